@@ -163,6 +163,7 @@ struct Quat {
 
   constexpr Quat() = default;
   constexpr Quat(float x, float y, float z, float w) : x(x), y(y), z(z), w(w) {}
+  constexpr Quat(Vec3 v, float w) : x(v.x), y(v.y), z(v.z), w(w) {}
   // Turned about z first, then x, then y, all about the parent's axes.
   static Quat euler(Vec3 degrees);
   static Quat euler(float x, float y, float z) { return euler(Vec3(x, y, z)); }
