@@ -1,0 +1,9 @@
+#include "kernel/Callback.h"
+
+#include "kernel/Type.h"
+
+std::string AnyCallback::name() const {
+  Object* object = target();
+  if (auto callable = dynamic_cast<Callable*>(object)) return callable->name();
+  return object ? std::string(object->type().name) : dead() ? "nothing" : "a function";
+}

@@ -1,0 +1,179 @@
+#pragma once
+#include <algorithm>
+#include <span>
+#include <vector>
+
+#include "kernel/Value.h"
+
+// Something that can be called with boxed values: a script function, a method found by name.
+class Callable : public Object {
+ public:
+  virtual Value call(std::span<const Value> arguments) = 0;
+  virtual std::string name() const = 0;  // for logs
+};
+
+// What all callbacks share: whom they call and how. Two are equal when target and method are.
+class AnyCallback {
+ public:
+  explicit operator bool() const { return call_; }
+  bool operator==(const AnyCallback& other) const {
+    return call_ == other.call_ && owner_ == other.owner_ && watched_ == other.watched_ &&
+           std::memcmp(method_, other.method_, sizeof method_) == 0;
+  }
+  // A callback whose watched target has ended is skipped by those who would call it.
+  bool dead() const { return !call_ || (watches_ && !watched_); }
+  Object* target() const { return watches_ ? watched_.object() : const_cast<Object*>(owner_.object()); }
+  std::string name() const;  // class of the target, for logs
+
+ protected:
+  using AnyCall = void (*)();
+  Ref<Object> owner_;       // keeps the target alive, or
+  Handle<Object> watched_;  // only watches it
+  bool watches_ = false;
+  AnyCall call_ = nullptr;
+  alignas(8) char method_[16]{};
+};
+
+template<class F> class Callback;
+
+// A callable with identity: listeners can be refused twice and removed by an equal callback made anew.
+template<class R, class... A>
+class Callback<R(A...)> : public AnyCallback {
+ public:
+  using Result = R;
+  Callback() = default;
+  Callback(std::nullptr_t) {}
+
+  // Calls a method. A plain pointer or Handle is only watched; a Ref keeps its object alive.
+  template<class T, class M> static Callback bind(T* target, M method) {
+    Callback c;
+    c.watched_ = target;
+    c.watches_ = true;
+    c.setMethod<std::remove_const_t<T>>(method);
+    return c;
+  }
+  template<class T, class M> static Callback bind(const Ref<T>& target, M method) {
+    Callback c;
+    c.owner_ = target;
+    c.setMethod<std::remove_const_t<T>>(method);
+    return c;
+  }
+  // Calls a free function: equal to every other callback of that function.
+  Callback(R (*function)(A...)) {
+    if (!function) return;
+    std::memcpy(method_, &function, sizeof function);
+    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+      R (*f)(A...);
+      std::memcpy(&f, c.method_, sizeof f);
+      return f(std::forward<A>(a)...);
+    }));
+  }
+  // Calls a lambda: equal only to its own copies.
+  template<class F>
+    requires(std::is_invocable_r_v<R, F&, A...> && !std::is_base_of_v<AnyCallback, std::remove_cvref_t<F>> &&
+             !std::is_convertible_v<F, R (*)(A...)>)
+  Callback(F function) {
+    struct Lambda : Object {
+      explicit Lambda(F f) : function(std::move(f)) {}
+      F function;
+    };
+    owner_ = new Lambda(std::move(function));
+    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+      return R(static_cast<Lambda*>(c.owner_.get())->function(std::forward<A>(a)...));
+    }));
+  }
+  template<class F>
+    requires(std::is_convertible_v<F, R (*)(A...)> && !std::is_pointer_v<F> && !std::is_same_v<F, std::nullptr_t>)
+  Callback(F function) : Callback(static_cast<R (*)(A...)>(function)) {}
+  // Calls something that takes boxed values, such as a script function.
+  Callback(Ref<Callable> callable) {
+    if (!callable) return;
+    owner_ = callable;
+    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+      const Value values[sizeof...(A) + 1]{Value(a)...};
+      Value result = static_cast<Callable*>(c.owner_.get())->call({values, sizeof...(A)});
+      if constexpr (!std::is_void_v<R>) return result.template to<std::remove_cvref_t<R>>();
+    }));
+  }
+
+  // Calling an empty or dead one throws NullReference.
+  R operator()(A... a) const {
+    if (dead()) [[unlikely]] throwNullReference("a callback without target was called");
+    return reinterpret_cast<Call>(call_)(*this, std::forward<A>(a)...);
+  }
+  // The same with boxed values; missing ones count as none.
+  Value callWith(std::span<const Value> arguments) const { return unpack(arguments, std::index_sequence_for<A...>{}); }
+
+ private:
+  using Call = R (*)(const Callback&, A...);
+  template<class T, class M> void setMethod(M method) {
+    static_assert(sizeof method <= sizeof method_);
+    std::memcpy(method_, &method, sizeof method);
+    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+      M m;
+      std::memcpy(static_cast<void*>(&m), c.method_, sizeof m);
+      Ref<Object> alive = c.target();  // the call may end its own target
+      return (static_cast<T*>(alive.get())->*m)(std::forward<A>(a)...);
+    }));
+  }
+  template<size_t... I> Value unpack(std::span<const Value> v, std::index_sequence<I...>) const {
+    auto at = [&](size_t i) { return i < v.size() ? v[i] : Value(); };
+    if constexpr (std::is_void_v<R>) return (*this)(at(I).template to<std::remove_cvref_t<A>>()...), Value();
+    else return (*this)(at(I).template to<std::remove_cvref_t<A>>()...);
+  }
+};
+
+template<class T, class C, class R, class... A> Callback<R(A...)> bind(T* target, R (C::*method)(A...)) {
+  return Callback<R(A...)>::bind(target, method);
+}
+template<class T, class C, class R, class... A> Callback<R(A...)> bind(T* target, R (C::*method)(A...) const) {
+  return Callback<R(A...)>::bind(target, method);
+}
+template<class T, class C, class R, class... A> Callback<R(A...)> bind(const Ref<T>& target, R (C::*method)(A...)) {
+  return Callback<R(A...)>::bind(target, method);
+}
+
+// Listeners in order of adding. They may add and remove listeners while they run: one removed meanwhile is not called.
+template<class... A>
+class CallbackList {
+ public:
+  using Entry = Callback<void(A...)>;
+  const Entry& add(Entry callback) {
+    entries_.push_back(std::move(callback));
+    return entries_.back();
+  }
+  bool addOnce(Entry callback) {
+    if (has(callback)) return false;
+    entries_.push_back(std::move(callback));
+    return true;
+  }
+  bool has(const AnyCallback& callback) const { return std::find(entries_.begin(), entries_.end(), callback) != entries_.end(); }
+  bool remove(const AnyCallback& callback) {
+    auto at = std::find(entries_.begin(), entries_.end(), callback);
+    if (at == entries_.end()) return false;
+    entries_.erase(at);
+    return true;
+  }
+  bool removeLast(const AnyCallback& callback) {
+    auto at = std::find(entries_.rbegin(), entries_.rend(), callback);
+    if (at == entries_.rend()) return false;
+    entries_.erase(std::next(at).base());
+    return true;
+  }
+  size_t removeAll(const AnyCallback& callback) {
+    return std::erase_if(entries_, [&](const Entry& e) { return e == callback; });
+  }
+  void clear() { entries_.clear(); }
+  size_t size() const { return entries_.size(); }
+  bool empty() const { return entries_.empty(); }
+
+  void run(A... a) const {
+    if (entries_.empty()) return;
+    const auto snapshot = entries_;
+    for (const Entry& entry : snapshot)
+      if (!entry.dead() && has(entry)) entry(a...);
+  }
+
+ private:
+  std::vector<Entry> entries_;
+};

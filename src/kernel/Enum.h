@@ -1,0 +1,41 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "kernel/typeName.h"
+
+// The names and values of an enumeration, in the order of declaration; several names may share a value.
+class EnumType {
+ public:
+  struct Entry {
+    std::string_view name;
+    int64_t value;
+  };
+  constexpr EnumType(std::string_view name, std::string_view declaration) : name(name), declaration_(declaration) {}
+
+  const std::vector<Entry>& entries() const;
+  std::string_view nameOf(int64_t value) const;       // the first such name; empty when there is none
+  const Entry* entry(std::string_view name) const;    // none when unknown
+  static const EnumType* find(std::string_view name);  // by full name
+
+  const std::string_view name;
+
+ private:
+  const std::string_view declaration_;
+  mutable const std::vector<Entry>* entries_ = nullptr;  // read from the declaration when first asked for, kept for good
+};
+
+// ENUM(ChatType, int32_t, World = 1, Guild) declares the enumeration and keeps its names. Inside a class: NESTED_ENUM.
+#define ENUM_(prefix, Name, Base, ...)                                                  \
+  enum class Name : Base { __VA_ARGS__ };                                               \
+  prefix const EnumType& enumTypeOf(Name) {                                             \
+    static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__};              \
+    return type;                                                                        \
+  }                                                                                     \
+  static_assert(true)
+#define ENUM(Name, Base, ...) ENUM_(inline, Name, Base, __VA_ARGS__)
+#define NESTED_ENUM(Name, Base, ...) ENUM_(friend, Name, Base, __VA_ARGS__)
+
+template<class T>
+concept DescribedEnum = requires(T t) { enumTypeOf(t); };

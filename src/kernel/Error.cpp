@@ -1,0 +1,77 @@
+#include "kernel/Error.h"
+
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+
+#include <cstdlib>
+#include <typeinfo>
+
+namespace {
+std::string readableName(const char* symbol) {
+  int status = 0;
+  char* name = abi::__cxa_demangle(symbol, nullptr, nullptr, &status);
+  std::string text = status == 0 && name ? name : symbol;
+  std::free(name);
+  return text;
+}
+
+std::string describe(const std::exception& e) {
+  if (auto error = dynamic_cast<const Error*>(&e)) return error->describe();
+  return readableName(typeid(e).name()) + ": " + e.what();
+}
+}  // namespace
+
+Error::Error(std::string message) : message_(std::move(message)), frameCount_(backtrace(frames_, 24)) {}
+
+Error Error::causedByCurrent(std::string message) {
+  Error error(std::move(message));
+  error.cause_ = std::current_exception();
+  return error;
+}
+
+std::string Error::stack() const {
+  std::string text;
+  for (int i = 1; i < frameCount_; i++) {  // frame 0 is the constructor
+    Dl_info info;
+    if (!dladdr(frames_[i], &info) || !info.dli_sname) continue;
+    if (!text.empty()) text += '\n';
+    text += "  at " + readableName(info.dli_sname);
+  }
+  return text;
+}
+
+std::string Error::describe() const {
+  std::string text = readableName(typeid(*this).name()) + ": " + message_;
+  if (auto calls = stack(); !calls.empty()) text += "\n" + calls;
+  if (cause_) {
+    try {
+      std::rethrow_exception(cause_);
+    } catch (const std::exception& e) {
+      text += "\ncaused by " + ::describe(e);
+    } catch (...) {
+      text += "\ncaused by something that is no error object";
+    }
+  }
+  return text;
+}
+
+std::string describeCurrentError() {
+  try {
+    throw;
+  } catch (const std::exception& e) {
+    return describe(e);
+  } catch (...) {
+    return "something that is no error object was thrown";
+  }
+}
+
+std::string currentErrorMessage() {
+  try {
+    throw;
+  } catch (const std::exception& e) {
+    return e.what();
+  } catch (...) {
+    return "something that is no error object was thrown";
+  }
+}

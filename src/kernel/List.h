@@ -1,0 +1,97 @@
+#pragma once
+#include "kernel/OrderedMap.h"
+#include "kernel/Type.h"
+
+// A list or map held by reference: many hold it, some change it in place. Scripts see the live object, not a copy.
+class AnyList : public Object {
+ public:
+  CLASS(AnyList, Object);
+  virtual size_t size() const = 0;
+  virtual Value at(size_t i) const = 0;  // a bad index throws
+  virtual void set(size_t i, const Value& value) = 0;
+  virtual void add(const Value& value) = 0;
+  virtual void removeAt(size_t i) = 0;
+};
+
+class AnyMap : public Object {
+ public:
+  CLASS(AnyMap, Object);
+  virtual size_t size() const = 0;
+  virtual Value at(const Value& key) const = 0;  // none when absent
+  virtual void set(const Value& key, const Value& value) = 0;
+  virtual bool remove(const Value& key) = 0;
+  virtual std::vector<Value> keys() const = 0;
+};
+
+[[noreturn]] void throwIndexError(size_t i, size_t size);
+
+template<class T>
+class List : public AnyList {
+ public:
+  List() = default;
+  List(std::initializer_list<T> items) : items(items) {}
+  explicit List(std::vector<T> items) : items(std::move(items)) {}
+
+  T& operator[](size_t i) {
+    if (i >= items.size()) throwIndexError(i, items.size());
+    return items[i];
+  }
+  const T& operator[](size_t i) const { return const_cast<List&>(*this)[i]; }
+  auto begin() { return items.begin(); }
+  auto end() { return items.end(); }
+  auto begin() const { return items.begin(); }
+  auto end() const { return items.end(); }
+
+  size_t size() const override { return items.size(); }
+  Value at(size_t i) const override { return Value((*this)[i]); }
+  void set(size_t i, const Value& value) override { (*this)[i] = value.to<T>(); }
+  void add(const Value& value) override { items.push_back(value.to<T>()); }
+  void removeAt(size_t i) override {
+    (*this)[i];
+    items.erase(items.begin() + i);
+  }
+
+  std::vector<T> items;
+};
+
+template<class K, class V>
+class Map : public AnyMap {
+ public:
+  Map() = default;
+  Map(std::initializer_list<std::pair<K, V>> entries) : entries(entries) {}
+
+  auto begin() { return entries.begin(); }
+  auto begin() const { return entries.begin(); }
+  std::nullptr_t end() const { return nullptr; }
+
+  size_t size() const override { return entries.size(); }
+  Value at(const Value& key) const override {
+    auto value = entries.tryGet(key.to<K>());
+    return value ? Value(*value) : Value();
+  }
+  void set(const Value& key, const Value& value) override { entries.set(key.to<K>(), value.to<V>()); }
+  bool remove(const Value& key) override { return entries.remove(key.to<K>()); }
+  std::vector<Value> keys() const override {
+    std::vector<Value> all;
+    for (auto& entry : entries) all.push_back(Value(entry.key));
+    return all;
+  }
+
+  OrderedMap<K, V> entries;
+};
+
+// The list member of a living object, seen as a list.
+class ListView : public AnyList {
+ public:
+  ListView(Ref<Object> owner, const Field& field) : owner_(std::move(owner)), field_(field) {}
+  size_t size() const override;
+  Value at(size_t i) const override;
+  void set(size_t i, const Value& value) override;
+  void add(const Value& value) override;
+  void removeAt(size_t i) override;
+
+ private:
+  void* element(size_t i) const;
+  Ref<Object> owner_;
+  const Field& field_;
+};

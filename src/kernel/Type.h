@@ -1,0 +1,183 @@
+#pragma once
+#include <array>
+#include <span>
+#include <vector>
+
+#include "kernel/Value.h"
+
+struct Field;
+struct Method;
+enum class MethodForm : uint8_t { Call, Static, Getter, Setter, Made };
+
+// The run-time description of a class: what every border (wire, scripts, caches, tables, tools) reads.
+struct Type {
+  std::string_view name;          // the full dotted name: "GameData.monster"
+  const Type& (*baseType)();      // none for Object
+  Ref<Object> (*make)();          // none for a class that can't be made without arguments
+  std::span<const Field> fields;  // declared by this very class, in order
+
+  const Type* base() const { return baseType ? &baseType() : nullptr; }
+  std::string_view shortName() const { return name.substr(name.rfind('.') + 1); }
+  bool is(const Type& other) const;
+  const Field* field(std::string_view name) const;  // own ones first, then the bases'
+  // The methods that this very class opened to scripts and server, sorted by name; overloads in the order of the code.
+  std::span<const Method* const> methods() const;
+  std::span<const Method* const> methodsNamed(std::string_view anyCaseName) const;
+  const Method* method(std::string_view name, MethodForm form = MethodForm::Call) const;  // the first one; none
+
+  static const Type* find(std::string_view name);  // case-sensitive; none when unknown
+  static std::span<const Type* const> all();
+};
+
+template<class T> const Type& typeOf() { return T::classType(); }
+
+// How to use a list member without knowing its element type.
+struct ListOps {
+  void (*clear)(void* list);
+  void* (*add)(void* list);
+  size_t (*size)(const void* list);
+  void* (*at)(void* list, size_t i);
+  void (*remove)(void* list, size_t i);
+};
+
+// One member of a class.
+struct Field {
+  int number;                // field number on the wire; 0 for members that never travel
+  std::string_view name;     // the original name, also where C++ needed another
+  Kind kind;                 // of the value, or of the elements of a list
+  bool missable;             // Text and Bytes, which may be missing; a plain std::string may not
+  bool constant;
+  uint32_t offset;
+  void* address;             // of a static member; else none
+  const ListOps* list;       // none for a single value
+  const Type& (*type)();     // the class behind Kind::Object
+  const EnumType& (*enumeration)();
+  uint8_t width;             // bytes of an enumeration
+
+  void* at(const Object& object) const { return address ? address : const_cast<char*>(reinterpret_cast<const char*>(&object)) + offset; }
+  // A list is read as a live ListView.
+  Value get(const Object& object) const;
+  void set(Object& object, const Value& value) const;  // converts between number widths; what doesn't fit throws
+  Value read(const void* at) const;                    // one value or element
+  void write(void* at, const Value& value) const;
+};
+
+// Members and properties by name, own class first, then bases. A name that the class lacks throws MissingKey.
+Value getMember(const Object& object, std::string_view name);
+void setMember(Object& object, std::string_view name, const Value& value);
+bool hasMember(const Object& object, std::string_view name);
+
+template<class T> struct Element {
+  using type = T;
+  static constexpr const ListOps* list = nullptr;
+};
+template<class L>
+inline constexpr ListOps listOps{
+    [](void* l) { static_cast<L*>(l)->clear(); },
+    [](void* l) -> void* { return &static_cast<L*>(l)->emplace_back(); },
+    [](const void* l) { return static_cast<const L*>(l)->size(); },
+    [](void* l, size_t i) -> void* { return &(*static_cast<L*>(l))[i]; },
+    [](void* l, size_t i) { static_cast<L*>(l)->erase(static_cast<L*>(l)->begin() + i); }};
+template<class T> struct Element<std::vector<T>> {
+  using type = T;
+  static constexpr const ListOps* list = &listOps<std::vector<T>>;
+};
+
+template<class T> constexpr Field describeField(int number, std::string_view name, size_t offset, void* address = nullptr) {
+  using E = typename Element<T>::type;
+  Field f{};
+  f.number = number;
+  f.name = name;
+  f.kind = kindOf<E>();
+  f.missable = std::is_same_v<E, Text> || std::is_same_v<E, Bytes>;
+  f.offset = uint32_t(offset);
+  f.address = address;
+  f.list = Element<T>::list;
+  if constexpr (kindOf<E>() == Kind::Object) {
+    static_assert(std::is_same_v<E, Ref<typename ObjectIn<E>::type>>, "a described member refers to objects by Ref");
+    f.type = &typeOf<typename ObjectIn<E>::type>;
+  }
+  if constexpr (kindOf<E>() == Kind::Enum) {
+    f.enumeration = [] () -> const EnumType& { return enumTypeOf(E()); };
+    f.width = sizeof(E);
+  }
+  return f;
+}
+
+namespace declared {  // counts the members of a class while the compiler reads it
+template<int> struct At {};
+template<int N> struct Rank : Rank<N - 1> {};
+template<> struct Rank<0> {};
+template<int N> constexpr int index(At<N>) { return N; }
+
+struct Reader {  // a friend of every described class
+  template<class T, int I = 0> static constexpr int count() {
+    if constexpr (requires { T::fieldAt(At<I>{}); }) return count<T, I + 1>();
+    else return I;
+  }
+  template<class T, int... I>
+  static constexpr std::array<Field, sizeof...(I)> collect(std::integer_sequence<int, I...>) {
+    return {T::fieldAt(At<I>{})...};
+  }
+};
+template<class T>
+inline constexpr auto fields = Reader::collect<T>(std::make_integer_sequence<int, Reader::count<T>()>{});
+
+template<class T> constexpr auto makerOf() -> Ref<Object> (*)() {
+  if constexpr (std::is_default_constructible_v<T>) return [] { return Ref<Object>(make<T>()); };
+  else return nullptr;
+}
+template<class T>
+inline constexpr Type type{
+    fullNameOf<T>.view(), &T::Base::classType, makerOf<T>(), {fields<T>.data(), fields<T>.size()}};
+}  // namespace declared
+
+// A class says once what it holds. In the class body, first of all:
+//   CLASS(MarketData, Object);
+//   FIELD(0, int32_t, page, 1);
+// and in one source file: DESCRIBE(MarketData).
+#define CLASS(Name, Base_)                     \
+ public:                                       \
+  using Self = Name;                           \
+  using Base = Base_;                          \
+  const Type& type() const override;           \
+  static const Type& classType();              \
+  friend struct ::declared::Reader;            \
+  static void fieldAt(::declared::At<-1>);     \
+  static ::declared::At<0> nextField(::declared::Rank<0>)
+
+#define MEMBER_(name, ...)                                                                                    \
+  static constexpr int name##Index = ::declared::index(decltype(nextField(::declared::Rank<400>{})){});       \
+  static ::declared::At<name##Index + 1> nextField(::declared::Rank<name##Index + 1>);                        \
+  static constexpr ::Field fieldAt(::declared::At<name##Index>) { return __VA_ARGS__; }
+
+// A member with its number on the wire (0: it never travels) and its first value.
+#define FIELD(number, type, name, ...) FIELD_AS(#name, number, type, name, __VA_ARGS__)
+// The same for a member whose original name can't be a C++ name.
+#define FIELD_AS(original, number, type, name, ...)                                                           \
+  MEMBER_(name, ::describeField<type>(number, original, __builtin_offsetof(Self, name)))                      \
+  type name{__VA_ARGS__}
+// A member of the class itself, readable and writable by the scripts.
+#define STATIC_FIELD(type, name, ...)                                                                         \
+  static inline type name{__VA_ARGS__};                                                                       \
+  MEMBER_(name, ::describeField<type>(0, #name, 0, &name))                                                    \
+  static_assert(true)
+
+// Enters classes into the registry; their descriptions are constants, so no code runs for it at start-up.
+#define DESCRIBE_ONE(Name)                                                                                    \
+  const Type& Name::type() const { return ::declared::type<Name>; }                                           \
+  const Type& Name::classType() { return ::declared::type<Name>; }                                            \
+  ENTRY_(Name, __COUNTER__)
+#define ENTRY_(Name, n) ENTRY_N_(Name, n)
+#define ENTRY_N_(Name, n)                                                                                     \
+  [[gnu::section("types"), gnu::used]] static constinit const Type* const typeEntry##n = &::declared::type<Name>;
+#define DESCRIBE(...) FOR_EACH(DESCRIBE_ONE, __VA_ARGS__)
+
+#define PARENS_ ()
+#define EXPAND_(...) EXPAND3_(EXPAND3_(EXPAND3_(EXPAND3_(__VA_ARGS__))))
+#define EXPAND3_(...) EXPAND2_(EXPAND2_(EXPAND2_(EXPAND2_(__VA_ARGS__))))
+#define EXPAND2_(...) EXPAND1_(EXPAND1_(EXPAND1_(EXPAND1_(__VA_ARGS__))))
+#define EXPAND1_(...) __VA_ARGS__
+#define FOR_EACH(macro, ...) __VA_OPT__(EXPAND_(FOR_EACH_(macro, __VA_ARGS__)))
+#define FOR_EACH_(macro, first, ...) macro(first) __VA_OPT__(FOR_EACH_AGAIN_ PARENS_(macro, __VA_ARGS__))
+#define FOR_EACH_AGAIN_() FOR_EACH_
