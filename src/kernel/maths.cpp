@@ -1,8 +1,9 @@
 #include "kernel/maths.h"
 
 #include <algorithm>
-#include <charconv>
 #include <limits>
+
+#include "kernel/format.h"
 
 static float wrapDegrees(float radians) {
   float degrees = radians * kToDegrees;
@@ -196,22 +197,11 @@ float Curve::at(float time) const {
   return a.value + s * (out + s * (3 * rise - 2 * out - in + s * (out + in - 2 * rise)));
 }
 
-static std::string fixed(float f, int decimals) {
-  char text[64];
-  return {text, std::to_chars(text, std::end(text), f, std::chars_format::fixed, decimals).ptr};
-}
-static std::string listed(std::initializer_list<float> numbers, int decimals) {
-  std::string text = "(";
-  for (float f : numbers) text += (text.size() > 1 ? ", " : "") + fixed(f, decimals);
-  return text + ")";
-}
-
-std::string toText(Vec2 v) { return listed({v.x, v.y}, 1); }
-std::string toText(Vec3 v) { return listed({v.x, v.y, v.z}, 1); }
-std::string toText(Vec4 v) { return listed({v.x, v.y, v.z, v.w}, 1); }
-std::string toText(Quat q) { return listed({q.x, q.y, q.z, q.w}, 1); }
-std::string toText(Color c) { return "RGBA" + listed({c.r, c.g, c.b, c.a}, 3); }
+std::string toText(Vec2 v) { return fmt("({0:F1}, {1:F1})", v.x, v.y); }
+std::string toText(Vec3 v) { return fmt("({0:F1}, {1:F1}, {2:F1})", v.x, v.y, v.z); }
+std::string toText(Vec4 v) { return fmt("({0:F1}, {1:F1}, {2:F1}, {3:F1})", v.x, v.y, v.z, v.w); }
+std::string toText(Quat q) { return toText(Vec4(q.x, q.y, q.z, q.w)); }
+std::string toText(Color c) { return fmt("RGBA({0:F3}, {1:F3}, {2:F3}, {3:F3})", c.r, c.g, c.b, c.a); }
 std::string toText(Rect r) {
-  return "(x:" + fixed(r.x, 2) + ", y:" + fixed(r.y, 2) + ", width:" + fixed(r.width, 2) +
-         ", height:" + fixed(r.height, 2) + ")";
+  return fmt("(x:{0:F2}, y:{1:F2}, width:{2:F2}, height:{3:F2})", r.x, r.y, r.width, r.height);
 }

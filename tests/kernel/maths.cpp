@@ -187,7 +187,7 @@ TEST(Maths, CurvesRunThroughTheirKeys) {
 
 TEST(Maths, VectorsReadAsText) {
   EXPECT_EQ(toText(Vec3(1, -2.04f, 3)), "(1.0, -2.0, 3.0)");
-  EXPECT_EQ(toText(Vec2(100, 0.96f)), "(100.0, 1.0)");
+  EXPECT_EQ(toText(Vec2(0.25f, 0.96f)), "(0.3, 1.0)");
   EXPECT_EQ(toText(Quat()), "(0.0, 0.0, 0.0, 1.0)");
   EXPECT_EQ(toText(Color(1, 0.5f, 0)), "RGBA(1.000, 0.500, 0.000, 1.000)");
   EXPECT_EQ(toText(Rect(1, 2, 3, 4)), "(x:1.00, y:2.00, width:3.00, height:4.00)");
