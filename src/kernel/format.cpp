@@ -7,6 +7,25 @@
 #include "kernel/Digits.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
+#include "kernel/Value.h"
+
+FormatArg::FormatArg(const Value& x) {
+  if (x.isInteger()) {
+    const int width = static_cast<int>(x.kind()) - static_cast<int>(::Kind::Int8);  // signed and unsigned in turns
+    kind_ = width % 2 == 0 ? Kind::Signed : Kind::Unsigned;
+    bytes_ = 1 << width / 2;
+    integer_ = x.rawInteger();
+  } else if (x.isNumber()) {
+    kind_ = x.kind() == ::Kind::Float ? Kind::Float : Kind::Double;
+    real_ = x.rawReal();
+  } else if (x.kind() == ::Kind::Text) {
+    set(x.view());
+  } else {
+    kind_ = Kind::Object;
+    object_ = &x;
+    objectText_ = [](const void* value) { return toText(*static_cast<const Value*>(value)); };
+  }
+}
 
 // Writes arguments and fills the places of one format.
 class Formatter {

@@ -6,10 +6,13 @@
 #include <string_view>
 #include <type_traits>
 
+class Value;
+
 // One argument of a format: a number with its width, a bool, a text, or anything with a toText(x). It only looks at
 // the value, which must outlive it.
 class FormatArg {
  public:
+  FormatArg(const Value& x);
   template<class T> FormatArg(const T& x);
 
  private:

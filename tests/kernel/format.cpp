@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "kernel/Error.h"
+#include "kernel/Value.h"
 
 namespace {
 struct Point {
@@ -46,7 +47,11 @@ TEST(Format, BrokenPlacesThrowOrStay) {
   EXPECT_EQ(fmt("no places", 1), "no places");
 }
 
-TEST(Format, TakesArgumentsAsAList) {
-  std::vector<FormatArg> args = {1, "b"};
-  EXPECT_EQ(fmtArgs("{1}{0}", args), "b1");
+ENUM(Mood, int32_t, Calm = 1, Angry);
+
+TEST(Format, TakesBoxedArguments) {
+  const std::vector<Value> values = {uint8_t{255}, int16_t{-1}, 0.5f, "text", Mood::Angry, nullptr, Text("t")};
+  const std::vector<FormatArg> args(values.begin(), values.end());
+  EXPECT_EQ(fmtArgs("{0:x} {1:x} {2:0.00} {3} {4} [{5}] {6}", args), "ff ffff 0.50 text Angry [] t");
+  EXPECT_EQ(fmt("{0} {1} [{2}]", values[1], Mood::Calm, Text()), "-1 Calm []");
 }
