@@ -11,6 +11,7 @@ class AnyList : public Object {
   virtual void set(size_t i, const Value& value) = 0;
   virtual void add(const Value& value) = 0;
   virtual void removeAt(size_t i) = 0;
+  virtual const Type* itemType() const { return nullptr; }  // the class of the items; none when they are no objects
 };
 
 class AnyMap : public Object {
@@ -21,13 +22,22 @@ class AnyMap : public Object {
   virtual void set(const Value& key, const Value& value) = 0;
   virtual bool remove(const Value& key) = 0;
   virtual std::vector<Value> keys() const = 0;
+  virtual const Type* itemType() const { return nullptr; }  // the class of the values
 };
+
+template<class T> const Type* itemTypeOf() {
+  if constexpr (kindOf<T>() == Kind::Object) return &typeOf<typename ObjectIn<T>::type>();
+  else return nullptr;
+}
 
 [[noreturn]] void throwIndexError(size_t i, size_t size);
 
 template<class T>
 class List : public AnyList {
  public:
+  using Base = AnyList;  // each kind of item makes a class of its own: a list of numbers never passes for one of texts
+  const Type& ownType() const override { return classType(); }
+  static const Type& classType() { return ::declared::type<List>; }
   List() = default;
   List(std::initializer_list<T> items) : items(items) {}
   explicit List(std::vector<T> items) : items(std::move(items)) {}
@@ -50,6 +60,7 @@ class List : public AnyList {
     (*this)[i];
     items.erase(items.begin() + i);
   }
+  const Type* itemType() const override { return itemTypeOf<T>(); }
 
   std::vector<T> items;
 };
@@ -57,6 +68,9 @@ class List : public AnyList {
 template<class K, class V>
 class Map : public AnyMap {
  public:
+  using Base = AnyMap;
+  const Type& ownType() const override { return classType(); }
+  static const Type& classType() { return ::declared::type<Map>; }
   Map() = default;
   Map(std::initializer_list<std::pair<K, V>> entries) : entries(entries) {}
 
@@ -76,6 +90,7 @@ class Map : public AnyMap {
     for (auto& entry : entries) all.push_back(Value(entry.key));
     return all;
   }
+  const Type* itemType() const override { return itemTypeOf<V>(); }
 
   OrderedMap<K, V> entries;
 };

@@ -12,8 +12,11 @@ class Object {
   Object& operator=(const Object&) { return *this; }
   virtual ~Object();
 
-  virtual const Type& type() const;
+  const Type& type() const { return ownType(); }  // a member of a derived class may be called "type", too
+  virtual const Type& ownType() const;
   static const Type& classType();
+  // A family of classes may keep up to 32 facts about each of its classes in the description.
+  template<class T> static constexpr uint32_t traitsOf() { return 0; }
   // Runs once, when the object is complete: the place for virtual calls and links to others.
   virtual void made() {}
 

@@ -10,10 +10,10 @@ extern const Type* const __start_types[];
 extern const Type* const __stop_types[];
 
 const Type& Object::classType() {
-  static constexpr Type root{"Object", nullptr, nullptr, {}};
+  static constexpr Type root{"Object", nullptr, nullptr, {}, 0};
   return root;
 }
-const Type& Object::type() const { return classType(); }
+const Type& Object::ownType() const { return classType(); }
 
 std::span<const Type* const> Type::all() { return {__start_types, __stop_types}; }
 
@@ -25,6 +25,13 @@ const Type* Type::find(std::string_view name) {
   }();
   auto found = byName.find(name);
   return found == byName.end() ? nullptr : found->second;
+}
+
+Ref<Object> Type::make() const {
+  if (!construct) throw Error("a " + std::string(name) + " can't be made by name");
+  Ref<Object> object = construct();
+  object->made();
+  return object;
 }
 
 bool Type::is(const Type& other) const {
@@ -72,7 +79,7 @@ Value Field::read(const void* at) const {
     case Kind::Quat: return load(Quat());
     case Kind::Color: return load(Color());
     case Kind::Rect: return load(Rect());
-    case Kind::Object: return *static_cast<const Ref<Object>*>(at);
+    case Kind::Object: return watched ? Value(static_cast<const AnyHandle*>(at)->object()) : Value(*static_cast<const Ref<Object>*>(at));
     case Kind::Any: return *static_cast<const Value*>(at);
     case Kind::None: break;
   }
@@ -116,7 +123,8 @@ void Field::write(void* at, const Value& value) const {
       Object* object = value.to<Object*>();
       if (object && !object->type().is(type()))
         throw CastError(std::string(name) + " takes a " + std::string(type().name) + ", not a " + std::string(object->type().name));
-      *static_cast<Ref<Object>*>(at) = object;
+      if (watched) *static_cast<AnyHandle*>(at) = AnyHandle(object);
+      else *static_cast<Ref<Object>*>(at) = object;
       return;
     }
     case Kind::Any: *static_cast<Value*>(at) = value; return;
@@ -136,6 +144,25 @@ void Field::set(Object& object, const Value& value) const {
   for (size_t i = 0; source && i < source->size(); i++) items.push_back(source->at(i));
   list->clear(at(object));
   for (const Value& item : items) write(list->add(at(object)), item);
+}
+
+void Field::copy(Object& to, const Object& from) const {
+  if (address) return;
+  void* target = at(to);
+  const void* source = at(from);
+  if (list) return list->copy(target, source);
+  switch (kind) {
+    default: write(target, read(source)); break;
+    case Kind::Bool:
+    case Kind::Int8:
+    case Kind::Uint8: std::memcpy(target, source, 1); break;
+    case Kind::Int32:
+    case Kind::Uint32:
+    case Kind::Float: std::memcpy(target, source, 4); break;
+    case Kind::Text:
+      if (missable) *static_cast<Text*>(target) = *static_cast<const Text*>(source);
+      else *static_cast<std::string*>(target) = *static_cast<const std::string*>(source);
+  }
 }
 
 Value getMember(const Object& object, std::string_view name) {

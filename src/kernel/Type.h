@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <atomic>
 #include <span>
 #include <vector>
 
@@ -7,15 +8,19 @@
 
 struct Field;
 struct Method;
+struct WireTable;
 enum class MethodForm : uint8_t { Call, Static, Getter, Setter, Made };
 
 // The run-time description of a class: what every border (wire, scripts, caches, tables, tools) reads.
 struct Type {
   std::string_view name;          // the full dotted name: "GameData.monster"
   const Type& (*baseType)();      // none for Object
-  Ref<Object> (*make)();          // none for a class that can't be made without arguments
+  Object* (*construct)();         // none for a class that can't be made without arguments
   std::span<const Field> fields;  // declared by this very class, in order
+  uint32_t traits;                // what a family of classes wants to know of each, from its traitsOf<T>()
+  std::atomic<const WireTable*>* wire;  // the codec's own form of the fields; made when a record first travels
 
+  Ref<Object> make() const;  // complete, with made() called
   const Type* base() const { return baseType ? &baseType() : nullptr; }
   std::string_view shortName() const { return name.substr(name.rfind('.') + 1); }
   bool is(const Type& other) const;
@@ -38,6 +43,7 @@ struct ListOps {
   size_t (*size)(const void* list);
   void* (*at)(void* list, size_t i);
   void (*remove)(void* list, size_t i);
+  void (*copy)(void* list, const void* from);
 };
 
 // One member of a class.
@@ -46,7 +52,7 @@ struct Field {
   std::string_view name;     // the original name, also where C++ needed another
   Kind kind;                 // of the value, or of the elements of a list
   bool missable;             // Text and Bytes, which may be missing; a plain std::string may not
-  bool constant;
+  bool watched;              // an object held by Handle, not by Ref
   uint32_t offset;
   void* address;             // of a static member; else none
   const ListOps* list;       // none for a single value
@@ -60,6 +66,7 @@ struct Field {
   void set(Object& object, const Value& value) const;  // converts between number widths; what doesn't fit throws
   Value read(const void* at) const;                    // one value or element
   void write(void* at, const Value& value) const;
+  void copy(Object& to, const Object& from) const;     // lists are copied, the objects in them are shared
 };
 
 // Members and properties by name, own class first, then bases. A name that the class lacks throws MissingKey.
@@ -77,7 +84,8 @@ inline constexpr ListOps listOps{
     [](void* l) -> void* { return &static_cast<L*>(l)->emplace_back(); },
     [](const void* l) { return static_cast<const L*>(l)->size(); },
     [](void* l, size_t i) -> void* { return &(*static_cast<L*>(l))[i]; },
-    [](void* l, size_t i) { static_cast<L*>(l)->erase(static_cast<L*>(l)->begin() + i); }};
+    [](void* l, size_t i) { static_cast<L*>(l)->erase(static_cast<L*>(l)->begin() + i); },
+    [](void* l, const void* from) { *static_cast<L*>(l) = *static_cast<const L*>(from); }};
 template<class T> struct Element<std::vector<T>> {
   using type = T;
   static constexpr const ListOps* list = &listOps<std::vector<T>>;
@@ -94,8 +102,10 @@ template<class T> constexpr Field describeField(int number, std::string_view nam
   f.address = address;
   f.list = Element<T>::list;
   if constexpr (kindOf<E>() == Kind::Object) {
-    static_assert(std::is_same_v<E, Ref<typename ObjectIn<E>::type>>, "a described member refers to objects by Ref");
-    f.type = &typeOf<typename ObjectIn<E>::type>;
+    using C = typename ObjectIn<E>::type;
+    f.watched = std::is_same_v<E, Handle<C>>;
+    static_assert(std::is_same_v<E, Handle<C>> || std::is_same_v<E, Ref<C>>, "a described member refers to objects by Ref or Handle");
+    f.type = &typeOf<C>;
   }
   if constexpr (kindOf<E>() == Kind::Enum) {
     f.enumeration = [] () -> const EnumType& { return enumTypeOf(E()); };
@@ -106,9 +116,7 @@ template<class T> constexpr Field describeField(int number, std::string_view nam
 
 namespace declared {  // counts the members of a class while the compiler reads it
 template<int> struct At {};
-template<int N> struct Rank : Rank<N - 1> {};
-template<> struct Rank<0> {};
-template<int N> constexpr int index(At<N>) { return N; }
+template<class> struct Exactly {};
 
 struct Reader {  // a friend of every described class
   template<class T, int I = 0> static constexpr int count() {
@@ -123,16 +131,21 @@ struct Reader {  // a friend of every described class
 template<class T>
 inline constexpr auto fields = Reader::collect<T>(std::make_integer_sequence<int, Reader::count<T>()>{});
 
-template<class T> constexpr auto makerOf() -> Ref<Object> (*)() {
-  if constexpr (std::is_default_constructible_v<T>) return [] { return Ref<Object>(make<T>()); };
+template<class T> constexpr auto constructorOf() -> Object* (*)() {
+  if constexpr (std::is_default_constructible_v<T>) return []() -> Object* { return new T(); };
   else return nullptr;
 }
+template<class T> constexpr std::string_view nameOf() {
+  if constexpr (requires { T::registeredName(Exactly<T>()); }) return T::registeredName(Exactly<T>());
+  else return fullNameOf<T>.view();
+}
+template<class T> inline constinit std::atomic<const WireTable*> wire{nullptr};
 template<class T>
 inline constexpr Type type{
-    fullNameOf<T>.view(), &T::Base::classType, makerOf<T>(), {fields<T>.data(), fields<T>.size()}};
+    nameOf<T>(), &T::Base::classType, constructorOf<T>(), {fields<T>.data(), fields<T>.size()}, T::Base::template traitsOf<T>(), &wire<T>};
 }  // namespace declared
 
-// A class says once what it holds. In the class body, first of all:
+// A class says once what it holds. In the class body, first of all (described classes inside it stand above):
 //   CLASS(MarketData, Object);
 //   FIELD(0, int32_t, page, 1);
 // and in one source file: DESCRIBE(MarketData).
@@ -140,32 +153,35 @@ inline constexpr Type type{
  public:                                       \
   using Self = Name;                           \
   using Base = Base_;                          \
-  const Type& type() const override;           \
+  const Type& ownType() const override;        \
   static const Type& classType();              \
   friend struct ::declared::Reader;            \
   static void fieldAt(::declared::At<-1>);     \
-  static ::declared::At<0> nextField(::declared::Rank<0>)
+  static constexpr int firstMember = __COUNTER__ + 1
+// The same for a class that the registry knows by another name than C++ does.
+#define CLASS_AS(original, Name, Base_)                                                                       \
+ public:                                                                                                      \
+  static constexpr std::string_view registeredName(::declared::Exactly<Name>) { return original; }            \
+  CLASS(Name, Base_)
 
-#define MEMBER_(name, ...)                                                                                    \
-  static constexpr int name##Index = ::declared::index(decltype(nextField(::declared::Rank<400>{})){});       \
-  static ::declared::At<name##Index + 1> nextField(::declared::Rank<name##Index + 1>);                        \
-  static constexpr ::Field fieldAt(::declared::At<name##Index>) { return __VA_ARGS__; }
+#define MEMBER_(...) \
+  static constexpr ::Field fieldAt(::declared::At<__COUNTER__ - firstMember>) { return __VA_ARGS__; }
 
 // A member with its number on the wire (0: it never travels) and its first value.
 #define FIELD(number, type, name, ...) FIELD_AS(#name, number, type, name, __VA_ARGS__)
 // The same for a member whose original name can't be a C++ name.
 #define FIELD_AS(original, number, type, name, ...)                                                           \
-  MEMBER_(name, ::describeField<type>(number, original, __builtin_offsetof(Self, name)))                      \
+  MEMBER_(::describeField<type>(number, original, __builtin_offsetof(Self, name)))                      \
   type name{__VA_ARGS__}
 // A member of the class itself, readable and writable by the scripts.
 #define STATIC_FIELD(type, name, ...)                                                                         \
   static inline type name{__VA_ARGS__};                                                                       \
-  MEMBER_(name, ::describeField<type>(0, #name, 0, &name))                                                    \
+  MEMBER_(::describeField<type>(0, #name, 0, &name))                                                    \
   static_assert(true)
 
 // Enters classes into the registry; their descriptions are constants, so no code runs for it at start-up.
 #define DESCRIBE_ONE(Name)                                                                                    \
-  const Type& Name::type() const { return ::declared::type<Name>; }                                           \
+  const Type& Name::ownType() const { return ::declared::type<Name>; }                                        \
   const Type& Name::classType() { return ::declared::type<Name>; }                                            \
   ENTRY_(Name, __COUNTER__)
 #define ENTRY_(Name, n) ENTRY_N_(Name, n)

@@ -10,6 +10,8 @@
 #include "kernel/maths.h"
 #include "kernel/Text.h"
 
+class Value;
+
 enum class Kind : uint8_t {
   None, Bool, Int8, Uint8, Int16, Uint16, Int32, Uint32, Int64, Uint64, Float, Double,
   Text, Bytes, Enum, Vec2, Vec3, Vec4, Quat, Color, Rect, Object, Any
@@ -34,7 +36,7 @@ template<class T> constexpr Kind kindOf() {
   else if constexpr (std::is_same_v<P, ::Quat>) return Kind::Quat;
   else if constexpr (std::is_same_v<P, ::Color>) return Kind::Color;
   else if constexpr (std::is_same_v<P, ::Rect>) return Kind::Rect;
-  else if constexpr (std::is_same_v<P, class Value>) return Kind::Any;
+  else if constexpr (std::is_same_v<P, Value>) return Kind::Any;
   else return Kind::Object;
 }
 

@@ -30,6 +30,7 @@ struct Vec2 {
   constexpr Vec2& operator+=(Vec2 v) { return *this = {x + v.x, y + v.y}; }
   constexpr Vec2& operator-=(Vec2 v) { return *this = {x - v.x, y - v.y}; }
   constexpr Vec2& operator*=(float f) { return *this = {x * f, y * f}; }
+  constexpr Vec2& operator*=(Vec2 v) { return *this = {x * v.x, y * v.y}; }
   constexpr Vec2& operator/=(float f) { return *this = {x / f, y / f}; }
 };
 
@@ -146,6 +147,7 @@ template <Vector V>
 constexpr V operator/(V v, float f) {
   return v /= f;
 }
+constexpr Vec2 operator*(Vec2 a, Vec2 b) { return a *= b; }
 constexpr Vec3 operator*(Vec3 a, Vec3 b) { return a *= b; }  // by component, as scales do
 constexpr Color operator*(Color a, Color b) { return a *= b; }
 // Nearly equal; same() compares exactly.

@@ -1,0 +1,74 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/Options.h"
+
+namespace eng {
+
+// The running engine: it owns every service, node and asset, and runs the frames. Making one makes it the current one.
+class Engine {
+ public:
+  explicit Engine(Options options = {});
+  ~Engine();
+  Engine(const Engine&) = delete;
+  Engine& operator=(const Engine&) = delete;
+
+  const Options options;
+
+  // Where services take part in every frame, each in the order of joining: input and contacts before the start hooks,
+  // tweens and animation after the routines, drawing after the late hooks.
+  enum class Step { BeforeStart, AfterRoutines, Draw };
+  void join(Step step, std::function<void()> service) { steps_[int(step)].push_back(std::move(service)); }
+
+  void run();                                 // frames until quit() was called
+  void step(double dt = 1.0 / 30, int n = 1);  // n whole frames; a manual clock moves by dt before each
+  void quit() { quitting_ = true; }           // takes effect at the end of the frame
+  bool quitting() const { return quitting_; }
+  bool ended() const { return ended_; }
+
+ private:
+  template<class T> friend T& single();
+  template<class T> friend void renewSingle();
+  struct Single {
+    void** place;
+    void (*drop)(void*);
+  };
+  void frame();
+  void end();
+  void sleepUntilNextFrame();
+
+  std::vector<std::function<void()>> steps_[3];
+  std::vector<Single> singles_;  // in the order they were made
+  double nextFrame_ = 0;
+  bool quitting_ = false, ended_ = false;
+};
+
+Engine& engine();    // the current one; throws when there is none
+bool hasEngine();
+inline void quit() { engine().quit(); }
+
+// The one object of a class, made at first use, kept by the running engine and dropped with it in reverse order.
+template<class T> void*& singlePlace() {
+  static void* place = nullptr;
+  return place;
+}
+template<class T> T& single() {
+  void*& place = singlePlace<T>();
+  if (!place) [[unlikely]] {
+    auto made = std::make_unique<T>();
+    engine().singles_.push_back({&place, [](void* p) { delete static_cast<T*>(p); }});
+    place = made.release();
+  }
+  return *static_cast<T*>(place);
+}
+// Drops it: the next use makes a new one.
+template<class T> void renewSingle() {
+  void*& place = singlePlace<T>();
+  if (!place) return;
+  std::erase_if(engine().singles_, [&](const auto& s) { return s.place == &place; });
+  delete static_cast<T*>(std::exchange(place, nullptr));
+}
+
+}  // namespace eng

@@ -1,0 +1,304 @@
+#include "engine/Stage.h"
+
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "engine/Op.h"
+#include "engine/time.h"
+#include "kernel/Error.h"
+
+namespace eng {
+
+Stage& stage() { return single<Stage>(); }
+
+Stage::Stage() {
+  scenes.push_back(make<Scene>());
+  scenes[0]->name = "start";
+}
+
+void printHookError(const Component& component, const char* hook) {
+  printCurrentError(std::string(component.type().name) + "." + hook + " of " + component.node().path());
+}
+
+// Activation. Children come before their parents, siblings and components in order: first all wake, then all enable.
+void Stage::gather(Node& node, std::vector<Ref<Component>>& into) const {
+  for (auto& child : node.children_) gather(*child, into);
+  into.insert(into.end(), node.components_.begin(), node.components_.end());
+}
+
+void Stage::markActive(Node& node, bool on) {
+  on = on && node.active_;
+  if (node.activeInTree_ == on) return;
+  node.activeInTree_ = on;
+  for (auto& child : node.children_) markActive(*child, on);
+}
+
+void Stage::refresh(Node& node) {
+  bool inTree = node.parent_ ? node.parent_->activeInTree_ : node.scene_ != nullptr;
+  if (node.activeInTree_ == (inTree && node.active_)) return;
+  markActive(node, inTree);
+  std::vector<Ref<Component>> components;
+  gather(node, components);
+  if (node.activeInTree_) return wakeAndEnable(components);
+  for (auto& c : components) {
+    stopRoutines(*c);
+    if (c->live_ && !c->node_->activeInTree_) disable(*c);
+  }
+}
+
+void Stage::refresh(Component& component) {
+  if (component.ended_ || !component.node_->activeInTree_) return;
+  if (!component.enabled_ && component.live_) return disable(component);
+  if (component.enabled_ && component.woken_ && !component.live_) wakeAndEnable({&component});
+}
+
+void Stage::added(Component& component) {
+  if (component.node_->activeInTree_) wakeAndEnable({&component});
+}
+
+void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
+  for (auto& c : components) {
+    if (c->woken_ || c->ended_ || !c->node_->activeInTree_) continue;
+    c->woken_ = true;
+    uint32_t hooks = c->type().traits;
+    if (hooks & kFixed) fixed_.push_back(c.get());
+    if (hooks & kUpdate) update_.push_back(c.get());
+    if (hooks & kLate) late_.push_back(c.get());
+    if (hooks & kVisible) unseen_.push_back(c.get());
+    guarded(*c, "wake", [&] { c->wake(); });
+  }
+  for (auto& c : components) {
+    if (c->live_ || c->ended_ || !c->woken_ || !c->enabled_ || !c->node_->activeInTree_) continue;
+    c->live_ = true;
+    if (!c->started_) starting_.push_back(c.get());
+    guarded(*c, "enable", [&] { c->enable(); });
+  }
+}
+
+void Stage::disable(Component& component) {
+  component.live_ = false;
+  guarded(component, "disable", [&] { component.disable(); });
+  if (component.seen_ && !component.enabled_) {
+    component.seen_ = false;
+    guarded(component, "invisible", [&] { component.invisible(); });
+  }
+}
+
+// The steps of a frame.
+void Stage::callStart() {
+  for (auto& handle : std::exchange(starting_, {})) {
+    Component* c = handle.get();
+    if (!c || c->started_) continue;
+    if (!c->live_) continue;  // enabling it again brings it back
+    c->started_ = true;
+    guarded(*c, "start", [&] { c->start(); });
+  }
+}
+
+// One guard serves the whole list: it is entered again only after a failure.
+void Stage::callAll(std::vector<Component*>& list, void (Component::*hook)(), const char* name) {
+  size_t i = 0;
+  const size_t end = list.size();  // what is added meanwhile waits for the next frame
+  while (i < end) {
+    try {
+      for (; i < end; i++) {
+        Component* c = list[i];
+        if (c->live_ && c->started_) (c->*hook)();
+      }
+    } catch (...) {
+      printHookError(*list[i++], name);
+    }
+  }
+}
+
+void Stage::callVisible() {
+  for (auto& handle : std::exchange(unseen_, {})) {
+    Component* c = handle.get();
+    if (!c) continue;
+    c->seen_ = true;
+    guarded(*c, "visible", [&] { c->visible(); });
+  }
+}
+
+// Repeated calls follow real time. After a stall of more than a second the missed ones are dropped.
+void Stage::callRepeats() {
+  double now = frameRealTimeD();
+  auto due = repeats_;
+  for (Repeat& repeat : due) {
+    if (repeat.next > now) continue;
+    double next = std::max(repeat.next, now - 1);
+    for (; next <= now; next += repeat.every) {
+      auto mine = std::find_if(repeats_.begin(), repeats_.end(), [&](auto& r) { return r.number == repeat.number; });
+      if (mine == repeats_.end()) break;  // cancelled meanwhile
+      if (repeat.every <= 0 || repeat.call.dead()) repeats_.erase(mine);
+      else mine->next = next + repeat.every;
+      if (repeat.call.dead()) break;
+      try {
+        repeat.call();
+      } catch (...) {
+        printCurrentError("a repeated call of " + repeat.call.name());
+      }
+      if (repeat.every <= 0) break;
+    }
+  }
+}
+
+void Stage::schedule(Callback<void()> call, double first, double every) {
+  repeats_.push_back({std::move(call), frameRealTimeD() + std::max(first, 0.0), every, ++repeatNumber_});
+}
+
+// Routines.
+RunningRoutine::RunningRoutine(Component& host, Routine body) : host(&host), body(std::move(body)) {}
+Wait seconds(double s) { return {Wait::Seconds, gameTimeD() + s}; }
+
+RoutineHandle Stage::run(Component& host, Routine body) {
+  if (host.ended_ || !host.node_->activeInTree_) {
+    error("a routine of " + std::string(host.type().name) + " can't start on the inactive node " + host.node_->path());
+    return {};
+  }
+  auto routine = make<RunningRoutine>(host, std::move(body));
+  if (advance(*routine)) routines_.push_back(routine);
+  return RoutineHandle(routine);
+}
+
+// Runs it to its next wait; false when it has ended.
+bool Stage::advance(RunningRoutine& routine) {
+  Ref<RunningRoutine> alive = &routine;
+  auto frame = routine.body.frame();
+  routine.running = true;
+  frame.resume();
+  routine.running = false;
+  if (frame.promise().failure) {
+    try {
+      std::rethrow_exception(frame.promise().failure);
+    } catch (...) {
+      printCurrentError("a routine of " + (routine.host ? std::string(routine.host->type().name) : "an ended component"));
+    }
+  }
+  if (frame.done()) routine.ended = true;
+  if (routine.ended) routine.body = Routine(nullptr);  // its locals go now
+  return !routine.ended;
+}
+
+void Stage::stop(RunningRoutine& routine) {
+  routine.ended = true;
+  if (!routine.running) routine.body = Routine(nullptr);  // else when it comes back from its own step
+}
+
+void Stage::stopRoutines(const Component& host) {
+  for (auto& routine : std::vector(routines_))
+    if (routine->host == &host) stop(*routine);
+}
+
+bool Stage::due(const Routine::promise_type& promise) {
+  const Wait& wait = promise.wait;
+  switch (wait.kind) {
+    case Wait::Seconds: return gameTimeD() >= wait.until;
+    case Wait::Operation: return static_cast<AnyOp*>(wait.what.get())->done();
+    case Wait::Routine: return !wait.what || static_cast<RunningRoutine*>(wait.what.get())->ended;
+    default: return true;
+  }
+}
+
+void Stage::resumeRoutines(bool endOfFrame) {
+  for (auto& routine : std::vector(routines_)) {
+    if (routine->ended) continue;
+    auto& promise = routine->body.frame().promise();
+    if ((promise.wait.kind == Wait::EndOfFrame) == endOfFrame && due(promise)) advance(*routine);
+  }
+  std::erase_if(routines_, [](auto& r) { return r->ended; });
+}
+
+// Endings.
+void Stage::queueEnd(Node* node) {
+  if (!node || node->gone() || node->ending_) return;
+  node->ending_ = true;
+  ending_.push_back(node);
+}
+void Stage::queueEnd(Component* component) {
+  if (component && !component->ended_) ending_.push_back(component);
+}
+
+void Stage::endDestroyed() {
+  for (int round = 0; !ending_.empty(); round++) {
+    if (round == 100) return error("nodes are destroyed without end: the rest waits for the next frame");
+    for (auto& handle : std::exchange(ending_, {})) {
+      Object* object = handle.get();
+      if (auto node = dynamic_cast<Node*>(object)) endNow(*node);
+      else if (object) endNow(static_cast<Component&>(*object));
+    }
+  }
+}
+
+void Stage::close(Component& c) {
+  if (c.ended_) return;
+  stopRoutines(c);
+  if (c.live_) disable(c);
+  c.ended_ = true;
+  if (c.woken_) guarded(c, "destroy", [&] { c.destroy(); });
+}
+
+void Stage::endNow(Component& component) {
+  Ref<Component> alive = &component;
+  if (component.ended_) return;
+  close(component);
+  std::erase(component.node_->components_, alive);
+  forget({alive});
+}
+
+void Stage::endNow(Node& node) {
+  if (node.gone()) return;
+  Ref<Node> alive = &node;
+  node.ending_ = true;
+  std::vector<Ref<Component>> components;
+  gather(node, components);
+  for (auto& c : components)
+    if (c->live_) {
+      stopRoutines(*c);
+      disable(*c);
+    }
+  for (auto& c : components) close(*c);
+  std::vector<Ref<Node>> nodes;
+  node.each([&](Node& n) { nodes.push_back(&n); });
+  for (auto& n : nodes) {
+    try {
+      n->onGone.run(n.get());
+    } catch (...) {
+      printCurrentError("a notice that " + n->path() + " is gone");
+    }
+  }
+  node.detach();
+  for (auto& n : nodes) {
+    n->retire();
+    ended_.push_back(n);
+  }
+  forget(components);
+}
+
+void Stage::forget(const std::vector<Ref<Component>>& components) {
+  for (auto& c : components) {
+    c->retire();
+    ended_.push_back(c);
+  }
+}
+
+void Stage::freeEnded() {
+  if (ended_.empty()) return;
+  for (auto list : {&fixed_, &update_, &late_}) std::erase_if(*list, [](Component* c) { return c->ended_; });
+  ended_.clear();
+}
+
+void Stage::tellAll(Hook hook, const char* name, const std::function<void(Component&)>& call) {
+  std::vector<Ref<Component>> all;
+  for (auto& scene : scenes)
+    for (auto& root : scene->roots) gather(*root, all);
+  for (auto& c : all)
+    if (c->type().traits & hook && c->woken_ && !c->ended_) guarded(*c, name, [&] { call(*c); });
+}
+
+void Stage::unload(Scene& scene) {
+  Ref<Scene> alive = &scene;
+  while (!scene.roots.empty()) endNow(*Ref<Node>(scene.roots.front()));
+  std::erase(scenes, alive);
+}
+
+}  // namespace eng

@@ -1,0 +1,90 @@
+#pragma once
+#include <functional>
+
+#include "engine/Node.h"
+
+namespace eng {
+
+// A group of root nodes that come and go together. The start scene stays for the whole run.
+class Scene : public Object {
+  CLASS(Scene, Object);
+  std::string name;
+  std::vector<Ref<Node>> roots;
+};
+
+// Runs the lives of nodes and components: who is woken, called and ended, and in which order.
+class Stage {
+ public:
+  Stage();
+
+  Scene& startScene() { return *scenes.front(); }
+  std::vector<Ref<Scene>> scenes;
+
+  // The steps of a frame.
+  void callFixed() { callAll(fixed_, &Component::fixed, "fixed"); }
+  void callStart();
+  void callUpdate() { callAll(update_, &Component::update, "update"); }
+  void callLate() { callAll(late_, &Component::late, "late"); }
+  void callVisible();
+  void callRepeats();
+  void resumeRoutines(bool endOfFrame);
+  void endDestroyed();
+  void freeEnded();
+  // Calls a hook of the application on every living component that overrides it.
+  void tellAll(Hook hook, const char* name, const std::function<void(Component&)>& call);
+
+  // Lives.
+  void refresh(Node& node);             // after a change of activation or place: runs wake, enable and disable
+  void refresh(Component& component);   // after a change of `enabled`
+  void added(Component& component);
+  void queueEnd(Node* node);
+  void queueEnd(Component* component);
+  void endNow(Node& node);
+  void endNow(Component& component);
+  void unload(Scene& scene);
+
+  RoutineHandle run(Component& host, Routine body);
+  void stop(RunningRoutine& routine);
+  void stopRoutines(const Component& host);
+  void schedule(Callback<void()> call, double first, double every);
+  void unschedule(const AnyCallback& call) { std::erase_if(repeats_, [&](const Repeat& r) { return r.call == call; }); }
+
+  int64_t nextId = 1;
+
+ private:
+  struct Repeat {
+    Callback<void()> call;
+    double next, every;
+    uint64_t number;  // tells it from others with the same call
+  };
+  void callAll(std::vector<Component*>& list, void (Component::*hook)(), const char* name);
+  void gather(Node& node, std::vector<Ref<Component>>& into) const;
+  void markActive(Node& node, bool on);
+  void wakeAndEnable(const std::vector<Ref<Component>>& components);
+  void disable(Component& component);
+  void close(Component& component);
+  void forget(const std::vector<Ref<Component>>& components);
+  bool advance(RunningRoutine& routine);
+  static bool due(const Routine::promise_type& promise);
+
+  std::vector<Component*> fixed_, update_, late_;  // in order of adding
+  std::vector<Handle<Component>> starting_, unseen_;
+  std::vector<Ref<RunningRoutine>> routines_;
+  std::vector<Repeat> repeats_;
+  std::vector<Handle<Object>> ending_;
+  std::vector<Ref<Object>> ended_;  // code may still run on them until the frame is over
+  uint64_t repeatNumber_ = 0;
+};
+Stage& stage();
+
+void printHookError(const Component& component, const char* hook);
+// Calls a hook; what it throws is printed, with the component's class and path.
+template<class F> void guarded(const Component& component, const char* hook, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    printHookError(component, hook);
+  }
+}
+
+}  // namespace eng

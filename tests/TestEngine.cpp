@@ -1,0 +1,29 @@
+#include "TestEngine.h"
+
+#include <unistd.h>
+
+static std::string freshFolder() {
+  std::string name = (std::filesystem::temp_directory_path() / "client-test-XXXXXX").string();
+  if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder");
+  return name;
+}
+TemporaryFolder::TemporaryFolder() : path(freshFolder()) {}
+TemporaryFolder::~TemporaryFolder() {
+  std::error_code ignored;
+  std::filesystem::remove_all(path, ignored);
+}
+
+static eng::Options forTests(eng::Options options, const std::string& folder) {
+  eng::Options usual;
+  options.clock = "manual";
+  options.prefs = "memory";
+  if (options.writableDir == usual.writableDir) options.writableDir = folder + "/run";
+  if (options.packagedDir == usual.packagedDir) options.packagedDir = folder + "/content";
+  std::filesystem::create_directories(options.writableDir);
+  std::filesystem::create_directories(options.packagedDir);
+  return options;
+}
+TestEngine::TestEngine(eng::Options options) : eng::Engine(forTests(std::move(options), path)) {
+  eng::clearConsole();
+  eng::echoConsole(false);
+}

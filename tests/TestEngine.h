@@ -1,0 +1,26 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "engine/Stage.h"
+#include "engine/time.h"
+
+extern const char* const kProjectDir;
+
+// A folder of its own for one test, gone afterwards.
+class TemporaryFolder {
+ public:
+  TemporaryFolder();
+  ~TemporaryFolder();
+  std::string operator/(const std::string& name) const { return path + "/" + name; }
+  const std::string path;
+};
+
+// An engine that moves by hand, keeps its preferences in memory and writes below a temporary folder.
+class TestEngine : public TemporaryFolder, public eng::Engine {
+ public:
+  explicit TestEngine(eng::Options options = {});
+};
