@@ -21,3 +21,12 @@ class Bytes : public std::optional<std::string> {
   Bytes(std::string_view bytes) { emplace(bytes); }
   std::string_view view() const { return *this ? std::string_view(**this) : std::string_view(); }
 };
+
+// Missing equals missing only, never the empty text.
+template<class T, class U>
+  requires((std::is_same_v<T, Text> || std::is_same_v<T, Bytes>) &&
+           (std::is_same_v<T, U> || std::is_convertible_v<const U&, std::string_view>))
+bool operator==(const T& a, const U& b) {
+  if constexpr (std::is_same_v<T, U>) return a.has_value() == b.has_value() && a.view() == b.view();
+  else return a.has_value() && a.view() == std::string_view(b);
+}
