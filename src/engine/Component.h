@@ -5,7 +5,9 @@
 
 namespace eng {
 
+class Camera;
 class Node;
+struct KeyEvent;
 struct PointerEvent;
 
 // A part of a node. Its hooks are plain virtual functions, called by the frame; what one of them throws is printed,
@@ -35,6 +37,26 @@ class Component : public Object {
   virtual void parentChanged() {}
   virtual void visible() {}
   virtual void invisible() {}
+
+  // Pointers and keys (ui/EventSystem.h). Each kind goes on its own from the node that was hit upward, to the nearest one
+  // with a component that overrides it: a press may reach a button while the drag reaches the scroll area around it.
+  virtual void pointerDown(PointerEvent&) {}
+  virtual void pointerUp(PointerEvent&) {}
+  virtual void pointerEnter(PointerEvent&) {}
+  virtual void pointerExit(PointerEvent&) {}
+  virtual void pointerClick(PointerEvent&) {}
+  virtual void beginDrag(PointerEvent&) {}
+  virtual void drag(PointerEvent&) {}
+  virtual void endDrag(PointerEvent&) {}
+  virtual void turnWheel(PointerEvent&) {}
+  // Of the selected node alone. The cause is none when code moved the selection.
+  virtual void select(PointerEvent* /*cause*/) {}
+  virtual void deselect(PointerEvent* /*cause*/) {}
+  virtual void submit() {}
+  virtual void typeKey(const KeyEvent&) {}
+  // May this point of the screen hit the node and what is below it?
+  virtual bool letsHit(Vec2 /*pixels*/, const Camera*) { return true; }
+
   // Once for each template, children before parents, before its first copy.
   virtual void onImport() {}
 
@@ -63,18 +85,35 @@ class Component : public Object {
 
 // Which hooks a class overrides.
 enum Hook : uint32_t {
-  kStart = 1, kFixed = 2, kUpdate = 4, kLate = 8, kVisible = 16, kPause = 32, kFocus = 64, kQuit = 128, kRect = 256
+  kStart = 1 << 0, kFixed = 1 << 1, kUpdate = 1 << 2, kLate = 1 << 3, kVisible = 1 << 4, kPause = 1 << 5,
+  kFocus = 1 << 6, kQuit = 1 << 7, kRect = 1 << 8, kPointerDown = 1 << 9, kPointerUp = 1 << 10, kPointerEnter = 1 << 11,
+  kPointerExit = 1 << 12, kPointerClick = 1 << 13, kBeginDrag = 1 << 14, kDrag = 1 << 15, kEndDrag = 1 << 16,
+  kTurnWheel = 1 << 17, kSelect = 1 << 18, kDeselect = 1 << 19, kSubmit = 1 << 20, kTypeKey = 1 << 21, kLetsHit = 1 << 22
 };
+// A member of the same name that is no such hook does not count.
+template<class Member, class Signature> constexpr bool isOverride = false;
+template<class C, class R, class... A> constexpr bool isOverride<R (C::*)(A...), R(A...)> = !std::is_same_v<C, Component>;
+
 template<class T> constexpr uint32_t Component::traitsOf() {
   // An override that can't be looked at (private, or overloaded) counts as one.
-#define OVERRIDDEN_(hook, bit, ...)                                                                  \
-  ([] {                                                                                              \
-    if constexpr (requires { &T::hook; }) return !std::is_same_v<decltype(&T::hook), void (Component::*)(__VA_ARGS__)>; \
-    else return true;                                                                                \
+#define OVERRIDDEN_(hook, bit, ...)                                                          \
+  ([] {                                                                                      \
+    if constexpr (requires { &T::hook; }) return isOverride<decltype(&T::hook), __VA_ARGS__>; \
+    else return true;                                                                        \
   }() ? uint32_t(bit) : 0u)
-  return OVERRIDDEN_(start, kStart) | OVERRIDDEN_(fixed, kFixed) | OVERRIDDEN_(update, kUpdate) |
-         OVERRIDDEN_(late, kLate) | OVERRIDDEN_(visible, kVisible) | OVERRIDDEN_(pause, kPause, bool) |
-         OVERRIDDEN_(focus, kFocus, bool) | OVERRIDDEN_(quit, kQuit) | OVERRIDDEN_(rectChanged, kRect);
+  using Pointer = void(PointerEvent&);
+  return OVERRIDDEN_(start, kStart, void()) | OVERRIDDEN_(fixed, kFixed, void()) |
+         OVERRIDDEN_(update, kUpdate, void()) | OVERRIDDEN_(late, kLate, void()) |
+         OVERRIDDEN_(visible, kVisible, void()) | OVERRIDDEN_(pause, kPause, void(bool)) |
+         OVERRIDDEN_(focus, kFocus, void(bool)) | OVERRIDDEN_(quit, kQuit, void()) |
+         OVERRIDDEN_(rectChanged, kRect, void()) | OVERRIDDEN_(pointerDown, kPointerDown, Pointer) |
+         OVERRIDDEN_(pointerUp, kPointerUp, Pointer) | OVERRIDDEN_(pointerEnter, kPointerEnter, Pointer) |
+         OVERRIDDEN_(pointerExit, kPointerExit, Pointer) | OVERRIDDEN_(pointerClick, kPointerClick, Pointer) |
+         OVERRIDDEN_(beginDrag, kBeginDrag, Pointer) | OVERRIDDEN_(drag, kDrag, Pointer) |
+         OVERRIDDEN_(endDrag, kEndDrag, Pointer) | OVERRIDDEN_(turnWheel, kTurnWheel, Pointer) |
+         OVERRIDDEN_(select, kSelect, void(PointerEvent*)) | OVERRIDDEN_(deselect, kDeselect, void(PointerEvent*)) |
+         OVERRIDDEN_(submit, kSubmit, void()) | OVERRIDDEN_(typeKey, kTypeKey, void(const KeyEvent&)) |
+         OVERRIDDEN_(letsHit, kLetsHit, bool(Vec2, const Camera*));
 #undef OVERRIDDEN_
 }
 

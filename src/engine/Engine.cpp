@@ -1,8 +1,10 @@
 #include "engine/Engine.h"
 
+#include <filesystem>
 #include <thread>
 
 #include "engine/Console.h"
+#include "engine/files.h"
 #include "engine/mail.h"
 #include "engine/random.h"
 #include "engine/Stage.h"
@@ -19,8 +21,18 @@ Engine& engine() {
 }
 bool hasEngine() { return current; }
 
-Engine::Engine(Options given) : options(std::move(given)) {
+// Folders are absolute and end without a slash.
+static Options settled(Options given) {
+  for (std::string* folder : {&given.writableDir, &given.packagedDir, &given.programDir}) {
+    *folder = std::filesystem::absolute(*folder).lexically_normal();
+    if (folder->size() > 1 && folder->ends_with('/')) folder->pop_back();
+  }
+  return given;
+}
+
+Engine::Engine(Options given) : options(settled(std::move(given))) {
   if (current) throw Error("an engine is running already");
+  makeFolders(options.writableDir);
   current = this;
   clock();
   seedRandom(options.seed);
@@ -53,22 +65,28 @@ void Engine::step(double dt, int n) {
   }
 }
 
+void Engine::callServices(Step step) {
+  auto& services = steps_[int(step)];
+  for (size_t i = 0; i < services.size(); i++) services[i]();
+}
+
 // The order that everything relies on.
 void Engine::frame() {
   Stage& s = stage();
   Clock& c = clock();
   c.beginFrame();
+  callServices(Step::Begin);
   deliverMail();
   s.callRepeats();
   for (; c.fixedUntil + 0.02 <= c.frameReal; c.fixedUntil += 0.02) s.callFixed();
-  for (auto& step : steps_[int(Step::BeforeStart)]) step();
+  callServices(Step::BeforeStart);
   s.callStart();
   s.callUpdate();
   s.resumeRoutines(false);
-  for (auto& step : steps_[int(Step::AfterRoutines)]) step();
+  callServices(Step::AfterRoutines);
   s.callLate();
   s.callVisible();
-  for (auto& step : steps_[int(Step::Draw)]) step();
+  callServices(Step::Draw);
   s.resumeRoutines(true);
   s.endDestroyed();
   s.freeEnded();

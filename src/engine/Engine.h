@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -17,9 +18,9 @@ class Engine {
 
   const Options options;
 
-  // Where services take part in every frame, each in the order of joining: input and contacts before the start hooks,
-  // tweens and animation after the routines, drawing after the late hooks.
-  enum class Step { BeforeStart, AfterRoutines, Draw };
+  // Where services take part in every frame, each in the order of joining: input and screen at its begin, contacts and
+  // pointer events before the start hooks, tweens and animation after the routines, drawing after the late hooks.
+  enum class Step { Begin, BeforeStart, AfterRoutines, Draw };
   void join(Step step, std::function<void()> service) { steps_[int(step)].push_back(std::move(service)); }
 
   void run();                                 // frames until quit() was called
@@ -36,10 +37,11 @@ class Engine {
     void (*drop)(void*);
   };
   void frame();
+  void callServices(Step step);
   void end();
   void sleepUntilNextFrame();
 
-  std::vector<std::function<void()>> steps_[3];
+  std::deque<std::function<void()>> steps_[4];  // a service may bring in another while it runs
   std::vector<Single> singles_;  // in the order they were made
   double nextFrame_ = 0;
   bool quitting_ = false, ended_ = false;
