@@ -217,6 +217,9 @@ void Stage::queueEnd(Node* node) {
 void Stage::queueEnd(Component* component) {
   if (component && !component->ended_) ending_.push_back(component);
 }
+void Stage::queueEnd(Object* asset) {
+  if (asset) ending_.push_back(asset);
+}
 
 void Stage::endDestroyed() {
   for (int round = 0; !ending_.empty(); round++) {
@@ -224,7 +227,8 @@ void Stage::endDestroyed() {
     for (auto& handle : std::exchange(ending_, {})) {
       Object* object = handle.get();
       if (auto node = dynamic_cast<Node*>(object)) endNow(*node);
-      else if (object) endNow(static_cast<Component&>(*object));
+      else if (auto component = dynamic_cast<Component*>(object)) endNow(*component);
+      else if (object) object->retire();
     }
   }
 }

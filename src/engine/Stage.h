@@ -39,6 +39,7 @@ class Stage {
   void added(Component& component);
   void queueEnd(Node* node);
   void queueEnd(Component* component);
+  void queueEnd(Object* asset);
   void endNow(Node& node);
   void endNow(Component& component);
   void unload(Scene& scene);

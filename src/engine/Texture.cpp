@@ -1,0 +1,37 @@
+#include "engine/Texture.h"
+
+#include "engine/pictures.h"
+#include "kernel/Error.h"
+#include "kernel/format.h"
+
+DESCRIBE(eng::Texture)
+
+namespace eng {
+
+Ref<Texture> Texture::create(int width, int height, Color32 color) {
+  if (width <= 0 || height <= 0 || width > kMaxSide || height > kMaxSide)
+    throw Overflow(fmt("a texture can't have the size {0}x{1}", width, height));
+  auto texture = make<Texture>();
+  texture->width_ = width;
+  texture->height_ = height;
+  texture->pixels.assign(size_t(width) * height, color);
+  return texture;
+}
+
+Ref<Texture> Texture::decode(std::string_view bytes) {
+  Picture picture = decodePicture(bytes);
+  if (!picture.width) return nullptr;
+  auto texture = create(picture.width, picture.height);
+  std::memcpy(static_cast<void*>(texture->pixels.data()), picture.pixels.data(), picture.pixels.size());
+  return texture;
+}
+
+std::string Texture::png() const { return encodePng(pixels.data(), width_, height_); }
+std::string Texture::jpeg(int quality) const { return encodeJpeg(pixels.data(), width_, height_, quality); }
+
+Color32& Texture::at(int x, int y) {
+  if (x < 0 || y < 0 || x >= width_ || y >= height_) throw IndexError(fmt("the picture has no pixel {0}, {1}", x, y));
+  return pixels[size_t(y) * width_ + x];
+}
+
+}  // namespace eng

@@ -1,0 +1,51 @@
+#pragma once
+#include <string>
+
+#include "engine/Texture.h"
+
+namespace eng {
+
+// The small kinds of assets; Texture, Template, SceneAsset and AnimationController have headers of their own.
+
+// Any file that is nothing else. Its text is its bytes.
+class TextAsset : public Asset {
+  CLASS(TextAsset, Asset);
+  std::string bytes;
+};
+
+// A part of a texture, in pixels from its lower left corner.
+class Sprite : public Asset {
+  CLASS(Sprite, Asset);
+  static Ref<Sprite> of(const Ref<Texture>& texture);  // the whole of it, under the same name
+  Vec2 size() const { return box.size(); }
+  Rect uv() const;  // the box as fractions of the texture
+
+  FIELD(0, Ref<Texture>, texture);
+  FIELD(0, Rect, box);
+  FIELD(0, Vec2, pivot, 0.5f, 0.5f);  // fraction of the size; 0, 0 is the lower left corner
+  FIELD(0, Vec4, border);             // left, bottom, right, top: what a sliced picture doesn't stretch
+};
+
+class Font : public Asset {
+  CLASS(Font, Asset);
+};
+
+class SoundClip : public Asset {
+  CLASS(SoundClip, Asset);
+  static Ref<SoundClip> decode(std::string_view bytes);  // WAV, OGG, MP3: only its length is read; none when damaged
+  float length() const { return rate > 0 ? float(double(samples) / rate) : 0; }
+
+  FIELD(0, int64_t, samples);  // of one channel
+  FIELD(0, int32_t, rate, 44100);
+};
+
+class Shader : public Asset {
+  CLASS(Shader, Asset);
+};
+
+class Material : public Asset {
+  CLASS(Material, Asset);
+  FIELD(0, Ref<Shader>, shader);
+};
+
+}  // namespace eng

@@ -1,0 +1,19 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace eng {
+
+// The picture formats behind Texture. Pixels are red, green, blue, alpha, row by row from the lowest.
+struct Picture {
+  int width = 0, height = 0;  // 0 when the bytes are no picture that may be decoded
+  std::vector<uint8_t> pixels;
+};
+Picture pictureSize(std::string_view bytes);  // without pixels
+Picture decodePicture(std::string_view bytes);
+std::string encodePng(const void* pixels, int width, int height);
+std::string encodeJpeg(const void* pixels, int width, int height, int quality);
+
+}  // namespace eng
