@@ -12,7 +12,7 @@ struct Options {
   std::string content = "standin";   // strict: missing assets are none
   std::string clock = "real";        // manual: only step() moves it
   uint64_t seed = 1;
-  std::string writableDir = "run";
+  std::string writableDir = "run.d";
   std::string packagedDir = "content";
   std::string programDir = ".";
   Vec2 screen{720, 1440};
