@@ -38,13 +38,15 @@ void send(std::string nodeName, std::string method, std::string text) {
   post([=] { callByName(nodeName, method, text); });
 }
 
+static std::vector<std::function<void()>> takeMail() {
+  std::lock_guard guard(lock);
+  return std::exchange(waiting, {});
+}
+
+void dropMail() { takeMail(); }
+
 void deliverMail() {
-  std::vector<std::function<void()>> mail;
-  {
-    std::lock_guard guard(lock);
-    mail.swap(waiting);
-  }
-  for (auto& letter : mail) {
+  for (auto& letter : takeMail()) {
     try {
       letter();
     } catch (...) {

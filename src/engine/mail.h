@@ -10,6 +10,8 @@ void post(std::function<void()> function);
 // Calls the method on every component of the named node that opened it by SCRIPTED; nobody there is a warning.
 void send(std::string nodeName, std::string method, std::string text);
 
+// By the engine.
 void deliverMail();
+void dropMail();
 
 }  // namespace eng
