@@ -132,6 +132,12 @@ static int power10(size_t digits) {
 }
 static constexpr size_t kFractionDigits = 7;
 
+static void appendDigits(std::string& text, int value, size_t least) {
+  const size_t start = text.size();
+  for (; value > 0 || text.size() < start + least; value /= 10) text += static_cast<char>('0' + value % 10);
+  std::reverse(text.begin() + start, text.end());
+}
+
 std::string Date::format(std::string_view pattern) const {
   const Fields f = fields();
   std::string text;
@@ -154,8 +160,7 @@ std::string Date::format(std::string_view pattern) const {
         if (piece.size() > kFractionDigits) throw FormatError("a second has 7 decimals");
         value = f.fraction / power10(kFractionDigits - piece.size());
     }
-    std::string digits = toText(value);
-    text.append(std::max(piece.size(), digits.size()) - digits.size(), '0').append(digits);
+    appendDigits(text, value, piece.size());
   }
   return text;
 }

@@ -6,6 +6,39 @@
 #include <algorithm>
 #include <cstring>
 
+char32_t nextChar(std::string_view text, size_t& at) {
+  if (at >= text.size()) throw IndexError();
+  const char32_t lead = static_cast<uint8_t>(text[at++]);
+  if (lead < 0x80) return lead;
+  // The payload of a continuation byte; more than 6 bits when it is none.
+  auto payload = [&](size_t i) -> char32_t {
+    return at + i < text.size() ? static_cast<uint8_t>(text[at + i]) ^ 0x80 : 0x80;
+  };
+  const char32_t a = payload(0), b = payload(1);
+  if (lead < 0xE0) {
+    if (lead >= 0xC2 && a < 0x40) return at += 1, (lead & 0x1F) << 6 | a;
+  } else if (lead < 0xF0) {
+    const char32_t c = (lead & 0xF) << 12 | a << 6 | b;
+    if ((a | b) < 0x40 && c >= 0x800 && !isSurrogate(c)) return at += 2, c;
+  } else {
+    const char32_t d = payload(2), c = (lead & 0xF) << 18 | a << 12 | b << 6 | d;
+    if ((a | b | d) < 0x40 && c >= 0x10000 && c <= 0x10FFFF) return at += 3, c;
+  }
+  return 0xFFFD;
+}
+
+void appendChar(std::string& text, char32_t c) {
+  if (c > 0x10FFFF || isSurrogate(c)) c = 0xFFFD;
+  if (c < 0x80) {
+    text += static_cast<char>(c);
+    return;
+  }
+  int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
+  constexpr int leads[] = {0, 0xC0, 0xE0, 0xF0};
+  text += static_cast<char>(leads[more] | c >> 6 * more);
+  while (more-- > 0) text += static_cast<char>(0x80 | (c >> 6 * more & 0x3F));
+}
+
 static std::vector<std::string> split(std::string_view text, std::string_view separator, bool keepEmpty) {
   std::vector<std::string> fields;
   for (size_t from = 0; from <= text.size();) {
@@ -180,36 +213,6 @@ std::string fromU16(std::u16string_view units) {
     appendChar(text, pair ? ((c - 0xD7C0) << 10) + (units[++i] - 0xDC00) : c);
   }
   return text;
-}
-
-char32_t nextChar(std::string_view text, size_t& at) {
-  constexpr char32_t invalid = 0xFFFD;
-  auto byte = [&](size_t i) -> uint8_t { return i < text.size() ? text[i] : 0; };
-  uint8_t lead = byte(at++);
-  if (lead < 0x80) return lead;
-  if (lead < 0xC2 || lead > 0xF4) return invalid;
-  int more = lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : 3;
-  char32_t c = lead & (0x3F >> more);
-  for (int i = 0; i < more; i++) {
-    if ((byte(at + i) & 0xC0) != 0x80) return invalid;
-    c = c << 6 | (byte(at + i) & 0x3F);
-  }
-  constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
-  if (c < smallest[more] || c > 0x10FFFF || isSurrogate(c)) return invalid;
-  at += more;
-  return c;
-}
-
-void appendChar(std::string& text, char32_t c) {
-  if (c > 0x10FFFF || isSurrogate(c)) c = 0xFFFD;
-  if (c < 0x80) {
-    text += static_cast<char>(c);
-    return;
-  }
-  int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-  constexpr int leads[] = {0, 0xC0, 0xE0, 0xF0};
-  text += static_cast<char>(leads[more] | c >> 6 * more);
-  while (more-- > 0) text += static_cast<char>(0x80 | (c >> 6 * more & 0x3F));
 }
 
 bool isSpace(char32_t c) {
