@@ -1,0 +1,3 @@
+#include "kernel/Message.h"
+
+DESCRIBE(Message)
