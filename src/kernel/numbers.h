@@ -56,18 +56,18 @@ template<Number T = int64_t> T roundEven(double x) {
 // Rounded to that many decimals, halves to even: roundDecimals(12.25, 1) is 12.2.
 double roundDecimals(double x, int decimals);
 
-// a / b and a % b of integers, where 0 throws DivisionByZero and a result that does not fit throws Overflow.
-template<Integer T> constexpr T divide(T a, std::type_identity_t<T> b) {
+// a / b and a % b of integers: 0 throws DivisionByZero, a result or a b that does not fit a's type throws Overflow.
+template<Integer T, Integer B> constexpr T divide(T a, B b) {
   if (b == 0) throw DivisionByZero();
-  if constexpr (std::is_signed_v<T>)
-    if (b == -1 && a == std::numeric_limits<T>::min()) throw Overflow();
-  return static_cast<T>(a / b);
+  const T by = narrow<T>(b);
+  if (std::is_signed_v<T> && by == static_cast<T>(-1) && a == std::numeric_limits<T>::min()) throw Overflow();
+  return static_cast<T>(a / by);
 }
-template<Integer T> constexpr T modulo(T a, std::type_identity_t<T> b) {
+template<Integer T, Integer B> constexpr T modulo(T a, B b) {
   if (b == 0) throw DivisionByZero();
-  if constexpr (std::is_signed_v<T>)
-    if (b == -1) return 0;
-  return static_cast<T>(a % b);
+  const T by = narrow<T>(b);
+  if (std::is_signed_v<T> && by == static_cast<T>(-1)) return 0;  // the smallest number has no quotient
+  return static_cast<T>(a % by);
 }
 
 // "12", "-0.5", "1E-05", "NaN", "-Infinity", "True": the shortest text that reads back as the same number.

@@ -117,6 +117,8 @@ TEST(Numbers, NarrowOnlyWhatFits) {
 TEST(Numbers, DivideOrThrow) {
   EXPECT_EQ(divide(-7, 2), -3);
   EXPECT_EQ(modulo(-7, 2), -1);
+  EXPECT_EQ(divide(7u, 2), 3u);
+  EXPECT_THROW(divide(7, int64_t{1} << 32), Overflow);
   EXPECT_THROW(divide(1, 0), DivisionByZero);
   EXPECT_THROW(modulo(1u, 0), DivisionByZero);
   EXPECT_THROW(divide(std::numeric_limits<int32_t>::min(), -1), Overflow);
