@@ -100,13 +100,11 @@ struct PbSimpleItem : Message {
   FIELD(2, uint32_t, item_count);
 };
 
-// A list of simple items.
 struct PbSimpleItemList : Message {
   RECORD(PbSimpleItemList);
   FIELD(1, std::vector<Ref<PbSimpleItem>>, itemList);
 };
 
-// A list of such lists.
 struct PbSimpleItemListInfo : Message {
   RECORD(PbSimpleItemListInfo);
   FIELD(1, std::vector<Ref<PbSimpleItemList>>, itemListInfo);

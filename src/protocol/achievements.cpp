@@ -1,0 +1,4 @@
+#include "protocol/achievements.h"
+
+DESCRIBE(PbAchievementProcess, PbAchievementData, PbAchievementDataList, PbAchievementPreview, PbAchievementPreviewList,
+         PbAchievementInfo)

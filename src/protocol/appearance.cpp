@@ -1,0 +1,4 @@
+#include "protocol/appearance.h"
+
+DESCRIBE(PbPairInfo, PbAppearanceDress, PbAppearanceBaseInfo, PbAppearanceChangelingInfo, PbAppearanceChangelingList,
+         PbFashionDress, PbFashionBaseInfo, PbFashionDetailInfo, PbFashionDecompose, PbModelInfo)

@@ -1,0 +1,3 @@
+#include "protocol/buffs.h"
+
+DESCRIBE(PbBuff, PbBuffList, PbCombatAttri, PbCombatAttriList)

@@ -1,0 +1,3 @@
+#include "protocol/chat.h"
+
+DESCRIBE(PbChatInfoResp, PbChatVoiceResp, PbChatAvatarInfo, PbChatInfo, PbChatItem)

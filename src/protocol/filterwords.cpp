@@ -1,0 +1,3 @@
+#include "protocol/filterwords.h"
+
+DESCRIBE(filterwords_values, filterwords)

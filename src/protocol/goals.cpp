@@ -1,0 +1,4 @@
+#include "protocol/goals.h"
+
+DESCRIBE(PbMagicrollProcess, PbMagicrollData, PbMagicrollInfo, PbEventActivityProcess, PbEventActivityData,
+         PbEventActivityInfo)

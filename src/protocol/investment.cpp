@@ -1,0 +1,4 @@
+#include "protocol/investment.h"
+
+DESCRIBE(PbInvestmentPlanData, PbInvestmentPlanInfo, PbMonthInvestmentData, PbMonthInvestmentInfo,
+         PbRechargePackageInfo, PbRechargePackage)

@@ -1,0 +1,3 @@
+#include "protocol/mail.h"
+
+DESCRIBE(PbMail, PbMailList, PbMailDbid, PbMailDbids, PbGskfData, PbGskfInfo)

@@ -1,0 +1,4 @@
+#include "protocol/mapExploration.h"
+
+DESCRIBE(PbEMHistoryInfo, PbMapGropInfo, PbExploreMapAllInfos, PbExploreMapResp, PbGetMapGroupRewardResp,
+         PbExploreMapHistoryResp)

@@ -1,0 +1,3 @@
+#include "protocol/openServer.h"
+
+DESCRIBE(PbOpenRankData, PbOpenRankInfo, PbOpenRankRank, PbOpenRankRankList, PbOpenChargeData, PbOpenChargeInfo)

@@ -1,0 +1,3 @@
+#include "protocol/questionnaire.h"
+
+DESCRIBE(PbQuestionItem, PbPaperContent, PbQuestionAnswer, PbPaperAnswer, PbQuestionnaireRet)

@@ -1,0 +1,3 @@
+#include "protocol/rankings.h"
+
+DESCRIBE(PbRankAvatarInfo, PbRankInfo, PbRankInfoList, PbRankPlayerAttrInfo, PbFightRankItem, PbFightRankDatas)

@@ -1,0 +1,4 @@
+#include "protocol/redEnvelopes.h"
+
+DESCRIBE(PbRedEnvelope, PbRedEnvelopeDatas, PbRedEnvelopeDetail, PbRedEnvelopeList, PbRedEnvelopeRecord,
+         PbRedEnvelopeRecordList)

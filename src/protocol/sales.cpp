@@ -1,0 +1,4 @@
+#include "protocol/sales.h"
+
+DESCRIBE(PbFreeBuyGridInfo, PbFreeBuyInfo, PbFreeBuyList, PbFlashSaleData, PbFlashSaleInfo, PbMarketVersion,
+         PbMarketBuyCount, PbMarketBuysInfo)
