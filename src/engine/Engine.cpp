@@ -9,6 +9,7 @@
 #include "engine/random.h"
 #include "engine/Stage.h"
 #include "engine/time.h"
+#include "engine/workers.h"
 #include "kernel/Error.h"
 
 namespace eng {
@@ -34,6 +35,7 @@ Engine::Engine(Options given) : options(settled(std::move(given))) {
   if (current) throw Error("an engine is running already");
   makeFolders(options.writableDir);
   current = this;
+  startWorkers();
   clock();
   seedRandom(options.seed);
   stage();
@@ -41,12 +43,27 @@ Engine::Engine(Options given) : options(settled(std::move(given))) {
 
 Engine::~Engine() {
   end();
-  while (!singles_.empty()) {
-    Single last = singles_.back();
-    singles_.pop_back();
-    last.drop(std::exchange(*last.place, nullptr));
-  }
+  while (!singles_.empty()) dropSingle(*singles_.back().place);
   current = nullptr;
+}
+
+void* Engine::makeSingle(std::atomic<void*>& place, void* (*make)(), void (*drop)(void*)) {
+  std::lock_guard guard(singlesLock_);
+  if (void* made = place) return made;  // by another thread meanwhile
+  void* made = make();
+  singles_.push_back({&place, drop});
+  return place = made;
+}
+
+void Engine::dropSingle(std::atomic<void*>& place) {
+  std::unique_lock guard(singlesLock_);
+  auto single = std::find_if(singles_.begin(), singles_.end(), [&](const Single& s) { return s.place == &place; });
+  if (single == singles_.end()) return;
+  auto drop = single->drop;
+  singles_.erase(single);
+  void* one = place.exchange(nullptr);
+  guard.unlock();
+  drop(one);
 }
 
 void Engine::run() {
@@ -99,6 +116,8 @@ void Engine::end() {
   s.tellAll(kQuit, "quit", [](Component& c) { c.quit(); });
   for (auto& scene : std::vector(s.scenes)) s.unload(*scene);
   s.freeEnded();
+  endWorkers();
+  dropMail();
 }
 
 void Engine::sleepUntilNextFrame() {

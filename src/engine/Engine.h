@@ -1,7 +1,9 @@
 #pragma once
+#include <atomic>
 #include <deque>
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <vector>
 
 #include "engine/Options.h"
@@ -33,9 +35,11 @@ class Engine {
   template<class T> friend T& single();
   template<class T> friend void renewSingle();
   struct Single {
-    void** place;
+    std::atomic<void*>* place;
     void (*drop)(void*);
   };
+  void* makeSingle(std::atomic<void*>& place, void* (*make)(), void (*drop)(void*));
+  void dropSingle(std::atomic<void*>& place);
   void frame();
   void callServices(Step step);
   void end();
@@ -43,6 +47,7 @@ class Engine {
 
   std::deque<std::function<void()>> steps_[4];  // a service may bring in another while it runs
   std::vector<Single> singles_;  // in the order they were made
+  std::recursive_mutex singlesLock_;  // making one may make others
   double nextFrame_ = 0;
   bool quitting_ = false, ended_ = false;
 };
@@ -51,26 +56,21 @@ Engine& engine();    // the current one; throws when there is none
 bool hasEngine();
 inline void quit() { engine().quit(); }
 
-// The one object of a class, made at first use, kept by the running engine and dropped with it in reverse order.
-template<class T> void*& singlePlace() {
-  static void* place = nullptr;
+// The one object of a class, made at first use by any thread, kept by the running engine and dropped with it in reverse
+// order.
+template<class T> std::atomic<void*>& singlePlace() {
+  static constinit std::atomic<void*> place = nullptr;
   return place;
 }
 template<class T> T& single() {
-  void*& place = singlePlace<T>();
-  if (!place) [[unlikely]] {
-    auto made = std::make_unique<T>();
-    engine().singles_.push_back({&place, [](void* p) { delete static_cast<T*>(p); }});
-    place = made.release();
-  }
-  return *static_cast<T*>(place);
+  void* one = singlePlace<T>().load(std::memory_order_acquire);
+  if (!one) [[unlikely]]
+    one = engine().makeSingle(singlePlace<T>(), []() -> void* { return new T(); }, [](void* p) { delete static_cast<T*>(p); });
+  return *static_cast<T*>(one);
 }
 // Drops it: the next use makes a new one.
 template<class T> void renewSingle() {
-  void*& place = singlePlace<T>();
-  if (!place) return;
-  std::erase_if(engine().singles_, [&](const auto& s) { return s.place == &place; });
-  delete static_cast<T*>(std::exchange(place, nullptr));
+  if (singlePlace<T>()) engine().dropSingle(singlePlace<T>());
 }
 
 }  // namespace eng

@@ -37,5 +37,16 @@ class EnumType {
 #define ENUM(Name, Base, ...) ENUM_(inline, Name, Base, __VA_ARGS__)
 #define NESTED_ENUM(Name, Base, ...) ENUM_(friend, Name, Base, __VA_ARGS__)
 
+// CONSTANTS(LimitEnum, NO_LIMIT = 0, LIMIT_LEVEL = 1) declares a class of plain numbers, each with its value:
+// LimitEnum::LIMIT_LEVEL is an int32_t. Their names are kept, too: LimitEnum::names().entries().
+#define CONSTANTS(Name, ...)                                                   \
+  struct Name {                                                                \
+    static constexpr int32_t __VA_ARGS__;                                      \
+    static const EnumType& names() {                                           \
+      static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__};   \
+      return type;                                                             \
+    }                                                                          \
+  }
+
 template<class T>
 concept DescribedEnum = requires(T t) { enumTypeOf(t); };

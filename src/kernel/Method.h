@@ -110,3 +110,8 @@ template<class T> T* mutableThis(const T* self) { return const_cast<T*>(self); }
 #define SCRIPTED_MADE()                                                                                          \
   using Entry_ = ::scripted::Entry<&THIS_CLASS_::made, THIS_CLASS_, "made", ::MethodForm::Made, __LINE__>;       \
   if ((void)Entry_::listed, Entry_::method.replacement) ::scripted::replaced<void>(Entry_::method, this)
+// In a source file, outside of functions: opens a static function to the scripts that they can't replace, because any
+// thread calls it or because it must stay fast.
+#define OPEN_STATIC(Class, name, function)                 \
+  [[maybe_unused]] static const bool open##name =          \
+      ::scripted::Entry<function, Class, #name, ::MethodForm::Static, __LINE__>::listed

@@ -1,0 +1,3 @@
+#include "core/SkillEventData.h"
+
+DESCRIBE(SkillEventData, BufferCreateData, NewBufferData)

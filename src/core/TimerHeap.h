@@ -1,0 +1,76 @@
+#pragma once
+#include <mutex>
+
+#include "engine/time.h"
+#include "kernel/Callback.h"
+#include "kernel/OrderedMap.h"
+#include "kernel/Type.h"
+
+namespace GameLoader::Utils::Timer {
+
+// Pending timers by the milliseconds of one clock. Timers can be added and removed by any thread; they run in Tick.
+class Timers {
+ public:
+  virtual ~Timers() = default;
+  // Runs once after `start` ms and, with an interval above 0, every `interval` ms from then on.
+  uint32_t AddTimer(uint32_t start, int32_t interval, Callback<void()> handler);
+  void DelTimer(uint32_t id);  // one that isn't pending: nothing
+  // What a handler throws ends this tick; the other timers that are due run in the next one.
+  void Tick();
+  virtual void Reset();
+
+ protected:
+  virtual uint32_t nextClock(uint32_t clock) = 0;  // milliseconds; wraps
+
+ private:
+  struct Pending {
+    Callback<void()> handler;
+    int32_t interval;
+  };
+  struct Due {
+    uint64_t at;
+    uint32_t id;
+    bool operator<(const Due& other) const { return at != other.at ? at > other.at : id > other.id; }  // soonest on top
+  };
+  bool takeDue(Callback<void()>& handler);
+  void push(Due due);
+
+  std::mutex lock_;
+  OrderedMap<uint32_t, Pending> pending_;
+  std::vector<Due> queue_;  // a heap; removed timers stay in it until they come up or are too many
+  uint32_t clock_ = 0, lastId_ = 0;
+};
+
+// The calls under their usual names: TimerHeap::AddTimer(1000, 0, bind(this, &X::Close)).
+template<class T> class TimerCalls {
+ public:
+  static constexpr uint32_t INVALID_ID = 0;
+  static uint32_t AddTimer(uint32_t start, int32_t interval, Callback<void()> handler) {
+    return T::timers().AddTimer(start, interval, std::move(handler));
+  }
+  template<class... A>
+  requires(sizeof...(A) > 0) static uint32_t
+      AddTimer(uint32_t start, int32_t interval, Callback<void(A...)> handler, std::type_identity_t<A>... arguments) {
+    return AddTimer(start, interval, [=] { handler(arguments...); });
+  }
+  static void DelTimer(uint32_t id) { T::timers().DelTimer(id); }
+  static void Tick() { T::timers().Tick(); }
+  static void Reset() { T::timers().Reset(); }
+};
+
+// Counts real time.
+class TimerHeap : public TimerCalls<TimerHeap> {
+ public:
+  static Timers& timers();
+};
+
+// Counts the game's time, which slow motion slows down.
+class FrameTimerHeap : public Object, public TimerCalls<FrameTimerHeap> {
+  CLASS(FrameTimerHeap, Object);
+  static Timers& timers();
+};
+
+}  // namespace GameLoader::Utils::Timer
+
+using GameLoader::Utils::Timer::FrameTimerHeap;
+using GameLoader::Utils::Timer::TimerHeap;
