@@ -1,0 +1,107 @@
+#include "engine/Socket.h"
+
+#include <deque>
+#include <thread>
+
+#include "engine/workers.h"
+#include "kernel/text.h"
+#include "TestEngine.h"
+
+namespace {
+std::string failureOf(const std::function<void()>& action) {
+  try {
+    action();
+  } catch (const eng::SocketError& e) {
+    return e.message();
+  }
+  return "";
+}
+double secondsOf(const std::function<void()>& action) {
+  auto begin = std::chrono::steady_clock::now();
+  action();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+}  // namespace
+
+TEST(Sockets, CarryBytesBothWays) {
+  TestEngine e;
+  eng::Listener listener;
+  eng::Socket client;
+  client.connect("localhost", listener.port());
+  auto server = listener.accept();
+  std::string sent(3000000, 'x'), got(sent.size(), ' ');
+  std::thread writer([&] { client.write(sent); });
+  EXPECT_TRUE(server->readAll(got.data(), got.size()));
+  writer.join();
+  EXPECT_EQ(got, sent);
+  server->write("abc");
+  while (client.available() < 3) std::this_thread::yield();
+  EXPECT_EQ(client.read(got.data(), 100), 3u);
+  server.reset();
+  EXPECT_EQ(client.read(got.data(), 100), 0u);
+  EXPECT_FALSE(client.connected());
+  EXPECT_NE(failureOf([&] { client.write("nobody reads this"); }), "") << "no signal ends the process";
+}
+
+TEST(Sockets, FailInTime) {
+  TestEngine e;
+  int freePort = eng::Listener().port();
+  eng::Socket refused, unknown;
+  EXPECT_TRUE(contains(failureOf([&] { refused.connect("127.0.0.1", freePort); }), "Connection refused"));
+  EXPECT_LT(secondsOf([&] { EXPECT_NE(failureOf([&] { unknown.connect("no-such-host.invalid", 80, 200); }), ""); }), 1);
+
+  // A listener that accepts nobody takes a few connections and then lets the others wait.
+  eng::Listener busy;
+  std::deque<eng::Socket> waiting;
+  std::string failure;
+  while (failure.empty() && waiting.size() < 200)
+    failure = failureOf([&] { waiting.emplace_back().connect("127.0.0.1", busy.port(), 100); });
+  EXPECT_EQ(failure, "the connection timed out");
+  eng::Socket abandoned;
+  std::thread closer([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    abandoned.close();
+  });
+  EXPECT_LT(secondsOf([&] { EXPECT_NE(failureOf([&] { abandoned.connect("127.0.0.1", busy.port()); }), ""); }), 1);
+  closer.join();
+}
+
+TEST(Sockets, CloseWakesWhoeverWaits) {
+  eng::Listener listener;
+  eng::Socket client;
+  size_t got = 1;
+  std::thread reader;
+  {
+    TestEngine e;
+    client.connect("127.0.0.1", listener.port());
+    reader = std::thread([&] { got = client.read(&got, 1); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  }  // the end of the engine closes it
+  reader.join();
+  EXPECT_EQ(got, 0u);
+  std::thread closer([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    listener.close();
+  });
+  while (listener.accept()) {}
+  closer.join();
+}
+
+TEST(Workers, EndWithTheEngine) {
+  std::atomic<int> ended = 0;
+  {
+    TestEngine e;
+    eng::Channel<int> numbers;
+    for (int i = 0; i < 3; i++)
+      eng::work([&] {
+        while (numbers.wait()) {}
+        ended++;
+      });
+    eng::work([] { throw Error("on purpose"); });
+    for (int i = 0; i < 100; i++) numbers.push(i);
+    while (numbers.size() || !eng::consoleHas("on purpose")) std::this_thread::yield();
+    e.quit();
+    e.step();
+    EXPECT_EQ(ended, 3);
+  }
+}
