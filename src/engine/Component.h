@@ -5,6 +5,7 @@
 
 namespace eng {
 
+class AnyChild;
 class Camera;
 class Node;
 struct KeyEvent;
@@ -20,6 +21,7 @@ class Component : public Object {
   bool enabled() const { return enabled_; }
   void enabled(bool on);
   bool active() const { return live_; }  // enabled, on a node that is active in the tree
+  bool implied = false;                  // made by the import step, which would make it again
 
   virtual void wake() {}  // once, when the node is active for the first time
   virtual void enable() {}
@@ -72,15 +74,18 @@ class Component : public Object {
   template<class T> void cancel(void (T::*method)()) { unschedule(call(method)); }
 
  private:
+  friend class AnyChild;
   friend class Copier;
   friend class Node;
   friend class Stage;
+  friend void bindChildren(Component& view);
   template<class T> Callback<void()> call(void (T::*method)()) { return Callback<void()>::bind(static_cast<T*>(this), method); }
   void schedule(Callback<void()> call, double first, double every);
   void unschedule(const Callback<void()>& call);
 
   bool enabled_ = true, woken_ = false, live_ = false, started_ = false, ended_ = false, seen_ = false;
   Node* node_ = nullptr;
+  AnyChild* children_ = nullptr;  // the first of its Child members
 };
 
 // Which hooks a class overrides.
@@ -88,7 +93,9 @@ enum Hook : uint32_t {
   kStart = 1 << 0, kFixed = 1 << 1, kUpdate = 1 << 2, kLate = 1 << 3, kVisible = 1 << 4, kPause = 1 << 5,
   kFocus = 1 << 6, kQuit = 1 << 7, kRect = 1 << 8, kPointerDown = 1 << 9, kPointerUp = 1 << 10, kPointerEnter = 1 << 11,
   kPointerExit = 1 << 12, kPointerClick = 1 << 13, kBeginDrag = 1 << 14, kDrag = 1 << 15, kEndDrag = 1 << 16,
-  kTurnWheel = 1 << 17, kSelect = 1 << 18, kDeselect = 1 << 19, kSubmit = 1 << 20, kTypeKey = 1 << 21, kLetsHit = 1 << 22
+  kTurnWheel = 1 << 17, kSelect = 1 << 18, kDeselect = 1 << 19, kSubmit = 1 << 20, kTypeKey = 1 << 21, kLetsHit = 1 << 22,
+  // Kinds of components that are looked for often; their classes state them as kTraits.
+  kIsGraphic = 1 << 23, kIsCanvas = 1 << 24, kIsLayout = 1 << 25
 };
 // A member of the same name that is no such hook does not count.
 template<class Member, class Signature> constexpr bool isOverride = false;
@@ -102,7 +109,9 @@ template<class T> constexpr uint32_t Component::traitsOf() {
     else return true;                                                                        \
   }() ? uint32_t(bit) : 0u)
   using Pointer = void(PointerEvent&);
-  return OVERRIDDEN_(start, kStart, void()) | OVERRIDDEN_(fixed, kFixed, void()) |
+  uint32_t kinds = 0;
+  if constexpr (requires { T::kTraits; }) kinds = T::kTraits;
+  return kinds | OVERRIDDEN_(start, kStart, void()) | OVERRIDDEN_(fixed, kFixed, void()) |
          OVERRIDDEN_(update, kUpdate, void()) | OVERRIDDEN_(late, kLate, void()) |
          OVERRIDDEN_(visible, kVisible, void()) | OVERRIDDEN_(pause, kPause, void(bool)) |
          OVERRIDDEN_(focus, kFocus, void(bool)) | OVERRIDDEN_(quit, kQuit, void()) |

@@ -1,11 +1,18 @@
 #include "engine/Rectangle.h"
 
+#include "engine/Camera.h"
 #include "engine/Stage.h"
+#include "engine/ui/Layout.h"
+#include "kernel/Error.h"
 
 namespace eng {
 
 Rectangle::Rectangle(Node& node, const Rectangle& other)
-    : node_(node), anchorLo_(other.anchorLo_), anchorHi_(other.anchorHi_), pivot_(other.pivot_), at_(other.at_),
+    : node_(node),
+      anchorLo_(other.anchorLo_),
+      anchorHi_(other.anchorHi_),
+      pivot_(other.pivot_),
+      at_(other.at_),
       extra_(other.extra_) {}
 
 Vec2 Rectangle::parentSize() const {
@@ -13,7 +20,10 @@ Vec2 Rectangle::parentSize() const {
   return parent && parent->rect() ? parent->rect()->size() : Vec2();
 }
 
-Vec2 Rectangle::size() const { return extra_ + (anchorHi_ - anchorLo_) * parentSize(); }
+Vec2 Rectangle::size() const {
+  Vec2 extra = settled().extra_, stretch = anchorHi_ - anchorLo_;
+  return stretch.same({}) ? extra : extra + stretch * parentSize();
+}
 
 Rect Rectangle::box() const {
   Vec2 s = size();
@@ -23,8 +33,21 @@ Rect Rectangle::box() const {
 Vec2 Rectangle::anchorPoint() const {
   const Node* parent = node_.parent();
   if (!parent || !parent->rect()) return {};
-  Vec2 between = anchorLo_ + pivot_ * (anchorHi_ - anchorLo_);
-  return (between - parent->rect()->pivot_) * parent->rect()->size();
+  Vec2 fromPivot = anchorLo_ + pivot_ * (anchorHi_ - anchorLo_) - parent->rect()->pivot_;
+  return fromPivot.same({}) ? fromPivot : fromPivot * parent->rect()->size();
+}
+
+void Rectangle::settle() const {
+  auto settleAll = [](const Node& node, bool forChildren) {
+    for (size_t i = 0; i < node.components().size(); i++) {
+      Ref<Component> c = node.components()[i];
+      if (!(c->type().traits & kIsLayout) || !c->active()) continue;
+      auto& layout = static_cast<Layout&>(*c);
+      if (layout.placesChildren() == forChildren) layout.settle();
+    }
+  };
+  settleAll(node_, false);
+  if (node_.parent()) settleAll(*node_.parent(), true);
 }
 
 std::array<Vec3, 4> Rectangle::localCorners() const {
@@ -37,6 +60,33 @@ std::array<Vec3, 4> Rectangle::worldCorners() const {
   auto corners = localCorners();
   for (Vec3& c : corners) c = node_.toWorld(c);
   return corners;
+}
+
+Rect Rectangle::boxIn(const Node& above) const {
+  Vec2 lo(INFINITY, INFINITY), hi = -lo;
+  for (Vec3 corner : localCorners()) {
+    for (const Node* n = &node_; n != &above; n = n->parent()) {
+      if (!n) throw Error(node_.path() + " is not below " + above.path());
+      corner = n->localRot() * (n->localScale() * corner) + n->localPos();
+    }
+    lo = {std::min(lo.x, corner.x), std::min(lo.y, corner.y)};
+    hi = {std::max(hi.x, corner.x), std::max(hi.y, corner.y)};
+  }
+  return {lo, hi - lo};
+}
+
+std::optional<Vec2> Rectangle::fromScreen(Vec2 pixels, const Camera* camera) const {
+  Ray ray = camera ? camera->ray(pixels) : Ray{Vec3(pixels), Vec3::forward};
+  Vec3 from = node_.toLocal(ray.origin), direction = node_.toLocal(ray.at(1)) - from;
+  float steps = -from.z / direction.z;
+  if (!std::isfinite(steps) || (camera && steps < 0)) return std::nullopt;
+  return (from + direction * steps).xy();
+}
+
+void Rectangle::hang(Vec2 corner, Vec2 size) {
+  anchors({0, 1}, {0, 1});
+  at_ = {corner.x + pivot_.x * size.x, -corner.y - (1 - pivot_.y) * size.y};
+  extra(size);
 }
 
 void Rectangle::anchorLo(Vec2 v) { anchors(v, anchorHi_); }
@@ -68,6 +118,7 @@ void Rectangle::cornerHi(Vec2 v) {
 
 // The own components learn of a new size, and those of children that stretch with it.
 void Rectangle::resized() {
+  changes++;
   auto components = node_.components();
   for (auto& c : components)
     if (c->type().traits & kRect) guarded(*c, "rectChanged", [&] { c->rectChanged(); });

@@ -138,6 +138,7 @@ Value Field::get(const Object& object) const {
 }
 
 void Field::set(Object& object, const Value& value) const {
+  if (assign) return assign(object, value);
   if (!list) return write(at(object), value);
   auto source = value.to<Ref<AnyList>>();
   std::vector<Value> items;  // the source may be this very list

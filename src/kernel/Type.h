@@ -59,6 +59,7 @@ struct Field {
   const Type& (*type)();     // the class behind Kind::Object
   const EnumType& (*enumeration)();
   uint8_t width;             // bytes of an enumeration
+  void (*assign)(Object&, const Value&);  // the class's own setter, where a plain write is not enough
 
   void* at(const Object& object) const { return address ? address : const_cast<char*>(reinterpret_cast<const char*>(&object)) + offset; }
   // A list is read as a live ListView.
@@ -112,6 +113,11 @@ template<class T> constexpr Field describeField(int number, std::string_view nam
     f.width = sizeof(E);
   }
   return f;
+}
+
+constexpr Field withSetter(Field field, void (*assign)(Object&, const Value&)) {
+  field.assign = assign;
+  return field;
 }
 
 namespace declared {  // counts the members of a class while the compiler reads it
@@ -173,6 +179,20 @@ inline constexpr Type type{
 #define FIELD_AS(original, number, type, name, ...)                                                           \
   MEMBER_(::describeField<type>(number, original, __builtin_offsetof(Self, name)))                      \
   type name{__VA_ARGS__}
+// A member with a setter of its own, which also runs when templates and scripts set it by name. The class declares
+// `void name(type)`; the member itself is called name_.
+#define SET_FIELD(type, name, ...)                                                                            \
+  MEMBER_(::withSetter(::describeField<type>(0, #name, __builtin_offsetof(Self, name##_)),                    \
+                       [](Object& self, const Value& value) { static_cast<Self&>(self).name(value.to<type>()); })) \
+  type name##_{__VA_ARGS__}
+// The same with the usual accessors: every write is followed by a call of `reaction`.
+#define PROPERTY(type, name, reaction, ...)                                                                   \
+  const type& name() const { return name##_; }                                                                \
+  void name(type value) {                                                                                     \
+    name##_ = std::move(value);                                                                               \
+    reaction();                                                                                               \
+  }                                                                                                           \
+  SET_FIELD(type, name, __VA_ARGS__)
 // A member of the class itself, readable and writable by the scripts.
 #define STATIC_FIELD(type, name, ...)                                                                         \
   static inline type name{__VA_ARGS__};                                                                       \

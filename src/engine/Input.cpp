@@ -1,0 +1,81 @@
+#include "engine/Input.h"
+
+#include "engine/Engine.h"
+
+namespace eng {
+
+Input& input() { return single<Input>(); }
+
+Input::Input() {
+  engine().join(Engine::Step::Begin, [this] { refresh(); });
+}
+
+void Input::Set::add(int code) {
+  if (!contains(code)) codes.push_back(code);
+}
+
+void Input::touch(int finger, TouchPhase phase, Vec2 position) {
+  auto what = phase == TouchPhase::Began   ? PointerInput::Down
+              : phase == TouchPhase::Ended ? PointerInput::Up
+                                           : PointerInput::Move;
+  report({what, finger, 0, position});
+}
+
+void Input::press(int code, bool down) {
+  (down ? down_ : up_).add(code);
+  if (down)
+    held_.add(code);
+  else
+    held_.remove(code);
+}
+
+void Input::refresh() {
+  pointers_.clear();
+  typed_.clear();
+  down_.codes.clear();
+  up_.codes.clear();
+  wheel_ = 0;
+  std::erase_if(touches_, [](const Touch& t) { return t.phase == TouchPhase::Ended; });
+  for (Touch& t : touches_) {
+    bool leaves = std::erase(leaving_, t.finger);
+    t.phase = leaves ? TouchPhase::Ended : TouchPhase::Still;
+    t.movement = {};
+  }
+  if (reported_.pointers.empty() && reported_.keys.empty()) return;
+  Reported now = std::exchange(reported_, {});
+  for (auto& [key, down] : now.keys) {
+    if (key.code != KeyCode::None) press(int(key.code), down);
+    if (down) typed_.push_back(key);
+  }
+  for (const PointerInput& p : now.pointers) take(p);
+  pointers_ = std::move(now.pointers);
+}
+
+void Input::take(const PointerInput& p) {
+  if (p.pointer >= 0) takeFinger(p);
+  bool moves = p.pointer < 0 || touches_.empty() || touches_.front().finger == p.pointer;
+  if (!moves) return;
+  mouse_ = p.position;
+  wheel_ += p.wheel;
+  if (p.what == PointerInput::Down || p.what == PointerInput::Up)
+    press(button_(p.button), p.what == PointerInput::Down);
+}
+
+void Input::takeFinger(const PointerInput& p) {
+  auto touch = std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.finger == p.pointer; });
+  if (touch == touches_.end()) {
+    if (p.what == PointerInput::Down) touches_.push_back({p.pointer, TouchPhase::Began, p.position, {}});
+    return;
+  }
+  touch->movement += p.position - touch->position;
+  touch->position = p.position;
+  bool isNew = touch->phase == TouchPhase::Began;
+  if (p.what == PointerInput::Up && isNew)
+    leaving_.push_back(p.pointer);
+  else if (p.what == PointerInput::Up)
+    touch->phase = TouchPhase::Ended;
+  else if (!isNew)
+    touch->phase = TouchPhase::Moved;
+}
+
+}  // namespace eng

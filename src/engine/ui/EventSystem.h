@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/Input.h"
+#include "engine/ui/PointerEvent.h"
+
+namespace eng {
+
+// Turns the input of a frame into events for the interface. Without an active one nothing there can be pressed.
+//   down; begin drag, drags, end drag; up; click, if the press became no drag
+class EventSystem : public Component {
+  CLASS(EventSystem, Component);
+  FIELD(0, float, dragThreshold, 10);  // pixels from which on a press becomes a drag
+  FIELD(0, bool, navigation, true);    // Return submits the selected node
+
+  static EventSystem* current();  // the last one that was switched on; none
+
+  Node* selected() const { return selected_.get(); }
+  // Tells the old one, then the new one. The cause is none when code does it.
+  void selected(Node* node, PointerEvent* cause = nullptr);
+
+  void enable() override;
+  void disable() override;
+
+ private:
+  friend struct ActiveEventSystems;
+  void handle(const Input& input);
+  void handle(const PointerInput& input);
+  void press(PointerEvent& event, int button);
+  void move(PointerEvent& event);
+  void release(PointerEvent& event, int button);
+  void enter(PointerEvent& event, Node* hit);
+  void handle(const KeyEvent& key);
+  PointerEvent& eventOf(const PointerInput& input);
+
+  std::vector<Ref<PointerEvent>> pointers_;
+  Handle<Node> selected_;
+};
+
+// The uppermost graphic that takes pointer events at this point of the screen.
+struct Hit {
+  Node* node = nullptr;
+  Camera* camera = nullptr;
+};
+Hit hitAt(Vec2 pixels);
+// Is this finger, or the mouse, over the interface? False without an event system.
+bool pointerOverUi(int finger = -1);
+
+Node* selected();  // none without an event system
+void select(Node* node, PointerEvent* cause = nullptr);
+
+}  // namespace eng

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/Input.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/Text.h"
+
+namespace eng {
+
+// A text that the player writes. It takes keys while it is the selected node.
+class InputField : public Selectable {
+  CLASS(InputField, Selectable);
+  NESTED_ENUM(Content, int32_t, Any, Integer, Decimal, Alphanumeric, Name, Email, Password, Pin);
+  NESTED_ENUM(Lines, int32_t, Single, MultiSubmit, Multi);  // whether Return writes a line end or submits
+
+  // Takes the text, a place in it and a new character, in 16-bit units; answers the character to write, 0 for none.
+  using Filter = Callback<char16_t(const std::string&, int32_t, char16_t)>;
+  Filter filter;
+  CallbackList<const std::string&> changed;  // on every change, also by code
+  CallbackList<const std::string&> submitted;
+  CallbackList<const std::string&> ended;  // the player went on to something else
+
+  PROPERTY(Handle<Text>, label, show);           // shows the text
+  PROPERTY(Handle<Graphic>, placeholder, show);  // seen while there is none
+  PROPERTY(Content, content, show, Content::Any);
+  FIELD(0, Lines, lines, Lines::Single);
+  FIELD(0, int32_t, limit);  // of 16-bit units; 0: none
+  FIELD(0, bool, readOnly);
+
+  const std::string& text() const { return text_; }
+  void text(std::string value);
+  bool editing() const { return editing_; }
+  void edit();  // as if the player had touched it
+  void endEditing();
+  int caret() const { return caret_; }
+  void caret(int place);
+
+  void enable() override;
+  void disable() override;
+  void pointerDown(PointerEvent& event) override;
+  void select(PointerEvent* cause) override;
+  void deselect(PointerEvent* cause) override;
+  void submit() override;
+  void typeKey(const KeyEvent& key) override;
+  virtual void openKeyboard() {}  // devices without keys show one
+
+ private:
+  char16_t allowed(char16_t added) const;
+  void write(char32_t character);
+  void erase(int from, int count);
+  void set(std::u16string units);
+  void show();
+  int placeAt(const PointerEvent& event) const;
+
+  bool editing_ = false;
+  int caret_ = 0;
+
+ public:
+  SET_FIELD(std::string, text);
+};
+
+}  // namespace eng
