@@ -1,0 +1,77 @@
+#include "core/TessikLanguageUtil.h"
+
+#include "core/ExtensionUtil.h"
+#include "engine/Console.h"
+#include "kernel/Method.h"
+#include "kernel/Regex.h"
+#include "kernel/text.h"
+
+namespace Common::Utils {
+
+DESCRIBE(TessikLanguageUtil)
+
+static std::string contentOf(int32_t id, bool styled) {
+  const std::string* content = core::services().languageText(id);
+  if (!content) return toText(id) + " 语言配置未找到";
+  std::string text = content->find('\\') == content->npos ? *content : TessikStringUtils::ReplaceChangeLine(*content);
+  if (styled) text = TessikStringUtils::ConvertStyle(text);
+  if (text.empty()) return "配置为空:" + toText(id);
+  return text == "null" ? "" : text;
+}
+
+std::string TessikLanguageUtil::GetContent(int32_t id) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetContent, id);
+  return contentOf(id, true);
+}
+std::string TessikLanguageUtil::GetSourceContent(int32_t id) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetSourceContent, id);
+  return contentOf(id, false);
+}
+
+// "3月" becomes "March": the language table holds the names of the months behind 200068.
+static std::string withMonthNames(const std::string& text) {
+  static const Regex month("[0-9]+月");
+  return month.replace(text, [](const RegexMatch& match) {
+    auto number = tryParse<int16_t>(std::string_view(match.text).substr(0, match.text.find("月")));
+    return number ? TessikLanguageUtil::GetContent(200068 + *number) : match.text;
+  });
+}
+
+std::string TessikLanguageUtil::GetContentWithArgs(int32_t id, Args args) {
+  std::string text = GetContent(id);
+  static const Regex monthPlace("\\{[0-9]+\\}月");
+  bool hasMonth = core::services().localLanguage() == "en" && contains(text, "}月") && monthPlace.matches(text);
+  if (!args.empty()) text = fmtArgs(text, args);
+  return hasMonth ? withMonthNames(text) : text;
+}
+
+std::string TessikLanguageUtil::GetContentWithString(const Text& strId) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetContentWithString, strId);
+  return GetContent(strId ? parse<int32_t>(*strId) : 0);
+}
+std::string TessikLanguageUtil::GetContentWithList(const Ref<List<std::string>>& strIdArr) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetContentWithList, strIdArr);
+  std::string all;
+  for (const std::string& id : *strIdArr) all += GetContentWithString(id);
+  return all;
+}
+std::string TessikLanguageUtil::GetContentWithArray(const Ref<List<int32_t>>& strIdArr) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetContentWithArray, strIdArr);
+  std::string all;
+  for (int32_t id : *strIdArr) all += GetContent(id);
+  return all;
+}
+
+std::string TessikLanguageUtil::GetChineseNum(int32_t num) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetChineseNum, num);
+  if (num < 1 || num > 10) eng::error("中文配置表不存在数字:" + toText(num));
+  return GetContent(num + 43);
+}
+std::string TessikLanguageUtil::GetWeekday(int32_t num) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetWeekday, num);
+  if (num < 1 || num > 7) eng::error("中文配置表不存在Weekday:" + toText(num));
+  if (num == 7) return ExtensionUtil::ToLanguage(123617);
+  return fmt(ExtensionUtil::ToLanguage(123618), GetContent(num + 43));
+}
+
+}  // namespace Common::Utils
