@@ -4,7 +4,7 @@
 #include "core/LogWriter.h"
 #include "engine/Console.h"
 #include "kernel/Regex.h"
-#include "kernel/Text.h"
+#include "kernel/MaybeText.h"
 
 namespace GameLoader::Utils {
 

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "kernel/Text.h"
+#include "kernel/MaybeText.h"
 
 // One place where a pattern fits.
 struct RegexMatch {

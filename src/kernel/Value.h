@@ -8,7 +8,7 @@
 #include "kernel/Enum.h"
 #include "kernel/Handle.h"
 #include "kernel/maths.h"
-#include "kernel/Text.h"
+#include "kernel/MaybeText.h"
 
 class Value;
 

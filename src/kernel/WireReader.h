@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Text.h"
+#include "kernel/MaybeText.h"
 #include "kernel/Type.h"
 
 // Reads a message word by word, for those who know its fields themselves. Damaged bytes throw FormatError.

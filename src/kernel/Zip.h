@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "kernel/Text.h"
+#include "kernel/MaybeText.h"
 
 struct zip;
 
