@@ -3,8 +3,8 @@
 
 #include "core/LogWriter.h"
 #include "engine/Console.h"
-#include "kernel/Regex.h"
 #include "kernel/MaybeText.h"
+#include "kernel/Regex.h"
 
 namespace GameLoader::Utils {
 

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "kernel/Text.h"
+#include "kernel/Callback.h"
 
 namespace core {
 
@@ -28,6 +28,24 @@ struct Services {
   std::function<int32_t(int32_t id)> seasonTextId = [](int32_t id) { return id; };
   std::function<std::optional<FontStyle>(int32_t id)> fontStyle = [](auto) { return std::nullopt; };
   std::function<std::optional<Rgb>(int32_t id)> color = [](auto) { return std::nullopt; };
+  std::function<Text(int32_t id)> globalParam = [](auto) { return Text(); };
+  std::function<int32_t(int32_t instance)> chapterType = [](auto) { return 0; };  // an unknown instance throws
+
+  // The number of the model that a vocation wears; 0: none.
+  std::function<int32_t(int32_t vocation)> defaultFashionModel = [](auto) { return 0; };
+  std::function<int32_t(int32_t fashion, int32_t vocation)> fashionModel = [](auto, auto) { return 0; };
+  std::function<int32_t(int32_t wing, int32_t vocation)> wingModel = [](auto, auto) { return 0; };
+
+  // The scripts: what stands under a global path such as "LuaGlobal.New". A function is a Callable, a table an AnyMap.
+  std::function<Value(std::string_view path)> script = [](auto) { return Value(); };
+
+  // The interface and its input.
+  std::function<Vec2()> canvasSize = [] { return Vec2(); };
+  std::function<bool()> isHorizontalScreen = [] { return false; };
+  std::function<void(bool on)> onlineKeyboard = [](auto) {};
+
+  // Sends a report with its number to the error-report service, for the player who is logged in.
+  std::function<void(int32_t code, const std::string& escapedMessage)> reportError = [](auto, auto&) {};
 };
 Services& services();
 

@@ -1,0 +1,22 @@
+#pragma once
+#include "core/ACTEquipmentType.h"
+#include "kernel/OrderedMap.h"
+#include "kernel/Type.h"
+
+// What one slot wears: numbers of models and effects, 0 for none.
+class AvatarEquipInfo : public Object {
+  CLASS(AvatarEquipInfo, Object);
+  FIELD(0, int32_t, equipID);
+  FIELD(0, int32_t, flow);
+  FIELD(0, int32_t, particle);
+};
+
+// A character's look. It always has all slots.
+class AvatarModelData : public Object {
+  CLASS(AvatarModelData, Object);
+  AvatarModelData();
+  FIELD(0, int32_t, vocation);  // from 1
+  OrderedMap<ACTEquipmentType, Ref<AvatarEquipInfo>> equips;
+
+  const Ref<AvatarEquipInfo>& GetEquipInfo(ACTEquipmentType type) const { return equips[type]; }
+};

@@ -1,0 +1,188 @@
+#include "core/Global.h"
+
+#include "core/LoggerHelper.h"
+#include "core/services.h"
+#include "engine/Engine.h"
+#include "engine/time.h"
+#include "kernel/digests.h"
+#include "kernel/format.h"
+#include "kernel/List.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+
+DESCRIBE(Global)
+
+namespace {
+// A stamp of the server, and when it came.
+struct Stamp {
+  uint64_t ms = 0;
+  float at = 0;
+
+  uint64_t now() const { return ms == 0 ? 0 : ms + uint64_t(trunc64((Global::GetRealTime() - at) * 1000.f)); }
+};
+
+struct State {
+  Stamp server, local;
+  bool firstSync = true, refreshLocal = true;
+  std::string platform, openKeyboardInput;
+  Ref<Callable> factory;
+  Ref<AnyMap> season, manor;
+};
+State& state() { return eng::single<State>(); }
+
+Value call(const Value& function, std::span<const Value> arguments = {}) {
+  return function.to<Ref<Callable>>()->call(arguments);
+}
+
+// A member of the scripts' global object, called when it is a function. Missing without that object.
+std::optional<Value> ask(const char* member, std::span<const Value> arguments = {}) {
+  Ref<Callable>& factory = state().factory;
+  if (!factory) factory = core::services().script("LuaGlobal.New").to<Ref<Callable>>();
+  if (!factory) return std::nullopt;
+  Value value = factory->call({}).to<Ref<AnyMap>>()->at(member);
+  return value.is<Callable>() ? call(value, arguments) : value;
+}
+
+template<class T> T ask(const char* member, T otherwise, std::span<const Value> arguments = {}) {
+  auto value = ask(member, arguments);
+  if (!value) return otherwise;
+  if (value->isNone()) throw MissingKey(std::string("the scripts' global object does not answer ") + member);
+  if constexpr (std::is_same_v<T, Date>)
+    return Date::parse(value->view());  // dates cross as text
+  else
+    return value->to<T>();
+}
+
+Value askTable(Ref<AnyMap>& table, const char* path, const char* member) {
+  if (!table) {
+    Value found = core::services().script(path);
+    table = (found.is<Callable>() ? call(found) : found).to<Ref<AnyMap>>();
+  }
+  Value function = table ? table->at(member) : Value();
+  return function.isNone() ? function : call(function);
+}
+Value askSeason(const char* member) { return askTable(state().season, "LuaSeasonOpenManager.New", member); }
+}  // namespace
+
+float Global::GetRealTime() {
+  SCRIPTED_STATIC(Global, GetRealTime);
+  return eng::frameRealTime();
+}
+
+void Global::serverTimeStamp(uint64_t stamp) {
+  State& s = state();
+  Stamp now{stamp, GetRealTime()};
+  if (s.refreshLocal && !std::exchange(s.firstSync, false)) {  // the first one is never the base of the local clock
+    s.refreshLocal = false;
+    s.local = now;
+  }
+  s.server = now;
+}
+uint64_t Global::serverTimeStamp() { return state().server.now(); }
+uint32_t Global::serverTimeStampSecond() { return low32(double(serverTimeStamp()) * 0.001); }
+uint64_t Global::localTimeStamp() { return state().local.now(); }
+OPEN_STATIC(Global, serverTimeStamp, static_cast<uint64_t (*)()>(&Global::serverTimeStamp));
+OPEN_STATIC(Global, serverTimeStampSecond, &Global::serverTimeStampSecond);
+OPEN_STATIC(Global, localTimeStamp, &Global::localTimeStamp);
+
+void Global::RefreshLocalTimeStamp() {
+  SCRIPTED_STATIC(Global, RefreshLocalTimeStamp);
+  state().refreshLocal = true;
+}
+
+int32_t Global::DateTime2TimeStamp(const std::string& timeStr) {
+  SCRIPTED_STATIC(Global, DateTime2TimeStamp, timeStr);
+  return trunc32((Date::parse(timeStr) - Date(1970, 1, 1, 8)).totalSeconds());
+}
+
+bool Global::CheckCloseFunction(int32_t func_id) {
+  SCRIPTED_STATIC(Global, CheckCloseFunction, func_id);
+  auto closed = split(core::services().webSetting("ClosedFunctionIds"), ",");
+  return std::find(closed.begin(), closed.end(), toText(func_id)) != closed.end();
+}
+
+void Global::EnableOnlineKeyboardManager(bool enable) {
+  SCRIPTED_STATIC(Global, EnableOnlineKeyboardManager, enable);
+  std::string& setting = state().openKeyboardInput;
+  if (setting.empty()) setting = core::services().webSetting("OpenKeyboardInput");
+  if (setting == "1") core::services().onlineKeyboard(enable);
+}
+
+float Global::UIScale() {
+  SCRIPTED_STATIC(Global, UIScale);
+  Vec2 canvas = core::services().canvasSize();
+  return std::min(canvas.x / 720, canvas.y / 1440);
+}
+bool Global::IsHorizontalUI() {
+  SCRIPTED_STATIC(Global, IsHorizontalUI);
+  return core::services().isHorizontalScreen();
+}
+
+void Global::ReportAPM(int32_t code, const std::string& msg) {
+  SCRIPTED_STATIC(Global, ReportAPM, code, msg);
+  core::services().reportError(code, escapeUri(msg));
+  LoggerHelper::Info(fmt("[Global] APM 上报, code = {0} errorMsg = {1}", code, msg));
+}
+
+std::string Global::GetServerPlatform() {
+  SCRIPTED_STATIC(Global, GetServerPlatform);
+  std::string& platform = state().platform;
+  if (auto answer = ask("S_GetServerPlatform"); answer && !answer->isNone()) platform = answer->to<std::string>();
+  return trim(platform);
+}
+int32_t Global::IsOpenLegionSwich() {
+  SCRIPTED_STATIC(Global, IsOpenLegionSwich);
+  return ask("S_IsOpenLegionSwich").value_or(0).to<int32_t>();
+}
+int32_t Global::IsOpenedFamiy() {
+  SCRIPTED_STATIC(Global, IsOpenedFamiy);
+  return ask("S_IsOpenedFamiy").value_or(0).to<int32_t>();
+}
+
+Date Global::GetMergeServerDate() { return ask("S_GetCombineServerDate", Date::largest()); }
+Date Global::GetSeasonOpenDateTime() { return ask("S_GetSeasonOpenDateTime", Date::largest()); }
+Date Global::GetSeasonFirstDateTime() { return ask("S_GetSeasonFirstDateTime", Date::largest()); }
+Date Global::LuaMaxTimeStamp() { return ask("MaxDataTime", Date::largest()); }
+Date Global::GetSeriesLordActivityDateTime() { return ask("S_GetSeriesLordActivityDateTime", Date::largest()); }
+
+// A query of the scripts, and the answer without them.
+#define ASK(type, name, member, otherwise) \
+  type Global::name() {                    \
+    SCRIPTED_STATIC(Global, name);         \
+    return ask<type>(member, otherwise);   \
+  }
+ASK(int32_t, GetMergeServerFrequency, "CombineServerFrequency", 0)
+ASK(int32_t, GetSyncSystemSeriesId, "SyncSystemSeriesId", 0)
+ASK(int32_t, GetNoSpeakTime, "S_GetNoSpeakTime", 0)
+ASK(int32_t, GetCurOrDefaultWarSpirit, "S_GetCurOrDefaultWarSpirit", 0)
+ASK(bool, IsImperialValleyTime, "S_IsImperialValleyTime", false)
+ASK(int32_t, GetMarketCurrencyId, "S_GetMarketCurrencyId", 2)
+ASK(float, GetMarketCurrencyValue2, "S_GetMarketCurrencyRate", 1)
+ASK(bool, IsShowTradeTransitFunc2, "S_IsShowTradeTransitFunc2", false)
+ASK(int32_t, GetBroRunPanelId, "S_GetBroRunPanelId", 2982)
+#undef ASK
+
+bool Global::IsStatisfyLordActivityStage(int32_t stageId) {
+  SCRIPTED_STATIC(Global, IsStatisfyLordActivityStage, stageId);
+  const Value stage = stageId;
+  return ask("IsStatisfyLordActivityStage", false, {&stage, 1});
+}
+
+int32_t Global::GetMarketCurrencyValue(int32_t price) {
+  SCRIPTED_STATIC(Global, GetMarketCurrencyValue, price);
+  float rate = GetMarketCurrencyValue2();
+  return rate == 1 ? price : trunc32(std::floor(float(price) * rate));
+}
+
+bool Global::IsSeasonDurationTime() {
+  SCRIPTED_STATIC(Global, IsSeasonDurationTime);
+  return askSeason("S_IsSeasonDurationTime").to<bool>();
+}
+bool Global::IsSeasonOpenAtDay() {
+  SCRIPTED_STATIC(Global, IsSeasonOpenAtDay);
+  return askSeason("S_IsSeasonOpenAtDay").to<bool>();
+}
+int32_t Global::GetCurManorMode() {
+  SCRIPTED_STATIC(Global, GetCurManorMode);
+  return askTable(state().manor, "SeasonCrossManorDataFacade", "GetCurManorMode").to<int32_t>();
+}
