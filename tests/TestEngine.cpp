@@ -23,7 +23,20 @@ static eng::Options forTests(eng::Options options, const std::string& folder) {
   std::filesystem::create_directories(options.packagedDir);
   return options;
 }
+// Static members that scripts reach keep their values between engines: each test finds the first ones.
+static void renewStaticFields() {
+  static const auto initial = [] {
+    std::vector<std::pair<const Field*, Value>> values;
+    for (const Type* type : Type::all())
+      for (const Field& field : type->fields)
+        if (field.address && !field.list) values.emplace_back(&field, field.read(field.address));
+    return values;
+  }();
+  for (auto& [field, value] : initial) field->write(field->address, value);
+}
+
 TestEngine::TestEngine(eng::Options options) : eng::Engine(forTests(std::move(options), path)) {
   eng::clearConsole();
   eng::echoConsole(false);
+  renewStaticFields();
 }
