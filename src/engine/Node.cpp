@@ -24,6 +24,7 @@ Scene& Node::scene() const {
 void Node::active(bool on) {
   if (active_ == on) return;
   active_ = on;
+  Rectangle::changes++;
   stage().refresh(*this);
 }
 
@@ -41,6 +42,7 @@ std::vector<Ref<Node>>& Node::siblings() const {
 
 Ref<Node> Node::detach() {
   Ref<Node> self = this;
+  Rectangle::changes++;
   if (parent_ || scene_) std::erase_if(siblings(), [&](const Ref<Node>& n) { return n.get() == this; });
   parent_ = nullptr;
   scene_ = nullptr;
@@ -85,6 +87,7 @@ int Node::index() const {
 void Node::index(int i) {
   auto& all = siblings();
   int from = index(), to = std::clamp(i, 0, int(all.size()) - 1);
+  Rectangle::changes++;
   if (from < to) std::rotate(all.begin() + from, all.begin() + from + 1, all.begin() + to + 1);
   else std::rotate(all.begin() + to, all.begin() + from, all.begin() + from + 1);
 }
@@ -94,6 +97,7 @@ void Node::after(const Node* sibling) { index(sibling->index() + (index() > sibl
 void Node::swap(Node* sibling) {
   if (parent_ != sibling->parent_) throw Error("only siblings can swap their places");
   std::swap(siblings()[index()], siblings()[sibling->index()]);
+  Rectangle::changes++;
 }
 
 Node* Node::root() {
@@ -122,12 +126,16 @@ Node* Node::find(std::string_view path) {
   return nullptr;
 }
 
-Component* Node::add(const Type& type) {
+Component& Node::attach(const Type& type) {
   if (!type.construct || !type.is(Component::classType())) throw CastError(std::string(type.name) + " can't be added to a node");
   if (gone()) throw NullReference("a component was added to a node that has ended");
-  Ref<Component> component(static_cast<Component*>(type.construct()));
-  component->node_ = this;
-  components_.push_back(component);
+  components_.push_back(static_cast<Component*>(type.construct()));
+  components_.back()->node_ = this;
+  return *components_.back();
+}
+
+Component* Node::add(const Type& type) {
+  Ref<Component> component = &attach(type);
   component->made();
   stage().added(*component);
   return component.get();
@@ -210,7 +218,9 @@ class Copier {
     Ref<Node> node = new Node(source.name);
     node->tag = source.tag;
     node->layer = source.layer;
+    node->role = source.role;
     node->grown = source.grown;
+    node->implied = source.implied;
     node->active_ = source.active_;
     node->localPos_ = source.localPos_;
     node->localRot_ = source.localRot_;
@@ -222,6 +232,7 @@ class Copier {
       if (c->ended_) continue;
       Ref<Component> component = static_cast<Component*>(c->type().construct());
       component->enabled_ = c->enabled_;
+      component->implied = c->implied;
       component->node_ = node.get();
       components_.emplace_back(c.get(), component.get());
       node->components_.push_back(std::move(component));

@@ -22,7 +22,9 @@ class Node : public Object {
   std::string name;
   std::string tag = "Untagged";
   int layer = 0;
-  bool grown = false;  // made by the engine in place of missing content: children that are asked for grow too
+  std::string role;      // "List:pageable": what the node is for the interface kit, where its name doesn't tell
+  bool grown = false;    // made by the engine in place of missing content: children that are asked for grow too
+  bool implied = false;  // made by the import step, which would make it again
 
   int64_t id() const { return id_; }
   int32_t serial() const { return int32_t(id_); }
@@ -128,6 +130,8 @@ class Node : public Object {
  private:
   friend class Stage;
   friend class Copier;
+  friend class TemplateReader;
+  Component& attach(const Type& type);  // without its hooks
   template<class T> void collectBelow(std::vector<T*>& found, bool inactiveToo) const {
     if (!inactiveToo && !activeInTree_) return;
     for (auto& c : components_)
@@ -152,7 +156,7 @@ class Node : public Object {
 Node* create(std::string name, Node* parent = nullptr);
 // A deep copy of a template or a living node, named "... (Clone)"; its wake hooks have run when it returns.
 Node* spawn(const Node* source, Node* parent = nullptr);
-Ref<Node> copyTree(const Node& source);  // the same outside of every scene: a template
+Ref<Node> copyTree(const Node& source);  // the same outside of every scene, under the same name
 // At the end of the frame; until then the node is still there.
 void destroy(Node* node);
 void destroy(Component* component);

@@ -1,5 +1,6 @@
 #include "engine/Stage.h"
 
+#include "engine/Child.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Op.h"
@@ -64,7 +65,10 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
     if (hooks & kUpdate) update_.push_back(c.get());
     if (hooks & kLate) late_.push_back(c.get());
     if (hooks & kVisible) unseen_.push_back(c.get());
-    guarded(*c, "wake", [&] { c->wake(); });
+    guarded(*c, "wake", [&] {
+      if (c->children_) bindChildren(*c);
+      c->wake();
+    });
   }
   for (auto& c : components) {
     if (c->live_ || c->ended_ || !c->woken_ || !c->enabled_ || !c->node_->activeInTree_) continue;
@@ -299,8 +303,18 @@ void Stage::tellAll(Hook hook, const char* name, const std::function<void(Compon
     if (c->type().traits & hook && c->woken_ && !c->ended_) guarded(*c, name, [&] { call(*c); });
 }
 
+void Stage::enter(Scene& scene, const Ref<Node>& root) {
+  root->detach();
+  root->scene_ = &scene;
+  scene.roots.push_back(root);
+  refresh(*root);
+}
+
 void Stage::unload(Scene& scene) {
   Ref<Scene> alive = &scene;
+  if (&scene != &startScene())
+    for (auto& root : std::vector(scene.roots))
+      if (root->kept_) enter(startScene(), root);
   while (!scene.roots.empty()) endNow(*Ref<Node>(scene.roots.front()));
   std::erase(scenes, alive);
 }

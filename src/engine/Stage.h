@@ -42,6 +42,7 @@ class Stage {
   void queueEnd(Object* asset);
   void endNow(Node& node);
   void endNow(Component& component);
+  void enter(Scene& scene, const Ref<Node>& root);  // a tree that hangs nowhere, or in another scene
   void unload(Scene& scene);
 
   RoutineHandle run(Component& host, Routine body);

@@ -1,0 +1,125 @@
+#include "engine/Child.h"
+
+#include "engine/AssetLibrary.h"
+#include "engine/Console.h"
+#include "engine/Rectangle.h"
+#include "engine/TemplateReader.h"
+#include "kernel/Error.h"
+
+namespace eng {
+
+namespace {
+// What has to grow below one node: the paths, merged, so that each part is made once and with all that is below it.
+struct Wanted {
+  std::string_view name;
+  std::vector<Wanted> children;
+
+  void add(std::string_view path) {
+    if (path.empty()) return;
+    std::string_view first = path.substr(0, path.find('/'));
+    auto same = std::find_if(children.begin(), children.end(), [&](auto& c) { return c.name == first; });
+    if (same == children.end()) same = children.insert(same, Wanted{first, {}});
+    same->add(path.substr(std::min(path.size(), first.size() + 1)));
+  }
+  void write(std::string& lines, size_t depth) const {
+    for (const Wanted& child : children) {
+      lines += '\n' + std::string(depth * 2, ' ') + asWord(child.name) + (ruleOf(kindOf(child.name)).off ? " off" : "");
+      child.write(lines, depth + 1);
+    }
+  }
+};
+
+float lowestEdge(Node& parent) {
+  float lowest = 0;
+  for (int i = 0; i < parent.childCount(); i++)
+    if (Rectangle* r = parent.child(i)->rect()) lowest = std::min(lowest, r->at().y - r->height());
+  return lowest;
+}
+
+// New parts hang below each other, so that no two share their place.
+void stack(Node& parent, const Wanted& wanted, float top) {
+  for (const Wanted& child : wanted.children) {
+    Node* node = parent.find(child.name);
+    stack(*node, child, 0);
+    Rectangle* r = node->rect();
+    if (!r || !r->at().same({})) continue;
+    r->at({0, top});
+    top -= r->height();
+  }
+}
+
+// Made like a template and copied like one, so that the import step and all hooks come in their usual order.
+void grow(Node& parent, const Wanted& wanted) {
+  auto bed = make<Node>(parent.name);
+  bed->layer = parent.layer;
+  if (parent.rect()) bed->makeRect().extra(parent.rect()->size());
+  std::string lines;
+  wanted.write(lines, 0);
+  TemplateReader(parent.path(), lines).readInto(*bed);
+  bed->each([](Node& n) { n.grown = true; });
+  stack(*bed, wanted, lowestEdge(parent));
+  assets().import(*bed);
+  for (int i = 0; i < bed->childCount(); i++) {
+    Ref<Node> part = copyTree(*bed->child(i));
+    part->parent(&parent, false);
+  }
+}
+
+void growMissing(Node& from, const std::vector<std::string_view>& paths) {
+  std::vector<std::pair<Node*, Wanted>> places;  // the last nodes that are there
+  for (std::string_view path : paths) {
+    Node* last = &from;
+    while (!path.empty()) {
+      std::string_view part = path.substr(0, path.find('/'));
+      Node* next = last->find(part);
+      if (!next) break;
+      last = next;
+      path.remove_prefix(std::min(path.size(), part.size() + 1));
+    }
+    auto place = std::find_if(places.begin(), places.end(), [&](auto& p) { return p.first == last; });
+    if (place == places.end()) place = places.insert(place, {last, Wanted{}});
+    place->second.add(path);
+  }
+  for (auto& [parent, wanted] : places) grow(*parent, wanted);
+}
+}  // namespace
+
+AnyChild::AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need)
+    : view_(view), path_(path), type_(type), need_(need) {
+  AnyChild** last = &view->children_;
+  while (*last) last = &(*last)->next_;
+  *last = this;
+}
+
+void bindChildren(Component& view) {
+  Node& node = view.node();
+  if (node.grown) {
+    std::vector<std::string_view> missing;
+    for (AnyChild* c = view.children_; c; c = c->next_)
+      if (!c->bound_ && c->need_ == kRequired && !node.find(c->path_)) missing.push_back(c->path_);
+    growMissing(node, missing);
+  }
+  for (AnyChild* c = view.children_; c; c = c->next_) {
+    if (std::exchange(c->bound_, true)) continue;
+    Node* found = node.find(c->path_);
+    if (&c->type_ == &Node::classType())
+      c->target_ = found;
+    else if (found) {
+      Component* component = found->get(c->type_);
+      if (!component && found->grown && c->need_ == kRequired) component = found->add(c->type_);
+      c->target_ = component;
+    }
+    if (!c->target_ && c->need_ == kRequired)
+      warn(std::string(view.type().name) + " misses the " + std::string(c->type_.shortName()) + " " + node.path() +
+           "/" + c->path_);
+  }
+}
+
+Node* findOrGrow(Node& from, std::string_view path) {
+  Node* found = from.find(path);
+  if (found || !from.grown) return found;
+  growMissing(from, {path});
+  return from.find(path);
+}
+
+}  // namespace eng

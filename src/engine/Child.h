@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/Node.h"
+
+namespace eng {
+
+// A view declares the parts below its node once, as members:
+//   Child<Button> close{this, "Button_close"};
+//   Child<Text> hint{this, "Container_hint/Label_txt", kOptional};
+// They are found before the view's `wake` hook, or when one of them is used earlier. In a tree that grew in place of
+// missing content, missing ones are made. Elsewhere a missing one is none, with a warning unless it is optional.
+enum ChildNeed : bool { kRequired, kOptional };
+
+class AnyChild {
+ public:
+  AnyChild(const AnyChild&) = delete;
+  AnyChild& operator=(const AnyChild&) = delete;
+
+ protected:
+  AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need);
+  Object* found() const {
+    if (!bound_) [[unlikely]]
+      bindChildren(*view_);
+    return target_.get();
+  }
+
+ private:
+  friend void bindChildren(Component& view);
+  Component* view_;
+  AnyChild* next_ = nullptr;  // of the same view
+  const std::string path_;
+  const Type& type_;  // a component class, or Node
+  const ChildNeed need_;
+  bool bound_ = false;
+  Handle<Object> target_;
+};
+void bindChildren(Component& view);
+
+template<class T> class Child : public AnyChild {
+ public:
+  Child(Component* view, std::string_view path, ChildNeed need = kRequired)
+      : AnyChild(view, path, T::classType(), need) {}
+  T* get() const { return static_cast<T*>(found()); }
+  operator T*() const { return get(); }
+  T& operator*() const { return *operator->(); }
+  T* operator->() const {
+    T* target = get();
+    if (!target) [[unlikely]]
+      throwNullReference();
+    return target;
+  }
+};
+
+// A node by its path, for paths that are joined at run time: below grown nodes a missing one is made, elsewhere it is
+// none.
+Node* findOrGrow(Node& from, std::string_view path);
+
+}  // namespace eng

@@ -1,0 +1,50 @@
+#include "engine/nameRules.h"
+
+#include "engine/Node.h"
+
+namespace eng {
+
+static constexpr NameRule kRules[] = {
+    {"Label", NameRule::Text, {200, 24}},
+    {"Image", NameRule::Image, {64, 64}},
+    {"ScaleImage", NameRule::Image, {64, 64}},
+    {"Button", NameRule::Image, {120, 48}, "\nlabel fill al=4\nsharedtishi 20x20 @100,0 off c=ff0000"},
+    {"Toggle",
+     NameRule::Plain,
+     {120, 48},
+     "\nback fill\ncheckmark fill\n  label fill al=4\nimage fill\n  label fill al=4"},
+    {"Input", NameRule::Image, {300, 40}, "\nlabel fill al=3"},
+    {"Slider", NameRule::Plain, {300, 20}, "\nfill fill c=ffffff\nhandle 20x20 c=ffffff"},
+    {"ProgressBar", NameRule::Plain, {300, 20}, "\nbar fill c=ffffff"},
+    {"List", NameRule::Plain, {}, "\nitem off"},
+    {"Tree", NameRule::Plain, {}, "\nmenu off\ndetail off"},
+    {"ScrollView", NameRule::Plain, {}, "\nmask +eng.Mask\n  content =List\n    item off"},
+    {"ScrollPage", NameRule::Plain, {}, "\nmask +eng.Mask\n  content =List:pageable\n    item off"},
+    {"item", NameRule::Plain, {100, 100}, {}, true},
+    {"effect", NameRule::Plain, {64, 64}},
+    {"Container"},  // and every other word
+};
+
+std::string_view kindOf(std::string_view name) {
+  static constexpr std::pair<std::string_view, std::string_view> kPlainNames[] = {
+      {"label", "Label"}, {"image", "Image"},     {"icon", "Image"},      {"bg", "Image"},  {"back", "Image"},
+      {"item", "item"},   {"checkmark", "Image"}, {"Spotlight", "Image"}, {"menu", "item"}, {"detail", "item"}};
+  for (auto& [plain, kind] : kPlainNames)
+    if (name == plain) return kind;
+  if (name.starts_with("txt")) return "Label";
+  if (name.starts_with("fx_") || name.starts_with("efx_")) return "effect";
+  bool capital = !name.empty() && name[0] >= 'A' && name[0] <= 'Z';
+  return capital ? name.substr(0, name.find('_')) : std::string_view();
+}
+
+const NameRule& ruleOf(std::string_view kind) {
+  for (const NameRule& rule : kRules)
+    if (rule.kind == kind) return rule;
+  return *std::rbegin(kRules);
+}
+
+const NameRule& ruleOf(const Node& node) {
+  return ruleOf(node.role.empty() ? kindOf(node.name) : std::string_view(node.role).substr(0, node.role.find(':')));
+}
+
+}  // namespace eng

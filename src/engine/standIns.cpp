@@ -1,0 +1,168 @@
+#include "engine/standIns.h"
+
+#include "engine/assets.h"
+#include "engine/Bundle.h"
+#include "engine/Template.h"
+#include "engine/wordLines.h"
+#include "kernel/text.h"
+
+namespace eng {
+
+namespace {
+struct BuiltIn {
+  std::string_view name;  // as asked for; a bundle may have it in lower case and with extension
+  std::string_view text;
+};
+
+constexpr std::string_view kSystemConfig = R"(<config>
+  <mode releaseMode="0"/>
+  <cfg url=""/>
+  <useplatformflag is_use_platform_url="0"/>
+  <runMode lua="1"/>
+  <isORVELSDK orvelsdk="0"/>
+</config>
+)";
+
+constexpr BuiltIn kBuiltIns[] = {
+    {"Dialog/ConfirmBox", R"(node 1
+ConfirmBox layer=UI
+  Canvas 720x1440 pivot=0.5,0.5 +eng.Canvas order=100 +eng.Scaler +eng.HitTester
+    labTip 600x200 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,100 "" al=4
+    btnConfirm 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @-100,-60 c=ffffff +eng.Button
+      Text fill "OK" al=4 c=000000
+    btnCancel 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @100,-60 c=ffffff +eng.Button
+      Text fill "Cancel" al=4 c=000000
+)"},
+    {"Dialog/Container_UpdateMessageBox", R"(node 1
+Container_UpdateMessageBox 720x1440 layer=UI +eng.Canvas order=100 +eng.Scaler +eng.HitTester
+  Label_txtqinaide 600x200 @60,-400
+  Label_txtwifi 600x30 @60,-610
+  Button_queding 160x60 @380,-700 +eng.Button
+    label fill "OK" al=4 c=000000
+    sharedtishi 20x20 @140,0 off c=ff0000
+  Button_quxiao 160x60 @180,-700 +eng.Button
+    label fill "Cancel" al=4 c=000000
+    sharedtishi 20x20 @140,0 off c=ff0000
+  Button_bangzhu 60x60 @600,-340 +eng.Button
+    label fill "?" al=4 c=000000
+    sharedtishi 20x20 @40,0 off c=ff0000
+  Container_tip 600x300 @60,-800
+    Button_close 60x60 @540,0 +eng.Button
+      label fill "x" al=4 c=000000
+      sharedtishi 20x20 @40,0 off c=ff0000
+)"},
+    {"Dialog/ProgressBar", R"(node 1
+ProgressBar layer=UI
+  Canvas 720x1440 +eng.Canvas +eng.Scaler +eng.HitTester
+    Image_bg 720x1440
+    Pivot 600x120 @60,-1320
+      labTip 600x24 @0,0 "" al=4
+      labFloatTip 600x24 @0,-30 "" al=4
+      Label 600x24 @0,-60 al=4
+      LoadBar_bg 600x20 @0,-90 c=808080
+      LoadBar_mask 600x20 @0,-90 +eng.Mask
+        LoadBar_fx 600x20 c=ffffff
+  LoadBarUICamera +eng.Camera orthographic=true size=5
+)"},
+    {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture\n"},
+    {"Icon", "node 1\nIcon 64x64 img=\"\"\n"},
+    {"Cube", "node 1\nCube\n"},
+    {"Global/MainCamera", "node 1\nMainCamera tag=MainCamera +eng.Camera\n  effects\n"},
+    {"Global/UIModelCamera", "node 1\nUIModelCamera +eng.Camera clear=Depth fieldOfView=30 order=20\n"},
+    {"system_config", kSystemConfig},
+    {"system_config_android", kSystemConfig},
+    {"system_config_ios", kSystemConfig},
+    {"system_config_pc", kSystemConfig},
+    {"VersionInfo", R"(<config>
+  <ProgramVersion>1.0.0.0</ProgramVersion>
+  <ResourceVersion>1.0.0.0</ResourceVersion>
+  <GameLoaderVersion>1.0.0.0</GameLoaderVersion>
+  <ProgressBarBgVersion>1.0.0.0</ProgressBarBgVersion>
+</config>
+)"},
+    {"literal", "{}"},
+};
+
+constexpr std::string_view kModel = R"(
+  man
+  bip_master
+  "Bip01 Pelvis"
+  slot_billboard @0,2.2,0
+  slot_camera @0,1.5,0
+  slot_ride
+  bip_wing
+  bip_soulcalibur
+  bip_magic_weapon
+)";
+
+// Any action plays for half a second; the deaths, 45 to 47, last until action 100.
+constexpr std::string_view kController = R"(anim 1
+state ready 1 loop
+state idle 1 loop
+state ready_damaged 1 loop on Damaged=1
+state rideidle 1 loop on OnRiding=1
+state action 0.5 on Action=1..44 then ready
+state death 1 on Action=45..47
+state action_late 0.5 on Action=48..99 then ready
+state revive 0 on Action=100 then ready
+)";
+
+std::string_view extensionOf(std::string_view name) {
+  size_t dot = name.rfind('.');
+  return dot == name.npos || name.find('/', dot) != name.npos ? std::string_view() : name.substr(dot);
+}
+}  // namespace
+
+std::optional<std::string> builtInText(std::string_view name) {
+  if (name.ends_with(kTemplateExt)) name.remove_suffix(kTemplateExt.size());
+  for (const BuiltIn& one : kBuiltIns)
+    if (equalNoCase(one.name, name)) return std::string(one.text);
+  return name.starts_with("system_lang_") ? std::optional<std::string>("") : std::nullopt;
+}
+
+StandIn standInFor(std::string_view name) {
+  static constexpr std::pair<std::string_view, StandIn> kExtensions[] = {
+      {kTemplateExt, StandIn::Text}, {".controller", StandIn::Text}, {".png", StandIn::Picture},
+      {".jpg", StandIn::Picture},    {".ttf", StandIn::Font},        {".mp3", StandIn::Sound},
+      {".wav", StandIn::Sound},      {".ogg", StandIn::Sound},       {".mat", StandIn::Material},
+      {".shader", StandIn::Shader}};
+  std::string_view extension = extensionOf(name);
+  if (extension == ".folder")
+    return contains(name, "shader") || contains(name, "shared") ? StandIn::Nothing : StandIn::None;
+  if (name.starts_with("atlas/") && extension != ".json") return StandIn::Sprites;
+  if (name.starts_with("gui/") && extension == kTemplateExt) return StandIn::Panel;
+  for (auto& [ending, kind] : kExtensions)
+    if (extension == ending) return kind;
+  if (name.starts_with("scenes/")) return extension.empty() ? StandIn::Picture : StandIn::Scene;
+  return StandIn::None;
+}
+
+std::string standInText(StandIn kind, const std::string& bundleName) {
+  if (auto text = builtInText(bundleName)) return *text;
+  std::string name = asWord(assetNameOf(bundleName));
+  if (kind == StandIn::Panel) return "node 1\n" + name + " 720x1440 grown\n";
+  if (kind == StandIn::Scene) return "scene 1\n" + name + "\n  Mesh layer=Terrain\n  Water layer=Water\n";
+  if (bundleName.ends_with(".controller")) return std::string(kController);
+  return "node 1\n" + name + std::string(bundleName.starts_with("characters/") ? kModel : "\n");
+}
+
+Ref<Asset> makeStandIn(const Type& kind, const std::string& name) {
+  auto grey = [] { return Texture::create(64, 64, {128, 128, 128}); };
+  Ref<Asset> asset;
+  if (&kind == &Sprite::classType())
+    asset = Sprite::of(grey());
+  else if (&kind == &Texture::classType())
+    asset = grey();
+  else if (&kind == &SoundClip::classType()) {
+    auto clip = make<SoundClip>();
+    clip->samples = clip->rate;
+    asset = clip;
+  } else if (&kind == &Font::classType() || &kind == &Material::classType() || &kind == &Shader::classType())
+    asset = cast<Asset>(kind.make());
+  else if (&kind == &SceneAsset::classType())
+    asset = SceneAsset::read(name, standInText(StandIn::Scene, name));
+  if (asset) asset->name = name;
+  return asset;
+}
+
+}  // namespace eng
