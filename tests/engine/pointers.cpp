@@ -1,0 +1,267 @@
+#include "engine/Rectangle.h"
+#include "engine/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/gestures.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/HitTester.h"
+#include "engine/ui/Mask.h"
+#include "TestEngine.h"
+
+namespace {
+std::string trace;
+std::string traced() { return std::exchange(trace, ""); }
+
+// Each takes its own kinds of events and writes them down.
+class Presses : public eng::Component {
+  CLASS(Presses, eng::Component);
+  void note(const char* what) { trace += node().name + "." + what + " "; }
+  void pointerDown(eng::PointerEvent&) override { note("down"); }
+  void pointerUp(eng::PointerEvent& e) override {
+    note("up");
+    if (refuses) e.clickable = false;
+  }
+  bool refuses = false;
+};
+class Clicks : public eng::Component {
+  CLASS(Clicks, eng::Component);
+  void pointerClick(eng::PointerEvent&) override { trace += node().name + ".click "; }
+};
+class Drags : public eng::Component {
+  CLASS(Drags, eng::Component);
+  void note(const char* what, eng::PointerEvent& e) {
+    trace += node().name + "." + what + "(" + toText(e.movement.x) + ") ";
+  }
+  void beginDrag(eng::PointerEvent& e) override { note("begin", e); }
+  void drag(eng::PointerEvent& e) override { note("drag", e); }
+  void endDrag(eng::PointerEvent& e) override { note(e.dragging ? "end" : "late end", e); }
+};
+class Chosen : public eng::Component {
+  CLASS(Chosen, eng::Component);
+  void select(eng::PointerEvent* cause) override { trace += node().name + (cause ? ".select " : ".selectByCode "); }
+  void deselect(eng::PointerEvent* cause) override {
+    trace += node().name + (cause ? ".deselect " : ".deselectByCode ");
+  }
+  void pointerDown(eng::PointerEvent& e) override { eng::select(&node(), &e); }
+  void submit() override { trace += node().name + ".submit "; }
+};
+class Hovers : public eng::Component {
+  CLASS(Hovers, eng::Component);
+  void pointerEnter(eng::PointerEvent&) override { trace += node().name + ".enter "; }
+  void pointerExit(eng::PointerEvent&) override { trace += node().name + ".exit "; }
+};
+class Glass : public eng::Component {
+  CLASS(Glass, eng::Component);
+  bool letsHit(Vec2, const eng::Camera*) override { return false; }
+};
+
+// A canvas of 720 x 1440 pixels; boxes lie in it from its upper left corner.
+struct Panel : TestEngine {
+  eng::Node* root = eng::create("root");
+  eng::EventSystem* events = eng::create("EventSystem")->add<eng::EventSystem>();
+  Panel() {
+    root->add<eng::Canvas>();
+    root->add<eng::HitTester>();
+    traced();
+  }
+  eng::Node* box(const char* name, Rect place, eng::Node* parent = nullptr) {
+    auto node = eng::create(name, parent ? parent : root);
+    node->add<eng::Graphic>();
+    node->rect()->hang(place.min(), place.size());
+    return node;
+  }
+};
+}  // namespace
+DESCRIBE(Presses, Clicks, Drags, Chosen, Hovers, Glass)
+
+TEST(Pointers, EachKindFindsItsOwnHandler) {
+  Panel e;
+  auto list = e.box("list", {0, 0, 400, 400});
+  auto item = e.box("item", {0, 0, 400, 100}, list);
+  auto icon = e.box("icon", {10, 10, 80, 80}, item);
+  list->add<Drags>();
+  list->add<Clicks>();
+  item->add<Presses>();
+  icon->add<Clicks>();
+
+  eng::tap("root/list/item/icon");
+  e.step();
+  EXPECT_EQ(traced(), "item.down item.up icon.click ");
+  eng::tapAt(200, 1440 - 50);
+  e.step();
+  EXPECT_EQ(traced(), "item.down item.up list.click ");
+  eng::drag("root/list/item/icon", 300, 0);
+  e.step();
+  EXPECT_EQ(traced(), "item.down list.begin(150) list.drag(150) list.drag(150) list.end(0) item.up ");
+  eng::drag("root/list/item/icon", 6, 0);
+  e.step();
+  EXPECT_EQ(traced(), "item.down item.up icon.click ") << "too short for a drag";
+
+  icon->get<Clicks>()->enabled(false);
+  eng::tap("root/list/item/icon");
+  e.step();
+  EXPECT_EQ(traced(), "item.down item.up list.click ") << "a disabled component handles nothing";
+  item->get<Presses>()->refuses = true;
+  eng::tap("root/list/item/icon");
+  e.step();
+  EXPECT_EQ(traced(), "item.down item.up ");
+}
+
+TEST(Pointers, AClickStaysOnOneHandler) {
+  Panel e;
+  e.box("a", {0, 0, 100, 100})->add<Clicks>();
+  e.box("b", {100, 0, 100, 100})->add<Clicks>();
+  eng::input().pressButton({50, 1400});
+  eng::input().releaseButton({150, 1400});
+  e.step();
+  EXPECT_EQ(traced(), "");
+  eng::input().touch(0, eng::TouchPhase::Began, {50, 1400});
+  eng::input().touch(1, eng::TouchPhase::Began, {150, 1400});
+  eng::input().touch(0, eng::TouchPhase::Ended, {60, 1390});
+  e.step();
+  eng::input().touch(1, eng::TouchPhase::Ended, {150, 1400});
+  e.step();
+  EXPECT_EQ(traced(), "a.click b.click ") << "each finger is a pointer of its own";
+}
+
+TEST(Pointers, HitWhatIsDrawnLast) {
+  Panel e;
+  auto under = e.box("under", {0, 0, 100, 100}), over = e.box("over", {0, 0, 100, 100});
+  auto at = [] {
+    auto node = eng::hitAt({50, 1400}).node;
+    return node ? node->name : "";
+  };
+  EXPECT_EQ(at(), "over");
+  under->last();
+  EXPECT_EQ(at(), "under");
+  under->get<eng::Graphic>()->hit = false;
+  EXPECT_EQ(at(), "over");
+  auto window = eng::create("window", e.root);
+  window->first();
+  auto canvas = window->add<eng::Canvas>();
+  auto inner = e.box("inner", {0, 0, 100, 100}, window);
+  window->makeRect().hang({0, 0}, {100, 100});
+  canvas->ownSorting = true;
+  canvas->order = 10;
+  EXPECT_EQ(at(), "over") << "a canvas without a hit tester takes no pointer events";
+  window->add<eng::HitTester>();
+  EXPECT_EQ(at(), "inner") << "the higher order is in front";
+  canvas->ownSorting = false;
+  EXPECT_EQ(at(), "over");
+  over->active(false);
+  EXPECT_EQ(at(), "inner");
+  auto glass = inner->add<Glass>();
+  EXPECT_EQ(at(), "");
+  glass->enabled(false);
+  EXPECT_EQ(at(), "inner");
+  window->add<eng::Mask>();
+  window->rect()->hang({0, 0}, {30, 30});
+  EXPECT_EQ(at(), "") << "outside of the mask";
+  window->rect()->hang({0, 0}, {100, 100});
+  canvas->enabled(false);
+  EXPECT_EQ(at(), "");
+}
+
+TEST(Pointers, HitTurnedAndScaledGraphics) {
+  Panel e;
+  auto camera = eng::create("camera")->add<eng::Camera>();
+  e.root->get<eng::Canvas>()->camera(camera);  // a perspective one
+  auto box = e.box("box", {360, 720, 100, 20});
+  box->localEuler({0, 0, 90});
+  box->localScale({2, 1, 1});
+  auto hits = [&](Vec2 local) { return eng::hitAt(camera->toScreen(box->toWorld(Vec3(local))).xy()).node == box; };
+  EXPECT_TRUE(hits({99, -19}));
+  EXPECT_TRUE(hits({1, -1}));
+  EXPECT_FALSE(hits({101, -10}));
+  EXPECT_FALSE(hits({50, 1}));
+  EXPECT_EQ(eng::hitAt({362, 720 + 150}).node, box) << "it points upward";
+}
+
+TEST(Pointers, TellWhoIsUnderThem) {
+  Panel e;
+  auto outer = e.box("outer", {0, 0, 400, 400});
+  outer->add<Hovers>();
+  e.box("button", {0, 0, 100, 100}, outer)->add<Hovers>();
+  eng::input().moveMouse({50, 1400});
+  eng::input().moveMouse({60, 1400});
+  eng::input().moveMouse({300, 1300});
+  eng::input().moveMouse({700, 100});
+  e.step();
+  EXPECT_EQ(traced(), "button.enter button.exit outer.enter outer.exit ");
+  eng::input().touch(3, eng::TouchPhase::Began, {50, 1400});
+  e.step();
+  EXPECT_EQ(traced(), "button.enter ");
+  EXPECT_TRUE(eng::pointerOverUi(3));
+  EXPECT_FALSE(eng::pointerOverUi(4));
+  eng::input().touch(3, eng::TouchPhase::Ended, {50, 1400});
+  e.step();
+  EXPECT_EQ(traced(), "button.exit ");
+  e.events->enabled(false);
+  EXPECT_FALSE(eng::pointerOverUi());
+  eng::tapAt(50, 1400);
+}
+
+TEST(Selection, MovesWithPressesAndByCode) {
+  Panel e;
+  auto a = e.box("a", {0, 0, 100, 100}), b = e.box("b", {100, 0, 100, 100});
+  a->add<Chosen>();
+  b->add<Chosen>();
+  eng::tap("root/a");
+  eng::tap("root/a");
+  e.step();
+  EXPECT_EQ(traced(), "a.select ");
+  eng::tap("root/b");
+  e.step();
+  EXPECT_EQ(traced(), "a.deselect b.select ");
+  eng::key(eng::KeyCode::Return);
+  e.step();
+  EXPECT_EQ(traced(), "b.submit ");
+  eng::select(a);
+  EXPECT_EQ(traced(), "b.deselectByCode a.selectByCode ");
+  eng::tapAt(600, 100);
+  e.step();
+  EXPECT_EQ(traced(), "a.deselect ");
+  EXPECT_EQ(eng::selected(), nullptr);
+}
+
+namespace {
+class Closer : public eng::Component {
+  CLASS(Closer, eng::Component);
+  void pointerUp(eng::PointerEvent&) override {
+    eng::destroyNow(&node());
+    throw Error("closed");
+  }
+};
+}  // namespace
+DESCRIBE(Closer)
+
+TEST(Pointers, BearHandlersThatEndTheirNode) {
+  Panel e;
+  auto box = e.box("box", {0, 0, 100, 100});
+  box->add<Closer>();
+  box->add<Clicks>();
+  e.box("next", {100, 0, 100, 100})->add<Clicks>();
+  eng::tap("root/box");
+  eng::tap("root/next");
+  e.step();
+  EXPECT_EQ(traced(), "next.click ");
+  EXPECT_TRUE(eng::consoleHas("closed"));
+}
+
+TEST(Gestures, RefuseWhatAPlayerCannotReach) {
+  Panel e;
+  e.box("covered", {0, 0, 100, 100});
+  e.box("cover", {0, 0, 200, 200});
+  e.box("far", {5000, 0, 100, 100});
+  auto failure = [](const char* path) -> std::string {
+    try {
+      eng::tap(path);
+    } catch (const Error& error) {
+      return error.message();
+    }
+    return "";
+  };
+  EXPECT_EQ(failure("root/covered"), "root/covered is covered by root/cover");
+  EXPECT_NE(failure("root/far").find("outside of the screen"), std::string::npos);
+  EXPECT_EQ(failure("root/nothing"), "there is no active node root/nothing");
+}
