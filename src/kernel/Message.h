@@ -12,6 +12,10 @@ class WireWriter;
 class Message : public Object {
  public:
   CLASS(Message, Object);
+  // Messages come and go in hundreds: their memory is kept for the next ones.
+  static void* operator new(size_t size);
+  static void operator delete(void* memory, size_t size);
+
   // The values of fields that only the scripts know, by name; none until such a field arrives.
   FIELD(0, Ref<AnyMap>, extend);
 

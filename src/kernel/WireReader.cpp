@@ -87,7 +87,7 @@ uint64_t WireReader::readUint64() {
 int32_t WireReader::readInt32() {
   SCRIPTED(readInt32);
   take(Varint);
-  return wire::int32(at_, level_.end);
+  return toInt32(varint(at_, level_.end));
 }
 
 int64_t WireReader::readInt64() {

@@ -33,6 +33,21 @@ class RecordReader {
   Ref<WireReader> words_;  // for the scripts; made when they first need one
 };
 
+static void store(void* to, What what, uint64_t number) {
+  switch (what) {
+    case What::Uint32:
+      if (number > UINT32_MAX) damaged("a number too large for its field");
+      *static_cast<uint32_t*>(to) = uint32_t(number);
+      return;
+    case What::Int32: *static_cast<int32_t*>(to) = toInt32(number); return;
+    case What::Bool:
+      if (number > 1) damaged("neither true nor false");
+      *static_cast<bool*>(to) = number;
+      return;
+    default: *static_cast<uint64_t*>(to) = number;
+  }
+}
+
 Place RecordReader::read(Object& record, const WireTable& table, Place at, Place end, uint32_t group) {
   auto next = table.begin();  // fields mostly arrive in order
   while (at < end) {
@@ -56,7 +71,12 @@ Place RecordReader::read(Object& record, const WireTable& table, Place at, Place
       continue;
     } else
       to = entry->list->add(to);
-    at = entry->tag == tag ? value(to, *entry, at, end) : otherForm(to, *entry, tag, at, end);
+    if (entry->tag != tag)
+      at = otherForm(to, *entry, tag, at, end);
+    else if (entry->what <= What::Uint64)
+      store(to, entry->what, varint(at, end));
+    else
+      at = value(to, *entry, at, end);
   }
   if (group) damaged("a group without end");
   return at;
@@ -67,13 +87,8 @@ static std::string validated(std::string_view bytes) {
   return ascii ? std::string(bytes) : validText(bytes);
 }
 
-inline Place RecordReader::value(void* to, const Entry& entry, Place at, Place end) {
+Place RecordReader::value(void* to, const Entry& entry, Place at, Place end) {
   switch (entry.what) {
-    case What::Bool: *static_cast<bool*>(to) = unsignedNumber(Varint, at, end, 1); return at;
-    case What::Int32: *static_cast<int32_t*>(to) = int32(at, end); return at;
-    case What::Uint32: *static_cast<uint32_t*>(to) = uint32(at, end); return at;
-    case What::Int64:
-    case What::Uint64: *static_cast<uint64_t*>(to) = varint(at, end); return at;
     case What::Float: *static_cast<float*>(to) = fixed<float>(at, end); return at;
     case What::Double: *static_cast<double*>(to) = fixed<double>(at, end); return at;
     case What::Text: static_cast<Text*>(to)->emplace(validated(block(at, end))); return at;
@@ -91,9 +106,8 @@ inline Place RecordReader::value(void* to, const Entry& entry, Place at, Place e
       auto bytes = block(at, end);
       return record(*static_cast<Ref<Object>*>(to), *entry.record, at - bytes.size(), at);
     }
-    case What::Other: entry.field->write(to, Value(int64_t(varint(at, end)))); return at;
+    default: entry.field->write(to, Value(int64_t(varint(at, end)))); return at;
   }
-  return at;
 }
 
 // Numbers without sign may come in a fixed width, records as groups.

@@ -51,10 +51,4 @@ uint64_t unsignedNumber(uint32_t form, const uint8_t*& at, const uint8_t* end, u
   if (v > largest) damaged("a number too large for its field");
   return v;
 }
-
-int32_t int32(const uint8_t*& at, const uint8_t* end) {
-  int64_t v = int64_t(varint(at, end));
-  if (v != int32_t(v) && uint64_t(v) > UINT32_MAX) damaged("a number too large for its field");
-  return int32_t(v);  // some writers send -1 in five bytes instead of ten
-}
 }  // namespace wire

@@ -29,6 +29,17 @@ Number longVarint(const uint8_t* at, const uint8_t* end);
 inline uint64_t varint(const uint8_t*& at, const uint8_t* end) {
   if (at < end && *at < 0x80) [[likely]]
     return *at++;
+  if (end - at >= 8) {
+    uint64_t digits;  // seven bits in each byte, up to the first byte without its top bit
+    std::memcpy(&digits, at, sizeof digits);
+    if (uint64_t last = ~digits & 0x8080808080808080) [[likely]] {
+      at += std::countr_zero(last) / 8 + 1;
+      digits &= (last ^ (last - 1)) & 0x7f7f7f7f7f7f7f7f;
+      digits = (digits & 0x007f007f007f007f) | (digits & 0x7f007f007f007f00) >> 1;
+      digits = (digits & 0x00003fff00003fff) | (digits & 0x3fff00003fff0000) >> 2;
+      return (digits & 0x0fffffff) | (digits & 0x0fffffff00000000) >> 4;
+    }
+  }
   Number n = longVarint(at, end);
   at = n.next;
   return n.value;
@@ -55,12 +66,10 @@ inline std::string_view block(const uint8_t*& at, const uint8_t* end) {
 // Behind the value that follows this header. `depth` counts the levels above it.
 const uint8_t* skip(uint32_t tag, const uint8_t* at, const uint8_t* end, int depth);
 
-// A number without sign in any form, and one with sign. What doesn't fit the field is damage.
+// A number without sign in any form. What doesn't fit the field is damage.
 uint64_t unsignedNumber(uint32_t form, const uint8_t*& at, const uint8_t* end, uint64_t largest);
-int32_t int32(const uint8_t*& at, const uint8_t* end);
-inline uint32_t uint32(const uint8_t*& at, const uint8_t* end) {
-  uint64_t v = varint(at, end);
-  if (v > UINT32_MAX) damaged("a number too large for its field");
-  return uint32_t(v);
+inline int32_t toInt32(uint64_t number) {  // some writers send -1 in five bytes instead of ten
+  if (int64_t(number) != int32_t(number) && number > UINT32_MAX) damaged("a number too large for its field");
+  return int32_t(number);
 }
 }  // namespace wire
