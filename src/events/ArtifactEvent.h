@@ -1,0 +1,20 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class ArtifactEvent : public Object {
+  CLASS(ArtifactEvent, Object);
+  UNTYPED_EVENT(ARTIFACT_INFO_UPDATE, "ArtifactEvent_ARTIFACT_INFO_UPDATE");
+  UNTYPED_EVENT(ARTIFACT_LEVEL_UP, "ArtifactEvent_ARTIFACT_LEVEL_UP");
+  UNTYPED_EVENT(ARTIFACT_CAN_STRENGTH_STATE_CHANGE, "ArtifactEvent_ARTIFACT_CAN_STRENGTH_STATE_CHANGE");
+  UNTYPED_EVENT(ARTIFACT_COMPOSE, "ArtifactEvent_ARTIFACT_COMPOSE");
+  UNTYPED_EVENT(UNSELECTED_DECOMPOSE_ITEM, "ArtifactEvent_UNSELECTED_DECOMPOSE_ITEM");
+  UNTYPED_EVENT(CLOSE_CUR_PANEL_SET, "ArtifactEvent_CLOSE_CUR_PANEL_SET");
+  UNTYPED_EVENT(UPGRADE_STAR_COMFIRM, "ArtifactEvent_UPGRADE_STAR_COMFIRM");
+  UNTYPED_EVENT(UPDATE_ARTIFACT_TIPS, "ArtifactEvent_UPDATE_ARTIFACT_TIPS");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::ArtifactEvent;

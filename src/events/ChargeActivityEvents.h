@@ -1,0 +1,13 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class ChargeActivityEvents : public Object {
+  CLASS(ChargeActivityEvents, Object);
+  UNTYPED_EVENT(FirstChargeStatusChange, "ChargeActivityEvents_FirstChargeStatusChange");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::ChargeActivityEvents;

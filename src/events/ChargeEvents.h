@@ -1,0 +1,15 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class ChargeEvents : public Object {
+  CLASS(ChargeEvents, Object);
+  UNTYPED_EVENT(RefreshChargeInfoList, "ChargeEvents_RefreshChargeInfoList");
+  UNTYPED_EVENT(ACTION_CHARGE_HOT_SWITCH_SIGN_REQ, "ChargeEvents_ACTION_CHARGE_HOT_SWITCH_SIGN_REQ");
+  UNTYPED_EVENT(CHARGE_SWITCH_TOCOMMON_AVATAR, "ChargeEvents_CHARGE_SWITCH_TOCOMMON_AVATAR");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::ChargeEvents;

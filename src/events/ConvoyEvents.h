@@ -1,0 +1,14 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class ConvoyEvents : public Object {
+  CLASS(ConvoyEvents, Object);
+  UNTYPED_EVENT(CONVONY_TASK_INFO_UPDATE, "ConvoyEvents_CONVONY_TASK_INFO_UPDATE");
+  UNTYPED_EVENT(CONVONY_TASK_PROCESS, "ConvoyEvents_CONVONY_TASK_PROCESS");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::ConvoyEvents;

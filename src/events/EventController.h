@@ -1,0 +1,81 @@
+#pragma once
+#include "events/GameEvent.h"
+
+namespace TessikEngine::Events {
+
+// Listeners of one name have the same argument types; so has everyone who fires it.
+class EventException : public Error {
+ public:
+  using Error::Error;
+};
+
+// The working core of the event bus. One record for each name that somebody listens to, typed listeners and scripts
+// apart.
+class EventController {
+ public:
+  void MarkAsPermanent(std::string_view eventType) { m_permanentEvents.add(std::string(eventType)); }
+  bool ContainsEvent(std::string_view eventType) const;
+  void Cleanup();  // drops all typed listeners but those of permanent names
+
+  template<class... A> void AddEventListener(std::string_view eventType, const Listener<A...>& handler) {
+    refuseAbsent(handler);
+    Ref<GameEventBase> record = recordFor(eventType, signatureOf<A...>);
+    if (!record) record = m_theRouter.set(std::string(eventType), make<GameEvent<A...>>(eventType));
+    static_cast<GameEvent<A...>&>(*record).AddEventListener(handler);
+  }
+  template<class... A> void RemoveEventListener(std::string_view eventType, const Listener<A...>& handler) {
+    Ref<GameEventBase> record = recordFor(eventType, signatureOf<A...>);
+    if (!record) return;
+    static_cast<GameEvent<A...>&>(*record).RemoveEventListener(handler);
+    dropIfEmpty(eventType, *record);
+  }
+  template<class... A> void TriggerEvent(std::string_view eventType, Passed<A>... values) {
+    const Ref<GameEventBase>* record = m_theRouter.tryGet(eventType);
+    if (!record) return;
+    if (&(*record)->signature != &signatureOf<A...>) [[unlikely]]
+      return refuseTrigger(**record, eventType, signatureOf<A...>);
+    static_cast<GameEvent<A...>&>(**record).Invoke(values...);
+  }
+  // First the typed listeners, then the scripts.
+  template<class... A> void TriggerEventForBoth(std::string_view eventType, Passed<A>... values) {
+    TriggerEvent<A...>(eventType, values...);
+    if (const Ref<GameEvent_LuaVersion>* record = m_theRouterForLua.tryGet(eventType)) {
+      const Value boxed[sizeof...(A) + 1]{box(values)...};
+      (*record)->InvokeLua({boxed, sizeof...(A)});
+    }
+  }
+
+  void AddEventListenerForLua(std::string_view eventType, const LuaEventDelegate& handler);
+  void RemoveEventListenerForLua(std::string_view eventType, const LuaEventDelegate& handler);
+  // Fired by a script: reaches the typed listeners only.
+  void TriggerEventByLua(std::string_view eventType, std::span<const Value> values);
+
+ private:
+  template<class T> static Value box(const T& value) {
+    if constexpr (std::is_base_of_v<AnyCallback, T>)
+      return Value(callable(value));
+    else
+      return Value(value);
+  }
+  template<class F> static Ref<Callable> callable(const Callback<F>& callback) {
+    struct Boxed : Callable {
+      explicit Boxed(const Callback<F>& callback) : callback(callback) {}
+      Value call(std::span<const Value> arguments) override { return callback.callWith(arguments); }
+      std::string name() const override { return callback.name(); }
+      const Callback<F> callback;
+    };
+    return callback ? make<Boxed>(callback) : nullptr;
+  }
+
+  static void refuseAbsent(const AnyCallback& handler);
+  // None when nobody listens; throws when those who do have other types.
+  Ref<GameEventBase> recordFor(std::string_view eventType, const Signature& wanted);
+  void refuseTrigger(const GameEventBase& record, std::string_view eventType, const Signature& fired) const;
+  void dropIfEmpty(std::string_view eventType, const GameEventBase& record);
+
+  OrderedMap<std::string, Ref<GameEventBase>> m_theRouter;
+  OrderedMap<std::string, Ref<GameEvent_LuaVersion>> m_theRouterForLua;
+  OrderedSet<std::string> m_permanentEvents;
+};
+
+}  // namespace TessikEngine::Events

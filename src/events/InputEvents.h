@@ -1,0 +1,18 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class InputEvents : public Object {
+  CLASS(InputEvents, Object);
+  UNTYPED_EVENT(SDK_INPUT_MESSAGE, "InputEvents_SDK_INPUT_MESSAGE");
+  UNTYPED_EVENT(SDK_COMMIT_INPUT, "InputEvents_SDK_COMMIT_INPUT");
+  UNTYPED_EVENT(SDK_ON_INPUT_CLICK, "InputEvents_SDK_ON_INPUT_CLICK");
+  UNTYPED_EVENT(SDK_CANCEL_INPUT, "InputEvents_SDK_CANCEL_INPUT");
+  UNTYPED_EVENT(ON_MISSION_END, "InputEvents_ON_MISSION_END");
+  UNTYPED_EVENT(ON_ENTER_HALL, "InputEvents_ON_ENTER_HALL");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::InputEvents;

@@ -1,0 +1,15 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class MallEvents : public Object {
+  CLASS(MallEvents, Object);
+  UNTYPED_EVENT(MALL_INFO_UPDATE, "MallEvents_MALL_INFO_UPDATE");
+  UNTYPED_EVENT(MALL_BOUGHT_NUM_UPDATE, "MallEvents_MALL_BOUGHT_NUM_UPDATE");
+  UNTYPED_EVENT(REFRESH_SHOW_MYSTERY_MALL, "REFRESH_SHOW_MYSTERY_MALL");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::MallEvents;

@@ -1,0 +1,13 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class PriceEvents : public Object {
+  CLASS(PriceEvents, Object);
+  UNTYPED_EVENT(ACTION_GET_PRICE_BUY_COUNT, "PriceEvents_ACTION_GET_PRICE_BUY_COUNT");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::PriceEvents;

@@ -1,0 +1,15 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class SettingEvents : public Object {
+  CLASS(SettingEvents, Object);
+  UNTYPED_EVENT(INIT_SETTINGS, "SettingEvents_INIT_SETTINGS");
+  UNTYPED_EVENT(UPDATE_SYSTEM_SETTING, "SettingEvents_UPDATE_SYSTEM_SETTING");
+  UNTYPED_EVENT(UPDATE_RENDER_QUALITY_SETTING, "SettingEvents_UPDATE_RENDER_QUALITY_SETTING");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::SettingEvents;

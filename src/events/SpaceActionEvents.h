@@ -1,0 +1,21 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class SpaceActionEvents : public Object {
+  CLASS(SpaceActionEvents, Object);
+  UNTYPED_EVENT(SpaceActionEvents_MonsterDie, "SpaceActionEvents_MonsterDie");
+  UNTYPED_EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond");
+  UNTYPED_EVENT(SpaceActionEvents_Cond2, "SpaceActionEvents_Cond2");
+  UNTYPED_EVENT(SpaceActionEvents_ChangeTimer, "SpaceActionEvents_ChangeTimer");
+  UNTYPED_EVENT(SpaceActionEvents_Complete, "SpaceActionEvents_Complete");
+  UNTYPED_EVENT(SpaceActionEvents_PlayEffect, "SpaceActionEvents_PlayEffect");
+  UNTYPED_EVENT(SpaceActionEvents_Collect_Action, "SpaceActionEvents_Collect_Action");
+  UNTYPED_EVENT(SpaceActionEvents_ReliveUseOut, "SpaceActionEvents_ReliveUseOut");
+  UNTYPED_EVENT(SpaceActionEvents_MissionEnd, "SpaceActionEvents_MissionEnd");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::SpaceActionEvents;

@@ -1,0 +1,21 @@
+#pragma once
+#include "events/Event.h"
+
+namespace Modules::Events {
+
+class TitleEvents : public Object {
+  CLASS(TitleEvents, Object);
+  UNTYPED_EVENT(InitTitleData, "TitleEvents_InitTitleData");
+  UNTYPED_EVENT(UpdateTitleData, "TitleEvents_UpdateTitleData");
+  UNTYPED_EVENT(TITLE_SELECT_UPDATE, "TitleEvents_TITLE_SELECT_UPDATE");
+  UNTYPED_EVENT(TITLE_CHECK_UPDATE, "TitleEvents_TITLE_CHECK_UPDATE");
+  UNTYPED_EVENT(TITLE_EQUIP_CHANGED, "TitleEvents_TITLE_EQUIP_CHANGED");
+  UNTYPED_EVENT(TITLE_EQUIP_CHANGED2, "TitleEvents_TITLE_EQUIP_CHANGED2");
+  UNTYPED_EVENT(TITLE_CLEAR_UI_MODEL, "TitleEvents_TITLE_CLEAR_UI_MODEL");
+  UNTYPED_EVENT(ACTION_TITLE_QUERY_MARRIAGE_PROGRESS, "TitleEvents_ACTION_TITLE_QUERY_MARRIAGE_PROGRESS");
+  UNTYPED_EVENT(ACTION_TITLE_QUERY_ALLIANCE_POST_TITLE, "TitleEvents_ACTION_TITLE_QUERY_ALLIANCE_POST_TITLE");
+};
+
+}  // namespace Modules::Events
+
+using Modules::Events::TitleEvents;
