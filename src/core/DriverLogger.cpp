@@ -1,6 +1,9 @@
 #include "core/DriverLogger.h"
 
+#include "core/errorReport.h"
+#include "core/LogUploader.h"
 #include "engine/Engine.h"
+#include "engine/mail.h"
 #include "engine/time.h"
 
 namespace GameLoader {
@@ -12,6 +15,10 @@ class BootLog : public Utils::Log {
 
  private:
   std::string ending() const override { return "," + toTextG(eng::realTime()); }
+  void added(const Utils::LogEntry& entry) override {
+    if (entry.level < LoggerLevel::ERROR) return;
+    eng::post([line = entry.line()] { LogUploader::GetInstance().UploadBug(errorReport::head() + line + "\n"); });
+  }
 };
 }  // namespace
 

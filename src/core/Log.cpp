@@ -70,8 +70,8 @@ void Log::fail(LogLevel level, const LogText& message, bool showStack) {
   if (!has(level)) return;
   std::string body = head(level) + std::string(message.view()) + "\n";
   if (showStack) body += callStack();
-  add(body, level);
-  if (level == LogLevel::ERROR) upload(body);
+  if (level == LogLevel::ERROR) upload(body);  // before its echo on the console is taken in and offered, too
+  add(std::move(body), level);
 }
 
 // The stack of the first cause.
@@ -93,8 +93,8 @@ void Log::except(const std::exception& error, std::string_view message) {
   std::string body = head(LogLevel::EXCEPT);
   if (!message.empty()) body += std::string(message) + "\n";
   body += error.what() + innermostStack(error);
-  add(body, LogLevel::CRITICAL);
   upload(body);
+  add(std::move(body), LogLevel::CRITICAL);
 }
 
 void Log::system(const std::string& message, const std::string& stack, eng::LineKind kind) {

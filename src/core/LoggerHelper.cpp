@@ -1,6 +1,8 @@
 #include "core/LoggerHelper.h"
 
+#include "core/LoggerUploadUtils.h"
 #include "engine/Engine.h"
+#include "engine/mail.h"
 #include "kernel/Method.h"
 
 namespace GameLoader::Utils {
@@ -15,6 +17,11 @@ class GameLog : public Log {
     eng::onConsoleLine(&LoggerHelper::ProcessExceptionReport);
   }
   ~GameLog() override { eng::onConsoleLine(nullptr); }
+
+ private:
+  void upload(const std::string& body) override {
+    eng::post([body] { LoggerUploadUtils::GetInstance().UploadBug(body); });
+  }
 };
 
 // Scripts log by text alone.

@@ -13,8 +13,9 @@ DESCRIBE(TessikLanguageUtil)
 static std::string contentOf(int32_t id, bool styled) {
   const std::string* content = core::services().languageText(id);
   if (!content) return toText(id) + " 语言配置未找到";
-  std::string text = content->find('\\') == content->npos ? *content : TessikStringUtils::ReplaceChangeLine(*content);
-  if (styled) text = TessikStringUtils::ConvertStyle(text);
+  std::string unescaped;
+  if (contains(*content, "\\n")) content = &(unescaped = TessikStringUtils::ReplaceChangeLine(*content));
+  std::string text = styled ? TessikStringUtils::ConvertStyle(*content) : *content;
   if (text.empty()) return "配置为空:" + toText(id);
   return text == "null" ? "" : text;
 }
@@ -28,6 +29,11 @@ std::string TessikLanguageUtil::GetSourceContent(int32_t id) {
   return contentOf(id, false);
 }
 
+static bool hasMonthPlace(const std::string& text) {
+  static const Regex place("\\{[0-9]+\\}月");
+  return contains(text, "}月") && place.matches(text);
+}
+
 // "3月" becomes "March": the language table holds the names of the months behind 200068.
 static std::string withMonthNames(const std::string& text) {
   static const Regex month("[0-9]+月");
@@ -39,8 +45,7 @@ static std::string withMonthNames(const std::string& text) {
 
 std::string TessikLanguageUtil::GetContentWithArgs(int32_t id, Args args) {
   std::string text = GetContent(id);
-  static const Regex monthPlace("\\{[0-9]+\\}月");
-  bool hasMonth = core::services().localLanguage() == "en" && contains(text, "}月") && monthPlace.matches(text);
+  bool hasMonth = core::services().localLanguage() == "en" && hasMonthPlace(text);
   if (!args.empty()) text = fmtArgs(text, args);
   return hasMonth ? withMonthNames(text) : text;
 }

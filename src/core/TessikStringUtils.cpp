@@ -34,6 +34,17 @@ core::FontStyle styleOf(std::string_view id) {
   throw NullReference("the table font_style has no row 1");
 }
 
+// The colour stands innermost, the bold mark outermost.
+void addStyled(std::string& text, std::string_view content, const core::FontStyle& style) {
+  if (style.bold) text += "<b>";
+  if (style.size != 0) ((text += "<size=") += toText(style.size)) += '>';
+  if (style.color) ((text += "<color=") += trimmed(*style.color)) += '>';
+  text += content;
+  if (style.color) text += "</color>";
+  if (style.size != 0) text += "</size>";
+  if (style.bold) text += "</b>";
+}
+
 template<class T> Ref<List<T>> toList(std::string_view text) {
   auto list = make<List<T>>();
   for (const std::string& item : split(text, ",")) list->items.push_back(parse<T>(item));
@@ -72,12 +83,13 @@ std::string TessikStringUtils::ConvertStyle(const std::string& str) {
   size_t at = str.find("$(");
   if (at == str.npos) return str;
   std::string text;
+  text.reserve(str.size() + 64);
   size_t done = 0;
   while (at != str.npos) {
     auto mark = styleMarkAt(str, at);
     if (mark) {
       text.append(str, done, at - done);
-      text += AppendStyle(std::string(mark->content), styleOf(mark->id));
+      addStyled(text, mark->content, styleOf(mark->id));
       done = mark->end;
     }
     at = str.find("$(", mark ? done : at + 2);
@@ -85,10 +97,10 @@ std::string TessikStringUtils::ConvertStyle(const std::string& str) {
   return text.append(str, done);
 }
 
-std::string TessikStringUtils::AppendStyle(std::string content, const core::FontStyle& style) {
-  if (style.color) content = AppendColor(trim(*style.color), content);
-  if (style.size != 0) content = AppendSize(style.size, content);
-  return AppendBold(style.bold, content);
+std::string TessikStringUtils::AppendStyle(const std::string& content, const core::FontStyle& style) {
+  std::string text;
+  addStyled(text, content, style);
+  return text;
 }
 
 std::string TessikStringUtils::AppendColor(const std::string& color, const std::string& str) {

@@ -10,7 +10,7 @@ class TessikStringUtils : public Object {
   CLASS(TessikStringUtils, Object);
 
   static std::string ConvertStyle(const std::string& str);  // "$(3,Hi)" becomes Hi in font style 3
-  static std::string AppendStyle(std::string content, const core::FontStyle& style);
+  static std::string AppendStyle(const std::string& content, const core::FontStyle& style);
   static std::string AppendColor(const std::string& color, const std::string& str);
   static std::string AppendSize(int32_t size, const std::string& str);
   static std::string AppendBold(bool bold, const std::string& str);

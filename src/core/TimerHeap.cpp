@@ -10,20 +10,22 @@ DESCRIBE(FrameTimerHeap)
 uint32_t Timers::AddTimer(uint32_t start, int32_t interval, Callback<void()> handler) {
   std::lock_guard guard(lock_);
   if (++lastId_ == TimerHeap::INVALID_ID) ++lastId_;
-  pending_.add(lastId_, {std::move(handler), interval});
-  push({start + clock_ + 1, lastId_});  // modulo 2^32: a negative delay is due at once
+  uint32_t place = takePlace();
+  Timer& timer = timers_[place];
+  timer.handler = std::move(handler);
+  timer.interval = interval;
+  timer.id = lastId_;
+  link(place);
+  push({start + clock_ + 1, lastId_, place});  // modulo 2^32: a negative delay is due at once
   return lastId_;
 }
 
 void Timers::DelTimer(uint32_t id) {
-  Callback<void()> removed;  // ends after the lock: what it owns may come back here
+  Callback<void()> ended;  // its own end comes after the lock's: what it owns may call back
   std::lock_guard guard(lock_);
-  Pending* timer = pending_.tryGet(id);
-  if (!timer) return;
-  removed = std::move(timer->handler);
-  pending_.remove(id);
-  if (queue_.size() < 2 * pending_.size() + 64) return;
-  std::erase_if(queue_, [&](const Due& due) { return !pending_.has(due.id); });
+  ended = end(id);
+  if (queue_.size() < count_ + count_ / 2 + 64) return;
+  std::erase_if(queue_, [&](const Due& due) { return timers_[due.place].id != due.id; });
   std::make_heap(queue_.begin(), queue_.end());
 }
 
@@ -36,19 +38,17 @@ void Timers::Tick() {
 }
 
 void Timers::Reset() {
-  decltype(pending_) removed;
+  std::vector<Timer> ended;
   std::lock_guard guard(lock_);
-  clock_ = lastId_ = 0;
+  timers_.swap(ended);
+  heads_.clear();
   queue_.clear();
-  pending_.swap(removed);
+  free_ = kNone;
+  count_ = clock_ = lastId_ = 0;
 }
 
-void Timers::push(Due due) {
-  queue_.push_back(due);
-  std::push_heap(queue_.begin(), queue_.end());
-}
-
-// The handler of the next timer that is due. Timers whose target has ended leave without a call.
+// The next timer that is due leaves the queue, or returns to it for its next time. Timers whose target has ended leave
+// without a call.
 bool Timers::takeDue(Callback<void()>& handler) {
   handler = nullptr;
   std::lock_guard guard(lock_);
@@ -56,19 +56,55 @@ bool Timers::takeDue(Callback<void()>& handler) {
     Due due = queue_.front();
     std::pop_heap(queue_.begin(), queue_.end());
     queue_.pop_back();
-    Pending* timer = pending_.tryGet(due.id);
-    if (!timer) continue;
-    bool ended = timer->handler && timer->handler.dead();
-    if (timer->interval > 0 && !ended) {
-      push({due.at + timer->interval, due.id});
-      handler = timer->handler;
+    Timer& timer = timers_[due.place];
+    if (timer.id != due.id) continue;
+    bool targetEnded = timer.handler && timer.handler.dead();
+    if (timer.interval > 0 && !targetEnded) {
+      handler = timer.handler;
+      push({due.at + timer.interval, due.id, due.place});
       return true;
     }
-    handler = std::move(timer->handler);
-    pending_.remove(due.id);
-    if (!ended) return true;
+    handler = end(due.id);
+    if (!targetEnded) return true;
   }
   return false;
+}
+
+void Timers::push(Due due) {
+  queue_.push_back(due);
+  std::push_heap(queue_.begin(), queue_.end());
+}
+
+uint32_t Timers::takePlace() {
+  count_++;
+  if (free_ != kNone) return std::exchange(free_, timers_[free_].next);
+  timers_.emplace_back();
+  if (timers_.size() > heads_.size()) {
+    heads_.assign(std::max<size_t>(64, heads_.size() * 2), kNone);
+    for (uint32_t i = 0; i + 1 < timers_.size(); i++)
+      if (timers_[i].id != TimerHeap::INVALID_ID) link(i);
+  }
+  return uint32_t(timers_.size()) - 1;
+}
+
+void Timers::link(uint32_t place) {
+  uint32_t& head = heads_[timers_[place].id & (heads_.size() - 1)];
+  timers_[place].next = std::exchange(head, place);
+}
+
+// Takes a timer out and gives its handler; an empty one when there is no such timer.
+Callback<void()> Timers::end(uint32_t id) {
+  if (id == TimerHeap::INVALID_ID || heads_.empty()) return nullptr;
+  uint32_t* link = &heads_[id & (heads_.size() - 1)];
+  while (*link != kNone && timers_[*link].id != id) link = &timers_[*link].next;
+  if (*link == kNone) return nullptr;
+  uint32_t place = *link;
+  Timer& timer = timers_[place];
+  *link = timer.next;
+  timer.id = TimerHeap::INVALID_ID;
+  timer.next = std::exchange(free_, place);
+  count_--;
+  return std::move(timer.handler);
 }
 
 namespace {

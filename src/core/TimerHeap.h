@@ -3,7 +3,6 @@
 
 #include "engine/time.h"
 #include "kernel/Callback.h"
-#include "kernel/OrderedMap.h"
 #include "kernel/Type.h"
 
 namespace GameLoader::Utils::Timer {
@@ -23,21 +22,29 @@ class Timers {
   virtual uint32_t nextClock(uint32_t clock) = 0;  // milliseconds; wraps
 
  private:
-  struct Pending {
+  struct Timer {
     Callback<void()> handler;
-    int32_t interval;
+    int32_t interval = 0;
+    uint32_t id = 0;    // INVALID_ID: the place is free
+    uint32_t next = 0;  // with the same head, or the next free place
   };
   struct Due {
     uint64_t at;
-    uint32_t id;
+    uint32_t id, place;
     bool operator<(const Due& other) const { return at != other.at ? at > other.at : id > other.id; }  // soonest on top
   };
-  bool takeDue(Callback<void()>& handler);
+  void link(uint32_t place);
+  uint32_t takePlace();
+  Callback<void()> end(uint32_t id);
   void push(Due due);
+  bool takeDue(Callback<void()>& handler);
 
+  static constexpr uint32_t kNone = ~0u;
   std::mutex lock_;
-  OrderedMap<uint32_t, Pending> pending_;
-  std::vector<Due> queue_;  // a heap; removed timers stay in it until they come up or are too many
+  std::vector<Timer> timers_;    // found through the low bits of their ids
+  std::vector<uint32_t> heads_;  // a power of two
+  uint32_t free_ = kNone, count_ = 0;
+  std::vector<Due> queue_;  // a heap; ended timers stay in it until they come up or are too many
   uint32_t clock_ = 0, lastId_ = 0;
 };
 

@@ -1,0 +1,29 @@
+#include "core/LogUploader.h"
+
+#include "core/errorReport.h"
+#include "engine/Console.h"
+#include "engine/Engine.h"
+
+namespace GameLoader {
+
+LogUploader::LogUploader() {
+  auto& facts = eng::engine().options.device;
+  if (auto url = facts.find("reportUrl"); url != facts.end()) UploadLogUrl = url->second;
+}
+
+LogUploader& LogUploader::GetInstance() { return eng::single<LogUploader>(); }
+
+static void tellEnd(eng::AnyOp* op) {
+  auto request = static_cast<eng::WebRequest*>(op);
+  if (request->error.empty())
+    eng::print("upload log:" + request->text());
+  else
+    eng::error("upload log error:" + request->error);
+}
+
+void LogUploader::UploadBug(const std::string& report) {
+  if (!NeedUploadLog || UploadLogUrl.empty()) return;
+  eng::web().post(UploadLogUrl, errorReport::form(report))->then(&tellEnd);
+}
+
+}  // namespace GameLoader

@@ -1,0 +1,37 @@
+#include "core/errorReport.h"
+
+#include "engine/Engine.h"
+#include "engine/time.h"
+#include "kernel/digests.h"
+#include "kernel/format.h"
+#include "kernel/text.h"
+
+namespace GameLoader::errorReport {
+
+static std::string deviceFact(const std::string& name, const std::string& otherwise) {
+  auto& facts = eng::engine().options.device;
+  auto fact = facts.find(name);
+  return fact == facts.end() ? otherwise : fact->second;
+}
+
+std::string key() {
+  std::string digits = deviceFact("reportKey", "0000000000000000"), bytes;
+  for (size_t i = 0; i < digits.size(); i += 2) bytes += char(parseHex(digits.substr(i, 2)));
+  return bytes;
+}
+
+std::string head() {
+  return std::string(54, '-') + "\n" +
+         fmt("logtime：[{0}]\nplatform：{1} deviceinfo：device={2}", eng::localNow().format("yyyy-MM-dd HH:mm:ss fff"),
+             eng::engine().options.platform, deviceFact("model", "PC"));
+}
+
+eng::HttpFields form(const std::string& report) {
+  const std::string serverId = "0", force = "1", time = toText(eng::utcNow().unixSeconds());
+  std::vector<uint8_t> numbers;
+  for (char byte : key()) numbers.push_back(uint8_t(byte));
+  std::string verify = md5Hex(serverId + force + time + join(numbers, ","));
+  return {{"serverId", serverId}, {"bug", report}, {"force", force}, {"time", time}, {"verify", verify}};
+}
+
+}  // namespace GameLoader::errorReport
