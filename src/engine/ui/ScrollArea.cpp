@@ -50,15 +50,15 @@ Vec2 ScrollArea::back(Vec2 moved) const {
   return onAxes({along(&Vec2::x), along(&Vec2::y)});
 }
 
-Vec2 ScrollArea::pointerAt(const PointerEvent& event) const {
-  return node().rect()->fromScreen(event.position, event.camera.get()).value_or(pointerStart_);
+Vec2 ScrollArea::pointerAt(Vec2 pixels, const PointerEvent& event) const {
+  return node().rect()->fromScreen(pixels, event.camera.get()).value_or(pointerStart_);
 }
 
 void ScrollArea::beginDrag(PointerEvent& event) {
   if (event.button != 0 || !content) return;
   dragging_ = true;
   velocity = {};
-  pointerStart_ = pointerAt(event);
+  pointerStart_ = pointerAt(event.pressPosition, event);
   contentStart_ = content->rect()->at();
 }
 
@@ -69,7 +69,7 @@ static float stretched(float beyond, float view) {
 
 void ScrollArea::drag(PointerEvent& event) {
   if (!dragging_ || !content) return;
-  Vec2 way = onAxes(contentStart_ + pointerAt(event) - pointerStart_ - content->rect()->at());
+  Vec2 way = onAxes(contentStart_ + pointerAt(event.position, event) - pointerStart_ - content->rect()->at());
   Vec2 beyond = back(way);
   way += beyond;
   Vec2 view = node().rect()->size();

@@ -45,7 +45,7 @@ class ScrollArea : public Component {
   Vec2 back(Vec2 moved) const;  // how far the content must come back after such a move
   void moveBy(Vec2 way);
   void glide(float seconds);
-  Vec2 pointerAt(const PointerEvent& event) const;
+  Vec2 pointerAt(Vec2 pixels, const PointerEvent& event) const;
   Vec2 onAxes(Vec2 v) const { return {horizontal ? v.x : 0, vertical ? v.y : 0}; }
 
   bool dragging_ = false;

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/assets.h"
+#include "engine/Component.h"
+
+namespace eng {
+
+// Plays a clip. Without a loudspeaker nothing is heard, but it takes the clip's length in real time all the same:
+// queues of sounds wait for the end.
+class Sound : public Component {
+  CLASS(Sound, Component);
+  FIELD(0, Ref<SoundClip>, clip);
+  FIELD(0, float, volume, 1);
+  FIELD(0, float, pitch, 1);
+  FIELD(0, bool, loop);
+  FIELD(0, bool, mute);
+  FIELD(0, bool, playWhenShown, true);
+  FIELD(0, float, spatial);  // 0: everywhere equally loud, 1: from its place
+  FIELD(0, float, nearDistance, 1);
+  FIELD(0, float, farDistance, 500);
+
+  void play(float delay = 0);  // from the beginning; nothing on an inactive node
+  void stop();
+  void hold();  // a held sound does not count as playing
+  void goOn();
+  bool playing() const;  // also while its delay runs
+  float time() const;    // seconds into the clip
+
+  void enable() override;
+  void disable() override { stop(); }
+
+ private:
+  double passed() const;
+  bool begun_ = false, held_ = false;
+  double start_ = 0, heldAt_ = 0;
+};
+
+// The ears of the game; the first active one counts.
+class SoundListener : public Component {
+  CLASS(SoundListener, Component);
+};
+float soundVolume();  // of everything
+void soundVolume(float volume);
+
+}  // namespace eng
