@@ -4,27 +4,30 @@
 
 namespace TessikEngine::Events {
 
-// The name of an event together with the types of its arguments: registering and firing it with others does not
-// compile.
-template<class... A> struct Event {
-  std::string_view text;
-  constexpr operator std::string_view() const { return text; }
-};
-
-// A name without types: its first listener fixes them at run time. An Event never decays to one.
+// What an event is called. The compiler computes the hash of a constant.
 struct EventName {
   template<class T>
-  requires(std::is_convertible_v<const T&, std::string_view> &&
-           !requires(const T& t) { t.text; }) constexpr EventName(const T& text)
-      : text(text) {}
+  requires(std::is_convertible_v<const T&, std::string_view>) constexpr EventName(const T& text) : text(text) {
+    for (char c : this->text) hash_ = (hash_ ^ uint8_t(c)) * 16777619u;
+  }
+  bool operator==(EventName other) const { return text == other.text; }
+  uint32_t hash() const { return hash_; }
   std::string_view text;
+
+ private:
+  uint32_t hash_ = 2166136261u;
+};
+
+// A name together with the types of its arguments: registering and firing it with others does not compile. The first
+// listener of a mere EventName fixes its types at run time.
+template<class... A> struct Event {
+  constexpr explicit Event(EventName name) : name(name) {}
+  EventName name;
 };
 
 // In a class of event names: the constant, the text that everybody else knows it by, and the types of its arguments.
-#define EVENT(name, text, ...) \
-  static constexpr ::TessikEngine::Events::Event<__VA_ARGS__> name { text }
-#define UNTYPED_EVENT(name, text) \
-  static constexpr ::TessikEngine::Events::EventName name { text }
+#define EVENT(name, text, ...) static constexpr ::TessikEngine::Events::Event<__VA_ARGS__> name{text}
+#define UNTYPED_EVENT(name, text) static constexpr ::TessikEngine::Events::EventName name{text}
 
 // Listeners take numbers and enumerations by value, everything else by constant reference.
 template<class T> using Passed = std::conditional_t<std::is_arithmetic_v<T> || std::is_enum_v<T>, T, const T&>;

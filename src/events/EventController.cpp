@@ -7,18 +7,18 @@ namespace TessikEngine::Events {
 namespace {
 
 // Says how two lists of argument types differ.
-std::string difference(std::string_view eventType, const Signature& event, const Signature& action) {
+std::string difference(EventName eventType, const Signature& event, const Signature& action) {
   if (event.types.size() != action.types.size())
-    return fmt("{0},eventTypes.Length：{1}!= actionTypes.Length: {2}", eventType, event.types.size(),
+    return fmt("{0},eventTypes.Length：{1}!= actionTypes.Length: {2}", eventType.text, event.types.size(),
                action.types.size());
   size_t i = 0;
   while (i + 1 < event.types.size() && event.types[i] == action.types[i]) i++;
-  return fmt("{0},eventTypes[i] != actionTypes[i],{1},{2}", eventType, event.types[i], action.types[i]);
+  return fmt("{0},eventTypes[i] != actionTypes[i],{1},{2}", eventType.text, event.types[i], action.types[i]);
 }
 
 }  // namespace
 
-bool EventController::ContainsEvent(std::string_view eventType) const {
+bool EventController::ContainsEvent(EventName eventType) const {
   auto record = m_theRouter.tryGet(eventType);
   return (record && (*record)->GetListenerCount()) || m_theRouterForLua.has(eventType);
 }
@@ -26,9 +26,9 @@ bool EventController::ContainsEvent(std::string_view eventType) const {
 void EventController::Cleanup() {
   std::vector<Ref<GameEventBase>> dropped;  // what their listeners own may come back to the bus when it goes
   for (auto& [eventType, record] : m_theRouter)
-    if (!m_permanentEvents.has(eventType)) {
+    if (!m_permanentEvents.has(eventType.text)) {
       dropped.push_back(record);
-      m_theRouter.remove(std::string(eventType));
+      m_theRouter.remove(eventType);
     }
 }
 
@@ -36,7 +36,7 @@ void EventController::refuseAbsent(const AnyCallback& handler) {
   if (!handler) throw NullReference("an event listener is missing");
 }
 
-Ref<GameEventBase> EventController::recordFor(std::string_view eventType, const Signature& wanted) {
+Ref<GameEventBase> EventController::recordFor(EventName eventType, const Signature& wanted) {
   auto found = m_theRouter.tryGet(eventType);
   if (!found) return nullptr;
   Ref<GameEventBase> record = *found;
@@ -49,25 +49,25 @@ Ref<GameEventBase> EventController::recordFor(std::string_view eventType, const 
   throw EventException("添加事件处理函数的参数类型与现有事件处理函数类型不匹配");
 }
 
-void EventController::refuseTrigger(const GameEventBase& record, std::string_view eventType,
+void EventController::refuseTrigger(const GameEventBase& record, EventName eventType,
                                     const Signature& fired) const {
   if (record.GetListenerCount()) throw EventException(difference(eventType, record.signature, fired));
 }
 
-void EventController::dropIfEmpty(std::string_view eventType, const GameEventBase& record) {
+void EventController::dropIfEmpty(EventName eventType, const GameEventBase& record) {
   auto found = m_theRouter.tryGet(eventType);
   if (found && found->get() == &record && !record.GetListenerCount()) m_theRouter.remove(eventType);
 }
 
-void EventController::AddEventListenerForLua(std::string_view eventType, const LuaEventDelegate& handler) {
+void EventController::AddEventListenerForLua(EventName eventType, const LuaEventDelegate& handler) {
   refuseAbsent(handler);
   auto found = m_theRouterForLua.tryGet(eventType);
-  Ref<GameEvent_LuaVersion> record = found ? *found : make<GameEvent_LuaVersion>(eventType);
-  if (!found) m_theRouterForLua.add(std::string(eventType), record);
+  Ref<GameEvent_LuaVersion> record = found ? *found : make<GameEvent_LuaVersion>(eventType.text);
+  if (!found) m_theRouterForLua.set(record->name(), record);
   record->AddEventListener(handler);
 }
 
-void EventController::RemoveEventListenerForLua(std::string_view eventType, const LuaEventDelegate& handler) {
+void EventController::RemoveEventListenerForLua(EventName eventType, const LuaEventDelegate& handler) {
   auto found = m_theRouterForLua.tryGet(eventType);
   if (!found) return;
   Ref<GameEvent_LuaVersion> record = *found;
@@ -75,7 +75,7 @@ void EventController::RemoveEventListenerForLua(std::string_view eventType, cons
   if (!record->GetListenerCount()) m_theRouterForLua.remove(eventType);
 }
 
-void EventController::TriggerEventByLua(std::string_view eventType, std::span<const Value> values) {
+void EventController::TriggerEventByLua(EventName eventType, std::span<const Value> values) {
   if (auto found = m_theRouter.tryGet(eventType)) Ref(*found)->InvokeObjects(values);
 }
 

@@ -13,23 +13,26 @@ class EventException : public Error {
 // apart.
 class EventController {
  public:
-  void MarkAsPermanent(std::string_view eventType) { m_permanentEvents.add(std::string(eventType)); }
-  bool ContainsEvent(std::string_view eventType) const;
+  void MarkAsPermanent(EventName eventType) { m_permanentEvents.add(std::string(eventType.text)); }
+  bool ContainsEvent(EventName eventType) const;
   void Cleanup();  // drops all typed listeners but those of permanent names
 
-  template<class... A> void AddEventListener(std::string_view eventType, const Listener<A...>& handler) {
+  template<class... A> void AddEventListener(EventName eventType, const Listener<A...>& handler) {
     refuseAbsent(handler);
     Ref<GameEventBase> record = recordFor(eventType, signatureOf<A...>);
-    if (!record) record = m_theRouter.set(std::string(eventType), make<GameEvent<A...>>(eventType));
+    if (!record) {
+      record = make<GameEvent<A...>>(eventType.text);
+      m_theRouter.set(record->name(), record);
+    }
     static_cast<GameEvent<A...>&>(*record).AddEventListener(handler);
   }
-  template<class... A> void RemoveEventListener(std::string_view eventType, const Listener<A...>& handler) {
+  template<class... A> void RemoveEventListener(EventName eventType, const Listener<A...>& handler) {
     Ref<GameEventBase> record = recordFor(eventType, signatureOf<A...>);
     if (!record) return;
     static_cast<GameEvent<A...>&>(*record).RemoveEventListener(handler);
     dropIfEmpty(eventType, *record);
   }
-  template<class... A> void TriggerEvent(std::string_view eventType, Passed<A>... values) {
+  template<class... A> void TriggerEvent(EventName eventType, Passed<A>... values) {
     const Ref<GameEventBase>* record = m_theRouter.tryGet(eventType);
     if (!record) return;
     if (&(*record)->signature != &signatureOf<A...>) [[unlikely]]
@@ -37,7 +40,7 @@ class EventController {
     static_cast<GameEvent<A...>&>(**record).Invoke(values...);
   }
   // First the typed listeners, then the scripts.
-  template<class... A> void TriggerEventForBoth(std::string_view eventType, Passed<A>... values) {
+  template<class... A> void TriggerEventForBoth(EventName eventType, Passed<A>... values) {
     TriggerEvent<A...>(eventType, values...);
     if (const Ref<GameEvent_LuaVersion>* record = m_theRouterForLua.tryGet(eventType)) {
       const Value boxed[sizeof...(A) + 1]{box(values)...};
@@ -45,10 +48,10 @@ class EventController {
     }
   }
 
-  void AddEventListenerForLua(std::string_view eventType, const LuaEventDelegate& handler);
-  void RemoveEventListenerForLua(std::string_view eventType, const LuaEventDelegate& handler);
+  void AddEventListenerForLua(EventName eventType, const LuaEventDelegate& handler);
+  void RemoveEventListenerForLua(EventName eventType, const LuaEventDelegate& handler);
   // Fired by a script: reaches the typed listeners only.
-  void TriggerEventByLua(std::string_view eventType, std::span<const Value> values);
+  void TriggerEventByLua(EventName eventType, std::span<const Value> values);
 
  private:
   template<class T> static Value box(const T& value) {
@@ -69,12 +72,12 @@ class EventController {
 
   static void refuseAbsent(const AnyCallback& handler);
   // None when nobody listens; throws when those who do have other types.
-  Ref<GameEventBase> recordFor(std::string_view eventType, const Signature& wanted);
-  void refuseTrigger(const GameEventBase& record, std::string_view eventType, const Signature& fired) const;
-  void dropIfEmpty(std::string_view eventType, const GameEventBase& record);
+  Ref<GameEventBase> recordFor(EventName eventType, const Signature& wanted);
+  void refuseTrigger(const GameEventBase& record, EventName eventType, const Signature& fired) const;
+  void dropIfEmpty(EventName eventType, const GameEventBase& record);
 
-  OrderedMap<std::string, Ref<GameEventBase>> m_theRouter;
-  OrderedMap<std::string, Ref<GameEvent_LuaVersion>> m_theRouterForLua;
+  OrderedMap<EventName, Ref<GameEventBase>> m_theRouter;  // the keys lie in their records
+  OrderedMap<EventName, Ref<GameEvent_LuaVersion>> m_theRouterForLua;
   OrderedSet<std::string> m_permanentEvents;
 };
 

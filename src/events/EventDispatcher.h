@@ -19,7 +19,7 @@ class EventDispatcher : public Object {
   static EventController& controller() { return eng::single<Bus>(); }
 
   template<class... A> struct Trigger {
-    static void fire(std::string_view eventType, Given<A>... values, EventOptimize noLua = EventOptimize::No) {
+    static void fire(EventName eventType, Given<A>... values, EventOptimize noLua = EventOptimize::No) {
       EventController& bus = controller();
       if (runLua && noLua == EventOptimize::No)
         bus.TriggerEventForBoth<A...>(eventType, values...);
@@ -36,30 +36,30 @@ class EventDispatcher : public Object {
   template<class... A> static void AddEventListener(const Event<A...>& eventType,
                                                     const std::type_identity_t<Listener<A...>>& handler,
                                                     EventOptimize = EventOptimize::No) {
-    controller().AddEventListener<A...>(eventType, handler);
+    controller().AddEventListener<A...>(eventType.name, handler);
   }
   template<class... A> static void RemoveEventListener(const Event<A...>& eventType,
                                                        const std::type_identity_t<Listener<A...>>& handler,
                                                        EventOptimize = EventOptimize::No) {
-    controller().RemoveEventListener<A...>(eventType, handler);
+    controller().RemoveEventListener<A...>(eventType.name, handler);
   }
   // The values may be followed by an EventOptimize.
   template<class... A, class... B>
   requires requires(const B&... values) { Trigger<A...>::fire("", values...); }
   static void TriggerEvent(const Event<A...>& eventType, const B&... values) {
-    Trigger<A...>::fire(eventType, values...);
+    Trigger<A...>::fire(eventType.name, values...);
   }
 
   // The same for names without types: here the handler's and the values' own types count, exactly.
   template<class... A> static void AddEventListener(EventName eventType, const Callback<void(A...)>& handler) {
-    controller().AddEventListener<std::remove_cvref_t<A>...>(eventType.text, handler);
+    controller().AddEventListener<std::remove_cvref_t<A>...>(eventType, handler);
   }
   template<class... A> static void RemoveEventListener(EventName eventType, const Callback<void(A...)>& handler) {
-    controller().RemoveEventListener<std::remove_cvref_t<A>...>(eventType.text, handler);
+    controller().RemoveEventListener<std::remove_cvref_t<A>...>(eventType, handler);
   }
   template<class... B>
   requires(!std::is_same_v<B, EventOptimize> && ...) static void TriggerEvent(EventName eventType, const B&... values) {
-    Trigger<Argument<B>...>::fire(eventType.text, values...);
+    Trigger<Argument<B>...>::fire(eventType, values...);
   }
 
   // For scripts: their listeners get the arguments as one array, and what they fire reaches typed listeners only.

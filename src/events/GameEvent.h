@@ -17,6 +17,7 @@ template<class... A> inline constexpr Signature signatureOf{typeNames<A...>};
 class GameEventBase : public Object {
  public:
   GameEventBase(std::string_view type, const Signature& signature) : signature(signature), type_(type) {}
+  EventName name() const { return type_; }
   virtual size_t GetListenerCount() const = 0;
   // Calls all listeners with loose values, converted to their types before the first call.
   virtual void InvokeObjects(std::span<const Value> values) = 0;

@@ -169,14 +169,17 @@ TEST_F(Bus, ScriptsHearTheClientAndFireToIt) {
   EXPECT_FALSE(EventDispatcher::ContainsEvent("mixed"));
 }
 
+std::string_view text(EventName name) { return name.text; }
+template<class... A> std::string_view text(const Event<A...>& event) { return event.name.text; }
+
 TEST(EventNames, AreTheTextsThatScriptsKnow) {
-  EXPECT_EQ(PlayerEvents::ON_DEATH.text, "PlayerEvents_ON_DEATH");
-  EXPECT_EQ(BossEvent::BossEvent_SelectBoss.text, "BossEvent_SelectBoss");
-  EXPECT_EQ(ForgeEvent::ForgeEvent_CAST_SUCCESS.text, "ForgeEvent_ForgeEvent_CAST_SUCCESS");
-  EXPECT_EQ(CGEvent::HIDE_SKIP.text, "CGEvent_SHOW_SKIP");
-  EXPECT_EQ(LoginEvents::SWITH_REGION_ID.text, "LoginEvents_SWITH_REGION_ID ");
-  EXPECT_EQ(FriendEvent::REFRESH_INITIMATE_NUM.text, FriendEvent::REFRESH_ONLINE_NUM.text);
-  EXPECT_EQ(RPCEvents::RPCResp.text, "RPCEvents.RPCResp");
+  EXPECT_EQ(text(PlayerEvents::ON_DEATH), "PlayerEvents_ON_DEATH");
+  EXPECT_EQ(text(BossEvent::BossEvent_SelectBoss), "BossEvent_SelectBoss");
+  EXPECT_EQ(text(ForgeEvent::ForgeEvent_CAST_SUCCESS), "ForgeEvent_ForgeEvent_CAST_SUCCESS");
+  EXPECT_EQ(text(CGEvent::HIDE_SKIP), "CGEvent_SHOW_SKIP");
+  EXPECT_EQ(text(LoginEvents::SWITH_REGION_ID), "LoginEvents_SWITH_REGION_ID ");
+  EXPECT_EQ(text(FriendEvent::REFRESH_INITIMATE_NUM), text(FriendEvent::REFRESH_ONLINE_NUM));
+  EXPECT_EQ(text(RPCEvents::RPCResp), "RPCEvents.RPCResp");
 }
 
 }  // namespace
