@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "engine/application.h"
 #include "engine/Console.h"
 #include "engine/files.h"
 #include "engine/mail.h"
@@ -39,6 +40,7 @@ Engine::Engine(Options given) : options(settled(std::move(given))) {
   clock();
   seedRandom(options.seed);
   stage();
+  application();
 }
 
 Engine::~Engine() {
