@@ -81,7 +81,8 @@ class Regex::Search {
     return match;
   }
   std::string_view before() {  // the text between the last two matches
-    return text_.substr(std::exchange(copied_, to_), from_ - copied_);
+    size_t copied = std::exchange(copied_, to_);
+    return text_.substr(copied, from_ - copied);
   }
   std::string_view rest() const { return text_.substr(copied_); }
 

@@ -57,6 +57,10 @@ void ZipReader::read(size_t index, const std::function<void(std::string_view)>& 
   if (index >= entries_.size()) throw IndexError();
   const ZipEntry& entry = entries_[index];
   auto fail = [&](std::string_view why) { throw FormatError(name_ + ", " + entry.name + ": " + std::string(why)); };
+  zip_stat_t about;
+  if (zip_stat_index(archive_.get(), index, 0, &about) || !zip_compression_method_supported(about.comp_method, 0) ||
+      !zip_encryption_method_supported(about.encryption_method, 0))
+    fail("packed in an unknown way");
   std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> file(zip_fopen_index(archive_.get(), index, 0), zip_fclose);
   if (!file) fail(zip_strerror(archive_.get()));
   uint64_t total = 0;

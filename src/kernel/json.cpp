@@ -310,7 +310,8 @@ void readJson(Object& object, const Value& json) {
   }
   auto members = json.as<Ref<JsonMap>>();
   if (auto map = cast<AnyMap>(&object)) {
-    for (auto& [name, value] : members->entries) inside(name, [&] { map->set(name, fitting(map->itemType(), value)); });
+    for (auto& entry : members->entries)
+      inside(entry.key, [&] { map->set(entry.key, fitting(map->itemType(), entry.value)); });
     return;
   }
   for (const Type* type = &object.type(); type; type = type->base())

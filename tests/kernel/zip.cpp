@@ -58,9 +58,9 @@ TEST(Zip, NoticesDamage) {
 
   const std::string packed = sample("", 6);  // the directory stands behind the data and has the sizes at 24
   size_t record = packed.find("PK\1\2", packed.find("PK\1\2") + 1);
-  for (int change : {-1, 1}) {
+  for (auto [at, change] : {std::pair(24, -1), {24, 1}, {10, 9}}) {  // the last: an unknown way of packing
     std::string lying = packed;
-    lying[record + 24] = char(lying[record + 24] + change);
+    lying[record + at] = char(lying[record + at] + change);
     EXPECT_THROW(ZipReader::fromBytes(lying).read(1), FormatError);
   }
 }

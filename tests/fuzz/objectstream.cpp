@@ -1,0 +1,10 @@
+#include "kernel/ObjectStream.h"
+#include "kernel/Error.h"
+
+extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
+  try {
+    auto list = ObjectStream::readInts({data, size});
+    if (ObjectStream::readInts(ObjectStream::writeInts(list)) != list) abort();
+  } catch (const Error&) {}
+  return 0;
+}
