@@ -201,6 +201,21 @@ TEST(Pointers, TellWhoIsUnderThem) {
   eng::tapAt(50, 1400);
 }
 
+TEST(Pointers, LeaveOtherTapsToTheWorld) {
+  Panel e;
+  e.box("box", {0, 0, 100, 100});
+  int taps = 0;
+  eng::worldTaps().add([&](eng::PointerEvent*) { ++taps; });
+  eng::tapAt(50, 1400);
+  eng::input().pressButton({50, 1400});
+  eng::input().releaseButton({500, 400});
+  e.step();
+  EXPECT_EQ(taps, 0);
+  eng::tapAt(500, 400);
+  e.step();
+  EXPECT_EQ(taps, 1);
+}
+
 TEST(Selection, MovesWithPressesAndByCode) {
   Panel e;
   auto a = e.box("a", {0, 0, 100, 100}), b = e.box("b", {100, 0, 100, 100});

@@ -16,8 +16,7 @@ struct Canvases {
   Canvases() {
     screen();  // is up to date before the canvases follow it
     engine().join(Engine::Step::Begin, [this] {
-      for (Canvas* canvas : all)
-        if (canvas->isRoot()) canvas->place();
+      for (size_t i = 0; i < all.size(); i++) Ref<Canvas>(all[i])->place();
     });
   }
   std::vector<Canvas*> all;

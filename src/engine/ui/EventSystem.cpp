@@ -53,7 +53,7 @@ void tell(Node* node, Hook kind, const char* name, void (Component::*hook)(Point
 
 // Events.
 void EventSystem::handle(const Input& input) {
-  for (const PointerInput& p : std::vector(input.pointers())) handle(p);
+  for (const PointerInput& p : std::vector(input.pointers())) guarded(*this, "pointer event", [&] { handle(p); });
   for (const KeyEvent& key : std::vector(input.typed())) handle(key);
 }
 
@@ -103,6 +103,7 @@ void EventSystem::press(PointerEvent& event, int button) {
   event.pressPosition = event.position;
   event.clickable = true;
   event.pressed = event.hit;
+  event.inWorld = !event.hit;
   event.dragged = handlerOf(event.hit.get(), kBeginDrag | kDrag | kEndDrag);
   if (handlerOf(event.hit.get(), kSelect | kDeselect) != selected()) selected(nullptr, &event);
   tell(handlerOf(event.pressed.get(), kPointerDown), kPointerDown, "pointerDown", &Component::pointerDown, event);
@@ -126,6 +127,7 @@ void EventSystem::release(PointerEvent& event, int button) {
   Node* clicked = handlerOf(event.pressed.get(), kPointerClick);
   if (event.clickable && clicked == handlerOf(event.hit.get(), kPointerClick))
     tell(clicked, kPointerClick, "pointerClick", &Component::pointerClick, event);
+  if (event.inWorld && !event.hit) worldTaps().run(&event);
   event.down = event.dragging = event.clickable = false;
   event.pressed = event.dragged = nullptr;
 }
@@ -146,6 +148,11 @@ void EventSystem::selected(Node* node, PointerEvent* cause) {
   Handle<Node> old = std::exchange(selected_, node);
   tell(old.get(), kDeselect, "deselect", [&](Component& c) { c.deselect(cause); });
   if (selected_ == node) tell(node, kSelect, "select", [&](Component& c) { c.select(cause); });
+}
+
+CallbackList<PointerEvent*>& worldTaps() {
+  struct WorldTaps : CallbackList<PointerEvent*> {};
+  return single<WorldTaps>();
 }
 
 Node* selected() {

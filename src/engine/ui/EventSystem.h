@@ -44,6 +44,9 @@ Hit hitAt(Vec2 pixels);
 // Is this finger, or the mouse, over the interface? False without an event system.
 bool pointerOverUi(int finger = -1);
 
+// Taps that the interface did not take: pressed and released beside it.
+CallbackList<PointerEvent*>& worldTaps();
+
 Node* selected();  // none without an event system
 void select(Node* node, PointerEvent* cause = nullptr);
 

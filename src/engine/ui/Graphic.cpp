@@ -44,6 +44,6 @@ void Graphic::clear() {
   meshOld_ = false;
 }
 
-void Graphic::buildMesh(UiMesh& mesh) { mesh.addQuad(node().rect()->box(), {0, 0, 1, 1}, Color32(color())); }
+void Graphic::buildMesh(UiMesh& mesh) { mesh.addQuad(node().makeRect().box(), {0, 0, 1, 1}, Color32(color())); }
 
 }  // namespace eng

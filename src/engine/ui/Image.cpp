@@ -8,16 +8,16 @@ DESCRIBE(eng::Image)
 namespace eng {
 
 Vec2 Image::naturalSize() const { return shown() ? shown()->size() : Vec2(); }
-void Image::takeNaturalSize() { node().rect()->size(naturalSize()); }
+void Image::takeNaturalSize() { node().makeRect().size(naturalSize()); }
 Rect Image::uv() const { return shown() ? shown()->uv() : Rect(); }
 
 Rect Image::drawnBox(bool keepAspect) const {
-  Rect box = node().rect()->box();
+  Rect box = node().makeRect().box();
   Vec2 wanted = naturalSize();
   if (!keepAspect || wanted.x <= 0 || wanted.y <= 0) return box;
   float scale = std::min(box.width / wanted.x, box.height / wanted.y);
   Vec2 size = wanted * scale;
-  return {box.min() + node().rect()->pivot() * (box.size() - size), size};
+  return {box.min() + node().makeRect().pivot() * (box.size() - size), size};
 }
 
 // The part of a box between two fractions of it.

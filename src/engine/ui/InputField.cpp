@@ -131,7 +131,7 @@ void InputField::show() {
 // The nearest place on the line under the pointer.
 int InputField::placeAt(const PointerEvent& event) const {
   int end = u16len(text_);
-  auto at = label() ? label()->node().rect()->fromScreen(event.position, event.camera.get()) : std::nullopt;
+  auto at = label() ? label()->node().makeRect().fromScreen(event.position, event.camera.get()) : std::nullopt;
   if (!at) return end;
   TextLayout layout = layOutText(label()->text(), label()->settings());
   int place = end;

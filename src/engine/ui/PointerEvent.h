@@ -19,8 +19,8 @@ struct PointerEvent : public Object {
   FIELD(0, Handle<Node>, pressed);   // the one under it when it was pressed
   FIELD(0, Handle<Camera>, camera);  // that of the canvas which was hit, last or when pressed
 
-  bool down = false;
-  Handle<Node> inside, dragged;  // who was told of the entry, who takes the drag
+  bool down = false, inWorld = false;  // pressed beside the interface
+  Handle<Node> inside, dragged;        // who was told of the entry, who takes the drag
 };
 
 }  // namespace eng

@@ -10,7 +10,7 @@ namespace eng {
 Vec2 RawImage::naturalSize() const {
   return texture() ? Vec2(texture()->width(), texture()->height()) * uv().size() : Vec2();
 }
-void RawImage::takeNaturalSize() { node().rect()->size(naturalSize()); }
-void RawImage::buildMesh(UiMesh& mesh) { mesh.addQuad(node().rect()->box(), uv(), Color32(color())); }
+void RawImage::takeNaturalSize() { node().makeRect().size(naturalSize()); }
+void RawImage::buildMesh(UiMesh& mesh) { mesh.addQuad(node().makeRect().box(), uv(), Color32(color())); }
 
 }  // namespace eng

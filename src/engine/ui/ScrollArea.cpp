@@ -11,9 +11,9 @@ namespace eng {
 
 // Content that is smaller than the window counts as large as it, and lies in it as its pivot says.
 ScrollArea::Boxes ScrollArea::boxes() const {
-  Rect view = node().rect()->box(), box = content->rect()->boxIn(node());
+  Rect view = node().makeRect().box(), box = content->makeRect().boxIn(node());
   Vec2 missing(std::max(0.f, view.width - box.width), std::max(0.f, view.height - box.height));
-  return {view, {box.min() - missing * content->rect()->pivot(), box.size() + missing}};
+  return {view, {box.min() - missing * content->makeRect().pivot(), box.size() + missing}};
 }
 
 Vec2 ScrollArea::position() const {
@@ -37,7 +37,7 @@ void ScrollArea::place(Axis axis, float position) {
 }
 
 void ScrollArea::moveBy(Vec2 way) {
-  if (!way.same({})) content->rect()->at(content->rect()->at() + way);
+  if (!way.same({})) content->makeRect().at(content->makeRect().at() + way);
 }
 
 Vec2 ScrollArea::back(Vec2 moved) const {
@@ -51,7 +51,7 @@ Vec2 ScrollArea::back(Vec2 moved) const {
 }
 
 Vec2 ScrollArea::pointerAt(Vec2 pixels, const PointerEvent& event) const {
-  return node().rect()->fromScreen(pixels, event.camera.get()).value_or(pointerStart_);
+  return node().makeRect().fromScreen(pixels, event.camera.get()).value_or(pointerStart_);
 }
 
 void ScrollArea::beginDrag(PointerEvent& event) {
@@ -59,7 +59,7 @@ void ScrollArea::beginDrag(PointerEvent& event) {
   dragging_ = true;
   velocity = {};
   pointerStart_ = pointerAt(event.pressPosition, event);
-  contentStart_ = content->rect()->at();
+  contentStart_ = content->makeRect().at();
 }
 
 // Beyond its end elastic content follows the finger less and less.
@@ -69,10 +69,10 @@ static float stretched(float beyond, float view) {
 
 void ScrollArea::drag(PointerEvent& event) {
   if (!dragging_ || !content) return;
-  Vec2 way = onAxes(contentStart_ + pointerAt(event.position, event) - pointerStart_ - content->rect()->at());
+  Vec2 way = onAxes(contentStart_ + pointerAt(event.position, event) - pointerStart_ - content->makeRect().at());
   Vec2 beyond = back(way);
   way += beyond;
-  Vec2 view = node().rect()->size();
+  Vec2 view = node().makeRect().size();
   if (movement == Movement::Elastic) way -= Vec2(stretched(beyond.x, view.x), stretched(beyond.y, view.y));
   moveBy(way);
 }
@@ -116,8 +116,8 @@ void ScrollArea::glide(float seconds) {
 }
 
 void ScrollArea::late() {
-  if (!content || !content->rect() || !node().rect()) return;
-  Vec2 at = content->rect()->at();
+  if (!content) return;
+  Vec2 at = content->makeRect().at();
   bool rests = !dragging_ && velocity.same({}) && at.same(last_) && seen_ == Rectangle::changes;
   if (rests) return;
   seen_ = Rectangle::changes;
@@ -126,7 +126,7 @@ void ScrollArea::late() {
     glide(seconds);
   else if (inertia && seconds > 0)
     velocity = lerp(velocity, (at - last_) / seconds, seconds * 10);
-  last_ = content->rect()->at();
+  last_ = content->makeRect().at();
   Boxes now = boxes(), before = std::exchange(told_, now);
   if (now != before && before != Boxes()) changed.run(position());
 }

@@ -23,7 +23,6 @@ class Toggle : public Selectable {
  private:
   friend class ToggleGroup;
   void set(bool value, bool tell);
-  void flip();
   void showMark();
 
   SET_FIELD(bool, on);
