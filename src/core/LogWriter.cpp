@@ -39,6 +39,7 @@ LogWriter::LogWriter(std::string_view name, Mode mode)
     : folder_(eng::writableDir() + "/RuntimeResource/log"), mode_(mode) {
   path_ = folder_ + "/" + std::string(name) + "_" + eng::localNow().format("yyyyMMdd") + ".txt";
   try {
+    if (name == "log") prune(folder_);  // of both logs, before today's file counts
     open();
   } catch (const Error& e) {
     complain(e.message());

@@ -36,9 +36,9 @@ class LogWriter : public Object {
 
   // Whether this thread is just telling on the console that a log can't be written.
   static bool complaining();
-  static void prune(const std::string& folder);  // above six files, each kind keeps its three newest
 
  private:
+  static void prune(const std::string& folder);  // above six files, each kind keeps its three newest
   void open();
   void write(const std::vector<LogEntry>& entries);
   void append(const std::string& text);

@@ -12,10 +12,7 @@ DESCRIBE(LoggerHelper)
 namespace {
 class GameLog : public Log {
  public:
-  GameLog() : Log("log", "Zub") {
-    LogWriter::prune(writer.LogPath());
-    eng::onConsoleLine(&LoggerHelper::ProcessExceptionReport);
-  }
+  GameLog() : Log("log", "Zub") { eng::onConsoleLine(&LoggerHelper::ProcessExceptionReport); }
   ~GameLog() override { eng::onConsoleLine(nullptr); }
 
  private:

@@ -56,6 +56,7 @@ bool Timers::takeDue(Callback<void()>& handler) {
     Due due = queue_.front();
     std::pop_heap(queue_.begin(), queue_.end());
     queue_.pop_back();
+    if (!queue_.empty()) __builtin_prefetch(&timers_[queue_.front().place]);  // many are often due at once
     Timer& timer = timers_[due.place];
     if (timer.id != due.id) continue;
     bool targetEnded = timer.handler && timer.handler.dead();

@@ -22,7 +22,7 @@ class Timers {
   virtual uint32_t nextClock(uint32_t clock) = 0;  // milliseconds; wraps
 
  private:
-  struct Timer {
+  struct alignas(64) Timer {  // one cache line
     Callback<void()> handler;
     int32_t interval = 0;
     uint32_t id = 0;    // INVALID_ID: the place is free

@@ -71,18 +71,18 @@ TEST_F(GameLog, ExceptionsTellTheFirstCause) {
   EXPECT_TRUE(contains(written(), " [EXCEPT]: while reading\nouter")) << written();
 }
 
-TEST_F(GameLog, PrunesByFileName) {
-  auto names = [&](int game, int boot, int others) {
+TEST_F(GameLog, KeepsTheNewestFilesOfEachKind) {
+  auto left = [&](int game, int boot, int others) {
     eng::deleteFolder(folder());
     for (int i = 0; i < game; i++) eng::replaceFile(folder() + "/log_2018010" + toText(i) + ".txt", "");
     for (int i = 0; i < boot; i++) eng::replaceFile(folder() + "/driver_2018010" + toText(i) + ".txt", "");
     for (int i = 0; i < others; i++) eng::replaceFile(folder() + "/other" + toText(i), "");
-    LogWriter::prune(folder());
-    return eng::listFiles(folder()).size();
+    LogWriter writer("log", LogWriter::AtOnce);
+    return eng::listFiles(folder()).size() - 1;  // without today's
   };
-  EXPECT_EQ(names(4, 3, 0), 6u);
-  EXPECT_EQ(names(6, 0, 0), 6u);
-  EXPECT_EQ(names(5, 5, 5), 11u);
+  EXPECT_EQ(left(4, 3, 0), 6u);
+  EXPECT_EQ(left(6, 0, 0), 6u);
+  EXPECT_EQ(left(5, 5, 5), 11u);
   EXPECT_FALSE(eng::fileExists(folder() + "/log_20180101.txt"));
   EXPECT_TRUE(eng::fileExists(folder() + "/log_20180102.txt"));
 }

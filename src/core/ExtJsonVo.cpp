@@ -1,0 +1,5 @@
+#include "core/ExtJsonVo.h"
+
+namespace Common {
+DESCRIBE(ExtJsonVo)
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "kernel/List.h"
+#include "kernel/numbers.h"
+
+namespace GameLoader::Utils::CustomType {
+
+// The plain-data table that travels to and from the server: ordered entries whose keys are texts, each marked as a text
+// key or a number. Its text form is in CommonUtils.
+class LuaTable : public AnyMap {
+ public:
+  CLASS(LuaTable, AnyMap);
+  STATIC_FIELD(int32_t, count, 0);  // grows by 2 with each table; for scripts
+  LuaTable() { count += 2; }
+
+  void Add(const std::string& key, Value value) { Add(key, true, std::move(value)); }
+  void Add(const char* key, Value value) { Add(key, true, std::move(value)); }
+  void Add(const std::string& key, bool isString, Value value);
+  // Any number as key: a fraction is rounded, halves to even.
+  template<class N>
+  requires std::is_arithmetic_v<N>
+  void Add(N key, Value value) {
+    if constexpr (std::is_floating_point_v<N>)
+      Add(toText(roundEven<int32_t>(key)), false, std::move(value));
+    else
+      Add(toText(key), false, std::move(value));
+  }
+
+  int32_t Count() const { return int32_t(entries_.size()); }
+  const Value& operator[](const std::string& key) const { return entries_[key].value; }  // an absent key throws
+  void Set(const std::string& key, Value value);                                         // leaves the key's mark
+  bool Remove(const std::string& key) { return entries_.remove(key); }
+  void Clear() { entries_.clear(); }
+  bool ContainsKey(const std::string& key) const { return entries_.has(key); }
+  bool ContainsValue(const Value& value) const;
+  bool TryGetValue(const std::string& key, Value& value) const;
+  bool IsKeyString(const std::string& key) const;  // also true for an absent key
+  bool IsLuaTable(const std::string& key) const { return bool(GetLuaTable(key)); }
+  Ref<LuaTable> GetLuaTable(const std::string& key) const;  // none when it is no table
+  std::string ToString() const;
+
+  struct Entry {
+    Value value;
+    bool isString = true;
+  };
+  auto begin() const { return entries_.begin(); }
+  std::nullptr_t end() const { return nullptr; }
+
+  // For scripts: number keys and text keys are told apart by their kind.
+  size_t size() const override { return entries_.size(); }
+  Value at(const Value& key) const override;
+  void set(const Value& key, const Value& value) override;
+  bool remove(const Value& key) override { return Remove(key.to<std::string>()); }
+  std::vector<Value> keys() const override;
+
+ private:
+  OrderedMap<std::string, Entry> entries_;
+};
+
+}  // namespace GameLoader::Utils::CustomType
+
+using GameLoader::Utils::CustomType::LuaTable;
