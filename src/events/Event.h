@@ -26,8 +26,13 @@ template<class... A> struct Event {
 };
 
 // In a class of event names: the constant, the text that everybody else knows it by, and the types of its arguments.
-#define EVENT(name, text, ...) static constexpr ::TessikEngine::Events::Event<__VA_ARGS__> name{text}
-#define UNTYPED_EVENT(name, text) static constexpr ::TessikEngine::Events::EventName name{text}
+// Scripts read the texts like any member of a class.
+#define EVENT(name, text, ...)                                                \
+  static constexpr ::TessikEngine::Events::Event<__VA_ARGS__> name{text};     \
+  MEMBER_(::describeConstant(#name, text))
+#define UNTYPED_EVENT(name, text)                                             \
+  static constexpr ::TessikEngine::Events::EventName name{text};              \
+  MEMBER_(::describeConstant(#name, text))
 
 // Listeners take numbers and enumerations by value, everything else by constant reference.
 template<class T> using Passed = std::conditional_t<std::is_arithmetic_v<T> || std::is_enum_v<T>, T, const T&>;

@@ -65,7 +65,9 @@ Value Field::read(const void* at) const {
     case Kind::Uint64: return load(uint64_t());
     case Kind::Float: return load(float());
     case Kind::Double: return load(double());
-    case Kind::Text: return missable ? Value(*static_cast<const Text*>(at)) : Value(*static_cast<const std::string*>(at));
+    case Kind::Text:
+      if (fixed) return Value(static_cast<const char*>(at));
+      return missable ? Value(*static_cast<const Text*>(at)) : Value(*static_cast<const std::string*>(at));
     case Kind::Bytes: return *static_cast<const Bytes*>(at);
     case Kind::Enum: {
       int64_t v = 0;  // enumerations of the client are never negative below 32 bits
@@ -104,6 +106,7 @@ void Field::write(void* at, const Value& value) const {
     case Kind::Float: return store(float());
     case Kind::Double: return store(double());
     case Kind::Text:
+      if (fixed) throw Error(std::string(name) + " never changes");
       if (missable) *static_cast<Text*>(at) = value.to<Text>();
       else *static_cast<std::string*>(at) = value.to<std::string>();
       return;

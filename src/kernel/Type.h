@@ -53,6 +53,7 @@ struct Field {
   Kind kind;                 // of the value, or of the elements of a list
   bool missable;             // Text and Bytes, which may be missing; a plain std::string may not
   bool watched;              // an object held by Handle, not by Ref
+  bool fixed;                // a constant of the class: its address is that of the text's characters
   uint32_t offset;
   void* address;             // of a static member; else none
   const ListOps* list;       // none for a single value
@@ -112,6 +113,15 @@ template<class T> constexpr Field describeField(int number, std::string_view nam
     f.enumeration = [] () -> const EnumType& { return enumTypeOf(E()); };
     f.width = sizeof(E);
   }
+  return f;
+}
+
+constexpr Field describeConstant(std::string_view name, const char* text) {
+  Field f{};
+  f.name = name;
+  f.kind = Kind::Text;
+  f.fixed = true;
+  f.address = const_cast<char*>(text);
   return f;
 }
 

@@ -180,6 +180,12 @@ TEST(EventNames, AreTheTextsThatScriptsKnow) {
   EXPECT_EQ(text(LoginEvents::SWITH_REGION_ID), "LoginEvents_SWITH_REGION_ID ");
   EXPECT_EQ(text(FriendEvent::REFRESH_INITIMATE_NUM), text(FriendEvent::REFRESH_ONLINE_NUM));
   EXPECT_EQ(text(RPCEvents::RPCResp), "RPCEvents.RPCResp");
+
+  size_t names = 0;
+  for (const Type* type : Type::all()) names += type->name.starts_with("Modules.Events.") ? type->fields.size() : 0;
+  EXPECT_EQ(names, 740);
+  const Field& field = *Type::find("Modules.Events.SceneEvents")->field("ON_LOAD_SCENE_FINISH");
+  EXPECT_EQ(toText(field.read(field.address)), "SceneEvents_ENTER_MAP");
 }
 
 }  // namespace
