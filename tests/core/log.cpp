@@ -123,6 +123,15 @@ TEST_F(GameLog, GoesOnWithoutItsFolder) {
   EXPECT_EQ(eng::consoleLines().size(), 4u);  // one complaint
 }
 
+TEST_F(GameLog, ComplainsOnceAboutAFullDisk) {
+  eng::makeFolders(folder());
+  std::filesystem::create_symlink("/dev/full", folder() + "/log_20190307.txt");
+  for (int i = 0; i < 3; i++) LoggerHelper::Error("lost", false);
+  auto lines = eng::consoleLines();
+  EXPECT_EQ(lines.size(), 4u);
+  EXPECT_EQ(std::count_if(lines.begin(), lines.end(), [](auto& line) { return contains(line.text, "Disk full"); }), 1);
+}
+
 TEST_F(GameLog, BootLogIsApart) {
   DriverLogger::Info("started", false);
   EXPECT_TRUE(contains(written("driver_"), " [INFO]: started,0")) << written("driver_");
