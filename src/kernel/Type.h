@@ -92,6 +92,11 @@ template<class T> struct Element<std::vector<T>> {
   using type = T;
   static constexpr const ListOps* list = &listOps<std::vector<T>>;
 };
+// All lists of objects lie in memory alike: one set of functions serves them.
+template<class T> struct Element<std::vector<Ref<T>>> {
+  using type = Ref<T>;
+  static constexpr const ListOps* list = &listOps<std::vector<Ref<Object>>>;
+};
 
 template<class T> constexpr Field describeField(int number, std::string_view name, size_t offset, void* address = nullptr) {
   using E = typename Element<T>::type;
@@ -135,9 +140,16 @@ template<int> struct At {};
 template<class> struct Exactly {};
 
 struct Reader {  // a friend of every described class
+  template<class T, int I> static constexpr bool has = requires { T::fieldAt(At<I>{}); };
+  template<class T, int I, int... More> static constexpr bool endsAt(std::integer_sequence<int, More...>) {
+    return !(has<T, I + 1 + More> || ...);
+  }
   template<class T, int I = 0> static constexpr int count() {
-    if constexpr (requires { T::fieldAt(At<I>{}); }) return count<T, I + 1>();
-    else return I;
+    if constexpr (has<T, I>) return count<T, I + 1>();
+    else {
+      static_assert(endsAt<T, I>(std::make_integer_sequence<int, 32>{}), "a described class inside stands above CLASS");
+      return I;
+    }
   }
   template<class T, int... I>
   static constexpr std::array<Field, sizeof...(I)> collect(std::integer_sequence<int, I...>) {
@@ -181,7 +193,7 @@ inline constexpr Type type{
   CLASS(Name, Base_)
 
 #define MEMBER_(...) \
-  static constexpr ::Field fieldAt(::declared::At<__COUNTER__ - firstMember>) { return __VA_ARGS__; }
+  template<class = void> static constexpr ::Field fieldAt(::declared::At<__COUNTER__ - firstMember>) { return __VA_ARGS__; }
 
 // A member with its number on the wire (0: it never travels) and its first value.
 #define FIELD(number, type, name, ...) FIELD_AS(#name, number, type, name, __VA_ARGS__)
