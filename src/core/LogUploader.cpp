@@ -1,16 +1,13 @@
 #include "core/LogUploader.h"
 
 #include "core/errorReport.h"
+#include "engine/application.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 
 namespace GameLoader {
 
-LogUploader::LogUploader() {
-  auto& facts = eng::engine().options.device;
-  if (auto url = facts.find("reportUrl"); url != facts.end()) UploadLogUrl = url->second;
-}
-
+LogUploader::LogUploader() : UploadLogUrl(eng::deviceFact("reportUrl")) {}
 LogUploader& LogUploader::GetInstance() { return eng::single<LogUploader>(); }
 
 static void tellEnd(eng::AnyOp* op) {

@@ -1,5 +1,6 @@
 #include "core/errorReport.h"
 
+#include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "kernel/digests.h"
@@ -8,14 +9,8 @@
 
 namespace GameLoader::errorReport {
 
-static std::string deviceFact(const std::string& name, const std::string& otherwise) {
-  auto& facts = eng::engine().options.device;
-  auto fact = facts.find(name);
-  return fact == facts.end() ? otherwise : fact->second;
-}
-
 std::string key() {
-  std::string digits = deviceFact("reportKey", "0000000000000000"), bytes;
+  std::string digits = eng::deviceFact("reportKey", "0000000000000000"), bytes;
   for (size_t i = 0; i < digits.size(); i += 2) bytes += char(parseHex(digits.substr(i, 2)));
   return bytes;
 }
@@ -23,7 +18,7 @@ std::string key() {
 std::string head() {
   return std::string(54, '-') + "\n" +
          fmt("logtime：[{0}]\nplatform：{1} deviceinfo：device={2}", eng::localNow().format("yyyy-MM-dd HH:mm:ss fff"),
-             eng::engine().options.platform, deviceFact("model", "PC"));
+             eng::engine().options.platform, eng::deviceFact("model"));
 }
 
 eng::HttpFields form(const std::string& report) {
