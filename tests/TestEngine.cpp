@@ -1,5 +1,6 @@
 #include "TestEngine.h"
 
+#include <fstream>
 #include <unistd.h>
 
 static std::string freshFolder() {
@@ -18,9 +19,13 @@ static eng::Options forTests(eng::Options options, const std::string& folder) {
   options.clock = "manual";
   options.prefs = "memory";
   if (options.writableDir == usual.writableDir) options.writableDir = folder + "/run";
-  if (options.packagedDir == usual.packagedDir) options.packagedDir = folder + "/content";
+  const bool ownContent = options.packagedDir == usual.packagedDir;
+  if (ownContent) options.packagedDir = folder + "/content";
   std::filesystem::create_directories(options.writableDir);
   std::filesystem::create_directories(options.packagedDir);
+  if (ownContent)
+    std::ofstream(options.packagedDir + "/keys.ini")
+        << "index=0123456789abcdef\npacks=fedcba9876543210\nmask=123456789\npackets=3,1,4,1,5,9,2,6,5,3,5,8,9,7,9,3\n";
   return options;
 }
 // Static members that scripts reach keep their values between engines: each test finds the first ones.
