@@ -16,7 +16,7 @@ class Timers {
   void DelTimer(uint32_t id);  // one that isn't pending: nothing
   // What a handler throws ends this tick; the other timers that are due run in the next one.
   void Tick();
-  virtual void Reset();
+  void Reset();
 
  protected:
   virtual uint32_t nextClock(uint32_t clock) = 0;  // milliseconds; wraps
