@@ -1,0 +1,17 @@
+#pragma once
+#include "storage/LocalSettingData.h"
+
+// The login state of this device and its file. Whoever changes the record saves it.
+class LocalSetting : public Object {
+ public:
+  CLASS(LocalSetting, Object);
+  STATIC_FIELD(Ref<LocalSettingData>, settingData);  // there from Init on
+  STATIC_FIELD(std::string, KeyName, "SelectServerIdBeforeCombine");
+  STATIC_FIELD(int32_t, selectServerIdBeforeCombine);
+
+  static void Init();  // at the start, and again after each loaded server list
+  static void Save();
+  static void LoadLocalSetting();
+  static void InitLocalSetting();
+  static void LoadConfig();
+};
