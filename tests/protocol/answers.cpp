@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "core/services.h"
+#include "kernel/Error.h"
+#include "protocol/items.h"
+#include "protocol/TessikProtoUtils.h"
+#include "TestEngine.h"
+
+TEST(Answers, BecomeMessages) {
+  TestEngine engine;
+  EXPECT_FALSE(TessikProtoUtils::ParseProto<PbItem>("{}"));
+  EXPECT_FALSE(TessikProtoUtils::ParseProto<PbItem>(Bytes()));
+  EXPECT_EQ(TessikProtoUtils::ParseProto<PbItem>("")->item_id, 0u);
+  EXPECT_THROW(TessikProtoUtils::ParseProto<PbItem>("\x08"), FormatError);
+
+  auto byName = TessikProtoUtils::ParseProto("Common.Structs.ProtoBuf.PbItem", std::string("\x08\x07"));
+  EXPECT_EQ(cast<PbItem>(byName)->item_id, 7u);
+  EXPECT_FALSE(TessikProtoUtils::ParseProto("PbItem", ""));
+  EXPECT_THROW(TessikProtoUtils::ParseProto("AnyMap", ""), CastError);
+}
+
+TEST(Answers, NamesOfPlayersAreShownWithoutTheirServer) {
+  TestEngine engine;
+  core::services().globalParam = [](int32_t id) { return id == 5361 ? Text("ghost") : Text(); };
+  EXPECT_EQ(TessikProtoUtils::ParseByteArrToString(Bytes()), "");
+  EXPECT_EQ(TessikProtoUtils::ParseByteArrToString("\xe5\x8d\x8e^12"), "\xe5\x8d\x8e");
+  EXPECT_EQ(TessikProtoUtils::ParseByteArrToString("a\xff"), "a\xef\xbf\xbd");
+  static const std::string hidden = "somebody";
+  core::services().languageText = [](int32_t id) { return id == 334001 ? &hidden : nullptr; };
+  EXPECT_EQ(TessikProtoUtils::ParseByteArrToString("ghost^12"), "somebody");
+}
