@@ -51,7 +51,10 @@ class Reader {
     result = make<LuaTable>();
     if (!take('{')) return false;
     try {
-      if (depth > kDeepest) throw FormatError("tables are nested too deep");
+      if (depth > kDeepest) {
+        tooDeep_ = true;
+        throw FormatError("tables are nested too deep");
+      }
       if (take('}')) return true;
       while (at_ < input_.size()) {
         bool isString = false;
@@ -62,7 +65,7 @@ class Reader {
         if (!take(',')) break;
       }
       take('}');
-      return true;
+      return !tooDeep_;
     } catch (...) {
       LoggerHelper::Error("Parse LuaTable error: " + shown() + describeCurrentError());
       return false;
@@ -132,7 +135,7 @@ class Reader {
   }
 
   std::string_view input_;
-  bool bytes_;
+  bool bytes_, tooDeep_ = false;
   size_t at_ = 0;
 };
 
@@ -168,7 +171,9 @@ std::string CommonUtils::PackLuaTable(const LuaTable& luaTable, bool* fits) {
   return text;
 }
 
-bool CommonUtils::ParseLuaTable(const Bytes& input, Ref<LuaTable>& result) { return read(input.view(), true, result); }
+bool CommonUtils::ParseLuaTableBytes(std::string_view bytes, Ref<LuaTable>& result) {
+  return read(bytes, true, result);
+}
 bool CommonUtils::ParseLuaTable(std::string_view text, Ref<LuaTable>& result) {
   return read(trimmed(text), false, result);
 }

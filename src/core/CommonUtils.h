@@ -20,7 +20,7 @@ class CommonUtils : public Object {
   static bool PackLuaTable(const Value& target, Ref<LuaTable>& result);
 
   // False and none when it is no table. Plain values stay texts; what follows the closing brace is not looked at.
-  static bool ParseLuaTable(const Bytes& input, Ref<LuaTable>& result);
+  static bool ParseLuaTableBytes(std::string_view bytes, Ref<LuaTable>& result);
   static bool ParseLuaTable(std::string_view text, Ref<LuaTable>& result);  // blanks at both ends are allowed
 
   // The entries of a table as an object of the class: a map, a list, or members by name.

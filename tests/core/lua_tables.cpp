@@ -29,7 +29,7 @@ TEST(LuaTables, HaveAnExactTextForm) {
   EXPECT_EQ(table.ToString(), text);
 
   Ref<LuaTable> back;
-  ASSERT_TRUE(CommonUtils::ParseLuaTable(Bytes(text), back));
+  ASSERT_TRUE(CommonUtils::ParseLuaTableBytes(text, back));
   EXPECT_FALSE(back->IsKeyString("1"));
   EXPECT_EQ((*back)["hp"], Value("1.5"));
   EXPECT_EQ((*back->GetLuaTable("2"))["1"], Value("True"));
@@ -56,9 +56,9 @@ TEST(LuaTables, ReadDamagedTextsWithoutHarm) {
   };
   for (auto& c : cases) {
     Ref<LuaTable> fromBytes, fromText;
-    EXPECT_EQ(CommonUtils::ParseLuaTable(Bytes(c.input), fromBytes), c.bytes) << c.input.substr(0, 50);
+    EXPECT_EQ(CommonUtils::ParseLuaTableBytes(c.input, fromBytes), c.bytes) << c.input.substr(0, 50);
     EXPECT_EQ(CommonUtils::ParseLuaTable(c.input, fromText), c.text) << c.input.substr(0, 50);
-    if (fromText) EXPECT_EQ(fromText->ToString(), c.read);
+    EXPECT_EQ(fromText ? fromText->ToString() : "", c.read);
   }
 }
 
