@@ -4,7 +4,7 @@ cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(
   g++ cmake ninja-build pkg-config ccache mold
-  liblua5.4-dev libcurl4-openssl-dev libpugixml-dev libzip-dev zlib1g-dev libpcre2-dev libmbedtls-dev libstb-dev
+  liblua5.4-dev libcurl4-openssl-dev libpugixml-dev libzip-dev zlib1g-dev libpcre2-dev libmbedtls-dev libpng-dev libturbojpeg0-dev
   libgtest-dev libprotobuf-dev protobuf-compiler
 )
 

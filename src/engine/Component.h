@@ -59,9 +59,6 @@ class Component : public Object {
   // May this point of the screen hit the node and what is below it?
   virtual bool letsHit(Vec2 /*pixels*/, const Camera*) { return true; }
 
-  // Once for each template, children before parents, before its first copy.
-  virtual void onImport() {}
-
   // Routines run at once up to their first wait. They end with their work, when stopped, and when the node is switched
   // off or destroyed; however they end, their locals are destroyed.
   RoutineHandle run(Routine routine);

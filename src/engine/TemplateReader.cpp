@@ -1,6 +1,7 @@
 #include "engine/TemplateReader.h"
 
 #include "engine/AssetLibrary.h"
+#include "engine/Effect.h"
 #include "engine/fieldText.h"
 #include "engine/layers.h"
 #include "engine/Rectangle.h"
@@ -63,7 +64,9 @@ Node* childNamed(Node& parent, std::string_view name) {
 }
 }  // namespace
 
-const Type& typeOf(NameRule::Part part) { return part == NameRule::Text ? Text::classType() : Image::classType(); }
+const Type& typeOf(NameRule::Part part) {
+  return part == NameRule::Text ? Text::classType() : part == NameRule::Image ? Image::classType() : Effect::classType();
+}
 
 TemplateReader::TemplateReader(std::string file, std::string text, std::vector<std::string>* problems)
     : TemplateReader(std::move(file), std::move(text), &own_) {

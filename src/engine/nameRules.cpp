@@ -21,7 +21,7 @@ static constexpr NameRule kRules[] = {
     {"ScrollView", NameRule::Plain, {}, "\nmask +eng.Mask\n  content =List\n    item off"},
     {"ScrollPage", NameRule::Plain, {}, "\nmask +eng.Mask\n  content =List:pageable\n    item off"},
     {"item", NameRule::Plain, {100, 100}, {}, true},
-    {"effect", NameRule::Plain, {64, 64}},
+    {"effect", NameRule::Effect, {64, 64}},
     {"Container"},  // and every other word
 };
 

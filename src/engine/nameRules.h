@@ -10,7 +10,7 @@ class Node;
 // What the name of an interface node says about it: "Button_close" is a button. The interface kit goes by the same
 // word.
 struct NameRule {
-  enum Part : uint8_t { Plain, Text, Image };
+  enum Part : uint8_t { Plain, Text, Image, Effect };
   std::string_view kind;
   Part part = Plain;
   Vec2 size;                    // 0, 0: the parent's

@@ -1,60 +1,85 @@
 #include "engine/pictures.h"
 
-#include <climits>
+#include <png.h>
+#include <turbojpeg.h>
 
-#define STB_IMAGE_IMPLEMENTATION
-#define STB_IMAGE_STATIC
-#define STBI_NO_STDIO
-#define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
-#define STBI_MAX_DIMENSIONS 4096  // no picture of the client is larger; a claimed size is refused before decoding
-#include <stb/stb_image.h>
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#define STB_IMAGE_WRITE_STATIC
-#define STBI_WRITE_NO_STDIO
-#include <stb/stb_image_write.h>
+#include <memory>
 
 namespace eng {
 
-static void append(void* text, void* bytes, int size) {
-  static_cast<std::string*>(text)->append(static_cast<char*>(bytes), size_t(size));
+namespace {
+constexpr int kMaxSide = 4096;  // no picture of the client is larger; a claimed size is refused before decoding
+bool allowed(int64_t width, int64_t height) {
+  return width > 0 && height > 0 && width <= kMaxSide && height <= kMaxSide;
 }
-static const stbi_uc* data(std::string_view bytes) { return reinterpret_cast<const stbi_uc*>(bytes.data()); }
+
+struct Png : png_image {
+  Png() : png_image{} { version = PNG_IMAGE_VERSION; }
+  ~Png() { png_image_free(this); }
+  bool open(std::string_view bytes) {
+    if (!png_image_begin_read_from_memory(this, bytes.data(), bytes.size())) return false;
+    format = PNG_FORMAT_RGBA;
+    return allowed(width, height);
+  }
+};
+
+using Jpeg = std::unique_ptr<void, int (*)(tjhandle)>;
+const uint8_t* data(std::string_view bytes) { return reinterpret_cast<const uint8_t*>(bytes.data()); }
+bool isPng(std::string_view bytes) { return bytes.starts_with("\x89PNG"); }
+
+Picture jpegSize(tjhandle jpeg, std::string_view bytes) {
+  Picture picture;
+  int sampling, space;
+  bool read =
+      tjDecompressHeader3(jpeg, data(bytes), bytes.size(), &picture.width, &picture.height, &sampling, &space) == 0;
+  return read && allowed(picture.width, picture.height) ? picture : Picture();
+}
+}  // namespace
 
 Picture pictureSize(std::string_view bytes) {
-  Picture picture;
-  int channels;
-  if (bytes.size() > INT_MAX ||
-      !stbi_info_from_memory(data(bytes), int(bytes.size()), &picture.width, &picture.height, &channels) ||
-      picture.width > STBI_MAX_DIMENSIONS || picture.height > STBI_MAX_DIMENSIONS)
-    return {};
-  return picture;
+  if (!isPng(bytes)) return jpegSize(Jpeg(tjInitDecompress(), tjDestroy).get(), bytes);
+  Png png;
+  return png.open(bytes) ? Picture{int(png.width), int(png.height), {}} : Picture();
 }
 
 Picture decodePicture(std::string_view bytes) {
-  Picture picture = pictureSize(bytes);
+  if (isPng(bytes)) {
+    Png png;
+    if (!png.open(bytes)) return {};
+    Picture picture{int(png.width), int(png.height), std::vector<uint8_t>(PNG_IMAGE_SIZE(png))};
+    return png_image_finish_read(&png, nullptr, picture.pixels.data(), -picture.width * 4, nullptr) ? picture
+                                                                                                    : Picture();
+  }
+  Jpeg jpeg(tjInitDecompress(), tjDestroy);
+  Picture picture = jpegSize(jpeg.get(), bytes);
   if (!picture.width) return {};
-  stbi_set_flip_vertically_on_load_thread(1);
-  int channels;
-  stbi_uc* pixels =
-      stbi_load_from_memory(data(bytes), int(bytes.size()), &picture.width, &picture.height, &channels, 4);
-  if (!pixels) return {};
-  picture.pixels.assign(pixels, pixels + size_t(picture.width) * picture.height * 4);
-  stbi_image_free(pixels);
-  return picture;
+  picture.pixels.resize(size_t(picture.width) * picture.height * 4);
+  constexpr int kFlags = TJFLAG_BOTTOMUP | TJFLAG_LIMITSCANS;
+  int failed = tjDecompress2(jpeg.get(), data(bytes), bytes.size(), picture.pixels.data(), picture.width, 0,
+                             picture.height, TJPF_RGBA, kFlags);
+  return failed && tjGetErrorCode(jpeg.get()) == TJERR_FATAL ? Picture() : picture;
 }
 
 std::string encodePng(const void* pixels, int width, int height) {
-  std::string bytes;
-  stbi_flip_vertically_on_write(1);
-  stbi_write_png_to_func(append, &bytes, width, height, 4, pixels, width * 4);
+  Png png;
+  png.width = uint32_t(width);
+  png.height = uint32_t(height);
+  png.format = PNG_FORMAT_RGBA;
+  std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(png), '\0');
+  png_alloc_size_t size = bytes.size();
+  if (!png_image_write_to_memory(&png, bytes.data(), &size, 0, pixels, -width * 4, nullptr)) size = 0;
+  bytes.resize(size);
   return bytes;
 }
 
 std::string encodeJpeg(const void* pixels, int width, int height, int quality) {
-  std::string bytes;
-  stbi_flip_vertically_on_write(1);
-  stbi_write_jpg_to_func(append, &bytes, width, height, 4, pixels, quality);
+  Jpeg jpeg(tjInitCompress(), tjDestroy);
+  std::string bytes(tjBufSize(width, height, TJSAMP_420), '\0');
+  auto into = reinterpret_cast<uint8_t*>(bytes.data());
+  unsigned long size = bytes.size();
+  int failed = tjCompress2(jpeg.get(), static_cast<const uint8_t*>(pixels), width, 0, height, TJPF_RGBA, &into, &size,
+                           TJSAMP_420, quality, TJFLAG_BOTTOMUP | TJFLAG_NOREALLOC);
+  bytes.resize(failed ? 0 : size);
   return bytes;
 }
 

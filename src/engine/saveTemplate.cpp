@@ -71,8 +71,9 @@ class Writer {
     const Rectangle* r = node.rect();
     Vec2 lo = r ? r->anchorLo() : kTopLeft, hi = r ? r->anchorHi() : kTopLeft, pivot = r ? r->pivot() : kTopLeft;
     Vec2 size = r ? r->extra() : Vec2();
-    word(toText(size.x) + "x" + toText(size.y));
-    if (lo.same({0, 0}) && hi.same({1, 1}))
+    bool fills = lo.same({0, 0}) && hi.same({1, 1});
+    if (!fills || !size.same({})) word(toText(size.x) + "x" + toText(size.y));
+    if (fills)
       word("fill");
     else if (!lo.same(kTopLeft) || !hi.same(kTopLeft))
       word("anchor=" + floatsToText({lo.x, lo.y, hi.x, hi.y}));
@@ -102,33 +103,37 @@ class Writer {
 
   using Member = std::pair<std::string_view, std::string>;
   void writeComponents(const Node& node, NameRule::Part brought) {
-    auto& components = node.components();
-    bool first =
-        brought && !components.empty() && &components[0]->type() == &typeOf(brought) && components[0]->enabled();
-    if (first) first = writeInShort(changedMembers(*components[0]));
-    for (size_t i = first; i < components.size(); i++) {
-      const Component& c = *components[i];
-      if (c.implied) continue;
-      word("+" + std::string(c.type().name));
-      if (!c.enabled()) word("enabled=false");
-      for (auto& [name, value] : changedMembers(c)) word(std::string(name) + "=" + asWord(value));
+    std::vector<const Component*> components;
+    for (auto& c : node.components())
+      if (!c->implied) components.push_back(c.get());
+    const Component* brief = writeBriefly(components, brought);
+    for (const Component* c : components) {
+      if (c == brief) continue;
+      word("+" + std::string(c->type().name));
+      if (!c->enabled()) word("enabled=false");
+      for (auto& [name, value] : changedMembers(*c)) word(std::string(name) + "=" + asWord(value));
     }
   }
 
-  // The text or image that comes with the name, when the words for such parts are enough for it.
-  bool writeInShort(const std::vector<Member>& members) {
+  // One text or image may be written in short words: the first component, when the name brings it, or the last one,
+  // which such words add. Returns it.
+  const Component* writeBriefly(const std::vector<const Component*>& components, NameRule::Part brought) {
+    if (components.empty()) return nullptr;
+    const Component* c = brought ? components.front() : components.back();
+    bool fits = brought ? &c->type() == &typeOf(brought) : c->node().all<Graphic>().size() == 1;
+    if (!fits || !c->enabled()) return nullptr;
     std::string words;
-    for (auto& [name, value] : members) {
+    for (const Member& m : changedMembers(*c)) {
       auto visual =
-          std::find_if(std::begin(kVisualWords), std::end(kVisualWords), [&](auto& v) { return v.field == name; });
-      if (visual == std::end(kVisualWords)) return false;
-      if (!visual->key.empty())
-        words += " " + std::string(visual->key) + "=" + asWord(value);
-      else
-        words += " " + asWord(value, true);
+          std::find_if(std::begin(kVisualWords), std::end(kVisualWords), [&](auto& v) { return v.field == m.first; });
+      bool adds =
+          brought || !words.empty() || (visual != std::end(kVisualWords) && &c->type() == &typeOf(visual->part));
+      if (visual == std::end(kVisualWords) || !adds) return nullptr;
+      words += " " + (visual->key.empty() ? asWord(m.second, true) : std::string(visual->key) + "=" + asWord(m.second));
     }
+    if (!brought && words.empty()) return nullptr;
     text_ += words;
-    return true;
+    return c;
   }
 
   std::vector<Member> changedMembers(const Component& component) {

@@ -143,6 +143,7 @@ std::string standInText(StandIn kind, const std::string& bundleName) {
   if (kind == StandIn::Panel) return "node 1\n" + name + " 720x1440 grown\n";
   if (kind == StandIn::Scene) return "scene 1\n" + name + "\n  Mesh layer=Terrain\n  Water layer=Water\n";
   if (bundleName.ends_with(".controller")) return std::string(kController);
+  if (bundleName.starts_with("fx/")) return "node 1\n" + name + " +eng.Effect\n";
   return "node 1\n" + name + std::string(bundleName.starts_with("characters/") ? kModel : "\n");
 }
 

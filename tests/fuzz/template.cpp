@@ -1,0 +1,37 @@
+#include "engine/Template.h"
+
+#include <cstdio>
+
+#include "engine/Bundle.h"
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "engine/Stage.h"
+#include "kernel/Error.h"
+
+// Templates, scenes, controllers and packs. What can be read is copied, ended, and saved so that it reads back the same.
+extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
+  static eng::Engine& engine = *[] {
+    eng::Options options;
+    options.clock = "manual";
+    options.prefs = "memory";
+    eng::echoConsole(false);
+    return new eng::Engine(options);
+  }();
+  std::string text(data, size);
+  eng::check("fuzz", text);
+  Ref<eng::Template> made;
+  try {
+    made = cast<eng::Template>(eng::readAssets("fuzz.txt", text).back());
+  } catch (const Error&) {}
+  if (made) {
+    std::string saved = eng::save(*made->root), again = eng::save(*eng::Template::read("saved", saved)->root);
+    if (again != saved) {
+      std::fprintf(stderr, "%s---\n%s", saved.c_str(), again.c_str());
+      abort();
+    }
+    eng::destroyNow(eng::spawn(made));
+  }
+  eng::Bundle::fromBytes(text, "fuzz");
+  engine.step();
+  return 0;
+}
