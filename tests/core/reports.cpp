@@ -28,10 +28,9 @@ struct Reports : testing::Test {
       return found == settings.end() ? "" : found->second;
     };
   }
-  // The reports that have come once the time has passed.
-  std::vector<std::string> after(double seconds) {
-    engine.step(seconds);
-    for (int i = 0; i < 100; i++) {
+  // Waits for so many reports, and a little longer for one too many.
+  std::vector<std::string> reports(size_t expected) {
+    for (int i = 0, more = 0; i < 10000 && more < 20; i++, more += host.requests().size() >= expected) {
       engine.step(0);
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
@@ -51,30 +50,31 @@ TEST_F(Reports, AreSignedAndAtMostOneInTenSeconds) {
   LoggerUploadUtils::dbId = "77";
   LoggerHelper::Error("first", false);
   LoggerHelper::Error("second", false);
-  auto reports = after(0);
-  ASSERT_EQ(reports.size(), 1u);
-  std::string bug = field(reports[0], "bug"), time = field(reports[0], "time");
+  auto sent = reports(1);
+  ASSERT_EQ(sent.size(), 1u);
+  std::string bug = field(sent[0], "bug"), time = field(sent[0], "time");
   EXPECT_TRUE(bug.starts_with(std::string(54, '-') + "\nlogtime：[2019-03-07 ")) << bug;
   EXPECT_TRUE(bug.ends_with("]\nplatform：windows deviceinfo：device=M1 dbid=77 mapid=  [ERROR]: first\n\n")) << bug;
   EXPECT_EQ(time, "1551960000");
-  EXPECT_EQ(field(reports[0], "verify"), md5Hex("01" + time + "1,2,3,4,5,6,7,8"));
-  EXPECT_EQ(field(reports[0], "serverId") + field(reports[0], "force"), "01");
+  EXPECT_EQ(field(sent[0], "verify"), md5Hex("01" + time + "1,2,3,4,5,6,7,8"));
+  EXPECT_EQ(field(sent[0], "serverId") + field(sent[0], "force"), "01");
 
   engine.step(9.9);
   LoggerHelper::Error("third", false);
-  EXPECT_EQ(after(0).size(), 1u);
+  EXPECT_EQ(reports(1).size(), 1u);
   engine.step(0.2);
   std::thread([] { LoggerHelper::Error("fourth", false); }).join();
-  EXPECT_EQ(after(0).size(), 2u);
+  EXPECT_EQ(reports(2).size(), 2u);
 }
 
 TEST_F(Reports, NeedTheirSettingsAtTheFirstFailure) {
   settings.clear();
   LoggerHelper::Error("early", false);
-  EXPECT_EQ(after(0).size(), 0u);
+  EXPECT_EQ(reports(0).size(), 0u);
   settings = {{"NeedUploadLog", "1"}, {"UploadLogUrl", host.url("/head/error.php")}};
   LoggerHelper::Error("late", false);
-  EXPECT_EQ(after(20).size(), 0u);
+  engine.step(20);
+  EXPECT_EQ(reports(0).size(), 0u);
 }
 
 TEST_F(Reports, OfTheBootStageAllGoOut) {
@@ -83,8 +83,9 @@ TEST_F(Reports, OfTheBootStageAllGoOut) {
   DriverLogger::Critical("broken", false);
   DriverLogger::Error("again", false);
   DriverLogger::Warning("fine");
-  auto reports = after(0);
-  ASSERT_EQ(reports.size(), 2u);
-  EXPECT_TRUE(contains(field(reports[0], "bug") + field(reports[1], "bug"), "device=M12019-03-07 "));
+  auto sent = reports(2);
+  ASSERT_EQ(sent.size(), 2u);
+  EXPECT_TRUE(contains(field(sent[0], "bug") + field(sent[1], "bug"), "device=M12019-03-07 "));
+  for (int i = 0; i < 100 && !eng::consoleHas("upload log:thanks"); i++) reports(2);
   EXPECT_TRUE(eng::consoleHas("upload log:thanks"));
 }
