@@ -82,6 +82,11 @@ void growMissing(Node& from, const std::vector<std::string_view>& paths) {
   }
   for (auto& [parent, wanted] : places) grow(*parent, wanted);
 }
+
+Component* getOrGrow(Node& node, const Type& kind) {
+  Component* component = node.get(kind);
+  return component || !node.grown ? component : node.add(kind);
+}
 }  // namespace
 
 AnyChild::AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need)
@@ -104,11 +109,8 @@ void bindChildren(Component& view) {
     Node* found = node.find(c->path_);
     if (&c->type_ == &Node::classType())
       c->target_ = found;
-    else if (found) {
-      Component* component = found->get(c->type_);
-      if (!component && found->grown && c->need_ == kRequired) component = found->add(c->type_);
-      c->target_ = component;
-    }
+    else if (found)
+      c->target_ = c->need_ == kRequired ? getOrGrow(*found, c->type_) : found->get(c->type_);
     if (!c->target_ && c->need_ == kRequired)
       warn(std::string(view.type().name) + " misses the " + std::string(c->type_.shortName()) + " " + node.path() +
            "/" + c->path_);
@@ -120,6 +122,11 @@ Node* findOrGrow(Node& from, std::string_view path) {
   if (found || !from.grown) return found;
   growMissing(from, {path});
   return from.find(path);
+}
+
+Component* findOrGrow(Node& from, std::string_view path, const Type& kind) {
+  Node* found = findOrGrow(from, path);
+  return found ? getOrGrow(*found, kind) : nullptr;
 }
 
 }  // namespace eng

@@ -50,8 +50,11 @@ template<class T> class Child : public AnyChild {
   }
 };
 
-// A node by its path, for paths that are joined at run time: below grown nodes a missing one is made, elsewhere it is
-// none.
+// For paths that are joined at run time: below grown nodes a missing node or component is made, elsewhere it is none.
 Node* findOrGrow(Node& from, std::string_view path);
+Component* findOrGrow(Node& from, std::string_view path, const Type& kind);
+template<class T> T* findOrGrow(Node& from, std::string_view path) {
+  return static_cast<T*>(findOrGrow(from, path, T::classType()));
+}
 
 }  // namespace eng

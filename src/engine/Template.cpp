@@ -1,6 +1,7 @@
 #include "engine/Template.h"
 
 #include "engine/AssetLibrary.h"
+#include "engine/files.h"
 #include "engine/TemplateReader.h"
 #include "kernel/Error.h"
 
@@ -33,6 +34,7 @@ Ref<SceneAsset> SceneAsset::read(const std::string& file, std::string_view text)
   return made;
 }
 
+std::vector<std::string> check(const std::string& file) { return check(file, readFile(file)); }
 std::vector<std::string> check(const std::string& file, std::string_view text) {
   std::vector<std::string> problems;
   std::string_view format = textFormat(text);

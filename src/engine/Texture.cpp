@@ -9,7 +9,7 @@ DESCRIBE(eng::Texture)
 namespace eng {
 
 Ref<Texture> Texture::create(int width, int height, Color32 color) {
-  if (width <= 0 || height <= 0 || width > kMaxSide || height > kMaxSide)
+  if (width <= 0 || height <= 0 || width > kMaxPictureSide || height > kMaxPictureSide)
     throw Overflow(fmt("a texture can't have the size {0}x{1}", width, height));
   auto texture = make<Texture>();
   texture->width_ = width;

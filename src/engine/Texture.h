@@ -5,7 +5,6 @@ namespace eng {
 
 class Texture : public Asset {
   CLASS(Texture, Asset);
-  static constexpr int kMaxSide = 4096;
   static Ref<Texture> create(int width, int height, Color32 color = {255, 255, 255, 255});  // a bad size throws
   // PNG or JPEG, in its own size; none when it is damaged, no such picture or larger than allowed.
   static Ref<Texture> decode(std::string_view bytes);

@@ -8,9 +8,8 @@
 namespace eng {
 
 namespace {
-constexpr int kMaxSide = 4096;  // no picture of the client is larger; a claimed size is refused before decoding
 bool allowed(int64_t width, int64_t height) {
-  return width > 0 && height > 0 && width <= kMaxSide && height <= kMaxSide;
+  return width > 0 && height > 0 && width <= kMaxPictureSide && height <= kMaxPictureSide;
 }
 
 struct Png : png_image {

@@ -6,6 +6,8 @@
 
 namespace eng {
 
+inline constexpr int kMaxPictureSide = 4096;  // a larger one is refused before it is decoded
+
 // The picture formats behind Texture. Pixels are red, green, blue, alpha, row by row from the lowest.
 struct Picture {
   int width = 0, height = 0;  // 0 when the bytes are no picture that may be decoded

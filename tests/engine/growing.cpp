@@ -58,7 +58,7 @@ TEST(Growing, MakesWhatAViewDeclares) {
   EXPECT_FALSE(view->item->activeSelf());
   EXPECT_EQ(view->hint.get(), nullptr);
   EXPECT_EQ(panel->find("Image_hint"), nullptr) << "looking grows nothing";
-  EXPECT_TRUE(eng::findOrGrow(*panel, "Image_3"));
+  EXPECT_TRUE(eng::findOrGrow<eng::Image>(*panel, "Container_icons/3"));
 
   auto item = eng::spawn(view->item, view->item->parent());
   EXPECT_EQ(item->add<ItemView>()->name->text(), "") << "usable before the item was active";
