@@ -1,8 +1,34 @@
 #include "kernel/Message.h"
 
+#include "kernel/Method.h"
+#include "kernel/wire.h"
+#include "kernel/WireReader.h"
+#include "kernel/WireWriter.h"
+
 DESCRIBE(Message)
 
-#if defined(__SANITIZE_ADDRESS__)
+std::string Message::MSG_TYPE() const {
+  GETTER(MSG_TYPE);
+  return std::string(type().shortName());
+}
+
+void Message::Read(const Ref<WireReader>& reader) {
+  SCRIPTED(Read, reader);
+  readRecord(*this, reader->readRest());
+}
+
+void Message::Write(const Ref<WireWriter>& writer) const {
+  SCRIPTED(Write, writer);
+  writer->writeFields(writeRecord(*this));
+}
+
+#ifdef __has_feature
+#if __has_feature(address_sanitizer)
+#define __SANITIZE_ADDRESS__
+#endif
+#endif
+
+#ifdef __SANITIZE_ADDRESS__  // which has to see the end of each message
 void* Message::operator new(size_t size) { return ::operator new(size); }
 void Message::operator delete(void* memory, size_t) { ::operator delete(memory); }
 #else

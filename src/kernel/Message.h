@@ -16,8 +16,13 @@ class Message : public Object {
   static void* operator new(size_t size);
   static void operator delete(void* memory, size_t size);
 
-  // The values of fields that only the scripts know, by name; none until such a field arrives.
-  FIELD(0, Ref<AnyMap>, extend);
+  FIELD(0, Ref<AnyMap>, extend);  // the values of fields that only the scripts know, by name; none until one arrives
+
+  // Its class as scripts and server name it.
+  std::string MSG_TYPE() const;
+  // For scripts: takes the fields that the reader has left; writes its own where the writer stands.
+  void Read(const Ref<WireReader>& reader);
+  void Write(const Ref<WireWriter>& writer) const;
 
   // One of these values; `otherwise` when it is missing or no T.
   template<class T> T extra(std::string_view name, T otherwise = T()) const {

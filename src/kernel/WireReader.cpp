@@ -146,6 +146,13 @@ void WireReader::enter() {
   outer_.push_back(std::exchange(level_, inner));
 }
 
+std::string_view WireReader::readRest() {
+  if (unread_) skip();
+  auto from = at_;
+  while (next()) skip();
+  return {reinterpret_cast<const char*>(from), size_t(at_ - from)};
+}
+
 void WireReader::leave() {
   SCRIPTED(leave);
   if (outer_.empty()) throw Error("there is no message to leave");

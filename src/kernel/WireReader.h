@@ -25,8 +25,9 @@ class WireReader : public Object {
   std::string readText();
   Bytes readBytes();
   void skip();
-  void enter();  // the value is a message: next() reads its fields until leave()
-  void leave();  // throws when fields are left
+  void enter();                 // the value is a message: next() reads its fields until leave()
+  void leave();                 // throws when fields are left
+  std::string_view readRest();  // the bytes of all fields that are left
 
  private:
   friend class RecordReader;

@@ -2,6 +2,7 @@
 
 #include <mutex>
 
+#include "kernel/Error.h"
 #include "kernel/Message.h"
 #include "kernel/wireFormat.h"
 
@@ -48,9 +49,10 @@ void WireTable::add(const Type& part, Unfinished& all) {
 }
 
 const WireTable& WireTable::make(const Type& type, Unfinished& all) {
-  if (auto table = type.wire->load(std::memory_order_acquire)) return *table;
+  if (auto table = finished(type)) return *table;
   auto& table = all[&type];
   if (table) return *table;
+  if (!type.construct || !type.wire) throw Error("no " + std::string(type.name) + " can be made from bytes");
   auto made = table = new WireTable(type);
   made->add(type, all);
   made->entries.resize(made->entries.size() + 2);  // the reader looks one entry ahead

@@ -16,9 +16,8 @@ struct WireTable {
   using Records = std::vector<Ref<Object>>;  // how a list of any class of records lies in memory
 
   static const WireTable& of(const Type& type) {
-    if (auto table = type.wire->load(std::memory_order_acquire)) [[likely]]
-      return *table;
-    return make(type);
+    auto table = finished(type);
+    return table ? *table : make(type);
   }
 
   const Entry* begin() const { return entries.data(); }
@@ -32,6 +31,9 @@ struct WireTable {
  private:
   using Unfinished = std::map<const Type*, WireTable*>;  // a class may hold itself
   explicit WireTable(const Type& type);
+  static const WireTable* finished(const Type& type) {
+    return type.wire ? type.wire->load(std::memory_order_acquire) : nullptr;
+  }
   static const WireTable& make(const Type& type);
   static const WireTable& make(const Type& type, Unfinished& all);
   void add(const Type& part, Unfinished& all);

@@ -16,6 +16,7 @@ class WireWriter : public Object {
   void writeDouble(double value);
   void writeText(std::string_view text);
   void writeBytes(std::string_view bytes);
+  void writeFields(std::string_view fields) { bytes_ += fields; }
   void begin();  // what follows up to end() is the message that the last header announced
   void end();
 

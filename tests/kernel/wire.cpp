@@ -125,6 +125,8 @@ TEST(Wire, ReadingIntoARecordReplacesOnlyTheListsThatArrive) {
   EXPECT_EQ(bag->gems.size(), 1u);
   EXPECT_EQ(bag->picture.view(), "ab");
   EXPECT_EQ(bag->change, 5);
+  EXPECT_THROW(readRecord(Object::classType(), ""), Error);
+  EXPECT_THROW(readRecord(AnyList::classType(), ""), Error);
 }
 
 namespace {
@@ -138,17 +140,19 @@ struct Extras : Message::Extras {
     if (reader.number() == 30) message.extend->set("star", reader.readInt32());
     if (reader.number() != 31) return;
     reader.enter();
-    while (reader.next())
-      if (reader.number() == 1) message.extend->set("realm", reader.readUint32());
+    auto gem = make<Gem>();
+    gem->Read(&reader);
     reader.leave();
+    message.extend->set("realm", gem->id);
   }
   void write(const Message& message, WireWriter& writer) override {
     writer.header(30, 0);
     writer.writeInt32(message.extra<int32_t>("star"));
     writer.header(31, 2);
     writer.begin();
-    writer.header(1, 0);
-    writer.writeUint32(message.extra<uint32_t>("realm", 9));
+    auto gem = make<Gem>();
+    gem->id = message.extra<uint32_t>("realm", 9);
+    gem->Write(&writer);
     writer.end();
   }
   Ref<WireReader> last;
@@ -158,6 +162,7 @@ struct Extras : Message::Extras {
 TEST(Wire, ScriptsTakeTheFieldsThatNoClassDeclares) {
   std::string_view sent = "f0 01 ff ff ff ff ff ff ff ff ff 01 2a 08 08 01 fa 01 03 08 ac 02 90 03 01 08 05";
   EXPECT_FALSE(read(sent)->extend);
+  EXPECT_EQ(getMember(Gem(), "MSG_TYPE"), Value("Gem"));
   Extras extras;
   auto bag = read(sent);
   EXPECT_EQ(bag->type, 5u);
