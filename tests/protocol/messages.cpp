@@ -7,6 +7,8 @@
 
 #include "kernel/Message.h"
 #include "kernel/wire.h"
+#include "protocol/charge.h"
+#include "protocol/chat.h"
 
 // Every message class against the protocol-buffers library, whose schema is built from the same declarations.
 using google::protobuf::Descriptor;
@@ -143,4 +145,11 @@ TEST(Messages, AllTravelBothWaysBetweenUsAndTheStandardLibrary) {
       EXPECT_TRUE(google::protobuf::util::MessageDifferencer::Equals(*sent, *back)) << type->name;
     }
   }
+}
+
+TEST(Messages, TwoDontTravelInTheOrderOfTheirNumbers) {
+  std::string line = writeRecord(PbChatInfoResp()), charge = writeRecord(charge_info());
+  EXPECT_EQ(line.size(), 44u);
+  EXPECT_TRUE(line.ends_with(std::string("\x80\x02\0\xf8\x01\0", 6)));
+  EXPECT_EQ(charge, std::string("\x08\0\x30\0\x10\0\x18\0\x20\0", 10));
 }
