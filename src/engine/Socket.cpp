@@ -103,10 +103,15 @@ Socket::~Socket() {
 }
 
 void Socket::connect(const std::string& host, int port, int ms, int bufferSize) {
+  double until = now() + ms / 1000.0;
+  auto addresses = resolve(host, ms);
+  connect(addresses, port, int((until - now()) * 1000), bufferSize);
+}
+
+void Socket::connect(const std::vector<Address>& addresses, int port, int ms, int bufferSize) {
   if (withEngine_) throw SocketError("a socket connects only once");
   withEngine_.emplace(ending(), [this] { close(); });
   double until = now() + ms / 1000.0;
-  auto addresses = resolve(host, ms);
   for (size_t i = 0; i < addresses.size(); i++) {
     try {
       return tryConnect(addresses[i], port, until, bufferSize);
@@ -178,12 +183,22 @@ bool Socket::readAll(void* into, size_t size) {
 }
 
 void Socket::write(std::string_view bytes) {
-  while (!bytes.empty()) {
-    if (!connected_) fail(ENOTCONN);
-    ssize_t n = send(descriptor_, bytes.data(), bytes.size(), MSG_NOSIGNAL);
-    if (n < 0 && errno != EINTR) fail(errno);
-    if (n > 0) bytes.remove_prefix(size_t(n));
+  while (!bytes.empty()) bytes.remove_prefix(send(bytes, 0));
+}
+size_t Socket::writeSome(std::string_view bytes) {
+  size_t written = 0;
+  for (size_t n = 1; n > 0 && written < bytes.size(); written += n) n = send(bytes.substr(written), MSG_DONTWAIT);
+  return written;
+}
+
+size_t Socket::send(std::string_view bytes, int flags) {
+  while (connected_) {
+    ssize_t n = ::send(descriptor_, bytes.data(), bytes.size(), flags | MSG_NOSIGNAL);
+    if (n >= 0) return size_t(n);
+    if (errno == EAGAIN && flags) return 0;
+    if (errno != EINTR) fail(errno);
   }
+  fail(ENOTCONN);
 }
 
 // The descriptor itself goes with the object: a number that is free again could be another file by the time that a
@@ -199,7 +214,7 @@ Listener::Listener(int port) : descriptor_(::socket(AF_INET, SOCK_STREAM | SOCK_
   option(descriptor_, SOL_SOCKET, SO_REUSEADDR, 1);
   auto address = reinterpret_cast<sockaddr*>(&here);
   socklen_t size = sizeof here;
-  if (bind(descriptor_, address, size) != 0 || listen(descriptor_, 64) != 0 ||
+  if (bind(descriptor_, address, size) != 0 || listen(descriptor_, SOMAXCONN) != 0 ||
       getsockname(descriptor_, address, &size) != 0) {
     int code = errno;
     ::close(descriptor_);

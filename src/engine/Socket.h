@@ -37,15 +37,18 @@ class Socket {
   ~Socket();
 
   void connect(const std::string& host, int port, int ms = 3000, int bufferSize = 64000);  // throws SocketError
+  void connect(const std::vector<Address>& addresses, int port, int ms = 3000, int bufferSize = 64000);
   bool connected() const { return connected_; }
   int available() const;                  // bytes that read() gives without waiting
   size_t read(void* into, size_t most);   // waits for at least one byte; 0 when either side has closed
   bool readAll(void* into, size_t size);  // false when the connection ends before
   void write(std::string_view bytes);
+  size_t writeSome(std::string_view bytes);  // as much as goes without waiting
   void close();  // calls that wait in other threads return
 
  private:
   void tryConnect(const Address& address, int port, double until, int bufferSize);
+  size_t send(std::string_view bytes, int flags);
   [[noreturn]] void fail(int code);
 
   std::atomic<int> descriptor_ = -1;

@@ -230,7 +230,7 @@ HttpAnswer fetch(const std::string& method, const std::string& url, const FetchO
   if (method == "PUT") transfer.set(CURLOPT_CUSTOMREQUEST, "PUT");
   if (method == "PUT" && fieldOf(options.headers, "Content-Type").empty()) transfer.header(kPlainBytes);
   if (options.from > 0) transfer.set(CURLOPT_RANGE, (toText(options.from) + "-").c_str());
-  transfer.set(CURLOPT_PROXY, options.proxy.c_str());
+  transfer.set(CURLOPT_PROXY, options.proxy == "system" ? nullptr : options.proxy.c_str());
   transfer.from = options.from;
   transfer.onChunk = options.onChunk;
 

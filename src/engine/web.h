@@ -42,7 +42,7 @@ struct FetchOptions {
   std::string body;
   double timeout = 100;      // seconds until the answer begins
   double readTimeout = 300;  // longest silence after that
-  std::string proxy;         // "http://host:port"; none is used without
+  std::string proxy;         // "http://host:port", or "system": what the environment names; none is used without
   int64_t from = 0;          // first byte wanted; a server that ignores it costs time, but the result is the same
   std::function<bool(std::string_view chunk, const HttpAnswer& head)> onChunk;  // false: that was enough
   std::stop_token stop;                                                         // aborts it from another thread
