@@ -1,0 +1,65 @@
+#include "practice/server/Definitions.h"
+
+#include "engine/files.h"
+#include "kernel/digests.h"
+#include "kernel/text.h"
+#include "kernel/Xml.h"
+
+namespace practice {
+
+static std::vector<Method> methodsOf(const XmlElement& section, bool ofServer) {
+  std::vector<Method> all;
+  for (const auto& element : section.children) {
+    Method method{element->name, {}, !ofServer};
+    for (const auto& part : element->children)
+      if (part->name == "Exposed")
+        method.open = true;
+      else
+        method.types.push_back(trim(part->text));
+    all.push_back(method);
+  }
+  return all;
+}
+
+static EntityType read(const XmlElement& root) {
+  EntityType type;
+  if (auto section = root.child("ClientMethods")) type.client = methodsOf(*section, false);
+  if (auto section = root.child("BaseMethods")) type.base = methodsOf(*section, true);
+  if (auto section = root.child("CellMethods")) type.cell = methodsOf(*section, true);
+  if (auto section = root.child("Properties"))
+    for (const auto& element : section->children)
+      type.properties.push_back(
+          {element->name, trim(element->child("Type")->text), contains(element->child("Flags")->text, "CLIENT")});
+  return type;
+}
+
+Definitions::Definitions(const std::string& folder) {
+  std::map<std::string, std::string> texts;  // by their names in small letters: the order of the digest
+  uint16_t id = 0;
+  const auto list = XmlElement::parse(eng::readFile(folder + "/entities.xml"));
+  for (const auto& element : list->children) {
+    id++;
+    if (element->text.empty()) continue;
+    std::string& text = texts[lower(element->name)] = eng::readFile(folder + "/" + element->name + ".xml");
+    EntityType& type = types[element->name] = read(*XmlElement::parse(text));
+    type.name = element->name;
+    type.id = id;
+  }
+  std::string all;
+  for (auto& [name, text] : texts) all += text;
+  digest = md5Hex(all);
+}
+
+const EntityType& Definitions::type(const std::string& name) const {
+  auto found = types.find(name);
+  if (found == types.end()) throw MissingKey("there is no entity type " + name);
+  return found->second;
+}
+
+uint16_t EntityType::property(const std::string& wanted) const {
+  for (size_t i = 0; i < properties.size(); i++)
+    if (properties[i].name == wanted) return uint16_t(i);
+  throw MissingKey(name + " has no property " + wanted);
+}
+
+}  // namespace practice
