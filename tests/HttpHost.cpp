@@ -25,7 +25,8 @@ HttpHost::~HttpHost() {
     ending_ = true;
   }
   endingNow_.notify_all();
-  for (auto& socket : sockets_) socket->close();
+  for (auto& open : sockets_)
+    if (auto socket = open.lock()) socket->close();
   for (auto& thread : threads_) thread.join();
 }
 

@@ -57,7 +57,7 @@ class HttpHost {
   std::map<std::string, HostAnswer> answers_;
   std::function<HostAnswer(const HostRequest&)> rest_;
   std::vector<HostRequest> requests_;
-  std::vector<std::shared_ptr<eng::Socket>> sockets_;
+  std::vector<std::weak_ptr<eng::Socket>> sockets_;
   std::vector<std::thread> threads_;
   eng::Listener listener_;
   std::thread acceptor_;

@@ -3,7 +3,7 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(
-  g++ cmake ninja-build pkg-config ccache mold
+  g++ cmake ninja-build pkg-config ccache mold ca-certificates
   liblua5.4-dev libcurl4-openssl-dev libpugixml-dev libzip-dev zlib1g-dev libpcre2-dev libmbedtls-dev libpng-dev libturbojpeg0-dev
   libgtest-dev libprotobuf-dev protobuf-compiler
 )

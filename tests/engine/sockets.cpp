@@ -1,5 +1,9 @@
 #include "engine/Socket.h"
 
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 #include <deque>
 #include <thread>
 
@@ -50,20 +54,26 @@ TEST(Sockets, FailInTime) {
   EXPECT_TRUE(contains(failureOf([&] { refused.connect("127.0.0.1", freePort); }), "Connection refused"));
   EXPECT_LT(secondsOf([&] { EXPECT_NE(failureOf([&] { unknown.connect("no-such-host.invalid", 80, 200); }), ""); }), 1);
 
-  // A listener that accepts nobody takes a few connections and then lets the others wait.
-  eng::Listener busy;
+  // A port that accepts nobody lets all but the first few wait.
+  int busy = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in here{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  socklen_t size = sizeof here;
+  ASSERT_EQ(bind(busy, reinterpret_cast<sockaddr*>(&here), size) | listen(busy, 0), 0);
+  getsockname(busy, reinterpret_cast<sockaddr*>(&here), &size);
+  int port = ntohs(here.sin_port);
   std::deque<eng::Socket> waiting;
   std::string failure;
-  while (failure.empty() && waiting.size() < 200)
-    failure = failureOf([&] { waiting.emplace_back().connect("127.0.0.1", busy.port(), 100); });
+  while (failure.empty() && waiting.size() < 20)
+    failure = failureOf([&] { waiting.emplace_back().connect("127.0.0.1", port, 100); });
   EXPECT_EQ(failure, "the connection timed out");
   eng::Socket abandoned;
   std::thread closer([&] {
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     abandoned.close();
   });
-  EXPECT_LT(secondsOf([&] { EXPECT_NE(failureOf([&] { abandoned.connect("127.0.0.1", busy.port()); }), ""); }), 1);
+  EXPECT_LT(secondsOf([&] { EXPECT_NE(failureOf([&] { abandoned.connect("127.0.0.1", port); }), ""); }), 1);
   closer.join();
+  close(busy);
 }
 
 TEST(Sockets, CloseWakesWhoeverWaits) {
