@@ -36,11 +36,20 @@ template<class... A> class GameEvent : public GameEventBase {
   void AddEventListener(const Listener<A...>& listener) {
     for (const Entry& entry : entries_)
       if (!entry.removed && entry.listener == listener) return warnOfDuplicate(listener);
+    AddAgain(listener);
+  }
+  void AddAgain(const Listener<A...>& listener) {  // one that is there already is called twice
     tidy();
     entries_.push_back({listener});
   }
-  void RemoveEventListener(const Listener<A...>& listener) {
-    for (Entry& entry : entries_) entry.removed |= entry.listener == listener;
+  void RemoveEventListener(const Listener<A...>& listener) {  // once
+    auto isIt = [&](const Entry& entry) { return !entry.removed && entry.listener == listener; };
+    auto entry = std::find_if(entries_.begin(), entries_.end(), isIt);
+    if (entry != entries_.end()) entry->removed = true;
+    tidy();
+  }
+  void Clear() {
+    for (Entry& entry : entries_) entry.removed = true;
     tidy();
   }
   size_t GetListenerCount() const override {

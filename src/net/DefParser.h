@@ -1,14 +1,13 @@
 #pragma once
+#include "core/Singleton.h"
 #include "net/EntityDef.h"
 
 namespace TessikEngine::RPC {
 
 // The entity types that client and server agree on: "entities.xml" numbers them, and each has a file of its own.
-class DefParser : public Object {
+class DefParser : public Object, public Singleton<DefParser> {
  public:
   CLASS(DefParser, Object);
-  static DefParser& Instance();
-
   // Reads all files anew. A failure is reported and thrown as DefineParseException; what was read before stays.
   void InitEntityData();
   Ref<EntityDef> GetEntityByID(uint16_t id) const { return m_entitysByID.get(id); }  // none when unknown
@@ -23,6 +22,9 @@ class DefParser : public Object {
   FIELD(0, std::string, parseFiles, "##");  // each name followed by ","
   FIELD(0, int32_t, parseFileCount);
   FIELD(0, std::string, currentFile);
+
+ private:
+  struct Run;
 };
 
 }  // namespace TessikEngine::RPC

@@ -1,11 +1,13 @@
 #pragma once
-#include "core/LuaTable.h"
 #include "kernel/Callback.h"
 #include "net/EntityDef.h"
+#include "net/PropertySetter.h"
+
+namespace eng {
+class Node;
+}
 
 namespace TessikEngine::RPC {
-
-class PropertySetter;
 
 // The client's mirror of one server entity, and the base of everything in the world. Feature requests go through the
 // local player's ActionRpcCall.
@@ -19,23 +21,26 @@ class Entity : public Object {
   FIELD(0, Ref<EntityDef>, entityDef);
   FIELD(0, bool, isInWorld);
   FIELD(0, bool, isInSpace);
-  FIELD(0, bool, canBeAttached, true);  // false: attributes that come with an attachment are dropped
+  FIELD(0, bool, canBeAttached, true);  // false: the attributes that come with an attachment are dropped
   FIELD(0, bool, isOpenWait, true);     // guarded requests are not repeated before their answer
   FIELD(0, bool, ignore_teleport);      // until the next change of world or space
+  Callback<uint64_t()> timeStamp;       // the server's time in ms; the local player has one
 
-  const Vec3& position() const { return _position; }
+  const Vec3& position() const { return position_; }
   void position(const Vec3& value);  // calls OnPositionChange if it moves
-  float GetPositionX() const { return _position.x; }
-  float GetPositionY() const { return _position.y; }
-  float GetPositionZ() const { return _position.z; }
+  SET_FIELD(Vec3, position);
   uint64_t dbid() const { return dbid_; }
   void dbid(uint64_t value) { dbid_ = value; }
+  SET_FIELD(uint64_t, dbid);
+  float GetPositionX() const { return position_.x; }
+  float GetPositionY() const { return position_.y; }
+  float GetPositionZ() const { return position_.z; }
   const Mat4& localToWorldMatrix();
 
-  virtual void SetAttrToLua(const std::string&, const Value&) {}  // an attribute that the class has no property for
+  virtual void SetAttrToLua(const std::string& /*attrName*/, const Value&) {}  // what the class has no property for
   virtual bool IsLoaded() const { return false; }
   virtual void OnInit() {}
-  virtual void ClearData();  // back to the state of a new one, for the pool
+  virtual void ClearData();  // like new, for the next use
   virtual void OnDestroy() {}
   virtual void Reuse() {}  // taken from the pool
   virtual void OnEnterWorld();
@@ -45,44 +50,40 @@ class Entity : public Object {
   virtual bool IsEntityAvatar() const { return false; }
   virtual bool IsInClientMap() const { return false; }
   virtual void SetPosition(const Vec3& newPosition) { position(newPosition); }
-  virtual void SetPositionY(float newY) { _position.y = newY; }
+  virtual void SetPositionY(float newY) { position_.y = newY; }
   virtual void OnPositionChange() {}
   virtual void SetRotation(const Quat& newRotation) { rotation = newRotation; }
   virtual void Teleport(const Vec3& newPosition);
+  virtual eng::Node* GetTransform() const { return nullptr; }
   virtual bool IsPet() const { return false; }
 
-  // Calls a method of the server's entity that the client controls.
-  template<class... A> void RpcCall(const std::string& func, const A&... args) {
-    const Value values[sizeof...(A) + 1]{Value(args)...};
-    Call(func, {values, sizeof...(A)});
-  }
-  void Call(const std::string& func, std::span<const Value> args);
-  // A feature request: the action id and a table of the arguments. A guarded one is dropped while its answer is
-  // outstanding.
+  // Calls a method of the entity that the client controls, on the server.
+  void RpcCall(const std::string& func, const std::vector<Value>& args);
+  // A feature request: player->ActionRpcCall("arena_req", ACTION_ARENA_FIGHT, rank). A guarded one is dropped while its
+  // answer is outstanding.
   template<class... A> void ActionRpcCall(const std::string& func, int32_t actionId, const A&... args) {
-    const Value values[sizeof...(A) + 1]{Value(args)...};
-    ActionCall(func, actionId, {values, sizeof...(A)});
+    ActionRpcCall(func, actionId, std::vector<Value>{Value(args)...});
   }
-  void ActionCall(const std::string& func, int32_t actionId, std::span<const Value> args);
+  void ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args);
   void ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args);  // never guarded
 
-  // Guards the requests of an action: for all entities, until the client quits.
+  // Guards the requests of an action, for all entities, until the client quits.
   void RegisterWait(int32_t actionId);
   void ClearWait(int32_t actionId);
-  void RpcCallResp(const std::string& functionName, std::span<const Value> args);  // an answer came
-  bool WaitCheck(int32_t actionId);                                                // may the request go out?
+  void RpcCallResp(const std::string& functionName, const List<Value>& args);  // an answer has come
+  bool WaitCheck(int32_t actionId);                                            // may the request go out?
   uint64_t GetServerTimeStamp() const;
-  Callback<uint64_t()> timeStamp;  // the server's time in ms
 
-  // A property that the server changes often is looked up once.
+  // Every class knows its setters anyway: this only tells the developer about a property that it lacks.
   void RegisterPropertySetDelegate(const std::string& attrName);
-  const PropertySetter* GetPropertySetDelegate(const std::string& attrName) const;
+  PropertySetter GetPropertySetDelegate(std::string_view attrName) const {
+    return PropertySetter::of(type(), attrName);
+  }
 
  private:
-  Vec3 _position;
-  uint64_t dbid_ = 0;
   Mat4 _localToWorldMatrix;
-  OrderedMap<std::string, const PropertySetter*> _propertySetDelegateDict;
 };
 
 }  // namespace TessikEngine::RPC
+
+using TessikEngine::RPC::Entity;

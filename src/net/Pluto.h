@@ -1,9 +1,6 @@
 #pragma once
-#include "kernel/Callback.h"
 #include "net/EntityDef.h"
 #include "net/MSGIDType.h"
-
-class BitCryto;
 
 namespace TessikEngine::RPC {
 
@@ -19,54 +16,41 @@ class BufferPool {
   static void Recycle(std::string buffer);
 };
 
-// One packet: the id of its message in 16 bits, then fields, scrambled with a key that starts anew in every packet.
-// Main thread.
+// One packet: the id of its message in 16 bits, then typed fields, scrambled with a key that begins anew in every
+// packet. Main thread.
 class Pluto : public Object {
  public:
   CLASS(Pluto, Object);
 
-  // The packet with its fields read; `data` is unscrambled in place. It is used for the next packet of its kind once
-  // HandleData has run. Damaged ones throw.
+  // The packet with its fields read; `data` is unscrambled in place. A damaged one throws. The object serves the next
+  // packet of its id, too: handle it first.
   static Ref<Pluto> Decode(std::string& data);
-  virtual void HandleData() = 0;  // tells the game
+  virtual void HandleData() {}  // tells the game
 
-  // Throws when the setting for the key isn't there, or not of 16 numbers: then nothing can be sent or read.
+  // Throws when the key is missing or has another length than the server's: no packet can be sent or read then.
   static void CheckKey();
-
   // The type of the entity that this client is attached to; none before the first attachment.
-  static const Ref<EntityDef>& CurrentEntity();
-  static void CurrentEntity(Ref<EntityDef> def);
-  // Finds the type of any other entity; the entity manager fills it in.
-  using EntityFinder = Callback<Ref<EntityDef>(uint32_t)>;
-  static EntityFinder& GetEntity();
-
-  std::string m_funcName;
-  uint16_t m_funcID = 0;
+  static Ref<EntityDef>& CurrentEntity();
 
  protected:
-  virtual void DoDecode(std::string_view data, int32_t& unLen) = 0;
+  virtual void DoDecode(std::string_view, int32_t&) {}
 
   void Push(std::string_view data);
-  void EndPluto(std::string& bytes);
-  // The finished packet: the id, then each field as its type travels.
+  std::string EndPluto();  // the finished packet
+  // A whole packet: the id, then each field as its type travels.
   template<class... A> std::string pack(MSGIDType id, const A&... fields) {
-    Push(VUInt16::Instance().Encode(id));
-    (Push(codecOf<A>().Encode(fields)), ...);
-    return finish();
+    Push(VUInt16::Instance().Encode(uint16_t(id)));
+    (Push(codecOf(fields).Encode(fields)), ...);
+    return EndPluto();
   }
-  std::string finish();
 
  private:
-  template<class T> static const VObject& codecOf() {
-    if constexpr (std::is_same_v<T, std::string>)
-      return VString::Instance();
-    else if constexpr (std::is_same_v<T, uint16_t>)
-      return VUInt16::Instance();
-    else
-      return static_cast<const VNumber<uint32_t, VType::V_UINT32>&>(VUInt32::Instance());
-  }
+  static const VObject& codecOf(uint16_t) { return VUInt16::Instance(); }
+  static const VObject& codecOf(uint32_t) { return VUInt32::Instance(); }
+  static const VObject& codecOf(const std::string&) { return VString::Instance(); }
+
   std::string m_szBuff;
-  int32_t m_unLen = 0;
+  size_t m_unLen = 0;
 };
 
 }  // namespace TessikEngine::RPC

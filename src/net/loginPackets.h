@@ -1,7 +1,7 @@
 #pragma once
 #include "net/Pluto.h"
 
-// Login, control and remote calls. Encode makes a packet for the server; one from the server is handed on as an event.
+// Login, control and remote calls. Encode makes a packet for the server; one from the server goes out as an event.
 namespace TessikEngine::RPC {
 
 ENUM(LoginResult, uint8_t, SUCCESS = 0, RET_ACCOUNT_PASSWD_NOMATCH = 1, NO_SERVICE = 2, FORBIDDEN_LOGIN = 3,
@@ -17,7 +17,7 @@ class CheckDefMD5Pluto : public Pluto {
 
  private:
   void DoDecode(std::string_view data, int32_t& unLen) override;
-  uint8_t result_ = 0;
+  uint8_t result_ = 0;  // a DefCheckResult
 };
 
 class LoginPluto : public Pluto {
@@ -31,7 +31,7 @@ class LoginPluto : public Pluto {
   LoginResult result_ = LoginResult::SUCCESS;
 };
 
-// From the server: where the game server is. To the game server: the token that came with it.
+// From the login server: the address of the game server and a token, which then goes there.
 class BaseLoginPluto : public Pluto {
  public:
   std::string Encode(const std::string& token);
@@ -46,23 +46,24 @@ class BaseLoginPluto : public Pluto {
 class RpcCallPluto : public Pluto {
  public:
   Ref<EntityDefMethod> svrMethod;
-  bool toCell = false;  // a cell method rather than a base method
+  bool toCell = false;  // svrMethod is a cell method, not a base method
   std::string Encode(std::span<const Value> args);
   void HandleData() override;
 
  private:
   void DoDecode(std::string_view data, int32_t& unLen) override;
-  Ref<List<Value>> m_arguments;
+  Ref<EntityDefMethod> method_;
+  Ref<List<Value>> arguments_;
 };
 
 class ReConnectPluto : public Pluto {
  public:
-  std::string Encode(const std::string& key, uint32_t msgCnt);  // how many packets were received since the login
+  std::string Encode(const std::string& key, uint32_t msgCnt);  // how many packets this session has received
   void HandleData() override;
 
  private:
   void DoDecode(std::string_view data, int32_t& unLen) override;
-  int32_t result_ = 0;
+  uint8_t result_ = 0;  // 0, or why the server refuses
   uint32_t msgCnt_ = 0;
 };
 
@@ -70,9 +71,6 @@ class ReConnectPluto : public Pluto {
 class DefuseLoginPluto : public Pluto {
  public:
   void HandleData() override;
-
- private:
-  void DoDecode(std::string_view, int32_t&) override {}
 };
 
 }  // namespace TessikEngine::RPC

@@ -1,0 +1,109 @@
+#include "net/Entity.h"
+
+#include "core/LuaTable.h"
+#include "engine/Console.h"
+#include "events/EventDispatcher.h"
+#include "events/RPCEvents.h"
+#include "net/ServerProxy.h"
+
+DESCRIBE(TessikEngine::RPC::Entity)
+
+namespace TessikEngine::RPC {
+
+namespace {
+constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer
+
+// When the last request of each guarded action went out; 0: nothing is outstanding.
+struct WaitDict : OrderedMap<int32_t, uint64_t> {};
+WaitDict& waitDict() { return eng::single<WaitDict>(); }
+}  // namespace
+
+void Entity::position(const Vec3& value) {
+  if (value == position_) return;
+  position_ = value;
+  OnPositionChange();
+}
+
+const Mat4& Entity::localToWorldMatrix() {
+  if (rotation == Quat(0, 0, 0, 0)) rotation = Quat();
+  return _localToWorldMatrix = Mat4::pose(position_, rotation);
+}
+
+void Entity::ClearData() {
+  id = 0;
+  dbid(0);
+  typeId = 0;
+  position(Vec3());
+  rotation = Quat();
+  isInWorld = isInSpace = ignore_teleport = false;
+  canBeAttached = isOpenWait = true;
+  localToWorldMatrix();
+  timeStamp = nullptr;
+}
+
+void Entity::OnEnterWorld() {
+  isInWorld = true;
+  ignore_teleport = false;
+}
+void Entity::OnLeaveWorld() { isInWorld = ignore_teleport = false; }
+void Entity::OnEnterSpace() {
+  isInSpace = true;
+  ignore_teleport = false;
+}
+void Entity::OnLeaveSpace() { isInSpace = ignore_teleport = false; }
+
+void Entity::Teleport(const Vec3& newPosition) {
+  if (!ignore_teleport) position(newPosition);
+}
+
+void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
+  ServerProxy::Instance()->RpcCall(func, args);
+}
+
+template<class List> static Ref<LuaTable> numbered(const List& args) {
+  auto table = make<LuaTable>();
+  for (size_t i = 0; i < args.size(); i++) table->Add(i + 1, args[i]);
+  return table;
+}
+void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args) {
+  if (WaitCheck(actionId)) RpcCall(func, {actionId, numbered(args)});
+}
+void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
+  RpcCall(func, {actionId, numbered(args)});
+}
+
+void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }
+void Entity::ClearWait(int32_t actionId) {
+  if (auto sent = waitDict().tryGet(actionId)) *sent = 0;
+}
+
+void Entity::RpcCallResp(const std::string&, const List<Value>& args) {
+  if (!args.size()) return;
+  const Value& id = args[0];
+  const bool isAction = id.is<int32_t>() || id.is<uint16_t>() || id.is<uint32_t>();
+  if (isAction && id.rawInteger() <= INT32_MAX) ClearWait(int32_t(id.rawInteger()));
+}
+
+bool Entity::WaitCheck(int32_t actionId) {
+  auto sent = isOpenWait ? waitDict().tryGet(actionId) : nullptr;
+  if (!sent) return true;
+  const uint64_t now = GetServerTimeStamp();
+  if (now - *sent < kWait) {
+    EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
+    return false;
+  }
+  *sent = now;
+  return true;
+}
+
+uint64_t Entity::GetServerTimeStamp() const {
+  constexpr uint64_t unknown = 100000;
+  return timeStamp.dead() ? unknown : timeStamp();
+}
+
+void Entity::RegisterPropertySetDelegate(const std::string& attrName) {
+  if (!GetPropertySetDelegate(attrName))
+    eng::error("Entity属性Set函数委托设置失败 " + std::string(type().name) + " has no property " + attrName);
+}
+
+}  // namespace TessikEngine::RPC
