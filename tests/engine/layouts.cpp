@@ -120,7 +120,7 @@ TEST(Layouts, FitTextsAndNestedLines) {
   EXPECT_EQ(row->rect()->boxIn(*f.parent), Rect(0, -48, 300, 24));
 }
 
-TEST(Texts, AreMeasuredInTheNextStatement) {
+TEST(TextWidgets, AreMeasuredInTheNextStatement) {
   TestEngine e;
   auto text = eng::create("text")->add<eng::Text>();
   text->node().rect()->extra({100, 30});
