@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/CryptoUtils.h"
+#include "storage/ResLoader.h"
 #include "storage/services.h"
 #include "storage/SystemConfig.h"
 
@@ -15,6 +16,15 @@ DESCRIBE(StringExternsions, StringExtensionsUnity)
 std::string StringExternsions::GetPath(const std::string& fileName) {
   SCRIPTED_STATIC(StringExternsions, GetPath, fileName);
   return (storage::services().ip.empty() ? "" : "http://") + SystemConfig::RuntimeResourcePath + fileName;
+}
+
+std::string StringExternsions::LoadFile(const std::string& fileName) {
+  SCRIPTED_STATIC(StringExternsions, LoadFile, fileName);
+  return ResLoader::LoadFile(fileName);
+}
+Bytes StringExternsions::LoadByteFile(const std::string& fileName) {
+  SCRIPTED_STATIC(StringExternsions, LoadByteFile, fileName);
+  return ResLoader::LoadByteFile(fileName);
 }
 
 void StringExternsions::SaveText(const std::string& text, const std::string& fileName) {

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/Texture.h"
+#include "engine/web.h"
 #include "update/VersionCodeInfo.h"
 
 namespace storage {
@@ -16,6 +17,10 @@ struct Services {
   std::function<void(const std::string& text)> updateFloatText = [](auto&) {};
   std::function<void(const Ref<eng::Texture>& picture)> updateBg = [](auto&) {};
   std::function<void(int32_t rate)> updateRefreshRate = [](auto) {};
+
+  // DownloadProgress: shows the bar for this one request; hides it.
+  std::function<void(const std::string& url, const Ref<eng::WebRequest>& request)> showDownload = [](auto&, auto&) {};
+  std::function<void()> closeDownload = [] {};
 
   // VersionManager: is this program version newer than the installed one?
   std::function<bool(const VersionCodeInfo& version)> compareProgramVersion = [](auto&) { return false; };
