@@ -36,6 +36,10 @@ void requireWhole(const std::string& file, const std::string& bytes) {
     throw FormatError("line 1, column 1: a template begins with \"node 1\"");
   else if (isPicture(file) && !pictureSize(bytes).width)
     throw FormatError("it is no picture");
+  else if (file.ends_with(".folder"))
+    throw FormatError("it is no archive");
+  else if (std::string start = lower(trimmed(bytes).substr(0, 9)); start.starts_with("<html") || start == "<!doctype")
+    throw FormatError("it is a web page");  // of a portal that stands before the network
 }
 
 std::string bundleNameOf(const std::string& path) {
@@ -92,8 +96,9 @@ std::vector<Ref<Asset>> readAssets(const std::string& file, std::string bytes) {
   return named(text);
 }
 
-Ref<Bundle> Bundle::read(const std::string& given) {
-  std::string path = normalPath(given), name = bundleNameOf(path);
+Ref<Bundle> Bundle::read(const std::string& given, std::string name) {
+  std::string path = normalPath(given);
+  if (name.empty()) name = bundleNameOf(path);
   try {
     if (folderExists(path)) {
       auto bundle = make<Bundle>();
@@ -249,9 +254,9 @@ void Bundle::release(bool withAssets) {
   read_ = nullptr;
 }
 
-Ref<Op<Ref<Bundle>>> Bundles::open(const std::string& path) const {
+Ref<Op<Ref<Bundle>>> Bundles::open(const std::string& path, const std::string& name) const {
   auto op = make<Op<Ref<Bundle>>>();
-  op->finish(Bundle::read(path));
+  op->finish(Bundle::read(path, name));
   return op;
 }
 

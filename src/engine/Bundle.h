@@ -10,13 +10,14 @@ namespace eng {
 // extension: templates, scenes, controllers, pictures (a texture and a sprite), fonts, sounds, and else texts.
 class Bundle : public Object {
   CLASS(Bundle, Object);
-  // Missing and damaged ones are none, with one line on the console.
-  static Ref<Bundle> read(const std::string& path);
+  // Missing and damaged ones are none, with one line on the console. The name is the path below "Resources/", unless
+  // the file stands in for another.
+  static Ref<Bundle> read(const std::string& path, std::string name = "");
   static Ref<Bundle> fromBytes(std::string bytes, std::string name = "", const std::string& folder = "");
   static Ref<Bundle> standIn(const std::string& name);  // with what the engine makes under this name
   ~Bundle() override;
 
-  std::string name;                        // the path below "Resources/"
+  std::string name;
   std::vector<std::string> names() const;  // in stored order
   bool has(std::string_view name) const { return entry(name); }
 
@@ -49,7 +50,7 @@ class Bundle : public Object {
 
 struct Bundles {
   // Done from the next frame on.
-  Ref<Op<Ref<Bundle>>> open(const std::string& path) const;
+  Ref<Op<Ref<Bundle>>> open(const std::string& path, const std::string& name = "") const;
   Ref<Op<Ref<Bundle>>> fromBytes(std::string bytes) const;
 };
 inline Bundles bundles() { return {}; }

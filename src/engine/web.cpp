@@ -328,7 +328,10 @@ namespace {
 std::shared_ptr<Transfer> prepare(const std::string& url, const WebOptions& options, bool hasBody) {
   auto transfer = std::make_shared<Transfer>(url, options.headers);
   transfer->set(CURLOPT_TIMEOUT_MS, long(options.timeout * 1000));
+  transfer->set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+  transfer->set(CURLOPT_LOW_SPEED_TIME, long(options.silence));
   transfer->set(CURLOPT_MAXREDIRS, long(options.redirects));
+  if (options.staysEncrypted) transfer->set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
   if (hasBody) transfer->header(options.expectContinue ? "Expect: 100-continue" : "Expect:");
   if (hasBody && options.chunked) transfer->header("Transfer-Encoding: chunked");
   return transfer;

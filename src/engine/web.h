@@ -53,7 +53,9 @@ HttpAnswer fetch(const std::string& method, const std::string& url, const FetchO
 struct WebOptions {
   HttpFields headers;
   double timeout = 0;  // seconds for the whole request; 0: no limit
+  int silence = 0;     // seconds without a byte after which it fails; 0: no limit
   int redirects = 32;
+  bool staysEncrypted = false;   // a redirection to plain http fails
   bool expectContinue = false;  // a body is sent when the server has agreed
   bool chunked = false;         // a body is sent without its length
 };

@@ -43,7 +43,7 @@ class EventController {
   template<class... A> void TriggerEventForBoth(EventName eventType, Passed<A>... values) {
     TriggerEvent<A...>(eventType, values...);
     if (const Ref<GameEvent_LuaVersion>* record = m_theRouterForLua.tryGet(eventType)) {
-      const Value boxed[sizeof...(A) + 1]{box(values)...};
+      const Value boxed[sizeof...(A) + 1]{Value(values)...};
       (*record)->InvokeLua({boxed, sizeof...(A)});
     }
   }
@@ -54,22 +54,6 @@ class EventController {
   void TriggerEventByLua(EventName eventType, std::span<const Value> values);
 
  private:
-  template<class T> static Value box(const T& value) {
-    if constexpr (std::is_base_of_v<AnyCallback, T>)
-      return Value(callable(value));
-    else
-      return Value(value);
-  }
-  template<class F> static Ref<Callable> callable(const Callback<F>& callback) {
-    struct Boxed : Callable {
-      explicit Boxed(const Callback<F>& callback) : callback(callback) {}
-      Value call(std::span<const Value> arguments) override { return callback.callWith(arguments); }
-      std::string name() const override { return callback.name(); }
-      const Callback<F> callback;
-    };
-    return callback ? make<Boxed>(callback) : nullptr;
-  }
-
   static void refuseAbsent(const AnyCallback& handler);
   // None when nobody listens; throws when those who do have other types.
   Ref<GameEventBase> recordFor(EventName eventType, const Signature& wanted);

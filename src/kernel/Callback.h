@@ -133,6 +133,22 @@ template<class T, class C, class R, class... A> Callback<R(A...)> bind(const Ref
   return Callback<R(A...)>::bind(target, method);
 }
 
+// To the scripts a callback is a Callable. What came from them goes back as it was.
+template<class F> struct Crossing<Callback<F>> {
+  static Ref<Callable> box(const Callback<F>& callback) {
+    struct Boxed : Callable {
+      explicit Boxed(const Callback<F>& callback) : callback(callback) {}
+      Value call(std::span<const Value> arguments) override { return callback.callWith(arguments); }
+      std::string name() const override { return callback.name(); }
+      const Callback<F> callback;
+    };
+    if (!callback) return nullptr;
+    Ref<Callable> original = cast<Callable>(callback.target());
+    return original ? original : make<Boxed>(callback);
+  }
+  static Callback<F> unbox(const Value& value) { return value.to<Ref<Callable>>(); }
+};
+
 // Listeners in order of adding. They may add and remove listeners while they run: one removed meanwhile is not called.
 template<class... A>
 class CallbackList {

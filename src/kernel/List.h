@@ -65,6 +65,18 @@ class List : public AnyList {
   std::vector<T> items;
 };
 
+// Vectors cross as copies.
+template<class T> struct Crossing<std::vector<T>> {
+  static Ref<AnyList> box(const std::vector<T>& items) { return make<List<T>>(items); }
+  static std::vector<T> unbox(const Value& value) {
+    if (value.is<List<T>>()) return value.as<Ref<List<T>>>()->items;
+    std::vector<T> items;
+    if (auto list = value.to<Ref<AnyList>>())
+      for (size_t i = 0; i < list->size(); i++) items.push_back(list->at(i).template to<T>());
+    return items;
+  }
+};
+
 template<class K, class V>
 class Map : public AnyMap {
  public:

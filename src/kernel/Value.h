@@ -12,6 +12,12 @@
 
 class Value;
 
+// A type that is no plain value crosses the borders as an object: box(const T&) makes it, unbox(const Value&) reads it
+// back. Callbacks and vectors do.
+template<class T> struct Crossing;
+template<class T>
+concept Crosses = requires(const T& value) { Crossing<T>::box(value); };
+
 enum class Kind : uint8_t {
   None, Bool, Int8, Uint8, Int16, Uint16, Int32, Uint32, Int64, Uint64, Float, Double,
   Text, Bytes, Enum, Vec2, Vec3, Vec4, Quat, Color, Rect, Object, Any
@@ -76,6 +82,7 @@ class Value {
   Value(const Object* object);
   template<class T> Value(const Ref<T>& object) : Value(object.object()) {}
   template<class T> Value(const Handle<T>& object) : Value(object.object()) {}
+  template<Crosses T> Value(const T& value) : Value(Crossing<T>::box(value)) {}
   Value(const Value& other);
   Value(Value&& other) noexcept { take(other); }
   ~Value() {
@@ -190,6 +197,7 @@ template<class T> T Value::as() const {
 template<class T> T Value::to() const {
   constexpr Kind kind = kindOf<T>();
   if constexpr (kind == Kind::Any) return *this;
+  else if constexpr (Crosses<T>) return Crossing<T>::unbox(*this);
   else if constexpr (kind == Kind::Bool) return toBool();
   else if constexpr (std::is_enum_v<T>) return T(to<std::underlying_type_t<T>>());
   else if constexpr (std::is_same_v<T, int64_t>) return kind_ == Kind::Int64 ? integer_ : toInt64();

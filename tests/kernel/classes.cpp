@@ -13,6 +13,7 @@ class Stall : public Object {
   STATIC_FIELD(int32_t, opened, 0);
 
   int32_t price(int32_t count, const std::string& coin);
+  void sell(const std::vector<std::string>& goods, Callback<void(const std::string&)> sold);
   int32_t Rank() const;
   void Rank(int32_t value);
 
@@ -27,6 +28,10 @@ class BigStall : public Stall {
 int32_t Stall::price(int32_t count, const std::string& coin) {
   SCRIPTED(price, count, coin);
   return count * int32_t(coin.size());
+}
+void Stall::sell(const std::vector<std::string>& goods, Callback<void(const std::string&)> sold) {
+  SCRIPTED(sell, goods, sold);
+  for (auto& one : goods) sold(one);
 }
 int32_t Stall::Rank() const {
   GETTER(Rank);
@@ -100,4 +105,18 @@ TEST(Methods, CanBeReplaced) {
   EXPECT_EQ(stall->price(21, "gold"), 42);
   price->replacement = nullptr;
   EXPECT_EQ(stall->price(21, "gold"), 84);
+}
+
+TEST(Methods, TakeListsAndCallbacks) {
+  struct Listener : Callable {
+    Value call(std::span<const Value> v) override { return heard += v[0].to<std::string>(); }
+    std::string name() const override { return "listener"; }
+    std::string heard;
+  };
+  auto stall = make<Shop::Stall>();
+  auto listener = make<Listener>();
+  const Value arguments[]{make<List<std::string>>(std::vector<std::string>{"egg", "ham"}), listener};
+  (*Shop::Stall::classType().method("sell"))(stall.get(), arguments);
+  EXPECT_EQ(listener->heard, "eggham");
+  EXPECT_EQ(Value(Callback<void()>(Ref<Callable>(listener))), Value(listener)) << "what came from a script goes back";
 }
