@@ -1,4 +1,5 @@
 #include "bench.h"
+#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
 
@@ -15,10 +16,12 @@ BENCH("a frame with 10,000 update hooks, beside plain calls") {
   eng::Options options;
   options.clock = "manual";
   options.prefs = "memory";
+  eng::echoConsole(false);
   eng::Engine engine(options);
+  eng::create("Driver");  // as in every run: the platform looks for it until it is there
   std::vector<eng::Component*> all;
   for (int i = 0; i < 10000; i++) all.push_back(eng::create("node")->add<Spinner>());
-  engine.step();
+  engine.step(0.03, 2);
   auto plain = [&] {
     for (eng::Component* c : all) c->update();
   };
