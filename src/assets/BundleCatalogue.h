@@ -36,7 +36,8 @@ struct BundleRecord {
   bool counted = false;               // in use; a preloaded one also without references
   bool unused = false, swept = true;  // the next sweep deletes it; no sweep has it on its list
   uint8_t mode = 0;                   // 0: not decided yet
-  int64_t references = 0;
+  int32_t lent = 0;                   // itself, not as a need of others
+  int64_t references = 0;             // by all that is lent
 
   // In memory a bundle is open, or closed with some of its objects kept, or not there.
   enum : uint8_t { Idle, Queued, QueuedAgain, Loading } way = Idle;

@@ -203,6 +203,7 @@ void ObjectPool::ClearPreloadAsset(const Names& paths) {
 // ---- References. Taking and giving back follow the same ways through the graph, so that the counts come out even.
 
 void ObjectPool::increase(BundleRecord& bundle) {
+  bundle.lent++;
   for (auto& [one, routes] : catalogue_.allOf(bundle)) {
     one->references += routes;
     one->counted = true;
@@ -211,10 +212,11 @@ void ObjectPool::increase(BundleRecord& bundle) {
 }
 
 void ObjectPool::giveBack(BundleRecord& bundle, bool keepPreloaded) {
-  if (!bundle.references) {  // it isn't lent: what it needs belongs to others
+  if (!bundle.lent) {  // what it needs belongs to others
     if (modeOf(bundle) == AssetMemoryMode::ONCEONLY) deleteNow(bundle);
     return;
   }
+  bundle.lent--;
   for (auto& [one, routes] : catalogue_.allOf(bundle)) {
     one->references = std::max<int64_t>(0, one->references - routes);
     if (modeOf(*one) == AssetMemoryMode::ONCEONLY) deleteNow(*one);

@@ -1,14 +1,18 @@
 #include "Content.h"
-#include "engine/AnimationController.h"
-#include "engine/Template.h"
+#include "engine/random.h"
+#include "engine/Stage.h"
 #include "kernel/format.h"
 
 namespace {
 
 struct Lending : Content {
-  std::string got;  // what the answers brought, "-" for none
-  auto note(const std::string& what = "") {
-    return [this, what](const Ref<eng::Asset>& object) { got += what + (object ? object->name : "-") + ";"; };
+  std::string got;  // what the answers brought: names, "-" for none
+  auto note() {
+    return [this](const Ref<eng::Asset>& object) { got += (object ? object->name : "-") + ";"; };
+  }
+  const std::string& answered(const std::string& wanted) {
+    eventually([&] { return got.size() >= wanted.size(); });
+    return got;
   }
 };
 
@@ -19,9 +23,10 @@ TEST_F(Lending, CountsWhatABundleNeedsAndUnloadsAtTheSweep) {
 
   pool->GetObject("A.prefab", note());
   EXPECT_EQ(counts(), "a.prefab 1, b.txt 1, c.txt 1, d.txt 2") << "references are taken at once, one per route";
+  EXPECT_EQ(pool->GetLoadingProgress({"a.prefab"}), 0);
   pool->GetObject("e.txt", note());
-  ASSERT_TRUE(eventually([&] { return got.size() >= 4; }));
-  EXPECT_EQ(got, "A;e;");
+  EXPECT_EQ(answered("A;e;"), "A;e;");
+  EXPECT_EQ(pool->GetLoadingProgress({"a.prefab", "e.txt"}), 1);
 
   pool->Release("a.prefab");
   EXPECT_EQ(counts(), "d.txt 1, e.txt 1");
@@ -40,6 +45,207 @@ TEST_F(Lending, CountsWhatABundleNeedsAndUnloadsAtTheSweep) {
   pool->OnBeforeEnterScene();
   EXPECT_TRUE(pool->IsLoadedAsset("e.txt"));
   EXPECT_EQ(join(errors(), "\n"), "");
+}
+
+TEST_F(Lending, AnswersEveryPathInItsPlace) {
+  begin(R"({"a.txt": [], "missing.txt": [], "b.wav": [], "bad.prefab": []})");
+  put("a.txt", "text");
+  put("bad.prefab", "<html>please log in</html>");
+  std::string all;
+  auto collect = [&](const std::vector<Ref<eng::Asset>>& objects) {
+    for (auto& object : objects) all += (object ? object->name : "-") + " ";
+    all += fmt("({0})", objects.size());
+  };
+  pool->GetObjects({"a.txt", "unknown.txt", "missing.txt", "bad.prefab", "a.txt"}, collect);
+  EXPECT_EQ(join(errors(), "\n"), "未找到该资源的打包信息：  unknown.txt");
+  pool->GetObjects({}, collect);
+  int clips = 0;
+  pool->GetAudioClips({"a.txt", "b.wav"}, [&](auto& list) { clips = int(list.size()) * 10 + !list[0] + !list[1]; });
+  EXPECT_EQ(all, "") << "never inside the call";
+  ASSERT_TRUE(eventually([&] { return clips; }));
+  EXPECT_EQ(clips, 22);
+  EXPECT_EQ(all, "(0)a - - - a (5)");
+  EXPECT_EQ(join(errors(), "\n"), "") << "missing content is nothing to complain about";
+}
+
+TEST_F(Lending, InstancesGiveTheirReferenceBack) {
+  begin(R"({"box.prefab": ["skin.txt"], "skin.txt": [], "gone.prefab": ["skin.txt"], "plain.txt": ["skin.txt"]})");
+  put("box.prefab", "node 1\nBox off\n");
+  put("skin.txt", "skin");
+  put("plain.txt", "no template");
+  std::vector<Handle<eng::Node>> boxes;
+  for (int i = 0; i < 2; i++) pool->GetUIGameObject("Box.prefab", [&](eng::Node* box) { boxes.push_back(box); });
+  int none = 0;
+  pool->GetGameObjectsAsync({"gone.prefab", "plain.txt"}, [&](auto& instances) {
+    for (auto& instance : instances) none += !instance;
+  });
+  ASSERT_TRUE(eventually([&] { return boxes.size() == 2 && none == 2; }));
+  EXPECT_EQ(boxes[0]->name, "Box(Clone)");
+  EXPECT_EQ(counts(), "box.prefab 2, skin.txt 2") << "where no instance was made nothing stays lent";
+  EXPECT_FALSE(pool->IsLoadedAsset("box.prefab")) << "only its objects are kept";
+
+  eng::destroyNow(boxes[0].get());  // it never was active
+  EXPECT_EQ(counts(), "box.prefab 1, skin.txt 1");
+  pool->IncreaseAssetReference("box.prefab");
+  eng::Node* copy = eng::spawn(boxes[1].get());
+  eng::destroyNow(boxes[1].get());
+  EXPECT_EQ(counts(), "box.prefab 1, skin.txt 1");
+  eng::destroyNow(copy);
+  EXPECT_EQ(counts(), "");
+
+  eng::Node* panel = eng::create("panel");
+  struct Receiver : eng::Component {
+    void take(eng::Node*) {}
+  };
+  auto receiver = make<Receiver>();
+  pool->GetGameObject("box.prefab", bind(receiver.get(), &Receiver::take));
+  receiver = nullptr;
+  eventually([&] { return counts().empty(); });
+  EXPECT_EQ(counts(), "");
+  EXPECT_FALSE(eng::find("Box(Clone)")) << "nobody is there to take it";
+  eng::destroy(panel);
+}
+
+TEST_F(Lending, GoesOnAfterASweepAndARemoval) {
+  begin(R"({"a.txt": ["big/b.txt"], "big/b.txt": []})");
+  put("a.txt", "a");
+  put("big/b.txt", "b");
+  pool->GetObject("big/b.txt", note());
+  EXPECT_EQ(answered("b;"), "b;");
+  bool loaded = false;
+  pool->PreloadAsset({"a.txt"}, [&] { loaded = true; });
+  pool->ReleaseImmediate("big/b.txt");  // the preload has no reference on it
+  EXPECT_FALSE(pool->IsLoadedAsset("big/b.txt"));
+  EXPECT_TRUE(eventually([&] { return loaded; }));
+
+  pool->RemovePresistWww("a.txt");
+  EXPECT_FALSE(pool->GetAssemblyObject("a.txt"));
+  pool->GetObject("a.txt", note());
+  EXPECT_EQ(answered("b;a;"), "b;a;");
+  EXPECT_EQ(pool->GetAssemblyObject("a.txt")->name, "a");
+}
+
+TEST_F(Lending, GivesEachWhatHeAskedFor) {
+  begin(R"({"hero.folder": [], "atlas/icons": [], "two.pack": []})");
+  put("hero.folder/stand.controller", "anim 1\nstate ready 1\n");
+  put("hero.folder/ride.controller", "anim 1\nstate ready 1\n");
+  put("atlas/icons/sword.txt", "a picture");
+  put("atlas/icons/bow.txt", "another");
+  bool loaded = false;
+  pool->PreloadAsset({"hero.folder", "atlas/icons"}, [&] { loaded = true; });
+  ASSERT_TRUE(eventually([&] { return loaded; }));
+
+  pool->GetAnimatorController("hero.folder", "ride", note());
+  pool->GetAnimatorController("hero.folder", "stand", note());
+  EXPECT_EQ(answered("ride;stand;"), "ride;stand;");
+  pool->GetAnimatorController("hero.folder", "ride", note());
+  EXPECT_EQ(std::exchange(got, ""), "ride;stand;ride;") << "at once when it is there";
+
+  auto both = [&](const Ref<eng::Asset>& a, const Ref<eng::Asset>& b) { note()(a), note()(b); };
+  pool->GetAtlasObject("atlas/icons", "bow", [](auto&) { throw Error("a bad listener"); });
+  pool->GetAtlasObjects("atlas/icons", "sword", "axe", both);
+  pool->GetAtlasObject("atlas/icons", "bow", note());
+  EXPECT_EQ(answered("sword;-;bow;"), "sword;-;bow;");
+  EXPECT_EQ(errors().size(), 1u);
+  pool->GetAtlasObjects("atlas/icons", "bow", "sword", both);
+  EXPECT_EQ(std::exchange(got, ""), "sword;-;bow;bow;sword;");
+  pool->GetObject("atlas/icons", note());
+  EXPECT_EQ(answered("-;"), "-;") << "an atlas has no main object";
+}
+
+TEST_F(Lending, DropsWhoWaitsForADeletedBundle) {
+  begin(R"({"a.txt": []})");
+  put("a.txt", "a");
+  bool loaded = false;
+  pool->PreloadAsset({"a.txt"}, [&] { loaded = true; });
+  ASSERT_TRUE(eventually([&] { return loaded; }));
+  AssetLoader* loader = AssetLoader::Instance();
+  loader->GetActiveObjectAsync("a.txt", note());
+  loader->DeleteAssetImmediate("a.txt");
+  engine.step(0.1, 3);
+  EXPECT_EQ(got, "");
+  pool->GetObject("a.txt", note());
+  EXPECT_EQ(answered("a;"), "a;");
+}
+
+TEST_F(Lending, ModesDecideHowLongABundleStays) {
+  begin(R"({"once.txt": [], "ever.txt": [], "shader.folder": []})");
+  for (const char* name : {"once.txt", "ever.txt"}) put(name, "x");
+  EXPECT_EQ(pool->GetMemoryStrategy("gui/shared/shared_a"), AssetMemoryMode::FOREVER);
+  EXPECT_EQ(pool->GetMemoryStrategy("shader.folder"), AssetMemoryMode::REFERENCE);
+  pool->SetFontAssetPath("cn");
+  EXPECT_EQ(pool->GetMemoryStrategy("shader.folder"), AssetMemoryMode::REFERENCE) << "decided before";
+  EXPECT_EQ(pool->GetMemoryStrategy("font/cn/microsoftyahei.ttf"), AssetMemoryMode::FOREVER);
+
+  pool->ChangeMemoryStrategy("once.txt", AssetMemoryMode::ONCEONLY);
+  for (const char* name : {"once.txt", "ever.txt"}) pool->GetObject(name, note());
+  answered("once;ever;");
+  pool->Release("once.txt");
+  EXPECT_FALSE(pool->IsLoadedAsset("once.txt"));
+  pool->Release("ever.txt");
+  pool->DontDestroy({"ever.txt"});
+  pool->OnBeforeEnterScene();
+  EXPECT_TRUE(pool->IsLoadedAsset("ever.txt"));
+  EXPECT_EQ(AssetLoader::DELETE_ASSET_INTERVAL, 120);
+  pool->SetDeleteAssetInterval(121);
+  EXPECT_EQ(AssetLoader::DELETE_ASSET_INTERVAL, 121);
+}
+
+TEST_F(Lending, TheCatalogueKnowsNamesAndNeeds) {
+  begin(R"({"a": ["b", "c"], "b": ["c"], "c": [], "x": ["y"], "y": ["z"], "z": ["x"], "self": ["self"]})");
+  EXPECT_EQ(errors().size(), 2u) << "a ring is cut once";
+  EXPECT_EQ(join(pool->GetAllDependencies("a"), " "), "b c c");
+  EXPECT_EQ(join(pool->GetDependAssetPhysicalPathList("a"), " "), "b c c a");
+  EXPECT_EQ(join(pool->GetDependAssetPhysicalPathList("x"), " "), "y z x");
+  EXPECT_EQ(join(pool->GetDirectDependAssetPhysicalPathList("self"), " "), "");
+  EXPECT_EQ(pool->ConvertPathToAssetBundleName("GUI\\Box.Prefab"), "gui\\box.prefab");
+  EXPECT_TRUE(pool->CheckAssetBundleExists("devado2/atlas/cn/devadoatlas.json"));
+  EXPECT_FALSE(pool->CheckAssetBundleExists("gui\\box.prefab"));
+
+  ObjectPool::isDevado = true;
+  pool->InitDevado(fromJson<BundleMap>(R"({"a": ["z"], "atlas/atlas.json": []})"));
+  EXPECT_EQ(join(pool->GetAllDependencies("a"), " "), "z");
+  EXPECT_TRUE(pool->CheckDevadoAbExists("a"));
+  EXPECT_FALSE(pool->CheckDevadoAbExists("atlas/atlas.json"));
+  put("devado2/a", "other");
+  EXPECT_TRUE(AssetLoader::Instance()->GetAssetUrl("a").ends_with("content/Resources/devado2/a"));
+}
+
+// Whatever is lent and given back in whatever order: the counts are the sum over what is lent.
+TEST_F(Lending, CountsFollowTheGraph) {
+  eng::Rng random(7);
+  const int bundles = 40;
+  std::vector<std::vector<int>> needs(bundles);
+  std::string manifest = "{";
+  for (int i = 0; i < bundles; i++) {
+    std::vector<std::string> names;
+    for (int k = i + 1; k < bundles; k++)
+      if (random.next(0, 12) == 0) needs[i].push_back(k), names.push_back(fmt("\"{0}.txt\"", k));
+    manifest += fmt("{0}\"{1}.txt\": [{2}]", i ? "," : "", i, join(names, ","));
+    if (i % 3) put(fmt("{0}.txt", i), "x");  // the others are missing
+  }
+  begin(manifest + "}");
+  std::vector<int> lent(bundles);
+  for (int round = 0; round < 3000; round++) {
+    const int i = random.next(0, bundles);
+    const std::string name = fmt("{0}.txt", i);
+    switch (random.next(0, 6)) {
+      case 0:
+      case 1: pool->GetObject(name, note()), lent[i]++; break;
+      case 2: pool->GetGameObject(name, nullptr); break;
+      case 3:
+      case 4: pool->Release(name), lent[i] -= lent[i] > 0; break;
+      default: engine.step(); pool->OnBeforeEnterScene();
+    }
+  }
+  engine.step(0.1, 50);
+  std::vector<int64_t> expected(bundles);
+  for (int i = 0; i < bundles; i++) {
+    expected[i] += lent[i];
+    for (int need : needs[i]) expected[need] += expected[i];
+  }
+  auto references = ObjectPool::assetReferenceCountDict();
+  for (int i = 0; i < bundles; i++) EXPECT_EQ(references->entries.get(fmt("{0}.txt", i)), expected[i]) << i;
 }
 
 }  // namespace
