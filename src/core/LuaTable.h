@@ -10,6 +10,7 @@ class LuaTable : public AnyMap {
  public:
   CLASS(LuaTable, AnyMap);
   STATIC_FIELD(int32_t, count, 0);  // grows by 2 with each table; for scripts
+  static constexpr int kDeepest = 100;  // levels of tables in tables
   LuaTable() { count += 2; }
 
   void Add(const std::string& key, Value value) { Add(key, true, std::move(value)); }
@@ -18,12 +19,7 @@ class LuaTable : public AnyMap {
   // Any number as key: a fraction is rounded, halves to even.
   template<class N>
   requires std::is_arithmetic_v<N>
-  void Add(N key, Value value) {
-    if constexpr (std::is_floating_point_v<N>)
-      Add(toText(roundEven<int32_t>(key)), false, std::move(value));
-    else
-      Add(toText(key), false, std::move(value));
-  }
+  void Add(N key, Value value) { Add(textOf(key), false, std::move(value)); }
 
   int32_t Count() const { return int32_t(entries_.size()); }
   const Value& operator[](const std::string& key) const { return entries_[key].value; }  // an absent key throws
@@ -36,6 +32,7 @@ class LuaTable : public AnyMap {
   bool IsKeyString(const std::string& key) const;  // also true for an absent key
   bool IsLuaTable(const std::string& key) const { return bool(GetLuaTable(key)); }
   Ref<LuaTable> GetLuaTable(const std::string& key) const;  // none when it is no table
+  bool TryGetLuaTable(const std::string& key, Ref<LuaTable>& table) const { return bool(table = GetLuaTable(key)); }
   std::string ToString() const;
 
   struct Entry {
@@ -48,11 +45,13 @@ class LuaTable : public AnyMap {
   // For scripts: number keys and text keys are told apart by their kind.
   size_t size() const override { return entries_.size(); }
   Value at(const Value& key) const override;
+  void add(const Value& key, const Value& value) override { Add(textOf(key), !key.isNumber(), value); }
   void set(const Value& key, const Value& value) override;
-  bool remove(const Value& key) override { return Remove(key.to<std::string>()); }
+  bool remove(const Value& key) override { return Remove(textOf(key)); }
   std::vector<Value> keys() const override;
 
  private:
+  static std::string textOf(const Value& key);
   OrderedMap<std::string, Entry> entries_;
 };
 

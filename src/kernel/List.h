@@ -11,6 +11,7 @@ class AnyList : public Object {
   virtual void set(size_t i, const Value& value) = 0;
   virtual void add(const Value& value) = 0;
   virtual void removeAt(size_t i) = 0;
+  virtual Kind itemKind() const { return Kind::Any; }
   virtual const Type* itemType() const { return nullptr; }  // the class of the items; none when they are no objects
 };
 
@@ -19,9 +20,12 @@ class AnyMap : public Object {
   CLASS(AnyMap, Object);
   virtual size_t size() const = 0;
   virtual Value at(const Value& key) const = 0;  // none when absent
+  virtual void add(const Value& key, const Value& value) = 0;  // a present key throws
   virtual void set(const Value& key, const Value& value) = 0;
   virtual bool remove(const Value& key) = 0;
   virtual std::vector<Value> keys() const = 0;
+  virtual Kind keyKind() const { return Kind::Any; }
+  virtual Kind itemKind() const { return Kind::Any; }       // of the values
   virtual const Type* itemType() const { return nullptr; }  // the class of the values
 };
 
@@ -60,6 +64,7 @@ class List : public AnyList {
     (*this)[i];
     items.erase(items.begin() + i);
   }
+  Kind itemKind() const override { return kindOf<T>(); }
   const Type* itemType() const override { return itemTypeOf<T>(); }
 
   std::vector<T> items;
@@ -95,6 +100,7 @@ class Map : public AnyMap {
     auto value = entries.tryGet(key.to<K>());
     return value ? Value(*value) : Value();
   }
+  void add(const Value& key, const Value& value) override { entries.add(key.to<K>(), value.to<V>()); }
   void set(const Value& key, const Value& value) override { entries.set(key.to<K>(), value.to<V>()); }
   bool remove(const Value& key) override { return entries.remove(key.to<K>()); }
   std::vector<Value> keys() const override {
@@ -102,6 +108,8 @@ class Map : public AnyMap {
     for (auto& entry : entries) all.push_back(Value(entry.key));
     return all;
   }
+  Kind keyKind() const override { return kindOf<K>(); }
+  Kind itemKind() const override { return kindOf<V>(); }
   const Type* itemType() const override { return itemTypeOf<V>(); }
 
   OrderedMap<K, V> entries;

@@ -110,8 +110,15 @@ template<class T> T* mutableThis(const T* self) { return const_cast<T*>(self); }
 #define SCRIPTED_MADE()                                                                                          \
   using Entry_ = ::scripted::Entry<&THIS_CLASS_::made, THIS_CLASS_, "made", ::MethodForm::Made, __LINE__>;       \
   if ((void)Entry_::listed, Entry_::method.replacement) ::scripted::replaced<void>(Entry_::method, this)
-// In a source file, outside of functions: opens a static function to the scripts that they can't replace, because any
-// thread calls it or because it must stay fast.
-#define OPEN_STATIC(Class, name, function)                 \
-  [[maybe_unused]] static const bool open##name =          \
-      ::scripted::Entry<function, Class, #name, ::MethodForm::Static, __LINE__>::listed
+// For one of several static methods with the same name: SCRIPTED_STATIC_OVERLOAD(Hero, void, (int32_t), Show, id).
+#define SCRIPTED_STATIC_OVERLOAD(Class, result, signature, name, ...) \
+  SCRIPTED_ENTRY_(static_cast<result(*) signature>(&Class::name), Class, #name, Static __VA_OPT__(, ) __VA_ARGS__)
+// In a source file, outside of functions: opens a function to the scripts that they can't replace, because any thread
+// calls it or because it must stay fast.
+#define OPEN_STATIC(Class, name, function) OPEN_(Class, name, Static, function, __COUNTER__)
+#define OPEN_METHOD(Class, name, function) OPEN_(Class, name, Call, function, __COUNTER__)
+#define OPEN_GETTER(Class, name, function) OPEN_(Class, name, Getter, function, __COUNTER__)
+#define OPEN_(Class, name, form, function, n) OPEN_N_(Class, name, form, function, n)
+#define OPEN_N_(Class, name, form, function, n)    \
+  [[maybe_unused]] static const bool open##name##n = \
+      ::scripted::Entry<function, Class, #name, ::MethodForm::form, __LINE__>::listed
