@@ -1,251 +1,61 @@
 #include "core/CommonUtils.h"
 
-#include "core/LoggerHelper.h"
-#include "kernel/text.h"
+#include "engine/files.h"
+#include "kernel/Method.h"
+#include "storage/StringExternsions.h"
 
 DESCRIBE(GameLoader::Utils::CommonUtils)
 
 namespace GameLoader::Utils {
 
-namespace {
-constexpr int kDeepest = 100;
-constexpr size_t kLongestText = 999;
+std::string CommonUtils::FormatTime(int64_t datetime) {
+  const int64_t ticks = datetime & 0x3FFF'FFFF'FFFF'FFFF;
+  const uint64_t kind = uint64_t(datetime) >> 62;  // 0 unset, 1 UTC, 2 and 3 local, kept as UTC
+  return toText(kind < 2 ? Date(ticks) : Date(ticks, DateKind::Utc).toLocal());
+}
+Date CommonUtils::GetTime(int32_t timeStamp) { return Date::fromUnixSeconds(timeStamp).toLocal(); }
 
-std::string plainText(const Value& value) {
-  std::string text = value.kind() == Kind::Float    ? toTextG(float(value.rawReal()))
-                     : value.kind() == Kind::Double ? toTextG(value.rawReal())
-                                                    : toText(value);
-  if (text.starts_with('{') || text.starts_with('s') || text.find_first_of(",}") != text.npos)
-    throw FormatError("\"" + text + "\" can't stand in a table as a plain value");
-  return text;
+std::string CommonUtils::ReplaceFirst(const std::string& input, const std::string& oldValue,
+                                      const std::string& newValue, int32_t startAt) {
+  return StringExternsions::ReplaceFirst(input, oldValue, newValue, startAt);
+}
+std::string CommonUtils::GetFileName(const std::string& path, char separator) {
+  return path.substr(path.rfind(separator) + 1);
+}
+std::string CommonUtils::GetFilePathWithoutExtention(const std::string& fileName) {
+  return fileName.substr(0, fileName.rfind('.'));
+}
+std::string CommonUtils::GetFileNameWithoutExtention(const std::string& fileName, char separator) {
+  return GetFilePathWithoutExtention(GetFileName(fileName, separator));
+}
+std::string CommonUtils::PathNormalize(const std::string& str) { return lower(eng::normalPath(str)); }
+
+Text CommonUtils::BuildFileMd5(const std::string& filename) {
+  std::string digest = CryptoUtils::BuildFileMd5(filename);
+  return digest.empty() ? Text() : Text(digest);
 }
 
-void write(const LuaTable& table, std::string& out, bool* fits, int depth) {
-  if (depth > kDeepest) throw FormatError("tables are nested too deep");
-  out += '{';
-  for (auto& [key, entry] : table) {
-    if (entry.value.isNone()) {
-      LoggerHelper::Warning("PackLuaTable: no value for " + key);
-      continue;
-    }
-    if (out.back() != '{') out += ',';
-    out += entry.isString ? CommonUtils::EncodeString(key, fits) : key;
-    out += '=';
-    if (entry.value.kind() == Kind::Text)
-      out += CommonUtils::EncodeString(entry.value.view(), fits);
-    else if (auto nested = dynamic_cast<const LuaTable*>(entry.value.object()))
-      write(*nested, out, fits, depth + 1);
-    else
-      out += plainText(entry.value);
-  }
-  out += '}';
+static uint64_t bitOf(int32_t nBit) { return nBit >= 0 && nBit < 64 ? uint64_t(1) << nBit : 0; }
+uint64_t CommonUtils::BitSet(uint64_t data, int32_t nBit) { return data | bitOf(nBit); }
+uint64_t CommonUtils::BitReset(uint64_t data, int32_t nBit) { return data & ~bitOf(nBit); }
+int32_t CommonUtils::BitTest(uint64_t data, int32_t nBit) { return (data & bitOf(nBit)) != 0; }
+
+void CommonUtils::CircleXYByAngle(float angle, const Vec3& O, const Vec3& A, Vec3& rnt) {
+  const float distance = O.distance(A);
+  rnt = {O.x + distance * std::cos(angle), A.y, O.z + distance * std::sin(angle)};
 }
 
-// Reads what it can: a value that can't be read is left out, and only an error ends its table. Bytes from the server
-// are read a little more strictly than texts.
-class Reader {
- public:
-  Reader(std::string_view input, bool bytes) : input_(input), bytes_(bytes) {}
-
-  bool table(Ref<LuaTable>& result, int depth = 0) {
-    result = make<LuaTable>();
-    if (!take('{')) return false;
-    try {
-      if (depth > kDeepest) {
-        tooDeep_ = true;
-        throw FormatError("tables are nested too deep");
-      }
-      if (take('}')) return true;
-      while (at_ < input_.size()) {
-        bool isString = false;
-        std::string key = this->key(isString);
-        take('=');
-        Value value;
-        if (this->value(value, depth)) result->Add(key, isString, std::move(value));
-        if (!take(',')) break;
-      }
-      take('}');
-      return !tooDeep_;
-    } catch (...) {
-      LoggerHelper::Error("Parse LuaTable error: " + shown() + describeCurrentError());
-      return false;
-    }
-  }
-
- private:
-  char next() const {
-    if (at_ >= input_.size()) throw IndexError("the table ends too early");
-    return input_[at_];
-  }
-  bool take(char c) {
-    if (!bytes_ && at_ >= input_.size()) return false;
-    return next() == c ? ++at_ : false;
-  }
-  std::string shown() const { return validText(input_.substr(0, 1000)); }
-  void complain(const char* what) const { LoggerHelper::Error(what + toText(at_) + " " + shown()); }
-
-  std::string cut(size_t from, size_t to) {
-    at_ = to;
-    return validText(input_.substr(from, to - from));
-  }
-  // The text behind "s" and three digits; 0 bytes and fewer are none.
-  std::string counted(int length) {
-    size_t from = at_ + 4;
-    if (length > 0 && size_t(length) > input_.size() - from) throw IndexError("a text is longer than what is left");
-    return cut(from, from + std::max(length, 0));
-  }
-  int countAhead() const {
-    if (input_.size() - at_ < 4) throw IndexError("a length is cut off");
-    return parse<int32_t>(input_.substr(at_ + 1, 3));
-  }
-
-  std::string key(bool& isString) {
-    isString = next() == 's';
-    if (isString) {
-      if (int length = countAhead(); length > 0) return counted(length);
-      complain("Decode Lua Table Key Error: ");
-      return "";
-    }
-    size_t end = input_.find('=', at_);
-    bool found = bytes_ ? end != at_ : end != input_.npos;
-    if (found) return cut(at_, std::min(end, input_.size()));
-    complain("Decode Lua Table Key Error: ");
-    return "-1";
-  }
-
-  bool value(Value& value, int depth) {
-    if (next() == '{') {
-      Ref<LuaTable> nested;
-      bool read = table(nested, depth + 1);
-      value = nested;
-      return read;
-    }
-    if (next() == 's') {
-      value = counted(countAhead());
-      return true;
-    }
-    size_t end = input_.find_first_of(",}", at_ + 1);
-    if (end == input_.npos) {
-      at_ = input_.size();
-      complain("Decode Lua Table Value Error: ");
-      return false;
-    }
-    value = cut(at_, end);
-    return true;
-  }
-
-  std::string_view input_;
-  bool bytes_, tooDeep_ = false;
-  size_t at_ = 0;
-};
-
-bool read(std::string_view input, bool bytes, Ref<LuaTable>& result) {
-  result = nullptr;
-  if (input.empty() || input.front() != '{' || input.back() != '}') return false;
-  Ref<LuaTable> table;
-  if (Reader(input, bytes).table(table)) result = table;
-  return bool(result);
-}
-
-// Unpacking: a value for a place of that class, or plain text that the place converts by itself.
-Value placed(const Value& value, const Type* type) {
-  auto nested = dynamic_cast<const LuaTable*>(value.object());
-  if (!nested) return value;
-  if (!type) throw CastError("a table stands where a plain value belongs");
-  return CommonUtils::ParseLuaTable(*nested, *type);
-}
-}  // namespace
-
-std::string CommonUtils::EncodeString(std::string_view value, bool* fits) {
-  if (value.size() > kLongestText) {
-    LoggerHelper::Warning("PackLuaTable EncodeString overflow: " + std::string(value));
-    if (fits) *fits = false;
-  }
-  std::string length = toText(value.size());
-  return "s" + std::string(length.size() < 3 ? 3 - length.size() : 0, '0') + length + std::string(value);
-}
-
-std::string CommonUtils::PackLuaTable(const LuaTable& luaTable, bool* fits) {
-  std::string text;
-  write(luaTable, text, fits, 0);
-  return text;
-}
-
-bool CommonUtils::ParseLuaTableBytes(std::string_view bytes, Ref<LuaTable>& result) {
-  return read(bytes, true, result);
-}
-bool CommonUtils::ParseLuaTable(std::string_view text, Ref<LuaTable>& result) {
-  return read(trimmed(text), false, result);
-}
-
-namespace {
-// Base values stay as they are, all else becomes a table of its own.
-bool add(LuaTable& table, const std::string& key, bool isString, const Value& value) {
-  if (value.isNone()) throw NullReference("a value is missing");
-  if (value.kind() != Kind::Object) return table.Add(key, isString, value), true;
-  Ref<LuaTable> nested;
-  bool whole = CommonUtils::PackLuaTable(value, nested);
-  table.Add(key, isString, nested);
-  return whole;
-}
-Value withoutBool(const Value& value) { return value.kind() == Kind::Bool ? Value(value.to<int32_t>()) : value; }
-
-bool packMap(const AnyMap& map, LuaTable& table) {
-  bool whole = true;
-  for (const Value& key : map.keys())
-    whole &= add(table, toText(key), key.kind() != Kind::Int32, withoutBool(map.at(key)));
-  return whole;
-}
-bool packList(const AnyList& list, LuaTable& table) {
-  bool whole = true;
-  for (size_t i = 0; i < list.size(); i++) whole &= add(table, toText(i + 1), false, withoutBool(list.at(i)));
-  return whole;
-}
-bool packMembers(const Object& object, LuaTable& table) {
-  bool whole = true;
-  size_t number = 0;
-  for (const Field& field : object.type().fields)
-    if (!field.address) whole &= add(table, toText(++number), false, field.get(object));
-  return whole;
-}
-}  // namespace
-
-bool CommonUtils::PackLuaTable(const Value& target, Ref<LuaTable>& result) {
-  Object* object = target.object();
-  result = dynamic_cast<LuaTable*>(object);
-  if (result) return true;
-  result = make<LuaTable>();
-  const char* kind = "entity";
-  try {
-    if (!object) throw NullReference("there is nothing to pack");
-    if (auto map = dynamic_cast<AnyMap*>(object)) return kind = "dictionary", packMap(*map, *result);
-    if (auto list = dynamic_cast<AnyList*>(object)) return kind = "list", packList(*list, *result);
-    return packMembers(*object, *result);
-  } catch (...) {
-    LoggerHelper::Error(std::string("PackLuaTable ") + kind + " error: " + currentErrorMessage());
-    return false;
-  }
-}
-
-Ref<Object> CommonUtils::ParseLuaTable(const LuaTable& luaTable, const Type& type) {
-  Ref<Object> object = type.make();
-  if (auto map = cast<AnyMap>(object.get())) {
-    for (auto& [key, entry] : luaTable) {
-      if (!map->at(key).isNone()) throw DuplicateKey("the key " + key + " is there already");
-      map->set(key, placed(entry.value, map->itemType()));
-    }
-  } else if (auto list = cast<AnyList>(object.get())) {
-    for (auto& [key, entry] : luaTable) list->add(placed(entry.value, list->itemType()));
-  } else {
-    for (auto& [key, entry] : luaTable) {
-      const Field* field = type.field(key);
-      if (field)
-        field->set(*object, placed(entry.value, field->type ? &field->type() : nullptr));
-      else
-        LoggerHelper::Error("type:" + std::string(type.name) + " has no property " + key);
-    }
-  }
-  return object;
-}
+#define OPEN(name) OPEN_STATIC(CommonUtils, name, &CommonUtils::name)
+OPEN(ReplaceFirst);
+OPEN(GetFileName);
+OPEN(GetFilePathWithoutExtention);
+OPEN(GetFileNameWithoutExtention);
+OPEN(PathNormalize);
+OPEN(CreateMD5);
+OPEN(FormatMD5);
+OPEN(BuildFileMd5);
+OPEN(BitSet);
+OPEN(BitReset);
+OPEN(BitTest);
 
 }  // namespace GameLoader::Utils

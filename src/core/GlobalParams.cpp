@@ -20,11 +20,7 @@ struct Cache {
 };
 Cache& cache() { return eng::single<Cache>(); }
 
-std::string param(int32_t id) {
-  Text value = core::services().globalParam(id);
-  if (!value) throw MissingKey("配置表global_params.xml 未找到配置项： " + toText(id));
-  return *value;
-}
+constexpr auto param = &core::globalParam;
 template<class T = int32_t> T number(int32_t id) { return parse<T>(param(id)); }
 
 std::string partOf(const std::vector<std::string>& parts, size_t i) {

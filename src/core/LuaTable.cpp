@@ -1,6 +1,7 @@
 #include "core/LuaTable.h"
 
 #include "core/CommonUtils.h"
+#include "kernel/Method.h"
 
 DESCRIBE(GameLoader::Utils::CustomType::LuaTable)
 
@@ -36,13 +37,18 @@ Ref<LuaTable> LuaTable::GetLuaTable(const std::string& key) const {
 
 std::string LuaTable::ToString() const { return CommonUtils::PackLuaTable(*this); }
 
+std::string LuaTable::textOf(const Value& key) {
+  const bool fraction = key.kind() == Kind::Float || key.kind() == Kind::Double;
+  return fraction ? toText(key.to<int32_t>()) : key.to<std::string>();
+}
+
 Value LuaTable::at(const Value& key) const {
-  auto entry = entries_.tryGet(key.to<std::string>());
+  auto entry = entries_.tryGet(textOf(key));
   return entry ? entry->value : Value();
 }
 
 void LuaTable::set(const Value& key, const Value& value) {
-  auto& entry = entries_.getOrAdd(key.to<std::string>());
+  auto& entry = entries_.getOrAdd(textOf(key));
   entry.value = value;
   entry.isString = !key.isNumber();
 }
@@ -55,5 +61,17 @@ std::vector<Value> LuaTable::keys() const {
   }
   return all;
 }
+
+OPEN_METHOD(LuaTable, Add, &LuaTable::add);
+OPEN_GETTER(LuaTable, Count, &LuaTable::Count);
+#define OPEN(name) OPEN_METHOD(LuaTable, name, &LuaTable::name)
+OPEN(Remove);
+OPEN(Clear);
+OPEN(ContainsKey);
+OPEN(ContainsValue);
+OPEN(IsKeyString);
+OPEN(IsLuaTable);
+OPEN(GetLuaTable);
+OPEN(ToString);
 
 }  // namespace GameLoader::Utils::CustomType

@@ -45,11 +45,14 @@ void addStyled(std::string& text, std::string_view content, const core::FontStyl
   if (style.bold) text += "</b>";
 }
 
-template<class T> Ref<List<T>> toList(std::string_view text) {
+using IntMap = Ref<Map<int32_t, int32_t>>;
+
+template<class T> Ref<List<T>> toList(const std::vector<std::string>& items) {
   auto list = make<List<T>>();
-  for (const std::string& item : split(text, ",")) list->items.push_back(parse<T>(item));
+  for (const std::string& item : items) list->items.push_back(parse<T>(item));
   return list;
 }
+template<class T> Ref<List<T>> toList(std::string_view text) { return toList<T>(split(text, ",")); }
 
 template<class F> void eachPair(std::string_view text, const char* separator, F&& take) {
   for (const std::string& entry : split(text, separator)) {
@@ -134,8 +137,34 @@ Ref<List<float>> TessikStringUtils::Convert2ListFloat(const std::string& str) {
   return toList<float>(str);
 }
 Ref<Map<int32_t, int32_t>> TessikStringUtils::Convert2Dic(const std::string& str) {
-  SCRIPTED_STATIC(TessikStringUtils, Convert2Dic, str);
+  SCRIPTED_STATIC_OVERLOAD(TessikStringUtils, IntMap, (const std::string&), Convert2Dic, str);
   return toMap<int32_t, int32_t>(str);
+}
+Ref<Map<int32_t, int32_t>> TessikStringUtils::Convert2Dic(const Ref<IntIntDictionary>& dict) {
+  SCRIPTED_STATIC_OVERLOAD(TessikStringUtils, IntMap, (const Ref<IntIntDictionary>&), Convert2Dic, dict);
+  auto map = make<Map<int32_t, int32_t>>();
+  for (size_t i = 0; i < dict->keys.size(); i++) map->entries.add(dict->keys[i], dict->values.at(i));
+  return map;
+}
+Ref<IntIntDictionary> TessikStringUtils::Convert2IntIntDict(const std::string& str) {
+  SCRIPTED_STATIC(TessikStringUtils, Convert2IntIntDict, str);
+  auto cell = make<IntIntDictionary>();
+  eachPair(str, ",", [&](auto& key, auto& value) {
+    cell->keys.push_back(parse<int32_t>(key));
+    cell->values.push_back(parse<int32_t>(value));
+  });
+  return cell;
+}
+Ref<IntArrayDictionary> TessikStringUtils::Convert2IntArrayDictionary(const std::string& str) {
+  SCRIPTED_STATIC(TessikStringUtils, Convert2IntArrayDictionary, str);
+  auto cell = make<IntArrayDictionary>();
+  for (const std::string& entry : splitNonEmpty(str, ";")) {
+    auto parts = splitNonEmpty(entry, ":");
+    if (parts.size() < 2) throw FormatError("\"" + entry + "\" lacks its \":\"");
+    cell->keys.push_back(parse<int32_t>(parts[0]));
+    cell->values.push_back(toList<int32_t>(splitNonEmpty(parts[1], ",")));
+  }
+  return cell;
 }
 Ref<Map<int32_t, std::string>> TessikStringUtils::Convert2DicIntString(const std::string& str) {
   SCRIPTED_STATIC(TessikStringUtils, Convert2DicIntString, str);

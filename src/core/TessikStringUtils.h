@@ -1,6 +1,7 @@
 #pragma once
 #include "core/services.h"
 #include "kernel/List.h"
+#include "tables/cells.h"
 
 namespace Common::Utils {
 
@@ -27,6 +28,10 @@ class TessikStringUtils : public Object {
   static Ref<Map<int32_t, std::string>> Convert2DicIntString(const std::string& str);
   static Ref<Map<int32_t, float>> Convert2DicFloat(const std::string& str);
   static Ref<Map<std::string, std::string>> Convert2StringDict(const std::string& str);
+  static Ref<Map<int32_t, int32_t>> Convert2Dic(const Ref<IntIntDictionary>& dict);
+  static Ref<IntIntDictionary> Convert2IntIntDict(const std::string& str);  // keeps equal keys
+  // Separators too many do no harm here.
+  static Ref<IntArrayDictionary> Convert2IntArrayDictionary(const std::string& str);
   static void Convert2Table(const std::string& str, const Ref<AnyMap>& table);  // a later pair replaces an earlier one
   static Ref<Map<int32_t, Ref<List<int32_t>>>> Convert2OneToMany(const std::string& str);
   static Ref<Map<int32_t, Ref<List<float>>>> Convert2OneToManyFloat(const std::string& str);

@@ -1,4 +1,5 @@
 #include "core/CommonUtils.h"
+#include "kernel/Method.h"
 #include "TestEngine.h"
 
 namespace {
@@ -90,4 +91,28 @@ TEST(LuaTables, AreMadeOfMapsListsAndObjects) {
   auto hero = cast<Hero>(CommonUtils::ParseLuaTable(*source, Hero::classType()));
   EXPECT_EQ(hero->id, 12);
   EXPECT_EQ(hero->pet->name, "Rex");
+
+  hero->pet = hero;
+  packed(hero, false);
+  EXPECT_TRUE(eng::consoleHas("nested too deep"));
+  hero->pet = nullptr;
+}
+
+TEST(LuaTables, BecomeObjectsByNameOrNumber) {
+  TestEngine e;
+  using Heroes = Map<int32_t, Ref<Hero>>;
+  Ref<Object> read;
+  ASSERT_TRUE(CommonUtils::ParseLuaTable("{1={1=5,s004name=s002Al},2=7}", typeOf<Heroes>(), read));
+  auto heroes = cast<Heroes>(read);
+  ASSERT_EQ(heroes->size(), 1u) << "a plain value is no hero";
+  EXPECT_EQ(heroes->entries[1]->id, 5);
+  EXPECT_EQ(heroes->entries[1]->name, "Al");
+  EXPECT_FALSE(CommonUtils::ParseLuaTable("{1={0=5}}", typeOf<Heroes>(), read));
+  EXPECT_FALSE(CommonUtils::ParseLuaTable("{1=5}", typeOf<Hero>(), read));
+  EXPECT_TRUE(eng::consoleHas("Parse LuaTable error: type is not Dictionary: "));
+
+  Ref<Object> table = Type::find("GameLoader.Utils.CustomType.LuaTable")->make();
+  const Value entry[]{2.5, "x"};
+  (*table->type().method("Add"))(table.get(), entry);
+  EXPECT_EQ(cast<LuaTable>(table)->ToString(), "{2=s001x}");
 }

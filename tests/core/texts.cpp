@@ -90,6 +90,13 @@ TEST_F(Texts, CellsHoldListsAndMaps) {
   auto lists = U::Convert2OneToMany("1:2,3;4:5");
   EXPECT_EQ(lists->entries[1]->items, (std::vector<int32_t>{2, 3}));
   EXPECT_THROW(U::Convert2OneToMany("1:2;"), FormatError);
+  EXPECT_EQ(U::Convert2IntIntDict("1:10,1:20")->values, (std::vector<int32_t>{10, 20}));
+  EXPECT_EQ(U::Convert2Dic(U::Convert2IntIntDict("1:10,2:20"))->entries[2], 20);
+  EXPECT_THROW(U::Convert2Dic(U::Convert2IntIntDict("1:10,1:20")), DuplicateKey);
+  auto cell = U::Convert2IntArrayDictionary("1:2,3,;4:5;");
+  EXPECT_EQ(cell->keys, (std::vector<int32_t>{1, 4}));
+  EXPECT_EQ(cell->TryGetValue(1)->items, (std::vector<int32_t>{2, 3}));
+  EXPECT_THROW(U::Convert2IntArrayDictionary("1"), FormatError);
   auto table = make<Map<Value, Value>>();
   U::Convert2Table("1:10,1:20", table);
   EXPECT_EQ(table->at(1), Value(20));

@@ -1,0 +1,194 @@
+#include "core/Global.h"
+#include "core/RandomHelper.h"
+#include "core/TessikTweenUtils.h"
+#include "core/TessikUtils.h"
+#include "engine/Camera.h"
+#include "engine/Node.h"
+#include "engine/Rectangle.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "net/Entity.h"
+#include "storage/SystemConfig.h"
+#include "TestEngine.h"
+
+namespace {
+using U = TessikUtils;
+struct Utilities : testing::Test {
+  TestEngine engine;
+  core::Services& services = core::services();
+  std::map<int32_t, std::string> texts{{77605, "closed {0}"}, {98, "{0} and {1}"}};
+  std::map<int32_t, std::string> params{{1546, "7:70"}, {280, "en:0,cn:1"}};
+  Utilities() {
+    services.languageText = [this](int32_t id) { return texts.count(id) ? &texts[id] : nullptr; };
+    services.globalParam = [this](int32_t id) { return params.count(id) ? Text(params[id]) : Text(); };
+  }
+};
+
+ENUM(EquipmentType, int32_t, Ring = 3);
+
+class Payer : public Entity {
+  CLASS(Payer, Entity);
+  FIELD(0, int32_t, money_bind_diamond, 30);
+};
+}  // namespace
+DESCRIBE(Payer)
+
+TEST_F(Utilities, TellThePlayer) {
+  std::string tips, box;
+  services.showTip = [&](int32_t panel, auto& text, int32_t) { tips += toText(panel) + ":" + text + ";"; };
+  services.reportError = [&](int32_t code, auto&) { tips += toText(code); };
+  EXPECT_FALSE(U::IsDevadoFunc(7));
+  Global::isDevado = true;
+  EXPECT_FALSE(U::IsDevadoFunc(8));
+  EXPECT_TRUE(U::IsDevadoFunc(7));
+  EXPECT_EQ(tips, "32:closed 70;3020");
+
+  services.player = [] { return make<Payer>(); };
+  services.confirmBox = [&](auto& content, auto, auto) { box = content; };
+  U::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
+  EXPECT_EQ(box, "30 and 70");
+}
+
+TEST_F(Utilities, CountAndRound) {
+  EXPECT_EQ(U::GetDiscount(80), 8);
+  EXPECT_EQ(U::GetDiscount(85), 85);
+  SystemConfig::Language = "en";
+  EXPECT_EQ(U::GetDiscount(80), 20);
+  EXPECT_EQ(U::CeilToLong(-1.5f), -1);
+  EXPECT_EQ(U::DoubleCeilToLong(2.1), 3);
+  EXPECT_EQ(U::FloorToLong(-1.5f), -1);
+  EXPECT_EQ(U::DoubleRountToLong(-2.5), -2);
+  EXPECT_THROW(U::DoubleRountToLong(1e19), Overflow);
+  EXPECT_TRUE(U::IsZeroFloat(-0.f) && !U::IsZeroFloat(1e-38f));
+  EXPECT_EQ(U::GetServerId(7ull << 32 | 5), 7);
+  EXPECT_EQ(U::getSortId(~0u), -1);
+}
+
+TEST_F(Utilities, MakeNamesOutOfParts) {
+  services.nameIds = [](std::string_view table) {
+    return make<List<int32_t>>(table == "name_cute_first" ? std::vector<int32_t>{5} : std::vector<int32_t>{1, 2, 3});
+  };
+  services.namePart = [](std::string_view table, int32_t id) { return std::string(table.substr(5, 1)) + toText(id); };
+  std::set<std::string> names;
+  for (int i = 0; i < 200; i++) names.insert(U::GetRandomName());
+  EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5m1", "c5m2"}))
+      << "the last row of a longer table never comes";
+}
+
+TEST_F(Utilities, KnowTheClassOfWhatScriptsHandOver) {
+  Value payer = make<Payer>();
+  EXPECT_TRUE(U::IsTypeof(payer, std::string(typeOf<Payer>().name)));
+  EXPECT_FALSE(U::IsTypeof(payer, "TessikEngine.RPC.Entity")) << "only the very class";
+  EXPECT_THROW(U::IsTypeof(Value(), "x"), NullReference);
+  EXPECT_FALSE(U::IsDataClassType(Value(), "x"));
+  EXPECT_TRUE(U::IsDataPbMopUpReward(Type::find("Common.Structs.ProtoBuf.PbMopUpReward")->make()));
+  EXPECT_FALSE(U::IsDataPbMopUpReward(payer));
+  EXPECT_EQ(U::CheckAndGetData(EquipmentType::Ring), 3);
+  EXPECT_EQ(U::CheckAndGetData(5), 0);
+}
+
+TEST_F(Utilities, MeasureTheGround) {
+  auto at = [](float x, float z) { return Vec3(x, 7, z); };
+  struct {
+    Vec3 p1, p2, q1, q2;
+    bool meet, old;
+  } cases[]{{at(0, 0), at(2, 2), at(0, 2), at(2, 0), true, true},
+            {at(0, 0), at(1, 0), at(2, 0), at(3, 0), false, false},
+            {at(0, 0), at(1, 1), at(1, 1), at(2, 0), true, true}};
+  for (auto& c : cases) {
+    EXPECT_EQ(U::CrossPoint(c.p1, c.p2, c.q1, c.q2), c.meet);
+    EXPECT_EQ(U::CrossPointOld(c.p1, c.p2, c.q1, c.q2), c.old);
+  }
+  EXPECT_TRUE(U::InRect(at(5, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
+  EXPECT_FALSE(U::InRect(at(15, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
+  Vec3 point;
+  EXPECT_FALSE(U::GetPointInTerrain(1, 2, point));
+  EXPECT_EQ(point, Vec3(1, 50, 2));
+  services.rayHit = [](Vec3 from, Vec3, float, uint32_t) { return Vec3(from.x, 3, from.z); };
+  EXPECT_TRUE(U::GetPointInTerrain(1, 2, point));
+  EXPECT_EQ(point, Vec3(1, 3.2f, 2));
+}
+
+TEST_F(Utilities, FindTheirWayThroughTheScene) {
+  auto root = eng::create("root"), menu = eng::create("menu", root), close = eng::create("close", menu);
+  EXPECT_EQ(U::GetChild(root, "close"), close);
+  EXPECT_EQ(U::GetChild(root, "none"), nullptr);
+  EXPECT_FALSE(U::CopyGameObjectPath(close));
+  EXPECT_TRUE(eng::consoleHas("无效路径:menu/close"));
+  close->add<eng::Button>();
+  EXPECT_EQ(U::CopyGameObjectPath(close)->items, (std::vector<std::string>{"menu/close", "Button"}));
+  close->active(false);
+  EXPECT_EQ(U::GetAllChild(root)->size(), 2u);
+
+  menu->pos({5, 0, 0});
+  close->pos({1, 0, 0});
+  auto nodes = make<List<Handle<eng::Node>>>(std::vector<Handle<eng::Node>>{menu, close});
+  U::SortByDistance(root, nodes);
+  EXPECT_EQ((*nodes)[0], close);
+  U::MountToSomeObjWithoutPosChange(close, root);
+  EXPECT_EQ(close->pos(), Vec3(-4, 0, 0));
+}
+
+TEST_F(Utilities, UnderlineATextOnce) {
+  eng::Node* canvas = eng::create("canvas");
+  canvas->makeRect().size({720, 1440});
+  services.uiRoot = [=] { return canvas; };
+  eng::Node* node = eng::create("name", canvas);
+  node->makeRect().hang({10, 20}, {200, 24});
+  EXPECT_EQ(U::GetPosition3D(node), Vec3(10, -20, 0));
+  EXPECT_THROW(U::GetPosition3D(eng::create("elsewhere")), NullReference);
+
+  auto text = node->add<eng::Text>();
+  text->text("abcde");
+  eng::create("icon", node);
+  for (int i = 0; i < 3; i++) U::CreateUnderline(text);
+  ASSERT_EQ(node->childCount(), 2);
+  auto line = node->find("Underline");
+  EXPECT_EQ(line->get<eng::Text>()->text(), "_____");
+  EXPECT_EQ(line->childCount(), 0);
+  EXPECT_FALSE(line->get<eng::Text>()->hit);
+  EXPECT_EQ(line->rect()->size(), Vec2(200, 24));
+  text->text("");
+  U::CreateUnderline(text);
+  EXPECT_EQ(node->find("Underline")->get<eng::Text>()->text(), "_");
+}
+
+TEST_F(Utilities, FadesEndOneByOne) {
+  struct Fading : core::Fade {
+    explicit Fading(int steps) : steps(steps) {}
+    void Update() override {
+      if (steps < 0) throw Error("its model is gone");
+      steps--;
+    }
+    bool isEnd() const override { return steps == 0; }
+    void Dispose() override { steps = -100; }
+    int steps;
+  };
+  Callback<void()> update;
+  services.registerUpdate = [&](auto&, Callback<void()> call) { update = call; };
+  std::vector<Ref<Fading>> fades{make<Fading>(1), make<Fading>(-1), make<Fading>(1), make<Fading>(3)};
+  size_t next = 0;
+  services.fadeModel = [&](auto...) { return fades[next++]; };
+  for (size_t i = 0; i < fades.size(); i++) TessikTweenUtils::instance().AddTween(nullptr, 0, 0, 1, {}, 0);
+  update();
+  std::vector<int> steps;
+  for (auto& fade : fades) steps.push_back(fade->steps);
+  EXPECT_EQ(steps, (std::vector<int>{-100, -100, -100, 2}));
+}
+
+TEST_F(Utilities, DrawRandomNumbersWithinTheirBounds) {
+  using R = Tessik::Util::RandomHelper;
+  using L = GameLoader::Utils::RandomHelper;
+  std::set<int32_t> below;
+  for (int i = 0; i < 200; i++) below.insert(L::GetRandomIntWithMax(-3));
+  EXPECT_EQ(below, (std::set<int32_t>{-2, -1, 0}));
+  EXPECT_EQ(R::GetRandomInt(0) + R::GetRandomInt(1), 0);
+  EXPECT_EQ(R::GetRandomInt(7, 3), 3);
+  EXPECT_EQ(L::GetRandomFloatWithMinAndMax(5, 5), 5);
+  EXPECT_EQ(R::GetRandomColor(300).a, 255);
+  EXPECT_EQ(L::GetRandomColorWithAlpha(-4).a, 0);
+  EXPECT_EQ(L::GetRandomVector3WithMax(2).z, 0);
+  EXPECT_NEAR(R::GetRandomNormalVector3().length(), 1, 1e-5);
+  const Vec3 point = R::GetRandomVector3InRangeCircle(3, 1.5f);
+  EXPECT_TRUE(point.y == 1.5f && point.flat().length() <= 3);
+}
