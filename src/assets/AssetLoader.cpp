@@ -62,11 +62,13 @@ void AssetLoader::EnqueueAssetPhysicalPath2(const Names& physicalPathList, bool 
 
 void AssetLoader::LoadAssetList(const Names& physicalPathList, Callback<void()> callback, bool parseWhenLoaded) {
   SCRIPTED(LoadAssetList, physicalPathList, callback, parseWhenLoaded);
-  EnqueueAssetPhysicalPath2(physicalPathList, parseWhenLoaded);
-  if (!parseWhenLoaded) return;
-  auto& waiting = _assetLoadedCallbackList.emplace_back();
-  waiting.callback = std::move(callback);
-  for (const std::string& name : physicalPathList) waiting.bundles.push_back(&record(name));
+  AssetLoadedCallbackWrapper waiting{{}, std::move(callback)};
+  waiting.bundles.reserve(physicalPathList.size());
+  for (const std::string& name : physicalPathList) {
+    waiting.bundles.push_back(&record(name));
+    enqueue(*waiting.bundles.back(), parseWhenLoaded);
+  }
+  if (parseWhenLoaded) _assetLoadedCallbackList.push_back(std::move(waiting));
 }
 
 BundleRecord* AssetLoader::takeNext() {

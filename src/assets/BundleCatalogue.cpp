@@ -4,16 +4,29 @@
 #include "kernel/format.h"
 
 BundleRecord& BundleCatalogue::at(std::string_view name) {
-  if (auto found = byName_.find(name); found != byName_.end()) return *found->second;
-  BundleRecord& record = records.emplace_back(name);
-  byName_.emplace(record.name, &record);
-  return record;
+  if (records.size() * 2 >= places_.size()) grow();
+  const uint32_t hash = uint32_t(std::hash<std::string_view>()(name));
+  size_t at = hash & (places_.size() - 1);
+  for (; places_[at].record; at = (at + 1) & (places_.size() - 1))
+    if (places_[at].hash == hash && places_[at].record->name == name) return *places_[at].record;
+  places_[at] = {hash, &records.emplace_back(name)};
+  return records.back();
+}
+
+void BundleCatalogue::grow() {
+  std::vector<Place> old(std::max<size_t>(1024, places_.size() * 4));
+  old.swap(places_);
+  for (const Place& place : old) {
+    if (!place.record) continue;
+    size_t at = place.hash & (places_.size() - 1);
+    while (places_[at].record) at = (at + 1) & (places_.size() - 1);
+    places_[at] = place;
+  }
 }
 
 void BundleCatalogue::list(const BundleMap& manifest, bool variants) {
   if (!variants)
     for (BundleRecord& old : records) old.listed = false, old.needs.clear();
-  byName_.reserve(byName_.size() + manifest.size());
   for (auto& [name, needs] : manifest) {
     BundleRecord& bundle = at(name);
     (variants ? bundle.hasVariant : bundle.listed) = true;
@@ -25,6 +38,7 @@ void BundleCatalogue::list(const BundleMap& manifest, bool variants) {
   mark_ += 2;
   for (BundleRecord& bundle : records) {
     bundle.all.clear();
+    bundle.names.clear();
     if (bundle.mark < mark_) walk(bundle, nullptr, [](BundleRecord&) {});
   }
 }
@@ -73,4 +87,10 @@ const std::vector<BundleRecord::Need>& BundleCatalogue::allOf(BundleRecord& bund
     bundle.all.push_back({one, routes[one]});
   }
   return bundle.all;
+}
+
+const std::vector<std::string>& BundleCatalogue::namesOf(BundleRecord& bundle) {
+  if (bundle.names.empty())
+    for (auto& need : allOf(bundle)) bundle.names.push_back(need.bundle->name);
+  return bundle.names;
 }

@@ -30,6 +30,7 @@ struct BundleRecord {
   const std::string name;
   std::vector<BundleRecord*> needs;   // directly
   std::vector<Need> all;              // the bundle with everything it needs, itself last; filled when first lent
+  std::vector<std::string> names;     // of all these
   bool listed = false;                // by the main manifest
   bool hasVariant = false;            // under the other brand
   bool preloaded = false;             // stays when its last reference goes
@@ -48,6 +49,10 @@ struct BundleRecord {
   std::vector<ObjectRequest> requests;
   uint32_t taking = 0;  // the number of the routine that takes objects out for them
   bool loaded() const { return open || !objects.empty(); }
+  Ref<eng::Asset> taken(const std::string& object) const {
+    auto found = objects.tryGet(object);
+    return found && !(*found)->gone() ? *found : nullptr;
+  }
 
   uint32_t mark = 0;  // of the last walk that came here
 };
@@ -58,11 +63,17 @@ class BundleCatalogue {
   void list(const BundleMap& manifest, bool variants = false);  // cuts rings, with an error line each
   BundleRecord& at(std::string_view name);                      // an unknown one needs nothing
   const std::vector<BundleRecord::Need>& allOf(BundleRecord& bundle);
+  const std::vector<std::string>& namesOf(BundleRecord& bundle);  // the same as names
 
   std::deque<BundleRecord> records;
 
  private:
   template<class Leave> void walk(BundleRecord& from, std::vector<BundleRecord*>* entered, Leave leave);
-  std::unordered_map<std::string_view, BundleRecord*> byName_;
-  uint32_t mark_ = 0;  // that of a bundle on the way of the current walk; one more: the walk is done with it
+  struct Place {
+    uint32_t hash;
+    BundleRecord* record;
+  };
+  void grow();
+  std::vector<Place> places_;  // by the hash of the name; a power of two, at most half full
+  uint32_t mark_ = 0;          // that of a bundle on the way of the current walk; one more: the walk is done with it
 };

@@ -277,7 +277,7 @@ float ObjectPool::GetLoadingProgress(const Names& paths) {
   float progress = 0;
   for (const std::string& path : paths) {
     const Names all = GetDependAssetPhysicalPathList(path);
-    const auto loaded = std::count_if(all.begin(), all.end(), [&](auto& name) { return IsLoadedAsset(name); });
+    const auto loaded = std::count_if(all.begin(), all.end(), [&](auto& name) { return catalogue_.at(name).loaded(); });
     progress += float(loaded) / float(all.size()) / float(paths.size());
   }
   return progress;

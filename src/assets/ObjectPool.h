@@ -119,6 +119,7 @@ class ObjectPool : public Object, public Singleton<ObjectPool> {
  private:
   friend class AssetLoader;
   struct Lending;
+  using Paths = std::span<const std::string>;
   BundleRecord& lent(const std::string& path) { return catalogue_.at(ConvertPathToAssetBundleName(path)); }
   int32_t modeOf(BundleRecord& bundle);
   bool isVariant(const BundleRecord& bundle) const;
@@ -127,10 +128,9 @@ class ObjectPool : public Object, public Singleton<ObjectPool> {
   void increase(BundleRecord& bundle);
   void giveBack(BundleRecord& bundle, bool keepPreloaded);
   void deleteNow(BundleRecord& bundle);
-  std::vector<BundleRecord*> LoadAsset(const Names& paths, Callback<void()> callback, bool increaseReference);
-  // Makes none when the receiver has ended meanwhile.
-  void lendInstances(const Names& paths, const AnyCallback& receiver, Callback<void(const Instances&)> callback);
-  eng::Node* instanceOf(BundleRecord& bundle, const AssetRef& source);
+  std::vector<BundleRecord*> LoadAsset(Paths paths, Callback<void()> callback, bool increaseReference);
+  void lend(Paths paths, Callback<void(Lending&)> done);
+  eng::Node* instanceOf(const Lending& lending, size_t i, const AnyCallback& receiver);
 
   BundleCatalogue catalogue_;
   std::unordered_map<std::string, std::string> dic_;  // names by path

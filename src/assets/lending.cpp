@@ -8,9 +8,8 @@ template<class... A, class... B> static void answer(const Callback<void(A...)>& 
   if (!callback.dead()) callback(values...);
 }
 
-// Answers with the bundle of each path; none for an unknown one.
-std::vector<BundleRecord*> ObjectPool::LoadAsset(const Names& paths, Callback<void()> callback,
-                                                 bool increaseReference) {
+// Asks for all bundles at once and answers with that of each path; none for an unknown one.
+std::vector<BundleRecord*> ObjectPool::LoadAsset(Paths paths, Callback<void()> callback, bool increaseReference) {
   std::vector<BundleRecord*> bundles;
   Names names;
   for (const std::string& path : paths) {
@@ -18,7 +17,9 @@ std::vector<BundleRecord*> ObjectPool::LoadAsset(const Names& paths, Callback<vo
     bundles.push_back(CheckAssetBundleExists(bundle.name) ? &bundle : nullptr);
     if (!bundles.back()) continue;
     if (increaseReference) increase(bundle);
-    for (auto& need : catalogue_.allOf(bundle)) names.push_back(need.bundle->name);
+    const Names& needed = catalogue_.namesOf(bundle);
+    if (paths.size() == 1) return _assetLoader->LoadAssetList(needed, std::move(callback), true), bundles;
+    names.insert(names.end(), needed.begin(), needed.end());
   }
   _assetLoader->LoadAssetList(names, std::move(callback), true);
   return bundles;
@@ -26,40 +27,44 @@ std::vector<BundleRecord*> ObjectPool::LoadAsset(const Names& paths, Callback<vo
 
 // The objects of one request on their way to it.
 struct ObjectPool::Lending : Object {
+  Callback<void(Lending&)> done;
+  Handle<AssetLoader> loader;
   std::vector<BundleRecord*> bundles;  // none: unknown
   std::vector<AssetRef> objects;
-  size_t missing = 0;
-  Callback<void(const std::vector<AssetRef>&)> callback;
+  size_t missing = 1;
 
-  void take(AssetLoader& loader) {
+  void take() {
     objects.resize(bundles.size());
-    missing = bundles.size() + 1;
-    for (size_t i = 0; i < bundles.size(); i++)
-      if (bundles[i] && bundles[i]->loaded())
-        loader.GetActiveObjectAsync(bundles[i]->name, [self = Ref<Lending>(this), i](const AssetRef& object) {
-          self->objects[i] = object;
-          self->answered();
-        });
-      else
-        answered();
-    answered();
+    for (size_t i = 0; i < bundles.size(); i++) {
+      if (!bundles[i] || !bundles[i]->loaded()) continue;
+      if ((objects[i] = bundles[i]->taken(bundles[i]->name))) continue;
+      missing++;
+      loader->GetActiveObjectAsync(bundles[i]->name, [self = Ref<Lending>(this), i](const AssetRef& object) {
+        self->objects[i] = object;
+        self->arrived();
+      });
+    }
+    arrived();
   }
-  void answered() {
-    if (--missing == 0) answer(callback, objects);
+  void arrived() {
+    if (--missing == 0) done(*this);
   }
 };
 
-void ObjectPool::GetObjects(const Names& paths, Callback<void(const std::vector<AssetRef>&)> callback) {
-  SCRIPTED(GetObjects, paths, callback);
+void ObjectPool::lend(Paths paths, Callback<void(Lending&)> done) {
   auto lending = make<Lending>();
-  lending->callback = std::move(callback);
-  lending->bundles = LoadAsset(
-      paths, [lending, loader = _assetLoader] { lending->take(*loader); }, true);
+  lending->done = std::move(done);
+  lending->loader = _assetLoader;
+  lending->bundles = LoadAsset(paths, bind(lending, &Lending::take), true);
 }
 
+void ObjectPool::GetObjects(const Names& paths, Callback<void(const std::vector<AssetRef>&)> callback) {
+  SCRIPTED(GetObjects, paths, callback);
+  lend(paths, [callback](Lending& lending) { answer(callback, lending.objects); });
+}
 void ObjectPool::GetObject(const std::string& path, Callback<void(const AssetRef&)> callback) {
   SCRIPTED(GetObject, path, callback);
-  GetObjects({path}, [callback](const std::vector<AssetRef>& objects) { answer(callback, objects[0]); });
+  lend({&path, 1}, [callback](Lending& lending) { answer(callback, lending.objects[0]); });
 }
 void ObjectPool::GetObject2(const std::string& path, Callback<void(const AssetRef&, const std::string&)> callback) {
   SCRIPTED(GetObject2, path, callback);
@@ -83,37 +88,34 @@ void ObjectPool::GetAudioClips(const Names& paths, Callback<void(const std::vect
 }
 void ObjectPool::GetAudioClip(const std::string& path, Callback<void(const Ref<eng::SoundClip>&)> callback) {
   SCRIPTED(GetAudioClip, path, callback);
-  GetAudioClips({path}, [callback](const std::vector<Ref<eng::SoundClip>>& clips) { answer(callback, clips[0]); });
+  GetObject(path, [callback](const AssetRef& object) { answer(callback, cast<eng::SoundClip>(object)); });
 }
 
-// ---- Instances give their reference back when they are destroyed. Where there is none, it goes back at once.
+// ---- Instances give their reference back when they are destroyed. Where none is made, because the template is missing
+// or its receiver has ended meanwhile, it goes back at once.
 
-eng::Node* ObjectPool::instanceOf(BundleRecord& bundle, const AssetRef& source) {
-  auto model = cast<eng::Template>(source);
-  if (!model || model->gone()) return giveBack(bundle, true), nullptr;
+eng::Node* ObjectPool::instanceOf(const Lending& lending, size_t i, const AnyCallback& receiver) {
+  BundleRecord* bundle = lending.bundles[i];
+  if (!bundle) return nullptr;
+  auto model = cast<eng::Template>(lending.objects[i]);
+  if (!model || model->gone() || receiver.dead()) return giveBack(*bundle, true), nullptr;
   eng::Node* instance = eng::spawn(model);
-  instance->add<AssetAutoReleaser>()->path = bundle.name;
-  _assetLoader->DeletePresistAssetBundle2(bundle.name);
+  instance->add<AssetAutoReleaser>()->path = bundle->name;
+  _assetLoader->DeletePresistAssetBundle2(bundle->name);
   return instance;
 }
 
-void ObjectPool::lendInstances(const Names& paths, const AnyCallback& receiver,
-                               Callback<void(const Instances&)> callback) {
-  GetObjects(paths, [this, paths, receiver, callback](const std::vector<AssetRef>& objects) {
-    Instances instances(objects.size());
-    for (size_t i = 0; i < objects.size(); i++)
-      if (BundleRecord& bundle = lent(paths[i]); knows(bundle))
-        instances[i] = instanceOf(bundle, receiver.dead() ? nullptr : objects[i]);
-    if (!receiver.dead()) callback(instances);
-  });
-}
 void ObjectPool::GetGameObjectsAsync(const Names& paths, Callback<void(const Instances&)> callback) {
   SCRIPTED(GetGameObjectsAsync, paths, callback);
-  lendInstances(paths, callback, callback);
+  lend(paths, [this, callback](Lending& lending) {
+    Instances instances;
+    for (size_t i = 0; i < lending.bundles.size(); i++) instances.push_back(instanceOf(lending, i, callback));
+    answer(callback, instances);
+  });
 }
 void ObjectPool::GetGameObjectAsync(const std::string& path, Callback<void(eng::Node*)> callback) {
   SCRIPTED(GetGameObjectAsync, path, callback);
-  lendInstances({path}, callback, [callback](const Instances& instances) { callback(instances[0].get()); });
+  lend({&path, 1}, [this, callback](Lending& lending) { answer(callback, instanceOf(lending, 0, callback)); });
 }
 void ObjectPool::GetGameObject(const std::string& path, Callback<void(eng::Node*)> callback) {
   SCRIPTED(GetGameObject, path, callback);

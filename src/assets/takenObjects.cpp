@@ -22,8 +22,7 @@ static bool hasMain(const std::string& name) {
 static bool makesAny(const BundleRecord& bundle) { return bundle.bundle && bundle.bundle->names().empty(); }
 
 static Ref<eng::Asset> objectOf(const BundleRecord& bundle, const std::string& name) {
-  if (auto object = bundle.objects.tryGet(name); object && !(*object)->gone()) return *object;
-  return makesAny(bundle) ? bundle.bundle->load(name) : nullptr;
+  return makesAny(bundle) ? bundle.bundle->load(name) : bundle.taken(name);
 }
 
 // What a callback throws is its own affair.
