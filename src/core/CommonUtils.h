@@ -35,10 +35,9 @@ class CommonUtils : public Object {
   // "1:10,2:20" and "a, b". Pairs that are none, or that don't convert, are left out with a warning; the first of two
   // equal keys wins.
   static constexpr char KEY_VALUE_SPRITER = ':', MAP_SPRITER = ',', LIST_SPRITER = ',';
-  template<class K, class V> using MapRef = Ref<Map<K, V>>;
-#define PARSE_MAP(name, K, V)                                                                   \
-  static MapRef<K, V> name(const std::string& strMap, char keyValueSpriter = KEY_VALUE_SPRITER, \
-                           char mapSpriter = MAP_SPRITER)
+#define PARSE_MAP(name, K, V)                                                                     \
+  static Ref<Map<K, V>> name(const std::string& strMap, char keyValueSpriter = KEY_VALUE_SPRITER, \
+                             char mapSpriter = MAP_SPRITER)
   PARSE_MAP(ParseMap, std::string, std::string);
   PARSE_MAP(ParseMapIntInt, int32_t, int32_t);
   PARSE_MAP(ParseMapIntFloat, int32_t, float);

@@ -32,7 +32,7 @@ template<class T> class SingletonMonoBehavior : public eng::Component {
     eng::Node* child = node().find(path);
     return child ? child->get<TC>() : nullptr;
   }
-  template<class TC> TC* AddComponent() const { return node().getOrAdd<TC>(); }
+  template<class TC> TC* AddComponent() const { return node().template getOrAdd<TC>(); }
 
  private:
   static inline Handle<T> instance_;

@@ -14,7 +14,6 @@ namespace Tessik::Util {
 // Small operations that features and scripts share.
 class TessikUtils : public Object {
   CLASS(TessikUtils, Object);
-  using Texts = Ref<List<Value>>;
 
   // Notices and gates
   template<class... A> static void FloatTips(int32_t langId, const A&... param) {
