@@ -1,12 +1,14 @@
 #include "events/EventDispatcher.h"
 
-#include "core/services.h"
 #include "kernel/Method.h"
+#include "storage/SystemConfig.h"
 
 namespace TessikEngine::Events {
 DESCRIBE(EventDispatcher)
 
-EventDispatcher::Bus::Bus() { runLua = core::services().webSetting("runMode") == "1"; }
+EventDispatcher::Bus::Bus() {
+  runLua = SystemConfig::RunLua == "1" || SystemConfig::GetValueInCfg("runMode") == "1";
+}
 
 void EventDispatcher::MarkAsPermanent(const std::string& eventType) {
   SCRIPTED_STATIC(EventDispatcher, MarkAsPermanent, eventType);

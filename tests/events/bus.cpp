@@ -1,4 +1,3 @@
-#include "core/services.h"
 #include "engine/Console.h"
 #include "events/BossEvent.h"
 #include "events/CGEvent.h"
@@ -9,6 +8,7 @@
 #include "events/LoginEvents.h"
 #include "events/PlayerEvents.h"
 #include "events/RPCEvents.h"
+#include "storage/SystemConfig.h"
 #include "TestEngine.h"
 using TessikEngine::Events::Event;
 using TessikEngine::Events::EventException;
@@ -134,7 +134,7 @@ static_assert(!Fires<Number> && !Fires<Number, int64_t> && !Fires<Number, float>
               !Fires<Number, const char*> && !Fires<Number, int, int>);
 
 TEST_F(Bus, ScriptsHearTheClientAndFireToIt) {
-  core::services().webSetting = [](auto key) { return key == "runMode" ? "1" : ""; };
+  SystemConfig::RunLua = "1";
   Event<int32_t, Ref<Ear>, uint8_t, std::string> mixed{"mixed"};
   auto x = make<Script>("x"), y = make<Script>("y");
   for (auto& script : {x, y, x}) EventDispatcher::AddEventListenerByLua("mixed", script);
