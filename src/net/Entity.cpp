@@ -4,11 +4,28 @@
 #include "engine/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
+#include "kernel/Method.h"
+#include "net/EntityMgr.h"
 #include "net/ServerProxy.h"
 
 DESCRIBE(TessikEngine::RPC::Entity)
 
 namespace TessikEngine::RPC {
+
+// Scripts call these, but can't replace them.
+#define OPEN(name, method)                        \
+  [[maybe_unused]] static const bool open##name = \
+      ::scripted::Entry<method, Entity, #name, MethodForm::Call, __LINE__>::listed
+OPEN(RpcCall, &Entity::RpcCallByLua);
+OPEN(ActionRpcCall, &Entity::ActionRpcCallByLua);
+OPEN(RegisterWait, &Entity::RegisterWait);
+OPEN(ClearWait, &Entity::ClearWait);
+OPEN(SetPosition, &Entity::SetPosition);
+OPEN(SetPositionY, &Entity::SetPositionY);
+OPEN(SetRotation, &Entity::SetRotation);
+OPEN(Teleport, &Entity::Teleport);
+OPEN(GetServerTimeStamp, &Entity::GetServerTimeStamp);
+#undef OPEN
 
 namespace {
 constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer
@@ -30,6 +47,8 @@ const Mat4& Entity::localToWorldMatrix() {
 }
 
 void Entity::ClearData() {
+  if (EntityMgr::Instance()->IsCurrentEntity(id))
+    for (auto& [actionId, sent] : waitDict()) sent = 0;
   id = 0;
   dbid(0);
   typeId = 0;
@@ -70,6 +89,16 @@ void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std:
 }
 void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
   RpcCall(func, {actionId, numbered(args)});
+}
+
+static std::vector<Value> valuesOf(const AnyList& list) {
+  std::vector<Value> values(list.size());
+  for (size_t i = 0; i < values.size(); i++) values[i] = list.at(i);
+  return values;
+}
+void Entity::RpcCallByLua(const std::string& func, const Ref<AnyList>& args) { RpcCall(func, valuesOf(*args)); }
+void Entity::ActionRpcCallByLua(const std::string& func, int32_t actionId, const Ref<AnyList>& args) {
+  ActionRpcCall(func, actionId, valuesOf(*args));
 }
 
 void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }

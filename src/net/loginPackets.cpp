@@ -62,8 +62,8 @@ void RpcCallPluto::DoDecode(std::string_view data, int32_t& unLen) {
   for (auto type : method_->ArgsType) arguments_->items.push_back(type->Decode(data, unLen));
 }
 void RpcCallPluto::HandleData() {
-  const auto method = method_;
-  const auto arguments = arguments_;
+  const auto method = std::move(method_);
+  const auto arguments = std::move(arguments_);
   EventDispatcher::TriggerEvent(RPCEvents::RPCResp, method->FuncName, arguments, EventOptimize::GCOptimize);
 }
 
