@@ -1,0 +1,3 @@
+#include "engine/Animator.h"
+
+DESCRIBE(eng::Animator)
