@@ -15,7 +15,6 @@ Server::Server(Setup setup)
   world_.gamePort = gamePort();
   world_.say = [this](const std::string& event) {
     std::lock_guard guard(lock_);
-    events_.push_back(event);
     setup_.tell(event);
   };
   open(login_);
@@ -117,10 +116,6 @@ void Server::cutWithin(int packets) {
   cutWithin_ = packets;
 }
 
-std::vector<std::string> Server::events() const {
-  std::lock_guard guard(lock_);
-  return events_;
-}
 std::string Server::view() const {
   std::lock_guard guard(lock_);
   return players_.empty() ? "" : players_.back().view();

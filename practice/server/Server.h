@@ -17,7 +17,7 @@ class Server {
     std::vector<int16_t> key;    // of the packets
     std::string token;           // lets a player into the game who has not logged in here
     int port = 0, gamePort = 0;  // 0: any free ones
-    std::function<void(const std::string& event)> tell = [](auto&) {};  // on the server's threads
+    std::function<void(const std::string& event)> tell = [](auto&) {};  // one call at a time, on the server's threads
   };
   explicit Server(Setup setup);
   ~Server();
@@ -28,7 +28,6 @@ class Server {
   void act(const std::string& line);
   // Each connection that begins from now on dies within so many packets, in either direction; 0: none does.
   void cutWithin(int packets);
-  std::vector<std::string> events() const;
   std::string view() const;  // what the player who came last should see
 
  private:
@@ -54,7 +53,6 @@ class Server {
   mutable std::recursive_mutex lock_;  // of all that follows but the ports
   World world_;
   std::list<Player> players_;
-  std::vector<std::string> events_;
   int cutWithin_ = 0;
   eng::Rng random_{1};
   Port login_, game_;

@@ -1,9 +1,22 @@
 #include "core/services.h"
 
 #include "engine/Engine.h"
+#include "kernel/digests.h"
 #include "kernel/numbers.h"
+#include "net/HttpUtils.h"
+#include "net/services.h"
 
-core::Services& core::services() { return eng::single<Services>(); }
+namespace {
+struct Filled : core::Services {
+  Filled() {
+    reportError = [](int32_t code, const std::string& escapedMessage) {
+      HttpUtils::ReportPlayer(code, unescapeUri(escapedMessage), net::services().platformName());
+    };
+  }
+};
+}  // namespace
+
+core::Services& core::services() { return eng::single<Filled>(); }
 
 std::string core::globalParam(int32_t id) {
   Text value = services().globalParam(id);

@@ -36,7 +36,12 @@ void Connection::connect(const std::string& host, int port) {
 void Connection::receive(std::function<void()> broken) {
   broken_ = std::move(broken);
   beginTime = eng::tickMs();
-  reader_ = std::thread([this] { read(); });
+  auto end = std::make_shared<std::promise<void>>();
+  reading_ = end->get_future();
+  eng::work([this, end] {
+    read();
+    end->set_value();
+  });
 }
 
 bool Connection::send(std::string_view frame) try {
@@ -53,7 +58,7 @@ void Connection::end() {
   opened_ = nullptr;
   broken_ = nullptr;
   socket_.close();
-  if (reader_.joinable()) reader_.join();
+  if (reading_.valid()) reading_.wait();
 }
 
 namespace {
@@ -69,7 +74,7 @@ class BrokenStream : public Error {
 void Connection::read() try {
   std::string chunk(64000, '\0');
   while (size_t size = socket_.read(chunk.data(), chunk.size())) take({chunk.data(), size});
-  if (!ended_) throw Error("the server ended the connection");
+  throw Error("the server ended the connection");
 } catch (const BrokenStream& e) {
   LoggerHelper::Error(e.message());
   socket_.close();
@@ -78,7 +83,7 @@ void Connection::read() try {
     if (auto broken = connection ? std::exchange(connection->broken_, nullptr) : nullptr) broken();
   });
 } catch (const std::exception& e) {
-  if (ended_) return;
+  if (ended_ || eng::ending().stop_requested()) return;
   auto error = dynamic_cast<const Error*>(&e);
   LoggerHelper::Error(fmt("-receive() 接收包出错, reason:{0}  Message:{1}  bodyBuffer:{2}   readNum:{3}   size:{4}",
                           error ? error->stack() : "", e.what(), length_, body_.size(), length_ - body_.size()));

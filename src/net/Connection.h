@@ -1,8 +1,8 @@
 #pragma once
 #include <atomic>
 #include <functional>
+#include <future>
 #include <memory>
-#include <thread>
 
 #include "engine/Socket.h"
 #include "engine/workers.h"
@@ -40,7 +40,7 @@ class Connection : public std::enable_shared_from_this<Connection> {
   void trace(std::string_view step) const;
 
   eng::Socket socket_;
-  std::thread reader_;
+  std::future<void> reading_;  // ready when no thread reads any more
   std::atomic<bool> ended_ = false;
   std::function<void(const std::string&)> opened_;
   std::function<void()> broken_;

@@ -1,0 +1,159 @@
+#include "net/HttpUtils.h"
+
+#include "core/LoggerHelper.h"
+#include "engine/Socket.h"
+#include "engine/time.h"
+#include "kernel/text.h"
+#include "net/MonitorReport.h"
+#include "net/services.h"
+#include "storage/LocalSetting.h"
+#include "storage/StringExternsions.h"
+#include "storage/SystemConfig.h"
+
+namespace GameLoader::Utils {
+
+DESCRIBE(HttpUtils)
+
+HttpUtils& HttpUtils::Inst() { return eng::single<HttpUtils>(); }
+
+HttpUtils::HttpUtils() {
+  readDevice();
+  gra = parseOrZero<int32_t>(eng::deviceFact("graphicsMemory"));
+  systemMemory = parseOrZero<int32_t>(eng::deviceFact("memory"));
+  auto version = [](const Ref<VersionCodeInfo>& info) { return info ? toText(*info) : ""; };
+  if (game_version.empty())
+    game_version = join(std::vector{version(SystemConfig::ProgramVersion), net::services().programVersion(),
+                                    version(SystemConfig::ResourceVersion), net::services().resourceVersion(),
+                                    version(SystemConfig::CDNVersion)},
+                        ",");
+  ResetDeviceName();
+}
+
+void HttpUtils::ResetDeviceName() {
+  SCRIPTED(ResetDeviceName);
+  const std::string& kind = eng::engine().options.platform;
+  if (isSetDeviceName || (kind != "android" && kind != "windows")) return;
+  const auto info = net::services().deviceInfo();
+  if (info.empty()) return;
+  device_name = info.at(2);
+  isSetDeviceName = true;
+}
+
+// Reports
+
+MonitorReport HttpUtils::report() {
+  const int32_t time = log_time < 1 ? int32_t(eng::utcNow().unixSeconds()) : log_time;
+  return {{{"server_id", toText(server_id)},
+           {"uid", uid},
+           {"log_time", toText(time)},
+           {"code", toText(code)},
+           {"code_msg", code_msg},
+           {"did", did},
+           {"device", device},
+           {"device_name", device_name},
+           {"game_version", game_version},
+           {"os", os},
+           {"os_version", os_version},
+           {"Mno", mno},
+           {"Nm", Nm},
+           {"channel", platform}},
+          f_code,
+          [](const std::string& line) { LoggerHelper::Info(line); }};
+}
+
+void HttpUtils::Run() {
+  SCRIPTED(Run);
+  ResetDeviceName();
+  sendLater();
+}
+template class MonitorCalls<HttpUtils>;
+
+void HttpUtils::ReportPlayer(int32_t code, const std::string& code_msg, const std::string& platform) {
+  HttpUtils::code = code;
+  HttpUtils::code_msg = code_msg;
+  HttpUtils::platform = platform;
+  uid = net::services().platformUid();
+  server_id = LocalSetting::settingData ? LocalSetting::settingData->SelectedServerID : 0;
+  Inst().Run();
+}
+
+// Web calls
+
+// A query may hold what proves who the player is.
+static std::string withoutQuery(const std::string& text, const std::string& url) {
+  return replace(text, url, url.substr(0, url.find('?')));
+}
+
+static void get(const std::string& url, const eng::FetchOptions& options, const HttpUtils::Done& onDone,
+                const HttpUtils::Fail& onFail) {
+  try {
+    const auto answer = eng::fetch("GET", url, options);
+    if (answer.status == 200) return onDone(answer.body);
+    if (onFail) onFail(answer.status, std::string(eng::statusText(answer.status)));
+  } catch (const std::exception& e) {
+    auto error = dynamic_cast<const Error*>(&e);
+    const std::string stack = error ? error->stack() : "";
+    eng::print(withoutQuery(fmt("[HttpUtils] message:{0},reason:{1}, url = {2}", e.what(), stack, url), url));
+    if (onFail) onFail(406, withoutQuery(fmt("url:{0} [message]:{1},reason:{2}", url, e.what(), stack), url));
+  }
+}
+
+void HttpUtils::Get(const std::string& url, const Done& onDone, const Fail& onFail) {
+  get(url, {.headers = {{"Content-Type", "text/html"}}, .timeout = 6, .readTimeout = 6}, onDone, onFail);
+}
+void HttpUtils::Get2(const std::string& url, const Done& onDone, const Fail& onFail) {
+  get(url, {.headers = {{"Content-Type", "text/html"}}, .timeout = 10, .proxy = "system"}, onDone, onFail);
+}
+
+void HttpUtils::Get3(const std::string& url, const Done& onDone,
+                     const Callback<void(int64_t, const std::string&)>& onFail, int32_t timeout) {
+  eng::web().get(url, {.timeout = double(timeout), .expectContinue = true})->then([=](eng::AnyOp* op) {
+    auto& request = static_cast<eng::WebRequest&>(*op);
+    if (!request.error.empty()) return onFail(request.code, withoutQuery(request.error, url));
+    if (request.code != 200) return onFail(request.code, "can not download");
+    onDone(request.text());
+  });
+}
+
+void HttpUtils::HttpUpload(const std::string& filename, const std::string& path, const std::string& url,
+                           const Callback<void(const Text&)>& callback) {
+  const std::string bytes = StringExternsions::LoadByteFile(path).value_or("");
+  eng::web().postParts(url, {{"file", bytes, filename, "a/log"}})->then([=](eng::AnyOp* op) {
+    auto& request = static_cast<eng::WebRequest&>(*op);
+    if (!request.failed()) return callback(Text());
+    const std::string error =
+        request.httpError() ? fmt("{0} {1}", request.code, eng::statusText(request.code)) : request.error;
+    LoggerHelper::Error(error);
+    callback(error);
+  });
+}
+
+std::string HttpUtils::GetLocalIP() {
+  SCRIPTED_STATIC(HttpUtils, GetLocalIP);
+  try {
+    for (auto& address : eng::resolve(eng::hostName()))
+      if (!address.v6) return address.text;
+    return "";
+  } catch (const eng::SocketError& e) {
+    return e.message();
+  }
+}
+
+// Scripts give functions of their own.
+namespace {
+using Function = Ref<Callable>;
+void get1(const std::string& url, Function done, Function fail) { HttpUtils::Get(url, done, fail); }
+void get2(const std::string& url, Function done, Function fail) { HttpUtils::Get2(url, done, fail); }
+void get3(const std::string& url, Function done, Function fail, int32_t timeout) {
+  HttpUtils::Get3(url, done, fail, timeout);
+}
+void upload(const std::string& filename, const std::string& path, const std::string& url, Function callback) {
+  HttpUtils::Inst().HttpUpload(filename, path, url, callback);
+}
+}  // namespace
+OPEN_STATIC(HttpUtils, Get, &get1);
+OPEN_STATIC(HttpUtils, Get2, &get2);
+OPEN_STATIC(HttpUtils, Get3, &get3);
+OPEN_STATIC(HttpUtils, HttpUpload, &upload);
+
+}  // namespace GameLoader::Utils

@@ -1,0 +1,5 @@
+#include "net/services.h"
+
+#include "engine/Engine.h"
+
+net::Services& net::services() { return eng::single<Services>(); }
