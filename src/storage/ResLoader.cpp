@@ -16,6 +16,7 @@
 #include "storage/services.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
+#include "storage/textFile.h"
 
 DESCRIBE(ResLoader)
 
@@ -30,7 +31,7 @@ std::string ResLoader::LoadStringFromResource(const std::string& fileName) {
   SCRIPTED_STATIC(ResLoader, LoadStringFromResource, fileName);
   Bytes bytes = LoadByteFromResource(fileName);
   if (!bytes) eng::error(fileName + " open error");
-  return bytes.value_or("");
+  return textOfFile(bytes.view());
 }
 
 Bytes ResLoader::LoadByteFromResource(const std::string& fileName) {
@@ -57,10 +58,10 @@ static Bytes fromHost(const std::string& address, bool needsLength) {
 static Ref<MemoryStream> streamOf(Bytes bytes) { return bytes ? make<MemoryStream>(std::move(*bytes)) : nullptr; }
 
 std::string ResLoader::LoadFile(const std::string& filePath) {
-  if (!storage::services().ip.empty()) return fromHost(filePath, false).value_or("");
-  auto text = eng::readFileIfAny(filePath);
-  if (!text) eng::error("不存在文件:" + filePath);
-  return text.value_or("");
+  if (!storage::services().ip.empty()) return textOfFile(fromHost(filePath, false).view());
+  auto bytes = eng::readFileIfAny(filePath);
+  if (!bytes) eng::error("不存在文件:" + filePath);
+  return textOfFile(bytes.value_or(""));
 }
 
 Bytes ResLoader::LoadByteFile(const std::string& filePath) {

@@ -4,10 +4,10 @@
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/text.h"
 #include "storage/ConstString.h"
 #include "storage/CryptoUtils.h"
 #include "storage/SystemConfig.h"
+#include "storage/textFile.h"
 
 DESCRIBE(TessikFileSystem)
 
@@ -166,7 +166,7 @@ Bytes TessikFileSystem::LoadFileBlock(const std::string& fileFullName, uint32_t 
 
 std::string TessikFileSystem::LoadTextFile(const std::string& fileFullName) {
   SCRIPTED(LoadTextFile, fileFullName);
-  return validText(LoadFile(fileFullName).view());
+  return textOfFile(LoadFile(fileFullName).view());
 }
 
 std::vector<std::pair<std::string, Bytes>> TessikFileSystem::LoadFiles(const Names& fileFullNames) {
