@@ -5,7 +5,9 @@
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
+#include "net/HttpUtils.h"
 #include "storage/ConstString.h"
+#include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
 #include "storage/XMLParser.h"
@@ -21,7 +23,11 @@ std::string pathOf(std::string_view name) {
              ConstString::XML_SUFFIX);
 }
 std::string load(std::string_view name) {
-  return StringExternsions::LoadFile(StringExternsions::GetPath(pathOf(name)));
+  const std::string& platform = eng::engine().options.platform;
+  if (platform == "other") return "";  // has no data files
+  const bool packed = SystemConfig::ReleaseMode || platform == "android" || platform == "ios";
+  const std::string path = pathOf(name);
+  return packed ? FileAccessManager::LoadText(path) : StringExternsions::LoadFile(StringExternsions::GetPath(path));
 }
 
 std::string_view textOf(const XmlElement& element) {
@@ -136,6 +142,9 @@ void DefParser::InitEntityData() try {
   m_entitysByID.swap(run.byID);
   m_defContentMD5 = Bytes(run.digest.finish());
 } catch (const Error& e) {
+  HttpUtils::code = 1113;
+  HttpUtils::code_msg = "解析def失败:" + currentFile;
+  HttpUtils::Inst().Run();
   error = fmt("Define parse error. reason: {0} ## {1}", e.message(), e.stack());
   LoggerHelper::Error(e.stack());
   throw DefineParseException(fmt("Define parse error.\nreason: \n{0} \n{1}", e.message(), e.stack()));

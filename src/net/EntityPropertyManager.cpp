@@ -1,5 +1,7 @@
 #include "net/EntityPropertyManager.h"
 
+#include "kernel/Method.h"
+
 DESCRIBE(TessikEngine::Mgrs::EntityPropertyManager)
 
 namespace TessikEngine::Mgrs {
@@ -22,10 +24,12 @@ void EntityPropertyManager::RemoveEventListener(uint32_t entityId, const std::st
 }
 
 void EntityPropertyManager::TriggerEvent(const Entity* entity, std::string_view propertyName) {
+  SCRIPTED(TriggerEvent, entity, propertyName);
   if (auto listeners = entity ? find(entity->id, propertyName) : nullptr) listeners->Invoke();
 }
 
 void EntityPropertyManager::OnDestroyEntity(const Entity* entity) {
+  SCRIPTED(OnDestroyEntity, entity);
   auto ofEntity = _theRouter.tryGet(entity->id);
   if (!ofEntity) return;
   for (auto& [name, listeners] : *ofEntity) listeners->Clear();  // also for a walk that goes on

@@ -8,10 +8,10 @@
 
 using namespace TessikEngine::RPC;
 
-namespace {
-std::string events;
-struct Creature : Entity {
-  CLASS(Creature, Entity);
+static std::string events;
+
+struct SeenCreature : Entity {
+  CLASS(SeenCreature, Entity);
   FIELD(0, int64_t, cur_hp);
   FIELD(0, std::string, name);
   void SetAttrToLua(const std::string& attrName, const Value& value) override {
@@ -33,8 +33,8 @@ struct Creature : Entity {
   }
   void Reuse() override { events += "again "; }
 };
-struct Hero : Creature {
-  CLASS(Hero, Creature);
+struct OwnHero : SeenCreature {
+  CLASS(OwnHero, SeenCreature);
   void On_Arena_Resp(int32_t action, uint32_t error, const Bytes& data) {
     SCRIPTED(On_Arena_Resp, action, error, data);
     events += "arena " + toText(action) + " " + toText(error) + " " + std::string(data.view()) + " ";
@@ -45,16 +45,17 @@ struct Hero : Creature {
   }
   void spell(int16_t id) { SCRIPTED(spell, id); }
 };
-DESCRIBE(Creature, Hero)
+DESCRIBE(SeenCreature, OwnHero)
 
+namespace {
 struct Crowd : World {
   Crowd() {
     events.clear();
     mgr = EntityMgr::Instance();
-    mgr->RegisterEntityType("Monster", typeOf<Creature>());
-    mgr->RegisterEntityType("Monster", typeOf<Hero>());  // too late
-    mgr->RegisterEntityType("Avatar", typeOf<Creature>());
-    mgr->RegisterEntityType("PlayerAvatar", typeOf<Hero>());
+    mgr->RegisterEntityType("Monster", typeOf<SeenCreature>());
+    mgr->RegisterEntityType("Monster", typeOf<OwnHero>());  // too late
+    mgr->RegisterEntityType("Avatar", typeOf<SeenCreature>());
+    mgr->RegisterEntityType("PlayerAvatar", typeOf<OwnHero>());
     mgr->RegisterEntityType("Account", typeOf<Entity>());
   }
   // A monster comes into view.
@@ -73,7 +74,7 @@ TEST(Entities, ComeChangeMoveAndGo) {
   crowd.receive(
       crowd.monster(kFirst).add(uint16_t(0)).add(-5).add(uint16_t(1)).add("hidden").add(uint16_t(4)).add(uint8_t(3)));
   EXPECT_EQ(crowd.heard(), "mood=3 world ");
-  const auto monster = cast<Creature>(crowd.mgr->GetEntity(kFirst));
+  const auto monster = cast<SeenCreature>(crowd.mgr->GetEntity(kFirst));
   ASSERT_TRUE(monster);
   EXPECT_EQ(monster->cur_hp, -5);
   EXPECT_EQ(monster->position(), Vec3(123.45f, 0, 6.78f));
@@ -115,13 +116,13 @@ TEST(Entities, DamagedAttributesCostOnlyWhatFollows) {
                                            "prop Set Error::2--name,"}}) {
     eng::clearConsole();
     crowd.receive(crowd.monster(kFirst).add(uint16_t(0)).add(9).raw(tail));
-    EXPECT_EQ(cast<Creature>(crowd.mgr->GetEntity(kFirst))->cur_hp, 9);
+    EXPECT_EQ(cast<SeenCreature>(crowd.mgr->GetEntity(kFirst))->cur_hp, 9);
     EXPECT_TRUE(eng::consoleHas(line)) << line;
     crowd.mgr->DestroyEntity(kFirst);
   }
   // One that its entity refuses costs only itself.
   crowd.receive(crowd.monster(kFirst).add(uint16_t(4)).add(uint8_t(13)).add(uint16_t(0)).add(7));
-  EXPECT_EQ(cast<Creature>(crowd.mgr->GetEntity(kFirst))->cur_hp, 7);
+  EXPECT_EQ(cast<SeenCreature>(crowd.mgr->GetEntity(kFirst))->cur_hp, 7);
   EXPECT_TRUE(crowd.mgr->GetEntity(kFirst)->isInWorld);
   EXPECT_TRUE(eng::consoleHas("SetAttr error2 : :mood byte:13"));
 }
@@ -159,7 +160,7 @@ TEST(Entities, OneIsTheClientsOwn) {
   crowd.receive(Packet(9).add(uint16_t(2)).add(kFirst + 1).add(0u));  // first seen as somebody else's avatar
   crowd.attach(2, kFirst + 1);
   EXPECT_FALSE(crowd.mgr->HasEntity(kFirst));
-  const auto hero = cast<Hero>(crowd.mgr->CurrentEntity());
+  const auto hero = cast<OwnHero>(crowd.mgr->CurrentEntity());
   ASSERT_TRUE(hero);
   EXPECT_EQ(hero->entityType, "PlayerAvatar");
 
