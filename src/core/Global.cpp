@@ -9,6 +9,7 @@
 #include "kernel/List.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "storage/SystemConfig.h"
 
 DESCRIBE(Global)
 
@@ -97,14 +98,14 @@ int32_t Global::DateTime2TimeStamp(const std::string& timeStr) {
 
 bool Global::CheckCloseFunction(int32_t func_id) {
   SCRIPTED_STATIC(Global, CheckCloseFunction, func_id);
-  auto closed = split(core::services().webSetting("ClosedFunctionIds"), ",");
+  auto closed = split(SystemConfig::GetValueInCfg("ClosedFunctionIds"), ",");
   return std::find(closed.begin(), closed.end(), toText(func_id)) != closed.end();
 }
 
 void Global::EnableOnlineKeyboardManager(bool enable) {
   SCRIPTED_STATIC(Global, EnableOnlineKeyboardManager, enable);
   std::string& setting = state().openKeyboardInput;
-  if (setting.empty()) setting = core::services().webSetting("OpenKeyboardInput");
+  if (setting.empty()) setting = SystemConfig::GetValueInCfg("OpenKeyboardInput");
   if (setting == "1") core::services().onlineKeyboard(enable);
 }
 

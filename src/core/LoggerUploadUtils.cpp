@@ -1,18 +1,18 @@
 #include "core/LoggerUploadUtils.h"
 
 #include "core/errorReport.h"
-#include "core/services.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "kernel/format.h"
+#include "storage/SystemConfig.h"
 
 namespace GameLoader::Utils {
 
 DESCRIBE(LoggerUploadUtils)
 
 LoggerUploadUtils::LoggerUploadUtils()
-    : UploadLogUrl(core::services().webSetting("UploadLogUrl")),
-      NeedUploadLog(core::services().webSetting("NeedUploadLog") == "1") {}
+    : UploadLogUrl(SystemConfig::GetValueInCfg("UploadLogUrl")),
+      NeedUploadLog(SystemConfig::GetValueInCfg("NeedUploadLog") == "1") {}
 
 LoggerUploadUtils& LoggerUploadUtils::GetInstance() { return eng::single<LoggerUploadUtils>(); }
 

@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "kernel/Regex.h"
 #include "kernel/text.h"
+#include "storage/SystemConfig.h"
 
 namespace Common::Utils {
 
@@ -45,7 +46,7 @@ static std::string withMonthNames(const std::string& text) {
 
 std::string TessikLanguageUtil::GetContentWithArgs(int32_t id, Args args) {
   std::string text = GetContent(id);
-  bool hasMonth = core::services().localLanguage() == "en" && hasMonthPlace(text);
+  bool hasMonth = SystemConfig::LocalLanguage == "en" && hasMonthPlace(text);
   if (!args.empty()) text = fmtArgs(text, args);
   return hasMonth ? withMonthNames(text) : text;
 }

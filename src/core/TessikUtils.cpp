@@ -1,5 +1,6 @@
 #include "core/TessikUtils.h"
 
+#include "assets/AssetLoader.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
@@ -45,7 +46,7 @@ bool TessikUtils::IsDevadoFunc(int32_t id) {
   const int32_t* value = eng::single<Closed>().functions->entries.tryGet(id);
   if (!value) return false;
   FloatTips(77605, *value);
-  report(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, core::services().encryptNo));
+  report(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, AssetLoader::encryptNo));
   return true;
 }
 

@@ -35,10 +35,6 @@ class Fade : public Object {
 // What the core asks of services that are built on top of it. Each fills in its own part when it starts; until then the
 // client has no configuration and its tables are empty.
 struct Services {
-  // SystemConfig
-  std::function<std::string(std::string_view key)> webSetting = [](auto) { return ""; };  // "" for an absent key
-  std::function<std::string_view()> localLanguage = [] { return ""; };
-
   // The tables. None: there is no such row.
   std::function<const std::string*(int32_t id)> languageText = [](auto) { return nullptr; };
   std::function<int32_t(int32_t id)> seasonTextId = [](int32_t id) { return id; };
@@ -81,8 +77,6 @@ struct Services {
   // Fades the material of a model: 0 down, 1 up.
   std::function<Ref<Fade>(eng::Node* model, float alpha, float delay, float seconds, Color color, int32_t direction)>
       fadeModel = [](auto, auto, auto, auto, auto, auto) { return nullptr; };
-
-  int32_t encryptNo = 0;  // of the asset loader, for reports
 
   // Sends a report with its number to the error-report service, for the player who is logged in.
   std::function<void(int32_t code, const std::string& escapedMessage)> reportError = [](auto, auto&) {};

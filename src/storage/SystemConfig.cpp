@@ -1,7 +1,6 @@
 #include "storage/SystemConfig.h"
 
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -201,8 +200,6 @@ void onCfgLoaded(const std::string& content) {
 
 void SystemConfig::Init(const std::string& cfgXml, const std::string& commonXml, Callback<void(bool, bool)> callback) {
   initCallback() = std::move(callback);
-  core::services().webSetting = [](std::string_view key) { return GetValueInCfg(std::string(key)); };
-  core::services().localLanguage = []() -> std::string_view { return LocalLanguage; };
   try {
     SetRuntimeFolders();
     loadSystemConfig();

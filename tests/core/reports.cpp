@@ -4,10 +4,10 @@
 #include "core/LoggerHelper.h"
 #include "core/LoggerUploadUtils.h"
 #include "core/LogUploader.h"
-#include "core/services.h"
 #include "HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/text.h"
+#include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
 namespace {
@@ -18,15 +18,11 @@ struct Reports : testing::Test {
     options.device = {{"model", "M1"}, {"reportKey", "0102030405060708"}};
     return options;
   }()};
-  std::map<std::string, std::string, std::less<>> settings{{"NeedUploadLog", "1"},
-                                                           {"UploadLogUrl", host.url("/head/error.php")}};
+  OrderedMap<std::string, std::string>& settings = (SystemConfig::CfgNodeData = make<TextMap>())->entries;
   Reports() {
     host.answer("/head/error.php", "thanks");
     eng::setWallClock(Date(2019, 3, 7, 12, 0, 0, 0, DateKind::Utc));
-    core::services().webSetting = [this](auto key) {
-      auto found = settings.find(key);
-      return found == settings.end() ? "" : found->second;
-    };
+    settings = {{"NeedUploadLog", "1"}, {"UploadLogUrl", host.url("/head/error.php")}};
   }
   // Waits for so many reports, and a little longer for one too many.
   std::vector<std::string> reports(size_t expected) {

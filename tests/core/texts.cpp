@@ -1,5 +1,6 @@
 #include "core/ExtensionUtil.h"
 #include "kernel/Error.h"
+#include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
 namespace {
@@ -12,10 +13,8 @@ struct Texts : testing::Test {
                                        {1452, "{0}W"},       {123617, "Sunday"},
                                        {123618, "day {0}"},  {200069, "January"},
                                        {200079, "November"}};
-  std::string language = "cn";
   Texts() {
     core::services().languageText = [this](int32_t id) { return table.count(id) ? &table[id] : nullptr; };
-    core::services().localLanguage = [this] { return std::string_view(language); };
     core::services().fontStyle = [](int32_t id) -> std::optional<core::FontStyle> {
       if (id == 1) return core::FontStyle{" #FF0000 ", 24, true};
       if (id == 2) return core::FontStyle{{}, 0, false};
@@ -55,7 +54,7 @@ TEST_F(Texts, NameMonthsInEnglish) {
   table[5] = "{0}月 - {1}月";
   table[6] = "1月 {0}";
   EXPECT_EQ(ExtensionUtil::ToLanguage(5, 1, 11), "1月 - 11月");
-  language = "en";
+  SystemConfig::LocalLanguage = "en";
   EXPECT_EQ(ExtensionUtil::ToLanguage(5, 1, 11), "January - November");
   EXPECT_EQ(ExtensionUtil::ToLanguage(6, 2), "1月 2");
 }

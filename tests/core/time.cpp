@@ -4,6 +4,7 @@
 #include "core/ServerTimeClock.h"
 #include "core/services.h"
 #include "kernel/Error.h"
+#include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
 namespace {
@@ -162,7 +163,8 @@ TEST(GlobalState, AsksTheScripts) {
 
 TEST(GlobalState, ClosesFunctionsFromTheWeb) {
   TestEngine engine;
-  core::services().webSetting = [](auto key) { return key == "ClosedFunctionIds" ? "12,34, 56" : ""; };
+  SystemConfig::CfgNodeData = make<TextMap>();
+  SystemConfig::CfgNodeData->entries.add("ClosedFunctionIds", "12,34, 56");
   EXPECT_TRUE(Global::CheckCloseFunction(34));
   EXPECT_FALSE(Global::CheckCloseFunction(56));
   EXPECT_FALSE(Global::CheckCloseFunction(3));

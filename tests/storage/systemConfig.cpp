@@ -1,6 +1,5 @@
 #include "storage/SystemConfig.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -57,7 +56,7 @@ TEST_F(Configuration, JoinsItsThreeSources) {
 
   EXPECT_EQ(SystemConfig::GetValueInCfg("twice"), "first");
   EXPECT_EQ(SystemConfig::GetValueInCfg("empty"), "");
-  EXPECT_EQ(core::services().webSetting("none"), "");
+  EXPECT_EQ(SystemConfig::GetValueInCfg("none"), "");
   EXPECT_TRUE(SystemConfig::IsGMShow);
   EXPECT_EQ(toText(*SystemConfig::ProgramVersion), "1.2");
   EXPECT_EQ(toText(*SystemConfig::CDNVersion), "0.0.0.0");
