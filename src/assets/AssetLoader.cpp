@@ -35,8 +35,8 @@ void AssetLoader::made() {
 
 void AssetLoader::late() {
   for (int32_t i = 0; i < COCURRENT_LOADING_COUNT; i++) DaemonLoadAsset();
-  DaemonPreLoadAsset();
   DaemonHandleAssetLoaded();
+  DaemonPreLoadAsset();  // last: its listeners may throw
 }
 
 BundleRecord& AssetLoader::record(const std::string& name) const { return _objectPool->catalogue_.at(name); }
@@ -86,7 +86,7 @@ void AssetLoader::DaemonLoadAsset() {
   BundleRecord* next = takeNext();
   if (!next || next->way == BundleRecord::Loading) return;
   next->way = BundleRecord::Idle;
-  if (!next->name.empty() && !next->loaded()) run(LoadFromFile(GetAssetUrl(next->name), *next));
+  if (!next->name.empty() && !next->loaded()) run(LoadFromFile(*next));
 }
 
 // A load on its way. However it ends, its place is free for the next one, and nobody waits for what will not come.
@@ -105,8 +105,9 @@ struct AssetLoader::Flight {
   }
 };
 
-eng::Routine AssetLoader::LoadFromFile(std::string path, BundleRecord& bundle) {
+eng::Routine AssetLoader::LoadFromFile(BundleRecord& bundle) {
   Flight flight(*this, bundle);
+  std::string path = GetAssetUrl(bundle.name);
   if (!IsExternalFile(bundle.name)) {
     path = CheckCDNHost(path, bundle.name);
     eng::WebOptions options;

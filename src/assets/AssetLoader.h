@@ -157,7 +157,7 @@ class AssetLoader : public eng::Component {
   void DaemonLoadAsset();
   void DaemonPreLoadAsset();
   void DaemonHandleAssetLoaded();
-  eng::Routine LoadFromFile(std::string path, BundleRecord& bundle);
+  eng::Routine LoadFromFile(BundleRecord& bundle);
   eng::Routine WaitForLoadingAsset();
   eng::Routine waitOneFrame(Callback<void()> callback);
 

@@ -1,6 +1,5 @@
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
-#include "core/services.h"
 #include "engine/application.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
@@ -10,6 +9,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/HttpUtils.h"
 
 // ---- Addresses
 
@@ -39,7 +39,7 @@ std::string AssetLoader::GetAssetUrl(const std::string& physicalPath) {
   const bool onPlayer = platform == "android" || platform == "windows";
   if (!onPlayer && !released) return stored.empty() ? updated : stored;
   if (stored.empty()) return eng::packagedDir() + "/Resources/" + file;
-  if (loadExternalAction) {
+  if (!loadExternalAction.dead()) {
     count++;
     if (onPlayer || SystemConfig::GetValueInCfg("IsHideLoadExternalTips") != "1") loadExternalAction(count);
   }
@@ -96,7 +96,9 @@ void AssetLoader::downloadFailed(BundleRecord& bundle, const std::string& url, c
     LoadError(bundle.name);
   } else {
     _notFoundResDic.remove(bundle.name);
-    core::services().reportError(code1, escapeUri(fmt("403、404资源：{0},{1}", url, request.code)));
+    HttpUtils::code = code1;
+    HttpUtils::code_msg = escapeUri(fmt("403、404资源：{0},{1}", url, request.code));
+    HttpUtils::Inst().Run();
   }
 }
 
@@ -160,11 +162,12 @@ void AssetLoader::PreloadAssetFile() {
   SCRIPTED(PreloadAssetFile);
   _loadExternalAssetName = GetNextExternalAssets();
   const std::string name = _loadExternalAssetName;
+  if (!name.empty()) {
+    errorCountDict.remove(name);
+    LoadAssetList({name}, nullptr, false);
+  }
   const int32_t total = ObjectPool::totalAssetsCount;
   if (!progressChange.dead()) progressChange(total - int32_t(ObjectPool::assetInExternalList.size()), total, name);
-  if (name.empty()) return;
-  errorCountDict.remove(name);
-  LoadAssetList({name}, nullptr, false);
 }
 
 std::string AssetLoader::GetNextExternalAssets() {

@@ -1,13 +1,15 @@
 #include "Content.h"
-#include "core/services.h"
+#include "engine/application.h"
 #include "HttpHost.h"
+#include "kernel/digests.h"
 #include "kernel/format.h"
+#include "net/HttpUtils.h"
 
 namespace {
 
 struct Downloads : Content {
   HttpHost main, backup;
-  std::string got, reports;
+  std::string got;
   AssetLoader* loader = nullptr;
 
   void begin(const std::string& external, const std::string& manifest = "{}") {
@@ -16,7 +18,6 @@ struct Downloads : Content {
     loader = AssetLoader::Instance();
     ObjectPool::RemoteURL(main.url("/"));
     pool->SetExternalInfo(fromJson<TextMap>(external), "");
-    core::services().reportError = [this](int32_t code, auto&) { reports += fmt("{0};", code); };
   }
   void openBackup() {
     SystemConfig::openCDNBak = true;
@@ -26,9 +27,13 @@ struct Downloads : Content {
   std::string lend(const std::string& name) {
     got.clear();
     pool->GetObject(name, [&](const Ref<eng::Asset>& object) { got = object ? object->name : "-"; });
-    eventually([&] { return !got.empty(); });
+    eventually([&] {
+      if (got.empty()) loader->LoadAssetList({name}, nullptr, false);  // the background wants it too: no difference
+      return !got.empty();
+    });
     return got;
   }
+  std::string reported() const { return fmt("{0} {1}", HttpUtils::code, unescapeUri(HttpUtils::code_msg)); }
   bool stored(const std::string& path) const { return eng::fileExists(root + path); }
 };
 
@@ -53,12 +58,15 @@ TEST_F(Downloads, AreKeptOnTheDevice) {
 
 // What the host does the first time; the second time it serves the bundle.
 TEST_F(Downloads, AreTriedAgainUntilTheyAreWhole) {
-  HostAnswer slow("node 1\nA\n"), half = slow, tooLong = slow, cut("node 1\nA \"text\""), broken("", 500);
+  AssetLoader::needSetUnityWebRequestParams = true;
+  AssetLoader::timeout = 1;
+  HostAnswer slow("node 1\nA\n"), dead = slow, half = slow, tooLong = slow, cut("node 1\nA \"text\""), broken("", 500);
   slow.delay = 0.2;
+  dead.delay = 60;
   half.breakAfter = 5;
   tooLong.length = 100;
   cut.length = 12;
-  const HostAnswer cases[]{slow, half, tooLong, cut, broken, "<!DOCTYPE html><html>log in</html>"};
+  const HostAnswer cases[]{slow, dead, half, tooLong, cut, broken, "<!DOCTYPE html><html>log in</html>"};
   std::string external, manifest;
   for (size_t i = 0; i < std::size(cases); i++) {
     external += fmt("{0}\"{1}.prefab\": \"kept/{1}.prefab\"", i ? "," : "", i);
@@ -74,7 +82,7 @@ TEST_F(Downloads, AreTriedAgainUntilTheyAreWhole) {
     EXPECT_EQ(lend(fmt("{0}.prefab", i)), "A") << i;
     EXPECT_EQ(eng::readFile(root + fmt("kept/{0}.prefab", i)), "node 1\nA\n") << i;
   }
-  EXPECT_EQ(counts(), "0.prefab 1, 1.prefab 1, 2.prefab 1, 3.prefab 1, 4.prefab 1, 5.prefab 1");
+  EXPECT_EQ(counts(), "0.prefab 1, 1.prefab 1, 2.prefab 1, 3.prefab 1, 4.prefab 1, 5.prefab 1, 6.prefab 1");
   EXPECT_EQ(eng::listFiles(root + "kept").size(), std::size(cases)) << "no leftovers";
 }
 
@@ -84,7 +92,7 @@ TEST_F(Downloads, ThatCannotBeHadAreAnsweredWithNone) {
   main.answer("/7/portal.prefab", "<html>log in</html>");
   main.answer("/7/late.txt", "late");
   EXPECT_EQ(lend("gone.txt"), "-");
-  EXPECT_EQ(reports, "8007;");
+  EXPECT_EQ(reported(), "8007 403、404资源：" + main.url("/7/gone.txt") + ",404");
   EXPECT_EQ(lend("portal.prefab"), "-");
   EXPECT_EQ(main.requests().size(), 3u) << "a page in place of the bundle is asked for twice";
   EXPECT_FALSE(stored("portal.prefab"));
@@ -100,9 +108,9 @@ TEST_F(Downloads, UseTheBackupAddress) {
   openBackup();
   backup.answer("/7/a.txt", "a");
   EXPECT_EQ(lend("a.txt"), "a") << "missing at the main address";
-  EXPECT_EQ(reports, "");
+  EXPECT_EQ(reported(), "0 ");
   EXPECT_EQ(lend("b.txt"), "-") << "missing at both";
-  EXPECT_EQ(reports, "8007;");
+  EXPECT_EQ(reported(), "8007 403、404资源：" + backup.url("/7/b.txt") + ",404");
 
   main.answer("/7/c.txt", HostAnswer("", 500));
   backup.answer("/7/c.txt", "c");
@@ -146,7 +154,11 @@ TEST_F(Downloads, GoOnInTheBackground) {
   loader->allExternalLoaded = [&] { finished = true; };
   engine.step(0.1, 10);
   EXPECT_TRUE(main.requests().empty()) << "it waits until it is continued";
+  eng::application().reachability = eng::Reachability::NotReachable;
   pool->ContinueLoadExternalAsset();
+  engine.step(0.1, 10);
+  EXPECT_TRUE(main.requests().empty());
+  eng::application().reachability = eng::Reachability::ReachableViaCarrierDataNetwork;
   ASSERT_TRUE(eventually([&] { return loader->loadExternalAssetName() == "b.txt"; }));
   EXPECT_EQ(lend("b.txt"), "b") << "wanted meanwhile, it stays";
   ASSERT_TRUE(eventually([&] { return finished && stored("c.txt"); }));

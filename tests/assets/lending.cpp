@@ -1,6 +1,7 @@
+#include "assets/AssetBridge.h"
 #include "Content.h"
 #include "engine/random.h"
-#include "engine/Stage.h"
+#include "engine/Template.h"
 #include "kernel/format.h"
 
 namespace {
@@ -209,6 +210,53 @@ TEST_F(Lending, TheCatalogueKnowsNamesAndNeeds) {
   EXPECT_FALSE(pool->CheckDevadoAbExists("atlas/atlas.json"));
   put("devado2/a", "other");
   EXPECT_TRUE(AssetLoader::Instance()->GetAssetUrl("a").ends_with("content/Resources/devado2/a"));
+}
+
+TEST_F(Lending, ScriptsAndShadersAreFoundByTheirNames) {
+  begin(R"({"luaasset/main.folder": [], "luaasset/more.folder": [], "shader.folder": []})");
+  put("luaasset/main.folder/lua/main.bytes", "return 1");
+  put("luaasset/more.folder/lua/main.bytes", "return 2");
+  put("luaasset/more.folder/lua/empty.bytes", "");
+  put("shader.folder/glow.shader", "");
+  AssetLoader::luaAssetSet = {"luaasset/main.folder", "luaasset/more.folder"};
+  bool loaded = false;
+  EXPECT_FALSE(pool->GetLuaAssets("main.bytes"));
+  pool->GetObjects({"luaasset/main.folder", "luaasset/more.folder", "shader.folder"}, [&](auto&) { loaded = true; });
+  ASSERT_TRUE(eventually([&] { return loaded; }));
+  errors();
+  for (int i = 0; i < 2; i++) EXPECT_EQ(pool->GetLuaAssets("main.bytes").value_or(""), "return 1");
+  EXPECT_FALSE(pool->GetLuaAssets("empty.bytes"));
+  EXPECT_FALSE(pool->GetLuaAssets("empty.bytes"));
+  EXPECT_EQ(join(errors(), "\n"), "GetLuaAsset:empty.bytes");
+  EXPECT_EQ(pool->GetShader("glow")->name, "glow");
+  EXPECT_FALSE(pool->GetShader("unknown"));
+  EXPECT_EQ(join(*ObjectPool::GetActiveAssetDict()->entries["shader.folder"], " "), "glow");
+}
+
+TEST_F(Lending, DevelopersSeeSizesAndLoadTimes) {
+  begin("{}");
+  AssetLoader* loader = AssetLoader::Instance();
+  EXPECT_EQ(loader->GetFileSize(1048576), "1024 kb");
+  EXPECT_EQ(loader->GetFileSize(1600000), "1.53 mb");
+  eng::Node* panel = eng::create("panel");
+  eng::create("child", panel)->add<eng::Component>();
+  loader->RecordLoadProfiler(panel, AssetLoader::ComputeComponentCount(panel),
+                             AssetLoader::ComputeGameObjectCount(panel), 0.5f);
+  loader->RecordLoadProfiler(panel, 7, 8, 1.5f);
+  loader->WriteFile();
+  const auto lines = split(eng::readFile(eng::writableDir() + "/LoadAssetProfiler1_LoadAsyc.txt"), "\n");
+  ASSERT_EQ(lines.size(), 4u);
+  EXPECT_EQ(join(splitNonEmpty(lines[1], " "), " "), "panel 7 8 1.5") << "the longest first";
+  EXPECT_EQ(join(splitNonEmpty(lines[2], " "), " "), "panel 1 1 0.5");
+}
+
+TEST_F(Lending, TemplatesHandTheirDataToHooks) {
+  std::string heard;
+  AssetJsonBridge::ParseJson = [&](eng::Node* node, const std::string& content) { heard = node->name + content; };
+  auto model = eng::Template::read("door", "node 1\nDoor +AssetJsonBridge content=open +AssetBridge\n");
+  eng::spawn(model);
+  EXPECT_EQ(heard, "Door(Clone)open");
+  AssetJsonBridge::ParseJson = nullptr;
 }
 
 // Whatever is lent and given back in whatever order: the counts are the sum over what is lent.
