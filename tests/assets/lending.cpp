@@ -296,4 +296,18 @@ TEST_F(Lending, CountsFollowTheGraph) {
   for (int i = 0; i < bundles; i++) EXPECT_EQ(references->entries.get(fmt("{0}.txt", i)), expected[i]) << i;
 }
 
+TEST(LendingWithoutContent, GivesStandIns) {
+  TestEngine engine;
+  ObjectPool* pool = ObjectPool::Instance();
+  pool->Initialize("", eng::writableDir() + "/", make<BundleMap>(), 60, true);
+  std::string panelName, spriteName;
+  pool->GetUIGameObject("GUI/Bag/Container_bag.prefab", [&](eng::Node* panel) { panelName = panel->name; });
+  pool->GetObject("atlas/cn/icons", [&](auto&) {
+    pool->GetAtlasObject("atlas/cn/icons", "sword", [&](auto& sprite) { spriteName = sprite->name; });
+  });
+  engine.step(0.1, 10);
+  EXPECT_EQ(panelName, "container_bag(Clone)");
+  EXPECT_EQ(spriteName, "sword");
+}
+
 }  // namespace
