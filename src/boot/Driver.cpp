@@ -3,6 +3,7 @@
 #include "boot/bootTexts.h"
 #include "boot/FileUtils.h"
 #include "boot/SDKMgr.h"
+#include "boot/stages.h"
 #include "boot/startErrors.h"
 #include "core/DriverLogger.h"
 #include "core/errorReport.h"
@@ -40,6 +41,7 @@ void Driver::wake() {
     progressBar_->Show();
     LoadSystemLanguageContent();
     updateMgr_ = make<Init::Update::UpdateMgr>(confirmBox, progressBar_);
+    stageReached("boot");
     LoadLoader();
   } catch (const Error& e) {
     DriverLogger::Error(fmt("[Driver] Awake[Fail],reason:{0}", e.describe()));
@@ -128,6 +130,7 @@ void Driver::OrvelSdkInitFailed(const std::string& msg) {
 }
 
 void Driver::LoadGameLoaderAtIOS() {
+  stageReached("configuration");
   eng::Component* loader = node().add("LoaderDriver");
   // The loader's own dialogs stand on the same nodes.
   progressBar_->Dispose();

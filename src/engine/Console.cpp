@@ -12,7 +12,7 @@ namespace {
 std::mutex lock;
 std::deque<ConsoleLine> kept;
 std::atomic<LineCallback> listener = nullptr;
-std::atomic<bool> echo = true;
+std::atomic<bool> echo = true, echoPlain = true;
 
 void add(std::string_view text, std::string_view stack, LineKind kind) {
   std::string line(text), calls(stack);
@@ -21,7 +21,7 @@ void add(std::string_view text, std::string_view stack, LineKind kind) {
     kept.push_back({line, kind});
     if (kept.size() > 1000) kept.pop_front();
   }
-  if (echo) {
+  if (echo && (echoPlain || kind != LineKind::Plain)) {
     static constexpr const char* marks[] = {"error: ", "assertion: ", "warning: ", "", "exception: "};
     std::fprintf(kind == LineKind::Plain ? stdout : stderr, "%s%s\n%s%s", marks[int(kind)], line.c_str(), calls.c_str(),
                  calls.empty() ? "" : "\n");
@@ -60,6 +60,9 @@ bool consoleHas(std::string_view part) {
   return false;
 }
 
-void echoConsole(bool on) { echo = on; }
+void echoConsole(bool on, bool plainToo) {
+  echo = on;
+  echoPlain = plainToo;
+}
 
 }  // namespace eng

@@ -27,6 +27,6 @@ struct ConsoleLine {
 std::vector<ConsoleLine> consoleLines();  // the last thousand, for tests and tools
 void clearConsole();
 bool consoleHas(std::string_view part);
-void echoConsole(bool on);  // also to the terminal; on by default
+void echoConsole(bool on, bool plainToo = true);  // to the terminal as well; on by default
 
 }  // namespace eng

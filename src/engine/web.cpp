@@ -340,7 +340,7 @@ std::shared_ptr<Transfer> prepare(const std::string& url, const WebOptions& opti
 std::optional<std::string> localPath(std::string_view url) {
   std::string start = lower(url.substr(0, 8));
   if (start.starts_with("http://") || start == "https://") return std::nullopt;
-  if (start.starts_with("file://")) url.remove_prefix(7);
+  if (start.starts_with("file://")) url = url.substr(7, url.find('?') - 7);  // a query is for caches on the way
   while (url.starts_with("//")) url.remove_prefix(1);
   return std::string(url);
 }

@@ -89,7 +89,7 @@ class WebRequest : public AnyOp {
 };
 
 // Starts requests, any number at once; they end in the order in which the answers come. An address without http is a
-// local file: a path, "file://" and a path, or "file:///" and a path.
+// local file: a path, or "file://" or "file:///" and a path, whose query is ignored.
 class Web {
  public:
   Web();

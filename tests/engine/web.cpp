@@ -65,7 +65,7 @@ TEST(Web, BringsAnswersAndTellsFailuresApart) {
       {"http://127.0.0.1:" + toText(eng::Listener().port()), "", "ConnectFailure (Connection refused)", 0},
       {local, "local", "", 0},
       {"file://" + local, "local", "", 0},
-      {"file:///" + local, "local", "", 0},
+      {"file:///" + local + "?type=1", "local", "", 0},
       {"file://" + eng::packagedDir() + "/missing", "", "No such file", 0},
       {"", "", "No such file", 0},
   };
