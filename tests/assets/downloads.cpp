@@ -149,7 +149,9 @@ TEST_F(Downloads, GoOnInTheBackground) {
   std::string steps;
   bool finished = false;
   loader->progressChange = [&](int32_t done, int32_t total, const std::string& name) {
-    if (!name.empty()) steps += fmt("{0}/{1} {2};", done, total, name);
+    if (name.empty()) return;
+    steps += fmt("{0}/{1} {2};", done, total, name);
+    throw Error("a bad listener");
   };
   loader->allExternalLoaded = [&] { finished = true; };
   engine.step(0.1, 10);

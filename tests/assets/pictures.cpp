@@ -129,6 +129,9 @@ TEST_F(Atlases, OnlyTheNewestSpriteIsShown) {
   EXPECT_EQ(TessikAtlasUtils::referenceDict()->size(), 0u);
   TessikAtlasUtils::DestroySprite(cell);
   EXPECT_EQ(cell->childCount(), 0);
+  TessikAtlasUtils::AddSprite(cell, "sword");
+  engine.step();
+  EXPECT_EQ(cell->childCount(), 1) << "it doesn't go with the old holder";
 }
 
 TEST_F(Atlases, TheOtherBrandHasItsOwnSprites) {
