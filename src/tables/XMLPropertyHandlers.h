@@ -1,6 +1,21 @@
 #pragma once
 #include "tables/cells.h"
 
+// The kinds of cells that hold more than one value, each with its form in a text.
+#define CELL_KINDS(with)                                               \
+  with(M, StringDictionary)                         /* a:x,b:y */      \
+      with(MInt, IntIntDictionary)                  /* 1:10,2:20 */    \
+      with(MFloat, IntFloatDictionary)              /* 1:0.5,2:1.5 */  \
+      with(N, StringArrayDictionary)                /* a:x,y;b:z */    \
+      with(NSF, StringArrayDictionary)              /* a(x,y);b(z) */  \
+      with(NInt, IntArrayDictionary)                /* 1:10,11;2:20 */ \
+      with(NFloat, FloatArrayDictionary)            /* 1:0.5,1;2:20 */ \
+      with(L, List<std::string>)                    /* x,y */          \
+      with(K, List<std::string>)                    /* the same */     \
+      with(LInt, List<int32_t>)                     /* 1,2 */          \
+      with(LFloat, List<float>)                     /* 0.5,2 */        \
+      with(LSkill, List<Ref<SkillEventDataConfig>>) /* skill,event,delay in ms,mode,duration,camp;skill,event */
+
 // Reads the cells of tables that hold more than one value. An empty cell gives one empty value that all such cells
 // share: nobody may change it. A piece that is no number throws FormatError.
 //
@@ -9,20 +24,9 @@
 class XMLPropertyHandlers {
  public:
   using Row = Ref<AnyMap>;
-#define CELL_KIND(Kind, Result)                               \
+#define HANDLERS(Kind, Result)                                \
   static Ref<Result> HandleType##Kind(std::string_view cell); \
-  static Ref<Result> HandleType##Kind##ForLua(const Row& lt, const std::string& propName)
-  CELL_KIND(M, StringDictionary);                      // a:x,b:y
-  CELL_KIND(MInt, IntIntDictionary);                   // 1:10,2:20
-  CELL_KIND(MFloat, IntFloatDictionary);               // 1:0.5,2:1.5
-  CELL_KIND(N, StringArrayDictionary);                 // a:x,y;b:z
-  CELL_KIND(NSF, StringArrayDictionary);               // a(x,y);b(z)
-  CELL_KIND(NInt, IntArrayDictionary);                 // 1:10,11;2:20
-  CELL_KIND(NFloat, FloatArrayDictionary);             // 1:0.5,1;2:20
-  CELL_KIND(L, List<std::string>);                     // x,y
-  CELL_KIND(K, List<std::string>);                     // the same
-  CELL_KIND(LInt, List<int32_t>);                      // 1,2
-  CELL_KIND(LFloat, List<float>);                      // 0.5,2
-  CELL_KIND(LSkill, List<Ref<SkillEventDataConfig>>);  // skill,event,delay in ms,mode,duration,camp;skill,event
-#undef CELL_KIND
+  static Ref<Result> HandleType##Kind##ForLua(const Row& lt, const std::string& propName);
+  CELL_KINDS(HANDLERS)
+#undef HANDLERS
 };
