@@ -47,10 +47,12 @@ FileAccessManager::Contents FileAccessManager::LoadFiles(const Names& fileFullNa
 }
 
 std::vector<std::string> FileAccessManager::GetFileNamesByDirectory(const std::string& path) {
+  SCRIPTED_STATIC(FileAccessManager, GetFileNamesByDirectory, path);
   return SystemConfig::IsUseFileSystem ? packed().GetFilesByDirectory(path) : eng::listFiles(plainPath(path));
 }
 
 void FileAccessManager::DecompressFile(const std::string& fileName, Callback<void(int64_t, int64_t)> progress) {
+  SCRIPTED_STATIC(FileAccessManager, DecompressFile, fileName, progress);
   auto unpack = SystemConfig::IsUseFileSystem ? &PkgFileUtils::DecompressToTessikFileAndDirectory
                                               : &PkgFileUtils::DecompressToDirectory;
   unpack(SystemConfig::RuntimeResourcePath, fileName, progress);

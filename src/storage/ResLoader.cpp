@@ -24,7 +24,8 @@ std::string ResLoader::LoadStringFromSystem(const std::string& fileName) {
   SCRIPTED_STATIC(ResLoader, LoadStringFromSystem, fileName);
   const std::string path = fmt("{0}{1}{2}/{3}", eng::writableDir(), ConstString::RutimeResource,
                                ConstString::RutimeResourceConfig, fileName);
-  return eng::fileExists(path) ? LoadFile(path) : LoadStringFromResource(StringExternsions::TrimSuffix(fileName));
+  return eng::fileExists(path) ? StringExternsions::LoadFile(path)
+                               : LoadStringFromResource(StringExternsions::TrimSuffix(fileName));
 }
 
 std::string ResLoader::LoadStringFromResource(const std::string& fileName) {
@@ -143,6 +144,8 @@ Ref<eng::Texture> pictureIn(const std::string& bytes) {
 }  // namespace
 
 void ResLoader::LoadWwwBytes(const std::string& url, BytesAnswer callback, bool isShowProgressBar) {
+  SCRIPTED_STATIC_OVERLOAD(ResLoader, void, (const std::string&, BytesAnswer, bool), LoadWwwBytes, url, callback,
+                           isShowProgressBar);
   if (url.empty()) return tell(callback, url, Bytes());
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
@@ -155,6 +158,7 @@ void ResLoader::LoadWwwBytes(const std::string& url, BytesAnswer callback, bool 
 }
 
 void ResLoader::LoadAssetBundle(const std::string& url, BundleAnswer callback, bool isShowProgressBar) {
+  SCRIPTED_STATIC(ResLoader, LoadAssetBundle, url, callback, isShowProgressBar);
   if (url.empty()) return tell(callback, url, nullptr);
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
@@ -169,17 +173,21 @@ void ResLoader::LoadAssetBundle(const std::string& url, BundleAnswer callback, b
 
 void ResLoader::LoadWwwBytes(const std::string& url, const std::string& localAbsPath, SavedAnswer callback,
                              bool isShowProgressBar) {
+  SCRIPTED_STATIC_OVERLOAD(ResLoader, void, (const std::string&, const std::string&, SavedAnswer, bool), LoadWwwBytes,
+                           url, localAbsPath, callback, isShowProgressBar);
   save(url, localAbsPath, callback, isShowProgressBar);
 }
 void ResLoader::ExportGameLoaderBytes(const std::string& url, const std::string& localAbsPath, SavedAnswer callback,
                                       bool isShowProgressBar) {
+  SCRIPTED_STATIC(ResLoader, ExportGameLoaderBytes, url, localAbsPath, callback, isShowProgressBar);
   save(url, localAbsPath, callback, isShowProgressBar);
 }
 
 void ResLoader::LoadWwwText(const std::string& url, TextAnswer callback, bool isShowProgressBar) {
+  SCRIPTED_STATIC(ResLoader, LoadWwwText, url, callback, isShowProgressBar);
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
-      tell(callback, url, request.text());
+      tell(callback, url, textOfFile(request.body));
     } catch (const Error& e) {
       logTextFailure(url, e);
       tell(callback, url, Text());
@@ -188,10 +196,11 @@ void ResLoader::LoadWwwText(const std::string& url, TextAnswer callback, bool is
 }
 
 void ResLoader::LoadWwwText1(const std::string& url, ContentAnswer callback, bool isShowProgressBar) {
+  SCRIPTED_STATIC(ResLoader, LoadWwwText1, url, callback, isShowProgressBar);
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
       if (request.failed()) return tell(callback, url, Text(), errorOf(request));
-      tell(callback, url, request.text(), Text());
+      tell(callback, url, textOfFile(request.body), Text());
     } catch (const Error& e) {
       logTextFailure(url, e);
       tell(callback, url, Text(), e.message());
@@ -200,6 +209,7 @@ void ResLoader::LoadWwwText1(const std::string& url, ContentAnswer callback, boo
 }
 
 void ResLoader::LoadWwwTexture2D(const std::string& url, PictureAnswer callback) {
+  SCRIPTED_STATIC(ResLoader, LoadWwwTexture2D, url, callback);
   eng::web().get(url)->then([=](eng::AnyOp* done) {
     try {
       tell(callback, url, pictureIn(static_cast<eng::WebRequest*>(done)->body));
@@ -211,15 +221,17 @@ void ResLoader::LoadWwwTexture2D(const std::string& url, PictureAnswer callback)
 }
 
 void ResLoader::LoadConfigContent(const std::string& url, ContentAnswer callback) {
+  SCRIPTED_STATIC(ResLoader, LoadConfigContent, url, callback);
   eng::web().get(url, {.timeout = 3, .expectContinue = true})->then([=](eng::AnyOp* done) {
     const auto& request = *static_cast<eng::WebRequest*>(done);
     const bool isFile = request.code == 0;  // a local one; a failed request is told by its error
     if (request.netError || (request.code != 200 && !isFile)) return tell(callback, url, Text(), errorOf(request));
-    tell(callback, url, request.text(), "");
+    tell(callback, url, textOfFile(request.body), "");
   });
 }
 
-void ResLoader::DownloadCdnResources2Text(const std::string& url, ContentAnswer success, bool) {
+void ResLoader::DownloadCdnResources2Text(const std::string& url, ContentAnswer success, bool showBar) {
+  SCRIPTED_STATIC(ResLoader, DownloadCdnResources2Text, url, success, showBar);
   const std::string title = "[Resloader.DownloadCdnResources2Text()]";
   beginTime = eng::tickMs();
   const std::string mainUrl = SystemConfig::GetRandomUrl(url);

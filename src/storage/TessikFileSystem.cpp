@@ -90,6 +90,9 @@ void TessikFileSystem::load() {
   try {
     const StoredIndex own = StoredIndex::readFrom(package());
     eng::print(fmt("==== packageSize:{0},IndexOffeset:{1}", StoredIndex::kTrailer, own.dataEnd));
+    if (own.dataEnd)
+      eng::print(fmt("==== fileSize:{0},packageSize:{1},IndexOffeset:{2},indexSize:{3}", package().size(),
+                     StoredIndex::kTrailer, own.dataEnd, own.block.size()));
     if (interrupted && !own.dataEnd && package().size() > StoredIndex::kTrailer)
       throw FormatError("the index is missing");
     index_ = own.decode();
@@ -142,6 +145,7 @@ bool TessikFileSystem::IsFileExist(const std::string& fileFullName) {
 }
 
 std::vector<std::string> TessikFileSystem::GetFilesByDirectory(const std::string& path) {
+  SCRIPTED(GetFilesByDirectory, path);
   Lock lock(m_locker);
   std::vector<std::string> names;
   for (auto& file : *index_.files)

@@ -49,6 +49,7 @@ static void unpackTo(const std::string& path, const ZipReader& archive, size_t e
 
 void PkgFileUtils::DecompressToDirectory(const std::string& targetPath, const std::string& zipFilePath,
                                          const Progress& progress) {
+  SCRIPTED_STATIC(PkgFileUtils, DecompressToDirectory, targetPath, zipFilePath, progress);
   if (!eng::fileExists(zipFilePath)) return LoggerHelper::Error("Zip不存在: " + zipFilePath);
   unpack(zipFilePath, progress, [&](const ZipReader& archive, size_t entry, const std::string& name) {
     unpackTo(eng::joinPath(targetPath, name), archive, entry);
@@ -57,6 +58,7 @@ void PkgFileUtils::DecompressToDirectory(const std::string& targetPath, const st
 
 void PkgFileUtils::DecompressToTessikFileAndDirectory(const std::string& targetPath, const std::string& zipFilePath,
                                                       const Progress& progress) {
+  SCRIPTED_STATIC(PkgFileUtils, DecompressToTessikFileAndDirectory, targetPath, zipFilePath, progress);
   if (!eng::fileExists(zipFilePath)) return LoggerHelper::Error("Zip file not exist: " + zipFilePath);
   TessikFileSystem& package = *TessikFileSystem::Instance();
   LoggerHelper::Info(
@@ -83,6 +85,7 @@ void PkgFileUtils::DecompressToTessikFileAndDirectory(const std::string& targetP
 }
 
 std::string PkgFileUtils::UnpackMemory(std::string zipMemory) {
+  SCRIPTED_STATIC(PkgFileUtils, UnpackMemory, zipMemory);
   const auto archive = ZipReader::fromBytes(std::move(zipMemory));
   std::string all;
   for (size_t i = 0; i < archive.entries().size(); i++)
