@@ -5,6 +5,7 @@
 #include "engine/Rectangle.h"
 #include "engine/ui/Outline.h"
 #include "kernel/format.h"
+#include "kernel/Method.h"
 #include "kernel/text.h"
 
 DESCRIBE(LoadingBar)
@@ -41,6 +42,7 @@ void LoadingBar::draw(float progress, int32_t percent) {
 }
 
 void LoadingBar::UpdateBg(const Ref<eng::Texture>& bg) {
+  SCRIPTED(UpdateBg, bg);
   if (!bg || !imageBg_) return;
   auto sprite = eng::Sprite::of(bg);
   sprite->pivot = {0, 0};
@@ -48,6 +50,7 @@ void LoadingBar::UpdateBg(const Ref<eng::Texture>& bg) {
 }
 
 void LoadingBar::AdjustPosition(eng::Node* transform) {
+  SCRIPTED(AdjustPosition, transform);
   if (!transform) return;
   const Vec2 canvas = canvas_->node().rect()->size();
   eng::Rectangle& place = *transform->rect();

@@ -1,5 +1,6 @@
 #include "storage/ResLoader.h"
 
+#include "boot/DownloadProgress.h"
 #include "core/LoggerHelper.h"
 #include "core/services.h"
 #include "engine/AssetLibrary.h"
@@ -92,9 +93,9 @@ template<class... A> void tell(const Callback<void(A...)>& callback, const std::
 
 void download(const std::string& url, bool isShowProgressBar, std::function<void(const eng::WebRequest&)> deliver) {
   auto request = eng::web().get(url);
-  if (isShowProgressBar) storage::services().showDownload(url, request);
+  if (isShowProgressBar && DownloadProgress::instance) DownloadProgress::instance->Show(url, request);
   request->then([=](eng::AnyOp* done) {
-    storage::services().closeDownload();
+    if (DownloadProgress::instance) DownloadProgress::instance->Close();
     deliver(*static_cast<eng::WebRequest*>(done));
   });
 }

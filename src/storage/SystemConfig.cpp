@@ -1,5 +1,6 @@
 #include "storage/SystemConfig.h"
 
+#include "boot/ProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
@@ -145,7 +146,8 @@ void takeCommonKeys() {
   text("RemoteMonkeyUpdateUrl", SystemConfig::RemoteMonkeyUpdateUrl);
   flag("IsPrintUILog", SystemConfig::printUILog);
   text("CloseModules", SystemConfig::CloseModules);
-  if (auto rate = keys.tryGet("ProgressBarRefreshRate")) storage::services().updateRefreshRate(parse<int32_t>(*rate));
+  if (auto rate = keys.tryGet("ProgressBarRefreshRate"); rate && ProgressBar::Instance)
+    ProgressBar::Instance->UpdateRefreshRate(parse<int32_t>(*rate));
   flag("IsReviewingVersion", SystemConfig::IsReviewingVersion);
 }
 

@@ -1,3 +1,4 @@
+#include "boot/ProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
 #include "engine/Engine.h"
@@ -7,7 +8,6 @@
 #include "kernel/Method.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
-#include "storage/services.h"
 #include "storage/SystemConfig.h"
 #include "storage/XMLParser.h"
 
@@ -41,7 +41,7 @@ void showNextTip() {
   Tips& tips = eng::single<Tips>();
   if (tips.stopped || tips.list.empty()) return;
   const Tips::Tip& tip = any(tips.list);
-  storage::services().updateFloatText(tip.text);
+  if (ProgressBar::Instance) ProgressBar::Instance->UpdateFloatText(tip.text);
   tips.next(uint32_t(tip.seconds) * 1000, &showNextTip);
 }
 
@@ -55,7 +55,7 @@ std::string assetUrl(const std::string& path) {
 void showNextBackground();
 void showBackground(const std::string&, const Ref<eng::Texture>& picture) {
   Backgrounds& backgrounds = eng::single<Backgrounds>();
-  storage::services().updateBg(picture);
+  if (ProgressBar::Instance) ProgressBar::Instance->UpdateBg(picture);
   backgrounds.next(backgrounds.interval, &showNextBackground);
 }
 void showNextBackground() {

@@ -1,9 +1,11 @@
 #include "storage/ResLoader.h"
+#include "boot/DownloadProgress.h"
 #include "core/services.h"
 #include "engine/Bundle.h"
 #include "engine/files.h"
 #include "HttpHost.h"
 #include "kernel/format.h"
+#include "Replaced.h"
 #include "storage/services.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
@@ -137,12 +139,13 @@ TEST_F(Loader, TriesTheBackupNetworkOnce) {
 
 TEST_F(Loader, ClosesTheProgressBarOfOthers) {
   int shown = 0, closed = 0;
-  storage::services().showDownload = [&](auto&, auto&) { shown++; };
-  storage::services().closeDownload = [&] { closed++; };
+  eng::create("Driver")->add<DownloadProgress>();
+  Replaced show(typeOf<DownloadProgress>(), "Show", [&](auto) { shown++; });
+  Replaced close(typeOf<DownloadProgress>(), "Close", [&](auto) { closed++; });
   host.answer("/a", "text");
-  for (bool show : {true, false})
+  for (bool isShown : {true, false})
     ResLoader::LoadWwwText(
-        host.url("/a"), [&](auto&, auto&) { answers += ";"; }, show);
+        host.url("/a"), [&](auto&, auto&) { answers += ";"; }, isShown);
   wait(2);
   EXPECT_EQ(shown, 1);
   EXPECT_EQ(closed, 2);

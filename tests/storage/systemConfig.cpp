@@ -1,4 +1,6 @@
 #include "storage/SystemConfig.h"
+#include "boot/DefaultProgressBar.h"
+#include "boot/ProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
@@ -6,6 +8,7 @@
 #include "events/EventDispatcher.h"
 #include "HttpHost.h"
 #include "kernel/format.h"
+#include "Replaced.h"
 #include "storage/services.h"
 #include "TestEngine.h"
 
@@ -115,8 +118,11 @@ TEST_F(Configuration, SettlesWhetherScriptsHearEvents) {
 TEST_F(Configuration, TipsAndPicturesChangeUntilTheyAreStopped) {
   std::vector<std::string> tips;
   int pictures = 0;
-  storage::services().updateFloatText = [&](auto& text) { tips.push_back(text); };
-  storage::services().updateBg = [&](auto& picture) { pictures += bool(picture); };
+  auto first = make<DefaultProgressBar>();
+  ProgressBar::Instance = make<ProgressBar>(first->skin.get(), 0.f, 1.f);
+  auto tip = [&](auto arguments) { tips.push_back(arguments[1].template to<std::string>()); };
+  Replaced text(typeOf<ProgressBar>(), "UpdateFloatText", tip);
+  Replaced picture(typeOf<LoadingBar>(), "UpdateBg", [&](auto arguments) { pictures += !arguments[1].isNone(); });
   SystemConfig::SetRuntimeFolders();
   eng::replaceFile(SystemConfig::ResourcesPath + "Images$background_kr$sea.png.u", eng::Texture::create(2, 2)->png());
   auto action = [](auto text) {
