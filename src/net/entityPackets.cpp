@@ -43,10 +43,11 @@ void readCheckedPosition(CellAttachedInfo& info, std::string_view data, int32_t&
 }
 
 void readAttached(BaseAttachedInfo& info, std::string_view data, int32_t& unLen) {
-  EventDispatcher::TriggerEvent(RPCEvents::ReConnectKey, takeText(data, unLen));
+  const std::string key = takeText(data, unLen);
   info.typeId = take<uint16_t>(data, unLen);
   info.id = take<uint32_t>(data, unLen);
   info.dbid = take<uint64_t>(data, unLen);
+  EventDispatcher::TriggerEvent(RPCEvents::ReConnectKey, key);  // a packet that is cut off leaves the old one
   info.entity = DefParser::Instance()->GetEntityByID(info.typeId);
   readAttributes(info, info.entity, data, unLen);
   Pluto::CurrentEntity() = info.entity;

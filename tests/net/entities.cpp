@@ -153,6 +153,7 @@ TEST(Entities, OneIsTheClientsOwn) {
   std::string key;
   EventDispatcher::AddEventListener(RPCEvents::ReConnectKey, [&](const std::string& k) { key = k; });
   crowd.attach(3, kFirst);
+  EXPECT_THROW(crowd.receive(Packet(3).add("other").add(0u)), IndexError);
   EXPECT_EQ(key, "key");
   EXPECT_EQ(Pluto::CurrentEntity()->Name, "Account");
   EXPECT_EQ(crowd.mgr->CurrentEntity()->dbid(), 77u);
