@@ -57,7 +57,8 @@ template<class... A> class GameEvent : public GameEventBase {
   }
 
   // Calls each present listener that is still registered at its turn, then those that came before the last of these
-  // calls began. Places don't move during a walk: what is removed goes when the outermost one has ended.
+  // calls began. Places don't change during a walk: what is removed goes when the outermost one has ended. The list
+  // itself may move, for a callback that has been called needs itself no more.
   template<class Call> void walk(Call call) {
     struct Walk {
       explicit Walk(GameEvent* event) : event(event) { event->walks_++; }
@@ -96,9 +97,7 @@ template<class... A> class GameEvent : public GameEventBase {
     bool ended() const { return removed || listener.dead(); }
   };
   template<class T> static T unbox(const Value& value) {
-    if constexpr (std::is_base_of_v<AnyCallback, T>)
-      return T(value.to<Ref<Callable>>());
-    else if constexpr (std::is_enum_v<T>)
+    if constexpr (std::is_enum_v<T>)
       return value.as<T>();  // a plain number is none
     else
       return value.to<T>();

@@ -10,6 +10,7 @@
 #include "storage/ResLoader.h"
 #include "storage/services.h"
 #include "storage/SystemConfig.h"
+#include "storage/textFile.h"
 
 DESCRIBE(StringExternsions, StringExtensionsUnity)
 
@@ -66,7 +67,7 @@ std::string StringExternsions::OptimizePlayerName(const std::string& name, const
 
 Ref<XmlElement> StringExternsions::ToXMLSecurityElement(const std::string& str) {
   SCRIPTED_STATIC(StringExternsions, ToXMLSecurityElement, str);
-  const std::string text = eng::fileExists(str) ? eng::readFile(str) : str;
+  const std::string text = eng::fileExists(str) ? textOfFile(eng::readFile(str)) : str;
   return text.empty() ? nullptr : XmlElement::parse(text);
 }
 

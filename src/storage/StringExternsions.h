@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/text.h"
 #include "kernel/Xml.h"
 
 // Small helpers for names of files and players, and for texts that come in files.
@@ -22,10 +23,7 @@ class StringExternsions : public Object {
   // "Hero#12" for others ("showNumber": with the server's number in grey) and for its owner ("trimNumber").
   static std::string OptimizePlayerName(const std::string& name, const std::string& option);
   template<class List> static std::string PackList(const List& list, char listSpriter) {
-    std::string all;
-    for (const auto& item : list) all += toText(Value(item)) + listSpriter;
-    if (!all.empty()) all.pop_back();
-    return all;
+    return join(list, {&listSpriter, 1});
   }
 
   // Both open a file when the text is the path of one: texts from outside go to XmlElement::parse and md5Hex instead.
