@@ -1,13 +1,9 @@
 #include "kernel/digests.h"
 
-#include <mbedtls/des.h>
 #include <mbedtls/md5.h>
 #include <sys/random.h>
 
-#include <atomic>
-#include <future>
 #include <istream>
-#include <thread>
 
 #include "kernel/Error.h"
 #include "kernel/text.h"
@@ -44,52 +40,6 @@ std::string md5Hex(std::istream& stream) {
   } while (stream);
   if (!stream.eof()) throw FileError("a file can't be read to its end");
   return toHex(digest.finish());
-}
-
-static void des(std::string_view input, std::string_view key, std::string_view start, int mode, char* output) {
-  if (key.size() != 8 || start.size() != 8) throw FormatError("DES takes a key and a start value of 8 bytes each");
-  std::string odd(key);
-  mbedtls_des_key_set_parity(data(odd));
-  if (mbedtls_des_key_check_weak(data(odd))) throw FormatError("this DES key protects nothing");
-  mbedtls_des_context context;
-  mbedtls_des_init(&context);
-  (mode == MBEDTLS_DES_ENCRYPT ? mbedtls_des_setkey_enc : mbedtls_des_setkey_dec)(&context, data(key));
-  std::string block(start);
-  mbedtls_des_crypt_cbc(&context, mode, input.size(), data(block), data(input), reinterpret_cast<uint8_t*>(output));
-  mbedtls_des_free(&context);
-}
-
-std::string desEncrypt(std::string_view plain, std::string_view key, std::string_view start) {
-  const size_t padding = 8 - plain.size() % 8;
-  std::string bytes = std::string(plain).append(padding, char(padding));
-  des(bytes, key, start, MBEDTLS_DES_ENCRYPT, bytes.data());
-  return bytes;
-}
-
-// Each block needs only itself and the one before it: all cores share long data.
-static std::string desDecryptBlocks(std::string_view encrypted, std::string_view key, std::string_view start) {
-  constexpr size_t kSlice = 1 << 16;
-  std::string plain(encrypted.size(), '\0');
-  std::atomic<size_t> next = 0;
-  auto work = [&] {
-    for (size_t at; (at = next.fetch_add(kSlice)) < encrypted.size();)
-      des(encrypted.substr(at, kSlice), key, at ? encrypted.substr(at - 8, 8) : start, MBEDTLS_DES_DECRYPT, &plain[at]);
-  };
-  std::vector<std::future<void>> helpers(
-      std::min<size_t>(encrypted.size() / kSlice, std::thread::hardware_concurrency()));
-  for (auto& helper : helpers) helper = std::async(std::launch::async, work);
-  work();
-  for (auto& helper : helpers) helper.get();
-  return plain;
-}
-std::string desDecrypt(std::string_view encrypted, std::string_view key, std::string_view start) {
-  if (encrypted.empty() || encrypted.size() % 8) throw FormatError("encrypted data has the wrong length");
-  std::string plain = desDecryptBlocks(encrypted, key, start);
-  size_t padding = uint8_t(plain.back());
-  if (padding < 1 || padding > 8 || plain.find_last_not_of(plain.back()) + padding >= plain.size())
-    throw FormatError("encrypted data is damaged or belongs to another key");
-  plain.erase(plain.size() - padding);
-  return plain;
 }
 
 static constexpr std::string_view base64Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";

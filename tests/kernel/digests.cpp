@@ -24,7 +24,7 @@ TEST(Digests, Des) {
   const std::string key = "\x13\x34\x57\x79\x9B\xBC\xDF\xF1", start = "\1\2\3\4\5\6\7\10";
   EXPECT_EQ(toHex(desEncrypt("\x01\x23\x45\x67\x89\xAB\xCD\xEF", key, std::string(8, '\0'))).substr(0, 16),
             "85e813540f0ab405");
-  for (size_t length : {0, 1, 7, 8, 9, 16, 1'000'003}) {
+  for (size_t length : {0, 1, 7, 8, 9, 16, 31, 40, 1'000'003}) {
     std::string plain(length, '\1');
     std::string encrypted = desEncrypt(plain, key, start);
     EXPECT_EQ(encrypted.size(), length / 8 * 8 + 8);
