@@ -27,14 +27,14 @@ void DownloadProgress::ClearWww() {
 }
 
 void DownloadProgress::Show(const std::string& url, const Ref<eng::WebRequest>& www) {
-  SCRIPTED_OVERLOAD(void, (const std::string&, const Ref<eng::WebRequest>&), Show, url, www);
+  SCRIPTED(Show, url, www);
   Show(url, 0, 0, 1, 1);
   www_ = www;
 }
 
 void DownloadProgress::Show(const std::string& url, int64_t bytesDownloaded, int64_t needDownloadBytes,
                             int32_t currentFileNum, int32_t totalFileCount) {
-  SCRIPTED_OVERLOAD(void, (const std::string&, int64_t, int64_t, int32_t, int32_t), Show, url, bytesDownloaded,
+  SCRIPTED(Show, url, bytesDownloaded,
                     needDownloadBytes, currentFileNum, totalFileCount);
   if (!progressBar_) return;
   www_ = nullptr;

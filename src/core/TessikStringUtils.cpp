@@ -137,11 +137,11 @@ Ref<List<float>> TessikStringUtils::Convert2ListFloat(const std::string& str) {
   return toList<float>(str);
 }
 Ref<Map<int32_t, int32_t>> TessikStringUtils::Convert2Dic(const std::string& str) {
-  SCRIPTED_STATIC_OVERLOAD(TessikStringUtils, IntMap, (const std::string&), Convert2Dic, str);
+  SCRIPTED_STATIC(TessikStringUtils, Convert2Dic, str);
   return toMap<int32_t, int32_t>(str);
 }
 Ref<Map<int32_t, int32_t>> TessikStringUtils::Convert2Dic(const Ref<IntIntDictionary>& dict) {
-  SCRIPTED_STATIC_OVERLOAD(TessikStringUtils, IntMap, (const Ref<IntIntDictionary>&), Convert2Dic, dict);
+  SCRIPTED_STATIC(TessikStringUtils, Convert2Dic, dict);
   auto map = make<Map<int32_t, int32_t>>();
   for (size_t i = 0; i < dict->keys.size(); i++) map->entries.add(dict->keys[i], dict->values.at(i));
   return map;

@@ -67,13 +67,13 @@ std::string ExtensionUtil::ulongformatter(uint64_t num, uint64_t limit) {
 }
 
 std::string ExtensionUtil::ToTopLevelString(int32_t level, int32_t lvLangId) {
-  SCRIPTED_STATIC_OVERLOAD(ExtensionUtil, std::string, (int32_t, int32_t), ToTopLevelString, level, lvLangId);
+  SCRIPTED_STATIC(ExtensionUtil, ToTopLevelString, level, lvLangId);
   if (int32_t cap = ultraLevel(); level > cap) return ToLanguage(406231, level - cap);
   if (int32_t cap = topLevel(); level > cap) return ToLanguage(28, level - cap);
   return lvLangId == 0 ? toText(level) : ToLanguage(lvLangId, level);
 }
 std::string ExtensionUtil::ToTopLevelString(uint32_t level) {
-  SCRIPTED_STATIC_OVERLOAD(ExtensionUtil, std::string, (uint32_t), ToTopLevelString, level);
+  SCRIPTED_STATIC(ExtensionUtil, ToTopLevelString, level);
   return ToTopLevelString(int32_t(level), 3002);
 }
 std::string ExtensionUtil::ToForbidString(const std::string& str) {
@@ -136,7 +136,7 @@ static void resize(eng::Node* node, Vec2 size, Vec2 axes) {
 }
 
 void ExtensionUtil::SetSize(eng::Node* rect, float width, float height) {
-  SCRIPTED_STATIC_OVERLOAD(ExtensionUtil, void, (eng::Node*, float, float), SetSize, rect, width, height);
+  SCRIPTED_STATIC(ExtensionUtil, SetSize, rect, width, height);
   resize(rect, {width, height}, {1, 1});
 }
 void ExtensionUtil::SetWidth(eng::Node* rect, float width) {

@@ -10,7 +10,14 @@ class Callable : public Object {
  public:
   virtual Value call(std::span<const Value> arguments) = 0;
   virtual std::string name() const = 0;  // for logs
+  // The same for callers who need a certain kind of result; what else it returns goes to `more`. Scripts have rules of
+  // their own for truth and whole numbers.
+  virtual Value answer([[maybe_unused]] Kind wanted, std::span<const Value> arguments,
+                       [[maybe_unused]] std::vector<Value>* more = nullptr) {
+    return call(arguments);
+  }
 };
+[[noreturn]] void throwWrongAnswer(const Callable& from);  // names it; call inside a catch block
 
 // What all callbacks share: whom they call and how. Two are equal when target and method are.
 class AnyCallback {
@@ -91,8 +98,16 @@ class Callback<R(A...)> : public AnyCallback {
     owner_ = callable;
     call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
       const Value values[sizeof...(A) + 1]{Value(a)...};
-      Value result = static_cast<Callable*>(c.owner_.get())->call({values, sizeof...(A)});
-      if constexpr (!std::is_void_v<R>) return result.template to<std::remove_cvref_t<R>>();
+      const Ref<Callable> callable = static_cast<Callable*>(c.owner_.get());
+      if constexpr (std::is_void_v<R>) callable->answer(Kind::None, {values, sizeof...(A)});
+      else {
+        const Value result = callable->answer(kindOf<R>(), {values, sizeof...(A)});
+        try {
+          return result.template to<std::remove_cvref_t<R>>();
+        } catch (const std::exception&) {
+          throwWrongAnswer(*callable);
+        }
+      }
     }));
   }
 

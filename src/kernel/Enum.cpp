@@ -59,3 +59,12 @@ const EnumType::Entry* EnumType::entry(std::string_view name) const {
     if (e.name == name) return &e;
   return nullptr;
 }
+
+[[gnu::weak]] extern const EnumEntry __start_enums[];  // none when no enumeration is open
+[[gnu::weak]] extern const EnumEntry __stop_enums[];
+
+const EnumType* EnumType::find(std::string_view name) {
+  for (auto entry = __start_enums; entry != __stop_enums; entry++)
+    if ((*entry)().name == name) return &(*entry)();
+  return nullptr;
+}

@@ -50,3 +50,11 @@ class EnumType {
 
 template<class T>
 concept DescribedEnum = requires(T t) { enumTypeOf(t); };
+
+// In one source file: scripts find the enumeration by its name.
+using EnumEntry = const EnumType& (*)();
+#define OPEN_ENUM(Name) OPEN_ENUM_(Name, __COUNTER__)
+#define OPEN_ENUM_(Name, n) OPEN_ENUM_N_(Name, n)
+#define OPEN_ENUM_N_(Name, n)                                            \
+  static const EnumType& enumEntryOf##n() { return enumTypeOf(Name()); } \
+  [[gnu::section("enums"), gnu::used]] static constinit const EnumEntry enumEntry##n = &enumEntryOf##n;

@@ -24,6 +24,11 @@ std::string describe(const std::exception& e) {
 
 Error::Error(std::string message) : message_(std::move(message)), frameCount_(backtrace(frames_, 24)) {}
 
+Error::Error(std::string message, std::exception_ptr cause, std::string scriptCalls) : Error(std::move(message)) {
+  cause_ = std::move(cause);
+  scriptCalls_ = std::move(scriptCalls);
+}
+
 Error Error::causedByCurrent(std::string message) {
   Error error(std::move(message));
   error.cause_ = std::current_exception();
@@ -31,7 +36,7 @@ Error Error::causedByCurrent(std::string message) {
 }
 
 std::string Error::stack() const {
-  std::string text;
+  std::string text = scriptCalls_;
   for (int i = 1; i < frameCount_; i++) {  // frame 0 is the constructor
     Dl_info info;
     if (!dladdr(frames_[i], &info) || !info.dli_sname) continue;

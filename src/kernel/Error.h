@@ -19,9 +19,14 @@ class Error : public std::exception {
   // Class, message, causes and stack: the text for logs.
   std::string describe() const;
 
+ protected:
+  // For errors that crossed a script: its calls stand before the client's own.
+  Error(std::string message, std::exception_ptr cause, std::string scriptCalls);
+
  private:
   std::string message_;
   std::exception_ptr cause_;
+  std::string scriptCalls_;
   void* frames_[24];
   int frameCount_;
 };

@@ -5,31 +5,115 @@
 #include <unordered_map>
 
 #include "kernel/Error.h"
+#include "kernel/numbers.h"
 
 constinit const Method* Method::first = nullptr;
+constinit thread_local const Method* Method::passed_ = nullptr;
+constinit thread_local bool Method::scriptThread_ = false;
 
-bool Method::enlist(Method& method, const void* target, size_t size) {
-  std::memcpy(method.target, target, size);
+bool Method::enlist(Method& method) {
   method.next = first;
   first = &method;
   return true;
 }
 
-Value Method::operator()(Object* self, std::span<const Value> arguments) const {
-  if (arguments.size() != parameters.size())
+void Method::replaceBy(Callable* script) const {
+  replacement = script;
+  scriptThread_ = true;
+}
+
+size_t Method::inputs() const {
+  return std::count_if(parameters.begin(), parameters.end(), [](const Parameter& p) { return !p.out; });
+}
+
+void Method::check(const Object* self) const {
+  if (form == MethodForm::Static || form == MethodForm::New || (self && self->type().is(owner()))) return;
+  throw CastError(fullName() + " was called on " + (self ? "a " + std::string(self->type().name) : "nothing"));
+}
+
+Value Method::call(Way way, Object* self, std::span<const Value> given, std::vector<Value>* more) const {
+  const bool all = given.size() == parameters.size();
+  if (!all && given.size() != inputs())
     throw Error(fullName() + " takes " + std::to_string(parameters.size()) + " arguments, not " +
-                std::to_string(arguments.size()));
-  if (form != MethodForm::Static && !(self && self->type().is(owner())))
-    throw CastError(fullName() + " was called on " + (self ? "a " + std::string(self->type().name) : "nothing"));
+                std::to_string(given.size()));
+  check(self);
+  Arguments arguments(*this);
+  for (const Parameter& p : parameters) {
+    if (p.out && !all)
+      arguments.add({});
+    else
+      arguments.add(given[0]), given = given.subspan(1);
+  }
   Value result;
-  invoke(*this, self, arguments.data(), result);
+  run(way, self, arguments.places(), result);
+  if (more)
+    for (size_t i = 0; i < parameters.size(); i++)
+      if (parameters[i].out) more->push_back(arguments.at(i));
   return result;
+}
+
+Value Method::askScript(const Object* self, std::span<const void* const> arguments, Kind wanted) const {
+  Value values[Arguments::kMost + 1];
+  size_t count = 0, outs = 0;
+  if (form != MethodForm::Static) values[count++] = self;
+  for (size_t i = 0; i < arguments.size(); i++) {
+    values[count++] = parameters[i].box(arguments[i]);
+    outs += parameters[i].out;
+  }
+  std::vector<Value> more;
+  Value result = replacement->answer(wanted, {values, count}, outs ? &more : nullptr);
+  size_t next = 0;
+  for (size_t i = 0; i < arguments.size() && next < more.size(); i++)
+    if (parameters[i].out) parameters[i].assign(const_cast<void*>(arguments[i]), more[next++]);
+  return result;
+}
+
+static std::string_view suffixOf(MethodForm form) {
+  return form == MethodForm::Getter ? ".get" : form == MethodForm::Setter ? ".set" : "";
+}
+
+std::string Method::fullName() const {
+  std::string text = std::string(owner().name) + "." + std::string(name) + std::string(suffixOf(form));
+  int number = 1;
+  for (const Method* m : owner().methodsNamed(name))
+    if (m == this)
+      break;
+    else
+      number += m->name == name && m->form == form;
+  return number == 1 ? text : text + "#" + std::to_string(number);
+}
+
+std::span<const Method* const> Method::find(std::string_view fullName) {
+  const size_t hash = fullName.find('#');
+  const int number = hash == fullName.npos ? 0 : parseOrZero<int>(fullName.substr(hash + 1));
+  std::string_view path = fullName.substr(0, hash);
+  const bool get = path.ends_with(".get"), set = path.ends_with(".set");
+  if (get || set) path.remove_suffix(4);
+  const size_t dot = path.rfind('.');
+  const Type* type = dot == path.npos ? nullptr : Type::find(path.substr(0, dot));
+  if (!type) return {};
+  auto all = type->methodsNamed(path.substr(dot + 1));
+  auto wanted = [&](const Method* m) {
+    return m->name == path.substr(dot + 1) && (m->form == MethodForm::Getter) == get &&
+           (m->form == MethodForm::Setter) == set;
+  };
+  auto from = std::find_if(all.begin(), all.end(), wanted);
+  auto to = std::find_if_not(from, all.end(), wanted);
+  if (hash != fullName.npos) {
+    if (number < 1 || number > to - from) return {};
+    from += number - 1;
+    to = from + 1;
+  }
+  return {from, to};
 }
 
 static int compareNames(std::string_view a, std::string_view b) {
   int order = strncasecmp(a.data(), b.data(), std::min(a.size(), b.size()));
   return order ? order : int(a.size()) - int(b.size());
 }
+
+// Names that differ in letter case only stand together, but apart; so do the forms of one name.
+static auto placeOf(const Method* m) { return std::tuple(m->name, m->form, m->line); }
 
 std::span<const Method* const> Type::methods() const {
   static const auto& byType = *[] {
@@ -38,7 +122,7 @@ std::span<const Method* const> Type::methods() const {
     for (auto& [type, methods] : *all)
       std::sort(methods.begin(), methods.end(), [](const Method* a, const Method* b) {
         int order = compareNames(a->name, b->name);
-        return order ? order < 0 : a->line < b->line;
+        return order ? order < 0 : placeOf(a) < placeOf(b);
       });
     return all;
   }();

@@ -1,124 +1,285 @@
 #pragma once
 #include "kernel/Callback.h"
-#include "kernel/Type.h"
+#include "kernel/crossing.h"
+
+// How the type of one parameter crosses.
+struct Parameter {
+  Kind kind;
+  constexpr operator Kind() const { return kind; }
+  bool out;                            // a plain reference: what it holds after the call is a further result
+  bool (*fits)(const Object& object);  // for objects
+  Value (*box)(const void* from);
+  void (*make)(void* to, const Value& value);
+  void (*assign)(void* to, const Value& value);
+  void (*destroy)(void* at);  // none when there is nothing to do
+};
 
 // A method that scripts and server may call by name, and that a script function may replace at run time.
 //   void MarketManager::Buy(uint32_t listing, const std::string& password) {
 //     SCRIPTED(Buy, listing, password);
 struct Method {
+  enum class Way : uint8_t {
+    Usual,  // object->Buy(): that of the most derived class
+    Own,    // object->MarketManager::Buy()
+    Body    // the same without its replacement
+  };
+
   std::string_view name;
   const Type& (*owner)();
   MethodForm form;
   int line;  // where it stands: overloads are tried in the order of the code
-  std::span<const Kind> parameters;
-  void (*invoke)(const Method&, Object* self, const Value* arguments, Value& result);
-  alignas(8) char target[16]{};      // the member pointer; one invoke serves all methods of one shape
-  Callable* replacement = nullptr;   // what runs instead of the body; owned by the script side
+  std::span<const Parameter> parameters;
+  Kind result;  // None: it returns nothing
+  void (*invoke)(bool own, Object* self, void* const* arguments, Value& result);
+  mutable Callable* replacement = nullptr;  // what runs instead of the body
   const Method* next = nullptr;
 
   // Calls it with boxed values, converted to the parameters' types. A wrong count or type throws.
-  Value operator()(Object* self, std::span<const Value> arguments) const;
-  std::string fullName() const { return std::string(owner().name) + "." + std::string(name); }
+  Value operator()(Object* self, std::span<const Value> arguments) const { return call(Way::Usual, self, arguments); }
+  // Out parameters may be left out; what they hold in the end goes to `more`.
+  Value call(Way way, Object* self, std::span<const Value> arguments, std::vector<Value>* more = nullptr) const;
+  // The same with arguments of the very types of the parameters.
+  void run(Way way, Object* self, void* const* arguments, Value& result) const {
+    if (way == Way::Body && replacement) passed_ = this;
+    invoke(way != Way::Usual, self, arguments, result);
+  }
+  // None restores the body. The caller keeps the script alive; other threads than the caller's go on with the body.
+  void replaceBy(Callable* script) const;
+  void check(const Object* self) const;  // throws when it is no object of the class
+  size_t inputs() const;                 // how many parameters are no out parameters
+
+  // "MarketManager.Buy"; the second of several methods is "MarketManager.Buy#2", the halves of a property are
+  // "MarketManager.Level.get" and "MarketManager.Level.set".
+  std::string fullName() const;
+  static std::span<const Method* const> find(std::string_view fullName);  // without a number: all overloads
+
+  // For the macros below.
+  static bool enlist(Method& method);
+  bool asksScript() const {  // false once after run() with Way::Body
+    if (passed_ != this) return scriptThread_;
+    passed_ = nullptr;
+    return false;
+  }
+  Value askScript(const Object* self, std::span<const void* const> arguments, Kind wanted) const;
 
   static const Method* first;  // every method whose class is linked in
-  static bool enlist(Method& method, const void* target, size_t size);
+
+ private:
+  static constinit thread_local const Method* passed_;
+  static constinit thread_local bool scriptThread_;
+};
+
+// The arguments of one call, each of the very type of its parameter.
+class Arguments {
+ public:
+  static constexpr size_t kMost = 12, kRoom = 64;
+  explicit Arguments(const Method& method) : parameters_(method.parameters) {}
+  Arguments(const Arguments&) = delete;
+  ~Arguments() {
+    while (count_) {
+      const Parameter& p = parameters_[--count_];
+      if (p.destroy) p.destroy(places_[count_]);
+    }
+  }
+  // Makes the next one.
+  void add(const Value& value) {
+    const Parameter& p = parameters_[count_];
+    p.make(place(), value);
+    count_++;
+  }
+  template<class T> void addPlain(T value) {  // only where the parameter's kind says so
+    std::memcpy(place(), &value, sizeof value);
+    count_++;
+  }
+  size_t count() const { return count_; }
+  Value at(size_t i) const { return parameters_[i].box(places_[i]); }
+  void* const* places() const { return places_; }
+
+ private:
+  void* place() { return places_[count_] = room_ + count_ * kRoom; }
+  const std::span<const Parameter> parameters_;
+  size_t count_ = 0;
+  void* places_[kMost];
+  alignas(16) char room_[kMost * kRoom];
 };
 
 namespace scripted {
-template<size_t N>
-struct Name {
-  char text[N];
-  constexpr Name(const char (&t)[N]) { std::copy_n(t, N, text); }
-};
-
 template<class T> using Plain = std::remove_cvref_t<T>;
-template<class... A> inline constexpr std::array<Kind, sizeof...(A)> kinds{kindOf<A>()...};
+// What holds an argument: objects that are passed by reference are held by Ref, views of a text by the text.
+template<class A> using Held =
+    std::conditional_t<crossing::isObject<Plain<A>>, Ref<Plain<A>>,
+                       std::conditional_t<std::is_same_v<Plain<A>, std::string_view>, std::string, Plain<A>>>;
 
-// A parameter that is a reference or pointer to plain data comes from a local of this type.
-template<class F> struct Shape;
-template<class R, class C, class... A>
-struct Shape<R (C::*)(A...)> {
-  using Result = R;
-  using Class = C;
-  static constexpr std::span<const Kind> parameters{kinds<A...>};
-  static void invoke(const Method& m, Object* self, const Value* v, Value& result) {
-    [&]<size_t... I>(std::index_sequence<I...>) {
-      R (C::*f)(A...);
-      std::memcpy(&f, m.target, sizeof f);
-      C* object = static_cast<C*>(self);
-      if constexpr (std::is_void_v<R>) (object->*f)(v[I].template to<Plain<A>>()...);
-      else result = Value((object->*f)(v[I].template to<Plain<A>>()...));
-    }(std::index_sequence_for<A...>{});
-  }
+template<class T> struct Cell {
+  static Value box(const void* from) { return crossing::box(*static_cast<const T*>(from)); }
+  static void make(void* to, const Value& value) { new (to) T(crossing::unbox<T>(value)); }
+  static void assign(void* to, const Value& value) { *static_cast<T*>(to) = crossing::unbox<T>(value); }
+  static void destroy(void* at) { static_cast<T*>(at)->~T(); }
 };
-template<class R, class C, class... A> struct Shape<R (C::*)(A...) const> : Shape<R (C::*)(A...)> {};
-template<class R, class... A>
-struct Shape<R (*)(A...)> {
-  using Result = R;
-  static constexpr std::span<const Kind> parameters{kinds<A...>};
-  static void invoke(const Method& m, Object*, const Value* v, Value& result) {
-    [&]<size_t... I>(std::index_sequence<I...>) {
-      R (*f)(A...);
-      std::memcpy(&f, m.target, sizeof f);
-      if constexpr (std::is_void_v<R>) f(v[I].template to<Plain<A>>()...);
-      else result = Value(f(v[I].template to<Plain<A>>()...));
-    }(std::index_sequence_for<A...>{});
-  }
-};
+template<class T, bool out> constexpr Parameter describe() {
+  static_assert(sizeof(T) <= Arguments::kRoom);
+  Parameter p{kindOf<T>(), out, nullptr, &Cell<T>::box, &Cell<T>::make, nullptr, nullptr};
+  if constexpr (kindOf<T>() == Kind::Object) p.fits = &crossing::fits<T>;
+  if constexpr (out) p.assign = &Cell<T>::assign;
+  if constexpr (!std::is_trivially_destructible_v<T>) p.destroy = &Cell<T>::destroy;
+  return p;
+}
+template<class A> inline constexpr bool isOut =
+    std::is_lvalue_reference_v<A> && !std::is_const_v<std::remove_reference_t<A>> && !crossing::isObject<Plain<A>>;
+template<class T, bool out> inline constexpr Parameter parameter = describe<T, out>();
+template<class... A>
+inline constexpr std::array<Parameter, sizeof...(A)> parameters{parameter<Held<A>, isOut<A>>...};
 
-template<auto F, class C, Name N, MethodForm Form, int Line>
-struct Entry {
-  using S = Shape<decltype(F)>;
-  static inline constinit Method method{N.text, &C::classType, Form, Line, S::parameters, &S::invoke};
-  static inline const bool listed = [] {
-    auto f = F;
-    return Method::enlist(method, &f, sizeof f);
-  }();
+// The one Method behind a hook. The type of its description is its own, so it exists even where nobody calls the
+// method.
+template<class Description> struct Entry {
+  static inline constinit Method method = Description()();
+  static inline const bool listed = Method::enlist(method);
+  static const Method& get() { return (void)listed, method; }
 };
 
-template<class R, class... A> R replaced(const Method& m, const A&... a) {
-  const Value v[sizeof...(A) + 1]{Value(a)...};
-  Value result = Ref<Callable>(m.replacement)->call({v, sizeof...(A)});
-  if constexpr (!std::is_void_v<R>) return result.template to<Plain<R>>();
+template<class A> decltype(auto) argument(void* at) {
+  auto& held = *static_cast<Held<A>*>(at);
+  if constexpr (crossing::isObject<Plain<A>>)
+    return *held;
+  else if constexpr (std::is_same_v<Held<A>, Plain<A>>)
+    return static_cast<A&&>(held);
+  else
+    return Plain<A>(held);
 }
 
-// Picks the getter or setter out of a pair that shares its name.
-template<class C, class R> constexpr auto getter(R (C::*f)() const) { return f; }
-template<class C, class A> constexpr auto setter(void (C::*f)(A)) { return f; }
-template<class T> T* mutableThis(const T* self) { return const_cast<T*>(self); }
+// `call(), Result{value}` keeps what the call returns, if it returns something.
+struct Result {
+  Value& value;
+};
+template<class T> void operator,(T&& returned, Result result) { result.value = crossing::box(returned); }
+
+// Small arguments are copied, so that the body may keep them in registers.
+template<class A> [[gnu::always_inline]] inline auto passed(const Plain<A>& value) {
+  if constexpr (crossing::isObject<Plain<A>>)
+    return Held<A>(const_cast<Plain<A>*>(&value));
+  else if constexpr (!std::is_same_v<Held<A>, Plain<A>>)
+    return Held<A>(value);
+  else if constexpr (!std::is_reference_v<A> && std::is_trivially_copyable_v<A> && sizeof(A) <= 16)
+    return A(value);
+  else
+    return std::cref(value);
+}
+template<class T> const void* address(const T& value) { return &value; }
+template<class T> const void* address(const std::reference_wrapper<const T>& value) { return &value.get(); }
+
+template<class T> T convertAnswer(const Callable& from, const Value& value) {
+  try {
+    return crossing::unbox<T>(value);
+  } catch (const std::exception&) {
+    throwWrongAnswer(from);
+  }
+}
+template<class R> [[gnu::noinline, gnu::cold]] R answer(const Method& method, const Object* self,
+                                                        std::initializer_list<const void*> arguments) {
+  static_assert(!std::is_reference_v<R> || crossing::isObject<Plain<R>>, "scripted methods return by value");
+  Ref<Callable> script = method.replacement;
+  Value value = method.askScript(self, {arguments.begin(), arguments.size()}, crossing::kindOfResult<R>());
+  if constexpr (crossing::isObject<Plain<R>>)
+    return *convertAnswer<Plain<R>*>(*script, value);
+  else if constexpr (!std::is_void_v<R>)
+    return convertAnswer<Plain<R>>(*script, value);
+}
+template<class R, class... A>
+[[gnu::always_inline]] inline R replaced(const Method& method, const Object* self, const A&... arguments) {
+  return answer<R>(method, self, {address(arguments)...});
+}
+
+// A method known by its pointer.
+template<auto F> struct Pointed;
+#define POINTED_(call)                                                                                                \
+  struct Pointed<F> {                                                                                                 \
+    static constexpr std::span<const Parameter> parameters = scripted::parameters<A...>;                       \
+    static constexpr Kind result = crossing::kindOfResult<R>();                                                       \
+    static void invoke(bool, [[maybe_unused]] Object* self, [[maybe_unused]] void* const* arguments, Value& result) { \
+      [&]<size_t... I>(std::index_sequence<I...>) { (void)((call(argument<A>(arguments[I])...)), Result{result}); }   \
+      (std::index_sequence_for<A...>());                                                                              \
+    }                                                                                                                 \
+  }
+template<class R, class... A, R (*F)(A...)> POINTED_(F);
+template<class R, class C, class... A, R (C::*F)(A...)> POINTED_((static_cast<C*>(self)->*F));
+template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_cast<C*>(self)->*F));
+#undef POINTED_
 }  // namespace scripted
 
-#define SCRIPTED_ENTRY_(pointer, Class, name, form, ...)                                     \
-  using Entry_ = ::scripted::Entry<pointer, Class, name, ::MethodForm::form, __LINE__>;           \
-  if ((void)Entry_::listed, Entry_::method.replacement) [[unlikely]]                         \
-  return ::scripted::replaced<typename Entry_::S::Result>(Entry_::method __VA_OPT__(, ) __VA_ARGS__)
-#define THIS_CLASS_ std::remove_cvref_t<decltype(*this)>
-#define THIS_ ::scripted::mutableThis(this)
+#define EACH_(m, ...) __VA_OPT__(EACH0_(m, __VA_ARGS__))
+#define EACH0_(m, a, ...) m(0, a) __VA_OPT__(, EACH1_(m, __VA_ARGS__))
+#define EACH1_(m, a, ...) m(1, a) __VA_OPT__(, EACH2_(m, __VA_ARGS__))
+#define EACH2_(m, a, ...) m(2, a) __VA_OPT__(, EACH3_(m, __VA_ARGS__))
+#define EACH3_(m, a, ...) m(3, a) __VA_OPT__(, EACH4_(m, __VA_ARGS__))
+#define EACH4_(m, a, ...) m(4, a) __VA_OPT__(, EACH5_(m, __VA_ARGS__))
+#define EACH5_(m, a, ...) m(5, a) __VA_OPT__(, EACH6_(m, __VA_ARGS__))
+#define EACH6_(m, a, ...) m(6, a) __VA_OPT__(, EACH7_(m, __VA_ARGS__))
+#define EACH7_(m, a, ...) m(7, a) __VA_OPT__(, EACH8_(m, __VA_ARGS__))
+#define EACH8_(m, a, ...) m(8, a) __VA_OPT__(, EACH9_(m, __VA_ARGS__))
+#define EACH9_(m, a, ...) m(9, a) __VA_OPT__(, EACH10_(m, __VA_ARGS__))
+#define EACH10_(m, a, ...) m(10, a) __VA_OPT__(, EACH11_(m, __VA_ARGS__))
+#define EACH11_(m, a) m(11, a)
+#define TYPE_(i, a) decltype(a)
+#define PASS_(i, a) ::scripted::passed<decltype(a)>(a)
+#define FORWARD_(i, a) static_cast<decltype(a)&&>(a)
+#define ARGUMENT_(i, a) ::scripted::argument<decltype(a)>(arguments_[i])
 
-// The first line of a method that scripts may call and replace, with all its parameters.
-#define SCRIPTED(name, ...) SCRIPTED_ENTRY_(&THIS_CLASS_::name, THIS_CLASS_, #name, Call, THIS_ __VA_OPT__(, ) __VA_ARGS__)
-// For one of several methods with the same name: SCRIPTED_OVERLOAD(void, (int32_t, bool), Show, id, force).
-#define SCRIPTED_OVERLOAD(result, signature, name, ...)                                                       \
-  SCRIPTED_ENTRY_(static_cast<result(THIS_CLASS_::*) signature>(&THIS_CLASS_::name), THIS_CLASS_, #name, Call, \
-                  THIS_ __VA_OPT__(, ) __VA_ARGS__)
+// The method's description is a constant; while nothing replaces it, a call costs one comparison.
+#define HOOK_(Class, original, form, call, self, result, ...)                                 \
+  if (constexpr auto describe_ =                                                              \
+          [] {                                                                                \
+            return ::Method{original,                                                         \
+                            &Class::classType,                                                \
+                            ::MethodForm::form,                                               \
+                            __LINE__,                                                         \
+                            ::scripted::parameters<EACH_(TYPE_, __VA_ARGS__)>,                \
+                            ::crossing::kindOfResult<result>(),                               \
+                            call};                                                            \
+          };                                                                                  \
+      ::scripted::Entry<decltype(describe_)>::get().replacement) [[unlikely]]                 \
+    if (auto& method_ = ::scripted::Entry<decltype(describe_)>::method; method_.asksScript()) \
+  return ::scripted::replaced<result>(method_, self __VA_OPT__(, ) EACH_(PASS_, __VA_ARGS__))
+// Runs the method for callers by name.
+#define CALL_(...)                                                                                            \
+  ([]([[maybe_unused]] bool own_, [[maybe_unused]] ::Object* self_, [[maybe_unused]] void* const* arguments_, \
+      ::Value& result_) __attribute__((cold)) { __VA_ARGS__; })
+#define MEMBER_HOOK_(form, name_, ...)                                                                        \
+  HOOK_(::scripted::Plain<decltype(*this)>, #name_, form,                                                     \
+        CALL_(using Class_ = ::scripted::Plain<decltype(*this)>;                                              \
+              auto me_ = static_cast<std::remove_reference_t<decltype(*this)>*>(self_);                       \
+              own_ ? (void)((me_->Class_::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_}) \
+                   : (void)((me_->name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})),       \
+        this, decltype(this->name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
+
+// The first line of a method that scripts may call and replace, with all its parameters; overloads too.
+#define SCRIPTED(name, ...) MEMBER_HOOK_(Call, name __VA_OPT__(, ) __VA_ARGS__)
 // For a static method of Class.
-#define SCRIPTED_STATIC(Class, name, ...) SCRIPTED_ENTRY_(&Class::name, Class, #name, Static __VA_OPT__(, ) __VA_ARGS__)
-// For the two halves of a property: int32_t X::Level() const { GETTER(Level); ... } void X::Level(int32_t v) { SETTER(Level, v); ... }
-#define GETTER(name) SCRIPTED_ENTRY_(::scripted::getter(&THIS_CLASS_::name), THIS_CLASS_, #name, Getter, THIS_)
-#define SETTER(name, value) SCRIPTED_ENTRY_(::scripted::setter(&THIS_CLASS_::name), THIS_CLASS_, #name, Setter, THIS_, value)
-// The last line of made(): scripts get every finished object of the class. Its constructor's own work is done by then.
-#define SCRIPTED_MADE()                                                                                          \
-  using Entry_ = ::scripted::Entry<&THIS_CLASS_::made, THIS_CLASS_, "made", ::MethodForm::Made, __LINE__>;       \
-  if ((void)Entry_::listed, Entry_::method.replacement) ::scripted::replaced<void>(Entry_::method, this)
-// For one of several static methods with the same name: SCRIPTED_STATIC_OVERLOAD(Hero, void, (int32_t), Show, id).
-#define SCRIPTED_STATIC_OVERLOAD(Class, result, signature, name, ...) \
-  SCRIPTED_ENTRY_(static_cast<result(*) signature>(&Class::name), Class, #name, Static __VA_OPT__(, ) __VA_ARGS__)
+#define SCRIPTED_STATIC(Class, name_, ...)                                                                  \
+  HOOK_(Class, #name_, Static,                                                                              \
+        CALL_((void)((Class::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})), nullptr, \
+        decltype(Class::name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
+// For the two halves of a property:
+//   int32_t X::Level() const { GETTER(Level); ... }
+//   void X::Level(int32_t value) { SETTER(Level, value); ... }
+#define GETTER(name) MEMBER_HOOK_(Getter, name)
+#define SETTER(name, value) MEMBER_HOOK_(Setter, name, value)
+// The last line of made(): scripts get every finished object of the class.
+#define SCRIPTED_MADE() MEMBER_HOOK_(Made, made)
 // In a source file, outside of functions: opens a function to the scripts that they can't replace, because any thread
 // calls it or because it must stay fast.
-#define OPEN_STATIC(Class, name, function) OPEN_(Class, name, Static, function, __COUNTER__)
-#define OPEN_METHOD(Class, name, function) OPEN_(Class, name, Call, function, __COUNTER__)
-#define OPEN_GETTER(Class, name, function) OPEN_(Class, name, Getter, function, __COUNTER__)
-#define OPEN_(Class, name, form, function, n) OPEN_N_(Class, name, form, function, n)
-#define OPEN_N_(Class, name, form, function, n)    \
-  [[maybe_unused]] static const bool open##name##n = \
-      ::scripted::Entry<function, Class, #name, ::MethodForm::form, __LINE__>::listed
+#define OPEN_STATIC(Class, name, ...) OPEN_(Class, #name, Static, __COUNTER__, __VA_ARGS__)
+#define OPEN_METHOD(Class, name, ...) OPEN_(Class, #name, Call, __COUNTER__, __VA_ARGS__)
+#define OPEN_GETTER(Class, name, ...) OPEN_(Class, #name, Getter, __COUNTER__, __VA_ARGS__)
+// Lets scripts make objects with arguments: OPEN_NEW(BagData, int32_t, const std::string&).
+#define OPEN_NEW(Class, ...) OPEN_(Class, "new", New, __COUNTER__, &::make<Class, __VA_ARGS__>)
+#define OPEN_(Class, original, form, n, ...) OPEN_N_(Class, original, form, n, __VA_ARGS__)
+#define OPEN_N_(Class, original, form, n, ...)                                             \
+  static constinit ::Method opened##n{original,                                            \
+                                      &Class::classType,                                   \
+                                      ::MethodForm::form,                                  \
+                                      __LINE__,                                            \
+                                      ::scripted::Pointed<(__VA_ARGS__)>::parameters,      \
+                                      ::scripted::Pointed<(__VA_ARGS__)>::result,          \
+                                      &::scripted::Pointed<(__VA_ARGS__)>::invoke};        \
+  [[maybe_unused]] static const bool listed##n = ::Method::enlist(opened##n)

@@ -9,7 +9,7 @@
 struct Field;
 struct Method;
 struct WireTable;
-enum class MethodForm : uint8_t { Call, Static, Getter, Setter, Made };
+enum class MethodForm : uint8_t { Call, Static, Getter, Setter, Made, New };
 
 // The run-time description of a class: what every border (wire, scripts, caches, tables, tools) reads.
 struct Type {

@@ -13,19 +13,15 @@ DESCRIBE(TessikEngine::RPC::Entity)
 namespace TessikEngine::RPC {
 
 // Scripts call these, but can't replace them.
-#define OPEN(name, method)                        \
-  [[maybe_unused]] static const bool open##name = \
-      ::scripted::Entry<method, Entity, #name, MethodForm::Call, __LINE__>::listed
-OPEN(RpcCall, &Entity::RpcCallByLua);
-OPEN(ActionRpcCall, &Entity::ActionRpcCallByLua);
-OPEN(RegisterWait, &Entity::RegisterWait);
-OPEN(ClearWait, &Entity::ClearWait);
-OPEN(SetPosition, &Entity::SetPosition);
-OPEN(SetPositionY, &Entity::SetPositionY);
-OPEN(SetRotation, &Entity::SetRotation);
-OPEN(Teleport, &Entity::Teleport);
-OPEN(GetServerTimeStamp, &Entity::GetServerTimeStamp);
-#undef OPEN
+OPEN_METHOD(Entity, RpcCall, &Entity::RpcCallByLua);
+OPEN_METHOD(Entity, ActionRpcCall, &Entity::ActionRpcCallByLua);
+OPEN_METHOD(Entity, RegisterWait, &Entity::RegisterWait);
+OPEN_METHOD(Entity, ClearWait, &Entity::ClearWait);
+OPEN_METHOD(Entity, SetPosition, &Entity::SetPosition);
+OPEN_METHOD(Entity, SetPositionY, &Entity::SetPositionY);
+OPEN_METHOD(Entity, SetRotation, &Entity::SetRotation);
+OPEN_METHOD(Entity, Teleport, &Entity::Teleport);
+OPEN_METHOD(Entity, GetServerTimeStamp, &Entity::GetServerTimeStamp);
 
 namespace {
 constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer

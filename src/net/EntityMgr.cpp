@@ -46,7 +46,7 @@ bool EntityMgr::IsCurrentEntity(uint32_t entityId) const {
 }
 
 void EntityMgr::RegisterEntityType(const std::string& entityTypeName, const std::string& className) {
-  SCRIPTED_OVERLOAD(void, (const std::string&, const std::string&), RegisterEntityType, entityTypeName, className);
+  SCRIPTED(RegisterEntityType, entityTypeName, className);
   const Type* type = Type::find(className);
   if (!type) throw MissingKey("there is no class " + className);
   RegisterEntityType(entityTypeName, *type);
@@ -118,7 +118,7 @@ bool EntityMgr::IsClientEntity(const Ref<Entity>& entity) const {
 }
 
 Ref<Entity> EntityMgr::CreateEntity(uint32_t entityId, const std::string& entityTypeName) {
-  SCRIPTED_OVERLOAD(Ref<Entity>, (uint32_t, const std::string&), CreateEntity, entityId, entityTypeName);
+  SCRIPTED(CreateEntity, entityId, entityTypeName);
   if (auto entity = GetEntity(entityId)) return entity;
   const Type* type = m_entityNameType.get(entityTypeName);
   if (!type) {

@@ -145,7 +145,7 @@ Ref<eng::Texture> pictureIn(const std::string& bytes) {
 }  // namespace
 
 void ResLoader::LoadWwwBytes(const std::string& url, BytesAnswer callback, bool isShowProgressBar) {
-  SCRIPTED_STATIC_OVERLOAD(ResLoader, void, (const std::string&, BytesAnswer, bool), LoadWwwBytes, url, callback,
+  SCRIPTED_STATIC(ResLoader, LoadWwwBytes, url, callback,
                            isShowProgressBar);
   if (url.empty()) return tell(callback, url, Bytes());
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
@@ -174,7 +174,7 @@ void ResLoader::LoadAssetBundle(const std::string& url, BundleAnswer callback, b
 
 void ResLoader::LoadWwwBytes(const std::string& url, const std::string& localAbsPath, SavedAnswer callback,
                              bool isShowProgressBar) {
-  SCRIPTED_STATIC_OVERLOAD(ResLoader, void, (const std::string&, const std::string&, SavedAnswer, bool), LoadWwwBytes,
+  SCRIPTED_STATIC(ResLoader, LoadWwwBytes,
                            url, localAbsPath, callback, isShowProgressBar);
   save(url, localAbsPath, callback, isShowProgressBar);
 }

@@ -16,7 +16,7 @@ using Lock = std::lock_guard<std::recursive_mutex>;
 // ---- opening
 
 void TessikFileSystem::Init() {
-  SCRIPTED_OVERLOAD(void, (), Init);
+  SCRIPTED(Init);
   Lock lock(m_locker);
   const eng::Stopwatch watch;
   if (FileFullName.empty()) FileFullName = SystemConfig::RuntimeResourcePath + std::string(FILE_NAME);
@@ -32,7 +32,7 @@ void TessikFileSystem::Init() {
 }
 
 void TessikFileSystem::Init(const std::string& fileName) {
-  SCRIPTED_OVERLOAD(void, (const std::string&), Init, fileName);
+  SCRIPTED(Init, fileName);
   Lock lock(m_locker);
   if (m_fileStream) return;
   FileFullName = fileName;
@@ -49,7 +49,7 @@ void TessikFileSystem::Init(const std::string& fileName) {
   IsClosed = false;
 }
 
-void TessikFileSystem::Init(const Bytes& data) { SCRIPTED_OVERLOAD(void, (const Bytes&), Init, data); }
+void TessikFileSystem::Init(const Bytes& data) { SCRIPTED(Init, data); }
 
 void TessikFileSystem::Open() {
   SCRIPTED(Open);

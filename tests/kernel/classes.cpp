@@ -99,11 +99,11 @@ TEST(Methods, CanBeReplaced) {
     std::string name() const override { return "double"; }
   };
   auto stall = make<Shop::Stall>();
-  Method* price = const_cast<Method*>(Shop::Stall::classType().method("price"));
+  const Method* price = Shop::Stall::classType().method("price");
   auto twice = make<Double>();
-  price->replacement = twice.get();
+  price->replaceBy(twice.get());
   EXPECT_EQ(stall->price(21, "gold"), 42);
-  price->replacement = nullptr;
+  price->replaceBy(nullptr);
   EXPECT_EQ(stall->price(21, "gold"), 84);
 }
 

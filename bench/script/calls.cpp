@@ -1,0 +1,81 @@
+#include <lua.hpp>
+
+#include "bench.h"
+#include "engine/Engine.h"
+#include "kernel/Method.h"
+#include "script/Lua.h"
+
+class Till : public Object {
+  CLASS(Till, Object);
+  [[gnu::noinline]] int32_t plain(int32_t count, float price) { return total += int32_t(count * price); }
+  int32_t Add(int32_t count, float price);
+  FIELD(0, int32_t, total);
+};
+[[gnu::noinline]] int32_t Till::Add(int32_t count, float price) {
+  SCRIPTED(Add, count, price);
+  return total += int32_t(count * price);
+}
+DESCRIBE(Till)
+
+namespace {
+eng::Options quiet() {
+  eng::Options options;
+  options.clock = "manual";
+  options.prefs = "memory";
+  return options;
+}
+
+// A loop of the scripts around one call; its own cost is part of both sides.
+struct Loop {
+  Loop(const std::string& setup, const std::string& call)
+      : run(script::lua().load(setup + " for i = 1, 100 do " + call + " end", "bench")) {}
+  void operator()() const { run->answer(Kind::None, {}); }
+  const Ref<script::LuaFunction> run;
+};
+}  // namespace
+
+BENCH("scripted method, not replaced, beside a plain one") {
+  auto till = make<Till>();
+  auto repeat = [](auto call) {
+    return [call] {
+      for (int i = 0; i < 100; i++) call(i);
+    };
+  };
+  compare(1.3, repeat([&](int i) { keep(till->Add(i, 2.f)); }), repeat([&](int i) { keep(till->plain(i, 2.f)); }));
+}
+
+BENCH("script calls a method, beside a bare C function") {
+  eng::Engine engine(quiet());
+  script::lua().globals().set("till", make<Till>());
+  lua_State* L = luaL_newstate();
+  lua_register(L, "add", [](lua_State* state) {
+    lua_pushinteger(state, lua_tointeger(state, 1) + lua_Integer(lua_tonumber(state, 2)));
+    return 1;
+  });
+  luaL_loadstring(L, "local add = add for i = 1, 100 do add(i, 2.5) end");
+  compare(4, Loop("local till = till", "till:Add(i, 2.5)"), [&] {
+    lua_pushvalue(L, -1);
+    lua_call(L, 0, 0);
+  });
+  lua_close(L);
+}
+
+BENCH("script reads 100 members") {
+  eng::Engine engine(quiet());
+  script::lua().globals().set("till", make<Till>());
+  within(10e-6, Loop("local till = till", "local x = till.total"));
+}
+
+BENCH("a replaced method") {
+  eng::Engine engine(quiet());
+  script::lua().run("replace('Till.Add', function(self, count, price) return count end)", "bench");
+  auto till = make<Till>();
+  within(0.3e-6, [&] { keep(till->Add(3, 2.f)); });
+}
+
+BENCH("a script function as a callback") {
+  eng::Engine engine(quiet());
+  script::lua().run("function f(x) return x end", "bench");
+  Callback<int32_t(int32_t)> f(script::lua().globals().function("f"));
+  within(0.2e-6, [&] { keep(f(3)); });
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "kernel/List.h"
+
+// How the parameters and results of methods cross to scripts and callers by name: as Values where Value knows the type;
+// anything else travels as it is, unseen by the scripts.
+
+// A table of the scripts. Where C++ wants a list or map of a certain kind, it becomes one.
+class LooseTable : public AnyMap {
+ public:
+  void fill(AnyList& list) const;  // with the values of 1, 2, 3 ...
+  void fill(AnyMap& map) const;
+};
+
+template<class T> class Opaque : public Object {
+ public:
+  using Base = Object;
+  const Type& ownType() const override { return classType(); }
+  static const Type& classType() { return ::declared::type<Opaque>; }
+  static constexpr std::string_view registeredName(::declared::Exactly<Opaque>) { return fullNameOf<T>.view(); }
+  explicit Opaque(const T& value) : value(value) {}
+  const T value;
+};
+
+namespace crossing {
+template<class T> inline constexpr bool isVector = false;
+template<class T> inline constexpr bool isVector<std::vector<T>> = true;
+template<class T> inline constexpr bool isObject = std::is_base_of_v<Object, T>;
+template<class T> inline constexpr bool isInterface = false;  // a class beside Object that only objects have
+template<class T> inline constexpr bool isInterface<T*> = std::is_class_v<T> && !std::is_convertible_v<T*, const Object*>;
+template<class T>
+inline constexpr bool isKnown = Crosses<T> || kindOf<T>() != Kind::Object || !std::is_void_v<typename ObjectIn<T>::type>;
+
+template<class R> constexpr Kind kindOfResult() {
+  if constexpr (std::is_void_v<R>) return Kind::None;
+  else return kindOf<R>();
+}
+
+template<class T> Value box(const T& value) {
+  if constexpr (isObject<T>) return Value(&value);
+  else if constexpr (isInterface<T>) return Value(dynamic_cast<const Object*>(value));
+  else if constexpr (isKnown<T>) return Value(value);
+  else return Value(make<Opaque<T>>(value));
+}
+
+template<class C> Ref<C> filled(const LooseTable& table) {
+  auto container = make<C>();
+  table.fill(*container);
+  return container;
+}
+
+template<class T> T unbox(const Value& value) {
+  using C = typename ObjectIn<T>::type;
+  constexpr bool container = std::is_base_of_v<AnyList, C> || std::is_base_of_v<AnyMap, C>;
+  if constexpr (isVector<T> || (container && std::is_same_v<T, Ref<C>> && std::is_default_constructible_v<C>))
+    if (auto table = dynamic_cast<const LooseTable*>(value.object())) {
+      if constexpr (isVector<T>) return filled<List<typename T::value_type>>(*table)->items;
+      else return filled<C>(*table);
+    }
+  if constexpr (isKnown<T>) return value.to<T>();
+  else return value.to<Ref<Opaque<T>>>()->value;
+}
+
+// Would an object do where a T is wanted?
+template<class T> bool fits([[maybe_unused]] const Object& object) {
+  using C = typename ObjectIn<T>::type;
+  if constexpr (isVector<T>)
+    return dynamic_cast<const AnyList*>(&object) || dynamic_cast<const LooseTable*>(&object);
+  else if constexpr (Crosses<T>)
+    return dynamic_cast<const typename decltype(Crossing<T>::box(std::declval<T>()))::Target*>(&object);
+  else if constexpr (!isKnown<T>)
+    return dynamic_cast<const Opaque<T>*>(&object);
+  else if constexpr (std::is_same_v<C, Object>)
+    return true;
+  else if constexpr (std::is_base_of_v<AnyList, C> || std::is_base_of_v<AnyMap, C>)
+    return dynamic_cast<const C*>(&object) || dynamic_cast<const LooseTable*>(&object);
+  else
+    return dynamic_cast<const C*>(&object);
+}
+}  // namespace crossing

@@ -1,0 +1,28 @@
+#pragma once
+#include "kernel/Callback.h"
+#include "kernel/Type.h"
+
+namespace script {
+
+// The listeners of an engine event, for the scripts: button.clicked:add(function() ... end).
+class Listeners : public Object {
+  CLASS(Listeners, Object);
+  virtual void add(const Ref<Callable>&) {}
+  virtual bool remove(const Ref<Callable>&) { return false; }  // the same function that was added
+};
+
+template<class... A> class ListenersOf : public Listeners {
+ public:
+  ListenersOf(Object& owner, CallbackList<A...>& list) : owner_(&owner), list_(list) {}
+  void add(const Ref<Callable>& listener) override { list().add(listener); }
+  bool remove(const Ref<Callable>& listener) override {
+    return list().remove(typename CallbackList<A...>::Entry(listener));
+  }
+
+ private:
+  CallbackList<A...>& list() const { return *owner_, list_; }  // throws when the owner has ended
+  const Handle<Object> owner_;
+  CallbackList<A...>& list_;
+};
+
+}  // namespace script

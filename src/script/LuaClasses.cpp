@@ -1,0 +1,577 @@
+#include "script/LuaClasses.h"
+
+#include "engine/Node.h"
+#include "kernel/List.h"
+#include "script/luaVectors.h"
+
+namespace script {
+
+static const char kThing = 0, kChoice = 0;  // their addresses mark our own values
+
+struct LuaClasses::Thing {
+  const void* mark;
+  const Class* type;
+  Ref<Object> kept;
+  AnyHandle watched;  // nodes and components belong to the engine
+  bool function;      // its user value is the function that calls it: scripts know no other callables
+  Object* object() const { return kept ? kept->gone() ? nullptr : kept.get() : watched.object(); }
+};
+struct LuaClasses::Choice {
+  const void* mark;
+  const EnumType* type;
+  int64_t value;
+};
+struct LuaClasses::Member {
+  const Field* field = nullptr;
+  const Method *get = nullptr, *set = nullptr;
+};
+struct LuaClasses::Class {
+  const Type& type;
+  bool watched;
+  int metatable = 0;
+  std::deque<Member> members;
+};
+struct LuaClasses::Calls {
+  std::vector<const Method*> methods;
+  Method::Way way;
+  const Type* known = nullptr;  // whose objects have the only method
+};
+struct LuaClasses::Scope {
+  std::string name;
+  const Type* type;
+};
+
+LuaClasses::LuaClasses(lua_State* L) {
+  auto weakValues = [&] {
+    lua_newtable(L);
+    lua_createtable(L, 0, 1);
+    lua_pushliteral(L, "v");
+    lua_setfield(L, -2, "__mode");
+    lua_setmetatable(L, -2);
+    return luaL_ref(L, LUA_REGISTRYINDEX);
+  };
+  things_ = weakValues();
+
+  const luaL_Reg choice[]{{"__index", guarded<getChoice>}, {"__tostring", guarded<describeObject>}, {nullptr, nullptr}};
+  lua_newtable(L);
+  luaL_setfuncs(L, choice, 0);
+  choiceTable_ = luaL_ref(L, LUA_REGISTRYINDEX);
+
+  pushScope(L, "");
+  lua_setglobal(L, "client");
+  lua_pushcfunction(L, guarded<replace>);
+  lua_setglobal(L, "replace");
+}
+
+LuaClasses::~LuaClasses() = default;
+
+void LuaClasses::restoreMethods() {
+  for (auto& [method, script] : replacements_) method->replaceBy(nullptr);
+  replacements_.clear();
+}
+
+// --- Arguments
+
+// Does the value do for the parameter? Numbers don't tell one width from another, only whole ones from fractions.
+static bool fits(lua_State* L, int index, const Parameter& p) {
+  if (p.kind == Kind::Any) return true;
+  switch (lua_type(L, index)) {
+    case LUA_TNIL:
+    case LUA_TNONE: return p.kind == Kind::Object || p.kind == Kind::Text || p.kind == Kind::Bytes;
+    case LUA_TBOOLEAN: return p.kind == Kind::Bool;
+    case LUA_TSTRING: return p.kind == Kind::Text || p.kind == Kind::Bytes;
+    case LUA_TNUMBER:
+      if (p.kind == Kind::Float || p.kind == Kind::Double) return true;
+      return ((p.kind >= Kind::Int8 && p.kind <= Kind::Uint64) || p.kind == Kind::Enum) &&
+             lua_tonumber(L, index) == std::floor(lua_tonumber(L, index));
+  }
+  const Value value = read(L, index);
+  if (value.kind() != Kind::Object) return value.isNone() ? p.kind == Kind::Object : value.kind() == p.kind;
+  return p.kind == Kind::Object && p.fits(*value.object());
+}
+
+// The usual numbers go straight to their place; unsigned ones keep their bits.
+static void add(lua_State* L, int index, const Parameter& p, Arguments& arguments) {
+  int is = 0;
+  if (p.kind == Kind::Float || p.kind == Kind::Double) {
+    const double x = lua_tonumberx(L, index, &is);
+    if (is) return p.kind == Kind::Float ? arguments.addPlain(float(x)) : arguments.addPlain(x);
+  } else if (p.kind >= Kind::Int32 && p.kind <= Kind::Uint64) {
+    const int64_t i = lua_tointegerx(L, index, &is);
+    if (is && p.kind >= Kind::Int64) return arguments.addPlain(i);
+    if (is && i == (p.kind == Kind::Int32 ? int64_t(int32_t(i)) : int64_t(uint32_t(i))))
+      return arguments.addPlain(int32_t(i));
+  }
+  arguments.add(read(L, index));
+}
+
+// --- Objects
+
+bool LuaClasses::pushKnown(lua_State* L, const Object* object) {
+  lua_rawgeti(L, LUA_REGISTRYINDEX, things_);
+  const bool known =
+      lua_rawgetp(L, -1, object) == LUA_TUSERDATA && static_cast<Thing*>(lua_touserdata(L, -1))->object() == object;
+  if (!known) return lua_pop(L, 2), false;
+  if (static_cast<Thing*>(lua_touserdata(L, -1))->function) lua_getiuservalue(L, -1, 1), lua_remove(L, -2);
+  lua_remove(L, -2);
+  return true;
+}
+
+void LuaClasses::pushNew(lua_State* L, Object* object) {
+  Class& c = classOf(L, object->type());
+  const bool function = dynamic_cast<Callable*>(object);
+  auto thing = new (lua_newuserdatauv(L, sizeof(Thing), function)) Thing{&kThing, &c, nullptr, {}, function};
+  if (c.watched)
+    thing->watched = AnyHandle(object);
+  else
+    thing->kept = object;
+  lua_rawgeti(L, LUA_REGISTRYINDEX, c.metatable);
+  lua_setmetatable(L, -2);
+  lua_rawgeti(L, LUA_REGISTRYINDEX, things_);
+  lua_pushvalue(L, -2);
+  lua_rawsetp(L, -2, object);
+  lua_pop(L, 1);
+  if (!function) return;
+  lua_pushvalue(L, -1);
+  lua_pushcclosure(L, guarded<callObject>, 1);
+  lua_pushvalue(L, -1);
+  lua_setiuservalue(L, -3, 1);
+  lua_remove(L, -2);
+}
+
+LuaClasses::Thing* LuaClasses::thingAt(lua_State* L, int index) {
+  auto thing = static_cast<Thing*>(lua_touserdata(L, index));
+  return thing && lua_rawlen(L, index) == sizeof(Thing) && thing->mark == &kThing ? thing : nullptr;
+}
+
+Object& LuaClasses::objectAt(lua_State* L, int index) {
+  Thing* thing = thingAt(L, index);
+  if (!thing) throw CastError(std::string("an object was expected, not a ") + luaL_typename(L, index));
+  if (Object* object = thing->object()) return *object;
+  throw NullReference("this " + std::string(thing->type->type.name) + " has ended");
+}
+
+bool LuaClasses::read(lua_State* L, int index, Value& value) {
+  if (lua_tocfunction(L, index) == guarded<callObject>) {
+    lua_getupvalue(L, index, 1);
+    value = thingAt(L, -1)->object();
+    return lua_pop(L, 1), true;
+  }
+  if (Thing* thing = thingAt(L, index)) return value = thing->object(), true;
+  auto choice = static_cast<Choice*>(lua_touserdata(L, index));
+  if (!choice || lua_rawlen(L, index) != sizeof(Choice) || choice->mark != &kChoice) return false;
+  value = Value(*choice->type, choice->value);
+  return true;
+}
+
+static bool belongsToEngine(const Type& type) {
+  return type.is(eng::Node::classType()) || type.is(eng::Component::classType());
+}
+
+LuaClasses::Class& LuaClasses::classOf(lua_State* L, const Type& type) {
+  std::unique_ptr<Class>& c = classes_[&type];
+  if (c) return *c;
+  c.reset(new Class{type, belongsToEngine(type)});
+  const bool list = type.is(AnyList::classType()), map = type.is(AnyMap::classType());
+  const luaL_Reg common[]{{"__tostring", guarded<describeObject>}, {"__gc", dropObject}, {nullptr, nullptr}};
+  const luaL_Reg items[]{{"__len", guarded<countItems>}, {"__pairs", guarded<walkItems>}, {nullptr, nullptr}};
+  lua_newtable(L);
+  luaL_setfuncs(L, common, 0);
+  if (list || map) luaL_setfuncs(L, items, 0);
+  lua_newtable(L);  // members that were asked for
+  lua_pushboolean(L, false);
+  lua_setfield(L, -2, "isNone");
+  auto accessor = [&](lua_CFunction function, const char* event) {
+    lua_pushvalue(L, -1);
+    lua_pushlightuserdata(L, c.get());
+    lua_pushcclosure(L, function, 2);
+    lua_setfield(L, -3, event);
+  };
+  accessor(list || map ? guarded<getItem> : getMember, "__index");
+  accessor(list || map ? guarded<setItem> : guarded<setMember>, "__newindex");
+  lua_pop(L, 1);
+  lua_pushboolean(L, false);
+  lua_setfield(L, -2, "__metatable");
+  c->metatable = luaL_ref(L, LUA_REGISTRYINDEX);
+  return *c;
+}
+
+// What a name means on the objects of a class: a function, a Member, or none.
+void LuaClasses::pushMember(lua_State* L, Class& c, std::string_view name) {
+  std::vector<const Method*> methods;
+  Member member;
+  for (const Type* t = &c.type; t; t = t->base()) {
+    if (!member.field && !member.get && !member.set)
+      for (const Field& f : t->fields)
+        if (f.name == name) member.field = &f;
+    for (const Method* m : t->methodsNamed(name)) {
+      if (m->name != name) continue;
+      if (m->form == MethodForm::Getter && !member.get) member.get = m;
+      if (m->form == MethodForm::Setter && !member.set) member.set = m;
+      // One with the same parameters in a base class is the same method.
+      auto same = [&](const Method* other) { return other->parameters.data() == m->parameters.data(); };
+      if (m->form == MethodForm::Call && std::none_of(methods.begin(), methods.end(), same)) methods.push_back(m);
+    }
+  }
+  if (!methods.empty()) return pushCalls(L, std::move(methods), Method::Way::Usual);
+  const bool found = member.field || member.get || member.set;
+  lua_pushlightuserdata(L, found ? &c.members.emplace_back(member) : nullptr);
+}
+
+// Methods are found without a detour: nothing here can throw.
+int LuaClasses::getMember(lua_State* L) {
+  lua_pushvalue(L, 2);
+  return lua_rawget(L, lua_upvalueindex(1)) == LUA_TFUNCTION ? 1 : guarded<readMember>(L);
+}
+
+int LuaClasses::readMember(lua_State* L) {
+  const int members = lua_upvalueindex(1);
+  lua_settop(L, 2);
+  lua_pushvalue(L, 2);
+  const int kind = lua_rawget(L, members);
+  Thing* thing = thingAt(L, 1);
+  if (!thing) objectAt(L, 1);
+  if (kind == LUA_TBOOLEAN) return lua_pushboolean(L, !thing->object()), 1;  // isNone
+  if (kind == LUA_TNIL) {
+    if (lua_type(L, 2) != LUA_TSTRING) return 1;
+    core->classes->pushMember(L, *static_cast<Class*>(lua_touserdata(L, lua_upvalueindex(2))), lua_tostring(L, 2));
+    lua_pushvalue(L, 2);
+    lua_pushvalue(L, -2);
+    lua_rawset(L, members);
+    if (lua_isfunction(L, -1)) return 1;
+  }
+  auto member = static_cast<Member*>(lua_touserdata(L, -1));
+  if (!member) return lua_pushnil(L), 1;
+  Object& object = objectAt(L, 1);
+  if (member->field) return push(L, member->field->get(object)), 1;
+  if (!member->get) throw MissingKey(member->set->fullName() + " can't be read");
+  Value result;
+  member->get->run(Method::Way::Usual, &object, nullptr, result);
+  return push(L, result), 1;
+}
+
+// A table of the scripts becomes a list or map where the field has one; unsigned numbers keep their bits.
+static Value fitting(const Field& field, Value value) {
+  if (field.kind == Kind::Uint64 && value.isInteger()) return uint64_t(value.rawInteger());
+  auto table = dynamic_cast<const LooseTable*>(value.object());
+  if (!table) return value;
+  if (field.list) {
+    auto list = make<List<Value>>();
+    table->fill(*list);
+    return list;
+  }
+  if (field.kind != Kind::Object || !field.type().construct) return value;
+  Ref<Object> made = field.type().construct();
+  if (auto list = cast<AnyList>(made))
+    table->fill(*list);
+  else if (auto map = cast<AnyMap>(made))
+    table->fill(*map);
+  else
+    return value;
+  return made;
+}
+
+int LuaClasses::setMember(lua_State* L) {
+  Object& object = objectAt(L, 1);
+  const std::string_view name = luaL_checkstring(L, 2);
+  for (const Type* t = &object.type(); t; t = t->base()) {
+    for (const Field& f : t->fields)
+      if (f.name == name) return f.set(object, fitting(f, script::read(L, 3))), 0;
+    if (const Method* m = t->method(name, MethodForm::Setter)) {
+      Arguments arguments(*m);
+      add(L, 3, m->parameters[0], arguments);
+      Value result;
+      return m->run(Method::Way::Usual, &object, arguments.places(), result), 0;
+    }
+  }
+  throw MissingKey(std::string(object.type().name) + " has no member that can be set as " + std::string(name));
+}
+
+int LuaClasses::callObject(lua_State* L) {
+  std::vector<Value> arguments;
+  for (int i = 1; i <= lua_gettop(L); i++) arguments.push_back(script::read(L, i));
+  return push(L, dynamic_cast<Callable&>(objectAt(L, lua_upvalueindex(1))).call(arguments)), 1;
+}
+
+int LuaClasses::describeObject(lua_State* L) {
+  Value value;
+  read(L, 1, value);
+  return push(L, value.isNone() ? Value("none") : Value(toText(value))), 1;
+}
+
+int LuaClasses::dropObject(lua_State* L) {
+  Thing* thing = thingAt(L, 1);
+  if (thing && thing->kept) core->dropped.push_back(std::move(thing->kept));  // its destructor may call scripts
+  return 0;
+}
+
+// --- Lists and maps
+
+int LuaClasses::getItem(lua_State* L) {
+  Object& object = objectAt(L, 1);
+  auto list = dynamic_cast<AnyList*>(&object);
+  if (!list) {
+    Value found = static_cast<AnyMap&>(object).at(script::read(L, 2));
+    if (!found.isNone()) return push(L, found), 1;
+  } else if (lua_isinteger(L, 2)) {
+    lua_Integer i = lua_tointeger(L, 2);
+    return push(L, i >= 1 && size_t(i) <= list->size() ? list->at(i - 1) : Value()), 1;
+  }
+  return getMember(L);
+}
+
+int LuaClasses::setItem(lua_State* L) {
+  Object& object = objectAt(L, 1);
+  Value key = script::read(L, 2), value = script::read(L, 3);
+  auto list = dynamic_cast<AnyList*>(&object);
+  if (!list) {
+    auto& map = static_cast<AnyMap&>(object);
+    return value.isNone() ? void(map.remove(key)) : map.set(key, value), 0;
+  }
+  if (!lua_isinteger(L, 2)) return setMember(L);
+  const size_t i = size_t(lua_tointeger(L, 2) - 1), size = list->size();
+  if (i < size) return value.isNone() && i == size - 1 ? list->removeAt(i) : list->set(i, value), 0;
+  if (i != size) throwIndexError(i + 1, size);
+  return value.isNone() ? void() : list->add(value), 0;
+}
+
+int LuaClasses::countItems(lua_State* L) {
+  Object& object = objectAt(L, 1);
+  auto list = dynamic_cast<AnyList*>(&object);
+  return lua_pushinteger(L, lua_Integer(list ? list->size() : static_cast<AnyMap&>(object).size())), 1;
+}
+
+// pairs(list) reads the living list at every step, pairs(map) the values of the keys as they were.
+int LuaClasses::walkItems(lua_State* L) {
+  Object& object = objectAt(L, 1);
+  if (dynamic_cast<AnyList*>(&object)) {
+    lua_pushcfunction(L, guarded<nextItem>);
+    lua_pushvalue(L, 1);
+    lua_pushinteger(L, 0);
+    return 3;
+  }
+  push(L, make<List<Value>>(static_cast<AnyMap&>(object).keys()));
+  lua_pushinteger(L, 0);
+  lua_pushcclosure(L, guarded<nextEntry>, 2);
+  lua_pushvalue(L, 1);
+  return 2;
+}
+
+int LuaClasses::nextItem(lua_State* L) {
+  auto& list = static_cast<AnyList&>(objectAt(L, 1));
+  const size_t i = size_t(lua_tointeger(L, 2));
+  if (i >= list.size()) return 0;
+  lua_pushinteger(L, lua_Integer(i + 1));
+  return push(L, list.at(i)), 2;
+}
+
+int LuaClasses::nextEntry(lua_State* L) {
+  const int keys = lua_upvalueindex(1), next = lua_upvalueindex(2);
+  auto& all = static_cast<List<Value>&>(objectAt(L, keys));
+  for (size_t i = size_t(lua_tointeger(L, next)); i < all.size(); i++) {
+    const Value value = static_cast<AnyMap&>(objectAt(L, 1)).at(all[i]);
+    if (value.isNone()) continue;
+    lua_pushinteger(L, lua_Integer(i + 1));
+    lua_replace(L, next);
+    push(L, all[i]);
+    return push(L, value), 2;
+  }
+  return 0;
+}
+
+// --- Methods
+
+void LuaClasses::pushCalls(lua_State* L, std::vector<const Method*> methods, Method::Way way) {
+  lua_pushlightuserdata(L, &calls_.emplace_back(Calls{std::move(methods), way}));
+  lua_pushcclosure(L, guarded<callMethod>, 1);
+}
+
+static int firstArgument(const Method& m) { return m.form == MethodForm::Static || m.form == MethodForm::New ? 1 : 2; }
+static bool takes(const Method& m, int count) { return count == int(m.parameters.size()) || count == int(m.inputs()); }
+
+// By count, then by kind; the first declared of those that fit.
+static const Method& choose(lua_State* L, const std::vector<const Method*>& methods) {
+  for (const Method* m : methods) {
+    const int from = firstArgument(*m), count = lua_gettop(L) - from + 1;
+    if (!takes(*m, count)) continue;
+    const bool all = count == int(m->parameters.size());
+    int at = from;
+    if (std::all_of(m->parameters.begin(), m->parameters.end(),
+                    [&](const Parameter& p) { return (p.out && !all) || fits(L, at++, p); }))
+      return *m;
+  }
+  throw Error("no form of " + methods[0]->fullName() + " takes these arguments");
+}
+
+int LuaClasses::callMethod(lua_State* L) {
+  auto& calls = *static_cast<Calls*>(lua_touserdata(L, lua_upvalueindex(1)));
+  const bool single = calls.methods.size() == 1;
+  const Method& m = single ? *calls.methods[0] : choose(L, calls.methods);
+  int at = firstArgument(m);
+  Object* self = nullptr;
+  if (at == 2) {
+    Thing* thing = thingAt(L, 1);
+    if (thing) self = thing->object();
+    if (!self || calls.known != &thing->type->type) {
+      m.check(self);
+      if (single) calls.known = &thing->type->type;
+    }
+  }
+  const int count = lua_gettop(L) - at + 1, wanted = int(m.parameters.size());
+  if (count != wanted && !takes(m, count))
+    throw Error(m.fullName() + " takes " + std::to_string(wanted) + " arguments, not " +
+                std::to_string(std::max(count, 0)));
+  Arguments arguments(m);
+  for (const Parameter& p : m.parameters) {
+    if (p.out && count != wanted)
+      arguments.add({});
+    else
+      add(L, at++, p, arguments);
+  }
+  Value result;
+  m.run(calls.way, self, arguments.places(), result);
+  int results = m.result != Kind::None;
+  if (results) push(L, result);
+  for (int i = 0; i < wanted; i++)
+    if (m.parameters[i].out) push(L, arguments.at(i)), results++;
+  return results;
+}
+
+int LuaClasses::replace(lua_State* L) {
+  const std::string name = luaL_checkstring(L, 1);
+  auto methods = Method::find(name);
+  if (methods.empty()) throw MissingKey("there is no method " + name);
+  auto& replacements = core->classes->replacements_;
+  Ref<Callable> script;
+  if (!lua_isnoneornil(L, 2)) {
+    script = dynamic_cast<Callable*>(script::read(L, 2).object());
+    if (!script) throw CastError("only a function can replace " + name);
+  }
+  for (const Method* m : methods) {
+    m->replaceBy(script.get());
+    if (script)
+      replacements[m] = script;
+    else
+      replacements.erase(m);
+  }
+  if (methods[0]->form == MethodForm::Made) return 0;  // its body has run by then
+  core->classes->pushCalls(L, {methods.begin(), methods.end()}, Method::Way::Body);
+  return 1;
+}
+
+// --- Classes and namespaces by name
+
+void LuaClasses::pushScope(lua_State* L, std::string name) {
+  const Type* type = Type::find(name);
+  Scope* scope = &scopes_.emplace_back(Scope{std::move(name), type});
+  const luaL_Reg functions[]{{"__index", guarded<getStatic>},
+                             {"__newindex", guarded<setStatic>},
+                             {"__call", guarded<makeObject>},
+                             {nullptr, nullptr}};
+  lua_newtable(L);
+  lua_newtable(L);
+  lua_pushlightuserdata(L, scope);
+  luaL_setfuncs(L, functions, 1);
+  lua_setmetatable(L, -2);
+}
+
+bool LuaClasses::pushStatic(lua_State* L, const Scope& scope, std::string_view key) {
+  for (const Type* t = scope.type; t; t = t->base()) {
+    auto methods = Method::find(std::string(t->name) + "." + std::string(key));
+    if (methods.empty() || methods[0]->form == MethodForm::Made) continue;
+    pushCalls(L, {methods.begin(), methods.end()}, Method::Way::Own);
+    return true;
+  }
+  const std::string name = scope.name.empty() ? std::string(key) : scope.name + "." + std::string(key);
+  if (const EnumType* type = EnumType::find(name)) return pushEnumType(L, *type), true;
+  auto inside = [&](const Type* t) {
+    return t->name.starts_with(name) && (t->name.size() == name.size() || t->name[name.size()] == '.');
+  };
+  auto types = Type::all();
+  if (std::none_of(types.begin(), types.end(), inside)) return pushVectorType(L, name);
+  return pushScope(L, name), true;
+}
+
+static const Field* staticField(const Type* type, std::string_view name) {
+  const Field* field = type ? type->field(name) : nullptr;
+  return field && field->address ? field : nullptr;
+}
+static const Object& noObject() {  // static members need none
+  static const Object nothing;
+  return nothing;
+}
+
+int LuaClasses::getStatic(lua_State* L) {
+  auto& scope = *static_cast<const Scope*>(lua_touserdata(L, lua_upvalueindex(1)));
+  const std::string_view key = luaL_checkstring(L, 2);
+  if (const Field* field = staticField(scope.type, key)) return push(L, field->get(noObject())), 1;
+  if (!core->classes->pushStatic(L, scope, key)) return 0;
+  lua_pushvalue(L, 2);  // found without us from now on
+  lua_pushvalue(L, -2);
+  lua_rawset(L, 1);
+  return 1;
+}
+
+int LuaClasses::setStatic(lua_State* L) {
+  auto& scope = *static_cast<const Scope*>(lua_touserdata(L, lua_upvalueindex(1)));
+  const std::string_view key = luaL_checkstring(L, 2);
+  const Field* field = staticField(scope.type, key);
+  if (!field) throw MissingKey(scope.name + " has no member that can be set as " + std::string(key));
+  return field->set(const_cast<Object&>(noObject()), fitting(*field, script::read(L, 3))), 0;
+}
+
+int LuaClasses::makeObject(lua_State* L) {
+  auto& scope = *static_cast<const Scope*>(lua_touserdata(L, lua_upvalueindex(1)));
+  if (!scope.type) throw Error(scope.name + " is no class");
+  lua_remove(L, 1);
+  auto makers = Method::find(std::string(scope.type->name) + ".new");
+  if (makers.empty() && lua_gettop(L)) throw Error("a " + scope.name + " is made without arguments");
+  if (belongsToEngine(*scope.type))
+    throw Error("a " + scope.name + " is made by the engine: use eng.create and node:add");
+  if (!makers.empty() && (lua_gettop(L) || !scope.type->construct)) {
+    core->classes->pushCalls(L, {makers.begin(), makers.end()}, Method::Way::Usual);
+    lua_insert(L, 1);
+    lua_call(L, lua_gettop(L) - 1, 1);
+    return 1;
+  }
+  return push(L, scope.type->make()), 1;
+}
+
+// --- Enumerations
+
+void LuaClasses::pushEnum(lua_State* L, const EnumType& type, int64_t value) {
+  int& values = enums_[&type];
+  if (!values) {
+    lua_newtable(L);
+    values = luaL_ref(L, LUA_REGISTRYINDEX);
+  }
+  lua_rawgeti(L, LUA_REGISTRYINDEX, values);
+  if (lua_rawgeti(L, -1, value) == LUA_TNIL) {
+    lua_pop(L, 1);
+    new (lua_newuserdatauv(L, sizeof(Choice), 0)) Choice{&kChoice, &type, value};
+    lua_rawgeti(L, LUA_REGISTRYINDEX, choiceTable_);
+    lua_setmetatable(L, -2);
+    lua_pushvalue(L, -1);
+    lua_rawseti(L, -3, value);
+  }
+  lua_remove(L, -2);
+}
+
+void LuaClasses::pushEnumType(lua_State* L, const EnumType& type) {
+  lua_newtable(L);
+  for (auto& entry : type.entries()) {
+    lua_pushlstring(L, entry.name.data(), entry.name.size());
+    pushEnum(L, type, entry.value);
+    lua_rawset(L, -3);
+  }
+}
+
+int LuaClasses::getChoice(lua_State* L) {
+  Value value;
+  read(L, 1, value);
+  const std::string_view key = luaL_checkstring(L, 2);
+  if (key == "value") return lua_pushinteger(L, value.rawInteger()), 1;
+  return key == "name" ? push(L, value.enumType()->nameOf(value.rawInteger())), 1 : 0;
+}
+
+}  // namespace script

@@ -1,0 +1,106 @@
+#include "script/LuaTable.h"
+
+#include "script/luaStack.h"
+
+DESCRIBE(script::LuaTable)
+
+namespace script {
+
+// The table on top of the stack, and the stack as it was in the end.
+struct Opened {
+  explicit Opened(const LuaTable& table) : L(running().now), level(L) {
+    if (!lua_checkstack(L, 8)) throw Error("the stack of the scripts is full");
+    table.pin.push(L);
+  }
+  lua_State* const L;
+  const Level level;
+};
+
+Value LuaTable::at(const Value& key) const {
+  Opened t(*this);
+  push(t.L, key);
+  if (lua_rawget(t.L, -2) != LUA_TNIL || !lua_getmetatable(t.L, -2)) return read(t.L, -1);
+  lua_settop(t.L, t.level.top());
+  protect(t.L, [&](lua_State* L) {
+    pin.push(L);
+    push(L, key);
+    lua_gettable(L, -2);
+    lua_replace(L, 1);
+  });
+  return read(t.L, -1);
+}
+
+void LuaTable::add(const Value& key, const Value& value) {
+  if (!at(key).isNone()) throw DuplicateKey("the table of the scripts has a " + toText(key) + " already");
+  set(key, value);
+}
+
+void LuaTable::set(const Value& key, const Value& value) {
+  if (key.isNone()) throw MissingKey("a table of the scripts has no place without a key");
+  Opened t(*this);
+  if (lua_getmetatable(t.L, -1)) {
+    return protect(t.L, [&](lua_State* L) {
+      pin.push(L);
+      push(L, key);
+      push(L, value);
+      lua_settable(L, -3);
+      lua_settop(L, 0);
+    });
+  }
+  push(t.L, key);
+  push(t.L, value);
+  lua_rawset(t.L, -3);
+}
+
+bool LuaTable::remove(const Value& key) {
+  const bool there = !at(key).isNone();
+  if (there) set(key, {});
+  return there;
+}
+
+size_t LuaTable::size() const {
+  size_t count = 0;
+  Opened t(*this);
+  for (lua_pushnil(t.L); lua_next(t.L, -2); lua_pop(t.L, 1)) count++;
+  return count;
+}
+
+int32_t LuaTable::length() const {
+  Opened t(*this);
+  protect(t.L, [&](lua_State* L) {
+    pin.push(L);
+    lua_len(L, 1);
+    lua_replace(L, 1);
+  });
+  return int32_t(lua_tointeger(t.L, -1));
+}
+
+std::vector<Value> LuaTable::keys() const {
+  std::vector<Value> all;
+  Opened t(*this);
+  for (lua_pushnil(t.L); lua_next(t.L, t.level.top() + 1); lua_pop(t.L, 1)) all.push_back(read(t.L, -2));
+  return all;
+}
+
+void LuaTable::each(const std::function<void(const Value&, const Value&)>& visit) const {
+  for (const Value& key : keys())  // the visitor may change the table
+    if (Value value = at(key); !value.isNone()) visit(key, value);
+}
+
+Value LuaTable::find(std::string_view path) const {
+  Value found = this;
+  while (true) {
+    auto table = dynamic_cast<const LuaTable*>(found.object());
+    if (!table) return {};
+    const size_t dot = path.find('.');
+    found = table->at(path.substr(0, dot));
+    if (dot == path.npos) return found;
+    path.remove_prefix(dot + 1);
+  }
+}
+Ref<Callable> LuaTable::function(std::string_view path) const { return dynamic_cast<Callable*>(find(path).object()); }
+Ref<LuaTable> LuaTable::table(std::string_view path) const { return dynamic_cast<LuaTable*>(find(path).object()); }
+
+void LuaTable::missing(const Value& key) const { throw MissingKey("the table of the scripts has no " + toText(key)); }
+
+}  // namespace script

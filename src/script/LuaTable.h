@@ -1,0 +1,45 @@
+#pragma once
+#include <functional>
+
+#include "kernel/Callback.h"
+#include "kernel/crossing.h"
+#include "script/LuaPin.h"
+
+namespace script {
+
+// A table of the scripts, live. The same table is the same object as long as somebody holds it. Reading follows the
+// table's own rules for missing keys, so members of a script class are found.
+class LuaTable : public LooseTable {
+ public:
+  CLASS(LuaTable, AnyMap);
+  explicit LuaTable(int place) : pin(this, place) {}
+
+  size_t size() const override;  // of all entries
+  int32_t length() const;        // as the scripts count it: # of the table
+  Value at(const Value& key) const override;
+  void add(const Value& key, const Value& value) override;
+  void set(const Value& key, const Value& value) override;
+  bool remove(const Value& key) override;
+  std::vector<Value> keys() const override;
+  void each(const std::function<void(const Value& key, const Value& value)>& visit) const;  // in no certain order
+
+  // A missing number or truth value throws MissingKey, other missing things read as none.
+  template<class T> T get(const Value& key) const {
+    Value value = at(key);
+    if constexpr (std::is_arithmetic_v<T>)
+      if (value.isNone()) missing(key);
+    return crossing::unbox<T>(value);
+  }
+
+  // Along a path: "Main.RegisterPanel". A missing step gives none, and so does what is no function or no table.
+  Value find(std::string_view path) const;
+  Ref<Callable> function(std::string_view path) const;
+  Ref<LuaTable> table(std::string_view path) const;
+
+  const LuaPin pin;
+
+ private:
+  [[noreturn]] void missing(const Value& key) const;
+};
+
+}  // namespace script

@@ -1,0 +1,291 @@
+// What the scripts use of the engine beyond its described members: a name for each method, nothing else.
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "engine/Node.h"
+#include "engine/preferences.h"
+#include "engine/Rectangle.h"
+#include "engine/time.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/ValueBar.h"
+#include "kernel/Date.h"
+#include "kernel/Method.h"
+#include "script/Listeners.h"
+
+namespace script {
+
+using eng::Component;
+using eng::Node;
+
+// The functions of the engine: client.eng.realTime().
+class EngineFunctions : public Object {
+  CLASS_AS("eng", EngineFunctions, Object);
+};
+class PreferenceFunctions : public Object {
+  CLASS_AS("eng.preferences", PreferenceFunctions, Object);
+};
+// The flat side of a node, which is no object of its own.
+class NodeRectangle : public Object {
+  CLASS_AS("eng.Rectangle", NodeRectangle, Object);
+  explicit NodeRectangle(Node& node) : node(&node) {}
+  const Handle<Node> node;
+};
+DESCRIBE(EngineFunctions, PreferenceFunctions, NodeRectangle, Listeners)
+using DateObject = Opaque<Date>;
+[[gnu::section("types"), gnu::used]] static constinit const Type* const dateEntry = &declared::type<DateObject>;
+
+namespace {
+
+// Methods of objects that are written as functions.
+template<auto F> struct Beside;
+template<class R, class C, class... A, R (*F)(C&, A...)> struct Beside<F> {
+  using Class = std::remove_const_t<C>;
+  static constexpr std::span<const Parameter> parameters = scripted::parameters<A...>;
+  static constexpr Kind result = crossing::kindOfResult<R>();
+  static void invoke(bool, Object* self, [[maybe_unused]] void* const* arguments, Value& result) {
+    [&]<size_t... I>(std::index_sequence<I...>) {
+      (void)((F(static_cast<C&>(*self), scripted::argument<A>(arguments[I])...)), scripted::Result{result});
+    }
+    (std::index_sequence_for<A...>());
+  }
+};
+template<class F> struct ClassOf;
+template<class R, class C> struct ClassOf<R C::*> { using type = C; };
+
+template<class How, class C> constexpr Method entry(std::string_view name, MethodForm form, int line) {
+  return {name, &C::classType, form, line, How::parameters, How::result, &How::invoke};
+}
+template<auto F> constexpr Method call(std::string_view name, int line = __builtin_LINE()) {
+  return entry<scripted::Pointed<F>, typename ClassOf<decltype(F)>::type>(name, MethodForm::Call, line);
+}
+template<auto F>
+constexpr Method beside(std::string_view name, MethodForm form = MethodForm::Call, int line = __builtin_LINE()) {
+  return entry<Beside<F>, typename Beside<F>::Class>(name, form, line);
+}
+template<class C, auto F> constexpr Method function(std::string_view name, int line = __builtin_LINE()) {
+  return entry<scripted::Pointed<F>, C>(name, MethodForm::Static, line);
+}
+// Both halves of a property that is written as two methods of one name.
+#define PROPERTY_OF(C, type, name)                                                                       \
+  entry<scripted::Pointed<static_cast<type (C::*)() const>(&C::name)>, C>(#name, MethodForm::Getter, 0), \
+      entry<scripted::Pointed<static_cast<void (C::*)(type)>(&C::name)>, C>(#name, MethodForm::Setter, 0)
+#define READ_ONLY(C, type, name) \
+  entry<scripted::Pointed<static_cast<type (C::*)() const>(&C::name)>, C>(#name, MethodForm::Getter, 0)
+
+template<auto M> using Owner = typename ClassOf<decltype(M)>::type;
+template<auto M> auto getPlain(const Owner<M>& object) { return object.*M; }
+template<auto M> void setPlain(Owner<M>& object, std::remove_reference_t<decltype(std::declval<Owner<M>>().*M)> value) {
+  object.*M = std::move(value);
+}
+#define PLAIN(C, name) \
+  beside<&getPlain<&C::name>>(#name, MethodForm::Getter), beside<&setPlain<&C::name>>(#name, MethodForm::Setter)
+
+template<class... A> Ref<Listeners> listenersOf(Object& owner, CallbackList<A...>& list) {
+  return make<ListenersOf<A...>>(owner, list);
+}
+template<auto M> Ref<Listeners> listeners(Owner<M>& object) { return listenersOf(object, object.*M); }
+#define EVENT(C, name) beside<&listeners<&C::name>>(#name, MethodForm::Getter)
+
+eng::Rectangle& rectangle(const NodeRectangle& r) {
+  eng::Rectangle* rectangle = r.node->rect();
+  return rectangle ? *rectangle : r.node->makeRect();
+}
+template<Vec2 (eng::Rectangle::*F)() const> Vec2 getSide(const NodeRectangle& r) { return (rectangle(r).*F)(); }
+template<void (eng::Rectangle::*F)(Vec2)> void setSide(NodeRectangle& r, Vec2 value) { (rectangle(r).*F)(value); }
+#define SIDE(name)                                                    \
+  beside<&getSide<&eng::Rectangle::name>>(#name, MethodForm::Getter), \
+      beside<&setSide<&eng::Rectangle::name>>(#name, MethodForm::Setter)
+float width(const NodeRectangle& r) { return rectangle(r).width(); }
+float height(const NodeRectangle& r) { return rectangle(r).height(); }
+void setWidth(NodeRectangle& r, float value) { rectangle(r).setWidth(value); }
+void setHeight(NodeRectangle& r, float value) { rectangle(r).setHeight(value); }
+
+Ref<NodeRectangle> rect(Node& node) { return node.rect() ? make<NodeRectangle>(node) : nullptr; }
+Ref<NodeRectangle> makeRect(Node& node) { return node.makeRect(), make<NodeRectangle>(node); }
+void setParent(Node& node, Node* parent) { node.parent(parent); }
+void lookAtNode(Node& node, const Ref<Node>& other) { node.lookAt(*other); }
+// Components by the names of their classes.
+const Type& typeNamed(const std::string& name) {
+  if (const Type* type = Type::find(name)) return *type;
+  throw MissingKey("there is no class " + name);
+}
+Component* get(Node& node, const std::string& className) { return node.get(typeNamed(className)); }
+Component* getOrAdd(Node& node, const std::string& className) {
+  Component* found = get(node, className);
+  return found ? found : node.add(className);
+}
+std::vector<Ref<Component>> below(Node& node, const std::string& className, bool inactiveToo) {
+  const Type& type = typeNamed(className);
+  std::vector<Ref<Component>> found;
+  for (Component* c : node.below<Component>(inactiveToo))
+    if (c->type().is(type)) found.push_back(c);
+  return found;
+}
+Node* nodeOf(const Component& component) { return &component.node(); }
+
+Node* create(const std::string& name) { return eng::create(name); }
+Node* spawn(const Node& source) { return eng::spawn(&source); }
+Node* spawnBelow(const Node& source, Node* parent) { return eng::spawn(&source, parent); }
+void destroyNode(const Ref<Node>& node) { eng::destroy(node.get()); }
+void destroyComponent(const Ref<Component>& component) { eng::destroy(component.get()); }
+
+int32_t getInt(const std::string& key, int32_t otherwise) { return eng::preferences().getInt(key, otherwise); }
+float getFloat(const std::string& key, float otherwise) { return eng::preferences().getFloat(key, otherwise); }
+std::string getText(const std::string& key, const std::string& otherwise) {
+  return eng::preferences().getText(key, otherwise);
+}
+void setInt(const std::string& key, int32_t value) { eng::preferences().setInt(key, value); }
+void setFloat(const std::string& key, float value) { eng::preferences().setFloat(key, value); }
+void setText(const std::string& key, const std::string& value) { eng::preferences().setText(key, value); }
+bool has(const std::string& key) { return eng::preferences().has(key); }
+void remove(const std::string& key) { eng::preferences().remove(key); }
+
+template<auto F> auto ofDate(const DateObject& date) { return (date.value.*F)(); }
+std::string format(const DateObject& date, const std::string& pattern) { return date.value.format(pattern); }
+Date dateOf(int32_t year, int32_t month, int32_t day, int32_t hour, int32_t minute, int32_t second) {
+  return Date(year, month, day, hour, minute, second);
+}
+Date parseDate(const std::string& text) { return Date::parse(text); }
+
+// Lists count from 1 for the scripts.
+void addItem(AnyList& list, const Value& value) { list.add(value); }
+void removeItem(AnyList& list, int32_t i) { list.removeAt(size_t(i) - 1); }
+
+using E = EngineFunctions;
+using P = PreferenceFunctions;
+
+constinit Method methods[]{
+    PLAIN(Node, name),
+    PLAIN(Node, tag),
+    PLAIN(Node, layer),
+    READ_ONLY(Node, int64_t, id),
+    READ_ONLY(Node, bool, activeSelf),
+    READ_ONLY(Node, bool, activeInTree),
+    READ_ONLY(Node, int, childCount),
+    READ_ONLY(Node, std::string, path),
+    READ_ONLY(Node, Node*, parent),
+    PROPERTY_OF(Node, int, index),
+    PROPERTY_OF(Node, Vec3, localPos),
+    PROPERTY_OF(Node, Quat, localRot),
+    PROPERTY_OF(Node, Vec3, localEuler),
+    PROPERTY_OF(Node, Vec3, localScale),
+    PROPERTY_OF(Node, Vec3, pos),
+    PROPERTY_OF(Node, Quat, rot),
+    PROPERTY_OF(Node, Vec3, euler),
+    PROPERTY_OF(Node, Vec3, forward),
+    READ_ONLY(Node, Vec3, worldScale),
+    READ_ONLY(Node, Vec3, right),
+    READ_ONLY(Node, Vec3, up),
+    beside<&rect>("rect", MethodForm::Getter),
+    beside<&makeRect>("makeRect"),
+    beside<&setParent>("parent", MethodForm::Setter),
+    call<&Node::active>("active"),
+    call<&Node::layerAll>("layerAll"),
+    call<&Node::keep>("keep"),
+    call<&Node::child>("child"),
+    call<&Node::first>("first"),
+    call<&Node::last>("last"),
+    call<&Node::root>("root"),
+    call<&Node::isBelow>("isBelow"),
+    call<&Node::find>("find"),
+    call<static_cast<void (Node::*)(Vec3)>(&Node::lookAt)>("lookAt"),
+    beside<&lookAtNode>("lookAt"),
+    call<&Node::turn>("turn"),
+    call<&Node::turnAround>("turnAround"),
+    call<&Node::moveOwn>("moveOwn"),
+    call<&Node::toWorld>("toWorld"),
+    call<&Node::toLocal>("toLocal"),
+    call<static_cast<Component* (Node::*)(std::string_view)>(&Node::add)>("add"),
+    beside<&get>("get"),
+    beside<&getOrAdd>("getOrAdd"),
+    beside<&below>("below"),
+    EVENT(Node, onGone),
+
+    beside<&nodeOf>("node", MethodForm::Getter),
+    PROPERTY_OF(Component, bool, enabled),
+    READ_ONLY(Component, bool, active),
+
+    SIDE(anchorLo),
+    SIDE(anchorHi),
+    SIDE(pivot),
+    SIDE(at),
+    SIDE(extra),
+    SIDE(cornerLo),
+    SIDE(cornerHi),
+    SIDE(size),
+    beside<&width>("width", MethodForm::Getter),
+    beside<&setWidth>("width", MethodForm::Setter),
+    beside<&height>("height", MethodForm::Getter),
+    beside<&setHeight>("height", MethodForm::Setter),
+
+    EVENT(eng::Button, clicked),
+    EVENT(eng::Toggle, changed),
+    call<&eng::Toggle::setQuietly>("setQuietly"),
+    EVENT(eng::InputField, changed),
+    EVENT(eng::InputField, submitted),
+    EVENT(eng::InputField, ended),
+    EVENT(eng::ScrollArea, changed),
+    EVENT(eng::ValueBar, changed),
+    READ_ONLY(eng::Text, float, naturalWidth),
+    READ_ONLY(eng::Text, float, naturalHeight),
+    READ_ONLY(eng::Text, int, lineCount),
+    call<&Listeners::add>("add"),
+    call<&Listeners::remove>("remove"),
+
+    function<E, &create>("create"),
+    function<E, &spawn>("spawn"),
+    function<E, &spawnBelow>("spawn"),
+    function<E, &destroyNode>("destroy"),
+    function<E, &destroyComponent>("destroy"),
+    function<E, &eng::find>("find"),
+    function<E, &eng::findTag>("findTag"),
+    function<E, &eng::realTime>("realTime"),
+    function<E, &eng::frameRealTime>("frameRealTime"),
+    function<E, &eng::gameTime>("gameTime"),
+    function<E, &eng::delta>("delta"),
+    function<E, &eng::rawDelta>("rawDelta"),
+    function<E, &eng::frame>("frame"),
+    function<E, &eng::tickMs>("tickMs"),
+    function<E, static_cast<float (*)()>(&eng::timeScale)>("timeScale"),
+    function<E, static_cast<void (*)(float)>(&eng::timeScale)>("timeScale"),
+    function<E, &eng::utcNow>("utcNow"),
+    function<E, &eng::localNow>("localNow"),
+    function<E, &eng::print>("print"),
+    function<E, &eng::warn>("warn"),
+    function<E, &eng::error>("error"),
+
+    function<P, &has>("has"),
+    function<P, &remove>("remove"),
+    function<P, &getInt>("getInt"),
+    function<P, &getFloat>("getFloat"),
+    function<P, &getText>("getText"),
+    function<P, &setInt>("setInt"),
+    function<P, &setFloat>("setFloat"),
+    function<P, &setText>("setText"),
+
+    beside<&ofDate<&Date::year>>("year", MethodForm::Getter),
+    beside<&ofDate<&Date::month>>("month", MethodForm::Getter),
+    beside<&ofDate<&Date::day>>("day", MethodForm::Getter),
+    beside<&ofDate<&Date::hour>>("hour", MethodForm::Getter),
+    beside<&ofDate<&Date::minute>>("minute", MethodForm::Getter),
+    beside<&ofDate<&Date::second>>("second", MethodForm::Getter),
+    beside<&ofDate<&Date::ticks>>("ticks", MethodForm::Getter),
+    beside<&ofDate<&Date::dayOfWeek>>("dayOfWeek", MethodForm::Getter),
+    beside<&ofDate<&Date::unixSeconds>>("unixSeconds", MethodForm::Getter),
+    beside<&format>("format"),
+    function<DateObject, &dateOf>("of"),
+    function<DateObject, &parseDate>("parse"),
+
+    beside<&addItem>("add"),
+    beside<&removeItem>("removeAt"),
+};
+[[maybe_unused]] const bool listed = [] {
+  for (Method& method : methods) Method::enlist(method);
+  return true;
+}();
+
+}  // namespace
+}  // namespace script

@@ -1,0 +1,89 @@
+#include "script/Stall.h"
+
+#include "kernel/Error.h"
+
+namespace Bazaar {
+
+DESCRIBE(Stall, BigStall)
+OPEN_ENUM(Colour)
+OPEN_NEW(Stall, int32_t, const std::string&);
+
+void Stall::made() {
+  rank_++;
+  SCRIPTED_MADE();
+}
+int32_t Stall::Price(int32_t count, const std::string& coin) const {
+  SCRIPTED(Price, count, coin);
+  return count * int32_t(coin.size());
+}
+int32_t BigStall::Price(int32_t count, const std::string& coin) const {
+  SCRIPTED(Price, count, coin);
+  return Stall::Price(count, coin) + 1000;
+}
+std::string Stall::Show(int32_t id) {
+  SCRIPTED(Show, id);
+  return "id " + std::to_string(id);
+}
+std::string Stall::Show(const std::string& name) {
+  SCRIPTED(Show, name);
+  return "name " + name;
+}
+std::string Stall::Show(int32_t id, bool force) {
+  SCRIPTED(Show, id, force);
+  return "id " + std::to_string(id) + (force ? " forced" : "");
+}
+std::string Stall::Show(const Ref<Stall>& other) {
+  SCRIPTED(Show, other);
+  return other ? "stall " + other->owner.str() : "no stall";
+}
+bool Stall::Find(int32_t id, std::string& name, int32_t& place) const {
+  SCRIPTED(Find, id, name, place);
+  name = "no" + std::to_string(id);
+  place += id;
+  return id > 0;
+}
+void Stall::Each(const Callback<bool(int32_t)>& visit) const {
+  SCRIPTED(Each, visit);
+  for (int32_t price : prices)
+    if (!visit(price)) return;
+}
+int32_t Stall::Sum(const Ref<List<int32_t>>& numbers) const {
+  SCRIPTED(Sum, numbers);
+  int32_t sum = 0;
+  for (int32_t n : *numbers) sum += n;
+  return sum;
+}
+uint64_t Stall::Largest() const {
+  SCRIPTED(Largest);
+  return ~0ull;
+}
+Value Stall::Echo(const Value& value) const {
+  SCRIPTED(Echo, value);
+  return value;
+}
+void Stall::Fail() const {
+  SCRIPTED(Fail);
+  throw MissingKey("nothing here");
+}
+int32_t Stall::Unwritten(int32_t a) const {
+  SCRIPTED(Unwritten, a);
+  return -1;
+}
+Ref<Stall> Stall::Myself() {
+  SCRIPTED(Myself);
+  return this;
+}
+int32_t Stall::Rank() const {
+  GETTER(Rank);
+  return rank_;
+}
+void Stall::Rank(int32_t value) {
+  SETTER(Rank, value);
+  rank_ = value;
+}
+std::string Stall::Greet(std::string_view name) {
+  SCRIPTED_STATIC(Stall, Greet, name);
+  return "hello " + std::string(name);
+}
+
+}  // namespace Bazaar

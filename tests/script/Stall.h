@@ -1,0 +1,48 @@
+#pragma once
+#include "kernel/Method.h"
+
+// Classes of a small game for the tests of the scripts.
+namespace Bazaar {
+
+ENUM(Colour, int32_t, Red = 1, Green);
+
+class Stall : public Object {
+  CLASS(Stall, Object);
+  FIELD(0, uint8_t, level, 1);
+  FIELD(0, Text, owner);
+  FIELD(0, std::vector<int32_t>, prices);
+  FIELD(0, Ref<Stall>, next);
+  FIELD(0, Colour, colour, Colour::Red);
+  FIELD(0, uint64_t, serial);
+  STATIC_FIELD(int32_t, opened);
+
+  Stall() = default;
+  Stall(int32_t level, const std::string& owner) : level(uint8_t(level)), owner(owner) {}
+  void made() override;
+
+  virtual int32_t Price(int32_t count, const std::string& coin) const;
+  std::string Show(int32_t id);
+  std::string Show(const std::string& name);
+  std::string Show(int32_t id, bool force);
+  std::string Show(const Ref<Stall>& other);
+  bool Find(int32_t id, std::string& name, int32_t& place) const;
+  void Each(const Callback<bool(int32_t)>& visit) const;
+  int32_t Sum(const Ref<List<int32_t>>& numbers) const;
+  uint64_t Largest() const;
+  Value Echo(const Value& value) const;
+  void Fail() const;
+  int32_t Unwritten(int32_t a) const;  // its work is that of a script
+  Ref<Stall> Myself();
+  int32_t Rank() const;
+  void Rank(int32_t value);
+  static std::string Greet(std::string_view name);
+
+  int32_t rank_ = 3;
+};
+
+class BigStall : public Stall {
+  CLASS(BigStall, Stall);
+  int32_t Price(int32_t count, const std::string& coin) const override;
+};
+
+}  // namespace Bazaar

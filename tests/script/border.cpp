@@ -1,0 +1,291 @@
+#include "engine/Node.h"
+#include "engine/preferences.h"
+#include "script/Lua.h"
+#include "script/Stall.h"
+#include "TestEngine.h"
+
+using Bazaar::BigStall;
+using Bazaar::Stall;
+using script::lua;
+
+namespace {
+class Scripts : public testing::Test {
+ protected:
+  Scripts() {
+    stall->prices = {3, 4, 5};
+    lua().globals().set("stall", stall);
+    lua().globals().set("big", make<BigStall>());
+  }
+  void run(const std::string& source) { lua().run(source, "@test.lua"); }
+  // The value of an expression, as text.
+  std::string value(const std::string& expression) {
+    run("result = (function() return " + expression + " end)()");
+    return toText(lua().globals().at("result"));
+  }
+  // The message of the error that it raises.
+  std::string error(const std::string& source) {
+    try {
+      run(source);
+    } catch (const script::LuaError& e) {
+      return e.message();
+    }
+    return "none";
+  }
+  TestEngine e;
+  Ref<Stall> stall = make<Stall>(2, "Ann");
+};
+
+struct Case {
+  const char* given;
+  const char* wanted;
+};
+}  // namespace
+
+TEST_F(Scripts, UseTheClient) {
+  for (auto [expression, result] : std::initializer_list<Case>{
+           {"stall.level", "2"},
+           {"stall.owner", "Ann"},
+           {"stall.next", ""},
+           {"stall.Rank", "4"},
+           {"stall.nothing", ""},
+           {"#stall.prices .. stall.prices[1] .. stall.prices[3] .. tostring(stall.prices[4])", "335nil"},
+           {"stall:Price(3, 'gold')", "12"},
+           {"big:Price(3, 'gold')", "1012"},
+           {"client.Bazaar.Stall.Price(big, 3, 'gold')", "12"},
+           {"stall:Show(7)", "id 7"},
+           {"stall:Show('x')", "name x"},
+           {"stall:Show(7, true)", "id 7 forced"},
+           {"stall:Show(stall)", "stall Ann"},
+           {"stall:Show(nil)", "name "},
+           {"table.concat({tostring(stall:Find(5)), select(2, stall:Find(5))}, ' ')", "true no5 5"},
+           {"select(3, stall:Find(5, 'x', 20))", "25"},
+           {"stall:Sum({1, 2, 3})", "6"},
+           {"stall:Largest() == -1 and stall:Echo(stall:Largest())", "-1"},
+           {"stall:Echo(client.Bazaar.Colour.Green)", "Green"},
+           {"stall.colour == client.Bazaar.Colour.Red and stall.colour.value", "1"},
+           {"client.Bazaar.Stall.Greet('Bo')", "hello Bo"},
+           {"client.Bazaar.Stall(5, 'Cy').owner", "Cy"},
+           {"client.Bazaar.BigStall().Rank", "4"},
+           {"client.Bazaar.Nothing", ""},
+           {"stall:Myself() == stall and stall.isNone", "False"},
+           {"(client.Vec3(1, 2, 3) * 2 + client.Vec3(0, 0, 1)).z", "7"},
+           {"client.Vec2(3, 4):length()", "5"},
+           {"client.Vec3(1, 2, 3) == client.Vec3(1, 2, 3)", "True"},
+           {"client.Date.of(2019, 3, 7, 14, 5, 9):format('yyyy/MM')", "2019/03"},
+       })
+    EXPECT_EQ(value(expression), result) << expression;
+}
+
+TEST_F(Scripts, ChangeTheClient) {
+  run(R"(stall.level = 7; stall.owner = nil; stall.Rank = 9; stall.next = big; stall.serial = -1
+         stall.colour = client.Bazaar.Colour.Green; client.Bazaar.Stall.opened = 3
+         stall.prices[4] = 6; stall.prices[1] = 1; stall.prices:removeAt(2)
+         big.prices = {8, 9}
+         sum = 0; for i, price in pairs(stall.prices) do sum = sum + i * price end)");
+  EXPECT_EQ(stall->level, 7);
+  EXPECT_FALSE(stall->owner);
+  EXPECT_EQ(stall->rank_, 9);
+  EXPECT_TRUE(cast<BigStall>(stall->next));
+  EXPECT_EQ(stall->serial, ~0ull);
+  EXPECT_EQ(stall->colour, Bazaar::Colour::Green);
+  EXPECT_EQ(Stall::opened, 3);
+  EXPECT_EQ(stall->prices, (std::vector<int32_t>{1, 5, 6}));
+  EXPECT_EQ(stall->next->prices, (std::vector<int32_t>{8, 9}));
+  EXPECT_EQ(lua().globals().get<int32_t>("sum"), 1 + 2 * 5 + 3 * 6);
+}
+
+TEST_F(Scripts, WalkMaps) {
+  auto map = make<Map<std::string, int32_t>>();
+  map->entries = {{"a", 1}, {"b", 2}, {"c", 3}};
+  lua().globals().set("map", map);
+  EXPECT_EQ(
+      value("(function() local t = '' for k, v in pairs(map) do t = t .. k .. v map[k] = nil end return t end)()"),
+      "a1b2c3");
+  EXPECT_EQ(map->size(), 0u);
+  EXPECT_EQ(value("(function() map.x = 5 return #map + map.x end)()"), "6");
+}
+
+TEST_F(Scripts, ErrorsNameScriptAndLine) {
+  for (auto [source, message] : std::initializer_list<Case>{
+           {"error('boom')", "test.lua:1: boom"},
+           {"\nlocal x = nil + 1", "test.lua:2: attempt to perform arithmetic on a nil value"},
+           {"\n\nstall:Fail()", "test.lua:3: nothing here"},
+           {"stall.Price(nil, 1, 'x')", "test.lua:1: Bazaar.Stall.Price was called on nothing"},
+           {"stall.Price(client.Vec2(), 1, 'x')", "test.lua:1: Bazaar.Stall.Price was called on nothing"},
+           {"stall:Price(1)", "test.lua:1: Bazaar.Stall.Price takes 2 arguments, not 1"},
+           {"stall:Price(1e10, 'x')", "test.lua:1: the number is out of range"},
+           {"stall:Price({}, 'x')", "test.lua:1: a number was expected, not a script.LuaTable"},
+           {"stall:Show(1, 2, 3, 4)", "test.lua:1: no form of Bazaar.Stall.Show takes these arguments"},
+           {"stall.level = 300", "test.lua:1: the number is out of range"},
+           {"stall.nothing = 1", "test.lua:1: Bazaar.Stall has no member that can be set as nothing"},
+           {"stall.prices[9] = 1", "test.lua:1: index 9 in a list of 3"},
+           {"replace('Bazaar.Stall.Nothing')", "test.lua:1: there is no method Bazaar.Stall.Nothing"},
+           {"require('absent')", "test.lua:1: module 'absent' not found:"},
+           {"client.eng.Node()", "test.lua:1: a eng.Node is made by the engine"},
+           {"x = = 1", "test.lua:1: unexpected symbol near '='"},
+       })
+    EXPECT_EQ(error(source).substr(0, std::string(message).size()), message) << source;
+  run("ok, message = pcall(stall.Fail, stall)");
+  EXPECT_EQ(lua().globals().get<std::string>("message"), "nothing here");
+}
+
+TEST_F(Scripts, ErrorsKeepTheirCause) {
+  try {
+    run("function outer()\n  stall:Each(function() stall:Fail() end)\nend\nouter()");
+    FAIL();
+  } catch (const script::LuaError& error) {
+    EXPECT_EQ(error.message(), "test.lua:2: test.lua:2: nothing here");
+    EXPECT_NE(error.stack().find("  at test.lua:4"), std::string::npos) << error.stack();
+    EXPECT_NE(error.describe().find("MissingKey"), std::string::npos) << error.describe();
+  }
+}
+
+TEST_F(Scripts, ErrorsRunDestructors) {
+  auto probe = make<Stall>();
+  Handle<Stall> alive = probe;
+  auto visit = [held = std::exchange(probe, nullptr)](int32_t) -> bool {
+    lua().run("error('x')", "test");
+    return bool(held);
+  };
+  lua().globals().set("visit", Callback<bool(int32_t)>(std::move(visit)));
+  run("pcall(stall.Each, stall, visit) visit = nil collectgarbage()");
+  lua().tidy();
+  EXPECT_FALSE(alive);
+}
+
+TEST_F(Scripts, CoroutinesGoThroughTheClient) {
+  run(R"(seen = ''
+         local walk = coroutine.wrap(function()
+           stall:Each(function(price) seen = seen .. price return true end)
+           coroutine.yield()
+           seen = seen .. tostring(pcall(stall.Each, stall, coroutine.yield)) .. stall:Price(1, 'xy')
+         end)
+         walk() walk())");
+  EXPECT_EQ(value("seen"), "345false2") << "a script can't wait while the client runs above it";
+}
+
+TEST_F(Scripts, FunctionsAreEqualCallbacks) {
+  run("count = 0 function visit(price) count = count + price return price < 4 end");
+  Callback<bool(int32_t)> visit(lua().globals().function("visit")), again(lua().globals().function("visit"));
+  EXPECT_EQ(visit, again);
+  stall->Each(visit);
+  EXPECT_EQ(lua().globals().get<int32_t>("count"), 7);
+  EXPECT_EQ(Value(visit), Value(lua().globals().function("visit")));
+  EXPECT_TRUE(visit.name().starts_with("test.lua:1")) << visit.name();
+  CallbackList<int32_t> list;
+  list.add(lua().globals().function("visit"));
+  EXPECT_TRUE(list.remove(Callback<void(int32_t)>(lua().globals().function("visit"))));
+}
+
+TEST_F(Scripts, AnswerByTheirOwnRules) {
+  run("t = {yes = function() return 0 end, no = function() end, text = function() return '12', 5 end, half = "
+      "function() return 2.5 end}");
+  Ref<script::LuaTable> t = lua().globals().table("t");
+  auto answer = [&]<class R>(const char* name, R) { return Callback<R()>(t->function(name))(); };
+  EXPECT_TRUE(answer("yes", true));
+  EXPECT_FALSE(answer("no", true));
+  EXPECT_EQ(answer("no", 1), 0);
+  EXPECT_EQ(answer("text", 1), 12);
+  EXPECT_EQ(answer("half", 1), 0);
+  EXPECT_EQ(answer("half", 1.f), 2.5f);
+  EXPECT_EQ(answer("text", std::string()), "12");
+  EXPECT_FALSE(answer("no", Text()));
+  EXPECT_FALSE(t->function("nothing"));
+  EXPECT_FALSE(lua().globals().function("t.yes.deeper"));
+  EXPECT_THROW(answer("yes", Ref<Stall>()), CastError);
+}
+
+TEST_F(Scripts, TablesAreReadAndWritten) {
+  run("Base = {kind = 'base'} Base.__index = Base t = setmetatable({5, 6, 7, name = 'x', inner = {flag = true}}, "
+      "Base)");
+  Ref<script::LuaTable> t = lua().globals().table("t");
+  EXPECT_EQ(t->length(), 3);
+  EXPECT_EQ(t->size(), 5u);
+  EXPECT_EQ(t->get<int32_t>(2), 6);
+  EXPECT_EQ(t->get<Text>("kind"), "base");
+  EXPECT_TRUE(lua().globals().find("t.inner.flag").to<bool>());
+  EXPECT_THROW(t->get<int32_t>("missing"), MissingKey);
+  EXPECT_FALSE(t->get<Text>("missing"));
+  t->set("name", stall);
+  EXPECT_EQ(value("t.name == stall"), "True");
+  EXPECT_EQ(lua().globals().table("t"), t);
+  int32_t sum = 0;
+  t->each([&](const Value& key, const Value& v) { sum += key.isInteger() ? v.to<int32_t>() : 0; });
+  EXPECT_EQ(sum, 18);
+}
+
+TEST_F(Scripts, SeeTheEndOfNodes) {
+  eng::Node* node = eng::create("tent");
+  lua().globals().set("node", node);
+  run("pole = client.eng.create('pole') pole.parent = node pole.localPos = client.Vec3(1, 2, 3)");
+  EXPECT_EQ(value("node:find('pole') == pole and node.childCount"), "1");
+  EXPECT_EQ(value("pole.localPos.y"), "2");
+  run("client.eng.destroy(node)");
+  EXPECT_EQ(value("node.isNone"), "False");
+  e.step();
+  EXPECT_EQ(value("node.isNone and pole.isNone and tostring(node)"), "none");
+  EXPECT_EQ(error("return node.name"), "test.lua:1: this eng.Node has ended");
+  EXPECT_EQ(value("stall:Echo(node) == nil"), "True");
+}
+
+TEST_F(Scripts, LetGoOnceAFrame) {
+  Handle<Stall> watched;
+  {
+    auto another = make<Stall>();
+    watched = another;
+    lua().globals().set("another", another);
+    lua().globals().set("listener", Value());
+  }
+  run("another = nil collectgarbage()");
+  EXPECT_TRUE(watched);
+  e.step();
+  EXPECT_FALSE(watched);
+
+  run("weak = setmetatable({}, {__mode = 'v'}) weak[1] = {} held = weak[1]");
+  {
+    Ref<script::LuaTable> held = lua().globals().table("held");
+    run("held = nil collectgarbage()");
+    EXPECT_EQ(value("#weak"), "1");
+  }
+  e.step();
+  run("collectgarbage()");
+  EXPECT_EQ(value("#weak"), "0");
+}
+
+TEST_F(Scripts, FindModulesThroughTheClient) {
+  std::vector<std::string> asked;
+  lua().searchModules([&](const std::string& name) -> Value {
+    asked.push_back(name);
+    if (name != "ui.main") return "no bundle has " + name;
+    return lua().load("return {title = ...}", "@ui/main.lua");
+  });
+  lua().builtIn("pb", [] { return Value(42); });
+  EXPECT_EQ(value("require('ui.main').title .. require('ui.main').title"), "ui.mainui.main");
+  EXPECT_EQ(value("require 'pb'"), "42");
+  EXPECT_NE(error("require 'x'").find("no bundle has x"), std::string::npos);
+  EXPECT_EQ(asked, (std::vector<std::string>{"ui.main", "x"}));
+  EXPECT_EQ(value("package.path .. package.cpath"), "");
+  EXPECT_THROW(lua().load("\x1bLua", "bytes"), script::LuaError) << "compiled chunks can't be checked";
+}
+
+TEST_F(Scripts, KeepPreferencesAndPrint) {
+  run("client.eng.preferences.setInt('level', 5) print('seen', client.eng.preferences.getText('level', ''))");
+  EXPECT_EQ(eng::preferences().getInt("level"), 5);
+  EXPECT_TRUE(eng::consoleHas("seen\t5"));
+}
+
+TEST(Script, HandlesOutliveTheState) {
+  Ref<Callable> function;
+  Ref<script::LuaTable> table;
+  {
+    TestEngine e;
+    lua().run("function f() end t = {}", "test");
+    function = lua().globals().function("f");
+    table = lua().globals().table("t");
+  }
+  EXPECT_THROW(function->call({}), Error);
+  TestEngine e;
+  lua().globals().set("old", function);
+  EXPECT_TRUE(lua().globals().at("old").isNone());
+  EXPECT_THROW(table->at(1), Error);
+}
