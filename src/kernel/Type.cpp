@@ -136,12 +136,13 @@ void Field::write(void* at, const Value& value) const {
 }
 
 Value Field::get(const Object& object) const {
+  if (fetch) return fetch(*this, object);
   if (list) return Ref<AnyList>(new ListView(const_cast<Object*>(&object), *this));
   return read(at(object));
 }
 
 void Field::set(Object& object, const Value& value) const {
-  if (assign) return assign(object, value);
+  if (assign) return assign(*this, object, value);
   if (!list) return write(at(object), value);
   auto source = value.to<Ref<AnyList>>();
   std::vector<Value> items;  // the source may be this very list

@@ -60,7 +60,9 @@ struct Field {
   const Type& (*type)();     // the class behind Kind::Object
   const EnumType& (*enumeration)();
   uint8_t width;             // bytes of an enumeration
-  void (*assign)(Object&, const Value&);  // the class's own setter, where a plain write is not enough
+  // The class's own setter and getter, where plain writing and reading are not enough.
+  void (*assign)(const Field&, Object&, const Value&);
+  Value (*fetch)(const Field&, const Object&);
 
   void* at(const Object& object) const { return address ? address : const_cast<char*>(reinterpret_cast<const char*>(&object)) + offset; }
   // A list is read as a live ListView.
@@ -130,7 +132,7 @@ constexpr Field describeConstant(std::string_view name, const char* text) {
   return f;
 }
 
-constexpr Field withSetter(Field field, void (*assign)(Object&, const Value&)) {
+constexpr Field withSetter(Field field, void (*assign)(const Field&, Object&, const Value&)) {
   field.assign = assign;
   return field;
 }
@@ -205,7 +207,7 @@ inline constexpr Type type{
 // `void name(type)`; the member itself is called name_.
 #define SET_FIELD(type, name, ...)                                                                            \
   MEMBER_(::withSetter(::describeField<type>(0, #name, __builtin_offsetof(Self, name##_)),                    \
-                       [](Object& self, const Value& value) { static_cast<Self&>(self).name(value.to<type>()); })) \
+                       [](const ::Field&, Object& self, const Value& value) { static_cast<Self&>(self).name(value.to<type>()); })) \
   type name##_{__VA_ARGS__}
 // The same with the usual accessors: every write is followed by a call of `reaction`.
 #define PROPERTY(type, name, reaction, ...)                                                                   \

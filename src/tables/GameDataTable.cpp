@@ -3,6 +3,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/ObjectStream.h"
+#include "storage/runtimeLoaders.h"
 #include "tables/LuaConfigRows.h"
 #include "tables/XMLManager.h"
 
@@ -34,8 +35,8 @@ void GameDataTable::listScriptRows() {
 
 // The file: the length of its head, the head with three numbers for each row, the rows.
 void GameDataTable::openFile() {
-  const auto loader = XMLManager::dataLoader;
-  if (!loader) throw Error("there is no loader for the table " + name());
+  const auto& loader = XMLManager::dataLoader;
+  if (!loader) XMLManager::dataLoader = make<XMLDataRuntimeLoader>();
   const auto file = loader->LoadStream(name());
   if (!file) throw FileError("there is no file of the table " + name());
   int64_t head;

@@ -89,7 +89,8 @@ void LuaConfigData::refuseCell(const Field& field, Object& row, const Value&) {
   template Value LuaConfigData::fetchRead<Kind>(const Field&, const Object&);
 SINGLE(int32_t)
 SINGLE(int64_t)
-SINGLE(float) SINGLE(Text)
+SINGLE(float)
+SINGLE(Text)
 
 #define SEVERAL(Kind, Result)                                                                     \
   template void LuaConfigData::readCell<LuaConfigData::Kind>(int, Column<Kind>::Cell&) const;     \

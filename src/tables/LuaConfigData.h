@@ -66,19 +66,15 @@ class LuaConfigData : public Object {
 
   template<class Kind> static constexpr Field describeCell(std::string_view name, size_t offset) {
     Field field = describeField<typename Column<Kind>::Cell>(0, originalName(name), offset);
-#ifdef FIELD_HOOKS
     field.fetch = &fetchRead<Kind>;
     field.assign = Column<Kind>::single ? &assignCell : &refuseCell;
-#endif
     return field;
   }
   template<class Kind> static constexpr Field describeCell(int number, std::string_view name, size_t offset) {
     if constexpr (Column<Kind>::single) return describeField<Kind>(number, originalName(name), offset);
     Field field = describeField<Text>(number, originalName(name), offset);
-#ifdef FIELD_HOOKS
     field.fetch = &fetchStored<Kind>;
     field.assign = &refuseCell;
-#endif
     return field;
   }
   static constexpr std::string_view originalName(std::string_view name) {

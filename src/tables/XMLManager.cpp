@@ -53,7 +53,6 @@ Field XMLManager::member(const AnyTable& place) {
   field.kind = Kind::Object;
   field.type = &GameDataTable::classType;
   field.address = const_cast<AnyTable*>(&place);
-#ifdef FIELD_HOOKS
   field.fetch = [](const Field& self, const Object&) {
     return Value(static_cast<const AnyTable*>(self.address)->operator->());
   };
@@ -64,7 +63,6 @@ Field XMLManager::member(const AnyTable& place) {
       throw CastError("a table " + table->name() + " can't replace " + std::string(self.name));
     put(place, table);
   };
-#endif
   return field;
 }
 

@@ -7,7 +7,7 @@ namespace GameData {
 // set to nothing is made anew when it is next used.
 class XMLManager : public Object {
   CLASS(XMLManager, Object);
-  STATIC_FIELD(Ref<IXMLDataLoader>, dataLoader);  // of the table files; the start-up brings it in
+  STATIC_FIELD(Ref<IXMLDataLoader>, dataLoader);  // of the table files; the usual one comes by itself
 
   static std::span<const AnyTable* const> tables();
   static const AnyTable* find(std::string_view name);
