@@ -3,9 +3,10 @@
 
 namespace {
 struct Ear : Object {
-  void hear(uint32_t n) { sum += n; }
+  void hear(uint32_t n);
   uint64_t sum = 0;
 };
+[[gnu::noinline]] void Ear::hear(uint32_t n) { sum += n; }  // listeners stand in other source files
 }  // namespace
 
 BENCH("events: fire to 10 listeners") {
