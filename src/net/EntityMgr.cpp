@@ -26,7 +26,7 @@ void EntityMgr::made() {
   runLua = eng::preferences().getInt("LuaInfo", 1) == 1;
   _runLua = SystemConfig::RunLua == "1" || SystemConfig::GetValueInCfg("runMode") == "1";
   _openLog = SystemConfig::GetValueInCfg("IsOpenSetAttriLog") == "1";
-  if (!_runLua) listen();
+  if (!_runLua) listen(true);
 }
 
 Ref<Entity> EntityMgr::CurrentEntity() const {
@@ -152,6 +152,7 @@ Ref<Entity> EntityMgr::makeEntity(const std::string& entityTypeName, const Type&
 }
 
 Ref<Entity> EntityMgr::CreateEntity(uint32_t entityId, const std::string& entityTypeName, const AttrSet& attrSet) {
+  SCRIPTED(CreateEntity, entityId, entityTypeName, attrSet);
   const Ref<Entity> entity = CreateEntity(entityId, entityTypeName);
   if (!entity) {
     LoggerHelper::Error("[EntityMgr:CreateEntity]=>4________entity == null");
@@ -163,9 +164,11 @@ Ref<Entity> EntityMgr::CreateEntity(uint32_t entityId, const std::string& entity
   return entity;
 }
 Ref<Entity> EntityMgr::CreateClientEntity(const std::string& entityTypeName, const AttrSet& attrSet) {
+  SCRIPTED(CreateClientEntity, entityTypeName, attrSet);
   return CreateEntity(CreateEntityID(), entityTypeName, attrSet);
 }
 Ref<Entity> EntityMgr::CreateClientEntity(const std::string& entityTypeName, uint32_t id, const AttrSet& attrSet) {
+  SCRIPTED(CreateClientEntity, entityTypeName, id, attrSet);
   return CreateEntity(id, entityTypeName, attrSet);
 }
 

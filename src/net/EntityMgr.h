@@ -61,6 +61,7 @@ class EntityMgr : public Object, public Singleton<EntityMgr> {
   void OnLeaveScene();
 
   // What the server tells
+  void StopListening();  // somebody else hears it first and passes it on
   void OnEntityAttached(const Ref<RPC::BaseAttachedInfo>& baseInfo);
   void OnEntityCellAttached(const Ref<RPC::CellAttachedInfo>& cellInfo);
   void CreateAOIEntity(const Ref<RPC::CellAttachedInfo>& cellInfo);
@@ -79,7 +80,7 @@ class EntityMgr : public Object, public Singleton<EntityMgr> {
   void CreateBaseEntity(const Ref<RPC::BaseAttachedInfo>& baseInfo);
   Ref<Entity> makeEntity(const std::string& entityTypeName, const Type& type);
   void ReturnToPool(const Ref<Entity>& entity);
-  void listen();
+  void listen(bool on);
   std::vector<uint32_t> ids() const;
 
   // Entities of one kind; whole ones only of creatures.

@@ -14,9 +14,14 @@ using RPC::AttachedInfo;
 using RPC::BaseAttachedInfo;
 using RPC::CellAttachedInfo;
 
-void EntityMgr::listen() {
-  auto hear = [this]<class E, class F>(const E& event, F handler) {
-    EventDispatcher::AddEventListener(event, bind(this, handler), EventOptimize::GCOptimize);
+void EntityMgr::StopListening() {
+  if (!std::exchange(_runLua, true)) listen(false);
+}
+
+void EntityMgr::listen(bool on) {
+  auto hear = [&]<class E, class F>(const E& event, F handler) {
+    const auto listener = bind(this, handler);
+    on ? EventDispatcher::AddEventListener(event, listener) : EventDispatcher::RemoveEventListener(event, listener);
   };
   hear(RPCEvents::EntityAttached, &EntityMgr::OnEntityAttached);
   hear(RPCEvents::EntityCellAttached, &EntityMgr::OnEntityCellAttached);

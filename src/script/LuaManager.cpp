@@ -1,0 +1,166 @@
+#include "script/LuaManager.h"
+
+#include <algorithm>
+
+#include "assets/ObjectPool.h"
+#include "core/LoggerHelper.h"
+#include "engine/files.h"
+#include "engine/time.h"
+#include "kernel/format.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "protocol/TessikProtoUtils.h"
+#include "script/Claims.h"
+#include "script/CSharpCallLuaUtils.h"
+#include "script/LuaTableConverter.h"
+
+DESCRIBE(LuaManager)
+OPEN_METHOD(LuaManager, DoReloadScript, &LuaManager::DoReloadScript);
+OPEN_METHOD(LuaManager, HaveLuaFunction, &LuaManager::HaveLuaFunction);
+
+script::Claims& script::claims() { return eng::single<Claims>(); }
+
+// ---- modules
+
+namespace {
+std::string fileOf(const std::string& module) { return replace(module, ".", "/") + ".lua"; }
+
+Value load(const std::string& module, std::string_view source) {
+  try {
+    return script::lua().load(source, "@" + fileOf(module));
+  } catch (const script::LuaError& e) {
+    throw Error(fmt("error loading module {0} from resource, {1}", module, e.message()));
+  }
+}
+
+Value loadFromBundles(const std::string& module, std::string_view miss) {
+  const Bytes source = ObjectPool::Instance()->GetLuaAssets(lower(replace(module, "/", ".")) + ".bytes");
+  return source ? load(module, *source) : Value(fmt(miss, fileOf(module)));
+}
+
+Value findModule(const std::string& module) {
+  if (LuaManager::loadByAb) return loadFromBundles(module, "no such resource ! '{0}'");
+  const auto source = eng::readFileIfAny(eng::programDir() + "/../../Lua2/" + fileOf(module));
+  return source ? load(module, *source) : Value(fmt("no such resource ?'{0}'", fileOf(module)));
+}
+
+// The codec, for messages that only the scripts know by name: pb.decode("PbItem", bytes), pb.encode(item).
+Value openCodec() {
+  const auto module = script::lua().newTable();
+  module->set("decode", Callback<Ref<Object>(const std::string&, const Bytes&)>(&TessikProtoUtils::ParseProto));
+  module->set("encode", Callback<Bytes(const Ref<Message>&)>(&TessikProtoUtils::BuildProto));
+  return module;
+}
+}  // namespace
+
+// ---- start
+
+void LuaManager::Init(bool ab) {
+  if (ab) loadByAb = true;
+  InitLua();
+}
+
+void LuaManager::InitLua() {
+  m_LuaEnv = &script::lua();
+  m_LuaEnv->builtIn("pb", openCodec);
+  m_LuaEnv->searchModules(findModule);
+  m_LuaEnv->searchModules([](auto& module) { return loadFromBundles(module, "no such resource2 ! '{0}'"); }, true);
+  script::LuaTable& globals = m_LuaEnv->globals();
+  globals.set("luaMgr", this);
+  m_LuaEnv->run("require 'main'", "main");
+  m_LuaStart = globals.function("Start");
+  m_LuaUpdate = globals.function("Update");
+  m_LuaLateUpdate = globals.function("LateUpdate");
+  m_LuaOnDestroy = globals.function("OnDestroy");
+  m_LuaOnReloadScript = globals.function("OnReloadScript");
+  readClaims();
+  if (const Callback<void()> awake = globals.function("Awake")) awake();
+  CSharpCallLuaUtils::InitLuaEnv(*m_LuaEnv);
+}
+
+static Ref<script::LuaTable> startTable(const char* name) {
+  if (auto table = script::lua().globals().table(name)) return table;
+  throw Error(fmt("the scripts have no table {0}", name));
+}
+
+// Class of the client -> class of the scripts, out of a table that says it the other way round.
+static void claim(OrderedMap<std::string, std::string>& claimed, const char* table) {
+  std::vector<std::pair<std::string, std::string>> pairs;
+  for (auto& [scriptClass, name] : LuaTableConverter<std::string, std::string>(startTable(table)).myDict)
+    pairs.emplace_back(scriptClass, name);
+  std::ranges::sort(pairs);  // a table has no order of its own, and the first claim counts
+  for (auto& [scriptClass, name] : pairs) {
+    if (!claimed.has(name))
+      claimed.add(name, scriptClass);
+    else
+      LoggerHelper::Error(fmt("{0}: {1} is claimed by {2} and {3}", table, name, claimed[name], scriptClass));
+  }
+}
+
+void LuaManager::readClaims() {
+  script::Claims& claims = script::claims();
+  for (auto& [key, name] : LuaTableConverter<Value, std::string>(startTable("PanelClassDef")).myDict)
+    claims.itemClasses.insert(name);
+  claim(claims.views, "ViewClassDef");
+  claim(claims.panels, "UIPanelClassDef");
+  const auto trees = startTable("luaBTNode")->get<std::vector<uint32_t>>("allNodes");
+  claims.behaviourTrees.insert(trees.begin(), trees.end());
+}
+
+// ---- frames
+
+void LuaManager::start() {
+  if (m_LuaStart) m_LuaStart();
+}
+void LuaManager::update() {
+  if (m_LuaUpdate) m_LuaUpdate(eng::realTime());
+}
+void LuaManager::late() {
+  if (m_LuaLateUpdate) m_LuaLateUpdate(eng::realTime());
+}
+void LuaManager::destroy() {
+  SingletonMonoBehavior::destroy();
+  m_LuaStart = nullptr;
+  m_LuaUpdate = nullptr;
+  if (const auto end = std::exchange(m_LuaOnDestroy, nullptr)) end();
+}
+void LuaManager::DoReloadScript() {
+  if (m_LuaOnReloadScript) m_LuaOnReloadScript();
+}
+
+// ---- calls by name
+
+Ref<Callable> LuaManager::functionAt(std::string_view path) const {
+  return m_LuaEnv ? m_LuaEnv->globals().function(path) : nullptr;
+}
+
+void LuaManager::CallLuaFunc(const std::string& funcName) {
+  if (!m_LuaEnv) return;
+  if (const auto function = m_LuaEnv->globals().at(funcName); function.is<Callable>())
+    function.as<Ref<Callable>>()->answer(Kind::None, {});
+}
+
+void LuaManager::CallLuaFunction(const std::string& name) {
+  if (const auto function = functionAt(name)) function->answer(Kind::None, {});
+}
+
+Ref<List<Value>> LuaManager::CallLuaFunction(const std::string& name, const std::vector<Value>& args) {
+  const auto function = functionAt(name);
+  if (!function) return nullptr;
+  auto results = make<List<Value>>();
+  function->answer(Kind::None, args, &results->items);
+  return results;
+}
+
+const Ref<Callable>& LuaManager::cached(const std::string& name) {
+  if (const auto known = m_LuaFuntionCache.tryGet(name)) return *known;
+  return m_LuaFuntionCache.add(name, functionAt(name));
+}
+
+bool LuaManager::HaveLuaFunction(const std::string& name) { return bool(cached(name)); }
+
+bool LuaManager::GetAndCallLuaFunction(const std::string& name, const std::vector<Value>& args) {
+  const Ref<Callable> function = cached(name);
+  if (function) function->answer(Kind::None, args);
+  return bool(function);
+}
