@@ -135,7 +135,7 @@ struct Player::Deed {
 
 void Player::act(const Words& words) {
   static constexpr Deed deeds[] = {
-      {"handover", &Player::handOver},   //                              lets the player in, at the game port
+      {"handover", &Player::handOver},   // [PORT]                       lets the player in, at the game port
       {"refuse", &Player::refuse},       // RESULT                       the login
       {"attach", &Player::attach},       // TYPE ID DBID NAME=VALUE...   the player's own entity
       {"place", &Player::place},         // X Y                          it enters the map
@@ -167,9 +167,10 @@ void Player::react(const std::string& event, const Words& arguments) {
   }
 }
 
-void Player::handOver(const Words&) {
-  send(Packet(kLoginResult).number<uint8_t>(0));
-  send(Packet(kHandOver).text("127.0.0.1").number(uint16_t(world_.gamePort)).text(token));
+void Player::handOver(const Words& words) {
+  const uint16_t port = words.size() > 1 ? parse<uint16_t>(words[1]) : uint16_t(world_.gamePort);
+  if (!entered_) send(Packet(kLoginResult).number<uint8_t>(0));
+  send(Packet(kHandOver).text("127.0.0.1").number(port).text(token));
 }
 void Player::refuse(const Words& words) { send(Packet(kLoginResult).number(parse<uint8_t>(words.at(1)))); }
 

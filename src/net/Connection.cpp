@@ -4,7 +4,6 @@
 #include "engine/mail.h"
 #include "engine/time.h"
 #include "kernel/format.h"
-#include "net/TCPClientWorker.h"
 
 namespace GameLoader::Utils::Network {
 
@@ -61,19 +60,14 @@ void Connection::end() {
   if (reading_.valid()) reading_.wait();
 }
 
-namespace {
-// The frames after this one can't be found any more.
-class BrokenStream : public Error {
- public:
-  using Error::Error;
-};
-}  // namespace
-
 // A connection that failed or that the server ended stays as it is until the silence is noticed: two devices with one
 // account would else throw each other out without end.
 void Connection::read() try {
   std::string chunk(64000, '\0');
-  while (size_t size = socket_.read(chunk.data(), chunk.size())) take({chunk.data(), size});
+  while (size_t size = socket_.read(chunk.data(), chunk.size())) {
+    beginTime = eng::tickMs();
+    cutter_.take({chunk.data(), size}, received_);
+  }
   throw Error("the server ended the connection");
 } catch (const BrokenStream& e) {
   LoggerHelper::Error(e.message());
@@ -86,39 +80,9 @@ void Connection::read() try {
   if (ended_ || eng::ending().stop_requested()) return;
   auto error = dynamic_cast<const Error*>(&e);
   LoggerHelper::Error(fmt("-receive() 接收包出错, reason:{0}  Message:{1}  bodyBuffer:{2}   readNum:{3}   size:{4}",
-                          error ? error->stack() : "", e.what(), length_, body_.size(), length_ - body_.size()));
-  LoggerHelper::Error("msgLen:" + toText(length_));
+                          error ? error->stack() : "", e.what(), cutter_.length(), cutter_.arrived(),
+                          cutter_.length() - cutter_.arrived()));
+  LoggerHelper::Error("msgLen:" + toText(cutter_.length()));
 }
-
-void Connection::take(std::string_view bytes) {
-  beginTime = eng::tickMs();
-  while (!bytes.empty()) {
-    const bool inHead = head_.size() < kHead;
-    std::string& part = inHead ? head_ : body_;
-    const size_t size = std::min(bytes.size(), (inHead ? kHead : length_) - part.size());
-    part += bytes.substr(0, size);
-    bytes.remove_prefix(size);
-    if (inHead && head_.size() == kHead) beginFrame();
-    if (head_.size() < kHead || body_.size() < length_) continue;
-    if (length_ > 0) received_.push(std::move(body_));
-    trace("接收包体--包读取完     beginTime:");
-    head_.clear();
-    body_.clear();
-    length_ = 0;
-  }
-  if (length_ > 0) trace("接收包体--包读取中     beginTime:");
-}
-
-void Connection::beginFrame() {
-  int32_t length;
-  std::memcpy(&length, head_.data(), sizeof length);
-  if (length < int32_t(kHead) || length > kLongest)
-    throw BrokenStream("the server sent a frame of the length " + toText(length));
-  length_ = size_t(length) - kHead;
-  body_.reserve(std::min<size_t>(length_, 64000));  // the rest is believed when it comes
-  trace("接收包头     beginTime:");
-}
-
-void Connection::trace(std::string_view step) const { TCPClientWorker::trace(step, beginTime); }
 
 }  // namespace GameLoader::Utils::Network

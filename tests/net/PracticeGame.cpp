@@ -5,12 +5,10 @@
 #include "core/TimerHeap.h"
 #include "engine/files.h"
 #include "net/DefParser.h"
-#include "net/Pluto.h"
 #include "storage/keys.h"
 #include "storage/SystemConfig.h"
 
 using TessikEngine::RPC::DefParser;
-using TessikEngine::RPC::Pluto;
 
 static const std::string content = std::string(kProjectDir) + "/practice/";
 
@@ -32,7 +30,9 @@ PracticeGame::PracticeGame(const std::string& world) : server(setup(world)) {
 
 void PracticeGame::run(int frames, double frame) {
   for (int i = 0; i < frames; i++) {
-    step(frame);
+    const auto& worker = *ServerProxy::m_tcpWorker();
+    const bool dead = !worker.Idle() && !worker.Connecting() && !worker.Connected();
+    step(dead ? 14 : frame);
     TimerHeap::Tick();
     ServerProxy::Instance()->Process();
     ServerProxy::Instance()->Update();
@@ -40,11 +40,11 @@ void PracticeGame::run(int frames, double frame) {
   }
 }
 
-bool PracticeGame::until(const std::function<bool()>& holds, double frame) {
-  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+bool PracticeGame::until(const std::function<bool()>& holds) {
+  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
   while (!holds()) {
     if (std::chrono::steady_clock::now() > end) return false;
-    run(1, frame);
+    run(1, 0.001);  // slow threads don't pass for a silent server
   }
   return true;
 }
@@ -64,5 +64,5 @@ void PracticeGame::logIn() {
     ServerProxy::Instance()->Login({"player", "password"});
     ServerProxy::Instance()->CheckDefMD5(DefParser::Instance()->m_defContentMD5.view());
   });
-  ASSERT_TRUE(until([] { return bool(Pluto::CurrentEntity()); }));
+  ASSERT_TRUE(until([] { return !ServerProxy::Instance()->reConnectKey.empty(); }));
 }

@@ -10,9 +10,9 @@
 class PracticeGame : public TestEngine {
  public:
   explicit PracticeGame(const std::string& world = "");  // "": the world of the practice content
+  // Runs frames. One is long enough for the client to notice that its connection is dead.
   void run(int frames, double frame = 0.02);
-  // Runs frames until it holds; false when it doesn't within some seconds.
-  bool until(const std::function<bool()>& holds, double frame = 0.02);
+  bool until(const std::function<bool()>& holds);  // false when it doesn't come true within some seconds
   void logIn();  // up to the attachment of the account
 
   // What the server has noticed, in order.

@@ -25,11 +25,18 @@ class NumberedAccount : public Entity {
 DESCRIBE(NumberedAccount)
 
 namespace {
+
 // A player in the game.
 struct Session : PracticeGame {
-  explicit Session(const std::string& world = "") : PracticeGame(world) {
+  explicit Session(const std::string& world = "login\n handover\nenter\n attach Account 16777217 1001")
+      : PracticeGame(world) {
     EntityMgr::Instance()->RegisterEntityType("Account", typeOf<NumberedAccount>());
     EntityMgr::Instance()->RegisterEntityType("Monster", typeOf<Entity>());
+    EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [this] { resumed++; });
+    EventDispatcher::AddEventListener(RPCEvents::NetStatusEventBegin, [this] { told += "begin "; });
+    EventDispatcher::AddEventListener(RPCEvents::NetStatusEventEnd, [this] { told += "end "; });
+    EventDispatcher::AddEventListener(RPCEvents::ReConnectFailed, [this] { told += "failed "; });
+    EventDispatcher::AddEventListener(RPCEvents::ReConnectRejected, [this](int32_t id) { told += toText(id) + " "; });
     logIn();
     ServerProxy::Instance()->IsEnableReconnect(true);
     ServerProxy::Instance()->enableTimeout(true);
@@ -47,25 +54,36 @@ struct Session : PracticeGame {
       if (event.starts_with(call)) numbers.push_back(parse<int32_t>(event.substr(call.size())));
     return numbers;
   }
-  static std::vector<int32_t> upTo(int32_t last) {
-    std::vector<int32_t> numbers(last);
-    std::iota(numbers.begin(), numbers.end(), 1);
+  static std::vector<int32_t> from(int32_t first, int32_t last) {
+    std::vector<int32_t> numbers(last - first + 1);
+    std::iota(numbers.begin(), numbers.end(), first);
     return numbers;
   }
+  // The connection dies, and the client notices it.
+  void lose() {
+    server.act("cut");
+    ASSERT_TRUE(until([] { return ServerProxy::m_tcpWorker()->Connecting(); }));
+  }
+  void resume() {
+    const int before = resumed;
+    ASSERT_TRUE(until([&] { return resumed > before; }));
+  }
+
   Ref<NumberedAccount> me;
+  int resumed = 0;
+  std::string told;  // about reconnects
 };
+
 }  // namespace
 
 TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
-  Session game("login\n handover\nenter\n attach Account 16777217 1001");
-  ASSERT_TRUE(game.me);
-  int32_t requests = 0, calls = 0, monsters = 0, resumed = 0;
-  EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [&] { resumed++; });
+  Session game;
+  int32_t requests = 0, calls = 0, monsters = 0;
   eng::Rng random(7);
   game.server.cutWithin(25);
   game.server.act("cut");
-  while (resumed < 1000) {
-    game.run(1, ServerProxy::Connected() ? 0.02 : 4);  // the client waits for 10 s of silence
+  while (game.resumed < 1000) {
+    game.run(1);
     if (requests < game.calls + 5) game.request(++requests);
     if (calls < int32_t(game.me->numbers.size()) + 5) game.server.act("call OnRandomNameResp " + toText(++calls));
     if (random.next(0, 3)) continue;
@@ -80,10 +98,146 @@ TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
     std::ranges::sort(ids);
     return join(ids, " ");
   };
-  game.until([&] { return game.calls == requests && seen() == game.server.view() && int32_t(game.me->numbers.size()) == calls; }, 1);
+  game.until([&] {
+    return game.calls == requests && seen() == game.server.view() && int32_t(game.me->numbers.size()) == calls;
+  });
   game.run(100);  // nothing comes after that
-  EXPECT_EQ(game.done(), game.upTo(requests));
-  EXPECT_EQ(game.me->numbers, game.upTo(calls));
+  EXPECT_EQ(game.done(), game.from(1, requests));
+  EXPECT_EQ(game.me->numbers, game.from(1, calls));
   EXPECT_EQ(seen(), game.server.view());
   EXPECT_EQ(EntityMgr::Instance()->GetEntitys()->size(), 6u) << "with the account";
+}
+
+TEST(Sessions, NumberOnWhenRequestsAreLost) {
+  Session game;
+  for (int32_t i = 1; i <= 3; i++) game.request(i);
+  game.until([&] { return game.calls == 3; });
+  game.lose();
+  for (int32_t i = 4; i <= 153; i++) game.request(i);  // only the last hundred are kept, so they lack the others
+  game.resume();
+  EXPECT_TRUE(eng::consoleHas("sendDataIndex < this._cacheSendDataIndex - 1:"));
+  game.lose();
+  for (int32_t i = 154; i <= 160; i++) game.request(i);
+  game.resume();
+  EXPECT_TRUE(game.until([&] { return game.calls == 10; }));
+  auto expected = game.from(1, 3);
+  for (int32_t i = 154; i <= 160; i++) expected.push_back(i);
+  EXPECT_EQ(game.done(), expected);
+}
+
+TEST(Sessions, TryEachAddressOnce) {
+  Session game;
+  const int closedPort = eng::Listener().port();
+  RemoteProxy::basePort = RemoteProxy::bgpPort = RemoteProxy::bgpPort2 = closedPort;
+  RemoteProxy::bgpIP = RemoteProxy::bgpIP2 = "127.0.0.1";
+  game.lose();
+  game.until([&] { return game.told.ends_with("end "); });
+  EXPECT_EQ(game.told, "begin begin begin failed end ");
+
+  game.told.clear();
+  RemoteProxy::bgpPort2 = game.server.gamePort();  // the last way is open
+  ServerProxy::Instance()->ReConnect();
+  game.resume();
+  EXPECT_EQ(game.told, "begin begin begin end ");
+
+  game.told.clear();
+  RemoteProxy::bgpIP = "";
+  game.lose();
+  game.until([&] { return game.told.ends_with("failed "); });
+  EXPECT_EQ(game.told, "begin failed ");
+  EXPECT_EQ(RemoteProxy::reconnectFailCount, 0);
+}
+
+TEST(Sessions, EndWhenAskedTo) {
+  Session game;
+  game.server.act("view Monster 20000001 1 2");
+  EXPECT_TRUE(game.until([] { return EntityMgr::Instance()->HasEntity(20000001); }));
+  ServerProxy::Instance()->Disconnect();
+  EXPECT_FALSE(EntityMgr::Instance()->HasEntity(20000001));
+  EXPECT_EQ(EntityMgr::Instance()->CurrentEntity(), game.me);
+  game.run(5, 4);
+  EXPECT_EQ(game.told, "") << "no reconnect follows";
+
+  ServerProxy::Instance()->ReConnect();
+  ServerProxy::Instance()->Disconnect();  // in the midst of it
+  game.run(5, 4);
+  EXPECT_EQ(game.told, "begin ");
+  EXPECT_FALSE(RemoteProxy::isReconnecting);
+
+  ServerProxy::Instance()->ReConnect();
+  game.resume();
+  const auto old = ServerProxy::Instance();
+  ServerProxy::OnLogout();
+  EXPECT_NE(ServerProxy::Instance(), old);
+  EXPECT_FALSE(ServerProxy::Connected());
+  game.logIn();  // the old one hears nothing of this
+  EXPECT_EQ(old->reConnectKey.size(), ServerProxy::Instance()->reConnectKey.size());
+  EXPECT_NE(old->reConnectKey, ServerProxy::Instance()->reConnectKey);
+}
+
+TEST(Sessions, AreOverWhenTheServerForgetsThem) {
+  Session game;
+  ServerProxy::Instance()->reConnectKey = "another";
+  game.lose();
+  EXPECT_TRUE(game.until([&] { return game.told.ends_with("1 "); }));
+  EXPECT_EQ(game.told, "begin end 1 ");
+  EXPECT_EQ(game.resumed, 0);
+}
+
+// On the way to another server there is no key yet: the login is repeated.
+TEST(Sessions, SurviveAFailedHandOver) {
+  Session game;
+  game.server.act("handover " + toText(eng::Listener().port()));
+  EXPECT_TRUE(game.until([&] { return game.told == "failed "; }));
+  RemoteProxy::basePort = game.server.gamePort();
+  ServerProxy::Instance()->ReConnect();
+  game.resume();
+  game.request(1);
+  EXPECT_TRUE(game.until([&] { return game.calls == 1; }));
+}
+
+TEST(Sessions, BearAHostileServer) {
+  Session game;
+  for (const char* line : {
+           "packet 0",                                 // unknown ids
+           "packet 23 00112233",                       //
+           "packet 65535",                             //
+           "packet 5",                                 // calls: cut off, unknown, with wrong arguments
+           "packet 5 ffff",                            //
+           "packet 5 0300ffff41",                      //
+           "packet 5 03000200fffe",                    // text that isn't UTF-8
+           "packet 3 ffff",                            // attachments
+           "packet 3 0000ffff0100000000000000000000",  //
+           "packet 4 ff00ff00",                        // properties
+           "packet 8 00000000000000000000ffff01",      // entities in view
+           "packet 9 0400",                            //
+           "packet 21 00ffffffff",                     // an answer that nobody asked for
+       })
+    game.server.act(line);
+  game.server.act("call OnRandomNameResp 7");
+  EXPECT_TRUE(game.until([&] { return !game.me->numbers.empty() && game.me->numbers.back() == 7; }));
+  game.request(1);
+  EXPECT_TRUE(game.until([&] { return game.calls == 1; }));
+
+  game.server.act("raw ffffff7f0000");  // a frame of 2 GB: a new connection takes over
+  game.resume();
+  game.server.act("silence");
+  game.run(4, 4);
+  game.resume();
+  game.request(2);
+  EXPECT_TRUE(game.until([&] { return game.calls == 2; }));
+  EXPECT_EQ(game.done(), game.from(1, 2));
+}
+
+TEST(Sessions, WaitWhileASceneLoads) {
+  Session game;
+  ServerProxy::Instance()->pauseHandleData = true;
+  for (int32_t i = 1; i <= 2500; i++) game.server.act("call OnRandomNameResp " + toText(i));
+  game.run(20);
+  EXPECT_TRUE(game.me->numbers.empty());
+  ServerProxy::Instance()->pauseHandleData = false;
+  game.run(1);
+  EXPECT_LE(game.me->numbers.size(), 1000u);
+  EXPECT_TRUE(game.until([&] { return game.me->numbers.size() == 2500; }));
+  EXPECT_EQ(game.me->numbers, game.from(1, 2500));
 }
