@@ -79,3 +79,21 @@ BENCH("a script function as a callback") {
   Callback<int32_t(int32_t)> f(script::lua().globals().function("f"));
   within(0.2e-6, [&] { keep(f(3)); });
 }
+
+BENCH("a number out of a script table, beside the bare API") {
+  eng::Engine engine(quiet());
+  script::lua().run("row = {__usage_level_required = 7}", "bench");
+  Ref<script::LuaTable> row = script::lua().globals().table("row");
+  lua_State* L = luaL_newstate();
+  luaL_dostring(L, "return {__usage_level_required = 7}");
+  const int bare = luaL_ref(L, LUA_REGISTRYINDEX);
+  auto read = [&] {
+    lua_rawgeti(L, LUA_REGISTRYINDEX, bare);
+    lua_getfield(L, -1, "__usage_level_required");
+    keep(lua_tointeger(L, -1));
+    lua_pop(L, 2);
+  };
+  compare(
+      2, [&] { keep(row->get<int32_t>("__usage_level_required")); }, read);
+  lua_close(L);
+}

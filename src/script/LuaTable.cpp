@@ -16,18 +16,26 @@ struct Opened {
   const Level level;
 };
 
-Value LuaTable::at(const Value& key) const {
-  Opened t(*this);
-  push(t.L, key);
+// The value behind a key that `push` puts on the stack.
+template<class Push> static Value valueAt(const LuaTable& table, Push push) {
+  Opened t(table);
+  push(t.L);
   if (lua_rawget(t.L, -2) != LUA_TNIL || !lua_getmetatable(t.L, -2)) return read(t.L, -1);
   lua_settop(t.L, t.level.top());
   protect(t.L, [&](lua_State* L) {
-    pin.push(L);
-    push(L, key);
+    table.pin.push(L);
+    push(L);
     lua_gettable(L, -2);
     lua_replace(L, 1);
   });
   return read(t.L, -1);
+}
+
+Value LuaTable::at(const Value& key) const {
+  return valueAt(*this, [&](lua_State* L) { push(L, key); });
+}
+Value LuaTable::member(std::string_view name) const {
+  return valueAt(*this, [&](lua_State* L) { lua_pushlstring(L, name.data(), name.size()); });
 }
 
 void LuaTable::add(const Value& key, const Value& value) {
@@ -93,7 +101,7 @@ Value LuaTable::find(std::string_view path) const {
     auto table = dynamic_cast<const LuaTable*>(found.object());
     if (!table) return {};
     const size_t dot = path.find('.');
-    found = table->at(path.substr(0, dot));
+    found = table->member(path.substr(0, dot));
     if (dot == path.npos) return found;
     path.remove_prefix(dot + 1);
   }

@@ -24,12 +24,18 @@ class LuaTable : public LooseTable {
   void each(const std::function<void(const Value& key, const Value& value)>& visit) const;  // in no certain order
 
   // A missing number or truth value throws MissingKey, other missing things read as none.
-  template<class T> T get(const Value& key) const {
-    Value value = at(key);
+  template<class T, class K> T get(const K& key) const {
+    Value value;
+    if constexpr (std::is_convertible_v<const K&, std::string_view>)
+      value = member(key);
+    else
+      value = at(key);
     if constexpr (std::is_arithmetic_v<T>)
       if (value.isNone()) missing(key);
     return crossing::unbox<T>(value);
   }
+
+  Value member(std::string_view name) const;  // at(name), without a copy of the name
 
   // Along a path: "Main.RegisterPanel". A missing step gives none, and so does what is no function or no table.
   Value find(std::string_view path) const;
