@@ -13,8 +13,10 @@ DESCRIBE(TessikEngine::RPC::Entity)
 namespace TessikEngine::RPC {
 
 // Scripts call these, but can't replace them.
-OPEN_METHOD(Entity, RpcCall, &Entity::RpcCallByLua);
-OPEN_METHOD(Entity, ActionRpcCall, &Entity::ActionRpcCallByLua);
+using ActionCall = void (Entity::*)(const std::string&, int32_t, const std::vector<Value>&);
+OPEN_METHOD(Entity, RpcCall, &Entity::RpcCall);
+OPEN_METHOD(Entity, ActionRpcCall, static_cast<ActionCall>(&Entity::ActionRpcCall));
+OPEN_METHOD(Entity, ListRpcCall, &Entity::ListRpcCall);
 OPEN_METHOD(Entity, RegisterWait, &Entity::RegisterWait);
 OPEN_METHOD(Entity, ClearWait, &Entity::ClearWait);
 OPEN_METHOD(Entity, SetPosition, &Entity::SetPosition);
@@ -85,16 +87,6 @@ void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std:
 }
 void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
   RpcCall(func, {actionId, numbered(args)});
-}
-
-static std::vector<Value> valuesOf(const AnyList& list) {
-  std::vector<Value> values(list.size());
-  for (size_t i = 0; i < values.size(); i++) values[i] = list.at(i);
-  return values;
-}
-void Entity::RpcCallByLua(const std::string& func, const Ref<AnyList>& args) { RpcCall(func, valuesOf(*args)); }
-void Entity::ActionRpcCallByLua(const std::string& func, int32_t actionId, const Ref<AnyList>& args) {
-  ActionRpcCall(func, actionId, valuesOf(*args));
 }
 
 void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }

@@ -65,8 +65,6 @@ class Entity : public Object {
     ActionRpcCall(func, actionId, std::vector<Value>{Value(args)...});
   }
   void ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args);
-  void RpcCallByLua(const std::string& func, const Ref<AnyList>& args);
-  void ActionRpcCallByLua(const std::string& func, int32_t actionId, const Ref<AnyList>& args);
   void ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args);  // never guarded
 
   // Guards the requests of an action, for all entities, until the client quits.

@@ -22,7 +22,6 @@ class EntityMgr : public Object, public Singleton<EntityMgr> {
   using AttrSet = Callback<void(const Ref<Entity>&)>;
   EntityMgr();
   void made() override;
-  bool isLuaMode() const { return _runLua; }  // then the scripts' router hears the server first
 
   // The entity that the client controls: the account, later the player's avatar.
   Ref<Entity> CurrentEntity() const;

@@ -8,6 +8,7 @@ namespace TessikEngine::Mgrs {
 
 void EntityPropertyManager::AddEventListener(const Entity* entity, const std::string& propertyName,
                                              const Action& action) {
+  SCRIPTED(AddEventListener, entity, propertyName, action);
   if (!entity) return;
   auto& listeners = _theRouter.getOrAdd(entity->id).getOrAdd(propertyName);
   if (!listeners) listeners = make<Listeners>(propertyName);
@@ -16,10 +17,12 @@ void EntityPropertyManager::AddEventListener(const Entity* entity, const std::st
 
 void EntityPropertyManager::RemoveEventListener(const Entity* entity, const std::string& propertyName,
                                                 const Action& action) {
+  SCRIPTED(RemoveEventListener, entity, propertyName, action);
   if (entity) RemoveEventListener(entity->id, propertyName, action);
 }
 void EntityPropertyManager::RemoveEventListener(uint32_t entityId, const std::string& propertyName,
                                                 const Action& action) {
+  SCRIPTED(RemoveEventListener, entityId, propertyName, action);
   if (auto listeners = find(entityId, propertyName)) listeners->RemoveEventListener(action);
 }
 
