@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Singleton.h"
 #include "kernel/Type.h"
 #include "net/MonitorCalls.h"
 
@@ -10,11 +11,11 @@ struct MonitorReport;
 
 // The reports of the first start-up stages, which have no player and no server yet. Everybody else reports by
 // HttpUtils.
-class APMManager : public Object, public Utils::MonitorCalls<APMManager> {
+class APMManager : public Object, public Singleton<APMManager>, public Utils::MonitorCalls<APMManager> {
  public:
   CLASS(APMManager, Object);
   APMManager();
-  static APMManager& Inst();
+  static APMManager& Inst() { return *Instance(); }
 
   STATIC_FIELD(int32_t, server_id, 9999);
   STATIC_FIELD(int32_t, uid, 9999);

@@ -2,7 +2,6 @@
 
 #include "core/LoggerHelper.h"
 #include "engine/Socket.h"
-#include "engine/time.h"
 #include "kernel/text.h"
 #include "net/MonitorReport.h"
 #include "net/services.h"
@@ -13,8 +12,6 @@
 namespace GameLoader::Utils {
 
 DESCRIBE(HttpUtils)
-
-HttpUtils& HttpUtils::Inst() { return eng::single<HttpUtils>(); }
 
 HttpUtils::HttpUtils() {
   readDevice();
@@ -42,23 +39,9 @@ void HttpUtils::ResetDeviceName() {
 // Reports
 
 MonitorReport HttpUtils::report() {
-  const int32_t time = log_time < 1 ? int32_t(eng::utcNow().unixSeconds()) : log_time;
-  return {{{"server_id", toText(server_id)},
-           {"uid", uid},
-           {"log_time", toText(time)},
-           {"code", toText(code)},
-           {"code_msg", code_msg},
-           {"did", did},
-           {"device", device},
-           {"device_name", device_name},
-           {"game_version", game_version},
-           {"os", os},
-           {"os_version", os_version},
-           {"Mno", mno},
-           {"Nm", Nm},
-           {"channel", platform}},
-          f_code,
-          [](const std::string& line) { LoggerHelper::Info(line); }};
+  MonitorReport report = reportOf<HttpUtils>(mno, [](const std::string& line) { LoggerHelper::Info(line); });
+  report.fields.emplace_back("channel", platform);
+  return report;
 }
 
 void HttpUtils::Run() {

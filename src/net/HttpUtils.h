@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Singleton.h"
 #include "kernel/Callback.h"
 #include "kernel/Type.h"
 #include "net/MonitorCalls.h"
@@ -11,11 +12,11 @@ struct MonitorReport;
 //   HttpUtils::code = 1105;
 //   HttpUtils::code_msg = "...";
 //   HttpUtils::Inst().Run();
-class HttpUtils : public Object, public MonitorCalls<HttpUtils> {
+class HttpUtils : public Object, public Singleton<HttpUtils>, public MonitorCalls<HttpUtils> {
  public:
   CLASS(HttpUtils, Object);
   HttpUtils();
-  static HttpUtils& Inst();
+  static HttpUtils& Inst() { return *Instance(); }
 
   // The fields of the next report
   STATIC_FIELD(int32_t, server_id, 1);

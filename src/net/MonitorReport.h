@@ -3,6 +3,7 @@
 
 #include "engine/application.h"
 #include "engine/Engine.h"
+#include "engine/time.h"
 #include "engine/web.h"
 #include "engine/workers.h"
 #include "kernel/format.h"
@@ -31,6 +32,26 @@ struct MonitorReport {
   std::string post(const std::string& proxy) const;
   std::string postAround(const eng::HttpError& failure) const;
 };
+
+// The record of what stands in the fields of T.
+template<class T> MonitorReport reportOf(const std::string& mno, void (*log)(const std::string&)) {
+  const int64_t time = T::log_time < 1 ? eng::utcNow().unixSeconds() : T::log_time;
+  return {{{"server_id", fmt("{0}", T::server_id)},
+           {"uid", fmt("{0}", T::uid)},
+           {"log_time", toText(time)},
+           {"code", toText(T::code)},
+           {"code_msg", T::code_msg},
+           {"did", T::did},
+           {"device", T::device},
+           {"device_name", T::device_name},
+           {"game_version", T::game_version},
+           {"os", T::os},
+           {"os_version", T::os_version},
+           {"Mno", mno},
+           {"Nm", T::Nm}},
+          T::f_code,
+          log};
+}
 
 template<class T> MonitorReport takeReport() {
   static constinit std::mutex lock;

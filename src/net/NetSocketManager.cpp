@@ -27,7 +27,6 @@ NetSocketManager::NetSocketManager() {
   EventDispatcher::AddEventListener(RPCEvents::NetStatusEventBegin, &OnBeginReconnect);
   EventDispatcher::AddEventListener(RPCEvents::NetStatusEventEnd, &OnEndReconnect);
 }
-NetSocketManager& NetSocketManager::GetInstance() { return eng::single<NetSocketManager>(); }
 
 void NetSocketManager::OnBeginReconnect() {
   SCRIPTED_STATIC(NetSocketManager, OnBeginReconnect);

@@ -1,15 +1,16 @@
 #pragma once
+#include "core/Singleton.h"
 #include "kernel/Type.h"
 
 namespace GameMain::GlobalManager {
 
 // What the player sees of the connection: a panel while it is being restored, a box that offers another attempt, and at
 // last one that leads out of the game.
-class NetSocketManager : public Object {
+class NetSocketManager : public Object, public Singleton<NetSocketManager> {
  public:
   CLASS(NetSocketManager, Object);
   NetSocketManager();
-  static NetSocketManager& GetInstance();  // hears of the connection from its first use on
+  static NetSocketManager& GetInstance() { return *Instance(); }  // hears of the connection from its first use on
 
   STATIC_FIELD(uint32_t, RECONNECT_LIMIT_TIME, 5);    // boxes between two successes
   STATIC_FIELD(uint32_t, _tryReConnectLimitTime, 5);  // those that are left
