@@ -21,7 +21,7 @@ class Replaced {
     Body body;
   };
   void set(Callable* replacement) {
-    for (const Method* method : methods_) const_cast<Method*>(method)->replacement = replacement;
+    for (const Method* method : methods_) method->replaceBy(replacement);
   }
   std::span<const Method* const> methods_;
   Ref<Replacement> replacement_;

@@ -34,7 +34,7 @@ static void renewStaticFields() {
     std::vector<std::pair<const Field*, Value>> values;
     for (const Type* type : Type::all())
       for (const Field& field : type->fields)
-        if (field.address && !field.list && !field.fixed) values.emplace_back(&field, field.read(field.address));
+        if (field.address && !field.list && !field.fixed && !field.fetch) values.emplace_back(&field, field.read(field.address));
     return values;
   }();
   for (auto& [field, value] : initial) field->write(field->address, value);

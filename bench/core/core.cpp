@@ -8,6 +8,7 @@
 #include "core/TimerHeap.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
+#include "practice/TestTables.h"
 
 namespace {
 eng::Options options(const char* clock) {
@@ -77,8 +78,9 @@ BENCH("timers: add 100,000, remove half, run the rest") {
 BENCH("texts: two arguments and a style mark") {
   eng::Engine engine(options("manual"));
   const std::string text = "$(3,{0}) has defeated the guard of level {1}\\nin time";
-  core::services().languageText = [&](int32_t) { return &text; };
-  core::services().fontStyle = [](int32_t) { return core::FontStyle{"#FF0000", 24, true}; };
+  TestTables tables;
+  tables.text(5, text);
+  tables.row("font_style", 3, "color = '#FF0000', size = 24, bold = 1");
   std::string name = "Hero";
   int level = 42;
   within(1e-6, [&] { keep(ExtensionUtil::ToLanguage(5, name, level)); });

@@ -1,13 +1,13 @@
 #include "core/ColorDefine.h"
 
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/OrderedMap.h"
 #include "kernel/text.h"
+#include "tables/system/textTables.h"
 
 namespace Common::Global {
 
@@ -26,9 +26,9 @@ const Known& known(int32_t id) {
   static const Known white{Color::white, "#FFFFFF"};
   auto& cache = eng::single<Cache>();
   if (const Known* one = cache.tryGet(id)) return *one;
-  auto row = core::services().color(id);
+  auto row = GameData::color::table[id];
   if (!row) return white;
-  auto [r, g, b] = *row;
+  const int32_t r = row->r(), g = row->g(), b = row->b();
   return cache.add(id, {{r / 255.f, g / 255.f, b / 255.f}, tokenOf(r, g, b)});
 }
 

@@ -1,6 +1,7 @@
 #include "core/ExtensionUtil.h"
 
 #include "kernel/Method.h"
+#include "tables/system/languageHelpers.h"
 
 DESCRIBE(ExtensionUtil)
 
@@ -12,6 +13,7 @@ std::string ExtensionUtil::LuaToLanguage(int32_t langId, const Ref<AnyList>& par
   return withId(TessikLanguageUtil::GetContentWithArgs(langId, args), langId);
 }
 
+int32_t ExtensionUtil::inSeason(int32_t langId) { return GameData::season_chinese_helper::GetFinalId(langId); }
 std::string ExtensionUtil::withId(std::string text, int32_t langId) {
   if (showLangId) [[unlikely]]
     text += fmt("<size={0}>({1})</size>", showLangIdSize, langId);

@@ -3,6 +3,10 @@
 #include "core/TessikLanguageUtil.h"
 #include "tables/cells.h"
 
+namespace eng {
+class Node;
+}
+
 // What features everywhere share.
 class ExtensionUtil : public Object {
   CLASS(ExtensionUtil, Object);
@@ -16,7 +20,7 @@ class ExtensionUtil : public Object {
   }
   // The same with the text that a season puts in place of the id.
   template<class... A> static std::string ToLanguageNew(int32_t langId, const A&... params) {
-    return withId(TessikLanguageUtil::GetContentWithParams(core::services().seasonTextId(langId), params...), langId);
+    return withId(TessikLanguageUtil::GetContentWithParams(inSeason(langId), params...), langId);
   }
   static std::string LuaToLanguage(int32_t langId, const Ref<AnyList>& params);
 
@@ -67,5 +71,6 @@ class ExtensionUtil : public Object {
   static void SortIntArrayDictionary(const Ref<IntArrayDictionary>& dic, bool isAscending);
 
  private:
+  static int32_t inSeason(int32_t langId);
   static std::string withId(std::string text, int32_t langId);
 };

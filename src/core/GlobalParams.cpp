@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "tables/system/ParamCells.h"
 
 DESCRIBE(GlobalParams)
 
@@ -20,7 +21,7 @@ struct Cache {
 };
 Cache& cache() { return eng::single<Cache>(); }
 
-constexpr auto param = &core::globalParam;
+constexpr auto param = &GameData::ParamCells::text;
 template<class T = int32_t> T number(int32_t id) { return parse<T>(param(id)); }
 
 std::string partOf(const std::vector<std::string>& parts, size_t i) {

@@ -5,6 +5,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "tables/system/create_player_helper.h"
 
 DESCRIBE(ModelEquipTools)
 
@@ -58,7 +59,8 @@ void ModelEquipTools::ResetAvatarModelData(const Data& modelData, int32_t vocati
 void ModelEquipTools::ResetAvatarModelDataByDefault(const Data& modelData) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelDataByDefault, modelData);
   for (auto& [slot, info] : modelData->equips)
-    info->equipID = slot == Slot::Cloth ? core::services().defaultFashionModel(modelData->vocation) : 0;
+    info->equipID =
+        slot == Slot::Cloth ? GameData::create_player_helper::GetDefaultFashionModelId(modelData->vocation) : 0;
 }
 
 void ModelEquipTools::ResetAvatarModelClothData(const Data& modelData, int32_t id, int32_t vocation) {

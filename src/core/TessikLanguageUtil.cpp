@@ -6,14 +6,26 @@
 #include "kernel/Regex.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"
+#include "tables/system/textTables.h"
 
 namespace Common::Utils {
 
 DESCRIBE(TessikLanguageUtil)
 
+// The loading screen speaks before the tables have come.
+static Ref<GameData::chinese> rowOf(int32_t id) {
+  try {
+    return GameData::chinese::table[id];
+  } catch (const FileError& e) {
+    eng::error(e.message());
+    return nullptr;
+  }
+}
+
 static std::string contentOf(int32_t id, bool styled) {
-  const std::string* content = core::services().languageText(id);
-  if (!content) return toText(id) + " 语言配置未找到";
+  const auto row = rowOf(id);
+  if (!row) return toText(id) + " 语言配置未找到";
+  const std::string* content = &row->content();
   std::string unescaped;
   if (contains(*content, "\\n")) content = &(unescaped = TessikStringUtils::ReplaceChangeLine(*content));
   std::string text = styled ? TessikStringUtils::ConvertStyle(*content) : *content;

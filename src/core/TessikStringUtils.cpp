@@ -4,6 +4,7 @@
 #include "engine/Console.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "tables/system/languageHelpers.h"
 
 namespace Common::Utils {
 
@@ -25,24 +26,27 @@ std::optional<StyleMark> styleMarkAt(std::string_view text, size_t at) {
   return StyleMark{text.substr(id, comma - id), text.substr(comma + 1, end - comma - 1), end + 1};
 }
 
-core::FontStyle styleOf(std::string_view id) {
-  auto& fontStyle = core::services().fontStyle;
+using GameData::font_style;
+using GameData::style_helper;
+
+Ref<font_style> styleOf(std::string_view id) {
   auto number = tryParse<int32_t>(id);
-  if (auto style = number ? fontStyle(*number) : std::nullopt) return *style;
+  if (auto style = number ? style_helper::GetStyle(*number) : nullptr) return style;
   eng::error("策划，字体配置表中不存在的字体样式:" + std::string(id));
-  if (auto first = fontStyle(1)) return *first;
+  if (auto first = style_helper::GetStyle(1)) return first;
   throw NullReference("the table font_style has no row 1");
 }
 
 // The colour stands innermost, the bold mark outermost.
-void addStyled(std::string& text, std::string_view content, const core::FontStyle& style) {
-  if (style.bold) text += "<b>";
-  if (style.size != 0) ((text += "<size=") += toText(style.size)) += '>';
-  if (style.color) ((text += "<color=") += trimmed(*style.color)) += '>';
+void addStyled(std::string& text, std::string_view content, const font_style& style) {
+  const bool colored = !style.color().empty();
+  if (style.bold()) text += "<b>";
+  if (style.size()) ((text += "<size=") += toText(style.size())) += '>';
+  if (colored) ((text += "<color=") += trimmed(style.color())) += '>';
   text += content;
-  if (style.color) text += "</color>";
-  if (style.size != 0) text += "</size>";
-  if (style.bold) text += "</b>";
+  if (colored) text += "</color>";
+  if (style.size()) text += "</size>";
+  if (style.bold()) text += "</b>";
 }
 
 using IntMap = Ref<Map<int32_t, int32_t>>;
@@ -92,7 +96,7 @@ std::string TessikStringUtils::ConvertStyle(const std::string& str) {
     auto mark = styleMarkAt(str, at);
     if (mark) {
       text.append(str, done, at - done);
-      addStyled(text, mark->content, styleOf(mark->id));
+      addStyled(text, mark->content, *styleOf(mark->id));
       done = mark->end;
     }
     at = str.find("$(", mark ? done : at + 2);
@@ -100,7 +104,7 @@ std::string TessikStringUtils::ConvertStyle(const std::string& str) {
   return text.append(str, done);
 }
 
-std::string TessikStringUtils::AppendStyle(const std::string& content, const core::FontStyle& style) {
+std::string TessikStringUtils::AppendStyle(const std::string& content, const GameData::font_style& style) {
   std::string text;
   addStyled(text, content, style);
   return text;

@@ -1,7 +1,10 @@
 #pragma once
-#include "core/services.h"
 #include "kernel/List.h"
 #include "tables/cells.h"
+
+namespace GameData {
+struct font_style;
+}
 
 namespace Common::Utils {
 
@@ -11,7 +14,7 @@ class TessikStringUtils : public Object {
   CLASS(TessikStringUtils, Object);
 
   static std::string ConvertStyle(const std::string& str);  // "$(3,Hi)" becomes Hi in font style 3
-  static std::string AppendStyle(const std::string& content, const core::FontStyle& style);
+  static std::string AppendStyle(const std::string& content, const GameData::font_style& style);
   static std::string AppendColor(const std::string& color, const std::string& str);
   static std::string AppendSize(int32_t size, const std::string& str);
   static std::string AppendBold(bool bold, const std::string& str);

@@ -3,6 +3,7 @@
 #include "assets/AssetLoader.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
+#include "core/services.h"
 #include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/random.h"
@@ -11,6 +12,8 @@
 #include "kernel/text.h"
 #include "net/Entity.h"
 #include "storage/SystemConfig.h"
+#include "tables/system/createPlayerTables.h"
+#include "tables/system/global_params_helper.h"
 
 namespace Tessik::Util {
 
@@ -40,10 +43,8 @@ static void report(int32_t code, const std::string& message) { core::services().
 bool TessikUtils::IsDevadoFunc(int32_t id) {
   SCRIPTED_STATIC(TessikUtils, IsDevadoFunc, id);
   if (!Global::isDevado) return false;
-  struct Closed {
-    Ref<Map<int32_t, int32_t>> functions = TessikStringUtils::Convert2Dic(core::globalParam(1546));
-  };
-  const int32_t* value = eng::single<Closed>().functions->entries.tryGet(id);
+  const auto closed = GameData::global_params_helper::GetMajiaFunctionDict();
+  const int32_t* value = closed->entries.tryGet(id);
   if (!value) return false;
   FloatTips(77605, *value);
   report(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, AssetLoader::encryptNo));
@@ -76,7 +77,7 @@ int32_t TessikUtils::GetDiscount(int32_t discount) {
   struct Readings {
     Ref<Map<std::string, int32_t>> byLanguage = make<Map<std::string, int32_t>>();
     Readings() {
-      auto texts = TessikStringUtils::Convert2StringDict(core::globalParam(280));
+      auto texts = TessikStringUtils::Convert2StringDict(GameData::ParamCells::text(280));
       for (auto& [language, reading] : *texts) byLanguage->entries.add(language, parse<int32_t>(reading));
     }
   };
@@ -89,16 +90,15 @@ bool TessikUtils::IsZeroFloat(float zero) { return std::abs(zero) <= std::numeri
 void TessikUtils::BeginUpdateAvailMemory() { SCRIPTED_STATIC(TessikUtils, BeginUpdateAvailMemory); }
 
 // The last row of a table never comes, unless it is the only one.
-static std::string randomPart(const char* table) {
-  struct Ids : OrderedMap<std::string, Ref<List<int32_t>>> {};
-  auto& ids = eng::single<Ids>().getOrAdd(table);
-  if (!ids || ids->size() == 0) ids = core::services().nameIds(table);
-  return core::services().namePart(table, (*ids)[size_t(eng::range(0, int32_t(ids->size()) - 1))]);
+template<class Row> static std::string randomPart() {
+  const auto ids = Row::table->GetIndexList();
+  return Row::table[(*ids)[size_t(eng::range(0, int32_t(ids->size()) - 1))]]->name();
 }
 std::string TessikUtils::GetRandomName() {
   SCRIPTED_STATIC(TessikUtils, GetRandomName);
-  const std::string last = randomPart(eng::range(1, 10) % 2 == 1 ? "name_male" : "name_female");
-  return randomPart("name_cute_first") + last;
+  const std::string last =
+      eng::range(1, 10) % 2 == 1 ? randomPart<GameData::name_male>() : randomPart<GameData::name_female>();
+  return randomPart<GameData::name_cute_first>() + last;
 }
 
 static bool isA(const Value& data, std::string_view className) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/ExtensionUtil.h"
+#include "kernel/Callback.h"
 #include "kernel/numbers.h"
 
 namespace eng {

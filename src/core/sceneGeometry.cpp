@@ -1,4 +1,5 @@
 #include "core/LoggerHelper.h"
+#include "core/services.h"
 #include "core/TessikUtils.h"
 #include "engine/Camera.h"
 #include "engine/Console.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "kernel/digests.h"
-#include "kernel/numbers.h"
+#include "net/Entity.h"
 #include "net/HttpUtils.h"
 #include "net/services.h"
 
@@ -18,8 +18,4 @@ struct Filled : core::Services {
 
 core::Services& core::services() { return eng::single<Filled>(); }
 
-std::string core::globalParam(int32_t id) {
-  Text value = services().globalParam(id);
-  if (!value) throw MissingKey("配置表global_params.xml 未找到配置项： " + toText(id));
-  return *value;
-}
+Value core::playerMember(std::string_view name) { return getMember(*services().player(), name); }

@@ -15,15 +15,6 @@ class Entity;
 
 namespace core {
 
-struct FontStyle {
-  Text color;
-  int32_t size = 0;  // 0: unchanged
-  bool bold = false;
-};
-struct Rgb {
-  int32_t r, g, b;
-};
-
 // A change that goes on for a while, one step a frame.
 class Fade : public Object {
  public:
@@ -35,22 +26,17 @@ class Fade : public Object {
 // What the core asks of services that are built on top of it. Each fills in its own part when it starts; until then the
 // client has no configuration and its tables are empty.
 struct Services {
-  // The tables. None: there is no such row.
-  std::function<const std::string*(int32_t id)> languageText = [](auto) { return nullptr; };
-  std::function<int32_t(int32_t id)> seasonTextId = [](int32_t id) { return id; };
-  std::function<std::optional<FontStyle>(int32_t id)> fontStyle = [](auto) { return std::nullopt; };
-  std::function<std::optional<Rgb>(int32_t id)> color = [](auto) { return std::nullopt; };
-  std::function<Text(int32_t id)> globalParam = [](auto) { return Text(); };
+  // Tables that other parts will bring.
+  std::function<Ref<List<int32_t>>(int32_t map)> mapMusic = [](auto) { return nullptr; };
   std::function<int32_t(int32_t instance)> chapterType = [](auto) { return 0; };  // an unknown instance throws
+  std::function<bool(int32_t daily)> isDailyOpen = [](auto) { return false; };    // today; an unknown one throws
 
   // The number of the model that a vocation wears; 0: none.
-  std::function<int32_t(int32_t vocation)> defaultFashionModel = [](auto) { return 0; };
   std::function<int32_t(int32_t fashion, int32_t vocation)> fashionModel = [](auto, auto) { return 0; };
   std::function<int32_t(int32_t wing, int32_t vocation)> wingModel = [](auto, auto) { return 0; };
-
-  // The ids of a table of name parts, in the order of its file, and the part itself.
-  std::function<Ref<List<int32_t>>(std::string_view table)> nameIds = [](auto) { return make<List<int32_t>>(); };
-  std::function<std::string(std::string_view table, int32_t id)> namePart = [](auto, auto) { return ""; };
+  // The animation controllers of a fashion, in a fight and in the interface.
+  std::function<std::string(int32_t fashion, int32_t vocation)> combatController = [](auto, auto) { return ""; };
+  std::function<std::string(int32_t fashion, int32_t vocation)> uiController = [](auto, auto) { return ""; };
 
   // The scripts: what stands under a global path such as "LuaGlobal.New". A function is a Callable, a table an AnyMap.
   std::function<Value(std::string_view path)> script = [](auto) { return Value(); };
@@ -68,6 +54,7 @@ struct Services {
 
   // The world. The player is none before he entered it.
   std::function<Ref<TessikEngine::RPC::Entity>()> player = [] { return nullptr; };
+  std::function<int32_t()> currentInstance = [] { return 0; };
   std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };     // at a position of the skill bar
   std::function<int32_t(int32_t skill)> skillPreviewRange = [](auto) { return 0; };  // in cm
   std::function<std::optional<Vec3>(Vec3 origin, Vec3 direction, float length, uint32_t layers)> rayHit =
@@ -83,6 +70,6 @@ struct Services {
 };
 Services& services();
 
-std::string globalParam(int32_t id);  // a missing row throws
+Value playerMember(std::string_view name);  // of the local player; without him it throws
 
 }  // namespace core

@@ -1,4 +1,5 @@
 #include "core/ExtensionUtil.h"
+#include "core/services.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
@@ -7,25 +8,15 @@
 #include "kernel/sort.h"
 #include "net/EntityMgr.h"
 #include "storage/SystemConfig.h"
+#include "tables/system/global_params_helper.h"
 
 namespace {
-struct Limits {
-  Ref<Map<int32_t, Ref<List<int32_t>>>> units;
-  int32_t topLevel = 0;
-};
+using Params = GameData::global_params_helper;
 
 // The sizes of the first, second and third unit in Western languages; "tl" has its own.
-const List<int32_t>& westernUnits() {
-  auto& units = eng::single<Limits>().units;
-  if (!units) units = TessikStringUtils::Convert2OneToMany(core::globalParam(5089));
-  return *units->entries[SystemConfig::LocalLanguage == "tl" ? 2 : 1];
+Ref<List<int32_t>> westernUnits() {
+  return Params::GetCurruncyUint()->entries[SystemConfig::LocalLanguage == "tl" ? 2 : 1];
 }
-int32_t topLevel() {
-  int32_t& level = eng::single<Limits>().topLevel;
-  if (level == 0) level = parse<int32_t>(core::globalParam(1018));
-  return level;
-}
-int32_t ultraLevel() { return parse<int32_t>(core::globalParam(5520)); }
 
 bool isWestern() {
   static const OrderedSet<std::string> western{"en", "de", "ru", "sa"};
@@ -42,7 +33,7 @@ template<class T> std::string inUnits(T num, T limit) {
 template<class T> std::string shortText(T num) {
   T units[]{10'000, 100'000'000, 1'000'000'000'000};
   if (isWestern())
-    for (size_t i = 0; i < 3; i++) units[i] = T(westernUnits()[i]);
+    for (size_t i = 0; i < 3; i++) units[i] = T((*westernUnits())[i]);
   for (int32_t i : {2, 1, 0})
     if (num >= units[i]) return fmt(ExtensionUtil::ToLanguage(16 + i), inUnits(num, units[i]));
   return toText(num);
@@ -68,8 +59,8 @@ std::string ExtensionUtil::ulongformatter(uint64_t num, uint64_t limit) {
 
 std::string ExtensionUtil::ToTopLevelString(int32_t level, int32_t lvLangId) {
   SCRIPTED_STATIC(ExtensionUtil, ToTopLevelString, level, lvLangId);
-  if (int32_t cap = ultraLevel(); level > cap) return ToLanguage(406231, level - cap);
-  if (int32_t cap = topLevel(); level > cap) return ToLanguage(28, level - cap);
+  if (int32_t cap = Params::GetUltraLevel(); level > cap) return ToLanguage(406231, level - cap);
+  if (int32_t cap = Params::GetTopLevel(); level > cap) return ToLanguage(28, level - cap);
   return lvLangId == 0 ? toText(level) : ToLanguage(lvLangId, level);
 }
 std::string ExtensionUtil::ToTopLevelString(uint32_t level) {

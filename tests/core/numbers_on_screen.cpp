@@ -2,6 +2,7 @@
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
+#include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
@@ -10,13 +11,14 @@ using X = ExtensionUtil;
 
 struct Screen : testing::Test {
   TestEngine engine;
-  std::map<int32_t, std::string> texts{{16, "{0}a"}, {17, "{0}b"},     {18, "{0}c"},
-                                       {28, "T{0}"}, {406231, "U{0}"}, {3002, "L{0}"}};
-  std::map<int32_t, std::string> params{
-      {5089, "1:1000,1000000,1000000000;2:100,200,300"}, {1018, "400"}, {5520, "900"}};
+  TestTables tables;
   Screen() {
-    core::services().languageText = [this](int32_t id) { return texts.count(id) ? &texts[id] : nullptr; };
-    core::services().globalParam = [this](int32_t id) { return params.count(id) ? Text(params[id]) : Text(); };
+    for (auto [id, text] : std::initializer_list<std::pair<int32_t, const char*>>{
+             {16, "{0}a"}, {17, "{0}b"}, {18, "{0}c"}, {28, "T{0}"}, {406231, "U{0}"}, {3002, "L{0}"}})
+      tables.text(id, text);
+    tables.param(5089, "1:1000,1000000,1000000000;2:100,200,300");
+    tables.param(1018, "400");
+    tables.param(5520, "900");
   }
 };
 }  // namespace
@@ -49,7 +51,7 @@ TEST_F(Screen, LevelsCountAnewAboveTheCaps) {
   EXPECT_EQ(X::ToTopLevelString(5u), "L5");
   EXPECT_EQ(X::ToTopLevelString(403, 0), "T3");
   EXPECT_EQ(X::ToTopLevelString(901, 0), "U1");
-  params.erase(5520);
+  tables.remove("global_params", 5520);
   EXPECT_THROW(X::ToTopLevelString(5, 0), MissingKey);
 }
 

@@ -5,14 +5,23 @@
 #include "core/ModelEquipTools.h"
 #include "core/services.h"
 #include "kernel/Error.h"
+#include "practice/TestTables.h"
 #include "TestEngine.h"
 
 TEST(GlobalParameters, ReadTheirRows) {
   TestEngine engine;
-  std::map<int32_t, std::string> rows{{78, "1,10,30"}, {60, "100,20"},        {61, "2:50"},  {475, "101,102,103"},
-                                      {55, "5"},       {1054, "1:a,b;x;2:c"}, {1578, "3:9"}, {391, "1:2,x"},
-                                      {50, "1:10"},    {193, "1:2,3;4:5"}};
-  core::services().globalParam = [&](int32_t id) { return rows.count(id) ? Text(rows[id]) : Text(); };
+  TestTables tables;
+  for (auto [id, value] : std::initializer_list<std::pair<int32_t, const char*>>{{78, "1,10,30"},
+                                                                                 {60, "100,20"},
+                                                                                 {61, "2:50"},
+                                                                                 {475, "101,102,103"},
+                                                                                 {55, "5"},
+                                                                                 {1054, "1:a,b;x;2:c"},
+                                                                                 {1578, "3:9"},
+                                                                                 {391, "1:2,x"},
+                                                                                 {50, "1:10"},
+                                                                                 {193, "1:2,3;4:5"}})
+    tables.param(id, value);
   using P = GlobalParams;
   EXPECT_EQ(P::GetSpellSlotOpenLevel(2), 10);
   EXPECT_THROW(P::GetSpellSlotOpenLevel(0), MissingKey);
@@ -28,10 +37,10 @@ TEST(GlobalParameters, ReadTheirRows) {
   EXPECT_THROW(P::GetFriendLimit(), MissingKey);
 
   EXPECT_EQ(P::RuneAutoSwallowLevelLimit(), 5);
-  rows[55] = "6";
+  tables.param(55, "6");
   EXPECT_EQ(P::RuneAutoSwallowLevelLimit(), 5);
   for (int i = 0; i < 2; i++) EXPECT_THROW(P::GetExploreTaskNeedTime(1), FormatError);  // nothing half read is kept
-  rows[391] = "1:2";
+  tables.param(391, "1:2");
   EXPECT_EQ(P::GetExploreTaskNeedTime(1), 2);
   EXPECT_EQ(P::GetExploreTaskNeedTime(7), 0);
 
@@ -42,7 +51,8 @@ TEST(GlobalParameters, ReadTheirRows) {
 
 TEST(Colours, ComeFromTheirTable) {
   TestEngine engine;
-  core::services().color = [](int32_t id) { return id == 4 ? std::optional(core::Rgb{255, 128, 0}) : std::nullopt; };
+  TestTables tables;
+  tables.row("color", 4, "r = 255, g = 128");
   EXPECT_EQ(ColorDefine::GetColorHexToken(ColorDefine::COLOR_ID_ORANGE), "#FF8000");
   EXPECT_TRUE(ColorDefine::GetColorById(4).same(Color(1, 128 / 255.f, 0)));
   EXPECT_EQ(ColorDefine::GetColorHtmlStringByColorId(9, "x"), "<color=#FFFFFF>x</color>");
@@ -73,7 +83,8 @@ TEST(Season, SwitchesCharacters) {
 TEST(Looks, FollowDressesAndTheServersText) {
   TestEngine engine;
   auto& s = core::services();
-  s.defaultFashionModel = [](int32_t vocation) { return 1000 + vocation; };
+  TestTables tables;
+  for (int32_t vocation : {1, 2}) tables.row("create_player", vocation, "cloth = { 100, 7 }");
   s.fashionModel = [](int32_t id, int32_t vocation) { return id * 10 + vocation; };
   s.wingModel = [](int32_t id, int32_t vocation) { return id * 100 + vocation; };
   using T = ModelEquipTools;

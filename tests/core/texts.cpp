@@ -1,25 +1,31 @@
 #include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
 #include "kernel/Error.h"
+#include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
 namespace {
 struct Texts : testing::Test {
   TestEngine engine;
-  std::map<int32_t, std::string> table{{1, "Hi {0} of {1}"}, {2, ""},
-                                       {3, "null"},          {4, "a\\nb"},
-                                       {46, "three"},        {51, "eight"},
-                                       {54, "Mon"},          {1446, "{0}w"},
-                                       {1452, "{0}W"},       {123617, "Sunday"},
-                                       {123618, "day {0}"},  {200069, "January"},
-                                       {200079, "November"}};
+  TestTables tables;
   Texts() {
-    core::services().languageText = [this](int32_t id) { return table.count(id) ? &table[id] : nullptr; };
-    core::services().fontStyle = [](int32_t id) -> std::optional<core::FontStyle> {
-      if (id == 1) return core::FontStyle{" #FF0000 ", 24, true};
-      if (id == 2) return core::FontStyle{{}, 0, false};
-      return std::nullopt;
-    };
+    for (auto [id, text] : std::initializer_list<std::pair<int32_t, const char*>>{{1, "Hi {0} of {1}"},
+                                                                                  {2, ""},
+                                                                                  {3, "null"},
+                                                                                  {4, "a\\nb"},
+                                                                                  {46, "three"},
+                                                                                  {51, "eight"},
+                                                                                  {54, "Mon"},
+                                                                                  {1446, "{0}w"},
+                                                                                  {1452, "{0}W"},
+                                                                                  {123617, "Sunday"},
+                                                                                  {123618, "day {0}"},
+                                                                                  {200069, "January"},
+                                                                                  {200079, "November"}})
+      tables.text(id, text);
+    tables.row("font_style", 1, "color = ' #FF0000 ', size = 24, bold = 1");
+    tables.row("font_style", 2, "");
   }
 };
 std::string say(int32_t id) { return ExtensionUtil::ToLanguage(id); }
@@ -40,7 +46,9 @@ TEST_F(Texts, ComeFromTheLanguageTable) {
   EXPECT_EQ(TessikLanguageUtil::GetWeekday(7), "Sunday");
   EXPECT_EQ(TessikLanguageUtil::GetWeekday(3), "day three");
   EXPECT_EQ(TessikLanguageUtil::GetWeekday(8), "day eight");
-  core::services().seasonTextId = [](int32_t id) { return id + 1; };
+  tables.row("season_chinese", 3, "chinese_id = 4");
+  EXPECT_EQ(ExtensionUtil::ToLanguageNew(3), "");
+  GameOfTheSeasonManager::ownerDbid = 7;
   EXPECT_EQ(ExtensionUtil::ToLanguageNew(3), "a\nb");
 }
 
@@ -51,8 +59,8 @@ TEST_F(Texts, ShowTheirIdToDevelopers) {
 }
 
 TEST_F(Texts, NameMonthsInEnglish) {
-  table[5] = "{0}月 - {1}月";
-  table[6] = "1月 {0}";
+  tables.text(5, "{0}月 - {1}月");
+  tables.text(6, "1月 {0}");
   EXPECT_EQ(ExtensionUtil::ToLanguage(5, 1, 11), "1月 - 11月");
   SystemConfig::LocalLanguage = "en";
   EXPECT_EQ(ExtensionUtil::ToLanguage(5, 1, 11), "January - November");

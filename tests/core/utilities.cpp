@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "net/Entity.h"
+#include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
@@ -16,11 +17,12 @@ using U = TessikUtils;
 struct Utilities : testing::Test {
   TestEngine engine;
   core::Services& services = core::services();
-  std::map<int32_t, std::string> texts{{77605, "closed {0}"}, {98, "{0} and {1}"}};
-  std::map<int32_t, std::string> params{{1546, "7:70"}, {280, "en:0,cn:1"}};
+  TestTables tables;
   Utilities() {
-    services.languageText = [this](int32_t id) { return texts.count(id) ? &texts[id] : nullptr; };
-    services.globalParam = [this](int32_t id) { return params.count(id) ? Text(params[id]) : Text(); };
+    tables.text(77605, "closed {0}");
+    tables.text(98, "{0} and {1}");
+    tables.param(1546, "7:70");
+    tables.param(280, "en:0,cn:1");
   }
 };
 
@@ -65,10 +67,9 @@ TEST_F(Utilities, CountAndRound) {
 }
 
 TEST_F(Utilities, MakeNamesOutOfParts) {
-  services.nameIds = [](std::string_view table) {
-    return make<List<int32_t>>(table == "name_cute_first" ? std::vector<int32_t>{5} : std::vector<int32_t>{1, 2, 3});
-  };
-  services.namePart = [](std::string_view table, int32_t id) { return std::string(table.substr(5, 1)) + toText(id); };
+  tables.row("name_cute_first", 5, "name = 'c5'");
+  for (int32_t id : {1, 2, 3})
+    for (auto table : {"name_male", "name_female"}) tables.row(table, id, fmt("name = '{0}{1}'", table[5], id));
   std::set<std::string> names;
   for (int i = 0; i < 200; i++) names.insert(U::GetRandomName());
   EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5m1", "c5m2"}))

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "core/services.h"
 #include "kernel/Error.h"
+#include "practice/TestTables.h"
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
 #include "TestEngine.h"
@@ -21,11 +21,11 @@ TEST(Answers, BecomeMessages) {
 
 TEST(Answers, NamesOfPlayersAreShownWithoutTheirServer) {
   TestEngine engine;
-  core::services().globalParam = [](int32_t id) { return id == 5361 ? Text("ghost") : Text(); };
+  TestTables tables;
+  tables.param(5361, "ghost");
   EXPECT_EQ(TessikProtoUtils::ParseByteArrToString(Bytes()), "");
   EXPECT_EQ(TessikProtoUtils::ParseByteArrToString("\xe5\x8d\x8e^12"), "\xe5\x8d\x8e");
   EXPECT_EQ(TessikProtoUtils::ParseByteArrToString("a\xff"), "a\xef\xbf\xbd");
-  static const std::string hidden = "somebody";
-  core::services().languageText = [](int32_t id) { return id == 334001 ? &hidden : nullptr; };
+  tables.text(334001, "somebody");
   EXPECT_EQ(TessikProtoUtils::ParseByteArrToString("ghost^12"), "somebody");
 }

@@ -1,0 +1,110 @@
+#include "tables/system/create_player_helper.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/services.h"
+#include "engine/Console.h"
+#include "kernel/Method.h"
+
+namespace GameData {
+
+DESCRIBE(create_player_helper)
+
+Ref<create_player> create_player_helper::GetInstanceCfg(int32_t id) {
+  SCRIPTED_STATIC(create_player_helper, GetInstanceCfg, id);
+  const auto row = create_player::table[id];
+  if (!row) eng::error("create_player.xml 找不到id:" + toText(id));
+  return row;
+}
+
+Ref<List<Ref<create_player>>> create_player_helper::GetCreatePlayerList() {
+  SCRIPTED_STATIC(create_player_helper, GetCreatePlayerList);
+  if (!_roleInfoList) InitRoleInfo();
+  return _roleInfoList;
+}
+void create_player_helper::InitRoleInfo() {
+  SCRIPTED_STATIC(create_player_helper, InitRoleInfo);
+  const auto rows = make<List<Ref<create_player>>>();
+  const auto ids = create_player::table->GetIndexList();
+  for (int32_t id : *ids) rows->items.push_back(create_player::table[id]);
+  _roleInfoList = rows;
+}
+
+#define OF_VOCATION(type, name, otherwise, value)          \
+  type create_player_helper::name(int32_t vocation) {      \
+    SCRIPTED_STATIC(create_player_helper, name, vocation); \
+    const auto row = GetInstanceCfg(vocation);             \
+    return row ? value : otherwise;                        \
+  }
+OF_VOCATION(int32_t, GetPlayerIcon, -1, row->icon())
+OF_VOCATION(std::string, GetVocationName, "", ExtensionUtil::ToLanguage(row->name()))
+OF_VOCATION(int32_t, GetBigIcon, 0, row->big_icon())
+OF_VOCATION(int32_t, GetBgMusicByVocation, 0, row->bgMusic())
+OF_VOCATION(int32_t, GetDefaultFashionId, 0, row->cloth()->size() ? (*row->cloth())[0] : 0)
+OF_VOCATION(int32_t, GetDefaultWeaponId, 0, row->weapon())
+#undef OF_VOCATION
+
+int32_t create_player_helper::GetModel(int32_t vocation, int32_t fashion_id) {
+  SCRIPTED_STATIC(create_player_helper, GetModel, vocation, fashion_id);
+  const int32_t model = fashion_id > 0 ? core::services().fashionModel(fashion_id, vocation) : 0;
+  return model != 0 ? model : GetDefaultFashionModelId(vocation);
+}
+int32_t create_player_helper::GetDefaultFashionModelId(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetDefaultFashionModelId, vocation);
+  return core::services().fashionModel(GetDefaultFashionId(vocation), vocation);
+}
+int32_t create_player_helper::GetDefaultWeaponModelId(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetDefaultWeaponModelId, vocation);
+  return core::services().fashionModel(GetDefaultWeaponId(vocation), vocation);
+}
+std::string create_player_helper::GetDefaultCombatControllerPath(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetDefaultCombatControllerPath, vocation);
+  return core::services().combatController(GetDefaultFashionId(vocation), vocation);
+}
+std::string create_player_helper::GetDefaultUIControllerPath(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetDefaultUIControllerPath, vocation);
+  return core::services().uiController(GetDefaultFashionId(vocation), vocation);
+}
+
+static Ref<SkillEventData> eventOf(const SkillEventDataConfig& cell) {
+  const auto event = make<SkillEventData>();
+  event->mainID = cell.mainID;
+  event->eventIdx = cell.eventIdx;
+  event->delay = cell.delay;
+  event->extend = cell.extend;
+  event->duration = cell.duration;
+  event->campFilterType = cell.campFilterType;
+  return event;
+}
+Ref<List<Ref<SkillEventData>>> create_player_helper::GetSelectedEvents(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetSelectedEvents, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  if (!row) return nullptr;
+  const auto events = make<List<Ref<SkillEventData>>>();
+  for (const auto& cell : *row->selected_effect_events()) events->items.push_back(eventOf(*cell));
+  return events;
+}
+
+int32_t create_player_helper::GetTransBuffId(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetTransBuffId, vocation);
+  const auto row = create_player::table[vocation];
+  return row ? row->trans_buff() : 0;
+}
+Ref<List<int32_t>> create_player_helper::GetTransSpellList(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetTransSpellList, vocation);
+  const auto row = create_player::table[vocation];
+  return row ? row->trans_spell() : nullptr;
+}
+
+Ref<List<int32_t>> create_player_helper::GetVocationList() {
+  SCRIPTED_STATIC(create_player_helper, GetVocationList);
+  const int32_t own = core::playerMember("vocation").to<int32_t>();
+  if (allVocationList && !ExtensionUtil::Contains(allVocationList, own)) return allVocationList;
+  if (!allVocationList) allVocationList = make<List<int32_t>>();
+  allVocationList->items.clear();
+  const auto rows = GetCreatePlayerList();
+  for (const auto& row : *rows)
+    if (row->vocation() != own) allVocationList->items.push_back(row->vocation());
+  return allVocationList;
+}
+
+}  // namespace GameData
