@@ -19,6 +19,18 @@ class TessikProtoUtils : public Object {
   // Names that players enter travel as bytes.
   static std::string ParseByteArrToString(const Bytes& name);
   static Bytes ParseStringToByteArr(const Text& text);
+
+  // For scripts that know classes only by name. An unknown one is an error line, and none is made. Types of values are
+  // the words of the table files, such as "int32". Containers are tables, and become what a method wants to have.
+  static Value GetObject(const std::string& type, const Ref<AnyMap>& table, int32_t index);
+  static Ref<Object> ConstructObjectByType(const std::string& className, const Ref<AnyMap>& table,
+                                           const Ref<AnyMap>& args);
+  static Ref<AnyMap> ConstructListByType(const std::string& className);
+  static Ref<AnyMap> ConstructQueueByType(const std::string& className);
+  static Ref<AnyMap> ConstructStackByType(const std::string& className);
+  static Ref<AnyMap> ConstructHashSetByType(const std::string& className);
+  static Ref<AnyMap> ConstructDictionaryByType(const std::string& keyClass, const std::string& valueClass);
+  static Ref<AnyMap> ConstructKeyValuePairByType(const std::string& keyClass, const std::string& valueClass);
 };
 
 }  // namespace TessikEngine::Utils

@@ -9,10 +9,13 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/EntityMgr.h"
 #include "protocol/TessikProtoUtils.h"
 #include "script/Claims.h"
 #include "script/CSharpCallLuaUtils.h"
+#include "script/LuaProtoUtility.h"
 #include "script/LuaTableConverter.h"
+#include "script/LuaUtil.h"
 
 DESCRIBE(LuaManager)
 OPEN_METHOD(LuaManager, DoReloadScript, &LuaManager::DoReloadScript);
@@ -58,10 +61,15 @@ Value openCodec() {
 void LuaManager::Init(bool ab) {
   if (ab) loadByAb = true;
   InitLua();
+  const auto entities = EntityMgr::Instance();
+  entities->CallLuaFunc = Value(bind(this, &LuaManager::GetAndCallLuaFunction)).to<Ref<Callable>>();
+  entities->HaveluaFunc = Value(bind(this, &LuaManager::HaveLuaFunction)).to<Ref<Callable>>();
 }
 
 void LuaManager::InitLua() {
   m_LuaEnv = &script::lua();
+  LuaUtil::FillLists();
+  LuaProtoUtility::ServeMessages();
   m_LuaEnv->builtIn("pb", openCodec);
   m_LuaEnv->searchModules(findModule);
   m_LuaEnv->searchModules([](auto& module) { return loadFromBundles(module, "no such resource2 ! '{0}'"); }, true);
