@@ -24,6 +24,28 @@ class NumberedAccount : public Entity {
 };
 DESCRIBE(NumberedAccount)
 
+// Whoever hears the answers of the practice content's world.
+class Traveller : public Entity {
+ public:
+  CLASS(Traveller, Entity);
+  FIELD(0, std::string, name);
+  FIELD(0, uint16_t, level);
+  void OnCharaterInfoResp(const Bytes& bytes) {
+    SCRIPTED(OnCharaterInfoResp, bytes);
+    heard += toHex(*bytes) + " ";
+  }
+  void OnEnterGameResp(uint16_t errorID) {
+    SCRIPTED(OnEnterGameResp, errorID);
+    heard += toText(errorID) + " ";
+  }
+  void OnArenaResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+    SCRIPTED(OnArenaResp, actionId, errorId, bytes);
+    heard += toText(actionId) + " " + toText(errorId) + " " + toHex(*bytes) + " ";
+  }
+  static inline std::string heard;
+};
+DESCRIBE(Traveller)
+
 namespace {
 
 // A player in the game.
@@ -75,6 +97,37 @@ struct Session : PracticeGame {
 };
 
 }  // namespace
+
+TEST(Sessions, LeadThroughThePracticeWorld) {
+  PracticeGame game;
+  auto& entities = *EntityMgr::Instance();
+  for (auto type : {"Account", "PlayerAvatar", "Monster", "DropItem"})
+    entities.RegisterEntityType(type, typeOf<Traveller>());
+  Traveller::heard.clear();
+  game.logIn();
+  EXPECT_TRUE(game.heard("login player"));
+  EXPECT_TRUE(game.heard("definitions agree"));
+  EXPECT_EQ(getMember(*entities.CurrentEntity(), "name").to<std::string>(), "practice");
+
+  entities.CurrentEntity()->RpcCall("charater_info_req", {});
+  EXPECT_TRUE(game.until([] { return !Traveller::heard.empty(); }));
+  EXPECT_EQ(Traveller::heard, "0a11088927120850726163746963651801200c ");
+  entities.CurrentEntity()->RpcCall("start_game_req", {uint64_t(5001)});
+  EXPECT_TRUE(game.until([&] { return entities.HasEntity(16777303); }));
+  EXPECT_EQ(entities.GetEntity(16777301)->position(), Vec3(22, 0, 33));
+
+  Traveller::heard.clear();
+  auto me = entities.CurrentEntity();
+  EXPECT_EQ(me->dbid(), 5001u);
+  me->ActionRpcCall("arena_req", 7001, {5, "first"});
+  me->RpcCall("chat_voice_req", {Bytes("bytes")});
+  me->RpcCall("pickup_item_req", {16777303u});  // a method of the cell
+  ServerProxy::Instance()->Move(0, 2050, 3125);
+  EXPECT_TRUE(game.until([&] { return !entities.HasEntity(16777303) && game.heard("move 16777218 2050 3125"); }));
+  EXPECT_TRUE(game.heard("call arena_req 7001 {1=5,2=s005first}"));
+  EXPECT_TRUE(game.heard("call chat_voice_req bytes"));
+  EXPECT_EQ(Traveller::heard, "7001 0 08011003 ");
+}
 
 TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
   Session game;
