@@ -1,16 +1,16 @@
+#include <csignal>
 #include <cstdio>
 
 #include "boot/Driver.h"
-#include "boot/stages.h"
+#include "devtools/Journey.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
-#include "engine/time.h"
 #include "engine/ui/EventSystem.h"
-#include "kernel/text.h"
 
 static const char* const kHelp =
-    "Start options, also as name=value in engine.ini:\n%s"
-    "  --frames=...          ends after so many\n";
+    "  --server HOST:PORT    the game server; without it ./run starts the practice server\n"
+    "  --once                ends after the first journey: 0 when all went well\n"
+    "Start options, also as name=value in engine.ini:\n%s";
 
 // The start scene: the boot object, and what lets players click.
 static void makeScene() {
@@ -18,38 +18,38 @@ static void makeScene() {
   eng::create("Driver")->add<Driver>();
 }
 
-// The logs in the writable folder tell the rest.
-static void printStage(std::string_view stage) {
-  std::printf("%6.2f s  %.*s\n", eng::realTimeD(), int(stage.size()), stage.data());
-  std::fflush(stdout);
+static volatile std::sig_atomic_t interrupted = 0;
+
+static int play(const eng::Options& options, bool isOnce) {
+  eng::Engine engine(options);
+  std::signal(SIGINT, [](int) { interrupted = 1; });
+  std::signal(SIGTERM, [](int) { interrupted = 1; });
+  engine.join(eng::Engine::Step::Begin, [&] {
+    if (interrupted) engine.quit();
+  });
+  const auto journey = make<Journey>(isOnce);
+  makeScene();
+  engine.run();
+  return isOnce && !journey->succeeded();
 }
 
 int main(int argc, char** argv) {
   try {
-    int frames = 0;  // all that come
-    std::vector<const char*> arguments;
-    for (std::string_view argument : std::span(argv, argc)) {
-      if (argument.starts_with("--frames="))
-        frames = parse<int32_t>(argument.substr(9));
-      else
-        arguments.push_back(argument.data());
-    }
     eng::Options options;
     options.readFile("engine.ini");
-    for (const std::string& argument : options.readArguments(int(arguments.size()), arguments.data())) {
-      if (argument != "--help") throw FormatError("what does \"" + argument + "\" mean? --help names the options");
-      std::printf(kHelp, eng::Options::help().c_str());
-      return 0;
+    bool isOnce = false;
+    const std::vector<std::string> rest = options.readArguments(argc, argv);
+    for (size_t i = 0; i < rest.size(); i++) {
+      if (rest[i] == "--help") return std::printf(kHelp, eng::Options::help().c_str()), 0;
+      if (rest[i] == "--once")
+        isOnce = true;
+      else if (rest[i] == "--server" && i + 1 < rest.size())
+        options.device["server"] = rest[++i];
+      else
+        throw FormatError("what does \"" + rest[i] + "\" mean? --help names the options");
     }
     eng::echoConsole(true, false);
-    stageReached = &printStage;
-    eng::Engine engine(options);
-    makeScene();
-    if (frames)
-      engine.join(eng::Engine::Step::Draw, [&] {
-        if (--frames == 0) engine.quit();
-      });
-    engine.run();
+    return play(options, isOnce);
   } catch (const Error& e) {
     std::fprintf(stderr, "%s\n", e.message().c_str());
     return 1;

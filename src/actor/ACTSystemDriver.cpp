@@ -1,0 +1,3 @@
+#include "actor/ACTSystemDriver.h"
+
+DESCRIBE(ACTDataActor, ACTDataSkill, ACTDataVisualFX, ACTDataEquipment, ACTSerializableData, ACTSystemDriver)

@@ -1,0 +1,358 @@
+#include "boot/Main.h"
+
+#include "actor/ACTSystemDriver.h"
+#include "assets/AssetLoader.h"
+#include "assets/ObjectPool.h"
+#include "boot/Driver.h"
+#include "boot/EngineDriver.h"
+#include "boot/ProgressBar.h"
+#include "boot/services.h"
+#include "boot/stages.h"
+#include "boot/startErrors.h"
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "engine/application.h"
+#include "engine/preferences.h"
+#include "engine/time.h"
+#include "events/EventDispatcher.h"
+#include "events/LoginEvents.h"
+#include "kernel/format.h"
+#include "kernel/Method.h"
+#include "kernel/Regex.h"
+#include "kernel/text.h"
+#include "kernel/wire.h"
+#include "kernel/WireReader.h"
+#include "login/LoginManager.h"
+#include "net/EntityMgr.h"
+#include "net/HttpUtils.h"
+#include "net/NetSocketManager.h"
+#include "platform/PlatformSdkMgr.h"
+#include "storage/FileAccessManager.h"
+#include "storage/LocalSetting.h"
+#include "storage/ResLoader.h"
+#include "storage/runtimeLoaders.h"
+#include "storage/StringExternsions.h"
+#include "tables/XMLManager.h"
+#include "update/PkgFileUtils.h"
+
+DESCRIBE(Main, UpdateScript)
+
+static bool isOn(const char* key) { return SystemConfig::GetValueInCfg(key) == "1"; }
+static eng::Node& startNode() {
+  eng::Node* node = eng::find("Driver");
+  if (!node) throw NullReference("the node \"Driver\" is gone");
+  return *node;
+}
+
+void Main::made() {
+  InitLocalLanguage();
+  const Handle<PlatformSdkMgr> sdk = PlatformSdkMgr::Instance;
+  if (EngineDriver::isPostLog) sdk->PostLog("appstart");
+  const std::string& region = SystemConfig::Language;
+  if (region == "tw" || region == "ru" || region == "de") sdk->LogloadStartBeforeLogin();
+  InitMain();
+  DisposeResource();
+}
+
+// ---- the player's language
+
+// What the platform says about the device, for a package with several languages: the first part that its text contains
+// decides.
+static std::string languageOfDevice(const std::string& region, const std::string& device) {
+  using Languages = OrderedMap<std::string, std::string>;
+  struct Choice {
+    Languages byPart;
+    std::string otherwise;
+  };
+  static const Choice kAmericas{{{"pt", "pt"}, {"br", "pt"}}, "en"};
+  static const OrderedMap<std::string, Choice> kRegions{
+      {"en",
+       {{{"th", "en"},
+         {"id", "en"},
+         {"vi", "vn"},
+         {"vn", "vn"},
+         {"cn", "cn"},
+         {"tw", "cn"},
+         {"hk", "cn"},
+         {"hans", "cn"},
+         {"hant", "cn"}},
+        "en"}},
+      {"ru", {{{"ru", "ru"}, {"cn", "cn"}, {"tw", "cn"}, {"hk", "cn"}, {"hans", "cn"}, {"hant", "cn"}}, "en"}},
+      {"de", {{{"de", "de"}}, "en"}},
+      {"sa", {{{"sa", "en"}, {"ar", "en"}, {"tr", "tr"}}, "en"}}};
+  const Choice* choice = region == "en" && SystemConfig::isForUS ? &kAmericas : kRegions.tryGet(region);
+  if (!choice) return "cn";
+  for (auto& entry : choice->byPart)
+    if (contains(device, entry.key)) return entry.value;
+  return choice->otherwise;
+}
+
+void Main::InitLocalLanguage() {
+  SCRIPTED_STATIC(Main, InitLocalLanguage);
+  const bool isMulti = SystemConfig::isMultiLanguagePackage;
+  std::string language = SystemConfig::Language;
+  if (isMulti) {
+    auto& preferences = eng::preferences();
+    if (!preferences.has("local_language"))
+      preferences.setText("local_language", languageOfDevice(language, lower(PlatformSdkMgr::Instance->GetLanguage())));
+    language = preferences.getText("local_language");
+  }
+  SystemConfig::LocalLanguage = language;
+
+  const bool isChinese = language == "cn";
+  const std::string folder = isChinese ? "" : language + "/";
+  boot::services().picturePaths({.titles = "fx/ui/title/" + folder + "{0}" + std::string(eng::kTemplateExt),
+                                 .icons = "Fx/UI/Function/" + (isMulti ? folder : "") + "{0}.png",
+                                 .perLanguage = isMulti || !isChinese});
+  if (isMulti) PlatformSdkMgr::Instance->SetSDKLanguage(language);
+}
+
+// ---- tables and scripts
+
+void Main::InitMain() {
+  auto& quality = eng::application().quality;
+  quality["level"] = eng::qualityLevels().front();  // "Fastest"
+  quality["pixelLightCount"] = 2;
+  _instance = this;
+  ProgressBar::Instance->TweenTo(0.8f);
+  readSwitches();
+  InitXmlData();
+  LoadLua();
+}
+
+void Main::readSwitches() {
+  Global::isDevado = SystemConfig::IsDevado == "1" || isOn("IsDevado");
+  Global::isDelPurchase = isOn("IsDelPurchase");
+  isLog = Global::isDevado;
+  isLog2 = isOn("IsOpenEngineLog");
+  SystemConfig::IsXunfei = SystemConfig::IsXunfei || isOn("xunfei");
+  LoggerHelper::Info(fmt("SystemConfig.IsXunfei:{0}", SystemConfig::IsXunfei));
+  LoggerHelper::Info(fmt("isDevado:{0}", Global::isDevado));
+  if (!Global::isDevado) return;
+  HttpUtils::code = 3001;
+  HttpUtils::code_msg = "加载main函数encryptNo=" + toText(AssetLoader::encryptNo);
+  HttpUtils::Inst().Run();
+}
+
+void Main::InitXmlData() {
+  LoggerHelper::Info("[Main] 正在初始化XmlData");
+  GameData::XMLManager::dataLoader = make<XMLDataRuntimeLoader>();
+  EventDispatcher::TriggerEvent(LoginEvents::ON_XMLDATA_INITED);
+  ProgressBar::Instance->TweenTo(0.85f);
+}
+
+void Main::LoadLua() {
+  const std::string names = FileAccessManager::LoadText("data/lua/lua.txt");
+  begineTime_ = eng::tickMs();
+  std::vector<std::string> paths;
+  for (const RegexMatch& name : Regex("[a-zA-Z_0-9]+").all(names)) paths.push_back("luaasset/" + name.text + ".folder");
+  if (Global::isDevado) paths.push_back("luaasset/confdevado.folder");
+  for (const std::string& path : paths)
+    if (std::ranges::find(AssetLoader::luaAssetSet, path) == AssetLoader::luaAssetSet.end())
+      AssetLoader::luaAssetSet.push_back(path);
+  LoggerHelper::Info(fmt("LoadLua   解析 cost:{0}ms", eng::tickMs() - begineTime_));
+  begineTime_ = eng::tickMs();
+  const Ref<Main> self = this;
+  ObjectPool::Instance()->GetObjects(paths, [self](auto&) { self->onScriptsLoaded(); });
+}
+
+void Main::onScriptsLoaded() {
+  LoggerHelper::Info(fmt("LoadLua   加载 cost:{0}ms", eng::tickMs() - begineTime_));
+  try {
+    Init();
+    Start();
+  } catch (const Error& e) {
+    failStart(e);
+  }
+}
+
+// ---- scripts, interface and actors
+
+void Main::Init() {
+  boot::Services& parts = boot::services();
+  eng::Node& driver = startNode();
+  driver.getOrAdd<UpdateScript>();
+  if (parts.startScripts) {
+    begineTime_ = eng::tickMs();
+    parts.startScripts(driver);
+    LoggerHelper::Info(fmt("LuaManager.Instance.Init(true)   cost:{0}ms", eng::tickMs() - begineTime_));
+    stageReached("scripts");
+  }
+  if (parts.registerModules) {
+    parts.registerModules();
+    stageReached("modules");
+  }
+  parts.callScript("Main.RegisterPanel");
+  parts.registerBuilders();
+  if (EngineDriver::isPostLog) PlatformSdkMgr::Instance->PostLog("lua_init");
+  LocalSetting::Init();
+  begineTime_ = eng::tickMs();
+  InitACTSystem();
+  InitEntityType();
+  LoggerHelper::Info(fmt("InitACTSystem cost:{0}ms", eng::tickMs() - begineTime_));
+}
+
+// The file is a map from ids to records.
+template<class T> static void addRecords(Map<int32_t, Ref<T>>& records, std::string_view file) {
+  WireReader reader(file);
+  while (reader.next()) {
+    int32_t id = 0;
+    auto record = make<T>();
+    reader.enter();
+    while (const int field = reader.next()) {
+      if (field == 1) id = reader.readInt32();
+      if (field == 2) readRecord(*record, reader.readBytes().view());
+    }
+    reader.leave();
+    records.entries.set(id, record);
+  }
+}
+
+void Main::InitACTSystem() {
+  const bool isReleased = SystemConfig::ReleaseMode;
+  if (isReleased) LoggerHelper::Info("正在初始化pbuf");
+  auto data = make<ACTSerializableData>();
+  auto read = [&](const std::string& path) {
+    return isReleased ? SeriPbuf(path) : ResLoader::LoadByteFile(StringExternsions::GetPath(path));
+  };
+  auto load = [&](const std::string& name, auto& records) {
+    const Bytes file = read(DATA_PBUFS + name);
+    if (!file) throw FileError("there is no file " + name);
+    addRecords(*records, *file);
+    if (!Global::isDevado) return;
+    if (const Bytes more = read(DEVADO_DATA_PBUFS + name)) addRecords(*records, *more);
+  };
+  load("ACTDataActor.pbuf", data->ActorsDict);
+  load("ACTDataSkill.pbuf", data->SkillsDict);
+  load("ACTDataVisualFX.pbuf", data->VisualFXsDict);
+  load("ACTDataEquipment.pbuf", data->EquipmentDict);
+  if (isReleased) ProgressBar::Instance->TweenTo(0.9f);
+
+  eng::Node* node = eng::create("ACTSystem");
+  node->keep();
+  curACTSystemDriver_ = node->add<ACTSystemDriver>();
+  curACTSystemDriver_->runtimeMode = true;
+  curACTSystemDriver_->SystemData = data;
+  ShaderRuntime::loader = make<ShaderRuntimeLoader>();
+  ShaderRuntime::inGameRuntime = true;
+  ProgressBar::Instance->TweenTo(0.95f);
+}
+
+Bytes Main::SeriPbuf(const std::string& filePath) {
+  SCRIPTED(SeriPbuf, filePath);
+  if (FileAccessManager::IsFileExist(filePath))
+    return PkgFileUtils::UnpackMemory(*FileAccessManager::LoadBytes(filePath));
+  LoggerHelper::Debug(fmt("pbuf文件:{0},{1}", filePath, "找不到"));
+  return {};
+}
+
+// By the names of the entity definitions. Of a class that isn't there yet the server's entities are plain ones.
+void Main::InitEntityType() {
+  static constexpr const char* kClasses[][2] = {{"Avatar", "EntityAvatar"},
+                                                {"Account", "PlayerAccount"},
+                                                {"PlayerAvatar", "PlayerAvatar"},
+                                                {"Dummy", "EntityDummy"},
+                                                {"NPC", "EntityNPC"},
+                                                {"Monster", "EntityMonster"},
+                                                {"ClientDropItem", "EntityDeathDropItem"},
+                                                {"DropItem", "EntityDropItemServer"},
+                                                {"DropItemClient", "EntityDropItemClient"},
+                                                {"Puppet", "EntityPuppet"},
+                                                {"Portal", "EntityPortal"},
+                                                {"CombatPortal", "EntityCombatPortal"},
+                                                {"Agent", "EntityAgent"},
+                                                {"Bullet", "EntityBulletServer"},
+                                                {"BulletClient", "EntityBulletClient"},
+                                                {"Robot", "EntityRobot"},
+                                                {"Trap", "EntityTrapItem"}};
+  for (auto& [entity, className] : kClasses) {
+    const Type* type = Type::find(className);
+    EntityMgr::Instance()->RegisterEntityType(entity, type ? *type : typeOf<Entity>());
+  }
+}
+
+// ---- the game
+
+void Main::Start() {
+  boot::Services& parts = boot::services();
+  parts.makeCamera();
+  parts.chooseQuality();
+  isUpdateProgress = true;
+  parts.makeDramas();
+  NetSocketManager::GetInstance();
+  parts.startStatistics();
+  parts.readForbiddenWords();
+  ObjectPool::Instance()->SetFontAssetPath(SystemConfig::LocalLanguage);
+  parts.indexAttributes();
+  ProgressBar::Instance->SetLabFloatTipVisibility(false);
+  ProgressBar::Instance->UpdateTip(ExtensionUtil::ToLanguage(200061));
+
+  const Handle<PlatformSdkMgr> sdk = PlatformSdkMgr::Instance;
+  if (EngineDriver::isPostLog) sdk->PostLog("sdk_login");
+  LoginManager::Instance()->StartLoginSDK();
+  for (int32_t panel : {47, 32, 751}) parts.preloadPanel(panel);  // Blur, FloatTips, TitleObtainTips
+  if (isOn("OpenKeyboardInput")) parts.useOnlineKeyboard();
+  const std::string& platform = eng::engine().options.platform;
+  if (platform == "windowsEditor" || platform == "macEditor") parts.useEditorKeyboard();
+  if (SystemConfig::IsXunfei) parts.listenToSpeech();
+  parts.startAdverts();
+  parts.startRealNames();
+  parts.emptyListText(ExtensionUtil::ToLanguageNew(409026));
+
+  const std::string gameId = sdk->OrvelGameId(), name = sdk->PlatformName(), channel = sdk->PfChannel();
+  LoggerHelper::Info(fmt("[Android sdk] gameId={0} ,platform={1} ,channel={2}", gameId, name, channel));
+  parts.hideFunctions(gameId, name, channel);
+  parts.callScript("Main.RegisterMonkey");
+  parts.callScript("Main.Start");
+  if (const auto fps = tryParse<int32_t>(SystemConfig::GetValueInCfg("FPSValueSetting")); fps && *fps > 0)
+    eng::frameRate(*fps);
+  if (isOn("OpenGoogleInput")) {
+    eng::Node* input = eng::create("GoogleInput");
+    input->keep();
+    parts.useKeyMap(*input);
+  }
+  stageReached("game");
+}
+
+void UpdateScript::fixed() { boot::services().moveDamageNumbers(); }
+
+// ---- for others
+
+Ref<Main> Main::Instance() { return _instance; }
+
+void Main::OnLoadExternal(int32_t count) {
+  SCRIPTED_STATIC(Main, OnLoadExternal, count);
+  ProgressBar::Instance->UpdateFloatText(ExtensionUtil::ToLanguage(200062, count));
+}
+
+std::string Main::MapConstString(const std::vector<int16_t>& acsiiArray) {
+  SCRIPTED_STATIC(Main, MapConstString, acsiiArray);
+  std::string text;
+  for (int16_t code : acsiiArray) text += (code & 0x80) ? '?' : char(code & 0x7F);
+  return text;
+}
+
+std::string Main::AsciiStringFunc(const std::string& tmpStr) {
+  SCRIPTED_STATIC(Main, AsciiStringFunc, tmpStr);
+  std::vector<std::string> codes;
+  for (char16_t unit : toU16(tmpStr)) codes.push_back(toText(unit < 128 ? int32_t(unit) : 63));
+  return join(codes, ",");
+}
+
+std::string Main::GetString(const std::string& id) {
+  SCRIPTED_STATIC(Main, GetString, id);
+  return EngineDriver::literalDict->entries[id];
+}
+
+void Main::EnterLoginSceneCallBack() {
+  SCRIPTED(EnterLoginSceneCallBack);
+  EventDispatcher::RemoveEventListener(LoginEvents::ON_ENTER_LOGIN_SCENE, bind(this, &Main::EnterLoginSceneCallBack));
+}
+
+void Main::DisposeResource() {
+  SCRIPTED(DisposeResource);
+  if (IOSUpdateMessageBox::Instance) IOSUpdateMessageBox::Instance->Dispose();
+}
+
+void Main::dwnel(const std::string& json) { SCRIPTED(dwnel, json); }

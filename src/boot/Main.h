@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/Component.h"
+#include "kernel/Enum.h"
+#include "kernel/List.h"
+
+class ACTSystemDriver;
+
+// The grades of a device.
+CONSTANTS(QualityType, Low = 1, Middle = 2, High = 3);
+
+// The last stage of the start-up, and the game itself: it chooses the player's language and starts the tables, the
+// scripts, the interface, the actors and the login, one after the other.
+class Main : public Object {
+  CLASS(Main, Object);
+  static Ref<Main> Instance();  // none until the language is chosen
+  Main() = default;
+  void made() override;
+
+  static constexpr const char *LIBS = "libs/", *DATA_PBUFS = "data/pbufs/", *DEVADO_DATA_PBUFS = "data/devado2/pbufs/";
+  FIELD(0, std::string, luaInfo, "LuaInfo");
+  FIELD(0, bool, isUpdateProgress);  // everything has been started
+  STATIC_FIELD(Ref<Main>, _instance);
+  STATIC_FIELD(bool, isLog);  // the alternative branding
+  STATIC_FIELD(bool, isLog2);
+  STATIC_FIELD(std::string, buy, "mai");  // names of children in templates end in these
+  STATIC_FIELD(std::string, bb, "bao");
+  STATIC_FIELD(int32_t, isMonleyFix, 1);
+
+  static void InitLocalLanguage();
+  Bytes SeriPbuf(const std::string& filePath);  // a packed data file; none without it
+  static void OnLoadExternal(int32_t count);    // shows on the loading screen that bundles are being downloaded
+  static std::string MapConstString(const std::vector<int16_t>& acsiiArray);  // from the codes of the characters
+  static std::string AsciiStringFunc(const std::string& tmpStr);              // the codes, with "," between them
+  static std::string GetString(const std::string& id);  // of the literal table; a missing one throws
+  void EnterLoginSceneCallBack();
+  void DisposeResource();
+  void dwnel(const std::string& json);  // for the scripts
+
+ private:
+  void InitMain();
+  static void readSwitches();
+  void InitXmlData();
+  void LoadLua();
+  void onScriptsLoaded();
+  void Init();
+  void InitACTSystem();
+  void InitEntityType();
+  void Start();
+
+  int32_t begineTime_ = 0;  // ms
+  Handle<ACTSystemDriver> curACTSystemDriver_;
+};
+
+// Moves the floating damage numbers.
+class UpdateScript : public eng::Component {
+  CLASS(UpdateScript, eng::Component);
+  void fixed() override;
+};

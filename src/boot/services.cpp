@@ -1,0 +1,5 @@
+#include "boot/services.h"
+
+#include "engine/Engine.h"
+
+boot::Services& boot::services() { return eng::single<Services>(); }

@@ -1,0 +1,48 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "kernel/Callback.h"
+
+namespace eng {
+class Node;
+}
+
+namespace boot {
+
+// What the game's main object asks of the parts that it starts, in the order of its calls. Each fills in its own when
+// it is there; until then there is nothing to start.
+struct Services {
+  // TitleData and FunctionOpenTips: where their pictures are in the player's language.
+  struct PicturePaths {
+    std::string titles, icons;
+    bool perLanguage;  // TitleData::PATH_FORMAT_WITH_LANGUAGE is the same as its PATH_FORMAT
+  };
+  std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
+
+  // LuaManager on this node. What keeps the scripts from running throws.
+  std::function<void(eng::Node& host)> startScripts;
+  std::function<void(const std::string& function)> callScript = [](auto&) {};
+
+  // The interface: ModuleManager, the special builders, KList, UIManager
+  std::function<void()> registerModules, registerBuilders = [] {};
+  std::function<void(const std::string& text)> emptyListText = [](auto&) {};
+  std::function<void(int32_t panel)> preloadPanel = [](auto) {};
+
+  // The world: CameraManager, DeviceSetting, DramaManager, battle_attrs_config_helper, DamageManager
+  std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {}, indexAttributes = [] {};
+  std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
+
+  // Others: FilterWordsData, function_shield_helper, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
+  std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
+  std::function<void()> startAdverts = [] {}, startRealNames = [] {};
+  std::function<void(const std::string& gameId, const std::string& platform, const std::string& channel)>
+      hideFunctions = [](auto&, auto&, auto&) {};
+
+  // Input: OnlineKeyboardManager, KeyboardManager, GoogleInputBehaviour
+  std::function<void()> useOnlineKeyboard = [] {}, useEditorKeyboard = [] {};
+  std::function<void(eng::Node& host)> useKeyMap = [](auto&) {};
+};
+Services& services();
+
+}  // namespace boot

@@ -1,0 +1,20 @@
+#pragma once
+#include "kernel/Type.h"
+
+// Takes the player from the start to an account on a game server.
+class LoginManager : public Object {
+  CLASS(LoginManager, Object);
+  static LoginManager* Instance();
+  void made() override;
+
+  void StartLoginSDK();
+  void Login();  // what the login button does; one login at a time
+  void LoginPc(const std::string& ip, int32_t port);
+
+  FIELD(0, bool, isLoging);
+
+ private:
+  void ConnectServerError(bool connected, const std::string& ip, int32_t port);
+  void CheckDefMD5();
+  void OnCheckDefMD5(uint8_t result);
+};
