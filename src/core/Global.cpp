@@ -9,6 +9,7 @@
 #include "kernel/List.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "script/Lua.h"
 #include "storage/SystemConfig.h"
 
 DESCRIBE(Global)
@@ -38,7 +39,7 @@ Value call(const Value& function, std::span<const Value> arguments = {}) {
 // A member of the scripts' global object, called when it is a function. Missing without that object.
 std::optional<Value> ask(const char* member, std::span<const Value> arguments = {}) {
   Ref<Callable>& factory = state().factory;
-  if (!factory) factory = core::services().script("LuaGlobal.New").to<Ref<Callable>>();
+  if (!factory) factory = script::lua().globals().function("LuaGlobal.New");
   if (!factory) return std::nullopt;
   Value value = factory->call({}).to<Ref<AnyMap>>()->at(member);
   return value.is<Callable>() ? call(value, arguments) : value;
@@ -49,14 +50,14 @@ template<class T> T ask(const char* member, T otherwise, std::span<const Value> 
   if (!value) return otherwise;
   if (value->isNone()) throw MissingKey(std::string("the scripts' global object does not answer ") + member);
   if constexpr (std::is_same_v<T, Date>)
-    return Date::parse(value->view());  // dates cross as text
+    return value->is<std::string>() ? Date::parse(value->view()) : crossing::unbox<Date>(*value);
   else
     return value->to<T>();
 }
 
 Value askTable(Ref<AnyMap>& table, const char* path, const char* member) {
   if (!table) {
-    Value found = core::services().script(path);
+    Value found = script::lua().globals().find(path);
     table = (found.is<Callable>() ? call(found) : found).to<Ref<AnyMap>>();
   }
   Value function = table ? table->at(member) : Value();

@@ -38,9 +38,6 @@ struct Services {
   std::function<std::string(int32_t fashion, int32_t vocation)> combatController = [](auto, auto) { return ""; };
   std::function<std::string(int32_t fashion, int32_t vocation)> uiController = [](auto, auto) { return ""; };
 
-  // The scripts: what stands under a global path such as "LuaGlobal.New". A function is a Callable, a table an AnyMap.
-  std::function<Value(std::string_view path)> script = [](auto) { return Value(); };
-
   // The interface and its input.
   std::function<Vec2()> canvasSize = [] { return Vec2(); };
   std::function<bool()> isHorizontalScreen = [] { return false; };

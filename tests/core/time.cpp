@@ -2,8 +2,8 @@
 
 #include "core/Global.h"
 #include "core/ServerTimeClock.h"
-#include "core/services.h"
 #include "kernel/Error.h"
+#include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
@@ -122,16 +122,6 @@ TEST_F(ServerTime, ClocksFireOnceWhateverFails) {
   EXPECT_EQ(step(20), "d");
 }
 
-namespace {
-class Script : public Callable {
- public:
-  explicit Script(Value result) : result(std::move(result)) {}
-  Value call(std::span<const Value>) override { return result; }
-  std::string name() const override { return "test"; }
-  Value result;
-};
-}  // namespace
-
 TEST(GlobalState, AsksTheScripts) {
   TestEngine engine;
   EXPECT_EQ(Global::GetMarketCurrencyId(), 2);
@@ -142,16 +132,14 @@ TEST(GlobalState, AsksTheScripts) {
   EXPECT_FALSE(Global::IsSeasonDurationTime());
   EXPECT_EQ(Global::GetCurManorMode(), 0);
 
-  auto object = make<Map<std::string, Value>>();
-  auto answer = [&](const char* name, Value value) { object->entries.set(name, make<Script>(value)); };
-  answer("S_GetMarketCurrencyRate", "0.5");
-  answer("S_GetServerPlatform", " x ");
-  answer("S_GetCombineServerDate", "2019-03-07 01:02:03");
-  answer("S_IsSeasonDurationTime", true);
-  object->entries.set("CombineServerFrequency", 4);
-  core::services().script = [=](std::string_view path) -> Value {
-    return path.ends_with(".New") ? Value(make<Script>(object)) : Value();
-  };
+  script::lua().run(R"(
+    local function answer(value) return function() return value end end
+    local object = { S_GetMarketCurrencyRate = answer('0.5'), S_GetServerPlatform = answer(' x '),
+                     S_GetCombineServerDate = answer('2019-03-07 01:02:03'), S_IsSeasonDurationTime = answer(true),
+                     CombineServerFrequency = 4 }
+    LuaGlobal = { New = answer(object) }
+    LuaSeasonOpenManager = { New = answer(object) })",
+                    "test");
   EXPECT_EQ(Global::GetMarketCurrencyValue(3), 1);
   EXPECT_EQ(Global::GetServerPlatform(), "x");
   EXPECT_EQ(Global::GetMergeServerDate(), Date(2019, 3, 7, 1, 2, 3));
