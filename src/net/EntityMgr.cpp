@@ -24,9 +24,9 @@ EntityMgr::EntityMgr() {
 }
 void EntityMgr::made() {
   runLua = eng::preferences().getInt("LuaInfo", 1) == 1;
-  _runLua = SystemConfig::RunLua == "1" || SystemConfig::GetValueInCfg("runMode") == "1";
+  const bool isLuaMode = SystemConfig::RunLua == "1" || SystemConfig::GetValueInCfg("runMode") == "1";
   _openLog = SystemConfig::GetValueInCfg("IsOpenSetAttriLog") == "1";
-  if (!_runLua) listen(true);
+  if (!isLuaMode) listen(true);  // else the scripts' router hears the server
 }
 
 Ref<Entity> EntityMgr::CurrentEntity() const {

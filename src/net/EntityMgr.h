@@ -96,7 +96,7 @@ class EntityMgr : public Object, public Singleton<EntityMgr> {
   OrderedSet<uint32_t> leaving_;                            // being destroyed
   uint32_t m_clientEntityIDBegin = 10000;                   // the last one given out
   Ref<Entity> m_currentEntity;
-  bool _inSpace = false, _runLua = false, _openLog = false;
+  bool _inSpace = false, listens_ = false, _openLog = false;
 };
 
 }  // namespace TessikEngine::Mgrs

@@ -15,10 +15,11 @@ using RPC::BaseAttachedInfo;
 using RPC::CellAttachedInfo;
 
 void EntityMgr::StopListening() {
-  if (!std::exchange(_runLua, true)) listen(false);
+  if (listens_) listen(false);
 }
 
 void EntityMgr::listen(bool on) {
+  listens_ = on;
   auto hear = [&]<class E, class F>(const E& event, F handler) {
     const auto listener = bind(this, handler);
     on ? EventDispatcher::AddEventListener(event, listener) : EventDispatcher::RemoveEventListener(event, listener);

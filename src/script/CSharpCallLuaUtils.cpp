@@ -29,8 +29,8 @@ template<class... A> bool isClaimed(const Ref<Callable>& handler, const A&... ar
 }
 
 Ref<script::LuaTable> objectOf(const script::Lua& lua, std::string_view factory) {
-  const auto make = lua.globals().function(factory);
-  return make ? make->call({}).to<Ref<script::LuaTable>>() : nullptr;
+  const Callback<Ref<script::LuaTable>()> create(lua.globals().function(factory));
+  return create ? create() : nullptr;
 }
 }  // namespace
 

@@ -8,9 +8,13 @@ struct ScriptBundle : Content {
   static std::string mainWith(const std::string& lines) {
     return "PanelClassDef, ViewClassDef, UIPanelClassDef, luaBTNode = {}, {}, {}, { allNodes = {} }\n" + lines;
   }
+  LuaManager& start(const std::string& lines) { return start({{"main.bytes", mainWith(lines)}}); }
   // Modules by the names of their files: "main.bytes".
   LuaManager& start(std::initializer_list<std::pair<std::string, std::string>> modules) {
     for (auto& [name, source] : modules) put("luaasset/main.folder/" + name, source);
+    return start();
+  }
+  LuaManager& start() {
     begin(R"({"luaasset/main.folder": []})");
     AssetLoader::luaAssetSet = {"luaasset/main.folder"};
     bool isLoaded = false;
@@ -20,7 +24,6 @@ struct ScriptBundle : Content {
     manager->Init(true);
     return *manager;
   }
-  LuaManager& start(const std::string& lines) { return start({{"main.bytes", mainWith(lines)}}); }
 
   template<class T> T global(const char* name) { return script::lua().globals().get<T>(name); }
 };
