@@ -1,1 +1,1 @@
-{}
+{"luaasset/practice.folder": []}

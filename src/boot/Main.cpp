@@ -28,12 +28,15 @@
 #include "net/HttpUtils.h"
 #include "net/NetSocketManager.h"
 #include "platform/PlatformSdkMgr.h"
+#include "script/LuaManager.h"
 #include "storage/FileAccessManager.h"
 #include "storage/LocalSetting.h"
 #include "storage/ResLoader.h"
 #include "storage/runtimeLoaders.h"
 #include "storage/StringExternsions.h"
+#include "tables/system/textTables.h"
 #include "tables/XMLManager.h"
+#include "ui/ModuleManager.h"
 #include "update/PkgFileUtils.h"
 
 DESCRIBE(Main, UpdateScript)
@@ -173,17 +176,14 @@ void Main::Init() {
   boot::Services& parts = boot::services();
   eng::Node& driver = startNode();
   driver.getOrAdd<UpdateScript>();
-  if (parts.startScripts) {
-    begineTime_ = eng::tickMs();
-    parts.startScripts(driver);
-    LoggerHelper::Info(fmt("LuaManager.Instance.Init(true)   cost:{0}ms", eng::tickMs() - begineTime_));
-    stageReached("scripts");
-  }
-  if (parts.registerModules) {
-    parts.registerModules();
-    stageReached("modules");
-  }
-  parts.callScript("Main.RegisterPanel");
+  begineTime_ = eng::tickMs();
+  auto& scripts = *driver.getOrAdd<LuaManager>();
+  scripts.Init(true);
+  LoggerHelper::Info(fmt("LuaManager.Instance.Init(true)   cost:{0}ms", eng::tickMs() - begineTime_));
+  stageReached("scripts");
+  ModuleManager::GetInstance()->Init();
+  scripts.CallLuaFunction("Main.RegisterPanel");
+  stageReached("modules");
   parts.registerBuilders();
   if (EngineDriver::isPostLog) PlatformSdkMgr::Instance->PostLog("lua_init");
   LocalSetting::Init();
@@ -282,6 +282,8 @@ void Main::Start() {
   parts.makeDramas();
   NetSocketManager::GetInstance();
   parts.startStatistics();
+  GameData::system_info::table->ContainsKey(1);
+  stageReached("tables");
   parts.readForbiddenWords();
   ObjectPool::Instance()->SetFontAssetPath(SystemConfig::LocalLanguage);
   parts.indexAttributes();
@@ -303,8 +305,8 @@ void Main::Start() {
   const std::string gameId = sdk->OrvelGameId(), name = sdk->PlatformName(), channel = sdk->PfChannel();
   LoggerHelper::Info(fmt("[Android sdk] gameId={0} ,platform={1} ,channel={2}", gameId, name, channel));
   parts.hideFunctions(gameId, name, channel);
-  parts.callScript("Main.RegisterMonkey");
-  parts.callScript("Main.Start");
+  LuaManager::Instance()->CallLuaFunction("Main.RegisterMonkey");
+  LuaManager::Instance()->CallLuaFunction("Main.Start");
   if (const auto fps = tryParse<int32_t>(SystemConfig::GetValueInCfg("FPSValueSetting")); fps && *fps > 0)
     eng::frameRate(*fps);
   if (isOn("OpenGoogleInput")) {
@@ -312,7 +314,6 @@ void Main::Start() {
     input->keep();
     parts.useKeyMap(*input);
   }
-  stageReached("game");
 }
 
 void UpdateScript::fixed() { boot::services().moveDamageNumbers(); }

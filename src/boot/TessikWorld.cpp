@@ -13,18 +13,30 @@ void TessikWorld::Init() {
   all();
 }
 
-Ref<Entity> TessikWorld::Player() { return all().CurrentEntity(); }
-Ref<EntityMgr::Entities> TessikWorld::Entities() { return all().GetEntitys(); }
-Ref<EntityMgr::Entities> TessikWorld::AvatarEntities() { return all().GetAvatarEntitys(); }
-Ref<EntityMgr::Entities> TessikWorld::MonsterEntities() { return all().GetMonsterEntitys(); }
-Ref<EntityMgr::Entities> TessikWorld::PlayerAvatarEntities() { return all().GetPlayerAvatarEntitys(); }
-Ref<EntityMgr::Entities> TessikWorld::CreatureEntities() { return all().GetCreatureEntitys(); }
-OPEN_GETTER(TessikWorld, Player, &TessikWorld::Player);
-OPEN_GETTER(TessikWorld, Entities, &TessikWorld::Entities);
-OPEN_GETTER(TessikWorld, AvatarEntities, &TessikWorld::AvatarEntities);
-OPEN_GETTER(TessikWorld, MonsterEntities, &TessikWorld::MonsterEntities);
-OPEN_GETTER(TessikWorld, PlayerAvatarEntities, &TessikWorld::PlayerAvatarEntities);
-OPEN_GETTER(TessikWorld, CreatureEntities, &TessikWorld::CreatureEntities);
+Ref<Entity> TessikWorld::Player() {
+  SCRIPTED_STATIC(TessikWorld, Player);
+  return all().CurrentEntity();
+}
+Ref<EntityMgr::Entities> TessikWorld::Entities() {
+  SCRIPTED_STATIC(TessikWorld, Entities);
+  return all().GetEntitys();
+}
+Ref<EntityMgr::Entities> TessikWorld::AvatarEntities() {
+  SCRIPTED_STATIC(TessikWorld, AvatarEntities);
+  return all().GetAvatarEntitys();
+}
+Ref<EntityMgr::Entities> TessikWorld::MonsterEntities() {
+  SCRIPTED_STATIC(TessikWorld, MonsterEntities);
+  return all().GetMonsterEntitys();
+}
+Ref<EntityMgr::Entities> TessikWorld::PlayerAvatarEntities() {
+  SCRIPTED_STATIC(TessikWorld, PlayerAvatarEntities);
+  return all().GetPlayerAvatarEntitys();
+}
+Ref<EntityMgr::Entities> TessikWorld::CreatureEntities() {
+  SCRIPTED_STATIC(TessikWorld, CreatureEntities);
+  return all().GetCreatureEntitys();
+}
 
 Ref<Entity> TessikWorld::GetEntity(uint32_t id) {
   SCRIPTED_STATIC(TessikWorld, GetEntity, id);
@@ -40,18 +52,15 @@ bool TessikWorld::IsClientEntity(const Ref<Entity>& entity) {
 }
 
 Ref<Entity> TessikWorld::CreateEntity(const std::string& entityTypeName, const AttrSet& attrSet) {
-  SCRIPTED_STATIC(TessikWorld, CreateEntity, entityTypeName,
-                           attrSet);
+  SCRIPTED_STATIC(TessikWorld, CreateEntity, entityTypeName, attrSet);
   return all().CreateClientEntity(entityTypeName, attrSet);
 }
 Ref<Entity> TessikWorld::CreateEntity(const std::string& entityTypeName, uint32_t id, const AttrSet& attrSet) {
-  SCRIPTED_STATIC(TessikWorld, CreateEntity,
-                           entityTypeName, id, attrSet);
+  SCRIPTED_STATIC(TessikWorld, CreateEntity, entityTypeName, id, attrSet);
   return all().CreateClientEntity(entityTypeName, id, attrSet);
 }
 Ref<Entity> TessikWorld::CreateEntity(uint32_t entityId, const std::string& entityTypeName, const AttrSet& attrSet) {
-  SCRIPTED_STATIC(TessikWorld, CreateEntity,
-                           entityId, entityTypeName, attrSet);
+  SCRIPTED_STATIC(TessikWorld, CreateEntity, entityId, entityTypeName, attrSet);
   return all().CreateEntity(entityId, entityTypeName, attrSet);
 }
 void TessikWorld::DestroyEntity(uint32_t entityId) {

@@ -5,13 +5,6 @@
 
 DESCRIBE(UpdateRegister)
 
-UpdateRegister* UpdateRegister::GetInstance() {
-  struct Shared {
-    Ref<UpdateRegister> one = make<UpdateRegister>();
-  };
-  return eng::single<Shared>().one.get();
-}
-
 UpdateRegister::UpdateRegister() {
   eng::Node& host = EngineDriver::Instance->node();
   _delegateObj = eng::create("UpdateDelegate", &host);

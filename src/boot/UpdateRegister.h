@@ -1,13 +1,14 @@
 #pragma once
 #include "boot/UpdateDelegateBase.h"
+#include "core/Singleton.h"
 #include "engine/Node.h"
 #include "kernel/OrderedMap.h"
 
 // Actions for every frame, by the name of who needs them; each name has one component for the rest of the run. An
 // action that is registered twice runs twice. There must be an EngineDriver first.
-class UpdateRegister : public Object {
+class UpdateRegister : public Object, public Singleton<UpdateRegister> {
   CLASS(UpdateRegister, Object);
-  static UpdateRegister* GetInstance();
+  static UpdateRegister* GetInstance() { return Instance(); }
   UpdateRegister();
 
   using Action = Callback<void()>;

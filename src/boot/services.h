@@ -20,12 +20,8 @@ struct Services {
   };
   std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
 
-  // LuaManager on this node. What keeps the scripts from running throws.
-  std::function<void(eng::Node& host)> startScripts;
-  std::function<void(const std::string& function)> callScript = [](auto&) {};
-
-  // The interface: ModuleManager, the special builders, KList, UIManager
-  std::function<void()> registerModules, registerBuilders = [] {};
+  // The interface: the special builders, KList, UIManager
+  std::function<void()> registerBuilders = [] {};
   std::function<void(const std::string& text)> emptyListText = [](auto&) {};
   std::function<void(int32_t panel)> preloadPanel = [](auto) {};
 

@@ -15,12 +15,7 @@
 
 DESCRIBE(LoginManager)
 
-LoginManager* LoginManager::Instance() {
-  struct Shared {
-    Ref<LoginManager> one = make<LoginManager>();
-  };
-  return eng::single<Shared>().one.get();
-}
+OPEN_STATIC(LoginManager, Instance, &LoginManager::Instance);
 
 void LoginManager::made() {
   EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));

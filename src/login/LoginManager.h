@@ -1,10 +1,10 @@
 #pragma once
+#include "core/Singleton.h"
 #include "kernel/Type.h"
 
 // Takes the player from the start to an account on a game server.
-class LoginManager : public Object {
+class LoginManager : public Object, public Singleton<LoginManager> {
   CLASS(LoginManager, Object);
-  static LoginManager* Instance();
   void made() override;
 
   void StartLoginSDK();

@@ -1,0 +1,72 @@
+#include "ui/ModuleManager.h"
+
+#include "core/LoggerHelper.h"
+#include "engine/Console.h"
+#include "kernel/format.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "storage/SystemConfig.h"
+
+DESCRIBE(BaseModule, LuaBaseModule, ModuleManager)
+OPEN_STATIC(ModuleManager, GetInstance, &ModuleManager::GetInstance);
+
+void LuaBaseModule::Init() { SCRIPTED(Init); }
+
+static constexpr const char* kModules[] = {
+    "Login",          "Bag",        "MainUI",  "Social",  "CommonUI",   "RoleInfo",      "Reconnect", "Task",
+    "ItemGain",       "Copy",       "Rune",    "Battle",  "Forge",      "Pet",           "Chat",      "FirstCharge",
+    "Boss",           "Activity",   "Welfare", "Combine", "Mall",       "DailyActivity", "Rank",      "Market",
+    "Convoy",         "Guild",      "Arena",   "Vip",     "Investment", "Team",          "Charge",    "Achievement",
+    "ChangeVocation", "Lottery",    "Skill",   "Setting", "Marry",      "MythAnimal",    "Manor",     "Seals",
+    "Artifact",       "CrossManor", "Handbook"};
+static std::string classOf(const std::string& name) { return fmt("Module{0}.{0}Module", name); }
+
+void ModuleManager::Init() {
+  SCRIPTED(Init);
+  const auto closed = split(SystemConfig::CloseModules, ",");
+  for (const std::string name : kModules)
+    if (std::ranges::find(closed, name) == closed.end() && Type::find(classOf(name))) RegisterModule(name);
+}
+
+Ref<BaseModule> ModuleManager::GetModule(const std::string& moduleName) {
+  SCRIPTED(GetModule, moduleName);
+  return RegisterModule(moduleName);
+}
+
+Ref<BaseModule> ModuleManager::RegisterModule(const std::string& moduleName) {
+  SCRIPTED(RegisterModule, moduleName);
+  if (auto module = moduleMap_.tryGet(moduleName)) return *module;
+  const std::string className = classOf(moduleName);
+  const Type* type = Type::find(className);
+  if (!type) {
+    eng::error("className:" + className);
+    LoggerHelper::Error(
+        fmt("RegisterModule  _type == null  please check your module config! system_config.xml moduleName = {0}, {1}",
+            moduleName, className));
+    return nullptr;
+  }
+  return RegisterModule(moduleName, cast<BaseModule>(type->make()));
+}
+
+Ref<BaseModule> ModuleManager::RegisterModule(const std::string& moduleName, const Ref<BaseModule>& module) {
+  SCRIPTED(RegisterModule, moduleName, module);
+  if (moduleName.empty() || !module) return nullptr;
+  if (auto known = moduleMap_.tryGet(moduleName)) return *known;
+  module->Init();
+  return moduleMap_.add(moduleName, module);
+}
+
+Ref<BaseModule> ModuleManager::RegisterModuleByLua(const std::string& moduleName, const std::string& moduleId,
+                                                   int32_t mtype) {
+  SCRIPTED(RegisterModuleByLua, moduleName, moduleId, mtype);
+  if (auto known = moduleMap_.tryGet(moduleName)) return *known;
+  auto module = make<LuaBaseModule>();
+  module->moduleId = moduleId;
+  module->moduleType = mtype;
+  return RegisterModule(moduleName, module);
+}
+
+void ModuleManager::RemoveModule(const std::string& moduleName) {
+  SCRIPTED(RemoveModule, moduleName);
+  moduleMap_.remove(moduleName);
+}
