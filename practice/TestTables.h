@@ -2,7 +2,7 @@
 #include "kernel/format.h"
 #include "kernel/ObjectStream.h"
 #include "script/Lua.h"
-#include "tables/LuaConfigRows.h"
+#include "script/LuaProtoUtility.h"
 #include "tables/XMLManager.h"
 
 // The configuration tables of a test or benchmark, after its engine:
@@ -52,7 +52,7 @@ CSharpGetLuaConfig = { GetInstance = function() return source end }
 // Gives the rows of file tables out of the same scripts.
 struct TestTables::Loader : IXMLDataLoader {
   Ref<MemoryStream> LoadStream(const std::string& name) override {
-    const auto ids = LuaConfigRows::GetLuaConfigKeys(name);
+    const auto ids = LuaProtoUtility::GetLuaConfigKeys(name);
     std::vector<int32_t> places;
     for (int32_t i = 1; i <= int32_t(ids->size()); i++) places.insert(places.end(), {ids->at(i).to<int32_t>(), i, 0});
     const std::string head = ObjectStream::writeInts(places);
@@ -63,8 +63,8 @@ struct TestTables::Loader : IXMLDataLoader {
   Ref<MemoryStream> LoadFileBlock(const std::string&, uint32_t, int32_t) override { return nullptr; }
   Ref<Object> GetValue(const Type& type, const SizeInfo& place, bool, const Ref<MemoryStream>&, const std::string& name,
                        int64_t) override {
-    const auto id = LuaConfigRows::GetLuaConfigKeys(name)->at(place.position);
-    const auto row = LuaConfigRows::GetLuaConfigById(name, id.to<int32_t>());
+    const auto id = LuaProtoUtility::GetLuaConfigKeys(name)->at(place.position);
+    const auto row = LuaProtoUtility::GetLuaConfigById(name, id.to<int32_t>());
     const auto record = type.make();
     for (const Field& column : type.fields)
       if (const Value cell = row->at(column.name.substr(2)); !cell.isNone()) column.write(column.at(*record), cell);
@@ -74,7 +74,7 @@ struct TestTables::Loader : IXMLDataLoader {
 };
 inline TestTables::TestTables() {
   script::lua().run(kSource, "tables");
-  LuaConfigRows::Start();
+  LuaProtoUtility::Start();
   GameData::XMLManager::dataLoader = make<Loader>();
 }
 inline TestTables::~TestTables() { GameData::XMLManager::dataLoader = nullptr; }

@@ -64,6 +64,7 @@ void LuaManager::Init(bool ab) {
   const auto entities = EntityMgr::Instance();
   entities->CallLuaFunc = Value(bind(this, &LuaManager::GetAndCallLuaFunction)).to<Ref<Callable>>();
   entities->HaveluaFunc = Value(bind(this, &LuaManager::HaveLuaFunction)).to<Ref<Callable>>();
+  LuaProtoUtility::Start();
 }
 
 void LuaManager::InitLua() {

@@ -2,6 +2,8 @@
 #include "kernel/Message.h"
 #include "script/handles.h"
 
+// What the scripts add to messages and to configuration tables.
+//
 // Fields of messages that only the scripts know: the server may send them in any message, and they travel back. Their
 // values are in `extend` of the message, by the names that the scripts registered.
 class LuaProtoUtility : public Object {
@@ -21,4 +23,11 @@ class LuaProtoUtility : public Object {
   static void WriteFieldItem(const Ref<WireWriter>& writer, const Ref<AnyMap>& extend, const std::string& msg);
 
   static void ServeMessages();  // from here on; before that such fields are skipped
+
+  // The rows of configuration tables that the scripts serve. Their object, which "CSharpGetLuaConfig.GetInstance" gives,
+  // is bound at the start. Before that, or without the function that is asked for, every call throws.
+  static void Start();
+  static Ref<AnyMap> GetLuaConfigKeys(const std::string& configName);              // 1 to n -> id of a row
+  static Ref<AnyMap> GetLuaConfigById(const std::string& configName, int32_t id);  // a row: column -> cell
+  static Ref<AnyMap> GetLuaConfigAll(const std::string& configName);               // for the scripts only
 };

@@ -3,8 +3,8 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/ObjectStream.h"
+#include "script/LuaProtoUtility.h"
 #include "storage/runtimeLoaders.h"
-#include "tables/LuaConfigRows.h"
 #include "tables/XMLManager.h"
 
 DESCRIBE(GameData::GameDataTable)
@@ -22,7 +22,7 @@ void GameDataTable::open() {
 }
 
 void GameDataTable::listScriptRows() {
-  const auto ids = LuaConfigRows::GetLuaConfigKeys(name());
+  const auto ids = LuaProtoUtility::GetLuaConfigKeys(name());
   if (!ids) throw Error("the scripts list no rows of the table " + name());
   OrderedMap<int32_t, SizeInfo> index;
   for (int32_t i = 0;; i++) {
@@ -66,7 +66,7 @@ Ref<LuaConfigData> GameDataTable::GetValue(int32_t key) {
 }
 
 Ref<LuaConfigData> GameDataTable::readScriptRow(int32_t key) const {
-  const auto data = LuaConfigRows::GetLuaConfigById(name(), key);
+  const auto data = LuaProtoUtility::GetLuaConfigById(name(), key);
   if (!data) throw Error(fmt("the scripts have no row {0} of the table {1}", key, name()));
   const Ref<LuaConfigData> made = static_cast<LuaConfigData*>(row.make().get());
   made->lt = data;

@@ -1,0 +1,42 @@
+#include "engine/Engine.h"
+#include "kernel/Method.h"
+#include "script/Lua.h"
+#include "script/LuaProtoUtility.h"
+
+// The half of LuaProtoUtility that serves the configuration tables.
+namespace {
+struct Bound {
+  script::GetLuaConfigById byId;
+  script::GetLuaConfigKeys keys;
+  script::GetLuaConfigAll all;
+};
+
+template<class F, class... A> Ref<AnyMap> ask(const F& function, const std::string& configName, A... rest) {
+  if (!function) throw Error("no script serves the rows of the table " + configName);
+  return function(configName, rest...);
+}
+}  // namespace
+
+void LuaProtoUtility::Start() {
+  SCRIPTED_STATIC(LuaProtoUtility, Start);
+  const script::LuaInstance getInstance(script::lua().globals().function("CSharpGetLuaConfig.GetInstance"));
+  const auto source = getInstance ? getInstance() : nullptr;
+  if (!source) return;
+  eng::single<Bound>() = {source->function("S_GetLuaConfigById"), source->function("S_GetLuaConfigKeys"),
+                          source->function("S_GetLuaConfigAll")};
+}
+
+Ref<AnyMap> LuaProtoUtility::GetLuaConfigKeys(const std::string& configName) {
+  SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigKeys, configName);
+  return ask(eng::single<Bound>().keys, configName);
+}
+
+Ref<AnyMap> LuaProtoUtility::GetLuaConfigById(const std::string& configName, int32_t id) {
+  SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigById, configName, id);
+  return ask(eng::single<Bound>().byId, configName, id);
+}
+
+Ref<AnyMap> LuaProtoUtility::GetLuaConfigAll(const std::string& configName) {
+  SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigAll, configName);
+  return ask(eng::single<Bound>().all, configName);
+}
