@@ -68,9 +68,9 @@ Field XMLManager::member(const AnyTable& place) {
 
 static const Type described = [] {
   Type type = ::declared::type<XMLManager>;
-  auto members = new std::vector<Field>(type.fields.begin(), type.fields.end());
-  for (const AnyTable* table : XMLManager::tables()) members->push_back(XMLManager::member(*table));
-  type.fields = *members;
+  static auto& members = *new std::vector<Field>(type.fields.begin(), type.fields.end());  // outlives every reader
+  for (const AnyTable* table : XMLManager::tables()) members.push_back(XMLManager::member(*table));
+  type.fields = members;
   return type;
 }();
 const Type& XMLManager::ownType() const { return described; }
