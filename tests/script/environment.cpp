@@ -73,6 +73,18 @@ TEST_F(Environment, CallsFunctionsByTheirNames) {
   }
 }
 
+TEST(DevelopersScripts, ComeFromFilesBesideTheClient) {
+  TemporaryFolder folder;
+  eng::Options options;
+  options.programDir = folder / "client/data";
+  TestEngine engine(options);
+  eng::makeFolders(options.programDir);
+  eng::replaceFile(folder / "Lua2/main.lua", ScriptBundle::mainWith("name = require 'ui.view'"));
+  eng::replaceFile(folder / "Lua2/ui/view.lua", "return 'view'");
+  eng::create("Driver")->add<LuaManager>()->Init(false);
+  EXPECT_EQ(script::lua().globals().get<std::string>("name"), "view");
+}
+
 struct Fault {
   const char *main, *message;
 };
