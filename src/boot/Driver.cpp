@@ -2,6 +2,8 @@
 
 #include "boot/bootTexts.h"
 #include "boot/FileUtils.h"
+#include "boot/HttpWrappr.h"
+#include "boot/LoaderDriver.h"
 #include "boot/SDKMgr.h"
 #include "boot/stages.h"
 #include "boot/startErrors.h"
@@ -10,6 +12,7 @@
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
+#include "engine/time.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -131,7 +134,7 @@ void Driver::OrvelSdkInitFailed(const std::string& msg) {
 
 void Driver::LoadGameLoaderAtIOS() {
   stageReached("configuration");
-  eng::Component* loader = node().add("LoaderDriver");
+  auto loader = node().add<LoaderDriver>();
   // The loader's own dialogs stand on the same nodes.
   progressBar_->Dispose();
   confirmBox->Dispose();
@@ -139,8 +142,39 @@ void Driver::LoadGameLoaderAtIOS() {
   arguments->items = {
       confirmBox->skin.get(), progressBar_->skin.get(), progressBar_->fxInitX, progressBar_->maskMaxWidth, ip, Language,
       SystemConfig::langList, iosUpdateBox_->skin.get()};
-  const Value values[] = {updateMgr_->cfgXml, updateMgr_->commonXml, false, arguments};
-  (*loader->type().method("Setup"))(loader, values);
+  loader->Setup(updateMgr_->cfgXml, updateMgr_->commonXml, false, arguments);
+}
+
+// ---- the loader as a module
+
+void Driver::LoadGameLoaderAtAndorid() {
+  loadModule("[Driver][Android平台] 从外部目录加载文件:{0} [Start]",
+             "[Driver][Android平台] 从SD卡加载文件:{0} [Start]");
+}
+void Driver::LoadGameLoaderAtWindows() {
+  loadModule("[Driver][PC平台] 从热更目录加载文件:{0} [Start]", "[Driver][PC平台] 从包内Data加载文件:{0} [Start]");
+}
+
+void Driver::loadModule(const char* updatedLine, const char* shippedLine) {
+  DriverLogger::Info("载入GameLoader [Start]");
+  const std::string name = "/Resources/bytes/gameloader.bytes",
+                    updated = eng::writableDir() + "/RuntimeResource" + name;
+  const bool isUpdated = eng::fileExists(updated);
+  const std::string url = "file://" + (isUpdated ? updated : eng::packagedDir() + name);
+  DriverLogger::Info(fmt(isUpdated ? updatedLine : shippedLine, url));
+  beginTime_ = eng::tickMs();
+  HttpWrappr::LoadWwwData(url, bind(this, &Driver::AssemblyDll), isUpdated);
+}
+
+void Driver::AssemblyDll(const std::string& url, const Bytes& bytes, const Bytes&) {
+  if (bytes.view().empty()) {
+    DriverLogger::Error(fmt("GameLoader内容为空，将退出应用:{0}", url));
+    return askToQuit(*confirmBox, bootText(20));
+  }
+  DriverLogger::Info(fmt("载入GameLoader[OK] cost:{0}ms", eng::tickMs() - beginTime_));
+  progressBar_->UpdateProgress(0.1f);
+  DriverLogger::Error(fmt("找不到LoaderDriver 将退出应用:{0}", url));
+  askToQuit(*confirmBox, bootText(21));
 }
 
 // ---- the alternative branding

@@ -36,6 +36,11 @@ class Driver : public eng::Component {
   void OrvelSdkInitSuccess(const std::string& msg);
   void OrvelSdkInitFailed(const std::string& msg);
 
+  // Starting the loader as a separate module, which this program never does: it ends with a box.
+  void LoadGameLoaderAtAndorid();
+  void LoadGameLoaderAtWindows();
+  void AssemblyDll(const std::string& url, const Bytes& bytes, const Bytes& bytes2);
+
   // Other addresses of the network, for the alternative branding: device.domain.1 to device.domain.18.
   STATIC_FIELD(std::string, devadoDomain);  // takes the place of them all
   int32_t IsDevado() const;
@@ -59,11 +64,13 @@ class Driver : public eng::Component {
   void LoadLoader();
   void startUpdate();
   void LoadGameLoaderAtIOS();
+  void loadModule(const char* updatedLine, const char* shippedLine);
 
   Ref<DefaultProgressBar> progressBar_;
   Ref<DefaultIosUpdateBox> iosUpdateBox_;
   Ref<Init::Update::UpdateMgr> updateMgr_;
   bool isSdkReady_ = false, isUpdateWaiting_ = false;
+  int32_t beginTime_ = 0;
   std::vector<std::string> domains_;
   std::string curDomain_;
 };

@@ -137,8 +137,7 @@ void UpdateMgr::LoadSystemConfig() {
   } catch (const Error& e) {
     DriverLogger::Error(fmt("载入文件:{0} [Fail],reason:{1}", name, e.describe()));
     reportStartError(1001, fmt("载入文件:{0}失败，原因:{1}", name, e.stack()));
-    return confirmBox_->Show(
-        bootText(19) + "(E0002)", [](bool) { eng::quit(); }, bootText(7), "", false);
+    return askToQuit(*confirmBox_, bootText(19) + "(E0002)");
   }
   if (isPlatformRoute) {
     DriverLogger::Info("LoadPlatformCfg-----------" + platformUrl_);

@@ -6,6 +6,11 @@
 #include "engine/Engine.h"
 #include "net/APMManager.h"
 
+void askToQuit(StartBox& box, const std::string& message) {
+  auto quit = [](bool) { eng::quit(); };
+  box.Show(message, quit, bootText(7), "", false);
+}
+
 void failStart(const Error& error) {
   DriverLogger::Error("[Start][Fail],reason:" + error.describe());
   Ref<StartBox> box = ConfirmBox::Instance;
@@ -13,8 +18,7 @@ void failStart(const Error& error) {
     box = Driver::Instance->confirmBox;
     box->UpdateSkin(box->skin.get());  // the loader may have been about to take it over
   }
-  box->Show(
-      bootText(19), [](bool) { eng::quit(); }, bootText(7), "", false);
+  askToQuit(*box, bootText(19));
 }
 
 void reportStartError(int32_t code, const std::string& message) {

@@ -1,0 +1,77 @@
+#include "boot/LoadingContentManager.h"
+
+#include "assets/ObjectPool.h"
+#include "boot/DefaultProgressBar.h"
+#include "boot/ProgressBar.h"
+#include "core/services.h"
+#include "core/TimerHeap.h"
+#include "engine/files.h"
+#include "engine/random.h"
+#include "net/Entity.h"
+#include "TestEngine.h"
+
+class Grown : public TessikEngine::RPC::Entity {
+  CLASS(Grown, TessikEngine::RPC::Entity);
+  FIELD(0, int32_t, level);
+};
+DESCRIBE(Grown)
+
+namespace {
+
+struct LoadingContent : testing::Test {
+  TestEngine engine;
+  Ref<DefaultProgressBar> first = make<DefaultProgressBar>();
+  LoadingContentManager* content = nullptr;
+  LoadingContent() {
+    ProgressBar::Instance = make<ProgressBar>(first->skin.get(), 0.f, 600.f);
+    ObjectPool::Instance()->Initialize("", eng::writableDir() + "/RuntimeResource/", make<BundleMap>(), 60, true);
+    content = LoadingContentManager::Instance();
+  }
+  bool tipIsShown() { return first->skin->find("Canvas/Pivot/labTip")->activeSelf(); }
+};
+
+}  // namespace
+
+TEST_F(LoadingContent, IsShownOncePerLoad) {
+  content->ResetLoadingContent();
+  content->ShowLoadingContent();
+  EXPECT_TRUE(tipIsShown()) << "the plain background is in use";
+  content->_floatTipTimerId = TimerHeap::AddTimer(0, 0, [] { FAIL() << "the timer of the tips goes on"; });
+  content->CloseLoadingContent();
+  engine.step(1);
+  TimerHeap::Tick();
+  content->ShowLoadingContent();
+  EXPECT_FALSE(tipIsShown());
+  ProgressBar::Instance->SetFloatTipVisibility(true);
+  content->ShowLoadingContent();
+  EXPECT_TRUE(tipIsShown()) << "the same load a second time";
+}
+
+TEST_F(LoadingContent, SuitsTheLevelOfThePlayer) {
+  auto rows = make<List<Ref<GameData::loading_content>>>();
+  for (int32_t low : {1, 11, 21}) {
+    auto row = make<GameData::loading_content>();
+    row->lt = new Map<std::string, Value>{{"level", new Map<int32_t, int32_t>{{1, low}, {2, low + 9}}}};
+    rows->items.push_back(row);
+  }
+  EXPECT_EQ(content->AdjustIndex(2, rows), 2) << "without a player any will do";
+  auto player = make<Grown>();
+  core::services().player = [&] { return player; };
+  const int32_t cases[][3] = {{15, -1, 1}, {15, 2, 1}, {40, -1, -1}, {40, 2, -1}, {21, 1, 2}};
+  for (auto& [level, index, found] : cases) {
+    player->level = level;
+    EXPECT_EQ(content->AdjustIndex(index, rows), found) << level << " " << index;
+  }
+  EXPECT_EQ(content->AdjustIndex(0, make<List<Ref<GameData::loading_content>>>()), -1);
+}
+
+TEST_F(LoadingContent, HasItsBackgroundOnceInARun) {
+  eng::replaceFile(eng::packagedDir() + "/builtin/Dialog/Image/Progress_bg.png", eng::Texture::create(3, 3)->png());
+  auto image = first->skin->find("Canvas/Image_bg")->get<eng::Image>();
+  LoadingContentManager::LoadDefaultBg();
+  ASSERT_TRUE(image->sprite());
+  EXPECT_EQ(image->sprite()->texture->width(), 3);
+  image->sprite(nullptr);
+  LoadingContentManager::LoadDefaultBg();
+  EXPECT_FALSE(image->sprite());
+}
