@@ -37,7 +37,7 @@ Value Method::call(Way way, Object* self, std::span<const Value> given, std::vec
     throw Error(fullName() + " takes " + std::to_string(parameters.size()) + " arguments, not " +
                 std::to_string(given.size()));
   check(self);
-  Arguments arguments(*this);
+  Arguments arguments(parameters);
   for (const Parameter& p : parameters) {
     if (p.out && !all)
       arguments.add({});

@@ -1,18 +1,7 @@
 #pragma once
+#include "kernel/Arguments.h"
 #include "kernel/Callback.h"
 #include "kernel/crossing.h"
-
-// How the type of one parameter crosses.
-struct Parameter {
-  Kind kind;
-  constexpr operator Kind() const { return kind; }
-  bool out;                            // a plain reference: what it holds after the call is a further result
-  bool (*fits)(const Object& object);  // for objects
-  Value (*box)(const void* from);
-  void (*make)(void* to, const Value& value);
-  void (*assign)(void* to, const Value& value);
-  void (*destroy)(void* at);  // none when there is nothing to do
-};
 
 // A method that scripts and server may call by name, and that a script function may replace at run time.
 //   void MarketManager::Buy(uint32_t listing, const std::string& password) {
@@ -29,7 +18,8 @@ struct Method {
   MethodForm form;
   int line;  // where it stands: overloads are tried in the order of the code
   std::span<const Parameter> parameters;
-  Kind result;  // None: it returns nothing
+  Kind result;       // None: it returns nothing
+  bool replaceable;  // does it ask for a script?
   void (*invoke)(bool own, Object* self, void* const* arguments, Value& result);
   mutable Callable* replacement = nullptr;  // what runs instead of the body
   const Method* next = nullptr;
@@ -67,40 +57,6 @@ struct Method {
  private:
   static constinit thread_local const Method* passed_;
   static constinit thread_local bool scriptThread_;
-};
-
-// The arguments of one call, each of the very type of its parameter.
-class Arguments {
- public:
-  static constexpr size_t kMost = 12, kRoom = 64;
-  explicit Arguments(const Method& method) : parameters_(method.parameters) {}
-  Arguments(const Arguments&) = delete;
-  ~Arguments() {
-    while (count_) {
-      const Parameter& p = parameters_[--count_];
-      if (p.destroy) p.destroy(places_[count_]);
-    }
-  }
-  // Makes the next one.
-  void add(const Value& value) {
-    const Parameter& p = parameters_[count_];
-    p.make(place(), value);
-    count_++;
-  }
-  template<class T> void addPlain(T value) {  // only where the parameter's kind says so
-    std::memcpy(place(), &value, sizeof value);
-    count_++;
-  }
-  size_t count() const { return count_; }
-  Value at(size_t i) const { return parameters_[i].box(places_[i]); }
-  void* const* places() const { return places_; }
-
- private:
-  void* place() { return places_[count_] = room_ + count_ * kRoom; }
-  const std::span<const Parameter> parameters_;
-  size_t count_ = 0;
-  void* places_[kMost];
-  alignas(16) char room_[kMost * kRoom];
 };
 
 namespace scripted {
@@ -235,6 +191,7 @@ template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_c
                             __LINE__,                                                         \
                             ::scripted::parameters<EACH_(TYPE_, __VA_ARGS__)>,                \
                             ::crossing::kindOfResult<result>(),                               \
+                            true,                                                             \
                             call};                                                            \
           };                                                                                  \
       ::scripted::Entry<decltype(describe_)>::get().replacement) [[unlikely]]                 \
@@ -281,5 +238,6 @@ template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_c
                                       __LINE__,                                            \
                                       ::scripted::Pointed<(__VA_ARGS__)>::parameters,      \
                                       ::scripted::Pointed<(__VA_ARGS__)>::result,          \
+                                      false,                                               \
                                       &::scripted::Pointed<(__VA_ARGS__)>::invoke};        \
   [[maybe_unused]] static const bool listed##n = ::Method::enlist(opened##n)

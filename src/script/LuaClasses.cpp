@@ -278,7 +278,7 @@ int LuaClasses::setMember(lua_State* L) {
     for (const Field& f : t->fields)
       if (f.name == name) return f.set(object, fitting(f, script::read(L, 3))), 0;
     if (const Method* m = t->method(name, MethodForm::Setter)) {
-      Arguments arguments(*m);
+      Arguments arguments(m->parameters);
       add(L, 3, m->parameters[0], arguments);
       Value result;
       return m->run(Method::Way::Usual, &object, arguments.places(), result), 0;
@@ -421,7 +421,7 @@ int LuaClasses::callMethod(lua_State* L) {
   if (count != wanted && !takes(m, count))
     throw Error(m.fullName() + " takes " + std::to_string(wanted) + " arguments, not " +
                 std::to_string(std::max(count, 0)));
-  Arguments arguments(m);
+  Arguments arguments(m.parameters);
   for (const Parameter& p : m.parameters) {
     if (p.out && count != wanted)
       arguments.add({});
@@ -441,6 +441,7 @@ int LuaClasses::replace(lua_State* L) {
   const std::string name = luaL_checkstring(L, 1);
   auto methods = Method::find(name);
   if (methods.empty()) throw MissingKey("there is no method " + name);
+  if (!methods[0]->replaceable) throw Error(name + " can't be replaced");
   auto& replacements = core->classes->replacements_;
   Ref<Callable> script;
   if (!lua_isnoneornil(L, 2)) {

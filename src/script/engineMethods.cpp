@@ -56,7 +56,7 @@ template<class F> struct ClassOf;
 template<class R, class C> struct ClassOf<R C::*> { using type = C; };
 
 template<class How, class C> constexpr Method entry(std::string_view name, MethodForm form, int line) {
-  return {name, &C::classType, form, line, How::parameters, How::result, &How::invoke};
+  return {name, &C::classType, form, line, How::parameters, How::result, false, &How::invoke};
 }
 template<auto F> constexpr Method call(std::string_view name, int line = __builtin_LINE()) {
   return entry<scripted::Pointed<F>, typename ClassOf<decltype(F)>::type>(name, MethodForm::Call, line);

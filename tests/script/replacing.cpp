@@ -63,6 +63,8 @@ TEST_F(Replacing, EveryFormHasItsPlace) {
   EXPECT_FALSE(stall->Myself());
 }
 
+TEST_F(Replacing, MethodsWithoutHookRefuse) { EXPECT_THROW(run("replace('eng.Node.find', function() end)"), Error); }
+
 TEST_F(Replacing, ErrorsReachTheCaller) {
   run("replace('Bazaar.Stall.Price', function() error('closed') end)\nreplace('Bazaar.Stall.Sum', function() return {} "
       "end)");
