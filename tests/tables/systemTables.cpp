@@ -1,6 +1,8 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/GlobalParams.h"
 #include "core/services.h"
+#include "engine/files.h"
 #include "engine/Node.h"
 #include "net/Entity.h"
 #include "platform/PlatformSdkMgr.h"
@@ -261,4 +263,26 @@ TEST_F(SystemTables, VocationsHaveLooks) {
   EXPECT_EQ(V::GetVocationList()->items, (Ints{3, 2}));
   player->vocation = 2;
   EXPECT_EQ(V::GetVocationList()->items, (Ints{3, 1})) << "after a change of vocation";
+}
+
+TEST(PracticeTables, CanBeReadCellByCell) {
+  TestEngine engine;
+  const std::string folder = std::string(kProjectDir) + "/practice/scripts/";
+  script::lua().searchModules([&](const std::string& module) {
+    const std::string file = folder + module + ".lua";
+    return std::filesystem::exists(file) ? Value(script::lua().load(eng::readFile(file), "@" + module)) : Value("none");
+  });
+  script::lua().run(eng::readFile(folder + "config.lua"), "config");
+  LuaProtoUtility::Start();
+  int32_t rows = 0;
+  for (const AnyTable* table : XMLManager::tables()) {
+    if (LuaConfigData::isStored(table->row)) continue;
+    const auto ids = (*table)->GetIndexList();
+    for (int32_t id : *ids)
+      for (const Field& column : table->row.fields) column.get(*(*table)->GetValue(id));
+    rows += (*table)->Count();
+  }
+  EXPECT_GT(rows, 40);
+  EXPECT_EQ(create_player_helper::GetDefaultFashionId(1), 101);
+  EXPECT_EQ(GlobalParams::GetRoleNameMaxLength(), 12);
 }

@@ -1,0 +1,3 @@
+return {
+  { id = 1, language = "default", name_special_character = "<>$^ ", no_name_special_character = "<>" },
+}
