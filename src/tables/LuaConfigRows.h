@@ -1,4 +1,0 @@
-#pragma once
-#include "script/LuaProtoUtility.h"
-
-using LuaConfigRows = LuaProtoUtility;
