@@ -1,6 +1,6 @@
 #include <numeric>
 
-#include "core/TimerHeap.h"
+#include "core/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Method.h"
@@ -274,9 +274,10 @@ TEST(Sessions, BearAHostileServer) {
 
   game.server.act("raw ffffff7f0000");  // a frame of 2 GB: a new connection takes over
   game.resume();
+  const int before = game.resumed;
   game.server.act("silence");
   game.run(4, 4);
-  game.resume();
+  EXPECT_TRUE(game.until([&] { return game.resumed > before; }));
   game.request(2);
   EXPECT_TRUE(game.until([&] { return game.calls == 2; }));
   EXPECT_EQ(game.done(), game.from(1, 2));
@@ -284,6 +285,9 @@ TEST(Sessions, BearAHostileServer) {
 
 TEST(Sessions, WaitWhileASceneLoads) {
   Session game;
+  ServerProxy::Instance()->InitRecord();
+  ServerProxy::Instance()->Print();  // nothing to tell yet
+  ServerProxy::Instance()->InitRecord();
   ServerProxy::Instance()->pauseHandleData = true;
   for (int32_t i = 1; i <= 2500; i++) game.server.act("call OnRandomNameResp " + toText(i));
   game.run(20);
@@ -293,4 +297,30 @@ TEST(Sessions, WaitWhileASceneLoads) {
   EXPECT_LE(game.me->numbers.size(), 1000u);
   EXPECT_TRUE(game.until([&] { return game.me->numbers.size() == 2500; }));
   EXPECT_EQ(game.me->numbers, game.from(1, 2500));
+  LoggerHelper::SetRegEx("");
+  ServerProxy::Instance()->Print();
+  EXPECT_TRUE(game.until([] { return eng::consoleHas("最大包量1000,"); }));
+}
+
+TEST(Sessions, KeepSomeRequestsFromTheServer) {
+  Session game;
+  ServerProxy::SwitchToLocal();
+  game.request(1);
+  EXPECT_FALSE(ServerProxy::Instance()->Connect("127.0.0.1", 1, [](bool) { ADD_FAILURE(); }));
+  ServerProxy::SwitchToRemote();
+  game.request(2);
+  EXPECT_TRUE(game.until([&] { return game.calls == 1; }));
+  EXPECT_EQ(game.done(), game.from(2, 2));
+
+  // The server doesn't know these methods: a request that is meant for it leaves a warning.
+  LoggerHelper::SetRegEx("");
+  ServerProxy::SomeToLocal = true;
+  for (int32_t mission : {5, 20}) {
+    const Value argument = mission;
+    ServerProxy::Instance()->RpcCall("UseSkillReq", {});
+    ServerProxy::Instance()->RpcCall("MissionReq", {&argument, 1});
+  }
+  EXPECT_TRUE(game.until([] { return eng::consoleHas("Can not find function: MissionReq"); }));
+  const auto lines = eng::consoleLines();
+  EXPECT_EQ(std::ranges::count_if(lines, [](auto& line) { return contains(line.text, "Can not find function"); }), 1);
 }
