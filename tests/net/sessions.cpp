@@ -133,7 +133,7 @@ TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
   Session game;
   int32_t requests = 0, calls = 0, monsters = 0;
   eng::Rng random(7);
-  game.server.cutWithin(25);
+  game.server.cutWithin(14);
   game.server.act("cut");
   while (game.resumed < 1000) {
     game.run(1);
