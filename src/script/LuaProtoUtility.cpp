@@ -88,7 +88,7 @@ void LuaProtoUtility::RegisterLuaRPC(const std::string& funcName, int32_t type) 
   CSharpCallLuaUtils::RegisterLuaRPC(funcName, type);
 }
 
-Ref<AnyMap> LuaProtoUtility::CreateLuaTable(const std::string& msg) {
+script::Table LuaProtoUtility::CreateLuaTable(const std::string& msg) {
   SCRIPTED_STATIC(LuaProtoUtility, CreateLuaTable, msg);
   const auto& create = registry()._createTableFunc;
   return create ? create() : script::lua().newTable();

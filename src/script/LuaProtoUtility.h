@@ -17,17 +17,17 @@ class LuaProtoUtility : public Object {
   static void RegisterProtoCreateTable(const script::LuaNoParamReslutTable& createTableFunc);
   static void RegisterLuaRPC(const std::string& funcName, int32_t type);
 
-  static Ref<AnyMap> CreateLuaTable(const std::string& msg);  // an empty `extend`
+  static script::Table CreateLuaTable(const std::string& msg);  // an empty `extend`
   static void ReadFieldItem(const Ref<WireReader>& reader, const Ref<AnyMap>& extend, const std::string& msg,
                             int32_t field);
   static void WriteFieldItem(const Ref<WireWriter>& writer, const Ref<AnyMap>& extend, const std::string& msg);
 
   static void ServeMessages();  // from here on; before that such fields are skipped
 
-  // The rows of configuration tables that the scripts serve. Their object, which "CSharpGetLuaConfig.GetInstance" gives,
-  // is bound at the start. Before that, or without the function that is asked for, every call throws.
+  // The rows of configuration tables that the scripts serve. Their object, which "CSharpGetLuaConfig.GetInstance"
+  // gives, is bound at the start. Before that, or without the function that is asked for, every call throws.
   static void Start();
-  static Ref<AnyMap> GetLuaConfigKeys(const std::string& configName);              // 1 to n -> id of a row
-  static Ref<AnyMap> GetLuaConfigById(const std::string& configName, int32_t id);  // a row: column -> cell
-  static Ref<AnyMap> GetLuaConfigAll(const std::string& configName);               // for the scripts only
+  static script::Table GetLuaConfigKeys(const std::string& configName);              // 1 to n -> id of a row
+  static script::Table GetLuaConfigById(const std::string& configName, int32_t id);  // a row: column -> cell
+  static script::Table GetLuaConfigAll(const std::string& configName);               // for the scripts only
 };

@@ -11,7 +11,7 @@ struct Bound {
   script::GetLuaConfigAll all;
 };
 
-template<class F, class... A> Ref<AnyMap> ask(const F& function, const std::string& configName, A... rest) {
+template<class F, class... A> script::Table ask(const F& function, const std::string& configName, A... rest) {
   if (!function) throw Error("no script serves the rows of the table " + configName);
   return function(configName, rest...);
 }
@@ -26,17 +26,17 @@ void LuaProtoUtility::Start() {
                           source->function("S_GetLuaConfigAll")};
 }
 
-Ref<AnyMap> LuaProtoUtility::GetLuaConfigKeys(const std::string& configName) {
+script::Table LuaProtoUtility::GetLuaConfigKeys(const std::string& configName) {
   SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigKeys, configName);
   return ask(eng::single<Bound>().keys, configName);
 }
 
-Ref<AnyMap> LuaProtoUtility::GetLuaConfigById(const std::string& configName, int32_t id) {
+script::Table LuaProtoUtility::GetLuaConfigById(const std::string& configName, int32_t id) {
   SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigById, configName, id);
   return ask(eng::single<Bound>().byId, configName, id);
 }
 
-Ref<AnyMap> LuaProtoUtility::GetLuaConfigAll(const std::string& configName) {
+script::Table LuaProtoUtility::GetLuaConfigAll(const std::string& configName) {
   SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigAll, configName);
   return ask(eng::single<Bound>().all, configName);
 }
