@@ -31,6 +31,7 @@ std::string firstTextIn(const std::string& bytes) {
 
 void load(const std::string& url, bool isBytes, const char* failureLine, HttpWrappr::Data1Answer callback) {
   eng::web().get(url)->then([=](eng::AnyOp* done) {
+    if (callback.dead()) return;
     const auto& request = *static_cast<eng::WebRequest*>(done);
     try {
       const Text error = failureOf(request);
@@ -56,7 +57,8 @@ void HttpWrappr::LoadWwwData1(const std::string& filePath, Data1Answer callback,
 void HttpWrappr::LoadWwwData(const std::string& filePath, DataAnswer callback, bool isBytes) {
   load(filePath, isBytes, "文件:{0} LoadBytes [Fail],reason:{1}",
        [=](const std::string& url, const Bytes& data, const Bytes& srcData, const Text& error) {
-         error&& data ? callback(url, "", "") : callback(url, data, srcData);
+         const bool isFailed = error && data;  // after an exception there is neither
+         isFailed ? callback(url, "", "") : callback(url, data, srcData);
        });
 }
 
