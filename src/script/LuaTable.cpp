@@ -37,6 +37,22 @@ Value LuaTable::at(const Value& key) const {
 Value LuaTable::member(std::string_view name) const {
   return valueAt(*this, [&](lua_State* L) { lua_pushlstring(L, name.data(), name.size()); });
 }
+Value LuaTable::member(const char* name) const {
+  return valueAt(*this, [&](lua_State* L) { lua_pushstring(L, name); });
+}
+
+template<class T, class Read> static bool numberAt(const LuaTable& table, const char* name, T& value, Read read) {
+  lua_State* L = running().now;
+  if (!lua_checkstack(L, 2)) throw Error("the stack of the scripts is full");
+  table.pin.push(L);
+  lua_pushstring(L, name);
+  int fits = lua_rawget(L, -2) == LUA_TNUMBER;
+  if (fits) value = read(L, -1, &fits);
+  lua_pop(L, 2);
+  return fits;
+}
+bool LuaTable::number(const char* name, int64_t& value) const { return numberAt(*this, name, value, lua_tointegerx); }
+bool LuaTable::number(const char* name, double& value) const { return numberAt(*this, name, value, lua_tonumberx); }
 
 void LuaTable::add(const Value& key, const Value& value) {
   if (!at(key).isNone()) throw DuplicateKey("the table of the scripts has a " + toText(key) + " already");

@@ -36,6 +36,10 @@ class LuaTable : public LooseTable {
   }
 
   Value member(std::string_view name) const;  // at(name), without a copy of the name
+  Value member(const char* name) const;       // faster for a name that is asked for again
+  // Numbers by the shortest way: false when the member is missing, or no number that fits.
+  bool number(const char* name, int64_t& value) const;
+  bool number(const char* name, double& value) const;
 
   // Along a path: "Main.RegisterPanel". A missing step gives none, and so does what is no function or no table.
   Value find(std::string_view path) const;
