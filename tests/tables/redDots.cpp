@@ -1,0 +1,362 @@
+#include "core/GameOfTheSeasonManager.h"
+#include "kernel/Method.h"
+#include "script/Lua.h"
+#include "tables/FunctionWorld.h"
+
+using namespace GameData;
+
+namespace {
+struct RedDots : FunctionWorld {
+  struct Due : ICheckNotice {  // a feature that something is due in
+    explicit Due(std::function<bool()> isDue) : isDue(std::move(isDue)) {}
+    bool OnCheckNotice() override { return isDue(); }
+    std::function<bool()> isDue;
+  };
+  void due(int32_t id, std::function<bool()> isDue) {
+    Function::GetFunction(id)->SetCheckNotice(make<Due>(std::move(isDue)));
+  }
+  static void run(const std::string& script) { script::lua().run(script, "test"); }
+};
+}  // namespace
+
+TEST_F(RedDots, AreCheckedOneAFrame) {
+  std::string checks;
+  for (int32_t id : {5, 6, 7}) {
+    function(id, "");
+    due(id, [&checks, id] {
+      checks += toText(id);
+      if (id == 6) throw Error("no data");
+      return true;
+    });
+  }
+  const auto after = [&](int frames) {
+    engine.step(0.03, frames);
+    return std::exchange(checks, "");
+  };
+  for (int32_t id : {5, 6, 7, 5}) Function::CheckNotice(id);
+  Function::Update();
+  EXPECT_EQ(checks, "") << "not at the very moment of the request";
+  EXPECT_EQ(after(1), "5");
+  EXPECT_EQ(after(1), "6");
+  EXPECT_EQ(after(1), "7") << "an error holds up nobody";
+  EXPECT_EQ(after(3), "");
+  EXPECT_EQ(stored->notices, (std::map<int32_t, bool>{{5, true}, {7, true}}));
+
+  Function::CheckNotice(7);
+  Function::ResetAllFunction();
+  EXPECT_EQ(after(2), "");
+  for (int32_t id : {7, 5}) Function::CheckNotice(id);
+  EXPECT_EQ(after(1), "7") << "a reset makes no further call per frame";
+}
+
+TEST_F(RedDots, RiseToTheParent) {
+  function(1, "location = 4"), function(2, "em = 1"), function(3, "em = 2, location = 5");
+  tables.row("strong_tips", 1, "function_id = 3");
+  bool isDue = true;
+  due(3, [&] { return isDue; });
+  hearId("MainUIEvents_UPDATE_NOTICE"), hearId("FunctionEvents_onNoticeChange");
+  hear("MainUIEvents_Refresh_BE_STRONG_TIP");
+  Function::AddListener(1);
+  Function::CheckNotice(3);
+  engine.step(0.03, 5);
+  EXPECT_TRUE(Function::IsNotice(1));
+  EXPECT_EQ(news(),
+            "MainUIEvents_Refresh_BE_STRONG_TIP MainUIEvents_UPDATE_NOTICE 5 MainUIEvents_UPDATE_NOTICE 0 "
+            "MainUIEvents_UPDATE_NOTICE 4 FunctionEvents_onNoticeChange 1 ");
+  Function::CloseNotice(3);
+  engine.step(0.03, 5);
+  EXPECT_TRUE(Function::IsNotice(1)) << "nobody listened to 3";
+  EXPECT_FALSE(stored->notices[3]);
+  EXPECT_EQ(news(), "");
+  isDue = false;
+  Function::CheckNotice(2);
+  engine.step(0.03, 5);
+  EXPECT_FALSE(Function::IsNotice(1));
+}
+
+TEST_F(RedDots, AreCheckedAtOnceWhereTheConfigurationSaysSo) {
+  configure("IsClosePerFrameCheckNotice", "1");
+  configure("ClosedFunctionIds", "6");
+  function(5, ""), function(6, "");
+  for (int32_t id : {5, 6}) due(id, [] { return true; });
+  for (int32_t id : {5, 6, 7}) Function::CheckNotice(id);
+  EXPECT_TRUE(Function::IsNotice(5));
+  EXPECT_FALSE(Function::IsNotice(6)) << "it is closed";
+}
+
+TEST_F(RedDots, AreLeftToScripts) {
+  run(R"(
+    log = ''
+    Pets = { New = function()
+      local own = { S_IsNotice = function() return 1 end, S_IsOpen = function(tip) log = log .. 'open' .. tip return 2 end }
+      own.S_Assgin = function(f)
+        id = f['function'].__id
+        own.S_DoActivity = function(notice) log = log .. 'do' .. notice end
+      end
+      return own
+    end })");
+  function(39, ""), function(40, ""), function(41, "");
+  Function::RegisterSpecialFunction(39, "Pets");
+  Function::RegisterSpecialFunction(40, "Nothing");
+  Function::AddSpecialFunction(39, make<Function>(row(39)));
+  EXPECT_TRUE(Function::IsSpecialFunction(39));
+  EXPECT_EQ(script::lua().globals().get<int32_t>("id"), 39);
+  EXPECT_TRUE(Function::IsNotice(39));
+  EXPECT_FALSE(Function::IsOpen(39, true));
+  Function::DoActivity(39, false);
+  EXPECT_EQ(script::lua().globals().get<std::string>("log"), "open1do0");
+  EXPECT_TRUE(Function::IsOpen(40, true)) << "without a class of its scripts";
+  EXPECT_EQ(Function::GetFunction(41), Function::GetFunction(41));
+  EXPECT_FALSE(Function::IsSpecialFunction(41));
+}
+
+// ---- the rules of features
+
+class TestGuild : public Object {
+  CLASS(TestGuild, Object);
+  FIELD(0, bool, isShowOnekeyApllyTips);
+  FIELD(0, bool, isAllianceBossOpen);
+  FIELD(0, bool, isCanGetSalary);
+  FIELD(0, bool, isNewApplyMsg);
+  FIELD(0, bool, isCanUpgradeSpell);
+  FIELD(0, bool, isAllianceDinnerOpen);
+  FIELD(0, bool, isAllianceDefendOpen);
+  FIELD(0, bool, isAllianceHegemonyOpen);
+  FIELD(0, bool, isExistGuildBossItem);
+  FIELD(0, bool, isShowHegemonyRewardNotDisTips);
+  FIELD(0, bool, showRankMsg);
+  FIELD(0, bool, hasSendOrGainRedEnvelope);
+};
+class TestPets : public Object {
+  CLASS(TestPets, Object);
+  bool CheckPetEquipDevourNotice() {
+    SCRIPTED(CheckPetEquipDevourNotice);
+    return canDevour;
+  }
+  bool CheckPetNotice(int32_t type) {
+    SCRIPTED(CheckPetNotice, type);
+    asked += toText(type);
+    return type == 2;
+  }
+  bool canDevour = true;
+  std::string asked;
+};
+class TestLottery : public Object {  // the lottery and who keeps it
+  CLASS(TestLottery, Object);
+  FIELD(0, int32_t, runCount);
+  FIELD(0, int32_t, maxCount, 10);
+  FIELD(0, uint32_t, freeTime);
+  FIELD(0, int32_t, costItemId, 3);
+  FIELD(0, int32_t, lotteryId);
+  FIELD(0, Ref<IntIntDictionary>, timeToCostDic);
+  Ref<Object> GetLotteryDataByFunctionId(int32_t id) {
+    SCRIPTED(GetLotteryDataByFunctionId, id);
+    return id == 115 ? this : nullptr;
+  }
+};
+class TestBag : public Object {
+  CLASS(TestBag, Object);
+  FIELD(0, int64_t, count);
+  Ref<Object> GetItemBagData() {
+    SCRIPTED(GetItemBagData);
+    return this;
+  }
+  Ref<Object> GetBagData(int32_t type) {
+    SCRIPTED(GetBagData, type);
+    return this;
+  }
+  int64_t GetItemNum(int32_t id) {
+    SCRIPTED(GetItemNum, id);
+    return count;
+  }
+  int32_t GetAllItemCount() {
+    SCRIPTED(GetAllItemCount);
+    return 0;
+  }
+};
+class TestInvestment : public Object {
+  CLASS(TestInvestment, Object);
+  FIELD(0, int32_t, InvestmentTypeFunctionId);
+};
+class TestInvestments : public Object {
+  CLASS(TestInvestments, Object);
+  using Dic = Map<int32_t, Ref<TestInvestment>>;
+  FIELD(0, Ref<Dic>, InvestmentDic, make<Dic>());
+};
+class TestCharges : public Object {
+  CLASS(TestCharges, Object);
+  FIELD(0, int32_t, FirstChargeStatus);
+};
+class TestTask : public Object {  // also its own row and the server's part
+  CLASS(TestTask, Object);
+  FIELD(0, int32_t, id);
+  FIELD(0, uint32_t, status);
+  Ref<TestTask> taskData() {
+    GETTER(taskData);
+    return this;
+  }
+  Ref<TestTask> taskItem() {
+    GETTER(taskItem);
+    return this;
+  }
+};
+class TestTasks : public Object {
+  CLASS(TestTasks, Object);
+  FIELD(0, bool, HasOpenChangeVocationPanel);
+  Ref<List<Ref<TestTask>>> GetTaskInfoByTaskType(int32_t type) {
+    SCRIPTED(GetTaskInfoByTaskType, type);
+    return type == 4 ? tasks : nullptr;
+  }
+  Ref<List<Ref<TestTask>>> tasks;
+};
+DESCRIBE(TestGuild, TestPets, TestLottery, TestBag, TestInvestment, TestInvestments, TestCharges, TestTask, TestTasks)
+
+TEST_F(RedDots, GatherWhatTheGuildOffers) {
+  const Ints entries{83, 84, 86, 87, 95, 96, 97, 106};
+  for (int32_t id : entries) function(id, "");
+  const auto guild = make<TestGuild>();
+  const auto dots = [&] {
+    Ints due;
+    for (int32_t id : entries)
+      if (Function::GetFunction(id)->OnCheckNotice()) due.push_back(id);
+    return due;
+  };
+  EXPECT_EQ(dots(), Ints());
+  data->GuildData = data->RedEnvelopeData = guild;
+  const std::vector<std::pair<const char*, Ints>> cases{{"isShowOnekeyApllyTips", {83}},
+                                                        {"isAllianceBossOpen", {83, 87, 106}},
+                                                        {"isCanGetSalary", {83, 84}},
+                                                        {"isNewApplyMsg", {83, 84}},
+                                                        {"isCanUpgradeSpell", {83, 86}},
+                                                        {"isAllianceDinnerOpen", {83, 87, 95}},
+                                                        {"isAllianceDefendOpen", {83, 87, 96}},
+                                                        {"isAllianceHegemonyOpen", {83, 87, 97}},
+                                                        {"isExistGuildBossItem", {83, 87, 106}},
+                                                        {"isShowHegemonyRewardNotDisTips", {83, 87, 97}},
+                                                        {"showRankMsg", {83, 84}},
+                                                        {"hasSendOrGainRedEnvelope", {83, 84}}};
+  for (auto& [flag, due] : cases) {
+    setMember(*guild, flag, true);
+    EXPECT_EQ(dots(), due) << flag;
+    setMember(*guild, flag, false);
+  }
+}
+
+TEST_F(RedDots, StopAtTheFirstReason) {
+  function(39, ""), function(40, "");
+  const auto pets = make<TestPets>();
+  data->PetDataManager = pets;
+  EXPECT_TRUE(Function::GetFunction(39)->OnCheckNotice());
+  EXPECT_EQ(pets->asked, "");
+  pets->canDevour = false;
+  EXPECT_FALSE(Function::GetFunction(39)->OnCheckNotice());
+  EXPECT_TRUE(Function::GetFunction(40)->OnCheckNotice());
+  EXPECT_EQ(pets->asked, "12");
+}
+
+TEST_F(RedDots, OfTheLotteryFollowThePlayersPresentData) {
+  tables.param(5476, "xx");
+  function(114, ""), function(115, "em = 114"), function(116, "em = 114");
+  const auto lottery = make<TestLottery>();
+  const auto bag = make<TestBag>();
+  const auto check = [](int32_t id) {
+    Function::CheckNoticeImmediately(id);
+    return Function::IsNotice(id);
+  };
+  EXPECT_FALSE(check(115)) << "before the player is in the world";
+  data->LotteryData = lottery, data->BagData = bag;
+  EXPECT_FALSE(check(115)) << "no costs are known";
+  lottery->timeToCostDic = make<IntIntDictionary>();
+  lottery->timeToCostDic->keys = {1, 10}, lottery->timeToCostDic->values = {2, 15};
+  bag->count = 1;
+  EXPECT_FALSE(check(115));
+  bag->count = 2;
+  EXPECT_TRUE(check(115));
+  EXPECT_FALSE(check(116)) << "it has no lottery";
+  EXPECT_TRUE(check(114));
+  data->LotteryData = make<TestLottery>();  // another character
+  Function::OnPlayerData();
+  EXPECT_FALSE(Function::IsNotice(114));
+  EXPECT_FALSE(check(115));
+  lottery->runCount = 10;
+  data->LotteryData = lottery;
+  EXPECT_FALSE(check(115)) << "there are no draws left";
+}
+
+TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
+  struct Open : ICheckOpen {
+    bool OnCheckOpen(bool) override { return true; }
+  };
+  features().investmentNotice = [](auto&) { return make<Due>([] { return true; }); };
+  features().investmentOpen = [](auto&) { return make<Open>(); };
+  for (int32_t id : {500, 501, 502}) function(id, "");
+  run("Mine = { New = function() return { S_IsOpen = function() return 1 end } end }");
+  Function::RegisterSpecialFunction(502, "Mine");
+  const auto enter = [&](Ints types) {
+    const auto investments = make<TestInvestments>();
+    for (int32_t id : types) {
+      const auto one = make<TestInvestment>();
+      one->InvestmentTypeFunctionId = id;
+      investments->InvestmentDic->entries.add(id, one);
+    }
+    data->InvestmentData = investments;
+    Function::OnPlayerData();
+    Ints dots;
+    for (int32_t id : {500, 501, 502}) {
+      Function::CheckNoticeImmediately(id);
+      if (Function::IsNotice(id)) dots.push_back(id);
+    }
+    return dots;
+  };
+  EXPECT_EQ(enter({500, 502, 99}), Ints{500});
+  EXPECT_EQ(enter({501}), Ints{501});
+  EXPECT_FALSE(isOpen(500));
+  EXPECT_TRUE(isOpen(502));
+  EXPECT_EQ(enter({500, 501}), (Ints{500, 501}));
+}
+
+TEST_F(RedDots, OfTheClassChangeFollowItsTasks) {
+  function(147, ""), function(148, "em = 147, tab = 2");
+  EXPECT_TRUE(Function::IsNotice(147)) << "until the first check";
+  EXPECT_FALSE(isOpen(148));
+  player->vocation_level = 2;
+  EXPECT_TRUE(isOpen(148));
+  const auto particle = [] { return Function::GetFunction(147)->OnCheckParticleVisible(); };
+  EXPECT_FALSE(particle());
+  const auto tasks = make<TestTasks>();
+  data->TaskData = tasks;
+  EXPECT_TRUE(particle()) << "the panel was not seen yet";
+  tasks->HasOpenChangeVocationPanel = true;
+  EXPECT_FALSE(particle());
+  const auto first = make<TestTask>(), last = make<TestTask>();
+  last->id = 8;
+  tasks->tasks = make<List<Ref<TestTask>>>(std::vector<Ref<TestTask>>{first, last});
+  EXPECT_FALSE(particle());
+  first->status = 2;
+  EXPECT_TRUE(particle());
+  GameOfTheSeasonManager::ownerDbid = 5;
+  EXPECT_FALSE(particle());
+  features().vocationChangeTasks = [](int32_t level) { return make<List<int32_t>>(Ints{7, level == 3 ? 8 : 9}); };
+  EXPECT_TRUE(particle());
+  run(R"(LuaPlayerDataManager = { GetInstance = function() return { S_GetVocationDataManager = function()
+           return { S_CheckNotice = function() return true end } end } end })");
+  player->vocation_level = 1;
+  EXPECT_FALSE(particle());
+  EXPECT_TRUE(Function::GetFunction(147)->OnCheckNotice());
+}
+
+TEST_F(RedDots, OfTheFirstTopUpGiveWayToTheNextEntry) {
+  function(21, ""), function(98, "");
+  const auto state = [&] {
+    return std::string(isOpen(21) ? "first " : "") + (isOpen(98) ? "charge " : "") +
+           (Function::GetFunction(21)->OnCheckNotice() ? "dot" : "");
+  };
+  EXPECT_EQ(state(), "");
+  const auto charges = make<TestCharges>();
+  data->ChargeActivityData = charges;
+  EXPECT_EQ(state(), "first ");
+  charges->FirstChargeStatus = 2;
+  EXPECT_EQ(state(), "first dot");
+  charges->FirstChargeStatus = 3;
+  EXPECT_EQ(state(), "charge ");
+}
