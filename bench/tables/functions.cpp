@@ -1,0 +1,74 @@
+#include <chrono>
+#include <filesystem>
+
+#include "bench.h"
+#include "boot/EngineDriver.h"
+#include "core/services.h"
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "engine/Node.h"
+#include "net/Entity.h"
+#include "practice/TestTables.h"
+#include "tables/function/features.h"
+#include "tables/function/function_helper.h"
+
+using namespace GameData;
+
+struct ReadyPlayer : Entity, ICheckLimit {
+  CLASS(ReadyPlayer, Entity);
+  double GetAttribute(int32_t) override { return 1; }
+  int32_t CheckLimitWithIntIntDictionary(const Ref<IntIntDictionary>& conditions, bool) override {
+    for (int32_t level : conditions->values)
+      if (level > 30) return 1;
+    return 0;
+  }
+  int32_t CheckOrLimit(const Ref<IntIntDictionary>&, bool) override { return 0; }
+};
+DESCRIBE(ReadyPlayer)
+
+namespace {
+// 500 functions that open at level 30, in groups of ten tabs.
+struct World {
+  World() {
+    EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
+    EngineDriver::Instance->enabled(false);
+    core::services().player = [this] { return player; };
+    script::lua().run(R"(
+      for id = 1, 500 do
+        put("function", id, { location = id % 9, em = id % 10 == 1 and 0 or id - (id - 1) % 10, open_show = 1,
+                              notice = 1, condition = { { 1 }, { 30 } }, limit_conds = { { 6 }, { 0 } } })
+      end)",
+                      "functions");
+  }
+  static eng::Options options() {
+    eng::Options options;
+    options.clock = "manual";
+    options.prefs = "memory";
+    options.writableDir = (std::filesystem::temp_directory_path() / "client-bench-functions").string();
+    return options;
+  }
+  eng::Engine engine{options()};
+  TestTables tables;
+  Ref<ReadyPlayer> player = make<ReadyPlayer>();
+};
+}  // namespace
+
+BENCH("functions: is one open?") {
+  World world;
+  const auto row = function_helper::GetFunction(25);
+  within(1e-6, [&] { keep(function_helper::IsOpen(row, false, true)); });
+}
+
+BENCH("functions: the longest frame after a level-up that opens 500") {
+  World world;
+  eng::echoConsole(false);
+  double longest = 0;
+  const auto timed = [&](auto work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+  };
+  timed([] { function_helper::OnLevelChange(30, false); });  // it also reads all rows for the first time
+  for (int frame = 0; frame < 600; frame++) timed([&] { world.engine.step(0.033); });
+  bench::reportTime(longest, 0.033);
+}
