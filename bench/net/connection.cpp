@@ -59,5 +59,6 @@ BENCH("net: a position from the wire to its entity") {
     proxy->Update();
   const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
   writer.join();
+  proxy->Disconnect();
   bench::reportTime(time.count() / kMoves, 1e-6);
 }
