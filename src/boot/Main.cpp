@@ -35,6 +35,7 @@
 #include "storage/runtimeLoaders.h"
 #include "storage/StringExternsions.h"
 #include "tables/system/textTables.h"
+#include "tables/function/function_shield_helper.h"
 #include "tables/XMLManager.h"
 #include "ui/ModuleManager.h"
 #include "update/PkgFileUtils.h"
@@ -304,7 +305,7 @@ void Main::Start() {
 
   const std::string gameId = sdk->OrvelGameId(), name = sdk->PlatformName(), channel = sdk->PfChannel();
   LoggerHelper::Info(fmt("[Android sdk] gameId={0} ,platform={1} ,channel={2}", gameId, name, channel));
-  parts.hideFunctions(gameId, name, channel);
+  GameData::function_shield_helper::InitShieldFuncSet(gameId, name, channel);
   LuaManager::Instance()->CallLuaFunction("Main.RegisterMonkey");
   LuaManager::Instance()->CallLuaFunction("Main.Start");
   if (const auto fps = tryParse<int32_t>(SystemConfig::GetValueInCfg("FPSValueSetting")); fps && *fps > 0)

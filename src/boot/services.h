@@ -29,11 +29,9 @@ struct Services {
   std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {}, indexAttributes = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
-  // Others: FilterWordsData, function_shield_helper, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
+  // Others: FilterWordsData, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
   std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
   std::function<void()> startAdverts = [] {}, startRealNames = [] {};
-  std::function<void(const std::string& gameId, const std::string& platform, const std::string& channel)>
-      hideFunctions = [](auto&, auto&, auto&) {};
 
   // Input: OnlineKeyboardManager, KeyboardManager, GoogleInputBehaviour
   std::function<void()> useOnlineKeyboard = [] {}, useEditorKeyboard = [] {};

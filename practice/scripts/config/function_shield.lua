@@ -1,0 +1,1 @@
+return {}  -- this build has all functions
