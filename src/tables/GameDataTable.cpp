@@ -4,6 +4,7 @@
 #include "kernel/Method.h"
 #include "kernel/ObjectStream.h"
 #include "script/LuaProtoUtility.h"
+#include "script/LuaTable.h"
 #include "storage/runtimeLoaders.h"
 #include "tables/XMLManager.h"
 

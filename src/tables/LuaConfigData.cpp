@@ -1,7 +1,10 @@
 #include "tables/LuaConfigData.h"
 
+#include <set>
+
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "script/LuaTable.h"
 
 DESCRIBE(GameData::LuaConfigData)
 
@@ -11,20 +14,32 @@ OPEN_GETTER(LuaConfigData, mask, &LuaConfigData::mask);
 const std::string LuaConfigData::noText;
 
 namespace {
-template<class Kind> Kind readRow(Kind*, const Ref<AnyMap>& row, const std::string& column) {
-  const Value value = row->at(column);
+template<class Kind> Kind readRow(Kind*, const Ref<script::LuaTable>& row, const char* column) {
+  if constexpr (!std::is_same_v<Kind, Text>) {
+    std::conditional_t<std::is_integral_v<Kind>, int64_t, double> number;
+    if (row->number(column, number)) return Value(number).to<Kind>();
+  }
+  const Value value = row->member(column);
   return value.isNone() ? Kind() : value.to<Kind>();
 }
-#define READERS(Kind, Result)                                                             \
-  auto readRow(LuaConfigData::Kind*, const Ref<AnyMap>& row, const std::string& column) { \
-    return XMLPropertyHandlers::HandleType##Kind##ForLua(row, column);                    \
-  }                                                                                       \
+#define READERS(Kind, Result)                                                                \
+  auto readRow(LuaConfigData::Kind*, const Ref<script::LuaTable>& row, const char* column) { \
+    return XMLPropertyHandlers::HandleType##Kind##ForLua(row, column);                       \
+  }                                                                                          \
   auto readText(LuaConfigData::Kind*, const Text& text) { return XMLPropertyHandlers::HandleType##Kind(text.view()); }
 CELL_KINDS(READERS)
 
+// The column's name in the data of a row. "function" is a word of the scripts' own.
+const char* columnOf(const Object& row, int column) {
+  const std::string_view name = row.ownType().fields[column].name.substr(2);
+  if (name == "function") return "func";
+  if (!name.data()[name.size()]) return name.data();
+  static std::set<std::string, std::less<>> cut;  // C++ has an underscore behind these
+  return cut.emplace(name).first->c_str();
+}
 int placeOf(const Field& column, const Object& row) { return int(&column - row.ownType().fields.data()); }
 
-[[noreturn]] void throwUnreadable(const Object& row, const std::string& column, const Error& why) {
+[[noreturn]] void throwUnreadable(const Object& row, const char* column, const Error& why) {
   throw FormatError(fmt("{0}.{1}: {2}", row.ownType().shortName(), column, why.message()));
 }
 }  // namespace
@@ -43,7 +58,7 @@ int32_t LuaConfigData::mask() const {
 }
 
 template<class Kind> void LuaConfigData::readCell(int column, typename Column<Kind>::Cell& cell) const {
-  const std::string name(ownType().fields[column].name.substr(2));
+  const char* name = columnOf(*this, column);
   if (!lt) throwNullReference("a row of a configuration table stands without its data");
   try {
     cell = readRow(static_cast<Kind*>(nullptr), lt, name);
@@ -57,7 +72,7 @@ template<class Kind> void LuaConfigData::unpackCell(int column, typename Column<
   try {
     cell.cell = readText(static_cast<Kind*>(nullptr), cell.text);
   } catch (const Error& e) {
-    throwUnreadable(*this, std::string(ownType().fields[column].name.substr(2)), e);
+    throwUnreadable(*this, columnOf(*this, column), e);
   }
   cell.text = {};
 }
@@ -97,6 +112,6 @@ SINGLE(Text)
   template void LuaConfigData::unpackCell<LuaConfigData::Kind>(int, Column<Kind>::Stored&) const; \
   template Value LuaConfigData::fetchRead<LuaConfigData::Kind>(const Field&, const Object&);      \
   template Value LuaConfigData::fetchStored<LuaConfigData::Kind>(const Field&, const Object&);
-    CELL_KINDS(SEVERAL)
+CELL_KINDS(SEVERAL)
 
 }  // namespace GameData

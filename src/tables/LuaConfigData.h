@@ -1,6 +1,10 @@
 #pragma once
 #include "tables/XMLPropertyHandlers.h"
 
+namespace script {
+class LuaTable;
+}
+
 namespace GameData {
 
 // A row of a configuration table. Rows of the scripts give each column when it is first asked for; rows of a table file
@@ -8,8 +12,8 @@ namespace GameData {
 // is kept. Failures throw, and the next reader tries again.
 class LuaConfigData : public Object {
   CLASS(LuaConfigData, Object);
-  FIELD(0, Ref<AnyMap>, lt);  // the row in the scripts; none for rows of a file
-  int32_t mask() const;       // the columns with a single value that have been read, by their order among these
+  FIELD(0, Ref<script::LuaTable>, lt);  // the row in the scripts; none for rows of a file
+  int32_t mask() const;  // the columns with a single value that have been read, by their order among these
   static bool isStored(const Type& row);  // do the rows of this class stand in a file?
 
   // What a column may hold beside numbers and Text: LInt, MInt ...

@@ -8,6 +8,7 @@
 #include "engine/files.h"
 #include "engine/random.h"
 #include "net/Entity.h"
+#include "script/Lua.h"
 #include "TestEngine.h"
 
 class Grown : public TessikEngine::RPC::Entity {
@@ -51,7 +52,8 @@ TEST_F(LoadingContent, SuitsTheLevelOfThePlayer) {
   auto rows = make<List<Ref<GameData::loading_content>>>();
   for (int32_t low : {1, 11, 21}) {
     auto row = make<GameData::loading_content>();
-    row->lt = new Map<std::string, Value>{{"level", new Map<int32_t, int32_t>{{1, low}, {2, low + 9}}}};
+    row->lt = script::lua().newTable();
+    row->lt->set("level", new Map<int32_t, int32_t>{{1, low}, {2, low + 9}});
     rows->items.push_back(row);
   }
   EXPECT_EQ(content->AdjustIndex(2, rows), 2) << "without a player any will do";
