@@ -13,8 +13,8 @@ void Connection::open(const std::string& host, int port, std::function<void(cons
     std::string failure;
     try {
       self->connect(host, port);
-    } catch (const Error& e) {
-      failure = e.describe();
+    } catch (...) {
+      failure = describeCurrentError();
     }
     eng::post([self, failure] {
       if (auto opened = std::exchange(self->opened_, nullptr)) opened(failure);
