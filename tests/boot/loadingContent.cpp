@@ -6,7 +6,6 @@
 #include "core/services.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
-#include "engine/random.h"
 #include "net/Entity.h"
 #include "script/Lua.h"
 #include "TestEngine.h"
@@ -50,11 +49,10 @@ TEST_F(LoadingContent, IsShownOncePerLoad) {
 
 TEST_F(LoadingContent, SuitsTheLevelOfThePlayer) {
   auto rows = make<List<Ref<GameData::loading_content>>>();
-  for (int32_t low : {1, 11, 21}) {
-    auto row = make<GameData::loading_content>();
-    row->lt = script::lua().newTable();
-    row->lt->set("level", new Map<int32_t, int32_t>{{1, low}, {2, low + 9}});
-    rows->items.push_back(row);
+  script::lua().run("rows = { { level = {1, 10} }, { level = {11, 20} }, { level = {21, 30} } }", "rows");
+  for (int32_t i : {1, 2, 3}) {
+    rows->items.push_back(make<GameData::loading_content>());
+    rows->items.back()->lt = script::lua().globals().get<Ref<script::LuaTable>>("rows")->get<Ref<script::LuaTable>>(i);
   }
   EXPECT_EQ(content->AdjustIndex(2, rows), 2) << "without a player any will do";
   auto player = make<Grown>();
