@@ -19,7 +19,6 @@
 #include "platform/AndroidSdkMgr.h"
 #include "platform/PcSdkMgr.h"
 #include "storage/ResLoader.h"
-#include "storage/services.h"
 #include "storage/TessikFileSystem.h"
 #include "update/VersionManager.h"
 
@@ -67,7 +66,6 @@ void LoaderDriver::Setup(const std::string& cfgXml, const std::string& commonXml
 void LoaderDriver::takeArguments(const AnyList& args) {
   auto given = [&](size_t i) { return i < args.size() ? args.at(i) : Value(); };
   if (const Value host = given(4); !host.isNone()) ip = host.to<std::string>();
-  storage::services().ip = ip;
   if (const Value language = given(5); !language.isNone()) SystemConfig::Language = language.to<std::string>();
   if (const Value texts = given(6); !texts.isNone()) SystemConfig::langList = texts.to<std::vector<std::string>>();
 }

@@ -1,5 +1,7 @@
 #include "core/services.h"
 
+#include "boot/TessikWorld.h"
+#include "boot/updateDelegates.h"
 #include "engine/Engine.h"
 #include "kernel/digests.h"
 #include "net/Entity.h"
@@ -9,6 +11,7 @@
 namespace {
 struct Filled : core::Services {
   Filled() {
+    registerUpdate = &TessikWorld::RegisterUpdate<TessikTweenUtilsUpdateDelegate>;
     reportError = [](int32_t code, const std::string& escapedMessage) {
       HttpUtils::ReportPlayer(code, unescapeUri(escapedMessage), net::services().platformName());
     };

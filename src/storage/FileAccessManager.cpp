@@ -1,11 +1,11 @@
 #include "storage/FileAccessManager.h"
 
+#include "boot/LoaderDriver.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "kernel/Method.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
-#include "storage/services.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
 #include "storage/TessikFileSystem.h"
@@ -15,7 +15,7 @@ DESCRIBE(FileAccessManager, IOUtils, LibLoader)
 
 static TessikFileSystem& packed() { return *TessikFileSystem::Instance(); }
 static std::string plainPath(const std::string& name) { return eng::joinPath(SystemConfig::RuntimeResourcePath, name); }
-static bool onHost() { return !storage::services().ip.empty(); }
+static bool onHost() { return !LoaderDriver::ip.empty(); }
 
 std::string FileAccessManager::LoadText(const std::string& fileName) {
   SCRIPTED_STATIC(FileAccessManager, LoadText, fileName);

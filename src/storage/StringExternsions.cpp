@@ -1,5 +1,6 @@
 #include "storage/StringExternsions.h"
 
+#include "boot/LoaderDriver.h"
 #include "engine/AssetLibrary.h"
 #include "engine/assets.h"
 #include "engine/files.h"
@@ -8,7 +9,6 @@
 #include "kernel/text.h"
 #include "storage/CryptoUtils.h"
 #include "storage/ResLoader.h"
-#include "storage/services.h"
 #include "storage/SystemConfig.h"
 #include "storage/textFile.h"
 
@@ -16,7 +16,7 @@ DESCRIBE(StringExternsions, StringExtensionsUnity)
 
 std::string StringExternsions::GetPath(const std::string& fileName) {
   SCRIPTED_STATIC(StringExternsions, GetPath, fileName);
-  return (storage::services().ip.empty() ? "" : "http://") + SystemConfig::RuntimeResourcePath + fileName;
+  return (LoaderDriver::ip.empty() ? "" : "http://") + SystemConfig::RuntimeResourcePath + fileName;
 }
 
 std::string StringExternsions::LoadFile(const std::string& fileName) {

@@ -1,5 +1,6 @@
 #include "storage/SystemConfig.h"
 
+#include "boot/LoaderDriver.h"
 #include "boot/ProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"
@@ -11,8 +12,8 @@
 #include "kernel/Xml.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
-#include "storage/services.h"
 #include "storage/XMLParser.h"
+#include "update/VersionManager.h"
 
 DESCRIBE(SystemConfig)
 
@@ -222,7 +223,7 @@ void SystemConfig::Init(const std::string& cfgXml, const std::string& commonXml,
 }
 
 void SystemConfig::SetRuntimeFolders() {
-  const std::string& ip = storage::services().ip;
+  const std::string& ip = LoaderDriver::ip;
   RuntimeResourcePath = (ip.empty() ? eng::writableDir() : ip) + "/RuntimeResource/";
   ResourcesPath = RuntimeResourcePath + "Resources/";
 }
@@ -259,7 +260,7 @@ void SystemConfig::CheckOpenCDNBak() {
 void SystemConfig::ResetServerUrl() {
   SCRIPTED_STATIC(SystemConfig, ResetServerUrl);
   if (GetValueInCfg("IsRunCfgServerlist") == "1") return;
-  if (storage::services().compareProgramVersion(*ProgramVersion)) return;
+  if (VersionManager::Instance && VersionManager::Instance->CompareProgramVersion(ProgramVersion)) return;
   ServerUrl = tempServerUrl;
   LoggerHelper::Info("[ResetServerUrl] tempServerUrl:" + tempServerUrl);
 }

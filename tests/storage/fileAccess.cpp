@@ -1,4 +1,5 @@
 #include "assets/ObjectPool.h"
+#include "boot/LoaderDriver.h"
 #include "core/Global.h"
 #include "engine/files.h"
 #include "HttpHost.h"
@@ -8,7 +9,6 @@
 #include "practice/packFolder.h"
 #include "storage/FileAccessManager.h"
 #include "storage/runtimeLoaders.h"
-#include "storage/services.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 #include "update/PkgFileUtils.h"
@@ -70,7 +70,7 @@ TEST_F(DataFiles, MayStandOnADevelopmentHost) {
   HttpHost host;
   host.answer("/RuntimeResource/data/a.txt", "from the host");
   SystemConfig::RuntimeResourcePath = host.url("/RuntimeResource/").substr(7);
-  storage::services().ip = "127.0.0.1";
+  LoaderDriver::ip = "127.0.0.1";
   EXPECT_EQ(FileAccessManager::LoadBytes("data\\a.txt"), "from the host");
   EXPECT_TRUE(FileAccessManager::IsFileExist("data/a.txt"));
   EXPECT_FALSE(FileAccessManager::IsFileExist("data/none"));

@@ -1,12 +1,12 @@
 #include "storage/ResLoader.h"
 #include "boot/DownloadProgress.h"
+#include "boot/LoaderDriver.h"
 #include "core/services.h"
 #include "engine/Bundle.h"
 #include "engine/files.h"
 #include "HttpHost.h"
 #include "kernel/format.h"
 #include "Replaced.h"
-#include "storage/services.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
@@ -55,7 +55,7 @@ TEST_F(Loader, ReadsLocalAndBuiltInFiles) {
 }
 
 TEST_F(Loader, ReadsFromADevelopmentHost) {
-  storage::services().ip = "127.0.0.1";
+  LoaderDriver::ip = "127.0.0.1";
   host.answer("/a", "text");
   EXPECT_EQ(ResLoader::LoadFile(host.url("/a")), "text");
   EXPECT_EQ(ResLoader::LoadByteFile(host.url("/a")), "text");

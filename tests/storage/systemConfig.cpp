@@ -9,8 +9,8 @@
 #include "HttpHost.h"
 #include "kernel/format.h"
 #include "Replaced.h"
-#include "storage/services.h"
 #include "TestEngine.h"
+#include "update/VersionManager.h"
 
 namespace {
 
@@ -66,10 +66,10 @@ TEST_F(Configuration, JoinsItsThreeSources) {
   EXPECT_EQ(SystemConfig::RuntimeResourcePath, eng::writableDir() + "/RuntimeResource/");
 
   EXPECT_EQ(SystemConfig::ServerUrl, "http://cfg/");
-  storage::services().compareProgramVersion = [](auto&) { return true; };
+  VersionManager::Instance = make<VersionManager>();  // the installed program is older
   SystemConfig::ResetServerUrl();
   EXPECT_EQ(SystemConfig::ServerUrl, "http://cfg/");
-  storage::services().compareProgramVersion = [](auto&) { return false; };
+  VersionManager::Instance = nullptr;
   SystemConfig::ResetServerUrl();
   EXPECT_EQ(SystemConfig::ServerUrl, "http://common/");
 }
