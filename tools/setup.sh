@@ -21,12 +21,13 @@ install_missing() {
   "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# build FOLDER TARGET [cmake options]
+# build FOLDER "TARGETS" [cmake options]
 build() {
-  local folder=$1 target=$2
+  local folder=$1 targets
+  read -ra targets <<<"$2"
   shift 2
   cmake -S . -B "$folder" -G Ninja "$@" >"$folder.log" 2>&1 || { cat "$folder.log"; return 1; }
-  ninja -C "$folder" "$target" >"$folder.log" 2>&1 || { grep -v '^\[' "$folder.log" | head -200; return 1; }
+  ninja -C "$folder" "${targets[@]}" >"$folder.log" 2>&1 || { grep -v '^\[' "$folder.log" | head -200; return 1; }
 }
 
 install_missing

@@ -13,7 +13,7 @@
 
 namespace {
 
-struct Downloads : testing::Test {
+struct StartDownloads : testing::Test {
   TestEngine engine;
   HttpHost host;
   std::string config = eng::writableDir() + "/RuntimeResource/Config/";
@@ -39,7 +39,7 @@ std::string text(const Bytes& bytes) { return bytes ? "<" + *bytes + ">" : "none
 
 }  // namespace
 
-TEST_F(Downloads, OnlyWholeFilesCount) {
+TEST_F(StartDownloads, OnlyWholeFilesCount) {
   HostAnswer half("half a file");
   half.breakAfter = 4;
   host.answer("/good", "file");
@@ -67,7 +67,7 @@ TEST_F(Downloads, OnlyWholeFilesCount) {
   }
 }
 
-TEST_F(Downloads, BlockingTextsAreAskedForTwiceWhenEmpty) {
+TEST_F(StartDownloads, BlockingTextsAreAskedForTwiceWhenEmpty) {
   std::string heard;
   auto note = [&](auto&, const Text& content, const Text& error) {
     heard = fmt("{0} {1}", content ? "<" + *content + ">" : "none", error.isEmpty() ? "" : "error");
@@ -85,7 +85,7 @@ TEST_F(Downloads, BlockingTextsAreAskedForTwiceWhenEmpty) {
   EXPECT_EQ(asked("/empty"), 2u);
 }
 
-TEST_F(Downloads, FilesAreReplacedWhole) {
+TEST_F(StartDownloads, FilesAreReplacedWhole) {
   const std::string path = config + "a/b.txt";
   EXPECT_FALSE(FileUtils::LoadTextFile(path));
   FileUtils::WriterFile(replace(path, "/", "\\"), std::string());
@@ -153,7 +153,7 @@ TEST_F(Pictures, NamesStayInTheirFolder) {
 
 // ---- assets on demand
 
-TEST_F(Downloads, AssetsComeWithAllThatTheyNeed) {
+TEST_F(StartDownloads, AssetsComeWithAllThatTheyNeed) {
   SystemConfig::SetRuntimeFolders();
   ObjectPool::Instance()->Initialize(
       "", SystemConfig::RuntimeResourcePath,
