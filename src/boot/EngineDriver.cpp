@@ -4,6 +4,7 @@
 #include "boot/Driver.h"
 #include "boot/LoaderDriver.h"
 #include "boot/ProgressBar.h"
+#include "boot/scriptBundles.h"
 #include "boot/stages.h"
 #include "boot/startErrors.h"
 #include "boot/TessikWorld.h"
@@ -17,8 +18,11 @@
 #include "kernel/text.h"
 #include "net/ServerProxy.h"
 #include "platform/PlatformSdkMgr.h"
+#include "script/LuaManager.h"
 #include "storage/ResLoader.h"
+#include "storage/runtimeLoaders.h"
 #include "storage/TessikFileSystem.h"
+#include "tables/XMLManager.h"
 
 DESCRIBE(EngineDriver)
 
@@ -119,6 +123,16 @@ void EngineDriver::OnLocationOk(const std::string& result) {
   locality = parts[1];
   subLocality = parts[2];
   thoroughfare = parts[3];
+}
+
+void EngineDriver::LoadLua() {
+  SCRIPTED(LoadLua);
+  GameData::XMLManager::dataLoader = make<XMLDataRuntimeLoader>();
+  const Handle<LuaManager> scripts = node().getOrAdd<LuaManager>();
+  loadScriptBundles([=, self = Handle<EngineDriver>(this)] {
+    scripts->Init(true);
+    self->OnInitObjectPool();
+  });
 }
 
 eng::Routine EngineDriver::Loadliteral(Callback<void()> callback) {

@@ -38,6 +38,7 @@ class EngineDriver : public eng::Component {
   void OnAstarEvent(const std::string& result);
   void OnLocationOk(const std::string& result);
 
+  void LoadLua();  // for scripts: the start has its own way to them
   eng::Routine Loadliteral(Callback<void()> callback);
 
   // ---- Asset manifests (assetManifests.cpp)

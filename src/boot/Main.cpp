@@ -6,6 +6,7 @@
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
 #include "boot/ProgressBar.h"
+#include "boot/scriptBundles.h"
 #include "boot/services.h"
 #include "boot/stages.h"
 #include "boot/startErrors.h"
@@ -13,13 +14,13 @@
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/Regex.h"
 #include "kernel/text.h"
 #include "kernel/wire.h"
 #include "kernel/WireReader.h"
@@ -34,8 +35,8 @@
 #include "storage/ResLoader.h"
 #include "storage/runtimeLoaders.h"
 #include "storage/StringExternsions.h"
-#include "tables/system/textTables.h"
 #include "tables/function/function_shield_helper.h"
+#include "tables/system/textTables.h"
 #include "tables/XMLManager.h"
 #include "ui/ModuleManager.h"
 #include "update/PkgFileUtils.h"
@@ -147,22 +148,11 @@ void Main::InitXmlData() {
 }
 
 void Main::LoadLua() {
-  const std::string names = FileAccessManager::LoadText("data/lua/lua.txt");
-  begineTime_ = eng::tickMs();
-  std::vector<std::string> paths;
-  for (const RegexMatch& name : Regex("[a-zA-Z_0-9]+").all(names)) paths.push_back("luaasset/" + name.text + ".folder");
-  if (Global::isDevado) paths.push_back("luaasset/confdevado.folder");
-  for (const std::string& path : paths)
-    if (std::ranges::find(AssetLoader::luaAssetSet, path) == AssetLoader::luaAssetSet.end())
-      AssetLoader::luaAssetSet.push_back(path);
-  LoggerHelper::Info(fmt("LoadLua   解析 cost:{0}ms", eng::tickMs() - begineTime_));
-  begineTime_ = eng::tickMs();
   const Ref<Main> self = this;
-  ObjectPool::Instance()->GetObjects(paths, [self](auto&) { self->onScriptsLoaded(); });
+  loadScriptBundles([self] { self->onScriptsLoaded(); });
 }
 
 void Main::onScriptsLoaded() {
-  LoggerHelper::Info(fmt("LoadLua   加载 cost:{0}ms", eng::tickMs() - begineTime_));
   try {
     Init();
     Start();
@@ -182,6 +172,7 @@ void Main::Init() {
   scripts.Init(true);
   LoggerHelper::Info(fmt("LuaManager.Instance.Init(true)   cost:{0}ms", eng::tickMs() - begineTime_));
   stageReached("scripts");
+  InitDevadoXmlTable();
   ModuleManager::GetInstance()->Init();
   scripts.CallLuaFunction("Main.RegisterPanel");
   stageReached("modules");
@@ -192,6 +183,14 @@ void Main::Init() {
   InitACTSystem();
   InitEntityType();
   LoggerHelper::Info(fmt("InitACTSystem cost:{0}ms", eng::tickMs() - begineTime_));
+}
+
+// On development machines: the tables of the alternative branding, each name under itself.
+void Main::InitDevadoXmlTable() {
+  if (!Global::isDevado || devadoXmlTable) return;
+  devadoXmlTable = script::lua().newTable();
+  for (const std::string& path : eng::listFiles(eng::programDir() + "/../../Lua2/confDevado"))
+    devadoXmlTable->set(StringExternsions::TrimSuffix(path), StringExternsions::TrimSuffix(path));
 }
 
 // The file is a map from ids to records.
@@ -355,6 +354,16 @@ void Main::EnterLoginSceneCallBack() {
 void Main::DisposeResource() {
   SCRIPTED(DisposeResource);
   if (IOSUpdateMessageBox::Instance) IOSUpdateMessageBox::Instance->Dispose();
+}
+
+void Main::CheckReloadXML() {
+  SCRIPTED(CheckReloadXML);
+  boot::services().reloadTables();
+}
+
+void Main::Update() {
+  SCRIPTED(Update);
+  LuaManager::Instance()->update();
 }
 
 void Main::dwnel(const std::string& json) { SCRIPTED(dwnel, json); }

@@ -22,6 +22,7 @@ class Main : public Object {
   STATIC_FIELD(Ref<Main>, _instance);
   STATIC_FIELD(bool, isLog);  // the alternative branding
   STATIC_FIELD(bool, isLog2);
+  STATIC_FIELD(Ref<AnyMap>, devadoXmlTable);
   STATIC_FIELD(std::string, buy, "mai");  // names of children in templates end in these
   STATIC_FIELD(std::string, bb, "bao");
   STATIC_FIELD(int32_t, isMonleyFix, 1);
@@ -33,6 +34,8 @@ class Main : public Object {
   static std::string AsciiStringFunc(const std::string& tmpStr);              // the codes, with "," between them
   static std::string GetString(const std::string& id);  // of the literal table; a missing one throws
   void EnterLoginSceneCallBack();
+  void CheckReloadXML();  // reads the tables anew that an update has changed
+  void Update();          // gives the scripts one more frame
   void DisposeResource();
   void dwnel(const std::string& json);  // for the scripts
 
@@ -43,6 +46,7 @@ class Main : public Object {
   void LoadLua();
   void onScriptsLoaded();
   void Init();
+  static void InitDevadoXmlTable();
   void InitACTSystem();
   void InitEntityType();
   void Start();

@@ -29,6 +29,9 @@ struct Services {
   std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {}, indexAttributes = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
+  // ReloadXmlManager
+  std::function<void()> reloadTables = [] {};
+
   // Others: FilterWordsData, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
   std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
   std::function<void()> startAdverts = [] {}, startRealNames = [] {};
