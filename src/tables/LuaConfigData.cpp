@@ -4,7 +4,6 @@
 
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "script/LuaTable.h"
 
 DESCRIBE(GameData::LuaConfigData)
 

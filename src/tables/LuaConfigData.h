@@ -1,9 +1,6 @@
 #pragma once
+#include "script/LuaTable.h"
 #include "tables/XMLPropertyHandlers.h"
-
-namespace script {
-class LuaTable;
-}
 
 namespace GameData {
 

@@ -12,7 +12,7 @@
 //     STORED(1, int32_t, id);
 //     STORED(74, LInt, skill_ids);
 //   };
-// and one source file says TABLES(monster_type, monster). From then on the table can be read:
+// and one source file says TABLES(monster_type, monster), with at most 80 names. From then on the table can be read:
 //   monster::table[5]->skill_ids()         a row that is not there is none, and using it throws
 //   monster::table->ContainsKey(5)
 // Scripts and other code by name find it as XMLManager.monster, and its columns as __id, __skill_ids.
@@ -22,7 +22,6 @@ namespace GameData {
 class AnyTable {
  public:
   constexpr explicit AnyTable(const Type& row) : row(row) {}
-  ~AnyTable() = default;
   GameDataTable* operator->() const { return built_ ? built_ : build(); }
 
   const Type& row;

@@ -101,7 +101,7 @@ TEST_F(StartDownloads, FilesAreReplacedWhole) {
 
 // ---- pictures of the loading screen
 
-struct Pictures : Downloads {
+struct Pictures : StartDownloads {
   std::string folder = eng::writableDir() + "/RuntimeResource/Resources/special/";
   Pictures() {
     SystemConfig::CfgNodeData = new TextMap{{"LoadingMd5FileUrl", host.url("/list")}, {"LoadingFileUrl", host.url()}};
