@@ -1,20 +1,19 @@
 #pragma once
 #include "engine/Component.h"
 #include "kernel/List.h"
-#include "kernel/Message.h"
 
 // What the actors of the game are made of: records of the files "ACTData....pbuf".
-struct ACTDataActor : Message {
-  CLASS(ACTDataActor, Message);
+struct ACTDataActor : Object {
+  CLASS(ACTDataActor, Object);
 };
-struct ACTDataSkill : Message {
-  CLASS(ACTDataSkill, Message);
+struct ACTDataSkill : Object {
+  CLASS(ACTDataSkill, Object);
 };
-struct ACTDataVisualFX : Message {
-  CLASS(ACTDataVisualFX, Message);
+struct ACTDataVisualFX : Object {
+  CLASS(ACTDataVisualFX, Object);
 };
-struct ACTDataEquipment : Message {
-  CLASS(ACTDataEquipment, Message);
+struct ACTDataEquipment : Object {
+  CLASS(ACTDataEquipment, Object);
 };
 
 // All of them, by id.

@@ -111,6 +111,8 @@ void RemoteProxy::BaseLogin(const std::string& token) {
   loginToken = token;
   isLoginRepeated = false;
   ClearAllCache();
+  // What the login server said last is no part of the session: counted, it would keep the client from resuming.
+  while (Bytes packet = m_worker->Recv()) OnDataReceive(*packet);
   enableCacheData = true;
   send<BaseLoginPluto>(token);
 }

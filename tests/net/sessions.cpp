@@ -5,6 +5,7 @@
 #include "events/RPCEvents.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/DefParser.h"
 #include "net/EntityMgr.h"
 #include "net/Pluto.h"
 #include "net/PracticeGame.h"
@@ -159,6 +160,32 @@ TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
   EXPECT_EQ(game.me->numbers, game.from(1, calls));
   EXPECT_EQ(seen(), game.server.view());
   EXPECT_EQ(EntityMgr::Instance()->GetEntitys()->size(), 6u) << "with the account";
+}
+
+// On a slow device the answer about the definitions is handled when the next connection stands already.
+TEST(Sessions, CountNothingThatTheLoginServerSaid) {
+  PracticeGame game("login\n handover\nenter\n attach Account 16777217 1001");
+  EntityMgr::Instance()->RegisterEntityType("Account", typeOf<NumberedAccount>());
+  const Ref<ServerProxy> proxy = ServerProxy::Instance();
+  proxy->pauseHandleData = true;
+  proxy->Connect("127.0.0.1", game.server.port(), [&](bool) {
+    proxy->Login({"player", "password"});
+    proxy->CheckDefMD5(TessikEngine::RPC::DefParser::Instance()->m_defContentMD5.view());
+  });
+  ASSERT_TRUE(game.until([&] { return game.heard("definitions agree"); }));
+  game.run(50);
+  EventDispatcher::AddEventListener(
+      RPCEvents::BaseLogin, [&](const std::string&, int32_t, const std::string&) { proxy->pauseHandleData = true; });
+  EventDispatcher::AddEventListener(RPCEvents::NetStatus, [&](const std::string&) { proxy->pauseHandleData = false; });
+  proxy->pauseHandleData = false;
+  ASSERT_TRUE(game.until([&] { return !proxy->reConnectKey.empty(); }));
+
+  bool isResumed = false;
+  EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [&] { isResumed = true; });
+  proxy->IsEnableReconnect(true);
+  proxy->enableTimeout(true);
+  game.server.act("cut");
+  EXPECT_TRUE(game.until([&] { return isResumed; }));
 }
 
 TEST(Sessions, NumberOnWhenRequestsAreLost) {
