@@ -97,7 +97,7 @@ void AssetLoader::downloadFailed(BundleRecord& bundle, const std::string& url, c
   } else {
     _notFoundResDic.remove(bundle.name);
     HttpUtils::code = code1;
-    HttpUtils::code_msg = escapeUri(fmt("403、404资源：{0},{1}", url, request.code));
+    HttpUtils::code_msg = fmt("403、404资源：{0},{1}", url, request.code);
     HttpUtils::Inst().Run();
   }
 }

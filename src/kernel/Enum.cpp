@@ -4,14 +4,9 @@
 #include <charconv>
 
 #include "kernel/Error.h"
+#include "kernel/text.h"
 
 namespace {
-std::string_view trimmed(std::string_view s) {
-  while (!s.empty() && isspace(uint8_t(s.front()))) s.remove_prefix(1);
-  while (!s.empty() && isspace(uint8_t(s.back()))) s.remove_suffix(1);
-  return s;
-}
-
 int64_t number(std::string_view text) {
   int base = text.starts_with("0x") ? 16 : 10;
   if (base == 16) text.remove_prefix(2);
