@@ -5,7 +5,6 @@
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "engine/time.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -4,7 +4,6 @@
 #include "core/services.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/List.h"
 #include "kernel/Method.h"
@@ -122,7 +121,7 @@ bool Global::IsHorizontalUI() {
 
 void Global::ReportAPM(int32_t code, const std::string& msg) {
   SCRIPTED_STATIC(Global, ReportAPM, code, msg);
-  core::services().reportError(code, escapeUri(msg));
+  core::services().reportError(code, msg);
   LoggerHelper::Info(fmt("[Global] APM 上报, code = {0} errorMsg = {1}", code, msg));
 }
 

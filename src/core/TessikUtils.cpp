@@ -7,7 +7,6 @@
 #include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/random.h"
-#include "kernel/digests.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/Entity.h"
@@ -38,7 +37,7 @@ void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<voi
                               cancelAction);
 }
 
-static void report(int32_t code, const std::string& message) { core::services().reportError(code, escapeUri(message)); }
+static void report(int32_t code, const std::string& message) { core::services().reportError(code, message); }
 
 bool TessikUtils::IsDevadoFunc(int32_t id) {
   SCRIPTED_STATIC(TessikUtils, IsDevadoFunc, id);

@@ -3,7 +3,6 @@
 #include "boot/TessikWorld.h"
 #include "boot/updateDelegates.h"
 #include "engine/Engine.h"
-#include "kernel/digests.h"
 #include "net/Entity.h"
 #include "net/HttpUtils.h"
 #include "net/services.h"
@@ -12,8 +11,8 @@ namespace {
 struct Filled : core::Services {
   Filled() {
     registerUpdate = &TessikWorld::RegisterUpdate<TessikTweenUtilsUpdateDelegate>;
-    reportError = [](int32_t code, const std::string& escapedMessage) {
-      HttpUtils::ReportPlayer(code, unescapeUri(escapedMessage), net::services().platformName());
+    reportError = [](int32_t code, const std::string& message) {
+      HttpUtils::ReportPlayer(code, message, net::services().platformName());
     };
   }
 };

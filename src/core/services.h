@@ -63,7 +63,7 @@ struct Services {
       fadeModel = [](auto, auto, auto, auto, auto, auto) { return nullptr; };
 
   // Sends a report with its number to the error-report service, for the player who is logged in.
-  std::function<void(int32_t code, const std::string& escapedMessage)> reportError = [](auto, auto&) {};
+  std::function<void(int32_t code, const std::string& message)> reportError = [](auto, auto&) {};
 };
 Services& services();
 

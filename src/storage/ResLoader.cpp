@@ -10,7 +10,6 @@
 #include "engine/files.h"
 #include "engine/time.h"
 #include "engine/web.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -108,7 +107,7 @@ void report(std::string_view task, const std::string& url, const Error& e) {
   constexpr int32_t kDeliveryFailed = 1114;
   const std::string message =
       fmt("文件加载:{0}[{1} Fail],reason:{2}, \nStackTrace:{3}", url, task, e.message(), e.stack());
-  core::services().reportError(kDeliveryFailed, escapeUri(message));
+  core::services().reportError(kDeliveryFailed, message);
   LoggerHelper::Error(message);
 }
 void logTextFailure(const std::string& url, const Error& e) {
