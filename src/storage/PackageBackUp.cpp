@@ -61,6 +61,11 @@ PackageIndex PackageBackUp::restore(eng::File& package) const {
     package.seek(entries[i].first);
     package.write(entries[i].second);
   }
+  package.truncate(dataEnd);
+  package.sync();  // no index may outlive what it speaks of
+  package.seek(dataEnd);
+  package.write(stored);
+  package.sync();
   return index;
 }
 

@@ -23,7 +23,7 @@ class PackageBackUp {
   bool exists() const { return eng::fileExists(index_); }
   void begin(const StoredIndex& index);
   void keepPages(eng::File& package, const IndexInfo& file);
-  PackageIndex restore(eng::File& package) const;  // puts the pages back; damage throws FormatError
+  PackageIndex restore(eng::File& package) const;  // puts pages and index back; damage throws FormatError
   void remove() const;
 
  private:

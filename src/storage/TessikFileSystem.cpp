@@ -96,13 +96,12 @@ void TessikFileSystem::load() {
     if (interrupted && !own.dataEnd && package().size() > StoredIndex::kTrailer)
       throw FormatError("the index is missing");
     index_ = own.decode();
-    if (interrupted) backUp().remove();
   } catch (const FormatError& e) {
     if (!interrupted) throw;
     LoggerHelper::Warning(fmt("[FileSystem] 文件:{0} 使用备份索引,reason:{1}", FileFullName, e.message()));
     index_ = backUp().restore(package());
-    batch_ = Batch::BackedUp;
   }
+  if (interrupted) backUp().remove();  // it may end within an entry: no later batch can go on with it
 }
 
 void TessikFileSystem::giveUp() {
@@ -200,7 +199,6 @@ void TessikFileSystem::GetAndBackUpIndexInfo() {
   } catch (const FormatError&) {
     giveUp();
   }
-  if (batch_ == Batch::BackedUp) return;  // an interrupted batch left it
   backUp().begin(StoredIndex::readFrom(package()));
   batch_ = Batch::BackedUp;
 }

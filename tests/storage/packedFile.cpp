@@ -144,9 +144,30 @@ TEST_F(PackedFile, ForgetsABatchThatDidNotEnd) {
     TessikFileSystem::Instance()->Close();
   }
   // What was left behind never counts for a whole package.
+  begin();
+  put("a", "new a");
   eng::replaceFile(path, old);
   restart();
   EXPECT_EQ(read("a"), "old a");
+  EXPECT_FALSE(eng::fileExists(backUp));
+}
+
+TEST_F(PackedFile, SurvivesADeathWhileItKeepsPages) {
+  begin();
+  put("a", std::string(3000, 'a'));
+  put("b", std::string(3000, 'b'));
+  end();
+  const std::string old = eng::readFile(path);
+  begin();
+  files.BeginSaveFile("a", 1);
+  eng::File(path + "_p_bak", eng::File::Write).truncate(1000);
+  restart();
+  begin();
+  put("b", "new b");
+  restart();
+  EXPECT_EQ(read("a"), std::string(3000, 'a'));
+  EXPECT_EQ(read("b"), std::string(3000, 'b'));
+  EXPECT_TRUE(eng::readFile(path) == old);  // whole again, so that nothing depends on the backup
   EXPECT_FALSE(eng::fileExists(backUp));
 }
 
