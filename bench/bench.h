@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "engine/Options.h"
+
 // One benchmark prints one line: its name, our time, the rival's time in the same run, the ratio, the goal, and
 // whether it was held.
 //   BENCH("codec: read a bag") {
@@ -20,6 +22,7 @@ namespace bench {
 bool enlist(const char* name, void (*body)());
 void reportRatio(double ours, double rival, double goal);
 void reportTime(double seconds, double goal);
+eng::Options options();  // of an engine that moves by hand and writes into a temporary folder
 
 using Batch = std::function<void(int times)>;
 // The shortest time of one call in seconds, measured in turns so that both meet the same machine.

@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <vector>
 
 #include "bench.h"
@@ -45,6 +46,14 @@ void verdict(bool held) {
 bool bench::enlist(const char* name, void (*body)()) {
   all().push_back({name, body});
   return true;
+}
+
+eng::Options bench::options() {
+  eng::Options options;
+  options.clock = "manual";
+  options.prefs = "memory";
+  options.writableDir = (std::filesystem::temp_directory_path() / "client-bench").string();
+  return options;
 }
 
 std::pair<double, double> bench::measure(const Batch& ours, const Batch& rival) {

@@ -57,7 +57,8 @@ struct TestTables::Loader : IXMLDataLoader {
     for (int32_t i = 1; i <= int32_t(ids->size()); i++) places.insert(places.end(), {ids->at(i).to<int32_t>(), i, 0});
     const std::string head = ObjectStream::writeInts(places);
     const int64_t length = int64_t(head.size());
-    return make<MemoryStream>(std::string(reinterpret_cast<const char*>(&length), sizeof length) + head);
+    return make<MemoryStream>(std::string(reinterpret_cast<const char*>(&length), sizeof length) + head +
+                              std::string(ids->size(), 0));
   }
   bool IsReleaseMode() const override { return false; }
   Ref<MemoryStream> LoadFileBlock(const std::string&, uint32_t, int32_t) override { return nullptr; }

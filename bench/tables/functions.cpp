@@ -1,5 +1,4 @@
 #include <chrono>
-#include <filesystem>
 
 #include "bench.h"
 #include "boot/EngineDriver.h"
@@ -40,14 +39,7 @@ struct World {
       end)",
                       "functions");
   }
-  static eng::Options options() {
-    eng::Options options;
-    options.clock = "manual";
-    options.prefs = "memory";
-    options.writableDir = (std::filesystem::temp_directory_path() / "client-bench-functions").string();
-    return options;
-  }
-  eng::Engine engine{options()};
+  eng::Engine engine{bench::options()};
   TestTables tables;
   Ref<ReadyPlayer> player = make<ReadyPlayer>();
 };

@@ -39,15 +39,9 @@ constexpr const char* kSource = R"(
   CSharpGetLuaConfig = { GetInstance = function() return source end })";
 
 struct Engine : eng::Engine {
-  Engine() : eng::Engine(options()) {
+  Engine() : eng::Engine(bench::options()) {
     script::lua().run(kSource, "bench");
     LuaProtoUtility::Start();
-  }
-  static eng::Options options() {
-    eng::Options options;
-    options.clock = "manual";
-    options.prefs = "memory";
-    return options;
   }
 };
 

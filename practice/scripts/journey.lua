@@ -2,6 +2,8 @@
 -- every answer once and in order. The practice server answers with the number of the call, and cuts the connection when
 -- it hears of a game step.
 
+local welcome = require "welcome"
+
 local journey = { entities = {} }
 local handlers = {}
 local calls, answers = 20, 0
@@ -41,10 +43,20 @@ function handlers.OnCharaterInfoResp()
   ask(1, calls // 2)
 end
 
+local function readTables()
+  local told = welcome.gift(1, 1) .. "; " .. welcome.enemy(102)
+  local right = "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%); Wolf, level 3, 80 health, strikes every 1.5 s"
+  if told ~= right then return tell("JourneyFailed", told) end
+  tell("JourneyStage", "items and monsters looked up")
+end
+
 function handlers.OnRandomNameResp(name)
   answers = answers + 1
   if name ~= tostring(answers) then return tell("JourneyFailed", "answer " .. answers .. " is " .. name) end
-  if answers == 1 then tell("JourneyStage", "call answered by a script") end
+  if answers == 1 then
+    tell("JourneyStage", "call answered by a script")
+    readTables()
+  end
   if answers == calls // 2 then
     call("record_game_step_req", 1)
     ask(answers + 1, calls)

@@ -1,7 +1,6 @@
 #include "assets/TessikAtlasUtils.h"
 
 #include "assets/ObjectPool.h"
-#include "assets/services.h"
 #include "core/ColorDefine.h"
 #include "core/Global.h"
 #include "engine/AssetLibrary.h"
@@ -12,8 +11,9 @@
 #include "kernel/json.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
+#include "tables/item/icon_item_helper.h"
 
-assets::Services& assets::services() { return eng::single<Services>(); }
+using Icons = GameData::icon_item_helper;
 
 // Where a sprite lies: in which atlas, and in which part of its whole picture, from the upper left corner.
 struct TessikAtlasUtils::Sprite {
@@ -110,9 +110,8 @@ void TessikAtlasUtils::AddSpriteWithCallback(eng::Node* parent, const std::strin
 }
 void TessikAtlasUtils::AddIcon(eng::Node* parent, int32_t iconId, int32_t grey, HolderAnswer callback) {
   SCRIPTED_STATIC(TessikAtlasUtils, AddIcon, parent, iconId, grey, callback);
-  auto& icons = assets::services();
-  AddSpriteWithColorId(parent, icons.icon(iconId, grey), icons.iconBackground(iconId, grey), icons.iconColor(iconId),
-                       std::move(callback));
+  AddSpriteWithColorId(parent, Icons::GetIcon(iconId, grey), Icons::GetIconBg(iconId, grey),
+                       Icons::GetIconColor(iconId), std::move(callback));
 }
 
 void TessikAtlasUtils::AddSpriteWithColorId(eng::Node* parent, const std::string& spriteName,
@@ -222,9 +221,8 @@ void TessikAtlasUtils::IncreaseReference(const std::string& atlasPath) {
 void TessikAtlasUtils::DecreaseReference(const std::string& spriteName, int32_t iconId, int32_t grey) {
   SCRIPTED_STATIC(TessikAtlasUtils, DecreaseReference, spriteName, iconId, grey);
   const bool isIcon = spriteName.empty() && iconId >= 1;
-  auto& icons = assets::services();
   for (const std::string& name :
-       {isIcon ? icons.icon(iconId, grey) : spriteName, isIcon ? icons.iconBackground(iconId, grey) : std::string()}) {
+       {isIcon ? Icons::GetIcon(iconId, grey) : spriteName, isIcon ? Icons::GetIconBg(iconId, grey) : std::string()}) {
     const auto sprite = find(name);
     int32_t* references = sprite ? descriptions().references->entries.tryGet(sprite->atlas) : nullptr;
     if (!references || --*references) continue;

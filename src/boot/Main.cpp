@@ -35,6 +35,7 @@
 #include "storage/ResLoader.h"
 #include "storage/runtimeLoaders.h"
 #include "storage/StringExternsions.h"
+#include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/system/textTables.h"
 #include "tables/XMLManager.h"
@@ -286,7 +287,7 @@ void Main::Start() {
   stageReached("tables");
   parts.readForbiddenWords();
   ObjectPool::Instance()->SetFontAssetPath(SystemConfig::LocalLanguage);
-  parts.indexAttributes();
+  GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
   ProgressBar::Instance->SetLabFloatTipVisibility(false);
   ProgressBar::Instance->UpdateTip(ExtensionUtil::ToLanguage(200061));
 

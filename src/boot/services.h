@@ -25,8 +25,8 @@ struct Services {
   std::function<void(const std::string& text)> emptyListText = [](auto&) {};
   std::function<void(int32_t panel)> preloadPanel = [](auto) {};
 
-  // The world: CameraManager, DeviceSetting, DramaManager, battle_attrs_config_helper, DamageManager
-  std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {}, indexAttributes = [] {};
+  // The world: CameraManager, DeviceSetting, DramaManager, DamageManager
+  std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
   // ReloadXmlManager

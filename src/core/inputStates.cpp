@@ -7,6 +7,7 @@
 #include "engine/Node.h"
 #include "kernel/Method.h"
 #include "net/Entity.h"
+#include "tables/combat/skill_helper.h"
 
 namespace Common::States {
 
@@ -23,7 +24,7 @@ static Vec3 onGround(Vec2 direction) {
 // Aimed from the player by a deflection of that strength.
 static Vec3 releasePoint(int32_t skillId, Vec2 direction, float strength) {
   if (strength <= 0 || !eng::mainCamera()) return {};
-  const float range = std::abs(float(core::services().skillPreviewRange(skillId))) * 0.01f;
+  const float range = std::abs(float(GameData::skill_helper::GetSkillPreRange(skillId))) * 0.01f;
   return core::services().player()->position() + onGround(direction) * range * strength;
 }
 

@@ -28,6 +28,7 @@ static constexpr std::string_view kStages[] = {"boot",
                                                "logged in",
                                                "account attached",
                                                "call answered by a script",
+                                               "items and monsters looked up",
                                                "connection cut and resumed"};
 static constexpr double kPatience = 20;  // s for one stage
 

@@ -115,6 +115,15 @@ class Map : public AnyMap {
   OrderedMap<K, V> entries;
 };
 
+template<class V> using ById = Map<int32_t, V>;
+// Lists by key, and how they grow.
+template<class T> using Groups = ById<Ref<List<T>>>;
+template<class T> std::vector<T>& groupOf(Groups<T>& groups, int32_t key) {
+  auto& group = groups.entries.getOrAdd(key);
+  if (!group) group = make<List<T>>();
+  return group->items;
+}
+
 // The list member of a living object, seen as a list.
 class ListView : public AnyList {
  public:

@@ -183,8 +183,8 @@ inline constexpr Type type{
  public:                                       \
   using Self = Name;                           \
   using Base = Base_;                          \
-  const Type& ownType() const override;        \
-  static const Type& classType();              \
+  const ::Type& ownType() const override;      \
+  static const ::Type& classType();            \
   friend struct ::declared::Reader;            \
   static void fieldAt(::declared::At<-1>);     \
   static constexpr int firstMember = __COUNTER__ + 1
@@ -222,6 +222,11 @@ inline constexpr Type type{
   static inline type name{__VA_ARGS__};                                                                       \
   MEMBER_(::describeField<type>(0, #name, 0, &name))                                                    \
   static_assert(true)
+
+// A text that never changes, readable by the scripts.
+#define TEXT_CONSTANT(name, text)                                                                             \
+  MEMBER_(::describeConstant(#name, text))                                                                    \
+  static constexpr const char* name = text
 
 // Enters classes into the registry; their descriptions are constants, so no code runs for it at start-up.
 #define DESCRIBE_ONE(Name)                                                                                    \

@@ -27,6 +27,7 @@ class LuaProtoUtility : public Object {
   // The rows of configuration tables that the scripts serve. Their object, which "CSharpGetLuaConfig.GetInstance"
   // gives, is bound at the start. Before that, or without the function that is asked for, every call throws.
   static void Start();
+  static bool isStarted();
   static script::Table GetLuaConfigKeys(const std::string& configName);              // 1 to n -> id of a row
   static script::Table GetLuaConfigById(const std::string& configName, int32_t id);  // a row: column -> cell
   static script::Table GetLuaConfigAll(const std::string& configName);               // for the scripts only

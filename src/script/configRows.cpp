@@ -26,6 +26,8 @@ void LuaProtoUtility::Start() {
                           source->function("S_GetLuaConfigAll")};
 }
 
+bool LuaProtoUtility::isStarted() { return bool(eng::single<Bound>().keys); }
+
 script::Table LuaProtoUtility::GetLuaConfigKeys(const std::string& configName) {
   SCRIPTED_STATIC(LuaProtoUtility, GetLuaConfigKeys, configName);
   return ask(eng::single<Bound>().keys, configName);

@@ -44,11 +44,15 @@ void GameDataTable::openFile() {
   std::memcpy(&head, file->part(0, sizeof head).data(), sizeof head);
   const std::vector<int32_t> places = ObjectStream::readInts(file->part(sizeof head, head));
   if (places.size() % 3) throw FormatError("the list of rows in the table file " + name() + " ends within a row");
-  for (size_t i = 0; i < places.size(); i += 3)
-    indexDict.add(places[i], {places[i + 1], places[i + 2], int32_t(i / 3)});
+  offset_ = head + int64_t(sizeof head);
+  for (size_t i = 0; i < places.size(); i += 3) {
+    const SizeInfo place{places[i + 1], places[i + 2], int32_t(i / 3)};
+    if (place.position < 0 || place.length < 0 || offset_ + place.position + place.length > int64_t(file->bytes.size()))
+      throw FormatError(fmt("the row {0} stands outside the table file {1}", places[i], name()));
+    indexDict.add(places[i], place);
+  }
   isReleaseMode_ = loader->IsReleaseMode();
   if (!isReleaseMode_) stream_ = file;
-  offset_ = head + int64_t(sizeof head);
   totalCount_ = Count();
 }
 
@@ -58,7 +62,7 @@ Ref<LuaConfigData> GameDataTable::GetValue(int32_t key) {
   const size_t at = size_t(place->index);
   if (dict_[at]) return dict_[at];
   const Ref<GameDataTable> alive = this;  // scripts may put another table in its place
-  const auto made = isRunLua ? readScriptRow(key) : readFileRow(key, *place);
+  const auto made = isRunLua ? readScriptRow(key) : readFileRow(*place);
   if (!dict_[at]) {
     dict_[at] = made;
     if (--totalCount_ == 0) stream_ = nullptr;
@@ -74,9 +78,7 @@ Ref<LuaConfigData> GameDataTable::readScriptRow(int32_t key) const {
   return made;
 }
 
-Ref<LuaConfigData> GameDataTable::readFileRow(int32_t key, const SizeInfo& place) const {
-  if (place.position < 0 || place.length < 0)
-    throw FormatError(fmt("the row {0} of the table file {1} stands nowhere", key, name()));
+Ref<LuaConfigData> GameDataTable::readFileRow(const SizeInfo& place) const {
   const auto made = XMLManager::dataLoader->GetValue(row, place, isReleaseMode_, stream_, name(), offset_);
   return static_cast<LuaConfigData*>(made.get());
 }

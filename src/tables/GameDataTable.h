@@ -34,7 +34,7 @@ class GameDataTable : public AnyMap {
   void listScriptRows();
   void openFile();
   Ref<LuaConfigData> readScriptRow(int32_t key) const;
-  Ref<LuaConfigData> readFileRow(int32_t key, const SizeInfo& place) const;
+  Ref<LuaConfigData> readFileRow(const SizeInfo& place) const;
 
   std::vector<Ref<LuaConfigData>> dict_;  // by their places
   Ref<List<int32_t>> list_;

@@ -15,16 +15,26 @@
 // and one source file says TABLES(monster_type, monster), with at most 80 names. From then on the table can be read:
 //   monster::table[5]->skill_ids()         a row that is not there is none, and using it throws
 //   monster::table->ContainsKey(5)
+//   monster::table.orLog(5, "no monster {0}")
+//   monster::table.groupedBy(&monster::type)
 // Scripts and other code by name find it as XMLManager.monster, and its columns as __id, __skill_ids.
 namespace GameData {
+
+template<class Row> using RowList = Ref<List<Ref<Row>>>;
+template<class Row> using RowGroups = Ref<Groups<Ref<Row>>>;
 
 // A place of the registry, whose table is made at its first use.
 class AnyTable {
  public:
   constexpr explicit AnyTable(const Type& row) : row(row) {}
   GameDataTable* operator->() const { return built_ ? built_ : build(); }
+  void leaveOut(int32_t id, const Error& why) const;  // tells the log
 
   const Type& row;
+
+ protected:
+  enum class Complaint : uint8_t { Throw, Log, Print };
+  Ref<LuaConfigData> find(int32_t id, Complaint how, std::string_view message) const;
 
  private:
   friend class XMLManager;
@@ -35,7 +45,54 @@ class AnyTable {
 template<class Row> class Table : public AnyTable {
  public:
   using AnyTable::AnyTable;
-  Ref<Row> operator[](int32_t id) const { return static_cast<Row*>((*this)->GetValue(id).get()); }
+  Ref<Row> operator[](int32_t id) const { return typed((*this)->GetValue(id)); }
+  Ref<Row> orNone(int32_t id) const { return (*this)[id]; }
+  // A missing row throws MissingKey, or is none after a line in the log or on the console. "{0}" stands for its id.
+  Ref<Row> orThrow(int32_t id, std::string_view message) const { return typed(find(id, Complaint::Throw, message)); }
+  Ref<Row> orLog(int32_t id, std::string_view message) const { return typed(find(id, Complaint::Log, message)); }
+  Ref<Row> orPrint(int32_t id, std::string_view message) const { return typed(find(id, Complaint::Print, message)); }
+
+  // All walks go in the order of the table.
+  template<class Test> Ref<Row> first(Test test) const {
+    const auto ids = (*this)->GetIndexList();
+    for (int32_t id : *ids)
+      if (const Ref<Row> found = (*this)[id]; test(found)) return found;
+    return nullptr;
+  }
+  // For indexes: a row that can't be read, or whose visit fails, is logged and left out. So that nothing is left of it,
+  // a visit reads its cells before it keeps anything.
+  template<class Visit> void each(Visit visit) const {
+    const auto ids = (*this)->GetIndexList();
+    for (int32_t id : *ids) {
+      try {
+        visit((*this)[id]);
+      } catch (const Error& e) {
+        leaveOut(id, e);
+      }
+    }
+  }
+  RowList<Row> all() const {
+    const auto rows = make<List<Ref<Row>>>();
+    each([&](const Ref<Row>& found) { rows->items.push_back(found); });
+    return rows;
+  }
+  Ref<ById<int32_t>> column(int32_t (Row::*cell)() const) const {
+    const auto cells = make<ById<int32_t>>();
+    each([&](const Ref<Row>& found) { cells->entries.set(found->id(), (*found.*cell)()); });
+    return cells;
+  }
+  // With a test: only the rows that pass it.
+  template<class Test = bool (*)(const Ref<Row>&)> RowGroups<Row> groupedBy(
+      int32_t (Row::*cell)() const, Test test = [](const Ref<Row>&) { return true; }) const {
+    const auto groups = make<Groups<Ref<Row>>>();
+    each([&](const Ref<Row>& found) {
+      if (test(found)) groupOf(*groups, (*found.*cell)()).push_back(found);
+    });
+    return groups;
+  }
+
+ private:
+  static Ref<Row> typed(const Ref<LuaConfigData>& found) { return static_cast<Row*>(found.get()); }
 };
 
 #define TABLE(Name)                                          \

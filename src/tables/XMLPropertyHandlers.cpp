@@ -152,7 +152,7 @@ Ref<Events> Handlers::HandleTypeLSkill(std::string_view cell) {
   if (cell.empty()) return empty<Events>();
   auto events = make<Events>();
   for (const std::string& entry : splitNonEmpty(trim(cell), ";"))
-    events->items.push_back(trimmed(entry).empty() ? nullptr : readSkillEvent(split(entry, ",")));
+    if (!trimmed(entry).empty()) events->items.push_back(readSkillEvent(split(entry, ",")));
   return events;
 }
 Ref<Events> Handlers::HandleTypeLSkillForLua(const Row& lt, const std::string& propName) {
@@ -161,7 +161,7 @@ Ref<Events> Handlers::HandleTypeLSkillForLua(const Row& lt, const std::string& p
   auto events = make<Events>();
   for (size_t i = 0; i < cell.size(); i++) {
     Items numbers(cell[i]);
-    events->items.push_back(numbers.size() == 0 ? nullptr : readSkillEvent(numbers));
+    if (numbers.size() > 0) events->items.push_back(readSkillEvent(numbers));
   }
   return events;
 }

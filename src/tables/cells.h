@@ -21,6 +21,20 @@ template<class Cell, class Key> class AnyCell : public Object {
     return -1;
   }
 
+  // for (const auto& [item, count] : *cell)
+  struct Walk {
+    const Cell& cell;
+    size_t at;
+    auto operator*() const {
+      if (at >= cell.values.size()) throwIndexError(at, cell.values.size());
+      return std::pair(cell.keys[at], cell.values[at]);
+    }
+    void operator++() { at++; }
+    bool operator!=(std::nullptr_t) const { return at < cell.keys.size(); }
+  };
+  Walk begin() const { return {self(), 0}; }
+  std::nullptr_t end() const { return nullptr; }
+
  protected:
   // The value of a key; the type's empty value when it is absent.
   template<class V> V find(const std::vector<V>& values, const Key& key) const {

@@ -1,11 +1,11 @@
 #include "assets/CustomPicture.h"
-#include "assets/services.h"
 #include "assets/TessikAtlasUtils.h"
 #include "Content.h"
 #include "core/Global.h"
 #include "engine/Rectangle.h"
 #include "HttpHost.h"
 #include "kernel/format.h"
+#include "practice/TestTables.h"
 
 namespace {
 
@@ -106,8 +106,8 @@ TEST_F(Atlases, SpritesLieWhereTheyLayInTheWholePicture) {
 }
 
 TEST_F(Atlases, OnlyTheNewestSpriteIsShown) {
-  assets::services().icon = [](int32_t, int32_t grey) { return grey ? "frame" : "sword"; };
-  assets::services().iconBackground = [](auto, auto) { return "frame"; };
+  TestTables tables;
+  tables.row("icon_item", 7, "icon = 'sword', bg = 'frame'");
   TessikAtlasUtils::AddSpriteWithCallback(cell, "frame", [&](auto*) { got += "old;"; });
   TessikAtlasUtils::AddIcon(cell, 7, 0, note);
   ASSERT_TRUE(eventually([&] { return got.size() >= 17; }));

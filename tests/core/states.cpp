@@ -5,6 +5,7 @@
 #include "engine/Camera.h"
 #include "engine/Node.h"
 #include "net/Entity.h"
+#include "practice/TestTables.h"
 #include "TestEngine.h"
 
 namespace {
@@ -62,7 +63,9 @@ TEST(InputStates, AimWhereTheCameraLooks) {
   auto player = make<Entity>();
   player->position({10, 0, 0});
   core::services().player = [=] { return player; };
-  core::services().skillPreviewRange = [](int32_t skill) { return skill == 1 ? 800 : -500; };
+  TestTables tables;
+  tables.row("spell", 1, "skill_pre_range = 800");
+  tables.row("spell", 2, "skill_pre_range = -500");
   Stick::direction = {0, 1};
   Stick::strength = 0.5f;
   EXPECT_EQ(Stick::GetMoveDirectionByControlStick(), Vec3());

@@ -43,6 +43,8 @@ struct FunctionWorld : testing::Test {
     FIELD(0, Ref<Object>, InvestmentData);
     FIELD(0, Ref<Object>, ChargeActivityData);
     FIELD(0, Ref<Object>, StrengthenData);
+    FIELD(0, Ref<Object>, ChatData);
+    FIELD(0, Ref<Object>, CopyData);
   };
 
   FunctionWorld();

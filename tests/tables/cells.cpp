@@ -48,11 +48,10 @@ TEST(TableCells, HoldListsAndSkillEvents) {
   EXPECT_EQ(H::HandleTypeL(" a, b,,c ")->items, (Texts{"a", " b", "c"}));
   EXPECT_EQ(H::HandleTypeLInt("1, 2 ,3")->items, (Ints{1, 2, 3}));
   auto events = H::HandleTypeLSkill("10,2,500; ;11");
-  ASSERT_EQ(events->size(), 3u);
+  ASSERT_EQ(events->size(), 2u) << "the blank one is dropped";
   EXPECT_EQ((*events)[0]->eventIdx, 2);
   EXPECT_EQ((*events)[0]->delay, 0.5f);
-  EXPECT_FALSE((*events)[1]);
-  EXPECT_EQ((*events)[2]->mainID, 11);
+  EXPECT_EQ((*events)[1]->mainID, 11);
   EXPECT_THROW(H::HandleTypeLSkill("10,,500"), FormatError);
 }
 
@@ -90,7 +89,7 @@ TEST(TableCells, ComeFromScriptsToo) {
   EXPECT_EQ(H::HandleTypeNSFForLua(row, "brackets")->keys, (Texts{"7", "", "8"}));
   auto events = H::HandleTypeLSkillForLua(row, "events");
   EXPECT_EQ((*events)[0]->delay, 0.5f);
-  EXPECT_FALSE((*events)[1]);
+  EXPECT_EQ(events->size(), 1u) << "the empty one is dropped";
 }
 
 TEST(TableCells, AreOpenToScripts) {

@@ -336,7 +336,7 @@ TEST_F(RedDots, OfTheClassChangeFollowItsTasks) {
   EXPECT_TRUE(particle());
   GameOfTheSeasonManager::ownerDbid = 5;
   EXPECT_FALSE(particle());
-  features().vocationChangeTasks = [](int32_t level) { return make<List<int32_t>>(Ints{7, level == 3 ? 8 : 9}); };
+  tables.row("vocation_change", 3, "task = {7, 9}, task_season = {7, 8}");
   EXPECT_TRUE(particle());
   run(R"(LuaPlayerDataManager = { GetInstance = function() return { S_GetVocationDataManager = function()
            return { S_CheckNotice = function() return true end } end } end })");

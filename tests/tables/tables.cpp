@@ -2,7 +2,6 @@
 #include "practice/tableFile.h"
 #include "script/Lua.h"
 #include "script/LuaProtoUtility.h"
-#include "script/LuaProtoUtility.h"
 #include "storage/runtimeLoaders.h"
 #include "tables/XMLDataMap.h"
 #include "tables/XMLManager.h"
@@ -215,12 +214,11 @@ TEST(ConfigTables, RefuseDamagedFiles) {
   for (const std::string& bad :
        {std::string(), good.substr(0, 7), good.substr(0, 40), e.withHead(1 << 20, {}), e.withHead(INT64_MAX, {}),
         e.withHead(-2, {1, 0, 0}), e.withHead(-1, {1, 0, 0, 2}), e.withHead(-1, {1, 0, 0, 1, 0, 0}),
-        good.substr(0, 8) + ObjectStream::writeBytes(good)}) {
+        e.withHead(-1, {1, -4, 4}), e.withHead(-1, {2, 0, -1}), e.withHead(-1, {3, 0, 1}),
+        e.withHead(-1, {4, INT32_MAX, INT32_MAX}), good.substr(0, 8) + ObjectStream::writeBytes(good)}) {
     e.loader->file = bad;
     EXPECT_THROW(test_monster::table->Count(), Error);
   }
-  e.loader->file = e.withHead(-1, {1, -4, 4, 2, 0, -1, 3, 0, 1, 4, INT32_MAX, INT32_MAX, 5, 0, 0});
-  EXPECT_EQ(test_monster::table->Count(), 5);
-  for (int32_t id : {1, 2, 3, 4}) EXPECT_THROW(test_monster::table[id], Error) << id;
-  EXPECT_EQ(test_monster::table[5]->id(), 0) << "the other rows are not touched";
+  e.loader->file = e.withHead(-1, {5, 0, 0});
+  EXPECT_EQ(test_monster::table[5]->id(), 0) << "a damaged file is not kept";
 }

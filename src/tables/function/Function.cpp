@@ -298,7 +298,6 @@ bool Function::OnCheckParticleVisible() {
   return false;
 }
 
-static void store(int32_t id, bool isNotice) { ask<Value>("FunctionData", "UpdateFunctionNotice", id, isNotice); }
 static void tellStrongTips(int32_t id) {
   const auto ids = strong_tips_helper::StrongTipFuncIdSet();
   if (ExtensionUtil::Contains(ids, id)) EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_BE_STRONG_TIP);
@@ -310,7 +309,7 @@ void Function::CheckNotice() {
   const bool isDue = _checkNotice ? _checkNotice->OnCheckNotice() : OnCheckNotice();
   const bool isShown = function_helper::IsOpen(function, false, false) && isDue;
   const int32_t id = function->id();
-  store(id, isShown);
+  storeNotice(id, isShown);
   if (isShown == _isNotice) return;
   _isNotice = isShown;
   if (function->em() != 0) CheckNotice(function->em());
@@ -325,7 +324,7 @@ void Function::CloseNotice() {
   if (!_isNotice) return;
   _isNotice = false;
   const int32_t id = function->id();
-  store(id, false);
+  storeNotice(id, false);
   if (!isListener) return;
   if (function->em() != 0) CheckNotice(function->em());
   EventDispatcher::TriggerEvent(FunctionEvents::ON_NOTICE_CHANGE, id);

@@ -9,9 +9,11 @@
 #include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
+#include "tables/combat/vocationHelpers.h"
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
+#include "tables/item/combine_helper.h"
 #include "tables/system/global_params_helper.h"
 
 // The functions of features that look at their own data. Every rule sees the live state and keeps nothing.
@@ -54,7 +56,7 @@ NOTICE(BabyRaisingFunction, ask("MarryData", "CheckBabyRaisingNotice"))
 NOTICE(BindPhoneFunction, features().wantsPhone())
 NOTICE(BubbleFunction, ask("RoleInfoDataManager", "CheckDressUpNoticeWithDressUpType", 4))
 NOTICE(ChargeFunction, hasEntry(ask<Ref<AnyList>>("ChargeData", "ChargeDataSortAndValidList"), isPaidPackage))
-NOTICE(CombineFunction, features().canCombine())
+NOTICE(CombineFunction, combine_helper::canCombine() || combine_helper::equipCanCombinePrefect())
 NOTICE(DailyActivityFunction, ask("DailyActivityData", "isShowDailyActivityTips"))
 NOTICE(DailyFunction, any("DailyActivityData", {"isDailyHintFirstOpen", "isDailyHintLogin", "isDailyHintAnotherDay",
        "isDailyHintLimitOpen", "isDailyHintAppearanceUp", "isShowDailyActivityTips"}))
@@ -171,7 +173,7 @@ class ChangeVocationFunction : public Function {
 
  private:
   static bool isLastStep(const Ref<Object>& task, int32_t level) {
-    const auto steps = features().vocationChangeTasks(level);
+    const auto steps = vocation_change_helper::GetVocationChangeTask(level);
     const auto row = ask<Ref<Object>>(task, "taskData");
     return row && steps && steps->size() > 0 && ask<int32_t>(row, "id") == steps->items.back();
   }

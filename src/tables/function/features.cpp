@@ -18,6 +18,10 @@ bool hasAttribute(int32_t attrId) {
 Ref<Object> playerData() { return features().playerData(); }
 Ref<Object> playerData(std::string_view member) { return ask<Ref<Object>>(playerData(), member); }
 
+void storeNotice(int32_t functionId, bool isNotice) {
+  ask<Value>("FunctionData", "UpdateFunctionNotice", functionId, isNotice);
+}
+
 Value askMember(const Ref<Object>& of, std::string_view member, std::initializer_list<Value> arguments) {
   for (const Type* type = &of->type(); type; type = type->base())
     if (const Method* method = type->method(member)) return (*method)(of.get(), {arguments.begin(), arguments.size()});

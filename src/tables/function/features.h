@@ -29,6 +29,7 @@ template<class R = bool, class... A> R ask(const Ref<Object>& of, std::string_vi
 template<class R = bool, class... A> R ask(const char* data, std::string_view member, const A&... arguments) {
   return ask<R>(playerData(data), member, arguments...);
 }
+void storeNotice(int32_t functionId, bool isNotice);  // in the player's data, where the tabs look for their red dots
 
 // Parts that will stand on top of this one. Each fills in its own when it starts.
 struct FeatureServices {
@@ -37,10 +38,6 @@ struct FeatureServices {
   // daily_helper, party_helper: is it open at this moment? False for an unknown one.
   std::function<bool(int32_t daily)> isDailyOpening = [](auto) { return false; };
   std::function<bool(int32_t party)> isPartyOpening = [](auto) { return false; };
-  // vocation_change_helper::GetVocationChangeTask
-  std::function<Ref<List<int32_t>>(int32_t vocationLevel)> vocationChangeTasks = [](auto) { return nullptr; };
-  // combine_helper: canCombine or equipCanCombinePrefect
-  std::function<bool()> canCombine = [] { return false; };
 
   // MissionManager: RequsetEnterMission, and GotoPosition with the recommended point of instance_helper
   std::function<void(int32_t instance)> enterMission = [](auto) {};

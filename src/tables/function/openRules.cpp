@@ -19,9 +19,7 @@ DESCRIBE(function_helper)
 
 function_helper::Row function_helper::GetFunction(int32_t functionId) {
   SCRIPTED_STATIC(function_helper, GetFunction, functionId);
-  const auto row = function::table[functionId];
-  if (!row) LoggerHelper::Error(fmt("function.xml不包含{0}的配置项", functionId), true);
-  return row;
+  return function::table.orLog(functionId, "function.xml不包含{0}的配置项");
 }
 
 bool isThisSeason(const function& row) { return row.season_state() != (GameOfTheSeasonManager::IsInSeason() ? 1 : 2); }

@@ -1,26 +1,20 @@
 #include "tables/system/chatHelpers.h"
 
-#include "core/LoggerHelper.h"
 #include "core/services.h"
 #include "core/TessikLanguageUtil.h"
 #include "engine/Console.h"
 #include "kernel/Method.h"
-#include "kernel/Regex.h"
+#include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/SystemInfoUtil.h"
 
 namespace GameData {
 
 DESCRIBE(chat_restrict_helper, sys_mail_helper)
 
-static bool within(const List<int32_t>& band, int64_t value) {
-  return band.size() >= 2 && band[0] <= value && value <= band[1];
-}
-
 Ref<chat_restrict> chat_restrict_helper::GetRestrictConfig(int32_t id) {
   SCRIPTED_STATIC(chat_restrict_helper, GetRestrictConfig, id);
-  const auto row = chat_restrict::table[id];
-  if (!row) eng::error(fmt("chat_restrict.xml不包含{0}的配置项", id));
-  return row;
+  return chat_restrict::table.orPrint(id, "chat_restrict.xml不包含{0}的配置项");
 }
 Ref<List<int32_t>> chat_restrict_helper::GetLevelLimit(int32_t Id) {
   SCRIPTED_STATIC(chat_restrict_helper, GetLevelLimit, Id);
@@ -31,7 +25,7 @@ int32_t chat_restrict_helper::GetIdByLevel() {
   SCRIPTED_STATIC(chat_restrict_helper, GetIdByLevel);
   const auto level = core::playerMember("level").to<int32_t>();
   for (int32_t id = 1; chat_restrict::table->ContainsKey(id); id++)
-    if (const auto band = GetLevelLimit(id); within(*band, level)) return id;
+    if (const auto band = GetLevelLimit(id); isWithin(*band, level)) return id;
   return 1;
 }
 
@@ -39,7 +33,7 @@ bool chat_restrict_helper::IsDiamondEnough(int32_t Id) {
   SCRIPTED_STATIC(chat_restrict_helper, IsDiamondEnough, Id);
   const int64_t charge = core::playerMember("total_charge").to<int64_t>() * 10;
   const auto row = GetRestrictConfig(Id);
-  return row && within(*row->diamond_require(), charge);
+  return row && isWithin(*row->diamond_require(), charge);
 }
 Ref<IntIntDictionary> chat_restrict_helper::GetChatRestrictDict(int32_t Id, int32_t sendNum, int32_t replyNum) {
   SCRIPTED_STATIC(chat_restrict_helper, GetChatRestrictDict, Id, sendNum, replyNum);
@@ -50,21 +44,8 @@ Ref<IntIntDictionary> chat_restrict_helper::GetChatRestrictDict(int32_t Id, int3
   return answered ? row->restrict_rate() : row->few_reply_rate();
 }
 
-static Ref<sys_mail> mailOf(int32_t id) {
-  const auto row = sys_mail::table[id];
-  if (!row) LoggerHelper::Error(fmt("系统邮件配置错误，缺少邮件类型id为{0}", id), true);
-  return row;
-}
+static Ref<sys_mail> mailOf(int32_t id) { return sys_mail::table.orLog(id, "系统邮件配置错误，缺少邮件类型id为{0}"); }
 static std::string unknownMail() { return TessikLanguageUtil::GetContent(37748); }
-
-// Places are "{0}" and "{0,item}"; those without an argument stay.
-static std::string filled(const std::string& text, const Ref<AnyList>& arguments) {
-  static const Regex place("\\{([0-9]+)(,[^{}]*)?\\}");
-  return TessikStringUtils::ConvertStyle(place.replace(text, [&](const RegexMatch& match) {
-    const auto number = tryParse<uint32_t>(match.groups[1].view());
-    return number && arguments && *number < arguments->size() ? toText(arguments->at(*number)) : match.text;
-  }));
-}
 
 bool sys_mail_helper::IsSystemMail(int32_t sysMailId) {
   SCRIPTED_STATIC(sys_mail_helper, IsSystemMail, sysMailId);
@@ -85,7 +66,7 @@ std::string sys_mail_helper::GetSysMailContent(int32_t sysMailId, const Ref<AnyL
   const auto row = mailOf(sysMailId);
   if (!row) return unknownMail();
   eng::print("sysMailConfigText:" + row->txt());
-  return filled(row->txt(), param);
+  return SystemInfoUtil::GenerateContent(row->txt(), param);
 }
 int32_t sys_mail_helper::GetMailType(int32_t sysMailId) {
   SCRIPTED_STATIC(sys_mail_helper, GetMailType, sysMailId);

@@ -10,8 +10,7 @@ DESCRIBE(client_scene_param_helper)
 
 Ref<client_scene_param> client_scene_param_helper::GetConfig(int32_t id) {
   SCRIPTED_STATIC(client_scene_param_helper, GetConfig, id);
-  if (const auto row = client_scene_param::table[id]) return row;
-  throw MissingKey("配置表client_scene_param.xml 未找到配置项： " + toText(id));
+  return client_scene_param::table.orThrow(id, "配置表client_scene_param.xml 未找到配置项： {0}");
 }
 std::string client_scene_param_helper::GetClientSceneParam(int32_t id) {
   SCRIPTED_STATIC(client_scene_param_helper, GetClientSceneParam, id);

@@ -1,8 +1,8 @@
 #include "tables/system/create_player_helper.h"
 
+#include "combat/CombatDataTools.h"
 #include "core/ExtensionUtil.h"
 #include "core/services.h"
-#include "engine/Console.h"
 #include "kernel/Method.h"
 
 namespace GameData {
@@ -11,9 +11,7 @@ DESCRIBE(create_player_helper)
 
 Ref<create_player> create_player_helper::GetInstanceCfg(int32_t id) {
   SCRIPTED_STATIC(create_player_helper, GetInstanceCfg, id);
-  const auto row = create_player::table[id];
-  if (!row) eng::error("create_player.xml 找不到id:" + toText(id));
-  return row;
+  return create_player::table.orPrint(id, "create_player.xml 找不到id:{0}");
 }
 
 Ref<List<Ref<create_player>>> create_player_helper::GetCreatePlayerList() {
@@ -23,10 +21,7 @@ Ref<List<Ref<create_player>>> create_player_helper::GetCreatePlayerList() {
 }
 void create_player_helper::InitRoleInfo() {
   SCRIPTED_STATIC(create_player_helper, InitRoleInfo);
-  const auto rows = make<List<Ref<create_player>>>();
-  const auto ids = create_player::table->GetIndexList();
-  for (int32_t id : *ids) rows->items.push_back(create_player::table[id]);
-  _roleInfoList = rows;
+  _roleInfoList = create_player::table.all();
 }
 
 #define OF_VOCATION(type, name, otherwise, value)          \
@@ -65,23 +60,10 @@ std::string create_player_helper::GetDefaultUIControllerPath(int32_t vocation) {
   return core::services().uiController(GetDefaultFashionId(vocation), vocation);
 }
 
-static Ref<SkillEventData> eventOf(const SkillEventDataConfig& cell) {
-  const auto event = make<SkillEventData>();
-  event->mainID = cell.mainID;
-  event->eventIdx = cell.eventIdx;
-  event->delay = cell.delay;
-  event->extend = cell.extend;
-  event->duration = cell.duration;
-  event->campFilterType = cell.campFilterType;
-  return event;
-}
 Ref<List<Ref<SkillEventData>>> create_player_helper::GetSelectedEvents(int32_t vocation) {
   SCRIPTED_STATIC(create_player_helper, GetSelectedEvents, vocation);
   const auto row = GetInstanceCfg(vocation);
-  if (!row) return nullptr;
-  const auto events = make<List<Ref<SkillEventData>>>();
-  for (const auto& cell : *row->selected_effect_events()) events->items.push_back(eventOf(*cell));
-  return events;
+  return row ? CombatDataTools::ParseSkillEvents(row->selected_effect_events()) : nullptr;
 }
 
 int32_t create_player_helper::GetTransBuffId(int32_t vocation) {

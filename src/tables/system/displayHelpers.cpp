@@ -1,8 +1,6 @@
 #include "tables/system/displayHelpers.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 
@@ -12,9 +10,7 @@ DESCRIBE(model_show_params_helper, strong_tips_helper)
 
 Ref<model_show_params> model_show_params_helper::GetConfig(int32_t id) {
   SCRIPTED_STATIC(model_show_params_helper, GetConfig, id);
-  const auto row = model_show_params::table[id];
-  if (!row) eng::error("model_show_params not containt id:" + toText(id));
-  return row;
+  return model_show_params::table.orPrint(id, "model_show_params not containt id:{0}");
 }
 Ref<List<float>> model_show_params_helper::GetShowParamInUI(int32_t id) {
   SCRIPTED_STATIC(model_show_params_helper, GetShowParamInUI, id);
@@ -24,9 +20,7 @@ Ref<List<float>> model_show_params_helper::GetShowParamInUI(int32_t id) {
 
 Ref<strong_tips> strong_tips_helper::GetStrongConfig(int32_t id) {
   SCRIPTED_STATIC(strong_tips_helper, GetStrongConfig, id);
-  const auto row = strong_tips::table[id];
-  if (!row) LoggerHelper::Error(fmt("strong_tips.xml不包含{0}的配置项", id), true);
-  return row;
+  return strong_tips::table.orLog(id, "strong_tips.xml不包含{0}的配置项");
 }
 
 namespace {

@@ -8,8 +8,7 @@ DESCRIBE(KeptParams, global_params_helper)
 
 Ref<global_params> global_params_helper::GetConfig(int32_t id) {
   SCRIPTED_STATIC(global_params_helper, GetConfig, id);
-  if (const auto row = global_params::table[id]) return row;
-  throw MissingKey("配置表global_params.xml 未找到配置项： " + toText(id));
+  return global_params::table.orThrow(id, "配置表global_params.xml 未找到配置项： {0}");
 }
 std::string global_params_helper::GetGlobalParam(int32_t id) {
   SCRIPTED_STATIC(global_params_helper, GetGlobalParam, id);

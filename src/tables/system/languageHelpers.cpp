@@ -1,7 +1,6 @@
 #include "tables/system/languageHelpers.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -14,9 +13,7 @@ DESCRIBE(season_chinese_helper, multi_language_model_helper, fx_lang_helper, ine
 
 Ref<season_chinese> season_chinese_helper::GetConfig(int32_t id) {
   SCRIPTED_STATIC(season_chinese_helper, GetConfig, id);
-  const auto row = season_chinese::table[id];
-  if (!row) LoggerHelper::Error(fmt("season_chinese.xml不包含{0}的配置项", id), true);
-  return row;
+  return season_chinese::table.orLog(id, "season_chinese.xml不包含{0}的配置项");
 }
 int32_t season_chinese_helper::GetFinalId(int32_t id) {
   SCRIPTED_STATIC(season_chinese_helper, GetFinalId, id);

@@ -14,8 +14,7 @@ DESCRIBE(sound_helper, music_helper, ui_audio_helper)
 
 Ref<sound> sound_helper::GetSoundData(int32_t id) {
   SCRIPTED_STATIC(sound_helper, GetSoundData, id);
-  if (const auto row = sound::table[id]) return row;
-  throw MissingKey("[音效语音配置表]未包含项: " + toText(id));
+  return sound::table.orThrow(id, "[音效语音配置表]未包含项: {0}");
 }
 bool sound_helper::Contains(int32_t id) {
   SCRIPTED_STATIC(sound_helper, Contains, id);

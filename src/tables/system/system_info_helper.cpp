@@ -13,8 +13,7 @@ static Ref<system_info_extend> seasonRow(int32_t id) {
 
 Ref<system_info> system_info_helper::GetConfig(int32_t systemInfoId) {
   SCRIPTED_STATIC(system_info_helper, GetConfig, systemInfoId);
-  if (const auto row = system_info::table[systemInfoId]) return row;
-  throw MissingKey("System_info.xml 中未找到配置项: " + toText(systemInfoId));
+  return system_info::table.orThrow(systemInfoId, "System_info.xml 中未找到配置项: {0}");
 }
 bool system_info_helper::HasConfig(int32_t systemInfoId) {
   SCRIPTED_STATIC(system_info_helper, HasConfig, systemInfoId);

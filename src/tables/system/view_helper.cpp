@@ -13,13 +13,11 @@ static void open(int32_t viewId, const Value& data) {
 
 Ref<view> view_helper::GetView(int32_t viewId) {
   SCRIPTED_STATIC(view_helper, GetView, viewId);
-  if (const auto row = view::table[viewId]) return row;
-  throw MissingKey("配置表view找不到id:" + toText(viewId));
+  return view::table.orThrow(viewId, "配置表view找不到id:{0}");
 }
 int32_t view_helper::GetPanelId(int32_t id) {
   SCRIPTED_STATIC(view_helper, GetPanelId, id);
-  if (const auto row = view::table[id]) return row->panel_id();
-  throw MissingKey("view.xml 不存在id : " + toText(id));
+  return view::table.orThrow(id, "view.xml 不存在id : {0}")->panel_id();
 }
 int32_t view_helper::GetViewPanelId(int32_t viewId) {
   SCRIPTED_STATIC(view_helper, GetViewPanelId, viewId);

@@ -1,0 +1,6 @@
+#include "items/BagManager.h"
+
+#include "kernel/Method.h"
+
+DESCRIBE(BagManager)
+OPEN_STATIC(BagManager, Instance, &BagManager::Instance);

@@ -1,0 +1,42 @@
+#include "tables/RuleWorld.h"
+
+DESCRIBE(RuleWorld::Owner)
+
+RuleWorld::RuleWorld() {
+  player = owner;
+  data->BagData = bags;
+  for (int32_t type : {BagType::ItemBag, BagType::EquipBag, BagType::RuneBag, BagType::HolyScarBag})
+    bags->AddBagData(type);
+}
+
+Ref<PbPkgData> RuleWorld::contents(const std::vector<Stack>& stacks) {
+  const auto all = make<PbPkgData>();
+  for (const Stack& stack : stacks) {
+    const auto cell = all->items.emplace_back(make<PbCellItem>());
+    cell->cell_idx = uint32_t(all->items.size());
+    cell->item_data = make<PbItem>();
+    cell->item_data->item_id = uint32_t(stack.id);
+    cell->item_data->item_cnt = uint64_t(stack.count);
+    cell->item_data->is_bind = stack.isBound;
+    cell->item_data->suit_level = stack.suitLevel;
+  }
+  return all;
+}
+void RuleWorld::own(int32_t bag, const std::vector<Stack>& stacks) {
+  bags->GetBagData(bag)->FillByLua(contents(stacks));
+}
+
+void RuleWorld::dice(const std::string& draws) {
+  run("local draws = {" + draws + R"(}
+      replace("TessikMathUtils.Random", function(min, max)
+        local draw = assert(table.remove(draws, 1), "a draw too many")
+        assert(draw == min or min < draw and draw < max, "no such draw can come")
+        return draw
+      end))");
+}
+
+bool RuleWorld::said(std::string_view part) {
+  const bool has = eng::consoleHas(part);
+  eng::clearConsole();
+  return has;
+}
