@@ -18,6 +18,7 @@ struct Smith : Entity {
   FIELD(0, int64_t, money_gold, 1000);
   FIELD(0, Ref<BagDataManager>, BagData, make<BagDataManager>());
   FIELD(0, Ref<Object>, FunctionData);
+  FIELD(0, Ref<Object>, InvestmentData);
 };
 DESCRIBE(Smith)
 

@@ -95,6 +95,13 @@ TEST_F(Attributes, AreDerivedThroughChainsAndRates) {
   EXPECT_EQ(influenced(40), Ints{30});
   EXPECT_EQ(influenced(1), Ints{});
 
+  run(R"(local own
+         own = replace("GameData.battle_attrs_config_helper.Calculate", function(id, entity)
+           if id ~= 30 then own(id, entity) end
+         end))");
+  creature->values[30] = 4;
+  EXPECT_EQ(calculated({}), 363) << "scripts get every step";
+
   creature->values[10] = 5;
   Battle::Calculate(10, 7), Battle::Calculate(1, 8);
   EXPECT_EQ(creature->values[10], 5) << "it is not derived";

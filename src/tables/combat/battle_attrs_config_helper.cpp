@@ -132,32 +132,63 @@ struct Circles {
   }
 };
 
-// Its value, brought up to date.
-double fresh(IAttributes& creature, uint32_t entityId, int32_t id) {
-  Battle::targetIdToIdDic->entries.has(id) ? Battle::Calculate(id, entityId) : creature.SyncDefaultBaseAttri(id, false);
-  return creature.GetAttribute(id);
+// Scripts that replace Calculate get every step. Without them the creature need not be found again for each.
+bool isCalculateReplaced() {
+  static const Method* const method = typeOf<Battle>().method("Calculate", MethodForm::Static);
+  return method->replacement;
 }
 
-double derive(IAttributes& creature, uint32_t entityId, const List<int32_t>& sources, bool multiplies) {
-  double result = multiplies ? 1 : 0;
-  for (size_t i = 0; i < sources.size(); i++) {
-    const auto source = Battle::GetAttri(sources[i]);
-    if (!source) continue;
-    const double base = fresh(creature, entityId, source->id());
-    double rate = 1;
-    for (int32_t id : *source->add_rate_id()) rate *= fresh(creature, entityId, id);
-    const double factor = source->mul_rate_value() == 0 ? 1 : source->mul_rate_value();
-    try {
-      const auto share = double(roundEven<int64_t>(factor * (base * rate)));
-      result = multiplies ? result * share : result + share;
-    } catch (const Overflow& e) {
-      LoggerHelper::Error(
-          fmt("Calculate{0}  baseValue:{1} rateValue:{2} mul_rate_value_f:{3}    [Fail],reason:{4}, \nStackTrace:{5}",
-              multiplies ? 111 : 222, base, rate, factor, e.message(), e.stack()));
+// The derived attributes of one creature.
+struct Calculation {
+  IAttributes& creature;
+  const uint32_t entityId;
+  const Ref<Groups<int32_t>> sourcesOf = Battle::targetIdToIdDic;
+  Circles& circles = eng::single<Circles>();
+
+  void derive(int32_t id, const List<int32_t>& sources) {
+    const auto row = Battle::GetAttri(id);
+    if (!row) return;
+    double value;
+    {
+      const Visit visit(circles.calculating, uint64_t(entityId) << 32 | uint32_t(id));
+      if (visit.isAgain) return circles.tell(id);  // its current value counts
+      value = combine(sources, row->is_mul() == 1);
     }
+    creature.SyncCalculateAttri(id, value);  // who hears of the change may calculate again
   }
-  return result;
-}
+
+  double upToDate(int32_t id) {
+    const auto sources = sourcesOf->entries.get(id);
+    if (!sources)
+      creature.SyncDefaultBaseAttri(id, false);
+    else if (isCalculateReplaced())
+      Battle::Calculate(id, entityId);
+    else
+      derive(id, *sources);
+    return creature.GetAttribute(id);
+  }
+
+  double combine(const List<int32_t>& sources, bool multiplies) {
+    double result = multiplies ? 1 : 0;
+    for (size_t i = 0; i < sources.size(); i++) {
+      const auto source = Battle::GetAttri(sources[i]);
+      if (!source) continue;
+      const double base = upToDate(source->id());
+      double rate = 1;
+      for (int32_t id : *source->add_rate_id()) rate *= upToDate(id);
+      const double factor = source->mul_rate_value() == 0 ? 1 : source->mul_rate_value();
+      try {
+        const auto share = double(roundEven<int64_t>(factor * (base * rate)));
+        result = multiplies ? result * share : result + share;
+      } catch (const Overflow& e) {
+        LoggerHelper::Error(
+            fmt("Calculate{0}  baseValue:{1} rateValue:{2} mul_rate_value_f:{3}    [Fail],reason:{4}, \nStackTrace:{5}",
+                multiplies ? 111 : 222, base, rate, factor, e.message(), e.stack()));
+      }
+    }
+    return result;
+  }
+};
 }  // namespace
 
 void Battle::Init() {
@@ -180,17 +211,8 @@ void Battle::Calculate(int32_t id, uint32_t entityId) {
   Init();
   const auto entity = TessikWorld::GetEntity(entityId);
   const auto creature = cast<IAttributes>(entity.get());
-  const auto row = GetAttri(id);
   const auto sources = targetIdToIdDic->entries.get(id);
-  if (!creature || !row || !sources) return;
-  double value;
-  {
-    Circles& circles = eng::single<Circles>();
-    const Visit visit(circles.calculating, uint64_t(entityId) << 32 | uint32_t(id));
-    if (visit.isAgain) return circles.tell(id);  // its current value counts
-    value = derive(*creature, entityId, *sources, row->is_mul() == 1);
-  }
-  creature->SyncCalculateAttri(id, value);  // who hears of the change may calculate again
+  if (creature && sources) Calculation{*creature, entityId}.derive(id, *sources);
 }
 
 int32_t Battle::GetInfluenceTargetId(int32_t id) {
