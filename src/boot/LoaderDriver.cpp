@@ -144,7 +144,7 @@ void LoaderDriver::OnSetNetwork(bool result) {
 
 void LoaderDriver::OnConfirm(bool result) {
   if (!result) return OnResetGame(false);
-  SystemConfig::Init(cfgXml_, commonXml_, bind(this, &LoaderDriver::InitSystemConfigCallback));
+  SystemConfig::Init(cfgXml_, commonXml_, bind(this, &LoaderDriver::LoadLangUrl));
 }
 
 void LoaderDriver::OnResetGame(bool) {

@@ -10,6 +10,7 @@
 #include "engine/files.h"
 #include "engine/layers.h"
 #include "engine/random.h"
+#include "engine/Renderer.h"
 #include "engine/Screen.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -144,4 +145,14 @@ void LoadingContentManager::ChangeParticleScale(eng::Node* parent, float scale) 
 void LoadingContentManager::ChangeGameObjectLayer(eng::Node* go) {
   SCRIPTED(ChangeGameObjectLayer, go);
   go->layerAll(eng::layerOf("LoadBarFx"));
+}
+void LoadingContentManager::RefreshSortingOrder(eng::Node* go) {
+  SCRIPTED(RefreshSortingOrder, go);
+  for (eng::Renderer* renderer : go->below<eng::Renderer>()) renderer->sortOrder = 2;
+}
+void LoadingContentManager::ChangeLightDirection(eng::Node* go) {
+  SCRIPTED_STATIC(LoadingContentManager, ChangeLightDirection, go);
+  for (eng::Renderer* renderer : go->below<eng::Renderer>())
+    for (const std::string name : {"_LightDirX", "_LightDirZ"})
+      if (float* direction = renderer->own() ? renderer->own()->floats.tryGet(name) : nullptr) *direction = -*direction;
 }

@@ -32,7 +32,9 @@ class LoadingContentManager : public Object, public Singleton<LoadingContentMana
   float CalculateCanvasScaleFactor();
   float GetUIScale();
   void ChangeParticleScale(eng::Node* parent, float scale);
-  void ChangeGameObjectLayer(eng::Node* go);  // to that of the loading screen's effects
+  void ChangeGameObjectLayer(eng::Node* go);        // to that of the loading screen's effects
+  void RefreshSortingOrder(eng::Node* go);          // in front of the background
+  static void ChangeLightDirection(eng::Node* go);  // to the opposite side
 
   FIELD(0, uint32_t, _floatTipTimerId);  // of TimerHeap; 0: none
   FIELD(0, int32_t, _floatTipIndex);

@@ -29,6 +29,7 @@
 #include "net/HttpUtils.h"
 #include "net/NetSocketManager.h"
 #include "platform/PlatformSdkMgr.h"
+#include "script/KContainerLuaExtend.h"
 #include "script/LuaManager.h"
 #include "storage/FileAccessManager.h"
 #include "storage/LocalSetting.h"
@@ -120,6 +121,7 @@ void Main::InitMain() {
   auto& quality = eng::application().quality;
   quality["level"] = eng::qualityLevels().front();  // "Fastest"
   quality["pixelLightCount"] = 2;
+  boot::services().letScriptsExtend(&GetIKContainerExnted);
   _instance = this;
   ProgressBar::Instance->TweenTo(0.8f);
   readSwitches();
@@ -177,7 +179,7 @@ void Main::Init() {
   ModuleManager::GetInstance()->Init();
   scripts.CallLuaFunction("Main.RegisterPanel");
   stageReached("modules");
-  parts.registerBuilders();
+  parts.registerBuilders(bind(this, &Main::ExtendComponentHelper));
   if (EngineDriver::isPostLog) PlatformSdkMgr::Instance->PostLog("lua_init");
   LocalSetting::Init();
   begineTime_ = eng::tickMs();
@@ -345,6 +347,17 @@ std::string Main::AsciiStringFunc(const std::string& tmpStr) {
 std::string Main::GetString(const std::string& id) {
   SCRIPTED_STATIC(Main, GetString, id);
   return EngineDriver::literalDict->entries[id];
+}
+
+Ref<IKContainerExnted> Main::GetIKContainerExnted(const std::string& scriptName, const Ref<eng::Component>& container) {
+  SCRIPTED_STATIC(Main, GetIKContainerExnted, scriptName, container);
+  return make<KContainerLuaExtend>(scriptName, container);
+}
+
+void Main::ExtendComponentHelper(const std::string& type, const std::string& param, eng::Node* sceneObject) {
+  SCRIPTED(ExtendComponentHelper, type, param, sceneObject);
+  if (type == "BackgroundComponent") boot::services().addBackground(*Ref(sceneObject), param);
+  if (type == "KDeferredLoadComponent") boot::services().addDeferredLoad(*Ref(sceneObject), param);
 }
 
 void Main::EnterLoginSceneCallBack() {

@@ -4,6 +4,7 @@
 #include "kernel/List.h"
 
 class ACTSystemDriver;
+class IKContainerExnted;
 
 // The grades of a device.
 CONSTANTS(QualityType, Low = 1, Middle = 2, High = 3);
@@ -33,6 +34,10 @@ class Main : public Object {
   static std::string MapConstString(const std::vector<int16_t>& acsiiArray);  // from the codes of the characters
   static std::string AsciiStringFunc(const std::string& tmpStr);              // the codes, with "," between them
   static std::string GetString(const std::string& id);  // of the literal table; a missing one throws
+  static Ref<IKContainerExnted> GetIKContainerExnted(const std::string& scriptName,
+                                                     const Ref<eng::Component>& container);
+  // Adds the component that a node of a template asks for.
+  void ExtendComponentHelper(const std::string& type, const std::string& param, eng::Node* sceneObject);
   void EnterLoginSceneCallBack();
   void CheckReloadXML();  // reads the tables anew that an update has changed
   void Update();          // gives the scripts one more frame

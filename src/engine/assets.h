@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/Texture.h"
+#include "kernel/OrderedMap.h"
 
 namespace eng {
 
@@ -46,6 +47,7 @@ class Shader : public Asset {
 class Material : public Asset {
   CLASS(Material, Asset);
   FIELD(0, Ref<Shader>, shader);
+  OrderedMap<std::string, float> floats;  // its properties, by name
 };
 
 }  // namespace eng

@@ -5,7 +5,9 @@
 #include <execinfo.h>
 
 #include <cstdlib>
+#include <mutex>
 #include <typeinfo>
+#include <unordered_map>
 
 namespace {
 std::string readableName(const char* symbol) {
@@ -14,6 +16,16 @@ std::string readableName(const char* symbol) {
   std::string text = status == 0 && name ? name : symbol;
   std::free(name);
   return text;
+}
+
+// Empty when it has no name. The search goes through all symbols, and errors tend to come again.
+const std::string& functionAt(void* address) {
+  static std::mutex lock;
+  static auto& known = *new std::unordered_map<void*, std::string>;  // errors are told until the very end
+  const std::lock_guard guard(lock);
+  const auto [entry, isNew] = known.try_emplace(address);
+  if (Dl_info info; isNew && dladdr(address, &info) && info.dli_sname) entry->second = readableName(info.dli_sname);
+  return entry->second;
 }
 
 std::string describe(const std::exception& e) {
@@ -38,10 +50,10 @@ Error Error::causedByCurrent(std::string message) {
 std::string Error::stack() const {
   std::string text = scriptCalls_;
   for (int i = 1; i < frameCount_; i++) {  // frame 0 is the constructor
-    Dl_info info;
-    if (!dladdr(frames_[i], &info) || !info.dli_sname) continue;
+    const std::string& name = functionAt(frames_[i]);
+    if (name.empty()) continue;
     if (!text.empty()) text += '\n';
-    text += "  at " + readableName(info.dli_sname);
+    text += "  at " + name;
   }
   return text;
 }

@@ -40,8 +40,11 @@ TEST(LoaderDriver, FetchesTheTextsThatTheFirstStageLacks) {
   LoaderStage e("other");
   auto six = e.arguments();
   six.resize(6);
-  e.host.answer("/lang", "a:one\\ntwo:x\nplain");
+  e.host.answer("/lang", "");
   e.setUp(e.cfg("<langUrl>" + e.host.url("/lang") + "</langUrl>"), e.common(), six);
+  ASSERT_TRUE(e.eventually([&] { return e.asks(); }));
+  e.host.answer("/lang", "a:one\\ntwo:x\nplain");
+  e.answer(true);
   ASSERT_TRUE(e.eventually([&] { return !SystemConfig::langList.empty(); }));
   EXPECT_EQ(SystemConfig::langList, (std::vector<std::string>{"one\ntwo:x", "plain"}));
   EXPECT_TRUE(e.loader->node().get<PlatformSdkMgr>());

@@ -1,5 +1,8 @@
 #include "kernel/ObjectStream.h"
 #include "kernel/Error.h"
+#include "seeds.h"
+
+SEEDS(ObjectStream::writeInts(std::vector{1, 0, 20, -7}), ObjectStream::writeBytes("bytes"))
 
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   try {

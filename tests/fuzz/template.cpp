@@ -6,9 +6,24 @@
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Stage.h"
+#include "engine/standIns.h"
 #include "kernel/Error.h"
+#include "kernel/Zip.h"
+#include "seeds.h"
 
-// Templates, scenes, controllers and packs. What can be read is copied, ended, and saved so that it reads back the same.
+static std::string bundle() {
+  ZipWriter zip("", 0);
+  zip.add("icon.prefab", *eng::builtInText("Icon"));
+  zip.add("notes.txt", "text");
+  return zip.finish();
+}
+SEEDS(*eng::builtInText("Dialog/ConfirmBox"), *eng::builtInText("Dialog/ProgressBar"),
+      eng::standInText(eng::StandIn::Text, "characters/hero.prefab"),
+      eng::standInText(eng::StandIn::Text, "hero.controller"), eng::standInText(eng::StandIn::Scene, "scenes/field"),
+      bundle())
+
+// Templates, scenes, controllers and packs. What can be read is copied, ended, and saved so that it reads back the
+// same.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   static eng::Engine& engine = *[] {
     eng::Options options;
