@@ -30,7 +30,11 @@ void Preferences::save() const {
   if (!onFile()) return;
   auto stored = make<Map<std::string, std::string>>();
   for (auto& [key, value] : values_) stored->entries.set(key, value);
-  replaceFile(path(), toJson(*stored, 2));
+  try {
+    replaceFile(path(), toJson(*stored, 2));
+  } catch (const FileError&) {
+    printCurrentError("the preferences can't be stored; they hold for this run");
+  }
 }
 
 int32_t Preferences::getInt(const std::string& key, int32_t otherwise) const {

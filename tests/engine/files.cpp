@@ -5,6 +5,7 @@
 #include <csignal>
 
 #include "kernel/Error.h"
+#include "engine/preferences.h"
 #include "TestEngine.h"
 
 namespace {
@@ -126,4 +127,18 @@ TEST(Files, PackagedOnesAreFoundInAnyLetterCase) {
   EXPECT_FALSE(eng::fileExists(eng::packagedDir() + "/Resources/Two.u")) << "two stored names are like it";
   eng::replaceFile(eng::writableDir() + "/a", "1");
   EXPECT_FALSE(eng::fileExists(eng::writableDir() + "/A"));
+}
+
+TEST(Preferences, HoldOnAFullDisk) {
+  TemporaryFolder folder;
+  eng::echoConsole(false);
+  eng::Engine engine({.writableDir = folder.path});
+  {
+    FileLimit limit(0);
+    eng::preferences().setInt("first", 1);
+  }
+  EXPECT_TRUE(eng::consoleHas("the preferences can't be stored"));
+  eng::preferences().setInt("second", 2);
+  eng::renewSingle<eng::Preferences>();
+  EXPECT_EQ(eng::preferences().getInt("first"), 1) << "stored with the next one";
 }
