@@ -12,6 +12,7 @@ int32_t TessikMathUtils::Random(int32_t min, int32_t max) {
   return eng::range(min, max);
 }
 
+// With copies: a script in the place of Random may change the lists.
 static int32_t drawPlace(const std::vector<int32_t> weights, const std::vector<int32_t> taken) {
   const int32_t count = int32_t(weights.size());
   if (count == 0 || taken.size() == weights.size()) return -1;

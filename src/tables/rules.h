@@ -41,8 +41,6 @@ template<class T> bool holds(const std::vector<T>& items, const std::type_identi
 inline bool holds(std::initializer_list<int32_t> items, int32_t item) {
   return std::find(items.begin(), items.end(), item) != items.end();
 }
-// Its size when the item is not in it.
-inline size_t placeOf(const List<int32_t>& list, int32_t item) { return std::ranges::find(list, item) - list.begin(); }
 template<class T> void append(List<T>& list, const List<T>& more) {
   list.items.insert(list.items.end(), more.begin(), more.end());
 }

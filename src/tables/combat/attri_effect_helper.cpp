@@ -1,5 +1,6 @@
 #include "tables/combat/attri_effect_helper.h"
 
+#include "core/ExtensionUtil.h"
 #include "engine/Console.h"
 #include "kernel/format.h"
 #include "kernel/numbers.h"
@@ -167,7 +168,7 @@ Ref<List<Ref<AttriChangeInfo>>> Effects::GetAttributeChangeList(int32_t curEffec
     const int32_t id = (*now.ids)[i];
     const auto line = lineOf(id);
     line->CurValue = valueText(id, (*now.values)[i]);
-    if (const size_t same = placeOf(*next.ids, id); same < isShown.size()) {
+    if (const int32_t same = ExtensionUtil::IndexOf(next.ids, id); same >= 0) {
       line->ChangedValue = nextText(same);
       isShown[same] = true;
     }
@@ -179,8 +180,8 @@ Ref<List<Ref<AttriChangeInfo>>> Effects::GetAttributeChangeList(int32_t curEffec
 
 void Effects::RemoveSameAttribute(const Ints& attriIdList, const Ints& attriValueList, int32_t attri1, int32_t attri2) {
   SCRIPTED_STATIC(Effects, RemoveSameAttribute, attriIdList, attriValueList, attri1, attri2);
-  const size_t second = placeOf(*attriIdList, attri2);
-  if (!holds(attriIdList->items, attri1) || second == attriIdList->size()) return;
+  const int32_t second = ExtensionUtil::IndexOf(attriIdList, attri2);
+  if (second < 0 || !holds(attriIdList->items, attri1)) return;
   attriValueList->removeAt(second);
   attriIdList->removeAt(second);
 }

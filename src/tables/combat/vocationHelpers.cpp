@@ -99,12 +99,12 @@ Ref<List<std::string>> Tiers::GetAddedAttributeList(int32_t vocation, int32_t cu
   };
   const Bonuses now = bonusesOf(curVocationLevel), before = bonusesOf(curVocationLevel - 1);
   const auto gains = make<List<float>>(now.values->items);
-  List<int32_t> unmatched(now.ids->items);  // of an attribute that comes twice, the first belongs to the first
+  const auto unmatched = make<List<int32_t>>(now.ids->items);  // of equal attributes the first belongs to the first
   for (size_t i = 0; i < std::min(before.ids->size(), before.values->size()); i++) {
-    const size_t same = placeOf(unmatched, (*before.ids)[i]);
-    if (same >= std::min(unmatched.size(), gains->size())) continue;
+    const int32_t same = ExtensionUtil::IndexOf(unmatched, (*before.ids)[i]);
+    if (same < 0 || size_t(same) >= gains->size()) continue;
     (*gains)[same] -= (*before.values)[i];
-    unmatched[same] = 0;
+    (*unmatched)[same] = 0;
   }
   return attri_effect_helper::GetAttributeDescList(now.ids, gains, "{0}: +{1}", false);
 }

@@ -52,10 +52,9 @@ std::string style_helper::ColorHexToRGB(const std::string& strHexColor) {
 
 Ref<special_character> special_character_helper::GetConfig(const std::string& language) {
   SCRIPTED_STATIC(special_character_helper, GetConfig, language);
-  const auto ids = special_character::table->GetIndexList();
   for (const std::string& wanted : {language, std::string("default")})
-    for (int32_t id : *ids)
-      if (const auto row = special_character::table[id]; row->language() == wanted) return row;
+    if (const auto row = special_character::table.first([&](auto& one) { return one->language() == wanted; }))
+      return row;
   return nullptr;
 }
 

@@ -86,11 +86,9 @@ Ref<music> music_helper::GetMonsterMusicData(int32_t mapID) {
 
 std::string ui_audio_helper::GetAudioAssetPath(const std::string& goPath) {
   SCRIPTED_STATIC(ui_audio_helper, GetAudioAssetPath, goPath);
-  const auto ids = ui_audio::table->GetIndexList();
-  for (int32_t id : *ids)
-    if (const auto row = ui_audio::table[id]; !row->path().empty() && contains(goPath, row->path()))
-      return row->audio();
-  return "";
+  const auto row =
+      ui_audio::table.first([&](auto& one) { return !one->path().empty() && contains(goPath, one->path()); });
+  return row ? row->audio() : "";
 }
 std::string ui_audio_helper::GetFMODPath(const std::string& goPath) {
   SCRIPTED_STATIC(ui_audio_helper, GetFMODPath, goPath);

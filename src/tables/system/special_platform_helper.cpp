@@ -7,6 +7,7 @@
 #include "kernel/text.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
+#include "tables/rules.h"
 
 namespace GameData {
 
@@ -19,8 +20,7 @@ template<class Passes> static bool anyPasses(const Ref<List<int32_t>>& ids, Pass
   });
 }
 static bool lists(const special_platform& row, const std::string& platform) {
-  const auto platforms = split(row.platform(), "|");
-  return std::find(platforms.begin(), platforms.end(), platform) != platforms.end();
+  return holds(split(row.platform(), "|"), platform);
 }
 static bool anyOr(const std::string& wanted, const std::string& own) { return wanted.empty() || wanted == own; }
 
