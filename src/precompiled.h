@@ -8,6 +8,7 @@
 #include <cstdint>
 #include <cstring>
 #include <deque>
+#include <filesystem>
 #include <functional>
 #include <limits>
 #include <map>
@@ -22,7 +23,15 @@
 #include <utility>
 #include <vector>
 
+#include "engine/Component.h"
+#include "engine/Engine.h"
+#include "engine/Node.h"
+#include "engine/Rectangle.h"
+#include "events/Event.h"
+#include "kernel/Enum.h"
 #include "kernel/format.h"
+#include "kernel/List.h"
 #include "kernel/Message.h"
 #include "kernel/Method.h"
+#include "kernel/numbers.h"
 #include "kernel/text.h"

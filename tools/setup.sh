@@ -3,32 +3,38 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(
-  g++ cmake ninja-build pkg-config ccache mold ca-certificates
-  liblua5.4-dev libcurl4-openssl-dev libpugixml-dev libzip-dev zlib1g-dev libpcre2-dev libmbedtls-dev libpng-dev libturbojpeg0-dev
+  clang-19 libclang-rt-19-dev llvm-19 g++ cmake ninja-build pkg-config ccache mold ca-certificates
+  liblua5.4-dev libcurl4-openssl-dev libpugixml-dev libzip-dev zlib1g-dev libpcre2-dev libmbedtls-dev libpng-dev
+  libturbojpeg0-dev libbullet-dev librecast-dev
+  libsdl2-dev libsdl2-mixer-dev libgles-dev libegl1 libgl1-mesa-dri libfreetype-dev fonts-wqy-microhei
   libgtest-dev libprotobuf-dev protobuf-compiler
 )
 
-install_missing() {
-  local missing=()
-  for package in "${packages[@]}"; do
-    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
-  done
-  [ ${#missing[@]} -eq 0 ] && return
-  echo "Installing system packages: ${missing[*]}"
+# install PACKAGE...
+install() {
+  local present
+  present=$(dpkg-query -W -f='${Status}\n' "$@" 2>/dev/null | grep -c 'ok installed' || true)
+  [ "$present" -ge $# ] && return
+  echo "Installing system packages"
   local root=()
   [ "$(id -u)" -eq 0 ] || root=(sudo)
   "${root[@]}" apt-get update -qq
-  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+  "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
 }
+
+# On a terminal ninja counts in one line; elsewhere every 25th step is shown, and all that is no step.
+progress() { awk '!/^\[[0-9]+\/[0-9]+\]|^ninja: (Entering|no work)|tools\/compile / || (/^\[/ && ++n % 25 == 0) { print; fflush() }'; }
 
 # build FOLDER "TARGETS" [cmake options]
 build() {
   local folder=$1 targets
   read -ra targets <<<"$2"
   shift 2
-  cmake -S . -B "$folder" -G Ninja "$@" >"$folder.log" 2>&1 || { cat "$folder.log"; return 1; }
-  ninja -C "$folder" "${targets[@]}" >"$folder.log" 2>&1 || { grep -v '^\[' "$folder.log" | head -200; return 1; }
+  if [ ! -f "$folder/units/src.kernel.0.cpp" ] || [ ! -f "$folder/build.ninja" ]; then
+    cmake --fresh -S . -B "$folder" -G Ninja --log-level=WARNING "$@" >/dev/null
+  fi
+  local ninja=(ninja -C "$folder" -j"${JOBS:-$(nproc)}" -k4 "${targets[@]}")
+  if [ -t 1 ]; then "${ninja[@]}"; else "${ninja[@]}" | progress; fi
 }
 
-install_missing
-mkdir -p build
+install "${packages[@]}"

@@ -75,3 +75,4 @@ OPEN(GetLuaTable);
 OPEN(ToString);
 
 }  // namespace GameLoader::Utils::CustomType
+#undef OPEN

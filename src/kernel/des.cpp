@@ -8,8 +8,8 @@
 #include "kernel/digests.h"
 #include "kernel/Error.h"
 
-static const uint8_t* data(std::string_view bytes) { return reinterpret_cast<const uint8_t*>(bytes.data()); }
-static uint8_t* data(std::string& bytes) { return reinterpret_cast<uint8_t*>(bytes.data()); }
+static const uint8_t* octets(std::string_view bytes) { return reinterpret_cast<const uint8_t*>(bytes.data()); }
+static uint8_t* octets(std::string& bytes) { return reinterpret_cast<uint8_t*>(bytes.data()); }
 
 namespace {
 
@@ -17,10 +17,10 @@ struct Context : mbedtls_des_context {
   Context(std::string_view key, std::string_view start, bool encrypt) {
     if (key.size() != 8 || start.size() != 8) throw FormatError("DES takes a key and a start value of 8 bytes each");
     std::string odd(key);
-    mbedtls_des_key_set_parity(data(odd));
-    if (mbedtls_des_key_check_weak(data(odd))) throw FormatError("this DES key protects nothing");
+    mbedtls_des_key_set_parity(octets(odd));
+    if (mbedtls_des_key_check_weak(octets(odd))) throw FormatError("this DES key protects nothing");
     mbedtls_des_init(this);
-    (encrypt ? mbedtls_des_setkey_enc : mbedtls_des_setkey_dec)(this, data(key));
+    (encrypt ? mbedtls_des_setkey_enc : mbedtls_des_setkey_dec)(this, octets(key));
   }
   ~Context() { mbedtls_des_free(this); }
 };
@@ -105,9 +105,9 @@ void decrypt(std::string_view input, std::string_view key, std::string_view star
   const std::string first = std::string(start).append(input.substr(0, 24));
   size_t at = 0;
   for (; at + 32 <= input.size(); at += 32)
-    decryptFour(context.sk, data(input) + at, at ? data(input) + at - 8 : data(std::string_view(first)), output + at);
+    decryptFour(context.sk, octets(input) + at, at ? octets(input) + at - 8 : octets(std::string_view(first)), output + at);
   std::string before(at ? input.substr(at - 8, 8) : start);
-  mbedtls_des_crypt_cbc(&context, MBEDTLS_DES_DECRYPT, input.size() - at, data(before), data(input) + at, output + at);
+  mbedtls_des_crypt_cbc(&context, MBEDTLS_DES_DECRYPT, input.size() - at, octets(before), octets(input) + at, output + at);
 }
 
 }  // namespace
@@ -116,7 +116,7 @@ std::string desEncrypt(std::string_view plain, std::string_view key, std::string
   const size_t padding = 8 - plain.size() % 8;
   std::string bytes = std::string(plain).append(padding, char(padding)), before(start);
   Context context(key, start, true);
-  mbedtls_des_crypt_cbc(&context, MBEDTLS_DES_ENCRYPT, bytes.size(), data(before), data(bytes), data(bytes));
+  mbedtls_des_crypt_cbc(&context, MBEDTLS_DES_ENCRYPT, bytes.size(), octets(before), octets(bytes), octets(bytes));
   return bytes;
 }
 
@@ -127,7 +127,7 @@ static std::string decryptShared(std::string_view encrypted, std::string_view ke
   std::atomic<size_t> next = 0;
   auto work = [&] {
     for (size_t at; (at = next.fetch_add(kSlice)) < encrypted.size();)
-      decrypt(encrypted.substr(at, kSlice), key, at ? encrypted.substr(at - 8, 8) : start, data(plain) + at);
+      decrypt(encrypted.substr(at, kSlice), key, at ? encrypted.substr(at - 8, 8) : start, octets(plain) + at);
   };
   std::vector<std::future<void>> helpers(
       std::min<size_t>(encrypted.size() / kSlice, std::thread::hardware_concurrency()));

@@ -135,12 +135,12 @@ template <Vector V>
 constexpr V operator-(V v) {
   return V() - v;
 }
-template <Vector V>
-constexpr V operator*(V v, float f) {
+template <Vector V, std::convertible_to<float> F>
+constexpr V operator*(V v, F f) {
   return v *= f;
 }
-template <Vector V>
-constexpr V operator*(float f, V v) {
+template <Vector V, std::convertible_to<float> F>
+constexpr V operator*(F f, V v) {
   return v *= f;
 }
 template <Vector V>

@@ -87,7 +87,7 @@ template<class... A> Ref<Listeners> listenersOf(Object& owner, CallbackList<A...
   return make<ListenersOf<A...>>(owner, list);
 }
 template<auto M> Ref<Listeners> listeners(Owner<M>& object) { return listenersOf(object, object.*M); }
-#define EVENT(C, name) beside<&listeners<&C::name>>(#name, MethodForm::Getter)
+#define LISTENERS(C, name) beside<&listeners<&C::name>>(#name, MethodForm::Getter)
 
 eng::Rectangle& rectangle(const NodeRectangle& r) {
   eng::Rectangle* rectangle = r.node->rect();
@@ -202,7 +202,7 @@ constinit Method methods[]{
     beside<&get>("get"),
     beside<&getOrAdd>("getOrAdd"),
     beside<&below>("below"),
-    EVENT(Node, onGone),
+    LISTENERS(Node, onGone),
 
     beside<&nodeOf>("node", MethodForm::Getter),
     PROPERTY_OF(Component, bool, enabled),
@@ -221,14 +221,14 @@ constinit Method methods[]{
     beside<&height>("height", MethodForm::Getter),
     beside<&setHeight>("height", MethodForm::Setter),
 
-    EVENT(eng::Button, clicked),
-    EVENT(eng::Toggle, changed),
+    LISTENERS(eng::Button, clicked),
+    LISTENERS(eng::Toggle, changed),
     call<&eng::Toggle::setQuietly>("setQuietly"),
-    EVENT(eng::InputField, changed),
-    EVENT(eng::InputField, submitted),
-    EVENT(eng::InputField, ended),
-    EVENT(eng::ScrollArea, changed),
-    EVENT(eng::ValueBar, changed),
+    LISTENERS(eng::InputField, changed),
+    LISTENERS(eng::InputField, submitted),
+    LISTENERS(eng::InputField, ended),
+    LISTENERS(eng::ScrollArea, changed),
+    LISTENERS(eng::ValueBar, changed),
     READ_ONLY(eng::Text, float, naturalWidth),
     READ_ONLY(eng::Text, float, naturalHeight),
     READ_ONLY(eng::Text, int, lineCount),

@@ -8,13 +8,13 @@
 
 namespace {
 
-struct Device : PlatformSdkMgr {
-  CLASS(Device, PlatformSdkMgr);
+struct ToldDevice : PlatformSdkMgr {
+  CLASS(ToldDevice, PlatformSdkMgr);
   std::string GetLanguage() override { return language; }
   void SetSDKLanguage(const std::string& language) override { told = language; }
   std::string language, told;
 };
-DESCRIBE(Device)
+DESCRIBE(ToldDevice)
 
 }  // namespace
 
@@ -28,7 +28,7 @@ TEST(Game, SpeaksThePlayersLanguage) {
   for (auto& c : cases) {
     SCOPED_TRACE(c.region + " " + c.device);
     TestEngine e;
-    auto device = eng::create("sdk")->add<Device>();
+    auto device = eng::create("sdk")->add<ToldDevice>();
     device->language = c.device;
     e.step();
     SystemConfig::isMultiLanguagePackage = true;

@@ -8,13 +8,12 @@
 #include "TestEngine.h"
 
 namespace {
-using U = TessikTimeUtil;
 constexpr int64_t kHour = 3600, kDay = 86400;
 
 struct ServerTime : testing::Test {
   TestEngine engine;
   // On the server's wall clock, eight hours ahead of UTC.
-  void now(const std::string& time) { Global::serverTimeStamp(uint64_t(U::DateTime2ServerTimeStamp(time)) * 1000); }
+  void now(const std::string& time) { Global::serverTimeStamp(uint64_t(TessikTimeUtil::DateTime2ServerTimeStamp(time)) * 1000); }
 };
 std::string text(const Date& date) { return date.format("yyyy-MM-dd HH:mm:ss"); }
 }  // namespace
@@ -38,38 +37,38 @@ TEST_F(ServerTime, FollowsTheServersStamps) {
 }
 
 TEST_F(ServerTime, HasItsOwnZone) {
-  EXPECT_EQ(text(U::ServerTimeStamp2UtcTime(0)), "1970-01-01 08:00:00");
-  EXPECT_EQ(U::UtcTime2ServerTimeStamp(U::ServerTimeStamp2UtcTime(12345)), 12345);
-  EXPECT_EQ(U::ToLocalTime(0, "yyyy-MM-dd hh:mm:ss"), "1970-01-01 08:00:00");
+  EXPECT_EQ(text(TessikTimeUtil::ServerTimeStamp2UtcTime(0)), "1970-01-01 08:00:00");
+  EXPECT_EQ(TessikTimeUtil::UtcTime2ServerTimeStamp(TessikTimeUtil::ServerTimeStamp2UtcTime(12345)), 12345);
+  EXPECT_EQ(TessikTimeUtil::ToLocalTime(0, "yyyy-MM-dd hh:mm:ss"), "1970-01-01 08:00:00");
   EXPECT_EQ(Global::DateTime2TimeStamp("1970-01-01 08:00:01"), 1);
-  int64_t sunday = U::DateTime2ServerTimeStamp("2019-03-10 23:59:59");
-  EXPECT_EQ(U::GetDayOfWeek(sunday), 7);
-  EXPECT_EQ(U::GetDayOfWeek(sunday + 1), 1);
-  EXPECT_EQ(text(U::GetEndDateOfMonth(U::DateTime2ServerTimeStamp("2018-12-31 23:00"))), "2019-01-01 00:00:00");
+  int64_t sunday = TessikTimeUtil::DateTime2ServerTimeStamp("2019-03-10 23:59:59");
+  EXPECT_EQ(TessikTimeUtil::GetDayOfWeek(sunday), 7);
+  EXPECT_EQ(TessikTimeUtil::GetDayOfWeek(sunday + 1), 1);
+  EXPECT_EQ(text(TessikTimeUtil::GetEndDateOfMonth(TessikTimeUtil::DateTime2ServerTimeStamp("2018-12-31 23:00"))), "2019-01-01 00:00:00");
   Global::serverTimeZone = 0;
-  EXPECT_EQ(text(U::ServerTimeStamp2UtcTime(0)), "1970-01-01 00:00:00");
+  EXPECT_EQ(text(TessikTimeUtil::ServerTimeStamp2UtcTime(0)), "1970-01-01 00:00:00");
 }
 
 TEST_F(ServerTime, Durations) {
-  EXPECT_EQ(U::ToUniversalTime(90061, "dd:hh:mm:ss"), "01:01:01:01");
-  EXPECT_EQ(U::ToUniversalTime(90061, "hh:mm:ss"), "25:01:01");
-  EXPECT_EQ(U::ToUniversalTime(-5, "ss"), "0-5");
-  EXPECT_EQ(U::ToSpecialTime(65, "mm:ss"), "01:05");
-  EXPECT_EQ(U::ToSpecialTime(6000, "mm:ss"), "0100:00");
-  EXPECT_EQ(U::GetHourInterval(5, 5), 24);
-  EXPECT_EQ(U::GetHourInterval(5, 6), 23);
-  EXPECT_EQ(U::GetDayCount(uint32_t(2 * kDay), 1), 2);
-  EXPECT_EQ(U::GetTimeStampInWeek(2, 1, 0, 5), uint32_t(kDay + kHour + 5));
-  EXPECT_EQ(U::ToSeconds(10230, "dd-hh-mm"), 95400);
-  EXPECT_EQ(U::ToSeconds(10203, "hh-mm-ss"), kHour + 123);
-  EXPECT_EQ(U::ToSeconds(1, "yyyy-MM-dd"), 0);
+  EXPECT_EQ(TessikTimeUtil::ToUniversalTime(90061, "dd:hh:mm:ss"), "01:01:01:01");
+  EXPECT_EQ(TessikTimeUtil::ToUniversalTime(90061, "hh:mm:ss"), "25:01:01");
+  EXPECT_EQ(TessikTimeUtil::ToUniversalTime(-5, "ss"), "0-5");
+  EXPECT_EQ(TessikTimeUtil::ToSpecialTime(65, "mm:ss"), "01:05");
+  EXPECT_EQ(TessikTimeUtil::ToSpecialTime(6000, "mm:ss"), "0100:00");
+  EXPECT_EQ(TessikTimeUtil::GetHourInterval(5, 5), 24);
+  EXPECT_EQ(TessikTimeUtil::GetHourInterval(5, 6), 23);
+  EXPECT_EQ(TessikTimeUtil::GetDayCount(uint32_t(2 * kDay), 1), 2);
+  EXPECT_EQ(TessikTimeUtil::GetTimeStampInWeek(2, 1, 0, 5), uint32_t(kDay + kHour + 5));
+  EXPECT_EQ(TessikTimeUtil::ToSeconds(10230, "dd-hh-mm"), 95400);
+  EXPECT_EQ(TessikTimeUtil::ToSeconds(10203, "hh-mm-ss"), kHour + 123);
+  EXPECT_EQ(TessikTimeUtil::ToSeconds(1, "yyyy-MM-dd"), 0);
   EXPECT_TRUE(eng::consoleHas("无法识别格式yyyy-MM-dd，TessikTimeUtil.ToSeconds"));
 }
 
 TEST_F(ServerTime, Windows) {
   auto openAt = [&](const std::string& time, int begin, int end) {
     now("2019-03-07 " + time);
-    return U::IsOpenTime(begin, end);
+    return TessikTimeUtil::IsOpenTime(begin, end);
   };
   EXPECT_TRUE(openAt("10:00", 1000, 1200));
   EXPECT_TRUE(openAt("11:59:59", 1000, 1200));
@@ -78,7 +77,7 @@ TEST_F(ServerTime, Windows) {
   EXPECT_FALSE(openAt("23:00", 2200, 200));
 
   auto in = [](const char* time, const char* start, const char* end) {
-    return U::IsInTimeZone(Date::parse(std::string("2019-01-01 ") + time),
+    return TessikTimeUtil::IsInTimeZone(Date::parse(std::string("2019-01-01 ") + time),
                            Date::parse(std::string("2001-01-02 ") + start),
                            Date::parse(std::string("2001-01-01 ") + end));
   };
@@ -90,12 +89,12 @@ TEST_F(ServerTime, Windows) {
 TEST_F(ServerTime, NextClockTime) {
   auto times = make<List<int32_t>>(std::vector<int32_t>{2100, 1200});
   now("2019-03-07 13:00");
-  EXPECT_EQ(text(U::GetNextDateTime(times)), "2019-03-07 21:00:00");
+  EXPECT_EQ(text(TessikTimeUtil::GetNextDateTime(times)), "2019-03-07 21:00:00");
   now("2019-03-07 22:00");
-  EXPECT_EQ(text(U::GetNextDateTime(times)), "2019-03-08 21:00:00");
-  EXPECT_THROW(U::GetSpecialDateTime(2460), FormatError);
-  Global::openServerTimeStampSecond = uint64_t(U::DateTime2ServerTimeStamp("2019-03-06 23:59"));
-  EXPECT_EQ(U::GetServerOpenDays(), 2);
+  EXPECT_EQ(text(TessikTimeUtil::GetNextDateTime(times)), "2019-03-08 21:00:00");
+  EXPECT_THROW(TessikTimeUtil::GetSpecialDateTime(2460), FormatError);
+  Global::openServerTimeStampSecond = uint64_t(TessikTimeUtil::DateTime2ServerTimeStamp("2019-03-06 23:59"));
+  EXPECT_EQ(TessikTimeUtil::GetServerOpenDays(), 2);
 }
 
 TEST_F(ServerTime, ClocksFireOnceWhateverFails) {

@@ -13,7 +13,6 @@
 #include "TestEngine.h"
 
 namespace {
-using U = TessikUtils;
 struct Utilities : testing::Test {
   TestEngine engine;
   core::Services& services = core::services();
@@ -39,31 +38,31 @@ TEST_F(Utilities, TellThePlayer) {
   std::string tips, box;
   services.showTip = [&](int32_t panel, auto& text, int32_t) { tips += toText(panel) + ":" + text + ";"; };
   services.reportError = [&](int32_t code, auto&) { tips += toText(code); };
-  EXPECT_FALSE(U::IsDevadoFunc(7));
+  EXPECT_FALSE(TessikUtils::IsDevadoFunc(7));
   Global::isDevado = true;
-  EXPECT_FALSE(U::IsDevadoFunc(8));
-  EXPECT_TRUE(U::IsDevadoFunc(7));
+  EXPECT_FALSE(TessikUtils::IsDevadoFunc(8));
+  EXPECT_TRUE(TessikUtils::IsDevadoFunc(7));
   EXPECT_EQ(tips, "32:closed 70;3020");
 
   services.player = [] { return make<Payer>(); };
   services.confirmBox = [&](auto& content, auto, auto) { box = content; };
-  U::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
+  TessikUtils::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
   EXPECT_EQ(box, "30 and 70");
 }
 
 TEST_F(Utilities, CountAndRound) {
-  EXPECT_EQ(U::GetDiscount(80), 8);
-  EXPECT_EQ(U::GetDiscount(85), 85);
+  EXPECT_EQ(TessikUtils::GetDiscount(80), 8);
+  EXPECT_EQ(TessikUtils::GetDiscount(85), 85);
   SystemConfig::Language = "en";
-  EXPECT_EQ(U::GetDiscount(80), 20);
-  EXPECT_EQ(U::CeilToLong(-1.5f), -1);
-  EXPECT_EQ(U::DoubleCeilToLong(2.1), 3);
-  EXPECT_EQ(U::FloorToLong(-1.5f), -1);
-  EXPECT_EQ(U::DoubleRountToLong(-2.5), -2);
-  EXPECT_THROW(U::DoubleRountToLong(1e19), Overflow);
-  EXPECT_TRUE(U::IsZeroFloat(-0.f) && !U::IsZeroFloat(1e-38f));
-  EXPECT_EQ(U::GetServerId(7ull << 32 | 5), 7);
-  EXPECT_EQ(U::getSortId(~0u), -1);
+  EXPECT_EQ(TessikUtils::GetDiscount(80), 20);
+  EXPECT_EQ(TessikUtils::CeilToLong(-1.5f), -1);
+  EXPECT_EQ(TessikUtils::DoubleCeilToLong(2.1), 3);
+  EXPECT_EQ(TessikUtils::FloorToLong(-1.5f), -1);
+  EXPECT_EQ(TessikUtils::DoubleRountToLong(-2.5), -2);
+  EXPECT_THROW(TessikUtils::DoubleRountToLong(1e19), Overflow);
+  EXPECT_TRUE(TessikUtils::IsZeroFloat(-0.f) && !TessikUtils::IsZeroFloat(1e-38f));
+  EXPECT_EQ(TessikUtils::GetServerId(7ull << 32 | 5), 7);
+  EXPECT_EQ(TessikUtils::getSortId(~0u), -1);
 }
 
 TEST_F(Utilities, MakeNamesOutOfParts) {
@@ -71,21 +70,21 @@ TEST_F(Utilities, MakeNamesOutOfParts) {
   for (int32_t id : {1, 2, 3})
     for (auto table : {"name_male", "name_female"}) tables.row(table, id, fmt("name = '{0}{1}'", table[5], id));
   std::set<std::string> names;
-  for (int i = 0; i < 200; i++) names.insert(U::GetRandomName());
+  for (int i = 0; i < 200; i++) names.insert(TessikUtils::GetRandomName());
   EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5m1", "c5m2"}))
       << "the last row of a longer table never comes";
 }
 
 TEST_F(Utilities, KnowTheClassOfWhatScriptsHandOver) {
   Value payer = make<Payer>();
-  EXPECT_TRUE(U::IsTypeof(payer, std::string(typeOf<Payer>().name)));
-  EXPECT_FALSE(U::IsTypeof(payer, "TessikEngine.RPC.Entity")) << "only the very class";
-  EXPECT_THROW(U::IsTypeof(Value(), "x"), NullReference);
-  EXPECT_FALSE(U::IsDataClassType(Value(), "x"));
-  EXPECT_TRUE(U::IsDataPbMopUpReward(Type::find("Common.Structs.ProtoBuf.PbMopUpReward")->make()));
-  EXPECT_FALSE(U::IsDataPbMopUpReward(payer));
-  EXPECT_EQ(U::CheckAndGetData(EquipmentType::Ring), 3);
-  EXPECT_EQ(U::CheckAndGetData(5), 0);
+  EXPECT_TRUE(TessikUtils::IsTypeof(payer, std::string(typeOf<Payer>().name)));
+  EXPECT_FALSE(TessikUtils::IsTypeof(payer, "TessikEngine.RPC.Entity")) << "only the very class";
+  EXPECT_THROW(TessikUtils::IsTypeof(Value(), "x"), NullReference);
+  EXPECT_FALSE(TessikUtils::IsDataClassType(Value(), "x"));
+  EXPECT_TRUE(TessikUtils::IsDataPbMopUpReward(Type::find("Common.Structs.ProtoBuf.PbMopUpReward")->make()));
+  EXPECT_FALSE(TessikUtils::IsDataPbMopUpReward(payer));
+  EXPECT_EQ(TessikUtils::CheckAndGetData(EquipmentType::Ring), 3);
+  EXPECT_EQ(TessikUtils::CheckAndGetData(5), 0);
 }
 
 TEST_F(Utilities, MeasureTheGround) {
@@ -97,36 +96,36 @@ TEST_F(Utilities, MeasureTheGround) {
             {at(0, 0), at(1, 0), at(2, 0), at(3, 0), false, false},
             {at(0, 0), at(1, 1), at(1, 1), at(2, 0), true, true}};
   for (auto& c : cases) {
-    EXPECT_EQ(U::CrossPoint(c.p1, c.p2, c.q1, c.q2), c.meet);
-    EXPECT_EQ(U::CrossPointOld(c.p1, c.p2, c.q1, c.q2), c.old);
+    EXPECT_EQ(TessikUtils::CrossPoint(c.p1, c.p2, c.q1, c.q2), c.meet);
+    EXPECT_EQ(TessikUtils::CrossPointOld(c.p1, c.p2, c.q1, c.q2), c.old);
   }
-  EXPECT_TRUE(U::InRect(at(5, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
-  EXPECT_FALSE(U::InRect(at(15, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
+  EXPECT_TRUE(TessikUtils::InRect(at(5, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
+  EXPECT_FALSE(TessikUtils::InRect(at(15, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
   Vec3 point;
-  EXPECT_FALSE(U::GetPointInTerrain(1, 2, point));
+  EXPECT_FALSE(TessikUtils::GetPointInTerrain(1, 2, point));
   EXPECT_EQ(point, Vec3(1, 50, 2));
   services.rayHit = [](Vec3 from, Vec3, float, uint32_t) { return Vec3(from.x, 3, from.z); };
-  EXPECT_TRUE(U::GetPointInTerrain(1, 2, point));
+  EXPECT_TRUE(TessikUtils::GetPointInTerrain(1, 2, point));
   EXPECT_EQ(point, Vec3(1, 3.2f, 2));
 }
 
 TEST_F(Utilities, FindTheirWayThroughTheScene) {
   auto root = eng::create("root"), menu = eng::create("menu", root), close = eng::create("close", menu);
-  EXPECT_EQ(U::GetChild(root, "close"), close);
-  EXPECT_EQ(U::GetChild(root, "none"), nullptr);
-  EXPECT_FALSE(U::CopyGameObjectPath(close));
+  EXPECT_EQ(TessikUtils::GetChild(root, "close"), close);
+  EXPECT_EQ(TessikUtils::GetChild(root, "none"), nullptr);
+  EXPECT_FALSE(TessikUtils::CopyGameObjectPath(close));
   EXPECT_TRUE(eng::consoleHas("无效路径:menu/close"));
   close->add<eng::Button>();
-  EXPECT_EQ(U::CopyGameObjectPath(close)->items, (std::vector<std::string>{"menu/close", "Button"}));
+  EXPECT_EQ(TessikUtils::CopyGameObjectPath(close)->items, (std::vector<std::string>{"menu/close", "Button"}));
   close->active(false);
-  EXPECT_EQ(U::GetAllChild(root)->size(), 2u);
+  EXPECT_EQ(TessikUtils::GetAllChild(root)->size(), 2u);
 
   menu->pos({5, 0, 0});
   close->pos({1, 0, 0});
   auto nodes = make<List<Handle<eng::Node>>>(std::vector<Handle<eng::Node>>{menu, close});
-  U::SortByDistance(root, nodes);
+  TessikUtils::SortByDistance(root, nodes);
   EXPECT_EQ((*nodes)[0], close);
-  U::MountToSomeObjWithoutPosChange(close, root);
+  TessikUtils::MountToSomeObjWithoutPosChange(close, root);
   EXPECT_EQ(close->pos(), Vec3(-4, 0, 0));
 }
 
@@ -136,13 +135,13 @@ TEST_F(Utilities, UnderlineATextOnce) {
   services.uiRoot = [=] { return canvas; };
   eng::Node* node = eng::create("name", canvas);
   node->makeRect().hang({10, 20}, {200, 24});
-  EXPECT_EQ(U::GetPosition3D(node), Vec3(10, -20, 0));
-  EXPECT_THROW(U::GetPosition3D(eng::create("elsewhere")), NullReference);
+  EXPECT_EQ(TessikUtils::GetPosition3D(node), Vec3(10, -20, 0));
+  EXPECT_THROW(TessikUtils::GetPosition3D(eng::create("elsewhere")), NullReference);
 
   auto text = node->add<eng::Text>();
   text->text("abcde");
   eng::create("icon", node);
-  for (int i = 0; i < 3; i++) U::CreateUnderline(text);
+  for (int i = 0; i < 3; i++) TessikUtils::CreateUnderline(text);
   ASSERT_EQ(node->childCount(), 2);
   auto line = node->find("Underline");
   EXPECT_EQ(line->get<eng::Text>()->text(), "_____");
@@ -150,7 +149,7 @@ TEST_F(Utilities, UnderlineATextOnce) {
   EXPECT_FALSE(line->get<eng::Text>()->hit);
   EXPECT_EQ(line->rect()->size(), Vec2(200, 24));
   text->text("");
-  U::CreateUnderline(text);
+  TessikUtils::CreateUnderline(text);
   EXPECT_EQ(node->find("Underline")->get<eng::Text>()->text(), "_");
 }
 

@@ -8,9 +8,9 @@
 
 namespace {
 // Parents of 300 x 200 with children of these sizes.
-struct Family : TestEngine {
+struct LaidOut : TestEngine {
   eng::Node* parent = eng::create("parent");
-  Family() { parent->makeRect().extra({300, 200}); }
+  LaidOut() { parent->makeRect().extra({300, 200}); }
   void add(std::initializer_list<Vec2> sizes) {
     for (Vec2 size : sizes) eng::create("child", parent)->makeRect().extra(size);
   }
@@ -42,19 +42,19 @@ TEST(Layouts, PutChildrenInLines) {
            {"110,90 50x20 160,80 30x40 ", [](L& l) { l.align(4); }},
            {"0,0 160x200 160,0 140x200 ", [](L& l) { l.stretch(true); }},
        }) {
-    Family f;
+    LaidOut f;
     f.add({{50, 20}, {30, 40}});
     c.set(*f.parent->add<eng::HorizontalLayout>());
     EXPECT_EQ(f.places(), c.places);
   }
-  Family f;
+  LaidOut f;
   f.add({{50, 20}, {30, 40}});
   f.parent->add<eng::VerticalLayout>()->align(8);
   EXPECT_EQ(f.places(), "250,140 50x20 270,160 30x40 ");
 }
 
 TEST(Layouts, FollowEveryChangeAtOnce) {
-  Family f;
+  LaidOut f;
   f.add({{50, 20}, {30, 40}, {10, 10}});
   auto layout = f.parent->add<eng::HorizontalLayout>();
   EXPECT_EQ(f.places(), "0,0 50x20 50,0 30x40 80,0 10x10 ");
@@ -90,7 +90,7 @@ TEST(Layouts, PutChildrenInCells) {
            {3, "2,0", [](G& g) { g.corner(2); }},
        }) {
     SCOPED_TRACE(c.last);
-    Family f;
+    LaidOut f;
     for (int i = 0; i < c.children; i++) f.add({{7, 7}});
     auto grid = f.parent->add<eng::GridLayout>();
     grid->cell({90, 80});
@@ -102,7 +102,7 @@ TEST(Layouts, PutChildrenInCells) {
 }
 
 TEST(Layouts, FitTextsAndNestedLines) {
-  Family f;
+  LaidOut f;
   auto lines = f.parent->add<eng::VerticalLayout>();
   lines->resize(true);
   f.parent->add<eng::FitToContent>()->height(true);

@@ -9,13 +9,13 @@
 #include "TestEngine.h"
 
 namespace {
-std::string trace;
-std::string traced() { return std::exchange(trace, ""); }
+std::string pointerTrace;
+std::string pointersTraced() { return std::exchange(pointerTrace, ""); }
 
 // Each takes its own kinds of events and writes them down.
 class Presses : public eng::Component {
   CLASS(Presses, eng::Component);
-  void note(const char* what) { trace += node().name + "." + what + " "; }
+  void note(const char* what) { pointerTrace += node().name + "." + what + " "; }
   void pointerDown(eng::PointerEvent&) override { note("down"); }
   void pointerUp(eng::PointerEvent& e) override {
     note("up");
@@ -25,12 +25,12 @@ class Presses : public eng::Component {
 };
 class Clicks : public eng::Component {
   CLASS(Clicks, eng::Component);
-  void pointerClick(eng::PointerEvent&) override { trace += node().name + ".click "; }
+  void pointerClick(eng::PointerEvent&) override { pointerTrace += node().name + ".click "; }
 };
 class Drags : public eng::Component {
   CLASS(Drags, eng::Component);
   void note(const char* what, eng::PointerEvent& e) {
-    trace += node().name + "." + what + "(" + toText(e.movement.x) + ") ";
+    pointerTrace += node().name + "." + what + "(" + toText(e.movement.x) + ") ";
   }
   void beginDrag(eng::PointerEvent& e) override { note("begin", e); }
   void drag(eng::PointerEvent& e) override { note("drag", e); }
@@ -38,17 +38,17 @@ class Drags : public eng::Component {
 };
 class Chosen : public eng::Component {
   CLASS(Chosen, eng::Component);
-  void select(eng::PointerEvent* cause) override { trace += node().name + (cause ? ".select " : ".selectByCode "); }
+  void select(eng::PointerEvent* cause) override { pointerTrace += node().name + (cause ? ".select " : ".selectByCode "); }
   void deselect(eng::PointerEvent* cause) override {
-    trace += node().name + (cause ? ".deselect " : ".deselectByCode ");
+    pointerTrace += node().name + (cause ? ".deselect " : ".deselectByCode ");
   }
   void pointerDown(eng::PointerEvent& e) override { eng::select(&node(), &e); }
-  void submit() override { trace += node().name + ".submit "; }
+  void submit() override { pointerTrace += node().name + ".submit "; }
 };
 class Hovers : public eng::Component {
   CLASS(Hovers, eng::Component);
-  void pointerEnter(eng::PointerEvent&) override { trace += node().name + ".enter "; }
-  void pointerExit(eng::PointerEvent&) override { trace += node().name + ".exit "; }
+  void pointerEnter(eng::PointerEvent&) override { pointerTrace += node().name + ".enter "; }
+  void pointerExit(eng::PointerEvent&) override { pointerTrace += node().name + ".exit "; }
 };
 class Glass : public eng::Component {
   CLASS(Glass, eng::Component);
@@ -62,7 +62,7 @@ struct Panel : TestEngine {
   Panel() {
     root->add<eng::Canvas>();
     root->add<eng::HitTester>();
-    traced();
+    pointersTraced();
   }
   eng::Node* box(const char* name, Rect place, eng::Node* parent = nullptr) {
     auto node = eng::create(name, parent ? parent : root);
@@ -86,25 +86,25 @@ TEST(Pointers, EachKindFindsItsOwnHandler) {
 
   eng::tap("root/list/item/icon");
   e.step();
-  EXPECT_EQ(traced(), "item.down item.up icon.click ");
+  EXPECT_EQ(pointersTraced(), "item.down item.up icon.click ");
   eng::tapAt(200, 1440 - 50);
   e.step();
-  EXPECT_EQ(traced(), "item.down item.up list.click ");
+  EXPECT_EQ(pointersTraced(), "item.down item.up list.click ");
   eng::drag("root/list/item/icon", 300, 0);
   e.step();
-  EXPECT_EQ(traced(), "item.down list.begin(150) list.drag(150) list.drag(150) list.end(0) item.up ");
+  EXPECT_EQ(pointersTraced(), "item.down list.begin(150) list.drag(150) list.drag(150) list.end(0) item.up ");
   eng::drag("root/list/item/icon", 6, 0);
   e.step();
-  EXPECT_EQ(traced(), "item.down item.up icon.click ") << "too short for a drag";
+  EXPECT_EQ(pointersTraced(), "item.down item.up icon.click ") << "too short for a drag";
 
   icon->get<Clicks>()->enabled(false);
   eng::tap("root/list/item/icon");
   e.step();
-  EXPECT_EQ(traced(), "item.down item.up list.click ") << "a disabled component handles nothing";
+  EXPECT_EQ(pointersTraced(), "item.down item.up list.click ") << "a disabled component handles nothing";
   item->get<Presses>()->refuses = true;
   eng::tap("root/list/item/icon");
   e.step();
-  EXPECT_EQ(traced(), "item.down item.up ");
+  EXPECT_EQ(pointersTraced(), "item.down item.up ");
 }
 
 TEST(Pointers, AClickStaysOnOneHandler) {
@@ -114,14 +114,14 @@ TEST(Pointers, AClickStaysOnOneHandler) {
   eng::input().pressButton({50, 1400});
   eng::input().releaseButton({150, 1400});
   e.step();
-  EXPECT_EQ(traced(), "");
+  EXPECT_EQ(pointersTraced(), "");
   eng::input().touch(0, eng::TouchPhase::Began, {50, 1400});
   eng::input().touch(1, eng::TouchPhase::Began, {150, 1400});
   eng::input().touch(0, eng::TouchPhase::Ended, {60, 1390});
   e.step();
   eng::input().touch(1, eng::TouchPhase::Ended, {150, 1400});
   e.step();
-  EXPECT_EQ(traced(), "a.click b.click ") << "each finger is a pointer of its own";
+  EXPECT_EQ(pointersTraced(), "a.click b.click ") << "each finger is a pointer of its own";
 }
 
 TEST(Pointers, HitWhatIsDrawnLast) {
@@ -187,15 +187,15 @@ TEST(Pointers, TellWhoIsUnderThem) {
   eng::input().moveMouse({300, 1300});
   eng::input().moveMouse({700, 100});
   e.step();
-  EXPECT_EQ(traced(), "button.enter button.exit outer.enter outer.exit ");
+  EXPECT_EQ(pointersTraced(), "button.enter button.exit outer.enter outer.exit ");
   eng::input().touch(3, eng::TouchPhase::Began, {50, 1400});
   e.step();
-  EXPECT_EQ(traced(), "button.enter ");
+  EXPECT_EQ(pointersTraced(), "button.enter ");
   EXPECT_TRUE(eng::pointerOverUi(3));
   EXPECT_FALSE(eng::pointerOverUi(4));
   eng::input().touch(3, eng::TouchPhase::Ended, {50, 1400});
   e.step();
-  EXPECT_EQ(traced(), "button.exit ");
+  EXPECT_EQ(pointersTraced(), "button.exit ");
   e.events->enabled(false);
   EXPECT_FALSE(eng::pointerOverUi());
   eng::tapAt(50, 1400);
@@ -224,18 +224,18 @@ TEST(Selection, MovesWithPressesAndByCode) {
   eng::tap("root/a");
   eng::tap("root/a");
   e.step();
-  EXPECT_EQ(traced(), "a.select ");
+  EXPECT_EQ(pointersTraced(), "a.select ");
   eng::tap("root/b");
   e.step();
-  EXPECT_EQ(traced(), "a.deselect b.select ");
+  EXPECT_EQ(pointersTraced(), "a.deselect b.select ");
   eng::key(eng::KeyCode::Return);
   e.step();
-  EXPECT_EQ(traced(), "b.submit ");
+  EXPECT_EQ(pointersTraced(), "b.submit ");
   eng::select(a);
-  EXPECT_EQ(traced(), "b.deselectByCode a.selectByCode ");
+  EXPECT_EQ(pointersTraced(), "b.deselectByCode a.selectByCode ");
   eng::tapAt(600, 100);
   e.step();
-  EXPECT_EQ(traced(), "a.deselect ");
+  EXPECT_EQ(pointersTraced(), "a.deselect ");
   EXPECT_EQ(eng::selected(), nullptr);
 }
 
@@ -259,7 +259,7 @@ TEST(Pointers, BearHandlersThatEndTheirNode) {
   eng::tap("root/box");
   eng::tap("root/next");
   e.step();
-  EXPECT_EQ(traced(), "next.click ");
+  EXPECT_EQ(pointersTraced(), "next.click ");
   EXPECT_TRUE(eng::consoleHas("closed"));
 }
 

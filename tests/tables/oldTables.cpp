@@ -3,9 +3,9 @@
 #include "TestEngine.h"
 
 using D = XMLDataDecoder;
-using Ints = List<int32_t>;
+using IntList = List<int32_t>;
 using Texts = List<std::string>;
-template<class V> using TextMap = Map<std::string, V>;
+template<class V> using ByText = Map<std::string, V>;
 
 struct OldRow : Object {
   CLASS(OldRow, Object);
@@ -39,11 +39,11 @@ TEST(OldTables, TurnCellsIntoValues) {
   EXPECT_EQ(read<bool>("FALSE"), Value(false));
   EXPECT_EQ(read<std::string>("[@b@]x"), Value("<b>x"));
   EXPECT_EQ(texts<Texts>(read<std::vector<std::string>>("a:1,b:2")), (std::vector<std::string>{"a", "1", "b", "2"}));
-  EXPECT_EQ(texts<Ints>(read<Ref<Ints>>(" 1, 2,,3")), (std::vector<std::string>{"1", "2", "3"}));
+  EXPECT_EQ(texts<IntList>(read<Ref<IntList>>(" 1, 2,,3")), (std::vector<std::string>{"1", "2", "3"}));
   auto map = read<Ref<Map<int32_t, float>>>("1:0.5,2:x:y,1:3").to<Ref<Map<int32_t, float>>>();
   EXPECT_EQ(map->size(), 1u);
   EXPECT_EQ(map->entries[1], 0.5f);
-  auto lists = read<Ref<TextMap<Ref<Texts>>>>("a:x,y;b:z").to<Ref<TextMap<Ref<Texts>>>>();
+  auto lists = read<Ref<ByText<Ref<Texts>>>>("a:x,y;b:z").to<Ref<ByText<Ref<Texts>>>>();
   EXPECT_EQ(lists->entries["a"]->items, (std::vector<std::string>{"x", "y"}));
 }
 
@@ -54,7 +54,7 @@ TEST(OldTables, ReadEmptyCells) {
     EXPECT_EQ(read<int32_t>(empty), Value(0));
     EXPECT_EQ(read<bool>(empty), Value(false));
     EXPECT_TRUE(read<std::vector<std::string>>(empty).isNone());
-    EXPECT_EQ(texts<Ints>(read<Ref<Ints>>(empty)), std::vector<std::string>{"0"});
+    EXPECT_EQ(texts<IntList>(read<Ref<IntList>>(empty)), std::vector<std::string>{"0"});
     EXPECT_EQ((read<Ref<Map<int32_t, int32_t>>>(empty).to<Ref<Map<int32_t, int32_t>>>()->entries[0]), 0);
   }
 }

@@ -19,7 +19,7 @@ DESCRIBE(item_reward_helper, level_autofix_helper, world_level_helper)
 namespace {
 using Rewards = item_reward_helper;
 
-struct Scripts {
+struct RewardScripts {
   static constexpr const char* factory = "XMLItemRewardHelperManager.New";
   Callback<int32_t(int32_t)> rewardId;
   void read(const script::LuaTable& object) { rewardId = object.function("S_GetItemRewardId"); }
@@ -96,7 +96,7 @@ Ref<BaseItemInfo> stackOf(const item_reward& row, int32_t itemId, int32_t place)
 
 Ref<item_reward> item_reward_helper::GetItemRewardDataCfg(int32_t id) {
   SCRIPTED_STATIC(item_reward_helper, GetItemRewardDataCfg, id);
-  const auto& remap = scriptAnswers<Scripts>().rewardId;
+  const auto& remap = scriptAnswers<RewardScripts>().rewardId;
   const auto row = item_reward::table[remap ? remap(id) : id];
   if (!row) LoggerHelper::Error(fmt("item_reward.xml不包含id = {0}的配置项", id));
   return row;
