@@ -55,6 +55,7 @@ std::string assetUrl(const std::string& path) {
 void showNextBackground();
 void showBackground(const std::string&, const Ref<eng::Texture>& picture) {
   Backgrounds& backgrounds = eng::single<Backgrounds>();
+  if (backgrounds.stopped) return;  // while this picture was on its way
   if (ProgressBar::Instance) ProgressBar::Instance->UpdateBg(picture);
   backgrounds.next(backgrounds.interval, &showNextBackground);
 }
