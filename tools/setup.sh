@@ -23,7 +23,7 @@ install() {
 }
 
 # On a terminal ninja counts in one line; elsewhere every 25th step is shown, and all that is no step.
-progress() { awk '!/^\[[0-9]+\/[0-9]+\]|^ninja: (Entering|no work)|tools\/compile / || (/^\[/ && ++n % 25 == 0) { print; fflush() }'; }
+progress() { awk '!/^\[[0-9]+\/[0-9]+\]|^-- |^ninja: (Entering|no work)|tools\/compile / || (/^\[/ && ++n % 25 == 0) { print; fflush() }'; }
 
 # build FOLDER "TARGETS" [cmake options]
 build() {

@@ -26,6 +26,12 @@ struct BundleRecord {
     int64_t routes;  // by how many ways through the graph it is needed
   };
 
+  enum class Sweep : uint8_t {
+    Keep,
+    Due,    // it is on the list of the next sweep, which deletes it
+    Spared  // it is on that list, but was lent again
+  };
+
   explicit BundleRecord(std::string_view name) : name(name) {}
   const std::string name;
   std::vector<BundleRecord*> needs;   // directly
@@ -35,7 +41,7 @@ struct BundleRecord {
   bool hasVariant = false;            // under the other brand
   bool preloaded = false;             // stays when its last reference goes
   bool counted = false;               // in use; a preloaded one also without references
-  bool unused = false, swept = true;  // the next sweep deletes it; no sweep has it on its list
+  Sweep sweep = Sweep::Keep;
   uint8_t mode = 0;                   // 0: not decided yet
   int32_t lent = 0;                   // itself, not as a need of others
   int64_t references = 0;             // by all that is lent

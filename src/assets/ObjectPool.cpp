@@ -10,13 +10,15 @@
 #include "kernel/text.h"
 #include "kernel/Zip.h"
 
+using Sweep = BundleRecord::Sweep;
+
 DESCRIBE(ObjectPool)
 OPEN_STATIC(ObjectPool, Instance, &ObjectPool::Instance);
 
 void ObjectPool::made() {
   for (Names* list : {&FOREVER_ASSETS, &externalInfoNew, &assetInExternalList, &loadedAssetInExternalList})
     list->clear();
-  isDevado = SystemConfig::IsDevado == "1" || SystemConfig::GetValueInCfg("IsDevado") == "1";
+  isDevado = SystemConfig::isOtherBrand();
   SCRIPTED_MADE();
 }
 
@@ -207,7 +209,7 @@ void ObjectPool::increase(BundleRecord& bundle) {
   for (auto& [one, routes] : catalogue_.allOf(bundle)) {
     one->references += routes;
     one->counted = true;
-    one->unused = false;
+    if (one->sweep == Sweep::Due) one->sweep = Sweep::Spared;
   }
 }
 
@@ -222,8 +224,9 @@ void ObjectPool::giveBack(BundleRecord& bundle, bool keepPreloaded) {
     if (modeOf(*one) == AssetMemoryMode::ONCEONLY) deleteNow(*one);
     if (one->references || (keepPreloaded && one->preloaded)) continue;
     one->counted = false;
-    one->unused = modeOf(*one) == AssetMemoryMode::REFERENCE;
-    if (one->unused && std::exchange(one->swept, false)) unused_.push_back(one);
+    if (modeOf(*one) != AssetMemoryMode::REFERENCE) continue;
+    if (one->sweep == Sweep::Keep) unused_.push_back(one);
+    one->sweep = Sweep::Due;
   }
 }
 
@@ -252,8 +255,7 @@ void ObjectPool::deleteNow(BundleRecord& bundle) {
 void ObjectPool::DeleteZeroReferrencedAsset() {
   SCRIPTED(DeleteZeroReferrencedAsset);
   for (BundleRecord* bundle : std::exchange(unused_, {})) {
-    bundle->swept = true;
-    if (std::exchange(bundle->unused, false) && !isInUse(*bundle)) deleteNow(*bundle);
+    if (std::exchange(bundle->sweep, Sweep::Keep) == Sweep::Due && !isInUse(*bundle)) deleteNow(*bundle);
   }
 }
 void ObjectPool::OnBeforeEnterScene() {
@@ -299,7 +301,7 @@ ObjectPool::Names ObjectPool::GetAssetToDeletePhysicalPathSet() {
   SCRIPTED_STATIC(ObjectPool, GetAssetToDeletePhysicalPathSet);
   Names names;
   for (const BundleRecord* bundle : Instance()->unused_)
-    if (bundle->unused) names.push_back(bundle->name);
+    if (bundle->sweep == Sweep::Due) names.push_back(bundle->name);
   return names;
 }
 void ObjectPool::LogReference() {

@@ -11,7 +11,7 @@
 #include "kernel/json.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
-#include "tables/item/icon_item_helper.h"
+#include "tables/basic/icon_item_helper.h"
 
 using Icons = GameData::icon_item_helper;
 

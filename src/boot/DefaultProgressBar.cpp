@@ -1,7 +1,7 @@
 #include "boot/DefaultProgressBar.h"
 
-#include "boot/HttpWrappr.h"
-#include "boot/skins.h"
+#include "loading/HttpWrappr.h"
+#include "loading/skins.h"
 #include "core/DriverLogger.h"
 #include "engine/AssetLibrary.h"
 #include "engine/files.h"

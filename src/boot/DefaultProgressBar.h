@@ -1,5 +1,5 @@
 #pragma once
-#include "boot/LoadingBar.h"
+#include "loading/LoadingBar.h"
 
 // The loading screen of the first start-up stage. It makes the nodes and measures them; the loader's bar takes both
 // over. Its picture is a downloaded one, else a shipped one.

@@ -3,11 +3,11 @@
 #include "assets/AssetLoader.h"
 #include "boot/Driver.h"
 #include "boot/LoaderDriver.h"
-#include "boot/ProgressBar.h"
+#include "loading/ProgressBar.h"
 #include "boot/scriptBundles.h"
-#include "boot/stages.h"
+#include "loading/stages.h"
 #include "boot/startErrors.h"
-#include "boot/TessikWorld.h"
+#include "net/TessikWorld.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
 #include "engine/time.h"
@@ -29,7 +29,8 @@ DESCRIBE(EngineDriver)
 void EngineDriver::start() {
   eng::neverSleep();
   Instance = this;
-  isDevado = SystemConfig::IsDevado == "1" || SystemConfig::GetValueInCfg("IsDevado") == "1";
+  running = this;
+  isDevado = SystemConfig::isOtherBrand();
   try {
     InitEngine();
   } catch (const Error& e) {

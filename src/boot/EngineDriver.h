@@ -1,13 +1,13 @@
 #pragma once
 #include "assets/BundleCatalogue.h"
-#include "engine/Component.h"
+#include "frame/FrameDriver.h"
 #include "storage/SystemConfig.h"
 
 // The third stage of the start-up, and then the frame of the game. It starts the world and the pool of assets, has the
 // loader make the game's main object, and from then on runs what wants to be called in every frame and pumps the
 // network.
-class EngineDriver : public eng::Component {
-  CLASS(EngineDriver, eng::Component);
+class EngineDriver : public FrameDriver {
+  CLASS(EngineDriver, FrameDriver);
   STATIC_FIELD(Handle<EngineDriver>, Instance);  // from its first frame on
   STATIC_FIELD(bool, isDevado);                  // the alternative branding
   STATIC_FIELD(bool, isPostLog);                 // this is the first start after the installation
@@ -15,19 +15,12 @@ class EngineDriver : public eng::Component {
   FIELD(0, int32_t, beginTime);   // ms; of the step that is being timed
   FIELD(0, int32_t, beginTime1);  // ms; of the download of the external list
   FIELD(0, bool, isCallbackLoadClient);
-  FIELD(0, bool, needReconnect);    // the player is in the game: a pause ends the connection
   FIELD(0, std::string, province);  // where the device was last
   FIELD(0, std::string, locality);
   FIELD(0, std::string, subLocality);
   FIELD(0, std::string, thoroughfare);
 
-  // Subscribers leave with removeLast.
-  CallbackList<> onUpdate, onLateUpdate;
-  CallbackList<bool> onApplicationPause;
-
   void start() override;
-  void update() override { onUpdate.run(); }
-  void late() override { onLateUpdate.run(); }
   void fixed() override;
   void pause(bool paused) override;
   void quit() override;
@@ -41,7 +34,7 @@ class EngineDriver : public eng::Component {
   void LoadLua();  // for scripts: the start has its own way to them
   eng::Routine Loadliteral(Callback<void()> callback);
 
-  // ---- Asset manifests (assetManifests.cpp)
+  // ---- Asset manifests (EngineDriver.manifests.cpp)
 
   // Gives the pool the lists of all bundles. The callback runs in a frame of its own when that is done, again after a
   // repeated download.
@@ -52,7 +45,7 @@ class EngineDriver : public eng::Component {
   void SendErrorApm(int32_t code, const std::string& url, const std::string& errorMsg);
   void onExit(bool result);
 
-  // ---- For developers: what thins out the work of each frame (optimized.cpp)
+  // ---- For developers: what thins out the work of each frame (EngineDriver.optimized.cpp)
   void AddGMItems();
   void OpenOptimized(bool val);
   void PrintOptimized();

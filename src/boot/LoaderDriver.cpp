@@ -1,11 +1,11 @@
 #include "boot/LoaderDriver.h"
 
-#include "boot/bootTexts.h"
-#include "boot/DownloadProgress.h"
+#include "loading/bootTexts.h"
+#include "loading/DownloadProgress.h"
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
 #include "boot/Main.h"
-#include "boot/stages.h"
+#include "loading/stages.h"
 #include "boot/startErrors.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
@@ -16,6 +16,7 @@
 #include "kernel/json.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/services.h"
 #include "platform/AndroidSdkMgr.h"
 #include "platform/PcSdkMgr.h"
 #include "storage/ResLoader.h"
@@ -120,7 +121,7 @@ void LoaderDriver::OnLangUrlLoaded(const std::string& url, const Text& content) 
 void LoaderDriver::InitSystemConfigCallback(bool result, bool downloadCfgResult) {
   if (!result) return askAgain(downloadCfgResult);
   SystemConfig::CheckOpenCDNBak();
-  ProgressBar::isDevado = SystemConfig::IsDevado == "1" || SystemConfig::GetValueInCfg("IsDevado") == "1";
+  ProgressBar::isDevado = SystemConfig::isOtherBrand();
   if (SystemConfig::GetValueInCfg("ShowFloatTip") == "1") ProgressBar::Instance->SetLabFloatTipVisibility(true);
   AddPlatformSdkScript();
   versionNo = "Version:" + SystemConfig::GetValueInCfg("VersionNo");
@@ -170,6 +171,7 @@ static const Type& sdkOf(const std::string& platform) {
 }
 
 void LoaderDriver::AddPlatformSdkScript() {
+  net::services().restartGame = [] { PlatformSdkMgr::Instance->RestartGame(); };
   const Type& sdk = sdkOf(eng::engine().options.platform);
   if (!node().get(sdk)) node().add(sdk);
   if (&sdk != &typeOf<PlatformSdkMgr>()) LoggerHelper::Info(fmt("[AddPlatformSdk] 添加{0}[OK]", sdk.shortName()));

@@ -1,15 +1,13 @@
 #pragma once
-#include "boot/StartBox.h"
-#include "engine/Component.h"
+#include "loading/StartBox.h"
+#include "loading/Loader.h"
 #include "kernel/List.h"
 
 // The second stage of the start-up: it reads the configuration, brings in the platform's SDK, has the versions checked,
 // opens the packed data file and adds EngineDriver. It stays for the whole run, drives the timers and hosts routines.
-class LoaderDriver : public eng::Component {
-  CLASS(LoaderDriver, eng::Component);
+class LoaderDriver : public Loader {
+  CLASS(LoaderDriver, Loader);
   STATIC_FIELD(Handle<LoaderDriver>, Instance);
-  STATIC_FIELD(float, realTimeSinceStartUp);  // seconds, as of this frame
-  STATIC_FIELD(std::string, ip);              // a development host that serves the files of the client
   STATIC_FIELD(bool, isPostLog);              // this is the first start after the installation
 
   void made() override;

@@ -5,10 +5,10 @@
 #include "assets/ObjectPool.h"
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
-#include "boot/ProgressBar.h"
+#include "loading/ProgressBar.h"
 #include "boot/scriptBundles.h"
 #include "boot/services.h"
-#include "boot/stages.h"
+#include "loading/stages.h"
 #include "boot/startErrors.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
@@ -38,10 +38,10 @@
 #include "storage/StringExternsions.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_shield_helper.h"
-#include "tables/system/textTables.h"
+#include "tables/basic/textTables.h"
 #include "tables/XMLManager.h"
 #include "ui/ModuleManager.h"
-#include "update/PkgFileUtils.h"
+#include "storage/PkgFileUtils.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -130,7 +130,7 @@ void Main::InitMain() {
 }
 
 void Main::readSwitches() {
-  Global::isDevado = SystemConfig::IsDevado == "1" || isOn("IsDevado");
+  Global::isDevado = SystemConfig::isOtherBrand();
   Global::isDelPurchase = isOn("IsDelPurchase");
   isLog = Global::isDevado;
   isLog2 = isOn("IsOpenEngineLog");

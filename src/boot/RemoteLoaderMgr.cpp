@@ -1,7 +1,7 @@
 #include "boot/RemoteLoaderMgr.h"
 
 #include "assets/ObjectPool.h"
-#include "boot/HttpWrappr.h"
+#include "loading/HttpWrappr.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
 #include "engine/files.h"

@@ -1,8 +1,8 @@
 #include "boot/UpdateMgr.h"
 
-#include "boot/bootTexts.h"
+#include "loading/bootTexts.h"
 #include "boot/Driver.h"
-#include "boot/FileUtils.h"
+#include "loading/FileUtils.h"
 #include "boot/startErrors.h"
 #include "core/DriverLogger.h"
 #include "core/LogUploader.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "boot/ConfirmBox.h"
+#include "loading/ConfirmBox.h"
 #include "boot/DefaultProgressBar.h"
 #include "storage/XMLNode.h"
 
@@ -26,7 +26,7 @@ class UpdateMgr : public Object {
   static int32_t Compare(const std::vector<std::string>& ver1, const std::vector<std::string>& ver2);
 
  private:
-  // ---- downloads, from the backup network, too, where it is switched on (updateDownloads.cpp)
+  // ---- downloads, from the backup network, too, where it is switched on (UpdateMgr.downloads.cpp)
   enum class Source : uint8_t { Platform, Cfg, Common, VersionCommon, Other };
   struct Arrived {
     std::string url, data, srcData;

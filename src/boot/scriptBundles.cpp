@@ -13,7 +13,7 @@ void loadScriptBundles(const Callback<void()>& loaded) {
   eng::Stopwatch watch;
   std::vector<std::string> paths;
   for (const RegexMatch& name : Regex("[a-zA-Z_0-9]+").all(names)) paths.push_back("luaasset/" + name.text + ".folder");
-  if (SystemConfig::IsDevado == "1" || SystemConfig::GetValueInCfg("IsDevado") == "1")
+  if (SystemConfig::isOtherBrand())
     paths.push_back("luaasset/confdevado.folder");
   auto& known = AssetLoader::luaAssetSet;
   for (const std::string& path : paths)

@@ -1,6 +1,6 @@
 #include "boot/startErrors.h"
 
-#include "boot/bootTexts.h"
+#include "loading/bootTexts.h"
 #include "boot/Driver.h"
 #include "core/DriverLogger.h"
 #include "engine/Engine.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "boot/StartBox.h"
+#include "loading/StartBox.h"
 #include "kernel/Error.h"
 
 // Says why there is nothing left but to quit.

@@ -7,7 +7,7 @@
 #include "kernel/Method.h"
 #include "kernel/OrderedMap.h"
 #include "kernel/text.h"
-#include "tables/system/textTables.h"
+#include "tables/basic/textTables.h"
 
 namespace Common::Global {
 

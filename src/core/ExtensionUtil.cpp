@@ -1,7 +1,7 @@
 #include "core/ExtensionUtil.h"
 
 #include "kernel/Method.h"
-#include "tables/system/languageHelpers.h"
+#include "tables/basic/languageHelpers.h"
 
 DESCRIBE(ExtensionUtil)
 

@@ -6,7 +6,7 @@
 #include "kernel/Regex.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"
-#include "tables/system/textTables.h"
+#include "tables/basic/textTables.h"
 
 namespace Common::Utils {
 

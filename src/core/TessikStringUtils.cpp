@@ -4,7 +4,7 @@
 #include "engine/Console.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "tables/system/languageHelpers.h"
+#include "tables/basic/languageHelpers.h"
 
 namespace Common::Utils {
 

@@ -1,7 +1,5 @@
 #include "core/services.h"
 
-#include "boot/TessikWorld.h"
-#include "boot/updateDelegates.h"
 #include "engine/Engine.h"
 #include "net/Entity.h"
 #include "net/HttpUtils.h"
@@ -10,7 +8,6 @@
 namespace {
 struct Filled : core::Services {
   Filled() {
-    registerUpdate = &TessikWorld::RegisterUpdate<TessikTweenUtilsUpdateDelegate>;
     reportError = [](int32_t code, const std::string& message) {
       HttpUtils::ReportPlayer(code, message, net::services().platformName());
     };

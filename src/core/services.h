@@ -58,8 +58,6 @@ struct Services {
   std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };     // at a position of the skill bar
   std::function<std::optional<Vec3>(Vec3 origin, Vec3 direction, float length, uint32_t layers)> rayHit =
       [](auto, auto, auto, auto) { return std::nullopt; };
-  // A call for every frame, until the client quits.
-  std::function<void(const std::string& name, Callback<void()> update)> registerUpdate = [](auto&, auto) {};
   // Fades the material of a model: 0 down, 1 up.
   std::function<Ref<Fade>(eng::Node* model, float alpha, float delay, float seconds, Color color, int32_t direction)>
       fadeModel = [](auto, auto, auto, auto, auto, auto) { return nullptr; };

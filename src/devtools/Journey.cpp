@@ -2,8 +2,8 @@
 
 #include <ctime>
 
-#include "boot/stages.h"
-#include "boot/TessikWorld.h"
+#include "loading/stages.h"
+#include "net/TessikWorld.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"

@@ -1,6 +1,6 @@
 #include "login/LoginManager.h"
 
-#include "boot/stages.h"
+#include "loading/stages.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
 #include "events/EventDispatcher.h"

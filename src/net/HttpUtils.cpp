@@ -8,6 +8,11 @@
 #include "storage/LocalSetting.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
+#include "storage/VersionInfo.h"
+
+static std::string installed(Ref<VersionCodeInfo> VersionInfo::*version) {
+  return VersionInfo::installed ? toText(*((*VersionInfo::installed).*version)) : "";
+}
 
 namespace GameLoader::Utils {
 
@@ -19,8 +24,8 @@ HttpUtils::HttpUtils() {
   systemMemory = parseOrZero<int32_t>(eng::deviceFact("memory"));
   auto version = [](const Ref<VersionCodeInfo>& info) { return info ? toText(*info) : ""; };
   if (game_version.empty())
-    game_version = join(std::vector{version(SystemConfig::ProgramVersion), net::services().programVersion(),
-                                    version(SystemConfig::ResourceVersion), net::services().resourceVersion(),
+    game_version = join(std::vector{version(SystemConfig::ProgramVersion), installed(&VersionInfo::ProgramVersion),
+                                    version(SystemConfig::ResourceVersion), installed(&VersionInfo::ResourceVersion),
                                     version(SystemConfig::CDNVersion)},
                         ",");
   ResetDeviceName();

@@ -26,9 +26,6 @@ struct Services {
   std::function<void()> restartGame = [] {};
   std::function<std::vector<std::string>()> deviceInfo = [] { return std::vector<std::string>(); };
 
-  // VersionManager: the installed versions
-  std::function<std::string()> programVersion = [] { return ""; }, resourceVersion = [] { return ""; };
-
   // LoginInfo
   std::function<std::string()> platformName = [] { return ""; }, platformUid = [] { return ""; };
 

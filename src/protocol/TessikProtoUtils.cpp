@@ -3,7 +3,6 @@
 #include "core/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "render/UIUtils.h"
 
 DESCRIBE(TessikProtoUtils)
 OPEN_STATIC(TessikProtoUtils, ParseProto,
@@ -26,11 +25,6 @@ Ref<Object> TessikProtoUtils::ParseProtoWithBytes(const Bytes& data, const Type&
 Bytes TessikProtoUtils::BuildProto(const Ref<Message>& message) {
   SCRIPTED_STATIC(TessikProtoUtils, BuildProto, message);
   return writeRecord(*message);
-}
-
-std::string TessikProtoUtils::ParseByteArrToString(const Bytes& name) {
-  SCRIPTED_STATIC(TessikProtoUtils, ParseByteArrToString, name);
-  return UIUtils::AdjustName(validText(name.view())).str();
 }
 
 Bytes TessikProtoUtils::ParseStringToByteArr(const Text& text) {

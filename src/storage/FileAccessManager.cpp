@@ -1,6 +1,6 @@
 #include "storage/FileAccessManager.h"
 
-#include "boot/LoaderDriver.h"
+#include "loading/Loader.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "kernel/Method.h"
@@ -9,13 +9,13 @@
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
 #include "storage/TessikFileSystem.h"
-#include "update/PkgFileUtils.h"
+#include "storage/PkgFileUtils.h"
 
 DESCRIBE(FileAccessManager, IOUtils, LibLoader)
 
 static TessikFileSystem& packed() { return *TessikFileSystem::Instance(); }
 static std::string plainPath(const std::string& name) { return eng::joinPath(SystemConfig::RuntimeResourcePath, name); }
-static bool onHost() { return !LoaderDriver::ip.empty(); }
+static bool onHost() { return !Loader::ip.empty(); }
 
 std::string FileAccessManager::LoadText(const std::string& fileName) {
   SCRIPTED_STATIC(FileAccessManager, LoadText, fileName);

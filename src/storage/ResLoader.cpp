@@ -1,7 +1,7 @@
 #include "storage/ResLoader.h"
 
-#include "boot/DownloadProgress.h"
-#include "boot/LoaderDriver.h"
+#include "loading/DownloadProgress.h"
+#include "loading/Loader.h"
 #include "core/LoggerHelper.h"
 #include "core/services.h"
 #include "engine/AssetLibrary.h"
@@ -59,14 +59,14 @@ static Bytes fromHost(const std::string& address, bool needsLength) {
 static Ref<MemoryStream> streamOf(Bytes bytes) { return bytes ? make<MemoryStream>(std::move(*bytes)) : nullptr; }
 
 std::string ResLoader::LoadFile(const std::string& filePath) {
-  if (!LoaderDriver::ip.empty()) return textOfFile(fromHost(filePath, false).view());
+  if (!Loader::ip.empty()) return textOfFile(fromHost(filePath, false).view());
   auto bytes = eng::readFileIfAny(filePath);
   if (!bytes) eng::error("不存在文件:" + filePath);
   return textOfFile(bytes.value_or(""));
 }
 
 Bytes ResLoader::LoadByteFile(const std::string& filePath) {
-  if (!LoaderDriver::ip.empty()) return fromHost(filePath, true);
+  if (!Loader::ip.empty()) return fromHost(filePath, true);
   auto bytes = eng::readFileIfAny(filePath);
   return bytes ? Bytes(std::move(*bytes)) : Bytes();
 }

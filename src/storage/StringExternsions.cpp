@@ -1,6 +1,6 @@
 #include "storage/StringExternsions.h"
 
-#include "boot/LoaderDriver.h"
+#include "loading/Loader.h"
 #include "engine/AssetLibrary.h"
 #include "engine/assets.h"
 #include "engine/files.h"
@@ -16,7 +16,7 @@ DESCRIBE(StringExternsions, StringExtensionsUnity)
 
 std::string StringExternsions::GetPath(const std::string& fileName) {
   SCRIPTED_STATIC(StringExternsions, GetPath, fileName);
-  return (LoaderDriver::ip.empty() ? "" : "http://") + SystemConfig::RuntimeResourcePath + fileName;
+  return (Loader::ip.empty() ? "" : "http://") + SystemConfig::RuntimeResourcePath + fileName;
 }
 
 std::string StringExternsions::LoadFile(const std::string& fileName) {

@@ -1,7 +1,7 @@
 #include "storage/SystemConfig.h"
 
-#include "boot/LoaderDriver.h"
-#include "boot/ProgressBar.h"
+#include "loading/Loader.h"
+#include "loading/ProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
@@ -12,8 +12,8 @@
 #include "kernel/Xml.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
+#include "storage/VersionInfo.h"
 #include "storage/XMLParser.h"
-#include "update/VersionManager.h"
 
 DESCRIBE(SystemConfig)
 
@@ -223,7 +223,7 @@ void SystemConfig::Init(const std::string& cfgXml, const std::string& commonXml,
 }
 
 void SystemConfig::SetRuntimeFolders() {
-  const std::string& ip = LoaderDriver::ip;
+  const std::string& ip = Loader::ip;
   RuntimeResourcePath = (ip.empty() ? eng::writableDir() : ip) + "/RuntimeResource/";
   ResourcesPath = RuntimeResourcePath + "Resources/";
 }
@@ -257,10 +257,12 @@ void SystemConfig::CheckOpenCDNBak() {
   LoggerHelper::Info(fmt("[SystemConfig.CheckOpenCDNBak] openCDNBak = {0}", openCDNBak));
 }
 
+bool SystemConfig::isOtherBrand() { return IsDevado == "1" || GetValueInCfg("IsDevado") == "1"; }
+
 void SystemConfig::ResetServerUrl() {
   SCRIPTED_STATIC(SystemConfig, ResetServerUrl);
   if (GetValueInCfg("IsRunCfgServerlist") == "1") return;
-  if (VersionManager::Instance && VersionManager::Instance->CompareProgramVersion(ProgramVersion)) return;
+  if (VersionInfo::installed && ProgramVersion->Compare(*VersionInfo::installed->ProgramVersion) > 0) return;
   ServerUrl = tempServerUrl;
   LoggerHelper::Info("[ResetServerUrl] tempServerUrl:" + tempServerUrl);
 }

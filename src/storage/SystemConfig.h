@@ -3,7 +3,7 @@
 #include "engine/Texture.h"
 #include "kernel/Callback.h"
 #include "kernel/List.h"
-#include "update/VersionCodeInfo.h"
+#include "storage/VersionCodeInfo.h"
 
 using TextMap = Map<std::string, std::string>;
 
@@ -22,6 +22,7 @@ class SystemConfig : public Object {
   static bool isyybTwo();
   static void CheckOpenCDNBak();  // after Init: switches the backup addresses on if the device and the web want them
   static void ResetServerUrl();   // after the version check
+  static bool isOtherBrand();     // by the system or the web configuration
 
   // Set by the start-up
   STATIC_FIELD(bool, isIphoneTest);

@@ -11,7 +11,7 @@
 #include "storage/ResLoader.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
-#include "update/PkgFileUtils.h"
+#include "storage/PkgFileUtils.h"
 
 DESCRIBE(IXMLDataLoader, XMLDataRuntimeLoader, ShaderRuntimeLoader)
 

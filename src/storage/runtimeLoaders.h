@@ -1,5 +1,5 @@
 #pragma once
-#include "render/ShaderRuntime.h"
+#include "assets/ShaderRuntime.h"
 #include "tables/IXMLDataLoader.h"
 
 // Finds the binary tables: as plain files, or packed and zipped where the client was released.

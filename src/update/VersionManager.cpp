@@ -7,7 +7,7 @@
 
 DESCRIBE(VersionManager)
 
-VersionManager::VersionManager() : localVersion(make<VersionInfo>()) {}
+VersionManager::VersionManager() : localVersion(make<VersionInfo>()) { VersionInfo::installed = localVersion; }
 
 void VersionManager::CheckVersion(const Callback<void()>& callback, bool isOpenCheck) {
   SCRIPTED(CheckVersion, callback, isOpenCheck);

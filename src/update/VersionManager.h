@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/Callback.h"
-#include "update/VersionInfo.h"
+#include "storage/VersionInfo.h"
 
 // The check for updates at the start.
 class VersionManager : public Object {

@@ -1,7 +1,7 @@
 #pragma once
-#include "boot/ConfirmBox.h"
+#include "loading/ConfirmBox.h"
 #include "boot/DefaultProgressBar.h"
-#include "boot/IOSUpdateMessageBox.h"
+#include "loading/IOSUpdateMessageBox.h"
 #include "boot/LoaderDriver.h"
 #include "engine/files.h"
 #include "engine/ui/EventSystem.h"

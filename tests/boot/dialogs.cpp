@@ -1,5 +1,5 @@
-#include "boot/ConfirmBox.h"
-#include "boot/IOSUpdateMessageBox.h"
+#include "loading/ConfirmBox.h"
+#include "loading/IOSUpdateMessageBox.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"

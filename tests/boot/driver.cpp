@@ -1,6 +1,6 @@
 #include "boot/Driver.h"
 
-#include "boot/bootTexts.h"
+#include "loading/bootTexts.h"
 #include "engine/application.h"
 #include "engine/deviceBridge.h"
 #include "engine/files.h"

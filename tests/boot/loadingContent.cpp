@@ -1,8 +1,8 @@
-#include "boot/LoadingContentManager.h"
+#include "ui/LoadingContentManager.h"
 
 #include "assets/ObjectPool.h"
 #include "boot/DefaultProgressBar.h"
-#include "boot/ProgressBar.h"
+#include "loading/ProgressBar.h"
 #include "core/services.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"

@@ -1,6 +1,6 @@
 #include "boot/DefaultProgressBar.h"
-#include "boot/DownloadProgress.h"
-#include "boot/ProgressBar.h"
+#include "loading/DownloadProgress.h"
+#include "loading/ProgressBar.h"
 #include "engine/files.h"
 #include "engine/Rectangle.h"
 #include "kernel/numbers.h"

@@ -1,7 +1,7 @@
 #include "boot/EngineDriver.h"
-#include "boot/GameBehaviour.h"
-#include "boot/TessikWorld.h"
-#include "boot/updateDelegates.h"
+#include "frame/GameBehaviour.h"
+#include "net/TessikWorld.h"
+#include "frame/updateDelegates.h"
 #include "devtools/GMPanel.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
@@ -11,7 +11,7 @@ namespace {
 struct Updates : TestEngine {
   std::string ran;
   Updates() {
-    EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
+    FrameDriver::running = EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
     EngineDriver::Instance->enabled(false);
   }
   Callback<void()> note(const std::string& name) {

@@ -1,6 +1,6 @@
 #include "core/states.h"
 
-#include "core/inputStates.h"
+#include "common/inputStates.h"
 #include "core/services.h"
 #include "engine/Camera.h"
 #include "engine/Node.h"

@@ -1,7 +1,7 @@
 #include "core/Global.h"
 #include "core/RandomHelper.h"
-#include "core/TessikTweenUtils.h"
-#include "core/TessikUtils.h"
+#include "common/TessikTweenUtils.h"
+#include "common/TessikUtils.h"
 #include "engine/Camera.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
@@ -164,13 +164,11 @@ TEST_F(Utilities, FadesEndOneByOne) {
     void Dispose() override { steps = -100; }
     int steps;
   };
-  Callback<void()> update;
-  services.registerUpdate = [&](auto&, Callback<void()> call) { update = call; };
   std::vector<Ref<Fading>> fades{make<Fading>(1), make<Fading>(-1), make<Fading>(1), make<Fading>(3)};
   size_t next = 0;
   services.fadeModel = [&](auto...) { return fades[next++]; };
   for (size_t i = 0; i < fades.size(); i++) TessikTweenUtils::instance().AddTween(nullptr, 0, 0, 1, {}, 0);
-  update();
+  TessikTweenUtils::instance().Update();
   std::vector<int> steps;
   for (auto& fade : fades) steps.push_back(fade->steps);
   EXPECT_EQ(steps, (std::vector<int>{-100, -100, -100, 2}));

@@ -11,7 +11,7 @@
 #include "storage/runtimeLoaders.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
-#include "update/PkgFileUtils.h"
+#include "storage/PkgFileUtils.h"
 
 class PbTestRow : public Message {
   RECORD(PbTestRow);

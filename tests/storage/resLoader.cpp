@@ -1,5 +1,5 @@
 #include "storage/ResLoader.h"
-#include "boot/DownloadProgress.h"
+#include "loading/DownloadProgress.h"
 #include "boot/LoaderDriver.h"
 #include "core/services.h"
 #include "engine/Bundle.h"

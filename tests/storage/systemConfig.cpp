@@ -1,6 +1,6 @@
 #include "storage/SystemConfig.h"
 #include "boot/DefaultProgressBar.h"
-#include "boot/ProgressBar.h"
+#include "loading/ProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
@@ -69,7 +69,7 @@ TEST_F(Configuration, JoinsItsThreeSources) {
   VersionManager::Instance = make<VersionManager>();  // the installed program is older
   SystemConfig::ResetServerUrl();
   EXPECT_EQ(SystemConfig::ServerUrl, "http://cfg/");
-  VersionManager::Instance = nullptr;
+  VersionInfo::installed = nullptr;
   SystemConfig::ResetServerUrl();
   EXPECT_EQ(SystemConfig::ServerUrl, "http://common/");
 }

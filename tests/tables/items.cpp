@@ -1,7 +1,7 @@
 #include "protocol/chat.h"
 #include "tables/item/dropHelpers.h"
 #include "tables/item/enchantHelpers.h"
-#include "tables/item/icon_item_helper.h"
+#include "tables/basic/icon_item_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/suitHelpers.h"
 #include "tables/item/upgradeHelpers.h"

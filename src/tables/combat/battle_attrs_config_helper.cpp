@@ -1,6 +1,6 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 
-#include "boot/TessikWorld.h"
+#include "net/TessikWorld.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikLanguageUtil.h"
 #include "engine/Engine.h"

@@ -1,7 +1,7 @@
 #include "tables/function/Function.h"
 
-#include "boot/TessikWorld.h"
-#include "boot/updateDelegates.h"
+#include "net/TessikWorld.h"
+#include "frame/updateDelegates.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"

@@ -19,8 +19,8 @@ class Gem2CombineData : public Object {
   FIELD(0, int32_t, combine_item_id);
 };
 
-// The synthesis: which tabs and recipes there are (combineIndexes.cpp), and what the player could make of his items
-// (combineNotices.cpp). The "type" of a recipe is its tab. Lists are shared and stay as they are, also when a change of
+// The synthesis: which tabs and recipes there are (combine_helper.indexes.cpp), and what the player could make of his items
+// (combine_helper.notices.cpp). The "type" of a recipe is its tab. Lists are shared and stay as they are, also when a change of
 // the season builds tabs and item recipes anew.
 class combine_helper : public Object {
   CLASS(combine_helper, Object);

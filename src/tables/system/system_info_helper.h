@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/system/textTables.h"
+#include "tables/basic/textTables.h"
 
 namespace GameData {
 

@@ -1,0 +1,48 @@
+#include "common/TessikTweenUtils.h"
+
+#include "core/LoggerHelper.h"
+#include "engine/Engine.h"
+#include "engine/Node.h"
+#include "frame/updateDelegates.h"
+#include "net/TessikWorld.h"
+
+DESCRIBE(TessikTweenUtils)
+
+TessikTweenUtils& TessikTweenUtils::instance() {
+  struct Shared {
+    Ref<TessikTweenUtils> one = make<TessikTweenUtils>();
+  };
+  return *eng::single<Shared>().one;
+}
+
+void TessikTweenUtils::made() {
+  TessikWorld::RegisterUpdate<TessikTweenUtilsUpdateDelegate>("TessikTweenUtils.Update", bind(this, &TessikTweenUtils::Update));
+}
+
+void TessikTweenUtils::AddTween(eng::Node* resourceValue, float targetValue, float startTime, float time,
+                                Color useCustomColor, int32_t tweenType) {
+  SCRIPTED(AddTween, resourceValue, targetValue, startTime, time, useCustomColor, tweenType);
+  Ref<core::Fade> tween =
+      core::services().fadeModel(resourceValue, targetValue, startTime, time, useCustomColor, tweenType);
+  if (tween) _tweenList.push_back(tween);
+}
+
+// One that fails (its model may be gone) ends like one that is done.
+static bool goesOn(core::Fade& tween) {
+  try {
+    tween.Update();
+    return !tween.isEnd();
+  } catch (const Error& e) {
+    LoggerHelper::Except(e, "TessikTweenUtils.Update");
+    return false;
+  }
+}
+
+void TessikTweenUtils::Update() {
+  SCRIPTED(Update);
+  for (const Ref<core::Fade>& tween : std::vector(_tweenList)) {
+    if (goesOn(*tween)) continue;
+    std::erase(_tweenList, tween);
+    tween->Dispose();
+  }
+}

@@ -1,0 +1,150 @@
+#include "common/TessikUtils.h"
+
+#include "assets/AssetLoader.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "core/services.h"
+#include "engine/application.h"
+#include "engine/Engine.h"
+#include "engine/random.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "net/Entity.h"
+#include "storage/SystemConfig.h"
+#include "tables/system/createPlayerTables.h"
+#include "tables/system/global_params_helper.h"
+
+namespace Tessik::Util {
+
+DESCRIBE(TessikUtils)
+
+// Panels
+constexpr int32_t kFloatTips = 32, kBattleFloatTips = 42, kMainUIField = 165;
+
+void TessikUtils::ShowFloatTips(int32_t langId, const Ref<AnyList>& param) {
+  SCRIPTED_STATIC(TessikUtils, ShowFloatTips, langId, param);
+  core::services().showTip(kFloatTips, ExtensionUtil::LuaToLanguage(langId, param), kMainUIField);
+}
+void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param) {
+  SCRIPTED_STATIC(TessikUtils, ShowBattleFloatTips, langId, param);
+  core::services().showTip(kBattleFloatTips, ExtensionUtil::LuaToLanguage(langId, param), kMainUIField);
+}
+
+void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,
+                                               const Callback<void()>& cancelAction) {
+  const int32_t bound = getMember(*core::services().player(), "money_bind_diamond").to<int32_t>();
+  core::services().confirmBox(TessikLanguageUtil::GetContentWithParams(98, bound, money - bound), confirmAction,
+                              cancelAction);
+}
+
+static void report(int32_t code, const std::string& message) { core::services().reportError(code, message); }
+
+bool TessikUtils::IsDevadoFunc(int32_t id) {
+  SCRIPTED_STATIC(TessikUtils, IsDevadoFunc, id);
+  if (!Global::isDevado) return false;
+  const auto closed = GameData::global_params_helper::GetMajiaFunctionDict();
+  const int32_t* value = closed->entries.tryGet(id);
+  if (!value) return false;
+  FloatTips(77605, *value);
+  report(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, AssetLoader::encryptNo));
+  return true;
+}
+
+void TessikUtils::PrintLog(const std::string& log) {
+  SCRIPTED_STATIC(TessikUtils, PrintLog, log);
+  if (SystemConfig::printUILog) LoggerHelper::Info(log);
+}
+
+void TessikUtils::GraphicsInfo(bool isSupportShader3) {
+  SCRIPTED_STATIC(TessikUtils, GraphicsInfo, isSupportShader3);
+  std::vector<std::string> facts;
+  for (auto fact : {"graphicsId", "graphicsName", "graphicsVendorId", "graphicsVersion"})
+    facts.push_back(eng::deviceFact(fact));
+  report(1006, join(facts, ",") + (isSupportShader3 ? ",支持Shader3.0" : ",不支持Shader3.0"));
+}
+
+std::string TessikUtils::GetDeviceInfo() {
+  SCRIPTED_STATIC(TessikUtils, GetDeviceInfo);
+  std::string info;
+  for (auto fact : {"model", "name", "type", "os", "memory", "graphicsMemory", "graphicsType"})
+    info += fmt("{0}: {1}\n", fact, eng::deviceFact(fact));
+  return info;
+}
+
+int32_t TessikUtils::GetDiscount(int32_t discount) {
+  SCRIPTED_STATIC(TessikUtils, GetDiscount, discount);
+  struct Readings {
+    Ref<Map<std::string, int32_t>> byLanguage = make<Map<std::string, int32_t>>();
+    Readings() {
+      auto texts = TessikStringUtils::Convert2StringDict(GameData::ParamCells::text(280));
+      for (auto& [language, reading] : *texts) byLanguage->entries.add(language, parse<int32_t>(reading));
+    }
+  };
+  const int32_t* reading = eng::single<Readings>().byLanguage->entries.tryGet(SystemConfig::Language);
+  if (reading && *reading != 1) return 100 - discount;
+  return discount % 10 == 0 ? discount / 10 : discount;
+}
+
+bool TessikUtils::IsZeroFloat(float zero) { return std::abs(zero) <= std::numeric_limits<float>::denorm_min(); }
+void TessikUtils::BeginUpdateAvailMemory() { SCRIPTED_STATIC(TessikUtils, BeginUpdateAvailMemory); }
+
+// The last row of a table never comes, unless it is the only one.
+template<class Row> static std::string randomPart() {
+  const auto ids = Row::table->GetIndexList();
+  return Row::table[(*ids)[size_t(eng::range(0, int32_t(ids->size()) - 1))]]->name();
+}
+std::string TessikUtils::GetRandomName() {
+  SCRIPTED_STATIC(TessikUtils, GetRandomName);
+  const std::string last =
+      eng::range(1, 10) % 2 == 1 ? randomPart<GameData::name_male>() : randomPart<GameData::name_female>();
+  return randomPart<GameData::name_cute_first>() + last;
+}
+
+static bool isA(const Value& data, std::string_view className) {
+  const Type* type = data.object() ? &data.object()->type() : nullptr;
+  while (type && type->shortName() != className) type = type->base();
+  return type;
+}
+bool TessikUtils::IsTypeof(const Value& data, const std::string& typeName) {
+  SCRIPTED_STATIC(TessikUtils, IsTypeof, data, typeName);
+  if (data.isNone()) throw NullReference("nothing has no class");
+  return data.typeName() == typeName;
+}
+bool TessikUtils::IsDataClassType(const Value& data, const std::string& classType) {
+  SCRIPTED_STATIC(TessikUtils, IsDataClassType, data, classType);
+  return !data.isNone() && IsTypeof(data, classType);
+}
+bool TessikUtils::IsDataFunction(const Value& data) {
+  SCRIPTED_STATIC(TessikUtils, IsDataFunction, data);
+  return isA(data, "function");
+}
+bool TessikUtils::IsDataPbMopUpReward(const Value& data) {
+  SCRIPTED_STATIC(TessikUtils, IsDataPbMopUpReward, data);
+  return isA(data, "PbMopUpReward");
+}
+int32_t TessikUtils::CheckAndGetData(const Value& data) {
+  SCRIPTED_STATIC(TessikUtils, CheckAndGetData, data);
+  if (isA(data, "function")) return getMember(*data.object(), "__tab").to<int32_t>();
+  const std::string_view name = data.enumType() ? data.enumType()->name : "";
+  return name.substr(name.rfind('.') + 1) == "EquipmentType" ? data.to<int32_t>() : 0;
+}
+
+#define OPEN(name) OPEN_STATIC(TessikUtils, name, &TessikUtils::name)
+OPEN_STATIC(TessikUtils, FloatTips, &TessikUtils::ShowFloatTips);
+OPEN_STATIC(TessikUtils, BattleFloatTips, &TessikUtils::ShowBattleFloatTips);
+OPEN(Clamp01);
+OPEN(CeilToLong);
+OPEN(DoubleCeilToLong);
+OPEN(RountToLong);
+OPEN(DoubleRountToLong);
+OPEN(FloorToLong);
+OPEN(DoubleFloorToLong);
+OPEN(GetLongMin);
+OPEN(GetLongMax);
+OPEN(IsZeroFloat);
+OPEN(GetServerId);
+OPEN(getSortId);
+OPEN(NormalizeMemory);
+OPEN_STATIC(TessikUtils, CurrentAvailMemory, &TessikUtils::CurrentAvailMemory);
+
+}  // namespace Tessik::Util

@@ -1,0 +1,28 @@
+#include "frame/GameBehaviour.h"
+
+#include <cmath>
+
+#include "engine/time.h"
+
+DESCRIBE(GameBehaviour)
+
+void GameBehaviour::update() {
+  UpdateEveryFrame();
+  if (!Optimized) {
+    _periodUpdateDeltaTime = eng::delta();
+    return PeriodUpdate();
+  }
+  if (_updateFrame >= 1) {
+    _frameUpdateDeltaTime += eng::delta();
+    if (++_updateFrameCounter < _updateFrame) return;
+    _updateFrameCounter %= _updateFrame;
+    FrameUpdate();
+    _frameUpdateDeltaTime = 0;
+  } else if (_updatePeriod > 0) {
+    _updatePeriodTimer += eng::delta();
+    if (_updatePeriodTimer <= _updatePeriod) return;
+    _periodUpdateDeltaTime = _updatePeriodTimer;
+    _updatePeriodTimer = std::fmod(_updatePeriodTimer, _updatePeriod);
+    PeriodUpdate();
+  }
+}

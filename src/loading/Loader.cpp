@@ -1,0 +1,3 @@
+#include "loading/Loader.h"
+
+DESCRIBE(Loader)

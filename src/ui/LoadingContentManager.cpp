@@ -1,0 +1,158 @@
+#include "ui/LoadingContentManager.h"
+
+#include "assets/ObjectPool.h"
+#include "loading/ProgressBar.h"
+#include "core/LoggerHelper.h"
+#include "core/services.h"
+#include "core/TimerHeap.h"
+#include "engine/AssetLibrary.h"
+#include "engine/Effect.h"
+#include "engine/files.h"
+#include "engine/layers.h"
+#include "engine/random.h"
+#include "engine/Renderer.h"
+#include "engine/Screen.h"
+#include "kernel/format.h"
+#include "kernel/Method.h"
+#include "net/Entity.h"
+
+DESCRIBE(LoadingContentManager)
+
+void LoadingContentManager::made() {
+  InitProgressBarFont();
+  InitialLoadInfo();
+}
+
+void LoadingContentManager::InitProgressBarFont() {
+  const std::string path = fmt("font/{0}/fzzhunyuan-m02s.ttf", SystemConfig::LocalLanguage);
+  ObjectPool::Instance()->GetObject(path, [](const Ref<eng::Asset>& asset) {
+    if (auto font = cast<eng::Font>(asset)) ProgressBar::Instance->UpdateFont(font);
+  });
+}
+
+// ---- from load to load
+
+void LoadingContentManager::ResetLoadingContent() {
+  SCRIPTED(ResetLoadingContent);
+  ResetFloatTipTimer();
+  InitialLoadInfo();
+  _currentLoadId = -1;
+  ProgressBar::Instance->SetFloatTipVisibility(true);
+  defaultBg = true;
+}
+
+void LoadingContentManager::ShowLoadingContent() {
+  SCRIPTED(ShowLoadingContent);
+  if (defaultBg) return;
+  const int32_t id = GetLoadId();
+  if (!firstShowDict->entries[id] && id == _currentLoadId) return;
+  _currentLoadId = id;
+  ProgressBar::Instance->SetFloatTipVisibility(false);
+  firstShowDict->entries[id] = false;
+}
+
+void LoadingContentManager::CloseLoadingContent() {
+  SCRIPTED(CloseLoadingContent);
+  ResetFloatTipTimer();
+  defaultBg = false;
+}
+
+void LoadingContentManager::ResetFloatTipTimer() {
+  SCRIPTED(ResetFloatTipTimer);
+  TimerHeap::DelTimer(std::exchange(_floatTipTimerId, 0));
+}
+
+void LoadingContentManager::InitialLoadInfo() {
+  SCRIPTED(InitialLoadInfo);
+  firstShowDict = new Shown{{1, true}, {2, true}};
+  imgPathDict = make<Pictures>();
+}
+
+int32_t LoadingContentManager::GetLoadId() {
+  SCRIPTED(GetLoadId);
+  return 1;
+}
+int32_t LoadingContentManager::GetResolution() {
+  SCRIPTED(GetResolution);
+  return 0;
+}
+
+// ---- background
+
+void LoadingContentManager::LoadBackground(int32_t loadId) { SCRIPTED(LoadBackground, loadId); }
+
+std::string LoadingContentManager::GetIpadImgSuffix() {
+  SCRIPTED_STATIC(LoadingContentManager, GetIpadImgSuffix);
+  const std::string suffix = LoadingBar::GetIpadImgSuffix();
+  if (!suffix.empty()) LoggerHelper::Info("[mm]  is Ipad");
+  return suffix;
+}
+
+void LoadingContentManager::LoadDefaultBg() {
+  SCRIPTED_STATIC(LoadingContentManager, LoadDefaultBg);
+  if (std::exchange(hasChange, true)) return;
+  auto show = [](const Ref<eng::Asset>& asset) { ProgressBar::Instance->UpdateBg(cast<eng::Texture>(asset)); };
+  const std::string suffix = GetIpadImgSuffix(), downloaded = "ProgressBarBg.png" + suffix;
+  if (eng::fileExists(eng::writableDir() + "/RuntimeResource/Resources/" + downloaded + ".u"))
+    ObjectPool::Instance()->GetObject(downloaded, show);
+  else
+    show(eng::resources().load("Dialog/Image/Progress_bg" + suffix));
+}
+
+// ---- rows of the table loading_content
+
+void LoadingContentManager::RandomList(const Rows& dataList) {
+  SCRIPTED_STATIC(LoadingContentManager, RandomList, dataList);
+  auto& rows = dataList->items;
+  const auto count = int32_t(rows.size());
+  for (int32_t i = 0; i < count; i++) std::swap(rows[i], rows[eng::range(i, count)]);
+}
+
+int32_t LoadingContentManager::SortFun(const Row& x, const Row& y) {
+  SCRIPTED_STATIC(LoadingContentManager, SortFun, x, y);
+  return x->order() - y->order();
+}
+
+int32_t LoadingContentManager::AdjustIndex(int32_t index, const Rows& contentList) {
+  SCRIPTED(AdjustIndex, index, contentList);
+  const auto player = core::services().player();
+  const int32_t level = player ? getMember(*player, "level").to<int32_t>() : 0;
+  const size_t count = contentList->size(), first = size_t(std::max(index, 0));
+  for (size_t i = 0; i < count; i++) {
+    const size_t at = (first + i) % count;
+    const auto& levels = (*contentList)[at]->level();
+    if (!player || ((*levels)[0] <= level && level <= (*levels)[1])) return int32_t(at);
+  }
+  return -1;
+}
+
+// ---- sizes and looks
+
+float LoadingContentManager::CalculateCanvasScaleFactor() {
+  SCRIPTED(CalculateCanvasScaleFactor);
+  const Vec2 size = eng::screen().size();
+  return std::max(size.x / 720, size.y / 1440);
+}
+float LoadingContentManager::GetUIScale() {
+  SCRIPTED(GetUIScale);
+  return CalculateCanvasScaleFactor() * 10 / eng::screen().size().y;
+}
+
+void LoadingContentManager::ChangeParticleScale(eng::Node* parent, float scale) {
+  SCRIPTED(ChangeParticleScale, parent, scale);
+  for (eng::Effect* effect : parent->below<eng::Effect>()) effect->startSize *= scale;
+}
+void LoadingContentManager::ChangeGameObjectLayer(eng::Node* go) {
+  SCRIPTED(ChangeGameObjectLayer, go);
+  go->layerAll(eng::layerOf("LoadBarFx"));
+}
+void LoadingContentManager::RefreshSortingOrder(eng::Node* go) {
+  SCRIPTED(RefreshSortingOrder, go);
+  for (eng::Renderer* renderer : go->below<eng::Renderer>()) renderer->sortOrder = 2;
+}
+void LoadingContentManager::ChangeLightDirection(eng::Node* go) {
+  SCRIPTED_STATIC(LoadingContentManager, ChangeLightDirection, go);
+  for (eng::Renderer* renderer : go->below<eng::Renderer>())
+    for (const std::string name : {"_LightDirX", "_LightDirZ"})
+      if (float* direction = renderer->own() ? renderer->own()->floats.tryGet(name) : nullptr) *direction = -*direction;
+}
