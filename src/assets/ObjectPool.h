@@ -44,6 +44,7 @@ class ObjectPool : public Object, public Singleton<ObjectPool> {
   void GetUIGameObject(const std::string& path, Callback<void(eng::Node*)> callback);
   void GetGameObjectAsync(const std::string& path, Callback<void(eng::Node*)> callback);
   void GetGameObjectsAsync(const Names& paths, Callback<void(const Instances&)> callback);
+  void instantiateAtOnceIfLoaded(const std::string& path, Callback<void(eng::Node*)> callback);  // else as the others
   // One of several objects in a bundle. It takes a reference, also on an unknown bundle.
   void GetAnimatorController(const std::string& path, const std::string& assetName,
                              Callback<void(const AssetRef&)> callback);

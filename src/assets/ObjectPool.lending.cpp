@@ -126,6 +126,17 @@ void ObjectPool::GetUIGameObject(const std::string& path, Callback<void(eng::Nod
   GetGameObjectAsync(path, std::move(callback));
 }
 
+void ObjectPool::instantiateAtOnceIfLoaded(const std::string& path, Callback<void(eng::Node*)> callback) {
+  BundleRecord& bundle = lent(path);
+  const auto isLoaded = [](const auto& need) { return need.bundle->loaded(); };
+  if (!std::ranges::all_of(catalogue_.allOf(bundle), isLoaded)) return GetGameObjectAsync(path, std::move(callback));
+  increase(bundle);
+  Lending lending;
+  lending.bundles = {&bundle};
+  lending.objects = {_assetLoader->GetActiveObject(bundle.name)};
+  answer(callback, instanceOf(lending, 0, callback));
+}
+
 // ---- Out of bundles that hold many objects
 
 void ObjectPool::GetAnimatorController(const std::string& path, const std::string& assetName,
