@@ -40,7 +40,10 @@ int main(int argc, char** argv) {
     bool isOnce = false;
     const std::vector<std::string> rest = options.readArguments(argc, argv);
     for (size_t i = 0; i < rest.size(); i++) {
-      if (rest[i] == "--help") return std::printf(kHelp, eng::Options::help().c_str()), 0;
+      if (rest[i] == "--help") {
+        std::printf(kHelp, eng::Options::help().c_str());
+        return 0;
+      }
       if (rest[i] == "--once")
         isOnce = true;
       else if (rest[i] == "--server" && i + 1 < rest.size())

@@ -26,7 +26,10 @@ void BundleCatalogue::grow() {
 
 void BundleCatalogue::list(const BundleMap& manifest, bool variants) {
   if (!variants)
-    for (BundleRecord& old : records) old.listed = false, old.needs.clear();
+    for (BundleRecord& old : records) {
+      old.listed = false;
+      old.needs.clear();
+    }
   for (auto& [name, needs] : manifest) {
     BundleRecord& bundle = at(name);
     (variants ? bundle.hasVariant : bundle.listed) = true;

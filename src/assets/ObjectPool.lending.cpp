@@ -1,6 +1,6 @@
+#include "assets/ObjectPool.h"
 #include "assets/AssetAutoReleaser.h"
 #include "assets/AssetLoader.h"
-#include "assets/ObjectPool.h"
 #include "engine/Template.h"
 #include "kernel/Method.h"
 
@@ -18,7 +18,10 @@ std::vector<BundleRecord*> ObjectPool::LoadAsset(Paths paths, Callback<void()> c
     if (!bundles.back()) continue;
     if (increaseReference) increase(bundle);
     const Names& needed = catalogue_.namesOf(bundle);
-    if (paths.size() == 1) return _assetLoader->LoadAssetList(needed, std::move(callback), true), bundles;
+    if (paths.size() == 1) {
+      _assetLoader->LoadAssetList(needed, std::move(callback), true);
+      return bundles;
+    }
     names.insert(names.end(), needed.begin(), needed.end());
   }
   _assetLoader->LoadAssetList(names, std::move(callback), true);
@@ -98,7 +101,10 @@ eng::Node* ObjectPool::instanceOf(const Lending& lending, size_t i, const AnyCal
   BundleRecord* bundle = lending.bundles[i];
   if (!bundle) return nullptr;
   auto model = cast<eng::Template>(lending.objects[i]);
-  if (!model || model->gone() || receiver.dead()) return giveBack(*bundle, true), nullptr;
+  if (!model || model->gone() || receiver.dead()) {
+    giveBack(*bundle, true);
+    return nullptr;
+  }
   eng::Node* instance = eng::spawn(model);
   instance->add<AssetAutoReleaser>()->path = bundle->name;
   _assetLoader->DeletePresistAssetBundle2(bundle->name);

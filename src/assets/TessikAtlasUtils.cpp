@@ -235,7 +235,10 @@ Ref<eng::Texture> TessikAtlasUtils::MergeImage(const std::vector<Ref<eng::Textur
   SCRIPTED(MergeImage, tex);
   if (tex.empty()) return nullptr;
   int width = 0, height = 0;
-  for (auto& one : tex) width += one->width(), height = std::max(height, one->height());
+  for (auto& one : tex) {
+    width += one->width();
+    height = std::max(height, one->height());
+  }
   auto merged = eng::Texture::create(width, height, {0, 0, 0, 0});
   int left = 0;
   for (auto& one : tex) {

@@ -1,13 +1,13 @@
 #include "boot/RemoteLoaderMgr.h"
 
 #include "assets/ObjectPool.h"
-#include "loading/HttpWrappr.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "loading/HttpWrappr.h"
 #include "storage/ConstString.h"
 
 namespace GameMain::RemoteLoader {
@@ -77,7 +77,10 @@ static bool staysBelow(const std::string& file) {
 
 bool RemoteLoaderMgr::isWanted(const std::string& file) const {
   auto pool = ObjectPool::Instance();
-  if (!staysBelow(file)) return LoggerHelper::Error("[在线下载依赖] no path for an asset: " + file), false;
+  if (!staysBelow(file)) {
+    LoggerHelper::Error("[在线下载依赖] no path for an asset: " + file);
+    return false;
+  }
   return !pool->IsLoadedAsset(file) && !pool->GetPresistAssetData(file) && !eng::fileExists(localPath + file);
 }
 

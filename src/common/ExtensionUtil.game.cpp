@@ -152,7 +152,10 @@ int32_t ExtensionUtil::Sum(const Ref<List<int32_t>>& arr, int32_t index, int32_t
 int32_t ExtensionUtil::Remove(const Ref<List<std::string>>& arr, const std::string& item) {
   SCRIPTED_STATIC(ExtensionUtil, Remove, arr, item);
   for (size_t i = arr->size(); i-- > 0;)
-    if ((*arr)[i] == item) return arr->removeAt(i), int32_t(i);
+    if ((*arr)[i] == item) {
+      arr->removeAt(i);
+      return int32_t(i);
+    }
   return -1;
 }
 

@@ -73,84 +73,267 @@ int32_t indexOf(const std::string& text, const std::vector<std::string>& list) {
 }
 }  // namespace
 
-#define PARAM(type, name, value)         \
-  type GlobalParams::name() {            \
-    SCRIPTED_STATIC(GlobalParams, name); \
-    return value;                        \
-  }
-PARAM(int32_t, GetNewSlotOpenLevel, part(20, ',', 0))
-PARAM(int32_t, GetChatContentLengthLimit, number(33))
-PARAM(int32_t, GetTradeMarketMaxGrid, part(60, ',', 0))
-PARAM(int32_t, GetTradeMarketFreeGrid, part(60, ',', 1))
-PARAM(int32_t, GetTradeMarketExpandMoneyType, part(61, ':', 0))
-PARAM(int32_t, GetTradeMarketExpandPrice, part(61, ':', 1))
-PARAM(int32_t, GetFriendBlessingLimit, number(42))
-PARAM(int32_t, GetFriendBlessedLimit, number(43))
-PARAM(int32_t, GetFriendIntimateItemLimit, number(44))
-PARAM(int32_t, GetIntimateLimit, number(67))
-PARAM(int32_t, GetFriendLimit, number(68))
-PARAM(int32_t, GetBuyOnceEnergyNum, number(106))
-PARAM(uint64_t, GetInviteCd, number<uint64_t>(113))
-PARAM(int32_t, GetChatMsgMaxCharCount, number(1042))
-PARAM(int32_t, GetChatMsgNumLimit, number(1043))
-PARAM(int32_t, GetChatWorldLevelLimit, number(1044))
-PARAM(uint32_t, GetChatWorldCd, number<uint32_t>(1045))
-PARAM(uint32_t, GetPasswordInputCd, number<uint32_t>(1221))
-PARAM(int32_t, GetPrivateChatPlayerMaxCount, number(120))
-PARAM(int32_t, GetChatNoticeTime, number(161))
-PARAM(int32_t, GetSystemPushTimeInterval, part(162, ',', 0))
-PARAM(int32_t, GetSystemPushLongTimeInterval, part(162, ',', 1))
-PARAM(int32_t, GetSuitReplaceCostMoneyType, part(174, ',', 0))
-PARAM(int32_t, GetSuitReplaceCost, part(174, ',', 1))
-PARAM(int32_t, GetTeamTaskDayMaxReward, number(180))
-PARAM(int32_t, GetDreamLandPushHintMaxLevel, number(207))
-PARAM(int32_t, GetSkillOpenLevel, part(239, ',', 0))
-PARAM(int32_t, GetWildOpenLevel, number(243))
-PARAM(int32_t, GetGuildNameMinLength, part(1072, ',', 0))
-PARAM(int32_t, GetGuildNameMaxLength, part(1072, ',', 1))
-PARAM(int32_t, GetGuildManifestoMinLength, part(1077, ',', 0))
-PARAM(int32_t, GetGuildManifestoMaxLength, part(1077, ',', 1))
-PARAM(int32_t, GetRoleNameMaxLength, part(153, ',', 0))
-PARAM(int32_t, GetRoleNameMinLength, part(152, ',', 0))
-PARAM(int32_t, GetExploreTaskRefreshTime, number(400))
-PARAM(int32_t, GetFinishExploreTaskCostPerHours, number(394))
-PARAM(int32_t, GetRefreshExploreTaskCost, number(392))
-PARAM(int32_t, GetExploreTaskOpenLevel, number(389))
-PARAM(int32_t, GetMaxExploreHero, number(393))
-PARAM(int32_t, GetExploreTaskFirstHeroAdditionRate, number(395))
-PARAM(int32_t, GetExploreTaskHeroAdditionRate, number(396))
-PARAM(int32_t, GetExploreTaskSkinAdditionRate, number(397))
-PARAM(int32_t, GetRewardThumbNum, part(403, ':', 0))
-PARAM(int32_t, GetTeamRefreshCount, number(473))
-PARAM(int32_t, GetApplyTeamCd, number(474))
-PARAM(int32_t, GetallianceTerritoryActivityDays, 7)
-PARAM(Ref<List<std::string>>, GetSurvivalSoloInstanceOpenID, parts(464, ":"))
-PARAM(Ref<List<std::string>>, GetSurvivalTeamInstanceOpenID, parts(465, ":"))
-PARAM(Ref<List<float>>, DmgLevelFactors, damageFactors())
-PARAM(int32_t, RuneAutoSwallowLevelLimit, swallowLimit())
-PARAM(IntMap, ProficientLevelDict, once(75, &levelsBySlot))
-PARAM(IntMap, GetGuildCreateCostDict, pairs(1071))
-PARAM(IntMap, GetChangeGuildNameCostDict, pairs(460))
-PARAM(Ref<List<std::string>>, GetActivityOpenTime, openTimes())
-PARAM(Ref<List<int32_t>>, GetVipCardIdList, vipCards())
-#undef PARAM
+int32_t GlobalParams::GetNewSlotOpenLevel() {
+  SCRIPTED_STATIC(GlobalParams, GetNewSlotOpenLevel);
+  return part(20, ',', 0);
+}
+int32_t GlobalParams::GetChatContentLengthLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetChatContentLengthLimit);
+  return number(33);
+}
+int32_t GlobalParams::GetTradeMarketMaxGrid() {
+  SCRIPTED_STATIC(GlobalParams, GetTradeMarketMaxGrid);
+  return part(60, ',', 0);
+}
+int32_t GlobalParams::GetTradeMarketFreeGrid() {
+  SCRIPTED_STATIC(GlobalParams, GetTradeMarketFreeGrid);
+  return part(60, ',', 1);
+}
+int32_t GlobalParams::GetTradeMarketExpandMoneyType() {
+  SCRIPTED_STATIC(GlobalParams, GetTradeMarketExpandMoneyType);
+  return part(61, ':', 0);
+}
+int32_t GlobalParams::GetTradeMarketExpandPrice() {
+  SCRIPTED_STATIC(GlobalParams, GetTradeMarketExpandPrice);
+  return part(61, ':', 1);
+}
+int32_t GlobalParams::GetFriendBlessingLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetFriendBlessingLimit);
+  return number(42);
+}
+int32_t GlobalParams::GetFriendBlessedLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetFriendBlessedLimit);
+  return number(43);
+}
+int32_t GlobalParams::GetFriendIntimateItemLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetFriendIntimateItemLimit);
+  return number(44);
+}
+int32_t GlobalParams::GetIntimateLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetIntimateLimit);
+  return number(67);
+}
+int32_t GlobalParams::GetFriendLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetFriendLimit);
+  return number(68);
+}
+int32_t GlobalParams::GetBuyOnceEnergyNum() {
+  SCRIPTED_STATIC(GlobalParams, GetBuyOnceEnergyNum);
+  return number(106);
+}
+uint64_t GlobalParams::GetInviteCd() {
+  SCRIPTED_STATIC(GlobalParams, GetInviteCd);
+  return number<uint64_t>(113);
+}
+int32_t GlobalParams::GetChatMsgMaxCharCount() {
+  SCRIPTED_STATIC(GlobalParams, GetChatMsgMaxCharCount);
+  return number(1042);
+}
+int32_t GlobalParams::GetChatMsgNumLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetChatMsgNumLimit);
+  return number(1043);
+}
+int32_t GlobalParams::GetChatWorldLevelLimit() {
+  SCRIPTED_STATIC(GlobalParams, GetChatWorldLevelLimit);
+  return number(1044);
+}
+uint32_t GlobalParams::GetChatWorldCd() {
+  SCRIPTED_STATIC(GlobalParams, GetChatWorldCd);
+  return number<uint32_t>(1045);
+}
+uint32_t GlobalParams::GetPasswordInputCd() {
+  SCRIPTED_STATIC(GlobalParams, GetPasswordInputCd);
+  return number<uint32_t>(1221);
+}
+int32_t GlobalParams::GetPrivateChatPlayerMaxCount() {
+  SCRIPTED_STATIC(GlobalParams, GetPrivateChatPlayerMaxCount);
+  return number(120);
+}
+int32_t GlobalParams::GetChatNoticeTime() {
+  SCRIPTED_STATIC(GlobalParams, GetChatNoticeTime);
+  return number(161);
+}
+int32_t GlobalParams::GetSystemPushTimeInterval() {
+  SCRIPTED_STATIC(GlobalParams, GetSystemPushTimeInterval);
+  return part(162, ',', 0);
+}
+int32_t GlobalParams::GetSystemPushLongTimeInterval() {
+  SCRIPTED_STATIC(GlobalParams, GetSystemPushLongTimeInterval);
+  return part(162, ',', 1);
+}
+int32_t GlobalParams::GetSuitReplaceCostMoneyType() {
+  SCRIPTED_STATIC(GlobalParams, GetSuitReplaceCostMoneyType);
+  return part(174, ',', 0);
+}
+int32_t GlobalParams::GetSuitReplaceCost() {
+  SCRIPTED_STATIC(GlobalParams, GetSuitReplaceCost);
+  return part(174, ',', 1);
+}
+int32_t GlobalParams::GetTeamTaskDayMaxReward() {
+  SCRIPTED_STATIC(GlobalParams, GetTeamTaskDayMaxReward);
+  return number(180);
+}
+int32_t GlobalParams::GetDreamLandPushHintMaxLevel() {
+  SCRIPTED_STATIC(GlobalParams, GetDreamLandPushHintMaxLevel);
+  return number(207);
+}
+int32_t GlobalParams::GetSkillOpenLevel() {
+  SCRIPTED_STATIC(GlobalParams, GetSkillOpenLevel);
+  return part(239, ',', 0);
+}
+int32_t GlobalParams::GetWildOpenLevel() {
+  SCRIPTED_STATIC(GlobalParams, GetWildOpenLevel);
+  return number(243);
+}
+int32_t GlobalParams::GetGuildNameMinLength() {
+  SCRIPTED_STATIC(GlobalParams, GetGuildNameMinLength);
+  return part(1072, ',', 0);
+}
+int32_t GlobalParams::GetGuildNameMaxLength() {
+  SCRIPTED_STATIC(GlobalParams, GetGuildNameMaxLength);
+  return part(1072, ',', 1);
+}
+int32_t GlobalParams::GetGuildManifestoMinLength() {
+  SCRIPTED_STATIC(GlobalParams, GetGuildManifestoMinLength);
+  return part(1077, ',', 0);
+}
+int32_t GlobalParams::GetGuildManifestoMaxLength() {
+  SCRIPTED_STATIC(GlobalParams, GetGuildManifestoMaxLength);
+  return part(1077, ',', 1);
+}
+int32_t GlobalParams::GetRoleNameMaxLength() {
+  SCRIPTED_STATIC(GlobalParams, GetRoleNameMaxLength);
+  return part(153, ',', 0);
+}
+int32_t GlobalParams::GetRoleNameMinLength() {
+  SCRIPTED_STATIC(GlobalParams, GetRoleNameMinLength);
+  return part(152, ',', 0);
+}
+int32_t GlobalParams::GetExploreTaskRefreshTime() {
+  SCRIPTED_STATIC(GlobalParams, GetExploreTaskRefreshTime);
+  return number(400);
+}
+int32_t GlobalParams::GetFinishExploreTaskCostPerHours() {
+  SCRIPTED_STATIC(GlobalParams, GetFinishExploreTaskCostPerHours);
+  return number(394);
+}
+int32_t GlobalParams::GetRefreshExploreTaskCost() {
+  SCRIPTED_STATIC(GlobalParams, GetRefreshExploreTaskCost);
+  return number(392);
+}
+int32_t GlobalParams::GetExploreTaskOpenLevel() {
+  SCRIPTED_STATIC(GlobalParams, GetExploreTaskOpenLevel);
+  return number(389);
+}
+int32_t GlobalParams::GetMaxExploreHero() {
+  SCRIPTED_STATIC(GlobalParams, GetMaxExploreHero);
+  return number(393);
+}
+int32_t GlobalParams::GetExploreTaskFirstHeroAdditionRate() {
+  SCRIPTED_STATIC(GlobalParams, GetExploreTaskFirstHeroAdditionRate);
+  return number(395);
+}
+int32_t GlobalParams::GetExploreTaskHeroAdditionRate() {
+  SCRIPTED_STATIC(GlobalParams, GetExploreTaskHeroAdditionRate);
+  return number(396);
+}
+int32_t GlobalParams::GetExploreTaskSkinAdditionRate() {
+  SCRIPTED_STATIC(GlobalParams, GetExploreTaskSkinAdditionRate);
+  return number(397);
+}
+int32_t GlobalParams::GetRewardThumbNum() {
+  SCRIPTED_STATIC(GlobalParams, GetRewardThumbNum);
+  return part(403, ':', 0);
+}
+int32_t GlobalParams::GetTeamRefreshCount() {
+  SCRIPTED_STATIC(GlobalParams, GetTeamRefreshCount);
+  return number(473);
+}
+int32_t GlobalParams::GetApplyTeamCd() {
+  SCRIPTED_STATIC(GlobalParams, GetApplyTeamCd);
+  return number(474);
+}
+int32_t GlobalParams::GetallianceTerritoryActivityDays() {
+  SCRIPTED_STATIC(GlobalParams, GetallianceTerritoryActivityDays);
+  return 7;
+}
+Ref<List<std::string>> GlobalParams::GetSurvivalSoloInstanceOpenID() {
+  SCRIPTED_STATIC(GlobalParams, GetSurvivalSoloInstanceOpenID);
+  return parts(464, ":");
+}
+Ref<List<std::string>> GlobalParams::GetSurvivalTeamInstanceOpenID() {
+  SCRIPTED_STATIC(GlobalParams, GetSurvivalTeamInstanceOpenID);
+  return parts(465, ":");
+}
+Ref<List<float>> GlobalParams::DmgLevelFactors() {
+  SCRIPTED_STATIC(GlobalParams, DmgLevelFactors);
+  return damageFactors();
+}
+int32_t GlobalParams::RuneAutoSwallowLevelLimit() {
+  SCRIPTED_STATIC(GlobalParams, RuneAutoSwallowLevelLimit);
+  return swallowLimit();
+}
+IntMap GlobalParams::ProficientLevelDict() {
+  SCRIPTED_STATIC(GlobalParams, ProficientLevelDict);
+  return once(75, &levelsBySlot);
+}
+IntMap GlobalParams::GetGuildCreateCostDict() {
+  SCRIPTED_STATIC(GlobalParams, GetGuildCreateCostDict);
+  return pairs(1071);
+}
+IntMap GlobalParams::GetChangeGuildNameCostDict() {
+  SCRIPTED_STATIC(GlobalParams, GetChangeGuildNameCostDict);
+  return pairs(460);
+}
+Ref<List<std::string>> GlobalParams::GetActivityOpenTime() {
+  SCRIPTED_STATIC(GlobalParams, GetActivityOpenTime);
+  return openTimes();
+}
+Ref<List<int32_t>> GlobalParams::GetVipCardIdList() {
+  SCRIPTED_STATIC(GlobalParams, GetVipCardIdList);
+  return vipCards();
+}
 
-#define PARAM(name, key, value)               \
-  int32_t GlobalParams::name(int32_t key) {   \
-    SCRIPTED_STATIC(GlobalParams, name, key); \
-    return value;                             \
-  }
-PARAM(GetRuneLocationCd, location, pairs(50)->entries[location])
-PARAM(GetRuneLocationDailyTimes, location, pairs(51)->entries[location])
-PARAM(GetRuneLocationIcon, location, pairs(52)->entries[location])
-PARAM(GetLocationName, location, pairs(53)->entries[location])
-PARAM(GetRuneLocationColor, location, pairs(54)->entries[location])
-PARAM(GetSpellSlotOpenLevel, slotId, once(78, &levelsBySlot)->entries[slotId])
-PARAM(GetProficientOpenLevel, proficientId, ProficientLevelDict()->entries[proficientId])
-PARAM(GetExploreTaskNeedTime, type, pairs(391)->entries.get(type))
-PARAM(GetBossItemId, inst_id, pairs(1578)->entries.get(core::services().chapterType(inst_id)))
-PARAM(GetIndexByInstanceID, instanceId, indexOf(toText(instanceId), split(param(475), ",")))
-#undef PARAM
+int32_t GlobalParams::GetRuneLocationCd(int32_t location) {
+  SCRIPTED_STATIC(GlobalParams, GetRuneLocationCd, location);
+  return pairs(50)->entries[location];
+}
+int32_t GlobalParams::GetRuneLocationDailyTimes(int32_t location) {
+  SCRIPTED_STATIC(GlobalParams, GetRuneLocationDailyTimes, location);
+  return pairs(51)->entries[location];
+}
+int32_t GlobalParams::GetRuneLocationIcon(int32_t location) {
+  SCRIPTED_STATIC(GlobalParams, GetRuneLocationIcon, location);
+  return pairs(52)->entries[location];
+}
+int32_t GlobalParams::GetLocationName(int32_t location) {
+  SCRIPTED_STATIC(GlobalParams, GetLocationName, location);
+  return pairs(53)->entries[location];
+}
+int32_t GlobalParams::GetRuneLocationColor(int32_t location) {
+  SCRIPTED_STATIC(GlobalParams, GetRuneLocationColor, location);
+  return pairs(54)->entries[location];
+}
+int32_t GlobalParams::GetSpellSlotOpenLevel(int32_t slotId) {
+  SCRIPTED_STATIC(GlobalParams, GetSpellSlotOpenLevel, slotId);
+  return once(78, &levelsBySlot)->entries[slotId];
+}
+int32_t GlobalParams::GetProficientOpenLevel(int32_t proficientId) {
+  SCRIPTED_STATIC(GlobalParams, GetProficientOpenLevel, proficientId);
+  return ProficientLevelDict()->entries[proficientId];
+}
+int32_t GlobalParams::GetExploreTaskNeedTime(int32_t type) {
+  SCRIPTED_STATIC(GlobalParams, GetExploreTaskNeedTime, type);
+  return pairs(391)->entries.get(type);
+}
+int32_t GlobalParams::GetBossItemId(int32_t inst_id) {
+  SCRIPTED_STATIC(GlobalParams, GetBossItemId, inst_id);
+  return pairs(1578)->entries.get(core::services().chapterType(inst_id));
+}
+int32_t GlobalParams::GetIndexByInstanceID(int32_t instanceId) {
+  SCRIPTED_STATIC(GlobalParams, GetIndexByInstanceID, instanceId);
+  return indexOf(toText(instanceId), split(param(475), ","));
+}
 
 Ref<List<float>> GlobalParams::ParseListFloat(const Ref<List<std::string>>& source) {
   SCRIPTED_STATIC(GlobalParams, ParseListFloat, source);

@@ -68,18 +68,30 @@ void ModelEquipTools::ResetAvatarModelClothData(const Data& modelData, int32_t i
   if (id != 0) modelData->GetEquipInfo(Slot::Cloth)->equipID = core::services().fashionModel(id, vocation);
 }
 
-#define SLOT(slot, model)                                                                                   \
-  void ModelEquipTools::ResetAvatarModel##slot##Data(const Data& modelData, int32_t id, int32_t vocation) { \
-    SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModel##slot##Data, modelData, id, vocation);                \
-    modelData->GetEquipInfo(Slot::slot)->equipID = id == 0 ? 0 : core::services().model(id, vocation);      \
-  }
-SLOT(Weapon, fashionModel)
-SLOT(Wing, wingModel)
-SLOT(MagicWeapon, wingModel)
-SLOT(GreatWeapon, wingModel)
-SLOT(Soulcalibur, fashionModel)
-SLOT(MagicFormation, wingModel)
-#undef SLOT
+void ModelEquipTools::ResetAvatarModelWeaponData(const Data& modelData, int32_t id, int32_t vocation) {
+  SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelWeaponData, modelData, id, vocation);
+  modelData->GetEquipInfo(Slot::Weapon)->equipID = id == 0 ? 0 : core::services().fashionModel(id, vocation);
+}
+void ModelEquipTools::ResetAvatarModelWingData(const Data& modelData, int32_t id, int32_t vocation) {
+  SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelWingData, modelData, id, vocation);
+  modelData->GetEquipInfo(Slot::Wing)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+}
+void ModelEquipTools::ResetAvatarModelMagicWeaponData(const Data& modelData, int32_t id, int32_t vocation) {
+  SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelMagicWeaponData, modelData, id, vocation);
+  modelData->GetEquipInfo(Slot::MagicWeapon)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+}
+void ModelEquipTools::ResetAvatarModelGreatWeaponData(const Data& modelData, int32_t id, int32_t vocation) {
+  SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelGreatWeaponData, modelData, id, vocation);
+  modelData->GetEquipInfo(Slot::GreatWeapon)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+}
+void ModelEquipTools::ResetAvatarModelSoulcaliburData(const Data& modelData, int32_t id, int32_t vocation) {
+  SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelSoulcaliburData, modelData, id, vocation);
+  modelData->GetEquipInfo(Slot::Soulcalibur)->equipID = id == 0 ? 0 : core::services().fashionModel(id, vocation);
+}
+void ModelEquipTools::ResetAvatarModelMagicFormationData(const Data& modelData, int32_t id, int32_t vocation) {
+  SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelMagicFormationData, modelData, id, vocation);
+  modelData->GetEquipInfo(Slot::MagicFormation)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+}
 
 static void readSlot(AvatarModelData& data, const std::string& entry) {
   auto halves = split(entry, ":");

@@ -129,22 +129,21 @@ int32_t TessikUtils::CheckAndGetData(const Value& data) {
   return name.substr(name.rfind('.') + 1) == "EquipmentType" ? data.to<int32_t>() : 0;
 }
 
-#define OPEN(name) OPEN_STATIC(TessikUtils, name, &TessikUtils::name)
 OPEN_STATIC(TessikUtils, FloatTips, &TessikUtils::ShowFloatTips);
 OPEN_STATIC(TessikUtils, BattleFloatTips, &TessikUtils::ShowBattleFloatTips);
-OPEN(Clamp01);
-OPEN(CeilToLong);
-OPEN(DoubleCeilToLong);
-OPEN(RountToLong);
-OPEN(DoubleRountToLong);
-OPEN(FloorToLong);
-OPEN(DoubleFloorToLong);
-OPEN(GetLongMin);
-OPEN(GetLongMax);
-OPEN(IsZeroFloat);
-OPEN(GetServerId);
-OPEN(getSortId);
-OPEN(NormalizeMemory);
+OPEN_STATIC(TessikUtils, Clamp01, &TessikUtils::Clamp01);
+OPEN_STATIC(TessikUtils, CeilToLong, &TessikUtils::CeilToLong);
+OPEN_STATIC(TessikUtils, DoubleCeilToLong, &TessikUtils::DoubleCeilToLong);
+OPEN_STATIC(TessikUtils, RountToLong, &TessikUtils::RountToLong);
+OPEN_STATIC(TessikUtils, DoubleRountToLong, &TessikUtils::DoubleRountToLong);
+OPEN_STATIC(TessikUtils, FloorToLong, &TessikUtils::FloorToLong);
+OPEN_STATIC(TessikUtils, DoubleFloorToLong, &TessikUtils::DoubleFloorToLong);
+OPEN_STATIC(TessikUtils, GetLongMin, &TessikUtils::GetLongMin);
+OPEN_STATIC(TessikUtils, GetLongMax, &TessikUtils::GetLongMax);
+OPEN_STATIC(TessikUtils, IsZeroFloat, &TessikUtils::IsZeroFloat);
+OPEN_STATIC(TessikUtils, GetServerId, &TessikUtils::GetServerId);
+OPEN_STATIC(TessikUtils, getSortId, &TessikUtils::getSortId);
+OPEN_STATIC(TessikUtils, NormalizeMemory, &TessikUtils::NormalizeMemory);
 OPEN_STATIC(TessikUtils, CurrentAvailMemory, &TessikUtils::CurrentAvailMemory);
 
 }  // namespace Tessik::Util

@@ -1,6 +1,6 @@
+#include "common/TessikUtils.h"
 #include "core/LoggerHelper.h"
 #include "core/services.h"
-#include "common/TessikUtils.h"
 #include "engine/Camera.h"
 #include "engine/Console.h"
 #include "engine/layers.h"
@@ -143,10 +143,9 @@ void TessikUtils::CreateUnderline(eng::Text* text) {
 
 void TessikUtils::AdaptScreen(eng::Image* image) { SCRIPTED_STATIC(TessikUtils, AdaptScreen, image); }
 
-#define OPEN(name) OPEN_STATIC(TessikUtils, name, &TessikUtils::name)
-OPEN(mulpti);
-OPEN(CrossPoint);
-OPEN(CrossPointOld);
-OPEN(InRect);
+OPEN_STATIC(TessikUtils, mulpti, &TessikUtils::mulpti);
+OPEN_STATIC(TessikUtils, CrossPoint, &TessikUtils::CrossPoint);
+OPEN_STATIC(TessikUtils, CrossPointOld, &TessikUtils::CrossPointOld);
+OPEN_STATIC(TessikUtils, InRect, &TessikUtils::InRect);
 
 }  // namespace Tessik::Util

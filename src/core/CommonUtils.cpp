@@ -45,17 +45,16 @@ void CommonUtils::CircleXYByAngle(float angle, const Vec3& O, const Vec3& A, Vec
   rnt = {O.x + distance * std::cos(angle), A.y, O.z + distance * std::sin(angle)};
 }
 
-#define OPEN(name) OPEN_STATIC(CommonUtils, name, &CommonUtils::name)
-OPEN(ReplaceFirst);
-OPEN(GetFileName);
-OPEN(GetFilePathWithoutExtention);
-OPEN(GetFileNameWithoutExtention);
-OPEN(PathNormalize);
-OPEN(CreateMD5);
-OPEN(FormatMD5);
-OPEN(BuildFileMd5);
-OPEN(BitSet);
-OPEN(BitReset);
-OPEN(BitTest);
+OPEN_STATIC(CommonUtils, ReplaceFirst, &CommonUtils::ReplaceFirst);
+OPEN_STATIC(CommonUtils, GetFileName, &CommonUtils::GetFileName);
+OPEN_STATIC(CommonUtils, GetFilePathWithoutExtention, &CommonUtils::GetFilePathWithoutExtention);
+OPEN_STATIC(CommonUtils, GetFileNameWithoutExtention, &CommonUtils::GetFileNameWithoutExtention);
+OPEN_STATIC(CommonUtils, PathNormalize, &CommonUtils::PathNormalize);
+OPEN_STATIC(CommonUtils, CreateMD5, &CommonUtils::CreateMD5);
+OPEN_STATIC(CommonUtils, FormatMD5, &CommonUtils::FormatMD5);
+OPEN_STATIC(CommonUtils, BuildFileMd5, &CommonUtils::BuildFileMd5);
+OPEN_STATIC(CommonUtils, BitSet, &CommonUtils::BitSet);
+OPEN_STATIC(CommonUtils, BitReset, &CommonUtils::BitReset);
+OPEN_STATIC(CommonUtils, BitTest, &CommonUtils::BitTest);
 
 }  // namespace GameLoader::Utils

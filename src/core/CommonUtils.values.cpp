@@ -49,17 +49,31 @@ template<class K, class V> Ref<Map<K, V>> convert(const Ref<Map<std::string, std
 }
 }  // namespace
 
-#define PARSE_MAP(name, K, V)                                                                          \
-  Ref<Map<K, V>> CommonUtils::name(const std::string& strMap, char keyValueSpriter, char mapSpriter) { \
-    SCRIPTED_STATIC(CommonUtils, name, strMap, keyValueSpriter, mapSpriter);                           \
-    return convert<K, V>(ParseMap(strMap, keyValueSpriter, mapSpriter));                               \
-  }
-PARSE_MAP(ParseMapIntInt, int32_t, int32_t)
-PARSE_MAP(ParseMapIntFloat, int32_t, float)
-PARSE_MAP(ParseMapIntString, int32_t, std::string)
-PARSE_MAP(ParseMapStringFloat, std::string, float)
-PARSE_MAP(ParseMapStringInt, std::string, int32_t)
-#undef PARSE_MAP
+Ref<Map<int32_t, int32_t>> CommonUtils::ParseMapIntInt(const std::string& strMap, char keyValueSpriter,
+                                                       char mapSpriter) {
+  SCRIPTED_STATIC(CommonUtils, ParseMapIntInt, strMap, keyValueSpriter, mapSpriter);
+  return convert<int32_t, int32_t>(ParseMap(strMap, keyValueSpriter, mapSpriter));
+}
+Ref<Map<int32_t, float>> CommonUtils::ParseMapIntFloat(const std::string& strMap, char keyValueSpriter,
+                                                       char mapSpriter) {
+  SCRIPTED_STATIC(CommonUtils, ParseMapIntFloat, strMap, keyValueSpriter, mapSpriter);
+  return convert<int32_t, float>(ParseMap(strMap, keyValueSpriter, mapSpriter));
+}
+Ref<Map<int32_t, std::string>> CommonUtils::ParseMapIntString(const std::string& strMap, char keyValueSpriter,
+                                                              char mapSpriter) {
+  SCRIPTED_STATIC(CommonUtils, ParseMapIntString, strMap, keyValueSpriter, mapSpriter);
+  return convert<int32_t, std::string>(ParseMap(strMap, keyValueSpriter, mapSpriter));
+}
+Ref<Map<std::string, float>> CommonUtils::ParseMapStringFloat(const std::string& strMap, char keyValueSpriter,
+                                                              char mapSpriter) {
+  SCRIPTED_STATIC(CommonUtils, ParseMapStringFloat, strMap, keyValueSpriter, mapSpriter);
+  return convert<std::string, float>(ParseMap(strMap, keyValueSpriter, mapSpriter));
+}
+Ref<Map<std::string, int32_t>> CommonUtils::ParseMapStringInt(const std::string& strMap, char keyValueSpriter,
+                                                              char mapSpriter) {
+  SCRIPTED_STATIC(CommonUtils, ParseMapStringInt, strMap, keyValueSpriter, mapSpriter);
+  return convert<std::string, int32_t>(ParseMap(strMap, keyValueSpriter, mapSpriter));
+}
 
 Ref<List<std::string>> CommonUtils::ParseList(const std::string& strList, char listSpriter) {
   SCRIPTED_STATIC(CommonUtils, ParseList, strList, listSpriter);

@@ -5,28 +5,31 @@
 DESCRIBE(Tessik::Util::RandomHelper, GameLoader::Utils::RandomHelper)
 
 // Scripts tell the forms apart by the number of their arguments.
-#define OPEN(Class, name, Result, ...) OPEN_STATIC(Class, name, static_cast<Result (*)(__VA_ARGS__)>(&Class::name))
-#define OPEN_ALL(Class)                                                               \
-  OPEN_STATIC(Class, GenerateNewRandomGenerator, &Class::GenerateNewRandomGenerator); \
-  OPEN_STATIC(Class, GetRandomByte, &Class::GetRandomByte);                           \
-  OPEN_STATIC(Class, GetRandomBoolean, &Class::GetRandomBoolean);                     \
-  OPEN_STATIC(Class, GetRandomNormalVector3, &Class::GetRandomNormalVector3);         \
-  OPEN_STATIC(Class, GetRandomVector3InRangeCircle, &Class::GetRandomVector3InRangeCircle)
 
 namespace Tessik::Util {
-OPEN_ALL(RandomHelper);
-OPEN(RandomHelper, GetRandomInt, int32_t, int32_t);
-OPEN(RandomHelper, GetRandomInt, int32_t, int32_t, int32_t);
-OPEN(RandomHelper, GetRandomFloat, float);
-OPEN(RandomHelper, GetRandomFloat, float, float);
-OPEN(RandomHelper, GetRandomFloat, float, float, float);
+OPEN_STATIC(RandomHelper, GenerateNewRandomGenerator, &RandomHelper::GenerateNewRandomGenerator);
+OPEN_STATIC(RandomHelper, GetRandomByte, &RandomHelper::GetRandomByte);
+OPEN_STATIC(RandomHelper, GetRandomBoolean, &RandomHelper::GetRandomBoolean);
+OPEN_STATIC(RandomHelper, GetRandomNormalVector3, &RandomHelper::GetRandomNormalVector3);
+OPEN_STATIC(RandomHelper, GetRandomVector3InRangeCircle, &RandomHelper::GetRandomVector3InRangeCircle);
+OPEN_STATIC(RandomHelper, GetRandomInt, static_cast<int32_t (*)(int32_t)>(&RandomHelper::GetRandomInt));
+OPEN_STATIC(RandomHelper, GetRandomInt, static_cast<int32_t (*)(int32_t, int32_t)>(&RandomHelper::GetRandomInt));
+OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)()>(&RandomHelper::GetRandomFloat));
+OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)(float)>(&RandomHelper::GetRandomFloat));
+OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)(float, float)>(&RandomHelper::GetRandomFloat));
 }  // namespace Tessik::Util
 
 namespace GameLoader::Utils {
-OPEN_ALL(RandomHelper);
-OPEN(RandomHelper, GetRandomFloat, float);
-OPEN(RandomHelper, GetRandomIntWithMax, int32_t, int32_t);
-OPEN(RandomHelper, GetRandomIntWithMinAndMax, int32_t, int32_t, int32_t);
-OPEN(RandomHelper, GetRandomFloatWithMax, float, float);
-OPEN(RandomHelper, GetRandomFloatWithMinAndMax, float, float, float);
+OPEN_STATIC(RandomHelper, GenerateNewRandomGenerator, &RandomHelper::GenerateNewRandomGenerator);
+OPEN_STATIC(RandomHelper, GetRandomByte, &RandomHelper::GetRandomByte);
+OPEN_STATIC(RandomHelper, GetRandomBoolean, &RandomHelper::GetRandomBoolean);
+OPEN_STATIC(RandomHelper, GetRandomNormalVector3, &RandomHelper::GetRandomNormalVector3);
+OPEN_STATIC(RandomHelper, GetRandomVector3InRangeCircle, &RandomHelper::GetRandomVector3InRangeCircle);
+OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)()>(&RandomHelper::GetRandomFloat));
+OPEN_STATIC(RandomHelper, GetRandomIntWithMax, static_cast<int32_t (*)(int32_t)>(&RandomHelper::GetRandomIntWithMax));
+OPEN_STATIC(RandomHelper, GetRandomIntWithMinAndMax,
+            static_cast<int32_t (*)(int32_t, int32_t)>(&RandomHelper::GetRandomIntWithMinAndMax));
+OPEN_STATIC(RandomHelper, GetRandomFloatWithMax, static_cast<float (*)(float)>(&RandomHelper::GetRandomFloatWithMax));
+OPEN_STATIC(RandomHelper, GetRandomFloatWithMinAndMax,
+            static_cast<float (*)(float, float)>(&RandomHelper::GetRandomFloatWithMinAndMax));
 }  // namespace GameLoader::Utils

@@ -11,7 +11,10 @@ namespace {
 // are.
 template<class... T> Value as(std::string_view type, const Value* value) {
   Value result = value ? *value : Value();
-  (void)((type == kindName(kindOf<T>()) && (result = value ? value->to<T>() : T(), true)) || ...);
+  auto tryAs = [&]<class One>() {
+    if (type == kindName(kindOf<One>())) result = value ? value->to<One>() : One();
+  };
+  (tryAs.template operator()<T>(), ...);
   return result;
 }
 constexpr auto converted = &as<int32_t, std::string, uint32_t, uint64_t, int64_t, uint16_t, int16_t, uint8_t, int8_t,
@@ -54,15 +57,22 @@ Ref<Object> TessikProtoUtils::ConstructObjectByType(const std::string& className
   return create->call(arguments).to<Ref<Object>>();
 }
 
-#define ONE_CLASS(name)                                              \
-  Ref<AnyMap> TessikProtoUtils::name(const std::string& className) { \
-    SCRIPTED_STATIC(TessikProtoUtils, name, className);              \
-    return container(className);                                     \
-  }
-ONE_CLASS(ConstructListByType)
-ONE_CLASS(ConstructQueueByType)
-ONE_CLASS(ConstructStackByType)
-ONE_CLASS(ConstructHashSetByType)
+Ref<AnyMap> TessikProtoUtils::ConstructListByType(const std::string& className) {
+  SCRIPTED_STATIC(TessikProtoUtils, ConstructListByType, className);
+  return container(className);
+}
+Ref<AnyMap> TessikProtoUtils::ConstructQueueByType(const std::string& className) {
+  SCRIPTED_STATIC(TessikProtoUtils, ConstructQueueByType, className);
+  return container(className);
+}
+Ref<AnyMap> TessikProtoUtils::ConstructStackByType(const std::string& className) {
+  SCRIPTED_STATIC(TessikProtoUtils, ConstructStackByType, className);
+  return container(className);
+}
+Ref<AnyMap> TessikProtoUtils::ConstructHashSetByType(const std::string& className) {
+  SCRIPTED_STATIC(TessikProtoUtils, ConstructHashSetByType, className);
+  return container(className);
+}
 
 Ref<AnyMap> TessikProtoUtils::ConstructDictionaryByType(const std::string& keyClass, const std::string& valueClass) {
   SCRIPTED_STATIC(TessikProtoUtils, ConstructDictionaryByType, keyClass, valueClass);

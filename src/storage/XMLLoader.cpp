@@ -35,9 +35,21 @@ class Reader {
   // Passes a declaration or a comment, takes in a CDATA section, wherever it stands. Other "<!" count as comments.
   bool special() {
     constexpr std::string_view cdata = "<![CDATA[";
-    if (isNext("<?")) return at_++, upTo("?>"), true;
-    if (isNext(cdata)) return at_ += cdata.size(), text_ += upTo("]]>"), true;
-    if (isNext("<!")) return at_ += 2, upTo("-->"), true;
+    if (isNext("<?")) {
+      at_++;
+      upTo("?>");
+      return true;
+    }
+    if (isNext(cdata)) {
+      at_ += cdata.size();
+      text_ += upTo("]]>");
+      return true;
+    }
+    if (isNext("<!")) {
+      at_ += 2;
+      upTo("-->");
+      return true;
+    }
     return false;
   }
 
@@ -91,20 +103,33 @@ class Reader {
     while (at_ < content_.size()) {
       if (state != Quoted) {
         if (special()) continue;
-        if (isNext("/>")) return at_ += 2, store(value.empty() ? Value(true) : Value(value)), close();
-        if (isNext(">")) return at_++, store(value);
+        if (isNext("/>")) {
+          at_ += 2;
+          store(value.empty() ? Value(true) : Value(value));
+          return close();
+        }
+        if (isNext(">")) {
+          at_++;
+          return store(value);
+        }
       }
       const char c = content_[at_++];
       if (state == Quoted) {
-        if (c != '"')
+        if (c != '"') {
           value += c;
-        else
-          store(value), name.clear(), value.clear(), state = Between;
+        } else {
+          store(value);
+          name.clear();
+          value.clear();
+          state = Between;
+        }
       } else if (state == Value_) {
-        if (c == '"')
+        if (c == '"') {
           state = Quoted;
-        else if (c == ' ')
-          store(""), state = Between;
+        } else if (c == ' ') {
+          store("");
+          state = Between;
+        }
       } else if (state == Name) {
         if (c == ' ' || c == '=')
           state = Value_;

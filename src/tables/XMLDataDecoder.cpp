@@ -154,8 +154,14 @@ Value convert(const std::string& text, const Wanted& wanted) {
     default: return {};
   }
   const Ref<Object> made = wanted.type->construct ? wanted.type->construct() : nullptr;
-  if (auto map = cast<AnyMap>(made)) return fill(*map, text), made;
-  if (auto list = cast<AnyList>(made)) return fill(*list, text), made;
+  if (auto map = cast<AnyMap>(made)) {
+    fill(*map, text);
+    return made;
+  }
+  if (auto list = cast<AnyList>(made)) {
+    fill(*list, text);
+    return made;
+  }
   return {};
 }
 

@@ -113,31 +113,59 @@ template<class List> Ref<SkillEventDataConfig> readSkillEvent(const List& number
 using Handlers = XMLPropertyHandlers;
 using Events = List<Ref<SkillEventDataConfig>>;
 
-#define MAP(Kind, Cell, separator)                                                           \
-  Ref<Cell> Handlers::HandleType##Kind(std::string_view cell) {                              \
-    return readMap<Cell>(splitNonEmpty(cell, separator), ":");                               \
-  }                                                                                          \
-  Ref<Cell> Handlers::HandleType##Kind##ForLua(const Row& lt, const std::string& propName) { \
-    return readMap<Cell>(lt, propName);                                                      \
-  }
-MAP(M, StringDictionary, ",")
-MAP(MInt, IntIntDictionary, ",")
-MAP(MFloat, IntFloatDictionary, ",")
-MAP(N, StringArrayDictionary, ";")
-MAP(NInt, IntArrayDictionary, ";")
-MAP(NFloat, FloatArrayDictionary, ";")
-#undef MAP
+Ref<StringDictionary> Handlers::HandleTypeM(std::string_view cell) {
+  return readMap<StringDictionary>(splitNonEmpty(cell, ","), ":");
+}
+Ref<StringDictionary> Handlers::HandleTypeMForLua(const Row& lt, const std::string& propName) {
+  return readMap<StringDictionary>(lt, propName);
+}
+Ref<IntIntDictionary> Handlers::HandleTypeMInt(std::string_view cell) {
+  return readMap<IntIntDictionary>(splitNonEmpty(cell, ","), ":");
+}
+Ref<IntIntDictionary> Handlers::HandleTypeMIntForLua(const Row& lt, const std::string& propName) {
+  return readMap<IntIntDictionary>(lt, propName);
+}
+Ref<IntFloatDictionary> Handlers::HandleTypeMFloat(std::string_view cell) {
+  return readMap<IntFloatDictionary>(splitNonEmpty(cell, ","), ":");
+}
+Ref<IntFloatDictionary> Handlers::HandleTypeMFloatForLua(const Row& lt, const std::string& propName) {
+  return readMap<IntFloatDictionary>(lt, propName);
+}
+Ref<StringArrayDictionary> Handlers::HandleTypeN(std::string_view cell) {
+  return readMap<StringArrayDictionary>(splitNonEmpty(cell, ";"), ":");
+}
+Ref<StringArrayDictionary> Handlers::HandleTypeNForLua(const Row& lt, const std::string& propName) {
+  return readMap<StringArrayDictionary>(lt, propName);
+}
+Ref<IntArrayDictionary> Handlers::HandleTypeNInt(std::string_view cell) {
+  return readMap<IntArrayDictionary>(splitNonEmpty(cell, ";"), ":");
+}
+Ref<IntArrayDictionary> Handlers::HandleTypeNIntForLua(const Row& lt, const std::string& propName) {
+  return readMap<IntArrayDictionary>(lt, propName);
+}
+Ref<FloatArrayDictionary> Handlers::HandleTypeNFloat(std::string_view cell) {
+  return readMap<FloatArrayDictionary>(splitNonEmpty(cell, ";"), ":");
+}
+Ref<FloatArrayDictionary> Handlers::HandleTypeNFloatForLua(const Row& lt, const std::string& propName) {
+  return readMap<FloatArrayDictionary>(lt, propName);
+}
 
-#define LIST(Kind, Item)                                                                             \
-  Ref<List<Item>> Handlers::HandleType##Kind(std::string_view cell) { return readList<Item>(cell); } \
-  Ref<List<Item>> Handlers::HandleType##Kind##ForLua(const Row& lt, const std::string& propName) {   \
-    return readList<Item>(lt, propName);                                                             \
-  }
-LIST(L, std::string)
-LIST(K, std::string)
-LIST(LInt, int32_t)
-LIST(LFloat, float)
-#undef LIST
+Ref<List<std::string>> Handlers::HandleTypeL(std::string_view cell) { return readList<std::string>(cell); }
+Ref<List<std::string>> Handlers::HandleTypeLForLua(const Row& lt, const std::string& propName) {
+  return readList<std::string>(lt, propName);
+}
+Ref<List<std::string>> Handlers::HandleTypeK(std::string_view cell) { return readList<std::string>(cell); }
+Ref<List<std::string>> Handlers::HandleTypeKForLua(const Row& lt, const std::string& propName) {
+  return readList<std::string>(lt, propName);
+}
+Ref<List<int32_t>> Handlers::HandleTypeLInt(std::string_view cell) { return readList<int32_t>(cell); }
+Ref<List<int32_t>> Handlers::HandleTypeLIntForLua(const Row& lt, const std::string& propName) {
+  return readList<int32_t>(lt, propName);
+}
+Ref<List<float>> Handlers::HandleTypeLFloat(std::string_view cell) { return readList<float>(cell); }
+Ref<List<float>> Handlers::HandleTypeLFloatForLua(const Row& lt, const std::string& propName) {
+  return readList<float>(lt, propName);
+}
 
 Ref<StringArrayDictionary> Handlers::HandleTypeNSF(std::string_view cell) {
   return readMap<StringArrayDictionary>(splitNonEmpty(cell, ";"), "(", ")");

@@ -19,16 +19,22 @@ template<class T, class Read> static Ref<Map<int32_t, Ref<List<T>>>> lists(const
   return map;
 }
 
-#define PARSE(name, T)                                        \
-  Ref<List<T>> data_parse_helper::name(const Texts& source) { \
-    SCRIPTED_STATIC(data_parse_helper, name, source);         \
-    return numbers<T>(source);                                \
-  }
-PARSE(ParseListInt, int32_t)
-PARSE(ParseListIntByArray, int32_t)
-PARSE(ParseListFloat, float)
-PARSE(ParseListFloatByArray, float)
-#undef PARSE
+Ref<List<int32_t>> data_parse_helper::ParseListInt(const Texts& source) {
+  SCRIPTED_STATIC(data_parse_helper, ParseListInt, source);
+  return numbers<int32_t>(source);
+}
+Ref<List<int32_t>> data_parse_helper::ParseListIntByArray(const Texts& source) {
+  SCRIPTED_STATIC(data_parse_helper, ParseListIntByArray, source);
+  return numbers<int32_t>(source);
+}
+Ref<List<float>> data_parse_helper::ParseListFloat(const Texts& source) {
+  SCRIPTED_STATIC(data_parse_helper, ParseListFloat, source);
+  return numbers<float>(source);
+}
+Ref<List<float>> data_parse_helper::ParseListFloatByArray(const Texts& source) {
+  SCRIPTED_STATIC(data_parse_helper, ParseListFloatByArray, source);
+  return numbers<float>(source);
+}
 
 Ref<Map<int32_t, Ref<List<int32_t>>>> data_parse_helper::ParseDictionaryIntListInt(
     const Ref<Map<std::string, Texts>>& source) {

@@ -33,7 +33,10 @@ std::string valueText(int32_t attribute, float value) {
 Effects::Lines linesOf(const OrderedMap<int32_t, float>& sums, const std::string& format, bool reverse) {
   const auto ids = make<List<int32_t>>();
   const auto values = make<List<float>>();
-  for (const auto& [id, value] : sums) ids->items.push_back(id), values->items.push_back(value);
+  for (const auto& [id, value] : sums) {
+    ids->items.push_back(id);
+    values->items.push_back(value);
+  }
   return Effects::GetAttributeDescList(ids, values, format, reverse);
 }
 
@@ -85,29 +88,44 @@ template<class Row> Effects::Lines EffectTable<Row>::GetAttributeDescListWithBor
 
 template struct EffectTable<attri_effect>;
 template struct EffectTable<attri_effect2>;
-#define OPEN_IN_BOTH(name)                                              \
-  OPEN_STATIC(attri_effect_helper1, name, &attri_effect_helper1::name); \
-  OPEN_STATIC(attri_effect_helper2, name, &attri_effect_helper2::name);
-FOR_EACH(OPEN_IN_BOTH, GetAttriEffect, GetAttributeIdList, GetAttributeValueList, GetAttributeIdListByEffectList,
-         GetAttributeValueListByEffectList, GetAttributeDescList, GetAttributeDescListWithBorken)
-#undef OPEN_IN_BOTH
+OPEN_STATIC(attri_effect_helper1, GetAttriEffect, &attri_effect_helper1::GetAttriEffect);
+OPEN_STATIC(attri_effect_helper2, GetAttriEffect, &attri_effect_helper2::GetAttriEffect);
+OPEN_STATIC(attri_effect_helper1, GetAttributeIdList, &attri_effect_helper1::GetAttributeIdList);
+OPEN_STATIC(attri_effect_helper2, GetAttributeIdList, &attri_effect_helper2::GetAttributeIdList);
+OPEN_STATIC(attri_effect_helper1, GetAttributeValueList, &attri_effect_helper1::GetAttributeValueList);
+OPEN_STATIC(attri_effect_helper2, GetAttributeValueList, &attri_effect_helper2::GetAttributeValueList);
+OPEN_STATIC(attri_effect_helper1, GetAttributeIdListByEffectList,
+            &attri_effect_helper1::GetAttributeIdListByEffectList);
+OPEN_STATIC(attri_effect_helper2, GetAttributeIdListByEffectList,
+            &attri_effect_helper2::GetAttributeIdListByEffectList);
+OPEN_STATIC(attri_effect_helper1, GetAttributeValueListByEffectList,
+            &attri_effect_helper1::GetAttributeValueListByEffectList);
+OPEN_STATIC(attri_effect_helper2, GetAttributeValueListByEffectList,
+            &attri_effect_helper2::GetAttributeValueListByEffectList);
+OPEN_STATIC(attri_effect_helper1, GetAttributeDescList, &attri_effect_helper1::GetAttributeDescList);
+OPEN_STATIC(attri_effect_helper2, GetAttributeDescList, &attri_effect_helper2::GetAttributeDescList);
+OPEN_STATIC(attri_effect_helper1, GetAttributeDescListWithBorken,
+            &attri_effect_helper1::GetAttributeDescListWithBorken);
+OPEN_STATIC(attri_effect_helper2, GetAttributeDescListWithBorken,
+            &attri_effect_helper2::GetAttributeDescListWithBorken);
 
 // ---- out of either
 
-#define IN_ITS_TABLE(name, id, ...) \
-  (id <= threshold ? attri_effect_helper1::name : attri_effect_helper2::name)(id __VA_OPT__(, ) __VA_ARGS__)
-BY_ID(Effects, GetAttributeIdList, IN_ITS_TABLE(GetAttributeIdList, id))
-BY_ID(Effects, GetAttributeValueList, IN_ITS_TABLE(GetAttributeValueList, id))
+BY_ID(Effects, GetAttributeIdList,
+      (id <= threshold ? attri_effect_helper1::GetAttributeIdList : attri_effect_helper2::GetAttributeIdList)(id))
+BY_ID(Effects, GetAttributeValueList,
+      (id <= threshold ? attri_effect_helper1::GetAttributeValueList : attri_effect_helper2::GetAttributeValueList)(id))
 
 Effects::Lines Effects::GetAttributeDescList(int32_t effectId, const std::string& format) {
   SCRIPTED_STATIC(Effects, GetAttributeDescList, effectId, format);
-  return IN_ITS_TABLE(GetAttributeDescList, effectId, format);
+  return (effectId <= threshold ? attri_effect_helper1::GetAttributeDescList
+                                : attri_effect_helper2::GetAttributeDescList)(effectId, format);
 }
 Effects::Lines Effects::GetAttributeDescListWithBroken(int32_t effectId, int32_t broken, const std::string& format) {
   SCRIPTED_STATIC(Effects, GetAttributeDescListWithBroken, effectId, broken, format);
-  return IN_ITS_TABLE(GetAttributeDescListWithBorken, effectId, broken, format);
+  return (effectId <= threshold ? attri_effect_helper1::GetAttributeDescListWithBorken
+                                : attri_effect_helper2::GetAttributeDescListWithBorken)(effectId, broken, format);
 }
-#undef IN_ITS_TABLE
 
 Effects::Ints Effects::GetAttributeIdListByEffectList(const Ints& effectIdList) {
   SCRIPTED_STATIC(Effects, GetAttributeIdListByEffectList, effectIdList);

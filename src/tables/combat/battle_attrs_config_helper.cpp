@@ -1,10 +1,10 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 
-#include "net/TessikWorld.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikLanguageUtil.h"
 #include "engine/Engine.h"
 #include "kernel/text.h"
+#include "net/TessikWorld.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -219,7 +219,10 @@ int32_t Battle::GetInfluenceTargetId(int32_t id) {
   SCRIPTED_STATIC(Battle, GetInfluenceTargetId, id);
   std::vector<int32_t> passed;
   for (int32_t target; (target = GetAttributeTargetId(id)) > 0; id = target) {
-    if (holds(passed, id)) return eng::single<Circles>().tell(id), id;
+    if (holds(passed, id)) {
+      eng::single<Circles>().tell(id);
+      return id;
+    }
     passed.push_back(id);
   }
   return id;

@@ -38,37 +38,47 @@ const Scripts& scripts() { return scriptAnswers<Scripts>(); }
 
 // ---- what it is
 
-#define OF_MONSTER(name, answer, otherwise) BY_ROW(monster_helper, name, GetMonster, answer, otherwise)
 BY_ID(monster_helper, GetMonster, monster::table[id])
 BY_ID(monster_helper, IsLittleMonster, GetMonsterType(id) == MonsterCfgType::normal)
-OF_MONSTER(GetMonsterType, row->type(), 0)
-OF_MONSTER(GetMonsterAI, row->ai_id(), 0)
-OF_MONSTER(GetMonsterHpShow, row->hp_show(), nullptr)
-OF_MONSTER(GetBornBuff, row->born_buff(), nullptr)
-OF_MONSTER(GetSelfBuff, row->self_buff(), nullptr)
-OF_MONSTER(GetKillGetBuff, row->kill_get_buff(), nullptr)
-OF_MONSTER(GetDieSlowDown, row->die_slow_down(), nullptr)
-OF_MONSTER(GetBornAni, row->born_ani(), 0)
-OF_MONSTER(GetHitShake, row->hit_shake(), 0)
-OF_MONSTER(GetDisappearType, row->disappear_type(), 0)
-OF_MONSTER(GetDisappearTime, row->disappear_time(), 1000)
-OF_MONSTER(ShowFxForce, row->fx_show() == 1, false)
-OF_MONSTER(GetDieEvents, kept(_dieEventDict, id, [&] { return CombatDataTools::ParseSkillEvents(row->die_events()); }),
-           nullptr)
-#undef OF_MONSTER
+BY_ROW(monster_helper, GetMonsterType, GetMonster, row->type(), 0)
+BY_ROW(monster_helper, GetMonsterAI, GetMonster, row->ai_id(), 0)
+BY_ROW(monster_helper, GetMonsterHpShow, GetMonster, row->hp_show(), nullptr)
+BY_ROW(monster_helper, GetBornBuff, GetMonster, row->born_buff(), nullptr)
+BY_ROW(monster_helper, GetSelfBuff, GetMonster, row->self_buff(), nullptr)
+BY_ROW(monster_helper, GetKillGetBuff, GetMonster, row->kill_get_buff(), nullptr)
+BY_ROW(monster_helper, GetDieSlowDown, GetMonster, row->die_slow_down(), nullptr)
+BY_ROW(monster_helper, GetBornAni, GetMonster, row->born_ani(), 0)
+BY_ROW(monster_helper, GetHitShake, GetMonster, row->hit_shake(), 0)
+BY_ROW(monster_helper, GetDisappearType, GetMonster, row->disappear_type(), 0)
+BY_ROW(monster_helper, GetDisappearTime, GetMonster, row->disappear_time(), 1000)
+BY_ROW(monster_helper, ShowFxForce, GetMonster, row->fx_show() == 1, false)
+BY_ROW(monster_helper, GetDieEvents, GetMonster,
+       kept(_dieEventDict, id, [&] { return CombatDataTools::ParseSkillEvents(row->die_events()); }), nullptr)
 
-#define UNLESS_SCRIPTS(name, function, answer, otherwise)              \
-  decltype(monster_helper::name(0)) monster_helper::name(int32_t id) { \
-    SCRIPTED_STATIC(monster_helper, name, id);                         \
-    if (scripts().function) return scripts().function(id);             \
-    const auto row = GetMonster(id);                                   \
-    return row ? answer : otherwise;                                   \
-  }
-UNLESS_SCRIPTS(GetMonsterName, name, TessikLanguageUtil::GetContent(row->name_id()), "")
-UNLESS_SCRIPTS(GetMonsterHeadIcon, headIcon, row->head_icon(), 0)
-UNLESS_SCRIPTS(GetMonsterBodyIcon, bodyIcon, row->body_icon(), 0)
-UNLESS_SCRIPTS(GetMonsterScale, scale, (row->scale() == 0 ? 1 : row->scale()), 1)
-#undef UNLESS_SCRIPTS
+std::string monster_helper::GetMonsterName(int32_t id) {
+  SCRIPTED_STATIC(monster_helper, GetMonsterName, id);
+  if (scripts().name) return scripts().name(id);
+  const auto row = GetMonster(id);
+  return row ? TessikLanguageUtil::GetContent(row->name_id()) : "";
+}
+int32_t monster_helper::GetMonsterHeadIcon(int32_t id) {
+  SCRIPTED_STATIC(monster_helper, GetMonsterHeadIcon, id);
+  if (scripts().headIcon) return scripts().headIcon(id);
+  const auto row = GetMonster(id);
+  return row ? row->head_icon() : 0;
+}
+int32_t monster_helper::GetMonsterBodyIcon(int32_t id) {
+  SCRIPTED_STATIC(monster_helper, GetMonsterBodyIcon, id);
+  if (scripts().bodyIcon) return scripts().bodyIcon(id);
+  const auto row = GetMonster(id);
+  return row ? row->body_icon() : 0;
+}
+float monster_helper::GetMonsterScale(int32_t id) {
+  SCRIPTED_STATIC(monster_helper, GetMonsterScale, id);
+  if (scripts().scale) return scripts().scale(id);
+  const auto row = GetMonster(id);
+  return row ? (row->scale() == 0 ? 1 : row->scale()) : 1;
+}
 
 int32_t monster_helper::GetMonsterModel(int32_t monsterId, bool isNormalQuality, bool isEnemy) {
   SCRIPTED_STATIC(monster_helper, GetMonsterModel, monsterId, isNormalQuality, isEnemy);

@@ -44,17 +44,15 @@ int32_t role_helper::GetDefaultHeroId() {
 static int32_t anyOf(const Ref<List<int32_t>>& voices) {
   return voices->size() == 0 ? 0 : (*voices)[TessikMathUtils::Random(0, int32_t(voices->size()))];
 }
-#define OF_HERO(name, answer, otherwise) BY_ROW(role_helper, name, GetHeroCfg, answer, otherwise)
-OF_HERO(GetIcon, row->icon(), 0)
-OF_HERO(GetDefaultSkinId, row->skin()->size() == 0 ? 0 : (*row->skin())[0], 0)
-OF_HERO(GetWingScale, row->wing_scale(), 0)
-OF_HERO(GetRandomSelectVoice, anyOf(row->select_voices()), 0)
-OF_HERO(GetRandomKillVoice, anyOf(row->kill_voices()), 0)
-OF_HERO(GetRandomMultiKillVoice, anyOf(row->multi_kill_voices()), 0)
-OF_HERO(GetRandomLevelUpVoice, anyOf(row->level_up_voices()), 0)
-OF_HERO(GetRandomDieVoice, anyOf(row->die_voices()), 0)
-OF_HERO(GetRobotAIIDDic, row->robot_chaos_id(), make<IntIntDictionary>())
-#undef OF_HERO
+BY_ROW(role_helper, GetIcon, GetHeroCfg, row->icon(), 0)
+BY_ROW(role_helper, GetDefaultSkinId, GetHeroCfg, row->skin()->size() == 0 ? 0 : (*row->skin())[0], 0)
+BY_ROW(role_helper, GetWingScale, GetHeroCfg, row->wing_scale(), 0)
+BY_ROW(role_helper, GetRandomSelectVoice, GetHeroCfg, anyOf(row->select_voices()), 0)
+BY_ROW(role_helper, GetRandomKillVoice, GetHeroCfg, anyOf(row->kill_voices()), 0)
+BY_ROW(role_helper, GetRandomMultiKillVoice, GetHeroCfg, anyOf(row->multi_kill_voices()), 0)
+BY_ROW(role_helper, GetRandomLevelUpVoice, GetHeroCfg, anyOf(row->level_up_voices()), 0)
+BY_ROW(role_helper, GetRandomDieVoice, GetHeroCfg, anyOf(row->die_voices()), 0)
+BY_ROW(role_helper, GetRobotAIIDDic, GetHeroCfg, row->robot_chaos_id(), make<IntIntDictionary>())
 BY_ROW(role_helper, GetEffectEvents, hero::table.orNone, CombatDataTools::ParseSkillEvents(row->effect_events()),
        nullptr)
 BY_ID(role_helper, GetHeroTypeName,
@@ -88,7 +86,10 @@ int32_t robot_ai_control_helper::GetRobotAIDifficulty(int32_t map_id, int32_t gr
   const auto row = robot_ai_control::table.first([&](const auto& one) {
     const List<int32_t>& band = *one->grade();
     if (band.size() != 2 || one->ai_rate()->Count() == 0 || one->instance_id() != instance) return false;
-    if (band[1] > highestGrade) highestGrade = band[1], highest = one->ai_rate();
+    if (band[1] > highestGrade) {
+      highestGrade = band[1];
+      highest = one->ai_rate();
+    }
     return isWithin(band, grade);
   });
   if (!row) return highest ? TessikMathUtils::GetRandomByWeight(highest) : 0;

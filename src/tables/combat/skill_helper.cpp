@@ -15,25 +15,24 @@ DESCRIBE(skill_helper, spell_helper, spell_state_helper, hit_fly_params_helper)
 
 static int32_t baseCoolDown(const spell& row) { return row.cd()->size() == 0 ? 0 : (*row.cd())[0]; }
 
-#define OF_SKILL(name, answer, otherwise) BY_ROW(skill_helper, name, GetSpellBySpellId, answer, otherwise)
 BY_ID(skill_helper, GetSpellBySpellId, spell::table[id])
-OF_SKILL(GetSpellType, row->spell_type(), 0)
-OF_SKILL(GetSpellGroup, row->group(), 0)
-OF_SKILL(GetAutoLock, row->auto_lock(), 0)
-OF_SKILL(GetTouchAsPoint, row->touch_as_point(), 0)
-OF_SKILL(GetSkillPreRange, row->skill_pre_range(), 0)
-OF_SKILL(GetSearchTargetType, row->search_tgt_type(), 0)
-OF_SKILL(GetSearchRegionType, row->search_region_type(), 0)
-OF_SKILL(GetPos, row->pos(), 0)
-OF_SKILL(GetCastPointRule, row->cast_point_rule(), 0)
-OF_SKILL(GetTouchPointType, row->touch_point_type(), 0)
-OF_SKILL(GetSearchRegionArg, row->search_region_arg(), nullptr)
-OF_SKILL(GetOriginAdjust, row->origin_adjust(), nullptr)
-OF_SKILL(GetTargetFilterOrders, row->target_filter_orders(), nullptr)
-OF_SKILL(GetTargetFilterArgs, row->target_filter_args(), nullptr)
-OF_SKILL(GetSkillPreFx, kept(_skillPreFxDict, id, [&] { return ParseSkillPreFx(row->skill_pre_fx()); }), nullptr)
-OF_SKILL(IsNormalAttack, row->pos() == SkillPosType::ATTACK, true)
-#undef OF_SKILL
+BY_ROW(skill_helper, GetSpellType, GetSpellBySpellId, row->spell_type(), 0)
+BY_ROW(skill_helper, GetSpellGroup, GetSpellBySpellId, row->group(), 0)
+BY_ROW(skill_helper, GetAutoLock, GetSpellBySpellId, row->auto_lock(), 0)
+BY_ROW(skill_helper, GetTouchAsPoint, GetSpellBySpellId, row->touch_as_point(), 0)
+BY_ROW(skill_helper, GetSkillPreRange, GetSpellBySpellId, row->skill_pre_range(), 0)
+BY_ROW(skill_helper, GetSearchTargetType, GetSpellBySpellId, row->search_tgt_type(), 0)
+BY_ROW(skill_helper, GetSearchRegionType, GetSpellBySpellId, row->search_region_type(), 0)
+BY_ROW(skill_helper, GetPos, GetSpellBySpellId, row->pos(), 0)
+BY_ROW(skill_helper, GetCastPointRule, GetSpellBySpellId, row->cast_point_rule(), 0)
+BY_ROW(skill_helper, GetTouchPointType, GetSpellBySpellId, row->touch_point_type(), 0)
+BY_ROW(skill_helper, GetSearchRegionArg, GetSpellBySpellId, row->search_region_arg(), nullptr)
+BY_ROW(skill_helper, GetOriginAdjust, GetSpellBySpellId, row->origin_adjust(), nullptr)
+BY_ROW(skill_helper, GetTargetFilterOrders, GetSpellBySpellId, row->target_filter_orders(), nullptr)
+BY_ROW(skill_helper, GetTargetFilterArgs, GetSpellBySpellId, row->target_filter_args(), nullptr)
+BY_ROW(skill_helper, GetSkillPreFx, GetSpellBySpellId,
+       kept(_skillPreFxDict, id, [&] { return ParseSkillPreFx(row->skill_pre_fx()); }), nullptr)
+BY_ROW(skill_helper, IsNormalAttack, GetSpellBySpellId, row->pos() == SkillPosType::ATTACK, true)
 BY_ID(skill_helper, GetDamageType, id <= 0 ? 71340 : 71333 + id)
 
 skill_helper::Ints skill_helper::GetSpell(int32_t heroId, int32_t level) {
@@ -66,20 +65,19 @@ float skill_helper::GetCd(const Ref<spell>& row) {
   return float(baseCoolDown(*row) / 100) / 10;
 }
 
-#define OF_SKILL(name, answer, otherwise) BY_ROW(spell_helper, name, GetSkill, answer, otherwise)
 BY_ID(spell_helper, GetSkill, spell::table[id])
-OF_SKILL(GetDistance, row->search_region_arg()->size() == 0 ? 1 : float((*row->search_region_arg())[0]) * 0.01f, 1)
-OF_SKILL(GetAIRange, float(row->ai_range()) * 0.01f, 1)
-OF_SKILL(GetSearchTargetType, row->search_tgt_type() == 0 ? 1 : row->search_tgt_type(), 1)
-OF_SKILL(GetIconId, row->icon(), 0)
-OF_SKILL(GetName, row->name(), 0)
-OF_SKILL(GetDesc, row->desc(), 0)
-OF_SKILL(GetPos, row->pos(), 0)
-OF_SKILL(GetShowType, row->show_type(), 0)
-OF_SKILL(GetCastType, row->skill_cast_type(), 0)
-OF_SKILL(GetZoomOut, row->zoom_out(), 0)
-OF_SKILL(GetSkillBaseCD, baseCoolDown(*row), 0)
-#undef OF_SKILL
+BY_ROW(spell_helper, GetDistance, GetSkill,
+       row->search_region_arg()->size() == 0 ? 1 : float((*row->search_region_arg())[0]) * 0.01f, 1)
+BY_ROW(spell_helper, GetAIRange, GetSkill, float(row->ai_range()) * 0.01f, 1)
+BY_ROW(spell_helper, GetSearchTargetType, GetSkill, row->search_tgt_type() == 0 ? 1 : row->search_tgt_type(), 1)
+BY_ROW(spell_helper, GetIconId, GetSkill, row->icon(), 0)
+BY_ROW(spell_helper, GetName, GetSkill, row->name(), 0)
+BY_ROW(spell_helper, GetDesc, GetSkill, row->desc(), 0)
+BY_ROW(spell_helper, GetPos, GetSkill, row->pos(), 0)
+BY_ROW(spell_helper, GetShowType, GetSkill, row->show_type(), 0)
+BY_ROW(spell_helper, GetCastType, GetSkill, row->skill_cast_type(), 0)
+BY_ROW(spell_helper, GetZoomOut, GetSkill, row->zoom_out(), 0)
+BY_ROW(spell_helper, GetSkillBaseCD, GetSkill, baseCoolDown(*row), 0)
 
 int32_t spell_helper::GetSkillIDByGroup(int32_t group) {
   SCRIPTED_STATIC(spell_helper, GetSkillIDByGroup, group);
@@ -174,15 +172,20 @@ void hit_fly_params_helper::InitHitFlyGlobalParams() {
   }
 }
 
-#define FLY_PARAM(name, field)                                           \
-  decltype(hit_fly_params_helper::field) hit_fly_params_helper::name() { \
-    SCRIPTED_STATIC(hit_fly_params_helper, name);                        \
-    if (field == 0) InitHitFlyGlobalParams();                            \
-    return field;                                                        \
-  }
-FLY_PARAM(GetHitFlyHpPercent, _hitFlyHpPercent)
-FLY_PARAM(GetHitFlyHpBuffID, _hitFlyHpBuffID)
-FLY_PARAM(GetHitFlyBuffID, _hitFlyBuffID)
-#undef FLY_PARAM
+float hit_fly_params_helper::GetHitFlyHpPercent() {
+  SCRIPTED_STATIC(hit_fly_params_helper, GetHitFlyHpPercent);
+  if (_hitFlyHpPercent == 0) InitHitFlyGlobalParams();
+  return _hitFlyHpPercent;
+}
+int32_t hit_fly_params_helper::GetHitFlyHpBuffID() {
+  SCRIPTED_STATIC(hit_fly_params_helper, GetHitFlyHpBuffID);
+  if (_hitFlyHpBuffID == 0) InitHitFlyGlobalParams();
+  return _hitFlyHpBuffID;
+}
+int32_t hit_fly_params_helper::GetHitFlyBuffID() {
+  SCRIPTED_STATIC(hit_fly_params_helper, GetHitFlyBuffID);
+  if (_hitFlyBuffID == 0) InitHitFlyGlobalParams();
+  return _hitFlyBuffID;
+}
 
 }  // namespace GameData

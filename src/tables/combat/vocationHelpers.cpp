@@ -68,17 +68,26 @@ Tiers::Ints Tiers::GetSpellList(int32_t vocation, int32_t level) {
   return orEmpty(at(dic, vocation, level == 0 ? 1 : level));
 }
 
-#define OF_TIER(name, find, answer, otherwise)                               \
-  decltype(Tiers::name(0, 0)) Tiers::name(int32_t vocation, int32_t level) { \
-    SCRIPTED_STATIC(Tiers, name, vocation, level);                           \
-    const Tier row = find(vocation, level);                                  \
-    return row ? answer : otherwise;                                         \
-  }
-OF_TIER(GetCommonSpellList, skillsOf, row->common_spell(), nullptr)
-OF_TIER(GetChangeAttackSpellList, skillsOf, row->change_attack(), nullptr)
-OF_TIER(GetActiveSpellList, skillsOf, row->active_spell(), 0)
-OF_TIER(GetVocationName, tierOf, ExtensionUtil::ToLanguage(row->name()), "")
-#undef OF_TIER
+Tiers::Ints Tiers::GetCommonSpellList(int32_t vocation, int32_t level) {
+  SCRIPTED_STATIC(Tiers, GetCommonSpellList, vocation, level);
+  const Tier row = skillsOf(vocation, level);
+  return row ? row->common_spell() : nullptr;
+}
+Tiers::Ints Tiers::GetChangeAttackSpellList(int32_t vocation, int32_t level) {
+  SCRIPTED_STATIC(Tiers, GetChangeAttackSpellList, vocation, level);
+  const Tier row = skillsOf(vocation, level);
+  return row ? row->change_attack() : nullptr;
+}
+int32_t Tiers::GetActiveSpellList(int32_t vocation, int32_t level) {
+  SCRIPTED_STATIC(Tiers, GetActiveSpellList, vocation, level);
+  const Tier row = skillsOf(vocation, level);
+  return row ? row->active_spell() : 0;
+}
+std::string Tiers::GetVocationName(int32_t vocation, int32_t level) {
+  SCRIPTED_STATIC(Tiers, GetVocationName, vocation, level);
+  const Tier row = tierOf(vocation, level);
+  return row ? ExtensionUtil::ToLanguage(row->name()) : "";
+}
 
 Tiers::Ints Tiers::GetNewOpenPassiveSpellList(int32_t vocation, int32_t curVocationLevel) {
   SCRIPTED_STATIC(Tiers, GetNewOpenPassiveSpellList, vocation, curVocationLevel);
@@ -109,14 +118,12 @@ Ref<List<std::string>> Tiers::GetAddedAttributeList(int32_t vocation, int32_t cu
   return attri_effect_helper::GetAttributeDescList(now.ids, gains, "{0}: +{1}", false);
 }
 
-#define OF_STEP(name, answer, otherwise) BY_ROW(vocation_change_helper, name, GetConfig, answer, otherwise)
 BY_ID(vocation_change_helper, GetConfig, vocation_change::table.orPrint(id, "vocation_change.xml 找不到id:{0}"))
-OF_STEP(GetNewEquipNameId, row->equip_unlock(), make<List<int32_t>>())
-OF_STEP(GetNewSwitchEquipId, row->changeling_unlock(), make<List<int32_t>>())
-OF_STEP(GetVocationChangeTask, GameOfTheSeasonManager::IsInSeason() ? row->task_season() : row->task(),
-        make<List<int32_t>>())
-OF_STEP(GetVocationChangeCost, row->price(), 0)
-OF_STEP(GetVocationChangeLevelLimit, row->complete_level_need(), 0)
-#undef OF_STEP
+BY_ROW(vocation_change_helper, GetNewEquipNameId, GetConfig, row->equip_unlock(), make<List<int32_t>>())
+BY_ROW(vocation_change_helper, GetNewSwitchEquipId, GetConfig, row->changeling_unlock(), make<List<int32_t>>())
+BY_ROW(vocation_change_helper, GetVocationChangeTask, GetConfig,
+       GameOfTheSeasonManager::IsInSeason() ? row->task_season() : row->task(), make<List<int32_t>>())
+BY_ROW(vocation_change_helper, GetVocationChangeCost, GetConfig, row->price(), 0)
+BY_ROW(vocation_change_helper, GetVocationChangeLevelLimit, GetConfig, row->complete_level_need(), 0)
 
 }  // namespace GameData

@@ -13,25 +13,12 @@
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
+#include "tables/function/kinds.h"
 #include "tables/item/combine_helper.h"
 #include "tables/system/global_params_helper.h"
 
 // The functions of features that look at their own data. Every rule sees the live state and keeps nothing.
 namespace GameData {
-
-// Classes that only know when their red dot is due: NOTICE(PrayFunction, ask("PrayData", "CheckFreePrayNotice")).
-#define KIND(Name)       \
-  CLASS(Name, Function); \
-  explicit Name(const Ref<GameData::function>& row) : Function(row) {}
-#define NOTICE(Name, ...)           \
-  class Name : public Function {    \
-    KIND(Name)                      \
-    bool OnCheckNotice() override { \
-      SCRIPTED(OnCheckNotice);      \
-      return __VA_ARGS__;           \
-    }                               \
-  };                                \
-  DESCRIBE_ONE(Name)
 
 // Asks one after the other, until the first that is true.
 static bool any(const char* data, std::initializer_list<const char*> members) {
@@ -319,13 +306,6 @@ static bool wasShownToday(int32_t slot) {
   const auto dayOf = [](uint32_t second) { return TessikTimeUtil::ServerTimeStamp2UtcTime(second).date(); };
   return dayOf(stamp) == dayOf(Global::serverTimeStampSecond());
 }
-#define WHILE_ACTIVE(Name)                         \
-  KIND(Name)                                       \
-  bool IsOpen(bool isTip) override {               \
-    SCRIPTED(IsOpen, isTip);                       \
-    return hasOpenActivity(function->id(), isTip); \
-  }
-
 class SprintRankActivityFunction : public Function {
   WHILE_ACTIVE(SprintRankActivityFunction)
   bool OnCheckNotice() override {

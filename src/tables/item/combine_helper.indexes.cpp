@@ -1,10 +1,10 @@
+#include "tables/item/combine_helper.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/services.h"
 #include "engine/Console.h"
 #include "kernel/format.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
-#include "tables/item/combine_helper.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -54,16 +54,22 @@ int32_t bestChance(const Ref<IntIntDictionary>& chances, int32_t filled) {
 }
 }  // namespace
 
-#define ORDER(name, Row)                                               \
-  int32_t combine_helper::name(const Ref<Row>& x, const Ref<Row>& y) { \
-    SCRIPTED_STATIC(combine_helper, name, x, y);                       \
-    return orderOf(x->list(), y->list());                              \
-  }
-ORDER(SortFunc, combine_tabs)
-ORDER(ItemSortFunc, combine_items)
-ORDER(RuneSortFunc, combine_rune)
-ORDER(EquipSortFunc, combine_equips)
-#undef ORDER
+int32_t combine_helper::SortFunc(const Ref<combine_tabs>& x, const Ref<combine_tabs>& y) {
+  SCRIPTED_STATIC(combine_helper, SortFunc, x, y);
+  return orderOf(x->list(), y->list());
+}
+int32_t combine_helper::ItemSortFunc(const Ref<combine_items>& x, const Ref<combine_items>& y) {
+  SCRIPTED_STATIC(combine_helper, ItemSortFunc, x, y);
+  return orderOf(x->list(), y->list());
+}
+int32_t combine_helper::RuneSortFunc(const Ref<combine_rune>& x, const Ref<combine_rune>& y) {
+  SCRIPTED_STATIC(combine_helper, RuneSortFunc, x, y);
+  return orderOf(x->list(), y->list());
+}
+int32_t combine_helper::EquipSortFunc(const Ref<combine_equips>& x, const Ref<combine_equips>& y) {
+  SCRIPTED_STATIC(combine_helper, EquipSortFunc, x, y);
+  return orderOf(x->list(), y->list());
+}
 
 // ---- tabs
 
@@ -278,16 +284,22 @@ int32_t combine_helper::GetCombineEquipIdByItemIdAndTabType(int32_t itemId, int3
   return byTab->begin()->value;
 }
 
-#define OF_RECIPE(Helper, name, ...)                                                \
-  decltype(Helper::name(nullptr)) Helper::name(const Ref<combine_equips>& equips) { \
-    SCRIPTED_STATIC(Helper, name, equips);                                          \
-    return __VA_ARGS__;                                                             \
-  }
-OF_RECIPE(combine_helper, GetMaxCellNum, mostCells(equips->success_rate()))
-OF_RECIPE(combine_helper, GetMinCellNum, fewestCells(equips->success_rate()))
-OF_RECIPE(combine_equips_extent_helper, GetBrokenMaxCellNum, mostCells(GetBrokenSuccessRate(equips)))
-OF_RECIPE(combine_equips_extent_helper, GetBrokenMinCellNum, fewestCells(GetBrokenSuccessRate(equips)))
-#undef OF_RECIPE
+int32_t combine_helper::GetMaxCellNum(const Ref<combine_equips>& equips) {
+  SCRIPTED_STATIC(combine_helper, GetMaxCellNum, equips);
+  return mostCells(equips->success_rate());
+}
+int32_t combine_helper::GetMinCellNum(const Ref<combine_equips>& equips) {
+  SCRIPTED_STATIC(combine_helper, GetMinCellNum, equips);
+  return fewestCells(equips->success_rate());
+}
+int32_t combine_equips_extent_helper::GetBrokenMaxCellNum(const Ref<combine_equips>& equips) {
+  SCRIPTED_STATIC(combine_equips_extent_helper, GetBrokenMaxCellNum, equips);
+  return mostCells(GetBrokenSuccessRate(equips));
+}
+int32_t combine_equips_extent_helper::GetBrokenMinCellNum(const Ref<combine_equips>& equips) {
+  SCRIPTED_STATIC(combine_equips_extent_helper, GetBrokenMinCellNum, equips);
+  return fewestCells(GetBrokenSuccessRate(equips));
+}
 
 int32_t combine_helper::GetSuccessRate(const Ref<combine_equips>& equips, int32_t count) {
   SCRIPTED_STATIC(combine_helper, GetSuccessRate, equips, count);

@@ -35,28 +35,81 @@ void drop_item_helper::InitMultiDropItemInfo() {
   _multiDropItemInfoInited = true;
 }
 
-#define AFTER(init, name, field)                               \
-  decltype(drop_item_helper::field) drop_item_helper::name() { \
-    SCRIPTED_STATIC(drop_item_helper, name);                   \
-    init();                                                    \
-    return field;                                              \
-  }
-AFTER(InitClientDropItemInfo, GetClientDropItemFxID, _clientDropItemFxID)
-AFTER(InitClientDropItemInfo, GetClientDropItemFxSpeed, _clientDropItemFxSpeed)
-AFTER(InitDropItemPickUpInfo, GetDropItemPickUpUpSpeed, _dropItemPickUpUpSpeed)
-AFTER(InitDropItemPickUpInfo, GetDropItemPickUpDownAcceleration, _dropItemPickUpDownAcceleration)
-AFTER(InitDropItemPickUpInfo, GetDropItemPickUpOutSpeed, _dropItemPickUpOutSpeed)
-AFTER(InitDropItemPickUpInfo, GetDropItemPickUpInAcceleration, _dropItemPickUpInAcceleration)
-AFTER(InitDropItemPickUpInfo, GetDropItemPickUpFlyToTargetDuration, _dropItemPickUpFlyToTargetDuration)
-AFTER(InitMultiDropItemInfo, GetThrowDelayTime, _throwDelayTime)
-AFTER(InitMultiDropItemInfo, GetThrowInterval, _throwInterval)
-AFTER(InitMultiDropItemInfo, GetThrowStartHeight, _throwStartHeight)
-AFTER(InitMultiDropItemInfo, GetThrowMaximumHeight, _throwMaximumHeight)
-AFTER(InitMultiDropItemInfo, GetThrowAcceleration, _throwAcceleration)
-AFTER(InitMultiDropItemInfo, GetFarthestDistance, _farthestDistance)
-AFTER(InitMultiDropItemInfo, GetNearestDistance, _nearestDistance)
-AFTER(InitMultiDropItemInfo, GetPickDelayTime, _pickDelayTime)
-#undef AFTER
+int32_t drop_item_helper::GetClientDropItemFxID() {
+  SCRIPTED_STATIC(drop_item_helper, GetClientDropItemFxID);
+  InitClientDropItemInfo();
+  return _clientDropItemFxID;
+}
+float drop_item_helper::GetClientDropItemFxSpeed() {
+  SCRIPTED_STATIC(drop_item_helper, GetClientDropItemFxSpeed);
+  InitClientDropItemInfo();
+  return _clientDropItemFxSpeed;
+}
+float drop_item_helper::GetDropItemPickUpUpSpeed() {
+  SCRIPTED_STATIC(drop_item_helper, GetDropItemPickUpUpSpeed);
+  InitDropItemPickUpInfo();
+  return _dropItemPickUpUpSpeed;
+}
+float drop_item_helper::GetDropItemPickUpDownAcceleration() {
+  SCRIPTED_STATIC(drop_item_helper, GetDropItemPickUpDownAcceleration);
+  InitDropItemPickUpInfo();
+  return _dropItemPickUpDownAcceleration;
+}
+float drop_item_helper::GetDropItemPickUpOutSpeed() {
+  SCRIPTED_STATIC(drop_item_helper, GetDropItemPickUpOutSpeed);
+  InitDropItemPickUpInfo();
+  return _dropItemPickUpOutSpeed;
+}
+float drop_item_helper::GetDropItemPickUpInAcceleration() {
+  SCRIPTED_STATIC(drop_item_helper, GetDropItemPickUpInAcceleration);
+  InitDropItemPickUpInfo();
+  return _dropItemPickUpInAcceleration;
+}
+float drop_item_helper::GetDropItemPickUpFlyToTargetDuration() {
+  SCRIPTED_STATIC(drop_item_helper, GetDropItemPickUpFlyToTargetDuration);
+  InitDropItemPickUpInfo();
+  return _dropItemPickUpFlyToTargetDuration;
+}
+float drop_item_helper::GetThrowDelayTime() {
+  SCRIPTED_STATIC(drop_item_helper, GetThrowDelayTime);
+  InitMultiDropItemInfo();
+  return _throwDelayTime;
+}
+float drop_item_helper::GetThrowInterval() {
+  SCRIPTED_STATIC(drop_item_helper, GetThrowInterval);
+  InitMultiDropItemInfo();
+  return _throwInterval;
+}
+float drop_item_helper::GetThrowStartHeight() {
+  SCRIPTED_STATIC(drop_item_helper, GetThrowStartHeight);
+  InitMultiDropItemInfo();
+  return _throwStartHeight;
+}
+float drop_item_helper::GetThrowMaximumHeight() {
+  SCRIPTED_STATIC(drop_item_helper, GetThrowMaximumHeight);
+  InitMultiDropItemInfo();
+  return _throwMaximumHeight;
+}
+float drop_item_helper::GetThrowAcceleration() {
+  SCRIPTED_STATIC(drop_item_helper, GetThrowAcceleration);
+  InitMultiDropItemInfo();
+  return _throwAcceleration;
+}
+float drop_item_helper::GetFarthestDistance() {
+  SCRIPTED_STATIC(drop_item_helper, GetFarthestDistance);
+  InitMultiDropItemInfo();
+  return _farthestDistance;
+}
+float drop_item_helper::GetNearestDistance() {
+  SCRIPTED_STATIC(drop_item_helper, GetNearestDistance);
+  InitMultiDropItemInfo();
+  return _nearestDistance;
+}
+float drop_item_helper::GetPickDelayTime() {
+  SCRIPTED_STATIC(drop_item_helper, GetPickDelayTime);
+  InitMultiDropItemInfo();
+  return _pickDelayTime;
+}
 
 BY_ID(demo_refresh_helper, GetDemoRefreshCfg, demo_refresh::table.orLog(id, "demo_refresh.xml不包含{0}的配置项"))
 BY_ID(demo_refresh_helper, InitRefreshData, void(kept(_refreshDataDict).entries.set(id, make<RefreshData>())))

@@ -29,7 +29,10 @@ int32_t equip_suit_helper::GetEffectId(int32_t suitId, int32_t equipedBodyCount)
   SCRIPTED_STATIC(equip_suit_helper, GetEffectId, suitId, equipedBodyCount);
   int32_t step = INT32_MIN, reached = -1;
   for (const auto effects = GetSuitEffectDict(suitId); const auto& [pieces, effect] : *effects)
-    if (step <= pieces && pieces <= equipedBodyCount) step = pieces, reached = effect;
+    if (step <= pieces && pieces <= equipedBodyCount) {
+      step = pieces;
+      reached = effect;
+    }
   return reached;
 }
 

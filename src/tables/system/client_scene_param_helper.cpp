@@ -24,31 +24,82 @@ void client_scene_param_helper::OnReloadData() {
   refresh_point_count = 0;
 }
 
-#define PARAM(type, name, place, read, id)             \
-  auto client_scene_param_helper::name()->type {       \
-    SCRIPTED_STATIC(client_scene_param_helper, name);  \
-    if (!place) place = read(GetClientSceneParam(id)); \
-    return place;                                      \
-  }
 using Id = ClientSceneParamId;
 using Utils = TessikStringUtils;
 static float metres(const std::string& text) { return float(parseOrZero<int32_t>(text)) / 100; }
 static float distance(const std::string& text) { return float(parseOrZero<uint32_t>(text)) / 100; }
-PARAM(float, Aoi, aoi, metres, Id::aoi_i)
-PARAM(uint32_t, LeaveAoiTime, leave_aoi_time, parseOrZero<uint32_t>, Id::leave_aoi_time_i)
-PARAM(int32_t, RefreshPointCount, refresh_point_count, parseOrZero<int32_t>, Id::refresh_point_count_i)
-PARAM(uint32_t, RobotAppearTime, robot_appear_time, parseOrZero<uint32_t>, Id::robot_appear_time_i)
-PARAM(uint32_t, RobotSimulateTime, robot_simulate_time, parseOrZero<uint32_t>, Id::robot_simulate_time_i)
-PARAM(float, SimulateDistance, simulate_distance, distance, Id::simulate_distance_i)
-PARAM(IntMap, StandardExp, standard_exp, Utils::Convert2Dic, Id::standard_exp_m)
-PARAM(FloatMap, RelationRankExp, relation_rank_exp, Utils::Convert2DicFloat, Id::relation_rank_exp_m)
-PARAM(FloatMap, ChampionRank, champion_rank, Utils::Convert2DicFloat, Id::champion_rank_m)
-PARAM(float, SimulateExpRate, simulate_exp_rate, parseOrZero<float>, Id::simulate_exp_rate_f)
-PARAM(float, SimulateExpRateOver, simulate_exp_rate_over, parseOrZero<float>, Id::simulate_exp_rate_over_f)
-PARAM(float, SimulateDeathRate, simulate_death_rate, parseOrZero<float>, Id::simulate_death_rate_f)
-PARAM(int32_t, SimulateHpCondition, simulate_hp_condition, parseOrZero<int32_t>, Id::simulate_hp_condition_i)
-PARAM(IntMap, SimulateHp, simulate_hp, Utils::Convert2Dic, Id::simulate_hp_m)
-#undef PARAM
+float client_scene_param_helper::Aoi() {
+  SCRIPTED_STATIC(client_scene_param_helper, Aoi);
+  if (!aoi) aoi = metres(GetClientSceneParam(Id::aoi_i));
+  return aoi;
+}
+uint32_t client_scene_param_helper::LeaveAoiTime() {
+  SCRIPTED_STATIC(client_scene_param_helper, LeaveAoiTime);
+  if (!leave_aoi_time) leave_aoi_time = parseOrZero<uint32_t>(GetClientSceneParam(Id::leave_aoi_time_i));
+  return leave_aoi_time;
+}
+int32_t client_scene_param_helper::RefreshPointCount() {
+  SCRIPTED_STATIC(client_scene_param_helper, RefreshPointCount);
+  if (!refresh_point_count) refresh_point_count = parseOrZero<int32_t>(GetClientSceneParam(Id::refresh_point_count_i));
+  return refresh_point_count;
+}
+uint32_t client_scene_param_helper::RobotAppearTime() {
+  SCRIPTED_STATIC(client_scene_param_helper, RobotAppearTime);
+  if (!robot_appear_time) robot_appear_time = parseOrZero<uint32_t>(GetClientSceneParam(Id::robot_appear_time_i));
+  return robot_appear_time;
+}
+uint32_t client_scene_param_helper::RobotSimulateTime() {
+  SCRIPTED_STATIC(client_scene_param_helper, RobotSimulateTime);
+  if (!robot_simulate_time) robot_simulate_time = parseOrZero<uint32_t>(GetClientSceneParam(Id::robot_simulate_time_i));
+  return robot_simulate_time;
+}
+float client_scene_param_helper::SimulateDistance() {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateDistance);
+  if (!simulate_distance) simulate_distance = distance(GetClientSceneParam(Id::simulate_distance_i));
+  return simulate_distance;
+}
+auto client_scene_param_helper::StandardExp() -> IntMap {
+  SCRIPTED_STATIC(client_scene_param_helper, StandardExp);
+  if (!standard_exp) standard_exp = Utils::Convert2Dic(GetClientSceneParam(Id::standard_exp_m));
+  return standard_exp;
+}
+auto client_scene_param_helper::RelationRankExp() -> FloatMap {
+  SCRIPTED_STATIC(client_scene_param_helper, RelationRankExp);
+  if (!relation_rank_exp) relation_rank_exp = Utils::Convert2DicFloat(GetClientSceneParam(Id::relation_rank_exp_m));
+  return relation_rank_exp;
+}
+auto client_scene_param_helper::ChampionRank() -> FloatMap {
+  SCRIPTED_STATIC(client_scene_param_helper, ChampionRank);
+  if (!champion_rank) champion_rank = Utils::Convert2DicFloat(GetClientSceneParam(Id::champion_rank_m));
+  return champion_rank;
+}
+float client_scene_param_helper::SimulateExpRate() {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateExpRate);
+  if (!simulate_exp_rate) simulate_exp_rate = parseOrZero<float>(GetClientSceneParam(Id::simulate_exp_rate_f));
+  return simulate_exp_rate;
+}
+float client_scene_param_helper::SimulateExpRateOver() {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateExpRateOver);
+  if (!simulate_exp_rate_over)
+    simulate_exp_rate_over = parseOrZero<float>(GetClientSceneParam(Id::simulate_exp_rate_over_f));
+  return simulate_exp_rate_over;
+}
+float client_scene_param_helper::SimulateDeathRate() {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateDeathRate);
+  if (!simulate_death_rate) simulate_death_rate = parseOrZero<float>(GetClientSceneParam(Id::simulate_death_rate_f));
+  return simulate_death_rate;
+}
+int32_t client_scene_param_helper::SimulateHpCondition() {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateHpCondition);
+  if (!simulate_hp_condition)
+    simulate_hp_condition = parseOrZero<int32_t>(GetClientSceneParam(Id::simulate_hp_condition_i));
+  return simulate_hp_condition;
+}
+auto client_scene_param_helper::SimulateHp() -> IntMap {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateHp);
+  if (!simulate_hp) simulate_hp = Utils::Convert2Dic(GetClientSceneParam(Id::simulate_hp_m));
+  return simulate_hp;
+}
 
 Ref<List<int32_t>> client_scene_param_helper::GetSimulateHpList() {
   SCRIPTED_STATIC(client_scene_param_helper, GetSimulateHpList);
@@ -62,11 +113,9 @@ Ref<List<int32_t>> client_scene_param_helper::GetSimulateHpList() {
   return simulate_hp_list;
 }
 
-#define OPEN(name) OPEN_STATIC(client_scene_param_helper, name, &client_scene_param_helper::name)
-OPEN(GetCheckAOIInterval);
-OPEN(SimulateIntervalInLeave);
-OPEN(MaxSimulateTimesInLeave);
-OPEN(SendInfoToServerInvertal);
-#undef OPEN
+OPEN_STATIC(client_scene_param_helper, GetCheckAOIInterval, &client_scene_param_helper::GetCheckAOIInterval);
+OPEN_STATIC(client_scene_param_helper, SimulateIntervalInLeave, &client_scene_param_helper::SimulateIntervalInLeave);
+OPEN_STATIC(client_scene_param_helper, MaxSimulateTimesInLeave, &client_scene_param_helper::MaxSimulateTimesInLeave);
+OPEN_STATIC(client_scene_param_helper, SendInfoToServerInvertal, &client_scene_param_helper::SendInfoToServerInvertal);
 
 }  // namespace GameData

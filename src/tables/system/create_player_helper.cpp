@@ -24,19 +24,36 @@ void create_player_helper::InitRoleInfo() {
   _roleInfoList = create_player::table.all();
 }
 
-#define OF_VOCATION(type, name, otherwise, value)          \
-  type create_player_helper::name(int32_t vocation) {      \
-    SCRIPTED_STATIC(create_player_helper, name, vocation); \
-    const auto row = GetInstanceCfg(vocation);             \
-    return row ? value : otherwise;                        \
-  }
-OF_VOCATION(int32_t, GetPlayerIcon, -1, row->icon())
-OF_VOCATION(std::string, GetVocationName, "", ExtensionUtil::ToLanguage(row->name()))
-OF_VOCATION(int32_t, GetBigIcon, 0, row->big_icon())
-OF_VOCATION(int32_t, GetBgMusicByVocation, 0, row->bgMusic())
-OF_VOCATION(int32_t, GetDefaultFashionId, 0, row->cloth()->size() ? (*row->cloth())[0] : 0)
-OF_VOCATION(int32_t, GetDefaultWeaponId, 0, row->weapon())
-#undef OF_VOCATION
+int32_t create_player_helper::GetPlayerIcon(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetPlayerIcon, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  return row ? row->icon() : -1;
+}
+std::string create_player_helper::GetVocationName(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetVocationName, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  return row ? ExtensionUtil::ToLanguage(row->name()) : "";
+}
+int32_t create_player_helper::GetBigIcon(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetBigIcon, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  return row ? row->big_icon() : 0;
+}
+int32_t create_player_helper::GetBgMusicByVocation(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetBgMusicByVocation, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  return row ? row->bgMusic() : 0;
+}
+int32_t create_player_helper::GetDefaultFashionId(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetDefaultFashionId, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  return row ? row->cloth()->size() ? (*row->cloth())[0] : 0 : 0;
+}
+int32_t create_player_helper::GetDefaultWeaponId(int32_t vocation) {
+  SCRIPTED_STATIC(create_player_helper, GetDefaultWeaponId, vocation);
+  const auto row = GetInstanceCfg(vocation);
+  return row ? row->weapon() : 0;
+}
 
 int32_t create_player_helper::GetModel(int32_t vocation, int32_t fashion_id) {
   SCRIPTED_STATIC(create_player_helper, GetModel, vocation, fashion_id);

@@ -108,10 +108,21 @@ void global_params_helper::InitTouchOperataionParams() {
   _twoFingersSlideTouchOperataionParamsHasInited = true;
 }
 
-PARAM(float, GetTwoFingersSlideEndInterval, (InitTouchOperataionParams(), _twoFingersSlideEndInterval))
-PARAM(float, GetTwoFingersSlideEffectiveDistance, (InitTouchOperataionParams(), _twoFingersSlideEffectiveDistance))
-PARAM(float, GetTwoFingersSlideScaleEffectiveDistance,
-      (InitTouchOperataionParams(), _twoFingersSlideScaleEffectiveDistance))
+float global_params_helper::GetTwoFingersSlideEndInterval() {
+  SCRIPTED_STATIC(global_params_helper, GetTwoFingersSlideEndInterval);
+  InitTouchOperataionParams();
+  return _twoFingersSlideEndInterval;
+}
+float global_params_helper::GetTwoFingersSlideEffectiveDistance() {
+  SCRIPTED_STATIC(global_params_helper, GetTwoFingersSlideEffectiveDistance);
+  InitTouchOperataionParams();
+  return _twoFingersSlideEffectiveDistance;
+}
+float global_params_helper::GetTwoFingersSlideScaleEffectiveDistance() {
+  SCRIPTED_STATIC(global_params_helper, GetTwoFingersSlideScaleEffectiveDistance);
+  InitTouchOperataionParams();
+  return _twoFingersSlideScaleEffectiveDistance;
+}
 PARAM(float, GetTouchPressHoldTime, number<float>(Id::press_hold_time) * 0.001f)
 PARAM(float, GetSlideJudgeDistance, ofWidth(Id::slide_effective_distance))
 PARAM(float, GetSlideBeginAreaWidth, ofWidth(Id::slide_effective_box))

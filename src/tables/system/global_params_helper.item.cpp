@@ -24,9 +24,6 @@ std::string textAt(const P::IntMap& texts, int32_t key) {
 }
 }  // namespace
 
-#define NAME_OF(name, key, place, id) \
-  PARAM_OF(std::string, name, key, once(place, [] { return languageTexts(map(id)); })->entries.get(key))
-
 PARAM(int32_t, GetMaxStrengthenLevel, number(Id::max_strengthen_level))
 PARAM_OF(std::string, GetItemBagCategoryName, index,
          TessikLanguageUtil::GetContent(map(Id::beibao_yeqian_m)->entries[index]))
@@ -38,8 +35,11 @@ int32_t global_params_helper::GetQualityIcon(int32_t quality) {
 }
 
 KEPT(Ints, EnchantPositionList, _enchantPositionList, list(Id::enchant_position_l))
-NAME_OF(GetEquipTypeName, equipType, _equipTypeToNameDic, Id::position_word_m)
-NAME_OF(GetQualityName, quality, _qualityToNameDic, Id::item_quality_color_name_m)
+PARAM_OF(std::string, GetEquipTypeName, equipType,
+         once(_equipTypeToNameDic, [] { return languageTexts(map(Id::position_word_m)); })->entries.get(equipType))
+PARAM_OF(std::string, GetQualityName, quality, once(_qualityToNameDic, [] {
+                                                 return languageTexts(map(Id::item_quality_color_name_m));
+                                               })->entries.get(quality))
 PARAM(int32_t, GetLotteryDepotMaxCellCount, entry(Id::lottery_warehouse_l, 0))
 PARAM(int32_t, GetLotteryDepotFreeCellCount, entry(Id::lottery_warehouse_l, 1))
 KEPT(int32_t, GetBagMaxCellCount, _bagMaxCellCount, entry(Id::bag_cell_num_l, 0))
@@ -112,10 +112,12 @@ int32_t global_params_helper::GetInlayGemType(int32_t equipType) {
   return 0;
 }
 
-NAME_OF(GetStairName, stair, _stairWordDic, Id::stairs_word_name_m)
+PARAM_OF(std::string, GetStairName, stair,
+         once(_stairWordDic, [] { return languageTexts(map(Id::stairs_word_name_m)); })->entries.get(stair))
 PARAM(Ints, GetOneKeySellSubtypeList, list(Id::onekey_sell_equipment_subtype_limit_l))
 PARAM(int32_t, GetSuitStairLimit, number(Id::suit_stairs_limit_i))
-NAME_OF(GetEquipQualityName, quality, _equipQualityToNameDic, Id::quality_m)
+PARAM_OF(std::string, GetEquipQualityName, quality,
+         once(_equipQualityToNameDic, [] { return languageTexts(map(Id::quality_m)); })->entries.get(quality))
 PARAM(int32_t, GetEnchantFreeCount, number(Id::free_enchant_i))
 PARAM(int32_t, GetExpItem1Id, number(Id::exp_item1_id_i))
 PARAM(int32_t, GetExpItem2Id, number(Id::exp_item2_id_i))

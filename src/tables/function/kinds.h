@@ -1,0 +1,26 @@
+#pragma once
+#include "tables/function/Function.h"
+
+// The words for a kind of function.
+
+// The head of its class.
+#define KIND(Name)       \
+  CLASS(Name, Function); \
+  explicit Name(const Ref<GameData::function>& row) : Function(row) {}
+// A whole class that only knows when its red dot is due: NOTICE(CombineFunction, combine_helper::canCombine()).
+#define NOTICE(Name, ...)           \
+  class Name : public Function {    \
+    KIND(Name)                      \
+    bool OnCheckNotice() override { \
+      SCRIPTED(OnCheckNotice);      \
+      return __VA_ARGS__;           \
+    }                               \
+  };                                \
+  DESCRIBE_ONE(Name)
+// The head of a class that is open while one of its activities is.
+#define WHILE_ACTIVE(Name)                         \
+  KIND(Name)                                       \
+  bool IsOpen(bool isTip) override {               \
+    SCRIPTED(IsOpen, isTip);                       \
+    return hasOpenActivity(function->id(), isTip); \
+  }
