@@ -28,6 +28,7 @@
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
 #include "events/Event.h"
+#include "kernel/Date.h"
 #include "kernel/Enum.h"
 #include "kernel/format.h"
 #include "kernel/List.h"

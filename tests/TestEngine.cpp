@@ -28,20 +28,8 @@ static eng::Options forTests(eng::Options options, const std::string& folder) {
         << "index=0123456789abcdef\npacks=fedcba9876543210\nmask=123456789\npackets=3,1,4,1,5,9,2,6,5,3,5,8,9,7,9,3\n";
   return options;
 }
-// Static members that scripts reach keep their values between engines: each test finds the first ones.
-static void renewStaticFields() {
-  static const auto initial = [] {
-    std::vector<std::pair<const Field*, Value>> values;
-    for (const Type* type : Type::all())
-      for (const Field& field : type->fields)
-        if (field.address && !field.list && !field.fixed && !field.fetch) values.emplace_back(&field, field.read(field.address));
-    return values;
-  }();
-  for (auto& [field, value] : initial) field->write(field->address, value);
-}
 
 TestEngine::TestEngine(eng::Options options) : eng::Engine(forTests(std::move(options), path)) {
   eng::clearConsole();
   eng::echoConsole(false);
-  renewStaticFields();
 }

@@ -10,7 +10,6 @@
 #include "kernel/text.h"
 
 DESCRIBE(AssetLoader)
-OPEN_STATIC(AssetLoader, Instance, &AssetLoader::Instance);
 
 AssetLoader* AssetLoader::Instance() {
   auto& instance = eng::single<Handle<AssetLoader>>();

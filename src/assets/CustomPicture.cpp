@@ -11,7 +11,6 @@
 #include "kernel/text.h"
 
 DESCRIBE(CustomPicture)
-OPEN_STATIC(CustomPicture, Instance, &CustomPicture::Instance);
 
 std::string CustomPicture::pictureCacheRootPath() { return eng::writableDir() + "/PictureCache/"; }
 

@@ -13,7 +13,6 @@
 using Sweep = BundleRecord::Sweep;
 
 DESCRIBE(ObjectPool)
-OPEN_STATIC(ObjectPool, Instance, &ObjectPool::Instance);
 
 void ObjectPool::made() {
   for (Names* list : {&FOREVER_ASSETS, &externalInfoNew, &assetInExternalList, &loadedAssetInExternalList})

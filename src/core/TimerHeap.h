@@ -58,7 +58,7 @@ template<class T> class TimerCalls {
   template<class... A>
   requires(sizeof...(A) > 0) static uint32_t
       AddTimer(uint32_t start, int32_t interval, Callback<void(A...)> handler, std::type_identity_t<A>... arguments) {
-    return AddTimer(start, interval, [=] { handler(arguments...); });
+    return AddTimer(start, interval, handler.with(arguments...));
   }
   static void DelTimer(uint32_t id) { T::timers().DelTimer(id); }
   static void Tick() { T::timers().Tick(); }

@@ -83,6 +83,7 @@ class Component : public Object {
   bool enabled_ = true, woken_ = false, live_ = false, started_ = false, ended_ = false, seen_ = false;
   Node* node_ = nullptr;
   AnyChild* children_ = nullptr;  // the first of its Child members
+  std::vector<Ref<RunningRoutine>> routines_;
 };
 
 // Which hooks a class overrides.

@@ -45,7 +45,12 @@ Engine::Engine(Options given) : options(settled(std::move(given))) {
 
 Engine::~Engine() {
   end();
-  while (!singles_.empty()) dropSingle(*singles_.back().place);
+  auto dropSingles = [this] {
+    while (!singles_.empty()) dropSingle(*singles_.back().place);
+  };
+  dropSingles();
+  Type::resetStatics();
+  dropSingles();  // what the static members held may have asked for some again
   current = nullptr;
 }
 

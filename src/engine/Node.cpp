@@ -11,7 +11,13 @@ DESCRIBE(eng::Node, eng::Scene)
 
 namespace eng {
 
-Node::Node(std::string name) : name(std::move(name)), id_(stage().nextId++) {}
+NodeLabel& NodeLabel::set(std::string_view text) {
+  assign(text);
+  if (node_) stage().noteLabels(*node_);
+  return *this;
+}
+
+Node::Node(std::string name) : name(*this, std::move(name)), tag(*this, "Untagged"), id_(stage().nextId++) {}
 Node::~Node() = default;
 
 Scene& Node::scene() const {
@@ -112,7 +118,7 @@ bool Node::isBelow(const Node* other) const {
   return false;
 }
 
-std::string Node::path() const { return parent_ ? parent_->path() + "/" + name : name; }
+std::string Node::path() const { return parent_ ? parent_->path() + "/" + name : std::string(name); }
 
 Node* Node::find(std::string_view path) {
   if (path.empty()) return this;

@@ -12,6 +12,22 @@ namespace eng {
 class Rectangle;
 class Scene;
 
+// The name or tag of a node: a text like any other, except that find and findTag hear of a new value.
+class NodeLabel : public std::string {
+ public:
+  NodeLabel(const char* text) : std::string(text) {}
+  NodeLabel(const NodeLabel& other) : std::string(other) {}
+  NodeLabel& operator=(const NodeLabel& other) { return set(other); }
+  template<class T> NodeLabel& operator=(const T& text) { return set(text); }
+  NodeLabel& operator+=(std::string_view more) { return set(*this + std::string(more)); }
+
+ private:
+  friend class Node;
+  NodeLabel(Node& node, std::string text) : std::string(std::move(text)), node_(&node) {}
+  NodeLabel& set(std::string_view text);
+  Node* node_ = nullptr;  // none in a copy
+};
+
 // A scene object with its place in space. It may gain a rectangle (Rectangle.h) without changing its identity.
 // Nodes belong to the engine: hold them by Handle.
 class Node : public Object {
@@ -19,8 +35,8 @@ class Node : public Object {
   explicit Node(std::string name = "");
   ~Node() override;
 
-  std::string name;
-  std::string tag = "Untagged";
+  NodeLabel name;
+  NodeLabel tag;  // "Untagged" at first
   int layer = 0;
   std::string role;      // "List:pageable": what the node is for the interface kit, where its name doesn't tell
   bool grown = false;    // made by the engine in place of missing content: children that are asked for grow too
@@ -58,7 +74,10 @@ class Node : public Object {
   }
 
   // Components. Looking for a class finds derived ones and interfaces too.
-  template<class T> T* add() { return static_cast<T*>(add(T::classType())); }
+  template<class T> T* add() {
+    static_assert(std::is_same_v<decltype(&T::ownType), const Type& (T::*)() const>, "this component lacks its CLASS line");
+    return static_cast<T*>(add(T::classType()));
+  }
   Component* add(const Type& type);
   Component* add(std::string_view className);  // an unknown name throws
   template<class T> T* get() const {
@@ -150,7 +169,7 @@ class Node : public Object {
   std::unique_ptr<Rectangle> rect_;
   Vec3 localPos_, localScale_ = Vec3::one;
   Quat localRot_;
-  bool active_ = true, activeInTree_ = false, ending_ = false, kept_ = false;
+  bool active_ = true, activeInTree_ = false, ending_ = false, closed_ = false, kept_ = false;
 };
 
 Node* create(std::string name, Node* parent = nullptr);

@@ -2,8 +2,7 @@
 #include <coroutine>
 #include <exception>
 
-#include "kernel/Handle.h"
-#include "kernel/Ref.h"
+#include "kernel/Value.h"
 
 namespace eng {
 
@@ -34,7 +33,10 @@ class Routine {
     void return_void() {}
     void unhandled_exception() { failure = std::current_exception(); }
     struct Pause : std::suspend_always {};
-    Pause await_transform(Wait next) { return wait = std::move(next), Pause(); }
+    Pause await_transform(Wait next) {
+      wait = std::move(next);
+      return {};
+    }
     Pause await_transform(const class RoutineHandle& other);
     template<class T>
       requires std::is_base_of_v<AnyOp, T>
@@ -69,6 +71,7 @@ class RunningRoutine : public Object {
   RunningRoutine(Component& host, Routine body);
   Handle<Component> host;
   Routine body;
+  int64_t lastFrame = 0;  // in which it last ran
   bool ended = false, running = false;
 };
 class RoutineHandle {
@@ -87,3 +90,8 @@ inline Routine::promise_type::Pause Routine::promise_type::await_transform(const
 }
 
 }  // namespace eng
+
+template<> struct Crossing<eng::RoutineHandle> {
+  static Ref<eng::RunningRoutine> box(const eng::RoutineHandle& handle) { return handle.routine(); }
+  static eng::RoutineHandle unbox(const Value& value) { return eng::RoutineHandle(value.to<Ref<eng::RunningRoutine>>()); }
+};

@@ -51,6 +51,8 @@ class Stage {
   void schedule(Callback<void()> call, double first, double every);
   void unschedule(const AnyCallback& call) { std::erase_if(repeats_, [&](const Repeat& r) { return r.call == call; }); }
 
+  void noteLabels(Node&) {}
+
   int64_t nextId = 1;
 
  private:

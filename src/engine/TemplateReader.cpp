@@ -343,7 +343,7 @@ std::string pathBetween(const Node& from, const Node& to) {
   for (const Node* n = &to; n != top; n = n->parent()) {
     bool clear = !n->name.empty() && n->name[0] != '#' && n->name[0] != '.' && n->name.find('/') == n->name.npos &&
                  childNamed(*n->parent(), n->name) == n;
-    parts.insert(parts.begin() + long(up), clear ? n->name : "#" + toText(n->index()));
+    parts.insert(parts.begin() + long(up), clear ? std::string(n->name) : "#" + toText(n->index()));
   }
   return parts.empty() ? "." : join(parts, "/");
 }

@@ -3,4 +3,3 @@
 #include "kernel/Method.h"
 
 DESCRIBE(BagManager)
-OPEN_STATIC(BagManager, Instance, &BagManager::Instance);

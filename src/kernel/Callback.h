@@ -32,7 +32,8 @@ class AnyCallback {
   Object* target() const { return watches_ ? watched_.object() : const_cast<Object*>(owner_.object()); }
   std::string name() const;  // class of the target, for logs
 
- protected:
+ private:
+  template<class F> friend class Callback;
   using AnyCall = void (*)();
   Ref<Object> owner_;       // keeps the target alive, or
   Handle<Object> watched_;  // only watches it
@@ -69,7 +70,7 @@ class Callback<R(A...)> : public AnyCallback {
   Callback(R (*function)(A...)) {
     if (!function) return;
     std::memcpy(method_, &function, sizeof function);
-    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+    call_ = AnyCall(static_cast<Call>([](const AnyCallback& c, A... a) -> R {
       R (*f)(A...);
       std::memcpy(&f, c.method_, sizeof f);
       return f(std::forward<A>(a)...);
@@ -85,8 +86,9 @@ class Callback<R(A...)> : public AnyCallback {
       F function;
     };
     owner_ = new Lambda(std::move(function));
-    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
-      return R(static_cast<Lambda*>(c.owner_.get())->function(std::forward<A>(a)...));
+    call_ = AnyCall(static_cast<Call>([](const AnyCallback& c, A... a) -> R {
+      const Ref<Object> alive = c.owner_;  // the call may overwrite its own callback
+      return R(static_cast<Lambda*>(alive.get())->function(std::forward<A>(a)...));
     }));
   }
   template<class F>
@@ -96,7 +98,7 @@ class Callback<R(A...)> : public AnyCallback {
   Callback(Ref<Callable> callable) {
     if (!callable) return;
     owner_ = callable;
-    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+    call_ = AnyCall(static_cast<Call>([](const AnyCallback& c, A... a) -> R {
       const Value values[sizeof...(A) + 1]{Value(a)...};
       const Ref<Callable> callable = static_cast<Callable*>(c.owner_.get());
       if constexpr (std::is_void_v<R>) callable->answer(Kind::None, {values, sizeof...(A)});
@@ -116,25 +118,43 @@ class Callback<R(A...)> : public AnyCallback {
     if (dead()) [[unlikely]] throwNullReference("a callback without target was called");
     return reinterpret_cast<Call>(call_)(*this, std::forward<A>(a)...);
   }
-  // The same with boxed values; missing ones count as none.
+  // The usual way to hand an answer to whoever asked: nothing happens when nobody did, or the asker has ended.
+  void callIfAlive(A... a) const {
+    if (!dead()) reinterpret_cast<Call>(call_)(*this, std::forward<A>(a)...);
+  }
+  // A callback without parameters that calls this one with these values, and dies with it.
+  Callback<void()> with(std::remove_cvref_t<A>... a) const {
+    Callback<void()> call = [self = *this, a...]() mutable { self(a...); };
+    call.watched_ = watched_;
+    call.watches_ = watches_;
+    return call;
+  }
+  // A call with boxed values; missing ones count as none.
   Value callWith(std::span<const Value> arguments) const { return unpack(arguments, std::index_sequence_for<A...>{}); }
 
  private:
-  using Call = R (*)(const Callback&, A...);
+  template<class...> friend class CallbackList;
+  using Call = R (*)(const AnyCallback&, A...);
+  static R invoke(const AnyCallback& c, A... a) { return reinterpret_cast<Call>(c.call_)(c, std::forward<A>(a)...); }
   template<class T, class M> void setMethod(M method) {
     static_assert(sizeof method <= sizeof method_);
     std::memcpy(method_, &method, sizeof method);
-    call_ = AnyCall(static_cast<Call>([](const Callback& c, A... a) -> R {
+    call_ = AnyCall(static_cast<Call>([](const AnyCallback& c, A... a) -> R {
       M m;
       std::memcpy(static_cast<void*>(&m), c.method_, sizeof m);
-      Ref<Object> alive = c.target();  // the call may end its own target
-      return (static_cast<T*>(alive.get())->*m)(std::forward<A>(a)...);
+      Object* target = c.target();
+      const Ref<Object> alive = target->ownerCount() ? target : nullptr;  // the call may end its own target
+      return (static_cast<T*>(target)->*m)(std::forward<A>(a)...);
     }));
   }
   template<size_t... I> Value unpack(std::span<const Value> v, std::index_sequence<I...>) const {
     auto at = [&](size_t i) { return i < v.size() ? v[i] : Value(); };
-    if constexpr (std::is_void_v<R>) return (*this)(at(I).template to<std::remove_cvref_t<A>>()...), Value();
-    else return (*this)(at(I).template to<std::remove_cvref_t<A>>()...);
+    if constexpr (std::is_void_v<R>) {
+      (*this)(at(I).template to<std::remove_cvref_t<A>>()...);
+      return {};
+    } else {
+      return (*this)(at(I).template to<std::remove_cvref_t<A>>()...);
+    }
   }
 };
 
@@ -148,63 +168,78 @@ template<class T, class C, class R, class... A> Callback<R(A...)> bind(const Ref
   return Callback<R(A...)>::bind(target, method);
 }
 
-// To the scripts a callback is a Callable. What came from them goes back as it was.
+// To the scripts a callback is a Callable. What has crossed, in either direction, goes back as it was.
 template<class F> struct Crossing<Callback<F>> {
+  struct Boxed : Callable {
+    explicit Boxed(const Callback<F>& callback) : callback(callback) {}
+    Value call(std::span<const Value> arguments) override { return callback.callWith(arguments); }
+    std::string name() const override { return callback.name(); }
+    const Callback<F> callback;
+  };
   static Ref<Callable> box(const Callback<F>& callback) {
-    struct Boxed : Callable {
-      explicit Boxed(const Callback<F>& callback) : callback(callback) {}
-      Value call(std::span<const Value> arguments) override { return callback.callWith(arguments); }
-      std::string name() const override { return callback.name(); }
-      const Callback<F> callback;
-    };
     if (!callback) return nullptr;
-    Ref<Callable> original = cast<Callable>(callback.target());
-    return original ? original : make<Boxed>(callback);
+    Callable* original = cast<Callable>(callback.target());
+    return original ? original : new Boxed(callback);
   }
-  static Callback<F> unbox(const Value& value) { return value.to<Ref<Callable>>(); }
+  static Callback<F> unbox(const Value& value) {
+    if (auto boxed = cast<Boxed>(value.object())) return boxed->callback;
+    return value.to<Ref<Callable>>();
+  }
 };
 
-// Listeners in order of adding. They may add and remove listeners while they run: one removed meanwhile is not called.
+// What all lists of listeners share.
+class AnyCallbackList {
+ public:
+  bool has(const AnyCallback& callback) const;
+  bool remove(const AnyCallback& callback);
+  bool removeLast(const AnyCallback& callback);
+  size_t removeAll(const AnyCallback& callback);
+  void clear();
+  size_t size() const;
+  bool empty() const;
+
+ protected:
+  // While a run goes by position, a removed listener leaves an empty place behind.
+  struct Running {
+    explicit Running(const AnyCallbackList& list) : list(list) { list.runs_.count++; }
+    ~Running();
+    const AnyCallbackList& list;
+  };
+  void append(const AnyCallback& callback);
+  mutable std::vector<AnyCallback> entries_;
+
+ private:
+  void removeAt(size_t i);
+  void dropDead() const;
+  struct Runs {  // a copy of the list takes no part in them
+    Runs() = default;
+    Runs(const Runs&) {}
+    void operator=(const Runs&) {}
+    int count = 0;
+  };
+  mutable Runs runs_;
+};
+
+// Listeners in order of adding. They may add and remove listeners while they run: one removed meanwhile is not called,
+// one added waits for the next run. Those whose target has ended leave by themselves.
 template<class... A>
-class CallbackList {
+class CallbackList : public AnyCallbackList {
  public:
   using Entry = Callback<void(A...)>;
-  const Entry& add(Entry callback) {
-    entries_.push_back(std::move(callback));
-    return entries_.back();
+  Entry add(Entry callback) {
+    append(callback);
+    return callback;
   }
-  bool addOnce(Entry callback) {
+  bool addOnce(const Entry& callback) {
     if (has(callback)) return false;
-    entries_.push_back(std::move(callback));
+    append(callback);
     return true;
   }
-  bool has(const AnyCallback& callback) const { return std::find(entries_.begin(), entries_.end(), callback) != entries_.end(); }
-  bool remove(const AnyCallback& callback) {
-    auto at = std::find(entries_.begin(), entries_.end(), callback);
-    if (at == entries_.end()) return false;
-    entries_.erase(at);
-    return true;
-  }
-  bool removeLast(const AnyCallback& callback) {
-    auto at = std::find(entries_.rbegin(), entries_.rend(), callback);
-    if (at == entries_.rend()) return false;
-    entries_.erase(std::next(at).base());
-    return true;
-  }
-  size_t removeAll(const AnyCallback& callback) {
-    return std::erase_if(entries_, [&](const Entry& e) { return e == callback; });
-  }
-  void clear() { entries_.clear(); }
-  size_t size() const { return entries_.size(); }
-  bool empty() const { return entries_.empty(); }
 
   void run(A... a) const {
     if (entries_.empty()) return;
-    const auto snapshot = entries_;
-    for (const Entry& entry : snapshot)
-      if (!entry.dead() && has(entry)) entry(a...);
+    const Running running(*this);
+    for (size_t i = 0, end = entries_.size(); i < end && i < entries_.size(); i++)
+      if (!entries_[i].dead()) Entry::invoke(entries_[i], a...);
   }
-
- private:
-  std::vector<Entry> entries_;
 };

@@ -7,6 +7,15 @@
 #include "kernel/format.h"
 #include "kernel/text.h"
 
+DESCRIBE(DateObject, DurationObject)
+
+Ref<DateObject> Crossing<Date>::box(Date date) { return make<DateObject>(date); }
+Date Crossing<Date>::unbox(const Value& value) { return value.isNone() ? Date() : value.to<Ref<DateObject>>()->value; }
+Ref<DurationObject> Crossing<Duration>::box(Duration duration) { return make<DurationObject>(duration); }
+Duration Crossing<Duration>::unbox(const Value& value) {
+  return value.isNone() ? Duration() : value.to<Ref<DurationObject>>()->value;
+}
+
 static int64_t sum(int64_t a, int64_t b) {
   int64_t result;
   if (__builtin_add_overflow(a, b, &result)) throw Overflow();

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "kernel/numbers.h"
+#include "kernel/Type.h"
 
 // A length of time in ticks of 100 ns.
 class Duration {
@@ -116,3 +117,23 @@ class Date {
   DateKind kind_ = DateKind::Unset;
 };
 std::string toText(Date date);  // "2019-03-07 14:05:09"
+
+// Dates and durations cross the borders inside these objects. None reads as the smallest date, and as no time.
+class DateObject : public Object {
+  CLASS_AS("Date", DateObject, Object);
+  explicit DateObject(Date value) : value(value) {}
+  const Date value;
+};
+class DurationObject : public Object {
+  CLASS_AS("Duration", DurationObject, Object);
+  explicit DurationObject(Duration value) : value(value) {}
+  const Duration value;
+};
+template<> struct Crossing<Date> {
+  static Ref<DateObject> box(Date date);
+  static Date unbox(const Value& value);
+};
+template<> struct Crossing<Duration> {
+  static Ref<DurationObject> box(Duration duration);
+  static Duration unbox(const Value& value);
+};

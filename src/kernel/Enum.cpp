@@ -17,6 +17,17 @@ int64_t number(std::string_view text) {
     throw FormatError("an enumeration may hold plain numbers, 1 << n and earlier names, not " + std::string(text));
   return value;
 }
+
+int64_t valueOf(std::string_view text, const std::vector<EnumType::Entry>& earlier) {
+  text = trimmed(text);
+  if (size_t bar = text.find('|'); bar != text.npos)
+    return valueOf(text.substr(0, bar), earlier) | valueOf(text.substr(bar + 1), earlier);
+  if (size_t shift = text.find("<<"); shift != text.npos)
+    return valueOf(text.substr(0, shift), earlier) << valueOf(text.substr(shift + 2), earlier);
+  if (text.starts_with('-') || (!text.empty() && isDigit(text[0]))) return number(text);
+  auto named = std::ranges::find(earlier, text, &EnumType::Entry::name);
+  return named != earlier.end() ? named->value : number(text);
+}
 }  // namespace
 
 const std::vector<EnumType::Entry>& EnumType::entries() const {
@@ -29,12 +40,7 @@ const std::vector<EnumType::Entry>& EnumType::entries() const {
     rest.remove_prefix(std::min(comma + 1, rest.size()));
     size_t equals = one.find('=');
     if (equals != one.npos) {
-      std::string_view value = trimmed(one.substr(equals + 1));
-      auto earlier = std::find_if(all->begin(), all->end(), [&](const Entry& e) { return e.name == value; });
-      size_t shift = value.find("<<");
-      if (earlier != all->end()) next = earlier->value;
-      else if (shift != value.npos) next = number(trimmed(value.substr(0, shift))) << number(trimmed(value.substr(shift + 2)));
-      else next = number(value);
+      next = valueOf(one.substr(equals + 1), *all);
       one = trimmed(one.substr(0, equals));
     }
     all->push_back({one, next++});
@@ -55,11 +61,17 @@ const EnumType::Entry* EnumType::entry(std::string_view name) const {
   return nullptr;
 }
 
-[[gnu::weak]] extern const EnumEntry __start_enums[];  // none when no enumeration is open
-[[gnu::weak]] extern const EnumEntry __stop_enums[];
+extern const EnumEntry __start_enums[];
+extern const EnumEntry __stop_enums[];
+
+std::vector<const EnumType*> EnumType::all() {
+  std::vector<const EnumType*> types;
+  for (auto entry = __start_enums; entry != __stop_enums; entry++) types.push_back(&(*entry)());
+  return types;
+}
 
 const EnumType* EnumType::find(std::string_view name) {
-  for (auto entry = __start_enums; entry != __stop_enums; entry++)
-    if ((*entry)().name == name) return &(*entry)();
+  for (const EnumType* type : all())
+    if (type->name == name) return type;
   return nullptr;
 }

@@ -12,49 +12,54 @@ class EnumType {
     std::string_view name;
     int64_t value;
   };
-  constexpr EnumType(std::string_view name, std::string_view declaration) : name(name), declaration_(declaration) {}
+  constexpr EnumType(std::string_view name, std::string_view declaration, bool plainNumbers = false)
+      : name(name), plainNumbers(plainNumbers), declaration_(declaration) {}
 
   const std::vector<Entry>& entries() const;
   std::string_view nameOf(int64_t value) const;       // the first such name; empty when there is none
   const Entry* entry(std::string_view name) const;    // none when unknown
   static const EnumType* find(std::string_view name);  // by full name
+  static std::vector<const EnumType*> all();
 
   const std::string_view name;
+  const bool plainNumbers;  // it is a class of constants
 
  private:
   const std::string_view declaration_;
   mutable const std::vector<Entry>* entries_ = nullptr;  // read from the declaration when first asked for, kept for good
 };
 
-// ENUM(ChatType, int32_t, World = 1, Guild) declares the enumeration and keeps its names. Inside a class: NESTED_ENUM.
-#define ENUM_(prefix, Name, Base, ...)                                                  \
-  enum class Name : Base { __VA_ARGS__ };                                               \
-  prefix const EnumType& enumTypeOf(Name) {                                             \
-    static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__};              \
-    return type;                                                                        \
-  }                                                                                     \
-  static_assert(true)
-#define ENUM(Name, Base, ...) ENUM_(inline, Name, Base, __VA_ARGS__)
-#define NESTED_ENUM(Name, Base, ...) ENUM_(friend, Name, Base, __VA_ARGS__)
-
-// CONSTANTS(LimitEnum, NO_LIMIT = 0, LIMIT_LEVEL = 1) declares a class of plain numbers, each with its value:
-// LimitEnum::LIMIT_LEVEL is an int32_t. Their names are kept, too: LimitEnum::names().entries().
-#define CONSTANTS(Name, ...)                                                   \
-  struct Name {                                                                \
-    static constexpr int32_t __VA_ARGS__;                                      \
-    static const EnumType& names() {                                           \
-      static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__};   \
-      return type;                                                             \
-    }                                                                          \
-  }
-
 template<class T>
 concept DescribedEnum = requires(T t) { enumTypeOf(t); };
 
-// In one source file: scripts find the enumeration by its name.
+// Every enumeration and class of constants enters the registry by its declaration; the linker keeps one entry of each.
 using EnumEntry = const EnumType& (*)();
-#define OPEN_ENUM(Name) OPEN_ENUM_(Name, __COUNTER__)
-#define OPEN_ENUM_(Name, n) OPEN_ENUM_N_(Name, n)
-#define OPEN_ENUM_N_(Name, n)                                            \
-  static const EnumType& enumEntryOf##n() { return enumTypeOf(Name()); } \
-  [[gnu::section("enums"), gnu::used]] static constinit const EnumEntry enumEntry##n = &enumEntryOf##n;
+template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
+
+// ENUM(ChatType, int32_t, World = 1, Guild) declares the enumeration and keeps its names. Inside a class: NESTED_ENUM.
+// Scripts find it under its full name: client.ChatType.World. Values are numbers, 1 << n, earlier names, or several of
+// these joined by |.
+#define ENUM_(function, variable, Name, Base, ...)                         \
+  enum class Name : Base { __VA_ARGS__ };                                  \
+  function const EnumType& enumTypeOf(Name) {                              \
+    static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__}; \
+    return type;                                                           \
+  }                                                                        \
+  [[gnu::section("enums"), gnu::used]] variable constexpr EnumEntry entryOf##Name = &enumEntryOf<Name>
+#define ENUM(Name, Base, ...) ENUM_(inline, inline, Name, Base, __VA_ARGS__)
+#define NESTED_ENUM(Name, Base, ...) ENUM_(friend, static, Name, Base, __VA_ARGS__)
+
+// CONSTANTS(LimitEnum, NO_LIMIT = 0, LIMIT_LEVEL = 1) declares a class of plain numbers, each with its value:
+// LimitEnum::LIMIT_LEVEL is an int32_t, and client.LimitEnum.LIMIT_LEVEL a number to the scripts. Their names are kept,
+// too: LimitEnum::names().entries().
+#define CONSTANTS(Name, ...)                                                                \
+  struct Name {                                                                             \
+    static constexpr int32_t __VA_ARGS__;                                                   \
+    static const EnumType& names() {                                                        \
+      static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__, true};          \
+      return type;                                                                          \
+    }                                                                                       \
+    [[gnu::section("enums"), gnu::used]] static constexpr EnumEntry registryEntry = &names; \
+  }
+
+#define OPEN_ENUM(Name)  // not needed any more

@@ -2,6 +2,27 @@
 
 DESCRIBE(AnyList, AnyMap)
 
+template class List<int32_t>;
+template class List<uint32_t>;
+template class List<int64_t>;
+template class List<uint64_t>;
+template class List<float>;
+template class List<std::string>;
+template class List<Value>;
+template class List<Vec3>;
+template class List<Ref<List<int32_t>>>;
+template class Map<int32_t, int32_t>;
+template class Map<int32_t, bool>;
+template class Map<int32_t, float>;
+template class Map<int32_t, std::string>;
+template class Map<int32_t, Ref<List<int32_t>>>;
+template class Map<int32_t, Ref<List<std::string>>>;
+template class Map<int32_t, Ref<Map<int32_t, int32_t>>>;
+template class Map<std::string, int32_t>;
+template class Map<std::string, std::string>;
+template class Map<std::string, Value>;
+template class Map<Value, Value>;
+
 void throwIndexError(size_t i, size_t size) {
   throw IndexError("index " + std::to_string(ptrdiff_t(i)) + " in a list of " + std::to_string(size));
 }

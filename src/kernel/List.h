@@ -13,6 +13,11 @@ class AnyList : public Object {
   virtual void removeAt(size_t i) = 0;
   virtual Kind itemKind() const { return Kind::Any; }
   virtual const Type* itemType() const { return nullptr; }  // the class of the items; none when they are no objects
+
+  // Before a script changes the length, the items are copied to new storage, and the old one, which this returns, is
+  // kept until the frame ends. So a loop of the client that called the script goes on over the items as they were.
+  virtual Ref<Object> leaveStorage() { return nullptr; }
+  virtual const void* identity() const { return this; }  // the same for all views of one list
 };
 
 class AnyMap : public Object {
@@ -34,6 +39,10 @@ template<class T> const Type* itemTypeOf() {
   else return nullptr;
 }
 
+// Containers have no members to count and no name that anybody looks for, which makes them cheap to describe.
+template<class C> Object* constructContainer() { return new C(); }
+template<class C> inline constexpr Type containerType{cppNameOf<C>(), &C::Base::classType, &constructContainer<C>};
+
 [[noreturn]] void throwIndexError(size_t i, size_t size);
 
 template<class T>
@@ -41,7 +50,7 @@ class List : public AnyList {
  public:
   using Base = AnyList;  // each kind of item makes a class of its own: a list of numbers never passes for one of texts
   const Type& ownType() const override { return classType(); }
-  static const Type& classType() { return ::declared::type<List>; }
+  static const Type& classType() { return containerType<List>; }
   List() = default;
   List(std::initializer_list<T> items) : items(items) {}
   explicit List(std::vector<T> items) : items(std::move(items)) {}
@@ -66,6 +75,11 @@ class List : public AnyList {
   }
   Kind itemKind() const override { return kindOf<T>(); }
   const Type* itemType() const override { return itemTypeOf<T>(); }
+  Ref<Object> leaveStorage() override {
+    List* left = new List(items);
+    left->items.swap(items);
+    return left;
+  }
 
   std::vector<T> items;
 };
@@ -87,7 +101,7 @@ class Map : public AnyMap {
  public:
   using Base = AnyMap;
   const Type& ownType() const override { return classType(); }
-  static const Type& classType() { return ::declared::type<Map>; }
+  static const Type& classType() { return containerType<Map>; }
   Map() = default;
   Map(std::initializer_list<std::pair<K, V>> entries) : entries(entries) {}
 
@@ -115,6 +129,28 @@ class Map : public AnyMap {
   OrderedMap<K, V> entries;
 };
 
+// The usual containers are compiled once, in List.cpp.
+extern template class List<int32_t>;
+extern template class List<uint32_t>;
+extern template class List<int64_t>;
+extern template class List<uint64_t>;
+extern template class List<float>;
+extern template class List<std::string>;
+extern template class List<Value>;
+extern template class List<Vec3>;
+extern template class List<Ref<List<int32_t>>>;
+extern template class Map<int32_t, int32_t>;
+extern template class Map<int32_t, bool>;
+extern template class Map<int32_t, float>;
+extern template class Map<int32_t, std::string>;
+extern template class Map<int32_t, Ref<List<int32_t>>>;
+extern template class Map<int32_t, Ref<List<std::string>>>;
+extern template class Map<int32_t, Ref<Map<int32_t, int32_t>>>;
+extern template class Map<std::string, int32_t>;
+extern template class Map<std::string, std::string>;
+extern template class Map<std::string, Value>;
+extern template class Map<Value, Value>;
+
 template<class V> using ById = Map<int32_t, V>;
 // Lists by key, and how they grow.
 template<class T> using Groups = ById<Ref<List<T>>>;
@@ -133,6 +169,8 @@ class ListView : public AnyList {
   void set(size_t i, const Value& value) override;
   void add(const Value& value) override;
   void removeAt(size_t i) override;
+  Ref<Object> leaveStorage() override { return field_.list->leaveStorage(field_.at(*owner_)); }
+  const void* identity() const override { return field_.at(*owner_); }
 
  private:
   void* element(size_t i) const;

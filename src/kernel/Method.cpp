@@ -27,7 +27,7 @@ size_t Method::inputs() const {
 }
 
 void Method::check(const Object* self) const {
-  if (form == MethodForm::Static || form == MethodForm::New || (self && self->type().is(owner()))) return;
+  if (isStatic() || (self && self->type().is(owner()))) return;
   throw CastError(fullName() + " was called on " + (self ? "a " + std::string(self->type().name) : "nothing"));
 }
 
@@ -38,12 +38,8 @@ Value Method::call(Way way, Object* self, std::span<const Value> given, std::vec
                 std::to_string(given.size()));
   check(self);
   Arguments arguments(parameters);
-  for (const Parameter& p : parameters) {
-    if (p.out && !all)
-      arguments.add({});
-    else
-      arguments.add(given[0]), given = given.subspan(1);
-  }
+  size_t next = 0;
+  for (const Parameter& p : parameters) arguments.add(p.out && !all ? Value() : given[next++]);
   Value result;
   run(way, self, arguments.places(), result);
   if (more)
@@ -55,7 +51,7 @@ Value Method::call(Way way, Object* self, std::span<const Value> given, std::vec
 Value Method::askScript(const Object* self, std::span<const void* const> arguments, Kind wanted) const {
   Value values[Arguments::kMost + 1];
   size_t count = 0, outs = 0;
-  if (form != MethodForm::Static) values[count++] = self;
+  if (!isStatic()) values[count++] = self;
   for (size_t i = 0; i < arguments.size(); i++) {
     values[count++] = parameters[i].box(arguments[i]);
     outs += parameters[i].out;
@@ -69,7 +65,9 @@ Value Method::askScript(const Object* self, std::span<const void* const> argumen
 }
 
 static std::string_view suffixOf(MethodForm form) {
-  return form == MethodForm::Getter ? ".get" : form == MethodForm::Setter ? ".set" : "";
+  if (form == MethodForm::Getter || form == MethodForm::StaticGetter) return ".get";
+  if (form == MethodForm::Setter || form == MethodForm::StaticSetter) return ".set";
+  return "";
 }
 
 std::string Method::fullName() const {
@@ -87,16 +85,14 @@ std::span<const Method* const> Method::find(std::string_view fullName) {
   const size_t hash = fullName.find('#');
   const int number = hash == fullName.npos ? 0 : parseOrZero<int>(fullName.substr(hash + 1));
   std::string_view path = fullName.substr(0, hash);
-  const bool get = path.ends_with(".get"), set = path.ends_with(".set");
-  if (get || set) path.remove_suffix(4);
+  const bool isHalf = path.ends_with(".get") || path.ends_with(".set");
+  const std::string_view suffix = isHalf ? path.substr(path.size() - 4) : "";
+  path.remove_suffix(suffix.size());
   const size_t dot = path.rfind('.');
   const Type* type = dot == path.npos ? nullptr : Type::find(path.substr(0, dot));
   if (!type) return {};
   auto all = type->methodsNamed(path.substr(dot + 1));
-  auto wanted = [&](const Method* m) {
-    return m->name == path.substr(dot + 1) && (m->form == MethodForm::Getter) == get &&
-           (m->form == MethodForm::Setter) == set;
-  };
+  auto wanted = [&](const Method* m) { return m->name == path.substr(dot + 1) && suffixOf(m->form) == suffix; };
   auto from = std::find_if(all.begin(), all.end(), wanted);
   auto to = std::find_if_not(from, all.end(), wanted);
   if (hash != fullName.npos) {

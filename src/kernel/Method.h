@@ -6,6 +6,8 @@
 // A method that scripts and server may call by name, and that a script function may replace at run time.
 //   void MarketManager::Buy(uint32_t listing, const std::string& password) {
 //     SCRIPTED(Buy, listing, password);
+// A parameter that is a plain pointer or a reference always has its object: a script that passes nil, or an object that
+// has ended, gets an error. Where none is a proper argument, the parameter is a Handle<T> or a Ref<T>.
 struct Method {
   enum class Way : uint8_t {
     Usual,  // object->Buy(): that of the most derived class
@@ -36,6 +38,7 @@ struct Method {
   // None restores the body. The caller keeps the script alive; other threads than the caller's go on with the body.
   void replaceBy(Callable* script) const;
   void check(const Object* self) const;  // throws when it is no object of the class
+  bool isStatic() const { return form == MethodForm::Static || form >= MethodForm::New; }
   size_t inputs() const;                 // how many parameters are no out parameters
 
   // "MarketManager.Buy"; the second of several methods is "MarketManager.Buy#2", the halves of a property are
@@ -69,6 +72,10 @@ template<class A> using Held =
 template<class T> struct Cell {
   static Value box(const void* from) { return crossing::box(*static_cast<const T*>(from)); }
   static void make(void* to, const Value& value) { new (to) T(crossing::unbox<T>(value)); }
+  static void makePresent(void* to, const Value& value) {
+    if (value.isNone()) throwNullReference("an object was expected, not none");
+    make(to, value);
+  }
   static void assign(void* to, const Value& value) { *static_cast<T*>(to) = crossing::unbox<T>(value); }
   static void destroy(void* at) { static_cast<T*>(at)->~T(); }
 };
@@ -76,6 +83,7 @@ template<class T, bool out> constexpr Parameter describe() {
   static_assert(sizeof(T) <= Arguments::kRoom);
   Parameter p{kindOf<T>(), out, nullptr, &Cell<T>::box, &Cell<T>::make, nullptr, nullptr};
   if constexpr (kindOf<T>() == Kind::Object) p.fits = &crossing::fits<T>;
+  if constexpr (std::is_pointer_v<T> && !out) p.make = &Cell<T>::makePresent;
   if constexpr (out) p.assign = &Cell<T>::assign;
   if constexpr (!std::is_trivially_destructible_v<T>) p.destroy = &Cell<T>::destroy;
   return p;
@@ -91,7 +99,10 @@ inline constexpr std::array<Parameter, sizeof...(A)> parameters{parameter<Held<A
 template<class Description> struct Entry {
   static inline constinit Method method = Description()();
   static inline const bool listed = Method::enlist(method);
-  static const Method& get() { return (void)listed, method; }
+  static const Method& get() {
+    static_cast<void>(listed);  // a member of a template exists only when it is named
+    return method;
+  }
 };
 
 template<class A> decltype(auto) argument(void* at) {
@@ -104,7 +115,7 @@ template<class A> decltype(auto) argument(void* at) {
     return Plain<A>(held);
 }
 
-// `call(), Result{value}` keeps what the call returns, if it returns something.
+// `call(), Result{value}` keeps what the call returns. No other operator takes a call that returns nothing, too.
 struct Result {
   Value& value;
 };
@@ -208,19 +219,24 @@ template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_c
               own_ ? (void)((me_->Class_::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_}) \
                    : (void)((me_->name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})),       \
         this, decltype(this->name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
+#define STATIC_HOOK_(form, Class, name_, ...)                                                               \
+  HOOK_(Class, #name_, form,                                                                                \
+        CALL_((void)((Class::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})), nullptr, \
+        decltype(Class::name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
 
 // The first line of a method that scripts may call and replace, with all its parameters; overloads too.
 #define SCRIPTED(name, ...) MEMBER_HOOK_(Call, name __VA_OPT__(, ) __VA_ARGS__)
 // For a static method of Class.
-#define SCRIPTED_STATIC(Class, name_, ...)                                                                  \
-  HOOK_(Class, #name_, Static,                                                                              \
-        CALL_((void)((Class::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})), nullptr, \
-        decltype(Class::name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
+#define SCRIPTED_STATIC(Class, name, ...) STATIC_HOOK_(Static, Class, name __VA_OPT__(, ) __VA_ARGS__)
 // For the two halves of a property:
 //   int32_t X::Level() const { GETTER(Level); ... }
 //   void X::Level(int32_t value) { SETTER(Level, value); ... }
 #define GETTER(name) MEMBER_HOOK_(Getter, name)
 #define SETTER(name, value) MEMBER_HOOK_(Setter, name, value)
+// The same for a property of the class itself, which scripts read and write as Global.UIScale:
+//   float Global::UIScale() { STATIC_GETTER(Global, UIScale); ... }
+#define STATIC_GETTER(Class, name) STATIC_HOOK_(StaticGetter, Class, name)
+#define STATIC_SETTER(Class, name, value) STATIC_HOOK_(StaticSetter, Class, name, value)
 // The last line of made(): scripts get every finished object of the class.
 #define SCRIPTED_MADE() MEMBER_HOOK_(Made, made)
 // In a source file, outside of functions: opens a function to the scripts that they can't replace, because any thread
@@ -228,6 +244,9 @@ template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_c
 #define OPEN_STATIC(Class, name, ...) OPEN_(Class, #name, Static, __COUNTER__, __VA_ARGS__)
 #define OPEN_METHOD(Class, name, ...) OPEN_(Class, #name, Call, __COUNTER__, __VA_ARGS__)
 #define OPEN_GETTER(Class, name, ...) OPEN_(Class, #name, Getter, __COUNTER__, __VA_ARGS__)
+#define OPEN_SETTER(Class, name, ...) OPEN_(Class, #name, Setter, __COUNTER__, __VA_ARGS__)
+#define OPEN_STATIC_GETTER(Class, name, ...) OPEN_(Class, #name, StaticGetter, __COUNTER__, __VA_ARGS__)
+#define OPEN_STATIC_SETTER(Class, name, ...) OPEN_(Class, #name, StaticSetter, __COUNTER__, __VA_ARGS__)
 // Lets scripts make objects with arguments: OPEN_NEW(BagData, int32_t, const std::string&).
 #define OPEN_NEW(Class, ...) OPEN_(Class, "new", New, __COUNTER__, &::make<Class, __VA_ARGS__>)
 #define OPEN_(Class, original, form, n, ...) OPEN_N_(Class, original, form, n, __VA_ARGS__)

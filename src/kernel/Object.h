@@ -23,6 +23,7 @@ class Object {
   // The engine ends a scene object before its memory goes: from then on every Handle and Value reads it as none.
   bool gone() const { return slot_ == kGone; }
   void retire() const;
+  uint32_t ownerCount() const { return owners_; }  // 0 for an object on the stack or in its constructor
 
  private:
   template<class> friend class Ref;

@@ -17,6 +17,9 @@ template<class K> size_t hashOf(const K& key) {
   else return std::hash<K>()(key);
 }
 
+[[noreturn]] void throwMissingKey(const Value& key);
+[[noreturn]] void throwDuplicateKey(const Value& key);
+
 // A map that is walked in the order of insertion; after a removal the next new key takes the place freed last.
 // It may change while it is walked: the walk goes by position.
 template<class K, class V>
@@ -59,11 +62,11 @@ class OrderedMap {
   // Reading an absent key throws MissingKey: set and add make new ones.
   template<class Q> V& operator[](const Q& key) {
     if (V* value = tryGet(key)) return *value;
-    throw MissingKey("there is no key " + toText(Value(key)));
+    throwMissingKey(Value(key));
   }
   template<class Q> const V& operator[](const Q& key) const { return const_cast<OrderedMap&>(*this)[key]; }
   V& add(K key, V value) {
-    if (has(key)) throw DuplicateKey("the key " + toText(Value(key)) + " is there already");
+    if (has(key)) throwDuplicateKey(Value(key));
     return insert(std::move(key), std::move(value));
   }
   V& set(K key, V value) {
@@ -86,7 +89,11 @@ class OrderedMap {
     Walk(Map* map, size_t at) : map_(map), at_(at) { skip(); }
     auto& operator*() const { return *map_->places_[at_].entry; }
     auto operator->() const { return &**this; }
-    Walk& operator++() { return at_++, skip(), *this; }
+    Walk& operator++() {
+      at_++;
+      skip();
+      return *this;
+    }
     bool operator!=(std::nullptr_t) const { return at_ < map_->places_.size(); }
     bool operator==(std::nullptr_t) const { return at_ >= map_->places_.size(); }
 
@@ -184,7 +191,10 @@ class OrderedSet {
    public:
     explicit Walk(typename OrderedMap<K, char>::template Walk<true> at) : at_(at) {}
     const K& operator*() const { return at_->key; }
-    Walk& operator++() { return ++at_, *this; }
+    Walk& operator++() {
+      ++at_;
+      return *this;
+    }
     bool operator!=(std::nullptr_t end) const { return at_ != end; }
 
    private:

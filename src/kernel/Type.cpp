@@ -27,6 +27,20 @@ const Type* Type::find(std::string_view name) {
   return found == byName.end() ? nullptr : found->second;
 }
 
+void Type::resetStatics() {
+  for (const Type* type : all())
+    for (const Field& field : type->fields)
+      if (field.reset) field.reset(field.address);
+}
+
+Value Crossing<const Type*>::box(const Type* type) { return type ? Value(type->name) : Value(); }
+
+const Type* Crossing<const Type*>::unbox(const Value& name) {
+  if (name.isNone()) return nullptr;
+  if (const Type* type = Type::find(name.view())) return type;
+  throw MissingKey("there is no class " + toText(name));
+}
+
 Ref<Object> Type::make() const {
   if (!construct) throw Error("a " + std::string(name) + " can't be made by name");
   Ref<Object> object = construct();
@@ -48,6 +62,7 @@ const Field* Type::field(std::string_view name) const {
 }
 
 Value Field::read(const void* at) const {
+  if (crossing) return crossing->box(at);
   auto load = [&]<class T>(T) {
     T v;
     std::memcpy(static_cast<void*>(&v), at, sizeof v);
@@ -89,6 +104,8 @@ Value Field::read(const void* at) const {
 }
 
 void Field::write(void* at, const Value& value) const {
+  if (fixed) throw Error(std::string(name) + " never changes");
+  if (crossing) return crossing->unbox(at, value);
   auto store = [&]<class T>(T) {
     T v = value.to<T>();
     std::memcpy(at, static_cast<const void*>(&v), sizeof v);
@@ -106,7 +123,6 @@ void Field::write(void* at, const Value& value) const {
     case Kind::Float: return store(float());
     case Kind::Double: return store(double());
     case Kind::Text:
-      if (fixed) throw Error(std::string(name) + " never changes");
       if (missable) *static_cast<Text*>(at) = value.to<Text>();
       else *static_cast<std::string*>(at) = value.to<std::string>();
       return;

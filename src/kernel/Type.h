@@ -9,7 +9,7 @@
 struct Field;
 struct Method;
 struct WireTable;
-enum class MethodForm : uint8_t { Call, Static, Getter, Setter, Made, New };
+enum class MethodForm : uint8_t { Call, Static, Getter, Setter, Made, New, StaticGetter, StaticSetter };
 
 // The run-time description of a class: what every border (wire, scripts, caches, tables, tools) reads.
 struct Type {
@@ -19,6 +19,7 @@ struct Type {
   std::span<const Field> fields;  // declared by this very class, in order
   uint32_t traits;                // what a family of classes wants to know of each, from its traitsOf<T>()
   std::atomic<const WireTable*>* wire;  // the codec's own form of the fields; made when a record first travels
+  Value (*instance)();  // of a class with a static Instance(), which scripts read as a property; else none
 
   Ref<Object> make() const;  // complete, with made() called
   const Type* base() const { return baseType ? &baseType() : nullptr; }
@@ -32,6 +33,13 @@ struct Type {
 
   static const Type* find(std::string_view name);  // case-sensitive; none when unknown
   static std::span<const Type* const> all();
+  static void resetStatics();  // gives every STATIC_FIELD its first value again; the engine calls it when it ends
+};
+
+// A class crosses as its full name.
+template<> struct Crossing<const Type*> {
+  static Value box(const Type* type);
+  static const Type* unbox(const Value& name);  // an unknown name throws
 };
 
 template<class T> const Type& typeOf() { return T::classType(); }
@@ -44,6 +52,13 @@ struct ListOps {
   void* (*at)(void* list, size_t i);
   void (*remove)(void* list, size_t i);
   void (*copy)(void* list, const void* from);
+  Ref<Object> (*leaveStorage)(void* list);  // see AnyList
+};
+
+// How to use a member that crosses as something else: a callback, a date.
+struct CrossingOps {
+  Value (*box)(const void* from);
+  void (*unbox)(void* to, const Value& value);
 };
 
 // One member of a class.
@@ -53,7 +68,7 @@ struct Field {
   Kind kind;                 // of the value, or of the elements of a list
   bool missable;             // Text and Bytes, which may be missing; a plain std::string may not
   bool watched;              // an object held by Handle, not by Ref
-  bool fixed;                // a constant of the class: its address is that of the text's characters
+  bool fixed;                // a constant of the class: for a text, its address is that of the characters
   uint32_t offset;
   void* address;             // of a static member; else none
   const ListOps* list;       // none for a single value
@@ -63,6 +78,8 @@ struct Field {
   // The class's own setter and getter, where plain writing and reading are not enough.
   void (*assign)(const Field&, Object&, const Value&);
   Value (*fetch)(const Field&, const Object&);
+  const CrossingOps* crossing;   // none for plain values and objects
+  void (*reset)(void* address);  // gives a static member its first value
 
   void* at(const Object& object) const { return address ? address : const_cast<char*>(reinterpret_cast<const char*>(&object)) + offset; }
   // A list is read as a live ListView.
@@ -82,6 +99,15 @@ template<class T> struct Element {
   using type = T;
   static constexpr const ListOps* list = nullptr;
 };
+template<class L> Ref<Object> leaveStorageOf(void* list) {
+  struct Left : Object {
+    L items;
+  };
+  Ref<Left> left = new Left;
+  left->items = *static_cast<L*>(list);
+  left->items.swap(*static_cast<L*>(list));
+  return left;
+}
 template<class L>
 inline constexpr ListOps listOps{
     [](void* l) { static_cast<L*>(l)->clear(); },
@@ -89,7 +115,8 @@ inline constexpr ListOps listOps{
     [](const void* l) { return static_cast<const L*>(l)->size(); },
     [](void* l, size_t i) -> void* { return &(*static_cast<L*>(l))[i]; },
     [](void* l, size_t i) { static_cast<L*>(l)->erase(static_cast<L*>(l)->begin() + i); },
-    [](void* l, const void* from) { *static_cast<L*>(l) = *static_cast<const L*>(from); }};
+    [](void* l, const void* from) { *static_cast<L*>(l) = *static_cast<const L*>(from); },
+    &leaveStorageOf<L>};
 template<class T> struct Element<std::vector<T>> {
   using type = T;
   static constexpr const ListOps* list = &listOps<std::vector<T>>;
@@ -99,6 +126,10 @@ template<class T> struct Element<std::vector<Ref<T>>> {
   using type = Ref<T>;
   static constexpr const ListOps* list = &listOps<std::vector<Ref<Object>>>;
 };
+
+template<class T>
+inline constexpr CrossingOps crossingOps{[](const void* from) { return Value(*static_cast<const T*>(from)); },
+                                         [](void* to, const Value& value) { *static_cast<T*>(to) = value.to<T>(); }};
 
 template<class T> constexpr Field describeField(int number, std::string_view name, size_t offset, void* address = nullptr) {
   using E = typename Element<T>::type;
@@ -110,7 +141,10 @@ template<class T> constexpr Field describeField(int number, std::string_view nam
   f.offset = uint32_t(offset);
   f.address = address;
   f.list = Element<T>::list;
-  if constexpr (kindOf<E>() == Kind::Object) {
+  if constexpr (Crosses<E>) {
+    f.crossing = &crossingOps<E>;
+    f.type = &Object::classType;
+  } else if constexpr (kindOf<E>() == Kind::Object) {
     using C = typename ObjectIn<E>::type;
     f.watched = std::is_same_v<E, Handle<C>>;
     static_assert(std::is_same_v<E, Handle<C>> || std::is_same_v<E, Ref<C>>, "a described member refers to objects by Ref or Handle");
@@ -130,6 +164,18 @@ constexpr Field describeConstant(std::string_view name, const char* text) {
   f.fixed = true;
   f.address = const_cast<char*>(text);
   return f;
+}
+
+constexpr Field asConstant(Field field) {
+  field.fixed = true;
+  return field;
+}
+
+template<class T> void resetToEmpty(void* address) { *static_cast<T*>(address) = T{}; }
+template<class T> constexpr Field describeStatic(std::string_view name, T* address, void (*reset)(void*) = &resetToEmpty<T>) {
+  Field field = describeField<T>(0, name, 0, address);
+  field.reset = reset;
+  return field;
 }
 
 constexpr Field withSetter(Field field, void (*assign)(const Field&, Object&, const Value&)) {
@@ -169,16 +215,27 @@ template<class T> constexpr std::string_view nameOf() {
   if constexpr (requires { T::registeredName(Exactly<T>()); }) return T::registeredName(Exactly<T>());
   else return fullNameOf<T>.view();
 }
+template<class T> constexpr auto instanceOf() -> Value (*)() {
+  if constexpr (requires { Value(T::Instance()); }) return [] { return Value(T::Instance()); };
+  else if constexpr (requires { static_cast<const Object*>(&T::Instance()); }) return [] { return Value(&T::Instance()); };
+  else return nullptr;
+}
 template<class T> inline constinit std::atomic<const WireTable*> wire{nullptr};
 template<class T>
 inline constexpr Type type{
-    nameOf<T>(), &T::Base::classType, constructorOf<T>(), {fields<T>.data(), fields<T>.size()}, T::Base::template traitsOf<T>(), &wire<T>};
+    nameOf<T>(), &T::Base::classType, constructorOf<T>(), {fields<T>.data(), fields<T>.size()}, T::Base::template traitsOf<T>(), &wire<T>,
+    instanceOf<T>()};
 }  // namespace declared
 
 // A class says once what it holds. In the class body, first of all (described classes inside it stand above):
 //   CLASS(MarketData, Object);
 //   FIELD(0, int32_t, page, 1);
 // and in one source file: DESCRIBE(MarketData).
+// Members are numbers, texts, vectors, enumerations, Values, dates, callbacks, objects by Ref or Handle, and vectors of
+// these. A static Instance(), the class's own or that of a Singleton base, is the property `Instance` by itself.
+//
+// An object with a table of the scripts behind it keeps that table in a FIELD, and takes its functions by
+// table->function("S_Name"). Then the two end when nobody else holds them, although they hold each other.
 #define CLASS(Name, Base_)                     \
  public:                                       \
   using Self = Name;                           \
@@ -217,12 +274,18 @@ inline constexpr Type type{
     reaction();                                                                                               \
   }                                                                                                           \
   SET_FIELD(type, name, __VA_ARGS__)
-// A member of the class itself, readable and writable by the scripts.
+// A member of the class itself, readable and writable by the scripts. It gets its first value again when the engine
+// ends. State that is no STATIC_FIELD lives in an eng::single<State>(), never in a plain static variable.
 #define STATIC_FIELD(type, name, ...)                                                                         \
-  static inline type name{__VA_ARGS__};                                                                       \
-  MEMBER_(::describeField<type>(0, #name, 0, &name))                                                    \
+  [[clang::no_destroy]] static inline type name{__VA_ARGS__};                                                 \
+  MEMBER_(::describeStatic<type>(#name, &name __VA_OPT__(, [](void*) { Self::name = type{__VA_ARGS__}; })))   \
   static_assert(true)
 
+// A number, vector or enumerator that never changes, readable by the scripts.
+#define CONSTANT(type, name, ...)                                                                             \
+  static constexpr type name{__VA_ARGS__};                                                                    \
+  MEMBER_(::asConstant(::describeField<type>(0, #name, 0, const_cast<type*>(&name))))                         \
+  static_assert(true)
 // A text that never changes, readable by the scripts.
 #define TEXT_CONSTANT(name, text)                                                                             \
   MEMBER_(::describeConstant(#name, text))                                                                    \

@@ -12,11 +12,13 @@
 
 class Value;
 
-// A type that is no plain value crosses the borders as an object: box(const T&) makes it, unbox(const Value&) reads it
-// back. Callbacks and vectors do.
+// A type that is no plain value crosses the borders as something else: box(const T&) makes a Ref or a Value of it, and
+// unbox(const Value&) reads it back. Callbacks, dates, vectors and optionals do.
 template<class T> struct Crossing;
 template<class T>
 concept Crosses = requires(const T& value) { Crossing<T>::box(value); };
+template<class T>
+concept CrossesAsValue = std::is_same_v<decltype(Crossing<T>::box(std::declval<const T&>())), Value>;
 
 enum class Kind : uint8_t {
   None, Bool, Int8, Uint8, Int16, Uint16, Int32, Uint32, Int64, Uint64, Float, Double,
@@ -42,7 +44,7 @@ template<class T> constexpr Kind kindOf() {
   else if constexpr (std::is_same_v<P, ::Quat>) return Kind::Quat;
   else if constexpr (std::is_same_v<P, ::Color>) return Kind::Color;
   else if constexpr (std::is_same_v<P, ::Rect>) return Kind::Rect;
-  else if constexpr (std::is_same_v<P, Value>) return Kind::Any;
+  else if constexpr (std::is_same_v<P, Value> || CrossesAsValue<P>) return Kind::Any;
   else return Kind::Object;
 }
 
@@ -175,17 +177,27 @@ template<class T> struct ObjectIn<T*> { using type = std::remove_const_t<T>; };
 template<class T> struct ObjectIn<Ref<T>> { using type = T; };
 template<class T> struct ObjectIn<Handle<T>> { using type = T; };
 
+// What is missing crosses as none.
+template<class T> struct Crossing<std::optional<T>> {
+  static Value box(const std::optional<T>& value) { return value ? Value(*value) : Value(); }
+  static std::optional<T> unbox(const Value& value) {
+    if (value.isNone()) return std::nullopt;
+    return value.to<T>();
+  }
+};
+
 template<class T> bool Value::is() const {
   if constexpr (std::is_same_v<T, std::string>) return kind_ == Kind::Text;
   else if constexpr (std::is_enum_v<T> && DescribedEnum<T>) return kind_ == Kind::Enum && enum_ == &enumTypeOf(T());
   else if constexpr (std::is_base_of_v<Object, T>) return dynamic_cast<T*>(object());
+  else if constexpr (Crosses<T>) return is<decltype(Crossing<T>::box(std::declval<const T&>()))>();
   else if constexpr (kindOf<T>() == Kind::Object) return is<typename ObjectIn<T>::type>();
   else return kind_ == kindOf<T>();
 }
 
 template<class T> T Value::as() const {
   constexpr Kind kind = kindOf<T>();
-  if constexpr (kind == Kind::Any) return *this;
+  if constexpr (kind == Kind::Any) return to<T>();
   else {
     if constexpr (kind == Kind::Object || std::is_same_v<T, ::Text> || std::is_same_v<T, ::Bytes>)
       if (isNone()) return T();
@@ -196,7 +208,7 @@ template<class T> T Value::as() const {
 
 template<class T> T Value::to() const {
   constexpr Kind kind = kindOf<T>();
-  if constexpr (kind == Kind::Any) return *this;
+  if constexpr (std::is_same_v<T, Value>) return *this;
   else if constexpr (Crosses<T>) return Crossing<T>::unbox(*this);
   else if constexpr (kind == Kind::Bool) return toBool();
   else if constexpr (std::is_enum_v<T>) return T(to<std::underlying_type_t<T>>());

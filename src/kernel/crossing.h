@@ -1,8 +1,8 @@
 #pragma once
 #include "kernel/List.h"
 
-// How the parameters and results of methods cross to scripts and callers by name: as Values where Value knows the type;
-// anything else travels as it is, unseen by the scripts.
+// How the parameters and results of methods cross to scripts and callers by name: as Values. What a Value can't hold
+// doesn't compile: make it an Object with a CLASS line, or give it a Crossing (Value.h).
 
 // A table of the scripts. Where C++ wants a list or map of a certain kind, it becomes one.
 class LooseTable : public AnyMap {
@@ -11,24 +11,18 @@ class LooseTable : public AnyMap {
   void fill(AnyMap& map) const;
 };
 
-template<class T> class Opaque : public Object {
- public:
-  using Base = Object;
-  const Type& ownType() const override { return classType(); }
-  static const Type& classType() { return ::declared::type<Opaque>; }
-  static constexpr std::string_view registeredName(::declared::Exactly<Opaque>) { return fullNameOf<T>.view(); }
-  explicit Opaque(const T& value) : value(value) {}
-  const T value;
-};
-
 namespace crossing {
 template<class T> inline constexpr bool isVector = false;
 template<class T> inline constexpr bool isVector<std::vector<T>> = true;
 template<class T> inline constexpr bool isObject = std::is_base_of_v<Object, T>;
 template<class T> inline constexpr bool isInterface = false;  // a class beside Object that only objects have
-template<class T> inline constexpr bool isInterface<T*> = std::is_class_v<T> && !std::is_convertible_v<T*, const Object*>;
+template<class T> inline constexpr bool isInterface<T*> = std::is_polymorphic_v<T> && !std::is_convertible_v<T*, const Object*>;
 template<class T>
 inline constexpr bool isKnown = Crosses<T> || kindOf<T>() != Kind::Object || !std::is_void_v<typename ObjectIn<T>::type>;
+
+template<class T> constexpr void mustCross() {
+  static_assert(isKnown<T>, "this type can't cross to the scripts: make it an Object held by Ref, give it a Crossing, or leave the method without a hook");
+}
 
 template<class R> constexpr Kind kindOfResult() {
   if constexpr (std::is_void_v<R>) return Kind::None;
@@ -39,7 +33,7 @@ template<class T> Value box(const T& value) {
   if constexpr (isObject<T>) return Value(&value);
   else if constexpr (isInterface<T>) return Value(dynamic_cast<const Object*>(value));
   else if constexpr (isKnown<T>) return Value(value);
-  else return Value(make<Opaque<T>>(value));
+  else mustCross<T>();
 }
 
 template<class C> Ref<C> filled(const LooseTable& table) {
@@ -56,8 +50,7 @@ template<class T> T unbox(const Value& value) {
       if constexpr (isVector<T>) return filled<List<typename T::value_type>>(*table)->items;
       else return filled<C>(*table);
     }
-  if constexpr (isKnown<T>) return value.to<T>();
-  else return value.to<Ref<Opaque<T>>>()->value;
+  return value.to<T>();
 }
 
 // Would an object do where a T is wanted?
@@ -68,7 +61,7 @@ template<class T> bool fits([[maybe_unused]] const Object& object) {
   else if constexpr (Crosses<T>)
     return dynamic_cast<const typename decltype(Crossing<T>::box(std::declval<T>()))::Target*>(&object);
   else if constexpr (!isKnown<T>)
-    return dynamic_cast<const Opaque<T>*>(&object);
+    return false;
   else if constexpr (std::is_same_v<C, Object>)
     return true;
   else if constexpr (std::is_base_of_v<AnyList, C> || std::is_base_of_v<AnyMap, C>)

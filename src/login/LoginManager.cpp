@@ -15,7 +15,6 @@
 
 DESCRIBE(LoginManager)
 
-OPEN_STATIC(LoginManager, Instance, &LoginManager::Instance);
 
 void LoginManager::made() {
   EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));

@@ -271,18 +271,21 @@ static Value fitting(const Field& field, Value value) {
   return made;
 }
 
+static int runSetter(lua_State* L, const Method& setter, Object* self) {
+  Arguments arguments(setter.parameters);
+  add(L, 3, setter.parameters[0], arguments);
+  Value result;
+  setter.run(Method::Way::Usual, self, arguments.places(), result);
+  return 0;
+}
+
 int LuaClasses::setMember(lua_State* L) {
   Object& object = objectAt(L, 1);
   const std::string_view name = luaL_checkstring(L, 2);
   for (const Type* t = &object.type(); t; t = t->base()) {
     for (const Field& f : t->fields)
       if (f.name == name) return f.set(object, fitting(f, script::read(L, 3))), 0;
-    if (const Method* m = t->method(name, MethodForm::Setter)) {
-      Arguments arguments(m->parameters);
-      add(L, 3, m->parameters[0], arguments);
-      Value result;
-      return m->run(Method::Way::Usual, &object, arguments.places(), result), 0;
-    }
+    if (const Method* setter = t->method(name, MethodForm::Setter)) return runSetter(L, *setter, &object);
   }
   throw MissingKey(std::string(object.type().name) + " has no member that can be set as " + std::string(name));
 }
@@ -386,7 +389,7 @@ void LuaClasses::pushCalls(lua_State* L, std::vector<const Method*> methods, Met
   lua_pushcclosure(L, guarded<callMethod>, 1);
 }
 
-static int firstArgument(const Method& m) { return m.form == MethodForm::Static || m.form == MethodForm::New ? 1 : 2; }
+static int firstArgument(const Method& m) { return m.isStatic() ? 1 : 2; }
 static bool takes(const Method& m, int count) { return count == int(m.parameters.size()) || count == int(m.inputs()); }
 
 // By count, then by kind; the first declared of those that fit.
@@ -484,13 +487,17 @@ bool LuaClasses::pushStatic(lua_State* L, const Scope& scope, std::string_view k
     return true;
   }
   const std::string name = scope.name.empty() ? std::string(key) : scope.name + "." + std::string(key);
-  if (const EnumType* type = EnumType::find(name)) return pushEnumType(L, *type), true;
-  auto inside = [&](const Type* t) {
+  if (const EnumType* type = EnumType::find(name)) {
+    pushEnumType(L, *type);
+    return true;
+  }
+  auto inside = [&](const auto* t) {
     return t->name.starts_with(name) && (t->name.size() == name.size() || t->name[name.size()] == '.');
   };
-  auto types = Type::all();
-  if (std::none_of(types.begin(), types.end(), inside)) return pushVectorType(L, name);
-  return pushScope(L, name), true;
+  if (std::ranges::none_of(Type::all(), inside) && std::ranges::none_of(EnumType::all(), inside))
+    return pushVectorType(L, name);
+  pushScope(L, name);
+  return true;
 }
 
 static const Field* staticField(const Type* type, std::string_view name) {
@@ -502,10 +509,24 @@ static const Object& noObject() {  // static members need none
   return nothing;
 }
 
+static const Method* staticHalf(const Type* type, std::string_view name, MethodForm form) {
+  for (; type; type = type->base())
+    if (const Method* half = type->method(name, form)) return half;
+  return nullptr;
+}
+
+// None when the class has no static member or property of that name.
+static std::optional<Value> staticValue(const Type* type, std::string_view name) {
+  if (const Field* field = staticField(type, name)) return field->get(noObject());
+  if (const Method* getter = staticHalf(type, name, MethodForm::StaticGetter)) return (*getter)(nullptr, {});
+  if (type && type->instance && name == "Instance") return type->instance();
+  return std::nullopt;
+}
+
 int LuaClasses::getStatic(lua_State* L) {
   auto& scope = *static_cast<const Scope*>(lua_touserdata(L, lua_upvalueindex(1)));
   const std::string_view key = luaL_checkstring(L, 2);
-  if (const Field* field = staticField(scope.type, key)) return push(L, field->get(noObject())), 1;
+  if (const auto value = staticValue(scope.type, key)) return give(L, *value);
   if (!core->classes->pushStatic(L, scope, key)) return 0;
   lua_pushvalue(L, 2);  // found without us from now on
   lua_pushvalue(L, -2);
@@ -516,6 +537,7 @@ int LuaClasses::getStatic(lua_State* L) {
 int LuaClasses::setStatic(lua_State* L) {
   auto& scope = *static_cast<const Scope*>(lua_touserdata(L, lua_upvalueindex(1)));
   const std::string_view key = luaL_checkstring(L, 2);
+  if (const Method* setter = staticHalf(scope.type, key, MethodForm::StaticSetter)) return runSetter(L, *setter, nullptr);
   const Field* field = staticField(scope.type, key);
   if (!field) throw MissingKey(scope.name + " has no member that can be set as " + std::string(key));
   return field->set(const_cast<Object&>(noObject()), fitting(*field, script::read(L, 3))), 0;
@@ -562,7 +584,10 @@ void LuaClasses::pushEnumType(lua_State* L, const EnumType& type) {
   lua_newtable(L);
   for (auto& entry : type.entries()) {
     lua_pushlstring(L, entry.name.data(), entry.name.size());
-    pushEnum(L, type, entry.value);
+    if (type.plainNumbers)
+      lua_pushinteger(L, entry.value);
+    else
+      pushEnum(L, type, entry.value);
     lua_rawset(L, -3);
   }
 }

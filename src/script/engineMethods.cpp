@@ -34,8 +34,6 @@ class NodeRectangle : public Object {
   const Handle<Node> node;
 };
 DESCRIBE(EngineFunctions, PreferenceFunctions, NodeRectangle, Listeners)
-using DateObject = Opaque<Date>;
-[[gnu::section("types"), gnu::used]] static constinit const Type* const dateEntry = &declared::type<DateObject>;
 
 namespace {
 
@@ -76,12 +74,10 @@ template<class C, auto F> constexpr Method function(std::string_view name, int l
   entry<scripted::Pointed<static_cast<type (C::*)() const>(&C::name)>, C>(#name, MethodForm::Getter, 0)
 
 template<auto M> using Owner = typename ClassOf<decltype(M)>::type;
-template<auto M> auto getPlain(const Owner<M>& object) { return object.*M; }
-template<auto M> void setPlain(Owner<M>& object, std::remove_reference_t<decltype(std::declval<Owner<M>>().*M)> value) {
-  object.*M = std::move(value);
-}
-#define PLAIN(C, name) \
-  beside<&getPlain<&C::name>>(#name, MethodForm::Getter), beside<&setPlain<&C::name>>(#name, MethodForm::Setter)
+template<auto M> std::string getLabel(const Node& node) { return node.*M; }
+template<auto M> void setLabel(Node& node, const std::string& text) { node.*M = text; }
+int layer(const Node& node) { return node.layer; }
+void setLayer(Node& node, int layer) { node.layer = layer; }
 
 template<class... A> Ref<Listeners> listenersOf(Object& owner, CallbackList<A...>& list) {
   return make<ListenersOf<A...>>(owner, list);
@@ -105,7 +101,7 @@ void setHeight(NodeRectangle& r, float value) { rectangle(r).setHeight(value); }
 
 Ref<NodeRectangle> rect(Node& node) { return node.rect() ? make<NodeRectangle>(node) : nullptr; }
 Ref<NodeRectangle> makeRect(Node& node) { return node.makeRect(), make<NodeRectangle>(node); }
-void setParent(Node& node, Node* parent) { node.parent(parent); }
+void setParent(Node& node, Handle<Node> parent) { node.parent(parent.get()); }
 void lookAtNode(Node& node, const Ref<Node>& other) { node.lookAt(*other); }
 // Components by the names of their classes.
 const Type& typeNamed(const std::string& name) {
@@ -128,7 +124,7 @@ Node* nodeOf(const Component& component) { return &component.node(); }
 
 Node* create(const std::string& name) { return eng::create(name); }
 Node* spawn(const Node& source) { return eng::spawn(&source); }
-Node* spawnBelow(const Node& source, Node* parent) { return eng::spawn(&source, parent); }
+Node* spawnBelow(const Node& source, Handle<Node> parent) { return eng::spawn(&source, parent.get()); }
 void destroyNode(const Ref<Node>& node) { eng::destroy(node.get()); }
 void destroyComponent(const Ref<Component>& component) { eng::destroy(component.get()); }
 
@@ -158,9 +154,12 @@ using E = EngineFunctions;
 using P = PreferenceFunctions;
 
 constinit Method methods[]{
-    PLAIN(Node, name),
-    PLAIN(Node, tag),
-    PLAIN(Node, layer),
+    beside<&getLabel<&Node::name>>("name", MethodForm::Getter),
+    beside<&setLabel<&Node::name>>("name", MethodForm::Setter),
+    beside<&getLabel<&Node::tag>>("tag", MethodForm::Getter),
+    beside<&setLabel<&Node::tag>>("tag", MethodForm::Setter),
+    beside<&layer>("layer", MethodForm::Getter),
+    beside<&setLayer>("layer", MethodForm::Setter),
     READ_ONLY(Node, int64_t, id),
     READ_ONLY(Node, bool, activeSelf),
     READ_ONLY(Node, bool, activeInTree),

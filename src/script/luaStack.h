@@ -36,6 +36,10 @@ extern Core* core;  // none while no scripts live
 Core& running();    // throws then
 
 void push(lua_State* L, const Value& value);
+inline int give(lua_State* L, const Value& result) {  // the end of a function with one result
+  push(L, result);
+  return 1;
+}
 Value read(lua_State* L, int index);
 Ref<Object> pinned(lua_State* L, int index);  // the LuaTable or LuaFunction of a value
 

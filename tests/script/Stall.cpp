@@ -5,7 +5,6 @@
 namespace Bazaar {
 
 DESCRIBE(Stall, BigStall)
-OPEN_ENUM(Colour)
 OPEN_NEW(Stall, int32_t, const std::string&);
 
 void Stall::made() {
