@@ -27,7 +27,7 @@ function journey.begin()
   client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000  -- this server is never silent for longer
   client.LuaProtoUtility.RegisterLuaRPC("OnCharaterInfoResp", 3)
   client.LuaProtoUtility.RegisterLuaRPC("OnRandomNameResp", 3)
-  client.LoginManager.Instance():Login()
+  client.LoginManager.Instance:Login()
 end
 
 -- Every frame. A connection without a word counts as lost.
