@@ -10,6 +10,7 @@
 static const char* const kHelp =
     "  --server HOST:PORT    the game server; without it ./run starts the practice server\n"
     "  --once                ends after the first journey: 0 when all went well\n"
+    "  --shots FOLDER        saves a picture at every stage of the journey, with or without a display\n"
     "Start options, also as name=value in engine.ini:\n%s";
 
 // The start scene: the boot object, and what lets players click.
@@ -36,6 +37,7 @@ static int play(const eng::Options& options, bool isOnce) {
 int main(int argc, char** argv) {
   try {
     eng::Options options;
+    options.window = "auto";
     options.readFile("engine.ini");
     bool isOnce = false;
     const std::vector<std::string> rest = options.readArguments(argc, argv);
@@ -48,6 +50,8 @@ int main(int argc, char** argv) {
         isOnce = true;
       else if (rest[i] == "--server" && i + 1 < rest.size())
         options.device["server"] = rest[++i];
+      else if (rest[i] == "--shots" && i + 1 < rest.size())
+        options.shots = rest[++i];
       else
         throw FormatError("what does \"" + rest[i] + "\" mean? --help names the options");
     }

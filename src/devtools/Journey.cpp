@@ -6,6 +6,7 @@
 #include "net/TessikWorld.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
+#include "engine/window/window.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/format.h"
@@ -43,6 +44,7 @@ void Journey::reach(std::string_view stage) {
   if (next_ == std::size(kStages)) return;
   if (stage != kStages[next_]) return giveUp(fmt("\"{0}\" came first", stage));
   next_++;
+  eng::shootStage(stage);
   reachedAt_ = eng::realTimeD();
   std::printf("%6.2f s  %6.3f s of processor time  %s\n", reachedAt_, double(std::clock()) / CLOCKS_PER_SEC,
               std::string(stage).c_str());

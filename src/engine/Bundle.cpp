@@ -83,6 +83,7 @@ std::vector<Ref<Asset>> readAssets(const std::string& file, std::string bytes) {
   if (format == "node") return named(Template::read(file, bytes));
   if (format == "scene") return named(SceneAsset::read(file, bytes));
   if (format == "anim") return named(AnimationController::read(file, bytes));
+  if (format == "font") return named(Font::read(bytes));
   if (isPicture(file)) {
     auto texture = cast<Texture>(named(Texture::decode(bytes))[0]);
     return {Sprite::of(texture), texture};

@@ -10,6 +10,7 @@
 #include "engine/random.h"
 #include "engine/Stage.h"
 #include "engine/time.h"
+#include "engine/window/window.h"
 #include "engine/workers.h"
 #include "kernel/Error.h"
 
@@ -40,6 +41,7 @@ Engine::Engine(Options given) : options(settled(std::move(given))) {
   clock();
   seedRandom(options.seed);
   stage();
+  openWindow();
   application();
 }
 

@@ -22,6 +22,7 @@ void Input::touch(int finger, TouchPhase phase, Vec2 position) {
 }
 
 void Input::press(int code, bool down) {
+  if (down && held_.contains(code)) return;  // a key that repeats only writes again
   (down ? down_ : up_).add(code);
   if (down)
     held_.add(code);

@@ -46,6 +46,12 @@ const Choice kChoices[] = {
     {"prefs", "file, or memory: preferences last as long as the run", text<&Options::prefs>},
     {"network", "lan, carrier or none: what the device reports", text<&Options::network>},
     {"metrics", "table, or font: the real widths of glyphs", text<&Options::metrics>},
+    {"window", "auto: where there is a display; on, off, or hidden: draws only for pictures",
+     [](Options& o, auto& v) {
+       if (v != "auto" && v != "on" && v != "off" && v != "hidden") throw FormatError("there is no window \"" + v + "\"");
+       o.window = v;
+     }},
+    {"font", "the file of the letters", text<&Options::font>},
 };
 }  // namespace
 

@@ -20,7 +20,10 @@ struct Options {
   int fps = 30;
   std::string prefs = "file";  // memory: nothing is stored
   std::string network = "lan";  // none, carrier
-  std::string metrics = "table";
+  std::string metrics = "table";  // font: the real widths of glyphs, as always with a window
+  std::string window = "off";     // on, hidden: draws without a display, auto: on where there is one
+  std::string shots;              // the folder for the pictures of a journey; empty: none are saved
+  std::string font = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
   std::map<std::string, std::string> device;  // "device.model=..." and so on
 
   void set(const std::string& name, const std::string& value);  // an unknown name or a bad value throws

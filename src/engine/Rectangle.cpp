@@ -98,6 +98,12 @@ void Rectangle::anchors(Vec2 lo, Vec2 hi) {
   if (stretches) resized();
 }
 
+void Rectangle::pivot(Vec2 v) {
+  if (v.same(pivot_)) return;
+  pivot_ = v;
+  resized();  // the box has moved around the node, and with it what is drawn in it
+}
+
 void Rectangle::extra(Vec2 v) {
   if (v.same(extra_)) return;
   extra_ = v;

@@ -26,7 +26,7 @@ class Rectangle {
   void anchorLo(Vec2 v);
   void anchorHi(Vec2 v);
   void anchors(Vec2 lo, Vec2 hi);
-  void pivot(Vec2 v) { pivot_ = v, changes++; }
+  void pivot(Vec2 v);
   void at(Vec2 v) { at_ = v; }
   void extra(Vec2 v);
   void cornerLo(Vec2 v);

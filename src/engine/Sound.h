@@ -25,19 +25,29 @@ class Sound : public Component {
   bool playing() const;  // also while its delay runs
   float time() const;    // seconds into the clip
 
+  // For the loudspeaker.
+  bool waiting() const { return passed() < 0; }  // for the end of its delay
+  bool held() const { return held_; }
+  uint32_t plays() const { return plays_; }  // changes whenever it begins or is stopped
+  float loudness() const;                    // at the listener, 0..1
+
   void enable() override;
-  void disable() override { stop(); }
+  void disable() override;
 
  private:
   double passed() const;
   bool begun_ = false, held_ = false;
+  uint32_t plays_ = 0;
   double start_ = 0, heldAt_ = 0;
 };
 
 // The ears of the game; the first active one counts.
 class SoundListener : public Component {
   CLASS(SoundListener, Component);
+  void enable() override;
+  void disable() override;
 };
+const std::vector<Sound*>& activeSounds();
 float soundVolume();  // of everything
 void soundVolume(float volume);
 

@@ -70,6 +70,7 @@ Ref<SoundClip> SoundClip::decode(std::string_view bytes) {
   Length length = bytes.starts_with("RIFF") ? wav(bytes) : bytes.starts_with("OggS") ? ogg(bytes) : mp3(bytes);
   if (length.samples <= 0 || length.rate <= 0) return nullptr;
   auto clip = make<SoundClip>();
+  clip->bytes = bytes;
   clip->samples = length.samples;
   clip->rate = length.rate;
   return clip;

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -6,7 +7,10 @@
 
 namespace eng {
 
+class Font;
+
 struct TextSettings {
+  const Font* font = nullptr;  // only a picture font makes a difference
   int size = 20;
   float spacing = 1;  // of the lines
   bool wrap = false;  // lines end at the width of the box; a box without width wraps nothing
@@ -17,8 +21,8 @@ struct TextSettings {
   float scale = 1;   // all results are multiplied by it
 };
 
-// The sizes of a font without its file: equal on every machine. Full-width characters are as wide as the font size, all
-// others half as wide, controls nothing; a line is 1.2 times as high.
+// The sizes of the typeface (Typeface.h). Without one they are equal on every machine: full-width characters are as
+// wide as the font size, all others half as wide. Controls take no room; a line is 1.2 times as high as the size.
 bool hasGlyph(char32_t c);
 float advance(char32_t c, float size);
 
@@ -34,7 +38,18 @@ struct TextLine {
   int start;  // its first 16-bit unit
   float y, width, height;
 };
+struct TextLook {  // what the tags around a character say
+  std::optional<Color> color;
+  bool bold = false, italic = false;
+};
+struct TextLetter {
+  char32_t character;
+  Rect cell;  // as wide as its advance and as high as its line
+  float size, baseline;
+  TextLook look;
+};
 struct TextLayout {
+  std::vector<TextLetter> letters;  // all that takes room
   std::vector<TextCursor> cursors;  // one for each 16-bit unit, and the end of the text
   std::vector<TextLine> lines;
 };

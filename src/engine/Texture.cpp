@@ -31,6 +31,7 @@ std::string Texture::jpeg(int quality) const { return encodeJpeg(pixels.data(), 
 
 Color32& Texture::at(int x, int y) {
   if (x < 0 || y < 0 || x >= width_ || y >= height_) throw IndexError(fmt("the picture has no pixel {0}, {1}", x, y));
+  revision++;
   return pixels[size_t(y) * width_ + x];
 }
 

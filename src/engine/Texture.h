@@ -15,6 +15,7 @@ class Texture : public Asset {
   int height() const { return height_; }
   Color32& at(int x, int y);    // from the lower left corner; outside of the picture it throws
   std::vector<Color32> pixels;  // row by row, the lowest first
+  uint32_t revision = 0;        // whoever writes into `pixels` counts it up, so that the window sees it; `at` does
 
  private:
   int width_ = 0, height_ = 0;

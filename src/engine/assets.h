@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 
 #include "engine/Texture.h"
@@ -27,8 +28,15 @@ class Sprite : public Asset {
   FIELD(0, Vec4, border);             // left, bottom, right, top: what a sliced picture doesn't stretch
 };
 
+// The engine has one typeface for all fonts but picture fonts, whose characters are sprites in their own size. Such a
+// file has a line for each character below "font 1":
+//   "7" digit_7
 class Font : public Asset {
   CLASS(Font, Asset);
+  static Ref<Font> read(std::string_view text);  // damage throws
+
+  Ref<Texture> texture;               // of a picture font
+  std::map<char32_t, Rect> pictures;  // in pixels of the texture
 };
 
 class SoundClip : public Asset {
@@ -36,6 +44,7 @@ class SoundClip : public Asset {
   static Ref<SoundClip> decode(std::string_view bytes);  // WAV, OGG, MP3: only its length is read; none when damaged
   float length() const { return rate > 0 ? float(double(samples) / rate) : 0; }
 
+  std::string bytes;           // of its file; empty: silence
   FIELD(0, int64_t, samples);  // of one channel
   FIELD(0, int32_t, rate, 44100);
 };

@@ -151,7 +151,7 @@ Ref<Asset> makeStandIn(const Type& kind, const std::string& name) {
   auto grey = [] { return Texture::create(64, 64, {128, 128, 128}); };
   Ref<Asset> asset;
   if (&kind == &Sprite::classType())
-    asset = Sprite::of(grey());
+    asset = Sprite::of(name == "white" ? Texture::create(4, 4) : grey());
   else if (&kind == &Texture::classType())
     asset = grey();
   else if (&kind == &SoundClip::classType()) {

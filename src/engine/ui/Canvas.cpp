@@ -25,6 +25,33 @@ struct Canvases {
 
 const std::vector<Canvas*>& canvases() { return single<Canvases>().all; }
 
+// Does the first come later in the tree, and so on top?
+static bool isLater(const Node& a, const Node& b) {
+  auto places = [](const Node* n) {
+    std::vector<int> all;
+    for (; n; n = n->parent()) all.insert(all.begin(), n->index());
+    return all;
+  };
+  return places(&a) > places(&b);
+}
+
+static bool isAbove(Canvas* a, Canvas* b) {
+  const Camera *cameraA = a->root().camera().get(), *cameraB = b->root().camera().get();
+  // Without a camera it lies on top of everything that cameras draw.
+  float viewA = cameraA ? cameraA->order : INFINITY, viewB = cameraB ? cameraB->order : INFINITY;
+  if (viewA != viewB) return viewA > viewB;
+  if (a->order != b->order) return a->order > b->order;
+  return isLater(a->node(), b->node());
+}
+
+std::vector<Canvas*> canvasesInOrder() {
+  std::vector<Canvas*> layers;
+  for (Canvas* canvas : canvases())
+    if (canvas->active() && (canvas->ownSorting || canvas->isRoot())) layers.push_back(canvas);
+  std::stable_sort(layers.begin(), layers.end(), [](Canvas* a, Canvas* b) { return isAbove(b, a); });
+  return layers;
+}
+
 static Canvas* on(const Node& node) {
   for (auto& c : node.components())
     if (c->type().traits & kIsCanvas) return static_cast<Canvas*>(c.get());

@@ -31,5 +31,7 @@ class Canvas : public Component {
 
 // All woken canvases, switched off ones too.
 const std::vector<Canvas*>& canvases();
+// The active ones that are sorted on their own, the lowest first.
+std::vector<Canvas*> canvasesInOrder();
 
 }  // namespace eng

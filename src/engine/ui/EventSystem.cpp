@@ -213,34 +213,12 @@ class HitSearch {
   Camera* camera_;
 };
 
-// Does the first come later in the tree, and so on top?
-bool isLater(const Node& a, const Node& b) {
-  auto places = [](const Node* n) {
-    std::vector<int> all;
-    for (; n; n = n->parent()) all.insert(all.begin(), n->index());
-    return all;
-  };
-  return places(&a) > places(&b);
-}
-
-bool isAbove(Canvas* a, Canvas* b) {
-  const Camera *cameraA = a->root().camera().get(), *cameraB = b->root().camera().get();
-  // Without a camera it lies on top of everything that cameras draw.
-  float viewA = cameraA ? cameraA->order : INFINITY, viewB = cameraB ? cameraB->order : INFINITY;
-  if (viewA != viewB) return viewA > viewB;
-  if (a->order != b->order) return a->order > b->order;
-  return isLater(a->node(), b->node());
-}
-
 }  // namespace
 
 Hit hitAt(Vec2 pixels) {
-  std::vector<Canvas*> layers;
-  for (Canvas* canvas : canvases())
-    if (canvas->active() && (canvas->ownSorting || canvas->isRoot())) layers.push_back(canvas);
-  std::sort(layers.begin(), layers.end(), isAbove);
-  for (Canvas* canvas : layers)
-    if (Hit hit = HitSearch(pixels, *canvas).run(); hit.node) return hit;
+  const std::vector<Canvas*> layers = canvasesInOrder();
+  for (auto canvas = layers.rbegin(); canvas != layers.rend(); ++canvas)
+    if (Hit hit = HitSearch(pixels, **canvas).run(); hit.node) return hit;
   return {};
 }
 

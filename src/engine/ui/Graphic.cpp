@@ -32,6 +32,7 @@ void Graphic::tint(Color color, float seconds) {
 
 const UiMesh& Graphic::mesh() {
   if (!std::exchange(meshOld_, false)) return mesh_;
+  meshesBuilt++;
   mesh_.clear();
   buildMesh(mesh_);
   for (Shadow* shadow : node().all<Shadow>())

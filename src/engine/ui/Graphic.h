@@ -32,8 +32,10 @@ class Graphic : public Component {
   virtual void changeMesh() { meshOld_ = true; }
   virtual void changeMaterial() {}
 
-  const UiMesh& mesh();  // built when something changed
-  void clear();          // draws nothing until something changes
+  const UiMesh& mesh();                                      // built when something changed
+  virtual Texture* drawnTexture() const { return nullptr; }  // what the mesh shows; none: plain colour
+  static inline uint64_t meshesBuilt = 0;
+  void clear();  // draws nothing until something changes
 
   void made() override;
   void rectChanged() override { changeMesh(); }

@@ -23,6 +23,7 @@ class Image : public Graphic {
   const Ref<Sprite>& shown() const { return overrideSprite_ ? overrideSprite_ : sprite_; }
   void takeNaturalSize();
   Vec2 naturalSize() const override;
+  Texture* drawnTexture() const override { return shown() ? shown()->texture.get() : nullptr; }
 
  protected:
   void buildMesh(UiMesh& mesh) override;

@@ -11,6 +11,7 @@ class RawImage : public Graphic {
 
   void takeNaturalSize();
   Vec2 naturalSize() const override;
+  Texture* drawnTexture() const override { return texture().get(); }
 
  protected:
   void buildMesh(UiMesh& mesh) override;

@@ -2,6 +2,7 @@
 
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
+#include "engine/Typeface.h"
 
 DESCRIBE(eng::Text)
 
@@ -9,6 +10,7 @@ namespace eng {
 
 TextSettings Text::settings() const {
   TextSettings s;
+  s.font = font().get();
   s.size = size();
   s.spacing = spacing();
   s.wrap = wrap();
@@ -22,19 +24,37 @@ float Text::naturalWidth() const { return eng::naturalWidth(text(), settings());
 float Text::naturalHeight() const { return eng::naturalHeight(text(), settings()); }
 int Text::lineCount() const { return eng::lineCount(text(), settings()); }
 
-// Glyphs come from the font of a window; here stand their places.
+Texture* Text::drawnTexture() const {
+  if (font() && font()->texture) return font()->texture.get();
+  return Typeface::current ? Typeface::current->texture() : nullptr;
+}
+
 void Text::buildMesh(UiMesh& mesh) {
-  TextSettings s = settings();
-  TextLayout layout = layOutText(text(), s);
-  float bottom = -s.pivot.y * s.box.y;
-  for (size_t i = 0; i < layout.lines.size(); i++) {
-    const TextLine& line = layout.lines[i];
-    if (cut() && line.y - line.height < bottom) continue;
-    size_t end = i + 1 < layout.lines.size() ? layout.lines[i + 1].start : layout.cursors.size();
-    for (size_t unit = line.start; unit < end; unit++)
-      if (const TextCursor& c = layout.cursors[unit]; c.width > 0)
-        mesh.addQuad({c.x, c.y - line.height, c.width, line.height}, {0, 0, 1, 1}, Color32(color()));
+  const TextSettings s = settings();
+  const float bottom = -s.pivot.y * s.box.y - 0.01f;
+  for (const TextLetter& letter : layOutText(text(), s).letters)
+    if (!cut() || letter.cell.y >= bottom) addLetter(mesh, letter);
+}
+
+// One quad for each letter; without a typeface it is the letter's cell.
+void Text::addLetter(UiMesh& mesh, const TextLetter& letter) const {
+  const auto& tagged = letter.look.color;
+  const Color32 ink(tagged ? tagged->withAlpha(tagged->a * alpha()) : color());
+  if (font() && font()->texture) {
+    const Rect picture = font()->pictures.at(letter.character);
+    const Vec2 texel(1.f / font()->texture->width(), 1.f / font()->texture->height());
+    return mesh.addQuad({letter.cell.centre() - picture.size() / 2, picture.size()},
+                        {picture.min() * texel, picture.size() * texel}, ink);
   }
+  if (!Typeface::current) return mesh.addQuad(letter.cell, {0, 0, 1, 1}, ink);
+
+  const bool bold = letter.look.bold || style() == Style::Bold || style() == Style::BoldItalic;
+  const bool italic = letter.look.italic || style() == Style::Italic || style() == Style::BoldItalic;
+  const Typeface::Glyph glyph = Typeface::current->glyph(letter.character, letter.size, bold);
+  mesh.addQuad({glyph.box.min() + Vec2(letter.cell.x, letter.baseline), glyph.box.size()}, glyph.uv, ink);
+  if (!italic) return;
+  for (UiMesh::Vertex& corner : std::span(mesh.vertices).last(4))
+    corner.position.x += (corner.position.y - letter.baseline) * 0.2f;
 }
 
 }  // namespace eng

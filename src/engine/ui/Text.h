@@ -24,9 +24,13 @@ class Text : public Graphic {
   float naturalHeight() const;  // wrapped at the present width
   int lineCount() const;
   Vec2 naturalSize() const override { return {naturalWidth(), naturalHeight()}; }
+  Texture* drawnTexture() const override;
 
  protected:
   void buildMesh(UiMesh& mesh) override;
+
+ private:
+  void addLetter(UiMesh& mesh, const TextLetter& letter) const;
 };
 
 }  // namespace eng

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/window/Gpu.h"
+
+namespace eng {
+
+// Gathers the graphics of canvases into one batch, in the order of their trees, cut to their masks.
+class CanvasPainter {
+ public:
+  explicit CanvasPainter(Gpu& gpu) : gpu_(gpu) {}
+
+  void add(Canvas& canvas, const Mat4& worldToClip);  // without the canvases in it that are sorted on their own
+  void flush();                                       // draws what was gathered
+  void drop() { batch_.clear(); }
+
+ private:
+  struct Edge {  // of a mask, in clip space
+    Vec2 inward;
+    float offset;
+    float depthOf(const Batch::Vertex& v) const { return inward.dot(v.position.xy()) + offset; }
+  };
+  void walk(Node& node, const Mat4& parentToClip);
+  void addMask(Rect box, const Mat4& toClip);
+  void addGraphic(Graphic& graphic, const Mat4& toClip);
+  void addCaret(const Graphic& label, const Mat4& toClip);
+  void addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip);
+  void addCut(std::span<const uint32_t> triangles);
+
+  Gpu& gpu_;
+  Batch batch_;
+  const Canvas* canvas_ = nullptr;
+  const Graphic* edited_ = nullptr;  // the label of the field that is written in
+  int caret_ = 0;
+  std::vector<Edge> edges_;
+  std::vector<Batch::Vertex> corners_, polygon_, cut_;  // kept for their room
+};
+
+}  // namespace eng

@@ -1,0 +1,163 @@
+#include "engine/window/Display.h"
+
+#include "engine/application.h"
+#include "engine/Engine.h"
+#include "engine/Screen.h"
+#include "engine/window/sdl.h"
+#include "kernel/Error.h"
+#include "kernel/text.h"
+
+namespace eng {
+
+static Vec2 fitted(Vec2 shape, Vec2 room) {
+  const Vec2 size = shape * std::min(room.x / shape.x, room.y / shape.y);
+  return {std::max(1.f, std::round(size.x)), std::max(1.f, std::round(size.y))};
+}
+
+static Vec2 firstWindowSize() {
+  const Vec2 wanted = engine().options.screen;
+  SDL_Rect desktop;
+  if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return wanted;
+  return fitted(wanted, {std::min(wanted.x, float(desktop.w)), std::min(wanted.y, desktop.h * 0.92f)});
+}
+
+Display::Display(Kind kind) {
+  try {
+    open(kind);
+  } catch (...) {
+    close();
+    throw;
+  }
+}
+Display::~Display() { close(); }
+
+void Display::open(Kind kind) {
+  if (kind == Shown && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) throw Error("there is no display");
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, kind == Hidden ? "offscreen" : "x11,wayland", SDL_HINT_OVERRIDE);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw Error(SDL_GetError());
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  const Vec2 size = kind == Shown ? firstWindowSize() : Vec2(1, 1);
+  window_ = SDL_CreateWindow("Tessik", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y),
+                             SDL_WINDOW_OPENGL | (kind == Shown ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN));
+  if (window_) context_ = SDL_GL_CreateContext(window_);
+  if (!context_) throw Error(SDL_GetError());
+  SDL_GL_SetSwapInterval(0);  // the engine paces the frames
+}
+
+void Display::close() {
+  if (context_) SDL_GL_DeleteContext(context_);
+  if (window_) SDL_DestroyWindow(window_);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Display::swap() { SDL_GL_SwapWindow(window_); }
+bool Display::minimised() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
+
+static Vec2 sizeOfWindow(SDL_Window* window) {
+  int width = 0, height = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  return Vec2(width, height);
+}
+
+Rect Display::picture() const {
+  const Vec2 room = sizeOfWindow(window_), size = fitted(engine().options.screen, room);
+  return {{std::floor((room.x - size.x) / 2), std::floor((room.y - size.y) / 2)}, size};
+}
+
+Vec2 Display::onScreen(int x, int y) const {
+  return Vec2(x + 0.5f, sizeOfWindow(window_).y - y - 0.5f) - picture().min();
+}
+
+void Display::poll() {
+  for (SDL_Event event; SDL_PollEvent(&event);) take(event);
+  const Vec2 size = picture().size(), wanted = engine().options.screen;
+  const Rect safe = engine().options.safeArea;
+  screen().resize(size, {safe.min() * (size.x / wanted.x), safe.size() * (size.x / wanted.x)});
+}
+
+void Display::take(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT: return quit();
+    case SDL_MOUSEMOTION:
+      mouse_ = onScreen(event.motion.x, event.motion.y);
+      return buttons_.contains(0) ? input().touch(0, TouchPhase::Moved, mouse_) : input().moveMouse(mouse_);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP: {
+      const int button = event.button.button == SDL_BUTTON_LEFT ? 0 : event.button.button == SDL_BUTTON_RIGHT ? 1 : 2;
+      return takeButton(button, event.button.state == SDL_PRESSED, onScreen(event.button.x, event.button.y));
+    }
+    case SDL_MOUSEWHEEL: return input().turnWheel(mouse_, event.wheel.preciseY);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP: return takeKey(event.key.keysym.sym, event.key.state == SDL_PRESSED);
+    case SDL_TEXTINPUT: return takeText(event.text.text);
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) application().focus(true);
+      if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) return;
+      releaseAll();
+      application().focus(false);
+  }
+}
+
+// The left button is a finger, which moves the mouse and presses its first button as well.
+void Display::takeButton(int button, bool down, Vec2 place) {
+  mouse_ = place;
+  if (!(down ? buttons_.insert(button).second : buttons_.erase(button))) return;
+  if (button == 0) return input().touch(0, down ? TouchPhase::Began : TouchPhase::Ended, place);
+  down ? input().pressButton(place, button) : input().releaseButton(place, button);
+}
+
+static KeyCode keyOf(int symbol) {
+  using enum KeyCode;
+  static constexpr std::pair<int, KeyCode> kOthers[] = {{SDLK_BACKSPACE, Backspace},
+                                                        {SDLK_TAB, Tab},
+                                                        {SDLK_RETURN, Return},
+                                                        {SDLK_ESCAPE, Escape},
+                                                        {SDLK_SPACE, Space},
+                                                        {SDLK_DELETE, Delete},
+                                                        {SDLK_KP_0, Keypad0},
+                                                        {SDLK_KP_ENTER, KeypadEnter},
+                                                        {SDLK_UP, Up},
+                                                        {SDLK_DOWN, Down},
+                                                        {SDLK_RIGHT, Right},
+                                                        {SDLK_LEFT, Left},
+                                                        {SDLK_HOME, Home},
+                                                        {SDLK_END, End},
+                                                        {SDLK_RSHIFT, RightShift},
+                                                        {SDLK_LSHIFT, LeftShift},
+                                                        {SDLK_RCTRL, RightControl},
+                                                        {SDLK_LCTRL, LeftControl},
+                                                        {SDLK_RALT, RightAlt},
+                                                        {SDLK_LALT, LeftAlt}};
+  if ((symbol >= '0' && symbol <= '9') || (symbol >= 'a' && symbol <= 'z')) return KeyCode(symbol);
+  if (symbol >= SDLK_F1 && symbol <= SDLK_F12) return KeyCode(int(F1) + symbol - SDLK_F1);
+  if (symbol >= SDLK_KP_1 && symbol <= SDLK_KP_9) return KeyCode(int(Keypad1) + symbol - SDLK_KP_1);
+  for (auto [other, code] : kOthers)
+    if (other == symbol) return code;
+  return None;
+}
+
+void Display::takeKey(int symbol, bool down) {
+  const KeyCode code = keyOf(symbol);
+  if (code == KeyCode::None) return;
+  if (down) {
+    keys_.insert(code);
+    input().pressKey(code);
+  } else if (keys_.erase(code)) {
+    input().releaseKey(code);
+  }
+}
+
+void Display::takeText(std::string_view text) {
+  for (size_t at = 0; at < text.size();) input().type(nextChar(text, at));
+}
+
+void Display::releaseAll() {
+  for (KeyCode code : std::exchange(keys_, {})) input().releaseKey(code);
+  for (int button : std::set(buttons_)) takeButton(button, false, mouse_);
+}
+
+}  // namespace eng

@@ -1,0 +1,54 @@
+#pragma once
+#include <unordered_map>
+
+#include "engine/Texture.h"
+#include "engine/window/Batch.h"
+#include "engine/window/Program.h"
+#include "engine/window/Sheet.h"
+
+namespace eng {
+
+// The textures and targets of the graphics card. A target is a texture that is drawn into; none is the screen, which is
+// drawn aside as well and shown when it is complete.
+class Gpu {
+ public:
+  Gpu();
+  ~Gpu();
+
+  void beginPicture();  // lets go of what belonged to textures that are gone
+  void aim(Texture* target, Rect pixels);
+  void clear(std::optional<Color> color);  // the depth, too; only the pixels that are aimed at
+  void draw(const Batch& batch, const Mat4& toClip = {});
+  Ref<Texture> read(Texture* target);
+  void present(Rect inWindow);
+
+  uint32_t idOf(Texture& texture);
+  // Small pictures are drawn from the sheet; `uv` is where the texture's own 0..1 lies.
+  struct Placed {
+    uint32_t id;
+    Rect uv;
+  };
+  Placed place(Texture* texture);
+  Sheet& sheet() { return sheet_; }
+  void emptySheet();
+
+  int drawCalls = 0;
+
+ private:
+  struct Surface {
+    Handle<Texture> texture;
+    uint32_t revision = 0, id = 0, frame = 0, depth = 0;
+    std::optional<Rect> inSheet;
+    ~Surface();
+  };
+  Surface& surfaceOf(Texture& texture);
+  uint32_t frameOf(Texture* target);
+
+  Sheet sheet_;
+  Program flat_;
+  uint32_t layout_ = 0, buffers_[2] = {};
+  Ref<Texture> screen_;
+  std::unordered_map<const Texture*, Surface> surfaces_;
+};
+
+}  // namespace eng

@@ -1,0 +1,73 @@
+#include "engine/AssetLibrary.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RawImage.h"
+#include "engine/ui/Text.h"
+#include "Shots.h"
+
+TEST(WindowInterface, PixelsAreWhereTheTreeSays) {
+  const struct {
+    const char* what;
+    const char* lines;
+    Rect red;
+  } cases[] = {
+      {"a plain image", "  a 30x20 @10,-5 c=ff0000", {10, 5, 30, 20}},
+      {"later siblings cover", "  a 30x20 c=ff0000\n  b 10x20 c=00ff00", {10, 0, 20, 20}},
+      {"a higher order covers",
+       "  a 10x20 c=00ff00 +eng.Canvas ownSorting=true order=1\n  b 30x20 c=ff0000",
+       {10, 0, 20, 20}},
+      {"a canvas that is off",
+       "  a +eng.Canvas enabled=false\n    b +eng.Canvas ownSorting=true\n      c c=ff0000",
+       {}},
+      {"a mask", "  m 20x20 @10,-10 +eng.Mask\n    a 90x90 @-5,5 c=ff0000", {10, 10, 20, 20}},
+      {"a mask ends with its tree", "  m 20x20 +eng.Mask\n  a 10x10 @50,-50 c=ff0000", {50, 50, 10, 10}},
+      {"two masks",
+       "  m 20x20 @10,-10 +eng.Mask\n    n 50x50 @10,-5 +eng.Mask\n      a 99x99 @-30,30 c=ff0000",
+       {20, 15, 10, 15}},
+      {"a mask above a sorted canvas",
+       "  m 20x20 +eng.Mask\n    a 90x90 c=ff0000 +eng.Canvas ownSorting=true",
+       {0, 0, 20, 20}},
+      {"an empty mask", "  m 0x20 +eng.Mask\n    a 90x90 c=ff0000", {}},
+      {"a turned mask", "  m 40x10 @50,-50 rot=0,0,90 +eng.Mask\n    a 99x99 @-20,20 c=ff0000", {50, 10, 10, 40}},
+      {"a mirrored mask", "  m 40x10 @50,-50 scale=-1,1,1 +eng.Mask\n    a 99x99 @-20,20 c=ff0000", {10, 50, 40, 10}},
+      {"a bar", "  a 80x10 c=ff0000 +eng.Image sprite=white kind=Filled fill=Horizontal amount=0.25", {0, 0, 20, 10}},
+      {"a clock", "  a 80x80 c=ff0000 +eng.Image sprite=white kind=Filled origin=2 amount=0.25", {40, 0, 40, 40}},
+      {"a shadow", "  a 10x10 c=00ff00 +eng.Shadow color=ff0000 distance=20,-5", {20, 5, 10, 10}},
+  };
+  Shots e;
+  for (auto& c : cases) {
+    eng::Node* root = e.show(std::string("root 100x100 +eng.Canvas\n") + c.lines);
+    e.shoot();
+    EXPECT_EQ(e.boxOf("r"), c.red) << c.what;
+    eng::destroyNow(root);
+  }
+}
+
+TEST(WindowInterface, TextIsDrawnWhereItIsMeasured) {
+  Shots e({720, 720});
+  eng::Node* root = e.show("root 720x720 +eng.Canvas\n  txt 700x60 @10,0 fs=40 \"Will <color=#f00>世界</color>\"");
+  auto text = root->find("txt")->get<eng::Text>();
+  e.shoot();
+  const Rect tagged = e.boxOf("r"), plain = e.boxOf("rgb");
+  EXPECT_NEAR(tagged.max().x, 10 + text->naturalWidth(), 3);
+  EXPECT_NEAR(tagged.width, 80, 5);
+  EXPECT_LT(plain.max().x, tagged.x);
+  EXPECT_NEAR(tagged.centre().y, text->naturalHeight() / 2, 3);
+
+  text->text("L");
+  e.shoot();
+  const Rect letter = e.boxOf("rgb");
+  EXPECT_EQ(e.at(letter.max().x - 2, letter.max().y - 2), "rgb") << "upright, and not mirrored";
+  EXPECT_EQ(e.at(letter.max().x - 2, letter.y + 2), "");
+}
+
+TEST(WindowInterface, ChangedTexturesAndPivotsShow) {
+  Shots e;
+  eng::Node* node = e.show("root 100x100 +eng.Canvas\n  a 20x20 @50,-50 +eng.RawImage")->find("a");
+  auto texture = eng::Texture::create(1, 1, {0, 255, 0});
+  node->get<eng::RawImage>()->texture(texture);
+  e.shoot();
+  texture->at(0, 0) = {255, 0, 0};
+  node->rect()->pivot({1, 0});
+  e.shoot();
+  EXPECT_EQ(e.boxOf("r"), Rect(30, 30, 20, 20));
+}
