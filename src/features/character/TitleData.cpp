@@ -1,0 +1,16 @@
+#include "features/character/TitleData.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Data {
+
+DESCRIBE(TitleData)
+
+int32_t TitleData::GetTitleState(int32_t titleId) const {
+  SCRIPTED(GetTitleState, titleId);
+  NOT_YET();
+  return 4;
+}
+
+}  // namespace Modules::Data

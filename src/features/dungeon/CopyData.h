@@ -1,0 +1,21 @@
+#pragma once
+#include "kernel/Type.h"
+
+namespace Modules::Data {
+
+// The state of the dungeons, and of the one that the player is in.
+class CopyData : public Object {
+  CLASS(CopyData, Object);
+  FIELD(0, int32_t, world_level);
+  FIELD(0, int32_t, kill_num);  // monsters of the field, towards the next challenge
+  FIELD(0, int32_t, current_weave);
+  int32_t cross_world_level() const;  // the base level until the server has told it
+  void cross_world_level(int32_t value);
+
+ private:
+  int32_t crossWorldLevel_ = -1;
+};
+
+}  // namespace Modules::Data
+
+using Modules::Data::CopyData;

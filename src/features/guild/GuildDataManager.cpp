@@ -1,0 +1,16 @@
+#include "features/guild/GuildDataManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Data {
+
+DESCRIBE(GuildDataManager)
+
+bool GuildDataManager::IsCombineServerFirstHegemony() const {
+  SCRIPTED(IsCombineServerFirstHegemony);
+  NOT_YET();
+  return false;
+}
+
+}  // namespace Modules::Data

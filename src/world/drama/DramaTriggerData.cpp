@@ -1,0 +1,3 @@
+#include "world/drama/DramaTriggerData.h"
+
+DESCRIBE(DramaTriggerData)

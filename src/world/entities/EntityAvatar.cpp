@@ -1,0 +1,3 @@
+#include "world/entities/EntityAvatar.h"
+
+DESCRIBE(EntityAvatar)

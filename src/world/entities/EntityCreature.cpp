@@ -1,0 +1,11 @@
+#include "world/entities/EntityCreature.h"
+
+#include "kernel/notYet.h"
+#include "script/LuaTable.h"
+
+DESCRIBE(EntityCreature)
+
+void EntityCreature::level(uint16_t value) {
+  level_ = value;
+  NOT_YET();  // the reactions to a new level
+}

@@ -1,0 +1,18 @@
+#include "world/player/PlayerAvatar.h"
+
+#include "boot/TessikWorld.h"
+#include "events/BossEvent.h"
+#include "events/EventDispatcher.h"
+#include "kernel/Method.h"
+
+DESCRIBE(PlayerAvatar)
+
+Ref<PlayerAvatar> PlayerAvatar::Player() {
+  SCRIPTED_STATIC(PlayerAvatar, Player);
+  return cast<PlayerAvatar>(TessikWorld::Player());
+}
+
+void PlayerAvatar::home_tired(uint32_t value) {
+  home_tired_ = value;
+  if (value == 0) EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateBossListInBattle);
+}

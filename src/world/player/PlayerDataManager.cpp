@@ -1,0 +1,21 @@
+#include "world/player/PlayerDataManager.h"
+
+#include "core/Singleton.h"
+#include "features/character/TitleData.h"
+#include "features/dungeon/CopyData.h"
+#include "features/guild/GuildDataManager.h"
+#include "features/quest/TaskData.h"
+#include "kernel/Method.h"
+
+DESCRIBE(PlayerDataManager)
+OPEN_STATIC(PlayerDataManager, Instance, &PlayerDataManager::Instance);
+
+PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
+
+void PlayerDataManager::Register() {
+  SCRIPTED(Register);
+  TaskData = make<Modules::Data::TaskData>();
+  CopyData = make<Modules::Data::CopyData>();
+  GuildData = make<Modules::Data::GuildDataManager>();
+  TitleData = make<Modules::Data::TitleData>();
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include "kernel/Type.h"
+
+// What the file of a space says.
+class SpaceData : public Object {
+  CLASS(SpaceData, Object);
+  std::string GetMonsterIds(int32_t filedcopyRefreshId) const;  // "101,102": who appears at that point; may be empty
+};
