@@ -1,11 +1,11 @@
 #include "common/GlobalParams.h"
 
-#include "core/services.h"
 #include "core/TessikStringUtils.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/system/ParamCells.h"
+#include "tables/instance/instance_helper.h"
 
 DESCRIBE(GlobalParams)
 
@@ -328,7 +328,7 @@ int32_t GlobalParams::GetExploreTaskNeedTime(int32_t type) {
 }
 int32_t GlobalParams::GetBossItemId(int32_t inst_id) {
   SCRIPTED_STATIC(GlobalParams, GetBossItemId, inst_id);
-  return pairs(1578)->entries.get(core::services().chapterType(inst_id));
+  return pairs(1578)->entries.get(GameData::instance_helper::GetChapterType(inst_id));
 }
 int32_t GlobalParams::GetIndexByInstanceID(int32_t instanceId) {
   SCRIPTED_STATIC(GlobalParams, GetIndexByInstanceID, instanceId);

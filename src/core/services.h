@@ -27,12 +27,7 @@ class Fade : public Object {
 // client has no configuration and its tables are empty.
 struct Services {
   // Tables that other parts will bring.
-  std::function<Ref<List<int32_t>>(int32_t map)> mapMusic = [](auto) { return nullptr; };
-  std::function<int32_t(int32_t instance)> chapterType = [](auto) { return 0; };  // an unknown instance throws
-  std::function<int32_t(int32_t map)> instanceOfMap = [](auto) { return 0; };
-  std::function<int32_t(int32_t instance)> autoMonsterValue = [](auto) { return 0; };
-  std::function<int32_t(int32_t instance, int32_t refreshPoint)> difficulty = [](auto, auto) { return 0; };
-  std::function<bool(int32_t daily)> isDailyOpen = [](auto) { return false; };    // today; an unknown one throws
+  std::function<bool(int32_t daily)> isDailyOpen = [](auto) { return false; };  // today; an unknown one throws
 
   // The number of the model that a vocation wears; 0: none.
   std::function<int32_t(int32_t fashion, int32_t vocation)> fashionModel = [](auto, auto) { return 0; };
@@ -54,8 +49,7 @@ struct Services {
 
   // The world. The player is none before he entered it.
   std::function<Ref<TessikEngine::RPC::Entity>()> player = [] { return nullptr; };
-  std::function<int32_t()> currentInstance = [] { return 0; }, currentMap = [] { return 0; };
-  std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };     // at a position of the skill bar
+  std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };  // at a position of the skill bar
   std::function<std::optional<Vec3>(Vec3 origin, Vec3 direction, float length, uint32_t layers)> rayHit =
       [](auto, auto, auto, auto) { return std::nullopt; };
   // Fades the material of a model: 0 down, 1 up.

@@ -1,8 +1,8 @@
+#include "common/GlobalParams.h"
+#include "common/ModelEquipTools.h"
 #include "core/CameraAnimData.h"
 #include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "common/GlobalParams.h"
-#include "common/ModelEquipTools.h"
 #include "core/services.h"
 #include "kernel/Error.h"
 #include "practice/TestTables.h"
@@ -44,7 +44,8 @@ TEST(GlobalParameters, ReadTheirRows) {
   EXPECT_EQ(P::GetExploreTaskNeedTime(1), 2);
   EXPECT_EQ(P::GetExploreTaskNeedTime(7), 0);
 
-  core::services().chapterType = [](int32_t instance) { return instance; };
+  tables.row("instance", 3, "type = 3");
+  tables.row("instance", 4, "type = 4");
   EXPECT_EQ(P::GetBossItemId(3), 9);
   EXPECT_EQ(P::GetBossItemId(4), 0);
 }

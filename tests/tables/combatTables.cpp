@@ -8,6 +8,7 @@
 #include "tables/combat/skillBarHelpers.h"
 #include "tables/combat/vocationHelpers.h"
 #include "tables/RuleWorld.h"
+#include "world/scenes/GameSceneManager.h"
 
 using namespace GameData;
 using Monsters = monster_helper;
@@ -37,10 +38,9 @@ TEST_F(CombatTables, TellWhatAMonsterIs) {
 }
 
 TEST_F(CombatTables, FindAMonstersValuesInItsInstance) {
-  auto& world = core::services();
-  world.currentInstance = [] { return 4; }, world.currentMap = [] { return 120; };
-  world.instanceOfMap = [](int32_t map) { return map / 10; };
-  world.difficulty = [](int32_t instance, int32_t point) { return instance == 12 ? 3 + point : 0; };
+  GameSceneManager::GetInstance()->curMapID(120);
+  tables.row("instance", 12, "map_ids = '120', level_adjust = '3:0'");
+  for (int32_t point : {0, 1, 2}) tables.row("fieldcopy_refresh_monster", point, fmt("difficulty = {0}", 3 + point));
   tables.row("monster", 1, "type = 2, monster_value_id = 77"), tables.row("monster", 2, "type = 2");
   const auto ids = [](int32_t monster, int32_t point) {
     Ints both{-1, -1};
@@ -48,7 +48,7 @@ TEST_F(CombatTables, FindAMonstersValuesInItsInstance) {
     return both;
   };
   EXPECT_EQ(ids(2, 2), (Ints{122005, 0}));
-  world.autoMonsterValue = [](int32_t instance) { return instance == 4 ? 7 : 0; };
+  tables.row("instance", 12, "map_ids = '120', level_adjust = '3:0', auto_monster_value = 7");
   EXPECT_EQ(ids(2, 0), (Ints{7003, 122000}));
   EXPECT_EQ(ids(1, 0), (Ints{77, 0}));
 
@@ -93,7 +93,7 @@ TEST_F(CombatTables, ChooseHeroesAndRobots) {
             (Ints{2, 1, 1, 8, 0, 10, 2}));
   EXPECT_THROW(role_helper::GetRandomHeroId(2), Error) << "the third is not among them";
 
-  core::services().instanceOfMap = [](int32_t map) { return 5 + map; };
+  tables.row("instance", 5, "map_ids = '0'");
   int32_t id = 0;
   for (const char* cells :
        {"grade = {1, 99, 3}, ai_rate = {{9}, {1}}", "grade = {1, 99}", "grade = {11, 20}, ai_rate = {{2, 5}, {30, 70}}",

@@ -1,6 +1,6 @@
+#include "common/GlobalParams.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "common/GlobalParams.h"
 #include "core/services.h"
 #include "engine/files.h"
 #include "engine/Node.h"
@@ -9,10 +9,10 @@
 #include "practice/TestTables.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
+#include "tables/basic/languageHelpers.h"
 #include "tables/system/chatHelpers.h"
 #include "tables/system/create_player_helper.h"
 #include "tables/system/displayHelpers.h"
-#include "tables/basic/languageHelpers.h"
 #include "tables/system/platform_helper.h"
 #include "tables/system/soundHelpers.h"
 #include "tables/system/special_platform_helper.h"
@@ -224,7 +224,8 @@ TEST_F(SystemTables, SoundsAndMusic) {
 
   const auto music = music_helper::GetInstance();
   EXPECT_FALSE(music->GetBgMusicData(1)) << "an unknown map";
-  core::services().mapMusic = [](int32_t map) { return map == 2 ? ints({7, 8}) : ints({}); };
+  tables.row("map", 1, "");
+  tables.row("map", 2, "bgMusic = '7,8'");
   tables.row("music", 7, "volume = 5");
   std::set<bool> found;
   for (int i = 0; i < 100; i++) found.insert(bool(music->GetBgMusicData(2)));

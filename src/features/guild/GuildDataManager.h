@@ -7,7 +7,8 @@ namespace Modules::Data {
 class GuildDataManager : public Object {
   CLASS(GuildDataManager, Object);
   FIELD(0, int32_t, allianceDifficultLevel);
-  bool IsCombineServerFirstHegemony() const;  // is the first hegemony after a merge of servers still to come, or running?
+  bool IsCombineServerFirstHegemony()
+      const;  // is the first hegemony after a merge of servers still to come, or running?
 };
 
 }  // namespace Modules::Data

@@ -5,11 +5,12 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "core/TessikLanguageUtil.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
 #include "tables/scriptAnswers.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace GameData {
 
@@ -110,18 +111,17 @@ static int32_t valueId(int32_t instance, int32_t type, int32_t difficulty) {
   return instance * 10000 + type * 1000 + difficulty;
 }
 static Ref<monster_value> valuesOf(int32_t id) { return id > 0 ? monster_value::table[id] : nullptr; }
-static int32_t instanceOfMap() { return core::services().instanceOfMap(core::services().currentMap()); }
+static int32_t instanceOfMap() { return GameSceneManager::GetInstance()->curInstanceID(); }
 
 void monster_helper::GetMonsterValueID(int32_t monsterId, int32_t& value1, int32_t& value2,
                                        int32_t fieldcopy_refresh_id) {
   SCRIPTED_STATIC(monster_helper, GetMonsterValueID, monsterId, value1, value2, fieldcopy_refresh_id);
-  const auto& world = core::services();
   value1 = value2 = 0;
   if (const auto row = GetMonster(monsterId); row && row->monster_value_id() != 0) {
     value1 = row->monster_value_id();
-  } else if (const int32_t automatic = world.autoMonsterValue(world.currentInstance()); automatic != 0) {
+  } else if (const int32_t automatic = instance_helper::GetAutoMonsterValue(instanceOfMap()); automatic != 0) {
     const int32_t instance = instanceOfMap();
-    value1 = automatic * 1000 + world.difficulty(instance, fieldcopy_refresh_id);
+    value1 = automatic * 1000 + instance_helper::GetDifficulty(instance, fieldcopy_refresh_id);
     value2 = valueId(instance, GetMonsterType(monsterId), 0);
   } else {
     value1 = CalculateMonsterValueID(monsterId, fieldcopy_refresh_id);
@@ -131,7 +131,7 @@ void monster_helper::GetMonsterValueID(int32_t monsterId, int32_t& value1, int32
 int32_t monster_helper::CalculateMonsterValueID(int32_t monsterId, int32_t fieldcopy_refresh_id) {
   SCRIPTED_STATIC(monster_helper, CalculateMonsterValueID, monsterId, fieldcopy_refresh_id);
   const int32_t instance = instanceOfMap();
-  return valueId(instance, GetMonsterType(monsterId), core::services().difficulty(instance, fieldcopy_refresh_id));
+  return valueId(instance, GetMonsterType(monsterId), instance_helper::GetDifficulty(instance, fieldcopy_refresh_id));
 }
 
 void monster_helper::GetMonsterValue(int32_t monsterId, Values& value1, Values& value2, int32_t fieldcopy_refresh_id) {

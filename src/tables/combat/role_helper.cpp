@@ -5,8 +5,10 @@
 #include "core/TessikLanguageUtil.h"
 #include "engine/Console.h"
 #include "render/TessikMathUtils.h"
+#include "tables/instance/map_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace GameData {
 
@@ -61,7 +63,7 @@ BY_ID(role_helper, GetHeroTypeName,
 int32_t role_helper::GetAiID(int32_t vocation) {
   SCRIPTED_STATIC(role_helper, GetAiID, vocation);
   const int32_t difficulty = robot_ai_control_helper::GetRobotAIDifficulty(
-      core::services().currentMap(), core::playerMember("grade_point").to<int32_t>());
+      GameSceneManager::GetInstance()->curMapID(), core::playerMember("grade_point").to<int32_t>());
   const auto ais = GetRobotAIIDDic(vocation);
   if (ais->IndexOf(difficulty) >= 0) return ais->TryGetValue(difficulty);
   const int32_t hardest = ais->Count() == 0 ? 0 : std::ranges::max(ais->keys), ai = ais->TryGetValue(hardest);
@@ -80,7 +82,7 @@ BY_ID(hero_skin_data_helper, GetHeroSkinDataCfg, skin_data::table.orLog(id, "ski
 
 int32_t robot_ai_control_helper::GetRobotAIDifficulty(int32_t map_id, int32_t grade) {
   SCRIPTED_STATIC(robot_ai_control_helper, GetRobotAIDifficulty, map_id, grade);
-  const int32_t instance = core::services().instanceOfMap(map_id);
+  const int32_t instance = map_helper::GetInstanceIDByMapID(map_id);
   int32_t highestGrade = 0;
   Ref<IntIntDictionary> highest;
   const auto row = robot_ai_control::table.first([&](const auto& one) {

@@ -114,23 +114,4 @@ struct lord_equip : LuaConfigData {
   COLUMN(MInt, material);
 };
 
-// By stage, from 10 on.
-struct realm : LuaConfigData {
-  TABLE(realm);
-  COLUMN(int32_t, id);
-  COLUMN(int32_t, name);
-  COLUMN(int32_t, icon_small);
-  COLUMN(int32_t, effect);
-  COLUMN(MInt, material);
-  COLUMN(int32_t, icon);
-  COLUMN(int32_t, tower_level);
-  COLUMN(int32_t, icon_xiao);
-  COLUMN(int32_t, color);
-  COLUMN(int32_t, fight_need);
-  COLUMN(int32_t, small_level);
-  COLUMN(MInt, season_material);
-  COLUMN(int32_t, season_power_need);
-  COLUMN(int32_t, season_effect);
-};
-
 }  // namespace GameData

@@ -14,7 +14,8 @@ DESCRIBE(fieldcopy_refresh_monster_helper)
 
 using RefreshPoints = fieldcopy_refresh_monster_helper;
 
-BY_ID(RefreshPoints, GetInstanceCfg, fieldcopy_refresh_monster::table.orPrint(id, "fieldcopy_refresh_monster.xml 找不到id:{0}"))
+BY_ID(RefreshPoints, GetInstanceCfg,
+      fieldcopy_refresh_monster::table.orPrint(id, "fieldcopy_refresh_monster.xml 找不到id:{0}"))
 BY_ROW(RefreshPoints, GetPosition, GetInstanceCfg, row->position(), nullptr)
 BY_ROW(RefreshPoints, GetRange, GetInstanceCfg, row->range(), nullptr)
 BY_ROW(RefreshPoints, GetDifficulty, GetInstanceCfg, row->difficulty(), 0)
@@ -48,7 +49,8 @@ bool RefreshPoints::IsInRange(int32_t id, int32_t posX, int32_t posZ) {
   if (!row) return false;
   const List<int32_t>& centre = *row->position();
   const List<int32_t>& reach = *row->range();
-  return centre.size() >= 2 && reach.size() >= 2 && isInReach(posX, centre[0], reach[0]) && isInReach(posZ, centre[1], reach[1]);
+  return centre.size() >= 2 && reach.size() >= 2 && isInReach(posX, centre[0], reach[0]) &&
+         isInReach(posZ, centre[1], reach[1]);
 }
 
 int32_t RefreshPoints::GetInFieldCopyRefreshMonsterId(int32_t posX, int32_t posZ) {

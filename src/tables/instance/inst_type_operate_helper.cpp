@@ -9,7 +9,9 @@ namespace GameData {
 DESCRIBE(inst_type_operate_helper)
 
 using TypeRules = inst_type_operate_helper;
-static Ref<inst_type_operate> ifKnownType(int32_t type) { return TypeRules::Contains(type) ? TypeRules::GetConfig(type) : nullptr; }
+static Ref<inst_type_operate> ifKnownType(int32_t type) {
+  return TypeRules::Contains(type) ? TypeRules::GetConfig(type) : nullptr;
+}
 
 BY_ID(TypeRules, Contains, inst_type_operate::table->ContainsKey(id))
 BY_ID(TypeRules, GetConfig, inst_type_operate::table.orThrow(id, "inst_type_operate找不到id:{0}"))
@@ -29,7 +31,9 @@ BY_ROW(TypeRules, CanRide, ifKnownType, row->can_ride() == 1, false)
 BY_ROW(TypeRules, IsClientCalculate, ifKnownType, row->client_calculate() == 1, false)
 BY_ROW(TypeRules, IsCalculateExpSpeed, ifKnownType, row->is_calculate_exp_speed() == 1, false)
 BY_ROW(TypeRules, CanPlayAgain, ifKnownType, row->play_again_time() != 0, false)
-BY_ROW(TypeRules, GetEnterAddBuffList, ifKnownType, GameOfTheSeasonManager::IsInSeason() ? row->enter_add_buff_season() : row->enter_add_buff(), make<List<int32_t>>())
+BY_ROW(TypeRules, GetEnterAddBuffList, ifKnownType,
+       GameOfTheSeasonManager::IsInSeason() ? row->enter_add_buff_season() : row->enter_add_buff(),
+       make<List<int32_t>>())
 BY_ROW(TypeRules, CanGoInstType, ifKnownType, row->inst_type_go(), make<List<int32_t>>())
 BY_ROW(TypeRules, GetRefreshMonsterRange, ifKnownType, row->refresh_monster_range(), make<List<int32_t>>())
 BY_ID(TypeRules, IsReadTypeTimes, GetDailyTimes(id) != 0)
@@ -76,7 +80,8 @@ void TypeRules::Init() {
   SCRIPTED_STATIC(TypeRules, Init);
   if (fightModeDic) return;
   const auto modes = make<Groups<int32_t>>();
-  inst_type_operate::table.each([&](const auto& row) { modes->entries.add(row->id(), make<List<int32_t>>(row->fight_mode()->items)); });
+  inst_type_operate::table.each(
+      [&](const auto& row) { modes->entries.add(row->id(), make<List<int32_t>>(row->fight_mode()->items)); });
   fightModeDic = modes;
 }
 

@@ -27,9 +27,9 @@ class inst_type_operate_helper : public Object {
   static int32_t GetSweepItemId(int32_t type), GetDailyTimes(int32_t type), GetBuyTimesPriceId(int32_t type),
       GetInstTypeTicketPrice(int32_t type), GetVipBuyLimit(int32_t type), GetInstTypeRefresh(int32_t type);
   static float GetAoiRadius(int32_t type);
-  static bool CanPetFight(int32_t type), IsShowWing(int32_t type), CanRide(int32_t type), IsClientCalculate(int32_t type),
-      IsCalculateExpSpeed(int32_t type), CanPlayAgain(int32_t type), IsReadTypeTimes(int32_t type),
-      IsResetHP(int32_t type), IsResetCD(int32_t type), IsSealSoulTower(int32_t type);
+  static bool CanPetFight(int32_t type), IsShowWing(int32_t type), CanRide(int32_t type),
+      IsClientCalculate(int32_t type), IsCalculateExpSpeed(int32_t type), CanPlayAgain(int32_t type),
+      IsReadTypeTimes(int32_t type), IsResetHP(int32_t type), IsResetCD(int32_t type), IsSealSoulTower(int32_t type);
   static Ints GetEnterAddBuffList(int32_t type), CanGoInstType(int32_t type), GetRefreshMonsterRange(int32_t type);
   // Over the heads of characters.
   static Ints GetShowEntityTypeList(int32_t type);

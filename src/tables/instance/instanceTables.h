@@ -7,19 +7,19 @@ namespace GameData {
 struct instance : LuaConfigData {
   TABLE(instance);
   STORED(1, int32_t, id);
-  STORED(5, int32_t, type);  // a ChapterType
+  STORED(5, int32_t, type);       // a ChapterType
   STORED(6, int32_t, team_type);  // an InstanceTeamType
   STORED(7, int32_t, is_cross);
   STORED(11, int32_t, daily_times);  // 0: no limit
   STORED(16, int32_t, auto_team_match);
   STORED(19, int32_t, is_client_ctrl);
   STORED(20, int32_t, icon);
-  STORED(21, int32_t, time_win);  // ms; 0: none
+  STORED(21, int32_t, time_win);   // ms; 0: none
   STORED(22, int32_t, time_lose);  // ms; 0: none
   STORED(23, int32_t, relive_num);
   STORED(71, LInt, map_ids);
   STORED(74, LInt, level_limit);  // the lowest level, and perhaps the highest
-  STORED(75, LInt, fa_limit);  // the same for the fight force
+  STORED(75, LInt, fa_limit);     // the same for the fight force
   STORED(77, MInt, cost);
   STORED(82, LInt, relive_cd);
   STORED(83, LInt, relive_cost);
@@ -27,11 +27,11 @@ struct instance : LuaConfigData {
   STORED(91, int32_t, recommend_ability);
   STORED(121, LInt, show_level);
   STORED(122, int32_t, next_inst);
-  STORED(123, MInt, level_adjust);  // where the difficulty of its monsters comes from
+  STORED(123, MInt, level_adjust);   // where the difficulty of its monsters comes from
   STORED(124, MInt, reward_adjust);  // and that of its rewards
   STORED(125, int32_t, inst_desc);
   STORED(126, int32_t, start_wait);  // seconds
-  STORED(127, int32_t, end_wait);  // seconds
+  STORED(127, int32_t, end_wait);    // seconds
   STORED(128, int32_t, inst_name);
   STORED(129, LInt, refresh_monster_point);
   STORED(130, int32_t, is_fastrevive);

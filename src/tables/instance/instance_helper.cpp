@@ -46,8 +46,10 @@ BY_ROW(instance_helper, GetStartWait, GetInstanceCfg, row->start_wait(), 0)
 BY_ROW(instance_helper, GetEndWait, GetInstanceCfg, row->end_wait(), 0)
 BY_ROW(instance_helper, GetFastRevive, GetInstanceCfg, row->is_fastrevive(), 0)
 BY_ROW(instance_helper, GetAutoMonsterValue, GetInstanceCfg, row->auto_monster_value(), 0)
-BY_ROW(instance_helper, GetDailyTimes, GetInstanceCfg, row->daily_times() != 0 ? row->daily_times() : INT32_MAX, INT32_MAX)
-BY_ROW(instance_helper, GetEndValue, GetInstanceCfg, row->end_ins()->values.empty() ? 0 : row->end_ins()->values.front(), 0)
+BY_ROW(instance_helper, GetDailyTimes, GetInstanceCfg, row->daily_times() != 0 ? row->daily_times() : INT32_MAX,
+       INT32_MAX)
+BY_ROW(instance_helper, GetEndValue, GetInstanceCfg,
+       row->end_ins()->values.empty() ? 0 : row->end_ins()->values.front(), 0)
 BY_ID(instance_helper, GetCanFastRevive, holds({1, 3, 4}, GetFastRevive(id)))
 
 int32_t instance_helper::GetTeamTypeByInstance(const Ref<instance>& ins) {
@@ -64,12 +66,15 @@ int32_t instance_helper::GetTeamTypeByMapId(int32_t mapId) {
 // ---- by type
 
 BY_ID(instance_helper, IsSeasonCrossManorChapterType,
-      holds({ChapterType::SeasonCrossManorCamp, ChapterType::IISeasonCrossManorCamp, ChapterType::IISeasonCrossManorTreasure}, id))
+      holds({ChapterType::SeasonCrossManorCamp, ChapterType::IISeasonCrossManorCamp,
+             ChapterType::IISeasonCrossManorTreasure},
+            id))
 
 bool instance_helper::IsCrossManorInstance(int32_t id) {
   SCRIPTED_STATIC(instance_helper, IsCrossManorInstance, id);
   const int32_t type = GetChapterType(id);
-  return type == ChapterType::CrossManorBoss || type == ChapterType::CrossManorCamp || IsSeasonCrossManorChapterType(type);
+  return type == ChapterType::CrossManorBoss || type == ChapterType::CrossManorCamp ||
+         IsSeasonCrossManorChapterType(type);
 }
 
 void instance_helper::InitInstTypeDict() {
@@ -115,7 +120,8 @@ int32_t instance_helper::GetDifficulty(int32_t id, int32_t fieldcopy_refresh_id)
     switch (from) {
       case kFixed: level = value; break;
       case kPlayerLevel:
-        level = std::min(playerLevelOr(level), global_params_helper::GetClientLevelLimitDic()->entries.get(row->type(), INT32_MAX));
+        level = std::min(playerLevelOr(level),
+                         global_params_helper::GetClientLevelLimitDic()->entries.get(row->type(), INT32_MAX));
         break;
       case kRefreshPoint: level = GetFieldDifficulty(fieldcopy_refresh_id); break;
       case kWorldLevel: level = cappedDifficulty(PlayerDataManager::Instance()->CopyData->world_level); break;
@@ -145,7 +151,9 @@ int32_t instance_helper::GetRewardDifficulty(int32_t id, int32_t fieldcopy_refre
 
 // ---- fields
 
-static int32_t lowestLevelOf(const Ref<instance>& row) { return row->level_limit()->size() > 0 ? (*row->level_limit())[0] : 1; }
+static int32_t lowestLevelOf(const Ref<instance>& row) {
+  return row->level_limit()->size() > 0 ? (*row->level_limit())[0] : 1;
+}
 
 void instance_helper::Init() {
   SCRIPTED_STATIC(instance_helper, Init);

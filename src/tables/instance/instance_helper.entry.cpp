@@ -16,7 +16,8 @@ static Ref<List<int32_t>> withBothEnds(const Ref<List<int32_t>>& limit) {
   return make<List<int32_t>>(std::vector{limit->size() == 1 ? (*limit)[0] : 1, INT32_MAX});
 }
 
-template<class T, class V> static bool keepsLimit(const Ref<List<T>>& limit, V value, bool& keepsMin, bool& keepsMax, T& min, T& max) {
+template<class T, class V>
+static bool keepsLimit(const Ref<List<T>>& limit, V value, bool& keepsMin, bool& keepsMax, T& min, T& max) {
   min = limit ? (*limit)[0] : 1;
   max = limit ? (*limit)[1] : 1;
   keepsMin = limit && std::cmp_greater_equal(value, min);
@@ -26,7 +27,8 @@ template<class T, class V> static bool keepsLimit(const Ref<List<T>>& limit, V v
 
 BY_ROW(instance_helper, GetLevelLimit, GetInstanceCfg, withBothEnds(row->level_limit()), nullptr)
 BY_ROW(instance_helper, GetFightValueLimit, GetInstanceCfg, withBothEnds(row->fa_limit()), nullptr)
-BY_ROW(instance_helper, GetFightValueLimitNew, GetInstanceCfg, make<List<int64_t>>(std::vector<int64_t>{1, INT64_MAX}), nullptr)
+BY_ROW(instance_helper, GetFightValueLimitNew, GetInstanceCfg, make<List<int64_t>>(std::vector<int64_t>{1, INT64_MAX}),
+       nullptr)
 
 bool instance_helper::IsOpen(int32_t id) {
   SCRIPTED_STATIC(instance_helper, IsOpen, id);
@@ -35,7 +37,8 @@ bool instance_helper::IsOpen(int32_t id) {
   return limit->size() == 0 || isWithin(*withBothEnds(limit), level);
 }
 
-bool instance_helper::IsInLevelLimit(int32_t id, int32_t level, bool& keepsMin, bool& keepsMax, int32_t& min, int32_t& max) {
+bool instance_helper::IsInLevelLimit(int32_t id, int32_t level, bool& keepsMin, bool& keepsMax, int32_t& min,
+                                     int32_t& max) {
   SCRIPTED_STATIC(instance_helper, IsInLevelLimit, id, level, keepsMin, keepsMax, min, max);
   return keepsLimit(GetLevelLimit(id), level, keepsMin, keepsMax, min, max);
 }
@@ -46,17 +49,20 @@ bool instance_helper::admitsLevel(int32_t id, int32_t level) {
   return IsInLevelLimit(id, level, keepsMin, keepsMax, min, max);
 }
 
-bool instance_helper::IsInFightValueLimit(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int32_t& min, int32_t& max) {
+bool instance_helper::IsInFightValueLimit(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int32_t& min,
+                                          int32_t& max) {
   SCRIPTED_STATIC(instance_helper, IsInFightValueLimit, id, force, keepsMin, keepsMax, min, max);
   return keepsLimit(GetFightValueLimit(id), force, keepsMin, keepsMax, min, max);
 }
 
-bool instance_helper::IsInFightValueLimitNew(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int64_t& min, int64_t& max) {
+bool instance_helper::IsInFightValueLimitNew(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int64_t& min,
+                                             int64_t& max) {
   SCRIPTED_STATIC(instance_helper, IsInFightValueLimitNew, id, force, keepsMin, keepsMax, min, max);
   return keepsLimit(GetFightValueLimitNew(id), force, keepsMin, keepsMax, min, max);
 }
 
-bool instance_helper::IsInFightValueLimitNewUInt64(int32_t id, uint64_t force, bool& keepsMin, bool& keepsMax, int64_t& min, int64_t& max) {
+bool instance_helper::IsInFightValueLimitNewUInt64(int32_t id, uint64_t force, bool& keepsMin, bool& keepsMax,
+                                                   int64_t& min, int64_t& max) {
   SCRIPTED_STATIC(instance_helper, IsInFightValueLimitNewUInt64, id, force, keepsMin, keepsMax, min, max);
   return keepsLimit(GetFightValueLimitNew(id), force, keepsMin, keepsMax, min, max);
 }
@@ -96,7 +102,8 @@ int32_t instance_helper::FindVipLimitLv(const Ints& limit, int32_t vipLevel) {
   return -1;
 }
 
-bool instance_helper::CheckVipLimit(int32_t id, int32_t vipLevel, bool& mayEnter, int32_t& barredLevel, int32_t& itemId, int64_t& itemNum) {
+bool instance_helper::CheckVipLimit(int32_t id, int32_t vipLevel, bool& mayEnter, int32_t& barredLevel, int32_t& itemId,
+                                    int64_t& itemNum) {
   SCRIPTED_STATIC(instance_helper, CheckVipLimit, id, vipLevel, mayEnter, barredLevel, itemId, itemNum);
   mayEnter = false;
   barredLevel = -1;

@@ -25,8 +25,8 @@ class instance_helper : public Object {
   static std::string GetInstName(int32_t id), GetInstanceName2(int32_t id), GetInstanceTips(int32_t id);
   static Ints GetMapIds(int32_t id), GetReliveCdList(int32_t id), GetReliveCostList(int32_t id);
   static Ints GetShowLevel(int32_t id), GetMonsterHpProject(int32_t id);  // never none
-  static int32_t GetReliveNum(int32_t id), GetNextInstId(int32_t id), GetInstDesc(int32_t id), GetFastRevive(int32_t id),
-      GetAutoMonsterValue(int32_t id), GetEndValue(int32_t id);
+  static int32_t GetReliveNum(int32_t id), GetNextInstId(int32_t id), GetInstDesc(int32_t id),
+      GetFastRevive(int32_t id), GetAutoMonsterValue(int32_t id), GetEndValue(int32_t id);
   static int32_t GetTimeWin(int32_t id), GetTimeLose(int32_t id), GetTimeLeft(int32_t id);  // ms
   static int32_t GetStartWait(int32_t id), GetEndWait(int32_t id);                          // seconds
   static int32_t GetDailyTimes(int32_t id);  // the largest number: no limit
@@ -48,15 +48,19 @@ class instance_helper : public Object {
   static int32_t GetRewardDifficulty(int32_t id, int32_t fieldcopy_refresh_id);
   static int32_t GetFieldDifficulty(int32_t fieldcopy_refresh_id);
 
-  // Who may enter. A limit is its lowest and highest value; the checks tell which of the two is kept, and what they are.
+  // Who may enter. A limit is its lowest and highest value; the checks tell which of the two is kept, and what they
+  // are.
   static Ints GetLevelLimit(int32_t id), GetFightValueLimit(int32_t id);
   static Ref<List<int64_t>> GetFightValueLimitNew(int32_t id);
   static bool IsOpen(int32_t id);  // for the player's level; an unknown one throws
   static bool IsInLevelLimit(int32_t id, int32_t level, bool& keepsMin, bool& keepsMax, int32_t& min, int32_t& max);
   static bool admitsLevel(int32_t id, int32_t level);  // the same without the details
-  static bool IsInFightValueLimit(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int32_t& min, int32_t& max);
-  static bool IsInFightValueLimitNew(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int64_t& min, int64_t& max);
-  static bool IsInFightValueLimitNewUInt64(int32_t id, uint64_t force, bool& keepsMin, bool& keepsMax, int64_t& min, int64_t& max);
+  static bool IsInFightValueLimit(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int32_t& min,
+                                  int32_t& max);
+  static bool IsInFightValueLimitNew(int32_t id, uint32_t force, bool& keepsMin, bool& keepsMax, int64_t& min,
+                                     int64_t& max);
+  static bool IsInFightValueLimitNewUInt64(int32_t id, uint64_t force, bool& keepsMin, bool& keepsMax, int64_t& min,
+                                           int64_t& max);
   static Ref<IntIntDictionary> GetCostLimit(int32_t id);
   static bool IsInCostLimit(int32_t id, int32_t& costType, int32_t& costCount);  // the server checks the cost
 
@@ -67,7 +71,8 @@ class instance_helper : public Object {
   static int32_t GetMinGoVipLevel(int32_t id);  // enters at all; an unknown instance throws
   static int32_t FindVipLimitLv(const Ints& limit, int32_t vipLevel);
   // False when the instance has no such rules. Up to `barredLevel` nobody enters; the others pay with the item.
-  static bool CheckVipLimit(int32_t id, int32_t vipLevel, bool& mayEnter, int32_t& barredLevel, int32_t& itemId, int64_t& itemNum);
+  static bool CheckVipLimit(int32_t id, int32_t vipLevel, bool& mayEnter, int32_t& barredLevel, int32_t& itemId,
+                            int64_t& itemNum);
 
   // Where monsters appear in a field. Without a point the position is zero.
   static int32_t GetMaxLevelOpenField();

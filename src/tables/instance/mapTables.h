@@ -13,7 +13,7 @@ struct map : LuaConfigData {
   STORED(44, LInt, bgMusic);
   STORED(45, LInt, quality_setting);
   STORED(46, int32_t, syn_pos_space);  // frames
-  STORED(47, NInt, score_rule);  // for each star: seconds, kind of rule and text
+  STORED(47, NInt, score_rule);        // for each star: seconds, kind of rule and text
   STORED(48, LInt, recover_buff);
   STORED(49, int32_t, active_ai_time);  // seconds until the player fights by himself; -1: at once, 0: never
   STORED(50, NInt, collect_item);
@@ -81,7 +81,7 @@ struct fieldcopy_refresh_monster : LuaConfigData {
   COLUMN(int32_t, name);
   COLUMN(int32_t, describe);
   COLUMN(LInt, position);  // x and z in cm
-  COLUMN(LInt, range);  // half the width and depth
+  COLUMN(LInt, range);     // half the width and depth
   COLUMN(int32_t, difficulty);
   COLUMN(int32_t, priority);
   COLUMN(int32_t, recommend_fight_value);

@@ -39,7 +39,8 @@ int32_t TimeRefreshData::RefreshIDCompare(const Ref<ItemRefreshData>& a, const R
 }
 
 void RegionItemTimeRefreshData::Add(int32_t refreshId, int32_t typeId, int32_t itemId, int32_t num) {
-  if (typeId == 3) addCounted(regionItemRefreshDataList, regionItemTotalCount, make<ItemRefreshData>(refreshId, itemId, num));
+  if (typeId == 3)
+    addCounted(regionItemRefreshDataList, regionItemTotalCount, make<ItemRefreshData>(refreshId, itemId, num));
 }
 
 void RegionItemTimeRefreshData::Sort() { sortStable(regionItemRefreshDataList, RefreshIDCompare); }

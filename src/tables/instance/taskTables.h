@@ -9,7 +9,7 @@ struct event_cnds : LuaConfigData {
   STORED(1, int32_t, id);
   STORED(2, int32_t, atom_id);
   STORED(3, Text, conds);  // "4}50;1=10023,10024": type, operator and values of each condition
-  STORED(5, N, follow);  // a FollowId with its arguments; only the first counts
+  STORED(5, N, follow);    // a FollowId with its arguments; only the first counts
   STORED(6, Text, conds_or);
   STORED(7, int32_t, is_auto_follow);  // 1: the tracker does not follow it by itself
   STORED(8, MInt, relationship);

@@ -1,3 +1,4 @@
+#include "tables/item/combine_helper.h"
 #include "core/services.h"
 #include "events/CombineEvents.h"
 #include "events/EventDispatcher.h"
@@ -5,9 +6,9 @@
 #include "items/BagManager.h"
 #include "tables/function/features.h"
 #include "tables/function/FunctionIdEnum.h"
-#include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
+#include "tables/social/honourTables.h"
 
 namespace GameData {
 

@@ -6,7 +6,7 @@
 
 namespace GameData {
 
-DESCRIBE(drop_item_helper, RefreshData, RegionItemRefreshData, demo_refresh_helper, entity_ghost_helper)
+DESCRIBE(drop_item_helper, demo_refresh_helper, entity_ghost_helper)
 
 template<class... T> static void readParam(int32_t id, T&... numbers) {
   const List<std::string> pieces(split(global_params_helper::GetGlobalParam(id), ","));
@@ -112,9 +112,9 @@ float drop_item_helper::GetPickDelayTime() {
 }
 
 BY_ID(demo_refresh_helper, GetDemoRefreshCfg, demo_refresh::table.orLog(id, "demo_refresh.xml不包含{0}的配置项"))
-BY_ID(demo_refresh_helper, InitRefreshData, void(kept(_refreshDataDict).entries.set(id, make<RefreshData>())))
+BY_ID(demo_refresh_helper, InitRefreshData, void(kept(_refreshDataDict).entries.set(id, make<RefreshData>(id))))
 BY_ID(demo_refresh_helper, InitRegionItemRefreshData,
-      void(kept(_regionItemRefreshDataDict).entries.set(id, make<RegionItemRefreshData>())))
+      void(kept(_regionItemRefreshDataDict).entries.set(id, make<RegionItemRefreshData>(id))))
 
 Ref<RefreshData> demo_refresh_helper::GetRefreshData(int32_t id) {
   SCRIPTED_STATIC(demo_refresh_helper, GetRefreshData, id);

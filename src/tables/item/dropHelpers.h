@@ -1,4 +1,5 @@
 #pragma once
+#include "tables/instance/refreshData.h"
 #include "tables/item/dropTables.h"
 
 namespace GameData {
@@ -41,19 +42,7 @@ class drop_item_helper : public Object {
       GetThrowAcceleration(), GetFarthestDistance(), GetNearestDistance(), GetPickDelayTime();
 };
 
-// When things come back on a map, and items in a region of it. The scripts fill the lists.
-class RefreshData : public Object {
-  CLASS(RefreshData, Object);
-  FIELD(0, int32_t, mapId);
-  FIELD(0, Ref<AnyList>, timeRefreshDataList);
-};
-class RegionItemRefreshData : public Object {
-  CLASS(RegionItemRefreshData, Object);
-  FIELD(0, int32_t, mapId);
-  FIELD(0, Ref<AnyList>, timeRefreshDataList);
-};
-
-// Keeps one of each for every id that was asked for.
+// Keeps what comes back on a map, and in a region of it, for every id that was asked for.
 class demo_refresh_helper : public Object {
   CLASS(demo_refresh_helper, Object);
   STATIC_FIELD(Ref<ById<Ref<RefreshData>>>, _refreshDataDict);

@@ -11,7 +11,7 @@ struct cross_territory_season_icon_effect : LuaConfigData {
   COLUMN(LInt, condition);
   COLUMN(Text, effect_path);
   COLUMN(int32_t, pre_add_time);  // seconds before that moment
-  COLUMN(int32_t, effect_time);  // and after it
+  COLUMN(int32_t, effect_time);   // and after it
   COLUMN(int32_t, effect_delete_con);
 };
 

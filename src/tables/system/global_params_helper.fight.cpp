@@ -1,6 +1,7 @@
 #include "core/LoggerHelper.h"
 #include "engine/Screen.h"
 #include "tables/system/accessors.h"
+#include "world/scenes/GameSceneManager.h"
 
 namespace GameData {
 
@@ -196,8 +197,7 @@ KEPT(int32_t, GetHitBOSSBuffId, _hit_BOSS_buff_id, number(Id::hit_BOSS_buff_id_i
 KEPT(Ints, GetSpiritRemoveAllChangeAttri, spirit_remove_all_change_attri, list(Id::spirit_remove_all_change_attri_l))
 KEPT(Ints, GetSpiritAddChangeAttri, spirit_add_change_attri, list(Id::spirit_add_change_attri_l))
 PARAM(bool, IsSpiritRestrainInstType,
-      ExtensionUtil::Contains(list(Id::spirit_restrain_inst_type_l),
-                              core::services().chapterType(core::services().currentInstance())))
+      ExtensionUtil::Contains(list(Id::spirit_restrain_inst_type_l), GameSceneManager::GetInstance()->chapterType()))
 KEPT_UNLESS(-1, int32_t, GetPathfindAngleRange, pathfind_angle_range, number(Id::pathfind_angle_range_i))
 KEPT_UNLESS(-1, int32_t, GetPathfindCircleRadius, pathfind_circle_radius, number(Id::pathfind_circle_radius_i))
 KEPT(FloatLists, GetMaxAttriDic, _maxAttriDic, floatLists(Id::client_max_attri_n))

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"
+#include "tables/instance/mapTables.h"
 
 namespace GameData {
 
@@ -58,7 +59,8 @@ Ref<music_helper> music_helper::GetInstance() {
 }
 Ref<music> music_helper::GetBgMusicData(int32_t mapID) {
   SCRIPTED(GetBgMusicData, mapID);
-  const auto tracks = core::services().mapMusic(mapID);
+  const auto row = map::table[mapID];
+  const auto tracks = row ? row->bgMusic() : nullptr;
   return tracks && tracks->size() ? GetMusicData(GetRandomMusic(tracks)) : nullptr;
 }
 int32_t music_helper::GetRandomMusic(const Ref<List<int32_t>>& musicList) {

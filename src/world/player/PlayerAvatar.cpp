@@ -1,9 +1,9 @@
 #include "world/player/PlayerAvatar.h"
 
-#include "boot/TessikWorld.h"
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
+#include "net/TessikWorld.h"
 
 DESCRIBE(PlayerAvatar)
 

@@ -1,0 +1,15 @@
+#pragma once
+#include "net/EntityMgr.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+// For tests and benchmarks, after their engine: the local player with the data of his features, and no world around
+// him.
+inline Ref<PlayerAvatar> makeTestPlayer() {
+  const auto player = make<PlayerAvatar>();
+  player->vocation = 1;
+  player->level(1);
+  EntityMgr::Instance()->CurrentEntity(player);
+  PlayerDataManager::Instance()->Register();
+  return player;
+}
