@@ -186,6 +186,11 @@ constexpr Field withSetter(Field field, void (*assign)(const Field&, Object&, co
 namespace declared {  // counts the members of a class while the compiler reads it
 template<int> struct At {};
 template<class> struct Exactly {};
+// T, but known only where the class is described: so a header may just name the classes that its members refer to.
+template<class T, class> struct Later {
+  using Is = T;
+};
+template<class T, class When> using Late = typename Later<T, When>::Is;
 
 struct Reader {  // a friend of every described class
   template<class T, int I> static constexpr bool has = requires { T::fieldAt(At<I>{}); };
@@ -252,18 +257,18 @@ inline constexpr Type type{
   CLASS(Name, Base_)
 
 #define MEMBER_(...) \
-  template<class = void> static constexpr ::Field fieldAt(::declared::At<__COUNTER__ - firstMember>) { return __VA_ARGS__; }
+  template<class When_ = void> static constexpr ::Field fieldAt(::declared::At<__COUNTER__ - firstMember>) { return __VA_ARGS__; }
 
 // A member with its number on the wire (0: it never travels) and its first value.
 #define FIELD(number, type, name, ...) FIELD_AS(#name, number, type, name, __VA_ARGS__)
 // The same for a member whose original name can't be a C++ name.
 #define FIELD_AS(original, number, type, name, ...)                                                           \
-  MEMBER_(::describeField<type>(number, original, __builtin_offsetof(Self, name)))                      \
+  MEMBER_(::describeField<::declared::Late<type, When_>>(number, original, __builtin_offsetof(Self, name)))   \
   type name{__VA_ARGS__}
 // A member with a setter of its own, which also runs when templates and scripts set it by name. The class declares
 // `void name(type)`; the member itself is called name_.
 #define SET_FIELD(type, name, ...)                                                                            \
-  MEMBER_(::withSetter(::describeField<type>(0, #name, __builtin_offsetof(Self, name##_)),                    \
+  MEMBER_(::withSetter(::describeField<::declared::Late<type, When_>>(0, #name, __builtin_offsetof(Self, name##_)), \
                        [](const ::Field&, Object& self, const Value& value) { static_cast<Self&>(self).name(value.to<type>()); })) \
   type name##_{__VA_ARGS__}
 // The same with the usual accessors: every write is followed by a call of `reaction`.
@@ -278,7 +283,8 @@ inline constexpr Type type{
 // ends. State that is no STATIC_FIELD lives in an eng::single<State>(), never in a plain static variable.
 #define STATIC_FIELD(type, name, ...)                                                                         \
   [[clang::no_destroy]] static inline type name{__VA_ARGS__};                                                 \
-  MEMBER_(::describeStatic<type>(#name, &name __VA_OPT__(, [](void*) { Self::name = type{__VA_ARGS__}; })))   \
+  MEMBER_(::describeStatic<::declared::Late<type, When_>>(                                                    \
+      #name, &name __VA_OPT__(, [](void*) { Self::name = type{__VA_ARGS__}; })))                              \
   static_assert(true)
 
 // A number, vector or enumerator that never changes, readable by the scripts.
