@@ -4,8 +4,8 @@
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "tables/system/ParamCells.h"
 #include "tables/instance/instance_helper.h"
+#include "tables/system/ParamCells.h"
 
 DESCRIBE(GlobalParams)
 

@@ -8,7 +8,7 @@
 DESCRIBE(PlayerAvatar)
 
 Ref<PlayerAvatar> PlayerAvatar::Player() {
-  SCRIPTED_STATIC(PlayerAvatar, Player);
+  STATIC_GETTER(PlayerAvatar, Player);
   return cast<PlayerAvatar>(TessikWorld::Player());
 }
 

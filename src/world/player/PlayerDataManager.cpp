@@ -8,7 +8,6 @@
 #include "kernel/Method.h"
 
 DESCRIBE(PlayerDataManager)
-OPEN_STATIC(PlayerDataManager, Instance, &PlayerDataManager::Instance);
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
 
