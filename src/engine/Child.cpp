@@ -9,21 +9,30 @@
 namespace eng {
 
 namespace {
+struct MissingPart {
+  std::string_view path, role;
+};
+
 // What has to grow below one node: the paths, merged, so that each part is made once and with all that is below it.
 struct Wanted {
   std::string_view name;
   std::vector<Wanted> children;
+  std::string_view role{};
 
-  void add(std::string_view path) {
-    if (path.empty()) return;
+  void add(std::string_view path, std::string_view itsRole) {
+    if (path.empty()) {
+      if (!itsRole.empty() && itsRole != kindOf(name)) role = itsRole;
+      return;
+    }
     std::string_view first = path.substr(0, path.find('/'));
     auto same = std::find_if(children.begin(), children.end(), [&](auto& c) { return c.name == first; });
     if (same == children.end()) same = children.insert(same, Wanted{first, {}});
-    same->add(path.substr(std::min(path.size(), first.size() + 1)));
+    same->add(path.substr(std::min(path.size(), first.size() + 1)), itsRole);
   }
   void write(std::string& lines, size_t depth) const {
     for (const Wanted& child : children) {
       lines += '\n' + std::string(depth * 2, ' ') + asWord(child.name) + (ruleOf(kindOf(child.name)).off ? " off" : "");
+      if (!child.role.empty()) lines += " =" + std::string(child.role);
       child.write(lines, depth + 1);
     }
   }
@@ -65,9 +74,9 @@ void grow(Node& parent, const Wanted& wanted) {
   }
 }
 
-void growMissing(Node& from, const std::vector<std::string_view>& paths) {
+void growMissing(Node& from, const std::vector<MissingPart>& parts) {
   std::vector<std::pair<Node*, Wanted>> places;  // the last nodes that are there
-  for (std::string_view path : paths) {
+  for (auto [path, role] : parts) {
     Node* last = &from;
     while (!path.empty()) {
       std::string_view part = path.substr(0, path.find('/'));
@@ -78,19 +87,26 @@ void growMissing(Node& from, const std::vector<std::string_view>& paths) {
     }
     auto place = std::find_if(places.begin(), places.end(), [&](auto& p) { return p.first == last; });
     if (place == places.end()) place = places.insert(place, {last, Wanted{}});
-    place->second.add(path);
+    place->second.add(path, role);
   }
   for (auto& [parent, wanted] : places) grow(*parent, wanted);
 }
 
-Component* getOrGrow(Node& node, const Type& kind) {
-  Component* component = node.get(kind);
-  return component || !node.grown ? component : node.add(kind);
+Component* componentOf(Node& node, const Type& kind, ChildNeed need) {
+  if (Component* component = node.get(kind)) return component;
+  return need == kAdded || (need == kRequired && node.grown) ? node.add(kind) : nullptr;
+}
+
+Node* nodeOf(Node& from, MissingPart part) {
+  Node* found = from.find(part.path);
+  if (found || !from.grown) return found;
+  growMissing(from, {part});
+  return from.find(part.path);
 }
 }  // namespace
 
-AnyChild::AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need)
-    : view_(view), path_(path), type_(type), need_(need) {
+AnyChild::AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need, std::string_view role)
+    : view_(view), path_(path), type_(type), need_(need), role_(role) {
   AnyChild** last = &view->children_;
   while (*last) last = &(*last)->next_;
   *last = this;
@@ -99,9 +115,9 @@ AnyChild::AnyChild(Component* view, std::string_view path, const Type& type, Chi
 void bindChildren(Component& view) {
   Node& node = view.node();
   if (node.grown) {
-    std::vector<std::string_view> missing;
+    std::vector<MissingPart> missing;
     for (AnyChild* c = view.children_; c; c = c->next_)
-      if (!c->bound_ && c->need_ == kRequired && !node.find(c->path_)) missing.push_back(c->path_);
+      if (!c->bound_ && c->need_ != kOptional && !node.find(c->path_)) missing.push_back({c->path_, c->role_});
     growMissing(node, missing);
   }
   for (AnyChild* c = view.children_; c; c = c->next_) {
@@ -110,23 +126,19 @@ void bindChildren(Component& view) {
     if (&c->type_ == &Node::classType())
       c->target_ = found;
     else if (found)
-      c->target_ = c->need_ == kRequired ? getOrGrow(*found, c->type_) : found->get(c->type_);
-    if (!c->target_ && c->need_ == kRequired)
+      c->target_ = componentOf(*found, c->type_, c->need_);
+    if (c->target_ && c->whenFound_) c->whenFound_(*c->target_);
+    if (!c->target_ && c->need_ != kOptional)
       warn(std::string(view.type().name) + " misses the " + std::string(c->type_.shortName()) + " " + node.path() +
            "/" + c->path_);
   }
 }
 
-Node* findOrGrow(Node& from, std::string_view path) {
-  Node* found = from.find(path);
-  if (found || !from.grown) return found;
-  growMissing(from, {path});
-  return from.find(path);
-}
+Node* findOrGrow(Node& from, std::string_view path) { return nodeOf(from, {path, {}}); }
 
-Component* findOrGrow(Node& from, std::string_view path, const Type& kind) {
-  Node* found = findOrGrow(from, path);
-  return found ? getOrGrow(*found, kind) : nullptr;
+Component* findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role) {
+  Node* found = nodeOf(from, {path, role});
+  return found ? componentOf(*found, kind, kRequired) : nullptr;
 }
 
 }  // namespace eng

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/Node.h"
 
 namespace eng {
@@ -8,20 +10,23 @@ namespace eng {
 //   Child<Text> hint{this, "Container_hint/Label_txt", kOptional};
 // They are found before the view's `wake` hook, or when one of them is used earlier. In a tree that grew in place of
 // missing content, missing ones are made. Elsewhere a missing one is none, with a warning unless it is optional.
-enum ChildNeed : bool { kRequired, kOptional };
+enum ChildNeed : uint8_t { kRequired, kOptional, kAdded };  // kAdded: the node is required, the component is put on it
 
 class AnyChild {
  public:
   AnyChild(const AnyChild&) = delete;
   AnyChild& operator=(const AnyChild&) = delete;
+  Component* view() const { return view_; }
+  const std::string& path() const { return path_; }
 
  protected:
-  AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need);
+  AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need, std::string_view role);
   Object* found() const {
     if (!bound_) [[unlikely]]
       bindChildren(*view_);
     return target_.get();
   }
+  std::function<void(Object&)> whenFound_;  // runs once, if the part is there
 
  private:
   friend void bindChildren(Component& view);
@@ -30,15 +35,24 @@ class AnyChild {
   const std::string path_;
   const Type& type_;  // a component class, or Node
   const ChildNeed need_;
+  const std::string_view role_;
   bool bound_ = false;
   Handle<Object> target_;
 };
 void bindChildren(Component& view);
 
+// What a node that grows for a T is, whatever its name says: a widget states it as kRole, "List:pageable".
+template<class T> constexpr std::string_view roleOf() {
+  if constexpr (requires { T::kRole; })
+    return T::kRole;
+  else
+    return {};
+}
+
 template<class T> class Child : public AnyChild {
  public:
   Child(Component* view, std::string_view path, ChildNeed need = kRequired)
-      : AnyChild(view, path, T::classType(), need) {}
+      : AnyChild(view, path, T::classType(), need, roleOf<T>()) {}
   T* get() const { return static_cast<T*>(found()); }
   operator T*() const { return get(); }
   T& operator*() const { return *operator->(); }
@@ -52,9 +66,9 @@ template<class T> class Child : public AnyChild {
 
 // For paths that are joined at run time: below grown nodes a missing node or component is made, elsewhere it is none.
 Node* findOrGrow(Node& from, std::string_view path);
-Component* findOrGrow(Node& from, std::string_view path, const Type& kind);
+Component* findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role = {});
 template<class T> T* findOrGrow(Node& from, std::string_view path) {
-  return static_cast<T*>(findOrGrow(from, path, T::classType()));
+  return static_cast<T*>(findOrGrow(from, path, T::classType(), roleOf<T>()));
 }
 
 }  // namespace eng
