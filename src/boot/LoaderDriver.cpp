@@ -17,8 +17,8 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/services.h"
-#include "platform/AndroidSdkMgr.h"
-#include "platform/PcSdkMgr.h"
+#include "platform/android/regionalSdks.h"
+#include "platform/desktop/PcForeignLauncherSdkMgr.h"
 #include "storage/ResLoader.h"
 #include "storage/TessikFileSystem.h"
 #include "update/VersionManager.h"
@@ -172,6 +172,10 @@ static const Type& sdkOf(const std::string& platform) {
 
 void LoaderDriver::AddPlatformSdkScript() {
   net::services().restartGame = [] { PlatformSdkMgr::Instance->RestartGame(); };
+  net::services().deviceInfo = [] {
+    const auto info = PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->GetDeviceInfo() : nullptr;
+    return info ? info->items : std::vector<std::string>();
+  };
   const Type& sdk = sdkOf(eng::engine().options.platform);
   if (!node().get(sdk)) node().add(sdk);
   if (&sdk != &typeOf<PlatformSdkMgr>()) LoggerHelper::Info(fmt("[AddPlatformSdk] 添加{0}[OK]", sdk.shortName()));

@@ -28,6 +28,7 @@
 #include "net/EntityMgr.h"
 #include "net/HttpUtils.h"
 #include "net/NetSocketManager.h"
+#include "platform/GoogleInputBehaviour.h"
 #include "platform/PlatformSdkMgr.h"
 #include "script/KContainerLuaExtend.h"
 #include "script/LuaManager.h"
@@ -315,7 +316,7 @@ void Main::Start() {
   if (isOn("OpenGoogleInput")) {
     eng::Node* input = eng::create("GoogleInput");
     input->keep();
-    parts.useKeyMap(*input);
+    input->add<GoogleInputBehaviour>();
   }
 }
 

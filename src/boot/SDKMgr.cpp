@@ -6,5 +6,5 @@
 DESCRIBE(SDKMgr)
 
 void SDKMgr::PostLog(const std::string& log) {
-  if (eng::engine().options.platform == "android") eng::deviceBridge().call("PostLog", log);
+  if (eng::engine().options.platform == "android") eng::deviceBridge().call("PostLog", {log});
 }

@@ -46,9 +46,8 @@ struct Services {
   std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
   std::function<void()> startAdverts = [] {}, startRealNames = [] {};
 
-  // Input: OnlineKeyboardManager, KeyboardManager, GoogleInputBehaviour
+  // Input: OnlineKeyboardManager, KeyboardManager
   std::function<void()> useOnlineKeyboard = [] {}, useEditorKeyboard = [] {};
-  std::function<void(eng::Node& host)> useKeyMap = [](auto&) {};
 };
 Services& services();
 

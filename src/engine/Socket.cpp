@@ -5,6 +5,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <netdb.h>
+#include <netpacket/packet.h>
 #include <netinet/tcp.h>
 #include <poll.h>
 #include <sys/ioctl.h>
@@ -92,6 +93,19 @@ std::vector<Address> ownAddresses() {
   }
   freeifaddrs(first);
   return all;
+}
+
+std::string hardwareAddress() {
+  std::string found;
+  ifaddrs* first = nullptr;
+  if (getifaddrs(&first) != 0) return found;
+  for (ifaddrs* i = first; i && found.empty(); i = i->ifa_next) {
+    if (!i->ifa_addr || i->ifa_addr->sa_family != AF_PACKET || (i->ifa_flags & IFF_LOOPBACK)) continue;
+    const auto* link = reinterpret_cast<const sockaddr_ll*>(i->ifa_addr);
+    found.assign(reinterpret_cast<const char*>(link->sll_addr), std::min<size_t>(link->sll_halen, sizeof link->sll_addr));
+  }
+  freeifaddrs(first);
+  return found;
 }
 
 Socket::Socket(int descriptor) : descriptor_(descriptor), connected_(true) {

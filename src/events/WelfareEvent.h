@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class WelfareEvent : public Object {
   CLASS(WelfareEvent, Object);
-  UNTYPED_EVENT(DOCKING_SHARE, "DOCKING_SHARE");
+  EVENT(DOCKING_SHARE, "DOCKING_SHARE", std::string);
   UNTYPED_EVENT(LEVEL_REWARD_UPDATE, "WelfareEvent_LEVEL_REWARD_UPDATE");
   UNTYPED_EVENT(PRAY_INFO_UPDATE, "WelfareEvent_PRAY_INFO_UPDATE");
   UNTYPED_EVENT(PRAY_AWARD_UPDATE, "WelfareEvent_PRAY_AWARD_UPDATE");

@@ -7,10 +7,12 @@
 #include "events/RPCEvents.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
+#include "kernel/json.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/DefParser.h"
 #include "net/ServerProxy.h"
+#include "storage/LocalSetting.h"
 #include "storage/SystemConfig.h"
 
 DESCRIBE(LoginManager)
@@ -68,4 +70,15 @@ void LoginManager::OnCheckDefMD5(uint8_t result) {
     LoggerHelper::Error(result == 1 ? "检查DEF时MD5码不正确！" : "检查DEF时服务器链接不成功！");
   }
   LoggerHelper::Info("OnCheckDefMD5: " + toText(result));
+}
+
+void LoginManager::SetWindowsPlatformLoginInfo(const std::string& json) {
+  SCRIPTED(SetWindowsPlatformLoginInfo, json);
+  _windowsPlatformLoginData = fromJson<WindowsPlatformLoginData>(json);
+  LocalSetting::settingData->UserAccount = _windowsPlatformLoginData->name.str();
+}
+
+Ref<WindowsPlatformLoginData> LoginManager::GetWindowsPlatformLoginData() const {
+  SCRIPTED(GetWindowsPlatformLoginData);
+  return _windowsPlatformLoginData;
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
-#include "kernel/Type.h"
+#include "login/loginData.h"
 
 // Takes the player from the start to an account on a game server.
 class LoginManager : public Object, public Singleton<LoginManager> {
@@ -11,10 +11,16 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   void Login();  // what the login button does; one login at a time
   void LoginPc(const std::string& ip, int32_t port);
 
+  // What a launcher on the desktop has said.
+  void SetWindowsPlatformLoginInfo(const std::string& json);
+  Ref<WindowsPlatformLoginData> GetWindowsPlatformLoginData() const;
+
   FIELD(0, bool, isLoging);
 
  private:
   void ConnectServerError(bool connected, const std::string& ip, int32_t port);
   void CheckDefMD5();
   void OnCheckDefMD5(uint8_t result);
+
+  Ref<WindowsPlatformLoginData> _windowsPlatformLoginData;
 };

@@ -28,7 +28,8 @@ struct LoaderStage : SiteFirst, TestEngine {
   Ref<DefaultIosUpdateBox> updateBox;
   LoaderDriver* loader;
 
-  explicit LoaderStage(const std::string& platform = "windows") : TestEngine(with({.platform = platform})) {
+  explicit LoaderStage(const std::string& platform = "windows") : LoaderStage(eng::Options{.platform = platform}) {}
+  explicit LoaderStage(eng::Options options) : TestEngine(with(std::move(options))) {
     eng::create("events")->add<eng::EventSystem>();
     SystemConfig::langList.clear();
     box = make<DefaultConfirmBox>();

@@ -35,7 +35,7 @@ TEST(Driver, CountsTheFirstStart) {
   EXPECT_TRUE(Driver::isPostLog);
   e.step(0.03, 3);
   ASSERT_EQ(eng::deviceBridge().calls.size(), 2u);
-  EXPECT_EQ(eng::deviceBridge().calls[1].text, "orvel_sdk_init_ok");
+  EXPECT_EQ(eng::deviceBridge().calls[1].arguments[0].to<std::string>(), "orvel_sdk_init_ok");
   Driver::isPostLog = false;
   e.wake();
   EXPECT_FALSE(Driver::isPostLog);

@@ -11,7 +11,7 @@ namespace {
 struct ToldDevice : PlatformSdkMgr {
   CLASS(ToldDevice, PlatformSdkMgr);
   std::string GetLanguage() override { return language; }
-  void SetSDKLanguage(const std::string& language) override { told = language; }
+  void SetSDKLanguage(const Text& language) override { told = language.str(); }
   std::string language, told;
 };
 DESCRIBE(ToldDevice)

@@ -40,6 +40,7 @@ class Window {
     painter_->paint();
     return painter_->gpu().read(nullptr);
   }
+  bool isOpen() const { return bool(painter_); }
   int drawCalls() const { return painter_ ? painter_->gpu().drawCalls : 0; }
 
  private:
@@ -95,6 +96,11 @@ void openWindow() {
 }
 
 Ref<Texture> takeShot() { return single<Window>().shoot(); }
+
+Ref<Texture> captureScreen() {
+  const Ref<Texture> shot = single<Window>().isOpen() ? takeShot() : nullptr;
+  return shot ? shot : Texture::create(int(screen().size().x), int(screen().size().y), {0, 0, 0, 255});
+}
 
 bool saveShot(const std::string& pngFile) {
   const Ref<Texture> shot = takeShot();

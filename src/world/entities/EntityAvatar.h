@@ -6,6 +6,7 @@ class EntityAvatar : public EntityCreature {
   CLASS(EntityAvatar, EntityCreature);
   FIELD(0, int32_t, vocation);
   FIELD(0, int64_t, money_gold);
+  FIELD(0, std::string, name);
   FIELD(0, uint8_t, vip_right_level);
   FIELD(0, uint32_t, alliance_contribution);
   FIELD(0, uint8_t, alliance_rank_state);
