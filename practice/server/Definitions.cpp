@@ -21,6 +21,12 @@ static std::vector<Method> methodsOf(const XmlElement& section, bool ofServer) {
   return all;
 }
 
+static Property propertyOf(const XmlElement& element) {
+  const std::string flags = element.child("Flags")->text;
+  const bool isForOthers = contains(flags, "CLIENTS");
+  return {element.name, trim(element.child("Type")->text), contains(flags, "CLIENT") && !contains(flags, "OTHER"), isForOthers};
+}
+
 static EntityType read(const XmlElement& root) {
   EntityType type;
   if (auto section = root.child("ClientMethods")) type.client = methodsOf(*section, false);
@@ -28,8 +34,7 @@ static EntityType read(const XmlElement& root) {
   if (auto section = root.child("CellMethods")) type.cell = methodsOf(*section, true);
   if (auto section = root.child("Properties"))
     for (const auto& element : section->children)
-      type.properties.push_back(
-          {element->name, trim(element->child("Type")->text), contains(element->child("Flags")->text, "CLIENT")});
+      type.properties.push_back(propertyOf(*element));
   return type;
 }
 
@@ -54,12 +59,6 @@ const EntityType& Definitions::type(const std::string& name) const {
   auto found = types.find(name);
   if (found == types.end()) throw MissingKey("there is no entity type " + name);
   return found->second;
-}
-
-uint16_t EntityType::property(const std::string& wanted) const {
-  for (size_t i = 0; i < properties.size(); i++)
-    if (properties[i].name == wanted) return uint16_t(i);
-  throw MissingKey(name + " has no property " + wanted);
 }
 
 }  // namespace practice

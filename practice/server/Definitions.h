@@ -14,20 +14,18 @@ struct Method {
 };
 struct Property {
   std::string name, type;
-  bool sent = true;  // clients know it
+  bool isForOwner, isForOthers;  // which clients know it
 };
 struct EntityType {
   uint16_t id = 0;
   std::string name;
   std::vector<Method> client, base, cell;
   std::vector<Property> properties;
-
-  uint16_t property(const std::string& name) const;  // an unknown one throws
 };
 
 struct Definitions {
   explicit Definitions(const std::string& folder);
-  const EntityType& type(const std::string& name) const;
+  const EntityType& type(const std::string& name) const;  // an unknown one throws
 
   std::map<std::string, EntityType> types;
   std::string digest;  // what a client with the same files sends

@@ -11,7 +11,7 @@ class Link {
     uint16_t serial;
     std::string packet;
   };
-  explicit Link(std::unique_ptr<eng::Socket> socket) : socket_(std::move(socket)) {}
+  explicit Link(std::shared_ptr<eng::Socket> socket) : socket_(std::move(socket)) {}
 
   std::optional<Frame> read();  // waits; none at the end
   void write(std::string packet, const std::vector<int16_t>& key);
@@ -25,7 +25,7 @@ class Link {
   bool silent = false;      // writes nothing any more
 
  private:
-  std::unique_ptr<eng::Socket> socket_;
+  std::shared_ptr<eng::Socket> socket_;
   int left_ = 0;     // packets in both directions until it dies; 0: it lives
   double part_ = 0;  // of the last frame that still goes out
 };

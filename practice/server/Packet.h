@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "practice/server/Datum.h"
+
 namespace practice {
 
 // Builds a packet: new Packet(5).number<uint16_t>(3).text("abc").bytes
@@ -15,8 +17,8 @@ class Packet {
     return *this;
   }
   Packet& text(std::string_view text);  // behind its length in 16 bits; also for blobs
-  // A value as the definition files name its type, from its text.
-  Packet& value(const std::string& type, const std::string& text);
+  // A value as the definition files name its type.
+  Packet& value(const std::string& type, const Datum& value);
   std::string bytes;
 };
 
@@ -31,7 +33,7 @@ class Fields {
     return T(x);
   }
   std::string text() { return std::string(take(number<uint16_t>())); }
-  std::string value(const std::string& type);  // as text
+  Datum value(const std::string& type);
   bool end() const { return left_.empty(); }
 
  private:
@@ -41,12 +43,5 @@ class Fields {
 
 // Everything behind the id is moved by the numbers of a key, in turn.
 void scramble(std::string& packet, const std::vector<int16_t>& key, int direction);
-
-// The words of a line; quotes and braces hold one together.
-std::vector<std::string> words(std::string_view line);
-std::string unquoted(const std::string& word);
-std::string fromHex(std::string_view digits);
-// {1=5 2="x" 3={...}} as a protocol message; any other text stands for its own bytes.
-std::string messageOf(std::string_view text);
 
 }  // namespace practice

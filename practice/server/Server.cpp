@@ -1,53 +1,63 @@
 #include "practice/server/Server.h"
 
+#include "engine/files.h"
 #include "kernel/digests.h"
-#include "kernel/Error.h"
-#include "kernel/numbers.h"
+#include "kernel/format.h"
+#include "kernel/text.h"
 #include "practice/server/ids.h"
 
 namespace practice {
 
+static std::vector<int16_t> packetKeyOf(const std::string& content) {
+  std::vector<int16_t> key;
+  for (const std::string& line : split(eng::readFile(content + "/keys.ini"), "\n"))
+    if (line.starts_with("packets="))
+      for (const std::string& number : split(line.substr(8), ",")) key.push_back(parse<int16_t>(number));
+  if (key.empty()) throw MissingKey(content + "/keys.ini lacks the key \"packets\"");
+  return key;
+}
+
+static std::vector<std::string> webFolders(const Server::Setup& setup) {
+  if (setup.published.empty()) return {setup.content + "/web"};
+  return {setup.published, setup.content + "/web"};
+}
+
 Server::Server(Setup setup)
     : setup_(std::move(setup)),
-      world_(setup_.definitions, setup_.world, setup_.key),
+      definitions_(setup_.content + "/data/entity_defs"),
+      packetKey_(packetKeyOf(setup_.content)),
       login_(setup_.port),
-      game_(setup_.gamePort) {
-  world_.gamePort = gamePort();
-  world_.say = [this](const std::string& event) {
-    std::lock_guard guard(lock_);
-    setup_.tell(event);
-  };
-  open(login_);
-  open(game_);
+      game_(setup_.gamePort),
+      site_(std::make_unique<Site>(webFolders(setup_), setup_.webPort)) {
+  startScripts();
+  for (Port* port : {&login_, &game_}) port->open([this](auto& socket) { serve(std::make_shared<Link>(socket)); });
+  site_->fill("port", toText(port()));
+  site_->fill("webPort", toText(site_->host.port()));
+  site_->open([this](const HostRequest& request) { return page(request); });
 }
+
 Server::~Server() {
-  close(login_);
-  close(game_);
+  login_.close();
+  game_.close();
+  site_.reset();
 }
 
-void Server::open(Port& port) {
-  port.thread = std::thread([this, &port] {
-    while (auto socket = port.listener.accept()) {
-      port.visits.remove_if([](Port::Visit& visit) {
-        if (*visit.ended) visit.thread.join();
-        return !visit.thread.joinable();
-      });
-      auto link = std::make_shared<Link>(std::move(socket));
-      auto ended = std::make_shared<std::atomic<bool>>(false);
-      port.visits.push_back({link, ended, std::thread([this, link, ended] {
-                               serve(link);
-                               *ended = true;
-                             })});
-    }
-  });
+void Server::advance(double seconds) {
+  std::lock_guard guard(lock_);
+  scripts_.call("advance", {Datum::Any(seconds)});
 }
 
-void Server::close(Port& port) {
-  port.listener.close();
-  port.thread.join();
-  for (auto& visit : port.visits) visit.link->close();
-  for (auto& visit : port.visits) visit.thread.join();
+std::string Server::run(const std::string& script) {
+  std::lock_guard guard(lock_);
+  return scripts_.call("run", {script}).text();
 }
+
+void Server::cutWithin(int packets) {
+  std::lock_guard guard(lock_);
+  cutWithin_ = packets;
+}
+
+// Sessions
 
 void Server::serve(const std::shared_ptr<Link>& link) {
   {
@@ -61,64 +71,117 @@ void Server::serve(const std::shared_ptr<Link>& link) {
       handle(link, std::move(*frame));
     }
   } catch (const std::exception& e) {
-    world_.say(std::string("fault: ") + e.what());
+    std::lock_guard guard(lock_);
+    setup_.tell(std::string("fault: ") + e.what());
   }
   link->close();
   std::lock_guard guard(lock_);
-  for (Player& player : players_)
-    if (player.link == link) player.link = nullptr;
+  const auto session = std::ranges::find(sessions_, link, &Session::link);
+  if (session == sessions_.end()) return;
+  session->link = nullptr;
+  scripts_.call("lost", {session->id});
 }
 
 void Server::handle(const std::shared_ptr<Link>& link, Link::Frame frame) {
-  scramble(frame.packet, world_.key, -1);
+  scramble(frame.packet, packetKey_, -1);
   Fields fields(frame.packet);
   const auto id = fields.number<uint16_t>();
   if (id == kLogin) {
-    world_.say("login " + fields.text());
-    players_.emplace_back(world_, link, newGuid()).react("login");
+    const std::string account = fields.text();
+    setup_.tell("login " + account);
+    scripts_.call("login", {open(link).id, account});
   } else if (id == kEnter) {
     enter(link, fields.text());
   } else if (id == kResume) {
     const std::string key = fields.text();
     resume(link, key, fields.number<uint32_t>());
   } else {
-    auto player = std::ranges::find(players_, link, &Player::link);
-    if (player == players_.end()) throw FormatError("packet " + toText(id) + " came before the login");
-    player->take(id, frame.serial, fields);
+    const auto session = std::ranges::find(sessions_, link, &Session::link);
+    if (session == sessions_.end()) throw FormatError("packet " + toText(id) + " came before the login");
+    take(*session, id, frame.serial, fields);
   }
 }
 
-void Server::enter(const std::shared_ptr<Link>& link, const std::string& token) {
-  const bool known = std::erase_if(players_, [&](const Player& player) { return player.token == token; });
-  if (!known && (token.empty() || token != setup_.token)) {
-    world_.say("refused");
-    return link->write(Packet(kKicked).bytes, world_.key);
+Session& Server::open(const std::shared_ptr<Link>& link) { return sessions_.emplace_back(++lastSession_, link, packetKey_); }
+
+void Server::forget(int64_t session) {
+  std::erase_if(sessions_, [&](const Session& one) { return one.id == session; });
+}
+
+std::string Server::newTicket(const std::string& account) { return tickets_.emplace(newGuid(), account).first->first; }
+
+// A ticket stays good: a client whose connection dies on the way in shows it again.
+void Server::enter(const std::shared_ptr<Link>& link, const std::string& ticket) {
+  const auto account = tickets_.find(ticket);
+  if (account == tickets_.end()) {
+    setup_.tell("refused");
+    return link->write(Packet(kKicked).bytes, packetKey_);
   }
-  world_.say("enter");
-  players_.emplace_back(world_, link, token).enter();
+  if (const auto old = std::ranges::find(sessions_, ticket, &Session::ticket); old != sessions_.end())
+    scripts_.call("replaced", {old->id});
+  setup_.tell("enter");
+  Session& session = open(link);
+  session.ticket = ticket;
+  session.enter();
+  scripts_.call("enter", {session.id, account->second});
 }
 
 void Server::resume(const std::shared_ptr<Link>& link, const std::string& key, uint32_t clientHas) {
-  auto player = std::ranges::find(players_, key, &Player::key);
-  if (player != players_.end() && player->canResume(clientHas)) return player->resume(link, clientHas);
-  world_.say("refused");
-  link->write(Packet(kResumed).number<uint8_t>(1).number<uint32_t>(0).bytes, world_.key);
+  const auto session = std::ranges::find(sessions_, key, &Session::key);
+  if (session == sessions_.end() || !session->canResume(clientHas)) {
+    setup_.tell("refused");
+    return link->write(Packet(kResumed).number<uint8_t>(1).number<uint32_t>(0).bytes, packetKey_);
+  }
+  setup_.tell("resume after " + toText(clientHas));
+  const int64_t id = session->id;
+  session->resume(link, clientHas, [&] { scripts_.call("retell", {id}); });
+  scripts_.call("resumed", {id});
 }
 
-void Server::act(const std::string& line) {
-  std::lock_guard guard(lock_);
-  if (players_.empty()) throw Error("there is no player yet");
-  players_.back().act(words(line));
+// Packets of a session
+
+void Server::take(Session& session, uint16_t id, uint16_t serial, Fields& fields) {
+  session.countReceived();
+  if (id == kCheck) {
+    const bool same = fields.text() == definitions_.digest;
+    setup_.tell(same ? "definitions agree" : "definitions differ");
+    return session.send(Packet(kChecked).number<uint8_t>(!same));
+  }
+  if (id == kCallBase || id == kCallCell) {
+    if (!session.own) throw FormatError("a call came before the attachment");
+    return takeCall(session, id == kCallBase ? session.own->base : session.own->cell, serial, fields);
+  }
+  if (id != kMove && id != kMoveOther) throw FormatError("packet " + toText(id) + " is unknown");
+  const Datum other = id == kMove ? Datum() : fields.value("UINT32");
+  const auto x = fields.number<uint16_t>();
+  const auto y = fields.number<uint16_t>();
+  setup_.tell(fmt("move {0} {1} {2}", id == kMove ? "self" : other.text(), x, y));
+  scripts_.call("moved", {session.id, other, Datum::Any(x / 100.0), Datum::Any(y / 100.0)});
 }
 
-void Server::cutWithin(int packets) {
-  std::lock_guard guard(lock_);
-  cutWithin_ = packets;
+void Server::takeCall(Session& session, const std::vector<Method>& methods, uint16_t serial, Fields& fields) {
+  if (serial != session.link->nextSerial++) throw FormatError("a call has the serial number " + toText(serial));
+  const auto number = fields.number<uint16_t>();
+  if (number >= methods.size() || !methods[number].open) throw FormatError("there is no method " + toText(number));
+  const Method& method = methods[number];
+  std::vector<Datum> call{session.id, method.name};
+  std::string event = "call " + method.name;
+  for (const std::string& type : method.types) event += " " + call.emplace_back(fields.value(type)).text();
+  if (!fields.end()) throw FormatError("a call of " + method.name + " has too many arguments");
+  setup_.tell(event);
+  scripts_.call("called", call);
 }
 
-std::string Server::view() const {
+// The web side
+
+std::optional<HostAnswer> Server::page(const HostRequest& request) {
   std::lock_guard guard(lock_);
-  return players_.empty() ? "" : players_.back().view();
+  const size_t query = std::min(request.path.find('?'), request.path.size());
+  const std::string path = request.path.substr(0, query);
+  setup_.tell("web " + request.method + " " + path);  // a query may hold a player's proof of identity
+  const Datum answer = scripts_.call("page", {path, request.path.substr(query), request.body});
+  if (answer.isNothing()) return std::nullopt;
+  return HostAnswer(answer["body"].text(), int(answer["status"].integer()));
 }
 
 }  // namespace practice

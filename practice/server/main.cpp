@@ -1,38 +1,47 @@
 #include <csignal>
 #include <cstdio>
 
-#include "engine/files.h"
-#include "engine/Options.h"
 #include "kernel/text.h"
 #include "practice/server/Server.h"
 
-// practice_server FOLDER [PORT [GAME_PORT]]: plays with the content of that folder until it is interrupted, and prints
-// a line for each event.
+static void tell(const std::string& event) {
+  std::puts(event.c_str());
+  std::fflush(stdout);
+  if (event.starts_with("error: ")) std::fprintf(stderr, "practice server: %s\n", event.c_str());
+}
+
+// Moves the server's clock until a signal ends the program.
+static void keepTime(practice::Server& server, const sigset_t& end) {
+  const timespec pause{0, 20'000'000};
+  for (auto before = std::chrono::steady_clock::now(); sigtimedwait(&end, nullptr, &pause) < 0;) {
+    const auto now = std::chrono::steady_clock::now();
+    server.advance(std::chrono::duration<double>(now - std::exchange(before, now)).count());
+  }
+}
+
+// Plays with the content until it is interrupted. The first line names its ports; then there is one for each event.
+// It keeps its accounts in the folder STATE, and serves what `pack` has published into STATE/published.
 int main(int argc, char** argv) {
-  if (argc < 2) return std::fprintf(stderr, "usage: practice_server FOLDER [PORT [GAME_PORT]]\n"), 2;
+  if (argc < 3) {
+    std::fprintf(stderr, "usage: practice_server CONTENT STATE [PORT [WEB_PORT]]\n");
+    return 2;
+  }
   try {
-    const std::string folder = argv[1];
-    practice::Server::Setup setup;
-    setup.definitions = folder + "/data/entity_defs";
-    setup.world = eng::readFile(folder + "/world.txt");
-    for (const std::string& line : split(eng::readFile(folder + "/keys.ini"), "\n"))
-      if (line.starts_with("packets="))
-        for (const std::string& number : split(line.substr(8), ",")) setup.key.push_back(parse<int16_t>(number));
-    if (argc > 2) setup.port = parse<int32_t>(argv[2]);
-    if (argc > 3) setup.gamePort = parse<int32_t>(argv[3]);
-    setup.tell = [](const std::string& event) { std::puts(event.c_str()), std::fflush(stdout); };
+    const std::string state = argv[2];
+    practice::Server::Setup setup{.content = argv[1], .memory = state + "/accounts.lua", .published = state + "/published"};
+    if (argc > 3) setup.port = parse<int32_t>(argv[3]);
+    if (argc > 4) setup.webPort = parse<int32_t>(argv[4]);
+    setup.tell = tell;
 
     sigset_t end;  // waited for by this thread alone
     sigemptyset(&end);
     for (int signal : {SIGINT, SIGTERM}) sigaddset(&end, signal);
     sigprocmask(SIG_BLOCK, &end, nullptr);
     practice::Server server(setup);
-    std::printf("ports %d %d\n", server.port(), server.gamePort());
-    std::fflush(stdout);
-    int signal;
-    sigwait(&end, &signal);
+    tell("ports " + toText(server.port()) + " " + toText(server.site().host.port()));
+    keepTime(server, end);
   } catch (const std::exception& e) {
-    std::fprintf(stderr, "%s\n", e.what());
+    std::fprintf(stderr, "practice server: %s\n", e.what());
     return 1;
   }
 }

@@ -1,6 +1,6 @@
 #include "Content.h"
 #include "engine/application.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "net/HttpUtils.h"

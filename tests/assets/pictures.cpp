@@ -3,7 +3,7 @@
 #include "Content.h"
 #include "core/Global.h"
 #include "engine/Rectangle.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "practice/TestTables.h"
 

@@ -7,7 +7,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"

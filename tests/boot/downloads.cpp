@@ -4,7 +4,7 @@
 #include "loading/LoadingPictures.h"
 #include "boot/RemoteLoaderMgr.h"
 #include "engine/files.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "kernel/json.h"
 #include "kernel/text.h"

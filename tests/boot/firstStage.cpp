@@ -8,7 +8,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"

@@ -4,7 +4,7 @@
 #include "core/LoggerHelper.h"
 #include "core/LoggerUploadUtils.h"
 #include "core/LogUploader.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"

@@ -4,7 +4,7 @@
 
 #include "engine/files.h"
 #include "engine/workers.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 

@@ -1,7 +1,7 @@
 #include <thread>
 
 #include "core/TimerHeap.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/text.h"
 #include "net/APMManager.h"

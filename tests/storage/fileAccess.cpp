@@ -2,7 +2,7 @@
 #include "boot/LoaderDriver.h"
 #include "core/Global.h"
 #include "engine/files.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/Message.h"
 #include "kernel/wire.h"
 #include "kernel/Zip.h"

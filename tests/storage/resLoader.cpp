@@ -4,7 +4,7 @@
 #include "core/services.h"
 #include "engine/Bundle.h"
 #include "engine/files.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "Replaced.h"
 #include "storage/SystemConfig.h"

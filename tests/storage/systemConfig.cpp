@@ -6,7 +6,7 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "events/EventDispatcher.h"
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "Replaced.h"
 #include "TestEngine.h"

@@ -3,11 +3,10 @@
 #include <functional>
 #include <map>
 #include <mutex>
-#include <thread>
 #include <vector>
 
-#include "engine/Socket.h"
 #include "engine/web.h"
+#include "practice/server/Port.h"
 
 // What came in: host.requests().back().body
 struct HostRequest {
@@ -27,20 +26,22 @@ struct HostAnswer {
   double delay = 0;          // seconds before it begins
   int64_t length = kTrue;    // what Content-Length says; -1: nothing
   size_t breakAfter = ~0ul;  // bytes of the body before the connection dies
+  std::string file;          // its content is the body
+  bool ranges = true;        // false: everything is sent, whatever was asked for
   static constexpr int64_t kTrue = -2;
 };
 
-// A web server on this machine for one test, with a thread per connection. Byte ranges and HEAD are answered as they
+// A web server on loopback, with a thread per connection. Byte ranges and HEAD are answered as they
 // should be; paths without an answer get 404.
 //   HttpHost host;
 //   host.answer("/cfg.xml", "<root/>");
 //   eng::web().get(host.url("/cfg.xml"));
 class HttpHost {
  public:
-  HttpHost();
+  explicit HttpHost(int port = 0);  // 0: any free one
   ~HttpHost();
   std::string url(const std::string& path = "/") const;
-  int port() const { return listener_.port(); }
+  int port() const { return port_.number(); }
   void answer(const std::string& path, HostAnswer answer);  // with or without a query
   // Answers all other paths; runs on the server's threads.
   void answerRest(std::function<HostAnswer(const HostRequest&)> rest);
@@ -49,6 +50,7 @@ class HttpHost {
 
  private:
   void serve(eng::Socket& socket);
+  void reply(eng::Socket& socket, const HostRequest& request, HostAnswer answer);
   HostAnswer find(const HostRequest& request);
 
   mutable std::mutex lock_;
@@ -57,8 +59,5 @@ class HttpHost {
   std::map<std::string, HostAnswer> answers_;
   std::function<HostAnswer(const HostRequest&)> rest_;
   std::vector<HostRequest> requests_;
-  std::vector<std::weak_ptr<eng::Socket>> sockets_;
-  std::vector<std::thread> threads_;
-  eng::Listener listener_;
-  std::thread acceptor_;
+  practice::Port port_;
 };

@@ -1,33 +1,25 @@
-#include "HttpHost.h"
+#include "practice/server/HttpHost.h"
 
+#include "engine/files.h"
+#include "kernel/format.h"
 #include "kernel/text.h"
 
-HttpHost::HttpHost() {
-  acceptor_ = std::thread([this] {
-    while (std::shared_ptr<eng::Socket> socket = listener_.accept()) {
-      sockets_.push_back(socket);
-      threads_.emplace_back([this, socket] {
-        try {
-          serve(*socket);
-        } catch (const eng::SocketError&) {  // the client has gone
-        }
-        socket->close();
-      });
+HttpHost::HttpHost(int port) : port_(port) {
+  port_.open([this](const std::shared_ptr<eng::Socket>& socket) {
+    try {
+      serve(*socket);
+    } catch (const std::exception&) {  // the client has gone, or speaks no HTTP
     }
   });
 }
 
 HttpHost::~HttpHost() {
-  listener_.close();
-  acceptor_.join();
   {
     std::lock_guard guard(lock_);
     ending_ = true;
   }
   endingNow_.notify_all();
-  for (auto& open : sockets_)
-    if (auto socket = open.lock()) socket->close();
-  for (auto& thread : threads_) thread.join();
+  port_.close();
 }
 
 std::string HttpHost::url(const std::string& path) const { return "http://127.0.0.1:" + toText(port()) + path; }
@@ -66,6 +58,7 @@ static std::string readBody(eng::Socket& socket, const HostRequest& request) {
   if (request.header("Expect") == "100-continue") socket.write("HTTP/1.1 100 Continue\r\n\r\n");
   std::string body;
   auto add = [&](uint64_t size) {
+    if (size > (1 << 28)) throw FormatError("a body is too long");
     std::string part(size, '\0');
     socket.readAll(part.data(), size);
     body += part;
@@ -86,8 +79,8 @@ void HttpHost::serve(eng::Socket& socket) {
   std::string head = readHead(socket);
   if (head.empty()) return;
   auto lines = splitNonEmpty(head, "\r\n");
-  auto words = split(lines[0], " ");
-  HostRequest request{words[0], words[1], {}, ""};
+  auto words = split(lines.at(0), " ");
+  HostRequest request{words[0], words.at(1), {}, ""};
   for (size_t i = 1; i < lines.size(); i++) {
     size_t colon = lines[i].find(':');
     request.headers.emplace_back(lines[i].substr(0, colon), trim(lines[i].substr(colon + 1)));
@@ -99,16 +92,43 @@ void HttpHost::serve(eng::Socket& socket) {
     std::unique_lock guard(lock_);
     endingNow_.wait_for(guard, std::chrono::duration<double>(answer.delay), [this] { return ending_; });
   }
-  std::string range = request.header("Range");  // "bytes=100-"
-  if (ranges && answer.status == 200 && !range.empty()) {
-    size_t from = parseOrZero<size_t>(range.substr(6, range.size() - 7));
-    answer.status = from < answer.body.size() ? 206 : 416;
-    answer.body.erase(0, from);
+  reply(socket, request, std::move(answer));
+}
+
+// The bytes from the first up to the second that "bytes=100-" or "bytes=100-199" asks for.
+static std::pair<size_t, size_t> rangeOf(const std::string& header, size_t size) {
+  const auto ends = split(header.substr(header.find('=') + 1), "-");
+  const auto last = tryParse<size_t>(ends.at(1));
+  const size_t end = last && *last < size ? *last + 1 : size;
+  return {std::min(parseOrZero<size_t>(ends[0]), end), end};
+}
+
+static void sendFile(eng::Socket& socket, const std::string& path, size_t from, size_t count) {
+  eng::File file(path);
+  file.seek(int64_t(from));
+  std::string piece(1 << 18, '\0');
+  while (const size_t size = file.read(piece.data(), std::min(count, piece.size()))) {
+    socket.write({piece.data(), size});
+    count -= size;
   }
-  int64_t length = answer.length == HostAnswer::kTrue ? int64_t(answer.body.size()) : answer.length;
-  std::string reply = "HTTP/1.1 " + toText(answer.status) + " As Asked\r\nConnection: close\r\n";
-  if (length >= 0) reply += "Content-Length: " + toText(length) + "\r\n";
-  for (auto& [name, value] : answer.headers) reply += name + ": " + value + "\r\n";
-  socket.write(reply + "\r\n");
-  if (request.method != "HEAD") socket.write(std::string_view(answer.body).substr(0, answer.breakAfter));
+}
+
+void HttpHost::reply(eng::Socket& socket, const HostRequest& request, HostAnswer answer) {
+  const size_t size = answer.file.empty() ? answer.body.size() : size_t(eng::fileSize(answer.file));
+  size_t from = 0, end = size;
+  if (const std::string range = request.header("Range"); ranges && answer.ranges && answer.status == 200 && !range.empty()) {
+    std::tie(from, end) = rangeOf(range, size);
+    answer.status = from < end ? 206 : 416;
+    const std::string part = from < end ? fmt("{0}-{1}", from, end - 1) : "*";
+    answer.headers.emplace_back("Content-Range", fmt("bytes {0}/{1}", part, size));
+  }
+  const int64_t length = answer.length == HostAnswer::kTrue ? int64_t(end - from) : answer.length;
+  std::string head = "HTTP/1.1 " + toText(answer.status) + " As Asked\r\nConnection: close\r\n";
+  if (length >= 0) head += "Content-Length: " + toText(length) + "\r\n";
+  for (auto& [name, value] : answer.headers) head += name + ": " + value + "\r\n";
+  socket.write(head + "\r\n");
+  if (request.method == "HEAD") return;
+  const size_t count = std::min(end - from, answer.breakAfter);
+  if (!answer.file.empty()) return sendFile(socket, answer.file, from, count);
+  socket.write(std::string_view(answer.body).substr(from, count));
 }

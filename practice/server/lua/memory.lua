@@ -1,0 +1,42 @@
+-- `memory` lasts from run to run: numbers, texts, truth values and tables of them. A table that stands in two places
+-- comes back as two. Accounts are memory.accounts[name]; features keep what all players share beside them.
+
+local function inOrder(a, b)
+  if type(a) ~= type(b) then return type(a) < type(b) end
+  if type(a) == "boolean" then return b and not a end
+  return a < b
+end
+
+-- The value as the source text that makes it.
+function host.literal(value, indent)
+  if math.type(value) == "float" and value - value == 0 then return (("%.17g"):format(value):gsub("^%-?%d+$", "%0.0")) end
+  if type(value) ~= "table" then return ("%q"):format(value) end
+  indent = indent or "\n"
+  if #indent > 100 or getmetatable(value) then error("a player, an entity or a table that holds itself can't be kept") end
+  local keys, lines = {}, {}
+  for key in pairs(value) do table.insert(keys, key) end
+  table.sort(keys, inOrder)
+  for i, key in ipairs(keys) do
+    lines[i] = ("%s  [%s] = %s,"):format(indent, host.literal(key), host.literal(value[key], indent .. "  "))
+  end
+  return #keys == 0 and "{}" or "{" .. table.concat(lines) .. indent .. "}"
+end
+
+-- A damaged file ends the start: the next save would lose what is left of it.
+local stored = host.recall and host.recall()
+memory = stored and assert(load(stored, "@" .. host.memoryFile(), "t", {}))() or {}
+memory.accounts = memory.accounts or {}
+
+-- A number that no character, item or letter has had before.
+function newId()
+  memory.lastId = (memory.lastId or 5000) + 1
+  return memory.lastId
+end
+
+local function save()
+  local text = "return " .. host.literal(memory) .. "\n"
+  if text ~= stored and host.remember then host.remember(text) end
+  stored = text
+end
+
+function host.save() host.guarded(save) end

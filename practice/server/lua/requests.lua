@@ -1,0 +1,35 @@
+-- Requests that carry an action id and a table of arguments, and their answers: (action id, error id, ...).
+--   local arena = actions("arena_req", "OnArenaResp")
+--   function arena.ACTION_ARENA_BUY_TIMES_REQ(player, count) ... end      or arena[203]
+-- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
+--   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
+-- Several files may name the same request, each for its own actions.
+
+local handlers = {}  -- by request and action id
+
+local function idOf(action) return math.tointeger(action) or host.actionId(action) end
+
+-- Ends the handler of an action, and answers with this error id.
+function refuse(errorId) error({ errorId = errorId }) end
+
+local function reply(player, answer, id, isDone, result, ...)
+  if isDone and result ~= false then return player:call(answer, id, 0, result, ...) end
+  if not isDone and type(result) == "table" then player:call(answer, id, result.errorId) end
+end
+
+local function listen(request)
+  handlers[request] = {}
+  on[request] = function(player, id, arguments)
+    local handler = handlers[request][id]
+    if not handler then return print("unanswered:", request, id) end
+    reply(player, handler.answer, id, host.guarded(handler.run, player, table.unpack(arguments or {})))
+  end
+end
+
+function actions(request, answer)
+  if not handlers[request] then listen(request) end
+  local function tell(player, action, ...) player:call(answer, idOf(action), 0, ...) end
+  return setmetatable({ tell = tell }, {
+    __newindex = function(_, action, run) handlers[request][idOf(action)] = { run = run, answer = answer } end,
+  })
+end

@@ -1,0 +1,45 @@
+-- The server's clock. In tests it moves with the client's frames.
+
+local time, began = 0, os.time()
+local timers = {}  -- the next one last
+
+local Timer = {}
+Timer.__index = Timer
+function Timer:stop() self.isStopped = true end
+
+local function schedule(timer, due)
+  timer.due = due
+  local place = #timers + 1
+  while place > 1 and timers[place - 1].due <= due do place = place - 1 end
+  table.insert(timers, place, timer)
+  return timer
+end
+
+-- Seconds since 1970, with their fraction.
+function now() return began + time end
+
+-- The function gets its timer.
+function after(seconds, action)
+  return schedule(setmetatable({ action = action }, Timer), time + math.max(seconds, 0.001))
+end
+
+function every(seconds, action)
+  local timer = after(seconds, action)
+  timer.period = math.max(seconds, 0.001)
+  return timer
+end
+
+function host.advance(seconds)
+  local last, hasRun = time + seconds, false
+  while #timers > 0 and timers[#timers].due <= last do
+    local timer = table.remove(timers)
+    time = timer.due
+    if not timer.isStopped then
+      hasRun = true
+      -- One that fails would do so again and again.
+      if host.guarded(timer.action, timer) and timer.period then schedule(timer, time + timer.period) end
+    end
+  end
+  time = last
+  if hasRun then host.save() end
+end

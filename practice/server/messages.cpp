@@ -1,0 +1,71 @@
+#include "practice/server/messages.h"
+
+#include <bit>
+
+#include "kernel/Error.h"
+#include "kernel/Type.h"
+
+namespace practice {
+
+namespace {
+
+std::string varint(uint64_t x) {
+  std::string bytes;
+  for (; x > 127; x >>= 7) bytes += char(x | 128);
+  return bytes + char(x);
+}
+
+std::string header(int64_t number, int form) { return varint(uint64_t(number) << 3 | form); }
+std::string block(int64_t number, const std::string& bytes) { return header(number, 2) + varint(bytes.size()) + bytes; }
+template<class T> std::string bytesOf(T x) { return std::string(reinterpret_cast<const char*>(&x), sizeof x); }
+
+std::string encodeRecord(const Type& type, const Datum& fields);
+
+std::string encodeValue(const Field& field, const Datum& value) {
+  switch (field.kind) {
+    case Kind::Text:
+    case Kind::Bytes: return block(field.number, value.text());
+    case Kind::Float: return header(field.number, 5) + bytesOf(float(value.real()));
+    case Kind::Double: return header(field.number, 1) + bytesOf(value.real());
+    case Kind::Object:  // a text is a message that is encoded already
+      return block(field.number, value.is<std::string>() ? value.text() : encodeRecord(field.type(), value));
+    default: return header(field.number, 0) + varint(uint64_t(value.integer()));
+  }
+}
+
+std::string encodeUndeclared(int64_t number, const Datum& value) {
+  return value.is<std::string>() ? block(number, value.text()) : header(number, 0) + varint(uint64_t(value.integer()));
+}
+
+std::string encodeField(const Field& field, const Datum& value) {
+  if (!field.list) return encodeValue(field, value);
+  std::string bytes;
+  for (const auto& element : value.table()) bytes += encodeValue(field, element.value);
+  return bytes;
+}
+
+std::string encodeRecord(const Type& type, const Datum& fields) {
+  std::multimap<int64_t, std::string> byNumber;
+  for (const auto& [key, value] : fields.table()) {
+    if (key.is<int64_t>()) {
+      byNumber.emplace(key.integer(), encodeUndeclared(key.integer(), value));
+      continue;
+    }
+    const Field* field = type.field(key.text());
+    if (!field || !field->number) throw MissingKey(std::string(type.name) + " has no field " + key.text());
+    byNumber.emplace(field->number, encodeField(*field, value));
+  }
+  std::string bytes;
+  for (const auto& [number, part] : byNumber) bytes += part;
+  return bytes;
+}
+
+}  // namespace
+
+std::string encodeMessage(const std::string& className, const Datum& fields) {
+  const Type* type = Type::find(className);
+  if (!type) throw MissingKey("there is no message " + className);
+  return encodeRecord(*type, fields);
+}
+
+}  // namespace practice

@@ -1,0 +1,10 @@
+#pragma once
+#include "practice/server/Datum.h"
+
+namespace practice {
+
+// The bytes of a protocol message, from a table of its fields by name. The class only tells numbers and kinds: the
+// encoder is the server's own. A number as key is a field that the class doesn't declare. What doesn't fit throws.
+std::string encodeMessage(const std::string& className, const Datum& fields);
+
+}  // namespace practice
