@@ -1,37 +1,52 @@
 #include <csignal>
 #include <cstdio>
+#include <ctime>
 
-#include "boot/Driver.h"
+#include "boot/startScene.h"
 #include "devtools/Journey.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
-#include "engine/ui/EventSystem.h"
+#include "engine/time.h"
 
 static const char* const kHelp =
+    "./run [FOLDER] [OPTION...]\n"
+    "  FOLDER                content of one's own (docs/content.md); without it the practice content\n"
     "  --server HOST:PORT    the game server; without it ./run starts the practice server\n"
-    "  --once                ends after the first journey: 0 when all went well\n"
+    "  --config URL          the web configuration cfg.xml, in place of the one that the content names\n"
+    "  --journey NAME        plays journeys/NAME.lua of the content\n"
+    "  --once                ends with the journey, which is \"first\" unless named: 0 when all went well\n"
     "  --shots FOLDER        saves a picture at every stage of the journey, with or without a display\n"
     "Start options, also as name=value in engine.ini:\n%s";
 
-// The start scene: the boot object, and what lets players click.
-static void makeScene() {
-  eng::create("EventSystem")->add<eng::EventSystem>();
-  eng::create("Driver")->add<Driver>();
-}
-
 static volatile std::sig_atomic_t interrupted = 0;
 
-static int play(const eng::Options& options, bool isOnce) {
+static void printStage(const std::string& stage) {
+  std::printf("%6.2f s  %6.3f s of processor time  %s\n", eng::realTimeD(), double(std::clock()) / CLOCKS_PER_SEC,
+              stage.c_str());
+  std::fflush(stdout);
+}
+
+static Ref<Journey> follow(const std::string& name, bool isOnce) {
+  const auto journey = make<Journey>(name, printStage);
+  eng::engine().join(eng::Engine::Step::Begin, [watched = Handle<Journey>(journey), isOnce, isOver = false]() mutable {
+    if (watched->state() == Journey::State::Playing || std::exchange(isOver, true)) return;
+    if (watched->state() == Journey::State::Failed) std::fprintf(stderr, "failed: %s\n", watched->failure().c_str());
+    if (isOnce) eng::quit();
+  });
+  return journey;
+}
+
+static int play(const eng::Options& options, const std::string& journeyName, bool isOnce) {
   eng::Engine engine(options);
   std::signal(SIGINT, [](int) { interrupted = 1; });
   std::signal(SIGTERM, [](int) { interrupted = 1; });
   engine.join(eng::Engine::Step::Begin, [&] {
     if (interrupted) engine.quit();
   });
-  const auto journey = make<Journey>(isOnce);
-  makeScene();
+  const Ref<Journey> journey = journeyName.empty() ? nullptr : follow(journeyName, isOnce);
+  makeStartScene();
   engine.run();
-  return isOnce && !journey->succeeded();
+  return isOnce && journey->state() != Journey::State::Succeeded;
 }
 
 int main(int argc, char** argv) {
@@ -40,6 +55,7 @@ int main(int argc, char** argv) {
     options.window = "auto";
     options.readFile("engine.ini");
     bool isOnce = false;
+    std::string journey;
     const std::vector<std::string> rest = options.readArguments(argc, argv);
     for (size_t i = 0; i < rest.size(); i++) {
       if (rest[i] == "--help") {
@@ -50,13 +66,17 @@ int main(int argc, char** argv) {
         isOnce = true;
       else if (rest[i] == "--server" && i + 1 < rest.size())
         options.device["server"] = rest[++i];
+      else if (rest[i] == "--config" && i + 1 < rest.size())
+        options.device["config"] = rest[++i];
+      else if (rest[i] == "--journey" && i + 1 < rest.size())
+        journey = rest[++i];
       else if (rest[i] == "--shots" && i + 1 < rest.size())
         options.shots = rest[++i];
       else
         throw FormatError("what does \"" + rest[i] + "\" mean? --help names the options");
     }
     eng::echoConsole(true, false);
-    return play(options, isOnce);
+    return play(options, isOnce && journey.empty() ? "first" : journey, isOnce);
   } catch (const Error& e) {
     std::fprintf(stderr, "%s\n", e.message().c_str());
     return 1;

@@ -6,10 +6,9 @@ luaBTNode = { allNodes = {} }
 require "config"
 require "items"
 require "skillBar"
-local journey = require "journey"
+local entities = require "entities"
 
-Update = journey.update
-LuaEntityMgr = { New = function() return journey.entities end }
+LuaEntityMgr = { New = function() return entities end }
 
 Main = {}
 
@@ -18,5 +17,5 @@ function Main.RegisterPanel()
 end
 
 function Main.Start()
-  journey.begin()
+  client.LoginManager.Instance:Login()
 end

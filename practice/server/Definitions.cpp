@@ -24,7 +24,8 @@ static std::vector<Method> methodsOf(const XmlElement& section, bool ofServer) {
 static Property propertyOf(const XmlElement& element) {
   const std::string flags = element.child("Flags")->text;
   const bool isForOthers = contains(flags, "CLIENTS");
-  return {element.name, trim(element.child("Type")->text), contains(flags, "CLIENT") && !contains(flags, "OTHER"), isForOthers};
+  return {element.name, trim(element.child("Type")->text), contains(flags, "CLIENT") && !contains(flags, "OTHER"),
+          isForOthers};
 }
 
 static EntityType read(const XmlElement& root) {
@@ -33,8 +34,7 @@ static EntityType read(const XmlElement& root) {
   if (auto section = root.child("BaseMethods")) type.base = methodsOf(*section, true);
   if (auto section = root.child("CellMethods")) type.cell = methodsOf(*section, true);
   if (auto section = root.child("Properties"))
-    for (const auto& element : section->children)
-      type.properties.push_back(propertyOf(*element));
+    for (const auto& element : section->children) type.properties.push_back(propertyOf(*element));
   return type;
 }
 

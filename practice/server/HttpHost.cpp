@@ -116,7 +116,8 @@ static void sendFile(eng::Socket& socket, const std::string& path, size_t from, 
 void HttpHost::reply(eng::Socket& socket, const HostRequest& request, HostAnswer answer) {
   const size_t size = answer.file.empty() ? answer.body.size() : size_t(eng::fileSize(answer.file));
   size_t from = 0, end = size;
-  if (const std::string range = request.header("Range"); ranges && answer.ranges && answer.status == 200 && !range.empty()) {
+  if (const std::string range = request.header("Range");
+      ranges && answer.ranges && answer.status == 200 && !range.empty()) {
     std::tie(from, end) = rangeOf(range, size);
     answer.status = from < end ? 206 : 416;
     const std::string part = from < end ? fmt("{0}-{1}", from, end - 1) : "*";

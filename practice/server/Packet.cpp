@@ -43,8 +43,9 @@ const std::map<std::string, Codec>& codecs() {
   const auto writeText = [](Packet& packet, const Datum& value) { packet.text(value.text()); };
   static const Codec text{writeText, [](Fields& fields) { return fields.text(); }};
   static const Codec blob{writeText, [](Fields& fields) { return unpackBlob(fields.text()); }};
-  static const Codec table{[](Packet& packet, const Datum& value) { packet.text(value.isNothing() ? "{}" : value.text()); },
-                           [](Fields& fields) { return Datum::parseTable(fields.text()); }};
+  static const Codec table{
+      [](Packet& packet, const Datum& value) { packet.text(value.isNothing() ? "{}" : value.text()); },
+      [](Fields& fields) { return Datum::parseTable(fields.text()); }};
   static const std::map<std::string, Codec> all{{"INT8", whole<int8_t>()},
                                                 {"UINT8", whole<uint8_t>()},
                                                 {"INT16", whole<int16_t>()},

@@ -107,7 +107,8 @@ Datum Scripts::call(const char* function, const std::vector<Datum>& arguments) {
 }
 
 Datum Scripts::finish(int arguments) {
-  lua_sethook(L_, [](lua_State* L, lua_Debug*) { luaL_error(L, "it doesn't end"); }, LUA_MASKCOUNT, kLongestRun);
+  lua_sethook(
+      L_, [](lua_State* L, lua_Debug*) { luaL_error(L, "it doesn't end"); }, LUA_MASKCOUNT, kLongestRun);
   if (lua_pcall(L_, arguments, 1, 0) != LUA_OK) throw Error(luaL_tolstring(L_, -1, nullptr));
   return readDatum(L_, -1);
 }

@@ -102,7 +102,9 @@ void Server::handle(const std::shared_ptr<Link>& link, Link::Frame frame) {
   }
 }
 
-Session& Server::open(const std::shared_ptr<Link>& link) { return sessions_.emplace_back(++lastSession_, link, packetKey_); }
+Session& Server::open(const std::shared_ptr<Link>& link) {
+  return sessions_.emplace_back(++lastSession_, link, packetKey_);
+}
 
 void Server::forget(int64_t session) {
   std::erase_if(sessions_, [&](const Session& one) { return one.id == session; });

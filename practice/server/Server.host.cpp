@@ -1,11 +1,11 @@
 // What the scripts in lua/ can have the server do, as host.NAME(...).
+#include "practice/server/Server.h"
 #include "core/action_config.h"
 #include "engine/files.h"
 #include "kernel/text.h"
 #include "kernel/Zip.h"
 #include "practice/server/ids.h"
 #include "practice/server/messages.h"
-#include "practice/server/Server.h"
 
 extern const char* const kProjectDir;
 
@@ -65,8 +65,10 @@ void Server::startScripts() {
   offerLink();
   offerTools();
   for (const char* name : {"events", "memory", "timers", "entities", "players", "requests", "web", "tables"})
-    scripts_.run(eng::readFile(std::string(kProjectDir) + "/practice/server/lua/" + name + ".lua"), std::string("server/lua/") + name + ".lua");
-  if (!setup_.world.empty()) scripts_.call("load", {setup_.world, std::string("world")});
+    scripts_.run(eng::readFile(std::string(kProjectDir) + "/practice/server/lua/" + name + ".lua"),
+                 std::string("server/lua/") + name + ".lua");
+  if (!setup_.world.empty())
+    scripts_.call("load", {setup_.world, std::string("world")});
   else
     for (const std::string& path : eng::listFiles(setup_.content + "/world", "*.lua", true))
       scripts_.call("load", {eng::readFile(path), path.substr(path.rfind("/world/") + 1)});
@@ -89,7 +91,8 @@ void Server::offerPackets() {
     if (!session.isEntered()) session.send(Packet(kLoginResult).number<uint8_t>(0));
     session.send(Packet(kHandOver).text("127.0.0.1").number(port).text(session.ticket));
   });
-  offer("refuse", [](Session& session, const Datum& result) { session.send(Packet(kLoginResult).value("UINT8", result)); });
+  offer("refuse",
+        [](Session& session, const Datum& result) { session.send(Packet(kLoginResult).value("UINT8", result)); });
   offer("kick", [](Session& session, const Datum&) { session.send(Packet(kKicked)); });
   offer("call", [](Session& session, const Datum& call) {
     session.send(callOf(session, call["method"].text(), call["arguments"]));
@@ -155,8 +158,10 @@ void Server::offerTools() {
     setup_.tell(arguments.item(0).text());
     return Datum();
   });
-  scripts_.offer("encode", [](const Datum& arguments) { return encodeMessage(arguments.item(0).text(), arguments.item(1)); });
-  scripts_.offer("properties", [this](const Datum& arguments) { return propertyNames(definitions_.type(arguments.item(0).text())); });
+  scripts_.offer("encode",
+                 [](const Datum& arguments) { return encodeMessage(arguments.item(0).text(), arguments.item(1)); });
+  scripts_.offer("properties",
+                 [this](const Datum& arguments) { return propertyNames(definitions_.type(arguments.item(0).text())); });
   scripts_.offer("ticket", [this](const Datum& arguments) { return newTicket(arguments.item(0).text()); });
   scripts_.offer("gamePort", [this](const Datum&) { return int64_t(gamePort()); });
   scripts_.offer("actionId", [](const Datum& arguments) {

@@ -28,7 +28,8 @@ int main(int argc, char** argv) {
   }
   try {
     const std::string state = argv[2];
-    practice::Server::Setup setup{.content = argv[1], .memory = state + "/accounts.lua", .published = state + "/published"};
+    practice::Server::Setup setup{
+        .content = argv[1], .memory = state + "/accounts.lua", .published = state + "/published"};
     if (argc > 3) setup.port = parse<int32_t>(argv[3]);
     if (argc > 4) setup.webPort = parse<int32_t>(argv[4]);
     setup.tell = tell;

@@ -1,8 +1,6 @@
 #include "boot/UpdateMgr.h"
 
-#include "loading/bootTexts.h"
 #include "boot/Driver.h"
-#include "loading/FileUtils.h"
 #include "boot/startErrors.h"
 #include "core/DriverLogger.h"
 #include "core/LogUploader.h"
@@ -15,6 +13,8 @@
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
+#include "loading/bootTexts.h"
+#include "loading/FileUtils.h"
 #include "storage/ResLoader.h"
 
 namespace Init::Update {
@@ -128,7 +128,7 @@ void UpdateMgr::LoadSystemConfig() {
     const auto document = XMLLoader::Parse(stored ? *stored : ResLoader::LoadStringFromResource(name));
     const auto cfg = document->GetNode("config>0>cfg>0");
     if (!cfg) throw MissingKey(name + " names no cfg.xml");
-    cfgUrl_ = cfg->GetValue("@url").str();
+    cfgUrl_ = eng::deviceFact("config", cfg->GetValue("@url").str());
     const Text flag = document->GetValue("config>0>useplatformflag>0>@is_use_platform_url");
     DriverLogger::Info("is_use_platform_url-----------" + flag.str());
     isPlatformRoute = flag == "1" && !stored;

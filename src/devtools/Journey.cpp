@@ -1,77 +1,105 @@
 #include "devtools/Journey.h"
 
-#include <ctime>
-
-#include "loading/stages.h"
-#include "net/TessikWorld.h"
+#include "devtools/onScreen.h"
+#include "engine/application.h"
 #include "engine/Engine.h"
+#include "engine/files.h"
+#include "engine/Input.h"
 #include "engine/time.h"
+#include "engine/web.h"
 #include "engine/window/window.h"
-#include "events/EventDispatcher.h"
-#include "events/RPCEvents.h"
-#include "kernel/format.h"
-#include "net/loginPackets.h"
+#include "kernel/text.h"
+#include "loading/stages.h"
+#include "script/Lua.h"
 
 DESCRIBE(Journey)
 
-using TessikEngine::RPC::LoginResult;
+namespace {
 
-static constexpr std::string_view kStages[] = {"boot",
-                                               "configuration",
-                                               "version check",
-                                               "packed files",
-                                               "world",
-                                               "manifests",
-                                               "scripts",
-                                               "modules",
-                                               "tables",
-                                               "connected",
-                                               "logged in",
-                                               "account attached",
-                                               "call answered by a script",
-                                               "items and monsters looked up",
-                                               "connection cut and resumed"};
-static constexpr double kPatience = 20;  // s for one stage
+std::string journeySource(const std::string& name) {
+  return eng::readFile(eng::packagedDir() + "/journeys/" + name + ".lua");
+}
+
+Value placeOfTarget(const std::string& target) {
+  const std::optional<Vec2> place = onScreen::placeToTouch(target);
+  return place ? Value(*place) : Value();
+}
+
+void touchScreen(const std::string& what, float x, float y) {
+  const auto phase = what == "down" ? eng::TouchPhase::Began
+                     : what == "up" ? eng::TouchPhase::Ended
+                                    : eng::TouchPhase::Moved;
+  eng::input().touch(0, phase, {x, y});
+}
+
+void setKey(const std::string& name, bool isDown) {
+  const auto key = enumTypeOf(eng::KeyCode()).entry(name);
+  if (!key) throw MissingKey("there is no key " + name);
+  isDown ? eng::input().pressKey(eng::KeyCode(key->value)) : eng::input().releaseKey(eng::KeyCode(key->value));
+}
+
+void typeText(const std::string& text) {
+  for (size_t at = 0; at < text.size();) eng::input().type(nextChar(text, at));
+}
+
+// The practice server takes commands beside its configuration.
+std::string commandServer(const std::string& words) {
+  const std::string configuration = eng::deviceFact("config");
+  if (configuration.empty()) throw Error("this journey needs the practice server");
+  eng::FetchOptions options;
+  options.body = words;
+  return eng::fetch("POST", configuration.substr(0, configuration.rfind('/')) + "/command", options).body;
+}
+
+}  // namespace
 
 void Journey::made() {
-  stageReached = [this](std::string_view stage) { reach(stage); };
-  eng::engine().join(eng::Engine::Step::BeforeStart, [this] { watch(); });
-}
-
-bool Journey::succeeded() const { return !failed_ && next_ == std::size(kStages); }
-
-void Journey::reach(std::string_view stage) {
-  if (next_ == std::size(kStages)) return;
-  if (stage != kStages[next_]) return giveUp(fmt("\"{0}\" came first", stage));
-  next_++;
-  eng::shootStage(stage);
-  reachedAt_ = eng::realTimeD();
-  std::printf("%6.2f s  %6.3f s of processor time  %s\n", reachedAt_, double(std::clock()) / CLOCKS_PER_SEC,
-              std::string(stage).c_str());
-  std::fflush(stdout);
-  if (stage == "world") listen();  // the configuration is there, which the event bus needs
-  if (next_ == std::size(kStages) && isOnce_) eng::quit();
-}
-
-void Journey::listen() {
-  EventDispatcher::AddEventListener(RPCEvents::Login, [this](LoginResult result) {
-    result == LoginResult::SUCCESS ? reach("logged in") : giveUp(fmt("the server refuses the login: {0}", result));
+  stageReached = [this](std::string_view stage) { reach(std::string(stage)); };
+  const Value arguments[] = {makeHost(), name_};
+  goOn_ =
+      script::lua().load(journeySource("lib/words"), "@journeys/lib/words.lua")->call(arguments).to<Ref<Callable>>();
+  eng::engine().join(eng::Engine::Step::AfterRoutines, [self = Handle<Journey>(this)] {
+    if (self) self->step();
   });
-  // From the scripts
-  EventDispatcher::AddEventListener("JourneyStage", Callback<void(const std::string&)>([this](auto& s) { reach(s); }));
-  EventDispatcher::AddEventListener("JourneyFailed",
-                                    Callback<void(const std::string&)>([this](auto& why) { giveUp(why); }));
+  step();
 }
 
-void Journey::watch() {
-  if (failed_ || next_ == std::size(kStages)) return;
-  if (kStages[next_] == "account attached" && TessikWorld::Player()) reach("account attached");
-  if (eng::realTimeD() - reachedAt_ > kPatience) giveUp("it took too long");
+Journey::~Journey() {
+  stageReached = [](std::string_view) {};
 }
 
-void Journey::giveUp(const std::string& reason) {
-  if (failed_) return;
-  failed_ = true;
-  std::fprintf(stderr, "failed: %s (%s)\n", std::string(kStages[next_]).c_str(), reason.c_str());
-  if (isOnce_) eng::quit();
+Ref<script::LuaTable> Journey::makeHost() {
+  const auto host = script::lua().newTable();
+  const auto offer = [&]<class F>(const char* name, F* function) { host->set(name, Callback<F>(function)); };
+  offer("source", &journeySource);
+  offer("time", &eng::realTimeD);
+  offer("texts", &onScreen::texts);
+  offer("shows", &onScreen::shows);
+  offer("place", &placeOfTarget);
+  offer("touch", &touchScreen);
+  offer("key", &setKey);
+  offer("type", &typeText);
+  offer("command", &commandServer);
+  host->set("stage", bind(this, &Journey::reach));
+  host->set("hasReached", bind(this, &Journey::hasReached));
+  return host;
+}
+
+void Journey::reach(const std::string& stage) {
+  stages_.push_back(stage);
+  eng::shootStage(stage);
+  onStage_(stage);
+}
+
+bool Journey::hasReached(const std::string& stage) const { return std::ranges::find(stages_, stage) != stages_.end(); }
+
+void Journey::step() {
+  if (state_ != State::Playing) return;
+  try {
+    if (goOn_->call({}).to<bool>()) state_ = State::Succeeded;
+  } catch (const Error& e) {
+    state_ = State::Failed;
+    failure_ = e.message();
+    eng::shootStage("failed");
+  }
 }

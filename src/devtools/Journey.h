@@ -1,23 +1,35 @@
 #pragma once
-#include "kernel/Type.h"
+#include <functional>
 
-// Follows a player's first minutes, which the scripts play (practice/scripts/journey.lua), and prints each stage with
-// its time.
+#include "kernel/Callback.h"
+#include "script/LuaTable.h"
+
+// Plays a script of the content's folder "journeys" with the fingers and eyes of a player; journeys/lib/words.lua is
+// the manual. Make it before the start scene: it goes on with every frame, by whatever clock the engine has.
 class Journey : public Object {
   CLASS(Journey, Object);
-  // `isOnce`: the client quits at the end, or when a stage doesn't come.
-  explicit Journey(bool isOnce) : isOnce_(isOnce) {}
+  enum class State { Playing, Succeeded, Failed };
+  using OnStage = std::function<void(const std::string& stage)>;  // those of the start, then the script's own
+
+  explicit Journey(
+      std::string name, OnStage onStage = [](auto&) {})
+      : name_(std::move(name)), onStage_(std::move(onStage)) {}
+  ~Journey() override;
   void made() override;
-  bool succeeded() const;
+
+  State state() const { return state_; }
+  const std::string& failure() const { return failure_; }  // with file and line
 
  private:
-  void reach(std::string_view stage);
-  void listen();
-  void watch();
-  void giveUp(const std::string& reason);
+  Ref<script::LuaTable> makeHost();
+  void reach(const std::string& stage);
+  bool hasReached(const std::string& stage) const;
+  void step();
 
-  const bool isOnce_;
-  bool failed_ = false;
-  size_t next_ = 0;       // of the stages
-  double reachedAt_ = 0;  // s
+  const std::string name_;
+  const OnStage onStage_;
+  State state_ = State::Playing;
+  std::string failure_;
+  std::vector<std::string> stages_;
+  Ref<Callable> goOn_;
 };

@@ -1,5 +1,6 @@
 #include "login/PlayerAccount.h"
 
+#include "common/inputStates.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "events/EventDispatcher.h"
@@ -33,4 +34,9 @@ void PlayerAccount::OnCharaterInfoResp(const Bytes& byteArr) {
 void PlayerAccount::OnRandomNameResp(const std::string& randomName) {
   SCRIPTED(OnRandomNameResp, randomName);
   EventDispatcher::TriggerEvent(LoginEvents::RANDOM_NAME_RESP, randomName);
+}
+
+void PlayerAccount::HeartBeatResp() {
+  SCRIPTED(HeartBeatResp);
+  if (GMState::showheartbeatinfo) LoggerHelper::Info("HeartBeatResp in PlayerAccount.");
 }

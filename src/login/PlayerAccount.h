@@ -14,5 +14,6 @@ class PlayerAccount : public Entity {
 
   // Called by the server
   void OnCharaterInfoResp(const Bytes& byteArr);
+  void HeartBeatResp();
   void OnRandomNameResp(const std::string& randomName);
 };

@@ -1,8 +1,7 @@
 #include "storage/SystemConfig.h"
 
-#include "loading/Loader.h"
-#include "loading/ProgressBar.h"
 #include "core/LoggerHelper.h"
+#include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -10,6 +9,8 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/Xml.h"
+#include "loading/Loader.h"
+#include "loading/ProgressBar.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
 #include "storage/VersionInfo.h"
@@ -97,6 +98,7 @@ void loadSystemConfig() {
   if (platform == "android") loadFile(ConstString::SystemConfigAndroidFile);
   if (platform == "ios") loadFile(ConstString::SystemConfigIOSFile);
   if (platform == "windows") loadFile(ConstString::SystemConfigPcFile);
+  SystemConfig::CfgUrl = eng::deviceFact("config", SystemConfig::CfgUrl);
   LoggerHelper::Info(fmt("RuntimeResourcePath:{0},dllPath:{1},ReleaseMode:{2}", SystemConfig::RuntimeResourcePath, "",
                          SystemConfig::ReleaseMode));
 }

@@ -1,9 +1,9 @@
 #include "Content.h"
 #include "engine/application.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "net/HttpUtils.h"
+#include "practice/server/HttpHost.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "Content.h"
 #include "core/Global.h"
 #include "engine/Rectangle.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
+#include "practice/server/HttpHost.h"
 #include "practice/TestTables.h"
 
 namespace {

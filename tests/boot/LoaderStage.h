@@ -1,15 +1,15 @@
 #pragma once
-#include "loading/ConfirmBox.h"
 #include "boot/DefaultProgressBar.h"
-#include "loading/IOSUpdateMessageBox.h"
 #include "boot/LoaderDriver.h"
 #include "engine/files.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
+#include "loading/ConfirmBox.h"
+#include "loading/IOSUpdateMessageBox.h"
+#include "practice/server/HttpHost.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

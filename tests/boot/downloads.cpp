@@ -1,14 +1,14 @@
 #include "assets/ObjectPool.h"
-#include "loading/FileUtils.h"
-#include "loading/HttpWrappr.h"
-#include "loading/LoadingPictures.h"
 #include "boot/RemoteLoaderMgr.h"
 #include "engine/files.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/format.h"
 #include "kernel/json.h"
 #include "kernel/text.h"
 #include "kernel/Zip.h"
+#include "loading/FileUtils.h"
+#include "loading/HttpWrappr.h"
+#include "loading/LoadingPictures.h"
+#include "practice/server/HttpHost.h"
 #include "TestEngine.h"
 
 namespace {

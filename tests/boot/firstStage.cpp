@@ -8,10 +8,10 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
+#include "practice/server/HttpHost.h"
 #include "TestEngine.h"
 
 using Init::Update::UpdateMgr;

@@ -4,9 +4,9 @@
 #include "core/LoggerHelper.h"
 #include "core/LoggerUploadUtils.h"
 #include "core/LogUploader.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/text.h"
+#include "practice/server/HttpHost.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

@@ -4,8 +4,8 @@
 
 #include "engine/files.h"
 #include "engine/workers.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/text.h"
+#include "practice/server/HttpHost.h"
 #include "TestEngine.h"
 
 namespace {

@@ -3,28 +3,13 @@
 #include <thread>
 
 #include "core/TimerHeap.h"
-#include "engine/files.h"
 #include "net/DefParser.h"
-#include "storage/keys.h"
 #include "storage/SystemConfig.h"
 
 using TessikEngine::RPC::DefParser;
 
-static const std::string content = std::string(kProjectDir) + "/practice/";
-
-practice::Server::Setup PracticeGame::setup(const std::string& world) {
-  return {.definitions = content + "data/entity_defs",
-          .world = world.empty() ? eng::readFile(content + "world.txt") : world,
-          .key = keys().packets,
-          .tell = [this](const std::string& event) {
-            std::lock_guard guard(lock_);
-            events_.push_back(event);
-            calls += event.starts_with("call ");
-          }};
-}
-
-PracticeGame::PracticeGame(const std::string& world) : server(setup(world)) {
-  SystemConfig::RuntimeResourcePath = content;
+PracticeGame::PracticeGame(const std::string& world) : PracticeHost({.world = world}) {
+  SystemConfig::RuntimeResourcePath = std::string(kProjectDir) + "/practice/";
   DefParser::Instance()->InitEntityData();
 }
 
@@ -47,15 +32,6 @@ bool PracticeGame::until(const std::function<bool()>& holds) {
     run(1, 0.001);  // slow threads don't pass for a silent server
   }
   return true;
-}
-
-std::vector<std::string> PracticeGame::events() const {
-  std::lock_guard guard(lock_);
-  return events_;
-}
-bool PracticeGame::heard(const std::string& event) const {
-  const auto all = events();
-  return std::ranges::find(all, event) != all.end();
 }
 
 void PracticeGame::logIn() {

@@ -1,12 +1,12 @@
 #include <thread>
 
 #include "core/TimerHeap.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/digests.h"
 #include "kernel/text.h"
 #include "net/APMManager.h"
 #include "net/HttpUtils.h"
 #include "net/TxRandomSendMgr.h"
+#include "practice/server/HttpHost.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

@@ -3,6 +3,7 @@
 #include "core/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/DefParser.h"
@@ -49,10 +50,19 @@ DESCRIBE(Traveller)
 
 namespace {
 
+// A server that lets anybody in, shows him the map 1, and answers nothing.
+const char* const kBareWorld = R"(
+  function on.login(player) player:handOver() end
+  function on.enter(player)
+    player:attach("Account", 1001)
+    player:watch(1)
+  end
+  function on.record_game_step_req() end
+)";
+
 // A player in the game.
 struct Session : PracticeGame {
-  explicit Session(const std::string& world = "login\n handover\nenter\n attach Account 16777217 1001")
-      : PracticeGame(world) {
+  Session() : PracticeGame(kBareWorld) {
     EntityMgr::Instance()->RegisterEntityType("Account", typeOf<NumberedAccount>());
     EntityMgr::Instance()->RegisterEntityType("Monster", typeOf<Entity>());
     EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [this] { resumed++; });
@@ -84,7 +94,7 @@ struct Session : PracticeGame {
   }
   // The connection dies, and the client notices it.
   void lose() {
-    server.act("cut");
+    server.run("player:cut()");
     ASSERT_TRUE(until([] { return ServerProxy::m_tcpWorker()->Connecting(); }));
   }
   void resume() {
@@ -108,26 +118,30 @@ TEST(Sessions, LeadThroughThePracticeWorld) {
   game.logIn();
   EXPECT_TRUE(game.heard("login player"));
   EXPECT_TRUE(game.heard("definitions agree"));
-  EXPECT_EQ(getMember(*entities.CurrentEntity(), "name").to<std::string>(), "practice");
+  EXPECT_EQ(getMember(*entities.CurrentEntity(), "name").to<std::string>(), "player");
 
+  entities.CurrentEntity()->RpcCall("create_character_req", {"Practice", uint8_t(1), 0, 0});
   entities.CurrentEntity()->RpcCall("charater_info_req", {});
   EXPECT_TRUE(game.until([] { return !Traveller::heard.empty(); }));
-  EXPECT_EQ(Traveller::heard, "0a11088927120850726163746963651801200c ");
-  entities.CurrentEntity()->RpcCall("start_game_req", {uint64_t(5001)});
-  EXPECT_TRUE(game.until([&] { return entities.HasEntity(16777303); }));
-  EXPECT_EQ(entities.GetEntity(16777301)->position(), Vec3(22, 0, 33));
+  EXPECT_EQ(Traveller::heard, "0a11088a271208507261637469636518012001 ");
+  entities.CurrentEntity()->RpcCall("start_game_req", {uint64_t(5002)});
+  const auto drop = parse<uint32_t>(game.server.run("return entities(1, 'DropItem')[1].id"));
+  const auto monster = parse<uint32_t>(game.server.run("return entities(1, 'Monster')[1].id"));
+  ASSERT_TRUE(game.until([&] { return entities.HasEntity(drop); }));
+  EXPECT_EQ(entities.GetEntity(monster)->position(), Vec3(22, 0, 33));
 
   Traveller::heard.clear();
+  game.server.run("actions('arena_req', 'OnArenaResp')[7001] = function(_, a, b) return PbMailDbid { a + 1, b } end");
   auto me = entities.CurrentEntity();
-  EXPECT_EQ(me->dbid(), 5001u);
+  EXPECT_EQ(me->dbid(), 5002u);
   me->ActionRpcCall("arena_req", 7001, {5, "first"});
   me->RpcCall("chat_voice_req", {Bytes("bytes")});
-  me->RpcCall("pickup_item_req", {16777303u});  // a method of the cell
+  me->RpcCall("pickup_item_req", {drop});  // a method of the cell
   ServerProxy::Instance()->Move(0, 2050, 3125);
-  EXPECT_TRUE(game.until([&] { return !entities.HasEntity(16777303) && game.heard("move 16777218 2050 3125"); }));
+  EXPECT_TRUE(game.until([&] { return !entities.HasEntity(drop) && game.heard("move self 2050 3125"); }));
   EXPECT_TRUE(game.heard("call arena_req 7001 {1=5,2=s005first}"));
   EXPECT_TRUE(game.heard("call chat_voice_req bytes"));
-  EXPECT_EQ(Traveller::heard, "7001 0 08011003 ");
+  EXPECT_EQ(Traveller::heard, "7001 0 080612056669727374 ");
 }
 
 TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
@@ -135,36 +149,39 @@ TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
   int32_t requests = 0, calls = 0, monsters = 0;
   eng::Rng random(7);
   game.server.cutWithin(14);
-  game.server.act("cut");
+  game.server.run("player:cut()");
   while (game.resumed < 1000) {
     game.run(1);
     if (requests < game.calls + 5) game.request(++requests);
-    if (calls < int32_t(game.me->numbers.size()) + 5) game.server.act("call OnRandomNameResp " + toText(++calls));
+    if (calls < int32_t(game.me->numbers.size()) + 5)
+      game.server.run(fmt("player:call('OnRandomNameResp', {0})", ++calls));
     if (random.next(0, 3)) continue;
-    game.server.act("view Monster " + toText(20000000 + ++monsters) + " 1 2 cur_hp=5");
-    if (monsters > 5) game.server.act("leave " + toText(20000000 + monsters - 5));
+    game.server.run("spawn('Monster', 1, 1, 2, { cur_hp = 5 })");
+    if (++monsters > 5) game.server.run("entities(1)[1]:remove()");
   }
   game.server.cutWithin(0);
-  game.server.act("cut");
+  game.server.run("player:cut()");
   auto seen = [] {
     std::vector<uint32_t> ids;
     for (auto& entity : EntityMgr::Instance()->GetMonsterEntitys()->entries) ids.push_back(entity.key);
     std::ranges::sort(ids);
     return join(ids, " ");
   };
-  game.until([&] {
-    return game.calls == requests && seen() == game.server.view() && int32_t(game.me->numbers.size()) == calls;
-  });
+  const std::string living = game.server.run(R"(
+    local ids = {}
+    for i, monster in ipairs(entities(1)) do ids[i] = monster.id end
+    return table.concat(ids, " "))");
+  game.until([&] { return game.calls == requests && seen() == living && int32_t(game.me->numbers.size()) == calls; });
   game.run(100);  // nothing comes after that
   EXPECT_EQ(game.done(), game.from(1, requests));
   EXPECT_EQ(game.me->numbers, game.from(1, calls));
-  EXPECT_EQ(seen(), game.server.view());
+  EXPECT_EQ(seen(), living);
   EXPECT_EQ(EntityMgr::Instance()->GetEntitys()->size(), 6u) << "with the account";
 }
 
 // On a slow device the answer about the definitions is handled when the next connection stands already.
 TEST(Sessions, CountNothingThatTheLoginServerSaid) {
-  PracticeGame game("login\n handover\nenter\n attach Account 16777217 1001");
+  PracticeGame game(kBareWorld);
   EntityMgr::Instance()->RegisterEntityType("Account", typeOf<NumberedAccount>());
   const Ref<ServerProxy> proxy = ServerProxy::Instance();
   proxy->pauseHandleData = true;
@@ -184,7 +201,7 @@ TEST(Sessions, CountNothingThatTheLoginServerSaid) {
   EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, [&] { isResumed = true; });
   proxy->IsEnableReconnect(true);
   proxy->enableTimeout(true);
-  game.server.act("cut");
+  game.server.run("player:cut()");
   EXPECT_TRUE(game.until([&] { return isResumed; }));
 }
 
@@ -230,10 +247,10 @@ TEST(Sessions, TryEachAddressOnce) {
 
 TEST(Sessions, EndWhenAskedTo) {
   Session game;
-  game.server.act("view Monster 20000001 1 2");
-  EXPECT_TRUE(game.until([] { return EntityMgr::Instance()->HasEntity(20000001); }));
+  const auto monster = parse<uint32_t>(game.server.run("return spawn('Monster', 1, 1, 2).id"));
+  EXPECT_TRUE(game.until([&] { return EntityMgr::Instance()->HasEntity(monster); }));
   ServerProxy::Instance()->Disconnect();
-  EXPECT_FALSE(EntityMgr::Instance()->HasEntity(20000001));
+  EXPECT_FALSE(EntityMgr::Instance()->HasEntity(monster));
   EXPECT_EQ(EntityMgr::Instance()->CurrentEntity(), game.me);
   game.run(5, 4);
   EXPECT_EQ(game.told, "") << "no reconnect follows";
@@ -267,7 +284,7 @@ TEST(Sessions, AreOverWhenTheServerForgetsThem) {
 // On the way to another server there is no key yet: the login is repeated.
 TEST(Sessions, SurviveAFailedHandOver) {
   Session game;
-  game.server.act("handover " + toText(eng::Listener().port()));
+  game.server.run(fmt("player:handOver({0})", eng::Listener().port()));
   EXPECT_TRUE(game.until([&] { return game.told == "failed "; }));
   RemoteProxy::basePort = game.server.gamePort();
   ServerProxy::Instance()->ReConnect();
@@ -279,30 +296,30 @@ TEST(Sessions, SurviveAFailedHandOver) {
 TEST(Sessions, BearAHostileServer) {
   Session game;
   for (const char* line : {
-           "packet 0",                                 // unknown ids
-           "packet 23 00112233",                       //
-           "packet 65535",                             //
-           "packet 5",                                 // calls: cut off, unknown, with wrong arguments
-           "packet 5 ffff",                            //
-           "packet 5 0300ffff41",                      //
-           "packet 5 03000200fffe",                    // text that isn't UTF-8
-           "packet 3 ffff",                            // attachments
-           "packet 3 0000ffff0100000000000000000000",  //
-           "packet 4 ff00ff00",                        // properties
-           "packet 8 00000000000000000000ffff01",      // entities in view
-           "packet 9 0400",                            //
-           "packet 21 00ffffffff",                     // an answer that nobody asked for
+           "0",                                    // unknown ids
+           "23, '00112233'",                       //
+           "65535",                                //
+           "5",                                    // calls: cut off, unknown, with wrong arguments
+           "5, 'ffff'",                            //
+           "5, '0300ffff41'",                      //
+           "5, '03000200fffe'",                    // text that isn't UTF-8
+           "3, 'ffff'",                            // attachments
+           "3, '0000ffff0100000000000000000000'",  //
+           "4, 'ff00ff00'",                        // properties
+           "8, '00000000000000000000ffff01'",      // entities in view
+           "9, '0400'",                            //
+           "21, '00ffffffff'",                     // an answer that nobody asked for
        })
-    game.server.act(line);
-  game.server.act("call OnRandomNameResp 7");
+    game.server.run(fmt("player:packet({0})", line));
+  game.server.run("player:call('OnRandomNameResp', 7)");
   EXPECT_TRUE(game.until([&] { return !game.me->numbers.empty() && game.me->numbers.back() == 7; }));
   game.request(1);
   EXPECT_TRUE(game.until([&] { return game.calls == 1; }));
 
-  game.server.act("raw ffffff7f0000");  // a frame of 2 GB: a new connection takes over
+  game.server.run("player:raw('ffffff7f0000')");  // a frame of 2 GB: a new connection takes over
   game.resume();
   const int before = game.resumed;
-  game.server.act("silence");
+  game.server.run("player:silence()");
   game.run(4, 4);
   EXPECT_TRUE(game.until([&] { return game.resumed > before; }));
   game.request(2);
@@ -316,7 +333,7 @@ TEST(Sessions, WaitWhileASceneLoads) {
   ServerProxy::Instance()->Print();  // nothing to tell yet
   ServerProxy::Instance()->InitRecord();
   ServerProxy::Instance()->pauseHandleData = true;
-  for (int32_t i = 1; i <= 2500; i++) game.server.act("call OnRandomNameResp " + toText(i));
+  for (int32_t i = 1; i <= 2500; i++) game.server.run(fmt("player:call('OnRandomNameResp', {0})", i));
   game.run(20);
   EXPECT_TRUE(game.me->numbers.empty());
   ServerProxy::Instance()->pauseHandleData = false;

@@ -2,16 +2,16 @@
 #include "boot/LoaderDriver.h"
 #include "core/Global.h"
 #include "engine/files.h"
-#include "practice/server/HttpHost.h"
 #include "kernel/Message.h"
 #include "kernel/wire.h"
 #include "kernel/Zip.h"
-#include "practice/packFolder.h"
+#include "practice/server/HttpHost.h"
+#include "practice/server/packing.h"
 #include "storage/FileAccessManager.h"
+#include "storage/PkgFileUtils.h"
 #include "storage/runtimeLoaders.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
-#include "storage/PkgFileUtils.h"
 
 class PbTestRow : public Message {
   RECORD(PbTestRow);
@@ -40,7 +40,8 @@ struct DataFiles : testing::Test {
   }
   // The loose files become a packed one.
   void pack() {
-    packFolder(SystemConfig::RuntimeResourcePath + "data", SystemConfig::RuntimeResourcePath + "pkg");
+    practice::writePackedFile(SystemConfig::RuntimeResourcePath + "pkg",
+                              practice::filesBelow(SystemConfig::RuntimeResourcePath + "data"));
     eng::deleteFolder(SystemConfig::RuntimeResourcePath + "data");
     TessikFileSystem::Instance()->Init();
   }

@@ -1,0 +1,6 @@
+-- From the start to a character in the world, by the shortest way.
+
+play "lib/login"
+server.play()
+expect(function() return client.TessikWorld.Player().entityType == "Avatar" end, "the character's attachment")
+stage "in the world"

@@ -1,0 +1,154 @@
+-- THE MANUAL OF JOURNEYS
+--
+-- A journey is what a player does and then expects, as one file in this folder's parent. `./run --once --journey NAME`
+-- plays it by the real clock (--shots FOLDER saves a picture of every stage); `./test Journeys.NAME` plays it by the
+-- hand-stepped one, with no line of C++. Each begins with a new device and an empty server in the tests, but with what
+-- earlier runs have left in ./run.
+--
+--   play "lib/enter"                     -- another file's steps: here up to a character in the world
+--   server.letter("Hello")               -- command.letter(player, "Hello") of the server's scripts; gives its result
+--   tap "Button_mail"
+--   see "Hello"
+--   stage "mail read"                    -- printed with its time, and shot
+--
+-- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
+--   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
+--   write(target, text)                  taps the field and types
+--   press("W" [, seconds])               a name of eng::KeyCode
+--   see(target)  gone(target)            here a part of a label's text is enough
+--   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
+--   same(value, wanted)                  at once
+--   reached "tables"                     a stage of the start (stageReached in the code)
+--   wait([seconds])                      without seconds: one frame
+-- All that the game's scripts see is there too, `client` first of all.
+
+local host, first = ...
+local patience = 20  -- seconds
+
+local words = setmetatable({}, { __index = _G })
+
+function words.wait(seconds)
+  local due = host.time() + (seconds or 0)
+  repeat coroutine.yield() until host.time() >= due
+end
+
+local function await(holds, complain)
+  local due = host.time() + patience
+  while true do
+    local isRun, result = pcall(holds)
+    if isRun and result then return result end
+    if host.time() > due then error(complain() .. (isRun and "" or ": " .. tostring(result)), 0) end
+    coroutine.yield()
+  end
+end
+
+local function onScreen(problem)
+  return function()
+    local texts, shown = host.texts(), {}
+    for i = 1, #texts do shown[i] = texts[i] end
+    return problem .. "; the screen shows: " .. table.concat(shown, " | ")
+  end
+end
+
+function words.expect(holds, what)
+  return await(holds, function() return (what or "this") .. " doesn't come true" end)
+end
+
+function words.same(value, wanted)
+  if value ~= wanted then error(("%s in place of %s"):format(tostring(value), tostring(wanted)), 0) end
+end
+
+function words.reached(stage)
+  await(function() return host.hasReached(stage) end, onScreen('the stage "' .. stage .. '" is not reached'))
+end
+
+function words.see(target)
+  await(function() return host.shows(target) end, onScreen('there is no "' .. target .. '"'))
+end
+
+function words.gone(target)
+  await(function() return not host.shows(target) end, onScreen('"' .. target .. '" stays'))
+end
+
+-- The picture is taken at the end of the frame, before the next step changes it.
+function words.stage(name)
+  host.stage(name)
+  coroutine.yield()
+end
+
+-- A target that still slides in would slip from under the finger.
+local function placeOf(target)
+  if type(target) ~= "string" then return target end
+  local before
+  return await(function()
+    local last, place = before, host.place(target)
+    before = place
+    return last and place and math.abs(last.x - place.x) + math.abs(last.y - place.y) < 1 and place
+  end, onScreen('"' .. target .. '" can\'t be touched'))
+end
+
+local function touch(what, x, y)
+  host.touch(what, x, y)
+  coroutine.yield()
+end
+
+function words.drag(target, dx, dy, seconds)
+  local from, steps = placeOf(target), dx == 0 and dy == 0 and 0 or 5
+  touch("down", from.x, from.y)
+  for i = 1, steps do touch("move", from.x + dx * i / steps, from.y + dy * i / steps) end
+  if seconds then words.wait(seconds) end
+  touch("up", from.x + dx, from.y + dy)
+end
+
+function words.hold(target, seconds) words.drag(target, 0, 0, seconds) end
+function words.tap(target) words.drag(target, 0, 0) end
+
+function words.press(key, seconds)
+  host.key(key, true)
+  words.wait(seconds)
+  host.key(key, false)
+  words.wait()
+end
+
+function words.write(target, text)
+  words.tap(target)
+  host.type(text)
+  words.wait()
+end
+
+local function literal(value)
+  if type(value) ~= "table" then return ("%q"):format(value) end
+  local entries = {}
+  for key, item in pairs(value) do table.insert(entries, "[" .. literal(key) .. "]=" .. literal(item)) end
+  return "{" .. table.concat(entries, ",") .. "}"
+end
+
+words.server = setmetatable({}, {
+  __index = function(_, command)
+    return function(...) return load("return " .. host.command(literal { command, ... }), "=answer", "t", {})() end
+  end,
+})
+
+function words.play(name, ...)
+  return assert(load(host.source(name), "@journeys/" .. name .. ".lua", "t", words))(...)
+end
+
+-- The lines of the journey's files that a failed step stands in, the innermost first.
+local function placesIn(routine)
+  local places = {}
+  for level = 0, 50 do
+    local frame = debug.getinfo(routine, level, "Sl")
+    if frame and frame.short_src:find("^journeys/") and not frame.short_src:find("words.lua$") then
+      table.insert(places, frame.short_src .. ":" .. frame.currentline)
+    end
+  end
+  return table.concat(places, ", from ")
+end
+
+-- Called in every frame; true at the end.
+local routine = coroutine.create(words.play)
+return function()
+  local isWell, problem = coroutine.resume(routine, first)
+  if not isWell then error(placesIn(routine) .. ": " .. tostring(problem), 0) end
+  return coroutine.status(routine) == "dead"
+end

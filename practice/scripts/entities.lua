@@ -1,0 +1,20 @@
+-- What the client tells its scripts about entities and the connection.
+
+local entities = { resumed = 0 }
+local handlers = {}
+
+-- From now on this call of the server goes to the function, and not to the entity.
+function entities.take(method, handler)
+  handlers[method] = handler
+  client.LuaProtoUtility.RegisterLuaRPC(method, 3)
+end
+
+-- 1 says that the scripts have taken it.
+function entities.S_RPCCall3(method, arguments)
+  handlers[method](arguments[1])
+  return 1
+end
+
+function entities.S_OnReConnectSucceeded() entities.resumed = entities.resumed + 1 end
+
+return entities

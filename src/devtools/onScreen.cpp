@@ -1,0 +1,82 @@
+#include "devtools/onScreen.h"
+
+#include "engine/Rectangle.h"
+#include "engine/Screen.h"
+#include "engine/Stage.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/Text.h"
+#include "kernel/Regex.h"
+#include "kernel/text.h"
+
+namespace onScreen {
+
+namespace {
+
+struct Shown {
+  eng::Node* node;
+  Vec2 centre;       // pixels
+  std::string text;  // of a label
+};
+
+std::string withoutTags(const std::string& text) {
+  static const Regex kTag("</?(color|size|b|i)(=[^>]*)?>");
+  return contains(text, "<") ? kTag.replace(text, "") : text;
+}
+
+void add(eng::Node& node, const eng::Camera* camera, std::vector<Shown>& all) {
+  const Vec3 inWorld = node.toWorld(node.rect()->box().centre());
+  const Vec3 place = camera ? camera->toScreen(inWorld) : inWorld;
+  const Vec2 size = eng::screen().size();
+  if (place.x < 0 || place.y < 0 || place.x > size.x || place.y > size.y) return;
+  const auto label = node.get<eng::Text>();
+  all.push_back({&node, {place.x, place.y}, label && label->active() ? withoutTags(label->text()) : ""});
+}
+
+void collect(eng::Node& node, eng::Canvas* root, std::vector<Shown>& all) {
+  const auto canvas = node.get<eng::Canvas>();
+  if (!node.activeSelf() || (canvas && !canvas->active())) return;
+  if (!root) root = canvas;
+  if (root && node.rect()) add(node, root->camera().get(), all);
+  for (int i = 0; i < node.childCount(); i++) collect(*node.child(i), root, all);
+}
+
+std::vector<Shown> everything() {
+  std::vector<Shown> all;
+  for (const auto& scene : eng::stage().scenes)
+    for (const auto& root : scene->roots) collect(*root, nullptr, all);
+  return all;
+}
+
+bool isNamed(const eng::Node& node, const std::string& target) {
+  return target.ends_with(node.name) && ("/" + node.path()).ends_with("/" + target);
+}
+
+// A label lies on its button, or beside the button's picture.
+bool isReached(const Shown& shown) {
+  const eng::Node* hit = eng::hitAt(shown.centre).node;
+  const eng::Node* whole = !shown.text.empty() && shown.node->parent() ? shown.node->parent() : shown.node;
+  return hit && (hit->isBelow(whole) || whole->isBelow(hit));
+}
+
+}  // namespace
+
+std::vector<std::string> texts() {
+  std::vector<std::string> all;
+  for (const Shown& shown : everything())
+    if (!shown.text.empty()) all.push_back(shown.text);
+  return all;
+}
+
+bool shows(const std::string& target) {
+  return std::ranges::any_of(
+      everything(), [&](const Shown& shown) { return contains(shown.text, target) || isNamed(*shown.node, target); });
+}
+
+std::optional<Vec2> placeToTouch(const std::string& target) {
+  for (const Shown& shown : everything())
+    if ((shown.text == target || isNamed(*shown.node, target)) && isReached(shown)) return shown.centre;
+  return std::nullopt;
+}
+
+}  // namespace onScreen

@@ -1,0 +1,17 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "kernel/maths.h"
+
+// The interface as a player finds his way in it. A target is the whole text of a label, without its tags, or the end of
+// a node's path: "Start", "Button_close", "Container_bag/Button_close".
+namespace onScreen {
+
+std::vector<std::string> texts();       // of all labels that are shown
+bool shows(const std::string& target);  // here a part of a label's text is enough
+// Where a finger reaches it, in pixels; none while it is missing or covered.
+std::optional<Vec2> placeToTouch(const std::string& target);
+
+}  // namespace onScreen

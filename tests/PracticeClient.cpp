@@ -1,0 +1,120 @@
+#include "PracticeClient.h"
+
+#include <unistd.h>
+#include <fstream>
+
+#include "boot/startScene.h"
+#include "engine/files.h"
+#include "kernel/text.h"
+#include "practice/server/packing.h"
+
+static std::string practiceFolder() { return std::string(kProjectDir) + "/practice"; }
+
+// The server
+
+PracticeHost::PracticeHost(practice::Server::Setup setup) : server(listening(std::move(setup))) {}
+
+PracticeHost::~PracticeHost() {
+  for (const std::string& error : takeErrors()) ADD_FAILURE() << "the practice server's " << error;
+}
+
+practice::Server::Setup PracticeHost::listening(practice::Server::Setup setup) {
+  if (setup.content.empty()) setup.content = practiceFolder();
+  setup.tell = [this](const std::string& event) {
+    std::lock_guard guard(lock_);
+    (event.starts_with("error: ") ? errors_ : events_).push_back(event);
+    calls += event.starts_with("call ");
+  };
+  return setup;
+}
+
+std::vector<std::string> PracticeHost::events() const {
+  std::lock_guard guard(lock_);
+  return events_;
+}
+
+bool PracticeHost::heard(const std::string& event) const {
+  std::lock_guard guard(lock_);
+  return std::ranges::find(events_, event) != events_.end();
+}
+
+std::vector<std::string> PracticeHost::takeErrors() {
+  std::lock_guard guard(lock_);
+  return std::exchange(errors_, {});
+}
+
+// The client
+
+static bool isAnotherThreadBusy() {
+  for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+    if (thread.path().filename() == toText(gettid())) continue;
+    std::string stat;  // "4711 (name) R ..."; empty when the thread has just ended
+    std::getline(std::ifstream(thread.path() / "stat"), stat);
+    if (contains(stat, ") R ") || contains(stat, ") D ")) return true;
+  }
+  return false;
+}
+
+// Work may pass to a thread that was looked at already, so it takes two quiet looks.
+void waitForOtherThreads() {
+  const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(2);
+  while ((isAnotherThreadBusy() || isAnotherThreadBusy()) && std::chrono::steady_clock::now() < end)
+    std::this_thread::sleep_for(std::chrono::microseconds(100));
+}
+
+static eng::Options against(practice::Server& server, eng::Options options) {
+  options.packagedDir = practiceFolder();
+  options.device["config"] = server.site().host.url("/cfg.xml");
+  options.device["server"] = "127.0.0.1:" + toText(server.port());
+  return options;
+}
+
+// The content is packed once for all tests of a process. What an earlier client has left in this folder stays.
+static void installPractice(const std::string& folder) {
+  static practice::Files files;
+  if (eng::fileExists(folder + "/pkg")) return;
+  if (files.empty()) {
+    practice::writePackedFile(folder + "/pkg", practice::dataFiles(practiceFolder()));
+    files = practice::scriptBundle(practiceFolder());
+    files["pkg"] = eng::readFile(folder + "/pkg");
+  }
+  for (const auto& [name, bytes] : files) eng::replaceFile(folder + "/" + name, bytes);
+}
+
+PracticeClient::PracticeClient(practice::Server::Setup setup, eng::Options options)
+    : PracticeHost(std::move(setup)), TestEngine(against(server, std::move(options))) {
+  installPractice(eng::writableDir() + "/RuntimeResource");
+}
+
+void PracticeClient::frame() {
+  constexpr double kFrame = 1.0 / 30;
+  if (!std::exchange(isStarted_, true)) makeStartScene();
+  server.advance(kFrame);
+  waitForOtherThreads();
+  step(kFrame);
+}
+
+bool PracticeClient::until(const std::function<bool()>& holds, double seconds) {
+  const double end = eng::realTimeD() + seconds;
+  while (!holds()) {
+    if (ended() || eng::realTimeD() >= end) return false;
+    frame();
+  }
+  return true;
+}
+
+void PracticeClient::run(double seconds) {
+  until([] { return false; }, seconds);
+}
+
+testing::AssertionResult PracticeClient::play(const std::string& name) {
+  const auto journey = make<Journey>(name);
+  until([&] { return journey->state() != Journey::State::Playing; }, 3600);
+  if (journey->state() == Journey::State::Succeeded) return testing::AssertionSuccess();
+  auto failure = testing::AssertionFailure() << (ended() ? "the client has quit" : journey->failure());
+  for (const eng::ConsoleLine& line : eng::consoleLines())
+    if (line.kind != eng::LineKind::Plain) failure << "\n  console: " << line.text.substr(0, 300);
+  for (const std::string& event : events())
+    if (event.starts_with("unanswered") || event.starts_with("fault")) failure << "\n  server: " << event;
+  return failure;
+}
