@@ -63,9 +63,10 @@ std::string encodeRecord(const Type& type, const Datum& fields) {
 }  // namespace
 
 std::string encodeMessage(const std::string& className, const Datum& fields) {
-  const Type* type = Type::find(className);
-  if (!type) throw MissingKey("there is no message " + className);
-  return encodeRecord(*type, fields);
+  const auto types = Type::all();
+  const auto type = std::ranges::find(types, className, &Type::shortName);
+  if (type == types.end()) throw MissingKey("there is no message " + className);
+  return encodeRecord(**type, fields);
 }
 
 }  // namespace practice

@@ -25,7 +25,7 @@ std::string withoutTags(const std::string& text) {
 }
 
 void add(eng::Node& node, const eng::Camera* camera, std::vector<Shown>& all) {
-  const Vec3 inWorld = node.toWorld(node.rect()->box().centre());
+  const Vec3 inWorld = node.toWorld(Vec3(node.rect()->box().centre()));
   const Vec3 place = camera ? camera->toScreen(inWorld) : inWorld;
   const Vec2 size = eng::screen().size();
   if (place.x < 0 || place.y < 0 || place.x > size.x || place.y > size.y) return;

@@ -7,6 +7,7 @@
 #include "kernel/Zip.h"
 #include "practice/server/HttpHost.h"
 #include "practice/server/packing.h"
+#include "storage/TessikFileSystem.h"
 #include "storage/FileAccessManager.h"
 #include "storage/PkgFileUtils.h"
 #include "storage/runtimeLoaders.h"
