@@ -1,9 +1,11 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "boot/Driver.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
+#include "practice/packSkin.h"
 #include "practice/server/packing.h"
 
 namespace fs = std::filesystem;
@@ -17,11 +19,13 @@ static void pack(const std::string& content, const std::string& installed) {
   eng::Engine engine(options);
   practice::writePackedFile(installed + "/pkg", practice::dataFiles(content));
   for (const auto& [name, bytes] : practice::scriptBundle(content)) eng::replaceFile(installed + "/" + name, bytes);
+  packAtlas(installed + "/Resources", Driver::Language);
+  packTones(installed + "/Resources");
   fs::remove_all(options.writableDir);
 }
 
 // pack CONTENT FOLDER: installs a content folder as updates would: its data in one packed file, its scripts in a
-// bundle. The key is that of its keys.ini.
+// bundle, its skin as an atlas and sounds. The key is that of its keys.ini.
 //   pack practice run.d/RuntimeResource
 int main(int argc, char** argv) {
   try {

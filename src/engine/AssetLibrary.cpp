@@ -6,6 +6,7 @@
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
+#include "engine/Skin.h"
 #include "engine/Stage.h"
 #include "engine/standIns.h"
 #include "kernel/Error.h"
@@ -23,7 +24,7 @@ Ref<Asset> AssetLibrary::findStored(const Type& kind, const std::string& name) {
   for (auto [at, end] = open_.equal_range(name); at != end; ++at) having.push_back(at->second);
   for (auto& bundle : having)
     if (auto asset = bundle->load(name, kind)) return asset;
-  return nullptr;
+  return skin().find(kind, name);
 }
 
 Ref<Asset> AssetLibrary::find(const Type& kind, const std::string& name) {

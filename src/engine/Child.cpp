@@ -4,7 +4,9 @@
 #include "engine/Console.h"
 #include "engine/Rectangle.h"
 #include "engine/TemplateReader.h"
+#include "engine/ui/GrownPanel.h"
 #include "kernel/Error.h"
+#include "kernel/format.h"
 
 namespace eng {
 
@@ -29,31 +31,21 @@ struct Wanted {
     if (same == children.end()) same = children.insert(same, Wanted{first, {}});
     same->add(path.substr(std::min(path.size(), first.size() + 1)), itsRole);
   }
-  void write(std::string& lines, size_t depth) const {
-    for (const Wanted& child : children) {
-      lines += '\n' + std::string(depth * 2, ' ') + asWord(child.name) + (ruleOf(kindOf(child.name)).off ? " off" : "");
-      if (!child.role.empty()) lines += " =" + std::string(child.role);
-      child.write(lines, depth + 1);
-    }
-  }
 };
 
-float lowestEdge(Node& parent) {
-  float lowest = 0;
-  for (int i = 0; i < parent.childCount(); i++)
-    if (Rectangle* r = parent.child(i)->rect()) lowest = std::min(lowest, r->at().y - r->height());
-  return lowest;
-}
-
-// New parts hang below each other, so that no two share their place.
-void stack(Node& parent, const Wanted& wanted, float top) {
+// A part brings its required children; only what is asked for beyond them is made here.
+void makeWanted(Node& parent, const Wanted& wanted) {
   for (const Wanted& child : wanted.children) {
-    Node* node = parent.find(child.name);
-    stack(*node, child, 0);
-    Rectangle* r = node->rect();
-    if (!r || !r->at().same({})) continue;
-    r->at({0, top});
-    top -= r->height();
+    if (!parent.find(child.name)) {
+      const std::string_view role = child.role;
+      const NameRule& rule = ruleOf(role.empty() ? kindOf(child.name) : role.substr(0, role.find(':')));
+      const std::string line = fmt("\n{0} {1} {2}{3}", asWord(child.name), rule.whenGrown, role.empty() ? "" : "=", role);
+      TemplateReader(parent.path(), line).readInto(parent);
+      parent.find(child.name)->placing = Node::Placing::Flows;
+    }
+    Node& part = *parent.find(child.name);
+    if (!child.role.empty()) part.role = child.role;
+    makeWanted(part, child);
   }
 }
 
@@ -62,16 +54,21 @@ void grow(Node& parent, const Wanted& wanted) {
   auto bed = make<Node>(parent.name);
   bed->layer = parent.layer;
   if (parent.rect()) bed->makeRect().extra(parent.rect()->size());
-  std::string lines;
-  wanted.write(lines, 0);
-  TemplateReader(parent.path(), lines).readInto(*bed);
-  bed->each([](Node& n) { n.grown = true; });
-  stack(*bed, wanted, lowestEdge(parent));
+  makeWanted(*bed, wanted);
+  bed->each([](Node& n) {
+    n.grown = true;
+    if (ruleOf(kindOf(n.name)).off) {
+      n.placing = Node::Placing::Fits;  // its list places the copies
+      n.active(false);
+    }
+  });
+  if (bed->rect()) arrangeGrownParts(*bed);
   assets().import(*bed);
   for (int i = 0; i < bed->childCount(); i++) {
     Ref<Node> part = copyTree(*bed->child(i));
     part->parent(&parent, false);
   }
+  arrangeGrown(parent);
 }
 
 void growMissing(Node& from, const std::vector<MissingPart>& parts) {

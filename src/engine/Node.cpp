@@ -227,6 +227,7 @@ class Copier {
     node->role = source.role;
     node->grown = source.grown;
     node->implied = source.implied;
+    node->placing = source.placing;
     node->active_ = source.active_;
     node->localPos_ = source.localPos_;
     node->localRot_ = source.localRot_;

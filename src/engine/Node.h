@@ -41,6 +41,8 @@ class Node : public Object {
   std::string role;      // "List:pageable": what the node is for the interface kit, where its name doesn't tell
   bool grown = false;    // made by the engine in place of missing content: children that are asked for grow too
   bool implied = false;  // made by the import step, which would make it again
+  // What the layout of grown panels does with it: nothing, give it the size of its parts, or place it as well.
+  enum class Placing : uint8_t { ByHand, Fits, Flows } placing = Placing::ByHand;
 
   int64_t id() const { return id_; }
   int32_t serial() const { return int32_t(id_); }

@@ -207,6 +207,9 @@ void TemplateReader::describe(Node& node, const WordLine& line, bool fresh) {
   }
   for (const Word& w : own)
     if (visual(w)) guarded(w.at, [&] { dress(node, w); });
+  const bool isDressed = std::any_of(own.begin(), own.end(), [](auto& w) { return w.key == "img" || w.key == "c"; });
+  if (Image* image = flat && !isDressed && !rule.sprite.empty() ? node.get<Image>() : nullptr)
+    image->sprite(assets().find<Sprite>(std::string(rule.sprite)));
 }
 
 // A required child that the template has already only gets what makes it work.

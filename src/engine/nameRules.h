@@ -15,6 +15,8 @@ struct NameRule {
   Part part = Plain;
   Vec2 size;                    // 0, 0: the parent's
   std::string_view children{};  // made when missing, as lines of a template
+  std::string_view sprite{};     // of the skin, for an image whose line names neither picture nor colour
+  std::string_view whenGrown{};  // the words of its line when it grows
   bool off = false;             // an item template: inactive where the engine makes it
 };
 

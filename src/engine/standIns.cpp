@@ -27,41 +27,43 @@ constexpr BuiltIn kBuiltIns[] = {
     {"Dialog/ConfirmBox", R"(node 1
 ConfirmBox layer=UI
   Canvas 720x1440 pivot=0.5,0.5 +eng.Canvas order=100 +eng.Scaler +eng.HitTester
-    labTip 600x200 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,100 "" al=4
-    btnConfirm 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @-100,-60 c=ffffff +eng.Button
-      Text fill "OK" al=4 c=000000
-    btnCancel 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @100,-60 c=ffffff +eng.Button
-      Text fill "Cancel" al=4 c=000000
+    frame 660x360 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,50 img=panel
+    labTip 600x200 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,100 "" al=4 fs=26
+    btnConfirm 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @-100,-60 img=button_gold +eng.Button
+      Text fill "OK" al=4 fs=24
+    btnCancel 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @100,-60 img=button +eng.Button
+      Text fill "Cancel" al=4 fs=24
 )"},
     {"Dialog/Container_UpdateMessageBox", R"(node 1
 Container_UpdateMessageBox 720x1440 layer=UI +eng.Canvas order=100 +eng.Scaler +eng.HitTester
-  Label_txtqinaide 600x200 @60,-400
-  Label_txtwifi 600x30 @60,-610
-  Button_queding 160x60 @380,-700 +eng.Button
-    label fill "OK" al=4 c=000000
-    sharedtishi 20x20 @140,0 off c=ff0000
+  frame 660x470 @30,-320 img=panel
+  Label_txtqinaide 600x200 @60,-400 al=4 fs=26
+  Label_txtwifi 600x60 @60,-610 al=4
+  Button_queding 160x60 @380,-700 img=button_gold +eng.Button
+    label fill "OK" al=4 fs=24
+    sharedtishi 20x20 @140,0 off img=dot
   Button_quxiao 160x60 @180,-700 +eng.Button
-    label fill "Cancel" al=4 c=000000
-    sharedtishi 20x20 @140,0 off c=ff0000
+    label fill "Cancel" al=4 fs=24
+    sharedtishi 20x20 @140,0 off img=dot
   Button_bangzhu 60x60 @600,-340 +eng.Button
-    label fill "?" al=4 c=000000
-    sharedtishi 20x20 @40,0 off c=ff0000
+    label fill "?" al=4 fs=24
+    sharedtishi 20x20 @40,0 off img=dot
   Container_tip 600x300 @60,-800
     Button_close 60x60 @540,0 +eng.Button
-      label fill "x" al=4 c=000000
-      sharedtishi 20x20 @40,0 off c=ff0000
+      label fill "x" al=4 fs=24
+      sharedtishi 20x20 @40,0 off img=dot
 )"},
     {"Dialog/ProgressBar", R"(node 1
 ProgressBar layer=UI
   Canvas 720x1440 +eng.Canvas +eng.Scaler +eng.HitTester
-    Image_bg 720x1440
+    Image_bg 720x1440 img=backdrop
     Pivot 600x120 @60,-1320
       labTip 600x24 @0,0 "" al=4
       labFloatTip 600x24 @0,-30 "" al=4
       Label 600x24 @0,-60 al=4
-      LoadBar_bg 600x20 @0,-90 c=808080
+      LoadBar_bg 600x20 @0,-90 img=bar_back
       LoadBar_mask 600x20 @0,-90 +eng.Mask
-        LoadBar_fx 600x20 c=ffffff
+        LoadBar_fx 600x20 img=bar_gold
   LoadBarUICamera +eng.Camera orthographic=true size=5
 )"},
     {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture\n"},
@@ -151,7 +153,7 @@ Ref<Asset> makeStandIn(const Type& kind, const std::string& name) {
   auto grey = [] { return Texture::create(64, 64, {128, 128, 128}); };
   Ref<Asset> asset;
   if (&kind == &Sprite::classType())
-    asset = Sprite::of(name == "white" ? Texture::create(4, 4) : grey());
+    asset = Sprite::of(grey());
   else if (&kind == &Texture::classType())
     asset = grey();
   else if (&kind == &SoundClip::classType()) {

@@ -20,33 +20,14 @@ Rect Image::drawnBox(bool keepAspect) const {
   return {box.min() + node().makeRect().pivot() * (box.size() - size), size};
 }
 
-// The part of a box between two fractions of it.
-static Rect part(Rect whole, Vec2 lo, Vec2 hi) { return {whole.min() + lo * whole.size(), (hi - lo) * whole.size()}; }
-
 void Image::buildMesh(UiMesh& mesh) {
   Rect box = drawnBox(keepAspect() && (kind() == Kind::Simple || kind() == Kind::Filled));
-  if (shown() && kind() == Kind::Sliced) return buildSliced(mesh, box);
+  const bool hasBorder = shown() && !shown()->border.same({});
+  const bool isWhole = kind() == Kind::Simple || (kind() == Kind::Filled && amount() >= 1);
+  if (shown() && (kind() == Kind::Sliced || (hasBorder && isWhole))) return mesh.addSliced(box, *shown(), Color32(color()));
   if (shown() && kind() == Kind::Tiled) return buildTiled(mesh, box);
   if (shown() && kind() == Kind::Filled) return buildFilled(mesh, box);
   mesh.addQuad(box, uv(), Color32(color()));
-}
-
-// Nine parts, of which the borders keep their size as long as there is room.
-void Image::buildSliced(UiMesh& mesh, Rect box) const {
-  Vec4 border = shown()->border;
-  Vec2 sprite = naturalSize();
-  auto cuts = [](float lo, float hi, float size) {
-    float shrink = lo + hi > size ? size / (lo + hi) : 1;
-    return std::array{0.f, size > 0 ? lo * shrink / size : 0, size > 0 ? 1 - hi * shrink / size : 1, 1.f};
-  };
-  auto x = cuts(border.x, border.z, box.width), y = cuts(border.y, border.w, box.height);
-  auto u = cuts(border.x, border.z, sprite.x), v = cuts(border.y, border.w, sprite.y);
-  for (int row = 0; row < 3; row++)
-    for (int column = 0; column < 3; column++) {
-      Rect place = part(box, {x[column], y[row]}, {x[column + 1], y[row + 1]});
-      if (place.width > 0 && place.height > 0)
-        mesh.addQuad(place, part(uv(), {u[column], v[row]}, {u[column + 1], v[row + 1]}), Color32(color()));
-    }
 }
 
 void Image::buildTiled(UiMesh& mesh, Rect box) const {
@@ -57,7 +38,7 @@ void Image::buildTiled(UiMesh& mesh, Rect box) const {
   for (float y = 0; y < box.height; y += tile.y)
     for (float x = 0; x < box.width; x += tile.x) {
       Vec2 size(std::min(tile.x, box.width - x), std::min(tile.y, box.height - y));
-      mesh.addQuad({box.min() + Vec2(x, y), size}, part(uv(), {}, {size.x / tile.x, size.y / tile.y}),
+      mesh.addQuad({box.min() + Vec2(x, y), size}, partOfBox(uv(), {}, {size.x / tile.x, size.y / tile.y}),
                    Color32(color()));
     }
 }
@@ -68,7 +49,9 @@ void Image::buildFilled(UiMesh& mesh, Rect box) const {
   if (fill() == Fill::Radial360 && shown < 1) return buildTurned(mesh, box);
   Vec2 size = fill() == Fill::Horizontal ? Vec2(shown, 1) : fill() == Fill::Vertical ? Vec2(1, shown) : Vec2(1, 1);
   Vec2 lo = origin() == 1 ? Vec2(1, 1) - size : Vec2();
-  mesh.addQuad(part(box, lo, lo + size), part(uv(), lo, lo + size), Color32(color()));
+  if (const Sprite& sprite = *this->shown(); !sprite.border.same({}))
+    return mesh.addSliced(partOfBox(box, lo, lo + size), sprite, Color32(color()));
+  mesh.addQuad(partOfBox(box, lo, lo + size), partOfBox(uv(), lo, lo + size), Color32(color()));
 }
 
 // A fan around the middle; angles run clockwise from the top.

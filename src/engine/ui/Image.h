@@ -3,7 +3,7 @@
 
 namespace eng {
 
-// Shows a sprite.
+// Shows a sprite. The border of a sprite is never stretched.
 class Image : public Graphic {
   CLASS(Image, Graphic);
   NESTED_ENUM(Kind, int32_t, Simple, Sliced, Tiled, Filled);
@@ -31,7 +31,6 @@ class Image : public Graphic {
   Rect uv() const;                       // of the whole sprite; empty without one
 
  private:
-  void buildSliced(UiMesh& mesh, Rect box) const;
   void buildTiled(UiMesh& mesh, Rect box) const;
   void buildFilled(UiMesh& mesh, Rect box) const;
   void buildTurned(UiMesh& mesh, Rect box) const;

@@ -29,10 +29,23 @@ Texture* Text::drawnTexture() const {
   return Typeface::current ? Typeface::current->texture() : nullptr;
 }
 
+// "close" for the label of Button_close.
+static std::string nameToShow(const Node& label) {
+  const Node* named = &label;
+  while (named->parent() && (named->name == "label" || named->name == "image" || named->name == "checkmark"))
+    named = named->parent();
+  return named->name.substr(named->name.find('_') + 1);
+}
+
+// A label that has grown shows its name while it has no text, and shrinks what doesn't fit: nobody has measured it.
 void Text::buildMesh(UiMesh& mesh) {
-  const TextSettings s = settings();
+  TextSettings s = settings();
+  const bool isGrown = node().grown && Typeface::current;
+  const std::string shown = isGrown && text().empty() ? "<color=#b9c4dc>" + nameToShow(node()) : text();
+  s.rich |= text().empty();
+  while (isGrown && s.size > 12 && eng::naturalHeight(shown, s) > s.box.y + 1) s.size--;
   const float bottom = -s.pivot.y * s.box.y - 0.01f;
-  for (const TextLetter& letter : layOutText(text(), s).letters)
+  for (const TextLetter& letter : layOutText(shown, s).letters)
     if (!cut() || letter.cell.y >= bottom) addLetter(mesh, letter);
 }
 

@@ -1,22 +1,19 @@
 #pragma once
-#include <unordered_map>
-
+#include "engine/Engine.h"
 #include "engine/Typeface.h"
-
-struct FT_LibraryRec_;
-struct FT_FaceRec_;
+#include "engine/window/FontFile.h"
 
 namespace eng {
 
 class Sheet;
 
-// The typeface of the start option "font". It is the current one while it lives, unless its file can't be read.
+// The font's glyphs in the sheet. It is the current typeface while it lives, unless the font can't be read.
 class Letters final : public Typeface {
  public:
   explicit Letters(Sheet* sheet);  // without a sheet it only measures
   ~Letters();
 
-  float advance(char32_t character) override;
+  float advance(char32_t character) override { return file_.advance(character); }
   Glyph glyph(char32_t character, float size, bool bold) override;
   Texture* texture() override { return token_.get(); }
 
@@ -25,17 +22,13 @@ class Letters final : public Typeface {
   float density() const { return density_; }
 
  private:
-  Glyph draw(char32_t character, int pixels, bool bold);  // its box in pixels
-  unsigned indexOf(char32_t character);
+  Glyph place(const FontFile::Ink& ink);  // its box in pixels
 
+  FontFile& file_ = single<FontFile>();
   Sheet* sheet_;
   const Ref<Texture> token_ = Texture::create(1, 1);  // stands for the sheet
-  FT_LibraryRec_* library_ = nullptr;
-  FT_FaceRec_* face_ = nullptr;
-  std::unordered_map<char32_t, float> advances_;
   std::unordered_map<uint64_t, Glyph> glyphs_;
   float density_ = 1;
-  bool toldOfMissing_ = false;
 };
 
 }  // namespace eng

@@ -112,6 +112,8 @@ void shootStage(std::string_view name) {
   if (!engine().options.shots.empty()) single<StageShots>().due.push_back(replace(replace(name, " ", "-"), "/", "-"));
 }
 
+Ref<Texture> lettering(std::string_view text, int pixels) { return single<FontFile>().line(text, pixels); }
+
 int drawCalls() { return single<Window>().drawCalls(); }
 
 }  // namespace eng

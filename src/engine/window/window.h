@@ -20,6 +20,9 @@ bool saveShot(const std::string& pngFile);  // the folder is made; false when th
 // The same at the end of this frame, as "07-logged-in.png" in the folder of --shots; nothing without that option.
 void shootStage(std::string_view name);
 
+// One line in bold white letters, as a picture; none without a font. It needs no window.
+Ref<Texture> lettering(std::string_view text, int pixels);
+
 int drawCalls();  // of the last picture
 
 }  // namespace eng

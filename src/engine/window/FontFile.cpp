@@ -1,0 +1,73 @@
+#include "engine/window/FontFile.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_ADVANCES_H
+#include FT_OUTLINE_H
+
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "kernel/format.h"
+#include "kernel/text.h"
+
+namespace eng {
+
+FontFile::FontFile() {
+  const std::string& file = engine().options.font;
+  usable_ = !FT_Init_FreeType(&library_) && !FT_New_Face(library_, file.c_str(), 0, &face_) && FT_IS_SCALABLE(face_);
+  if (!usable_) warn("No texts are drawn: the font " + file + " can't be read");
+}
+
+FontFile::~FontFile() { FT_Done_FreeType(library_); }
+
+unsigned FontFile::indexOf(char32_t character) {
+  const unsigned index = FT_Get_Char_Index(face_, character);
+  if (!index && !std::exchange(toldOfMissing_, true))
+    warn(fmt("The font lacks characters, the first is U+{0:X4}", uint32_t(character)));
+  return index;
+}
+
+float FontFile::advance(char32_t character) {
+  auto [known, isNew] = advances_.try_emplace(character);
+  FT_Fixed width = 0;
+  if (isNew && usable_ && !FT_Get_Advance(face_, indexOf(character), FT_LOAD_NO_SCALE, &width))
+    known->second = float(width) / face_->units_per_EM;
+  return known->second;
+}
+
+FontFile::Ink FontFile::ink(char32_t character, int pixels, bool bold) {
+  if (!usable_ || FT_Set_Pixel_Sizes(face_, 0, pixels)) return {};
+  if (FT_Load_Glyph(face_, indexOf(character), FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+  const FT_GlyphSlot slot = face_->glyph;
+  if (bold) FT_Outline_Embolden(&slot->outline, pixels * 64 / 22);
+  if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) || !slot->bitmap.width) return {};
+
+  const int width = int(slot->bitmap.width) + 2, height = int(slot->bitmap.rows) + 2;
+  Ink ink{slot->bitmap_left - 1, slot->bitmap_top + 1 - height, width, height};
+  ink.pixels.assign(size_t(width) * height, {255, 255, 255, 0});
+  for (int y = 1; y < height - 1; y++)
+    for (int x = 1; x < width - 1; x++)
+      ink.pixels[y * width + x].a = slot->bitmap.buffer[(height - 2 - y) * slot->bitmap.pitch + x - 1];
+  return ink;
+}
+
+Ref<Texture> FontFile::line(std::string_view text, int pixels) {
+  if (!usable_ || pixels < 1) return nullptr;
+  float width = 0;
+  for (size_t at = 0; at < text.size();) width += advance(nextChar(text, at)) * pixels;
+  auto picture = Texture::create(int(width) + 4, pixels * 5 / 4 + 1, {255, 255, 255, 0});
+  float pen = 1;
+  for (size_t at = 0; at < text.size();) {
+    const char32_t character = nextChar(text, at);
+    const Ink letter = ink(character, pixels, true);
+    for (int i = 0; i < letter.width * letter.height; i++) {
+      const int x = int(pen) + letter.left + i % letter.width, y = pixels / 4 + letter.bottom + i / letter.width;
+      if (x < 0 || y < 0 || x >= picture->width() || y >= picture->height()) continue;
+      picture->at(x, y).a = std::max(picture->at(x, y).a, letter.pixels[i].a);
+    }
+    pen += advance(character) * pixels;
+  }
+  return picture;
+}
+
+}  // namespace eng
