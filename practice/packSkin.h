@@ -14,7 +14,7 @@ inline void packAtlas(const std::string& resources, const std::string& language)
     for (const std::string& name : {coloured, coloured + "_grey"}) {
       const Ref<eng::Sprite> sprite = eng::skin().sprite(name);
       if (!sprite) throw FormatError("the sprite " + name + " can't be drawn");
-      if (!sprite->border.same({})) continue;
+      if (sprite->isFrame) continue;
       pictures.add(name + ".png", sprite->texture->png());
       index.push_back(fmt(R"("{0}": ["{1}", "0", "0", "{2}", "{3}", "{2}", "{3}"])", name, atlas,
                           sprite->texture->width(), sprite->texture->height()));

@@ -11,7 +11,8 @@ class Bundle;
 // Finds assets by name, whatever bundle they came from, and makes stand-ins for missing ones.
 class AssetLibrary {
  public:
-  // A living asset, else one out of an open bundle, or the skin, else a stand-in; none when missing content stays missing.
+  // A living asset, else one out of an open bundle, or the skin, else a stand-in; none when missing content stays
+  // missing.
   Ref<Asset> find(const Type& kind, const std::string& name);
   template<class T> Ref<T> find(const std::string& name) { return cast<T>(find(T::classType(), name)); }
   Ref<Asset> findStored(const Type& kind, const std::string& name);  // without stand-ins

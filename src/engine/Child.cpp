@@ -39,7 +39,8 @@ void makeWanted(Node& parent, const Wanted& wanted) {
     if (!parent.find(child.name)) {
       const std::string_view role = child.role;
       const NameRule& rule = ruleOf(role.empty() ? kindOf(child.name) : role.substr(0, role.find(':')));
-      const std::string line = fmt("\n{0} {1} {2}{3}", asWord(child.name), rule.whenGrown, role.empty() ? "" : "=", role);
+      const std::string line =
+          fmt("\n{0} {1} {2}{3}", asWord(child.name), rule.whenGrown, role.empty() ? "" : "=", role);
       TemplateReader(parent.path(), line).readInto(parent);
       parent.find(child.name)->placing = Node::Placing::Flows;
     }

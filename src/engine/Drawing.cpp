@@ -13,7 +13,8 @@ std::vector<Vec2> pointsIn(std::string_view text) {
   const auto numbers = split(text, ",");
   if (numbers.size() < 4 || numbers.size() % 2) throw FormatError("\"" + std::string(text) + "\" is no row of points");
   std::vector<Vec2> points;
-  for (size_t i = 0; i < numbers.size(); i += 2) points.emplace_back(parse<float>(numbers[i]), parse<float>(numbers[i + 1]));
+  for (size_t i = 0; i < numbers.size(); i += 2)
+    points.emplace_back(parse<float>(numbers[i]), parse<float>(numbers[i + 1]));
   return points;
 }
 
@@ -163,6 +164,7 @@ Ref<Sprite> drawSprite(const std::string& name, std::span<const Word> words) {
   drawing.texture->name = name;
   auto sprite = Sprite::of(drawing.texture);
   sprite->border = Vec4(1, 1, 1, 1) * drawing.border;
+  sprite->isFrame = drawing.border > 0;
   return sprite;
 }
 

@@ -65,7 +65,9 @@ Node* childNamed(Node& parent, std::string_view name) {
 }  // namespace
 
 const Type& typeOf(NameRule::Part part) {
-  return part == NameRule::Text ? Text::classType() : part == NameRule::Image ? Image::classType() : Effect::classType();
+  return part == NameRule::Text    ? Text::classType()
+         : part == NameRule::Image ? Image::classType()
+                                   : Effect::classType();
 }
 
 TemplateReader::TemplateReader(std::string file, std::string text, std::vector<std::string>* problems)
@@ -170,6 +172,7 @@ void TemplateReader::addRequired(Node& node, size_t at) {
   TemplateReader required(file_, std::string(children), shared_);
   required.readLines();
   while (required.next_ < required.lines_.size()) required.readNode(&node, Twin::Keep);
+  required.resolveReferences();
   if (shared_->problems && !required.missing_.empty())
     guarded(at, [&] { throw MissingKey(node.name + " should have " + join(required.missing_, ", ")); });
 }

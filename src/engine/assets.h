@@ -26,6 +26,7 @@ class Sprite : public Asset {
   FIELD(0, Rect, box);
   FIELD(0, Vec2, pivot, 0.5f, 0.5f);  // fraction of the size; 0, 0 is the lower left corner
   FIELD(0, Vec4, border);             // left, bottom, right, top: what a sliced picture doesn't stretch
+  bool isFrame = false;               // keeps its border in simple and filled images, too
 };
 
 // The engine has one typeface for all fonts but picture fonts, whose characters are sprites in their own size. Such a

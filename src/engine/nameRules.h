@@ -13,11 +13,11 @@ struct NameRule {
   enum Part : uint8_t { Plain, Text, Image, Effect };
   std::string_view kind;
   Part part = Plain;
-  Vec2 size;                    // 0, 0: the parent's
-  std::string_view children{};  // made when missing, as lines of a template
+  Vec2 size;                     // 0, 0: the parent's
+  std::string_view children{};   // made when missing, as lines of a template
   std::string_view sprite{};     // of the skin, for an image whose line names neither picture nor colour
   std::string_view whenGrown{};  // the words of its line when it grows
-  bool off = false;             // an item template: inactive where the engine makes it
+  bool off = false;              // an item template: inactive where the engine makes it
 };
 
 std::string_view kindOf(

@@ -62,8 +62,8 @@ ProgressBar layer=UI
       labFloatTip 600x24 @0,-30 "" al=4
       Label 600x24 @0,-60 al=4
       LoadBar_bg 600x20 @0,-90 img=bar_back
-      LoadBar_mask 600x20 @0,-90 +eng.Mask
-        LoadBar_fx 600x20 img=bar_gold
+      LoadBar_mask 600x20 @0,-90 img=bar_gold +eng.Mask
+        LoadBar_fx 600x20
   LoadBarUICamera +eng.Camera orthographic=true size=5
 )"},
     {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture\n"},

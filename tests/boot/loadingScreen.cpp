@@ -1,9 +1,9 @@
 #include "boot/DefaultProgressBar.h"
-#include "loading/DownloadProgress.h"
-#include "loading/ProgressBar.h"
 #include "engine/files.h"
 #include "engine/Rectangle.h"
 #include "kernel/numbers.h"
+#include "loading/DownloadProgress.h"
+#include "loading/ProgressBar.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 
@@ -93,7 +93,7 @@ TEST(LoadingScreen, TakesADownloadedPictureBeforeAShippedOne) {
   auto colourOf = [](TestEngine& e) {
     auto bar = make<DefaultProgressBar>();
     auto image = bar->skin->find("Canvas/Image_bg")->get<eng::Image>();
-    for (int i = 0; i < 500 && !image->sprite(); i++)
+    for (int i = 0; i < 500 && image->sprite()->name == "backdrop"; i++)
       e.step(0.01), std::this_thread::sleep_for(std::chrono::milliseconds(1));
     return image->sprite() ? int(image->sprite()->texture->pixels[0].r) : -1;
   };

@@ -144,6 +144,6 @@ TEST(Templates, AreChecked) {
   auto problems = eng::check("x", "node 1\nButton_a 10x10 blah img=missing\n  label\n  sharedtishi\nToggle_b 9x9\n");
   ASSERT_EQ(problems.size(), 3u) << join(problems, "\n");
   EXPECT_EQ(problems[0], "x: line 2, column 16: the word \"blah\" is unknown");
-  EXPECT_EQ(problems[1], "x: line 5, column 1: Toggle_b should have back, checkmark, image");
+  EXPECT_EQ(problems[1], "x: line 5, column 1: Toggle_b should have back, image, checkmark");
   EXPECT_EQ(problems[2], "x: line 2, column 21: there is no Sprite missing");
 }

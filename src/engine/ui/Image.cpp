@@ -22,9 +22,9 @@ Rect Image::drawnBox(bool keepAspect) const {
 
 void Image::buildMesh(UiMesh& mesh) {
   Rect box = drawnBox(keepAspect() && (kind() == Kind::Simple || kind() == Kind::Filled));
-  const bool hasBorder = shown() && !shown()->border.same({});
   const bool isWhole = kind() == Kind::Simple || (kind() == Kind::Filled && amount() >= 1);
-  if (shown() && (kind() == Kind::Sliced || (hasBorder && isWhole))) return mesh.addSliced(box, *shown(), Color32(color()));
+  if (shown() && (kind() == Kind::Sliced || (shown()->isFrame && isWhole)))
+    return mesh.addSliced(box, *shown(), Color32(color()));
   if (shown() && kind() == Kind::Tiled) return buildTiled(mesh, box);
   if (shown() && kind() == Kind::Filled) return buildFilled(mesh, box);
   mesh.addQuad(box, uv(), Color32(color()));
@@ -49,7 +49,7 @@ void Image::buildFilled(UiMesh& mesh, Rect box) const {
   if (fill() == Fill::Radial360 && shown < 1) return buildTurned(mesh, box);
   Vec2 size = fill() == Fill::Horizontal ? Vec2(shown, 1) : fill() == Fill::Vertical ? Vec2(1, shown) : Vec2(1, 1);
   Vec2 lo = origin() == 1 ? Vec2(1, 1) - size : Vec2();
-  if (const Sprite& sprite = *this->shown(); !sprite.border.same({}))
+  if (const Sprite& sprite = *this->shown(); sprite.isFrame)
     return mesh.addSliced(partOfBox(box, lo, lo + size), sprite, Color32(color()));
   mesh.addQuad(partOfBox(box, lo, lo + size), partOfBox(uv(), lo, lo + size), Color32(color()));
 }

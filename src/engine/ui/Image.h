@@ -3,7 +3,7 @@
 
 namespace eng {
 
-// Shows a sprite. The border of a sprite is never stretched.
+// Shows a sprite.
 class Image : public Graphic {
   CLASS(Image, Graphic);
   NESTED_ENUM(Kind, int32_t, Simple, Sliced, Tiled, Filled);

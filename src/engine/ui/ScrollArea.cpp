@@ -120,8 +120,8 @@ void ScrollArea::late() {
   Vec2 at = content->makeRect().at();
   bool rests = !dragging_ && velocity.same({}) && at.same(last_) && seen_ == Rectangle::changes;
   if (rests) return;
-  seen_ = Rectangle::changes;
   float seconds = rawDelta();
+  seen_ = seconds > 0 ? Rectangle::changes : 0;  // a frame of no length hasn't let the spring pull
   if (!dragging_)
     glide(seconds);
   else if (inertia && seconds > 0)

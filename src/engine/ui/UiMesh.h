@@ -26,6 +26,8 @@ class UiMesh {
 };
 
 // The part of a box between two fractions of it.
-inline Rect partOfBox(Rect whole, Vec2 lo, Vec2 hi) { return {whole.min() + lo * whole.size(), (hi - lo) * whole.size()}; }
+inline Rect partOfBox(Rect whole, Vec2 lo, Vec2 hi) {
+  return {whole.min() + lo * whole.size(), (hi - lo) * whole.size()};
+}
 
 }  // namespace eng

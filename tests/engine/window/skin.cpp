@@ -38,7 +38,8 @@ TEST(Skin, EverySpriteOfThePracticeContentIsDrawn) {
 
 TEST(Skin, ADamagedLineCostsOneSpriteAndOneLine) {
   TestEngine e;
-  for (std::string line : {"", "0x4", "99999x1", "8x8 box=1", "8x8 poly=1,2,3", "8x8 c=red", "8x8 what", "8x8 like=bad"}) {
+  for (std::string line :
+       {"", "0x4", "99999x1", "8x8 box=1", "8x8 poly=1,2,3", "8x8 c=red", "8x8 what", "8x8 like=bad"}) {
     eng::renewSingle<eng::Skin>();
     eng::clearConsole();
     eng::skin().add("skin 1\nbad " + line);
