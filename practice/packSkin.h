@@ -9,18 +9,13 @@
 inline void packAtlas(const std::string& resources, const std::string& language) {
   const std::string atlas = "atlas/" + language + "/skin.prefab";
   ZipWriter pictures;
-  std::vector<std::string> index;
-  for (const std::string& coloured : eng::skin().names())
-    for (const std::string& name : {coloured, coloured + "_grey"}) {
-      const Ref<eng::Sprite> sprite = eng::skin().sprite(name);
-      if (!sprite) throw FormatError("the sprite " + name + " can't be drawn");
-      if (sprite->isFrame) continue;
-      pictures.add(name + ".png", sprite->texture->png());
-      index.push_back(fmt(R"("{0}": ["{1}", "0", "0", "{2}", "{3}", "{2}", "{3}"])", name, atlas,
-                          sprite->texture->width(), sprite->texture->height()));
-    }
+  for (const std::string& name : eng::skin().icons()) {
+    const Ref<eng::Sprite> sprite = eng::skin().sprite(name);
+    if (!sprite) throw FormatError("the sprite " + name + " can't be drawn");
+    pictures.add(name + ".png", sprite->texture->png());
+  }
   eng::replaceFile(resources + "/" + atlas, pictures.finish());
-  eng::replaceFile(resources + "/atlas/" + language + "/atlas.json", "{\n" + join(index, ",\n") + "\n}\n");
+  eng::replaceFile(resources + "/atlas/" + language + "/atlas.json", eng::skin().atlasIndex(atlas));
 }
 
 // Notes such as "440:0.25" as a WAV file. Each is plucked and dies away.

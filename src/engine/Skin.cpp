@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "kernel/Error.h"
+#include "kernel/format.h"
 #include "kernel/text.h"
 
 namespace eng {
@@ -41,6 +42,22 @@ std::vector<std::string> Skin::names() const {
   std::vector<std::string> all;
   for (auto& [name, words] : lines_) all.push_back(name);
   return all;
+}
+
+std::vector<std::string> Skin::icons() const {
+  std::vector<std::string> all;
+  for (auto& [name, words] : lines_)
+    if (std::none_of(words.begin(), words.end(), [](const Word& word) { return word.key == "border"; }))
+      all.insert(all.end(), {name, name + "_grey"});
+  return all;
+}
+
+// The numbers say which part of its picture a sprite fills: all of it.
+std::string Skin::atlasIndex(const std::string& atlas) const {
+  std::vector<std::string> entries;
+  for (const std::string& name : icons())
+    entries.push_back(fmt(R"({0}: ["{1}", "0", "0", "1", "1", "1", "1"])", asWord(name, true), atlas));
+  return "{\n" + join(entries, ",\n") + "\n}\n";
 }
 
 Ref<Asset> Skin::find(const Type& kind, const std::string& name) {

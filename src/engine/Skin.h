@@ -27,6 +27,8 @@ class Skin {
   Ref<Asset> find(const Type& kind, const std::string& name);  // sprite, texture or font; none when there is none
   Ref<Sprite> sprite(const std::string& name);
   std::vector<std::string> names() const;
+  std::vector<std::string> icons() const;  // all that have no border, also in grey: what an atlas can hold
+  std::string atlasIndex(const std::string& atlas) const;  // tells the game that all icons are in this bundle
 
  private:
   Ref<Sprite> draw(const std::string& name);

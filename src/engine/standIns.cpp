@@ -2,6 +2,7 @@
 
 #include "engine/assets.h"
 #include "engine/Bundle.h"
+#include "engine/Skin.h"
 #include "engine/Template.h"
 #include "engine/wordLines.h"
 #include "kernel/text.h"
@@ -132,6 +133,7 @@ StandIn standInFor(std::string_view name) {
   if (extension == ".folder")
     return contains(name, "shader") || contains(name, "shared") ? StandIn::Nothing : StandIn::None;
   if (name.starts_with("atlas/") && extension != ".json") return StandIn::Sprites;
+  if (name.starts_with("atlas/") && name.ends_with("/atlas.json")) return StandIn::Text;
   if (name.starts_with("gui/") && extension == kTemplateExt) return StandIn::Panel;
   for (auto& [ending, kind] : kExtensions)
     if (extension == ending) return kind;
@@ -141,6 +143,7 @@ StandIn standInFor(std::string_view name) {
 
 std::string standInText(StandIn kind, const std::string& bundleName) {
   if (auto text = builtInText(bundleName)) return *text;
+  if (bundleName.ends_with("/atlas.json")) return skin().atlasIndex("atlas/skin.prefab");
   std::string name = asWord(assetNameOf(bundleName));
   if (kind == StandIn::Panel) return "node 1\n" + name + " 720x1440 grown\n";
   if (kind == StandIn::Scene) return "scene 1\n" + name + "\n  Mesh layer=Terrain\n  Water layer=Water\n";

@@ -56,7 +56,7 @@ TEST(Skin, PackedItIsAnAtlasWithItsIndexAndSounds) {
   packAtlas(e / "Resources", "kr");
   packTones(e / "Resources");
   EXPECT_TRUE(contains(eng::readFile(e / "Resources/atlas/kr/atlas.json"),
-                       R"("coin": ["atlas/kr/skin.prefab", "0", "0", "10", "20", "10", "20"])"));
+                       R"("coin": ["atlas/kr/skin.prefab", "0", "0", "1", "1", "1", "1"])"));
   const auto coin = eng::Bundle::read(e / "Resources/atlas/kr/skin.prefab")->load<eng::Sprite>("coin");
   EXPECT_EQ(coin->texture->at(5, 15), Color32(255, 0, 0));
   EXPECT_EQ(coin->texture->at(5, 5).a, 0);
