@@ -132,7 +132,7 @@ TEST(StandIns, TakeThePlaceOfMissingContent) {
     EXPECT_EQ(&main->type(), type) << name;
     EXPECT_EQ(main->name, asset);
   }
-  for (const char* data : {"luaasset/main.folder", "data/pbufs/map.pbuf", "atlas/cn/atlas.json", "spaces/1.xml"})
+  for (const char* data : {"luaasset/main.folder", "data/pbufs/map.pbuf", "atlas/cn/other.json", "spaces/1.xml"})
     EXPECT_FALSE(eng::assets().canMake(data)) << data;
   EXPECT_EQ(eng::Bundle::read("shader.folder")->names().size(), 0u);
   EXPECT_EQ(eng::Bundle::read("x/Resources/atlas/cn/items")->load<eng::Sprite>("any")->size(), Vec2(64, 64));
