@@ -1,0 +1,5 @@
+#include "tables/equipment/supremeTables.h"
+
+namespace GameData {
+TABLES(supreme, supreme_suit, equipment_spirit)
+}  // namespace GameData
