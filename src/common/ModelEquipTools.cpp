@@ -1,10 +1,11 @@
 #include "common/ModelEquipTools.h"
 
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "tables/growth/fashion_helper.h"
+#include "tables/growth/wingHelpers.h"
 #include "tables/system/create_player_helper.h"
 
 DESCRIBE(ModelEquipTools)
@@ -65,32 +66,36 @@ void ModelEquipTools::ResetAvatarModelDataByDefault(const Data& modelData) {
 
 void ModelEquipTools::ResetAvatarModelClothData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelClothData, modelData, id, vocation);
-  if (id != 0) modelData->GetEquipInfo(Slot::Cloth)->equipID = core::services().fashionModel(id, vocation);
+  if (id != 0) modelData->GetEquipInfo(Slot::Cloth)->equipID = GameData::fashion_helper::GetModel(id, vocation);
 }
 
 void ModelEquipTools::ResetAvatarModelWeaponData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelWeaponData, modelData, id, vocation);
-  modelData->GetEquipInfo(Slot::Weapon)->equipID = id == 0 ? 0 : core::services().fashionModel(id, vocation);
+  modelData->GetEquipInfo(Slot::Weapon)->equipID = id == 0 ? 0 : GameData::fashion_helper::GetModel(id, vocation);
 }
 void ModelEquipTools::ResetAvatarModelWingData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelWingData, modelData, id, vocation);
-  modelData->GetEquipInfo(Slot::Wing)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+  modelData->GetEquipInfo(Slot::Wing)->equipID =
+      id == 0 ? 0 : GameData::wing_and_changeling_helper::GetModelId(id, vocation);
 }
 void ModelEquipTools::ResetAvatarModelMagicWeaponData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelMagicWeaponData, modelData, id, vocation);
-  modelData->GetEquipInfo(Slot::MagicWeapon)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+  modelData->GetEquipInfo(Slot::MagicWeapon)->equipID =
+      id == 0 ? 0 : GameData::wing_and_changeling_helper::GetModelId(id, vocation);
 }
 void ModelEquipTools::ResetAvatarModelGreatWeaponData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelGreatWeaponData, modelData, id, vocation);
-  modelData->GetEquipInfo(Slot::GreatWeapon)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+  modelData->GetEquipInfo(Slot::GreatWeapon)->equipID =
+      id == 0 ? 0 : GameData::wing_and_changeling_helper::GetModelId(id, vocation);
 }
 void ModelEquipTools::ResetAvatarModelSoulcaliburData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelSoulcaliburData, modelData, id, vocation);
-  modelData->GetEquipInfo(Slot::Soulcalibur)->equipID = id == 0 ? 0 : core::services().fashionModel(id, vocation);
+  modelData->GetEquipInfo(Slot::Soulcalibur)->equipID = id == 0 ? 0 : GameData::fashion_helper::GetModel(id, vocation);
 }
 void ModelEquipTools::ResetAvatarModelMagicFormationData(const Data& modelData, int32_t id, int32_t vocation) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelMagicFormationData, modelData, id, vocation);
-  modelData->GetEquipInfo(Slot::MagicFormation)->equipID = id == 0 ? 0 : core::services().wingModel(id, vocation);
+  modelData->GetEquipInfo(Slot::MagicFormation)->equipID =
+      id == 0 ? 0 : GameData::wing_and_changeling_helper::GetModelId(id, vocation);
 }
 
 static void readSlot(AvatarModelData& data, const std::string& entry) {

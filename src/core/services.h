@@ -29,13 +29,6 @@ struct Services {
   // Tables that other parts will bring.
   std::function<bool(int32_t daily)> isDailyOpen = [](auto) { return false; };  // today; an unknown one throws
 
-  // The number of the model that a vocation wears; 0: none.
-  std::function<int32_t(int32_t fashion, int32_t vocation)> fashionModel = [](auto, auto) { return 0; };
-  std::function<int32_t(int32_t wing, int32_t vocation)> wingModel = [](auto, auto) { return 0; };
-  // The animation controllers of a fashion, in a fight and in the interface.
-  std::function<std::string(int32_t fashion, int32_t vocation)> combatController = [](auto, auto) { return ""; };
-  std::function<std::string(int32_t fashion, int32_t vocation)> uiController = [](auto, auto) { return ""; };
-
   // The interface and its input.
   std::function<Vec2()> canvasSize = [] { return Vec2(); };
   std::function<bool()> isHorizontalScreen = [] { return false; };

@@ -8,10 +8,13 @@
 
 using namespace GameData;
 
-DESCRIBE(BaseItemInfo, EquipItemInfo, ItemInfoCreator)
+DESCRIBE(BaseItemInfo, EquipItemInfo, MythEquipItemInfo, ItemInfoCreator)
 OPEN_GETTER(BaseItemInfo, Id, &BaseItemInfo::Id);
 OPEN_GETTER(BaseItemInfo, IsBind, &BaseItemInfo::IsBind);
 OPEN_GETTER(BaseItemInfo, StackCount, &BaseItemInfo::StackCount);
+
+int32_t BaseItemInfo::Type() const { return item_helper::GetItemType(Id()); }
+int32_t BaseItemInfo::Quality() const { return item_helper::GetQuality(Id()); }
 
 int64_t BaseItemInfo::StackCount() const {
   constexpr int32_t kExperience = 60, kGold = 61;
@@ -20,6 +23,9 @@ int64_t BaseItemInfo::StackCount() const {
   const auto level = avatar_level_helper::GetAttri(core::playerMember("level").to<int32_t>());
   return count * (Id() == kExperience ? level->exp_standard() : level->gold_standard()) / 10000;
 }
+
+int32_t EquipItemInfo::StarLevel() const { return item_helper::GetEquipConfig(Id())->equ_star(); }
+int32_t EquipItemInfo::Stairs() const { return item_helper::GetEquipConfig(Id())->stairs(); }
 
 int32_t EquipItemInfo::SuitId() const {
   const auto level = int32_t(CellItem->item_data->suit_level);
@@ -32,11 +38,19 @@ bool EquipItemInfo::IsSoulOpen() const {
   return soul && soul->cur_state == 1;
 }
 
+int32_t MythEquipItemInfo::SubType() const { return item_helper::GetMythEquipConfig(Id())->subtype(); }
+
+static Ref<BaseItemInfo> emptyStackOf(const Ref<BaseItemData>& kind) {
+  if (cast<EquipData>(kind)) return make<EquipItemInfo>();
+  if (item_helper::IsMythEquip(kind->Id)) return make<MythEquipItemInfo>();
+  return make<BaseItemInfo>();
+}
+
 Ref<BaseItemInfo> ItemInfoCreator::CreateItemInfoByPbCellItem(const Ref<PbCellItem>& cellItem) {
   SCRIPTED_STATIC(ItemInfoCreator, CreateItemInfoByPbCellItem, cellItem);
   if (!cellItem->item_data) return nullptr;
   const auto kind = ItemDataCreator::Create(int32_t(cellItem->item_data->item_id));
-  const auto stack = cast<EquipData>(kind) ? Ref<BaseItemInfo>(make<EquipItemInfo>()) : make<BaseItemInfo>();
+  const auto stack = emptyStackOf(kind);
   stack->CellItem = cellItem;
   stack->ItemData = kind;
   return stack;

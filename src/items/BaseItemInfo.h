@@ -10,6 +10,8 @@ class BaseItemInfo : public Object {
 
   int32_t Id() const { return int32_t(CellItem->item_data->item_id); }
   bool IsBind() const { return CellItem->item_data->is_bind == 1; }
+  int32_t Type() const;  // a BagItemType
+  int32_t Quality() const;
   int64_t StackCount() const;  // experience and gold that grow with the level: what they are worth to the player
   Ref<IntIntDictionary> UseEffect() const { return ItemData->UseEffect(); }
 };
@@ -17,11 +19,19 @@ class BaseItemInfo : public Object {
 class EquipItemInfo : public BaseItemInfo {
   CLASS(EquipItemInfo, BaseItemInfo);
   int32_t SubType() const { return ItemData->SubType(); }
+  int32_t StarLevel() const;
+  int32_t Stairs() const;
   int32_t SuitId() const;  // 0: of no suit
   // Both are 0 until its soul is cast.
   int32_t SoulStair() const { return IsSoulOpen() ? int32_t(CellItem->item_data->cast_soul->cur_stair) : 0; }
   int32_t SoulLevel() const { return IsSoulOpen() ? int32_t(CellItem->item_data->cast_soul->cur_level) : 0; }
   bool IsSoulOpen() const;
+};
+
+// Equipment of a myth beast.
+class MythEquipItemInfo : public BaseItemInfo {
+  CLASS(MythEquipItemInfo, BaseItemInfo);
+  int32_t SubType() const;  // the part that wears it
 };
 
 class ItemInfoCreator : public Object {

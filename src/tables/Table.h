@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/sort.h"
 #include "tables/GameDataTable.h"
 
 // A record class is its columns:
@@ -74,6 +75,15 @@ template<class Row> class Table : public AnyTable {
   RowList<Row> all() const {
     const auto rows = make<List<Ref<Row>>>();
     each([&](const Ref<Row>& found) { rows->items.push_back(found); });
+    return rows;
+  }
+  RowList<Row> sortedBy(int32_t (Row::*cell)() const) const {  // ascending
+    const auto rows = make<List<Ref<Row>>>();
+    each([&](const Ref<Row>& found) {
+      (*found.*cell)();  // a cell that can't be read fails here, not in the middle of the sort
+      rows->items.push_back(found);
+    });
+    sortStable(rows->items, [&](const Ref<Row>& a, const Ref<Row>& b) { return (*a.*cell)() < (*b.*cell)(); });
     return rows;
   }
   Ref<ById<int32_t>> column(int32_t (Row::*cell)() const) const {

@@ -53,6 +53,11 @@ template<class T, class Test> Ref<List<T>> filtered(const Ref<List<T>>& list, Te
     if (const T item = (*list)[i]; test(item)) passed->items.push_back(item);
   return passed;
 }
+template<class T, class Test> Ref<T> firstOf(const Ref<List<Ref<T>>>& list, Test test) {  // none when none passes
+  for (size_t i = 0; i < list->size(); i++)
+    if (const Ref<T> item = (*list)[i]; test(item)) return item;
+  return nullptr;
+}
 
 inline int32_t orderOf(int32_t a, int32_t b) { return (a > b) - (a < b); }  // for sorting, where a - b may overflow
 

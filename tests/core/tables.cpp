@@ -83,11 +83,11 @@ TEST(Season, SwitchesCharacters) {
 
 TEST(Looks, FollowDressesAndTheServersText) {
   TestEngine engine;
-  auto& s = core::services();
   TestTables tables;
   for (int32_t vocation : {1, 2}) tables.row("create_player", vocation, "cloth = { 100, 7 }");
-  s.fashionModel = [](int32_t id, int32_t vocation) { return id * 10 + vocation; };
-  s.wingModel = [](int32_t id, int32_t vocation) { return id * 100 + vocation; };
+  for (int32_t id : {3, 7, 100}) tables.row("fashion", id, fmt("model = '{0}1,{0}2'", id));
+  tables.row("wing", 5, "model = { 501, 502 }");
+  tables.row("changeling", 4, "model = { 401, 402 }");
   using T = ModelEquipTools;
   auto look = T::CreateAvatarModelData(2, 0, 5, 0, 0, 7, 0, 0);
   EXPECT_EQ(T::CalculateEquipInfoStr(look), "1:1002,0,0;11:72,0,0;21:502,0,0");

@@ -246,9 +246,8 @@ TEST_F(SystemTables, VocationsHaveLooks) {
   for (int32_t id : {3, 1, 2})
     tables.row("create_player", id, fmt("vocation = {0}, name = 31, cloth = {{ {0}0 }}, weapon = 5", id));
   tables.row("create_player", 2, "vocation = 2, selected_effect_events = { { 10, 2, 500 } }");
-  core::services().fashionModel = [](int32_t fashion, int32_t vocation) {
-    return fashion == 9 ? 0 : fashion * 10 + vocation;
-  };
+  for (int32_t id : {4, 10}) tables.row("fashion", id, fmt("model = '{0}1'", id));
+  tables.row("fashion", 9, "");
   EXPECT_EQ(V::GetModel(1, 4), 41);
   EXPECT_EQ(V::GetModel(1, 9), 101) << "a fashion without a model";
   EXPECT_EQ(V::GetModel(1, 0), 101);

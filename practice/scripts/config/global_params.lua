@@ -11,6 +11,8 @@ return {
   { id = 1009, key = "bag_cell_num_l", value = "200,50" },
   { id = 1010, key = "depot_cell_num_l", value = "100,30" },
   { id = 1018, key = "top_level_i", value = "400" },
+  { id = 1052, key = "fight_cal_value_i", value = "10" },
+  { id = 1154, key = "auto_mount_duration_f", value = "3" },
   { id = 1026, key = "lock_target_distance_i", value = "1500" },
   { id = 1051, key = "item_quality_color_name_m", value = "1:5031,2:5032,3:5033" },
   { id = 1163, key = "drop_quality_m", value = "1:1,2:2,3:3" },

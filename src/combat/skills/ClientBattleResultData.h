@@ -1,8 +1,9 @@
 #pragma once
 #include "core/Singleton.h"
+#include "kernel/Type.h"
 
 // How a battle ended that the client computed. Only the scripts fill and read it.
-class ClientBattleResultData : public Singleton<ClientBattleResultData> {
+class ClientBattleResultData : public Object, public Singleton<ClientBattleResultData> {
   CLASS(ClientBattleResultData, Object);
   FIELD(0, int32_t, winFlag);
   FIELD(0, float, bloodRate);  // the share of health that is left

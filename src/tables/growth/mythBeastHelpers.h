@@ -37,7 +37,7 @@ class mith_animals_equip_helper : public Object {
 
   // Casting shows its result as the piece for the first part.
   static RowList<mith_animals_equip> PartOneList();
-  static int32_t GetMaxLevel();                    // of all parts
+  static int32_t GetMaxLevel();                   // of all parts
   static int32_t GetResultItemId(int32_t level);  // 0 when there is none
 };
 

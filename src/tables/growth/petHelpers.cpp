@@ -26,7 +26,8 @@ std::string pet_helper::GetStairName(int32_t petId, int32_t stair) {
   return "";
 }
 
-// Each level has its stage and its model. All stages have as many levels as the first, and show the model of their last.
+// Each level has its stage and its model. All stages have as many levels as the first, and show the model of their
+// last.
 static int32_t seasonModelAt(const IntArrayDictionary& levels, int32_t stage) {
   const auto stageOf = [](const Ref<List<int32_t>>& level) { return level->size() > 0 ? (*level)[0] : -1; };
   size_t perStage = 0;

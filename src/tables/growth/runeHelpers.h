@@ -33,8 +33,8 @@ class rune_unlock_helper : public Object {
   static Ref<rune_unlock> GetCfgData(int32_t id);
   static Ref<rune_unlock> GetNearRuneUnlock(int32_t towerLevel);  // the next to open above it
   static RowList<rune_unlock> GetRuneTypeList();                  // by id
-  static Ref<AnyList> GetRuneSubTypeList(int32_t type);  // of RuneSubTypeIdSet; none unless the scripts answer
-  static int32_t GetRuneOpenTowerLevel(int32_t subType);  // 0 when no type has it
+  static Ref<AnyList> GetRuneSubTypeList(int32_t type);           // of RuneSubTypeIdSet; none unless the scripts answer
+  static int32_t GetRuneOpenTowerLevel(int32_t subType);          // 0 when no type has it
 
  private:
   static void InitTowerLevelDict();

@@ -44,8 +44,10 @@ int32_t shengyin_reinforced_helper::GetSealIntensifyEffectId(int32_t sealType, i
 // ---- souls
 
 BY_ID(shengyin_soul_helper, GetCfgData, shengyin_soul::table.orPrint(id, "shengyin_soul.xml 找不到配置id ：{0}"))
-BY_ROW(shengyin_soul_helper, GetCurLevelCanUseMaxSoulNum, GetCfgData, LevelCap::of(row->level_limit()).cap.value_or(0), 0)
-BY_ROW(shengyin_soul_helper, GetAddUseSoulNumLevel, GetCfgData, LevelCap::of(row->level_limit()).nextLevel.value_or(0), 0)
+BY_ROW(shengyin_soul_helper, GetCurLevelCanUseMaxSoulNum, GetCfgData, LevelCap::of(row->level_limit()).cap.value_or(0),
+       0)
+BY_ROW(shengyin_soul_helper, GetAddUseSoulNumLevel, GetCfgData, LevelCap::of(row->level_limit()).nextLevel.value_or(0),
+       0)
 
 RowList<shengyin_soul> shengyin_soul_helper::GetSoulList() {
   SCRIPTED_STATIC(shengyin_soul_helper, GetSoulList);

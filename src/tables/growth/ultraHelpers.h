@@ -13,7 +13,7 @@ class ultra_equipment_helper : public Object {
 // An empty table has no level, and the score 0.
 class hunter_level_helper : public Object {
   CLASS(hunter_level_helper, Object);
-  STATIC_FIELD(RowList<hunter_level>, cfgList);  // by score
+  STATIC_FIELD(RowList<hunter_level>, cfgList);    // by score
   static Ref<hunter_level> GetConfig(int32_t id);  // logged when it is none
   static void SortCfg();
   static Ref<hunter_level> GetCurrentHunterLevelCfg();                   // the player's; at least the first

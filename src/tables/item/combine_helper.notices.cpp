@@ -6,6 +6,7 @@
 #include "items/BagManager.h"
 #include "tables/function/features.h"
 #include "tables/function/FunctionIdEnum.h"
+#include "tables/growth/runeTables.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/social/honourTables.h"

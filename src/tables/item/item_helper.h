@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/growth/growthTables.h"
+#include "tables/growth/mythBeastTables.h"
 #include "tables/item/dropTables.h"
 #include "tables/item/itemTables.h"
 

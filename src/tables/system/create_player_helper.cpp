@@ -4,6 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/services.h"
 #include "kernel/Method.h"
+#include "tables/growth/fashion_helper.h"
 
 namespace GameData {
 
@@ -57,24 +58,24 @@ int32_t create_player_helper::GetDefaultWeaponId(int32_t vocation) {
 
 int32_t create_player_helper::GetModel(int32_t vocation, int32_t fashion_id) {
   SCRIPTED_STATIC(create_player_helper, GetModel, vocation, fashion_id);
-  const int32_t model = fashion_id > 0 ? core::services().fashionModel(fashion_id, vocation) : 0;
+  const int32_t model = fashion_id > 0 ? fashion_helper::GetModel(fashion_id, vocation) : 0;
   return model != 0 ? model : GetDefaultFashionModelId(vocation);
 }
 int32_t create_player_helper::GetDefaultFashionModelId(int32_t vocation) {
   SCRIPTED_STATIC(create_player_helper, GetDefaultFashionModelId, vocation);
-  return core::services().fashionModel(GetDefaultFashionId(vocation), vocation);
+  return fashion_helper::GetModel(GetDefaultFashionId(vocation), vocation);
 }
 int32_t create_player_helper::GetDefaultWeaponModelId(int32_t vocation) {
   SCRIPTED_STATIC(create_player_helper, GetDefaultWeaponModelId, vocation);
-  return core::services().fashionModel(GetDefaultWeaponId(vocation), vocation);
+  return fashion_helper::GetModel(GetDefaultWeaponId(vocation), vocation);
 }
 std::string create_player_helper::GetDefaultCombatControllerPath(int32_t vocation) {
   SCRIPTED_STATIC(create_player_helper, GetDefaultCombatControllerPath, vocation);
-  return core::services().combatController(GetDefaultFashionId(vocation), vocation);
+  return fashion_helper::GetCombatControllerPath(GetDefaultFashionId(vocation), vocation);
 }
 std::string create_player_helper::GetDefaultUIControllerPath(int32_t vocation) {
   SCRIPTED_STATIC(create_player_helper, GetDefaultUIControllerPath, vocation);
-  return core::services().uiController(GetDefaultFashionId(vocation), vocation);
+  return fashion_helper::GetUIControllerPath(GetDefaultFashionId(vocation), vocation);
 }
 
 Ref<List<Ref<SkillEventData>>> create_player_helper::GetSelectedEvents(int32_t vocation) {
