@@ -41,7 +41,7 @@
 #include "tables/function/function_shield_helper.h"
 #include "tables/basic/textTables.h"
 #include "tables/XMLManager.h"
-#include "ui/ModuleManager.h"
+#include "ui/panels/ModuleManager.h"
 #include "storage/PkgFileUtils.h"
 
 DESCRIBE(Main, UpdateScript)

@@ -1,31 +1,35 @@
-#include "ui/ModuleManager.h"
+#include "ui/panels/ModuleManager.h"
 
 #include "core/LoggerHelper.h"
 #include "engine/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"
+#include "ui/panels/ModuleName.h"
 
-DESCRIBE(BaseModule, LuaBaseModule, ModuleManager)
+DESCRIBE(ModuleName, ModuleManager)
 OPEN_STATIC(ModuleManager, GetInstance, &ModuleManager::GetInstance);
 
-void LuaBaseModule::Init() { SCRIPTED(Init); }
-
-static constexpr const char* kModules[] = {
-    "Login",          "Bag",        "MainUI",  "Social",  "CommonUI",   "RoleInfo",      "Reconnect", "Task",
-    "ItemGain",       "Copy",       "Rune",    "Battle",  "Forge",      "Pet",           "Chat",      "FirstCharge",
-    "Boss",           "Activity",   "Welfare", "Combine", "Mall",       "DailyActivity", "Rank",      "Market",
-    "Convoy",         "Guild",      "Arena",   "Vip",     "Investment", "Team",          "Charge",    "Achievement",
-    "ChangeVocation", "Lottery",    "Skill",   "Setting", "Marry",      "MythAnimal",    "Manor",     "Seals",
-    "Artifact",       "CrossManor", "Handbook"};
 static std::string classOf(const std::string& name) { return fmt("Module{0}.{0}Module", name); }
 
 void ModuleManager::Init() {
   SCRIPTED(Init);
   const auto closed = split(SystemConfig::CloseModules, ",");
-  for (const std::string name : kModules)
-    if (std::ranges::find(closed, name) == closed.end() && Type::find(classOf(name))) RegisterModule(name);
+  for (const Field& constant : typeOf<ModuleName>().fields) {
+    const std::string name(constant.name);
+    if (std::ranges::find(closed, name) != closed.end()) continue;
+    if (!Type::find(classOf(name))) {
+      NOT_YET();  // once every module has its class, a missing one is an error
+      continue;
+    }
+    try {
+      RegisterModule(name);
+    } catch (const Error& e) {
+      LoggerHelper::Except(e, "the module " + name);
+    }
+  }
 }
 
 Ref<BaseModule> ModuleManager::GetModule(const std::string& moduleName) {
@@ -54,6 +58,11 @@ Ref<BaseModule> ModuleManager::RegisterModule(const std::string& moduleName, con
   if (auto known = moduleMap_.tryGet(moduleName)) return *known;
   module->Init();
   return moduleMap_.add(moduleName, module);
+}
+
+Ref<BaseModule> ModuleManager::RegisterModule(const Ref<BaseModule>& module) {
+  SCRIPTED(RegisterModule, module);
+  return module ? RegisterModule(std::string(module->type().name), module) : nullptr;
 }
 
 Ref<BaseModule> ModuleManager::RegisterModuleByLua(const std::string& moduleName, const std::string& moduleId,

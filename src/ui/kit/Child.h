@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/Child.h"
+#include "engine/ui/Text.h"
+#include "ui/kit/reaction.h"
+
+using eng::kOptional;
+
+// A view names its parts once, as members, and what it does when the player uses them beside them:
+//   Child<eng::Node> body_{this, "Container_body"};
+//   Child<eng::Text> price_{body_, "Label_txtPrice"};                     below another part
+//   Caption title_{body_, "Label_txtTitle", 2003};                        a label that shows one language text
+//   Child<KButton> buy_{body_, "Button_buy", &ShopView::OnBuy};           a method, or a lambda
+//   Child<KToggleGroup> tabs_{this, "ToggleGroup_tabs", &ShopView::OnTab};  OnTab(int32_t index), or OnTab()
+//   Child<eng::Image> mark_{this, "Image_new", kOptional};                none when the template lacks it
+//   View<CostView> cost_{this, "Container_cost"};                         puts a view of that class on the node
+// They are found when the view wakes, or when one of them is used before. Where no template exists they grow. What a
+// reaction is told stands at `react` in the widget's header.
+
+// Where a path begins: at the view's own node, or at another of its parts.
+struct ChildOrigin {
+  ChildOrigin(eng::Component* view) : view(view) {}
+  ChildOrigin(const eng::AnyChild& part) : view(part.view()), prefix(part.path() + "/") {}
+  eng::Component* view;
+  std::string prefix;
+};
+
+template<class T> class Child : public eng::Child<T> {
+ public:
+  Child(ChildOrigin from, std::string_view path, eng::ChildNeed need = eng::kRequired)
+      : eng::Child<T>(from.view, from.prefix.append(path), need) {}
+  template<class F> Child(ChildOrigin from, std::string_view path, F reaction, eng::ChildNeed need = eng::kRequired)
+      : Child(from, path, need) {
+    this->whenFound_ = [view = from.view, reaction](Object& widget) {
+      static_cast<T&>(widget).react(reactionOf(view, reaction));
+    };
+  }
+
+  eng::Node& node() const {
+    if constexpr (std::is_same_v<T, eng::Node>)
+      return **this;
+    else
+      return (*this)->node();
+  }
+  void show(bool visible) const {  // a part that the template lacks is passed over
+    if (this->get()) node().active(visible);
+  }
+};
+
+template<class T> class View : public Child<T> {
+ public:
+  View(ChildOrigin from, std::string_view path) : Child<T>(from, path, eng::kAdded) {}
+  template<class F> View(ChildOrigin from, std::string_view path, F reaction)
+      : Child<T>(from, path, reaction, eng::kAdded) {}
+};
+
+class Caption : public Child<eng::Text> {
+ public:
+  Caption(ChildOrigin from, std::string_view path, int32_t languageId, eng::ChildNeed need = eng::kRequired);
+};

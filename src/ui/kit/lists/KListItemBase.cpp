@@ -1,0 +1,51 @@
+#include "ui/kit/lists/KListItemBase.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/EventSystem.h"
+#include "ui/kit/lists/KList.h"
+#include "ui/kit/lists/KScrollRect.h"
+
+DESCRIBE(KListItemBase)
+
+void KListItemBase::IsSelected(bool selected) {
+  isSelected_ = selected;
+  ShowSelected(selected);
+}
+
+void KListItemBase::enable() {
+  KContainer::enable();
+  Show();
+}
+
+void KListItemBase::disable() {
+  KContainer::disable();
+  Hide();
+}
+
+void KListItemBase::destroy() {
+  disposeOnce();
+  KContainer::destroy();
+}
+
+void KListItemBase::disposeOnce() {
+  if (!std::exchange(isDisposed_, true)) Dispose();
+}
+
+void KListItemBase::pointerDown(eng::PointerEvent& event) { eng::select(&node(), &event); }
+
+bool KListItemBase::OnDragFaild(eng::PointerEvent* event, KScrollRect* scrollRect) {
+  const eng::Node* pressed = eng::selected();
+  if (!pressed || !pressed->isBelow(&node())) return false;
+  if (pressed == &node()) {
+    pointerClick(*Ref(event));
+    return true;
+  }
+  if (auto button = pressed->get<eng::Button>()) {
+    button->submit();  // a disabled one does nothing
+    return true;
+  }
+  const auto lists = node().below<KList>();
+  const auto areas = node().below<KScrollRect>();
+  if (!lists.empty() && !areas.empty() && !areas[0]->enabled()) lists[0]->OnDragFaild(event, scrollRect);
+  return false;
+}

@@ -1,0 +1,33 @@
+#include "ui/kit/lists/KScrollRect.h"
+
+#include "engine/application.h"
+#include "engine/Engine.h"
+#include "engine/time.h"
+#include "kernel/text.h"
+
+DESCRIBE(KScrollRect)
+
+bool KScrollRect::CheckIsSamsungPhone() {
+  const std::string model = eng::deviceFact("model");
+  return contains(model, "samsung") || contains(model, "LGE") || eng::engine().options.platform == "windowsEditor";
+}
+
+void KScrollRect::beginDrag(eng::PointerEvent& event) {
+  ScrollArea::beginDrag(event);
+  onBeginDrag.Invoke(&event, this);
+}
+
+void KScrollRect::drag(eng::PointerEvent& event) {
+  ScrollArea::drag(event);
+  onDrag.Invoke(&event, this);
+}
+
+void KScrollRect::endDrag(eng::PointerEvent& event) {
+  constexpr float kSlip = 8;  // pixels
+  if (event.dragging && inertia && velocity.same({}) && eng::rawDelta() > 0)
+    velocity = event.movement * Vec2(horizontal, vertical) / eng::rawDelta();
+  ScrollArea::endDrag(event);
+  onEndDrag.Invoke(&event, this);
+  if (event.position.distance(event.pressPosition) < kSlip && (IsNeedDragFix || CheckIsSamsungPhone()))
+    onClick.Invoke(&event, this);
+}

@@ -1,0 +1,79 @@
+#include "ui/panels/TaskGuide.h"
+
+#include "assets/ObjectPool.h"
+#include "core/LoggerHelper.h"
+#include "core/TimerHeap.h"
+#include "engine/Effect.h"
+#include "engine/Rectangle.h"
+#include "features/quest/TaskData.h"
+#include "kernel/format.h"
+#include "kernel/text.h"
+#include "protocol/tasks.h"
+#include "tables/instance/taskTables.h"
+#include "ui/kit/KComponentUtil.h"
+
+namespace {
+// The path of the part, the kind of finger, x, y, and the delay in milliseconds; none when the task says nothing.
+Ref<List<std::string>> guideOf(int32_t panelId) {
+  constexpr uint32_t kAccomplished = 2;
+  const Ref<TaskInfoData> task = TaskData::curTaskInfo;
+  if (!task) return nullptr;
+  const GameData::task_data& row = *task->taskData;
+  const bool isDone = task->taskItem->status == kAccomplished;
+  if ((isDone ? row.compelete_control_tips() : row.goto_control_tips()) != 1) return nullptr;
+  const auto tips = isDone ? row.task_compeleted_tips() : row.task_uncompeleted_tips();
+  const int32_t at = tips->IndexOf(toText(panelId));
+  return at < 0 ? nullptr : tips->values.at(at);
+}
+
+eng::Node* makeFinger(int32_t kind, eng::Node& parent) {
+  const eng::Node* model = kind == 1 ? TaskData::GetShowGuideGo() : TaskData::GetShowGuideTwoGo();
+  if (!model) return nullptr;
+  eng::Node* finger = eng::spawn(model, &parent);
+  ObjectPool::Instance()->IncreaseAssetReference(kind == 1 ? "fx/ui/fx_ui_renwu_shouzhi.prefab"
+                                                           : "fx/ui/fx_ui_renwu_shouzhi02.prefab");
+  finger->name = model->name;
+  finger->localScale(Vec3::one);
+  finger->localPos({});
+  for (eng::Effect* effect : finger->below<eng::Effect>(true)) effect->loop = effect->playWhenShown = true;
+  return finger;
+}
+}  // namespace
+
+void TaskGuide::Show(eng::Node& panel, int32_t panelId) {
+  Hide();
+  const auto entry = guideOf(panelId);
+  if (!entry) return;
+  try {
+    const List<std::string>& cells = *entry;
+    if (eng::Node* target = panel.find(cells[0]))
+      ShowGuideFx(parse<int32_t>(cells[1]), *target, {parse<float>(cells[2]), parse<float>(cells[3])},
+                  parse<uint32_t>(cells[4]));
+  } catch (const Error& e) {
+    LoggerHelper::Error(fmt("the task's guide for the panel {0}: {1}", panelId, e.message()));
+  }
+}
+
+void TaskGuide::ShowGuideFx(int32_t kind, eng::Node& target, Vec2 place, uint32_t delayMs) {
+  Handle<eng::Node>& finger = fingers_[kind == 1 ? 0 : 1];
+  if (!finger) finger = makeFinger(kind, target);
+  if (!finger) return;
+  finger->parent(&target, false);
+  finger->makeRect().hang({place.x, -place.y}, {});
+  finger->active(delayMs == 0);
+  if (delayMs == 0) return;
+  timerId_ = TimerHeap::AddTimer(delayMs, 0, [this, finger] {
+    timerId_ = 0;
+    if (finger) finger->active(true);
+  });
+}
+
+void TaskGuide::Hide() {
+  stopWaiting();
+  for (const auto& finger : fingers_)
+    if (finger) finger->active(false);
+}
+
+void TaskGuide::stopWaiting() {
+  if (timerId_) TimerHeap::DelTimer(std::exchange(timerId_, 0));
+}
