@@ -43,6 +43,11 @@
 #include "tables/XMLManager.h"
 #include "ui/panels/ModuleManager.h"
 #include "storage/PkgFileUtils.h"
+#include "ui/builders/ComponentBuilder.h"
+#include "ui/kit/lists/KList.h"
+#include "ui/panels/interfaceClaims.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/UIManager.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -122,7 +127,7 @@ void Main::InitMain() {
   auto& quality = eng::application().quality;
   quality["level"] = eng::qualityLevels().front();  // "Fastest"
   quality["pixelLightCount"] = 2;
-  boot::services().letScriptsExtend(&GetIKContainerExnted);
+  KContainer::extensions().getIKContainerExnted = &GetIKContainerExnted;
   _instance = this;
   ProgressBar::Instance->TweenTo(0.8f);
   readSwitches();
@@ -168,19 +173,20 @@ void Main::onScriptsLoaded() {
 // ---- scripts, interface and actors
 
 void Main::Init() {
-  boot::Services& parts = boot::services();
   eng::Node& driver = startNode();
   driver.getOrAdd<UpdateScript>();
   begineTime_ = eng::tickMs();
   auto& scripts = *driver.getOrAdd<LuaManager>();
   scripts.Init(true);
+  readInterfaceClaims();
   LoggerHelper::Info(fmt("LuaManager.Instance.Init(true)   cost:{0}ms", eng::tickMs() - begineTime_));
   stageReached("scripts");
   InitDevadoXmlTable();
   ModuleManager::GetInstance()->Init();
   scripts.CallLuaFunction("Main.RegisterPanel");
   stageReached("modules");
-  parts.registerBuilders(bind(this, &Main::ExtendComponentHelper));
+  UIManager::Instance();
+  KExtendComponentHelper::onCreatedFunc() = bind(this, &Main::ExtendComponentHelper);
   if (EngineDriver::isPostLog) PlatformSdkMgr::Instance->PostLog("lua_init");
   LocalSetting::Init();
   begineTime_ = eng::tickMs();
@@ -297,14 +303,15 @@ void Main::Start() {
   const Handle<PlatformSdkMgr> sdk = PlatformSdkMgr::Instance;
   if (EngineDriver::isPostLog) sdk->PostLog("sdk_login");
   LoginManager::Instance()->StartLoginSDK();
-  for (int32_t panel : {47, 32, 751}) parts.preloadPanel(panel);  // Blur, FloatTips, TitleObtainTips
+  for (int32_t panel : {PanelName::Blur, PanelName::FloatTips, PanelName::TitleObtainTips})
+    if (PanelManager::Instance()->IsRegistered(panel)) UIManager::Instance()->ShowPanel(panel, {}, true);
   if (isOn("OpenKeyboardInput")) parts.useOnlineKeyboard();
   const std::string& platform = eng::engine().options.platform;
   if (platform == "windowsEditor" || platform == "macEditor") parts.useEditorKeyboard();
   if (SystemConfig::IsXunfei) parts.listenToSpeech();
   parts.startAdverts();
   parts.startRealNames();
-  parts.emptyListText(ExtensionUtil::ToLanguageNew(409026));
+  KList::emptyStr = ExtensionUtil::ToLanguageNew(409026);
 
   const std::string gameId = sdk->OrvelGameId(), name = sdk->PlatformName(), channel = sdk->PfChannel();
   LoggerHelper::Info(fmt("[Android sdk] gameId={0} ,platform={1} ,channel={2}", gameId, name, channel));

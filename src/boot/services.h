@@ -5,10 +5,8 @@
 #include "kernel/Callback.h"
 
 namespace eng {
-class Component;
 class Node;
 }  // namespace eng
-class IKContainerExnted;
 
 namespace boot {
 
@@ -22,18 +20,9 @@ struct Services {
   };
   std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
 
-  // The interface. KContainer takes the maker of the scripts' objects behind views; BasePanel and KList those of
-  // KCompUtil.
-  using ExtendView = Ref<IKContainerExnted> (*)(const std::string& scriptName, const Ref<eng::Component>& container);
-  std::function<void(ExtendView extend)> letScriptsExtend = [](auto) {};
-  // The special builders; KExtendComponentHelper takes what adds BackgroundComponent and KDeferredLoadComponent.
-  using ExtendNode = Callback<void(const std::string& type, const std::string& param, eng::Node* node)>;
-  std::function<void(const ExtendNode& extend)> registerBuilders = [](auto&) {};
+  // BackgroundComponent, KDeferredLoadComponent
   std::function<void(eng::Node& node, const std::string& bgName)> addBackground = [](auto&, auto&) {};
   std::function<void(eng::Node& node, const std::string& childPrefabPath)> addDeferredLoad = [](auto&, auto&) {};
-  // KList, UIManager
-  std::function<void(const std::string& text)> emptyListText = [](auto&) {};
-  std::function<void(int32_t panel)> preloadPanel = [](auto) {};
 
   // The world: CameraManager, DeviceSetting, DramaManager, DamageManager
   std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {};

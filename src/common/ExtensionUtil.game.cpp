@@ -9,6 +9,7 @@
 #include "net/EntityMgr.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/UIManager.h"
 
 namespace {
 using Params = GameData::global_params_helper;
@@ -74,11 +75,11 @@ std::string ExtensionUtil::ToForbidString(const std::string& str) {
 
 void ExtensionUtil::Show(int32_t panelId, const Value& data) {
   SCRIPTED_STATIC(ExtensionUtil, Show, panelId, data);
-  core::services().showPanel(panelId, data);
+  UIManager::Instance()->ShowPanel(panelId, data);
 }
 void ExtensionUtil::Close(int32_t panelId) {
   SCRIPTED_STATIC(ExtensionUtil, Close, panelId);
-  core::services().closePanel(panelId);
+  UIManager::Instance()->ClosePanel(panelId);
 }
 
 void ExtensionUtil::Request(action_config actionConfig, const std::string& serverInterface,

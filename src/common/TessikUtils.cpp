@@ -13,6 +13,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/system/createPlayerTables.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBox.h"
 
 namespace Tessik::Util {
 
@@ -33,8 +34,9 @@ void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param)
 void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,
                                                const Callback<void()>& cancelAction) {
   const int32_t bound = getMember(*core::services().player(), "money_bind_diamond").to<int32_t>();
-  core::services().confirmBox(TessikLanguageUtil::GetContentWithParams(98, bound, money - bound), confirmAction,
-                              cancelAction);
+  const std::string question = TessikLanguageUtil::GetContentWithParams(98, bound, money - bound);
+  MessageBox::ShowWithoutLabel(false, MessageBox::DEFAULT_TITLE(), question, confirmAction, cancelAction, false, true,
+                               true);
 }
 
 static void report(int32_t code, const std::string& message) { core::services().reportError(code, message); }

@@ -13,6 +13,7 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "kernel/text.h"
+#include "ui/panels/UIManager.h"
 
 namespace Tessik::Util {
 
@@ -113,7 +114,7 @@ void TessikUtils::MountToSomeObjWithoutPosChange(eng::Node* child, eng::Node* pa
 Vec3 TessikUtils::GetPosition3D(eng::Node* element) {
   SCRIPTED_STATIC(TessikUtils, GetPosition3D, element);
   Vec3 sum;
-  for (eng::Node* root = core::services().uiRoot(); element != root; element = element->parent()) {
+  for (eng::Node* root = UIManager::Instance()->UIRoot(); element != root; element = element->parent()) {
     if (!element || !element->rect()) throw NullReference("the element isn't part of the interface");
     const eng::Rectangle& rect = *element->rect();
     const Vec2 corner = Vec2(0, 1) - rect.pivot();

@@ -109,15 +109,6 @@ void Global::EnableOnlineKeyboardManager(bool enable) {
   if (setting == "1") core::services().onlineKeyboard(enable);
 }
 
-float Global::UIScale() {
-  SCRIPTED_STATIC(Global, UIScale);
-  Vec2 canvas = core::services().canvasSize();
-  return std::min(canvas.x / 720, canvas.y / 1440);
-}
-bool Global::IsHorizontalUI() {
-  SCRIPTED_STATIC(Global, IsHorizontalUI);
-  return core::services().isHorizontalScreen();
-}
 
 void Global::ReportAPM(int32_t code, const std::string& msg) {
   SCRIPTED_STATIC(Global, ReportAPM, code, msg);

@@ -30,15 +30,8 @@ struct Services {
   std::function<bool(int32_t daily)> isDailyOpen = [](auto) { return false; };  // today; an unknown one throws
 
   // The interface and its input.
-  std::function<Vec2()> canvasSize = [] { return Vec2(); };
-  std::function<bool()> isHorizontalScreen = [] { return false; };
   std::function<void(bool on)> onlineKeyboard = [](auto) {};
-  std::function<eng::Node*()> uiRoot = [] { return nullptr; };
-  std::function<void(int32_t panel, const Value& data)> showPanel = [](auto, auto&) {};
-  std::function<void(int32_t panel)> closePanel = [](auto) {};
   std::function<void(int32_t panel, const std::string& text, int32_t context)> showTip = [](auto, auto&, auto) {};
-  std::function<void(const std::string& content, Callback<void()> confirm, Callback<void()> cancel)> confirmBox =
-      [](auto&, auto, auto) {};
 
   // The world. The player is none before he entered it.
   std::function<Ref<TessikEngine::RPC::Entity>()> player = [] { return nullptr; };

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class LayerEvents : public Object {
   CLASS(LayerEvents, Object);
-  UNTYPED_EVENT(HideLayer, "LayerEvents_HideLayer");
+  EVENT(HideLayer, "LayerEvents_HideLayer", int32_t);
 };
 
 }  // namespace Modules::Events

@@ -15,7 +15,7 @@ class SelectRoleEvents : public Object {
   UNTYPED_EVENT(ASK_NEW_ROLE, "askCreateNewRole");
   UNTYPED_EVENT(SHOW_SELECT_ROLE_FUNCTION, "SelectRoleEvents_SHOW_SELECT_ROLE_LIST");
   UNTYPED_EVENT(SHOW_CREATE_ROLE_FUNCTION, "SelectRoleEvents_SHOW_CREATE_ROLE_FUNCTION");
-  UNTYPED_EVENT(RETURN_SELECT_SEVERS, "SelectRoleEvents_RETURN_SELECT_SEVERS");
+  EVENT(RETURN_SELECT_SEVERS, "SelectRoleEvents_RETURN_SELECT_SEVERS");
   UNTYPED_EVENT(SetRoleScene, "SelectRoleEvents_SetRoleScene");
   UNTYPED_EVENT(RefreshRoleScene, "SelectRoleEvents_RefreshRoleScene");
   UNTYPED_EVENT(RefreshRoleSceneCam, "SelectRoleEvents_RefreshRoleSceneCam");

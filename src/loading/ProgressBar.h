@@ -26,6 +26,7 @@ class ProgressBar : public LoadingBar {
   void UpdateFont(const Ref<eng::Font>& font);
   void UpdateRefreshRate(int32_t rate);
   void RecalculateImageSize(float width, float height);
+  void canvas(eng::Canvas* own) { canvas_ = own; }  // once its first one has become the root of the interface
   void UpdateSkin(eng::Node* newSkin);
   void Dispose();
 

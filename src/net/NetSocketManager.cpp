@@ -11,6 +11,7 @@
 #include "net/ServerProxy.h"
 #include "net/services.h"
 #include "storage/SystemConfig.h"
+#include "events/PanelEvents.h"
 
 namespace GameMain::GlobalManager {
 
@@ -30,7 +31,7 @@ NetSocketManager::NetSocketManager() {
 
 void NetSocketManager::OnBeginReconnect() {
   SCRIPTED_STATIC(NetSocketManager, OnBeginReconnect);
-  net::services().showPanel(kReconnectPanel);
+  EventDispatcher::TriggerEvent(PanelEvents::SHOW_PANEL, kReconnectPanel, EventOptimize::GCOptimize);
 }
 void NetSocketManager::OnEndReconnect() { SCRIPTED_STATIC(NetSocketManager, OnEndReconnect); }
 
@@ -112,7 +113,7 @@ void NetSocketManager::OnReConnectSucceeded() {
   if (std::exchange(GetInstance().offersRetry, false)) net::services().closeBox();
   _tryReConnectLimitTime = RECONNECT_LIMIT_TIME;
   lastReConnectTime = eng::realTime();
-  net::services().closePanel(kReconnectPanel);
+  EventDispatcher::TriggerEvent(PanelEvents::CLOSE_PANEL, kReconnectPanel, EventOptimize::GCOptimize);
   if (!net::services().hasPlayer()) return;
   if (std::exchange(ServerProxy::Instance()->isApplicationPause, false)) net::services().checkChargeInfo();
   net::services().refreshLocalTimeStamp();

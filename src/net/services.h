@@ -7,9 +7,6 @@ namespace net {
 
 // What the network asks of the parts that stand on it. Each fills in its own when it starts.
 struct Services {
-  // UIManager
-  std::function<void(int32_t panelId)> showPanel = [](auto) {}, closePanel = [](auto) {};
-
   // SystemAlert: one box at a time, in front of everything and without a way around its buttons.
   struct Box {
     std::string title, content;

@@ -87,32 +87,14 @@ void LuaManager::InitLua() {
   CSharpCallLuaUtils::InitLuaEnv(*m_LuaEnv);
 }
 
-static Ref<script::LuaTable> startTable(const char* name) {
+Ref<script::LuaTable> script::startTable(const char* name) {
   if (auto table = script::lua().globals().table(name)) return table;
   throw Error(fmt("the scripts have no table {0}", name));
 }
 
-// Class of the client -> class of the scripts, out of a table that says it the other way round.
-static void claim(OrderedMap<std::string, std::string>& claimed, const char* table) {
-  std::vector<std::pair<std::string, std::string>> pairs;
-  for (auto& [scriptClass, name] : LuaTableConverter<std::string, std::string>(startTable(table)).myDict)
-    pairs.emplace_back(scriptClass, name);
-  std::ranges::sort(pairs);  // a table has no order of its own, and the first claim counts
-  for (auto& [scriptClass, name] : pairs) {
-    if (!claimed.has(name))
-      claimed.add(name, scriptClass);
-    else
-      LoggerHelper::Error(fmt("{0}: {1} is claimed by {2} and {3}", table, name, claimed[name], scriptClass));
-  }
-}
-
 void LuaManager::readClaims() {
   script::Claims& claims = script::claims();
-  for (auto& [key, name] : LuaTableConverter<Value, std::string>(startTable("PanelClassDef")).myDict)
-    claims.itemClasses.insert(name);
-  claim(claims.views, "ViewClassDef");
-  claim(claims.panels, "UIPanelClassDef");
-  const auto trees = startTable("luaBTNode")->get<std::vector<uint32_t>>("allNodes");
+  const auto trees = script::startTable("luaBTNode")->get<std::vector<uint32_t>>("allNodes");
   claims.behaviourTrees.insert(trees.begin(), trees.end());
 }
 

@@ -11,6 +11,9 @@
 #include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+#include "practice/TestInterface.h"
+#include "Replaced.h"
+#include "ui/dialogs/MessageBox.h"
 
 namespace {
 struct Utilities : testing::Test {
@@ -45,7 +48,7 @@ TEST_F(Utilities, TellThePlayer) {
   EXPECT_EQ(tips, "32:closed 70;3020");
 
   services.player = [] { return make<Payer>(); };
-  services.confirmBox = [&](auto& content, auto, auto) { box = content; };
+  Replaced ask(typeOf<MessageBox>(), "ShowWithoutLabel", [&](auto arguments) { box = toText(arguments[2]); });
   TessikUtils::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
   EXPECT_EQ(box, "30 and 70");
 }
@@ -130,10 +133,8 @@ TEST_F(Utilities, FindTheirWayThroughTheScene) {
 }
 
 TEST_F(Utilities, UnderlineATextOnce) {
-  eng::Node* canvas = eng::create("canvas");
-  canvas->makeRect().size({720, 1440});
-  services.uiRoot = [=] { return canvas; };
-  eng::Node* node = eng::create("name", canvas);
+  TestInterface ui;
+  eng::Node* node = eng::create("name", UIManager::Instance()->UIRoot());
   node->makeRect().hang({10, 20}, {200, 24});
   EXPECT_EQ(TessikUtils::GetPosition3D(node), Vec3(10, -20, 0));
   EXPECT_THROW(TessikUtils::GetPosition3D(eng::create("elsewhere")), NullReference);

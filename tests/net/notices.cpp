@@ -6,6 +6,8 @@
 #include "net/NetSocketManager.h"
 #include "net/services.h"
 #include "TestEngine.h"
+#include "events/EventDispatcher.h"
+#include "events/PanelEvents.h"
 
 namespace {
 // The server's address is unknown here, so each attempt fails at once.
@@ -16,8 +18,8 @@ struct Notices : testing::Test {
 
   Notices() {
     auto& services = net::services();
-    services.showPanel = [this](int32_t id) { shown += "+" + toText(id) + " "; };
-    services.closePanel = [this](int32_t id) { shown += "-" + toText(id) + " "; };
+    EventDispatcher::AddEventListener(PanelEvents::SHOW_PANEL, [this](int32_t id) { shown += "+" + toText(id) + " "; });
+    EventDispatcher::AddEventListener(PanelEvents::CLOSE_PANEL, [this](int32_t id) { shown += "-" + toText(id) + " "; });
     services.closeBox = [this] { shown += "closed "; };
     services.showBox = [this](const net::Services::Box& one) {
       box = one;

@@ -1,5 +1,8 @@
 #include "script/Claims.h"
 #include "script/ScriptBundle.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/panels/interfaceClaims.h"
+#include "ui/panels/PanelManager.h"
 
 using Environment = ScriptBundle;
 
@@ -26,12 +29,12 @@ TEST_F(Environment, StartsTheScriptsOutOfTheirBundles) {
   EXPECT_EQ(global<std::string>("order"), "main awake entities start update late");
   EXPECT_NEAR(global<float>("now"), eng::realTime(), 0.001f);
 
-  const script::Claims& claims = script::claims();
-  EXPECT_EQ(claims.itemClasses, (std::set<std::string>{"BagItem", "ShopItem"}));
-  EXPECT_EQ(claims.views["ModuleWorld.GateView"], "Gate") << "the first claim stays";
-  EXPECT_EQ(claims.views["ModuleWorld.YardView"], "Yard");
-  EXPECT_EQ(claims.panels["ModuleBag.BagPanel"], "Bag");
-  EXPECT_EQ(claims.behaviourTrees, (std::set<uint32_t>{10101, 4000000000}));
+  readInterfaceClaims();
+  EXPECT_TRUE(PanelManager::HasGlobalPanelClass("BagItem") && PanelManager::HasGlobalPanelClass("ShopItem"));
+  EXPECT_EQ(KContainer::extensions().luaExtendDict["ModuleWorld.GateView"], "Gate") << "the first claim stays";
+  EXPECT_EQ(KContainer::extensions().luaExtendDict["ModuleWorld.YardView"], "Yard");
+  EXPECT_EQ(BasePanel::luaExtendBasePanelDict()["ModuleBag.BagPanel"], "Bag");
+  EXPECT_EQ(script::claims().behaviourTrees, (std::set<uint32_t>{10101, 4000000000}));
   EXPECT_TRUE(contains(join(errors(), "\n"), "ModuleWorld.GateView is claimed by Gate and Gone"));
 
   scripts.DoReloadScript();
@@ -93,6 +96,7 @@ struct StartFaults : ScriptBundle, testing::WithParamInterface<Fault> {};
 TEST_P(StartFaults, StopTheStart) {
   try {
     start({{"main.bytes", GetParam().main}});
+    readInterfaceClaims();
     FAIL();
   } catch (const Error& e) {
     EXPECT_TRUE(contains(e.message(), GetParam().message)) << e.message();

@@ -11,7 +11,6 @@ FunctionWorld::FunctionWorld() {
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);  // only a place for the updates
   core::services().player = [this] { return player; };
-  core::services().showPanel = [this](int32_t panel, const Value& value) { shownPanel = panel, shownData = value; };
   core::services().showTip = [this](auto...) { tips++; };
   data->FunctionData = stored;
   features().playerData = [this] { return data; };

@@ -10,6 +10,8 @@
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "TestEngine.h"
+#include "core/ExtensionUtil.h"
+#include "Replaced.h"
 
 // A player with the data of his features, who sees panels, tips and events.
 struct FunctionWorld : testing::Test {
@@ -72,5 +74,9 @@ struct FunctionWorld : testing::Test {
   std::string seen;
   int32_t shownPanel = 0;
   Value shownData;
+  Replaced show{typeOf<ExtensionUtil>(), "Show", [this](auto arguments) {
+                  shownPanel = arguments[0].template to<int32_t>();
+                  shownData = arguments[1];
+                }};
   int tips = 0;
 };

@@ -19,6 +19,8 @@
 #include "tables/system/system_info_helper.h"
 #include "tables/system/view_helper.h"
 #include "TestEngine.h"
+#include "core/ExtensionUtil.h"
+#include "Replaced.h"
 
 using namespace GameData;
 using Ints = std::vector<int32_t>;
@@ -104,7 +106,7 @@ TEST_F(SystemTables, SomeTextsModelsAndEffectsDependOnSeasonAndLanguage) {
 TEST_F(SystemTables, ViewsOpenTheirPanels) {
   tables.row("view", 3, "panel_id = 70");
   std::string shown;
-  core::services().showPanel = [&](int32_t panel, const Value& data) { shown += toText(panel) + toText(data) + ";"; };
+  Replaced show(typeOf<ExtensionUtil>(), "Show", [&](auto given) { shown += toText(given[0]) + toText(given[1]) + ";"; });
   view_helper::OpenView(3);
   view_helper::OpenMapEntry(3, 5);
   view_helper::OpenMapEntry(4, 5);

@@ -2,10 +2,21 @@
 
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
+#include "tables/instance/taskTables.h"
 
 namespace Modules::Data {
 
-DESCRIBE(TaskData)
+DESCRIBE(TaskInfoData, TaskData)
+
+eng::Node* TaskData::GetShowGuideGo() {
+  NOT_YET();
+  return nullptr;
+}
+
+eng::Node* TaskData::GetShowGuideTwoGo() {
+  NOT_YET();
+  return nullptr;
+}
 
 int32_t TaskData::GetMainTaskId(int32_t taskType) const {
   SCRIPTED(GetMainTaskId, taskType);

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
+#include "core/ExtensionUtil.h"
 
 namespace GameData {
 
@@ -36,7 +37,7 @@ void function_helper::Navigate(const Row& func, const Args& args) {
   if (panel == 0) return;
   if (args && args->size() > 0) AddFunctionArgs(target, args);
   EventDispatcher::TriggerEvent(MainUIEvents::Navigate_Function, func->id());
-  core::services().showPanel(panel, target);
+  ExtensionUtil::Show(panel, target);
 }
 
 bool function_helper::CheckGoToInstanceImmediate(const Row& func) {

@@ -13,7 +13,8 @@ class ComponentBuilder {
                                     TYPE_PROGRESS_BAR = "ProgressBar", TYPE_LIST = "List",
                                     TYPE_SCROLL_PAGE = "ScrollPage", TYPE_SCROLL_VIEW = "ScrollView",
                                     TYPE_SLIDER = "Slider", TYPE_TOGGLE = "Toggle", TYPE_TOGGLE_GROUP = "ToggleGroup",
-                                    TYPE_TREE = "Tree", TYPE_STATIC = "Static", TYPE_ITEM = "item", TYPE_PANEL = "Panel";
+                                    TYPE_TREE = "Tree", TYPE_STATIC = "Static", TYPE_ITEM = "item",
+                                    TYPE_PANEL = "Panel";
   static constexpr std::string_view JSON_DEFERRED = "deferred", JSON_PAGEABLE = "pageable", JSON_SHRINK = "shrink";
 
   explicit ComponentBuilder(std::string_view type, std::string_view name = "") : type_(type), name_(name) {}

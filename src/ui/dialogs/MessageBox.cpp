@@ -73,6 +73,12 @@ void MessageBox::CloseMessageBox() {
 
 void MessageBox::OnCreate() {
   ModalMask(mask_);
+  if (!node().grown) {  // the designers' template counts on these
+    eng::Rectangle& body = *body_->rect();
+    body.pivot({0.5f, 0.5f});
+    body.at(body.at() + Vec2(body.width() / 2, -body.height()));
+    scrolled_.node().rect()->at({11.5f, -10});
+  }
   content_->align(int32_t(TextAlignment::MiddleCenter));
   leastContentHeight_ = content_.node().rect()->height();
   confirmPlace_ = confirm_.node().rect()->at();

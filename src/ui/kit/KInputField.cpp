@@ -50,12 +50,9 @@ void KInputField::OpenInputKeyboardAndroid() {
   const int32_t font = divide(shown.size() * screenHeight, defaultHeight);
   const int32_t width = divide(trunc32(std::ceil(shown.naturalWidth())) * screenWidth, defaultWidth);
   const int32_t height = divide(trunc32(std::ceil(shown.naturalHeight())) * screenHeight, defaultHeight);
-  const std::vector<std::string> arguments{text(),
-                                           toText(limit),
-                                           toText(trunc32(place.x)),
-                                           toText(trunc32(float(screenHeight) - place.y)),
-                                           toText(font),
-                                           toText(width),
-                                           toText(std::max(height, font * 5))};
-  eng::deviceBridge().call("showEditBox", join(arguments, ","));
+  std::vector<Value> arguments{text()};
+  for (int32_t number :
+       {limit, trunc32(place.x), trunc32(float(screenHeight) - place.y), font, width, std::max(height, font * 5)})
+    arguments.push_back(toText(number));
+  eng::deviceBridge().call("showEditBox", arguments);
 }

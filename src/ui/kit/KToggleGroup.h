@@ -13,7 +13,7 @@ class KToggleGroup : public eng::ToggleGroup, public IKContainer {
   void SelectNull();
 
   const std::vector<Handle<KToggle>>& GetToggleList();
-  KToggle& operator[](int32_t index);  // a bad index throws, except where toggles grow
+  KToggle& operator[](int32_t index);                      // a bad index throws, except where toggles grow
   void SetLabels(const std::vector<std::string>& labels);  // one for each tab, from the first on
   void RegisterToggle(KToggle* toggle);
   void UnregisterToggle(KToggle* toggle);

@@ -13,17 +13,18 @@ CONSTANTS(HideMainUI, Hide = 1, Not_Hide = 2);
 
 // The same as the rows of a module state them: only what is special.
 enum PanelRule : uint32_t {
-  kBlurs = 1,           // the blurred backdrop stands behind it
-  kHasTabs = 2,         // the tab strip comes with it
-  kClosesOnEnter = 4,   // it closes when a scene is entered
-  kClosesOnExit = 8,    // only noted
-  kHidesMainUI = 16,    // on LayerUIPanel: the main interface is hidden while it is seen
+  kBlurs = 1,          // the blurred backdrop stands behind it
+  kHasTabs = 2,        // the tab strip comes with it
+  kClosesOnEnter = 4,  // it closes when a scene is entered
+  kClosesOnExit = 8,   // only noted
+  kHidesMainUI = 16,   // on LayerUIPanel: the main interface is hidden while it is seen
 };
 
 // A feature of the interface. That of the feature "Market" is ModuleMarket::MarketModule; it has a row for each panel:
 //   void MarketModule::Init() {
 //     SCRIPTED(Init);
-//     AddPanel<MarketPanel>(PanelName::Market, "Container_MarketPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
+//     AddPanel<MarketPanel>(PanelName::Market, "Container_MarketPanel", TessikUILayer::LayerUIPanel, kBlurs |
+//     kHasTabs);
 //   }
 class BaseModule : public Object {
   CLASS(BaseModule, Object);

@@ -13,10 +13,10 @@
 DESCRIBE(PanelManager)
 
 void PanelManager::made() {
-  ignoreClearLoadingPanelList = {PanelName::CopyResultPanel,          PanelName::PeekOfGodOfWarResult,
-                                 PanelName::FloatTips,                PanelName::AchievementFinishTip,
-                                 PanelName::TitleObtainTips,          PanelName::LoveLotTest,
-                                 PanelName::ChallengeCopyResultPanel, PanelName::PeakednessDuelMainPanel};
+  ignoreClearLoadingPanelList = {
+      PanelName::CopyResultPanel,          PanelName::PeekOfGodOfWarResult,   PanelName::FloatTips,
+      PanelName::AchievementFinishTip,     PanelName::TitleObtainTips,        PanelName::LoveLotTest,
+      PanelName::ChallengeCopyResultPanel, PanelName::PeakednessDuelMainPanel};
   EventDispatcher::AddEventListener(SceneEvents::LEAVE_SCENE, bind(this, &PanelManager::OnLeaveMap));
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PanelManager::OnEnterMap));
   EventDispatcher::AddEventListener(SceneEvents::CLOSE_ALL_PANEL, bind(this, &PanelManager::CloseAllShowPanel));

@@ -1,4 +1,5 @@
 // Panels on a wide screen, and two aids for developers.
+#include "ui/panels/PanelManager.h"
 #include "core/ColorDefine.h"
 #include "core/LoggerHelper.h"
 #include "engine/files.h"
@@ -8,7 +9,6 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "script/Lua.h"
-#include "ui/panels/PanelManager.h"
 
 // Asks the scripts until they know it.
 static float wideScreenScale(float& known, const char* key) {
@@ -97,6 +97,7 @@ void PanelManager::WriteFile() {
 void PanelManager::ResetText(eng::Node* go) {
   SCRIPTED(ResetText, go);
   if (eng::engine().options.platform != "windowsEditor") return;
-  const std::string mark = ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_RED, "(没有读取中文表id,改！)");
+  const std::string mark =
+      ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_RED, "(没有读取中文表id,改！)");
   for (eng::Text* label : go->below<eng::Text>(true)) label->text(label->text() + mark);
 }

@@ -1,4 +1,5 @@
 // From the request for a panel until it is seen.
+#include "ui/panels/PanelManager.h"
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
 #include "core/Global.h"
@@ -12,7 +13,6 @@
 #include "net/HttpUtils.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/LuaBasePanel.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
 #include "ui/panels/UILayerManager.h"
 #include "ui/panels/UIManager.h"
@@ -100,7 +100,8 @@ void PanelManager::attach(Panel& panel, eng::Node& go, const Type& panelClass) {
   const Handle view = static_cast<BasePanel*>(go.add(panelClass));
   go.add<SortOrderedRenderAgent>();
   if (auto scripted = cast<LuaBasePanel>(view.get()); scripted && panel.isScript) scripted->RegisterLua(panel.id, &go);
-  if (view->ID() != panel.id) eng::error(fmt("AddPanel时的PanelId({0})和Panel类里的ID({1})不一致", panel.id, view->ID()));
+  if (view->ID() != panel.id)
+    eng::error(fmt("AddPanel时的PanelId({0})和Panel类里的ID({1})不一致", panel.id, view->ID()));
   panel.view = view;
 }
 

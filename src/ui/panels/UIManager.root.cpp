@@ -1,4 +1,5 @@
 // The root of the interface, and how it follows the screen.
+#include "ui/panels/UIManager.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "engine/layers.h"
@@ -7,6 +8,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Scaler.h"
+#include "events/PanelEvents.h"
 #include "features/sound/UIAudioManager.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -20,7 +22,6 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
 #include "ui/panels/UILayerManager.h"
-#include "ui/panels/UIManager.h"
 
 DESCRIBE(UIResizer)
 
@@ -46,6 +47,8 @@ void UIManager::made() {
   loadingBar_->add<SortOrderedRenderAgent>();
   SortOrderedRenderAgent::RebuildAll();
   ComponentBuilder::BuildTemplatesOnImport();
+  EventDispatcher::AddEventListener(PanelEvents::SHOW_PANEL, [this](int32_t id) { ShowPanel(id); });
+  EventDispatcher::AddEventListener(PanelEvents::CLOSE_PANEL, [this](int32_t id) { ClosePanel(id); });
 }
 
 // What the canvas has shown so far moves into a canvas of its own, which the bar switches from now on.
@@ -112,7 +115,7 @@ void UIManager::CreateUIAudio() {
   NOT_YET();  // the player's settings Silent and Sound give the volume; AudioManager adds the listener
   KComponentAudioCollective::audioVolume = 1;
   if (!Global::isDevado) return;
-  eng::globalVolume(0);
+  eng::soundVolume(0);
   node->localPos({0, 0, -100});
 }
 

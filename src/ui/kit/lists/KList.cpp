@@ -8,8 +8,6 @@
 #include "ui/kit/lists/RenderingAgent.h"
 
 DESCRIBE(KList)
-OPEN_ENUM(KList::KListDirection)
-OPEN_ENUM(KList::KListAspect)
 
 void KList::wake() {
   prepare();

@@ -35,7 +35,8 @@ class KList : public KContainer {
   template<class Item, class Record> Item* AddItem(const Record& data, bool layoutImmediately = true) {
     return static_cast<Item*>(AddItem2(Item::classType(), crossing::box(data), layoutImmediately));
   }
-  template<class Item, class Record> Item* AddItemAt2(const Record& data, int32_t index, bool layoutImmediately = true) {
+  template<class Item, class Record>
+  Item* AddItemAt2(const Record& data, int32_t index, bool layoutImmediately = true) {
     return static_cast<Item*>(AddItemAt(Item::classType(), crossing::box(data), index, layoutImmediately));
   }
   KListItemBase* AddItem2(const Type& itemType, const Value& data, bool layoutImmediately);
@@ -115,8 +116,8 @@ class KList : public KContainer {
 
   virtual void UpdateItemListLayout();
   void DoLayout() { UpdateItemListLayout(); }
-  Callback<void()> updateItemListLayout;                    // runs in place of the whole layout
-  virtual Vec2 CalculateItemPosition(int32_t index) const;  // of its cell: to the right and down
+  Callback<void()> updateItemListLayout;                                    // runs in place of the whole layout
+  virtual Vec2 CalculateItemPosition(int32_t index) const;                  // of its cell: to the right and down
   int32_t OffsetItemCount() const { return window_ ? window_->first : 0; }  // the Index of the first item
   void FollowView();  // after FillLong: brings the items to where the window is now
 

@@ -1,5 +1,5 @@
-#include "engine/Rectangle.h"
 #include "ui/kit/lists/KList.h"
+#include "engine/Rectangle.h"
 
 namespace {
 Vec2 largerSides(Vec2 a, Vec2 b) { return {std::max(a.x, b.x), std::max(a.y, b.y)}; }
@@ -132,8 +132,6 @@ Vec2 KList::GetItemPosition(int32_t index) {
 Vec2 KList::extentOf(int32_t index, Vec2 size) const {
   return CalculateItemPosition(index) + size + Vec2(float(Padding().right), float(Padding().bottom));
 }
-
-
 
 void KList::UpdateItemListLayout() {
   if (updateItemListLayout) return updateItemListLayout();

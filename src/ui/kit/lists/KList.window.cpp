@@ -1,7 +1,7 @@
 // Lists that have items for only a part of their records: pageable ones, and long ones.
+#include "ui/kit/lists/KList.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/ScrollArea.h"
-#include "ui/kit/lists/KList.h"
 
 void KList::ReplaceLong(const Type& itemType, const Ref<AnyList>& dataList) {
   if (!window_ || window_->itemType != &itemType) RemoveAll();

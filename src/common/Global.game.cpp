@@ -1,0 +1,13 @@
+#include "core/Global.h"
+#include "kernel/Method.h"
+#include "ui/panels/UIManager.h"
+
+float Global::UIScale() {
+  SCRIPTED_STATIC(Global, UIScale);
+  return std::min(UIManager::CANVAS_WIDTH / UIManager::PANEL_WIDTH, UIManager::CANVAS_HEIGHT / UIManager::PANEL_HEIGHT);
+}
+
+bool Global::IsHorizontalUI() {
+  SCRIPTED_STATIC(Global, IsHorizontalUI);
+  return UIManager::Instance()->IsHorizontalScreen();
+}
