@@ -39,11 +39,11 @@ class TestInterface {
     return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
   }
   void settle() {  // frames, until no template is on its way
-    for (int i = 0; i < 5000 && ObjectPool::Instance()->IsBusy(); i++) {
-      eng::engine().step();
-      std::this_thread::sleep_for(std::chrono::microseconds(200));
+    for (int quietFrames = 0, i = 0; quietFrames < 3 && i < 5000; i++) {
+      eng::engine().step(1.0 / 1000);
+      quietFrames = ObjectPool::Instance()->IsBusy() ? 0 : quietFrames + 1;
+      if (quietFrames == 0) std::this_thread::sleep_for(std::chrono::microseconds(500));
     }
-    eng::engine().step(1.0 / 30, 2);
   }
 
   // By paths below a view. A tap or drag takes the normal road, and one frame.
