@@ -2,6 +2,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"
+#include "practice/TestPanel.h"
 #include "Shots.h"
 
 TEST(WindowInterface, PixelsAreWhereTheTreeSays) {
@@ -70,4 +71,56 @@ TEST(WindowInterface, ChangedTexturesAndPivotsShow) {
   node->rect()->pivot({1, 0});
   e.shoot();
   EXPECT_EQ(e.boxOf("r"), Rect(30, 30, 20, 20));
+}
+
+TEST(WindowInterface, ACrowdedPanelIsOneCallAndRestsWhileNothingChanges) {
+  Shots e({720, 1440});
+  eng::Node* root = spawnCrowdedPanel();
+  e.shoot();
+  const uint64_t built = eng::Graphic::meshesBuilt;
+  root->find("mask/cell")->rect()->at({5, 5});
+  e.shoot();
+  EXPECT_EQ(eng::drawCalls(), 1);
+  EXPECT_EQ(eng::Graphic::meshesBuilt, built);
+}
+
+TEST(WindowInterface, AFullSheetIsRenewed) {
+  Shots e({100, 720});
+  auto image = e.show("root 100x100 +eng.Canvas\n  a 20x20 c=ff0000 +eng.RawImage\n  txt @0,-40 \"Hello\"")
+                   ->below<eng::RawImage>()[0];
+  e.shoot();
+  const Rect word = e.boxOf("rgb");
+  for (int i = 0; i < 60; i++) {
+    image->texture(eng::Texture::create(256, 256, {255, 0, 0}));
+    eng::takeShot();
+  }
+  e.shoot();
+  EXPECT_EQ(eng::drawCalls(), 1);
+  EXPECT_EQ(e.boxOf("r"), Rect(0, 0, 20, 20));
+  EXPECT_EQ(e.boxOf("rgb"), word);
+}
+
+TEST(WindowInterface, WhatIsMissingCostsOneLine) {
+  const struct {
+    const char *option, *value, *text, *line;
+  } cases[] = {{"font", "/no/such/font", "Hello", "No texts are drawn"},
+               {"font", "/proc/self/exe", "Hello", "No texts are drawn"},
+               {"seed", "1", "\U0001F600\U0001F601", "The font lacks characters"},
+               {"window", "auto", "Hello", "without a window: there is no display"},
+               {"screen", "1,1", "Hello", nullptr}};
+  unsetenv("DISPLAY");
+  unsetenv("WAYLAND_DISPLAY");
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.value);
+    TemporaryFolder folder;
+    eng::Options options{.writableDir = folder.path, .screen = {100, 100}, .prefs = "memory"};
+    options.set(c.option, c.value);
+    eng::clearConsole();
+    eng::Engine engine(options);
+    eng::spawn(eng::Template::read("a", fmt("node 1\nroot 9x9 c=ff0000 +eng.Canvas\n  txt \"{0}\"", c.text)));
+    engine.step();
+    EXPECT_EQ(eng::takeShot()->at(0, 0).r, 255);
+    EXPECT_EQ(eng::consoleLines().size(), c.line ? 1u : 0u);
+    EXPECT_TRUE(!c.line || eng::consoleHas(c.line));
+  }
 }

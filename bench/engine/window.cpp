@@ -1,0 +1,28 @@
+#include "engine/window/window.h"
+
+#include "bench.h"
+#include "engine/Engine.h"
+#include "engine/window/CanvasPainter.h"
+#include "practice/TestPanel.h"
+
+static eng::Options withHiddenWindow() {
+  eng::Options options = bench::options();
+  options.window = "hidden";
+  return options;
+}
+
+// Our own part of a frame: everything up to the calls to the driver.
+BENCH("window: a panel of 500 graphics, in under 10 calls and without a new mesh") {
+  eng::Engine engine(withHiddenWindow());
+  spawnCrowdedPanel();
+  if (!eng::takeShot() || eng::drawCalls() >= 10) throw Error(fmt("{0} calls", eng::drawCalls()));
+  const uint64_t built = eng::Graphic::meshesBuilt;
+  eng::Gpu gpu;
+  eng::CanvasPainter painter(gpu);
+  const Mat4 fromPixels = Mat4::pose({-1, -1, 0}, {}, {2.f / 720, 2.f / 1440, 1});
+  within(0.5e-3, [&] {
+    for (eng::Canvas* sorted : eng::canvasesInOrder()) painter.add(*sorted, fromPixels);
+    painter.drop();
+  });
+  if (eng::Graphic::meshesBuilt != built) throw Error("meshes were built anew");
+}

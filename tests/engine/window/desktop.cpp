@@ -1,0 +1,145 @@
+#include <fcntl.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <xcb/xcb.h>
+
+#include <csignal>
+#include <thread>
+
+#include "engine/files.h"
+#include "engine/standIns.h"
+#include "TestEngine.h"
+
+namespace {
+// Nothing here sleeps for a fixed time: each step waits for the effect of the one before.
+template<class F> bool soon(F holds) {
+  for (int i = 0; i < 6000; i++) {
+    if (holds()) return true;
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
+  return false;
+}
+
+// A shell command that runs beside the test and ends with it.
+class Running {
+ public:
+  Running(const std::string& command, std::string log) : log_(std::move(log)) {
+    const std::string line = "exec env " + command + " >" + log_ + " 2>&1";
+    if ((id_ = fork())) return;
+    prctl(PR_SET_PDEATHSIG, SIGKILL);
+    execl("/bin/sh", "sh", "-c", line.c_str(), nullptr);
+    _exit(127);
+  }
+  ~Running() {
+    if (ended()) return;
+    kill(id_, SIGTERM);
+    waitpid(id_, nullptr, 0);
+  }
+  bool ended() { return status >= 0 || waitpid(id_, &status, WNOHANG) != 0; }
+  std::string output() const { return eng::readFileIfAny(log_).value_or(""); }
+  bool says(const std::string& text) {
+    soon([&] { return ended() || contains(output(), text); });
+    return contains(output(), text);
+  }
+  int status = -1;
+
+ private:
+  std::string log_;
+  pid_t id_;
+};
+
+// What xdotool can't do: look at the screen, and press the close button.
+class XServer {
+ public:
+  explicit XServer(const std::string& display) : link_(xcb_connect(display.c_str(), nullptr)) {}
+  ~XServer() { xcb_disconnect(link_); }
+
+  uint32_t colorAt(int16_t x, int16_t y) const {
+    const xcb_window_t root = xcb_setup_roots_iterator(xcb_get_setup(link_)).data->root;
+    const Reply image(xcb_get_image_reply(link_, xcb_get_image(link_, 2, root, x, y, 1, 1, ~0u), nullptr));
+    return *reinterpret_cast<uint32_t*>(xcb_get_image_data(image.reply)) & 0xffffff;
+  }
+  void askToClose(xcb_window_t window) const {
+    xcb_client_message_event_t event{XCB_CLIENT_MESSAGE, 32, 0, window, atom("WM_PROTOCOLS")};
+    event.data.data32[0] = atom("WM_DELETE_WINDOW");
+    xcb_send_event(link_, false, window, 0, reinterpret_cast<const char*>(&event));
+    xcb_flush(link_);
+  }
+
+ private:
+  template<class T> struct Reply {
+    explicit Reply(T* reply) : reply(reply) {
+      if (!reply) throw Error("the display doesn't answer");
+    }
+    ~Reply() { std::free(reply); }
+    T* reply;
+  };
+  xcb_atom_t atom(std::string_view name) const {
+    return Reply(xcb_intern_atom_reply(link_, xcb_intern_atom(link_, 0, name.size(), name.data()), nullptr))
+        .reply->atom;
+  }
+  xcb_connection_t* link_;
+};
+
+// The loading screen gets two fields on top, and a journey tells what they show.
+void writeFormContent(const std::string& folder) {
+  eng::replaceFile(folder + "/builtin/Dialog/ProgressBar.prefab", *eng::builtInText("Dialog/ProgressBar") + R"(
+  Form 720x1440 c=0000ff +eng.Canvas order=1000 +eng.Scaler +eng.HitTester
+    Input_upper 600x100 @60,-100 c=ff0000 +eng.InputField label=label transition=None
+    Input_lower 600x100 @60,-1200 c=00ff00 +eng.InputField label=label transition=None
+)");
+  eng::replaceFile(folder + "/journeys/form.lua", R"(
+    see "Input_upper"  stage "form shown"
+    see "Größe 12"  stage "upper written"
+    see "written below"  stage "lower written"
+  )");
+  for (const std::string file : {"/keys.ini", "/journeys/lib/words.lua"})
+    eng::replaceFile(folder + file,
+                     replace(eng::readFile(kProjectDir + ("/practice" + file)), "patience = 20", "patience = 200"));
+}
+}  // namespace
+
+TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
+  TemporaryFolder folder;
+  writeFormContent(folder / "content");
+  Running xvfb("Xvfb -displayfd 3 -noreset -nolisten tcp -screen 0 600x600x24 3>" + folder / "display",
+               folder / "xvfb");
+  ASSERT_TRUE(soon([&] { return eng::readFileIfAny(folder / "display").value_or("").ends_with('\n'); }))
+      << xvfb.output();
+  const std::string display = ":" + trim(eng::readFile(folder / "display"));
+  const std::string there = "LC_ALL=C.UTF-8 DISPLAY=" + display + " ";
+  auto run = [&](const std::string& command) {
+    Running tool(there + command, folder / "tool");
+    EXPECT_TRUE(soon([&] { return tool.ended(); }) && tool.status == 0) << command << tool.output();
+    return trim(tool.output());
+  };
+  run("setxkbmap de");
+  const XServer server(display);
+
+  const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("client");
+  Running client(fmt("-u WAYLAND_DISPLAY {0} SDL_AUDIODRIVER=dummy LSAN_OPTIONS=detect_leaks=0 {1} --journey form "
+                     "--screen=200,400 --packagedDir={2}/content --writableDir={2}/run",
+                     there, program.string(), folder.path),
+                 folder / "client");
+  ASSERT_TRUE(client.says("form shown")) << client.output();
+  const std::string window = run("xdotool search --onlyvisible --name Tessik");
+  run(fmt("xdotool windowmove {0} 0 0 windowfocus --sync {0}", window));
+  EXPECT_TRUE(soon([&] { return server.colorAt(150, 40) == 0xff0000; }));
+  run("xdotool mousemove 150 40 click 1 type 'Größe 1x'");
+  run("xdotool key BackSpace 2");
+  ASSERT_TRUE(client.says("upper written")) << client.output();
+
+  // In a wider window the picture stands in the middle, at 150 to 450.
+  run(fmt("xdotool windowsize {0} 600 600", window));
+  EXPECT_TRUE(soon([&] { return server.colorAt(400, 520) == 0x00ff00 && server.colorAt(140, 520) == 0; }));
+  run("xdotool mousemove 400 520 click 1 type 'written below'");
+  ASSERT_TRUE(client.says("lower written")) << client.output();
+
+  run(fmt("xdotool windowsize {0} 1 1", window));
+  EXPECT_TRUE(soon([&] { return server.colorAt(400, 520) == 0; }));
+  run(fmt("xdotool windowsize {0} 200 400", window));
+  EXPECT_TRUE(soon([&] { return server.colorAt(150, 40) == 0xff0000; }));
+  server.askToClose(parse<uint32_t>(window));
+  ASSERT_TRUE(soon([&] { return client.ended(); }));
+  EXPECT_EQ(client.status, 0) << client.output();
+}

@@ -1,0 +1,63 @@
+#include "engine/window/Speaker.h"
+
+#include "practice/packSkin.h"
+#include "TestEngine.h"
+
+// The device is one that swallows the sound in real time; the clips are longer than any test.
+TEST(Speaker, FollowsWhatTheSoundsSay) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  TestEngine e;
+  eng::Speaker speaker;
+  const std::string note[] = {"440:0.01"};
+  std::string file = toneFile(note);
+  file.replace(24, 8, std::string("\x02\0\0\0\x04\0\0\0", 8));  // two samples a second
+  const auto clip = eng::SoundClip::decode(file);
+  auto add = [&](const Ref<eng::SoundClip>& played) {
+    auto sound = eng::create("sound")->add<eng::Sound>();
+    sound->clip = played;
+    return sound;
+  };
+  auto heardAfter = [&](double seconds) {
+    e.step(seconds);
+    speaker.follow();
+    return speaker.playing();
+  };
+  eng::Sound *now = add(clip), *later = add(clip);
+  now->play();
+  later->play(1);
+  EXPECT_EQ(heardAfter(0.1), 1);
+  EXPECT_EQ(heardAfter(1), 2);
+  now->hold();
+  EXPECT_EQ(heardAfter(0.1), 1);
+  now->goOn();
+  later->play();
+  EXPECT_EQ(heardAfter(0.1), 2) << "begun anew, not twice";
+  now->stop();
+  eng::destroy(&later->node());
+  EXPECT_EQ(heardAfter(0.1), 0);
+
+  auto damaged = make<eng::SoundClip>(*clip);
+  damaged->bytes = "RIFF and nothing";
+  add(damaged)->play();
+  EXPECT_EQ(heardAfter(0.1) + heardAfter(0.1), 0);
+  EXPECT_EQ(eng::consoleLines().size(), 1u);
+
+  for (int i = 0; i < 40; i++) add(clip)->play();
+  EXPECT_EQ(heardAfter(0.1), 32);
+  unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST(Speaker, WithoutADeviceThereIsOneLineAndSilence) {
+  setenv("SDL_AUDIODRIVER", "none", 1);
+  TestEngine e;
+  eng::Speaker speaker;
+  const std::string note[] = {"440:0.1"};
+  auto sound = eng::create("sound")->add<eng::Sound>();
+  sound->clip = eng::SoundClip::decode(toneFile(note));
+  sound->play();
+  speaker.follow();
+  EXPECT_TRUE(sound->playing());
+  EXPECT_EQ(speaker.playing(), 0);
+  EXPECT_EQ(eng::consoleLines().size(), 1u);
+  unsetenv("SDL_AUDIODRIVER");
+}
