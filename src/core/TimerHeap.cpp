@@ -8,7 +8,6 @@ namespace GameLoader::Utils::Timer {
 DESCRIBE(FrameTimerHeap)
 
 uint32_t Timers::AddTimer(uint32_t start, int32_t interval, Callback<void()> handler) {
-  std::lock_guard guard(lock_);
   if (++lastId_ == TimerHeap::INVALID_ID) ++lastId_;
   uint32_t place = takePlace();
   Timer& timer = timers_[place];
@@ -21,25 +20,19 @@ uint32_t Timers::AddTimer(uint32_t start, int32_t interval, Callback<void()> han
 }
 
 void Timers::DelTimer(uint32_t id) {
-  Callback<void()> ended;  // its own end comes after the lock's: what it owns may call back
-  std::lock_guard guard(lock_);
-  ended = end(id);
+  const Callback<void()> ended = end(id);  // it goes last: what it owns may call back
   if (queue_.size() < count_ + count_ / 2 + 64) return;
   std::erase_if(queue_, [&](const Due& due) { return timers_[due.place].id != due.id; });
   std::make_heap(queue_.begin(), queue_.end());
 }
 
 void Timers::Tick() {
-  {
-    std::lock_guard guard(lock_);
-    clock_ = nextClock(clock_);
-  }
+  clock_ = nextClock(clock_);
   for (Callback<void()> handler; takeDue(handler);) handler();
 }
 
 void Timers::Reset() {
   std::vector<Timer> ended;
-  std::lock_guard guard(lock_);
   timers_.swap(ended);
   heads_.clear();
   queue_.clear();
@@ -51,7 +44,6 @@ void Timers::Reset() {
 // without a call.
 bool Timers::takeDue(Callback<void()>& handler) {
   handler = nullptr;
-  std::lock_guard guard(lock_);
   while (!queue_.empty() && queue_.front().at <= clock_) {
     Due due = queue_.front();
     std::pop_heap(queue_.begin(), queue_.end());

@@ -1,13 +1,11 @@
 #pragma once
-#include <mutex>
-
 #include "engine/time.h"
 #include "kernel/Callback.h"
 #include "kernel/Type.h"
 
 namespace GameLoader::Utils::Timer {
 
-// Pending timers by the milliseconds of one clock. Timers can be added and removed by any thread; they run in Tick.
+// Pending timers by the milliseconds of one clock. They run in Tick, and belong to the main thread.
 class Timers {
  public:
   virtual ~Timers() = default;
@@ -40,7 +38,6 @@ class Timers {
   bool takeDue(Callback<void()>& handler);
 
   static constexpr uint32_t kNone = ~0u;
-  std::mutex lock_;
   std::vector<Timer> timers_;    // found through the low bits of their ids
   std::vector<uint32_t> heads_;  // a power of two
   uint32_t free_ = kNone, count_ = 0;

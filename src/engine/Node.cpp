@@ -13,7 +13,7 @@ namespace eng {
 
 NodeLabel& NodeLabel::set(std::string_view text) {
   assign(text);
-  if (node_) stage().noteLabels(*node_);
+  if (node_) stage().index.note(*node_);
   return *this;
 }
 
@@ -57,6 +57,7 @@ Ref<Node> Node::detach() {
 
 void Node::parent(Node* parent, bool keepWorld) {
   if (parent == parent_ && (parent || scene_)) return;
+  if (gone() || (parent && parent->gone())) throw NullReference("a node that has ended has no place in a tree");
   if (parent && parent->isBelow(this)) throw Error("the node " + path() + " can't hang below itself");
   Vec3 place = pos(), size = worldScale();
   Quat turned = rot();
@@ -294,28 +295,18 @@ void destroyNow(Component* component) {
   if (component) stage().endNow(*component);
 }
 
-namespace {
-// The oldest active node that passes the test.
-template<class F> Node* oldestActive(F&& matches) {
-  Node* oldest = nullptr;
-  for (auto& scene : stage().scenes)
-    for (auto& root : scene->roots)
-      root->each([&](Node& n) {
-        if (n.activeInTree() && (!oldest || n.id() < oldest->id()) && matches(n)) oldest = &n;
-      });
-  return oldest;
-}
-}  // namespace
-
 Node* find(std::string_view nameOrPath) {
   if (!nameOrPath.empty() && nameOrPath.front() == '/') nameOrPath.remove_prefix(1);
   size_t slash = nameOrPath.rfind('/');
   std::string_view name = slash == nameOrPath.npos ? nameOrPath : nameOrPath.substr(slash + 1);
-  return oldestActive([&](Node& n) { return n.name == name && (slash == nameOrPath.npos || n.path() == nameOrPath); });
+  for (const Handle<Node>& node : stage().index.named(name))
+    if (slash == nameOrPath.npos || node->path() == nameOrPath) return node.get();
+  return nullptr;
 }
 
 Node* findTag(std::string_view tag) {
-  return oldestActive([&](Node& n) { return n.tag == tag; });
+  const NodeIndex::Nodes& nodes = stage().index.tagged(tag);
+  return nodes.empty() ? nullptr : nodes.front().get();
 }
 
 }  // namespace eng

@@ -30,11 +30,12 @@ void Stage::markActive(Node& node, bool on) {
   on = on && node.active_;
   if (node.activeInTree_ == on) return;
   node.activeInTree_ = on;
+  index.note(node);
   for (auto& child : node.children_) markActive(*child, on);
 }
 
 void Stage::refresh(Node& node) {
-  bool inTree = node.parent_ ? node.parent_->activeInTree_ : node.scene_ != nullptr;
+  bool inTree = node.parent_ ? node.parent_->activeInTree_ && !node.parent_->closed_ : node.scene_ != nullptr;
   if (node.activeInTree_ == (inTree && node.active_)) return;
   markActive(node, inTree);
   std::vector<Ref<Component>> components;
@@ -58,7 +59,7 @@ void Stage::added(Component& component) {
 
 void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
   for (auto& c : components) {
-    if (c->woken_ || c->ended_ || !c->node_->activeInTree_) continue;
+    if (c->woken_ || c->ended_ || c->node_->closed_ || !c->node_->activeInTree_) continue;
     c->woken_ = true;
     uint32_t hooks = c->type().traits;
     if (hooks & kFixed) fixed_.push_back(c.get());
@@ -125,29 +126,50 @@ void Stage::callVisible() {
 
 // Repeated calls follow real time. After a stall of more than a second the missed ones are dropped.
 void Stage::callRepeats() {
-  double now = frameRealTimeD();
-  auto due = repeats_;
-  for (Repeat& repeat : due) {
-    if (repeat.next > now) continue;
-    double next = std::max(repeat.next, now - 1);
-    for (; next <= now; next += repeat.every) {
-      auto mine = std::find_if(repeats_.begin(), repeats_.end(), [&](auto& r) { return r.number == repeat.number; });
-      if (mine == repeats_.end()) break;  // cancelled meanwhile
-      if (repeat.every <= 0 || repeat.call.dead()) repeats_.erase(mine);
-      else mine->next = next + repeat.every;
-      if (repeat.call.dead()) break;
-      try {
-        repeat.call();
-      } catch (...) {
-        printCurrentError("a repeated call of " + repeat.call.name());
-      }
-      if (repeat.every <= 0) break;
+  const double now = frameRealTimeD();
+  std::vector<Ref<Repeat>> due;
+  while (!repeats_.empty() && repeats_.begin()->first <= now) due.push_back(repeats_.extract(repeats_.begin()).mapped());
+  std::ranges::sort(due, {}, [](const Ref<Repeat>& repeat) { return repeat->number; });
+  for (const Ref<Repeat>& repeat : due) {
+    callRepeat(*repeat, now);
+    if (repeat->call.dead())
+      endRepeat(*repeat);
+    else
+      repeats_.emplace(repeat->next, repeat);
+  }
+}
+
+void Stage::callRepeat(Repeat& repeat, double now) {
+  for (repeat.next = std::max(repeat.next, now - 1); repeat.next <= now && !repeat.call.dead(); repeat.next += repeat.every) {
+    const Callback<void()> call = repeat.every > 0 ? repeat.call : std::exchange(repeat.call, nullptr);
+    try {
+      call();
+    } catch (...) {
+      printCurrentError("a repeated call of " + call.name());
     }
   }
 }
 
+void Stage::endRepeat(Repeat& repeat) {
+  const auto [from, to] = repeatsByTarget_.equal_range(repeat.target);
+  repeatsByTarget_.erase(std::find_if(from, to, [&](auto& entry) { return entry.second == &repeat; }));
+}
+
 void Stage::schedule(Callback<void()> call, double first, double every) {
-  repeats_.push_back({std::move(call), frameRealTimeD() + std::max(first, 0.0), every, ++repeatNumber_});
+  const auto repeat = make<Repeat>();
+  repeat->target = call.target();
+  repeat->call = std::move(call);
+  repeat->next = frameRealTimeD() + std::max(first, 0.0);
+  repeat->every = every;
+  repeat->number = ++repeatNumber_;
+  repeats_.emplace(repeat->next, repeat);
+  repeatsByTarget_.emplace(repeat->target, repeat);
+}
+
+// A cancelled one leaves when its time comes.
+void Stage::unschedule(const AnyCallback& call) {
+  for (auto [at, end] = repeatsByTarget_.equal_range(call.target()); at != end; ++at)
+    if (at->second->call == call) at->second->call = nullptr;
 }
 
 // Routines.
@@ -155,11 +177,13 @@ RunningRoutine::RunningRoutine(Component& host, Routine body) : host(&host), bod
 Wait seconds(double s) { return {Wait::Seconds, gameTimeD() + s}; }
 
 RoutineHandle Stage::run(Component& host, Routine body) {
-  if (host.ended_ || !host.node_->activeInTree_) {
+  if (host.ended_ || host.node_->closed_ || !host.node_->activeInTree_) {
     error("a routine of " + std::string(host.type().name) + " can't start on the inactive node " + host.node_->path());
     return {};
   }
   auto routine = make<RunningRoutine>(host, std::move(body));
+  std::erase_if(host.routines_, [](auto& earlier) { return earlier->ended; });
+  host.routines_.push_back(routine);  // before its first step, which may end the host
   if (advance(*routine)) routines_.push_back(routine);
   return RoutineHandle(routine);
 }
@@ -168,6 +192,7 @@ RoutineHandle Stage::run(Component& host, Routine body) {
 bool Stage::advance(RunningRoutine& routine) {
   Ref<RunningRoutine> alive = &routine;
   auto frame = routine.body.frame();
+  routine.lastFrame = eng::frame();
   routine.running = true;
   frame.resume();
   routine.running = false;
@@ -188,14 +213,15 @@ void Stage::stop(RunningRoutine& routine) {
   if (!routine.running) routine.body = Routine(nullptr);  // else when it comes back from its own step
 }
 
-void Stage::stopRoutines(const Component& host) {
-  for (auto& routine : std::vector(routines_))
-    if (routine->host == &host) stop(*routine);
+void Stage::stopRoutines(Component& host) {
+  for (auto& routine : std::exchange(host.routines_, {})) stop(*routine);
 }
 
-bool Stage::due(const Routine::promise_type& promise) {
-  const Wait& wait = promise.wait;
+bool Stage::due(const RunningRoutine& routine, bool endOfFrame) {
+  const Wait& wait = routine.body.frame().promise().wait;
+  if ((wait.kind == Wait::EndOfFrame) != endOfFrame) return false;
   switch (wait.kind) {
+    case Wait::NextFrame: return frame() > routine.lastFrame;
     case Wait::Seconds: return gameTimeD() >= wait.until;
     case Wait::Operation: return static_cast<AnyOp*>(wait.what.get())->done();
     case Wait::Routine: return !wait.what || static_cast<RunningRoutine*>(wait.what.get())->ended;
@@ -204,11 +230,8 @@ bool Stage::due(const Routine::promise_type& promise) {
 }
 
 void Stage::resumeRoutines(bool endOfFrame) {
-  for (auto& routine : std::vector(routines_)) {
-    if (routine->ended) continue;
-    auto& promise = routine->body.frame().promise();
-    if ((promise.wait.kind == Wait::EndOfFrame) == endOfFrame && due(promise)) advance(*routine);
-  }
+  for (size_t i = 0, end = routines_.size(); i < end; i++)
+    if (RunningRoutine& routine = *routines_[i]; !routine.ended && due(routine, endOfFrame)) advance(routine);
   std::erase_if(routines_, [](auto& r) { return r->ended; });
 }
 
@@ -238,55 +261,70 @@ void Stage::endDestroyed() {
 }
 
 void Stage::close(Component& c) {
-  if (c.ended_) return;
   stopRoutines(c);
   if (c.live_) disable(c);
-  c.ended_ = true;
-  if (c.woken_) guarded(c, "destroy", [&] { c.destroy(); });
+  if (std::exchange(c.woken_, false)) guarded(c, "destroy", [&] { c.destroy(); });
 }
 
 void Stage::endNow(Component& component) {
-  Ref<Component> alive = &component;
-  if (component.ended_) return;
+  const Ref<Component> alive = &component;
+  if (std::exchange(component.ended_, true)) return;
   close(component);
   std::erase(component.node_->components_, alive);
-  forget({alive});
+  forget(component);
+}
+
+// From here on the node ends, wherever it is moved, and what is added to it doesn't wake.
+void Stage::close(Node& node, std::vector<Ref<Node>>& closed) {
+  node.ending_ = node.closed_ = true;
+  closed.push_back(&node);
+  for (auto& c : std::vector(node.components_)) close(*c);
+  try {
+    node.onGone.run(&node);
+  } catch (...) {
+    printCurrentError("a notice that " + node.path() + " is gone");
+  }
+  closeChildren(node, closed);
+}
+
+// False when there was none left to close.
+bool Stage::closeChildren(Node& node, std::vector<Ref<Node>>& closed) {
+  const size_t before = closed.size();
+  for (auto& child : std::vector(node.children_))
+    if (child->parent_ == &node && !child->closed_) close(*child, closed);
+  return closed.size() > before;
 }
 
 void Stage::endNow(Node& node) {
-  if (node.gone()) return;
-  Ref<Node> alive = &node;
+  if (node.closed_) return;
+  const Ref<Node> alive = &node;
   node.ending_ = true;
   std::vector<Ref<Component>> components;
   gather(node, components);
   for (auto& c : components)
-    if (c->live_) {
+    if (c->live_ && c->node_->isBelow(&node)) {
       stopRoutines(*c);
       disable(*c);
     }
-  for (auto& c : components) close(*c);
-  std::vector<Ref<Node>> nodes;
-  node.each([&](Node& n) { nodes.push_back(&n); });
-  for (auto& n : nodes) {
-    try {
-      n->onGone.run(n.get());
-    } catch (...) {
-      printCurrentError("a notice that " + n->path() + " is gone");
-    }
-  }
-  node.detach();
-  for (auto& n : nodes) {
+  if (node.closed_) return;  // by one of those hooks
+
+  std::vector<Ref<Node>> closed;
+  close(node, closed);
+  for (size_t i = 0; i < closed.size();)  // hooks may have hung more below nodes that were done
+    i = closeChildren(*closed[i], closed) ? 0 : i + 1;
+  for (auto& n : closed) {
+    if (!n->parent_ || !n->parent_->closed_) n->detach();
     n->retire();
     ended_.push_back(n);
+    for (auto& c : n->components_) forget(*c);
   }
-  forget(components);
+  wakeAndEnable(components);  // those that were saved
 }
 
-void Stage::forget(const std::vector<Ref<Component>>& components) {
-  for (auto& c : components) {
-    c->retire();
-    ended_.push_back(c);
-  }
+void Stage::forget(Component& component) {
+  component.ended_ = true;
+  component.retire();
+  ended_.push_back(&component);
 }
 
 void Stage::freeEnded() {
@@ -315,7 +353,13 @@ void Stage::unload(Scene& scene) {
   if (&scene != &startScene())
     for (auto& root : std::vector(scene.roots))
       if (root->kept_) enter(startScene(), root);
-  while (!scene.roots.empty()) endNow(*Ref<Node>(scene.roots.front()));
+  while (!scene.roots.empty()) {
+    const Ref<Node> root = scene.roots.front();
+    if (root->closed_)
+      root->detach();  // a hook of its own end unloads the scene
+    else
+      endNow(*root);
+  }
   std::erase(scenes, alive);
 }
 

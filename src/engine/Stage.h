@@ -1,7 +1,8 @@
 #pragma once
 #include <functional>
+#include <map>
 
-#include "engine/Node.h"
+#include "engine/NodeIndex.h"
 
 namespace eng {
 
@@ -40,6 +41,7 @@ class Stage {
   void queueEnd(Node* node);
   void queueEnd(Component* component);
   void queueEnd(Object* asset);
+  // Parents end before their children, so a `destroy` hook or an `onGone` notice can save a child by moving it away.
   void endNow(Node& node);
   void endNow(Component& component);
   void enter(Scene& scene, const Ref<Node>& root);  // a tree that hangs nowhere, or in another scene
@@ -47,34 +49,39 @@ class Stage {
 
   RoutineHandle run(Component& host, Routine body);
   void stop(RunningRoutine& routine);
-  void stopRoutines(const Component& host);
+  void stopRoutines(Component& host);
   void schedule(Callback<void()> call, double first, double every);
-  void unschedule(const AnyCallback& call) { std::erase_if(repeats_, [&](const Repeat& r) { return r.call == call; }); }
+  void unschedule(const AnyCallback& call);
 
-  void noteLabels(Node&) {}
-
+  NodeIndex index;
   int64_t nextId = 1;
 
  private:
-  struct Repeat {
-    Callback<void()> call;
+  struct Repeat : Object {
+    Callback<void()> call;  // empty once it is cancelled
+    const Object* target;
     double next, every;
-    uint64_t number;  // tells it from others with the same call
+    uint64_t number;  // those that are due in one frame are called in the order of these
   };
+  void callRepeat(Repeat& repeat, double now);
+  void endRepeat(Repeat& repeat);
   void callAll(std::vector<Component*>& list, void (Component::*hook)(), const char* name);
   void gather(Node& node, std::vector<Ref<Component>>& into) const;
   void markActive(Node& node, bool on);
   void wakeAndEnable(const std::vector<Ref<Component>>& components);
   void disable(Component& component);
   void close(Component& component);
-  void forget(const std::vector<Ref<Component>>& components);
+  void close(Node& node, std::vector<Ref<Node>>& closed);
+  bool closeChildren(Node& node, std::vector<Ref<Node>>& closed);
+  void forget(Component& component);
   bool advance(RunningRoutine& routine);
-  static bool due(const Routine::promise_type& promise);
+  static bool due(const RunningRoutine& routine, bool endOfFrame);
 
   std::vector<Component*> fixed_, update_, late_;  // in order of adding
   std::vector<Handle<Component>> starting_, unseen_;
   std::vector<Ref<RunningRoutine>> routines_;
-  std::vector<Repeat> repeats_;
+  std::multimap<double, Ref<Repeat>> repeats_;  // by their next time
+  std::unordered_multimap<const Object*, Ref<Repeat>> repeatsByTarget_;
   std::vector<Handle<Object>> ending_;
   std::vector<Ref<Object>> ended_;  // code may still run on them until the frame is over
   uint64_t repeatNumber_ = 0;

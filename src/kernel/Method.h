@@ -172,6 +172,20 @@ template<class R, class... A, R (*F)(A...)> POINTED_(F);
 template<class R, class C, class... A, R (C::*F)(A...)> POINTED_((static_cast<C*>(self)->*F));
 template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_cast<C*>(self)->*F));
 #undef POINTED_
+
+// The same for a method of objects, which may also be a function that takes the object first.
+template<auto F> struct OnObject : Pointed<F> {};
+template<class R, class C, class... A, R (*F)(C&, A...)> struct OnObject<F> {
+  static constexpr std::span<const Parameter> parameters = scripted::parameters<A...>;
+  static constexpr Kind result = crossing::kindOfResult<R>();
+  static void invoke(bool, Object* self, [[maybe_unused]] void* const* arguments, Value& result) {
+    [&]<size_t... I>(std::index_sequence<I...>) {
+      (void)((F(static_cast<C&>(*self), argument<A>(arguments[I])...)), Result{result});
+    }(std::index_sequence_for<A...>());
+  }
+};
+template<MethodForm form, auto F>
+using Opened = std::conditional_t<form == MethodForm::Static || form >= MethodForm::New, Pointed<F>, OnObject<F>>;
 }  // namespace scripted
 
 #define EACH_(m, ...) __VA_OPT__(EACH0_(m, __VA_ARGS__))
@@ -240,7 +254,7 @@ template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_c
 // The last line of made(): scripts get every finished object of the class.
 #define SCRIPTED_MADE() MEMBER_HOOK_(Made, made)
 // In a source file, outside of functions: opens a function to the scripts that they can't replace, because any thread
-// calls it or because it must stay fast.
+// calls it or because it must stay fast. For objects it is a method, or a function that takes the object first.
 #define OPEN_STATIC(Class, name, ...) OPEN_(Class, #name, Static, __COUNTER__, __VA_ARGS__)
 #define OPEN_METHOD(Class, name, ...) OPEN_(Class, #name, Call, __COUNTER__, __VA_ARGS__)
 #define OPEN_GETTER(Class, name, ...) OPEN_(Class, #name, Getter, __COUNTER__, __VA_ARGS__)
@@ -255,8 +269,8 @@ template<class R, class C, class... A, R (C::*F)(A...) const> POINTED_((static_c
                                       &Class::classType,                                   \
                                       ::MethodForm::form,                                  \
                                       __LINE__,                                            \
-                                      ::scripted::Pointed<(__VA_ARGS__)>::parameters,      \
-                                      ::scripted::Pointed<(__VA_ARGS__)>::result,          \
+                                      ::scripted::Opened<::MethodForm::form, (__VA_ARGS__)>::parameters,      \
+                                      ::scripted::Opened<::MethodForm::form, (__VA_ARGS__)>::result,          \
                                       false,                                               \
-                                      &::scripted::Pointed<(__VA_ARGS__)>::invoke};        \
+                                      &::scripted::Opened<::MethodForm::form, (__VA_ARGS__)>::invoke};        \
   [[maybe_unused]] static const bool listed##n = ::Method::enlist(opened##n)

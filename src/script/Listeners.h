@@ -20,7 +20,10 @@ template<class... A> class ListenersOf : public Listeners {
   }
 
  private:
-  CallbackList<A...>& list() const { return *owner_, list_; }  // throws when the owner has ended
+  CallbackList<A...>& list() const {
+    if (!owner_) throw NullReference("the owner of these listeners has ended");
+    return list_;
+  }
   const Handle<Object> owner_;
   CallbackList<A...>& list_;
 };

@@ -2,8 +2,10 @@
 
 #include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/time.h"
 #include "script/LuaClasses.h"
 #include "script/luaVectors.h"
+#include "script/Rings.h"
 
 namespace script {
 
@@ -31,7 +33,8 @@ static int print(lua_State* L) {
     text += (i > 1 ? "\t" : "") + std::string(luaL_tolstring(L, i, nullptr));
     lua_pop(L, 1);
   }
-  return eng::print(text), 0;
+  eng::print(text);
+  return 0;
 }
 
 struct Lua::State : Core {
@@ -58,6 +61,7 @@ struct Lua::State : Core {
     core = nullptr;
   }
   std::unique_ptr<LuaClasses> own;
+  Rings rings;
 };
 
 Lua::Lua() : state_(new State) {
@@ -72,7 +76,10 @@ Lua::Lua() : state_(new State) {
   lua_pushglobaltable(L);
   globals_ = cast<LuaTable>(pinned(L, -1));
   lua_settop(L, 0);
-  eng::engine().join(eng::Engine::Step::AfterRoutines, [] { lua().tidy(); });
+  eng::engine().join(eng::Engine::Step::AfterRoutines, [] {
+    lua().tidy();
+    if (eng::frame() % 300 == 0) lua().state_->rings.collectIfMany();
+  });
 }
 
 Lua::~Lua() { globals_ = nullptr; }

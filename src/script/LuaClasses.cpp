@@ -1,7 +1,9 @@
 #include "script/LuaClasses.h"
 
 #include "engine/Node.h"
+#include "kernel/Date.h"
 #include "kernel/List.h"
+#include "script/luaDates.h"
 #include "script/luaVectors.h"
 
 namespace script {
@@ -105,14 +107,29 @@ static void add(lua_State* L, int index, const Parameter& p, Arguments& argument
   arguments.add(read(L, index));
 }
 
+// C++ that has called the script may be in a loop over the list, or use an object in it: both last until the frame ends.
+void LuaClasses::prepareChange(AnyList& list) {
+  if (core->moved.insert(list.identity()).second) core->dropped.push_back(list.leaveStorage());
+}
+
+static void keepForFrame(const Value& old) {
+  if (old.object()) core->dropped.push_back(old.object());
+}
+
 // --- Objects
 
 bool LuaClasses::pushKnown(lua_State* L, const Object* object) {
   lua_rawgeti(L, LUA_REGISTRYINDEX, things_);
   const bool known =
       lua_rawgetp(L, -1, object) == LUA_TUSERDATA && static_cast<Thing*>(lua_touserdata(L, -1))->object() == object;
-  if (!known) return lua_pop(L, 2), false;
-  if (static_cast<Thing*>(lua_touserdata(L, -1))->function) lua_getiuservalue(L, -1, 1), lua_remove(L, -2);
+  if (!known) {
+    lua_pop(L, 2);
+    return false;
+  }
+  if (static_cast<Thing*>(lua_touserdata(L, -1))->function) {
+    lua_getiuservalue(L, -1, 1);
+    lua_remove(L, -2);
+  }
   lua_remove(L, -2);
   return true;
 }
@@ -151,13 +168,27 @@ Object& LuaClasses::objectAt(lua_State* L, int index) {
   throw NullReference("this " + std::string(thing->type->type.name) + " has ended");
 }
 
+std::vector<Object*> LuaClasses::heldOnlyByScripts(lua_State* L) const {
+  std::vector<Object*> objects;
+  const Level level(L);
+  lua_rawgeti(L, LUA_REGISTRYINDEX, things_);
+  for (lua_pushnil(L); lua_next(L, -2); lua_pop(L, 1))
+    if (Thing* thing = thingAt(L, -1); thing && thing->kept && thing->kept->ownerCount() == 1 && !thing->function)
+      if (!thing->kept->gone()) objects.push_back(thing->kept.get());
+  return objects;
+}
+
 bool LuaClasses::read(lua_State* L, int index, Value& value) {
   if (lua_tocfunction(L, index) == guarded<callObject>) {
     lua_getupvalue(L, index, 1);
-    value = thingAt(L, -1)->object();
-    return lua_pop(L, 1), true;
+    value = &objectAt(L, -1);
+    lua_pop(L, 1);
+    return true;
   }
-  if (Thing* thing = thingAt(L, index)) return value = thing->object(), true;
+  if (Thing* thing = thingAt(L, index)) {
+    value = thing->object();
+    return true;
+  }
   auto choice = static_cast<Choice*>(lua_touserdata(L, index));
   if (!choice || lua_rawlen(L, index) != sizeof(Choice) || choice->mark != &kChoice) return false;
   value = Value(*choice->type, choice->value);
@@ -178,6 +209,7 @@ LuaClasses::Class& LuaClasses::classOf(lua_State* L, const Type& type) {
   lua_newtable(L);
   luaL_setfuncs(L, common, 0);
   if (list || map) luaL_setfuncs(L, items, 0);
+  if (&type == &typeOf<DateObject>() || &type == &typeOf<DurationObject>()) addDateOperators(L);
   lua_newtable(L);  // members that were asked for
   lua_pushboolean(L, false);
   lua_setfield(L, -2, "isNone");
@@ -231,7 +263,7 @@ int LuaClasses::readMember(lua_State* L) {
   const int kind = lua_rawget(L, members);
   Thing* thing = thingAt(L, 1);
   if (!thing) objectAt(L, 1);
-  if (kind == LUA_TBOOLEAN) return lua_pushboolean(L, !thing->object()), 1;  // isNone
+  if (kind == LUA_TBOOLEAN) return give(L, !thing->object());  // isNone
   if (kind == LUA_TNIL) {
     if (lua_type(L, 2) != LUA_TSTRING) return 1;
     core->classes->pushMember(L, *static_cast<Class*>(lua_touserdata(L, lua_upvalueindex(2))), lua_tostring(L, 2));
@@ -241,13 +273,13 @@ int LuaClasses::readMember(lua_State* L) {
     if (lua_isfunction(L, -1)) return 1;
   }
   auto member = static_cast<Member*>(lua_touserdata(L, -1));
-  if (!member) return lua_pushnil(L), 1;
+  if (!member) return give(L, {});
   Object& object = objectAt(L, 1);
-  if (member->field) return push(L, member->field->get(object)), 1;
+  if (member->field) return give(L, member->field->get(object));
   if (!member->get) throw MissingKey(member->set->fullName() + " can't be read");
   Value result;
   member->get->run(Method::Way::Usual, &object, nullptr, result);
-  return push(L, result), 1;
+  return give(L, result);
 }
 
 // A table of the scripts becomes a list or map where the field has one; unsigned numbers keep their bits.
@@ -271,6 +303,14 @@ static Value fitting(const Field& field, Value value) {
   return made;
 }
 
+static int setField(lua_State* L, const Field& field, Object& object) {
+  const Value value = fitting(field, script::read(L, 3));
+  if (field.list && !field.assign) core->dropped.push_back(field.list->leaveStorage(field.at(object)));
+  if (field.kind == Kind::Object && !field.list && !field.fetch) keepForFrame(field.read(field.at(object)));
+  field.set(object, value);
+  return 0;
+}
+
 static int runSetter(lua_State* L, const Method& setter, Object* self) {
   Arguments arguments(setter.parameters);
   add(L, 3, setter.parameters[0], arguments);
@@ -284,7 +324,7 @@ int LuaClasses::setMember(lua_State* L) {
   const std::string_view name = luaL_checkstring(L, 2);
   for (const Type* t = &object.type(); t; t = t->base()) {
     for (const Field& f : t->fields)
-      if (f.name == name) return f.set(object, fitting(f, script::read(L, 3))), 0;
+      if (f.name == name) return setField(L, f, object);
     if (const Method* setter = t->method(name, MethodForm::Setter)) return runSetter(L, *setter, &object);
   }
   throw MissingKey(std::string(object.type().name) + " has no member that can be set as " + std::string(name));
@@ -293,13 +333,14 @@ int LuaClasses::setMember(lua_State* L) {
 int LuaClasses::callObject(lua_State* L) {
   std::vector<Value> arguments;
   for (int i = 1; i <= lua_gettop(L); i++) arguments.push_back(script::read(L, i));
-  return push(L, dynamic_cast<Callable&>(objectAt(L, lua_upvalueindex(1))).call(arguments)), 1;
+  return give(L, dynamic_cast<Callable&>(objectAt(L, lua_upvalueindex(1))).call(arguments));
 }
 
 int LuaClasses::describeObject(lua_State* L) {
   Value value;
   read(L, 1, value);
-  return push(L, value.isNone() ? Value("none") : Value(toText(value))), 1;
+  if (value.is<Date>()) return give(L, toText(value.to<Date>()));
+  return give(L, value.isNone() ? "none" : toText(value));
 }
 
 int LuaClasses::dropObject(lua_State* L) {
@@ -310,38 +351,56 @@ int LuaClasses::dropObject(lua_State* L) {
 
 // --- Lists and maps
 
+// Scripts can keep the function of a loop and call it with anything.
+template<class T> T& LuaClasses::objectAs(lua_State* L, int index) { return *Value(&objectAt(L, index)).to<T*>(); }
+
 int LuaClasses::getItem(lua_State* L) {
-  Object& object = objectAt(L, 1);
-  auto list = dynamic_cast<AnyList*>(&object);
+  auto list = dynamic_cast<AnyList*>(&objectAt(L, 1));
   if (!list) {
-    Value found = static_cast<AnyMap&>(object).at(script::read(L, 2));
-    if (!found.isNone()) return push(L, found), 1;
+    Value found = objectAs<AnyMap>(L, 1).at(script::read(L, 2));
+    if (!found.isNone()) return give(L, found);
   } else if (lua_isinteger(L, 2)) {
     lua_Integer i = lua_tointeger(L, 2);
-    return push(L, i >= 1 && size_t(i) <= list->size() ? list->at(i - 1) : Value()), 1;
+    return give(L, i >= 1 && size_t(i) <= list->size() ? list->at(i - 1) : Value());
   }
   return getMember(L);
 }
 
-int LuaClasses::setItem(lua_State* L) {
-  Object& object = objectAt(L, 1);
-  Value key = script::read(L, 2), value = script::read(L, 3);
-  auto list = dynamic_cast<AnyList*>(&object);
-  if (!list) {
-    auto& map = static_cast<AnyMap&>(object);
-    return value.isNone() ? void(map.remove(key)) : map.set(key, value), 0;
+// As with a table, nil at the end shortens the list, and a value behind the end makes it longer.
+static void setInList(AnyList& list, size_t i, const Value& value) {
+  const size_t size = list.size();
+  if (i > size) throwIndexError(i + 1, size);
+  if (i == size && value.isNone()) return;
+  if (i == size || (i == size - 1 && value.isNone())) {
+    LuaClasses::prepareChange(list);
+    return i == size ? list.add(value) : list.removeAt(i);
   }
-  if (!lua_isinteger(L, 2)) return setMember(L);
-  const size_t i = size_t(lua_tointeger(L, 2) - 1), size = list->size();
-  if (i < size) return value.isNone() && i == size - 1 ? list->removeAt(i) : list->set(i, value), 0;
-  if (i != size) throwIndexError(i + 1, size);
-  return value.isNone() ? void() : list->add(value), 0;
+  keepForFrame(list.at(i));
+  list.set(i, value);
+}
+
+static void setInMap(AnyMap& map, const Value& key, const Value& value) {
+  keepForFrame(map.at(key));
+  if (value.isNone())
+    map.remove(key);
+  else
+    map.set(key, value);
+}
+
+int LuaClasses::setItem(lua_State* L) {
+  const Value key = script::read(L, 2), value = script::read(L, 3);
+  auto list = dynamic_cast<AnyList*>(&objectAt(L, 1));
+  if (list && !lua_isinteger(L, 2)) return setMember(L);
+  if (list)
+    setInList(*list, size_t(lua_tointeger(L, 2) - 1), value);
+  else
+    setInMap(objectAs<AnyMap>(L, 1), key, value);
+  return 0;
 }
 
 int LuaClasses::countItems(lua_State* L) {
-  Object& object = objectAt(L, 1);
-  auto list = dynamic_cast<AnyList*>(&object);
-  return lua_pushinteger(L, lua_Integer(list ? list->size() : static_cast<AnyMap&>(object).size())), 1;
+  auto list = dynamic_cast<AnyList*>(&objectAt(L, 1));
+  return give(L, list ? list->size() : objectAs<AnyMap>(L, 1).size());
 }
 
 // pairs(list) reads the living list at every step, pairs(map) the values of the keys as they were.
@@ -353,7 +412,7 @@ int LuaClasses::walkItems(lua_State* L) {
     lua_pushinteger(L, 0);
     return 3;
   }
-  push(L, make<List<Value>>(static_cast<AnyMap&>(object).keys()));
+  push(L, make<List<Value>>(objectAs<AnyMap>(L, 1).keys()));
   lua_pushinteger(L, 0);
   lua_pushcclosure(L, guarded<nextEntry>, 2);
   lua_pushvalue(L, 1);
@@ -361,23 +420,25 @@ int LuaClasses::walkItems(lua_State* L) {
 }
 
 int LuaClasses::nextItem(lua_State* L) {
-  auto& list = static_cast<AnyList&>(objectAt(L, 1));
+  auto& list = objectAs<AnyList>(L, 1);
   const size_t i = size_t(lua_tointeger(L, 2));
   if (i >= list.size()) return 0;
   lua_pushinteger(L, lua_Integer(i + 1));
-  return push(L, list.at(i)), 2;
+  push(L, list.at(i));
+  return 2;
 }
 
 int LuaClasses::nextEntry(lua_State* L) {
   const int keys = lua_upvalueindex(1), next = lua_upvalueindex(2);
-  auto& all = static_cast<List<Value>&>(objectAt(L, keys));
+  auto& all = objectAs<List<Value>>(L, keys);
   for (size_t i = size_t(lua_tointeger(L, next)); i < all.size(); i++) {
-    const Value value = static_cast<AnyMap&>(objectAt(L, 1)).at(all[i]);
+    const Value value = objectAs<AnyMap>(L, 1).at(all[i]);
     if (value.isNone()) continue;
     lua_pushinteger(L, lua_Integer(i + 1));
     lua_replace(L, next);
     push(L, all[i]);
-    return push(L, value), 2;
+    push(L, value);
+    return 2;
   }
   return 0;
 }
@@ -436,7 +497,7 @@ int LuaClasses::callMethod(lua_State* L) {
   int results = m.result != Kind::None;
   if (results) push(L, result);
   for (int i = 0; i < wanted; i++)
-    if (m.parameters[i].out) push(L, arguments.at(i)), results++;
+    if (m.parameters[i].out) results += give(L, arguments.at(i));
   return results;
 }
 
@@ -540,7 +601,7 @@ int LuaClasses::setStatic(lua_State* L) {
   if (const Method* setter = staticHalf(scope.type, key, MethodForm::StaticSetter)) return runSetter(L, *setter, nullptr);
   const Field* field = staticField(scope.type, key);
   if (!field) throw MissingKey(scope.name + " has no member that can be set as " + std::string(key));
-  return field->set(const_cast<Object&>(noObject()), fitting(*field, script::read(L, 3))), 0;
+  return setField(L, *field, const_cast<Object&>(noObject()));
 }
 
 int LuaClasses::makeObject(lua_State* L) {
@@ -557,7 +618,7 @@ int LuaClasses::makeObject(lua_State* L) {
     lua_call(L, lua_gettop(L) - 1, 1);
     return 1;
   }
-  return push(L, scope.type->make()), 1;
+  return give(L, scope.type->make());
 }
 
 // --- Enumerations
@@ -596,8 +657,8 @@ int LuaClasses::getChoice(lua_State* L) {
   Value value;
   read(L, 1, value);
   const std::string_view key = luaL_checkstring(L, 2);
-  if (key == "value") return lua_pushinteger(L, value.rawInteger()), 1;
-  return key == "name" ? push(L, value.enumType()->nameOf(value.rawInteger())), 1 : 0;
+  if (key == "value") return give(L, value.rawInteger());
+  return key == "name" && value.enumType() ? give(L, value.enumType()->nameOf(value.rawInteger())) : 0;
 }
 
 }  // namespace script

@@ -19,6 +19,8 @@ class LuaClasses {
   void pushEnum(lua_State* L, const EnumType& type, int64_t value);
   // Takes an object or an enumeration from the stack; false when it is neither. An object that has ended is none.
   static bool read(lua_State* L, int index, Value& value);
+  std::vector<Object*> heldOnlyByScripts(lua_State* L) const;
+  static void prepareChange(AnyList& list);  // before a script changes its length
 
  private:
   struct Class;   // what the objects of one class have in common
@@ -30,6 +32,7 @@ class LuaClasses {
 
   static Thing* thingAt(lua_State* L, int index);
   static Object& objectAt(lua_State* L, int index);
+  template<class T> static T& objectAs(lua_State* L, int index);
   Class& classOf(lua_State* L, const Type& type);
   void pushCalls(lua_State* L, std::vector<const Method*> methods, Method::Way way);
   void pushMember(lua_State* L, Class& c, std::string_view name);

@@ -15,6 +15,7 @@ class LuaPin {
   LuaPin(const LuaPin&) = delete;
   ~LuaPin();
   bool alive() const { return run_ && run_ == currentRun(); }
+  int place() const { return place_; }  // in the registry
   void push(lua_State* to) const;  // throws when the scripts have ended
 
  private:

@@ -1,5 +1,6 @@
 #include "script/LuaTable.h"
 
+#include "script/LuaFunction.h"
 #include "script/luaStack.h"
 
 DESCRIBE(script::LuaTable)
@@ -122,7 +123,26 @@ Value LuaTable::find(std::string_view path) const {
     path.remove_prefix(dot + 1);
   }
 }
-Ref<Callable> LuaTable::function(std::string_view path) const { return dynamic_cast<Callable*>(find(path).object()); }
+
+Ref<Callable> LuaTable::function(std::string_view path) const {
+  const Ref<Callable> found = cast<Callable>(find(path).object());
+  if (!found) return nullptr;
+  std::erase_if(taken_, [&](const auto& taken) { return taken.first == path || !taken.second.object(); });
+  taken_.emplace_back(path, AnyHandle(found.get()));
+  return found;
+}
+
+std::vector<const LuaFunction*> LuaTable::functionsOfOwner() const {
+  std::vector<const LuaFunction*> functions;
+  for (const auto& [name, handle] : taken_) {
+    const auto function = cast<LuaFunction>(handle.object());
+    if (!function || std::ranges::count(functions, function)) continue;
+    const size_t names = std::ranges::count_if(taken_, [&](const auto& taken) { return taken.second.object() == function; });
+    if (function->ownerCount() <= names) functions.push_back(function);
+  }
+  return functions;
+}
+
 Ref<LuaTable> LuaTable::table(std::string_view path) const { return dynamic_cast<LuaTable*>(find(path).object()); }
 
 void LuaTable::missing(const Value& key) const { throw MissingKey("the table of the scripts has no " + toText(key)); }

@@ -7,6 +7,8 @@
 
 namespace script {
 
+class LuaFunction;
+
 // A table of the scripts, live. The same table is the same object as long as somebody holds it. Reading follows the
 // table's own rules for missing keys, so members of a script class are found.
 class LuaTable : public LooseTable {
@@ -46,9 +48,13 @@ class LuaTable : public LooseTable {
   Ref<Callable> function(std::string_view path) const;
   Ref<LuaTable> table(std::string_view path) const;
 
+  // The functions that were taken from it by name and have no second holder: they are those of the table's owner.
+  std::vector<const LuaFunction*> functionsOfOwner() const;
+
   const LuaPin pin;
 
  private:
+  mutable std::vector<std::pair<std::string, AnyHandle>> taken_;
   [[noreturn]] void missing(const Value& key) const;
 };
 

@@ -14,6 +14,7 @@
 #include "kernel/Date.h"
 #include "kernel/Method.h"
 #include "script/Listeners.h"
+#include "script/LuaClasses.h"
 
 namespace script {
 
@@ -37,21 +38,9 @@ DESCRIBE(EngineFunctions, PreferenceFunctions, NodeRectangle, Listeners)
 
 namespace {
 
-// Methods of objects that are written as functions.
-template<auto F> struct Beside;
-template<class R, class C, class... A, R (*F)(C&, A...)> struct Beside<F> {
-  using Class = std::remove_const_t<C>;
-  static constexpr std::span<const Parameter> parameters = scripted::parameters<A...>;
-  static constexpr Kind result = crossing::kindOfResult<R>();
-  static void invoke(bool, Object* self, [[maybe_unused]] void* const* arguments, Value& result) {
-    [&]<size_t... I>(std::index_sequence<I...>) {
-      (void)((F(static_cast<C&>(*self), scripted::argument<A>(arguments[I])...)), scripted::Result{result});
-    }
-    (std::index_sequence_for<A...>());
-  }
-};
 template<class F> struct ClassOf;
 template<class R, class C> struct ClassOf<R C::*> { using type = C; };
+template<class R, class C, class... A> struct ClassOf<R (*)(C&, A...)> { using type = std::remove_const_t<C>; };
 
 template<class How, class C> constexpr Method entry(std::string_view name, MethodForm form, int line) {
   return {name, &C::classType, form, line, How::parameters, How::result, false, &How::invoke};
@@ -61,7 +50,7 @@ template<auto F> constexpr Method call(std::string_view name, int line = __built
 }
 template<auto F>
 constexpr Method beside(std::string_view name, MethodForm form = MethodForm::Call, int line = __builtin_LINE()) {
-  return entry<Beside<F>, typename Beside<F>::Class>(name, form, line);
+  return entry<scripted::OnObject<F>, typename ClassOf<decltype(F)>::type>(name, form, line);
 }
 template<class C, auto F> constexpr Method function(std::string_view name, int line = __builtin_LINE()) {
   return entry<scripted::Pointed<F>, C>(name, MethodForm::Static, line);
@@ -100,7 +89,10 @@ void setWidth(NodeRectangle& r, float value) { rectangle(r).setWidth(value); }
 void setHeight(NodeRectangle& r, float value) { rectangle(r).setHeight(value); }
 
 Ref<NodeRectangle> rect(Node& node) { return node.rect() ? make<NodeRectangle>(node) : nullptr; }
-Ref<NodeRectangle> makeRect(Node& node) { return node.makeRect(), make<NodeRectangle>(node); }
+Ref<NodeRectangle> makeRect(Node& node) {
+  node.makeRect();
+  return make<NodeRectangle>(node);
+}
 void setParent(Node& node, Handle<Node> parent) { node.parent(parent.get()); }
 void lookAtNode(Node& node, const Ref<Node>& other) { node.lookAt(*other); }
 // Components by the names of their classes.
@@ -139,16 +131,15 @@ void setText(const std::string& key, const std::string& value) { eng::preference
 bool has(const std::string& key) { return eng::preferences().has(key); }
 void remove(const std::string& key) { eng::preferences().remove(key); }
 
-template<auto F> auto ofDate(const DateObject& date) { return (date.value.*F)(); }
-std::string format(const DateObject& date, const std::string& pattern) { return date.value.format(pattern); }
-Date dateOf(int32_t year, int32_t month, int32_t day, int32_t hour, int32_t minute, int32_t second) {
-  return Date(year, month, day, hour, minute, second);
-}
-Date parseDate(const std::string& text) { return Date::parse(text); }
-
 // Lists count from 1 for the scripts.
-void addItem(AnyList& list, const Value& value) { list.add(value); }
-void removeItem(AnyList& list, int32_t i) { list.removeAt(size_t(i) - 1); }
+void addItem(AnyList& list, const Value& value) {
+  LuaClasses::prepareChange(list);
+  list.add(value);
+}
+void removeItem(AnyList& list, int32_t i) {
+  LuaClasses::prepareChange(list);
+  list.removeAt(size_t(i) - 1);
+}
 
 using E = EngineFunctions;
 using P = PreferenceFunctions;
@@ -264,19 +255,6 @@ constinit Method methods[]{
     function<P, &setInt>("setInt"),
     function<P, &setFloat>("setFloat"),
     function<P, &setText>("setText"),
-
-    beside<&ofDate<&Date::year>>("year", MethodForm::Getter),
-    beside<&ofDate<&Date::month>>("month", MethodForm::Getter),
-    beside<&ofDate<&Date::day>>("day", MethodForm::Getter),
-    beside<&ofDate<&Date::hour>>("hour", MethodForm::Getter),
-    beside<&ofDate<&Date::minute>>("minute", MethodForm::Getter),
-    beside<&ofDate<&Date::second>>("second", MethodForm::Getter),
-    beside<&ofDate<&Date::ticks>>("ticks", MethodForm::Getter),
-    beside<&ofDate<&Date::dayOfWeek>>("dayOfWeek", MethodForm::Getter),
-    beside<&ofDate<&Date::unixSeconds>>("unixSeconds", MethodForm::Getter),
-    beside<&format>("format"),
-    function<DateObject, &dateOf>("of"),
-    function<DateObject, &parseDate>("parse"),
 
     beside<&addItem>("add"),
     beside<&removeItem>("removeAt"),

@@ -108,13 +108,25 @@ Ref<Object> pinned(lua_State* L, int index) {
 
 void pushTracer(lua_State* L) { lua_rawgeti(L, LUA_REGISTRYINDEX, core->tracer); }
 
-[[noreturn]] static void throwError(lua_State* L, int status) {
-  std::string message = "something that is no error object was thrown";
-  if (status > 0) {  // else there is no error value
-    size_t length;
-    const char* text = luaL_tolstring(L, -1, &length);
-    message.assign(text, length);
+static int describeError(lua_State* L) {
+  luaL_tolstring(L, 1, nullptr);
+  return 1;
+}
+
+// An error may be any value, even one that fails when it is asked for its text.
+static std::string errorText(lua_State* L) {
+  if (lua_type(L, -1) != LUA_TSTRING) {
+    lua_pushcfunction(L, describeError);
+    lua_insert(L, -2);
+    if (lua_pcall(L, 1, 1, 0) != LUA_OK) return "an error of the scripts that can't be told";
   }
+  size_t length;
+  const char* text = lua_tolstring(L, -1, &length);
+  return {text, length};
+}
+
+[[noreturn]] static void throwError(lua_State* L, int status) {
+  std::string message = status > 0 ? errorText(L) : "something that is no error object was thrown";
   std::exception_ptr cause;
   if (message == core->passingText) cause = std::exchange(core->passing, nullptr);
   throw LuaError(std::move(message), std::move(cause), std::exchange(core->calls, {}));
@@ -122,6 +134,7 @@ void pushTracer(lua_State* L) { lua_rawgeti(L, LUA_REGISTRYINDEX, core->tracer);
 
 void protectedCall(lua_State* L, int arguments, int results) {
   const int tracer = lua_gettop(L) - arguments - 1;
+  if (!core->moved.empty()) core->moved.clear();
   const int status = lua_pcall(L, arguments, results, tracer);
   if (status != LUA_OK) throwError(L, status);
   lua_remove(L, tracer);

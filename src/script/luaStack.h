@@ -1,5 +1,6 @@
 #pragma once
 #include <lua.hpp>
+#include <unordered_set>
 
 #include "kernel/Callback.h"
 #include "kernel/Error.h"
@@ -26,6 +27,7 @@ struct Core {
   std::vector<int> letGo;
   int placeOf = 0;                   // a table: pinned value -> place
   std::vector<Ref<Object>> dropped;  // objects that the scripts have dropped
+  std::unordered_set<const void*> moved;  // lists that have left their storage since C++ last called a script
 
   int tracer = 0;              // the handler of errors in protected calls
   std::string calls;           // what it saw

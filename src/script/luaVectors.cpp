@@ -44,11 +44,6 @@ Vector* vectorAt(lua_State* L, int index) {
   auto v = static_cast<Vector*>(lua_touserdata(L, index));
   return v && lua_rawlen(L, index) == sizeof(Vector) && v->mark == &kVector ? v : nullptr;
 }
-Value argument(lua_State* L, int index) {
-  Value value = read(L, index);
-  as(value, [](auto) {});
-  return value;
-}
 float number(lua_State* L, int index) { return float(luaL_checknumber(L, index)); }
 
 int member(std::string_view name, Kind kind) {
@@ -57,50 +52,45 @@ int member(std::string_view name, Kind kind) {
   return found == members.end() || name.empty() ? -1 : int(found - members.begin());
 }
 
-// Methods that some of the types have.
-#define VECTOR_METHOD(name, expression)                                                                      \
-  int name(lua_State* L) {                                                                                   \
-    return push(L, as(argument(L, 1),                                                                        \
-                      [&](auto v) -> Value {                                                                 \
-                        if constexpr (requires { expression; })                                              \
-                          return expression;                                                                 \
-                        else                                                                                 \
-                          throw MissingKey(std::string(kindName(kindOf<decltype(v)>())) + " has no " #name); \
-                      })),                                                                                   \
-           1;                                                                                                \
-  }
-VECTOR_METHOD(length, v.length())
-VECTOR_METHOD(dot, v.dot(read(L, 2).to<decltype(v)>()))
-VECTOR_METHOD(cross, v.cross(read(L, 2).to<decltype(v)>()))
-VECTOR_METHOD(distance, v.distance(read(L, 2).to<decltype(v)>()))
-VECTOR_METHOD(angle, v.angle(read(L, 2).to<decltype(v)>()))
-VECTOR_METHOD(normalised, normalise(v))
-VECTOR_METHOD(xy, v.xy())
-VECTOR_METHOD(euler, v.euler())
-VECTOR_METHOD(inverse, v.inverse())
-VECTOR_METHOD(add, v + read(L, 2).to<decltype(v)>())
-VECTOR_METHOD(subtract, v - read(L, 2).to<decltype(v)>())
-VECTOR_METHOD(negate, -v)
-VECTOR_METHOD(divide, v / number(L, 2))
-VECTOR_METHOD(describe, toText(v))
-#undef VECTOR_METHOD
+// Calls `operation` with the first argument as its own type; not all types have every operation.
+template<auto operation> int method(lua_State* L) {
+  return give(L, as(read(L, 1), [&](auto v) -> Value {
+    if constexpr (requires { operation(v, L); })
+      return operation(v, L);
+    else
+      throw MissingKey("a " + std::string(kindName(kindOf<decltype(v)>())) + " can't do that");
+  }));
+}
+template<class V> V second(lua_State* L) { return read(L, 2).to<V>(); }
+
+constexpr auto length = [](auto v, lua_State*) -> decltype(v.length()) { return v.length(); };
+constexpr auto dot = []<class V>(V v, lua_State* L) -> decltype(v.dot(v)) { return v.dot(second<V>(L)); };
+constexpr auto cross = []<class V>(V v, lua_State* L) -> decltype(v.cross(v)) { return v.cross(second<V>(L)); };
+constexpr auto distance = []<class V>(V v, lua_State* L) -> decltype(v.distance(v)) { return v.distance(second<V>(L)); };
+constexpr auto angle = []<class V>(V v, lua_State* L) -> decltype(v.angle(v)) { return v.angle(second<V>(L)); };
+constexpr auto normalised = [](auto v, lua_State*) -> decltype(normalise(v)) { return normalise(v); };
+constexpr auto xy = [](auto v, lua_State*) -> decltype(v.xy()) { return v.xy(); };
+constexpr auto euler = [](auto v, lua_State*) -> decltype(v.euler()) { return v.euler(); };
+constexpr auto inverse = [](auto v, lua_State*) -> decltype(v.inverse()) { return v.inverse(); };
+constexpr auto plus = []<class V>(V v, lua_State* L) -> decltype(v + v) { return v + second<V>(L); };
+constexpr auto minus = []<class V>(V v, lua_State* L) -> decltype(v - v) { return v - second<V>(L); };
+constexpr auto negated = [](auto v, lua_State*) -> decltype(-v) { return -v; };
+constexpr auto divided = [](auto v, lua_State* L) -> decltype(v / 1.f) { return v / number(L, 2); };
+constexpr auto described = [](auto v, lua_State*) { return toText(v); };
+constexpr auto product = []<class V>(V v, lua_State* L) -> Value {
+  if constexpr (std::is_same_v<V, Quat>)
+    if (read(L, 2).kind() == Kind::Vec3) return v * second<Vec3>(L);
+  if constexpr (requires { v * 1.f; })
+    if (lua_isnumber(L, 2)) return v * number(L, 2);
+  if constexpr (requires { v* v; })
+    return v * second<V>(L);
+  else
+    throw CastError("these can't be multiplied");
+};
 
 int multiply(lua_State* L) {
-  if (lua_isnumber(L, 1)) lua_insert(L, 1 + (lua_gettop(L) > 1));  // the vector comes first
-  const bool scaled = lua_isnumber(L, 2);
-  return push(L, as(argument(L, 1),
-                    [&](auto v) -> Value {
-                      using V = decltype(v);
-                      if constexpr (std::is_same_v<V, Quat>)
-                        if (read(L, 2).kind() == Kind::Vec3) return v * read(L, 2).to<Vec3>();
-                      if constexpr (requires { v * 1.f; })
-                        if (scaled) return v * number(L, 2);
-                      if constexpr (requires { v* v; })
-                        return v * read(L, 2).to<V>();
-                      else
-                        throw CastError("these can't be multiplied");
-                    })),
-         1;
+  if (lua_isnumber(L, 1)) lua_rotate(L, 1, 1);  // the vector comes first
+  return method<product>(L);
 }
 
 int equal(lua_State* L) {
@@ -112,7 +102,7 @@ int equal(lua_State* L) {
 int getMember(lua_State* L) {
   Vector* v = vectorAt(L, 1);
   const int i = v && lua_type(L, 2) == LUA_TSTRING ? member(lua_tostring(L, 2), v->kind) : -1;
-  if (i >= 0) return lua_pushnumber(L, v->values[i]), 1;
+  if (i >= 0) return give(L, v->values[i]);
   lua_settop(L, 2);
   lua_rawget(L, lua_upvalueindex(1));
   return 1;
@@ -139,20 +129,20 @@ int makeVector(lua_State* L) {
 }  // namespace
 
 void openVectors(lua_State* L) {
-  const luaL_Reg events[]{{"__add", guarded<add>},
-                          {"__sub", guarded<subtract>},
+  const luaL_Reg events[]{{"__add", guarded<method<plus>>},
+                          {"__sub", guarded<method<minus>>},
                           {"__mul", guarded<multiply>},
-                          {"__div", guarded<divide>},
-                          {"__unm", guarded<negate>},
+                          {"__div", guarded<method<divided>>},
+                          {"__unm", guarded<method<negated>>},
                           {"__eq", guarded<equal>},
                           {"__newindex", guarded<setMember>},
-                          {"__tostring", guarded<describe>},
+                          {"__tostring", guarded<method<described>>},
                           {nullptr, nullptr}};
-  const luaL_Reg methods[]{{"length", guarded<length>},   {"dot", guarded<dot>},
-                           {"cross", guarded<cross>},     {"distance", guarded<distance>},
-                           {"angle", guarded<angle>},     {"normalised", guarded<normalised>},
-                           {"xy", guarded<xy>},           {"euler", guarded<euler>},
-                           {"inverse", guarded<inverse>}, {nullptr, nullptr}};
+  const luaL_Reg methods[]{{"length", guarded<method<length>>},   {"dot", guarded<method<dot>>},
+                           {"cross", guarded<method<cross>>},     {"distance", guarded<method<distance>>},
+                           {"angle", guarded<method<angle>>},     {"normalised", guarded<method<normalised>>},
+                           {"xy", guarded<method<xy>>},           {"euler", guarded<method<euler>>},
+                           {"inverse", guarded<method<inverse>>}, {nullptr, nullptr}};
   luaL_newmetatable(L, "vector");
   luaL_setfuncs(L, events, 0);
   lua_newtable(L);
