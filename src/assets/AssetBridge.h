@@ -14,7 +14,8 @@ class AssetBridge : public eng::Component {
   CLASS(AssetBridge, eng::Component);
   using Entries = std::vector<Ref<AssetEntry>>;
   FIELD(0, Entries, entries);
-  static inline Callback<void(eng::Node*, const Entries&)> Parse;
+  using Parser = Callback<void(eng::Node*, const Entries&)>;
+  STATIC_FIELD(Parser, Parse);
   void AddEntry(const Ref<AssetEntry>& entry) { entries.push_back(entry); }
   void wake() override;
 };
@@ -22,6 +23,7 @@ class AssetBridge : public eng::Component {
 class AssetJsonBridge : public eng::Component {
   CLASS(AssetJsonBridge, eng::Component);
   FIELD(0, std::string, content);
-  static inline Callback<void(eng::Node*, const std::string&)> ParseJson;
+  using Parser = Callback<void(eng::Node*, const std::string&)>;
+  STATIC_FIELD(Parser, ParseJson);
   void wake() override;
 };

@@ -189,7 +189,7 @@ void AssetLoader::WaitForOneFrame(Callback<void()> callback) {
 }
 eng::Routine AssetLoader::waitOneFrame(Callback<void()> callback) {
   co_await eng::nextFrame();
-  if (!callback.dead()) callback();
+  callback.callIfAlive();
 }
 
 // ---- A bundle has arrived
@@ -237,6 +237,7 @@ void AssetLoader::ParseLoadedAssetBundle(const std::string& physicalPath, const 
     }
   }
   if (physicalPath == SHADER_PHYSICAL_PATH && arrived.objects.empty()) {
+    // There is nothing to warm up: a shader of the engine is a name for a program that the window has compiled already.
     const Names names = assetBundle->names();
     for (auto& asset : assetBundle->loadAll())
       if (cast<eng::Shader>(asset) && std::find(names.begin(), names.end(), asset->name) == names.end())

@@ -166,7 +166,7 @@ void AssetLoader::PreloadAssetFile() {
     LoadAssetList({name}, nullptr, false);
   }
   const int32_t total = ObjectPool::totalAssetsCount;
-  if (!progressChange.dead()) progressChange(total - int32_t(ObjectPool::assetInExternalList.size()), total, name);
+  progressChange.callIfAlive(total - int32_t(ObjectPool::assetInExternalList.size()), total, name);
 }
 
 std::string AssetLoader::GetNextExternalAssets() {

@@ -123,7 +123,7 @@ class AssetLoader : public eng::Component {
   STATIC_FIELD(Names, luaAssetSet);          // the bundles that hold scripts
   STATIC_FIELD(Ref<TextMap>, luaAssetDict);  // the bundle of each script by its file name
   STATIC_FIELD(Names, devadoXmlConfig);
-  static inline Callback<void(int32_t)> loadExternalAction;  // told `count`
+  STATIC_FIELD(Callback<void(int32_t)>, loadExternalAction);  // told `count`
 
   Callback<void()> allExternalLoaded;
   Callback<void(int32_t done, int32_t total, const std::string& name)> progressChange;

@@ -154,9 +154,9 @@ void AssetLoader::DeletePresistAssetBundle(const std::string& assetBundleName) {
 void AssetLoader::DeletePresistAssetBundle2(const std::string& assetBundleName) {
   SCRIPTED(DeletePresistAssetBundle2, assetBundleName);
   BundleRecord& bundle = record(assetBundleName);
-  if (!bundle.bundle || bundle.objects.empty() || bundle.taking) return;
+  if (!bundle.bundle || bundle.taking) return;
   std::exchange(bundle.bundle, nullptr)->release(false);
-  bundle.open = false;
+  bundle.open = bundle.objects.empty();  // it goes on counting as loaded, by its objects or by this
 }
 void AssetLoader::DeleteAssetImmediate(const std::string& physicalPath) {
   SCRIPTED(DeleteAssetImmediate, physicalPath);

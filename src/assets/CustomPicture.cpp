@@ -56,7 +56,7 @@ void CustomPicture::LoadAsyncPicture(const std::string& url, Answer action, int3
     return LoggerHelper::Error("[LoadAsyncPicture] this is no web address: " + url);  // players choose them
   Picture& picture = pictures_.getOrAdd(url);
   if (const Ref<eng::Texture> texture = picture.texture) {
-    if (!action.dead()) action(url, texture);
+    action.callIfAlive(url, texture);
     return;
   }
   picture.saveMode |= saveMode;

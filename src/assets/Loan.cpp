@@ -45,7 +45,7 @@ void AnyLoan::Request::arrive() {
 void AnyLoan::Request::giveBack() {
   for (const Handle<Object>& object : std::exchange(objects, {}))
     if (object && giveBackOne) giveBackOne(object.get());
-  if (const auto release = std::exchange(giveBackAll, nullptr); !release.dead()) release();
+  std::exchange(giveBackAll, nullptr).callIfAlive();
 }
 
 void AnyLoan::destroyInstance(Object* nodeOrComponent) {

@@ -114,7 +114,7 @@ class Loan : public AnyLoan {
       request->giveBackAll = std::move(giveBack);
     else if (giveBack)
       request->giveBackOne = [giveBack](Object* one) {
-        if (!giveBack.dead()) giveBack(static_cast<T*>(one));
+        giveBack.callIfAlive(static_cast<T*>(one));
       };
     else
       request->giveBackOne = &destroyInstance;

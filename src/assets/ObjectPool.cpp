@@ -285,11 +285,11 @@ float ObjectPool::GetLoadingProgress(const Names& paths) {
 }
 
 Ref<BundleMap> ObjectPool::devadoAbDict() {
-  SCRIPTED_STATIC(ObjectPool, devadoAbDict);
+  STATIC_GETTER(ObjectPool, devadoAbDict);
   return Instance()->devadoAbDict_;
 }
 Ref<Map<std::string, int32_t>> ObjectPool::assetReferenceCountDict() {
-  SCRIPTED_STATIC(ObjectPool, assetReferenceCountDict);
+  STATIC_GETTER(ObjectPool, assetReferenceCountDict);
   auto counts = make<Map<std::string, int32_t>>();
   for (BundleRecord& bundle : Instance()->catalogue_.records)
     if (bundle.counted && Instance()->modeOf(bundle) == AssetMemoryMode::REFERENCE)

@@ -4,10 +4,6 @@
 #include "engine/Template.h"
 #include "kernel/Method.h"
 
-template<class... A, class... B> static void answer(const Callback<void(A...)>& callback, const B&... values) {
-  if (!callback.dead()) callback(values...);
-}
-
 // Asks for all bundles at once and answers with that of each path; none for an unknown one.
 std::vector<BundleRecord*> ObjectPool::LoadAsset(Paths paths, Callback<void()> callback, bool increaseReference) {
   std::vector<BundleRecord*> bundles;
@@ -63,15 +59,15 @@ void ObjectPool::lend(Paths paths, Callback<void(Lending&)> done) {
 
 void ObjectPool::GetObjects(const Names& paths, Callback<void(const std::vector<AssetRef>&)> callback) {
   SCRIPTED(GetObjects, paths, callback);
-  lend(paths, [callback](Lending& lending) { answer(callback, lending.objects); });
+  lend(paths, [callback](Lending& lending) { callback.callIfAlive(lending.objects); });
 }
 void ObjectPool::GetObject(const std::string& path, Callback<void(const AssetRef&)> callback) {
   SCRIPTED(GetObject, path, callback);
-  lend({&path, 1}, [callback](Lending& lending) { answer(callback, lending.objects[0]); });
+  lend({&path, 1}, [callback](Lending& lending) { callback.callIfAlive(lending.objects[0]); });
 }
 void ObjectPool::GetObject2(const std::string& path, Callback<void(const AssetRef&, const std::string&)> callback) {
   SCRIPTED(GetObject2, path, callback);
-  GetObject(path, [callback, path](const AssetRef& object) { answer(callback, object, path); });
+  GetObject(path, [callback, path](const AssetRef& object) { callback.callIfAlive(object, path); });
 }
 void ObjectPool::GetScene(const std::string& path, Callback<void(const AssetRef&)> callback) {
   SCRIPTED(GetScene, path, callback);
@@ -79,19 +75,19 @@ void ObjectPool::GetScene(const std::string& path, Callback<void(const AssetRef&
 }
 void ObjectPool::GetTextAsset(const std::string& path, Callback<void(const Ref<eng::TextAsset>&)> callback) {
   SCRIPTED(GetTextAsset, path, callback);
-  GetObject(path, [callback](const AssetRef& object) { answer(callback, cast<eng::TextAsset>(object)); });
+  GetObject(path, [callback](const AssetRef& object) { callback.callIfAlive(cast<eng::TextAsset>(object)); });
 }
 void ObjectPool::GetAudioClips(const Names& paths, Callback<void(const std::vector<Ref<eng::SoundClip>>&)> callback) {
   SCRIPTED(GetAudioClips, paths, callback);
   GetObjects(paths, [callback](const std::vector<AssetRef>& objects) {
     std::vector<Ref<eng::SoundClip>> clips;
     for (const AssetRef& object : objects) clips.push_back(cast<eng::SoundClip>(object));
-    answer(callback, clips);
+    callback.callIfAlive(clips);
   });
 }
 void ObjectPool::GetAudioClip(const std::string& path, Callback<void(const Ref<eng::SoundClip>&)> callback) {
   SCRIPTED(GetAudioClip, path, callback);
-  GetObject(path, [callback](const AssetRef& object) { answer(callback, cast<eng::SoundClip>(object)); });
+  GetObject(path, [callback](const AssetRef& object) { callback.callIfAlive(cast<eng::SoundClip>(object)); });
 }
 
 // ---- Instances give their reference back when they are destroyed. Where none is made, because the template is missing
@@ -116,12 +112,12 @@ void ObjectPool::GetGameObjectsAsync(const Names& paths, Callback<void(const Ins
   lend(paths, [this, callback](Lending& lending) {
     Instances instances;
     for (size_t i = 0; i < lending.bundles.size(); i++) instances.push_back(instanceOf(lending, i, callback));
-    answer(callback, instances);
+    callback.callIfAlive(instances);
   });
 }
 void ObjectPool::GetGameObjectAsync(const std::string& path, Callback<void(eng::Node*)> callback) {
   SCRIPTED(GetGameObjectAsync, path, callback);
-  lend({&path, 1}, [this, callback](Lending& lending) { answer(callback, instanceOf(lending, 0, callback)); });
+  lend({&path, 1}, [this, callback](Lending& lending) { callback.callIfAlive(instanceOf(lending, 0, callback)); });
 }
 void ObjectPool::GetGameObject(const std::string& path, Callback<void(eng::Node*)> callback) {
   SCRIPTED(GetGameObject, path, callback);
@@ -140,7 +136,7 @@ void ObjectPool::instantiateAtOnceIfLoaded(const std::string& path, Callback<voi
   Lending lending;
   lending.bundles = {&bundle};
   lending.objects = {_assetLoader->GetActiveObject(bundle.name)};
-  answer(callback, instanceOf(lending, 0, callback));
+  callback.callIfAlive(instanceOf(lending, 0, callback));
 }
 
 // ---- Out of bundles that hold many objects
@@ -153,7 +149,7 @@ void ObjectPool::GetAnimatorController(const std::string& path, const std::strin
   if (CheckAssetBundleExists(name))
     _assetLoader->GetAnimatorController(name, assetName, std::move(callback));
   else
-    answer(callback, AssetRef());
+    callback.callIfAlive(AssetRef());
 }
 void ObjectPool::GetAtlasObject(const std::string& path, const std::string& spriteName,
                                 Callback<void(const AssetRef&)> callback) {
@@ -162,7 +158,7 @@ void ObjectPool::GetAtlasObject(const std::string& path, const std::string& spri
   if (CheckAssetBundleExists(name))
     _assetLoader->GetAtlasObject(name, spriteName, std::move(callback));
   else
-    answer(callback, AssetRef());
+    callback.callIfAlive(AssetRef());
 }
 void ObjectPool::GetAtlasObjects(const std::string& path, const std::string& name1, const std::string& name2,
                                  Callback<void(const AssetRef&, const AssetRef&)> callback) {
@@ -171,7 +167,7 @@ void ObjectPool::GetAtlasObjects(const std::string& path, const std::string& nam
   if (CheckAssetBundleExists(name))
     _assetLoader->GetAtlasObjects(name, name1, name2, std::move(callback));
   else
-    answer(callback, AssetRef(), AssetRef());
+    callback.callIfAlive(AssetRef(), AssetRef());
 }
 
 // ---- Without lending, and what the loader answers
@@ -220,7 +216,10 @@ bool ObjectPool::IsBusy() {
   SCRIPTED(IsBusy);
   return _assetLoader->isBusy();
 }
-eng::RoutineHandle ObjectPool::WaitForLoadingAsset() { return _assetLoader->CreateWaitForLoadingAssetCoroutine(); }
+eng::RoutineHandle ObjectPool::WaitForLoadingAsset() {
+  SCRIPTED(WaitForLoadingAsset);
+  return _assetLoader->CreateWaitForLoadingAssetCoroutine();
+}
 Bytes ObjectPool::GetPresistAssetData(const std::string& name) {
   SCRIPTED(GetPresistAssetData, name);
   return _assetLoader->GetPresistAssetData(name);

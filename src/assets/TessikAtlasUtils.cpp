@@ -41,7 +41,7 @@ DESCRIBE(TessikAtlasUtils, ParamsRecord)
 
 TessikAtlasUtils::Descriptions& TessikAtlasUtils::descriptions() { return eng::single<Descriptions>(); }
 Ref<Map<std::string, int32_t>> TessikAtlasUtils::referenceDict() {
-  SCRIPTED_STATIC(TessikAtlasUtils, referenceDict);
+  STATIC_GETTER(TessikAtlasUtils, referenceDict);
   return descriptions().references;
 }
 
@@ -140,6 +140,7 @@ void TessikAtlasUtils::AddSpriteWithColorId(eng::Node* parent, const std::string
 
 // Fills the element; nothing is to be seen yet.
 ParamsRecord* TessikAtlasUtils::AddHolder(eng::Node* parent, const std::string& name) {
+  SCRIPTED_STATIC(TessikAtlasUtils, AddHolder, parent, name);
   eng::Node* holder = parent->find(name);
   if (!holder) {
     holder = eng::spawn(eng::resources().load("Icon"), parent);
@@ -158,6 +159,7 @@ ParamsRecord* TessikAtlasUtils::AddHolder(eng::Node* parent, const std::string& 
 }
 
 void TessikAtlasUtils::LoadSprite(ParamsRecord& record) {
+  SCRIPTED_STATIC(TessikAtlasUtils, LoadSprite, record);
   const auto sprite = find(record.spriteName);
   if (!sprite && !descriptions().main) {
     auto& waiting = descriptions().waiting;
@@ -183,6 +185,7 @@ void TessikAtlasUtils::show(ParamsRecord& record, const Ref<eng::Asset>& object)
   if (!mat) {
     mat = make<eng::Material>();
     mat->shader = ObjectPool::Instance()->GetShader("PSD2UGUI/PSD2UGUI ImageDefault");
+    mat->textures.set("_MainTex", eng::Texture::create(128, 128));
   }
   auto image = record.node().getOrAdd<eng::Image>();
   image->material(mat);
@@ -193,7 +196,7 @@ void TessikAtlasUtils::show(ParamsRecord& record, const Ref<eng::Asset>& object)
   record.node().rect()->at({scale.x * sprite->corner.x, -scale.y * sprite->corner.y});
   record.node().rect()->size({std::ceil(scale.x * sprite->size.x), std::ceil(scale.y * sprite->size.y)});
   IncreaseReference(sprite->atlas);
-  if (!record.callback.dead()) record.callback(&record.node());
+  record.callback.callIfAlive(&record.node());
 }
 
 template<class F> static void eachHolder(eng::Node* parent, F change) {

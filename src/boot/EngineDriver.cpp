@@ -39,6 +39,7 @@ void EngineDriver::start() {
 }
 
 void EngineDriver::InitEngine() {
+  SCRIPTED(InitEngine);
   auto& quality = eng::application().quality;
   quality["vSyncCount"] = 0;
   quality["lodBias"] = eng::engine().options.platform == "windows" ? 1.5f : 1.f;
@@ -61,6 +62,7 @@ void EngineDriver::InitEngine() {
 }
 
 void EngineDriver::OnInitObjectPool() {
+  SCRIPTED(OnInitObjectPool);
   stageReached("manifests");
   LoggerHelper::Info(fmt("[EngineDriver] OnInitObjectPool cost:{0}ms,isCallbackLoadClient={1}",
                          eng::tickMs() - beginTime, isCallbackLoadClient));

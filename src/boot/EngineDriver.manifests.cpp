@@ -131,6 +131,7 @@ void EngineDriver::finishManifests() {
 }
 
 void EngineDriver::LoadingLocalExternal() {
+  SCRIPTED(LoadingLocalExternal);
   const std::string path = std::string(ConstString::ASSET_FILE_HEAD) + savedListPath();
   LoggerHelper::Info(fmt("开始加载本地存盘线上mk [Start] path: {0}", path));
   const Handle<EngineDriver> self = this;
@@ -146,6 +147,7 @@ void EngineDriver::LoadingLocalExternal() {
 }
 
 void EngineDriver::DownloadCdnExternalMK() {
+  SCRIPTED(DownloadCdnExternalMK);
   showTip(28);
   const std::string url = SystemConfig::RemoteResourcesUrl + ObjectPool::VERSION + "/external/external.mk",
                     randomUrl = GetRandomUrl(url);
@@ -190,6 +192,7 @@ void EngineDriver::takeDownloaded(const std::string& url, const std::string& con
 }
 
 void EngineDriver::TryDownloadExternalAgain() {
+  SCRIPTED(TryDownloadExternalAgain);
   showTip(30);
   if (SystemConfig::GetValueInCfg("CloseReDownloadExternal") == "1") return;
   const Handle<EngineDriver> self = this;
@@ -214,6 +217,7 @@ void EngineDriver::mergeExternal(const Ref<TextMap>& list) {
 
 // Only the newest list stays.
 void EngineDriver::SaveExternal2Local(const std::string& text) {
+  SCRIPTED(SaveExternal2Local, text);
   try {
     const std::string path = savedListPath(), folder = StringExternsions::GetDirectoryName(path);
     LoggerHelper::Info(fmt("SaveExternal2Local 目录名： {0} ", folder));

@@ -41,6 +41,7 @@ void LoaderDriver::update() {
 }
 
 void LoaderDriver::Tick() {
+  SCRIPTED(Tick);
   TimerHeap::Tick();
   FrameTimerHeap::Tick();
 }
@@ -138,17 +139,20 @@ void LoaderDriver::askAgain(bool downloadCfgResult) {
 }
 
 void LoaderDriver::OnSetNetwork(bool result) {
+  SCRIPTED(OnSetNetwork, result);
   if (result) return OnConfirm(true);
   if (PlatformSdkMgr::Instance) PlatformSdkMgr::Instance->SetNetwork();
   askAgain(false);  // the player comes back from the settings
 }
 
 void LoaderDriver::OnConfirm(bool result) {
+  SCRIPTED(OnConfirm, result);
   if (!result) return OnResetGame(false);
   SystemConfig::Init(cfgXml_, commonXml_, bind(this, &LoaderDriver::LoadLangUrl));
 }
 
 void LoaderDriver::OnResetGame(bool) {
+  SCRIPTED(OnResetGame, bool);
   // Without a configuration nobody knows the platform yet.
   PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->RestartGame() : eng::quit();
 }

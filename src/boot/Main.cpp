@@ -124,9 +124,11 @@ void Main::InitLocalLanguage() {
 // ---- tables and scripts
 
 void Main::InitMain() {
+  SCRIPTED(InitMain);
   auto& quality = eng::application().quality;
   quality["level"] = eng::qualityLevels().front();  // "Fastest"
   quality["pixelLightCount"] = 2;
+  quality["lightmapsMode"] = 0;  // not directional
   KContainer::extensions().getIKContainerExnted = &GetIKContainerExnted;
   _instance = this;
   ProgressBar::Instance->TweenTo(0.8f);
@@ -150,6 +152,7 @@ void Main::readSwitches() {
 }
 
 void Main::InitXmlData() {
+  SCRIPTED(InitXmlData);
   LoggerHelper::Info("[Main] 正在初始化XmlData");
   GameData::XMLManager::dataLoader = make<XMLDataRuntimeLoader>();
   EventDispatcher::TriggerEvent(LoginEvents::ON_XMLDATA_INITED);
@@ -157,6 +160,7 @@ void Main::InitXmlData() {
 }
 
 void Main::LoadLua() {
+  SCRIPTED(LoadLua);
   const Ref<Main> self = this;
   loadScriptBundles([self] { self->onScriptsLoaded(); });
 }
@@ -173,6 +177,7 @@ void Main::onScriptsLoaded() {
 // ---- scripts, interface and actors
 
 void Main::Init() {
+  SCRIPTED(Init);
   eng::Node& driver = startNode();
   driver.getOrAdd<UpdateScript>();
   begineTime_ = eng::tickMs();
@@ -197,6 +202,7 @@ void Main::Init() {
 
 // On development machines: the tables of the alternative branding, each name under itself.
 void Main::InitDevadoXmlTable() {
+  SCRIPTED_STATIC(Main, InitDevadoXmlTable);
   if (!Global::isDevado || devadoXmlTable) return;
   devadoXmlTable = script::lua().newTable();
   for (const std::string& path : eng::listFiles(eng::programDir() + "/../../Lua2/confDevado"))
@@ -220,6 +226,7 @@ template<class T> static void addRecords(Map<int32_t, Ref<T>>& records, std::str
 }
 
 void Main::InitACTSystem() {
+  SCRIPTED(InitACTSystem);
   const bool isReleased = SystemConfig::ReleaseMode;
   if (isReleased) LoggerHelper::Info("正在初始化pbuf");
   auto data = make<ACTSerializableData>();
@@ -259,6 +266,7 @@ Bytes Main::SeriPbuf(const std::string& filePath) {
 
 // By the names of the entity definitions. Of a class that isn't there yet the server's entities are plain ones.
 void Main::InitEntityType() {
+  SCRIPTED(InitEntityType);
   static constexpr const char* kClasses[][2] = {{"Avatar", "EntityAvatar"},
                                                 {"Account", "PlayerAccount"},
                                                 {"PlayerAvatar", "PlayerAvatar"},
@@ -285,6 +293,7 @@ void Main::InitEntityType() {
 // ---- the game
 
 void Main::Start() {
+  SCRIPTED(Start);
   boot::Services& parts = boot::services();
   parts.makeCamera();
   parts.chooseQuality();
@@ -296,6 +305,7 @@ void Main::Start() {
   stageReached("tables");
   parts.readForbiddenWords();
   ObjectPool::Instance()->SetFontAssetPath(SystemConfig::LocalLanguage);
+  LoginManager::InistTipDict();
   GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
   ProgressBar::Instance->SetLabFloatTipVisibility(false);
   ProgressBar::Instance->UpdateTip(ExtensionUtil::ToLanguage(200061));

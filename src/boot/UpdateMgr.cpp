@@ -86,7 +86,7 @@ void UpdateMgr::finish() {
   // The next stage begins outside of whatever guards this one.
   eng::post([callback = std::exchange(callback_, {})] {
     try {
-      if (!callback.dead()) callback();
+      callback.callIfAlive();
     } catch (const Error& e) {
       failStart(e);
     }

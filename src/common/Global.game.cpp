@@ -3,7 +3,7 @@
 #include "ui/panels/UIManager.h"
 
 float Global::UIScale() {
-  SCRIPTED_STATIC(Global, UIScale);
+  STATIC_GETTER(Global, UIScale);
   return std::min(UIManager::CANVAS_WIDTH / UIManager::PANEL_WIDTH, UIManager::CANVAS_HEIGHT / UIManager::PANEL_HEIGHT);
 }
 

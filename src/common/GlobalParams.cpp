@@ -266,15 +266,15 @@ Ref<List<std::string>> GlobalParams::GetSurvivalTeamInstanceOpenID() {
   return parts(465, ":");
 }
 Ref<List<float>> GlobalParams::DmgLevelFactors() {
-  SCRIPTED_STATIC(GlobalParams, DmgLevelFactors);
+  STATIC_GETTER(GlobalParams, DmgLevelFactors);
   return damageFactors();
 }
 int32_t GlobalParams::RuneAutoSwallowLevelLimit() {
-  SCRIPTED_STATIC(GlobalParams, RuneAutoSwallowLevelLimit);
+  STATIC_GETTER(GlobalParams, RuneAutoSwallowLevelLimit);
   return swallowLimit();
 }
 IntMap GlobalParams::ProficientLevelDict() {
-  SCRIPTED_STATIC(GlobalParams, ProficientLevelDict);
+  STATIC_GETTER(GlobalParams, ProficientLevelDict);
   return once(75, &levelsBySlot);
 }
 IntMap GlobalParams::GetGuildCreateCostDict() {

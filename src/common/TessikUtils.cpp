@@ -33,6 +33,7 @@ void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param)
 
 void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,
                                                const Callback<void()>& cancelAction) {
+  SCRIPTED_STATIC(TessikUtils, UseDiamondReplaceBindDiamond, money, confirmAction, cancelAction);
   const int32_t bound = getMember(*core::services().player(), "money_bind_diamond").to<int32_t>();
   const std::string question = TessikLanguageUtil::GetContentWithParams(98, bound, money - bound);
   MessageBox::ShowWithoutLabel(false, MessageBox::DEFAULT_TITLE(), question, confirmAction, cancelAction, false, true,

@@ -23,6 +23,7 @@ template<class T> static T& given(T* object) {
 }
 
 bool TessikUtils::GetPointInTerrain(float x, float z, Vec3& point) {
+  SCRIPTED_STATIC(TessikUtils, GetPointInTerrain, x, z, point);
   auto ground = core::services().rayHit({x, 1000, z}, -Vec3::up, 2000, eng::maskOf({"Terrain"}));
   if (!ground) LoggerHelper::Warning(fmt("hit noting:{0},{1}", x, z));
   point = ground ? *ground + Vec3(0, 0.2f, 0) : Vec3(x, 50, z);

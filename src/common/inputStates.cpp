@@ -45,7 +45,7 @@ Vec3 ControlStickState::GetSkillReleasePoint(int32_t skillId) {
 }
 
 int32_t SkillButtonState::CurrentSkillId() {
-  SCRIPTED_STATIC(SkillButtonState, CurrentSkillId);
+  STATIC_GETTER(SkillButtonState, CurrentSkillId);
   return CurrentSkillPosition == 0 ? 0 : core::services().playerSkill(CurrentSkillPosition);
 }
 void SkillButtonState::Reset() {

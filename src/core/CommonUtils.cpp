@@ -9,11 +9,15 @@ DESCRIBE(GameLoader::Utils::CommonUtils)
 namespace GameLoader::Utils {
 
 std::string CommonUtils::FormatTime(int64_t datetime) {
+  SCRIPTED_STATIC(CommonUtils, FormatTime, datetime);
   const int64_t ticks = datetime & 0x3FFF'FFFF'FFFF'FFFF;
   const uint64_t kind = uint64_t(datetime) >> 62;  // 0 unset, 1 UTC, 2 and 3 local, kept as UTC
   return toText(kind < 2 ? Date(ticks) : Date(ticks, DateKind::Utc).toLocal());
 }
-Date CommonUtils::GetTime(int32_t timeStamp) { return Date::fromUnixSeconds(timeStamp).toLocal(); }
+Date CommonUtils::GetTime(int32_t timeStamp) {
+  SCRIPTED_STATIC(CommonUtils, GetTime, timeStamp);
+  return Date::fromUnixSeconds(timeStamp).toLocal();
+}
 
 std::string CommonUtils::ReplaceFirst(const std::string& input, const std::string& oldValue,
                                       const std::string& newValue, int32_t startAt) {
@@ -41,6 +45,7 @@ uint64_t CommonUtils::BitReset(uint64_t data, int32_t nBit) { return data & ~bit
 int32_t CommonUtils::BitTest(uint64_t data, int32_t nBit) { return (data & bitOf(nBit)) != 0; }
 
 void CommonUtils::CircleXYByAngle(float angle, const Vec3& O, const Vec3& A, Vec3& rnt) {
+  SCRIPTED_STATIC(CommonUtils, CircleXYByAngle, angle, O, A, rnt);
   const float distance = O.distance(A);
   rnt = {O.x + distance * std::cos(angle), A.y, O.z + distance * std::sin(angle)};
 }

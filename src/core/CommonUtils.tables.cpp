@@ -17,12 +17,13 @@ std::string plainText(const Value& value) {
 void write(const LuaTable& table, std::string& out, bool* fits, int depth) {
   if (depth > LuaTable::kDeepest) throw FormatError("tables are nested too deep");
   out += '{';
+  const size_t start = out.size();
   for (auto& [key, entry] : table) {
     if (entry.value.isNone()) {
       LoggerHelper::Warning("PackLuaTable: no value for " + key);
       continue;
     }
-    if (out.back() != '{') out += ',';
+    if (out.size() > start) out += ',';
     out += entry.isString ? CommonUtils::EncodeString(key, fits) : key;
     out += '=';
     if (entry.value.kind() == Kind::Text)

@@ -174,18 +174,21 @@ static bool readFloats(const std::string& text, int longerThan, std::span<float>
 }
 
 bool CommonUtils::ParseVector3(const std::string& text, Vec3& result) {
+  SCRIPTED_STATIC(CommonUtils, ParseVector3, text, result);
   float v[3]{};
   const bool read = readFloats(text, 6, v, "Vector3");
   result = {v[0], v[1], v[2]};
   return read;
 }
 bool CommonUtils::ParseQuaternion(const std::string& text, Quat& result) {
+  SCRIPTED_STATIC(CommonUtils, ParseQuaternion, text, result);
   float v[4]{};
   const bool read = readFloats(text, 8, v, "Quaternion");
   result = {v[0], v[1], v[2], v[3]};
   return read;
 }
 bool CommonUtils::ParseColor(const std::string& text, Color& result) {
+  SCRIPTED_STATIC(CommonUtils, ParseColor, text, result);
   float v[4]{};
   const bool read = readFloats(text, 8, v, "Color");
   result = read ? Color(v[0], v[1], v[2], v[3]) / 255 : Color();

@@ -82,9 +82,10 @@ void Global::serverTimeStamp(uint64_t stamp) {
 uint64_t Global::serverTimeStamp() { return state().server.now(); }
 uint32_t Global::serverTimeStampSecond() { return low32(double(serverTimeStamp()) * 0.001); }
 uint64_t Global::localTimeStamp() { return state().local.now(); }
-OPEN_STATIC(Global, serverTimeStamp, static_cast<uint64_t (*)()>(&Global::serverTimeStamp));
-OPEN_STATIC(Global, serverTimeStampSecond, &Global::serverTimeStampSecond);
-OPEN_STATIC(Global, localTimeStamp, &Global::localTimeStamp);
+OPEN_STATIC_GETTER(Global, serverTimeStamp, static_cast<uint64_t (*)()>(&Global::serverTimeStamp));
+OPEN_STATIC_SETTER(Global, serverTimeStamp, static_cast<void (*)(uint64_t)>(&Global::serverTimeStamp));
+OPEN_STATIC_GETTER(Global, serverTimeStampSecond, &Global::serverTimeStampSecond);
+OPEN_STATIC_GETTER(Global, localTimeStamp, &Global::localTimeStamp);
 
 void Global::RefreshLocalTimeStamp() {
   SCRIPTED_STATIC(Global, RefreshLocalTimeStamp);
@@ -131,11 +132,26 @@ int32_t Global::IsOpenedFamiy() {
   return ask("S_IsOpenedFamiy").value_or(0).to<int32_t>();
 }
 
-Date Global::GetMergeServerDate() { return ask("S_GetCombineServerDate", Date::largest()); }
-Date Global::GetSeasonOpenDateTime() { return ask("S_GetSeasonOpenDateTime", Date::largest()); }
-Date Global::GetSeasonFirstDateTime() { return ask("S_GetSeasonFirstDateTime", Date::largest()); }
-Date Global::LuaMaxTimeStamp() { return ask("MaxDataTime", Date::largest()); }
-Date Global::GetSeriesLordActivityDateTime() { return ask("S_GetSeriesLordActivityDateTime", Date::largest()); }
+Date Global::GetMergeServerDate() {
+  SCRIPTED_STATIC(Global, GetMergeServerDate);
+  return ask("S_GetCombineServerDate", Date::largest());
+}
+Date Global::GetSeasonOpenDateTime() {
+  SCRIPTED_STATIC(Global, GetSeasonOpenDateTime);
+  return ask("S_GetSeasonOpenDateTime", Date::largest());
+}
+Date Global::GetSeasonFirstDateTime() {
+  SCRIPTED_STATIC(Global, GetSeasonFirstDateTime);
+  return ask("S_GetSeasonFirstDateTime", Date::largest());
+}
+Date Global::LuaMaxTimeStamp() {
+  SCRIPTED_STATIC(Global, LuaMaxTimeStamp);
+  return ask("MaxDataTime", Date::largest());
+}
+Date Global::GetSeriesLordActivityDateTime() {
+  SCRIPTED_STATIC(Global, GetSeriesLordActivityDateTime);
+  return ask("S_GetSeriesLordActivityDateTime", Date::largest());
+}
 
 // A query of the scripts, and the answer without them.
 #define ASK(type, name, member, otherwise) \

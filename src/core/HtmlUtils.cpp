@@ -67,6 +67,7 @@ int32_t HtmlUtils::GetLength() const {
 
 // Goes on to the next segment when the present one is shown. False behind the last one.
 bool HtmlUtils::GetContent() {
+  SCRIPTED(GetContent);
   const int32_t count = int32_t(_segments.size());
   if (_current < 0 || (_current < count && _currentIndex >= length(_current))) {
     _current++;
@@ -84,6 +85,7 @@ static std::string cut(const std::u16string& text, size_t from, size_t to) {
 }
 
 std::string HtmlUtils::SetContent() const {
+  SCRIPTED(SetContent);
   std::string shown;
   int32_t before = 0;
   for (int32_t i = 0; i <= _current && i < int32_t(_segments.size()); i++) {
@@ -99,6 +101,7 @@ std::string HtmlUtils::SetContent() const {
 }
 
 void HtmlUtils::Next(eng::Text* text, const Callback<void()>& callback) {
+  SCRIPTED(Next, text, callback);
   if (isPause) return;
   if (!GetContent()) return callback();
   if ((_contentCount + 1) % kPage == 0) {

@@ -36,11 +36,13 @@ Log::Log(std::string_view name, std::string_view pattern) : writer(name, writerM
 }
 
 void Log::pattern(std::string_view pattern) {
+  patternText_ = std::make_shared<const std::string>(pattern);
   auto regex = std::make_shared<const Regex>(pattern);
   if (!*regex) eng::warn("the log's filter is no pattern: " + regex->error());
   pattern_ = *regex && !pattern.empty() ? regex : nullptr;
 }
 
+Text Log::channel() const { return *channel_.load(); }
 void Log::channel(const Text& name) { channel_ = std::make_shared<const Text>(name); }
 
 void Log::debug(const LogText& message, bool showCaller) {

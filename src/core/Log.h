@@ -54,6 +54,8 @@ class Log {
 
   void pattern(std::string_view pattern);  // empty: no filter
   void channel(const Text& name);          // of debug lines; only "" lets all pass
+  std::string pattern() const { return *patternText_.load(); }
+  Text channel() const;
 
   std::atomic<int32_t> levels = 63;
   LogWriter writer;
@@ -65,6 +67,7 @@ class Log {
 
  private:
   std::atomic<std::shared_ptr<const Regex>> pattern_;
+  std::atomic<std::shared_ptr<const std::string>> patternText_;
   std::atomic<std::shared_ptr<const Text>> channel_;
   std::atomic<uint64_t> index_ = 0;
 };

@@ -12,6 +12,7 @@ class LoggerHelper : public Object, public LogCalls<LoggerHelper> {
 
   static std::string formatTime(int64_t millSecondTime);  // "1h2m3s4ms" without the parts that are 0
   static void ProcessExceptionReport(const std::string& message, const std::string& stack, eng::LineKind kind);
+  static void UploadLogFile();  // only scripts give it a body
   static Log& log();
 };
 

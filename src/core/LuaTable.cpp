@@ -48,9 +48,10 @@ Value LuaTable::at(const Value& key) const {
 }
 
 void LuaTable::set(const Value& key, const Value& value) {
-  auto& entry = entries_.getOrAdd(textOf(key));
-  entry.value = value;
-  entry.isString = !key.isNumber();
+  if (Entry* entry = entries_.tryGet(textOf(key)))
+    entry->value = value;  // the key keeps its mark
+  else
+    add(key, value);
 }
 
 std::vector<Value> LuaTable::keys() const {
@@ -62,17 +63,32 @@ std::vector<Value> LuaTable::keys() const {
   return all;
 }
 
+static std::vector<std::string> keyTexts(const LuaTable& table) {
+  std::vector<std::string> keys;
+  for (const auto& entry : table) keys.push_back(entry.key);
+  return keys;
+}
+
+static std::vector<Value> valuesOf(const LuaTable& table) {
+  std::vector<Value> values;
+  for (const auto& entry : table) values.push_back(entry.value.value);
+  return values;
+}
+
 OPEN_METHOD(LuaTable, Add, &LuaTable::add);
+OPEN_METHOD(LuaTable, Add, static_cast<void (LuaTable::*)(const std::string&, bool, Value)>(&LuaTable::Add));
 OPEN_GETTER(LuaTable, Count, &LuaTable::Count);
-#define OPEN(name) OPEN_METHOD(LuaTable, name, &LuaTable::name)
-OPEN(Remove);
-OPEN(Clear);
-OPEN(ContainsKey);
-OPEN(ContainsValue);
-OPEN(IsKeyString);
-OPEN(IsLuaTable);
-OPEN(GetLuaTable);
-OPEN(ToString);
+OPEN_GETTER(LuaTable, Keys, &keyTexts);
+OPEN_GETTER(LuaTable, Values, &valuesOf);
+OPEN_METHOD(LuaTable, Remove, &LuaTable::Remove);
+OPEN_METHOD(LuaTable, Clear, &LuaTable::Clear);
+OPEN_METHOD(LuaTable, ContainsKey, &LuaTable::ContainsKey);
+OPEN_METHOD(LuaTable, ContainsValue, &LuaTable::ContainsValue);
+OPEN_METHOD(LuaTable, TryGetValue, &LuaTable::TryGetValue);
+OPEN_METHOD(LuaTable, IsKeyString, &LuaTable::IsKeyString);
+OPEN_METHOD(LuaTable, IsLuaTable, &LuaTable::IsLuaTable);
+OPEN_METHOD(LuaTable, GetLuaTable, &LuaTable::GetLuaTable);
+OPEN_METHOD(LuaTable, TryGetLuaTable, &LuaTable::TryGetLuaTable);
+OPEN_METHOD(LuaTable, ToString, &LuaTable::ToString);
 
 }  // namespace GameLoader::Utils::CustomType
-#undef OPEN

@@ -105,6 +105,7 @@ std::string TessikStringUtils::ConvertStyle(const std::string& str) {
 }
 
 std::string TessikStringUtils::AppendStyle(const std::string& content, const GameData::font_style& style) {
+  SCRIPTED_STATIC(TessikStringUtils, AppendStyle, content, style);
   std::string text;
   addStyled(text, content, style);
   return text;

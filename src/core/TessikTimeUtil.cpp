@@ -11,6 +11,7 @@ DESCRIBE(TessikTimeUtil)
 static int64_t zoneSeconds() { return int64_t(Global::serverTimeZone) * 3600; }
 
 int64_t TessikTimeUtil::UtcTime2ServerTimeStamp(const Date& dateTime) {
+  SCRIPTED_STATIC(TessikTimeUtil, UtcTime2ServerTimeStamp, dateTime);
   return roundEven((dateTime - Date(1970, 1, 1)).totalSeconds() + double(zoneSeconds()));
 }
 int64_t TessikTimeUtil::DateTime2ServerTimeStamp(const std::string& time) {
@@ -18,17 +19,30 @@ int64_t TessikTimeUtil::DateTime2ServerTimeStamp(const std::string& time) {
   return UtcTime2ServerTimeStamp(Date::parse(time));
 }
 Date TessikTimeUtil::GetUtcTime(int32_t year, int32_t month, int32_t day, int32_t hour, int32_t min, int32_t sec) {
+  SCRIPTED_STATIC(TessikTimeUtil, GetUtcTime, year, month, day, hour, min, sec);
   return Date(year, month, day, hour, min, sec, 0, DateKind::Utc);
 }
 Date TessikTimeUtil::ServerTimeStamp2UtcTime(int64_t timeStamp) {
+  SCRIPTED_STATIC(TessikTimeUtil, ServerTimeStamp2UtcTime, timeStamp);
   return Date::fromUnixSeconds(ServerTimeStamp2LocalTimeStamp(timeStamp));
 }
+Date TessikTimeUtil::ServerTimeStampToLocalDateTime(int64_t timeStamp) {
+  SCRIPTED_STATIC(TessikTimeUtil, ServerTimeStampToLocalDateTime, timeStamp);
+  return ServerTimeStamp2UtcTime(timeStamp);
+}
+
 int64_t TessikTimeUtil::ServerTimeStamp2LocalTimeStamp(int64_t timeStamp) {
   SCRIPTED_STATIC(TessikTimeUtil, ServerTimeStamp2LocalTimeStamp, timeStamp);
   return timeStamp - zoneSeconds();
 }
-Date TessikTimeUtil::GetServerDateTime() { return ServerTimeStamp2UtcTime(Global::serverTimeStampSecond()); }
-Date TessikTimeUtil::GetServerOpenDate() { return ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond)); }
+Date TessikTimeUtil::GetServerDateTime() {
+  SCRIPTED_STATIC(TessikTimeUtil, GetServerDateTime);
+  return ServerTimeStamp2UtcTime(Global::serverTimeStampSecond());
+}
+Date TessikTimeUtil::GetServerOpenDate() {
+  SCRIPTED_STATIC(TessikTimeUtil, GetServerOpenDate);
+  return ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond));
+}
 
 std::string TessikTimeUtil::Replace(const std::string& content, const std::string& formatter, int64_t value) {
   SCRIPTED_STATIC(TessikTimeUtil, Replace, content, formatter, value);
@@ -74,6 +88,7 @@ int32_t TessikTimeUtil::GetDayOfWeek(int64_t serverTimeStamp) {
 }
 
 Date TessikTimeUtil::GetEndDateOfMonth(int64_t serverTimeStamp) {
+  SCRIPTED_STATIC(TessikTimeUtil, GetEndDateOfMonth, serverTimeStamp);
   Date date = ServerTimeStamp2UtcTime(serverTimeStamp);
   return date.month() == 12 ? Date(date.year() + 1, 1, 1) : Date(date.year(), date.month() + 1, 1);
 }
@@ -104,6 +119,7 @@ bool TessikTimeUtil::IsOpenTime(int32_t beginTime, int32_t endTime) {
 }
 
 bool TessikTimeUtil::IsInTimeZone(const Date& inputData, const Date& timeStart, const Date& timeEnd) {
+  SCRIPTED_STATIC(TessikTimeUtil, IsInTimeZone, inputData, timeStart, timeEnd);
   auto clock = [](const Date& date) { return date.hour() * 3600 + date.minute() * 60 + date.second(); };
   int input = clock(inputData), start = clock(timeStart), end = clock(timeEnd);
   return end < start ? start < input || input < end : start <= input && input <= end;
@@ -115,12 +131,14 @@ int32_t TessikTimeUtil::GetServerOpenDays() {
 }
 
 Date TessikTimeUtil::GetNextDateTime(const Ref<List<int32_t>>& timeList) {
+  SCRIPTED_STATIC(TessikTimeUtil, GetNextDateTime, timeList);
   Date now = GetServerDateTime();
   for (int32_t time : *timeList)
     if (Date next = GetSpecialDateTime(time); next > now) return next;
   return GetSpecialDateTime((*timeList)[0]) + Duration::days(1);
 }
 Date TessikTimeUtil::GetSpecialDateTime(int32_t time) {
+  SCRIPTED_STATIC(TessikTimeUtil, GetSpecialDateTime, time);
   return Date::parse(GetServerDateTime().format("yyyyMMdd") + fmt("{0:D4}", time), "yyyyMMddHHmm");
 }
 

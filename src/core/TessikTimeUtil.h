@@ -6,13 +6,13 @@
 // as 2130 are hours and minutes.
 class TessikTimeUtil : public Object {
   CLASS(TessikTimeUtil, Object);
-  static inline Date dateTime;  // the last one that ToLocalTime showed
+  STATIC_FIELD(Date, dateTime);  // the last one that ToLocalTime showed
 
   static int64_t UtcTime2ServerTimeStamp(const Date& dateTime);
   static int64_t DateTime2ServerTimeStamp(const std::string& time);
   static Date GetUtcTime(int32_t year, int32_t month, int32_t day, int32_t hour, int32_t min, int32_t sec);
   static Date ServerTimeStamp2UtcTime(int64_t timeStamp);
-  static Date ServerTimeStampToLocalDateTime(int64_t timeStamp) { return ServerTimeStamp2UtcTime(timeStamp); }
+  static Date ServerTimeStampToLocalDateTime(int64_t timeStamp);
   static int64_t ServerTimeStamp2LocalTimeStamp(int64_t timeStamp);
   static Date GetServerDateTime();
   static Date GetServerOpenDate();

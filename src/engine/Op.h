@@ -15,7 +15,10 @@ class AnyOp : public Object {
   bool done() const { return done_; }
   virtual float progress() const { return done_ ? 1.f : progress_; }
   // Nobody wants the answer any more: callbacks are dropped, and the work is given up where it can be.
-  virtual void dispose() { disposed_ = true, then_.clear(); }
+  virtual void dispose() {
+    disposed_ = true;
+    then_.clear();
+  }
   bool disposed() const { return disposed_; }
   void then(Callback<void(AnyOp*)> callback);  // at once in the next frame, if it is done already
 

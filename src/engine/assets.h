@@ -58,6 +58,7 @@ class Material : public Asset {
   CLASS(Material, Asset);
   FIELD(0, Ref<Shader>, shader);
   OrderedMap<std::string, float> floats;  // its properties, by name
+  OrderedMap<std::string, Ref<Texture>> textures;
 };
 
 }  // namespace eng

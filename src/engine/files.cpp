@@ -181,6 +181,7 @@ void deleteFile(std::string_view path) {
 }
 
 void deleteFolder(std::string_view path) {
+  if (path.find_first_not_of("/\\.") == path.npos) fail(std::string(path), EINVAL);  // made of parts that were empty
   std::error_code failure;
   fs::remove_all(normalPath(path), failure);
   check(failure, normalPath(path));

@@ -31,8 +31,8 @@ void EventDispatcher::RemoveEventListenerByLua(const std::string& eventType, con
   controller().RemoveEventListenerForLua(eventType, handler);
 }
 void EventDispatcher::TriggerEventByLua(const std::string& eventType, const Ref<AnyList>& objs) {
-  std::vector<Value> values(objs->size());
-  for (size_t i = 0; i < values.size(); i++) values[i] = objs->at(i);
+  SCRIPTED_STATIC(EventDispatcher, TriggerEventByLua, eventType, objs);
+  const auto values = Value(objs).to<std::vector<Value>>();
   controller().TriggerEventByLua(eventType, values);
 }
 
@@ -44,11 +44,6 @@ static void removePlain(const std::string& eventType, const Ref<Callable>& handl
   EventDispatcher::RemoveEventListener(Event<>{eventType}, handler);
 }
 static void triggerPlain(const std::string& eventType) { EventDispatcher::TriggerEvent(Event<>{eventType}); }
-// A table of the scripts crosses as a vector.
-static void triggerWith(const std::string& eventType, const std::vector<Value>& values) {
-  EventDispatcher::TriggerEventByLua(eventType, make<List<Value>>(values));
-}
-OPEN_STATIC(EventDispatcher, TriggerEventByLua, &triggerWith);
 OPEN_STATIC(EventDispatcher, AddEventListener, &addPlain);
 OPEN_STATIC(EventDispatcher, RemoveEventListener, &removePlain);
 OPEN_STATIC(EventDispatcher, TriggerEvent, &triggerPlain);

@@ -126,7 +126,9 @@ using LuaEventDelegate = Listener<Ref<List<Value>>>;
 
 class GameEvent_LuaVersion : public GameEvent<Ref<List<Value>>> {
  public:
+  CLASS(GameEvent_LuaVersion, Object);
   using GameEvent::GameEvent;
+  void InvokeLua();
   // Every listener gets an array of its own.
   void InvokeLua(std::span<const Value> values);
 };

@@ -38,22 +38,17 @@ bool ThinnedActions::isDue() {
   return true;
 }
 
-static void callOnce(const Callback<void()>& action) {
-  const Callback<void()> copy = action;  // the list may change meanwhile
-  if (!copy.dead()) copy();
-}
-
 void ThinnedActions::run(const Actions& actions, bool optimized) {
   if (optimized && !isDue()) return;
   if (optimized && updateSize > 0 && size_t(updateSize) < actions.size()) return runInTurn(actions);
-  for (size_t i = 0; i < actions.size(); i++) callOnce(actions[i]);
+  for (size_t i = 0; i < actions.size(); i++) actions[i].callIfAlive();
 }
 
 void ThinnedActions::runInTurn(const Actions& actions) {
   size_t i = size_t(lastUpdateIndex) < actions.size() ? lastUpdateIndex : 0;
   for (int32_t n = updateSize; n > 0 && !actions.empty(); n--) {
     i = i + 1 < actions.size() ? i + 1 : 0;
-    callOnce(actions[i]);
+    actions[i].callIfAlive();
   }
   lastUpdateIndex = int32_t(i);
 }

@@ -1,5 +1,6 @@
 #include "frame/UpdateRegister.h"
 
+#include "kernel/Method.h"
 #include "engine/Engine.h"
 #include "frame/FrameDriver.h"
 
@@ -25,6 +26,7 @@ void UpdateRegister::RegisterUpdate(const Type& type, const std::string& name, c
 }
 
 void UpdateRegister::UnregisterUpdate(const std::string& name, const Action& func) {
+  SCRIPTED(UnregisterUpdate, name, func);
   if (auto updates = _updateDelegates.get(name)) removeFirst(updates->onUpdate, func);
 }
 
@@ -38,5 +40,6 @@ void UpdateRegister::RegisterLateUpdate(const Type& type, const std::string& nam
 }
 
 void UpdateRegister::UnregisterLateUpdate(const std::string& name, const Action& func) {
+  SCRIPTED(UnregisterLateUpdate, name, func);
   if (auto updates = _updateLateDelegates.get(name)) removeFirst(updates->onLateUpdate, func);
 }

@@ -94,12 +94,18 @@ class Writer {
     for (; length > 127; length >>= 7) kind(uint8_t(length | 128));
     return kind(uint8_t(length)).raw(text);
   }
-  Writer& raw(std::string_view bytes) { return stream_ += bytes, *this; }
+  Writer& raw(std::string_view bytes) {
+    stream_ += bytes;
+    return *this;
+  }
   Writer& array(int32_t id, size_t count, Number number, std::string_view bytes) {
     if (count > INT32_MAX) throw Overflow("an array of more than 2147483647 items");
     return kind(Array).int32(id).int32(int32_t(count)).kind(number).raw(bytes);
   }
-  std::string finish() { return kind(End), std::move(stream_); }
+  std::string finish() {
+    kind(End);
+    return std::move(stream_);
+  }
 
  private:
   std::string stream_;

@@ -9,6 +9,8 @@ class LooseTable : public AnyMap {
  public:
   void fill(AnyList& list) const;  // with the values of 1, 2, 3 ...
   void fill(AnyMap& map) const;
+  virtual int32_t length() const = 0;  // as the scripts count it: # of the table
+  bool isList() const { return size() == size_t(length()); }  // it has no other keys
 };
 
 namespace crossing {
@@ -50,6 +52,8 @@ template<class T> T unbox(const Value& value) {
       if constexpr (isVector<T>) return filled<List<typename T::value_type>>(*table)->items;
       else return filled<C>(*table);
     }
+  if constexpr (std::is_same_v<T, Ref<AnyList>>)
+    if (auto table = dynamic_cast<const LooseTable*>(value.object())) return filled<List<Value>>(*table);
   return value.to<T>();
 }
 

@@ -73,7 +73,8 @@ void decryptFour(const uint32_t* keys, const uint8_t* input, const uint8_t* befo
   uint32_t x[4], y[4];
   for (int i = 0; i < 4; i++) {
     const uint64_t block = readBlock(input + 8 * i);
-    x[i] = uint32_t(block >> 32), y[i] = uint32_t(block);
+    x[i] = uint32_t(block >> 32);
+    y[i] = uint32_t(block);
     swapBits(x[i], y[i], 4, 0x0F0F0F0F);
     swapBits(x[i], y[i], 16, 0x0000FFFF);
     swapBits(y[i], x[i], 2, 0x33333333);
@@ -83,8 +84,14 @@ void decryptFour(const uint32_t* keys, const uint8_t* input, const uint8_t* befo
     x[i] = std::rotl(x[i], 1);
   }
   for (int round = 0; round < 8; round++, keys += 4) {
-    x[0] ^= mix(y[0], keys), x[1] ^= mix(y[1], keys), x[2] ^= mix(y[2], keys), x[3] ^= mix(y[3], keys);
-    y[0] ^= mix(x[0], keys + 2), y[1] ^= mix(x[1], keys + 2), y[2] ^= mix(x[2], keys + 2), y[3] ^= mix(x[3], keys + 2);
+    x[0] ^= mix(y[0], keys);
+    x[1] ^= mix(y[1], keys);
+    x[2] ^= mix(y[2], keys);
+    x[3] ^= mix(y[3], keys);
+    y[0] ^= mix(x[0], keys + 2);
+    y[1] ^= mix(x[1], keys + 2);
+    y[2] ^= mix(x[2], keys + 2);
+    y[3] ^= mix(x[3], keys + 2);
   }
   for (int i = 0; i < 4; i++) {
     y[i] = std::rotr(y[i], 1);

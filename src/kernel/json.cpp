@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "kernel/crossing.h"
 #include "kernel/digests.h"
 #include "kernel/failAt.h"
 #include "kernel/text.h"
@@ -89,9 +90,14 @@ class JsonReader {
     else
       digits();
     bool whole = true;
-    if (here() == '.') whole = false, at_++, digits();
+    if (here() == '.') {
+      whole = false;
+      at_++;
+      digits();
+    }
     if (here() == 'e' || here() == 'E') {
-      whole = false, at_++;
+      whole = false;
+      at_++;
       if (here() == '+' || here() == '-') at_++;
       digits();
     }
@@ -176,22 +182,37 @@ class JsonWriter {
   void object(const Object& object) {
     if (auto map = cast<const JsonMap>(&object)) {
       begin('{');
-      for (auto& entry : map->entries) member(entry.key), value(entry.value);
+      for (auto& entry : map->entries) {
+        member(entry.key);
+        value(entry.value);
+      }
       end('}');
+    } else if (auto table = cast<const LooseTable>(&object); table && table->isList()) {
+      List<Value> items;
+      table->fill(items);
+      this->object(items);
     } else if (auto map = cast<const AnyMap>(&object)) {
       begin('{');
-      for (const Value& key : map->keys())
-        member(key.kind() == Kind::Enum ? toText(key.rawInteger()) : toText(key)), value(map->at(key));
+      for (const Value& key : map->keys()) {
+        member(key.kind() == Kind::Enum ? toText(key.rawInteger()) : toText(key));
+        value(map->at(key));
+      }
       end('}');
     } else if (auto list = cast<const AnyList>(&object)) {
       begin('[');
-      for (size_t i = 0; i < list->size(); i++) item(), value(list->at(i));
+      for (size_t i = 0; i < list->size(); i++) {
+        item();
+        value(list->at(i));
+      }
       end(']');
     } else {
       begin('{');
       for (const Type* type = &object.type(); type; type = type->base())
         for (const Field& field : type->fields)
-          if (!field.address) member(field.name), members(field, field.at(object));
+          if (!field.address && !field.crossing) {
+            member(field.name);
+            members(field, field.at(object));
+          }
       end('}');
     }
   }
@@ -202,7 +223,10 @@ class JsonWriter {
   void members(const Field& field, void* at) {
     if (!field.list) return value(field.read(at));
     begin('[');
-    for (size_t i = 0; i < field.list->size(at); i++) item(), value(field.read(field.list->at(at, i)));
+    for (size_t i = 0; i < field.list->size(at); i++) {
+      item();
+      value(field.read(field.list->at(at, i)));
+    }
     end(']');
   }
 

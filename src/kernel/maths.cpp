@@ -86,7 +86,8 @@ Quat slerp(Quat a, Quat b, float t) {
   float fromA = 1 - t, fromB = t;
   if (cosine * side < 0.9995f) {  // nearer ones: the straight line is exact enough
     float angle = std::acos(cosine * side), sine = std::sin(angle);
-    fromA = std::sin(fromA * angle) / sine, fromB = std::sin(fromB * angle) / sine;
+    fromA = std::sin(fromA * angle) / sine;
+    fromB = std::sin(fromB * angle) / sine;
   }
   fromB *= side;
   return normalise(
@@ -130,7 +131,10 @@ Mat4 Mat4::inverse() const {
   Vec3 s = a.cross(b), t = c.cross(d), u = a * up.w - b * right.w, v = c * position.w - d * forward.w;
   float determinant = s.dot(v) + t.dot(u);
   if (determinant == 0) return {{}, {}, {}, {}};
-  s /= determinant, t /= determinant, u /= determinant, v /= determinant;
+  s /= determinant;
+  t /= determinant;
+  u /= determinant;
+  v /= determinant;
   Vec3 x = b.cross(v) + t * up.w, y = v.cross(a) - t * right.w, z = d.cross(u) + s * position.w,
        w = u.cross(c) - s * forward.w;
   return {{x.x, y.x, z.x, w.x}, {x.y, y.y, z.y, w.y}, {x.z, y.z, z.z, w.z}, {-b.dot(t), a.dot(t), -d.dot(s), c.dot(s)}};

@@ -16,13 +16,22 @@ char32_t nextChar(std::string_view text, size_t& at) {
   };
   const char32_t a = payload(0), b = payload(1);
   if (lead < 0xE0) {
-    if (lead >= 0xC2 && a < 0x40) return at += 1, (lead & 0x1F) << 6 | a;
+    if (lead >= 0xC2 && a < 0x40) {
+      at += 1;
+      return (lead & 0x1F) << 6 | a;
+    }
   } else if (lead < 0xF0) {
     const char32_t c = (lead & 0xF) << 12 | a << 6 | b;
-    if ((a | b) < 0x40 && c >= 0x800 && !isSurrogate(c)) return at += 2, c;
+    if ((a | b) < 0x40 && c >= 0x800 && !isSurrogate(c)) {
+      at += 2;
+      return c;
+    }
   } else {
     const char32_t d = payload(2), c = (lead & 0xF) << 18 | a << 12 | b << 6 | d;
-    if ((a | b | d) < 0x40 && c >= 0x10000 && c <= 0x10FFFF) return at += 3, c;
+    if ((a | b | d) < 0x40 && c >= 0x10000 && c <= 0x10FFFF) {
+      at += 3;
+      return c;
+    }
   }
   return 0xFFFD;
 }

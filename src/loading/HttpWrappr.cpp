@@ -66,7 +66,7 @@ void HttpWrappr::LoadWwwDataForSpecial(const std::string& filePath,
                                        Callback<void(const std::string&, const Bytes&)> callback) {
   eng::web().get(filePath)->then([=](eng::AnyOp* done) {
     const auto& request = *static_cast<eng::WebRequest*>(done);
-    if (!callback.dead()) callback(filePath, failureOf(request) ? Bytes() : Bytes(request.body));
+    callback.callIfAlive(filePath, failureOf(request) ? Bytes() : Bytes(request.body));
   });
 }
 

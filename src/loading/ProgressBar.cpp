@@ -69,7 +69,7 @@ void ProgressBar::Show(bool isSmothing) {
   drawNow(0);
   labTip_->text("");
   canvas_->node().active(true);
-  if (!onShow.dead()) onShow();
+  onShow.callIfAlive();
 }
 
 void ProgressBar::Close(Callback<void()> callBack) {
@@ -95,7 +95,7 @@ void ProgressBar::CloseImmediate() {
 void ProgressBar::end() {
   isSmothing_ = false;
   canvas_->node().active(false);
-  if (auto callback = std::exchange(callback_, {}); !callback.dead()) callback();
+  std::exchange(callback_, {}).callIfAlive();
 }
 
 void ProgressBar::OnUpdate() {

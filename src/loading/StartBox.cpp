@@ -64,5 +64,5 @@ void StartBox::hide() {
 
 void StartBox::answer(bool isOk) {
   hide();
-  if (Answer callback = std::exchange(callback_, {}); !callback.dead()) callback(isOk);
+  std::exchange(callback_, {}).callIfAlive(isOk);
 }

@@ -1,5 +1,6 @@
 #include "login/LoginManager.h"
 
+#include "core/ExtensionUtil.h"
 #include "loading/stages.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
@@ -20,6 +21,14 @@ DESCRIBE(LoginManager)
 
 void LoginManager::made() {
   EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
+}
+
+void LoginManager::InistTipDict() {
+  SCRIPTED_STATIC(LoginManager, InistTipDict);
+  constexpr int32_t kLastResult = 14, kTextBeforeFirst = 2013;
+  loginTipDict = make<Tips>();
+  for (uint8_t result = 1; result <= kLastResult; result++)
+    loginTipDict->entries.add(result, ExtensionUtil::ToLanguage(kTextBeforeFirst + result));
 }
 
 void LoginManager::StartLoginSDK() { SCRIPTED(StartLoginSDK); }

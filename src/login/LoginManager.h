@@ -7,6 +7,10 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   CLASS(LoginManager, Object);
   void made() override;
 
+  using Tips = Map<uint8_t, std::string>;
+  STATIC_FIELD(Ref<Tips>, loginTipDict);  // why a login failed, by its result
+  static void InistTipDict();
+
   void StartLoginSDK();
   void Login();  // what the login button does; one login at a time
   void LoginPc(const std::string& ip, int32_t port);

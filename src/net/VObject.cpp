@@ -26,7 +26,8 @@ std::string VString::Encode(const Value& value) const {
 Value VString::Decode(std::string_view data, int32_t& index) const { return takeText(data, index); }
 
 std::string VBLOB::Encode(const Value& value) const {
-  if (value.kind() != Kind::Bytes) throw CastError("bytes were expected, not a " + std::string(value.typeName()));
+  const bool isByteString = value.kind() == Kind::Bytes || value.kind() == Kind::Text;  // scripts know no difference
+  if (!isByteString) throw CastError("bytes were expected, not a " + std::string(value.typeName()));
   return CryptoUtils::FillLengthHead(value.view().empty() ? "" : ObjectStream::writeBytes(value.view()));
 }
 Value VBLOB::Decode(std::string_view data, int32_t& index) const { return ::Bytes(CutLengthHead(data, index)); }

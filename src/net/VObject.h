@@ -50,7 +50,9 @@ template<class T, VType type> class VNumber final : public VObject {
     return one;
   }
   std::string Encode(const Value& value) const override {
-    const T number = value.to<T>();
+    // Scripts hold the upper half of the unsigned 64-bit numbers as negative ones.
+    const bool keepsBits = std::is_same_v<T, uint64_t> && value.isInteger();
+    const T number = keepsBits ? T(value.rawInteger()) : value.to<T>();
     return {reinterpret_cast<const char*>(&number), sizeof number};
   }
   Value Decode(std::string_view data, int32_t& index) const override { return take<T>(data, index); }

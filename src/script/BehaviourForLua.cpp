@@ -35,20 +35,25 @@ void BehaviourForLua::ClearLuaEnv() {
 }
 
 void BehaviourForLua::wake() {
+  SCRIPTED(wake);
   if (_awakeFunc) _awakeFunc(this);
 }
 void BehaviourForLua::start() {
+  SCRIPTED(start);
   if (_startFunc) _startFunc(this);
 }
 void BehaviourForLua::late() {
+  SCRIPTED(late);
   if (_lateUpdateFunc) _lateUpdateFunc();
 }
 void BehaviourForLua::destroy() {
+  SCRIPTED(destroy);
   if (_destroyFunc) _destroyFunc();
   ClearLuaEnv();
 }
 
 void BehaviourForLua::update() {
+  SCRIPTED(update);
   if (_updateFunc) _updateFunc();
   UpdateEveryFrame();
   const float delta = eng::delta();
@@ -69,3 +74,7 @@ void BehaviourForLua::update() {
     PeriodUpdate();
   }
 }
+
+void BehaviourForLua::UpdateEveryFrame() { SCRIPTED(UpdateEveryFrame); }
+void BehaviourForLua::FrameUpdate() { SCRIPTED(FrameUpdate); }
+void BehaviourForLua::PeriodUpdate() { SCRIPTED(PeriodUpdate); }

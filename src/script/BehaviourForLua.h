@@ -15,9 +15,9 @@ class BehaviourForLua : public eng::Component {
   FIELD(0, Ref<script::LuaTable>, luaScritp);  // none without such a class
 
   virtual void ClearLuaEnv();
-  virtual void UpdateEveryFrame() {}
-  virtual void FrameUpdate() {}
-  virtual void PeriodUpdate() {}
+  virtual void UpdateEveryFrame();
+  virtual void FrameUpdate();
+  virtual void PeriodUpdate();
 
   void made() override;
   void wake() override;

@@ -6,6 +6,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "net/EntityMgr.h"
+#include "script/handles.h"
 #include "script/Lua.h"
 
 DESCRIBE(CSharpCallLuaUtils)
@@ -13,7 +14,10 @@ DESCRIBE(CSharpCallLuaUtils)
 namespace {
 // What the scripts' two objects do; none for what they lack.
 struct Handlers {
-  Ref<Callable> skillCoolDown, setSkillId, setSkillEp, slideSkillCoolDown;
+  script::SkillCoolDown skillCoolDown;
+  script::SetSkillId setSkillId;
+  script::SetSkillEp setSkillEp;
+  script::SlideSkillCoolDown slideSkillCoolDown;
   Ref<Callable> attached, cellAttached, created, destroyed, avatarAttributes, otherAttributes, moved, otherMoved,
       teleported, otherTeleported, reconnected;
   Ref<Callable> calls[5];  // by their form, from 1 on
@@ -21,9 +25,6 @@ struct Handlers {
 };
 Handlers& handlers() { return eng::single<Handlers>(); }
 
-template<class... A> void tell(const Ref<Callable>& handler, A... arguments) {
-  if (handler) Callback<void(A...)>{handler}(arguments...);
-}
 template<class... A> bool isClaimed(const Ref<Callable>& handler, const A&... arguments) {
   return handler && Callback<int32_t(const A&...)>{handler}(arguments...) == 1;
 }
@@ -154,17 +155,17 @@ void CSharpCallLuaUtils::OnReConnectSucceeded() {
 
 void CSharpCallLuaUtils::SkillCoolDown(int32_t position, float tick) {
   SCRIPTED_STATIC(CSharpCallLuaUtils, SkillCoolDown, position, tick);
-  tell(handlers().skillCoolDown, position, tick);
+  handlers().skillCoolDown.callIfAlive(position, tick);
 }
 void CSharpCallLuaUtils::SetSkillId(int32_t position, int32_t skillId) {
   SCRIPTED_STATIC(CSharpCallLuaUtils, SetSkillId, position, skillId);
-  tell(handlers().setSkillId, position, skillId);
+  handlers().setSkillId.callIfAlive(position, skillId);
 }
 void CSharpCallLuaUtils::SetSkillEp(int32_t position, float rate) {
   SCRIPTED_STATIC(CSharpCallLuaUtils, SetSkillEp, position, rate);
-  tell(handlers().setSkillEp, position, rate);
+  handlers().setSkillEp.callIfAlive(position, rate);
 }
 void CSharpCallLuaUtils::SlideSkillCoolDown(float tick) {
   SCRIPTED_STATIC(CSharpCallLuaUtils, SlideSkillCoolDown, tick);
-  tell(handlers().slideSkillCoolDown, tick);
+  handlers().slideSkillCoolDown.callIfAlive(tick);
 }

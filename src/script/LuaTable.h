@@ -17,7 +17,7 @@ class LuaTable : public LooseTable {
   explicit LuaTable(int place) : pin(this, place) {}
 
   size_t size() const override;  // of all entries
-  int32_t length() const;        // as the scripts count it: # of the table
+  int32_t length() const override;
   Value at(const Value& key) const override;
   void add(const Value& key, const Value& value) override;
   void set(const Value& key, const Value& value) override;

@@ -36,7 +36,10 @@ void LocalCacheHelper::Write(int32_t localName, const Value& data, int32_t level
   auto entry = make<LocalData>();
   entry->data = data;
   entry->expireData = serverTime + GetExpireData(level);
-  _dataDict->entries.set(localName, entry);
+  if (data.is<LooseTable>())
+    _dataDict->entries.remove(localName);  // a table of the scripts has no type: its reader decodes what it needs
+  else
+    _dataDict->entries.set(localName, entry);
   _cacheDict->entries.set(toText(localName), toText(entry->expireData) + "|" + json);
   _writer->WriteLocalCache(toJson(*_cacheDict));
 }
@@ -99,7 +102,7 @@ bool isIn(std::span<const Slots> all, int32_t slot) {
 
 // The zero of a type by its name: none for classes; no value at all when there is no such type.
 std::optional<Value> zeroOf(std::string_view typeName) {
-  if (Type::find(typeName)) return Value();
+  if (typeName == "string" || Type::find(typeName)) return Value();
   for (const Value& zero :
        {Value(false), Value(int8_t()), Value(uint8_t()), Value(int16_t()), Value(uint16_t()), Value(int32_t()),
         Value(uint32_t()), Value(int64_t()), Value(uint64_t()), Value(0.f), Value(0.)})

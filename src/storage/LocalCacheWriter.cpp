@@ -1,5 +1,6 @@
 #include "storage/LocalCacheWriter.h"
 
+#include "kernel/Method.h"
 #include "engine/Console.h"
 #include "engine/files.h"
 #include "kernel/json.h"
@@ -12,6 +13,7 @@ LocalCacheWriter::LocalCacheWriter(const std::string& name)
     : m_logFilePath(eng::writableDir() + std::string(ConstString::RutimeResourceConfig) + "/cache/" + name + ".so") {}
 
 Ref<LocalCacheWriter::Entries> LocalCacheWriter::ReadLocalCache() {
+  SCRIPTED(ReadLocalCache);
   std::string text;
   try {
     text = eng::readFileIfAny(m_logFilePath).value_or("");
@@ -34,6 +36,7 @@ Ref<LocalCacheWriter::Entries> LocalCacheWriter::ReadLocalCache() {
 }
 
 void LocalCacheWriter::WriteLocalCache(const std::string& content) {
+  SCRIPTED(WriteLocalCache, content);
   if (unreadable_) return;
   try {
     eng::replaceFile(m_logFilePath, content);

@@ -29,7 +29,7 @@ static void unpack(const std::string& path, const PkgFileUtils::Progress& progre
     const Text name = safeRelativePath(entry.name);
     if (!name) throw FormatError("the update holds a file with the forbidden name \"" + entry.name + "\"");
     store(archive, i, *name);
-    if (!progress.dead()) progress(std::min(done, total), total);
+    progress.callIfAlive(std::min(done, total), total);
   }
 }
 

@@ -43,9 +43,6 @@ Bytes ResLoader::LoadByteFromResource(const std::string& fileName) {
 
 // ---- local files
 
-OPEN_STATIC(ResLoader, LoadFile, &ResLoader::LoadFile);
-OPEN_STATIC(ResLoader, LoadByteFile, &ResLoader::LoadByteFile);
-OPEN_STATIC(ResLoader, LoadStream, &ResLoader::LoadStream);
 
 static Bytes fromHost(const std::string& address, bool needsLength) {
   try {
@@ -59,6 +56,7 @@ static Bytes fromHost(const std::string& address, bool needsLength) {
 static Ref<MemoryStream> streamOf(Bytes bytes) { return bytes ? make<MemoryStream>(std::move(*bytes)) : nullptr; }
 
 std::string ResLoader::LoadFile(const std::string& filePath) {
+  SCRIPTED_STATIC(ResLoader, LoadFile, filePath);
   if (!Loader::ip.empty()) return textOfFile(fromHost(filePath, false).view());
   auto bytes = eng::readFileIfAny(filePath);
   if (!bytes) eng::error("不存在文件:" + filePath);
@@ -66,12 +64,16 @@ std::string ResLoader::LoadFile(const std::string& filePath) {
 }
 
 Bytes ResLoader::LoadByteFile(const std::string& filePath) {
+  SCRIPTED_STATIC(ResLoader, LoadByteFile, filePath);
   if (!Loader::ip.empty()) return fromHost(filePath, true);
   auto bytes = eng::readFileIfAny(filePath);
   return bytes ? Bytes(std::move(*bytes)) : Bytes();
 }
 
-Ref<MemoryStream> ResLoader::LoadStream(const std::string& filePath) { return streamOf(LoadByteFile(filePath)); }
+Ref<MemoryStream> ResLoader::LoadStream(const std::string& filePath) {
+  SCRIPTED_STATIC(ResLoader, LoadStream, filePath);
+  return streamOf(LoadByteFile(filePath));
+}
 Ref<MemoryStream> ResLoader::LoadStreamFromResource(const std::string& fileName) {
   SCRIPTED_STATIC(ResLoader, LoadStreamFromResource, fileName);
   return streamOf(LoadByteFromResource(fileName));
@@ -85,10 +87,6 @@ void ResLoader::WriterFile(const std::string& filePath, const std::string& conte
 // ---- web requests
 
 namespace {
-
-template<class... A> void tell(const Callback<void(A...)>& callback, const std::type_identity_t<A>&... answer) {
-  if (!callback.dead()) callback(answer...);
-}
 
 void download(const std::string& url, bool isShowProgressBar, std::function<void(const eng::WebRequest&)> deliver) {
   auto request = eng::web().get(url);
@@ -118,15 +116,15 @@ void save(const std::string& url, const std::string& path, const ResLoader::Save
   download(url, showBar, [=](const eng::WebRequest& request) {
     if (request.failed()) {
       LoggerHelper::Error(fmt("文件:{0}[not found]", url));
-      return tell(callback, false);
+      return callback.callIfAlive(false);
     }
     try {
       eng::replaceFile(path, request.body);
-      tell(callback, true);
+      callback.callIfAlive(true);
     } catch (const Error& e) {
       LoggerHelper::Error(fmt("导出文件:{0}[Fail],message:{1}", url, e.message()));
       LoggerHelper::Error(fmt("导出文件:{0}[Fail],reseaon:{1}", url, e.stack()));
-      tell(callback, false);
+      callback.callIfAlive(false);
     }
   });
 }
@@ -146,27 +144,27 @@ Ref<eng::Texture> pictureIn(const std::string& bytes) {
 void ResLoader::LoadWwwBytes(const std::string& url, BytesAnswer callback, bool isShowProgressBar) {
   SCRIPTED_STATIC(ResLoader, LoadWwwBytes, url, callback,
                            isShowProgressBar);
-  if (url.empty()) return tell(callback, url, Bytes());
+  if (url.empty()) return callback.callIfAlive(url, Bytes());
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
-      tell(callback, url, request.failed() ? Bytes() : Bytes(request.body));
+      callback.callIfAlive(url, request.failed() ? Bytes() : Bytes(request.body));
     } catch (const Error& e) {
       report("LoadWww", url, e);
-      tell(callback, url, Bytes());
+      callback.callIfAlive(url, Bytes());
     }
   });
 }
 
 void ResLoader::LoadAssetBundle(const std::string& url, BundleAnswer callback, bool isShowProgressBar) {
   SCRIPTED_STATIC(ResLoader, LoadAssetBundle, url, callback, isShowProgressBar);
-  if (url.empty()) return tell(callback, url, nullptr);
+  if (url.empty()) return callback.callIfAlive(url, nullptr);
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
       const std::string name = StringExternsions::FileName(url);
-      tell(callback, url, request.body.empty() ? nullptr : eng::Bundle::fromBytes(request.body, name));
+      callback.callIfAlive(url, request.body.empty() ? nullptr : eng::Bundle::fromBytes(request.body, name));
     } catch (const Error& e) {
       report("LoadWwwWithOutUnload", url, e);
-      tell(callback, url, nullptr);
+      callback.callIfAlive(url, nullptr);
     }
   });
 }
@@ -187,10 +185,10 @@ void ResLoader::LoadWwwText(const std::string& url, TextAnswer callback, bool is
   SCRIPTED_STATIC(ResLoader, LoadWwwText, url, callback, isShowProgressBar);
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
-      tell(callback, url, textOfFile(request.body));
+      callback.callIfAlive(url, textOfFile(request.body));
     } catch (const Error& e) {
       logTextFailure(url, e);
-      tell(callback, url, Text());
+      callback.callIfAlive(url, Text());
     }
   });
 }
@@ -199,11 +197,11 @@ void ResLoader::LoadWwwText1(const std::string& url, ContentAnswer callback, boo
   SCRIPTED_STATIC(ResLoader, LoadWwwText1, url, callback, isShowProgressBar);
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
-      if (request.failed()) return tell(callback, url, Text(), errorOf(request));
-      tell(callback, url, textOfFile(request.body), Text());
+      if (request.failed()) return callback.callIfAlive(url, Text(), errorOf(request));
+      callback.callIfAlive(url, textOfFile(request.body), Text());
     } catch (const Error& e) {
       logTextFailure(url, e);
-      tell(callback, url, Text(), e.message());
+      callback.callIfAlive(url, Text(), e.message());
     }
   });
 }
@@ -212,10 +210,10 @@ void ResLoader::LoadWwwTexture2D(const std::string& url, PictureAnswer callback)
   SCRIPTED_STATIC(ResLoader, LoadWwwTexture2D, url, callback);
   eng::web().get(url)->then([=](eng::AnyOp* done) {
     try {
-      tell(callback, url, pictureIn(static_cast<eng::WebRequest*>(done)->body));
+      callback.callIfAlive(url, pictureIn(static_cast<eng::WebRequest*>(done)->body));
     } catch (const Error& e) {
       LoggerHelper::Error(fmt("文件:{0} Load [Fail],reason:{1}", url, e.describe()));
-      tell(callback, url, nullptr);
+      callback.callIfAlive(url, nullptr);
     }
   });
 }
@@ -225,8 +223,8 @@ void ResLoader::LoadConfigContent(const std::string& url, ContentAnswer callback
   eng::web().get(url, {.timeout = 3, .expectContinue = true})->then([=](eng::AnyOp* done) {
     const auto& request = *static_cast<eng::WebRequest*>(done);
     const bool isFile = request.code == 0;  // a local one; a failed request is told by its error
-    if (request.netError || (request.code != 200 && !isFile)) return tell(callback, url, Text(), errorOf(request));
-    tell(callback, url, textOfFile(request.body), "");
+    if (request.netError || (request.code != 200 && !isFile)) return callback.callIfAlive(url, Text(), errorOf(request));
+    callback.callIfAlive(url, textOfFile(request.body), "");
   });
 }
 
@@ -243,7 +241,7 @@ void ResLoader::DownloadCdnResources2Text(const std::string& url, ContentAnswer 
     else
       LoggerHelper::Info(
           fmt("{0} : 备用域名下载CDN文件:{1}[OK],cost:{2}ms", title, address, eng::tickMs() - beginTime));
-    tell(success, address, text, error);
+    success.callIfAlive(address, text, error);
   };
   LoadConfigContent(mainUrl, [=](const std::string& address, const Text& text, const Text& error) {
     if (text.isEmpty()) {
@@ -252,6 +250,6 @@ void ResLoader::DownloadCdnResources2Text(const std::string& url, ContentAnswer 
       return LoadConfigContent(SystemConfig::GetBakUrl(address), fromBackup);
     }
     LoggerHelper::Info(fmt("{0} : 下载主域名CDN文件:{1}[OK],cost:{2}ms", title, address, eng::tickMs() - beginTime));
-    tell(success, address, text, error);
+    success.callIfAlive(address, text, error);
   });
 }

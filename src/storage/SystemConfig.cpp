@@ -204,6 +204,7 @@ void onCfgLoaded(const std::string& content) {
 }  // namespace
 
 void SystemConfig::Init(const std::string& cfgXml, const std::string& commonXml, Callback<void(bool, bool)> callback) {
+  SCRIPTED_STATIC(SystemConfig, Init, cfgXml, commonXml, callback);
   initCallback() = std::move(callback);
   try {
     SetRuntimeFolders();

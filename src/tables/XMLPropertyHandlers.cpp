@@ -1,6 +1,7 @@
 #include "tables/XMLPropertyHandlers.h"
 
 #include "engine/Engine.h"
+#include "kernel/crossing.h"
 #include "kernel/text.h"
 
 namespace {
@@ -25,7 +26,10 @@ template<class T> void read(const std::string& piece, Ref<List<T>>& into) {
 class Items {
  public:
   explicit Items(const Value& table) : table_(table.to<Ref<AnyMap>>()) {}
-  size_t size() const { return table_ ? table_->size() : 0; }
+  size_t size() const {
+    if (auto loose = cast<const LooseTable>(table_.get())) return size_t(std::max(loose->length(), 0));
+    return table_ ? table_->size() : 0;
+  }
   Value operator[](size_t i) const { return table_->at(int32_t(i + 1)); }
 
  private:
@@ -39,6 +43,7 @@ template<class T> void read(const Value& item, std::vector<T>& into) {
   into.resize(items.size());
   for (size_t i = 0; i < into.size(); i++) read(items[i], into[i]);
 }
+template<class T> void read(const Value& item, CellList<T>& into) { read(item, static_cast<std::vector<T>&>(into)); }
 template<class T> void read(const Value& item, Ref<List<T>>& into) {
   into = make<List<T>>();
   read(item, into->items);

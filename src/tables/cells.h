@@ -1,6 +1,18 @@
 #pragma once
 #include "kernel/List.h"
 
+// The keys or the values of a cell. A script can make one list shorter than the other, so a bad index throws.
+template<class T> struct CellList : std::vector<T> {
+  using std::vector<T>::vector;
+  using std::vector<T>::operator=;
+  T& operator[](size_t i) {
+    if (i >= this->size()) throwIndexError(i, this->size());
+    return this->data()[i];
+  }
+  const T& operator[](size_t i) const { return const_cast<CellList&>(*this)[i]; }
+};
+template<class T> struct Element<CellList<T>> : Element<std::vector<T>> {};
+
 // The cells of table rows that hold maps: a key and its value stand at the same position of two lists, in the order of
 // the table. Keys may come twice. Cells are small and read often, so they are searched through; two hints tell the
 // better end to start from, and decide which of two equal keys is found.
@@ -9,7 +21,7 @@ template<class Cell, class Key> class AnyCell : public Object {
   int32_t Count() const { return int32_t(self().keys.size()); }
   // -1 when it is not there.
   int32_t IndexOf(const Key& key) const {
-    const auto& keys = self().keys;
+    const std::vector<Key>& keys = self().keys;
     const int32_t count = Count();
     if (fromFront(key)) {
       for (int32_t i = 0; i < count; i++)
@@ -25,10 +37,7 @@ template<class Cell, class Key> class AnyCell : public Object {
   struct Walk {
     const Cell& cell;
     size_t at;
-    auto operator*() const {
-      if (at >= cell.values.size()) throwIndexError(at, cell.values.size());
-      return std::pair(cell.keys[at], cell.values[at]);
-    }
+    auto operator*() const { return std::pair(cell.keys[at], cell.values[at]); }
     void operator++() { at++; }
     bool operator!=(std::nullptr_t) const { return at < cell.keys.size(); }
   };
@@ -37,11 +46,9 @@ template<class Cell, class Key> class AnyCell : public Object {
 
  protected:
   // The value of a key; the type's empty value when it is absent.
-  template<class V> V find(const std::vector<V>& values, const Key& key) const {
+  template<class V> V find(const CellList<V>& values, const Key& key) const {
     const int32_t i = IndexOf(key);
-    if (i < 0) return V();
-    if (size_t(i) >= values.size()) throwIndexError(i, values.size());
-    return values[i];
+    return i < 0 ? V() : values[i];
   }
 
  private:
@@ -56,8 +63,8 @@ template<class Cell, class Key> class AnyCell : public Object {
 
 class IntIntDictionary : public AnyCell<IntIntDictionary, int32_t> {
   CLASS(IntIntDictionary, Object);
-  FIELD(0, std::vector<int32_t>, keys);
-  FIELD(0, std::vector<int32_t>, values);
+  FIELD(0, CellList<int32_t>, keys);
+  FIELD(0, CellList<int32_t>, values);
   FIELD(0, bool, isAscend);
   FIELD(0, int32_t, middleKeyValue);
   int32_t TryGetValue(int32_t key) const { return find(values, key); }  // 0 when absent
@@ -65,16 +72,16 @@ class IntIntDictionary : public AnyCell<IntIntDictionary, int32_t> {
 
 class IntFloatDictionary : public AnyCell<IntFloatDictionary, int32_t> {
   CLASS(IntFloatDictionary, Object);
-  FIELD(0, std::vector<int32_t>, keys);
-  FIELD(0, std::vector<float>, values);
+  FIELD(0, CellList<int32_t>, keys);
+  FIELD(0, CellList<float>, values);
   FIELD(0, bool, isAscend);
   FIELD(0, int32_t, middleKeyValue);
 };
 
 class IntArrayDictionary : public AnyCell<IntArrayDictionary, int32_t> {
   CLASS(IntArrayDictionary, Object);
-  FIELD(0, std::vector<int32_t>, keys);
-  FIELD(0, std::vector<Ref<List<int32_t>>>, values);
+  FIELD(0, CellList<int32_t>, keys);
+  FIELD(0, CellList<Ref<List<int32_t>>>, values);
   FIELD(0, bool, isAscend);
   FIELD(0, int32_t, middleKeyValue);
   Ref<List<int32_t>> TryGetValue(int32_t key) const { return find(values, key); }  // none when absent
@@ -82,8 +89,8 @@ class IntArrayDictionary : public AnyCell<IntArrayDictionary, int32_t> {
 
 class FloatArrayDictionary : public AnyCell<FloatArrayDictionary, int32_t> {
   CLASS(FloatArrayDictionary, Object);
-  FIELD(0, std::vector<int32_t>, keys);
-  FIELD(0, std::vector<Ref<List<float>>>, values);
+  FIELD(0, CellList<int32_t>, keys);
+  FIELD(0, CellList<Ref<List<float>>>, values);
   FIELD(0, bool, isAscend);
   FIELD(0, int32_t, middleKeyValue);
   Ref<List<float>> TryGetValue(int32_t key) const { return find(values, key); }  // none when absent
@@ -91,14 +98,14 @@ class FloatArrayDictionary : public AnyCell<FloatArrayDictionary, int32_t> {
 
 class StringDictionary : public AnyCell<StringDictionary, std::string> {
   CLASS(StringDictionary, Object);
-  FIELD(0, std::vector<std::string>, keys);
-  FIELD(0, std::vector<std::string>, values);
+  FIELD(0, CellList<std::string>, keys);
+  FIELD(0, CellList<std::string>, values);
 };
 
 class StringArrayDictionary : public AnyCell<StringArrayDictionary, std::string> {
   CLASS(StringArrayDictionary, Object);
-  FIELD(0, std::vector<std::string>, keys);
-  FIELD(0, std::vector<Ref<List<std::string>>>, values);
+  FIELD(0, CellList<std::string>, keys);
+  FIELD(0, CellList<Ref<List<std::string>>>, values);
 };
 
 // An event in the data of a skill's actor, as a table names it.

@@ -233,6 +233,18 @@ TEST_F(Lending, ScriptsAndShadersAreFoundByTheirNames) {
   EXPECT_EQ(join(*ObjectPool::GetActiveAssetDict()->entries["shader.folder"], " "), "glow");
 }
 
+TEST_F(Lending, UnloadsABundleFromWhichNothingWasTaken) {
+  begin(R"({"notes.txt": []})");
+  put("notes.txt", "n");
+  bool loaded = false;
+  pool->LoadAssetByPhysicalPath({"notes.txt"}, [&] { loaded = true; });
+  ASSERT_TRUE(eventually([&] { return loaded; }));
+  AssetLoader::Instance()->DeletePresistAssetBundle2("notes.txt");
+  EXPECT_TRUE(pool->IsLoadedAsset("notes.txt"));
+  pool->GetObject("notes.txt", note());
+  EXPECT_EQ(answered("-;"), "-;");
+}
+
 TEST_F(Lending, DevelopersSeeSizesAndLoadTimes) {
   begin("{}");
   AssetLoader* loader = AssetLoader::Instance();

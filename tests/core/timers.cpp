@@ -1,7 +1,5 @@
 #include "core/TimerHeap.h"
 
-#include <thread>
-
 #include "kernel/Error.h"
 #include "TestEngine.h"
 
@@ -99,4 +97,15 @@ TEST(FrameTimers, FollowTheGamesTime) {
   eng::timeScale(0.5f);
   EXPECT_EQ(tick(0.15), 0);
   EXPECT_EQ(tick(0.1), 6);
+}
+
+TEST_F(Timers, WithArgumentsEndWithTheirTarget) {
+  struct Bell : Object {
+    void ring(int32_t) {}
+  };
+  auto bell = make<Bell>();
+  TimerHeap::AddTimer(0, 10, Callback<void(int32_t)>::bind(bell.get(), &Bell::ring), 1);
+  after(0.1);
+  bell = nullptr;
+  EXPECT_NO_THROW(after(0.1));
 }

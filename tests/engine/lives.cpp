@@ -20,8 +20,12 @@ class Witness : public eng::Component {
     if (onUpdate) onUpdate(*this);
   }
   void late() override { note("late"); }
-  void destroy() override { note("destroy"); }
+  void destroy() override {
+    note("destroy");
+    if (onDestroy) onDestroy();
+  }
   std::function<void(Witness&)> onUpdate;
+  std::function<void()> onDestroy;
 };
 
 Witness* witness(const char* label, eng::Node* parent = nullptr) {
@@ -55,7 +59,7 @@ TEST(Lives, FollowTheOrderOfTheFrame) {
   eng::destroy(&parent->node());
   EXPECT_TRUE(eng::find("p"));
   e.step();
-  EXPECT_EQ(traced(), "c.update p.update c.late p.late c.disable p.disable c.destroy p.destroy ");
+  EXPECT_EQ(traced(), "c.update p.update c.late p.late c.disable p.disable p.destroy c.destroy ");
   EXPECT_FALSE(eng::find("p"));
 }
 
@@ -220,4 +224,116 @@ TEST(Nodes, AreFoundByNameAndPath) {
   deep->after(b);
   EXPECT_EQ(deep->index(), 1);
   EXPECT_THROW(a->parent(deep), Error);
+}
+
+namespace {
+Witness* activeWitness(const char* label, eng::Node* parent = nullptr) {
+  Witness* made = witness(label, parent);
+  made->node().active(true);
+  return made;
+}
+
+eng::Routine countFrames(std::vector<int64_t>& frames, std::function<void()> firstStep = nullptr) {
+  if (firstStep) firstStep();
+  for (;;) {
+    frames.push_back(eng::frame());
+    co_await eng::nextFrame();
+  }
+}
+}  // namespace
+
+TEST(Lives, EndWithWhatTheirLastHooksAdd) {
+  TestEngine e;
+  Witness* parent = activeWitness("p");
+  eng::Node& node = parent->node();
+  const Handle<Witness> guest = activeWitness("guest");
+  std::vector<Handle<Witness>> added;
+  auto add = [&] {
+    added.push_back(node.add<Witness>());
+    added.push_back(activeWitness("late", &node));
+  };
+  parent->onDestroy = add;
+  node.onGone.add([&](eng::Node*) { add(); });
+  activeWitness("c", &node)->onDestroy = [&] { guest->node().parent(&node); };
+  eng::destroyNow(&node);
+  EXPECT_EQ(std::ranges::count(added, nullptr, &Handle<Witness>::get), 4);
+  EXPECT_FALSE(guest);
+  EXPECT_TRUE(contains(traced(), "guest.destroy"));
+  e.step(0.1, 3);
+  EXPECT_EQ(traced(), "");
+}
+
+TEST(Lives, GoOnInThePoolThatAnEndingParentMovesThemTo) {
+  TestEngine e;
+  eng::Node* pool = eng::create("pool");
+  Witness* list = activeWitness("list");
+  const Handle<Witness> item = activeWitness("item", &list->node()), effect = activeWitness("effect", &list->node());
+  const Handle<Witness> tooLate = activeWitness("tooLate", &list->node());
+  list->onDestroy = [&] { item->node().parent(pool); };
+  list->node().onGone.add([&](eng::Node*) { effect->node().parent(pool); });
+  tooLate->onDestroy = [&] { tooLate->node().parent(pool); };
+  e.step();
+  eng::destroyNow(&list->node());
+  EXPECT_FALSE(tooLate);
+  EXPECT_EQ(pool->childCount(), 2);
+  EXPECT_FALSE(contains(traced(), "item.destroy"));
+  e.step();
+  EXPECT_EQ(traced(), "item.update effect.update item.late effect.late ");
+}
+
+TEST(Lives, RoutinesWaitAWholeFrameAndEndWithTheirHostFromTheirFirstStep) {
+  std::vector<int64_t> frames, ofEnded;
+  TestEngine e;
+  activeWitness("w")->onUpdate = [&](Witness& self) {
+    if (frames.empty()) self.run(countFrames(frames));
+  };
+  Witness* doomed = activeWitness("doomed");
+  doomed->run(countFrames(ofEnded, [&] { eng::destroyNow(&doomed->node()); }));
+  e.step(0.1, 3);
+  ASSERT_EQ(frames.size(), 3u);
+  EXPECT_EQ(frames[1], frames[0] + 1);
+  EXPECT_EQ(ofEnded.size(), 1u);
+}
+
+TEST(Lives, AreFoundUnderTheNameTheyHaveNow) {
+  TestEngine e;
+  eng::Node *older = eng::create("a"), *younger = eng::create("b", older);
+  EXPECT_EQ(eng::find("b"), younger);
+  older->name = "b";
+  younger->tag = "Player";
+  EXPECT_EQ(eng::find("b"), older);
+  EXPECT_EQ(eng::find("b/b"), younger);
+  EXPECT_EQ(eng::find("a"), nullptr);
+  EXPECT_EQ(eng::findTag("Player"), younger);
+  for (int i = 0; i < 5001; i++) younger->active(i % 2);
+  EXPECT_EQ(eng::findTag("Player"), nullptr);
+  for (int i = 0; i < 5000; i++) younger->name = "c";  // more than the index keeps
+  younger->active(true);
+  EXPECT_EQ(eng::find("c"), younger);
+}
+
+// Measured in processor time against the same work in a small world, with room for a busy machine.
+TEST(Lives, CostNoMoreInALargeWorld) {
+  std::vector<int64_t> frames;
+  TestEngine e;
+  Witness* one = activeWitness("one");
+  auto cost = [&] {
+    eng::find("one");
+    const std::clock_t start = std::clock();
+    for (int i = 0; i < 300; i++) {
+      one->node().active(false);
+      one->node().active(true);
+      eng::find("nobody");
+      eng::stage().callRepeats();
+    }
+    return std::clock() - start;
+  };
+  const auto small = cost();
+  for (int i = 0; i < 3000; i++) {
+    Witness* other = activeWitness("other");
+    other->run(countFrames(frames));
+    other->repeat(&Witness::fixed, 100, 100);
+  }
+  EXPECT_LT(cost(), small * 5);
+  traced();
 }

@@ -56,3 +56,38 @@ TEST(CallbackLists, BearChangesWhileTheyRun) {
   list.run(2);
   EXPECT_EQ(last->heard, "12o");
 }
+
+TEST(Callbacks, OutliveTheirOwnSlotAndLeaveAnUnownedTargetAlone) {
+  std::string heard;
+  Heard slot;
+  slot = [&, text = std::string(40, 'x')](int) {
+    slot = nullptr;
+    heard = text;
+  };
+  slot(0);
+  slot.callIfAlive(0);
+  EXPECT_EQ(heard.size(), 40u);
+
+  Listener onStack;
+  bind(&onStack, &Listener::hear)(1);
+  bind(&onStack, &Listener::hear).with(2)();
+  EXPECT_EQ(onStack.heard, "12");
+}
+
+TEST(Callbacks, LeaveTheirListWhenTheyDieAndMayEmptyItWhileItRuns) {
+  CallbackList<int> list;
+  const auto owned = make<Object>();
+  auto listener = make<Listener>();
+  for (int i = 0; i < 3; i++) list.add(bind(listener.get(), &Listener::hear));
+  list.add([&, owned](int) {
+    list.clear();
+    list.add(bind(listener.get(), &Listener::other));
+  });
+  list.add(bind(listener.get(), &Listener::hear));
+  list.run(1);
+  list.run(2);
+  EXPECT_EQ(listener->heard, "111o");
+  EXPECT_EQ(owned->ownerCount(), 1u);
+  listener = nullptr;
+  EXPECT_TRUE(list.empty());
+}

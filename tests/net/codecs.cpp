@@ -53,7 +53,7 @@ TEST(Codecs, RefuseWhatTheTypeCantCarry) {
   const std::pair<const char*, Value> cases[] = {
       {"UINT16", -1},          {"INT8", 128},          {"INT32", "2.5"},
       {"INT32", "x"},          {"BOOL", "yes"},        {"STRING", Value()},
-      {"STRING", 5},           {"BLOB", "text"},       {"STRING", std::string(65536, 'x')},
+      {"STRING", 5},           {"BLOB", 5},            {"STRING", std::string(65536, 'x')},
       {"LUA_TABLE", Value(5)}, {"LUA_TABLE", tooLong}, {"BLOB", Bytes(std::string(65508, 'x'))},
   };
   for (auto& [type, value] : cases) EXPECT_THROW(TypeMapping::GetVObject(type).Encode(value), Error) << type;
@@ -85,4 +85,12 @@ TEST(Codecs, ReadValuesInTheirExactWidth) {
   int32_t index = 0;
   auto table = TypeMapping::GetVObject("LUA_TABLE").Decode({"\x07\0{1=a,2}", 9}, index).to<Ref<LuaTable>>();
   EXPECT_FALSE(table && table->Count() > 1);
+}
+
+TEST(Codecs, TakeBytesAndLargeNumbersAsScriptsHoldThem) {
+  TestEngine engine;
+  for (const char* blob : {"BLOB", "PB_BLOB"})
+    EXPECT_EQ(TypeMapping::GetVObject(blob).Encode("\x08\xff"), VBLOB::Instance().Encode(Bytes("\x08\xff")));
+  EXPECT_EQ(VUInt64::Instance().Encode(INT64_MIN + 1), VUInt64::Instance().Encode((1ull << 63) + 1));
+  EXPECT_EQ(VUInt64::Instance().Encode(-1), std::string(8, '\xff'));
 }

@@ -80,6 +80,14 @@ void Stall::Rank(int32_t value) {
   SETTER(Rank, value);
   rank_ = value;
 }
+int32_t Stall::Fee() {
+  STATIC_GETTER(Stall, Fee);
+  return opened * 2;
+}
+void Stall::Fee(int32_t value) {
+  STATIC_SETTER(Stall, Fee, value);
+  opened = value / 2;
+}
 std::string Stall::Greet(std::string_view name) {
   SCRIPTED_STATIC(Stall, Greet, name);
   return "hello " + std::string(name);

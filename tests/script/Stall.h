@@ -1,9 +1,11 @@
 #pragma once
+#include "kernel/Date.h"
 #include "kernel/Method.h"
 
 // Classes of a small game for the tests of the scripts.
 namespace Bazaar {
 
+CONSTANTS(Limit, ROWS = 4, WIDE = 1 << 3, BOTH = ROWS | WIDE);
 ENUM(Colour, int32_t, Red = 1, Green);
 
 class Stall : public Object {
@@ -14,7 +16,13 @@ class Stall : public Object {
   FIELD(0, Ref<Stall>, next);
   FIELD(0, Colour, colour, Colour::Red);
   FIELD(0, uint64_t, serial);
+  FIELD(0, Date, founded);
+  FIELD(0, Ref<AnyMap>, luaScritp);
+  FIELD(0, Callback<int32_t(int32_t)>, haggle);
   STATIC_FIELD(int32_t, opened);
+  STATIC_FIELD(Ref<List<int32_t>>, queue, make<List<int32_t>>());
+  STATIC_FIELD(std::vector<int32_t>, days, 1, 2);
+  CONSTANT(float, TAX, 0.5f);
 
   Stall() = default;
   Stall(int32_t level, const std::string& owner) : level(uint8_t(level)), owner(owner) {}
@@ -37,7 +45,11 @@ class Stall : public Object {
   void Rank(int32_t value);
   static std::string Greet(std::string_view name);
 
+  static int32_t Fee();
+  static void Fee(int32_t value);
+
   int32_t rank_ = 3;
+  Callback<void()> greet_;
 };
 
 class BigStall : public Stall {

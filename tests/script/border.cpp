@@ -1,7 +1,12 @@
+#include "core/CommonUtils.h"
+#include "engine/files.h"
 #include "engine/Node.h"
 #include "engine/preferences.h"
+#include "net/AttachedInfo.h"
 #include "script/Lua.h"
 #include "script/Stall.h"
+#include "storage/LocalCacheHelper.h"
+#include "tables/XMLPropertyHandlers.h"
 #include "TestEngine.h"
 
 using Bazaar::BigStall;
@@ -288,4 +293,184 @@ TEST(Script, HandlesOutliveTheState) {
   lua().globals().set("old", function);
   EXPECT_TRUE(lua().globals().at("old").isNone());
   EXPECT_THROW(table->at(1), Error);
+}
+
+TEST_F(Scripts, ReachEveryFormOfMember) {
+  run(R"(
+    Stall, Date, Duration = client.Bazaar.Stall, client.Date, client.Duration
+    day = Date.of(2019, 3, 7, 14, 5, 9)
+    Stall.Fee = 10
+    stall.founded = day + Duration.ofDays(1)
+    double = function(price) return price * 2 end
+    stall.haggle = double
+    client.AssetLoader.loadExternalAction = double)");
+  EXPECT_EQ(stall->haggle(4), 8);
+  EXPECT_EQ(stall->founded, Date(2019, 3, 8, 14, 5, 9));
+  for (auto [expression, result] : std::initializer_list<Case>{
+           {"Stall.Fee .. ' ' .. Stall.opened .. ' ' .. Stall.TAX", "10 5 0.5"},
+           {"client.ObjectPool.Instance", "ObjectPool"},
+           {"client.Main.Instance", ""},
+           {"client.TessikEngine.RPC.ServerProxy.Instance.isNone", "False"},
+           {"math.type(client.Global.serverTimeStampSecond)", "integer"},
+           {"client.GameData.combine_helper.canCombine", "False"},
+           {"client.Bazaar.Limit.BOTH + client.QualityType.High", "15"},
+           {"client.eng.Image.Kind.Sliced.value", "1"},
+           {"stall.haggle == double and client.AssetLoader.loadExternalAction == double", "True"},
+           {"tostring(stall.founded)", "2019-03-08 14:05:09"},
+           {"(stall.founded - day).totalHours", "24"},
+           {"day < stall.founded and day <= day and stall.founded - Duration.ofHours(24) == day", "True"},
+           {"day == stall or day == Duration.ofDays(1)", "False"},
+           {"client.TessikTimeUtil.GetUtcTime(2019, 3, 7, 0, 0, 0) == day.date", "True"},
+           {"(2 * client.Vec3(1, 2, 3)).z", "6"},
+           {"client.TessikEngine.Events.GameEvent_LuaVersion('name'):InvokeLua()", ""},
+       })
+    EXPECT_EQ(value(expression), result) << expression;
+  for (const char* slip : {"Stall.TAX = 1", "return day + 1", "return day + day", "return day < nil"})
+    EXPECT_NE(error(slip), "none") << slip;
+  run("replace('Bazaar.Stall.Fee.get', function() return 7 end)");
+  EXPECT_EQ(Stall::Fee(), 7);
+}
+
+TEST_F(Scripts, FindEveryEnumerationAndEveryClassOfConstants) {
+  for (const EnumType* type : EnumType::all()) {
+    if (contains(type->name, "(anonymous")) continue;
+    const auto [name, number] = type->entries().back();
+    const std::string path = "client." + std::string(type->name) + "['" + std::string(name) + "']";
+    EXPECT_EQ(value(type->plainNumbers ? path : path + ".value"), toText(number)) << path;
+  }
+}
+
+TEST_F(Scripts, MayReplaceTheStartAndTheBasicServices) {
+  for (const char* name : {"Main.Init", "Main.Start", "SystemConfig.Init", "ResLoader.LoadFile", "BehaviourForLua.update",
+                           "TessikEngine.Events.EventDispatcher.TriggerEventByLua", "TessikTimeUtil.GetServerDateTime"})
+    EXPECT_EQ(error(fmt("replace('{0}', function() end)", name)), "none");
+}
+
+TEST(StaticMembers, BeginAnewWithEveryEngine) {
+  for (int run = 0; run < 2; run++) {
+    const TestEngine engine;
+    EXPECT_EQ(Stall::opened++, 0);
+    EXPECT_EQ(Stall::queue->size(), 0u);
+    EXPECT_EQ(Stall::days, (std::vector<int32_t>{1, 2}));
+    Stall::queue->items.push_back(1);
+    Stall::days.clear();
+  }
+}
+
+TEST_F(Scripts, CantEndTheProcessBySlips) {
+  run("map = client.GameLoader.Utils.CustomType.LuaTable() map[1] = 1");
+  for (const char* slip : {
+           "client.TessikAtlasUtils.RemoveSprite(nil)",
+           "error(setmetatable({}, {__tostring = function() error('again') end}))",
+           "error(setmetatable({}, {__tostring = function() return {} end}))",
+           "local step = pairs(stall.prices) step(stall, 0)",
+           "local step = pairs(map) step(stall)",
+       })
+    EXPECT_NE(error(slip), "none") << slip;
+
+  const auto cell = make<IntIntDictionary>();
+  lua().globals().set("cell", cell);
+  run("cell.keys = {1, 2} cell.values = {10}");
+  EXPECT_THROW(cell->values[1], IndexError);
+}
+
+TEST_F(Scripts, MayChangeAListThatTheClientIsWalking) {
+  for (const char* change : {"stall.prices:add(9)", "stall.prices[#stall.prices + 1] = 9", "stall.prices:removeAt(1)",
+                             "stall.prices = {1, 2, 3, 4, 5, 6, 7, 8, 9}"}) {
+    stall->prices = std::vector<int32_t>{3, 4, 5};
+    run("seen = '' stall:Each(function(price) seen = seen .. price " + std::string(change) + " return true end)");
+    EXPECT_EQ(value("seen"), "345") << change;
+  }
+  const auto stalls = make<List<Ref<Stall>>>(std::vector{make<Stall>(1, "a"), make<Stall>(1, "b")});
+  lua().globals().set("stalls", stalls);
+  std::string owners;
+  for (const Ref<Stall>& one : *stalls) {
+    run("stalls:removeAt(1) stalls:add(stall) stalls:add(stall)");
+    owners += one->owner.str();
+  }
+  EXPECT_EQ(owners, "ab");
+  EXPECT_EQ(stalls->size(), 4u);
+}
+
+TEST_F(Scripts, AndTheObjectsBehindTheirTablesEndTogether) {
+  run(R"(
+    function New(object)
+      local self = {object = object, greeted = 0}
+      self.S_Greet = function() self.greeted = self.greeted + 1 end
+      return self
+    end)");
+  std::vector<Handle<Stall>> all;
+  for (int i = 0; i < 100; i++) {
+    const auto one = make<Stall>();
+    const auto table = Callback<Ref<script::LuaTable>(Ref<Stall>)>(lua().globals().function("New"))(one);
+    one->luaScritp = table;
+    one->greet_ = table->function("S_Greet");
+    all.push_back(one);
+  }
+  const Ref<Stall> heldHere = all[0].get();
+  const Callback<void()> heldFunction = all[1]->greet_;
+  lua().globals().set("heldObject", all[2]);
+  lua().globals().set("heldTable", all[3]->luaScritp);
+  e.step(0.01, 302);
+  EXPECT_EQ(std::ranges::count(all, nullptr, &Handle<Stall>::get), 96);
+  run("collectgarbage()");
+  for (int i = 0; i < 4; i++) {
+    all[i]->greet_();
+    EXPECT_EQ(all[i]->luaScritp->at("greeted"), Value(1));
+    EXPECT_EQ(all[i]->luaScritp->at("object"), Value(all[i]));
+  }
+  EXPECT_EQ(value("heldObject.luaScritp.object == heldObject"), "True");
+}
+
+TEST_F(Scripts, UseTheTablesThatTravel) {
+  run(R"(
+    t = client.GameLoader.Utils.CustomType.LuaTable()
+    t:Add(1, 'hi{')
+    t:Add('2', false, 5)
+    t['2'] = 3)");
+  EXPECT_EQ(value("t:ToString()"), "{1=s003hi{,2=3}");
+  EXPECT_EQ(value("t.Keys[2] .. t.Values[2] .. select(2, t:TryGetValue('1')) .. tostring(t:TryGetLuaTable('1'))"), "23hi{false");
+}
+
+TEST_F(Scripts, ReadWhatAPacketTellsOfAnEntity) {
+  const auto info = make<TessikEngine::RPC::CellAttachedInfo>();
+  info->x = 250;
+  info->props.push_back({make<TessikEngine::RPC::EntityDefProperties>(), 7});
+  info->props[0].definition->Name = "level";
+  lua().globals().set("info", info);
+  EXPECT_EQ(value("info.position.x .. info.props[1].Key.Name .. info.props[1].Value"), "2.5level7");
+}
+
+TEST_F(Scripts, ReadBackTheListsTheyCached) {
+  run(R"(
+    Cache = client.LocalCacheHelper
+    Cache.Init(7)
+    Cache.Write(42, {4, 5}, 0, 0)
+    Cache.Write(64, {'a', 'b'}, 0, 0)
+    Cache.Write(65, {}, 0, 0))");
+  for (const char* when : {"", "Cache.Init(8) Cache.Init(7)"}) {
+    run(when);
+    EXPECT_EQ(value("Cache.ReadByType(42, 'int32')[2] .. Cache.ReadByType(64, 'string')[2] .. #Cache.ReadByType(65, 'string')"), "5b0");
+  }
+}
+
+TEST_F(Scripts, ListCellsHaveTheLengthOfTheirTable) {
+  run("row = {list = {10, 20, n = 2}}");
+  EXPECT_EQ(XMLPropertyHandlers::HandleTypeLIntForLua(lua().globals().table("row"), "list")->items, (std::vector<int32_t>{10, 20}));
+}
+
+TEST_F(Scripts, HaveTheWholeLog) {
+  run(R"(
+    Log = client.GameLoader.Utils.LoggerHelper
+    Log.MsgRegEx = nil
+    Log.SetDebugFilterStr('net')
+    Log.Debug('other', 'hidden')
+    Log.Debug('net', 12, false)
+    Log.CurrentLogLevels = 16
+    Log.Info('hidden', false)
+    Log.Except('broken', 'while testing'))");
+  EXPECT_EQ(value("Log.DebugFilterStr .. Log.CurrentLogLevels .. Log.formatTime(61001)"), "net161m1s1ms");
+  LoggerHelper::Release();
+  const std::string log = eng::readFile(eng::listFiles(eng::writableDir() + "/RuntimeResource/log").at(0));
+  EXPECT_TRUE(contains(log, "[DEBUG]: 12") && contains(log, "while testing\nbroken") && !contains(log, "hidden")) << log;
 }

@@ -179,7 +179,10 @@ class HitSearch {
   Hit run() const {
     Ray ray = camera_ ? camera_->ray(pixels_) : Ray{Vec3(pixels_), Vec3::forward};
     Vec3 from = ray.origin, to = ray.at(1);
-    if (Node* parent = canvas_.node().parent()) from = parent->toLocal(from), to = parent->toLocal(to);
+    if (Node* parent = canvas_.node().parent()) {
+      from = parent->toLocal(from);
+      to = parent->toLocal(to);
+    }
     return {below(canvas_.node(), from, to - from, false), camera_};
   }
 

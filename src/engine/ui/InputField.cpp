@@ -140,7 +140,10 @@ int InputField::placeAt(const PointerEvent& event) const {
     const TextCursor& c = layout.cursors[i];
     float height = float(label()->size()), aside = std::abs(c.x - at->x);
     float away = aside + (at->y > c.y || at->y < c.y - height * 1.2f ? 1e6f + std::abs(c.y - height / 2 - at->y) : 0);
-    if (away < nearest) nearest = away, place = i;
+    if (away < nearest) {
+      nearest = away;
+      place = i;
+    }
   }
   return place;
 }

@@ -50,8 +50,10 @@ Vec2 naturalSize(const Node& node) {
     Vec2 size;
     if (traits & kIsGraphic)
       size = static_cast<Graphic&>(*c).naturalSize();
-    else if (auto asked = cast<ElementSize>(c.get()))
-      least = asked->least(), wanted = asked->natural();
+    else if (auto asked = cast<ElementSize>(c.get())) {
+      least = asked->least();
+      wanted = asked->natural();
+    }
     else if (traits & kIsLayout)
       size = static_cast<Layout&>(*c).naturalSize();
     content = {std::max(content.x, size.x), std::max(content.y, size.y)};

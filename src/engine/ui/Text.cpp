@@ -16,7 +16,10 @@ TextSettings Text::settings() const {
   s.wrap = wrap();
   s.rich = rich();
   s.align = align();
-  if (Rectangle* rect = node().rect()) s.box = rect->size(), s.pivot = rect->pivot();
+  if (Rectangle* rect = node().rect()) {
+    s.box = rect->size();
+    s.pivot = rect->pivot();
+  }
   return s;
 }
 

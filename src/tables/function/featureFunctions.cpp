@@ -211,13 +211,14 @@ class LotteryCheckNotice : public ICheckNotice {
   struct FreeTimes {
     Callback<int32_t(int32_t)> ask;
   };
-  static Ref<Callable> findFreeTimes() {
-    const auto create = script::lua().globals().function("LuaPlayerDataManager.New");
-    const auto data = create ? Callback<Ref<script::LuaTable>()>(create)() : nullptr;
-    return data ? data->function("LotteryData.S_GetFreeTenPayTimes") : nullptr;
+  Ref<Callable> findFreeTimes() {
+    const auto create = playerData_ ? nullptr : script::lua().globals().function("LuaPlayerDataManager.New");
+    if (create) playerData_ = Callback<Ref<script::LuaTable>()>(create)();
+    return playerData_ ? playerData_->function("LotteryData.S_GetFreeTenPayTimes") : nullptr;
   }
   Ref<Object> lottery() const { return ask<Ref<Object>>("LotteryData", "GetLotteryDataByFunctionId", functionId_); }
   int32_t functionId_;
+  Ref<script::LuaTable> playerData_;  // made once
 };
 
 class LotteryFunction : public Function {

@@ -167,7 +167,7 @@ Ref<List<int32_t>> function_helper::GetPanelList(int32_t funcId) {
 // ---- what opens when
 
 Ref<Map<int32_t, function_helper::Rows>> function_helper::levelOpenShowFunctionDict() {
-  SCRIPTED_STATIC(function_helper, levelOpenShowFunctionDict);
+  STATIC_GETTER(function_helper, levelOpenShowFunctionDict);
   return indexes().shownOfLevel;
 }
 

@@ -163,19 +163,19 @@ BY_ID(combine_helper, IsEquipTypeCanCombine, kept(_equipTypeCanCombineDict).entr
 // ---- red dots
 
 bool combine_helper::canCombine() {
-  SCRIPTED_STATIC(combine_helper, canCombine);
+  STATIC_GETTER(combine_helper, canCombine);
   return _canCombine;
 }
 void combine_helper::canCombine(bool value) {
-  SCRIPTED_STATIC(combine_helper, canCombine, value);
+  STATIC_SETTER(combine_helper, canCombine, value);
   storeNotice(kItemNotice, _canCombine = value);
 }
 bool combine_helper::equipCanCombinePrefect() {
-  SCRIPTED_STATIC(combine_helper, equipCanCombinePrefect);
+  STATIC_GETTER(combine_helper, equipCanCombinePrefect);
   return _equipCanCombine;
 }
 void combine_helper::equipCanCombinePrefect(bool value) {
-  SCRIPTED_STATIC(combine_helper, equipCanCombinePrefect, value);
+  STATIC_SETTER(combine_helper, equipCanCombinePrefect, value);
   storeNotice(kEquipmentNotice, _equipCanCombine = value);
 }
 

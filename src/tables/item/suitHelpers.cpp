@@ -76,7 +76,7 @@ BY_ROW(equipment_recommend_helper, GetSortOrder, recommended, row->display_sort(
 BY_ROW(equipment_recommend_helper, GetEquipIdList, recommended, row->equip_id(), make<List<int32_t>>())
 
 Ref<Groups<int32_t>> equipment_recommend_helper::heroIdEquipDict() {
-  SCRIPTED_STATIC(equipment_recommend_helper, heroIdEquipDict);
+  STATIC_GETTER(equipment_recommend_helper, heroIdEquipDict);
   if (!_heroIdEquipDict) InitHeroIdEquipDict();
   return _heroIdEquipDict;
 }

@@ -33,7 +33,7 @@ Ref<List<Ref<BaseItemData>>> strengthen_helper::GetStrengthenNeedMaterial(int32_
 // ---- stairs
 
 RowGroups<cast_soul_stair> cast_soul_stair_helper::StairDict() {
-  SCRIPTED_STATIC(cast_soul_stair_helper, StairDict);
+  STATIC_GETTER(cast_soul_stair_helper, StairDict);
   if (!stairDict) InitData();
   return stairDict;
 }

@@ -86,7 +86,7 @@ class KeptParams : public Object, public ParamCells {
   STATIC_FIELD(Text, mysterious_name);
 
   // The C++ name can't begin like this one's.
-  static inline int32_t saodangMijingOpenLevel = -1;
+  STATIC_FIELD(int32_t, saodangMijingOpenLevel, -1);
   MEMBER_(describeField<int32_t>(0, "_Saodang_mijing_open_level", 0, &saodangMijingOpenLevel))
 };
 

@@ -38,11 +38,11 @@ struct StrongTips {
 };
 }  // namespace
 Ref<List<Ref<strong_tips>>> strong_tips_helper::StrongTipConfigs() {
-  SCRIPTED_STATIC(strong_tips_helper, StrongTipConfigs);
+  STATIC_GETTER(strong_tips_helper, StrongTipConfigs);
   return eng::single<StrongTips>().rows;
 }
 Ref<List<int32_t>> strong_tips_helper::StrongTipFuncIdSet() {
-  SCRIPTED_STATIC(strong_tips_helper, StrongTipFuncIdSet);
+  STATIC_GETTER(strong_tips_helper, StrongTipFuncIdSet);
   return eng::single<StrongTips>().functions;
 }
 
