@@ -152,7 +152,6 @@ void LoaderDriver::OnConfirm(bool result) {
 }
 
 void LoaderDriver::OnResetGame(bool) {
-  SCRIPTED(OnResetGame, bool);
   // Without a configuration nobody knows the platform yet.
   PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->RestartGame() : eng::quit();
 }

@@ -57,7 +57,6 @@ static std::string withMonthNames(const std::string& text) {
 }
 
 std::string TessikLanguageUtil::GetContentWithArgs(int32_t id, Args args) {
-  SCRIPTED_STATIC(TessikLanguageUtil, GetContentWithArgs, id, args);
   std::string text = GetContent(id);
   bool hasMonth = SystemConfig::LocalLanguage == "en" && hasMonthPlace(text);
   if (!args.empty()) text = fmtArgs(text, args);

@@ -40,7 +40,6 @@ bool FileAccessManager::IsFileExist(const std::string& fileName) {
 }
 
 FileAccessManager::Contents FileAccessManager::LoadFiles(const Names& fileFullNames) {
-  SCRIPTED_STATIC(FileAccessManager, LoadFiles, fileFullNames);
   if (SystemConfig::IsUseFileSystem) return packed().LoadFiles(fileFullNames);
   Contents files;
   for (auto& [key, name] : fileFullNames) files.emplace_back(key, ResLoader::LoadByteFile(plainPath(name)));

@@ -43,7 +43,6 @@ Ref<MemoryStream> XMLDataRuntimeLoader::LoadStream(const std::string& name) {
 }
 
 Ref<MemoryStream> XMLDataRuntimeLoader::LoadFromFileSystem(const std::string& name) {
-  SCRIPTED(LoadFromFileSystem, name);
   const std::string file = storedTable(name);
   Bytes stored = FileAccessManager::LoadBytes(file);
   if (stored) stored = PkgFileUtils::UnpackMemory(std::move(*stored));
@@ -59,7 +58,6 @@ Ref<MemoryStream> XMLDataRuntimeLoader::LoadFileBlock(const std::string& name, u
 Ref<Object> XMLDataRuntimeLoader::GetValue(const Type& type, const SizeInfo& sizeInfo, bool _isReleaseMode,
                                            const Ref<MemoryStream>& _stream, const std::string& _mapName,
                                            int64_t _offset) {
-  SCRIPTED(GetValue, type, sizeInfo, _isReleaseMode, _stream, _mapName, _offset);
   const int64_t position = _offset + sizeInfo.position;
   if (!_isReleaseMode) return readRecord(type, _stream->part(position, sizeInfo.length));
   const auto block = LoadFileBlock(_mapName, narrow<uint32_t>(position), sizeInfo.length);

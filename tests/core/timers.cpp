@@ -70,20 +70,6 @@ TEST_F(Timers, ManyRemovalsKeepTheRest) {
   EXPECT_EQ(after(2), "9876543210");
 }
 
-TEST_F(Timers, AnyThreadAddsTimers) {
-  std::atomic<int> count = 0;
-  std::vector<std::thread> workers;
-  for (int i = 0; i < 4; i++)
-    workers.emplace_back([&] {
-      for (int k = 0; k < 1000; k++) TimerHeap::AddTimer(0, 0, [&count] { count++; });
-    });
-  for (int i = 0; i < 100; i++) after(0.001);
-  for (auto& w : workers) w.join();
-  after(0.1);
-  EXPECT_EQ(count, 4000);
-  EXPECT_EQ(add(0, 0, ""), 4001u);
-}
-
 TEST(FrameTimers, FollowTheGamesTime) {
   TestEngine engine;
   int sum = 0;

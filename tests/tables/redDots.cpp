@@ -1,3 +1,4 @@
+#include "storage/SystemConfig.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "kernel/Method.h"
 #include "script/Lua.h"
@@ -281,6 +282,18 @@ TEST_F(RedDots, OfTheLotteryFollowThePlayersPresentData) {
   lottery->runCount = 10;
   data->LotteryData = lottery;
   EXPECT_FALSE(check(115)) << "there are no draws left";
+}
+
+TEST_F(RedDots, OfTheLotteryMakeTheScriptsDataOnce) {
+  SystemConfig::Language = "xx";
+  tables.param(5476, "xx");
+  for (int32_t id : {114, 115}) function(id, id == 115 ? "em = 114" : "");
+  data->LotteryData = make<TestLottery>();
+  run("made, lottery = 0, {} LuaPlayerDataManager = { New = function() made = made + 1 return {LotteryData = lottery} end }");
+  for (int i = 0; i < 3; i++) EXPECT_FALSE(Function::GetFunction(115)->OnCheckNotice());
+  run("function lottery.S_GetFreeTenPayTimes() return 1 end");
+  EXPECT_TRUE(Function::GetFunction(115)->OnCheckNotice());
+  EXPECT_EQ(script::lua().globals().at("made"), Value(1));
 }
 
 TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
