@@ -290,9 +290,11 @@ TEST_F(RedDots, OfTheLotteryMakeTheScriptsDataOnce) {
   for (int32_t id : {114, 115}) function(id, id == 115 ? "em = 114" : "");
   data->LotteryData = make<TestLottery>();
   run("made, lottery = 0, {} LuaPlayerDataManager = { New = function() made = made + 1 return {LotteryData = lottery} end }");
-  for (int i = 0; i < 3; i++) EXPECT_FALSE(Function::GetFunction(115)->OnCheckNotice());
+  for (int i = 0; i < 3; i++) Function::CheckNoticeImmediately(115);
+  EXPECT_FALSE(Function::IsNotice(115));
   run("function lottery.S_GetFreeTenPayTimes() return 1 end");
-  EXPECT_TRUE(Function::GetFunction(115)->OnCheckNotice());
+  Function::CheckNoticeImmediately(115);
+  EXPECT_TRUE(Function::IsNotice(115));
   EXPECT_EQ(script::lua().globals().at("made"), Value(1));
 }
 
