@@ -9,7 +9,7 @@ local entities, names = require "entities", {}
 entities.take("OnRandomNameResp", function(name) table.insert(names, name) end)
 
 local function askForNames(count)
-  for _ = 1, count do client.TessikWorld.Player():RpcCall("random_name_req", { 1 }) end
+  for _ = 1, count do client.TessikWorld.Player:RpcCall("random_name_req", { 1 }) end
 end
 
 askForNames(10)
