@@ -34,6 +34,18 @@ template<class V, class Read> V kept(Ref<ById<V>>& map, int32_t key, Read read) 
   return value;
 }
 
+// For indexes in which the first of a key counts. False when the key is taken.
+template<class V> bool addFirst(ById<V>& map, int32_t key, const std::type_identity_t<V>& value) {
+  if (map.entries.has(key)) return false;
+  map.entries.add(key, value);
+  return true;
+}
+template<class V> Ref<List<int32_t>> keysOf(const ById<V>& map) {
+  const auto keys = make<List<int32_t>>();
+  for (const auto& entry : map) keys->items.push_back(entry.key);
+  return keys;
+}
+
 template<class T> Ref<List<T>> orEmpty(const Ref<List<T>>& list) { return list ? list : make<List<T>>(); }
 template<class T> bool holds(const std::vector<T>& items, const std::type_identity_t<T>& item) {
   return std::find(items.begin(), items.end(), item) != items.end();

@@ -1,0 +1,127 @@
+// Leads the player to where he can do what an event asks.
+#include "tables/instance/event_cnds_helper.h"
+
+#include "engine/Engine.h"
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
+#include "kernel/notYet.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/rules.h"
+#include "tables/system/global_params_helper.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace GameData {
+
+BY_ROW(event_cnds_helper, GetEventFollow, GetEvent, row->follow(), nullptr)
+BY_ROW(event_cnds_helper, IsAutoFollow, GetEvent, row->is_auto_follow() != 1, false)
+
+event_cnds_helper::Texts event_cnds_helper::GetFollowParam(int32_t eventId, int32_t followId) {
+  SCRIPTED_STATIC(event_cnds_helper, GetFollowParam, eventId, followId);
+  const auto actions = GetEventFollow(eventId);
+  if (!actions) return nullptr;
+  for (const auto& [action, args] : *actions)
+    if (action == toText(followId)) return args;
+  return nullptr;
+}
+
+bool event_cnds_helper::ContainFollowId(int32_t eventId, int32_t followId) {
+  SCRIPTED_STATIC(event_cnds_helper, ContainFollowId, eventId, followId);
+  return bool(GetFollowParam(eventId, followId));
+}
+
+static void goToFunction(const std::string& functionId, std::vector<std::string> args) {
+  const auto row = function_helper::GetFunction(parse<int32_t>(functionId));
+  if (!row || !function_helper::IsOpen(row, true, false)) return;
+  NOT_YET();  // UIManager: back to the main interface first, while TaskData::IsAutoFixTask
+  function_helper::Navigate(row, make<List<std::string>>(std::move(args)));
+}
+
+void event_cnds_helper::Follow(int32_t eventId) {
+  SCRIPTED_STATIC(event_cnds_helper, Follow, eventId);
+  const auto actions = GetEventFollow(eventId);
+  if (!actions || actions->Count() == 0) return eng::error(fmt("没有事件追踪 eventId:{0}", eventId));
+  const auto [key, args] = *actions->begin();
+  const auto action = parse<int32_t>(key);
+  if (args->size() == 0) return;
+  if (!global_params_helper::IsEventAutoGotoInst(GameSceneManager::GetInstance()->chapterType())) return;
+
+  switch (action) {
+    case FollowId::OPEN_FUNCTION:
+      return goToFunction((*args)[0], {args->begin() + std::min<size_t>(args->size(), 2), args->end()});
+    case FollowId::GOTO_MISSION: return NOT_YET();  // MissionManager
+    case FollowId::USE_ITEM: return NOT_YET();      // the bags and UIManager
+    case FollowId::GOTO_MONSTER: return GotoMonsterPosition(args);
+    case FollowId::RUN_FILDCOPY_MONSTER: return RunFieldCopyMonster(eventId, args);
+    case FollowId::FLY_FILDCOPY_MONSTER: return FlyFieldCopyMonster(args);
+    case FollowId::SHOW_GUIDE: return ShowGuide(args);
+    case FollowId::EQUIP_WEAR_SHOW_GUIDE: return ShowEquipWearGuide(args);
+    case FollowId::CHALLENGE_BOSS_GUIDE: return ShowChallengeBossGuide(args);
+    case FollowId::RUN_FILDCOPY_MONSTER_ADD_BUFFER: return RunFieldCopyMonsterAddBuffer(eventId, args);
+  }
+}
+
+// ---- going there
+
+void event_cnds_helper::GotoMonsterPosition(const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, GotoMonsterPosition, args);
+  NOT_YET();  // MissionManager
+}
+
+void event_cnds_helper::RunFieldCopyMonster(int32_t eventId, const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, RunFieldCopyMonster, eventId, args);
+  NOT_YET();  // MissionManager
+}
+
+void event_cnds_helper::RunFieldCopyMonsterAddBuffer(int32_t eventId, const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, RunFieldCopyMonsterAddBuffer, eventId, args);
+  RunFieldCopyMonster(eventId, args);
+  NOT_YET();  // BufferManager
+}
+
+void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, FlyFieldCopyMonster, args);
+  if (args->size() < 2) return;
+  _flyToInstId = parse<int32_t>((*args)[0]);
+  NOT_YET();  // SystemInfoManager and MessageBox
+}
+
+void event_cnds_helper::ConfirmAction() {
+  SCRIPTED_STATIC(event_cnds_helper, ConfirmAction);
+  NOT_YET();  // StateManager and TaskManager
+}
+
+// ---- guides
+
+void event_cnds_helper::ShowGuide(const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, ShowGuide, args);
+  if (args->size() > 0) EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, parse<int32_t>((*args)[0]));
+}
+
+void event_cnds_helper::ShowEquipWearGuide(const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, ShowEquipWearGuide, args);
+  NOT_YET();  // PanelManager: while the panel for wearing is shown, its guide takes the place of the function
+  if (args->size() > 0) goToFunction((*args)[0], {});
+}
+
+void event_cnds_helper::ShowChallengeBossGuide(const Texts& args) {
+  SCRIPTED_STATIC(event_cnds_helper, ShowChallengeBossGuide, args);
+  EventDispatcher::TriggerEvent(MainUIEvents::SHOW_CHALLENGE_BOSS_GUIDE, true);
+}
+
+void event_cnds_helper::FinishTaskBroadCast(int32_t eventId) {
+  SCRIPTED_STATIC(event_cnds_helper, FinishTaskBroadCast, eventId);
+  const auto actions = GetEventFollow(eventId);
+  if (!actions || actions->Count() == 0) return;
+  const auto [key, args] = *actions->begin();
+  if (args->size() == 0) return;
+  switch (parse<int32_t>(key)) {
+    case FollowId::SHOW_GUIDE: return EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 0);
+    case FollowId::EQUIP_WEAR_SHOW_GUIDE:
+      return EventDispatcher::TriggerEvent(MainUIEvents::SHOW_EQUIP_WEAR_GUIDE, false);
+    case FollowId::CHALLENGE_BOSS_GUIDE:
+      return EventDispatcher::TriggerEvent(MainUIEvents::SHOW_CHALLENGE_BOSS_GUIDE, false);
+  }
+}
+
+}  // namespace GameData
