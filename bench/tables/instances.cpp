@@ -4,7 +4,7 @@
 #include "tables/instance/inst_type_operate_helper.h"
 
 BENCH("tables: is a creature's name shown") {
-  eng::Engine engine(bench::options());
+  eng::Engine engine{bench::options()};
   TestTables tables;
   for (int32_t type = 1; type <= 80; type++) tables.row("inst_type_operate", type, "is_show_title = {4, 2, 1}");
   int32_t type = 0;

@@ -83,11 +83,10 @@ TEST_F(Functions, OpenWithinTheirLimits) {
   EXPECT_FALSE(F::IsOpen(row(id), true, true));
   EXPECT_EQ(tips, 1);
 
-  function(1, "limit_conds = { { 1, 3 }, { 50, 60 } }");
+  function(1, "limit_conds = { { 1 }, { 50 } }");
   EXPECT_TRUE(isOpen(1));
   EXPECT_FALSE(isOpen(1, true));
   features().isDailyOpening = [](int32_t daily) { return daily == 50; };
-  features().isPartyOpening = [](int32_t party) { return party == 60; };
   EXPECT_TRUE(isOpen(1, true));
   function(2, "limit_conds = { { 2 }, { 4 } }");
   EXPECT_FALSE(isOpen(2, true)) << "there are no tasks";

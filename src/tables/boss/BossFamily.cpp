@@ -190,7 +190,7 @@ template<class Helper, class Row> int32_t FloorBosses<Helper, Row>::GetCanReachF
   SCRIPTED_STATIC(Helper, GetCanReachFloor);
   const auto instances = floorToInst();
   int32_t best = 0;
-  for (const auto [floor, instance] : *instances)
+  for (auto [floor, instance] : *instances)  // copies: scripts may change the map meanwhile
     if (instance_helper::admitsLevel(instance, PlayerAvatar::Player()->level())) best = std::max(best, floor);
   return best < MaxFloor() ? best + 1 : MaxFloor();
 }
@@ -232,3 +232,46 @@ template<class Helper, class Row> int64_t FloorBosses<Helper, Row>::GetRecommend
 }
 
 // ---- the helpers, each with its family and the ones below it
+
+template class BossFamily<group_inst_boss_helper>;
+template class BossFamily<myth_season_boss_helper>;
+template class BossFamily<treasure_house_boss_helper>;
+template class BossFamily<otherworldly_boss_helper>;
+template class BossFamily<chaos_battlefield_monster_helper>;
+
+template class BossFamily<personal_boss_helper>;
+template class OneMonsterBosses<personal_boss_helper>;
+
+template class BossFamily<lingdi_boss_helper>;
+template class OneMonsterBosses<lingdi_boss_helper>;
+template class TerritoryBosses<lingdi_boss_helper>;
+
+template class BossFamily<cross_lingdi_boss_helper>;
+template class OneMonsterBosses<cross_lingdi_boss_helper>;
+template class TerritoryBosses<cross_lingdi_boss_helper>;
+
+template class BossFamily<cross_territory_season_boss_helper>;
+template class OneMonsterBosses<cross_territory_season_boss_helper>;
+template class TerritoryBosses<cross_territory_season_boss_helper>;
+
+template class BossFamily<world_boss_helper>;
+template class OneMonsterBosses<world_boss_helper>;
+template class FloorBosses<world_boss_helper, world_boss>;
+
+template class BossFamily<home_boss_helper>;
+template class OneMonsterBosses<home_boss_helper>;
+template class FloorBosses<home_boss_helper, home_boss>;
+
+template class BossFamily<ancient_boss_helper>;
+template class OneMonsterBosses<ancient_boss_helper>;
+template class FloorBosses<ancient_boss_helper, ancient_boss>;
+
+template class BossFamily<ghostdom_boss_helper>;
+template class OneMonsterBosses<ghostdom_boss_helper>;
+template class FloorBosses<ghostdom_boss_helper, ghostdom_boss>;
+
+template class BossFamily<myth_boss_helper>;
+template class OneMonsterBosses<myth_boss_helper>;
+template class FloorBosses<myth_boss_helper, myth_boss>;
+
+}  // namespace GameData

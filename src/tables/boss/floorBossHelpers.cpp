@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "kernel/sort.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

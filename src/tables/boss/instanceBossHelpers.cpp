@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "features/dungeon/CopyData.h"
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"

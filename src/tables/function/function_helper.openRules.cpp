@@ -1,3 +1,4 @@
+#include "tables/function/function_helper.h"
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
@@ -7,10 +8,10 @@
 #include "core/TessikTimeUtil.h"
 #include "kernel/Method.h"
 #include "tables/function/features.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"
+#include "tables/social/coupleHelpers.h"
 #include "tables/system/special_platform_helper.h"
 
 namespace GameData {
@@ -97,7 +98,7 @@ bool isGoingOn(const function& row, int32_t kind, int32_t value, bool isTips) {
       return isOpening;
     }
     case Limit::LimitCondsTaskType: return hasTask(value);
-    case Limit::LimitCondsParty: return features().isPartyOpening(value);
+    case Limit::LimitCondsParty: return party_helper::IsOpening(value, party_helper::GetPartyBeginStamp(value));
     case Limit::LimitCondsInstanceDouble: return isDoubling(row.activities_id());
     default: return true;
   }

@@ -130,7 +130,7 @@ event_cnds_helper::Texts event_cnds_helper::GetEventCndsParams(int32_t eventId) 
   SCRIPTED_STATIC(event_cnds_helper, GetEventCndsParams, eventId);
   const auto texts = make<List<std::string>>();
   const Conditions conditions = GetEventCnds(eventId);
-  for (const auto [type, values] : *conditions) append(*texts, *GetCondsParam(type, values));
+  for (const auto& [type, values] : *conditions) append(*texts, *GetCondsParam(type, values));
   return texts;
 }
 

@@ -1,7 +1,7 @@
 // Leads the player to where he can do what an event asks.
 #include "tables/instance/event_cnds_helper.h"
 
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "kernel/notYet.h"

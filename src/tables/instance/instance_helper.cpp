@@ -3,7 +3,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikLanguageUtil.h"
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "features/dungeon/CopyData.h"
 #include "features/guild/GuildDataManager.h"
 #include "kernel/sort.h"

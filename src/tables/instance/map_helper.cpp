@@ -1,7 +1,7 @@
 #include "tables/instance/map_helper.h"
 
 #include "core/LoggerHelper.h"
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/rules.h"
 

@@ -1,6 +1,6 @@
 #include "tables/instance/rewardHelpers.h"
 
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
 

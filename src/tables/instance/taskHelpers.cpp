@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/TessikLanguageUtil.h"
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"

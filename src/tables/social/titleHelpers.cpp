@@ -3,7 +3,7 @@
 #include "combat/skills/FightForceCalculate.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "engine/Engine.h"
+#include "engine/Console.h"
 #include "features/character/TitleData.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
