@@ -66,7 +66,7 @@ TEST_F(BossTables, AnswerForEachKindWhatItHas) {
 TEST_F(BossTables, LetScriptsAnswerForAllKindsOrReplaceOneHelper) {
   tables.row("home_boss", 9000, "monster_id = 5");
   tables.row("world_boss", 8000, "monster_id = 6");
-  run(R"(replace("home_boss_helper.GetMonsterId", function(id) return id + 1 end))");
+  run(R"(replace("GameData.home_boss_helper.GetMonsterId", function(id) return id + 1 end))");
   EXPECT_EQ((Ints{boss_helper::GetMonsterId(9000), boss_helper::GetMonsterId(8000)}), (Ints{9001, 6}));
   run(R"(XMLBossHelperManager = { New = function() return {
            S_GetMonsterId = function(id) return -id end, S_GetBossPos = function() end } end })");
@@ -155,7 +155,7 @@ TEST_F(BossTables, ListPersonalOnesToJustBehindTheFirstThatIsLocked) {
 }
 
 TEST_F(BossTables, DropByTheHuntersLevel) {
-  run(R"(replace("item_reward_helper.GetItemRewards4", function(id, counts) if id > 0 then counts[id + 1000] = 1 end end))");
+  run(R"(replace("GameData.item_reward_helper.GetItemRewards4", function(id, counts) if id > 0 then counts[id + 1000] = 1 end end))");
   tables.row("myth_boss", 1, "mith_equip = {{20, 10, 1}, {503, 502, 501}}");
   tables.row("myth_boss", 2, "");
   for (auto [level, item] : {std::pair(10, 1502), {15, 1502}, {25, 1503}, {0, 1501}, {20, 1503}})

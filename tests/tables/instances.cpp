@@ -180,7 +180,7 @@ TEST_F(InstanceTables, FillTheMapPanels) {
 }
 
 TEST_F(InstanceTables, OfferChallengesAndFloors) {
-  run(R"(replace("TaskData.GetMainTaskId", function() return 150 end))");
+  run(R"(replace("Modules.Data.TaskData.GetMainTaskId", function() return 150 end))");
   tables.row("challenge_field", 1,
              "limit = {{1, 2, 3}, {{50, 80}, {100, 200}, {0, 0}}}, task_need = {150, 150}, kill_need = 3");
   tables.row("challenge_field", 3, "task_need = {150}");

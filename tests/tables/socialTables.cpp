@@ -63,8 +63,8 @@ TEST_F(SocialTables, SortAndDescribeAchievements) {
 }
 
 TEST_F(SocialTables, ListTitlesEvenWhenOneHasNoForce) {
-  run(R"(replace("title_helper.CalculateFightByAttrFunction", function(effect) return 100 // effect end)
-         replace("TitleData.GetTitleState", function(_, id) return id == 4 and 1 or 2 end))");
+  run(R"(replace("GameData.title_helper.CalculateFightByAttrFunction", function(effect) return 100 // effect end)
+         replace("Modules.Data.TitleData.GetTitleState", function(_, id) return id == 4 and 1 or 2 end))");
   int32_t id = 0;
   for (const char* cells : {"attr = 0", "attr = 2", "attr = 4", "attr = 1, get_show = 1", "attr = 1, get_show = 1"})
     tables.row("title", ++id, fmt("group = 7, {0}", cells));
