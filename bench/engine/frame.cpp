@@ -7,7 +7,7 @@ namespace {
 class Spinner : public eng::Component {
   CLASS(Spinner, eng::Component);
   void update() override { angle += 1.5f; }
-  float angle = 0;
+  FIELD(0, float, angle);
 };
 }  // namespace
 DESCRIBE(Spinner)

@@ -31,7 +31,9 @@ void debugOnShowing(const std::string& filter, const Value& message, bool isShow
 template<auto Write> void writePlain(const Value& message) { Write(toText(message), false); }
 template<auto Write> void writeShowing(const Value& message, bool isShowStack) { Write(toText(message), isShowStack); }
 void except(const Value& error) { LoggerHelper::Except(Error(toText(error))); }
-void exceptWith(const Value& error, const Value& message) { LoggerHelper::Except(Error(toText(error)), toText(message)); }
+void exceptWith(const Value& error, const Value& message) {
+  LoggerHelper::Except(Error(toText(error)), toText(message));
+}
 void logLine(const std::string& message, int32_t level, bool writeEditorLog) {
   LoggerHelper::log().add(message, LogLevel(level), writeEditorLog);
 }

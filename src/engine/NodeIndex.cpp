@@ -26,13 +26,14 @@ void NodeIndex::fill() {
       });
 }
 
-const NodeIndex::Nodes& NodeIndex::search(ByLabel& index, NodeLabel Node::* label, std::string_view text) {
+const NodeIndex::Nodes& NodeIndex::search(ByLabel& index, NodeLabel Node::*label, std::string_view text) {
   static const Nodes none;
   if (room_ == 0) fill();
   const auto found = index.find(std::string(text));
   if (found == index.end()) return none;
   Nodes& nodes = found->second;
-  std::erase_if(nodes, [&](const Handle<Node>& node) { return !node || !node->activeInTree() || *node.*label != text; });
+  std::erase_if(nodes,
+                [&](const Handle<Node>& node) { return !node || !node->activeInTree() || *node.*label != text; });
   std::ranges::sort(nodes, {}, [](const Handle<Node>& node) { return node->id(); });
   nodes.erase(std::unique(nodes.begin(), nodes.end()), nodes.end());
   return nodes;

@@ -17,7 +17,7 @@ class NodeIndex {
 
  private:
   using ByLabel = std::unordered_map<std::string, Nodes>;
-  const Nodes& search(ByLabel& index, NodeLabel Node::* label, std::string_view text);
+  const Nodes& search(ByLabel& index, NodeLabel Node::*label, std::string_view text);
   void fill();
   void enter(Node& node);
 

@@ -128,7 +128,8 @@ void Stage::callVisible() {
 void Stage::callRepeats() {
   const double now = frameRealTimeD();
   std::vector<Ref<Repeat>> due;
-  while (!repeats_.empty() && repeats_.begin()->first <= now) due.push_back(repeats_.extract(repeats_.begin()).mapped());
+  while (!repeats_.empty() && repeats_.begin()->first <= now)
+    due.push_back(repeats_.extract(repeats_.begin()).mapped());
   std::ranges::sort(due, {}, [](const Ref<Repeat>& repeat) { return repeat->number; });
   for (const Ref<Repeat>& repeat : due) {
     callRepeat(*repeat, now);
@@ -140,7 +141,8 @@ void Stage::callRepeats() {
 }
 
 void Stage::callRepeat(Repeat& repeat, double now) {
-  for (repeat.next = std::max(repeat.next, now - 1); repeat.next <= now && !repeat.call.dead(); repeat.next += repeat.every) {
+  for (repeat.next = std::max(repeat.next, now - 1); repeat.next <= now && !repeat.call.dead();
+       repeat.next += repeat.every) {
     const Callback<void()> call = repeat.every > 0 ? repeat.call : std::exchange(repeat.call, nullptr);
     try {
       call();
@@ -200,7 +202,8 @@ bool Stage::advance(RunningRoutine& routine) {
     try {
       std::rethrow_exception(frame.promise().failure);
     } catch (...) {
-      printCurrentError("a routine of " + (routine.host ? std::string(routine.host->type().name) : "an ended component"));
+      printCurrentError("a routine of " +
+                        (routine.host ? std::string(routine.host->type().name) : "an ended component"));
     }
   }
   if (frame.done()) routine.ended = true;
@@ -253,9 +256,12 @@ void Stage::endDestroyed() {
     if (round == 100) return error("nodes are destroyed without end: the rest waits for the next frame");
     for (auto& handle : std::exchange(ending_, {})) {
       Object* object = handle.get();
-      if (auto node = dynamic_cast<Node*>(object)) endNow(*node);
-      else if (auto component = dynamic_cast<Component*>(object)) endNow(*component);
-      else if (object) object->retire();
+      if (auto node = dynamic_cast<Node*>(object))
+        endNow(*node);
+      else if (auto component = dynamic_cast<Component*>(object))
+        endNow(*component);
+      else if (object)
+        object->retire();
     }
   }
 }

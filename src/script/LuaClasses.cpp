@@ -107,7 +107,8 @@ static void add(lua_State* L, int index, const Parameter& p, Arguments& argument
   arguments.add(read(L, index));
 }
 
-// C++ that has called the script may be in a loop over the list, or use an object in it: both last until the frame ends.
+// C++ that has called the script may be in a loop over the list, or use an object in it: both last until the frame
+// ends.
 void LuaClasses::prepareChange(AnyList& list) {
   if (core->moved.insert(list.identity()).second) core->dropped.push_back(list.leaveStorage());
 }
@@ -598,7 +599,8 @@ int LuaClasses::getStatic(lua_State* L) {
 int LuaClasses::setStatic(lua_State* L) {
   auto& scope = *static_cast<const Scope*>(lua_touserdata(L, lua_upvalueindex(1)));
   const std::string_view key = luaL_checkstring(L, 2);
-  if (const Method* setter = staticHalf(scope.type, key, MethodForm::StaticSetter)) return runSetter(L, *setter, nullptr);
+  if (const Method* setter = staticHalf(scope.type, key, MethodForm::StaticSetter))
+    return runSetter(L, *setter, nullptr);
   const Field* field = staticField(scope.type, key);
   if (!field) throw MissingKey(scope.name + " has no member that can be set as " + std::string(key));
   return setField(L, *field, const_cast<Object&>(noObject()));

@@ -137,7 +137,8 @@ std::vector<const LuaFunction*> LuaTable::functionsOfOwner() const {
   for (const auto& [name, handle] : taken_) {
     const auto function = cast<LuaFunction>(handle.object());
     if (!function || std::ranges::count(functions, function)) continue;
-    const size_t names = std::ranges::count_if(taken_, [&](const auto& taken) { return taken.second.object() == function; });
+    const size_t names =
+        std::ranges::count_if(taken_, [&](const auto& taken) { return taken.second.object() == function; });
     if (function->ownerCount() <= names) functions.push_back(function);
   }
   return functions;

@@ -81,8 +81,8 @@ OPEN_GETTER(DurationObject, totalMilliseconds, &ofDuration<&Duration::totalMilli
 }  // namespace dates
 
 void addDateOperators(lua_State* L) {
-  const luaL_Reg operators[]{{"__add", guarded<dates::add>},   {"__sub", guarded<dates::subtract>},
-                             {"__lt", guarded<dates::less>},   {"__le", guarded<dates::atMost>},
+  const luaL_Reg operators[]{{"__add", guarded<dates::add>},  {"__sub", guarded<dates::subtract>},
+                             {"__lt", guarded<dates::less>},  {"__le", guarded<dates::atMost>},
                              {"__eq", guarded<dates::equal>}, {nullptr, nullptr}};
   luaL_setfuncs(L, operators, 0);
 }

@@ -55,18 +55,20 @@ int member(std::string_view name, Kind kind) {
 // Calls `operation` with the first argument as its own type; not all types have every operation.
 template<auto operation> int method(lua_State* L) {
   return give(L, as(read(L, 1), [&](auto v) -> Value {
-    if constexpr (requires { operation(v, L); })
-      return operation(v, L);
-    else
-      throw MissingKey("a " + std::string(kindName(kindOf<decltype(v)>())) + " can't do that");
-  }));
+                if constexpr (requires { operation(v, L); })
+                  return operation(v, L);
+                else
+                  throw MissingKey("a " + std::string(kindName(kindOf<decltype(v)>())) + " can't do that");
+              }));
 }
 template<class V> V second(lua_State* L) { return read(L, 2).to<V>(); }
 
 constexpr auto length = [](auto v, lua_State*) -> decltype(v.length()) { return v.length(); };
 constexpr auto dot = []<class V>(V v, lua_State* L) -> decltype(v.dot(v)) { return v.dot(second<V>(L)); };
 constexpr auto cross = []<class V>(V v, lua_State* L) -> decltype(v.cross(v)) { return v.cross(second<V>(L)); };
-constexpr auto distance = []<class V>(V v, lua_State* L) -> decltype(v.distance(v)) { return v.distance(second<V>(L)); };
+constexpr auto distance = []<class V>(V v, lua_State* L) -> decltype(v.distance(v)) {
+  return v.distance(second<V>(L));
+};
 constexpr auto angle = []<class V>(V v, lua_State* L) -> decltype(v.angle(v)) { return v.angle(second<V>(L)); };
 constexpr auto normalised = [](auto v, lua_State*) -> decltype(normalise(v)) { return normalise(v); };
 constexpr auto xy = [](auto v, lua_State*) -> decltype(v.xy()) { return v.xy(); };
@@ -129,15 +131,10 @@ int makeVector(lua_State* L) {
 }  // namespace
 
 void openVectors(lua_State* L) {
-  const luaL_Reg events[]{{"__add", guarded<method<plus>>},
-                          {"__sub", guarded<method<minus>>},
-                          {"__mul", guarded<multiply>},
-                          {"__div", guarded<method<divided>>},
-                          {"__unm", guarded<method<negated>>},
-                          {"__eq", guarded<equal>},
-                          {"__newindex", guarded<setMember>},
-                          {"__tostring", guarded<method<described>>},
-                          {nullptr, nullptr}};
+  const luaL_Reg events[]{
+      {"__add", guarded<method<plus>>},    {"__sub", guarded<method<minus>>},          {"__mul", guarded<multiply>},
+      {"__div", guarded<method<divided>>}, {"__unm", guarded<method<negated>>},        {"__eq", guarded<equal>},
+      {"__newindex", guarded<setMember>},  {"__tostring", guarded<method<described>>}, {nullptr, nullptr}};
   const luaL_Reg methods[]{{"length", guarded<method<length>>},   {"dot", guarded<method<dot>>},
                            {"cross", guarded<method<cross>>},     {"distance", guarded<method<distance>>},
                            {"angle", guarded<method<angle>>},     {"normalised", guarded<method<normalised>>},

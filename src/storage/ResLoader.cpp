@@ -1,7 +1,5 @@
 #include "storage/ResLoader.h"
 
-#include "loading/DownloadProgress.h"
-#include "loading/Loader.h"
 #include "core/LoggerHelper.h"
 #include "core/services.h"
 #include "engine/AssetLibrary.h"
@@ -13,6 +11,8 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "loading/DownloadProgress.h"
+#include "loading/Loader.h"
 #include "storage/ConstString.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -42,7 +42,6 @@ Bytes ResLoader::LoadByteFromResource(const std::string& fileName) {
 }
 
 // ---- local files
-
 
 static Bytes fromHost(const std::string& address, bool needsLength) {
   try {
@@ -142,8 +141,7 @@ Ref<eng::Texture> pictureIn(const std::string& bytes) {
 }  // namespace
 
 void ResLoader::LoadWwwBytes(const std::string& url, BytesAnswer callback, bool isShowProgressBar) {
-  SCRIPTED_STATIC(ResLoader, LoadWwwBytes, url, callback,
-                           isShowProgressBar);
+  SCRIPTED_STATIC(ResLoader, LoadWwwBytes, url, callback, isShowProgressBar);
   if (url.empty()) return callback.callIfAlive(url, Bytes());
   download(url, isShowProgressBar, [=](const eng::WebRequest& request) {
     try {
@@ -171,8 +169,7 @@ void ResLoader::LoadAssetBundle(const std::string& url, BundleAnswer callback, b
 
 void ResLoader::LoadWwwBytes(const std::string& url, const std::string& localAbsPath, SavedAnswer callback,
                              bool isShowProgressBar) {
-  SCRIPTED_STATIC(ResLoader, LoadWwwBytes,
-                           url, localAbsPath, callback, isShowProgressBar);
+  SCRIPTED_STATIC(ResLoader, LoadWwwBytes, url, localAbsPath, callback, isShowProgressBar);
   save(url, localAbsPath, callback, isShowProgressBar);
 }
 void ResLoader::ExportGameLoaderBytes(const std::string& url, const std::string& localAbsPath, SavedAnswer callback,
@@ -223,7 +220,8 @@ void ResLoader::LoadConfigContent(const std::string& url, ContentAnswer callback
   eng::web().get(url, {.timeout = 3, .expectContinue = true})->then([=](eng::AnyOp* done) {
     const auto& request = *static_cast<eng::WebRequest*>(done);
     const bool isFile = request.code == 0;  // a local one; a failed request is told by its error
-    if (request.netError || (request.code != 200 && !isFile)) return callback.callIfAlive(url, Text(), errorOf(request));
+    if (request.netError || (request.code != 200 && !isFile))
+      return callback.callIfAlive(url, Text(), errorOf(request));
     callback.callIfAlive(url, textOfFile(request.body), "");
   });
 }

@@ -341,8 +341,9 @@ TEST_F(Scripts, FindEveryEnumerationAndEveryClassOfConstants) {
 }
 
 TEST_F(Scripts, MayReplaceTheStartAndTheBasicServices) {
-  for (const char* name : {"Main.Init", "Main.Start", "SystemConfig.Init", "ResLoader.LoadFile", "BehaviourForLua.update",
-                           "TessikEngine.Events.EventDispatcher.TriggerEventByLua", "TessikTimeUtil.GetServerDateTime"})
+  for (const char* name :
+       {"Main.Init", "Main.Start", "SystemConfig.Init", "ResLoader.LoadFile", "BehaviourForLua.update",
+        "TessikEngine.Events.EventDispatcher.TriggerEventByLua", "TessikTimeUtil.GetServerDateTime"})
     EXPECT_EQ(error(fmt("replace('{0}', function() end)", name)), "none");
 }
 
@@ -429,7 +430,8 @@ TEST_F(Scripts, UseTheTablesThatTravel) {
     t:Add('2', false, 5)
     t['2'] = 3)");
   EXPECT_EQ(value("t:ToString()"), "{1=s003hi{,2=3}");
-  EXPECT_EQ(value("t.Keys[2] .. t.Values[2] .. select(2, t:TryGetValue('1')) .. tostring(t:TryGetLuaTable('1'))"), "23hi{false");
+  EXPECT_EQ(value("t.Keys[2] .. t.Values[2] .. select(2, t:TryGetValue('1')) .. tostring(t:TryGetLuaTable('1'))"),
+            "23hi{false");
 }
 
 TEST_F(Scripts, ReadWhatAPacketTellsOfAnEntity) {
@@ -450,13 +452,17 @@ TEST_F(Scripts, ReadBackTheListsTheyCached) {
     Cache.Write(65, {}, 0, 0))");
   for (const char* when : {"", "Cache.Init(8) Cache.Init(7)"}) {
     run(when);
-    EXPECT_EQ(value("Cache.ReadByType(42, 'int32')[2] .. Cache.ReadByType(64, 'string')[2] .. #Cache.ReadByType(65, 'string')"), "5b0");
+    EXPECT_EQ(
+        value(
+            "Cache.ReadByType(42, 'int32')[2] .. Cache.ReadByType(64, 'string')[2] .. #Cache.ReadByType(65, 'string')"),
+        "5b0");
   }
 }
 
 TEST_F(Scripts, ListCellsHaveTheLengthOfTheirTable) {
   run("row = {list = {10, 20, n = 2}}");
-  EXPECT_EQ(XMLPropertyHandlers::HandleTypeLIntForLua(lua().globals().table("row"), "list")->items, (std::vector<int32_t>{10, 20}));
+  EXPECT_EQ(XMLPropertyHandlers::HandleTypeLIntForLua(lua().globals().table("row"), "list")->items,
+            (std::vector<int32_t>{10, 20}));
 }
 
 TEST_F(Scripts, HaveTheWholeLog) {
@@ -472,5 +478,6 @@ TEST_F(Scripts, HaveTheWholeLog) {
   EXPECT_EQ(value("Log.DebugFilterStr .. Log.CurrentLogLevels .. Log.formatTime(61001)"), "net161m1s1ms");
   LoggerHelper::Release();
   const std::string log = eng::readFile(eng::listFiles(eng::writableDir() + "/RuntimeResource/log").at(0));
-  EXPECT_TRUE(contains(log, "[DEBUG]: 12") && contains(log, "while testing\nbroken") && !contains(log, "hidden")) << log;
+  EXPECT_TRUE(contains(log, "[DEBUG]: 12") && contains(log, "while testing\nbroken") && !contains(log, "hidden"))
+      << log;
 }

@@ -1,7 +1,8 @@
 // No slip of a script ends the process. Every method of the registry is called from a script with nil, with an object
 // that has ended and with values of the wrong type; it may answer or throw. A class needs to do nothing to take part.
 // When it fails, the method has used something unchecked: the .get() of a Ref or Handle, a plain pointer that may be
-// none, an index into a std::vector. EVERY_METHOD=BagManager ./test EveryMethod tries the classes with that in their name.
+// none, an index into a std::vector. EVERY_METHOD=BagManager ./test EveryMethod tries the classes with that in their
+// name.
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -33,7 +34,8 @@ class SlipMaker {
       for i = 1, arguments.n do
         if arguments[i] == "<ended>" then arguments[i] = ended end
       end
-      pcall(scope[name], table.unpack(arguments, 1, arguments.n)))", "slip");
+      pcall(scope[name], table.unpack(arguments, 1, arguments.n)))",
+                               "slip");
   }
 
   void tryMethod(const Method& method) {
@@ -174,6 +176,7 @@ TEST_P(EveryMethod, SurvivesTheSlipsOfScripts) {
     culprits += std::string(progress.call) + (WIFSIGNALED(status) && WTERMSIG(status) == SIGALRM ? " hangs\n" : "\n");
     progress.method++;
   }
-  EXPECT_TRUE(culprits.empty()) << "These ended the process; EVERY_METHOD=Class ./test EveryMethod shows how:\n" << culprits;
+  EXPECT_TRUE(culprits.empty()) << "These ended the process; EVERY_METHOD=Class ./test EveryMethod shows how:\n"
+                                << culprits;
 }
 INSTANTIATE_TEST_SUITE_P(Scripts, EveryMethod, testing::Range<size_t>(0, kShares));

@@ -144,7 +144,7 @@ void AndroidSdkMgr::jionQQGroup(const Text& groupKey) {
 }
 void AndroidSdkMgr::SocialFollowCallback(const Text& otherRoleId) {
   SCRIPTED(SocialFollowCallback, otherRoleId);
-  if (!socialFollowHandler.dead()) socialFollowHandler(parse<uint64_t>(otherRoleId.view()));
+  socialFollowHandler.callIfAlive(parse<uint64_t>(otherRoleId.view()));
 }
 void AndroidSdkMgr::SocialShareEWMCallback() {
   SCRIPTED(SocialShareEWMCallback);
