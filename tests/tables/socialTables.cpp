@@ -36,6 +36,13 @@ TEST_F(SocialTables, PlayTheSeasonsEffectsInTheirWindows) {
                             {at(5, 8), ""}})
     EXPECT_EQ(Effects::GetParticlePath(time), path) << time - at(3, 0);
 
+  // On the season's first day the daily ones wait for tomorrow.
+  tables.row(table, 4, "condition_type = 2, condition = {11130, 11000}, effect_path = 'opening', effect_time = 3600");
+  run(R"(replace("Global.GetSeasonOpenDateTime", function() return client.TessikTimeUtil.GetUtcTime(2020, 5, 3, 9, 0, 0) end))");
+  Effects::InitTimeRange(true);
+  for (auto [time, path] : {std::pair(at(3, 11), ""), {at(3, 12), "opening"}, {at(3, 20), ""}, {at(4, 20), "daily"}})
+    EXPECT_EQ(Effects::GetParticlePath(time), path) << time - at(3, 0);
+
   LocalCacheHelper::Init(1);
   EXPECT_EQ(Effects::GetLvUpParticlePath(15), "odd");
   Effects::RecordLvParticle(10);

@@ -1,7 +1,12 @@
 #include "events/MainUIEvents.h"
+#include "PracticeClient.h"
 #include "tables/instance/event_cnds_helper.h"
+#include "tables/instance/inst_type_operate_helper.h"
+#include "tables/instance/instance_helper.h"
+#include "tables/instance/map_helper.h"
 #include "tables/instance/taskHelpers.h"
 #include "tables/PlayerWorld.h"
+#include "tables/social/titleHelpers.h"
 
 using namespace GameData;
 
@@ -78,6 +83,21 @@ TEST_F(TaskTables, ShowAGuideOnlyWhereTasksMayLead) {
   EXPECT_TRUE(said("没有事件追踪 eventId:2"));
 }
 
+TEST_F(TaskTables, FlyOnlyWhereAllowedAndAskBeforeLeavingADungeon) {
+  run(R"(replace("SystemInfoManager.Show", function(_, tip) seen = "tip " .. tip end)
+         replace("ModuleCommonUI.MessageBox.ShowCompleteVersion", function() seen = "question" end)
+         replace("GameData.event_cnds_helper.ConfirmAction", function() seen = "flight" end))");
+  tables.row("instance", 1, "type = 1");
+  tables.row("instance", 2, "type = 2, map_ids = '2'");
+  enterMap(2);
+  for (auto [cells, wanted] :
+       {std::pair("", "flight"), {"ui_show = {1}", "question"}, {"inst_type_go = {2}", "tip 33212"}}) {
+    tables.row("inst_type_operate", 2, cells);
+    Events::FlyFieldCopyMonster(list<std::string>({"1", "5"}));
+    EXPECT_EQ(global<std::string>("seen"), wanted);
+  }
+}
+
 TEST_F(TaskTables, FindDropsAndDramas) {
   int32_t id = 0;
   for (int32_t monster : {1, 1, 2}) {
@@ -98,4 +118,16 @@ TEST_F(TaskTables, FindDropsAndDramas) {
   EXPECT_FALSE(drama_trigger_helper::GetDramaTriggers("END", ""));
   drama_trigger_helper::OnReloadData();
   EXPECT_TRUE(drama_trigger_helper::GetDramaTriggers("END", ""));
+}
+
+TEST(PracticeTables, HaveMapsATaskAndATitle) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  EXPECT_EQ(map_helper::GetMap(1)->space_name(), "meadow");
+  EXPECT_TRUE(map_helper::IsClientCtrl(2) && inst_type_operate_helper::IsShowQuitBtn(map_helper::GetMapType(2)));
+  EXPECT_EQ(instance_helper::GetRefreshMonsterList(1)->size(), 1);
+  EXPECT_TRUE(task_data_helper::GetMainDescStr(1).starts_with("Defeat 3"));
+  EXPECT_EQ(task_data_helper::GetMonsterId(task_data::table[1]), 101);
+  EXPECT_EQ(title_helper::GetTitleName(1), "Newcomer");
+  EXPECT_GT(title_helper::GetTitleFightForce(1), 0);
 }

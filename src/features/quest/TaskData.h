@@ -22,6 +22,7 @@ class TaskInfoData : public Object {
 class TaskData : public Object {
   CLASS(TaskData, Object);
   STATIC_FIELD(Ref<TaskInfoData>, curTaskInfo);  // none at first
+  STATIC_FIELD(bool, IsAutoFixTask);             // the tracker follows the current task by itself
   static eng::Node* GetShowGuideGo();            // the two fingers that panels copy; none until they are loaded
   static eng::Node* GetShowGuideTwoGo();
   int32_t GetMainTaskId(int32_t taskType) const;  // the first task of that type; 0: none

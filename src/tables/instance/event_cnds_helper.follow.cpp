@@ -1,14 +1,24 @@
 // Leads the player to where he can do what an event asks.
 #include "tables/instance/event_cnds_helper.h"
 
+#include "core/ExtensionUtil.h"
 #include "engine/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
+#include "features/quest/TaskData.h"
+#include "items/BagData.h"
 #include "kernel/notYet.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
+#include "tables/instance/inst_type_operate_helper.h"
+#include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/UIManager.h"
+#include "ui/tips/SystemInfoManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace GameData {
@@ -33,8 +43,14 @@ bool event_cnds_helper::ContainFollowId(int32_t eventId, int32_t followId) {
 static void goToFunction(const std::string& functionId, std::vector<std::string> args) {
   const auto row = function_helper::GetFunction(parse<int32_t>(functionId));
   if (!row || !function_helper::IsOpen(row, true, false)) return;
-  NOT_YET();  // UIManager: back to the main interface first, while TaskData::IsAutoFixTask
+  if (TaskData::IsAutoFixTask) UIManager::Instance()->ShowMainUI();
   function_helper::Navigate(row, make<List<std::string>>(std::move(args)));
+}
+
+static void offerToUse(int32_t itemId) {
+  const auto stacks = BagDataManager::ofPlayer(BagType::ItemBag)->GetAllItemList();
+  if (const auto stack = firstOf(stacks, [&](const auto& one) { return one->Id() == itemId; }))
+    UIManager::Instance()->ShowPanel(PanelName::ItemUse, stack);
 }
 
 void event_cnds_helper::Follow(int32_t eventId) {
@@ -50,7 +66,7 @@ void event_cnds_helper::Follow(int32_t eventId) {
     case FollowId::OPEN_FUNCTION:
       return goToFunction((*args)[0], {args->begin() + std::min<size_t>(args->size(), 2), args->end()});
     case FollowId::GOTO_MISSION: return NOT_YET();  // MissionManager
-    case FollowId::USE_ITEM: return NOT_YET();      // the bags and UIManager
+    case FollowId::USE_ITEM: return offerToUse(parse<int32_t>((*args)[0]));
     case FollowId::GOTO_MONSTER: return GotoMonsterPosition(args);
     case FollowId::RUN_FILDCOPY_MONSTER: return RunFieldCopyMonster(eventId, args);
     case FollowId::FLY_FILDCOPY_MONSTER: return FlyFieldCopyMonster(args);
@@ -81,14 +97,22 @@ void event_cnds_helper::RunFieldCopyMonsterAddBuffer(int32_t eventId, const Text
 
 void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {
   SCRIPTED_STATIC(event_cnds_helper, FlyFieldCopyMonster, args);
+  constexpr int32_t kNotFromHere = 33212, kTitle = 53002, kQuestion = 53003, kNo = 53004, kYes = 53005;
   if (args->size() < 2) return;
   _flyToInstId = parse<int32_t>((*args)[0]);
-  NOT_YET();  // SystemInfoManager and MessageBox
+  const GameSceneManager* scene = GameSceneManager::GetInstance();
+  if (!inst_type_operate_helper::CanGoInst(scene->chapterType(), instance_helper::GetChapterType(_flyToInstId)))
+    return SystemInfoManager::Instance()->Show(kNotFromHere, {scene->curInstanceID(), _flyToInstId});
+  if (!inst_type_operate_helper::IsShowQuitBtn(scene->chapterType())) return ConfirmAction();
+  MessageBox::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kQuestion),
+                                  &ConfirmAction, {}, ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
 }
 
 void event_cnds_helper::ConfirmAction() {
   SCRIPTED_STATIC(event_cnds_helper, ConfirmAction);
-  NOT_YET();  // StateManager and TaskManager
+  NOT_YET();  // StateManager: a dead player gets the tip 18024 and stays
+  IsFlyToSameMap = GameSceneManager::GetInstance()->curInstanceID() == _flyToInstId;
+  NOT_YET();  // TaskManager: TaskTeleportReq for the current task
 }
 
 // ---- guides
@@ -100,7 +124,8 @@ void event_cnds_helper::ShowGuide(const Texts& args) {
 
 void event_cnds_helper::ShowEquipWearGuide(const Texts& args) {
   SCRIPTED_STATIC(event_cnds_helper, ShowEquipWearGuide, args);
-  NOT_YET();  // PanelManager: while the panel for wearing is shown, its guide takes the place of the function
+  if (PanelManager::Instance()->IsPanelShowing(PanelName::EquipWear))
+    return EventDispatcher::TriggerEvent(MainUIEvents::SHOW_EQUIP_WEAR_GUIDE, true);
   if (args->size() > 0) goToFunction((*args)[0], {});
 }
 
