@@ -122,7 +122,7 @@ TEST_F(TaskTables, FindDropsAndDramas) {
 
 TEST(PracticeTables, HaveMapsATaskAndATitle) {
   PracticeClient game;
-  ASSERT_TRUE(game.play("lib/enter"));
+  ASSERT_TRUE(game.play("lib/login"));
   EXPECT_EQ(map_helper::GetMap(1)->space_name(), "meadow");
   EXPECT_TRUE(map_helper::IsClientCtrl(2) && inst_type_operate_helper::IsShowQuitBtn(map_helper::GetMapType(2)));
   EXPECT_EQ(instance_helper::GetRefreshMonsterList(1)->size(), 1);
