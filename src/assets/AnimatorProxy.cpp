@@ -1,7 +1,7 @@
 #include "assets/AnimatorProxy.h"
 
 #include "assets/ObjectPool.h"
-#include "engine/Animator.h"
+#include "engine/world/Animator.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 

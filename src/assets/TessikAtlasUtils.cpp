@@ -185,7 +185,7 @@ void TessikAtlasUtils::show(ParamsRecord& record, const Ref<eng::Asset>& object)
   if (!mat) {
     mat = make<eng::Material>();
     mat->shader = ObjectPool::Instance()->GetShader("PSD2UGUI/PSD2UGUI ImageDefault");
-    mat->textures.set("_MainTex", eng::Texture::create(128, 128));
+    mat->set("_MainTex", eng::Texture::create(128, 128));
   }
   auto image = record.node().getOrAdd<eng::Image>();
   image->material(mat);

@@ -9,6 +9,7 @@
 #include "engine/Skin.h"
 #include "engine/Stage.h"
 #include "engine/standIns.h"
+#include "engine/world/figures.h"
 #include "kernel/Error.h"
 
 namespace eng {
@@ -24,7 +25,9 @@ Ref<Asset> AssetLibrary::findStored(const Type& kind, const std::string& name) {
   for (auto [at, end] = open_.equal_range(name); at != end; ++at) having.push_back(at->second);
   for (auto& bundle : having)
     if (auto asset = bundle->load(name, kind)) return asset;
-  return skin().find(kind, name);
+  const Ref<Asset> builtIn = builtInWorldAsset(kind, name);
+  if (builtIn) loaded(builtIn);
+  return builtIn ? builtIn : skin().find(kind, name);
 }
 
 Ref<Asset> AssetLibrary::find(const Type& kind, const std::string& name) {

@@ -1,6 +1,6 @@
 #include "engine/Bundle.h"
 
-#include "engine/AnimationController.h"
+#include "engine/world/AnimationController.h"
 #include "engine/AssetLibrary.h"
 #include "engine/assets.h"
 #include "engine/Console.h"
@@ -10,6 +10,8 @@
 #include "engine/standIns.h"
 #include "engine/Template.h"
 #include "engine/wordLines.h"
+#include "engine/world/Mesh.h"
+#include "engine/world/navigation.h"
 #include "kernel/Error.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
@@ -84,6 +86,9 @@ std::vector<Ref<Asset>> readAssets(const std::string& file, std::string bytes) {
   if (format == "scene") return named(SceneAsset::read(file, bytes));
   if (format == "anim") return named(AnimationController::read(file, bytes));
   if (format == "font") return named(Font::read(bytes));
+  if (format == "mesh") return named(Mesh::read(bytes));
+  if (format == "material") return named(Material::read(bytes));
+  if (format == "nav") return named(NavMesh::read(bytes));
   if (isPicture(file)) {
     auto texture = cast<Texture>(named(Texture::decode(bytes))[0]);
     return {Sprite::of(texture), texture};

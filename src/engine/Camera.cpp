@@ -17,6 +17,12 @@ struct ActiveCameras {
 void Camera::enable() { single<ActiveCameras>().all.push_back(this); }
 void Camera::disable() { std::erase(single<ActiveCameras>().all, this); }
 
+std::vector<Camera*> activeCameras() {
+  std::vector<Camera*> all = single<ActiveCameras>().all;
+  std::ranges::stable_sort(all, {}, &Camera::order);
+  return all;
+}
+
 Camera* mainCamera() {
   for (Camera* camera : single<ActiveCameras>().all)
     if (camera->node().tag == "MainCamera") return camera;

@@ -55,6 +55,7 @@ class Camera : public Component {
   Vec2 halfSizeAt(float distance) const;
 };
 
+std::vector<Camera*> activeCameras();  // in the order of drawing
 // The first active camera tagged "MainCamera"; none when there is none.
 Camera* mainCamera();
 // Can an effect at this place be seen? True within 5 m around the main camera's view, and without a main camera.

@@ -7,7 +7,10 @@ namespace eng {
 
 class AnyChild;
 class Camera;
+class Collider;
 class Node;
+class RenderTexture;
+class Texture;
 struct KeyEvent;
 struct PointerEvent;
 
@@ -39,6 +42,16 @@ class Component : public Object {
   virtual void parentChanged() {}
   virtual void visible() {}
   virtual void invisible() {}
+
+  // Of colliders on the same node (world/Collider.h). They reach disabled components too.
+  virtual void triggerEnter(Collider& /*other*/) {}
+  virtual void triggerLeave(Collider& /*other*/) {}  // not when either of the two was switched off or destroyed
+  virtual void moveHit(Collider& /*touched*/) {}
+  virtual void tapped() {}
+  // Of a camera on the same node (world/draws.h).
+  virtual void preCull() {}
+  virtual void postDraw() {}
+  virtual void image(RenderTexture& /*source*/, Texture* /*target*/) {}  // no target: the screen
 
   // Pointers and keys (ui/EventSystem.h). Each kind goes on its own from the node that was hit upward, to the nearest one
   // with a component that overrides it: a press may reach a button while the drag reaches the scroll area around it.
@@ -92,6 +105,7 @@ enum Hook : uint32_t {
   kFocus = 1 << 6, kQuit = 1 << 7, kRect = 1 << 8, kPointerDown = 1 << 9, kPointerUp = 1 << 10, kPointerEnter = 1 << 11,
   kPointerExit = 1 << 12, kPointerClick = 1 << 13, kBeginDrag = 1 << 14, kDrag = 1 << 15, kEndDrag = 1 << 16,
   kTurnWheel = 1 << 17, kSelect = 1 << 18, kDeselect = 1 << 19, kSubmit = 1 << 20, kTypeKey = 1 << 21, kLetsHit = 1 << 22,
+  kTrigger = 1 << 26, kPreCull = 1 << 27, kPostDraw = 1 << 28, kImage = 1 << 29,
   // Kinds of components that are looked for often; their classes state them as kTraits.
   kIsGraphic = 1 << 23, kIsCanvas = 1 << 24, kIsLayout = 1 << 25
 };
@@ -120,6 +134,9 @@ template<class T> constexpr uint32_t Component::traitsOf() {
          OVERRIDDEN_(endDrag, kEndDrag, Pointer) | OVERRIDDEN_(turnWheel, kTurnWheel, Pointer) |
          OVERRIDDEN_(select, kSelect, void(PointerEvent*)) | OVERRIDDEN_(deselect, kDeselect, void(PointerEvent*)) |
          OVERRIDDEN_(submit, kSubmit, void()) | OVERRIDDEN_(typeKey, kTypeKey, void(const KeyEvent&)) |
+         OVERRIDDEN_(invisible, kVisible, void()) | OVERRIDDEN_(triggerEnter, kTrigger, void(Collider&)) |
+         OVERRIDDEN_(triggerLeave, kTrigger, void(Collider&)) | OVERRIDDEN_(preCull, kPreCull, void()) |
+         OVERRIDDEN_(postDraw, kPostDraw, void()) | OVERRIDDEN_(image, kImage, void(RenderTexture&, Texture*)) |
          OVERRIDDEN_(letsHit, kLetsHit, bool(Vec2, const Camera*));
 #undef OVERRIDDEN_
 }

@@ -1,5 +1,6 @@
 #include "engine/Effect.h"
 
+#include "engine/Node.h"
 #include "engine/time.h"
 
 DESCRIBE(eng::Effect, eng::Trail)
@@ -36,6 +37,11 @@ bool Effect::alive() const {
   if (playing()) return true;
   double stopped = std::isfinite(end_) ? (end_ - start_) * speed - delay : duration;
   return begun_ && passed() < stopped + lifetime;
+}
+
+void Trail::late() {
+  std::erase_if(points_, [&](const Point& point) { return gameTimeD() - point.at > time; });
+  if (emits && (points_.empty() || points_.back().pos != node().pos())) points_.push_back({node().pos(), gameTimeD()});
 }
 
 }  // namespace eng

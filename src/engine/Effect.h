@@ -46,6 +46,21 @@ class Trail : public Component {
   CLASS(Trail, Component);
   FIELD(0, bool, emits, true);
   FIELD(0, float, time, 1);  // seconds that a part of it lasts
+  FIELD(0, float, width, 0.2f);
+  FIELD(0, Color, color, Color::white);
+
+  struct Point {
+    Vec3 pos;
+    double at;  // in the game's time
+  };
+  const std::vector<Point>& points() const { return points_; }  // the oldest first
+  void clear() { points_.clear(); }
+
+  void late() override;
+  void disable() override { clear(); }
+
+ private:
+  std::vector<Point> points_;
 };
 
 }  // namespace eng

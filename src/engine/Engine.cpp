@@ -12,6 +12,8 @@
 #include "engine/time.h"
 #include "engine/window/window.h"
 #include "engine/workers.h"
+#include "engine/world/draws.h"
+#include "engine/world/Renderer.h"
 #include "kernel/Error.h"
 
 namespace eng {
@@ -105,6 +107,7 @@ void Engine::frame() {
   deliverMail();
   s.callRepeats();
   for (; c.fixedUntil + 0.02 <= c.frameReal; c.fixedUntil += 0.02) s.callFixed();
+  callServices(Step::Contacts);
   callServices(Step::BeforeStart);
   s.callStart();
   s.callUpdate();
@@ -112,6 +115,8 @@ void Engine::frame() {
   callServices(Step::AfterRoutines);
   s.callLate();
   s.callVisible();
+  tellVisibility();
+  drawCameras();
   callServices(Step::Draw);
   s.resumeRoutines(true);
   s.endDestroyed();

@@ -22,7 +22,7 @@ class Engine {
 
   // Where services take part in every frame, each in the order of joining: input and screen at its begin, contacts and
   // pointer events before the start hooks, tweens and animation after the routines, drawing after the late hooks.
-  enum class Step { Begin, BeforeStart, AfterRoutines, Draw };
+  enum class Step { Begin, Contacts, BeforeStart, AfterRoutines, Draw };
   void join(Step step, std::function<void()> service) { steps_[int(step)].push_back(std::move(service)); }
 
   void run();                                 // frames until quit() was called
@@ -45,7 +45,7 @@ class Engine {
   void end();
   void sleepUntilNextFrame();
 
-  std::deque<std::function<void()>> steps_[4];  // a service may bring in another while it runs
+  std::deque<std::function<void()>> steps_[5];  // a service may bring in another while it runs
   std::vector<Single> singles_;  // in the order they were made
   std::recursive_mutex singlesLock_;  // making one may make others
   double nextFrame_ = 0;

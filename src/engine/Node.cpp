@@ -70,6 +70,7 @@ void Node::parent(Node* parent, bool keepWorld) {
     scene_ = &stage().startScene();
     scene_->roots.push_back(self);
   }
+  if (reports_) reportMoves(reports_);
   if (keepWorld) {
     Vec3 outer = parent ? parent->worldScale() : Vec3::one;
     auto fraction = [](float a, float b) { return b == 0 ? 0 : a / b; };
@@ -160,6 +161,17 @@ Component* Node::get(const Type& type) const {
   return nullptr;
 }
 
+bool Node::hears(Hook hook) const {
+  return std::ranges::any_of(components_, [&](auto& c) { return c->type().traits & hook; });
+}
+
+std::vector<Ref<Component>> Node::activeWith(Hook hook) const {
+  std::vector<Ref<Component>> found;
+  for (auto& c : components_)
+    if (c->type().traits & hook && c->active()) found.push_back(c);
+  return found;
+}
+
 Rectangle& Node::makeRect() {
   if (!rect_) rect_ = std::make_unique<Rectangle>(*this);
   return *rect_;
@@ -169,6 +181,7 @@ Rectangle& Node::makeRect() {
 Vec3 Node::localPos() const { return rect_ ? Vec3(rect_->anchorPoint() + rect_->at(), localPos_.z) : localPos_; }
 void Node::localPos(Vec3 p) {
   localPos_ = p;
+  moved |= reports_;
   if (rect_) rect_->at(p.xy() - rect_->anchorPoint());
 }
 Vec3 Node::toWorld(Vec3 point) const {
@@ -184,13 +197,13 @@ Vec3 Node::toLocal(Vec3 point) const {
 Vec3 Node::pos() const { return parent_ ? parent_->toWorld(localPos()) : localPos(); }
 void Node::pos(Vec3 p) { localPos(parent_ ? parent_->toLocal(p) : p); }
 Quat Node::rot() const { return parent_ ? parent_->rot() * localRot_ : localRot_; }
-void Node::rot(Quat q) { localRot_ = parent_ ? parent_->rot().inverse() * q : q; }
+void Node::rot(Quat q) { localRot(parent_ ? parent_->rot().inverse() * q : q); }
 Vec3 Node::worldScale() const { return parent_ ? parent_->worldScale() * localScale_ : localScale_; }
 void Node::forward(Vec3 direction) {
   if (direction.lengthSquared() >= kNearSquared) rot(lookRotation(direction));
 }
 void Node::lookAt(Vec3 point) { forward(point - pos()); }
-void Node::turn(Vec3 degrees) { localRot_ = localRot_ * Quat::euler(degrees); }
+void Node::turn(Vec3 degrees) { localRot(localRot_ * Quat::euler(degrees)); }
 void Node::turnAround(Vec3 point, Vec3 axis, float degrees) {
   Quat q = Quat::about(axis, degrees);
   pos(point + q * (pos() - point));
@@ -200,6 +213,11 @@ void Node::moveOwn(Vec3 offset) { pos(pos() + rot() * offset); }
 Mat4 Node::matrix() const {
   Mat4 own = Mat4::pose(localPos(), localRot_, localScale_);
   return parent_ ? parent_->matrix() * own : own;
+}
+
+void Node::reportMoves(uint64_t bits) {
+  for (Node* n = this; n; n = n->parent_) n->reports_ |= bits;
+  moved |= bits;
 }
 
 Node* create(std::string name, Node* parent) {

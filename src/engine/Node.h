@@ -110,16 +110,24 @@ class Node : public Object {
     return nullptr;
   }
   const std::vector<Ref<Component>>& components() const { return components_; }
+  bool hears(Hook hook) const;                              // does one of them override it?
+  std::vector<Ref<Component>> activeWith(Hook hook) const;  // the active ones that do
 
   // The place, relative to the parent and in the world.
   Vec3 localPos() const;
   void localPos(Vec3 p);
   Quat localRot() const { return localRot_; }
-  void localRot(Quat q) { localRot_ = q; }
+  void localRot(Quat q) {
+    localRot_ = q;
+    moved |= reports_;
+  }
   Vec3 localEuler() const { return localRot_.euler(); }
-  void localEuler(Vec3 degrees) { localRot_ = Quat::euler(degrees); }
+  void localEuler(Vec3 degrees) { localRot(Quat::euler(degrees)); }
   Vec3 localScale() const { return localScale_; }
-  void localScale(Vec3 s) { localScale_ = s; }
+  void localScale(Vec3 s) {
+    localScale_ = s;
+    moved |= reports_;
+  }
   Vec3 pos() const;
   void pos(Vec3 p);
   Quat rot() const;
@@ -141,6 +149,9 @@ class Node : public Object {
   Vec3 directionToWorld(Vec3 direction) const { return rot() * direction; }
   Vec3 directionToLocal(Vec3 direction) const { return rot().inverse() * direction; }
   Mat4 matrix() const;
+  // Sets these bits in `moved`, now and whenever this node or one above it moves. Who has caught up clears them there.
+  void reportMoves(uint64_t bits);
+  static inline uint64_t moved = 0;
 
   Rectangle* rect() const { return rect_.get(); }  // none on a plain node
   Rectangle& makeRect();
@@ -164,6 +175,7 @@ class Node : public Object {
   Vec3 anchorPoint() const;
 
   int64_t id_;
+  uint64_t reports_ = 0;
   Node* parent_ = nullptr;
   Scene* scene_ = nullptr;  // of a root
   std::vector<Ref<Node>> children_;

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/Op.h"
 #include "engine/time.h"
+#include "engine/world/Renderer.h"
 #include "kernel/Error.h"
 
 namespace eng {
@@ -119,7 +120,9 @@ void Stage::callVisible() {
   for (auto& handle : std::exchange(unseen_, {})) {
     Component* c = handle.get();
     if (!c) continue;
-    c->seen_ = true;
+    const Renderer* renderer = c->node().get<Renderer>();
+    if (renderer && !renderer->announced()) continue;  // it will tell
+    c->seen_ = !renderer;
     guarded(*c, "visible", [&] { c->visible(); });
   }
 }

@@ -97,5 +97,10 @@ template<class F> void guarded(const Component& component, const char* hook, F&&
     printHookError(component, hook);
   }
 }
+// The same for each component of a node, disabled ones too.
+template<class F> void tellComponents(const Node& node, const char* hook, F&& call) {
+  for (auto& component : std::vector(node.components()))
+    if (!component->gone()) guarded(*component, hook, [&] { call(*component); });
+}
 
 }  // namespace eng

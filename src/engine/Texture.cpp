@@ -9,13 +9,17 @@ DESCRIBE(eng::Texture)
 namespace eng {
 
 Ref<Texture> Texture::create(int width, int height, Color32 color) {
+  auto texture = make<Texture>();
+  texture->fill(width, height, color);
+  return texture;
+}
+
+void Texture::fill(int width, int height, Color32 color) {
   if (width <= 0 || height <= 0 || width > kMaxPictureSide || height > kMaxPictureSide)
     throw Overflow(fmt("a texture can't have the size {0}x{1}", width, height));
-  auto texture = make<Texture>();
-  texture->width_ = width;
-  texture->height_ = height;
-  texture->pixels.assign(size_t(width) * height, color);
-  return texture;
+  width_ = width;
+  height_ = height;
+  pixels.assign(size_t(width) * height, color);
 }
 
 Ref<Texture> Texture::decode(std::string_view bytes) {

@@ -17,6 +17,9 @@ class Texture : public Asset {
   std::vector<Color32> pixels;  // row by row, the lowest first
   uint32_t revision = 0;        // whoever writes into `pixels` counts it up, so that the window sees it; `at` does
 
+ protected:
+  void fill(int width, int height, Color32 color);
+
  private:
   int width_ = 0, height_ = 0;
 };

@@ -6,7 +6,7 @@
 #include "kernel/Error.h"
 #include "kernel/text.h"
 
-DESCRIBE(eng::Asset, eng::TextAsset, eng::Sprite, eng::Font, eng::SoundClip, eng::Shader, eng::Material)
+DESCRIBE(eng::Asset, eng::TextAsset, eng::Sprite, eng::Font, eng::SoundClip)
 
 namespace eng {
 

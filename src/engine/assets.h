@@ -3,11 +3,11 @@
 #include <string>
 
 #include "engine/Texture.h"
-#include "kernel/OrderedMap.h"
+#include "engine/world/Material.h"
 
 namespace eng {
 
-// The small kinds of assets; Texture, Template, SceneAsset and AnimationController have headers of their own.
+// The small kinds of assets; Texture, Template, SceneAsset and those of the world have headers of their own.
 
 // Any file that is nothing else. Its text is its bytes.
 class TextAsset : public Asset {
@@ -48,17 +48,6 @@ class SoundClip : public Asset {
   std::string bytes;           // of its file; empty: silence
   FIELD(0, int64_t, samples);  // of one channel
   FIELD(0, int32_t, rate, 44100);
-};
-
-class Shader : public Asset {
-  CLASS(Shader, Asset);
-};
-
-class Material : public Asset {
-  CLASS(Material, Asset);
-  FIELD(0, Ref<Shader>, shader);
-  OrderedMap<std::string, float> floats;  // its properties, by name
-  OrderedMap<std::string, Ref<Texture>> textures;
 };
 
 }  // namespace eng

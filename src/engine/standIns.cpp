@@ -5,6 +5,7 @@
 #include "engine/Skin.h"
 #include "engine/Template.h"
 #include "engine/wordLines.h"
+#include "engine/world/figures.h"
 #include "kernel/text.h"
 
 namespace eng {
@@ -69,7 +70,7 @@ ProgressBar layer=UI
 )"},
     {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture\n"},
     {"Icon", "node 1\nIcon 64x64 img=\"\"\n"},
-    {"Cube", "node 1\nCube\n"},
+    {"Cube", "node 1\nCube +eng.MeshRenderer mesh=cube shared=#ffffff +eng.BoxCollider\n"},
     {"Global/MainCamera", "node 1\nMainCamera tag=MainCamera +eng.Camera\n  effects\n"},
     {"Global/UIModelCamera", "node 1\nUIModelCamera +eng.Camera clear=Depth fieldOfView=30 order=20\n"},
     {"system_config", kSystemConfig},
@@ -86,28 +87,9 @@ ProgressBar layer=UI
     {"literal", "{}"},
 };
 
-constexpr std::string_view kModel = R"(
-  man
-  bip_master
-  "Bip01 Pelvis"
-  slot_billboard @0,2.2,0
-  slot_camera @0,1.5,0
-  slot_ride
-  bip_wing
-  bip_soulcalibur
-  bip_magic_weapon
-)";
-
-// Any action plays for half a second; the deaths, 45 to 47, last until action 100.
-constexpr std::string_view kController = R"(anim 1
-state ready 1 loop
-state idle 1 loop
-state ready_damaged 1 loop on Damaged=1
-state rideidle 1 loop on OnRiding=1
-state action 0.5 on Action=1..44 then ready
-state death 1 on Action=45..47
-state action_late 0.5 on Action=48..99 then ready
-state revive 0 on Action=100 then ready
+constexpr std::string_view kFlatLand = R"(
+  Mesh layer=Terrain scale=200 +eng.Ground +eng.MeshRenderer mesh=plane shared=#6f9a55
+  Water layer=Water
 )";
 
 std::string_view extensionOf(std::string_view name) {
@@ -146,10 +128,11 @@ std::string standInText(StandIn kind, const std::string& bundleName) {
   if (bundleName.ends_with("/atlas.json")) return skin().atlasIndex("atlas/skin.prefab");
   std::string name = asWord(assetNameOf(bundleName));
   if (kind == StandIn::Panel) return "node 1\n" + name + " 720x1440 grown\n";
-  if (kind == StandIn::Scene) return "scene 1\n" + name + "\n  Mesh layer=Terrain\n  Water layer=Water\n";
-  if (bundleName.ends_with(".controller")) return std::string(kController);
-  if (bundleName.starts_with("fx/")) return "node 1\n" + name + " +eng.Effect\n";
-  return "node 1\n" + name + std::string(bundleName.starts_with("characters/") ? kModel : "\n");
+  if (kind == StandIn::Scene) return "scene 1\n" + name + std::string(kFlatLand);
+  if (bundleName.ends_with(".controller")) return std::string(standInController());
+  if (bundleName.starts_with("fx/")) return standInEffect(bundleName);
+  if (bundleName.starts_with("characters/")) return standInModel(bundleName);
+  return "node 1\n" + name + " +eng.MeshRenderer mesh=cube shared=#c0c0c0\n";
 }
 
 Ref<Asset> makeStandIn(const Type& kind, const std::string& name) {
@@ -163,7 +146,9 @@ Ref<Asset> makeStandIn(const Type& kind, const std::string& name) {
     auto clip = make<SoundClip>();
     clip->samples = clip->rate;
     asset = clip;
-  } else if (&kind == &Font::classType() || &kind == &Material::classType() || &kind == &Shader::classType())
+  } else if (&kind == &Material::classType())
+    asset = Material::plain(standInColor(name));
+  else if (&kind == &Font::classType() || &kind == &Shader::classType())
     asset = cast<Asset>(kind.make());
   else if (&kind == &SceneAsset::classType())
     asset = SceneAsset::read(name, standInText(StandIn::Scene, name));

@@ -79,7 +79,7 @@ class LineReader {
 
 std::string_view textFormat(std::string_view text) {
   std::string_view first = trimmed(text.substr(0, std::min(text.find('\n'), size_t(64))));
-  for (std::string_view format : {"node", "scene", "anim", "pack", "font", "skin"})
+  for (std::string_view format : {"node", "scene", "anim", "pack", "font", "skin", "mesh", "material", "nav"})
     if (first.starts_with(format) && first.substr(format.size()) == " 1") return format;
   return {};
 }

@@ -10,7 +10,7 @@
 #include "engine/files.h"
 #include "engine/layers.h"
 #include "engine/random.h"
-#include "engine/Renderer.h"
+#include "engine/world/Renderer.h"
 #include "engine/Screen.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -154,5 +154,5 @@ void LoadingContentManager::ChangeLightDirection(eng::Node* go) {
   SCRIPTED_STATIC(LoadingContentManager, ChangeLightDirection, go);
   for (eng::Renderer* renderer : go->below<eng::Renderer>())
     for (const std::string name : {"_LightDirX", "_LightDirZ"})
-      if (float* direction = renderer->own() ? renderer->own()->floats.tryGet(name) : nullptr) *direction = -*direction;
+      if (const auto& own = renderer->own(); own && own->has(name)) own->set(name, -own->number(name));
 }

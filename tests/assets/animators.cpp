@@ -1,6 +1,6 @@
 #include "assets/AnimatorProxy.h"
 #include "Content.h"
-#include "engine/Animator.h"
+#include "engine/world/Animator.h"
 
 namespace {
 

@@ -97,7 +97,7 @@ TEST_F(Atlases, SpritesLieWhereTheyLayInTheWholePicture) {
   ASSERT_TRUE(eventually([&] { return !got.empty(); }));
   EXPECT_EQ(imageOf("holder")->sprite()->name, "sword");
   EXPECT_EQ(imageOf("holder")->alpha(), 1);
-  EXPECT_EQ(imageOf("holder")->material()->textures["_MainTex"]->width(), 128);
+  EXPECT_EQ(imageOf("holder")->material()->texture("_MainTex")->width(), 128);
   const eng::Rectangle& holder = *cell->find("holder")->rect();
   EXPECT_EQ(holder.at(), Vec2(5, -10));
   EXPECT_EQ(holder.size(), Vec2(15, 20));

@@ -6,7 +6,7 @@
 #include "core/services.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
-#include "engine/Renderer.h"
+#include "engine/world/Renderer.h"
 #include "net/Entity.h"
 #include "script/Lua.h"
 #include "TestEngine.h"
@@ -79,16 +79,17 @@ TEST_F(LoadingContent, HasItsBackgroundOnceInARun) {
 
 TEST_F(LoadingContent, LightsItsModelFromTheOtherSide) {
   const auto material = make<eng::Material>();
-  material->floats = {{"_LightDirX", 0.5f}, {"_LightDirY", 1}};
+  material->set("_LightDirX", 0.5f);
+  material->set("_LightDirY", 1);
   eng::Node *model = eng::create("model"), *hidden = eng::create("hidden", model), *bare = eng::create("bare", model);
   hidden->active(false);
   for (eng::Node* node : {model, hidden}) node->add<eng::Renderer>()->shared(material);
   bare->add<eng::Renderer>();
   LoadingContentManager::ChangeLightDirection(model);
   content->RefreshSortingOrder(model);
-  const auto& own = model->get<eng::Renderer>()->own()->floats;
-  EXPECT_TRUE(own.get("_LightDirX") == -0.5f && own.get("_LightDirY") == 1 && !own.has("_LightDirZ"));
-  EXPECT_EQ(material->floats.get("_LightDirX"), 0.5f) << "other models keep their light";
+  const auto& own = *model->get<eng::Renderer>()->own();
+  EXPECT_TRUE(own.number("_LightDirX") == -0.5f && own.number("_LightDirY") == 1 && !own.has("_LightDirZ"));
+  EXPECT_EQ(material->number("_LightDirX"), 0.5f) << "other models keep their light";
   EXPECT_EQ(bare->get<eng::Renderer>()->sortOrder, 2);
   EXPECT_EQ(hidden->get<eng::Renderer>()->sortOrder, 0);
 }

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/AnimationController.h"
+#include "engine/world/AnimationController.h"
 #include "kernel/Error.h"
 
 namespace {
@@ -72,10 +72,10 @@ TEST(AnimationControllers, AreReadFromLines) {
       "hero", "anim 1\nstate ready 1 loop\nstate hit 0.5 on Action=1..44 then ready\nevent hit 0.2 Strike \"a b\"\n");
   ASSERT_EQ(c->states.size(), 2u);
   EXPECT_TRUE(c->states[0].loop);
-  EXPECT_EQ(c->state("hit")->parameter, "Action");
-  EXPECT_EQ(c->state("hit")->to, 44);
+  EXPECT_EQ(c->state("hit")->entries.at(0).parameter, "Action");
+  EXPECT_EQ(c->state("hit")->entries.at(0).to, 44);
   EXPECT_EQ(c->state("hit")->next, "ready");
-  EXPECT_EQ(c->events.at(0).argument, "a b");
+  EXPECT_EQ(c->state("hit")->events.at(0).argument, "a b");
   try {
     eng::AnimationController::read("hero", "anim 1\nstate ready 1 then gone\n");
     FAIL();

@@ -1,6 +1,6 @@
 #include "engine/Bundle.h"
 
-#include "engine/AnimationController.h"
+#include "engine/world/AnimationController.h"
 #include "engine/AssetLibrary.h"
 #include "engine/assets.h"
 #include "engine/files.h"

@@ -3,7 +3,7 @@
 #include "common/TessikUtils.h"
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
-#include "engine/Renderer.h"
+#include "engine/world/Renderer.h"
 #include "events/PanelEvents.h"
 #include "kernel/Method.h"
 #include "ui/panels/BasePanelLuaExtend.h"

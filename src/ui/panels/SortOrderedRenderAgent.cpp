@@ -1,6 +1,6 @@
 #include "ui/panels/SortOrderedRenderAgent.h"
 
-#include "engine/Renderer.h"
+#include "engine/world/Renderer.h"
 #include "kernel/Method.h"
 #include "ui/panels/UIManager.h"
 

@@ -1,3 +1,0 @@
-#include "engine/Animator.h"
-
-DESCRIBE(eng::Animator)

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/world/Collider.h"
+
+namespace eng {
+
+struct Overlap;
+
+// A capsule that walks: it slides along walls and climbs slopes and steps. It has no gravity of its own. Triggers and
+// other characters don't block it.
+class CharacterController : public CapsuleCollider {
+  CLASS(CharacterController, CapsuleCollider);
+  static constexpr int32_t kSides = 1, kAbove = 2, kBelow = 4;
+  FIELD(0, float, slopeLimit, 45);  // degrees
+  FIELD(0, float, stepHeight, 0.3f);
+  FIELD(0, uint32_t, blockedBy, ~0u);  // bits of layers
+
+  // Tells where it touched something. Before it returns, the components of its node hear `moveHit` once for each
+  // collider touched. One that is not active stays, and so does one whose offset is no number.
+  int32_t move(Vec3 offset);
+  bool grounded() const { return touched_ & kBelow; }  // after the last move
+
+ private:
+  void leaveObstacles(std::vector<Handle<Collider>>& obstacles);
+  Vec3 wayOut(const Overlap& overlap);
+  bool canStandOn(const Overlap& overlap) const;
+  int32_t touched_ = 0;
+};
+
+}  // namespace eng
