@@ -1,5 +1,6 @@
 #include "engine/Effect.h"
 
+#include "engine/Engine.h"
 #include "engine/Node.h"
 #include "engine/time.h"
 
@@ -7,8 +8,28 @@ DESCRIBE(eng::Effect, eng::Trail)
 
 namespace eng {
 
+namespace {
+struct ActiveEffects {
+  std::vector<Effect*> effects;
+  std::vector<Trail*> trails;
+};
+}  // namespace
+const std::vector<Effect*>& activeEffects() { return single<ActiveEffects>().effects; }
+const std::vector<Trail*>& activeTrails() { return single<ActiveEffects>().trails; }
+
+void Trail::enable() { single<ActiveEffects>().trails.push_back(this); }
+void Trail::disable() {
+  std::erase(single<ActiveEffects>().trails, this);
+  clear();
+}
+
 void Effect::enable() {
+  single<ActiveEffects>().effects.push_back(this);
   if (playWhenShown) play();
+}
+void Effect::disable() {
+  std::erase(single<ActiveEffects>().effects, this);
+  clear();
 }
 
 void Effect::play(bool looping, bool restart) {
@@ -33,11 +54,11 @@ double Effect::passed() const { return (gameTimeD() - start_) * speed - delay; }
 
 bool Effect::playing() const { return begun_ && gameTimeD() < end_ && (loop || passed() < duration); }
 
-bool Effect::alive() const {
-  if (playing()) return true;
-  double stopped = std::isfinite(end_) ? (end_ - start_) * speed - delay : duration;
-  return begun_ && passed() < stopped + lifetime;
+double Effect::emitsUntil() const {
+  return std::isfinite(end_) ? (end_ - start_) * speed - delay : loop ? INFINITY : duration;
 }
+
+bool Effect::alive() const { return playing() || (begun_ && passed() < emitsUntil() + lifetime); }
 
 void Trail::late() {
   std::erase_if(points_, [&](const Point& point) { return gameTimeD() - point.at > time; });

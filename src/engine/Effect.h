@@ -31,12 +31,13 @@ class Effect : public Component {
   bool playing() const;      // new particles may come
   bool alive() const;        // some may be seen
   float time() const { return playing() ? float(passed()) : 0; }
+  double passed() const;      // since its beginning, the delay left out
+  double emitsUntil() const;  // on the same clock; endless while it loops
 
   void enable() override;
-  void disable() override { clear(); }
+  void disable() override;
 
  private:
-  double passed() const;  // since its beginning, the delay left out
   bool begun_ = false;
   double start_ = 0, end_ = 0;  // in the game's time; the end counts when it was stopped
 };
@@ -57,10 +58,14 @@ class Trail : public Component {
   void clear() { points_.clear(); }
 
   void late() override;
-  void disable() override { clear(); }
+  void enable() override;
+  void disable() override;
 
  private:
   std::vector<Point> points_;
 };
+
+const std::vector<Effect*>& activeEffects();
+const std::vector<Trail*>& activeTrails();
 
 }  // namespace eng

@@ -6,6 +6,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Mask.h"
+#include "engine/window/WorldPainter.h"
 
 namespace eng {
 
@@ -22,6 +23,8 @@ void CanvasPainter::add(Canvas& canvas, const Mat4& worldToClip) {
   edited_ = field && field->editing() ? field->label().get() : nullptr;
   caret_ = field ? field->caret() : 0;
   canvas_ = &canvas;
+  worldToClip_ = worldToClip;
+  hasModels_ = false;
 
   edges_.clear();
   const Node* parent = canvas.node().parent();
@@ -51,6 +54,7 @@ void CanvasPainter::walk(Node& node, const Mat4& parentToClip) {
     if (c.type().traits & kIsGraphic && c.active()) addGraphic(static_cast<Graphic&>(c), toClip);
     if (masks(c) && node.rect()) addMask(node.rect()->box(), toClip);
   }
+  if (world_ && world_->standsInPanel(node)) drawModel(node);
   for (int i = 0; i < node.childCount(); i++) walk(*node.child(i), toClip);
   edges_.resize(edgesAbove);
 }
@@ -60,11 +64,26 @@ void CanvasPainter::addMask(Rect box, const Mat4& toClip) {
                           flatInClip(toClip, box.max()), flatInClip(toClip, {box.x, box.max().y})};
   const Vec2 right = corners[1] - corners[0], up = corners[3] - corners[0];
   const float area = right.x * up.y - right.y * up.x;  // below 0 when it is mirrored
-  if (area == 0 || box.width < 0 || box.height < 0) return edges_.push_back({{}, -1});
+  if (area == 0 || box.width < 0 || box.height < 0) return edges_.resize(edges_.size() + 4, {{}, -1, {}});
   for (int i = 0; i < 4; i++) {
     const Vec2 along = corners[(i + 1) % 4] - corners[i], inward = Vec2(-along.y, along.x) * (area > 0 ? 1 : -1);
-    edges_.push_back({inward, -inward.dot(corners[i])});
+    edges_.push_back({inward, -inward.dot(corners[i]), corners[i]});
   }
+}
+
+// Models are cut to the upright boxes around their masks, and hide one another only within one canvas.
+void CanvasPainter::drawModel(const Node& node) {
+  flush();
+  if (!std::exchange(hasModels_, true)) gpu_.clear(std::nullopt);
+  Vec2 lo(-1, -1), hi(1, 1);
+  for (size_t i = 0; i < edges_.size(); i += 4) {
+    const Vec2 a = edges_[i].corner, b = edges_[i + 1].corner, c = edges_[i + 2].corner, d = edges_[i + 3].corner;
+    lo = {std::max(lo.x, std::min({a.x, b.x, c.x, d.x})), std::max(lo.y, std::min({a.y, b.y, c.y, d.y}))};
+    hi = {std::min(hi.x, std::max({a.x, b.x, c.x, d.x})), std::min(hi.y, std::max({a.y, b.y, c.y, d.y}))};
+  }
+  gpu_.cutTo({lo, hi - lo});
+  world_->paintInPanel(node, canvas_->root().camera().get(), worldToClip_);
+  gpu_.cutTo({-1, -1, 2, 2});
 }
 
 void CanvasPainter::addGraphic(Graphic& graphic, const Mat4& toClip) {

@@ -5,10 +5,13 @@
 
 namespace eng {
 
+class WorldPainter;
+
 // Gathers the graphics of canvases into one batch, in the order of their trees, cut to their masks.
 class CanvasPainter {
  public:
-  explicit CanvasPainter(Gpu& gpu) : gpu_(gpu) {}
+  // The world's painter draws the models and effects that stand among the graphics.
+  explicit CanvasPainter(Gpu& gpu, WorldPainter* world = nullptr) : gpu_(gpu), world_(world) {}
 
   void add(Canvas& canvas, const Mat4& worldToClip);  // without the canvases in it that are sorted on their own
   void flush();                                       // draws what was gathered
@@ -18,18 +21,23 @@ class CanvasPainter {
   struct Edge {  // of a mask, in clip space
     Vec2 inward;
     float offset;
+    Vec2 corner;
     float depthOf(const Batch::Vertex& v) const { return inward.dot(v.position.xy()) + offset; }
   };
   void walk(Node& node, const Mat4& parentToClip);
   void addMask(Rect box, const Mat4& toClip);
   void addGraphic(Graphic& graphic, const Mat4& toClip);
+  void drawModel(const Node& node);
   void addCaret(const Graphic& label, const Mat4& toClip);
   void addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip);
   void addCut(std::span<const uint32_t> triangles);
 
   Gpu& gpu_;
+  WorldPainter* world_;
   Batch batch_;
-  const Canvas* canvas_ = nullptr;
+  Canvas* canvas_ = nullptr;
+  Mat4 worldToClip_;
+  bool hasModels_ = false;  // in this canvas so far
   const Graphic* edited_ = nullptr;  // the label of the field that is written in
   int caret_ = 0;
   std::vector<Edge> edges_;

@@ -3,6 +3,7 @@
 #include "engine/pictures.h"
 #include "engine/Screen.h"
 #include "engine/window/gl.h"
+#include "engine/world/RenderTexture.h"
 
 namespace eng {
 
@@ -72,7 +73,11 @@ Gpu::Surface& Gpu::surfaceOf(Texture& texture) {
 
 uint32_t Gpu::idOf(Texture& texture) {
   Surface& surface = surfaceOf(texture);
-  if (!surface.id) surface.id = makeGlTexture(texture.width(), texture.height(), texture.pixels.data());
+  if (surface.id) return surface.id;
+  surface.id = makeGlTexture(texture.width(), texture.height(), texture.pixels.data());
+  if (cast<RenderTexture>(&texture)) return surface.id;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
   return surface.id;
 }
 
@@ -84,7 +89,8 @@ Gpu::Placed Gpu::place(Texture* texture) {
   if (isSmall && !surface.frame && !surface.inSheet && !texture->pixels.empty())
     surface.inSheet = sheet_.add(texture->width(), texture->height(), texture->pixels.data());
   if (surface.inSheet && !surface.frame) return {sheet_.id(), *surface.inSheet};
-  return {idOf(*texture), {0, 0, 1, 1}};
+  const Vec2 half(0.5f / texture->width(), 0.5f / texture->height());  // of a pixel: the other edge must not show
+  return {idOf(*texture), {half, Vec2(1, 1) - half * 2}};
 }
 
 void Gpu::emptySheet() {
@@ -106,14 +112,20 @@ uint32_t Gpu::frameOf(Texture* target) {
   return surface.frame;
 }
 
+static int wholePixels(float f) { return std::isfinite(f) ? int(std::round(std::clamp(f, -16384.f, 16384.f))) : 0; }
+
 void Gpu::aim(Texture* target, Rect pixels) {
-  auto whole = [](float f) { return std::isfinite(f) ? int(std::round(std::clamp(f, -16384.f, 16384.f))) : 0; };
-  const int x = whole(pixels.x), y = whole(pixels.y);
-  const int width = std::max(0, whole(pixels.width)), height = std::max(0, whole(pixels.height));
+  aimed_ = pixels;
   glBindFramebuffer(GL_FRAMEBUFFER, frameOf(target));
-  glViewport(x, y, width, height);
-  glScissor(x, y, width, height);
+  glViewport(wholePixels(pixels.x), wholePixels(pixels.y), std::max(0, wholePixels(pixels.width)),
+             std::max(0, wholePixels(pixels.height)));
+  cutTo({-1, -1, 2, 2});
+}
+
+void Gpu::cutTo(Rect clipSpace) {
+  const Vec2 corner = aimed_.centre() + clipSpace.min() * aimed_.size() / 2, size = clipSpace.size() * aimed_.size() / 2;
   glEnable(GL_SCISSOR_TEST);
+  glScissor(wholePixels(corner.x), wholePixels(corner.y), std::max(0, wholePixels(size.x)), std::max(0, wholePixels(size.y)));
 }
 
 void Gpu::clear(std::optional<Color> color) {
@@ -122,17 +134,28 @@ void Gpu::clear(std::optional<Color> color) {
   glClear(GL_DEPTH_BUFFER_BIT | (color ? GL_COLOR_BUFFER_BIT : 0));
 }
 
+void Gpu::upload(std::span<const Batch::Vertex> vertices, std::span<const uint32_t> triangles) {
+  glBindVertexArray(layout_);
+  glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
+  glBufferData(GL_ARRAY_BUFFER, vertices.size_bytes(), vertices.data(), GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, triangles.size_bytes(), triangles.data(), GL_STREAM_DRAW);
+}
+
+void Gpu::cover() {
+  const Batch::Vertex corners[] = {{{-1, -1}, {0, 0}}, {{3, -1}, {2, 0}}, {{-1, 3}, {0, 2}}};
+  upload(corners, {});
+  glDisable(GL_BLEND);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+  drawCalls++;
+}
+
 void Gpu::draw(const Batch& batch, const Mat4& toClip) {
   if (batch.triangles.empty()) return;
   flat_.use();
   flat_.set("toClip", toClip);
   glEnable(GL_BLEND);
   glDepthMask(GL_FALSE);
-  glBindVertexArray(layout_);
-  glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-  glBufferData(GL_ARRAY_BUFFER, std::span(batch.vertices).size_bytes(), batch.vertices.data(), GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, std::span(batch.triangles).size_bytes(), batch.triangles.data(),
-               GL_STREAM_DRAW);
+  upload(batch.vertices, batch.triangles);
   for (size_t i = 0; i < batch.runs.size(); i++) {
     const size_t first = batch.runs[i].first;
     const size_t end = i + 1 < batch.runs.size() ? batch.runs[i + 1].first : batch.triangles.size();

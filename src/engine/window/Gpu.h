@@ -19,6 +19,8 @@ class Gpu {
   void aim(Texture* target, Rect pixels);
   void clear(std::optional<Color> color);  // the depth, too; only the pixels that are aimed at
   void draw(const Batch& batch, const Mat4& toClip = {});
+  void cover();                 // all that is aimed at, with the program in use
+  void cutTo(Rect clipSpace);  // draws only there, until it is told another part
   Ref<Texture> read(Texture* target);
   void present(Rect inWindow);
 
@@ -43,11 +45,13 @@ class Gpu {
   };
   Surface& surfaceOf(Texture& texture);
   uint32_t frameOf(Texture* target);
+  void upload(std::span<const Batch::Vertex> vertices, std::span<const uint32_t> triangles);
 
   Sheet sheet_;
   Program flat_;
   uint32_t layout_ = 0, buffers_[2] = {};
   Ref<Texture> screen_;
+  Rect aimed_;
   std::unordered_map<const Texture*, Surface> surfaces_;
 };
 

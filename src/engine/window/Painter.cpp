@@ -2,19 +2,8 @@
 
 #include "engine/Engine.h"
 #include "engine/Screen.h"
-#include "engine/Stage.h"
 
 namespace eng {
-
-static std::vector<Camera*> camerasInOrder() {
-  std::vector<Camera*> all;
-  for (auto& scene : stage().scenes)
-    for (auto& root : scene->roots)
-      for (Camera* camera : root->below<Camera>())
-        if (camera->active()) all.push_back(camera);
-  std::stable_sort(all.begin(), all.end(), [](Camera* a, Camera* b) { return a->order < b->order; });
-  return all;
-}
 
 void Painter::paint() {
   const Vec2 pixels = screen().size();
@@ -34,20 +23,46 @@ void Painter::renewSheet(float density) {
 void Painter::paintAll() {
   const Rect all({}, screen().size());
   gpu_.beginPicture();
+  world_.beginPicture();
   gpu_.aim(nullptr, all);
   gpu_.clear(Color::black);
-  for (auto& camera : camerasInOrder()) paint(*camera);
+  for (const Draw& draw : std::vector(draws())) std::visit([this](auto& one) { paint(one); }, draw);
 
-  Mat4 fromPixels = Mat4::pose({-1, -1, 0}, {}, {2 / all.width, 2 / all.height, -0.001f});
+  Mat4 fromPixels = Mat4::pose({-1, -1, 0}, {}, {2 / all.width, 2 / all.height, 0.0005f});
   gpu_.aim(nullptr, all);
   paintCanvases(nullptr, fromPixels);
 }
 
-void Painter::paint(Camera& camera) {
-  gpu_.aim(camera.target.get(), camera.pixels());
-  if (camera.clear != Camera::Clear::Nothing)
-    gpu_.clear(camera.clear == Camera::Clear::Depth ? std::nullopt : std::optional(camera.background));
-  paintCanvases(&camera, camera.projection() * camera.view());
+static Color backgroundOf(const ViewDraw& view) {
+  const bool isPerspective = view.projection.position.w == 0;
+  if (view.clear != Camera::Clear::Sky || !isPerspective) return view.background;
+  return lighting().fog.on ? lighting().fog.color : Color(0.55f, 0.72f, 0.9f);
+}
+
+void Painter::paint(const ViewDraw& view) {
+  if (view.target && view.target->gone()) return;
+  gpu_.aim(view.target.get(), view.pixels);
+  if (view.clear != Camera::Clear::Nothing)
+    gpu_.clear(view.clear == Camera::Clear::Depth ? std::nullopt : std::optional(backgroundOf(view)));
+  world_.paint(view);
+  if (view.camera && !view.replacement) paintCanvases(view.camera.get(), view.projection * view.view);
+}
+
+// A shader that has no row leaves the picture as it is.
+void Painter::paint(const ImageDraw& image) {
+  static constexpr ShaderRow kCopy{"", ShaderRow::Image, "vec4 paint() { return texture(_MainTex, uv); }"};
+  if (image.target && (image.target->gone() || image.target == image.source)) return;
+  const Material* material = image.material.get();
+  const ShaderRow* row = material && material->shader ? Shading::rowOf(material->shader->name, ShaderRow::Image) : nullptr;
+  if (!row && !image.source) return;
+  ShaderValues source;
+  if (image.source) source.set("_MainTex", image.source);
+  gpu_.aim(image.target.get(),
+           {{}, image.target ? Vec2(image.target->width(), image.target->height()) : screen().size()});
+  Program& program = shading_.use(row ? *row : kCopy);
+  shading_.setValues(program, &source, material);
+  program.set("pass", float(image.pass));
+  gpu_.cover();
 }
 
 void Painter::paintCanvases(const Camera* camera, const Mat4& worldToClip) {

@@ -1,10 +1,12 @@
 #pragma once
 #include "engine/window/CanvasPainter.h"
 #include "engine/window/Letters.h"
+#include "engine/window/WorldPainter.h"
 
 namespace eng {
 
-// Makes the picture: camera by camera the world and then the canvases, at last the canvases that have no camera.
+// Makes the picture by carrying out the frame's record of draws: for each view the world and then its canvases. The
+// canvases that have no camera come last.
 class Painter {
  public:
   void paint();
@@ -12,13 +14,16 @@ class Painter {
 
  private:
   void paintAll();
-  void paint(Camera& camera);
+  void paint(const ViewDraw& view);
+  void paint(const ImageDraw& image);
   void paintCanvases(const Camera* camera, const Mat4& worldToClip);
   void renewSheet(float density);
 
   Gpu gpu_;
   Letters letters_{&gpu_.sheet()};
-  CanvasPainter canvases_{gpu_};
+  Shading shading_{gpu_};
+  WorldPainter world_{gpu_, shading_};
+  CanvasPainter canvases_{gpu_, &world_};
 };
 
 }  // namespace eng

@@ -48,8 +48,8 @@ int Program::placeOf(std::string_view name) const {
 
 void Program::set(std::string_view name, float value) { glUniform1f(placeOf(name), value); }
 void Program::set(std::string_view name, Vec4 v) { glUniform4f(placeOf(name), v.x, v.y, v.z, v.w); }
-void Program::set(std::string_view name, const Mat4& value) {
-  glUniformMatrix4fv(placeOf(name), 1, GL_FALSE, &value.right.x);
+void Program::set(std::string_view name, std::span<const Mat4> values) {
+  glUniformMatrix4fv(placeOf(name), GLsizei(values.size()), GL_FALSE, &values[0].right.x);
 }
 
 }  // namespace eng

@@ -17,7 +17,8 @@ class Program {
   void set(std::string_view name, float value);
   void set(std::string_view name, Vec4 value);
   void set(std::string_view name, Color value) { set(name, Vec4(value.r, value.g, value.b, value.a)); }
-  void set(std::string_view name, const Mat4& value);
+  void set(std::string_view name, const Mat4& value) { set(name, std::span(&value, 1)); }
+  void set(std::string_view name, std::span<const Mat4> values);
 
   struct Uniform {
     int place;

@@ -3,6 +3,8 @@
 
 namespace eng {
 
+inline void switchGl(GLenum feature, bool on) { on ? glEnable(feature) : glDisable(feature); }
+
 // A smoothed texture of red, green, blue and alpha, which stays bound. Without pixels its content is unknown.
 inline GLuint makeGlTexture(int width, int height, const void* pixels) {
   GLuint id = 0;

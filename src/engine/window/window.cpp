@@ -29,7 +29,8 @@ class Window {
       tried_ = kind == Display::Hidden;  // pictures need no display
       return;
     }
-    if (kind == Display::Shown) joinFrames();
+    if (kind == Display::Shown) return joinFrames();
+    engine().join(Engine::Step::Draw, [this] { keepTargets(); });
   }
 
   void measureByFont() { letters_ = std::make_unique<Letters>(nullptr); }
@@ -39,6 +40,11 @@ class Window {
     if (!painter_) return nullptr;
     painter_->paint();
     return painter_->gpu().read(nullptr);
+  }
+  Ref<Texture> read(Texture& target) {
+    if (!painter_) return Texture::create(target.width(), target.height(), {0, 0, 0, 255});
+    painter_->paint();
+    return painter_->gpu().read(&target);
   }
   bool isOpen() const { return bool(painter_); }
   int drawCalls() const { return painter_ ? painter_->gpu().drawCalls : 0; }
@@ -52,18 +58,31 @@ class Window {
     engine().join(Engine::Step::Draw, [this] { show(); });
   }
 
-  void show() {
+  // A hidden window draws only for pictures, and when a frame has new draws into textures, which later ones may show.
+  void keepTargets() {
+    const size_t count = std::ranges::count_if(
+        draws(), [](const Draw& draw) { return std::visit([](auto& one) { return bool(one.target); }, draw); });
+    if (count > std::exchange(drawsAside_, count)) paint();
+  }
+
+  bool paint() {
     try {
-      speaker_->follow();
-      if (display_->minimised()) return;
       painter_->paint();
-      painter_->gpu().present(display_->picture());
-      display_->swap();
+      return true;
     } catch (...) {
       printCurrentError("the window");
+      return false;
     }
   }
 
+  void show() {
+    speaker_->follow();
+    if (display_->minimised() || !paint()) return;
+    painter_->gpu().present(display_->picture());
+    display_->swap();
+  }
+
+  size_t drawsAside_ = 0;
   bool tried_ = false;
   std::unique_ptr<Letters> letters_;  // where there is nothing to draw them on
   std::unique_ptr<Display> display_;
@@ -101,6 +120,8 @@ Ref<Texture> captureScreen() {
   const Ref<Texture> shot = single<Window>().isOpen() ? takeShot() : nullptr;
   return shot ? shot : Texture::create(int(screen().size().x), int(screen().size().y), {0, 0, 0, 255});
 }
+
+Ref<Texture> captureTarget(Texture& target) { return single<Window>().read(target); }
 
 bool saveShot(const std::string& pngFile) {
   const Ref<Texture> shot = takeShot();

@@ -16,6 +16,7 @@ void openWindow();
 // with window=hidden where labels that were fitted to their texts earlier must look right.
 Ref<Texture> takeShot();
 Ref<Texture> captureScreen();  // for the game: it opens no window, and is black where there is none
+Ref<Texture> captureTarget(Texture& target);  // the same for what the last drawing step drew into a texture
 bool saveShot(const std::string& pngFile);  // the folder is made; false when there is no picture
 // The same at the end of this frame, as "07-logged-in.png" in the folder of --shots; nothing without that option.
 void shootStage(std::string_view name);
