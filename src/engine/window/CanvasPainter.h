@@ -37,7 +37,7 @@ class CanvasPainter {
   Batch batch_;
   Canvas* canvas_ = nullptr;
   Mat4 worldToClip_;
-  bool hasModels_ = false;  // in this canvas so far
+  bool hasModels_ = false;           // in this canvas so far
   const Graphic* edited_ = nullptr;  // the label of the field that is written in
   int caret_ = 0;
   std::vector<Edge> edges_;

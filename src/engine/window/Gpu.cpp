@@ -123,9 +123,11 @@ void Gpu::aim(Texture* target, Rect pixels) {
 }
 
 void Gpu::cutTo(Rect clipSpace) {
-  const Vec2 corner = aimed_.centre() + clipSpace.min() * aimed_.size() / 2, size = clipSpace.size() * aimed_.size() / 2;
+  const Vec2 corner = aimed_.centre() + clipSpace.min() * aimed_.size() / 2,
+             size = clipSpace.size() * aimed_.size() / 2;
   glEnable(GL_SCISSOR_TEST);
-  glScissor(wholePixels(corner.x), wholePixels(corner.y), std::max(0, wholePixels(size.x)), std::max(0, wholePixels(size.y)));
+  glScissor(wholePixels(corner.x), wholePixels(corner.y), std::max(0, wholePixels(size.x)),
+            std::max(0, wholePixels(size.y)));
 }
 
 void Gpu::clear(std::optional<Color> color) {

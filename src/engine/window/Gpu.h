@@ -19,7 +19,7 @@ class Gpu {
   void aim(Texture* target, Rect pixels);
   void clear(std::optional<Color> color);  // the depth, too; only the pixels that are aimed at
   void draw(const Batch& batch, const Mat4& toClip = {});
-  void cover();                 // all that is aimed at, with the program in use
+  void cover();                // all that is aimed at, with the program in use
   void cutTo(Rect clipSpace);  // draws only there, until it is told another part
   Ref<Texture> read(Texture* target);
   void present(Rect inWindow);

@@ -53,7 +53,8 @@ void Painter::paint(const ImageDraw& image) {
   static constexpr ShaderRow kCopy{"", ShaderRow::Image, "vec4 paint() { return texture(_MainTex, uv); }"};
   if (image.target && (image.target->gone() || image.target == image.source)) return;
   const Material* material = image.material.get();
-  const ShaderRow* row = material && material->shader ? Shading::rowOf(material->shader->name, ShaderRow::Image) : nullptr;
+  const ShaderRow* row =
+      material && material->shader ? Shading::rowOf(material->shader->name, ShaderRow::Image) : nullptr;
   if (!row && !image.source) return;
   ShaderValues source;
   if (image.source) source.set("_MainTex", image.source);

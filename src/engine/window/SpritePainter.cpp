@@ -10,7 +10,8 @@ namespace eng {
 
 SpritePainter::SpritePainter(Gpu& gpu) : gpu_(gpu), glow_(Texture::create(32, 32)) {
   for (int y = 0; y < 32; y++)
-    for (int x = 0; x < 32; x++) glow_->at(x, y).a = uint8_t(255 * clamp01(2 - Vec2(x, y).distance({15.5f, 15.5f}) / 7.75f));
+    for (int x = 0; x < 32; x++)
+      glow_->at(x, y).a = uint8_t(255 * clamp01(2 - Vec2(x, y).distance({15.5f, 15.5f}) / 7.75f));
 }
 
 static Color tintOf(const Node& node) {
@@ -45,11 +46,12 @@ void SpritePainter::addQuad(Vec3 middle, Vec3 right, Vec3 up, Gpu::Placed pictur
 }
 
 void SpritePainter::addShadow(Vec3 place, float radius) {
-  addQuad(place + Vec3::up * 0.03f, Vec3::right * radius, Vec3::forward * radius, gpu_.place(glow_.get()), {0, 0, 0, 0.3f});
+  addQuad(place + Vec3::up * 0.03f, Vec3::right * radius, Vec3::forward * radius, gpu_.place(glow_.get()),
+          {0, 0, 0, 0.3f});
 }
 
-// Particles keep no state: each is where its number and its age put it. They fly to all sides and upward, and fade. In a
-// panel a metre is half the size of their rectangle.
+// Particles keep no state: each is where its number and its age put it. They fly to all sides and upward, and fade. In
+// a panel a metre is half the size of their rectangle.
 void SpritePainter::addEffect(const Effect& effect, const Sight& sight) {
   constexpr int kMostDrawn = 200;
   const Node& node = effect.node();

@@ -59,7 +59,7 @@ void WorldPainter::paint(const ViewDraw& view) {
 }
 
 static std::array<Plane, 6> planesOfClip(const Mat4& m) {
-  auto row = [&](float Vec4::* part) { return Vec4(m.right.*part, m.up.*part, m.forward.*part, m.position.*part); };
+  auto row = [&](float Vec4::*part) { return Vec4(m.right.*part, m.up.*part, m.forward.*part, m.position.*part); };
   auto plane = [](Vec4 v) { return Plane{v.xyz(), v.w}; };
   const Vec4 x = row(&Vec4::x), y = row(&Vec4::y), z = row(&Vec4::z), w = row(&Vec4::w);
   return {plane(w + x), plane(w - x), plane(w + y), plane(w - y), plane(w + z), plane(w - z)};
@@ -80,8 +80,8 @@ std::vector<WorldPainter::Thing> WorldPainter::thingsSeen(const ViewDraw& view, 
     const int32_t queue = !isMesh ? Material::kSeeThrough + 1 : material ? material->queue : Material::kSolid;
     const float distance = bounds.centre.distance(sight.eye);
     if (std::isfinite(distance))
-      things.push_back({component, queue, renderer ? renderer->sortOrder : 0,
-                        queue < Material::kSeeThrough ? distance : -distance});
+      things.push_back(
+          {component, queue, renderer ? renderer->sortOrder : 0, queue < Material::kSeeThrough ? distance : -distance});
   }
   std::ranges::stable_sort(things, {}, [](const Thing& t) { return std::tuple(t.queue, t.order, t.distance); });
   return things;

@@ -15,9 +15,9 @@ void openWindow();
 // A run without a window gets a hidden one by this, and from then on measures its texts by the real typeface. Start
 // with window=hidden where labels that were fitted to their texts earlier must look right.
 Ref<Texture> takeShot();
-Ref<Texture> captureScreen();  // for the game: it opens no window, and is black where there is none
+Ref<Texture> captureScreen();                 // for the game: it opens no window, and is black where there is none
 Ref<Texture> captureTarget(Texture& target);  // the same for what the last drawing step drew into a texture
-bool saveShot(const std::string& pngFile);  // the folder is made; false when there is no picture
+bool saveShot(const std::string& pngFile);    // the folder is made; false when there is no picture
 // The same at the end of this frame, as "07-logged-in.png" in the folder of --shots; nothing without that option.
 void shootStage(std::string_view name);
 

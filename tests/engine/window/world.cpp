@@ -48,7 +48,9 @@ TEST(WindowWorld, PixelsAreWhereTheSceneSays) {
        cubeLine("@100,0,0 scale=4 layer=Npc", "ff0000") + cubeLine("@100,0,-5 scale=9", "00ff00") +
            "  other @100,0,-20 +eng.Camera orthographic=true order=1 layers=4096 viewport=0.5,0,0.5,0.5",
        {65, 65, 20, 20}},
-      {"a line", "  line +eng.LineRenderer points=-2,0,0;3,0,0 startWidth=1 endWidth=1 shared=#ff0000", {30, 45, 50, 10}},
+      {"a line",
+       "  line +eng.LineRenderer points=-2,0,0;3,0,0 startWidth=1 endWidth=1 shared=#ff0000",
+       {30, 45, 50, 10}},
       {"a panel covers the world", red + "  ui 100x100 +eng.Canvas\n    a 70x100 c=0000ff", {70, 30, 10, 20}},
       {"a model in a panel lies between its graphics, and inside its mask",
        "  ui 100x100 +eng.Canvas\n    back fill c=0000ff\n    mask 100x50 +eng.Mask\n    " +
@@ -66,7 +68,8 @@ TEST(WindowWorld, PixelsAreWhereTheSceneSays) {
 
 TEST(WindowWorld, LightAndFogChangeTheColour) {
   Shots e;
-  eng::Node* root = e.show(std::string(kFlatView) + cubeLine("scale=4", "ffffff") + "  sun +eng.Light color=ff0000 intensity=2");
+  eng::Node* root =
+      e.show(std::string(kFlatView) + cubeLine("scale=4", "ffffff") + "  sun +eng.Light color=ff0000 intensity=2");
   eng::lighting().ambient = {0, 0, 0};
   e.shoot();
   EXPECT_EQ(e.at(50, 50), "r");
@@ -80,7 +83,8 @@ TEST(WindowWorld, LightAndFogChangeTheColour) {
 
 TEST(WindowWorld, EffectsAndTrailsShowWhileTheyLive) {
   Shots e;
-  eng::Node* root = e.show(std::string(kFlatView) + "  fx @-3,0,0 +eng.Effect startColor=ff0000 startSize=2\n  tip +eng.Trail width=1");
+  eng::Node* root = e.show(std::string(kFlatView) +
+                           "  fx @-3,0,0 +eng.Effect startColor=ff0000 startSize=2\n  tip +eng.Trail width=1");
   for (float x : {0.f, 2.f, 4.f}) {
     root->find("tip")->localPos({x, -3, 0});
     e.shoot();
