@@ -26,9 +26,6 @@ class Fade : public Object {
 // What the core asks of services that are built on top of it. Each fills in its own part when it starts; until then the
 // client has no configuration and its tables are empty.
 struct Services {
-  // Tables that other parts will bring.
-  std::function<bool(int32_t daily)> isDailyOpen = [](auto) { return false; };  // today; an unknown one throws
-
   // The interface and its input.
   std::function<void(bool on)> onlineKeyboard = [](auto) {};
   std::function<void(int32_t panel, const std::string& text, int32_t context)> showTip = [](auto, auto&, auto) {};

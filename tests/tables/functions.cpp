@@ -86,7 +86,7 @@ TEST_F(Functions, OpenWithinTheirLimits) {
   function(1, "limit_conds = { { 1 }, { 50 } }");
   EXPECT_TRUE(isOpen(1));
   EXPECT_FALSE(isOpen(1, true));
-  features().isDailyOpening = [](int32_t daily) { return daily == 50; };
+  tables.row("daily", 50, "type = 2, open_weekday = { 0 }, open_time = { 0 }, time = { 86400 }");
   EXPECT_TRUE(isOpen(1, true));
   function(2, "limit_conds = { { 2 }, { 4 } }");
   EXPECT_FALSE(isOpen(2, true)) << "there are no tasks";

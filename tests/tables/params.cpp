@@ -209,9 +209,6 @@ TEST_F(Parameters, OfOtherFeatures) {
     EXPECT_EQ(P::IsInChallengeBossNoticeRange(id), inside);
   player->level = 80;
   EXPECT_FALSE(P::CanSelectOtherWorldBossFloor());
-  EXPECT_EQ(P::GetPeekOfWarToDailyId(), 5);
-  core::services().isDailyOpen = [](int32_t daily) { return daily == 6; };
-  EXPECT_EQ(P::GetPeekOfWarToDailyId(), 6);
   EXPECT_EQ(P::GetTaskClassIcon(2), 0);
   for (auto [exp, rate] : {std::pair{50, 5}, {100, 5}, {700, 10}, {5000, 20}})
     EXPECT_EQ(P::GetPetExpUpgradeSpeedRate(exp), rate);

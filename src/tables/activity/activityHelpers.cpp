@@ -1,9 +1,9 @@
 #include "tables/activity/activityHelpers.h"
 
-#include "core/constants.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "kernel/format.h"
+#include "tables/activity/activityTypes.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -15,11 +15,13 @@ BY_ID(activities_function_helper, GetActivityConfig,
 
 int32_t activities_function_helper::GetActivityTypeByFunctionId(int32_t functionId) {
   SCRIPTED_STATIC(activities_function_helper, GetActivityTypeByFunctionId, functionId);
-  const auto activity = activities_function::table.first([&](const auto& row) { return row->belong_to() == functionId; });
+  const auto activity =
+      activities_function::table.first([&](const auto& row) { return row->belong_to() == functionId; });
   return activity ? activity->activities_type() : 0;
 }
 
-bool activities_function_helper::IsStatisedSeasonOrCommon(const Ref<activities_function>& activityCfg, bool isInSeason) {
+bool activities_function_helper::IsStatisedSeasonOrCommon(const Ref<activities_function>& activityCfg,
+                                                          bool isInSeason) {
   SCRIPTED_STATIC(activities_function_helper, IsStatisedSeasonOrCommon, activityCfg, isInSeason);
   return fitsSeason(activityCfg->is_season(), isInSeason);
 }
@@ -35,7 +37,7 @@ int32_t activities_function_helper::GetActivityDays(int32_t activityId) {
 
 // ---- by the day on which the server opened
 
-static constexpr int32_t kFromOpening = public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER;
+static constexpr int32_t kFromOpening = ActivityTimeType::ACTIVITY_TIME_TYPE_OPEN_SERVER;
 static std::string activityKey(int32_t timeType, int32_t activity) { return fmt("{0}-{1}", timeType, activity); }
 
 BY_ID(openserver_activity_helper, GetActivityConfig,

@@ -1,10 +1,10 @@
 #include "tables/activity/daily_helper.h"
 
 #include "common/TessikUtils.h"
-#include "core/constants.h"
 #include "core/TessikLanguageUtil.h"
 #include "kernel/notYet.h"
 #include "tables/activity/activityHelpers.h"
+#include "tables/activity/activityTypes.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
 #include "tables/rules.h"
@@ -27,7 +27,9 @@ std::string daily_helper::GetName(const Row& data) {
 // ---- progress
 
 static bool hasLevelFor(const daily& row) { return PlayerAvatar::Player()->level() >= row.open_level(); }
-static bool isDoneAfter(const daily& row, int32_t times) { return row.base_chance() >= 1 && times >= row.base_chance(); }
+static bool isDoneAfter(const daily& row, int32_t times) {
+  return row.base_chance() >= 1 && times >= row.base_chance();
+}
 
 bool daily_helper::IsReachOpenLevel(const Row& data) {
   SCRIPTED_STATIC(daily_helper, IsReachOpenLevel, data);
@@ -74,8 +76,9 @@ bool daily_helper::IsFestivalTreasure(const Ref<function>& func) {
   SCRIPTED_STATIC(daily_helper, IsFestivalTreasure, func);
   if (func->activities_id() <= 0) return false;
   const auto activity = activities_function_helper::GetActivityConfig(func->activities_id());
-  return activity && holds({public_config::ACTIVITY_TYPE_FESTIVAL_TREASURE, public_config::ACTIVITY_TYPE_HOMELAND_DEFENSE},
-                           activity->activities_type());
+  return activity &&
+         holds({ActivityType::ACTIVITY_TYPE_FESTIVAL_TREASURE, ActivityType::ACTIVITY_TYPE_HOMELAND_DEFENSE},
+               activity->activities_type());
 }
 
 }  // namespace GameData

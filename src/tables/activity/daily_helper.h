@@ -5,9 +5,10 @@ namespace GameData {
 
 struct function;
 
-// When the activities of every day are open, by the server's clock and calendar. A timed one has windows: each begins at
-// an entry of open_time and lasts the seconds at the same place of `time`, or the last of these. Only the windows that
-// begin today count. Times of day are numbers HHMM, stamps are seconds. All but IsLimitOpening throw without a row.
+// When the activities of every day are open, by the server's clock and calendar. A timed one has windows: each begins
+// at an entry of open_time and lasts the seconds at the same place of `time`, or the last of these. Only the windows
+// that begin today count. Times of day are numbers HHMM, stamps are seconds. All but IsLimitOpening throw without a
+// row.
 class daily_helper : public Object {
   CLASS(daily_helper, Object);
   using Row = Ref<daily>;
@@ -21,17 +22,17 @@ class daily_helper : public Object {
 
   // The player's progress. What his level hasn't opened yet counts as full.
   static int32_t GetBaceChance(int32_t id);  // how often it counts in a day; 0 when unknown
-  static bool IsReachOpenLevel(const Row& data), IsAchieveOpenLevel(const Row& data);
-  static bool IsFinishActivity(const Row& data, int32_t process), IsFinishDailyTask(const Row& data, int32_t process);
+  static bool IsReachOpenLevel(const Row&data), IsAchieveOpenLevel(const Row&data);
+  static bool IsFinishActivity(const Row&data, int32_t process), IsFinishDailyTask(const Row&data, int32_t process);
   static bool IsFullVitality(const Row& data, int32_t curVitality);
   static void ClickFollowBtn(const Row& data);  // takes him there
   static bool IsFestivalTreasure(const Ref<function>& func);
 
   // Today's windows.
-  static bool IsLimitOpening(const Row& data);            // does one run? The scripts may answer instead.
-  static int64_t GetEndTimeStamp(const Row& data);        // of the one that runs; else 0
-  static int64_t GetNoticeActivityTime(const Row& data);  // the start of the one that is being announced; else 0
-  static int32_t GetLimitStatus(const Row& data);         // 1: one is still to come, 2: one runs, 3: all are over
+  static bool IsLimitOpening(const Row& data);                // does one run? The scripts may answer instead.
+  static int64_t GetEndTimeStamp(const Row& data);            // of the one that runs; else 0
+  static int64_t GetNoticeActivityTime(const Row& data);      // the start of the one that is being announced; else 0
+  static int32_t GetLimitStatus(const Row& data);             // 1: one is still to come, 2: one runs, 3: all are over
   static std::string GetLatestStartTimeStr(const Row& data);  // "20:00-20:30": the next one, else the last
   static std::string GetStartTimeStr(int32_t beginTime);
   static std::string GetEndTimeStr(int32_t beginTime, int32_t durationTime);  // may be "24:30"
@@ -50,10 +51,10 @@ class daily_helper : public Object {
   static Ref<List<int64_t>> GetOpenDateTimeStamp(const Row& data);  // the first and the last second, or empty
   static bool IsAtOpenDate(const Row& data);
   static bool CheckOpenDate(const Row& data);  // the same, but over a minute earlier
-  static bool CheckServerOpenDay(const Row& data), CheckSeasonOpenDay(const Row& data);
-  static bool CheckLingdiMode(const Row& data), CheckFamilyWithOpen(const Row& data);
-  static bool IsSeasonLimit(int32_t id);        // true keeps it away
-  static bool IsSpecialLimit(const Row& data);  // true lets it show
+  static bool CheckServerOpenDay(const Row&data), CheckSeasonOpenDay(const Row&data);
+  static bool CheckLingdiMode(const Row&data), CheckFamilyWithOpen(const Row&data);
+  static bool IsSeasonLimit(int32_t id);         // true keeps it away
+  static bool IsSpecialLimit(const Row& data);   // true lets it show
   static bool takesPlaceToday(const Row& data);  // it has windows, and the day and the player's level allow it
 
   // What is announced today at the login, and when a window opens. The lists follow the day, the level and the season.

@@ -1,10 +1,10 @@
 #include "tables/activity/rankActivityHelpers.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "tables/activity/activityHelpers.h"
+#include "tables/activity/activityTypes.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -12,10 +12,11 @@ namespace GameData {
 DESCRIBE(rank_activities_helper, rank_activities_list_helper)
 
 static Date atDayHour(const Date& firstDay, int32_t ddhh) {
-  const Duration offset = Duration::seconds(secondsToDayHour(ddhh));
-  if (offset > Date::largest() - firstDay.date()) return Date::largest();
-  if (offset < Date::smallest() - firstDay.date()) return Date::smallest();
-  return firstDay.date() + offset;
+  try {
+    return firstDay.date() + Duration::seconds(secondsToDayHour(ddhh));
+  } catch (const Overflow&) {
+    return ddhh < 100 ? Date::smallest() : Date::largest();
+  }
 }
 
 static Date todayAt(int32_t hhmm) {
@@ -29,14 +30,14 @@ static Date rewardDateOf(const IntIntDictionary& cell) {
   if (cell.Count() == 0) return Date::smallest();
   const auto [timeType, value] = *cell.begin();
   switch (timeType) {
-    case public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER: return atDayHour(TessikTimeUtil::GetServerOpenDate(), value);
-    case public_config::ACTIVITY_TIME_TYPE_MERGE_SERVER: return atDayHour(Global::GetMergeServerDate(), value);
-    case public_config::ACTIVITY_TIME_TYPE_OPEN_SEASON: return atDayHour(Global::GetSeasonOpenDateTime(), value);
-    case public_config::ACTIVITY_TIME_TYPE_SERIES_ACTIVITIES:
+    case ActivityTimeType::ACTIVITY_TIME_TYPE_OPEN_SERVER: return atDayHour(TessikTimeUtil::GetServerOpenDate(), value);
+    case ActivityTimeType::ACTIVITY_TIME_TYPE_MERGE_SERVER: return atDayHour(Global::GetMergeServerDate(), value);
+    case ActivityTimeType::ACTIVITY_TIME_TYPE_OPEN_SEASON: return atDayHour(Global::GetSeasonOpenDateTime(), value);
+    case ActivityTimeType::ACTIVITY_TIME_TYPE_SERIES_ACTIVITIES:
       return atDayHour(Global::GetSeriesLordActivityDateTime(), value);
-    case public_config::ACTIVITY_TIME_TYPE_ONE_DAY:
+    case ActivityTimeType::ACTIVITY_TIME_TYPE_ONE_DAY:
       return Date::tryParse(toText(value), "yyyyMMddHH").value_or(Date::smallest());
-    case public_config::ACTIVITY_TIME_TYPE_EVERYDAY: return todayAt(value);
+    case ActivityTimeType::ACTIVITY_TIME_TYPE_EVERYDAY: return todayAt(value);
     default: return Date::smallest();
   }
 }

@@ -35,9 +35,6 @@ void storeNotice(int32_t functionId, bool isNotice);  // in the player's data, w
 struct FeatureServices {
   std::function<Ref<Object>()> playerData = [] { return nullptr; };  // PlayerDataManager::Instance
 
-  // daily_helper: is it open at this moment? False for an unknown one.
-  std::function<bool(int32_t daily)> isDailyOpening = [](auto) { return false; };
-
   // MissionManager: RequsetEnterMission, and GotoPosition with the recommended point of instance_helper
   std::function<void(int32_t instance)> enterMission = [](auto) {};
   std::function<void()> gotoHangUpPoint = [] {};

@@ -7,6 +7,7 @@
 #include "core/services.h"
 #include "core/TessikTimeUtil.h"
 #include "kernel/Method.h"
+#include "tables/activity/daily_helper.h"
 #include "tables/function/features.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/function/FunctionIdEnum.h"
@@ -93,7 +94,7 @@ bool isDoubling(int32_t activityId) {
 bool isGoingOn(const function& row, int32_t kind, int32_t value, bool isTips) {
   switch (kind) {
     case Limit::LimitCondsDaily: {
-      const bool isOpening = features().isDailyOpening(value);
+      const bool isOpening = daily_helper::IsLimitOpening(daily_helper::GetCfgData(value));
       if (!isOpening && isTips) tellNotOpen();
       return isOpening;
     }

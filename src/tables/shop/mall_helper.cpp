@@ -31,7 +31,8 @@ BY_ID(mall_helper, GetItemPriceByMarketDataId, priceOfGoods(market_data::table[i
 
 mall_helper::Price mall_helper::GetItemPriceByItemId(int32_t itemId) {
   SCRIPTED_STATIC(mall_helper, GetItemPriceByItemId, itemId);
-  return priceOfGoods(market_data::table.first([&](const auto& row) { return row->item_id() == itemId && hasPrice(row); }));
+  return priceOfGoods(
+      market_data::table.first([&](const auto& row) { return row->item_id() == itemId && hasPrice(row); }));
 }
 
 // The first goods of each preferred tab, then the others in the order of the table.

@@ -15,10 +15,11 @@ class mall_helper : public Object {
   static std::string GetItemNameByChargeID(int32_t chargeId);  // for the scripts to answer
 
   static Price GetItemPriceByMarketDataId(int32_t market_data_id);
-  static Price GetItemPriceByItemId(int32_t itemId);                 // of its first goods that have one
-  static RowList<market_data> GetMallDataByItemId(int32_t itemId);   // the preferred goods first; none when it isn't sold
-  static Price GetItemPriceByItemIdBySequence(int32_t itemId);       // of the preferred goods
-  static int32_t GetMarketDataByItemIdBySequence(int32_t itemId);    // their id; 0 when they have no price
+  static Price GetItemPriceByItemId(int32_t itemId);  // of its first goods that have one
+  static RowList<market_data> GetMallDataByItemId(
+      int32_t itemId);                                             // the preferred goods first; none when it isn't sold
+  static Price GetItemPriceByItemIdBySequence(int32_t itemId);     // of the preferred goods
+  static int32_t GetMarketDataByItemIdBySequence(int32_t itemId);  // their id; 0 when they have no price
 
   // Asks before diamonds are spent, unless the player has silenced the question for today.
   static void CheckCostDiamondBox(const Callback<void()>& confirmCallback);

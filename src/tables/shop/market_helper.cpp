@@ -118,7 +118,9 @@ market_helper::Entries market_helper::GetDataList(const RowList<trade_data>& lis
 
 int32_t market_helper::SortFunc(const Ref<MarketEquipData>& data1, const Ref<MarketEquipData>& data2) {
   SCRIPTED_STATIC(market_helper, SortFunc, data1, data2);
-  const auto key = [](const MarketEquipData& e) { return std::tie(e.level, e.stairs, e.quality, e.subType, e.tradeId); };
+  const auto key = [](const MarketEquipData& e) {
+    return std::tie(e.level, e.stairs, e.quality, e.subType, e.tradeId);
+  };
   return (key(*data1) > key(*data2)) - (key(*data1) < key(*data2));
 }
 

@@ -6,8 +6,8 @@ namespace GameData {
 struct item_equipment;
 struct item_shengyin;
 
-// An entry of the catalogue from which players choose what they wish to buy: an item, a seal, or all pieces of equipment
-// that differ only in their stars.
+// An entry of the catalogue from which players choose what they wish to buy: an item, a seal, or all pieces of
+// equipment that differ only in their stars.
 class MarketEquipData : public Object {
   CLASS(MarketEquipData, Object);
   FIELD(0, int32_t, itemId);  // of equipment: the piece with the fewest stars

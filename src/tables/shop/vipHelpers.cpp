@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "engine/Engine.h"
+#include "tables/instance/ChapterType.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -34,7 +35,8 @@ int32_t numberOfRight(int32_t right, int32_t level) { return numberAt(vip_sys_he
 Ref<vip_sys> vip_sys_helper::GetVipConfig(int32_t id) {
   SCRIPTED_STATIC(vip_sys_helper, GetVipConfig, id);
   constexpr int32_t kSeasonRows = 10000;
-  const auto season = id < kSeasonRows && GameOfTheSeasonManager::IsInSeason() ? vip_sys::table[id + kSeasonRows] : nullptr;
+  const auto season =
+      id < kSeasonRows && GameOfTheSeasonManager::IsInSeason() ? vip_sys::table[id + kSeasonRows] : nullptr;
   return season ? season : vip_sys::table[id];
 }
 
@@ -43,8 +45,9 @@ vip_sys_helper::Texts vip_sys_helper::GetVipRight(const Ref<vip_sys>& config) {
   if (!config) return make<ById<std::string>>();
   return kept(VipRights, config->id(), [&row = *config] {
     const auto texts = make<ById<std::string>>();
-    for (const std::string& text : {row.vip_0(), row.vip_1(), row.vip_2(), row.vip_3(), row.vip_4(), row.vip_5(), row.vip_6(),
-                                    row.vip_7(), row.vip_8(), row.vip_9(), row.vip_10(), row.vip_11(), row.vip_12()})
+    for (const std::string& text :
+         {row.vip_0(), row.vip_1(), row.vip_2(), row.vip_3(), row.vip_4(), row.vip_5(), row.vip_6(), row.vip_7(),
+          row.vip_8(), row.vip_9(), row.vip_10(), row.vip_11(), row.vip_12()})
       texts->entries.add(int32_t(texts->size()), text);
     return texts;
   });
@@ -72,11 +75,10 @@ int32_t vip_sys_helper::GetMarketCanUsePasswordMinLevel() {
 
 int32_t vip_sys_helper::GetInstanceAddNum(int32_t vipLevel, int32_t type) {
   SCRIPTED_STATIC(vip_sys_helper, GetInstanceAddNum, vipLevel, type);
-  constexpr int32_t kPersonalBoss = 10, kGhostdomBoss = 11, kAncientBoss = 27;
   switch (type) {
-    case kPersonalBoss: return numberOfRight(vip_sys_enum::personal_add_num_i, vipLevel);
-    case kGhostdomBoss: return numberOfRight(vip_sys_enum::ghostdom_add_num_i, vipLevel);
-    case kAncientBoss: return numberOfRight(vip_sys_enum::ancient_add_num_i, vipLevel);
+    case ChapterType::PersonalBoss: return numberOfRight(vip_sys_enum::personal_add_num_i, vipLevel);
+    case ChapterType::GhostdomForbidField: return numberOfRight(vip_sys_enum::ghostdom_add_num_i, vipLevel);
+    case ChapterType::AncientForbidField: return numberOfRight(vip_sys_enum::ancient_add_num_i, vipLevel);
     default: return 0;
   }
 }

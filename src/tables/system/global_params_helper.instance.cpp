@@ -1,3 +1,4 @@
+#include "tables/activity/daily_helper.h"
 #include "tables/system/accessors.h"
 
 namespace GameData {
@@ -54,8 +55,8 @@ PARAM_OF(int32_t, GetConvoyIconId, convoyType, entry(Id::nvshen_icon_id_l, size_
 int32_t global_params_helper::GetPeekOfWarToDailyId() {
   SCRIPTED_STATIC(global_params_helper, GetPeekOfWarToDailyId);
   const auto dailies = list(Id::zhanshenzhidian_daily_id_l);
-  for (int32_t daily : *dailies)
-    if (core::services().isDailyOpen(daily)) return daily;
+  for (int32_t id : *dailies)
+    if (daily_helper::takesPlaceToday(daily_helper::GetCfgData(id))) return id;
   return (*dailies)[0];
 }
 

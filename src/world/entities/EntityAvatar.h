@@ -9,6 +9,7 @@ class EntityAvatar : public EntityCreature {
   FIELD(0, std::string, name);
   FIELD(0, uint8_t, vip_right_level);
   FIELD(0, uint32_t, alliance_contribution);
+  FIELD(0, uint8_t, alliance_state);  // 0: in no guild
   FIELD(0, uint8_t, alliance_rank_state);
   FIELD(0, uint32_t, hunt_score);
 
