@@ -5,8 +5,9 @@
 namespace GameData {
 namespace {
 
-// A cell that holds the number, for a column whose empty cell is `empty`. Files have their composite cells as text.
-std::string sampleCell(const Value& empty, int32_t number, bool isInFile) {
+// A cell that holds the number, for a column whose empty cell is `empty`. Files have their composite cells as text,
+// and buffs write their effects in a form of their own.
+std::string sampleCell(const Value& empty, int32_t number, const std::string& table, bool isInFile) {
   const auto either = [&](std::string_view inFile, std::string_view inScripts) {
     return replace(std::string(isInFile ? inFile : inScripts), "#", toText(number));
   };
@@ -15,7 +16,8 @@ std::string sampleCell(const Value& empty, int32_t number, bool isInFile) {
   if (empty.is<List<Ref<SkillEventDataConfig>>>()) return either("'#,1'", "{ { #, 1 } }");
   if (empty.is<AnyList>()) return either("'#'", "{ # }");
   if (empty.is<StringDictionary>()) return either("'#:1'", "{ { '#' }, { '1' } }");
-  if (empty.is<StringArrayDictionary>()) return either("'#(1)'", "{ { '#' }, { { '1' } } }");
+  if (empty.is<StringArrayDictionary>())
+    return either(table == "buff" ? "'#(1)'" : "'#:1'", "{ { '#' }, { { '1' } } }");
   if (empty.is<IntIntDictionary>() || empty.is<IntFloatDictionary>()) return either("'#:1'", "{ { # }, { 1 } }");
   return either("'#:1'", "{ { # }, { { 1 } } }");
 }
@@ -42,7 +44,7 @@ TEST(AllTables, GiveEveryColumnItsOwnCell) {
     std::string cells;
     for (int32_t i = 1; i < int32_t(fields.size()); i++) {
       const std::string_view key = fields[i].name == "__function" && !isInFile ? "func" : fields[i].name.substr(2);
-      cells += fmt("['{0}'] = {1}, ", key, sampleCell(fields[i].get(*emptyRow), i + 1, isInFile));
+      cells += fmt("['{0}'] = {1}, ", key, sampleCell(fields[i].get(*emptyRow), i + 1, name, isInFile));
     }
 
     tables.row(name, 1, cells);
