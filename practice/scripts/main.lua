@@ -13,7 +13,12 @@ LuaEntityMgr = { New = function() return entities end }
 Main = {}
 
 function Main.RegisterPanel()
-  client.ModuleManager.GetInstance():RegisterModuleByLua("Practice", "practice", 2)
+  local modules = client.ModuleManager.GetInstance()
+  modules:RegisterModule("Samples")
+  local practice = modules:RegisterModuleByLua("Practice", "practice", client.ModuleType.Permanent)
+  client.PanelManager.Instance:RegisterLuaPanel(practice, 9000, "Container_Notes", client.TessikUILayer.LayerUIPanel,
+                                                "Practice.Notes", client.BlurPanelType.Hide, client.TabType.None,
+                                                client.SceneChangedPanelType.NotClose, client.HideMainUI.Not_Hide)
 end
 
 function Main.Start()

@@ -48,6 +48,9 @@
 #include "ui/panels/interfaceClaims.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
+#include "devtools/GMPanel.h"
+#include "devtools/interfaceItems.h"
+#include "ui/widgets/KDeferredLoadComponent.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -191,6 +194,7 @@ void Main::Init() {
   scripts.CallLuaFunction("Main.RegisterPanel");
   stageReached("modules");
   UIManager::Instance();
+  if (GMPanel::instance) addInterfaceItems(*GMPanel::instance);
   KExtendComponentHelper::onCreatedFunc() = bind(this, &Main::ExtendComponentHelper);
   if (EngineDriver::isPostLog) PlatformSdkMgr::Instance->PostLog("lua_init");
   LocalSetting::Init();
@@ -375,7 +379,7 @@ Ref<IKContainerExnted> Main::GetIKContainerExnted(const std::string& scriptName,
 void Main::ExtendComponentHelper(const std::string& type, const std::string& param, eng::Node* sceneObject) {
   SCRIPTED(ExtendComponentHelper, type, param, sceneObject);
   if (type == "BackgroundComponent") boot::services().addBackground(*Ref(sceneObject), param);
-  if (type == "KDeferredLoadComponent") boot::services().addDeferredLoad(*Ref(sceneObject), param);
+  if (type == "KDeferredLoadComponent") sceneObject->add<KDeferredLoadComponent>()->childPrefabPath = param;
 }
 
 void Main::EnterLoginSceneCallBack() {

@@ -20,9 +20,8 @@ struct Services {
   };
   std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
 
-  // BackgroundComponent, KDeferredLoadComponent
+  // BackgroundComponent
   std::function<void(eng::Node& node, const std::string& bgName)> addBackground = [](auto&, auto&) {};
-  std::function<void(eng::Node& node, const std::string& childPrefabPath)> addDeferredLoad = [](auto&, auto&) {};
 
   // The world: CameraManager, DeviceSetting, DramaManager, DamageManager
   std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {};

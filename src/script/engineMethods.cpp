@@ -15,6 +15,7 @@
 #include "kernel/Method.h"
 #include "script/Listeners.h"
 #include "script/LuaClasses.h"
+#include "script/methodRows.h"
 
 namespace script {
 
@@ -38,23 +39,6 @@ DESCRIBE(EngineFunctions, PreferenceFunctions, NodeRectangle, Listeners)
 
 namespace {
 
-template<class F> struct ClassOf;
-template<class R, class C> struct ClassOf<R C::*> { using type = C; };
-template<class R, class C, class... A> struct ClassOf<R (*)(C&, A...)> { using type = std::remove_const_t<C>; };
-
-template<class How, class C> constexpr Method entry(std::string_view name, MethodForm form, int line) {
-  return {name, &C::classType, form, line, How::parameters, How::result, false, &How::invoke};
-}
-template<auto F> constexpr Method call(std::string_view name, int line = __builtin_LINE()) {
-  return entry<scripted::Pointed<F>, typename ClassOf<decltype(F)>::type>(name, MethodForm::Call, line);
-}
-template<auto F>
-constexpr Method beside(std::string_view name, MethodForm form = MethodForm::Call, int line = __builtin_LINE()) {
-  return entry<scripted::OnObject<F>, typename ClassOf<decltype(F)>::type>(name, form, line);
-}
-template<class C, auto F> constexpr Method function(std::string_view name, int line = __builtin_LINE()) {
-  return entry<scripted::Pointed<F>, C>(name, MethodForm::Static, line);
-}
 // Both halves of a property that is written as two methods of one name.
 #define PROPERTY_OF(C, type, name)                                                                       \
   entry<scripted::Pointed<static_cast<type (C::*)() const>(&C::name)>, C>(#name, MethodForm::Getter, 0), \
@@ -62,7 +46,6 @@ template<class C, auto F> constexpr Method function(std::string_view name, int l
 #define READ_ONLY(C, type, name) \
   entry<scripted::Pointed<static_cast<type (C::*)() const>(&C::name)>, C>(#name, MethodForm::Getter, 0)
 
-template<auto M> using Owner = typename ClassOf<decltype(M)>::type;
 template<auto M> std::string getLabel(const Node& node) { return node.*M; }
 template<auto M> void setLabel(Node& node, const std::string& text) { node.*M = text; }
 int layer(const Node& node) { return node.layer; }

@@ -26,6 +26,10 @@ class UIManager : public Object, public Singleton<UIManager> {
   STATIC_FIELD(bool, change_map_flag);  // scripts set it while the map changes: no covered panel comes back
   FIELD(0, int32_t, _isHorizontalScreen, -1);
   FIELD(0, int32_t, blurPanel);  // whose the blurred underlay is; 0: nobody's
+  TEXT_CONSTANT(ShaderName_UIDefault, "UI/Default");
+  TEXT_CONSTANT(ShaderName_PSD2UGUI, "PSD2UGUI/PSD2UGUI ETC");
+  TEXT_CONSTANT(ShaderName_PSD2UGUI_Test, "PSD2UGUI/PSD2UGUI Test");
+  TEXT_CONSTANT(ShaderName_PSD2UGUI_ImageDefault, "PSD2UGUI/PSD2UGUI ImageDefault");
   void made() override;
 
   // ---- Panels
@@ -79,7 +83,21 @@ class UIManager : public Object, public Singleton<UIManager> {
   void EnableAudio(bool enable);
   void PlayAudio(const std::string& audioPath);
 
+  // ---- For developers
+  static bool IsComplexShader(const Ref<eng::Shader>& shader);
+  static bool IsSimpleShader(const Ref<eng::Shader>& shader);
+  void StartRecord();  // in a second: opens every panel, and writes what was recorded into the writable folder
+  void NextRecord();
+  void RecordLoadProfiler(int32_t panelId, eng::Node* go, int32_t componentCount, int32_t gameObjectCount, float time);
+
  private:
+  struct UILoadProfilerInfo {
+    int32_t panelId;
+    std::string name;
+    int32_t componentCount, gameObjectCount;
+    float time;
+  };
+  void writeProfile();
   void takeOverLoadingBar(eng::Node& canvas);
   void CreateEventSystem();
   void CreateUICamera(eng::Node& cameraNode);
@@ -93,6 +111,8 @@ class UIManager : public Object, public Singleton<UIManager> {
   Handle<UIAudioManager> audio_;
   Vec2 safeSize_;  // in pixels, as it was seen last
   OrderedMap<int32_t, bool> layerVisibleDict_;
+  std::vector<UILoadProfilerInfo> profilers_;
+  bool recordFinish_ = false;
 };
 
 // On the root: watches the screen.

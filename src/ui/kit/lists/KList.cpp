@@ -88,6 +88,7 @@ KListItemBase* KList::AddItemAt(const Type& itemType, const Value& data, int32_t
     return nullptr;
   }
   eng::Node* copy = eng::spawn(TemplateGo(), &node());
+  if (copy->grown) node().rect()->setWidth(roomOfGrownCell().x);  // its parts flow within the width of the list
   copy->localScale(Vec3::one);
   copy->active(true);
   const Handle item = static_cast<KListItemBase*>(copy->add(itemType));

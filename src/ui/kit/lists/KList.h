@@ -18,26 +18,26 @@ class KList : public KContainer {
   // These replace what was there, and the selection with it. FillLong is for hundreds of records and more in a scroll
   // view: only the items within the window exist, and they get other records while the player scrolls.
   template<class Item, class Records> void Fill(const Records& records, int32_t batch = 0) {
-    Replace(Item::classType(), boxed(records), batch);
+    Replace(Item::classType(), boxRecords(records), batch);
   }
   template<class Item, class Records> void FillLong(const Records& records) {
-    ReplaceLong(Item::classType(), boxed(records));
+    ReplaceLong(Item::classType(), boxRecords(records));
   }
   virtual void Replace(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
   void ReplaceLong(const Type& itemType, const Ref<AnyList>& dataList);
 
   // These append. With a `batch` above 0 so many items are made in each frame, and the two events tell of the end.
   template<class Item, class Records> void SetDataList(const Records& dataList, int32_t batch = 0) {
-    SetDataList2(Item::classType(), boxed(dataList), batch);
+    SetDataList2(Item::classType(), boxRecords(dataList), batch);
   }
   virtual void SetDataList2(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
   void SetDataListByLua(const std::string& itemTypeName, const Ref<AnyList>& dataList, int32_t batch);
   template<class Item, class Record> Item* AddItem(const Record& data, bool layoutImmediately = true) {
-    return static_cast<Item*>(AddItem2(Item::classType(), crossing::box(data), layoutImmediately));
+    return static_cast<Item*>(AddItem2(Item::classType(), boxRecord(data), layoutImmediately));
   }
   template<class Item, class Record>
   Item* AddItemAt2(const Record& data, int32_t index, bool layoutImmediately = true) {
-    return static_cast<Item*>(AddItemAt(Item::classType(), crossing::box(data), index, layoutImmediately));
+    return static_cast<Item*>(AddItemAt(Item::classType(), boxRecord(data), index, layoutImmediately));
   }
   KListItemBase* AddItem2(const Type& itemType, const Value& data, bool layoutImmediately);
   virtual KListItemBase* AddItemAt(const Type& itemType, const Value& data, int32_t index, bool layoutImmediately);
@@ -150,16 +150,6 @@ class KList : public KContainer {
   virtual void OnItemClicked(KListItemBase* item, int32_t index);
   std::optional<Window> window_;
 
-  template<class Records> static Ref<AnyList> boxed(const Records& records) {
-    if constexpr (std::is_convertible_v<Records, Ref<AnyList>>) {
-      return records ? Ref<AnyList>(records) : make<List<Value>>();
-    } else {
-      auto list = make<List<Value>>();
-      for (const auto& record : records) list->items.push_back(crossing::box(record));
-      return list;
-    }
-  }
-
  private:
   template<class Setting> struct PerAspect {
     void set(const Setting& setting, KListAspect aspect) {
@@ -181,6 +171,7 @@ class KList : public KContainer {
 
   void prepare();
   void measureItem();
+  Vec2 roomOfGrownCell() const;
   void growCells();
   void resize(Vec2 extent);
   Vec2 extentOf(int32_t index, Vec2 size) const;
@@ -202,7 +193,7 @@ class KList : public KContainer {
   PerAspect<KListLayout> layout_;
   PerAspect<KListGap> gap_;
   PerAspect<KListPadding> padding_;
-  Vec2 itemSize_, contentMinSize_;
+  Vec2 itemSize_, firstSize_, contentMinSize_;
   std::optional<Vec2> shareOfCanvas_;  // of a template that stretches
   Handle<eng::GridLayout> grid_;
 };

@@ -80,6 +80,7 @@ void KList::prepare() {
   template_ = GetChild(KComponentUtil::ITEM_NAME);
   if (!template_) throw NullReference(node().path() + " has no child \"item\"");
   hangFromCorner(node().makeRect());
+  firstSize_ = node().rect()->size();
   eng::Rectangle& item = template_->makeRect();
   if (!item.anchorLo().same(item.anchorHi())) {
     const Vec2 canvas = eng::single<CanvasOfLists>().size();
@@ -96,11 +97,25 @@ void KList::measureItem() {
   itemSize_ = template_->rect()->size();
 }
 
-// A template that grew is empty: its parts grow on each copy, so the copies tell how large a cell is.
+// A template that grew is empty: its parts grow on each copy. So the cells share the room that the list had at first,
+// as far as it has a number of columns and rows, and are otherwise as large as the copies.
+Vec2 KList::roomOfGrownCell() const {
+  constexpr int32_t kMany = 100;
+  auto share = [](float room, int32_t count, int32_t gap) {
+    return count < kMany ? room / float(count) - float(gap) : 0;
+  };
+  const bool isPaged = LeftToRightCount() < kMany && TopToDownCount() > 1;
+  return {share(firstSize_.x, LeftToRightCount(), LeftToRightGap()),
+          isPaged ? share(firstSize_.y, TopToDownCount(), TopToDownGap()) : 0};
+}
+
 void KList::growCells() {
-  Vec2 largest;
+  Vec2 largest(1, 1);
   for (const auto& item : itemList_) largest = largerSides(largest, item->node().makeRect().size());
-  if (!itemList_.empty()) itemSize_ = largest;
+  const Vec2 room = roomOfGrownCell();
+  const float scale = std::min({1.f, room.x > 0 ? room.x / largest.x : 1, room.y > 0 ? room.y / largest.y : 1});
+  for (const auto& item : itemList_) item->node().localScale({scale, scale, 1});
+  if (!itemList_.empty()) itemSize_ = largerSides(largest * scale, room);
 }
 
 Vec2 KList::ItemSize() {
@@ -144,7 +159,7 @@ void KList::UpdateItemListLayout() {
   for (const auto& item : itemList_) {
     eng::Node& itemNode = item->node();
     if (!itemNode.activeSelf()) continue;
-    extent = largerSides(extent, extentOf(index, itemNode.makeRect().size()));
+    extent = largerSides(extent, extentOf(index, template_->grown ? itemSize_ : itemNode.makeRect().size()));
     if (!isPlacedByGrid) itemNode.rect()->at(CalculateItemPosition(index) * Vec2(1, -1));
     if (std::exchange(item->Index, index) != index) itemNode.name = ITEM_PREFIX + toText(index);
     index++;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/PointerEvent.h"
-#include "kernel/crossing.h"
 #include "ui/kit/KContainer.h"
+#include "ui/kit/lists/records.h"
 
 class KScrollRect;
 
@@ -64,7 +64,7 @@ template<class Record> class ItemOf : public KListItemBase {
 
   using KListItemBase::Data;
   void Data(const Value& data) override {
-    record_ = crossing::unbox<Record>(data);
+    record_ = unboxRecord<Record>(data);
     KListItemBase::Data(data);
     Refresh();
   }

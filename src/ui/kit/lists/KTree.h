@@ -1,6 +1,6 @@
 #pragma once
-#include "kernel/crossing.h"
 #include "ui/kit/KContainer.h"
+#include "ui/kit/lists/records.h"
 
 // What the two kinds of items of a KTree share.
 class KTreeItem : public KContainer {
@@ -48,6 +48,7 @@ class KTreeDetailItem : public KTreeItem {
 
 // A column of menus, each of which can unfold its details below it: copies of the hidden children "menu" and "detail".
 // One item of either kind is selected. With a `batch` above 0 so many items are made in each frame.
+//   tree_->SetMenuList(typeOf<KindItem>(), boxRecords(kinds), 0, true);
 class KTree : public KContainer {
   CLASS(KTree, KContainer);
   static constexpr std::string_view kRole = "Tree";

@@ -1,0 +1,29 @@
+#pragma once
+#include "ui/kit/lists/KListItemBase.h"
+#include "ui/panels/ScriptObject.h"
+
+// An item of a list that is nothing but script: the list's ScriptName names the class, whose New(node) answers the
+// object that gets each step. Without such a class it does nothing.
+class KLuaListItemBase : public KListItemBase {
+  CLASS(KLuaListItemBase, KListItemBase);
+  FIELD(0, std::string, componentName);
+  FIELD(0, Ref<ScriptObject>, object, make<ScriptObject>());
+  void RegisterLua(const std::string& itemName, eng::Node* go) override;
+  void RegisterLua(const Ref<script::LuaTable>& luaScritp);
+  void SetLuaComponentName(const std::string& name) { componentName = name; }
+
+  Value Data() const override { return object->Call("S_getData"); }
+  void Data(const Value& data) override;
+  void DoRefreshData() override { object->Call("S_DoRefreshData"); }
+  void Show() override { object->Call("S_OnEnable"); }
+  void Hide() override { object->Call("S_OnDisable"); }
+  void Dispose() override;
+
+  void wake() override;
+  void start() override { object->Call("S_Start"); }
+  void pointerDown(eng::PointerEvent& event) override;
+  void pointerClick(eng::PointerEvent& event) override { object->Call("S_OnPointerClick", {&event}); }
+
+ private:
+  bool isAwake_ = false;
+};

@@ -1,0 +1,289 @@
+#include "assets/AssetAutoReleaser.h"
+#include "engine/Screen.h"
+#include "frame/FrameDriver.h"
+#include "platform/PlatformSdkMgr.h"
+#include "script/Lua.h"
+#include "ui/panels/BaseDeferredContainer.h"
+#include "ui/panels/KListLuaExtend.h"
+#include "ui/panels/KLuaListItemBase.h"
+#include "ui/Widgets.h"
+
+namespace {
+struct Diary : std::string {};
+std::string& diary() { return eng::single<Diary>(); }
+
+class Noting : public BasePanel {
+  CLASS(Noting, BasePanel);
+  void OnShow(const Value& data) override {
+    diary() += fmt("show{0}({1}) ", Id(), data);
+    if (data == Value("fail")) throw Error("it fails");
+    BasePanel::OnShow(data);
+  }
+  void SetData(const Value& data) override { diary() += fmt("set{0}({1}) ", Id(), data); }
+  void OnClose() override { diary() += fmt("close{0} ", Id()); }
+};
+class Unmakeable : public BasePanel {
+  CLASS(Unmakeable, BasePanel);
+  void made() override { throw Error("it can't be made"); }
+};
+class Drawer : public BaseDeferredContainer {
+  CLASS(Drawer, BaseDeferredContainer);
+  void OnLoaded(eng::Node* go) override { diary() += go->name + " "; }
+  void OnShow(const Value& data) override { diary() += fmt("show({0}) ", data); }
+  void SetData(const Value& data) override { diary() += fmt("set({0}) ", data); }
+  void OnClose() override { diary() += "close "; }
+};
+DESCRIBE(Noting, Unmakeable, Drawer)
+
+enum : int32_t { A = 5001, B, C, Hud, Tabbed, Tip, Broken, Nameless, Missing, Scripted };
+
+struct Panels : Widgets {
+  UIManager& door = *UIManager::Instance();
+  PanelManager* panels = nullptr;
+  Ref<LuaBaseModule> module = make<LuaBaseModule>();
+
+  void SetUp() override { addPanels(); }
+  void addPanels() {
+    using Layer = TessikUILayer;
+    panels = PanelManager::Instance();
+    for (int32_t id : {A, B, C}) module->AddPanel<Noting>(id, fmt("P{0}", id), Layer::LayerUIPanel);
+    module->AddPanel<Noting>(Hud, "Hud", Layer::LayerUIMain);
+    module->AddPanel<Noting>(Tabbed, "Tabbed", Layer::LayerUIPanel, kHasTabs | kBlurs | kHidesMainUI | kClosesOnEnter);
+    module->AddPanel<Noting>(Tip, "Tip", Layer::LayerUIToolTip);
+    module->AddPanel<Unmakeable>(Broken, "Broken", Layer::LayerUIPanel);
+    module->AddPanel<Noting>(Missing, "Missing", Layer::LayerUIPanel);
+    module->AddPanel(Nameless, "Nameless", Layer::LayerUIPanel, "No.Such", 2, 0, 0, 2);
+    ui.giveTemplate("Missing", "two roots\n  ]]=\nare damage");
+  }
+  void addCompanions() {
+    const auto common = make<LuaBaseModule>();
+    common->moduleId = "common";
+    common->moduleType = ModuleType::Permanent;
+    common->AddPanel<Noting>(PanelName::Tab, "Tab", TessikUILayer::LayerTabPanel);
+    common->AddPanel<BasePanel>(PanelName::Blur, "Blur", TessikUILayer::LayerUnderPanel);
+  }
+  // The open ones by layer, "*" after those that are seen: "1 2*" for A under B.
+  std::string state() {
+    ui.settle();
+    std::vector<std::string> open;
+    for (const auto& layer : TessikUILayer::names().entries())
+      for (int32_t id : panels->layerOpenedPanelDict().get(int32_t(layer.value)))
+        open.push_back(toText(id % 1000) + (panels->IsPanelCanvasEnable(id) ? "*" : ""));
+    return join(open, " ");
+  }
+  std::string noted() {
+    ui.settle();
+    return replace(std::exchange(diary(), ""), "500", "");
+  }
+  static int instances() {
+    int count = 0;
+    for (const auto& root : eng::stage().startScene().roots) count += int(root->below<AssetAutoReleaser>(true).size());
+    return count;
+  }
+};
+}  // namespace
+
+TEST_F(Panels, CoverAndRecoverOneAnother) {
+  for (int32_t id : {A, B}) ui.open(id, 1);
+  EXPECT_EQ(state(), "1 2*");
+  ui.open(A, 2);
+  EXPECT_EQ(state(), "2 1*");
+  EXPECT_GT(panels->GetPanel(A)->Canvas()->order, panels->GetPanel(B)->Canvas()->order);
+  door.ClosePanel(A);
+  EXPECT_EQ(state(), "2*");
+  EXPECT_EQ(noted(), "show1(1) show2(1) set1(2) close1 ");
+  ui.open(A);
+  door.ClosePanel(A, true);
+  EXPECT_EQ(state(), "2");
+
+  EXPECT_EQ(instances(), 2);
+  door.ClosePanel(B);
+  engine.step();
+  EXPECT_EQ(instances(), 0) << "the module is a one-off";
+  EXPECT_EQ(errors(), "");
+}
+
+TEST_F(Panels, BringTheirCompanions) {
+  addCompanions();
+  ui.open(Hud);
+  ui.open(Tabbed, "forge");
+  EXPECT_EQ(state(), "4 47* 5* 48*");
+  ui.open(A);
+  EXPECT_EQ(state(), "4* 5 1*");
+  diary().clear();
+  door.ClosePanel(A);
+  EXPECT_EQ(state(), "4 47* 5* 48*");
+  EXPECT_EQ(noted(), "close1 show48(forge) ");
+
+  door.HideLayer(TessikUILayer::LayerUIPanel);
+  EXPECT_EQ(state(), "4* 5");
+  door.ResetAllLayer(false);
+  ui.open(Tip);
+  door.OnCheckPanelShow();
+  EXPECT_EQ(state(), "4* 6*");
+  door.ShowMainUI();
+  EXPECT_EQ(state(), "4*");
+  EXPECT_EQ(errors(), "");
+}
+
+TEST_F(Panels, AFailedLoadLeavesTheScreenAsItWas) {
+  ui.open(A);
+  for (int32_t id : {Broken, Nameless, Missing, int32_t(4711)}) {
+    for (int twice = 0; twice < 2; twice++) door.ShowPanel(id);  // the second request darkens A
+    EXPECT_EQ(state(), "1*") << id;
+    EXPECT_EQ(instances(), 1);
+    EXPECT_NE(errors(), "");
+  }
+  ui.open(B, "fail");
+  door.ClosePanel(B);
+  EXPECT_EQ(state(), "1*");
+}
+
+TEST_F(Panels, RequestsThatOvertakeALoad) {
+  auto show = [&](int32_t id, const char* data) { door.ShowPanel(id, data); };
+  auto preload = [&](int32_t id) { door.ShowPanel(id, {}, true); };
+  const std::pair<std::function<void()>, const char*> cases[] = {
+      {[&] { show(B, "a"), show(B, "b"); }, "show2(a) 1 2*"},
+      {[&] { show(B, "a"), door.ClosePanel(B), show(B, "b"); }, "show2(b) 1 2*"},
+      {[&] { show(B, "a"), show(B, "a"), door.ClosePanel(B); }, "1*"},
+      {[&] { show(B, "a"), show(C, "b"); }, "show3(b) 1 3*"},
+      {[&] { show(B, "a"), door.ResetAllLayer(false); }, "1*"},
+      {[&] { show(B, "a"), door.ResetAllLayer(false), show(B, "b"); }, "show2(b) 1 2*"},
+      {[&] { preload(B), show(B, "a"); }, "show2(a) 1 2*"},
+      {[&] { show(B, "a"), preload(B), preload(C); }, "show2(a) 1 2*"},
+      {[&] { preload(B), ui.settle(), door.ResetAllLayer(false), show(B, "a"); }, "show2(a) 1 2*"},
+      {[&] { ui.open(C), preload(B), ui.settle(), door.ClosePanel(C); }, "show3() close3 1*"},
+  };
+  for (const auto& [requests, expected] : cases) {
+    ui.open(A);
+    diary().clear();
+    requests();
+    const std::string happened = noted();
+    EXPECT_EQ(happened + state(), expected);
+    for (int32_t id : {A, B, C}) door.ClosePanel(id);
+    ui.settle();
+    EXPECT_EQ(instances(), 0) << expected;
+  }
+  EXPECT_EQ(errors(), "");
+}
+
+TEST_F(Panels, BufferedStepsTakeAFrameEach) {
+  PanelManager::UsePanelCmdBuff = true;
+  FrameDriver::running = eng::create("driver")->add<FrameDriver>();
+  PanelManager::Depose();
+  module->moduleType = ModuleType::Permanent;
+  addPanels();
+  door.ShowPanel(A);
+  while (!panels->GetPanel(A)) engine.step();
+  door.ClosePanel(A);
+  EXPECT_EQ(panels->GetPanel(A)->node().parent()->name, "LayerUIPanel");
+  door.ShowPanel(A, 1);
+  door.ShowPanel(A, 2);
+  engine.step(0.03, 2);
+  EXPECT_EQ(std::exchange(diary(), ""), "close5001 ");
+  engine.step(0.03, 8);
+  EXPECT_EQ(noted(), "show1(1) set1(2) ");
+}
+
+TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
+  PlatformSdkMgr::Instance = eng::create("sdk")->add<PlatformSdkMgr>();
+  auto back = [&] {
+    panels->EscapeCloseTopPanel();
+    return state() + (PlatformSdkMgr::Instance->isClosePanel ? "" : " exit");
+  };
+  for (int32_t id : {Hud, A, Tip}) ui.open(id);
+  EXPECT_EQ(back(), "4* 1* 6* exit") << "the configuration doesn't ask for it";
+  SystemConfig::CfgInfo->entries.set("IsEscapeCloseTopPanel", "1");
+  eng::Node* popUp = eng::create("popUp");
+  panels->SetDirtyContainer(1, popUp);
+  for (const char* left : {"4* 1* 6*", "4* 1*", "4*", "4* exit"}) EXPECT_EQ(back(), left);
+  EXPECT_FALSE(popUp->activeSelf());
+}
+
+TEST_F(Panels, ScriptsBackPanelsAndItems) {
+  script::lua().run(R"(
+    told = ""
+    local function teller(names)
+      local object = {}
+      for name in names:gmatch("%S+") do
+        object["S_" .. name] = function(data) told = told .. name .. (type(data) == "string" and "(" .. data .. ") " or " ") end
+      end
+      return function() return object end
+    end
+    tries = 0
+    UIPanelClassDef2 = { Extension = "extension" }
+    package.preload.extension = function() Extension = { New = teller "Awake ParseGameObj OnEnable OnShow OnDestroy" } end
+    package.preload["Module.Pad.Page"] = function()
+      tries = tries + 1
+      assert(tries > 1)
+      Page = { Create = teller "OnShow SetData DisableCanvas OnClose OnDestroy" }
+    end
+    Row = { New = teller "Awake ParseGameObj OnEnable setData OnDestroy" }
+    rows = { "a", maxCount = 2 }
+    PCPanelAdjustConfig = { p5001 = { [""] = { pos = "5,x", deltaPos = "3,4" } } })",
+                    "test");
+  auto told = [] {
+    const auto text = script::lua().globals().get<std::string>("told");
+    script::lua().globals().set("told", "");
+    return text;
+  };
+  BasePanel::luaExtendBasePanelDict().add(std::string(typeOf<Noting>().name), "Extension");
+  door._isHorizontalScreen = 1;
+  eng::Node& wide = ui.open(A, "x").node();
+  EXPECT_EQ(Vec3(wide.rect()->at(), wide.localScale().x), Vec3(3, 4, 0.625f));
+  door.ClosePanel(A);
+  engine.step();
+  EXPECT_EQ(told(), "Awake ParseGameObj OnEnable OnEnable OnShow(x) OnDestroy ");
+
+  panels->RegisterLuaPanel(module.get(), Scripted, "Page", TessikUILayer::LayerUIPanel, "Pad.Page", 2, 0, 0, 2);
+  door.ShowPanel(Scripted);
+  EXPECT_EQ(state(), "") << "its module fails at the first time";
+  ui.open(Scripted, "x");
+  door.LuaShowPanel(Scripted, "y", 0);
+  door.LuaShowPanel(Scripted, script::lua().newTable(), 0);
+  door.ClosePanel(Scripted);
+  engine.step();
+  EXPECT_EQ(told(), "OnShow(x) SetData(y) OnClose DisableCanvas OnDestroy ");
+
+  show("\n  List_rows");
+  auto& list = get<KList>("List_rows");
+  list.ScriptName = "Row";
+  KListLuaExtend::SetDataListByLuaTable(&list, script::lua().globals().table("rows"), "KLuaListItemBase", 0);
+  list.RemoveAll();
+  engine.step();
+  EXPECT_EQ(told(), "Awake ParseGameObj OnEnable setData(a) Awake ParseGameObj OnEnable setData OnDestroy OnDestroy ");
+}
+
+TEST_F(Panels, ADeferredPartLoadsWhenItIsFirstShown) {
+  show("\n  Container_drawer off +KDeferredLoadComponent childPrefabPath=inside.prefab");
+  Drawer& drawer = *root->AddChildComponent<Drawer>("Container_drawer");
+  drawer.Show("a");
+  drawer.Close();
+  EXPECT_EQ(noted(), "");
+  drawer.Show("b");
+  drawer.Show("c");
+  root->Visible(false);
+  root->Visible(true);
+  EXPECT_EQ(noted(), "inside set(b) show(b) set(c) close show() ");
+}
+
+TEST(InterfaceRoot, FitsTheScreen) {
+  const struct {
+    Vec2 screen, canvas, start;
+  } cases[] = {{{1080, 2340}, {720, 1560}, {0, -60}},
+               {{1080, 1920}, {810, 1440}, {45, 0}},
+               {{1440, 720}, {2880, 1440}, {1080, 0}}};
+  for (const auto& c : cases) {
+    TestEngine engine;
+    eng::screen().resize(c.screen);
+    engine.step();
+    TestTables tables;
+    TestInterface ui;
+    EXPECT_EQ(Vec2(UIManager::CANVAS_WIDTH, UIManager::CANVAS_HEIGHT), c.canvas);
+    EXPECT_LT(UIManager::GetUIStartPosition().distance(c.start), 0.01);
+    ProgressBar::Instance->Show(false);
+    EXPECT_TRUE(eng::find("UI/UIRoot/ProgressBar/Pivot"));
+    ProgressBar::Instance->CloseImmediate();
+    EXPECT_TRUE(eng::find("UI/UIRoot/LayerUITop")) << "the bar no longer switches the root";
+  }
+}
