@@ -46,7 +46,7 @@ struct Lists : Widgets {
       content =List
         item 400x100 off c=ffffff
           Button_buy 100x50
-    arrow 10x10
+    arrow 10x10 @500,0
       Image_arrowNext
       Image_arrowPrev
     neirong 10x10

@@ -35,7 +35,7 @@ class Drawer : public BaseDeferredContainer {
 };
 DESCRIBE(Noting, Unmakeable, Drawer)
 
-enum : int32_t { A = 5001, B, C, Hud, Tabbed, Tip, Broken, Nameless, Missing, Scripted };
+constexpr int32_t A = 5001, B = 5002, C = 5003, Hud = 5004, Tabbed = 5005, Tip = 5006, Broken = 5007, Nameless = 5008, Missing = 5009, Scripted = 5010;
 
 struct Panels : Widgets {
   UIManager& door = *UIManager::Instance();
@@ -128,7 +128,7 @@ TEST_F(Panels, BringTheirCompanions) {
 
 TEST_F(Panels, AFailedLoadLeavesTheScreenAsItWas) {
   ui.open(A);
-  for (int32_t id : {Broken, Nameless, Missing, int32_t(4711)}) {
+  for (int32_t id : {Broken, Nameless, Missing, 4711}) {
     for (int twice = 0; twice < 2; twice++) door.ShowPanel(id);  // the second request darkens A
     EXPECT_EQ(state(), "1*") << id;
     EXPECT_EQ(instances(), 1);
@@ -193,7 +193,8 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
   };
   for (int32_t id : {Hud, A, Tip}) ui.open(id);
   EXPECT_EQ(back(), "4* 1* 6* exit") << "the configuration doesn't ask for it";
-  SystemConfig::CfgInfo->entries.set("IsEscapeCloseTopPanel", "1");
+  SystemConfig::CfgNodeData = make<TextMap>();
+  SystemConfig::CfgNodeData->entries.set("IsEscapeCloseTopPanel", "1");
   eng::Node* popUp = eng::create("popUp");
   panels->SetDirtyContainer(1, popUp);
   for (const char* left : {"4* 1* 6*", "4* 1*", "4*", "4* exit"}) EXPECT_EQ(back(), left);

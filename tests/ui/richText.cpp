@@ -53,7 +53,7 @@ TEST(RichText, IsCutIntoLines) {
       {"<COLOR=#FFAA00>abcd<b>efg</b></color>",
        "<COLOR=#FFAA00>abcd<b>e</b></color>|<COLOR=#FFAA00><b>fg</b></color>",
        {50, 48}},
-      {"<size=40>[10]abc</size>", "#+<size=40>ab</size>|<size=40>c</size>", {50, 96}},
+      {"<size=40>[10]abc</size>", "<size=40></size>+#+<size=40>ab</size>|<size=40>c</size>", {50, 96}},
   };
   for (const auto& c : cases) {
     const auto block = builtBlock(c.text);
