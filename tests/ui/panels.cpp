@@ -35,7 +35,8 @@ class Drawer : public BaseDeferredContainer {
 };
 DESCRIBE(Noting, Unmakeable, Drawer)
 
-constexpr int32_t A = 5001, B = 5002, C = 5003, Hud = 5004, Tabbed = 5005, Tip = 5006, Broken = 5007, Nameless = 5008, Missing = 5009, Scripted = 5010;
+constexpr int32_t A = 5001, B = 5002, C = 5003, Hud = 5004, Tabbed = 5005, Tip = 5006, Broken = 5007, Nameless = 5008,
+                  Missing = 5009, Scripted = 5010;
 
 struct Panels : Widgets {
   UIManager& door = *UIManager::Instance();
@@ -221,7 +222,7 @@ TEST_F(Panels, ScriptsBackPanelsAndItems) {
     end
     Row = { New = teller "Awake ParseGameObj OnEnable setData OnDestroy" }
     rows = { "a", maxCount = 2 }
-    PCPanelAdjustConfig = { p5001 = { [""] = { pos = "5,x", deltaPos = "3,4" } } })",
+    PCPanelAdjustConfig = { P5001 = { [""] = { pos = "5,x", deltaPos = "3,4" } } })",
                     "test");
   auto told = [] {
     const auto text = script::lua().globals().get<std::string>("told");

@@ -2,5 +2,5 @@
 
 play "lib/login"
 server.play()
-expect(function() return client.TessikWorld.Player.entityType == "Avatar" end, "the character's attachment")
+expect(function() return client.TessikWorld.Player.entityType == "PlayerAvatar" end, "the character's attachment")
 stage "in the world"

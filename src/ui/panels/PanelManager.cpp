@@ -41,6 +41,7 @@ void PanelManager::RegisterPanel(BaseModule* baseModule, int32_t panelName, cons
                     .module = baseModule,
                     .moduleName = baseModule->ModuleName(),
                     .className = panelClassName,
+                    .prefab = prefab,
                     .path = GetPanelPrefabPath(prefab),
                     .blurType = blurPanelType,
                     .tabType = tabType,

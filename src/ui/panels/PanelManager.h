@@ -114,7 +114,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   struct Panel {
     int32_t id, layer;
     Ref<BaseModule> module;
-    std::string moduleName, className, path;
+    std::string moduleName, className, prefab, path;
     int32_t blurType, tabType, sceneType, hideMainUIType;
     bool isScript = false;
 

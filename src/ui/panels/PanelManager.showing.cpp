@@ -111,7 +111,7 @@ void PanelManager::AddToUILayer(eng::Node* go, int32_t panelId) {
   eng::Node* layer = panel ? UILayerManager::GetUILayerTransform(panel->layer) : nullptr;
   if (!layer) return eng::error(fmt("未找到面板的目标放置UILayer: {0}", panelId));
   go->parent(layer, false);
-  go->name = replace(go->name, "(Clone)", "");
+  go->name = go->grown ? panel->prefab : replace(go->name, "(Clone)", "");
   go->layer = UIManager::UI_LAYER;
   fillParent(*go);
   if (!go->get<eng::Canvas>()) {

@@ -47,8 +47,12 @@ void UIManager::made() {
   loadingBar_->add<SortOrderedRenderAgent>();
   SortOrderedRenderAgent::RebuildAll();
   ComponentBuilder::BuildTemplatesOnImport();
-  EventDispatcher::AddEventListener(PanelEvents::SHOW_PANEL, [this](int32_t id) { ShowPanel(id); });
-  EventDispatcher::AddEventListener(PanelEvents::CLOSE_PANEL, [this](int32_t id) { ClosePanel(id); });
+  EventDispatcher::AddEventListener(PanelEvents::SHOW_PANEL, [this](int32_t id) {
+    if (PanelManager::Instance()->IsRegistered(id)) ShowPanel(id);  // its module may be left out
+  });
+  EventDispatcher::AddEventListener(PanelEvents::CLOSE_PANEL, [this](int32_t id) {
+    if (PanelManager::Instance()->IsRegistered(id)) ClosePanel(id);
+  });
 }
 
 // What the canvas has shown so far moves into a canvas of its own, which the bar switches from now on.
