@@ -204,7 +204,7 @@ TEST_F(ActivityTables, EachFestivalHasItsOwnDayAndPatrol) {
 TEST(PracticeDaily, OpensAndClosesItsFunctionWithTheServersClock) {
   PracticeClient game;
   ASSERT_TRUE(game.play("lib/login"));
-  const auto isOpen = [] { return function_helper::CheckLimitConds(function_helper::GetFunction(900), false); };
+  const auto isOpen = [] { return function_helper::IsOpen(function_helper::GetFunction(900), false, true); };
   const auto clock = [] { return TessikTimeUtil::GetServerDateTime().format("HH:mm:ss"); };
 
   ActivityTables::setClock("04 19:59:58");

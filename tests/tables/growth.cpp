@@ -3,6 +3,7 @@
 #include "items/BaseItemInfo.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "PracticeClient.h"
 #include "tables/growth/artifactHelpers.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/growth/handbookHelpers.h"
@@ -13,7 +14,7 @@
 #include "tables/growth/ultraHelpers.h"
 #include "tables/growth/warSpiritHelpers.h"
 #include "tables/growth/wingHelpers.h"
-#include "TestEngine.h"
+#include "tables/system/create_player_helper.h"
 
 namespace GameData {
 namespace {
@@ -202,6 +203,19 @@ TEST_F(GrowthTables, HunterLevelsFollowTheScore) {
     EXPECT_EQ(H::GetCurrentHunterLevelCfg()->id(), level);
     EXPECT_EQ(H::GetNextLevelHunterScore(H::GetCurrentHunterLevelCfg()), next);
   }
+}
+
+TEST(PracticeLooks, ComeOutOfTheInstalledTables) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/login"));
+  for (int32_t vocation : {1, 2, 3}) {
+    EXPECT_NE(create_player_helper::GetDefaultFashionModelId(vocation), 0);
+    EXPECT_NE(create_player_helper::GetDefaultWeaponModelId(vocation), 0);
+    EXPECT_NE(create_player_helper::GetDefaultCombatControllerPath(vocation), "");
+    EXPECT_NE(wing_and_changeling_helper::GetModelId(1, vocation), 0);
+  }
+  EXPECT_NE(pet_helper::GetModelID(pet_helper::RIDE_CONFIG_ID, 1), 0);
+  EXPECT_EQ(pet_helper::GetStairName(pet_helper::RIDE_CONFIG_ID, 1), "Pony");
 }
 }  // namespace
 }  // namespace GameData
