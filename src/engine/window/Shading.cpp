@@ -43,10 +43,9 @@ in vec2 uv;
 in vec4 color;
 out vec4 result;
 vec4 base;
-vec4 mark(float fromRim, float size) {
+vec4 mark(float fromRim) {  // in metres
   vec4 ink = base * _BaseColor * _TintColor;
-  float part = fromRim / size;
-  return vec4(ink.rgb, ink.a * smoothstep(0.0, 0.01, part) * mix(1.0, 0.45, smoothstep(0.03, 0.06, part)));
+  return vec4(ink.rgb, ink.a * smoothstep(0.0, 0.03, fromRim) * mix(1.0, 0.45, smoothstep(0.08, 0.16, fromRim)));
 }
 ROW
 void main() {

@@ -22,11 +22,11 @@ static constexpr ShaderRow kShaderRows[] = {
     // rectangle begins. The sector is drawn on a plane: its radius is the scale along z, its half width at that
     // distance the last number of "_threshold".
     {"Mark/Disc", ShaderRow::Surface, R"(
-      vec4 paint() { return mark(0.5 - length(own.xy), 0.5); })"},
+      vec4 paint() { return mark((0.5 - length(own.xy)) * length(pose[0].xyz)); })"},
     {"Mark/Rectangle", ShaderRow::Surface, R"(
       vec4 paint() {
         vec2 size = vec2(length(pose[0].xyz), length(pose[1].xyz)), rim = (0.5 - abs(own.xy + vec2(0.0, 0.5))) * size;
-        return mark(min(rim.x, rim.y), 3.0);
+        return mark(min(rim.x, rim.y));
       })",
      "own.y -= 0.5;"},
     {"Mark/Sector", ShaderRow::Surface, R"(
@@ -34,7 +34,7 @@ static constexpr ShaderRow kShaderRows[] = {
       vec4 paint() {
         float radius = length(pose[2].xyz), reach = length(vec2(own.x, own.z * radius));
         float opening = _threshold.w > 0.0 ? atan(_threshold.w, radius) : 0.4;
-        return mark(min(radius - reach, (opening - abs(atan(own.x, own.z * radius))) * reach), 3.0);
+        return mark(min(radius - reach, (opening - abs(atan(own.x, own.z * radius))) * reach));
       })",
      "own = vec3(own.x * length(pose[2].xyz), 0.0, own.z) / 5.0;"},
 

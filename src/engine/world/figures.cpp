@@ -248,13 +248,26 @@ std::string effectBelowItsName(const std::string& path) {
   const std::string name = assetNameOf(path), color = colorToText(standInColor(name));
   if (!contains(path, "earlywarning"))
     return fmt(" +eng.Effect startColor={0} startSize=0.35 startSpeed=1.5 rate=40 +eng.ParticleRenderer\n", color);
-  const bool straight = contains(name, "straight");
-  return " +eng.Effect emits=false\n  mark " + std::string(straight ? "@0,0.05,0.5 rot=90,0,0" : "@0,0.05,0") +
-         shapeOf(straight ? "quad" : "disc", contains(name, "blue") ? "#3080ff70" : "#ff302070");
+  // The game turns and scales the root of a warning, and expects its renderer there.
+  const std::string_view mark = contains(name, "spot")       ? "mesh=plane shared=Mark/Sector"
+                                : contains(name, "straight") ? "mesh=quad shared=Mark/Rectangle"
+                                                             : "mesh=quad shared=Mark/Disc";
+  return fmt(" {0} +eng.MeshRenderer {1}#{2}\n", contains(name, "spot") ? "" : "rot=270,0,0", mark,
+             contains(name, "blue") ? "3080ffd0" : "ff3020d0");
+}
+
+// "Mark/Disc#ff3020d0": a shader, and the colour that it paints with.
+Ref<Material> markMaterial(const std::string& name) {
+  const size_t hash = name.find('#');
+  auto material = Material::of(shader(name.substr(0, hash)));
+  material->set("_BaseColor", colorFromText(name.substr(hash + 1)));
+  material->queue = Material::kSeeThrough;
+  return material;
 }
 
 Ref<Asset> unnamedWorldAsset(const Type& kind, const std::string& name) {
   if (&kind == &Material::classType() && name.starts_with('#')) return Material::plain(colorFromText(name.substr(1)));
+  if (&kind == &Material::classType() && name.starts_with("Mark/") && contains(name, "#")) return markMaterial(name);
   if (&kind == &AnimationController::classType() && (name == "figure" || name == "wings"))
     return AnimationController::read(name, name == "figure" ? kFigureController : kWingsController);
   if (&kind != &Mesh::classType()) return nullptr;

@@ -1,5 +1,9 @@
+#include <numeric>
+
+#include "engine/Bundle.h"
 #include "engine/ui/RawImage.h"
 #include "engine/window/shaders.h"
+#include "engine/world/Animator.h"
 #include "engine/world/draws.h"
 #include "engine/world/lighting.h"
 #include "engine/world/Renderer.h"
@@ -20,6 +24,10 @@ Ref<eng::Material> paintedWith(const std::string& shader, Color color = {1, 0, 0
   material->set("_Color", color);
   material->queue = eng::Material::kSeeThrough;
   return material;
+}
+
+eng::Node* spawnStandIn(const std::string& path, eng::Node* parent = nullptr) {
+  return eng::spawn(eng::Bundle::standIn(path + ".prefab")->main(), parent);
 }
 
 class GreyEffect : public eng::Component {
@@ -101,22 +109,20 @@ TEST(WindowWorld, MarksHaveTheirShapes) {
   Shots e;
   eng::Node* root = e.show("world\n  camera @0,20,0 rot=90,0,0 +eng.Camera orthographic=true clear=Color");
   const struct {
-    const char *shader, *shape;
+    std::string name;
     Vec3 turn, scale;
     Rect covered;
-  } cases[] = {{"Mark/Disc", "quad", {270, 0, 0}, {6, 6, 6}, {20, 20, 60, 60}},
-               {"Mark/Rectangle", "quad", {270, 0, 0}, {2, 4, 1}, {40, 10, 20, 40}},
-               {"Mark/Sector", "plane", {0, 90, 0}, {1, 1, 4}, {50, 22, 40, 56}}};
+  } cases[] = {{"circle", {270, 0, 0}, {6, 6, 6}, {20, 20, 60, 60}},
+               {"straight", {270, 0, 0}, {2, 4, 1}, {40, 10, 20, 40}},
+               {"spot", {0, 90, 0}, {1, 1, 4}, {50, 22, 40, 56}}};
   for (auto& c : cases) {
-    eng::Node* mark = eng::primitive(c.shape);
-    mark->parent(root);
+    eng::Node* mark = spawnStandIn("fx/earlywarning/fx_yujing_" + c.name, root);
     mark->localEuler(c.turn);
     mark->localScale(c.scale);
-    mark->get<eng::Renderer>()->shared(paintedWith(c.shader));
-    mark->get<eng::Renderer>()->overrides.set("_threshold", Vec4(0, 0, 0, 4));  // a right angle
+    mark->get<eng::Renderer>()->own()->set("_threshold", Vec4(0, 0, 0, 4));  // a right angle
     e.shoot();
     const Rect box = e.boxOf("r");
-    EXPECT_LT(box.min().distance(c.covered.min()) + box.max().distance(c.covered.max()), 4) << c.shader << toText(box);
+    EXPECT_LT(box.min().distance(c.covered.min()) + box.max().distance(c.covered.max()), 4) << c.name << toText(box);
     eng::destroyNow(mark);
   }
 }
@@ -155,5 +161,58 @@ TEST(WindowWorld, EveryShaderCompiles) {
     EXPECT_TRUE(renderer->shared()->shader->supported());
     eng::drawImage(eng::Texture::create(1, 1), nullptr, renderer->shared().get());
     EXPECT_NO_THROW(e.shoot()) << row.name;
+  }
+}
+
+TEST(WindowWorld, FiguresShowWhatTheyDo) {
+  Shots e({1000, 600});
+  e.show(
+      "world\n  camera @0,7,-10 rot=30,0,0 tag=MainCamera +eng.Camera fieldOfView=45\n"
+      "  land layer=Terrain scale=20 +eng.MeshRenderer mesh=plane shared=#6f9a55\n"
+      "  pond layer=Water @7,0.05,9 scale=0.6 +eng.MeshRenderer mesh=plane shared=#3a78c0c0\n"
+      "  wall @-7,1,9 scale=6,2,1 +eng.MeshRenderer mesh=cube shared=#a09888\n"
+      "  sign @-7,2.6,9 +eng.TextRenderer text=Meadow lineHeight=1");
+  eng::lighting().fog = {.on = true, .color = {0.7f, 0.8f, 0.9f}, .start = 20, .end = 70};
+  float x = -7.5f;
+  auto place = [&](const std::string& path, float z) {
+    eng::Node* node = spawnStandIn(path);
+    node->localPos({x += 2.5f, 0, z});
+    return node;
+  };
+  for (const char* kind : {"monster/a", "npc/a", "pet/a", "ride/a", "drop/a"})
+    place(std::string("characters/") + kind, 4)->localEuler({0, 150, 0});
+  x = -7.5f;
+  for (const char* mark : {"circle", "spot_blue", "straight"})
+    place(std::string("fx/earlywarning/fx_yujing_") + mark, -3)->localScale({2, 2, 2});
+  place("fx/a", -3);
+
+  const std::pair<const char*, float> doings[] = {
+      {"Action", 0}, {"Speed", 6}, {"Action", 1}, {"Action", 30}, {"Action", 45}};
+  x = -7.5f;
+  std::vector<eng::Node*> heroes;
+  for (size_t i = 0; i < std::size(doings); i++) {
+    eng::Node* hero = heroes.emplace_back(place("characters/hero", 0));
+    hero->localEuler({0, 130, 0});
+    std::map<std::string, eng::Node*> bones;
+    hero->each([&](eng::Node& node) { bones[node.name] = &node; });
+    spawnStandIn("characters/weapon/a", bones.at("bip_weapon_r"));
+    spawnStandIn("characters/wing/a", bones.at("bip_wing"));
+  }
+  e.step();
+  for (size_t i = 0; i < heroes.size(); i++) heroes[i]->get<eng::Animator>()->set(doings[i].first, doings[i].second);
+  e.step(0.03, 7);
+  e.shoot();
+
+  // Each alone in the same place, beside the one that stands ready.
+  for (eng::Node* hero : heroes) hero->localPos({0, 0, -100});
+  std::vector<Color32> ready;
+  for (eng::Node* hero : heroes) {
+    hero->localPos({});
+    const std::vector<Color32> seen = eng::takeShot()->pixels;
+    hero->localPos({0, 0, -100});
+    if (ready.empty()) ready = seen;
+    const int differing =
+        std::inner_product(seen.begin(), seen.end(), ready.begin(), 0, std::plus(), std::not_equal_to());
+    EXPECT_EQ(differing > 1000, hero != heroes[0]) << differing;
   }
 }
