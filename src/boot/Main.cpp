@@ -21,6 +21,7 @@
 #include "events/LoginEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "kernel/wire.h"
 #include "kernel/WireReader.h"
@@ -252,6 +253,7 @@ void Main::InitACTSystem() {
 
   eng::Node* node = eng::create("ACTSystem");
   node->keep();
+  NOT_YET();  // the node gets an ACTDriver, and the driver's pool SetAssetLoader(ACTSystemAdapter::GetRuntimeLoader())
   curACTSystemDriver_ = node->add<ACTSystemDriver>();
   curACTSystemDriver_->runtimeMode = true;
   curACTSystemDriver_->SystemData = data;
