@@ -81,6 +81,7 @@ BENCH("panels: a frame of scrolling 10,000 entries, a row in each") {
     view.Content()->rect()->at({0, float(row++ % 9'000) * 90 + 45});
     stage.step(0.016);
   });
+  if (view.ContentList()->Item(0)->Index != (row - 1) % 9'000) throw Error("the items did not follow");
   if (view.ContentList()->Count() > 11) throw Error("there are more items than fit");
 }
 

@@ -1,6 +1,6 @@
 #include "devtools/PanelBrowser.h"
 
-#include "events/PanelEvents.h"
+#include "events/SceneEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -25,7 +25,7 @@ void PanelBrowser::OnCreate() {
 
 void PanelBrowser::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  listen(PanelEvents::ON_PANEL_DATA_RESP, &PanelBrowser::refresh);
+  listen(SceneEvents::ENTER_SCENE, &PanelBrowser::refresh);  // other panels may have closed
   SetData(data);
   BasePanel::OnShow(data);
 }

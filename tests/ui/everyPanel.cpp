@@ -52,7 +52,7 @@ class PanelTour {
 
   // The first visit may leave what stays for good: the panel of a permanent module, a cached model. The second may not.
   void visit(int32_t id) {
-    const std::string name = fmt("{0}-{1}", id, PanelName::names().nameOf(id));
+    const std::string name = fmt("{0}-{1}", id, panels().GetPanelClassName(id));
     SCOPED_TRACE("the panel " + name);
     closeAll();
     if (!open(id)) return;

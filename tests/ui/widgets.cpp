@@ -1,5 +1,6 @@
 #include "ui/Widgets.h"
 
+#include "devtools/ShowInformation.h"
 #include "engine/ui/Canvas.h"
 #include "events/PanelEvents.h"
 #include "ui/builders/ComponentBuilder.h"
@@ -205,6 +206,20 @@ TEST_F(Widgets, BarsAreAsWideAsTheirValue) {
     engine.step();
   }
   EXPECT_EQ(node("scrollbar/handleArea/handle").rect()->width(), 110);
+}
+
+TEST_F(Widgets, SixFingersOpenTheDevelopersOverlay) {
+  const auto overlay = eng::create("host")->add<ShowInformation>();
+  for (int finger = 0; finger < 6; finger++) {
+    EXPECT_FALSE(overlay->show);
+    eng::input().touch(finger, eng::TouchPhase::Began, {5, 5});
+    engine.step(0.03, 2);
+  }
+  for (int finger = 0; finger < 6; finger++) eng::input().touch(finger, eng::TouchPhase::Ended, {5, 5});
+  engine.step(0.03, 2);
+  eng::tap("ShowInformation(Clone)/close");
+  engine.step();
+  EXPECT_FALSE(overlay->show);
 }
 
 TEST_F(Widgets, ShapedImages) {

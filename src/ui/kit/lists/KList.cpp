@@ -56,8 +56,8 @@ void KList::createInBatches(const Type& itemType, const Ref<AnyList>& dataList, 
   }
   for (size_t i = 0; i < dataList->size(); i++) AddItem2(itemType, dataList->at(i), false);  // no routine runs here
   UpdateItemListLayout();
-  onBatchEnd.Invoke();
-  onAllItemCreated.Invoke();
+  InvokeBatchEnd();
+  InvokeAllItemCreated();
 }
 
 eng::Routine KList::CreateItem(const Type& itemType, Ref<AnyList> dataList, size_t batch) {
@@ -70,8 +70,8 @@ eng::Routine KList::CreateItem(const Type& itemType, Ref<AnyList> dataList, size
       co_await eng::nextFrame();
     }
   }
-  onBatchEnd.Invoke();
-  onAllItemCreated.Invoke();
+  InvokeBatchEnd();
+  InvokeAllItemCreated();
 }
 
 void KList::stopCreating() {

@@ -43,6 +43,8 @@ class KList : public KContainer {
   virtual KListItemBase* AddItemAt(const Type& itemType, const Value& data, int32_t index, bool layoutImmediately);
   bool IsExecutingBatch() const { return batchesRunning_ > 0; }
   KComponentEvent<> onBatchEnd, onAllItemCreated;
+  void InvokeBatchEnd() { onBatchEnd.Invoke(); }
+  void InvokeAllItemCreated() { onAllItemCreated.Invoke(); }
 
   // A bad position costs an error line and changes nothing.
   void RemoveItemAt(int32_t index) { RemoveItemRange(index, 1); }

@@ -40,7 +40,7 @@ void KPageableList::SetDataList(int32_t currentPage, const Type& itemType, const
   if (window_->selectedIndex >= dataCount) SelectedIndex(-1);
   if (!isFirst || batch <= 0) {
     moveWindow(firstIndex(), windowSize(), true);
-    return onAllItemCreated.Invoke();
+    return InvokeAllItemCreated();
   }
   window_->first = firstIndex();
   const auto slice = make<List<Value>>();
@@ -54,5 +54,5 @@ void KPageableList::CurrentPage(int32_t page) {
   stopCreating();
   const bool isComplete = !wasFilling && IsBatchFinished();
   if (!isComplete || firstIndex() != window_->first) moveWindow(firstIndex(), windowSize(), !isComplete);
-  if (wasFilling) onAllItemCreated.Invoke();
+  if (wasFilling) InvokeAllItemCreated();
 }
