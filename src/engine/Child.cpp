@@ -5,6 +5,7 @@
 #include "engine/Rectangle.h"
 #include "engine/TemplateReader.h"
 #include "engine/ui/GrownPanel.h"
+#include "engine/ui/Image.h"
 #include "kernel/Error.h"
 #include "kernel/format.h"
 
@@ -61,6 +62,7 @@ void grow(Node& parent, const Wanted& wanted) {
     if (ruleOf(kindOf(n.name)).off) {
       n.placing = Node::Placing::Fits;  // its list places the copies
       n.active(false);
+      if (n.rect()) n.getOrAdd<Image>()->sprite(assets().find<Sprite>("card"));
     }
   });
   if (bed->rect()) arrangeGrownParts(*bed);

@@ -5,7 +5,7 @@
 namespace eng {
 
 static constexpr NameRule kRules[] = {
-    {"Label", NameRule::Text, {200, 24}, {}, {}, "330x40 al=3"},
+    {"Label", NameRule::Text, {200, 24}, {}, {}, "316x40 al=3"},
     {"Image", NameRule::Image, {64, 64}, {}, {}, "img=slot"},
     {"ScaleImage", NameRule::Image, {64, 64}, {}, {}, "img=card"},
     {"Button",

@@ -26,8 +26,9 @@ static Vec2 arrangePart(Node& node, float width) {
     const Vec2 reach = flowChildren(node, isWide ? Vec2(0, own.y + kGrownGap) : Vec2(own.x + kGrownGap, 0), width);
     return {std::max(own.x, reach.x), std::max(own.y, reach.y)};
   }
-  const Vec2 reach = flowChildren(node, {}, width);
-  const Vec2 size = !reach.same({}) ? reach : rule.size.same({}) ? Vec2(64, 64) : rule.size;
+  const Vec2 rim = node.placing == Node::Placing::Fits ? Vec2(kGrownGap, kGrownGap) : Vec2();  // of an item's card
+  const Vec2 reach = flowChildren(node, rim, width - rim.x);
+  const Vec2 size = !reach.same({}) ? reach + rim : rule.size.same({}) ? Vec2(64, 64) : rule.size;
   node.rect()->size(size);
   return size;
 }
