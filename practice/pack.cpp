@@ -5,6 +5,7 @@
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
+#include "practice/packMap.h"
 #include "practice/packSkin.h"
 #include "practice/server/packing.h"
 
@@ -21,11 +22,12 @@ static void pack(const std::string& content, const std::string& installed) {
   for (const auto& [name, bytes] : practice::scriptBundle(content)) eng::replaceFile(installed + "/" + name, bytes);
   packAtlas(installed + "/Resources", Driver::Language);
   packTones(installed + "/Resources");
+  for (const auto& [name, bytes] : mapBundles(content)) eng::replaceFile(installed + "/" + name, bytes);
   fs::remove_all(options.writableDir);
 }
 
 // pack CONTENT FOLDER: installs a content folder as updates would: its data in one packed file, its scripts in a
-// bundle, its skin as an atlas and sounds. The key is that of its keys.ini.
+// bundle, its skin as an atlas and sounds, its maps with their navigation meshes. The key is that of its keys.ini.
 //   pack practice run.d/RuntimeResource
 int main(int argc, char** argv) {
   try {

@@ -6,6 +6,7 @@
 #include "boot/startScene.h"
 #include "engine/files.h"
 #include "kernel/text.h"
+#include "practice/packMap.h"
 #include "practice/server/packing.h"
 
 static std::string practiceFolder() { return std::string(kProjectDir) + "/practice"; }
@@ -76,6 +77,7 @@ static void installPractice(const std::string& folder) {
   if (files.empty()) {
     practice::writePackedFile(folder + "/pkg", practice::dataFiles(practiceFolder()));
     files = practice::scriptBundle(practiceFolder());
+    files.merge(mapBundles(practiceFolder()));
     files["pkg"] = eng::readFile(folder + "/pkg");
   }
   for (const auto& [name, bytes] : files) eng::replaceFile(folder + "/" + name, bytes);

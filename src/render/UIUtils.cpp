@@ -1,10 +1,48 @@
 #include "render/UIUtils.h"
 
 #include "core/ExtensionUtil.h"
+#include "core/LoggerHelper.h"
+#include "core/TessikTimeUtil.h"
 #include "kernel/Method.h"
+#include "render/rectangleOf.h"
+#include "storage/LocalCacheHelper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/kit/KProgressBar.h"
+#include "ui/kit/KSlider.h"
 
 DESCRIBE(UIUtils)
+
+static eng::Image* imageAt(const eng::Component& widget, std::string_view path) {
+  const eng::Node* child = widget.node().find(path);
+  return child ? child->get<eng::Image>() : nullptr;
+}
+
+static void askForToday(int32_t slot, const std::string& today, const std::string& content,
+                        const Callback<void()>& onConfirm) {
+  constexpr int32_t kTitle = 61, kConfirm = 10, kCancel = 11, kNotAgainToday = 25665;
+  const auto ticked = std::make_shared<bool>(false);
+  const auto remember = [=] {
+    if (*ticked) LocalCache::Write(slot, make<List<std::string>>(std::vector{today}), 0);
+  };
+  const auto box = make<MessageBoxData>();
+  box->title = ExtensionUtil::ToLanguage(kTitle);
+  box->content = content;
+  box->confirmLabel = ExtensionUtil::ToLanguage(kConfirm);
+  box->cancelLabel = ExtensionUtil::ToLanguage(kCancel);
+  box->isModal = box->showCheckBox = true;
+  box->checkBoxLabel = ExtensionUtil::ToLanguage(kNotAgainToday);
+  box->checkBoxAction = [=](bool isOn) { *ticked = isOn; };
+  box->confirmAction = [=] {
+    remember();
+    onConfirm.callIfAlive();
+  };
+  box->cancelAction = [=] {
+    remember();
+    MessageBox::CloseMessageBox();
+  };
+  MessageBox::Show(box);
+}
 
 Text UIUtils::AdjustName(const Text& name) {
   SCRIPTED_STATIC(UIUtils, AdjustName, name);
@@ -13,4 +51,41 @@ Text UIUtils::AdjustName(const Text& name) {
   auto shown = name.view().substr(0, name.view().find('^'));
   if (shown == GameData::global_params_helper::GetMysteriousName()) return ExtensionUtil::ToLanguageNew(kHiddenName);
   return shown;
+}
+
+void UIUtils::SetImageUVScaleDir(Handle<eng::Image> image, UVScaleDirection direction) {
+  SCRIPTED_STATIC(UIUtils, SetImageUVScaleDir, image, direction);
+  if (auto scaled = cast<UVScaleImage>(image.get())) scaled->Direction(direction);
+}
+
+void UIUtils::SetProgressBarScaleDir(KProgressBar* bar, UVScaleDirection direction) {
+  SCRIPTED_STATIC(UIUtils, SetProgressBarScaleDir, bar, direction);
+  SetImageUVScaleDir(imageAt(*bar, "bar"), direction);
+}
+
+void UIUtils::SetSliderScaleDir(KSlider* slider, UVScaleDirection direction) {
+  SCRIPTED_STATIC(UIUtils, SetSliderScaleDir, slider, direction);
+  eng::Image* fill = imageAt(*slider, "fillArea/fillHolder/fill");
+  if (!fill) LoggerHelper::Error("Can not find fill image in slider !! The path should be : fillArea/fill");
+  SetImageUVScaleDir(fill, direction);
+}
+
+void UIUtils::SetWidgetParentWithOriginalPos(eng::Node* widget, eng::Node* parent, eng::Camera* camera) {
+  SCRIPTED_STATIC(UIUtils, SetWidgetParentWithOriginalPos, widget, parent, camera);
+  eng::Rectangle& rect = rectangleOf(*widget);
+  const Vec2 spot = rectangleOf(*parent).fromScreen(camera->toScreen(widget->pos()).xy(), camera).value_or(Vec2());
+  widget->parent(parent);
+  widget->localScale(Vec3::one);
+  widget->localPos({});
+  rect.at(spot);
+}
+
+void UIUtils::CheckTodayAgain(int32_t slot, const std::string& content, const Callback<void()>& onConfirm) {
+  SCRIPTED_STATIC(UIUtils, CheckTodayAgain, slot, content, onConfirm);
+  const std::string today = TessikTimeUtil::GetServerDateTime().format("yyyyMMdd");
+  const auto stored = LocalCache::Read<List<std::string>>(slot);
+  if (stored && stored->size() > 0 && (*stored)[0] == today)
+    onConfirm.callIfAlive();
+  else
+    askForToday(slot, today, content, onConfirm);
 }

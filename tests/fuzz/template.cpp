@@ -20,7 +20,8 @@ static std::string bundle() {
 SEEDS(*eng::builtInText("Dialog/ConfirmBox"), *eng::builtInText("Dialog/ProgressBar"),
       eng::standInText(eng::StandIn::Text, "characters/hero.prefab"),
       eng::standInText(eng::StandIn::Text, "hero.controller"), eng::standInText(eng::StandIn::Scene, "scenes/field"),
-      bundle())
+      bundle(), "mesh 1\ncone 1,2,1 @1,0,0 rot=0,0,9 c=ff0000 bone=1 mirror=2\n", "material 1\n_Color color=ff0000\n",
+      "nav 1\ngrid 0 0 0 1 1\ncorner 0 0 0\ncorner 0 0 9\ncorner 9 0 0\npolygon 0 65535 1 65535 2 65535\n")
 
 // Templates, scenes, controllers and packs. What can be read is copied, ended, and saved so that it reads back the
 // same.

@@ -2,6 +2,7 @@
 
 #include "core/Singleton.h"
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "render/PathUtils.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
@@ -10,6 +11,23 @@ DESCRIBE(GameSceneManager)
 OPEN_STATIC(GameSceneManager, GetInstance, &GameSceneManager::GetInstance);
 
 GameSceneManager* GameSceneManager::GetInstance() { return Singleton<GameSceneManager>::Instance(); }
+
+std::vector<Handle<eng::Node>> GameSceneManager::sceneGameObjects() const {
+  NOT_YET();
+  return {};
+}
+
+bool GameSceneManager::CheckCurrPointIsCanMove(float, float, bool) const {
+  NOT_YET();
+  return true;
+}
+
+void GameSceneManager::GetPath(const Ref<List<float>>&, float, float, float, float, bool) const { NOT_YET(); }
+
+Ref<List<float>> GameSceneManager::GetPathByNavMesh(Vec3, Vec3) const {
+  NOT_YET();
+  return make<List<float>>();
+}
 
 void GameSceneManager::curMapID(int32_t mapId) { preMapID = std::exchange(curMapID_, mapId); }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/Node.h"
+#include "kernel/List.h"
 #include "kernel/maths.h"
 #include "kernel/Type.h"
 
@@ -6,6 +8,11 @@
 class GameSceneManager : public Object {
   CLASS(GameSceneManager, Object);
   static GameSceneManager* GetInstance();
+
+  std::vector<Handle<eng::Node>> sceneGameObjects() const;  // the first root of each loaded scene
+  bool CheckCurrPointIsCanMove(float posx, float posz, bool bFly) const;
+  void GetPath(const Ref<List<float>>& pathList, float x1, float z1, float x2, float z2, bool bFly) const;
+  Ref<List<float>> GetPathByNavMesh(Vec3 start, Vec3 end) const;
 
   int32_t curMapID() const { return curMapID_; }  // 0 before the first one
   void curMapID(int32_t mapId);
