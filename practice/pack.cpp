@@ -11,28 +11,36 @@
 
 namespace fs = std::filesystem;
 
-static void pack(const std::string& content, const std::string& installed) {
+// Its data in one packed file, its scripts in a bundle, its skin as an atlas and sounds, its maps with their
+// navigation meshes.
+static void installAll(const std::string& content, const std::string& target) {
+  practice::install(content, target);
+  packAtlas(target + "/Resources", Driver::Language);
+  packTones(target + "/Resources");
+  for (const auto& [name, bytes] : mapBundles(content)) eng::replaceFile(target + "/" + name, bytes);
+}
+
+static void pack(const std::string& content, const std::string& target, bool isPublishing) {
   eng::Options options;
   options.packagedDir = content;
-  options.writableDir = installed + "/pack.run";
+  options.writableDir = target + "/pack.run";
   options.prefs = "memory";
   eng::echoConsole(false);
-  eng::Engine engine(options);
-  practice::writePackedFile(installed + "/pkg", practice::dataFiles(content));
-  for (const auto& [name, bytes] : practice::scriptBundle(content)) eng::replaceFile(installed + "/" + name, bytes);
-  packAtlas(installed + "/Resources", Driver::Language);
-  packTones(installed + "/Resources");
-  for (const auto& [name, bytes] : mapBundles(content)) eng::replaceFile(installed + "/" + name, bytes);
+  {
+    eng::Engine engine(options);
+    isPublishing ? practice::publish(content, target) : installAll(content, target);
+  }
   fs::remove_all(options.writableDir);
 }
 
-// pack CONTENT FOLDER: installs a content folder as updates would: its data in one packed file, its scripts in a
-// bundle, its skin as an atlas and sounds, its maps with their navigation meshes. The key is that of its keys.ini.
+// Installs a content folder for a client, or publishes its patches for the practice server:
 //   pack practice run.d/RuntimeResource
+//   pack --publish practice run.d/server/published
 int main(int argc, char** argv) {
   try {
-    if (argc != 3) throw Error("usage: pack CONTENT FOLDER");
-    pack(fs::canonical(argv[1]), fs::absolute(argv[2]));
+    const bool isPublishing = argc > 1 && std::string_view(argv[1]) == "--publish";
+    if (argc != 3 + isPublishing) throw Error("usage: pack [--publish] CONTENT FOLDER");
+    pack(fs::canonical(argv[argc - 2]), fs::absolute(argv[argc - 1]), isPublishing);
   } catch (const std::exception& e) {
     std::fprintf(stderr, "%s\n", e.what());
     return 1;

@@ -16,4 +16,15 @@ void writePackedFile(const std::string& path, const Files& files);
 // The scripts in one bundle, by its name below "RuntimeResource": the first of data/lua/lua.txt.
 Files scriptBundle(const std::string& content);
 
+// Installs data and scripts as the application would have them. While they stay the same, what updates have made of
+// them stays too.
+void install(const std::string& content, const std::string& runtimeResource);
+
+std::string writePack(const std::string& path, const Files& files);  // gives its entry for a list of packs
+
+// Publishes the folders of the content's "patches" as patch packages, with their list and a common.xml that announces
+// the last. Each folder is named by the version that it leads to, and holds files of "data" and "Resources", and in
+// "tables" the rows that it changes or adds.
+void publish(const std::string& content, const std::string& site);
+
 }  // namespace practice

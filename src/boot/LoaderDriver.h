@@ -8,7 +8,6 @@
 class LoaderDriver : public Loader {
   CLASS(LoaderDriver, Loader);
   STATIC_FIELD(Handle<LoaderDriver>, Instance);
-  STATIC_FIELD(bool, isPostLog);              // this is the first start after the installation
 
   void made() override;
   void update() override;

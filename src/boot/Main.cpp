@@ -43,6 +43,7 @@
 #include "tables/basic/textTables.h"
 #include "tables/XMLManager.h"
 #include "ui/panels/ModuleManager.h"
+#include "update/ReloadXmlManager.h"
 #include "storage/PkgFileUtils.h"
 #include "ui/builders/ComponentBuilder.h"
 #include "ui/kit/lists/KList.h"
@@ -396,7 +397,7 @@ void Main::DisposeResource() {
 
 void Main::CheckReloadXML() {
   SCRIPTED(CheckReloadXML);
-  boot::services().reloadTables();
+  ReloadXmlManager::GetInstance()->ReloadFromLocal();
 }
 
 void Main::Update() {

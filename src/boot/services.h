@@ -27,9 +27,6 @@ struct Services {
   std::function<void()> makeCamera = [] {}, chooseQuality = [] {}, makeDramas = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
-  // ReloadXmlManager
-  std::function<void()> reloadTables = [] {};
-
   // Others: FilterWordsData, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
   std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
   std::function<void()> startAdverts = [] {}, startRealNames = [] {};

@@ -6,9 +6,9 @@
 #include "engine/files.h"
 #include "engine/Input.h"
 #include "engine/time.h"
+#include "engine/ui/gestures.h"
 #include "engine/web.h"
 #include "engine/window/window.h"
-#include "kernel/text.h"
 #include "loading/stages.h"
 #include "script/Lua.h"
 
@@ -38,9 +38,7 @@ void setKey(const std::string& name, bool isDown) {
   isDown ? eng::input().pressKey(eng::KeyCode(key->value)) : eng::input().releaseKey(eng::KeyCode(key->value));
 }
 
-void typeText(const std::string& text) {
-  for (size_t at = 0; at < text.size();) eng::input().type(nextChar(text, at));
-}
+void typeText(const std::string& text) { eng::type(text); }
 
 // The practice server takes commands beside its configuration.
 std::string commandServer(const std::string& words) {

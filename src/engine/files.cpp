@@ -166,6 +166,11 @@ void copyFile(std::string_view from, std::string_view to) {
   copy.moveOver();
 }
 
+void deleteUnfinished(std::string_view folder) {
+  for (const std::string& path : listFiles(folder, ".new-*"))
+    if (!contains(path, "/.new-" + toText(getpid()) + "-")) deleteFile(path);
+}
+
 void moveFile(std::string_view from, std::string_view to) {
   std::string source = normalPath(from), target = normalPath(to);
   makeFolders(folderOf(target));

@@ -34,6 +34,7 @@ void copyFile(std::string_view from, std::string_view to);  // replaces `to` in 
 void moveFile(std::string_view from, std::string_view to);  // replaces `to`
 void deleteFile(std::string_view path);                     // a missing one is no failure
 void deleteFolder(std::string_view path);                   // with all that is in it
+void deleteUnfinished(std::string_view folder);  // what replaceFile and copyFile of killed processes left there
 void makeFolders(std::string_view path);
 
 // Sorted paths; none when the folder is missing. "*" stands for any characters, "?" for one, letter case is ignored;

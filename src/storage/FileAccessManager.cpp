@@ -53,9 +53,9 @@ std::vector<std::string> FileAccessManager::GetFileNamesByDirectory(const std::s
 
 void FileAccessManager::DecompressFile(const std::string& fileName, Callback<void(int64_t, int64_t)> progress) {
   SCRIPTED_STATIC(FileAccessManager, DecompressFile, fileName, progress);
-  auto unpack = SystemConfig::IsUseFileSystem ? &PkgFileUtils::DecompressToTessikFileAndDirectory
-                                              : &PkgFileUtils::DecompressToDirectory;
-  unpack(SystemConfig::RuntimeResourcePath, fileName, progress);
+  const std::string& folder = SystemConfig::RuntimeResourcePath;
+  if (SystemConfig::IsUseFileSystem) return PkgFileUtils::DecompressToTessikFileAndDirectory(folder, fileName, progress);
+  PkgFileUtils::DecompressToDirectory(folder, fileName, progress);
 }
 
 std::string IOUtils::GetStreamPath(const std::string& fileName) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "kernel/Callback.h"
-#include "kernel/Type.h"
+#include "storage/MemoryStream.h"
 
-// Unpacks the archives that updates come in. They are protected by a password that client and tools share. A damaged
+// Packs and unpacks the archives that updates come in. They are protected by a password that client and tools share. A damaged
 // archive, and a name in one that leads out of the folder, throw.
 class PkgFileUtils : public Object {
  public:
@@ -15,6 +15,16 @@ class PkgFileUtils : public Object {
   // Files below "Resources/" go into the folder, all others into the packed data file: in one batch, or not at all.
   static void DecompressToTessikFileAndDirectory(const std::string& targetPath, const std::string& zipFilePath,
                                                  const Progress& progress);
-  // All files of an archive without a password, joined.
-  static std::string UnpackMemory(std::string zipMemory);
+  static void DecompressToDirectory(const Ref<MemoryStream>& source, const std::string& targetPath, const Progress& progress);
+  static void DecompressToTessikFile(const std::string& zipFilePath);  // every file, whatever its name
+
+  // For tools: all that is below the folder. Levels go from 0 (stored) to 9.
+  static void CompressDirectory(const std::string& sourcePath, const std::string& outputFilePath, int32_t zipLevel, bool password);
+  static Ref<MemoryStream> CompressDirectory(const std::string& sourcePath, int32_t zipLevel, bool password);
+
+  // Archives without a password. The first two log what goes wrong.
+  // The files directly in the folder whose path the regular expression finds, or all.
+  static void PackFiles(const std::string& filename, const std::string& directory, const std::string& fileFilter);
+  static bool UnpackFiles(const std::string& file, const std::string& dir);
+  static std::string UnpackMemory(std::string zipMemory);  // all its files, joined
 };

@@ -1,4 +1,9 @@
+#include "engine/Bundle.h"
 #include "engine/files.h"
+#include "engine/Template.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/InputField.h"
+#include "kernel/text.h"
 #include "PracticeClient.h"
 
 namespace {
@@ -19,5 +24,37 @@ const bool areJourneysListed = [] {
   }
   return true;
 }();
+
+// Plays these steps on a small form, and gives the failure.
+struct JourneyWords : testing::Test, TestEngine {
+  eng::Node* form;
+  JourneyWords() {
+    eng::create("events")->add<eng::EventSystem>();
+    eng::copyFile(std::string(kProjectDir) + "/practice/journeys/lib/words.lua", eng::packagedDir() + "/journeys/lib/words.lua");
+    eng::replaceFile(eng::packagedDir() + "/builtin/form.prefab", R"(node 1
+form 720x1440 +eng.Canvas +eng.HitTester
+  name 300x60 @10,-10 c=ffffff +eng.InputField
+  under 300x60 @10,-100 c=ffffff +eng.Button
+    label fill "<b>Hidden</b> button"
+  cover 400x100 @0,-90 c=000000
+  closed 300x60 @10,-300 off "Closed"
+)");
+    form = eng::spawn(cast<eng::Template>(eng::resources().load("form"))->root.get());
+  }
+  std::string play(const std::string& steps) {
+    eng::replaceFile(eng::packagedDir() + "/journeys/test.lua", steps);
+    const auto journey = make<Journey>("test");
+    while (journey->state() == Journey::State::Playing) step(0.5);
+    return journey->failure();
+  }
+};
+
+TEST_F(JourneyWords, ReachOnlyWhatAPlayerCould) {
+  EXPECT_EQ(play("see 'Hidden button' gone 'Closed' write('name', 'Tom你') press 'Backspace'"), "");
+  EXPECT_EQ(form->find("name")->get<eng::InputField>()->text(), "Tom");
+  EXPECT_EQ(play("wait(1)\ntap 'Hidden button'"), "journeys/test.lua:2: \"Hidden button\" can't be touched; the screen shows: Hidden button");
+  EXPECT_TRUE(contains(play("see 'Closed'"), "there is no"));
+  EXPECT_TRUE(contains(play("expect(function() return nothing.here end, 'luck')"), "luck doesn't come true: "));
+}
 
 }  // namespace

@@ -1,0 +1,138 @@
+#include "engine/files.h"
+#include "kernel/format.h"
+#include "kernel/text.h"
+#include "kernel/wire.h"
+#include "net/EntityMgr.h"
+#include "practice/server/ids.h"
+#include "practice/server/messages.h"
+#include "PracticeClient.h"
+#include "protocol/mail.h"
+#include "storage/keys.h"
+
+namespace {
+
+// A second device beside the client, which knows just enough of the wire to come in and walk.
+struct Walker {
+  Walker(practice::Server& server, const std::string& account) {
+    socket->connect("127.0.0.1", server.gamePort());
+    link.write(practice::Packet(practice::kEnter).text(server.run(fmt("return ticket('{0}')", account))).bytes, keys().packets);
+    waitFor(practice::kAttached);
+  }
+  void walkTo(uint16_t x, uint16_t y) { link.write(practice::Packet(practice::kMove).number(x).number(y).bytes, keys().packets); }
+  std::string waitFor(uint16_t id) {
+    for (;;) {
+      std::string packet = link.read().value().packet;
+      practice::scramble(packet, keys().packets, -1);
+      if (practice::Fields(packet).number<uint16_t>() == id) return packet;
+    }
+  }
+  std::shared_ptr<eng::Socket> socket = std::make_shared<eng::Socket>();
+  practice::Link link{socket};
+};
+
+TEST(PracticeServer, RemembersFromRunToRun) {
+  TestEngine engine;
+  const practice::Server::Setup setup{.memory = engine / "accounts.lua"};
+  {
+    PracticeHost host(setup);
+    const Walker tom(host.server, "tom");
+    host.server.run(R"(command.play(player)
+                       player.entity.money_gold = 7
+                       player:saved("odd").all = { 0.1, 2.0, true, "a\n\"b\0" })");
+  }
+  PracticeHost host(setup);
+  const Walker tom(host.server, "tom");
+  EXPECT_EQ(host.server.run(R"(command.play(player)
+                               local all = player:saved("odd").all
+                               assert(all[1] == 0.1 and math.type(all[2]) == "float" and all[3] and all[4] == "a\n\"b\0")
+                               return player.entity.money_gold)"),
+            "7");
+
+  eng::replaceFile(setup.memory, "return { accounts = ");
+  EXPECT_THROW(PracticeHost{setup}, Error) << "a damaged memory is not written over";
+}
+
+TEST(PracticeServer, ShowsPlayersToEachOther) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  Walker tom(game.server, "tom");
+  const auto id = parse<uint32_t>(game.server.run("command.play(player) return player.entity.id"));
+  const auto own = EntityMgr::Instance()->CurrentEntity()->id;
+  while (practice::Fields(tom.waitFor(practice::kEntered).substr(4)).number<uint32_t>() != own) continue;
+  ASSERT_TRUE(game.until([&] { return EntityMgr::Instance()->HasEntity(id); }));
+
+  tom.walkTo(2100, 3100);
+  EXPECT_TRUE(game.until([&] {
+    const Vec3 place = EntityMgr::Instance()->GetEntity(id)->position();
+    return std::abs(place.x - 21) + std::abs(place.z - 31) < 0.2f;
+  }));
+
+  const Walker otherDevice(game.server, "tom");
+  tom.waitFor(practice::kKicked);
+  EXPECT_TRUE(game.until([&] { return !EntityMgr::Instance()->HasEntity(id); }));
+}
+
+TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
+  PracticeHost host({.world = R"(count = 0
+    after(1, function() spawn("Dragon", 1, 0, 0) end)
+    after(2, function() return PbMail { titel = "x" } end)
+    after(3, function() return nothing.there end)
+    after(4, function() while true do end end)
+    every(2, function() count = count + 1 end)
+    local wolf = spawn("Monster", 1, 0, 0)
+    wolf:every(1, function() count = count + 100; wolf:remove() end))"});
+  host.server.advance(6.5);
+  EXPECT_EQ(host.takeErrors(), (std::vector<std::string>{"error: world:2: there is no entity type Dragon",
+                                                         "error: world:3: Common.Structs.ProtoBuf.PbMail has no field titel",
+                                                         "error: world:4: attempt to index a nil value (global 'nothing')",
+                                                         "error: world:5: it doesn't end"}));
+  EXPECT_EQ(host.server.run("return count"), "103");
+  EXPECT_EQ(host.server.run("return tables.monster[102].attri_adj_values[1] + tables.color[2].r"), "65.6");
+}
+
+TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {
+  TestEngine engine;
+  PracticeHost host;
+  Walker tom(host.server, "tom");
+  host.server.run("command.play(player)");
+  tom.waitFor(practice::kPlaced);
+  const std::string dbid = host.server.run("return command.letter(player, 'Hello')");
+  tom.waitFor(practice::kCallClient);
+  // The error id and the message of the answer.
+  const auto ask = [&](int action) {
+    host.server.run(fmt("fire('mail_action_req', player, {0}, {{ {1} }})", action, dbid));
+    const std::string packet = tom.waitFor(practice::kCallClient);
+    practice::Fields answer(std::string_view(packet).substr(4));
+    EXPECT_EQ(answer.number<int32_t>(), action);
+    const auto error = answer.number<uint32_t>();
+    return std::pair(error, answer.text());
+  };
+  EXPECT_EQ(readRecord<PbMailList>(ask(751).second)->mails.at(0)->mail_title.view(), "Hello");
+  EXPECT_EQ(ask(754).first, 0u);
+  EXPECT_EQ(ask(754), std::pair(1u, std::string()));
+}
+
+TEST(PracticeServer, ServesTheWebSide) {
+  TestEngine engine;
+  PracticeHost host;
+  const auto get = [&](const std::string& path, const eng::FetchOptions& options = {}) { return eng::fetch("GET", host.server.site().host.url(path), options).body; };
+  EXPECT_TRUE(contains(get("/serverlist.xml?ver=1"), fmt("<port_i>{0}<", host.server.port())));
+  EXPECT_EQ(get("/pictures/portrait.png", {.headers = {{"Range", "bytes=1-3"}}}), "PNG");
+  for (auto path : {"/%2e%2e/keys.ini", "/..%5ckeys.ini", "/"}) EXPECT_THROW(get(path), eng::HttpError) << path;
+
+  const auto login = split(get("/cgi-bin/login/orvel?name=n&uid=ann%20b"), ",");
+  ASSERT_EQ(login.size(), 9u);
+  Walker ann(host.server, "somebody");
+  ann.link.write(practice::Packet(practice::kEnter).text(login[3]).bytes, keys().packets);
+  ann.waitFor(practice::kAttached);
+  EXPECT_EQ(host.server.run("return player.name"), "ann b");
+
+  host.server.run("spoil('notices', 'stall', 1)");
+  EXPECT_THROW(get("/notices.xml", {.timeout = 0.05}), eng::HttpError);
+  eng::Socket rude;
+  rude.connect("127.0.0.1", host.server.site().host.port());
+  rude.write("nonsense\r\n\r\n");
+  EXPECT_TRUE(contains(get("/notices.xml"), "Wolves"));
+}
+
+}  // namespace

@@ -1,0 +1,188 @@
+#include <ranges>
+
+#include "devtools/onScreen.h"
+#include "kernel/Zip.h"
+#include "storage/PkgFileUtils.h"
+#include "tables/item/item_helper.h"
+#include "update/Device.h"
+
+using practice::Fault;
+
+namespace {
+
+struct Patches : Updating {
+  Patches() {
+    publish("packages.xml", "<list>" + pack("package0.5-1.2.pkg", {{"data/a", "from too far back"}}) +
+                                pack("package1.0-1.1.pkg", {{"data/a", "a1"}, {"Resources/x.u", randomBytes(40000)}}) +
+                                pack("package1.1-1.2.pkg", {{"data/b", "b2"}}) +
+                                pack("package1.2-1.3.pkg", {{"data/b", "not announced"}}) + "</list>");
+  }
+  std::string start() {
+    restart();
+    SystemConfig::ResourceVersion = Device::version("1.2");
+    return device->check();
+  }
+  std::string state() const { return device->saved("ResourceVersion") + " " + device->packed("data/a") + " " + device->packed("data/b"); }
+  const std::string kOld = "1.0 a0 b0", kNew = "1.2 a1 b2";
+};
+
+struct ExternalPacks : Updating {
+  ExternalPacks() { publishWith(pack("externalResource0.1-0.2.pkg", {{"Resources/two.u", "two"}})); }
+  void publishWith(const std::string& second) {
+    publish("external.xml", "<list>" + pack("externalResource0.0-0.1.pkg", {{"data/e", "e1"}, {"Resources/one.u", randomBytes(40000)}}) + second + "</list>");
+  }
+  std::string start() {
+    restart();
+    SystemConfig::FullResourceVersion = Device::version("0.2");
+    return device->check();
+  }
+};
+
+TEST_F(Patches, LeadToTheAnnouncedVersion) {
+  ASSERT_EQ(start(), "started");
+  EXPECT_EQ(state(), kNew);
+  EXPECT_EQ(TessikFileSystem::Instance()->LoadTextFile("data/b"), "b2");
+  EXPECT_EQ(eng::fileSize(device->root + "Resources/x.u"), 40000);
+  EXPECT_EQ(eng::listFiles(device->root, "p*", true), std::vector{device->root + "pkg"}) << "no copy, no package";
+  EXPECT_EQ(requests("GET", ".pkg"), 2);
+}
+
+TEST_F(Patches, SurviveABadHost) {
+  const struct {
+    const char* part;
+    Fault fault;
+    const char* box;
+    int requests;
+  } cases[] = {{"packages.xml", Fault::portal, "17", 11},  {"packages.xml", Fault::fail, "17", 11},
+               {"1.1-1.2", Fault::rubbish, "14 1.2 16", 11}, {"1.1-1.2", Fault::portal, "14 1.2 16", 11},
+               {"1.1-1.2", Fault::missing, "16", 0},       {"1.1-1.2", Fault::cut, "3", 1}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(fmt("{0} {1}", c.part, c.fault));
+    eng::deleteFolder(device->root);
+    site.spoil(c.part, c.fault);
+    const int before = requests("GET", c.part);
+    EXPECT_EQ(start(), c.box);
+    EXPECT_EQ(requests("GET", c.part) - before, c.requests);
+    EXPECT_EQ(state(), kOld);
+    site.spoil(c.part, Fault::none);
+    EXPECT_EQ(start(), "started");
+    EXPECT_EQ(state(), kNew);
+  }
+}
+
+TEST_F(Patches, GoOnWhereTheConnectionDied) {
+  for (const bool knowsRanges : {true, false}) {
+    eng::deleteFolder(device->root);
+    site.spoil("1.0-1.1", Fault::cut, 2);
+    ASSERT_EQ(start(), "3");
+    const int64_t arrived = eng::fileSize(device->root + "package_temp_dir/package1.0-1.1.pkg");
+    EXPECT_GT(arrived, 10000);
+    if (!knowsRanges) site.spoil("1.0-1.1", Fault::noRanges, 2);
+    const size_t before = site.host.requests().size();
+    EXPECT_EQ(device->answer(true), "started");
+    EXPECT_EQ(state(), kNew);
+    std::vector<std::string> ranges;
+    for (const HostRequest& request : site.host.requests() | std::views::drop(before))
+      if (request.method == "GET" && contains(request.path, "1.0-1.1")) ranges.push_back(request.header("Range"));
+    EXPECT_EQ(ranges, std::vector{fmt("bytes={0}-", arrived)});
+  }
+}
+
+TEST_F(Patches, RefuseWhatWouldDoHarm) {
+  const std::string first = pack("package1.0-1.1.pkg", {{"data/a", "a1"}});
+  const auto entry = [&](const std::string& bytes) {
+    publish("package1.1-1.2.pkg", bytes);
+    return fmt("<p n='package1.1-1.2.pkg'>{0}</p>", md5Hex(bytes));
+  };
+  ZipWriter escaping;
+  escaping.add("../../Resources/escaped", "x");
+  const std::string escapingBytes = escaping.finish();
+  const std::pair<std::function<std::string()>, const char*> cases[] = {
+      {[&] { return entry("no archive"); }, "18 1.2"},
+      {[&] { return entry(escapingBytes); }, "18 1.2"},
+      {[] { return "<p n='package1.1-1.2.pkg'/>"; }, "14 1.2 16"},
+      {[] { return "<p n='package1.1.pkg'>0</p>"; }, "17"},
+      {[] { return "<p n='../../../package1.1-1.2.pkg'>0</p>"; }, "17"}};
+  for (const auto& [second, box] : cases) {
+    publish("packages.xml", "<list>" + first + second() + "</list>");
+    EXPECT_EQ(start(), box);
+    EXPECT_EQ(state(), kOld);
+  }
+  EXPECT_EQ(eng::listFolders(folder.path), (std::vector{folder / "app", folder / "run", folder / "site"}));
+  EXPECT_TRUE(eng::listFiles(folder.path).empty());
+
+  // The half-patched copy of the first attempts is never switched to.
+  publish("packages.xml", "<list>" + first + entry("no archive") + "</list>");
+  ASSERT_EQ(start(), "18 1.2");
+  publish("packages.xml", "<list/>");
+  EXPECT_EQ(start(), "started");
+  EXPECT_EQ(state(), kOld);
+}
+
+TEST_F(ExternalPacks, GoOnBehindTheLastThatWasUnpacked) {
+  site.spoil("0.0-0.1", Fault::cut, 1);
+  site.spoil("0.1-0.2", Fault::missing, 1);
+  ASSERT_EQ(start(), "3");
+  EXPECT_EQ(start(), "1");
+  EXPECT_TRUE(std::ranges::any_of(site.host.requests(), [](auto& request) { return !request.header("Range").empty(); }));
+  ASSERT_TRUE(device->until([&] { return device->saved("ExternalResourceVersion") == "0.1"; }));
+  EXPECT_EQ(device->saved("FullResourceVersion"), "0.0.0.0");
+
+  const int before = requests("GET", "0.0-0.1");
+  site.spoil("0.1-0.2", Fault::rubbish, 2);
+  EXPECT_EQ(start(), "started");
+  EXPECT_EQ(requests("GET", "0.0-0.1"), before);
+  EXPECT_EQ(device->saved("ExternalResourceVersion") + " " + device->saved("FullResourceVersion"), "0.2 0.2");
+  EXPECT_EQ(device->packed("data/e") + eng::readFile(device->root + "Resources/two.u"), "e1two");
+  EXPECT_FALSE(eng::folderExists(device->root + "externalResource_temp_dir"));
+}
+
+TEST_F(ExternalPacks, EndInABoxWhenTheyCannotBeUsed) {
+  publishWith("<p n='short.pkg'>0</p>");
+  EXPECT_EQ(start(), "17");
+  publish("externalResource0.1-0.2.pkg", "no archive");
+  publishWith(fmt("<p n='externalResource0.1-0.2.pkg'>{0}</p>", md5Hex("no archive")));
+  EXPECT_EQ(start(), "18 0.2");
+  EXPECT_EQ(device->saved("ExternalResourceVersion") + " " + device->saved("FullResourceVersion"), "0.1 0.0.0.0");
+  EXPECT_EQ(device->answer(true), "quit");
+}
+
+TEST(PackTools, UnpackWhatTheyHavePacked) {
+  TestEngine e;
+  for (auto name : {"in/a.txt", "in/b.png", "in/deep/er/c.txt"}) eng::replaceFile(e / name, name);
+  eng::makeFolders(e / "in/empty");
+  const auto namesIn = [](const std::string& folder) { return replace(join(eng::listFiles(folder, "*.*", true), " "), folder + "/", ""); };
+
+  PkgFileUtils::DecompressToDirectory(PkgFileUtils::CompressDirectory(e / "in/", 9, true), e / "out", nullptr);
+  EXPECT_EQ(namesIn(e / "out"), "a.txt b.png deep/er/c.txt");
+  EXPECT_TRUE(eng::folderExists(e / "out/empty"));
+
+  PkgFileUtils::CompressDirectory(e / "in", e / "locked.zip", 0, true);
+  EXPECT_FALSE(PkgFileUtils::UnpackFiles(e / "locked.zip", e / "locked/"));
+  TessikFileSystem::Instance()->Init(e / "pkg");
+  PkgFileUtils::DecompressToTessikFile(e / "locked.zip");
+  EXPECT_EQ(TessikFileSystem::Instance()->LoadTextFile("deep/er/c.txt"), "in/deep/er/c.txt");
+
+  PkgFileUtils::PackFiles(e / "plain.zip", e / "in", "\\.txt$");
+  EXPECT_TRUE(PkgFileUtils::UnpackFiles(e / "plain.zip", e / "plain/"));
+  EXPECT_EQ(namesIn(e / "plain"), "a.txt");
+}
+
+TEST(PublishedPatches, ReachTheWholeClientOnce) {
+  TemporaryFolder folder;
+  const auto start = [&] { return std::make_unique<PracticeClient>(practice::Server::Setup{.published = folder / "site"}, eng::Options{.writableDir = folder / "run"}); };
+  auto game = start();
+  practice::publish(eng::packagedDir(), folder / "site");
+  for (const char* readout : {"1/2\n", "2/2\n"}) EXPECT_TRUE(game->until([&] { return onScreen::shows(readout); })) << readout;
+  ASSERT_TRUE(game->play("lib/login"));
+  EXPECT_EQ(GameData::item_helper::GetItemName(7), "Healing Draught");
+  EXPECT_TRUE(eng::fileExists(SystemConfig::ResourcesPath + "pictures/herald.png"));
+
+  game.reset();
+  game = start();
+  ASSERT_TRUE(game->play("lib/login"));
+  EXPECT_EQ(GameData::item_helper::GetItemName(7), "Healing Draught");
+  for (const std::string& event : game->events()) EXPECT_FALSE(contains(event, "/packages/")) << event;
+}
+
+}  // namespace
