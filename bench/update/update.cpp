@@ -60,7 +60,8 @@ BENCH("update: a pack of 2000 entries, against md5sum and unzip") {
   const Workplace place;
   const std::string pack = place.folder + "/pack", target = place.folder + "/out";
   practice::Files files;
-  for (int i = 0; i < 2000; i++) files[fmt("{0}/{1}/{2}.bytes", i % 2 ? "data" : "Resources", i / 100, i)] = toHex(randomBytes(500 + i * 4));
+  for (int i = 0; i < 2000; i++)
+    files[fmt("{0}/{1}/{2}.bytes", i % 2 ? "data" : "Resources", i / 100, i)] = toHex(randomBytes(500 + i * 4));
   practice::writePack(pack, files);
   const std::string& key = CryptoUtils::GetResNumber();
   const std::string password = join(std::vector<uint8_t>(key.begin(), key.end()), ",");

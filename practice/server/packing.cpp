@@ -10,8 +10,8 @@
 #include "kernel/Zip.h"
 #include "practice/tableFile.h"
 #include "storage/PkgFileUtils.h"
-#include "storage/VersionCodeInfo.h"
 #include "storage/TessikFileSystem.h"
+#include "storage/VersionCodeInfo.h"
 #include "tables/XMLManager.h"
 
 namespace practice {
@@ -42,7 +42,8 @@ static void addTable(Files& files, const std::string& path, const std::string& x
 
 Files dataFiles(const std::string& content) {
   Files files = filesBelow(content + "/data");
-  for (const std::string& path : eng::listFiles(content + "/tables", "*.xml")) addTable(files, path, eng::readFile(path));
+  for (const std::string& path : eng::listFiles(content + "/tables", "*.xml"))
+    addTable(files, path, eng::readFile(path));
   return files;
 }
 
@@ -80,7 +81,8 @@ void install(const std::string& content, const std::string& runtimeResource) {
 
   Md5 all;
   all.add(eng::readFile(content + "/keys.ini"));
-  for (const auto& [name, bytes] : data) all.add(name + (name.ends_with(".pbuf") ? PkgFileUtils::UnpackMemory(bytes) : bytes));
+  for (const auto& [name, bytes] : data)
+    all.add(name + (name.ends_with(".pbuf") ? PkgFileUtils::UnpackMemory(bytes) : bytes));
   const std::string digest = toHex(all.finish()), stamp = runtimeResource + "/installed.md5";
   if (eng::readFileIfAny(stamp) == digest && eng::fileExists(runtimeResource + "/pkg")) return;
   eng::deleteFile(runtimeResource + "/Config/VersionInfo.xml");  // the patches have to come again
@@ -123,7 +125,8 @@ std::string writePack(const std::string& path, const Files& files) {
 
 static std::vector<std::string> patchVersions(const std::string& content) {
   std::vector<std::string> versions;
-  for (const std::string& folder : eng::listFolders(content + "/patches")) versions.push_back(std::filesystem::path(folder).filename());
+  for (const std::string& folder : eng::listFolders(content + "/patches"))
+    versions.push_back(std::filesystem::path(folder).filename());
   std::ranges::sort(versions, [](auto& a, auto& b) { return VersionCodeInfo(a).Compare(VersionCodeInfo(b)) < 0; });
   return versions;
 }

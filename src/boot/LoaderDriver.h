@@ -1,7 +1,7 @@
 #pragma once
-#include "loading/StartBox.h"
-#include "loading/Loader.h"
 #include "kernel/List.h"
+#include "loading/Loader.h"
+#include "loading/StartBox.h"
 
 // The second stage of the start-up: it reads the configuration, brings in the platform's SDK, has the versions checked,
 // opens the packed data file and adds EngineDriver. It stays for the whole run, drives the timers and hosts routines.

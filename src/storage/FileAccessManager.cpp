@@ -1,15 +1,15 @@
 #include "storage/FileAccessManager.h"
 
-#include "loading/Loader.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "kernel/Method.h"
+#include "loading/Loader.h"
 #include "storage/ConstString.h"
+#include "storage/PkgFileUtils.h"
 #include "storage/ResLoader.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
 #include "storage/TessikFileSystem.h"
-#include "storage/PkgFileUtils.h"
 
 DESCRIBE(FileAccessManager, IOUtils, LibLoader)
 
@@ -54,7 +54,8 @@ std::vector<std::string> FileAccessManager::GetFileNamesByDirectory(const std::s
 void FileAccessManager::DecompressFile(const std::string& fileName, Callback<void(int64_t, int64_t)> progress) {
   SCRIPTED_STATIC(FileAccessManager, DecompressFile, fileName, progress);
   const std::string& folder = SystemConfig::RuntimeResourcePath;
-  if (SystemConfig::IsUseFileSystem) return PkgFileUtils::DecompressToTessikFileAndDirectory(folder, fileName, progress);
+  if (SystemConfig::IsUseFileSystem)
+    return PkgFileUtils::DecompressToTessikFileAndDirectory(folder, fileName, progress);
   PkgFileUtils::DecompressToDirectory(folder, fileName, progress);
 }
 

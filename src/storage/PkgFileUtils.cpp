@@ -35,7 +35,8 @@ void eachEntry(const ZipReader& archive, int64_t total, const PkgFileUtils::Prog
   for (size_t i = 0; i < archive.entries().size(); i++) {
     const ZipEntry& entry = archive.entries()[i];
     done += int64_t(entry.packed);
-    const Text name = safeRelativePath(entry.isFolder && entry.name.starts_with('\\') ? entry.name.substr(1) : entry.name);
+    const Text name =
+        safeRelativePath(entry.isFolder && entry.name.starts_with('\\') ? entry.name.substr(1) : entry.name);
     if (!name && (entry.isFolder || entry.name.empty())) continue;
     if (!name) throw FormatError("the update holds a file with the forbidden name \"" + entry.name + "\"");
     if (store({archive, i, *name})) progress.callIfAlive(std::min(done, total), total);
@@ -61,7 +62,8 @@ bool storeBelow(const std::string& folder, const PackedEntry& entry) {
 Ref<IndexInfo> storeInPackedFile(const PackedEntry& entry) {
   TessikFileSystem& package = *TessikFileSystem::Instance();
   const auto info = package.BeginSaveFile(entry.name, int64_t(entry.about().size));
-  entry.archive.read(entry.index, [&](std::string_view part) { package.WriteFile(info, part, 0, int32_t(part.size())); });
+  entry.archive.read(entry.index,
+                     [&](std::string_view part) { package.WriteFile(info, part, 0, int32_t(part.size())); });
   package.EndSaveFile(info);
   return info;
 }
@@ -74,7 +76,8 @@ void unpackInOneBatch(const std::string& path, const PkgFileUtils::Progress& pro
   try {
     package.Open();
     package.GetAndBackUpIndexInfo();
-    eachEntry(archive, eng::fileSize(path), progress, [&](const PackedEntry& entry) { return !entry.about().isFolder && store(entry); });
+    eachEntry(archive, eng::fileSize(path), progress,
+              [&](const PackedEntry& entry) { return !entry.about().isFolder && store(entry); });
     package.SaveIndexInfo();
     package.CleanBackUpIndex();
     package.Close();
@@ -112,7 +115,8 @@ void PkgFileUtils::DecompressToDirectory(const std::string& targetPath, const st
             [&](const PackedEntry& entry) { return storeBelow(targetPath, entry); });
 }
 
-void PkgFileUtils::DecompressToDirectory(const Ref<MemoryStream>& source, const std::string& targetPath, const Progress& progress) {
+void PkgFileUtils::DecompressToDirectory(const Ref<MemoryStream>& source, const std::string& targetPath,
+                                         const Progress& progress) {
   SCRIPTED_STATIC(PkgFileUtils, DecompressToDirectory, source, targetPath, progress);
   eachEntry(ZipReader::fromBytes(source->bytes, packPassword()), int64_t(source->bytes.size()), progress,
             [&](const PackedEntry& entry) { return storeBelow(targetPath, entry); });
@@ -143,7 +147,8 @@ void PkgFileUtils::DecompressToTessikFile(const std::string& zipFilePath) {
   });
 }
 
-void PkgFileUtils::CompressDirectory(const std::string& sourcePath, const std::string& outputFilePath, int32_t zipLevel, bool password) {
+void PkgFileUtils::CompressDirectory(const std::string& sourcePath, const std::string& outputFilePath, int32_t zipLevel,
+                                     bool password) {
   SCRIPTED_STATIC(PkgFileUtils, CompressDirectory, sourcePath, outputFilePath, zipLevel, password);
   eng::replaceFile(outputFilePath, zipOfFolder(sourcePath, zipLevel, password));
 }

@@ -2,8 +2,8 @@
 #include "kernel/Callback.h"
 #include "storage/MemoryStream.h"
 
-// Packs and unpacks the archives that updates come in. They are protected by a password that client and tools share. A damaged
-// archive, and a name in one that leads out of the folder, throw.
+// Packs and unpacks the archives that updates come in. They are protected by a password that client and tools share. A
+// damaged archive, and a name in one that leads out of the folder, throw.
 class PkgFileUtils : public Object {
  public:
   CLASS(PkgFileUtils, Object);
@@ -15,11 +15,13 @@ class PkgFileUtils : public Object {
   // Files below "Resources/" go into the folder, all others into the packed data file: in one batch, or not at all.
   static void DecompressToTessikFileAndDirectory(const std::string& targetPath, const std::string& zipFilePath,
                                                  const Progress& progress);
-  static void DecompressToDirectory(const Ref<MemoryStream>& source, const std::string& targetPath, const Progress& progress);
+  static void DecompressToDirectory(const Ref<MemoryStream>& source, const std::string& targetPath,
+                                    const Progress& progress);
   static void DecompressToTessikFile(const std::string& zipFilePath);  // every file, whatever its name
 
   // For tools: all that is below the folder. Levels go from 0 (stored) to 9.
-  static void CompressDirectory(const std::string& sourcePath, const std::string& outputFilePath, int32_t zipLevel, bool password);
+  static void CompressDirectory(const std::string& sourcePath, const std::string& outputFilePath, int32_t zipLevel,
+                                bool password);
   static Ref<MemoryStream> CompressDirectory(const std::string& sourcePath, int32_t zipLevel, bool password);
 
   // Archives without a password. The first two log what goes wrong.

@@ -144,7 +144,8 @@ void VersionInfo::finishLoading(const Callback<void()>& callback, const Ref<XmlE
   callback.callIfAlive();
 }
 
-void VersionInfo::DeleteReousrcesDirAndFirstPkgFile(const Ref<XmlElement>& resNode, const std::vector<std::string>& externalSet) {
+void VersionInfo::DeleteReousrcesDirAndFirstPkgFile(const Ref<XmlElement>& resNode,
+                                                    const std::vector<std::string>& externalSet) {
   SCRIPTED(DeleteReousrcesDirAndFirstPkgFile, resNode, externalSet);
   if (!resNode || !CompareResourceVersion(make<VersionCodeInfo>(resNode->text))) return;
   eng::deleteFile(firstPkgOutputPath);
@@ -180,7 +181,8 @@ void VersionInfo::CopyFirstPkg(const Callback<void()>& callback, const Ref<XmlEl
 void VersionInfo::CopyFirstPkgFromStream(const Callback<void()>& callback, const Ref<XmlElement>& rootNode) {
   const eng::Stopwatch watch;
   ResLoader::LoadWwwBytes(firstPkgStreamAssetsPath, firstPkgOutputPath, [=, self = Ref(this)](bool isSaved) {
-    LoggerHelper::Info(fmt("Load FirstPkg:{0} {1},cost:{2}ms", self->firstPkgStreamAssetsPath, isSaved ? "Success" : "Failed", watch.ms()));
+    LoggerHelper::Info(fmt("Load FirstPkg:{0} {1},cost:{2}ms", self->firstPkgStreamAssetsPath,
+                           isSaved ? "Success" : "Failed", watch.ms()));
     self->finishLoading(callback, rootNode);
   });
 }

@@ -41,7 +41,11 @@ void BreakPointDownload::Download(const std::string& url, const std::string& loc
 }
 
 FileFetch BreakPointDownload::fetch() const {
-  return {.url = url, .path = localAbsPath, .total = totalFileSize, .timeout = TIMEOUT / 1000.0, .readTimeout = TIMEOUT / 100.0};
+  return {.url = url,
+          .path = localAbsPath,
+          .total = totalFileSize,
+          .timeout = TIMEOUT / 1000.0,
+          .readTimeout = TIMEOUT / 100.0};
 }
 
 void BreakPointDownload::Clear() {
@@ -105,7 +109,8 @@ void BreakPointDownload::DownloadContinue() {
 
 void BreakPointDownload::onTransferred(const std::string& wrongLength) {
   if (wrongLength.empty()) {
-    LoggerHelper::Info(fmt("[断点续传] 文件:{0}下载[OK],下载字节:{1},总字节:{2}", url, needDownloadSize, totalFileSize));
+    LoggerHelper::Info(
+        fmt("[断点续传] 文件:{0}下载[OK],下载字节:{1},总字节:{2}", url, needDownloadSize, totalFileSize));
     return soon(bind(this, &BreakPointDownload::onCompleted2));
   }
   LoggerHelper::Info(fmt("[断点续传] 文件:{0}下载[Fail],本地文件字节:{1},总字节:{2}", url, wrongLength, totalFileSize));

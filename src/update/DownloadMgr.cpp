@@ -15,12 +15,17 @@
 
 DESCRIBE(DownloadModule, DownloadUnit, DownloadMgr)
 
-OPEN_NEW(DownloadUnit, std::string, std::string, std::string, DownloadModule::OnProcessing, DownloadModule::TextCallback, DownloadModule::TextCallback);
+OPEN_NEW(DownloadUnit, std::string, std::string, std::string, DownloadModule::OnProcessing,
+         DownloadModule::TextCallback, DownloadModule::TextCallback);
 
 DownloadUnit::DownloadUnit(std::string url, std::string localAbsPath, std::string remoteMD5,
                            DownloadModule::OnProcessing onProcessing, TextCallback onFinished, TextCallback onError)
-    : URL(std::move(url)), LocalAbsPath(std::move(localAbsPath)), MD5(std::move(remoteMD5)),
-      OnProcessing(std::move(onProcessing)), OnError(std::move(onError)), OnFinished(std::move(onFinished)) {}
+    : URL(std::move(url)),
+      LocalAbsPath(std::move(localAbsPath)),
+      MD5(std::move(remoteMD5)),
+      OnProcessing(std::move(onProcessing)),
+      OnError(std::move(onError)),
+      OnFinished(std::move(onFinished)) {}
 
 // ---- DownloadModule
 
@@ -47,7 +52,8 @@ std::string DownloadModule::SyncDownloadFile(const std::string& url, const std::
 }
 
 void DownloadModule::AsyncDownloadFile(const std::string& url, const std::string& localAbsPath,
-                                       const OnProcessing& onProcessing, const TextCallback& onFinished, const TextCallback& onError) {
+                                       const OnProcessing& onProcessing, const TextCallback& onFinished,
+                                       const TextCallback& onError) {
   SCRIPTED(AsyncDownloadFile, url, localAbsPath, onProcessing, onFinished, onError);
   const auto progress = [&](int64_t done, int64_t total) {
     const float part = done == total ? 100 : total > 0 ? float(done) / float(total) : 0;
@@ -57,7 +63,8 @@ void DownloadModule::AsyncDownloadFile(const std::string& url, const std::string
   try {
     FileFetch fetch{.url = url, .path = localAbsPath, .readTimeout = 6};
     fetch.askLength("GET");
-    LoggerHelper::Debug(fmt("文件:{0},需下载字节数:{1},文件总字节数:{2}", url, fetch.total - fetch.present(), fetch.total));
+    LoggerHelper::Debug(
+        fmt("文件:{0},需下载字节数:{1},文件总字节数:{2}", url, fetch.total - fetch.present(), fetch.total));
     if (fetch.isThere() && fetch.total > 0)
       progress(fetch.total, fetch.total);
     else if (!fetch.run(progress))
@@ -73,7 +80,8 @@ Bytes DownloadModule::DownloadGzipData(const std::string& url) {
   SCRIPTED(DownloadGzipData, url);
   LoggerHelper::Info(url);
   try {
-    const auto answer = eng::fetch("GET", url, {.headers = {{"Accept-Encoding", "gzip"}}, .timeout = 3, .readTimeout = 3});
+    const auto answer =
+        eng::fetch("GET", url, {.headers = {{"Accept-Encoding", "gzip"}}, .timeout = 3, .readTimeout = 3});
     const bool isPacked = contains(lower(eng::fieldOf(answer.headers, "Content-Encoding")), "gzip");
     return isPacked ? gunzip(answer.body) : answer.body;
   } catch (const Error& e) {
@@ -103,7 +111,8 @@ std::string DownloadMgr::SyncDownloadString(const std::string& url) {
   return make<DownloadModule>()->SyncDownloadString(url);
 }
 
-void DownloadMgr::SyncDownloadString(const std::string& url, const TextCallback& callback, const Callback<void()>& onError) {
+void DownloadMgr::SyncDownloadString(const std::string& url, const TextCallback& callback,
+                                     const Callback<void()>& onError) {
   SCRIPTED_STATIC(DownloadMgr, SyncDownloadString, url, callback, onError);
   std::string text;
   try {
@@ -114,7 +123,8 @@ void DownloadMgr::SyncDownloadString(const std::string& url, const TextCallback&
   callback.callIfAlive(text);
 }
 
-void DownloadMgr::AsyncDownloadString(const std::string& url, const TextCallback& callback, const Callback<void()>& onError) {
+void DownloadMgr::AsyncDownloadString(const std::string& url, const TextCallback& callback,
+                                      const Callback<void()>& onError) {
   SCRIPTED_STATIC(DownloadMgr, AsyncDownloadString, url, callback, onError);
   eng::web().get(url)->then([=](eng::AnyOp* operation) {
     const auto& request = static_cast<eng::WebRequest&>(*operation);
@@ -122,7 +132,8 @@ void DownloadMgr::AsyncDownloadString(const std::string& url, const TextCallback
   });
 }
 
-void DownloadMgr::AsyncDownloadStringForMainThread(const std::string& url, const TextCallback& callback, const Callback<void()>& onError) {
+void DownloadMgr::AsyncDownloadStringForMainThread(const std::string& url, const TextCallback& callback,
+                                                   const Callback<void()>& onError) {
   SCRIPTED_STATIC(DownloadMgr, AsyncDownloadStringForMainThread, url, callback, onError);
   AsyncDownloadString(url, callback, onError);
 }
@@ -132,8 +143,9 @@ std::string DownloadMgr::SyncDownloadFile(const std::string& url, const std::str
   return make<DownloadModule>()->SyncDownloadFile(url, localAbsPath);
 }
 
-void DownloadMgr::AsyncDownloadFile(const std::string& url, const std::string& localAbsPath, const std::string& remoteMD5,
-                                    const OnProcessing& onProcessing, const TextCallback& onFinished, const TextCallback& onError) {
+void DownloadMgr::AsyncDownloadFile(const std::string& url, const std::string& localAbsPath,
+                                    const std::string& remoteMD5, const OnProcessing& onProcessing,
+                                    const TextCallback& onFinished, const TextCallback& onError) {
   SCRIPTED_STATIC(DownloadMgr, AsyncDownloadFile, url, localAbsPath, remoteMD5, onProcessing, onFinished, onError);
   const auto check = [&](const std::string& path) {
     const bool isGood = remoteMD5.empty() || Updater::keepIfMatching(path, remoteMD5, url, Updater::kWrongDigest);
@@ -143,8 +155,11 @@ void DownloadMgr::AsyncDownloadFile(const std::string& url, const std::string& l
 }
 
 void DownloadMgr::AsyncDownloadFile(const Texts& url, const Texts& localAbsPath, const Texts& remoteMD5,
-                                    const OnProcessing& onProcessing, const TextCallback& onFinished, const TextCallback& onError) {
+                                    const OnProcessing& onProcessing, const TextCallback& onFinished,
+                                    const TextCallback& onError) {
   SCRIPTED_STATIC(DownloadMgr, AsyncDownloadFile, url, localAbsPath, remoteMD5, onProcessing, onFinished, onError);
-  if (localAbsPath.size() < url.size() || remoteMD5.size() < url.size()) throw IndexError("each address needs its file and its digest");
-  for (size_t i = 0; i < url.size(); i++) AsyncDownloadFile(url[i], localAbsPath[i], remoteMD5[i], onProcessing, onFinished, onError);
+  if (localAbsPath.size() < url.size() || remoteMD5.size() < url.size())
+    throw IndexError("each address needs its file and its digest");
+  for (size_t i = 0; i < url.size(); i++)
+    AsyncDownloadFile(url[i], localAbsPath[i], remoteMD5[i], onProcessing, onFinished, onError);
 }

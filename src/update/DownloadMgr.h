@@ -28,8 +28,8 @@ class DownloadModule : public Object {
 class DownloadUnit : public Object {
   CLASS(DownloadUnit, Object);
   using TextCallback = DownloadModule::TextCallback;
-  DownloadUnit(std::string url, std::string localAbsPath, std::string remoteMD5, DownloadModule::OnProcessing onProcessing,
-               TextCallback onFinished, TextCallback onError);
+  DownloadUnit(std::string url, std::string localAbsPath, std::string remoteMD5,
+               DownloadModule::OnProcessing onProcessing, TextCallback onFinished, TextCallback onError);
   FIELD(0, std::string, URL);
   FIELD(0, std::string, LocalAbsPath);
   FIELD(0, std::string, MD5);
@@ -47,12 +47,16 @@ class DownloadMgr : public Object {
 
   static std::string SyncDownloadString(const std::string& url);
   static void SyncDownloadString(const std::string& url, const TextCallback& callback, const Callback<void()>& onError);
-  static void AsyncDownloadString(const std::string& url, const TextCallback& callback, const Callback<void()>& onError);
-  static void AsyncDownloadStringForMainThread(const std::string& url, const TextCallback& callback, const Callback<void()>& onError);
+  static void AsyncDownloadString(const std::string& url, const TextCallback& callback,
+                                  const Callback<void()>& onError);
+  static void AsyncDownloadStringForMainThread(const std::string& url, const TextCallback& callback,
+                                               const Callback<void()>& onError);
   static std::string SyncDownloadFile(const std::string& url, const std::string& localAbsPath);
   // A file that doesn't have the digest is deleted and counts as failed; an empty digest isn't checked.
   static void AsyncDownloadFile(const std::string& url, const std::string& localAbsPath, const std::string& remoteMD5,
-                                const OnProcessing& onProcessing, const TextCallback& onFinished, const TextCallback& onError);
+                                const OnProcessing& onProcessing, const TextCallback& onFinished,
+                                const TextCallback& onError);
   static void AsyncDownloadFile(const Texts& url, const Texts& localAbsPath, const Texts& remoteMD5,
-                                const OnProcessing& onProcessing, const TextCallback& onFinished, const TextCallback& onError);
+                                const OnProcessing& onProcessing, const TextCallback& onFinished,
+                                const TextCallback& onError);
 };

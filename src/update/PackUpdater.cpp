@@ -74,7 +74,8 @@ void PackUpdater::Download() {
   if (size_t(step) >= loadList.size()) return onAllTaken();
   const Ref<UpdatePack> pack = loadList[step];
   if (!mayTry(pack->httpUrl, "[自更新] 文件:{0}已超过{1}/{2}重试次数 [Fail]")) return giveUp(notFetchedText(*pack));
-  LoggerHelper::Info(fmt("[自更新] 开始加载第{0}/{1}个文件:{2} [Start]", step + 1, int32_t(loadList.size()), pack->httpUrl));
+  LoggerHelper::Info(
+      fmt("[自更新] 开始加载第{0}/{1}个文件:{2} [Start]", step + 1, int32_t(loadList.size()), pack->httpUrl));
   closeFetch();
   fetch(*pack);
 }

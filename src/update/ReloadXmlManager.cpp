@@ -107,7 +107,8 @@ void ReloadXmlManager::SaveUpdateFilesSetting() {
   std::erase_if(lines, [&](const std::string& line) {
     return std::ranges::count(failed_, safeRelativePath(split(trim(line), ",")[0]).str()) > 0;
   });
-  SaveBytes(eng::joinPath(_reloadFolderPath, MONKEY_UPDATE_NAME), failed_.empty() ? _updateFilesSettingBytes : Bytes(join(lines, "\n")));
+  SaveBytes(eng::joinPath(_reloadFolderPath, MONKEY_UPDATE_NAME),
+            failed_.empty() ? _updateFilesSettingBytes : Bytes(join(lines, "\n")));
 }
 
 // ---- the files
@@ -129,7 +130,8 @@ eng::Routine ReloadXmlManager::DownloadNewFiles(Callback<void()> callback) {
     if (!_curHotInfo->entries.has(file.key)) wanted.push_back(file.key);
   failed_.clear();
   for (const std::string& name : wanted) {
-    const auto answer = co_await eng::web().get(eng::joinPath(SystemConfig::RemoteMonkeyUpdateUrl, name), {.silence = 30});
+    const auto answer =
+        co_await eng::web().get(eng::joinPath(SystemConfig::RemoteMonkeyUpdateUrl, name), {.silence = 30});
     store(name, *answer);
   }
   callback.callIfAlive();

@@ -113,7 +113,8 @@ void UpdateApkMgr::OnLoadmk(const std::string& url, const Bytes& bytes) {
     LoggerHelper::Info(fmt("[自更新] file:{0}[Not Found],StreamingAssets没有可导出资源,SD卡资源导出完成", url));
     return finishExport();
   }
-  if (const std::string copy = outputResourceFolder + "resources.mk"; !eng::fileExists(copy)) XMLParser::SaveBytes(copy, *bytes);
+  if (const std::string copy = outputResourceFolder + "resources.mk"; !eng::fileExists(copy))
+    XMLParser::SaveBytes(copy, *bytes);
   const auto manifest = fromJson<AssetList>(bytes.view());
   LoggerHelper::Info(fmt("[自更新] resources.mk文件: {0} 加载[OK],cost:{1}ms", url, watch_.ms()));
   if (!manifest->assetMemoryDict || manifest->assetMemoryDict->size() == 0) {
@@ -147,7 +148,8 @@ void UpdateApkMgr::ExportNext() {
   const std::string target = outputResourceFolder + curExpAssetPath;
   if (eng::fileExists(target)) return OnLoaded(true);
   ProgressBar::Instance->UpdateTip(fmt("正在导出第{0}/{1}个文件", step + 1, count));
-  if (!contains(curExpAssetPath, "bytes/gameLoader.bytes")) return ResLoader::LoadWwwBytes(source, target, bind(this, &UpdateApkMgr::OnLoaded));
+  if (!contains(curExpAssetPath, "bytes/gameLoader.bytes"))
+    return ResLoader::LoadWwwBytes(source, target, bind(this, &UpdateApkMgr::OnLoaded));
   ResLoader::ExportGameLoaderBytes(source, target, bind(this, &UpdateApkMgr::OnLoaded));
   LoggerHelper::Info("Export Bytes$GameLoader file!");
 }

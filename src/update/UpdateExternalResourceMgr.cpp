@@ -28,13 +28,15 @@ void UpdateExternalResourceMgr::DownloadExternalResourceMd5() {
   SCRIPTED(DownloadExternalResourceMd5);
   const std::string& url = SystemConfig::ExternalResourceMd5Url;
   if (!mayFetchList(url)) return;
-  ResLoader::LoadWwwText(SystemConfig::GetRandomUrl(url), bind(this, &UpdateExternalResourceMgr::OnExternalResourceMd5Loaded));
+  ResLoader::LoadWwwText(SystemConfig::GetRandomUrl(url),
+                         bind(this, &UpdateExternalResourceMgr::OnExternalResourceMd5Loaded));
 }
 
 void UpdateExternalResourceMgr::OnExternalResourceMd5Loaded(const std::string& url, const Text& content) {
   SCRIPTED(OnExternalResourceMd5Loaded, url, content);
   if (!readList(url, content)) return DownloadExternalResourceMd5();
-  LoggerHelper::Info(fmt("[自更新] 需下载pkg最小版本{0}，文件数：{1}", *localVersion->ExternalResourceVersion, int32_t(loadList.size())));
+  LoggerHelper::Info(fmt("[自更新] 需下载pkg最小版本{0}，文件数：{1}", *localVersion->ExternalResourceVersion,
+                         int32_t(loadList.size())));
   beginPacks();
 }
 
@@ -80,7 +82,8 @@ static void unpackExternalPack(const std::string& path, std::stop_token stop, co
   int64_t lastPercent = -1;
   FileAccessManager::DecompressFile(path, [&](int64_t done, int64_t total) {
     if (stop.stop_requested() || eng::ending().stop_requested()) throw Error("the unpacking was stopped");
-    if (const int64_t percent = done * 100 / total; std::exchange(lastPercent, percent) != percent) progress(done, total);
+    if (const int64_t percent = done * 100 / total; std::exchange(lastPercent, percent) != percent)
+      progress(done, total);
   });
   eng::deleteFile(path);
 }

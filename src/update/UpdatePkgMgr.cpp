@@ -36,7 +36,8 @@ void UpdatePkgMgr::DownloadPackageMd5() {
   SCRIPTED(DownloadPackageMd5);
   const std::string& url = SystemConfig::PackageMd5Url;
   if (!mayFetchList(url)) return;
-  if (SystemConfig::openCDNBak) return ResLoader::DownloadCdnResources2Text(url, bind(this, &UpdatePkgMgr::OnPackageMd5Loaded1));
+  if (SystemConfig::openCDNBak)
+    return ResLoader::DownloadCdnResources2Text(url, bind(this, &UpdatePkgMgr::OnPackageMd5Loaded1));
   ResLoader::LoadWwwText(SystemConfig::GetRandomUrl(url), bind(this, &UpdatePkgMgr::OnPackageMd5Loaded));
 }
 
@@ -89,7 +90,8 @@ void UpdatePkgMgr::beginPackages() {
 
 void UpdatePkgMgr::fetch(const UpdatePack& pack) {
   breakPointDownload->Download(SystemConfig::IsSwichCDNBak(pack.httpUrl, false), pack.localSavePath, true, step + 1,
-                               int32_t(loadList.size()), bind(this, &PackUpdater::OnLoaded), bind(this, &PackUpdater::OnLoadedFail));
+                               int32_t(loadList.size()), bind(this, &PackUpdater::OnLoaded),
+                               bind(this, &PackUpdater::OnLoadedFail));
 }
 
 void UpdatePkgMgr::take(const Ref<UpdatePack>& pack) {
@@ -100,7 +102,8 @@ void UpdatePkgMgr::take(const Ref<UpdatePack>& pack) {
 }
 
 void UpdatePkgMgr::onAllTaken() {
-  LoggerHelper::Info(fmt("[自更新] 正在切换到新pkg文件,hasUpdateVer:{0}", hasUpdateVer ? hasUpdateVer->ToString() : ""));
+  LoggerHelper::Info(
+      fmt("[自更新] 正在切换到新pkg文件,hasUpdateVer:{0}", hasUpdateVer ? hasUpdateVer->ToString() : ""));
   try {
     if (hasUpdateVer) switchToCopy();
   } catch (const Error& e) {

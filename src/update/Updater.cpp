@@ -17,7 +17,8 @@ bool Updater::mayTry(const std::string& url, const char* complaint) {
   return false;
 }
 
-bool Updater::keepIfMatching(const std::string& path, const std::string& md5, const std::string& name, const char* complaint) {
+bool Updater::keepIfMatching(const std::string& path, const std::string& md5, const std::string& name,
+                             const char* complaint) {
   const std::string actual = CryptoUtils::BuildFileMd5(path), expected = lower(trim(md5));
   if (!actual.empty() && actual == expected) return true;
   LoggerHelper::Error(fmt(complaint, name, expected, actual));

@@ -14,11 +14,13 @@ class Updater : public Object {
   FIELD(0, int32_t, step, -1);   // the place of the file in work
 
   // Does the file have this digest? If not, it is deleted, and the complaint is logged with `name` and both digests.
-  static bool keepIfMatching(const std::string& path, const std::string& md5, const std::string& name, const char* complaint);
+  static bool keepIfMatching(const std::string& path, const std::string& md5, const std::string& name,
+                             const char* complaint);
   void onExit(bool result);
 
  protected:
-  Updater(Ref<VersionInfo> localVersion, int32_t maxTryNum) : localVersion(std::move(localVersion)), maxTryNum(maxTryNum) {}
+  Updater(Ref<VersionInfo> localVersion, int32_t maxTryNum)
+      : localVersion(std::move(localVersion)), maxTryNum(maxTryNum) {}
   // Counts an attempt. When there were too many, it logs the complaint with the address and both counts.
   bool mayTry(const std::string& url, const char* complaint);
 

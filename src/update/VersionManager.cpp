@@ -75,7 +75,8 @@ void VersionManager::readExternalList(const std::string& url) {
     const std::string builtIn = IOUtils::GetStreamPath("Resources/external.mk");
     if (!files && url != builtIn) return self->readExternalList(builtIn);
     self->attempt([&] {
-      self->localVersion->LoadLocalFile(bind(self, &VersionManager::OnLocalFile), files.value_or(std::vector<std::string>()));
+      self->localVersion->LoadLocalFile(bind(self, &VersionManager::OnLocalFile),
+                                        files.value_or(std::vector<std::string>()));
     });
   });
 }
@@ -117,8 +118,10 @@ void VersionManager::GotoStep3() {
   }
   const bool isTrial = localVersion->ProgramVersion->Compare(VersionCodeInfo("1.0.5.0")) < 0;
   if (isTrial && SystemConfig::GetValueInCfg("UpdateApkFromOfficial") == "1") {
-    const char* const text = "《Sablemere》已正式首发，请““卸载””此删测包后重新在官网下载新包。\n首发多重福利，还能领取删测充值返利哦！";
-    return ConfirmBox::Instance->Show(text, [](bool) { eng::quit(); }, bootText(25), "", false);
+    const char* const text =
+        "《Sablemere》已正式首发，请““卸载””此删测包后重新在官网下载新包。\n首发多重福利，还能领取删测充值返利哦！";
+    return ConfirmBox::Instance->Show(
+        text, [](bool) { eng::quit(); }, bootText(25), "", false);
   }
   updateApkMgr->Update();
 }

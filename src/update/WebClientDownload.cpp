@@ -43,7 +43,8 @@ void WebClientDownload::Clear() {
 
 // ---- files
 
-static void fetchBeside(const std::string& url, const std::string& path, std::stop_token stop, const FileFetch::Progress& progress) {
+static void fetchBeside(const std::string& url, const std::string& path, std::stop_token stop,
+                        const FileFetch::Progress& progress) {
   FileFetch fetch{.url = url, .path = path + ".part", .timeout = 100, .stop = stop};
   if (eng::fileExists(fetch.path)) fetch.askLength("GET");
   if (!fetch.run(progress)) {  // what lay there was the beginning of another file
@@ -84,14 +85,16 @@ void WebClientDownload::HandlerError(const std::string& msg) {
 
 // ---- bytes and texts
 
-void WebClientDownload::AsyncDownloadData(const std::string& url, bool isShowProgress, const DataCallback& onCompleted, const UrlCallback& onFail) {
+void WebClientDownload::AsyncDownloadData(const std::string& url, bool isShowProgress, const DataCallback& onCompleted,
+                                          const UrlCallback& onFail) {
   SCRIPTED(AsyncDownloadData, url, isShowProgress, onCompleted, onFail);
   if (!SetDownloadInfo(url, "", isShowProgress, 1, 1, onFail)) return;
   onDataCompleted = onCompleted;
   fetchBody(&WebClientDownload::takeData);
 }
 
-void WebClientDownload::AsyncDownloadString(const std::string& url, bool isShowProgress, const TextCallback& onCompleted, const UrlCallback& onFail) {
+void WebClientDownload::AsyncDownloadString(const std::string& url, bool isShowProgress,
+                                            const TextCallback& onCompleted, const UrlCallback& onFail) {
   SCRIPTED(AsyncDownloadString, url, isShowProgress, onCompleted, onFail);
   if (!SetDownloadInfo(url, "", isShowProgress, 1, 1, onFail)) return;
   onStringCompleted = onCompleted;
@@ -99,8 +102,9 @@ void WebClientDownload::AsyncDownloadString(const std::string& url, bool isShowP
 }
 
 void WebClientDownload::fetchBody(void (WebClientDownload::*take)(const std::string&)) {
-  transfer_.start([address = uri](std::stop_token stop, auto&) { return eng::fetch("GET", address, {.stop = stop}).body; },
-                  {bind(this, take), bind(this, &WebClientDownload::onBodyFailed)});
+  transfer_.start(
+      [address = uri](std::stop_token stop, auto&) { return eng::fetch("GET", address, {.stop = stop}).body; },
+      {bind(this, take), bind(this, &WebClientDownload::onBodyFailed)});
 }
 
 void WebClientDownload::takeData(const std::string& body) {

@@ -17,8 +17,10 @@ class WebClientDownload : public Downloader {
   void AsyncDownloadFile(const std::string& url, const std::string& localAbsPath, bool isShowProgress,
                          int32_t currentFileNum, int32_t totalFileCount, const UrlCallback& onCompleted,
                          const UrlCallback& onFail);
-  void AsyncDownloadData(const std::string& url, bool isShowProgress, const DataCallback& onCompleted, const UrlCallback& onFail);
-  void AsyncDownloadString(const std::string& url, bool isShowProgress, const TextCallback& onCompleted, const UrlCallback& onFail);
+  void AsyncDownloadData(const std::string& url, bool isShowProgress, const DataCallback& onCompleted,
+                         const UrlCallback& onFail);
+  void AsyncDownloadString(const std::string& url, bool isShowProgress, const TextCallback& onCompleted,
+                           const UrlCallback& onFail);
 
   // The start of each; false while another is running.
   bool SetDownloadInfo(const std::string& url, const std::string& localAbsPath, bool isShowProgress,

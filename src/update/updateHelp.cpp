@@ -20,7 +20,8 @@ void openNetworkSettings(const Callback<void(bool)>& answer) {
 }
 
 void showFinalBox(const std::string& text) {
-  ConfirmBox::Instance->Show(text, [](bool) { eng::quit(); }, bootText(7), "", false);
+  ConfirmBox::Instance->Show(
+      text, [](bool) { eng::quit(); }, bootText(7), "", false);
 }
 
 void report(int32_t code, const std::string& message) {

@@ -1,4 +1,4 @@
-#include "engine/Bundle.h"
+#include "engine/AssetLibrary.h"
 #include "engine/files.h"
 #include "engine/Template.h"
 #include "engine/ui/EventSystem.h"
@@ -30,7 +30,8 @@ struct JourneyWords : testing::Test, TestEngine {
   eng::Node* form;
   JourneyWords() {
     eng::create("events")->add<eng::EventSystem>();
-    eng::copyFile(std::string(kProjectDir) + "/practice/journeys/lib/words.lua", eng::packagedDir() + "/journeys/lib/words.lua");
+    eng::copyFile(std::string(kProjectDir) + "/practice/journeys/lib/words.lua",
+                  eng::packagedDir() + "/journeys/lib/words.lua");
     eng::replaceFile(eng::packagedDir() + "/builtin/form.prefab", R"(node 1
 form 720x1440 +eng.Canvas +eng.HitTester
   name 300x60 @10,-10 c=ffffff +eng.InputField
@@ -52,7 +53,8 @@ form 720x1440 +eng.Canvas +eng.HitTester
 TEST_F(JourneyWords, ReachOnlyWhatAPlayerCould) {
   EXPECT_EQ(play("see 'Hidden button' gone 'Closed' write('name', 'Tom你') press 'Backspace'"), "");
   EXPECT_EQ(form->find("name")->get<eng::InputField>()->text(), "Tom");
-  EXPECT_EQ(play("wait(1)\ntap 'Hidden button'"), "journeys/test.lua:2: \"Hidden button\" can't be touched; the screen shows: Hidden button");
+  EXPECT_EQ(play("wait(1)\ntap 'Hidden button'"),
+            "journeys/test.lua:2: \"Hidden button\" can't be touched; the screen shows: Hidden button");
   EXPECT_TRUE(contains(play("see 'Closed'"), "there is no"));
   EXPECT_TRUE(contains(play("expect(function() return nothing.here end, 'luck')"), "luck doesn't come true: "));
 }

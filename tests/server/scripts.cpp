@@ -15,10 +15,13 @@ namespace {
 struct Walker {
   Walker(practice::Server& server, const std::string& account) {
     socket->connect("127.0.0.1", server.gamePort());
-    link.write(practice::Packet(practice::kEnter).text(server.run(fmt("return ticket('{0}')", account))).bytes, keys().packets);
+    link.write(practice::Packet(practice::kEnter).text(server.run(fmt("return ticket('{0}')", account))).bytes,
+               keys().packets);
     waitFor(practice::kAttached);
   }
-  void walkTo(uint16_t x, uint16_t y) { link.write(practice::Packet(practice::kMove).number(x).number(y).bytes, keys().packets); }
+  void walkTo(uint16_t x, uint16_t y) {
+    link.write(practice::Packet(practice::kMove).number(x).number(y).bytes, keys().packets);
+  }
   std::string waitFor(uint16_t id) {
     for (;;) {
       std::string packet = link.read().value().packet;
@@ -82,10 +85,11 @@ TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
     local wolf = spawn("Monster", 1, 0, 0)
     wolf:every(1, function() count = count + 100; wolf:remove() end))"});
   host.server.advance(6.5);
-  EXPECT_EQ(host.takeErrors(), (std::vector<std::string>{"error: world:2: there is no entity type Dragon",
-                                                         "error: world:3: Common.Structs.ProtoBuf.PbMail has no field titel",
-                                                         "error: world:4: attempt to index a nil value (global 'nothing')",
-                                                         "error: world:5: it doesn't end"}));
+  EXPECT_EQ(host.takeErrors(),
+            (std::vector<std::string>{"error: world:2: there is no entity type Dragon",
+                                      "error: world:3: Common.Structs.ProtoBuf.PbMail has no field titel",
+                                      "error: world:4: attempt to index a nil value (global 'nothing')",
+                                      "error: world:5: it doesn't end"}));
   EXPECT_EQ(host.server.run("return count"), "103");
   EXPECT_EQ(host.server.run("return tables.monster[102].attri_adj_values[1] + tables.color[2].r"), "65.6");
 }
@@ -115,7 +119,9 @@ TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {
 TEST(PracticeServer, ServesTheWebSide) {
   TestEngine engine;
   PracticeHost host;
-  const auto get = [&](const std::string& path, const eng::FetchOptions& options = {}) { return eng::fetch("GET", host.server.site().host.url(path), options).body; };
+  const auto get = [&](const std::string& path, const eng::FetchOptions& options = {}) {
+    return eng::fetch("GET", host.server.site().host.url(path), options).body;
+  };
   EXPECT_TRUE(contains(get("/serverlist.xml?ver=1"), fmt("<port_i>{0}<", host.server.port())));
   EXPECT_EQ(get("/pictures/portrait.png", {.headers = {{"Range", "bytes=1-3"}}}), "PNG");
   for (auto path : {"/%2e%2e/keys.ini", "/..%5ckeys.ini", "/"}) EXPECT_THROW(get(path), eng::HttpError) << path;

@@ -122,9 +122,14 @@ struct Updating : testing::Test {
     device.reset();
     return device.emplace(folder.path, site.host.url(""), std::move(options));
   }
-  void publish(const std::string& name, const std::string& bytes) { eng::replaceFile(folder / ("site/" + name), bytes); }
-  std::string pack(const std::string& name, const practice::Files& files) { return practice::writePack(folder / ("site/" + name), files); }
+  void publish(const std::string& name, const std::string& bytes) {
+    eng::replaceFile(folder / ("site/" + name), bytes);
+  }
+  std::string pack(const std::string& name, const practice::Files& files) {
+    return practice::writePack(folder / ("site/" + name), files);
+  }
   int requests(const std::string& method, const std::string& part) const {
-    return int(std::ranges::count_if(site.host.requests(), [&](const HostRequest& r) { return r.method == method && contains(r.path, part); }));
+    return int(std::ranges::count_if(
+        site.host.requests(), [&](const HostRequest& r) { return r.method == method && contains(r.path, part); }));
   }
 };

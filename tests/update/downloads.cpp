@@ -68,7 +68,8 @@ TEST_F(Downloaders, AskAgainWhileTheNetworkStaysMobile) {
 TEST_F(Downloaders, NameTheCauseOfAFailure) {
   serve("bytes");
   const auto download = make<BreakPointDownload>();
-  download->Download(fmt("http://127.0.0.1:{0}/file", eng::Listener().port()), file, true, 1, 1, {}, tell("again"));
+  const int closedPort = eng::Listener().port();
+  download->Download(fmt("http://127.0.0.1:{0}/file", closedPort), file, true, 1, 1, {}, tell("again"));
   EXPECT_EQ(device->outcome(), "0");
   device->press(true);
   EXPECT_EQ(told, "again");
@@ -134,7 +135,8 @@ struct Reloading : Updating {
     ReloadXmlManager::GetInstance()->CheckMonkeyUpdate();
     EXPECT_TRUE(device->until([] { return !ReloadXmlManager::GetInstance()->_lock; }));
     std::string files;
-    for (const std::string& path : eng::listFiles(folder / "run/Config", "*.xml", true)) files += replace(path, here, "") + "=" + eng::readFile(path) + " ";
+    for (const std::string& path : eng::listFiles(folder / "run/Config", "*.xml", true))
+      files += replace(path, here, "") + "=" + eng::readFile(path) + " ";
     return files;
   }
 };
@@ -156,7 +158,8 @@ TEST_F(Reloading, FollowsTheServersListAndLosesNothingToAFailure) {
   site.spoil("c.xml", practice::Fault::fail, 1);
   EXPECT_EQ(check(), "b.xml=2 ");
   {
-    const Replaced script(typeOf<ReloadXmlManager>(), "ReloadDataFromDownload", [](auto) { throw Error("of a script"); });
+    const Replaced script(typeOf<ReloadXmlManager>(), "ReloadDataFromDownload",
+                          [](auto) { throw Error("of a script"); });
     EXPECT_EQ(check(), "b.xml=2 sub/c.xml=1 ");
   }
   check();
@@ -174,11 +177,13 @@ TEST_F(BackgroundDownload, BringsTheExternalBundlesAndTellsOfIt) {
   pool->SetExternalInfo(fromJson<TextMap>(R"({"far.txt": "far.txt"})"), "");
   std::set<std::string> told;
   EventDispatcher::AddEventListener(MainUIEvents::LOAD_EXTERNAL_PROGRESS_CHANGE,
-                                    [&](int32_t done, int32_t total, const std::string& name) { told.insert(fmt("{0}/{1} {2}", done, total, name)); });
+                                    [&](int32_t done, int32_t total, const std::string& name) {
+                                      told.insert(fmt("{0}/{1} {2}", done, total, name));
+                                    });
   EventDispatcher::AddEventListener(MainUIEvents::ALL_EXTERNAL_LOADED, [&] { told.insert("all"); });
   BackgroundDownloadManager::GetInstance()->Start();
   eventually([] { return !BackgroundDownloadManager::GetInstance()->isStart; });
-  EXPECT_EQ(told, (std::set<std::string>{"0/1 far.txt", "1/1 ", "all"}));
+  EXPECT_EQ(told, (std::set<std::string>{"1/1 far.txt", "all"}));
 }
 
 }  // namespace

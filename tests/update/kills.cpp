@@ -23,7 +23,9 @@ struct Interruptions : testing::Test {
     device.ship({{"data/a", "a0"}, {"data/b", "b0"}, {"data/large", std::string(50000, 'x')}},
                 "<ProgramVersion>1.0</ProgramVersion><ResourceVersion>1.0</ResourceVersion>"
                 "<FullResourceVersion>0.0</FullResourceVersion>");
-    const auto pack = [&](const char* name, const practice::Files& files) { return practice::writePack(folder / "site/" + name, files); };
+    const auto pack = [&](const char* name, const practice::Files& files) {
+      return practice::writePack(folder / "site/" + name, files);
+    };
     eng::replaceFile(folder / "site/external.xml",
                      "<l>" + pack("externalResource0.0-0.1.pkg", {{"data/e", "e1"}, {"Resources/e.u", picture}}) +
                          pack("externalResource0.1-0.2.pkg", {{"data/e", "e2"}, {"data/f", grown}}) + "</l>");
@@ -67,7 +69,8 @@ struct Interruptions : testing::Test {
     if (eng::fileExists(device.root + "pkg")) {
       const bool isPatched = device.packed("data/a") == "a1";
       EXPECT_TRUE(device.packed("data/b") == (isPatched ? grown : "b0"));
-      if (eng::fileExists(device.local().verOutputPath) && !isPatched) EXPECT_EQ(device.saved("ResourceVersion"), "1.0");
+      if (eng::fileExists(device.local().verOutputPath) && !isPatched)
+        EXPECT_EQ(device.saved("ResourceVersion"), "1.0");
     }
     const auto begin = std::chrono::steady_clock::now();
     EXPECT_EQ(update(device), "started");
@@ -75,7 +78,8 @@ struct Interruptions : testing::Test {
     EXPECT_EQ(device.saved("ResourceVersion") + " " + device.saved("ExternalResourceVersion"), "1.2 0.2");
     EXPECT_EQ(device.packed("data/a") + device.packed("data/e"), "a1e2");
     EXPECT_TRUE(device.packed("data/b") == grown && device.packed("data/f") == grown);
-    for (auto name : {"Resources/e.u", "Resources/p.u"}) EXPECT_TRUE(eng::readFileIfAny(device.root + name) == picture) << name;
+    for (auto name : {"Resources/e.u", "Resources/p.u"})
+      EXPECT_TRUE(eng::readFileIfAny(device.root + name) == picture) << name;
     EXPECT_TRUE(eng::listFiles(device.root, ".new-*").empty());
     eng::deleteFolder(device.root);
     return time.count();

@@ -22,14 +22,19 @@ struct Patches : Updating {
     SystemConfig::ResourceVersion = Device::version("1.2");
     return device->check();
   }
-  std::string state() const { return device->saved("ResourceVersion") + " " + device->packed("data/a") + " " + device->packed("data/b"); }
+  std::string state() const {
+    return device->saved("ResourceVersion") + " " + device->packed("data/a") + " " + device->packed("data/b");
+  }
   const std::string kOld = "1.0 a0 b0", kNew = "1.2 a1 b2";
 };
 
 struct ExternalPacks : Updating {
   ExternalPacks() { publishWith(pack("externalResource0.1-0.2.pkg", {{"Resources/two.u", "two"}})); }
   void publishWith(const std::string& second) {
-    publish("external.xml", "<list>" + pack("externalResource0.0-0.1.pkg", {{"data/e", "e1"}, {"Resources/one.u", randomBytes(40000)}}) + second + "</list>");
+    publish("external.xml",
+            "<list>" +
+                pack("externalResource0.0-0.1.pkg", {{"data/e", "e1"}, {"Resources/one.u", randomBytes(40000)}}) +
+                second + "</list>");
   }
   std::string start() {
     restart();
@@ -53,9 +58,9 @@ TEST_F(Patches, SurviveABadHost) {
     Fault fault;
     const char* box;
     int requests;
-  } cases[] = {{"packages.xml", Fault::portal, "17", 11},  {"packages.xml", Fault::fail, "17", 11},
+  } cases[] = {{"packages.xml", Fault::portal, "17", 11},    {"packages.xml", Fault::fail, "17", 11},
                {"1.1-1.2", Fault::rubbish, "14 1.2 16", 11}, {"1.1-1.2", Fault::portal, "14 1.2 16", 11},
-               {"1.1-1.2", Fault::missing, "16", 0},       {"1.1-1.2", Fault::cut, "3", 1}};
+               {"1.1-1.2", Fault::missing, "16", 0},         {"1.1-1.2", Fault::cut, "3", 1}};
   for (const auto& c : cases) {
     SCOPED_TRACE(fmt("{0} {1}", c.part, c.fault));
     eng::deleteFolder(device->root);
@@ -124,7 +129,8 @@ TEST_F(ExternalPacks, GoOnBehindTheLastThatWasUnpacked) {
   site.spoil("0.1-0.2", Fault::missing, 1);
   ASSERT_EQ(start(), "3");
   EXPECT_EQ(start(), "1");
-  EXPECT_TRUE(std::ranges::any_of(site.host.requests(), [](auto& request) { return !request.header("Range").empty(); }));
+  EXPECT_TRUE(
+      std::ranges::any_of(site.host.requests(), [](auto& request) { return !request.header("Range").empty(); }));
   ASSERT_TRUE(device->until([&] { return device->saved("ExternalResourceVersion") == "0.1"; }));
   EXPECT_EQ(device->saved("FullResourceVersion"), "0.0.0.0");
 
@@ -151,7 +157,9 @@ TEST(PackTools, UnpackWhatTheyHavePacked) {
   TestEngine e;
   for (auto name : {"in/a.txt", "in/b.png", "in/deep/er/c.txt"}) eng::replaceFile(e / name, name);
   eng::makeFolders(e / "in/empty");
-  const auto namesIn = [](const std::string& folder) { return replace(join(eng::listFiles(folder, "*.*", true), " "), folder + "/", ""); };
+  const auto namesIn = [](const std::string& folder) {
+    return replace(join(eng::listFiles(folder, "*.*", true), " "), folder + "/", "");
+  };
 
   PkgFileUtils::DecompressToDirectory(PkgFileUtils::CompressDirectory(e / "in/", 9, true), e / "out", nullptr);
   EXPECT_EQ(namesIn(e / "out"), "a.txt b.png deep/er/c.txt");
@@ -170,10 +178,14 @@ TEST(PackTools, UnpackWhatTheyHavePacked) {
 
 TEST(PublishedPatches, ReachTheWholeClientOnce) {
   TemporaryFolder folder;
-  const auto start = [&] { return std::make_unique<PracticeClient>(practice::Server::Setup{.published = folder / "site"}, eng::Options{.writableDir = folder / "run"}); };
+  const auto start = [&] {
+    return std::make_unique<PracticeClient>(practice::Server::Setup{.published = folder / "site"},
+                                            eng::Options{.writableDir = folder / "run"});
+  };
   auto game = start();
   practice::publish(eng::packagedDir(), folder / "site");
-  for (const char* readout : {"1/2\n", "2/2\n"}) EXPECT_TRUE(game->until([&] { return onScreen::shows(readout); })) << readout;
+  for (const char* readout : {"1/2\n", "2/2\n"})
+    EXPECT_TRUE(game->until([&] { return onScreen::shows(readout); })) << readout;
   ASSERT_TRUE(game->play("lib/login"));
   EXPECT_EQ(GameData::item_helper::GetItemName(7), "Healing Draught");
   EXPECT_TRUE(eng::fileExists(SystemConfig::ResourcesPath + "pictures/herald.png"));

@@ -17,18 +17,21 @@ struct ProgramUpdate : Updating {
     SystemConfig::IsUpdateBigApk = true;
     return *device;
   }
-  static std::string lastCall() { return eng::deviceBridge().calls.empty() ? "" : eng::deviceBridge().calls.back().method; }
+  static std::string lastCall() {
+    return eng::deviceBridge().calls.empty() ? "" : eng::deviceBridge().calls.back().method;
+  }
 };
 
 TEST_F(LocalVersions, BeginWithThoseOfTheApplication) {
   SystemConfig::CDNVersion = Device::version("0.3");
   ASSERT_EQ(device->check(), "started");
   EXPECT_EQ(device->packed("data/a"), "a0");
-  EXPECT_EQ(eng::readFile(device->local().verOutputPath),
-            "<config><ProgramVersion>1.0</ProgramVersion><ResourceVersion>1.0</ResourceVersion>"
-            "<ExternalResourceVersion>0.0.0.0</ExternalResourceVersion><FullResourceVersion>0.0.0.0</FullResourceVersion>"
-            "<GameLoaderVersion>0.0.0.0</GameLoaderVersion><ProgressBarBgVersion>0.0.0.0</ProgressBarBgVersion>"
-            "<CDNVersion>0.3</CDNVersion></config>\n");
+  EXPECT_EQ(
+      eng::readFile(device->local().verOutputPath),
+      "<config><ProgramVersion>1.0</ProgramVersion><ResourceVersion>1.0</ResourceVersion>"
+      "<ExternalResourceVersion>0.0.0.0</ExternalResourceVersion><FullResourceVersion>0.0.0.0</FullResourceVersion>"
+      "<GameLoaderVersion>0.0.0.0</GameLoaderVersion><ProgressBarBgVersion>0.0.0.0</ProgressBarBgVersion>"
+      "<CDNVersion>0.3</CDNVersion></config>\n");
   EXPECT_EQ(HttpUtils::game_version, "com_pm:1.0, pm:1.0, com_re:1.0, re:1.0, cdn:0.3");
   EXPECT_TRUE(site.host.requests().empty());
 }
@@ -56,7 +59,8 @@ TEST_F(LocalVersions, NeverSpeakOfPatchesThatAreGone) {
 
 TEST_F(LocalVersions, GiveWayToANewerApplication) {
   ASSERT_EQ(device->check(), "started");
-  for (auto name : {"old.u", "far/kept.u", "bytes/gameloader.bytes"}) eng::replaceFile(device->root + "Resources/" + name, "x");
+  for (auto name : {"old.u", "far/kept.u", "bytes/gameloader.bytes"})
+    eng::replaceFile(device->root + "Resources/" + name, "x");
   eng::replaceFile(device->root + "old.apk", "x");
   eng::replaceFile(eng::packagedDir() + "/Resources/external.mk", R"({"kept": "far/kept.u"})");
   device->ship({{"data/a", "a2"}}, "<ProgramVersion>2.0</ProgramVersion><ResourceVersion>2.0</ResourceVersion>");
@@ -86,13 +90,15 @@ TEST_F(LocalVersions, TakeThePictureButNotOnMobileData) {
 TEST_F(ProgramUpdate, ExportsWhatASmallPackageLacksAndHandsItOver) {
   announce();
   SystemConfig::IsUpdateBigApk = false;
-  eng::replaceFile(eng::packagedDir() + "/Resources/resources.mk", R"({"assetMemoryDict": {"lost": 4, "ui/a": 4, "far": 132, "had": 4}})");
+  eng::replaceFile(eng::packagedDir() + "/Resources/resources.mk",
+                   R"({"assetMemoryDict": {"lost": 4, "ui/a": 4, "far": 132, "had": 4}})");
   for (auto name : {"ui/a", "far", "had"}) eng::replaceFile(eng::packagedDir() + "/Resources/" + name, "shipped");
   eng::replaceFile(device->root + "Resources/had", "patched");
   site.spoil("game.apk", practice::Fault::rubbish, 2);
 
   EXPECT_EQ(device->check(), "quit");
-  EXPECT_EQ(eng::readFile(device->root + "Resources/ui/a") + " " + eng::readFile(device->root + "Resources/had"), "shipped patched");
+  EXPECT_EQ(eng::readFile(device->root + "Resources/ui/a") + " " + eng::readFile(device->root + "Resources/had"),
+            "shipped patched");
   EXPECT_FALSE(eng::fileExists(device->root + "Resources/far"));
   EXPECT_EQ(requests("GET", "game.apk?"), 1) << "past the caches after a wrong digest";
   EXPECT_EQ(eng::readFile(eng::deviceBridge().calls.back().arguments.at(0).to<std::string>()), package);
@@ -136,7 +142,8 @@ TEST_F(ProgramUpdate, HasNoDeadEnd) {
 
 TEST_F(ProgramUpdate, MayLeadToAPage) {
   announce();
-  SystemConfig::CfgNodeData = new TextMap{{"IsOpenUrlForApkorIpa", "1"}, {"OpenUrlForApkorIpa", "https://example.org/get"}};
+  SystemConfig::CfgNodeData =
+      new TextMap{{"IsOpenUrlForApkorIpa", "1"}, {"OpenUrlForApkorIpa", "https://example.org/get"}};
   EXPECT_EQ(device->check(), "24");
   EXPECT_EQ(device->answer(true), "quit");
   EXPECT_EQ(eng::application().openedUrls, std::vector<std::string>{"https://example.org/get"});

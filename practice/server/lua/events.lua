@@ -40,24 +40,28 @@ function print(...)
   host.say(table.concat(words, " "))
 end
 
--- The place of an error is the innermost one outside of this library.
-local function placed(problem)
+local function isOwn(frame) return frame.short_src:find("^server/lua/") end
+
+-- The place of an error is the innermost one outside of this library. A function that ends in `return f()` has left
+-- the stack by then: its first line is named.
+local function placed(problem, body)
   local text = tostring(problem)
   for level = 2, 50 do
     local frame = host.frame(level, "Sl")
     if not frame then break end
-    if frame.currentline > 0 and not frame.short_src:find("^server/lua/") then
+    if frame.currentline > 0 and not isOwn(frame) then
       local place = frame.short_src .. ":" .. frame.currentline .. ": "
       return text:sub(1, #place) == place and text or place .. text
     end
   end
-  return text
+  local head = host.frame(body, "S")
+  return isOwn(head) and text or head.short_src .. ":" .. head.linedefined .. ": " .. text
 end
 
 -- Runs a function like pcall, and reports its error. A table is thrown on purpose and is no error.
 function host.guarded(body, ...)
   return xpcall(body, function(problem)
-    if type(problem) ~= "table" then host.say("error: " .. placed(problem)) end
+    if type(problem) ~= "table" then host.say("error: " .. placed(problem, body)) end
     return problem
   end, ...)
 end
