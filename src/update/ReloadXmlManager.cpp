@@ -10,6 +10,7 @@
 #include "kernel/Zip.h"
 #include "storage/ResLoader.h"
 #include "storage/textFile.h"
+#include "tables/instance/taskHelpers.h"
 #include "tables/system/client_scene_param_helper.h"
 #include "tables/system/global_params_helper.h"
 
@@ -164,7 +165,7 @@ void ReloadXmlManager::OnReloadFromLocal() {
   NOT_YET();  // DramaDataPool::ClearPool
   NOT_YET();  // SpaceDataLoader::ClearCacheData
   NOT_YET();  // PlayerActionManager::LoadGlobalSetting
-  NOT_YET();  // drama_trigger_helper::OnReloadData
+  GameData::drama_trigger_helper::OnReloadData();
 }
 
 Ref<ReloadXmlCallbacks::Callbacks> ReloadXmlCallbacks::curXMLNameCallbackMap() {
