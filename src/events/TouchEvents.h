@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class TouchEvents : public Object {
   CLASS(TouchEvents, Object);
-  UNTYPED_EVENT(ON_TOUCH_ENTITY, "TouchEvents_ON_TOUCH_ENTITY");
-  UNTYPED_EVENT(ON_DOUBLE_TOUCH_ENTITY, "TouchEvents_ON_DOUBLE_TOUCH_ENTITY");
+  EVENT(ON_TOUCH_ENTITY, "TouchEvents_ON_TOUCH_ENTITY", uint32_t);  // the id of the entity
+  EVENT(ON_DOUBLE_TOUCH_ENTITY, "TouchEvents_ON_DOUBLE_TOUCH_ENTITY", uint32_t);  // the id of the entity
   UNTYPED_EVENT(ON_TOUCH_SCREEN, "TouchEvents_ON_TOUCH_SCREEN");
   UNTYPED_EVENT(ON_PRESS_END, "TouchEvents_ON_PRESS_END");
 };

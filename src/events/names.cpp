@@ -6,6 +6,7 @@
 #include "events/BagEvents.h"
 #include "events/BattleUIEvents.h"
 #include "events/BossEvent.h"
+#include "events/BuffEvents.h"
 #include "events/CameraEvents.h"
 #include "events/CGEvent.h"
 #include "events/ChangeVocationEvents.h"
@@ -70,6 +71,7 @@
 
 namespace Modules::Events {
 DESCRIBE(AIEvents, AchievementEvents, ActivityEvents, ArenaEvents, ArtifactEvent, BagEvents, BattleUIEvents, BossEvent,
+         BuffEvents,
          CGEvent, CameraEvents, ChangeVocationEvents, ChargeActivityEvents, ChargeEvents, ChatEvents, CombineEvents,
          ConvoyEvents, CopyEvents, CrossManorEvents, CustomerServiceEvents, DailyActivityEvents, DramaEvents,
          DropItemEvents, EntityEvents, ForgeEvent, FriendEvent, FunctionEvents, FunctionOpenEvents, GuildEvents,
