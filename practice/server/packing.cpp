@@ -8,6 +8,7 @@
 #include "kernel/Regex.h"
 #include "kernel/text.h"
 #include "kernel/Zip.h"
+#include "practice/server/actorFiles.h"
 #include "practice/tableFile.h"
 #include "storage/PkgFileUtils.h"
 #include "storage/TessikFileSystem.h"
@@ -44,6 +45,14 @@ Files dataFiles(const std::string& content) {
   Files files = filesBelow(content + "/data");
   for (const std::string& path : eng::listFiles(content + "/tables", "*.xml"))
     addTable(files, path, eng::readFile(path));
+  for (const std::string& path : eng::listFiles(content + "/tables", "*.xml")) {
+    const std::string name = std::filesystem::path(path).stem();
+    const auto table = GameData::XMLManager::find(name);
+    if (!table) throw Error(path + ": the client has no table " + name);
+    addData(files, "data/pbufs/" + name + ".pbuf", tableFile(table->row, eng::readFile(path)));
+  }
+  for (const ActorDataFile& file : actorDataFiles())
+    addData(files, std::string("data/pbufs/") + file.name, actorFile(file, content));
   return files;
 }
 

@@ -1,6 +1,9 @@
 #include "boot/Main.h"
 
 #include "actor/ACTSystemDriver.h"
+#include "actor/data/dataFiles.h"
+#include "actor/loading/ACTObjectPool.h"
+#include "actor/pools/GameObjectPoolManager.h"
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
 #include "boot/Driver.h"
@@ -13,6 +16,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
+#include "devtools/GMPanel.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -23,8 +27,6 @@
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "kernel/text.h"
-#include "kernel/wire.h"
-#include "kernel/WireReader.h"
 #include "login/LoginManager.h"
 #include "net/EntityMgr.h"
 #include "net/HttpUtils.h"
@@ -215,19 +217,14 @@ void Main::InitDevadoXmlTable() {
     devadoXmlTable->set(StringExternsions::TrimSuffix(path), StringExternsions::TrimSuffix(path));
 }
 
-// The file is a map from ids to records.
-template<class T> static void addRecords(Map<int32_t, Ref<T>>& records, std::string_view file) {
-  WireReader reader(file);
-  while (reader.next()) {
-    int32_t id = 0;
-    auto record = make<T>();
-    reader.enter();
-    while (const int field = reader.next()) {
-      if (field == 1) id = reader.readInt32();
-      if (field == 2) readRecord(*record, reader.readBytes().view());
-    }
-    reader.leave();
-    records.entries.set(id, record);
+// Two items of the developers' console that switch the holder of a pool off and on.
+static void addPoolSwitches(const std::string& name, Callback<Handle<eng::Node>()> holder) {
+  if (!GMPanel::instance) return;
+  for (const bool on : {false, true}) {
+    const auto action = [holder, on] {
+      if (const auto node = holder()) node->active(on);
+    };
+    GMPanel::instance->AddGMItem(fmt("测试/对象池/{0} {1}", on ? "开" : "关", name), action, "", nullptr);
   }
 }
 
@@ -239,25 +236,18 @@ void Main::InitACTSystem() {
   auto read = [&](const std::string& path) {
     return isReleased ? SeriPbuf(path) : ResLoader::LoadByteFile(StringExternsions::GetPath(path));
   };
-  auto load = [&](const std::string& name, auto& records) {
-    const Bytes file = read(DATA_PBUFS + name);
-    if (!file) throw FileError("there is no file " + name);
-    addRecords(*records, *file);
-    if (!Global::isDevado) return;
-    if (const Bytes more = read(DEVADO_DATA_PBUFS + name)) addRecords(*records, *more);
-  };
-  load("ACTDataActor.pbuf", data->ActorsDict);
-  load("ACTDataSkill.pbuf", data->SkillsDict);
-  load("ACTDataVisualFX.pbuf", data->VisualFXsDict);
-  load("ACTDataEquipment.pbuf", data->EquipmentDict);
+  for (const ActorDataFile& file : actorDataFiles()) {
+    const std::string name = file.name;
+    const Bytes bytes = read(DATA_PBUFS + name);
+    if (!bytes) throw FileError("there is no file " + name);
+    file.readInto(*data, *bytes);
+    if (const Bytes more = Global::isDevado ? read(DEVADO_DATA_PBUFS + name) : Bytes()) file.readInto(*data, *more);
+  }
   if (isReleased) ProgressBar::Instance->TweenTo(0.9f);
 
-  eng::Node* node = eng::create("ACTSystem");
-  node->keep();
-  NOT_YET();  // the node gets an ACTDriver, and the driver's pool SetAssetLoader(ACTSystemAdapter::GetRuntimeLoader())
-  curACTSystemDriver_ = node->add<ACTSystemDriver>();
-  curACTSystemDriver_->runtimeMode = true;
-  curACTSystemDriver_->SystemData = data;
+  curACTSystemDriver_ = ACTSystemDriver::launch(data);
+  addPoolSwitches("ACTObjectPool", [] { return ACTSystemDriver::running().ObjectPool->_poolObj; });
+  addPoolSwitches("GameObjectPool", [] { return GameObjectPoolManager::GetInstance()->_poolObj; });
   ShaderRuntime::loader = make<ShaderRuntimeLoader>();
   ShaderRuntime::inGameRuntime = true;
   ProgressBar::Instance->TweenTo(0.95f);

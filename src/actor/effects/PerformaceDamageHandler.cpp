@@ -10,7 +10,7 @@ static constexpr int kNumbersPerFrame = 10;
 
 static size_t mostWaitingNumbers() {
   constexpr size_t byQuality[] = {30, 40, 70};
-  return byQuality[std::clamp(GameRenderManager::GetInstance()->curRenderQuality(), 1, 3) - 1];
+  return byQuality[std::clamp(GameRenderManager::GetInstance()->curRenderQuality, 1, 3) - 1];
 }
 
 void PerformaceBaseHandler::Update() { SCRIPTED(Update); }
@@ -25,6 +25,6 @@ void PerformaceDamageHandler::Update() {
   for (int shown = 0; shown < kNumbersPerFrame && !_damageDataQueue.empty(); shown++) {
     const PerformaceDamageData number = _damageDataQueue.front();
     _damageDataQueue.pop_front();
-    DamageManager::GetInstance()->CreateDamageNumber(number.position, number.damage, number.type, number.isPlayer);
+    DamageManager::Instance()->CreateDamageNumber(number.position, number.damage, number.type, number.isPlayer);
   }
 }

@@ -34,7 +34,7 @@ void ACTEquipSingleModel::ChangeParent() {
   modelsArrived();
 }
 
-void ACTEquipSingleModel::hangParticle(eng::Node& particle, size_t place, const ACTDataEquipParticle& data) {
+void ACTEquipSingleModel::hangParticle(eng::Node& particle, size_t, const ACTDataEquipParticle&) {
   if (model()) particle.parent(model(), false);
 }
 

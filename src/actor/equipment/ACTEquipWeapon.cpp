@@ -84,7 +84,7 @@ bool ACTEquipWeapon::hang(eng::Node* model, const std::string& slotName) {
   return true;
 }
 
-void ACTEquipWeapon::hangParticle(eng::Node& particle, size_t place, const ACTDataEquipParticle& data) {
+void ACTEquipWeapon::hangParticle(eng::Node& particle, size_t place, const ACTDataEquipParticle&) {
   if (model(place)) particle.parent(model(place), false);
   ChangeGameObjectLayer(&particle);
 }
@@ -92,7 +92,7 @@ void ACTEquipWeapon::hangParticle(eng::Node& particle, size_t place, const ACTDa
 void ACTEquipWeapon::ChangeEquipShaderAndParams(const Ref<eng::Shader>& shader, const Names& paramsNameList,
                                                 const Values& paramsList) {
   SCRIPTED(ChangeEquipShaderAndParams, shader, paramsNameList, paramsList);
-  for (const auto material : materials_)
+  for (const auto& material : std::array(materials_))
     if (material) ChangeEquipWeaponShaderAndParams(material, shader, paramsNameList, paramsList);
 }
 
@@ -106,6 +106,6 @@ void ACTEquipWeapon::ChangeSelfShadingLightDir(Vec3 cameraForward) {
   SCRIPTED(ChangeSelfShadingLightDir, cameraForward);
   ACTEquip::ChangeSelfShadingLightDir(cameraForward);
   if (cameraForward == Vec3()) return;
-  for (const auto material : materials_)
+  for (const auto& material : std::array(materials_))
     if (material) ChangeSelfShadingLightDir(material, cameraForward);
 }

@@ -79,15 +79,15 @@ void AvatarEquipManager::OnActorLoaded() {
 
 void AvatarEquipManager::SetDefaultEquip() {
   SCRIPTED(SetDefaultEquip);
-  if (!_owner->actor) return;
-  const auto slots = _owner->actor->equipController;
+  if (!_owner->actor()) return;
+  const auto slots = _owner->actor()->equipController;
   slots->equipCloth->defaultEquipID = GameData::create_player_helper::GetDefaultFashionModelId(_owner->vocation);
   slots->equipWeapon->defaultEquipID = GameData::create_player_helper::GetDefaultWeaponModelId(_owner->vocation);
 }
 
 void AvatarEquipManager::PutOnEquips() {
   SCRIPTED(PutOnEquips);
-  if (!_owner->actor) return;
+  if (!_owner->actor()) return;
   std::vector<int32_t> ids;
   for (const Dress& dress : dresses()) ids.push_back(shownId(dress));
   ModelEquipTools::ResetAvatarModelData(_data, _owner->vocation, clothId(), ids[0], ids[1], ids[2], ids[3], ids[4],
@@ -104,7 +104,7 @@ int32_t AvatarEquipManager::clothId() const {
 
 // A battle spirit wears nothing but its cloth.
 bool AvatarEquipManager::isHidden(const Dress& dress) const {
-  return _owner->battleSpirit > 0 || (dress.isHiddenInDisguise && _owner->mysterious_state_bool());
+  return _owner->battleSpirit > 0 || (dress.isHiddenInDisguise && _owner->mysterious_state_bool);
 }
 
 int32_t AvatarEquipManager::shownId(const Dress& dress) const { return isHidden(dress) ? 0 : dressId(dress.property); }
@@ -114,8 +114,8 @@ int32_t AvatarEquipManager::dressId(const char* property) const { return getMemb
 void AvatarEquipManager::putOn(ACTEquipmentType type) {
   const auto info = _data->GetEquipInfo(type);
   if (type == ACTEquipmentType::Wing && !chapterShowsWings()) info->equipID = 0;
-  _owner->actor->equipController->slot(type)->PutOn(info->equipID, info->particle, info->flow,
-                                                    _owner->modelNormalQuality);
+  _owner->actor()->equipController->slot(type)->PutOn(info->equipID, info->particle, info->flow,
+                                                      _owner->modelNormalQuality());
 }
 
 // ---- A change of one property
@@ -124,7 +124,7 @@ void AvatarEquipManager::change(ACTEquipmentType type) {
   const Dress& dress = *std::ranges::find(dresses(), type, &Dress::type);
   if (isHidden(dress)) return;
   dress.fill(_data, dressId(dress.property), _owner->vocation);
-  if (_owner->actor) putOn(type);
+  if (_owner->actor()) putOn(type);
 }
 
 void AvatarEquipManager::OnWingChanged() {

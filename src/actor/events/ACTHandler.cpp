@@ -14,6 +14,7 @@
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
 #include "world/entities/EntityCreature.h"
+#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(ACTHandler)
 
@@ -33,9 +34,9 @@ bool ACTHandler::ShowFx(Actor actor) {
   if (close_fx) return false;
   const IACTActorOwner* owner = actor ? actor->owner() : nullptr;
   if (!owner) return true;
-  if (owner->IsOtherAvatar() && SettingData::IsShieldPlayerSkillFx()) return false;
-  if (owner->IsMonster() && SettingData::IsShieldMonsterSkillFx()) return false;
-  return !owner->IsPlayerAvatarPet() || GameRenderManager::GetInstance()->playerAvatarPetVisible();
+  if (owner->IsOtherAvatar() && PlayerDataManager::Instance()->SettingData->IsShieldPlayerSkillFx()) return false;
+  if (owner->IsMonster() && PlayerDataManager::Instance()->SettingData->IsShieldMonsterSkillFx()) return false;
+  return !owner->IsPlayerAvatarPet() || GameRenderManager::GetInstance()->playerAvatarPetVisible;
 }
 
 void ACTHandler::takeAlways(ACTActor& actor, const Ref<ACTEventBase>& event, const SkillEventData& scheduled) {
@@ -80,7 +81,7 @@ ACTHandler::Timed* ACTHandler::waitingFor(int32_t extend) {
 
 ACTActor* ACTHandler::mainTarget() const {
   const auto creature = creatureWithModel(mainTargetID);
-  return creature ? creature->actor.get() : nullptr;
+  return creature ? creature->actor().get() : nullptr;
 }
 
 // ---- The kinds

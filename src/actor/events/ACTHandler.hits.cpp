@@ -21,7 +21,7 @@ static bool isLocalPlayer(uint32_t entityId) {
 
 void ACTHandler::OnTargetBeHit(Actor caster, const Ref<EntityCreature>& target, const Action& beHitActionCB) {
   SCRIPTED(OnTargetBeHit, caster, target, beHitActionCB);
-  if (!target || !target->actor) return;
+  if (!target || !target->actor()) return;
   if (!onHit_.tracer || !caster) {
     beHitActionCB.callIfAlive();
     return OnTargetBeHitTwo(caster, target);
@@ -30,17 +30,17 @@ void ACTHandler::OnTargetBeHit(Actor caster, const Ref<EntityCreature>& target, 
   const Action onArrival = [self = Ref(this), caster, targetId = target->id, beHitActionCB] {
     const auto hit = creatureWithModel(targetId);
     const auto tracer = self->onHit_.tracer;
-    if (hit && tracer) self->playOn(hit->actor, hitEffectOf(tracer->SkillID, tracer->HitVisualEvent));
+    if (hit && tracer) self->playOn(hit->actor(), hitEffectOf(tracer->SkillID, tracer->HitVisualEvent));
     beHitActionCB.callIfAlive();
     if (hit) self->OnTargetBeHitTwo(caster, hit);
   };
-  caster->visualFxController->PlayTracers(onHit_.tracer, target->actor, onArrival, qualitySettingValue, priority,
+  caster->visualFxController->PlayTracers(onHit_.tracer, target->actor(), onArrival, qualitySettingValue, priority,
                                           visibleChanged);
 }
 
 void ACTHandler::OnTargetBeHitTwo(Actor caster, const Ref<EntityCreature>& target) {
   SCRIPTED(OnTargetBeHitTwo, caster, target);
-  const Actor model = target->actor;
+  const Actor model = target->actor();
   const auto creature = ACTSystemAdapter::GetOwner(model);
   if (!creature || !creature->stateManager->CanDO(CharacterAction::HIT_ABLE)) return;
 

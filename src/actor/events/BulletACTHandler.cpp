@@ -20,7 +20,7 @@ Ref<EntityCreature> BulletACTHandler::GetOwner() const {
 bool BulletACTHandler::ShowFx() const {
   SCRIPTED(ShowFx);
   const auto owner = GetOwner();
-  return ACTHandler::ShowFx(owner ? owner->actor : nullptr);
+  return ACTHandler::ShowFx(owner ? owner->actor() : nullptr);
 }
 
 void BulletACTHandler::OnEvent(Handle<eng::Node> bullet, const Ref<SkillEventData>& eventData) {
@@ -36,7 +36,7 @@ void BulletACTHandler::OnEvent(Handle<eng::Node> bullet, const Ref<SkillEventDat
 
 void BulletACTHandler::OnSoundFX(const Ref<ACTEventSoundFX>& event) {
   SCRIPTED(OnSoundFX, event);
-  if (const auto owner = GetOwner()) _soundGUIDList.push_back(owner->actor->soundController->PlayHitSoundFX(event));
+  if (const auto owner = GetOwner()) _soundGUIDList.push_back(owner->actor()->soundController->PlayHitSoundFX(event));
 }
 
 void BulletACTHandler::OnVisualFX(eng::Node* bullet, const Ref<ACTEventVisualFX>& event,
@@ -46,7 +46,7 @@ void BulletACTHandler::OnVisualFX(eng::Node* bullet, const Ref<ACTEventVisualFX>
   if (!owner) return;
   overrideDuration(*event, scheduled);
   _visualFXGUIDList.push_back(ACTVisualFXManager::GetInstance()->PlayACTEventVisualFX(
-      event, owner->actor, bullet->pos(), {}, 0, VisualFXPriority::H, bullet));
+      event, owner->actor(), bullet->pos(), {}, 0, VisualFXPriority::H, bullet));
 }
 
 // Without its caster the chain trails ten metres behind the bullet.
@@ -57,7 +57,7 @@ void BulletACTHandler::OnChainVisualFX(eng::Node* bullet, const Ref<ACTEventChai
   overrideDuration(*event, scheduled);
   if (const auto owner = GetOwner()) {
     _visualFXGUIDList.push_back(
-        effects->PlayACTChain3(event, &*owner->actor, bullet, DeviceSetting::qualityType, owner->visualFXPriority));
+        effects->PlayACTChain3(event, &*owner->actor(), bullet, DeviceSetting::qualityType, owner->visualFXPriority));
     return;
   }
   const auto trailing = cast<ACTEventChainVisualFX>(event->Clone());
@@ -82,7 +82,7 @@ void BulletACTHandler::StopSoundFXList() {
   SCRIPTED(StopSoundFXList);
   const auto owner = GetOwner();
   if (!owner) return;
-  for (const uint32_t id : std::exchange(_soundGUIDList, {})) owner->actor->soundController->Stop2(id);
+  for (const uint32_t id : std::exchange(_soundGUIDList, {})) owner->actor()->soundController->Stop2(id);
 }
 
 void BulletACTHandler::Clear() {

@@ -16,7 +16,7 @@ Ref<ACTEventVisualFX> hitEffectOf(int32_t skillID, int32_t hitVisualEvent) {
 
 Ref<EntityCreature> creatureWithModel(uint32_t entityId) {
   const auto creature = cast<EntityCreature>(TessikWorld::GetEntity(entityId));
-  return creature && creature->actor ? creature : nullptr;
+  return creature && creature->actor() ? creature : nullptr;
 }
 
 void playWithJumpAndPush(ACTActor& actor, const Ref<ACTEventAnimationFX>& event) {

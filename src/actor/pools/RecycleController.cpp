@@ -12,5 +12,5 @@ void RecycleController::Add(const std::string& path) {
 
 void RecycleController::RecycleAll() {
   SCRIPTED(RecycleAll);
-  for (const std::string path : _pathSet) ObjectPool::Instance()->Release(path);
+  for (const std::string& path : OrderedSet(_pathSet)) ObjectPool::Instance()->Release(path);
 }

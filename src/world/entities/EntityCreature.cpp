@@ -1,5 +1,8 @@
 #include "world/entities/EntityCreature.h"
 
+#include "actor/ACTActor.h"
+#include "combat/buffs/BufferManager.h"
+#include "combat/buffs/StateManager.h"
 #include "kernel/notYet.h"
 #include "script/LuaTable.h"
 

@@ -4,12 +4,15 @@
 #include "features/character/TitleData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/guild/GuildDataManager.h"
+#include "features/mainui/SettingData.h"
 #include "features/quest/TaskData.h"
 #include "kernel/Method.h"
 
 DESCRIBE(PlayerDataManager)
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
+
+void PlayerDataManager::made() { SettingData = make<::SettingData>(); }
 
 void PlayerDataManager::Register() {
   SCRIPTED(Register);

@@ -1,6 +1,7 @@
 #pragma once
 #include "kernel/Type.h"
 
+class SettingData;
 namespace Modules::Data {
 class CopyData;
 class GuildDataManager;
@@ -15,6 +16,9 @@ class PlayerDataManager : public Object {
   static PlayerDataManager* Instance();
   void Register();  // makes them all anew
 
+  void made() override;
+
+  FIELD(0, Ref<::SettingData>, SettingData);  // there from the start
   FIELD(0, Ref<Modules::Data::TaskData>, TaskData);
   FIELD(0, Ref<Modules::Data::CopyData>, CopyData);
   FIELD(0, Ref<Modules::Data::GuildDataManager>, GuildData);

@@ -46,6 +46,16 @@ bool GameSceneManager::IsInAncientForbidField() const {
   return chapterType() == GameData::ChapterType::AncientForbidField;
 }
 
+bool GameSceneManager::IsInUltraMan() const {
+  SCRIPTED(IsInUltraMan);
+  return chapterType() == GameData::ChapterType::UltraMan;
+}
+
+bool GameSceneManager::inCombatScene() const {
+  GETTER(inCombatScene);
+  return true;
+}
+
 Vec3 GameSceneManager::CorrectYPosition(Vec3 source) const {
   SCRIPTED(CorrectYPosition, source);
   return PathUtils::ToGround(source);

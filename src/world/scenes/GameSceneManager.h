@@ -21,5 +21,7 @@ class GameSceneManager : public Object {
   int32_t curInstanceID() const;
   int32_t chapterType() const;  // throws outside an instance
   bool IsInAncientForbidField() const;
+  bool IsInUltraMan() const;
+  bool inCombatScene() const;
   Vec3 CorrectYPosition(Vec3 source) const;  // on the ground
 };

@@ -1,0 +1,10 @@
+#include "combat/buffs/StateManager.h"
+
+#include "kernel/notYet.h"
+
+DESCRIBE(StateManager)
+
+bool StateManager::CanDO(int32_t) const {
+  NOT_YET();
+  return true;
+}

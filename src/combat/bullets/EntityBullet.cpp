@@ -1,0 +1,3 @@
+#include "combat/bullets/EntityBullet.h"
+
+DESCRIBE(EntityBullet)

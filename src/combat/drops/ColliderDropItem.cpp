@@ -1,0 +1,3 @@
+#include "combat/drops/ColliderDropItem.h"
+
+DESCRIBE(ColliderDropItem)

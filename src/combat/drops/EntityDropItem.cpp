@@ -1,0 +1,3 @@
+#include "combat/drops/EntityDropItem.h"
+
+DESCRIBE(EntityDropItem)

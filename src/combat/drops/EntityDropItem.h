@@ -1,0 +1,7 @@
+#pragma once
+#include "net/Entity.h"
+
+// An item that lies on the ground.
+class EntityDropItem : public Entity {
+  CLASS(EntityDropItem, Entity);
+};

@@ -1,0 +1,3 @@
+#include "combat/skills/SkillData.h"
+
+DESCRIBE(SkillData)

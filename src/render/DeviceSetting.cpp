@@ -1,0 +1,3 @@
+#include "render/DeviceSetting.h"
+
+DESCRIBE(DeviceSetting)

@@ -1,0 +1,10 @@
+#include "ui/hud/DamageManager.h"
+
+#include "core/Singleton.h"
+#include "kernel/notYet.h"
+
+DESCRIBE(DamageManager)
+
+DamageManager* DamageManager::Instance() { return Singleton<DamageManager>::Instance(); }
+
+void DamageManager::CreateDamageNumber(Vec3, int64_t, int32_t, bool) { NOT_YET(); }
