@@ -299,6 +299,9 @@ Value fitting(const Type* type, const Value& json) { return type ? Value(makeFro
 void readItem(const Field& field, void* at, const Value& json) {
   if (field.kind == Kind::Bytes && !json.isNone())
     field.write(at, Bytes(fromBase64(json.view())));
+  else if (const auto* named =
+               field.kind == Kind::Enum && json.kind() == Kind::Text ? field.enumeration().entry(json.view()) : nullptr)
+    field.write(at, named->value);
   else
     field.write(at, fitting(field.kind == Kind::Object ? &field.type() : nullptr, json));
 }

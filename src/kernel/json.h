@@ -15,7 +15,7 @@ std::string toJson(const Object& object, int indent = 0);
 
 // Fills the described members of an object, or a list or map, from parsed JSON. Members that the JSON lacks keep their
 // values, unknown ones are ignored. What doesn't fit throws FormatError with the path to it; the object is then half
-// filled.
+// filled. An enumeration is given by its number or its name.
 void readJson(Object& object, const Value& json);
 Ref<Object> makeFromJson(const Type& type, const Value& json);  // none from null
 
