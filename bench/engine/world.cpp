@@ -15,6 +15,7 @@ static void makeHills() {
   eng::Node* hills = eng::create("hills");
   hills->layer = eng::layerOf("Terrain");
   hills->add<eng::MeshCollider>()->mesh(mesh);
+  eng::ray({}, Vec3::up);  // the first question builds the shape
 }
 
 static Vec3 aboveTheHills() { return {eng::range(1.f, 223.f), 200, eng::range(1.f, 223.f)}; }
@@ -34,6 +35,20 @@ BENCH("world: 10,000 ground rays on 100,000 triangles") {
   within(0.005, [&] {
     for (Vec3 origin : origins) keep(groundBelow(origin).y);
   });
+}
+
+// A ray that leans a little goes through the library's tree, as all would without the columns.
+BENCH("world: ground rays by columns, beside the library's tree") {
+  eng::Engine engine(bench::options());
+  makeHills();
+  compare(
+      0.5,
+      [] {
+        keep(eng::ray(aboveTheHills(), {0, -1, 0}).distance);
+      },
+      [] {
+        keep(eng::ray(aboveTheHills(), {1e-5f, -1, 0}).distance);
+      });
 }
 
 BENCH("world: a frame of 2,000 characters that move and look for the ground") {
