@@ -27,6 +27,7 @@ inline std::string mapBundle(const std::string& folder) {
 // All maps of a content folder, by their names below "RuntimeResource".
 inline std::map<std::string, std::string> mapBundles(const std::string& content) {
   std::map<std::string, std::string> bundles;
+  if (!eng::folderExists(content + "/maps")) return bundles;
   for (const auto& folder : std::filesystem::directory_iterator(content + "/maps"))
     bundles[fmt("Resources/scenes/{0}/{0}.unity3d", folder.path().filename().string())] = mapBundle(folder.path());
   return bundles;

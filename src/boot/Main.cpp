@@ -33,6 +33,7 @@
 #include "net/NetSocketManager.h"
 #include "platform/GoogleInputBehaviour.h"
 #include "platform/PlatformSdkMgr.h"
+#include "render/DeviceSetting.h"
 #include "script/KContainerLuaExtend.h"
 #include "script/LuaManager.h"
 #include "storage/FileAccessManager.h"
@@ -293,7 +294,7 @@ void Main::Start() {
   SCRIPTED(Start);
   boot::Services& parts = boot::services();
   parts.makeCamera();
-  parts.chooseQuality();
+  DeviceSetting::GetDeviceConfig();
   isUpdateProgress = true;
   parts.makeDramas();
   NetSocketManager::GetInstance();

@@ -1,8 +1,15 @@
 #pragma once
 #include "kernel/Type.h"
 
-// What this device can draw.
+// How much this device is trusted to draw: 1 low, 2 middle, 3 high. At the first start its memory decides; from then on
+// what was stored, which the player may change.
 class DeviceSetting : public Object {
   CLASS(DeviceSetting, Object);
-  STATIC_FIELD(int32_t, qualityType);  // 1 to 3
+  STATIC_FIELD(int32_t, _qualityType, 3);
+  STATIC_FIELD(bool, _hasInitial);
+
+  static int32_t qualityType();
+  static void qualityType(int32_t value);
+  static void GetDeviceConfig();
+  static void ChangeACTSystemFXQuality();  // tells the actors, and stores it
 };

@@ -99,7 +99,7 @@ void ActorDeathHitFly::land() {
 void ActorDeathHitFly::ResetForCrashWall() {
   SCRIPTED(ResetForCrashWall);
   _isFlying = ResetTarget(CalcRefectPosition());
-  if (_RayRefectionInfo->IsChangeAvatarModel()) _actor->forward(_RayRefectionInfo->avatarRotation);
+  if (_RayRefectionInfo->IsChangeAvatarModel()) _actor->forward(_RayRefectionInfo->avatarRotation());
 }
 
 Vec3 ActorDeathHitFly::CalcRefectPosition() {

@@ -57,7 +57,7 @@ void BulletACTHandler::OnChainVisualFX(eng::Node* bullet, const Ref<ACTEventChai
   overrideDuration(*event, scheduled);
   if (const auto owner = GetOwner()) {
     _visualFXGUIDList.push_back(
-        effects->PlayACTChain3(event, &*owner->actor(), bullet, DeviceSetting::qualityType, owner->visualFXPriority));
+        effects->PlayACTChain3(event, &*owner->actor(), bullet, DeviceSetting::qualityType(), owner->visualFXPriority));
     return;
   }
   const auto trailing = cast<ACTEventChainVisualFX>(event->Clone());

@@ -1,8 +1,26 @@
 #include "features/mainui/SettingData.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
+#include "render/DeviceSetting.h"
 
 DESCRIBE(SettingData)
+
+int32_t SettingData::GetSettingValue(int32_t type) const {
+  SCRIPTED(GetSettingValue, type);
+  if (const int32_t* value = chosen_.tryGet(type)) return *value;
+  if (type == SettingType::Sound) return DEFAULT_SOUND_VOLUME;
+  if (type == SettingType::PlayerCount) return DEFAULT_SHOW_PLAYER_COUNT;
+  if (type == SettingType::RenderQuality) return DeviceSetting::qualityType();
+  NOT_YET();  // the other first values
+  return 0;
+}
+
+void SettingData::SetSettingValue(int32_t type, int32_t value) {
+  SCRIPTED(SetSettingValue, type, value);
+  NOT_YET();  // it is neither saved nor announced
+  chosen_.set(type, value);
+}
 
 bool SettingData::IsShieldPlayerSkillFx() const {
   NOT_YET();

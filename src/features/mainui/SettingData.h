@@ -1,9 +1,22 @@
 #pragma once
+#include "kernel/OrderedMap.h"
 #include "kernel/Type.h"
+
+CONSTANTS(SettingType, Sound = 2, PlayerCount = 4, RenderQuality = 5, Monster = 13, Silent = 15);
 
 // What the player has chosen in the settings.
 class SettingData : public Object {
   CLASS(SettingData, Object);
+  CONSTANT(int32_t, UNSHIELD, 0);
+  CONSTANT(int32_t, SHIELD, 1);
+  CONSTANT(int32_t, DEFAULT_SOUND_VOLUME, 40);
+  CONSTANT(int32_t, DEFAULT_SHOW_PLAYER_COUNT, 10);
+
+  int32_t GetSettingValue(int32_t type) const;
+  void SetSettingValue(int32_t type, int32_t value);
   bool IsShieldPlayerSkillFx() const;  // the effects of other players are hidden
   bool IsShieldMonsterSkillFx() const;
+
+ private:
+  OrderedMap<int32_t, int32_t> chosen_;
 };
