@@ -33,7 +33,7 @@ build() {
   if [ ! -f "$folder/units/src.kernel.0.cpp" ] || [ ! -f "$folder/build.ninja" ]; then
     cmake --fresh -S . -B "$folder" -G Ninja --log-level=WARNING "$@" >/dev/null
   fi
-  local ninja=(ninja -C "$folder" -j"${JOBS:-$(nproc)}" -k4 "${targets[@]}")
+  local ninja=(ninja -C "$folder" -j"${JOBS:-$(nproc)}" -k12 "${targets[@]}")
   if [ -t 1 ]; then "${ninja[@]}"; else "${ninja[@]}" | progress; fi
 }
 

@@ -20,7 +20,7 @@ class BossEvent : public Object {
   UNTYPED_EVENT(BossEvent_UpdateManorBossInfoByInstance, "BossEvent_UpdateManorBossInfoByInstance");
   UNTYPED_EVENT(BossEvent_UpdateCrossManorBossInfoByInstance, "BossEvent_UpdateCrossManorBossInfoByInstance");
   UNTYPED_EVENT(BossEvent_UpdateAncientBossInfoByInstance, "BossEvent_UpdateAncientBossInfoByInstance");
-  UNTYPED_EVENT(BossEvent_UpdateBossOwner, "BossEvent_UpdateBossOwner");
+  EVENT(BossEvent_UpdateBossOwner, "BossEvent_UpdateBossOwner", uint32_t, bool);
   UNTYPED_EVENT(BossEvent_HideAllBossOwner, "BossEvent_HideAllBossOwner");
   UNTYPED_EVENT(BossEvent_UpdateDropRec, "BossEvent_UpdateDropRec");
   UNTYPED_EVENT(BossEvent_MythAnimalIslandUpdateDropRec, "BossEvent_MythAnimalIslandUpdateDropRec");

@@ -5,9 +5,9 @@ namespace Modules::Events {
 
 class MonsterEvents : public Object {
   CLASS(MonsterEvents, Object);
-  UNTYPED_EVENT(ON_ENTER_WORLD, "ON_ENTER_WORLD");
-  UNTYPED_EVENT(ON_LEAVE_WORLD, "ON_LEAVE_WORLD");
-  UNTYPED_EVENT(ON_DEATH, "ON_DEATH");
+  EVENT(ON_ENTER_WORLD, "ON_ENTER_WORLD", uint32_t);
+  EVENT(ON_LEAVE_WORLD, "ON_LEAVE_WORLD", uint32_t);
+  EVENT(ON_DEATH, "ON_DEATH", uint32_t);
 };
 
 }  // namespace Modules::Events

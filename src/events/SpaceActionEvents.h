@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class SpaceActionEvents : public Object {
   CLASS(SpaceActionEvents, Object);
-  UNTYPED_EVENT(SpaceActionEvents_MonsterDie, "SpaceActionEvents_MonsterDie");
+  EVENT(SpaceActionEvents_MonsterDie, "SpaceActionEvents_MonsterDie", uint32_t, int32_t, bool);
   UNTYPED_EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond");
   UNTYPED_EVENT(SpaceActionEvents_Cond2, "SpaceActionEvents_Cond2");
   UNTYPED_EVENT(SpaceActionEvents_ChangeTimer, "SpaceActionEvents_ChangeTimer");

@@ -26,6 +26,7 @@ class ACTVisualFx : public Object {
 
   bool IsReady() const;
   int32_t state() const { return _curState; }
+  void state(int32_t value) { _curState = value; }
   eng::Node* instance() const { return _transform.get(); }  // none while it has none
   int32_t Update();                                         // one step; answers with the state after it
   void Play();

@@ -1,8 +1,12 @@
 #pragma once
-#include "kernel/Type.h"
+#include "world/entities/CreatureManager.h"
 
-// The buffs of one creature.
-class BufferManager : public Object {
-  CLASS(BufferManager, Object);
-  void PlaySpecialFX();  // when it is hit
+// The buffs of a creature.
+class BufferManager : public CreatureManager {
+  CLASS(BufferManager, CreatureManager);
+  bool AddBuffer(int32_t bufferID, float duration, bool isClient, bool conditionCreate, bool canReplaceByServer,
+                 uint32_t castid);
+  void RemoveBuffsOnDeath();
+  void OnActorLoaded();
+  void PlaySpecialFX();
 };

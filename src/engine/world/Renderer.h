@@ -10,6 +10,7 @@ namespace eng {
 // as seen.
 class Renderer : public Component {
   CLASS(Renderer, Component);
+  FIELD(0, bool, updateWhenOffscreen);  // of a skin; only kept
   FIELD(0, int32_t, sortOrder);
   FIELD(0, bool, castsShadows, true);
   FIELD(0, bool, takesShadows, true);

@@ -8,6 +8,7 @@ class CopyData : public Object {
   CLASS(CopyData, Object);
   FIELD(0, int32_t, world_level);
   FIELD(0, int32_t, kill_num);  // monsters of the field, towards the next challenge
+  FIELD(0, bool, open_box);     // creatures block each other
   FIELD(0, int32_t, current_weave);
   int32_t cross_world_level() const;  // the base level until the server has told it
   void cross_world_level(int32_t value);

@@ -39,7 +39,7 @@ static Ref<ServerInfo> beginShare() {
   const auto server = ServerListManager::GetServerInfoByID(LocalSetting::settingData->SelectedServerID);
   DockingService::ClearJson();
   link().set({{"roleId", toText(player->dbid())},
-              {"roleName", player->name},
+              {"roleName", player->name()},
               {"uid", DockingService::_uid},
               {"serverName", server->name}});
   return server;

@@ -92,7 +92,7 @@ BY_ID(instance_helper, GetMinGoVipLevel, firstVipLevel(*GetVipLimit(id), std::no
 int32_t instance_helper::GetMinVipLimit(int32_t id) {
   SCRIPTED_STATIC(instance_helper, GetMinVipLimit, id);
   const int32_t free = FindFreeVipLv(id);
-  return PlayerAvatar::Player()->vip_right_level < free ? free : -1;
+  return PlayerAvatar::Player()->vip_right_level() < free ? free : -1;
 }
 
 int32_t instance_helper::FindVipLimitLv(const Ints& limit, int32_t vipLevel) {

@@ -1,10 +1,34 @@
 #include "world/cameras/CameraManager.h"
 
-#include "core/Singleton.h"
 #include "kernel/notYet.h"
 
-DESCRIBE(CameraManager)
+DESCRIBE(TessikMainCamera, CameraManager)
 
-CameraManager* CameraManager::GetInstance() { return Singleton<CameraManager>::Instance(); }
+float TessikMainCamera::rotationY() const {
+  NOT_YET();
+  return 0;
+}
+
+Handle<eng::Camera> CameraManager::Camera() const {
+  NOT_YET();
+  return eng::mainCamera();
+}
+
+Vec3 CameraManager::forward() const {
+  NOT_YET();
+  return Vec3();
+}
+
+Handle<eng::Node> CameraManager::followingTarget() const {
+  NOT_YET();
+  return nullptr;
+}
+
+void CameraManager::SetFollowingTarget(Handle<eng::Node>) { NOT_YET(); }
+
+bool CameraManager::CheckEntityInScreen(bool, Handle<eng::Camera>, Vec3) const {
+  NOT_YET();
+  return true;
+}
 
 void CameraManager::PlayActorCameraFX(const Ref<ACTEventBeHitCameraFX>&, ACTActor*) { NOT_YET(); }

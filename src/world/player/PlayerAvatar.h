@@ -10,4 +10,10 @@ class PlayerAvatar : public EntityAvatar {
   uint32_t home_tired() const { return home_tired_; }
   void home_tired(uint32_t value);
   SET_FIELD(uint32_t, home_tired);
+
+  bool IsPlayerAvatar() const override { return true; }
+  bool IsOtherAvatar() const override { return false; }
+  void ChangeAttr(int32_t attriID, float attriAddValue, bool allScene);
+  void OnActionResp(uint16_t actionId, uint16_t systemInfoId, const Ref<LuaTable>& table);
+  void dropFindPathComponent();
 };

@@ -2,6 +2,8 @@
 #include "kernel/Type.h"
 
 class SettingData;
+class MarryData;
+class SpellData;
 namespace Modules::Data {
 class CopyData;
 class GuildDataManager;
@@ -23,4 +25,6 @@ class PlayerDataManager : public Object {
   FIELD(0, Ref<Modules::Data::CopyData>, CopyData);
   FIELD(0, Ref<Modules::Data::GuildDataManager>, GuildData);
   FIELD(0, Ref<Modules::Data::TitleData>, TitleData);
+  FIELD(0, Ref<::MarryData>, MarryData);
+  FIELD(0, Ref<::SpellData>, SpellData);
 };

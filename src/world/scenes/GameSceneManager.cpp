@@ -6,6 +6,7 @@
 #include "render/PathUtils.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
+#include "world/space/SpaceData.h"
 
 DESCRIBE(GameSceneManager)
 OPEN_STATIC(GameSceneManager, GetInstance, &GameSceneManager::GetInstance);
@@ -48,7 +49,7 @@ bool GameSceneManager::IsInAncientForbidField() const {
 
 bool GameSceneManager::IsInUltraMan() const {
   SCRIPTED(IsInUltraMan);
-  return chapterType() == GameData::ChapterType::UltraMan;
+  return curInstanceID() != 0 && chapterType() == GameData::ChapterType::UltraMan;
 }
 
 bool GameSceneManager::inCombatScene() const {
@@ -60,3 +61,30 @@ Vec3 GameSceneManager::CorrectYPosition(Vec3 source) const {
   SCRIPTED(CorrectYPosition, source);
   return PathUtils::ToGround(source);
 }
+
+bool GameSceneManager::IsInField() const {
+  NOT_YET();
+  return false;
+}
+bool GameSceneManager::IsInClientMap() const {
+  NOT_YET();
+  return false;
+}
+bool GameSceneManager::IsUseClientSkill() const {
+  NOT_YET();
+  return false;
+}
+bool GameSceneManager::IsUseClientAttr(EntityCreature*) const {
+  NOT_YET();
+  return false;
+}
+int32_t GameSceneManager::curMapType() const {
+  NOT_YET();
+  return 0;
+}
+Ref<EntityCampData> GameSceneManager::GetCampInfo(int32_t) const {
+  NOT_YET();
+  return nullptr;
+}
+void GameSceneManager::RemoveFromShowBossOwnerList(uint32_t) { NOT_YET(); }
+void GameSceneManager::CheckToShowBossOwner() { NOT_YET(); }

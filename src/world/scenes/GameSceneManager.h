@@ -4,6 +4,9 @@
 #include "kernel/maths.h"
 #include "kernel/Type.h"
 
+class EntityCreature;
+struct EntityCampData;
+
 // Knows the map that the player is in.
 class GameSceneManager : public Object {
   CLASS(GameSceneManager, Object);
@@ -22,6 +25,14 @@ class GameSceneManager : public Object {
   int32_t chapterType() const;  // throws outside an instance
   bool IsInAncientForbidField() const;
   bool IsInUltraMan() const;
+  bool IsInField() const;
+  bool IsInClientMap() const;
+  bool IsUseClientSkill() const;
+  bool IsUseClientAttr(EntityCreature* creature) const;
+  int32_t curMapType() const;
+  Ref<EntityCampData> GetCampInfo(int32_t campId) const;
+  void RemoveFromShowBossOwnerList(uint32_t entityId);
+  void CheckToShowBossOwner();
   bool inCombatScene() const;
   Vec3 CorrectYPosition(Vec3 source) const;  // on the ground
 };

@@ -3,7 +3,7 @@
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 
-DESCRIBE(SpaceData)
+DESCRIBE(SpaceData, EntityCampData)
 
 std::string SpaceData::GetMonsterIds(int32_t filedcopyRefreshId) const {
   SCRIPTED(GetMonsterIds, filedcopyRefreshId);

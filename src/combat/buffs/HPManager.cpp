@@ -1,0 +1,3 @@
+#include "combat/buffs/HPManager.h"
+
+DESCRIBE(HPManager)

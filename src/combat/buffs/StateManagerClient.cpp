@@ -1,0 +1,3 @@
+#include "combat/buffs/StateManagerClient.h"
+
+DESCRIBE(StateManagerClient)

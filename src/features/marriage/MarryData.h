@@ -1,0 +1,9 @@
+#pragma once
+#include "kernel/Type.h"
+
+// The player's marriage.
+class MarryData : public Object {
+  CLASS(MarryData, Object);
+  FIELD(0, bool, is_default_reject);
+  void UpdateWhenFereInfoChanged();
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "core/Singleton.h"
+#include "kernel/Callback.h"
+#include "kernel/Type.h"
+
+// Plays sounds by their id.
+class SoundController : public Object {
+  CLASS(SoundController, Object);
+  uint32_t Play(int32_t id, bool loop, const Callback<void()>& onEnd);
+};
+
+// All that the player hears.
+class AudioManager : public Object, public Singleton<AudioManager> {
+  CLASS(AudioManager, Object);
+  FIELD(0, Ref<SoundController>, sound_, make<SoundController>());
+  void OnActorDestroy();
+};

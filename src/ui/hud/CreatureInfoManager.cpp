@@ -1,0 +1,7 @@
+#include "ui/hud/CreatureInfoManager.h"
+
+#include "kernel/notYet.h"
+
+DESCRIBE(CreatureInfoManager)
+
+void CreatureInfoManager::RemoveCreatureInfo(uint32_t, bool) { NOT_YET(); }

@@ -1,0 +1,10 @@
+#pragma once
+#include "core/Singleton.h"
+#include "kernel/Type.h"
+
+// The bars above the heads of creatures.
+class CreatureInfoManager : public Object, public Singleton<CreatureInfoManager> {
+  CLASS(CreatureInfoManager, Object);
+  static CreatureInfoManager* GetInstance() { return Instance(); }
+  void RemoveCreatureInfo(uint32_t entityId, bool deleteTime);
+};

@@ -1,0 +1,28 @@
+#include "world/ai/EntityAI.h"
+
+#include "kernel/notYet.h"
+#include "world/entities/EntityCreature.h"
+
+DESCRIBE(BTBlackBoard, EntityAI, EntityPlayerAI, EntityMonsterAI, EntityDummyAI, EntityRobotAI, EntityPuppetAI)
+
+bool BTBlackBoard::inFightingState() const {
+  NOT_YET();
+  return false;
+}
+
+void BTBlackBoard::AddFightingState() { NOT_YET(); }
+
+EntityAI::EntityAI(EntityCreature*) { NOT_YET(); }
+
+bool EntityAI::SetBehaviorTree(int32_t) {
+  NOT_YET();
+  return false;
+}
+
+void EntityAI::SetBornPosition(Vec3) { NOT_YET(); }
+
+void EntityAI::ResetIsFirstThinking() { NOT_YET(); }
+
+void EntityAI::Think(AIEvent, bool) { NOT_YET(); }
+
+void EntityAI::Destroy() { NOT_YET(); }

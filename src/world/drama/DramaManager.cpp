@@ -1,0 +1,10 @@
+#include "world/drama/DramaManager.h"
+
+#include "kernel/notYet.h"
+
+DESCRIBE(DramaManager)
+
+bool DramaManager::IsInViewingMode() const {
+  NOT_YET();
+  return false;
+}

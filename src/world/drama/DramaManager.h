@@ -1,0 +1,11 @@
+#pragma once
+#include "core/Singleton.h"
+#include "kernel/Type.h"
+
+// Plays cut-scenes.
+class DramaManager : public Object, public Singleton<DramaManager> {
+  CLASS(DramaManager, Object);
+  static DramaManager* GetInstance() { return Instance(); }
+  FIELD(0, bool, currentShowOtherEntities, true);
+  bool IsInViewingMode() const;
+};

@@ -1,0 +1,75 @@
+#include "world/entities/EntityCreature.h"
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
+#include "engine/time.h"
+#include "platform/PlatformSdkMgr.h"
+#include "storage/LocalCacheHelper.h"
+#include "storage/LocalName.h"
+#include "storage/SystemConfig.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/item/combine_helper.h"
+#include "tables/system/global_params_helper.h"
+#include "tables/system/ParamCells.h"
+
+namespace {
+using GameData::global_params_helper;
+
+bool isRegion(std::initializer_list<std::string_view> regions) {
+  return std::ranges::count(regions, SystemConfig::Language) > 0;
+}
+
+// Is it start, start + step, start + 2 x step ...?
+bool isOnLadder(int32_t level, int32_t start, int32_t step) {
+  return level == start || (step > 0 && level > start && (level - start) % step == 0);
+}
+
+bool wasReviewedLately() {
+  const auto reviews = LocalCacheHelper::Read<List<uint32_t>>(LocalName::StorePraiseGuide);
+  if (!reviews || reviews->size() == 0) return false;
+  const uint32_t serverTime = Global::serverTimeStampSecond();
+  const uint32_t now = serverTime != 0 ? serverTime : uint32_t(eng::utcNow().unixSeconds());
+  return TessikTimeUtil::GetDayCount(now, (*reviews)[0]) <= 30;
+}
+
+bool isLevelForReview(int32_t level) {
+  if (isRegion({"en", "sa"})) return level == GameData::ParamCells::number(1514);
+  if (isRegion({"tw", "ru", "de"})) {
+    const List<int32_t>& ladder = *global_params_helper::GetTWStoreCommentLevel();
+    return isOnLadder(level, ladder[0], ladder[1]);
+  }
+  if (!isRegion({"kr", "jp"}) || wasReviewedLately()) return false;
+  const List<int32_t>& levels = *global_params_helper::GetKRStorePraiseLevel();
+  return level == levels[0] || isOnLadder(level, levels[1], levels[2]);
+}
+
+void tellPlatformOfLevel(int32_t level) {
+  const Handle<PlatformSdkMgr> sdk = PlatformSdkMgr::Instance;
+  if (isRegion({"tw", "ru", "de"}) && level == global_params_helper::GetTWGuideFinishLevel()) sdk->LogFinishGuide();
+  if (SystemConfig::GetValueInCfg("IsShowStorePraiseGuide") == "1" && isLevelForReview(level)) sdk->StorePraiseGuide();
+  if (isRegion({"en", "kr", "jp", "sa"}) && level == global_params_helper::GetFirstBeatWorldBossLogLevel())
+    sdk->LogForAFAndFB("beat_world_Boss");
+  if (isRegion({"jp"}) && level == 50) {
+    sdk->LogForYuanDian("guide", "1");
+    sdk->LogForAFAndFB("FinishGuide");
+  }
+}
+}  // namespace
+
+void EntityCreature::level(uint16_t value) {
+  if (std::exchange(level_, value) != 0 && IsPlayerAvatar()) onLevelUp(value);
+}
+
+void EntityCreature::onLevelUp(int32_t newLevel) {
+  using GameData::Function;
+  using Id = FunctionIdEnum;
+  GameData::function_helper::OnLevelChange(newLevel, false);
+  for (const int32_t function : {Id::MagicTreasure, Id::Wing, Id::SuperWeapon, Id::Pet, Id::Ride})
+    Function::CheckNotice(function);
+  Function::DelayCheckNotice(Id::Strengthen);
+  Function::CheckNotice(Id::WorldBoss);
+  Function::CheckNotice(Id::Handbook);
+  GameData::combine_helper::LevelUpCheckNotice(newLevel);
+  tellPlatformOfLevel(newLevel);
+}
