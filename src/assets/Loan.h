@@ -55,11 +55,12 @@ class AnyLoan {
 // that an asset's reference is released.
 template<class T>
 class Loan : public AnyLoan {
-  static constexpr bool kIsAsset = std::is_base_of_v<eng::Asset, T>;
+  // Asked only inside the operations, so that a header may hold a loan of a class that it has merely declared.
+  template<class U> static constexpr bool kIsAsset = std::is_base_of_v<eng::Asset, U>;
 
  public:
   using OnArrival = Callback<void(T*)>;
-  using GiveBack = std::conditional_t<kIsAsset, Callback<void()>, Callback<void(T*)>>;
+  template<class U> using GiveBack = std::conditional_t<kIsAsset<U>, Callback<void()>, Callback<void(T*)>>;
 
   T* get() const { return (*this)[0]; }  // none while nothing is held, and once it was destroyed
   T* operator[](size_t i) const { return static_cast<T*>(held(i)); }
@@ -70,7 +71,7 @@ class Loan : public AnyLoan {
   void load(const std::string& path, OnArrival onArrival = nullptr) { loadAll({path}, std::move(onArrival)); }
   // Several that arrive and go back together; the function is told the first, and loan[i] gives each.
   void loadAll(const Paths& paths, OnArrival onArrival = nullptr) {
-    if constexpr (kIsAsset)
+    if constexpr (kIsAsset<T>)
       askForAssets(paths, expect(std::move(onArrival), releaseToPool(paths)));
     else
       askForInstances(paths, expect(std::move(onArrival)));
@@ -94,7 +95,7 @@ class Loan : public AnyLoan {
     template<class U> void take(const Handle<U>& one) const { take(one.get()); }
     void take(Object* one) const {
       request_->objects.push_back(cast<T>(one));
-      if (kIsAsset) request_->assets.push_back(one);
+      if (kIsAsset<T>) request_->assets.push_back(one);
     }
     Ref<Request> request_;
   };
@@ -104,13 +105,13 @@ class Loan : public AnyLoan {
   //   pools->CreateDropItemGameObject(id, model_.expect(bind(this, &Drop::place), [=](eng::Node* model) {
   //     pools->ReleaseDropItemGameObject(id, model);
   //   }));
-  Answer expect(OnArrival onArrival, GiveBack giveBack = nullptr) {
+  template<class U = T> Answer expect(OnArrival onArrival, GiveBack<U> giveBack = nullptr) {
     auto request = make<Request>();
     if (onArrival) {
       request->onArrival = [onArrival](Object* first) { onArrival(static_cast<T*>(first)); };
       request->isAbandoned = [onArrival] { return onArrival.dead(); };
     }
-    if constexpr (kIsAsset)
+    if constexpr (kIsAsset<U>)
       request->giveBackAll = std::move(giveBack);
     else if (giveBack)
       request->giveBackOne = [giveBack](Object* one) {
@@ -124,7 +125,7 @@ class Loan : public AnyLoan {
 
   // Hands the instance over to somebody else (a corpse outlives its creature): the loan no longer answers for it.
   T* take() {
-    static_assert(!kIsAsset, "an asset goes back by its path, which only the loan knows");
+    static_assert(!kIsAsset<T>, "an asset goes back by its path, which only the loan knows");
     T* instance = get();
     forgetHeld();
     return instance;

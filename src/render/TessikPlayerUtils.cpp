@@ -34,7 +34,7 @@ int32_t TessikPlayerUtils::GetGender(int32_t vocation) {
 std::string TessikPlayerUtils::HandleAvatarNameByName(const std::string& name) {
   SCRIPTED_STATIC(TessikPlayerUtils, HandleAvatarNameByName, name);
   return StringExternsions::OptimizePlayerName(name,
-                                               name == PlayerAvatar::Player()->name ? "trimNumber" : "showNumber");
+                                               name == PlayerAvatar::Player()->name() ? "trimNumber" : "showNumber");
 }
 
 std::string TessikPlayerUtils::HandleAvatarName(const std::string& name, uint64_t dbid, int32_t lengthLimit) {

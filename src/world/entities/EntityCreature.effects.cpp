@@ -92,7 +92,7 @@ Handle<eng::Node> EntityCreature::playAura(uint32_t& aura, const char* scriptsAu
   if (const int32_t other = ofPlayersScript(scriptsAura); other >= 1) effects->Stop(uint32_t(other));
   stopAura(aura);
   if (effectId <= 0) return nullptr;
-  aura = effects->Play2(effectId, -1, DeviceSetting::qualityType, 1, true, 1);
+  aura = effects->Play2(effectId, -1, DeviceSetting::qualityType(), 1, true, 1);
   const auto effect = ACTVisualFXManager::GetInstance()->live(aura);
   if (!effect) return nullptr;
   effect->state(0);

@@ -55,7 +55,7 @@ bool EntityCreature::GetModelNormalQuality() const {
 }
 int32_t EntityCreature::GetSpaceQualitySetting() const {
   SCRIPTED(GetSpaceQualitySetting);
-  return DeviceSetting::qualityType;
+  return DeviceSetting::qualityType();
 }
 bool EntityCreature::CanRelease() const {
   SCRIPTED(CanRelease);

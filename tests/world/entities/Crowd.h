@@ -1,5 +1,6 @@
 #pragma once
 #include "core/LoggerHelper.h"
+#include "engine/Stage.h"
 #include "practice/TestCrowd.h"
 #include "TestEngine.h"
 
@@ -20,9 +21,10 @@ struct Crowd : testing::Test {
   static void set(const Ref<Entity>& entity, const std::string& property, const Value& value) {
     TessikWorld::SynEntityAttr(entity, property, value);
   }
-  // Models that stand in the world, and not in the pool.
-  static size_t shownModels() {
-    return std::ranges::count_if(eng::allOf<ACTActor>(),
-                                 [](const auto& model) { return model->node().activeInTree(); });
+  static size_t models(bool pooledToo) {
+    size_t count = 0;
+    for (const auto& root : eng::stage().startScene().roots) count += root->below<ACTActor>(pooledToo).size();
+    return count;
   }
+  static size_t shownModels() { return models(false); }
 };

@@ -28,7 +28,7 @@ TEST_F(Monsters, ComeBackFromThePoolAsNew) {
   EXPECT_EQ(next->actor(), model);
   EXPECT_TRUE(model->isVisible());
   EXPECT_EQ(model->node().localScale().x, 1);
-  EXPECT_EQ(eng::allOf<ACTActor>().size(), 1u);
+  EXPECT_EQ(models(true), 1u);
   EXPECT_TRUE(model->node().find("projection(Clone)"));
 }
 
