@@ -10,7 +10,7 @@ static constexpr int kNumbersPerFrame = 10;
 
 static size_t mostWaitingNumbers() {
   constexpr size_t byQuality[] = {30, 40, 70};
-  return byQuality[std::clamp(GameRenderManager::GetInstance()->curRenderQuality, 1, 3) - 1];
+  return byQuality[std::clamp(GameRenderManager::curRenderQuality, 1, 3) - 1];
 }
 
 void PerformaceBaseHandler::Update() { SCRIPTED(Update); }

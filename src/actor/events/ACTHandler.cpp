@@ -36,7 +36,7 @@ bool ACTHandler::ShowFx(Actor actor) {
   if (!owner) return true;
   if (owner->IsOtherAvatar() && PlayerDataManager::Instance()->SettingData->IsShieldPlayerSkillFx()) return false;
   if (owner->IsMonster() && PlayerDataManager::Instance()->SettingData->IsShieldMonsterSkillFx()) return false;
-  return !owner->IsPlayerAvatarPet() || GameRenderManager::GetInstance()->playerAvatarPetVisible;
+  return !owner->IsPlayerAvatarPet() || GameRenderManager::GetInstance()->playerAvatarPetVisible();
 }
 
 void ACTHandler::takeAlways(ACTActor& actor, const Ref<ACTEventBase>& event, const SkillEventData& scheduled) {

@@ -1,0 +1,39 @@
+#include "events/EventDispatcher.h"
+#include "events/SettingEvents.h"
+#include "features/mainui/SettingData.h"
+#include "practice/TestPlayer.h"
+#include "practice/TestTables.h"
+#include "render/GameRenderManager.h"
+#include "TestEngine.h"
+
+TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
+  TestEngine e;
+  TestTables tables;
+  makeTestPlayer();
+  GameRenderManager* manager = GameRenderManager::GetInstance();
+  std::map<int, Ref<EntityAvatar>> players;  // by their hit points
+  for (int i = 0; i < 30; i++) {
+    const auto avatar = players[i * 7 % 30] = make<EntityAvatar>();
+    avatar->id = 100 + i;
+    avatar->max_hp = i * 7 % 30;
+    manager->OnAvatarEnterWorld(avatar.get());
+  }
+  auto shown = [&] {
+    std::vector<int> found;
+    for (auto& [points, avatar] : players)
+      if (avatar->actorVisible()) found.push_back(points);
+    return found;
+  };
+  auto leave = [&](int points) { manager->OnAvatarLeaveWorld(players.extract(points).mapped().get()); };
+  EXPECT_EQ(shown(), (std::vector{20, 21, 22, 23, 24, 25, 26, 27, 28, 29}));
+  leave(25);
+  leave(3);
+  EXPECT_EQ(shown(), (std::vector{19, 20, 21, 22, 23, 24, 26, 27, 28, 29}));
+
+  PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::PlayerCount, 3);
+  EventDispatcher::TriggerEvent(SettingEvents::UPDATE_SYSTEM_SETTING, SettingType::PlayerCount);
+  EXPECT_EQ(shown(), (std::vector{20, 23, 27})) << "those who came first are hidden first";
+  leave(29);
+  leave(20);
+  EXPECT_EQ(shown(), (std::vector{23, 27, 28}));
+}
