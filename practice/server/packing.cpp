@@ -45,12 +45,6 @@ Files dataFiles(const std::string& content) {
   Files files = filesBelow(content + "/data");
   for (const std::string& path : eng::listFiles(content + "/tables", "*.xml"))
     addTable(files, path, eng::readFile(path));
-  for (const std::string& path : eng::listFiles(content + "/tables", "*.xml")) {
-    const std::string name = std::filesystem::path(path).stem();
-    const auto table = GameData::XMLManager::find(name);
-    if (!table) throw Error(path + ": the client has no table " + name);
-    addData(files, "data/pbufs/" + name + ".pbuf", tableFile(table->row, eng::readFile(path)));
-  }
   for (const ActorDataFile& file : actorDataFiles())
     addData(files, std::string("data/pbufs/") + file.name, actorFile(file, content));
   return files;
