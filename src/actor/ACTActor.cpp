@@ -20,6 +20,7 @@
 
 DESCRIBE(ACTActor)
 OPEN_GETTER(ACTActor, owner, static_cast<IACTActorOwner* (ACTActor::*)() const>(&ACTActor::owner));
+OPEN_SETTER(ACTActor, owner, static_cast<void (ACTActor::*)(IACTActorOwner*)>(&ACTActor::owner));
 OPEN_GETTER(ACTActor, isRiding, &ACTActor::isRiding);
 OPEN_GETTER(ACTActor, visible, &ACTActor::isVisible);  // the engine has a hook of this name
 OPEN_SETTER(ACTActor, visible, &ACTActor::setVisible);

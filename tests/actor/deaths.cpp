@@ -96,10 +96,12 @@ TEST_F(ActorDeaths, AThrownBodyBrakesArrivesOrBouncesOffAWall) {
   tables.param(89, "50");
   tables.param(90, "10");
   TestActors::scenery("wall @20,1,3.5 layer=Wall +eng.BoxCollider size=4,4,1");
-  const auto braking = wolf({0, 0, 0}), arriving = wolf({10, 0, 0}), stopping = wolf({20, 0, 0});
+  const auto braking = wolf({0, 0, 0}), arriving = wolf({10, 0, 0}), stopping = wolf({19, 0, 0});
+  const auto bouncing = wolf({21, 0, 0});
   deathOf(braking)->MoveByMovement({0, 0, 5}, 8, -16, false, false);
   deathOf(arriving)->MoveByMovement({10, 0, 0.5f}, 20, 0, true, true);
-  deathOf(stopping)->MoveByMovement({20, 0, 6}, 8, 0, true, false);
+  deathOf(stopping)->MoveByMovement({19, 0, 6}, 8, 0, true, false);
+  deathOf(bouncing)->MoveByMovement({21, 0, 9}, 8, 0, true, true);
   run(0.2);
   EXPECT_EQ(stateOf(braking), "blown_up");
   run(1.5);
@@ -107,6 +109,7 @@ TEST_F(ActorDeaths, AThrownBodyBrakesArrivesOrBouncesOffAWall) {
   EXPECT_LT(braking->forward().z, -0.99f);
   EXPECT_EQ(arriving->position(), Vec3(10, 0, 0.5f));
   EXPECT_NEAR(stopping->position().z, 3 - 2 * stopping->actorController->GetRadius(), 0.01);
+  EXPECT_NEAR(bouncing->position().z, 1.5, 0.01) << "a quarter of the six metres that were left";
 }
 
 TEST_F(ActorDeaths, InACrowdTheOldestCorpseGoesAtOnce) {

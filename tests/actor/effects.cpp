@@ -150,7 +150,8 @@ TEST_F(ActorEffects, BeamsFollowBothEndsAndEndWithTheirTarget) {
   target->position({104, 0, 104});
   run(0);
   const Vec3 start(100, 1.2f, 100), end(104, 1.2f, 104);
-  EXPECT_EQ(effects->live(laser)->instance()->get<eng::LineRenderer>()->points, (std::vector{start, end}));
+  for (const uint32_t guid : {laser, chain})
+    EXPECT_EQ(effects->live(guid)->instance()->get<eng::LineRenderer>()->points, (std::vector{start, end}));
   EXPECT_EQ(effects->live(chain)->instance()->pos(), start);
   for (const uint32_t guid : {laser, chain})
     EXPECT_LT(effects->live(cast<ACTVisualFxBeam>(effects->live(guid))->endVisualFx)->instance()->pos().distance(end),

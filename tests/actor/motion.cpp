@@ -1,3 +1,5 @@
+#include <sanitizer/allocator_interface.h>
+
 #include "actor/ACTDataState.h"
 #include "actor/ACTRideController.h"
 #include "actor/ACTSoundController.h"
@@ -76,6 +78,17 @@ TEST_F(ActorMotion, TheBendOfThePelvisDoesNotAddUp) {
     most = std::max(most, bone(hero, "Bip01 Pelvis")->forward().flat().angle(hero->forward()));
   }
   EXPECT_NEAR(most, 60, 12);
+}
+
+TEST_F(ActorMotion, RunningAllocatesNothing) {
+  static thread_local int allocations = 0;
+  __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { allocations++; },
+                                            [](const volatile void*) {});
+  motion->Move({1, 0, 3}, false);
+  run(1);
+  allocations = 0;
+  run(2);
+  EXPECT_EQ(allocations, 0);
 }
 
 TEST_F(ActorMotion, WhatIsNoNumberReachesNeitherThePlaceNorTheClock) {

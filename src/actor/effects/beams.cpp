@@ -26,6 +26,7 @@ void ACTVisualFxBeam::Reset() {
   startOffset = endOffset = {};
   startVisualFx = endVisualFx = 0;
   _startPosition = _endPosition = std::nullopt;
+  _lineRenderer = nullptr;
   Base::Reset();
 }
 
@@ -33,8 +34,13 @@ void ACTVisualFxBeam::OnUpdate() {
   SCRIPTED(OnUpdate);
   if (!caster || !target) return Stop();
   if (!instance()) return;
+  if (!_lineRenderer) _lineRenderer = instance()->get<eng::LineRenderer>();
   stretch();
   UpdateAssistFxPosition();
+}
+
+void ACTVisualFxBeam::drawLine(Vec3 start, Vec3 end) {
+  if (_lineRenderer && isFinite(start) && isFinite(end)) _lineRenderer->points.assign({start, end});
 }
 
 void ACTVisualFxBeam::UpdateAssistFxPosition() {
@@ -56,7 +62,6 @@ void ACTVisualFxLaser::Reset() {
   SCRIPTED(Reset);
   LocationType = ACTVFXLocationType::SELF_LOCAL;
   startSlot = endSlot = nullptr;
-  _lineRenderer = nullptr;
   Base::Reset();
 }
 
@@ -68,7 +73,6 @@ void ACTVisualFxLaser::OnActive() {
 void ACTVisualFxLaser::UpdateLaser() {
   SCRIPTED(UpdateLaser);
   if (!instance()) return;
-  if (!_lineRenderer) _lineRenderer = instance()->get<eng::LineRenderer>();
   if (!_lineRenderer) {
     _lineRenderer = instance()->add<eng::LineRenderer>();
     _lineRenderer->startColor = {1, 0, 0, 0.5f};
@@ -93,7 +97,7 @@ void ACTVisualFxLaser::SetSlotInfo() {
 
 void ACTVisualFxLaser::SetLaserPosition(Vec3 startPosition, Vec3 endPosition) {
   SCRIPTED(SetLaserPosition, startPosition, endPosition);
-  if (isFinite(startPosition) && isFinite(endPosition)) _lineRenderer->points.assign({startPosition, endPosition});
+  drawLine(startPosition, endPosition);
 }
 
 // ---- Chain
@@ -122,6 +126,7 @@ void ACTVisualFxChain::UpdateChainPosition() {
   findPoint(_endPosition, target.get(), endLocationType, endOffset);
   localPosition(startPosition());
   if (_material) _material->set("_End", Vec4(endPosition(), 0));
+  drawLine(startPosition(), endPosition());
 }
 
 // Only the types that would make an effect a child follow their node; the others keep their first point.

@@ -33,8 +33,10 @@ class ACTVisualFxBeam : public ACTVisualFx {
   void OnUpdate() override;
   void OnStop() override;
   virtual void stretch() = 0;  // finds the two points, and draws its instance between them
+  void drawLine(Vec3 start, Vec3 end);
 
   std::optional<Vec3> _startPosition, _endPosition;
+  Handle<eng::LineRenderer> _lineRenderer;
 };
 
 // A line between its two points.
@@ -53,12 +55,9 @@ class ACTVisualFxLaser : public ACTVisualFxBeam {
  protected:
   void OnActive() override;
   void stretch() override { UpdateLaser(); }
-
- private:
-  Handle<eng::LineRenderer> _lineRenderer;
 };
 
-// Stands at its start, and tells its material the other point as "_End".
+// Stands at its start, and tells its material the other point as "_End". A template may have a line in its place.
 class ACTVisualFxChain : public ACTVisualFxBeam {
   CLASS(ACTVisualFxChain, ACTVisualFxBeam);
   static constexpr int32_t kType = ACTVisualFXType::TYPE_CHAIN;

@@ -246,6 +246,7 @@ std::string modelBelowItsName(const std::string& path) {
 // Warnings lie on the ground, red unless they say blue. A straight one reaches one metre ahead.
 std::string effectBelowItsName(const std::string& path) {
   const std::string name = assetNameOf(path), color = colorToText(standInColor(name));
+  if (contains(name, "chain")) return fmt(" +eng.LineRenderer startColor={0} endColor={0}\n", color);
   if (!contains(path, "earlywarning"))
     return fmt(" +eng.Effect startColor={0} startSize=0.35 startSpeed=1.5 rate=40 +eng.ParticleRenderer\n", color);
   // The game turns and scales the root of a warning, and expects its renderer there.
