@@ -82,7 +82,8 @@ class TestCrowd {
     tables.row("hero", 1, "body_radius = 40");
     tables.row("create_player", 1, "vocation = 1, cloth = { 101, 102 }, weapon = 111");
     for (const int32_t fashion : {101, 102, 111})
-      tables.row("fashion", fashion, fmt("model = '{0}', height = 180, radius = 40", fashion));
+      tables.row("fashion", fashion,
+                 fmt("model = '{0}', height = 180, radius = 40, combat_controller = 'hero.controller'", fashion));
     tables.row("pet", 2, "type = 2, model = { { 1 }, { 501 } }, box = { 100, 160, 200 }");
     const std::pair<int32_t, const char*> params[] = {
         {1026, "1500"}, {1030, "1"}, {1134, "500"}, {1154, "3"}, {1173, "0"}};
