@@ -30,7 +30,7 @@ BENCH("entities: a message with 50 attributes") {
   within(20e-6, [&] { avatar->OnSyncAttrs(bytes); });
 }
 
-BENCH("entities: memory after 100,000 creatures with script objects, against that after 10,000") {
+BENCH("entities: memory after 100,000 with scripts, 1 ms = 1 MB") {
   eng::Engine engine(bench::options());
   TestCrowd crowd;
   script::lua().run(
@@ -49,5 +49,5 @@ BENCH("entities: memory after 100,000 creatures with script objects, against tha
     return double(eng::reservedMemory());
   };
   const double before = memoryAfter(10000);
-  bench::reportRatio(memoryAfter(90000), before, 1.05);
+  bench::reportRatio(memoryAfter(90000) * 1e-9, before * 1e-9, 1.05);
 }
