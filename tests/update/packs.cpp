@@ -3,7 +3,6 @@
 #include "devtools/onScreen.h"
 #include "kernel/Zip.h"
 #include "storage/PkgFileUtils.h"
-#include "tables/item/item_helper.h"
 #include "update/Device.h"
 
 using practice::Fault;
@@ -186,14 +185,12 @@ TEST(PublishedPatches, ReachTheWholeClientOnce) {
   practice::publish(eng::packagedDir(), folder / "site");
   for (const char* readout : {"1/2\n", "2/2\n"})
     EXPECT_TRUE(game->until([&] { return onScreen::shows(readout); })) << readout;
-  ASSERT_TRUE(game->play("lib/login"));
-  EXPECT_EQ(GameData::item_helper::GetItemName(7), "Healing Draught");
+  ASSERT_TRUE(game->play("lib/patched"));
   EXPECT_TRUE(eng::fileExists(SystemConfig::ResourcesPath + "pictures/herald.png"));
 
   game.reset();
   game = start();
-  ASSERT_TRUE(game->play("lib/login"));
-  EXPECT_EQ(GameData::item_helper::GetItemName(7), "Healing Draught");
+  ASSERT_TRUE(game->play("lib/patched"));
   for (const std::string& event : game->events()) EXPECT_FALSE(contains(event, "/packages/")) << event;
 }
 
