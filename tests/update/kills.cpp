@@ -93,11 +93,15 @@ struct Interruptions : testing::Test {
   }
 };
 
-TEST_F(Interruptions, ByKillsLeaveNoMix) {
+// Two hundred kills, in eight runs that can go side by side.
+struct UpdateKills : Interruptions, testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Seeds, UpdateKills, testing::Range(0, 8));
+
+TEST_P(UpdateKills, LeaveNoMix) {
   double whole = expectToRecover();
-  std::mt19937 random(1);
+  std::mt19937 random(GetParam());
   std::set<std::string> states;
-  for (int round = 0; round < 200 && !HasFailure(); round++) {
+  for (int round = 0; round < 25 && !HasFailure(); round++) {
     int ready[2];
     ASSERT_EQ(pipe(ready), 0);
     const pid_t client = fork();
@@ -111,12 +115,12 @@ TEST_F(Interruptions, ByKillsLeaveNoMix) {
     char byte;
     EXPECT_EQ(read(ready[0], &byte, 1), 1);
     close(ready[0]);
-    std::this_thread::sleep_for(std::chrono::duration<double>(std::uniform_real_distribution(0.0, 2 * whole)(random)));
+    std::this_thread::sleep_for(std::chrono::duration<double>(std::uniform_real_distribution(0.0, 1.5 * whole)(random)));
     ASSERT_TRUE(WIFSIGNALED(end(client)));
     states.insert(filesLeft());
     whole = 0.9 * whole + 0.1 * expectToRecover();  // follows the machine's load
   }
-  EXPECT_GT(states.size(), 10u) << "the kills have met too few moments";
+  EXPECT_GT(states.size(), 3u) << "the kills have met too few moments";
 }
 
 TEST_F(Interruptions, ByAFullDiskEndInABox) {
