@@ -1,15 +1,39 @@
 #pragma once
-#include "world/entities/CreatureManager.h"
+#include "combat/buffs/CreatureStates.h"
 
-CONSTANTS(CharacterAction, ACTIVE_MOVE_ABLE = 0, ATTACK_MOVE_ABLE = 1, HIT_MOVE_ABLE = 2, ATTACK_ABLE = 3, HIT_ABLE = 4,
-          TURN_ABLE = 5, VISIBLE = 6, SHOW = 7, THINK_ABLE = 8, COLLIDE_ABLE = 9, TRANSMIT_ABLE = 10,
-          AUTO_MOUNT_ABLE = 11, SKILL_IMMUNITY = 12, GRASS_ABLE = 13, VISIBLE_IGNORE_GRASS_RULE = 14);
-CONSTANTS(state_config, AVATAR_STATE_DEATH = 0);
+// Which states a creature is in, and what they allow it to do:
+//   if (creature->stateManager->CanDO(CharacterAction::ATTACK_ABLE)) ...
+// It holds the set that the server sends as "state_cell". Where this client computes the fights, it hands all questions
+// and switches on to the creature's StateManagerClient.
+class StateManager : public CreatureStates {
+  CLASS(StateManager, CreatureStates);
+  // States of buffs that let the client's set decide about moving and turning also where the server fights.
+  FIELD(0, Ref<ById<bool>>, judgeByClientDic, make<ById<bool>>());
 
-// What a creature's states allow it to do.
-class StateManager : public CreatureManager {
-  CLASS(StateManager, CreatureManager);
+  void Reuse(EntityCreature* owner) override;
+  void Release() override;
+  void ClearData() override;
+
   bool InState(int32_t state) const;
   bool CanDO(int32_t action) const;
-  void OnStateChange();
+  int32_t GetState(int32_t action) const;  // 0: it is allowed
+  uint32_t currentState() const;
+  bool IsJudgeByClientActive(int32_t action) const;
+
+  void OnStateChange();  // takes the owner's "state_cell" over
+  void SetState(int32_t pos, bool newSubState, bool refresh, bool forceServer);
+
+  void RefreshCharacterActionState() override;
+  void OnCharacterActionStateChange() override;
+  void CheckBreakReadBar() override;
+  void CallStateChangeHandler(int32_t pos, bool on) override;
+  void OnEnterDeath() override;
+  void OnLeaveDeath() override;
+  void OnEnterFollow() override;
+  void OnLeaveFollow() override;
+  void OnEnterGhost() override;
+  void OnLeaveGhost() override;
+
+ private:
+  bool asksClient(int32_t action) const;
 };
