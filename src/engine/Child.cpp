@@ -3,6 +3,7 @@
 #include "engine/AssetLibrary.h"
 #include "engine/Console.h"
 #include "engine/Rectangle.h"
+#include "engine/Template.h"
 #include "engine/TemplateReader.h"
 #include "engine/ui/GrownPanel.h"
 #include "engine/ui/Image.h"
@@ -132,6 +133,20 @@ void bindChildren(Component& view) {
       warn(std::string(view.type().name) + " misses the " + std::string(c->type_.shortName()) + " " + node.path() +
            "/" + c->path_);
   }
+}
+
+void furnishGrown(Node& node, const std::string& templateName) {
+  if (!node.grown || node.role == kFurnishedRole) return;
+  const Ref<Node> model = cast<Template>(assets().load(templateName))->root;
+  node.role = kFurnishedRole;
+  node.makeRect().size(model->rect()->size());
+  for (int i = 0; i < model->childCount(); i++) {
+    if (node.find(model->child(i)->name)) continue;
+    const Ref<Node> part = copyTree(*model->child(i));
+    part->layerAll(node.layer);
+    part->parent(&node, false);
+  }
+  arrangeGrown(node);
 }
 
 Node* findOrGrow(Node& from, std::string_view path) { return nodeOf(from, {path, {}}); }

@@ -64,6 +64,10 @@ template<class T> class Child : public AnyChild {
   }
 };
 
+// A grown node gets the size and the children of a built-in template, as far as it lacks them; any other stays as it
+// is. For widgets whose parts are optional, or must lie on top of one another. Call it before the members are found.
+void furnishGrown(Node& node, const std::string& templateName);
+
 // For paths that are joined at run time: below grown nodes a missing node or component is made, elsewhere it is none.
 Node* findOrGrow(Node& from, std::string_view path);
 Component* findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role = {});

@@ -68,6 +68,41 @@ ProgressBar layer=UI
         LoadBar_fx 600x20
   LoadBarUICamera +eng.Camera orthographic=true size=5
 )"},
+    {"Widgets/ItemGrid", R"(node 1
+ItemGrid 96x96
+  ScaleImage_slot fill img=slot
+  Container_yanse 90x90 @3,-3
+  Container_icon 72x72 @12,-12
+  Container_yansekuang 90x90 @3,-3
+  Image_suo 20x24 @8,-64 img=lock off
+  Image_jinzhiicon 24x24 @66,-6 img=button_close off
+  Container_xingji 80x16 @8,-6
+    Image_xing0 16x16 img=star
+    Image_xing1 16x16 @14,0 img=star
+    Image_xing2 16x16 @28,0 img=star
+    Image_xing3 16x16 @42,0 img=star
+  ScaleImage_sharedshuliangbg 30x22 @58,-68 c=00000099 off
+  Label_txtshuliang 82x22 @6,-68 "" fs=19 al=5
+)"},
+    {"Widgets/CurrencyItem", R"(node 1
+CurrencyItem 200x44
+  ScaleImage_back fill img=field
+  Container_icon 36x36 @6,-4
+  Label_txtGold 110x44 @48,0 "" fs=22 al=3
+)"},
+    {"Widgets/DigitPlace", R"(node 1
+DigitPlace 26x40
+  Image_digit0 fill img=digit_0
+  Image_digit1 fill img=digit_1 off
+  Image_digit2 fill img=digit_2 off
+  Image_digit3 fill img=digit_3 off
+  Image_digit4 fill img=digit_4 off
+  Image_digit5 fill img=digit_5 off
+  Image_digit6 fill img=digit_6 off
+  Image_digit7 fill img=digit_7 off
+  Image_digit8 fill img=digit_8 off
+  Image_digit9 fill img=digit_9 off
+)"},
     {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture\n"},
     {"Icon", "node 1\nIcon 64x64 img=\"\"\n"},
     {"Cube", "node 1\nCube +eng.MeshRenderer mesh=cube shared=#ffffff +eng.BoxCollider\n"},

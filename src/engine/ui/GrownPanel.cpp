@@ -20,7 +20,8 @@ static Vec2 flowChildren(Node& node, Vec2 start, float width);
 // Answers the room that the node needs with all that hangs on it.
 static Vec2 arrangePart(Node& node, float width) {
   const NameRule& rule = ruleOf(node);
-  if (rule.part == NameRule::Text || !rule.children.empty()) {  // a widget keeps its size; more parts hang beside it
+  const bool isWidget = rule.part == NameRule::Text || !rule.children.empty() || node.role == kFurnishedRole;
+  if (isWidget) {  // a widget keeps its size; more parts hang beside it
     const Vec2 own = node.rect()->size();
     const bool isWide = own.x > width / 2;
     const Vec2 reach = flowChildren(node, isWide ? Vec2(0, own.y + kGrownGap) : Vec2(own.x + kGrownGap, 0), width);

@@ -23,6 +23,8 @@ class GrownPanel : public Graphic {
   void scroll(float up);
 };
 
+inline constexpr std::string_view kFurnishedRole = "Furnished";  // of a grown node that keeps the size of a template
+
 // Lays out what has grown at this node, and the grown nodes around it: parts flow in their order, row by row, and
 // containers take the size of what is in them.
 void arrangeGrown(Node& changed);

@@ -1,22 +1,13 @@
 // What the scripts use of the kit beyond its described members: a name for each method. None of them can be replaced.
-#include "script/methodRows.h"
+#include "ui/kit/eventRows.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/KShrinkableButton.h"
 #include "ui/kit/lists/KScrollbar.h"
 #include "ui/kit/lists/KTree.h"
-#include "ui/kit/ScriptedEvent.h"
 
 DESCRIBE(ScriptedEvent)
 
 namespace script::kit {
-
-template<class... A> Ref<ScriptedEvent> eventOf(Object& widget, KComponentEvent<A...>& event) {
-  return make<ScriptedEventOf<A...>>(widget, event);
-}
-template<auto M> Ref<ScriptedEvent> eventMember(Owner<M>& widget) { return eventOf(widget, widget.*M); }
-template<auto M> constexpr Method event(std::string_view name) {
-  return beside<&eventMember<M>>(name, MethodForm::Getter);
-}
 
 const Type& classNamed(const std::string& name) {
   if (const Type* type = Type::find(name)) return *type;

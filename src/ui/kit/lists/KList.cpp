@@ -83,6 +83,22 @@ KListItemBase* KList::AddItem2(const Type& itemType, const Value& data, bool lay
 }
 
 KListItemBase* KList::AddItemAt(const Type& itemType, const Value& data, int32_t index, bool layoutImmediately) {
+  const Handle item = createItem(itemType, index);
+  if (!item) return nullptr;
+  item->Data(data);
+  if (layoutImmediately) UpdateItemListLayout();
+  return item.get();
+}
+
+void KList::Reserve(const Type& itemType, int32_t count) {
+  while (Count() < count) {
+    KListItemBase* item = createItem(itemType, Count());
+    if (!item) return;
+    item->Visible(false);
+  }
+}
+
+KListItemBase* KList::createItem(const Type& itemType, int32_t index) {
   if (index < 0 || index > Count() || !itemType.is(KListItemBase::classType())) {
     eng::error(fmt("{0}: no item of the class {1} can be added at {2}", node().path(), itemType.name, index));
     return nullptr;
@@ -98,8 +114,6 @@ KListItemBase* KList::AddItemAt(const Type& itemType, const Value& data, int32_t
   itemList_.insert(itemList_.begin() + std::min(index, Count()), item);  // first, so that a failing item can be removed
   item->onClick.AddListener(bind(this, &KList::OnItemClicked));
   if (isItemAddRenderingAgent) copy->add<RenderingAgent>()->Watch(item.get(), node().parent());
-  item->Data(data);
-  if (layoutImmediately) UpdateItemListLayout();
   return item.get();
 }
 

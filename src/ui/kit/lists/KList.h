@@ -26,6 +26,13 @@ class KList : public KContainer {
   virtual void Replace(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
   void ReplaceLong(const Type& itemType, const Ref<AnyList>& dataList);
 
+  // For widgets that decide by themselves which records have an item. The selection stays with its record.
+  void ShowWindow(const Type& itemType, const Ref<AnyList>& dataList, int32_t first, int32_t count);
+  void MoveWindow(int32_t first, int32_t count);
+  // For widgets that hand out the records by themselves.
+  void Reserve(const Type& itemType, int32_t count);  // hidden items without a record, until there are so many
+  void RotateItems(int32_t steps);                    // the first ones go to the end; below 0, the last to the front
+
   // These append. With a `batch` above 0 so many items are made in each frame, and the two events tell of the end.
   template<class Item, class Records> void SetDataList(const Records& dataList, int32_t batch = 0) {
     SetDataList2(Item::classType(), boxRecords(dataList), batch);
@@ -117,6 +124,7 @@ class KList : public KContainer {
   Vec2 GetItemPosition(int32_t index);  // of the item with this Index; 0, 0 when there is none
 
   virtual void UpdateItemListLayout();
+  void FitGrownCells();  // a step of the layout, for those that replace it
   void DoLayout() { UpdateItemListLayout(); }
   Callback<void()> updateItemListLayout;                                    // runs in place of the whole layout
   virtual Vec2 CalculateItemPosition(int32_t index) const;                  // of its cell: to the right and down
@@ -174,7 +182,7 @@ class KList : public KContainer {
   void prepare();
   void measureItem();
   Vec2 roomOfGrownCell() const;
-  void growCells();
+  KListItemBase* createItem(const Type& itemType, int32_t index);
   void resize(Vec2 extent);
   Vec2 extentOf(int32_t index, Vec2 size) const;
   eng::Routine CreateItem(const Type& itemType, Ref<AnyList> dataList, size_t batch);

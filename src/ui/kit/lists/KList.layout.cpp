@@ -109,7 +109,8 @@ Vec2 KList::roomOfGrownCell() const {
           isPaged ? share(firstSize_.y, TopToDownCount(), TopToDownGap()) : 0};
 }
 
-void KList::growCells() {
+void KList::FitGrownCells() {
+  if (!TemplateGo()->grown) return;
   Vec2 largest(1, 1);
   for (const auto& item : itemList_) largest = largerSides(largest, item->node().makeRect().size());
   const Vec2 room = roomOfGrownCell();
@@ -152,7 +153,7 @@ void KList::UpdateItemListLayout() {
   if (updateItemListLayout) return updateItemListLayout();
   prepare();
   std::erase_if(itemList_, [](const auto& item) { return !item; });
-  if (template_->grown) growCells();
+  FitGrownCells();
   const bool isPlacedByGrid = grid_ && grid_->enabled();
   int32_t index = OffsetItemCount();
   Vec2 extent;

@@ -13,6 +13,25 @@ void KList::ReplaceLong(const Type& itemType, const Ref<AnyList>& dataList) {
   moveWindow(first, count, true);
 }
 
+void KList::ShowWindow(const Type& itemType, const Ref<AnyList>& dataList, int32_t first, int32_t count) {
+  if (!itemList_.empty() && itemList_[0] && &itemList_[0]->type() != &itemType) RemoveAll();
+  if (!window_) window_ = Window{.itemType = &itemType, .records = dataList};
+  window_->itemType = &itemType;
+  window_->records = dataList;
+  dataCount = int32_t(dataList->size());
+  if (window_->selectedIndex >= dataCount) dropSelection();
+  moveWindow(first, count, true);
+}
+
+void KList::MoveWindow(int32_t first, int32_t count) {
+  if (window_) moveWindow(first, count, false);
+}
+
+void KList::RotateItems(int32_t steps) {
+  if (std::abs(steps) < Count())
+    std::rotate(itemList_.begin(), itemList_.begin() + (steps + Count()) % Count(), itemList_.end());
+}
+
 void KList::FollowView() {
   if (!window_ || !window_->followsView) return;
   const auto [first, count] = recordsInView();
@@ -47,8 +66,7 @@ std::pair<int32_t, int32_t> KList::recordsInView() const {
 void KList::moveWindow(int32_t first, int32_t count, bool refreshAll) {
   std::erase_if(itemList_, [](const auto& item) { return !item; });
   rememberMarks();
-  if (const int32_t shift = first - window_->first; !refreshAll && std::abs(shift) < Count())
-    std::rotate(itemList_.begin(), itemList_.begin() + (shift + Count()) % Count(), itemList_.end());
+  if (!refreshAll) RotateItems(first - window_->first);
   const Ref<AnyList> records = window_->records;
   window_->first = first;
   window_->count = count = std::max(0, std::min(count, int32_t(records->size()) - first));

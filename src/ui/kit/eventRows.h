@@ -1,0 +1,16 @@
+#pragma once
+#include "script/methodRows.h"
+#include "ui/kit/ScriptedEvent.h"
+
+// The row that opens an event of a widget to the scripts: event<&KButton::onPointerUp>("onPointerUp").
+namespace script::kit {
+
+template<class... A> Ref<ScriptedEvent> eventOf(Object& widget, KComponentEvent<A...>& event) {
+  return make<ScriptedEventOf<A...>>(widget, event);
+}
+template<auto M> Ref<ScriptedEvent> eventMember(Owner<M>& widget) { return eventOf(widget, widget.*M); }
+template<auto M> constexpr Method event(std::string_view name) {
+  return beside<&eventMember<M>>(name, MethodForm::Getter);
+}
+
+}  // namespace script::kit
