@@ -8,6 +8,7 @@ class BagData : public Object {
   using Stacks = Ref<List<Ref<BaseItemInfo>>>;
 
   void FillByLua(const Ref<PbPkgData>& data);  // tells nobody
+  Ref<BaseItemInfo> GetItemInfo(int32_t position) const { return cells_.has(position) ? cells_[position] : nullptr; }
   Stacks GetAllItemList() const;
   int64_t GetItemNum(int32_t itemId) const;
   int64_t GetNoBindItemNum(int32_t itemId) const;

@@ -2,11 +2,22 @@
 
 #include "core/GameOfTheSeasonManager.h"
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "tables/item/item_helper.h"
 
 using namespace GameData;
 
 DESCRIBE(BaseItemData, ItemData, EquipData, ItemDataCreator)
+
+int32_t BaseItemData::Type() const { return item_helper::GetItemType(Id); }
+int32_t BaseItemData::Icon() const { return item_helper::GetIcon(Id); }
+int32_t BaseItemData::Quality() const { return item_helper::GetQuality(Id); }
+int32_t BaseItemData::StarLevel() const { return item_helper::IsEquip(Id) ? item_helper::GetEquipConfig(Id)->equ_star() : 0; }
+
+bool BaseItemData::IsForbid() const {
+  NOT_YET();
+  return false;
+}
 
 int32_t BaseItemData::SubType() const {
   GETTER(SubType);

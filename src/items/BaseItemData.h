@@ -7,6 +7,9 @@ class BaseItemData : public Object {
   FIELD(0, int32_t, Id);
   FIELD(0, int64_t, StackCount);  // the count to show with it
 
+  int32_t Type() const, Icon() const, Quality() const, StarLevel() const;
+  bool IsBind() const { return true; }
+  bool IsForbid() const;
   virtual int32_t SubType() const;
   virtual Ref<IntIntDictionary> UseEffect() const;
 };

@@ -14,6 +14,7 @@ OPEN_GETTER(BaseItemInfo, IsBind, &BaseItemInfo::IsBind);
 OPEN_GETTER(BaseItemInfo, StackCount, &BaseItemInfo::StackCount);
 
 int32_t BaseItemInfo::Type() const { return item_helper::GetItemType(Id()); }
+std::string BaseItemInfo::Name() const { return item_helper::GetName(Id()); }
 int32_t BaseItemInfo::Quality() const { return item_helper::GetQuality(Id()); }
 
 int64_t BaseItemInfo::StackCount() const {

@@ -11,6 +11,11 @@ class BaseItemInfo : public Object {
   int32_t Id() const { return int32_t(CellItem->item_data->item_id); }
   bool IsBind() const { return CellItem->item_data->is_bind == 1; }
   int32_t Type() const;  // a BagItemType
+  int32_t GridPosition() const { return int32_t(CellItem->cell_idx); }
+  std::string Name() const;
+  int32_t Icon() const { return ItemData->Icon(); }
+  int32_t StarLevel() const { return ItemData->StarLevel(); }
+  bool IsForbid() const { return ItemData->IsForbid(); }
   int32_t Quality() const;
   int64_t StackCount() const;  // experience and gold that grow with the level: what they are worth to the player
   Ref<IntIntDictionary> UseEffect() const { return ItemData->UseEffect(); }

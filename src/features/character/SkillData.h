@@ -2,7 +2,7 @@
 #include "kernel/Type.h"
 
 namespace GameData {
-class spell;
+struct spell;
 }
 
 // A skill as slots and tips show it.

@@ -27,7 +27,7 @@ void ItemCell::prepare() {
   findQualityIcons();
   arrangeParts();
   if (!count_) return;
-  count_->align(int32_t(TextAlignment::MiddleRight));
+  count_->align(5);  // middle right
   count_->wrap(false);
   count_.node().last();
 }

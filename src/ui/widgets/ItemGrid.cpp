@@ -5,7 +5,7 @@
 #include "items/BaseItemInfo.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
-#include "script/LuaManager.h"
+#include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
