@@ -4,6 +4,8 @@
 #include "kernel/Method.h"
 #include "tables/combat/skill_helper.h"
 
+namespace Modules::Data {
+
 DESCRIBE(SkillData)
 OPEN_NEW(SkillData, int32_t);
 
@@ -12,3 +14,5 @@ SkillData::SkillData(int32_t skillId) : _spellData(GameData::spell_helper::GetSk
   Desc = ExtensionUtil::ToLanguage(_spellData->desc());
   Icon = _spellData->icon();
 }
+
+}  // namespace Modules::Data

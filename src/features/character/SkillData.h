@@ -5,7 +5,9 @@ namespace GameData {
 struct spell;
 }
 
-// A skill as slots and tips show it.
+namespace Modules::Data {
+
+// A skill as slots and tips show it. Fights have a class of the same name, so this one keeps its namespace.
 class SkillData : public Object {
   CLASS(SkillData, Object);
   SkillData() = default;
@@ -22,3 +24,5 @@ class SkillData : public Object {
   FIELD(0, std::string, OpenLevelDes);
   FIELD(0, std::string, SkillTypeDes);
 };
+
+}  // namespace Modules::Data

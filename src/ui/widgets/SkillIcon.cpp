@@ -11,7 +11,7 @@ void SkillIcon::SetData(int32_t skillId) {
   show(skillId, GameData::spell_helper::GetIconId(skillId));
 }
 
-void SkillIcon::SetDataWithSkillData(SkillData* skillData, const Value& clickPassBack) {
+void SkillIcon::SetDataWithSkillData(Modules::Data::SkillData* skillData, const Value& clickPassBack) {
   SCRIPTED(SetDataWithSkillData, skillData, clickPassBack);
   show(skillData->SkillId, skillData->Icon);
   showLock(!skillData->isLearned);

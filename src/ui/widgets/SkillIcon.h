@@ -2,7 +2,9 @@
 #include "engine/ui/Image.h"
 #include "ui/widgets/IconContainer.h"
 
+namespace Modules::Data {
 class SkillData;
+}
 
 // The icon of a skill, with a lock while it is not learned.
 class SkillIcon : public KContainer {
@@ -10,7 +12,8 @@ class SkillIcon : public KContainer {
   FIELD(0, int32_t, _skillId);
 
   void SetData(int32_t skillId);
-  void SetDataWithSkillData(SkillData* skillData, const Value& clickPassBack = {});  // a tap tells that object
+  void SetDataWithSkillData(Modules::Data::SkillData* skillData,
+                            const Value& clickPassBack = {});  // a tap tells that object
   void Clear();
   KComponentEvent<const Value&> onClickIcon;
   void react(Callback<void(const Value&)> onClick) { onClickIcon.AddListener(onClick); }
