@@ -110,7 +110,6 @@ void Global::EnableOnlineKeyboardManager(bool enable) {
   if (setting == "1") core::services().onlineKeyboard(enable);
 }
 
-
 void Global::ReportAPM(int32_t code, const std::string& msg) {
   SCRIPTED_STATIC(Global, ReportAPM, code, msg);
   core::services().reportError(code, msg);

@@ -51,4 +51,6 @@ class Global : public Object {
   static bool IsSeasonDurationTime();
   static bool IsSeasonOpenAtDay();
   static int32_t GetCurManorMode();
+  STATIC_FIELD(float, lastUpdateTime);  // the real time of the last answer to a heartbeat
+  STATIC_FIELD(double, eclipseTime);    // ms that it took
 };

@@ -1,7 +1,6 @@
 #include "login/LoginManager.h"
 
 #include "core/ExtensionUtil.h"
-#include "loading/stages.h"
 #include "core/LoggerHelper.h"
 #include "engine/application.h"
 #include "events/EventDispatcher.h"
@@ -10,14 +9,15 @@
 #include "kernel/format.h"
 #include "kernel/json.h"
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "kernel/text.h"
+#include "loading/stages.h"
 #include "net/DefParser.h"
 #include "net/ServerProxy.h"
 #include "storage/LocalSetting.h"
 #include "storage/SystemConfig.h"
 
 DESCRIBE(LoginManager)
-
 
 void LoginManager::made() {
   EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
@@ -90,4 +90,9 @@ void LoginManager::SetWindowsPlatformLoginInfo(const std::string& json) {
 Ref<WindowsPlatformLoginData> LoginManager::GetWindowsPlatformLoginData() const {
   SCRIPTED(GetWindowsPlatformLoginData);
   return _windowsPlatformLoginData;
+}
+
+void LoginManager::ResetLoginDefaultValue() {
+  SCRIPTED(ResetLoginDefaultValue);
+  NOT_YET();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
+#include "kernel/List.h"
 #include "login/loginData.h"
 
 // Takes the player from the start to an account on a game server.
@@ -20,6 +21,8 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   Ref<WindowsPlatformLoginData> GetWindowsPlatformLoginData() const;
 
   FIELD(0, bool, isLoging);
+  FIELD(0, bool, isSelectServerLog);  // the platform knows which server was chosen
+  void ResetLoginDefaultValue();
 
  private:
   void ConnectServerError(bool connected, const std::string& ip, int32_t port);

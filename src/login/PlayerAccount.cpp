@@ -6,6 +6,7 @@
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "net/ServerProxy.h"
 
@@ -39,4 +40,9 @@ void PlayerAccount::OnRandomNameResp(const std::string& randomName) {
 void PlayerAccount::HeartBeatResp() {
   SCRIPTED(HeartBeatResp);
   if (GMState::showheartbeatinfo) LoggerHelper::Info("HeartBeatResp in PlayerAccount.");
+}
+
+void PlayerAccount::OnEnterGameResp(uint16_t errorId) {
+  SCRIPTED(OnEnterGameResp, errorId);
+  NOT_YET();
 }

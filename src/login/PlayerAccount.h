@@ -16,4 +16,6 @@ class PlayerAccount : public Entity {
   void OnCharaterInfoResp(const Bytes& byteArr);
   void HeartBeatResp();
   void OnRandomNameResp(const std::string& randomName);
+  STATIC_FIELD(bool, is_new_account);
+  void OnEnterGameResp(uint16_t errorId);
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "protocol/buffs.h"
 #include "world/entities/CreatureManager.h"
 
 // The buffs of a creature.
@@ -9,4 +10,12 @@ class BufferManager : public CreatureManager {
   void RemoveBuffsOnDeath();
   void OnActorLoaded();
   void PlaySpecialFX();
+  bool HasBuffer(int32_t bufferID) const;
+  float GetBufferRemainTime(int32_t bufferID) const;  // seconds
+  std::vector<int32_t> GetCurBufferIDs() const;
+  void RemoveBuffer(int32_t bufferID, int32_t reason);
+  void ResetServerBuffList(const Ref<PbBuffList>& list);
+  void BuffUpdateResp(int32_t bufferID, int32_t duration);
+  void OnBuffHpChange(int64_t hp);
+  void CheckToRemoveBuffOnChangeScene();
 };

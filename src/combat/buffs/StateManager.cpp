@@ -1,6 +1,7 @@
 #include "combat/buffs/StateManager.h"
 
 #include "combat/buffs/StateManagerClient.h"
+#include "kernel/Method.h"
 #include "net/EntityPropertyManager.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/skill_helper.h"

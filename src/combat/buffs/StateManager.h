@@ -1,5 +1,6 @@
 #pragma once
 #include "combat/buffs/CreatureStates.h"
+#include "kernel/List.h"
 
 // Which states a creature is in, and what they allow it to do:
 //   if (creature->stateManager->CanDO(CharacterAction::ATTACK_ABLE)) ...

@@ -1,5 +1,6 @@
 #include "combat/movement/MoveManager.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 
 DESCRIBE(MoveManager)
@@ -16,3 +17,8 @@ void MoveManager::Move(Vec3, float, const Callback<void()>&, bool, bool, uint32_
 void MoveManager::ReMove(float) { NOT_YET(); }
 
 void MoveManager::Stop() { NOT_YET(); }
+
+void MoveManager::OnStopMoveResp(uint16_t time, int32_t x, int32_t y, uint8_t face) {
+  SCRIPTED(OnStopMoveResp, time, x, y, face);
+  NOT_YET();
+}

@@ -16,4 +16,6 @@ class MoveManager : public CreatureManager {
             bool needReconfigurationPath, uint32_t lockTargetId);
   void ReMove(float speed);
   void Stop();
+  FIELD(0, Vec3, touchPosition);
+  void OnStopMoveResp(uint16_t time, int32_t x, int32_t y, uint8_t face);
 };

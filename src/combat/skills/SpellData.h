@@ -5,4 +5,6 @@
 class SpellData : public Object {
   CLASS(SpellData, Object);
   int32_t spirit() const;
+  void UpdatePlayerSkill();
+  void RemoveEventListener();
 };

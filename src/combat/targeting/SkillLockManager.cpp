@@ -1,5 +1,6 @@
 #include "combat/targeting/SkillLockManager.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 
 DESCRIBE(SkillLockManager)
@@ -10,3 +11,13 @@ uint32_t SkillLockManager::manualLockId() const {
 }
 
 void SkillLockManager::InitSkillLockBuff() { NOT_YET(); }
+
+void SkillLockManager::ManualLockEntityResp(uint32_t id) {
+  SCRIPTED(ManualLockEntityResp, id);
+  NOT_YET();
+}
+
+void SkillLockManager::ManualUnlockEntityResp() {
+  SCRIPTED(ManualUnlockEntityResp);
+  NOT_YET();
+}

@@ -6,4 +6,6 @@ class SkillLockManager : public CreatureManager {
   CLASS(SkillLockManager, CreatureManager);
   uint32_t manualLockId() const;
   void InitSkillLockBuff();
+  void ManualLockEntityResp(uint32_t id);
+  void ManualUnlockEntityResp();
 };

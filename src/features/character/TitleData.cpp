@@ -13,4 +13,10 @@ int32_t TitleData::GetTitleState(int32_t titleId) const {
   return 4;
 }
 
+bool TitleData::CheckNotice() {
+  SCRIPTED(CheckNotice);
+  NOT_YET();
+  return false;
+}
+
 }  // namespace Modules::Data

@@ -1,6 +1,7 @@
 #include "features/dungeon/CopyData.h"
 
 #include "kernel/Method.h"
+#include "kernel/notYet.h"
 #include "tables/system/global_params_helper.h"
 
 namespace Modules::Data {
@@ -15,6 +16,22 @@ int32_t CopyData::cross_world_level() const {
 void CopyData::cross_world_level(int32_t value) {
   SETTER(cross_world_level, value);
   crossWorldLevel_ = value;
+}
+
+void CopyData::ClearData() {
+  SCRIPTED(ClearData);
+  NOT_YET();
+}
+
+void CopyData::AddShowKillRecordDataList(const Ref<PbKillRecord>& record) {
+  SCRIPTED(AddShowKillRecordDataList, record);
+  NOT_YET();
+}
+
+int32_t CopyData::GetZodiVezuzurUvaziFinishLevel() const {
+  SCRIPTED(GetZodiVezuzurUvaziFinishLevel);
+  NOT_YET();
+  return 0;
 }
 
 }  // namespace Modules::Data

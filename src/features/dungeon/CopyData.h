@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Type.h"
+#include "protocol/dungeons.h"
 
 namespace Modules::Data {
 
@@ -12,6 +13,11 @@ class CopyData : public Object {
   FIELD(0, int32_t, current_weave);
   int32_t cross_world_level() const;  // the base level until the server has told it
   void cross_world_level(int32_t value);
+  FIELD(0, int32_t, activity_world_level);
+  FIELD(0, int32_t, reviveCount);
+  void ClearData();  // of the map that is left
+  void AddShowKillRecordDataList(const Ref<PbKillRecord>& record);
+  int32_t GetZodiVezuzurUvaziFinishLevel() const;
 
  private:
   int32_t crossWorldLevel_ = -1;

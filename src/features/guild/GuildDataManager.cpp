@@ -13,4 +13,9 @@ bool GuildDataManager::IsCombineServerFirstHegemony() const {
   return false;
 }
 
+void GuildDataManager::ClearData() {
+  SCRIPTED(ClearData);
+  NOT_YET();
+}
+
 }  // namespace Modules::Data

@@ -9,6 +9,18 @@ class GuildDataManager : public Object {
   FIELD(0, int32_t, allianceDifficultLevel);
   bool IsCombineServerFirstHegemony()
       const;  // is the first hegemony after a merge of servers still to come, or running?
+  FIELD(0, bool, isAllianceBossOpen);
+  FIELD(0, bool, isAllianceDinnerOpen);
+  FIELD(0, bool, isAllianceDefendOpen);
+  FIELD(0, bool, isAllianceHegemonyOpen);
+  FIELD(0, bool, isExistGuildBossItem);
+  FIELD(0, bool, isShowHegemonyRewardNotDisTips);
+  FIELD(0, bool, isShowOnekeyApllyTips);
+  FIELD(0, bool, isCanGetSalary);
+  FIELD(0, bool, isNewApplyMsg);
+  FIELD(0, bool, isCanUpgradeSpell);
+  FIELD(0, bool, showRankMsg);
+  void ClearData();  // of the map that is left
 };
 
 }  // namespace Modules::Data

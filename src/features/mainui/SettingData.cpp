@@ -31,3 +31,19 @@ bool SettingData::IsShieldMonsterSkillFx() const {
   NOT_YET();
   return false;
 }
+
+void SettingData::ReLoadSettingData() {
+  SCRIPTED(ReLoadSettingData);
+  NOT_YET();
+}
+
+void SettingData::SaveSettingData() {
+  SCRIPTED(SaveSettingData);
+  NOT_YET();
+}
+
+std::string SettingData::SetupNotificationData() {
+  SCRIPTED(SetupNotificationData);
+  NOT_YET();
+  return "";
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/List.h"
 #include "kernel/OrderedMap.h"
 #include "kernel/Type.h"
 
@@ -16,6 +17,9 @@ class SettingData : public Object {
   void SetSettingValue(int32_t type, int32_t value);
   bool IsShieldPlayerSkillFx() const;  // the effects of other players are hidden
   bool IsShieldMonsterSkillFx() const;
+  void ReLoadSettingData();
+  void SaveSettingData();
+  std::string SetupNotificationData();
 
  private:
   OrderedMap<int32_t, int32_t> chosen_;

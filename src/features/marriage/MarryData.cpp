@@ -1,7 +1,20 @@
 #include "features/marriage/MarryData.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 
 DESCRIBE(MarryData)
 
 void MarryData::UpdateWhenFereInfoChanged() { NOT_YET(); }
+
+bool MarryData::CheckBabyRaisingNotice() {
+  SCRIPTED(CheckBabyRaisingNotice);
+  NOT_YET();
+  return false;
+}
+
+bool MarryData::CheckHeartLockNotice() {
+  SCRIPTED(CheckHeartLockNotice);
+  NOT_YET();
+  return false;
+}

@@ -24,4 +24,10 @@ int32_t TaskData::GetMainTaskId(int32_t taskType) const {
   return 0;
 }
 
+Ref<List<Ref<TaskInfoData>>> TaskData::GetTaskInfoByTaskType(int32_t taskType) const {
+  SCRIPTED(GetTaskInfoByTaskType, taskType);
+  NOT_YET();
+  return nullptr;
+}
+
 }  // namespace Modules::Data

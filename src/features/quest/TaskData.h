@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/List.h"
 #include "kernel/Type.h"
 #include "protocol/tasks.h"
 
@@ -26,6 +27,8 @@ class TaskData : public Object {
   static eng::Node* GetShowGuideGo();            // the two fingers that panels copy; none until they are loaded
   static eng::Node* GetShowGuideTwoGo();
   int32_t GetMainTaskId(int32_t taskType) const;  // the first task of that type; 0: none
+  FIELD(0, bool, HasOpenChangeVocationPanel);
+  Ref<List<Ref<TaskInfoData>>> GetTaskInfoByTaskType(int32_t taskType) const;  // a new list; none for an unknown type
 };
 
 }  // namespace Modules::Data

@@ -1,5 +1,6 @@
 #include "features/sound/AudioManager.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 
 DESCRIBE(SoundController, AudioManager)
@@ -10,3 +11,13 @@ uint32_t SoundController::Play(int32_t, bool, const Callback<void()>&) {
 }
 
 void AudioManager::OnActorDestroy() { NOT_YET(); }
+
+void AudioManager::OnActorLoaded() {
+  SCRIPTED(OnActorLoaded);
+  NOT_YET();
+}
+
+void AudioManager::AddAudioListener() {
+  SCRIPTED(AddAudioListener);
+  NOT_YET();
+}

@@ -14,4 +14,6 @@ class AudioManager : public Object, public Singleton<AudioManager> {
   CLASS(AudioManager, Object);
   FIELD(0, Ref<SoundController>, sound_, make<SoundController>());
   void OnActorDestroy();
+  void OnActorLoaded();
+  void AddAudioListener();
 };

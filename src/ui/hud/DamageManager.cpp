@@ -1,6 +1,7 @@
 #include "ui/hud/DamageManager.h"
 
 #include "core/Singleton.h"
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 
 DESCRIBE(DamageManager)
@@ -8,3 +9,8 @@ DESCRIBE(DamageManager)
 DamageManager* DamageManager::Instance() { return Singleton<DamageManager>::Instance(); }
 
 void DamageManager::CreateDamageNumber(Vec3, int64_t, int32_t, bool) { NOT_YET(); }
+
+void DamageManager::ClearAllDamage() {
+  SCRIPTED(ClearAllDamage);
+  NOT_YET();
+}

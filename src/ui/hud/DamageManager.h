@@ -8,4 +8,5 @@ class DamageManager : public Object {
   static DamageManager* Instance();
   FIELD(0, int32_t, maxCount, 10);  // on the screen at once
   void CreateDamageNumber(Vec3 position, int64_t damage, int32_t type, bool isPlayer);
+  void ClearAllDamage();
 };

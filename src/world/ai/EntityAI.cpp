@@ -1,5 +1,6 @@
 #include "world/ai/EntityAI.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "world/entities/EntityCreature.h"
 
@@ -26,3 +27,18 @@ void EntityAI::ResetIsFirstThinking() { NOT_YET(); }
 void EntityAI::Think(AIEvent, bool) { NOT_YET(); }
 
 void EntityAI::Destroy() { NOT_YET(); }
+
+void EntityAI::ProcEnterCD(int32_t msec) {
+  SCRIPTED(ProcEnterCD, msec);
+  NOT_YET();
+}
+
+void EntityAI::Clear() {
+  SCRIPTED(Clear);
+  NOT_YET();
+}
+
+void BTBlackBoard::RemoveFightingState() {
+  SCRIPTED(RemoveFightingState);
+  NOT_YET();
+}

@@ -11,6 +11,7 @@ class BTBlackBoard : public Object {
   FIELD(0, Vec3, movePoint);
   bool inFightingState() const;
   void AddFightingState();
+  void RemoveFightingState();
 };
 
 // Decides for a creature.
@@ -23,6 +24,8 @@ class EntityAI : public Object {
   void ResetIsFirstThinking();
   void Think(AIEvent triggerEvent, bool forceThink);
   void Destroy();
+  void ProcEnterCD(int32_t msec);
+  void Clear();
 };
 
 class EntityPlayerAI : public EntityAI {

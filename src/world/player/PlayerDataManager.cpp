@@ -1,27 +1,124 @@
 #include "world/player/PlayerDataManager.h"
 
 #include "combat/skills/SpellData.h"
-#include "core/Singleton.h"
-#include "features/character/TitleData.h"
-#include "features/dungeon/CopyData.h"
-#include "features/guild/GuildDataManager.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "core/LoggerUploadUtils.h"
+#include "core/TessikTimeUtil.h"
+#include "core/TimerHeap.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/activity/ActivityManager.h"
+#include "features/boss/BossDataManager.h"
+#include "features/dungeon/PriceManager.h"
+#include "features/guild/GuildManager.h"
 #include "features/mainui/SettingData.h"
-#include "features/marriage/MarryData.h"
-#include "features/quest/TaskData.h"
-#include "kernel/Method.h"
-
-DESCRIBE(PlayerDataManager)
+#include "features/market/InvestmentManager.h"
+#include "features/welfare/LotteryManager.h"
+#include "features/welfare/WelfareManager.h"
+#include "script/Lua.h"
+#include "storage/LocalCacheHelper.h"
+#include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
 
-void PlayerDataManager::made() { SettingData = make<::SettingData>(); }
+void PlayerDataManager::made() {
+  if (const auto find = script::lua().globals().function("LuaPlayerDataManager.GetInstance"))
+    scripts_ = Callback<Ref<script::LuaTable>()>(find)();
+  RegisterBeforeEnterWorld();
+}
+
+void PlayerDataManager::tellScripts(const char* function) const {
+  if (const auto found = scripts_ ? scripts_->function(function) : nullptr) found->call({});
+}
+
+void PlayerDataManager::RegisterBeforeEnterWorld() {
+  SCRIPTED(RegisterBeforeEnterWorld);
+  LocalCacheHelper::InitCommonLocalCache();
+  SettingData = make<::SettingData>();
+  tellScripts("S_RegisterBeforeEnterWorld");
+}
+
+void PlayerDataManager::RequestInitData() {
+  SCRIPTED(RequestInitData);
+  Register();
+  LoggerUploadUtils::dbId = toText(PlayerAvatar::Player()->dbid());
+  sendFirstQueries();
+  tellScripts("S_RequestInitData");
+}
 
 void PlayerDataManager::Register() {
   SCRIPTED(Register);
-  TaskData = make<Modules::Data::TaskData>();
-  CopyData = make<Modules::Data::CopyData>();
-  GuildData = make<Modules::Data::GuildDataManager>();
-  TitleData = make<Modules::Data::TitleData>();
-  MarryData = make<::MarryData>();
-  SpellData = make<::SpellData>();
+  const auto player = PlayerAvatar::Player();
+  LocalCacheHelper::Init(player->dbid());
+  SettingData->ReLoadSettingData();
+  SettingData->SaveSettingData();
+  player->timeStamp = bind(this, &PlayerDataManager::GetTimeStamp);
+  makeData();
+  tellScripts("S_Register");
+}
+
+void PlayerDataManager::RequestDataAfterSyncTime() {
+  SCRIPTED(RequestDataAfterSyncTime);
+  InitLastLoginTime();
+  const auto now = make<List<int32_t>>(std::vector{int32_t(Global::serverTimeStampSecond())});
+  LocalCacheHelper::Write(LocalName::LastLoginTime, now, 0, 0);
+  if (GameOfTheSeasonManager::IsInSeason()) LocalCacheHelper::Write(LocalName::SeasonLastLoginTime, now, 0, 0);
+
+  WelfareManager::Instance()->RequestSignInInfo();
+  ActivityManager::Instance()->ReqActivityWorldLevel();
+  LotteryManager::Instance()->QueryLotteryInfo();
+  InvestmentManager::Instance()->RequestInvestmentInfo();
+  GuildManager::Instance()->AllianceTerritoryReq();
+  TimerHeap::AddTimer(5000, 0, [player = Handle<PlayerAvatar>(PlayerAvatar::Player())] {
+    if (player && player->isInWorld) GuildManager::Instance()->GetTitleInfoReq();
+  });
+  tellScripts("S_RequestDataAfterSyncTime");
+}
+
+void PlayerDataManager::OnLastReqResped() {
+  SCRIPTED(OnLastReqResped);
+  serverDataInited = true;
+}
+
+void PlayerDataManager::DestoryData() {
+  SCRIPTED(DestoryData);
+  if (ActivityData) ActivityData->Destory();
+  if (SpellData) SpellData->RemoveEventListener();
+  if (BossDataManager) BossDataManager->RemoveEventListener();
+  PriceManager::Depose();
+  tellScripts("S_DestroyData");
+}
+
+uint64_t PlayerDataManager::GetTimeStamp() const {
+  SCRIPTED(GetTimeStamp);
+  return Global::serverTimeStamp();
+}
+
+int32_t PlayerDataManager::LastLoginTime() {
+  GETTER(LastLoginTime);
+  InitLastLoginTime();
+  return _lastLoginTime;
+}
+
+void PlayerDataManager::InitLastLoginTime() {
+  SCRIPTED(InitLastLoginTime);
+  if (_lastLoginTime != 0 && lastLoginOf_ == LocalCacheHelper::_dbId) return;
+  const bool isInSeason = GameOfTheSeasonManager::IsInSeason();
+  const auto stored =
+      LocalCacheHelper::Read<List<int32_t>>(isInSeason ? LocalName::SeasonLastLoginTime : LocalName::LastLoginTime);
+  _lastLoginTime = stored && stored->size() > 0 ? (*stored)[0] : 1;
+  lastLoginOf_ = LocalCacheHelper::_dbId;
+}
+
+bool PlayerDataManager::IsTodayFirstLogin() {
+  SCRIPTED(IsTodayFirstLogin);
+  const auto dayOf = [](int64_t second) { return TessikTimeUtil::ServerTimeStamp2UtcTime(second).date(); };
+  return dayOf(LastLoginTime()) != dayOf(Global::serverTimeStampSecond());
+}
+
+void PlayerDataManager::TestA() { SCRIPTED(TestA); }
+void PlayerDataManager::TestB() {
+  SCRIPTED_STATIC(PlayerDataManager, TestB);
+  LoggerHelper::Error("TestB");
 }

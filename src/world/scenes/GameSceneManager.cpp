@@ -88,3 +88,57 @@ Ref<EntityCampData> GameSceneManager::GetCampInfo(int32_t) const {
 }
 void GameSceneManager::RemoveFromShowBossOwnerList(uint32_t) { NOT_YET(); }
 void GameSceneManager::CheckToShowBossOwner() { NOT_YET(); }
+
+void GameSceneManager::EnterSceneByID(int32_t mapId, bool changeLine, Vec3 enterPos,
+                                      const Callback<void()>& loadCallback) {
+  SCRIPTED(EnterSceneByID, mapId, changeLine, enterPos, loadCallback);
+  NOT_YET();
+  preMapID = curMapID();
+  curMapID(mapId);
+  loadCallback();
+}
+
+Vec3 GameSceneManager::GetCurEnterPoint() const {
+  SCRIPTED(GetCurEnterPoint);
+  NOT_YET();
+  return {};
+}
+
+bool GameSceneManager::IsInCity() const {
+  SCRIPTED(IsInCity);
+  NOT_YET();
+  return false;
+}
+
+bool GameSceneManager::IsRelieveByClient() const {
+  SCRIPTED(IsRelieveByClient);
+  return IsUseClientSkill();
+}
+
+Vec3 GameSceneManager::CheckPointAroundCanMove(float posx, float posz, bool bFly, bool largeRangeSearch) const {
+  SCRIPTED(CheckPointAroundCanMove, posx, posz, bFly, largeRangeSearch);
+  NOT_YET();
+  return {};
+}
+
+void GameSceneManager::CreateActions(const std::string& actionId, Vec3 postion, uint32_t entityId, bool fromServer) {
+  SCRIPTED(CreateActions, actionId, postion, entityId, fromServer);
+  NOT_YET();
+}
+
+void GameSceneManager::SetRelive(int32_t reviveType, int32_t reliveCount, bool send) {
+  SCRIPTED(SetRelive, reviveType, reliveCount, send);
+  NOT_YET();
+}
+
+void GameSceneManager::Relive(uint16_t cd, int32_t reliveRemainNum, const std::string& killer, int32_t cost,
+                              uint16_t extraCd) {
+  SCRIPTED(Relive, cd, reliveRemainNum, killer, cost, extraCd);
+  NOT_YET();
+}
+
+Ref<Scene> GameSceneManager::scene() const {
+  GETTER(scene);
+  NOT_YET();
+  return nullptr;
+}

@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/Node.h"
+#include "kernel/Callback.h"
 #include "kernel/List.h"
 #include "kernel/maths.h"
 #include "kernel/Type.h"
+#include "world/scenes/Scene.h"
 
 class EntityCreature;
 struct EntityCampData;
@@ -35,4 +37,13 @@ class GameSceneManager : public Object {
   void CheckToShowBossOwner();
   bool inCombatScene() const;
   Vec3 CorrectYPosition(Vec3 source) const;  // on the ground
+  void EnterSceneByID(int32_t mapId, bool changeLine, Vec3 enterPos, const Callback<void()>& loadCallback);
+  Vec3 GetCurEnterPoint() const;
+  bool IsInCity() const;
+  bool IsRelieveByClient() const;
+  Vec3 CheckPointAroundCanMove(float posx, float posz, bool bFly, bool largeRangeSearch) const;
+  void CreateActions(const std::string& actionId, Vec3 postion, uint32_t entityId, bool fromServer);
+  void SetRelive(int32_t reviveType, int32_t reliveCount, bool send);
+  void Relive(uint16_t cd, int32_t reliveRemainNum, const std::string& killer, int32_t cost, uint16_t extraCd);
+  Ref<Scene> scene() const;
 };

@@ -1,0 +1,74 @@
+#pragma once
+#include "core/action_config.h"
+#include "core/Singleton.h"
+#include "protocol/TessikProtoUtils.h"
+
+// The requests that go to the server under one name. They are sent by the local player; without him they throw.
+class Requests {
+ public:
+  constexpr explicit Requests(const char* name) : name_(name) {}
+  // The arguments travel in a table, each with its exact type. A guarded action is dropped while its answer is due.
+  template<class... A> void operator()(action_config action, const A&... arguments) const {
+    send(action, {Value(arguments)...});
+  }
+  // For the few methods of the server that take their arguments one by one, behind the action.
+  template<class... A> void plain(action_config action, const A&... arguments) const {
+    sendPlain({Value(int32_t(action)), Value(arguments)...});
+  }
+
+ private:
+  void send(action_config action, const std::vector<Value>& arguments) const;
+  void sendPlain(const std::vector<Value>& arguments) const;
+  const char* name_;
+};
+
+// Talks to the server for one feature. A request is a line, and an answer is a row:
+//   class MarketManager : public FeatureManager, public Singleton<MarketManager> {
+//     CLASS(MarketManager, FeatureManager);
+//     static constexpr Requests request{"trade_req"};
+//
+//   void MarketManager::Buy(uint64_t listing) { request(ACTION_TRADE_BUY, listing); }
+//   void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+//     answer(actionId, errorId, bytes, {{ACTION_TRADE_BUY, &MarketManager::OnBuySuccess}, ...});
+//   }
+// The handler's parameter chooses the message: `const Ref<PbTradeItem>&`, the `const Bytes&` as they came, or none.
+// PlayerAvatar.answers.cpp says which call of the server reaches which manager.
+class FeatureManager : public Object {
+  CLASS(FeatureManager, Object);
+  using enum action_config;
+
+  // The rule for an error id other than 0: its tip is shown, with the payload as argument.
+  static bool showsError(uint32_t errorId, const Bytes& bytes);
+
+ protected:
+  class Answer {
+   public:
+    template<class M, class... P> Answer(action_config action, void (M::*handler)(const P&...))
+        : action(action),
+          handler_(reinterpret_cast<Handler>(static_cast<HandlerOf<P...>>(handler))),
+          run_(&run<P...>) {}
+    void operator()(FeatureManager& manager, const Bytes& bytes) const { run_(manager, handler_, bytes); }
+    const action_config action;
+
+   private:
+    template<class... P> using HandlerOf = void (FeatureManager::*)(const P&...);
+    using Handler = HandlerOf<>;
+    template<class P> static P read(const Bytes& bytes) {
+      if constexpr (std::is_same_v<P, Bytes>)
+        return bytes;
+      else
+        return TessikProtoUtils::ParseProto<typename P::Target>(bytes);
+    }
+    template<class... P> static void run(FeatureManager& manager, Handler handler, const Bytes& bytes) {
+      (manager.*reinterpret_cast<HandlerOf<P...>>(handler))(read<P>(bytes)...);
+    }
+    Handler handler_;
+    void (*run_)(FeatureManager&, Handler, const Bytes&);
+  };
+  using Answers = std::initializer_list<Answer>;
+
+  // An error shows its tip and ends the answer. Otherwise the action's row runs; an action without one is ignored.
+  void answer(uint32_t actionId, uint32_t errorId, const Bytes& bytes, Answers rows);
+  // Only the rows, for a manager that treats errors in its own way. False: the action has none.
+  bool dispatch(uint32_t actionId, const Bytes& bytes, Answers rows);
+};

@@ -1,0 +1,7 @@
+#include "features/character/FightForceTipManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(FightForceTipManager)
+
+}  // namespace Modules::Data

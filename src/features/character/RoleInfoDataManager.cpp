@@ -1,0 +1,52 @@
+#include "features/character/RoleInfoDataManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Data {
+
+DESCRIBE(RoleInfoDataManager)
+
+bool RoleInfoDataManager::CheckEquipmentNotice(int32_t equipType) {
+  SCRIPTED(CheckEquipmentNotice, equipType);
+  NOT_YET();
+  return false;
+}
+
+bool RoleInfoDataManager::CheckSwitchEquipmentNoticeWithEquipType(int32_t equipType) {
+  SCRIPTED(CheckSwitchEquipmentNoticeWithEquipType, equipType);
+  NOT_YET();
+  return false;
+}
+
+bool RoleInfoDataManager::CheckDressUpNoticeWithDressUpType(int32_t dressUpType) {
+  SCRIPTED(CheckDressUpNoticeWithDressUpType, dressUpType);
+  NOT_YET();
+  return false;
+}
+
+bool RoleInfoDataManager::CheckSwitchEquipmentNotice() {
+  SCRIPTED(CheckSwitchEquipmentNotice);
+  NOT_YET();
+  return false;
+}
+
+bool RoleInfoDataManager::CheckRealmNotice() {
+  SCRIPTED(CheckRealmNotice);
+  NOT_YET();
+  return false;
+}
+
+bool RoleInfoDataManager::CheckDressUpNotice() {
+  SCRIPTED(CheckDressUpNotice);
+  NOT_YET();
+  return false;
+}
+
+bool RoleInfoDataManager::CheckTitleNotice() {
+  SCRIPTED(CheckTitleNotice);
+  NOT_YET();
+  return false;
+}
+
+}  // namespace Modules::Data

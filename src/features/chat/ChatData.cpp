@@ -1,0 +1,7 @@
+#include "features/chat/ChatData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(ChatData)
+
+}  // namespace Modules::Data

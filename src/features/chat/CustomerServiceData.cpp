@@ -1,0 +1,7 @@
+#include "features/chat/CustomerServiceData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(CustomerServiceData)
+
+}  // namespace Modules::Data

@@ -1,0 +1,7 @@
+#include "features/daily/ArenaDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(ArenaDataManager)
+
+}  // namespace Modules::Data

@@ -1,0 +1,7 @@
+#include "features/daily/ConvoyDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(ConvoyDataManager)
+
+}  // namespace Modules::Data

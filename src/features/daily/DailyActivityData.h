@@ -1,0 +1,20 @@
+#pragma once
+#include "kernel/Type.h"
+
+namespace Modules::Data {
+
+// The day's activities.
+class DailyActivityData : public Object {
+  CLASS(DailyActivityData, Object);
+  FIELD(0, bool, isShowDailyActivityTips);
+  FIELD(0, bool, isDailyHintFirstOpen);
+  FIELD(0, bool, isDailyHintLogin);
+  FIELD(0, bool, isDailyHintAnotherDay);
+  FIELD(0, bool, isDailyHintLimitOpen);
+  FIELD(0, bool, isDailyHintAppearanceUp);
+  bool CheckRewardFindback();
+};
+
+}  // namespace Modules::Data
+
+using Modules::Data::DailyActivityData;

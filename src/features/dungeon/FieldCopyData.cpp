@@ -1,0 +1,7 @@
+#include "features/dungeon/FieldCopyData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(FieldCopyData)
+
+}  // namespace Modules::Data

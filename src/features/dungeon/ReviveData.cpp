@@ -1,0 +1,3 @@
+#include "features/dungeon/ReviveData.h"
+
+DESCRIBE(ReviveData)

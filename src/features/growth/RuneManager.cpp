@@ -1,0 +1,16 @@
+#include "features/growth/RuneManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Mgr {
+
+DESCRIBE(RuneManager)
+
+void RuneManager::OnRuneResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnRuneResp, actionId, errorId, bytes);
+  NOT_YET();
+  answer(actionId, errorId, bytes, {});
+}
+
+}  // namespace Modules::Mgr

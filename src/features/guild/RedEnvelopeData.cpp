@@ -1,0 +1,7 @@
+#include "features/guild/RedEnvelopeData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(RedEnvelopeData)
+
+}  // namespace Modules::Data

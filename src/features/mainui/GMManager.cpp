@@ -1,0 +1,3 @@
+#include "features/mainui/GMManager.h"
+
+DESCRIBE(GMManager)

@@ -1,0 +1,10 @@
+#pragma once
+#include "core/Singleton.h"
+#include "kernel/Type.h"
+
+// The developers' commands.
+class GMManager : public Object, public Singleton<GMManager> {
+  CLASS(GMManager, Object);
+  static GMManager* GetInstance() { return Instance(); }
+  STATIC_FIELD(bool, print_skill);  // the answers about skills are logged
+};

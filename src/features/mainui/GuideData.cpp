@@ -1,0 +1,7 @@
+#include "features/mainui/GuideData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(GuideData)
+
+}  // namespace Modules::Data

@@ -1,0 +1,7 @@
+#include "features/market/ChargeActivityData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(ChargeActivityData)
+
+}  // namespace Modules::Data

@@ -1,0 +1,7 @@
+#include "features/market/ChargeDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(ChargeDataManager)
+
+}  // namespace Modules::Data

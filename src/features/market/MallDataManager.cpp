@@ -1,0 +1,16 @@
+#include "features/market/MallDataManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Data {
+
+DESCRIBE(MallDataManager)
+
+bool MallDataManager::CheckMallNotice(int32_t mallType) {
+  SCRIPTED(CheckMallNotice, mallType);
+  NOT_YET();
+  return false;
+}
+
+}  // namespace Modules::Data

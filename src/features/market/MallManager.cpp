@@ -1,0 +1,22 @@
+#include "features/market/MallManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+#include "tables/shop/mall_helper.h"
+
+namespace Modules::Mgr {
+
+DESCRIBE(MallManager)
+
+void MallManager::RequireMallVersion() {
+  SCRIPTED(RequireMallVersion);
+  request(ACTION_MARKET_QUERY_VERSION, GameData::mall_helper::GetClientVersion());
+}
+
+void MallManager::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnMarketResp, actionId, errorId, bytes);
+  NOT_YET();
+  answer(actionId, errorId, bytes, {});
+}
+
+}  // namespace Modules::Mgr

@@ -1,0 +1,16 @@
+#pragma once
+#include "features/FeatureManager.h"
+
+namespace Modules::Mgr {
+
+// The mall.
+class MallManager : public FeatureManager, public Singleton<MallManager> {
+  CLASS(MallManager, FeatureManager);
+  static constexpr Requests request{"market_action_req"};
+  void RequireMallVersion();
+  void OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+};
+
+}  // namespace Modules::Mgr
+
+using Modules::Mgr::MallManager;

@@ -1,0 +1,16 @@
+#include "features/quest/ChangeVocationManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Mgr {
+
+DESCRIBE(ChangeVocationManager)
+
+void ChangeVocationManager::VocationChangeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(VocationChangeResp, actionId, errorId, bytes);
+  NOT_YET();
+  answer(actionId, errorId, bytes, {});
+}
+
+}  // namespace Modules::Mgr

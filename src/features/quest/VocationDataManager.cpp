@@ -1,0 +1,7 @@
+#include "features/quest/VocationDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(VocationDataManager)
+
+}  // namespace Modules::Data

@@ -1,0 +1,13 @@
+#pragma once
+#include "kernel/Type.h"
+
+namespace Modules::Data {
+
+// The player's letters.
+class MailDataManager : public Object {
+  CLASS(MailDataManager, Object);
+};
+
+}  // namespace Modules::Data
+
+using Modules::Data::MailDataManager;

@@ -1,0 +1,7 @@
+#include "features/social/TeamData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(TeamData)
+
+}  // namespace Modules::Data

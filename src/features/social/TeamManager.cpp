@@ -1,0 +1,22 @@
+#include "features/social/TeamManager.h"
+
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+
+namespace Modules::Mgr {
+
+DESCRIBE(TeamManager)
+
+void TeamManager::QueryMyTeamInfo() {
+  SCRIPTED(QueryMyTeamInfo);
+  request(ACTION_TEAM_QUERY_INFO);
+}
+
+void TeamManager::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
+                             const Ref<LuaTable>& table) {
+  SCRIPTED(OnTeamResp, actionId, errorId, code, bytes, table);
+  NOT_YET();
+  showsError(errorId, bytes);
+}
+
+}  // namespace Modules::Mgr

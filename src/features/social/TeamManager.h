@@ -1,0 +1,17 @@
+#pragma once
+#include "core/LuaTable.h"
+#include "features/FeatureManager.h"
+
+namespace Modules::Mgr {
+
+// Teams.
+class TeamManager : public FeatureManager, public Singleton<TeamManager> {
+  CLASS(TeamManager, FeatureManager);
+  static constexpr Requests request{"team_action_req"};
+  void QueryMyTeamInfo();
+  void OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes, const Ref<LuaTable>& table);
+};
+
+}  // namespace Modules::Mgr
+
+using Modules::Mgr::TeamManager;

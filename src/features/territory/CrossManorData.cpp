@@ -1,0 +1,7 @@
+#include "features/territory/CrossManorData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(CrossManorData)
+
+}  // namespace Modules::Data

@@ -1,0 +1,7 @@
+#include "features/territory/ManorData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(ManorData)
+
+}  // namespace Modules::Data

@@ -1,0 +1,7 @@
+#include "features/welfare/LotteryDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(LotteryDataManager)
+
+}  // namespace Modules::Data

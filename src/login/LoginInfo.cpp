@@ -1,0 +1,3 @@
+#include "login/LoginInfo.h"
+
+DESCRIBE(LoginInfo)

@@ -1,0 +1,9 @@
+#pragma once
+#include "core/Singleton.h"
+#include "kernel/Type.h"
+
+// Offers better equipment to the player.
+class EquipWearNoticeManager : public Object, public Singleton<EquipWearNoticeManager> {
+  CLASS(EquipWearNoticeManager, Object);
+  void CheckRechargeNotice();
+};

@@ -1,0 +1,168 @@
+#include "world/player/PlayerDataManager.h"
+#include "combat/skills/SpellData.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/boss/BossDataManager.h"
+#include "features/character/FightForceTipManager.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "features/character/RoleInfoManager.h"
+#include "features/character/TitleData.h"
+#include "features/character/TitleManager.h"
+#include "features/chat/ChatData.h"
+#include "features/chat/CustomerServiceData.h"
+#include "features/daily/ArenaDataManager.h"
+#include "features/daily/ConvoyDataManager.h"
+#include "features/daily/DailyActivityData.h"
+#include "features/daily/DailyActivityManager.h"
+#include "features/dungeon/CopyData.h"
+#include "features/dungeon/FieldCopyData.h"
+#include "features/dungeon/MissionManager.h"
+#include "features/forge/GemDataManager.h"
+#include "features/forge/StrengthenData.h"
+#include "features/forge/SuitData.h"
+#include "features/growth/ArtifactDataManager.h"
+#include "features/growth/ArtifactManager.h"
+#include "features/growth/RuneDataManager.h"
+#include "features/growth/SealDataManager.h"
+#include "features/growth/SealManager.h"
+#include "features/guild/GuildDataManager.h"
+#include "features/guild/RedEnvelopeData.h"
+#include "features/mainui/BeStrongDataManager.h"
+#include "features/mainui/FunctionData.h"
+#include "features/mainui/GuideData.h"
+#include "features/mainui/SettingData.h"
+#include "features/market/ChargeActivityData.h"
+#include "features/market/ChargeActivityManager.h"
+#include "features/market/ChargeDataManager.h"
+#include "features/market/ChargeManager.h"
+#include "features/market/InvestmentDataManager.h"
+#include "features/market/InvestmentManager.h"
+#include "features/market/MallDataManager.h"
+#include "features/market/MallManager.h"
+#include "features/market/MarketData.h"
+#include "features/market/PriceData.h"
+#include "features/marriage/MarryData.h"
+#include "features/marriage/MarryManager.h"
+#include "features/pet/MythDataManager.h"
+#include "features/pet/MythManager.h"
+#include "features/pet/PetDataManager.h"
+#include "features/pet/PetManager.h"
+#include "features/quest/AchievementData.h"
+#include "features/quest/AchievementManager.h"
+#include "features/quest/HandbookDataManager.h"
+#include "features/quest/HandbookManager.h"
+#include "features/quest/TaskData.h"
+#include "features/quest/TaskManager.h"
+#include "features/quest/VocationDataManager.h"
+#include "features/social/CustomerServiceManager.h"
+#include "features/social/FriendData.h"
+#include "features/social/FriendManager.h"
+#include "features/social/MailDataManager.h"
+#include "features/social/MailManager.h"
+#include "features/social/RankDataManager.h"
+#include "features/social/TeamData.h"
+#include "features/social/TeamManager.h"
+#include "features/territory/CrossManorData.h"
+#include "features/territory/ManorData.h"
+#include "features/territory/ManorManager.h"
+#include "features/welfare/LevelRewardData.h"
+#include "features/welfare/LotteryDataManager.h"
+#include "features/welfare/PrayData.h"
+#include "features/welfare/SignInData.h"
+#include "features/welfare/WelfareManager.h"
+#include "items/BagData.h"
+#include "items/BagManager.h"
+#include "tables/instance/ChapterType.h"
+#include "world/player/PlayerAvatar.h"
+
+DESCRIBE(PlayerDataManager)
+
+// Some of them listen to events or read the player's cache when they are made, so the order counts.
+void PlayerDataManager::makeData() {
+  SpellData = make<::SpellData>();
+  ChatData = make<Modules::Data::ChatData>();
+  BagData = make<::BagDataManager>();
+  MailDataManager = make<Modules::Data::MailDataManager>();
+  RoleInfoDataManager = make<Modules::Data::RoleInfoDataManager>();
+  TaskData = make<Modules::Data::TaskData>();
+  FriendData = make<Modules::Data::FriendData>();
+  FunctionData = make<Modules::Data::FunctionData>();
+  FieldCopyData = make<Modules::Data::FieldCopyData>();
+  CopyData = make<Modules::Data::CopyData>();
+  RuneDataManager = make<Modules::Data::RuneDataManager>();
+  ChargeActivityData = make<Modules::Data::ChargeActivityData>();
+  LevelRewardData = make<Modules::Data::LevelRewardData>();
+  SignInData = make<Modules::Data::SignInData>();
+  PrayData = make<Modules::Data::PrayData>();
+  PetDataManager = make<Modules::Data::PetDataManager>();
+  MallDataManager = make<Modules::Data::MallDataManager>();
+  DailyActivityData = make<Modules::Data::DailyActivityData>();
+  BossDataManager = make<Modules::Data::BossDataManager>();
+  StrengthenData = make<Modules::Data::StrengthenData>();
+  GemDataManager = make<Modules::Data::GemDataManager>();
+  RankData = make<Modules::Data::RankDataManager>();
+  ConvoyDataManager = make<Modules::Data::ConvoyDataManager>();
+  GuildData = make<Modules::Data::GuildDataManager>();
+  MarketData = make<Modules::Data::MarketData>();
+  InvestmentData = make<Modules::Data::InvestmentDataManager>();
+  ArenaDataManager = make<Modules::Data::ArenaDataManager>();
+  BeStrongDataManager = make<Modules::Data::BeStrongDataManager>();
+  TeamData = make<Modules::Data::TeamData>();
+  ChargeData = make<Modules::Data::ChargeDataManager>();
+  SuitData = make<Modules::Data::SuitData>();
+  PriceData = make<Modules::Data::PriceData>();
+  TitleData = make<Modules::Data::TitleData>();
+  AchievementData = make<Modules::Data::AchievementData>();
+  FightForceTipManager = make<Modules::Data::FightForceTipManager>();
+  LotteryData = make<Modules::Data::LotteryDataManager>();
+  MarryData = make<::MarryData>();
+  HandbookDataManager = make<Modules::Data::HandbookDataManager>();
+  MythDataManager = make<Modules::Data::MythDataManager>();
+  VocationDataManager = make<Modules::Data::VocationDataManager>();
+  ManorData = make<Modules::Data::ManorData>();
+  SealDataManager = make<Modules::Data::SealDataManager>();
+  ActivityData = make<Modules::Data::ActivityDataManager>();
+  GuideData = make<Modules::Data::GuideData>();
+  ArtifactDataManager = make<Modules::Data::ArtifactDataManager>();
+  CrossManorData = make<Modules::Data::CrossManorData>();
+  RedEnvelopeData = make<Modules::Data::RedEnvelopeData>();
+  CustomerServiceData = make<Modules::Data::CustomerServiceData>();
+}
+
+void PlayerDataManager::sendFirstQueries() const {
+  using GameData::ChapterType;
+  const auto player = PlayerAvatar::Player();
+  MailManager::Instance()->RequestMailList(player->dbid());
+  FriendManager::Instance()->GetMyFriendList();
+  FriendManager::Instance()->QueryBlackList();
+  TaskManager::Instance()->TaskListReq();
+  MarryManager::Instance()->InitRequire();
+  SealManager::Instance()->RequireSealSoulInfo();
+  BagManager::Instance()->RequestInitPkgData();
+  FriendManager::Instance()->GetApplicationList();
+  MissionManager::Instance()->MissionTypeLevelReq(ChapterType::ZodiVezuzurUvazi);
+  ChargeActivityManager::Instance()->QueryFirstChargeStatus();
+  WelfareManager::Instance()->RequestLevelReward();
+  WelfareManager::Instance()->QueryNoticeRewardStatus();
+  InvestmentManager::Instance()->RequestMonthInvestmentInfo();
+  ChargeManager::Instance()->RequestChargeInfoList();
+  TeamManager::Instance()->QueryMyTeamInfo();
+  PetManager::Instance()->RequestInitPkgData();
+  TitleManager::Instance()->RequestTitleBag();
+  RoleInfoManager::Instance()->RequestInitPkgData();
+  AchievementManager::Instance()->RequestAchievementInfo();
+  DailyActivityManager::Instance()->DailyAppearanceReq();
+  ChargeManager::Instance()->CheckChargeInfo();
+  WelfareManager::Instance()->RequirePrayInfo();
+  DailyActivityManager::Instance()->RewardFindbackInfo();
+  MythManager::Instance()->WearInfoReq();
+  Modules::Data::BossDataManager::CopyCountReq();
+  MissionManager::Instance()->MissionTypeLevelReq(ChapterType::INSTANCE_TYPE_MAIN_LINE_BOSS);
+  MissionManager::Instance()->MissionTypeLevelReq(ChapterType::ArtisanGodBattle);
+  ManorManager::Instance()->TerritoryHegemonyOpenReq();
+  ManorManager::Instance()->TerritoryTreasureOpenReq();
+  MallManager::Instance()->RequireMallVersion();
+  ArtifactManager::Instance()->RequireArtifactInfo();
+  HandbookManager::Instance()->RequireHandbookInfo();
+  WelfareManager::Instance()->RequestBindInfo();
+  CustomerServiceManager::Instance()->GskfInfoReq();
+}

@@ -1,0 +1,3 @@
+#include "world/scenes/SceneLoadManager.h"
+
+DESCRIBE(SceneLoadManager)
