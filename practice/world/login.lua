@@ -14,7 +14,7 @@ end
 
 -- A character's `values` are the properties of its entity; features keep the rest beside them, by player:saved().
 local function newCharacter(player, name, vocation)
-  local character = { dbid = newId(), values = { name = name, vocation = vocation, level = 1, cur_hp = 900, money_gold = 100 } }
+  local character = { dbid = newId(), values = { name = name, vocation = vocation, level = 1, cur_hp = 900, max_hp = 900, cur_ep = 10000, max_ep = 10000, money_gold = 100 } }
   table.insert(player.account.characters, character)
   fire("create", player, character)
   return character
@@ -57,7 +57,7 @@ local function play(player, character)
   player:call("OnEnterGameResp", 0)
   player:attach("Avatar", character.dbid, character.values)
   local place = character.place or start
-  player:place(place.map, place.x, place.y)
+  player:enter(place.map, place.x, place.y)
   fire("play", player)
 end
 

@@ -12,8 +12,8 @@ class SpaceActionEvents : public Object {
   UNTYPED_EVENT(SpaceActionEvents_Complete, "SpaceActionEvents_Complete");
   UNTYPED_EVENT(SpaceActionEvents_PlayEffect, "SpaceActionEvents_PlayEffect");
   UNTYPED_EVENT(SpaceActionEvents_Collect_Action, "SpaceActionEvents_Collect_Action");
-  UNTYPED_EVENT(SpaceActionEvents_ReliveUseOut, "SpaceActionEvents_ReliveUseOut");
-  UNTYPED_EVENT(SpaceActionEvents_MissionEnd, "SpaceActionEvents_MissionEnd");
+  EVENT(SpaceActionEvents_ReliveUseOut, "SpaceActionEvents_ReliveUseOut");
+  EVENT(SpaceActionEvents_MissionEnd, "SpaceActionEvents_MissionEnd");
 };
 
 }  // namespace Modules::Events

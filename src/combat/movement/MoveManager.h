@@ -2,7 +2,7 @@
 #include "kernel/Callback.h"
 #include "world/entities/CreatureManager.h"
 
-CONSTANTS(AccordingMode, AccordingActor = 0, AccordingEntity = 1);
+CONSTANTS(AccordingMode, AccordingActor = 0, AccordingEntity = 1, AccordingStick = 2);
 
 // Moves a creature.
 class MoveManager : public CreatureManager {
@@ -10,6 +10,7 @@ class MoveManager : public CreatureManager {
   FIELD(0, int32_t, defaultAccordingMode);
   FIELD(0, bool, needChangeToFreeAIPre);
   FIELD(0, uint32_t, lockTargetIdPre);
+  int32_t accordingMode() const { return defaultAccordingMode; }
   void accordingMode(int32_t mode);
   float curMoveSpeed() const;
   void Move(Vec3 targetPosition, float speed, const Callback<void()>& callback, bool needChangeToFreeAI,

@@ -1,5 +1,6 @@
 #include "world/cameras/CameraManager.h"
 
+#include "kernel/Method.h"
 #include "kernel/notYet.h"
 
 DESCRIBE(TessikMainCamera, CameraManager)
@@ -32,3 +33,8 @@ bool CameraManager::CheckEntityInScreen(bool, Handle<eng::Camera>, Vec3) const {
 }
 
 void CameraManager::PlayActorCameraFX(const Ref<ACTEventBeHitCameraFX>&, ACTActor*) { NOT_YET(); }
+
+void CameraManager::ChangeTessikMainCameraVisible(bool visible) {
+  SCRIPTED(ChangeTessikMainCameraVisible, visible);
+  NOT_YET();
+}

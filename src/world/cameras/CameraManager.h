@@ -23,4 +23,5 @@ class CameraManager : public Object, public Singleton<CameraManager> {
   void SetFollowingTarget(Handle<eng::Node> target);
   bool CheckEntityInScreen(bool isCameraEmpty, Handle<eng::Camera> camera, Vec3 position) const;
   void PlayActorCameraFX(const Ref<ACTEventBeHitCameraFX>& fx, ACTActor* actor);
+  void ChangeTessikMainCameraVisible(bool visible);
 };

@@ -1,0 +1,36 @@
+-- A character's stay in the world: the clock, the way from map to map, death and revival.
+
+local openedAt = 1700000000  -- the second at which this server opened
+local dead = 1               -- the bit of state_cell
+
+-- Takes him to a map. What lives there is told behind the answer, so his client hears of it once the map has loaded.
+function Player:enter(map, x, y, line)
+  self:watch(nil)
+  self:call("OnEnterSpaceResp", map, line or 1, math.floor(x * 100), math.floor(y * 100), 0)
+  self:place(map, x, y)
+  self.character.place = { map = map, x = x, y = y }
+  fire("arrive", self)
+end
+
+function Player:die(killer)
+  self.entity:set { cur_hp = 0, state_cell = (self.entity.state_cell or 0) | dead }
+  self:call("OnDieResp", 0, 0, killer or "", 0)
+end
+
+function Player:revive()
+  self.entity:set { cur_hp = self.entity.max_hp, state_cell = (self.entity.state_cell or 0) & ~dead }
+  self:call("ReviveSuccessResp")
+end
+
+function on.sync_open_server_time_req(player) player:call("SyncOpenServerTimeResp", openedAt) end
+function on.sync_time_req(player, _, serial) player:call("SyncTimeResp", math.floor(now() * 1000), serial) end
+
+function on.stop_move_req(player, _, x, y)
+  player.entity:move(x / 100, y / 100, player)
+  fire("move", player, player.entity)
+end
+
+function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
+function command.die(player, killer) player:die(killer) end
+function command.revive(player) player:revive() end
+function command.set(player, values) player.entity:set(values) end

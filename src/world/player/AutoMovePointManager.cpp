@@ -1,0 +1,32 @@
+#include "world/player/AutoMovePointManager.h"
+
+#include "core/LoggerHelper.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+
+DESCRIBE(AutoMovePointManager)
+
+void AutoMovePointManager::OnEnter() {
+  SCRIPTED(OnEnter);
+  ClearAutoMovePoint();
+}
+void AutoMovePointManager::OnExit() { SCRIPTED(OnExit); }
+
+void AutoMovePointManager::SetCurrAutoMovePoint(const std::string& point) {
+  SCRIPTED(SetCurrAutoMovePoint, point);
+  if (point.empty()) return LoggerHelper::Error("未配置路点信息");
+  auto parts = split(point, ",");
+  parts.resize(3);
+  const auto x = tryParse<float>(parts[0]), y = tryParse<float>(parts[1]), z = tryParse<float>(parts[2]);
+  if (!x || !y || !z) return LoggerHelper::Error("A way point needs three numbers: " + point);
+  _autoMovePos = {*x, *y, *z};
+}
+
+Vec3 AutoMovePointManager::GetAutoMovePoint() const {
+  SCRIPTED(GetAutoMovePoint);
+  return _autoMovePos;
+}
+void AutoMovePointManager::ClearAutoMovePoint() {
+  SCRIPTED(ClearAutoMovePoint);
+  _autoMovePos = {};
+}

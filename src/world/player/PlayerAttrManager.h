@@ -1,0 +1,38 @@
+#pragma once
+#include "core/Singleton.h"
+#include "kernel/Type.h"
+
+class ACTActor;
+class PlayerAvatar;
+
+// Tells the server where the player is, and gives him back energy and, where the client fights, health.
+class PlayerAttrManager : public Object, public Singleton<PlayerAttrManager> {
+  CLASS(PlayerAttrManager, Object);
+  static PlayerAttrManager* GetInstance() { return Instance(); }
+  void OnPlayerEnterWorld();
+  void OnPlayerLeaveWorld();
+  void OnPlayerEnterMap(int32_t mapID);
+  void OnMissionEnd();
+  void OnPlayerRelive();
+  void LevelChanged();
+
+  void Update();
+  void SyncPos();       // when he is alive and has moved
+  void SyncPosForce();  // also when not
+  void StopMove();
+
+  void RecoverAttr();
+  void OnSyncAttrs(uint32_t entityId, const Bytes& bytes);
+  void OnSyncOriginAttrs(const Bytes& bytes);
+
+ private:
+  Handle<ACTActor> reportedModel() const;  // none while no reports are wanted
+  void report(const ACTActor& model);
+
+  Handle<PlayerAvatar> player_;  // whom it listens to
+  bool _syncPos = false;         // from the entry into a map until its mission ends
+  double _startTimeStamp = 0;    // the frame's real time at which the present interval began
+  Vec3 _prePos;                  // as last reported
+  uint32_t _recoverAttrTimerID = 0;
+  uint16_t _lastAccountLevel = 0;
+};

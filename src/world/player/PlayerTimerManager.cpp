@@ -1,0 +1,228 @@
+#include "world/player/PlayerTimerManager.h"
+
+#include "core/attempt.h"
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "core/ServerTimeClock.h"
+#include "core/TessikTimeUtil.h"
+#include "core/TimerHeap.h"
+#include "engine/time.h"
+#include "events/EventDispatcher.h"
+#include "events/RPCEvents.h"
+#include "features/mainui/SettingData.h"
+#include "frame/updateDelegates.h"
+#include "kernel/Method.h"
+#include "net/ServerProxy.h"
+#include "net/services.h"
+#include "net/TCPClientWorker.h"
+#include "net/TessikWorld.h"
+#include "render/DeviceSetting.h"
+#include "storage/LocalCacheHelper.h"
+#include "storage/LocalName.h"
+#include "storage/SystemConfig.h"
+#include "ui/dialogs/SystemAlert.h"
+#include "world/player/PlayerDataManager.h"
+
+DESCRIBE(PlayerTimerManager, FrameRateCacheData)
+
+using TessikEngine::RPC::TCPClientWorker;
+
+constexpr int32_t kRenderQualitySetting = 5;
+
+void PlayerTimerManager::made() {
+  QualityTypeInSetting = float(PlayerDataManager::Instance()->SettingData->GetSettingValue(kRenderQualitySetting));
+  net::services().refreshLocalTimeStamp = [] { GetInstance()->RefreshLocalTimeStamp(); };
+  TessikWorld::RegisterUpdate<PlayerTimerManagerUpdateDelegate>("PlayerTimerManager.Update",
+                                                                bind(this, &PlayerTimerManager::Update));
+}
+
+void PlayerTimerManager::OnPlayerEnterWorld() {
+  SCRIPTED(OnPlayerEnterWorld);
+  StartHeartBeat();
+  enableNetTimeoutCheck(true);
+  EventDispatcher::AddEventListener(RPCEvents::NetStatus, bind(this, &PlayerTimerManager::onNetStatusHandler));
+}
+
+void PlayerTimerManager::OnPlayerLeaveWorld() {
+  SCRIPTED(OnPlayerLeaveWorld);
+  StopHeartBeat();
+  StopSimulateServerTime();
+  EventDispatcher::RemoveEventListener(RPCEvents::NetStatus, bind(this, &PlayerTimerManager::onNetStatusHandler));
+}
+
+void PlayerTimerManager::Update() {
+  SCRIPTED(Update);
+  if (eng::realTimeD() - _time > 0.8) {
+    _time = eng::realTimeD();
+    ServerTimeClock::Step();
+  }
+  if (_heartBeat && TessikWorld::Player()) HeartBeat(false);
+  CheckFrameRateUpdate();
+}
+
+// ---- the clock
+
+void PlayerTimerManager::StartHeartBeat() {
+  SCRIPTED(StartHeartBeat);
+  _heartBeat = true;
+  if (TCPClientWorker::printLog) LoggerHelper::Error("StartHeartBeat======_heartBeat:True");
+}
+
+void PlayerTimerManager::StopHeartBeat() {
+  SCRIPTED(StopHeartBeat);
+  _heartBeat = false;
+  if (TCPClientWorker::printLog) LoggerHelper::Error("StopHeartBeat======_heartBeat:False");
+}
+
+void PlayerTimerManager::HeartBeat(bool force) {
+  SCRIPTED(HeartBeat, force);
+  const double now = eng::realTimeD();
+  if (!force && now - _lastSend <= 5) return;
+  _lastSend = now;
+  if (!ServerProxy::Connected()) return;
+  if (++COUNT == 0) COUNT = 1;
+  sentAt_[COUNT] = now;
+  TessikWorld::Player()->RpcCall("sync_time_req", {Global::serverTimeStamp(), COUNT});
+  if (TCPClientWorker::printLog)
+    LoggerHelper::Error(fmt("======心跳发送====sync_time_req==========TickCount:{0} realTime:{1} frameTime:{2}",
+                            eng::tickMs(), now, eng::frameRealTime()));
+}
+
+void PlayerTimerManager::SyncTimeResp(uint64_t time, uint32_t count) {
+  SCRIPTED(SyncTimeResp, time, count);
+  if (TCPClientWorker::printLog)
+    LoggerHelper::Error(
+        fmt("心跳返回 SyncTimeResp   time:{0} count:{1} _hadReceivedCount:{2} TickCount:{3} realTime:{4} frameTime:{5}",
+            time, count, _hadReceivedCount, eng::tickMs(), eng::realTime(), eng::frameRealTime()));
+  if (count <= _hadReceivedCount) return;
+  _hadReceivedCount = count;
+  _refreshingLocalTimeStamp = false;
+  Global::lastUpdateTime = eng::realTime();
+  Global::HeartBeat = false;
+  const auto sent = sentAt_.find(count);
+  Global::eclipseTime =
+      sent == sentAt_.end() ? std::numeric_limits<float>::max() : float(eng::realTimeD() - sent->second) * 1000;
+  sentAt_.erase(sentAt_.begin(), sentAt_.upper_bound(count));
+  watchLocalClock(time);
+  Global::serverTimeStamp(time);
+  for (const auto& callback : std::exchange(_syncServerTimeCallback, {}))
+    attempt("SyncTimeResp", [&] { callback.callIfAlive(); });
+  if (std::exchange(_isCheckTime, false)) HeartBeat(true);
+}
+
+// Between two answers an honest clock can't get ahead by more than the way of the answer.
+void PlayerTimerManager::watchLocalClock(uint64_t time) const {
+  const double ahead = double(Global::serverTimeStamp()) - double(time) - Global::eclipseTime;
+  if (ahead > 2000)
+    LoggerHelper::Info(fmt("[PlayerTimerManager] the local clock is {0} ms ahead of the server's", low64(ahead)));
+}
+
+void PlayerTimerManager::SetSyncTimeCallback(const Callback<void()>& callback) {
+  SCRIPTED(SetSyncTimeCallback, callback);
+  _syncServerTimeCallback.push_back(callback);
+}
+void PlayerTimerManager::RemoveSyncTimeCallback(const Callback<void()>& callback) {
+  SCRIPTED(RemoveSyncTimeCallback, callback);
+  std::erase(_syncServerTimeCallback, callback);
+}
+
+void PlayerTimerManager::RefreshLocalTimeStamp() {
+  SCRIPTED(RefreshLocalTimeStamp);
+  if (_refreshingLocalTimeStamp || eng::realTimeD() - _lastRefreshLocalTimeStamp < 2) return;
+  _lastRefreshLocalTimeStamp = eng::realTimeD();
+  _refreshingLocalTimeStamp = true;
+  Global::RefreshLocalTimeStamp();
+  HeartBeat(true);
+}
+
+void PlayerTimerManager::StopSimulateServerTime() {
+  SCRIPTED(StopSimulateServerTime);
+  TimerHeap::DelTimer(std::exchange(m_timeId, 0));
+}
+Date PlayerTimerManager::GetNowServerDateTime() const {
+  SCRIPTED(GetNowServerDateTime);
+  return TessikTimeUtil::ServerTimeStamp2UtcTime(Global::serverTimeStampSecond());
+}
+int32_t PlayerTimerManager::GetNowServerMillisecond() const {
+  SCRIPTED(GetNowServerMillisecond);
+  return int32_t(Global::serverTimeStamp() % 1000);
+}
+
+// ---- the connection
+
+void PlayerTimerManager::enableNetTimeoutCheck(bool isEnable) {
+  SCRIPTED(enableNetTimeoutCheck, isEnable);
+  TCPClientWorker::CLOSE_TIMEOUT = 10000;
+  ServerProxy::Instance()->enableTimeout(isEnable);
+}
+
+void PlayerTimerManager::onNetStatusHandler(const std::string& status) {
+  SCRIPTED(onNetStatusHandler, status);
+  LoggerHelper::Info("[PlayerTimerManager] 网络状态:" + status);
+  const auto alert = [](int32_t title, int32_t content) {
+    SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(title), ExtensionUtil::ToLanguage(content), true, true);
+  };
+  if (status == "linkFail")
+    alert(123626, 123627);
+  else if (status == "linking")
+    alert(123628, 123629);
+  else
+    SystemAlert::CloseMessageBox();
+}
+
+// ---- the frame rate
+
+void PlayerTimerManager::StartCheckFrameRate() {
+  SCRIPTED(StartCheckFrameRate);
+  if (SystemConfig::GetValueInCfg("checkFrame") != "1") return;
+  if (!std::exchange(_hasReadCahce, true)) {
+    if (const auto stored = LocalCacheHelper::ReadCommon<FrameRateCacheData>(LocalName::FrameRate)) {
+      _isLowFrameRate = stored->isLow;
+      FrameRateUpdateShaderSettings();
+    }
+  }
+  _checkTime = eng::realTimeD();
+  _checkstate = Check::Waiting;
+  _checkTotalCount = 0;
+}
+
+void PlayerTimerManager::ClearCheckFrameRate() {
+  SCRIPTED(ClearCheckFrameRate);
+  _checkstate = Check::Stopped;
+  _checkTotalCount = 0;
+}
+
+void PlayerTimerManager::CheckFrameRateUpdate() {
+  SCRIPTED(CheckFrameRateUpdate);
+  const double passed = eng::realTimeD() - _checkTime;
+  if (_checkstate == Check::Counting) {
+    _checkcount++;
+    if (passed >= 10) endWindow();
+  } else if (_checkstate == Check::Waiting && passed >= 5) {
+    _checkstate = Check::Counting;
+    _checkTime = eng::realTimeD();
+    _checkTotalCount++;
+    _checkcount = 0;
+  }
+}
+
+void PlayerTimerManager::endWindow() {
+  _checkstate = _checkTotalCount > 3 ? Check::Stopped : Check::Waiting;
+  if (_checkcount <= 200) _isLowFrameRate = true;
+  const auto result = make<FrameRateCacheData>();
+  result->isLow = _isLowFrameRate;
+  LocalCacheHelper::WriteCommon(LocalName::FrameRate, result);
+  FrameRateUpdateShaderSettings();
+}
+
+// It only ever lowers the quality that the player has chosen.
+void PlayerTimerManager::settingRenderByFPS(float fps) {
+  SCRIPTED(settingRenderByFPS, fps);
+  const int32_t quality = fps <= LOW_FPS ? 1 : fps <= MID_FPS ? 2 : 3;
+  if (quality > 1 && float(quality) >= QualityTypeInSetting) return;
+  PlayerDataManager::Instance()->SettingData->SetSettingValue(kRenderQualitySetting, quality);
+  DeviceSetting::qualityType(quality);
+}
+
+void PlayerTimerManager::FrameRateUpdateShaderSettings() { SCRIPTED(FrameRateUpdateShaderSettings); }
