@@ -22,7 +22,7 @@
 #include "world/entities/SyncPosManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
-#include "world/space/SpaceData.h"
+#include "world/space/actionRecords.h"
 
 DESCRIBE(EntityAvatar, AvatarCollider, EntityAgent, KillAvatarInfo, BeKilledByAvatarInfo)
 

@@ -94,7 +94,7 @@ void EntityCreature::takeModel(ACTActor* model) {
 }
 
 float EntityCreature::yawTowardsCamera() {
-  return CameraManager::GetInstance()->initRotationY - 180 +
+  return CameraManager::GetInstance()->initRotationY() - 180 +
          float(GameData::global_params_helper::GetMonsterRotationY());
 }
 

@@ -23,7 +23,7 @@ void EntityMonster::OnEnterWorld() {
   _syncPosManager->Reuse(this);
   EntityMonsterBase::OnEnterWorld();
   const auto camera = CameraManager::GetInstance()->mainCamera;
-  float yaw = camera ? camera->rotationY() + 180 : 0;
+  float yaw = camera ? camera->rotationY + 180 : 0;
   if (yaw >= 360) yaw -= 360;
   face(low8(yaw * 0.5f));
   RefreseAccordingMode();

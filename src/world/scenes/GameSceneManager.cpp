@@ -146,9 +146,9 @@ void GameSceneManager::GetPath(const Ref<List<float>>& pathList, float x1, float
   pathList->items.clear();
   if (paths()) paths()->GetPath(pathList, x1, z1, x2, z2, bFly);
 }
-Ref<List<Vec3>> GameSceneManager::GetPathByNavMesh(Vec3 start, Vec3 end) const {
+Ref<List<float>> GameSceneManager::GetPathByNavMesh(Vec3 start, Vec3 end) const {
   SCRIPTED(GetPathByNavMesh, start, end);
-  return paths() ? paths()->GetPathByNavMesh(start, end) : make<List<Vec3>>();
+  return paths() ? paths()->GetPathByNavMesh(start, end) : make<List<float>>();
 }
 bool GameSceneManager::CheckCurrPointIsCanMove(float posx, float posz, bool bFly) const {
   SCRIPTED(CheckCurrPointIsCanMove, posx, posz, bFly);

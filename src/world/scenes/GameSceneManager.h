@@ -64,7 +64,7 @@ class GameSceneManager : public Object {
 
   // ---- Where one can walk. A Vec2 is x and z of the world.
   void GetPath(const Ref<List<float>>& pathList, float x1, float z1, float x2, float z2, bool bFly) const;
-  Ref<List<Vec3>> GetPathByNavMesh(Vec3 start, Vec3 end) const;
+  Ref<List<float>> GetPathByNavMesh(Vec3 start, Vec3 end) const;
   bool CheckCurrPointIsCanMove(float posx, float posz, bool bFly) const;                         // true without a grid
   Vec3 CheckPointAroundCanMove(float posx, float posz, bool bFly, bool largeRangeSearch) const;  // within 10 or 30 m
   Ref<List<Vec3>> GetAllCanMovePointByCircleRange(float posx, float posy, float posz, float radius) const;

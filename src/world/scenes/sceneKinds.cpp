@@ -3,7 +3,7 @@
 #include "events/EventDispatcher.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/Method.h"
-#include "login/CharacterScene.h"
+#include "login/roles/CharacterScene.h"
 #include "world/ai/EntityAI.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/SceneAnimatorManager.h"

@@ -5,7 +5,7 @@
 #include "kernel/text.h"
 #include "world/space/actionRecords.h"
 
-DESCRIBE(SpaceData, EntityCampData)
+DESCRIBE(SpaceData)
 
 // ---- The file
 

@@ -34,9 +34,3 @@ class SpaceData : public ISpaceData {
   const Ref<Map<std::string, std::string>> temp = make<Map<std::string, std::string>>();
   Ref<Groups<std::string>> _lightmapPaths;
 };
-
-struct EntityCampData : Object {
-  CLASS(EntityCampData, Object);
-  FIELD(0, int32_t, camp_pve_type_i);
-  FIELD(0, int32_t, camp_pvp_type_i);
-};
