@@ -49,6 +49,7 @@ class AssetLoader : public eng::Component {
 
   // ---- Where bundles come from. The scene loader uses these, too.
   std::string GetAssetUrl(const std::string& physicalPath);
+  std::string storedPath(const std::string& name) const;  // of a download; "" when the bundle ships with the client
   bool IsFileExist(const std::string& physicalPath);
   bool IsExternalFile(const std::string& physicalPath);  // false: it has to be downloaded
   std::string CheckCDNHost(const std::string& url, const std::string& physicalPath);
@@ -161,7 +162,6 @@ class AssetLoader : public eng::Component {
   eng::Routine WaitForLoadingAsset();
   eng::Routine waitOneFrame(Callback<void()> callback);
 
-  std::string storedPath(const std::string& name) const;  // of a download; "" when the bundle ships with the client
   static bool mayDownload(const std::string& name, const std::string& url, eng::WebOptions& options);
   void downloadFailed(BundleRecord& bundle, const std::string& url, const eng::WebRequest& request);
   bool store(BundleRecord& bundle, const std::string& bytes);

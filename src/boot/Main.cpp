@@ -8,15 +8,14 @@
 #include "assets/ObjectPool.h"
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
-#include "loading/ProgressBar.h"
 #include "boot/scriptBundles.h"
 #include "boot/services.h"
-#include "loading/stages.h"
 #include "boot/startErrors.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "devtools/GMPanel.h"
+#include "devtools/interfaceItems.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -27,6 +26,8 @@
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "kernel/text.h"
+#include "loading/ProgressBar.h"
+#include "loading/stages.h"
 #include "login/LoginManager.h"
 #include "net/EntityMgr.h"
 #include "net/HttpUtils.h"
@@ -38,24 +39,23 @@
 #include "script/LuaManager.h"
 #include "storage/FileAccessManager.h"
 #include "storage/LocalSetting.h"
+#include "storage/PkgFileUtils.h"
 #include "storage/ResLoader.h"
 #include "storage/runtimeLoaders.h"
 #include "storage/StringExternsions.h"
+#include "tables/basic/textTables.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_shield_helper.h"
-#include "tables/basic/textTables.h"
 #include "tables/XMLManager.h"
-#include "ui/panels/ModuleManager.h"
-#include "update/ReloadXmlManager.h"
-#include "storage/PkgFileUtils.h"
 #include "ui/builders/ComponentBuilder.h"
 #include "ui/kit/lists/KList.h"
 #include "ui/panels/interfaceClaims.h"
+#include "ui/panels/ModuleManager.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
-#include "devtools/GMPanel.h"
-#include "devtools/interfaceItems.h"
 #include "ui/widgets/KDeferredLoadComponent.h"
+#include "update/ReloadXmlManager.h"
+#include "world/cameras/CameraManager.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -293,7 +293,7 @@ void Main::InitEntityType() {
 void Main::Start() {
   SCRIPTED(Start);
   boot::Services& parts = boot::services();
-  parts.makeCamera();
+  CameraManager::GetInstance()->InitCameraGameObject();
   DeviceSetting::GetDeviceConfig();
   isUpdateProgress = true;
   parts.makeDramas();

@@ -23,8 +23,8 @@ struct Services {
   // BackgroundComponent
   std::function<void(eng::Node& node, const std::string& bgName)> addBackground = [](auto&, auto&) {};
 
-  // The world: CameraManager, DramaManager, DamageManager
-  std::function<void()> makeCamera = [] {}, makeDramas = [] {};
+  // The world: DramaManager, DamageManager
+  std::function<void()> makeDramas = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
   // Others: FilterWordsData, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager

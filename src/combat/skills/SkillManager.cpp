@@ -119,3 +119,7 @@ void SkillManager::OnPassiveSpellResp(uint32_t actionId, uint32_t errorId, const
   SCRIPTED(OnPassiveSpellResp, actionId, errorId, bytes);
   NOT_YET();
 }
+Ref<List<int32_t>> SkillManager::GetLearnedSkillList() const {
+  NOT_YET();
+  return make<List<int32_t>>();
+}

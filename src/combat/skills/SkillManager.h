@@ -33,4 +33,5 @@ class SkillManager : public CreatureManager {
   void OnSetActionOriginByServer(const Ref<PbSpellActionOrigin>& origin);
   void BreakSpellResp(int32_t skillID);
   void OnPassiveSpellResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  Ref<List<int32_t>> GetLearnedSkillList() const;
 };

@@ -50,6 +50,7 @@ class Terrain : public Component {
   FIELD(0, std::vector<Ref<Texture>>, layers);
   FIELD(0, int32_t, baseMapResolution, 16);
   FIELD(0, int32_t, lightMap, -1);
+  FIELD(0, Vec4, lightMapPlace, 1, 1, 0, 0);  // scale and offset
 };
 
 }  // namespace eng

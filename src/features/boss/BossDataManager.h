@@ -12,6 +12,7 @@ class BossDataManager : public Object {
   void RemoveEventListener();
   static void CopyCountReq();
   static void CopyCountReqByChapterType(int32_t chapterType);
+  void pbAllBossInfosResp(const Ref<Object>& bosses);
 };
 
 }  // namespace Modules::Data

@@ -34,4 +34,9 @@ int32_t CopyData::GetZodiVezuzurUvaziFinishLevel() const {
   return 0;
 }
 
+Ref<Map<uint32_t, Ref<List<uint32_t>>>> CopyData::bossMonsterOwnerDic() const {
+  NOT_YET();
+  return make<Map<uint32_t, Ref<List<uint32_t>>>>();
+}
+
 }  // namespace Modules::Data

@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/List.h"
 #include "kernel/Type.h"
 #include "protocol/dungeons.h"
 
@@ -18,6 +19,8 @@ class CopyData : public Object {
   void ClearData();  // of the map that is left
   void AddShowKillRecordDataList(const Ref<PbKillRecord>& record);
   int32_t GetZodiVezuzurUvaziFinishLevel() const;
+  FIELD(0, bool, is_set_fudai_max_num_already);
+  Ref<Map<uint32_t, Ref<List<uint32_t>>>> bossMonsterOwnerDic() const;
 
  private:
   int32_t crossWorldLevel_ = -1;

@@ -33,4 +33,6 @@ void MissionManager::ResponseMission(uint32_t actionId, uint32_t errorId, const 
   answer(actionId, errorId, bytes, {});
 }
 
+void MissionManager::RequestBossList() { NOT_YET(); }
+
 }  // namespace Modules::Mgr

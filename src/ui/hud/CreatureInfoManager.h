@@ -7,4 +7,5 @@ class CreatureInfoManager : public Object, public Singleton<CreatureInfoManager>
   CLASS(CreatureInfoManager, Object);
   static CreatureInfoManager* GetInstance() { return Instance(); }
   void RemoveCreatureInfo(uint32_t entityId, bool deleteTime);
+  bool Has(uint32_t entityId) const;
 };

@@ -26,6 +26,7 @@ class EntityAI : public Object {
   void Destroy();
   void ProcEnterCD(int32_t msec);
   void Clear();
+  STATIC_FIELD(bool, aiState, true);
 };
 
 class EntityPlayerAI : public EntityAI {

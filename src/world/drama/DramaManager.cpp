@@ -14,3 +14,4 @@ void DramaManager::OnDramaResp(uint32_t actionId, uint32_t errorId, const Bytes&
   SCRIPTED(OnDramaResp, actionId, errorId, bytes);
   NOT_YET();
 }
+void DramaManager::StopAll() { NOT_YET(); }

@@ -9,4 +9,5 @@ class DramaManager : public Object, public Singleton<DramaManager> {
   FIELD(0, bool, currentShowOtherEntities, true);
   bool IsInViewingMode() const;
   void OnDramaResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void StopAll();
 };

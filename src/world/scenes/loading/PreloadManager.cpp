@@ -149,7 +149,7 @@ void PreloadManager::AddEntityActionPaths(const Paths& paths, int32_t actionID) 
 void PreloadManager::AddPreloadSoundPaths(const Paths& paths) {
   SCRIPTED(AddPreloadSoundPaths, paths);
   const auto music = GameData::music_helper::GetInstance()->GetBgMusicData(GameSceneManager::GetInstance()->curMapID());
-  if (music && !music->path().isEmpty()) paths->items.push_back(*music->path());
+  if (music && !music->path().empty()) paths->items.push_back(music->path());
 }
 
 void PreloadManager::AddPreloadSpaceResourcePaths(const Paths& paths) {

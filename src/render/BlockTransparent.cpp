@@ -1,0 +1,5 @@
+#include "render/BlockTransparent.h"
+
+#include "kernel/notYet.h"
+
+DESCRIBE(BlockTransparent)

@@ -1,0 +1,6 @@
+#include "render/FarFogPlane.h"
+
+#include "kernel/notYet.h"
+
+DESCRIBE(FarFogPlane)
+void FarFogPlane::ResetFog() { NOT_YET(); }

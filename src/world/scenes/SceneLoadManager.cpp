@@ -1,3 +1,0 @@
-#include "world/scenes/SceneLoadManager.h"
-
-DESCRIBE(SceneLoadManager)
