@@ -3,4 +3,4 @@
 #include "kernel/notYet.h"
 
 DESCRIBE(GameStateManager)
-void GameStateManager::SetState(const std::string& name) { NOT_YET(); }
+void GameStateManager::SetState(const std::string&) { NOT_YET(); }

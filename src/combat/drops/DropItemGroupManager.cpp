@@ -5,11 +5,11 @@
 DESCRIBE(DropItemGroupManager)
 void DropItemGroupManager::OnEnter() { NOT_YET(); }
 void DropItemGroupManager::OnExit() { NOT_YET(); }
-Ref<Object> DropItemGroupManager::GetDropItemGroupData(uint32_t id) const {
+Ref<Object> DropItemGroupManager::GetDropItemGroupData(uint32_t) const {
   NOT_YET();
   return nullptr;
 }
-bool DropItemGroupManager::RemoveDropItemOwnerData(uint32_t id) {
+bool DropItemGroupManager::RemoveDropItemOwnerData(uint32_t) {
   NOT_YET();
   return false;
 }

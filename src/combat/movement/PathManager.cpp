@@ -5,24 +5,23 @@
 DESCRIBE(PathManager)
 void PathManager::OnEnter() { NOT_YET(); }
 void PathManager::OnExit() { NOT_YET(); }
-Ref<List<float>> PathManager::GetPath(const Ref<List<float>>& pathList, float x1, float z1, float x2, float z2,
-                                      bool bFly) {
+Ref<List<float>> PathManager::GetPath(const Ref<List<float>>&, float, float, float, float, bool) {
   NOT_YET();
   return nullptr;
 }
-Ref<List<float>> PathManager::GetPathByNavMesh(Vec3 start, Vec3 end) {
+Ref<List<float>> PathManager::GetPathByNavMesh(Vec3, Vec3) {
   NOT_YET();
   return make<List<float>>();
 }
-bool PathManager::CheckCurrPointIsCanMove(float posx, float posz, bool bFly) const {
+bool PathManager::CheckCurrPointIsCanMove(float, float, bool) const {
   NOT_YET();
   return true;
 }
-Vec3 PathManager::CheckPointAroundCanMove(float posx, float posz, bool bFly, bool largeRangeSearch) const {
+Vec3 PathManager::CheckPointAroundCanMove(float, float, bool, bool) const {
   NOT_YET();
   return {};
 }
-Ref<List<Vec3>> PathManager::GetAllCanMovePointByCircleRange(float posx, float posy, float posz, float radius) const {
+Ref<List<Vec3>> PathManager::GetAllCanMovePointByCircleRange(float, float, float, float) const {
   NOT_YET();
   return make<List<Vec3>>();
 }

@@ -45,6 +45,6 @@ void BossDataManager::CopyCountReqByChapterType(int32_t chapterType) {
   if (priceId > 0) PriceManager::Instance()->GetPriceBuyCount(priceId);
 }
 
-void BossDataManager::pbAllBossInfosResp(const Ref<Object>& bosses) { NOT_YET(); }
+void BossDataManager::pbAllBossInfosResp(const Ref<Object>&) { NOT_YET(); }
 
 }  // namespace Modules::Data

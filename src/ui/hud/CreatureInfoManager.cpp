@@ -5,7 +5,7 @@
 DESCRIBE(CreatureInfoManager)
 
 void CreatureInfoManager::RemoveCreatureInfo(uint32_t, bool) { NOT_YET(); }
-bool CreatureInfoManager::Has(uint32_t entityId) const {
+bool CreatureInfoManager::Has(uint32_t) const {
   NOT_YET();
   return false;
 }

@@ -3,7 +3,7 @@
 #include "kernel/notYet.h"
 
 DESCRIBE(DramaResource)
-void DramaResource::GetDramaPreloadResourceByEvent(const Ref<List<std::string>>& paths, const std::string& eventName,
-                                                   const std::string& eventValue) {
+void DramaResource::GetDramaPreloadResourceByEvent(const Ref<List<std::string>>&, const std::string&,
+                                                   const std::string&) {
   NOT_YET();
 }
