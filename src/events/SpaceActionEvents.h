@@ -9,7 +9,7 @@ class SpaceActionEvents : public Object {
   UNTYPED_EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond");
   UNTYPED_EVENT(SpaceActionEvents_Cond2, "SpaceActionEvents_Cond2");
   UNTYPED_EVENT(SpaceActionEvents_ChangeTimer, "SpaceActionEvents_ChangeTimer");
-  UNTYPED_EVENT(SpaceActionEvents_Complete, "SpaceActionEvents_Complete");
+  EVENT(SpaceActionEvents_Complete, "SpaceActionEvents_Complete");
   UNTYPED_EVENT(SpaceActionEvents_PlayEffect, "SpaceActionEvents_PlayEffect");
   UNTYPED_EVENT(SpaceActionEvents_Collect_Action, "SpaceActionEvents_Collect_Action");
   EVENT(SpaceActionEvents_ReliveUseOut, "SpaceActionEvents_ReliveUseOut");

@@ -41,8 +41,8 @@
 #include "world/player/PlayerStandByManager.h"
 #include "world/player/PlayerTimerManager.h"
 #include "world/scenes/GameSceneManager.h"
-#include "world/scenes/PreloadManager.h"
-#include "world/scenes/SceneLoadManager.h"
+#include "world/scenes/loading/PreloadManager.h"
+#include "world/scenes/loading/SceneLoadManager.h"
 
 namespace {
 // What waits for the first answer to a heartbeat, in its order.
