@@ -58,7 +58,7 @@ template<class T> void releaseCompanion(Ref<T>& companion) {
 // The bar of the first map closes when both its scene and the player's model are there, whichever is later.
 void closeFirstLoadingBar() {
   constexpr int32_t kNeither = -1, kModelFirst = 0, kSceneFirst = 1, kBoth = 2;
-  int32_t& state = SceneLoadManager::GetInstance()->firstLoadSceneFinishState;
+  int32_t& state = SceneLoadManager::Instance()->firstLoadSceneFinishState;
   if (state == kNeither) state = kModelFirst;
   if (state != kSceneFirst) return;
   state = kBoth;
