@@ -11,11 +11,13 @@
 #include "boot/scriptBundles.h"
 #include "boot/services.h"
 #include "boot/startErrors.h"
+#include "combat/movement/OnlineKeyboardManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "devtools/GMPanel.h"
 #include "devtools/interfaceItems.h"
+#include "devtools/KeyboardManager.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -313,9 +315,9 @@ void Main::Start() {
   LoginManager::Instance()->StartLoginSDK();
   for (int32_t panel : {PanelName::Blur, PanelName::FloatTips, PanelName::TitleObtainTips})
     if (PanelManager::Instance()->IsRegistered(panel)) UIManager::Instance()->ShowPanel(panel, {}, true);
-  if (isOn("OpenKeyboardInput")) parts.useOnlineKeyboard();
+  if (isOn("OpenKeyboardInput")) OnlineKeyboardManager::Instance()->Register();
   const std::string& platform = eng::engine().options.platform;
-  if (platform == "windowsEditor" || platform == "macEditor") parts.useEditorKeyboard();
+  if (platform == "windowsEditor" || platform == "macEditor") KeyboardManager::Instance()->Register();
   if (SystemConfig::IsXunfei) parts.listenToSpeech();
   parts.startAdverts();
   parts.startRealNames();

@@ -30,9 +30,6 @@ struct Services {
   // Others: FilterWordsData, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
   std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
   std::function<void()> startAdverts = [] {}, startRealNames = [] {};
-
-  // Input: OnlineKeyboardManager, KeyboardManager
-  std::function<void()> useOnlineKeyboard = [] {}, useEditorKeyboard = [] {};
 };
 Services& services();
 

@@ -22,16 +22,14 @@ void TessikTweenUtils::made() {
 void TessikTweenUtils::AddTween(eng::Node* resourceValue, float targetValue, float startTime, float time,
                                 Color useCustomColor, int32_t tweenType) {
   SCRIPTED(AddTween, resourceValue, targetValue, startTime, time, useCustomColor, tweenType);
-  Ref<core::Fade> tween =
-      core::services().fadeModel(resourceValue, targetValue, startTime, time, useCustomColor, tweenType);
-  if (tween) _tweenList.push_back(tween);
+  _tweenList.push_back(make<TessikTween>(resourceValue, targetValue, startTime, time, useCustomColor, tweenType));
 }
 
-// One that fails (its model may be gone) ends like one that is done.
-static bool goesOn(core::Fade& tween) {
+// One that fails ends like one that is done.
+static bool goesOn(TessikTween& tween) {
   try {
     tween.Update();
-    return !tween.isEnd();
+    return !tween.isEnd;
   } catch (const Error& e) {
     LoggerHelper::Except(e, "TessikTweenUtils.Update");
     return false;
@@ -40,7 +38,7 @@ static bool goesOn(core::Fade& tween) {
 
 void TessikTweenUtils::Update() {
   SCRIPTED(Update);
-  for (const Ref<core::Fade>& tween : std::vector(_tweenList)) {
+  for (const Ref<TessikTween>& tween : std::vector(_tweenList)) {
     if (goesOn(*tween)) continue;
     std::erase(_tweenList, tween);
     tween->Dispose();

@@ -1,6 +1,5 @@
 #pragma once
-#include "core/services.h"
-#include "kernel/maths.h"
+#include "common/TessikTween.h"
 
 // Runs the fades of models that were started here, one step a frame.
 class TessikTweenUtils : public Object {
@@ -14,5 +13,5 @@ class TessikTweenUtils : public Object {
   void Update();
 
  private:
-  std::vector<Ref<core::Fade>> _tweenList;
+  std::vector<Ref<TessikTween>> _tweenList;
 };

@@ -25,7 +25,7 @@ struct Stamp {
 struct State {
   Stamp server, local;
   bool firstSync = true, refreshLocal = true;
-  std::string platform, openKeyboardInput;
+  std::string platform;
   Ref<Callable> factory;
   Ref<AnyMap> season, manor;
 };
@@ -101,13 +101,6 @@ bool Global::CheckCloseFunction(int32_t func_id) {
   SCRIPTED_STATIC(Global, CheckCloseFunction, func_id);
   auto closed = split(SystemConfig::GetValueInCfg("ClosedFunctionIds"), ",");
   return std::find(closed.begin(), closed.end(), toText(func_id)) != closed.end();
-}
-
-void Global::EnableOnlineKeyboardManager(bool enable) {
-  SCRIPTED_STATIC(Global, EnableOnlineKeyboardManager, enable);
-  std::string& setting = state().openKeyboardInput;
-  if (setting.empty()) setting = SystemConfig::GetValueInCfg("OpenKeyboardInput");
-  if (setting == "1") core::services().onlineKeyboard(enable);
 }
 
 void Global::ReportAPM(int32_t code, const std::string& msg) {

@@ -23,7 +23,7 @@ class Global : public Object {
   static int32_t DateTime2TimeStamp(const std::string& timeStr);  // seconds since 1970-01-01 08:00
 
   static bool CheckCloseFunction(int32_t func_id);
-  static void EnableOnlineKeyboardManager(bool enable);
+  static void EnableOnlineKeyboardManager(bool enable);  // its body stands with OnlineKeyboardManager
   static float UIScale();
   static bool IsHorizontalUI();
   static void ReportAPM(int32_t code, const std::string& msg);

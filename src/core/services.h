@@ -15,19 +15,10 @@ class Entity;
 
 namespace core {
 
-// A change that goes on for a while, one step a frame.
-class Fade : public Object {
- public:
-  virtual void Update() = 0;
-  virtual bool isEnd() const = 0;
-  virtual void Dispose() = 0;
-};
-
 // What the core asks of services that are built on top of it. Each fills in its own part when it starts; until then the
 // client has no configuration and its tables are empty.
 struct Services {
   // The interface and its input.
-  std::function<void(bool on)> onlineKeyboard = [](auto) {};
   std::function<void(int32_t panel, const std::string& text, int32_t context)> showTip = [](auto, auto&, auto) {};
 
   // The world. The player is none before he entered it.
@@ -35,9 +26,6 @@ struct Services {
   std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };  // at a position of the skill bar
   std::function<std::optional<Vec3>(Vec3 origin, Vec3 direction, float length, uint32_t layers)> rayHit =
       [](auto, auto, auto, auto) { return std::nullopt; };
-  // Fades the material of a model: 0 down, 1 up.
-  std::function<Ref<Fade>(eng::Node* model, float alpha, float delay, float seconds, Color color, int32_t direction)>
-      fadeModel = [](auto, auto, auto, auto, auto, auto) { return nullptr; };
 
   // Sends a report with its number to the error-report service, for the player who is logged in.
   std::function<void(int32_t code, const std::string& message)> reportError = [](auto, auto&) {};

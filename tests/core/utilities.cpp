@@ -2,6 +2,7 @@
 #include "core/RandomHelper.h"
 #include "common/TessikTweenUtils.h"
 #include "common/TessikUtils.h"
+#include "core/services.h"
 #include "engine/Camera.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
@@ -152,27 +153,6 @@ TEST_F(Utilities, UnderlineATextOnce) {
   text->text("");
   TessikUtils::CreateUnderline(text);
   EXPECT_EQ(node->find("Underline")->get<eng::Text>()->text(), "_");
-}
-
-TEST_F(Utilities, FadesEndOneByOne) {
-  struct Fading : core::Fade {
-    explicit Fading(int steps) : steps(steps) {}
-    void Update() override {
-      if (steps < 0) throw Error("its model is gone");
-      steps--;
-    }
-    bool isEnd() const override { return steps == 0; }
-    void Dispose() override { steps = -100; }
-    int steps;
-  };
-  std::vector<Ref<Fading>> fades{make<Fading>(1), make<Fading>(-1), make<Fading>(1), make<Fading>(3)};
-  size_t next = 0;
-  services.fadeModel = [&](auto...) { return fades[next++]; };
-  for (size_t i = 0; i < fades.size(); i++) TessikTweenUtils::instance().AddTween(nullptr, 0, 0, 1, {}, 0);
-  TessikTweenUtils::instance().Update();
-  std::vector<int> steps;
-  for (auto& fade : fades) steps.push_back(fade->steps);
-  EXPECT_EQ(steps, (std::vector<int>{-100, -100, -100, 2}));
 }
 
 TEST_F(Utilities, DrawRandomNumbersWithinTheirBounds) {

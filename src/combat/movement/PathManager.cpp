@@ -1,31 +1,129 @@
 #include "combat/movement/PathManager.h"
 
-#include "kernel/notYet.h"
+#include "combat/movement/BlockMap.h"
+#include "combat/movement/FindMovePathByNavMesh.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "engine/Engine.h"
+#include "kernel/Method.h"
+#include "storage/ConstString.h"
+#include "storage/FileAccessManager.h"
+#include "storage/StringExternsions.h"
+#include "storage/SystemConfig.h"
+#include "world/scenes/Scene.h"
+#include "world/space/SpaceData.h"
 
 DESCRIBE(PathManager)
-void PathManager::OnEnter() { NOT_YET(); }
-void PathManager::OnExit() { NOT_YET(); }
-Ref<List<float>> PathManager::GetPath(const Ref<List<float>>&, float, float, float, float, bool) {
-  NOT_YET();
-  return nullptr;
+
+PathManager::PathManager(Scene* scene) : SceneManager(scene) {}
+PathManager::~PathManager() = default;
+
+void PathManager::OnEnter() {
+  SCRIPTED(OnEnter);
+  InitBlockInfo();
 }
-Ref<List<float>> PathManager::GetPathByNavMesh(Vec3, Vec3) {
-  NOT_YET();
-  return make<List<float>>();
+
+void PathManager::OnExit() {
+  SCRIPTED(OnExit);
+  _blockMap = nullptr;
+  findMovePathByNavMesh = nullptr;
 }
-bool PathManager::CheckCurrPointIsCanMove(float, float, bool) const {
-  NOT_YET();
-  return true;
+
+void PathManager::InitBlockInfo() {
+  SCRIPTED(InitBlockInfo);
+  findMovePathByNavMesh = make<FindMovePathByNavMesh>();
+  _blockMap = LoadBlockMap();
 }
-Vec3 PathManager::CheckPointAroundCanMove(float, float, bool, bool) const {
-  NOT_YET();
+
+// ---- the file
+
+Ref<BlockMap> PathManager::LoadBlockMap() const {
+  SCRIPTED(LoadBlockMap);
+  const Ref<SpaceData> space = _scene ? _scene->GetSpaceData() : nullptr;
+  const std::string mapName = space && space->globalParams ? space->globalParams->mapname.str() : "";
+  if (mapName.empty()) return nullptr;
+  std::string path;
+  try {
+    path = fileOf(mapName);
+    return make<BlockMap>(readFile(mapName).view());
+  } catch (const Error& error) {
+    LoggerHelper::Error("path = " + path + " stack: " + error.what());
+    return nullptr;
+  }
+}
+
+std::string PathManager::fileOf(const std::string& mapName) {
+  const bool isBranded = Global::isDevado && parse<int32_t>(mapName) >= 90000;
+  return fmt("{0}{1}{2}", isBranded ? DEVADO_DATA_BLOCK_MAPS : DATA_BLOCK_MAPS, mapName, ConstString::BM_SUFFIX);
+}
+
+Bytes PathManager::readFile(const std::string& mapName) const {
+  const std::string& platform = eng::engine().options.platform;
+  if (platform == "android" || platform == "ios") return LoadBlockMapAtAndorid("发布模式", mapName);
+  if (platform == "other") return {};
+  if (SystemConfig::ReleaseMode) return LoadBlockMapAtAndorid("开发模式下--发布模式", mapName);
+  return StringExternsions::LoadByteFile(StringExternsions::GetPath(fileOf(mapName)));
+}
+
+Bytes PathManager::LoadBlockMapAtAndorid(const std::string& logTitle, const std::string& sceneName) const {
+  SCRIPTED(LoadBlockMapAtAndorid, logTitle, sceneName);
+  const std::string path = fileOf(sceneName);
+  if (FileAccessManager::IsFileExist(path)) return FileAccessManager::LoadBytes(path);
+  LoggerHelper::Info(fmt("[{0}][LoadBlockMap] 文件:{1},{2}", logTitle, path, "找不到"));
   return {};
 }
-Ref<List<Vec3>> PathManager::GetAllCanMovePointByCircleRange(float, float, float, float) const {
-  NOT_YET();
-  return make<List<Vec3>>();
+
+// ---- questions
+
+PathManager::Path PathManager::GetPath(const Path& pathList, float x1, float z1, float x2, float z2, bool bFly) const {
+  SCRIPTED(GetPath, pathList, x1, z1, x2, z2, bFly);
+  if (!_blockMap) return nullptr;
+  pathList->items.clear();
+  _blockMap->findpath(pathList, x1, z1, x2, z2, bFly);
+  return pathList;
 }
-Ref<AnyList> PathManager::GetBlockMapData() const {
-  NOT_YET();
-  return nullptr;
+
+PathManager::Path PathManager::GetPathByNavMesh(Vec3 start, Vec3 end) const {
+  SCRIPTED(GetPathByNavMesh, start, end);
+  return findMovePathByNavMesh->findpath(start, end);
+}
+
+bool PathManager::CheckCurrPointIsCanMove(float posx, float posz, bool bFly) const {
+  SCRIPTED(CheckCurrPointIsCanMove, posx, posz, bFly);
+  return !_blockMap || _blockMap->IsWay(posx, posz, bFly);
+}
+
+Vec3 PathManager::CheckPointAroundCanMove(float posx, float posz, bool bFly, bool largeRangeSearch) const {
+  SCRIPTED(CheckPointAroundCanMove, posx, posz, bFly, largeRangeSearch);
+  return _blockMap ? _blockMap->CheckPointAroundCanMove(posx, posz, bFly, largeRangeSearch) : Vec3();
+}
+
+Ref<List<Vec3>> PathManager::GetAllCanMovePointByCircleRange(float posx, float posy, float posz, float radius) const {
+  SCRIPTED(GetAllCanMovePointByCircleRange, posx, posy, posz, radius);
+  return _blockMap ? _blockMap->GetAllCanMovePointByCircleRange(posx, posy, posz, radius) : make<List<Vec3>>();
+}
+
+Ref<List<int32_t>> PathManager::GetBlockMapData() const {
+  SCRIPTED(GetBlockMapData);
+  return _blockMap ? _blockMap->GetBlockMapData() : nullptr;
+}
+
+Ref<List<int32_t>> PathManager::GetBlockMapNodes() const {
+  SCRIPTED(GetBlockMapNodes);
+  return GetBlockMapData();
+}
+
+int32_t PathManager::GetBlockMapCellXMaxNum() const {
+  SCRIPTED(GetBlockMapCellXMaxNum);
+  return _blockMap ? _blockMap->cell_x_max_num() : 0;
+}
+
+int32_t PathManager::GetBlockMapCellZMaxNum() const {
+  SCRIPTED(GetBlockMapCellZMaxNum);
+  return _blockMap ? _blockMap->cell_z_max_num() : 0;
+}
+
+float PathManager::GetBlockMapCellSize() const {
+  SCRIPTED(GetBlockMapCellSize);
+  return _blockMap ? BlockMap::cell_size : 0;
 }

@@ -123,3 +123,10 @@ Ref<List<int32_t>> SkillManager::GetLearnedSkillList() const {
   NOT_YET();
   return make<List<int32_t>>();
 }
+
+bool SkillManager::PlaySkill(int32_t skillID, uint32_t) { return PlaySkill(skillID, 0, 0); }
+
+bool SkillManager::PlaySkill(int32_t, uint32_t, uint32_t) {
+  NOT_YET();
+  return false;
+}

@@ -9,6 +9,8 @@ class SkillManager : public CreatureManager {
   CLASS(SkillManager, CreatureManager);
   void SetLearnedSkillList(const Ref<List<int32_t>>& skillList);
   int32_t GetSkillIDByPos(int32_t pos);
+  bool PlaySkill(int32_t skillID, uint32_t aiTargetId);
+  bool PlaySkill(int32_t skillID, uint32_t bulletID, uint32_t collisionEntityID);
   void BreakCurSkill();
   void ClearUseSkillNum();
   void ClearAllCD();
