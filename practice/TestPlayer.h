@@ -5,8 +5,8 @@
 
 // For tests and benchmarks, after their engine: the local player with the data of his features, and no world around
 // him.
-inline Ref<PlayerAvatar> makeTestPlayer() {
-  const auto player = make<PlayerAvatar>();
+template<class Player = PlayerAvatar> Ref<Player> makeTestPlayer() {
+  const auto player = make<Player>();
   player->vocation = 1;
   player->level(1);
   EntityMgr::Instance()->CurrentEntity(player);

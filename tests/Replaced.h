@@ -6,8 +6,18 @@
 class Replaced {
  public:
   using Body = std::function<void(std::span<const Value> arguments)>;  // the object comes first
-  Replaced(const Type& type, std::string_view name, Body body) : methods_(type.methodsNamed(name)) {
-    replacement_ = make<Replacement>(std::move(body));
+  Replaced(const Type& type, std::string_view name, Body body)
+      : Replaced(type, name, Answer{[body](auto arguments) {
+                   body(arguments);
+                   return Value();
+                 }}) {}
+  // The same for a method with a result: Replaced(typeOf<BagData>(), "GetItemNum", Replaced::Answer{[](auto) { return
+  // 3; }}).
+  struct Answer {
+    std::function<Value(std::span<const Value> arguments)> give;
+  };
+  Replaced(const Type& type, std::string_view name, Answer answer) : methods_(type.methodsNamed(name)) {
+    replacement_ = make<Replacement>(std::move(answer));
     set(replacement_.get());
   }
   ~Replaced() { set(nullptr); }
@@ -15,10 +25,10 @@ class Replaced {
 
  private:
   struct Replacement : Callable {
-    explicit Replacement(Body body) : body(std::move(body)) {}
-    Value call(std::span<const Value> arguments) override { return body(arguments), Value(); }
+    explicit Replacement(Answer answer) : answer_(std::move(answer)) {}
+    Value call(std::span<const Value> arguments) override { return answer_.give(arguments); }
     std::string name() const override { return "test"; }
-    Body body;
+    Answer answer_;
   };
   void set(Callable* replacement) {
     for (const Method* method : methods_) method->replaceBy(replacement);

@@ -2,28 +2,16 @@
 
 #include "bench.h"
 #include "boot/EngineDriver.h"
-#include "core/services.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
 #include "net/Entity.h"
+#include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 
 using namespace GameData;
-
-struct ReadyPlayer : Entity, ICheckLimit {
-  CLASS(ReadyPlayer, Entity);
-  double GetAttribute(int32_t) override { return 1; }
-  int32_t CheckLimitWithIntIntDictionary(const Ref<IntIntDictionary>& conditions, bool) override {
-    for (int32_t level : conditions->values)
-      if (level > 30) return 1;
-    return 0;
-  }
-  int32_t CheckOrLimit(const Ref<IntIntDictionary>&, bool) override { return 0; }
-};
-DESCRIBE(ReadyPlayer)
 
 namespace {
 // 500 functions that open at level 30, in groups of ten tabs.
@@ -31,7 +19,7 @@ struct World {
   World() {
     EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
     EngineDriver::Instance->enabled(false);
-    core::services().player = [this] { return player; };
+    player->level_ = 30;
     script::lua().run(R"(
       for id = 1, 500 do
         put("function", id, { location = id % 9, em = id % 10 == 1 and 0 or id - (id - 1) % 10, open_show = 1,
@@ -41,7 +29,10 @@ struct World {
   }
   eng::Engine engine{bench::options()};
   TestTables tables;
-  Ref<ReadyPlayer> player = make<ReadyPlayer>();
+  struct ReadyPlayer : PlayerAvatar {
+    double GetAttribute(int32_t) override { return 1; }
+  };
+  Ref<ReadyPlayer> player = makeTestPlayer<ReadyPlayer>();
 };
 }  // namespace
 

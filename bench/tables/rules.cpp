@@ -1,26 +1,15 @@
 #include "bench.h"
 #include "boot/EngineDriver.h"
-#include "core/services.h"
 #include "engine/Console.h"
 #include "engine/Node.h"
 #include "items/BagData.h"
 #include "practice/TestCreature.h"
+#include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "tables/function/features.h"
 #include "tables/item/combine_helper.h"
 
 using namespace GameData;
-
-// The player and his data in one.
-struct Smith : Entity {
-  CLASS(Smith, Entity);
-  FIELD(0, uint16_t, level, 100);
-  FIELD(0, int64_t, money_gold, 1000);
-  FIELD(0, Ref<BagDataManager>, BagData, make<BagDataManager>());
-  FIELD(0, Ref<Object>, FunctionData);
-  FIELD(0, Ref<Object>, InvestmentData);
-};
-DESCRIBE(Smith)
 
 namespace {
 struct World {
@@ -81,9 +70,9 @@ BENCH("synthesis: check a full bag of 300 cells") {
       put("combine_equips", tab, { type = 1000 + tab, materials = "301:1", equip_materials = table.concat(pieces, ","),
                                    success_rate = "3:60,5:100" })
     end)");
-  const auto player = make<Smith>();
-  core::services().player = [&] { return player; };
-  features().playerData = [&] { return player; };
+  const auto player = makeTestPlayer();
+  player->level_ = 100;
+  player->money_gold = 1000;
   const auto contents = make<PbPkgData>();
   for (uint32_t i = 0; i < 300; i++) {
     const auto cell = contents->items.emplace_back(make<PbCellItem>());
@@ -92,8 +81,8 @@ BENCH("synthesis: check a full bag of 300 cells") {
     cell->item_data->item_id = i < 200 ? 301 + i : 1000001 + i - 200;
     cell->item_data->item_cnt = i < 200 ? 5 : 1;
   }
-  player->BagData->AddBagData(BagType::ItemBag);
-  player->BagData->GetBagData(BagType::ItemBag)->FillByLua(contents);
+  PlayerDataManager::Instance()->BagData->AddBagData(BagType::ItemBag);
+  PlayerDataManager::Instance()->BagData->GetBagData(BagType::ItemBag)->FillByLua(contents);
   within(2e-3, [] { combine_helper::CheckAllNoticeNew(); });
   if (combine_helper::canCombine() || !combine_helper::equipCanCombinePrefect()) throw Error("the red dots are wrong");
 }

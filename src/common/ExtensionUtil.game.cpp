@@ -1,5 +1,4 @@
 #include "core/ExtensionUtil.h"
-#include "core/services.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
@@ -10,6 +9,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/UIManager.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace {
 using Params = GameData::global_params_helper;
@@ -87,7 +87,7 @@ void ExtensionUtil::Request(action_config actionConfig, const std::string& serve
   SCRIPTED_STATIC(ExtensionUtil, Request, actionConfig, serverInterface, params);
   std::vector<Value> arguments;
   for (size_t i = 0; i < params->size(); i++) arguments.push_back(params->at(i));
-  core::services().player()->ActionRpcCall(serverInterface, int32_t(actionConfig), arguments);
+  PlayerAvatar::Player()->ActionRpcCall(serverInterface, int32_t(actionConfig), arguments);
 }
 void ExtensionUtil::Register(action_config actionConfig) {
   SCRIPTED_STATIC(ExtensionUtil, Register, actionConfig);

@@ -9,11 +9,11 @@
 #include "engine/random.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "net/Entity.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/createPlayerTables.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace Tessik::Util {
 
@@ -34,7 +34,7 @@ void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param)
 void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,
                                                const Callback<void()>& cancelAction) {
   SCRIPTED_STATIC(TessikUtils, UseDiamondReplaceBindDiamond, money, confirmAction, cancelAction);
-  const int32_t bound = getMember(*core::services().player(), "money_bind_diamond").to<int32_t>();
+  const int32_t bound = PlayerAvatar::Player()->money_bind_diamond;
   const std::string question = TessikLanguageUtil::GetContentWithParams(98, bound, money - bound);
   MessageBox::ShowWithoutLabel(false, MessageBox::DEFAULT_TITLE(), question, confirmAction, cancelAction, false, true,
                                true);

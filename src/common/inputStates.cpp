@@ -6,8 +6,8 @@
 #include "engine/layers.h"
 #include "engine/Node.h"
 #include "kernel/Method.h"
-#include "net/Entity.h"
 #include "tables/combat/skill_helper.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace Common::States {
 
@@ -25,7 +25,7 @@ static Vec3 onGround(Vec2 direction) {
 static Vec3 releasePoint(int32_t skillId, Vec2 direction, float strength) {
   if (strength <= 0 || !eng::mainCamera()) return {};
   const float range = std::abs(float(GameData::skill_helper::GetSkillPreRange(skillId))) * 0.01f;
-  return core::services().player()->position() + onGround(direction) * range * strength;
+  return PlayerAvatar::Player()->position() + onGround(direction) * range * strength;
 }
 
 Vec3 ControlStickState::GetMoveDirectionByControlStick() {

@@ -1,7 +1,6 @@
 #include "core/services.h"
 
 #include "engine/Engine.h"
-#include "net/Entity.h"
 #include "net/HttpUtils.h"
 #include "net/services.h"
 
@@ -16,5 +15,3 @@ struct Filled : core::Services {
 }  // namespace
 
 core::Services& core::services() { return eng::single<Filled>(); }
-
-Value core::playerMember(std::string_view name) { return getMember(*services().player(), name); }

@@ -9,9 +9,6 @@
 namespace eng {
 class Node;
 }
-namespace TessikEngine::RPC {
-class Entity;
-}
 
 namespace core {
 
@@ -21,8 +18,7 @@ struct Services {
   // The interface and its input.
   std::function<void(int32_t panel, const std::string& text, int32_t context)> showTip = [](auto, auto&, auto) {};
 
-  // The world. The player is none before he entered it.
-  std::function<Ref<TessikEngine::RPC::Entity>()> player = [] { return nullptr; };
+  // The world.
   std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };  // at a position of the skill bar
   std::function<std::optional<Vec3>(Vec3 origin, Vec3 direction, float length, uint32_t layers)> rayHit =
       [](auto, auto, auto, auto) { return std::nullopt; };
@@ -31,7 +27,5 @@ struct Services {
   std::function<void(int32_t code, const std::string& message)> reportError = [](auto, auto&) {};
 };
 Services& services();
-
-Value playerMember(std::string_view name);  // of the local player; without him it throws
 
 }  // namespace core

@@ -1,7 +1,7 @@
 #include "items/BagData.h"
 
 #include "kernel/Method.h"
-#include "tables/function/features.h"
+#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(BagData, BagDataManager)
 
@@ -49,6 +49,11 @@ Ref<BagData> BagDataManager::GetBagData(int32_t type) const {
 }
 
 Ref<BagData> BagDataManager::ofPlayer(int32_t type) {
-  const auto bags = cast<BagDataManager>(GameData::playerData("BagData"));
+  const auto bags = PlayerDataManager::Instance()->BagData;
   return bags && bags->bags_.has(type) ? bags->GetBagData(type) : make<BagData>();
+}
+
+int32_t BagData::GetAllItemCount() const {
+  SCRIPTED(GetAllItemCount);
+  return int32_t(GetAllItemList()->size());
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "items/BaseItemInfo.h"
 #include "items/itemTypes.h"
+#include "kernel/List.h"
 
 // One of the player's bags: its stacks by their cells.
 class BagData : public Object {
@@ -12,6 +13,7 @@ class BagData : public Object {
   Stacks GetAllItemList() const;
   int64_t GetItemNum(int32_t itemId) const;
   int64_t GetNoBindItemNum(int32_t itemId) const;
+  int32_t GetAllItemCount() const;
 
  private:
   OrderedMap<int32_t, Ref<BaseItemInfo>> cells_;

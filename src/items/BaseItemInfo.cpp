@@ -1,10 +1,10 @@
 #include "items/BaseItemInfo.h"
 
-#include "core/services.h"
 #include "kernel/Method.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/suitHelpers.h"
+#include "world/player/PlayerAvatar.h"
 
 using namespace GameData;
 
@@ -21,7 +21,7 @@ int64_t BaseItemInfo::StackCount() const {
   constexpr int32_t kExperience = 60, kGold = 61;
   const auto count = int64_t(CellItem->item_data->item_cnt);
   if (Id() != kExperience && Id() != kGold) return count;
-  const auto level = avatar_level_helper::GetAttri(core::playerMember("level").to<int32_t>());
+  const auto level = avatar_level_helper::GetAttri(PlayerAvatar::Player()->level());
   return count * (Id() == kExperience ? level->exp_standard() : level->gold_standard()) / 10000;
 }
 

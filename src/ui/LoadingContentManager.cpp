@@ -1,20 +1,19 @@
 #include "ui/LoadingContentManager.h"
 
 #include "assets/ObjectPool.h"
-#include "loading/ProgressBar.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "core/TimerHeap.h"
 #include "engine/AssetLibrary.h"
 #include "engine/Effect.h"
 #include "engine/files.h"
 #include "engine/layers.h"
 #include "engine/random.h"
-#include "engine/world/Renderer.h"
 #include "engine/Screen.h"
+#include "engine/world/Renderer.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "net/Entity.h"
+#include "loading/ProgressBar.h"
+#include "world/player/PlayerAvatar.h"
 
 DESCRIBE(LoadingContentManager)
 
@@ -115,8 +114,8 @@ int32_t LoadingContentManager::SortFun(const Row& x, const Row& y) {
 
 int32_t LoadingContentManager::AdjustIndex(int32_t index, const Rows& contentList) {
   SCRIPTED(AdjustIndex, index, contentList);
-  const auto player = core::services().player();
-  const int32_t level = player ? getMember(*player, "level").to<int32_t>() : 0;
+  const auto player = PlayerAvatar::Player();
+  const int32_t level = player ? player->level() : 0;
   const size_t count = contentList->size(), first = size_t(std::max(index, 0));
   for (size_t i = 0; i < count; i++) {
     const size_t at = (first + i) % count;

@@ -2,20 +2,14 @@
 
 #include "assets/ObjectPool.h"
 #include "boot/DefaultProgressBar.h"
-#include "loading/ProgressBar.h"
-#include "core/services.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
 #include "engine/world/Renderer.h"
+#include "loading/ProgressBar.h"
 #include "net/Entity.h"
+#include "practice/TestPlayer.h"
 #include "script/Lua.h"
 #include "TestEngine.h"
-
-class Grown : public TessikEngine::RPC::Entity {
-  CLASS(Grown, TessikEngine::RPC::Entity);
-  FIELD(0, int32_t, level);
-};
-DESCRIBE(Grown)
 
 namespace {
 
@@ -56,11 +50,10 @@ TEST_F(LoadingContent, SuitsTheLevelOfThePlayer) {
     rows->items.back()->lt = script::lua().globals().get<Ref<script::LuaTable>>("rows")->get<Ref<script::LuaTable>>(i);
   }
   EXPECT_EQ(content->AdjustIndex(2, rows), 2) << "without a player any will do";
-  auto player = make<Grown>();
-  core::services().player = [&] { return player; };
+  auto player = makeTestPlayer();
   const int32_t cases[][3] = {{15, -1, 1}, {15, 2, 1}, {40, -1, -1}, {40, 2, -1}, {21, 1, 2}};
   for (auto& [level, index, found] : cases) {
-    player->level = level;
+    player->level_ = uint16_t(level);
     EXPECT_EQ(content->AdjustIndex(index, rows), found) << level << " " << index;
   }
   EXPECT_EQ(content->AdjustIndex(0, make<List<Ref<GameData::loading_content>>>()), -1);

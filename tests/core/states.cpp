@@ -5,6 +5,7 @@
 #include "engine/Camera.h"
 #include "engine/Node.h"
 #include "net/Entity.h"
+#include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "TestEngine.h"
 
@@ -60,9 +61,8 @@ TEST(StateChain, RunsStatesInTurnAndSuccessorsFirst) {
 TEST(InputStates, AimWhereTheCameraLooks) {
   TestEngine e;
   using Stick = ControlStickState;
-  auto player = make<Entity>();
+  auto player = makeTestPlayer();
   player->position({10, 0, 0});
-  core::services().player = [=] { return player; };
   TestTables tables;
   tables.row("spell", 1, "skill_pre_range = 800");
   tables.row("spell", 2, "skill_pre_range = -500");

@@ -13,6 +13,7 @@
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 #include "practice/TestInterface.h"
+#include "practice/TestPlayer.h"
 #include "Replaced.h"
 #include "ui/dialogs/MessageBox.h"
 
@@ -31,12 +32,7 @@ struct Utilities : testing::Test {
 
 ENUM(EquipmentType, int32_t, Ring = 3);
 
-class Payer : public Entity {
-  CLASS(Payer, Entity);
-  FIELD(0, int32_t, money_bind_diamond, 30);
-};
 }  // namespace
-DESCRIBE(Payer)
 
 TEST_F(Utilities, TellThePlayer) {
   std::string tips, box;
@@ -48,7 +44,7 @@ TEST_F(Utilities, TellThePlayer) {
   EXPECT_TRUE(TessikUtils::IsDevadoFunc(7));
   EXPECT_EQ(tips, "32:closed 70;3020");
 
-  services.player = [] { return make<Payer>(); };
+  makeTestPlayer()->money_bind_diamond = 30;
   Replaced ask(typeOf<MessageBox>(), "ShowWithoutLabel", [&](auto arguments) { box = toText(arguments[2]); });
   TessikUtils::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
   EXPECT_EQ(box, "30 and 70");
@@ -80,8 +76,8 @@ TEST_F(Utilities, MakeNamesOutOfParts) {
 }
 
 TEST_F(Utilities, KnowTheClassOfWhatScriptsHandOver) {
-  Value payer = make<Payer>();
-  EXPECT_TRUE(TessikUtils::IsTypeof(payer, std::string(typeOf<Payer>().name)));
+  Value payer = make<PlayerAvatar>();
+  EXPECT_TRUE(TessikUtils::IsTypeof(payer, std::string(typeOf<PlayerAvatar>().name)));
   EXPECT_FALSE(TessikUtils::IsTypeof(payer, "TessikEngine.RPC.Entity")) << "only the very class";
   EXPECT_THROW(TessikUtils::IsTypeof(Value(), "x"), NullReference);
   EXPECT_FALSE(TessikUtils::IsDataClassType(Value(), "x"));

@@ -15,6 +15,6 @@ struct PlayerWorld : RuleWorld {
     return said(part);
   }
 
-  Ref<PlayerAvatar> hero = makeTestPlayer();
+  Ref<PlayerAvatar> hero = player;
   Ref<CopyData> dungeons = PlayerDataManager::Instance()->CopyData;
 };

@@ -1,9 +1,6 @@
 #include "tables/RuleWorld.h"
 
-DESCRIBE(RuleWorld::Owner)
-
 RuleWorld::RuleWorld() {
-  player = owner;
   data->BagData = bags;
   for (int32_t type : {BagType::ItemBag, BagType::EquipBag, BagType::RuneBag, BagType::HolyScarBag})
     bags->AddBagData(type);

@@ -8,16 +8,6 @@ struct RuleWorld : FunctionWorld {
   using Floats = std::vector<float>;
   using Lines = std::vector<std::string>;
   using Counts = std::map<int32_t, int32_t>;
-  struct Owner : Player {
-    CLASS(Owner, Player);
-    FIELD(0, int32_t, vocation, 1);
-    FIELD(0, int64_t, money_gold);
-    FIELD(0, int64_t, money_diamond);
-    FIELD(0, int32_t, hang_up_time);
-    FIELD(0, int32_t, realm);
-    FIELD(0, int32_t, grade_point);
-    FIELD(0, Ref<AnyMap>, luaScritp);
-  };
   struct Stack {
     int32_t id;
     int64_t count = 1;
@@ -41,6 +31,6 @@ struct RuleWorld : FunctionWorld {
     return found;
   }
 
-  Ref<Owner> owner = make<Owner>();
+  Ref<Player> owner = player;
   Ref<BagDataManager> bags = make<BagDataManager>();
 };

@@ -31,7 +31,7 @@ TEST_F(Functions, OpenByTheirConditions) {
     return all;
   };
   EXPECT_EQ(open(), "34") << "those that require each other are closed";
-  player->level = 20;
+  player->level_ = 20;
   EXPECT_EQ(open(), "234");
   player->attributes[300] = 1;
   EXPECT_EQ(open(), "1234");
@@ -79,7 +79,7 @@ TEST_F(Functions, OpenWithinTheirLimits) {
   EXPECT_EQ(tips, 1) << "told once that the servers are not ready";
   player->attributes[10103] = 1;
   EXPECT_TRUE(isOpen(id, true));
-  player = nullptr;
+  losePlayer();
   EXPECT_FALSE(F::IsOpen(row(id), true, true));
   EXPECT_EQ(tips, 1);
 

@@ -1,7 +1,8 @@
+#include "features/chat/ChatData.h"
 #include "protocol/chat.h"
+#include "tables/basic/icon_item_helper.h"
 #include "tables/item/dropHelpers.h"
 #include "tables/item/enchantHelpers.h"
-#include "tables/basic/icon_item_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/suitHelpers.h"
 #include "tables/item/upgradeHelpers.h"
@@ -9,12 +10,6 @@
 
 using namespace GameData;
 using Item = item_helper;
-
-struct TestChatData : Object {
-  CLASS(TestChatData, Object);
-  FIELD(0, Ref<PbChatAvatarInfo>, pbChatAvatarInfo);
-};
-DESCRIBE(TestChatData)
 
 namespace {
 struct Items : RuleWorld {
@@ -137,13 +132,13 @@ TEST_F(Items, AreCountedForThePlayer) {
   own(BagType::ItemBag, {{7, 3}, {8}, {7, 2, true}});
   own(BagType::RuneBag, {{7, 100}});
   run("player = { trade_ticket = 5000000000 }");
-  owner->luaScritp = global<Ref<AnyMap>>("player");
+  owner->luaScritp = global<Ref<script::LuaTable>>("player");
   EXPECT_EQ(Item::GetMyMoneyCountByItemId(21), 5000000000);
   EXPECT_EQ(Item::GetItemCount(make<Cost>(Cost{{"7", "1"}, {"1", "1"}})), 5);
   EXPECT_TRUE(Item::IsItemEnough(make<Cost>(Cost{{"7", "5"}, {"1", "99"}})));
   EXPECT_FALSE(Item::IsItemEnough(make<Cost>(Cost{{"7", "5"}, {"1", "100"}})));
   EXPECT_THROW(Item::IsItemEnough(make<Cost>(Cost{{"gold", "1"}})), FormatError);
-  player = nullptr;
+  losePlayer();
   EXPECT_EQ(Item::GetMyMoneyCountByItemId(1), 0);
 }
 
@@ -158,7 +153,7 @@ TEST_F(Items, FillTheTimeAway) {
                {"1:5", 0, 9, 1, false},    {"1:5,3:300", 1, 9, 3, true}};
   for (auto& c : cases) {
     tables.row("item_common", 7, fmt("use_effect = '{0}'", c.effect));
-    owner->hang_up_time = c.used;
+    owner->hang_up_time_ = c.used;
     own(BagType::ItemBag, {{7, c.owned}});
     EXPECT_EQ(Item::GetOfflineCardRecommendUseCount(), c.recommended) << c.effect << " " << c.used;
     EXPECT_EQ(Item::CanUseOfflineCard(), c.fits) << c.effect << " " << c.used;
@@ -229,8 +224,7 @@ TEST_F(Items, FormSuits) {
   own(BagType::EquipBag, {piece, piece, piece, plain, piece});
   EXPECT_TRUE(isActive(0) && !isActive(3));
 
-  const auto chat = make<TestChatData>();
-  data->ChatData = chat;
+  const auto chat = data->ChatData;
   chat->pbChatAvatarInfo = make<PbChatAvatarInfo>();
   EXPECT_EQ(Suits::GetChatEquipedSuitPartCount(1), 0);
   chat->pbChatAvatarInfo->bag = contents({piece, {7}, plain, piece});

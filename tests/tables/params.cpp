@@ -1,8 +1,8 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/services.h"
 #include "engine/Screen.h"
 #include "net/Entity.h"
+#include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
@@ -14,23 +14,11 @@
 using P = GameData::global_params_helper;
 using Ints = std::vector<int32_t>;
 
-class Veteran : public Entity {
-  CLASS(Veteran, Entity);
-  FIELD(0, uint16_t, level);
-  FIELD(0, int32_t, vip_right_level);
-  FIELD(0, int64_t, money_gold);
-  FIELD(0, uint32_t, accumulated_charge);
-};
-DESCRIBE(Veteran)
-
 namespace {
 struct Parameters : testing::Test {
   TestEngine engine;
   TestTables tables;
-  Ref<Veteran> player = make<Veteran>();
-  Parameters() {
-    core::services().player = [this] { return player; };
-  }
+  Ref<PlayerAvatar> player = makeTestPlayer();
   void set(std::initializer_list<std::pair<int32_t, const char*>> values) {
     for (auto& [id, value] : values) tables.param(id, value);
   }
@@ -155,12 +143,12 @@ TEST_F(Parameters, OfItemsFindTheirThresholds) {
   EXPECT_TRUE(eng::consoleHas("gem_achieve_m not contain key:0"));
   EXPECT_EQ(P::NextGemLevel(20), 30);
   EXPECT_EQ(P::NextGemLevel(30), -1);
-  player->vip_right_level = 3;
+  player->vip_right_level_ = 3;
   EXPECT_EQ(P::GetGemSlotList(3)->items, (Ints{1, 2, 4}));
-  player->vip_right_level = 1;
+  player->vip_right_level_ = 1;
   EXPECT_EQ(P::GetGemSlotList(3)->items, (Ints{1, 2}));
   for (auto [level, limit] : {std::pair{50, 60}, {1, 30}, {60, INT32_MAX}, {90, INT32_MAX}, {0, 30}}) {
-    player->level = uint16_t(level);
+    player->level_ = uint16_t(level);
     EXPECT_EQ(P::GetStengthenLevelLimitByGlobalCfg(), limit) << level;
   }
   for (auto [item, buff] : {std::pair{102, 7}, {101, 8}, {103, 9}, {104, 0}})
@@ -207,7 +195,7 @@ TEST_F(Parameters, OfOtherFeatures) {
   EXPECT_TRUE(P::CanQuickBuy());
   for (auto [id, inside] : {std::pair{99, false}, {100, true}, {200, true}, {201, false}})
     EXPECT_EQ(P::IsInChallengeBossNoticeRange(id), inside);
-  player->level = 80;
+  player->level_ = 80;
   EXPECT_FALSE(P::CanSelectOtherWorldBossFloor());
   EXPECT_EQ(P::GetTaskClassIcon(2), 0);
   for (auto [exp, rate] : {std::pair{50, 5}, {100, 5}, {700, 10}, {5000, 20}})

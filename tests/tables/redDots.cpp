@@ -1,8 +1,17 @@
-#include "storage/SystemConfig.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "features/guild/GuildDataManager.h"
+#include "features/guild/RedEnvelopeData.h"
+#include "features/market/ChargeActivityData.h"
+#include "features/market/InvestmentDataManager.h"
+#include "features/pet/PetDataManager.h"
+#include "features/quest/TaskData.h"
+#include "features/welfare/LotteryDataManager.h"
+#include "items/BagData.h"
 #include "kernel/Method.h"
 #include "script/Lua.h"
+#include "storage/SystemConfig.h"
 #include "tables/FunctionWorld.h"
+#include "tables/instance/taskTables.h"
 
 using namespace GameData;
 
@@ -41,7 +50,7 @@ TEST_F(RedDots, AreCheckedOneAFrame) {
   EXPECT_EQ(after(1), "6");
   EXPECT_EQ(after(1), "7") << "an error holds up nobody";
   EXPECT_EQ(after(3), "");
-  EXPECT_EQ(stored->notices, (std::map<int32_t, bool>{{5, true}, {7, true}}));
+  EXPECT_EQ(notices, (std::map<int32_t, bool>{{5, true}, {7, true}}));
 
   Function::CheckNotice(7);
   Function::ResetAllFunction();
@@ -67,7 +76,7 @@ TEST_F(RedDots, RiseToTheParent) {
   Function::CloseNotice(3);
   engine.step(0.03, 5);
   EXPECT_TRUE(Function::IsNotice(1)) << "nobody listened to 3";
-  EXPECT_FALSE(stored->notices[3]);
+  EXPECT_FALSE(notices[3]);
   EXPECT_EQ(news(), "");
   isDue = false;
   Function::CheckNotice(2);
@@ -113,109 +122,10 @@ TEST_F(RedDots, AreLeftToScripts) {
 
 // ---- the rules of features
 
-class TestGuild : public Object {
-  CLASS(TestGuild, Object);
-  FIELD(0, bool, isShowOnekeyApllyTips);
-  FIELD(0, bool, isAllianceBossOpen);
-  FIELD(0, bool, isCanGetSalary);
-  FIELD(0, bool, isNewApplyMsg);
-  FIELD(0, bool, isCanUpgradeSpell);
-  FIELD(0, bool, isAllianceDinnerOpen);
-  FIELD(0, bool, isAllianceDefendOpen);
-  FIELD(0, bool, isAllianceHegemonyOpen);
-  FIELD(0, bool, isExistGuildBossItem);
-  FIELD(0, bool, isShowHegemonyRewardNotDisTips);
-  FIELD(0, bool, showRankMsg);
-  FIELD(0, bool, hasSendOrGainRedEnvelope);
-};
-class TestPets : public Object {
-  CLASS(TestPets, Object);
-  bool CheckPetEquipDevourNotice() {
-    SCRIPTED(CheckPetEquipDevourNotice);
-    return canDevour;
-  }
-  bool CheckPetNotice(int32_t type) {
-    SCRIPTED(CheckPetNotice, type);
-    asked += toText(type);
-    return type == 2;
-  }
-  bool canDevour = true;
-  std::string asked;
-};
-class TestLottery : public Object {  // the lottery and who keeps it
-  CLASS(TestLottery, Object);
-  FIELD(0, int32_t, runCount);
-  FIELD(0, int32_t, maxCount, 10);
-  FIELD(0, uint32_t, freeTime);
-  FIELD(0, int32_t, costItemId, 3);
-  FIELD(0, int32_t, lotteryId);
-  FIELD(0, Ref<IntIntDictionary>, timeToCostDic);
-  Ref<Object> GetLotteryDataByFunctionId(int32_t id) {
-    SCRIPTED(GetLotteryDataByFunctionId, id);
-    return id == 115 ? this : nullptr;
-  }
-};
-class TestBag : public Object {
-  CLASS(TestBag, Object);
-  FIELD(0, int64_t, count);
-  Ref<Object> GetItemBagData() {
-    SCRIPTED(GetItemBagData);
-    return this;
-  }
-  Ref<Object> GetBagData(int32_t type) {
-    SCRIPTED(GetBagData, type);
-    return this;
-  }
-  int64_t GetItemNum(int32_t id) {
-    SCRIPTED(GetItemNum, id);
-    return count;
-  }
-  int32_t GetAllItemCount() {
-    SCRIPTED(GetAllItemCount);
-    return 0;
-  }
-};
-class TestInvestment : public Object {
-  CLASS(TestInvestment, Object);
-  FIELD(0, int32_t, InvestmentTypeFunctionId);
-};
-class TestInvestments : public Object {
-  CLASS(TestInvestments, Object);
-  using Dic = Map<int32_t, Ref<TestInvestment>>;
-  FIELD(0, Ref<Dic>, InvestmentDic, make<Dic>());
-};
-class TestCharges : public Object {
-  CLASS(TestCharges, Object);
-  FIELD(0, int32_t, FirstChargeStatus);
-};
-class TestTask : public Object {  // also its own row and the server's part
-  CLASS(TestTask, Object);
-  FIELD(0, int32_t, id);
-  FIELD(0, uint32_t, status);
-  Ref<TestTask> taskData() {
-    GETTER(taskData);
-    return this;
-  }
-  Ref<TestTask> taskItem() {
-    GETTER(taskItem);
-    return this;
-  }
-};
-class TestTasks : public Object {
-  CLASS(TestTasks, Object);
-  FIELD(0, bool, HasOpenChangeVocationPanel);
-  Ref<List<Ref<TestTask>>> GetTaskInfoByTaskType(int32_t type) {
-    SCRIPTED(GetTaskInfoByTaskType, type);
-    return type == 4 ? tasks : nullptr;
-  }
-  Ref<List<Ref<TestTask>>> tasks;
-};
-DESCRIBE(TestGuild, TestPets, TestLottery, TestBag, TestInvestment, TestInvestments, TestCharges, TestTask, TestTasks)
-
 TEST_F(RedDots, GatherWhatTheGuildOffers) {
   const Ints entries{83, 84, 86, 87, 95, 96, 97, 106};
   for (int32_t id : entries) function(id, "");
-  const auto guild = make<TestGuild>();
+  loseData();
   const auto dots = [&] {
     Ints due;
     for (int32_t id : entries)
@@ -223,7 +133,7 @@ TEST_F(RedDots, GatherWhatTheGuildOffers) {
     return due;
   };
   EXPECT_EQ(dots(), Ints());
-  data->GuildData = data->RedEnvelopeData = guild;
+  data->Register();
   const std::vector<std::pair<const char*, Ints>> cases{{"isShowOnekeyApllyTips", {83}},
                                                         {"isAllianceBossOpen", {83, 87, 106}},
                                                         {"isCanGetSalary", {83, 84}},
@@ -237,50 +147,72 @@ TEST_F(RedDots, GatherWhatTheGuildOffers) {
                                                         {"showRankMsg", {83, 84}},
                                                         {"hasSendOrGainRedEnvelope", {83, 84}}};
   for (auto& [flag, due] : cases) {
-    setMember(*guild, flag, true);
+    Object& keeper =
+        typeOf<GuildDataManager>().field(flag) ? static_cast<Object&>(*data->GuildData) : *data->RedEnvelopeData;
+    setMember(keeper, flag, true);
     EXPECT_EQ(dots(), due) << flag;
-    setMember(*guild, flag, false);
+    setMember(keeper, flag, false);
   }
 }
 
 TEST_F(RedDots, StopAtTheFirstReason) {
   function(39, ""), function(40, "");
-  const auto pets = make<TestPets>();
-  data->PetDataManager = pets;
+  bool canDevour = true;
+  std::string asked;
+  const Replaced checkPetEquipDevourNotice(typeOf<PetDataManager>(), "CheckPetEquipDevourNotice",
+                                           Replaced::Answer{[&](auto) { return canDevour; }});
+  const Replaced checkPetNotice(typeOf<PetDataManager>(), "CheckPetNotice",
+                                Replaced::Answer{[&](std::span<const Value> arguments) {
+                                  asked += toText(arguments[1]);
+                                  return arguments[1] == Value(2);
+                                }});
   EXPECT_TRUE(Function::GetFunction(39)->OnCheckNotice());
-  EXPECT_EQ(pets->asked, "");
-  pets->canDevour = false;
+  EXPECT_EQ(asked, "");
+  canDevour = false;
   EXPECT_FALSE(Function::GetFunction(39)->OnCheckNotice());
   EXPECT_TRUE(Function::GetFunction(40)->OnCheckNotice());
-  EXPECT_EQ(pets->asked, "12");
+  EXPECT_EQ(asked, "12");
+}
+
+static Ref<Lottery> newLottery() {
+  const auto lottery = make<Lottery>();
+  lottery->maxCount = 10;
+  return lottery;
 }
 
 TEST_F(RedDots, OfTheLotteryFollowThePlayersPresentData) {
   tables.param(5476, "xx");
   function(114, ""), function(115, "em = 114"), function(116, "em = 114");
-  const auto lottery = make<TestLottery>();
-  const auto bag = make<TestBag>();
+  const auto lottery = newLottery();
+  Ref<Lottery> present = lottery;
+  int64_t keys = 0;
+  const Replaced getLotteryDataByFunctionId(typeOf<LotteryDataManager>(), "GetLotteryDataByFunctionId",
+                                            Replaced::Answer{[&](std::span<const Value> arguments) {
+                                              return arguments[1] == Value(115) ? present : nullptr;
+                                            }});
+  const Replaced getItemNum(typeOf<BagData>(), "GetItemNum", Replaced::Answer{[&](auto) { return keys; }});
+  loseData();
   const auto check = [](int32_t id) {
     Function::CheckNoticeImmediately(id);
     return Function::IsNotice(id);
   };
   EXPECT_FALSE(check(115)) << "before the player is in the world";
-  data->LotteryData = lottery, data->BagData = bag;
+  data->Register();
   EXPECT_FALSE(check(115)) << "no costs are known";
   lottery->timeToCostDic = make<IntIntDictionary>();
   lottery->timeToCostDic->keys = {1, 10}, lottery->timeToCostDic->values = {2, 15};
-  bag->count = 1;
+  keys = 1;
   EXPECT_FALSE(check(115));
-  bag->count = 2;
+  keys = 2;
   EXPECT_TRUE(check(115));
   EXPECT_FALSE(check(116)) << "it has no lottery";
   EXPECT_TRUE(check(114));
-  data->LotteryData = make<TestLottery>();  // another character
+  present = newLottery();  // another character
   Function::OnPlayerData();
   EXPECT_FALSE(Function::IsNotice(114));
   EXPECT_FALSE(check(115));
   lottery->runCount = 10;
-  data->LotteryData = lottery;
+  present = lottery;
   EXPECT_FALSE(check(115)) << "there are no draws left";
 }
 
@@ -288,8 +220,10 @@ TEST_F(RedDots, OfTheLotteryMakeTheScriptsDataOnce) {
   SystemConfig::Language = "xx";
   tables.param(5476, "xx");
   for (int32_t id : {114, 115}) function(id, id == 115 ? "em = 114" : "");
-  data->LotteryData = make<TestLottery>();
-  run("made, lottery = 0, {} LuaPlayerDataManager = { New = function() made = made + 1 return {LotteryData = lottery} end }");
+  const Replaced getLotteryDataByFunctionId(typeOf<LotteryDataManager>(), "GetLotteryDataByFunctionId",
+                                            Replaced::Answer{[&](auto) { return newLottery(); }});
+  run("made, lottery = 0, {} LuaPlayerDataManager = { New = function() made = made + 1 return {LotteryData = lottery} "
+      "end }");
   for (int i = 0; i < 3; i++) Function::CheckNoticeImmediately(115);
   EXPECT_FALSE(Function::IsNotice(115));
   run("function lottery.S_GetFreeTenPayTimes() return 1 end");
@@ -308,9 +242,9 @@ TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
   run("Mine = { New = function() return { S_IsOpen = function() return 1 end } end }");
   Function::RegisterSpecialFunction(502, "Mine");
   const auto enter = [&](Ints types) {
-    const auto investments = make<TestInvestments>();
+    const auto investments = make<InvestmentDataManager>();
     for (int32_t id : types) {
-      const auto one = make<TestInvestment>();
+      const auto one = make<Investment>();
       one->InvestmentTypeFunctionId = id;
       investments->InvestmentDic->entries.add(id, one);
     }
@@ -332,22 +266,28 @@ TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
 
 TEST_F(RedDots, OfTheClassChangeFollowItsTasks) {
   function(147, ""), function(148, "em = 147, tab = 2");
+  player->vocation_level_ = 0;
   EXPECT_TRUE(Function::IsNotice(147)) << "until the first check";
   EXPECT_FALSE(isOpen(148));
-  player->vocation_level = 2;
+  player->vocation_level_ = 2;
   EXPECT_TRUE(isOpen(148));
   const auto particle = [] { return Function::GetFunction(147)->OnCheckParticleVisible(); };
+  loseData();
   EXPECT_FALSE(particle());
-  const auto tasks = make<TestTasks>();
-  data->TaskData = tasks;
+  data->Register();
+  const auto tasks = data->TaskData;
   EXPECT_TRUE(particle()) << "the panel was not seen yet";
   tasks->HasOpenChangeVocationPanel = true;
   EXPECT_FALSE(particle());
-  const auto first = make<TestTask>(), last = make<TestTask>();
-  last->id = 8;
-  tasks->tasks = make<List<Ref<TestTask>>>(std::vector<Ref<TestTask>>{first, last});
+  const auto first = make<TaskInfoData>(), last = make<TaskInfoData>();
+  first->taskItem = make<PbTaskItem>();
+  tables.row("task_data", 8, "");
+  last->taskData = task_data::table[8];
+  const Replaced getTaskInfoByTaskType(typeOf<TaskData>(), "GetTaskInfoByTaskType", Replaced::Answer{[&](auto) {
+                                         return make<List<Ref<TaskInfoData>>>(std::vector{first, last});
+                                       }});
   EXPECT_FALSE(particle());
-  first->status = 2;
+  first->taskItem->status = 2;
   EXPECT_TRUE(particle());
   GameOfTheSeasonManager::ownerDbid = 5;
   EXPECT_FALSE(particle());
@@ -355,7 +295,7 @@ TEST_F(RedDots, OfTheClassChangeFollowItsTasks) {
   EXPECT_TRUE(particle());
   run(R"(LuaPlayerDataManager = { GetInstance = function() return { S_GetVocationDataManager = function()
            return { S_CheckNotice = function() return true end } end } end })");
-  player->vocation_level = 1;
+  player->vocation_level_ = 1;
   EXPECT_FALSE(particle());
   EXPECT_TRUE(Function::GetFunction(147)->OnCheckNotice());
 }
@@ -366,9 +306,10 @@ TEST_F(RedDots, OfTheFirstTopUpGiveWayToTheNextEntry) {
     return std::string(isOpen(21) ? "first " : "") + (isOpen(98) ? "charge " : "") +
            (Function::GetFunction(21)->OnCheckNotice() ? "dot" : "");
   };
+  loseData();
   EXPECT_EQ(state(), "");
-  const auto charges = make<TestCharges>();
-  data->ChargeActivityData = charges;
+  data->Register();
+  const auto charges = data->ChargeActivityData;
   EXPECT_EQ(state(), "first ");
   charges->FirstChargeStatus = 2;
   EXPECT_EQ(state(), "first dot");

@@ -1,3 +1,4 @@
+#include "features/dungeon/CopyData.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
 #include "tables/item/combine_helper.h"
@@ -6,18 +7,12 @@
 using namespace GameData;
 using Combine = combine_helper;
 
-struct TestTower : Object {
-  CLASS(TestTower, Object);
-  FIELD(0, int32_t, GetZodiVezuzurUvaziFinishLevel);
-};
-DESCRIBE(TestTower)
-
 namespace {
 constexpr int32_t kSword = 1000001, kAxe = 1000002, kRingItem = 1000003, kScar = 26001;
 
 struct Synthesis : RuleWorld {
   Synthesis() {
-    owner->level = 30;
+    owner->level_ = 30;
     for (int32_t id : {kSword, kAxe}) tables.row("item_equipment", id, "subtype = 1");
     tables.row("item_equipment", kRingItem, "subtype = 10");
   }
@@ -119,7 +114,7 @@ TEST_F(Synthesis, OfItemsNeedsEverything) {
                {24, 3, 2, 100, 30, 0, false}};                                // a gem
   for (auto& c : cases) {
     own(BagType::ItemBag, {{c.item, c.base - 1, true}, {8, c.materials}, {c.item, 1}});
-    owner->money_gold = c.gold, owner->level = uint16_t(c.level), owner->realm = c.realm;
+    owner->money_gold = c.gold, owner->level_ = uint16_t(c.level), owner->realm = c.realm;
     EXPECT_EQ(Combine::IsCanCombine(c.item), c.can) << &c - cases;
   }
 }
@@ -137,11 +132,12 @@ TEST_F(Synthesis, OfRunesNeedsOneBagAndTheTower) {
   int32_t id = 0;
   for (auto [rune, floor] : {std::pair(10003, 30), {10003, 20}, {10003, 25}, {10002, 5}})
     tables.row("rune_unlock", ++id, fmt("rune_id = {{{{1}}, {{{{{0}}}}}}}, unlock_tower_level = {1}", rune, floor));
-  const auto tower = make<TestTower>();
-  data->CopyData = tower;
-  tower->GetZodiVezuzurUvaziFinishLevel = 19;
+  int32_t finished = 0;
+  const Replaced tower(typeOf<CopyData>(), "GetZodiVezuzurUvaziFinishLevel",
+                       Replaced::Answer{[&](auto) { return finished; }});
+  finished = 19;
   EXPECT_EQ(Combine::GetCombineRuneTowerUnlockLevel(recipe), 20);
-  tower->GetZodiVezuzurUvaziFinishLevel = 20;
+  finished = 20;
   EXPECT_EQ(Combine::GetCombineRuneTowerUnlockLevel(recipe), 0);
 }
 
@@ -174,13 +170,13 @@ TEST_F(Synthesis, OfEquipmentIsPerfectWithAllCellsFilled) {
                {{{kAxe}}, {}, {{kScar, 2}}, 30, {13}}};
   for (auto& c : cases) {
     own(BagType::ItemBag, c.carried), own(BagType::EquipBag, c.worn), own(BagType::HolyScarBag, c.scars);
-    owner->level = c.level;
+    owner->level_ = c.level;
     Combine::CheckAllNoticeNew();
     Ints dots;
     for (int32_t id : {1, 2, 10, 11, 12, 13})
       if (Combine::IsEquipTypeCanCombine(id)) dots.push_back(id);
     EXPECT_EQ(dots, c.dots) << &c - cases;
-    EXPECT_EQ(stored->notices[82], !dots.empty()) << &c - cases;
+    EXPECT_EQ(notices[82], !dots.empty()) << &c - cases;
   }
 }
 
@@ -198,6 +194,6 @@ TEST_F(Synthesis, LightsItsRedDot) {
   hear("EQUIP_CAN_COMBINE_TIPS"), hear("CombineEvents_CAN_COMBINE_TIPS");
   Combine::CheckAllNoticeNew();
   EXPECT_EQ(news(), "EQUIP_CAN_COMBINE_TIPS CombineEvents_CAN_COMBINE_TIPS ");
-  EXPECT_TRUE(stored->notices[81] && !stored->notices[82]);
+  EXPECT_TRUE(notices[81] && !notices[82]);
   EXPECT_TRUE(Function::GetFunction(80)->OnCheckNotice());
 }

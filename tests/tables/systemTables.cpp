@@ -1,12 +1,13 @@
 #include "common/GlobalParams.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/services.h"
 #include "engine/files.h"
 #include "engine/Node.h"
 #include "net/Entity.h"
 #include "platform/PlatformSdkMgr.h"
+#include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "Replaced.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/basic/languageHelpers.h"
@@ -19,19 +20,9 @@
 #include "tables/system/system_info_helper.h"
 #include "tables/system/view_helper.h"
 #include "TestEngine.h"
-#include "core/ExtensionUtil.h"
-#include "Replaced.h"
 
 using namespace GameData;
 using Ints = std::vector<int32_t>;
-
-class Talker : public Entity {
-  CLASS(Talker, Entity);
-  FIELD(0, uint16_t, level);
-  FIELD(0, uint32_t, total_charge);
-  FIELD(0, int32_t, vocation);
-};
-DESCRIBE(Talker)
 
 namespace {
 Ref<List<int32_t>> ints(Ints items) { return make<List<int32_t>>(std::move(items)); }
@@ -39,10 +30,7 @@ Ref<List<int32_t>> ints(Ints items) { return make<List<int32_t>>(std::move(items
 struct SystemTables : testing::Test {
   TestEngine engine;
   TestTables tables;
-  Ref<Talker> player = make<Talker>();
-  SystemTables() {
-    core::services().player = [this] { return player; };
-  }
+  Ref<PlayerAvatar> player = makeTestPlayer();
 };
 }  // namespace
 
@@ -106,7 +94,8 @@ TEST_F(SystemTables, SomeTextsModelsAndEffectsDependOnSeasonAndLanguage) {
 TEST_F(SystemTables, ViewsOpenTheirPanels) {
   tables.row("view", 3, "panel_id = 70");
   std::string shown;
-  Replaced show(typeOf<ExtensionUtil>(), "Show", [&](auto given) { shown += toText(given[0]) + toText(given[1]) + ";"; });
+  Replaced show(typeOf<ExtensionUtil>(), "Show",
+                [&](auto given) { shown += toText(given[0]) + toText(given[1]) + ";"; });
   view_helper::OpenView(3);
   view_helper::OpenMapEntry(3, 5);
   view_helper::OpenMapEntry(4, 5);
@@ -133,11 +122,11 @@ TEST_F(SystemTables, ChatIsRestrictedByLevelAndReplies) {
   tables.row("chat_restrict", 2, "level = { 60, 300 }, diamond_require = { 300 }");
   tables.row("chat_restrict", 4, "level = { 301, 400 }");
   for (auto [level, row] : {std::pair{20, 1}, {55, 1}, {60, 2}, {350, 1}}) {
-    player->level = uint16_t(level);
+    player->level_ = uint16_t(level);
     EXPECT_EQ(C::GetIdByLevel(), row) << level;
   }
   for (auto [charge, free] : {std::pair{30u, true}, {100u, false}, {429496760u, false}}) {
-    player->total_charge = charge;
+    player->total_charge_ = charge;
     EXPECT_EQ(C::IsDiamondEnough(1), free) << charge;
     EXPECT_FALSE(C::IsDiamondEnough(2));
   }
@@ -149,10 +138,10 @@ TEST_F(SystemTables, ChatIsRestrictedByLevelAndReplies) {
 
 TEST_F(SystemTables, BiggestPayersAreFreeOfRestrictions) {
   tables.row("chat_restrict", 1, "diamond_require = { 300, 2147483647 }");
-  player->total_charge = 214748364;
+  player->total_charge_ = 214748364;
   EXPECT_TRUE(chat_restrict_helper::IsDiamondEnough(1));
   tables.row("chat_restrict", 1, "diamond_require = { 0, 300 }");
-  player->total_charge = 429496730;  // times 10 it is 4 beyond 32 bits
+  player->total_charge_ = 429496730;  // times 10 it is 4 beyond 32 bits
   EXPECT_FALSE(chat_restrict_helper::IsDiamondEnough(1));
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "features/activity/Activity.h"
+#include "kernel/List.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -7,6 +9,13 @@ namespace Modules::Data {
 class ActivityDataManager : public Object {
   CLASS(ActivityDataManager, Object);
   void Destory();
+  FIELD(0, bool, IsOpenedLimitFestivalActivityPanel);
+  FIELD(0, bool, IsOpenedChargeEverydayActivityPanel);
+  FIELD(0, int32_t, OpenedFlashSaleRound, -1);
+  Ref<Activity> GetActivity(int32_t activityId);
+  Ref<ById<Ref<Activity>>> GetActivityDicByFunctionId(int32_t functionId);  // may be none
+  bool CheckActivityFunctionAllClose(int32_t functionId, bool isTip);
+  bool CheckActivityFunctionNotice(int32_t functionId);
 };
 
 }  // namespace Modules::Data

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/market/ChargeData.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -6,6 +7,7 @@ namespace Modules::Data {
 // The top-ups that are on offer.
 class ChargeDataManager : public Object {
   CLASS(ChargeDataManager, Object);
+  FIELD(0, std::vector<Ref<ChargeData>>, ChargeDataSortAndValidList);
 };
 
 }  // namespace Modules::Data

@@ -1,13 +1,13 @@
 #include "tables/combat/role_helper.h"
 
 #include "combat/CombatDataTools.h"
-#include "core/services.h"
 #include "core/TessikLanguageUtil.h"
 #include "engine/Console.h"
 #include "render/TessikMathUtils.h"
 #include "tables/instance/map_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace GameData {
@@ -62,8 +62,8 @@ BY_ID(role_helper, GetHeroTypeName,
 
 int32_t role_helper::GetAiID(int32_t vocation) {
   SCRIPTED_STATIC(role_helper, GetAiID, vocation);
-  const int32_t difficulty = robot_ai_control_helper::GetRobotAIDifficulty(
-      GameSceneManager::GetInstance()->curMapID(), core::playerMember("grade_point").to<int32_t>());
+  const int32_t difficulty = robot_ai_control_helper::GetRobotAIDifficulty(GameSceneManager::GetInstance()->curMapID(),
+                                                                           PlayerAvatar::Player()->grade_point);
   const auto ais = GetRobotAIIDDic(vocation);
   if (ais->IndexOf(difficulty) >= 0) return ais->TryGetValue(difficulty);
   const int32_t hardest = ais->Count() == 0 ? 0 : std::ranges::max(ais->keys), ai = ais->TryGetValue(hardest);

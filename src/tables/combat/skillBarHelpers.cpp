@@ -3,6 +3,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/services.h"
 #include "tables/rules.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -10,9 +11,7 @@ DESCRIBE(spell_panel_helper, passive_spell_helper, skill_pos_unlock_helper, skil
 
 BY_ID(spell_panel_helper, GetConfig, spell_panel::table.orLog(id, "spell_panel.xml不包含{0}的配置项"))
 
-static Ref<spell_panel> ofPlayer() {
-  return spell_panel_helper::GetConfig(core::playerMember("vocation").to<int32_t>());
-}
+static Ref<spell_panel> ofPlayer() { return spell_panel_helper::GetConfig(PlayerAvatar::Player()->vocation); }
 Ref<List<int32_t>> spell_panel_helper::GetActiveSkillList() {
   SCRIPTED_STATIC(spell_panel_helper, GetActiveSkillList);
   const auto row = ofPlayer();

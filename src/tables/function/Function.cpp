@@ -1,7 +1,5 @@
 #include "tables/function/Function.h"
 
-#include "net/TessikWorld.h"
-#include "frame/updateDelegates.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
@@ -10,12 +8,16 @@
 #include "events/EventDispatcher.h"
 #include "events/FunctionEvents.h"
 #include "events/MainUIEvents.h"
+#include "features/market/InvestmentDataManager.h"
+#include "frame/updateDelegates.h"
 #include "kernel/Method.h"
+#include "net/TessikWorld.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "tables/system/displayHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 
@@ -111,11 +113,11 @@ void Function::AddInvestmentFunction() {
     function->SetCheckNotice(make<NoNotice>());
     function->SetCheckOpen(make<Closed>());
   }
-  const auto investments = ask<Ref<AnyMap>>("InvestmentData", "InvestmentDic");
-  if (!investments) return;
+  if (!hasPlayerData()) return;
+  const auto investments = PlayerDataManager::Instance()->InvestmentData->InvestmentDic;
   for (const Value& key : investments->keys()) {
-    const auto investment = investments->at(key).to<Ref<Object>>();
-    const auto id = ask<int32_t>(investment, "InvestmentTypeFunctionId");
+    const auto investment = investments->at(key).to<Ref<Investment>>();
+    const auto id = investment->InvestmentTypeFunctionId;
     Ref<Function> function = all.investments.get(id);
     if (!function) {
       const auto row = function_helper::GetFunction(id);

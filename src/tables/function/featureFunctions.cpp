@@ -1,11 +1,40 @@
 #include "core/constants.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/services.h"
 #include "core/TessikTimeUtil.h"
 #include "engine/Engine.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/activity/ChargeEverydayActivity.h"
+#include "features/activity/FlashSaleActivity.h"
+#include "features/boss/BossDataManager.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "features/character/TitleData.h"
+#include "features/daily/DailyActivityData.h"
+#include "features/forge/GemDataManager.h"
+#include "features/forge/StrengthenData.h"
+#include "features/forge/SuitData.h"
+#include "features/growth/ArtifactDataManager.h"
+#include "features/growth/RuneDataManager.h"
+#include "features/growth/SealDataManager.h"
+#include "features/guild/GuildDataManager.h"
+#include "features/guild/RedEnvelopeData.h"
+#include "features/market/ChargeActivityData.h"
+#include "features/market/ChargeDataManager.h"
+#include "features/market/InvestmentDataManager.h"
+#include "features/market/MallDataManager.h"
+#include "features/marriage/MarryData.h"
+#include "features/pet/MythDataManager.h"
+#include "features/pet/PetDataManager.h"
+#include "features/quest/AchievementData.h"
+#include "features/quest/HandbookDataManager.h"
+#include "features/quest/TaskData.h"
+#include "features/territory/ManorData.h"
+#include "features/welfare/LevelRewardData.h"
+#include "features/welfare/LotteryDataManager.h"
+#include "features/welfare/PrayData.h"
+#include "features/welfare/SignInData.h"
+#include "items/BagData.h"
 #include "kernel/Method.h"
-#include "net/Entity.h"
 #include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
@@ -14,102 +43,108 @@
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/kinds.h"
+#include "tables/instance/taskTables.h"
 #include "tables/item/combine_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 // The functions of features that look at their own data. Every rule sees the live state and keeps nothing.
 namespace GameData {
 
-// Asks one after the other, until the first that is true.
-static bool any(const char* data, std::initializer_list<const char*> members) {
-  const auto object = playerData(data);
-  return std::any_of(members.begin(), members.end(), [&](const char* member) { return ask(object, member); });
-}
-static bool hasRedEnvelope() { return ask("RedEnvelopeData", "hasSendOrGainRedEnvelope"); }
+static PlayerDataManager& all() { return *PlayerDataManager::Instance(); }
 
-template<class Fits> static bool hasEntry(const Ref<AnyList>& list, Fits fits) {
-  for (size_t i = 0; list && i < list->size(); i++)
-    if (fits(list->at(i).to<Ref<Object>>())) return true;
-  return false;
+static bool hasDailyNotice() {
+  const DailyActivityData& daily = *all().DailyActivityData;
+  return daily.isDailyHintFirstOpen || daily.isDailyHintLogin || daily.isDailyHintAnotherDay ||
+         daily.isDailyHintLimitOpen || daily.isDailyHintAppearanceUp || daily.isShowDailyActivityTips;
 }
-static bool isPaidPackage(const Ref<Object>& entry) {
-  return ask(entry, "IsPackage") && ask<uint32_t>(ask<Ref<Object>>(entry, "PackageData"), "status") == 2;
+static bool hasSheetNotice() {
+  RoleInfoDataManager& sheet = *all().RoleInfoDataManager;
+  return sheet.CheckSwitchEquipmentNotice() || sheet.CheckRealmNotice() || sheet.CheckDressUpNotice() ||
+         sheet.CheckTitleNotice();
 }
+
+static const GuildDataManager& guildData() { return *all().GuildData; }
+static bool hasGuildBoss() { return guildData().isAllianceBossOpen || guildData().isExistGuildBossItem; }
+static bool hasHegemony() { return guildData().isAllianceHegemonyOpen || guildData().isShowHegemonyRewardNotDisTips; }
+static bool hasGuildActivity() {
+  return hasGuildBoss() || guildData().isAllianceDinnerOpen || guildData().isAllianceDefendOpen || hasHegemony();
+}
+static bool hasGuildNews() {
+  return guildData().isCanGetSalary || guildData().isNewApplyMsg || guildData().showRankMsg ||
+         all().RedEnvelopeData->hasSendOrGainRedEnvelope;
+}
+
+static bool isPaidPackage(const Ref<ChargeData>& offer) {
+  return offer->IsPackage() && offer->PackageData->status == 2;
+}
+static bool awaitsItsTaking(const Ref<MonthInvestmentData>& day) { return day->Status == 3; }
 
 // clang-format off
-NOTICE(AchievementFunction, ask("AchievementData", "CheckNotice"))
-NOTICE(ArtifactFunction, ask("ArtifactDataManager", "CheckNotice"))
-NOTICE(BabyRaisingFunction, ask("MarryData", "CheckBabyRaisingNotice"))
+DATA_NOTICE(AchievementFunction, all().AchievementData->CheckNotice())
+DATA_NOTICE(ArtifactFunction, all().ArtifactDataManager->CheckNotice())
+DATA_NOTICE(BabyRaisingFunction, all().MarryData->CheckBabyRaisingNotice())
 NOTICE(BindPhoneFunction, features().wantsPhone())
-NOTICE(BubbleFunction, ask("RoleInfoDataManager", "CheckDressUpNoticeWithDressUpType", 4))
-NOTICE(ChargeFunction, hasEntry(ask<Ref<AnyList>>("ChargeData", "ChargeDataSortAndValidList"), isPaidPackage))
+DATA_NOTICE(BubbleFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(4))
+DATA_NOTICE(ChargeFunction, std::ranges::any_of(all().ChargeData->ChargeDataSortAndValidList, isPaidPackage))
 NOTICE(CombineFunction, combine_helper::canCombine() || combine_helper::equipCanCombinePrefect())
-NOTICE(DailyActivityFunction, ask("DailyActivityData", "isShowDailyActivityTips"))
-NOTICE(DailyFunction, any("DailyActivityData", {"isDailyHintFirstOpen", "isDailyHintLogin", "isDailyHintAnotherDay",
-       "isDailyHintLimitOpen", "isDailyHintAppearanceUp", "isShowDailyActivityTips"}))
-NOTICE(DailyLimitFunction, ask("DailyActivityData", "isDailyHintLimitOpen"))
-NOTICE(FashionFunction, ask("RoleInfoDataManager", "CheckDressUpNoticeWithDressUpType", 1))
-NOTICE(GemFunction, ask("GemDataManager", "CheckNotice"))
-NOTICE(GhostdomBossFunction, ask("BossDataManager", "CheckGhostdomNotice"))
-NOTICE(GuildActivityFunction, any("GuildData", {"isAllianceBossOpen", "isAllianceDinnerOpen", "isAllianceDefendOpen",
-       "isAllianceHegemonyOpen", "isExistGuildBossItem", "isShowHegemonyRewardNotDisTips"}))
-NOTICE(GuildBossFunction, any("GuildData", {"isAllianceBossOpen", "isExistGuildBossItem"}))
-NOTICE(GuildDefenseFunction, ask("GuildData", "isAllianceDefendOpen"))
-NOTICE(GuildEveningDinnerFunction, ask("GuildData", "isAllianceDinnerOpen"))
-NOTICE(GuildFunction, any("GuildData", {"isShowOnekeyApllyTips", "isAllianceBossOpen", "isCanGetSalary",
-       "isNewApplyMsg", "isCanUpgradeSpell", "isAllianceDinnerOpen", "isAllianceDefendOpen", "isAllianceHegemonyOpen",
-       "isExistGuildBossItem", "isShowHegemonyRewardNotDisTips", "showRankMsg"}) || hasRedEnvelope())
-NOTICE(GuildHegemonyFunction, any("GuildData", {"isAllianceHegemonyOpen", "isShowHegemonyRewardNotDisTips"}))
-NOTICE(GuildInfoFunction, any("GuildData", {"isCanGetSalary", "isNewApplyMsg", "showRankMsg"}) || hasRedEnvelope())
-NOTICE(GuildSoulFunction, ask("GuildData", "isCanUpgradeSpell"))
-NOTICE(HandbookFunction, ask("HandbookDataManager", "CheckNotice"))
-NOTICE(HeartLockFunction, ask("MarryData", "CheckHeartLockNotice"))
-NOTICE(InlayFunction, ask("RuneDataManager", "CheckInlayNotice"))
-NOTICE(LevelRewardFunction, ask("LevelRewardData", "CheckNotice"))
-NOTICE(MagicArraryFunction, ask("RoleInfoDataManager", "CheckEquipmentNotice", 4))
-NOTICE(MagicTreasureFunction, ask("RoleInfoDataManager", "CheckEquipmentNotice", 2))
-NOTICE(MallHonorFunction, ask("MallDataManager", "CheckMallNotice", 4))
-NOTICE(MallLimitedBuyWeeklyFunction, ask("MallDataManager", "CheckMallNotice", 1))
-NOTICE(ManorHegemonyFunction, ask("ManorData", "isShowTipsManorHegemony"))
-NOTICE(ManorTreasureFunction, ask("ManorData", "isShowTipsManorTreasure"))
-NOTICE(MarryFunction, Function::OnCheckNotice() || ask("MarryData", "IsHavePandoraReward"))
-NOTICE(MarryPandoraFunction, ask("MarryData", "IsHavePandoraReward"))
-NOTICE(MonthInvestmentFunction, hasEntry(ask<Ref<AnyList>>("InvestmentData", "MonthInvestmentDataList"), [](const
-       auto& entry) { return ask<int32_t>(entry, "Status") == 3; }))
-NOTICE(MythFunction, ask("MythDataManager", "CheckNotice"))
+DATA_NOTICE(DailyActivityFunction, all().DailyActivityData->isShowDailyActivityTips)
+DATA_NOTICE(DailyFunction, hasDailyNotice())
+DATA_NOTICE(DailyLimitFunction, all().DailyActivityData->isDailyHintLimitOpen)
+DATA_NOTICE(FashionFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(1))
+DATA_NOTICE(GemFunction, all().GemDataManager->CheckNotice())
+DATA_NOTICE(GhostdomBossFunction, all().BossDataManager->CheckGhostdomNotice())
+DATA_NOTICE(GuildActivityFunction, hasGuildActivity())
+DATA_NOTICE(GuildBossFunction, hasGuildBoss())
+DATA_NOTICE(GuildDefenseFunction, all().GuildData->isAllianceDefendOpen)
+DATA_NOTICE(GuildEveningDinnerFunction, all().GuildData->isAllianceDinnerOpen)
+DATA_NOTICE(GuildFunction, guildData().isShowOnekeyApllyTips || guildData().isCanUpgradeSpell || hasGuildActivity() ||
+       hasGuildNews())
+DATA_NOTICE(GuildHegemonyFunction, hasHegemony())
+DATA_NOTICE(GuildInfoFunction, hasGuildNews())
+DATA_NOTICE(GuildSoulFunction, all().GuildData->isCanUpgradeSpell)
+DATA_NOTICE(HandbookFunction, all().HandbookDataManager->CheckNotice())
+DATA_NOTICE(HeartLockFunction, all().MarryData->CheckHeartLockNotice())
+DATA_NOTICE(InlayFunction, all().RuneDataManager->CheckInlayNotice())
+DATA_NOTICE(LevelRewardFunction, all().LevelRewardData->CheckNotice())
+DATA_NOTICE(MagicArraryFunction, all().RoleInfoDataManager->CheckEquipmentNotice(4))
+DATA_NOTICE(MagicTreasureFunction, all().RoleInfoDataManager->CheckEquipmentNotice(2))
+DATA_NOTICE(MallHonorFunction, all().MallDataManager->CheckMallNotice(4))
+DATA_NOTICE(MallLimitedBuyWeeklyFunction, all().MallDataManager->CheckMallNotice(1))
+DATA_NOTICE(ManorHegemonyFunction, all().ManorData->isShowTipsManorHegemony)
+DATA_NOTICE(ManorTreasureFunction, all().ManorData->isShowTipsManorTreasure)
+NOTICE(MarryFunction, Function::OnCheckNotice() || (hasPlayerData() && all().MarryData->IsHavePandoraReward))
+DATA_NOTICE(MarryPandoraFunction, all().MarryData->IsHavePandoraReward)
+DATA_NOTICE(MonthInvestmentFunction, std::ranges::any_of(all().InvestmentData->MonthInvestmentDataList, awaitsItsTaking))
+DATA_NOTICE(MythFunction, all().MythDataManager->CheckNotice())
 NOTICE(NoticeReadFunction, features().hasNoticeReward())
-NOTICE(PersonalBossFunction, ask("BossDataManager", "CheckPersonBossNotice"))
-NOTICE(PetFunction, ask("PetDataManager", "CheckPetEquipDevourNotice") || ask("PetDataManager", "CheckPetNotice", 1))
-NOTICE(PrayFunction, ask("PrayData", "CheckFreePrayNotice"))
-NOTICE(RahmenFunction, ask("RoleInfoDataManager", "CheckDressUpNoticeWithDressUpType", 5))
-NOTICE(RewardFindbackFunction, ask("DailyActivityData", "CheckRewardFindback"))
-NOTICE(RideFunction, ask("PetDataManager", "CheckPetNotice", 2))
-NOTICE(RoleInfoFunction, any("RoleInfoDataManager", {"CheckSwitchEquipmentNotice", "CheckRealmNotice",
-       "CheckDressUpNotice", "CheckTitleNotice"}))
-NOTICE(RuneDecomposeFunction, ask("RuneDataManager", "CheckDecomposeNotice"))
-NOTICE(SealFunction, ask("SealDataManager", "CheckSealNotice"))
-NOTICE(SignInFunction, ask("SignInData", "CheckNotice"))
-NOTICE(StrengthenFunction, ask("StrengthenData", "CheckNotice"))
-NOTICE(SuitFunction, ask("SuitData", "CheckNotice"))
-NOTICE(SuperWeaponFunction, ask("RoleInfoDataManager", "CheckEquipmentNotice", 3))
-NOTICE(SwitchMagicArraryFunction, ask("RoleInfoDataManager", "CheckSwitchEquipmentNoticeWithEquipType", 4))
-NOTICE(SwitchMagicTreasureFunction, ask("RoleInfoDataManager", "CheckSwitchEquipmentNoticeWithEquipType", 2))
-NOTICE(SwitchSuperWeaponFunction, ask("RoleInfoDataManager", "CheckSwitchEquipmentNoticeWithEquipType", 3))
-NOTICE(SwitchWingFunction, ask("RoleInfoDataManager", "CheckSwitchEquipmentNoticeWithEquipType", 1))
-NOTICE(SwordFunction, ask("RoleInfoDataManager", "CheckDressUpNoticeWithDressUpType", 3))
-NOTICE(TitleFunction, ask("TitleData", "CheckNotice"))
-NOTICE(WeaponFunction, ask("RoleInfoDataManager", "CheckDressUpNoticeWithDressUpType", 2))
-NOTICE(WingFunction, ask("RoleInfoDataManager", "CheckEquipmentNotice", 1))
-NOTICE(WorldBossFunction, ask("BossDataManager", "CheckShowWorldBossNotice"))
+DATA_NOTICE(PersonalBossFunction, all().BossDataManager->CheckPersonBossNotice())
+DATA_NOTICE(PetFunction, all().PetDataManager->CheckPetEquipDevourNotice() ||
+            all().PetDataManager->CheckPetNotice(1))
+DATA_NOTICE(PrayFunction, all().PrayData->CheckFreePrayNotice())
+DATA_NOTICE(RahmenFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(5))
+DATA_NOTICE(RewardFindbackFunction, all().DailyActivityData->CheckRewardFindback())
+DATA_NOTICE(RideFunction, all().PetDataManager->CheckPetNotice(2))
+DATA_NOTICE(RoleInfoFunction, hasSheetNotice())
+DATA_NOTICE(RuneDecomposeFunction, all().RuneDataManager->CheckDecomposeNotice())
+DATA_NOTICE(SealFunction, all().SealDataManager->CheckSealNotice())
+DATA_NOTICE(SignInFunction, all().SignInData->CheckNotice())
+DATA_NOTICE(StrengthenFunction, all().StrengthenData->CheckNotice())
+DATA_NOTICE(SuitFunction, all().SuitData->CheckNotice())
+DATA_NOTICE(SuperWeaponFunction, all().RoleInfoDataManager->CheckEquipmentNotice(3))
+DATA_NOTICE(SwitchMagicArraryFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(4))
+DATA_NOTICE(SwitchMagicTreasureFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(2))
+DATA_NOTICE(SwitchSuperWeaponFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(3))
+DATA_NOTICE(SwitchWingFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(1))
+DATA_NOTICE(SwordFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(3))
+DATA_NOTICE(TitleFunction, all().TitleData->CheckNotice())
+DATA_NOTICE(WeaponFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(2))
+DATA_NOTICE(WingFunction, all().RoleInfoDataManager->CheckEquipmentNotice(1))
+DATA_NOTICE(WorldBossFunction, all().BossDataManager->CheckShowWorldBossNotice())
 // clang-format on
 
 // ---- features that know more
-
-static Ref<AnyList> vocationTasks(const Ref<Object>& tasks) {
-  constexpr int32_t kOfVocations = 4;
-  return ask<Ref<AnyList>>(tasks, "GetTaskInfoByTaskType", kOfVocations);
-}
-static Ref<Object> entryOf(const Ref<AnyList>& list, size_t i) { return list->at(i).to<Ref<Object>>(); }
 
 // A tab of the class change: it needs a level of the vocation.
 class ChangeVocationCheckOpen : public ICheckOpen {
@@ -117,8 +152,8 @@ class ChangeVocationCheckOpen : public ICheckOpen {
   explicit ChangeVocationCheckOpen(const Ref<GameData::function>& tab) : tab_(tab) {}
   bool OnCheckOpen(bool isTip) override {
     SCRIPTED(OnCheckOpen, isTip);
-    const auto player = core::services().player();
-    return player && ask<int32_t>(player, "vocation_level") >= tab_->tab();
+    const auto player = PlayerAvatar::Player();
+    return player && player->vocation_level() >= tab_->tab();
   }
 
  private:
@@ -145,24 +180,23 @@ class ChangeVocationFunction : public Function {
   }
   bool OnCheckParticleVisible() override {
     SCRIPTED(OnCheckParticleVisible);
-    const auto player = core::services().player();
-    const auto data = playerData("TaskData");
+    const auto player = PlayerAvatar::Player();
+    const auto data = all().TaskData;
     if (!player || !data) return false;
-    const auto tasks = vocationTasks(data);
+    constexpr int32_t kOfVocations = 4;
+    const auto tasks = data->GetTaskInfoByTaskType(kOfVocations);
     const bool hasTasks = tasks && tasks->size() > 0;
-    const int32_t level = ask<int32_t>(player, "vocation_level");
+    const int32_t level = player->vocation_level();
     if (GameOfTheSeasonManager::IsInSeason() && level <= 2)
-      return hasTasks && isLastStep(entryOf(tasks, tasks->size() - 1), level + 1);
+      return hasTasks && isLastStep(tasks->items.back(), level + 1);
     constexpr uint32_t kDone = 2;
-    return !ask(data, "HasOpenChangeVocationPanel") ||
-           (hasTasks && ask<uint32_t>(ask<Ref<Object>>(entryOf(tasks, 0), "taskItem"), "status") == kDone);
+    return !data->HasOpenChangeVocationPanel || (hasTasks && tasks->items.front()->taskItem->status == kDone);
   }
 
  private:
-  static bool isLastStep(const Ref<Object>& task, int32_t level) {
+  static bool isLastStep(const Ref<TaskInfoData>& task, int32_t level) {
     const auto steps = vocation_change_helper::GetVocationChangeTask(level);
-    const auto row = ask<Ref<Object>>(task, "taskData");
-    return row && steps && steps->size() > 0 && ask<int32_t>(row, "id") == steps->items.back();
+    return task->taskData && steps && steps->size() > 0 && task->taskData->id() == steps->items.back();
   }
   static bool scriptsNotice() {
     using Table = Ref<script::LuaTable>;
@@ -185,26 +219,25 @@ class LotteryCheckNotice : public ICheckNotice {
   }
   bool CheckUpLimit() {
     SCRIPTED(CheckUpLimit);
-    return ask<int64_t>(lottery(), "runCount") >= ask<int64_t>(lottery(), "maxCount");
+    return lottery()->runCount >= lottery()->maxCount;
   }
   bool CheckFree() {
     SCRIPTED(CheckFree);
-    const auto freeTime = ask<int64_t>(lottery(), "freeTime");
+    const int64_t freeTime = lottery()->freeTime;
     return freeTime != 0 && freeTime < Global::serverTimeStampSecond();
   }
   bool CheckHaveItem() {  // for the smallest number of draws
     SCRIPTED(CheckHaveItem);
-    const auto costs = ask<Ref<IntIntDictionary>>(lottery(), "timeToCostDic");
-    const auto bag = ask<Ref<Object>>("BagData", "GetItemBagData");
-    return bag && costs && costs->Count() > 0 &&
-           ask<int64_t>(bag, "GetItemNum", ask<int32_t>(lottery(), "costItemId")) >= costs->values[0];
+    const auto costs = lottery()->timeToCostDic;
+    const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
+    return costs && costs->Count() > 0 && bag->GetItemNum(lottery()->costItemId) >= costs->values[0];
   }
   bool CheckTenFree() {
     SCRIPTED(CheckTenFree);
     if (!global_params_helper::IsOpenTenLotteryCheck()) return false;
     auto& freeTimes = eng::single<FreeTimes>().ask;
     if (!freeTimes) freeTimes = findFreeTimes();
-    return freeTimes && freeTimes(ask<int32_t>(lottery(), "lotteryId")) > 0;
+    return freeTimes && freeTimes(lottery()->lotteryId) > 0;
   }
 
  private:
@@ -216,7 +249,9 @@ class LotteryCheckNotice : public ICheckNotice {
     if (create) playerData_ = Callback<Ref<script::LuaTable>()>(create)();
     return playerData_ ? playerData_->function("LotteryData.S_GetFreeTenPayTimes") : nullptr;
   }
-  Ref<Object> lottery() const { return ask<Ref<Object>>("LotteryData", "GetLotteryDataByFunctionId", functionId_); }
+  Ref<Lottery> lottery() const {
+    return hasPlayerData() ? all().LotteryData->GetLotteryDataByFunctionId(functionId_) : nullptr;
+  }
   int32_t functionId_;
   Ref<script::LuaTable> playerData_;  // made once
 };
@@ -239,7 +274,7 @@ class LotteryFunction : public Function {
   bool CheckLotteryDepot() {
     SCRIPTED(CheckLotteryDepot);
     constexpr int32_t kLotteryDepot = 7;
-    return ask<int32_t>(ask<Ref<Object>>("BagData", "GetBagData", kLotteryDepot), "GetAllItemCount") != 0;
+    return BagDataManager::ofPlayer(kLotteryDepot)->GetAllItemCount() != 0;
   }
 };
 
@@ -255,14 +290,14 @@ class ActivityFunction : public Function {
 
 // ---- the first top-up, and the entry that takes its place
 
-static int32_t firstChargeStatus() { return ask<int32_t>("ChargeActivityData", "FirstChargeStatus"); }
+static int32_t firstChargeStatus() { return hasPlayerData() ? all().ChargeActivityData->FirstChargeStatus : 0; }
 constexpr int32_t kRewardWaits = 2, kRewardTaken = 3;
 
 class FirstChargeFunction : public Function {
   KIND(FirstChargeFunction)
   bool IsOpen(bool isTip) override {
     SCRIPTED(IsOpen, isTip);
-    return Function::IsOpen(isTip) && playerData("ChargeActivityData") && firstChargeStatus() != kRewardTaken;
+    return Function::IsOpen(isTip) && hasPlayerData() && firstChargeStatus() != kRewardTaken;
   }
   bool OnCheckNotice() override {
     SCRIPTED(OnCheckNotice);
@@ -291,15 +326,12 @@ class GuideFansFunction : public Function {
 
 // ---- features that are open while one of their activities is
 
-static Ref<Object> activities() { return playerData("ActivityData"); }
+static Ref<ActivityDataManager> activities() { return all().ActivityData; }
 static bool hasOpenActivity(int32_t id, bool isTip) {
   const auto data = activities();
-  return data && !ask(data, "CheckActivityFunctionAllClose", id, isTip);
+  return data && !data->CheckActivityFunctionAllClose(id, isTip);
 }
-static bool hasActivityNotice(int32_t id) { return ask(activities(), "CheckActivityFunctionNotice", id); }
-static bool isA(const Ref<Object>& object, std::string_view name) {
-  return object && object->type().shortName() == name;
-}
+static bool hasActivityNotice(int32_t id) { return activities() && activities()->CheckActivityFunctionNotice(id); }
 // The panels of some activities remember when they were last shown.
 static bool wasShownToday(int32_t slot) {
   const auto stamps = LocalCacheHelper::Read<List<int32_t>>(slot);
@@ -326,8 +358,7 @@ class LimitFestivalActivityFunction : public Function {
   bool OnCheckNotice() override {
     SCRIPTED(OnCheckNotice);
     const auto data = activities();
-    const bool isNew =
-        data && !ask(data, "IsOpenedLimitFestivalActivityPanel") && ask(playerData(), "IsTodayFirstLogin");
+    const bool isNew = data && !data->IsOpenedLimitFestivalActivityPanel && all().IsTodayFirstLogin();
     return isNew || hasActivityNotice(function->id());
   }
 };
@@ -341,15 +372,14 @@ class ChargeEverydayActivityFunction : public Function {
   bool OnCheckParticleVisible() override {  // until the player has paid something today
     SCRIPTED(OnCheckParticleVisible);
     const auto data = activities();
-    const auto all = ask<Ref<AnyMap>>(data, "GetActivityDicByFunctionId", function->id());
-    if (!all || ask(data, "IsOpenedChargeEverydayActivityPanel")) return false;
-    for (const Value& key : all->keys()) {
-      const auto activity = all->at(key).to<Ref<Object>>();
-      if (key.to<int32_t>() == 0 || !ask(activity, "IsOpen", false) || !isA(activity, "ChargeEverydayActivity"))
-        continue;
-      const auto rewards = ask<Ref<AnyList>>(activity, "ActivityRewardList");
-      const auto first = rewards && rewards->size() > 0 ? entryOf(rewards, 0) : nullptr;
-      return isA(first, "ChargeEverydayReward") && ask<int64_t>(first, "process") == 0;
+    const auto own = data ? data->GetActivityDicByFunctionId(function->id()) : nullptr;
+    if (!own || data->IsOpenedChargeEverydayActivityPanel) return false;
+    for (const Value& key : own->keys()) {
+      const auto activity = cast<ChargeEverydayActivity>(own->at(key).to<Ref<Activity>>());
+      if (key.to<int32_t>() == 0 || !activity || !activity->IsOpen(false)) continue;
+      const auto rewards = activity->ActivityRewardList;
+      const auto first = rewards && rewards->size() > 0 ? cast<ChargeEverydayReward>(rewards->items.front()) : nullptr;
+      return first && first->process == 0;
     }
     return false;
   }
@@ -360,26 +390,24 @@ class FlashSaleActivityFunction : public Function {
   bool OnCheckParticleVisible() override {  // a round that the player has not seen yet
     SCRIPTED(OnCheckParticleVisible);
     const auto data = activities();
-    const auto all = ask<Ref<AnyMap>>(data, "GetActivityDicByFunctionId", function->id());
-    if (!all) return false;
-    for (const Value& key : all->keys()) {
-      const auto activity = all->at(key).to<Ref<Object>>();
-      if (!ask(activity, "IsOpen", false)) continue;
-      const auto round = ask<int32_t>(activity, "GetCurrentRound");
-      return key.to<int32_t>() != 0 && ask<int32_t>(data, "OpenedFlashSaleRound") < round &&
-             HasGoodSelling(activity, round);
+    const auto own = data ? data->GetActivityDicByFunctionId(function->id()) : nullptr;
+    if (!own) return false;
+    for (const Value& key : own->keys()) {
+      const auto activity = cast<FlashSaleActivity>(own->at(key).to<Ref<Activity>>());
+      if (!activity || !activity->IsOpen(false)) continue;
+      const auto round = activity->GetCurrentRound();
+      return key.to<int32_t>() != 0 && data->OpenedFlashSaleRound < round && HasGoodSelling(activity, round);
     }
     return false;
   }
-  bool HasGoodSelling(const Ref<Object>& activity, int32_t round) {
+  bool HasGoodSelling(const Ref<FlashSaleActivity>& activity, int32_t round) {
     SCRIPTED(HasGoodSelling, activity, round);
     constexpr int32_t kLimitedForAll = 1;
-    return hasEntry(ask<Ref<AnyList>>(activity, "GetFlashSaleGoodsByRound", round), [](const Ref<Object>& good) {
-      const auto bought = ask<int32_t>(good, "personalBuyCount");
-      const bool isInStock = ask<int32_t>(good, "limitType") == kLimitedForAll
-                                 ? ask<int32_t>(good, "leftCount") != 0
-                                 : bought < ask<int32_t>(good, "totalCount");
-      return isInStock && bought < ask<int32_t>(good, "personalBuyUplimit");
+    const auto goods = activity->GetFlashSaleGoodsByRound(round);
+    return std::ranges::any_of(goods->items, [](const Ref<FlashSaleGood>& good) {
+      const auto bought = good->personalBuyCount;
+      const bool isInStock = good->limitType == kLimitedForAll ? good->leftCount != 0 : bought < good->totalCount;
+      return isInStock && bought < good->personalBuyUplimit;
     });
   }
 };

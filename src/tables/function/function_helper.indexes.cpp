@@ -1,17 +1,19 @@
+#include "tables/function/function_helper.h"
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/services.h"
 #include "engine/Engine.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
+#include "features/forge/StrengthenData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/function/features.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 
@@ -184,7 +186,7 @@ int32_t function_helper::GetFunctionNoticeId(int32_t level) {
 }
 void function_helper::CurrentLevelNotice() {
   SCRIPTED_STATIC(function_helper, CurrentLevelNotice);
-  const int32_t id = GetFunctionNoticeId(core::playerMember("level").to<uint16_t>());
+  const int32_t id = GetFunctionNoticeId(PlayerAvatar::Player()->level());
   if (id != -1) EventDispatcher::TriggerEvent(MainUIEvents::FUNCTION_NOTICE, id);
 }
 
@@ -193,7 +195,7 @@ static void present(const function_helper::Rows& opened) {
   constexpr int32_t kFunctionOpenEffect = 45;
   ExtensionUtil::Show(kFunctionOpenEffect, make<List<function_helper::Row>>(opened->items));
 }
-static bool isMainUIShown() { return ask(playerData(), "isMainUIShow"); }
+static bool isMainUIShown() { return PlayerDataManager::isMainUIShow; }
 
 void function_helper::OnLevelChange(int32_t level, bool otherNoticeFunction) {
   SCRIPTED_STATIC(function_helper, OnLevelChange, level, otherNoticeFunction);
@@ -202,7 +204,8 @@ void function_helper::OnLevelChange(int32_t level, bool otherNoticeFunction) {
   if (opened)
     for (const Row& row : *opened) {
       Function::CheckNotice(row->id());
-      if (row->id() == FunctionIdEnum::Enchant) ask<Value>("StrengthenData", "ShowEnchantGuide");
+      if (row->id() == FunctionIdEnum::Enchant && hasPlayerData())
+        PlayerDataManager::Instance()->StrengthenData->ShowEnchantGuide();
     }
   if (const int32_t next = GetFunctionNoticeId(level); next != -1)
     EventDispatcher::TriggerEvent(MainUIEvents::FUNCTION_NOTICE, next);

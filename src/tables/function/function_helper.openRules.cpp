@@ -6,6 +6,9 @@
 #include "core/LoggerHelper.h"
 #include "core/services.h"
 #include "core/TessikTimeUtil.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/activity/InstanceRewardDoublingFestivalActivity.h"
+#include "features/quest/TaskData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/function/features.h"
@@ -14,6 +17,8 @@
 #include "tables/function/openConditions.h"
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/special_platform_helper.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 
@@ -52,7 +57,7 @@ void tellNotOpen() {
   core::services().showTip(kFloatTips, ExtensionUtil::ToLanguage(kNotOpen), 0);
 }
 bool isServerReady(bool isTips) {
-  if (!limitsOfPlayer()) return false;
+  if (!PlayerAvatar::Player()) return false;
   const bool isReady = hasAttribute(fight_attri_config::cross_server_ready);
   if (!isReady && isTips) tellNotOpen();
   return isReady;
@@ -78,17 +83,16 @@ bool holds(int32_t kind, int32_t value, bool isTips) {
 }
 
 bool hasTask(int32_t type) {
-  const auto tasks = playerData("TaskData");
+  const auto tasks = PlayerDataManager::Instance()->TaskData;
   if (!tasks) LoggerHelper::Error("PlayerDataManager.Instance.TaskData = null", true);
-  const auto found = ask<Ref<AnyList>>(tasks, "GetTaskInfoByTaskType", type);
+  const auto found = tasks ? tasks->GetTaskInfoByTaskType(type) : nullptr;
   return found && found->size() > 0;
 }
 bool isDoubling(int32_t activityId) {
-  const auto activities = playerData("ActivityData");
+  const auto activities = PlayerDataManager::Instance()->ActivityData;
   if (!activities) LoggerHelper::Error("PlayerDataManager.Instance.ActivityData = null", true);
-  const auto activity = ask<Ref<Object>>(activities, "GetActivity", activityId);
-  return activity && activity->type().shortName() == "InstanceRewardDoublingFestivalActivity" &&
-         ask(activity, "IsShow");
+  const auto activity = activities ? activities->GetActivity(activityId) : nullptr;
+  return cast<InstanceRewardDoublingFestivalActivity>(activity) && activity->IsShow();
 }
 // The limits of events that come and go.
 bool isGoingOn(const function& row, int32_t kind, int32_t value, bool isTips) {
@@ -137,7 +141,7 @@ bool function_helper::IsOpen(const Row& func, bool isTips, bool checkLimitConds)
 
 int32_t function_helper::CheckFunctionLimit(const Row& func, bool tip) {
   SCRIPTED_STATIC(function_helper, CheckFunctionLimit, func, tip);
-  const auto player = limitsOfPlayer();
+  const auto player = PlayerAvatar::Player();
   if (!player) return 0;
   const auto [all, any] = openConditions(*func);
   return all->Count() > 0 ? player->CheckLimitWithIntIntDictionary(all, tip) : player->CheckOrLimit(any, false);
@@ -175,7 +179,7 @@ int32_t function_helper::GetOpenLevel(const Row& func) {
 bool function_helper::IsOpenByLevel(const Row& func, int32_t playerLevel) {
   SCRIPTED_STATIC(function_helper, IsOpenByLevel, func, playerLevel);
   if (!ContainsLevel(func)) return true;
-  if (playerLevel == 0) playerLevel = core::playerMember("level").to<uint16_t>();
+  if (playerLevel == 0) playerLevel = PlayerAvatar::Player()->level();
   return playerLevel >= GetOpenLevel(func);
 }
 

@@ -17,6 +17,8 @@
     }                               \
   };                                \
   DESCRIBE_ONE(Name)
+// The same for one that looks into the player's data, and has no red dot before those are there.
+#define DATA_NOTICE(Name, ...) NOTICE(Name, hasPlayerData() && (__VA_ARGS__))
 // The head of a class that is open while one of its activities is.
 #define WHILE_ACTIVE(Name)                         \
   KIND(Name)                                       \

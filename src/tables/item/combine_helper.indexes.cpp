@@ -1,11 +1,11 @@
 #include "tables/item/combine_helper.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/services.h"
 #include "engine/Console.h"
 #include "kernel/format.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
 #include "tables/rules.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -73,7 +73,7 @@ int32_t combine_helper::EquipSortFunc(const Ref<combine_equips>& x, const Ref<co
 
 // ---- tabs
 
-int32_t combine_helper::playerLevel() { return low16(core::playerMember("level").to<int64_t>()); }
+int32_t combine_helper::playerLevel() { return low16(PlayerAvatar::Player()->level()); }
 
 int32_t combine_helper::levelNeed(const combine_tabs& tab) {
   const bool bySeason = tab.is_season() == kInSeason || (tab.is_season() != kOutsideSeason && inSeason());

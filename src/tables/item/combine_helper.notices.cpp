@@ -1,7 +1,7 @@
 #include "tables/item/combine_helper.h"
-#include "core/services.h"
 #include "events/CombineEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/dungeon/CopyData.h"
 #include "items/BagData.h"
 #include "items/BagManager.h"
 #include "tables/function/features.h"
@@ -10,6 +10,8 @@
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/social/honourTables.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 
@@ -34,7 +36,7 @@ int64_t carriedOrWorn(int32_t item) {
 bool servesRealm(const combine_items& recipe) {
   constexpr int32_t kFirstStage = 10;
   if (recipe.complex()->Count() == 0) return false;
-  const auto reached = core::playerMember("realm").to<int64_t>();
+  const auto reached = int64_t(PlayerAvatar::Player()->realm);
   return bool(realm::table.first([&](const Ref<realm>& stage) {
     return kFirstStage <= stage->id() && stage->id() <= reached && stage->material()->Count() > 0 &&
            stage->material()->keys[0] == recipe.complex()->keys[0];
@@ -124,7 +126,8 @@ int32_t combine_helper::GetCombineRuneTowerUnlockLevel(const Ref<combine_rune>& 
   SCRIPTED_STATIC(combine_helper, GetCombineRuneTowerUnlockLevel, rune);
   if (!_runeUnlockTowerLevelDict) _runeUnlockTowerLevelDict = lowestFloors();
   const int32_t floor = _runeUnlockTowerLevelDict->entries.get(lastKey(*rune->complex()));
-  return ask<int32_t>("CopyData", "GetZodiVezuzurUvaziFinishLevel") < floor ? floor : 0;
+  const auto dungeons = PlayerDataManager::Instance()->CopyData;
+  return (dungeons ? dungeons->GetZodiVezuzurUvaziFinishLevel() : 0) < floor ? floor : 0;
 }
 
 // ---- equipment

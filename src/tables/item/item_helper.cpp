@@ -4,9 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "items/BagData.h"
-#include "net/Entity.h"
 #include "tables/equipment/lordTables.h"
 #include "tables/equipment/starVeinTables.h"
 #include "tables/growth/petTables.h"
@@ -14,6 +12,7 @@
 #include "tables/rules.h"
 #include "tables/scriptAnswers.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -296,19 +295,18 @@ Ref<List<int32_t>> item_helper::GetDropItemBox(int32_t modelID) {
 
 int64_t item_helper::GetMyMoneyCountByItemId(int32_t itemId) {
   SCRIPTED_STATIC(item_helper, GetMyMoneyCountByItemId, itemId);
-  const auto player = core::services().player();
+  const auto player = PlayerAvatar::Player();
   if (!player) return 0;
-  const auto money = [&](const char* name) { return getMember(*player, name).to<int64_t>(); };
   switch (itemId) {
-    case 1: return money("money_gold");
-    case 2: return money("money_diamond");
-    case 3: return money("money_bind_diamond");
+    case 1: return player->money_gold;
+    case 2: return player->money_diamond();
+    case 3: return player->money_bind_diamond;
     case 21: {
       const auto ofScripts = getMember(*player, "luaScritp").to<Ref<AnyMap>>();
       return ofScripts ? ofScripts->at("trade_ticket").to<int64_t>() : 0;
     }
-    case 50: return money("exp");
-    case 205: return money("cast_soul_jade");
+    case 50: return int64_t(player->exp());
+    case 205: return player->cast_soul_jade();
     default: return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId);
   }
 }
@@ -340,7 +338,7 @@ static int64_t offlineCardsThatFit() {
   const int32_t minutes = item_helper::GetOfflineCardUseEffect();
   if (minutes < 1) return 0;
   const int64_t hours = global_params_helper::GetHangUpTimeLimit();
-  return (hours * 60 - core::playerMember("hang_up_time").to<int64_t>()) / minutes;
+  return (hours * 60 - int64_t(PlayerAvatar::Player()->hang_up_time())) / minutes;
 }
 
 int32_t item_helper::GetOfflineCardRecommendUseCount() {

@@ -3,14 +3,13 @@
 #include "core/constants.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "items/itemTypes.h"
 #include "kernel/format.h"
-#include "net/Entity.h"
 #include "render/TessikMathUtils.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/scriptAnswers.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -204,7 +203,7 @@ Rewards::Stacks item_reward_helper::AppendReward(const Ref<item_reward>& cfg, in
 
 static int32_t seasonNumber() {
   try {
-    return core::playerMember("luaScritp").to<Ref<AnyMap>>()->at("season_num").to<int32_t>();
+    return int32_t(PlayerAvatar::Player()->scriptNumber("season_num"));
   } catch (const Error&) {
     return 0;  // the scripts know of no season
   }
@@ -218,7 +217,7 @@ int32_t level_autofix_helper::GetAutoFixItemId(int32_t id) {
   const auto row = GetCfg(id);
   if (!row || (row->type() != kBySeries && row->type() != kBySeason)) return -1;
   const bool bySeries = row->type() == kBySeries;
-  if (!bySeries && !core::services().player()) return -1;
+  if (!bySeries && !PlayerAvatar::Player()) return -1;
   const int32_t value = bySeries ? Global::GetSyncSystemSeriesId() : seasonNumber();
   int32_t item = -1;
   for (const auto& [key, band] : bySeries ? *row->casting_soul() : *row->level())
@@ -233,8 +232,8 @@ int32_t level_autofix_helper::GetItemIdByKey(const Ref<level_autofix>& cfg, int3
   constexpr int32_t kReward = 1, kItem = 2;
   if (cfg->reward_or_item() == kItem) return firstValue(*cfg->item_id(), key, -1);
   const int32_t reward = cfg->reward_or_item() == kReward ? firstValue(*cfg->reward_id(), key, -1) : -1;
-  if (reward == -1 || !core::services().player()) return -1;
-  const auto items = Rewards::GetItemList(reward, core::playerMember("vocation").to<int32_t>());
+  if (reward == -1 || !PlayerAvatar::Player()) return -1;
+  const auto items = Rewards::GetItemList(reward, PlayerAvatar::Player()->vocation);
   return items->size() > 0 ? (*items)[0] : -1;
 }
 

@@ -1,11 +1,13 @@
 #include "tables/item/suitHelpers.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/chat/ChatData.h"
 #include "items/BagData.h"
 #include "kernel/sort.h"
 #include "protocol/chat.h"
 #include "tables/function/features.h"
 #include "tables/rules.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 
@@ -49,7 +51,8 @@ int32_t equip_suit_helper::GetEquipedSuitPartCount(int32_t suitId) {
 
 int32_t equip_suit_helper::GetChatEquipedSuitPartCount(int32_t suitId) {
   SCRIPTED_STATIC(equip_suit_helper, GetChatEquipedSuitPartCount, suitId);
-  const auto other = ask<Ref<PbChatAvatarInfo>>("ChatData", "pbChatAvatarInfo");
+  const auto chat = PlayerDataManager::Instance()->ChatData;
+  const auto other = chat ? chat->pbChatAvatarInfo : nullptr;
   if (!other || !other->bag) return 0;
   return int32_t(std::ranges::count_if(other->bag->items, [&](const auto& cell) {
     return isOfSuit(ItemInfoCreator::CreateItemInfoByPbCellItem(cell), suitId);

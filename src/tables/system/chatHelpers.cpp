@@ -1,12 +1,12 @@
 #include "tables/system/chatHelpers.h"
 
-#include "core/services.h"
 #include "core/TessikLanguageUtil.h"
 #include "engine/Console.h"
 #include "kernel/Method.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/SystemInfoUtil.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -23,7 +23,7 @@ Ref<List<int32_t>> chat_restrict_helper::GetLevelLimit(int32_t Id) {
 }
 int32_t chat_restrict_helper::GetIdByLevel() {
   SCRIPTED_STATIC(chat_restrict_helper, GetIdByLevel);
-  const auto level = core::playerMember("level").to<int32_t>();
+  const auto level = PlayerAvatar::Player()->level();
   for (int32_t id = 1; chat_restrict::table->ContainsKey(id); id++)
     if (const auto band = GetLevelLimit(id); isWithin(*band, level)) return id;
   return 1;
@@ -31,7 +31,7 @@ int32_t chat_restrict_helper::GetIdByLevel() {
 
 bool chat_restrict_helper::IsDiamondEnough(int32_t Id) {
   SCRIPTED_STATIC(chat_restrict_helper, IsDiamondEnough, Id);
-  const int64_t charge = core::playerMember("total_charge").to<int64_t>() * 10;
+  const int64_t charge = int64_t(PlayerAvatar::Player()->total_charge()) * 10;
   const auto row = GetRestrictConfig(Id);
   return row && isWithin(*row->diamond_require(), charge);
 }

@@ -2,9 +2,9 @@
 
 #include "combat/CombatDataTools.h"
 #include "core/ExtensionUtil.h"
-#include "core/services.h"
 #include "kernel/Method.h"
 #include "tables/growth/fashion_helper.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -97,7 +97,7 @@ Ref<List<int32_t>> create_player_helper::GetTransSpellList(int32_t vocation) {
 
 Ref<List<int32_t>> create_player_helper::GetVocationList() {
   SCRIPTED_STATIC(create_player_helper, GetVocationList);
-  const int32_t own = core::playerMember("vocation").to<int32_t>();
+  const int32_t own = PlayerAvatar::Player()->vocation;
   if (allVocationList && !ExtensionUtil::Contains(allVocationList, own)) return allVocationList;
   if (!allVocationList) allVocationList = make<List<int32_t>>();
   allVocationList->items.clear();

@@ -1,12 +1,13 @@
 #include "tables/activity/daily_helper.h"
 #include "tables/system/accessors.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
 namespace {
 using P = global_params_helper;
 
-int32_t playerLevel() { return core::playerMember("level").to<int32_t>(); }
+int32_t playerLevel() { return PlayerAvatar::Player()->level(); }
 // Both ends belong to the range.
 bool inRange(P::Ints& place, int32_t id, int32_t value) {
   place = P::list(id);

@@ -1,5 +1,6 @@
 #include "core/LoggerHelper.h"
 #include "tables/system/accessors.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
@@ -70,7 +71,7 @@ auto global_params_helper::GetGemSlotList(int32_t stair) -> Ints {
       if (needed <= reached) open->items.push_back(slot);
   };
   addOpen(GemNumDic(), stair);
-  addOpen(GetVipGemSlotDic(), core::playerMember("vip_right_level").to<int32_t>());
+  addOpen(GetVipGemSlotDic(), PlayerAvatar::Player()->vip_right_level());
   return open;
 }
 
@@ -147,7 +148,7 @@ KEPT(IntMap, StengthenLevelLimitDict, stengthenLevelLimitDict, map(Id::strength_
 // Only a level that stands in the table has a limit, and those below the first one have its limit.
 int32_t global_params_helper::GetStengthenLevelLimitByGlobalCfg() {
   SCRIPTED_STATIC(global_params_helper, GetStengthenLevelLimitByGlobalCfg);
-  const int32_t level = core::playerMember("level").to<int32_t>();
+  const int32_t level = PlayerAvatar::Player()->level();
   const auto limits = StengthenLevelLimitDict();
   const auto levels = keysOf(limits);
   int32_t reached = (*levels)[0];
@@ -159,8 +160,7 @@ int32_t global_params_helper::GetStengthenLevelLimitByGlobalCfg() {
 }
 
 KEPT_UNLESS(-1, int64_t, GetStrengthenTipsMoneyLimit, moneyLimit, number<int64_t>(Id::strength_tips_money_i) * 10000)
-PARAM(bool, CheckCanShowStrenthenNotice,
-      core::playerMember("money_gold").to<int64_t>() >= GetStrengthenTipsMoneyLimit())
+PARAM(bool, CheckCanShowStrenthenNotice, PlayerAvatar::Player()->money_gold >= GetStrengthenTipsMoneyLimit())
 KEPT(Ints, GetExpGuardItemIdList, _expGuardItemIdList, filledList(Id::exp_equip_l))
 KEPT(Ints, GetAvoidDamageGuardItemIdList, _avoidDamageGuardIemIdList, filledList(Id::defend_equip_l))
 

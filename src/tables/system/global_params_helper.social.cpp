@@ -1,12 +1,13 @@
 #include "storage/SystemConfig.h"
 #include "tables/system/accessors.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace GameData {
 
 PARAM(int32_t, GetOffMarketStartSecondOfDay, entry(Id::black_market_open_time, 0) * 3600)
 PARAM(int32_t, GetOffMarketEndSecondOfDay, entry(Id::black_market_open_time, 1) * 3600)
 PARAM(bool, CanQuickBuy,
-      core::playerMember("accumulated_charge").to<int64_t>() >= number(Id::item_replace_authority_diamond))
+      int64_t(PlayerAvatar::Player()->accumulated_charge) >= number(Id::item_replace_authority_diamond))
 PARAM(Ints, GetLookNewInfoTipsChannelList, list(Id::show_news_notic))
 PARAM(int32_t, GetTalkOpenLevel, number(Id::talk_open_level))
 PARAM(int32_t, GetBattleChatVoiceMaxTime, number(Id::client_chat_voice_secs))

@@ -39,8 +39,13 @@ Ref<PlayerAvatar> PlayerAvatar::Player() {
   return cast<PlayerAvatar>(TessikWorld::Player());
 }
 
-PlayerAvatar::PlayerAvatar() { visualFXPriority = 1; }
+PlayerAvatar::PlayerAvatar() = default;
 PlayerAvatar::~PlayerAvatar() = default;
+
+void PlayerAvatar::made() {
+  EntityAvatar::made();
+  visualFXPriority = 1;
+}
 
 void PlayerAvatar::home_tired(uint32_t value) {
   home_tired_ = value;

@@ -59,6 +59,7 @@ class PlayerAvatar : public EntityAvatar {
   FIELD(0, bool, isFindingPosition);
   PlayerAvatar();
   ~PlayerAvatar() override;
+  void made() override;
   bool is_auto_fight_mode() const;
   bool is_free_mode() const;
   bool is_temporary_handle_mode() const;

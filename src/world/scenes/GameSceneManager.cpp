@@ -70,7 +70,7 @@ void GameSceneManager::SyncEnterPos() {
 void GameSceneManager::curMapID(int32_t mapId) { preMapID = std::exchange(curMapID_, mapId); }
 int32_t GameSceneManager::curInstanceID() const {
   GETTER(curInstanceID);
-  return GameData::map_helper::GetInstanceIDByMapID(curMapID());
+  return curMapID() == 0 ? 0 : GameData::map_helper::GetInstanceIDByMapID(curMapID());
 }
 int32_t GameSceneManager::chapterType() const {
   GETTER(chapterType);

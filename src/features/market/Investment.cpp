@@ -1,0 +1,7 @@
+#include "features/market/Investment.h"
+
+namespace Modules::Data {
+
+DESCRIBE(MonthInvestmentData, Investment)
+
+}  // namespace Modules::Data
