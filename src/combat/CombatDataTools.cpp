@@ -1,5 +1,7 @@
 #include "combat/CombatDataTools.h"
 
+#include "world/player/PlayerAvatar.h"
+#include "combat/targeting/TargetFilter.h"
 #include "kernel/Method.h"
 
 DESCRIBE(CombatDataTools)
@@ -18,4 +20,9 @@ Ref<List<Ref<SkillEventData>>> CombatDataTools::ParseSkillEvents(const Ref<List<
     events->items.push_back(event);
   }
   return events;
+}
+
+bool CombatDataTools::CampFilter(int32_t campFilterType, const Ref<EntityCreature>& owner) {
+  SCRIPTED_STATIC(CombatDataTools, CampFilter, campFilterType, owner);
+  return campFilterType == 0 || campFilterType == (TargetFilter::IsEnemy(PlayerAvatar::Player(), owner) ? 2 : 1);
 }

@@ -47,6 +47,7 @@ class Entity : public Object {
   virtual void OnLeaveWorld();
   virtual void OnEnterSpace();
   virtual void OnLeaveSpace();
+  virtual bool isCreature() const { return false; }
   virtual bool IsEntityAvatar() const { return false; }
   virtual bool IsInClientMap() const { return false; }
   virtual void SetPosition(const Vec3& newPosition) { position(newPosition); }

@@ -1,14 +1,94 @@
 #include "combat/buffs/ActorChangedManager.h"
 
 #include "actor/ACTActor.h"
-#include "kernel/notYet.h"
+#include "actor/pools/GameObjectPoolManager.h"
+#include "core/LoggerHelper.h"
+#include "frame/updateDelegates.h"
+#include "net/TessikWorld.h"
 #include "world/entities/EntityCreature.h"
+#include "world/entities/models.h"
 
 DESCRIBE(ActorChangedManager)
 
-Handle<ACTActor> ActorChangedManager::controlActor() const {
-  NOT_YET();
-  return _owner->actor();
+static constexpr const char* kKeepingTogether = "ActorChangedManager.Update";
+
+void ActorChangedManager::Reuse(EntityCreature* owner) {
+  SCRIPTED(Reuse, owner);
+  CreatureManager::Reuse(owner);
 }
 
-void ActorChangedManager::DestroyActor() { NOT_YET(); }
+void ActorChangedManager::Release() {
+  SCRIPTED(Release);
+  ClearData();
+  CreatureManager::Release();
+}
+
+void ActorChangedManager::ClearData() {
+  SCRIPTED(ClearData);
+  request_.cancel();
+  forgetShown();
+  _actorId = 0;
+}
+
+Handle<ACTActor> ActorChangedManager::controlActor() const {
+  GETTER(controlActor);
+  return _actor ? _actor : _owner->actor();
+}
+
+void ActorChangedManager::ChangeActor(int32_t actorId) {
+  SCRIPTED(ChangeActor, actorId);
+  if (std::exchange(_actorId, actorId) == actorId) return;
+  const auto answer = request_.expect(bind(this, &ActorChangedManager::takeModel), &returnToPool);
+  GameObjectPoolManager::GetInstance()->CreateActorGameObject(actorId, answer, false, _owner->modelNormalQuality());
+}
+
+void ActorChangedManager::takeModel(ACTActor* model) {
+  request_.take();
+  if (model) return OnActorLoaded(model);
+  LoggerHelper::Error("ChangeActor error by " + toText(_actorId));
+  _actorId = _actor ? modelIdOf(*_actor) : 0;
+}
+
+void ActorChangedManager::OnActorLoaded(ACTActor* actor) {
+  SCRIPTED(OnActorLoaded, actor);
+  if (!_owner || !_owner->isInWorld || modelIdOf(*actor) != _actorId) return returnToPool(actor);
+  returnShown();
+  _actor = actor;
+  actor->owner(_owner.get());
+  actor->position(_owner->position());
+  actor->rotation(_owner->actor() ? _owner->actor()->rotation() : _owner->rotation);
+  _owner->UpdateActorChangedVisible(false);
+  TessikWorld::RegisterUpdate<EveryFrameUpdates>(kKeepingTogether, bind(this, &ActorChangedManager::keepTogether));
+}
+
+// A monster is moved by the model that is shown, an avatar always by its own. The other one goes along.
+void ActorChangedManager::keepTogether() {
+  if (!_actor || !_owner || !_owner->actor()) return;
+  const bool isShownLeading = _owner->controlActor() == _actor;
+  const Handle<ACTActor> leader = isShownLeading ? _actor : _owner->actor(),
+                         follower = isShownLeading ? _owner->actor() : _actor;
+  follower->position(leader->position());
+  follower->rotation(leader->rotation());
+}
+
+void ActorChangedManager::returnShown() {
+  if (const Handle<ACTActor> shown = forgetShown()) returnToPool(shown.get());
+}
+
+Handle<ACTActor> ActorChangedManager::forgetShown() {
+  if (_actor) TessikWorld::UnregisterUpdate(kKeepingTogether, bind(this, &ActorChangedManager::keepTogether));
+  return std::exchange(_actor, nullptr);
+}
+
+void ActorChangedManager::DestroyActor() {
+  SCRIPTED(DestroyActor);
+  returnShown();
+  ClearData();
+}
+
+void ActorChangedManager::ChangeBack() {
+  SCRIPTED(ChangeBack);
+  keepTogether();
+  DestroyActor();
+  _owner->UpdateActorChangedVisible(true);
+}

@@ -16,3 +16,7 @@ void InputManager::Release() {
   SCRIPTED(Release);
   NOT_YET();
 }
+
+void InputManager::StartRecordInfo(float, float) { NOT_YET(); }
+
+void InputManager::EndRecordInfo(float) { NOT_YET(); }

@@ -8,4 +8,6 @@ class InputManager : public Object {
   CLASS(InputManager, Object);
   static Ref<InputManager> Create(PlayerAvatar* owner);
   void Release();
+  void StartRecordInfo(float maxDis, float timeParam1);
+  void EndRecordInfo(float buffLeaveTime);
 };

@@ -130,3 +130,13 @@ bool SkillManager::PlaySkill(int32_t, uint32_t, uint32_t) {
   NOT_YET();
   return false;
 }
+
+void SkillManager::OnBufferChange(int32_t, bool) { NOT_YET(); }
+
+void SkillManager::AddAdjustSkillID(int32_t) { NOT_YET(); }
+
+void SkillManager::RemoveAdjustSkillID(int32_t) { NOT_YET(); }
+
+void SkillManager::AddAdjustSkillActionID(int32_t) { NOT_YET(); }
+
+void SkillManager::RemoveAdjustSkillActionID(int32_t) { NOT_YET(); }

@@ -36,4 +36,9 @@ class SkillManager : public CreatureManager {
   void BreakSpellResp(int32_t skillID);
   void OnPassiveSpellResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   Ref<List<int32_t>> GetLearnedSkillList() const;
+  void OnBufferChange(int32_t bufferID, bool isAdd);
+  void AddAdjustSkillID(int32_t id);
+  void RemoveAdjustSkillID(int32_t id);
+  void AddAdjustSkillActionID(int32_t id);
+  void RemoveAdjustSkillActionID(int32_t id);
 };

@@ -47,3 +47,8 @@ std::string SettingData::SetupNotificationData() {
   NOT_YET();
   return "";
 }
+
+bool SettingData::IsShieldShakeCamera() const {
+  SCRIPTED(IsShieldShakeCamera);
+  return GetSettingValue(SettingType::ShockScreen) == SHIELD;
+}

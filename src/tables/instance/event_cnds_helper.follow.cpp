@@ -1,5 +1,9 @@
 // Leads the player to where he can do what an event asks.
 #include "tables/instance/event_cnds_helper.h"
+#include "combat/buffs/BufferManager.h"
+#include "core/TessikLanguageUtil.h"
+#include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerAvatar.h"
 
 #include "core/ExtensionUtil.h"
 #include "engine/Console.h"
@@ -92,7 +96,8 @@ void event_cnds_helper::RunFieldCopyMonster(int32_t eventId, const Texts& args) 
 void event_cnds_helper::RunFieldCopyMonsterAddBuffer(int32_t eventId, const Texts& args) {
   SCRIPTED_STATIC(event_cnds_helper, RunFieldCopyMonsterAddBuffer, eventId, args);
   RunFieldCopyMonster(eventId, args);
-  NOT_YET();  // BufferManager
+  for (const int32_t buff : std::vector(global_params_helper::GetTaskBuffList()->items))
+    PlayerAvatar::Player()->bufferManager->AddBuffer(buff, 0, true, true, true, 0);
 }
 
 void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {
@@ -110,7 +115,9 @@ void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {
 
 void event_cnds_helper::ConfirmAction() {
   SCRIPTED_STATIC(event_cnds_helper, ConfirmAction);
-  NOT_YET();  // StateManager: a dead player gets the tip 18024 and stays
+  constexpr int32_t kNotWhileDead = 18024;
+  if (PlayerAvatar::Player()->IsDeath())
+    return ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, TessikLanguageUtil::GetContent(kNotWhileDead), 0);
   IsFlyToSameMap = GameSceneManager::GetInstance()->curInstanceID() == _flyToInstId;
   NOT_YET();  // TaskManager: TaskTeleportReq for the current task
 }

@@ -9,6 +9,7 @@ ENUM(AIEvent, int32_t, Self = 8);
 class BTBlackBoard : public Object {
   CLASS(BTBlackBoard, Object);
   FIELD(0, Vec3, movePoint);
+  FIELD(0, uint32_t, enemyId);
   bool inFightingState() const;
   void AddFightingState();
   void RemoveFightingState();

@@ -86,6 +86,7 @@ class CameraManager : public Object, public Singleton<CameraManager> {
                                     Vec3 position, float positionDuration, bool ignoreTimeScale);
   void ChangeToOneVsOneMotion(eng::Node* self, eng::Node* opponent);
   void ChangeBackFromOneVsOneMotion();
+  int32_t accordingMode() const { return _accordingMode; }
   Ref<CameraInfoBackup> GetCameraInfoBackup() const;
   void StopCurrentCameraMotion();
   // The camera rides the "camera_slot" of a new instance, which belongs to whoever gets it.

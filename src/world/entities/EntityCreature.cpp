@@ -31,7 +31,7 @@
 DESCRIBE(EntityCreature, EntityConfig)
 
 Ref<EntityCreature> EntityCreature::find(uint32_t entityId) {
-  return cast<EntityCreature>(TessikWorld::GetEntity(entityId));
+  return of(TessikWorld::GetEntity(entityId).get());
 }
 
 // ---- its life

@@ -28,6 +28,11 @@ class LuaTable;
 class EntityCreature : public Entity, public IACTActorOwner, public GameData::IAttributes {
   CLASS(EntityCreature, Entity);
   static Ref<EntityCreature> find(uint32_t entityId);  // none when it is unknown or no creature
+  // A cast that is cheap enough for a walk over the whole crowd.
+  static EntityCreature* of(Entity* entity) {
+    return entity && entity->isCreature() ? static_cast<EntityCreature*>(entity) : nullptr;
+  }
+  bool isCreature() const final { return true; }
 
   // ---- What the server keeps up to date (EntityCreature.level.cpp for what follows from a new level)
   FIELD(0, uint32_t, state_cell);

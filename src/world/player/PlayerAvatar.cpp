@@ -250,7 +250,7 @@ void PlayerAvatar::dropFindPathComponent() {
 
 bool PlayerAvatar::IsTeleportingHome() const {
   SCRIPTED(IsTeleportingHome);
-  return bufferManager && bufferManager->HasBuffer(global_params_helper::GetTeleportHomeBuff());
+  return bufferManager && bufferManager->ContainsBuffer(global_params_helper::GetTeleportHomeBuff());
 }
 void PlayerAvatar::BreakTeleportHome() {
   SCRIPTED(BreakTeleportHome);
@@ -265,7 +265,7 @@ void PlayerAvatar::SendBreakTeleportHomeReq() {
 bool PlayerAvatar::IsUseBloodPackBuff() const {
   SCRIPTED(IsUseBloodPackBuff);
   const int32_t id = global_params_helper::GetUseBloodPackBuff();
-  if (!bufferManager || !bufferManager->HasBuffer(id)) return false;
+  if (!bufferManager || !bufferManager->ContainsBuffer(id)) return false;
   const auto row = GameData::buff::table.orNone(id);
   return row &&
          bufferManager->GetBufferRemainTime(id) > float(row->total_time()) / 1000 - float(row->delay_time()) / 1000;
@@ -279,7 +279,7 @@ std::string PlayerAvatar::GetBuffListStr() const {
   SCRIPTED(GetBuffListStr);
   std::string text;
   if (!bufferManager) return text;
-  for (const int32_t buffId : bufferManager->GetCurBufferIDs())
+  for (const int32_t buffId : bufferManager->GetCurBufferIDList()->items)
     text += fmt(" buffid={0},remainTime={1};\n ", buffId, bufferManager->GetBufferRemainTime(buffId));
   return text;
 }

@@ -94,7 +94,7 @@ void PlayerSkillManager::OnSkillInfoChange(EntityCreature* creature) {
   const auto player = PlayerAvatar::Player();
   const Ref<SkillManager> skills = creature->skillManager;
   isInTrans = player->bufferManager &&
-              player->bufferManager->HasBuffer(GameData::create_player_helper::GetTransBuffId(player->vocation));
+              player->bufferManager->ContainsBuffer(GameData::create_player_helper::GetTransBuffId(player->vocation));
   if (std::exchange(start_trans, isInTrans) != isInTrans) _posCDEndTimeMap.clear();
   if (isInTrans) {
     const auto slots = GameData::global_params_helper::GetSpellBarPos();

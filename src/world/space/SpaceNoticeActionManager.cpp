@@ -29,3 +29,5 @@ void SpaceNoticeActionManager::ShowCombatAttri(const Bytes& bytes) {
   SCRIPTED(ShowCombatAttri, bytes);
   NOT_YET();
 }
+
+void SpaceNoticeActionManager::AddSystemNotice(const Ref<SystemNoticeData>&) { NOT_YET(); }

@@ -2,6 +2,7 @@
 #include "core/LuaTable.h"
 #include "core/Singleton.h"
 #include "kernel/Type.h"
+#include "ui/tips/SystemNoticeData.h"
 
 // Shows what the server says about the actions of a space.
 class SpaceNoticeActionManager : public Object, public Singleton<SpaceNoticeActionManager> {
@@ -11,4 +12,5 @@ class SpaceNoticeActionManager : public Object, public Singleton<SpaceNoticeActi
   void SpaceActionEventDebugResp(const Bytes& bytes);
   void SpaceNoticeActionResp(uint32_t mapId, uint16_t actionId, const Ref<LuaTable>& table);
   void ShowCombatAttri(const Bytes& bytes);
+  void AddSystemNotice(const Ref<SystemNoticeData>& notice);
 };

@@ -1,0 +1,3 @@
+#include "ui/tips/SystemNoticeData.h"
+
+DESCRIBE(SystemNoticeData, SystemNoticeDisplayData)
