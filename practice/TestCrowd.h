@@ -85,8 +85,8 @@ class TestCrowd {
       tables.row("fashion", fashion,
                  fmt("model = '{0}', height = 180, radius = 40, combat_controller = 'hero.controller'", fashion));
     tables.row("pet", 2, "type = 2, model = { { 1 }, { 501 } }, box = { 100, 160, 200 }");
-    const std::pair<int32_t, const char*> params[] = {
-        {1026, "1500"}, {1030, "1"}, {1134, "500"}, {1154, "3"}, {1173, "0"}};
+    const std::pair<int32_t, const char*> params[] = {{1026, "1500"},   {1030, "1"},   {1131, "0"}, {1134, "500"},
+                                                      {1139, "901:50"}, {1219, "902"}, {1154, "3"}, {1173, "0"}};
     for (const auto& [id, value] : params) tables.param(id, value);
   }
 
