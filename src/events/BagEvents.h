@@ -5,16 +5,17 @@ namespace Modules::Events {
 
 class BagEvents : public Object {
   CLASS(BagEvents, Object);
-  UNTYPED_EVENT(Init, "BagEvents_Init");
-  UNTYPED_EVENT(Update, "BagEvents_UpdateSingleItem");
-  UNTYPED_EVENT(AddItem, "BagEvents_AddItem");
-  UNTYPED_EVENT(ModifyItem, "BagEvents_ModifyItem");
-  UNTYPED_EVENT(DelItem, "BagEvents_DelItem");
+  // These five tell the type of the bag; all but the first also tell the cell.
+  EVENT(Init, "BagEvents_Init", int32_t);
+  EVENT(Update, "BagEvents_UpdateSingleItem", int32_t, uint32_t);
+  EVENT(AddItem, "BagEvents_AddItem", int32_t, uint32_t);
+  EVENT(ModifyItem, "BagEvents_ModifyItem", int32_t, uint32_t);
+  EVENT(DelItem, "BagEvents_DelItem", int32_t, uint32_t);
   UNTYPED_EVENT(ItemUseNoticeAdd, "BagEvents_ItemUseNoticeAdd");
   UNTYPED_EVENT(ItemUseNoticeDelete, "BagEvents_ItemUseNoticeDelete");
-  UNTYPED_EVENT(BagArrangeEnterCd, "BagEvents_BagArrangeEnterCd");
+  EVENT(BagArrangeEnterCd, "BagEvents_BagArrangeEnterCd");
   UNTYPED_EVENT(ShowAttri, "BagEvents_ShowAttri");
-  UNTYPED_EVENT(UseItem, "BagEvents_UseItem");
+  EVENT(UseItem, "BagEvents_UseItem");
 };
 
 }  // namespace Modules::Events

@@ -15,9 +15,9 @@ class Requests {
   template<class... A> void plain(action_config action, const A&... arguments) const {
     sendPlain({Value(int32_t(action)), Value(arguments)...});
   }
+  void send(action_config action, const std::vector<Value>& arguments) const;  // the arguments as a list
 
  private:
-  void send(action_config action, const std::vector<Value>& arguments) const;
   void sendPlain(const std::vector<Value>& arguments) const;
   const char* name_;
 };

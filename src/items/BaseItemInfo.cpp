@@ -1,79 +1,191 @@
 #include "items/BaseItemInfo.h"
 
+#include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
-#include "tables/combat/levelHelpers.h"
+#include "script/LuaTable.h"
 #include "tables/item/item_helper.h"
-#include "tables/item/suitHelpers.h"
-#include "world/player/PlayerAvatar.h"
+#include "tables/system/global_params_helper.h"
 
-using namespace GameData;
-
-DESCRIBE(BaseItemInfo, EquipItemInfo, MythEquipItemInfo, ItemInfoCreator)
+DESCRIBE(BaseItemInfo)
 OPEN_GETTER(BaseItemInfo, Id, &BaseItemInfo::Id);
-OPEN_GETTER(BaseItemInfo, IsBind, &BaseItemInfo::IsBind);
-OPEN_GETTER(BaseItemInfo, StackCount, &BaseItemInfo::StackCount);
 
-int32_t BaseItemInfo::Type() const { return item_helper::GetItemType(Id()); }
-std::string BaseItemInfo::Name() const { return item_helper::GetName(Id()); }
-int32_t BaseItemInfo::Quality() const { return item_helper::GetQuality(Id()); }
+BaseItemInfo::BaseItemInfo(const Ref<PbCellItem>& pbCellItem, bool runLua) : CellItem(pbCellItem), runLua_(runLua) {}
+
+void BaseItemInfo::made() {
+  if (runLua_) {
+    luaScritp = makeScriptObject(ItemInfoCreator::GetItemInfoName(GameData::item_helper::GetItemType(Id())));
+    if (const auto assign = luaScritp ? luaScritp->function("S_Assignment") : nullptr)
+      assign->call(std::array{Value(this)});
+  }
+  if (CellItem) ItemData = CreateItemData();
+  SCRIPTED_MADE();
+}
+
+void BaseItemInfo::Dispose() {
+  SCRIPTED(Dispose);
+  luaScritp = nullptr;
+  runLua_ = false;
+  if (ItemData) ItemData->Dispose();
+}
+
+Ref<BaseItemInfo> BaseItemInfo::GetItemInfo() {
+  SCRIPTED(GetItemInfo);
+  return this;
+}
+
+Ref<BaseItemData> BaseItemInfo::CreateItemData() {
+  SCRIPTED(CreateItemData);
+  const auto create = luaScritp ? luaScritp->function("S_CreateItemData") : nullptr;
+  if (!create) return make<BaseItemData>(Id());
+  return cast<BaseItemData>(create->call(std::array{Value(Id())}).object());
+}
+
+// ---- of this very stack
+
+int32_t BaseItemInfo::GridPosition() const {
+  GETTER(GridPosition);
+  return int32_t(CellItem->cell_idx);
+}
 
 int64_t BaseItemInfo::StackCount() const {
-  constexpr int32_t kExperience = 60, kGold = 61;
-  const auto count = int64_t(CellItem->item_data->item_cnt);
-  if (Id() != kExperience && Id() != kGold) return count;
-  const auto level = avatar_level_helper::GetAttri(PlayerAvatar::Player()->level());
-  return count * (Id() == kExperience ? level->exp_standard() : level->gold_standard()) / 10000;
+  GETTER(StackCount);
+  constexpr int64_t kPartsOfLevelUnit = 10000;
+  if (stackCount_ >= 0) return stackCount_;
+  const auto count = int64_t(item().item_cnt);
+  return itemRules::growsWithLevel(Id()) ? itemRules::timesLevelUnit(Id(), count) / kPartsOfLevelUnit : count;
+}
+void BaseItemInfo::StackCount(int64_t count) {
+  SETTER(StackCount, count);
+  stackCount_ = count;
 }
 
-int32_t EquipItemInfo::StarLevel() const { return item_helper::GetEquipConfig(Id())->equ_star(); }
-int32_t EquipItemInfo::Stairs() const { return item_helper::GetEquipConfig(Id())->stairs(); }
-
-int32_t EquipItemInfo::SuitId() const {
-  const auto level = int32_t(CellItem->item_data->suit_level);
-  const int32_t scroll = item_helper::GetEquipConfig(Id())->suit_id()->TryGetValue(level);
-  return scroll == 0 ? 0 : equip_suit_scroll_helper::GetSuitId(scroll);
+bool BaseItemInfo::IsBind() const {
+  GETTER(IsBind);
+  return item().is_bind == 1;
+}
+uint32_t BaseItemInfo::OutDateTimeStamp() const {
+  GETTER(OutDateTimeStamp);
+  return item().outdate;
 }
 
-bool EquipItemInfo::IsSoulOpen() const {
-  const auto& soul = CellItem->item_data->cast_soul;
-  return soul && soul->cur_state == 1;
+bool BaseItemInfo::isBatchUse() const {
+  GETTER(isBatchUse);
+  constexpr int32_t kBatchEffect = 5;
+  return StackCount() > 1 && GameData::item_helper::GetItemConfig(Id())->use_effect()->IndexOf(kBatchEffect) >= 0;
 }
 
-int32_t MythEquipItemInfo::SubType() const { return item_helper::GetMythEquipConfig(Id())->subtype(); }
-
-static Ref<BaseItemInfo> emptyStackOf(const Ref<BaseItemData>& kind) {
-  if (cast<EquipData>(kind)) return make<EquipItemInfo>();
-  if (item_helper::IsMythEquip(kind->Id)) return make<MythEquipItemInfo>();
-  return make<BaseItemInfo>();
+bool BaseItemInfo::isBroken() const {
+  return CellItem && CellItem->item_data && item().extra<int32_t>("break_state") == 1;
 }
 
-Ref<BaseItemInfo> ItemInfoCreator::CreateItemInfoByPbCellItem(const Ref<PbCellItem>& cellItem) {
-  SCRIPTED_STATIC(ItemInfoCreator, CreateItemInfoByPbCellItem, cellItem);
-  if (!cellItem->item_data) return nullptr;
-  const auto kind = ItemDataCreator::Create(int32_t(cellItem->item_data->item_id));
-  const auto stack = emptyStackOf(kind);
-  stack->CellItem = cellItem;
-  stack->ItemData = kind;
-  return stack;
+// ---- of its kind
+
+Ref<BaseItemData> BaseItemInfo::kind() const { return ItemData ? ItemData : make<BaseItemData>(0); }
+
+std::string BaseItemInfo::Name() const {
+  GETTER(Name);
+  return kind()->Name();
+}
+std::string BaseItemInfo::ColorName() const {
+  GETTER(ColorName);
+  return kind()->ColorName();
+}
+std::string BaseItemInfo::Description() const {
+  GETTER(Description);
+  return kind()->Description();
+}
+std::string BaseItemInfo::Story() const {
+  GETTER(Story);
+  return kind()->Story();
+}
+std::string BaseItemInfo::Channel() const {
+  GETTER(Channel);
+  return kind()->Channel();
+}
+std::string BaseItemInfo::AttriDescription() const {
+  GETTER(AttriDescription);
+  return kind()->AttriDescription();
+}
+std::string BaseItemInfo::ShortStackCount() const {
+  GETTER(ShortStackCount);
+  return kind()->ShortStackCount();
+}
+int32_t BaseItemInfo::Type() const {
+  GETTER(Type);
+  return kind()->Type();
+}
+int32_t BaseItemInfo::Icon() const {
+  GETTER(Icon);
+  return kind()->Icon();
+}
+int32_t BaseItemInfo::Quality() const {
+  GETTER(Quality);
+  return kind()->Quality();
+}
+int32_t BaseItemInfo::StarLevel() const {
+  GETTER(StarLevel);
+  return kind()->StarLevel();
+}
+int32_t BaseItemInfo::UseType() const {
+  GETTER(UseType);
+  return kind()->UseType();
+}
+int32_t BaseItemInfo::PreviewFunction() const {
+  GETTER(PreviewFunction);
+  return kind()->PreviewFunction();
+}
+int64_t BaseItemInfo::MaxStackCount() const {
+  GETTER(MaxStackCount);
+  return kind()->MaxStackCount();
+}
+ItemPrice BaseItemInfo::SellPrice() const {
+  GETTER(SellPrice);
+  return kind()->SellPrice();
+}
+ItemPrice BaseItemInfo::BuyPrice() const {
+  GETTER(BuyPrice);
+  return kind()->BuyPrice();
+}
+Ref<IntIntDictionary> BaseItemInfo::UseLimit() const {
+  GETTER(UseLimit);
+  return kind()->UseLimit();
+}
+Ref<IntIntDictionary> BaseItemInfo::UseEffect() const {
+  GETTER(UseEffect);
+  return kind()->UseEffect();
+}
+bool BaseItemInfo::IsForbid() const {
+  GETTER(IsForbid);
+  return kind()->IsForbid();
+}
+bool BaseItemInfo::CanBatch() const {
+  GETTER(CanBatch);
+  return kind()->CanBatch();
+}
+bool BaseItemInfo::CanGoonUse() const {
+  GETTER(CanGoonUse);
+  return kind()->CanGoonUse();
+}
+bool BaseItemInfo::CanInlay() const {
+  GETTER(CanInlay);
+  return kind()->CanInlay();
+}
+std::string BaseItemInfo::GetDesc(int32_t field) const {
+  SCRIPTED(GetDesc, field);
+  return kind()->GetDesc(field);
+}
+std::string BaseItemInfo::TypeName() const {
+  GETTER(TypeName);
+  return GameData::global_params_helper::GetItemTypeName(Type());
 }
 
-Ref<BaseItemInfo> ItemInfoCreator::CreateItemInfoByPbItem(const Ref<PbItem>& pbItem) {
-  SCRIPTED_STATIC(ItemInfoCreator, CreateItemInfoByPbItem, pbItem);
-  const auto cell = make<PbCellItem>();
-  cell->item_data = pbItem;
-  return CreateItemInfoByPbCellItem(cell);
-}
-
-Ref<BaseItemInfo> ItemInfoCreator::CreateItemInfo(int32_t itemId, int64_t count) {
-  SCRIPTED_STATIC(ItemInfoCreator, CreateItemInfo, itemId, count);
-  return CreateItemInfoWithCount(itemId, count, 0);
-}
-
-Ref<BaseItemInfo> ItemInfoCreator::CreateItemInfoWithCount(int32_t itemId, int64_t count, int32_t level) {
-  SCRIPTED_STATIC(ItemInfoCreator, CreateItemInfoWithCount, itemId, count, level);
-  const auto item = make<PbItem>();
-  item->item_id = uint32_t(itemId);
-  item->item_cnt = uint64_t(count);
-  item->uplevel = uint32_t(level);
-  return CreateItemInfoByPbItem(item);
+void BaseItemInfo::GetFirstElement(const std::string& type, const Ref<AnyMap>& table) const {
+  SCRIPTED(GetFirstElement, type, table);
+  if (type != "BuyPrice" && type != "SellPrice") return;
+  const ItemPrice price = type == "BuyPrice" ? BuyPrice() : SellPrice();
+  if (price->size() == 0) throw MissingKey(fmt("the item {0} has no {1}", Id(), type));
+  const auto [currency, amount] = *price->begin();
+  table->set("Key", currency);
+  table->set("Value", amount);
 }

@@ -2,47 +2,59 @@
 #include "items/BaseItemData.h"
 #include "protocol/items.h"
 
-// A stack of items as the server tells it.
-class BaseItemInfo : public Object {
-  CLASS(BaseItemInfo, Object);
+// A stack of items as the server tells it, with its kind. ItemInfoCreator makes stacks, also those that are only shown.
+// A bag replaces the stack of a cell at every change: don't keep one to learn its later count.
+class BaseItemInfo : public IItem {
+  CLASS(BaseItemInfo, IItem);
   FIELD(0, Ref<PbCellItem>, CellItem);
-  FIELD(0, Ref<BaseItemData>, ItemData);
+  FIELD(0, Ref<BaseItemData>, ItemData);  // none where the scripts' class gave no kind
+  FIELD(0, bool, UseOrSell);
+  FIELD(0, int32_t, BagTypeForCombine, -1);  // the bag that a material of a synthesis comes from
 
-  int32_t Id() const { return int32_t(CellItem->item_data->item_id); }
-  bool IsBind() const { return CellItem->item_data->is_bind == 1; }
-  int32_t Type() const;  // a BagItemType
-  int32_t GridPosition() const { return int32_t(CellItem->cell_idx); }
-  std::string Name() const;
-  int32_t Icon() const { return ItemData->Icon(); }
-  int32_t StarLevel() const { return ItemData->StarLevel(); }
-  bool IsForbid() const { return ItemData->IsForbid(); }
-  int32_t Quality() const;
-  int64_t StackCount() const;  // experience and gold that grow with the level: what they are worth to the player
-  Ref<IntIntDictionary> UseEffect() const { return ItemData->UseEffect(); }
+  BaseItemInfo() = default;  // for classes that make their own content
+  explicit BaseItemInfo(const Ref<PbCellItem>& pbCellItem, bool runLua = false);
+  void made() override;
+  void Dispose() final;  // and its kind
+  virtual Ref<BaseItemInfo> GetItemInfo();
+  virtual Ref<BaseItemData> CreateItemData();
+
+  // Of this very stack.
+  int32_t Id() const final { return int32_t(item().item_id); }
+  int32_t GridPosition() const;    // its cell, from 1 on; 0 when it is only shown
+  int64_t StackCount() const;      // experience and gold that grow with the level: what they are worth to the player
+  void StackCount(int64_t count);  // in place of the server's; -1 returns to that
+  bool IsBind() const;
+  uint32_t OutDateTimeStamp() const;  // in the server's seconds; 0: never
+  bool isBatchUse() const;
+  bool isBroken() const;
+
+  // Of its kind.
+  virtual std::string Name() const;
+  virtual std::string ColorName() const;
+  virtual std::string Description() const;
+  virtual std::string GetDesc(int32_t field) const;
+  virtual bool IsForbid() const;
+  int32_t Type() const, Icon() const, Quality() const, StarLevel() const, UseType() const, PreviewFunction() const;
+  std::string TypeName() const, Story() const, Channel() const, AttriDescription() const;
+  int64_t MaxStackCount() const;
+  std::string ShortStackCount() const;  // the kind's count, not this stack's
+  ItemPrice SellPrice() const, BuyPrice() const;
+  Ref<IntIntDictionary> UseLimit() const, UseEffect() const;
+  bool CanBatch() const, CanGoonUse() const, CanInlay() const;
+  // For scripts: the first entry of "BuyPrice" or "SellPrice", as the table's "Key" and "Value".
+  void GetFirstElement(const std::string& type, const Ref<AnyMap>& table) const;
+
+ protected:
+  PbItem& item() const { return *CellItem->item_data; }
+  // The kind, where the class has made it itself.
+  template<class Kind> Ref<Kind> kindAs() const { return cast<Kind>(ItemData); }
+
+ private:
+  Ref<BaseItemData> kind() const;
+
+  FIELD(0, Ref<script::LuaTable>, luaScritp);
+  int64_t stackCount_ = -1;
+  bool runLua_ = false;
 };
 
-class EquipItemInfo : public BaseItemInfo {
-  CLASS(EquipItemInfo, BaseItemInfo);
-  int32_t SubType() const { return ItemData->SubType(); }
-  int32_t StarLevel() const;
-  int32_t Stairs() const;
-  int32_t SuitId() const;  // 0: of no suit
-  // Both are 0 until its soul is cast.
-  int32_t SoulStair() const { return IsSoulOpen() ? int32_t(CellItem->item_data->cast_soul->cur_stair) : 0; }
-  int32_t SoulLevel() const { return IsSoulOpen() ? int32_t(CellItem->item_data->cast_soul->cur_level) : 0; }
-  bool IsSoulOpen() const;
-};
-
-// Equipment of a myth beast.
-class MythEquipItemInfo : public BaseItemInfo {
-  CLASS(MythEquipItemInfo, BaseItemInfo);
-  int32_t SubType() const;  // the part that wears it
-};
-
-class ItemInfoCreator : public Object {
-  CLASS(ItemInfoCreator, Object);
-  static Ref<BaseItemInfo> CreateItemInfoByPbCellItem(const Ref<PbCellItem>& cellItem);  // none for an empty cell
-  static Ref<BaseItemInfo> CreateItemInfoByPbItem(const Ref<PbItem>& pbItem);
-  static Ref<BaseItemInfo> CreateItemInfo(int32_t itemId, int64_t count);
-  static Ref<BaseItemInfo> CreateItemInfoWithCount(int32_t itemId, int64_t count, int32_t level);
-};
+using ItemStacks = Ref<List<Ref<BaseItemInfo>>>;

@@ -16,5 +16,18 @@ CONSTANTS(BagType, Undefined = -1, ItemBag = 1, DepotBag = 2, EquipBag = 3, Rune
           SupremacyBag = 28, SupremacyEquipBag = 29, BattleSpiritBag = 30, BattleSpiritEquipBag = 31,
           MagicEquipBag = 32, InlayMagicEquipBag = 33);
 
-// The parts of the body whose equipment is made by synthesis.
-inline constexpr int32_t kBracelet = 9, kRing = 10;
+// What happens to an item when it is gained.
+CONSTANTS(ItemUseType, None = 0, AutoUse = 1, NoticeUse = 2);
+CONSTANTS(AttributeType, Base = 1, Senior = 2);
+
+// The sub-types of equipment. Each is worn in the cell of EquipBag that has its number.
+CONSTANTS(EquipType, weapon = 1, helmet = 2, breastPlate = 3, trouser = 4, handguard = 5, shoe = 6, necklace = 7,
+          earring = 8, bracelet = 9, ring = 10, guardian = 11, heartlock = 12);
+CONSTANTS(EquipmentType, Wing = 1, MagicTreasure = 2, SuperWeapon = 3, MagicArrary = 4);
+CONSTANTS(EquipPropertyQuality, Blue = 1, Purple = 2, Pink = 3);
+// Bits that tell the tooltip whether a piece is owned, to be compared, or worn.
+CONSTANTS(EquipTipShowType, None = 0, Have = 1, Compare = 2, HaveAndCompare = 3, Equiped = 4, HaveAndEquiped = 5);
+CONSTANTS(FixedBound, Top = 1, Bottom = 2, Default = 3);
+
+// How a cell of a bag changes.
+CONSTANTS(CellExecType, Add = 1, Modify = 2, Delete = 3);

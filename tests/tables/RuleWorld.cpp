@@ -2,8 +2,6 @@
 
 RuleWorld::RuleWorld() {
   data->BagData = bags;
-  for (int32_t type : {BagType::ItemBag, BagType::EquipBag, BagType::RuneBag, BagType::HolyScarBag})
-    bags->AddBagData(type);
 }
 
 Ref<PbPkgData> RuleWorld::contents(const std::vector<Stack>& stacks) {

@@ -203,5 +203,5 @@ TEST_F(AttributeEffects, ComeFromStrengthening) {
   EXPECT_FALSE(said("strengthen.xml"));
   EXPECT_THROW(strengthen_helper::GetStrengthenAttribute(5, 13), Error);
   const auto materials = strengthen_helper::GetStrengthenNeedMaterial(5, 12);
-  EXPECT_EQ(fmt("{0} {1} {2}", materials->size(), (*materials)[1]->Id, (*materials)[1]->StackCount), "2 1 500");
+  EXPECT_EQ(fmt("{0} {1} {2}", materials->size(), (*materials)[1]->Id(), (*materials)[1]->StackCount()), "2 1 500");
 }

@@ -1,4 +1,5 @@
 #include "features/chat/ChatData.h"
+#include "items/kinds/EquipItemInfo.h"
 #include "protocol/chat.h"
 #include "tables/basic/icon_item_helper.h"
 #include "tables/item/dropHelpers.h"

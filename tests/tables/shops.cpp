@@ -98,9 +98,9 @@ TEST_F(ShopTables, PricesRiseInSteps) {
   tables.row("price_list", 2, "");
   for (auto [bought, price] : {std::pair{0, 10}, {1, 10}, {2, 20}, {4, 20}, {INT32_MAX, 50}})
     EXPECT_EQ(P::GetPrice(1, bought), price);
-  EXPECT_EQ(P::GetPriceItemData(1, 5)->Id, 2);
+  EXPECT_EQ(P::GetPriceItemData(1, 5)->Id(), 2);
   EXPECT_FALSE(P::GetCost(1, 4));
-  EXPECT_EQ(P::GetCostByRange(1, 3, INT32_MAX)->StackCount, 70);
+  EXPECT_EQ(P::GetCostByRange(1, 3, INT32_MAX)->StackCount(), 70);
   EXPECT_THROW(P::GetPrice(2, 0), Error);
   EXPECT_THROW(P::GetPrice(3, 0), MissingKey);
 }

@@ -1,15 +1,33 @@
 #include "features/forge/CastSoulManager.h"
 
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(CastSoulManager)
 
+void CastSoulManager::Rpc(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(Rpc, actionId, args);
+  request.send(actionId, args);
+}
+
+void CastSoulManager::RequestUnlockPart(int32_t part_id) {
+  SCRIPTED(RequestUnlockPart, part_id);
+  request(ACTION_CAST_SOUL_OPEN_REQ, part_id);
+}
+
+void CastSoulManager::RequestLevelUp(int32_t part_id) {
+  SCRIPTED(RequestLevelUp, part_id);
+  request(ACTION_CAST_SOUL_LVUP_REQ, part_id);
+}
+
+void CastSoulManager::RequestStairUp(int32_t part_id) {
+  SCRIPTED(RequestStairUp, part_id);
+  request(ACTION_CAST_SOUL_STUP_REQ, part_id);
+}
+
 void CastSoulManager::OnCastSoulResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnCastSoulResp, actionId, errorId, bytes);
-  NOT_YET();
   answer(actionId, errorId, bytes, {});
 }
 

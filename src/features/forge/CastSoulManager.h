@@ -3,9 +3,14 @@
 
 namespace Modules::Mgr {
 
-// Soul casting.
+// Soul casting. The server judges every request; what it accepts comes back as changes of the bags.
 class CastSoulManager : public FeatureManager, public Singleton<CastSoulManager> {
   CLASS(CastSoulManager, FeatureManager);
+  static constexpr Requests request{"cast_soul_action_req"};
+  void Rpc(action_config actionId, const std::vector<Value>& args);
+  void RequestUnlockPart(int32_t part_id);
+  void RequestLevelUp(int32_t part_id);
+  void RequestStairUp(int32_t part_id);
   void OnCastSoulResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 };
 

@@ -8,6 +8,7 @@ class RuneDataManager : public Object {
   CLASS(RuneDataManager, Object);
   bool CheckInlayNotice();
   bool CheckDecomposeNotice();
+  FIELD(0, int32_t, SelectedBagPos);  // the slot that the player chose last
 };
 
 }  // namespace Modules::Data

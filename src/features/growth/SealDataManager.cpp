@@ -13,4 +13,17 @@ bool SealDataManager::CheckSealNotice() {
   return false;
 }
 
+ItemStacks SealDataManager::GetResolveSealList() {
+  SCRIPTED(GetResolveSealList);
+  NOT_YET();
+  return make<List<Ref<BaseItemInfo>>>();
+}
+
+bool SealDataManager::CanSelectResolve(const Ref<SealItemInfo>& sealItemInfo, int32_t selectQuality,
+                                       int32_t selectStairs) {
+  SCRIPTED(CanSelectResolve, sealItemInfo, selectQuality, selectStairs);
+  NOT_YET();
+  return false;
+}
+
 }  // namespace Modules::Data

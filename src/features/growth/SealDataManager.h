@@ -1,4 +1,5 @@
 #pragma once
+#include "items/kinds/seals.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -7,6 +8,9 @@ namespace Modules::Data {
 class SealDataManager : public Object {
   CLASS(SealDataManager, Object);
   bool CheckSealNotice();
+  FIELD(0, bool, IsAutoResolveSeal);
+  ItemStacks GetResolveSealList();
+  bool CanSelectResolve(const Ref<SealItemInfo>& sealItemInfo, int32_t selectQuality, int32_t selectStairs);
 };
 
 }  // namespace Modules::Data

@@ -1,5 +1,6 @@
 #include "features/growth/SealManager.h"
 
+#include "core/LuaTable.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 
@@ -16,6 +17,13 @@ void SealManager::OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes&
   SCRIPTED(OnSignetResp, actionId, errorId, bytes);
   NOT_YET();
   answer(actionId, errorId, bytes, {});
+}
+
+void SealManager::RequireSealResolve(const ItemStacks& sealDataList) {
+  SCRIPTED(RequireSealResolve, sealDataList);
+  const auto itemsByCell = make<LuaTable>();
+  for (const auto& seal : std::vector(sealDataList->items)) itemsByCell->Add(seal->GridPosition(), seal->Id());
+  request(ACTION_SIGNET_BREAK_REQ, itemsByCell);
 }
 
 }  // namespace Modules::Mgr

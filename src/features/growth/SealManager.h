@@ -1,5 +1,6 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "items/BaseItemInfo.h"
 
 namespace Modules::Mgr {
 
@@ -9,6 +10,7 @@ class SealManager : public FeatureManager, public Singleton<SealManager> {
   static constexpr Requests request{"signet_action_req"};
   void RequireSealSoulInfo();
   void OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void RequireSealResolve(const ItemStacks& sealDataList);
 };
 
 }  // namespace Modules::Mgr

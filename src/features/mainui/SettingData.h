@@ -10,6 +10,7 @@ class SettingData : public Object {
   CLASS(SettingData, Object);
   CONSTANT(int32_t, UNSHIELD, 0);
   CONSTANT(int32_t, SHIELD, 1);
+  CONSTANT(int32_t, AUTO, 1);
   CONSTANT(int32_t, DEFAULT_SOUND_VOLUME, 40);
   CONSTANT(int32_t, DEFAULT_SHOW_PLAYER_COUNT, 10);
 

@@ -19,4 +19,17 @@ bool PetDataManager::CheckPetNotice(int32_t petType) {
   return false;
 }
 
+ItemStacks PetDataManager::GetDevourEquipList() {
+  SCRIPTED(GetDevourEquipList);
+  NOT_YET();
+  return make<List<Ref<BaseItemInfo>>>();
+}
+
+bool PetDataManager::CanSelectDevour(const Ref<EquipItemInfo>& equipItemInfo, int32_t selectQuality,
+                                     int32_t selectStairs, int32_t selectStarLevel) {
+  SCRIPTED(CanSelectDevour, equipItemInfo, selectQuality, selectStairs, selectStarLevel);
+  NOT_YET();
+  return false;
+}
+
 }  // namespace Modules::Data

@@ -1,5 +1,6 @@
 #include "features/pet/PetManager.h"
 
+#include "core/LuaTable.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 
@@ -27,6 +28,19 @@ void PetManager::OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& byt
   SCRIPTED(OnPetResp, actionId, errorId, bytes);
   NOT_YET();
   answer(actionId, errorId, bytes, {});
+}
+
+void PetManager::RequirePetEquipmentDevour(int32_t petType, const ItemStacks& equipmentList) {
+  SCRIPTED(RequirePetEquipmentDevour, petType, equipmentList);
+  const auto pieces = make<LuaTable>();
+  for (const auto& stack : std::vector(equipmentList->items)) {
+    const auto piece = make<LuaTable>();
+    piece->Add(1, stack->GridPosition());
+    piece->Add(2, stack->Id());
+    piece->Add(3, stack->StackCount());
+    pieces->Add(pieces->Count() + 1, piece);
+  }
+  request(ACTION_PET_DEVOUR_REQ, petType, pieces);
 }
 
 }  // namespace Modules::Mgr

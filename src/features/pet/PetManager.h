@@ -1,5 +1,6 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "items/BaseItemInfo.h"
 
 namespace Modules::Mgr {
 
@@ -11,6 +12,7 @@ class PetManager : public FeatureManager, public Singleton<PetManager> {
   void RequirePetSwitchShapeInfo(int32_t petType);
   void RequestInitPkgData();
   void OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void RequirePetEquipmentDevour(int32_t petType, const ItemStacks& equipmentList);
 };
 
 }  // namespace Modules::Mgr

@@ -13,4 +13,9 @@ bool HandbookDataManager::CheckNotice() {
   return false;
 }
 
+void HandbookDataManager::GainItemNotice(int32_t itemId, int32_t operateType) {
+  SCRIPTED(GainItemNotice, itemId, operateType);
+  NOT_YET();
+}
+
 }  // namespace Modules::Data

@@ -7,6 +7,7 @@ namespace Modules::Data {
 class HandbookDataManager : public Object {
   CLASS(HandbookDataManager, Object);
   bool CheckNotice();
+  void GainItemNotice(int32_t itemId, int32_t operateType);
 };
 
 }  // namespace Modules::Data

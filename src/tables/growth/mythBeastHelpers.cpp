@@ -1,7 +1,8 @@
 #include "tables/growth/mythBeastHelpers.h"
 
 #include "core/ExtensionUtil.h"
-#include "items/BaseItemInfo.h"
+#include "items/itemCreators.h"
+#include "items/kinds/mythEquipment.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 

@@ -5,6 +5,7 @@
 #include "core/LoggerHelper.h"
 #include "items/BaseItemInfo.h"
 #include "items/itemTypes.h"
+#include "items/kinds/EquipItemInfo.h"
 #include "tables/growth/appearanceTables.h"
 #include "tables/growth/growthRules.h"
 #include "tables/system/global_params_helper.h"

@@ -1,6 +1,6 @@
 #include "tables/growth/runeHelpers.h"
 
-#include "items/BaseItemInfo.h"
+#include "items/itemCreators.h"
 #include "kernel/sort.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"

@@ -188,7 +188,7 @@ static OrderedSet<int32_t> ownedMaterials() {
   for (int32_t type : {BagType::ItemBag, BagType::SacredEquipBag, BagType::SealBag, BagType::StarVeinBag})
     for (const auto stacks = bag(type)->GetAllItemList(); const auto& stack : *stacks) items.add(stack->Id());
   for (const auto worn = bag(BagType::EquipBag)->GetAllItemList(); const auto& piece : *worn)
-    if (holds({kBracelet, kRing}, piece->ItemData->SubType())) items.add(piece->Id());
+    if (holds({EquipType::bracelet, EquipType::ring}, piece->ItemData->SubType())) items.add(piece->Id());
   return items;
 }
 

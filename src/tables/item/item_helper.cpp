@@ -132,8 +132,8 @@ int32_t item_helper::GetItemBagType(int32_t id) {
   }
 }
 
-BY_ROW(item_helper, IsEquipedCombineItem, item_equipment::table.orNone, holds({kBracelet, kRing}, row->subtype()),
-       false)
+BY_ROW(item_helper, IsEquipedCombineItem, item_equipment::table.orNone,
+       holds({EquipType::bracelet, EquipType::ring}, row->subtype()), false)
 
 BY_ID(item_helper, GetItemConfig, item_common::table.orThrow(id, "配置表 item_common.xml 未包含项 {0}"))
 BY_ID(item_helper, GetEquipConfig, item_equipment::table.orThrow(id, "配置表 item_equipment.xml 未包含项 {0}"))

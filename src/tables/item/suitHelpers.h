@@ -1,5 +1,5 @@
 #pragma once
-#include "items/BaseItemInfo.h"
+#include "items/kinds/EquipItemInfo.h"
 #include "tables/item/forgeTables.h"
 
 namespace GameData {

@@ -1,6 +1,7 @@
 #include "tables/item/upgradeHelpers.h"
 
 #include "core/LoggerHelper.h"
+#include "items/itemCreators.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/rules.h"
 
@@ -26,7 +27,7 @@ Ref<List<Ref<BaseItemData>>> strengthen_helper::GetStrengthenNeedMaterial(int32_
   const auto materials = make<List<Ref<BaseItemData>>>();
   if (const auto row = getStrengthenConfigByEquipTypeAndLevel(equipType, level))
     for (const auto& [item, count] : *row->material())
-      materials->items.emplace_back(ItemDataCreator::Create(item))->StackCount = count;
+      materials->items.emplace_back(ItemDataCreator::Create(item))->StackCount(count);
   return materials;
 }
 

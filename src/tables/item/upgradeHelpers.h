@@ -1,5 +1,5 @@
 #pragma once
-#include "items/BaseItemInfo.h"
+#include "items/kinds/EquipItemInfo.h"
 #include "tables/item/forgeTables.h"
 
 // Strengthening and cast soul, by the part of the body. A row that is not there is logged and none.

@@ -1,6 +1,6 @@
 #include "tables/shop/shopHelpers.h"
 
-#include "items/BaseItemData.h"
+#include "items/itemCreators.h"
 #include "kernel/format.h"
 #include "tables/rules.h"
 
@@ -21,7 +21,7 @@ static int32_t nextPriceOf(const price_list& row, int32_t bought) {
 }
 static Ref<BaseItemData> currencyOf(const price_list& row, int64_t amount) {
   const auto currency = ItemDataCreator::Create(row.currency_type());
-  currency->StackCount = amount;
+  currency->StackCount(amount);
   return currency;
 }
 
@@ -50,7 +50,7 @@ Ref<BaseItemData> price_list_helper::GetCostByRange(int32_t id, int32_t min, int
     if (min <= number && number <= max) addOnce(numbers, number);
   int64_t sum = 0;
   for (int32_t number : numbers)
-    if (const auto cost = GetCost(id, number)) sum += cost->StackCount;
+    if (const auto cost = GetCost(id, number)) sum += cost->StackCount();
   return currencyOf(*row, sum);
 }
 

@@ -9,3 +9,8 @@ void EquipWearNoticeManager::CheckRechargeNotice() {
   SCRIPTED(CheckRechargeNotice);
   NOT_YET();
 }
+
+void EquipWearNoticeManager::UpdateGrid(const Ref<PbCellOption>& cellOption) {
+  SCRIPTED(UpdateGrid, cellOption);
+  NOT_YET();
+}

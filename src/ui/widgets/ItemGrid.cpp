@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
-#include "items/BaseItemInfo.h"
+#include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "script/Lua.h"
@@ -80,10 +80,10 @@ void ItemGrid::SetItemDataWithBaseItemData(const Ref<BaseItemData>& itemData, co
   if (!itemData) return Clear();
   prepare();
   loadCallback_ = loadCallback;
-  stack_ = ItemInfoCreator::CreateItemInfo(shownItemId(itemData->Id), itemData->StackCount);
+  stack_ = ItemInfoCreator::CreateItemInfo(shownItemId(itemData->Id()), itemData->StackCount());
   RefreshIcon(itemData->Icon(), 0);
   RefreshBind(itemData->IsBind());
-  RefreshNum(itemData->StackCount, 0, false);
+  RefreshNum(itemData->StackCount(), 0, false);
   RefreshQuality(itemData->Quality(), itemData->Type());
   RefreshForbid(itemData->IsForbid());
   RefreshStar(itemData->StarLevel());

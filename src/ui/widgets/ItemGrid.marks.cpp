@@ -4,6 +4,7 @@
 #include "engine/Rectangle.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
+#include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"
 #include "tables/basic/icon_item_helper.h"
 #include "tables/growth/ultraHelpers.h"
