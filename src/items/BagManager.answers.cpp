@@ -1,5 +1,6 @@
 // What the server says about the bags, and the red dots that follow from it.
 #include "items/BagManager.h"
+#include "core/attempt.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
 #include "events/BagEvents.h"
@@ -218,7 +219,7 @@ void BagManager::mark(std::initializer_list<int32_t> functions) {
 void BagManager::Update() {
   SCRIPTED(Update);
   if (timer <= timerThreshold) {
-    timer += eng::deltaTime();
+    timer += eng::delta();
     return;
   }
   timer = 0;
@@ -226,13 +227,7 @@ void BagManager::Update() {
   std::vector<int32_t> marked;  // a check may set new marks
   for (const auto& [key, isMarked] : *stateDic)
     if (isMarked) marked.push_back(key);
-  for (int32_t key : marked) {
-    try {
-      checkMarked(key);
-    } catch (const Error& why) {
-      LoggerHelper::Error(fmt("the red dot {0} can't be checked: {1}", key, why.describe()));
-    }
-  }
+  for (int32_t key : marked) attempt(fmt("red dot {0}", key), [&] { checkMarked(key); });
 }
 
 void BagManager::checkMarked(int32_t key) {

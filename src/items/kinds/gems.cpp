@@ -28,7 +28,7 @@ Ref<GameData::item_common> GemData::commonRow() const { return item_helper::GetI
 
 std::string GemData::Name() const {
   GETTER(Name);
-  return item_helper::GetItemName(gemRow()->id()).value_or("");
+  return item_helper::GetItemName(gemRow()->id()).str();
 }
 int32_t GemData::Type() const {
   GETTER(Type);

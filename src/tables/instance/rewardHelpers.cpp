@@ -1,6 +1,7 @@
 #include "tables/instance/rewardHelpers.h"
 
 #include "engine/Console.h"
+#include "items/itemCreators.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
 

@@ -16,6 +16,7 @@
 #include "features/market/InvestmentManager.h"
 #include "features/welfare/LotteryManager.h"
 #include "features/welfare/WelfareManager.h"
+#include "items/BagManager.h"
 #include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "world/player/PlayerAvatar.h"
@@ -43,6 +44,7 @@ void PlayerDataManager::RequestInitData() {
   SCRIPTED(RequestInitData);
   Register();
   LoggerUploadUtils::dbId = toText(PlayerAvatar::Player()->dbid());
+  BagManager::Instance()->OnEnterWorld();
   sendFirstQueries();
   tellScripts("S_RequestInitData");
 }
@@ -83,6 +85,7 @@ void PlayerDataManager::OnLastReqResped() {
 
 void PlayerDataManager::DestoryData() {
   SCRIPTED(DestoryData);
+  BagManager::Instance()->OnLeaveWorld();
   if (ActivityData) ActivityData->Destory();
   if (SpellData) SpellData->RemoveEventListener();
   if (BossDataManager) BossDataManager->RemoveEventListener();
