@@ -1,8 +1,9 @@
 #include "tables/RuleWorld.h"
 
-RuleWorld::RuleWorld() {
-  data->BagData = bags;
-}
+#include "tables/growth/runeTables.h"
+#include "tables/item/item_helper.h"
+
+RuleWorld::RuleWorld() { data->BagData = bags; }
 
 Ref<PbPkgData> RuleWorld::contents(const std::vector<Stack>& stacks) {
   const auto all = make<PbPkgData>();
@@ -18,6 +19,13 @@ Ref<PbPkgData> RuleWorld::contents(const std::vector<Stack>& stacks) {
   return all;
 }
 void RuleWorld::own(int32_t bag, const std::vector<Stack>& stacks) {
+  // A bag leaves out what no table knows.
+  for (const Stack& stack : stacks) {
+    const bool isRune = GameData::item_helper::IsRune(stack.id);
+    if (isRune && !GameData::rune_data::table[stack.id]) tables.row("rune_data", stack.id, "");
+    if (GameData::item_helper::GetItemType(stack.id) == BagItemType::All && !GameData::item_common::table[stack.id])
+      tables.row("item_common", stack.id, "");
+  }
   bags->GetBagData(bag)->FillByLua(contents(stacks));
 }
 

@@ -118,7 +118,7 @@ TEST_F(GrowthTables, RidesHaveModelsAndMeasures) {
 }
 
 TEST_F(GrowthTables, PetsDevourByTheFirstMatchingRow) {
-  tables.row("item_equipment", 1000001, "quality = 4, equ_star = 1, stairs = 5");
+  tables.row("item_equipment", 1000001, "type = 2, quality = 4, equ_star = 1, stairs = 5");
   tables.row("item_common", 5, "type = 6");
   tables.row("item_common", 6, "type = 3");
   tables.row("pet_equipment_devour", 1, "quality = 4, equ_star = 1, stairs = 5, item_id = 5, exp = 10");

@@ -123,6 +123,7 @@ TEST_F(Rewards, TakeThePlaceOfPlaceholders) {
   EXPECT_TRUE(said("读取level_autofix表中的id:1的对应的数据"));
 
   tables.row("item_common", 5, "use_effect = '15:2'"), tables.row("item_common", 6, "use_effect = '3:2'");
+  tables.row("rune_data", 10001, "");
   const auto placeholder = ItemInfoCreator::CreateItemInfo(5, 4), other = ItemInfoCreator::CreateItemInfo(6, 4);
   placeholder->CellItem->item_data->is_bind = 1;
   EXPECT_EQ(Fix::GetNewItemData(placeholder), placeholder) << "there is no season";
