@@ -4,7 +4,9 @@
 
 #include "engine/Bundle.h"
 #include "engine/files.h"
+#include "engine/layers.h"
 #include "engine/Template.h"
+#include "engine/world/Collider.h"
 #include "engine/world/navigation.h"
 #include "kernel/format.h"
 #include "kernel/Zip.h"
@@ -31,4 +33,26 @@ inline std::map<std::string, std::string> mapBundles(const std::string& content)
   for (const auto& folder : std::filesystem::directory_iterator(content + "/maps"))
     bundles[fmt("Resources/scenes/{0}/{0}.unity3d", folder.path().filename().string())] = mapBundle(folder.path());
   return bundles;
+}
+
+// The walkability grid of a map, in cells of a metre from the origin to the far corner of its ground: two 16-bit sizes,
+// then a byte for each cell, z running fastest. A cell is a wall (2) where a box of the layer Wall reaches into it.
+inline std::string blockMap(const std::string& folder) {
+  const Ref<eng::Bundle> files = eng::Bundle::read(folder);
+  Vec2 size;
+  std::vector<Rect> walls;
+  for (const Ref<eng::Node>& root : files->load<eng::SceneAsset>(folder.substr(folder.rfind('/') + 1))->roots)
+    for (const eng::BoxCollider* box : root->below<eng::BoxCollider>(true)) {
+      const Vec3 low = box->bounds().min(), high = box->bounds().max();
+      if (box->node().layer == eng::layerOf("Wall")) walls.emplace_back(low.x, low.z, high.x - low.x, high.z - low.z);
+      if (box->node().layer == eng::layerOf("Terrain")) size = {std::max(size.x, high.x), std::max(size.y, high.z)};
+    }
+  files->release(true);
+
+  const uint16_t cells[] = {roundEven<uint16_t>(size.x), roundEven<uint16_t>(size.y)};
+  std::string grid(reinterpret_cast<const char*>(cells), sizeof cells);
+  for (int x = 0; x < cells[0]; x++)
+    for (int z = 0; z < cells[1]; z++)
+      grid += std::ranges::any_of(walls, [&](Rect wall) { return wall.overlaps(Rect(x, z, 1, 1)); }) ? '\2' : '\0';
+  return grid;
 }

@@ -8,6 +8,7 @@
 #include "kernel/Regex.h"
 #include "kernel/text.h"
 #include "kernel/Zip.h"
+#include "practice/packMap.h"
 #include "practice/server/actorFiles.h"
 #include "practice/tableFile.h"
 #include "storage/PkgFileUtils.h"
@@ -47,6 +48,9 @@ Files dataFiles(const std::string& content) {
     addTable(files, path, eng::readFile(path));
   for (const ActorDataFile& file : actorDataFiles())
     addData(files, std::string("data/pbufs/") + file.name, actorFile(file, content));
+  if (eng::folderExists(content + "/maps"))
+    for (const auto& map : std::filesystem::directory_iterator(content + "/maps"))
+      files.emplace("data/block_maps/s" + map.path().filename().string() + ".bm", blockMap(map.path()));
   return files;
 }
 

@@ -202,10 +202,9 @@ void SceneBundleLoader::LoadSceneAsync(const std::string& sceneName, const std::
   if (loadData->loadingSceneSet.has(sceneName)) return;
   if (!awaited_.has(sceneName)) return DestroySceneAssetBundle(prefabPath);
   loadData->loadingSceneSet.add(sceneName);
-  eng::scenes().loadAdditive(sceneName)->then([self = Ref(this), sceneName](eng::AnyOp* loading) {
-    if (static_cast<eng::Op<Handle<eng::Scene>>*>(loading)->result() || self->loadData->loadedSceneSet.has(sceneName))
-      return;
-    if (self->loadData->loadingSceneSet.remove(sceneName)) self->giveUp(sceneName);
+  eng::scenes().loadAdditive(sceneName);
+  eng::post([self = Ref(this), sceneName] {  // right behind it: by the operation's end the scene may have gone again
+    if (!eng::scenes().find(sceneName) && self->loadData->loadingSceneSet.remove(sceneName)) self->giveUp(sceneName);
   });
 }
 

@@ -1,0 +1,33 @@
+-- From the meadow into the cave and back. The camera stands behind the hero wherever he is.
+
+local function arrives(map)
+  expect(function()
+    local scenes = client.GameSceneManager.GetInstance()
+    return scenes.curMapID == map and not scenes.inLoading
+  end, "map " .. map)
+end
+
+local function isFollowed(distance)
+  expect(function()
+    local hero = client.PlayerAvatar.Player.actor.position
+    local camera = client.CameraManager.GetInstance().mainCamera
+    return math.abs(camera:GetTargetDistance() - distance) < 0.01 and camera.currentCameraMotion.data.focusPoint == hero
+  end, "the camera behind the hero")
+  wait(0.3)
+end
+
+play "lib/enter"
+arrives(1)
+isFollowed(12)
+stage "on the meadow"
+
+server.travel(2, 0, 0)
+arrives(2)
+same(client.PlayerAvatar.Player.position.z, 8)
+isFollowed(10)
+stage "in the cave"
+
+server.travel(1, 34, 31)
+arrives(1)
+isFollowed(12)
+stage "back at the ramp"
