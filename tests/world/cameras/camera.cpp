@@ -1,7 +1,6 @@
-#include "assets/ObjectPool.h"
-#include "engine/files.h"
 #include "common/inputStates.h"
 #include "engine/Input.h"
+#include "practice/TestInterface.h"
 #include "practice/TestTables.h"
 #include "storage/LocalCacheHelper.h"
 #include "TestEngine.h"
@@ -13,11 +12,11 @@ namespace {
 struct MainCamera : testing::Test {
   TestEngine engine;
   TestTables tables;
+  TestInterface ui;
   CameraManager* cameras = CameraManager::GetInstance();
   eng::Node* hero = eng::create("hero");
 
   MainCamera() {
-    ObjectPool::Instance()->Initialize("", eng::writableDir() + "/RuntimeResource/", make<BundleMap>(), 60, true);
     tables.param(291, "30,0,10,0.5,45");
     tables.param(229, "0.5,1,5");
     tables.param(186, "1,1,1");
@@ -69,6 +68,7 @@ TEST_F(MainCamera, ADuelIsFramedFromBehindAndEndsInTheViewBefore) {
   eng::Node* foe = eng::create("foe");
   foe->pos({11, 0, 1});
   for (int i = 0; i < 2; i++) {
+    cameras->ChangeToOneVsOneMotion(hero, foe);
     run(2);
   }
   EXPECT_EQ(focus(), Vec3(4, 0, 1));
