@@ -1,5 +1,6 @@
 #include "combat/skills/SkillManager.h"
 #include "engine/Camera.h"
+#include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"
 #include "world/entities/Crowd.h"
 #include "world/entities/DummyManager.h"
@@ -106,6 +107,7 @@ TEST_F(Monsters, ParkedDummiesComeBackTwoInAFrameAsTheyWere) {
   eng::Node& camera = *eng::create("camera");
   camera.tag = "MainCamera";
   camera.add<eng::Camera>();
+  CameraManager::GetInstance()->mainCamera = camera.add<TessikMainCamera>();
   camera.pos({0, 0, -10});
   DummyManager& dummies = *DummyManager::GetInstance();
   for (uint32_t id = 1; id <= 3; id++) {
