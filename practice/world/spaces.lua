@@ -22,6 +22,15 @@ function Player:revive()
   self:call("ReviveSuccessResp")
 end
 
+-- What a new character looks like, unless he has chosen otherwise.
+function on.create(_, character)
+  local values, row = character.values, tables.create_player[character.values.vocation]
+  if not row then return end
+  values.head_picture = values.head_picture or 1
+  values.cloth_dress_id = values.cloth_dress_id or row.cloth[1]
+  values.weapon_dress_id = values.weapon_dress_id or row.weapon
+end
+
 function on.sync_open_server_time_req(player) player:call("SyncOpenServerTimeResp", openedAt) end
 function on.sync_time_req(player, _, serial) player:call("SyncTimeResp", math.floor(now() * 1000), serial) end
 
@@ -30,7 +39,24 @@ function on.stop_move_req(player, _, x, y)
   fire("move", player, player.entity)
 end
 
+local mission = actions("mission_action_req", "OnMissionResp")
+function mission.ACTION_REVIVE(player)
+  player:revive()
+  return false
+end
+
 function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
 function command.die(player, killer) player:die(killer) end
 function command.revive(player) player:revive() end
 function command.set(player, values) player.entity:set(values) end
+
+-- A new character takes the place of his present one.
+function command.change(player, name)
+  local values = { name = name, vocation = 1, level = 1, cur_hp = 900, max_hp = 900, money_gold = 100 }
+  player.character = { dbid = newId(), values = values }
+  table.insert(player.account.characters, player.character)
+  fire("create", player, player.character)
+  player:attach("Avatar", player.character.dbid, values)
+  player:enter(1, 20.5, 31.25)
+  fire("play", player)
+end

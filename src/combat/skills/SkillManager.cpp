@@ -7,7 +7,8 @@ DESCRIBE(SkillManager)
 
 void SkillManager::SetLearnedSkillList(const Ref<List<int32_t>>&) { NOT_YET(); }
 
-int32_t SkillManager::GetSkillIDByPos(int32_t) {
+int32_t SkillManager::GetSkillIDByPos(int32_t pos) {
+  SCRIPTED(GetSkillIDByPos, pos);
   NOT_YET();
   return 0;
 }

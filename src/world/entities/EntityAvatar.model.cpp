@@ -81,8 +81,8 @@ void EntityAvatar::ChangeActor() {
   if (!dismountForChange()) return;
 
   isChangingAvatar(true);
-  if (IsPlayerAvatar()) {
-    PlayerAvatar::Player()->dropFindPathComponent();
+  if (const auto player = cast<PlayerAvatar>(this)) {
+    player->dropFindPathComponent();
     AudioManager::Instance()->OnActorDestroy();
   }
   if (dropItemOwnerManager) dropItemOwnerManager->OnDestroyActor();

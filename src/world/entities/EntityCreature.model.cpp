@@ -82,6 +82,8 @@ void EntityCreature::CreateActor() {
 void EntityCreature::takeModel(ACTActor* model) {
   modelRequest_.take();
   if (!model) return LoggerHelper::Error("CreateActor error by " + toText(actorID));
+  // A pooled model comes at once, even before the creature has entered the world. It then asks again in its space.
+  if (!isInWorld) actorLoaded = false;
   if (!isInWorld || modelIdOf(*model) != actorID) return returnToPool(model);
   actor(model);
   if (IsMonster()) SetActorLayer("Actor", true);

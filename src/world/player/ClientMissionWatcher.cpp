@@ -12,7 +12,8 @@ void ClientMissionWatcher::made() {
   UpdateCalculateLevelChangedFlag();
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
                                     bind(this, &ClientMissionWatcher::OnLoadSceneFinish));
-  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &ClientMissionWatcher::OnMissionEnd));
+  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
+                                    bind(this, &ClientMissionWatcher::OnMissionEnd));
 }
 
 void ClientMissionWatcher::Release() {
@@ -20,7 +21,8 @@ void ClientMissionWatcher::Release() {
   isArmed_ = false;
   EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
                                        bind(this, &ClientMissionWatcher::OnLoadSceneFinish));
-  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &ClientMissionWatcher::OnMissionEnd));
+  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
+                                       bind(this, &ClientMissionWatcher::OnMissionEnd));
 }
 
 void ClientMissionWatcher::UpdateCalculateLevelChangedFlag() {

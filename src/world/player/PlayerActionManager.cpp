@@ -4,7 +4,7 @@
 #include "engine/time.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
-#include "tables/system/global_params_helper.h"
+#include "world/player/parameterText.h"
 #include "world/player/playerActions.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -15,10 +15,8 @@ void PlayerActionManager::made() { LoadGlobalSetting(); }
 void PlayerActionManager::LoadGlobalSetting() {
   SCRIPTED(LoadGlobalSetting);
   constexpr int32_t kCapacity = 85, kLifeTimeMs = 86;
-  _actionQueueMax =
-      std::max(1, tryParse<int32_t>(GameData::global_params_helper::GetGlobalParam(kCapacity)).value_or(5));
-  _actionLifeTime =
-      tryParse<float>(GameData::global_params_helper::GetGlobalParam(kLifeTimeMs)).value_or(1000) * 0.001f;
+  _actionQueueMax = std::max(1, tryParse<int32_t>(parameterText(kCapacity)).value_or(5));
+  _actionLifeTime = tryParse<float>(parameterText(kLifeTimeMs)).value_or(1000) * 0.001f;
 }
 
 void PlayerActionManager::OnPlayerEnterWorld() {

@@ -43,7 +43,8 @@ void PlayerAttrManager::OnPlayerEnterWorld() {
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
                                     bind(this, &PlayerAttrManager::OnPlayerEnterMap));
   EventDispatcher::AddEventListener(PlayerEvents::ON_RELIVE, bind(this, &PlayerAttrManager::OnPlayerRelive));
-  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &PlayerAttrManager::OnMissionEnd));
+  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
+                                    bind(this, &PlayerAttrManager::OnMissionEnd));
 }
 
 void PlayerAttrManager::OnPlayerLeaveWorld() {
@@ -57,7 +58,8 @@ void PlayerAttrManager::OnPlayerLeaveWorld() {
   EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
                                        bind(this, &PlayerAttrManager::OnPlayerEnterMap));
   EventDispatcher::RemoveEventListener(PlayerEvents::ON_RELIVE, bind(this, &PlayerAttrManager::OnPlayerRelive));
-  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &PlayerAttrManager::OnMissionEnd));
+  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
+                                       bind(this, &PlayerAttrManager::OnMissionEnd));
 }
 
 void PlayerAttrManager::OnPlayerEnterMap(int32_t mapID) {

@@ -45,14 +45,14 @@
 #include "features/welfare/LotteryManager.h"
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
-#include "world/player/PlayerAttrManager.h"
-#include "world/player/PlayerBuffManager.h"
-#include "world/player/PlayerSkillManager.h"
-#include "world/player/PlayerTimerManager.h"
 #include "update/ReloadXmlManager.h"
 #include "world/drama/DramaManager.h"
 #include "world/entities/ClientEntityManager.h"
+#include "world/player/PlayerAttrManager.h"
+#include "world/player/PlayerBuffManager.h"
 #include "world/player/PlayerDataManager.h"
+#include "world/player/PlayerSkillManager.h"
+#include "world/player/PlayerTimerManager.h"
 #include "world/space/SpaceNoticeActionManager.h"
 
 void PlayerAvatar::OnMailResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

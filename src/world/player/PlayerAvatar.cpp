@@ -1,12 +1,11 @@
 #include "world/player/PlayerAvatar.h"
 
 #include "actor/ACTActor.h"
-#include "combat/movement/InputManager.h"
-#include "world/player/KillingActionManager.h"
 #include "actor/ACTAnimationController.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/movement/FindPathComponent.h"
+#include "combat/movement/InputManager.h"
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/SkillManager.h"
 #include "core/ExtensionUtil.h"
@@ -26,6 +25,8 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/ai/EntityAI.h"
+#include "world/player/KillingActionManager.h"
+#include "world/player/parameterText.h"
 #include "world/player/PlayerAvatarDeathManager.h"
 #include "world/player/PlayerCorrectPositionInBlockManager.h"
 #include "world/scenes/GameSceneManager.h"
@@ -264,7 +265,8 @@ void PlayerAvatar::SendBreakTeleportHomeReq() {
 // He is using it until its delay is over and it begins to heal.
 bool PlayerAvatar::IsUseBloodPackBuff() const {
   SCRIPTED(IsUseBloodPackBuff);
-  const int32_t id = global_params_helper::GetUseBloodPackBuff();
+  constexpr int32_t kBloodPackBuff = 457;
+  const auto id = parseOrZero<int32_t>(parameterText(kBloodPackBuff));
   if (!bufferManager || !bufferManager->ContainsBuffer(id)) return false;
   const auto row = GameData::buff::table.orNone(id);
   return row &&

@@ -1,7 +1,7 @@
 #include "world/player/PlayerAvatar.h"
 #include "actor/ACTActor.h"
-#include "actor/pools/GameObjectPoolManager.h"
 #include "actor/ACTAnimationController.h"
+#include "actor/pools/GameObjectPoolManager.h"
 #include "assets/AssetLoader.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/CreatureStates.h"
@@ -151,7 +151,8 @@ void PlayerAvatar::clearStateOfMap() {
               if (moveManager) moveManager->Stop();
             },
             [] { EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP_SPEED, int64_t(0)); },
-            [] { SkillPreviewFXManager::Instance()->StopVisualFxs(-1); }, [] { GameObjectPoolManager::GetInstance()->Clear(); },
+            [] { SkillPreviewFXManager::Instance()->StopVisualFxs(-1); },
+            [] { GameObjectPoolManager::GetInstance()->Clear(); },
             [] { DramaManager::GetInstance()->currentShowOtherEntities = true; }, [&] { SetElevatorState(false); }});
 }
 

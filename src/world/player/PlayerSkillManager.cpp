@@ -16,7 +16,6 @@
 #include "events/SceneEvents.h"
 #include "net/EntityPropertyManager.h"
 #include "protocol/skills.h"
-#include "events/MainUIEvents.h"
 #include "protocol/TessikProtoUtils.h"
 #include "script/CSharpCallLuaUtils.h"
 #include "tables/combat/skill_helper.h"
@@ -48,9 +47,12 @@ void PlayerSkillManager::OnPlayerEnterWorld() {
   player_ = PlayerAvatar::Player();
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
                                     bind(this, &PlayerSkillManager::OnPlayerEnterMap));
-  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill1));
-  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill2));
-  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill3));
+  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK,
+                                    bind(this, &PlayerSkillManager::OnPlaySkill1));
+  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK,
+                                    bind(this, &PlayerSkillManager::OnPlaySkill2));
+  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK,
+                                    bind(this, &PlayerSkillManager::OnPlaySkill3));
   EntityPropertyManager::Instance()->AddEventListener(&*player_, "cur_ep", bind(this, &PlayerSkillManager::OnEPChange));
   player_->skillManager->onPosChange = bind(this, &PlayerSkillManager::OnPlayerSkillInfoChange);
 }
@@ -59,9 +61,12 @@ void PlayerSkillManager::OnPlayerLeaveWorld() {
   SCRIPTED(OnPlayerLeaveWorld);
   EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
                                        bind(this, &PlayerSkillManager::OnPlayerEnterMap));
-  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill1));
-  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill2));
-  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill3));
+  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK,
+                                       bind(this, &PlayerSkillManager::OnPlaySkill1));
+  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK,
+                                       bind(this, &PlayerSkillManager::OnPlaySkill2));
+  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK,
+                                       bind(this, &PlayerSkillManager::OnPlaySkill3));
   const auto player = std::exchange(player_, nullptr);
   if (!player) return;
   EntityPropertyManager::Instance()->RemoveEventListener(player.get(), "cur_ep",

@@ -8,8 +8,8 @@
 #include "net/TessikWorld.h"
 #include "render/TessikMathUtils.h"
 #include "tables/instance/ChapterType.h"
-#include "tables/system/global_params_helper.h"
 #include "world/drama/DramaManager.h"
+#include "world/player/parameterText.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -44,7 +44,7 @@ void PlayerStandByManager::OnPlayerLeaveSpace() {
 void PlayerStandByManager::InitArgs() {
   SCRIPTED(InitArgs);
   constexpr int32_t kStandBy = 154;
-  const auto values = split(GameData::global_params_helper::GetGlobalParam(kStandBy), ",");
+  const auto values = split(parameterText(kStandBy), ",");
   _standByActionList.clear();
   if (values.size() < 3) return;
   _minStandByDuration = parseOrZero<float>(values[0]);

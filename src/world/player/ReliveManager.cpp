@@ -50,7 +50,8 @@ void ReliveManager::OnExit() {
 void ReliveManager::OnPlayerDeath(uint32_t killerId) {
   SCRIPTED(OnPlayerDeath, killerId);
   if (!clientDecidesRevivals()) return;
-  if (_relivedNum >= _reliveTotalNum) return EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_ReliveUseOut);
+  if (_relivedNum >= _reliveTotalNum)
+    return EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_ReliveUseOut);
   if (_scene->isCombatComplete()) return;
   const auto killer = cast<EntityAvatar>(TessikWorld::GetEntity(killerId));
   const auto deaths = PlayerAvatar::Player()->playerAvatarDeathManager;

@@ -1,0 +1,32 @@
+-- The hero dies and is revived; then another character takes his place, and has nothing of his.
+
+local function hero() return client.PlayerAvatar.Player end
+local function scenes() return client.GameSceneManager.GetInstance() end
+local function standsOnTheMeadow(name)
+  expect(function()
+    return hero().name == name and hero().actor and scenes().curMapID == 1 and not scenes().inLoading
+  end, name .. " on the meadow")
+end
+
+play "lib/enter"
+standsOnTheMeadow "Practice"
+expect(function() return client.Global.serverTimeStampSecond > 1700000000 end, "the server's clock")
+stage "alive"
+
+server.die("Wolf")
+expect(function() return hero():IsDeath() end, "his death")
+wait(1)
+stage "dead"
+
+scenes():DoRelive(1, 1)
+expect(function() return not hero():IsDeath() and hero().cur_hp == hero().max_hp end, "his revival")
+wait(1)
+stage "revived"
+
+server.set { money_gold = 7 }
+client.PlayerDataManager.Instance.CopyData.world_level = 55
+server.change("Second")
+standsOnTheMeadow "Second"
+same(hero().money_gold, 100)
+same(client.PlayerDataManager.Instance.CopyData.world_level, 0)
+stage "another character"
