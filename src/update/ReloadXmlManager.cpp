@@ -1,5 +1,6 @@
 #include "update/ReloadXmlManager.h"
 
+#include "combat/skills/CombatLogicObjectPool.h"
 #include "core/LoggerHelper.h"
 #include "engine/files.h"
 #include "frame/FrameDriver.h"
@@ -161,7 +162,7 @@ void ReloadXmlManager::CheckMonekyUpdateForWeb() { SCRIPTED(CheckMonekyUpdateFor
 
 void ReloadXmlManager::OnReloadFromLocal() {
   SCRIPTED(OnReloadFromLocal);
-  NOT_YET();  // CombatLogicObjectPool::ClearAllData
+  CombatLogicObjectPool::ClearAllData();
   NOT_YET();  // DramaDataPool::ClearPool
   NOT_YET();  // SpaceDataLoader::ClearCacheData
   NOT_YET();  // PlayerActionManager::LoadGlobalSetting

@@ -20,3 +20,20 @@ void InputManager::Release() {
 void InputManager::StartRecordInfo(float, float) { NOT_YET(); }
 
 void InputManager::EndRecordInfo(float) { NOT_YET(); }
+
+Vec3 InputManager::GetSkillTouchPoint(int32_t, int32_t) const {
+  NOT_YET();
+  return {};
+}
+
+bool InputManager::GetSaveTouchPoint(int32_t) const {
+  NOT_YET();
+  return false;
+}
+
+void InputManager::ReCheckCastPoint(int32_t, int32_t) { NOT_YET(); }
+
+Vec3 InputManager::GetSpecialPoint() {
+  NOT_YET();
+  return {};
+}

@@ -7,4 +7,5 @@ class GMManager : public Object, public Singleton<GMManager> {
   CLASS(GMManager, Object);
   static GMManager* GetInstance() { return Instance(); }
   STATIC_FIELD(bool, print_skill);  // the answers about skills are logged
+  STATIC_FIELD(bool, close_pet_attk);  // the player's pet casts nothing
 };

@@ -1,3 +1,3 @@
 #include "ui/tips/SystemNoticeData.h"
 
-DESCRIBE(SystemNoticeData, SystemNoticeDisplayData)
+DESCRIBE(SystemNoticeData, SystemNoticeDisplayData, SystemNoticeTopData)

@@ -17,3 +17,12 @@ struct SystemNoticeDisplayData : SystemNoticeData {
   FIELD(0, int32_t, is_preemption);
   FIELD(0, int32_t, actionType);
 };
+
+// A counter or score at the top of the screen.
+struct SystemNoticeTopData : SystemNoticeData {
+  CLASS(SystemNoticeTopData, SystemNoticeData);
+  FIELD(0, int32_t, notice_type);
+  FIELD(0, int32_t, timerCount);
+  FIELD(0, int32_t, maxCount);
+  FIELD(0, int32_t, rightUpTargetId);
+};

@@ -83,7 +83,7 @@ void EntityDummy::InitBattleData() {
       cache.CacheDummyValue(key, make<DummyValue>(own_));
   }
   TessikWorld::SynEntityAttr(this, "cur_hp", max_hp);
-  skillManager->SetLearnedSkillList(monster->skill_ids());
+  skillManager->SetLearnedSkillList(monster->skill_ids()->items);
   SetHP();
 }
 

@@ -91,5 +91,5 @@ void EntityMonster::SetLearnedSkillList() {
   SCRIPTED(SetLearnedSkillList);
   if (!IsPlayerAvatarPet() || !actor()) return;
   if (const auto monster = GameData::monster_helper::GetMonster(row()))
-    skillManager->SetLearnedSkillList(monster->skill_ids());
+    skillManager->SetLearnedSkillList(monster->skill_ids()->items);
 }

@@ -148,7 +148,7 @@ void PlayerAttrManager::RecoverAttr() {
     TessikWorld::SynEntityAttr(player, "cur_ep",
                                trunc32(std::min(float(player->max_ep), float(player->cur_ep) + gain)));
   }
-  if (player->skillManager->inServerMode || player->cur_hp >= player->max_hp) return;
+  if (player->skillManager->inServerMode() || player->cur_hp >= player->max_hp) return;
   const double gain = kStep * player->GetAttribute(fight_attri_config::hp_recover_rate) * double(player->max_hp);
   TessikWorld::SynEntityAttr(player, "cur_hp", std::min(player->max_hp, trunc64(gain + double(player->cur_hp))));
 }

@@ -1,0 +1,5 @@
+#include "combat/SystemCombatAttriData.h"
+
+namespace Common::Data {
+DESCRIBE(SystemCombatAttriData)
+}
