@@ -103,7 +103,7 @@ DigitPlace 26x40
   Image_digit8 fill img=digit_8 off
   Image_digit9 fill img=digit_9 off
 )"},
-    {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture\n"},
+    {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture +eng.Video\n"},
     {"Icon", "node 1\nIcon 64x64 img=\"\"\n"},
     {"Cube", "node 1\nCube +eng.MeshRenderer mesh=cube shared=#ffffff +eng.BoxCollider\n"},
     {"Global/MainCamera", "node 1\nMainCamera tag=MainCamera +eng.Camera\n  effects\n"},

@@ -6,9 +6,9 @@
 
 DESCRIBE(GameBehaviour)
 
-void GameBehaviour::update() {
+void GameBehaviour::step(bool isOptimized) {
   UpdateEveryFrame();
-  if (!Optimized) {
+  if (!isOptimized) {
     _periodUpdateDeltaTime = eng::delta();
     return PeriodUpdate();
   }

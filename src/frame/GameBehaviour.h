@@ -13,8 +13,11 @@ class GameBehaviour : public eng::Component {
   FIELD(0, float, _updatePeriodTimer);
   FIELD(0, float, _periodUpdateDeltaTime);  // seconds that the current PeriodUpdate stands for
 
-  void update() override;
+  void update() override { step(Optimized); }
   virtual void UpdateEveryFrame() {}
   virtual void FrameUpdate() {}
   virtual void PeriodUpdate() {}
+
+ protected:
+  void step(bool isOptimized);
 };

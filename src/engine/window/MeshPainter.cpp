@@ -88,6 +88,7 @@ void MeshPainter::setSight(Program& program, const Sight& sight) {
   program.set("sunDirection", Vec4(sight.sunDirection, 0));
   program.set("sunColor", sight.sun);
   program.set("ambient", sight.ambient);
+  program.set("hasFarFog", float(sight.hasFarFog));
   program.set("fogColor", fog.color);
   program.set("fog", Vec4(fog.on ? float(fog.mode) : 0, fog.start, fog.end, fog.density));
 }

@@ -12,6 +12,7 @@ struct Sight {
   Vec3 sunDirection;
   Color sun, ambient;
   Fog fog;
+  bool hasFarFog = false;
   const ShaderRow* replacement = nullptr;  // in place of the materials' own shaders
 };
 

@@ -37,7 +37,8 @@ static constexpr std::string_view kSurfaceFragment = R"(
 uniform sampler2D _MainTex;
 uniform mat4 pose;
 uniform vec4 eye, fogColor, fog, _BaseColor, _TintColor;  // fog: its mode or 0, start, end, density
-uniform float time;
+uniform vec4 g_fogSectionNormal, g_fogColor1, g_fogColor2;
+uniform float time, hasFarFog, g_fogSectionDistance, g_fogTransition, g_fogStart, g_fogRange;
 in vec3 own, world, normal, light;
 in vec2 uv;
 in vec4 color;
@@ -54,6 +55,9 @@ void main() {
   float away = distance(world, eye.xyz), thick = fog.w * away;
   float clear = fog.x == 1.0 ? (fog.z - away) / max(fog.z - fog.y, 1e-3) : exp(fog.x == 2.0 ? -thick : -thick * thick);
   if (fog.x > 0.0) result.rgb = mix(fogColor.rgb, result.rgb, clamp(clear, 0.0, 1.0));
+  if (hasFarFog == 0.0) return;
+  float side = clamp((dot(world, g_fogSectionNormal.xyz) - g_fogSectionDistance) * g_fogTransition + 0.5, 0.0, 1.0);
+  result.rgb = mix(result.rgb, mix(g_fogColor1, g_fogColor2, side).rgb, clamp((away - g_fogStart) * g_fogRange, 0.0, 1.0));
 })";
 
 static constexpr std::string_view kImageVertex = R"(
@@ -71,6 +75,11 @@ uniform float time, pass;
 in vec2 uv;
 out vec4 result;
 vec2 texel;
+vec4 smear(vec2 stride, int reach) {
+  vec4 sum = vec4(0.0);
+  for (int i = -reach; i <= reach; i++) sum += texture(_MainTex, uv + stride * float(i)) * float(reach + 1 - abs(i));
+  return sum / float((reach + 1) * (reach + 1));
+}
 ROW
 void main() {
   texel = 1.0 / vec2(textureSize(_MainTex, 0));

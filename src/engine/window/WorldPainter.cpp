@@ -41,6 +41,9 @@ void WorldPainter::paint(const ViewDraw& view) {
   Sight sight = sightFrom(view.view.inverse(), view.projection * view.view);
   sight.ambient = lighting().ambient;
   sight.fog = lighting().fog;
+  sight.hasFarFog = std::ranges::any_of(activeRenderers(), [](const Renderer* r) {
+    return r->shown() && r->shown()->shader && r->shown()->shader->name == "FarFog";
+  });
   if (const Light* sun = lighting().sun()) {
     sight.sunDirection = sun->node().forward();
     sight.sun = sun->color * (sun->intensity * 0.6f);
@@ -71,7 +74,8 @@ std::vector<WorldPainter::Thing> WorldPainter::thingsSeen(const ViewDraw& view, 
   const auto planes = planesOfClip(sight.toClip);
   std::vector<Thing> things;
   for (const Component* component : inWorld_) {
-    if (!(layers & bit(component->node().layer))) continue;
+    const bool isApart = std::ranges::any_of(view.apart, [&](auto& node) { return node == &component->node(); });
+    if (!(layers & (isApart ? maskOf({"RenderSeparate"}) : bit(component->node().layer)))) continue;
     const Renderer* renderer = cast<const Renderer>(component);
     const bool isMesh = renderer && MeshPainter::meshOf(*renderer);
     const Bounds bounds = isMesh ? renderer->bounds() : Bounds{component->node().pos(), {}};

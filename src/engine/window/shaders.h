@@ -14,7 +14,7 @@ struct ShaderRow {
     // `own` and `world` (the place in the mesh and in the world), `normal` and `eye`. Fog is added to its answer.
     Surface,
     // Paints the whole target of drawImage: `vec4 paint()`. It may use `uv`, `pass` and `texel` (the size of a pixel
-    // of the source).
+    // of the source), and `smear(stride, reach)`: the source, blurred along a line.
     Image
   };
   std::string_view name;

@@ -70,6 +70,7 @@ class ClipPlayer : public Component {
   CLASS(ClipPlayer, Component);
   FIELD(0, Ref<AnimationController>, clips);
   FIELD(0, bool, playWhenShown, true);
+  FIELD(0, int32_t, culling);  // only kept
 
   bool play(std::string_view clip = "");  // from its start; empty: the first. False when there is no such clip.
   void stop() { clip_ = nullptr; }

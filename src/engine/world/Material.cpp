@@ -98,6 +98,7 @@ Ref<Material> Material::of(Ref<Shader> shader) {
 Ref<Material> Material::plain(Color color) {
   auto material = of(eng::shader("Plain"));
   material->set("_Color", color);
+  material->set("_RimStrength", 0.f);
   material->queue = color.a < 1 ? kSeeThrough : kSolid;
   return material;
 }

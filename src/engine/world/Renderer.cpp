@@ -6,6 +6,7 @@
 #include "engine/layers.h"
 #include "engine/Stage.h"
 #include "engine/world/Collider.h"
+#include "engine/world/draws.h"
 
 DESCRIBE(eng::Renderer, eng::MeshRenderer, eng::SkinnedRenderer, eng::ParticleRenderer, eng::LineRenderer,
          eng::TextRenderer)
@@ -13,9 +14,6 @@ DESCRIBE(eng::Renderer, eng::MeshRenderer, eng::SkinnedRenderer, eng::ParticleRe
 namespace eng {
 
 namespace {
-struct ActiveRenderers {
-  std::vector<Renderer*> all;
-};
 
 // What the cameras see at the moment.
 class Sight {
@@ -23,6 +21,7 @@ class Sight {
   Sight() {
     if (!mainCamera()) return;
     for (const Camera* camera : activeCameras()) views_.push_back({camera->layers, camera->planes()});
+    for (const Camera* camera : camerasDrawnByHand()) views_.push_back({camera->layers, camera->planes()});
   }
   bool takesIn(const Renderer& renderer) const {
     if (views_.empty()) return true;
@@ -37,6 +36,11 @@ class Sight {
     std::array<Plane, 6> planes;
   };
   std::vector<View> views_;
+};
+
+struct ActiveRenderers {
+  std::vector<Renderer*> all;
+  Sight lastSight;
 };
 }  // namespace
 
@@ -63,6 +67,10 @@ void Renderer::disable() {
 
 bool Renderer::seen() const { return active() && Sight().takesIn(*this); }
 
+bool Renderer::wasSeen() const {
+  return announced_ || (active() && single<ActiveRenderers>().lastSight.takesIn(*this));
+}
+
 void Renderer::announce(bool seen) {
   if (std::exchange(announced_, seen) == seen) return;
   if (seen)
@@ -72,7 +80,7 @@ void Renderer::announce(bool seen) {
 }
 
 void tellVisibility() {
-  const Sight sight;
+  const Sight& sight = single<ActiveRenderers>().lastSight = Sight();
   std::vector<std::pair<Handle<Renderer>, bool>> changes;  // the hooks may switch renderers on and off
   for (Renderer* renderer : activeRenderers())
     if (renderer->node().hears(kVisible) && sight.takesIn(*renderer) != renderer->announced_)

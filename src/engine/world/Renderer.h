@@ -12,6 +12,7 @@ class Renderer : public Component {
   CLASS(Renderer, Component);
   FIELD(0, bool, updateWhenOffscreen);  // of a skin; only kept
   FIELD(0, int32_t, sortOrder);
+  FIELD(0, std::string, sortLayer);  // only kept
   FIELD(0, bool, castsShadows, true);
   FIELD(0, bool, takesShadows, true);
   FIELD(0, int32_t, lightMap, -1);
@@ -25,6 +26,7 @@ class Renderer : public Component {
 
   virtual Bounds bounds() const { return {node().pos(), {}}; }  // in the world
   bool seen() const;
+  bool wasSeen() const;                          // by the cameras as they stood in the last drawing step; much cheaper
   bool announced() const { return announced_; }  // its node was told `visible` last
 
   void enable() override;

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Stage.h"
+#include "engine/time.h"
 #include "engine/world/RenderTexture.h"
 
 namespace eng {
@@ -9,6 +10,9 @@ namespace eng {
 namespace {
 struct DrawRecord {
   std::vector<Draw> growing, complete;
+  std::vector<std::pair<Handle<Camera>, int32_t>> byHand;  // each with its frame
+  Handle<Camera> drawing;
+  Ref<Texture> picture;
 };
 
 ViewDraw viewOf(Camera& c) {
@@ -31,6 +35,8 @@ void drawStep(Component& step, const Ref<RenderTexture>& source, const Ref<Textu
 }
 
 void drawCamera(Camera& camera) {
+  auto& record = single<DrawRecord>();
+  record.drawing = &camera;
   tellActive(camera, kPreCull, "preCull", &Component::preCull);
   const auto steps = camera.node().activeWith(kImage);
   ViewDraw view = viewOf(camera);
@@ -42,7 +48,8 @@ void drawCamera(Camera& camera) {
     view.target = picture;
     view.pixels = {{}, view.pixels.size()};
   }
-  single<DrawRecord>().growing.push_back(view);
+  record.growing.push_back(view);
+  record.picture = view.target;
   tellActive(camera, kPostDraw, "postDraw", &Component::postDraw);
   for (auto& step : steps) {
     const Ref<RenderTexture> next = step == steps.back() ? nullptr : borrow(0);
@@ -52,10 +59,12 @@ void drawCamera(Camera& camera) {
 }
 }  // namespace
 
-void drawView(Camera& camera, Ref<Shader> replacement) {
+void drawView(Camera& camera, Ref<Shader> replacement, std::vector<Handle<Node>> apart) {
   ViewDraw view = viewOf(camera);
   view.replacement = std::move(replacement);
+  view.apart = std::move(apart);
   single<DrawRecord>().growing.push_back(std::move(view));
+  single<DrawRecord>().byHand.emplace_back(&camera, frame());
 }
 
 void drawImage(Ref<Texture> source, Ref<Texture> target, const Material* material, int pass, Ref<Mesh> grid) {
@@ -71,6 +80,20 @@ void drawCameras() {
   auto& record = single<DrawRecord>();
   record.complete.swap(record.growing);
   record.growing.clear();
+  record.drawing = nullptr;
+  record.picture = nullptr;
+  std::erase_if(record.byHand, [](auto& drawn) { return drawn.second != frame(); });
+}
+
+Camera* drawingCamera() { return single<DrawRecord>().drawing.get(); }
+
+Ref<Texture> drawnPicture() { return single<DrawRecord>().picture; }
+
+std::vector<Camera*> camerasDrawnByHand() {
+  std::vector<Camera*> cameras;
+  for (auto& [camera, frame] : single<DrawRecord>().byHand)
+    if (camera && !std::ranges::count(cameras, camera.get())) cameras.push_back(camera.get());
+  return cameras;
 }
 
 const std::vector<Draw>& draws() { return single<DrawRecord>().complete; }

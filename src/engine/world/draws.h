@@ -16,7 +16,8 @@ struct ViewDraw {
   uint32_t layers = 0;
   Camera::Clear clear = Camera::Clear::Nothing;
   Color background;
-  Ref<Shader> replacement;  // paints everything in place of the materials' own
+  Ref<Shader> replacement;          // paints everything in place of the materials' own
+  std::vector<Handle<Node>> apart;  // in this view they count as being on the layer "RenderSeparate"
 };
 
 // One picture over the whole of another.
@@ -30,7 +31,8 @@ struct ImageDraw {
 
 using Draw = std::variant<ViewDraw, ImageDraw>;
 
-void drawView(Camera& camera, Ref<Shader> replacement = nullptr);  // also of a disabled one; runs no hooks
+// Also of a disabled camera; it runs no hooks.
+void drawView(Camera& camera, Ref<Shader> replacement = nullptr, std::vector<Handle<Node>> apart = {});
 void drawImage(Ref<Texture> source, Ref<Texture> target, const Material* material = nullptr, int pass = 0,
                Ref<Mesh> grid = nullptr);
 
@@ -38,6 +40,9 @@ void drawImage(Ref<Texture> source, Ref<Texture> target, const Material* materia
 // then the chain of `image` hooks, each of which gets the picture of the one before; the last draws to the camera's
 // target.
 void drawCameras();
+Camera* drawingCamera();                    // whose hooks run now; none
+Ref<Texture> drawnPicture();                // what it draws into, for `postDraw`; none: the screen
+std::vector<Camera*> camerasDrawnByHand();  // by drawView, in this frame or the one before
 const std::vector<Draw>& draws();  // of the last drawing step, beginning with what was drawn since the one before
 
 }  // namespace eng

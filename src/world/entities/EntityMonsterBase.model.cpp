@@ -9,7 +9,7 @@
 #include "engine/world/Collider.h"
 #include "engine/world/Renderer.h"
 #include "net/TessikWorld.h"
-#include "render/TwinkleRim.h"
+#include "render/objects/TwinkleRim.h"
 #include "tables/combat/monster_helper.h"
 #include "world/entities/EntityAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -140,9 +140,9 @@ void EntityMonsterBase::SetModelShader(int32_t shaderId) {
     for (const auto& skin : skinsOf(actor())) {
       TwinkleRim& rim = *skin->node().getOrAdd<TwinkleRim>();
       rim.enabled(true);
-      rim.minStrength = 0.2f;
-      rim.maxStrength = 2.5f;
-      rim.frequency = 3;
+      rim._MinStreng = 0.2f;
+      rim._MaxStreng = 2.5f;
+      rim._Frequency = 3;
       rim.SetRimColor(shaderId == 1 ? GOLD_COLOR : BLUE_COLOR);
     }
   } catch (const Error&) {

@@ -1,0 +1,3 @@
+#include "render/objects/OnWhileVisible.h"
+
+DESCRIBE(OnWhileVisible)

@@ -1,0 +1,3 @@
+#include "render/objects/PluginBehaviour.h"
+
+DESCRIBE(PluginBehaviour)

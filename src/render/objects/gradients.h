@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/curveText.h"
+
+// Marks on the ground that grow along a curve. One without keys swings between 0 and 1.
+class CurveAnimation : public eng::Component {
+  CLASS(CurveAnimation, eng::Component);
+  FIELD(0, bool, hasAnimation, true);
+  FIELD(0, Curve, animCurv);
+  FIELD(0, float, duration, 1);  // seconds for one unit of the curve's time
+  FIELD(0, float, animT);
+
+  void wake() override;
+  void start() override { animT = 0; }
+
+ protected:
+  // This frame's value between the two; none while it is not animated.
+  std::optional<float> advance(float atZero, float atOne);
+};
+
+// One that changes the scale of its node, and gives the old one back when it stops.
+class ScaleAnimation : public CurveAnimation {
+  CLASS(ScaleAnimation, CurveAnimation);
+
+ protected:
+  void scale(float atZero, float atOne, bool allAxes);
+
+ private:
+  Vec3 orginalScale;  // zero: not taken yet
+};
+
+class CircleGradientViaScale : public ScaleAnimation {
+  CLASS(CircleGradientViaScale, ScaleAnimation);
+  FIELD(0, float, maxScale, 1);
+  FIELD(0, float, minScale);
+
+  void update() override { scale(minScale, maxScale, true); }
+};
+
+// Grows along x; its edge keeps its width.
+class EdgeGradientViaScaleX : public ScaleAnimation {
+  CLASS(EdgeGradientViaScaleX, ScaleAnimation);
+  FIELD(0, float, maxWidth, 30);
+  FIELD(0, float, maxScaleX, 1);
+  FIELD(0, float, minScaleX);
+
+  void update() override;
+};
