@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Camera.h"
 #include "engine/Node.h"
-#include "engine/world/Bounds.h"
+#include "engine/world/Renderer.h"
 #include "render/objects/OnWhileVisible.h"
 
 // Switches its renderer off while the middle of its box is out of view.

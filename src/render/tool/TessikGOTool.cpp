@@ -97,7 +97,7 @@ void TessikGOTool::SetLayer(eng::Node* go, int32_t layer, bool includeChildren) 
 void TessikGOTool::SetDefaultTransform(eng::Node* tf, Handle<eng::Node> parent) {
   SCRIPTED_STATIC(TessikGOTool, SetDefaultTransform, tf, parent);
   if (parent) tf->parent(parent.get());
-  ExtendTools::ResetPositionAngles(tf);
+  ExtendTools::ExtendTools::ResetPositionAngles(tf);
   tf->localScale(Vec3::one);
 }
 
@@ -135,7 +135,7 @@ void TessikGOTool::CleanChild(eng::Node* go, int32_t lastOffset) {
 
 eng::Node* TessikGOTool::FindTransformChild(eng::Node* transform, const std::string& childName) {
   SCRIPTED_STATIC(TessikGOTool, FindTransformChild, transform, childName);
-  return ExtendTools::FindChildByName(transform, childName);
+  return ExtendTools::ExtendTools::FindChildByName(transform, childName);
 }
 
 eng::Node* TessikGOTool::FindChildByName(Handle<eng::Node> host, const std::string& childName) {

@@ -70,7 +70,7 @@ eng::Node* TessikGOTool::LoadShowCube(float x, float y, float z, float size_x, f
   return cube;
 }
 
-eng::RoutineHandle TessikGOTool::ScreenShot(int32_t x, int32_t y, int32_t width, int32_t height, const Text& savePath,
+eng::RoutineHandle TessikGOTool::ScreenShot(int32_t x, int32_t y, int32_t width, int32_t height, const std::string& savePath,
                                             Callback<void(Ref<eng::Texture>)> callback) {
   SCRIPTED_STATIC(TessikGOTool, ScreenShot, x, y, width, height, savePath, callback);
   return FrameDriver::host().run(GetCapture(Rect(x, y, width, height), savePath, callback));

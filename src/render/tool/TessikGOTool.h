@@ -211,7 +211,7 @@ class TessikGOTool : public Object {
 
   // ---- The screen
   // A part of it at the end of this frame, for the callback and, unless the path is empty, as a PNG file.
-  static eng::RoutineHandle ScreenShot(int32_t x, int32_t y, int32_t width, int32_t height, const Text& savePath,
+  static eng::RoutineHandle ScreenShot(int32_t x, int32_t y, int32_t width, int32_t height, const std::string& savePath,
                                        Callback<void(Ref<eng::Texture>)> callback);
   static eng::Routine GetCapture(Rect rect, std::string filePath, Callback<void(Ref<eng::Texture>)> callback);
   static void SetRenderScale2(float renderScale);  // of the size that it had at the first call

@@ -33,5 +33,5 @@ void TessikShaderUtils::ClearCachedMaterials() {
 
 void TessikShaderUtils::ClearAfterEnterBattleScene(int32_t mapId) {
   SCRIPTED_STATIC(TessikShaderUtils, ClearAfterEnterBattleScene, mapId);
-  if (map_helper::GetMapType(mapId) != 0) ClearCachedMaterials();
+  if (GameData::map_helper::GetMapType(mapId) != 0) ClearCachedMaterials();
 }
