@@ -2,7 +2,7 @@
 
 #include "combat/targeting/groundMarks.h"
 #include "kernel/Method.h"
-#include "render/shapeGradients.h"
+#include "render/objects/SpotGradientViaParams.h"
 
 DESCRIBE(EarlyWarning)
 

@@ -2,7 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "core/TimerHeap.h"
-#include "render/shapeGradients.h"
+#include "render/objects/SpotGradientViaParams.h"
 
 uint32_t timerMs(double milliseconds) {
   return milliseconds > 0 ? uint32_t(std::min<double>(milliseconds, INT32_MAX)) : 0;

@@ -3,16 +3,23 @@
 #include "engine/time.h"
 #include "render/objects/materialOf.h"
 
-DESCRIBE(CurveAnimation, ScaleAnimation, CircleGradientViaScale, EdgeGradientViaScaleX)
+DESCRIBE(ShapeGradient, ScaleGradient, CircleGradientViaScale, EdgeGradientViaScaleX)
 
-void CurveAnimation::wake() {
+void ShapeGradient::growOnce(float seconds) {
+  wake();
+  hasAnimation = true;
+  animCurv.end = Curve::End::Hold;
+  duration = seconds;
+}
+
+void ShapeGradient::wake() {
   if (!animCurv.keys().empty()) return;
   animCurv.add(0, 0);
   animCurv.add(1, 1);
   animCurv.end = Curve::End::PingPong;
 }
 
-std::optional<float> CurveAnimation::advance(float atZero, float atOne) {
+std::optional<float> ShapeGradient::advance(float atZero, float atOne) {
   if (!hasAnimation || animCurv.keys().empty() || !(duration > 0)) {
     animT = 0;
     return {};
@@ -22,7 +29,7 @@ std::optional<float> CurveAnimation::advance(float atZero, float atOne) {
   return value;
 }
 
-void ScaleAnimation::scale(float atZero, float atOne, bool allAxes) {
+void ScaleGradient::scale(float atZero, float atOne, bool allAxes) {
   if (orginalScale.same({})) orginalScale = node().localScale();
   if (const auto size = advance(atZero, atOne))
     node().localScale(allAxes ? Vec3::one * *size : Vec3(*size, orginalScale.y, orginalScale.z));

@@ -3,13 +3,14 @@
 #include "engine/curveText.h"
 
 // Marks on the ground that grow along a curve. One without keys swings between 0 and 1.
-class CurveAnimation : public eng::Component {
-  CLASS(CurveAnimation, eng::Component);
+class ShapeGradient : public eng::Component {
+  CLASS(ShapeGradient, eng::Component);
   FIELD(0, bool, hasAnimation, true);
   FIELD(0, Curve, animCurv);
   FIELD(0, float, duration, 1);  // seconds for one unit of the curve's time
   FIELD(0, float, animT);
 
+  void growOnce(float seconds);  // and stays whole then
   void wake() override;
   void start() override { animT = 0; }
 
@@ -19,8 +20,8 @@ class CurveAnimation : public eng::Component {
 };
 
 // One that changes the scale of its node, and gives the old one back when it stops.
-class ScaleAnimation : public CurveAnimation {
-  CLASS(ScaleAnimation, CurveAnimation);
+class ScaleGradient : public ShapeGradient {
+  CLASS(ScaleGradient, ShapeGradient);
 
  protected:
   void scale(float atZero, float atOne, bool allAxes);
@@ -29,8 +30,8 @@ class ScaleAnimation : public CurveAnimation {
   Vec3 orginalScale;  // zero: not taken yet
 };
 
-class CircleGradientViaScale : public ScaleAnimation {
-  CLASS(CircleGradientViaScale, ScaleAnimation);
+class CircleGradientViaScale : public ScaleGradient {
+  CLASS(CircleGradientViaScale, ScaleGradient);
   FIELD(0, float, maxScale, 1);
   FIELD(0, float, minScale);
 
@@ -38,8 +39,8 @@ class CircleGradientViaScale : public ScaleAnimation {
 };
 
 // Grows along x; its edge keeps its width.
-class EdgeGradientViaScaleX : public ScaleAnimation {
-  CLASS(EdgeGradientViaScaleX, ScaleAnimation);
+class EdgeGradientViaScaleX : public ScaleGradient {
+  CLASS(EdgeGradientViaScaleX, ScaleGradient);
   FIELD(0, float, maxWidth, 30);
   FIELD(0, float, maxScaleX, 1);
   FIELD(0, float, minScaleX);

@@ -10,9 +10,9 @@
 #include "engine/time.h"
 #include "engine/world/Renderer.h"
 #include "net/TessikWorld.h"
-#include "render/FarFogPlane.h"
-#include "render/Gray.h"
-#include "render/RadicalBlur.h"
+#include "render/light/FarFogPlane.h"
+#include "render/camera/Gray.h"
+#include "render/camera/RadicalBlur.h"
 #include "world/cameras/cameraActions.h"
 #include "world/cameras/CameraManager.h"
 #include "world/cameras/cameraMotions.h"
@@ -23,7 +23,7 @@ DESCRIBE(CameraInfo, TessikMainCamera)
 
 void TessikMainCamera::start() {
   _gray = node().add<Gray>();
-  _gray->amount = 0;
+  _gray->_Gray = 0;
   _gray->Init();
   _gray->enabled(false);
   node().add<RotateCamera>();
@@ -206,7 +206,7 @@ void TessikMainCamera::stepGray() {
   const auto player = PlayerAvatar::Player();
   if (!player || !player->stateManager || !_gray) return;
   const bool isDead = player->stateManager->InState(state_config::AVATAR_STATE_DEATH);
-  _gray->amount = isDead && _gray->enabled() ? std::min(0.7f, _gray->amount + 0.02f) : 0;
+  _gray->_Gray = isDead && _gray->enabled() ? std::min(0.7f, _gray->_Gray + 0.02f) : 0;
   _gray->enabled(isDead);
 }
 
@@ -219,11 +219,11 @@ void TessikMainCamera::PlayActorCameraFX(const Ref<ACTEventBeHitCameraFX>& fx, A
   _blur->enabled(_blur->IsSupported());
   blurring_ = _blur->enabled() ? fx : nullptr;
   _startCameraFXTimeStamp = eng::realTimeD();
-  _blur->begin = fx->Start;
-  _blur->end = fx->End;
-  _blur->widthScale = fx->WidthScale;
-  _blur->step = 0;
-  _blur->center = {pixel.x / eng::screen().size().x, pixel.y / eng::screen().size().y};
+  _blur->_Start = fx->Start;
+  _blur->_End = fx->End;
+  _blur->_WidthScale = fx->WidthScale;
+  _blur->_Step = 0;
+  _blur->_Center = {pixel.x / eng::screen().size().x, pixel.y / eng::screen().size().y};
 }
 
 // It grows, stays, and shrinks as fast as it grew.
@@ -235,7 +235,7 @@ void TessikMainCamera::stepBlur() {
     blurring_ = nullptr;
     _blur->enabled(false);
   } else if (time < ramp || left <= ramp) {
-    _blur->step = std::min(time, left) * blurring_->HighestStep;
+    _blur->_Step = std::min(time, left) * blurring_->HighestStep;
   }
 }
 

@@ -27,7 +27,7 @@
 #include "login/GameStateManager.h"
 #include "net/ServerProxy.h"
 #include "platform/PlatformSdkMgr.h"
-#include "render/BlockTransparent.h"
+#include "render/objects/BlockTransparent.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"

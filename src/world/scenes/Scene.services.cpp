@@ -7,7 +7,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "render/FarFogPlane.h"
+#include "render/light/FarFogPlane.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
 #include "world/player/ReliveManager.h"

@@ -8,7 +8,7 @@
 #include "core/LoggerHelper.h"
 #include "engine/layers.h"
 #include "engine/world/lighting.h"
-#include "render/FarFogPlane.h"
+#include "render/light/FarFogPlane.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/map_helper.h"

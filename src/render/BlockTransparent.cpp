@@ -1,5 +1,0 @@
-#include "render/BlockTransparent.h"
-
-#include "kernel/notYet.h"
-
-DESCRIBE(BlockTransparent)

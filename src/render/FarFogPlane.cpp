@@ -1,6 +1,0 @@
-#include "render/FarFogPlane.h"
-
-#include "kernel/notYet.h"
-
-DESCRIBE(FarFogPlane)
-void FarFogPlane::ResetFog() { NOT_YET(); }
