@@ -11,7 +11,7 @@
 static const char* const kHelp =
     "./run [FOLDER] [OPTION...]\n"
     "  FOLDER                content of one's own (docs/content.md); without it the practice content\n"
-    "  --server HOST:PORT    the game server; without it ./run starts the practice server\n"
+    "  --server HOST:PORT    the game server, in place of the one that the server list names\n"
     "  --config URL          the web configuration cfg.xml, in place of the one that the content names\n"
     "  --journey NAME        plays journeys/NAME.lua of the content\n"
     "  --once                ends with the journey, which is \"first\" unless named: 0 when all went well\n"
@@ -75,6 +75,7 @@ int main(int argc, char** argv) {
       else
         throw FormatError("what does \"" + rest[i] + "\" mean? --help names the options");
     }
+    if (!journey.empty()) options.readFile(options.packagedDir + "/journeys/" + journey + ".ini");
     eng::echoConsole(true, false);
     return play(options, isOnce && journey.empty() ? "first" : journey, isOnce);
   } catch (const Error& e) {

@@ -66,7 +66,6 @@ void waitForOtherThreads() {
 static eng::Options against(practice::Server& server, eng::Options options) {
   options.packagedDir = practiceFolder();
   options.device["config"] = server.site().host.url("/cfg.xml");
-  options.device["server"] = "127.0.0.1:" + toText(server.port());
   return options;
 }
 

@@ -1,29 +1,41 @@
--- The first minutes of a player: he logs in, asks the server for names, loses the connection in the middle, and gets
--- every answer once and in order.
+-- The first minutes of a player: he reads the news, picks a server and creates a character, with whom he enters the
+-- world. There he loses the connection and has it back.
 
-reached "tables"
-client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000  -- this server is never silent for longer
-play "lib/login"
+play "lib/title"
+stage "login panel"
+tap "News"
+see "This is the practice server"
+stage "news"
+tap "Button_gunbi"
 
-local entities, names = require "entities", {}
-entities.take("OnRandomNameResp", function(name) table.insert(names, name) end)
+tap "Button_qianjin"
+tap "1-50"
+see "Ruins"
+stage "servers"
+tap "Harbour"
+gone "Choose a server"
+see "Harbour"
 
-local function askForNames(count)
-  for _ = 1, count do client.TessikWorld.Player:RpcCall("random_name_req", { 1 }) end
-end
-
-askForNames(10)
-expect(function() return #names == 10 end, "ten answers")
-stage "call answered by a script"
+local account = play "lib/login"
+tap "Mage"
+expect(function() return client.SelectRoleManager.Instance._currentNewRole == 2 end, "the mage's model")
+tap "Knight"
+tap "Parade armour"
+expect(function() return client.SelectRoleManager.Instance._currentNewRole == 1 end, "the knight's other outfit")
+local name = "Sir" .. account:match("%d+")
+rewrite("Input_validateInput", name .. " ")
+stage "new character"
+tap "Create"
+play "lib/arrive"
+same(client.PlayerAvatar.Player.name, name)
+same(server.character().outfit, 102)
 
 local welcome = require "welcome"
 same(welcome.gift(1, 1), "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%)")
 same(welcome.enemy(102), "Wolf, level 3, 80 health, strikes every 1.5 s")
-stage "items and monsters looked up"
 
+client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000  -- this server is never silent for longer
 server.cut()
-askForNames(10)
-expect(function() return entities.resumed == 1 and #names >= 20 end, "the other answers")
-same(#names, 20)
-for i, name in ipairs(names) do same(name, "Wanderer" .. i) end
+server.set { level = 2 }
+expect(function() return require("entities").resumed == 1 and client.PlayerAvatar.Player.level == 2 end, "what was missed")
 stage "connection cut and resumed"

@@ -21,6 +21,11 @@ function Main.RegisterPanel()
                                                 client.SceneChangedPanelType.NotClose, client.HideMainUI.Not_Hide)
 end
 
+-- On a new device the login panel suggests an account, so that one tap is enough.
 function Main.Start()
-  client.LoginManager.Instance:Login()
+  local settings = client.LocalSetting.settingData
+  if settings.UserAccount == "" then
+    settings.UserAccount = client.SystemConfig.DefaultAccount
+    client.LocalSetting.Save()
+  end
 end

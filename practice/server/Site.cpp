@@ -26,7 +26,8 @@ void Site::open(Pages pages) {
   fill("web", host.url(""));
   host.answerRest([this, pages](const HostRequest& request) {
     const std::string path = unescapeUri(request.path.substr(0, request.path.find('?')));
-    const std::optional<HostAnswer> page = pages(request);
+    std::optional<HostAnswer> page = pages(request);
+    if (page && path.ends_with(".xml")) page->body = filledIn(page->body);
     return withFault(page ? *page : fileAt(path), takeFault(path));
   });
 }
@@ -38,11 +39,14 @@ HostAnswer Site::fileAt(const std::string& path) const {
     HostAnswer answer;
     answer.file = folder + "/" + *name;
     if (!path.ends_with(".xml")) return answer;
-    std::string text = eng::readFile(answer.file);
-    for (const auto& [mark, value] : filled_) text = replace(text, mark, value);
-    return text;
+    return filledIn(eng::readFile(answer.file));
   }
   return {"there is no such page", 404};
+}
+
+std::string Site::filledIn(std::string text) const {
+  for (const auto& [mark, value] : filled_) text = replace(text, mark, value);
+  return text;
 }
 
 void Site::spoil(const std::string& part, Fault fault, int times) {

@@ -28,6 +28,7 @@ class Site {
 
  private:
   HostAnswer fileAt(const std::string& path) const;
+  std::string filledIn(std::string text) const;
   Fault takeFault(const std::string& path);
 
   struct Spoiled {

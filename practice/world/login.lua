@@ -2,7 +2,17 @@
 
 local start = { map = 1, x = 20.5, y = 31.25 }
 
-function on.login(player) player:handOver() end
+local nameTaken, noSuchCharacter = 21, 22  -- rows of system_info
+local names = { "Aldric", "Brenna", "Corwin", "Dagny", "Elowen", "Fenwick", "Garrick", "Isolde", "Jorund", "Maelis" }
+
+-- What journeys have arranged: the result of the next login, and the error of the next start.
+local loginRefusal, startRefusal
+
+function on.login(player)
+  local refusal = loginRefusal
+  loginRefusal = nil
+  if refusal then player:refuse(refusal) else player:handOver() end
+end
 
 -- The web login takes anybody's word: error id, game server, ticket, platform and user, two more ways to the server.
 pages["/cgi-bin/login/"] = function(query)
@@ -13,8 +23,10 @@ pages["/cgi-bin/login/"] = function(query)
 end
 
 -- A character's `values` are the properties of its entity; features keep the rest beside them, by player:saved().
-local function newCharacter(player, name, vocation)
-  local character = { dbid = newId(), values = { name = name, vocation = vocation, level = 1, cur_hp = 900, max_hp = 900, cur_ep = 10000, max_ep = 10000, money_gold = 100 } }
+local function newCharacter(player, name, vocation, outfit)
+  local looks = tables.create_player[vocation]
+  local character = { dbid = newId(), outfit = outfit or looks.cloth[1], weapon = looks.weapon }
+  character.values = { name = name, vocation = vocation, level = 1, cur_hp = 900, max_hp = 900, cur_ep = 10000, max_ep = 10000, money_gold = 100 }
   table.insert(player.account.characters, character)
   fire("create", player, character)
   return character
@@ -25,6 +37,9 @@ function on.enter(player)
   account.dbid = account.dbid or newId()
   account.characters = account.characters or {}
   account.values = account.values or { name = player.name, timezone = -8 }
+  if account.wantsCharacter and #account.characters == 0 then
+    account.values.last_avatar_dbid = newCharacter(player, "Practice", 1).dbid
+  end
   local waiting = player:attach("Account", account.dbid, account.values)
   waiting:every(1, function() player:call("HeartBeatResp") end)
 end
@@ -33,19 +48,39 @@ function on.charater_info_req(player)
   local avatars = {}
   for i, character in ipairs(player.account.characters) do
     local values = character.values
-    avatars[i] = { dbid = character.dbid, name = values.name, vocation = values.vocation, level = values.level }
+    avatars[i] = { dbid = character.dbid, name = values.name, vocation = values.vocation, level = values.level,
+                   cloth_dress_id = character.outfit, weapon_dress_id = character.weapon }
   end
   player:call("OnCharaterInfoResp", PbAvatarList { avatars = avatars })
 end
 
-function on.random_name_req(player)
-  player.namesAsked = (player.namesAsked or 0) + 1
-  player:call("OnRandomNameResp", "Wanderer" .. player.namesAsked)
+local function isTaken(name)
+  for _, account in pairs(memory.accounts) do
+    for _, character in ipairs(account.characters or {}) do
+      if character.values.name == name then return true end
+    end
+  end
 end
 
-function on.create_character_req(player, name, vocation)
-  player:call("OnCreateCharacterResp", 0, newCharacter(player, name, vocation).dbid, name)
+-- The free names in turn; after the last one they begin again, with a number.
+function on.random_name_req(player)
+  local name
+  repeat
+    local asked = player.namesAsked or 0
+    player.namesAsked = asked + 1
+    name = names[asked % #names + 1] .. (asked < #names and "" or asked // #names + 1)
+  until not isTaken(name)
+  player:call("OnRandomNameResp", name)
 end
+
+function on.create_character_req(player, name, vocation, outfit)
+  if isTaken(name) then return player:call("OnCreateCharacterResp", nameTaken, 0, name) end
+  local character = newCharacter(player, name, vocation, outfit ~= 0 and outfit or nil)
+  player.account.values.last_avatar_dbid = character.dbid
+  player:call("OnCreateCharacterResp", 0, character.dbid, name)
+end
+
+function on.mobile_info_req(player, facts) player.device = facts end
 
 function on.record_game_step_req(player, step) player.entity.game_step = step end
 
@@ -62,15 +97,34 @@ local function play(player, character)
 end
 
 function on.start_game_req(player, dbid)
+  local refusal = startRefusal
+  startRefusal = nil
   for _, character in ipairs(player.account.characters) do
-    if character.dbid == dbid then return play(player, character) end
+    if character.dbid == dbid and not refusal then return play(player, character) end
   end
-  player:call("OnEnterGameResp", 1)
+  player:call("OnEnterGameResp", refusal or noSuchCharacter)
 end
 
 function on.move(player, moved)
   if moved == player.entity and player.character then player.character.place = { map = moved.map, x = moved.x, y = moved.y } end
 end
 
--- For journeys that aren't about the login: his first character, made if need be, enters the world.
+-- For journeys
+
+-- The account will have a character when it logs in.
+function command.prepare(_, name)
+  memory.accounts[name] = memory.accounts[name] or {}
+  memory.accounts[name].wantsCharacter = true
+end
+
+-- The name of an account that has never logged in, although the server remembers earlier runs.
+function command.newAccount() return "guest" .. newId() % 1000000 end
+
+function command.refuseLogin(_, result) loginRefusal = result end
+function command.refuseStart(_, errorId) startRefusal = errorId end
+function command.elsewhere(player) player:call("OnMultiLogin") end
+function command.character(player) return player.character end
+function command.device(player) return player.device end
+
+-- Past all panels: his first character, made if need be, enters the world.
 function command.play(player) play(player, player.account.characters[1] or newCharacter(player, "Practice", 1)) end

@@ -10,7 +10,6 @@ class EngineDriver : public FrameDriver {
   CLASS(EngineDriver, FrameDriver);
   STATIC_FIELD(Handle<EngineDriver>, Instance);  // from its first frame on
   STATIC_FIELD(bool, isDevado);                  // the alternative branding
-  STATIC_FIELD(bool, isPostLog);                 // this is the first start after the installation
   STATIC_FIELD(Ref<TextMap>, literalDict);
   FIELD(0, int32_t, beginTime);   // ms; of the step that is being timed
   FIELD(0, int32_t, beginTime1);  // ms; of the download of the external list

@@ -174,7 +174,6 @@ static const Type& sdkOf(const std::string& platform) {
 }
 
 void LoaderDriver::AddPlatformSdkScript() {
-  net::services().restartGame = [] { PlatformSdkMgr::Instance->RestartGame(); };
   net::services().deviceInfo = [] {
     const auto info = PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->GetDeviceInfo() : nullptr;
     return info ? info->items : std::vector<std::string>();

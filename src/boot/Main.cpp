@@ -30,10 +30,13 @@
 #include "kernel/text.h"
 #include "loading/ProgressBar.h"
 #include "loading/stages.h"
+#include "login/GameStateManager.h"
+#include "login/GameStatisticsManager.h"
 #include "login/LoginManager.h"
+#include "login/NetSocketManager.h"
+#include "login/relays.h"
 #include "net/EntityMgr.h"
 #include "net/HttpUtils.h"
-#include "net/NetSocketManager.h"
 #include "platform/GoogleInputBehaviour.h"
 #include "platform/PlatformSdkMgr.h"
 #include "render/DeviceSetting.h"
@@ -300,7 +303,7 @@ void Main::Start() {
   isUpdateProgress = true;
   parts.makeDramas();
   NetSocketManager::GetInstance();
-  parts.startStatistics();
+  GameStatisticsManager::GetInstance();
   GameData::system_info::table->ContainsKey(1);
   stageReached("tables");
   parts.readForbiddenWords();
@@ -312,6 +315,7 @@ void Main::Start() {
 
   const Handle<PlatformSdkMgr> sdk = PlatformSdkMgr::Instance;
   if (EngineDriver::isPostLog) sdk->PostLog("sdk_login");
+  GameStateManager::showDownloads = &OnLoadExternal;
   LoginManager::Instance()->StartLoginSDK();
   for (int32_t panel : {PanelName::Blur, PanelName::FloatTips, PanelName::TitleObtainTips})
     if (PanelManager::Instance()->IsRegistered(panel)) UIManager::Instance()->ShowPanel(panel, {}, true);
@@ -319,8 +323,8 @@ void Main::Start() {
   const std::string& platform = eng::engine().options.platform;
   if (platform == "windowsEditor" || platform == "macEditor") KeyboardManager::Instance()->Register();
   if (SystemConfig::IsXunfei) parts.listenToSpeech();
-  parts.startAdverts();
-  parts.startRealNames();
+  AdvManager::Instance()->Init();
+  RealNameManager::Instance()->Init();
   KList::emptyStr = ExtensionUtil::ToLanguageNew(409026);
 
   const std::string gameId = sdk->OrvelGameId(), name = sdk->PlatformName(), channel = sdk->PfChannel();

@@ -27,9 +27,8 @@ struct Services {
   std::function<void()> makeDramas = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
-  // Others: FilterWordsData, VoiceManager, GameStatisticsManager, AdvManager, RealNameManager
-  std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {}, startStatistics = [] {};
-  std::function<void()> startAdverts = [] {}, startRealNames = [] {};
+  // Others: FilterWordsData, VoiceManager
+  std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {};
 };
 Services& services();
 

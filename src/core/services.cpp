@@ -2,13 +2,13 @@
 
 #include "engine/Engine.h"
 #include "net/HttpUtils.h"
-#include "net/services.h"
+#include "net/LoginInfo.h"
 
 namespace {
 struct Filled : core::Services {
   Filled() {
     reportError = [](int32_t code, const std::string& message) {
-      HttpUtils::ReportPlayer(code, message, net::services().platformName());
+      HttpUtils::ReportPlayer(code, message, LoginInfo::platformName);
     };
   }
 };

@@ -7,6 +7,7 @@
 class FrameDriver : public eng::Component {
   CLASS(FrameDriver, eng::Component);
   STATIC_FIELD(Handle<FrameDriver>, running);  // from its first frame on
+  STATIC_FIELD(bool, isPostLog);               // this is the first start after the installation
   FIELD(0, bool, needReconnect);               // the player is in the game: a pause ends the connection
 
   // Subscribers leave with removeLast.

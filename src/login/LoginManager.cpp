@@ -1,68 +1,190 @@
 #include "login/LoginManager.h"
 
-#include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "assets/ObjectPool.h"
+#include "core/Global.h"
+#include "core/TimerHeap.h"
 #include "engine/application.h"
-#include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
+#include "frame/FrameDriver.h"
 #include "kernel/digests.h"
-#include "kernel/format.h"
-#include "kernel/json.h"
-#include "kernel/Method.h"
-#include "kernel/notYet.h"
-#include "kernel/text.h"
 #include "loading/stages.h"
+#include "login/basics.h"
+#include "login/GameStateManager.h"
+#include "login/servers/ServerListManager.h"
 #include "net/DefParser.h"
 #include "net/ServerProxy.h"
-#include "storage/LocalSetting.h"
-#include "storage/SystemConfig.h"
+#include "tables/system/global_params_helper.h"
+#include "tables/system/system_info_helper.h"
+#include "ui/dialogs/SystemAlert.h"
+#include "ui/panels/UIManager.h"
+#include "world/player/PlayerTimerManager.h"
 
 DESCRIBE(LoginManager)
 
-void LoginManager::made() {
+void LoginManager::made() { AdddEventListener(); }
+
+void LoginManager::AdddEventListener() {
+  SCRIPTED(AdddEventListener);
+  EventDispatcher::AddEventListener(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
+  EventDispatcher::AddEventListener(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
   EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
+  EventDispatcher::AddEventListener(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
+  EventDispatcher::AddEventListener(LoginEvents::IOS_SDK_CHANGE_ACCOUNT, bind(this, &LoginManager::LoginWebFromIOS));
 }
 
-void LoginManager::InistTipDict() {
-  SCRIPTED_STATIC(LoginManager, InistTipDict);
-  constexpr int32_t kLastResult = 14, kTextBeforeFirst = 2013;
-  loginTipDict = make<Tips>();
-  for (uint8_t result = 1; result <= kLastResult; result++)
-    loginTipDict->entries.add(result, ExtensionUtil::ToLanguage(kTextBeforeFirst + result));
+void LoginManager::RemoveEventListener() {
+  SCRIPTED(RemoveEventListener);
+  EventDispatcher::RemoveEventListener(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
+  EventDispatcher::RemoveEventListener(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
+  EventDispatcher::RemoveEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
+  EventDispatcher::RemoveEventListener(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
+  EventDispatcher::RemoveEventListener(LoginEvents::IOS_SDK_CHANGE_ACCOUNT, bind(this, &LoginManager::LoginWebFromIOS));
 }
 
-void LoginManager::StartLoginSDK() { SCRIPTED(StartLoginSDK); }
+// ---- The login
 
-// The server is that of the start option device.server, else the one of the configuration: HOST:PORT.
+void LoginManager::StartLoginSDK() {
+  SCRIPTED(StartLoginSDK);
+  PlatformSdkMgr& sdk = login::sdk();
+  if (login::isRegion({"tw", "ru", "de"})) sdk.LogloadFinishBeforeLogin();
+  _historyLoginServerLimint = GameData::global_params_helper::GetHistoryLoginServerLimit();
+  UIManager::Instance()->ShowPanel(PanelName::Login, {}, true);
+  ObjectPool::Instance()->GetObject("images/loginbg2.jpg", [](const auto&) {});
+  listenToPlatform();
+  sdk.IsLogining = true;
+  if (FrameDriver::isPostLog) sdk.PostLog("sdk_login_begin");
+  if (SystemConfig::IsUsePlatformSdk)
+    sdk.Login();
+  else
+    sdk.IsLoginDone(true);
+  GameStateManager::GetInstance()->SetState(GameDefine::STATE_LOGIN);
+  ServerListManager::Init(bind(this, &LoginManager::ServerListInitCallback));
+}
+
 void LoginManager::Login() {
   SCRIPTED(Login);
-  if (isLoging) return LoggerHelper::Info("isLoging");
-  const std::string server = eng::deviceFact("server", SystemConfig::DefaultServer);
-  const size_t colon = server.rfind(':');
-  if (colon == server.npos) throw FormatError("\"" + server + "\" is no server: it must be HOST:PORT");
-  const auto port = parse<int32_t>(server.substr(colon + 1));
-  isLoging = true;
-  LoginPc(server.substr(0, colon), port);
+  if (isLoging()) return LoggerHelper::Info("isLoging");
+  cgiLoginFailCount = connectServerFailCount = 0;
+  const bool hasSdk =
+      SystemConfig::IsUsePlatformSdk && (login::runsOn("android") || login::runsOn("ios") || login::runsOn("windows"));
+  if (hasSdk && login::runsOn("ios")) return;  // its platform hands the login over by itself
+  if (hasSdk && !login::sdk().IsLoginDone()) return awaitSdkLogin();
+  const Ref<ServerInfo> server = CurrentServer();
+  if (!server) {
+    isLoging(false);
+    return MessageBox::ShowNoConfirm(true, "", ExtensionUtil::ToLanguage(2039));
+  }
+  if (hasSdk) LoggerHelper::Info(fmt("[Sdk-Login] cost:{0}", eng::tickMs() - beginTime));
+  isLoging(true);
+  if (hasSdk || (login::runsOn("windows") && login::isOn("inside")))
+    LoginWeb(server->ip);
+  else
+    connectDirectly(*server);
 }
 
-void LoginManager::LoginPc(const std::string& ip, int32_t port) {
-  SCRIPTED(LoginPc, ip, port);
+void LoginManager::awaitSdkLogin() {
+  isLoging(true);
+  awaitsSdk_ = true;
+  beginTime = eng::tickMs();
+  if (std::exchange(login::sdk().IsLogining, true)) return;
+  LoggerHelper::Info(login::runsOn("android") ? "[Android-Platform Login] [Start]"
+                                              : "[Windows-Platform Login] [Start]");
+  login::sdk().Login();
+}
+
+bool LoginManager::isLoging() const {
+  GETTER(isLoging);
+  return _isLogin;
+}
+
+void LoginManager::isLoging(bool value) {
+  SETTER(isLoging, value);
+  _isLogin = value;
+  if (value) return ExtensionUtil::Show(PanelName::LoginWait);
+  isEnterGame = awaitsSdk_ = false;
+  ExtensionUtil::Close(PanelName::LoginWait);
+}
+
+void LoginManager::ResetLoginDefaultValue() {
+  SCRIPTED(ResetLoginDefaultValue);
+  isLoging(false);
+}
+
+void LoginManager::endWithAlert(int32_t titleId, const std::string& content) {
+  isLoging(false);
+  SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(titleId), content, true);
+}
+
+// ---- The connection
+
+// The start option device.server, HOST:PORT, takes the place of the listed address.
+void LoginManager::connectDirectly(const ServerInfo& server) {
+  baseLoginKey.clear();
+  const std::string other = eng::deviceFact("server");
+  if (other.empty()) return LoginPc(server.ip, server.port);
+  const size_t colon = other.rfind(':');
+  LoginPc(other.substr(0, colon), parseOrZero<int32_t>(other.substr(colon + 1)));
+}
+
+void LoginManager::LoginPc(const std::string& ip, int32_t port, const Text& key) {
+  SCRIPTED(LoginPc, ip, port, key);
   LoggerHelper::Info(fmt("LoginPc ip={0},port={1}", ip, port));
   ServerProxy::Instance()->IsEnableReconnect(false);
+  serverIP = ip;
+  _hasRegister = true;
   ServerProxy::Instance()->Connect(ip, port, [=, this](bool connected) { ConnectServerError(connected, ip, port); });
+}
+
+// Counts a failure, and answers which backup is next: 1, 2, or 0 when none is left.
+int32_t LoginManager::nextBackup(int32_t& failures, bool hasFirst, bool hasSecond) {
+  if (++failures % 3 == 1) {
+    if (hasFirst) return 1;
+    failures++;
+  }
+  if (failures % 3 == 2 && hasSecond) return 2;
+  failures = 0;
+  return 0;
 }
 
 void LoginManager::ConnectServerError(bool connected, const std::string& ip, int32_t port) {
   SCRIPTED(ConnectServerError, connected, ip, port);
-  if (!connected) {
-    isLoging = false;
-    return LoggerHelper::Info(fmt("无法连接服务器[{0}:{1}]", ip, port));
+  if (connected) return onConnected(ip, port);
+  SendServerConnectError(ip, port);
+  if (const int32_t backup = nextBackup(connectServerFailCount, bgpPort > 0, bgpPort2 > 0)) {
+    const std::string message = backup == 1
+                                    ? fmt("本服登录失败，执行bgp请求-----bgpIp:{0}bgpPort:{1}", bgpIp, bgpPort)
+                                    : fmt("本服登录失败，执行bgp2请求-----bgpIp2:{0}bgpPort2:{1}", bgpIp2, bgpPort2);
+    ServerProxy::Instance()->Disconnect();
+    LoggerHelper::Info(message);
+    SendBgpServerConnectError(ip, port, message);
+    return backup == 1 ? LoginPc(bgpIp, bgpPort) : LoginPc(bgpIp2, bgpPort2);
   }
+  isLoging(false);
+  LoggerHelper::Info(fmt("无法连接服务器[{0}:{1}]", ip, port));
+  UploadSocketErrorMsg(ip, port);
+  SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2050));
+}
+
+void LoginManager::onConnected(const std::string& ip, int32_t port) {
   stageReached("connected");
-  LoggerHelper::Info(fmt("[PcLogin] [{0}:{1}]", ip, port));
-  ServerProxy::Instance()->Login({SystemConfig::DefaultAccount, "timestamp", "strSign", "strPlatId", "0", "token"});
-  ServerProxy::Instance()->enableTimeout(true);
+  ExtensionUtil::Close(PanelName::Reconnect);
+  if (baseLoginKey.empty()) {
+    LoggerHelper::Info(fmt("[PcLogin] [{0}:{1}]", ip, port));
+    ServerProxy::Instance()->Login(LoginInfo::GetPCStrList());
+  } else {
+    LoggerHelper::Info(fmt("[BaseLogin] [{0}:{1}]", ip, port));
+    login::sdk().Log("begin baseLogin");
+    ServerProxy::Instance()->BaseLogin(baseLoginKey);
+    login::sdk().Log("begin baseLogin done");
+  }
+  PlayerTimerManager::GetInstance()->enableNetTimeoutCheck(true);
   CheckDefMD5();
+}
+
+// After a refusal the connection is of no use, and its end must not be taken for a loss.
+void LoginManager::hangUp() {
+  PlayerTimerManager::GetInstance()->enableNetTimeoutCheck(false);
+  ServerProxy::Instance()->Disconnect();
 }
 
 void LoginManager::CheckDefMD5() {
@@ -74,25 +196,118 @@ void LoginManager::CheckDefMD5() {
 
 void LoginManager::OnCheckDefMD5(uint8_t result) {
   SCRIPTED(OnCheckDefMD5, result);
-  if (result != 0) {
-    isLoging = false;
-    LoggerHelper::Error(result == 1 ? "检查DEF时MD5码不正确！" : "检查DEF时服务器链接不成功！");
+  using enum TessikEngine::RPC::DefCheckResult;
+  if (result == uint8_t(ENUM_LOGIN_CHECK_ENTITY_DEF_NOMATCH)) {
+    SendMD5CheckError();
+    LoggerHelper::Error("检查DEF时MD5码不正确！");
+    endWithAlert(2029, ExtensionUtil::ToLanguage(2030));
+    login::floatTip(ExtensionUtil::ToLanguage(2030));
+  } else if (result == uint8_t(ENUM_LOGIN_CHECK_NO_SERVICE)) {
+    LoggerHelper::Error("检查DEF时服务器链接不成功！");
+    endWithAlert(2029, ExtensionUtil::ToLanguage(2015));
   }
   LoggerHelper::Info("OnCheckDefMD5: " + toText(result));
 }
 
-void LoginManager::SetWindowsPlatformLoginInfo(const std::string& json) {
-  SCRIPTED(SetWindowsPlatformLoginInfo, json);
-  _windowsPlatformLoginData = fromJson<WindowsPlatformLoginData>(json);
-  LocalSetting::settingData->UserAccount = _windowsPlatformLoginData->name.str();
+void LoginManager::OnLoginResp(LoginResult result) {
+  SCRIPTED(OnLoginResp, result);
+  if (result == LoginResult::SUCCESS) return;
+  hangUp();
+  if (SystemConfig::IsUsePlatformSdk) login::sdk().IsLoginDone(false);  // without a platform nobody would set it again
+  endWithAlert(2054, getLoginTip(int32_t(result), false));
+  SendAccountLoginError(result);
 }
 
-Ref<WindowsPlatformLoginData> LoginManager::GetWindowsPlatformLoginData() const {
-  SCRIPTED(GetWindowsPlatformLoginData);
-  return _windowsPlatformLoginData;
+void LoginManager::OnMultiLogin() {
+  SCRIPTED(OnMultiLogin);
+  isLoging(false);
+  hangUp();
+  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(2052), ExtensionUtil::ToLanguage(2053), nullptr,
+                                   nullptr, ExtensionUtil::ToLanguage(2059), "", {}, true, false);
 }
 
-void LoginManager::ResetLoginDefaultValue() {
-  SCRIPTED(ResetLoginDefaultValue);
-  NOT_YET();
+void LoginManager::OnDefuseLogin() {
+  SCRIPTED(OnDefuseLogin);
+  hangUp();
+  TimerHeap::AddTimer(1000, 0, [this] {
+    isLoging(false);
+    EventDispatcher::TriggerEvent(LoginEvents::C_RELOGIN_REQ);
+  });
+}
+
+void LoginManager::OnCloseApp() {
+  SCRIPTED(OnCloseApp);
+  eng::quit();
+}
+
+void LoginManager::OnCloseMsgBox() { SCRIPTED(OnCloseMsgBox); }
+
+// ---- Why it failed
+
+void LoginManager::InistTipDict() {
+  SCRIPTED_STATIC(LoginManager, InistTipDict);
+  constexpr int32_t kLastResult = 14, kTextBeforeFirst = 2013;
+  loginTipDict = make<Tips>();
+  for (uint8_t result = 1; result <= kLastResult; result++)
+    loginTipDict->entries.add(result, ExtensionUtil::ToLanguage(kTextBeforeFirst + result));
+}
+
+std::string LoginManager::getLoginTip(int32_t code, bool isWeb) const {
+  SCRIPTED(getLoginTip, code, isWeb);
+  if (const std::string* tip = loginTipDict->entries.tryGet(low8(code))) return *tip;
+  return fmt(isWeb ? "Web{0}:{1}" : "{0}:{1}", ExtensionUtil::ToLanguage(2054), code);
+}
+
+std::string LoginManager::getRegisterTip(int32_t code) const {
+  SCRIPTED(getRegisterTip, code);
+  const auto tip = GameData::system_info::table[code];
+  return tip ? tip->descript().str() : "错误码:" + toText(code);
+}
+
+// ---- The server
+
+Ref<ServerInfo> LoginManager::CurrentServer() const {
+  GETTER(CurrentServer);
+  const auto chosen = ServerListManager::GetServerInfoByID(login::settings().SelectedServerID);
+  return chosen ? chosen : ServerListManager::GetRecommentServer();
+}
+
+void LoginManager::CurrentServer(const Ref<ServerInfo>& value) {
+  SETTER(CurrentServer, value);
+  ServerListManager::choose(*value);
+  AddHistoryloginServer(value->id);
+}
+
+void LoginManager::AddHistoryloginServer(int32_t id) {
+  SCRIPTED(AddHistoryloginServer, id);
+  const auto putFirst = [](std::vector<int32_t>& list, int32_t server) {
+    std::erase(list, server);
+    list.insert(list.begin(), server);
+    list.resize(std::min(list.size(), size_t(std::max(_historyLoginServerLimint, 0))));
+  };
+  login::remember(id, login::settings().HistoryLoginServerList, login::settings().HistoryLoginServerListWithPlatform,
+                  putFirst);
+  LocalSetting::Save();
+}
+
+void LoginManager::ServerListInitCallback() {
+  SCRIPTED(ServerListInitCallback);
+  serverName = ServerListManager::nameOfChoice();
+  EventDispatcher::TriggerEvent(LoginEvents::SERVER_CHANGE, serverName);
+  ServerListManager::StartTimer();
+  stageReached("server list");
+}
+
+void LoginManager::SdkGetServerTimeHandler(const Text& serverTime) {
+  SCRIPTED(SdkGetServerTimeHandler, serverTime);
+  ServerListManager::serverTime = tryParse<int64_t>(serverTime.view()).value_or(ServerListManager::serverTime);
+  ServerListInitCallback();
+}
+
+void LoginManager::logSelectServerOnce(const std::string& roleName) {
+  if (std::exchange(isSelectServerLog, true)) return;
+  const int32_t server = login::settings().SelectedServerID;
+  login::sdk().SelectServerLog("1", roleName, toText(server));
+  LoggerHelper::Info(fmt("LogForSelectServer serverName:{0},serverId:{1},roleName:{2},roleLevel:{3}",
+                         ServerListManager::GetServerName(server), server, roleName, 1));
 }

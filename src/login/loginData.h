@@ -1,5 +1,27 @@
 #pragma once
-#include "kernel/Type.h"
+#include "core/AvatarModelData.h"
+#include "net/LoginInfo.h"
+
+CONSTANTS(Gender, Female = 0, Male = 1);
+CONSTANTS(Vocation, None = 0, Assassin = 1, Magic = 2);
+CONSTANTS(SELECTROLE_TYPE, CREATEROLE = 0, SELECTROLE = 1);
+
+// One character of the account, or one that could be created.
+struct AvatarInfo : Object {
+  CLASS(AvatarInfo, Object);
+  FIELD(0, uint64_t, DBID);
+  FIELD(0, std::string, Name);
+  FIELD(0, int32_t, Vocation);
+  FIELD(0, int32_t, Level);
+  FIELD(0, int32_t, ClothDressId);  // chooses the model
+  FIELD(0, int32_t, WingId);
+  FIELD(0, int32_t, MagicWeaponDressId);
+  FIELD(0, int32_t, GreatWeaponDressId);
+  FIELD(0, int32_t, WeaponDressId);
+  FIELD(0, int32_t, SoulcaliburDressId);
+  FIELD(0, int32_t, HeadDressId);
+  FIELD(0, Ref<AvatarModelData>, avatarModelData, make<AvatarModelData>());
+};
 
 // What a launcher on the desktop says about the player.
 struct WindowsPlatformLoginData : Object {
@@ -24,4 +46,14 @@ struct WindowsWebPlatformLoginData : WindowsPlatformLoginData {
   FIELD(0, Text, oid);
   FIELD(0, Text, aid);
   FIELD(0, Text, orvelppid);
+};
+
+// These two are for the scripts.
+struct PlatformUserData : Object {
+  CLASS(PlatformUserData, Object);
+  STATIC_FIELD(Text, accessToken);
+};
+
+struct LoginData : Object {
+  CLASS(LoginData, Object);
 };

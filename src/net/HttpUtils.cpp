@@ -4,6 +4,7 @@
 #include "engine/Socket.h"
 #include "kernel/text.h"
 #include "net/MonitorReport.h"
+#include "net/LoginInfo.h"
 #include "net/services.h"
 #include "storage/LocalSetting.h"
 #include "storage/StringExternsions.h"
@@ -60,7 +61,7 @@ void HttpUtils::ReportPlayer(int32_t code, const std::string& code_msg, const st
   HttpUtils::code = code;
   HttpUtils::code_msg = code_msg;
   HttpUtils::platform = platform;
-  uid = net::services().platformUid();
+  uid = LoginInfo::platformUid;
   server_id = LocalSetting::settingData ? LocalSetting::settingData->SelectedServerID : 0;
   Inst().Run();
 }

@@ -6,7 +6,6 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "storage/ConstString.h"
-#include "storage/services.h"
 
 DESCRIBE(LocalSetting)
 
@@ -20,9 +19,9 @@ void LocalSetting::Init() {
     Save();
     eng::preferences().setInt(KeyName, 0);
   } else if (data.SelectedServerTemp.empty()) {
-    if (auto text = storage::services().serverText(data.SelectedServerID)) {
+    if (const int32_t* number = serverNumbers ? serverNumbers->entries.tryGet(data.SelectedServerID) : nullptr) {
       data.SelectedServerTemp = toText(data.SelectedServerID);
-      data.SelectedServerID = parseOrZero<int32_t>(*text);
+      data.SelectedServerID = *number;
     }
   }
 }

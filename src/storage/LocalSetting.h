@@ -8,6 +8,7 @@ class LocalSetting : public Object {
   STATIC_FIELD(Ref<LocalSettingData>, settingData);  // there from Init on
   STATIC_FIELD(std::string, KeyName, "SelectServerIdBeforeCombine");
   STATIC_FIELD(int32_t, selectServerIdBeforeCombine);
+  STATIC_FIELD(Ref<ById<int32_t>>, serverNumbers);  // of the entries of the server list, once there is one
 
   static void Init();  // at the start, and again after each loaded server list
   static void Save();

@@ -10,7 +10,11 @@ namespace {
 
 struct PlayedJourney : testing::Test {
   explicit PlayedJourney(std::string name) : name(std::move(name)) {}
-  void TestBody() override { EXPECT_TRUE(PracticeClient().play(name)); }
+  void TestBody() override {
+    eng::Options options;
+    options.readFile(std::string(kProjectDir) + "/practice/journeys/" + name + ".ini");
+    EXPECT_TRUE(PracticeClient({}, options).play(name));
+  }
   const std::string name;
 };
 

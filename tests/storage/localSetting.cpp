@@ -2,7 +2,6 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "storage/ConstString.h"
-#include "storage/services.h"
 #include "TestEngine.h"
 
 namespace {
@@ -54,13 +53,12 @@ TEST_F(LocalSettings, FollowMergedServers) {
   EXPECT_EQ(data().SelectedServerTemp, "12");
   EXPECT_EQ(eng::preferences().getInt("SelectServerIdBeforeCombine", -1), 0);
 
-  for (auto& [text, id] : {std::pair("7", 7), std::pair("x", 0)}) {
+  for (int32_t id : {7, 0}) {
     data().SelectedServerTemp = "";
     data().SelectedServerID = 5;
     LocalSetting::Save();
-    storage::services().serverText = [&text = text](int32_t server) -> std::optional<std::string> {
-      return server == 5 ? std::optional(text) : std::nullopt;
-    };
+    LocalSetting::serverNumbers = make<ById<int32_t>>();
+    LocalSetting::serverNumbers->entries.add(5, id);
     LocalSetting::Init();
     EXPECT_EQ(data().SelectedServerTemp, "5");
     EXPECT_EQ(data().SelectedServerID, id);

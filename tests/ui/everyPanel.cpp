@@ -15,6 +15,8 @@ namespace {
 // What a panel is opened with. One that needs data gets a case here; all others get none.
 Value sampleDataOf(int32_t id) {
   switch (id) {
+    case PanelName::SystemAlert:
+    case PanelName::NetError:
     case PanelName::MessageBox: {
       const auto message = make<MessageBoxData>();
       message->title = "A question";

@@ -1,6 +1,6 @@
--- From the start to a character in the world, by the shortest way.
+-- From the start to a character in the world, by the shortest way: the quick start of an account that has one.
 
-play "lib/login"
-server.play()
-expect(function() return client.TessikWorld.Player.entityType == "PlayerAvatar" end, "the character's attachment")
-stage "in the world"
+play "lib/title"
+server.prepare(client.LocalSetting.settingData.UserAccount)
+tap "Quick start"
+play "lib/arrive"

@@ -1,5 +1,10 @@
--- From the start to an account on the game server.
+-- From the start to an account on the game server: play("lib/login" [, account]). Without a name it is a new one, so
+-- the creation of a character follows.
 
-reached "connected"
-expect(function() return client.TessikWorld.Player end, "the account's attachment")
+local account = ... or server.newAccount()
+play "lib/title"
+rewrite("Input_userName", account)
+tap "Enter the game"
+expect(function() return client.TessikWorld.Player.name == account end, "the account's attachment")
 stage "account attached"
+return account

@@ -3,7 +3,7 @@
 -- A journey is what a player does and then expects, as one file in this folder's parent. `./run --once --journey NAME`
 -- plays it by the real clock (--shots FOLDER saves a picture of every stage); `./test Journeys.NAME` plays it by the
 -- hand-stepped one, with no line of C++. Each begins with a new device and an empty server in the tests, but with what
--- earlier runs have left in ./run.
+-- earlier runs have left in ./run. NAME.ini beside it may state start options, such as platform=android.
 --
 --   play "lib/enter"                     -- another file's steps: here up to a character in the world
 --   server.letter("Hello")               -- command.letter(player, "Hello") of the server's scripts; gives its result
@@ -13,7 +13,7 @@
 --
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
---   write(target, text)                  taps the field and types
+--   write(target, text)                  taps the field and types; rewrite(target, text) empties it first
 --   press("W" [, seconds])               a name of eng::KeyCode
 --   see(target)  gone(target)            here a part of a label's text is enough
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
@@ -112,6 +112,17 @@ end
 
 function words.write(target, text)
   words.tap(target)
+  host.type(text)
+  words.wait()
+end
+
+function words.rewrite(target, text)
+  words.write(target, "")
+  words.press("End")
+  for _ = 1, 40 do
+    host.key("Backspace", true)
+    host.key("Backspace", false)
+  end
   host.type(text)
   words.wait()
 end

@@ -32,3 +32,4 @@ function command.cut(player) player:cut() end
 function command.silence(player) player:silence() end
 function command.kick(player) player:kick() end
 function command.spoil(_, ...) spoil(...) end
+function command.serve(_, path, text) pages[path] = text and function() return text end end  -- in place of a file

@@ -6,7 +6,7 @@
 #include "events/EventDispatcher.h"
 #include "events/WelfareEvent.h"
 #include "login/LoginManager.h"
-#include "login/ServerListManager.h"
+#include "login/servers/ServerListManager.h"
 #include "login/WebLoginInfoManager.h"
 #include "storage/LocalSetting.h"
 #include "world/player/PlayerAvatar.h"

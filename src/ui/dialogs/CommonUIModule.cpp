@@ -1,5 +1,5 @@
 #include "kernel/Method.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/SystemAlert.h"
 #include "ui/panels/BaseModule.h"
 
 namespace ModuleCommonUI {
@@ -15,6 +15,8 @@ DESCRIBE(CommonUIModule)
 void CommonUIModule::Init() {
   SCRIPTED(Init);
   AddPanel<MessageBox>(PanelName::MessageBox, "Container_MessageBox", TessikUILayer::LayerAlert);
+  AddPanel<SystemAlert>(PanelName::SystemAlert, "Container_MessageBox", TessikUILayer::LayerUITop);
+  AddPanel<NetErrorPanel>(PanelName::NetError, "Container_MessageBox", TessikUILayer::LayerGuide);
 }
 
 }  // namespace ModuleCommonUI

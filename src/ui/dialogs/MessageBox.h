@@ -47,6 +47,7 @@ class MessageBox : public BasePanel {
   void onMaskTapped();
   void onChecked(bool isOn);
 
+ protected:
   Child<eng::Image> mask_{this, "ScaleImage_sharedZhezhao"};
   View<KDummyButton> maskButton_{this, "ScaleImage_sharedZhezhao", &MessageBox::onMaskTapped};
   Child<eng::Node> body_{this, "Container_middleCenter"};

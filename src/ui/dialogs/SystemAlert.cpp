@@ -1,26 +1,104 @@
 #include "ui/dialogs/SystemAlert.h"
 
-#include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "core/ExtensionUtil.h"
+#include "engine/time.h"
 
-DESCRIBE(SystemAlert)
+namespace ModuleCommonUI {
+
+DESCRIBE(SystemAlert, NetErrorPanel)
 
 void SystemAlert::ShowCompleteVersion(bool isModal, const std::string& title, const std::string& content,
-                                      const Callback<void()>& confirmAction, const Callback<void()>& cancelAction,
+                                      const Action& confirmAction, const Action& cancelAction,
                                       const std::string& confirmLabel, const std::string& cancelLabel,
                                       const Value& param, bool isHideCloseBtn, bool modelCanCancel, bool reverseBtn) {
   SCRIPTED_STATIC(SystemAlert, ShowCompleteVersion, isModal, title, content, confirmAction, cancelAction, confirmLabel,
                   cancelLabel, param, isHideCloseBtn, modelCanCancel, reverseBtn);
-  NOT_YET();
+  const auto message = make<MessageBoxData>();
+  message->isModal = message->hasBackground = isModal;
+  message->title = title;
+  message->content = content;
+  message->confirmAction = confirmAction;
+  message->cancelAction = cancelAction;
+  message->confirmLabel = confirmLabel;
+  message->cancelLabel = cancelLabel;
+  message->param = param;
+  message->isHideCloseBtn = isHideCloseBtn;
+  message->modelCanCancel = modelCanCancel;
+  message->reverseBtn = reverseBtn;
+  ExtensionUtil::Show(PanelName::SystemAlert, message);
+}
+
+void SystemAlert::ShowWithoutLabel(bool isModal, const std::string& title, const std::string& content,
+                                   const Action& confirmAction, const Action& cancelAction, bool isHideCloseBtn,
+                                   bool modelCanCancel, bool reverseBtn) {
+  SCRIPTED_STATIC(SystemAlert, ShowWithoutLabel, isModal, title, content, confirmAction, cancelAction, isHideCloseBtn,
+                  modelCanCancel, reverseBtn);
+  ShowCompleteVersion(isModal, title, content, confirmAction, cancelAction, "", "", {}, isHideCloseBtn, modelCanCancel,
+                      reverseBtn);
 }
 
 void SystemAlert::ShowNoComfirm(bool isModal, const std::string& title, const std::string& content, bool isHideCloseBtn,
                                 bool modelCanCancel) {
   SCRIPTED_STATIC(SystemAlert, ShowNoComfirm, isModal, title, content, isHideCloseBtn, modelCanCancel);
-  NOT_YET();
+  ShowWithConfirm(isModal, title, content, nullptr, isHideCloseBtn, modelCanCancel);
+}
+
+void SystemAlert::ShowWithConfirm(bool isModal, const std::string& title, const std::string& content,
+                                  const Action& confirmAction, bool isHideCloseBtn, bool modelCanCancel) {
+  SCRIPTED_STATIC(SystemAlert, ShowWithConfirm, isModal, title, content, confirmAction, isHideCloseBtn, modelCanCancel);
+  ShowWithoutLabel(isModal, title.empty() ? DEFAULT_TITLE() : title, content, confirmAction, nullptr, isHideCloseBtn,
+                   modelCanCancel);
+}
+
+void SystemAlert::ShowFunctionUnrealized() {
+  SCRIPTED_STATIC(SystemAlert, ShowFunctionUnrealized);
+  ShowNoComfirm(true, "", ExtensionUtil::ToLanguage(122114));
 }
 
 void SystemAlert::CloseMessageBox() {
   SCRIPTED_STATIC(SystemAlert, CloseMessageBox);
-  NOT_YET();
+  ExtensionUtil::Close(PanelName::SystemAlert);
 }
+
+void SystemAlert::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  content_->align(int32_t(TextAlignment::MiddleCenter));
+  MessageBox::SetData(data);
+  title_.node().parent()->active(!message_->title.empty());
+  confirm_->interactable(true);
+  maskButton_->enabled(false);
+}
+
+void SystemAlert::OnClose() {
+  SCRIPTED(OnClose);
+  message_ = nullptr;
+}
+
+void NetErrorPanel::Show(bool isModal, const std::string& title, const std::string& content) {
+  SCRIPTED_STATIC(NetErrorPanel, Show, isModal, title, content);
+  const auto message = make<MessageBoxData>();
+  message->isModal = isModal;
+  message->title = title;
+  message->content = content;
+  ExtensionUtil::Show(PanelName::NetError, message);
+}
+
+void NetErrorPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  MessageBox::SetData(data);
+  shownAt_ = eng::realTimeD();
+  title_.node().parent()->active(!message_->title.empty());
+  close_.show(false);
+  background_.show(message_->hasBackground);
+  confirm_->Label()->text("6");
+}
+
+void NetErrorPanel::update() {
+  const double passed = eng::realTimeD() - shownAt_;
+  if (passed <= 0.5) return;
+  const int32_t secondsLeft = 6 - trunc32(std::ceil(passed));
+  confirm_->Label()->text(toText(secondsLeft));
+  if (secondsLeft <= 0) ClosePanel();
+}
+
+}  // namespace ModuleCommonUI

@@ -9,3 +9,4 @@ bool CreatureInfoManager::Has(uint32_t) const {
   NOT_YET();
   return false;
 }
+void CreatureInfoManager::LeaveMap() { NOT_YET(); }

@@ -6,6 +6,7 @@
 class CreatureInfoManager : public Object, public Singleton<CreatureInfoManager> {
   CLASS(CreatureInfoManager, Object);
   static CreatureInfoManager* GetInstance() { return Instance(); }
+  void LeaveMap();
   void RemoveCreatureInfo(uint32_t entityId, bool deleteTime);
   bool Has(uint32_t entityId) const;
 };

@@ -17,7 +17,7 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/sound/AudioManager.h"
 #include "login/PlayerAccount.h"
-#include "net/NetSocketManager.h"
+#include "login/NetSocketManager.h"
 #include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/buffTables.h"

@@ -17,7 +17,6 @@
 #include "features/sound/PlayerSoundManager.h"
 #include "frame/updateDelegates.h"
 #include "loading/ProgressBar.h"
-#include "net/services.h"
 #include "net/TessikWorld.h"
 #include "render/GameRenderManager.h"
 #include "tables/combat/skillBarHelpers.h"
@@ -73,8 +72,6 @@ void PlayerAvatar::OnEnterWorld() {
   SCRIPTED(OnEnterWorld);
   EntityAvatar::OnEnterWorld();
   moveBy(AccordingMode::AccordingStick);
-  net::services().hasPlayer = [] { return bool(Player()); };
-  net::services().checkChargeInfo = [] { ChargeManager::Instance()->CheckChargeInfo(); };
   PerformaceManager::GetInstance()->OnPlayerEnterWorld();
   PlayerActionManager::GetInstance()->OnPlayerEnterWorld();
   PlayerSkillManager::GetInstance()->OnPlayerEnterWorld();

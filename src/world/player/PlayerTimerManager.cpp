@@ -14,7 +14,6 @@
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/ServerProxy.h"
-#include "net/services.h"
 #include "net/TCPClientWorker.h"
 #include "net/TessikWorld.h"
 #include "render/DeviceSetting.h"
@@ -32,7 +31,6 @@ constexpr int32_t kRenderQualitySetting = 5;
 
 void PlayerTimerManager::made() {
   QualityTypeInSetting = float(PlayerDataManager::Instance()->SettingData->GetSettingValue(kRenderQualitySetting));
-  net::services().refreshLocalTimeStamp = [] { GetInstance()->RefreshLocalTimeStamp(); };
   TessikWorld::RegisterUpdate<PlayerTimerManagerUpdateDelegate>("PlayerTimerManager.Update",
                                                                 bind(this, &PlayerTimerManager::Update));
 }

@@ -32,7 +32,7 @@ class Scene : public Object {
   virtual void Enter(int32_t mapId, Vec3 enterPos, const Callback<void()>& loadCallback);  // zero: the space's point
   virtual void Exit();
   void OnCombatFinish(bool isWin);
-  void offerRetry();
+  virtual void offerRetry();
 
   int32_t GetMapID() const;
   int32_t GetInstanceID() const;

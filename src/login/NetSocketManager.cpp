@@ -1,23 +1,26 @@
-#include "net/NetSocketManager.h"
+#include "login/NetSocketManager.h"
 
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
+#include "events/PanelEvents.h"
 #include "events/RPCEvents.h"
+#include "features/market/ChargeManager.h"
 #include "kernel/Method.h"
 #include "net/HttpUtils.h"
+#include "net/LoginInfo.h"
 #include "net/ServerProxy.h"
-#include "net/services.h"
+#include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
-#include "events/PanelEvents.h"
+#include "ui/dialogs/SystemAlert.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerTimerManager.h"
 
 namespace GameMain::GlobalManager {
 
 DESCRIBE(NetSocketManager)
-
-static constexpr int32_t kReconnectPanel = 237;
 
 NetSocketManager::NetSocketManager() {
   EventDispatcher::AddEventListener(RPCEvents::NetStatusEventClose, &OnNetClose);
@@ -31,7 +34,7 @@ NetSocketManager::NetSocketManager() {
 
 void NetSocketManager::OnBeginReconnect() {
   SCRIPTED_STATIC(NetSocketManager, OnBeginReconnect);
-  EventDispatcher::TriggerEvent(PanelEvents::SHOW_PANEL, kReconnectPanel, EventOptimize::GCOptimize);
+  EventDispatcher::TriggerEvent(PanelEvents::SHOW_PANEL, PanelName::Reconnect, EventOptimize::GCOptimize);
 }
 void NetSocketManager::OnEndReconnect() { SCRIPTED_STATIC(NetSocketManager, OnEndReconnect); }
 
@@ -43,14 +46,9 @@ void NetSocketManager::OnNetClose() {
 
 void NetSocketManager::ShowReconnectTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowReconnectTips);
-  net::services().closeBox();
-  net::services().showBox({.title = ExtensionUtil::ToLanguage(2049),
-                           .content = ExtensionUtil::ToLanguage(2055),
-                           .confirm = &OnTryLink,
-                           .confirmLabel = ExtensionUtil::ToLanguage(2056),
-                           .cancel = &OnExitGame,
-                           .cancelLabel = ExtensionUtil::ToLanguage(2057),
-                           .countdown = 10});
+  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2055), &OnTryLink,
+                                   &OnExitGame, ExtensionUtil::ToLanguage(2056), ExtensionUtil::ToLanguage(2057),
+                                   make<MessageBoxCountdownWrapper>(10, 0, true), true, false);
   NetSocketManager& self = GetInstance();
   self.offersRetry = true;
   TimerHeap::DelTimer(self._reconnectTimerID);
@@ -61,7 +59,7 @@ void NetSocketManager::OnTryLink() {
   SCRIPTED_STATIC(NetSocketManager, OnTryLink);
   stopTimers();
   GetInstance().offersRetry = false;
-  net::services().closeBox();
+  SystemAlert::CloseMessageBox();
   ServerProxy::Instance()->ReConnect();
 }
 
@@ -93,16 +91,15 @@ void NetSocketManager::ShowQuitTips() {
   ServerProxy::Instance()->Disconnect();
   const bool ios = eng::engine().options.platform == "ios";
   HttpUtils::ReportPlayer(1112, "断线重连失败：" + quitState,
-                          ios ? SystemConfig::IosPlatformName : net::services().platformName());
-  net::services().closeBox();
+                          ios ? SystemConfig::IosPlatformName : LoginInfo::platformName);
   GetInstance().offersRetry = false;
-  net::services().showBox(
-      {.title = ExtensionUtil::ToLanguage(2049), .content = ExtensionUtil::ToLanguage(2058), .confirm = &OnExitGame});
+  SystemAlert::ShowWithConfirm(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2058), &OnExitGame,
+                               true, false);
 }
 
 void NetSocketManager::OnExitGame() {
   SCRIPTED_STATIC(NetSocketManager, OnExitGame);
-  if (eng::engine().options.platform != "windows") return net::services().restartGame();
+  if (eng::engine().options.platform != "windows") return PlatformSdkMgr::Instance->RestartGame();
   LoggerHelper::Info("OnExitGame");
   eng::quit();
 }
@@ -110,13 +107,13 @@ void NetSocketManager::OnExitGame() {
 void NetSocketManager::OnReConnectSucceeded() {
   SCRIPTED_STATIC(NetSocketManager, OnReConnectSucceeded);
   stopTimers();
-  if (std::exchange(GetInstance().offersRetry, false)) net::services().closeBox();
+  if (std::exchange(GetInstance().offersRetry, false)) SystemAlert::CloseMessageBox();
   _tryReConnectLimitTime = RECONNECT_LIMIT_TIME;
   lastReConnectTime = eng::realTime();
-  EventDispatcher::TriggerEvent(PanelEvents::CLOSE_PANEL, kReconnectPanel, EventOptimize::GCOptimize);
-  if (!net::services().hasPlayer()) return;
-  if (std::exchange(ServerProxy::Instance()->isApplicationPause, false)) net::services().checkChargeInfo();
-  net::services().refreshLocalTimeStamp();
+  EventDispatcher::TriggerEvent(PanelEvents::CLOSE_PANEL, PanelName::Reconnect, EventOptimize::GCOptimize);
+  if (!PlayerAvatar::Player()) return;
+  if (std::exchange(ServerProxy::Instance()->isApplicationPause, false)) ChargeManager::Instance()->CheckChargeInfo();
+  PlayerTimerManager::GetInstance()->RefreshLocalTimeStamp();
 }
 
 void NetSocketManager::stopTimers() {

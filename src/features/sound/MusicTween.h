@@ -1,0 +1,16 @@
+#pragma once
+#include "kernel/Callback.h"
+#include "kernel/Type.h"
+
+// Moves a volume in equal steps of real time. A new fade ends the old one, which then never finishes.
+class MusicTween : public Object {
+  CLASS(MusicTween, Object);
+  using OnValue = Callback<void(float)>;
+  void Fade(float startValue, float endValue, float fadeTime, int32_t interval, const OnValue& finishedFunc,
+            const OnValue& intervalFunc);
+  void ResetTimer();
+  void DeleteTimer();
+
+ private:
+  uint32_t _timerID = 0;
+};

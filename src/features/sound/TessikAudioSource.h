@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/Sound.h"
+#include "features/sound/MusicTween.h"
+
+// Plays a source as loud as the player wants music, and fades it.
+class TessikAudioSource : public Object {
+  CLASS(TessikAudioSource, Object);
+  explicit TessikAudioSource(Handle<eng::Sound> audioSource) : _audioSource(audioSource) {}
+  static float settingVolume();
+
+  virtual void Play();
+  void Stop();
+  void FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishedACT);
+
+ private:
+  Handle<eng::Sound> _audioSource;
+  Ref<MusicTween> _musicTween = make<MusicTween>();
+};

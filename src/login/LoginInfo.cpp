@@ -1,3 +1,0 @@
-#include "login/LoginInfo.h"
-
-DESCRIBE(LoginInfo)

@@ -1,0 +1,3 @@
+#include "login/loginData.h"
+
+DESCRIBE(AvatarInfo, WindowsPlatformLoginData, WindowsWebPlatformLoginData, PlatformUserData, LoginData)

@@ -1,0 +1,120 @@
+#include "login/panels/CreateRoleNameView.h"
+
+#include "common/GlobalParams.h"
+#include "common/TessikUtils.h"
+#include "events/SelectRoleEvents.h"
+#include "login/basics.h"
+#include "login/LoginManager.h"
+#include "login/PlayerAccount.h"
+#include "login/servers/ServerListManager.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/tips/SystemInfoManager.h"
+
+namespace ModuleLogin {
+
+DESCRIBE(CreateRoleNameView)
+
+static constexpr int32_t kHasDice = 262, kMostSpecials = 1542, kSpecials = 1543;  // global parameters
+
+// The answers may come while the view is hidden.
+void CreateRoleNameView::OnCreate() {
+  dice_.show(GameData::global_params_helper::GetGlobalParam(kHasDice) == "1");
+  EventDispatcher::AddEventListener(LoginEvents::RANDOM_NAME_RESP, bind(this, &Self::OnRandomNameResp));
+  EventDispatcher::AddEventListener(SelectRoleEvents::S_CREATE_ROLE_FAIL, bind(this, &Self::OnCreateRoleFail));
+  EventDispatcher::AddEventListener(SelectRoleEvents::C_SERVER_REQ_TIMEOUT, bind(this, &Self::onReqTimeout));
+}
+
+// ---- Suggested names: one kind for the first vocation, one for all others
+
+void CreateRoleNameView::UpdateCurrentVocation(int32_t vocation, int32_t fashion) {
+  SCRIPTED(UpdateCurrentVocation, vocation, fashion);
+  curFashion = fashion;
+  preVocation = std::exchange(curVocation, vocation);
+  if (preVocation != Vocation::None && (preVocation == Vocation::Assassin) == (vocation == Vocation::Assassin)) return;
+  LoggerHelper::Info("[RandomName Req] isInputName:" + toText(isInputName));
+  if (!isInputName) RandomNameReq();
+}
+
+void CreateRoleNameView::RandomNameReq() {
+  SCRIPTED(RandomNameReq);
+  if (const auto account = PlayerAccount::current()) account->RandomNameReq(curVocation);
+}
+
+void CreateRoleNameView::OnRandomName() {
+  SCRIPTED(OnRandomName);
+  isInputName = false;
+  RandomNameReq();
+}
+
+void CreateRoleNameView::OnRandomNameResp(const std::string& name) {
+  SCRIPTED(OnRandomNameResp, name);
+  input_->text(name);
+}
+
+void CreateRoleNameView::OnValueChange(const std::string& value) {
+  SCRIPTED(OnValueChange, value);
+  if (input_->editing()) isInputName = !value.empty();
+}
+
+// ---- Creating
+
+bool CreateRoleNameView::IsValidChar(const std::string& str) const {
+  SCRIPTED(IsValidChar, str);
+  const Ref<eng::Font> font = input_->label() ? input_->label()->font() : nullptr;
+  return std::ranges::all_of(toU16(str), [&](char16_t unit) {
+    return font && font->texture ? font->pictures.contains(unit) : unit >= ' ' && !isSurrogate(unit) && unit != 0xFFFD;
+  });
+}
+
+static bool resemblesServer(const std::string& name) {
+  if (!GameData::global_params_helper::IsLimitNameByServeName()) return false;
+  const std::string server = ServerListManager::GetServerName(login::settings().SelectedServerID);
+  return !server.empty() && !name.empty() && (contains(name, server) || contains(server, name));
+}
+
+static bool hasTooManySpecials(const std::string& name) {
+  const auto specials = split(GameData::global_params_helper::GetGlobalParam(kSpecials), ",");
+  int64_t count = 0;
+  for (char16_t unit : toU16(name)) count += std::ranges::count(specials, fromU16({&unit, 1}));
+  return count > parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kMostSpecials));
+}
+
+bool CreateRoleNameView::accepts(const std::string& name) const {
+  if (!IsValidChar(name))
+    TessikUtils::FloatTips(2035);
+  else if (resemblesServer(name))
+    SystemInfoManager::Instance()->ShowErrorCodeWithObjs(29, {});
+  else if (u16len(name) < GlobalParams::GetRoleNameMinLength())
+    TessikUtils::FloatTips(2036);
+  else if (u16len(name) > GlobalParams::GetRoleNameMaxLength())
+    TessikUtils::FloatTips(2062);
+  else if (hasTooManySpecials(name))
+    SystemInfoManager::Instance()->Show(30010);
+  else
+    return true;
+  return false;
+}
+
+void CreateRoleNameView::OnCreateRole() {
+  SCRIPTED(OnCreateRole);
+  const std::string name = trim(input_->text());
+  if (isSendReq || !accepts(name)) return;
+  isSendReq = true;
+  login::settings().SelectedCharacter = name;
+  LoggerHelper::Info(fmt("创号请求 用户名:{0},职业:{1}", name, curVocation));
+  LoginManager::Instance()->logSelectServerOnce(name);
+  EventDispatcher::TriggerEvent(LoginEvents::C_CREATE_ROLE, name, low8(curVocation), curFashion);
+  login::reportStep(3008, fmt("点击创角按钮，角色名字：{0}，职业：{1}，", name, curVocation));
+}
+
+void CreateRoleNameView::OnCreateRoleFail(uint16_t errorId) {
+  SCRIPTED(OnCreateRoleFail, errorId);
+  isSendReq = false;
+}
+
+void CreateRoleNameView::onReqTimeout() {
+  SCRIPTED(onReqTimeout);
+  isSendReq = false;
+}
+
+}  // namespace ModuleLogin

@@ -1,0 +1,45 @@
+#include "kernel/notYet.h"
+#include "login/panels/CreateRolePanel.h"
+#include "login/panels/LoginPanel.h"
+#include "login/panels/NoticePanel.h"
+#include "login/panels/SelectRolePanel.h"
+#include "login/panels/SelectServerPanel.h"
+#include "login/panels/waitingPanels.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleLogin {
+
+class LoginModule : public BaseModule {
+  CLASS(LoginModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(LoginModule)
+
+void LoginModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<LoginPanel>(PanelName::Login, "Container_LoginPanel", TessikUILayer::LayerUIPanel);
+  AddPanel<CreateRolePanel>(PanelName::CreateRole, "Container_CreateRolePanel", TessikUILayer::LayerUINotice);
+  AddPanel<SelectRolePanel>(PanelName::SelectRole, "Container_SelectRolePanel", TessikUILayer::LayerUINotice);
+  AddPanel<SelectServerPanel>(PanelName::Server, "Container_SelectServerPanel", TessikUILayer::LayerUINotice);
+  AddPanel<NoticePanel>(PanelName::Notice, "Container_NoticePanel", TessikUILayer::LayerUINotice);
+  AddPanel<LoginWaitPanel>(PanelName::LoginWait, "Container_ReconnectingPanel", TessikUILayer::LayerReconnect);
+  NOT_YET();  // ModuleMainUI::StartTaskPanel: StartTask, "Container_StartTaskPanel", LayerAlert
+}
+
+}  // namespace ModuleLogin
+
+namespace ModuleReconnect {
+
+class ReconnectModule : public BaseModule {
+  CLASS(ReconnectModule, BaseModule);
+  int32_t ModuleType() const override { return ModuleType::Permanent; }
+  void Init() override;
+};
+DESCRIBE(ReconnectModule)
+
+void ReconnectModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<ReconnectPanel>(PanelName::Reconnect, "Container_ReconnectingPanel", TessikUILayer::LayerReconnect);
+}
+
+}  // namespace ModuleReconnect
