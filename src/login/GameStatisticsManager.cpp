@@ -11,7 +11,7 @@ OPEN_STATIC(GameStatisticsManager, GetInstance, &GameStatisticsManager::GetInsta
 
 void GameStatisticsManager::made() {
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &GameStatisticsManager::OnEnterMap));
-  EventDispatcher::AddEventListener(StatisticsEvent::OnTriggerGuideOrCG,
+  EventDispatcher::AddEventListener(StatisticsEvent::ON_TRIGGER_GUIDE_OR_CG,
                                     bind(this, &GameStatisticsManager::OnTriggerGuideOrCG));
 }
 

@@ -261,7 +261,7 @@ std::string LoginManager::getLoginTip(int32_t code, bool isWeb) const {
 std::string LoginManager::getRegisterTip(int32_t code) const {
   SCRIPTED(getRegisterTip, code);
   const auto tip = GameData::system_info::table[code];
-  return tip ? tip->descript().str() : "错误码:" + toText(code);
+  return tip ? tip->descript() : "错误码:" + toText(code);
 }
 
 // ---- The server

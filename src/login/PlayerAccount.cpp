@@ -159,7 +159,7 @@ static std::string whyNoEntry(uint16_t errorID) {
   const std::string operatorsText = SystemConfig::GetValueInCfg("ForbiddenMsg");
   if (errorID == kBanned && !operatorsText.empty()) return operatorsText;
   const auto tip = GameData::system_info::table[errorID];
-  return tip ? tip->descript().str() : ExtensionUtil::ToLanguage(2034) + toText(errorID);
+  return tip ? tip->descript() : ExtensionUtil::ToLanguage(2034) + toText(errorID);
 }
 
 void PlayerAccount::OnEnterGameResp(uint16_t errorID) {

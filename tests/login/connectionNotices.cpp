@@ -1,10 +1,10 @@
-#include "PracticeClient.h"
 #include "devtools/onScreen.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "events/RPCEvents.h"
 #include "login/NetSocketManager.h"
 #include "net/HttpUtils.h"
+#include "PracticeClient.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 
@@ -44,4 +44,14 @@ TEST_F(Notices, EndWithASuccess) {
   EXPECT_FALSE(shows("Reconnect", 12));
   EXPECT_EQ(NetSocketManager::_tryReConnectLimitTime, 5u);
   EXPECT_GT(NetSocketManager::lastReConnectTime, 0);
+}
+
+TEST_F(Notices, LeadOutWhenTheServerSaysNo) {
+  EventDispatcher::TriggerEvent(RPCEvents::ReConnectFailed);
+  EventDispatcher::TriggerEvent(RPCEvents::ReConnectRejected, 3);
+  EXPECT_FALSE(shows("Next try", 2));
+  EXPECT_TRUE(shows("The server can not be reached."));
+  EXPECT_EQ(HttpUtils::code_msg, "断线重连失败：OnReConnectRejected:3");
+  EventDispatcher::TriggerEvent(LoginEvents::ON_KICK_OUT);
+  EXPECT_EQ(HttpUtils::code_msg, "断线重连失败：OnKickOut");
 }

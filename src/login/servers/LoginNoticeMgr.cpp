@@ -19,7 +19,7 @@ void LoginNoticeMgr::LoadData(const Callback<void()>& callback) {
   if (UIManager::IsInEditor()) {
     GameData::login_notic::table.each([&](const auto& row) {
       if (row->newornot() == 1)
-        add(row->id(), row->beta(), row->type_tag(), row->notice_type().str(), row->notice_content().str());
+        add(row->id(), row->beta(), row->type_tag(), row->notice_type(), row->notice_content());
     });
     GetNewNoticeState();
     return callback.callIfAlive();

@@ -80,7 +80,7 @@ void ServerListManager::Init(const Action& callback) {
     callback.callIfAlive();
   } else {
     const auto period = GameData::global_params::table[219];
-    downloadDelayTime = period ? parseOrZero<int32_t>(period->value().view()) : 0;
+    downloadDelayTime = period ? parseOrZero<int32_t>(period->value()) : 0;
     if (downloadDelayTime < 1000) downloadDelayTime = 30000;
     LoadServerList(callback);
   }

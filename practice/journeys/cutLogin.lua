@@ -1,0 +1,29 @@
+-- The connection is cut at the steps before the world, and another device takes the account over.
+
+local resumed = 0
+local function cutAndResume()
+  server.cut()
+  resumed = resumed + 1
+  expect(function() return require("entities").resumed == resumed end, "the resumed connection")
+  gone "Reconnect"
+end
+
+local account = play "lib/login"
+client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000
+tap "Mage"
+cutAndResume()
+rewrite("Input_validateInput", "Cut" .. account:match("%d+"))
+
+server.elsewhere()
+see "logged in on another device"
+stage "another device"
+client.ModuleCommonUI.SystemAlert.CloseMessageBox()  -- its button would end the client
+client.PlayerTimerManager.Instance:enableNetTimeoutCheck(true)
+client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000
+
+server.cut()
+tap "Create"
+expect(function() return require("entities").resumed == 2 end, "the resumed connection")
+gone "Reconnect"
+if client.TessikWorld.Player.entityType == "Account" then tap "Create" end
+play "lib/arrive"
