@@ -52,7 +52,7 @@ tap("Lv. 1 " .. name)
 expect(function() return roles()._createdRoles[2].gameObject.activeSelf end, "the archer's model")
 same(roles()._createdRoles[1].avatar.Name, name .. "b")
 stage "character found again"
-tap "+  New character"
+tap "item_2"  -- the empty slot
 see "A new character"
 tap "Container_chuangjue/Button_fanhui"
 tap("Lv. 1 " .. name)

@@ -35,6 +35,7 @@ std::string_view statusText(int status) {
                                                                {401, "Unauthorized"},
                                                                {403, "Forbidden"},
                                                                {404, "Not Found"},
+                                                               {406, "Not Acceptable"},
                                                                {405, "Method Not Allowed"},
                                                                {408, "Request Timeout"},
                                                                {410, "Gone"},

@@ -39,8 +39,8 @@ void LoginManager::SendCGILoginError(int32_t status, const std::string& msg) {
 void LoginManager::SendCGILoginError1(int32_t status, const std::string& msg) {
   SCRIPTED(SendCGILoginError1, status, msg);
   const Ref<ServerInfo> server = CurrentServer();
-  const bool isBackup =
-      server && _cgiIpCache != server->ip && (_cgiIpCache == server->bgp || _cgiIpCache == server->bgp2);
+  const bool isBackup = server && !_cgiIpCache.empty() && _cgiIpCache != server->ip &&
+                        (_cgiIpCache == server->bgp || _cgiIpCache == server->bgp2);
   int32_t port = 0;
   if (isBackup) port = _cgiIpCache == server->bgp ? bgpPort : bgpPort2;
   login::reportOfPlayer(isBackup ? 9992 : 1111, fmt("CGI登陆失败，原因[{0}:{1}], ip:{2}, port:{3}",

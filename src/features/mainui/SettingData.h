@@ -3,7 +3,8 @@
 #include "kernel/OrderedMap.h"
 #include "kernel/Type.h"
 
-CONSTANTS(SettingType, Music = 1, Sound = 2, PlayerCount = 4, RenderQuality = 5, ShockScreen = 11, Monster = 13, Silent = 15);
+CONSTANTS(SettingType, Music = 1, Sound = 2, PlayerCount = 4, RenderQuality = 5, ShockScreen = 11, Monster = 13,
+          Silent = 15);
 
 // What the player has chosen in the settings.
 class SettingData : public Object {
