@@ -87,8 +87,10 @@ class PanelTour {
   }
 
   void closeAll() {
-    panels().CloseAllShowPanel();
-    game_.run(0.1);
+    for (int round = 0; round < 2; round++) {  // a panel may open another one when it closes
+      panels().CloseAllShowPanel();
+      game_.run(0.15);
+    }
     for (int32_t id : panels().RegisteredPanels())
       if (const BasePanel* closed = panels().GetPanel(id); closed && !panels().IsPanelShowing(id))
         EXPECT_FALSE(closed->node().activeSelf()) << id << " is closed, but active";
