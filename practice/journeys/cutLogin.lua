@@ -9,7 +9,7 @@ local function cutAndResume()
 end
 
 local account = play "lib/login"
-client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000
+
 tap "Mage"
 cutAndResume()
 rewrite("Input_validateInput", "Cut" .. account:match("%d+"))
@@ -19,7 +19,6 @@ see "logged in on another device"
 stage "another device"
 client.ModuleCommonUI.SystemAlert.CloseMessageBox()  -- its button would end the client
 client.PlayerTimerManager.Instance:enableNetTimeoutCheck(true)
-client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 2000
 
 server.cut()
 tap "Create"

@@ -34,12 +34,11 @@ local welcome = require "welcome"
 same(welcome.gift(1, 1), "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%)")
 same(welcome.enemy(102), "Wolf, level 3, 80 health, strikes every 1.5 s")
 
-local worker = client.GameLoader.Utils.Network.TCPClientWorker
-local usualWait = worker.CLOSE_TIMEOUT
-worker.CLOSE_TIMEOUT = 1000  -- so that the loss is noticed soon
+client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 1500  -- so that the loss is noticed soon
+client.TessikEngine.RPC.ServerProxy.Instance:enableTimeout(true)
 server.cut()
 server.set { level = 2 }
 expect(function() return require("entities").resumed > 0 end, "the resumed connection")
-worker.CLOSE_TIMEOUT = usualWait
+client.PlayerTimerManager.Instance:enableNetTimeoutCheck(true)
 expect(function() return client.PlayerAvatar.Player.level == 2 end, "what was missed")
 stage "connection cut and resumed"

@@ -67,6 +67,7 @@ void SystemAlert::SetData(const Value& data) {
   title_.node().parent()->active(!message_->title.empty());
   confirm_->interactable(true);
   maskButton_->enabled(false);
+  checkRow_.show(false);
 }
 
 void SystemAlert::OnClose() {
@@ -89,6 +90,7 @@ void NetErrorPanel::SetData(const Value& data) {
   shownAt_ = eng::realTimeD();
   title_.node().parent()->active(!message_->title.empty());
   close_.show(false);
+  checkRow_.show(false);
   background_.show(message_->hasBackground);
   confirm_->Label()->text("6");
 }
