@@ -35,7 +35,7 @@ same(welcome.gift(1, 1), "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%)")
 same(welcome.enemy(102), "Wolf, level 3, 80 health, strikes every 1.5 s")
 
 client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 1500  -- so that the loss is noticed soon
-client.TessikEngine.RPC.ServerProxy.m_tcpWorker:enableTimeout(true)
+client.TessikEngine.RPC.ServerProxy.Instance:enableTimeout(true)
 server.cut()
 server.set { level = 2 }
 expect(function() return require("entities").resumed > 0 end, "the resumed connection")
