@@ -12,7 +12,7 @@
 #include "login/GameStateManager.h"
 #include "login/PlayerAccount.h"
 #include "login/roles/NewRole.h"
-#include "render/FarFogPlane.h"
+#include "render/light/FarFogPlane.h"
 #include "tables/system/create_player_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
