@@ -13,21 +13,21 @@ local function isFollowed(distance)
     local camera = client.CameraManager.GetInstance().mainCamera
     return math.abs(camera:GetTargetDistance() - distance) < 0.01 and camera.currentCameraMotion.data.focusPoint == hero
   end, "the camera behind the hero")
-  wait(0.3)
+  wait(1)
 end
 
 play "lib/enter"
 arrives(1)
-isFollowed(12)
+isFollowed(20)
 stage "on the meadow"
 
-server.travel(2, 0, 0)
+server.travel(2, 16, 8)
 arrives(2)
 same(client.PlayerAvatar.Player.position.z, 8)
-isFollowed(10)
+isFollowed(17)
 stage "in the cave"
 
 server.travel(1, 34, 31)
 arrives(1)
-isFollowed(12)
+isFollowed(20)
 stage "back at the ramp"

@@ -55,7 +55,7 @@ TEST_F(Maps, EachBringsItsRulesLightAndGridAndTheFieldWaitsHidden) {
               scenes()->scene()->InTheSameMapName("meadow"));
   EXPECT_FALSE(PlayerAvatar::Player()->canBeAttached);
   EXPECT_EQ(PlayerAvatar::Player()->fight_ai_mode(), 2);
-  EXPECT_EQ(eng::lighting().fog.end, 30);
+  EXPECT_EQ(eng::lighting().fog.end, 45);
   EXPECT_NEAR(eng::lighting().ambient.b, 0.8f * 0.7f, 1e-4);
   EXPECT_EQ(meadow->pos().x, -1000);
 
