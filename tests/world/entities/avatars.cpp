@@ -50,7 +50,7 @@ TEST_F(Avatars, AreSeenOnlyWhileNothingHidesThem) {
   EXPECT_TRUE(isSeen());
 }
 
-TEST_F(Avatars, DISABLED_RideWhatTheServerSays) {
+TEST_F(Avatars, RideWhatTheServerSays) {
   const auto avatar = crowd.avatar();
   run(0.5);
   set(avatar, "ride_id", 201u);
