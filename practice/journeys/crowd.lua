@@ -43,9 +43,9 @@ stage "back again"
 local hero = client.PlayerAvatar.Player
 server.set { weapon_dress_id = 211, wing_dress_id = 0 }
 server.set { weapon_dress_id = 311, wing_dress_id = 1 }
-server.set { ride_id = 201 }
+server.set { active_ride_id = 201 }
 expect(function() return hero.controlActor ~= hero.actor end, "his mount")
 wait(1)
 stage "mounted, with another weapon and wings"
-server.set { ride_id = 0 }
+server.set { active_ride_id = 0 }
 expect(function() return hero.controlActor == hero.actor end, "his feet on the ground")
