@@ -1,0 +1,3 @@
+#include "features/forge/KListHelper.h"
+
+DESCRIBE(KListHelper)
