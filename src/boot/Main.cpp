@@ -59,6 +59,8 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/KDeferredLoadComponent.h"
+#include "ui/widgets/lists/CategoryList.h"
+#include "ui/widgets/panelHelpers.h"
 #include "update/ReloadXmlManager.h"
 #include "world/cameras/CameraManager.h"
 
@@ -202,6 +204,8 @@ void Main::Init() {
   InitDevadoXmlTable();
   ModuleManager::GetInstance()->Init();
   scripts.CallLuaFunction("Main.RegisterPanel");
+  ComponentBuilder::AddSpecificBuilder(std::make_unique<CategoryListItemBuilder>());
+  ComponentBuilder::AddSpecificBuilder(std::make_unique<CategoryListBuilder>());
   stageReached("modules");
   UIManager::Instance();
   if (GMPanel::instance) addInterfaceItems(*GMPanel::instance);
@@ -378,7 +382,11 @@ Ref<IKContainerExnted> Main::GetIKContainerExnted(const std::string& scriptName,
 
 void Main::ExtendComponentHelper(const std::string& type, const std::string& param, eng::Node* sceneObject) {
   SCRIPTED(ExtendComponentHelper, type, param, sceneObject);
-  if (type == "BackgroundComponent") boot::services().addBackground(*Ref(sceneObject), param);
+  if (type == "BackgroundComponent") {
+    const auto background = sceneObject->add<BackgroundComponent>();
+    background->bgName = param;
+    background->AddSprite();
+  }
   if (type == "KDeferredLoadComponent") sceneObject->add<KDeferredLoadComponent>()->childPrefabPath = param;
 }
 

@@ -20,9 +20,6 @@ struct Services {
   };
   std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
 
-  // BackgroundComponent
-  std::function<void(eng::Node& node, const std::string& bgName)> addBackground = [](auto&, auto&) {};
-
   // The world: DramaManager, DamageManager
   std::function<void()> makeDramas = [] {};
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame

@@ -38,10 +38,12 @@ Vec2 Camera::targetSize() const { return target ? Vec2(target->width(), target->
 
 Rect Camera::pixels() const {
   Vec2 all = targetSize();
-  return {viewport.min() * all, viewport.size() * all};
+  auto onTarget = [&](Vec2 corner) { return Vec2(clamp01(corner.x), clamp01(corner.y)) * all; };
+  return {onTarget(viewport.min()), onTarget(viewport.max()) - onTarget(viewport.min())};
 }
 
 float Camera::aspect() const {
+  if (fixedAspect > 0) return fixedAspect;
   Vec2 s = pixels().size();
   return s.y > 0 ? s.x / s.y : 1;
 }

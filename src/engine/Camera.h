@@ -27,6 +27,7 @@ class Camera : public Component {
   FIELD(0, float, order);                // higher ones draw later, on top of the others
   FIELD(0, uint32_t, layers, ~0u);       // bits of the layers that it sees
   FIELD(0, Rect, viewport, 0, 0, 1, 1);  // fractions of the screen
+  FIELD(0, float, fixedAspect);          // 0: that of its part of the screen
   FIELD(0, Clear, clear, Clear::Sky);
   FIELD(0, Color, background);
   FIELD(0, Ref<Texture>, target);  // none: the screen

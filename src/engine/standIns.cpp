@@ -103,11 +103,50 @@ DigitPlace 26x40
   Image_digit8 fill img=digit_8 off
   Image_digit9 fill img=digit_9 off
 )"},
+    {"Widgets/ModelView", "node 1\nModelView 320x400\n"},
+    {"Widgets/Stars", R"(node 1
+Stars 176x32
+  Image_xing0 32x32 @0,0 img=star
+  Image_xing1 32x32 @36,0 img=star
+  Image_xing2 32x32 @72,0 img=star
+  Image_xing3 32x32 @108,0 img=star
+  Image_xing4 32x32 @144,0 img=star
+)"},
+    {"Widgets/Rank", R"(node 1
+Rank 66x48
+  Image_paihang1 48x48 @5,0 img=knob c=ffd84a off
+    label fill "1" al=4 fs=28 c=402800
+  Image_paihang2 48x48 @5,0 img=knob c=d8dce8 off
+    label fill "2" al=4 fs=28 c=402800
+  Image_paihang3 48x48 @5,0 img=knob c=d89058 off
+    label fill "3" al=4 fs=28 c=402800
+  Image_paihang100 66x48 c=00000000 off
+    label fill "99+" al=4 fs=26
+  Image_weishangbang 20x40 @19,-4 img=digit_minus off
+  Container_meishuzi 66x40 @0,-4
+    Container_num0 use=Widgets/DigitPlace.prefab @7,0
+    Container_num1 use=Widgets/DigitPlace.prefab @33,0
+)"},
+    {"Widgets/DropDown", R"(node 1
+DropDown 240x48
+  ScaleImage_back fill img=field
+  Label_txtSelected 180x48 @12,0 "" fs=22 al=3
+  Button_xialacaidan fill c=00000000
+    Image_arrow 32x32 @200,-8 img=down
+  Button_close fill c=00000000 off
+    Image_arrow 32x32 @200,-8 img=up
+  ScrollView_scrollView 240x264 @0,-50 off +ExtendComponent.ReorderUISortingOrder
+    sharedxialaliebiaobg 240x264 img=tip
+    mask 240x264 +eng.Mask
+      content =List 240x44
+        item 240x44 off
+          Label_label 216x44 @12,0 "" fs=22 al=3
+)"},
     {"Dialog/MovieCamera", "node 1\nMovieCamera +eng.Camera\n  MovieTexture +eng.Video\n"},
     {"Icon", "node 1\nIcon 64x64 img=\"\"\n"},
     {"Cube", "node 1\nCube +eng.MeshRenderer mesh=cube shared=#ffffff +eng.BoxCollider\n"},
     {"Global/MainCamera", "node 1\nMainCamera tag=MainCamera +eng.Camera\n  effects\n"},
-    {"Global/UIModelCamera", "node 1\nUIModelCamera +eng.Camera clear=Depth fieldOfView=30 order=20\n"},
+    {"Global/UIModelCamera", "node 1\nUIModelCamera +eng.Camera clear=Depth fieldOfView=30 order=25 far=30 layers=4294967263\n"},
     {"system_config", kSystemConfig},
     {"system_config_android", kSystemConfig},
     {"system_config_ios", kSystemConfig},

@@ -62,6 +62,16 @@ static constexpr ShaderRow kShaderRows[] = {
       })",
      "own = vec3(own.x * length(pose[2].xyz), 0.0, own.z) / 5.0;"},
 
+    {"TESSIK2/Environment/BackImage", ShaderRow::Surface, "vec4 paint() { return base; }"},
+
+    // "_RimVary": how much more of the picture is left in the middle, how much at the rim, how steeply, and what is added.
+    {"TESSIK2/PostProcess/ColorRim", ShaderRow::Image, R"(
+      uniform vec4 _RimColor, _RimVary;
+      vec4 paint() {
+        float middle = pow(clamp(1.0 - dot(uv - 0.5, uv - 0.5), 0.0, 1.0), _RimVary.z);
+        float left = sqrt(max(_RimVary.y + _RimVary.x * middle, 0.0));
+        return vec4(mix(_RimColor.rgb, texture(_MainTex, uv).rgb, left) + _RimVary.w, 1.0);
+      })"},
     {"TESSIK2/PostProcess/Gray", ShaderRow::Image, R"(
       uniform float _Gray, _GrayScale;
       vec4 paint() {

@@ -34,6 +34,7 @@ void KInputField::submit() {
 }
 
 void KInputField::openKeyboard() {
+  keyboardOwner = this;
   if (!isEnableHalfScreenInput || eng::engine().options.platform != "android") return InputField::openKeyboard();
   try {
     OpenInputKeyboardAndroid();

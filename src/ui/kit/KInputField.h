@@ -9,6 +9,7 @@ class KInputField : public eng::InputField {
   static constexpr std::string_view kRole = "Input";
   FIELD(0, Handle<eng::Camera>, IMECamera);  // what finds its place on the screen for the edit box
   FIELD(0, bool, isEnableHalfScreenInput);
+  STATIC_FIELD(Handle<KInputField>, keyboardOwner);  // the one that opened the keyboard last
   STATIC_FIELD(int32_t, defaultWidth, 720);
   STATIC_FIELD(int32_t, defaultHeight, 1440);
 

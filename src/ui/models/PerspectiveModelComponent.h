@@ -78,6 +78,8 @@ class PerspectiveModelComponent : public AbstractModelComponent {
   void OnAvatarWithSelectedInfoLoaded(ACTActor* actor);
   void OnLoadEquipFinished();
   void OnEnableCamera();
+  eng::Routine enableCameraSoon();
+  void onBackdropShown() { onBgLoaded.Invoke(); }
   void OnPetLoaded(ACTActor* actor);
   void OnEquipModelLoaded(eng::Node* model);
   void place(eng::Node& model, Vec3 angles, float scale, float distance);

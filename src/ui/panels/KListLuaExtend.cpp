@@ -5,6 +5,7 @@
 #include "kernel/notYet.h"
 #include "script/KCompUtil.h"
 #include "ui/kit/ScriptedEvent.h"
+#include "ui/widgets/lists/ListToggleGroup.h"
 
 DESCRIBE(KListLuaExtend)
 
@@ -35,9 +36,11 @@ void KListLuaExtend::SetDataListByLuaTable3(KPageableList* list, const Table& ta
   SetDataListByLuaTable(list, table, classType, createCount);
 }
 
-void KListLuaExtend::SetDataListByLuaTable4(eng::Component* list, const Table& table, const std::string& classType) {
+void KListLuaExtend::SetDataListByLuaTable4(ListToggleGroup* list, const Table& table, const std::string& classType) {
   SCRIPTED_STATIC(KListLuaExtend, SetDataListByLuaTable4, list, table, classType);
-  NOT_YET();  // ListToggleGroup::SetDataList
+  const Type* type = KCompUtil::GetType(classType);
+  if (!type) return LoggerHelper::Error("there is no class of items " + classType);
+  list->SetDataListByType(type, GetDataListByLuaTable(table));
 }
 
 void KListLuaExtend::SetDataListByLuaTable5(eng::Component* list, const std::string& classType, const Table& table,

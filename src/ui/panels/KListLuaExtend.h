@@ -2,6 +2,7 @@
 #include "script/LuaTable.h"
 #include "ui/kit/lists/KPageableList.h"
 
+class ListToggleGroup;
 class ScriptedEvent;
 
 // Lists as the scripts fill them: with their own tables, and with classes of items by name. An unknown class costs an
@@ -16,7 +17,7 @@ class KListLuaExtend : public Object {
                                      int32_t createCount);
   static void SetDataListByLuaTable3(KPageableList* list, const Table& table, const std::string& classType,
                                      int32_t createCount);
-  static void SetDataListByLuaTable4(eng::Component* list, const Table& table, const std::string& classType);
+  static void SetDataListByLuaTable4(ListToggleGroup* list, const Table& table, const std::string& classType);
   static void SetDataListByLuaTable5(eng::Component* list, const std::string& classType, const Table& table,
                                      bool isReset, int32_t createCount);
   static void AddItem(KList* list, const std::string& itemType, const Value& data, bool layoutImmediately);

@@ -22,6 +22,8 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
 #include "ui/panels/UILayerManager.h"
+#include "ui/widgets/input/halfScreenInput.h"
+#include "ui/widgets/input/VoiceDriver.h"
 
 DESCRIBE(UIResizer)
 
@@ -124,7 +126,9 @@ void UIManager::CreateUIAudio() {
 }
 
 void UIManager::AddSdkInteractiveComponent() {
-  NOT_YET();  // VoiceDriver and HalfScreenInputDriver go onto the node of LayerUIMain
+  const Handle layer = UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain);
+  layer->getOrAdd<VoiceDriver>();
+  layer->getOrAdd<HalfScreenInputDriver>();
 }
 
 // ---- Root, camera and screen

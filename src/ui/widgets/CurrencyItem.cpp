@@ -1,10 +1,10 @@
 #include "ui/widgets/CurrencyItem.h"
 
-#include "CHARGE.h"
 #include "core/EntityPropertyDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
+#include "features/market/ChargeActivityData.h"
 #include "kernel/Method.h"
 #include "net/EntityPropertyManager.h"
 #include "platform/PlatformSdkMgr.h"

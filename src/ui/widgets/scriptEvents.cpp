@@ -14,7 +14,42 @@
 
 namespace script::kit {
 
-constinit Method widgetEvents[] = {EVENTS};
+constinit Method widgetEvents[] = {
+    event<&IconContainer::onClickIcon>("onClickIcon"),
+    event<&SkillIcon::onClickIcon>("onClickIcon"),
+    event<&KParticle::onComplete>("onComplete"),
+    event<&Countdown::onEnd>("onEnd"),
+    event<&BackgroundComponent::onLoadedFinish>("onLoadedFinish"),
+    event<&TweenProgressBar::onProgress>("onProgress"),
+    event<&EventTriggerButton::ResponseEvent>("ResponseEvent"),
+    event<&LongClickButton::onClick>("onClick"),
+    event<&LongClickButton::onLongClickBegin>("onLongClickBegin"),
+    event<&LongClickButton::onLongClickEnd>("onLongClickEnd"),
+    event<&ClickableComponent::onClick>("onClick"),
+    event<&PointerDownComponent::onPointerDown>("onPointerDown"),
+    event<&PointerUpComponent::onPointerUp>("onPointerUp"),
+    event<&LongClickComponent::onPointerDown>("onPointerDown"),
+    event<&LongClickComponent::onPointerUp>("onPointerUp"),
+    event<&MouseOverComponent::onMouseOver>("onMouseOver"),
+    event<&MouseOverComponent::onMouseOut>("onMouseOut"),
+    event<&DeselectButton::onDeselect>("onDeselect"),
+    event<&DragableComponent::onBeginDrag>("onBeginDrag"),
+    event<&DragableComponent::onDrag>("onDrag"),
+    event<&DragableComponent::onEndDrag>("onEndDrag"),
+    event<&KDragable::onBegineDrag>("onBegineDrag"),
+    event<&KDragable::onDrag>("onDrag"),
+    event<&KDragable::onEndDrag>("onEndDrag"),
+    event<&PerspectiveModelComponent::onBgLoaded>("onBgLoaded"),
+    event<&PageableScrollView::onRequestPage>("onRequestPage"),
+    event<&PageableScrollView::onSelectedIndexChanged>("onSelectedIndexChanged"),
+    event<&PageableScrollView::onSelectedIndexChangedByLua>("onSelectedIndexChangedByLua"),
+    event<&PageableScrollView::onClickItem>("onClickItem"),
+    event<&ScrollPageCompanion::onRequestPage>("onRequestPage"),
+    event<&ScrollPageCompanion::onCurrentPageChanged>("onCurrentPageChanged"),
+    event<&ListToggleGroup::onSelectedIndexChanged>("onSelectedIndexChanged"),
+    event<&DropDownList::onClick>("onClick"),
+    event<&DropDownList::onShowClose>("onShowClose"),
+};
 
 [[maybe_unused]] const bool widgetEventsListed = enlist({widgetEvents});
 

@@ -98,6 +98,12 @@ void KList::Reserve(const Type& itemType, int32_t count) {
   }
 }
 
+void KList::adopt(KListItemBase& item) {
+  item.Index = Count();
+  itemList_.push_back(&item);
+  item.onClick.AddListener(bind(this, &KList::OnItemClicked));
+}
+
 KListItemBase* KList::createItem(const Type& itemType, int32_t index) {
   if (index < 0 || index > Count() || !itemType.is(KListItemBase::classType())) {
     eng::error(fmt("{0}: no item of the class {1} can be added at {2}", node().path(), itemType.name, index));

@@ -156,6 +156,7 @@ class KList : public KContainer {
   void moveWindow(int32_t first, int32_t count, bool refreshAll);
   void createInBatches(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
   void stopCreating();
+  void adopt(KListItemBase& item);  // one that the template holds ready becomes the last
   void dropSelection();  // of all records
   virtual void OnItemClicked(KListItemBase* item, int32_t index);
   std::optional<Window> window_;
