@@ -21,6 +21,11 @@
 DESCRIBE(AbstractModelComponent, PerspectiveModelComponent, PerspectiveModelBeforeUIComponent,
          PerspectivePetModelComponent)
 
+// These two have more parameters than a hook can take.
+OPEN_METHOD(PerspectiveModelComponent, LoadAvatarModel2, &PerspectiveModelComponent::LoadAvatarModel2);
+OPEN_METHOD(PerspectiveModelComponent, LoadAvatarModelWithAllEquip,
+            &PerspectiveModelComponent::LoadAvatarModelWithAllEquip);
+
 void PerspectiveModelComponent::OnEnable() {
   listen(ENABLE, &PerspectiveModelComponent::Enable);
   listen(DISABLE, &PerspectiveModelComponent::Disable);
@@ -34,9 +39,6 @@ void PerspectiveModelComponent::LoadAvatarModel2(int32_t vocation, int32_t cloth
                                                  const OnActor& callback, int32_t action, bool playAudio, bool needBg,
                                                  const std::string& newBgKey, bool isSelectRole, bool playSelectEffect,
                                                  int32_t matrix_dress_id) {
-  SCRIPTED(LoadAvatarModel2, vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id, great_weapon_dress_id,
-           weapon_dress_id, soulcalibur_dress_id, callback, action, playAudio, needBg, newBgKey, isSelectRole,
-           playSelectEffect, matrix_dress_id);
   if (!takeDress({vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id, great_weapon_dress_id,
                   weapon_dress_id, soulcalibur_dress_id, matrix_dress_id}))
     return;
@@ -52,9 +54,6 @@ void PerspectiveModelComponent::LoadAvatarModelWithAllEquip(int32_t vocation, in
                                                             int32_t action, bool playAudio, bool needBg,
                                                             const std::string& newBgKey, bool isSelectRole,
                                                             bool playSelectEffect, int32_t matrix_dress_id) {
-  SCRIPTED(LoadAvatarModelWithAllEquip, vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id,
-           great_weapon_dress_id, weapon_dress_id, soulcalibur_dress_id, callback, action, playAudio, needBg, newBgKey,
-           isSelectRole, playSelectEffect, matrix_dress_id);
   LoadAvatarModel2(vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id, great_weapon_dress_id,
                    weapon_dress_id, soulcalibur_dress_id, callback, action, playAudio, needBg, newBgKey, isSelectRole,
                    playSelectEffect, matrix_dress_id);
