@@ -7,7 +7,7 @@
 #include "actor/equipment/ACTEquipCloth.h"
 #include "actor/equipment/ACTEquipController.h"
 #include "actor/equipment/ACTEquipWeapon.h"
-#include "actor/equipment/ACTEquipWing.h"
+#include "actor/equipment/ACTEquipSingleModel.h"
 #include "actor/events/ActorACTHandler.h"
 #include "actor/loading/ACTObjectPool.h"
 #include "actor/loading/ACTSystemAdapter.h"

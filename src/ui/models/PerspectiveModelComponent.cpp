@@ -21,17 +21,12 @@
 DESCRIBE(AbstractModelComponent, PerspectiveModelComponent, PerspectiveModelBeforeUIComponent,
          PerspectivePetModelComponent)
 
-// These two have more parameters than a hook can take.
-OPEN_METHOD(PerspectiveModelComponent, LoadAvatarModel2, &PerspectiveModelComponent::LoadAvatarModel2);
-OPEN_METHOD(PerspectiveModelComponent, LoadAvatarModelWithAllEquip,
-            &PerspectiveModelComponent::LoadAvatarModelWithAllEquip);
-
 void PerspectiveModelComponent::OnEnable() {
   listen(ENABLE, &PerspectiveModelComponent::Enable);
   listen(DISABLE, &PerspectiveModelComponent::Disable);
 }
 
-// ---- Characters
+// ---- Characters. The first two have more parameters than a call from the scripts can carry.
 
 void PerspectiveModelComponent::LoadAvatarModel2(int32_t vocation, int32_t cloth_dress_id, int32_t wing_dress_id,
                                                  int32_t magic_weapon_dress_id, int32_t great_weapon_dress_id,

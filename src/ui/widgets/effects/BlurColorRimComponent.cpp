@@ -2,6 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "engine/world/draws.h"
+#include "engine/world/RenderTexture.h"
 #include "kernel/Method.h"
 #include "world/cameras/CameraManager.h"
 

@@ -1,0 +1,310 @@
+#include <numeric>
+
+#include "engine/Input.h"
+#include "events/InputEvents.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/artisticNumbers.h"
+#include "ui/widgets/effects/maskItems.h"
+#include "ui/widgets/input/halfScreenInput.h"
+#include "ui/widgets/input/holdButtons.h"
+#include "ui/widgets/layout/CenterAlignComponent.h"
+#include "ui/widgets/layout/textHelpers.h"
+#include "ui/widgets/lists/CategoryList.h"
+#include "ui/widgets/lists/DropDownList.h"
+#include "ui/widgets/lists/ListLayoutComponent.h"
+#include "ui/widgets/lists/scrollPages.h"
+#include "ui/widgets/tweens/TweenProgressBar.h"
+#include "ui/widgets/widgets.h"
+
+namespace widgetTests {
+
+class Numbered : public ItemOf<int32_t> {
+  CLASS(Numbered, KListItemBase);
+  void Refresh() override { binds++; }
+  STATIC_FIELD(int32_t, binds);
+};
+
+class Chooser : public KContainer {
+  CLASS(Chooser, KContainer);
+  std::string told;
+  NumberStepper count{this,
+                      {.plus = "Button_more", .minus = "Button_less", .slider = "Slider_s", .label = "Label_n"},
+                      [this](int64_t n) { told += toText(n) + " "; }};
+};
+DESCRIBE(Numbered, Chooser)
+
+std::vector<int32_t> upTo(int count) {
+  std::vector<int32_t> all(count);
+  std::iota(all.begin(), all.end(), 0);
+  return all;
+}
+
+// "4..23 [6]": the first and the last record that have an item, and the selected ones.
+std::string rangeOf(const KList& list) {
+  std::vector<int32_t> records;
+  std::string selected;
+  for (const Numbered* item : list.Items<Numbered>()) {
+    if (!item->Visible()) continue;
+    if (!records.empty() && item->record() != records.back() + 1) return "out of order";
+    records.push_back(item->record());
+    if (item->IsSelected()) selected += fmt(" [{0}]", item->record());
+  }
+  return records.empty() ? "" : fmt("{0}..{1}{2}", records.front(), records.back(), selected);
+}
+
+struct GameWidgets : Widgets {
+  template<class T> T& add(std::string_view path) { return *node(path).add<T>(); }
+  void run(double seconds) { engine.step(0.01, int(std::lround(seconds * 100))); }
+  static constexpr const char* kScrolled = R"(
+  ScrollView_v 400x400
+    mask fill
+      content =List
+        item 400x80 off c=ffffff
+          Container_glow 80x80
+            fx_glow +KParticle)";
+};
+
+TEST_F(GameWidgets, ThePooledListRebindsOnlyWhatLeavesAndTheSelectionStaysWithItsRecord) {
+  show(kScrolled);
+  auto& view = add<PageableScrollView>("ScrollView_v");
+  auto scrollTo = [&](float y) {
+    view.Content()->rect()->at({0, y});
+    Numbered::binds = 0;
+    engine.step();
+    return rangeOf(*view.List());
+  };
+  view.SetGrid(1, 20);
+  view.SetDataList<Numbered>(upTo(100), true, 6);
+  EXPECT_EQ(rangeOf(*view.List()), "0..5");
+  engine.step(0.01, 3);
+  EXPECT_EQ(view.Content()->rect()->height(), 8000);
+  tap("ScrollView_v/mask/content/item_2");
+  EXPECT_EQ(scrollTo(400), "4..23");
+  EXPECT_EQ(Numbered::binds, 4);
+  EXPECT_EQ(view.SelectedIndex(), 2);
+  EXPECT_EQ(node("ScrollView_v/mask/content/item_23").rect()->at().y, -23 * 80);
+  EXPECT_EQ(scrollTo(7500), "80..99");
+  EXPECT_EQ(Numbered::binds, 20);
+  view.SetDataList<Numbered>(upTo(30));
+  EXPECT_EQ(rangeOf(*view.List()), "9..28");
+  EXPECT_EQ(scrollTo(0), "0..19 [2]");
+  view.SetDataList<Numbered>(upTo(15), 1, 3, true);
+  EXPECT_EQ(rangeOf(*view.List()), "0..14");
+  EXPECT_EQ(view.List()->Count(), 20);
+}
+
+TEST_F(GameWidgets, PooledPagesKeepTheNeighboursOfTheCurrentOne) {
+  show("\n  ScrollPage_p 200x200\n    mask fill\n      content =List\n        item 100x100 off c=ffffff");
+  auto& pages = add<PoolableScrollPage>("ScrollPage_p");
+  pages.List()->SetDirection(KList::LeftToRight, 2, 2);
+  pages.SetDataList<Numbered>(upTo(18));
+  EXPECT_EQ(rangeOf(*pages.List()), "0..7");
+  for (auto [page, range, binds] : {std::tuple(2, "0..11", 4),
+                                    {3, "4..15", 4},
+                                    {4, "8..17", 2},
+                                    {5, "12..17", 0},
+                                    {4, "8..17", 4},
+                                    {1, "0..7", 8}}) {
+    Numbered::binds = 0;
+    pages.UpdateContent(page, 5);
+    EXPECT_EQ(rangeOf(*pages.List()), range);
+    EXPECT_EQ(Numbered::binds, binds) << range;
+  }
+  EXPECT_EQ(node("ScrollPage_p/mask/content/item_7").rect()->at(), Vec2(300, -100));
+}
+
+TEST_F(GameWidgets, ASwipeBeyondAServerPageAsksOnceForTheNext) {
+  show("\n  ScrollPage_p 200x200\n    mask fill\n      content =List\n        item 100x100 off c=ffffff");
+  auto& pages = add<PageableScrollPage>("ScrollPage_p");
+  pages.onRequestPage.AddListener([&](ScrollPageCompanion*, int32_t page) { heard += toText(page); });
+  pages.SetDataList<Numbered>(upTo(7), 1, 2);
+  EXPECT_EQ(rangeOf(*pages.List()), "0..6");
+  EXPECT_EQ(pages.ScrollPage()->CurrentPage(), 0);
+  pages.ScrollPage()->onRequestNextPage.Invoke(pages.ScrollPage());
+  EXPECT_EQ(news(), "2");
+  EXPECT_FALSE(pages.ScrollPage()->Dragable);
+}
+
+TEST_F(GameWidgets, TheDrumGlidesOverHiddenEntries) {
+  show("\n  List_drum 300x1440 +CategoryList\n    item 200x60 off grown");
+  auto& drum = get<CategoryList>("List_drum");
+  drum.react([&](int32_t index) { heard += toText(index); });
+  drum.SetDataList<Numbered>(upTo(5));
+  drum.SetHiddenList({2});
+  drum.Item(3)->Click();
+  drum.Item(1)->Click();
+  run(0.1);
+  EXPECT_EQ(news(), "");
+  run(0.2);
+  EXPECT_EQ(news(), "3");
+  EXPECT_EQ(drum.Item(3)->node().localPos(), Vec3(39, -319));
+  EXPECT_EQ(drum.Item(1)->node().localPos().y, -319 + 72);
+  drum.SetHiddenList({0, 3});
+  EXPECT_EQ(drum.SelectedIndex(), 1);
+  EXPECT_EQ(news(), "");
+}
+
+TEST_F(GameWidgets, OneDropDownIsOpenAndTabsKeepTheirIndex) {
+  show(R"(
+  Container_a use=Widgets/DropDown.prefab
+  Container_b use=Widgets/DropDown.prefab @300,0
+  List_tabs 600x60 @0,-600
+    item 120x48 off
+      Toggle_tab fill)");
+  auto &a = add<DropDownList>("Container_a"), &b = add<DropDownList>("Container_b");
+  b.react([&](int32_t index) { heard += toText(index); });
+  a.SetNames({"x"}, 0);
+  b.SetNames({"one", "two"}, -1, "choose");
+  tap("Container_a/Button_xialacaidan");
+  tap("Container_b/Button_xialacaidan");
+  EXPECT_FALSE(node("Container_a/ScrollView_scrollView").activeSelf());
+  EXPECT_EQ(node("Container_b/ScrollView_scrollView/mask").rect()->height(), 88);
+  tap("Container_b/ScrollView_scrollView/mask/content/item_1");
+  EXPECT_EQ(news() + ui.text(b, "Label_txtSelected"), "1two");
+
+  auto& tabs = add<ListToggleGroup>("List_tabs");
+  tabs.react([&](int32_t index) { heard += toText(index); });
+  tabs.SetDataList<ListToggleItem>(upTo(4));
+  tap("List_tabs/item_3/Toggle_tab");
+  EXPECT_FALSE(tabs.GetToggleList()[0]->on());
+  tabs.SetDataList<ListToggleItem>(upTo(3));
+  EXPECT_TRUE(tabs.GetToggleList()[0]->on());
+  EXPECT_EQ(news(), "3");
+}
+
+TEST_F(GameWidgets, TheStepperStaysWithinItsEndsAndTellsOnlyThePlayersChoices) {
+  show("grown");
+  auto& chooser = *root->node().add<Chooser>();
+  chooser.count.reset(9, 2);
+  for (const char* button : {"Button_more", "Button_less", "Button_less"}) tap(button);
+  chooser.count.reset(1, 10);
+  get<KSlider>("Slider_s").value(0.25f);
+  EXPECT_EQ(chooser.told, "2 1 1 2 ");
+  EXPECT_EQ(ui.text(chooser, "Label_n"), "2");
+  chooser.count.reset(5, 0);
+  EXPECT_EQ(get<KSlider>("Slider_s").value(), 0);
+}
+
+TEST_F(GameWidgets, HeldButtonsStopWhenHiddenOrWhenNothingIsLeft) {
+  show("\n  Button_timer +TimerButton\n  Button_steps +EventTriggerButton");
+  const auto event = make<eng::PointerEvent>();
+  auto& timer = get<TimerButton>("Button_timer");
+  timer.react([&] { heard += "click "; });
+  timer.pointerDown(*event);
+  run(1.2);
+  timer.Visible(false);
+  run(2);
+  EXPECT_EQ(news(), "click click ");
+
+  auto& steps = get<EventTriggerButton>("Button_steps");
+  int32_t left = 100;
+  steps.Init("done", [&] { return left; });
+  steps.ResponseEvent.AddListener([&](int32_t count) { heard += toText(count) + " "; });
+  steps.pointerDown(*event);
+  run(0.3);
+  for (const int32_t next : {100, 100, 100, 0, 100}) {
+    left = next;
+    EventDispatcher::TriggerEvent("done");
+  }
+  EXPECT_EQ(news(), "2 4 8 9 ");
+}
+
+TEST_F(GameWidgets, RunsPlaysAndCountdownsEndOnce) {
+  show("\n  ProgressBar_p\n  fx_once off +ParticleSystemWrapper lifeTime=1.5\n  Label_clock");
+  auto& bar = add<TweenProgressBar>("ProgressBar_p");
+  const KProgressBar& fill = get<KProgressBar>("ProgressBar_p");
+  bar.SetProgress(80, 100);
+  bar.SetProgress(30, 120);
+  run(0.3);
+  EXPECT_GT(fill.Value(), 0.85f);
+  run(3);
+  EXPECT_EQ(fill.Value(), 0.25f);
+  int steps = 0;
+  bar.onProgress.AddListener([&](float, float) { steps++; });
+  bar.SetProgressWithLevel(500, 130, 0);  // beyond its end
+  run(5);
+  EXPECT_LT(steps, 45);
+
+  auto& effect = add<KParticle>("fx_once");
+  auto& clock = add<Countdown>("Label_clock");
+  effect.react([&] { heard += "played "; });
+  clock.react([&] { heard += "up "; });
+  clock.SetTemplate("{0}s");
+  effect.Play();
+  clock.StartCountdown(3);
+  run(1.4);
+  EXPECT_EQ(news() + ui.text(*root, "Label_clock"), "2s");
+  run(4);
+  EXPECT_EQ(news() + ui.text(*root, "Label_clock"), "played up ");
+}
+
+TEST_F(GameWidgets, AnEffectIsSeenOnlyWhollyWithinItsWindow) {
+  show(kScrolled);
+  auto& list = get<KList>("ScrollView_v/mask/content");
+  list.SetColumns(1);
+  list.Fill<Numbered>(upTo(10));
+  for (Numbered* item : list.Items<Numbered>())
+    item->node().add<MaskEffectItem>()->Init(item->GetChild("Container_glow"), nullptr, true);
+  auto seen = [&] {
+    engine.step(0.01, 2);
+    std::string indexes;
+    for (Numbered* item : list.Items<Numbered>())
+      if (item->GetChild("Container_glow/fx_glow")->activeSelf()) indexes += toText(item->Index);
+    return indexes;
+  };
+  EXPECT_EQ(seen(), "01234");
+  list.node().rect()->at({0, 90});
+  EXPECT_EQ(seen(), "2345");
+}
+
+TEST_F(GameWidgets, OnlyTheFieldThatOpenedTheKeyboardTakesItsText) {
+  show("\n  Input_name +HalfScreenInputAgent\n  Input_password @0,-100 +HalfScreenInputAgent");
+  tap("Input_name");
+  UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain)->get<HalfScreenInputDriver>()->CommitInput("Ann");
+  EXPECT_EQ(get<KInputField>("Input_name").text() + "|" + get<KInputField>("Input_password").text(), "Ann|");
+}
+
+TEST_F(GameWidgets, TextsAreCutWithTheirTagsWhole) {
+  const TextFitWidthHelper fit(eng::TextSettings{});  // 10 units a letter
+  EXPECT_EQ(join(fit.GetFitSplitContentList("a<b>bcd</b>e", 25), "|"), "a<b>b</b>|<b>cd</b>|e");
+  EXPECT_EQ(join(fit.GetFitSplitContentList("好😀a", 5), "|"), "好|😀|a");
+  EXPECT_EQ(fit.GetFitContent("<i>abc</i>", 20), "<i>ab</i>");
+}
+
+TEST_F(GameWidgets, RowsAndDigitsFindTheirPlaces) {
+  show(R"(
+  Container_row 400x50
+    Image_a 100x50
+    Image_b 100x50
+    Image_c 100x50
+  Container_number
+    Container_num0 use=Widgets/DigitPlace.prefab
+    Container_num1 use=Widgets/DigitPlace.prefab
+    Container_num2 use=Widgets/DigitPlace.prefab)");
+  eng::Node &row = node("Container_row"), &b = *row.child(1), &c = *row.child(2);
+  auto& centre = add<CenterAlignComponent>("Container_row");
+  centre.Init({row.child(0), &b, &c}, &row, &row, nullptr);
+  centre.SetGap(10, 0);
+  for (auto [showB, showC, last, x] :
+       {std::tuple(true, true, &c, 260), {true, false, &b, 205}, {false, true, &c, 205}}) {
+    b.active(showB);
+    c.active(showC);
+    centre.DoLayout();
+    EXPECT_NEAR(last->rect()->at().x, x, 0.1);
+  }
+
+  auto& number = add<ArtisticNumberList>("Container_number");
+  number.Init("Container_num", "Image_shuzi");
+  for (auto [value, pads, forward, shown] : {std::tuple(7, false, true, "7"),
+                                             {7, true, true, "007"},
+                                             {123, false, false, "321"},
+                                             {12345, false, true, "123"},
+                                             {-4, false, true, "0"}}) {
+    number.Refresh(value, pads, forward);
+    std::string digits;
+    for (eng::Image* image : number.node().below<eng::Image>()) digits += image->node().name.back();
+    EXPECT_EQ(digits, shown);
+  }
+}
+
+}  // namespace widgetTests
