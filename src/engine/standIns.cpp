@@ -104,6 +104,11 @@ DigitPlace 26x40
   Image_digit9 fill img=digit_9 off
 )"},
     {"Widgets/ModelView", "node 1\nModelView 320x400\n"},
+    {"Widgets/SlashText", R"(node 1
+SlashText 100x32
+  Label_txtyuanjia 100x32 "" fs=22 al=4
+  ScaleImage_huaxian 104x2 @-2,-16 c=ff6060
+)"},
     {"Widgets/Stars", R"(node 1
 Stars 176x32
   Image_xing0 32x32 @0,0 img=star

@@ -67,7 +67,10 @@ void MeshPainter::draw(const Renderer& renderer, const Sight& sight) {
   program.set("tiling", Vec4(tiling.x, tiling.y, tiling.width, tiling.height));
 
   // What is seen through shows both sides, and wins against the ground that it lies on.
-  const bool blends = material && material->queue >= Material::kSeeThrough;
+  // A model in a panel has the queue of the interface, and is as solid as its colour.
+  const bool isSolidInPanel = material && renderer.node().layer == layerOf("UI") &&
+                              (!material->has("_Color") || material->color("_Color").a >= 1);
+  const bool blends = material && material->queue >= Material::kSeeThrough && !isSolidInPanel;
   const bool isMirrored = pose.right.xyz().cross(pose.up.xyz()).dot(pose.forward.xyz()) < 0;
   switchGl(GL_BLEND, blends);
   switchGl(GL_POLYGON_OFFSET_FILL, blends);

@@ -6,7 +6,7 @@
 class BaseItemInfo;
 
 // What ItemGrid and RewardItem share: an icon on the colour of its quality, a count, and a tap that opens the tooltip.
-// A template takes the parts by use=Widgets/ItemGrid; all but the icon may be missing.
+// A template takes the parts by use=Widgets/ItemGrid.prefab; all but the icon may be missing.
 class ItemCell : public KContainer {
   CLASS(ItemCell, KContainer);
   FIELD(0, int32_t, Context);  // the panel that shows it: the tooltip chooses its buttons by it

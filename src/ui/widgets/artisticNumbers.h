@@ -5,7 +5,7 @@
 #include "ui/kit/KContainer.h"
 
 // Numbers made of pictures. The first two kinds have a child for each place, "Container_num0", "Container_num1" and so
-// on; a template takes a place by use=Widgets/DigitPlace. Places never grow by themselves: a view declares them.
+// on; a template takes a place by use=Widgets/DigitPlace.prefab. Places never grow by themselves: a view declares them.
 //   View<ArtisticNumberList> level_{this, "Container_level"};
 //   level_->Init("Container_num", "Image_shuzi", 3);
 //   level_->Refresh(level);

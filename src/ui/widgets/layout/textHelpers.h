@@ -23,6 +23,8 @@ class SlashText : public KContainer {
   std::string Text() const;
   void Text(const std::string& value);
 
+  void made() override { eng::furnishGrown(node(), "Widgets/SlashText"); }
+
  private:
   Child<eng::Text> text_{this, "Label_txtyuanjia"};
   Child<eng::Image> line_{this, "ScaleImage_huaxian"};

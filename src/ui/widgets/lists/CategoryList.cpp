@@ -26,8 +26,8 @@ void CategoryListItem::Data(const Value& data) {
   KListItemBase::Data(data);
   const auto entry = cast<CategoryItemData>(data.object());
   if (!entry) return;
-  TessikGameObjectHelper::SetButtonLabel(&*selected_, entry->name);
-  TessikGameObjectHelper::SetButtonLabel(&*unselected_, entry->name);
+  Ref(selected_->Label())->text(entry->name);
+  Ref(unselected_->Label())->text(entry->name);
   icon_->SetIcon(entry->iconId);
 }
 
