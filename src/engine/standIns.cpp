@@ -103,6 +103,7 @@ DigitPlace 26x40
   Image_digit8 fill img=digit_8 off
   Image_digit9 fill img=digit_9 off
 )"},
+    {"Widgets/Number", "node 1\nNumber 160x40\n  item use=Widgets/DigitPlace.prefab off\n"},
     {"Widgets/ModelView", "node 1\nModelView 320x400\n"},
     {"Widgets/SlashText", R"(node 1
 SlashText 100x32

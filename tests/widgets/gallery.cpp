@@ -76,7 +76,6 @@ TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
   EXPECT_FALSE(reward.stack());
   auto& glowing = add<ItemGrid>("Container_glowing");
   glowing.SetItemData(kPotionItem, 3);
-  glowing.UpdateParticle("fx_ui_glow");
 
   auto& icon = add<HeadIconContainer>("Container_head");
   icon.SetIcon(1);
@@ -100,7 +99,9 @@ TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
 
   game.server.run("player.entity.money_gold = 4321");
   EXPECT_TRUE(game.until([&] { return text("Container_gold/Label_txtGold") == "4321"; }));
+  glowing.UpdateParticle("fx_ui_glow");
   shoot("cells");
+  EXPECT_EQ(glowing.node().child(0)->name, "fx_ui_glow");
   EXPECT_TRUE(marked.node().find("holder")->activeSelf());
   EXPECT_FALSE(reused.node().find("holder")->activeSelf());
   EXPECT_EQ(icon.node().find("holder")->get<eng::Image>()->sprite()->name, "gold");

@@ -60,7 +60,8 @@ void SpritePainter::addEffect(const Effect& effect, const Sight& sight) {
   const Ref<Texture> texture = renderer && renderer->shown() ? renderer->shown()->texture("_MainTex") : nullptr;
   const Gpu::Placed picture = gpu_.place(texture ? texture.get() : glow_.get());
   const Color color = effect.startColor * tintOf(node);
-  const float metre = node.rect() ? std::min(node.rect()->width(), node.rect()->height()) / 2 : 1;
+  const float plainMetre = node.parent() && node.parent()->rect() ? 50 : 1;  // loaded into a panel, it has no rectangle
+  const float metre = node.rect() ? std::min(node.rect()->width(), node.rect()->height()) / 2 : plainMetre;
   const Vec3 source = node.rect() ? Vec3(node.rect()->box().centre()) : Vec3();
   const Mat4 pose = node.matrix();
   const float size = effect.startSize * metre * pose.up.xyz().length() / 2;

@@ -247,11 +247,6 @@ std::string modelBelowItsName(const std::string& path) {
 std::string effectBelowItsName(const std::string& path) {
   const std::string name = assetNameOf(path), color = colorToText(standInColor(name));
   if (contains(name, "chain")) return fmt(" +eng.LineRenderer startColor={0} endColor={0}\n", color);
-  if (path.starts_with("fx/ui/"))  // the particles of a rectangle reach as far as it does
-    return fmt(
-        " 100x100 pivot=0.5,0.5 +eng.Effect startColor={0} startSize=0.35 startSpeed=1.5 rate=40 loop=true "
-        "+eng.ParticleRenderer\n",
-        color);
   if (!contains(path, "earlywarning"))
     return fmt(" +eng.Effect startColor={0} startSize=0.35 startSpeed=1.5 rate=40 +eng.ParticleRenderer\n", color);
   // The game turns and scales the root of a warning, and expects its renderer there.

@@ -118,14 +118,12 @@ void ImageNumberList::RefreshLong(int64_t value, bool padZero, bool positiveSequ
 void ArtNumberList::InitNumberDict() {
   SCRIPTED(InitNumberDict);
   if (!numberDict_.empty()) return;
-  eng::furnishGrown(*models_, "Widgets/DigitPlace");
   models_->active(true);
   for (int i = 0; i < models_->childCount(); i++) {
     eng::Node* model = models_->child(i);
     if (!model->name.empty()) numberDict_.set(toU16(model->name).back(), model);
     model->active(false);
   }
-  if (const auto card = models_->grown ? models_->get<eng::Image>() : nullptr) card->enabled(false);
 }
 
 void ArtNumberList::SetNumber(int64_t value) {

@@ -73,6 +73,7 @@ class ArtNumberList : public KContainer {
   void SetNumberWithGap(int64_t value, int32_t gap);
   void SetNumberByString(const std::string& content);
 
+  void made() override { eng::furnishGrown(node(), "Widgets/Number"); }
   void wake() override { InitNumberDict(); }
 
  private:
