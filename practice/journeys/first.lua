@@ -28,7 +28,7 @@ stage "new character"
 tap "Create"
 play "lib/arrive"
 same(client.PlayerAvatar.Player.name, name)
-same(server.character().outfit, 102)
+same(client.PlayerAvatar.Player.cloth_dress_id, 102)
 
 local welcome = require "welcome"
 same(welcome.gift(1, 1), "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%)")

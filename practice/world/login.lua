@@ -24,9 +24,8 @@ end
 
 -- A character's `values` are the properties of its entity; features keep the rest beside them, by player:saved().
 local function newCharacter(player, name, vocation, outfit)
-  local looks = tables.create_player[vocation]
-  local character = { dbid = newId(), outfit = outfit or looks.cloth[1], weapon = looks.weapon }
-  character.values = { name = name, vocation = vocation, level = 1, cur_hp = 900, max_hp = 900, cur_ep = 10000, max_ep = 10000, money_gold = 100 }
+  local character = { dbid = newId() }
+  character.values = { name = name, vocation = vocation, cloth_dress_id = outfit, level = 1, cur_hp = 900, max_hp = 900, cur_ep = 10000, max_ep = 10000, money_gold = 100 }
   table.insert(player.account.characters, character)
   fire("create", player, character)
   return character
@@ -49,7 +48,7 @@ function on.charater_info_req(player)
   for i, character in ipairs(player.account.characters) do
     local values = character.values
     avatars[i] = { dbid = character.dbid, name = values.name, vocation = values.vocation, level = values.level,
-                   cloth_dress_id = character.outfit, weapon_dress_id = character.weapon }
+                   cloth_dress_id = values.cloth_dress_id, weapon_dress_id = values.weapon_dress_id }
   end
   player:call("OnCharaterInfoResp", PbAvatarList { avatars = avatars })
 end
@@ -80,7 +79,7 @@ function on.create_character_req(player, name, vocation, outfit)
   player:call("OnCreateCharacterResp", 0, character.dbid, name)
 end
 
-function on.mobile_info_req(player, facts) player.device = facts end
+function on.mobile_info_req() end
 
 function on.record_game_step_req(player, step) player.entity.game_step = step end
 
@@ -123,8 +122,6 @@ function command.newAccount() return "guest" .. newId() % 1000000 end
 function command.refuseLogin(_, result) loginRefusal = result end
 function command.refuseStart(_, errorId) startRefusal = errorId end
 function command.elsewhere(player) player:call("OnMultiLogin") end
-function command.character(player) return player.character end
-function command.device(player) return player.device end
 
 -- Past all panels: his first character, made if need be, enters the world.
 function command.play(player) play(player, player.account.characters[1] or newCharacter(player, "Practice", 1)) end

@@ -13,6 +13,10 @@ struct PlayedJourney : testing::Test {
   void TestBody() override {
     eng::Options options;
     options.readFile(std::string(kProjectDir) + "/practice/journeys/" + name + ".ini");
+    if (const char* folder = std::getenv("SHOTS")) {  // a picture of every stage
+      options.shots = std::string(folder) + "/" + name;
+      options.window = "hidden";
+    }
     EXPECT_TRUE(PracticeClient({}, options).play(name));
   }
   const std::string name;

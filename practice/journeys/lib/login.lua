@@ -7,7 +7,7 @@ rewrite("Input_userName", account)
 tap "Enter the game"
 expect(function() return client.TessikWorld.Player.name == account end, "the account's attachment")
 expect(function() return client.SelectRoleManager.Instance.isCreateScene end, "the scene of the characters")
+gone "LoadBar_bg"
 see "Button_kaishiyouxi"
-wait(0.1)  -- for the last requests of the account
 stage "account attached"
 return account
