@@ -125,7 +125,7 @@ void LoginManager::VoucherHandler(int32_t respCode, const Text& data) {
 }
 
 static void tellScriptManager(const std::string& manager, const char* method, std::vector<Value> arguments) {
-  const auto instance = LuaManager::Instance()->CallLuaFunction<Ref<script::LuaTable>>(manager + ".GetInstance");
+  const auto instance = Ref(LuaManager::Instance())->CallLuaFunction<Ref<script::LuaTable>>(manager + ".GetInstance");
   if (const auto function = instance ? instance->function(method) : nullptr) function->call(arguments);
 }
 
