@@ -9,6 +9,10 @@ server.serve("/serverlist.xml", [[<root><server>
 server.prepare("7001")
 
 play "lib/title"
+tap "Button_qianjin"  -- an earlier run may have chosen a server that this list lacks
+tap "1-50"
+tap "Meadow"
+gone "Choose a server"
 see "ann"
 stage "the platform's account"
 
