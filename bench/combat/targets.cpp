@@ -31,6 +31,7 @@ BENCH("targeting: a sector with two filters among 2,000 creatures") {
 BENCH("buffs: a frame of 2,000 creatures with 5 buffs each") {
   eng::Engine engine(bench::options());
   TestCrowd crowd;
+  crowd.tables.param(102, "0.3,1,1");
   for (int32_t id = 1; id < 5; id++) crowd.tables.row("buff", id, "total_time = 2000000000");
   crowd.tables.row("buff", 5, "update_effect = 'add_hp(1)'");
   const auto wolves = fillWithWolves(crowd);

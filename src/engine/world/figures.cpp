@@ -203,13 +203,14 @@ uint32_t numberOfName(std::string_view name) {
   return hash;
 }
 
+// Only the parts on the layer Actor are hidden with their actor.
 std::string figure(std::string_view kind, std::string_view skeleton, float scale, const std::string& color) {
   const std::string skin = fmt("+eng.SkinnedRenderer rootBone=../bip_master bones=\"{0}\" mesh={1}",
                                replace(std::string(kBones), "P", "../bip_master/Bip01 Pelvis"), kind);
   return fmt(R"( +eng.Animator controller=figure +eng.CharacterController centre=0,1,0
-  man {0}_clothes shared={1}
-  skin {0}_skin shared=#ffffff
-  bip_master scale={2}{3}  bip_magic_weapon @0.7,1.6,-0.5
+  man layer=Actor {0}_clothes shared={1}
+  skin layer=Actor {0}_skin shared=#ffffff
+  bip_master layer=Actor scale={2}{3}  bip_magic_weapon layer=Actor @0.7,1.6,-0.5
   slot_billboard @0,{4},0
   slot_camera @0,1.5,0
 )",
