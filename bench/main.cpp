@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "bench.h"
+#include "engine/Console.h"
 
 namespace {
 struct Listed {
@@ -79,6 +80,7 @@ void bench::reportTime(double time, double goal) {
 
 // Arguments: parts of names; without any, all benchmarks run.
 int main(int argc, char** argv) {
+  eng::echoConsole(true, false);
   for (const Listed& one : all()) {
     bool wanted = argc < 2;
     for (int i = 1; i < argc; i++) wanted |= std::strstr(one.name, argv[i]) != nullptr;

@@ -87,7 +87,7 @@ TEST(Web, AnswersComeInOrderOfArrivalBetweenFrames) {
   HttpHost host;
   for (int i = 0; i < 3; i++) {
     HostAnswer answer(std::to_string(i));
-    answer.delay = 0.15 - 0.05 * i;
+    answer.delay = 1 - 0.5 * i;  // far apart, for a busy machine
     host.answer("/" + std::to_string(i), answer);
   }
   std::string order;
