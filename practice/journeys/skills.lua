@@ -1,0 +1,84 @@
+-- A player fights: first where the server decides, then in the cave, where his client computes it all.
+
+play "lib/enter"
+local player, world = client.PlayerAvatar.Player, client.TessikWorld
+local skills = player.skillManager
+local bar = CSharpCallLuaUtils.GetInstance().slots
+local strike, dash, bolt, poison = 1, 2, 3, 4
+
+local function cast(slot)
+  expect(function() return skills:CanDo(skills:GetSkillIDByPos(slot)) == 0 end, "the end of the cool-down")
+  client.PlayerCommandManager.Instance:PlaySkill(slot, 0)
+end
+local function apart(a, b) return math.sqrt((a.position.x - b.position.x) ^ 2 + (a.position.z - b.position.z) ^ 2) end
+local function shown(id) return expect(function() return world.GetEntity(id).actor end, "its model") or world.GetEntity(id) end
+
+expect(function() return player.actor and bar[strike].skill == 101 end, "the skill bar")
+local wolf = shown(server.wolf(-2, -1, 200))
+client.EventDispatcher.TriggerEventByLua(client.TouchEvents.ON_TOUCH_ENTITY, { wolf.id })
+expect(function() return player.manualLockId == wolf.id end, "the lock")
+
+local before = apart(player, wolf)
+cast(strike)
+expect(function() return wolf.cur_hp == 180 end, "the hit")
+same(bar[strike].coolDown > 900, true)
+expect(function() return apart(player, wolf) > before + 0.8 end, "the knock-back")
+stage "struck"
+
+server.block(104, 60)
+expect(function() return skills:CanDo(104) == 0 end, "the end of the common cool-down")
+same(skills:PlaySkillByPos(poison, 0), 104)
+same(skills:GetCurCommonCdSkillId(), 104)
+expect(function() return skills:GetCurCommonCdSkillId() == 0 end, "the refusal")
+same(skills:CanDo(104), 0)
+stage "refused"
+
+server.attack(wolf.id, 202)
+expect(function() return player.cur_hp == 840 end, "the pounce")
+server.attack(wolf.id, 202)
+wait(0.7)
+stage "in the red circle"
+press("A", 0.7)
+wait(1)
+same(player.cur_hp, 840)
+
+client.ExtensionUtil.Show(client.PanelName.ActiveSkill, nil)
+tap "Dash"
+see "Rushes at the target."
+see "4 s"
+stage "active skills"
+tap "Button_gunbi"
+client.ExtensionUtil.Show(client.PanelName.PassiveSkill, nil)
+see "Blows hurt less."
+see "From level 10"
+stage "passive skills"
+tap "Button_gunbi"
+
+server.travel(2, 16, 8)
+expect(function() return not skills.inServerMode and player.actor and player.isInSpace end, "the cave")
+wait(1)
+
+local function dummy(dx, dz, hp)
+  local made = shown(world.CreateEntity("Dummy", function(entity)
+    entity.monster_id = 101
+    entity:SetPosition { x = player.position.x + dx, y = player.position.y, z = player.position.z + dz }
+  end).id)
+  made.max_hp, made.cur_hp = hp, hp
+  return made
+end
+local function kills(slot, victim, how)
+  cast(slot)
+  expect(function() return victim:IsDeath() end, "the death by " .. how)
+  stage("killed by " .. how)
+end
+
+local near, behind = dummy(0, 2, 15), dummy(0, -2.5, 15)
+kills(strike, near, "sector")
+same(behind.cur_hp, 15)
+kills(strike, behind, "the next strike")
+
+local far, start = dummy(0, 7, 25), player.position.z
+kills(dash, far, "dash")
+same(player.position.z > start + 4, true)
+same(player.cur_ep < 10000, true)
+kills(poison, dummy(0, -4, 30), "poison")

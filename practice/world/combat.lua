@@ -1,0 +1,115 @@
+-- The casts of the maps where the server fights. A skill here has one action; every region counts as a circle.
+
+local inCoolDown = 112
+
+local function cm(metres) return math.floor(metres * 100 + 0.5) end
+
+-- The numbers of a cell.
+local function numbers(cell)
+  local found = {}
+  for number in tostring(cell or ""):gmatch("-?[%d.]+") do table.insert(found, tonumber(number)) end
+  return found
+end
+
+local function tell(creature, ...)
+  for _, player in ipairs(creature:viewers()) do player:call(...) end
+end
+
+-- Those whom it can hit within so many metres of a point, the nearest first.
+local function foesAround(caster, point, reach)
+  local found = {}
+  for _, other in ipairs(entities(caster.map, caster.player and "Monster" or "Avatar")) do
+    if (other.cur_hp or 0) > 0 and other:distance(point) <= reach then table.insert(found, other) end
+  end
+  table.sort(found, function(a, b) return a:distance(point) < b:distance(point) end)
+  return found
+end
+
+-- So many metres from one place towards another, as an offset.
+local function towards(from, to, metres)
+  local dx, dy = to.x - from.x, to.y - from.y
+  local length = math.max(math.sqrt(dx * dx + dy * dy), 0.01)
+  return dx / length * metres, dy / length * metres
+end
+
+local function hurt(caster, victim, damage)
+  victim.cur_hp = math.max(victim.cur_hp - damage, 0)
+  if victim.cur_hp > 0 then return end
+  if victim.player then return victim.player:die() end
+  victim.state_cell = (victim.state_cell or 0) | 1
+  fire("killed", caster.player, victim)
+  victim:every(2, function() victim:remove() end)
+end
+
+local function judge(caster, skillId, action, origin)
+  local damage, knock = numbers(action.dmg_add_lvl_factors)[1] or 0, numbers(action.target_mov_arg)[1]
+  local victims = foesAround(caster, origin, (numbers(action.attack_region_arg)[1] or 0) / 100)
+  local units = {}
+  for i, victim in ipairs(victims) do
+    local x, y = victim.x - caster.x, victim.y - caster.y
+    local dx, dy = towards(caster, victim, (knock or 0) / 100)
+    units[i] = { target_id = victim.id, damage = damage, events = 1, can_move = knock and 1 or 0,
+                 offset_x = cm(x), offset_y = cm(y), dest_x = cm(x + dx), dest_y = cm(y + dy) }
+    victim.x, victim.y = victim.x + dx, victim.y + dy  -- the clients move it by themselves
+  end
+  tell(caster, "SpellDamageResp", caster.id, skillId, action.id,
+       PbSpellDamageInfo { damages = units, ent_x = cm(caster.x), ent_y = cm(caster.y) })
+  for _, victim in ipairs(victims) do
+    hurt(caster, victim, damage)
+    local buff = numbers(action.target_mov_pre_buff)[1]
+    if buff and victim.cur_hp > 0 then addBuff(victim, buff, nil, caster) end
+  end
+end
+
+local function act(caster, skill, target)
+  local action = tables.spell_action[numbers(skill.actions)[1]]
+  local origin = target and (action.origin_type or 0) ~= 0 and { x = target.x, y = target.y } or caster
+  local dx, dy = 0, 0
+  if action.self_mov_type and target then dx, dy = towards(caster, target, math.max(caster:distance(target) - 1.5, 0)) end
+  local delay = math.floor(action.fire_delay_time or 0)
+  tell(caster, "SpellActionResp", PbSpellAction {
+    caster_id = caster.id, spell_id = skill.id, action_id = action.id, target_id = target and target.id or 0,
+    origin_x = cm(origin.x - caster.x), origin_y = cm(origin.y - caster.y), fire_delay_time = delay,
+    can_move = (dx ~= 0 or dy ~= 0) and 1 or 0, dest_x = cm(dx), dest_y = cm(dy) })
+  caster.x, caster.y = caster.x + dx, caster.y + dy
+  after(delay / 1000, function()
+    if caster.map then judge(caster, skill.id, action, origin) end
+  end)
+end
+
+-- Any creature casts. Its own player has begun by himself; all others are told.
+function castSkill(caster, skillId, target, face)
+  for _, player in ipairs(caster:viewers()) do
+    if player == caster.player then
+      player:call("SelfCastSpellResp", 0, skillId, target and target.id or 0)
+    else
+      player:call("OtherCastSpellResp", caster.id, skillId, cm(caster.x), cm(caster.y), face or 0, target and target.id or 0)
+    end
+  end
+  act(caster, tables.spell[skillId], target)
+end
+
+function on.cast_spell_req(player, skillId, x, y, face)
+  local skill, hero = tables.spell[skillId], player.entity
+  player.coolDowns = player.coolDowns or {}
+  if not skill or now() < (player.coolDowns[skillId] or 0) then return player:call("SelfCastSpellResp", inCoolDown, skillId, 0) end
+  player.coolDowns[skillId] = now() + numbers(skill.cd)[1] / 1000 - 0.1
+  hero:move(x / 100, y / 100, player)
+  local reach = numbers(skill.search_region_arg)[1] / 100
+  castSkill(hero, skillId, entity(player.lockedId or 0) or foesAround(hero, hero, reach)[1], face)
+end
+
+function on.break_spell_req(player, skillId) tell(player.entity, "BreakSpellResp", player.entity.id, skillId) end
+
+local passive = actions("passive_spell_req", "OnPassiveSpellResp")
+function passive.ACTION_PASSIVE_SPELL_QUERY() return PbPassiveSpellEquips { passive_spells = { { passive_spell_id = 1 } } } end
+
+function command.block(player, skillId, seconds)  -- a cool-down that the client doesn't know of
+  player.coolDowns = player.coolDowns or {}
+  player.coolDowns[skillId] = now() + seconds
+end
+function command.attack(player, monsterId, skillId) castSkill(entity(monsterId), skillId, player.entity) end
+function command.wolf(player, dx, dy, hp)
+  local hero = player.entity
+  return spawn("Monster", hero.map, hero.x + dx, hero.y + dy, { monster_id = 101, cur_hp = hp, max_hp = hp }).id
+end
