@@ -26,8 +26,12 @@ class TestFight : public TestCrowd {
   }
   ~TestFight() { close(port_); }
 
-  void skill(int32_t id, const std::string& cells) { tables.row("spell", id, fmt("group = {0}, sp_level = 1, {1}", id, cells)); }
-  void action(int32_t id, const std::string& cells) { tables.row("spell_action", id, "region_judge_time = 2, " + cells); }
+  void skill(int32_t id, const std::string& cells) {
+    tables.row("spell", id, fmt("group = {0}, sp_level = 1, {1}", id, cells));
+  }
+  void action(int32_t id, const std::string& cells) {
+    tables.row("spell_action", id, "region_judge_time = 2, " + cells);
+  }
   Ref<EntityDummy> fighter(Vec3 place, uint8_t camp = kFoes) {
     const auto creature = dummy(101, place);
     creature->camp_pve_type = camp;
@@ -37,15 +41,18 @@ class TestFight : public TestCrowd {
  private:
   static void addFightRows(TestTables& tables) {
     for (int32_t id : {151, 341, 342, 343, 344, 346, 347, 348, 349, 350, 351, 352})
-      tables.row("battle_attrs_config", id, fmt("name = 'a{0}', default_value = '{1}', value_type = 4", id, id == 341 ? 100 : 0));
-    for (const auto& [id, value] : {std::pair(102, "0.2,0,0"), {1034, "0"}, {1090, ""}, {1169, "0.1,1"}}) tables.param(id, value);
+      tables.row("battle_attrs_config", id,
+                 fmt("name = 'a{0}', default_value = '{1}', value_type = 4", id, id == 341 ? 100 : 0));
+    for (const auto& [id, value] : {std::pair(102, "0.2,0,0"), {1034, "0"}, {1090, ""}, {1169, "0.1,1"}})
+      tables.param(id, value);
   }
 
   void connect() {
     sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof address;
     const auto any = reinterpret_cast<sockaddr*>(&address);
-    if (bind(port_, any, size) != 0 || listen(port_, 1) != 0 || getsockname(port_, any, &size) != 0) throw Error("no port is free");
+    if (bind(port_, any, size) != 0 || listen(port_, 1) != 0 || getsockname(port_, any, &size) != 0)
+      throw Error("no port is free");
     ServerProxy::m_tcpWorker()->Connect("127.0.0.1", ntohs(address.sin_port), [](bool) {});
     for (int tries = 0; !ServerProxy::Connected(); tries++) {
       if (tries == 20000) throw Error("the loopback doesn't connect");

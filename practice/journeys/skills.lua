@@ -11,7 +11,10 @@ local function cast(slot)
   client.PlayerCommandManager.Instance:PlaySkill(slot, 0)
 end
 local function apart(a, b) return math.sqrt((a.position.x - b.position.x) ^ 2 + (a.position.z - b.position.z) ^ 2) end
-local function shown(id) return expect(function() return world.GetEntity(id).actor end, "its model") or world.GetEntity(id) end
+local function shown(id)
+  expect(function() return world.GetEntity(id).actor end, "its model")
+  return world.GetEntity(id)
+end
 
 expect(function() return player.actor and bar[strike].skill == 101 end, "the skill bar")
 local wolf = shown(server.wolf(-2, -1, 200))

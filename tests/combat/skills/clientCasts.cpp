@@ -4,14 +4,18 @@
 
 struct ClientCasts : Skirmish {
   const std::string hits = kHitsAround;
-  const std::string searches = "search_tgt_type = 1, search_region_type = 2, search_region_arg = '900', target_filter_orders = '1', ";
+  const std::string searches =
+      "search_tgt_type = 1, search_region_type = 2, search_region_arg = '900', target_filter_orders = '1', ";
   size_t actions() const { return skills->skillSubjectManager->_skillActionManager->count(); }
 };
 
 TEST_F(ClientCasts, ASectorHurtsThoseAheadAtItsFireTimeAndKills) {
   const auto behind = fight.fighter({5, 0, 3}), ally = fight.fighter({5.5f, 0, 7}, TestFight::kHeroes);
   run(0.3);
-  strike(1, hits + "attack_region_type = 1, attack_region_arg = '300,90', fire_delay_time = 300, dmg_add_lvl_factors = '400'");
+  strike(
+      1,
+      hits +
+          "attack_region_type = 1, attack_region_arg = '300,90', fire_delay_time = 300, dmg_add_lvl_factors = '400'");
   cast(1, 0.2);
   EXPECT_EQ(foe->cur_hp, 900);
   run(0.3);
@@ -31,12 +35,15 @@ TEST_F(ClientCasts, TheFormulaFollowsAttributesAndSpecialFactors) {
     const char* cells;
     int64_t lost;
   };
-  const Case cases[] = {
-      {344, 0, 1e9, "", 200},   {349, 0, 9, "", 300},  {351, 0, 0.5, "", 150},
-      {0, 346, 45, "", 50},     {0, 347, 1e15, "", 0}, {0, 352, 3, "", 0},  // no healing
-      {0, 0, 0, "dmg_special_type = 1, dmg_special_arg = '0,150,600,1,0.25,0.5'", 25},
-      {0, 0, 0, "dmg_special_type = 3, dmg_special_arg = '2,1,9,0.5'", 50},
-      {0, 0, 0, "dmg_rate_lvl_factors = '3e38', dmg_add_lvl_factors = '3e38'", 899}};
+  const Case cases[] = {{344, 0, 1e9, "", 200},
+                        {349, 0, 9, "", 300},
+                        {351, 0, 0.5, "", 150},
+                        {0, 346, 45, "", 50},
+                        {0, 347, 1e15, "", 0},
+                        {0, 352, 3, "", 0},  // no healing
+                        {0, 0, 0, "dmg_special_type = 1, dmg_special_arg = '0,150,600,1,0.25,0.5'", 25},
+                        {0, 0, 0, "dmg_special_type = 3, dmg_special_arg = '2,1,9,0.5'", 50},
+                        {0, 0, 0, "dmg_rate_lvl_factors = '3e38', dmg_add_lvl_factors = '3e38'", 899}};
   foe->lifeProtectValue = 1;
   int32_t id = 0;
   for (const Case& c : cases) {
@@ -73,15 +80,21 @@ TEST_F(ClientCasts, LifeIsStolenOnceAndNeverByTheDead) {
 TEST_F(ClientCasts, EachActionOfAUniqueSearchTakesAnotherTarget) {
   const auto second = fight.fighter({9, 0, 5}), third = fight.fighter({5, 0, -1});
   run(0.3);
-  strike(1, hits + "origin_type = 1, attack_region_arg = '50'", searches + "search_tgt_repeat = 2, action_cycle = '1:4,100'");
+  strike(1, hits + "origin_type = 1, attack_region_arg = '50'",
+         searches + "search_tgt_repeat = 2, action_cycle = '1:4,100'");
   cast(1, 1);
   for (const auto& target : {foe, second, third}) EXPECT_EQ(target->cur_hp, 800);
 }
 
 TEST_F(ClientCasts, ARegionStaysWhereItWasFixedAndIsWarnedOf) {
   std::vector<float> warnings;
-  const Replaced warn(typeOf<EarlyWarning>(), "DrawEarlyWarningInCircleRange", [&](auto given) { warnings.push_back(given[5].template to<float>()); });
-  strike(1, hits + "origin_type = 1, attack_region_arg = '50', region_judge_time = -300, fire_delay_time = 800, early_warning_type = 1", searches);
+  const Replaced warn(typeOf<EarlyWarning>(), "DrawEarlyWarningInCircleRange",
+                      [&](auto given) { warnings.push_back(given[5].template to<float>()); });
+  strike(1,
+         hits +
+             "origin_type = 1, attack_region_arg = '50', region_judge_time = -300, fire_delay_time = 800, "
+             "early_warning_type = 1",
+         searches);
   cast(1, 0.1);
   foe->Teleport({8, 0, 8});
   run(1);
@@ -101,7 +114,9 @@ TEST_F(ClientCasts, TheCasterDashesAndTheTargetIsKnockedBack) {
   EXPECT_NEAR(hero->position().z, 8.5, 0.35);
   buff(5);
   buff(6);
-  strike(2, hits + "target_mov_pre_buff = '5:1,500,1', target_mov_type = 2, target_mov_arg = '300,0,200,0,1000,0', add_buff_target = '6:1,0'");
+  strike(2, hits +
+                "target_mov_pre_buff = '5:1,500,1', target_mov_type = 2, target_mov_arg = '300,0,200,0,1000,0', "
+                "add_buff_target = '6:1,0'");
   cast(2, 1);
   EXPECT_NEAR(foe->position().z, 12, 0.35);
   EXPECT_TRUE(foe->bufferManager->ContainsBuffer(6));
@@ -124,7 +139,9 @@ TEST_F(ClientCasts, AHitTriggersFurtherActionsAndChangesCoolDowns) {
 TEST_F(ClientCasts, ALongCastBreaksTheOthersButNotTheirStartedActions) {
   buff(5);
   fight.action(1, hits + "fire_delay_time = 400");
-  fight.skill(1, "actions = '1,1', action_active_time = '0,300', action_cut_time = 900, add_buffs_on_cast = '5:-1,0', del_buffs_on_break = '5'");
+  fight.skill(1,
+              "actions = '1,1', action_active_time = '0,300', action_cut_time = 900, add_buffs_on_cast = '5:-1,0', "
+              "del_buffs_on_break = '5'");
   fight.skill(2, "");
   fight.skill(3, "action_cut_time = 100");
   cast(1);
@@ -160,13 +177,13 @@ TEST_F(ClientCasts, ACastsOwnBuffMayCastItAgainOrBreakIt) {
   bool isFirst = true;
   strike(4, hits, "add_buffs_on_cast = '8:-1,0'");
   const Replaced add(typeOf<BufferManager>(), "AddBuffer", Replaced::Answer{[&](auto) {
-    const auto running = skills->skillSubjectManager->GetCurSkillSubjects().back();
-    if (!std::exchange(isFirst, false)) return true;
-    skills->PlaySkill(4, 0);
-    EXPECT_NE(CombatLogicObjectPool::CreateSkillSubject(4), running);
-    EXPECT_NE(skills->skillSubjectManager->GetCurSkillSubjects().back(), running);
-    return true;
-  }});
+                       const auto running = skills->skillSubjectManager->GetCurSkillSubjects().back();
+                       if (!std::exchange(isFirst, false)) return true;
+                       skills->PlaySkill(4, 0);
+                       EXPECT_NE(CombatLogicObjectPool::CreateSkillSubject(4), running);
+                       EXPECT_NE(skills->skillSubjectManager->GetCurSkillSubjects().back(), running);
+                       return true;
+                     }});
   cast(4, 0.2);
   EXPECT_EQ(foe->cur_hp, 700);
 }

@@ -1,3 +1,4 @@
+#include "actor/events/ACTHandler.h"
 #include "combat/buffs/BufferData.h"
 #include "combat/CombatDataTools.h"
 #include "combat/skills/AdjustTools.h"
@@ -5,7 +6,6 @@
 #include "combat/skills/client/SkillSubjectManager.h"
 #include "combat/skills/CombatSystemTools.h"
 #include "combat/skills/RoleSkill.h"
-#include "actor/events/ACTHandler.h"
 #include "frame/UpdateRegister.h"
 #include "Skirmish.h"
 
@@ -13,13 +13,25 @@ using SkillRules = Skirmish;
 using SkillInts = std::vector<int32_t>;
 
 TEST_F(SkillRules, NumbersAndListsAreAdjustedByType) {
-  const int32_t numbers[][4] = {{360, 2, 3, 720}, {360, 0, 1, 360}, {360, -99, 0, 0}, {5, 1, 9, 0}, {5, -1, 9, 5}, {5, 7, 4, 5}, {INT32_MAX, 1, 2, INT32_MIN}};
+  const int32_t numbers[][4] = {{360, 2, 3, 720},
+                                {360, 0, 1, 360},
+                                {360, -99, 0, 0},
+                                {5, 1, 9, 0},
+                                {5, -1, 9, 5},
+                                {5, 7, 4, 5},
+                                {INT32_MAX, 1, 2, INT32_MIN}};
   for (const auto& [src, by, type, result] : numbers) EXPECT_EQ(AdjustTools::Adjust(src, by, type), result) << type;
   const auto cd = make<List<int32_t>>(SkillInts{5000, 1000});
-  const std::tuple<int32_t, SkillInts, SkillInts> lists[] = {
-      {1, {7}, {7}}, {2, {-1000}, {4000, 1000}}, {3, {2, 3, 4}, {10000, 3000}}, {4, {500}, {5500, 1500}},
-      {5, {2, 9}, {10000, 2000}}, {6, {300}, {5000, 1000, 300}}, {8, {1}, {5000, 1000}}, {1, {}, {5000, 1000}}};
-  for (const auto& [type, by, result] : lists) EXPECT_EQ(AdjustTools::Adjust(cd, make<List<int32_t>>(by), type)->items, result) << type;
+  const std::tuple<int32_t, SkillInts, SkillInts> lists[] = {{1, {7}, {7}},
+                                                             {2, {-1000}, {4000, 1000}},
+                                                             {3, {2, 3, 4}, {10000, 3000}},
+                                                             {4, {500}, {5500, 1500}},
+                                                             {5, {2, 9}, {10000, 2000}},
+                                                             {6, {300}, {5000, 1000, 300}},
+                                                             {8, {1}, {5000, 1000}},
+                                                             {1, {}, {5000, 1000}}};
+  for (const auto& [type, by, result] : lists)
+    EXPECT_EQ(AdjustTools::Adjust(cd, make<List<int32_t>>(by), type)->items, result) << type;
 }
 
 TEST_F(SkillRules, MapsAreAdjustedByType) {
@@ -29,8 +41,9 @@ TEST_F(SkillRules, MapsAreAdjustedByType) {
     return cell;
   };
   const std::tuple<int32_t, SkillInts, SkillInts> cases[] = {
-      {2, {2, 5, 3, 7}, {1, 10, 2, 25}}, {4, {1, 1}, {1, 11, 2, 21}}, {5, {2, 3}, {1, 10, 2, 20}}, {6, {2, 5}, {1, 10, 2, 20, 2, 5}},
-      {7, {2, 0}, {1, 10}}, {8, {2, 4, 3, 4}, {1, 10, 2, 4}}, {9, {2, 4}, {1, 10, 2, 20}}};
+      {2, {2, 5, 3, 7}, {1, 10, 2, 25}}, {4, {1, 1}, {1, 11, 2, 21}}, {5, {2, 3}, {1, 10, 2, 20}},
+      {6, {2, 5}, {1, 10, 2, 20, 2, 5}}, {7, {2, 0}, {1, 10}},        {8, {2, 4, 3, 4}, {1, 10, 2, 4}},
+      {9, {2, 4}, {1, 10, 2, 20}}};
   for (const auto& [type, by, result] : cases) {
     const auto adjusted = AdjustTools::Adjust(map({1, 10, 2, 20}), map(by), type);
     EXPECT_EQ(adjusted->keys, map(result)->keys) << type;
@@ -119,8 +132,15 @@ TEST_F(SkillRules, TheShownNumberIsWhatTheShieldLeaves) {
     int32_t type;
     int64_t shown;
   };
-  for (const Case c : {Case{0, 9, 0, 6, 9}, {13, 100, 0, 4, 100}, {7, 1, 0, 5, 1}, {9, 1, 0, 3, 1}, {1, 0, 0, 0, 0}, {1, 100, 130, 11, 0},
-                       {5, 3, 0.5, 2, 2}, {1, 4, 0.5, 1, 4}, {1, INT64_MAX, 0, 1, INT64_MAX}}) {
+  for (const Case c : {Case{0, 9, 0, 6, 9},
+                       {13, 100, 0, 4, 100},
+                       {7, 1, 0, 5, 1},
+                       {9, 1, 0, 3, 1},
+                       {1, 0, 0, 0, 0},
+                       {1, 100, 130, 11, 0},
+                       {5, 3, 0.5, 2, 2},
+                       {1, 4, 0.5, 1, 4},
+                       {1, INT64_MAX, 0, 1, INT64_MAX}}) {
     foe->SyncClientBaseAttri(151, c.shield);
     int64_t shown = -1;
     EXPECT_EQ(CombatSystemTools::DamageMode2AttackType(c.mode, hero, foe.get(), c.damage, shown), c.type) << c.mode;

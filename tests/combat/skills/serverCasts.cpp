@@ -1,7 +1,7 @@
-#include "combat/skills/server/SkillSubjectManagerServer.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/buffs/StateManagerClient.h"
 #include "combat/movement/MoveManager.h"
+#include "combat/skills/server/SkillSubjectManagerServer.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/PlayerEvents.h"
@@ -10,7 +10,8 @@
 
 struct ServerCasts : Skirmish {
   std::vector<std::string> sent;
-  const Replaced send{typeOf<Entity>(), "RpcCall", [this](auto given) { sent.push_back(given[1].template to<std::string>()); }};
+  const Replaced send{typeOf<Entity>(), "RpcCall",
+                      [this](auto given) { sent.push_back(given[1].template to<std::string>()); }};
   const Ref<PlayerAvatar> player = fight.player;
 
   void SetUp() override {
@@ -47,7 +48,9 @@ struct ServerCasts : Skirmish {
     }
     return info;
   }
-  bool isActing(int32_t id) const { return bool(skills->skillSubjectManagerServer->_skillActionManager->GetCurSkillActionByID(id)); }
+  bool isActing(int32_t id) const {
+    return bool(skills->skillSubjectManagerServer->_skillActionManager->GetCurSkillActionByID(id));
+  }
 };
 
 TEST_F(ServerCasts, ThePlayersCastAsksAndCoolsDownWhenAccepted) {
@@ -65,7 +68,8 @@ TEST_F(ServerCasts, ARefusalTakesBackAllButTheBuffThatOutlivesTheCast) {
   fight.skill(1, "cd = '3000,500', action_cut_time = 900, add_buffs_on_cast = '5:-1,0;6:-1,-2;7:400,0'");
   const auto own = armPlayer();
   std::vector<int32_t> removed;
-  const Replaced remove(typeOf<BufferManager>(), "RemoveBuffer", [&](auto given) { removed.push_back(given[1].template to<int32_t>()); });
+  const Replaced remove(typeOf<BufferManager>(), "RemoveBuffer",
+                        [&](auto given) { removed.push_back(given[1].template to<int32_t>()); });
   ASSERT_TRUE(own->PlaySkill(1, 0));
   removed.clear();
   own->RollBack(1);
@@ -95,7 +99,10 @@ TEST_F(ServerCasts, LettingGoAsksOnceAndAPooledCastKeepsNothing) {
 }
 
 TEST_F(ServerCasts, AnothersCastPlacesHimAndHisActionsMoveBoth) {
-  strike(1, "self_mov_type = 1, self_mov_arg = '0,0,100,0,1000,0', target_mov_type = 2, target_mov_arg = '0,0,50,0,1000,0'", "face_lock_mode = 1");
+  strike(
+      1,
+      "self_mov_type = 1, self_mov_arg = '0,0,100,0,1000,0', target_mov_type = 2, target_mov_arg = '0,0,50,0,1000,0'",
+      "face_lock_mode = 1");
   skills->PlaySkillByServer(1, 800, 700, 0, foe->id);
   EXPECT_NEAR(hero->position().x, 8, 0.01);
   EXPECT_EQ(hero->face(), 135);
@@ -116,7 +123,9 @@ TEST_F(ServerCasts, AnothersCastPlacesHimAndHisActionsMoveBoth) {
 }
 
 TEST_F(ServerCasts, MessagesWithoutRowOrCastAreDroppedAndHugeNumbersHurtNothing) {
-  strike(1, "self_mov_type = 1, self_mov_arg = '0,0,100,0,1000,0', early_warning_type = 1, attack_region_type = 2, attack_region_arg = '100'");
+  strike(1,
+         "self_mov_type = 1, self_mov_arg = '0,0,100,0,1000,0', early_warning_type = 1, attack_region_type = 2, "
+         "attack_region_arg = '100'");
   fight.skill(2, "spell_type = 1");
   skills->PlaySkillByServer(777, 0, 0, 0, 0);
   EXPECT_NEAR(hero->position().x, 5, 0.01);
@@ -133,7 +142,8 @@ TEST_F(ServerCasts, MessagesWithoutRowOrCastAreDroppedAndHugeNumbersHurtNothing)
   wild->origin_x = wild->dest_x = INT32_MIN;
   avatar->skillManager->ActiveSkillActionByServer(wild);
   int kills = 0;
-  EventDispatcher::AddEventListener(EntityEvents::BE_KILLED_BY_PLAYER_AVATAR_OR_PLAYER_AVATAR_PET, [&](uint32_t) { kills++; });
+  EventDispatcher::AddEventListener(EntityEvents::BE_KILLED_BY_PLAYER_AVATAR_OR_PLAYER_AVATAR_PET,
+                                    [&](uint32_t) { kills++; });
   for (const int64_t amount : {INT64_MIN, int64_t(899), int64_t(900), INT64_MAX})
     avatar->skillManager->JudgeSkillActionByServer(2, 1, damage({foe->id}, amount));
   run(1);
