@@ -5,6 +5,7 @@
 
 #include <thread>
 
+#include "combat/movement/MoveManager.h"
 #include "combat/skills/SkillManager.h"
 #include "net/ServerProxy.h"
 #include "net/TCPClientWorker.h"
@@ -32,9 +33,14 @@ class TestFight : public TestCrowd {
   void action(int32_t id, const std::string& cells) {
     tables.row("spell_action", id, "region_judge_time = 2, " + cells);
   }
-  Ref<EntityDummy> fighter(Vec3 place, uint8_t camp = kFoes) {
-    const auto creature = dummy(101, place);
+  // A monster that this client moves. A dummy would go for nobody but the player.
+  Ref<EntityMonster> fighter(Vec3 place, uint8_t camp = kFoes) {
+    const auto creature = monster(place);
     creature->camp_pve_type = camp;
+    creature->SyncClientBaseAttri(kHitPoints, 900);
+    creature->cur_hp = creature->max_hp = 900;
+    creature->moveManager->defaultAccordingMode = AccordingMode::AccordingActor;
+    creature->moveManager->accordingMode(AccordingMode::AccordingActor);
     return creature;
   }
 
@@ -43,7 +49,7 @@ class TestFight : public TestCrowd {
     for (int32_t id : {151, 341, 342, 343, 344, 346, 347, 348, 349, 350, 351, 352})
       tables.row("battle_attrs_config", id,
                  fmt("name = 'a{0}', default_value = '{1}', value_type = 4", id, id == 341 ? 100 : 0));
-    for (const auto& [id, value] : {std::pair(102, "0.2,0,0"), {1034, "0"}, {1090, ""}, {1169, "0.1,1"}})
+    for (const auto& [id, value] : {std::pair(102, "0.2,0,0"), {1034, "0"}, {1090, "999"}, {1169, "0.1,1"}})
       tables.param(id, value);
   }
 

@@ -9,7 +9,7 @@ namespace {
 struct Melee {
   eng::Engine engine{bench::options()};
   TestFight fight;
-  std::vector<Ref<EntityDummy>> casters;
+  std::vector<Ref<EntityMonster>> casters;
   size_t next = 0;
 
   Melee() {

@@ -14,7 +14,7 @@ struct Skirmish : testing::Test {
       "= '1', ";
   TestEngine engine;
   TestFight fight;
-  const Ref<EntityDummy> hero = fight.fighter({5, 0, 5}, TestFight::kHeroes), foe = fight.fighter({5, 0, 7});
+  const Ref<EntityMonster> hero = fight.fighter({5, 0, 5}, TestFight::kHeroes), foe = fight.fighter({5, 0, 7});
   const Ref<SkillManager> skills = hero->skillManager;
 
   void SetUp() override {

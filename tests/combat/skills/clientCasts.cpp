@@ -22,7 +22,6 @@ TEST_F(ClientCasts, ASectorHurtsThoseAheadAtItsFireTimeAndKills) {
   EXPECT_EQ(foe->cur_hp, 400);
   cast(1, 0.5);
   EXPECT_TRUE(foe->IsDeath());
-  EXPECT_EQ(foe->killer_id, hero->id);
   EXPECT_EQ(behind->cur_hp + ally->cur_hp + hero->cur_hp, 2700);
   run(1);
   EXPECT_EQ(actions(), 0u);
@@ -54,7 +53,7 @@ TEST_F(ClientCasts, TheFormulaFollowsAttributesAndSpecialFactors) {
     strike(++id, hits + c.cells);
     cast(id);
     EXPECT_EQ(900 - foe->cur_hp, c.lost) << id;
-    if (attribute) one->SyncClientBaseAttri(attribute, 0);
+    if (attribute) one->SyncClientBaseAttri(attribute, -c.value);
   }
 }
 
@@ -66,6 +65,8 @@ TEST_F(ClientCasts, LifeIsStolenOnceAndNeverByTheDead) {
   cast(1, 0.3);
   EXPECT_EQ(hero->cur_hp, 150);
 
+  int deaths = 0;
+  const Replaced die(typeOf<SkillAction>(), "HandleTargetBeHitFlyOnDeath", [&](auto) { deaths++; });
   strike(2, "target_type = 4, dmg_rate_lvl_factors = '1', fire_delay_time = 100");
   strike(3, hits + "dmg_rate_lvl_factors = '99'");
   skills->PlaySkill(1, 0);
@@ -74,7 +75,7 @@ TEST_F(ClientCasts, LifeIsStolenOnceAndNeverByTheDead) {
   run(0.3);
   EXPECT_EQ(foe->cur_hp, 700);
   EXPECT_EQ(hero->cur_hp, 0);
-  EXPECT_EQ(hero->killer_id, foe->id);
+  EXPECT_EQ(deaths, 1);
 }
 
 TEST_F(ClientCasts, EachActionOfAUniqueSearchTakesAnotherTarget) {

@@ -145,6 +145,7 @@ TEST_F(SkillRules, TheShownNumberIsWhatTheShieldLeaves) {
     int64_t shown = -1;
     EXPECT_EQ(CombatSystemTools::DamageMode2AttackType(c.mode, hero, foe.get(), c.damage, shown), c.type) << c.mode;
     EXPECT_EQ(shown, c.shown) << c.mode;
+    foe->SyncClientBaseAttri(151, -c.shield);
   }
 }
 
