@@ -89,6 +89,12 @@ function castSkill(caster, skillId, target, face)
   act(caster, tables.spell[skillId], target)
 end
 
+-- His first tier brings his skills; his camp makes the monsters his enemies.
+function on.create(_, character)
+  character.values.vocation_level = character.values.vocation_level or 1
+  character.values.map_camp_id = character.values.map_camp_id or 1
+end
+
 function on.cast_spell_req(player, skillId, x, y, face)
   local skill, hero = tables.spell[skillId], player.entity
   player.coolDowns = player.coolDowns or {}

@@ -14,7 +14,6 @@ namespace TessikEngine::RPC {
 
 // Scripts call these, but can't replace them.
 using ActionCall = void (Entity::*)(const std::string&, int32_t, const std::vector<Value>&);
-OPEN_METHOD(Entity, RpcCall, &Entity::RpcCall);
 OPEN_METHOD(Entity, ActionRpcCall, static_cast<ActionCall>(&Entity::ActionRpcCall));
 OPEN_METHOD(Entity, ListRpcCall, &Entity::ListRpcCall);
 OPEN_METHOD(Entity, RegisterWait, &Entity::RegisterWait);
@@ -74,6 +73,7 @@ void Entity::Teleport(const Vec3& newPosition) {
 }
 
 void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, func, args);
   ServerProxy::Instance()->RpcCall(func, args);
 }
 

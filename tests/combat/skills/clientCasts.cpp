@@ -110,9 +110,9 @@ TEST_F(ClientCasts, ARegionStaysWhereItWasFixedAndIsWarnedOf) {
 
 TEST_F(ClientCasts, TheCasterDashesAndTheTargetIsKnockedBack) {
   foe->Teleport({5, 0, 10});
-  strike(1, "self_mov_type = 2, self_mov_arg = '-150,0,1000,0,1000,0'", searches);
+  strike(1, "self_mov_type = 2, self_mov_arg = '-200,0,1000,0,1000,0'", searches);
   cast(1, 1);
-  EXPECT_NEAR(hero->position().z, 8.5, 0.35);
+  EXPECT_NEAR(hero->position().z, 8, 0.35);
   buff(5);
   buff(6);
   strike(2, hits +

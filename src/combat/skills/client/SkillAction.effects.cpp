@@ -16,8 +16,9 @@ void SkillAction::ChangeCD() {
   const auto changes = SkillActionAdjuster::GetChgSpellCD(this);
   for (const auto& [group, change] : *changes) {
     const auto player = PlayerAvatar::Player();  // his rates count, whoever casts
-    const float rate =
-        player ? player->skillManager->GetPosCDRate(GameData::spell_helper::GetSkillIDByGroup(group)) : 1;
+    const float rate = player && player->skillManager
+                           ? player->skillManager->GetPosCDRate(GameData::spell_helper::GetSkillIDByGroup(group))
+                           : 1;
     _owner->skillManager->AddCDByGroup(group, int32_t(low32(roundEven<double>(rate * float(change)))));
   }
 }
