@@ -18,7 +18,7 @@ end
 
 expect(function() return player.actor and bar[strike].skill == 101 end, "the skill bar")
 local wolf = shown(server.wolf(-2, -1, 200))
-client.EventDispatcher.TriggerEventByLua(client.TouchEvents.ON_TOUCH_ENTITY, { wolf.id })
+player.skillLockManager:OnTouchEntity(wolf.id)
 expect(function() return player.manualLockId == wolf.id end, "the lock")
 
 local before = apart(player, wolf)

@@ -4,12 +4,7 @@ local inCoolDown = 112
 
 local function cm(metres) return math.floor(metres * 100 + 0.5) end
 
--- The numbers of a cell.
-local function numbers(cell)
-  local found = {}
-  for number in tostring(cell or ""):gmatch("-?[%d.]+") do table.insert(found, tonumber(number)) end
-  return found
-end
+local function first(list) return list and list[1] end
 
 local function tell(creature, ...)
   for _, player in ipairs(creature:viewers()) do player:call(...) end
@@ -42,8 +37,8 @@ local function hurt(caster, victim, damage)
 end
 
 local function judge(caster, skillId, action, origin)
-  local damage, knock = numbers(action.dmg_add_lvl_factors)[1] or 0, numbers(action.target_mov_arg)[1]
-  local victims = foesAround(caster, origin, (numbers(action.attack_region_arg)[1] or 0) / 100)
+  local damage, knock = first(action.dmg_add_lvl_factors) or 0, first(action.target_mov_arg)
+  local victims = foesAround(caster, origin, (first(action.attack_region_arg) or 0) / 100)
   local units = {}
   for i, victim in ipairs(victims) do
     local x, y = victim.x - caster.x, victim.y - caster.y
@@ -56,13 +51,13 @@ local function judge(caster, skillId, action, origin)
        PbSpellDamageInfo { damages = units, ent_x = cm(caster.x), ent_y = cm(caster.y) })
   for _, victim in ipairs(victims) do
     hurt(caster, victim, damage)
-    local buff = numbers(action.target_mov_pre_buff)[1]
+    local buff = tonumber((action.target_mov_pre_buff or ""):match("^%d+"))
     if buff and victim.cur_hp > 0 then addBuff(victim, buff, nil, caster) end
   end
 end
 
 local function act(caster, skill, target)
-  local action = tables.spell_action[numbers(skill.actions)[1]]
+  local action = tables.spell_action[first(skill.actions)]
   local origin = target and (action.origin_type or 0) ~= 0 and { x = target.x, y = target.y } or caster
   local dx, dy = 0, 0
   if action.self_mov_type and target then dx, dy = towards(caster, target, math.max(caster:distance(target) - 1.5, 0)) end
@@ -99,9 +94,9 @@ function on.cast_spell_req(player, skillId, x, y, face)
   local skill, hero = tables.spell[skillId], player.entity
   player.coolDowns = player.coolDowns or {}
   if not skill or now() < (player.coolDowns[skillId] or 0) then return player:call("SelfCastSpellResp", inCoolDown, skillId, 0) end
-  player.coolDowns[skillId] = now() + numbers(skill.cd)[1] / 1000 - 0.1
+  player.coolDowns[skillId] = now() + first(skill.cd) / 1000 - 0.1
   hero:move(x / 100, y / 100, player)
-  local reach = numbers(skill.search_region_arg)[1] / 100
+  local reach = first(skill.search_region_arg) / 100
   castSkill(hero, skillId, entity(player.lockedId or 0) or foesAround(hero, hero, reach)[1], face)
 end
 
