@@ -25,7 +25,7 @@ local before = apart(player, wolf)
 cast(strike)
 expect(function() return wolf.cur_hp == 180 end, "the hit")
 same(bar[strike].coolDown > 900, true)
-expect(function() return apart(player, wolf) > before + 0.8 end, "the knock-back")
+expect(function() return apart(player, wolf) > before + 1.2 end, "the knock-back")
 stage "struck"
 
 server.block(104, 60)
