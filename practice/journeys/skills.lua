@@ -21,9 +21,13 @@ local wolf = shown(server.wolf(-2, -1, 200))
 player.skillLockManager:OnTouchEntity(wolf.id)
 expect(function() return player.manualLockId == wolf.id end, "the lock")
 
+local numbers = {}
+replace("PerformaceManager.CreateDamageNumber", function(_, _, number) table.insert(numbers, number) end)
+
 local before = apart(player, wolf)
 cast(strike)
 expect(function() return wolf.cur_hp == 180 end, "the hit")
+same(numbers[1], -20)
 same(bar[strike].coolDown > 900, true)
 expect(function() return apart(player, wolf) > before + 1.2 end, "the knock-back")
 stage "struck"
@@ -64,7 +68,7 @@ wait(1)
 local function dummy(dx, dz, hp)
   local made = shown(world.CreateEntity("Dummy", function(entity)
     entity.monster_id = 101
-    entity:SetPosition { x = player.position.x + dx, y = player.position.y, z = player.position.z + dz }
+    entity:SetPosition(client.Vec3(player.position.x + dx, player.position.y, player.position.z + dz))
   end).id)
   made.max_hp, made.cur_hp = hp, hp
   return made
@@ -84,4 +88,5 @@ local far, start = dummy(0, 7, 25), player.position.z
 kills(dash, far, "dash")
 same(player.position.z > start + 4, true)
 same(player.cur_ep < 10000, true)
+kills(bolt, dummy(0, -6, 20), "bullet")
 kills(poison, dummy(0, -4, 30), "poison")
