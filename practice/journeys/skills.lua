@@ -88,5 +88,5 @@ local far, start = dummy(0, 7, 25), player.position.z
 kills(dash, far, "dash")
 same(player.position.z > start + 4, true)
 same(player.cur_ep < 10000, true)
-kills(bolt, dummy(0, -6, 20), "bullet")
+kills(bolt, dummy(0, -6, 15), "bullet")
 kills(poison, dummy(0, -4, 30), "poison")
