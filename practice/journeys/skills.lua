@@ -71,8 +71,9 @@ local function dummy(dx, dz, hp)
   return made
 end
 local function kills(slot, victim, how)
+  local id = victim.id
   cast(slot)
-  expect(function() return victim:IsDeath() end, "the death by " .. how)
+  expect(function() return not world.GetEntity(id) or victim:IsDeath() end, "the death by " .. how)
   stage("killed by " .. how)
 end
 

@@ -1,0 +1,2 @@
+-- No war spirit lends skills here.
+return {}
