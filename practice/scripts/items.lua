@@ -24,3 +24,13 @@ local helper = {
 
 XMLItemHelperManager = { New = function() return helper end }
 item_helper = { GetAutoFixRotaryItemId = same }
+
+-- The bags that are asked for when the player enters the world.
+local function requestBags()
+  local types = client.BagType
+  for _, type in ipairs { types.EquipBag, types.ItemBag, types.DepotBag, types.SealBag } do
+    client.Modules.Mgr.BagManager.Instance:RequireBagData(type)
+  end
+end
+
+LuaBagManager = { New = function() return { S_RequestInitPkgData = requestBags } end }

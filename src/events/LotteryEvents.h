@@ -7,7 +7,7 @@ class LotteryEvents : public Object {
   CLASS(LotteryEvents, Object);
   UNTYPED_EVENT(RECORD_RESP, "LotteryEvents_RECORD_RESP");
   UNTYPED_EVENT(LOTTERY_UPDATE, "LotteryEvents_LOTTERY_UPDATE");
-  UNTYPED_EVENT(LOTTERY_AGAIN, "LotteryEvents_LOTTERY_AGAIN");
+  EVENT(LOTTERY_AGAIN, "LotteryEvents_LOTTERY_AGAIN", int32_t, bool);  // the button of the last draw; was it free?
 };
 
 }  // namespace Modules::Events

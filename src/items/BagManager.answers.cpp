@@ -13,7 +13,7 @@
 #include "features/pet/PetManager.h"
 #include "features/quest/HandbookDataManager.h"
 #include "frame/updateDelegates.h"
-#include "kernel/notYet.h"
+#include "items/bag/BagPanel.h"
 #include "net/TessikWorld.h"
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/function/Function.h"
@@ -75,7 +75,9 @@ void BagManager::onGained(const Ref<PbItemNotice>& notice) { ItemGainNoticeManag
 
 void BagManager::FreshBagRoleName() {
   SCRIPTED(FreshBagRoleName);
-  NOT_YET();
+  const auto panels = PanelManager::Instance();
+  const auto panel = cast<ModuleBag::BagPanel>(panels->GetPanel(PanelName::Bag));
+  if (panel && panels->IsPanelShowing(PanelName::Bag)) panel->freshRoleName();
 }
 
 // ---- a whole bag

@@ -3,6 +3,8 @@
 #include "core/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
+#include "items/bag/BagUnlockPopupPanel.h"
+#include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "loading/ProgressBar.h"
 #include "PracticeClient.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -25,6 +27,23 @@ Value sampleDataOf(int32_t id) {
       message->showCheckBox = true;
       message->checkBoxLabel = "Don't ask again";
       return message;
+    }
+    case PanelName::BagUnlockPopup: return ModuleBag::BagUnlockPopupWrapper::of(BagType::ItemBag, 20, 2);
+    case PanelName::BagSellPopup:
+    case PanelName::ItemGainCurrency:
+    case PanelName::ItemGainFloat: return BagDataManager::ofPlayer(BagType::ItemBag)->GetAllItemList();
+    case PanelName::ItemGainMultiple:
+    case PanelName::ItemGainMultipleFast: {
+      const auto notice = make<PbItemNotice>();
+      for (int32_t item : {101, 102, 1000013})
+        notice->rwd_items.push_back(ItemInfoCreator::CreateItemInfo(item, 1)->CellItem->item_data);
+      return notice;
+    }
+    case PanelName::ItemGainUseContinue: {
+      const auto gain = make<ItemGainUseContinueDataWrapper>();
+      gain->itemUseData = ItemInfoCreator::CreateItemInfo(104, 2);
+      gain->rewardList = {ItemInfoCreator::CreateItemInfo(101, 2), ItemInfoCreator::CreateItemInfo(102, 1)};
+      return gain;
     }
     default: return {};
   }

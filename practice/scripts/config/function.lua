@@ -1,3 +1,24 @@
-return {
+local rows = {
+  { id = 1, name = 27101, panel = 6 },
+  { id = 2, name = 27101, em = 1, tab = 1, panel = 6 },    -- the tabs of the inventory
+  { id = 3, name = 27102, em = 1, tab = 2, panel = 675 },
+  { id = 159, name = 3014, panel = 6 },  -- the settings of selling
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
+
+-- The client names these functions itself, and checks their red dots. Until one has a row above, it stays closed.
+local named = {
+  4, 21, 22, 23, 24, 26, 28, 29, 31, 32, 34, 35, 36, 37, 39, 40, 46, 47, 48, 49, 55, 56, 57, 58, 59, 60, 61, 62, 63,
+  64, 65, 69, 70, 71, 72, 73, 74, 75, 76, 77, 78, 79, 80, 81, 82, 83, 84, 86, 87, 89, 95, 96, 97, 98, 100, 101, 102,
+  105, 106, 107, 111, 112, 113, 114, 147, 159, 160, 161, 162, 163, 164, 165, 166, 167, 168, 169, 171, 172, 173, 175,
+  176, 177, 178, 190, 191, 192, 193, 194, 195, 196, 197, 198, 199, 200, 203, 204, 209, 210, 211, 212, 213, 214, 215,
+  216, 217, 218, 219, 220, 221, 222, 223, 224, 227, 229, 234, 235, 236, 238, 239, 244, 262, 265, 289, 307, 308, 309,
+  310, 311, 312, 313, 314, 315, 316, 317, 318, 319, 320, 321, 322, 323, 324, 325, 326, 327, 328, 399, 494, 30000,
+  30031, 30034, 30049, 30052, 30053, 30999, 31999, 32000, 32014, 32027, 33000, 33013,
+}
+local hasRow = {}
+for _, row in ipairs(rows) do hasRow[row.id] = true end
+for _, id in ipairs(named) do
+  if not hasRow[id] then table.insert(rows, { id = id, condition = { { 1 }, { 9999 } } }) end
+end
+return rows

@@ -2,6 +2,7 @@
 
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
+#include "world/player/PlayerAvatar.h"
 
 DESCRIBE(MarryData)
 
@@ -17,4 +18,10 @@ bool MarryData::CheckHeartLockNotice() {
   SCRIPTED(CheckHeartLockNotice);
   NOT_YET();
   return false;
+}
+
+bool MarryData::IsMarried() const {
+  SCRIPTED(IsMarried);
+  constexpr int32_t kMarriageAttribute = 11041;
+  return PlayerAvatar::Player()->GetAttribute(kMarriageAttribute) > 0;
 }

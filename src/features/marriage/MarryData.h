@@ -9,4 +9,5 @@ class MarryData : public Object {
   FIELD(0, bool, IsHavePandoraReward);
   bool CheckBabyRaisingNotice();
   bool CheckHeartLockNotice();
+  bool IsMarried() const;
 };

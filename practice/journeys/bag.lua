@@ -1,0 +1,90 @@
+-- The bag and the depot, against a server that keeps them.
+
+play "lib/enter"
+
+local ITEM_BAG, DEPOT, WORN = 1, 2, 3
+local POTION, KEY, RUSTY_SWORD, STEEL_SWORD, FLAME_SWORD = 101, 103, 1000011, 1000012, 1000013
+local bags, player = client.Modules.Mgr.BagManager.Instance, client.PlayerAvatar.Player
+
+local function open(panel, data) client.ExtensionUtil.Show(panel, data) end
+local function bag(type) return client.PlayerDataManager.Instance.BagData:GetBagData(type) end
+local function holds(type, itemId, count)
+  expect(function() return bag(type):GetItemNum(itemId) == count end, count .. " of the item " .. itemId .. " in the bag " .. type)
+end
+local function cell(position, view) return (view or "ScrollView_beibao") .. "/mask/content/item_" .. position - 1 end
+local function mark(position, name) return cell(position) .. "/" .. name .. "(Clone)" end
+local BETTER, WORSE, LOCK = "Image_shangshengicon", "Image_xiajiangicon", "Image_suo"
+
+holds(ITEM_BAG, POTION, 12)
+open(client.PanelName.Bag)
+see(mark(2, BETTER))
+see(mark(3, WORSE))
+see "+3"
+wait(1)
+stage "bag open"
+
+drag("Container_modle", 120, 0)
+stage "figure turned"
+
+tap "Button_qianghua"
+see "Strengthening bonus"
+stage "bonus"
+tap "Container_beibaotips/Button_gunbitanchuang"
+gone "Strengthening bonus"
+
+bags:RequestUseItem(1, POTION, 3, 0, nil, 0)
+holds(ITEM_BAG, POTION, 9)
+see "7"
+
+client.Modules.Mgr.EquipManager.Instance:RequestEquipPutOn(2, FLAME_SWORD)
+holds(WORN, FLAME_SWORD, 1)
+see(mark(2, WORSE))
+client.Modules.Mgr.EquipManager.Instance:RequestEquipPutOff(1, FLAME_SWORD)
+holds(WORN, FLAME_SWORD, 0)
+see(mark(3, BETTER))
+stage "sword taken off"
+
+local gold = player.money_gold
+open(client.PanelName.BagSellPopup, bags:GetSellEquipList())
+see "55"
+wait(0.5)
+stage "selling"
+tap(cell(1, "ScrollView_chushouliebiao"))
+holds(ITEM_BAG, STEEL_SWORD, 0)
+tap "Button_querenchushou"
+holds(ITEM_BAG, RUSTY_SWORD, 0)
+see(tostring(gold + 55))
+
+tap "Button_zhenglibeibao"
+see "5s"
+expect(function() return bag(ITEM_BAG):GetItemInfo(1).Id == FLAME_SWORD end, "the arranged bag")
+stage "arranged"
+
+tap(cell(23))
+see "6/3"
+stage "unlocking"
+tap "Button_mashangkaiqi"
+holds(ITEM_BAG, KEY, 3)
+gone(mark(23, LOCK))
+see(mark(24, LOCK))
+
+open(client.PanelName.ChangeRoleName)
+write("Input_input", "Robin")
+stage "renaming"
+tap "Container_ChangeRoleNamePanel/Container_middleCenter/Button_queding"
+see "Call yourself Robin?"
+tap "Rename now"
+expect(function() return player.name == "Robin" end, "the new name")
+gone "Input_input"
+see "Robin"
+
+open(client.PanelName.Depot)
+local potions = "Container_cangku/" .. cell(bag(ITEM_BAG):GetItemInfoByItemId(POTION).GridPosition)
+see(potions)
+wait(1)
+tap(potions)
+tap(potions)
+holds(DEPOT, POTION, 9)
+holds(ITEM_BAG, POTION, 0)
+wait(0.5)
+stage "in the depot"

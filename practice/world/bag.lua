@@ -1,0 +1,215 @@
+-- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
+--   give(player, itemId, count)    for other features; false when the bag has no room
+--   on.use(player, itemId, count)  after an item was used
+
+local items = actions("item_action_req", "OnItemResp")
+local equipment = actions("equip_action_req", "OnEquipResp")
+local names = actions("change_name_action_req", "OnChangeNameResp")
+
+local ITEM_BAG, DEPOT, WORN = 1, 2, 3
+local ADD, MODIFY, DELETE = 1, 2, 3
+local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
+local GOLD, RENAME_CARD = 1, 1243
+local USED = 100004 -- the reason of a gain
+local purses = { "money_gold", "money_diamond", "money_bind_diamond" } -- by item id
+local sizes = {
+  [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
+  [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
+}
+local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
+
+local function bagOf(player, type)
+  local bags = player:saved("bags")
+  bags[type] = bags[type] or {}
+  return bags[type]
+end
+
+local function rowOf(itemId) return tables.item_equipment[itemId] or tables.item_common[itemId] end
+local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
+
+-- The two numbers of a global parameter.
+local function pairOf(parameter)
+  local first, second = tables.global_params[parameter].value:match("(%d+)%D(%d+)")
+  return tonumber(first), tonumber(second)
+end
+
+local function unlockedCells(player, type)
+  local most, free = pairOf(sizes[type].parameter)
+  return math.min(most, free + (player.entity[sizes[type].bought] or 0)), most
+end
+
+local function freeCell(player, type)
+  for cell = 1, unlockedCells(player, type) do
+    if not bagOf(player, type)[cell] then return cell end
+  end
+end
+
+local function snapshot(player, type)
+  local cells = {}
+  for cell, item in pairs(bagOf(player, type)) do cells[#cells + 1] = { cell_idx = cell, item_data = item } end
+  table.sort(cells, function(a, b) return a.cell_idx < b.cell_idx end)
+  return PbPkgData { stype = type, items = cells }
+end
+
+-- Changes one cell and tells the player. An item without a count leaves it empty.
+local function put(player, type, cell, item)
+  local bag = bagOf(player, type)
+  if item and item.item_cnt == 0 then item = nil end
+  local change = not item and DELETE or bag[cell] and MODIFY or ADD
+  bag[cell] = item
+  items.tell(player, "ACTION_PKG_CELL_OPTION",
+             PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
+end
+
+local function withCount(item, count)
+  local copy = {}
+  for field, value in pairs(item) do copy[field] = value end
+  copy.item_cnt = count
+  return copy
+end
+
+local function itemAt(player, type, cell, itemId, count)
+  local item = bagOf(player, type)[cell]
+  if not item or item.item_id ~= itemId then refuse(NO_SUCH_ITEM) end
+  if count < 1 or count > item.item_cnt then refuse(NOT_ENOUGH) end
+  return item
+end
+
+local function take(player, type, cell, itemId, count)
+  local item = itemAt(player, type, cell, itemId, count)
+  put(player, type, cell, withCount(item, item.item_cnt - count))
+end
+
+-- Out of whichever cells of the item bag hold it.
+local function spend(player, itemId, count)
+  local owned = 0
+  for _, item in pairs(bagOf(player, ITEM_BAG)) do
+    if item.item_id == itemId then owned = owned + item.item_cnt end
+  end
+  if owned < count then refuse(NOT_ENOUGH) end
+  for cell, item in pairs(bagOf(player, ITEM_BAG)) do
+    local taken = item.item_id == itemId and math.min(count, item.item_cnt) or 0
+    if taken > 0 then take(player, ITEM_BAG, cell, itemId, taken) end
+    count = count - taken
+  end
+end
+
+function give(player, itemId, count)
+  local purse = purses[itemId]
+  if purse then
+    player.entity[purse] = (player.entity[purse] or 0) + count
+    return true
+  end
+  local most = mostInAStack(itemId)
+  for cell, item in pairs(bagOf(player, ITEM_BAG)) do
+    local added = item.item_id == itemId and math.min(count, most - item.item_cnt) or 0
+    if added > 0 then put(player, ITEM_BAG, cell, withCount(item, item.item_cnt + added)) end
+    count = count - math.max(added, 0)
+  end
+  while count > 0 do
+    local cell = freeCell(player, ITEM_BAG)
+    if not cell then return false end
+    put(player, ITEM_BAG, cell, { item_id = itemId, item_cnt = math.min(count, most) })
+    count = count - most
+  end
+  return true
+end
+
+function on.create(_, character)
+  local function item(id, count) return { item_id = id, item_cnt = count or 1 } end
+  character.bags = {
+    [ITEM_BAG] = { item(101, 10), item(1000013), item(1000011), item(102, 5), item(103, 6), [8] = item(104, 3),
+                   [9] = item(RENAME_CARD), [11] = item(101, 2) },
+    [WORN] = { item(1000012), item(1000021), item(1000031), [6] = item(1000061) },
+  }
+  character.bags[WORN][1].strenglevel = 3
+end
+
+-- ---- requests about items
+
+function items.ACTION_PKG_DATAS_REQ(player, type) return snapshot(player, type) end
+
+function items.ACTION_USE_ITEMS_REQ(player, cell, itemId, count)
+  local row = tables.item_common[itemId]
+  if not (row and row.use_effect) then refuse(NOT_FOR_THAT) end
+  if cell == 0 then spend(player, itemId, count) else take(player, ITEM_BAG, cell, itemId, count) end
+  fire("use", player, itemId, count)
+  if not chests[itemId] then return end
+  local rewards = {}
+  for i, reward in ipairs(chests[itemId]) do
+    rewards[i] = withCount(reward, reward.item_cnt * count)
+    give(player, reward.item_id, rewards[i].item_cnt)
+  end
+  items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice {
+    reason = USED, org_item = { item_id = itemId, item_cnt = count }, rwd_items = rewards, cell_idx = cell })
+end
+
+local function sell(player, cell, itemId, count)
+  take(player, ITEM_BAG, cell, itemId, count)
+  local price = rowOf(itemId).sell_price
+  give(player, GOLD, count * (price and price[GOLD] or 0))
+end
+items.ACTION_SELL_ITEMS_REQ = sell
+
+function items.ACTION_ONEKEY_SELL_REQ(player, itemsByCell)
+  for cell, itemId in pairs(itemsByCell) do sell(player, cell, itemId, itemAt(player, ITEM_BAG, cell, itemId, 1).item_cnt) end
+end
+
+local function move(player, from, to, cell, itemId, count)
+  local item = itemAt(player, from, cell, itemId, count)
+  local target = freeCell(player, to) or refuse(NO_ROOM)
+  take(player, from, cell, itemId, count)
+  put(player, to, target, withCount(item, count))
+end
+
+function items.ACTION_SPLIT_ITEMS_REQ(player, ...) move(player, ITEM_BAG, ITEM_BAG, ...) end
+function items.ACTION_MOVE_ITEMS_REQ(player, from, ...) move(player, from, from == DEPOT and ITEM_BAG or DEPOT, ...) end
+
+-- Equipment first, and stacks of one item together.
+function items.ACTION_SORT_PKG_REQ(player, type)
+  local all, arranged = {}, {}
+  for _, item in pairs(bagOf(player, type)) do all[#all + 1] = item end
+  table.sort(all, function(a, b) return a.item_id > b.item_id end)
+  for _, item in ipairs(all) do
+    local last = arranged[#arranged]
+    if last and last.item_id == item.item_id and last.item_cnt + item.item_cnt <= mostInAStack(item.item_id) then
+      last.item_cnt = last.item_cnt + item.item_cnt
+    else
+      arranged[#arranged + 1] = item
+    end
+  end
+  player:saved("bags")[type] = arranged
+  return snapshot(player, type)
+end
+
+function items.ACTION_UNLOCK_CELL_REQ(player, type, upTo)
+  local unlocked, most = unlockedCells(player, type)
+  if upTo <= unlocked or upTo > most then refuse(NOT_FOR_THAT) end
+  local key, keysPerCell = pairOf(1011)
+  spend(player, key, (upTo - unlocked) * keysPerCell)
+  local bought = sizes[type].bought
+  player.entity[bought] = (player.entity[bought] or 0) + upTo - unlocked
+end
+
+-- ---- wearing
+
+function equipment.ACTION_EQUIP_PUT_REQ(player, cell, itemId)
+  local piece = itemAt(player, ITEM_BAG, cell, itemId, 1)
+  local row = tables.item_equipment[itemId] or refuse(NOT_FOR_THAT)
+  if player.entity.level < (row.level_need or 0) then refuse(LEVEL_TOO_LOW) end
+  local old = bagOf(player, WORN)[row.subtype]
+  put(player, WORN, row.subtype, piece)
+  put(player, ITEM_BAG, cell, old)
+end
+
+function equipment.ACTION_EQUIP_OFF_REQ(player, cell, itemId) move(player, WORN, ITEM_BAG, cell, itemId, 1) end
+
+function names.ACTION_CHANGE_NAME(player, name)
+  spend(player, RENAME_CARD, 1)
+  player.entity.name = name
+end
+
+command.give = give
+
+-- For journeys with a server that has gone wrong: a snapshot of the item bag with these cells.
+function command.snapshot(player, cells) items.tell(player, "ACTION_PKG_DATAS_REQ", PbPkgData { stype = ITEM_BAG, items = cells }) end

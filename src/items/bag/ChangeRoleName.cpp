@@ -1,0 +1,147 @@
+#include "items/bag/ChangeRoleName.h"
+
+#include "common/GlobalParams.h"
+#include "core/ExtensionUtil.h"
+#include "core/TessikStringUtils.h"
+#include "features/chat/BadWordFilter.h"
+#include "features/chat/FilterWordsData.h"
+#include "items/BagManager.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "login/servers/ServerListManager.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleBag {
+
+using GameData::global_params_helper;
+
+DESCRIBE(ChangeRoleName)
+
+void ChangeRoleName::OnCreate() {
+  input_->onSelect.AddListener(bind(this, &ChangeRoleName::OnInputSelect));
+  input_->onDeSelect.AddListener(bind(this, &ChangeRoleName::OnInputDeSelect));
+}
+
+void ChangeRoleName::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  hint_->text(ExtensionUtil::ToLanguage(2964));
+  input_->text("");
+  card_->SetItemDataWithBaseItemInfo(ItemInfoCreator::CreateItemInfo(cardItemID, 1));
+  cardCount_->text(fmt("{0}/1", BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(cardItemID)));
+  SetData(data);
+  ShowInputTips();
+  BasePanel::OnShow(data);
+}
+
+void ChangeRoleName::OnClose() {
+  SCRIPTED(OnClose);
+  closings_++;
+  BasePanel::OnClose();
+}
+
+// ---- the hint
+
+void ChangeRoleName::ShowInputTips() {
+  SCRIPTED(ShowInputTips);
+  if (_illegal || trimmed(input_->text()).empty()) hint_.show(true);
+}
+
+void ChangeRoleName::HideInputTips() {
+  SCRIPTED(HideInputTips);
+  hint_.show(false);
+}
+
+void ChangeRoleName::OnInputSelect(KInputField* input) {
+  SCRIPTED(OnInputSelect, input);
+  HideInputTips();
+}
+
+void ChangeRoleName::OnInputDeSelect(KInputField* input) {
+  SCRIPTED(OnInputDeSelect, input);
+  if (input->text().empty()) ShowInputTips();
+}
+
+void ChangeRoleName::OnClickHint() {
+  SCRIPTED(OnClickHint);
+  input_->edit();
+}
+
+// ---- the checks
+
+// The name with the server's own in red; none when the two are far enough apart.
+static std::optional<std::string> likenessToServerName(const std::string& name) {
+  if (global_params_helper::GetGlobalParam(1635) != "1") return {};
+  const std::string server = ServerListManager::GetServerName(PlayerAvatar::Player()->server_id);
+  if (server.empty()) return {};
+  const auto red = [](const std::string& text) { return "<color=#f22424>" + text + "</color>"; };
+  if (contains(name, server)) return replace(name, server, red(server));
+  if (contains(server, name)) return red(name);
+  return {};
+}
+
+static bool hasTooManyRestrictedCharacters(const std::string& name) {
+  constexpr int32_t kMostParam = 1542, kCharactersParam = 1543;
+  const auto restricted = split(global_params_helper::GetGlobalParam(kCharactersParam), ",");
+  int64_t count = 0;
+  for (const std::string& entry : restricted)
+    if (const std::u16string character = toU16(entry); character.size() == 1)
+      count += std::ranges::count(toU16(name), character[0]);
+  return count > parse<int32_t>(global_params_helper::GetGlobalParam(kMostParam));
+}
+
+std::string ChangeRoleName::DoFilterText(const std::string& text) {
+  SCRIPTED(DoFilterText, text);
+  constexpr int32_t kMode = 1, kWordsPatternsAndCharacters = 14;
+  const auto filter = FilterWordsData::Instance();
+  const std::string plain = filter->RenameFilterContentWithSpecialWords(text, kMode, kWordsPatternsAndCharacters);
+  return filter->FilterContentWithFilter(plain, kMode, kWordsPatternsAndCharacters);
+}
+
+void ChangeRoleName::OnSureButtonClick() {
+  SCRIPTED(OnSureButtonClick);
+  _illegal = false;
+  const std::string name = DoFilterText(input_->text());
+  const bool hasForbiddenWord =
+      FilterWordsData::Instance()->IsExsitFilterWord;  // by the answer it may be another text's
+  const auto onAnswer = [=, panel = Handle(this), closings = closings_](bool isBanned) {
+    if (panel && panel->closings_ == closings) panel->judge(name, isBanned, hasForbiddenWord);
+  };
+  BadWordFilter::IsExsitBadWord(name, onAnswer, false);
+}
+
+void ChangeRoleName::judge(const std::string& name, bool isBanned, bool hasForbiddenWord) {
+  constexpr int32_t kTooShort = 3, kTooLong = 4, kRestrictedCharactersTip = 30010;
+  if (isBanned) return reject(name);
+  if (const auto marked = likenessToServerName(name)) return reject(*marked);
+  if (hasForbiddenWord) return reject(name);
+
+  const int32_t length = TessikStringUtils::GetBytesLength(name);
+  const bool isTooLong = length > GlobalParams::GetRoleNameMaxLength();
+  _illegal = isTooLong || length < GlobalParams::GetRoleNameMinLength();
+  if (_illegal) return SystemInfoManager::Instance()->ShowErrorCodeWithObjs(isTooLong ? kTooLong : kTooShort, {});
+  if (hasTooManyRestrictedCharacters(name)) return SystemInfoManager::Instance()->Show(kRestrictedCharactersTip);
+  askToConfirm(name);
+}
+
+void ChangeRoleName::reject(const std::string& shown) {
+  constexpr int32_t kForbiddenName = 29;
+  hint_->text(shown);
+  _illegal = true;
+  ShowInputTips();
+  SystemInfoManager::Instance()->ShowErrorCodeWithObjs(kForbiddenName, {});
+}
+
+void ChangeRoleName::askToConfirm(const std::string& name) {
+  const auto close = [] { ExtensionUtil::Close(PanelName::ChangeRoleName); };
+  const auto rename = [=] {
+    BagManager::UseChangeNameCardReq({name});
+    close();
+  };
+  MessageBox::ShowCompleteVersion(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(2968, name), rename,
+                                  close, ExtensionUtil::ToLanguage(20027), ExtensionUtil::ToLanguage(51134));
+}
+
+}  // namespace ModuleBag

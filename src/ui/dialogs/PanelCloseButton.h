@@ -1,0 +1,21 @@
+#pragma once
+#include "kernel/List.h"
+#include "ui/kit/kit.h"
+
+// The close button of a screen that spans several panels: it closes the panels of all its functions.
+//   View<PanelCloseButton> close_{this, "Button_gunbi"};
+//   close_->SetFunctionList(function_helper::GetTabList(functionId, true));
+class PanelCloseButton : public KContainer {
+  CLASS(PanelCloseButton, KContainer);
+  using Action = Callback<void()>;
+  FIELD(0, Action, callback);  // the next click runs it, and closes nothing
+  // Rows of the table `function`, or tables of the scripts with a "panel".
+  void SetFunctionList(const std::vector<Value>& functionList);
+  void SetFunctionList(const Ref<AnyList>& functionList);
+
+ private:
+  void onClick();
+
+  Child<KButton> button_{this, "", &PanelCloseButton::onClick};
+  OrderedSet<int32_t> panels_;
+};
