@@ -1,14 +1,18 @@
 #include "ui/widgets/widgets.h"
 #include "bench.h"
+#include "engine/Skin.h"
 #include "engine/Template.h"
 #include "items/itemCreators.h"
 #include "practice/TestInterface.h"
 #include "practice/TestTables.h"
 #include "ui/panels/UILayerManager.h"
 
-// Half a row a frame, up and down, so that six cells get another item in every second frame.
+extern const char* const kProjectDir;
+
+// A whole row a frame, down and up again, so that six cells get another item and icon in every frame.
 BENCH("widgets: a frame of scrolling a grid of 10,000 item cells") {
   eng::Engine engine(bench::options());
+  eng::skin().add(eng::readFile(std::string(kProjectDir) + "/practice/skin/icons.txt"));
   TestTables tables;
   tables.param(1013, "1:1,2;2:1,3");
   for (int32_t id = 1; id <= 20; id++) {
@@ -34,7 +38,8 @@ bag 720x1440
   ui.settle();
   int32_t frame = 0;
   within(0.3e-3, [&] {
-    view.Content()->rect()->at({0, float(std::abs(frame++ % 6000 - 3000)) * 50});
+    view.Content()->rect()->at({0, float(std::abs(frame++ % 3000 - 1500)) * 100 + 500});
     engine.step();
   });
+  if (view.List()->OffsetItemCount() == 0) throw Error("the grid has not followed the scrolling");
 }

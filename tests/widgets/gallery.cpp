@@ -100,6 +100,7 @@ TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
   game.server.run("player.entity.money_gold = 4321");
   EXPECT_TRUE(game.until([&] { return text("Container_gold/Label_txtGold") == "4321"; }));
   glowing.UpdateParticle("fx_ui_glow");
+  game.run(0.45);  // until its particles come out from behind the cell
   shoot("cells");
   EXPECT_EQ(glowing.node().child(0)->name, "fx_ui_glow");
   EXPECT_TRUE(marked.node().find("holder")->activeSelf());
