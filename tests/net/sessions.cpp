@@ -123,7 +123,7 @@ TEST(Sessions, LeadThroughThePracticeWorld) {
   entities.CurrentEntity()->RpcCall("create_character_req", {"Practice", uint8_t(1), 0, 0});
   entities.CurrentEntity()->RpcCall("charater_info_req", {});
   EXPECT_TRUE(game.until([] { return !Traveller::heard.empty(); }));
-  EXPECT_EQ(Traveller::heard, "0a11088a271208507261637469636518012001 ");
+  EXPECT_EQ(Traveller::heard, "0a15088a271208507261637469636518012001286f3065 ");
   entities.CurrentEntity()->RpcCall("start_game_req", {uint64_t(5002)});
   const auto drop = parse<uint32_t>(game.server.run("return entities(1, 'DropItem')[1].id"));
   const auto monster = parse<uint32_t>(game.server.run("return entities(1, 'Monster')[1].id"));
