@@ -60,6 +60,7 @@ return {
   { id = 1224, key = "dead_buff_time_i", value = "300" },
   { id = 1266, key = "challenge_skill_id_i", value = "98" },
   { id = 1546, key = "majia_function_m", value = "7:70" },
+  { id = 1553, key = "first_world_boss_level_i", value = "100" },
   { id = 5089, key = "currency_unit_n", value = "1:1000,1000000,1000000000;2:1000,1000000,1000000000" },
   { id = 5214, key = "spirit_attris_removed_l", value = "357,358" },
   { id = 5215, key = "spirit_attris_added_l", value = "357" },

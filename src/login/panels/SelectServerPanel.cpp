@@ -124,7 +124,7 @@ std::vector<Ref<ServerMenuData>> SelectServerPanel::categoriesOf(const std::stri
 // ---- The panel
 
 void SelectServerPanel::OnCreate() {
-  for (KList* list : {categories_.get(), servers_.get()}) {
+  for (KList* list : {&*categories_, &*servers_}) {
     list->SetColumns(1);
     list->SetGap(3, 0);
   }
