@@ -30,8 +30,10 @@ Value sampleDataOf(int32_t id) {
     }
     case PanelName::BagUnlockPopup: return ModuleBag::BagUnlockPopupWrapper::of(BagType::ItemBag, 20, 2);
     case PanelName::BagSellPopup:
+      return BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(BagItemType::Equip);
     case PanelName::ItemGainCurrency:
-    case PanelName::ItemGainFloat: return BagDataManager::ofPlayer(BagType::ItemBag)->GetAllItemList();
+    case PanelName::ItemGainFloat:
+      return std::vector{ItemInfoCreator::CreateItemInfo(1, 50), ItemInfoCreator::CreateItemInfo(101, 2)};
     case PanelName::ItemGainMultiple:
     case PanelName::ItemGainMultipleFast: {
       const auto notice = make<PbItemNotice>();
