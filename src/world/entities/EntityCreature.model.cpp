@@ -23,6 +23,7 @@
 #include "world/entities/models.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
+#include "world/scenes/GameSceneManager.h"
 
 Handle<ACTActor> EntityCreature::actor() const {
   GETTER(actor);
@@ -82,9 +83,12 @@ void EntityCreature::CreateActor() {
 void EntityCreature::takeModel(ACTActor* model) {
   modelRequest_.take();
   if (!model) return LoggerHelper::Error("CreateActor error by " + toText(actorID));
-  // A pooled model comes at once, even before the creature has entered the world. It then asks again in its space.
-  if (!isInWorld) actorLoaded = false;
-  if (!isInWorld || modelIdOf(*model) != actorID) return returnToPool(model);
+  // An avatar is dressed by the rules of the map, and the player's model may come before the server has named one.
+  // Whoever gets its model too early asks again when it enters its space.
+  const bool awaitsMap = IsEntityAvatar() && !isInSpace && GameSceneManager::GetInstance()->curMapID() == 0;
+  const bool isTooEarly = !isInWorld || awaitsMap;
+  if (isTooEarly) actorLoaded = false;
+  if (isTooEarly || modelIdOf(*model) != actorID) return returnToPool(model);
   actor(model);
   if (IsMonster()) SetActorLayer("Actor", true);
   RefreshActorCollidable();

@@ -179,3 +179,13 @@ TEST_F(PlayersStay, SurvivesEveryAnswer) {
   EXPECT_EQ(tips, std::vector{1203});
   EXPECT_EQ(split(complaints(), "RPC resp error").size(), 2u);
 }
+
+TEST_F(PlayersStay, HisModelMayComeBeforeTheServerNamesTheMap) {
+  game.server.run(R"(
+    local enter = Player.enter
+    function Player:enter(map, x, y) after(1, function() enter(self, map, x, y) end) end)");
+  ASSERT_TRUE(enter());
+  const std::string logged = complaints();
+  EXPECT_FALSE(contains(logged, "empty reference")) << logged;
+  EXPECT_FALSE(hero()->isChangingAvatar());
+}
