@@ -13,6 +13,24 @@
 
 DESCRIBE(DummyData, DummyManager)
 OPEN_STATIC(DummyManager, GetInstance, &DummyManager::GetInstance);
+OPEN_NEW(DummyData, uint32_t, uint32_t, uint8_t, int32_t, int32_t, Vec3, Quat, int32_t, Vec3, int64_t, int64_t,
+         int32_t);
+
+DummyData::DummyData(uint32_t id, uint32_t monster_id, uint8_t camp_pve_type_i, int32_t isNoDrop, int32_t actionId,
+                     Vec3 pos, Quat rotation, int32_t ai_id, Vec3 bornPos, int64_t cur_hp, int64_t max_hp,
+                     int32_t filedcopy_refresh_id)
+    : id(id),
+      monster_id(monster_id),
+      camp_pve_type_i(camp_pve_type_i),
+      isNoDrop(isNoDrop),
+      actionId(actionId),
+      pos(pos),
+      rotation(rotation),
+      ai_id(ai_id),
+      cur_hp(cur_hp),
+      max_hp(max_hp),
+      bornPos(bornPos),
+      filedcopy_refresh_id(filedcopy_refresh_id) {}
 
 static Ref<EntityDummy> dummyOf(uint32_t id) { return cast<EntityDummy>(TessikWorld::GetEntity(id)); }
 
@@ -124,19 +142,9 @@ void DummyManager::UpdateDummy() {
 }
 
 Ref<DummyData> DummyManager::parked(const EntityDummy& dummy) const {
-  const auto data = make<DummyData>();
-  data->id = dummy.id;
-  data->monster_id = dummy.monster_id();
-  data->camp_pve_type_i = dummy.camp_pve_type;
-  data->isNoDrop = dummy.isNoDrop;
-  data->actionId = dummy.actionId;
-  data->pos = dummy.position();
-  data->rotation = dummy.rotation;
-  data->ai_id = dummy.aiID();
-  data->cur_hp = dummy.cur_hp;
-  data->max_hp = dummy.max_hp;
-  data->bornPos = dummy.bornPos;
-  data->filedcopy_refresh_id = dummy.fieldcopy_refresh_point_id;
+  const auto data = make<DummyData>(dummy.id, dummy.monster_id(), dummy.camp_pve_type, dummy.isNoDrop, dummy.actionId,
+                                    dummy.position(), dummy.rotation, dummy.aiID(), dummy.bornPos, dummy.cur_hp,
+                                    dummy.max_hp, dummy.fieldcopy_refresh_point_id);
   data->isServerDummy = dummy.isServerDummy;
   data->isOwnedByAction = IsCreatedByBHEntitySpawnMonsterAction(dummy.id);
   return data;

@@ -7,6 +7,10 @@ class EntityDummy;
 // A dummy while its place is off the screen.
 struct DummyData : Object {
   CLASS(DummyData, Object);
+  DummyData() = default;
+  DummyData(uint32_t id, uint32_t monster_id, uint8_t camp_pve_type_i, int32_t isNoDrop, int32_t actionId, Vec3 pos,
+            Quat rotation, int32_t ai_id, Vec3 bornPos, int64_t cur_hp, int64_t max_hp, int32_t filedcopy_refresh_id);
+
   FIELD(0, uint32_t, id);  // of the entity that it has been and will be again
   FIELD(0, uint32_t, monster_id);
   FIELD(0, uint8_t, camp_pve_type_i);

@@ -1,5 +1,6 @@
 #include "combat/skills/SkillManager.h"
 #include "engine/Camera.h"
+#include "script/Lua.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"
 #include "world/entities/Crowd.h"
@@ -100,6 +101,14 @@ TEST_F(Monsters, ADummyOutlivesTheHitThatKillsIt) {
   EXPECT_EQ(dummy->id, id);
   run(0.1);
   EXPECT_FALSE(TessikWorld::HasEntity(id));
+}
+
+TEST_F(Monsters, ScriptsMakeTheRecordOfAParkedOneInBothWays) {
+  script::lua().run(R"(
+    local empty = client.DummyData()
+    local full = client.DummyData(7, 101, 2, 0, 3, empty.pos, empty.rotation, -1, empty.pos, 300, 900, 4)
+    assert(empty.id == 0 and full.id == 7 and full.cur_hp == 300 and full.filedcopy_refresh_id == 4))",
+                    "parked");
 }
 
 TEST_F(Monsters, ParkedDummiesComeBackTwoInAFrameAsTheyWere) {
