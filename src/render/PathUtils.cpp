@@ -94,10 +94,8 @@ PathUtils::Path PathUtils::FixPath(const Path& path, const Path& result) {
   for (size_t i = 0; i < count; i++) {
     const bool begins = i == 0 || point(i - 1) == Vec2();
     const bool turns = !begins && point(i) - point(i - 1) != step;
-    if (turns) {
-      keep(i - 1);
-      step = point(i) - point(i - 1);
-    }
+    if (i > 0 && (begins || turns)) keep(i - 1);
+    if (turns) step = point(i) - point(i - 1);
     if (begins || turns || i + 1 == count) keep(i);
   }
   result->items = std::move(kept);

@@ -21,6 +21,7 @@ TEST_F(RenderHelpers, AThinnedPathKeepsItsCorners) {
        std::vector<std::pair<Floats, Floats>>{{{1, 1, 2, 1, 3, 1, 4, 1, 4, 2, 4, 3}, {1, 1, 2, 1, 4, 1, 4, 2, 4, 3}},
                                               {{1, 1, 2, 2, 3, 3, 4, 4, 9}, {1, 1, 2, 2, 4, 4}},
                                               {{0, 0, 1, 0, 2, 0}, {0, 0, 1, 0, 2, 0}},
+                                              {{3, 0, 2, 0, 1, 0, 0, 0, 0, 1}, {3, 0, 2, 0, 0, 0, 0, 1}},
                                               {{5, 5}, {5, 5}},
                                               {{5}, {}}})
     EXPECT_EQ(PathUtils::FixPath(make<List<float>>(path), make<List<float>>())->items, thinned);

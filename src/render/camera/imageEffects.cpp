@@ -54,6 +54,7 @@ void ColorGrading_TESSIK2::enable() {
 }
 
 void ColorGrading_TESSIK2::draw(eng::RenderTexture& source, eng::Texture* target) {
+  if (Quality == 1 && !lut) return eng::drawImage(&source, target);
   if (Quality == 1) {
     const float h = lut->height();
     apply->set("_ScaleBias", Vec4((h - 1) / h, 0.5f / h, 0.5f / h, h));
