@@ -9,8 +9,8 @@ class InputEvents : public Object {
   EVENT(SDK_COMMIT_INPUT, "InputEvents_SDK_COMMIT_INPUT", std::string);
   EVENT(SDK_ON_INPUT_CLICK, "InputEvents_SDK_ON_INPUT_CLICK", std::string);
   EVENT(SDK_CANCEL_INPUT, "InputEvents_SDK_CANCEL_INPUT");
-  UNTYPED_EVENT(ON_MISSION_END, "InputEvents_ON_MISSION_END");
-  UNTYPED_EVENT(ON_ENTER_HALL, "InputEvents_ON_ENTER_HALL");
+  EVENT(ON_MISSION_END, "InputEvents_ON_MISSION_END");
+  EVENT(ON_ENTER_HALL, "InputEvents_ON_ENTER_HALL");
 };
 
 }  // namespace Modules::Events

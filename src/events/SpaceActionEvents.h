@@ -6,7 +6,7 @@ namespace Modules::Events {
 class SpaceActionEvents : public Object {
   CLASS(SpaceActionEvents, Object);
   EVENT(SpaceActionEvents_MonsterDie, "SpaceActionEvents_MonsterDie", uint32_t, int32_t, bool);
-  UNTYPED_EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond");
+  EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond", int32_t, std::string);
   EVENT(SpaceActionEvents_Cond2, "SpaceActionEvents_Cond2", int32_t, uint32_t, uint32_t);
   UNTYPED_EVENT(SpaceActionEvents_ChangeTimer, "SpaceActionEvents_ChangeTimer");
   EVENT(SpaceActionEvents_Complete, "SpaceActionEvents_Complete");

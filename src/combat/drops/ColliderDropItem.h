@@ -1,8 +1,22 @@
 #pragma once
-#include "engine/Component.h"
+#include "combat/drops/ActorDropItem.h"
 
-// On the model of a dropped item.
-class ColliderDropItem : public eng::Component {
-  CLASS(ColliderDropItem, eng::Component);
-  FIELD(0, uint32_t, id);  // of its entity
+namespace eng {
+class BoxCollider;
+}
+
+// The motion of a drop that one walks to: it is thrown only by an owner, and its entity lies where it has come to rest.
+class ColliderDropItem : public ActorDropItem {
+  CLASS(ColliderDropItem, ActorDropItem);
+  void OnStart() override;
+  void OnUpdate() override;
+  float GetThrowDistance() override;
+  Vec3 GetThrowDirection() override;
+
+  void CloseCollider();  // only the first time
+  void OpenCollider();   // if it was open before that
+
+ private:
+  Handle<eng::BoxCollider> _boxCollider;
+  bool _hasClosedCollider = false, _isColliderEnabledOnBegin = false;
 };

@@ -1,21 +1,23 @@
 #include "combat/drops/DropItemManager.h"
 
-#include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "combat/drops/EntityDropItem.h"
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
+#include "net/TessikWorld.h"
 
 DESCRIBE(DropItemManager)
 
-void DropItemManager::PickupItemResp(uint16_t ecode, uint32_t entityId) {
-  SCRIPTED(PickupItemResp, ecode, entityId);
-  NOT_YET();
-}
+void DropItemManager::PickupItemResp(uint16_t ecode, uint32_t entityId) { SCRIPTED(PickupItemResp, ecode, entityId); }
 
 void DropItemManager::PickupItemNotify(uint32_t entityId, uint32_t pickerId) {
   SCRIPTED(PickupItemNotify, entityId, pickerId);
-  NOT_YET();
+  if (const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity(entityId))) drop->RecievePickResp(pickerId);
 }
 
 void DropItemManager::PickingServerItemResp(uint16_t ecode, uint32_t entityId) {
   SCRIPTED(PickingServerItemResp, ecode, entityId);
-  NOT_YET();
+  if (ecode == 0)
+    EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, entityId);
+  else
+    EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, false);
 }

@@ -39,4 +39,16 @@ Ref<Map<uint32_t, Ref<List<uint32_t>>>> CopyData::bossMonsterOwnerDic() const {
   return make<Map<uint32_t, Ref<List<uint32_t>>>>();
 }
 
+bool CopyData::GetCanPickUp(int32_t) const {
+  NOT_YET();
+  return true;
+}
+
+Ref<List<uint32_t>> CopyData::GetDropItemOwnerIdList(uint32_t) const {
+  NOT_YET();
+  return make<List<uint32_t>>();
+}
+
+void CopyData::DeleteFromDropItemOwnerDic(uint32_t) { NOT_YET(); }
+
 }  // namespace Modules::Data

@@ -22,6 +22,10 @@ class CopyData : public Object {
   FIELD(0, bool, is_set_fudai_max_num_already);
   Ref<Map<uint32_t, Ref<List<uint32_t>>>> bossMonsterOwnerDic() const;
 
+  bool GetCanPickUp(int32_t itemId) const;
+  Ref<List<uint32_t>> GetDropItemOwnerIdList(uint32_t dropId) const;  // empty when the server has named none
+  void DeleteFromDropItemOwnerDic(uint32_t dropId);
+
  private:
   int32_t crossWorldLevel_ = -1;
 };

@@ -107,7 +107,7 @@ uint32_t ClientEntityManager::CreateDropItemByClient(int32_t itemId, int32_t ite
   SCRIPTED(CreateDropItemByClient, itemId, itemCount, belongAvatar, dropPosition, pickType);
   const auto setUp = [&](const Ref<Entity>& entity) {
     EntityDeathDropItem& loot = *cast<EntityDeathDropItem>(entity);
-    loot.type_id = itemId;
+    loot.type_id(uint32_t(itemId));
     loot.itemCount = itemCount;
     loot.belongAvatar = belongAvatar;
     loot.isServerItem = false;

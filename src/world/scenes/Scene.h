@@ -10,6 +10,7 @@ class Node;
 class AutoMovePointManager;
 class CampManager;
 class DropItemGroupManager;
+class DropItemOwnerData;
 class DropItemSceneManager;
 class EntityData;
 class FarFogPlane;
@@ -57,7 +58,7 @@ class Scene : public Object {
   void TerminateAllActions();
   void AddInspectingCache(int32_t type, int32_t actionId);
   void CheckDropItem();
-  Ref<Object> GetDropItemGroupData(uint32_t id) const;
+  Ref<DropItemOwnerData> GetDropItemGroupData(uint32_t id) const;
   bool RemoveDropItemOwnerData(uint32_t id);
   void OnShowRelivePanel(uint16_t cd, int32_t reliveRemainNum, const std::string& killer, int32_t cost,
                          uint16_t extraCd);

@@ -67,7 +67,7 @@ void Scene::CheckDropItem() {
   SCRIPTED(CheckDropItem);
   if (_dropItemSceneManager) _dropItemSceneManager->CheckDropItemIgnoreMoving();
 }
-Ref<Object> Scene::GetDropItemGroupData(uint32_t id) const {
+Ref<DropItemOwnerData> Scene::GetDropItemGroupData(uint32_t id) const {
   SCRIPTED(GetDropItemGroupData, id);
   if (!_dropItemGroupManager) return nullptr;
   return _dropItemGroupManager->GetDropItemGroupData(id);
