@@ -6,6 +6,7 @@ luaBTNode = { allNodes = {} }
 require "config"
 require "items"
 require "skillBar"
+require "things"
 local entities = require "entities"
 
 LuaEntityMgr = { New = function() return entities end }
