@@ -4,6 +4,8 @@
 #include "events/BagEvents.h"
 #include "events/EventDispatcher.h"
 #include "items/kinds/commonItems.h"
+#include "items/kinds/mythEquipment.h"
+#include "items/kinds/seals.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
@@ -15,12 +17,17 @@ OPEN_NEW(BagData, int32_t);
 
 using GameData::item_helper;
 
+// These are made without a look at their tables: seals and myth equipment for any id of their ranges.
+static bool needsItsRow(const Ref<BaseItemInfo>& stack) {
+  return cast<SealItemInfo>(stack) || cast<MythEquipItemInfo>(stack) ||
+         (cast<CommonItemInfo>(stack) && item_helper::GetItemType(stack->Id()) == BagItemType::All);
+}
+
 static Ref<BaseItemInfo> stackOrNone(const Ref<PbCellItem>& cell) {
   try {
     const auto stack = ItemInfoCreator::CreateItemInfoByPbCellItem(cell);
     // An item that no table knows would fail in every view and list that meets it.
-    const auto common = cast<CommonItemInfo>(stack);
-    if (common && item_helper::GetItemType(common->Id()) == BagItemType::All) common->BaseConfig();
+    if (stack && needsItsRow(stack)) stack->Type();
     return stack;
   } catch (const Error& why) {
     LoggerHelper::Error(fmt("the item in cell {0} is left out: {1}", cell->cell_idx, why.message()));

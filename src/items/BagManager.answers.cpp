@@ -166,7 +166,8 @@ void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId
   const auto bagType = int32_t(cellOption->pkg_type);
   if (bagType == BagType::ItemBag || bagType == BagType::EquipBag) {
     combine_helper::CheckNotice(oldId, newId);
-    EquipWearNoticeManager::Instance()->UpdateGrid(cellOption);
+    const bool isLeftOut = newId == 0 && cellOption->exec_type != CellExecType::Delete;  // it has no stack to offer
+    if (!isLeftOut) EquipWearNoticeManager::Instance()->UpdateGrid(cellOption);
   }
   switch (bagType) {
     case BagType::ItemBag:

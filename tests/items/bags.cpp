@@ -34,7 +34,8 @@ struct Bags : ItemWorld {
   BagManager* manager = BagManager::Instance();
   Ref<BagData> bag = bags->GetItemBagData();
   Replaced gains{typeOf<ItemGainNoticeManager>(), "AddToItemBag", [this](auto) { seen += "gain "; }};
-  Replaced offers{typeOf<EquipWearNoticeManager>(), "UpdateGrid", [](auto) {}};
+  int32_t offered = 0;
+  Replaced offers{typeOf<EquipWearNoticeManager>(), "UpdateGrid", [this](auto) { offered++; }};
   Replaced dots{typeOf<GameData::Function>(), "CheckNotice",
                 [this](auto arguments) { checkDot(arguments[0].template to<int32_t>()); }};
   std::function<void(int32_t)> checkDot = [](int32_t) {};
@@ -63,6 +64,22 @@ TEST_F(Bags, ShowTheOtherCellsOfABadSnapshot) {
   EXPECT_THROW(snapshot(BagType::ItemBag, twice), DuplicateKey);
   EXPECT_EQ(bag->GetItemNum(kPotion), 3);
   EXPECT_THROW(snapshot(BagType::StarVeinBag, contents({})), MissingKey);
+}
+
+TEST_F(Bags, LeaveOutSealsAndMythEquipmentWithoutARow) {
+  snapshot(BagType::SealBag, contents({{15001}, {13001}, {kPotion}}));
+  const auto seals = bags->GetBagData(BagType::SealBag);
+  EXPECT_EQ(seals->GetAllItemCount(), 3);
+  EXPECT_EQ(seals->GetSubTypeItems(0)->size(), 1u);
+}
+
+TEST_F(Bags, OfferNothingOfACellThatIsLeftOut) {
+  change(CellExecType::Add, BagType::ItemBag, 1, Stack{kRowless});
+  change(CellExecType::Add, BagType::ItemBag, 2);
+  EXPECT_EQ(offered, 0);
+  EXPECT_TRUE(isMarked(FunctionIdEnum::Pet));
+  change(CellExecType::Add, BagType::ItemBag, 3, Stack{kSword});
+  EXPECT_EQ(offered, 1);
 }
 
 TEST_F(Bags, TellOfGainsOnlyWhenAStackOfTheItemBagGrows) {
