@@ -14,6 +14,8 @@
 #include "tables/instance/taskHelpers.h"
 #include "tables/system/client_scene_param_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/PlayerActionManager.h"
+#include "world/scenes/SpaceDataLoader.h"
 
 DESCRIBE(ReloadXmlManager, ReloadXmlCallbacks)
 
@@ -164,8 +166,8 @@ void ReloadXmlManager::OnReloadFromLocal() {
   SCRIPTED(OnReloadFromLocal);
   CombatLogicObjectPool::ClearAllData();
   NOT_YET();  // DramaDataPool::ClearPool
-  NOT_YET();  // SpaceDataLoader::ClearCacheData
-  NOT_YET();  // PlayerActionManager::LoadGlobalSetting
+  SpaceDataLoader::ClearCacheData();
+  PlayerActionManager::GetInstance()->LoadGlobalSetting();
   GameData::drama_trigger_helper::OnReloadData();
 }
 

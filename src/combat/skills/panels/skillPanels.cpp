@@ -4,10 +4,10 @@
 #include "combat/skills/SkillWork.h"
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/skill_helper.h"
 #include "tables/combat/skillBarHelpers.h"
+#include "tables/function/function_helper.h"
 #include "tables/instance/trialTables.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/BaseModule.h"
@@ -59,7 +59,8 @@ void SkillItem::Dispose() { SCRIPTED(Dispose); }
 
 void SkillPanelBase::OnCreate() {
   SCRIPTED(OnCreate);
-  NOT_YET();  // PanelCloseButton::SetFunctionList with function_helper::GetTabList(154, true)
+  constexpr int32_t kSkillFunction = 154;
+  _closeBtn->SetFunctionList(GameData::function_helper::GetTabList(kSkillFunction, true));
   _scrollView->ScrollRect()->horizontal = false;
   _list->SetColumns(2);
 }

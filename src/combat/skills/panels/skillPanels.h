@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/dialogs/PanelCloseButton.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/IconContainer.h"
@@ -45,7 +46,7 @@ class SkillPanelBase : public BasePanel {
   void showDetails(int32_t name, int32_t icon, const std::string& description);
   virtual void showSkill(int32_t skillId) = 0;
 
-  Child<KButton> _closeBtn{this, "Button_gunbi", &BasePanel::OnCloseBtnClick};
+  View<PanelCloseButton> _closeBtn{this, "Button_gunbi"};
   Child<KScrollView> _scrollView{this, "ScrollView_jinengliebiao"};
   Child<KList> _list{_scrollView, "mask/content", &SkillPanelBase::OnPick};
   Child<eng::Node> middle_{this, "Container_middle"};
