@@ -25,7 +25,10 @@ class TestFight : public TestCrowd {
     GameSceneManager::GetInstance()->SetIsUseClientSkill(true);
     connect();
   }
-  ~TestFight() { close(port_); }
+  ~TestFight() {
+    ServerProxy::m_tcpWorker()->Close();
+    close(port_);
+  }
 
   void skill(int32_t id, const std::string& cells) {
     tables.row("spell", id, fmt("group = {0}, sp_level = 1, {1}", id, cells));

@@ -43,8 +43,11 @@ stage "refused"
 server.attack(wolf.id, 202)
 expect(function() return player.cur_hp == 840 end, "the pounce")
 server.attack(wolf.id, 202)
-wait(0.7)
+wait(0.2)
 stage "in the red circle"
+press("A", 0.7)
+wait(1.5)
+same(player.cur_hp, 840)
 
 client.ExtensionUtil.Show(client.PanelName.ActiveSkill, nil)
 tap "Dash"
@@ -86,4 +89,5 @@ local far, start = dummy(0, 7, 25), player.position.z
 kills(dash, far, "dash")
 same(player.position.z > start + 4, true)
 same(player.cur_ep < 10000, true)
+kills(bolt, dummy(0, -6, 15), "bullet")
 kills(poison, dummy(0, -4, 30), "poison")
