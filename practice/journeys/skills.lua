@@ -17,6 +17,9 @@ local function shown(id)
 end
 
 expect(function() return player.actor and bar[strike].skill == 101 end, "the skill bar")
+client.Common.States.SkillButtonState.CurrentSkillPosition = strike
+same(client.Common.States.SkillButtonState.CurrentSkillId, 101)
+client.Common.States.SkillButtonState.Reset()
 local wolf = shown(server.wolf(-2, -1, 200))
 player.skillLockManager:OnTouchEntity(wolf.id)
 expect(function() return player.manualLockId == wolf.id end, "the lock")

@@ -1,6 +1,5 @@
 #include "common/TessikUtils.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "engine/Camera.h"
 #include "engine/Console.h"
 #include "engine/layers.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
+#include "engine/world/physics.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "kernel/text.h"
@@ -24,9 +24,9 @@ template<class T> static T& given(T* object) {
 
 bool TessikUtils::GetPointInTerrain(float x, float z, Vec3& point) {
   SCRIPTED_STATIC(TessikUtils, GetPointInTerrain, x, z, point);
-  auto ground = core::services().rayHit({x, 1000, z}, -Vec3::up, 2000, eng::maskOf({"Terrain"}));
+  const eng::RayHit ground = eng::ray({x, 1000, z}, -Vec3::up, 2000, eng::maskOf({"Terrain"}));
   if (!ground) LoggerHelper::Warning(fmt("hit noting:{0},{1}", x, z));
-  point = ground ? *ground + Vec3(0, 0.2f, 0) : Vec3(x, 50, z);
+  point = ground ? ground.point + Vec3(0, 0.2f, 0) : Vec3(x, 50, z);
   return bool(ground);
 }
 

@@ -1,12 +1,13 @@
 #include "common/inputStates.h"
 
-#include "core/services.h"
 #include "engine/Camera.h"
 #include "engine/Input.h"
 #include "engine/layers.h"
 #include "engine/Node.h"
+#include "engine/world/physics.h"
 #include "kernel/Method.h"
 #include "tables/combat/skill_helper.h"
+#include "tables/combat/skillBarHelpers.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace Common::States {
@@ -37,7 +38,8 @@ Vec3 ControlStickState::GetMoveDirectionByMouse() {
   const eng::Camera* camera = eng::mainCamera();
   if (!camera) return {};
   const eng::Ray ray = camera->ray(eng::input().mouse());
-  return core::services().rayHit(ray.origin, ray.direction, 1000, eng::maskOf({"Terrain"})).value_or(Vec3());
+  const eng::RayHit ground = eng::ray(ray.origin, ray.direction, 1000, eng::maskOf({"Terrain"}));
+  return ground ? ground.point : Vec3();
 }
 Vec3 ControlStickState::GetSkillReleasePoint(int32_t skillId) {
   SCRIPTED_STATIC(ControlStickState, GetSkillReleasePoint, skillId);
@@ -46,7 +48,7 @@ Vec3 ControlStickState::GetSkillReleasePoint(int32_t skillId) {
 
 int32_t SkillButtonState::CurrentSkillId() {
   STATIC_GETTER(SkillButtonState, CurrentSkillId);
-  return CurrentSkillPosition == 0 ? 0 : core::services().playerSkill(CurrentSkillPosition);
+  return CurrentSkillPosition == 0 ? 0 : GameData::skill_play_helper::GetCurrentSkillId(CurrentSkillPosition);
 }
 void SkillButtonState::Reset() {
   SCRIPTED_STATIC(SkillButtonState, Reset);

@@ -1,9 +1,10 @@
 #include "core/states.h"
 
 #include "common/inputStates.h"
-#include "core/services.h"
 #include "engine/Camera.h"
+#include "engine/layers.h"
 #include "engine/Node.h"
+#include "engine/world/Collider.h"
 #include "net/Entity.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
@@ -82,14 +83,15 @@ TEST(InputStates, AimWhereTheCameraLooks) {
   SkillButtonState::SkillButtonOffset = {0.6f, 0.8f};
   EXPECT_EQ(SkillButtonState::GetSkillReleasePoint(2), Vec3(13, 0, 4));
 
-  core::services().playerSkill = [](int32_t position) { return position * 100; };
   EXPECT_EQ(SkillButtonState::CurrentSkillId(), 0);
   SkillButtonState::CurrentSkillPosition = 3;
-  EXPECT_EQ(SkillButtonState::CurrentSkillId(), 300);
   SkillButtonState::Reset();
   EXPECT_EQ(SkillButtonState::CurrentSkillPosition, 0);
 
   EXPECT_EQ(Stick::GetMoveDirectionByMouse(), Vec3());
-  core::services().rayHit = [](Vec3, Vec3, float, uint32_t layers) { return Vec3(float(layers), 0, 0); };
-  EXPECT_EQ(Stick::GetMoveDirectionByMouse(), Vec3(512, 0, 0));
+  eng::Node* ground = eng::create("ground");
+  ground->layer = eng::layerOf("Terrain");
+  ground->pos({0, -3, 0});
+  ground->add<eng::BoxCollider>()->size({500, 2, 500});
+  EXPECT_NEAR(Stick::GetMoveDirectionByMouse().y, -2, 0.001f);
 }

@@ -4,10 +4,12 @@
 #include "common/TessikUtils.h"
 #include "core/services.h"
 #include "engine/Camera.h"
+#include "engine/layers.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "engine/world/Collider.h"
 #include "net/Entity.h"
 #include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
@@ -104,9 +106,11 @@ TEST_F(Utilities, MeasureTheGround) {
   Vec3 point;
   EXPECT_FALSE(TessikUtils::GetPointInTerrain(1, 2, point));
   EXPECT_EQ(point, Vec3(1, 50, 2));
-  services.rayHit = [](Vec3 from, Vec3, float, uint32_t) { return Vec3(from.x, 3, from.z); };
+  eng::Node* ground = eng::create("ground");
+  ground->layer = eng::layerOf("Terrain");
+  ground->add<eng::BoxCollider>()->size({10, 6, 10});
   EXPECT_TRUE(TessikUtils::GetPointInTerrain(1, 2, point));
-  EXPECT_EQ(point, Vec3(1, 3.2f, 2));
+  EXPECT_LT(point.distance({1, 3.2f, 2}), 0.001f);
 }
 
 TEST_F(Utilities, FindTheirWayThroughTheScene) {

@@ -1,7 +1,7 @@
 #include "tables/combat/skillBarHelpers.h"
 
+#include "combat/skills/SkillManager.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/services.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -47,6 +47,6 @@ void skill_guide_helper::RemoveAllList() {
   kept(_beforeGuideList).items.clear();
 }
 
-BY_ID(skill_play_helper, GetCurrentSkillId, core::services().playerSkill(id))
+BY_ID(skill_play_helper, GetCurrentSkillId, PlayerAvatar::Player()->skillManager->GetSkillIDByPos(id))
 
 }  // namespace GameData
