@@ -94,6 +94,7 @@ TEST(Kills, LeaveNothingHalfWritten) {
   TemporaryFolder folder;
   std::mt19937 random(1);
   Found last{};
+  uint32_t longestLife = 10'000;  // in microseconds; it grows while the machine is too slow to write in that time
   for (int round = 0; round < 200 && !testing::Test::HasFailure(); round++) {
     int ready[2];
     ASSERT_EQ(pipe(ready), 0);
@@ -103,7 +104,7 @@ TEST(Kills, LeaveNothingHalfWritten) {
     char byte;
     EXPECT_EQ(::read(ready[0], &byte, 1), 1);
     close(ready[0]);
-    usleep(random() % 10'000);
+    usleep(random() % longestLife);
     kill(client, SIGKILL);
     int end;
     waitpid(client, &end, 0);
@@ -114,6 +115,7 @@ TEST(Kills, LeaveNothingHalfWritten) {
     EXPECT_GE(found.package, last.package);
     EXPECT_GE(found.settings, last.settings);
     EXPECT_GE(found.cache, last.cache);
+    longestLife = found.cache == last.cache ? longestLife + 5'000 : 10'000;
     last = found;
   }
   EXPECT_GT(last.cache, 10);
