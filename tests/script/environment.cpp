@@ -90,6 +90,7 @@ TEST(DevelopersScripts, ComeFromFilesBesideTheClient) {
 
 struct Fault {
   const char *main, *message;
+  friend void PrintTo(const Fault& fault, std::ostream* out) { *out << fault.main; }
 };
 struct StartFaults : ScriptBundle, testing::WithParamInterface<Fault> {};
 
