@@ -14,21 +14,21 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "world/player/PlayerAvatar.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/ToolTipsManager.h"
 
 namespace Tessik::Util {
 
 DESCRIBE(TessikUtils)
 
-// Panels
-constexpr int32_t kFloatTips = 32, kBattleFloatTips = 42, kMainUIField = 165;
 
 void TessikUtils::ShowFloatTips(int32_t langId, const Ref<AnyList>& param) {
   SCRIPTED_STATIC(TessikUtils, ShowFloatTips, langId, param);
-  core::services().showTip(kFloatTips, ExtensionUtil::LuaToLanguage(langId, param), kMainUIField);
+  ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, ExtensionUtil::LuaToLanguage(langId, param), PanelName::MainUIField);
 }
 void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param) {
   SCRIPTED_STATIC(TessikUtils, ShowBattleFloatTips, langId, param);
-  core::services().showTip(kBattleFloatTips, ExtensionUtil::LuaToLanguage(langId, param), kMainUIField);
+  ToolTipsManager::Instance()->ShowTip(PanelName::BattleFloatTips, ExtensionUtil::LuaToLanguage(langId, param), PanelName::MainUIField);
 }
 
 void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,

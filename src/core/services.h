@@ -15,9 +15,6 @@ namespace core {
 // What the core asks of services that are built on top of it. Each fills in its own part when it starts; until then the
 // client has no configuration and its tables are empty.
 struct Services {
-  // The interface and its input.
-  std::function<void(int32_t panel, const std::string& text, int32_t context)> showTip = [](auto, auto&, auto) {};
-
   // The world.
   std::function<int32_t(int32_t position)> playerSkill = [](auto) { return 0; };  // at a position of the skill bar
   std::function<std::optional<Vec3>(Vec3 origin, Vec3 direction, float length, uint32_t layers)> rayHit =

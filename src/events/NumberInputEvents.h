@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class NumberInputEvents : public Object {
   CLASS(NumberInputEvents, Object);
-  UNTYPED_EVENT(NUMBER_INPUT, "NumberInputEvents_NUMBER_INPUT");
-  UNTYPED_EVENT(NUMBER_COMFIRM, "NumberInputEvents_NUMBER_COMFIRM");
+  EVENT(NUMBER_INPUT, "NumberInputEvents_NUMBER_INPUT", double);
+  EVENT(NUMBER_COMFIRM, "NumberInputEvents_NUMBER_COMFIRM", double);
 };
 
 }  // namespace Modules::Events

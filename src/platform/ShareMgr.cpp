@@ -1,7 +1,6 @@
 #include "platform/ShareMgr.h"
 
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "core/TessikLanguageUtil.h"
 #include "core/TimerHeap.h"
 #include "engine/files.h"
@@ -10,12 +9,13 @@
 #include "frame/FrameDriver.h"
 #include "platform/PlatformSdkMgr.h"
 #include "tables/basic/textTables.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/ToolTipsManager.h"
 
 DESCRIBE(ShareMgr)
 
 static void showShareTip(const std::string& text) {
-  constexpr int32_t kFloatTips = 32, kMainUIField = 165;
-  core::services().showTip(kFloatTips, text, kMainUIField);
+  ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, text, PanelName::MainUIField);
 }
 
 void ShareMgr::ShareLinkByUrl(const Text& url) {

@@ -8,7 +8,6 @@ using namespace GameData;
 FunctionWorld::FunctionWorld() {
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);  // only a place for the updates
-  core::services().showTip = [this](auto...) { tips++; };
   PlayerDataManager::isMainUIShow = true;
 }
 

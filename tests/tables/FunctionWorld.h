@@ -14,6 +14,7 @@
 #include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "TestEngine.h"
+#include "ui/tips/ToolTipsManager.h"
 
 // A player with the data of his features, who sees panels, tips and events.
 struct FunctionWorld : testing::Test {
@@ -59,4 +60,5 @@ struct FunctionWorld : testing::Test {
                   shownData = arguments[1];
                 }};
   int tips = 0;
+  Replaced countsTips{typeOf<ToolTipsManager>(), "ShowTip", [this](auto) { tips++; }};
 };

@@ -11,6 +11,11 @@
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
+#include "items/itemCreators.h"
+#include "ui/dialogs/itemPickers.h"
+#include "ui/dialogs/numberPanels.h"
+#include "ui/tips/marquees.h"
+#include "ui/tips/toolTipsData.h"
 
 namespace {
 
@@ -46,6 +51,17 @@ Value sampleDataOf(int32_t id) {
       gain->itemUseData = ItemInfoCreator::CreateItemInfo(104, 2);
       gain->rewardList = {ItemInfoCreator::CreateItemInfo(101, 2), ItemInfoCreator::CreateItemInfo(102, 1)};
       return gain;
+    case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
+    case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
+    case PanelName::FightForceTip: return 1250;
+    case PanelName::MessageConfirmBox: return make<MessageConfirmBoxData>();
+    case PanelName::NumberSelect: return make<NumberSelectDataWrapper>();
+    case PanelName::ItemUseSelectReward: return ItemInfoCreator::CreateItemInfo(101, 1);
+    case PanelName::ItemSelectCount: {
+      const auto question = make<ItemSelectCountWrapper>();
+      question->title = "How many?";
+      question->baseItemInfo = ItemInfoCreator::CreateItemInfo(101, 12);
+      return question;
     }
     default: return {};
   }

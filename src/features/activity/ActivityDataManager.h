@@ -1,5 +1,6 @@
 #pragma once
 #include "features/activity/Activity.h"
+#include "features/activity/ExchangeFestivalActivityReward.h"
 #include "kernel/List.h"
 #include "kernel/Type.h"
 
@@ -16,6 +17,7 @@ class ActivityDataManager : public Object {
   Ref<ById<Ref<Activity>>> GetActivityDicByFunctionId(int32_t functionId);  // may be none
   bool CheckActivityFunctionAllClose(int32_t functionId, bool isTip);
   bool CheckActivityFunctionNotice(int32_t functionId);
+  FIELD(0, Ref<ExchangeFestivalActivityReward>, currentExchange);
 };
 
 }  // namespace Modules::Data

@@ -35,4 +35,9 @@ void ActivityManager::OnFreeBuyResp(uint16_t actionId, uint32_t errorId, const B
   showsError(errorId, bytes);
 }
 
+void ActivityManager::RequestDrawExchangeFestivalActivityReward(int32_t activityId, int32_t exchangeId, int32_t count) {
+  SCRIPTED(RequestDrawExchangeFestivalActivityReward, activityId, exchangeId, count);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

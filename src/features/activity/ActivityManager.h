@@ -12,6 +12,7 @@ class ActivityManager : public FeatureManager, public Singleton<ActivityManager>
   void ActivityResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnFireworkResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnFreeBuyResp(uint16_t actionId, uint32_t errorId, const Bytes& bytes);
+  void RequestDrawExchangeFestivalActivityReward(int32_t activityId, int32_t exchangeId, int32_t count);
 };
 
 }  // namespace Modules::Mgr

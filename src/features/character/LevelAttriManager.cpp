@@ -13,4 +13,9 @@ void LevelAttriManager::OnLevelResp(uint32_t actionId, uint32_t errorId, const B
   answer(actionId, errorId, bytes, {});
 }
 
+void LevelAttriManager::QueryAvatarSimpleInfo(uint64_t dbid, int32_t context) {
+  SCRIPTED(QueryAvatarSimpleInfo, dbid, context);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

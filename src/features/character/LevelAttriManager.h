@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 class LevelAttriManager : public FeatureManager, public Singleton<LevelAttriManager> {
   CLASS(LevelAttriManager, FeatureManager);
   void OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void QueryAvatarSimpleInfo(uint64_t dbid, int32_t context);
 };
 
 }  // namespace Modules::Mgr

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/chat/chatLinks.h"
 #include "kernel/Type.h"
 #include "protocol/chat.h"
 
@@ -8,6 +9,7 @@ namespace Modules::Data {
 class ChatData : public Object {
   CLASS(ChatData, Object);
   FIELD(0, Ref<PbChatAvatarInfo>, pbChatAvatarInfo);  // the other player who is being looked at
+  static std::string CreateLinkMsg(const std::string& content, const ChatLinks& links, bool withData);
 };
 
 }  // namespace Modules::Data

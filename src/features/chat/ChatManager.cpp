@@ -13,4 +13,24 @@ void ChatManager::OnChatResp(uint32_t actionId, uint32_t errorId, const Bytes& b
   answer(actionId, errorId, bytes, {});
 }
 
+void ChatManager::SendClientChannelSystemMsg(int32_t channel, const std::string& content, int32_t msgType,
+                                             int32_t clientChannelType, uint64_t sendDbid,
+                                             const std::string& sendName) {
+  SCRIPTED(SendClientChannelSystemMsg, channel, content, msgType, clientChannelType, sendDbid, sendName);
+  NOT_YET();
+}
+
+Ref<PbChatInfoResp> ChatManager::BuildPbChatInfo(int32_t channel, const std::string& content, int32_t msgType,
+                                                 int32_t clientChannelType, uint64_t sendDbid,
+                                                 const std::string& sendName) {
+  SCRIPTED(BuildPbChatInfo, channel, content, msgType, clientChannelType, sendDbid, sendName);
+  NOT_YET();
+  return make<PbChatInfoResp>();
+}
+
+void ChatManager::ChatQueryAvatarInfo(uint64_t dbid) {
+  SCRIPTED(ChatQueryAvatarInfo, dbid);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

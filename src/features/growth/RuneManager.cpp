@@ -13,4 +13,9 @@ void RuneManager::OnRuneResp(uint32_t actionId, uint32_t errorId, const Bytes& b
   answer(actionId, errorId, bytes, {});
 }
 
+void RuneManager::RequireRuneUndress(int32_t inlayPosition, int32_t runeId) {
+  SCRIPTED(RequireRuneUndress, inlayPosition, runeId);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

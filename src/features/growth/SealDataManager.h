@@ -1,5 +1,6 @@
 #pragma once
 #include "items/kinds/seals.h"
+#include "kernel/List.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -11,6 +12,7 @@ class SealDataManager : public Object {
   FIELD(0, bool, IsAutoResolveSeal);
   ItemStacks GetResolveSealList();
   bool CanSelectResolve(const Ref<SealItemInfo>& sealItemInfo, int32_t selectQuality, int32_t selectStairs);
+  FIELD(0, Ref<Groups<int32_t>>, suitInfoDict, make<Groups<int32_t>>());
 };
 
 }  // namespace Modules::Data

@@ -26,4 +26,14 @@ void SealManager::RequireSealResolve(const ItemStacks& sealDataList) {
   request(ACTION_SIGNET_BREAK_REQ, itemsByCell);
 }
 
+void SealManager::RequireSealEquip(int32_t equipPosition, int32_t sealId, int32_t sealIndex) {
+  SCRIPTED(RequireSealEquip, equipPosition, sealId, sealIndex);
+  NOT_YET();
+}
+
+void SealManager::RequireSealUndress(int32_t equipPosition, int32_t sealId) {
+  SCRIPTED(RequireSealUndress, equipPosition, sealId);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

@@ -11,6 +11,8 @@ class SealManager : public FeatureManager, public Singleton<SealManager> {
   void RequireSealSoulInfo();
   void OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequireSealResolve(const ItemStacks& sealDataList);
+  void RequireSealEquip(int32_t equipPosition, int32_t sealId, int32_t sealIndex);
+  void RequireSealUndress(int32_t equipPosition, int32_t sealId);
 };
 
 }  // namespace Modules::Mgr

@@ -21,6 +21,8 @@ class GuildDataManager : public Object {
   FIELD(0, bool, isCanUpgradeSpell);
   FIELD(0, bool, showRankMsg);
   void ClearData();  // of the map that is left
+  FIELD(0, int32_t, depotRewardExchangeScore);
+  FIELD(0, int32_t, exchangeNum);
 };
 
 }  // namespace Modules::Data

@@ -23,4 +23,34 @@ void GuildManager::OnAllianceResp(uint32_t actionId, uint32_t errorId, const Byt
   answer(actionId, errorId, bytes, {});
 }
 
+void GuildManager::AllianceInviteReq(uint64_t dbid) {
+  SCRIPTED(AllianceInviteReq, dbid);
+  NOT_YET();
+}
+
+void GuildManager::AllianceKickoutReq(uint64_t dbid) {
+  SCRIPTED(AllianceKickoutReq, dbid);
+  NOT_YET();
+}
+
+void GuildManager::AllianceTransPostReq(uint64_t dbid) {
+  SCRIPTED(AllianceTransPostReq, dbid);
+  NOT_YET();
+}
+
+void GuildManager::AllianceGrantPostReq(uint64_t dbid, int32_t option, int32_t post) {
+  SCRIPTED(AllianceGrantPostReq, dbid, option, post);
+  NOT_YET();
+}
+
+void GuildManager::AllianceExchangeItemReq(int32_t cell, int32_t count) {
+  SCRIPTED(AllianceExchangeItemReq, cell, count);
+  NOT_YET();
+}
+
+void GuildManager::AllianceDonateItemReq(int32_t cell, int32_t itemId) {
+  SCRIPTED(AllianceDonateItemReq, cell, itemId);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

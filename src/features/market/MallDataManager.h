@@ -1,4 +1,5 @@
 #pragma once
+#include "features/market/marketRecords.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -7,6 +8,7 @@ namespace Modules::Data {
 class MallDataManager : public Object {
   CLASS(MallDataManager, Object);
   bool CheckMallNotice(int32_t mallType);
+  FIELD(0, Ref<ById<Ref<MallItemData>>>, MallDataDict, make<ById<Ref<MallItemData>>>());
 };
 
 }  // namespace Modules::Data

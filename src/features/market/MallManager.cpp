@@ -19,4 +19,9 @@ void MallManager::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes&
   answer(actionId, errorId, bytes, {});
 }
 
+void MallManager::RequireBuyMallItem(int32_t version, int32_t mallId, int32_t itemId, double count) {
+  SCRIPTED(RequireBuyMallItem, version, mallId, itemId, count);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

@@ -9,6 +9,7 @@ class MallManager : public FeatureManager, public Singleton<MallManager> {
   static constexpr Requests request{"market_action_req"};
   void RequireMallVersion();
   void OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void RequireBuyMallItem(int32_t version, int32_t mallId, int32_t itemId, double count);
 };
 
 }  // namespace Modules::Mgr

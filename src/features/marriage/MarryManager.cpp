@@ -25,4 +25,9 @@ void MarryManager::OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t 
   showsError(errorId, bytes);
 }
 
+void MarryManager::HeartLockUseRequire(int32_t gridPosition, int32_t itemId) {
+  SCRIPTED(HeartLockUseRequire, gridPosition, itemId);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

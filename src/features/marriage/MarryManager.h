@@ -12,6 +12,7 @@ class MarryManager : public FeatureManager, public Singleton<MarryManager> {
   void BabyResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                       const Ref<LuaTable>& table);
+  void HeartLockUseRequire(int32_t gridPosition, int32_t itemId);
 };
 
 }  // namespace Modules::Mgr

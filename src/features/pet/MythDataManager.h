@@ -1,4 +1,5 @@
 #pragma once
+#include "items/kinds/mythEquipment.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -7,6 +8,10 @@ namespace Modules::Data {
 class MythDataManager : public Object {
   CLASS(MythDataManager, Object);
   bool CheckNotice();
+  FIELD(0, int32_t, BagAnimalId);
+  bool IsOnCast(const Ref<BaseItemInfo>& item);
+  bool IsAnimalInAssist(int32_t animalId);
+  Ref<MythEquipItemInfo> GetMythEquipItemByPart(int32_t animalId, int32_t part);
 };
 
 }  // namespace Modules::Data

@@ -18,4 +18,14 @@ void MythManager::OnMythResp(uint32_t actionId, uint32_t errorId, const Bytes& b
   answer(actionId, errorId, bytes, {});
 }
 
+void MythManager::PutOnEquipReq(int32_t gridPosition, int32_t itemId, int32_t animalId) {
+  SCRIPTED(PutOnEquipReq, gridPosition, itemId, animalId);
+  NOT_YET();
+}
+
+void MythManager::TakeOffEquipReq(int32_t animalId, int32_t part) {
+  SCRIPTED(TakeOffEquipReq, animalId, part);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

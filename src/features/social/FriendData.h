@@ -6,6 +6,9 @@ namespace Modules::Data {
 // The player's friends, applicants and black list.
 class FriendData : public Object {
   CLASS(FriendData, Object);
+  FIELD(0, std::vector<uint64_t>, myFriendList);
+  bool isFriend(uint64_t dbid);
+  bool IsInBlackList(uint64_t dbid);
 };
 
 }  // namespace Modules::Data

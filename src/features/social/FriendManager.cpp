@@ -29,4 +29,24 @@ void FriendManager::OnFriendResp(uint32_t actionId, uint32_t errorId, const Byte
   answer(actionId, errorId, bytes, {});
 }
 
+void FriendManager::AddFriend(uint64_t dbid) {
+  SCRIPTED(AddFriend, dbid);
+  NOT_YET();
+}
+
+void FriendManager::DeleteFriend(uint64_t dbid) {
+  SCRIPTED(DeleteFriend, dbid);
+  NOT_YET();
+}
+
+void FriendManager::AddBlack(uint64_t dbid) {
+  SCRIPTED(AddBlack, dbid);
+  NOT_YET();
+}
+
+void FriendManager::RemoveBlack(uint64_t dbid) {
+  SCRIPTED(RemoveBlack, dbid);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

@@ -11,6 +11,10 @@ class FriendManager : public FeatureManager, public Singleton<FriendManager> {
   void QueryBlackList();
   void GetApplicationList();
   void OnFriendResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void AddFriend(uint64_t dbid);
+  void DeleteFriend(uint64_t dbid);
+  void AddBlack(uint64_t dbid);
+  void RemoveBlack(uint64_t dbid);
 };
 
 }  // namespace Modules::Mgr

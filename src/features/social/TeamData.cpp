@@ -1,7 +1,21 @@
 #include "features/social/TeamData.h"
 
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
 namespace Modules::Data {
 
 DESCRIBE(TeamData)
+
+bool TeamData::IsTeammate(uint64_t dbid) {
+  SCRIPTED(IsTeammate, dbid);
+  NOT_YET();
+  return false;
+}
+
+Ref<TeamGoal> TeamData::GetGoalById(int32_t goalId) {
+  SCRIPTED(GetGoalById, goalId);
+  NOT_YET();
+  return nullptr;
+}
 
 }  // namespace Modules::Data

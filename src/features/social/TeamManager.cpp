@@ -19,4 +19,14 @@ void TeamManager::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code,
   showsError(errorId, bytes);
 }
 
+void TeamManager::JoinOtherTeam(uint64_t dbid) {
+  SCRIPTED(JoinOtherTeam, dbid);
+  NOT_YET();
+}
+
+void TeamManager::InvitePlayer(uint64_t dbid) {
+  SCRIPTED(InvitePlayer, dbid);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

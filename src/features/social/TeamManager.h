@@ -10,6 +10,8 @@ class TeamManager : public FeatureManager, public Singleton<TeamManager> {
   static constexpr Requests request{"team_action_req"};
   void QueryMyTeamInfo();
   void OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes, const Ref<LuaTable>& table);
+  void JoinOtherTeam(uint64_t dbid);
+  void InvitePlayer(uint64_t dbid);
 };
 
 }  // namespace Modules::Mgr

@@ -4,7 +4,6 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "core/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/InstanceRewardDoublingFestivalActivity.h"
@@ -19,6 +18,8 @@
 #include "tables/system/special_platform_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/ToolTipsManager.h"
 
 namespace GameData {
 
@@ -53,8 +54,8 @@ struct Asking {
 };
 
 void tellNotOpen() {
-  constexpr int32_t kFloatTips = 32, kNotOpen = 53373;
-  core::services().showTip(kFloatTips, ExtensionUtil::ToLanguage(kNotOpen), 0);
+  constexpr int32_t kNotOpen = 53373;
+  ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, ExtensionUtil::ToLanguage(kNotOpen), 0);
 }
 bool isServerReady(bool isTips) {
   if (!PlayerAvatar::Player()) return false;

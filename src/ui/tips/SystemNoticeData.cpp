@@ -1,3 +1,6 @@
 #include "ui/tips/SystemNoticeData.h"
 
-DESCRIBE(SystemNoticeData, SystemNoticeDisplayData, SystemNoticeTopData)
+#include "kernel/Method.h"
+
+DESCRIBE(SystemNoticeData, SystemNoticeDisplayData, SystemNoticeProgressData, SystemNoticeRightUpData,
+         SystemNoticeTopData, SystemNoticeCopyStarData)

@@ -1,0 +1,5 @@
+#include "features/activity/ExchangeFestivalActivityReward.h"
+
+#include "kernel/Method.h"
+
+DESCRIBE(ExchangeFestivalActivityReward)

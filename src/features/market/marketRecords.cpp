@@ -1,0 +1,5 @@
+#include "features/market/marketRecords.h"
+
+#include "kernel/Method.h"
+
+DESCRIBE(MallItemData, MallDataInfo, MarketPasswordData)

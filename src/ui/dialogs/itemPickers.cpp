@@ -1,0 +1,88 @@
+#include "ui/dialogs/itemPickers.h"
+
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "items/BagManager.h"
+#include "items/itemCreators.h"
+#include "kernel/Method.h"
+#include "tables/item/item_reward_helper.h"
+#include "ui/dialogs/numberPanels.h"
+#include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerAvatar.h"
+
+DESCRIBE(ItemSelectCountWrapper)
+
+namespace ModuleCommonUI {
+
+DESCRIBE(ItemSelectCountPanel, ItemUseSelectRewardItem, ItemUseSelectRewardPanel)
+
+void ItemSelectCountPanel::OnCreate() {
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(17761));
+  cancel_->Label()->text(ExtensionUtil::ToLanguage(17798));
+  item_->IsClickable(false);
+}
+
+void ItemSelectCountPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  question_ = data.to<Ref<ItemSelectCountWrapper>>();
+  const Ref<BaseItemInfo> stack = question_->baseItemInfo;
+  title_->text(question_->title);
+  item_->SetItemDataWithBaseItemInfo(stack);
+  name_->text(stack->ColorName());
+  count_.reset(firstCountOf(question_->SelectMode, stack->StackCount(), question_->initSelectCount),
+               stack->StackCount());
+  BasePanel::SetData(data);
+}
+
+void ItemSelectCountPanel::confirm() {
+  const Ref<BaseItemInfo> stack = question_->baseItemInfo;
+  if (count_.hasChoice())
+    question_->callback.callIfAlive(
+        ItemInfoCreator::CreateItemInfoWithGridPosition(stack->Id(), count_.value(), stack->GridPosition()));
+  ClosePanel();
+}
+
+void ItemUseSelectRewardItem::Refresh() {
+  item_->SetItemDataWithBaseItemInfo(record());
+  ShowSelected(IsSelected());
+}
+
+void ItemUseSelectRewardItem::ShowSelected(bool selected) {
+  frame_.show(selected);
+  item_->IsClickable(selected);
+}
+
+void ItemUseSelectRewardItem::pointerClick(eng::PointerEvent& event) {
+  if (event.dragging) return;
+  if (IsSelected())
+    ToolTipsManager::Instance()->ShowItemTip(record());
+  else
+    Click();
+}
+
+void ItemUseSelectRewardPanel::OnCreate() {
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(17797));
+  rewards_->SetColumns(4);
+  rewards_->SetContentMinSize(scroll_->ScrollRect()->node().rect()->size());
+}
+
+void ItemUseSelectRewardPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  constexpr int32_t kSelectItem = 11;
+  used_ = data.to<Ref<BaseItemInfo>>();
+  rewards_->RemoveAll();
+  if (const auto effects = used_->UseEffect(); effects && effects->IndexOf(kSelectItem) >= 0)
+    if (const auto row = GameData::item_reward_helper::GetItemRewardDataCfg(effects->TryGetValue(kSelectItem)))
+      rewards_->Fill<ItemUseSelectRewardItem>(
+          GameData::item_reward_helper::GetItemInfoList(row, PlayerAvatar::Player()->vocation));
+  BasePanel::SetData(data);
+}
+
+void ItemUseSelectRewardPanel::confirm() {
+  if (rewards_->SelectedIndex() < 0) return TessikUtils::FloatTips(3034);
+  const auto reward = rewards_->Item(rewards_->SelectedIndex())->Data().to<Ref<BaseItemInfo>>();
+  BagManager::Instance()->RequestUseItem(used_->GridPosition(), used_->Id(), 1, BagManager::kAnyOrBought, nullptr,
+                                         reward->Id());
+  ClosePanel();
+}
+}  // namespace ModuleCommonUI

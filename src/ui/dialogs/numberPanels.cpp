@@ -1,0 +1,161 @@
+#include "ui/dialogs/numberPanels.h"
+
+#include "core/ColorDefine.h"
+#include "core/ExtensionUtil.h"
+#include "engine/ui/Tween.h"
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
+#include "events/NumberInputEvents.h"
+#include "kernel/Method.h"
+
+DESCRIBE(NumberSelectDataWrapper)
+
+namespace ModuleCommonUI {
+
+DESCRIBE(NumberInputPanel, NumberSelectPanel, PickerItem, NumberPicker)
+
+// ---- The keypad
+
+void NumberInputPanel::OnCreate() {
+  if (!node().grown) pad_->rect()->pivot({0.5f, 0});
+  clear_->Label()->text(ExtensionUtil::ToLanguage(17211));
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(17212));
+  for (int32_t digit = 0; digit < 10; digit++)
+    Ref(GetChildComponent<KButton>(fmt("Container_shuzhijian/Button_shuzi{0}", digit)))
+        ->react(bind(this, &NumberInputPanel::type).with(digit));
+}
+
+void NumberInputPanel::OnEnable() {
+  typed_.clear();
+  node().last();
+  listen(MainUIEvents::INPUT_KET_CODE, &NumberInputPanel::onKey);
+}
+
+void NumberInputPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (!data.isNone()) pad_->pos(data.to<Vec3>());
+  BasePanel::SetData(data);
+}
+
+void NumberInputPanel::onKey(int32_t key) {
+  constexpr int32_t kBackspace = 8, kReturn = 13, kPadZero = 256, kPadEnter = 271;
+  if (key == kBackspace)
+    clear();
+  else if (key == kReturn || key == kPadEnter)
+    confirm();
+  else if (key >= '0' && key <= '9')
+    type(key - '0');
+  else if (key >= kPadZero && key <= kPadZero + 9)
+    type(key - kPadZero);
+}
+
+void NumberInputPanel::type(int32_t digit) {
+  typed_ += toText(digit);
+  if (const auto number = tryParse<double>(typed_))
+    EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_INPUT, *number);
+}
+
+void NumberInputPanel::clear() {
+  typed_.clear();
+  type(0);
+}
+
+void NumberInputPanel::confirm() {
+  if (const auto number = tryParse<double>(typed_))
+    EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_COMFIRM, *number);
+  ClosePanel();
+}
+
+// ---- A count with its price
+
+void NumberSelectPanel::OnCreate() {
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(17761));
+  cancel_->Label()->text(ExtensionUtil::ToLanguage(17798));
+}
+
+void NumberSelectPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  offer_ = data.to<Ref<NumberSelectDataWrapper>>();
+  title_->text(offer_->title);
+  description_->text(offer_->des);
+  const int32_t most = offer_->countStage.empty() ? 0 : offer_->countStage.back();
+  count_.reset(firstCountOf(offer_->SelectMode, most, offer_->defaultSelectNum), most);
+  showPrice();
+  BasePanel::SetData(data);
+}
+
+int32_t NumberSelectPanel::CalculatePrice(int32_t selected, const std::vector<int32_t>& countStage,
+                                          const std::vector<int32_t>& priceStage) {
+  SCRIPTED_STATIC(NumberSelectPanel, CalculatePrice, selected, countStage, priceStage);
+  if (countStage.size() != priceStage.size()) return 0;
+  int64_t sum = 0, paidFor = 0;
+  for (size_t i = 0; i < countStage.size() && paidFor < selected; i++) {
+    sum = narrow<int32_t>(sum + priceStage[i] * (std::min(selected, countStage[i]) - paidFor));
+    paidFor = countStage[i];
+  }
+
+  return int32_t(sum);
+}
+
+int32_t NumberSelectPanel::totalPrice() const {
+  return CalculatePrice(int32_t(count_.value()), offer_->countStage, offer_->priceStage);
+}
+
+void NumberSelectPanel::showPrice() { price_->text(fmtSoft(offer_->costText, totalPrice())); }
+
+void NumberSelectPanel::confirm() {
+  if (count_.hasChoice()) offer_->callback.callIfAlive(int32_t(count_.value()), totalPrice());
+  ClosePanel();
+}
+
+// ---- The wheel
+
+void PickerItem::Data(const Value& data) {
+  KListItemBase::Data(data);
+  label_->text(data.is<int32_t>()
+                   ? ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_NEW_GREEN, toText(data))
+                   : "");
+}
+
+int32_t NumberPicker::rowHeight() const { return std::max(1, trunc32(std::ceil(row_->rect()->height()))); }
+int32_t NumberPicker::scrolled() const { return roundEven<int32_t>(list_.node().rect()->at().y); }
+
+void NumberPicker::InitPicker(int32_t minNumber, int32_t maxNumber) {
+  SCRIPTED(InitPicker, minNumber, maxNumber);
+  std::vector<int32_t> numbers;
+  for (int64_t n = std::min(minNumber, maxNumber); n <= std::max(minNumber, maxNumber); n++)
+    numbers.push_back(int32_t(n));
+  InitPickerWithNumberList(numbers);
+}
+
+// Room above and below lets the first and the last number reach the middle.
+void NumberPicker::InitPickerWithNumberList(const std::vector<int32_t>& numberList) {
+  SCRIPTED(InitPickerWithNumberList, numberList);
+  valueList = numberList;
+  const float height = float(rowHeight()), room = (scroll_.node().rect()->height() - height) / 2;
+  list_->SetColumns(1);
+  list_->Fill<PickerItem>(valueList);
+  list_.node().rect()->setHeight(2 * room + float(valueList.size()) * height);
+  for (KListItemBase* row : list_->Items<KListItemBase>())
+    row->node().rect()->at({0, -(room + float(row->Index) * height)});
+}
+
+int32_t NumberPicker::CurrentValue() const {
+  GETTER(CurrentValue);
+  return valueList.empty() ? 0 : valueList[std::clamp(scrolled() / rowHeight(), 0, int32_t(valueList.size()) - 1)];
+}
+
+void NumberPicker::CurrentValue(int32_t value) {
+  SETTER(CurrentValue, value);
+  const auto found = std::ranges::find(valueList, value);
+  if (found != valueList.end()) list_.node().rect()->at({0, float((found - valueList.begin()) * rowHeight())});
+}
+
+void NumberPicker::update() {
+  const bool wasMoving = std::exchange(hasMoved_, scroll_->velocity.y != 0);
+  if (hasMoved_ || !wasMoving) return;
+  const int32_t beyond = scrolled() % rowHeight();
+  const int32_t shift = beyond > rowHeight() / 2 ? rowHeight() - beyond : -beyond;
+  eng::tweenAt(list_.node(), list_.node().rect()->at() + Vec2(0, float(shift)), 0.05f);
+}
+}  // namespace ModuleCommonUI

@@ -1,0 +1,134 @@
+#include "ui/tips/tipStacks.h"
+
+#include <numeric>
+
+#include "core/TimerHeap.h"
+#include "engine/ui/Tween.h"
+#include "kernel/Method.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/tips/toolTipsData.h"
+#include "ui/widgets/input/pointerRelays.h"
+#include "ui/kit/placing.h"
+
+namespace ModuleCommonUI {
+
+DESCRIBE(TipStack, FloatTips, TitleObtainTips)
+
+TipStack::TipStack(std::string_view templatePath, const Type& tipType, int32_t intervalMs)
+    : template_(this, templatePath), tipType_(tipType), intervalMs_(intervalMs) {}
+
+void TipStack::OnCreate() {
+  template_.show(false);
+  StartPosition = template_->makeRect().at();
+  node().add<RaycastComponent>();
+}
+
+void TipStack::AddInfoToTipQueue(const std::string& text) {
+  SCRIPTED(AddInfoToTipQueue, text);
+  waiting_.push_back(text);
+  if (timeId_ == 0) timeId_ = TimerHeap::AddTimer(0, intervalMs_, bind(this, &TipStack::pump));
+}
+
+void TipStack::pump() {
+  if (waiting_.empty()) return TimerHeap::DelTimer(std::exchange(timeId_, 0));
+  if (std::ssize(showing_) >= MAX_GAMEOBJECT_COUNT) return;
+  const std::string text = waiting_.front();
+  waiting_.pop_front();
+  RisingTip& tip = takeTip();
+  showing_.push_back(&tip);
+  tip.Position(StartPosition);
+  tip.Content(text);
+  launch(tip);
+}
+
+RisingTip& TipStack::takeTip() {
+  if (idle_.empty()) {
+    eng::Node* copy = eng::spawn(template_, &node());
+    copy->active(true);
+    return *static_cast<RisingTip*>(copy->add(tipType_));
+  }
+
+  RisingTip& tip = *idle_.back();
+  idle_.pop_back();
+  return tip;
+}
+
+void TipStack::recycle(RisingTip& tip) {
+  tip.MoveOutOfScreen();
+  std::erase(showing_, &tip);
+  idle_.push_back(&tip);
+}
+
+// ---- Float tips keep their slot for as long as they are shown.
+
+void FloatTips::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (const auto tip = data.to<Ref<ToolTipsDataWrapper>>())
+    AddInfoToTipQueue(tip->data.is<std::string>() ? tip->data.to<std::string>() : "");
+  BasePanel::SetData(data);
+}
+
+void FloatTips::launch(RisingTip& rising) {
+  auto& tip = static_cast<SingleTipView&>(rising);
+  const auto slot = std::find(heights_.begin(), heights_.end() - 1, 0.f);
+  *slot = tip.height;
+  tip.posIndex = int32_t(slot - heights_.begin());
+  tip.endPos = StartPosition + Vec2(0, 156 - std::accumulate(heights_.begin(), slot, 0.f) - float(tip.posIndex));
+  tip.StartTween(tip.endPos);
+  FrameTimerHeap::AddTimer(1000, 0, bind(this, &FloatTips::expire).with(&tip));
+}
+
+void FloatTips::expire(Handle<SingleTipView> tip) {
+  heights_.at(tip->posIndex) = 0;
+  recycle(*tip);
+  pump();
+}
+
+// ---- Titles move up when an older one goes.
+
+void TitleObtainTips::OnCreate() {
+  movePivot(template_->makeRect(), {0.5f, 0.5f});
+  TipStack::OnCreate();
+}
+
+void TitleObtainTips::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (const std::string text = data.to<std::string>(); !text.empty()) AddInfoTip(text);
+  BasePanel::SetData(data);
+}
+
+void TitleObtainTips::AddInfoTip(const std::string& text) {
+  SCRIPTED(AddInfoTip, text);
+  if (std::ranges::count(waiting_, text) == 0) AddInfoToTipQueue(text);
+}
+
+void TitleObtainTips::launch(RisingTip& rising) {
+  auto& tip = static_cast<TitleSingleTipView&>(rising);
+  tip.onTweenScaleFinish.AddListener(bind(this, &TitleObtainTips::slide));
+  tip.onTweenFinish.AddListener(bind(this, &TitleObtainTips::closeRanks));
+  tip.StartTweenScale();
+  TimerHeap::AddTimer(2000, 0, bind(this, &TitleObtainTips::expire).with(&tip));
+}
+
+Vec2 TitleObtainTips::placeAt(size_t index) const {
+  constexpr float kHeights[] = {256, 184, 91};
+  return StartPosition + Vec2(0, kHeights[std::min<size_t>(index, 2)]);
+}
+
+void TitleObtainTips::slide(TitleSingleTipView* tip) {
+  tip->StartTween(placeAt(std::find(showing_.begin(), showing_.end(), tip) - showing_.begin()));
+}
+
+void TitleObtainTips::expire(Handle<TitleSingleTipView> tip) {
+  tip->onTweenScaleFinish.RemoveListener(bind(this, &TitleObtainTips::slide));
+  tip->onTweenFinish.RemoveListener(bind(this, &TitleObtainTips::closeRanks));
+  recycle(*tip);
+  TimerHeap::AddTimer(100, 0, bind(this, &TitleObtainTips::closeRanks));
+}
+
+void TitleObtainTips::closeRanks() {
+  for (size_t i = 0; i < showing_.size(); i++)
+    if (showing_[i]->State == MovingState::SHOWING) eng::tweenAt(showing_[i]->node(), placeAt(i), 0.3f);
+}
+
+}  // namespace ModuleCommonUI

@@ -1,0 +1,62 @@
+#pragma once
+#include <deque>
+
+#include "engine/Node.h"
+#include "ui/dialogs/CommonPanel.h"
+#include "ui/tips/risingTips.h"
+
+namespace ModuleCommonUI {
+
+// Shows up to three short texts at once, on copies of one child, and lets the others wait. Taps pass through it, and it
+// outlasts a change of the map.
+class TipStack : public CommonPanel {
+  CLASS(TipStack, CommonPanel);
+  CONSTANT(int32_t, MAX_GAMEOBJECT_COUNT, 3);
+  FIELD(0, Vec2, StartPosition);
+  void OnLeaveMap(int32_t) override {}
+  explicit TipStack(std::string_view templatePath, const Type& tipType, int32_t intervalMs);
+  void OnCreate() override;
+  void AddInfoToTipQueue(const std::string& text);
+
+ protected:
+  void pump();
+  RisingTip& takeTip();
+  void recycle(RisingTip& tip);
+  virtual void launch(RisingTip& tip) = 0;  // it has its text, and stands at the start
+  Child<eng::Node> template_;
+  std::deque<std::string> waiting_;
+  std::vector<Handle<RisingTip>> showing_, idle_;  // the oldest first
+  const Type& tipType_;
+  const int32_t intervalMs_;  // between two tips
+  uint32_t timeId_ = 0;
+};
+
+// The usual way to tell the player something: TessikUtils::FloatTips(languageId, arguments...).
+class FloatTips : public TipStack {
+  CLASS(FloatTips, TipStack);
+  FloatTips() : TipStack("Container_tishi", SingleTipView::classType(), 300) {}
+  void SetData(const Value& data) override;
+  void launch(RisingTip& rising) override;
+
+ private:
+  void expire(Handle<SingleTipView> tip);
+  std::array<float, MAX_GAMEOBJECT_COUNT> heights_{};  // of the tips in the slots; 0: free
+};
+
+// Announces new titles.
+class TitleObtainTips : public TipStack {
+  CLASS(TitleObtainTips, TipStack);
+  TitleObtainTips() : TipStack("Container_tip", TitleSingleTipView::classType(), 1000) {}
+  void OnCreate() override;
+  void SetData(const Value& data) override;
+  void AddInfoTip(const std::string& text);
+  void launch(RisingTip& rising) override;
+
+ private:
+  Vec2 placeAt(size_t index) const;
+  void slide(TitleSingleTipView* tip);
+  void expire(Handle<TitleSingleTipView> tip);
+  void closeRanks();
+};
+
+}  // namespace ModuleCommonUI
