@@ -4,7 +4,7 @@
 #include "core/TessikLanguageUtil.h"
 #include "kernel/text.h"
 #include "tables/rules.h"
-#include "ui/SystemInfoUtil.h"
+#include "ui/tips/SystemInfoUtil.h"
 
 namespace GameData {
 

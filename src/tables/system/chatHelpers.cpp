@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/SystemInfoUtil.h"
+#include "ui/tips/SystemInfoUtil.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace GameData {
