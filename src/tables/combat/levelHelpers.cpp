@@ -74,7 +74,8 @@ BY_ID(player_condition_helper, GetConfig, player_condition::table[id])
 std::string player_condition_helper::GetLimitTips(int32_t conditionId, const Ref<List<Value>>& param) {
   SCRIPTED_STATIC(player_condition_helper, GetLimitTips, conditionId, param);
   const auto row = GetConfig(conditionId);
-  return row ? SystemInfoUtil::GenerateContentBySystemInfoId(row->name(), param) : "";
+  if (!row) return "";
+  return SystemInfoUtil::GenerateContentBySystemInfoId(row->name(), Value(param).to<std::vector<Value>>()).value_or("");
 }
 
 static void addTip(std::vector<std::string>& tips, int32_t condition, const Value& needed) {

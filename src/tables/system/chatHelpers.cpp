@@ -66,7 +66,7 @@ std::string sys_mail_helper::GetSysMailContent(int32_t sysMailId, const Ref<AnyL
   const auto row = mailOf(sysMailId);
   if (!row) return unknownMail();
   eng::print("sysMailConfigText:" + row->txt());
-  return SystemInfoUtil::GenerateContent(row->txt(), param);
+  return *SystemInfoUtil::GenerateContent(row->txt(), Value(param).to<std::vector<Value>>());
 }
 int32_t sys_mail_helper::GetMailType(int32_t sysMailId) {
   SCRIPTED_STATIC(sys_mail_helper, GetMailType, sysMailId);
