@@ -13,22 +13,23 @@
 #include "tables/system/createPlayerTables.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
-#include "world/player/PlayerAvatar.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace Tessik::Util {
 
 DESCRIBE(TessikUtils)
 
-
 void TessikUtils::ShowFloatTips(int32_t langId, const Ref<AnyList>& param) {
   SCRIPTED_STATIC(TessikUtils, ShowFloatTips, langId, param);
-  ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, ExtensionUtil::LuaToLanguage(langId, param), PanelName::MainUIField);
+  ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, ExtensionUtil::LuaToLanguage(langId, param),
+                                       PanelName::MainUIField);
 }
 void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param) {
   SCRIPTED_STATIC(TessikUtils, ShowBattleFloatTips, langId, param);
-  ToolTipsManager::Instance()->ShowTip(PanelName::BattleFloatTips, ExtensionUtil::LuaToLanguage(langId, param), PanelName::MainUIField);
+  ToolTipsManager::Instance()->ShowTip(PanelName::BattleFloatTips, ExtensionUtil::LuaToLanguage(langId, param),
+                                       PanelName::MainUIField);
 }
 
 void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,

@@ -1,11 +1,13 @@
 #pragma once
 #include "events/Event.h"
+#include "protocol/avatars.h"
 
 namespace Modules::Events {
 
 class LevelAttriEvents : public Object {
   CLASS(LevelAttriEvents, Object);
-  UNTYPED_EVENT(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, "LevelAttriEvents_ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO");
+  EVENT(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, "LevelAttriEvents_ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO",
+        Ref<PbSimpleAvatarInfo>);
 };
 
 }  // namespace Modules::Events

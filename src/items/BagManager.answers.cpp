@@ -48,6 +48,8 @@ void BagManager::OnLeaveWorld() {
   SCRIPTED(OnLeaveWorld);
   TessikWorld::UnregisterUpdate("BagManager.Update", bind(this, &BagManager::Update));
   TimerHeap::DelTimer(std::exchange(useNoticeTimer_, 0));
+  ItemGainNoticeManager::Instance()->OnLeaveWorld();
+  EquipWearNoticeManager::Instance()->OnLeaveWorld();
 }
 
 void BagManager::OnItemResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

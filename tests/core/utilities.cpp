@@ -18,6 +18,7 @@
 #include "practice/TestPlayer.h"
 #include "Replaced.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/tips/ToolTipsManager.h"
 
 namespace {
 struct Utilities : testing::Test {
@@ -38,7 +39,8 @@ ENUM(EquipmentType, int32_t, Ring = 3);
 
 TEST_F(Utilities, TellThePlayer) {
   std::string tips, box;
-  services.showTip = [&](int32_t panel, auto& text, int32_t) { tips += toText(panel) + ":" + text + ";"; };
+  Replaced show(typeOf<ToolTipsManager>(), "ShowTip",
+                [&](auto arguments) { tips += fmt("{0}:{1};", arguments[1], arguments[2]); });
   services.reportError = [&](int32_t code, auto&) { tips += toText(code); };
   EXPECT_FALSE(TessikUtils::IsDevadoFunc(7));
   Global::isDevado = true;

@@ -49,4 +49,16 @@ bool RoleInfoDataManager::CheckTitleNotice() {
   return false;
 }
 
+int32_t RoleInfoDataManager::levelOfEquipment(int32_t id) {
+  SCRIPTED(levelOfEquipment, id);
+  NOT_YET();
+  return 0;
+}
+
+int32_t RoleInfoDataManager::levelOfDressUp(int32_t type, int32_t id) {
+  SCRIPTED(levelOfDressUp, type, id);
+  NOT_YET();
+  return 0;
+}
+
 }  // namespace Modules::Data

@@ -13,6 +13,8 @@ class RoleInfoDataManager : public Object {
   bool CheckRealmNotice();
   bool CheckDressUpNotice();
   bool CheckTitleNotice();
+  int32_t levelOfEquipment(int32_t id);
+  int32_t levelOfDressUp(int32_t type, int32_t id);
 };
 
 }  // namespace Modules::Data

@@ -32,4 +32,10 @@ bool PetDataManager::CanSelectDevour(const Ref<EquipItemInfo>& equipItemInfo, in
   return false;
 }
 
+int32_t PetDataManager::levelOfPet(int32_t petId) {
+  SCRIPTED(levelOfPet, petId);
+  NOT_YET();
+  return 0;
+}
+
 }  // namespace Modules::Data

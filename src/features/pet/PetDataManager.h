@@ -14,6 +14,7 @@ class PetDataManager : public Object {
   ItemStacks GetDevourEquipList();
   bool CanSelectDevour(const Ref<EquipItemInfo>& equipItemInfo, int32_t selectQuality, int32_t selectStairs,
                        int32_t selectStarLevel);
+  int32_t levelOfPet(int32_t petId);
 };
 
 }  // namespace Modules::Data

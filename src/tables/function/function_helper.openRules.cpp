@@ -16,10 +16,10 @@
 #include "tables/function/openConditions.h"
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/special_platform_helper.h"
-#include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

@@ -21,12 +21,13 @@
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/marquees.h"
+#include "ui/tips/SystemInfoUtil.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
-#include "ui/tips/SystemInfoUtil.h"
 
 DESCRIBE(CommonPlayerData, SystemInfoManager)
 

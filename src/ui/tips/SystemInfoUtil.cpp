@@ -4,6 +4,7 @@
 #include "core/Global.h"
 #include "core/LuaTable.h"
 #include "core/TessikStringUtils.h"
+#include "features/dungeon/CopyData.h"
 #include "kernel/Method.h"
 #include "kernel/Regex.h"
 #include "login/servers/ServerListManager.h"
@@ -14,7 +15,6 @@
 #include "tables/system/system_info_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
-#include "features/dungeon/CopyData.h"
 
 DESCRIBE(SystemInfoUtil)
 

@@ -20,6 +20,7 @@
 #include "tables/growth/petTables.h"
 #include "tables/growth/wingHelpers.h"
 #include "tables/instance/instance_helper.h"
+#include "tables/instance/instanceTables.h"
 #include "tables/instance/map_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/suitHelpers.h"
@@ -29,7 +30,6 @@
 #include "tables/territory/territoryHelpers.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
-#include "tables/instance/instanceTables.h"
 
 namespace {
 std::string inQualityColor(int32_t quality, const std::string& name) {

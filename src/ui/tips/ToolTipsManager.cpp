@@ -8,6 +8,7 @@
 #include "protocol/items.h"
 #include "script/Lua.h"
 #include "tables/item/item_reward_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/toolTipsData.h"
 

@@ -6,9 +6,9 @@
 #include "engine/ui/Tween.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/kit/placing.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/input/pointerRelays.h"
-#include "ui/kit/placing.h"
 
 DESCRIBE(SpotlightData)
 OPEN_NEW(SpotlightData, const std::string&, int32_t, int32_t);

@@ -5,10 +5,10 @@
 #include "core/TimerHeap.h"
 #include "engine/ui/Tween.h"
 #include "kernel/Method.h"
+#include "ui/kit/placing.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/tips/toolTipsData.h"
 #include "ui/widgets/input/pointerRelays.h"
-#include "ui/kit/placing.h"
 
 namespace ModuleCommonUI {
 

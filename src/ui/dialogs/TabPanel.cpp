@@ -1,0 +1,146 @@
+#include "ui/dialogs/TabPanel.h"
+
+#include "assets/ObjectPool.h"
+#include "engine/ui/ScrollArea.h"
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
+#include "events/PanelEvents.h"
+#include "features/quest/TaskData.h"
+#include "kernel/Method.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/widgets/KParticle.h"
+
+namespace ModuleCommonUI {
+
+DESCRIBE(TabItem, TabPanel)
+
+void TabFinger::show(const eng::Node* model, const std::string& asset, eng::Node& tab, Vec2 place) {
+  if (!node_ && model) {
+    node_ = eng::spawn(model, &tab);
+    node_->name = model->name;
+    node_->localScale(Vec3::one);
+    node_->makeRect().hang({}, {});
+    node_->rect()->at(place);
+    node_->add<KParticle>()->Play(true, true);
+    asset_ = asset;
+    ObjectPool::Instance()->IncreaseAssetReference(asset);
+  }
+
+  if (node_) node_->active(true);
+}
+
+void TabFinger::hide() {
+  if (node_) node_->active(false);
+}
+
+void TabFinger::release() {
+  if (!asset_.empty()) ObjectPool::Instance()->Release(std::exchange(asset_, ""));
+}
+
+void TabItem::OnCreate() {
+  node().getOrAdd<KButtonHitArea>();
+  ShowSelected(IsSelected());
+  EventDispatcher::AddEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
+}
+
+void TabItem::OnEnable() { listen("TabEvent_Refresh_Notice", &TabItem::showDot); }
+
+void TabItem::Dispose() {
+  EventDispatcher::RemoveEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
+  finger_.release();
+}
+
+void TabItem::Refresh() {
+  icon_->SetIcon(record()->icon());
+  showDot();
+  showFinger();
+}
+
+void TabItem::ShowSelected(bool selected) { selected_.show(selected); }
+
+void TabItem::pointerClick(eng::PointerEvent&) {
+  guidedFunction_ = 0;
+  showFinger();
+  Click();
+}
+
+void TabItem::showDot() { dot_.show(record() && Function::IsNotice(record()->id())); }
+
+void TabItem::onGuide(int32_t functionId) {
+  guidedFunction_ = functionId;
+  showFinger();
+}
+
+void TabItem::showFinger() {
+  if (Visible() && record() && guidedFunction_ == record()->id())
+    finger_.show(TaskData::GetShowGuideTwoGo(), "fx/ui/fx_ui_renwu_shouzhi02.prefab", node(), {-130, -20});
+  else
+    finger_.hide();
+}
+
+void TabPanel::OnCreate() {
+  scroll_->ScrollRect()->horizontal = true;
+  scroll_->ScrollRect()->vertical = false;
+  scroll_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
+  tabs_->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
+  tabs_->SetGap(0, -5);
+}
+
+void TabPanel::OnEnable() {
+  HideGuideFx();
+  listen(PanelEvents::RETUEN_PANEL_CALLBACK, &TabPanel::onReturnCallback);
+  listen("TaskEvent_ACTION_TASK_UPDATE_RESP", &TabPanel::UpdateTask);
+}
+
+void TabPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  UpdateTask();
+  const auto before = std::exchange(_now_function, cast<GameData::function>(data.object()));
+  const auto shown = _now_function ? GameData::function_helper::GetFirstTabFunction(_now_function) : nullptr;
+  const int32_t group = shown ? shown->em() : 0;
+  const auto tabs = group != 0 ? GameData::function_helper::GetTabList(group, false) : nullptr;
+  openTabs_ =
+      tabs ? GameData::function_helper::GetOpenedFunction(tabs, false)->items : std::vector<Ref<GameData::function>>();
+  tabs_->Fill<TabItem>(openTabs_);
+  tabs_->SelectedIndex(int32_t(std::ranges::find(openTabs_, shown) - openTabs_.begin()));
+  if (tabs)
+    return_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(group, true)));
+  else
+    return_->SetFunctionList(shown ? std::vector<Value>{shown} : std::vector<Value>());
+  if (tabs && before && before->em() != _now_function->em()) {
+    scroll_->ResetContentPosition();
+    if (openTabs_.size() > 5) scroll_->ScrollRect()->horizontalPosition(0.35f);
+  }
+
+  BasePanel::SetData(data);
+}
+
+// A callback that was not used must not wait for the next feature.
+void TabPanel::OnClose() {
+  SCRIPTED(OnClose);
+  return_->callback = nullptr;
+  BasePanel::OnClose();
+}
+
+void TabPanel::OnDestroy() { finger_.release(); }
+void TabPanel::onReturnCallback(const Callback<void()>& callback) { return_->callback = callback; }
+void TabPanel::onTabChosen(int32_t index) {
+  GameData::function_helper::Navigate(GameData::function_helper::Row(openTabs_.at(index)), nullptr);
+}
+
+void TabPanel::ShowGuideFx(eng::Node* rect) {
+  SCRIPTED(ShowGuideFx, rect);
+  finger_.show(TaskData::GetShowGuideGo(), "fx/ui/fx_ui_renwu_shouzhi.prefab", *rect, {-140, 0});
+}
+
+void TabPanel::HideGuideFx() {
+  SCRIPTED(HideGuideFx);
+  finger_.hide();
+}
+
+// The scripts may supply it.
+void TabPanel::UpdateTask() { SCRIPTED(UpdateTask); }
+
+}  // namespace ModuleCommonUI

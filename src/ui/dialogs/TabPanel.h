@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/Node.h"
+#include "engine/ui/PointerEvent.h"
+#include "tables/system/functionTables.h"
+#include "ui/dialogs/CommonPanel.h"
+#include "ui/dialogs/PanelCloseButton.h"
+#include "ui/kit/lists/KPageableList.h"
+#include "ui/kit/lists/KScrollView.h"
+#include "ui/widgets/IconContainer.h"
+
+namespace ModuleCommonUI {
+
+// The finger by which a guide points at a tab. Its asset is given back when the owner ends.
+class TabFinger {
+ public:
+  void show(const eng::Node* model, const std::string& asset, eng::Node& tab,
+            Vec2 place);  // no model: it isn't loaded yet
+  void hide();
+  void release();
+
+ private:
+  Handle<eng::Node> node_;
+  std::string asset_;
+};
+
+class TabItem : public ItemOf<Ref<GameData::function>> {
+  CLASS(TabItem, KListItemBase);
+  void OnCreate() override;
+  void OnEnable() override;
+  void Dispose() override;
+  void Refresh() override;
+  void ShowSelected(bool selected) override;
+  void pointerClick(eng::PointerEvent&) override;
+
+ private:
+  void showDot();
+  void onGuide(int32_t functionId);
+  void showFinger();
+  View<IconContainer> icon_{this, "Container_image"};
+  Child<eng::Node> selected_{this, "Container_checkmark"};
+  Child<eng::Node> dot_{this, "Image_sharedtishi"};
+  int32_t guidedFunction_ = 0;  // until the tab is tapped
+  TabFinger finger_;
+};
+
+// The tabs below a feature that fills the screen, and the button that leaves it. Takes the row of the function shown.
+class TabPanel : public CommonPanel {
+  CLASS(TabPanel, CommonPanel);
+  void OnCreate() override;
+  void OnEnable() override;
+  void SetData(const Value& data) override;
+  void OnClose() override;
+  void OnDestroy() override;
+  void ShowGuideFx(eng::Node* rect);
+  void HideGuideFx();
+  void UpdateTask();
+
+ private:
+  void onReturnCallback(const Callback<void()>& callback);
+  void onTabChosen(int32_t index);
+  Child<KScrollView> scroll_{this, "Container_bottomdown/ScrollView_menuList"};
+  Child<KPageableList> tabs_{scroll_, "mask/content", &TabPanel::onTabChosen};
+  Child<KButton> returnButton_{this, "Container_bottomdown/Button_fanhui"};
+  View<PanelCloseButton> return_{this, "Container_bottomdown/Button_fanhui"};
+  Ref<GameData::function> _now_function;
+  std::vector<Ref<GameData::function>> openTabs_;
+  TabFinger finger_;
+};
+
+}  // namespace ModuleCommonUI

@@ -1,0 +1,145 @@
+#include "ui/tips/columns/ItemBuyInfoContainer.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/NumberInputEvents.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/guild/GuildDataManager.h"
+#include "features/market/MallDataManager.h"
+#include "items/BagData.h"
+#include "items/itemTypes.h"
+#include "kernel/Method.h"
+#include "tables/combat/levelHelpers.h"
+#include "tables/item/item_helper.h"
+#include "ui/kit/placing.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleCommonUI {
+
+DESCRIBE(ItemBuyInfoContainer)
+
+void ItemBuyInfoContainer::OnCreate() { movePivot(*count_.node().rect(), {0.5f, 0.5f}); }
+
+void ItemBuyInfoContainer::OnEnable() {
+  listen(NumberInputEvents::NUMBER_INPUT, &ItemBuyInfoContainer::UpdateInputValue);
+  listen(NumberInputEvents::NUMBER_COMFIRM, &ItemBuyInfoContainer::ConfirmInputValue);
+}
+
+void ItemBuyInfoContainer::fill() {
+  const auto goods = cast<MallDataInfo>(stack());
+  _mallData =
+      goods && _data->Context == PanelName::Mall
+          ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->at(goods->MallId).to<Ref<MallItemData>>()
+          : nullptr;
+  Visible(_mallData || _data->Context == PanelName::GuildDepot ||
+          _data->Context == PanelName::ExchangeFestivalActivity);
+  if (!Visible()) return;
+  condition_.show(false);
+  countRow_.show(stack()->MaxStackCount() > 1);
+  most_.show(true);
+  priceRow_.show(true);
+  if (_mallData)
+    FillMallContent();
+  else if (_data->Context == PanelName::GuildDepot)
+    setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore);
+  else
+    setPrice(17213, PlayerDataManager::Instance()->ActivityData->currentExchange->costItemId,
+             PlayerDataManager::Instance()->ActivityData->currentExchange->costItemCount);
+  choose(1);
+}
+
+void ItemBuyInfoContainer::FillMallContent() {
+  SCRIPTED(FillMallContent);
+  const bool isLocked =
+      _mallData->Condition && PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(_mallData->Condition, false) != 0;
+  condition_.show(isLocked || _mallData->StockNum > 0);
+  condition_->text(isLocked ? GameData::player_condition_helper::GetLimitTipsByIntDictionary(_mallData->Condition)
+                            : ExtensionUtil::ToLanguage(17209, _mallData->StockNum));
+  most_.show(_mallData->IsShowMaxBtn);
+  _price = 0;
+  const auto prices = _mallData->BuyPrice;
+  priceRow_.show(prices && prices->Count() > 0);
+  if (priceRow_->activeSelf()) setPrice(17213, prices->keys.back(), prices->values[prices->Count() - 1]);
+}
+
+void ItemBuyInfoContainer::setPrice(int32_t titleId, int32_t currency, int64_t price) {
+  _costItemId = currency;
+  _price = price;
+  priceTitle_->text(ExtensionUtil::ToLanguage(titleId));
+  currency_->SetIcon(GameData::item_helper::GetIcon(currency));
+}
+
+void ItemBuyInfoContainer::RecalculatePropertySize() {
+  SCRIPTED(RecalculatePropertySize);
+  if (!Visible()) return;
+  const float countY = condition_.node().activeSelf() ? -42 : 0;
+  const float priceY = countRow_->activeSelf() ? countY - 52 : countY;
+  condition_.node().localPos({});
+  countRow_->localPos({0, countY, 0});
+  priceRow_->localPos({0, priceY, 0});
+  node().rect()->size({0, priceRow_->rect()->height() - priceY});
+}
+
+void ItemBuyInfoContainer::OnClickAddBtn() {
+  SCRIPTED(OnClickAddBtn);
+  ConfirmInputValue(_buyNum + 1);
+}
+
+void ItemBuyInfoContainer::OnClickSubBtn() {
+  SCRIPTED(OnClickSubBtn);
+  if (_buyNum > 1) ConfirmInputValue(_buyNum - 1);
+}
+
+void ItemBuyInfoContainer::OnClickMaxBtn() {
+  SCRIPTED(OnClickMaxBtn);
+  const double most = double(stack()->MaxStackCount());
+  ConfirmInputValue(_mallData ? std::min(most, affordable()) : most);
+}
+
+void ItemBuyInfoContainer::OnClickNumInputBtn() {
+  SCRIPTED(OnClickNumInputBtn);
+  ExtensionUtil::Show(PanelName::NumberInput, count_.node().pos());
+}
+
+// Only shows it: the player is still typing.
+void ItemBuyInfoContainer::UpdateInputValue(double value) {
+  SCRIPTED(UpdateInputValue, value);
+  showCount(value > 0 ? value : 1);
+}
+
+void ItemBuyInfoContainer::ConfirmInputValue(double value) {
+  SCRIPTED(ConfirmInputValue, value);
+  if (_mallData) {
+    if (_mallData->StockNum > 0) value = std::min<double>(value, _mallData->StockNum - _mallData->BoughtNum);
+    choose(std::max(1.0, std::min<double>(value, _mallData->SingleBuyMaxNum)));
+  } else if (value < 1) {
+    choose(1);
+  } else if (_data->Context == PanelName::GuildDepot) {
+    choose(std::min({value, double(stack()->MaxStackCount()), double(INT32_MAX)}));
+  } else {
+    choose(std::min(_price > 0 ? std::min(value, affordable()) : value, double(INT32_MAX)));
+  }
+}
+
+double ItemBuyInfoContainer::affordable() const {
+  return _price > 0 ? double(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(_costItemId) / _price) : 0;
+}
+
+void ItemBuyInfoContainer::choose(double count) {
+  _buyNum = count;
+  showCount(count);
+  if (_mallData)
+    _mallData->WannaBuyNum = count;
+  else if (_data->Context == PanelName::GuildDepot)
+    PlayerDataManager::Instance()->GuildData->exchangeNum = trunc32(count);
+  else
+    PlayerDataManager::Instance()->ActivityData->currentExchange->exchangeCount = trunc32(count);
+}
+
+void ItemBuyInfoContainer::showCount(double count) {
+  count_->text(toTextG(count));
+  amount_->text(toTextG(count * double(_price)));
+}
+
+}  // namespace ModuleCommonUI

@@ -1,0 +1,162 @@
+#include "ui/tips/functions/tradeFunctions.h"
+
+#include "common/GlobalParams.h"
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "core/TessikTimeUtil.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/activity/ActivityManager.h"
+#include "features/guild/GuildDataManager.h"
+#include "features/guild/GuildManager.h"
+#include "features/market/MallDataManager.h"
+#include "features/market/MallManager.h"
+#include "features/market/MarketManager.h"
+#include "features/market/marketRecords.h"
+#include "items/kinds/EquipItemInfo.h"
+#include "kernel/Method.h"
+#include "storage/LocalCacheHelper.h"
+#include "storage/LocalName.h"
+#include "tables/function/function_helper.h"
+#include "tables/item/item_helper.h"
+#include "tables/shop/market_helper.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleCommonUI {
+
+DESCRIBE(ToolTipsOnSaleFunction, ToolTipsBuyFunction, ToolTipMarketSellFunction, ToolTipMarketBuyFunction,
+         ToolTipMarketOutOfStockFunction, ToolTipExchangeFunction, ToolTipDonateFunction, ToolTipLimitExchangeFunction)
+
+namespace {
+std::string nameOfTraded(int32_t itemId) { return GameData::item_helper::GetItemName(itemId).value_or(""); }
+constexpr int32_t kDiamondItem = 2;
+
+Ref<MallItemData> goodsOf(const Ref<MallDataInfo>& stack) {
+  return stack ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->at(stack->MallId).to<Ref<MallItemData>>()
+               : nullptr;
+}
+
+// After three wrong passwords the player has to wait, and is told so.
+bool mustWaitForPassword() {
+  MarketManager& market = *MarketManager::Instance();
+  if (market.MarketPasswordErrorNum < 3) return false;
+  const uint32_t now = Global::serverTimeStampSecond(), wait = GlobalParams::GetPasswordInputCd();
+  if (now < market.LastTimeMarketPasswordError)
+    LoggerHelper::Error("MarketManager.LastTimeMarketPasswordError记录的时间有误");
+  const uint32_t passed = now - market.LastTimeMarketPasswordError;
+  if (passed < wait)
+    TessikUtils::FloatTips(20106, wait - passed);
+  else
+    market.MarketPasswordErrorNum = 0;
+  return passed < wait;
+}
+}  // namespace
+
+bool ToolTipsOnSaleFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return false;
+}
+
+void ToolTipsOnSaleFunction::ClickHandler(const Tip& tip) { SCRIPTED(ClickHandler, tip); }
+
+bool ToolTipsBuyFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  const auto goods = goodsOf(cast<MallDataInfo>(tip->BaseItemInfo));
+  return goods &&
+         (!goods->Condition || PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(goods->Condition, false) == 0);
+}
+
+void ToolTipsBuyFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  const auto stack = cast<MallDataInfo>(tip->BaseItemInfo);
+  if (const auto goods = goodsOf(stack))
+    MallManager::Instance()->RequireBuyMallItem(goods->Version, stack->MallId, goods->ItemID, goods->WannaBuyNum);
+}
+
+bool ToolTipMarketSellFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return IsItemCanSell(tip);
+}
+
+bool ToolTipMarketSellFunction::IsItemCanSell(const Tip& tip) const {
+  SCRIPTED(IsItemCanSell, tip);
+  const auto stack = tip->BaseItemInfo;
+  const auto piece = cast<EquipItemInfo>(stack);
+  if (!stack || stack->IsBind() || (piece && (piece->StrengthenLevel() != 0 || !piece->AttatchGemList().empty())))
+    return false;
+  return GameData::market_helper::GetTradeIdByItemId(stack->Id()) != 0 &&
+         GameData::function_helper::IsOpen(GameData::function_helper::GetFunction(89), false, false);
+}
+
+void ToolTipMarketSellFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  if (!MarketManager::Instance()->hadQueryMyOnSale) MarketManager::Instance()->QueryMyOnSale();
+  ExtensionUtil::Show(PanelName::MarketOnSaleEdit, tip->BaseItemInfo);
+}
+
+void ToolTipMarketBuyFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  const auto listing = tip->Param.to<Ref<PbTradeBuyInfo>>();
+  if (listing->is_self) return TessikUtils::FloatTips(20082);
+  if (int64_t(PlayerAvatar::Player()->money_diamond()) < int64_t(listing->total_price))
+    return TessikUtils::FloatTips(20080, nameOfTraded(kDiamondItem));
+  if (!listing->has_password) return MarketBuy(listing, "");
+  if (mustWaitForPassword()) return;
+  const auto question = make<MarketPasswordData>();
+  question->content = ExtensionUtil::ToLanguage(20081);
+  question->action = [self = Ref(this), listing](std::string password) { self->MarketBuy(listing, password); };
+  ExtensionUtil::Show(PanelName::MarketPassword, question);
+}
+
+// Before a dear purchase the player is asked, unless he has turned that off for today.
+void ToolTipMarketBuyFunction::MarketBuy(const Ref<PbTradeBuyInfo>& info, const std::string& password) {
+  SCRIPTED(MarketBuy, info, password);
+  auto buy = [id = info->trade_id, password] { MarketManager::Instance()->MarketBuy(id, password); };
+  if (int64_t(info->total_price) < GameData::global_params_helper::GetConsumptionSecondConfirmCondition()) return buy();
+  const Date now = TessikTimeUtil::GetServerDateTime();
+  const std::string today = fmt("{0}{1}{2}", now.year(), now.month(), now.day());
+  const auto silenced = LocalCacheHelper::Read<List<std::string>>(LocalName::CostDiamondLimitTip);
+  if (silenced && silenced->size() > 0 && (*silenced)[0] == today) return buy();
+  const auto message = make<MessageBoxData>();
+  message->isModal = message->showCheckBox = true;
+  message->content = ExtensionUtil::ToLanguage(17221, info->total_price, nameOfTraded(kDiamondItem),
+                                               nameOfTraded(int32_t(info->item_id)), info->item_count);
+  message->checkBoxLabel = ExtensionUtil::ToLanguage(25665);
+  message->confirmAction = buy;
+  message->cancelAction = MessageBox::CloseMessageBox;
+  message->checkBoxAction = [today](bool isOn) {
+    LocalCacheHelper::Write(LocalName::CostDiamondLimitTip, std::vector<std::string>{isOn ? today : ""}, 0, 0);
+  };
+  MessageBox::Show(message);
+}
+
+void ToolTipMarketOutOfStockFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  MarketManager::Instance()->OutOfStock(tip->Param.to<Ref<PbTradeBuyInfo>>()->trade_id);
+}
+
+void ToolTipExchangeFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  GuildManager::Instance()->AllianceExchangeItemReq(tip->BaseItemInfo->GridPosition(),
+                                                    PlayerDataManager::Instance()->GuildData->exchangeNum);
+}
+
+void ToolTipDonateFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  GuildManager::Instance()->AllianceDonateItemReq(tip->BaseItemInfo->GridPosition(), tip->BaseItemInfo->Id());
+}
+
+void ToolTipLimitExchangeFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  const auto exchange = PlayerDataManager::Instance()->ActivityData->currentExchange;
+  ActivityManager::Instance()->RequestDrawExchangeFestivalActivityReward(
+      exchange->ActivityId, exchange->ExchangeConfigId, exchange->exchangeCount);
+}
+
+}  // namespace ModuleCommonUI

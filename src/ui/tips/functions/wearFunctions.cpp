@@ -1,0 +1,221 @@
+#include "ui/tips/functions/wearFunctions.h"
+
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "events/EventDispatcher.h"
+#include "events/ForgeEvent.h"
+#include "events/MythEvent.h"
+#include "features/forge/EquipManager.h"
+#include "features/growth/RuneManager.h"
+#include "features/growth/SealManager.h"
+#include "features/pet/MythDataManager.h"
+#include "features/pet/MythManager.h"
+#include "items/BagData.h"
+#include "items/BaseItemInfo.h"
+#include "items/itemTypes.h"
+#include "items/kinds/HeartLockEquipItemInfo.h"
+#include "items/kinds/mythEquipment.h"
+#include "items/kinds/seals.h"
+#include "kernel/Method.h"
+#include "script/Lua.h"
+#include "script/LuaTable.h"
+#include "tables/function/function_helper.h"
+#include "tables/item/suitHelpers.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/functions/bagFunctions.h"
+#include "ui/tips/toolTipsData.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleCommonUI {
+
+DESCRIBE(ToolTipsWearFunction, ToolTipsUndressFunction, ToolTipsMythWearFunction, ToolTipsCastPutOnFunction,
+         ToolTipsCastTakeOutFunction, ToolTipsReplaceFunction, ToolTipsDischargeFunction, ToolTipsEquipedFunction)
+
+namespace {
+// Where the scripts lack an object or its function, the answer is none.
+template<class... A> Value callOn(const Value& object, const char* function, const A&... arguments) {
+  const auto table = object.to<Ref<script::LuaTable>>();
+  const Callback<Value(A...)> call(table ? table->function(function) : nullptr);
+  return call ? call(arguments...) : Value();
+}
+
+Value scriptManager(const std::string& name) {
+  const Callback<Value()> instance(script::lua().globals().function(name + ".GetInstance"));
+  return instance ? instance() : Value();
+}
+
+Value ornamentData() { return callOn(scriptManager("LuaPlayerDataManager"), "S_GetLuaOrnamentDataManager"); }
+bool isForPetOrMount(int32_t type) { return type == BagItemType::PetEquip || type == BagItemType::RideEquip; }
+bool isCompanionGear(int32_t type) {
+  return type == BagItemType::MythAnimalsEquip || type == BagItemType::Ornament || isForPetOrMount(type);
+}
+
+bool isOnCast(const Ref<BaseItemInfo>& stack) {
+  if (stack->Type() == BagItemType::MythAnimalsEquip)
+    return PlayerDataManager::Instance()->MythDataManager->IsOnCast(stack);
+  if (stack->Type() == BagItemType::Ornament) return callOn(ornamentData(), "S_IsOnCast", stack).to<bool>();
+  if (!isForPetOrMount(stack->Type())) return false;
+  return callOn(callOn(scriptManager("LuaPlayerDataManager"), "S_GetLuaPetDataManager"), "S_IsOnCast", stack)
+      .to<bool>();
+}
+
+void takeOffBeast(const Ref<MythEquipItemInfo>& piece) {
+  const int32_t beast = PlayerDataManager::Instance()->MythDataManager->BagAnimalId;
+  auto takeOff = [beast, part = piece->SubType()] { MythManager::Instance()->TakeOffEquipReq(beast, part); };
+  if (PlayerDataManager::Instance()->MythDataManager->IsAnimalInAssist(beast))
+    MessageBox::ShowCompleteVersion(
+        true, "", ExtensionUtil::ToLanguage(33632), takeOff, [] {}, ExtensionUtil::ToLanguage(53005),
+        ExtensionUtil::ToLanguage(53004));
+  else
+    takeOff();
+}
+}  // namespace
+
+Ref<EquipItemInfo> wornInPlaceOf(const EquipItemInfo& piece) {
+  return cast<EquipItemInfo>(BagDataManager::ofPlayer(BagType::EquipBag)->GetItemInfo(piece.SubType()));
+}
+
+bool keepsSuit(const EquipItemInfo& piece, const Ref<EquipItemInfo>& worn) {
+  if (!worn || worn->SuitLevel() == 0) return true;
+  const auto scrolls = piece.SuitTypeDict();
+  for (const auto& scroll : *scrolls)
+    if (scroll.value == worn->SuitScrollId())
+      return piece.StarLevel() >= GameData::equip_suit_helper::GetSuitStarNeed(worn->SuitId()) &&
+             piece.Quality() >= GameData::equip_suit_helper::GetSuitQualityNeed(worn->SuitId());
+  return false;
+}
+
+bool ToolTipsWearFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  const auto stack = tip->BaseItemInfo;
+  if (const auto seal = cast<SealItemInfo>(stack)) return seal->SubType() != kSealWithoutSlot;
+  return stack->Type() == BagItemType::Equip && !isSpareHeartLock(stack) && !hasExpired(*stack);
+}
+
+void ToolTipsWearFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  if (const auto equipTip = cast<EquipToolTipsDataWrapper>(tip)) {
+    equipInfo = equipTip->EquipItemInfo();
+    if (CheckInheritSuit())
+      OnSureWear();
+    else
+      MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(8034), ExtensionUtil::ToLanguage(24072),
+                                   bind(this, &ToolTipsWearFunction::OnSureWear),
+                                   bind(this, &ToolTipsWearFunction::OnCancel));
+  } else if (const auto seal = cast<SealItemInfo>(tip->BaseItemInfo)) {
+    SealManager::Instance()->RequireSealEquip(seal->SubType(), seal->Id(), seal->GridPosition());
+  }
+}
+
+bool ToolTipsWearFunction::CheckInheritSuit() const {
+  SCRIPTED(CheckInheritSuit);
+  return keepsSuit(*equipInfo, wornInPlaceOf(*equipInfo));
+}
+
+void ToolTipsWearFunction::OnSureWear() {
+  SCRIPTED(OnSureWear);
+  EquipManager::Instance()->RequestEquipPutOn(equipInfo->GridPosition(), equipInfo->Id());
+}
+
+void ToolTipsWearFunction::OnCancel() { SCRIPTED(OnCancel); }
+
+bool ToolTipsUndressFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  const int32_t type = tip->BaseItemInfo->Type();
+  if (type == BagItemType::Equip) return !cast<HeartLockEquipItemInfo>(tip->BaseItemInfo);
+  return type == BagItemType::Rune || isCompanionGear(type);
+}
+
+void ToolTipsUndressFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  const auto stack = tip->BaseItemInfo;
+  const int32_t type = stack->Type();
+  if (type == BagItemType::Equip) EquipManager::Instance()->RequestEquipPutOff(stack->GridPosition(), stack->Id());
+  if (type == BagItemType::Rune) RuneManager::Instance()->RequireRuneUndress(stack->GridPosition(), stack->Id());
+  if (type == BagItemType::MythAnimalsEquip) takeOffBeast(cast<MythEquipItemInfo>(stack));
+  if (type == BagItemType::Ornament) callOn(scriptManager("LuaCastSoulManager"), "S_UnEquipOrnamentReq");
+  if (isForPetOrMount(type)) callOn(scriptManager("LuaPetManager"), "S_PutOffEquipReq", stack);
+}
+
+bool ToolTipsMythWearFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return isCompanionGear(tip->BaseItemInfo->Type()) && !hasExpired(*tip->BaseItemInfo);
+}
+
+void ToolTipsMythWearFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  const auto stack = tip->BaseItemInfo;
+  const int32_t type = stack->Type();
+  if (type == BagItemType::MythAnimalsEquip)
+    MythManager::Instance()->PutOnEquipReq(stack->GridPosition(), stack->Id(),
+                                           PlayerDataManager::Instance()->MythDataManager->BagAnimalId);
+  if (type == BagItemType::Ornament) callOn(scriptManager("LuaCastSoulManager"), "S_EquipOrnamentReq", stack);
+  if (isForPetOrMount(type)) callOn(scriptManager("LuaPetManager"), "S_PutOnEquipReq", stack);
+}
+
+bool ToolTipsCastPutOnFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return !isOnCast(tip->BaseItemInfo);
+}
+
+void ToolTipsCastPutOnFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  EventDispatcher::TriggerEvent(MythEvent::PUT_ON_CAST, tip->BaseItemInfo);
+}
+
+bool ToolTipsCastTakeOutFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return isOnCast(tip->BaseItemInfo);
+}
+
+void ToolTipsCastTakeOutFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  EventDispatcher::TriggerEvent(MythEvent::TAKE_OUT_CAST, tip->BaseItemInfo);
+}
+
+bool ToolTipsReplaceFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return isCompanionGear(tip->BaseItemInfo->Type());
+}
+
+void ToolTipsReplaceFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  const int32_t type = tip->BaseItemInfo->Type();
+  if (isForPetOrMount(type)) {
+    ExtensionUtil::Show(PanelName::PetEquipment,
+                        GameData::function_helper::GetFunction(type == BagItemType::PetEquip ? 263 : 266));
+  } else if (type == BagItemType::MythAnimalsEquip) {
+    if (GameOfTheSeasonManager::IsInSeason())
+      EventDispatcher::TriggerEvent(MythEvent::SHOW_SEASON_BAG, tip->BaseItemInfo->ItemData->SubType());
+    else
+      ExtensionUtil::Show(PanelName::MythEquipBagPanel, PlayerDataManager::Instance()->MythDataManager->BagAnimalId);
+  } else if (const Value data = ornamentData(); type == BagItemType::Ornament && !data.isNone()) {
+    EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_SHOW_SMALL_BAG,
+                                  callOn(data, "S_GetSelectedOrnamentPartId").to<int32_t>(),
+                                  callOn(data, "S_GetSelectedOrnamentGridId").to<int32_t>());
+  }
+}
+
+bool ToolTipsDischargeFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return cast<SealItemInfo>(tip->BaseItemInfo)->StrengthenLevel() < 1;
+}
+
+void ToolTipsDischargeFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  SealManager::Instance()->RequireSealUndress(tip->BaseItemInfo->GridPosition(), tip->BaseItemInfo->Id());
+}
+
+bool ToolTipsEquipedFunction::ButtonVisible(const Tip& tip) {
+  SCRIPTED(ButtonVisible, tip);
+  return cast<SealItemInfo>(tip->BaseItemInfo)->StrengthenLevel() > 0;
+}
+
+void ToolTipsEquipedFunction::ClickHandler(const Tip& tip) {
+  SCRIPTED(ClickHandler, tip);
+  TessikUtils::FloatTips(63060);
+}
+
+}  // namespace ModuleCommonUI
