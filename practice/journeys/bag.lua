@@ -32,17 +32,37 @@ stage "bonus"
 tap "Container_beibaotips/Button_gunbitanchuang"
 gone "Strengthening bonus"
 
-bags:RequestUseItem(1, POTION, 3, 0, nil, 0)
+local COUNT = "Container_ItemSelectCountPanel/Container_shuliangxuanze/"
+tap(cell(1))
+see "Type: Supply"
+stage "tooltip of a potion"
+tap "Use"
+see "Use how many?"
+for _ = 1, 9 do tap(COUNT .. "Button_jian") end
+stage "how many"
+tap "Confirm"
 holds(ITEM_BAG, POTION, 9)
 see "7"
 
-client.Modules.Mgr.EquipManager.Instance:RequestEquipPutOn(2, FLAME_SWORD)
+tap(cell(2))
+see "Worn"
+stage "swords compared"
+tap "Wear"
 holds(WORN, FLAME_SWORD, 1)
 see(mark(2, WORSE))
 client.Modules.Mgr.EquipManager.Instance:RequestEquipPutOff(1, FLAME_SWORD)
 holds(WORN, FLAME_SWORD, 0)
 see(mark(3, BETTER))
 stage "sword taken off"
+
+bags:RequestUseItem(20, POTION, 1, 0, nil, 0)
+see "That item is gone"
+client.SystemInfoManager.Instance:Show(2801, { "[GM]{1}", FLAME_SWORD })
+wait(1.5)
+bags:RequestUseItem(20, POTION, 1, 0, nil, 0)
+wait(0.5)
+stage "a refusal and a broadcast"
+gone "That item is gone"
 
 local gold = player.money_gold
 open(client.PanelName.BagSellPopup, bags:GetSellEquipList())

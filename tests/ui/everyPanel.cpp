@@ -53,156 +53,156 @@ Value sampleDataOf(int32_t id) {
       gain->itemUseData = ItemInfoCreator::CreateItemInfo(104, 2);
       gain->rewardList = {ItemInfoCreator::CreateItemInfo(101, 2), ItemInfoCreator::CreateItemInfo(102, 1)};
       return gain;
-      case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
-      case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
-      case PanelName::FightForceTip: return 1250;
-      case PanelName::MessageConfirmBox: return make<MessageConfirmBoxData>();
-      case PanelName::NumberSelect: return make<NumberSelectDataWrapper>();
-      case PanelName::ItemUseSelectReward: return ItemInfoCreator::CreateItemInfo(101, 1);
-      case PanelName::ItemSelectCount: {
-        const auto question = make<ItemSelectCountWrapper>();
-        question->title = "How many?";
-        question->baseItemInfo = ItemInfoCreator::CreateItemInfo(101, 12);
-        return question;
-      }
-      case PanelName::ItemToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
-      case PanelName::EquipToolTips: return make<EquipToolTipsDataWrapper>(1000013);
-      case PanelName::Tips: return make<TipsWrapper>("The rules", UIManager::Instance()->UIRoot(), TipsDirection::Top);
-      case PanelName::SimpleTips: return make<SimpleTipsDataWrapper>(make<Modules::Data::SkillData>(101), Vec3());
-      case PanelName::Interaction: return make<InteractionDataWrapper>();
-      default: return {};
+    }
+    case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
+    case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
+    case PanelName::FightForceTip: return 1250;
+    case PanelName::MessageConfirmBox: return make<MessageConfirmBoxData>();
+    case PanelName::NumberSelect: return make<NumberSelectDataWrapper>();
+    case PanelName::ItemUseSelectReward: return ItemInfoCreator::CreateItemInfo(101, 1);
+    case PanelName::ItemSelectCount: {
+      const auto question = make<ItemSelectCountWrapper>();
+      question->title = "How many?";
+      question->baseItemInfo = ItemInfoCreator::CreateItemInfo(101, 12);
+      return question;
+    }
+    case PanelName::ItemToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
+    case PanelName::EquipToolTips: return make<EquipToolTipsDataWrapper>(1000013);
+    case PanelName::Tips: return make<TipsWrapper>("The rules", UIManager::Instance()->UIRoot(), TipsDirection::Top);
+    case PanelName::SimpleTips: return make<SimpleTipsDataWrapper>(make<Modules::Data::SkillData>(101), Vec3());
+    case PanelName::Interaction: return make<InteractionDataWrapper>();
+    default: return {};
+  }
+}
+
+// Panels whose buttons end the session or the client: they are only opened and closed.
+bool isOnlyLookedAt(int32_t id) {
+  const OrderedSet<int32_t> ids{PanelName::Login,     PanelName::SelectRole, PanelName::CreateRole,
+                                PanelName::Reconnect, PanelName::NetError,   PanelName::SystemAlert,
+                                PanelName::Setting};
+  return ids.has(id);
+}
+
+// Two rows have no class, and the practice content has no seal.
+bool isLeftOut(int32_t id) {
+  return id == PanelName::BattleFloatTips || id == PanelName::BuffTips || id == PanelName::SealToolTips;
+}
+
+std::string fromEnvironment(const char* name) { return std::getenv(name) ? std::getenv(name) : ""; }
+
+class PanelTour {
+ public:
+  PanelTour() : game_({}, options()) {}
+
+  testing::AssertionResult begin() {
+    const auto entered = game_.play("lib/enter");
+    if (entered) ProgressBar::Instance->CloseImmediate();
+    game_.run(1);
+    takeErrors();
+    return entered;
+  }
+
+  // The first visit may leave what stays for good: the panel of a permanent module, a cached model. The second may
+  // not.
+  void visit(int32_t id) {
+    const std::string name = fmt("{0}-{1}", id, panels().GetPanelClassName(id));
+    SCOPED_TRACE("the panel " + name);
+    closeAll();
+    if (!open(id)) return;
+    if (const std::string folder = fromEnvironment("SHOTS"); !folder.empty())
+      EXPECT_TRUE(eng::saveShot(folder + "/" + name + ".png"));
+    if (!isOnlyLookedAt(id)) clickThrough(id);
+    closeAll();
+    if (open(id)) closeAll();
+    const size_t before = nodesOfInterface();
+    if (open(id)) closeAll();
+    EXPECT_LE(nodesOfInterface(), before) << "nodes pile up with each opening";
+    EXPECT_EQ(takeErrors(), "");
+  }
+
+ private:
+  static eng::Options options() {
+    eng::Options options;
+    if (!fromEnvironment("SHOTS").empty()) options.window = "hidden";
+    return options;
+  }
+  static PanelManager& panels() { return *PanelManager::Instance(); }
+
+  // A panel may close itself at once, when it has nothing to show.
+  bool open(int32_t id) {
+    UIManager::Instance()->ShowPanel(id, sampleDataOf(id));
+    EXPECT_TRUE(game_.until([=] { return !panels().IsPanelLoaded(id); }, 5)) << "it doesn't load";
+    game_.run(0.2);
+    EXPECT_EQ(takeErrors(), "");
+    return panels().IsPanelShowing(id);
+  }
+
+  void closeAll() {
+    for (int round = 0; round < 2; round++) {  // a panel may open another one when it closes
+      panels().CloseAllShowPanel();
+      game_.run(0.15);
+    }
+    for (int32_t id : panels().RegisteredPanels())
+      if (const BasePanel* closed = panels().GetPanel(id); closed && !panels().IsPanelShowing(id))
+        EXPECT_FALSE(closed->node().activeSelf()) << id << " is closed, but active";
+    EXPECT_TRUE(!panels().CanShowMainUILayer() ||
+                UIManager::Instance()->GetLayerVisibility(TessikUILayer::LayerUIMain));
+  }
+
+  // Each button, toggle and first item of a list once, also those that come into view by an earlier click.
+  void clickThrough(int32_t id) {
+    constexpr size_t kMostClicks = 60;
+    OrderedSet<std::string> clicked;
+    while (clicked.size() < kMostClicks && (panels().IsPanelCanvasEnable(id) || open(id))) {
+      eng::Component* target = nextTarget(*panels().GetPanel(id), clicked);
+      if (!target) return;
+      const std::string path = target->node().path();
+      click(*target);
+      game_.run(0.1);
+      EXPECT_EQ(takeErrors(), "") << "after a click on " << path;
     }
   }
 
-  // Panels whose buttons end the session or the client: they are only opened and closed.
-  bool isOnlyLookedAt(int32_t id) {
-    const OrderedSet<int32_t> ids{PanelName::Login,     PanelName::SelectRole, PanelName::CreateRole,
-                                  PanelName::Reconnect, PanelName::NetError,   PanelName::SystemAlert,
-                                  PanelName::Setting};
-    return ids.has(id);
+  // What closes the panel comes last, so that a panel which is made anew each time shows all it has.
+  static eng::Component* nextTarget(const BasePanel& panel, OrderedSet<std::string>& clicked) {
+    auto parts = panel.node().below<eng::Component>();
+    std::ranges::stable_partition(parts, [](auto* part) { return !contains(lower(part->node().name), "close"); });
+    for (eng::Component* part : parts) {
+      const bool isFirstItem = cast<KListItemBase>(part) && cast<KListItemBase>(part)->Index == 0;
+      const bool isWidget = cast<eng::Button>(part) || cast<eng::Toggle>(part);
+      const KListItemBase* row = part->node().above<KListItemBase>();
+      if ((isFirstItem || isWidget) && part->active() && (!row || row->Index == 0) && clicked.add(part->node().path()))
+        return part;
+    }
+    return nullptr;
   }
 
-  // Two rows have no class, and the practice content has no seal.
-  bool isLeftOut(int32_t id) {
-    return id == PanelName::BattleFloatTips || id == PanelName::BuffTips || id == PanelName::SealToolTips;
+  // Past the pointer: what a window or another panel hides is tried as well.
+  static void click(eng::Component& target) {
+    try {
+      target.pointerClick(*make<eng::PointerEvent>());
+    } catch (...) {
+      eng::printCurrentError("a click");
+    }
   }
 
-  std::string fromEnvironment(const char* name) { return std::getenv(name) ? std::getenv(name) : ""; }
+  static size_t nodesOfInterface() {
+    size_t count = 0;
+    UIManager::Instance()->UIRoot()->each([&](eng::Node&) { count++; });
+    return count;
+  }
 
-  class PanelTour {
-   public:
-    PanelTour() : game_({}, options()) {}
+  static std::string takeErrors() {
+    LoggerHelper::Release();
+    std::string errors;
+    for (const eng::ConsoleLine& line : eng::consoleLines())
+      if (line.kind != eng::LineKind::Plain) errors += line.text.substr(0, 600) + "\n";
+    eng::clearConsole();
+    return errors;
+  }
 
-    testing::AssertionResult begin() {
-      const auto entered = game_.play("lib/enter");
-      if (entered) ProgressBar::Instance->CloseImmediate();
-      game_.run(1);
-      takeErrors();
-      return entered;
-    }
-
-    // The first visit may leave what stays for good: the panel of a permanent module, a cached model. The second may
-    // not.
-    void visit(int32_t id) {
-      const std::string name = fmt("{0}-{1}", id, panels().GetPanelClassName(id));
-      SCOPED_TRACE("the panel " + name);
-      closeAll();
-      if (!open(id)) return;
-      if (const std::string folder = fromEnvironment("SHOTS"); !folder.empty())
-        EXPECT_TRUE(eng::saveShot(folder + "/" + name + ".png"));
-      if (!isOnlyLookedAt(id)) clickThrough(id);
-      closeAll();
-      if (open(id)) closeAll();
-      const size_t before = nodesOfInterface();
-      if (open(id)) closeAll();
-      EXPECT_LE(nodesOfInterface(), before) << "nodes pile up with each opening";
-      EXPECT_EQ(takeErrors(), "");
-    }
-
-   private:
-    static eng::Options options() {
-      eng::Options options;
-      if (!fromEnvironment("SHOTS").empty()) options.window = "hidden";
-      return options;
-    }
-    static PanelManager& panels() { return *PanelManager::Instance(); }
-
-    // A panel may close itself at once, when it has nothing to show.
-    bool open(int32_t id) {
-      UIManager::Instance()->ShowPanel(id, sampleDataOf(id));
-      EXPECT_TRUE(game_.until([=] { return !panels().IsPanelLoaded(id); }, 5)) << "it doesn't load";
-      game_.run(0.2);
-      EXPECT_EQ(takeErrors(), "");
-      return panels().IsPanelShowing(id);
-    }
-
-    void closeAll() {
-      for (int round = 0; round < 2; round++) {  // a panel may open another one when it closes
-        panels().CloseAllShowPanel();
-        game_.run(0.15);
-      }
-      for (int32_t id : panels().RegisteredPanels())
-        if (const BasePanel* closed = panels().GetPanel(id); closed && !panels().IsPanelShowing(id))
-          EXPECT_FALSE(closed->node().activeSelf()) << id << " is closed, but active";
-      EXPECT_TRUE(!panels().CanShowMainUILayer() ||
-                  UIManager::Instance()->GetLayerVisibility(TessikUILayer::LayerUIMain));
-    }
-
-    // Each button, toggle and first item of a list once, also those that come into view by an earlier click.
-    void clickThrough(int32_t id) {
-      constexpr size_t kMostClicks = 60;
-      OrderedSet<std::string> clicked;
-      while (clicked.size() < kMostClicks && (panels().IsPanelCanvasEnable(id) || open(id))) {
-        eng::Component* target = nextTarget(*panels().GetPanel(id), clicked);
-        if (!target) return;
-        const std::string path = target->node().path();
-        click(*target);
-        game_.run(0.1);
-        EXPECT_EQ(takeErrors(), "") << "after a click on " << path;
-      }
-    }
-
-    // What closes the panel comes last, so that a panel which is made anew each time shows all it has.
-    static eng::Component* nextTarget(const BasePanel& panel, OrderedSet<std::string>& clicked) {
-      auto parts = panel.node().below<eng::Component>();
-      std::ranges::stable_partition(parts, [](auto* part) { return !contains(lower(part->node().name), "close"); });
-      for (eng::Component* part : parts) {
-        const bool isFirstItem = cast<KListItemBase>(part) && cast<KListItemBase>(part)->Index == 0;
-        const bool isWidget = cast<eng::Button>(part) || cast<eng::Toggle>(part);
-        const KListItemBase* row = part->node().above<KListItemBase>();
-        if ((isFirstItem || isWidget) && part->active() && (!row || row->Index == 0) &&
-            clicked.add(part->node().path()))
-          return part;
-      }
-      return nullptr;
-    }
-
-    // Past the pointer: what a window or another panel hides is tried as well.
-    static void click(eng::Component& target) {
-      try {
-        target.pointerClick(*make<eng::PointerEvent>());
-      } catch (...) {
-        eng::printCurrentError("a click");
-      }
-    }
-
-    static size_t nodesOfInterface() {
-      size_t count = 0;
-      UIManager::Instance()->UIRoot()->each([&](eng::Node&) { count++; });
-      return count;
-    }
-
-    static std::string takeErrors() {
-      LoggerHelper::Release();
-      std::string errors;
-      for (const eng::ConsoleLine& line : eng::consoleLines())
-        if (line.kind != eng::LineKind::Plain) errors += line.text.substr(0, 600) + "\n";
-      eng::clearConsole();
-      return errors;
-    }
-
-    PracticeClient game_;
-  };
+  PracticeClient game_;
+};
 
 }  // namespace
 

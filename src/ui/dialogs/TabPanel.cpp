@@ -66,7 +66,7 @@ void TabItem::pointerClick(eng::PointerEvent&) {
   Click();
 }
 
-void TabItem::showDot() { dot_.show(record() && Function::IsNotice(record()->id())); }
+void TabItem::showDot() { dot_.show(record() && GameData::Function::IsNotice(record()->id())); }
 
 void TabItem::onGuide(int32_t functionId) {
   guidedFunction_ = functionId;

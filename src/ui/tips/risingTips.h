@@ -29,6 +29,7 @@ class RisingTip : public KContainer {
 // Its bubble widens with the text.
 class SingleTipView : public RisingTip {
   CLASS(SingleTipView, RisingTip);
+  using RisingTip::Content;
   CONSTANT(Vec2, HidePosition, 0, -2000);
   FIELD(0, float, height);
   FIELD(0, int32_t, posIndex);
@@ -48,6 +49,7 @@ class SingleTipView : public RisingTip {
 // It grows before it glides.
 class TitleSingleTipView : public RisingTip {
   CLASS(TitleSingleTipView, RisingTip);
+  using RisingTip::Content;
   KComponentEvent<TitleSingleTipView*> onTweenScaleFinish;
   void Content(const std::string& text) override;
   void StartTweenScale();

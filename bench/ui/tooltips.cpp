@@ -1,0 +1,43 @@
+#include "bench.h"
+#include "engine/Console.h"
+#include "items/BagData.h"
+#include "practice/TestInterface.h"
+#include "practice/TestPlayer.h"
+#include "practice/TestTables.h"
+#include "tables/combat/battle_attrs_config_helper.h"
+#include "ui/tips/toolTipsData.h"
+
+// Two pieces take turns beside the worn one, in the practice template; each has four attributes, and the bag's buttons.
+BENCH("tooltips: refill that of a piece of equipment, compared with the worn one") {
+  eng::Engine engine{bench::options()};
+  eng::echoConsole(false);
+  TestTables tables;
+  for (int32_t id : {1, 1064, 1065, 1066, 1068, 1069, 1070, 1073, 1074, 2310}) tables.text(id, "Some words");
+  for (int32_t id : {1005, 1008, 1203}) tables.param(id, "1:1");
+  for (int32_t id : {1018, 1052, 1157, 5085}) tables.param(id, "400");
+  tables.param(1460, "0:0");
+  for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
+  GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
+  for (int32_t i = 1; i <= 3; i++) {
+    tables.row("item_equipment", 1000000 + i, "type = 2, subtype = 1, stairs = 1");
+    tables.row("equip_random", 1000000 + i, fmt("base_attributes = '{0}'", i));
+    tables.row("attri_effect", i, fmt("attri_ids = '1,2,3,4', attri_values = '{0}0,{0}1,{0}2,{0}3'", i));
+  }
+  const auto player = makeTestPlayer();
+  const auto worn = make<PbPkgData>();
+  worn->items.push_back(ItemInfoCreator::CreateItemInfoWithGridPosition(1000003, 1, EquipType::weapon)->CellItem);
+  BagDataManager::ofPlayer(BagType::EquipBag)->FillByLua(worn);
+
+  TestInterface ui;
+  const std::string lines =
+      eng::readFile(std::string(kProjectDir) + "/practice/Resources/gui/kr/prefab/container_equiptooltips.prefab");
+  ui.giveTemplate("Container_EquipToolTips", lines.substr(lines.find('\n') + 1));
+  auto tipOf = [](int32_t id) {
+    return make<EquipToolTipsDataWrapper>(ItemInfoCreator::CreateItemInfo(id, 1), EquipTipShowType::HaveAndCompare,
+                                          PanelName::Bag);
+  };
+  const Value tips[] = {tipOf(1000001), tipOf(1000002)};
+  BasePanel& panel = ui.open(PanelName::EquipToolTips, tips[0]);
+  size_t turn = 0;
+  within(1e-3, [&] { panel.SetData(tips[++turn % 2]); });
+}
