@@ -7,6 +7,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "ui/tips/toolTipsData.h"
 
+extern const char* const kProjectDir;
+
 // Two pieces take turns beside the worn one, in the practice template; each has four attributes, and the bag's buttons.
 BENCH("tooltips: refill that of a piece of equipment, compared with the worn one") {
   eng::Engine engine{bench::options()};
