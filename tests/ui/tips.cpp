@@ -96,6 +96,12 @@ TEST_F(TipPanels, ThreeFloatAtOnceAndTheRestWait) {
 }
 
 TEST_F(TipPanels, TheMarqueeRepeatsATextAndThenHides) {
+  ui.giveTemplate("Container_SpotlightPanel", R"(Container_SpotlightPanel 720x1440
+  Container_topCenter 600x40
+    ScaleImage_mask 600x40
+    Label_content0 100x30
+    Label_content1 100x30
+)");
   const auto text = make<SpotlightData>("News", 1, 2);
   const auto& panel = ui.open(PanelName::Spotlight, text);
   EXPECT_TRUE(ui.part(panel, "Container_topCenter").activeSelf());

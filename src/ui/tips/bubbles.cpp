@@ -117,10 +117,10 @@ void SimpleTipsPanel::SetData(const Value& data) {
   const auto tip = data.to<Ref<SimpleTipsDataWrapper>>();
   _itemTipsView.show(tip->data.is<PbPanaceaMaterial>() || tip->data.is<PbSpecialMaterial>());
   _skillTipsView.show(tip->data.is<Modules::Data::SkillData>());
-  for (SimpleTipsView* view : {_itemTipsView.get(), _skillTipsView.get()}) {
+  for (const Handle<SimpleTipsView> view : {_itemTipsView.get(), _skillTipsView.get()}) {
     if (!view->Visible()) continue;
     view->SetData(tip->data);
-    UpdatePosition(view, tip->position, tip->direction, tip->offset);
+    UpdatePosition(view.get(), tip->position, tip->direction, tip->offset);
   }
 
   BasePanel::SetData(data);

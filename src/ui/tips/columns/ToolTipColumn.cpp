@@ -29,7 +29,7 @@ void ToolTipColumn::Refresh() {
 }
 
 void ToolTipColumn::fill() {
-  for (BasePropertyContainer* section : sections()) section->FillContent(_data);
+  for (const Handle<BasePropertyContainer> section : sections()) section->FillContent(_data);
   close_.show(hasButtons_);
   buttons_.show(hasButtons_);
   if (hasButtons_) buttons_->FillContent(_data);
@@ -39,7 +39,7 @@ void ToolTipColumn::RecalculatePropertySize() {
   SCRIPTED(RecalculatePropertySize);
   const float top = background_->localPos().y;
   _height = topPadding_ - top;
-  for (BasePropertyContainer* section : sections()) {
+  for (const Handle<BasePropertyContainer> section : sections()) {
     section->Locater(-_height);
     section->RecalculatePropertySize();
     if (section->Visible()) _height += section->RectSize().y + PROPERTY_GAP;

@@ -26,7 +26,7 @@ void showName(eng::Text& label, const std::string& name, int32_t quality) {
 
 void stackDownward(std::initializer_list<eng::Node*> parts) {
   float y = 0;
-  for (eng::Node* part : parts) {
+  for (const Handle<eng::Node> part : parts) {
     if (!part->activeSelf()) continue;
     part->localPos({0, y, 0});
     y -= part->rect()->height() + 15;
@@ -124,13 +124,13 @@ void AttributeBlock::showRare(Lines lines, const Callback<int32_t(size_t)>& colo
 }
 
 void DetailArea::fill() {
-  for (BasePropertyContainer* block : blocks()) block->FillContent(_data);
+  for (const Handle<BasePropertyContainer> block : blocks()) block->FillContent(_data);
 }
 
 void DetailArea::RecalculatePropertySize() {
   SCRIPTED(RecalculatePropertySize);
   float height = 0;
-  for (BasePropertyContainer* block : blocks()) {
+  for (const Handle<BasePropertyContainer> block : blocks()) {
     block->Locater(-height);
     block->RecalculatePropertySize();
     if (const float own = block->RectSize().y; own != 0) height += own + GapY;
