@@ -50,7 +50,8 @@ stage "swords compared"
 tap "Wear"
 holds(WORN, FLAME_SWORD, 1)
 see(mark(2, WORSE))
-client.Modules.Mgr.EquipManager.Instance:RequestEquipPutOff(1, FLAME_SWORD)
+tap "Container_weapon/Container_wupin"
+tap "Take off"
 holds(WORN, FLAME_SWORD, 0)
 see(mark(3, BETTER))
 stage "sword taken off"

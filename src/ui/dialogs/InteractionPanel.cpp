@@ -136,8 +136,13 @@ constexpr PlayerAction kPlayerActions[] = {
      chatWith},
     {"Button_zengsongliwu", 12026, [](Other him) { return isOpenToBoth(kGiftsFunction, him); }, giveGift},
     {"Button_shengqingzudui", 23051, mayTeamUp,
-     [](Other him) { TeamManager::Instance()->JoinOtherTeam(him.playerDbid); }},
-    {"Button_yaoqingzudui", 12027, mayTeamUp, [](Other him) { TeamManager::Instance()->InvitePlayer(him.playerDbid); }},
+     [](Other him) {
+       if (mayTeamUp(him)) TeamManager::Instance()->JoinOtherTeam(him.playerDbid);
+     }},
+    {"Button_yaoqingzudui", 12027, mayTeamUp,
+     [](Other him) {
+       if (mayTeamUp(him)) TeamManager::Instance()->InvitePlayer(him.playerDbid);
+     }},
     {"Button_yaoqingrumeng", 20853, mayInviteToGuild, inviteToGuild},
     {"Button_jiaruheimingdan", 12028, [](Other him) { return isOpenToBoth(kFriendsFunction, him) && !isBlocked(him); },
      [](Other him) { FriendManager::Instance()->AddBlack(him.playerDbid); }, 8034, 8038},
@@ -220,7 +225,7 @@ void InteractionPanel::SetViewPosition() {
   const bool fitsBelow = _param->targetTopRightPos.y - height + _param->offsetDeltaHeight > _param->maskBottomLeftPos.y;
   const Vec2 anchor = fitsBelow ? _param->targetTopRightPos : _param->targetBottomRightPos + Vec2(0, height);
   const Vec3 local = menu_->parent()->toLocal({anchor.x, anchor.y, menu_->pos().z});
-  menu_->localPos({local.x + _param->offsetX, local.y + _param->offsetY, 0});
+  menu_->rect()->at({local.x + _param->offsetX, local.y + _param->offsetY});
 }
 
 void InteractionPanel::press(size_t row) {

@@ -79,7 +79,6 @@ void MessageBox::OnCreate() {
     body.at(body.at() + Vec2(body.width() / 2, -body.height()));
     scrolled_.node().rect()->at({11.5f, -10});
   }
-  content_->align(int32_t(TextAlignment::MiddleCenter));
   leastContentHeight_ = content_.node().rect()->height();
   confirmPlace_ = confirm_.node().rect()->at();
   cancelPlace_ = cancel_.node().rect()->at();
@@ -97,6 +96,7 @@ void MessageBox::SetData(const Value& data) {
   stopTimer(&MessageBox::countDown);
   message_ = data.to<Ref<MessageBoxData>>();
   title_->text(message_->title);
+  content_->align(int32_t(TextAlignment::MiddleCenter));
   showContent(message_->content);
   showLabels();
   confirm_->interactable(true);

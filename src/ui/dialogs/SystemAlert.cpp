@@ -14,7 +14,7 @@ void SystemAlert::ShowCompleteVersion(bool isModal, const std::string& title, co
   SCRIPTED_STATIC(SystemAlert, ShowCompleteVersion, isModal, title, content, confirmAction, cancelAction, confirmLabel,
                   cancelLabel, param, isHideCloseBtn, modelCanCancel, reverseBtn);
   const auto message = make<MessageBoxData>();
-  message->isModal = message->hasBackground = isModal;
+  message->isModal = isModal;
   message->title = title;
   message->content = content;
   message->confirmAction = confirmAction;
@@ -62,10 +62,11 @@ void SystemAlert::CloseMessageBox() {
 
 void SystemAlert::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  content_->align(int32_t(TextAlignment::MiddleCenter));
   MessageBox::SetData(data);
   title_.node().parent()->active(!message_->title.empty());
   confirm_->interactable(true);
+  mask_.show(message_->isModal);
+  mask_->alpha(0.702f);
   maskButton_->enabled(false);
   checkRow_.show(false);
 }
@@ -90,6 +91,8 @@ void NetErrorPanel::SetData(const Value& data) {
   shownAt_ = eng::realTimeD();
   title_.node().parent()->active(!message_->title.empty());
   close_.show(false);
+  for (KButton* button : {confirm_.get(), cancel_.get()}) Ref(button)->clicked.clear();  // it only counts down
+  maskButton_->clicked.clear();
   checkRow_.show(false);
   background_.show(message_->hasBackground);
   confirm_->Label()->text("6");

@@ -2,10 +2,12 @@
 
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
+#include "engine/ui/GridLayout.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"
+#include "ui/dialogs/MessageBoxData.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -64,6 +66,9 @@ void ItemUseSelectRewardPanel::OnCreate() {
   confirm_->Label()->text(ExtensionUtil::ToLanguage(17797));
   rewards_->SetColumns(4);
   rewards_->SetContentMinSize(scroll_->ScrollRect()->node().rect()->size());
+  rewards_->EnableGridLayoutGroup();
+  rewards_->GridLayoutGroup()->columns(4);
+  rewards_->GridLayoutGroup()->align(int32_t(TextAlignment::MiddleCenter));
 }
 
 void ItemUseSelectRewardPanel::SetData(const Value& data) {
