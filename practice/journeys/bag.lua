@@ -34,7 +34,7 @@ gone "Strengthening bonus"
 
 local COUNT = "Container_ItemSelectCountPanel/Container_shuliangxuanze/"
 tap(cell(1))
-see "Type: Supply"
+see "Closes small wounds."
 stage "tooltip of a potion"
 tap "Use"
 see "Use how many?"

@@ -1,7 +1,7 @@
 local rows = {
   { id = 1, name = 27101, panel = 6 },
-  { id = 2, name = 27101, em = 1, tab = 1, panel = 6 },    -- the tabs of the inventory
-  { id = 3, name = 27102, em = 1, tab = 2, panel = 675 },
+  { id = 2, name = 27101, em = 1, tab = 1, panel = 6, icon = 2703 },    -- the tabs of the inventory
+  { id = 3, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
   { id = 154, name = 21101, panel = 770 },
   { id = 155, name = 21101, em = 154, tab = 1, panel = 770 },  -- the tabs of the skills
   { id = 156, name = 21102, em = 154, tab = 2, panel = 771 },

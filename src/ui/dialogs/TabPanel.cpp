@@ -98,7 +98,8 @@ void TabPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   UpdateTask();
   const auto before = std::exchange(_now_function, cast<GameData::function>(data.object()));
-  const auto shown = _now_function ? GameData::function_helper::GetFirstTabFunction(_now_function) : nullptr;
+  const bool isTab = _now_function && _now_function->em() != 0;
+  const auto shown = isTab ? GameData::function_helper::GetFirstTabFunction(_now_function) : _now_function;
   const int32_t group = shown ? shown->em() : 0;
   const auto tabs = group != 0 ? GameData::function_helper::GetTabList(group, false) : nullptr;
   openTabs_ =
