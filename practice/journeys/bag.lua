@@ -38,7 +38,7 @@ see "Closes small wounds."
 stage "tooltip of a potion"
 tap "Use"
 see "Use how many?"
-for _ = 1, 9 do tap(COUNT .. "Button_jian") end
+for _ = 1, 7 do tap(COUNT .. "Button_jian") end
 stage "how many"
 tap "Confirm"
 holds(ITEM_BAG, POTION, 9)

@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/PanelManager.h"
 
 namespace ModuleCommonUI {
 
@@ -25,7 +26,7 @@ void ToolTipsFunctionButton::OnClick() {
   for (int32_t panel :
        {PanelName::ItemToolTips, PanelName::EquipToolTips, PanelName::MythEquipToolTips, PanelName::SealToolTips,
         PanelName::SacredEquipToolTipsPanel, PanelName::DevilSoulEquipTips, PanelName::BattleSpiritEquipTips})
-    ExtensionUtil::Close(panel);
+    if (PanelManager::Instance()->IsRegistered(panel)) ExtensionUtil::Close(panel);
   onClickFunctionButton.Invoke(_itemInfo);
 }
 
