@@ -4,6 +4,7 @@ PanelClassDef, ViewClassDef, UIPanelClassDef = {}, {}, {}
 luaBTNode = { allNodes = {} }
 
 require "config"
+require "dramas"
 require "items"
 require "skillBar"
 require "things"

@@ -63,6 +63,7 @@
 #include "ui/widgets/panelHelpers.h"
 #include "update/ReloadXmlManager.h"
 #include "world/cameras/CameraManager.h"
+#include "world/drama/DramaManager.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -305,7 +306,7 @@ void Main::Start() {
   CameraManager::GetInstance()->InitCameraGameObject();
   DeviceSetting::GetDeviceConfig();
   isUpdateProgress = true;
-  parts.makeDramas();
+  DramaManager::GetInstance();
   NetSocketManager::GetInstance();
   GameStatisticsManager::GetInstance();
   GameData::system_info::table->ContainsKey(1);

@@ -20,8 +20,7 @@ struct Services {
   };
   std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
 
-  // The world: DramaManager, DamageManager
-  std::function<void()> makeDramas = [] {};
+  // The world: DamageManager
   std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
   // Others: FilterWordsData, VoiceManager

@@ -6,7 +6,6 @@
 #include "frame/FrameDriver.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "kernel/Zip.h"
 #include "storage/ResLoader.h"
@@ -14,6 +13,7 @@
 #include "tables/instance/taskHelpers.h"
 #include "tables/system/client_scene_param_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "world/drama/DramaData.h"
 #include "world/player/PlayerActionManager.h"
 #include "world/scenes/SpaceDataLoader.h"
 
@@ -165,7 +165,7 @@ void ReloadXmlManager::CheckMonekyUpdateForWeb() { SCRIPTED(CheckMonekyUpdateFor
 void ReloadXmlManager::OnReloadFromLocal() {
   SCRIPTED(OnReloadFromLocal);
   CombatLogicObjectPool::ClearAllData();
-  NOT_YET();  // DramaDataPool::ClearPool
+  DramaDataPool::ClearPool();
   SpaceDataLoader::ClearCacheData();
   PlayerActionManager::GetInstance()->LoadGlobalSetting();
   GameData::drama_trigger_helper::OnReloadData();

@@ -2,9 +2,15 @@
 #include "kernel/List.h"
 #include "kernel/Type.h"
 
-// What cut-scenes need to have loaded.
+// What dramas need to have loaded. Each method adds to `paths`.
 class DramaResource : public Object {
   CLASS(DramaResource, Object);
-  static void GetDramaPreloadResourceByEvent(const Ref<List<std::string>>& paths, const std::string& eventName,
+  using Paths = Ref<List<std::string>>;
+  static void GetDramaPreloadResource(const Paths& paths, const std::string& dramaName);
+  // From the mark, through "End" and the closing section, to the next mark.
+  static void GetDramaMarkPreloadResource(const Paths& paths, const std::string& dramaName,
+                                          const std::string& dramaMark);
+  static void GetDramaPreloadResourceByEvent(const Paths& paths, const std::string& eventName,
                                              const std::string& eventValue);
+  static void AddToPaths(const Paths& paths, const std::string& path);  // unless it is empty or there already
 };

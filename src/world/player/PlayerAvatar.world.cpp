@@ -26,6 +26,7 @@
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/cameras/CameraUtil.h"
+#include "world/drama/DramaManager.h"
 #include "world/drama/DramaTrigger.h"
 #include "world/entities/DummyManager.h"
 #include "world/entities/RideManager.h"
@@ -86,7 +87,8 @@ void PlayerAvatar::OnEnterWorld() {
   PlayerStandByManager::Instance()->OnPlayerEnterWorld();
   PlayerDataManager::Instance()->SpellData->UpdatePlayerSkill();
   GameRenderManager::GetInstance();
-  DramaTrigger::Instance()->Start();
+  DramaManager::GetInstance()->OnPlayerEnterWorld(dbid());
+  DramaTrigger::Start();
   attempt("ShowPlatform", [this] { ShowPlatform(); });
   ReloadXmlManager::GetInstance()->CheckMonkeyUpdate();
   makeCompanions();
