@@ -186,6 +186,12 @@ void Field::copy(Object& to, const Object& from) const {
   }
 }
 
+bool hasMember(const Object& object, std::string_view name) {
+  for (const Type* t = &object.type(); t; t = t->base())
+    if (t->method(name, MethodForm::Getter)) return true;
+  return object.type().field(name);
+}
+
 Value getMember(const Object& object, std::string_view name) {
   for (const Type* t = &object.type(); t; t = t->base()) {
     for (const Field& f : t->fields)
