@@ -23,14 +23,20 @@ void triggerTouch() { DramaTrigger::Trigger(DramaTriggerType::CLICK_SCREEN, "0")
 void triggerMissionEnd() {
   DramaTrigger::Trigger(DramaTriggerType::MISSION_END, toText(GameSceneManager::GetInstance()->curMapID()));
 }
+
+// The bus complains of a listener that it has already.
+void listenOnce(const auto& event, const auto& listener) {
+  EventDispatcher::RemoveEventListener(event, listener);
+  EventDispatcher::AddEventListener(event, listener);
+}
 }  // namespace
 
 void DramaTrigger::Start() {
   SCRIPTED_STATIC(DramaTrigger, Start);
-  EventDispatcher::AddEventListener(MainUIEvents::USE_SKILL_NOTICE, Callback<void(uint16_t)>(&triggerSkillUsed));
-  EventDispatcher::AddEventListener(PlayerEvents::ON_SKILL_BE_BREAKED, &triggerSkillBroken);
-  EventDispatcher::AddEventListener(TouchEvents::ON_TOUCH_SCREEN, Callback<void()>(&triggerTouch));
-  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd, &triggerMissionEnd);
+  listenOnce(MainUIEvents::USE_SKILL_NOTICE, Callback<void(uint16_t)>(&triggerSkillUsed));
+  listenOnce(PlayerEvents::ON_SKILL_BE_BREAKED, Callback<void(int32_t)>(&triggerSkillBroken));
+  listenOnce(TouchEvents::ON_TOUCH_SCREEN, Callback<void()>(&triggerTouch));
+  listenOnce(SpaceActionEvents::SpaceActionEvents_MissionEnd, Callback<void()>(&triggerMissionEnd));
 }
 
 void DramaTrigger::Trigger(const std::string& type, const std::string& content) {
