@@ -16,7 +16,7 @@ constexpr uint32_t kFirst = 0x1000000;
 struct Mob : Entity {
   CLASS(Mob, Entity);
   FIELD(0, uint32_t, monster_id);
-  FIELD(0, int32_t, cur_hp);
+  FIELD(0, int64_t, cur_hp);
   FIELD(0, float, speed);
   void HeartBeatResp() { SCRIPTED(HeartBeatResp); }
 };
@@ -32,7 +32,7 @@ template<class Number> uint16_t number(Number n) { return uint16_t(n); }
 
 // What the server shows of a monster that stands at the same place in each test.
 std::string monster(uint32_t id) {
-  return join(number(4), id, number(100), number(200), number(0), 7u, number(2), 1000, number(3), 1.5f);
+  return join(number(4), id, number(100), number(200), number(0), 7u, number(2), int64_t(1000), number(3), 1.5f);
 }
 
 // The practice content's entity types, seen by this client.
@@ -74,7 +74,7 @@ BENCH("net: 1000 mixed packets") {
   for (uint32_t id = kFirst; packets.size() < 1000; id++) {
     packets.push_back(packet(9) + monster(id));
     for (uint16_t i = 0; i < 5; i++) packets.push_back(packet(12, id, i, i, 0u));
-    packets.push_back(packet(11, id, number(2), 900));
+    packets.push_back(packet(11, id, number(2), int64_t(900)));
     packets.push_back(packet(4, number(1), number(5)));
     packets.push_back(packet(5, number(0)));
     packets.push_back(packet(15, id));
