@@ -15,9 +15,10 @@ BENCH("tooltips: refill that of a piece of equipment, compared with the worn one
   eng::echoConsole(false);
   TestTables tables;
   for (int32_t id : {1, 1064, 1065, 1066, 1068, 1069, 1070, 1073, 1074, 2310}) tables.text(id, "Some words");
-  for (int32_t id : {1005, 1008, 1203}) tables.param(id, "1:1");
-  for (int32_t id : {1018, 1052, 1157, 5085}) tables.param(id, "400");
-  tables.param(1460, "0:0");
+  const std::string practice = std::string(kProjectDir) + "/practice/";
+  script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/global_params.lua") +
+                        "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
+                    "parameters");
   for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
   GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
   for (int32_t i = 1; i <= 3; i++) {
@@ -31,8 +32,7 @@ BENCH("tooltips: refill that of a piece of equipment, compared with the worn one
   BagDataManager::ofPlayer(BagType::EquipBag)->FillByLua(worn);
 
   TestInterface ui;
-  const std::string lines =
-      eng::readFile(std::string(kProjectDir) + "/practice/Resources/gui/kr/prefab/container_equiptooltips.prefab");
+  const std::string lines = eng::readFile(practice + "Resources/gui/kr/prefab/container_equiptooltips.prefab");
   ui.giveTemplate("Container_EquipToolTips", lines.substr(lines.find('\n') + 1));
   auto tipOf = [](int32_t id) {
     return make<EquipToolTipsDataWrapper>(ItemInfoCreator::CreateItemInfo(id, 1), EquipTipShowType::HaveAndCompare,
