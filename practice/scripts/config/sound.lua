@@ -1,4 +1,15 @@
 return {
-  { id = 1, path = "sound/voice/{0}/greeting", priority = 2 },
-  { id = 10001, path = "sound/fx/step", priority = 1 },
+  { id = 1, path = "sound/voice/greeting.mp3", priority = 2 },
+  { id = 2, path = "sound/ui/reward.mp3", priority = 5 },
+  { id = 3, path = "sound/ui/refuse.mp3", priority = 1 },
+  { id = 10001, path = "sound/ui/reward.mp3", priority = 1 },
+  { id = 10003, path = "sound/fx/step.mp3", priority = 1 },
+  { id = 10004, path = "sound/fx/step.mp3", priority = 1 },
+  { id = 10005, path = "sound/fx/step.mp3", priority = 1 },
+  { id = 10006, path = "sound/fx/step.mp3", priority = 1 },
+  { id = 10007, path = "sound/fx/step.mp3", priority = 1 },
+  { id = 10008, path = "sound/fx/step.mp3", priority = 1 },
+  { id = 10009, path = "sound/fx/fly.mp3", priority = 1 },
+  { id = 10010, path = "sound/fx/pick.mp3", priority = 1 },
+  { id = 10011, path = "sound/fx/hit.mp3", priority = 1 },
 }

@@ -1,27 +1,35 @@
 #pragma once
+#include "actor/pools/RecycleController.h"
 #include "core/Singleton.h"
-#include "kernel/Callback.h"
-#include "kernel/Type.h"
+#include "features/sound/MusicController.h"
+#include "features/sound/SoundController.h"
+#include "features/sound/VolumeController.h"
 
-// Plays sounds by their id.
-class SoundController : public Object {
-  CLASS(SoundController, Object);
-  uint32_t Play(int32_t id, bool loop, const Callback<void()>& onEnd);
-  void Stop(uint32_t id);
+// Gives the audio manager its call in every frame.
+class AudioController : public eng::Component {
+  CLASS(AudioController, eng::Component);
+  void update() override;
 };
 
-// Plays one track of the music table at a time.
-class MusicController : public Object {
-  CLASS(MusicController, Object);
-  void Play(int32_t id);
-};
-
-// All that the player hears.
+// All that the player hears. Its node "Audio" carries the listener and the sources, and follows his model.
+//   AudioManager::Instance()->sound_->Play(id, false, nullptr);
+//   AudioManager::Instance()->music->Play(PlayerMusicDefine::HALL_MUSIC);
 class AudioManager : public Object, public Singleton<AudioManager> {
   CLASS(AudioManager, Object);
   FIELD(0, Ref<SoundController>, sound_, make<SoundController>());
   FIELD(0, Ref<MusicController>, music, make<MusicController>());
-  void OnActorDestroy();
+  FIELD(0, Ref<VolumeController>, volume, make<VolumeController>());
+  FIELD(0, Ref<RecycleController>, recycle, make<RecycleController>());
+  FIELD(0, Handle<AudioController>, controller);
+
+  void made() override;
+  Handle<eng::Node> gameObject() const;
+  void SetAudioParent(Handle<eng::Node> parent);  // none: the root of the scene
   void OnActorLoaded();
+  void OnActorDestroy();
   void AddAudioListener();
+  void Update();
+
+ private:
+  Handle<eng::Node> _audioTransform;
 };

@@ -12,5 +12,12 @@ class MusicTween : public Object {
   void DeleteTimer();
 
  private:
+  struct Course {
+    float from = 0, to = 0;
+    int32_t ticks = 0, allTicks = 1;
+    OnValue onEnd, onTick;
+  };
+  void tick();
+  Course fade_;
   uint32_t _timerID = 0;
 };

@@ -3,9 +3,16 @@
 
 class PlayerAvatar;
 
-// Chooses the music by what the player does.
+// Chooses the music by where the player is: the hall's, each map's, and that of a mission's end.
 class PlayerMusicManager : public Object {
   CLASS(PlayerMusicManager, Object);
   explicit PlayerMusicManager(PlayerAvatar*) {}
+  void made() override;
   void Release();
+  void OnEnterScene(int32_t id);
+  void OnEnterHall();
+  void OnMissionEnd();
+  void PlayerMapMusic(int32_t id);
+  void PlayerHallMusic();
+  void PlayerCombatFinishMusic();
 };

@@ -1,21 +1,44 @@
 #include "features/sound/PlayerSoundManager.h"
 
+#include "actor/ACTActor.h"
+#include "features/sound/KillingSound.h"
+#include "features/sound/situationSounds.h"
+#include "features/sound/WalkingSound.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "world/player/PlayerAvatar.h"
 
 DESCRIBE(PlayerSoundManager)
 
-void PlayerSoundManager::Release() {
-  SCRIPTED(Release);
-  NOT_YET();
+PlayerSoundManager::PlayerSoundManager(PlayerAvatar* owner) : _owner(owner) {
+  _soundSet = make<List<Ref<PlayerSound>>>(std::vector<Ref<PlayerSound>>{
+      make<WalkingSound>(), make<ReliveSound>(), make<LevelUpSound>(), make<DropItemSound>(), make<KillingSound>(),
+      make<SkillInCDNoticeSound>(), make<NotEnoughEnergyNoticeSound>(), make<DeathSound>()});
 }
 
-void PlayerSoundManager::Update() {
-  SCRIPTED(Update);
-  NOT_YET();
+void PlayerSoundManager::tellAll(void (PlayerSound::*step)()) {
+  const auto sounds = _soundSet;
+  if (!sounds) return;
+  for (int32_t i = 0; i < int32_t(sounds->size()); i++) (*(*sounds)[i].*step)();
 }
 
 void PlayerSoundManager::OnActorLoaded() {
   SCRIPTED(OnActorLoaded);
-  NOT_YET();
+  tellAll(&PlayerSound::Start);
+}
+
+void PlayerSoundManager::Update() {
+  SCRIPTED(Update);
+  tellAll(&PlayerSound::Update);
+}
+
+void PlayerSoundManager::Release() {
+  SCRIPTED(Release);
+  tellAll(&PlayerSound::Release);
+  _soundSet = nullptr;
+  _owner = nullptr;
+}
+
+bool PlayerSoundManager::IsRiding() const {
+  SCRIPTED(IsRiding);
+  return _owner && _owner->actor() && _owner->actor()->isRiding();
 }

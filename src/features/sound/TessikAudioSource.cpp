@@ -1,16 +1,12 @@
 #include "features/sound/TessikAudioSource.h"
 
 #include "core/LoggerHelper.h"
-#include "features/mainui/SettingData.h"
-#include "world/player/PlayerDataManager.h"
+#include "features/sound/VolumeController.h"
+#include "kernel/Method.h"
 
 DESCRIBE(TessikAudioSource)
 
-float TessikAudioSource::settingVolume() {
-  const auto settings = PlayerDataManager::Instance()->SettingData;
-  if (settings->GetSettingValue(SettingType::Silent) == SettingData::SHIELD) return 0;
-  return float(settings->GetSettingValue(SettingType::Music)) / 100;
-}
+float TessikAudioSource::settingVolume() { return VolumeController::chosenMusicVolume(); }
 
 void TessikAudioSource::Play() {
   SCRIPTED(Play);
@@ -24,14 +20,30 @@ void TessikAudioSource::Stop() {
   if (_audioSource) _audioSource->stop();
 }
 
+void TessikAudioSource::Pause() {
+  SCRIPTED(Pause);
+  if (_audioSource) _audioSource->hold();
+}
+
+void TessikAudioSource::fade(float to, float fadeTime, const MusicTween::OnValue& finish) {
+  _musicTween->Fade(_audioSource->volume, to, fadeTime, 20, finish, [source = _audioSource](float volume) {
+    if (source) source->volume = volume;
+  });
+}
+
 void TessikAudioSource::FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishedACT) {
   SCRIPTED(FadeOut, fadeTime, fadeOutFinishedACT);
   if (!_audioSource) return LoggerHelper::Error("[TessikAudioSource:FadeOut]=>_audioSource == null!");
-  const auto finish = [source = _audioSource, fadeOutFinishedACT](float) {
+  fade(0, fadeTime, [source = _audioSource, fadeOutFinishedACT](float) {
     if (source) source->stop();
     fadeOutFinishedACT.callIfAlive();
-  };
-  _musicTween->Fade(_audioSource->volume, 0, fadeTime, 20, finish, [source = _audioSource](float volume) {
-    if (source) source->volume = volume;
   });
+}
+
+void TessikAudioSource::FadeIn(float fadeTime, const Callback<void()>& fadeinFinishedACT) {
+  SCRIPTED(FadeIn, fadeTime, fadeinFinishedACT);
+  if (!_audioSource) return LoggerHelper::Error("[TessikAudioSource:FadeIn]=>_audioSource == null!");
+  _audioSource->volume = 0;
+  fade(settingVolume(), fadeTime, [fadeinFinishedACT](float) { fadeinFinishedACT.callIfAlive(); });
+  _audioSource->play();
 }

@@ -10,9 +10,13 @@ class TessikAudioSource : public Object {
 
   virtual void Play();
   void Stop();
+  void Pause();
   void FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishedACT);
+  void FadeIn(float fadeTime, const Callback<void()>& fadeinFinishedACT);
+  void endFade() { _musicTween->DeleteTimer(); }  // its action never runs
 
  private:
+  void fade(float to, float fadeTime, const MusicTween::OnValue& finish);
   Handle<eng::Sound> _audioSource;
   Ref<MusicTween> _musicTween = make<MusicTween>();
 };

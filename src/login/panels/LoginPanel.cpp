@@ -81,9 +81,8 @@ void LoginPanel::initAgreement() {
 
 void LoginPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  constexpr int32_t kLoginMusic = 1;
   LoginManager& manager = *LoginManager::Instance();
-  AudioManager::Instance()->music->Play(kLoginMusic);
+  AudioManager::Instance()->music->Play(PlayerMusicDefine::LOGIN_MUSIC);
   ProgressBar::Instance->CloseImmediate();
   listen(LoginEvents::SERVER_CHANGE, &LoginPanel::OnServerChange);
   listen(LoginEvents::SDK_LOGIN_OK, &LoginPanel::OnSdkLoginOk);

@@ -9,10 +9,10 @@
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Scaler.h"
 #include "events/PanelEvents.h"
+#include "features/sound/AudioManager.h"
 #include "features/sound/UIAudioManager.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "loading/ProgressBar.h"
 #include "loading/skins.h"
 #include "storage/SystemConfig.h"
@@ -118,8 +118,8 @@ void UIManager::CreateUIAudio() {
   node->keep();
   audio_ = node->add<UIAudioManager>();
   EnableAudio(true);
-  NOT_YET();  // the player's settings Silent and Sound give the volume; AudioManager adds the listener
-  KComponentAudioCollective::audioVolume = 1;
+  KComponentAudioCollective::audioVolume = VolumeController::chosenSoundVolume();
+  AudioManager::Instance()->AddAudioListener();
   if (!Global::isDevado) return;
   eng::soundVolume(0);
   node->localPos({0, 0, -100});
@@ -231,12 +231,12 @@ void UIResizer::update() {
 
 bool UIManager::EnableAudio() const {
   GETTER(EnableAudio);
-  return audio_->EnableAudio;
+  return audio_->EnableAudio();
 }
 
 void UIManager::EnableAudio(bool enable) {
   SETTER(EnableAudio, enable);
-  audio_->EnableAudio = enable;
+  audio_->EnableAudio(enable);
 }
 
 void UIManager::PlayAudio(const std::string& audioPath) {
