@@ -9,7 +9,7 @@ DESCRIBE(SettingData)
 int32_t SettingData::GetSettingValue(int32_t type) const {
   SCRIPTED(GetSettingValue, type);
   if (const int32_t* value = chosen_.tryGet(type)) return *value;
-  if (type == SettingType::Sound) return DEFAULT_SOUND_VOLUME;
+  if (type == SettingType::Sound || type == SettingType::Music) return DEFAULT_SOUND_VOLUME;  // both start alike
   if (type == SettingType::PlayerCount) return DEFAULT_SHOW_PLAYER_COUNT;
   if (type == SettingType::RenderQuality) return DeviceSetting::qualityType();
   NOT_YET();  // the other first values
