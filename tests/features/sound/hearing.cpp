@@ -54,6 +54,10 @@ TEST_F(Hearing, VoicesGoByPriorityAndCallbacksMayPlayOn) {
 
 TEST_F(Hearing, MusicFadesToTheNewestTrackAndObeysTheSettings) {
   AudioManager& audio = *AudioManager::Instance();
+  ASSERT_TRUE(hears("meadow")) << "the hall's music";
+  printf("AT %f\n", playing("meadow")->time());
+  audio.music->Stop();
+  audio.music->Play(2);
   ASSERT_TRUE(hears("meadow"));
   audio.music->Play(2);
   audio.music->Play(1);
