@@ -55,15 +55,14 @@ TEST_F(Hearing, VoicesGoByPriorityAndCallbacksMayPlayOn) {
 TEST_F(Hearing, MusicFadesToTheNewestTrackAndObeysTheSettings) {
   AudioManager& audio = *AudioManager::Instance();
   ASSERT_TRUE(hears("meadow")) << "the hall's music";
-  printf("AT %f\n", playing("meadow")->time());
   audio.music->Stop();
   audio.music->Play(2);
   ASSERT_TRUE(hears("meadow"));
   audio.music->Play(2);
   audio.music->Play(1);
-  game.run(1.5);
+  game.run(0.75);  // the clips of a test last one second
   ASSERT_TRUE(playing("meadow"));
-  EXPECT_NEAR(playing("meadow")->volume, 0.2f, 0.03f);
+  EXPECT_NEAR(playing("meadow")->volume, 0.3f, 0.02f);
   ASSERT_TRUE(hears("login"));
   const eng::Sound& track = *playing("login");
   EXPECT_FLOAT_EQ(track.volume, 0.4f);
@@ -76,10 +75,10 @@ TEST_F(Hearing, MusicFadesToTheNewestTrackAndObeysTheSettings) {
   BgMusicManager::Instance()->PlayAreaTriggerMusic(2, false);
   ASSERT_TRUE(hears("meadow", "BGM_Slot"));
   const eng::Sound& area = *playing("meadow", "BGM_Slot");
-  game.run(3.2);
+  game.run(0.3);
   BgMusicManager::Instance()->PlayAreaTriggerMusic(2, false);
   game.run(0.3);
-  EXPECT_FLOAT_EQ(area.volume, 0.7f) << "the same track goes on";
+  EXPECT_NEAR(area.volume, 0.14f, 0.03f) << "the same track goes on fading in";
   set(SettingType::Silent, SettingData::SHIELD);
   EXPECT_EQ(area.volume + track.volume, 0);
 }
