@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class AIEvents : public Object {
   CLASS(AIEvents, Object);
-  UNTYPED_EVENT(AIEvents_OnAIMove, "AIEvents_OnAIMove");
+  EVENT(AIEvents_OnAIMove, "AIEvents_OnAIMove", uint32_t);  // who has set out
 };
 
 }  // namespace Modules::Events

@@ -52,3 +52,9 @@ bool SettingData::IsShieldShakeCamera() const {
   SCRIPTED(IsShieldShakeCamera);
   return GetSettingValue(SettingType::ShockScreen) == SHIELD;
 }
+
+bool SettingData::IsCanPick(int32_t item_common_id) const {
+  SCRIPTED(IsCanPick, item_common_id);
+  NOT_YET();
+  return true;
+}

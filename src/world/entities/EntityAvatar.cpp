@@ -12,7 +12,7 @@
 #include "render/GameRenderManager.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/combat/role_helper.h"
-#include "world/ai/EntityAI.h"
+#include "world/ai/aiKinds.h"
 #include "world/cameras/CameraManager.h"
 #include "world/cameras/CameraUtil.h"
 #include "world/entities/EntityConfig.h"

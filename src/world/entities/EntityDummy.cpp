@@ -9,7 +9,7 @@
 #include "engine/random.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/monster_helper.h"
-#include "world/ai/EntityAI.h"
+#include "world/ai/aiKinds.h"
 #include "world/entities/DummyManager.h"
 #include "world/entities/DummyValueManager.h"
 #include "world/entities/EntityConfig.h"

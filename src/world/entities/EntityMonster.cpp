@@ -6,7 +6,7 @@
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
 #include "tables/combat/monster_helper.h"
-#include "world/ai/EntityAI.h"
+#include "world/ai/aiKinds.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/EntityConfig.h"
 #include "world/entities/SyncPosManager.h"

@@ -1,7 +1,7 @@
 #include "world/entities/EntityPuppet.h"
 
 #include "combat/movement/MoveManager.h"
-#include "world/ai/EntityAI.h"
+#include "world/ai/aiKinds.h"
 #include "world/entities/EntityConfig.h"
 #include "world/scenes/GameSceneManager.h"
 

@@ -8,7 +8,7 @@
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
 #include "tables/system/client_scene_param_helper.h"
-#include "world/ai/EntityAI.h"
+#include "world/ai/aiKinds.h"
 #include "world/player/LearnedSkillManager.h"
 
 DESCRIBE(EntityRobot, EnergyManager, EntityReliveManager)

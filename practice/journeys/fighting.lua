@@ -1,0 +1,53 @@
+-- The hero fights by himself and yields to the keys; in the cave a wolf attacks him, and runs home when he has left.
+
+play "lib/enter"
+local player, world = client.PlayerAvatar.Player, client.TessikWorld
+
+local function apart(a, b) return math.sqrt((a.x - b.x) ^ 2 + (a.z - b.z) ^ 2) end
+local function shown(id)
+  expect(function() return world.GetEntity(id).actor end, "its model")
+  return world.GetEntity(id)
+end
+
+expect(function() return player.actor end, "his model")
+local wolf = shown(server.wolf(-1, 2, 5000))
+press "Space"
+expect(function() return player.is_auto_fight_mode end, "the automatic mode")
+expect(function() return player.lock_target_id ~= 0 end, "a target")
+player.lock_target_id = wolf.id
+for slot = 4, 1, -1 do
+  local skill = player.skillManager:GetSkillIDByPos(slot)
+  expect(function() return player.skillManager:IsInCD(skill) end, "the skill of slot " .. slot)
+end
+expect(function() return wolf.cur_hp < 5000 end, "its wounds")
+stage "fights by himself"
+
+local start = player.position
+press("S", 2)
+same(apart(player.position, start) > 3, true)
+wait(0.1)
+local left = wolf.cur_hp
+expect(function() return wolf.cur_hp < left - 60 end, "his return to the fight")
+stage "goes on"
+press "Space"
+expect(function() return not player.entityAI end, "the free mode")
+
+server.travel(2, 16, 8)
+expect(function() return not player.skillManager.inServerMode and player.actor and player.isInSpace end, "the cave")
+wait(1)
+local home = client.Vec3(player.position.x, player.position.y, player.position.z + 2.5)
+local guard = shown(world.CreateEntity("Dummy", function(entity)
+  entity.monster_id = 110
+  entity:SetPosition(home)
+end).id)
+local health = player.cur_hp
+expect(function() return guard.entityAI.blackBoard.enemyId == player.id end, "its attention")
+expect(function() return player.cur_hp < health end, "its bite")
+stage "attacked"
+
+player:Teleport(client.Vec3(home.x, home.y, home.z + 4.5))
+expect(function() return apart(guard.position, home) > 1.2 end, "its chase")
+player:Teleport(client.Vec3(home.x, home.y, home.z - 7))
+expect(function() return guard.entityAI.blackBoard.inForceBackState end, "its giving up")
+expect(function() return apart(guard.position, home) <= 1 end, "its way home")
+stage "home again"
