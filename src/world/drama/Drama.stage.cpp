@@ -7,8 +7,8 @@
 #include "events/CGEvent.h"
 #include "events/EventDispatcher.h"
 #include "features/sound/AudioManager.h"
+#include "features/sound/BgMusicManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "render/objects/AnimationEvent.h"
 #include "world/cameras/CameraManager.h"
@@ -165,7 +165,10 @@ void Drama::PlaySound(const DramaAction& action) {
 
 void Drama::PlayMusic(const DramaAction& action) {
   SCRIPTED(PlayMusic, action);
-  NOT_YET();  // the area music of the background music manager: each id of argument 1, with the loop flag of argument 2
+  const std::string tracks = argumentOf(action, 1);
+  if (tracks.empty()) return;
+  for (const auto& track : split(tracks, ","))
+    BgMusicManager::Instance()->PlayAreaTriggerMusic(parse<int32_t>(track), numberOf<int32_t>(action, 2) != 0);
 }
 
 void Drama::ShowPanel(const DramaAction& action) {
