@@ -2,7 +2,9 @@
 #include "engine/Screen.h"
 #include "frame/FrameDriver.h"
 #include "platform/PlatformSdkMgr.h"
+#include "Replaced.h"
 #include "script/Lua.h"
+#include "ui/dialogs/TabPanel.h"
 #include "ui/panels/BaseDeferredContainer.h"
 #include "ui/panels/KListLuaExtend.h"
 #include "ui/panels/KLuaListItemBase.h"
@@ -60,7 +62,6 @@ struct Panels : Widgets {
     const auto common = make<LuaBaseModule>();
     common->moduleId = "common";
     common->moduleType = ModuleType::Permanent;
-    common->AddPanel<Noting>(PanelName::Tab, "Tab", TessikUILayer::LayerTabPanel);
     common->AddPanel<BasePanel>(PanelName::Blur, "Blur", TessikUILayer::LayerUnderPanel);
   }
   // The open ones by layer, "*" after those that are seen: "1 2*" for A under B.
@@ -106,6 +107,8 @@ TEST_F(Panels, CoverAndRecoverOneAnother) {
 
 TEST_F(Panels, BringTheirCompanions) {
   addCompanions();
+  const Replaced tabs(typeOf<ModuleCommonUI::TabPanel>(), "SetData",
+                      [](auto arguments) { diary() += fmt("show48({0}) ", arguments[1]); });
   ui.open(Hud);
   ui.open(Tabbed, "forge");
   EXPECT_EQ(state(), "4 47* 5* 48*");
