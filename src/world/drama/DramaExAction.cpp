@@ -14,6 +14,7 @@
 #include "net/TessikWorld.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "ui/panels/PanelName.h"
+#include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/Drama.h"
 #include "world/entities/EntityMonsterBase.h"
@@ -84,8 +85,13 @@ void enterDungeonAsTold(const GuideOrder&) {
   NOT_YET();  // MissionManager: enter that dungeon, not as a fast entry
 }
 
-void switchPlayersAI(const GuideOrder&) {
-  NOT_YET();  // BTBlackBoard: SubtractThinkableCount for a value other than 0, else AddThinkableCount
+void switchPlayersAI(const GuideOrder& order) {
+  const Ref<EntityAI> ai = PlayerAvatar::Player()->entityAI;
+  if (!ai) return;
+  if (order.number() != 0)
+    ai->blackBoard->SubtractThinkableCount();
+  else
+    ai->blackBoard->AddThinkableCount();
 }
 
 struct ExtendedAction {

@@ -83,6 +83,7 @@ TEST_F(PlayersStay, LeavesNothingToTheNextCharacter) {
   const size_t entities = TessikWorld::Entities()->size();
   game.server.run("command.change(player, 'Second')");
   ASSERT_TRUE(game.until([] { return stands() && hero()->name() == "Second"; })) << complaints();
+  hero()->fight_ai_mode(PlayerAvatar::kFree);  // or he kills a wolf
   game.run(6);
   script::lua().run("collectgarbage() collectgarbage()", "test");  // the journey has looked at him
   game.run(0.1);
