@@ -5,6 +5,7 @@ luaBTNode = { allNodes = {} }
 
 require "config"
 require "dramas"
+require "hud"
 require "items"
 require "skillBar"
 require "things"

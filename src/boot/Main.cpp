@@ -52,6 +52,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/XMLManager.h"
+#include "ui/hud/numbers/DamageManager.h"
 #include "ui/builders/ComponentBuilder.h"
 #include "ui/kit/lists/KList.h"
 #include "ui/panels/interfaceClaims.h"
@@ -346,7 +347,7 @@ void Main::Start() {
   }
 }
 
-void UpdateScript::fixed() { boot::services().moveDamageNumbers(); }
+void UpdateScript::fixed() { DamageManager::Instance()->FixedUpdate(); }
 
 // ---- for others
 

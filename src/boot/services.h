@@ -21,7 +21,6 @@ struct Services {
   std::function<void(const PicturePaths& paths)> picturePaths = [](auto&) {};
 
   // The world: DamageManager
-  std::function<void()> moveDamageNumbers = [] {};  // every fixed frame
 
   // Others: FilterWordsData, VoiceManager
   std::function<void()> readForbiddenWords = [] {}, listenToSpeech = [] {};

@@ -4,6 +4,8 @@
 #include "engine/AssetLibrary.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
+#include "ui/hud/main/MainUIPanel.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 
 using ShaderTest = bool (*)(const Ref<eng::Shader>&);
@@ -16,6 +18,11 @@ static void replaceShaders(ShaderTest isMeant, const char* shaderName) {
   }
 }
 
+static void allowAutoFixTask(bool isAllowed) {
+  if (const auto* hud = cast<ModuleMainUI::MainUIPanel>(PanelManager::Instance()->GetPanel(PanelName::MainUIField)))
+    hud->_mainUIUpdate->_autoFixTask = isAllowed;
+}
+
 void addInterfaceItems(GMPanel& console) {
   auto add = [&](const char* menuPath, ShaderTest isMeant, const char* shaderName) {
     console.AddGMItem(
@@ -24,4 +31,8 @@ void addInterfaceItems(GMPanel& console) {
   add("测试/UI/UI Shader 改为 Test", UIManager::IsComplexShader, UIManager::ShaderName_PSD2UGUI_Test);
   add("测试/UI/UI Shader 改为 ImgDefault", UIManager::IsComplexShader, UIManager::ShaderName_PSD2UGUI_ImageDefault);
   add("测试/UI/恢复 UI Shader", UIManager::IsSimpleShader, UIManager::ShaderName_PSD2UGUI);
+  console.AddGMItem(
+      "测试/自动游戏/关闭 AutoFixTask", [] { allowAutoFixTask(false); }, "", nullptr);
+  console.AddGMItem(
+      "测试/自动游戏/打开 AutoFixTask", [] { allowAutoFixTask(true); }, "", nullptr);
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "events/Event.h"
 
+struct PbChatInfoResp;
+
 namespace Modules::Events {
 
 class ChatEvents : public Object {
@@ -38,7 +40,7 @@ class ChatEvents : public Object {
   EVENT(SDK_VOICE_VOLUME, "ChatEvents_SdkVoiceVolume", int32_t);
   EVENT(SDK_START_PLAY_VOICE, "ChatEvents_SdkStartPlayVoice", std::string);
   EVENT(SDK_NO_VOICE_FILE_TO_PLAY, "ChatEvents_SdkNoVoiceFileToPlay", std::string);
-  UNTYPED_EVENT(RECEIVE_CONTENT, "ChatEvents_ReceiveContent");
+  EVENT(RECEIVE_CONTENT, "ChatEvents_ReceiveContent", int32_t, Ref<PbChatInfoResp>);
   UNTYPED_EVENT(REFRESH_PRIVATE_CHANNEL_HEAD_ICON, "REFRESH_PRIVATE_CHANNEL_HEAD_ICON");
   UNTYPED_EVENT(TRANSLATE_CONTENT, "ChatEvents_TranslateContent");
   UNTYPED_EVENT(RESIZE_AFTER_TRANSLATE, "ChatEvents_ResizeAfterTranslate");

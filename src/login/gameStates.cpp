@@ -8,7 +8,7 @@
 #include "login/panels/LoginPanel.h"
 #include "login/roles/SelectRoleManager.h"
 #include "net/TessikWorld.h"
-#include "ui/hud/CreatureInfoManager.h"
+#include "ui/hud/bars/CreatureInfoManager.h"
 #include "ui/LoadingContentManager.h"
 #include "ui/panels/PanelManager.h"
 #include "world/cameras/CameraManager.h"

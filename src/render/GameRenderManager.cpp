@@ -9,7 +9,7 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "net/TessikWorld.h"
-#include "ui/hud/DamageManager.h"
+#include "ui/hud/numbers/DamageManager.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/entities/RideManager.h"
 #include "world/player/PlayerAvatar.h"

@@ -1,4 +1,5 @@
 // What the scripts use of the engine beyond its described members: a name for each method, nothing else.
+#include "engine/Camera.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
@@ -193,6 +194,8 @@ constinit Method methods[]{
     beside<&setWidth>("width", MethodForm::Setter),
     beside<&height>("height", MethodForm::Getter),
     beside<&setHeight>("height", MethodForm::Setter),
+
+    call<&eng::Camera::toScreen>("toScreen"),
 
     LISTENERS(eng::Button, clicked),
     LISTENERS(eng::Toggle, changed),

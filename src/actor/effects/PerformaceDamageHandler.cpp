@@ -2,7 +2,7 @@
 
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
-#include "ui/hud/DamageManager.h"
+#include "ui/hud/numbers/DamageManager.h"
 
 DESCRIBE(PerformaceBaseHandler, PerformaceDamageHandler)
 

@@ -15,7 +15,7 @@
 #include "tables/combat/buff_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/hud/PerformaceManager.h"
+#include "ui/hud/numbers/PerformaceManager.h"
 #include "world/entities/EntityCreature.h"
 
 DESCRIBE(BufferManager)

@@ -15,7 +15,7 @@
 #include "events/PlayerEvents.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/hud/PerformaceManager.h"
+#include "ui/hud/numbers/PerformaceManager.h"
 #include "world/entities/CreatureDataManager.h"
 #include "world/player/PlayerAvatar.h"
 

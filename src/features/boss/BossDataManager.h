@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/List.h"
 #include "kernel/Type.h"
 
 namespace Modules::Data {
@@ -13,6 +14,8 @@ class BossDataManager : public Object {
   static void CopyCountReq();
   static void CopyCountReqByChapterType(int32_t chapterType);
   void pbAllBossInfosResp(const Ref<Object>& bosses);
+  FIELD(0, Ref<List<int32_t>>, BossCareList, make<List<int32_t>>());  // whom the player follows
+  FIELD(0, bool, haveShowCareWarning);
 };
 
 }  // namespace Modules::Data

@@ -5,12 +5,14 @@
 
 namespace Modules::Data {
 
-DESCRIBE(DailyActivityData)
+DESCRIBE(DailyForecastData, DailyActivityData)
 
 bool DailyActivityData::CheckRewardFindback() {
   SCRIPTED(CheckRewardFindback);
   NOT_YET();
   return false;
 }
+
+void DailyForecastData::InitDailyForecastData() { NOT_YET(); }
 
 }  // namespace Modules::Data

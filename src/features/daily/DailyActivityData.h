@@ -3,6 +3,12 @@
 
 namespace Modules::Data {
 
+// What the day will bring.
+class DailyForecastData : public Object {
+  CLASS(DailyForecastData, Object);
+  void InitDailyForecastData();
+};
+
 // The day's activities.
 class DailyActivityData : public Object {
   CLASS(DailyActivityData, Object);
@@ -13,6 +19,7 @@ class DailyActivityData : public Object {
   FIELD(0, bool, isDailyHintLimitOpen);
   FIELD(0, bool, isDailyHintAppearanceUp);
   bool CheckRewardFindback();
+  FIELD(0, Ref<DailyForecastData>, dailyForecastData, make<DailyForecastData>());
 };
 
 }  // namespace Modules::Data

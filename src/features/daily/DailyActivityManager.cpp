@@ -23,4 +23,6 @@ void DailyActivityManager::DailyResp(uint32_t actionId, uint32_t errorId, const 
   answer(actionId, errorId, bytes, {});
 }
 
+void DailyActivityManager::GetDailyTimeLimitActivityReq() { NOT_YET(); }
+
 }  // namespace Modules::Mgr

@@ -10,6 +10,7 @@ class DailyActivityManager : public FeatureManager, public Singleton<DailyActivi
   void DailyAppearanceReq();
   void RewardFindbackInfo();
   void DailyResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void GetDailyTimeLimitActivityReq();
 };
 
 }  // namespace Modules::Mgr

@@ -51,4 +51,13 @@ Ref<List<uint32_t>> CopyData::GetDropItemOwnerIdList(uint32_t) const {
 
 void CopyData::DeleteFromDropItemOwnerDic(uint32_t) { NOT_YET(); }
 
+Vec3 CopyData::GetNearestDrop1(uint32_t&) const {
+  NOT_YET();
+  return {};
+}
+Vec3 CopyData::GetNearestDrop2(uint32_t&) const {
+  NOT_YET();
+  return {};
+}
+
 }  // namespace Modules::Data

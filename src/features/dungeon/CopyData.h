@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/List.h"
+#include "kernel/maths.h"
 #include "kernel/Type.h"
 #include "protocol/dungeons.h"
 
@@ -21,8 +22,14 @@ class CopyData : public Object {
   int32_t GetZodiVezuzurUvaziFinishLevel() const;
   FIELD(0, bool, is_set_fudai_max_num_already);
   Ref<Map<uint32_t, Ref<List<uint32_t>>>> bossMonsterOwnerDic() const;
-
+  FIELD(0, std::vector<Ref<PbKillRecord>>, showKillRecordDataList);
+  FIELD(0, std::vector<Ref<Object>>, islandDrop1);  // the fresh drops of the two kinds that are hunted there
+  FIELD(0, std::vector<Ref<Object>>, islandDrop2);
   bool GetCanPickUp(int32_t itemId) const;
+  Vec3 GetNearestDrop1(uint32_t& id) const;
+  Vec3 GetNearestDrop2(uint32_t& id) const;
+  FIELD(0, Ref<PbInspireInfosResp>, pbInspireInfosResp);  // none before the first answer
+
   Ref<List<uint32_t>> GetDropItemOwnerIdList(uint32_t dropId) const;  // empty when the server has named none
   void DeleteFromDropItemOwnerDic(uint32_t dropId);
 

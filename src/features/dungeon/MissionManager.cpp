@@ -35,4 +35,6 @@ void MissionManager::ResponseMission(uint32_t actionId, uint32_t errorId, const 
 
 void MissionManager::RequestBossList() { NOT_YET(); }
 
+void MissionManager::RequestQuitMission() { NOT_YET(); }
+
 }  // namespace Modules::Mgr

@@ -13,6 +13,7 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   void ClientRevive(int32_t reviveCount);
   void ResponseMission(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequestBossList();
+  void RequestQuitMission();
 };
 
 }  // namespace Modules::Mgr

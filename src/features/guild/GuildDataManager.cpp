@@ -18,4 +18,6 @@ void GuildDataManager::ClearData() {
   NOT_YET();
 }
 
+void GuildDataManager::UpdateDailyHegemony() { NOT_YET(); }
+
 }  // namespace Modules::Data

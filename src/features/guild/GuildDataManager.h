@@ -23,6 +23,7 @@ class GuildDataManager : public Object {
   void ClearData();  // of the map that is left
   FIELD(0, int32_t, depotRewardExchangeScore);
   FIELD(0, int32_t, exchangeNum);
+  void UpdateDailyHegemony();
 };
 
 }  // namespace Modules::Data

@@ -53,4 +53,11 @@ void GuildManager::AllianceDonateItemReq(int32_t cell, int32_t itemId) {
   NOT_YET();
 }
 
+void GuildManager::AllianceRankReq(int32_t) { NOT_YET(); }
+void GuildManager::AllianceProfileReq() { NOT_YET(); }
+void GuildManager::AllianceBossInfoReq() { NOT_YET(); }
+void GuildManager::AllianceDefendFightReq() { NOT_YET(); }
+void GuildManager::AllianceSpellListReq() { NOT_YET(); }
+void GuildManager::AllianceHegemonyReq() { NOT_YET(); }
+
 }  // namespace Modules::Mgr

@@ -16,6 +16,12 @@ class GuildManager : public FeatureManager, public Singleton<GuildManager> {
   void AllianceGrantPostReq(uint64_t dbid, int32_t option, int32_t post);
   void AllianceExchangeItemReq(int32_t cell, int32_t count);
   void AllianceDonateItemReq(int32_t cell, int32_t itemId);
+  void AllianceRankReq(int32_t page);
+  void AllianceProfileReq();
+  void AllianceBossInfoReq();
+  void AllianceDefendFightReq();
+  void AllianceSpellListReq();
+  void AllianceHegemonyReq();
 };
 
 }  // namespace Modules::Mgr

@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Type.h"
+#include "protocol/redEnvelopes.h"
 
 namespace Modules::Data {
 
@@ -7,6 +8,9 @@ namespace Modules::Data {
 class RedEnvelopeData : public Object {
   CLASS(RedEnvelopeData, Object);
   FIELD(0, bool, hasSendOrGainRedEnvelope);
+  FIELD(0, bool, isOpenRedEnvelopeView);
+  FIELD(0, Ref<PbRedEnvelope>, redEnvelopeBroadcast);  // may be none
+  void ClearRedEnvelopeStatus();
 };
 
 }  // namespace Modules::Data

@@ -13,4 +13,6 @@ void RedEnvelopeManager::OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, 
   answer(actionId, errorId, bytes, {});
 }
 
+void RedEnvelopeManager::RedEnvelopeListReq() { NOT_YET(); }
+
 }  // namespace Modules::Mgr

@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 class RedEnvelopeManager : public FeatureManager, public Singleton<RedEnvelopeManager> {
   CLASS(RedEnvelopeManager, FeatureManager);
   void OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void RedEnvelopeListReq();
 };
 
 }  // namespace Modules::Mgr

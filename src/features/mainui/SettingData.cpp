@@ -58,3 +58,8 @@ bool SettingData::IsCanPick(int32_t item_common_id) const {
   NOT_YET();
   return true;
 }
+
+bool SettingData::IsShieldTitle() const {
+  NOT_YET();
+  return {};
+}

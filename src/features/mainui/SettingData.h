@@ -24,6 +24,7 @@ class SettingData : public Object {
   std::string SetupNotificationData();
   bool IsShieldShakeCamera() const;
   bool IsCanPick(int32_t item_common_id) const;  // is a drop of it picked up automatically?
+  bool IsShieldTitle() const;
 
  private:
   OrderedMap<int32_t, int32_t> chosen_;

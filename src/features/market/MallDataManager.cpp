@@ -13,4 +13,9 @@ bool MallDataManager::CheckMallNotice(int32_t mallType) {
   return false;
 }
 
+bool MallDataManager::CheckMysteryMallBtn() {
+  NOT_YET();
+  return {};
+}
+
 }  // namespace Modules::Data

@@ -8,6 +8,8 @@ namespace Modules::Data {
 class MallDataManager : public Object {
   CLASS(MallDataManager, Object);
   bool CheckMallNotice(int32_t mallType);
+  bool CheckMysteryMallBtn();
+  FIELD(0, bool, IsShowMysteryMallNotice);
   FIELD(0, Ref<ById<Ref<MallItemData>>>, MallDataDict, make<ById<Ref<MallItemData>>>());
 };
 

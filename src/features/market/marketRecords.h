@@ -7,6 +7,7 @@ class MallItemData : public Object {
   CLASS(MallItemData, Object);
   FIELD(0, int32_t, Version);
   FIELD(0, int32_t, ItemID);
+  FIELD(0, int32_t, MallType);
   FIELD(0, Ref<IntIntDictionary>, Condition);
   FIELD(0, Ref<IntIntDictionary>, BuyPrice);
   FIELD(0, int32_t, StockNum);  // 0: no limit

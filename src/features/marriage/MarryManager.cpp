@@ -30,4 +30,8 @@ void MarryManager::HeartLockUseRequire(int32_t gridPosition, int32_t itemId) {
   NOT_YET();
 }
 
+void MarryManager::MarriageWeddingNotify() { NOT_YET(); }
+void MarryManager::MarriageQueryFereInfo() { NOT_YET(); }
+void MarryManager::MarriageGetBoxInfo() { NOT_YET(); }
+
 }  // namespace Modules::Mgr

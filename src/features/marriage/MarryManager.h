@@ -13,6 +13,9 @@ class MarryManager : public FeatureManager, public Singleton<MarryManager> {
   void OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                       const Ref<LuaTable>& table);
   void HeartLockUseRequire(int32_t gridPosition, int32_t itemId);
+  void MarriageWeddingNotify();
+  void MarriageQueryFereInfo();
+  void MarriageGetBoxInfo();
 };
 
 }  // namespace Modules::Mgr

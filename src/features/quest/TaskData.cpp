@@ -30,4 +30,9 @@ Ref<List<Ref<TaskInfoData>>> TaskData::GetTaskInfoByTaskType(int32_t taskType) c
   return nullptr;
 }
 
+std::string TaskInfoData::GetMainUIDesc() const {
+  NOT_YET();
+  return {};
+}
+
 }  // namespace Modules::Data

@@ -17,6 +17,7 @@ class TaskInfoData : public Object {
   CLASS(TaskInfoData, Object);
   FIELD(0, Ref<PbTaskItem>, taskItem);
   FIELD(0, Ref<GameData::task_data>, taskData);
+  std::string GetMainUIDesc() const;  // in one line
 };
 
 // The player's tasks.
@@ -29,6 +30,8 @@ class TaskData : public Object {
   int32_t GetMainTaskId(int32_t taskType) const;  // the first task of that type; 0: none
   FIELD(0, bool, HasOpenChangeVocationPanel);
   Ref<List<Ref<TaskInfoData>>> GetTaskInfoByTaskType(int32_t taskType) const;  // a new list; none for an unknown type
+  OrderedSet<int32_t> receivedTaskGuideDict, accomplishTaskGuideDict;          // whose guide he has followed
+  OrderedSet<int32_t> finishTask;
 };
 
 }  // namespace Modules::Data

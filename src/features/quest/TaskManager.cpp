@@ -18,4 +18,7 @@ void TaskManager::OnTaskResp(uint32_t actionId, uint32_t errorId, const Bytes& b
   answer(actionId, errorId, bytes, {});
 }
 
+void TaskManager::TaskComplishReq(int32_t) { NOT_YET(); }
+void TaskManager::TaskFollow(const Ref<TaskInfoData>&) { NOT_YET(); }
+
 }  // namespace Modules::Mgr

@@ -9,6 +9,7 @@ class FriendData : public Object {
   FIELD(0, std::vector<uint64_t>, myFriendList);
   bool isFriend(uint64_t dbid);
   bool IsInBlackList(uint64_t dbid);
+  OrderedSet<uint64_t> newApplicationMsgSet;  // applicants that he has not looked at
 };
 
 }  // namespace Modules::Data

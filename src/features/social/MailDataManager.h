@@ -6,6 +6,7 @@ namespace Modules::Data {
 // The player's letters.
 class MailDataManager : public Object {
   CLASS(MailDataManager, Object);
+  FIELD(0, int32_t, NewMailCount);
 };
 
 }  // namespace Modules::Data

@@ -18,4 +18,9 @@ Ref<TeamGoal> TeamData::GetGoalById(int32_t goalId) {
   return nullptr;
 }
 
+Ref<List<Ref<PbTeamMember>>> TeamData::GetTeamMemberList() const {
+  NOT_YET();
+  return {};
+}
+
 }  // namespace Modules::Data

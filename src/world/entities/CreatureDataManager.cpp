@@ -1,9 +1,11 @@
 #include "world/entities/CreatureDataManager.h"
 
+#include "kernel/notYet.h"
+
 #include "engine/time.h"
 #include "net/TessikWorld.h"
 #include "tables/rules.h"
-#include "ui/hud/CreatureInfoManager.h"
+#include "ui/hud/bars/CreatureInfoManager.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -108,3 +110,8 @@ void CreatureDataManager::ResetEntityTypeList() {
   _showEntityTypeList = nullptr;
 }
 void CreatureDataManager::RefreshMonsterSet() { SCRIPTED(RefreshMonsterSet); }
+
+bool CreatureDataManager::hasExpired(uint32_t entityId) const {
+  const std::optional<size_t> slot = slotOf(entityId);
+  return slot && _entityIdTimeDic->values.at(*slot) < eng::realTime();
+}

@@ -27,6 +27,7 @@ class CreatureDataManager : public Object, public Singleton<CreatureDataManager>
   void RefreshMonsterSet();
   FIELD(0, Ref<List<std::string>>, _showEntityTypeList);
   FIELD(0, Ref<ById<uint32_t>>, _entityIdToMonsterIdDic, make<ById<uint32_t>>());
+  bool hasExpired(uint32_t entityId) const;  // the time after its last hit
 
  private:
   std::optional<size_t> slotOf(uint32_t entityId) const;

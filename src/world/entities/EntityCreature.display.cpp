@@ -128,7 +128,7 @@ void EntityCreature::InitDramaEntity() {
 
 void EntityCreature::ShowBillboard() {
   SCRIPTED(ShowBillboard);
-  if (!isDramaEntity()) CreatureDataManager::GetInstance()->AddEntityID(id);
+  if (!_isDramaEntity) CreatureDataManager::GetInstance()->AddEntityID(id);  // the player has a bar, too
 }
 void EntityCreature::HideBillboard() {
   SCRIPTED(HideBillboard);

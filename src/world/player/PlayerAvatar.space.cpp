@@ -34,7 +34,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
 #include "tables/territory/territoryHelpers.h"
-#include "ui/hud/DamageManager.h"
+#include "ui/hud/numbers/DamageManager.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"

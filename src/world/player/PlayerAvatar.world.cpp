@@ -20,7 +20,7 @@
 #include "net/TessikWorld.h"
 #include "render/GameRenderManager.h"
 #include "tables/combat/skillBarHelpers.h"
-#include "ui/hud/PerformaceManager.h"
+#include "ui/hud/numbers/PerformaceManager.h"
 #include "ui/tips/EquipWearNoticeManager.h"
 #include "update/ReloadXmlManager.h"
 #include "world/ai/EntityAI.h"

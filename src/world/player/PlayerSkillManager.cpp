@@ -21,7 +21,7 @@
 #include "tables/combat/skill_helper.h"
 #include "tables/system/create_player_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/hud/PerformaceManager.h"
+#include "ui/hud/numbers/PerformaceManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerCommandManager.h"
 #include "world/player/PlayerTimerManager.h"

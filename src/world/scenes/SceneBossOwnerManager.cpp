@@ -6,7 +6,7 @@
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
 #include "tables/instance/inst_type_operate_helper.h"
-#include "ui/hud/CreatureInfoManager.h"
+#include "ui/hud/bars/CreatureInfoManager.h"
 #include "world/entities/EntityAvatar.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/player/PlayerDataManager.h"

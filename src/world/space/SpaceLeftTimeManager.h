@@ -8,4 +8,6 @@ class SpaceLeftTimeManager : public Object, public Singleton<SpaceLeftTimeManage
   void SpaceEndTimeResp(uint32_t endTime, uint32_t startTime);
   void InitSpaceLeftTime();
   void ResetTime();
+  FIELD(0, uint32_t, startTime);  // by the server's clock; 0: unknown
+  FIELD(0, uint32_t, endTime);
 };

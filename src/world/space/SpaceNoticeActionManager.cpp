@@ -31,3 +31,6 @@ void SpaceNoticeActionManager::ShowCombatAttri(const Bytes& bytes) {
 }
 
 void SpaceNoticeActionManager::AddSystemNotice(const Ref<SystemNoticeData>&) { NOT_YET(); }
+
+void SpaceNoticeActionManager::RemoveSystemNotice(const Ref<SystemNoticeData>&) { NOT_YET(); }
+void SpaceNoticeActionManager::ShowSystemNotice() { NOT_YET(); }

@@ -13,4 +13,6 @@ class SpaceNoticeActionManager : public Object, public Singleton<SpaceNoticeActi
   void SpaceNoticeActionResp(uint32_t mapId, uint16_t actionId, const Ref<LuaTable>& table);
   void ShowCombatAttri(const Bytes& bytes);
   void AddSystemNotice(const Ref<SystemNoticeData>& notice);
+  void RemoveSystemNotice(const Ref<SystemNoticeData>& notice);
+  void ShowSystemNotice();
 };

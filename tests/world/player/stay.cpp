@@ -177,6 +177,7 @@ TEST_F(PlayersStay, SurvivesEveryAnswer) {
                      player:call("OnMailResp", 751, 1203)
                      player:call("GameLevelResp", 80, 60))");
   EXPECT_TRUE(game.until([] { return hero()->serverLevel == 60; }));
+  std::erase(tips, 33551);  // the welcome of the HUD
   EXPECT_EQ(tips, std::vector{1203});
   EXPECT_EQ(split(complaints(), "RPC resp error").size(), 2u);
 }

@@ -22,7 +22,7 @@
 #include "render/TessikMathUtils.h"
 #include "tables/combat/skill_helper.h"
 #include "tables/instance/instance_helper.h"
-#include "ui/hud/PerformaceManager.h"
+#include "ui/hud/numbers/PerformaceManager.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityRobot.h"
 #include "world/player/KillingActionManager.h"

@@ -1,0 +1,104 @@
+#include "ui/hud/hudBasics.h"
+
+#include "core/ExtensionUtil.h"
+#include "engine/Screen.h"
+#include "net/EntityPropertyManager.h"
+#include "tables/function/function_helper.h"
+#include "tables/growth/fashion_helper.h"
+#include "tables/instance/inst_type_operate_helper.h"
+#include "tables/system/create_player_helper.h"
+#include "tables/system/ParamCells.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/UIManager.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace hud {
+
+void PropertyWatch::add(const EntityCreature& creature, std::initializer_list<const char*> properties,
+                        const Callback<void()>& onChange) {
+  entityId_ = creature.id;
+  for (const char* property : properties) {
+    EntityPropertyManager::Instance()->AddEventListener(&creature, property, onChange);
+    listeners_.emplace_back(property, onChange);
+  }
+}
+
+void PropertyWatch::clear() {
+  for (const auto& [property, onChange] : std::exchange(listeners_, {}))
+    EntityPropertyManager::Instance()->RemoveEventListener(entityId_, property, onChange);
+}
+
+void watchPlayer(KContainer& view, std::initializer_list<const char*> properties, const Callback<void()>& onChange) {
+  if (!PlayerAvatar::Player()) return;  // the view was loaded ahead
+  for (const char* property : properties) ::watchPlayer(view, property, onChange);
+}
+
+int32_t chapterType() {
+  const GameSceneManager& scenes = *GameSceneManager::GetInstance();
+  return scenes.curMapID() != 0 && scenes.curInstanceID() > 0 ? scenes.chapterType() : 0;
+}
+
+bool shows(bool (*rule)(int32_t)) {
+  const int32_t type = chapterType();
+  return GameData::inst_type_operate_helper::Contains(type) && rule(type);
+}
+
+bool isOpen(int32_t functionId) {
+  const auto function = GameData::function_helper::GetFunction(functionId);
+  return function && GameData::function_helper::IsOpen(function, false, false);
+}
+
+void navigate(int32_t functionId, std::vector<std::string> arguments) {
+  if (const auto function = GameData::function_helper::GetFunction(functionId))
+    GameData::function_helper::Navigate(function, arguments.empty() ? nullptr : make<List<std::string>>(arguments));
+}
+
+std::string hitPointsText(int64_t current, int64_t most) {
+  return ExtensionUtil::ToShort(current) + "/" + ExtensionUtil::ToShort(most);
+}
+
+int32_t portraitOf(const EntityAvatar& avatar) {
+  if (const auto dress = uint32_t(avatar.scriptNumber("head_portrait_dress_id"))) {
+    try {
+      return GameData::fashion_helper::GetDressUpExtraIconId(dress, avatar.vocation);
+    } catch (const Error&) {  // a dress that this client doesn't know
+    }
+  }
+  return GameData::create_player_helper::GetPlayerIcon(avatar.vocation);
+}
+
+int32_t abovePeak(int32_t level) { return level - GameData::ParamCells::number<uint16_t>(GlobalParamId::top_level_i); }
+
+Ref<ImageNumberData> lookOf(const eng::Image& glyph) {
+  const auto look = make<ImageNumberData>();
+  const eng::Rectangle& rect = glyph.node().makeRect();
+  look->sprite = glyph.sprite();
+  look->position = {rect.at().x, rect.at().y, 0};
+  look->size = rect.size();
+  return look;
+}
+
+void fillFromLeft(eng::Image& image) {
+  image.kind(eng::Image::Kind::Filled);
+  image.fill(eng::Image::Fill::Horizontal);
+  image.origin(0);
+}
+
+void keepBelowMainUI(int32_t panelId) {
+  PanelManager& panels = *PanelManager::Instance();
+  if (panels.IsUpper(panelId, PanelName::MainUIField)) panels.SwapPanel(PanelName::MainUIField, panelId);
+}
+
+bool isOnScreen(Vec3 pixels) {
+  const Vec2 size = eng::screen().size();
+  return pixels.z > 0 && pixels.x >= 0 && pixels.y >= 0 && pixels.x <= size.x && pixels.y <= size.y;
+}
+
+Vec2 placeIn(const eng::Node& node, Vec2 pixels) {
+  if (!node.rect()) return {};
+  return node.rect()->fromScreen(pixels, UIManager::Instance()->UICamera()).value_or(Vec2());
+}
+
+}  // namespace hud

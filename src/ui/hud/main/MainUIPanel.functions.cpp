@@ -1,0 +1,151 @@
+#include "ui/hud/main/MainUIPanel.h"
+#include "core/LoggerHelper.h"
+#include "events/BagEvents.h"
+#include "events/MainUIEvents.h"
+#include "items/BagData.h"
+#include "kernel/Method.h"
+#include "tables/function/Function.h"
+#include "tables/instance/ChapterType.h"
+#include "tables/system/functionTables.h"
+
+namespace ModuleMainUI {
+
+using GameData::function_helper;
+
+// Where the button of a function stands.
+enum FunctionLocation : int32_t { kBottomRow = 1, kHorizontalRow = 2, kVerticalRow = 3, kActivities = 4 };
+
+static function_helper::Rows openFunctionsAt(FunctionLocation location) {
+  const auto all = function_helper::GetFunctionByLocation(location);
+  return all ? function_helper::GetOpenedFunction(all, true) : make<List<function_helper::Row>>();
+}
+
+static void checkRedDots(std::initializer_list<int32_t> functionIds) {
+  for (const int32_t id : functionIds) GameData::Function::CheckNotice(id);
+}
+
+void MainUIPanel::listenForFunctions() {
+  listen(MainUIEvents::FUNCTION_OPEN_EFFECT, &Self::OnFunctionOpenEffect);
+  listen(MainUIEvents::FUNCTION_NOTICE, &Self::OnFunctionNotice);
+  listen(MainUIEvents::FUNCTION_CLOSE_NOTICE, &Self::OnFunctionCloseNotice);
+  listen(MainUIEvents::NEW_FUNCTION_OPEN, &Self::OnNewFunctionOpen);
+  listen(MainUIEvents::OPEN_ACTIVITY_LIST, &Self::OnShowActivityList);
+  listen(MainUIEvents::CLOSE_ACTIVITY_LIST, &Self::OnCloseActivityList);
+  listen(MainUIEvents::REFRESH_MAIN_UI_PANEL, &Self::UpdateFunctionVerticalView);
+  listen("DailyActivityEvents_ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP", &Self::UpdateFunctionActivityFunctionView);
+  listen("MarrySystemEvents_ACTION_MARRIAGE_WEDDING_NOTIFY", &Self::UpdateFunctionActivityFunctionView);
+  listen(BagEvents::Update, &Self::OnBagItemUpdate);
+  hud::watchPlayer(this, {"vip_right_level"}, &Self::VipRightLevelChanged);
+  hud::watchPlayer(this, {"money_gold"}, &Self::GoldChanged);
+}
+
+// ---- The rows
+
+void MainUIPanel::refreshFunctionRows(bool isShrunk) {
+  UpdateFunctionHorizontalView(isShrunk);
+  UpdateFunctionVerticalView(isShrunk);
+  UpdateFunctionNormalView();
+  UpdateFunctionActivityFunctionView();
+}
+
+void MainUIPanel::UpdateFunctionHorizontalView(bool isForceShrink) {
+  SCRIPTED(UpdateFunctionHorizontalView, isForceShrink);
+  horizontalRow_->SetFunctionList(openFunctionsAt(kHorizontalRow), isForceShrink);
+}
+
+void MainUIPanel::UpdateFunctionVerticalView(bool isForceShrink) {
+  SCRIPTED(UpdateFunctionVerticalView, isForceShrink);
+  verticalRow_->SetFunctionList(openFunctionsAt(kVerticalRow), isForceShrink);
+}
+
+void MainUIPanel::UpdateFunctionNormalView() {
+  SCRIPTED(UpdateFunctionNormalView);
+  bottomRow_->SetFunctionList(openFunctionsAt(kBottomRow));
+}
+
+void MainUIPanel::UpdateFunctionActivityFunctionView() {
+  SCRIPTED(UpdateFunctionActivityFunctionView);
+  verticalRow_->SetActivityFunctionList();
+}
+
+void MainUIPanel::OnNewFunctionOpen() {
+  SCRIPTED(OnNewFunctionOpen);
+  refreshFunctionRows(false);
+}
+
+void MainUIPanel::OnFunctionOpenEffect(int32_t functionId, eng::Node* rect) {
+  SCRIPTED(OnFunctionOpenEffect, functionId, rect);
+  const auto function = function_helper::GetFunction(functionId), parent = function_helper::GetParentFunction(function);
+  switch (parent->location()) {
+    case kBottomRow: return bottomRow_->OnFunctionOpenEffect(function, parent, rect);
+    case kHorizontalRow: return horizontalRow_->OnFunctionOpenEffect(function, parent, rect);
+    case kVerticalRow: return verticalRow_->OnFunctionOpenEffect(function, parent, rect);
+    case kActivities: return verticalRow_->OnActivityFunctionOpenEffect(function, parent, rect);
+  }
+  LoggerHelper::Error(fmt("功能{0}的parent的location为{1}，这个location没有开启动画", functionId, parent->location()));
+}
+
+void MainUIPanel::OnShowActivityList(int32_t funcId, eng::Node* rect) {
+  SCRIPTED(OnShowActivityList, funcId, rect);
+  const auto tabs = function_helper::GetTabList(funcId, false);
+  if (!tabs) return;
+  const auto listed = make<List<function_helper::Row>>(function_helper::GetOpenedFunction(tabs, false)->items);
+  std::erase_if(listed->items, [](const function_helper::Row& tab) { return tab->list() != 1; });
+  if (listed->size() > 0) activities_->SetActivityList(listed, rect, function_helper::GetFunction(funcId));
+}
+
+void MainUIPanel::OnCloseActivityList() {
+  SCRIPTED(OnCloseActivityList);
+  activities_.show(false);
+}
+
+// ---- The next function that will open. It is told only in the field.
+
+void MainUIPanel::OnFunctionNotice(int32_t functionId) {
+  SCRIPTED(OnFunctionNotice, functionId);
+  waitingFunction_ = functionId;
+  if (functionId <= 0 || hud::chapterType() != GameData::ChapterType::Field) return;
+  waitingFunction_ = 0;
+  hasNextFunction_ = true;
+  nextFunction_.show(true);
+  nextFunction_->SetInfo(function_helper::GetFunction(functionId));
+}
+
+void MainUIPanel::OnFunctionCloseNotice() {
+  SCRIPTED(OnFunctionCloseNotice);
+  if (hud::chapterType() != GameData::ChapterType::Field) return;
+  hasNextFunction_ = false;
+  nextFunction_.show(false);
+}
+
+// ---- Red dots
+
+void MainUIPanel::RefreshNotice() {
+  SCRIPTED(RefreshNotice);
+  RefreshFriendNotice();
+  RefreshMailsMsg();
+  RefreshGskfNotice();
+  checkRedDots({107, 26, 83, 29, 69, 70, 171, 76, 234});
+}
+
+void MainUIPanel::OnBagItemUpdate(int32_t bagType, uint32_t posIndex) {
+  SCRIPTED(OnBagItemUpdate, bagType, posIndex);
+  constexpr int32_t kGem = 5;
+  if (bagType == int32_t(BagType::EquipBag)) checkRedDots({107, 26, 29});
+  if (bagType == int32_t(BagType::MythAnimalEquipBag)) checkRedDots({171});
+  if (bagType != int32_t(BagType::ItemBag)) return;
+  if (const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(posIndex))
+    checkRedDots({int32_t(stack->Type()) == kGem ? 26 : 29});
+}
+
+void MainUIPanel::VipRightLevelChanged() {
+  SCRIPTED(VipRightLevelChanged);
+  checkRedDots({26});
+}
+
+void MainUIPanel::GoldChanged() {
+  SCRIPTED(GoldChanged);
+  checkRedDots({107});
+}
+
+}  // namespace ModuleMainUI

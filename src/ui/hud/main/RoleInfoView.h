@@ -1,0 +1,64 @@
+#pragma once
+#include "ui/hud/main/indicators.h"
+
+namespace ModuleMainUI {
+
+// A VIP level in two picture digits; a single one stands in the middle.
+class VipItem : public KContainer {
+  CLASS(VipItem, KContainer);
+  void Init(const std::string& artName, const std::string& itemName);
+  void Refresh(int32_t value, bool padZero = false);
+
+ private:
+  Handle<ArtisticNumber> first_, second_;
+  Vec3 firstPlace_, middle_;
+};
+
+// The player in a corner of the HUD: portrait, level, health, fight force, buffs, money and fight mode.
+class RoleInfoView : public KContainer {
+  CLASS(RoleInfoView, KContainer);
+  void RefreshContent();
+  void RefreshFightValue();
+  void RefreshBuffValue();
+  void RefreshVip();
+  void RefreshLevel();
+  void RefreshFightMode();
+  void UpdateHp();
+  void SetBtnVisible(bool peace, bool force, bool all, bool battle, bool crossServer);
+  void OnClickHeadIcon();
+  void OnClickFightModeBtn();
+  void ShowBuffPanel();
+  void OnClickVip();
+  void ChangeImageType(eng::Image* image);
+
+  void OnCreate() override;
+  void OnEnable() override;
+
+ private:
+  ImageNumberList::Digits readFightDigits();
+
+  View<IconContainer> portrait_{this, "Container_icon"};
+  View<KDummyButton> portraitButton_{this, "Image_touxianggai", &RoleInfoView::OnClickHeadIcon};
+  Child<eng::Text> level_{this, "Container_dengji/Label_txtdengji"};
+  View<IconContainer> peakIcon_{this, "Container_dengji/Container_dianfengicon"};
+  Child<eng::Text> peakLevel_{this, "Container_dengji/Label_txtdengjiValue"};
+  Child<KProgressBar> hp_{this, "ProgressBar_hp"};
+  Child<eng::Text> hpText_{hp_, "txtxueliang"};
+  View<PlayerCurrencyView> currency_{this, "Container_currency"};
+  View<ImageNumberList> fightForce_{this, "Container_zhandouli"};
+  Child<eng::Node> fightDigits_{fightForce_, "Container_templateGo"};
+  View<ArtisticNumberList> buffs_{this, "Container_buff"};
+  View<KDummyButton> buffsButton_{this, "Container_buff", &RoleInfoView::ShowBuffPanel};
+  View<VipItem> vip_{this, "Container_vip"};
+  View<KDummyButton> vipButton_{this, "Container_vip", &RoleInfoView::OnClickVip};
+
+  Child<KButton> peace_{this, "Button_heping", &RoleInfoView::OnClickFightModeBtn};
+  Child<KButton> battleTeam_{this, "Button_jingji", &RoleInfoView::OnClickFightModeBtn};
+  Child<KButton> camp_{this, "Button_zhenying", &RoleInfoView::OnClickFightModeBtn};
+  Child<KButton> force_{this, "Button_qiangzhi", &RoleInfoView::OnClickFightModeBtn};
+  Child<KButton> all_{this, "Button_quanti", &RoleInfoView::OnClickFightModeBtn};
+  Child<KButton> battle_{this, "Button_zhanchang", &RoleInfoView::OnClickFightModeBtn};
+  Child<KButton> crossServer_{this, "Button_kuafu", &RoleInfoView::OnClickFightModeBtn};
+};
+
+}  // namespace ModuleMainUI

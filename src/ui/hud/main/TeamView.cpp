@@ -1,0 +1,81 @@
+#include "ui/hud/main/TeamView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/MainUIEvents.h"
+#include "kernel/Method.h"
+#include "tables/growth/fashion_helper.h"
+#include "tables/instance/ChapterType.h"
+#include "tables/system/create_player_helper.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(TeamItem, TeamView)
+
+void TeamView::OnEnable() { listen(MainUIEvents::REFRESH_UI_SHOW, &TeamView::SetTeamInfo); }
+
+void TeamView::SetTeamInfo() {
+  SCRIPTED(SetTeamInfo);
+  const auto members = hud::chapterType() == GameData::ChapterType::Field
+                           ? PlayerDataManager::Instance()->TeamData->GetTeamMemberList()
+                           : nullptr;
+  const size_t count = members ? members->size() : 0;
+  for (size_t i = 0; i < std::size(slots_); i++) {
+    slots_[i].show(i <= count);
+    if (i <= count) slots_[i]->SetTeammate(i < count ? (*members)[i] : nullptr);
+  }
+}
+
+// One of the fields that a message has beyond those that it declares.
+template<class T> static T extraOf(const Message& message, const char* key, T otherwise) {
+  try {
+    const Value value = message.extend ? message.extend->at(key) : Value();
+    return value.isNone() ? otherwise : value.to<T>();
+  } catch (const Error&) {
+    return otherwise;
+  }
+}
+
+static int32_t headOf(const PbTeamMember& member) {
+  const auto dress = extraOf(member, "head_dress_id", 0u);
+  if (dress != 0 && extraOf(member, "mysterious_state", 0) != 1)
+    return GameData::fashion_helper::GetDressUpExtraIconId(dress, member.vocation);
+  return GameData::create_player_helper::GetPlayerIcon(int32_t(member.vocation));
+}
+
+static bool isOffline(const PbTeamMember& member) {
+  const auto team = PlayerDataManager::Instance()->TeamData->teamState;
+  if (!team || !member.extend) return false;
+  return std::ranges::any_of(team->members, [&](const auto& state) {
+    return state->dbid == member.dbid && !extraOf(*state, "is_online", true);
+  });
+}
+
+void TeamItem::SetTeammate(const Ref<PbTeamMember>& member) {
+  SCRIPTED(SetTeammate, member);
+  constexpr float kWidestName = 95;
+  const int32_t chapter = hud::chapterType();
+  mate_.show(bool(member));
+  add_.show(!member && chapter != GameData::ChapterType::PeekedDuelReadyScene &&
+            chapter != GameData::ChapterType::BattleTeamReadyScene);
+  if (!member) return;
+  head_->SetIcon(headOf(*member), isOffline(*member));
+  if (member->name.isEmpty()) member->name = member->name_bytes.view();
+  name_->rich(false);
+  name_->text(member->name.str());
+  if (!namePlace_) namePlace_ = name_.node().localPos();
+  name_.node().localPos(*namePlace_ + Vec3(name_->naturalWidth() > kWidestName ? 20 : 0, 0, 0));
+}
+
+void TeamItem::OnAddTeam() {
+  SCRIPTED(OnAddTeam);
+  ExtensionUtil::Show(PanelName::Team);
+}
+
+void TeamItem::OnClickIcon() {
+  SCRIPTED(OnClickIcon);
+  ExtensionUtil::Show(PanelName::Team);
+}
+
+}  // namespace ModuleMainUI

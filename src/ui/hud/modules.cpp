@@ -1,0 +1,52 @@
+#include "kernel/Method.h"
+#include "kernel/notYet.h"
+#include "ui/hud/backdrops.h"
+#include "ui/hud/bars/targetPanels.h"
+#include "ui/hud/battle/BattleElementPanel.h"
+#include "ui/hud/battle/BuffPanel.h"
+#include "ui/hud/battle/MainBattleUIPanel.h"
+#include "ui/hud/main/MainUIPanel.h"
+#include "ui/hud/notices/QuickItemPanel.h"
+#include "ui/hud/numbers/HPPanel.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleMainUI {
+
+class MainUIModule : public BaseModule {
+  CLASS(MainUIModule, BaseModule);
+  int32_t ModuleType() const override { return ModuleType::Permanent; }
+  void Init() override;
+};
+DESCRIBE(MainUIModule)
+
+void MainUIModule::Init() {
+  SCRIPTED(Init);
+  constexpr int32_t kMain = TessikUILayer::LayerUIMain;
+  AddPanel<BlurPanel>(PanelName::Blur, "Container_BlurPanel", TessikUILayer::LayerUnderPanel);
+  AddPanel<BossHp>(PanelName::BossHp, "Container_BossHp", kMain);
+  AddPanel<MainUIBackgroundPanel>(PanelName::MainUIBackground, "Container_MainUIBackgroundPanel", kMain);
+  AddPanel<MainUIPanel>(PanelName::MainUIField, "Container_MainUIPanel", kMain);
+  AddPanel<MainBattleUIPanel>(PanelName::MainBattleUI, "Container_MainBattleUIPanel", kMain);
+  AddPanel<BattleElementPanel>(PanelName::BattleElement, "Container_BattleElementPanel", kMain);
+  AddPanel<HPPanel>(PanelName::HPPanel, "Container_HPPanel", kMain);
+  AddPanel<PlayerHp>(PanelName::PlayerHp, "Container_PlayerHp", kMain);
+  AddPanel<QuickItemPanel>(PanelName::QuickItemPanel, "Container_QuickItemPanel", kMain);
+  AddPanel<BuffPanel>(PanelName::Buff, "Container_BuffPanel", kMain, kClosesOnEnter);
+  NOT_YET();  // the pop-ups of features/mainui
+}
+
+}  // namespace ModuleMainUI
+
+namespace ModuleBattle {
+
+// Its panels are those of the scripts.
+class BattleModule : public BaseModule {
+  CLASS(BattleModule, BaseModule);
+  int32_t ModuleType() const override { return ModuleType::Permanent; }
+  void Init() override;
+};
+DESCRIBE(BattleModule)
+
+void BattleModule::Init() { SCRIPTED(Init); }
+
+}  // namespace ModuleBattle

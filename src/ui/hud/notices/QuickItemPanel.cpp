@@ -1,0 +1,50 @@
+#include "ui/hud/notices/QuickItemPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/boss/BossDataManager.h"
+#include "kernel/Method.h"
+#include "tables/boss/floorBossHelpers.h"
+#include "tables/system/ParamCells.h"
+#include "ui/dialogs/MessageBox.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(QuickItemPanel)
+
+void QuickItemPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void QuickItemPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (const Ref<BossQuickTipWrapper> tip = cast<BossQuickTipWrapper>(data.object())) {
+    const bool isBack = tip->fresh_type == 1;
+    back_.show(isBack);
+    attacked_.show(!isBack);
+    (isBack ? back_.get() : attacked_.get())->SetData(tip);
+  }
+  BasePanel::SetData(data);
+}
+
+// A beginner who has never chosen his bosses is told once that he can.
+void QuickItemPanel::CloseTip() {
+  SCRIPTED(CloseTip);
+  ClosePanel();
+  if (!CheckShowBossCareTip() || PlayerAvatar::Player()->level() > GameData::ParamCells::number(1193)) return;
+  if (std::exchange(PlayerDataManager::Instance()->BossDataManager->haveShowCareWarning, true)) return;
+  MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(17799), nullptr, nullptr,
+                                  ExtensionUtil::ToLanguage(53005), ExtensionUtil::ToLanguage(53004));
+}
+
+bool QuickItemPanel::CheckShowBossCareTip() const {
+  SCRIPTED(CheckShowBossCareTip);
+  const auto followed = PlayerDataManager::Instance()->BossDataManager->BossCareList;
+  const auto first = GameData::world_boss_helper::InitCareList();
+  return std::ranges::all_of(*first, [&](int32_t boss) { return ExtensionUtil::Contains(followed, boss); });
+}
+
+}  // namespace ModuleMainUI

@@ -1,0 +1,97 @@
+#include "ui/hud/notices/SystemNoticeDisplayer.h"
+
+#include "core/ExtensionUtil.h"
+#include "kernel/Method.h"
+#include "ui/widgets/tweens/TweenViewMove.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(SystemNoticeDisplayer, RedWarningView)
+
+// The short wait lets the notices of one moment be sorted before the first is chosen.
+void SystemNoticeDisplayer::Show(const Notice& notice) {
+  SCRIPTED(Show, notice);
+  AddSystemNotice(notice);
+  Visible(true);
+  delay(&SystemNoticeDisplayer::TryShowNotice, 0.01);
+}
+
+void SystemNoticeDisplayer::AddSystemNotice(const Notice& notice) {
+  SCRIPTED(AddSystemNotice, notice);
+  const int32_t priority = notice->priority;
+  if (notice->is_preemption == 1)
+    std::erase_if(waiting_, [&](const Notice& other) { return other->priority >= priority; });
+  waiting_.insert(std::ranges::find_if(waiting_, [&](const Notice& other) { return other->priority > priority; }),
+                  notice);
+}
+
+void SystemNoticeDisplayer::TryShowNotice() {
+  SCRIPTED(TryShowNotice);
+  if (waiting_.empty()) return;
+  if (!current_) return TryShowNextNotice();
+  if (waiting_.front()->is_preemption != 1 || waiting_.front()->priority >= current_->priority) return;
+  OnTimerEnd();
+  waiting_.clear();
+}
+
+void SystemNoticeDisplayer::TryShowNextNotice() {
+  SCRIPTED(TryShowNextNotice);
+  if (waiting_.empty()) return HideView();
+  const Notice notice = current_ = waiting_.front();
+  waiting_.erase(waiting_.begin());
+  delay(&SystemNoticeDisplayer::OnTimerEnd, notice->time / 1000.0);
+  ShowView();
+  Refresh(notice);
+}
+
+void SystemNoticeDisplayer::RemoveNotice(int32_t content) {
+  SCRIPTED(RemoveNotice, content);
+  std::erase_if(waiting_, [&](const Notice& notice) { return notice->content == content; });
+  if (current_ && current_->content == content) OnTimerEnd();
+}
+
+void SystemNoticeDisplayer::OnTimerEnd() {
+  SCRIPTED(OnTimerEnd);
+  StopNoticeDisplay();
+  TryShowNextNotice();
+}
+
+void SystemNoticeDisplayer::StopNoticeDisplay() {
+  SCRIPTED(StopNoticeDisplay);
+  RemoveTimer();
+  current_ = nullptr;
+}
+
+void SystemNoticeDisplayer::RemoveTimer() {
+  SCRIPTED(RemoveTimer);
+  cancel(&SystemNoticeDisplayer::OnTimerEnd);
+}
+
+void SystemNoticeDisplayer::ShowView() {
+  SCRIPTED(ShowView);
+  Visible(true);
+}
+
+void SystemNoticeDisplayer::HideView() {
+  SCRIPTED(HideView);
+  Visible(false);
+}
+
+void SystemNoticeDisplayer::Refresh(const Notice& notice) { SCRIPTED(Refresh, notice); }
+
+void RedWarningView::ShowView() {
+  SCRIPTED(ShowView);
+  TweenViewMove::Begin(&node(), MoveType::MTShow, MoveDirection::Right);
+}
+
+void RedWarningView::HideView() {
+  SCRIPTED(HideView);
+  TweenViewMove::Begin(&node(), MoveType::MTHide, MoveDirection::Left);
+}
+
+void RedWarningView::Refresh(const Notice& notice) {
+  SCRIPTED(Refresh, notice);
+  text_->text(ExtensionUtil::LuaToLanguage(notice->content, notice->objArr ? notice->objArr : make<List<Value>>()));
+}
+
+}  // namespace ModuleMainUI
