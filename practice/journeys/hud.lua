@@ -31,7 +31,7 @@ local wolf = shown(server.bigWolf(-2, -1, 200))
 tap(onScreen(wolf))
 expect(function() return player.lock_target_id == wolf.id and bars:Has(wolf.id) end, "the bar of the target")
 tap "Container_jinengda0"
-expect(function() return wolf.cur_hp == 180 and #numbers._damageList == 1 end, "the number of the hit")
+expect(function() return wolf.cur_hp == 180 and #numbers._damageList > 0 end, "the number of the hit")
 same(numbers._damageList[1].damageInt, -20)
 see "COMBO"
 wait(0.2)

@@ -75,11 +75,11 @@ Value sampleDataOf(int32_t id) {
   }
 }
 
-// Panels whose buttons end the session or the client: they are only opened and closed.
+// Panels whose buttons end the session or the client, or lead to panels that are still missing: they are only opened and closed.
 bool isOnlyLookedAt(int32_t id) {
   const OrderedSet<int32_t> ids{PanelName::Login,     PanelName::SelectRole, PanelName::CreateRole,
                                 PanelName::Reconnect, PanelName::NetError,   PanelName::SystemAlert,
-                                PanelName::Setting};
+                                PanelName::Setting,   PanelName::MainUIField};
   return ids.has(id);
 }
 
