@@ -59,7 +59,8 @@ expect(function() return #player.bufferManager.showBufferSubjectList == 1 end, "
 tap "Container_main/Container_buff"
 see "Poisoned"
 stage "buffs"
-tap "ScaleImage_sharedZhezhao"
+tap { x = feet.x, y = feet.y * 0.6 }
+gone "Container_BuffPanel"
 
 server.travel(2, 16, 8)
 tap "Leave"
