@@ -18,7 +18,7 @@ struct Parameter {
 // The arguments of one call, each of the very type of its parameter.
 class Arguments {
  public:
-  static constexpr size_t kMost = 12, kRoom = 64;
+  static constexpr size_t kMost = 15, kRoom = 64;
   explicit Arguments(std::span<const Parameter> parameters) : parameters_(parameters) {}
   Arguments(const Arguments&) = delete;
   ~Arguments() {

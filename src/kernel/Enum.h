@@ -61,5 +61,3 @@ template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
     }                                                                                       \
     [[gnu::section("enums"), gnu::used]] static constexpr EnumEntry registryEntry = &names; \
   }
-
-#define OPEN_ENUM(Name)  // not needed any more

@@ -249,7 +249,7 @@ inline constexpr Type type{
   static const ::Type& classType();            \
   friend struct ::declared::Reader;            \
   static void fieldAt(::declared::At<-1>);     \
-  static constexpr int firstMember = __COUNTER__ + 1
+  [[maybe_unused]] static constexpr int firstMember = __COUNTER__ + 1
 // The same for a class that the registry knows by another name than C++ does.
 #define CLASS_AS(original, Name, Base_)                                                                       \
  public:                                                                                                      \

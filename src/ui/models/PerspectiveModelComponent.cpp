@@ -26,7 +26,7 @@ void PerspectiveModelComponent::OnEnable() {
   listen(DISABLE, &PerspectiveModelComponent::Disable);
 }
 
-// ---- Characters. The first two have more parameters than a call from the scripts can carry.
+// ---- Characters
 
 void PerspectiveModelComponent::LoadAvatarModel2(int32_t vocation, int32_t cloth_dress_id, int32_t wing_dress_id,
                                                  int32_t magic_weapon_dress_id, int32_t great_weapon_dress_id,
@@ -34,6 +34,9 @@ void PerspectiveModelComponent::LoadAvatarModel2(int32_t vocation, int32_t cloth
                                                  const OnActor& callback, int32_t action, bool playAudio, bool needBg,
                                                  const std::string& newBgKey, bool isSelectRole, bool playSelectEffect,
                                                  int32_t matrix_dress_id) {
+  SCRIPTED(LoadAvatarModel2, vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id,
+           great_weapon_dress_id, weapon_dress_id, soulcalibur_dress_id, callback, action, playAudio, needBg, newBgKey,
+           isSelectRole, playSelectEffect, matrix_dress_id);
   if (!takeDress({vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id, great_weapon_dress_id,
                   weapon_dress_id, soulcalibur_dress_id, matrix_dress_id}))
     return;
@@ -49,6 +52,9 @@ void PerspectiveModelComponent::LoadAvatarModelWithAllEquip(int32_t vocation, in
                                                             int32_t action, bool playAudio, bool needBg,
                                                             const std::string& newBgKey, bool isSelectRole,
                                                             bool playSelectEffect, int32_t matrix_dress_id) {
+  SCRIPTED(LoadAvatarModelWithAllEquip, vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id,
+           great_weapon_dress_id, weapon_dress_id, soulcalibur_dress_id, callback, action, playAudio, needBg, newBgKey,
+           isSelectRole, playSelectEffect, matrix_dress_id);
   LoadAvatarModel2(vocation, cloth_dress_id, wing_dress_id, magic_weapon_dress_id, great_weapon_dress_id,
                    weapon_dress_id, soulcalibur_dress_id, callback, action, playAudio, needBg, newBgKey, isSelectRole,
                    playSelectEffect, matrix_dress_id);

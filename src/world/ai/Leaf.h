@@ -54,20 +54,10 @@ template<NodeName name, class Kind, auto operation, class... Kept> class Leaf fi
     return std::apply([&](const Kept&... kept) { return run(*theOwner, kept...); }, kept_);
   }
 
-  // A call of the scripts has room for twelve arguments: a leaf with more takes them as one list of numbers.
-  static constexpr auto createForScripts() {
-    if constexpr (sizeof...(Kept) > Arguments::kMost)
-      return &createFromList;
-    else
-      return &create;
-  }
-  static TreeNode createFromList(const std::vector<int32_t>& numbers) {
-    return [&]<size_t... i>(std::index_sequence<i...>) { return create(numbers.at(i)...); }
-    (std::index_sequence_for<Kept...>());
-  }
   struct Constructor {
+    static_assert(sizeof...(Kept) <= Arguments::kMost);
     constexpr Method operator()() const {
-      using Call = scripted::Pointed<createForScripts()>;
+      using Call = scripted::Pointed<&create>;
       return {"new", &classType, MethodForm::New, 0, Call::parameters, Call::result, false, &Call::invoke};
     }
   };

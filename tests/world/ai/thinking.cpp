@@ -135,7 +135,7 @@ TEST_F(Thinking, ChoosesByKindAndLevelAndWeighsAThreat) {
 TEST_F(Thinking, ALookOnFromAfarApproachesUntilItsTimeIsUp) {
   const auto prey = crowd.monster({12, 0, 0});
   while (!prey->actor()) run(0.1);
-  scriptTree(1, "tree:AddChild(AI.LookOnNew { 100, 200, 0, 0, 0, 0, 100, 400, 0, 0, 0, 9000, 9000 })");
+  scriptTree(1, "tree:AddChild(AI.LookOnNew(100, 200, 0, 0, 0, 0, 100, 400, 0, 0, 0, 9000, 9000))");
   ASSERT_TRUE(ai->SetBehaviorTree(1));
   ai->blackBoard->enemyId = prey->id;
   ai->Proc();
