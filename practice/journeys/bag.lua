@@ -16,7 +16,7 @@ local function mark(position, name) return cell(position) .. "/" .. name .. "(Cl
 local BETTER, WORSE, LOCK = "Image_shangshengicon", "Image_xiajiangicon", "Image_suo"
 
 holds(ITEM_BAG, POTION, 12)
-open(client.PanelName.Bag)
+press "LeftControl+B"
 see(mark(2, BETTER))
 see(mark(3, WORSE))
 see "+3"

@@ -15,7 +15,7 @@
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
 --   write(target, text)                  taps the field and types; rewrite(target, text) empties it first
---   press("W" [, seconds])               a name of eng::KeyCode
+--   press("W" [, seconds])               a name of eng::KeyCode, or several: "LeftControl+B"
 --   see(target)  gone(target)            here a part of a label's text is enough
 --   expect(function() return client.PlayerAvatar.Player.level == 2 end [, "what"])   an error in it means "not yet"
 --   same(value, wanted)                  at once
@@ -104,10 +104,10 @@ end
 function words.hold(target, seconds) words.drag(target, 0, 0, seconds) end
 function words.tap(target) words.drag(target, 0, 0) end
 
-function words.press(key, seconds)
-  host.key(key, true)
+function words.press(keys, seconds)
+  for key in keys:gmatch("%w+") do host.key(key, true) end
   words.wait(seconds)
-  host.key(key, false)
+  for key in keys:gmatch("%w+") do host.key(key, false) end
   words.wait()
 end
 

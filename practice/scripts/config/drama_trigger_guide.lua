@@ -1,0 +1,2 @@
+-- No guide begins a drama here.
+return {}
