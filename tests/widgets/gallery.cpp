@@ -37,7 +37,10 @@ struct WidgetGallery : testing::Test {
   PracticeClient game{{}, options()};
   Handle<BasePanel> root;
 
-  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain)->active(false);  // it would cover the gallery
+  }
   void show(const std::string& lines) {
     const auto model = eng::Template::read("gallery", "node 1\ngallery 720x1440 layer=UI " + lines);
     root = eng::spawn(model, UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIPanel))->add<BasePanel>();
