@@ -29,6 +29,8 @@ struct ItemPanels : testing::Test {
     ASSERT_TRUE(game.play("lib/enter"));
     ASSERT_TRUE(game.until([] { return bag()->hasInitial; }));
     ProgressBar::Instance->CloseImmediate();
+    ASSERT_TRUE(game.until([this] { return !told.empty(); })) << "the main screen welcomes him";
+    told.clear();
   }
   static Ref<BagData> bag() { return BagDataManager::ofPlayer(BagType::ItemBag); }
   static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
