@@ -27,19 +27,9 @@ void TeamView::SetTeamInfo() {
   }
 }
 
-// One of the fields that a message has beyond those that it declares.
-template<class T> static T extraOf(const Message& message, const char* key, T otherwise) {
-  try {
-    const Value value = message.extend ? message.extend->at(key) : Value();
-    return value.isNone() ? otherwise : value.to<T>();
-  } catch (const Error&) {
-    return otherwise;
-  }
-}
-
 static int32_t headOf(const PbTeamMember& member) {
-  const auto dress = extraOf(member, "head_dress_id", 0u);
-  if (dress != 0 && extraOf(member, "mysterious_state", 0) != 1)
+  const auto dress = member.extra("head_dress_id", 0u);
+  if (dress != 0 && member.extra("mysterious_state", 0) != 1)
     return GameData::fashion_helper::GetDressUpExtraIconId(dress, member.vocation);
   return GameData::create_player_helper::GetPlayerIcon(int32_t(member.vocation));
 }
@@ -48,7 +38,7 @@ static bool isOffline(const PbTeamMember& member) {
   const auto team = PlayerDataManager::Instance()->TeamData->teamState;
   if (!team || !member.extend) return false;
   return std::ranges::any_of(team->members, [&](const auto& state) {
-    return state->dbid == member.dbid && !extraOf(*state, "is_online", true);
+    return state->dbid == member.dbid && !state->extra("is_online", true);
   });
 }
 
