@@ -1,9 +1,7 @@
 #include "ui/panels/TaskGuide.h"
 
-#include "assets/ObjectPool.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
-#include "engine/Effect.h"
 #include "engine/Rectangle.h"
 #include "features/quest/TaskData.h"
 #include "kernel/format.h"
@@ -11,6 +9,7 @@
 #include "protocol/tasks.h"
 #include "tables/instance/taskTables.h"
 #include "ui/kit/KComponentUtil.h"
+#include "ui/panels/GuideFinger.h"
 
 namespace {
 // The path of the part, the kind of finger, x, y, and the delay in milliseconds; none when the task says nothing.
@@ -24,19 +23,6 @@ Ref<List<std::string>> guideOf(int32_t panelId) {
   const auto tips = isDone ? row.task_compeleted_tips() : row.task_uncompeleted_tips();
   const int32_t at = tips->IndexOf(toText(panelId));
   return at < 0 ? nullptr : tips->values.at(at);
-}
-
-eng::Node* makeFinger(int32_t kind, eng::Node& parent) {
-  const eng::Node* model = kind == 1 ? TaskData::GetShowGuideGo() : TaskData::GetShowGuideTwoGo();
-  if (!model) return nullptr;
-  eng::Node* finger = eng::spawn(model, &parent);
-  ObjectPool::Instance()->IncreaseAssetReference(kind == 1 ? "fx/ui/fx_ui_renwu_shouzhi.prefab"
-                                                           : "fx/ui/fx_ui_renwu_shouzhi02.prefab");
-  finger->name = model->name;
-  finger->localScale(Vec3::one);
-  finger->localPos({});
-  for (eng::Effect* effect : finger->below<eng::Effect>(true)) effect->loop = effect->playWhenShown = true;
-  return finger;
 }
 }  // namespace
 
@@ -56,7 +42,7 @@ void TaskGuide::Show(eng::Node& panel, int32_t panelId) {
 
 void TaskGuide::ShowGuideFx(int32_t kind, eng::Node& target, Vec2 place, uint32_t delayMs) {
   Handle<eng::Node>& finger = fingers_[kind == 1 ? 0 : 1];
-  if (!finger) finger = makeFinger(kind, target);
+  if (!finger) finger = GuideFinger::makeNode(kind == 1 ? GuideFinger::kFirst : GuideFinger::kSecond, target);
   if (!finger) return;
   finger->parent(&target, false);
   finger->makeRect().hang({place.x, -place.y}, {});
