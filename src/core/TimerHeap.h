@@ -15,6 +15,7 @@ class Timers {
   // What a handler throws ends this tick; the other timers that are due run in the next one.
   void Tick();
   void Reset();
+  size_t pending() const { return count_; }
 
  protected:
   virtual uint32_t nextClock(uint32_t clock) = 0;  // milliseconds; wraps

@@ -28,6 +28,7 @@ class Engine {
   void run();                                 // frames until quit() was called
   void step(double dt = 1.0 / 30, int n = 1);  // n whole frames; a manual clock moves by dt before each
   void quit() { quitting_ = true; }           // takes effect at the end of the frame
+  void stay() { quitting_ = false; }          // takes that back, within the same frame
   bool quitting() const { return quitting_; }
   bool ended() const { return ended_; }
 

@@ -23,6 +23,13 @@ bool EventController::ContainsEvent(EventName eventType) const {
   return (record && (*record)->GetListenerCount()) || m_theRouterForLua.has(eventType);
 }
 
+size_t EventController::listenerCount() const {
+  size_t count = 0;
+  for (const auto& [name, record] : m_theRouter) count += record->GetListenerCount();
+  for (const auto& [name, record] : m_theRouterForLua) count += record->GetListenerCount();
+  return count;
+}
+
 void EventController::Cleanup() {
   std::vector<Ref<GameEventBase>> dropped;  // what their listeners own may come back to the bus when it goes
   for (auto& [eventType, record] : m_theRouter)

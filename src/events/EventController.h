@@ -15,6 +15,7 @@ class EventController {
  public:
   void MarkAsPermanent(EventName eventType) { m_permanentEvents.add(std::string(eventType.text)); }
   bool ContainsEvent(EventName eventType) const;
+  size_t listenerCount() const;  // of all names
   void Cleanup();  // drops all typed listeners but those of permanent names
 
   template<class... A> void AddEventListener(EventName eventType, const Listener<A...>& handler) {

@@ -32,6 +32,7 @@ class EventDispatcher : public Object {
   static void MarkAsPermanent(const std::string& eventType);
   static void Cleanup();
   static bool ContainsEvent(const std::string& eventType);
+  static size_t listenerCount() { return controller().listenerCount(); }
 
   template<class... A> static void AddEventListener(const Event<A...>& eventType,
                                                     const std::type_identity_t<Listener<A...>>& handler,
