@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class FunctionEvents : public Object {
   CLASS(FunctionEvents, Object);
-  UNTYPED_EVENT(ON_NOTICE_CHANGE, "FunctionEvents_onNoticeChange");
-  UNTYPED_EVENT(ON_PARTICLE_VISIBLE_CHANGE, "FunctionEvents_onParticleVisibleChange");
+  EVENT(ON_NOTICE_CHANGE, "FunctionEvents_onNoticeChange", int32_t);
+  EVENT(ON_PARTICLE_VISIBLE_CHANGE, "FunctionEvents_onParticleVisibleChange", int32_t);
 };
 
 }  // namespace Modules::Events

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class SubToggleTypeEvent : public Object {
   CLASS(SubToggleTypeEvent, Object);
-  UNTYPED_EVENT(REFRESH_RED_POINT, "SubToggleTypeEvent_REFRESH_RED_POINT");
+  EVENT(REFRESH_RED_POINT, "SubToggleTypeEvent_REFRESH_RED_POINT", int32_t);
 };
 
 }  // namespace Modules::Events

@@ -3,9 +3,10 @@
 
 namespace Modules::Data {
 
-// The guides that the player has seen.
+// The guide that waits for the player.
 class GuideData : public Object {
   CLASS(GuideData, Object);
+  FIELD(0, int32_t, fx_func_id);  // the sub-tab at which a finger will point; 0: none
 };
 
 }  // namespace Modules::Data

@@ -19,6 +19,11 @@ void PanelCloseButton::SetFunctionList(const Ref<AnyList>& functionList) {
   SetFunctionList(Value(functionList).to<std::vector<Value>>());
 }
 
+void PanelCloseButton::setPanels(const std::vector<int32_t>& panelIds) {
+  panels_.clear();
+  for (const int32_t id : panelIds) panels_.add(id);
+}
+
 void PanelCloseButton::onClick() {
   if (callback) return std::exchange(callback, nullptr).callIfAlive();
   for (int32_t panel : OrderedSet(panels_)) UIManager::Instance()->ClosePanel(panel);

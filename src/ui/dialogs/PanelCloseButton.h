@@ -12,6 +12,7 @@ class PanelCloseButton : public KContainer {
   // Rows of the table `function`, or tables of the scripts with a "panel".
   void SetFunctionList(const std::vector<Value>& functionList);
   void SetFunctionList(const Ref<AnyList>& functionList);
+  void setPanels(const std::vector<int32_t>& panelIds);  // for a screen that was opened without a function
 
  private:
   void onClick();

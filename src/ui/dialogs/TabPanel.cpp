@@ -5,12 +5,14 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PanelEvents.h"
+#include "features/mainui/FunctionData.h"
 #include "features/quest/TaskData.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/widgets/KParticle.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCommonUI {
 
@@ -45,7 +47,7 @@ void TabItem::OnCreate() {
   EventDispatcher::AddEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
 }
 
-void TabItem::OnEnable() { listen("TabEvent_Refresh_Notice", &TabItem::showDot); }
+void TabItem::OnEnable() { listen(FunctionData::REFRESH_NOTICE, &TabItem::showDot); }
 
 void TabItem::Dispose() {
   EventDispatcher::RemoveEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
@@ -66,7 +68,10 @@ void TabItem::pointerClick(eng::PointerEvent&) {
   Click();
 }
 
-void TabItem::showDot() { dot_.show(record() && GameData::Function::IsNotice(record()->id())); }
+void TabItem::showDot() {
+  const auto dots = PlayerDataManager::Instance()->FunctionData;
+  dot_.show(record() && dots && dots->IsNotice(record()->id()));
+}
 
 void TabItem::onGuide(int32_t functionId) {
   guidedFunction_ = functionId;
@@ -108,8 +113,10 @@ void TabPanel::SetData(const Value& data) {
   tabs_->SelectedIndex(int32_t(std::ranges::find(openTabs_, shown) - openTabs_.begin()));
   if (tabs)
     return_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(group, true)));
+  else if (shown)
+    return_->SetFunctionList(std::vector<Value>{shown});
   else
-    return_->SetFunctionList(shown ? std::vector<Value>{shown} : std::vector<Value>());
+    return_->setPanels(PanelManager::Instance()->panelsWithTabStrip());
   if (tabs && before && before->em() != _now_function->em()) {
     scroll_->ResetContentPosition();
     if (openTabs_.size() > 5) scroll_->ScrollRect()->horizontalPosition(0.35f);

@@ -122,6 +122,10 @@ void PanelManager::DestroyPanel(int32_t panelName) {
 
 // ---- The tab strip
 
+PanelManager::Ids PanelManager::panelsWithTabStrip() const {
+  return showing([](const Panel& panel) { return panel.tabType == TabType::Have; });
+}
+
 bool PanelManager::needsTabStrip() const {
   return !showing([this](const Panel& p) { return p.tabType == TabType::Have && IsPanelCanvasEnable(p.id); }).empty();
 }

@@ -45,6 +45,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   bool IsPanelCanvasEnable(int32_t panelName) const;         // showing, and not covered or hidden
   bool IsPanelShowingAndCanvasEnabled(int32_t panel) const;  // loaded, with its canvas on
   bool IsUIPanelShow() const;                                // is a panel of LayerUIPanel seen?
+  Ids panelsWithTabStrip() const;                            // those that are open, covered ones too
   bool CanShowMainUILayer() const;
   bool IsMutexLayer(int32_t panelId) const;
   bool IsPanelNeedRecovery(int32_t panelId) const;

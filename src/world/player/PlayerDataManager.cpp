@@ -7,6 +7,7 @@
 #include "core/LoggerUploadUtils.h"
 #include "core/TessikTimeUtil.h"
 #include "core/TimerHeap.h"
+#include "features/mainui/FunctionData.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
 #include "features/boss/BossDataManager.h"
@@ -89,6 +90,7 @@ void PlayerDataManager::DestoryData() {
   if (ActivityData) ActivityData->Destory();
   if (SpellData) SpellData->RemoveEventListener();
   if (BossDataManager) BossDataManager->RemoveEventListener();
+  if (FunctionData) FunctionData->OnLeaveWorld();
   PriceManager::Depose();
   tellScripts("S_DestroyData");
 }
