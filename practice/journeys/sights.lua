@@ -25,7 +25,6 @@ for _, id in ipairs(others) do server.dismiss(id) end
 local map = client.GameSceneManager.GetInstance().sceneGameObjects[1]
 for _, quality in ipairs { 1, 3 } do
   client.PlayerDataManager.Instance.SettingData:SetSettingValue(client.SettingType.RenderQuality, quality)
-  client.GameRenderManager.GetInstance():OnSettingChange(client.SettingType.RenderQuality)
   same(tool.FindChildByName(map, "flowers") ~= nil, quality == 3)
 end
 

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class SettingEvents : public Object {
   CLASS(SettingEvents, Object);
-  UNTYPED_EVENT(INIT_SETTINGS, "SettingEvents_INIT_SETTINGS");
+  EVENT(INIT_SETTINGS, "SettingEvents_INIT_SETTINGS");
   EVENT(UPDATE_SYSTEM_SETTING, "SettingEvents_UPDATE_SYSTEM_SETTING", int32_t);
   EVENT(UPDATE_RENDER_QUALITY_SETTING, "SettingEvents_UPDATE_RENDER_QUALITY_SETTING", int32_t);
 };

@@ -149,10 +149,10 @@ void BagManager::UpdateGrid(const Ref<PbCellOption>& cellOption) {
 
 // Before the bags are full, the pet devours spare equipment and spare seals are resolved.
 void BagManager::makeRoom() const {
-  constexpr int32_t kAutoDevourSetting = 20, kReserveParam = 5123, kPet = 1;
+  constexpr int32_t kReserveParam = 5123, kPet = 1;
   constexpr int32_t kSealsBeforeAutoResolve = 85, kSealsBeforeScrap = 40, kScrapSeal = 12;
   const auto data = PlayerDataManager::Instance();
-  if (data->SettingData->GetSettingValue(kAutoDevourSetting) == SettingData::AUTO) {
+  if (data->SettingData->GetSettingValue(SettingType::AutoDevour) == SettingData::AUTO) {
     const auto reserve = parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kReserveParam));
     if (bagOfType(BagType::ItemBag)->GetAllItemCount() > GetBagFreeCellCount() - reserve)
       PetManager::Instance()->RequirePetEquipmentDevour(kPet, GetAutoDevourEquipList());

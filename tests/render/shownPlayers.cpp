@@ -1,5 +1,4 @@
 #include "events/EventDispatcher.h"
-#include "events/SettingEvents.h"
 #include "features/mainui/SettingData.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
@@ -31,7 +30,6 @@ TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
   EXPECT_EQ(shown(), (std::vector{19, 20, 21, 22, 23, 24, 26, 27, 28, 29}));
 
   PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::PlayerCount, 3);
-  EventDispatcher::TriggerEvent(SettingEvents::UPDATE_SYSTEM_SETTING, SettingType::PlayerCount);
   EXPECT_EQ(shown(), (std::vector{20, 23, 27})) << "those who came first are hidden first";
   leave(29);
   leave(20);

@@ -23,14 +23,12 @@
 #include "ui/dialogs/SystemAlert.h"
 #include "world/player/PlayerDataManager.h"
 
-DESCRIBE(PlayerTimerManager, FrameRateCacheData)
+DESCRIBE(PlayerTimerManager)
 
 using TessikEngine::RPC::TCPClientWorker;
 
-constexpr int32_t kRenderQualitySetting = 5;
-
 void PlayerTimerManager::made() {
-  QualityTypeInSetting = float(PlayerDataManager::Instance()->SettingData->GetSettingValue(kRenderQualitySetting));
+  QualityTypeInSetting = float(PlayerDataManager::Instance()->SettingData->GetSettingValue(SettingType::RenderQuality));
   TessikWorld::RegisterUpdate<PlayerTimerManagerUpdateDelegate>("PlayerTimerManager.Update",
                                                                 bind(this, &PlayerTimerManager::Update));
 }
@@ -175,7 +173,7 @@ void PlayerTimerManager::StartCheckFrameRate() {
   SCRIPTED(StartCheckFrameRate);
   if (SystemConfig::GetValueInCfg("checkFrame") != "1") return;
   if (!std::exchange(_hasReadCahce, true)) {
-    if (const auto stored = LocalCacheHelper::ReadCommon<FrameRateCacheData>(LocalName::FrameRate)) {
+    if (const auto stored = LocalCacheHelper::ReadCommon<SettingData::FrameRateCacheData>(LocalName::FrameRate)) {
       _isLowFrameRate = stored->isLow;
       FrameRateUpdateShaderSettings();
     }
@@ -208,7 +206,7 @@ void PlayerTimerManager::CheckFrameRateUpdate() {
 void PlayerTimerManager::endWindow() {
   _checkstate = _checkTotalCount > 3 ? Check::Stopped : Check::Waiting;
   if (_checkcount <= 200) _isLowFrameRate = true;
-  const auto result = make<FrameRateCacheData>();
+  const auto result = make<SettingData::FrameRateCacheData>();
   result->isLow = _isLowFrameRate;
   LocalCacheHelper::WriteCommon(LocalName::FrameRate, result);
   FrameRateUpdateShaderSettings();
@@ -219,7 +217,7 @@ void PlayerTimerManager::settingRenderByFPS(float fps) {
   SCRIPTED(settingRenderByFPS, fps);
   const int32_t quality = fps <= LOW_FPS ? 1 : fps <= MID_FPS ? 2 : 3;
   if (quality > 1 && float(quality) >= QualityTypeInSetting) return;
-  PlayerDataManager::Instance()->SettingData->SetSettingValue(kRenderQualitySetting, quality);
+  PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::RenderQuality, quality);
   DeviceSetting::qualityType(quality);
 }
 

@@ -6,11 +6,6 @@
 #include "kernel/Date.h"
 #include "kernel/Type.h"
 
-struct FrameRateCacheData : Object {
-  CLASS(FrameRateCacheData, Object);
-  FIELD(0, bool, isLow);
-};
-
 // Keeps the client's copy of the server's clock right, by a heartbeat every five seconds. It also tells the player when
 // the connection breaks, and measures the frame rate. Its times are seconds of real time.
 class PlayerTimerManager : public Object, public Singleton<PlayerTimerManager> {

@@ -1,7 +1,6 @@
 #include "engine/Node.h"
 #include "events/DropItemEvents.h"
 #include "events/EventDispatcher.h"
-#include "events/SettingEvents.h"
 #include "features/mainui/SettingData.h"
 #include "features/sound/AudioManager.h"
 #include "features/sound/BgMusicManager.h"
@@ -17,11 +16,9 @@ struct Hearing : testing::Test {
   void SetUp() override {
     ASSERT_TRUE(game.play("lib/enter"));
     ASSERT_TRUE(game.until([] { return PlayerAvatar::Player() && PlayerAvatar::Player()->actor(); }));
-    set(SettingType::Music, 40);
   }
   static void set(int32_t type, int32_t value) {
     PlayerDataManager::Instance()->SettingData->SetSettingValue(type, value);
-    EventDispatcher::TriggerEvent(SettingEvents::UPDATE_SYSTEM_SETTING, type);
   }
   // The source that plays that clip on that node.
   static eng::Sound* playing(const std::string& clip, const std::string& node = "Audio") {
