@@ -1,6 +1,6 @@
 -- A player plays with nothing but the screen: he walks by the stick, taps a wolf, and strikes it by a button.
 
-play "lib/enter"
+play "lib/fresh"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local bars, numbers = client.CreatureInfoManager.Instance, client.DamageManager.Instance
 
@@ -27,7 +27,7 @@ same(player.position.x > start + 1, true)
 gone "Image_ControlStick"
 wait(0.5)
 
-local wolf = shown(server.bigWolf(-2, -1, 200))
+local wolf = shown(server.wolf(-2, -1, 200))
 tap(onScreen(wolf))
 expect(function() return player.lock_target_id == wolf.id and bars:Has(wolf.id) end, "the bar of the target")
 tap "Container_jinengda0"

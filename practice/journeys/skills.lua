@@ -70,7 +70,7 @@ wait(1)
 
 local function dummy(dx, dz, hp)
   local made = shown(world.CreateEntity("Dummy", function(entity)
-    entity.monster_id = 101
+    entity.monster_id = 108
     entity:SetPosition(client.Vec3(player.position.x + dx, player.position.y, player.position.z + dz))
   end).id)
   made.max_hp, made.cur_hp = hp, hp

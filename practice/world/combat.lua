@@ -110,7 +110,3 @@ function command.block(player, skillId, seconds)  -- a cool-down that the client
   player.coolDowns[skillId] = now() + seconds
 end
 function command.attack(player, monsterId, skillId) castSkill(entity(monsterId), skillId, player.entity) end
-function command.wolf(player, dx, dy, hp)
-  local hero = player.entity
-  return spawn("Monster", hero.map, hero.x + dx, hero.y + dy, { monster_id = 101, cur_hp = hp, max_hp = hp, scale = 10, camp_pve_type = 2 }).id
-end

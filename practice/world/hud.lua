@@ -1,12 +1,15 @@
--- Monsters that can be tapped: the small ones of a field can't.
+-- For journeys: what the HUD has something to show for.
 
-local function beside(kind, scale)
-  return function(player, dx, dy, hp)
-    local hero = player.entity
-    return spawn("Monster", hero.map, hero.x + dx, hero.y + dy,
-                 { monster_id = kind, cur_hp = hp, max_hp = hp, scale = scale, camp_pve_type = 2 }).id
-  end
+-- Another player, of another camp.
+function command.rival(player, name, dx, dy)
+  local hero = player.entity
+  return spawn("Avatar", hero.map, hero.x + dx, hero.y + dy, {
+    name = name, level = 7, vocation = 2, cloth_dress_id = 201, weapon_dress_id = 211, cur_hp = 800, max_hp = 1000,
+    map_camp_id = 2, alliance_id = 1, alliance_name = "Night Watch" }).id
 end
 
-command.bigWolf = beside(108, 12)
-command.boss = beside(109, 16)
+-- A drop that takes so many milliseconds to pick up.
+function command.slowDrop(player, dx, dy, ms)
+  local hero = player.entity
+  return spawn("DropItem", hero.map, hero.x + dx, hero.y + dy, { type_id = 7, read_bar_time = ms }).id
+end

@@ -1,8 +1,13 @@
--- From the start of the game to a character who stands on his map.
+-- From the start of the game to a character who stands on his map, with the whole HUD before him.
 
 expect(function() return client.TessikWorld.Player.entityType == "PlayerAvatar" end, "the character's attachment")
 expect(function() return client.GameStateManager.Instance:GetCurrentState() == "STATE_SCENE" end, "the map")
-stage "in the world"
-
 -- In a field he begins by fighting on his own; a journey steers him itself.
 client.PlayerAvatar.Player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+
+expect(function() return client.PlayerAvatar.Player.actor and client.PlayerAvatar.Player.isInSpace end, "his model")
+for _, panel in ipairs { "MainUIField", "BattleElement", "MainBattleUI", "HPPanel" } do
+  expect(function() return client.PanelManager.Instance:IsPanelShowing(client.PanelName[panel]) end, "the panel " .. panel)
+end
+gone "LoadBar_bg"
+stage "in the world"

@@ -1,0 +1,9 @@
+-- As lib/enter, but on a new account: nothing that an earlier run has done to a character counts.
+
+play "lib/title"
+local account = server.newAccount()
+server.prepare(account)
+rewrite("Input_userName", account)
+tap "Quick start"
+play "lib/arrive"
+return account

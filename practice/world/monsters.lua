@@ -1,0 +1,38 @@
+-- Monsters as their rows describe them.
+
+local health = 25  -- the attribute
+
+local function healthOf(numbers)
+  for i, attribute in ipairs(numbers.attri_ids) do
+    if attribute == health then return math.floor(numbers.attri_values[i]) end
+  end
+end
+
+-- An enemy of the players, in full health. `values` hold over those of its row.
+function spawnMonster(kind, map, x, y, values)
+  local numbers = tables.monster_value[tables.monster[kind].monster_value_id]
+  local all = { monster_id = kind, monster_level = numbers.monster_level, max_hp = healthOf(numbers), scale = 10, camp_pve_type = 2 }
+  for name, value in pairs(values or {}) do all[name] = value end
+  all.cur_hp = all.cur_hp or all.max_hp
+  return spawn("Monster", map, x, y, all)
+end
+
+-- The same at a place of its own, where the next one appears some seconds after its death.
+function settleMonster(kind, map, x, y, values)
+  spawnMonster(kind, map, x, y, values).comeBack = function() settleMonster(kind, map, x, y, values) end
+end
+
+function on.killed(_, monster)
+  if monster.comeBack then after(8, monster.comeBack) end
+end
+
+-- For journeys: so many metres from the player.
+local function beside(kind, scale)
+  return function(player, dx, dy, hp)
+    local hero = player.entity
+    return spawnMonster(kind, hero.map, hero.x + dx, hero.y + dy, { max_hp = hp, scale = scale }).id
+  end
+end
+
+command.wolf = beside(101, 10)
+command.boss = beside(109, 16)
