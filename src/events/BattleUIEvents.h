@@ -1,6 +1,8 @@
 #pragma once
 #include "events/Event.h"
 
+class SystemNoticeData;
+
 namespace Modules::Events {
 
 class BattleUIEvents : public Object {
@@ -14,10 +16,10 @@ class BattleUIEvents : public Object {
   EVENT(SET_SKILL_EP, "BattleUIEvents_SET_SKILL_EP", int32_t, float);
   UNTYPED_EVENT(ADD_SKILL, "BattleUIEvents_ADD_SKILL");
   UNTYPED_EVENT(SET_SKILL_BEFORE_NOTICE, "BattleUIEvents_SET_SKILL_BEFORE_NOTICE");
-  UNTYPED_EVENT(SHOW_INFOMATION, "BattleUIEvents_ShowInfomation");
+  EVENT(SHOW_INFOMATION, "BattleUIEvents_ShowInfomation", Ref<SystemNoticeData>);
   EVENT(HIDE_SYSTEM_NOTICE_DISPLAY, "BattleUIEvents_HIDE_SYSTEM_NOTICE_DISPLAY", int32_t, int32_t);
-  UNTYPED_EVENT(HIDE_RIGHT_UP_INFOMATION, "BattleUIEvents_HideRightUpInfomation");
-  UNTYPED_EVENT(HIDE_PROGRESSBAR_INFOMATION, "BattleUIEvents_HideProgressBarInfomation");
+  EVENT(HIDE_RIGHT_UP_INFOMATION, "BattleUIEvents_HideRightUpInfomation", int32_t);
+  EVENT(HIDE_PROGRESSBAR_INFOMATION, "BattleUIEvents_HideProgressBarInfomation");
   UNTYPED_EVENT(BATTLE_PLAYER_ATTACKED, "BattleUIEvents_BATTLE_PLAYER_ATTACKED");
   UNTYPED_EVENT(SHOW_PORTAL_PANEL, "BattleUIEvents_SHOW_PORTAL_PANEL");
   UNTYPED_EVENT(RESET_DESIRE_VALUE, "BattleUIEvents_RESET_DESIRE_VALUE");

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class DramaEvents : public Object {
   CLASS(DramaEvents, Object);
-  UNTYPED_EVENT(DRAMA_END, "DRAMA_END");
+  EVENT(DRAMA_END, "DRAMA_END", int32_t, std::string);
 };
 
 }  // namespace Modules::Events

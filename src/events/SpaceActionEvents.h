@@ -1,5 +1,6 @@
 #pragma once
 #include "events/Event.h"
+#include "kernel/List.h"
 
 namespace Modules::Events {
 
@@ -8,10 +9,10 @@ class SpaceActionEvents : public Object {
   EVENT(SpaceActionEvents_MonsterDie, "SpaceActionEvents_MonsterDie", uint32_t, int32_t, bool);
   EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond", int32_t, std::string);
   EVENT(SpaceActionEvents_Cond2, "SpaceActionEvents_Cond2", int32_t, uint32_t, uint32_t);
-  UNTYPED_EVENT(SpaceActionEvents_ChangeTimer, "SpaceActionEvents_ChangeTimer");
+  EVENT(SpaceActionEvents_ChangeTimer, "SpaceActionEvents_ChangeTimer", Ref<List<std::string>>);
   EVENT(SpaceActionEvents_Complete, "SpaceActionEvents_Complete");
-  UNTYPED_EVENT(SpaceActionEvents_PlayEffect, "SpaceActionEvents_PlayEffect");
-  UNTYPED_EVENT(SpaceActionEvents_Collect_Action, "SpaceActionEvents_Collect_Action");
+  EVENT(SpaceActionEvents_PlayEffect, "SpaceActionEvents_PlayEffect", int32_t, int32_t);
+  EVENT(SpaceActionEvents_Collect_Action, "SpaceActionEvents_Collect_Action", int32_t, std::string);
   EVENT(SpaceActionEvents_ReliveUseOut, "SpaceActionEvents_ReliveUseOut");
   EVENT(SpaceActionEvents_MissionEnd, "SpaceActionEvents_MissionEnd");
 };

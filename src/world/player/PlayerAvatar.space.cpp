@@ -46,6 +46,7 @@
 #include "world/scenes/GameSceneManager.h"
 #include "world/scenes/Scene.h"
 #include "world/space/SpaceLeftTimeManager.h"
+#include "world/space/SpaceNoticeActionManager.h"
 
 using GameData::ChapterType;
 
@@ -137,8 +138,10 @@ void PlayerAvatar::prepareToLeaveMap(int32_t mapId) {
 
 // None of this outlives a map, nor even a change of the line.
 void PlayerAvatar::clearStateOfMap() {
-  runSteps({[] { PlayerDataManager::Instance()->GuildData->ClearData(); }, [] { dungeons().ClearData(); },
-            &GameData::lingdi_treasure_helper::ResetPatrolRandom, &GameData::festival_monster_helper::ResetPatrolRandom,
+  runSteps({[] { PlayerDataManager::Instance()->GuildData->ClearData(); },
+            [] { dungeons().ClearData(); },
+            &GameData::lingdi_treasure_helper::ResetPatrolRandom,
+            &GameData::festival_monster_helper::ResetPatrolRandom,
             [] { ItemGainNoticeManager::Instance()->CloseItemGainCurrency(); },
             [] { EventDispatcher::TriggerEvent(BossEvent::BossEvent_HideAllBossOwner); },
             [] { EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, true); },
@@ -146,14 +149,17 @@ void PlayerAvatar::clearStateOfMap() {
             [] { DummyValueManager::GetInstance()->ClearAllDummyValue(); },
             [] { EventDispatcher::TriggerEvent(CopyEvents::SHOW_COPY_COUNT_DOWN, false, 1, 0); },
             [] { EventDispatcher::TriggerEvent(CopyEvents::DisMountReq); },
-            [] { DamageManager::Instance()->ClearAllDamage(); }, [] { SpaceLeftTimeManager::Instance()->ResetTime(); },
+            [] { DamageManager::Instance()->ClearAllDamage(); },
+            [] { SpaceLeftTimeManager::Instance()->ResetTime(); },
+            [] { SpaceNoticeActionManager::Instance()->forgetNotices(); },
             [&] {
               if (moveManager) moveManager->Stop();
             },
             [] { EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP_SPEED, int64_t(0)); },
             [] { SkillPreviewFXManager::Instance()->StopVisualFxs(-1); },
             [] { GameObjectPoolManager::GetInstance()->Clear(); },
-            [] { DramaManager::GetInstance()->currentShowOtherEntities = true; }, [&] { SetElevatorState(false); }});
+            [] { DramaManager::GetInstance()->currentShowOtherEntities = true; },
+            [&] { SetElevatorState(false); }});
 }
 
 // The scene has loaded. Without a place of the server he stands on the map's own.

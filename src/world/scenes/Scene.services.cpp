@@ -35,9 +35,8 @@ bool Scene::IsLastMapGhostdomForbidField() const {
 
 void Scene::CreateActions(const std::string& actionIdList, Vec3 postion, uint32_t entityId, bool fromServer) {
   SCRIPTED(CreateActions, actionIdList, postion, entityId, fromServer);
-  if (actionIdList.empty()) return;
   const Ref<Scene> alive = this;  // an action may leave the scene
-  for (const std::string& id : split(actionIdList, ","))
+  for (const std::string& id : splitNonEmpty(actionIdList, ","))
     if (const Ref<SpaceActionManager> actions = _actionManager)
       actions->CreateAction(parse<int32_t>(id), postion, entityId, fromServer);
 }

@@ -32,6 +32,18 @@ Ref<EntityData> EntityData::Clone() const {
   return copy;
 }
 
+Vec3 EntityData::position() const {
+  const auto real = &SpaceDataConfig::ScaleToReal;
+  return {real(pos_x_i), real(pos_y_i), real(pos_z_i)};
+}
+
+Vec3 EntityData::positionInWholeMetres() const {
+  const auto metres = [](int32_t scaled) { return float(scaled / SpaceDataConfig::POS_SCALE); };
+  return {metres(pos_x_i), metres(pos_y_i), metres(pos_z_i)};
+}
+
+std::string EntityData::objectName() const { return fmt("{0}({1})", type.view(), id_i); }
+
 void EntitiesData::Load(const Ref<XmlElement>& xmlDoc) {
   SCRIPTED(Load, xmlDoc);
   if (!xmlDoc) return;

@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/maths.h"
 #include "world/space/ISpaceData.h"
 
 namespace eng {
@@ -34,6 +35,10 @@ class EntityData : public ISpaceData {
   void Save(SpaceWriter* stream) override;
   void ResetPos();  // to that of editorObj
   Ref<EntityData> Clone() const;
+
+  Vec3 position() const;
+  Vec3 positionInWholeMetres() const;  // cut toward zero, as some actions read it
+  std::string objectName() const;      // of the node that carries it: "TimerAction(12)"
 
  protected:
   explicit EntityData(const char* type) : type(type) {}

@@ -4,6 +4,7 @@
 // Runs the scripted actions of the space.
 class SpaceActionManager : public SceneManager {
   CLASS(SpaceActionManager, SceneManager);
+  TEXT_CONSTANT(ACTION_ENTITIES, "ActionEntities");
   using SceneManager::SceneManager;
   void OnEnter() override;
   void OnExit() override;

@@ -1,21 +1,21 @@
 #include "world/space/SpaceLeftTimeManager.h"
 
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 DESCRIBE(SpaceLeftTimeManager)
 
-void SpaceLeftTimeManager::SpaceEndTimeResp(uint32_t endTime, uint32_t startTime) {
-  SCRIPTED(SpaceEndTimeResp, endTime, startTime);
-  NOT_YET();
-}
-
-void SpaceLeftTimeManager::InitSpaceLeftTime() {
-  SCRIPTED(InitSpaceLeftTime);
-  NOT_YET();
+void SpaceLeftTimeManager::SpaceEndTimeResp(uint32_t end, uint32_t start) {
+  SCRIPTED(SpaceEndTimeResp, end, start);
+  endTime = end;
+  startTime = start;
+  EventDispatcher::TriggerEvent(MainUIEvents::START_COPY_COUNT_DOWN);
 }
 
 void SpaceLeftTimeManager::ResetTime() {
   SCRIPTED(ResetTime);
-  NOT_YET();
+  endTime = startTime = 0;
 }
+
+void SpaceLeftTimeManager::InitSpaceLeftTime() { SCRIPTED(InitSpaceLeftTime); }

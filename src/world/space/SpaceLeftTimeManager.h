@@ -2,12 +2,14 @@
 #include "core/Singleton.h"
 #include "kernel/Type.h"
 
-// Counts the time that is left in a space.
+// When the present instance has begun and when it ends, for the count-down and the stars of the battle display.
 class SpaceLeftTimeManager : public Object, public Singleton<SpaceLeftTimeManager> {
   CLASS(SpaceLeftTimeManager, Object);
-  void SpaceEndTimeResp(uint32_t endTime, uint32_t startTime);
-  void InitSpaceLeftTime();
-  void ResetTime();
-  FIELD(0, uint32_t, startTime);  // by the server's clock; 0: unknown
+  FIELD(0, uint32_t, startTime);  // seconds by the server's clock; 0: unknown
   FIELD(0, uint32_t, endTime);
+  FIELD(0, float, enterSpaceTime);  // only scripts set it
+
+  void SpaceEndTimeResp(uint32_t end, uint32_t start);
+  void ResetTime();
+  void InitSpaceLeftTime();  // only scripts give it a body
 };
