@@ -43,10 +43,3 @@ function DamageList.New(node)
   countIn(client.KComponentUtil.GetChildComponent(node, "Container_hits", "ModuleMainUI.HitsCountView"))
   return {}
 end
-
--- Only a creature with a box can be tapped.
-local register
-register = replace("PlayerDataManager.Register", function(self)
-  register(self)
-  self.CopyData.open_box = true
-end)

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class PriceEvents : public Object {
   CLASS(PriceEvents, Object);
-  UNTYPED_EVENT(ACTION_GET_PRICE_BUY_COUNT, "PriceEvents_ACTION_GET_PRICE_BUY_COUNT");
+  EVENT(ACTION_GET_PRICE_BUY_COUNT, "PriceEvents_ACTION_GET_PRICE_BUY_COUNT");
 };
 
 }  // namespace Modules::Events

@@ -32,6 +32,8 @@ class Requests {
 //     answer(actionId, errorId, bytes, {{ACTION_TRADE_BUY, &MarketManager::OnBuySuccess}, ...});
 //   }
 // The handler's parameter chooses the message: `const Ref<PbTradeItem>&`, the `const Bytes&` as they came, or none.
+// A handler that needs nothing of the manager is a plain function, and one that only stores stands in its row:
+//   {ACTION_MISSION_GET_MONSTER_WAVES, [](const Ref<PbMonsterWaves>& m) { dungeons().current_weave(m->waves); }},
 // PlayerAvatar.answers.cpp says which call of the server reaches which manager.
 class FeatureManager : public Object {
   CLASS(FeatureManager, Object);
@@ -45,25 +47,33 @@ class FeatureManager : public Object {
    public:
     template<class M, class... P> Answer(action_config action, void (M::*handler)(const P&...))
         : action(action),
-          handler_(reinterpret_cast<Handler>(static_cast<HandlerOf<P...>>(handler))),
-          run_(&run<P...>) {}
-    void operator()(FeatureManager& manager, const Bytes& bytes) const { run_(manager, handler_, bytes); }
+          method_(reinterpret_cast<Method<>>(static_cast<Method<P...>>(handler))),
+          run_(&runMethod<P...>) {}
+    template<class... P> Answer(action_config action, void (*handler)(const P&...))
+        : action(action), function_(reinterpret_cast<Function<>>(handler)), run_(&runFunction<P...>) {}
+    template<class Lambda>
+    requires(std::is_class_v<Lambda>) Answer(action_config action, Lambda handler) : Answer(action, +handler) {}
+    void operator()(FeatureManager& manager, const Bytes& bytes) const { run_(*this, manager, bytes); }
     const action_config action;
 
    private:
-    template<class... P> using HandlerOf = void (FeatureManager::*)(const P&...);
-    using Handler = HandlerOf<>;
+    template<class... P> using Method = void (FeatureManager::*)(const P&...);
+    template<class... P> using Function = void (*)(const P&...);
     template<class P> static P read(const Bytes& bytes) {
       if constexpr (std::is_same_v<P, Bytes>)
         return bytes;
       else
         return TessikProtoUtils::ParseProto<typename P::Target>(bytes);
     }
-    template<class... P> static void run(FeatureManager& manager, Handler handler, const Bytes& bytes) {
-      (manager.*reinterpret_cast<HandlerOf<P...>>(handler))(read<P>(bytes)...);
+    template<class... P> static void runMethod(const Answer& row, FeatureManager& manager, const Bytes& bytes) {
+      (manager.*reinterpret_cast<Method<P...>>(row.method_))(read<P>(bytes)...);
     }
-    Handler handler_;
-    void (*run_)(FeatureManager&, Handler, const Bytes&);
+    template<class... P> static void runFunction(const Answer& row, FeatureManager&, const Bytes& bytes) {
+      reinterpret_cast<Function<P...>>(row.function_)(read<P>(bytes)...);
+    }
+    Method<> method_ = nullptr;
+    Function<> function_ = nullptr;
+    void (*run_)(const Answer&, FeatureManager&, const Bytes&);
   };
   using Answers = std::initializer_list<Answer>;
 

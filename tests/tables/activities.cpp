@@ -197,7 +197,7 @@ TEST_F(ActivityTables, EachFestivalHasItsOwnDayAndPatrol) {
 
   tables.row("festival_monster", 1, "boss_pos = { 1, 0, 0, 2, 0, 0, 9 }");
   EXPECT_EQ(festival_monster_helper::GetPatrolPoint(), Vec3());
-  PlayerDataManager::Instance()->CopyData->current_weave = 1;
+  PlayerDataManager::Instance()->CopyData->current_weave(1);
   EXPECT_EQ(festival_monster_helper::GetPatrolPoint().x + festival_monster_helper::GetPatrolPoint().x, 3);
 }
 

@@ -1,10 +1,13 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
+#include "features/dungeon/MissionManager.h"
+#include "Replaced.h"
 #include "script/Lua.h"
 #include "tables/function/function_recommend_helper.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/FunctionWorld.h"
+#include "tables/instance/instance_helper.h"
 
 using namespace GameData;
 using Functions = FunctionWorld;
@@ -137,7 +140,8 @@ TEST_F(Functions, LeadToTheFirstOpenTab) {
   EXPECT_FALSE(F::OpenFunction(81));
   EXPECT_FALSE(F::OpenFunction(79));
   int32_t entered = 0;
-  features().enterMission = [&](int32_t instance) { entered = instance; };
+  const Replaced enter(typeOf<MissionManager>(), "RequsetEnterMission",
+                       [&](auto arguments) { entered = arguments[1].template to<int32_t>(); });
   EXPECT_TRUE(F::OpenFunction(90));
   EXPECT_EQ(entered, 2001);
   EXPECT_THROW(F::OpenFunction(91), FormatError);
@@ -242,7 +246,8 @@ TEST_F(Functions, AreRecommended) {
   EXPECT_EQ(list(0), "579");
   EXPECT_EQ(list(2), "57");
   bool isUnderway = false;
-  features().gotoHangUpPoint = [&] { isUnderway = true; };
+  const Replaced point(typeOf<instance_helper>(), "GetRecommendRefreshPointWithNoReturn", [](auto) {});
+  const Replaced walk(typeOf<MissionManager>(), "GotoPosition", [&](auto) { isUnderway = true; });
   R::Follow(R::GetCfgData(5));
   EXPECT_EQ(shownPanel, 9);
   EXPECT_FALSE(isUnderway);

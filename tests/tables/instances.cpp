@@ -191,7 +191,7 @@ TEST_F(InstanceTables, OfferChallengesAndFloors) {
   }
   EXPECT_FALSE(Challenges::CanShowChallenView(2) || Challenges::IsMeetTaskNeed(3) || Challenges::IsMeetMonsterKill(1) ||
                Challenges::IsMeetMonsterKill(4));
-  dungeons->kill_num = 3;
+  dungeons->kill_num(3);
   EXPECT_TRUE(Challenges::IsMeetMonsterKill(1));
 
   tables.row("artisan_trial_floor", 1, "floor_next = {{60, 120, 180}, {3, 2, 1}}");

@@ -165,7 +165,7 @@ TEST_F(SocialTables, GiveTitlesByRankAndRewardsByGrade) {
 TEST_F(SocialTables, PatrolAWaveInACircleFromAnyPoint) {
   tables.row("lingdi_treasure", 1, "boss_pos = {0, 0, 5, 1, 0, 5, 2, 0, 5, 7}");
   EXPECT_TRUE(lingdi_treasure_helper::GetPatrolPoint().same({}));
-  dungeons->current_weave = 1;
+  dungeons->current_weave(1);
   std::set<float> starts;
   for (int i = 0; i < 100; i++) {
     lingdi_treasure_helper::ResetPatrolRandom();

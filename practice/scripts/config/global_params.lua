@@ -77,6 +77,7 @@ return {
   { id = 1165, key = "auto_fix_task_level_m", value = "30:60" },
   { id = 1186, key = "BOSS_HP_Bar_change_time_i", value = "1" },
   { id = 1193, key = "auto_care_level_i", value = "100" },
+  { id = 1278, key = "world_boss_redpoint_show_l", value = "90,150" },
   { id = 1222, key = "exp_equip_l", value = "9001" },
   { id = 1223, key = "defend_equip_l", value = "9002" },
   { id = 1229, key = "exp_buff_notice_l", value = "901,902" },

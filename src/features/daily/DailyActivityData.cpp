@@ -15,4 +15,9 @@ bool DailyActivityData::CheckRewardFindback() {
 
 void DailyForecastData::InitDailyForecastData() { NOT_YET(); }
 
+void DailyActivityData::RefreshPbhangUpGetResp(const Ref<PbHangUpGetBackResp>& pb) {
+  SCRIPTED(RefreshPbhangUpGetResp, pb);
+  NOT_YET();
+}
+
 }  // namespace Modules::Data

@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Type.h"
+#include "protocol/dungeons.h"
 
 namespace Modules::Data {
 
@@ -19,6 +20,8 @@ class DailyActivityData : public Object {
   FIELD(0, bool, isDailyHintLimitOpen);
   FIELD(0, bool, isDailyHintAppearanceUp);
   bool CheckRewardFindback();
+  FIELD(0, Ref<PbhangUpGetResp>, pbhangUpGetResp);  // what was gained while offline; may be none
+  void RefreshPbhangUpGetResp(const Ref<PbHangUpGetBackResp>& pb);
   FIELD(0, Ref<DailyForecastData>, dailyForecastData, make<DailyForecastData>());
 };
 

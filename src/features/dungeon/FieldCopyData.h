@@ -1,11 +1,13 @@
 #pragma once
-#include "kernel/Type.h"
+#include "protocol/dungeons.h"
 
 namespace Modules::Data {
 
-// The state of the dungeons in the field.
+// The lines of a field: its copies, among which the players are shared out.
 class FieldCopyData : public Object {
   CLASS(FieldCopyData, Object);
+  FIELD(0, Ref<PbMapLinesState>, currentLineData);  // none before the first answer
+  bool IsLineCanEnter(int32_t line_num) const;      // unless it is known to be full
 };
 
 }  // namespace Modules::Data

@@ -1,21 +1,36 @@
 #include "features/dungeon/PriceManager.h"
 
+#include "events/BossEvent.h"
+#include "events/EventDispatcher.h"
+#include "events/PriceEvents.h"
+#include "features/market/PriceData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(PriceManager)
+
+void PriceManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
+}
 
 void PriceManager::GetPriceBuyCount(int32_t priceId) {
   SCRIPTED(GetPriceBuyCount, priceId);
   request(ACTION_GET_PRICE_BUY_COUNT, priceId);
 }
 
-void PriceManager::OnPriceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnPriceResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+static void onBuyCounts(const Ref<PbPriceList>& prices) {
+  PlayerDataManager::Instance()->PriceData->pbPriceList = prices;
+  EventDispatcher::TriggerEvent(PriceEvents::ACTION_GET_PRICE_BUY_COUNT);
+  if (prices && !prices->price_info.empty())
+    EventDispatcher::TriggerEvent(BossEvent::BossEvent_REFRESHTIP, int32_t(prices->price_info[0]->price_id));
+}
+
+void PriceManager::OnPriceResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
+  SCRIPTED(OnPriceResp, actionId, errorId, byteData);
+  answer(actionId, errorId, byteData, {{ACTION_GET_PRICE_BUY_COUNT, onBuyCounts}});
 }
 
 }  // namespace Modules::Mgr

@@ -3,12 +3,13 @@
 
 namespace Modules::Mgr {
 
-// What gets dearer with each purchase.
+// Asks how often the player has bought what gets dearer with each purchase. PriceData holds the last answer.
 class PriceManager : public FeatureManager, public Singleton<PriceManager> {
   CLASS(PriceManager, FeatureManager);
   static constexpr Requests request{"price_action_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void GetPriceBuyCount(int32_t priceId);
-  void OnPriceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void OnPriceResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData);
 };
 
 }  // namespace Modules::Mgr

@@ -1,5 +1,7 @@
 #pragma once
+#include "kernel/List.h"
 #include "kernel/Type.h"
+#include "protocol/battleRankings.h"
 
 namespace Modules::Data {
 
@@ -24,6 +26,15 @@ class GuildDataManager : public Object {
   FIELD(0, int32_t, depotRewardExchangeScore);
   FIELD(0, int32_t, exchangeNum);
   void UpdateDailyHegemony();
+
+  // The ranks in the fight against the guild's boss, and in the hegemony.
+  FIELD(0, Ref<List<Ref<PbGBossRankInfo>>>, topBossRankInfo);
+  FIELD(0, uint32_t, myRank);
+  FIELD(0, int64_t, myDamage);
+  FIELD(0, Ref<List<Ref<PbHegemonyRankInfo>>>, topAllianceBattleInfo);
+  FIELD(0, uint32_t, myAllianceRank);
+  FIELD(0, int64_t, myScore);
+  FIELD(0, int64_t, myAllianceScore);
 };
 
 }  // namespace Modules::Data

@@ -35,4 +35,6 @@ std::string TaskInfoData::GetMainUIDesc() const {
   return {};
 }
 
+void TaskData::ChallengeBossAutoTask() { NOT_YET(); }
+
 }  // namespace Modules::Data

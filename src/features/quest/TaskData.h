@@ -28,6 +28,7 @@ class TaskData : public Object {
   static eng::Node* GetShowGuideGo();            // the two fingers that panels copy; none until they are loaded
   static eng::Node* GetShowGuideTwoGo();
   int32_t GetMainTaskId(int32_t taskType) const;  // the first task of that type; 0: none
+  void ChallengeBossAutoTask();
   FIELD(0, bool, HasOpenChangeVocationPanel);
   Ref<List<Ref<TaskInfoData>>> GetTaskInfoByTaskType(int32_t taskType) const;  // a new list; none for an unknown type
   OrderedSet<int32_t> receivedTaskGuideDict, accomplishTaskGuideDict;          // whose guide he has followed

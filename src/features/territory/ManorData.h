@@ -8,6 +8,7 @@ class ManorData : public Object {
   CLASS(ManorData, Object);
   FIELD(0, bool, isShowTipsManorHegemony);
   FIELD(0, bool, isShowTipsManorTreasure);
+  bool IsOpenManorBoss() const;
 };
 
 }  // namespace Modules::Data

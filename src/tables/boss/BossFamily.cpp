@@ -12,6 +12,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
+#include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -203,15 +204,6 @@ template<class Helper, class Row> Ref<List<int32_t>> FloorBosses<Helper, Row>::G
   const auto ids = make<List<int32_t>>();
   for (const auto& row : *alone) ids->items.push_back(row->id());
   return ids;
-}
-
-// As the scripts reckon it; 0 when they don't tell.
-static uint64_t playersFightForce() {
-  try {
-    return PlayerAvatar::Player()->luaScritp->get<uint64_t>("fight_force_client");
-  } catch (const Error&) {
-    return 0;
-  }
 }
 
 template<class Helper, class Row> std::string FloorBosses<Helper, Row>::GetRecommendForce(int32_t bossId) {

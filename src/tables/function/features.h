@@ -12,10 +12,6 @@ void storeNotice(int32_t functionId, bool isNotice);  // in the player's data, w
 
 // Parts that will stand on top of this one. Each fills in its own when it starts.
 struct FeatureServices {
-  // MissionManager: RequsetEnterMission, and GotoPosition with the recommended point of instance_helper
-  std::function<void(int32_t instance)> enterMission = [](auto) {};
-  std::function<void()> gotoHangUpPoint = [] {};
-
   // ChargeActivityManager::CheckCanShowFirstChargeParticle, WelfareManager::OnCheckBindPhoneTip, LoginNoticeMgr
   std::function<bool()> canShowFirstChargeParticle = [] { return false; };
   std::function<bool()> wantsPhone = [] { return false; };

@@ -1,13 +1,14 @@
+#include "tables/function/function_helper.h"
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "core/services.h"
-#include "common/TessikUtils.h"
 #include "engine/Engine.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
+#include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "tables/function/features.h"
-#include "tables/function/function_helper.h"
-#include "core/ExtensionUtil.h"
 
 namespace GameData {
 
@@ -44,7 +45,7 @@ bool function_helper::CheckGoToInstanceImmediate(const Row& func) {
   SCRIPTED_STATIC(function_helper, CheckGoToInstanceImmediate, func);
   constexpr int32_t kEntersInstance = -1;
   if (func->panel() != kEntersInstance || func->args()->size() == 0) return false;
-  features().enterMission(parse<int32_t>((*func->args())[0]));
+  MissionManager::Instance()->RequsetEnterMission(parse<int32_t>((*func->args())[0]), false);
   return true;
 }
 

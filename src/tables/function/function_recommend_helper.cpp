@@ -1,7 +1,7 @@
 #include "tables/function/function_recommend_helper.h"
 
+#include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
-#include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 
@@ -44,7 +44,7 @@ bool function_recommend_helper::IsOpen(const Row& data) {
 void function_recommend_helper::Follow(const Row& data) {
   SCRIPTED_STATIC(function_recommend_helper, Follow, data);
   const int32_t action = actionOf(*data);
-  if (action == functionFollowId::HANG_UP_POINT) features().gotoHangUpPoint();
+  if (action == functionFollowId::HANG_UP_POINT) MissionManager::Instance()->gotoHangUpPoint();
   if (action != functionFollowId::OPEN_FUNCTION) return;
   if (const auto row = openFunction(*data, true)) function_helper::Navigate(row, make<List<std::string>>());
 }

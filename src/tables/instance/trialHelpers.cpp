@@ -36,7 +36,7 @@ BY_ID(challenge_field_helper, GetKillNeedNum, id <= GetMaxBossId() ? GetConfig(i
 BY_ID(challenge_field_helper, IsMeetTaskNeed,
       id <= GetMaxBossId() && isWithin(*GetConfig(id)->task_need(), mainTaskOfPlayer()))
 BY_ID(challenge_field_helper, IsMeetMonsterKill,
-      id <= GetMaxBossId() && PlayerDataManager::Instance()->CopyData->kill_num >= GetConfig(id)->kill_need())
+      id <= GetMaxBossId() && PlayerDataManager::Instance()->CopyData->kill_num() >= GetConfig(id)->kill_need())
 
 int32_t challenge_field_helper::GetMaxBossId() {
   SCRIPTED_STATIC(challenge_field_helper, GetMaxBossId);

@@ -8,6 +8,7 @@
 #include "engine/Screen.h"
 #include "events/BattleUIEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "kernel/text.h"
@@ -81,8 +82,8 @@ void holdBackSkillButton(const GuideOrder& order) {
   EventDispatcher::TriggerEvent(BattleUIEvents::SET_SKILL_BEFORE_NOTICE, order.number(), true);
 }
 
-void enterDungeonAsTold(const GuideOrder&) {
-  NOT_YET();  // MissionManager: enter that dungeon, not as a fast entry
+void enterDungeonAsTold(const GuideOrder& order) {
+  MissionManager::Instance()->RequsetEnterMission(order.number(), false);
 }
 
 void switchPlayersAI(const GuideOrder& order) {

@@ -148,8 +148,8 @@ void EntityMonsterBase::OnDeath() {
   EventDispatcher::TriggerEvent(MonsterEvents::ON_DEATH, id);
   endOwnership();
   if (!GameSceneManager::GetInstance()->IsInField()) return;
-  int32_t& kills = PlayerDataManager::Instance()->CopyData->kill_num;
-  kills = GameData::challenge_field_helper::CanStartRecordKill() ? kills + 1 : 0;
+  const auto dungeons = CopyData::ofPlayer();
+  dungeons->kill_num(GameData::challenge_field_helper::CanStartRecordKill() ? dungeons->kill_num() + 1 : 0);
 }
 
 void EntityMonsterBase::OnRelive() {

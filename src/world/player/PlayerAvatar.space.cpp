@@ -112,7 +112,7 @@ void PlayerAvatar::OnEnterSpaceResp(uint32_t mapId, uint16_t line, uint16_t x, u
                 CommonBossUtils::CheckShowMessabeBoxByCount();
             },
             [&] {
-              if (!scenes.IsInField()) dungeons().kill_num = 0;
+              if (!scenes.IsInField()) dungeons().kill_num(0);
             }});
 }
 
@@ -224,7 +224,7 @@ void PlayerAvatar::GetWorldAverageLevelResp(uint32_t world_level) {
 }
 void PlayerAvatar::GetActivityWorldLevelResp(uint32_t worldLevel) {
   SCRIPTED(GetActivityWorldLevelResp, worldLevel);
-  dungeons().activity_world_level = int32_t(worldLevel);
+  dungeons().activity_world_level(int32_t(worldLevel));
 }
 void PlayerAvatar::GetCrossWorldLevelResp(uint32_t corss_world_level) {
   SCRIPTED(GetCrossWorldLevelResp, corss_world_level);

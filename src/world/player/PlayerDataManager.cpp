@@ -7,12 +7,13 @@
 #include "core/LoggerUploadUtils.h"
 #include "core/TessikTimeUtil.h"
 #include "core/TimerHeap.h"
-#include "features/mainui/FunctionData.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
 #include "features/boss/BossDataManager.h"
+#include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceManager.h"
 #include "features/guild/GuildManager.h"
+#include "features/mainui/FunctionData.h"
 #include "features/mainui/SettingData.h"
 #include "features/market/InvestmentManager.h"
 #include "features/welfare/LotteryManager.h"
@@ -46,6 +47,8 @@ void PlayerDataManager::RequestInitData() {
   Register();
   LoggerUploadUtils::dbId = toText(PlayerAvatar::Player()->dbid());
   BagManager::Instance()->OnEnterWorld();
+  BossDataManager->loadFollowed();
+  MissionManager::Instance()->OnEnterWorld();
   sendFirstQueries();
   tellScripts("S_RequestInitData");
 }

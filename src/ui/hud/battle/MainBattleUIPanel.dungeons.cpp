@@ -130,7 +130,7 @@ void MainBattleUIPanel::RefreshInspireAndEfficienty() {
 
 void MainBattleUIPanel::RefreshInspire() {
   SCRIPTED(RefreshInspire);
-  const auto used = dungeonData().pbInspireInfosResp;
+  const auto used = dungeonData().pbInspireInfosResp();
   inspireHint_.show(!used || used->gold_times < ParamCells::number<uint32_t>(GlobalParamId::jinbi_inspire_times_i) ||
                     used->diamond_times < ParamCells::number<uint32_t>(GlobalParamId::diamond_inspire_times_i));
 }

@@ -1,0 +1,12 @@
+#include "world/player/fightForce.h"
+
+#include "script/LuaTable.h"
+#include "world/player/PlayerAvatar.h"
+
+uint64_t playersFightForce() {
+  try {
+    return PlayerAvatar::Player()->luaScritp->get<uint64_t>("fight_force_client");
+  } catch (const Error&) {
+    return 0;
+  }
+}
