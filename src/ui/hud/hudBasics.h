@@ -39,13 +39,13 @@ template<class Widget> class Pool {
   void destroyOne() {
     if (Widget* idle = pop()) eng::destroy(&idle->node());
   }
-
- private:
   Widget* pop() {
     Handle<Widget> last;
     for (; !last && !idle_.empty(); idle_.pop_back()) last = idle_.back();
     return last.get();
   }
+
+ private:
   std::vector<Handle<Widget>> idle_;
 };
 

@@ -51,10 +51,21 @@ void CreatureHpItem::RemoveEntityPropertyEventsListener() {
   watch_.clear();
 }
 
-static Vec3 headOf(const EntityCreature& creature) {
+bool CreatureHpItem::IsEntityExist(Handle<Entity> entity) const {
+  SCRIPTED(IsEntityExist, entity);
+  return bool(entity);
+}
+
+bool CreatureHpItem::IsBillboardExist(Handle<eng::Node> billboard) const {
+  SCRIPTED(IsBillboardExist, billboard);
+  return bool(billboard);
+}
+
+Vec3 CreatureHpItem::headOf(const EntityCreature& creature) const {
   static const std::string kSlot(ACTBoneController::SLOT_BILLBOARD_NAME);
-  if (const Handle<ACTActor> model = creature.controlActor())
-    if (const eng::Node* bone = model->boneController->GetBoneByName(kSlot)) return bone->pos();
+  const Handle<ACTActor> model = creature.controlActor();
+  const Handle<eng::Node> bone = model ? model->boneController->GetBoneByName(kSlot) : nullptr;
+  if (IsBillboardExist(bone)) return bone->pos();
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
   const Vec3 feet = creature.GetPosition();
   return {feet.x, (player ? player->GetPosition() : feet).y + 2, feet.z};
@@ -64,7 +75,7 @@ void CreatureHpItem::UpdateContent(Vec3 cameraPosition) {
   SCRIPTED(UpdateContent, cameraPosition);
   constexpr int32_t kDeath = 0;
   const Ref<EntityCreature> creature = EntityCreature::find(_entityId);
-  if (!creature) return;
+  if (!IsEntityExist(creature.get())) return;
   CheckLive(creature->showLifeBarItem && !(creature->stateManager && creature->stateManager->InState(kDeath)));
   UpdateLifeBar(creature.get());
   const Vec3 head = headOf(*creature);

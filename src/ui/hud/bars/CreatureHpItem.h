@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Entity.h"
 #include "ui/hud/hudBasics.h"
 
 class EntityMonsterBase;
@@ -14,6 +15,8 @@ class CreatureHpItem : public KContainer {
   void Hide();
   void UpdateCreatureInfoPos(EntityCreature* entity, Vec3 position);
   void CalculatePosition(Vec3 screenPosition);
+  bool IsEntityExist(Handle<Entity> entity) const;
+  bool IsBillboardExist(Handle<eng::Node> billboard) const;
 
   virtual void InitCreatureInfo();
   virtual void UpdateContent(Vec3 cameraPosition);
@@ -33,6 +36,7 @@ class CreatureHpItem : public KContainer {
 
  private:
   void park();
+  Vec3 headOf(const EntityCreature& creature) const;
 
   struct Sight {
     Vec3 camera, head;

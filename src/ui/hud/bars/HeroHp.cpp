@@ -28,7 +28,7 @@ DESCRIBE(AttrElementItem, HeroHp)
 void HeroHp::OnCreate() {
   CreatureHpItem::OnCreate();
   namePlace_ = nameRow_->makeRect().at();
-  name_->rich(false);
+  for (const auto* playersWords : {&name_, &guild_, &partner_}) (*playersWords)->rich(false);
   bossOwnerMark_.show(false);
   prepareHealth();
 }

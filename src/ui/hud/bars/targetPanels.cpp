@@ -26,22 +26,33 @@ DESCRIBE(TargetHpPanel, BossHp, PlayerHp)
 
 void TargetHpPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  listen(MainUIEvents::CHECK_CLOSE_HP_PANEL, &TargetHpPanel::CheckClose);
   SetData(data);
   BasePanel::OnShow(data);
 }
 
-void TargetHpPanel::follow(const EntityCreature& target) {
+void TargetHpPanel::follow(const EntityCreature* target) {
   EventDispatcher::TriggerEvent(MainUIEvents::SHOW_BOSS_HP);
-  targetId_ = target.id;
-  watch_.clear();
-  watch_.add(target, {"cur_hp"}, bind(this, &TargetHpPanel::OnHpChange));
+  RemoveEventLinster();
+  targetId_ = target ? target->id : 0;
+  AddEventLinster();
   hud::keepBelowMainUI(Id());
+}
+
+void TargetHpPanel::AddEventLinster() {
+  SCRIPTED(AddEventLinster);
+  listen(MainUIEvents::CHECK_CLOSE_HP_PANEL, &TargetHpPanel::CheckClose);
+  if (const auto target = EntityCreature::find(targetId_))
+    watch_.add(*target, {"cur_hp"}, bind(this, &TargetHpPanel::OnHpChange));
+}
+
+void TargetHpPanel::RemoveEventLinster() {
+  SCRIPTED(RemoveEventLinster);
+  watch_.clear();
 }
 
 void TargetHpPanel::OnClose() {
   SCRIPTED(OnClose);
-  watch_.clear();
+  RemoveEventLinster();
   targetId_ = 0;
   BasePanel::OnClose();
 }
@@ -54,9 +65,14 @@ void TargetHpPanel::CheckClose(uint32_t id) {
 void TargetHpPanel::showTrail(float amount, float seconds) {
   hud::fillFromLeft(*trail_);
   trail_->amount(amount);
+  fadeSeconds_ = seconds;
+  StartLerp();
+}
+
+void TargetHpPanel::StartLerp() {
+  SCRIPTED(StartLerp);
   trail_->alpha(1);
   fadesFrom_ = eng::realTimeD();
-  fadeSeconds_ = seconds;
 }
 
 void TargetHpPanel::update() {
@@ -102,8 +118,8 @@ void BossHp::SetData(const Value& data) {
   const auto idAndLayers = cast<AnyList>(data.object());
   const auto boss =
       idAndLayers ? cast<EntityMonsterBase>(EntityCreature::find(idAndLayers->at(0).to<uint32_t>())) : nullptr;
+  follow(boss.get());
   if (boss) {
-    follow(*boss);
     listen(MonsterEvents::ON_DEATH, &BossHp::OnDeath);
     RefreshInfo();
     SetHpNum(idAndLayers->at(1).to<int32_t>(), boss->max_hp);
@@ -146,6 +162,7 @@ void BossHp::UpdateHp(int64_t hp, bool first) {
 
 void BossHp::RefreshHpShow(int32_t upIndex, int32_t downIndex, float rate, bool spanNum, float preRate) {
   SCRIPTED(RefreshHpShow, upIndex, downIndex, rate, spanNum, preRate);
+  if (upIndex < 0 || upIndex >= std::ssize(upperColours_)) return ClosePanel();
   for (int32_t colour = 0; colour < 5; colour++) {
     upperColours_[colour]->alpha(colour == upIndex);
     upperColours_[colour]->amount(rate);
@@ -177,7 +194,7 @@ void PlayerHp::SetData(const Value& data) {
   if (data.isNone()) return;
   const auto other = cast<EntityAvatar>(EntityCreature::find(data.to<uint32_t>()));
   if (!other) return ClosePanel();
-  follow(*other);
+  follow(other.get());
   RefreshInfo();
   BasePanel::SetData(data);
 }

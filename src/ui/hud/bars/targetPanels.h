@@ -13,10 +13,13 @@ class TargetHpPanel : public BasePanel {
   void update() override;
   void CheckClose(uint32_t id);
   void OnSwitch();  // locks another enemy
+  void AddEventLinster();
+  void RemoveEventLinster();
+  void StartLerp();  // the trail begins to fade
   virtual void OnHpChange() {}
 
  protected:
-  void follow(const EntityCreature& target);
+  void follow(const EntityCreature* target);  // in place of the one before; may be none
   void showTrail(float amount, float seconds);
   void moveSpark(float x);
 

@@ -200,6 +200,7 @@ void MainBattleUIPanel::RefreshAncientForbidFieldNum() {
 
 void MainBattleUIPanel::RefreshBtnVisible() {
   SCRIPTED(RefreshBtnVisible);
+  if (!GameSceneManager::GetInstance()->IsInMythAnimalIslandCopy()) return;
   auto isHunted = [](int32_t item) { return item != 0 && dungeonData().GetCanPickUp(item); };
   islandFirst_.show(isHunted(huntedItem(true)));
   islandSecond_.show(isHunted(huntedItem(false)));

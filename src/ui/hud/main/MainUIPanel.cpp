@@ -73,14 +73,15 @@ void MainUIPanel::addMovementControl() {
 
 void MainUIPanel::AddGMItems() { SCRIPTED(AddGMItems); }
 
-// The panel outlives a character: the next one inherits nothing.
+// The panel outlives a login. The next one inherits nothing, and needs its data even if the character is the same.
 void MainUIPanel::beginWithCharacter() {
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
-  if (character_ == player->dbid()) return;
-  if (std::exchange(character_, player->dbid())) {
-    chat_->beginAnew();
-    task_->beginAnew();
-  }
+  if (character_.get() == player.get()) return;
+  character_ = player.get();
+  chat_->beginAnew();
+  task_->beginAnew();
+  skills_->beginAnew();
+  _mainUIUpdate->_isCheckClick = false;
   hasNextFunction_ = hasFriendMsg_ = false;
   waitingFunction_ = 0;
   activities_.show(false);
@@ -167,7 +168,7 @@ void MainUIPanel::SetData(const Value& data) {
   RefreshPrivateChatBtn();
   UpdateConvoyState();
   OnTeamInfoCgange();
-  PlayerDataManager::Instance()->GuildData->UpdateDailyHegemony();
+  RefreshHegemonyInfo();
   CheckToShowMysteryMall();
   UpdateRedEnvelopeBtnStatus();
   CheckShowGskfBtn();
@@ -202,6 +203,7 @@ void MainUIPanel::OnLevelChanged() {
 void MainUIPanel::OnPlayerLevelChanged() {
   SCRIPTED(OnPlayerLevelChanged);
   RefreshPrivateChatBtn();
+  OnLevelChanged();
   RefreshTaskContent();
   CheckToShowMysteryMall();
   CheckShowGskfBtn();
@@ -218,6 +220,11 @@ void MainUIPanel::RefreshTaskContent() {
 void MainUIPanel::OnTeamInfoCgange() {
   SCRIPTED(OnTeamInfoCgange);
   team_->SetTeamInfo();
+}
+
+void MainUIPanel::RefreshHegemonyInfo() {
+  SCRIPTED(RefreshHegemonyInfo);
+  PlayerDataManager::Instance()->GuildData->UpdateDailyHegemony();
 }
 
 void MainUIPanel::RefreshMapInfo() {

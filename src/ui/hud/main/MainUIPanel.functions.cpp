@@ -32,8 +32,8 @@ void MainUIPanel::listenForFunctions() {
   listen(MainUIEvents::OPEN_ACTIVITY_LIST, &Self::OnShowActivityList);
   listen(MainUIEvents::CLOSE_ACTIVITY_LIST, &Self::OnCloseActivityList);
   listen(MainUIEvents::REFRESH_MAIN_UI_PANEL, &Self::UpdateFunctionVerticalView);
-  listen("DailyActivityEvents_ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP", &Self::UpdateFunctionActivityFunctionView);
-  listen("MarrySystemEvents_ACTION_MARRIAGE_WEDDING_NOTIFY", &Self::UpdateFunctionActivityFunctionView);
+  listen("DailyActivityEvents_ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP", &Self::RefreshDailyOpenTips);
+  listen("MarrySystemEvents_ACTION_MARRIAGE_WEDDING_NOTIFY", &Self::RefreshMarriageWedding);
   listen(BagEvents::Update, &Self::OnBagItemUpdate);
   hud::watchPlayer(this, {"vip_right_level"}, &Self::VipRightLevelChanged);
   hud::watchPlayer(this, {"money_gold"}, &Self::GoldChanged);
@@ -66,6 +66,16 @@ void MainUIPanel::UpdateFunctionNormalView() {
 void MainUIPanel::UpdateFunctionActivityFunctionView() {
   SCRIPTED(UpdateFunctionActivityFunctionView);
   verticalRow_->SetActivityFunctionList();
+}
+
+void MainUIPanel::RefreshDailyOpenTips() {
+  SCRIPTED(RefreshDailyOpenTips);
+  UpdateFunctionActivityFunctionView();
+}
+
+void MainUIPanel::RefreshMarriageWedding() {
+  SCRIPTED(RefreshMarriageWedding);
+  UpdateFunctionActivityFunctionView();
 }
 
 void MainUIPanel::OnNewFunctionOpen() {

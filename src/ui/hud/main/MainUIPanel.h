@@ -31,9 +31,10 @@ class MainUIPanel : public BasePanel {
   // ---- Areas
   void RefreshBtnShow();
   void RefreshTaskContent();
-  void OnLevelChanged();
-  void OnPlayerLevelChanged();
+  void OnLevelChanged();        // the team's list and button
+  void OnPlayerLevelChanged();  // all that depends on his level
   void OnTeamInfoCgange();
+  void RefreshHegemonyInfo();
   void RefreshMapInfo();
   void RefreshAvatarPostion();
   void OpenFieldCopyPanel();
@@ -60,6 +61,8 @@ class MainUIPanel : public BasePanel {
   void UpdateFunctionVerticalView(bool isForceShrink);
   void UpdateFunctionNormalView();
   void UpdateFunctionActivityFunctionView();
+  void RefreshDailyOpenTips();
+  void RefreshMarriageWedding();
   void OnNewFunctionOpen();
   void OnFunctionOpenEffect(int32_t functionId, eng::Node* rect);
   void OnFunctionNotice(int32_t functionId);
@@ -103,6 +106,11 @@ class MainUIPanel : public BasePanel {
   void OnLoadExternalProgressChange(int32_t current, int32_t total, const std::string& currentLoadName);
   void AllExternalLoaded();
   void OnClickBackgroundLoad();
+
+  // Scripts may supply these.
+  void ShowFriendApplication();
+  void FadeInMailMsg(const Value& tweener);
+  void FadeOutMailMsgt(const Value& tweener);
 
  private:
   void placeNotchBackdrop();
@@ -165,7 +173,7 @@ class MainUIPanel : public BasePanel {
   Child<KButton> download_{this, "Container_ziyuanxiazaizhong/Button_ziyuanxiazaizhong", &Self::OnClickBackgroundLoad};
   Child<eng::Text> downloaded_{download_, "label"};
 
-  std::optional<uint64_t> character_;  // whom it was last shown for
+  Handle<Object> character_;  // whom it was last shown for
   int32_t teamLevel_ = 1, vipServiceCharge_ = 0;
   bool hasNextFunction_ = false;
   int32_t waitingFunction_ = 0;  // announced while the player was not in the field

@@ -59,6 +59,7 @@ void MainUIPanel::hideNews() {
        {&privateChatDot_, &envelopeDot_, &proposalDot_, &pkRecordDot_, &limitedShopDot_, &vipServiceDot_})
     dot->show(false);
   for (const auto* button : {&teamNews_, &proposal_, &pkRecord_, &vipService_}) button->show(false);
+  for (const auto* button : {&teamNews_, &privateChat_}) TweenTreasureBox::Stop(&button->node());
   limitedShopGlow_->Stop();
   convoy_.show(false);
 }
@@ -112,7 +113,6 @@ void MainUIPanel::ShowMailView() {
 void MainUIPanel::RefreshPrivateChatBtn() {
   SCRIPTED(RefreshPrivateChatBtn);
   privateChat_.show(hud::isOpen(kFriendsFunction));
-  OnLevelChanged();
 }
 
 void MainUIPanel::RefreshFriendNotice() {
@@ -149,6 +149,10 @@ void MainUIPanel::ShowAllianceChatView() {
   SCRIPTED(ShowAllianceChatView);
   ExtensionUtil::Show(PanelName::Chat, kGuildChannel);
 }
+
+void MainUIPanel::ShowFriendApplication() { SCRIPTED(ShowFriendApplication); }
+void MainUIPanel::FadeInMailMsg(const Value& tweener) { SCRIPTED(FadeInMailMsg, tweener); }
+void MainUIPanel::FadeOutMailMsgt(const Value& tweener) { SCRIPTED(FadeOutMailMsgt, tweener); }
 
 // ---- The customer service
 

@@ -39,6 +39,10 @@ void SkillView::OnEnable() {
   RefreshEpBar();
 }
 
+void SkillView::beginAnew() {
+  for (auto& button : *_skillButtonDict) button.value->SkillCDReset();
+}
+
 void SkillView::RefreshSkillView() {
   SCRIPTED(RefreshSkillView);
   for (auto& button : *_skillButtonDict)

@@ -58,6 +58,7 @@ class SkillView : public KContainer {
   void SetSkillId(int32_t position, int32_t skillId);
   void SkillCoolDown(int32_t position, float tick);
   void RefreshEpBar();
+  void beginAnew();  // for another character
 
   void OnCreate() override;
   void OnEnable() override;

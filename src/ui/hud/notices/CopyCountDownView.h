@@ -9,6 +9,7 @@ class CopyCountDownView : public KContainer {
   void SetInfo(int32_t type, int32_t time);  // type 1: the start
   void Reset();
   void OnCreate() override { seconds_->Init("Container_fbshuzi", "Image_fbshuzi"); }
+  void OnDisable() override { Reset(); }
 
  private:
   void tick();

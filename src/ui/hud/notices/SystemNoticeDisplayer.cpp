@@ -18,11 +18,13 @@ void SystemNoticeDisplayer::Show(const Notice& notice) {
 
 void SystemNoticeDisplayer::AddSystemNotice(const Notice& notice) {
   SCRIPTED(AddSystemNotice, notice);
+  constexpr size_t kMostWaiting = 50;  // in a flood the least important ones are lost
   const int32_t priority = notice->priority;
   if (notice->is_preemption == 1)
     std::erase_if(waiting_, [&](const Notice& other) { return other->priority >= priority; });
   waiting_.insert(std::ranges::find_if(waiting_, [&](const Notice& other) { return other->priority > priority; }),
                   notice);
+  if (waiting_.size() > kMostWaiting) waiting_.pop_back();
 }
 
 void SystemNoticeDisplayer::TryShowNotice() {

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "core/LoggerHelper.h"
 #include "engine/Camera.h"
 #include "engine/random.h"
 #include "engine/Screen.h"
@@ -35,20 +36,38 @@ void DamageGridNew::AddNumberItem(const std::string& text, int64_t damage, float
 
 void DamageGridNew::Show(Vec3 position, int32_t style, int32_t type) {
   SCRIPTED(Show, position, style, type);
-  const auto flight = GameData::inexact_enunciation_helper::GetInstanceCfgByType(type);
-  if (!flight) return;
-  flight_ = flight;
+  if (!GameData::inexact_enunciation_helper::GetInstanceCfgByType(type)) return;
+  hitPlace_ = position;
+  SetShowParam(style, type);
+  MappingAngle(position);
+  BeginExpand();
+}
+
+void DamageGridNew::SetShowParam(int32_t style, int32_t type) {
+  SCRIPTED(SetShowParam, style, type);
   attackType = type;
-  const Vec3 pixels = Handle(eng::mainCamera())->toScreen(position + Vec3::up * flight->_height);
+  SetParams();
+}
+
+void DamageGridNew::SetParams() {
+  SCRIPTED(SetParams);
+  const auto flight = GameData::inexact_enunciation_helper::GetInstanceCfgByType(attackType);
+  if (!flight) return LoggerHelper::Warning(fmt("======_attackType={0}   ==={0}", attackType));
+  flight_ = flight;
+  shiftSpeed = flight->_shiftSpeed;
+}
+
+void DamageGridNew::BeginExpand() {
+  SCRIPTED(BeginExpand);
+  const Vec3 pixels = Handle(eng::mainCamera())->toScreen(hitPlace_ + Vec3::up * flight_->_height);
   if (!hud::isOnScreen(pixels)) return RemoveDamage();
   const Vec2 screen = eng::screen().size();
   auto within = [](float at, float size) { return std::max(kNumberMargin, std::min(at, size - kNumberMargin)); };
-  MappingAngle(position);
   SetStartPosition({within(pixels.x, screen.x), within(pixels.y, screen.y)});
   SetStartAlpha();
   phase_ = FLY_PHASE::FLY_PHASE_START_REMAIN;
   phaseFrom_ = steppedAt_ = eng::realTimeD();
-  fadedUntil_ = phaseFrom_ + flight->_fadeStartTime;
+  fadedUntil_ = phaseFrom_ + flight_->_fadeStartTime;
   firstStepAt_.reset();
   startAni = true;
 }
@@ -79,9 +98,8 @@ void DamageGridNew::SetStartPosition(Vec2 screenPoint) {
 
   leftmost_ = kNumberMargin;
   rightmost_ = UIManager::CANVAS_WIDTH - kNumberMargin - width_;
-  const float across = flight_->_shiftSpeed * std::abs(std::sin(angle));
-  const float upward =
-      flight_->_shiftSpeed * std::abs(std::cos(angle)) * (angle < std::numbers::pi_v<float> / 2 ? -1 : 1);
+  const float across = shiftSpeed * std::abs(std::sin(angle));
+  const float upward = shiftSpeed * std::abs(std::cos(angle)) * (angle < std::numbers::pi_v<float> / 2 ? -1 : 1);
   const float way = std::abs(across * flight_->_fly_time), room = side < 0 ? x - leftmost_ : rightmost_ - x;
   rate = way > 0 ? clamp01(room / way) : 1;
   shiftXSpeed = side * across * rate;
@@ -150,8 +168,13 @@ void DamageGridNew::DoScaleAnimation() {
 
 void DamageGridNew::RemoveDamage() {
   SCRIPTED(RemoveDamage);
-  width_ = 0;
+  RemoveAllItem();
   DamageManager::Instance()->RemoveDamageGrid(this);
+}
+
+void DamageGridNew::RemoveAllItem() {
+  SCRIPTED(RemoveAllItem);
+  width_ = 0;
 }
 
 void DamageGridNew::Hide() {

@@ -17,6 +17,7 @@ class DamageGridNew : public eng::Component {
   FIELD(0, int32_t, attackType);
   FIELD(0, int64_t, damageInt);
   FIELD(0, float, angle);  // in radians, from straight down
+  FIELD(0, float, shiftSpeed);
   FIELD(0, float, shiftXSpeed);
   FIELD(0, float, shiftYSpeed);
   FIELD(0, float, rate, 1);  // by which the edge of the screen shortens its flight
@@ -24,7 +25,10 @@ class DamageGridNew : public eng::Component {
   void SetParent(eng::Node* layer);
   void AddNumberItem(const std::string& text, int64_t damage, float width);
   void Show(Vec3 position, int32_t style, int32_t type);  // nothing for a kind without a row, or a place out of sight
+  void SetShowParam(int32_t style, int32_t type);
+  void SetParams();
   void MappingAngle(Vec3 position);
+  void BeginExpand();
   void SetStartPosition(Vec2 screenPoint);
   void SetStartAlpha();
   void OnStep();
@@ -32,6 +36,7 @@ class DamageGridNew : public eng::Component {
   void DoFadeAnimation();
   void DoScaleAnimation();
   void RemoveDamage();
+  void RemoveAllItem();
   void Reset();
   void Hide();
 
@@ -40,6 +45,7 @@ class DamageGridNew : public eng::Component {
 
   Child<eng::Text> text_{this, ""};
   Ref<GameData::inexact_enunciation_data> flight_;
+  Vec3 hitPlace_;
   float width_ = 0, leftmost_ = 0, rightmost_ = 0;
   int32_t phase_ = FLY_PHASE::FLY_PHASE_START_REMAIN;
   double phaseFrom_ = 0, steppedAt_ = 0, fadedUntil_ = 0;

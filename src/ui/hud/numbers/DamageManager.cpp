@@ -49,7 +49,18 @@ std::string DamageManager::HitType2ArtWordType(int32_t type) const {
 
 DamageManager::Number* DamageManager::GetDamageGrid() {
   SCRIPTED(GetDamageGrid);
-  return idle_.take(&HPPanel::GetDamage);
+  Number* idle = DamageGridStackPop();
+  return idle ? idle : HPPanel::GetDamage();
+}
+
+DamageManager::Number* DamageManager::DamageGridStackPop() {
+  SCRIPTED(DamageGridStackPop);
+  return idle_.pop();
+}
+
+void DamageManager::DamageGridStackPush(Number* grid) {
+  SCRIPTED(DamageGridStackPush, grid);
+  idle_.give(grid);
 }
 
 void DamageManager::FixedUpdate() {
@@ -59,11 +70,15 @@ void DamageManager::FixedUpdate() {
 }
 
 void DamageManager::takeBackEnded() {
-  std::erase_if(_damageList, [&](const Handle<Number>& number) {
-    if (number && number->startAni) return false;
-    idle_.give(number);
-    return true;
-  });
+  for (size_t i = 0; i < _damageList.size();) {
+    const Handle<Number> number = _damageList[i];
+    if (number && number->startAni) {
+      i++;
+      continue;
+    }
+    _damageList.erase(_damageList.begin() + i);
+    if (number) DamageGridStackPush(number.get());
+  }
 }
 
 void DamageManager::RemoveDamageGrid(Number* grid) {

@@ -27,6 +27,8 @@ class DamageManager : public Object {
   std::string HitType2ArtWordType(int32_t type) const;
   void FixedUpdate();
   Number* GetDamageGrid();
+  Number* DamageGridStackPop();  // none when none is idle
+  void DamageGridStackPush(Number* grid);
   void RemoveDamageGrid(Number* grid);
   void ClearAllDamage();
   void OnLeaveMap(int32_t mapId);

@@ -33,7 +33,6 @@ void HPPanel::OnCreate() {
 void HPPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MainUIEvents::REFRESH_EXP, &HPPanel::OnExpChange);
-  listen(MainUIEvents::REFRESH_GET_EXP_SHOW, &HPPanel::CheckMove);
   listen(MainUIEvents::CLEAR_ALL_EXP_SHOW, &HPPanel::DeleteAllExp);
   SetData(data);
   isInitialed = true;
@@ -59,7 +58,6 @@ void HPPanel::OnExpChange(uint64_t source, uint64_t newValue) {
   gain->exp_final = int64_t(newValue - source);
   gain->add_rate = float(PlayerAvatar::Player()->GetAttribute(kExpRate));
   waitingGains_.push_back(gain);
-  CheckMove();
 }
 
 void HPPanel::CheckMove() {

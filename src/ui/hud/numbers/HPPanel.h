@@ -42,7 +42,7 @@ class HPPanel : public BasePanel {
   static DamageGridNew* GetDamage();  // a new one
 
   void OnExpChange(uint64_t source, uint64_t newValue);
-  void CheckMove();
+  void CheckMove();  // in every frame: starts the next gain if there is room for it
   void DeleteAllExp();
 
   void OnCreate() override;

@@ -38,6 +38,22 @@ void DamageItem::Position(Vec2 value) {
   node().localPos({value.x, value.y, 0});
 }
 
+Vec3 DamageItem::Scale() const {
+  GETTER(Scale);
+  return node().localScale();
+}
+void DamageItem::Scale(Vec3 value) {
+  SETTER(Scale, value);
+  node().localScale(value);
+}
+Vec2 DamageItem::Pivot() const {
+  GETTER(Pivot);
+  return node().makeRect().pivot();
+}
+void DamageItem::Pivot(Vec2 value) {
+  SETTER(Pivot, value);
+  node().makeRect().pivot(value);
+}
 float DamageItem::Alpha() const {
   GETTER(Alpha);
   return image_->alpha();

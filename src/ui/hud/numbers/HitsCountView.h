@@ -12,6 +12,10 @@ class DamageItem : public KContainer {
   Vec2 Size() const;
   Vec2 Position() const;
   void Position(Vec2 value);
+  Vec3 Scale() const;
+  void Scale(Vec3 value);
+  Vec2 Pivot() const;
+  void Pivot(Vec2 value);
   float Alpha() const;
   void Alpha(float value);
 
