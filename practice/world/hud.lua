@@ -13,3 +13,14 @@ function command.slowDrop(player, dx, dy, ms)
   local hero = player.entity
   return spawn("DropItem", hero.map, hero.x + dx, hero.y + dy, { type_id = 7, read_bar_time = ms }).id
 end
+
+-- A character wears a title; 0 takes it off.
+function command.entitle(player, id, title)
+  local titleAttribute = 11031
+  player:call("OnSyncAttrs", id, PbAttrsObject { attrs = { { attr_id = titleAttribute, value_int32 = title } } })
+end
+
+function on.break_picking_item_req(player, id)
+  local drop = entity(id)
+  if drop and drop.picking_eid == player.entity.id then drop.picking_eid = 0 end
+end

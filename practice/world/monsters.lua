@@ -36,3 +36,9 @@ end
 
 command.wolf = beside(101, 10)
 command.boss = beside(109, 16)
+
+function command.nearestMonster(player)
+  local all = entities(player.map, "Monster")
+  table.sort(all, function(a, b) return a:distance(player.entity) < b:distance(player.entity) end)
+  return all[1].id
+end

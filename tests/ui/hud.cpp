@@ -1,11 +1,29 @@
+#include <sanitizer/allocator_interface.h>
+
 #include "combat/skills/CombatSystemTools.h"
 #include "core/ExtensionUtil.h"
+#include "core/Global.h"
 #include "engine/Camera.h"
+#include "engine/Console.h"
+#include "engine/Input.h"
+#include "engine/time.h"
 #include "events/BattleUIEvents.h"
+#include "events/ChatEvents.h"
 #include "events/MainUIEvents.h"
+#include "features/chat/ChatMainUIItem.h"
+#include "features/daily/ConvoyDataManager.h"
+#include "features/dungeon/CopyData.h"
+#include "features/guild/RedEnvelopeData.h"
+#include "features/marriage/MarryData.h"
+#include "features/social/MailDataManager.h"
+#include "features/social/TeamData.h"
+#include "login/GameStateManager.h"
 #include "net/TessikWorld.h"
+#include "practice/HudFrame.h"
 #include "PracticeClient.h"
+#include "ui/hud/bars/HeroHp.h"
 #include "ui/hud/bars/targetPanels.h"
+#include "ui/hud/battle/MainBattleUIPanel.h"
 #include "ui/hud/main/MainUIPanel.h"
 #include "ui/hud/notices/SystemNoticeDisplayer.h"
 #include "ui/hud/numbers/DamageManager.h"
@@ -13,7 +31,9 @@
 #include "ui/hud/numbers/HPPanel.h"
 #include "ui/hud/numbers/PerformaceManager.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/UILayerManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 
@@ -37,8 +57,14 @@ TEST(Hud, AHitIsWrittenAsItsWordAndItsDigits) {
   EXPECT_EQ(hud::lineOfHit(INT64_MIN, AttackTypeNew::ATTACK_NORMAL).text.size(), 19u);
 }
 
-template<class Part> Part& partOfHud(int32_t panel, const char* path) {
-  return *Handle(Handle(PanelManager::Instance()->GetPanel(panel)->node().find(path))->get<Part>());
+eng::Node& nodeOfHud(int32_t panel, const std::string& path) {
+  return *Handle(PanelManager::Instance()->GetPanel(panel)->node().find(path));
+}
+template<class Part> Part& partOfHud(int32_t panel, const std::string& path) {
+  return *Handle(nodeOfHud(panel, path).get<Part>());
+}
+template<class... A> void fireForHud(const char* event, A... arguments) {
+  EventDispatcher::TriggerEvent(TessikEngine::Events::Event<A...>(event), arguments...);
 }
 
 void checkCoolDown(PracticeClient& game) {
@@ -81,8 +107,10 @@ void checkGainsOfExperience(PracticeClient& game) {
   };
   EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP, uint64_t(0), uint64_t(800));
   EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP, uint64_t(800), uint64_t(700));
+  game.run(0.1);
   EXPECT_TRUE(rising().empty());
   for (int i = 0; i < 100; i++) EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP, uint64_t(1), uint64_t(1235));
+  game.run(0.1);
   ASSERT_EQ(rising().size(), 1u);
   EXPECT_TRUE(rising()[0]->node().get<eng::Text>()->text().starts_with(".$WVUT"));
   game.run(0.5);
@@ -103,8 +131,8 @@ void checkLayersOfBoss(PracticeClient& game) {
             {50, "1X", "R", 0.5f, 1},   {-7, "1X", "R", 0, 0.5f},      {INT64_MAX, "10X", "Z", 1, 1}};
   for (const auto& step : steps) {
     TessikWorld::SynEntityAttr(wolf, "cur_hp", step.hp);
-    const auto& top = partOfHud<eng::Image>(
-        PanelName::BossHp, ("Container_container/Container_up/Image_bossxuetiao" + step.colour).c_str());
+    const auto& top =
+        partOfHud<eng::Image>(PanelName::BossHp, "Container_container/Container_up/Image_bossxuetiao" + step.colour);
     EXPECT_EQ(partOfHud<eng::Text>(PanelName::BossHp, "Container_container/Label_txtxuetiaoshu").text(), step.left);
     EXPECT_NEAR(top.amount() * top.alpha(), step.fill, 1e-4);
     EXPECT_NEAR(partOfHud<eng::Image>(PanelName::BossHp, "Container_container/Image_bossxuetiaohui").amount(),
@@ -149,20 +177,274 @@ void checkOrderOfNotices(PracticeClient& game) {
   announce(53002, 2, true);
   EXPECT_EQ(shownAfter(0.2), "Leave");
   EXPECT_EQ(shownAfter(1.4), "") << "the one that waited is thrown out";
+  for (int i = 0; i < 5000; i++) announce(10, i % 7, false);
+  EXPECT_EQ(shownAfter(0.3), "OK");
+  EXPECT_TRUE(game.until([&] { return !view.Visible(); }, 60)) << "a flood has an end";
 }
 
 // One client for all, as entering the world takes most of the time.
 TEST(Hud, ShowsWhatHappensInTheWorld) {
   PracticeClient game;
   ASSERT_TRUE(game.play("lib/enter"));
-  ASSERT_TRUE(game.until([] { return ModuleMainUI::HPPanel::isInitialed && PlayerAvatar::Player()->actor(); }));
-  game.run(1);
   checkCoolDown(game);
   checkFloodOfNumbers(game);
   checkGainsOfExperience(game);
   checkLayersOfBoss(game);
   checkLowHealth();
   checkOrderOfNotices(game);
+}
+
+struct HudInPlay : testing::Test {
+  PracticeClient game;
+  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+
+  static PlayerDataManager& data() { return *PlayerDataManager::Instance(); }
+  static bool showsNews(const std::string& button) {
+    return nodeOfHud(PanelName::MainUIField, "Container_bottomCenter/" + button).activeSelf();
+  }
+  static std::string label(const std::string& path) {
+    return partOfHud<eng::Text>(PanelName::MainUIField, path).text();
+  }
+  static eng::Node& hudLayer() { return *UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain); }
+  static void say(uint32_t channel) {
+    const auto message = make<PbChatInfoResp>();
+    message->channel_id = channel;
+    EventDispatcher::TriggerEvent(ChatEvents::RECEIVE_CONTENT, int32_t(channel), message);
+  }
+  static size_t chatLines() { return hudLayer().below<ModuleChat::ChatMainUIItem>().size(); }
+  void serve(const std::string& lines) {
+    game.server.run(lines);
+    game.run(0.3);
+  }
+  Ref<EntityCreature> arrival(const std::string& call) {
+    const auto id = parse<uint32_t>(game.server.run("return " + call));
+    game.until([&] { return EntityCreature::find(id) && EntityCreature::find(id)->actor(); });
+    game.run(0.5);
+    return EntityCreature::find(id);
+  }
+  static ModuleBattle::HeroHp& barOf(const Ref<EntityCreature>& hero) {
+    auto bars = hudLayer().below<ModuleBattle::HeroHp>();
+    std::erase_if(bars, [&](auto* bar) { return bar->_entityId != hero->id; });
+    return *bars.at(0);
+  }
+};
+
+TEST_F(HudInPlay, ButtonsTellOfNews) {
+  const uint64_t me = PlayerAvatar::Player()->dbid();
+  for (const char* button : {"Button_duiwu", "Button_youjian", "Button_hongbao", "Button_qiuhun", "Button_PKjilv"})
+    EXPECT_FALSE(showsNews(button)) << button;
+
+  data().MailDataManager->NewMailCount = 1;
+  fireForHud("MailEvents_REFRESH_MAIN_UI_MAIL_MSG");
+  EXPECT_TRUE(showsNews("Button_youjian"));
+  say(15);
+  EXPECT_TRUE(showsNews("Button_siliao/sharedtishi"));
+
+  data().TeamData->teamInviteList.resize(1);
+  fireForHud("TeamEvents_ON_INVITE_LIST_CHANGE");
+  EXPECT_FALSE(showsNews("Button_duiwu")) << "he is too young for a team";
+  serve("player.entity.level = 5");
+  fireForHud("TeamEvents_ON_APPLY_LIST_CHANGE");
+  EXPECT_TRUE(showsNews("Button_duiwu")) << "no application hides an invitation";
+  data().TeamData->teamId = 3;
+  data().TeamData->teamApplyList.resize(1);
+  fireForHud("TeamEvents_ON_APPLY_LIST_CHANGE");
+  EXPECT_FALSE(showsNews("Button_duiwu")) << "he is not the captain";
+  data().TeamData->captainId = me;
+  serve("player.entity.level = 6");
+  EXPECT_TRUE(showsNews("Button_duiwu"));
+
+  PlayerAvatar::Player()->alliance_state = 1;
+  const auto envelope = data().RedEnvelopeData->redEnvelopeBroadcast = make<PbRedEnvelope>();
+  const std::tuple<uint32_t, uint64_t, bool> envelopes[]{
+      {1, me + 1, false}, {1, me, true}, {3, me, false}, {2, me + 1, true}};
+  for (const auto& [state, sender, isShown] : envelopes) {
+    envelope->envelope_state = state;
+    envelope->sender_dbid = sender;
+    fireForHud("RedEnvelopeEvents_ACTION_RED_ENVELOPE_TELL_REQ");
+    EXPECT_EQ(showsNews("Button_hongbao"), isShown) << state;
+  }
+  TessikWorld::SynEntityAttr(PlayerAvatar::Player(), "alliance_state", uint8_t(0));
+  EXPECT_FALSE(showsNews("Button_hongbao"));
+
+  ASSERT_TRUE(game.until([] { return Global::serverTimeStampSecond() > 1'700'000'000; }));
+  data().CopyData->showKillRecordDataList.resize(1);
+  data().MarryData->proposeTime = uint32_t(Global::serverTimeStampSecond());
+  data().MarryData->proposeRespCD = 3;
+  data().ConvoyDataManager->ConvoyLeftTime = uint32_t(Global::serverTimeStampSecond()) + 3;
+  fireForHud("CopyEvents_REFRESH_SHOW_KILL_RECORD_BTN");
+  fireForHud("ConvoyEvents_CONVONY_TASK_PROCESS");
+  EXPECT_TRUE(showsNews("Button_qiuhun") && !showsNews("Button_PKjilv"));
+  EXPECT_TRUE(game.until([] { return label("Container_husongzhong/Label_txtshijian") == "1s"; }, 3));
+  game.run(1.2);
+  EXPECT_TRUE(!showsNews("Button_qiuhun") && showsNews("Button_PKjilv") && showsNews("Button_PKjilv/sharedtishi"));
+  EXPECT_FALSE(nodeOfHud(PanelName::MainUIField, "Container_husongzhong").activeSelf());
+}
+
+TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
+  auto firstRequests = [&] {
+    return std::ranges::count_if(game.events(),
+                                 [](auto& event) { return event.starts_with("call record_game_step_req 4"); });
+  };
+  say(11);
+  say(15);
+  serve("player.entity:set { level = 9, cur_hp = 5 }");
+  EventDispatcher::TriggerEvent(BattleUIEvents::SKILL_COOL_DOWN, 2, 60'000.f);
+  const auto drop = parse<uint32_t>(game.server.run("return command.slowDrop(player, 9, 0, 60000)"));
+  game.run(0.5);
+  EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, drop);
+  const size_t linesBefore = chatLines();
+  const auto requestsBefore = firstRequests();
+
+  GameStateManager::GetInstance()->OnReturnLogin();
+  EXPECT_FALSE(PlayerAvatar::Player()->is_in_read_bar);
+  serve("command.change(player, 'Second')");
+  ASSERT_TRUE(game.play("lib/arrive"));
+  game.run(0.5);
+  EXPECT_EQ(firstRequests(), requestsBefore + 1);
+  EXPECT_LT(chatLines(), linesBefore);
+  EXPECT_FALSE(showsNews("Button_siliao/sharedtishi"));
+  EXPECT_EQ(label("Container_main/Container_dengji/Label_txtdengji"), "Lv. 1");
+  EXPECT_EQ(label("Container_jineng/Container_jinengda1/Container_cd/Label_txtcdshijian"), "");
+  for (const char* part : {"ScaleImage_littlehp", "Container_shiquzhong"})
+    EXPECT_FALSE(nodeOfHud(PanelName::MainBattleUI, part).activeSelf()) << part;
+  serve("player.entity.cur_hp = 450");
+  EXPECT_EQ(label("Container_main/ProgressBar_hp/txtxueliang"), "450/900");
+  EXPECT_EQ(barOf(PlayerAvatar::Player()).node().below<eng::Text>().at(0)->text(), "Second");
+}
+
+TEST_F(HudInPlay, TheFrameRateSinksUnderAFullPanelUntilThePlayerStirs) {
+  eng::frameRate(14);
+  ExtensionUtil::Show(PanelName::Blur);
+  game.run(0.5);
+  auto idle = [&](int seconds) {
+    for (int i = 0; i < seconds * 4; i++) game.step(0.25);
+  };
+  const std::function<void()> stirs[]{[] {
+                                        eng::input().turnWheel({5, 5}, 1);
+                                      },
+                                      [] {
+                                        eng::input().pressButton({5, 5}, 1);
+                                      },
+                                      [] { eng::input().pressKey(eng::KeyCode::F9); }};
+  for (const auto& stir : stirs) {
+    idle(58);
+    EXPECT_EQ(eng::frameRate(), 14);
+    idle(3);
+    EXPECT_EQ(eng::frameRate(), 13);
+    stir();
+    game.step();
+    EXPECT_EQ(eng::frameRate(), 14);
+    eng::input().releaseButton({5, 5}, 1);
+    eng::input().releaseKey(eng::KeyCode::F9);
+  }
+  idle(200);
+  EXPECT_EQ(eng::frameRate(), 12);
+  ExtensionUtil::Close(PanelName::Blur);
+  EXPECT_EQ(eng::frameRate(), 14);
+  EXPECT_TRUE(eng::mainCamera() && hudLayer().localPos().x < 1000) << "world and HUD are back";
+}
+
+TEST_F(HudInPlay, AHerosBarStacksItsRowsAndKeepsOnlyHisTitle) {
+  const Ref<EntityCreature> rival = arrival("command.rival(player, 'Morwen', -2, 0)");
+  const eng::Node& bar = barOf(rival).node();
+  auto heightOf = [&](const char* row) {
+    return bar.find(row)->makeRect().at().y - bar.find("Container_name")->makeRect().at().y;
+  };
+  const std::string entitle = fmt("command.entitle(player, {0}, ", rival->id);
+  serve(entitle + "1)" + entitle + "0)");
+  EXPECT_EQ(bar.find("Container_chenghao")->childCount(), 0) << "it came too late";
+  serve(entitle + "1)" + entitle + "0)" + entitle + "1)");
+  EXPECT_EQ(bar.find("Container_chenghao")->childCount(), 1);
+  EXPECT_EQ(heightOf("Container_lianmengmingzi"), 30);
+  EXPECT_EQ(heightOf("Container_chenghao"), 150);
+
+  auto fill = [&](const char* layer) { return bar.find("Container_hp")->find(layer)->get<eng::Image>()->amount(); };
+  TessikWorld::SynEntityAttr(rival, "cur_hp", int64_t(300));
+  game.step();
+  EXPECT_NEAR(fill("ScaleImage_wanjiaxuetiaohong"), 0.3, 1e-4);
+  EXPECT_NEAR(fill("ScaleImage_kouchuxueliang"), 0.65, 1e-4);
+
+  serve(fmt("command.dismiss(player, {0})", rival->id));
+  EXPECT_EQ(&barOf(arrival("command.rival(player, 'Next', 2, 0)")).node(), &bar);
+  EXPECT_EQ(bar.find("Container_chenghao")->childCount(), 0);
+}
+
+TEST_F(HudInPlay, ARevivalIsCountedDownAlsoWhileThePanelIsClosed) {
+  auto& panel = *cast<ModuleMainUI::MainBattleUIPanel>(PanelManager::Instance()->GetPanel(PanelName::MainBattleUI));
+  const eng::Node& wait = nodeOfHud(PanelName::MainBattleUI, "Container_wait");
+  PlayerAvatar::Player()->fight_ai_mode(PlayerAvatar::kAutoFight);
+  panel.RefreshReviveCountDown(true);
+  EXPECT_EQ(PlayerAvatar::Player()->fight_ai_mode(), PlayerAvatar::kFree);
+  game.run(2);
+  ExtensionUtil::Close(PanelName::MainBattleUI);
+  game.run(2.8);
+  EXPECT_TRUE(wait.activeSelf());
+  game.run(0.4);
+  EXPECT_FALSE(wait.activeSelf());
+}
+
+TEST_F(HudInPlay, OddInputLeavesItWhole) {
+  const Ref<EntityCreature> rival = arrival("command.rival(player, '<size=900>M', -2, 0)");
+  const Ref<EntityCreature> wolf = arrival("command.wolf(player, 2, 0, 50)"),
+                            boss = arrival("command.boss(player, 0, 2, 50)");
+  TessikWorld::SynEntityAttr(rival, "alliance_name", std::string("<size=900>G"));
+  ExtensionUtil::Show(PanelName::PlayerHp, rival->id);
+  ExtensionUtil::Show(PanelName::BossHp, make<List<Value>>(std::vector<Value>{boss->id, 10}));
+  PlayerAvatar::Player()->lock_target_id(wolf->id);
+  game.run(0.5);
+  eng::takeConsoleLines();
+  const std::pair<int64_t, int64_t> healths[]{{0, 0}, {5, 0}, {-5, 9}, {5, -9}, {INT64_MAX, 1}, {INT64_MIN, INT64_MAX},
+                                              {7, 9}};
+  for (const auto& [hp, most] : healths) {
+    for (const Ref<EntityCreature>& creature : {rival, wolf, boss, Ref<EntityCreature>(PlayerAvatar::Player())}) {
+      TessikWorld::SynEntityAttr(creature, "max_hp", most);
+      TessikWorld::SynEntityAttr(creature, "cur_hp", hp);
+    }
+    game.run(0.2);
+    for (eng::Image* image : hudLayer().below<eng::Image>())
+      EXPECT_TRUE(image->amount() >= 0 && image->amount() <= 1 && std::isfinite(image->node().pos().length()) &&
+                  image->node().makeRect().width() < 5000)
+          << image->node().name << " at " << hp << " of " << most;
+  }
+  for (const eng::Text* text : hudLayer().below<eng::Text>())
+    EXPECT_FALSE(text->rich() && contains(text->text(), "<size=900>")) << text->node().name;
+
+  constexpr uint32_t kNobody = 987654;
+  ExtensionUtil::Show(PanelName::PlayerHp, kNobody);
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::PlayerHp));
+  ExtensionUtil::Show(PanelName::BossHp, make<List<Value>>(std::vector<Value>{kNobody, 10}));
+  EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, kNobody);
+  game.run(2.5);
+  EXPECT_TRUE(game.heard(fmt("call break_picking_item_req {0}", kNobody)));
+  EXPECT_FALSE(PlayerAvatar::Player()->is_in_read_bar);
+
+  for (int i = 0; i < 5000; i++) say(11);
+  game.run(30);
+  EXPECT_LT(chatLines(), 10u);
+  const eng::Node& strip = hudLayer().below<ModuleChat::ChatMainUIItem>().at(0)->node();
+  const Vec3 place = strip.pos();
+  game.run(0.2);
+  EXPECT_EQ(strip.pos(), place) << "the strip has caught up";
+  for (const eng::ConsoleLine& line : eng::consoleLines()) EXPECT_NE(line.kind, eng::LineKind::Error) << line.text;
+}
+
+TEST_F(HudInPlay, AtRestItBuildsNoMeshAndAllocatesNothing) {
+  static thread_local int allocations = 0;
+  __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { allocations++; },
+                                            [](const volatile void*) {});
+  PlayerAvatar::Player()->lock_target_id(arrival("command.wolf(player, 2, 0, 50)")->id);
+  game.run(8);
+  const HudFrame frame;
+  frame.paint();
+  const uint64_t built = eng::Graphic::meshesBuilt;
+  for (int i = 0; i < 24; i++) {
+    game.step();
+    allocations = 0;
+    frame.run();
+    ASSERT_EQ(allocations, 0);
+  }
+  EXPECT_EQ(eng::Graphic::meshesBuilt, built);
 }
 
 }  // namespace
