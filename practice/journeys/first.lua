@@ -32,7 +32,7 @@ same(client.PlayerAvatar.Player.cloth_dress_id, 102)
 
 local welcome = require "welcome"
 same(welcome.gift(1, 1), "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%)")
-same(welcome.enemy(102), "Dire wolf, level 3, 80 health, strikes every 1.5 s")
+same(welcome.enemy(102), "Ogre, level 3, 80 health, strikes every 1.5 s")
 
 client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 1500  -- so that the loss is noticed soon
 client.TessikEngine.RPC.ServerProxy.Instance:enableTimeout(true)

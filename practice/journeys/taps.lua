@@ -6,7 +6,7 @@ server.serve("/cfg.xml", [[<root>
 </root>]])
 play "lib/fresh"
 local hud, walk = play "lib/hud", play "lib/walk"
-local player, stick = walk.player, client.ControlStickState
+local player, stick = walk.player, client.Common.States.ControlStickState
 
 local function tapGround(x, z)
   local at = client.CameraManager.Instance.Camera:toScreen(client.Vec3(x, player.position.y, z))

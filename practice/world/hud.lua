@@ -19,8 +19,3 @@ function command.entitle(player, id, title)
   local titleAttribute = 11031
   player:call("OnSyncAttrs", id, PbAttrsObject { attrs = { { attr_id = titleAttribute, value_int32 = title } } })
 end
-
-function on.break_picking_item_req(player, id)
-  local drop = entity(id)
-  if drop and drop.picking_eid == player.entity.id then drop.picking_eid = 0 end
-end

@@ -11,6 +11,11 @@ function on.picking_server_item_req(player, id)
   player:call("PickingServerItemResp", drop and 0 or 1, id)
 end
 
+function on.break_picking_item_req(player, id)
+  local drop = near(player, id, "DropItem")
+  if drop and drop.picking_eid == player.entity.id then drop.picking_eid = 0 end
+end
+
 function on.pickup_item_req(player, id)
   local drop = near(player, id, "DropItem")
   if not drop then return end

@@ -21,6 +21,7 @@
 #include "net/TessikWorld.h"
 #include "practice/HudFrame.h"
 #include "PracticeClient.h"
+#include "Replaced.h"
 #include "ui/hud/bars/HeroHp.h"
 #include "ui/hud/bars/targetPanels.h"
 #include "ui/hud/battle/MainBattleUIPanel.h"
@@ -282,10 +283,8 @@ TEST_F(HudInPlay, ButtonsTellOfNews) {
 }
 
 TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
-  auto firstRequests = [&] {
-    return std::ranges::count_if(game.events(),
-                                 [](auto& event) { return event.starts_with("call record_game_step_req 4"); });
-  };
+  int firstRequests = 0;
+  const Replaced counting(typeOf<ModuleMainUI::MainUIPanel>(), "RequestInitData", [&](auto) { firstRequests++; });
   say(11);
   say(15);
   serve("player.entity:set { level = 9, cur_hp = 5 }");
@@ -294,14 +293,13 @@ TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
   game.run(0.5);
   EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, drop);
   const size_t linesBefore = chatLines();
-  const auto requestsBefore = firstRequests();
 
   GameStateManager::GetInstance()->OnReturnLogin();
   EXPECT_FALSE(PlayerAvatar::Player()->is_in_read_bar);
   serve("command.change(player, 'Second')");
   ASSERT_TRUE(game.play("lib/arrive"));
   game.run(0.5);
-  EXPECT_EQ(firstRequests(), requestsBefore + 1);
+  EXPECT_EQ(firstRequests, 1);
   EXPECT_LT(chatLines(), linesBefore);
   EXPECT_FALSE(showsNews("Button_siliao/sharedtishi"));
   EXPECT_EQ(label("Container_main/Container_dengji/Label_txtdengji"), "Lv. 1");
@@ -347,7 +345,7 @@ TEST_F(HudInPlay, TheFrameRateSinksUnderAFullPanelUntilThePlayerStirs) {
 
 TEST_F(HudInPlay, AHerosBarStacksItsRowsAndKeepsOnlyHisTitle) {
   const Ref<EntityCreature> rival = arrival("command.rival(player, 'Morwen', -2, 0)");
-  const eng::Node& bar = barOf(rival).node();
+  eng::Node& bar = barOf(rival).node();
   auto heightOf = [&](const char* row) {
     return bar.find(row)->makeRect().at().y - bar.find("Container_name")->makeRect().at().y;
   };
@@ -393,7 +391,7 @@ TEST_F(HudInPlay, OddInputLeavesItWhole) {
   ExtensionUtil::Show(PanelName::BossHp, make<List<Value>>(std::vector<Value>{boss->id, 10}));
   PlayerAvatar::Player()->lock_target_id(wolf->id);
   game.run(0.5);
-  eng::takeConsoleLines();
+  eng::clearConsole();
   const std::pair<int64_t, int64_t> healths[]{{0, 0}, {5, 0}, {-5, 9}, {5, -9}, {INT64_MAX, 1}, {INT64_MIN, INT64_MAX},
                                               {7, 9}};
   for (const auto& [hp, most] : healths) {

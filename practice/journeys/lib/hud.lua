@@ -86,6 +86,7 @@ function hud.readBuffs()
   expect(function() return #player.bufferManager.showBufferSubjectList > 0 end, "the poison")
   tap "Container_main/Container_buff"
   see "Poisoned"
+  see "0 min"
   stage "buffs"
   tap(hud.ground())
   gone "Container_BuffPanel"
@@ -94,7 +95,7 @@ end
 
 -- Another player comes by, with a guild and a title. Tapped, he shows his health at the top of the screen.
 function hud.meetRival()
-  local rival = shown(server.rival("Morwen", -2, 0))
+  local rival = shown(server.rival("Morwen", -1, -2))
   server.entitle(rival.id, 1)
   see "[Night Watch]"
   see "Newcomer"

@@ -57,7 +57,10 @@ bool shows(bool (*rule)(int32_t chapterType));
 bool isOpen(int32_t functionId);
 void navigate(int32_t functionId, std::vector<std::string> arguments = {});
 
-inline float fraction(int64_t part, int64_t whole) { return whole > 0 ? float(double(part) / double(whole)) : 0; }
+// From 0 to 1, whatever the numbers are.
+inline float fraction(int64_t part, int64_t whole) {
+  return whole > 0 ? clamp01(float(double(part) / double(whole))) : 0;
+}
 std::string hitPointsText(int64_t current, int64_t most);  // "1.2k/3k"
 int32_t portraitOf(const EntityAvatar& avatar);            // an icon
 constexpr int32_t kPeakIcon = 5;

@@ -11,6 +11,7 @@
 #include "combat/drops/DropItemOwnerManager.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/TimerHeap.h"
+#include "engine/world/CharacterController.h"
 #include "engine/world/Collider.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
@@ -189,6 +190,13 @@ void EntityAvatar::faceCameraIfOffline() {
     actor()->rotation(Quat::euler({0, yawTowardsCamera(), 0}));
 }
 
+// The model's controller is a capsule, too, but can't be tapped.
+static eng::CapsuleCollider& capsuleOf(eng::Node& model) {
+  for (eng::CapsuleCollider* capsule : model.all<eng::CapsuleCollider>())
+    if (!cast<eng::CharacterController>(capsule)) return *capsule;
+  return *model.add<eng::CapsuleCollider>();
+}
+
 void EntityAvatar::AddBoxCollider() {
   SCRIPTED(AddBoxCollider);
   EntityCreature::AddBoxCollider();
@@ -197,7 +205,7 @@ void EntityAvatar::AddBoxCollider() {
   const int32_t fashion =
       cloth_dress_id_ != 0 ? int32_t(cloth_dress_id_) : GameData::create_player_helper::GetDefaultFashionId(vocation);
   const float height = GameData::fashion_helper::GetHeight(fashion);
-  eng::CapsuleCollider& body = *actor()->node().getOrAdd<eng::CapsuleCollider>();
+  eng::CapsuleCollider& body = capsuleOf(actor()->node());
   body.radius(GameData::fashion_helper::GetRadius(fashion));
   body.height(height);
   body.centre({0, height / 2, 0});

@@ -221,10 +221,12 @@ void PlayerHp::RefreshLevel() {
 void PlayerHp::UpdateHp(double cur_hp, bool first) {
   SCRIPTED(UpdateHp, cur_hp, first);
   if (!target()) return;
-  const float share = clamp01(hud::fraction(roundEven(cur_hp), target()->max_hp));
+  constexpr double kMost = 9e18;  // just below what a whole number holds
+  const int64_t hp = roundEven(std::clamp(cur_hp, -kMost, kMost));
+  const float share = hud::fraction(hp, target()->max_hp);
   showTrail(first ? share : bar_->Value(), 1);
   bar_->Value(share);
-  hitPoints_->text(hud::hitPointsText(roundEven(cur_hp), target()->max_hp));
+  hitPoints_->text(hud::hitPointsText(hp, target()->max_hp));
   moveSpark((share <= 0.6f ? 130 : 129) + share * 226);
 }
 
