@@ -7,6 +7,7 @@ require "config"
 require "dramas"
 require "hud"
 require "items"
+require "runner"
 require "skillBar"
 require "things"
 local entities = require "entities"
@@ -19,9 +20,13 @@ function Main.RegisterPanel()
   local modules = client.ModuleManager.GetInstance()
   modules:RegisterModule("Samples")
   local practice = modules:RegisterModuleByLua("Practice", "practice", client.ModuleType.Permanent)
-  client.PanelManager.Instance:RegisterLuaPanel(practice, 9000, "Container_Notes", client.TessikUILayer.LayerUIPanel,
-                                                "Practice.Notes", client.BlurPanelType.Hide, client.TabType.None,
-                                                client.SceneChangedPanelType.NotClose, client.HideMainUI.Not_Hide)
+  local function register(id, name, mainUI)
+    client.PanelManager.Instance:RegisterLuaPanel(practice, id, "Container_" .. name, client.TessikUILayer.LayerUIPanel,
+                                                  "Practice." .. name, client.BlurPanelType.Hide, client.TabType.None,
+                                                  client.SceneChangedPanelType.NotClose, mainUI)
+  end
+  register(9000, "Notes", client.HideMainUI.Not_Hide)
+  register(client.PanelName.BroRunBattlePanel, "RunnerPanel", client.HideMainUI.Hide)
 end
 
 -- On a new device the login panel suggests an account, so that one tap is enough.

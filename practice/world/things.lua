@@ -63,6 +63,9 @@ function on.enter_portal_req(player, id)
 end
 
 function command.spray(player, items) player:spray(entities(player.map, "Monster")[1], items) end
+function command.drop(player, item, dx, dy)
+  return spawn("DropItem", player.map, player.entity.x + dx, player.entity.y + dy, { type_id = item }).id
+end
 function command.picks(player) return player.picks or 0 end
 
 function command.first(player, type)

@@ -9,6 +9,7 @@
 #include "items/itemCreators.h"
 #include "loading/ProgressBar.h"
 #include "PracticeClient.h"
+#include "tables/function/function_helper.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -56,6 +57,8 @@ Value sampleDataOf(int32_t id) {
     }
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
+    case PanelName::FunctionBox: return 552;
+    case PanelName::FunctionTips: return GameData::function_helper::GetFunction(157);
     case PanelName::FightForceTip: return 1250;
     case PanelName::MessageConfirmBox: return make<MessageConfirmBoxData>();
     case PanelName::NumberSelect: return make<NumberSelectDataWrapper>();

@@ -1,6 +1,7 @@
 -- From the start of the game to a character who stands on his map, with the whole HUD before him.
 
 expect(function() return client.TessikWorld.Player.entityType == "PlayerAvatar" end, "the character's attachment")
+if ... ~= "greeted" then client.PlayerAccount.is_new_role = false end  -- else a panel greets a new character
 expect(function() return client.GameStateManager.Instance:GetCurrentState() == "STATE_SCENE" end, "the map")
 -- In a field he begins by fighting on his own; a journey steers him itself.
 client.PlayerAvatar.Player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE

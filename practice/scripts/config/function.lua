@@ -5,7 +5,9 @@ local rows = {
   { id = 154, name = 21101, panel = 770 },
   { id = 155, name = 21101, em = 154, tab = 1, panel = 770 },  -- the tabs of the skills
   { id = 156, name = 21102, em = 154, tab = 2, panel = 771 },
-  { id = 159, name = 3014, panel = 6 },  -- the settings of selling
+  { id = 157, name = 55201, descrip = 55209, panel = 91, location = 1, sequence = 60, icon = 2707 },
+  { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 2707 },  -- the tabs of the settings
+  { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 2706 },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 

@@ -50,6 +50,8 @@ return {
   { id = 1005, key = "equip_gem_slots_type_n", value = "1:1" },
   { id = 1016, key = "item_type_to_chinese_name_m", value = "1:28001,2:28002,3:28003" },
   { id = 1057, key = "hang_up_item_id_i", value = "1201" },
+  { id = 1058, key = "hang_up_time_limit_i", value = "20" },
+  { id = 5022, key = "language_switch_s", value = "1:55207,en;2:55208,kr" },
   { id = 1157, key = "bag_onkey_sell_open_level_i", value = "1" },
   { id = 1203, key = "stairs_word_name_m", value = "1:28004,2:28005" },
   { id = 1460, key = "tips_bg_icon_id_n", value = "0:0" },

@@ -1,4 +1,5 @@
 return {
+  { id = 73, aoi_radius = 3000, fight_mode = { 1 } },  -- the runner
   { id = 1, can_pet_fight = 1, is_show_wing = 1, can_ride = 1, aoi_radius = 3000, is_show_title = { 1, 2, 4 },
     ui_show = { 3, 5, 6 }, fight_mode = { 1 } },
   { id = 2, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 },

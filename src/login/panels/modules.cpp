@@ -1,4 +1,4 @@
-#include "kernel/notYet.h"
+#include "features/mainui/alerts/StartTaskPanel.h"
 #include "login/panels/CreateRolePanel.h"
 #include "login/panels/LoginPanel.h"
 #include "login/panels/NoticePanel.h"
@@ -23,7 +23,7 @@ void LoginModule::Init() {
   AddPanel<SelectServerPanel>(PanelName::Server, "Container_SelectServerPanel", TessikUILayer::LayerUINotice);
   AddPanel<NoticePanel>(PanelName::Notice, "Container_NoticePanel", TessikUILayer::LayerUINotice);
   AddPanel<LoginWaitPanel>(PanelName::LoginWait, "Container_ReconnectingPanel", TessikUILayer::LayerReconnect);
-  NOT_YET();  // ModuleMainUI::StartTaskPanel: StartTask, "Container_StartTaskPanel", LayerAlert
+  AddPanel<ModuleMainUI::StartTaskPanel>(PanelName::StartTask, "Container_StartTaskPanel", TessikUILayer::LayerAlert);
 }
 
 }  // namespace ModuleLogin

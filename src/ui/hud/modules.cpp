@@ -1,3 +1,6 @@
+#include "features/mainui/alerts/BackgroundLoadTips.h"
+#include "features/mainui/alerts/FunctionBoxPanel.h"
+#include "features/mainui/alerts/FunctionTipsPanel.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "ui/hud/backdrops.h"
@@ -30,6 +33,10 @@ void MainUIModule::Init() {
   AddPanel<BattleElementPanel>(PanelName::BattleElement, "Container_BattleElementPanel", kMain);
   AddPanel<HPPanel>(PanelName::HPPanel, "Container_HPPanel", kMain);
   AddPanel<PlayerHp>(PanelName::PlayerHp, "Container_PlayerHp", kMain);
+  AddPanel<FunctionBoxPanel>(PanelName::FunctionBox, "Container_FunctionBox", kMain, kClosesOnEnter);
+  AddPanel<FunctionTipsPanel>(PanelName::FunctionTips, "Container_FunctionTipsPanel", kMain);
+  AddPanel<BackgroundLoadTips>(PanelName::BackgroundLoadTips, "Container_BackgroundLoadTips",
+                               TessikUILayer::LayerAlert);
   AddPanel<QuickItemPanel>(PanelName::QuickItemPanel, "Container_QuickItemPanel", kMain);
   AddPanel<BuffPanel>(PanelName::Buff, "Container_BuffPanel", kMain, kClosesOnEnter);
   NOT_YET();  // the pop-ups of features/mainui

@@ -15,10 +15,10 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/world/physics.h"
 #include "events/MainUIEvents.h"
+#include "features/mainui/alerts/FunctionTipsPanel.h"
 #include "features/quest/TaskData.h"
 #include "frame/FrameDriver.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "login/basics.h"
 #include "storage/SystemConfig.h"
 #include "tables/instance/ChapterType.h"
@@ -102,8 +102,9 @@ void MainUIUpdate::pressWorld(Vec2 pointer) const {
 
 void MainUIUpdate::closeFunctionTips() const {
   if (!PlayerDataManager::isFunctionPanelShow) return;
-  if (_functionTips && eng::selected() == &_functionTips->node()) return;
-  NOT_YET();  // a press on FunctionTipsPanel's btn or con leaves it open, too
+  const eng::Node* pressed = eng::selected();
+  if (pressed && (FunctionTipsPanel::btn == pressed || FunctionTipsPanel::con == pressed)) return;
+  if (_functionTips && pressed == &_functionTips->node()) return;
   ExtensionUtil::Close(PanelName::FunctionTips);
 }
 

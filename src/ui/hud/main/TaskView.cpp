@@ -1,4 +1,5 @@
 #include "ui/hud/main/TaskView.h"
+#include "ui/panels/PanelName.h"
 
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
@@ -9,7 +10,6 @@
 #include "login/PlayerAccount.h"
 #include "tables/instance/taskHelpers.h"
 #include "tables/instance/taskTables.h"
-#include "ui/panels/PanelManager.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
@@ -34,8 +34,7 @@ Ref<KParticleExtend> TaskView::makeEffect(const std::string& name) {
 
 void TaskView::Init() {
   SCRIPTED(Init);
-  if (!Global::isDevado && PlayerAccount::is_new_role && PanelManager::Instance()->IsRegistered(PanelName::StartTask))
-    ExtensionUtil::Show(PanelName::StartTask);
+  if (!Global::isDevado && PlayerAccount::is_new_role) ExtensionUtil::Show(PanelName::StartTask);
 }
 
 void TaskView::OnEnable() {

@@ -58,6 +58,12 @@ void DropDownList::SetDataListByType(const Type* itemType, const Ref<AnyList>& d
   selected_->text(index == -1 ? defaultContent : nameOfEntry(dataList->at(index)));
 }
 
+void DropDownList::choose(int32_t index) {
+  index_ = index;
+  list_->SelectedIndex(index);
+  selected_->text(nameOfEntry(list_->Item(index)->Data()));
+}
+
 void DropDownList::buildEntries() {
   list_->Replace(*itemType_, std::exchange(waiting_, nullptr), 0);
   list_->SelectedIndex(index_);

@@ -1,0 +1,31 @@
+-- One run down the track, from the main screen and back to it.
+
+local function leader() return Runner.runners[1].node.pos end
+local function passes(z) expect(function() return leader().z > z end, "the mark at " .. z) end
+local function steer(dx) drag({ x = 360, y = 700 }, dx, 0) end
+
+server.travel(73, 10, 2)
+see "Drag to steer"
+wait(1)
+stage "on the track"
+tap "Run"
+passes(29.5)
+see "Coins 3"
+tap "Jump"
+passes(32.5)
+stage "over a hurdle"
+passes(37)
+see "Lives 3"
+for _ = 1, 3 do steer(100) end
+same(leader().x > 13 and leader().x < 14, true)  -- the fence holds him
+passes(60)
+see "Coins 6"
+see "Lives 2"  -- he has run into the last hurdle
+passes(84)
+stage "shooting the wolf"
+see "You made it!"
+same(client.eng.find("Container/wolf"):get("BroRunEnemy").Hp, 0)
+same(Runner.lives, 2)
+stage "finished"
+server.travel(1)
+expect(function() return Runner.state == "away" and client.PlayerAvatar.Player.isInSpace end, "the way back")
