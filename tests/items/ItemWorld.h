@@ -1,13 +1,16 @@
 #pragma once
+#include "features/mainui/SettingData.h"
 #include "items/BagManager.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/RuleWorld.h"
+#include "world/player/PlayerDataManager.h"
 
 // A player with a potion, swords and a few attributes in his tables.
 struct ItemWorld : RuleWorld {
   static constexpr int32_t kPotion = 101, kWeak = 1000001, kSword = 1000002, kStrong = 1000003, kRowless = 1000099;
 
   ItemWorld() {
+    PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::AutoDevour, SettingData::UNAUTO);
     tables.param(1052, "20");
     tables.text(1, "attack");
     for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
