@@ -2,12 +2,20 @@
 #include "Traveller.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"
-#include "world/entities/EntityCreature.h"
+#include "world/player/PlayerAvatar.h"
+
+// In a field he would fight by himself.
+static void standStill(Traveller& player, int frames) {
+  for (int i = 0; i < frames; i++) {
+    PlayerAvatar::Player()->fight_ai_mode(PlayerAvatar::kFree);
+    player.frame();
+  }
+}
 
 BENCH("hud: a frame at rest, without a new mesh") {
   eng::echoConsole(false);
   Traveller player;
-  for (int i = 0; i < 240; i++) player.frame();
+  standStill(player, 240);
   const HudFrame frame;
   frame.run();
   const uint64_t built = eng::Graphic::meshesBuilt;
@@ -20,18 +28,19 @@ BENCH("hud: 200 bars follow their monsters") {
   eng::echoConsole(false);
   Traveller player;
   player.server.run("player:enter(1, 20.5, 31.25)");
+  standStill(player, 60);
   std::vector<uint32_t> ids;
   for (int i = 0; i < kBars; i++) {
     const std::string place = fmt("{0}, {1}", i % 10 * 0.4 - 2, i / 10 * 0.3 - 3);
     ids.push_back(parse<uint32_t>(player.server.run("return command.wolf(player, " + place + ", 50)")));
   }
-  for (int i = 0; i < 300; i++) player.frame();
+  standStill(player, 300);
   for (const uint32_t id : ids) CreatureDataManager::Instance()->AddEntityID(id);
-  for (int i = 0; i < 10; i++) player.frame();
+  standStill(player, 10);
 
   const auto bars = UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIMain)->below<ModuleBattle::MonsterHp>();
   const auto inView = std::ranges::count_if(bars, [](auto* bar) { return bar->node().localPos().y > -2000; });
-  if (inView < kBars) throw Error(fmt("only {0} bars are in view", inView));
+  if (inView < kBars) throw Error(fmt("only {0} of {1} bars are in view", inView, bars.size()));
 
   // With the camera every bar moves.
   const Handle<eng::Node> camera = CameraManager::Instance()->CameraTransform();

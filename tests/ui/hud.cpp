@@ -309,6 +309,11 @@ TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
   serve("player.entity.cur_hp = 450");
   EXPECT_EQ(label("Container_main/ProgressBar_hp/txtxueliang"), "450/900");
   EXPECT_EQ(barOf(PlayerAvatar::Player()).node().below<eng::Text>().at(0)->text(), "Second");
+
+  GameStateManager::GetInstance()->OnReturnLogin();
+  serve("player:attach('Avatar', player.character.dbid, player.character.values) player:enter(1, 20, 31)");
+  ASSERT_TRUE(game.play("lib/arrive"));
+  EXPECT_EQ(firstRequests, 2) << "the same character has lost his data, too";
 }
 
 TEST_F(HudInPlay, TheFrameRateSinksUnderAFullPanelUntilThePlayerStirs) {
@@ -366,6 +371,13 @@ TEST_F(HudInPlay, AHerosBarStacksItsRowsAndKeepsOnlyHisTitle) {
   serve(fmt("command.dismiss(player, {0})", rival->id));
   EXPECT_EQ(&barOf(arrival("command.rival(player, 'Next', 2, 0)")).node(), &bar);
   EXPECT_EQ(bar.find("Container_chenghao")->childCount(), 0);
+}
+
+TEST_F(HudInPlay, AMonsterOfTheMeadowComesBack) {
+  const size_t atFirst = TessikWorld::MonsterEntities()->size();
+  serve("local one = entity(command.nearestMonster(player)) fire('killed', player, one) one:remove()");
+  EXPECT_EQ(TessikWorld::MonsterEntities()->size(), atFirst - 1);
+  EXPECT_TRUE(game.until([&] { return TessikWorld::MonsterEntities()->size() == atFirst; }, 9));
 }
 
 TEST_F(HudInPlay, ARevivalIsCountedDownAlsoWhileThePanelIsClosed) {
@@ -433,16 +445,18 @@ TEST_F(HudInPlay, AtRestItBuildsNoMeshAndAllocatesNothing) {
                                             [](const volatile void*) {});
   PlayerAvatar::Player()->lock_target_id(arrival("command.wolf(player, 2, 0, 50)")->id);
   game.run(8);
+  const std::string clock = "Container_shijianwifi/Label_txtshijian", minute = label(clock);
   const HudFrame frame;
   frame.paint();
   const uint64_t built = eng::Graphic::meshesBuilt;
   for (int i = 0; i < 24; i++) {
     game.step();
+    if (label(clock) != minute) frame.paint();
     allocations = 0;
     frame.run();
     ASSERT_EQ(allocations, 0);
   }
-  EXPECT_EQ(eng::Graphic::meshesBuilt, built);
+  EXPECT_EQ(eng::Graphic::meshesBuilt, built + (label(clock) != minute));
 }
 
 }  // namespace

@@ -132,6 +132,7 @@ function hud.pickUpSlowly()
   expect(function() return not world.HasEntity(id) end, "the drop's flight")
   gone "Picking up"
   same(server.picks(), picks + 1)
+  player.fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE  -- after a walk to a drop he fights by himself
 end
 
 return hud

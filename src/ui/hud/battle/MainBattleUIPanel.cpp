@@ -161,7 +161,9 @@ void MainBattleUIPanel::RefreshReviveCountDown(bool show) {
 void MainBattleUIPanel::SetWaitCountDown() {
   SCRIPTED(SetWaitCountDown);
   ResetWaitTimer();
-  if (secondsToWait_ >= 1) repeat(&Self::countWait, 0, 1);
+  if (secondsToWait_ < 1) return;
+  countWait();
+  repeat(&Self::countWait, 1, 1);
 }
 
 void MainBattleUIPanel::countWait() {
