@@ -1,5 +1,6 @@
 // Every registered panel, in the whole client: opened, clicked through and closed. SHOTS=FOLDER saves its picture
 // (./test shots), PANELS=27,99 takes only those.
+#include "combat/buffs/BufferData.h"
 #include "core/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
@@ -54,6 +55,17 @@ Value sampleDataOf(int32_t id) {
       gain->itemUseData = ItemInfoCreator::CreateItemInfo(104, 2);
       gain->rewardList = {ItemInfoCreator::CreateItemInfo(101, 2), ItemInfoCreator::CreateItemInfo(102, 1)};
       return gain;
+    }
+    case PanelName::FunctionOpenEffect:
+      return make<List<Ref<GameData::function>>>(std::vector{GameData::function_helper::GetFunction(1)});
+    case PanelName::FunctionOpen: {
+      const auto wings = make<BuffPanelWrapper>();
+      wings->modelType = 3;
+      wings->modelConfigId = 1;
+      wings->modelId = 401;
+      wings->nameId = 55805;
+      wings->descId = 55806;
+      return wings;
     }
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);

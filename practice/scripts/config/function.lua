@@ -1,13 +1,22 @@
 local rows = {
-  { id = 1, name = 27101, panel = 6 },
-  { id = 2, name = 27101, em = 1, tab = 1, panel = 6, icon = 2703 },    -- the tabs of the inventory
+  -- A row with a location has a button: 1 the bottom bar, 2 top left, 3 the right column, 4 the activities above that.
+  { id = 1, name = 27101, panel = 6, location = 1, sequence = 10, icon = 5501 },
+  { id = 2, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
   { id = 3, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
-  { id = 154, name = 21101, panel = 770 },
-  { id = 155, name = 21101, em = 154, tab = 1, panel = 770 },  -- the tabs of the skills
-  { id = 156, name = 21102, em = 154, tab = 2, panel = 771 },
-  { id = 157, name = 55201, descrip = 55209, panel = 91, location = 1, sequence = 60, icon = 2707 },
-  { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 2707 },  -- the tabs of the settings
+  { id = 157, name = 55201, descrip = 55209, panel = 91, location = 1, sequence = 60, icon = 5507 },
+  { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 5507 },  -- the tabs of the settings
   { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 2706 },
+  -- These two open at a level (condition 1), are announced before (notice) and fly into their slots (open_show).
+  { id = 5501, name = 27102, panel = 675, location = 2, sequence = 10, icon = 5508,
+    condition = { { 1 }, { 2 } }, notice = 1, open_show = 1 },
+  { id = 5502, name = 55801, panel = 771, location = 1, sequence = 25, icon = 5513,
+    condition = { { 1 }, { 3 } }, notice = 1, open_show = 1 },
+  { id = 5503, name = 55802, location = 3, sequence = 10, icon = 5514 },  -- a group, which drops down as a list
+  { id = 5504, name = 55803, em = 5503, tab = 1, list = 1, panel = 9000 },
+  { id = 5505, name = 55804, em = 5503, tab = 2, list = 1, panel = 682 },
+  { id = 154, name = 21101, panel = 770, location = 1, sequence = 20, icon = 5502 },
+  { id = 155, name = 21101, em = 154, tab = 1, panel = 770, icon = 5502 },  -- the tabs of the skills
+  { id = 156, name = 21102, em = 154, tab = 2, panel = 771, icon = 5513 },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 

@@ -1,5 +1,6 @@
 return {
   { id = 324, key = "use_skill_notice_sound", value = "3,0.3,3" },
+  { id = 5697, key = "lingdi_mode_to_entrance_function_id_m", value = "1:30034" },
   { id = 168, key = "walking_sound", value = "150,350,250" },
   { id = 20, key = "new_slot_level", value = "1,10,20" },
   { id = 33, key = "chat_content_length", value = "60" },

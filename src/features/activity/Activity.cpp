@@ -19,4 +19,10 @@ bool Activity::IsShow() {
   return false;
 }
 
+Date Activity::EndTimeStamp() {
+  GETTER(EndTimeStamp);
+  NOT_YET();
+  return Date::largest();
+}
+
 }  // namespace Modules::Data

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/activity/ActivityReward.h"
+#include "kernel/Date.h"
 #include "kernel/List.h"
 #include "kernel/Type.h"
 
@@ -11,6 +12,7 @@ class Activity : public Object {
   FIELD(0, Ref<List<Ref<ActivityReward>>>, ActivityRewardList);  // may be none
   virtual bool IsOpen(bool isTip);
   virtual bool IsShow();
+  virtual Date EndTimeStamp();  // the largest date: never
 };
 
 }  // namespace Modules::Data

@@ -36,4 +36,10 @@ bool ActivityDataManager::CheckActivityFunctionNotice(int32_t functionId) {
   return false;
 }
 
+Ref<ById<Ref<Activity>>> ActivityDataManager::GetActivityDic(int32_t functionId) {
+  SCRIPTED(GetActivityDic, functionId);
+  NOT_YET();
+  return nullptr;
+}
+
 }  // namespace Modules::Data

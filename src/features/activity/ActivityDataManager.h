@@ -15,6 +15,7 @@ class ActivityDataManager : public Object {
   FIELD(0, int32_t, OpenedFlashSaleRound, -1);
   Ref<Activity> GetActivity(int32_t activityId);
   Ref<ById<Ref<Activity>>> GetActivityDicByFunctionId(int32_t functionId);  // may be none
+  Ref<ById<Ref<Activity>>> GetActivityDic(int32_t functionId);              // a copy of the same
   bool CheckActivityFunctionAllClose(int32_t functionId, bool isTip);
   bool CheckActivityFunctionNotice(int32_t functionId);
   FIELD(0, Ref<ExchangeFestivalActivityReward>, currentExchange);

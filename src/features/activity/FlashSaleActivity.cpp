@@ -19,4 +19,10 @@ Ref<List<Ref<FlashSaleGood>>> FlashSaleActivity::GetFlashSaleGoodsByRound(int32_
   return make<List<Ref<FlashSaleGood>>>();
 }
 
+Date FlashSaleActivity::NextRoundStartDateTime() {
+  SCRIPTED(NextRoundStartDateTime);
+  NOT_YET();
+  return Date::smallest();
+}
+
 }  // namespace Modules::Data

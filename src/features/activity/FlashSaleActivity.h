@@ -19,6 +19,7 @@ class FlashSaleGood : public ActivityReward {
 class FlashSaleActivity : public Activity {
   CLASS(FlashSaleActivity, Activity);
   int32_t GetCurrentRound();
+  Date NextRoundStartDateTime();  // the smallest date: there is none
   Ref<List<Ref<FlashSaleGood>>> GetFlashSaleGoodsByRound(int32_t round);
 };
 

@@ -20,4 +20,15 @@ void DailyActivityData::RefreshPbhangUpGetResp(const Ref<PbHangUpGetBackResp>& p
   NOT_YET();
 }
 
+bool DailyActivityData::IsDaliyLimitActivityOpened(int32_t activityId) {
+  SCRIPTED(IsDaliyLimitActivityOpened, activityId);
+  NOT_YET();
+  return false;
+}
+
+void DailyActivityData::SetDaliyLimitActivityOpened(int32_t activityId) {
+  SCRIPTED(SetDaliyLimitActivityOpened, activityId);
+  NOT_YET();
+}
+
 }  // namespace Modules::Data

@@ -19,6 +19,9 @@ class DailyActivityData : public Object {
   FIELD(0, bool, isDailyHintAnotherDay);
   FIELD(0, bool, isDailyHintLimitOpen);
   FIELD(0, bool, isDailyHintAppearanceUp);
+  FIELD(0, bool, isDailyHintFirstLogin);
+  bool IsDaliyLimitActivityOpened(int32_t activityId);  // true while the player has NOT opened it today
+  void SetDaliyLimitActivityOpened(int32_t activityId);
   bool CheckRewardFindback();
   FIELD(0, Ref<PbhangUpGetResp>, pbhangUpGetResp);  // what was gained while offline; may be none
   void RefreshPbhangUpGetResp(const Ref<PbHangUpGetBackResp>& pb);

@@ -8,6 +8,9 @@ namespace Modules::Data {
 class Lottery : public Object {
   CLASS(Lottery, Object);
   FIELD(0, int32_t, lotteryId);
+  FIELD(0, int32_t, functionId);
+  FIELD(0, uint32_t, luckyValue);
+  FIELD(0, int32_t, maxLuckyValue);
   FIELD(0, int32_t, maxCount);
   FIELD(0, int32_t, costItemId);
   FIELD(0, int32_t, runCount);

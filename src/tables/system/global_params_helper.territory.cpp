@@ -61,7 +61,7 @@ bool global_params_helper::IsSeasonTpDoorPanelFuncId(int32_t funcId) {
     return functions;
   };
   const bool found = ExtensionUtil::Contains(once(_seasonTpDoorPanelFuncIdSet, read), funcId);
-  eng::error("[IsSeasonTpDoorPanelFuncId] funcId = " + toText(funcId) + " , " + toText(found));
+  eng::print("[IsSeasonTpDoorPanelFuncId] funcId = " + toText(funcId) + " , " + toText(found));
   return found;
 }
 

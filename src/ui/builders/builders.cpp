@@ -3,6 +3,7 @@
 #include "engine/Console.h"
 #include "kernel/format.h"
 #include "kernel/Regex.h"
+#include "ui/builders/buttonColors.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/KShrinkableButton.h"
 #include "ui/kit/lists/KTree.h"
@@ -53,11 +54,7 @@ void buildButton(Node& node, bool interactable) {
   const uint8_t alpha = Color32(graphic->color()).a;
   graphic->color(Color::white.withAlpha(graphic->alpha()));
   button->target(graphic);
-  button->fade(0);
-  button->normal(Color32(255, 255, 255, alpha));
-  button->highlighted(Color32(225, 225, 225, alpha));
-  button->pressed(Color32(200, 200, 200, alpha));
-  button->disabled(Color32(200, 200, 200, alpha == 255 ? 128 : alpha));
+  giveButtonColors(*button, alpha);
 }
 
 void buildToggle(Node& node, bool) {

@@ -101,4 +101,9 @@ Vec2 placeIn(const eng::Node& node, Vec2 pixels) {
   return node.rect()->fromScreen(pixels, UIManager::Instance()->UICamera()).value_or(Vec2());
 }
 
+Vec2 placeOver(const eng::Node& node, Vec3 world) {
+  const Vec3 pixels = UIManager::Instance()->UICamera()->toScreen(world);
+  return placeIn(node, {pixels.x, pixels.y});
+}
+
 }  // namespace hud

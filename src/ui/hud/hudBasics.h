@@ -71,5 +71,6 @@ void keepBelowMainUI(int32_t panelId);
 bool isOnScreen(Vec3 pixels);  // what is behind the camera is not
 // The place in a rectangle of the interface that lies under a point of the screen.
 Vec2 placeIn(const eng::Node& node, Vec2 pixels);
+Vec2 placeOver(const eng::Node& node, Vec3 world);  // the same for a point of another part of the interface
 
 }  // namespace hud

@@ -1,6 +1,8 @@
 #include "features/mainui/alerts/BackgroundLoadTips.h"
 #include "features/mainui/alerts/FunctionBoxPanel.h"
 #include "features/mainui/alerts/FunctionTipsPanel.h"
+#include "features/mainui/buttons/FunctionOpenEffectPanel.h"
+#include "features/mainui/buttons/FunctionOpenPanel.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "ui/hud/backdrops.h"
@@ -30,6 +32,9 @@ void MainUIModule::Init() {
   AddPanel<MainUIBackgroundPanel>(PanelName::MainUIBackground, "Container_MainUIBackgroundPanel", kMain);
   AddPanel<MainUIPanel>(PanelName::MainUIField, "Container_MainUIPanel", kMain);
   AddPanel<MainBattleUIPanel>(PanelName::MainBattleUI, "Container_MainBattleUIPanel", kMain);
+  AddPanel<FunctionOpenEffectPanel>(PanelName::FunctionOpenEffect, "Container_FunctionOpenEffectPanel",
+                                    TessikUILayer::LayerEffect);
+  AddPanel<FunctionOpenPanel>(PanelName::FunctionOpen, "Container_FunctionOpen", kMain, kClosesOnEnter);
   AddPanel<BattleElementPanel>(PanelName::BattleElement, "Container_BattleElementPanel", kMain);
   AddPanel<HPPanel>(PanelName::HPPanel, "Container_HPPanel", kMain);
   AddPanel<PlayerHp>(PanelName::PlayerHp, "Container_PlayerHp", kMain);

@@ -6,7 +6,8 @@
 
 // A sub-tab inside a feature's panel. Its record is a function whose `em` is the feature; a tap opens that feature with
 // the record's `tab` as its argument. Its red dot is that of FunctionData::UpdateFunctionSubIndexNotice.
-//   tabs_->Fill<SubToggleTypeOptionItem>(function_helper::GetOpenedFunction(function_helper::GetTabList(id, true), false));
+//   tabs_->Fill<SubToggleTypeOptionItem>(function_helper::GetOpenedFunction(function_helper::GetTabList(id, true),
+//   false));
 class SubToggleTypeOptionItem : public ItemOf<Ref<GameData::function>> {
   CLASS(SubToggleTypeOptionItem, KListItemBase);
   void OnCreate() override;

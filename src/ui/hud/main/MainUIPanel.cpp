@@ -17,6 +17,7 @@
 #include "frame/FrameDriver.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
+#include "tables/function/function_helper.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"

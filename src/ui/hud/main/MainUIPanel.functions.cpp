@@ -5,6 +5,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/system/functionTables.h"
 
@@ -83,25 +84,26 @@ void MainUIPanel::OnNewFunctionOpen() {
   refreshFunctionRows(false);
 }
 
-void MainUIPanel::OnFunctionOpenEffect(int32_t functionId, eng::Node* rect) {
+void MainUIPanel::OnFunctionOpenEffect(int32_t functionId, const Ref<eng::Node>& rect) {
   SCRIPTED(OnFunctionOpenEffect, functionId, rect);
   const auto function = function_helper::GetFunction(functionId), parent = function_helper::GetParentFunction(function);
+  eng::Node* const icon = &*rect;
   switch (parent->location()) {
-    case kBottomRow: return bottomRow_->OnFunctionOpenEffect(function, parent, rect);
-    case kHorizontalRow: return horizontalRow_->OnFunctionOpenEffect(function, parent, rect);
-    case kVerticalRow: return verticalRow_->OnFunctionOpenEffect(function, parent, rect);
-    case kActivities: return verticalRow_->OnActivityFunctionOpenEffect(function, parent, rect);
+    case kBottomRow: return bottomRow_->OnFunctionOpenEffect(function, parent, icon);
+    case kHorizontalRow: return horizontalRow_->OnFunctionOpenEffect(function, parent, icon);
+    case kVerticalRow: return verticalRow_->OnFunctionOpenEffect(function, parent, icon);
+    case kActivities: return verticalRow_->OnActivityFunctionOpenEffect(function, parent, icon);
   }
   LoggerHelper::Error(fmt("功能{0}的parent的location为{1}，这个location没有开启动画", functionId, parent->location()));
 }
 
-void MainUIPanel::OnShowActivityList(int32_t funcId, eng::Node* rect) {
+void MainUIPanel::OnShowActivityList(int32_t funcId, const Ref<eng::Node>& rect) {
   SCRIPTED(OnShowActivityList, funcId, rect);
   const auto tabs = function_helper::GetTabList(funcId, false);
   if (!tabs) return;
   const auto listed = make<List<function_helper::Row>>(function_helper::GetOpenedFunction(tabs, false)->items);
   std::erase_if(listed->items, [](const function_helper::Row& tab) { return tab->list() != 1; });
-  if (listed->size() > 0) activities_->SetActivityList(listed, rect, function_helper::GetFunction(funcId));
+  if (listed->size() > 0) activities_->SetActivityList(listed, &*rect, function_helper::GetFunction(funcId));
 }
 
 void MainUIPanel::OnCloseActivityList() {

@@ -1,4 +1,7 @@
 #pragma once
+#include "features/mainui/buttons/FunctionActivityView.h"
+#include "features/mainui/buttons/FunctionNormalView.h"
+#include "features/mainui/buttons/sideBars.h"
 #include "ui/hud/main/ChatView.h"
 #include "ui/hud/main/MainUIUpdate.h"
 #include "ui/hud/main/RoleInfoView.h"
@@ -64,10 +67,10 @@ class MainUIPanel : public BasePanel {
   void RefreshDailyOpenTips();
   void RefreshMarriageWedding();
   void OnNewFunctionOpen();
-  void OnFunctionOpenEffect(int32_t functionId, eng::Node* rect);
+  void OnFunctionOpenEffect(int32_t functionId, const Ref<eng::Node>& rect);
   void OnFunctionNotice(int32_t functionId);
   void OnFunctionCloseNotice();
-  void OnShowActivityList(int32_t funcId, eng::Node* rect);
+  void OnShowActivityList(int32_t funcId, const Ref<eng::Node>& rect);
   void OnCloseActivityList();
   void RefreshNotice();
   void OnBagItemUpdate(int32_t bagType, uint32_t posIndex);

@@ -1,0 +1,45 @@
+-- The buttons of the features:   local features = play "lib/features"   features.open(1)
+
+local features = {}
+local bars = { "Container_xiapai", "Container_xitong", "Container_xitong2" }
+local slots = { "Button_beibao", "Button_zhuangbei", "Button_zuoqi", "Button_fuwen", "Button_lianmeng" }
+
+local function part(path, class)
+  local panel = client.PanelManager.Instance:GetPanel(client.PanelName.MainUIField)
+  return client.KComponentUtil.GetChildComponent(panel.node, path, "ModuleMainUI." .. class)
+end
+
+-- The place of a function in its bar, from 0.
+local function indexIn(bar, id)
+  return expect(function()
+    for i = 1, #bar._functionList do
+      if bar._functionList[i].__id == id then return i - 1 end
+    end
+  end, "a button for the function " .. id)
+end
+
+-- The path of a function's button, after turning the page or unfolding the bar if need be.
+function features.button(id)
+  local location = client.GameData.function_helper.GetFunction(id).__location
+  local path = assert(bars[location], "the function " .. id .. " has no button")
+  if location == 1 then
+    local bar = part(path, "FunctionNormalView")
+    local index = indexIn(bar, id)
+    if bar._page ~= index // 5 then tap "Toggle_qiehuananniu" end
+    return path .. "/" .. slots[index % 5 + 1]
+  end
+  local bar = part(path, "FunctionItemBar")
+  local index = indexIn(bar, id)
+  if location == 3 and index > 1 and not bar._showShrink then tap "Button_suoqi" end
+  return path .. "/item_" .. index .. "/Button_gongneng"
+end
+
+function features.open(id) tap(features.button(id)) end
+
+-- Leaves a feature that has the tab bar.
+function features.back()
+  tap "Button_fanhui"
+  gone "Button_fanhui"
+end
+
+return features

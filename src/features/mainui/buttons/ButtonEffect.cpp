@@ -1,0 +1,24 @@
+#include "features/mainui/buttons/ButtonEffect.h"
+
+#include "assets/ObjectPool.h"
+#include "engine/Bundle.h"
+#include "kernel/text.h"
+#include "ui/widgets/KParticle.h"
+
+void ButtonEffect::load(std::string_view path, eng::Node& parent, Callback<void(eng::Node&)> onArrival) {
+  const auto place = [parent = Handle<eng::Node>(&parent), onArrival](eng::Node* effect) {
+    if (!effect || !parent) return;
+    effect->name = replace(effect->name, "(Clone)", "");
+    effect->parent(parent.get(), false);
+    effect->makeRect();
+    effect->add<KParticle>();
+    onArrival(*effect);
+  };
+  ObjectPool::Instance()->GetUIGameObject(std::string(path).append(eng::kTemplateExt), effect_.expect(place));
+}
+
+void ButtonEffect::play(bool fromStart) { effect_->get<KParticle>()->Play(true, fromStart); }
+
+void ButtonEffect::stop() {
+  if (effect_) effect_->get<KParticle>()->Stop();
+}

@@ -1,0 +1,7 @@
+#include "features/mainui/buttons/FunctionRecommendData.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(FunctionRecommendData)
+
+}  // namespace ModuleMainUI

@@ -1,0 +1,392 @@
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
+#include "core/TimerHeap.h"
+#include "engine/TemplateReader.h"
+#include "events/MainUIEvents.h"
+#include "events/SubToggleTypeEvent.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/activity/FlashSaleActivity.h"
+#include "features/daily/DailyActivityData.h"
+#include "features/mainui/buttons/FunctionActivityView.h"
+#include "features/mainui/buttons/FunctionNormalView.h"
+#include "features/mainui/buttons/FunctionOpenEffectPanel.h"
+#include "features/mainui/buttons/sideBars.h"
+#include "features/mainui/buttons/SubToggleTypeOptionItem.h"
+#include "features/mainui/GuideData.h"
+#include "features/welfare/LotteryDataManager.h"
+#include "practice/TestInterface.h"
+#include "tables/activity/daily_helper.h"
+#include "tables/FunctionWorld.h"
+#include "tables/social/coupleHelpers.h"
+
+namespace {
+
+using GameData::Function;
+using ModuleMainUI::FunctionItem;
+using ModuleMainUI::FunctionRows;
+
+constexpr const char* kBarsTemplate = R"(node 1
+Container_bars 720x1440
+  Container_xitong2 56x56
+    Container_function 56x56
+      Button_gongneng 56x56
+        icon fill
+        tishi 20x20 img=dot
+      Label_txtshijian ""
+      Image_shijianzhezhaobg
+      Container_xiaolvcon
+        Label_txtxiaolv ""
+    Container_function2 56x56
+    Button_suoqi
+    Button_zhankai
+  Container_xiapai 720x90
+    Button_beibao @0,0
+    Button_zhuangbei @100,0
+    Button_zuoqi @200,0
+    Button_fuwen @300,0
+    Button_lianmeng @400,0
+  Container_flight 720x1440
+    Container_icon 56x56 @300,-700
+)";
+
+// Bars on a screen of their own, with the functions 601 to 612 in this order, and a server's clock that runs along.
+struct FeatureButtons : FunctionWorld {
+  struct Dot : GameData::ICheckNotice {
+    bool isDue = false;
+    bool OnCheckNotice() override { return isDue; }
+  };
+
+  FeatureButtons() {
+    player->isInWorld = true;
+    Global::serverTimeStamp(1'800'000'000'100);
+    tables.param(5697, "1:30034");  // the door to the season
+    for (int32_t id = 601; id <= 612; id++) function(id, fmt("sequence = {0}, panel = {0}, location = 3", id));
+    screen =
+        eng::spawn(eng::TemplateReader("bars", kBarsTemplate).readRoots().at(0).get(), UIManager::Instance()->UIRoot());
+    screen->each([](eng::Node& node) { node.grown = true; });
+  }
+  ~FeatureButtons() override { eng::destroyNow(screen); }
+
+  template<class Bar> Bar& add(const char* path = "Container_xitong2") { return *screen->find(path)->add<Bar>(); }
+  static FunctionRows rows(const Ints& ids) {
+    const auto list = make<List<Row>>();
+    for (const int32_t id : ids) list->items.push_back(row(id));
+    return list;
+  }
+  static FunctionRows first(int32_t count) {
+    Ints ids(count);
+    std::iota(ids.begin(), ids.end(), 601);
+    return rows(ids);
+  }
+  FunctionItem& buttonOf(int32_t id) {
+    if (!column) column = &add<ModuleMainUI::FunctionVerticalView>();
+    column->SetFunctionList(rows({id}), false);
+    return *column->_itemList.at(0);
+  }
+  int32_t panelOfTap(int32_t id) {
+    shownPanel = 0;
+    buttonOf(id).OnClickFunction();
+    return shownPanel;
+  }
+  void run(double seconds) {
+    for (int step = 0; step < seconds * 50; step++) {
+      engine.step(0.02);
+      TimerHeap::Tick();
+    }
+  }
+  static void setDot(int32_t id, bool isDue) {
+    const auto dot = make<Dot>();
+    dot->isDue = isDue;
+    Function::GetFunction(id)->SetCheckNotice(dot);
+    Function::CheckNoticeImmediately(id);
+  }
+  static bool sees(const eng::Component& view, const char* path) { return view.node().find(path)->activeInTree(); }
+  static Vec2 placeOf(const eng::Component& view) { return {view.node().localPos().x, view.node().localPos().y}; }
+  static std::string timeOn(const FunctionItem& button) {
+    return sees(button, "Label_txtshijian") ? TestInterface::text(button, "Label_txtshijian") : "hidden";
+  }
+  eng::Node* icon() const { return screen->find("Container_flight/Container_icon"); }
+  static int64_t now() { return Global::serverTimeStampSecond(); }
+  static Replaced::Answer always(Value value) {
+    return {[value](auto) { return value; }};
+  }
+
+  TestInterface ui;
+  eng::Node* screen = nullptr;
+  ModuleMainUI::FunctionVerticalView* column = nullptr;
+};
+
+TEST_F(FeatureButtons, TheStoreOfRedDotsAnnouncesOnlyChanges) {
+  hearId("SubToggleTypeEvent_REFRESH_RED_POINT");
+  FunctionData& dots = *data->FunctionData;
+  for (const bool flag : {false, true, true, false, true}) dots.UpdateFunctionSubIndexNotice(7, 1, flag);
+  dots.UpdateFunctionSubIndexNotice(7, 2, false);
+  EXPECT_EQ(split(trim(news()), " ").size(), 3 * 2u);
+  EXPECT_TRUE(dots.IsSubIndexNotice(7, 1));
+  EXPECT_FALSE(dots.IsSubIndexNotice(7, 2) || dots.IsSubIndexNotice(8, 1));
+}
+
+TEST_F(FeatureButtons, ASubTabShowsItsDotAndOpensItsFeatureWithItsNumber) {
+  function(700, "em = 601, tab = 2, panel = 601");
+  data->GuideData->fx_func_id = 700;
+  auto& tab = add<SubToggleTypeOptionItem>("Container_flight");
+  eng::findOrGrow(tab.node(), "Toggle_item/image/Spotlight");
+  tab.Data(row(700));
+  EXPECT_FALSE(sees(tab, "Toggle_item/image/Spotlight"));
+  data->FunctionData->UpdateFunctionSubIndexNotice(601, 2, true);
+  EXPECT_TRUE(sees(tab, "Toggle_item/image/Spotlight"));
+
+  tab.OnValueChanged(false);
+  EXPECT_TRUE(tab.GetChildComponent<KToggle>("Toggle_item")->on());
+  EXPECT_EQ(shownPanel, 0);
+  tab.OnValueChanged(true);
+  EXPECT_EQ(GameData::function_helper::GetFunctionArgsByData(shownData)->items, std::vector<std::string>{"2"});
+  EXPECT_EQ(data->GuideData->fx_func_id, 0);
+}
+
+TEST_F(FeatureButtons, TheBottomBarTurnsItsPageAndNeverStaysOnAnEmptyOne) {
+  auto& bar = add<ModuleMainUI::FunctionNormalView>("Container_xiapai");
+  bar.SetFunctionList(first(7));
+  setDot(607, true);
+  bar.UpdateNotice(1);
+  EXPECT_TRUE(sees(bar, "Toggle_qiehuananniu/sharedtishi"));
+
+  bar.OnClickBtn(bar.GetChildComponent<KToggle>("Toggle_qiehuananniu"), true);
+  run(0.3);
+  EXPECT_FALSE(sees(bar, "Toggle_qiehuananniu/sharedtishi"));
+  EXPECT_TRUE(sees(bar, "Button_zhuangbei/sharedtishi"));
+  EXPECT_FALSE(sees(bar, "Button_lianmeng"));
+  EXPECT_EQ(bar.GetChild("Button_lianmeng")->localPos().x, 100);
+
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 605);
+  EXPECT_EQ(bar._page, 0) << "the guide points at the other page";
+  bar.OnClickBtn(bar.GetChildComponent<KToggle>("Toggle_qiehuananniu"), true);
+  bar.SetFunctionList(first(5));
+  run(0.3);
+  EXPECT_TRUE(sees(bar, "Button_lianmeng"));
+  EXPECT_FALSE(bar.GetChildComponent<KToggle>("Toggle_qiehuananniu")->enabled());
+}
+
+TEST_F(FeatureButtons, ANewIconFliesIntoTheSlotThatTheBottomBarClears) {
+  auto& bar = add<ModuleMainUI::FunctionNormalView>("Container_xiapai");
+  hear("MainUIEvents_FUNCTION_OPEN_EFFECT_END");
+  hear("MainUIEvents_NEW_FUNCTION_OPEN");
+  bar.SetFunctionList(rows({601, 602, 604, 605, 606}));
+  const Vec3 slot = bar.GetChild("Button_zuoqi")->pos();
+  bar.OnFunctionOpenEffect(row(603), row(603), icon());
+  run(1.1);
+  EXPECT_NEAR(icon()->pos().x, slot.x, 0.01);
+  EXPECT_NEAR(icon()->pos().y, slot.y, 0.01);
+  EXPECT_EQ(bar.GetChild("Button_zuoqi")->localPos().x, 300);
+  EXPECT_EQ(bar.GetChild("Button_lianmeng")->localPos().x, 530);
+  EXPECT_EQ(news(), "MainUIEvents_FUNCTION_OPEN_EFFECT_END MainUIEvents_NEW_FUNCTION_OPEN ");
+
+  bar.SetFunctionList(first(10));
+  bar.OnFunctionOpenEffect(row(611), row(611), icon());  // there is no eleventh slot
+  run(0.5);
+  EXPECT_EQ(bar.GetChild("Button_lianmeng")->localPos().x, 400);
+  bar.Visible(false);
+  run(1);
+  EXPECT_EQ(news(), "") << "it was cut short";
+}
+
+TEST_F(FeatureButtons, TheTopLeftBarFoldsItsLastThreeAndHasNineSlots) {
+  auto& bar = add<ModuleMainUI::FunctionHorizontalView>();
+  bar.SetFunctionList(first(9), false);
+  EXPECT_EQ(placeOf(*bar._itemList[7]), Vec2(300, 0));
+  EventDispatcher::TriggerEvent(MainUIEvents::SHOW_BOSS_HP);
+  run(0.3);
+  EXPECT_EQ(placeOf(*bar._itemList[7]), Vec2(100, 0));
+  EXPECT_EQ(placeOf(*bar._itemList[8]), Vec2(100, -100));
+  EXPECT_FALSE(bar._itemList[6]->Visible());
+
+  bar.SetFunctionList(first(10), false);
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 609);
+  bar.OnFunctionOpenEffect(row(610), row(610), icon());
+  run(1.1);
+  EXPECT_EQ(bar._itemList.size(), 9u);
+  EXPECT_TRUE(bar._itemList[8]->Visible());
+  EXPECT_NEAR(icon()->pos().x, bar._itemList[8]->node().pos().x, 0.01);
+}
+
+TEST_F(FeatureButtons, TheVerticalBarFoldsAndCarriesTheActivitiesAboveIt) {
+  auto& bar = add<ModuleMainUI::FunctionVerticalView>();
+  const auto& activities = *bar.node().get<ModuleMainUI::FunctionActivityFunctionView>();
+  const struct {
+    int32_t functions;
+    bool isFolded;
+    float activitiesAt;
+    bool canFold, canUnfold;
+  } cases[]{{0, false, 0, false, false},
+            {2, false, 210, false, false},
+            {6, false, 410, true, false},
+            {6, true, 210, false, true}};
+  for (const auto& one : cases) {
+    bar.SetFunctionList(first(one.functions), one.isFolded);
+    EXPECT_EQ(activities.OrignalPos.y, one.activitiesAt);
+    EXPECT_EQ(sees(bar, "Button_zhankai"), one.canFold);
+    EXPECT_EQ(sees(bar, "Button_suoqi"), one.canUnfold);
+  }
+  setDot(605, true);
+  EXPECT_TRUE(sees(bar, "Button_suoqi/sharedtishi"));
+
+  bar.OnClickExpandBtn();
+  bar.OnClickShrinkBtn();
+  bar.OnClickExpandBtn();
+  run(0.3);
+  EXPECT_EQ(placeOf(*bar._itemList[5]), Vec2(-100, 100));
+  EXPECT_TRUE(sees(*bar._itemList[4], "Button_gongneng/tishi"));
+
+  tables.text(5, "Here!");
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_MSGBOX, 601, 5);
+  EXPECT_TRUE(sees(*bar._itemList[0], "Container_xiaolvcon"));
+  bar._itemList[0]->OnClickFunction();
+  EXPECT_FALSE(sees(*bar._itemList[0], "Container_xiaolvcon"));
+}
+
+TEST_F(FeatureButtons, RedDotsGoOnWhenFunctionsMoveUp) {
+  auto& bar = add<ModuleMainUI::FunctionVerticalView>();
+  auto& list = add<ModuleMainUI::FunctionActivityView>("Container_flight");
+  bar.SetFunctionList(first(3), false);
+  bar.SetFunctionList(rows({602, 603}), false);
+  list.SetActivityList(rows({604, 605, 606}), icon(), row(601));
+  list.SetActivityList(rows({605, 606}), icon(), row(601));
+  for (const int32_t id : {602, 603, 605, 606}) setDot(id, true);
+  for (const char* item : {"item_0", "item_1"}) {
+    EXPECT_TRUE(sees(bar, (item + std::string("/Button_gongneng/tishi")).c_str()));
+    EXPECT_TRUE(sees(
+        list, fmt("Container_activity/Container_activity/List_content/{0}/Button_bianqiangtishi/tishi", item).c_str()));
+  }
+}
+
+TEST_F(FeatureButtons, SomeFeaturesHaveTheirOwnWayToOpen) {
+  const auto closed = "condition = { { 1 }, { 99 } }, ";
+  for (const int32_t id : {75, 98, 114, 147, 153, 173, 174, 210, 297, 294, 33000, 33007})
+    function(id, fmt("panel = {0}", id));
+  for (const int32_t id : {33014, 32012}) function(id, closed + fmt("panel = {0}", id));
+  function(620, "panel = -2");
+  function(621, "limit_conds = { { 1 }, { 4 } }");
+  tables.row("daily", 4, "fid = 602");
+  function(202, "condition = { { 1 }, { 30 } }");
+  function(115, "em = 114, tab = 1, panel = 115");
+  function(116, "em = 114, tab = 2, panel = 116, condition = { { 1 }, { 1 } }");
+  function(117, closed + std::string("em = 114, tab = 3, panel = 117"));
+
+  player->vocation_level_ = 6;
+  const std::pair<int32_t, int32_t> panels[]{
+      {601, 601}, {620, 0}, {621, 602}, {173, PanelName::CrossPlayingSelected}, {147, 294}, {33000, 33007}, {114, 116}};
+  for (const auto& [id, panel] : panels) EXPECT_EQ(panelOfTap(id), panel) << id;
+  player->vocation_level_ = 10;
+  EXPECT_EQ(panelOfTap(147), 297) << "the next change is closed";
+  data->LotteryData->LookedLotteryFunctionId = 115;
+  EXPECT_EQ(panelOfTap(114), 115);
+
+  const Replaced noBossLeft(*Type::find("GameData.mainline_boss_helper"), "MaxBossId", always(0));
+  EXPECT_EQ(panelOfTap(75), PanelName::EmptyBossPanel);
+  panelOfTap(75);
+  EXPECT_EQ(row(202)->condition()->values[0], 2147483647);
+  data->FunctionData->OnLeaveWorld();
+  EXPECT_EQ(row(202)->condition()->values[0], 30);
+}
+
+TEST_F(FeatureButtons, ADailyActivityCountsToItsStartAndThenAsksForANewBarOnceASecond) {
+  function(621, "limit_conds = { { 1 }, { 4 } }");
+  tables.row("daily", 4, "fid = 602, type = 2");
+  tables.text(53397, "{0}m {1}s");
+  const Replaced start(typeOf<GameData::daily_helper>(), "GetNoticeActivityTime", always(now() + 62));
+  const Replaced end(typeOf<GameData::daily_helper>(), "GetEndTimeStamp", always(int64_t(0)));
+  int rebuilds = 0;
+  EventDispatcher::AddEventListener("DailyActivityEvents_ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP", Callback<void()>([&] {
+                                      rebuilds++;
+                                      buttonOf(621);
+                                    }));
+  data->DailyActivityData->isDailyHintFirstLogin = true;
+  FunctionItem& button = buttonOf(621);
+  EXPECT_TRUE(sees(button, "Button_gongneng/tishi"));
+  run(0.1);
+  EXPECT_EQ(timeOn(button), "1m 2s");
+  EXPECT_FALSE(sees(button, "Button_gongneng/tishi"));
+  EXPECT_FALSE(button.GetChildComponent<KButton>("Button_gongneng")->enabled());
+  run(64.4);
+  EXPECT_EQ(timeOn(button), "0m 0s");
+  run(5);
+  EXPECT_EQ(timeOn(button), "00:00");
+  EXPECT_TRUE(rebuilds >= 2 && rebuilds <= 5) << rebuilds;
+}
+
+TEST_F(FeatureButtons, APartyOpensItsPanelAtItsStartUnlessItsButtonOrThePlayerIsGone) {
+  function(622, "panel = 622, limit_conds = { { 3 }, { 1 } }");
+  tables.row("party", 1, "");
+  const Replaced start(typeOf<GameData::party_helper>(), "GetPartyBeginStamp",
+                       Replaced::Answer{[](auto) { return uint32_t(now() + 2); }});
+  const Replaced length(typeOf<GameData::party_helper>(), "GetDurationTime", always(3000));
+  hear("MarrySystemEvents_ACTION_MARRIAGE_WEDDING_NOTIFY");
+  buttonOf(622);
+  column->SetFunctionList(rows({}), false);
+  run(8);
+  buttonOf(622);
+  player->isInWorld = false;
+  run(8);
+  EXPECT_EQ(shownPanel, 0);
+
+  player->isInWorld = true;
+  const FunctionItem& button = buttonOf(622);
+  run(4);
+  EXPECT_EQ(shownPanel, 622);
+  EXPECT_EQ(timeOn(button), "hidden");
+  EXPECT_EQ(news(), "");
+  run(6);
+  EXPECT_EQ(news(), "MarrySystemEvents_ACTION_MARRIAGE_WEDDING_NOTIFY ");
+}
+
+TEST_F(FeatureButtons, ActivitiesCountDownToTheirRoundsAndTheirEnds) {
+  const auto running = make<ById<Ref<Activity>>>();
+  running->entries.add(1, make<FlashSaleActivity>());
+  const Date moment = TessikTimeUtil::ServerTimeStamp2UtcTime(now() + 1803);
+  const Replaced all(typeOf<ActivityDataManager>(), "GetActivityDic", always(running));
+  const Replaced same(typeOf<ActivityDataManager>(), "GetActivityDicByFunctionId", always(running));
+  const Replaced isOpen(typeOf<Activity>(), "IsOpen", always(true));
+  const Replaced end(typeOf<Activity>(), "EndTimeStamp", always(crossing::box(moment)));
+  const Replaced round(typeOf<FlashSaleActivity>(), "NextRoundStartDateTime", always(crossing::box(moment)));
+  const Replaced lead(*Type::find("GameData.global_params_helper"), "GetFlashSaleCountDown", always(1790));
+  tables.text(300650, "{0}d {1}h {2}m");
+  function(623, "panel = 804");
+  function(624, "panel = 728");
+  function(625, "panel = 970");
+
+  const FunctionItem& button = buttonOf(623);
+  run(2);
+  EXPECT_EQ(timeOn(button), "hidden");
+  run(2.5);
+  EXPECT_EQ(timeOn(button), "00:29:59");
+  buttonOf(624);
+  run(1);
+  EXPECT_EQ(timeOn(button), "hidden");
+  run(9);
+  EXPECT_TRUE(timeOn(button).starts_with("00:29:4")) << timeOn(button);
+  buttonOf(625);
+  run(0.1);
+  EXPECT_EQ(timeOn(button), "00d 00h 29m");
+}
+
+TEST_F(FeatureButtons, TheShowGoesOnWhenNoBarTakesItsIcon) {
+  const auto showing = [] { return PanelManager::Instance()->IsPanelShowing(PanelName::FunctionOpenEffect); };
+  const Replaced noIcons(typeOf<IconContainer>(), "SetIcon", [](auto) {});
+  hear("MainUIEvents_NEW_FUNCTION_OPEN");
+  const FunctionRows opened = first(2);
+  ui.open(PanelName::FunctionOpenEffect, opened);
+  run(3.1);
+  EXPECT_EQ(news(), "MainUIEvents_NEW_FUNCTION_OPEN ");
+  EXPECT_EQ(opened->size(), 0u);
+  EXPECT_TRUE(showing());
+  run(3.1);
+  EXPECT_FALSE(showing());
+
+  for (const int32_t panel : {PanelName::FunctionOpenEffect, PanelName::FunctionOpen}) {
+    UIManager::Instance()->ShowPanel(panel, "other data");
+    ui.settle();
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(panel));
+  }
+}
+
+}  // namespace
