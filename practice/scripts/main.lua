@@ -10,6 +10,7 @@ require "items"
 require "runner"
 require "nextFunction"
 require "skillBar"
+require "speech"
 require "things"
 local entities = require "entities"
 

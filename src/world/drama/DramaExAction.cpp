@@ -12,7 +12,6 @@
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "kernel/text.h"
-#include "net/TessikWorld.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "ui/panels/PanelName.h"
 #include "world/ai/EntityAI.h"
@@ -20,6 +19,7 @@
 #include "world/drama/Drama.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/space/actions/ActionEntitiesUtils.h"
 
 DESCRIBE(DramaExAction)
 
@@ -57,15 +57,8 @@ void pointFingerAtScreen(const GuideOrder& order) {
   pointFingerAt(parse<float>(order.part(0)) * screen.x, parse<float>(order.part(1)) * screen.y, order.part(2));
 }
 
-Ref<EntityMonsterBase> firstMonsterOfKind(uint32_t monsterId) {
-  for (const auto& entry : *TessikWorld::Entities())
-    if (const auto monster = cast<EntityMonsterBase>(entry.value); monster && monster->monster_id() == monsterId)
-      return monster;
-  return nullptr;
-}
-
 void pointFingerAtMonster(const GuideOrder& order) {
-  const auto monster = firstMonsterOfKind(parse<uint32_t>(order.part(0)));
+  const auto monster = ActionEntitiesUtils::GetFirstMonsterFromMonsterID(parse<uint32_t>(order.part(0)));
   if (!monster || !monster->controlActor()) return;
   const Handle<eng::Node> bone = monster->controlActor()->boneController->GetBoneByName("slot_camera");
   const Vec3 pixel = CameraManager::GetInstance()->Camera()->toScreen(bone->pos());

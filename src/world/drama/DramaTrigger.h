@@ -20,6 +20,3 @@ class DramaTrigger : public Object {
   static void ClickButton(const std::string& buttonName);
   static void FingerGuideEnd(const std::string& guideName);
 };
-
-// NOT_YET: DramaTriggerCountCondition waits for SpaceConditionBase. Its type is 999, and it holds while
-// DramaManager::GetTriggerCount(_eventAction[0]) is below _eventTriggerNum[0].

@@ -1,8 +1,8 @@
 #include "world/space/EntityType.h"
 
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "world/space/actionRecords.h"
+#include "world/space/GearsData.h"
 
 DESCRIBE(EntityType)
 
@@ -34,6 +34,6 @@ Ref<EntityType::Classes> EntityType::GetEntityTypeMap() {
 
 Ref<EntityType::Classes> EntityType::GetGearMap() {
   SCRIPTED_STATIC(EntityType, GetGearMap);
-  NOT_YET();  // GearInfoData
-  return make<Classes>();
+  if (!gearTypeMap) gearTypeMap = classesByType<GearInfoData>();
+  return gearTypeMap;
 }

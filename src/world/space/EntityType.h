@@ -61,4 +61,5 @@ class EntityType : public Object {
 
  private:
   STATIC_FIELD(Ref<Classes>, entityTypeMap);
+  STATIC_FIELD(Ref<Classes>, gearTypeMap);
 };

@@ -30,18 +30,26 @@ void SpaceData::Save(SpaceWriter* stream) {
   stream->WriteLine("</root>");
 }
 
+static void readSpaceField(const Field& field, Object& data, const std::string& text) {
+  if (field.kind == kindOf<int32_t>()) field.set(data, parse<int32_t>(text));
+  if (field.kind == kindOf<float>()) field.set(data, parse<float>(text));
+  if (field.kind == Kind::Text) field.set(data, text.empty() ? Value() : Value(text));
+}
+
 void SpaceData::SetValuesByXMLData(Object* data, const Ref<XmlElement>& xmlDoc) {
   SCRIPTED_STATIC(SpaceData, SetValuesByXMLData, data, xmlDoc);
   if (!xmlDoc) return;
-  OrderedMap<std::string, std::string> texts;
-  for (const Ref<XmlElement>& child : xmlDoc->children) texts.add(child->name, child->text);
+  // Sorted by tag. Most tags differ in length, which is quickly compared.
+  const auto keyOf = [](std::string_view tag) { return std::pair(tag.size(), tag); };
+  const auto tagOf = [&](const Ref<XmlElement>& element) { return keyOf(element->name); };
+  std::vector<Ref<XmlElement>> elements = xmlDoc->children;
+  std::ranges::sort(elements, {}, tagOf);
+  if (const auto twice = std::ranges::adjacent_find(elements, {}, tagOf); twice != elements.end())
+    throwDuplicateKey((*twice)->name);
   for (const Type* level = &data->ownType(); level; level = level->base())
     for (const Field& field : level->fields) {
-      const std::string* text = texts.tryGet(field.name);
-      if (!text) continue;
-      if (field.kind == kindOf<int32_t>()) field.set(*data, parse<int32_t>(*text));
-      if (field.kind == kindOf<float>()) field.set(*data, parse<float>(*text));
-      if (field.kind == Kind::Text) field.set(*data, text->empty() ? Value() : Value(*text));
+      const auto element = std::ranges::lower_bound(elements, keyOf(field.name), {}, tagOf);
+      if (element != elements.end() && (*element)->name == field.name) readSpaceField(field, *data, (*element)->text);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "world/space/EntityData.h"
+#include "world/space/GearsData.h"
 #include "world/space/spaceSections.h"
 
 // What the file of a space says: its scenes, its light and the records of its scripted actions. Damage throws, and

@@ -3,6 +3,7 @@
 
 // The values of some members of the records of a space.
 CONSTANTS(EntityActionType, SERVER = 0, CLIENT = 1, SERVER_TO_CLIENT = 2);
+CONSTANTS(OriginPointType, Fixed = 0, AtTrigger = 1);
 CONSTANTS(MonsterPointType, POSITION = 0, RANDOM_POSITION = 1);
 CONSTANTS(ConditionType, CONDITION_OR_TYPE = 0, CONDITION_AND_TYPE = 1);
 CONSTANTS(ChangeAiType, CHANGE_AI_ALL_DUMMY = 0, CHANGE_AI_APPOINT_DUMMY = 1, CHANGE_AI_UNAPPOINT_DUMMY = 2,

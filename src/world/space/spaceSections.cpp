@@ -3,10 +3,9 @@
 #include "engine/Asset.h"
 #include "engine/Node.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 
-DESCRIBE(TerrainSettingsData, GlobalParamsData, BaseSettingsData, GearsData)
+DESCRIBE(TerrainSettingsData, GlobalParamsData, BaseSettingsData)
 
 void TerrainSettingsData::Save(SpaceWriter* stream) {
   SCRIPTED(Save, stream);
@@ -65,9 +64,4 @@ Ref<Groups<int32_t>> BaseSettingsData::FarFogDistanceSetting() {
 void BaseSettingsData::Save(SpaceWriter* stream) {
   SCRIPTED(Save, stream);
   saveAs(SpaceDataTag::TAG_BASE_SETTINGS, "    ", stream);
-}
-
-void GearsData::Save(SpaceWriter* stream) {
-  SCRIPTED(Save, stream);
-  NOT_YET();
 }

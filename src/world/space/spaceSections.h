@@ -68,9 +68,3 @@ struct BaseSettingsData : ISpaceData {
   Ref<Groups<Color>> _farFogColorSetting;
   Ref<Groups<int32_t>> _farFogDistanceSetting;
 };
-
-// The moving parts of a space. Only the editor reads and writes them.
-struct GearsData : ISpaceData {
-  CLASS(GearsData, ISpaceData);
-  void Save(SpaceWriter* stream) override;
-};

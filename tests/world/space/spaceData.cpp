@@ -1,4 +1,5 @@
 #include "world/space/SpaceData.h"
+#include "engine/world/Collider.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 #include "world/space/actionRecords.h"
@@ -64,4 +65,33 @@ TEST_F(SpaceFiles, PathsAndFogFollowFromTheMap) {
   space->globalParams->mapname = "90001";
   EXPECT_TRUE(space->AssetsInfo()->entries.has("devado2/scenes/90001/90001.unity3d"));
   EXPECT_EQ(SpaceDataConfig::RealToScale(-1.239f), -123);
+}
+
+namespace {
+class Lever : public BHGearBase {
+  CLASS(Lever, BHGearBase);
+  FIELD(0, int32_t, steps, 3);
+  FIELD(0, Text, sound);
+};
+}  // namespace
+DESCRIBE(Lever)
+
+TEST_F(SpaceFiles, GearsAreWrittenFromTheSceneAndReadBack) {
+  eng::Node* lever = eng::create("lever", eng::create("bare", eng::create("traps")));
+  lever->add<eng::BoxCollider>();
+  lever->add<Lever>();
+  lever->add<BHGearBase>();
+  const auto gears = make<GearsData>(), readBack = make<GearsData>();
+  const auto writer = make<SpaceWriter>();
+  gears->Save(writer.get());
+  EXPECT_EQ(writer->text, "");
+  gears->trapname = "traps";
+  gears->Save(writer.get());
+  readBack->Load(XmlElement::parse(writer->text));
+  ASSERT_EQ(readBack->gearList.size(), 1);
+  EXPECT_EQ(readBack->gearList[0]->gameObjectName, "lever");
+  EXPECT_EQ(readBack->gearList[0]->argName, "steps,sound,||");
+  EXPECT_EQ(readBack->gearList[0]->argType, "int32,string,||");
+  EXPECT_EQ(readBack->gearList[0]->arg, "3,,||");
+  EXPECT_THROW(readBack->Load(XmlElement::parse("<gears><gear/></gears>")), MissingKey);
 }

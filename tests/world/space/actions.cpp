@@ -1,0 +1,389 @@
+#include "combat/buffs/BufferManager.h"
+#include "combat/buffs/StateManager.h"
+#include "combat/drops/EntityDropItemClient.h"
+#include "engine/Console.h"
+#include "events/BattleUIEvents.h"
+#include "events/SpaceActionEvents.h"
+#include "PracticeClient.h"
+#include "protocol/spaceEvents.h"
+#include "protocol/TessikProtoUtils.h"
+#include "tables/instance/taskHelpers.h"
+#include "world/drama/DramaManager.h"
+#include "world/entities/EntityDummy.h"
+#include "world/entities/EntityNPC.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
+#include "world/scenes/Scene.h"
+#include "world/space/actions/BHEntityBase.h"
+#include "world/space/SpaceData.h"
+#include "world/space/SpaceNoticeActionManager.h"
+
+namespace {
+// The player stands at 16, 8 in the empty cave, whose space gets the records of the test. The actions 91 to 99 only
+// count how often they were started.
+struct SpaceScript : testing::Test {
+  PracticeClient game;
+  std::vector<Ref<SystemNoticeData>> notices;
+
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    travel("2, 16, 8");
+    for (int id = 91; id <= 99; id++) add(id, "Dispatch");
+    EventDispatcher::AddEventListener(BattleUIEvents::SHOW_INFOMATION,
+                                      [this](const auto& notice) { notices.push_back(notice); });
+  }
+  void travel(const std::string& place) {
+    const Ref<Scene> left = scenes()->scene();
+    game.server.run("player:enter(" + place + ")");
+    ASSERT_TRUE(game.until([&] { return scenes()->scene() != left && !scenes()->inLoading() && player()->actor(); }));
+    game.run(1);
+    eng::clearConsole();
+  }
+  static GameSceneManager* scenes() { return GameSceneManager::GetInstance(); }
+  static Ref<PlayerAvatar> player() { return PlayerAvatar::Player(); }
+  static Ref<SpaceActionManager> actions() {
+    return getMember(*scenes()->scene(), "_actionManager").to<Ref<SpaceActionManager>>();
+  }
+
+  // `members` is "name=value name=value". It is the client's action unless they say otherwise.
+  static void add(int id, const std::string& kind, const std::string& members = "") {
+    const auto section = make<XmlElement>(), record = section->add("entity");
+    record->add("id_i", toText(id));
+    record->add("type", kind + "Action");
+    for (const std::string& member : splitNonEmpty(members, " "))
+      record->add(split(member, "=")[0], split(member, "=")[1]);
+    if (!record->child("action_type_i")) record->add("action_type_i", "1");
+    scenes()->curSpaceData()->entities->Load(section);
+  }
+  static int32_t create(int id, bool fromServer = false) {
+    return actions()->CreateAction(id, player()->position(), player()->id, fromServer);
+  }
+  void play(int id, const std::string& kind, const std::string& members) {
+    add(id, kind, members);
+    create(id);
+    game.run(0.2);
+  }
+  static int count(int id) { return actions()->GetTriggeredCount(id); }
+  static void report(int32_t type, const std::string& what) {
+    EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_Cond, type, what);
+  }
+  static auto dummies() { return ActionEntitiesUtils::all<EntityDummy>(); }
+  void kill(const Ref<EntityDummy>& dummy) {
+    const uint32_t id = dummy->id;
+    dummy->stateManager->SetState(state_config::AVATAR_STATE_DEATH, true, true, false);
+    EXPECT_TRUE(game.until([&] { return !TessikWorld::HasEntity(id); }));
+  }
+  void stepTo(float x, float z) {
+    player()->Teleport({x, 0, z});
+    game.run(0.3);
+  }
+  static constexpr const char* kThreePoints = " monster_ponits_l=15,0,10,16,0,10,17,0,10";
+  static constexpr const char* kBox = " pos_x_i=1600 pos_z_i=1000 rotation_pos_l=0,0,0 boxSize=8,4,2";
+};
+}  // namespace
+
+TEST_F(SpaceScript, StartsAreLimitedByCountAndAuthorityAndEndWithTheCombat) {
+  add(10, "Timer", "time_type_args_l=9000 max_trig_num_i=2 origin_point_type_i=1 origin_point_args_l=200,-100");
+  add(11, "Dispatch", "action_type_i=2");
+  add(12, "Dispatch", "action_type_i=0");
+  add(13, "Teleport");
+  const int32_t first = create(10);
+  EXPECT_LT((eng::find("TimerAction(10)")->pos() - Vec3(18, 0, 7)).length(), 0.1f);
+  EXPECT_EQ(create(11) + create(12) + create(12, true) + create(13) + create(14), 0);
+  EXPECT_EQ(create(11, true), first + 1);
+  EXPECT_EQ(create(10), first + 2);
+  EXPECT_TRUE(actions()->TerminateActions(10));
+  EXPECT_FALSE(actions()->TerminateActions(10));
+  EXPECT_EQ(create(10), 0);
+  EXPECT_FALSE(actions()->ExistAction(13));
+
+  play(20, "Timer", "time_type_args_l=0 next_actions_l=91,,92 next_actions_delay_time_i=1500");
+  EXPECT_EQ(count(91), 0);
+  game.run(1.5);
+  EXPECT_EQ(count(91) + count(92), 2);
+
+  create(20);
+  game.run(0.2);
+  add(21, "WeaveCount");
+  create(21);
+  eng::clearConsole();
+  actions()->TerminateAllActions();
+  EXPECT_EQ(create(93), 0);
+  game.run(2);
+  EXPECT_EQ(eng::find("ActionEntities")->childCount(), 0);
+  EXPECT_FALSE(eng::consoleHas("BHEntity"));
+}
+
+TEST_F(SpaceScript, TimersAreLengthenedSetAndTerminated) {
+  play(10, "Timer", "time_type_args_l=2000 next_actions_l=91 is_can_trigger_notice_i=1");
+  play(11, "TimerAlter", "target_id_i=10 change_type_i=1 delay_time_i=2000 success_actions_l=92 fail_actions_l=93");
+  game.run(3.2);
+  EXPECT_EQ(count(91), 0);
+  game.run(0.6);
+  EXPECT_EQ(count(91), 1);
+  EXPECT_EQ(count(92), 1);
+  EXPECT_EQ(cast<SystemNoticeRightUpData>(notices.at(1))->time, 2000);
+
+  create(10);
+  game.run(0.2);
+  play(12, "TimerAlter", "target_id_i=10 change_type_i=0 delay_time_i=100");
+  EXPECT_EQ(count(91), 2);
+
+  create(10);
+  play(13, "Terminate", "target_ids_l=50,10,13 success_actions_l=94 fail_actions_l=95");
+  play(14, "Timer", "time_type_args_l=soon next_actions_l=96");
+  game.run(3);
+  EXPECT_EQ(count(91) + count(94) + count(96), 2);
+  EXPECT_EQ(count(95), 1);
+}
+
+TEST_F(SpaceScript, RandomDrawsGoByWeightAndAlwaysEnd) {
+  play(10, "Random", "random_num_i=100 random_actions_l=91,92,93 random_weight_l=0,1,1");
+  EXPECT_EQ(count(91), 0);
+  EXPECT_GT(std::min(count(92), count(93)), 25);
+  play(11, "Random", "random_type_i=1 random_num_i=9 random_actions_l=94,95,96 random_weight_l=1,0,50");
+  EXPECT_EQ(std::vector({count(94), count(95), count(96)}), std::vector({1, 0, 1}));
+  play(12, "Random", "random_num_i=1 random_actions_l=97 random_weight_l=0");
+  play(13, "Random", "random_num_i=2000000000 random_actions_l=97 random_weight_l=1");
+  EXPECT_EQ(count(97), 0);
+}
+
+TEST_F(SpaceScript, ConditionsCountKillsScoresHitPointsAndDramas) {
+  const std::string kills = "event_type_i=1 event_action_s=7;8 event_trigger_num_l=2,1 ";
+  play(10, "CondTrigger", kills + "is_and_type_i=1 is_can_trigger_notice_i=1 next_actions_l=91");
+  play(11, "CondTrigger", kills + "close_flag_i=1 next_actions_l=92");
+  EXPECT_EQ(notices.size(), 2);
+  for (const char* monster : {"7", "9", "8"}) report(1, monster);
+  EXPECT_EQ(std::pair(count(91), count(92)), std::pair(0, 1));
+  for (const char* monster : {"7", "8", "7"}) report(1, monster);
+  EXPECT_EQ(std::pair(count(91), count(92)), std::pair(1, 1));
+
+  play(12, "CondTrigger",
+       "event_type_i=163 event_action_s=7 event_trigger_num_l=10 is_can_trigger_notice_i=1 next_actions_l=93");
+  for (const auto& [change, score] : {std::pair("1:3:7", 3), {"2:3:7", 9}, {"0:5:8", 9}, {"3:0:7", 0}, {"0:6:7", 6}}) {
+    report(163, change);
+    EXPECT_EQ(cast<SystemNoticeRightUpData>(notices.back())->killMonsterNum, score) << change;
+  }
+  play(13, "CondTrigger", "event_type_i=101 event_action_s=14 event_trigger_num_l=1 next_actions_l=94");
+  play(14, "Count", "target_type_arg_i=7 count_type_arg_i=4");
+  EXPECT_EQ(count(93) + count(94), 2);
+
+  play(15, "SpawnMonster", std::string("monster_ids_l=101 monster_nums_l=1") + kThreePoints);
+  play(16, "CondTrigger", "event_type_i=6 event_action_s=101,0.5 event_trigger_num_l=1 next_actions_l=95");
+  for (const auto& [share, fired] : {std::pair(0.6, 0), {0.4, 1}}) {
+    TessikWorld::SynEntityAttr(dummies().at(0), "cur_hp", int64_t(dummies().at(0)->max_hp * share));
+    game.run(0.2);
+    EXPECT_EQ(count(95), fired);
+  }
+
+  play(17, "CondTrigger", "event_type_i=997 event_action_s=12 event_trigger_num_l=1 next_actions_l=96");
+  DramaManager::GetInstance()->AddTiggerCount(12);
+  create(17);
+  game.run(0.2);
+  EXPECT_EQ(count(96), 1);
+}
+
+TEST_F(SpaceScript, ARegionFiresOnEntryAfterAStayOrOnLeaving) {
+  const std::string region = std::string("trig_qualification_i=3") + kBox;
+  play(10, "RegionTrigger", region + " close_flag_i=2 next_actions_l=91");
+  play(11, "RegionTrigger",
+       region + " trig_type_arg_i=2000 is_can_trigger_notice_i=1 next_actions_l=92 trig_curr_actions_l=13");
+  play(12, "RegionTrigger", region + " trig_type_i=1 next_actions_l=93");
+  add(13, "Timer", "time_type_args_l=1000 next_actions_l=94");
+  const auto fired = [] { return std::vector{count(91), count(92), count(93), count(94)}; };
+  stepTo(16, 10);
+  EXPECT_EQ(cast<SystemNoticeProgressData>(notices.at(0))->time, 1999);
+  stepTo(16, 6);
+  game.run(3);
+  EXPECT_EQ(fired(), std::vector({1, 0, 1, 0}));
+  stepTo(16, 10);
+  game.run(4);
+  EXPECT_EQ(fired(), std::vector({2, 2, 1, 1}));
+  stepTo(16, 6);
+  stepTo(16, 10);
+  EXPECT_EQ(count(91), 2);
+}
+
+TEST_F(SpaceScript, AWaveGoesOnOnlyWhenItsLastMonsterWasKilled) {
+  play(10, "SpawnMonster", std::string("monster_ids_l=101,,102 monster_nums_l=2,5,2 next_actions_l=11") + kThreePoints);
+  add(11, "Timer", "time_type_args_l=9000 origin_point_type_i=1");
+  ASSERT_EQ(dummies().size(), 4);
+  EXPECT_TRUE(eng::consoleHas("请添加6组坐标"));
+  while (dummies().size() > 1) kill(dummies()[0]);
+  EXPECT_EQ(count(11), 0);
+  kill(dummies().at(0));
+  EXPECT_NEAR(eng::find("TimerAction(11)")->pos().x, 15, 0.1);
+
+  for (const auto& [handling, waves] : {std::pair(1, 1), {0, 2}}) {
+    create(10);
+    game.run(0.2);
+    play(20 + handling, "CollectMonster",
+         "target_type_i=3 target_ids_l=5,10 target_handle_type_i=" + toText(handling) + kBox);
+    EXPECT_EQ(dummies().size(), 0);
+    EXPECT_EQ(count(11), waves);
+    EXPECT_FALSE(actions()->TerminateActions(10));
+  }
+}
+
+TEST_F(SpaceScript, MonstersComeBackUntilTheyAreCollectedDeadOrAlive) {
+  play(10, "SpawnMonster",
+       std::string(
+           "monster_ids_l=101 monster_nums_l=2 spawn_monster_type_i=1 relieve_monster_time_l=3000 next_actions_l=91") +
+           kThreePoints);
+  kill(dummies().at(1));
+  kill(dummies().at(0));
+  game.run(2.8);
+  EXPECT_EQ(dummies().size(), 0);
+  game.run(0.4);
+  ASSERT_EQ(dummies().size(), 1);
+  EXPECT_NEAR(dummies()[0]->position().x, 15, 0.1);
+  kill(dummies()[0]);
+  play(11, "CollectMonster", std::string("target_type_i=3 target_ids_l=10") + kBox);
+  game.run(4);
+  EXPECT_EQ(dummies().size() + count(91), 0);
+  EXPECT_FALSE(actions()->TerminateActions(10));
+}
+
+TEST_F(SpaceScript, OtherMonstersMeansNoneOfTheListedOnes) {
+  play(10, "SpawnMonster", std::string("monster_ids_l=101,102,108 monster_nums_l=1,1,1") + kThreePoints);
+  const auto pack = dummies();
+  const std::string others = "target_type_i=2 target_ids_l=101,102 ";
+  play(11, "SendBuff", others + "buff_ids_n=104:1,-1");
+  play(12, "ChangeAi", others + "target_args_l=1123");
+  for (const auto& dummy : pack) {
+    EXPECT_EQ(dummy->bufferManager->ContainsBuffer(104), dummy == pack.at(2));
+    EXPECT_EQ(bool(dummy->entityAI), dummy == pack.at(2));
+  }
+  play(13, "SendBuff", std::string("target_type_i=6 target_ids_l=1 buff_ids_n=104:1,-2") + kBox);
+  EXPECT_FALSE(pack[2]->bufferManager->ContainsBuffer(104));
+  play(14, "CollectMonster",
+       others + "target_handle_type_i=7 pos_x_i=1600 pos_z_i=1000 rotation_pos_l=0,0,0 boxSize=20,4,20");
+  EXPECT_FALSE(pack[2]->entityAI);
+  play(15, "CollectMonster",
+       others + "target_handle_type_i=1 pos_x_i=1600 pos_z_i=1000 rotation_pos_l=0,0,0 boxSize=20,4,20");
+  EXPECT_EQ(dummies(), std::vector({pack[0], pack[1]}));
+}
+
+TEST_F(SpaceScript, CharactersDropsAndThePlayerGoToTheirPoints) {
+  play(10, "NPC",
+       "npc_id_l=3001,3002 npc_nums_l=1,1 npc_points_l=3,0,0,4,0,0 npc_forward_l=90 origin_point_type_i=1 pos_x_i=250");
+  const auto npc = ActionEntitiesUtils::GetNPCListFromNPCID(3001, 5).at(0);
+  EXPECT_NEAR(npc->position().x, 17, 0.1);
+  EXPECT_NEAR(npc->rotation.euler().y, 90, 0.1);
+
+  play(11, "SpawnItem", "item_ids_l=7 item_nums_l=4 item_points_l=5,0,5,6,0,5");
+  float sum = 0;
+  for (const auto& drop : ActionEntitiesUtils::all<EntityDropItemClient>()) sum += drop->position().x;
+  EXPECT_EQ(sum, 22);
+
+  player()->map_camp_id = 3;
+  play(12, "Judge", "next_actions_n=3:91;2:92;3:13");
+  add(13, "TeleportSpace", "target_type_i=1 target_ids_l=2,3 pos_x_i=1299 pos_z_i=599 success_actions_l=93");
+  create(12);
+  game.run(0.5);
+  EXPECT_EQ(std::vector({count(91), count(92), count(93)}), std::vector({0, 0, 1}));
+  EXPECT_NEAR(player()->position().x, 12, 0.01);
+}
+
+TEST_F(SpaceScript, ShotsAndCutScenesHoldTheScriptOnlyWhileTheyRun) {
+  play(10, "RotateCamera",
+       "camera_rotation_l=30,0,0 camera_rotation_duration_f=1.5 camera_distance_f=9 camera_distance_duration_f=2 "
+       "next_actions_l=91");
+  play(11, "ShakeCamera", "camera_concuss_id_l=3,0.5 next_actions_l=92");
+  actions()->TerminateActions(11);
+  play(12, "CameraChange", "camera_type_i=4 camera_moveTime_f=-1 next_actions_l=93");
+  game.run(1.2);
+  EXPECT_EQ(std::vector({count(91), count(92), count(93)}), std::vector({0, 0, 1}));
+  play(13, "PlayBulletVisualFX",
+       "visual_fx_id_i=3 speed_f=20 pos_x_i=1600 pos_z_i=800 target_position_l=16,0,12 hit_visual_fx_i=1");
+  game.run(1);
+  EXPECT_EQ(count(91), 1);
+  EXPECT_FALSE(actions()->TerminateActions(13));
+
+  play(20, "PlayCG", "cg_event_name=PLAY_CG cg_event_value=1001 next_actions_l=94");
+  ASSERT_TRUE(game.until([] { return DramaManager::GetInstance()->IsRunning(); }));
+  actions()->TerminateActions(20);
+  EXPECT_TRUE(game.until([] { return !DramaManager::GetInstance()->IsRunning(); }, 2));
+  EXPECT_EQ(count(94), 0);
+  play(21, "PlayCG", "cg_event_name=PLAY_CG cg_event_value=77 next_actions_l=95");
+  EXPECT_EQ(count(95), 1);
+}
+
+TEST_F(SpaceScript, TheServersEventsBecomeNoticesAndCountersDontPileUp) {
+  add(10, "CondTrigger", "action_type_i=0 event_action_s=7;8;9 event_trigger_num_l=5,10,20");
+  add(11, "Count", "action_type_i=0 count_max_l=30");
+  SpaceNoticeActionManager* manager = SpaceNoticeActionManager::Instance();
+  const auto tell = [&](uint32_t actionId, uint32_t type, int32_t first, int32_t second) {
+    const auto event = make<PbSpaceActionEvent>();
+    event->action_id = actionId;
+    event->event_type = type;
+    event->event_param1 = first;
+    event->event_param2 = second;
+    manager->SpaceActionEventResp(2, TessikProtoUtils::BuildProto(event));
+  };
+  tell(10, 1, 0, 0);  // no timer
+  tell(50, 4, 0, 0);
+  tell(10, 4, 0, 3);
+  ASSERT_EQ(notices.size(), 1);
+  const auto objective = cast<SystemNoticeRightUpData>(notices[0]);
+  EXPECT_EQ(std::vector({objective->killMonsterNum, objective->monsterTotalNum, objective->rightUpTargetId}),
+            std::vector({3, 20, 7}));
+
+  tell(11, 7, 1, 4);
+  tell(11, 7, 2, 5);
+  tell(11, 7, 1, 6);
+  notices.clear();
+  manager->ShowSystemNotice();
+  ASSERT_EQ(notices.size(), 2);
+  EXPECT_EQ(cast<SystemNoticeTopData>(notices[0])->timerCount, 6);
+  travel("1, 20, 30");
+  EXPECT_EQ(manager->_dataList.size(), 0);
+}
+
+TEST_F(SpaceScript, WhereTheServerRunsTheSpaceItIsAskedForWhatFollows) {
+  travel("1, 20, 30");
+  add(91, "Dispatch");
+  play(10, "Timer", "time_type_args_l=0 is_finish_inform_sever_i=1 next_actions_l=91");
+  play(11, "SendBuff", "target_type_i=5 buff_ids_n=104:1,-2,1");
+  EXPECT_TRUE(game.heard("call space_action_req 150 {1=10}"));
+  EXPECT_TRUE(game.heard("call space_buff_from_client_req 0 104"));
+  EXPECT_EQ(count(91), 0);
+}
+
+// Every kind with nothing in its record, and with rubbish in each of its texts.
+TEST_F(SpaceScript, DamagedRecordsFailAlone) {
+  int id = 100;
+  for (const auto& [type, recordClass] : *EntityType::GetEntityTypeMap()) {
+    if (type.starts_with("Pass") || type.starts_with("Delay")) continue;
+    for (const char* rubbish : {"", "x", "0", "-1,2000000000;1:,"}) {
+      std::string members;
+      for (const Field& field : recordClass->fields)
+        if (field.kind == Kind::Text) members += std::string(field.name) + "=" + rubbish + " ";
+      add(++id, replace(type + ".", "Action.", ""), members + "rotation_pos_l=0,0,0");
+      create(id);
+    }
+  }
+  game.run(1);
+  play(10, "Timer", "time_type_args_l=0 next_actions_l=91");
+  EXPECT_EQ(count(91), 1);
+  travel("1, 20, 30");
+}
+
+TEST(WolvesDen, ItsLeadersDeathIsReportedAsAWin) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("den"));
+  EXPECT_TRUE(game.until([&] { return game.heard("call mission_action_req 5 {1=1}"); }));
+}
+
+TEST(WolvesDen, WaitingLosesByTheTimeLimit) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.server.run("player:enter(3, 10, 5)");
+  ASSERT_TRUE(game.until([] { return eng::find("DelaySetBeginStateAction(3)"); }));
+  BHEntityBase* limit = eng::find("DelaySetBeginStateAction(3)")->get<BHEntityBase>();
+  EXPECT_NEAR(getMember(*limit, "timer").to<float>(), 180, 1);
+  setMember(*limit, "timer", 10.f);
+  game.run(9.5);
+  EXPECT_FALSE(GameSceneManager::GetInstance()->scene()->isCombatComplete());
+  EXPECT_TRUE(game.until([&] { return game.heard("call mission_action_req 5 {1=0}"); }, 2));
+}
