@@ -8,6 +8,7 @@ local lines = {
 
 local function show(line)
   local notice = client.SystemNoticeDisplayData()
+  notice.type, notice.is_preemption = 1, 1  -- a warning, in place of those that wait
   notice.content, notice.time = line, 2500
   client.SpaceNoticeActionManager.Instance:AddSystemNotice(notice)
 end

@@ -67,7 +67,11 @@ struct SpaceScript : testing::Test {
   static void report(int32_t type, const std::string& what) {
     EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_Cond, type, what);
   }
-  static auto dummies() { return ActionEntitiesUtils::all<EntityDummy>(); }
+  static std::vector<Ref<EntityDummy>> dummies() {  // oldest first
+    auto all = ActionEntitiesUtils::all<EntityDummy>();
+    std::ranges::sort(all, {}, [](const auto& dummy) { return dummy->id; });
+    return all;
+  }
   void kill(const Ref<EntityDummy>& dummy) {
     const uint32_t id = dummy->id;
     dummy->stateManager->SetState(state_config::AVATAR_STATE_DEATH, true, true, false);
