@@ -8,7 +8,8 @@ local lines = {
 
 local function show(line)
   local notice = client.SystemNoticeDisplayData()
-  notice.type, notice.is_preemption = 1, 1  -- a warning, in place of those that wait
+  notice.type = 1
+  notice.priority, notice.is_preemption = 1, 1  -- after the map's own notices, in place of the lines that wait
   notice.content, notice.time = line, 2500
   client.SpaceNoticeActionManager.Instance:AddSystemNotice(notice)
 end

@@ -16,7 +16,8 @@ function den.meetWarden()
   expect(function() return find(warden).position.z > 9 end, "the warden")
   expect(cameraAt(10), "the near view")
   expect(function() return find(warden).position.z < 7.2 end, "his walk")
-  see "The pack has taken the den"
+  see "Drive the pack out"
+  wait(0.4)
   stage "the warden"
   expect(cameraAt(17), "the usual view")
   same(find(warden), nil)
@@ -34,8 +35,8 @@ end
 -- By the automatic fight, which the space leads from place to place.
 function den.killPack()
   if not player().is_auto_fight_mode then press "Space" end
-  expect(function() return not find(wolf) end, "the end of the pack")
   see "The gate opens"
+  same(find(wolf), nil)
   stage "the gate opens"
 end
 

@@ -11,7 +11,6 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(BHEntityTerminateAction, BHEntityRandomAction, BHEntityJudgeAction, BHEntityChoiceAction, BHEntityCountAction,
          BHEntityWeaveCountAction, BHEntityDispatchAction, BHEnterInstanceAction, BHEntityCreateElevatorAction,
@@ -112,6 +111,7 @@ void BHEntityCountAction::OnActive() {
 
 void BHEntityWeaveCountAction::OnActive() {
   SCRIPTED(OnActive);
-  PlayerDataManager::Instance()->CopyData->current_weave++;
+  const auto dungeon = CopyData::ofPlayer();
+  dungeon->current_weave(dungeon->current_weave() + 1);
   Finish();
 }
