@@ -2,13 +2,14 @@
 --   local settings = play "lib/settings"
 --   settings.hideMonsters(true)
 
+local features = play "lib/features"
 local SETTINGS = 157
 local settings = {}
 
 function settings.value(name) return client.PlayerDataManager.Instance.SettingData:GetSettingValue(client.SettingType[name]) end
 
 function settings.open(page)
-  client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunction(SETTINGS), {})
+  features.open(SETTINGS)
   see "Switch off"
   if page ~= 2 then return end
   tap "ScrollView_menuList/mask/content/item_1"
