@@ -1,0 +1,52 @@
+#include "features/dungeon/overlays/InstanceOverlay.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/dungeon/CopyData.h"
+#include "kernel/Method.h"
+#include "tables/instance/instance_helper.h"
+#include "tables/instance/map_helper.h"
+#include "ui/dialogs/MessageBox.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace ModuleCopy {
+
+DESCRIBE(InstanceOverlay)
+
+void InstanceOverlay::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  ShowInfoView();
+  RefreshInfo();
+  BasePanel::OnShow(data);
+}
+
+void InstanceOverlay::ShowInfoView() {
+  SCRIPTED(ShowInfoView);
+  unfold(true);
+}
+
+void InstanceOverlay::HideInfoView() {
+  SCRIPTED(HideInfoView);
+  unfold(false);
+}
+
+void InstanceOverlay::unfold(bool isUnfolded) {
+  block_.show(isUnfolded);
+  fold_.show(isUnfolded);
+  unfold_.show(!isUnfolded);
+}
+
+void InstanceOverlay::ShowInstanceDes() {
+  SCRIPTED(ShowInstanceDes);
+  constexpr int32_t kHelpTitle = 8034;
+  const int32_t help = GameData::instance_helper::GetInstDesc(instanceId());
+  MessageBox::ShowNoConfirm(true, ExtensionUtil::ToLanguage(kHelpTitle), ExtensionUtil::ToLanguage(help), true);
+}
+
+int32_t InstanceOverlay::instanceId() { return GameSceneManager::GetInstance()->curInstanceID(); }
+
+std::string InstanceOverlay::wavesIn(int32_t languageId) {
+  const int32_t all = GameData::map_helper::GetMonsterWeaves(GameSceneManager::GetInstance()->curMapID());
+  return ExtensionUtil::ToLanguage(languageId, CopyData::ofPlayer()->current_weave(), all);
+}
+
+}  // namespace ModuleCopy
