@@ -1,6 +1,7 @@
 -- A character's stay in the world: the clock, the way from map to map, death and revival.
 
 local openedAt = 1700000000  -- the second at which this server opened
+local secondsDead = 30       -- until the revive panel acts by itself
 local dead = 1               -- the bit of state_cell
 
 -- Takes him to a map. What lives there is told behind the answer, so his client hears of it once the map has loaded.
@@ -14,7 +15,7 @@ end
 
 function Player:die(killer)
   self.entity:set { cur_hp = 0, state_cell = (self.entity.state_cell or 0) | dead }
-  self:call("OnDieResp", 0, 0, killer or "", 0)
+  self:call("OnDieResp", 0, secondsDead, killer or "", 0)
 end
 
 function Player:revive()

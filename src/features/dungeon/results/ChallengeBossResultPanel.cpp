@@ -1,12 +1,12 @@
 #include "features/dungeon/results/ChallengeBossResultPanel.h"
 
+#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/TimerHeap.h"
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
-#include "events/TaskEvent.h"
 #include "kernel/numbers.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "tables/instance/instance_helper.h"

@@ -1,0 +1,113 @@
+-- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's. For other files:
+--   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
+--   on.entered(player, instance)  on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
+--   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
+
+local mission = actions("mission_action_req", "OnMissionResp")
+
+local FIELD, ALL_STARS, DIAMOND = 1, 3, 2
+local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
+local entrances = { meadow = { 20.5, 31.25 }, den = { 10, 5 }, guardian = { 10, 5 } }  -- by space; else the client knows
+
+entryChecks = entryChecks or {}
+
+local function entranceOf(map) return table.unpack(entrances[tables.map[map].space_name] or { 0, 0 }) end
+
+-- ---- in and out
+
+function mission.ACTION_ENTER_MISSION(player, id)
+  local instance = tables.instance[id] or refuse(NO_SUCH_PLACE)
+  if player.entity.level < instance.level_limit[1] then refuse(LEVEL_TOO_LOW) end
+  for _, check in ipairs(entryChecks) do check(player, instance) end
+
+  local map, hero = instance.map_ids[1], player.entity
+  local home = player.run and player.run.home or { map = hero.map, x = hero.x, y = hero.y }
+  player:enter(map, entranceOf(map))
+  if instance.type == FIELD then return end
+  player.run = { instance = instance, map = map, home = home }
+  player.character.place = home  -- no run outlasts a login
+  fire("entered", player, instance)
+end
+
+function on.arrive(player) player.run = nil end
+
+local function leave(player)
+  local home = player.run and player.run.home or { map = 1, x = entrances.meadow[1], y = entrances.meadow[2] }
+  player:enter(home.map, home.x, home.y)
+end
+mission.ACTION_QUIT_MISSION = leave
+
+-- The clock starts when his map has loaded.
+function mission.ACTION_PLAYER_PREPARED(player)
+  local run = player.run
+  if not run or run.startedAt then return end
+  run.startedAt = math.floor(now())
+  player:call("SpaceEndTimeResp", run.startedAt + (run.instance.time_lose or 0) // 1000, run.startedAt)
+end
+
+-- ---- revivals, which the client has granted already
+
+function mission.ACTION_MISSION_CLIENT_TELEPORT_SPAWNPOINT(player)
+  local x, y = entranceOf(player.entity.map)
+  if x > 0 then player.entity:teleport(x, y) end
+end
+
+function mission.ACTION_CLIENT_REVIVE_COST_ITME(player, count)
+  local costs = player.run and player.run.instance.relive_cost
+  if not costs then return end
+  local cost, hero = costs[math.max(1, math.min(count, #costs))], player.entity
+  local bound = math.min(cost, hero.money_bind_diamond or 0)
+  hero.money_bind_diamond = (hero.money_bind_diamond or 0) - bound
+  give(player, DIAMOND, -math.min(cost - bound, hero.money_diamond or 0))
+end
+
+-- ---- the result
+
+-- The map says within how many seconds each number of stars is won.
+local function starsFor(run)
+  local rules = tables.map[run.map].score_rule
+  if not rules then return ALL_STARS end
+  for stars = ALL_STARS, 2, -1 do
+    if now() - run.startedAt <= rules[stars][1] then return stars end
+  end
+  return 1
+end
+
+function rewardRuns(player, instanceId, runs, stars)
+  local row, rewards = (tables.instance_reward or {})[instanceId * 1000 + 1], {}
+  local grade = ({ "reward_b", "reward_a", "reward_s" })[stars or ALL_STARS]
+  for _, id in ipairs(row and row[grade] or {}) do
+    for i, item in ipairs(tables.item_reward[id].item1) do
+      local count = tables.item_reward[id].item_value[i] * runs
+      give(player, item, count)
+      table.insert(rewards, { item_id = item, item_num = count })
+    end
+  end
+  return rewards
+end
+
+-- He may look around for as long as the instance says; without such a time he leaves when he wants to.
+local function sendHomeLater(player, run, isWin)
+  if not run.instance.end_wait then return end
+  mission.tell(player, "ACTION_MISSION_PRE_RESULT", PbMissionResult { map_id = run.map, is_win = isWin })
+  after(run.instance.end_wait, function()
+    if player.run == run then leave(player) end
+  end)
+end
+
+function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
+  local run = player.run
+  if not run or not run.startedAt or run.isOver then return false end
+  run.isOver = true
+  local result = { mission_id = run.instance.id, is_win = isWin }
+  if isWin == 1 then
+    result.star = starsFor(run)
+    result.all_rewards = rewardRuns(player, run.instance.id, 1, result.star)
+    fire("won", player, run.instance.id, result.star)
+  else
+    fire("lost_run", player, run.instance.id)
+  end
+  sendHomeLater(player, run, isWin)
+  mission.tell(player, "ACTION_MISSION_SETTLE_REWARD", PbMissionReward(result))
+  return false
+end
