@@ -5,12 +5,15 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
 #include "features/character/SkillData.h"
+#include "features/dungeon/ReviveData.h"
 #include "items/bag/BagUnlockPopupPanel.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "items/itemCreators.h"
+#include "kernel/json.h"
 #include "loading/ProgressBar.h"
 #include "PracticeClient.h"
 #include "tables/function/function_helper.h"
+#include "protocol/missions.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -67,6 +70,11 @@ Value sampleDataOf(int32_t id) {
       wings->descId = 55806;
       return wings;
     }
+    case PanelName::CopyResultPanel:
+    case PanelName::ChallengeCopyResultPanel:
+      return fromJson<PbMopUpReward>(
+          R"({"mission_id":2,"leave_times":1,"all_rewards":[{"item_id":1,"item_num":200},{"item_id":101,"item_num":2}]})");
+    case PanelName::RevivePanel: return fromJson<ReviveData>(R"({"killerName":"Greyfang","cd":30,"num":10})");
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
     case PanelName::FunctionBox: return 552;
@@ -90,7 +98,8 @@ Value sampleDataOf(int32_t id) {
   }
 }
 
-// Panels whose buttons end the session or the client, or lead to panels that are still missing: they are only opened and closed.
+// Panels whose buttons end the session or the client, or lead to panels that are still missing: they are only opened
+// and closed.
 bool isOnlyLookedAt(int32_t id) {
   const OrderedSet<int32_t> ids{PanelName::Login,     PanelName::SelectRole, PanelName::CreateRole,
                                 PanelName::Reconnect, PanelName::NetError,   PanelName::SystemAlert,

@@ -1,0 +1,42 @@
+-- The steps of a run through a dungeon that are the same in all of them:  local run = play "lib/run"
+
+local run = {}
+local scenes = client.GameSceneManager.GetInstance()
+
+local function player() return client.PlayerAvatar.Player end
+local function isDead() return player().stateManager:InState(0) end
+
+-- Among enemies: the next bite is too much for him.
+function run.die()
+  client.TessikWorld.SynEntityAttr(player(), "cur_hp", 1)
+  expect(isDead, "his death")
+  see "Back at the entrance in"
+  stage "dead"
+end
+
+-- "Right here" or "At the entrance".
+function run.revive(where)
+  tap(where)
+  expect(function() return not isDead() and player().cur_hp > 1 end, "his revival")
+  gone "Back to life"
+end
+
+function run.seeVictory(stars)
+  see "Victory"
+  same(client.PlayerDataManager.Instance.CopyData.pbMissionReward.star, stars)
+  wait(0.5)
+  stage "the result"
+  tap "Leave"
+  gone "Victory"
+end
+
+function run.leave()
+  tap "Button_tuichu"
+  tap "Container_MessageBox/Container_middleCenter/Button_queding"
+  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
+  gone "LoadBar_bg"
+  player().fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE
+  stage "back in the field"
+end
+
+return run

@@ -1,0 +1,267 @@
+// Entering instances, and what their answers leave in the data; without a world and without panels.
+#include <random>
+
+#include "combat/buffs/BufferManager.h"
+#include "combat/buffs/StateManager.h"
+#include "core/Global.h"
+#include "features/boss/BossDataManager.h"
+#include "features/boss/quickBossTips.h"
+#include "features/dungeon/CopyData.h"
+#include "features/dungeon/FieldCopyData.h"
+#include "features/dungeon/MissionManager.h"
+#include "features/dungeon/PriceManager.h"
+#include "features/guild/GuildDataManager.h"
+#include "storage/LocalCacheHelper.h"
+#include "tables/FunctionWorld.h"
+#include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace {
+struct Missions : FunctionWorld {
+  using enum action_config;
+  static constexpr int32_t kField = 1, kDungeon = 30, kTicket = 77;
+
+  Missions() {
+    place(kField, 1);
+    place(kDungeon, 3, "daily_times = 3, level_limit = '1'");
+    tables.param(1018, "300");
+    scenes->curMapID(kField);
+    player->stateManager = make<StateManager>();
+    player->bufferManager = make<BufferManager>();
+  }
+  // An instance with a map of the same number.
+  void place(int32_t id, int32_t type, const std::string& cells = "") {
+    tables.row("instance", id, fmt("type = {0}, team_type = 1, map_ids = '{1}', {2}", type, id, cells));
+    tables.row("map", id, "");
+    tables.row("inst_type_operate", type, "");
+  }
+  template<class Pb> static Ref<Pb> message(const std::string& json) { return fromJson<Pb>(json); }
+  template<class Pb> void receive(action_config action, const std::string& json) {
+    missions->ResponseMission(uint32_t(action), 0, TessikProtoUtils::BuildProto(message<Pb>(json)));
+  }
+  static void receivePrice(int32_t id, int32_t bought) {
+    const auto prices =
+        message<PbPriceList>(fmt(R"({{"price_info":[{{"price_id":{0},"buy_count":{1}}}]}})", id, bought));
+    PriceManager::Instance()->OnPriceResp(uint32_t(ACTION_GET_PRICE_BUY_COUNT), 0,
+                                          TessikProtoUtils::BuildProto(prices));
+  }
+  void note(const std::string& what, const Value& list) {
+    seen += what;
+    for (const Value& item : list.to<std::vector<Value>>()) seen += fmt(" {0}", item);
+    seen += ";";
+  }
+  std::string enter(int32_t id) {
+    missions->RequsetEnterMission(id, false);
+    return news();
+  }
+
+  GameSceneManager* scenes = GameSceneManager::GetInstance();
+  MissionManager* missions = MissionManager::Instance();
+  Ref<CopyData> dungeons = CopyData::ofPlayer();
+  Ref<BossDataManager> bosses = BossDataManager::ofPlayer();
+  Replaced sends{typeOf<Entity>(), "ActionRpcCall",
+                 [this](std::span<const Value> a) { note(fmt("sent {0}", a[2]), a[3]); }};
+  Replaced tellsWhy{typeOf<SystemInfoManager>(), "ShowErrorCodeWithObjs",
+                    [this](std::span<const Value> a) { note(fmt("tip {0}", a[1]), a[2]); }};
+  Replaced tells{typeOf<SystemInfoManager>(), "Show",
+                 [this](std::span<const Value> a) { note(fmt("tip {0}", a[1]), a[2]); }};
+};
+}  // namespace
+
+TEST_F(Missions, AreRefusedWithTheReason) {
+  player->level(350);
+  for (const auto& [limits, outcome] : {std::pair("level_limit = '350,350'", "sent 3 30;"),
+                                        {"level_limit = '360'", "tip 33234 30 60;"},
+                                        {"level_limit = '1,200'", "tip 33202 30 200;"},
+                                        {"level_limit = '1,310'", "tip 33235 30 10;"},
+                                        {"level_limit = '1', fa_limit = '500'", "tip 33203 30 500;"},
+                                        {"level_limit = '360', vip_limit = '0:0,0'", "sent 3 30;"}}) {
+    place(kDungeon, 3, limits);
+    EXPECT_EQ(enter(kDungeon), outcome) << limits;
+  }
+  tables.row("inst_type_operate", 1, "inst_type_go = { 2 }");
+  EXPECT_EQ(enter(kDungeon), "tip 33212 1 30;");
+  EXPECT_ANY_THROW(enter(404));
+  EXPECT_EQ(news(), "");
+}
+
+TEST_F(Missions, AskBeforeADungeonIsGivenUp) {
+  tables.row("inst_type_operate", 1, "ui_show = { 1 }");
+  EXPECT_EQ(enter(kDungeon), "");
+  ASSERT_EQ(shownPanel, PanelName::MessageBox);
+  shownData.as<Ref<MessageBoxData>>()->confirmAction();
+  EXPECT_EQ(news(), "sent 3 30;");
+}
+
+TEST_F(Missions, AskForATicketOnceAndAlsoAfterALogout) {
+  tables.row("inst_type_operate", 3, fmt("ticket_times_price_id = {0}", kTicket));
+  tables.row("price_list", kTicket, "currency_type = 2, price_list_ = { { 1, 3 }, { 10, 40 } }");
+  missions->OnLogout();
+  missions->OnEnterWorld();
+  EXPECT_EQ(missions->instFunctionMap->size(), 8u);
+
+  EXPECT_EQ(enter(kDungeon), "sent 2291 77;");
+  receivePrice(kTicket + 1, 0);
+  EXPECT_EQ(shownPanel, 0);
+  receivePrice(kTicket, 2);
+  ASSERT_EQ(std::exchange(shownPanel, 0), PanelName::BossConsumeTip);
+  const auto cost = shownData.as<Ref<BossConsumeTipDataWrapper>>();
+  EXPECT_EQ(cost->itemCnt, 40);
+  cost->resultCallBack(cost->instId);
+  EXPECT_EQ(news(), "sent 3 30;");
+  receivePrice(kTicket, 3);
+  EXPECT_EQ(shownPanel, 0);
+}
+
+TEST_F(Missions, KeepATargetOnlyForItsCharacter) {
+  missions->OnEnterWorld();
+  missions->GotoPosition(kDungeon, {1, 0, 2}, true);
+  MissionManager::FIGHT_AUTO_MODE = true;
+  missions->OnEnterWorld();
+  EXPECT_EQ(MissionManager::TARGET_POSITION, Vec3(1, 0, 2));
+  player->dbid(player->dbid() + 1);
+  missions->OnEnterWorld();
+  EXPECT_EQ(MissionManager::TARGET_POSITION, Vec3());
+  EXPECT_FALSE(MissionManager::FIGHT_AUTO_MODE);
+}
+
+TEST_F(Missions, OfferAnyLineInPlaceOfAFullOne) {
+  player->SetPosition({-1.5f, 0, 2});
+  receive<PbMapLinesState>(ACTION_MISSION_GET_LINSE_STATE, R"({"lines_state":[{"line_num":2,"state":3}]})");
+  missions->RequestSwitchLine(kField, 3);
+  EXPECT_EQ(news(), "sent 13 1 3 65386 200;");
+  missions->RequestSwitchLine(kField, 2);
+  EXPECT_EQ(news(), "");
+  EXPECT_EQ(std::exchange(shownPanel, 0), PanelName::MessageBox);
+
+  missions->ResponseMission(uint32_t(ACTION_ENTER_MISSION), 33201, "");
+  EXPECT_EQ(shownPanel, 0);
+  missions->ResponseMission(uint32_t(ACTION_ENTER_MISSION), 33209, "");
+  shownData.as<Ref<MessageBoxData>>()->confirmAction();
+  EXPECT_EQ(news(), "sent 13 1 0 65386 200;");
+}
+
+TEST_F(Missions, CountEntriesByInstanceOrByType) {
+  place(40, 4);
+  tables.row("inst_type_operate", 4, "daily_times = 5");
+  EXPECT_EQ(dungeons->GetInstanceTimesByType(4), -1);
+  for (const auto [type, id, total, left] : {std::tuple(3, kDungeon, 3, 2), {4, 40, 5, 4}}) {
+    receive<PbMissionTypeInfoResp>(
+        ACTION_CLIENT_GET_MISSION_TYPE_INFOS,
+        fmt(R"({{"mission_type":{0},"type_times":4,"all_missions":[{{"mission_id":404}},{{"mission_id":{1},"times":2}}]}})",
+            type, id));
+    const auto dungeon = dungeons->GetCopyData(type, id);
+    EXPECT_EQ((Ints{dungeon->totalTimes, dungeon->GetRemainTimes()}), (Ints{total, left}));
+    receive<PbMopUpReward>(ACTION_MOP_UP_MISSION, fmt(R"({{"mission_id":{0},"leave_times":0}})", id));
+    EXPECT_EQ(dungeon->GetRemainTimes(), 0);
+    receive<PbBuyTimesResp>(ACTION_MISSION_TYPE_BUY_TIMES, fmt(R"({{"mission_id":{0},"times":1,"buy_times":6}})", id));
+    EXPECT_EQ((Ints{dungeon->GetRemainTimes(), dungeon->GetBuyTimes()}), (Ints{1, 6}));
+  }
+}
+
+TEST_F(Missions, AnnounceChangesButEveryKill) {
+  hear("CopyEvents_REFRESH_MONSTER_NUM");
+  hear("BossEvent_RefresMonsterKillNum");
+  for (int i = 0; i < 2; i++) receive<PbMonsterNums>(ACTION_MISSION_REMAINDER_MONSTER_NUM, R"({"nums":7})");
+  setMember(*dungeons, "monster_nums", 8);
+  EXPECT_EQ(news(), "CopyEvents_REFRESH_MONSTER_NUM CopyEvents_REFRESH_MONSTER_NUM ");
+  dungeons->kill_num(0);
+  EXPECT_EQ(news(), "BossEvent_RefresMonsterKillNum ");
+}
+
+TEST_F(Missions, PutTheBestEquipmentOfATreasureFirstBehindTheRest) {
+  place(23, 23);
+  tables.row("item_equipment", 1000001, "quality = 3, stairs = 2");
+  tables.row("item_equipment", 1000002, "quality = 5, stairs = 1");
+  tables.row("item_equipment", 1000003, "quality = 3, stairs = 4");
+  receive<PbMissionReward>(ACTION_MISSION_SETTLE_REWARD, R"({"mission_id":23,"all_rewards":[{"item_id":9},
+      {"item_id":1000001},{"item_id":8},{"item_id":1000002},{"item_id":1000003}]})");
+  Ints order;
+  for (const auto& reward : dungeons->pbMissionReward()->all_rewards) order.push_back(int32_t(reward->item_id));
+  EXPECT_EQ(order, (Ints{9, 8, 1000002, 1000003, 1000001}));
+  EXPECT_EQ(shownPanel, PanelName::ItemGainMultiple);
+}
+
+TEST_F(Missions, LimitPickUpsByTheRunningTotalOfTheirKind) {
+  tables.row("map", kField, "collect_item = '11:1,9;12:1,9;13:2,3', collect_type = '1:5,2:99'");
+  receive<PbLimitItemsPickInfo>(ACTION_MISSION_LIMIT_ITME_NUM, R"({"items":[{"item_id":11,"item_count":3},
+      {"item_id":12,"item_count":2},{"item_id":13,"item_count":1},{"item_id":13,"item_count":2}]})");
+  for (const auto [item, may] : {std::pair(11, true), {12, false}, {13, false}, {14, true}})
+    EXPECT_EQ(dungeons->GetCanPickUp(item), may) << item;
+}
+
+TEST_F(Missions, TakeTheMarkFromFormerOwnersOfABoss) {
+  EventDispatcher::AddEventListener(BossEvent::BossEvent_UpdateBossOwner,
+                                    [&](uint32_t id, bool) { seen += toText(id); });
+  for (const auto [owners, dropped] : {std::pair("1,2", ""), {"2,3", "1"}, {"", "23"}}) {
+    receive<PbBossMonsterOwnerList>(ACTION_MISSION_BOSS_MONSTER_OWNER_LIST,
+                                    fmt(R"({{"item_eid":9,"owner_list":[{0}]}})", owners));
+    EXPECT_EQ(news(), dropped);
+  }
+  EXPECT_EQ(dungeons->bossMonsterOwnerDic->size(), 0u);
+}
+
+TEST_F(Missions, RememberSixteenKillsAndOneDay) {
+  for (int i = 1; i <= 17; i++)
+    dungeons->AddShowKillRecordDataList(message<PbKillRecord>(fmt(R"({{"record_type":{0},"option_dbid":{0}}})", i)));
+  EXPECT_EQ(dungeons->showKillRecordDataList.size(), 16u);
+  EXPECT_EQ(dungeons->showKillRecordDataList.front()->dbid, 17u);
+  EXPECT_EQ(dungeons->showKillRecordDataList.back()->dbid, 2u);
+
+  constexpr uint64_t kDay = 86'400'000, kThirdOfMarch = 1'614'772'800'000;
+  Global::serverTimeStamp(kThirdOfMarch);
+  EXPECT_FALSE(dungeons->IsTipsBuyCopyTimes());
+  dungeons->SetBuyCopyTimesCacheData();
+  for (const auto [days, isQuiet] : {std::pair(0, true), {1, false}, {31, false}, {365, false}}) {
+    Global::serverTimeStamp(kThirdOfMarch + days * kDay);
+    EXPECT_EQ(dungeons->IsTipsBuyCopyTimes(), isQuiet) << days;
+  }
+}
+
+TEST_F(Missions, TellOnlyOfBossesThatHeFollows) {
+  const std::string back = R"({"mission_id":30,"boss_id":5,"fresh_type":1})";
+  receive<PbFreshBossResp>(ACTION_MISSION_NOTICE_FRESH_BOSS, back);
+  EXPECT_EQ(shownPanel, 0);
+  bosses->AddCare(5, true);
+  const auto nextLogin = make<BossDataManager>();
+  nextLogin->loadFollowed();
+  EXPECT_EQ(nextLogin->BossCareList->items, Ints{5});
+  receive<PbFreshBossResp>(ACTION_MISSION_NOTICE_FRESH_BOSS, back);
+  EXPECT_EQ(shownData.as<Ref<BossQuickTipWrapper>>()->type, 3);
+}
+
+TEST_F(Missions, SortTheBossesOfAMapAndRefreshTheirTimes) {
+  const Replaced levels(
+      *Type::find("GameData.boss_helper"), "GetBossLevel",
+      Replaced::Answer{[](std::span<const Value> a) { return Value(a.back().to<int32_t>() == 1 ? 90 : 10); }});
+  place(22, 22);
+  for (const auto [map, order] : {std::pair(22, "1 2 3 "), {kField, "2 3 1 "}}) {
+    scenes->curMapID(map);
+    receive<PbAllBossInfosResp>(ACTION_MISSION_QUERY_CURRENT_MAP_BOSS,
+                                R"({"all_boss":[{"boss_id":3},{"boss_id":1},{"boss_id":2}]})");
+    for (const auto& boss : bosses->pbAllBossInfosResp()->all_boss) seen += toText(boss->boss_id) + " ";
+    EXPECT_EQ(news(), order);
+  }
+  receive<PbAllBossInfosResp>(ACTION_MISSION_CURRENT_MAP_BOSS_FRESH,
+                              R"({"all_boss":[{"boss_id":4},{"boss_id":1,"revive_time":60}]})");
+  EXPECT_EQ(bosses->pbAllBossInfosResp()->all_boss.size(), 3u);
+  EXPECT_EQ(bosses->pbAllBossInfosResp()->all_boss.back()->revive_time, 60u);
+  EXPECT_EQ(bosses->GetOpenEggLeftTimeString(360'000 + 3599), "100:59:59");
+}
+
+TEST_F(Missions, SurviveAnyPayloadOfAnyAction) {
+  std::mt19937 random(1);
+  std::vector<std::string> payloads{"", "{}", "\x08", "\x08\xff\xff\xff\xff\x0f\x10\xff\xff\xff\xff\x0f",
+                                    "\x0a\x7f\x08"};
+  for (size_t length = 2; length < 12; length++)
+    for (char& byte : payloads.emplace_back(length, ' ')) byte = char(random() % 40);
+  for (uint32_t action = 0; action < 140; action++)
+    for (const std::string& payload : payloads) try {
+        missions->ResponseMission(action, 0, payload);
+      } catch (const std::exception&) {  // the connection logs it
+      }
+  receive<PbHegemonyAllianceInfo>(ACTION_MISSION_HEGEMONY_SELF_ALLIANCE_INFO, R"({"ranking":4,"score":9})");
+  EXPECT_EQ(data->GuildData->myAllianceRank, 4u);
+}
