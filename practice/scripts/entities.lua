@@ -17,4 +17,14 @@ end
 
 function entities.S_OnReConnectSucceeded() entities.resumed = entities.resumed + 1 end
 
+-- The player's own object. Before he enters an instance, the client asks it for his fight value, which must not be 0.
+LuaPlayerAvatar = {}
+function LuaPlayerAvatar.New()
+  return setmetatable({}, {
+    __index = function(_, name)
+      if name == "fight_force_client" then return math.max(client.PlayerAvatar.Player.fight_force, 1) end
+    end,
+  })
+end
+
 return entities

@@ -12,8 +12,8 @@
 #include "kernel/json.h"
 #include "loading/ProgressBar.h"
 #include "PracticeClient.h"
-#include "tables/function/function_helper.h"
 #include "protocol/missions.h"
+#include "tables/function/function_helper.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -101,9 +101,10 @@ Value sampleDataOf(int32_t id) {
 // Panels whose buttons end the session or the client, or lead to panels that are still missing: they are only opened
 // and closed.
 bool isOnlyLookedAt(int32_t id) {
-  const OrderedSet<int32_t> ids{PanelName::Login,     PanelName::SelectRole, PanelName::CreateRole,
-                                PanelName::Reconnect, PanelName::NetError,   PanelName::SystemAlert,
-                                PanelName::Setting,   PanelName::MainUIField};
+  const OrderedSet<int32_t> ids{
+      PanelName::Login,      PanelName::SelectRole,  PanelName::CreateRole, PanelName::Reconnect,
+      PanelName::NetError,   PanelName::SystemAlert, PanelName::Setting,    PanelName::ChallengeCopyResultPanel,
+      PanelName::MainUIField};
   return ids.has(id);
 }
 

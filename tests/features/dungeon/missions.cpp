@@ -27,7 +27,11 @@ struct Missions : FunctionWorld {
     place(kField, 1);
     place(kDungeon, 3, "daily_times = 3, level_limit = '1'");
     tables.param(1018, "300");
+    tables.row("system_info", 33209, "");
     scenes->curMapID(kField);
+    LocalCacheHelper::Init(1);
+    script::lua().run("hero = { fight_force_client = 100 }", "hero");
+    player->luaScritp = script::lua().globals().table("hero");
     player->stateManager = make<StateManager>();
     player->bufferManager = make<BufferManager>();
   }
@@ -76,11 +80,14 @@ TEST_F(Missions, AreRefusedWithTheReason) {
                                         {"level_limit = '360'", "tip 33234 30 60;"},
                                         {"level_limit = '1,200'", "tip 33202 30 200;"},
                                         {"level_limit = '1,310'", "tip 33235 30 10;"},
-                                        {"level_limit = '1', fa_limit = '500'", "tip 33203 30 500;"},
+
                                         {"level_limit = '360', vip_limit = '0:0,0'", "sent 3 30;"}}) {
     place(kDungeon, 3, limits);
     EXPECT_EQ(enter(kDungeon), outcome) << limits;
   }
+  place(kDungeon, 3);
+  player->luaScritp = nullptr;
+  EXPECT_EQ(enter(kDungeon), "tip 33203 30 1;");
   tables.row("inst_type_operate", 1, "inst_type_go = { 2 }");
   EXPECT_EQ(enter(kDungeon), "tip 33212 1 30;");
   EXPECT_ANY_THROW(enter(404));

@@ -32,7 +32,7 @@ struct RunPanels : testing::Test {
   void open(int32_t id, const Value& data = {}) {
     panel = id;
     ExtensionUtil::Show(id, data);
-    ASSERT_TRUE(game.until([&] { return isOpen(); }));
+    ASSERT_TRUE(game.until([&] { return isOpen() && !PanelManager::Instance()->IsPanelLoaded(id); }));
     game.run(0.1);
   }
   bool isOpen() const { return PanelManager::Instance()->IsPanelShowing(panel); }
@@ -153,6 +153,8 @@ TEST_F(RunPanels, SweepAgainWhileEntriesAreLeft) {
 TEST_F(RunPanels, TellWhatAChallengeHasBrought) {
   const int32_t challenge = GameData::ChapterType::MirroringCopy;
   const auto bonus = make<List<float>>(std::vector{0.125f});
+  const auto row = make<GameData::challenge_field>();
+  const Replaced rows = answering<GameData::challenge_field_helper>("GetConfig", row);
   const Replaced chapter = answering<instance_helper>("GetChapterType", challenge),
                  effect = answering<GameData::attri_effect_helper>("GetAttributeValueList", bonus);
   PlayerAvatar::Player()->main_boss_challege_id = 1;
