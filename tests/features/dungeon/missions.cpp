@@ -13,7 +13,7 @@
 #include "features/guild/GuildDataManager.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/FunctionWorld.h"
-#include "ui/dialogs/MessageBoxData.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/scenes/GameSceneManager.h"
@@ -65,8 +65,14 @@ struct Missions : FunctionWorld {
   MissionManager* missions = MissionManager::Instance();
   Ref<CopyData> dungeons = CopyData::ofPlayer();
   Ref<BossDataManager> bosses = BossDataManager::ofPlayer();
-  Replaced sends{typeOf<Entity>(), "ActionRpcCall",
-                 [this](std::span<const Value> a) { note(fmt("sent {0}", a[2]), a[3]); }};
+  Replaced sends{typeOf<Entity>(), "RpcCall", [this](std::span<const Value> a) {
+                   const auto call = a[2].to<std::vector<Value>>();
+                   const auto table = call[1].to<Ref<AnyMap>>();
+                   seen += fmt("sent {0}", call[0]);
+                   for (const Value& key : table->keys()) seen += fmt(" {0}", table->at(key));
+                   seen += ";";
+                 }};
+  Replaced asks{typeOf<MessageBox>(), "Show", [](auto a) { ExtensionUtil::Show(PanelName::MessageBox, a.back()); }};
   Replaced tellsWhy{typeOf<SystemInfoManager>(), "ShowErrorCodeWithObjs",
                     [this](std::span<const Value> a) { note(fmt("tip {0}", a[1]), a[2]); }};
   Replaced tells{typeOf<SystemInfoManager>(), "Show",
@@ -81,7 +87,7 @@ TEST_F(Missions, AreRefusedWithTheReason) {
                                         {"level_limit = '1,200'", "tip 33202 30 200;"},
                                         {"level_limit = '1,310'", "tip 33235 30 10;"},
 
-                                        {"level_limit = '360', vip_limit = '0:0,0'", "sent 3 30;"}}) {
+                                        {"level_limit = '360', vip_limit = '0:2,0'", "sent 3 30;"}}) {
     place(kDungeon, 3, limits);
     EXPECT_EQ(enter(kDungeon), outcome) << limits;
   }
@@ -94,6 +100,15 @@ TEST_F(Missions, AreRefusedWithTheReason) {
   EXPECT_EQ(news(), "");
 }
 
+TEST_F(Missions, AreLeftOnceHoweverOftenHeTaps) {
+  Global::serverTimeStamp(1'000'000);
+  missions->RequestQuitMission();
+  missions->RequestQuitMission();
+  missions->RequestBossKilledRecord(7, 10);
+  missions->RequestAgreePlayAgain(false);
+  EXPECT_EQ(news(), "sent 4;sent 26 10 7;sent 69 0;");
+}
+
 TEST_F(Missions, AskBeforeADungeonIsGivenUp) {
   tables.row("inst_type_operate", 1, "ui_show = { 1 }");
   EXPECT_EQ(enter(kDungeon), "");
@@ -104,7 +119,7 @@ TEST_F(Missions, AskBeforeADungeonIsGivenUp) {
 
 TEST_F(Missions, AskForATicketOnceAndAlsoAfterALogout) {
   tables.row("inst_type_operate", 3, fmt("ticket_times_price_id = {0}", kTicket));
-  tables.row("price_list", kTicket, "currency_type = 2, price_list_ = { { 1, 3 }, { 10, 40 } }");
+  tables.row("price_list", kTicket, "currency_type = 2, price_list = { { 1, 3 }, { 10, 40 } }");
   missions->OnLogout();
   missions->OnEnterWorld();
   EXPECT_EQ(missions->instFunctionMap->size(), 8u);

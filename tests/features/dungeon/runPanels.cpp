@@ -20,7 +20,10 @@ namespace {
 using GameData::instance_helper;
 
 struct RunPanels : testing::Test {
-  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    game.run(1);  // timers begin to tick a second after the start
+  }
   template<class Class> static Replaced answering(const char* method, const auto& value) {
     return {typeOf<Class>(), method, Replaced::Answer{[&value](auto) { return Value(value); }}};
   }
@@ -153,8 +156,6 @@ TEST_F(RunPanels, SweepAgainWhileEntriesAreLeft) {
 TEST_F(RunPanels, TellWhatAChallengeHasBrought) {
   const int32_t challenge = GameData::ChapterType::MirroringCopy;
   const auto bonus = make<List<float>>(std::vector{0.125f});
-  const auto row = make<GameData::challenge_field>();
-  const Replaced rows = answering<GameData::challenge_field_helper>("GetConfig", row);
   const Replaced chapter = answering<instance_helper>("GetChapterType", challenge),
                  effect = answering<GameData::attri_effect_helper>("GetAttributeValueList", bonus);
   PlayerAvatar::Player()->main_boss_challege_id = 1;
