@@ -10,13 +10,16 @@
 #include "features/mainui/buttons/FunctionActivityView.h"
 #include "features/mainui/buttons/FunctionNormalView.h"
 #include "features/mainui/buttons/FunctionOpenEffectPanel.h"
+#include "features/mainui/buttons/FunctionOpenTips.h"
 #include "features/mainui/buttons/sideBars.h"
 #include "features/mainui/buttons/SubToggleTypeOptionItem.h"
 #include "features/mainui/GuideData.h"
 #include "features/welfare/LotteryDataManager.h"
 #include "practice/TestInterface.h"
+#include "PracticeClient.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/FunctionWorld.h"
+#include "tables/season/seasonHelpers.h"
 #include "tables/social/coupleHelpers.h"
 
 namespace {
@@ -116,12 +119,21 @@ struct FeatureButtons : FunctionWorld {
   ModuleMainUI::FunctionVerticalView* column = nullptr;
 };
 
-TEST_F(FeatureButtons, TheStoreOfRedDotsAnnouncesOnlyChanges) {
-  hearId("SubToggleTypeEvent_REFRESH_RED_POINT");
-  FunctionData& dots = *data->FunctionData;
-  for (const bool flag : {false, true, true, false, true}) dots.UpdateFunctionSubIndexNotice(7, 1, flag);
+TEST(FunctionData, AnnouncesOnlyChangesOfItsRedDots) {
+  TestEngine engine;
+  std::string heard;
+  EventDispatcher::AddEventListener(FunctionData::REFRESH_NOTICE, Callback<void()>([&] { heard += "tab "; }));
+  EventDispatcher::AddEventListener(SubToggleTypeEvent::REFRESH_RED_POINT,
+                                    Callback<void(int32_t)>([&](int32_t id) { heard += toText(id) + " "; }));
+  const auto store = make<FunctionData>();
+  FunctionData& dots = *store;
+  for (const bool flag : {false, true, true, false, true}) {
+    dots.UpdateFunctionNotice(5, flag);
+    dots.UpdateFunctionSubIndexNotice(7, 1, flag);
+  }
   dots.UpdateFunctionSubIndexNotice(7, 2, false);
-  EXPECT_EQ(split(trim(news()), " ").size(), 3 * 2u);
+  EXPECT_EQ(heard, "tab 7 tab 7 tab 7 ");
+  EXPECT_TRUE(dots.IsNotice(5) && !dots.IsNotice(7));
   EXPECT_TRUE(dots.IsSubIndexNotice(7, 1));
   EXPECT_FALSE(dots.IsSubIndexNotice(7, 2) || dots.IsSubIndexNotice(8, 1));
 }
@@ -387,6 +399,56 @@ TEST_F(FeatureButtons, TheShowGoesOnWhenNoBarTakesItsIcon) {
     ui.settle();
     EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(panel));
   }
+}
+
+// The effects are loaded, and some are asked of the scripts: these need the whole client.
+TEST(FeatureButtonsInTheGame, EffectsComeAndGoAsTheirFeaturesSay) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  script::lua().run(R"(
+    isLuckFull = true
+    local lottery = { S_CheckLotteryFxVisible = function() return true end,
+                      S_CheckFullLotteryFxVisible = function() return isLuckFull end }
+    local preview = { S_ShowTips = function() return true end }
+    LuaPlayerDataManager = LuaPlayerDataManager or {}
+    LuaPlayerDataManager.New = function() return { BattleSpiritLotteryData = lottery } end
+    LuaPlayerDataManager.GetInstance = function()
+      return { S_GetLuaFunctionOpenPreviewDataManager = function() return preview end }
+    end
+    LuaSeasonOpenManager = { IsSeasonDurationTime = function() return true end })",
+                    "features");
+  using DoorEffects = GameData::cross_territory_season_icon_effect_helper;
+  std::string door = "fx/ui/fx_door";
+  const Replaced timed(typeOf<DoorEffects>(), "GetParticlePath", Replaced::Answer{[&](auto) { return door; }});
+  const Replaced ofLevel(typeOf<DoorEffects>(), "GetLvUpParticlePath", FeatureButtons::always(""));
+  const Replaced seen(typeOf<DoorEffects>(), "RecordLvParticle", [](auto) {});
+  Function::GetFunction(1)->particleVisible = true;
+
+  eng::Node& hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node();
+  const auto plays = [&](const std::string& path) {
+    const eng::Node* effect = hud.find("Container_xitong/" + path);
+    return effect && effect->activeInTree();
+  };
+  auto& bar = *hud.find("Container_xitong")->get<ModuleMainUI::FunctionHorizontalView>();
+  bar.SetFunctionList(FeatureButtons::rows({30049, 30999, 1}), false);
+  game.run(3.5);
+  EXPECT_TRUE(plays("item_0/Button_gongneng/fx_ui_huoyan_1"));
+  EXPECT_TRUE(plays("item_0/Button_gongneng/fx_ui_xunbao01"));
+  EXPECT_TRUE(plays("item_1/Button_gongneng/fx_door"));
+  EXPECT_TRUE(plays("item_2/fx_ui_gongneng_rukou"));
+
+  script::lua().run("isLuckFull = false", "luck");
+  door = "";
+  Function::GetFunction(1)->CloseParticleVisible();
+  game.run(5.5);
+  EXPECT_TRUE(plays("item_0/Button_gongneng/fx_ui_huoyan_1"));
+  EXPECT_FALSE(plays("item_0/Button_gongneng/fx_ui_xunbao01"));
+  EXPECT_FALSE(plays("item_1/Button_gongneng/fx_door"));
+  EXPECT_FALSE(plays("item_2/fx_ui_gongneng_rukou"));
+
+  auto& tip = *hud.find("Container_gongnengkaiqitishi")->get<ModuleMainUI::FunctionOpenTips>();
+  tip.ShowTips();
+  EXPECT_TRUE(FeatureButtons::sees(tip, "Image_sharedtishi"));
 }
 
 }  // namespace
