@@ -1,5 +1,6 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count)    for other features; false when the bag has no room
+--   spend(player, itemId, count)   refuses when he has too few
 --   on.use(player, itemId, count)  after an item was used
 
 local items = actions("item_action_req", "OnItemResp")
@@ -81,7 +82,7 @@ local function take(player, type, cell, itemId, count)
 end
 
 -- Out of whichever cells of the item bag hold it.
-local function spend(player, itemId, count)
+function spend(player, itemId, count)
   local owned = 0
   for _, item in pairs(bagOf(player, ITEM_BAG)) do
     if item.item_id == itemId then owned = owned + item.item_cnt end

@@ -5,6 +5,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
 #include "features/character/SkillData.h"
+#include "features/dungeon/copyRecords.h"
 #include "features/dungeon/ReviveData.h"
 #include "items/bag/BagUnlockPopupPanel.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
@@ -79,6 +80,12 @@ Value sampleDataOf(int32_t id) {
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
     case PanelName::FunctionBox: return 552;
     case PanelName::FunctionTips: return GameData::function_helper::GetFunction(157);
+    case PanelName::CopyCheckBox: {
+      const auto question = make<CopyCheckBoxData>();
+      question->title = "Sweep";
+      question->itemId = 4401;
+      return question;
+    }
     case PanelName::FightForceTip: return 1250;
     case PanelName::MessageConfirmBox: return make<MessageConfirmBoxData>();
     case PanelName::NumberSelect: return make<NumberSelectDataWrapper>();
@@ -105,7 +112,9 @@ bool isOnlyLookedAt(int32_t id) {
       PanelName::Login,      PanelName::SelectRole,  PanelName::CreateRole, PanelName::Reconnect,
       PanelName::NetError,   PanelName::SystemAlert, PanelName::Setting,    PanelName::ChallengeCopyResultPanel,
       PanelName::MainUIField};
-  return ids.has(id);
+  const OrderedSet<int32_t> leadingAway{PanelName::SingleCopy, PanelName::SpaceTimeCopy, PanelName::ChallengeTower,
+                                        PanelName::ArtisanGod};  // into an instance
+  return ids.has(id) || leadingAway.has(id);
 }
 
 // Two rows have no class, and the practice content has no seal.

@@ -18,4 +18,10 @@ bool MallDataManager::CheckMysteryMallBtn() {
   return {};
 }
 
+Ref<MallItemData> MallDataManager::GetMallDataByItemId(int32_t itemId) {
+  SCRIPTED(GetMallDataByItemId, itemId);
+  NOT_YET();
+  return nullptr;
+}
+
 }  // namespace Modules::Data

@@ -24,4 +24,9 @@ void MallManager::RequireBuyMallItem(int32_t version, int32_t mallId, int32_t it
   NOT_YET();
 }
 
+void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callback<void()>& callback) {
+  SCRIPTED(RequestBuyItem, itemId, useCount, callback);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

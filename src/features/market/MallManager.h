@@ -10,6 +10,7 @@ class MallManager : public FeatureManager, public Singleton<MallManager> {
   void RequireMallVersion();
   void OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequireBuyMallItem(int32_t version, int32_t mallId, int32_t itemId, double count);
+  void RequestBuyItem(int32_t itemId, int64_t useCount, const Callback<void()>& callback);  // asks the player first
 };
 
 }  // namespace Modules::Mgr

@@ -5,6 +5,7 @@
 // Goods of the mall.
 class MallItemData : public Object {
   CLASS(MallItemData, Object);
+  FIELD(0, int32_t, Id);
   FIELD(0, int32_t, Version);
   FIELD(0, int32_t, ItemID);
   FIELD(0, int32_t, MallType);

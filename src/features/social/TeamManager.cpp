@@ -12,6 +12,11 @@ void TeamManager::QueryMyTeamInfo() {
   request(ACTION_TEAM_QUERY_INFO);
 }
 
+void TeamManager::CreateTeam() {
+  SCRIPTED(CreateTeam);
+  request(ACTION_TEAM_CREATE);
+}
+
 void TeamManager::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                              const Ref<LuaTable>& table) {
   SCRIPTED(OnTeamResp, actionId, errorId, code, bytes, table);

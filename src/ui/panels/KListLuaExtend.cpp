@@ -1,8 +1,8 @@
 #include "ui/panels/KListLuaExtend.h"
 
 #include "core/LoggerHelper.h"
+#include "features/dungeon/tower/ChallengeTowerScrollView.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "script/KCompUtil.h"
 #include "ui/kit/ScriptedEvent.h"
 #include "ui/widgets/lists/ListToggleGroup.h"
@@ -43,10 +43,10 @@ void KListLuaExtend::SetDataListByLuaTable4(ListToggleGroup* list, const Table& 
   list->SetDataListByType(type, GetDataListByLuaTable(table));
 }
 
-void KListLuaExtend::SetDataListByLuaTable5(eng::Component* list, const std::string& classType, const Table& table,
-                                            bool isReset, int32_t createCount) {
+void KListLuaExtend::SetDataListByLuaTable5(ChallengeTowerScrollView* list, const std::string& classType,
+                                            const Table& table, bool isReset, int32_t createCount) {
   SCRIPTED_STATIC(KListLuaExtend, SetDataListByLuaTable5, list, classType, table, isReset, createCount);
-  NOT_YET();  // ChallengeTowerScrollView::SetDataList
+  list->SetDataList(table, classType, isReset, createCount);
 }
 
 void KListLuaExtend::AddItem(KList* list, const std::string& itemType, const Value& data, bool layoutImmediately) {

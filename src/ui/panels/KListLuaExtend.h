@@ -2,6 +2,7 @@
 #include "script/LuaTable.h"
 #include "ui/kit/lists/KPageableList.h"
 
+class ChallengeTowerScrollView;
 class ListToggleGroup;
 class ScriptedEvent;
 
@@ -18,7 +19,7 @@ class KListLuaExtend : public Object {
   static void SetDataListByLuaTable3(KPageableList* list, const Table& table, const std::string& classType,
                                      int32_t createCount);
   static void SetDataListByLuaTable4(ListToggleGroup* list, const Table& table, const std::string& classType);
-  static void SetDataListByLuaTable5(eng::Component* list, const std::string& classType, const Table& table,
+  static void SetDataListByLuaTable5(ChallengeTowerScrollView* list, const std::string& classType, const Table& table,
                                      bool isReset, int32_t createCount);
   static void AddItem(KList* list, const std::string& itemType, const Value& data, bool layoutImmediately);
   static void SetDirection(KList* list, int32_t direction, int32_t leftToRightCount, int32_t topToDownCount,

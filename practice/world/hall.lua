@@ -1,0 +1,99 @@
+-- What the dungeon hall shows: a character's entries, stars and highest floors. Entries can be bought, and a dungeon
+-- that was won with all stars can be swept for a ticket.
+
+local mission = actions("mission_action_req", "OnMissionResp")
+local prices = actions("price_action_req", "OnPriceResp")
+
+local TOWER, RIFT = 2, 51  -- a type of instances, and an instance
+local GOLD, RIFT_TOKEN = 1, 4402
+local ALL_STARS = 3
+local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, NOTHING_TO_BUY, NOT_ENOUGH = 33205, 33206, 33207, 37005, 2703
+
+local function instanceOf(id) return tables.instance[id] or refuse(CANT_SWEEP) end
+local function rulesOf(instance) return tables.inst_type_operate[instance.type] end
+
+local function recordOf(player, id)
+  local records = player:saved("dungeons")
+  records[id] = records[id] or { star = 0, times = tables.instance[id].daily_times }
+  return records[id]
+end
+
+local function floorOf(instanceId)
+  for floor, row in pairs(tables.zhuxian_tower) do
+    if row.instance_id == instanceId then return floor end
+  end
+end
+
+-- Both by the type of the dungeon.
+local function bought(player) return player:saved("entriesBought") end
+local function floors(player) return player:saved("floors") end
+
+function mission.ACTION_CLIENT_GET_MISSION_TYPE_INFOS(player, type)
+  local all = {}
+  for id, instance in pairs(tables.instance) do
+    if instance.type == type then
+      local record = recordOf(player, id)
+      table.insert(all, { mission_id = id, star = record.star, times = record.times })
+    end
+  end
+  return PbMissionTypeInfoResp { mission_type = type, all_missions = all, buy_times = bought(player)[type] }
+end
+
+local function highestFloor(player, type) return PbMissionTypeFinishLevelResp { inst_type = type, level = floors(player)[type] } end
+mission.ACTION_CLIENT_GET_MISSION_TYPE_LEVEL = highestFloor
+
+function mission.ACTION_MOP_UP_MISSION(player, id, allEntries)
+  local ticket, record = rulesOf(instanceOf(id)).mop_up_ticket_id, recordOf(player, id)
+  if not ticket or record.star < ALL_STARS then refuse(CANT_SWEEP) end
+  if record.times < 1 then refuse(NO_ENTRIES) end
+  local runs = allEntries == 1 and record.times or 1
+  spend(player, ticket, runs)
+  record.times = record.times - runs
+  return PbMopUpReward { mission_id = id, leave_times = record.times, all_rewards = rewardRuns(player, id, runs) }
+end
+
+function prices.ACTION_GET_PRICE_BUY_COUNT(player, priceId)
+  return PbPriceList { price_info = { { price_id = priceId, buy_count = bought(player)[tables.price_list[priceId].type] } } }
+end
+
+function mission.ACTION_MISSION_TYPE_BUY_TIMES(player, id)
+  local instance, record = instanceOf(id), recordOf(player, id)
+  local price = tables.price_list[rulesOf(instance).buy_times_price_id] or refuse(NOTHING_TO_BUY)
+  local count = (bought(player)[instance.type] or 0) + 1
+  local cost = price.price_list[2][count] or refuse(NOTHING_TO_BUY)
+  if player.entity.money_gold < cost then refuse(NOT_ENOUGH) end
+  give(player, GOLD, -cost)
+  bought(player)[instance.type] = count
+  record.times = record.times + 1
+  return PbBuyTimesResp { mission_id = id, times = record.times, buy_times = count }
+end
+
+function on.use(player, itemId, count)
+  if itemId == RIFT_TOKEN then recordOf(player, RIFT).times = recordOf(player, RIFT).times + count end
+end
+
+-- ---- What a run changes. A dungeon without a daily number has no limit.
+
+entryChecks = entryChecks or {}
+table.insert(entryChecks, function(player, instance)
+  if instance.daily_times and recordOf(player, instance.id).times < 1 then refuse(NO_ENTRIES) end
+  local floor = floorOf(instance.id)
+  if floor and floor ~= (floors(player)[TOWER] or 0) + 1 then refuse(NOT_THE_NEXT_FLOOR) end
+end)
+
+function on.entered(player, instance)
+  local record = instance.daily_times and recordOf(player, instance.id)
+  if record then record.times = record.times - 1 end
+end
+
+function on.won(player, id, stars)
+  local record, floor = recordOf(player, id), floorOf(id)
+  record.star = math.max(record.star, stars)
+  if not floor then return end
+  floors(player)[TOWER] = floor
+  mission.tell(player, "ACTION_CLIENT_GET_MISSION_TYPE_LEVEL", highestFloor(player, TOWER))
+end
+
+-- For journeys that have no time to fight.
+function command.stars(player, id, stars) recordOf(player, id).star = stars end
+function command.floor(player, type, floor) floors(player)[type] = floor end

@@ -1,0 +1,35 @@
+#pragma once
+#include "features/dungeon/hall/HallPage.h"
+#include "features/dungeon/hall/SingleCopyInfoView.h"
+#include "ui/widgets/ItemGrid.h"
+
+namespace ModuleCopy {
+
+// The space-time dungeon of the player's level, and the token that gives him one more entry.
+class SpaceTimeCopyPanel : public HallPage {
+  CLASS(SpaceTimeCopyPanel, HallPage);
+  void OnCreate() override;
+  void OnShow(const Value& data) override;
+  void SetData(const Value& data) override;
+  void EnableCanvas() override;
+  void OnGetMissionTypeInfos();
+  void OnUseItem();
+  void OnClickUse();
+  void OnClickRule();
+
+ private:
+  void showToken();
+  Ref<BaseItemInfo> ownedToken() const;  // the first stack; none
+
+  Child<eng::Node> top_{this, "Container_danrenfuben/Container_huoqufangshi"};
+  Caption hint_{top_, "Label_txtshuoming", 51131};
+  Child<KButton> rule_{top_, "Button_sharedwenhao", &SpaceTimeCopyPanel::OnClickRule};
+  View<ItemGrid> token_{top_, "Container_wupin"};
+  Child<KButton> use_{top_, "Button_shiyong", &SpaceTimeCopyPanel::OnClickUse};
+  Caption useLabel_{use_, "label", 51130};
+  View<SingleCopyInfoView> details_{this, "Container_danrenfuben/Container_xiangqing"};
+
+  int32_t tokenId_ = 0;
+};
+
+}  // namespace ModuleCopy
