@@ -4,10 +4,11 @@
 #include "engine/Console.h"
 #include "events/BattleUIEvents.h"
 #include "events/SpaceActionEvents.h"
+#include "features/dungeon/MissionManager.h"
 #include "PracticeClient.h"
 #include "protocol/spaceEvents.h"
 #include "protocol/TessikProtoUtils.h"
-#include "tables/instance/taskHelpers.h"
+#include "Replaced.h"
 #include "world/drama/DramaManager.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityNPC.h"
@@ -311,6 +312,48 @@ TEST_F(SpaceScript, ShotsAndCutScenesHoldTheScriptOnlyWhileTheyRun) {
   EXPECT_EQ(count(94), 0);
   play(21, "PlayCG", "cg_event_name=PLAY_CG cg_event_value=77 next_actions_l=95");
   EXPECT_EQ(count(95), 1);
+  const Replaced damaged(typeOf<DramaManager>(), "RunDrama", [](auto) { throw FormatError(); });
+  play(22, "PlayCG", "cg_event_name=PLAY_CG cg_event_value=1001 next_actions_l=96");
+  EXPECT_EQ(count(96), 1);
+}
+
+TEST_F(SpaceScript, ATransportNeedsTheWholeStayAndACampAnswersEveryLastDeath) {
+  std::vector<int32_t> asked;
+  const Replaced entry(typeOf<MissionManager>(), "RequsetEnterMission",
+                       [&](auto arguments) { asked.push_back(arguments[1].template to<int32_t>()); });
+  play(10, "Transport", std::string("transport_instance_id=3 time=2000") + kBox);
+  stepTo(16, 10);
+  stepTo(16, 6);
+  stepTo(16, 10);
+  game.run(1.4);
+  EXPECT_EQ(asked.size(), 0);
+  game.run(3);
+  EXPECT_EQ(asked, std::vector{3});
+
+  play(11, "Camp", "next_actions_l=91");
+  for (int death = 1; death <= 3; death++) {
+    if (death == 3) actions()->TerminateActions(11);
+    EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_ReliveUseOut);
+  }
+  EXPECT_EQ(count(91), 2);
+}
+
+TEST_F(SpaceScript, EffectsShowNearbyAndNoticesOnlyWhenWholeAndForHisCamp) {
+  play(10, "PlayEffect", "effect_id_i=things/gate pos_x_i=1600 pos_z_i=3900");
+  game.run(1);
+  const Handle<eng::Node> gate = eng::find("PlayEffectAction(10)")->child(0);
+  EXPECT_FALSE(gate->activeSelf());
+  stepTo(16, 10);
+  game.run(1);
+  EXPECT_TRUE(gate->activeSelf());
+  play(11, "Terminate", "target_ids_l=10");
+  EXPECT_FALSE(gate);
+
+  play(12, "CreateUI", "ui_type_n=1:0,5;1:0,6");
+  play(13, "SystemNotice", "camp_id_i=9");
+  play(14, "CreateUI", "ui_type_n=2:0,5;1:3,6");
+  ASSERT_EQ(notices.size(), 2);
+  EXPECT_EQ(cast<SystemNoticeTopData>(notices[1])->maxCount, 6);
 }
 
 TEST_F(SpaceScript, TheServersEventsBecomeNoticesAndCountersDontPileUp) {

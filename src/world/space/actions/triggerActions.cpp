@@ -35,6 +35,11 @@ void BHEntityRegionTriggerAction::OnEnter() {
 
 void BHEntityRegionTriggerAction::OnStart() {
   SCRIPTED(OnStart);
+  CreateBoxCollider();
+}
+
+void BHEntityRegionTriggerAction::CreateBoxCollider() {
+  SCRIPTED(CreateBoxCollider);
   turnAsRecorded();
   addTrigger(boxSize());
 }
@@ -217,6 +222,11 @@ void BHEntityTransportAction::OnEnter() {
 
 void BHEntityTransportAction::OnStart() {
   SCRIPTED(OnStart);
+  CreateBoxCollider();
+}
+
+void BHEntityTransportAction::CreateBoxCollider() {
+  SCRIPTED(CreateBoxCollider);
   turnAsRecorded();
   addTrigger(boxSize());
 }

@@ -27,6 +27,7 @@ class BHEntityRegionTriggerAction : public ActionOf<EntityRegionTriggerActionDat
   void triggerEnter(eng::Collider& other) override;
   void triggerLeave(eng::Collider& other) override;
 
+  void CreateBoxCollider();
   bool CheckTriggerEntityType(eng::Collider* collider);  // the next actions become those of a creature that qualifies
   bool IsOrBelongsToAvatar(EntityCreature* creature) const;
   bool IsOrBelongsToMonster(EntityCreature* creature) const;
@@ -71,6 +72,7 @@ class BHEntityTransportAction : public ActionOf<EntityTransportActionData> {
   void triggerEnter(eng::Collider& other) override;
   void triggerLeave(eng::Collider& other) override;
 
+  void CreateBoxCollider();
   bool CheckTriggerEntityType(eng::Collider* collider) const;
   void StartTimer();
   void Transport();
