@@ -16,12 +16,12 @@
 #include "kernel/json.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "net/services.h"
 #include "platform/android/regionalSdks.h"
 #include "platform/desktop/PcForeignLauncherSdkMgr.h"
 #include "storage/ResLoader.h"
 #include "storage/TessikFileSystem.h"
 #include "update/VersionManager.h"
+#include "net/HttpUtils.h"
 
 DESCRIBE(LoaderDriver)
 
@@ -174,10 +174,7 @@ static const Type& sdkOf(const std::string& platform) {
 }
 
 void LoaderDriver::AddPlatformSdkScript() {
-  net::services().deviceInfo = [] {
-    const auto info = PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->GetDeviceInfo() : nullptr;
-    return info ? info->items : std::vector<std::string>();
-  };
+  HttpUtils::deviceInfo() = [] { return PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->GetDeviceInfo() : nullptr; };
   const Type& sdk = sdkOf(eng::engine().options.platform);
   if (!node().get(sdk)) node().add(sdk);
   if (&sdk != &typeOf<PlatformSdkMgr>()) LoggerHelper::Info(fmt("[AddPlatformSdk] 添加{0}[OK]", sdk.shortName()));

@@ -9,7 +9,6 @@
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
 #include "boot/scriptBundles.h"
-#include "boot/services.h"
 #include "boot/startErrors.h"
 #include "combat/movement/OnlineKeyboardManager.h"
 #include "core/ExtensionUtil.h"
@@ -65,6 +64,9 @@
 #include "update/ReloadXmlManager.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
+#include "features/character/TitleData.h"
+#include "features/chat/FilterWordsData.h"
+#include "features/chat/VoiceManager.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -132,9 +134,9 @@ void Main::InitLocalLanguage() {
 
   const bool isChinese = language == "cn";
   const std::string folder = isChinese ? "" : language + "/";
-  boot::services().picturePaths({.titles = "fx/ui/title/" + folder + "{0}" + std::string(eng::kTemplateExt),
-                                 .icons = "Fx/UI/Function/" + (isMulti ? folder : "") + "{0}.png",
-                                 .perLanguage = isMulti || !isChinese});
+  TitleData::PATH_FORMAT = "fx/ui/title/" + folder + "{0}" + std::string(eng::kTemplateExt);
+  if (isMulti || !isChinese) TitleData::PATH_FORMAT_WITH_LANGUAGE = TitleData::PATH_FORMAT;
+  FunctionOpenTips::ICON_PATH = "Fx/UI/Function/" + (isMulti ? folder : "") + "{0}.png";
   if (isMulti) PlatformSdkMgr::Instance->SetSDKLanguage(language);
 }
 
@@ -303,7 +305,6 @@ void Main::InitEntityType() {
 
 void Main::Start() {
   SCRIPTED(Start);
-  boot::Services& parts = boot::services();
   CameraManager::GetInstance()->InitCameraGameObject();
   DeviceSetting::GetDeviceConfig();
   isUpdateProgress = true;
@@ -312,7 +313,7 @@ void Main::Start() {
   GameStatisticsManager::GetInstance();
   GameData::system_info::table->ContainsKey(1);
   stageReached("tables");
-  parts.readForbiddenWords();
+  FilterWordsData::Instance();
   ObjectPool::Instance()->SetFontAssetPath(SystemConfig::LocalLanguage);
   LoginManager::InistTipDict();
   GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
@@ -328,7 +329,7 @@ void Main::Start() {
   if (isOn("OpenKeyboardInput")) OnlineKeyboardManager::Instance()->Register();
   const std::string& platform = eng::engine().options.platform;
   if (platform == "windowsEditor" || platform == "macEditor") KeyboardManager::Instance()->Register();
-  if (SystemConfig::IsXunfei) parts.listenToSpeech();
+  if (SystemConfig::IsXunfei) VoiceManager::Instance()->initIflyVoice();
   AdvManager::Instance()->Init();
   RealNameManager::Instance()->Init();
   KList::emptyStr = ExtensionUtil::ToLanguageNew(409026);

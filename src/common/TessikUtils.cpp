@@ -3,7 +3,6 @@
 #include "assets/AssetLoader.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/random.h"
@@ -16,6 +15,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "net/HttpUtils.h"
 
 namespace Tessik::Util {
 
@@ -41,8 +41,6 @@ void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<voi
                                true);
 }
 
-static void report(int32_t code, const std::string& message) { core::services().reportError(code, message); }
-
 bool TessikUtils::IsDevadoFunc(int32_t id) {
   SCRIPTED_STATIC(TessikUtils, IsDevadoFunc, id);
   if (!Global::isDevado) return false;
@@ -50,7 +48,7 @@ bool TessikUtils::IsDevadoFunc(int32_t id) {
   const int32_t* value = closed->entries.tryGet(id);
   if (!value) return false;
   FloatTips(77605, *value);
-  report(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, AssetLoader::encryptNo));
+  HttpUtils::reportError(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, AssetLoader::encryptNo));
   return true;
 }
 
@@ -64,7 +62,7 @@ void TessikUtils::GraphicsInfo(bool isSupportShader3) {
   std::vector<std::string> facts;
   for (auto fact : {"graphicsId", "graphicsName", "graphicsVendorId", "graphicsVersion"})
     facts.push_back(eng::deviceFact(fact));
-  report(1006, join(facts, ",") + (isSupportShader3 ? ",支持Shader3.0" : ",不支持Shader3.0"));
+  HttpUtils::reportError(1006, join(facts, ",") + (isSupportShader3 ? ",支持Shader3.0" : ",不支持Shader3.0"));
 }
 
 std::string TessikUtils::GetDeviceInfo() {

@@ -1,7 +1,6 @@
 #include "core/Global.h"
 
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "kernel/format.h"
@@ -10,6 +9,7 @@
 #include "kernel/text.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
+#include "net/HttpUtils.h"
 
 DESCRIBE(Global)
 
@@ -105,7 +105,7 @@ bool Global::CheckCloseFunction(int32_t func_id) {
 
 void Global::ReportAPM(int32_t code, const std::string& msg) {
   SCRIPTED_STATIC(Global, ReportAPM, code, msg);
-  core::services().reportError(code, msg);
+  HttpUtils::reportError(code, msg);
   LoggerHelper::Info(fmt("[Global] APM 上报, code = {0} errorMsg = {1}", code, msg));
 }
 

@@ -32,7 +32,7 @@ std::string LoginManager::counters() const {
 
 void LoginManager::SendCGILoginError(int32_t status, const std::string& msg) {
   SCRIPTED(SendCGILoginError, status, msg);
-  login::reportOfPlayer(1111,
+  HttpUtils::reportError(1111,
                         fmt("CGI登陆失败，原因[{0}:{1}]", nameOfStatus(status), withoutQueries(msg)) + counters());
 }
 
@@ -43,46 +43,46 @@ void LoginManager::SendCGILoginError1(int32_t status, const std::string& msg) {
                         (_cgiIpCache == server->bgp || _cgiIpCache == server->bgp2);
   int32_t port = 0;
   if (isBackup) port = _cgiIpCache == server->bgp ? bgpPort : bgpPort2;
-  login::reportOfPlayer(isBackup ? 9992 : 1111, fmt("CGI登陆失败，原因[{0}:{1}], ip:{2}, port:{3}",
+  HttpUtils::reportError(isBackup ? 9992 : 1111, fmt("CGI登陆失败，原因[{0}:{1}], ip:{2}, port:{3}",
                                                     nameOfStatus(status), withoutQueries(msg), _cgiIpCache, port) +
                                                     counters());
 }
 
 void LoginManager::SendCGIServerConnectError(const std::string& msg) {
   SCRIPTED(SendCGIServerConnectError, msg);
-  login::reportOfPlayer(9991, withoutQueries(msg));
+  HttpUtils::reportError(9991, withoutQueries(msg));
 }
 
 void LoginManager::SendServerConnectError(const std::string& ip, int32_t port) {
   SCRIPTED(SendServerConnectError, ip, port);
   const Ref<ServerInfo> server = CurrentServer();
-  login::reportOfPlayer(server && ip != server->ip ? 9992 : 1106, fmt("无法连接服务器[{0}:{1}]", ip, port));
+  HttpUtils::reportError(server && ip != server->ip ? 9992 : 1106, fmt("无法连接服务器[{0}:{1}]", ip, port));
 }
 
 void LoginManager::SendBgpServerConnectError(const std::string& ip, int32_t port, const std::string& message) {
   SCRIPTED(SendBgpServerConnectError, ip, port, message);
-  login::reportOfPlayer(9991, message);
+  HttpUtils::reportError(9991, message);
 }
 
 void LoginManager::SendMD5CheckError() {
   SCRIPTED(SendMD5CheckError);
   const auto& definitions = *TessikEngine::RPC::DefParser::Instance();
   HttpUtils::log_time = int32_t(Global::serverTimeStampSecond());
-  login::reportOfPlayer(1107, fmt("检查DEF时MD5码不正确！{0},{1},{2},{3},{4}", *VersionInfo::installed->ProgramVersion,
+  HttpUtils::reportError(1107, fmt("检查DEF时MD5码不正确！{0},{1},{2},{3},{4}", *VersionInfo::installed->ProgramVersion,
                                   toHex(definitions.m_defContentMD5.view()), definitions.error, definitions.parseFiles,
                                   definitions.parseFileCount));
 }
 
 void LoginManager::SendAccountLoginError(LoginResult result) {
   SCRIPTED(SendAccountLoginError, result);
-  login::reportOfPlayer(1110, fmt("账号登录失败，原因{0}", result));
+  HttpUtils::reportError(1110, fmt("账号登录失败，原因{0}", result));
 }
 
 void LoginManager::UploadCgiErrorMsg(int32_t status, const std::string& msg) {
   SCRIPTED(UploadCgiErrorMsg, status, msg);
   const auto code = uploadCode(2);
   if (!code || std::exchange(_hasUploadCGIError, true)) return;
-  login::reportOfPlayer(*code, fmt("{0},{1}cgi连接失败，原因[{2}:{3}]", login::sdk().OrvelGameId(),
+  HttpUtils::reportError(*code, fmt("{0},{1}cgi连接失败，原因[{2}:{3}]", login::sdk().OrvelGameId(),
                                    LoginInfo::platformName, nameOfStatus(status), withoutQueries(msg)) +
                                    counters());
 }
@@ -91,11 +91,11 @@ void LoginManager::UploadSocketErrorMsg(const std::string& ip, int32_t port) {
   SCRIPTED(UploadSocketErrorMsg, ip, port);
   const auto code = uploadCode(3);
   if (!code || std::exchange(_hasUploadSocketError, true)) return;
-  login::reportOfPlayer(
+  HttpUtils::reportError(
       *code, fmt("{0},{1}socket连接失败[{2}:{3}]", login::sdk().OrvelGameId(), LoginInfo::platformName, ip, port));
 }
 
 void LoginManager::SendBgpConnectError(const std::string& ip, int32_t port) {
   SCRIPTED(SendBgpConnectError, ip, port);
-  if (!std::exchange(_hasSendBgpError, true)) login::reportOfPlayer(1201, fmt("无法连接服务器[{0}:{1}]", ip, port));
+  if (!std::exchange(_hasSendBgpError, true)) HttpUtils::reportError(1201, fmt("无法连接服务器[{0}:{1}]", ip, port));
 }

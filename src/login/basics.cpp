@@ -62,10 +62,6 @@ void report(int32_t code, const std::string& message) {
   HttpUtils::Inst().Run();
 }
 
-void reportOfPlayer(int32_t code, const std::string& message) {
-  HttpUtils::ReportPlayer(code, message, LoginInfo::platformName);
-}
-
 void reportStep(int32_t code, const std::string& message) {
   if (Global::isDevado) report(code, message + "encryptNo=" + toText(AssetLoader::encryptNo));
 }

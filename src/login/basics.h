@@ -26,7 +26,6 @@ std::string withoutSecrets(const std::string& url, std::initializer_list<std::st
 
 // For the monitoring service.
 void report(int32_t code, const std::string& message);
-void reportOfPlayer(int32_t code, const std::string& message);  // with his server, channel and user id
 void reportStep(int32_t code, const std::string& message);      // only under the other brand; "encryptNo=..." is added
 
 // Puts a server into a list that the settings keep twice: for all platforms, and for the present one.

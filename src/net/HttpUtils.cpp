@@ -5,7 +5,6 @@
 #include "kernel/text.h"
 #include "net/MonitorReport.h"
 #include "net/LoginInfo.h"
-#include "net/services.h"
 #include "storage/LocalSetting.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -32,13 +31,20 @@ HttpUtils::HttpUtils() {
   ResetDeviceName();
 }
 
+Callback<Ref<List<std::string>>()>& HttpUtils::deviceInfo() {
+  struct Platform {
+    Callback<Ref<List<std::string>>()> deviceInfo;
+  };
+  return eng::single<Platform>().deviceInfo;
+}
+
 void HttpUtils::ResetDeviceName() {
   SCRIPTED(ResetDeviceName);
   const std::string& kind = eng::engine().options.platform;
   if (isSetDeviceName || (kind != "android" && kind != "windows")) return;
-  const auto info = net::services().deviceInfo();
-  if (info.empty()) return;
-  device_name = info.at(2);
+  const auto info = deviceInfo() ? deviceInfo()() : nullptr;
+  if (!info || info->empty()) return;
+  device_name = info->items.at(2);
   isSetDeviceName = true;
 }
 
@@ -64,6 +70,10 @@ void HttpUtils::ReportPlayer(int32_t code, const std::string& code_msg, const st
   uid = LoginInfo::platformUid;
   server_id = LocalSetting::settingData ? LocalSetting::settingData->SelectedServerID : 0;
   Inst().Run();
+}
+
+void HttpUtils::reportError(int32_t code, const std::string& message) {
+  ReportPlayer(code, message, LoginInfo::platformName);
 }
 
 // Web calls

@@ -3,6 +3,7 @@
 #include "kernel/Callback.h"
 #include "kernel/Type.h"
 #include "net/MonitorCalls.h"
+#include "kernel/List.h"
 
 namespace GameLoader::Utils {
 
@@ -52,8 +53,11 @@ class HttpUtils : public Object, public Singleton<HttpUtils>, public MonitorCall
   void Run();  // sends a report on another thread
   // The same with these values and those of the player who is logged in.
   static void ReportPlayer(int32_t code, const std::string& code_msg, const std::string& platform);
+  static void reportError(int32_t code, const std::string& message);  // under the platform that he logged in with
   static MonitorReport report();
   void ResetDeviceName();
+  // Asks the platform about the device. Reports of the first moments, before it has started, go without its name.
+  static Callback<Ref<List<std::string>>()>& deviceInfo();
 
   // These wait for the answer. A failure is told with 406; its text never holds the query of the address.
   using Done = Callback<void(const std::string& text)>;

@@ -1,7 +1,6 @@
 #include "storage/ResLoader.h"
 
 #include "core/LoggerHelper.h"
-#include "core/services.h"
 #include "engine/AssetLibrary.h"
 #include "engine/assets.h"
 #include "engine/Bundle.h"
@@ -17,6 +16,7 @@
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
 #include "storage/textFile.h"
+#include "net/HttpUtils.h"
 
 DESCRIBE(ResLoader)
 
@@ -104,7 +104,7 @@ void report(std::string_view task, const std::string& url, const Error& e) {
   constexpr int32_t kDeliveryFailed = 1114;
   const std::string message =
       fmt("文件加载:{0}[{1} Fail],reason:{2}, \nStackTrace:{3}", url, task, e.message(), e.stack());
-  core::services().reportError(kDeliveryFailed, message);
+  HttpUtils::reportError(kDeliveryFailed, message);
   LoggerHelper::Error(message);
 }
 void logTextFailure(const std::string& url, const Error& e) {

@@ -1,10 +1,10 @@
 #include "boot/EngineDriver.h"
 #include "boot/Main.h"
-#include "boot/services.h"
 #include "engine/preferences.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+#include "features/character/TitleData.h"
 
 namespace {
 
@@ -45,14 +45,13 @@ TEST(Game, SpeaksThePlayersLanguage) {
 
 TEST(Game, FindsThePicturesOfItsLanguage) {
   TestEngine e;
-  boot::Services::PicturePaths paths;
-  boot::services().picturePaths = [&](auto& p) { paths = p; };
   SystemConfig::Language = "tw";
   Main::InitLocalLanguage();
-  EXPECT_EQ(paths.titles + " " + paths.icons, "fx/ui/title/tw/{0}.prefab Fx/UI/Function/{0}.png");
+  EXPECT_EQ(TitleData::PATH_FORMAT_WITH_LANGUAGE, "fx/ui/title/tw/{0}.prefab");
+  EXPECT_EQ(FunctionOpenTips::ICON_PATH, "Fx/UI/Function/{0}.png");
   SystemConfig::Language = "cn";
   Main::InitLocalLanguage();
-  EXPECT_EQ(paths.titles, "fx/ui/title/{0}.prefab");
+  EXPECT_EQ(TitleData::PATH_FORMAT, "fx/ui/title/{0}.prefab");
 }
 
 TEST(Game, TurnsTextsIntoCodes) {

@@ -3,7 +3,6 @@
 #include "core/CameraAnimData.h"
 #include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/services.h"
 #include "kernel/Error.h"
 #include "practice/TestTables.h"
 #include "TestEngine.h"

@@ -2,7 +2,6 @@
 #include "core/RandomHelper.h"
 #include "common/TessikTweenUtils.h"
 #include "common/TessikUtils.h"
-#include "core/services.h"
 #include "engine/Camera.h"
 #include "engine/layers.h"
 #include "engine/Node.h"
@@ -19,11 +18,11 @@
 #include "Replaced.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "net/HttpUtils.h"
 
 namespace {
 struct Utilities : testing::Test {
   TestEngine engine;
-  core::Services& services = core::services();
   TestTables tables;
   Utilities() {
     tables.text(77605, "closed {0}");
@@ -41,12 +40,12 @@ TEST_F(Utilities, TellThePlayer) {
   std::string tips, box;
   Replaced show(typeOf<ToolTipsManager>(), "ShowTip",
                 [&](auto arguments) { tips += fmt("{0}:{1};", arguments[1], arguments[2]); });
-  services.reportError = [&](int32_t code, auto&) { tips += toText(code); };
   EXPECT_FALSE(TessikUtils::IsDevadoFunc(7));
   Global::isDevado = true;
   EXPECT_FALSE(TessikUtils::IsDevadoFunc(8));
   EXPECT_TRUE(TessikUtils::IsDevadoFunc(7));
-  EXPECT_EQ(tips, "32:closed 70;3020");
+  EXPECT_EQ(tips, "32:closed 70;");
+  EXPECT_EQ(HttpUtils::code, 3020);
 
   makeTestPlayer()->money_bind_diamond = 30;
   Replaced ask(typeOf<MessageBox>(), "ShowWithoutLabel", [&](auto arguments) { box = toText(arguments[2]); });

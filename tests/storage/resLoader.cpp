@@ -1,6 +1,5 @@
 #include "storage/ResLoader.h"
 #include "boot/LoaderDriver.h"
-#include "core/services.h"
 #include "engine/Bundle.h"
 #include "engine/files.h"
 #include "kernel/format.h"
@@ -9,6 +8,7 @@
 #include "Replaced.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+#include "net/HttpUtils.h"
 
 namespace {
 
@@ -87,18 +87,16 @@ TEST_F(Loader, NeverTakesAnErrorPageForContent) {
 
 TEST_F(Loader, CallsAgainWithoutDataAfterAFailure) {
   host.answer("/a", "text");
-  int32_t reported = 0;
-  core::services().reportError = [&](int32_t code, auto&) { reported = code; };
   auto failOnce = [&](auto&, auto& data) {
     answers += data ? "data;" : "none;";
     if (data) throw Error("the listener fails");
   };
   ResLoader::LoadWwwText(host.url("/a"), failOnce);
   EXPECT_EQ(wait(2), "data;none;");
-  EXPECT_EQ(reported, 0);
+  EXPECT_EQ(HttpUtils::code, 0);
   ResLoader::LoadWwwBytes(host.url("/a"), failOnce);
   EXPECT_EQ(wait(4), "data;none;data;none;");
-  EXPECT_EQ(reported, 1114);
+  EXPECT_EQ(HttpUtils::code, 1114);
   ResLoader::LoadWwwBytes("", failOnce);
   EXPECT_EQ(answers, "data;none;data;none;none;");  // at once
 }

@@ -3,7 +3,6 @@
 
 #include "boot/EngineDriver.h"
 #include "core/ExtensionUtil.h"
-#include "core/services.h"
 #include "engine/Node.h"
 #include "events/EventDispatcher.h"
 #include "features/mainui/FunctionData.h"

@@ -12,6 +12,8 @@
 #include "storage/SystemConfig.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/taskTables.h"
+#include "features/market/investmentChecks.h"
+#include "Replaced.h"
 
 using namespace GameData;
 
@@ -233,11 +235,9 @@ TEST_F(RedDots, OfTheLotteryMakeTheScriptsDataOnce) {
 }
 
 TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
-  struct Open : ICheckOpen {
-    bool OnCheckOpen(bool) override { return true; }
-  };
-  features().investmentNotice = [](auto&) { return make<Due>([] { return true; }); };
-  features().investmentOpen = [](auto&) { return make<Open>(); };
+  const Replaced::Answer yes{[](auto) { return true; }};
+  const Replaced isDue(typeOf<InvestmentCheckNotice>(), "OnCheckNotice", yes);
+  const Replaced isOffered(typeOf<InvestmentCheckOpen>(), "OnCheckOpen", yes);
   for (int32_t id : {500, 501, 502}) function(id, "");
   run("Mine = { New = function() return { S_IsOpen = function() return 1 end } end }");
   Function::RegisterSpecialFunction(502, "Mine");

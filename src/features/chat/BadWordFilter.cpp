@@ -1,4 +1,4 @@
-#include "src/features/chat/BadWordFilter.h"
+#include "features/chat/BadWordFilter.h"
 
 #include "kernel/Method.h"
 #include "kernel/notYet.h"

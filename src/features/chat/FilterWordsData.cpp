@@ -1,4 +1,4 @@
-#include "src/features/chat/FilterWordsData.h"
+#include "features/chat/FilterWordsData.h"
 
 #include "kernel/Method.h"
 #include "kernel/notYet.h"

@@ -12,6 +12,12 @@ void ChargeActivityManager::QueryFirstChargeStatus() {
   request(ACTION_CHARGE_FIRST_REQ);
 }
 
+bool ChargeActivityManager::CheckCanShowFirstChargeParticle() {
+  SCRIPTED(CheckCanShowFirstChargeParticle);
+  NOT_YET();
+  return false;
+}
+
 void ChargeActivityManager::ChargeActivityResp(uint32_t actionId, uint32_t errorId, uint32_t arg, const Bytes& bytes) {
   SCRIPTED(ChargeActivityResp, actionId, errorId, arg, bytes);
   NOT_YET();

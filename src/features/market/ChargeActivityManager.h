@@ -8,6 +8,7 @@ class ChargeActivityManager : public FeatureManager, public Singleton<ChargeActi
   CLASS(ChargeActivityManager, FeatureManager);
   static constexpr Requests request{"charge_activity_req"};
   void QueryFirstChargeStatus();
+  bool CheckCanShowFirstChargeParticle();
   void ChargeActivityResp(uint32_t actionId, uint32_t errorId, uint32_t arg, const Bytes& bytes);
 };
 

@@ -32,6 +32,12 @@ void WelfareManager::QueryNoticeRewardStatus() {
   NOT_YET();
 }
 
+bool WelfareManager::OnCheckBindPhoneTip() {
+  SCRIPTED(OnCheckBindPhoneTip);
+  NOT_YET();
+  return false;
+}
+
 void WelfareManager::ZeroClock() {
   SCRIPTED(ZeroClock);
   NOT_YET();

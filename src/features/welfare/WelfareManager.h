@@ -14,6 +14,7 @@ class WelfareManager : public FeatureManager, public Singleton<WelfareManager> {
   void RequirePrayInfo();
   void RequestBindInfo();
   void QueryNoticeRewardStatus();  // only when one of the login's notices is a hot one
+  bool OnCheckBindPhoneTip();
   void ZeroClock();
   void WelfareResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnBlessResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);

@@ -12,6 +12,7 @@
 #include "storage/ResLoader.h"
 #include "tables/system/paramTables.h"
 #include "tables/XMLDataDecoder.h"
+#include "net/HttpUtils.h"
 
 namespace {
 
@@ -67,7 +68,7 @@ void reportDamagedList(const std::string& url) {
   if (!std::exchange(listLoad().hasLoggedDamage, true))
     LoggerHelper::Error(fmt("server_id:{0},platform:{1},uid:{2}", login::settings().SelectedServerID,
                             LoginInfo::platformName, LoginInfo::platformUid));
-  login::reportOfPlayer(1300, fmt("从自动开服拿回来的服务器列表解析出现异常，现在读取备用服务器列表。平台：{0},url:{1}",
+  HttpUtils::reportError(1300, fmt("从自动开服拿回来的服务器列表解析出现异常，现在读取备用服务器列表。平台：{0},url:{1}",
                                   login::runsOn("ios") ? "IOS" : "Android", url));
 }
 
@@ -247,9 +248,9 @@ void ServerListManager::fail(const std::string& url, const std::string& error) {
   const bool isBackupNetwork = SystemConfig::openCDNBak;
   if (!std::exchange(_hasSendError, true)) {
     if (isBackupNetwork)
-      login::reportOfPlayer(SystemConfig::IsCDNBakUrl(url) ? 9993 : 9995, fmt("error = {0}, url = {1}", error, url));
+      HttpUtils::reportError(SystemConfig::IsCDNBakUrl(url) ? 9993 : 9995, fmt("error = {0}, url = {1}", error, url));
     else
-      login::reportOfPlayer(1105, "获取服务器列表失败=" + url);
+      HttpUtils::reportError(1105, "获取服务器列表失败=" + url);
   }
   const bool wasTimed = listLoad().state == ListLoad::State::Timed;
   const auto waiting = listLoad().end();

@@ -18,6 +18,7 @@
 #include "tables/function/function_helper.h"
 #include "tables/system/displayHelpers.h"
 #include "world/player/PlayerDataManager.h"
+#include "features/market/investmentChecks.h"
 
 namespace GameData {
 
@@ -127,8 +128,8 @@ void Function::AddInvestmentFunction() {
       if (all.specials.get(id) != function) continue;  // somebody else answers for the id
       all.investments.add(id, function);
     }
-    function->SetCheckNotice(features().investmentNotice(investment));
-    function->SetCheckOpen(features().investmentOpen(investment));
+    function->SetCheckNotice(make<InvestmentCheckNotice>(investment));
+    function->SetCheckOpen(make<InvestmentCheckOpen>(investment));
   }
 }
 

@@ -48,6 +48,10 @@
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
+#include "features/activity/activityFunctions.h"
+#include "features/market/ChargeActivityManager.h"
+#include "features/welfare/WelfareManager.h"
+#include "login/servers/LoginNoticeMgr.h"
 
 // The functions of features that look at their own data. Every rule sees the live state and keeps nothing.
 namespace GameData {
@@ -85,7 +89,7 @@ static bool awaitsItsTaking(const Ref<MonthInvestmentData>& day) { return day->S
 DATA_NOTICE(AchievementFunction, all().AchievementData->CheckNotice())
 DATA_NOTICE(ArtifactFunction, all().ArtifactDataManager->CheckNotice())
 DATA_NOTICE(BabyRaisingFunction, all().MarryData->CheckBabyRaisingNotice())
-NOTICE(BindPhoneFunction, features().wantsPhone())
+NOTICE(BindPhoneFunction, WelfareManager::Instance()->OnCheckBindPhoneTip())
 DATA_NOTICE(BubbleFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(4))
 DATA_NOTICE(ChargeFunction, std::ranges::any_of(all().ChargeData->ChargeDataSortAndValidList, isPaidPackage))
 NOTICE(CombineFunction, combine_helper::canCombine() || combine_helper::equipCanCombinePrefect())
@@ -118,7 +122,7 @@ NOTICE(MarryFunction, Function::OnCheckNotice() || (hasPlayerData() && all().Mar
 DATA_NOTICE(MarryPandoraFunction, all().MarryData->IsHavePandoraReward)
 DATA_NOTICE(MonthInvestmentFunction, std::ranges::any_of(all().InvestmentData->MonthInvestmentDataList, awaitsItsTaking))
 DATA_NOTICE(MythFunction, all().MythDataManager->CheckNotice())
-NOTICE(NoticeReadFunction, features().hasNoticeReward())
+NOTICE(NoticeReadFunction, LoginNoticeMgr::Instance()->data->size() > 0 && LoginNoticeMgr::Instance()->rewardStatus == 1)
 DATA_NOTICE(PersonalBossFunction, all().BossDataManager->CheckPersonBossNotice())
 DATA_NOTICE(PetFunction, all().PetDataManager->CheckPetEquipDevourNotice() ||
             all().PetDataManager->CheckPetNotice(1))
@@ -305,7 +309,7 @@ class FirstChargeFunction : public Function {
   }
   bool OnCheckParticleVisible() override {
     SCRIPTED(OnCheckParticleVisible);
-    return features().canShowFirstChargeParticle();
+    return ChargeActivityManager::Instance()->CheckCanShowFirstChargeParticle();
   }
 };
 class ChargeEntryFunction : public Function {
@@ -420,8 +424,6 @@ DESCRIBE(ChangeVocationCheckOpen, ChangeVocationFunction, LotteryCheckNotice, Lo
 // ---- who answers for which function
 
 template<class T> static Ref<Function> one(const Ref<function>& row) { return make<T>(row); }
-static Ref<Function> festival(const Ref<function>& row) { return features().festivalActivity(row); }
-static Ref<Function> eggs(const Ref<function>& row) { return features().eggHittingActivity(row); }
 
 void Function::AddFeatureFunctions() {
   using Id = FunctionIdEnum;
@@ -432,10 +434,10 @@ void Function::AddFeatureFunctions() {
                     {Id::LevelReward, one<LevelRewardFunction>},
                     {Id::SignIn, one<SignInFunction>},
                     {Id::ChargeEverydayActivity, one<ChargeEverydayActivityFunction>},
-                    {Id::OpenServerAccumulateChargeActivity, festival},
-                    {Id::MagicrollActivity, festival},
+                    {Id::OpenServerAccumulateChargeActivity, one<FestivalActivityFunction>},
+                    {Id::MagicrollActivity, one<FestivalActivityFunction>},
                     {Id::SprintRankActivity, one<SprintRankActivityFunction>},
-                    {Id::LoginRewardActivity, festival},
+                    {Id::LoginRewardActivity, one<FestivalActivityFunction>},
                     {Id::Daily, one<DailyFunction>},
                     {Id::DailyActivity, one<DailyActivityFunction>},
                     {Id::DailyLimit, one<DailyLimitFunction>},
@@ -488,12 +490,12 @@ void Function::AddFeatureFunctions() {
                     {Id::HeartLockPromote, one<HeartLockFunction>},
                     {Id::MythAnimal, one<MythFunction>},
                     {Id::Handbook, one<HandbookFunction>},
-                    {Id::OpenServerActivity, festival},
+                    {Id::OpenServerActivity, one<FestivalActivityFunction>},
                     {Id::GhostBoss, one<GhostdomBossFunction>},
                     {Id::PersonBoss, one<PersonalBossFunction>},
-                    {Id::CloudBuy, festival},
-                    {Id::LuckyLottery, festival},
-                    {Id::Fireworks, festival},
+                    {Id::CloudBuy, one<FestivalActivityFunction>},
+                    {Id::LuckyLottery, one<FestivalActivityFunction>},
+                    {Id::Fireworks, one<FestivalActivityFunction>},
                     {Id::ManorTreasure, one<ManorTreasureFunction>},
                     {Id::ManorHegemony, one<ManorHegemonyFunction>},
                     {Id::Seals, one<SealFunction>},
@@ -501,22 +503,22 @@ void Function::AddFeatureFunctions() {
                     {Id::GuideFans, one<GuideFansFunction>},
                     {Id::Artifact, one<ArtifactFunction>},
                     {Id::BindMobile, one<BindPhoneFunction>},
-                    {Id::EggHittingActivity, eggs},
+                    {Id::EggHittingActivity, one<EggHittingActivityFunction>},
                     {Id::LuckyTreasureActivity, one<LuckyTreasureActivityFunction>}};
   for (const auto& [id, make] : kFunctions)
     if (const auto row = function_helper::GetFunction(id))
-      if (const auto function = make(row)) AddSpecialFunction(id, function);
+      AddSpecialFunction(id, make(row));
 }
 
 void Function::AddActivityFunction() {
   SCRIPTED_STATIC(Function, AddActivityFunction);
   constexpr int32_t kLimitFestivalPanel = 730, kFlashSalePanel = 728, kFestivalPanel = 817;
   const auto makeFor = [](const Ref<GameData::function>& row) -> Ref<Function> {
-    if (row->activities_id() != 0) return features().festivalActivityEntry(row);
+    if (row->activities_id() != 0) return one<FestivalActivityEntryFunction>(row);
     switch (row->panel()) {
       case kLimitFestivalPanel: return one<LimitFestivalActivityFunction>(row);
       case kFlashSalePanel: return one<FlashSaleActivityFunction>(row);
-      case kFestivalPanel: return festival(row);
+      case kFestivalPanel: return one<FestivalActivityFunction>(row);
       default: return nullptr;
     }
   };

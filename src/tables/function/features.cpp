@@ -1,13 +1,10 @@
 #include "tables/function/features.h"
 
-#include "engine/Engine.h"
 #include "features/mainui/FunctionData.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace GameData {
-
-FeatureServices& features() { return eng::single<FeatureServices>(); }
 
 bool hasAttribute(int32_t attrId) {
   const auto player = PlayerAvatar::Player();

@@ -1,6 +1,5 @@
 #pragma once
 #include "core/ExtensionUtil.h"
-#include "core/services.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 

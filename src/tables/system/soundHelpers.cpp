@@ -2,7 +2,6 @@
 
 #include "core/LoggerHelper.h"
 #include "core/RandomHelper.h"
-#include "core/services.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

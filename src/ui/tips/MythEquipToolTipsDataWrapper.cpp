@@ -1,4 +1,4 @@
-#include "src/ui/tips/MythEquipToolTipsDataWrapper.h"
+#include "ui/tips/MythEquipToolTipsDataWrapper.h"
 
 #include "kernel/Method.h"
 
