@@ -38,10 +38,13 @@ struct Traveller {
     if (journey->state() == Journey::State::Failed) throw Error(journey->failure());
     travel(1);
   }
-  void frame() {
+  // Gives the seconds that the client's frame took.
+  double frame() {
     server.advance(1.0 / 30);
     std::this_thread::sleep_for(std::chrono::milliseconds(3));
+    const auto start = std::chrono::steady_clock::now();
     engine.step(1.0 / 30);
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
   }
   // The processor time of all threads, the server's included.
   double travel(int32_t map) {

@@ -39,6 +39,11 @@ bool PracticeHost::heard(const std::string& event) const {
   return std::ranges::find(events_, event) != events_.end();
 }
 
+void PracticeHost::forgetEvents() {
+  std::lock_guard guard(lock_);
+  events_.clear();
+}
+
 std::vector<std::string> PracticeHost::takeErrors() {
   std::lock_guard guard(lock_);
   return std::exchange(errors_, {});

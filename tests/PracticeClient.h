@@ -11,6 +11,7 @@ class PracticeHost {
 
   std::vector<std::string> events() const;  // what it has noticed, in order: "call arena_req 200 {1=5}"
   bool heard(const std::string& event) const;
+  void forgetEvents();
   std::vector<std::string> takeErrors();
   std::atomic<int> calls = 0;  // among the events
 
@@ -37,9 +38,9 @@ class PracticeClient : public PracticeHost, public TestEngine {
   testing::AssertionResult play(const std::string& journey);
   bool until(const std::function<bool()>& holds, double seconds = 20);
   void run(double seconds);
+  void frame();
 
  private:
-  void frame();
   bool isStarted_ = false;
 };
 

@@ -11,9 +11,9 @@ local function tell(creature, ...)
 end
 
 -- Those whom it can hit within so many metres of a point, the nearest first.
-local function foesAround(caster, point, reach)
+function foesAround(caster, point, reach)
   local found = {}
-  for _, other in ipairs(entities(caster.map, caster.player and "Monster" or "Avatar")) do
+  for _, other in ipairs(entities(caster.map, caster.type == "Avatar" and "Monster" or "Avatar")) do
     if (other.cur_hp or 0) > 0 and other:distance(point) <= reach then table.insert(found, other) end
   end
   table.sort(found, function(a, b) return a:distance(point) < b:distance(point) end)

@@ -8,6 +8,8 @@
 #include "engine/ui/Text.h"
 #include "kernel/Regex.h"
 #include "kernel/text.h"
+#include "engine/ui/Selectable.h"
+#include "ui/kit/lists/KListItemBase.h"
 
 namespace onScreen {
 
@@ -77,6 +79,15 @@ std::optional<Vec2> placeToTouch(const std::string& target) {
   for (const Shown& shown : everything())
     if ((shown.text == target || isNamed(*shown.node, target)) && isReached(shown)) return shown.centre;
   return std::nullopt;
+}
+
+std::vector<Vec2> controls() {
+  std::vector<Vec2> places;
+  for (const Shown& shown : everything()) {
+    const bool isControl = shown.node->get<eng::Selectable>() || shown.node->get<KListItemBase>();
+    if (isControl && isReached(shown)) places.push_back(shown.centre);
+  }
+  return places;
 }
 
 }  // namespace onScreen

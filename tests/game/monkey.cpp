@@ -1,0 +1,202 @@
+// A monkey taps, drags, types and presses keys all over the running game, while the server does its worst
+// (practice/world/mischief.lua). Nothing may crash, hang or pile up. `./test monkey FRAMES [SEED]` lets it play longer,
+// or repeats a failure.
+#include <sanitizer/allocator_interface.h>
+#include <unistd.h>
+#include <random>
+
+#include "core/LoggerHelper.h"
+#include "core/TimerHeap.h"
+#include "devtools/onScreen.h"
+#include "engine/Screen.h"
+#include "engine/ui/gestures.h"
+#include "events/EventDispatcher.h"
+#include "PracticeClient.h"
+#include "script/Lua.h"
+#include "ui/panels/PanelManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace {
+
+int64_t numberFromEnvironment(const char* name, int64_t otherwise) {
+  const char* text = std::getenv(name);
+  return text && *text ? parse<int64_t>(text) : otherwise;
+}
+
+// What the client holds while it is at rest.
+struct Belongings {
+  int64_t bytes = 0, nodes = 0, listeners = 0, timers = 0;
+
+  static Belongings count() {
+    Belongings all;
+    all.bytes = int64_t(__sanitizer_get_current_allocated_bytes());
+    for (const auto& scene : eng::stage().scenes)
+      for (const auto& root : scene->roots) root->each([&](eng::Node&) { all.nodes++; });
+    all.listeners = int64_t(EventDispatcher::listenerCount());
+    all.timers = int64_t(TimerHeap::timers().pending() + FrameTimerHeap::timers().pending());
+    return all;
+  }
+  std::string text() const {
+    return fmt("{0} KB, {1} nodes, {2} listeners, {3} timers", bytes / 1024, nodes, listeners, timers);
+  }
+};
+
+class Monkey {
+ public:
+  explicit Monkey(uint32_t seed) : dice_(seed) {
+    game_.server.run(fmt("command.beginMischief(nil, {0})", seed));
+    game_.join(eng::Engine::Step::Draw, [this] { game_.stay(); });  // he finds the way out, too
+  }
+
+  testing::AssertionResult enter() { return game_.play("lib/enter"); }
+
+  void play(int64_t frames) {
+    for (const int64_t end = frames_ + frames; frames_ < end;) {
+      move();
+      if (chance(25)) deeds_[game_.server.run("return command.mischief(player)")]++;
+      pass(between(1, 6));
+    }
+  }
+
+  // Back on the meadow with all panels closed, until the pools have given back what they keep for a while.
+  testing::AssertionResult rest(double seconds) {
+    pass(150);
+    game_.server.run("if not player.character then command.play(player) end command.calm(player)");
+    pass(60);
+    if (!game_.until(stands, 60)) return testing::AssertionFailure() << "stuck at " << join(onScreen::texts(), " | ");
+    PlayerAvatar::Player()->fight_ai_mode(PlayerAvatar::kFree);
+    PanelManager::Instance()->CloseAllShowPanel();
+    pass(int(seconds * 30));
+    script::lua().run("collectgarbage() collectgarbage()", "monkey");
+    game_.server.run("collectgarbage() collectgarbage()");
+    pass(2);
+    return testing::AssertionSuccess();
+  }
+
+  // What he has been through, and what the client has logged about it.
+  void report() const {
+    for (const auto& counts : {deeds_, panels_, complaints_})
+      for (const auto& [what, count] : counts) std::cout << "  " << count << " x " << what << "\n";
+  }
+
+ private:
+  static bool stands() {
+    const auto hero = PlayerAvatar::Player();
+    return hero && hero->actor() && !GameSceneManager::GetInstance()->inLoading();
+  }
+
+  int between(int least, int most) { return least + int(dice_() % uint32_t(most - least + 1)); }
+  bool chance(int oneIn) { return between(1, oneIn) == 1; }
+  template<class T> T anyOf(const std::vector<T>& all) { return all[size_t(between(0, int(all.size()) - 1))]; }
+  Vec2 anywhere() {
+    const Vec2 size = eng::screen().size();
+    return {float(between(0, int(size.x))), float(between(0, int(size.y)))};
+  }
+  Vec2 anyControl() {
+    const std::vector<Vec2> controls = onScreen::controls();
+    return controls.empty() ? anywhere() : anyOf(controls);
+  }
+
+  void move() {
+    const int luck = between(1, 20);
+    if (luck <= 11) return tap(anyControl());
+    if (luck <= 13) return tap(anywhere());
+    if (luck <= 16) return drag(chance(2) ? anyControl() : anywhere());
+    if (luck <= 18) return pressKey();
+    if (luck == 19) return eng::input().turnWheel(anyControl(), float(between(-5, 5)));
+    eng::type(anyOf<std::string>({"0", "99999999999", "-1", "Tom", "<color=#ff0000>", "{0}", "你好", "%s\\"}));
+  }
+
+  void tap(Vec2 place) { eng::tapAt(place.x, place.y); }
+
+  // Now and then a second finger comes between.
+  void drag(Vec2 from) {
+    const Vec2 to = anywhere();
+    eng::input().touch(1, eng::TouchPhase::Began, from);
+    for (int step = 1; step <= 4; step++) {
+      pass(between(1, 4));
+      eng::input().touch(1, eng::TouchPhase::Moved, from + (to - from) * (float(step) / 4));
+      if (chance(8)) tap(anyControl());
+    }
+    eng::input().touch(1, eng::TouchPhase::Ended, to);
+  }
+
+  void pressKey() {
+    const auto keys = enumTypeOf(eng::KeyCode()).entries();
+    using enum eng::KeyCode;
+    const auto key = chance(2) ? anyOf<eng::KeyCode>({W, A, S, D, B, K, Space, Escape, Return, Digit1, Digit2})
+                               : eng::KeyCode(keys[size_t(between(0, int(keys.size()) - 1))].value);
+    if (chance(4)) eng::input().pressKey(LeftControl);
+    eng::input().pressKey(key);
+    pass(between(1, 15));
+    eng::input().releaseKey(key);
+    eng::input().releaseKey(LeftControl);
+  }
+
+  void pass(int frames) {
+    constexpr unsigned kHangSeconds = 120;
+    for (int i = 0; i < frames; i++) {
+      alarm(kHangSeconds);
+      game_.frame();
+      if (++frames_ % 15 == 0) takeNotes();
+    }
+    alarm(0);
+  }
+
+  // Garbled answers and missing features are logged rightly, so these lines are only counted.
+  void takeNotes() {
+    LoggerHelper::Release();
+    for (const eng::ConsoleLine& line : eng::consoleLines())
+      if (line.kind != eng::LineKind::Plain) complaints_[withoutNumbers(line.text)]++;
+    eng::clearConsole();
+    for (const std::string& error : game_.takeErrors()) complaints_["the server's " + withoutNumbers(error)]++;
+    game_.forgetEvents();
+    PanelManager& panels = *PanelManager::Instance();
+    for (int32_t id : panels.RegisteredPanels())
+      if (panels.IsPanelShowing(id)) panels_["seen " + panels.GetPanelClassName(id)]++;
+  }
+
+  static std::string withoutNumbers(std::string line) {
+    line = line.substr(0, 240);
+    std::erase_if(line, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return replace(line, "\n", " ");
+  }
+
+  PracticeClient game_;
+  std::mt19937 dice_;
+  int64_t frames_ = 0;
+  std::map<std::string, int64_t> deeds_, panels_, complaints_;
+};
+
+}  // namespace
+
+TEST(Monkey, BreaksNothing) {
+  constexpr int64_t kShortRun = 2000, kRounds = 4;
+  const int64_t frames = numberFromEnvironment("FRAMES", kShortRun), seed = numberFromEnvironment("SEED", 1);
+  std::cout << "To repeat this: ./test monkey " << frames << " " << seed << std::endl;
+  Monkey monkey{uint32_t(seed)};
+  eng::echoConsole(false);
+  ASSERT_TRUE(monkey.enter());
+  if (frames <= kShortRun) {
+    monkey.play(frames);
+    ASSERT_TRUE(monkey.rest(1));
+    return;
+  }
+
+  std::vector<Belongings> held;
+  for (int round = 0; round < kRounds; round++) {
+    monkey.play(frames / kRounds);
+    EXPECT_TRUE(monkey.rest(130));
+    held.push_back(Belongings::count());
+    std::cout << "after " << frames / kRounds * (round + 1) << " frames: " << held.back().text() << std::endl;
+  }
+  monkey.report();
+
+  // In the first half he still finds panels, models and pictures that stay loaded.
+  const Belongings &before = held[kRounds / 2 - 1], &after = held.back();
+  EXPECT_LE(after.bytes, before.bytes * 11 / 10);
+  EXPECT_LE(after.nodes, before.nodes * 11 / 10);
+  EXPECT_LE(after.listeners, before.listeners * 11 / 10);
+  EXPECT_LE(after.timers, before.timers + 5);
+}
