@@ -2,6 +2,7 @@
 
 #include "practice/packSkin.h"
 #include "TestEngine.h"
+#include "engine/window/sdl.h"
 
 // The device is one that swallows the sound in real time; the clips are longer than any test.
 TEST(Speaker, FollowsWhatTheSoundsSay) {
@@ -45,6 +46,42 @@ TEST(Speaker, FollowsWhatTheSoundsSay) {
   for (int i = 0; i < 40; i++) add(clip)->play();
   EXPECT_EQ(heardAfter(0.1), 32);
   unsetenv("SDL_AUDIODRIVER");
+}
+
+// What the device gets is as loud as the source says.
+TEST(Speaker, MixesTheSamples) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  TestEngine e;
+  static std::atomic<int> peak, buffers;
+  eng::Speaker speaker;
+  Mix_SetPostMix(
+      [](void*, Uint8* bytes, int size) {
+        const std::span samples(reinterpret_cast<const int16_t*>(bytes), size_t(size) / 2);
+        peak = std::max<int>(peak, std::ranges::max(samples));
+        buffers++;
+      },
+      nullptr);
+  const auto loudest = [&] {
+    speaker.follow();
+    for (int round = 0; round < 2; round++) {  // the first one lets a buffer of the old volumes pass
+      peak = 0;
+      for (const int until = buffers + 6; buffers < until;) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    return double(peak);
+  };
+  const std::string note[] = {"441:0.05"};
+  auto sound = eng::create("sound")->add<eng::Sound>();
+  sound->clip = eng::SoundClip::decode(toneFile(note));
+  sound->loop = true;
+  EXPECT_EQ(loudest(), 0);
+  sound->play();
+  const double full = loudest();
+  EXPECT_GT(full, 3000);
+  sound->volume = 0.25f;
+  EXPECT_NEAR(loudest() / full, 0.25, 0.05);
+  sound->stop();
+  EXPECT_EQ(loudest(), 0);
+  Mix_SetPostMix(nullptr, nullptr);
 }
 
 TEST(Speaker, WithoutADeviceThereIsOneLineAndSilence) {

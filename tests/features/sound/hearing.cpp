@@ -51,11 +51,11 @@ TEST_F(Hearing, VoicesGoByPriorityAndCallbacksMayPlayOn) {
 
 TEST_F(Hearing, MusicFadesToTheNewestTrackAndObeysTheSettings) {
   AudioManager& audio = *AudioManager::Instance();
-  ASSERT_TRUE(hears("meadow")) << "the hall's music";
+  ASSERT_TRUE(hears("meadow")) << "the map's music";
   audio.music->Stop();
-  audio.music->Play(2);
+  audio.music->Play(3);
   ASSERT_TRUE(hears("meadow"));
-  audio.music->Play(2);
+  audio.music->Play(3);
   audio.music->Play(1);
   game.run(0.75);  // the clips of a test last one second
   ASSERT_TRUE(playing("meadow"));
@@ -69,11 +69,11 @@ TEST_F(Hearing, MusicFadesToTheNewestTrackAndObeysTheSettings) {
   audio.volume->Reset();
   EXPECT_FLOAT_EQ(track.volume, 0.7f);
 
-  BgMusicManager::Instance()->PlayAreaTriggerMusic(2, false);
+  BgMusicManager::Instance()->PlayAreaTriggerMusic(3, false);
   ASSERT_TRUE(hears("meadow", "BGM_Slot"));
   const eng::Sound& area = *playing("meadow", "BGM_Slot");
   game.run(0.3);
-  BgMusicManager::Instance()->PlayAreaTriggerMusic(2, false);
+  BgMusicManager::Instance()->PlayAreaTriggerMusic(3, false);
   game.run(0.3);
   EXPECT_NEAR(area.volume, 0.14f, 0.03f) << "the same track goes on fading in";
   set(SettingType::Silent, SettingData::SHIELD);
