@@ -43,7 +43,7 @@ void HttpUtils::ResetDeviceName() {
   const std::string& kind = eng::engine().options.platform;
   if (isSetDeviceName || (kind != "android" && kind != "windows")) return;
   const auto info = deviceInfo() ? deviceInfo()() : nullptr;
-  if (!info || info->empty()) return;
+  if (!info || info->items.empty()) return;
   device_name = info->items.at(2);
   isSetDeviceName = true;
 }
