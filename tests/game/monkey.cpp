@@ -16,6 +16,7 @@
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
+#include "kernel/Regex.h"
 
 namespace {
 
@@ -59,14 +60,14 @@ class Monkey {
     }
   }
 
-  // Back on the meadow with all panels closed, until the pools have given back what they keep for a while.
+  // Back on the meadow with nothing but the HUD, until the pools have given back what they keep for a while.
   testing::AssertionResult rest(double seconds) {
     pass(150);
+    PanelManager::Instance()->CloseAllShowPanel();
     game_.server.run("if not player.character then command.play(player) end command.calm(player)");
     pass(60);
     if (!game_.until(stands, 60)) return testing::AssertionFailure() << "stuck at " << join(onScreen::texts(), " | ");
     PlayerAvatar::Player()->fight_ai_mode(PlayerAvatar::kFree);
-    PanelManager::Instance()->CloseAllShowPanel();
     pass(int(seconds * 30));
     script::lua().run("collectgarbage() collectgarbage()", "monkey");
     game_.server.run("collectgarbage() collectgarbage()");
@@ -148,19 +149,19 @@ class Monkey {
   void takeNotes() {
     LoggerHelper::Release();
     for (const eng::ConsoleLine& line : eng::consoleLines())
-      if (line.kind != eng::LineKind::Plain) complaints_[withoutNumbers(line.text)]++;
+      if (line.kind != eng::LineKind::Plain) complaints_[gistOf(line.text)]++;
     eng::clearConsole();
-    for (const std::string& error : game_.takeErrors()) complaints_["the server's " + withoutNumbers(error)]++;
+    for (const std::string& error : game_.takeErrors()) complaints_["the server's " + gistOf(error)]++;
     game_.forgetEvents();
     PanelManager& panels = *PanelManager::Instance();
     for (int32_t id : panels.RegisteredPanels())
       if (panels.IsPanelShowing(id)) panels_["seen " + panels.GetPanelClassName(id)]++;
   }
 
-  static std::string withoutNumbers(std::string line) {
-    line = line.substr(0, 240);
-    std::erase_if(line, [](char letter) { return letter >= '0' && letter <= '9'; });
-    return replace(line, "\n", " ");
+  // Without the time, the ids and the stack, which differ from one time to the next. Short numbers name rows and panels.
+  static std::string gistOf(const std::string& line) {
+    static const Regex kDiffering(R"(^[-\d :,]{20,}|\d{5,}|\n\s*at [\s\S]*)");
+    return replace(kDiffering.replace(line, ""), "\n", " ").substr(0, 300);
   }
 
   PracticeClient game_;
