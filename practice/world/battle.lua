@@ -1,7 +1,7 @@
 -- For the benchmark of the whole frame: a battle around the player, in which everybody runs about and strikes.
 
 local function fight(fighter, centre, skill)
-  fighter:set { cur_hp = 1000000, max_hp = 1000000, speed = 4 }
+  fighter:set { cur_hp = 1000000, max_hp = 1000000 }
   local function wander() fighter:move(centre.x + math.random() * 24 - 12, centre.y + math.random() * 24 - 12) end
   wander()
   fighter:after(math.random() * 3, function()

@@ -1,11 +1,8 @@
 #include "boot/LoaderDriver.h"
 
-#include "loading/bootTexts.h"
-#include "loading/DownloadProgress.h"
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
 #include "boot/Main.h"
-#include "loading/stages.h"
 #include "boot/startErrors.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
@@ -16,12 +13,15 @@
 #include "kernel/json.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "loading/bootTexts.h"
+#include "loading/DownloadProgress.h"
+#include "loading/stages.h"
+#include "net/HttpUtils.h"
 #include "platform/android/regionalSdks.h"
 #include "platform/desktop/PcForeignLauncherSdkMgr.h"
 #include "storage/ResLoader.h"
 #include "storage/TessikFileSystem.h"
 #include "update/VersionManager.h"
-#include "net/HttpUtils.h"
 
 DESCRIBE(LoaderDriver)
 
@@ -174,7 +174,9 @@ static const Type& sdkOf(const std::string& platform) {
 }
 
 void LoaderDriver::AddPlatformSdkScript() {
-  HttpUtils::deviceInfo() = [] { return PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->GetDeviceInfo() : nullptr; };
+  HttpUtils::deviceInfo() = [] {
+    return PlatformSdkMgr::Instance ? PlatformSdkMgr::Instance->GetDeviceInfo() : nullptr;
+  };
   const Type& sdk = sdkOf(eng::engine().options.platform);
   if (!node().get(sdk)) node().add(sdk);
   if (&sdk != &typeOf<PlatformSdkMgr>()) LoggerHelper::Info(fmt("[AddPlatformSdk] 添加{0}[OK]", sdk.shortName()));

@@ -23,6 +23,10 @@
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
+#include "features/character/TitleData.h"
+#include "features/chat/FilterWordsData.h"
+#include "features/chat/VoiceManager.h"
+#include "features/mainui/buttons/FunctionOpenTips.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
@@ -51,8 +55,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/XMLManager.h"
-#include "ui/hud/numbers/DamageManager.h"
 #include "ui/builders/ComponentBuilder.h"
+#include "ui/hud/numbers/DamageManager.h"
 #include "ui/kit/lists/KList.h"
 #include "ui/panels/interfaceClaims.h"
 #include "ui/panels/ModuleManager.h"
@@ -64,9 +68,6 @@
 #include "update/ReloadXmlManager.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
-#include "features/character/TitleData.h"
-#include "features/chat/FilterWordsData.h"
-#include "features/chat/VoiceManager.h"
 
 DESCRIBE(Main, UpdateScript)
 
@@ -136,7 +137,7 @@ void Main::InitLocalLanguage() {
   const std::string folder = isChinese ? "" : language + "/";
   TitleData::PATH_FORMAT = "fx/ui/title/" + folder + "{0}" + std::string(eng::kTemplateExt);
   if (isMulti || !isChinese) TitleData::PATH_FORMAT_WITH_LANGUAGE = TitleData::PATH_FORMAT;
-  FunctionOpenTips::ICON_PATH = "Fx/UI/Function/" + (isMulti ? folder : "") + "{0}.png";
+  ModuleMainUI::FunctionOpenTips::ICON_PATH = "Fx/UI/Function/" + (isMulti ? folder : "") + "{0}.png";
   if (isMulti) PlatformSdkMgr::Instance->SetSDKLanguage(language);
 }
 

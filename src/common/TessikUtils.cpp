@@ -8,6 +8,7 @@
 #include "engine/random.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/HttpUtils.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/createPlayerTables.h"
 #include "tables/system/global_params_helper.h"
@@ -15,7 +16,6 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
-#include "net/HttpUtils.h"
 
 namespace Tessik::Util {
 

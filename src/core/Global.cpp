@@ -7,9 +7,9 @@
 #include "kernel/List.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/HttpUtils.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
-#include "net/HttpUtils.h"
 
 DESCRIBE(Global)
 

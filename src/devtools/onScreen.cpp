@@ -5,10 +5,10 @@
 #include "engine/Stage.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/Selectable.h"
 #include "engine/ui/Text.h"
 #include "kernel/Regex.h"
 #include "kernel/text.h"
-#include "engine/ui/Selectable.h"
 #include "ui/kit/lists/KListItemBase.h"
 
 namespace onScreen {

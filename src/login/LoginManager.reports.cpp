@@ -33,7 +33,7 @@ std::string LoginManager::counters() const {
 void LoginManager::SendCGILoginError(int32_t status, const std::string& msg) {
   SCRIPTED(SendCGILoginError, status, msg);
   HttpUtils::reportError(1111,
-                        fmt("CGI登陆失败，原因[{0}:{1}]", nameOfStatus(status), withoutQueries(msg)) + counters());
+                         fmt("CGI登陆失败，原因[{0}:{1}]", nameOfStatus(status), withoutQueries(msg)) + counters());
 }
 
 void LoginManager::SendCGILoginError1(int32_t status, const std::string& msg) {
@@ -44,8 +44,8 @@ void LoginManager::SendCGILoginError1(int32_t status, const std::string& msg) {
   int32_t port = 0;
   if (isBackup) port = _cgiIpCache == server->bgp ? bgpPort : bgpPort2;
   HttpUtils::reportError(isBackup ? 9992 : 1111, fmt("CGI登陆失败，原因[{0}:{1}], ip:{2}, port:{3}",
-                                                    nameOfStatus(status), withoutQueries(msg), _cgiIpCache, port) +
-                                                    counters());
+                                                     nameOfStatus(status), withoutQueries(msg), _cgiIpCache, port) +
+                                                     counters());
 }
 
 void LoginManager::SendCGIServerConnectError(const std::string& msg) {
@@ -69,8 +69,8 @@ void LoginManager::SendMD5CheckError() {
   const auto& definitions = *TessikEngine::RPC::DefParser::Instance();
   HttpUtils::log_time = int32_t(Global::serverTimeStampSecond());
   HttpUtils::reportError(1107, fmt("检查DEF时MD5码不正确！{0},{1},{2},{3},{4}", *VersionInfo::installed->ProgramVersion,
-                                  toHex(definitions.m_defContentMD5.view()), definitions.error, definitions.parseFiles,
-                                  definitions.parseFileCount));
+                                   toHex(definitions.m_defContentMD5.view()), definitions.error, definitions.parseFiles,
+                                   definitions.parseFileCount));
 }
 
 void LoginManager::SendAccountLoginError(LoginResult result) {
@@ -83,8 +83,8 @@ void LoginManager::UploadCgiErrorMsg(int32_t status, const std::string& msg) {
   const auto code = uploadCode(2);
   if (!code || std::exchange(_hasUploadCGIError, true)) return;
   HttpUtils::reportError(*code, fmt("{0},{1}cgi连接失败，原因[{2}:{3}]", login::sdk().OrvelGameId(),
-                                   LoginInfo::platformName, nameOfStatus(status), withoutQueries(msg)) +
-                                   counters());
+                                    LoginInfo::platformName, nameOfStatus(status), withoutQueries(msg)) +
+                                    counters());
 }
 
 void LoginManager::UploadSocketErrorMsg(const std::string& ip, int32_t port) {

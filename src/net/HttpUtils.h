@@ -1,9 +1,9 @@
 #pragma once
 #include "core/Singleton.h"
 #include "kernel/Callback.h"
+#include "kernel/List.h"
 #include "kernel/Type.h"
 #include "net/MonitorCalls.h"
-#include "kernel/List.h"
 
 namespace GameLoader::Utils {
 

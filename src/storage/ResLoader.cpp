@@ -12,11 +12,11 @@
 #include "kernel/text.h"
 #include "loading/DownloadProgress.h"
 #include "loading/Loader.h"
+#include "net/HttpUtils.h"
 #include "storage/ConstString.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
 #include "storage/textFile.h"
-#include "net/HttpUtils.h"
 
 DESCRIBE(ResLoader)
 

@@ -1,10 +1,11 @@
 #include "boot/EngineDriver.h"
 #include "boot/Main.h"
 #include "engine/preferences.h"
+#include "features/character/TitleData.h"
+#include "features/mainui/buttons/FunctionOpenTips.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
-#include "features/character/TitleData.h"
 
 namespace {
 
@@ -48,7 +49,7 @@ TEST(Game, FindsThePicturesOfItsLanguage) {
   SystemConfig::Language = "tw";
   Main::InitLocalLanguage();
   EXPECT_EQ(TitleData::PATH_FORMAT_WITH_LANGUAGE, "fx/ui/title/tw/{0}.prefab");
-  EXPECT_EQ(FunctionOpenTips::ICON_PATH, "Fx/UI/Function/{0}.png");
+  EXPECT_EQ(ModuleMainUI::FunctionOpenTips::ICON_PATH, "Fx/UI/Function/{0}.png");
   SystemConfig::Language = "cn";
   Main::InitLocalLanguage();
   EXPECT_EQ(TitleData::PATH_FORMAT, "fx/ui/title/{0}.prefab");

@@ -11,12 +11,12 @@
 #include "engine/Screen.h"
 #include "engine/ui/gestures.h"
 #include "events/EventDispatcher.h"
+#include "kernel/Regex.h"
 #include "PracticeClient.h"
 #include "script/Lua.h"
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
-#include "kernel/Regex.h"
 
 namespace {
 
@@ -158,7 +158,8 @@ class Monkey {
       if (panels.IsPanelShowing(id)) panels_["seen " + panels.GetPanelClassName(id)]++;
   }
 
-  // Without the time, the ids and the stack, which differ from one time to the next. Short numbers name rows and panels.
+  // Without the time, the ids and the stack, which differ from one time to the next. Short numbers name rows and
+  // panels.
   static std::string gistOf(const std::string& line) {
     static const Regex kDiffering(R"(^[-\d :,]{20,}|\d{5,}|\n\s*at [\s\S]*)");
     return replace(kDiffering.replace(line, ""), "\n", " ").substr(0, 300);

@@ -4,11 +4,11 @@
 #include "engine/files.h"
 #include "kernel/format.h"
 #include "loading/DownloadProgress.h"
+#include "net/HttpUtils.h"
 #include "practice/server/HttpHost.h"
 #include "Replaced.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
-#include "net/HttpUtils.h"
 
 namespace {
 

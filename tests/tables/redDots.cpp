@@ -2,18 +2,18 @@
 #include "features/guild/GuildDataManager.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "features/market/ChargeActivityData.h"
+#include "features/market/investmentChecks.h"
 #include "features/market/InvestmentDataManager.h"
 #include "features/pet/PetDataManager.h"
 #include "features/quest/TaskData.h"
 #include "features/welfare/LotteryDataManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "Replaced.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/taskTables.h"
-#include "features/market/investmentChecks.h"
-#include "Replaced.h"
 
 using namespace GameData;
 

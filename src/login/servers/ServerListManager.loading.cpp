@@ -8,11 +8,11 @@
 #include "loading/bootTexts.h"
 #include "loading/ConfirmBox.h"
 #include "login/basics.h"
+#include "net/HttpUtils.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
 #include "tables/system/paramTables.h"
 #include "tables/XMLDataDecoder.h"
-#include "net/HttpUtils.h"
 
 namespace {
 
@@ -68,8 +68,9 @@ void reportDamagedList(const std::string& url) {
   if (!std::exchange(listLoad().hasLoggedDamage, true))
     LoggerHelper::Error(fmt("server_id:{0},platform:{1},uid:{2}", login::settings().SelectedServerID,
                             LoginInfo::platformName, LoginInfo::platformUid));
-  HttpUtils::reportError(1300, fmt("从自动开服拿回来的服务器列表解析出现异常，现在读取备用服务器列表。平台：{0},url:{1}",
-                                  login::runsOn("ios") ? "IOS" : "Android", url));
+  HttpUtils::reportError(1300,
+                         fmt("从自动开服拿回来的服务器列表解析出现异常，现在读取备用服务器列表。平台：{0},url:{1}",
+                             login::runsOn("ios") ? "IOS" : "Android", url));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "events/EventDispatcher.h"
 #include "events/FunctionEvents.h"
 #include "events/MainUIEvents.h"
+#include "features/market/investmentChecks.h"
 #include "features/market/InvestmentDataManager.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
@@ -18,7 +19,6 @@
 #include "tables/function/function_helper.h"
 #include "tables/system/displayHelpers.h"
 #include "world/player/PlayerDataManager.h"
-#include "features/market/investmentChecks.h"
 
 namespace GameData {
 

@@ -4,6 +4,7 @@
 #include "core/TessikTimeUtil.h"
 #include "engine/Engine.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/activity/activityFunctions.h"
 #include "features/activity/ChargeEverydayActivity.h"
 #include "features/activity/FlashSaleActivity.h"
 #include "features/boss/BossDataManager.h"
@@ -19,6 +20,7 @@
 #include "features/guild/GuildDataManager.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "features/market/ChargeActivityData.h"
+#include "features/market/ChargeActivityManager.h"
 #include "features/market/ChargeDataManager.h"
 #include "features/market/InvestmentDataManager.h"
 #include "features/market/MallDataManager.h"
@@ -33,8 +35,10 @@
 #include "features/welfare/LotteryDataManager.h"
 #include "features/welfare/PrayData.h"
 #include "features/welfare/SignInData.h"
+#include "features/welfare/WelfareManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "login/servers/LoginNoticeMgr.h"
 #include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
@@ -48,10 +52,6 @@
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
-#include "features/activity/activityFunctions.h"
-#include "features/market/ChargeActivityManager.h"
-#include "features/welfare/WelfareManager.h"
-#include "login/servers/LoginNoticeMgr.h"
 
 // The functions of features that look at their own data. Every rule sees the live state and keeps nothing.
 namespace GameData {
@@ -506,8 +506,7 @@ void Function::AddFeatureFunctions() {
                     {Id::EggHittingActivity, one<EggHittingActivityFunction>},
                     {Id::LuckyTreasureActivity, one<LuckyTreasureActivityFunction>}};
   for (const auto& [id, make] : kFunctions)
-    if (const auto row = function_helper::GetFunction(id))
-      AddSpecialFunction(id, make(row));
+    if (const auto row = function_helper::GetFunction(id)) AddSpecialFunction(id, make(row));
 }
 
 void Function::AddActivityFunction() {
