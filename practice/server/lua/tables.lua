@@ -1,10 +1,16 @@
 -- The content's own tables, so that server and client agree: tables.monster[102].skill_ids[1]. Rows are found by id.
--- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map. Other tables are scripts/config/NAME.lua.
+-- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map, "_n" a map of lists. Other tables are
+-- scripts/config/NAME.lua.
 
 local function plain(text) return tonumber(text) or text end
 
 local function cell(suffix, text)
   if suffix == "s" then return text end
+  if suffix == "n" then
+    local lists = {}
+    for key, items in text:gmatch("([^;:]+):([^;]*)") do lists[plain(key)] = cell("l", items) end
+    return lists
+  end
   if suffix ~= "l" and suffix ~= "m" then return plain(text) end
   local all = {}
   for item in text:gmatch("[^,]+") do

@@ -1,0 +1,39 @@
+-- The dungeon hall: the den is won with three stars and swept with the ticket that it gave; then two floors of the tower.
+
+play "lib/fresh"
+local hall, den, run = play "lib/hall", play "lib/den", play "lib/run"
+local DEN, TICKET = 3, 4401
+local function tickets() return client.PlayerDataManager.Instance.BagData:GetItemBagData():GetItemNum(TICKET) end
+
+hall.open()
+see "Opens at Lv. 10"
+stage "the hall"
+tap "Sweep"
+see "Win it with three stars first"
+hall.start(DEN)
+den.clear()
+run.seeVictory(3)
+run.leave()
+
+hall.open()
+see "2/3"
+same(tickets(), 1)
+hall.sweep()
+see "1/3"
+stage "swept"
+hall.closeSweepResult()
+
+hall.buyEntry()
+see "2/3"
+
+hall.tab "Tower"
+see "Floor 1 gives"
+stage "the tower"
+hall.climb(2)
+
+hall.open "Tower"
+see "Floor 3 gives"
+drag("Container_taceng/ScrollView_liebiao/mask", 0, 120)
+see "Not the next floor"
+stage "a cleared floor"
+hall.close()
