@@ -26,7 +26,7 @@ function run.seeVictory(stars)
   same(client.PlayerDataManager.Instance.CopyData.pbMissionReward.star, stars)
   wait(0.5)
   stage "the result"
-  tap "Leave"
+  tap "Container_tiaozhanchenggong/Button_queding2"
   gone "Victory"
 end
 

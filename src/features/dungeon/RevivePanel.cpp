@@ -61,28 +61,49 @@ void RevivePanel::showChoice() {
   if (revive_type == kChoiceAfterWait && death_->extraCd >= 1)
     lockEntrance();
   else
-    openEntrance();
+    CallBack1();
 }
 
-// One who keeps dying must wait, or pay.
 void RevivePanel::lockEntrance() {
-  constexpr int32_t kTransportText = 17827;
-  const auto showLock = [this](int32_t left) {
-    atEntranceLabel_->text(fmt("{0}({1})", ExtensionUtil::ToLanguage(kAtEntranceText), left));
-  };
-  const auto showTransport = [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kTransportText, left)); };
   timeLeft_->text("");
   atEntrance_->SetButtonDisable(false);
-  untilUnlocked_.start(death_->extraCd, showLock, [this] { openEntrance(); });
-  untilTransport_.start(death_->cd, showTransport, [this] { timeLeft_->text(""); });
+  untilUnlocked_.start(death_->extraCd, bind(this, &Self::CallBack0), bind(this, &Self::CallBack1));
+  untilTransport_.start(death_->cd, bind(this, &Self::TransportCallBack), [this] { timeLeft_->text(""); });
 }
 
-void RevivePanel::openEntrance() {
+void RevivePanel::CallBack0(int32_t secondsLocked) {
+  SCRIPTED(CallBack0, secondsLocked);
+  atEntranceLabel_->text(fmt("{0}({1})", ExtensionUtil::ToLanguage(kAtEntranceText), secondsLocked));
+}
+
+void RevivePanel::TransportCallBack(int32_t secondsLeft) {
+  SCRIPTED(TransportCallBack, secondsLeft);
+  constexpr int32_t kTransportText = 17827;
+  timeLeft_->text(ExtensionUtil::ToLanguage(kTransportText, secondsLeft));
+}
+
+void RevivePanel::CallBack1() {
+  SCRIPTED(CallBack1);
   constexpr int32_t kRevivalInText = 17754;
   const auto showTime = [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kRevivalInText, left)); };
   atEntranceLabel_->text(ExtensionUtil::ToLanguage(kAtEntranceText));
   atEntrance_->SetButtonActive();
   untilRevival_.start(death_->cd, showTime, [this] { reviveAndClose(REVIVE_BORN_POSTION); });
+}
+
+void RevivePanel::DelTimer() {
+  SCRIPTED(DelTimer);
+  untilRevival_.stop();
+}
+
+void RevivePanel::DelTimer0() {
+  SCRIPTED(DelTimer0);
+  untilUnlocked_.stop();
+}
+
+void RevivePanel::DeleteTransportTimer() {
+  SCRIPTED(DeleteTransportTimer);
+  untilTransport_.stop();
 }
 
 // ---- reviving

@@ -28,6 +28,11 @@ class RevivePanel : public BasePanel {
   void OnAutoBuyReviveChange(bool value);
   void AddAutoBuyReviveTimer();
   void DelAutoBuyReviveTimer();
+  // One who keeps dying waits for the entrance: the first two show that wait, and the third ends it.
+  void CallBack0(int32_t secondsLocked);
+  void TransportCallBack(int32_t secondsLeft);
+  void CallBack1();
+  void DelTimer(), DelTimer0(), DeleteTransportTimer();  // stop the revival, the lock, the notice
 
  private:
   static constexpr int32_t kChoice = 1, kChoiceAfterWait = 3;  // values of revive_type
@@ -36,7 +41,6 @@ class RevivePanel : public BasePanel {
   bool canPay() const;
   void showChoice();
   void lockEntrance();
-  void openEntrance();
   void reviveAndClose(int32_t reviveType);
 
   Child<eng::Node> choice_{this, "Container_revive"};

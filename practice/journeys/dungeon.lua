@@ -1,0 +1,33 @@
+-- A whole run: from the hall into the den, two deaths among the pack, three stars all the same, the rewards, and home.
+
+play "lib/fresh"
+local hall, den, run = play "lib/hall", play "lib/den", play "lib/run"
+local player = client.PlayerAvatar.Player
+local home = player.position
+server.set { money_diamond = 30, money_bind_diamond = 4 }
+
+hall.open()
+hall.start(3)
+den.meetWarden()
+see "Wave 0 of 2"
+den.wakePack()
+see "Wave 1 of 2"
+
+run.die()
+run.revive "At the entrance"
+expect(function() return player.position.z < 6 end, "the entrance")
+den.wakePack()
+run.die()
+run.revive "Right here"
+expect(function() return player.money_bind_diamond == 0 and player.money_diamond == 14 end, "the price of the second revival")
+
+local gold = player.money_gold
+den.killPack()
+see "Wave 2 of 2"
+den.killLeader()
+run.seeVictory(3)
+same(player.money_gold, gold + 200)
+
+run.leave()
+gone "Wave 2 of 2"
+assert(math.abs(player.position.x - home.x) < 1, "he is where he was")
