@@ -23,7 +23,7 @@ local helper = {
 }
 
 XMLItemHelperManager = { New = function() return helper end }
-item_helper = { GetAutoFixRotaryItemId = same }
+item_helper = { GetAutoFixRotaryItemId = same, IsMeetUseLimit = function() return true end }
 
 -- The bags that are asked for when the player enters the world.
 local function requestBags()

@@ -1,6 +1,7 @@
 -- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's. For other files:
 --   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
 --   on.entered(player, instance)  on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
+--   enterInstance(player, instanceId)      with all checks
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
 
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -15,7 +16,7 @@ local function entranceOf(map) return table.unpack(entrances[tables.map[map].spa
 
 -- ---- in and out
 
-function mission.ACTION_ENTER_MISSION(player, id)
+function enterInstance(player, id)
   local instance = tables.instance[id] or refuse(NO_SUCH_PLACE)
   if player.entity.level < instance.level_limit[1] then refuse(LEVEL_TOO_LOW) end
   for _, check in ipairs(entryChecks) do check(player, instance) end
@@ -28,6 +29,7 @@ function mission.ACTION_ENTER_MISSION(player, id)
   player.character.place = home  -- no run outlasts a login
   fire("entered", player, instance)
 end
+mission.ACTION_ENTER_MISSION = enterInstance
 
 function on.arrive(player) player.run = nil end
 

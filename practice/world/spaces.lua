@@ -28,6 +28,7 @@ function on.create(_, character)
   local values, row = character.values, tables.create_player[character.values.vocation]
   if not row then return end
   values.head_picture = values.head_picture or 1
+  values.fight_mode = values.fight_mode or 1  -- peace
   values.cloth_dress_id = values.cloth_dress_id or row.cloth[1]
   values.weapon_dress_id = values.weapon_dress_id or row.weapon
 end

@@ -7,6 +7,7 @@
 #include "features/character/SkillData.h"
 #include "features/dungeon/copyRecords.h"
 #include "features/dungeon/ReviveData.h"
+#include "features/mainui/buttons/FunctionRecommendData.h"
 #include "items/bag/BagUnlockPopupPanel.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "items/itemCreators.h"
@@ -15,6 +16,7 @@
 #include "PracticeClient.h"
 #include "protocol/missions.h"
 #include "tables/function/function_helper.h"
+#include "tables/instance/trialHelpers.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -76,6 +78,15 @@ Value sampleDataOf(int32_t id) {
       return fromJson<PbMopUpReward>(
           R"({"mission_id":2,"leave_times":1,"all_rewards":[{"item_id":1,"item_num":200},{"item_id":101,"item_num":2}]})");
     case PanelName::RevivePanel: return fromJson<ReviveData>(R"({"killerName":"Greyfang","cd":30,"num":10})");
+    case PanelName::ItemUse: return ItemInfoCreator::CreateItemInfo(101, 1);
+    case PanelName::ItemUseMulti: return std::vector{ItemInfoCreator::CreateItemInfo(552, 1)};
+    case PanelName::ChallengeBossPhantomTips: return GameData::challenge_field_helper::GetConfig(1);
+    case PanelName::FightLowTips: {
+      const auto advice = make<ModuleMainUI::FunctionRecommendData>();
+      advice->ids = make<List<int32_t>>(std::vector{1, 2});
+      return advice;
+    }
+    case PanelName::ReplaceVocationTips: return std::vector{2, 2};
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
     case PanelName::FunctionBox: return 552;

@@ -24,8 +24,10 @@ Ref<PbChatInfoResp> ChatManager::BuildPbChatInfo(int32_t channel, const std::str
                                                  int32_t clientChannelType, uint64_t sendDbid,
                                                  const std::string& sendName) {
   SCRIPTED(BuildPbChatInfo, channel, content, msgType, clientChannelType, sendDbid, sendName);
-  NOT_YET();
-  return make<PbChatInfoResp>();
+  NOT_YET();  // all but its text
+  const auto record = make<PbChatInfoResp>();
+  record->msg_bytes = content;
+  return record;
 }
 
 void ChatManager::ChatQueryAvatarInfo(uint64_t dbid) {

@@ -3,8 +3,16 @@
 #include "features/mainui/alerts/FunctionTipsPanel.h"
 #include "features/mainui/buttons/FunctionOpenEffectPanel.h"
 #include "features/mainui/buttons/FunctionOpenPanel.h"
+#include "features/mainui/popups/challengeTips.h"
+#include "features/mainui/popups/ChangeFightModePanel.h"
+#include "features/mainui/popups/EfficiencyPanel.h"
+#include "features/mainui/popups/FightLowTipsPanel.h"
+#include "features/mainui/popups/InspirePanel.h"
+#include "features/mainui/popups/itemOffers.h"
+#include "features/mainui/popups/ItemUseMultiPanel.h"
+#include "features/mainui/popups/PkRecordPanel.h"
+#include "features/mainui/popups/vocationPanels.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "ui/hud/backdrops.h"
 #include "ui/hud/bars/targetPanels.h"
 #include "ui/hud/battle/BattleElementPanel.h"
@@ -21,6 +29,9 @@ class MainUIModule : public BaseModule {
   CLASS(MainUIModule, BaseModule);
   int32_t ModuleType() const override { return ModuleType::Permanent; }
   void Init() override;
+
+ private:
+  void addPopups();
 };
 DESCRIBE(MainUIModule)
 
@@ -44,7 +55,29 @@ void MainUIModule::Init() {
                                TessikUILayer::LayerAlert);
   AddPanel<QuickItemPanel>(PanelName::QuickItemPanel, "Container_QuickItemPanel", kMain);
   AddPanel<BuffPanel>(PanelName::Buff, "Container_BuffPanel", kMain, kClosesOnEnter);
-  NOT_YET();  // the pop-ups of features/mainui
+  addPopups();
+}
+
+void MainUIModule::addPopups() {
+  using Layer = TessikUILayer;
+  AddPanel<ItemUsePanel>(PanelName::ItemUse, "Container_ItemUsePanel", Layer::LayerUIToolTip);
+  AddPanel<EquipWearPanel>(PanelName::EquipWear, "Container_EquipWearPanel", Layer::LayerUIToolTip);
+  AddPanel<ItemUseMultiPanel>(PanelName::ItemUseMulti, "Container_ItemUseMultiPanel", Layer::LayerUIToolTip);
+  AddPanel<ChallengeBossTipPanel>(PanelName::ChallengeBossTip, "Container_ChallengeBossTip", Layer::LayerUINotice,
+                                  kClosesOnEnter);
+  AddPanel<ChallengeBossPhantomTipsPanel>(PanelName::ChallengeBossPhantomTips,
+                                          "Container_ChallengeBossPhantomTipsPanel", Layer::LayerUIPanel,
+                                          kClosesOnEnter);
+  AddPanel<ChangeFightModePanel>(PanelName::ChangeFightMode, "Container_ChangeFightModePanel", Layer::LayerUIPanel,
+                                 kClosesOnEnter);
+  AddPanel<InspirePanel>(PanelName::Inspire, "Container_InspirePanel", Layer::LayerUIPanel, kClosesOnEnter);
+  AddPanel<PkRecordPanel>(PanelName::PkRecord, "Container_PkRecordPanel", Layer::LayerUIPanel, kClosesOnEnter);
+  AddPanel<EfficiencyPanel>(PanelName::Efficiency, "Container_EfficiencyPanel", Layer::LayerUIPanel, kClosesOnEnter);
+  AddPanel<FightLowTipsPanel>(PanelName::FightLowTips, "Container_FightLowTipsPanel", Layer::LayerAlert);
+  AddPanel<ReplaceVocationPanel>(PanelName::ReplaceVocation, "Container_ReplaceVocationPanel", Layer::LayerUINotice,
+                                 kClosesOnEnter);
+  AddPanel<ReplaceVocationTipsPanel>(PanelName::ReplaceVocationTips, "Container_ReplaceVocationTipsPanel",
+                                     Layer::LayerUIToolTip, kClosesOnEnter);
 }
 
 }  // namespace ModuleMainUI

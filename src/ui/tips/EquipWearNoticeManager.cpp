@@ -14,8 +14,6 @@
 #include "ui/tips/functions/wearFunctions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
-#include "kernel/notYet.h"
-#include "ui/panels/PanelManager.h"
 
 DESCRIBE(EquipNoticeTipWrapper, EquipWearNoticeManager)
 
@@ -83,7 +81,6 @@ void EquipWearNoticeManager::CheckRechargeNotice() {
 
 void EquipWearNoticeManager::TryShowNextNotice() {
   SCRIPTED(TryShowNextNotice);
-  if (!PanelManager::Instance()->IsRegistered(PanelName::EquipWear)) return NOT_YET();
   if (const Offer next = GetNextNotice())
     ExtensionUtil::Show(PanelName::EquipWear, next);
   else

@@ -20,8 +20,6 @@
 #include "tables/system/platformTables.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoUtil.h"
-#include "kernel/notYet.h"
-#include "ui/panels/PanelManager.h"
 
 DESCRIBE(ItemGainNoticeManager)
 
@@ -161,7 +159,6 @@ void ItemGainNoticeManager::CacheNoticeItem(const Ref<PbItem>& item) {
   const auto stack = ItemInfoCreator::CreateItemInfoByPbItem(item);
   if (stack && stack->UseType() == ItemUseType::NoticeUse && mayUse && mayUse(stack->Id()))
     _noticeDic.set(reminderKeyOf(stack->Id(), stack->IsBind()), item);
-  if (!PanelManager::Instance()->IsRegistered(PanelName::ItemUse)) return NOT_YET();
   if (const auto first = GetFirstNoticeItem())
     ExtensionUtil::Show(PanelName::ItemUse, first);
   else

@@ -26,6 +26,13 @@ static void pivotToward(eng::Rectangle& bubble, int32_t direction) {
     bubble.pivot(kPivots[direction - TipsDirection::Top]);
 }
 
+void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction) {
+  pivotToward(bubble.makeRect(), direction);
+  const Vec3 at = Handle(bubble.parent())->toLocal(anchor.pos());
+  const Vec2 toEdge = (Vec2(1, 1) - bubble.rect()->pivot() - anchor.makeRect().pivot()) * anchor.makeRect().size();
+  bubble.localPos({at.x + toEdge.x, at.y + toEdge.y, 0});
+}
+
 void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
   SCRIPTED(ShowView, wrapper);
   text_->size(DEFLAUT_FONT_SIZE);
@@ -37,11 +44,7 @@ void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
   eng::Rectangle& bubble = *node().rect();
   bubble.pivot({0, 1});
   RecalculateSize();
-  pivotToward(bubble, ArabicFixDirection(wrapper->Direction));
-  const eng::Rectangle& anchor = wrapper->Rect->makeRect();
-  const Vec3 at = node().parent()->toLocal(wrapper->Rect->pos());
-  const Vec2 toEdge = (Vec2(1, 1) - bubble.pivot() - anchor.pivot()) * anchor.size();
-  node().localPos({at.x + toEdge.x, at.y + toEdge.y, 0});
+  placeBeside(node(), *wrapper->Rect, ArabicFixDirection(wrapper->Direction));
 }
 
 int32_t TipCommonView::ArabicFixDirection(int32_t direction) const {

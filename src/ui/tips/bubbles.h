@@ -9,6 +9,9 @@
 
 namespace ModuleCommonUI {
 
+// Puts a bubble at the side of its anchor that a TipsDirection names. An unknown direction leaves the bubble's pivot.
+void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction);
+
 // A text on a background that fits it, beside what the player has tapped.
 class TipCommonView : public KContainer {
   CLASS(TipCommonView, KContainer);

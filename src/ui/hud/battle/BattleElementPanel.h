@@ -1,5 +1,5 @@
 #pragma once
-#include "features/mainui/noticeFloats.h"
+#include "features/mainui/popups/noticeFloats.h"
 #include "ui/hud/bars/CreatureInfoManager.h"
 #include "ui/panels/BasePanel.h"
 

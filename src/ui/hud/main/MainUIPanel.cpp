@@ -15,6 +15,7 @@
 #include "features/guild/RedEnvelopeManager.h"
 #include "features/marriage/MarryManager.h"
 #include "frame/FrameDriver.h"
+#include "features/mainui/popups/StrongerTipListView.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/function/function_helper.h"

@@ -2,6 +2,7 @@
 #include "features/mainui/buttons/FunctionActivityView.h"
 #include "features/mainui/buttons/FunctionNormalView.h"
 #include "features/mainui/buttons/sideBars.h"
+#include "features/mainui/popups/ChallengeBossView.h"
 #include "ui/hud/main/ChatView.h"
 #include "ui/hud/main/MainUIUpdate.h"
 #include "ui/hud/main/RoleInfoView.h"

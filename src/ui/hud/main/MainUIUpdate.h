@@ -1,6 +1,5 @@
 #pragma once
 #include "features/mainui/buttons/FunctionOpenTips.h"
-#include "features/mainui/functionViews.h"
 #include "ui/hud/main/movementViews.h"
 
 namespace ModuleMainUI {

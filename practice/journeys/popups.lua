@@ -1,0 +1,69 @@
+-- Every pop-up of the main interface, with data.
+
+play "lib/fresh"
+local popups = play "lib/popups"
+local player, panels = client.PlayerAvatar.Player, client.PanelName
+local open = client.ExtensionUtil.Show
+
+popups.wearFromOffer(1000013)
+popups.openPouch()
+popups.changeFightMode()
+popups.readFights()
+
+server.set { level = 5 }
+wait(0.3) client.KComponentUtil.GetChildComponent(client.PanelManager.Instance:GetPanel(165).node, "Container_tiaozhanboss", "ModuleMainUI.ChallengeBossView").Visible = true
+see "Button_zidongtiaozhan"
+popups.lookAtNextBoss()
+client.PlayerDataManager.Instance.CopyData.kill_num = 5
+wait(0.5)
+stage "the boss is within reach"
+popups.beatNextBoss()
+
+open(panels.ChallengeBossPhantomTips, client.GameData.challenge_field_helper.GetConfig(1))
+wait(1)
+stage "a beaten boss"
+tap "Beaten"
+gone "Beaten"
+
+server.give(552, 2)
+server.give(553, 1)
+wait(0.3)
+client.ItemGainNoticeManager.Instance:CheckUseNotice()
+see "Holds 50 gold."
+wait(0.3)
+stage "gifts"
+local gold = player.money_gold
+tap "Use"
+expect(function() return player.money_gold == gold + 50 end, "the gold of the gift")
+gone "Container_duopai/ScrollView_liebiao/mask/content/item_1"
+tap "Container_xinxitishi/Button_close"
+
+local advice = client.ModuleMainUI.FunctionRecommendData()
+advice.ids = { 1, 99, 2 }
+open(panels.FightLowTips, advice)
+see "Hunt in the field"
+wait(0.3)
+stage "advice"
+tap "Container_tishengneirong1/Button_lijiqianwang"
+gone "Hunt in the field"
+see "Button_zhenglibeibao"
+client.ExtensionUtil.Close(panels.Bag)
+
+server.travel(2)
+popups.inspire()
+popups.drinkPotions()
+
+server.give(557, 1)
+wait(0.3)
+open(panels.ReplaceVocation, nil)
+see "1 (you have 1)"
+tap "ScrollView_rewardList/mask/content/item_1"
+wait(0.3)
+stage "vocations"
+tap "Container_ReplaceVocationPanel/Container_middleCenter/Button_queding"
+for _, question in ipairs { "gems are kept", "Is that right", "The game starts again" } do
+  see(question)
+  stage(question)
+  tap "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
+end
+expect(function() return player.vocation == 3 end, "the new vocation")

@@ -1,0 +1,78 @@
+-- What the pop-ups of the main interface ask for.
+
+local missions = actions("mission_action_req", "OnMissionResp")
+local vocations = actions("vocation_change_req", "VocationChangeResp")
+
+local GOLD, REBIRTH_SCROLL = 1, 557
+local LACKS_GOLD, LACKS_DIAMONDS, FULLY_INSPIRED = 32005, 32006, 33217
+
+local function parameter(id) return tonumber(tables.global_params[id].value) end
+
+-- ---- items
+
+local goldIn = { [551] = 100, [552] = 50, [553] = 50 }
+local potions = { 554, 555, 556 } -- each gives the buff of its own number
+
+function on.use(player, itemId, count)
+  if goldIn[itemId] then give(player, GOLD, goldIn[itemId] * count) end
+  if itemId < potions[1] or itemId > potions[#potions] then return end
+  for _, buff in ipairs(potions) do removeBuff(player.entity, buff) end
+  addBuff(player.entity, itemId)
+end
+
+function vocations.ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ(player, vocation)
+  spend(player, REBIRTH_SCROLL, 1)
+  player.entity.vocation = vocation
+end
+
+-- ---- fighting
+
+function missions.ACTION_MISSION_CHANGE_MODE(player, mode)
+  player.entity.fight_mode = mode
+  return PbNewModeResp { new_mode = mode }
+end
+
+function command.killRecord(player, killer, killed, type)
+  player:call("OnKillRecordResp", PbKillRecord {
+    record_time = math.floor(now()), mission_id = 1, killer_name = killer, killed_name = killed, record_type = type,
+    option_dbid = 77 })
+end
+
+-- ---- the bosses of the main line; the client counts the kills that lure them out
+
+function missions.ACTION_MISSION_WILD_BOSS_CHALLEGE(player, id)
+  enterInstance(player, tables.challenge_field[id].copy_instace)
+  player.run.challenge = id
+end
+
+function on.won(player)
+  local id = player.run and player.run.challenge
+  if id then player.entity:set { main_boss_challege_id = id, finish_challege_id = id } end
+end
+
+-- ---- inspires: they are counted for one stay on a map
+
+local function inspiresOf(player)
+  player.inspires = player.inspires or { gold_times = 0, diamond_times = 0 }
+  return player.inspires
+end
+
+function on.arrive(player) player.inspires = nil end
+
+local offers = {
+  { count = "gold_times", purse = "money_gold", cost = 1101, most = 1102, lack = LACKS_GOLD },
+  { count = "diamond_times", purse = "money_diamond", cost = 1103, most = 1104, lack = LACKS_DIAMONDS },
+}
+
+function missions.ACTION_MISSION_BUY_INSPIRE(player, mode)
+  local offer, bought = offers[mode], inspiresOf(player)
+  local left = (player.entity[offer.purse] or 0) - parameter(offer.cost)
+  if bought[offer.count] >= parameter(offer.most) then refuse(FULLY_INSPIRED) end
+  if left < 0 then refuse(offer.lack) end
+  player.entity[offer.purse] = left
+  bought[offer.count] = bought[offer.count] + 1
+  return PbInspireInfosResp(bought)
+end
+
+function missions.ACTION_MISSION_GET_BUY_INSPIRE_TIMES(player) return PbInspireInfosResp(inspiresOf(player)) end
+function missions.ACTION_MISSION_AUTO_SPIRE(_, isOn) return PbAutoSpire { is_not = isOn } end

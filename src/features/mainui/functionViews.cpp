@@ -1,7 +1,0 @@
-#include "features/mainui/functionViews.h"
-
-namespace ModuleMainUI {
-
-DESCRIBE(ChallengeBossView, StrongerTipListItem)
-
-}  // namespace ModuleMainUI

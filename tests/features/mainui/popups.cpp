@@ -1,0 +1,264 @@
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "engine/Template.h"
+#include "engine/ui/gestures.h"
+#include "events/BattleUIEvents.h"
+#include "events/MainUIEvents.h"
+#include "features/boss/BossDataManager.h"
+#include "features/dungeon/CopyData.h"
+#include "features/dungeon/MissionManager.h"
+#include "features/mainui/FunctionData.h"
+#include "features/mainui/popups/ChallengeBossView.h"
+#include "features/mainui/popups/eventTips.h"
+#include "features/mainui/popups/InspirePanel.h"
+#include "features/mainui/popups/itemOffers.h"
+#include "features/mainui/popups/ItemUseMultiPanel.h"
+#include "features/mainui/popups/StrongerTipListView.h"
+#include "items/BagManager.h"
+#include "items/itemCreators.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "tables/instance/inst_type_operate_helper.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/tips/ItemGainNoticeManager.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "ui/tips/SystemNoticeData.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace {
+using namespace ModuleMainUI;
+
+class Popups : public testing::Test {
+ protected:
+  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+
+  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
+  template<class Panel = BasePanel> Panel& open(int32_t id, const Value& data = {}) {
+    ExtensionUtil::Show(id, data);
+    return opened<Panel>(id);
+  }
+  template<class Panel = BasePanel> Panel& opened(int32_t id) {
+    EXPECT_TRUE(game.until([=] { return isOpen(id); })) << id;
+    return *Handle(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
+  }
+  static eng::Node& part(const eng::Component& view, const std::string& path) {
+    return *Handle(view.node().find(path));
+  }
+  static std::string text(const eng::Component& view, const std::string& path) {
+    return part(view, path).get<eng::Text>()->text();
+  }
+  void tap(const eng::Component& view, const std::string& path) {
+    eng::tap(part(view, path).path());
+    game.run(0.1);
+  }
+  void give(int32_t itemId) {
+    game.server.run(fmt("give(player, {0}, 1)", itemId));
+    game.run(0.3);
+  }
+
+  // A view of the main panel, as the scripts would attach it.
+  template<class V> V& attach(const std::string& lines) {
+    return *eng::spawn(eng::Template::read("view", "node 1\n" + lines), &opened(PanelName::MainUIField).node())
+                ->add<V>();
+  }
+
+  PracticeClient game;
+  const std::string offer = "Container_tips/Container_container";
+};
+
+TEST_F(Popups, OffersFollowEachOtherAndNeverSendAnOldCell) {
+  give(551);
+  BasePanel& panel = opened(PanelName::ItemUse);
+  eng::Node& content = part(panel, offer);
+  const Vec3 home = content.localPos();
+  const auto placed = make<ItemUseWrapper>();
+  placed->itemInfo = ItemInfoCreator::CreateItemInfo(101, 1);
+  placed->Rect = &part(opened(PanelName::MainUIField), "Container_main/Image_touxianggai");
+  placed->Direction = TipsDirection::Right;
+  open(PanelName::ItemUse, placed);
+  const auto anchor = placed->Rect->rect()->worldCorners(), shown = content.rect()->worldCorners();
+  EXPECT_NEAR(shown[0].x, anchor[2].x, 1e-3);
+  EXPECT_NEAR(shown[0].y + shown[1].y, anchor[0].y + anchor[1].y, 1e-3);
+  game.run(5.2);
+  EXPECT_TRUE(contains(text(panel, offer + "/Label_txtzhuangbeimingzi"), "Pouch"));
+  EXPECT_EQ(content.localPos(), home);
+  game.run(4.5);
+  EXPECT_TRUE(isOpen(PanelName::ItemUse));
+  game.run(0.6);
+  EXPECT_FALSE(isOpen(PanelName::ItemUse));
+  ExtensionUtil::Show(PanelName::ItemUse, 17);
+  game.run(0.2);
+  EXPECT_FALSE(isOpen(PanelName::ItemUse));
+
+  give(1000013);
+  BasePanel& wear = opened(PanelName::EquipWear);
+  game.server.run("spend(player, 1000013, 2)");
+  game.run(0.3);
+  const int before = game.calls;
+  cast<EquipWearPanel>(&wear)->OnUseButtonClick();
+  game.run(0.3);
+  EXPECT_EQ(game.calls, before);
+  EXPECT_FALSE(isOpen(PanelName::EquipWear));
+}
+
+TEST_F(Popups, GiftsAreListedInOrderUntilUsedOrMuted) {
+  give(552);
+  give(553);
+  ItemGainNoticeManager::Instance()->CheckUseNotice();
+  BasePanel& panel = opened(PanelName::ItemUseMulti);
+  opened(PanelName::ItemToolTips).ClosePanel();
+  ItemGainNoticeManager::Instance()->CheckUseNotice();
+  opened(PanelName::ItemToolTips).ClosePanel();
+  game.run(0.2);
+  const auto rows = panel.node().below<ItemUseMultiItem>();
+  ASSERT_EQ(rows.size(), 2u);
+  EXPECT_EQ(rows[0]->record()->Id(), 553);
+  tap(*rows[1], "Container_wupin");
+  opened(PanelName::ItemToolTips).ClosePanel();
+  EXPECT_TRUE(rows[1]->IsSelected());
+  tap(*rows[1], "Container_buzaitishi/Toggle_pingbi");
+  BagManager::Instance()->RequestUseItem(0, 553, 1, 0);
+  EXPECT_TRUE(game.until([] { return !isOpen(PanelName::ItemUseMulti); }, 3)) << "one is used up, the other muted";
+}
+
+TEST_F(Popups, FightModesStandInTheOrderOfTheMap) {
+  const Replaced allowed(typeOf<GameData::inst_type_operate_helper>(), "GetFightMode", Replaced::Answer{[](auto) {
+                           return std::vector{3, 9, 1};
+                         }});
+  BasePanel& panel = open(PanelName::ChangeFightMode);
+  auto row = [&](const std::string& name) -> eng::Node& { return part(panel, "Container_qiehuanmoshi/" + name); };
+  EXPECT_FLOAT_EQ(row("Container_quanti").localPos().y - row("Container_heping").localPos().y, 2 * 87);
+  EXPECT_FALSE(row("Container_qiangzhi").activeSelf());
+  EXPECT_FLOAT_EQ(row("ScaleImage_sharedtanchuangbg").rect()->height(), 2 * 87 + 120);
+  int requests = 0;
+  const Replaced counted(typeOf<MissionManager>(), "MissionChangeFightMode", [&](auto) { requests++; });
+  game.run(0.2);
+  tap(panel, "Container_qiehuanmoshi/Container_heping");
+  EXPECT_EQ(requests, 0);
+  EXPECT_FALSE(isOpen(PanelName::ChangeFightMode));
+}
+
+TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
+  auto& panel = open<InspirePanel>(PanelName::Inspire);
+  KToggleGroup& choices = *part(panel, "Container_guwutips/ToggleGroup_togglelist").get<KToggleGroup>();
+  int32_t outcome = 0;  // the tip, or the way of paying
+  auto note = [&](auto arguments) { outcome = arguments[1].template to<int32_t>(); };
+  const Replaced tips(typeOf<SystemInfoManager>(), "Show", note),
+      requests(typeOf<MissionManager>(), "MissionBuyInspire", note);
+  const struct {
+    uint32_t forGold, forDiamonds;
+    int32_t choiceAfterAnswer, choice, gold, boundDiamonds, outcome;
+  } cases[]{{0, 0, 0, 0, 50, 0, 1},     {0, 0, 0, 0, 49, 9, 32005}, {0, 0, 0, 1, 0, 5, 2},
+            {0, 0, 0, 1, 99, 4, 32006}, {5, 0, 1, 0, 99, 9, 33215}, {0, 5, 0, 1, 99, 9, 33216},
+            {5, 5, 0, 1, 99, 9, 33217}};
+  PlayerAvatar::Player()->money_diamond(0);
+  for (const auto& one : cases) {
+    const auto counts = make<PbInspireInfosResp>();
+    counts->gold_times = one.forGold;
+    counts->diamond_times = one.forDiamonds;
+    choices.SelectIndex(0);
+    CopyData::ofPlayer()->pbInspireInfosResp(counts);
+    EXPECT_EQ(choices.SelectIndex(), one.choiceAfterAnswer) << one.outcome;
+    PlayerAvatar::Player()->money_gold = one.gold;
+    PlayerAvatar::Player()->money_bind_diamond = one.boundDiamonds;
+    panel.OnSelectedChanged(one.choice);
+    panel.OnSureBtnClick();
+    EXPECT_EQ(outcome, one.outcome);
+  }
+}
+
+TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
+  auto& block = *part(opened(PanelName::MainUIField), "Container_tiaozhanboss").get<ChallengeBossView>();
+  int departures = 0;
+  const Replaced counted(typeOf<BossDataManager>(), "CheckCanGoBoss", [&](auto) { departures++; });
+  auto slay = [](int32_t count) { CopyData::ofPlayer()->kill_num(count); };
+  block.Visible(true);
+  EXPECT_FALSE(block.Visible()) << "his level is too low";
+  game.server.run("player.entity.level = 3");
+  game.run(0.3);
+  block.Visible(true);
+  EXPECT_FALSE(part(block, "Button_zidongtiaozhan").activeSelf());
+  slay(4);
+  EXPECT_FLOAT_EQ(part(block, "ProgressBar_bossjindu").get<KProgressBar>()->Value(), 0.8f);
+  block.OnClickChallengeBtn();
+  BasePanel& card = opened(PanelName::ChallengeBossTip);
+  block.OnClickAutoBtn();
+  EXPECT_EQ(departures, 1);
+  slay(5);
+  EXPECT_EQ(departures, 1);
+  slay(6);
+  EXPECT_EQ(departures, 2);
+  EXPECT_EQ(text(card, "Container_zhaohuanbosstips/Container_zhaohuanbosstips/Label_txttuijianzhanli"),
+            "Monsters slain: 5/5");
+  game.server.run("player.entity.main_boss_challege_id = 1");
+  game.run(0.3);
+  EXPECT_FALSE(block.Visible()) << "there is no further boss";
+  block.RefreshInfo();
+  EXPECT_EQ(departures, 2);
+}
+
+TEST_F(Popups, NoticesShowForTheirTime) {
+  const auto& battle = opened(PanelName::BattleElement);
+  const std::string middle = "Container_battleElement/Container_notice/Container_middleCenter/";
+  for (const auto& [type, label] :
+       {std::pair(0, "Container_boss/Label_txtTip"), {8, "Container_jishaxinxi/Label_txtjishaxinxi"}}) {
+    const auto notice = make<SystemNoticeDisplayData>();
+    notice->type = type;
+    notice->content = 55316;
+    notice->objArr = make<List<Value>>(std::vector<Value>{"Robin", 3});
+    notice->time = 1000;
+    EventDispatcher::TriggerEvent(TessikEngine::Events::Event<Ref<SystemNoticeData>>(BattleUIEvents::SHOW_INFOMATION),
+                                  notice);
+    game.run(0.5);
+    EXPECT_TRUE(part(battle, middle + label).get<eng::Text>()->active());
+    EXPECT_EQ(text(battle, middle + label), "Robin has slain 3!");
+    game.run(0.7);
+    EXPECT_FALSE(part(battle, middle + label).get<eng::Text>()->active());
+  }
+}
+
+TEST_F(Popups, TheViewsOfTheScriptsDoWhatTheyAreTold) {
+  auto& banner = attach<RandomEventTips>(
+      "Container_event 400x60 @160,-300\n  ScaleImage_jishatishibg 200x60 @100,0\n  Container_tanhao 40x40 @110,0\n"
+      "  Label_txtjisharenshu 400x60 \"News\" al=4\n");
+  const float before = part(banner, "Label_txtjisharenshu").get<eng::Text>()->naturalWidth();
+  EXPECT_FLOAT_EQ(banner.node().rect()->at().y, -110);
+  banner.Visible(true);
+  banner.OnShow(55317, "Robin");
+  const float width = part(banner, "Label_txtjisharenshu").get<eng::Text>()->naturalWidth();
+  EXPECT_FLOAT_EQ(part(banner, "Container_tanhao").localPos().x, 110 - (width - before) / 2);
+  game.run(2.5);
+  EXPECT_LT(banner.node().rect()->at().y, -250);
+  game.run(0.7);
+  EXPECT_FALSE(banner.Visible());
+
+  auto& clock = attach<LimitTipsView>("Container_limit 80x100\n  Container_icon 80x80\n  Label_txtshijian 80x20\n");
+  const auto activity = make<PbDailyLimitInfo>();
+  activity->daily_id = 1;
+  for (const auto& [seconds, shown] : {std::pair(3930, "05:"), {50, "00:"}, {-5, "00:00"}}) {
+    const int64_t end = Global::serverTimeStampSecond() + seconds;
+    const Replaced ending(typeOf<GameData::daily_helper>(), "GetEndTimeStamp",
+                          Replaced::Answer{[=](auto) { return end; }});
+    clock.SetData(activity);
+    game.run(0.1);
+    EXPECT_TRUE(text(clock, "Label_txtshijian").starts_with(shown)) << text(clock, "Label_txtshijian");
+    EXPECT_EQ(clock.Visible(), seconds > 0);
+  }
+
+  FunctionData& dots = *PlayerDataManager::Instance()->FunctionData;
+  dots.UpdateFunctionSubIndexNotice(154, 1, false);
+  dots.UpdateFunctionSubIndexNotice(154, 2, true);
+  dots.UpdateFunctionNotice(3, true);
+  auto& advice = attach<StrongerTipListView>(
+      "Container_advice 200x300 @200,-400\n  ScrollView_bianqiangtishi 200x300\n    mask fill\n      content 200x300\n"
+      "        item 200x60 off\n          Button_bianqiangtishi fill\n            label fill\n");
+  game.run(0.2);
+  const auto buttons = advice.node().below<StrongerTipListItem>();
+  ASSERT_EQ(buttons.size(), 1u) << "the dot of the skills is on another tab";
+  tap(*buttons[0], "Button_bianqiangtishi");
+  opened(PanelName::Depot);
+  EXPECT_FALSE(advice.Visible());
+}
+
+}  // namespace
