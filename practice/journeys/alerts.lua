@@ -25,9 +25,9 @@ see "Image_baoxiangguanbi"
 gone "Tap to open it"  -- by itself
 expect(function() return not server.hasBuff(BOX) end, "the end of the buff")
 
-local preview = client.GameData.function_helper.GetFunction(157)
+local preview = client.GameData.function_helper.GetFunction(5501)
 client.ExtensionUtil.Show(client.PanelName.FunctionTips, preview)
-see "Opens at level"
+see "Opens at level 2: 1 more to go"
 wait(0.5)
 stage "a preview"
 tap "Container_gongnengyugao/Container_content"

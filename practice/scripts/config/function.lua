@@ -3,7 +3,7 @@ local rows = {
   { id = 1, name = 27101, panel = 6, location = 1, sequence = 10, icon = 5501 },
   { id = 2, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
   { id = 3, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
-  { id = 157, name = 55201, descrip = 55209, panel = 91, location = 1, sequence = 60, icon = 5507 },
+  { id = 157, name = 55201, panel = 91, location = 1, sequence = 60, icon = 5507 },
   { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 5507 },  -- the tabs of the settings
   { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 2706 },
   { id = 7, name = 44101, panel = 14, icon = 5503, location = 1, sequence = 30 },  -- the dungeons: two halls and their tabs
@@ -15,7 +15,7 @@ local rows = {
   { id = 246, name = 44103, em = 7, tab = 2, panel = 14, icon = 4406, condition = { { 1 }, { 20 } } },
   { id = 247, name = 44107, em = 246, tab = 1, panel = 830, icon = 4415, icon_selected = 4425, condition = { { 1 }, { 20 } } },
   -- These two open at a level (condition 1), are announced before (notice) and fly into their slots (open_show).
-  { id = 5501, name = 27102, panel = 675, location = 2, sequence = 10, icon = 5508,
+  { id = 5501, name = 27102, descrip = 55209, panel = 675, location = 2, sequence = 10, icon = 5508,
     condition = { { 1 }, { 2 } }, notice = 1, open_show = 1 },
   { id = 5502, name = 55801, panel = 771, location = 1, sequence = 25, icon = 5513,
     condition = { { 1 }, { 3 } }, notice = 1, open_show = 1 },
