@@ -1,10 +1,16 @@
 -- One run down the track, from the main screen and back to it.
 
+local features = play "lib/features"
+local RUNNER = 5573
+
 local function leader() return Runner.runners[1].node.pos end
 local function passes(z) expect(function() return leader().z > z end, "the mark at " .. z) end
 local function steer(dx) drag({ x = 360, y = 700 }, dx, 0) end
 
-server.travel(73, 10, 2)
+features.open(RUNNER)
+see "mind the hurdles"
+stage "invited"
+tap "To the track"
 see "Drag to steer"
 wait(1)
 stage "on the track"
@@ -27,5 +33,7 @@ see "You made it!"
 same(client.eng.find("Container/wolf"):get("BroRunEnemy").Hp, 0)
 same(Runner.lives, 2)
 stage "finished"
-server.travel(1)
+tap "Leave"
 expect(function() return Runner.state == "away" and client.PlayerAvatar.Player.isInSpace end, "the way back")
+gone "LoadBar_bg"
+see "Meadow"

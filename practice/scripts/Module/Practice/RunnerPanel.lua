@@ -1,7 +1,10 @@
--- Score and buttons of the runner (runner.lua). The scene opens it on the runner's map.
+-- Score and buttons of the runner (runner.lua). The scene opens it on the runner's map; elsewhere it leads there.
 
 local parts = client.KComponentUtil
-local NEWS = { ready = "Drag to steer", won = "You made it!", lost = "Out of breath" }
+local missions = client.Modules.Mgr.MissionManager
+local TRACK = 73
+local GO = { away = "To the track", ready = "Run", running = "Jump" }
+local NEWS = { away = "Run for gold, and mind the hurdles", ready = "Drag to steer", won = "You made it!", lost = "Out of breath" }
 
 RunnerPanel = {}
 
@@ -14,14 +17,17 @@ function RunnerPanel.Create(node)
   function Runner.onChange()
     score.text = ("Coins %d    Lives %d"):format(Runner.coins, Runner.lives)
     news.text = NEWS[Runner.state] or ""
-    go.Label.text = Runner.state == "ready" and "Run" or "Jump"
-    go.node:active(Runner.state == "ready" or Runner.state == "running")
+    score.node.parent:active(Runner.state ~= "away")
+    go.Label.text = GO[Runner.state] or ""
+    go.node:active(GO[Runner.state] ~= nil)
   end
 
-  go.clicked:add(Runner.go)
+  go.clicked:add(function()
+    if Runner.state == "away" then missions.Instance:RequsetEnterMission(TRACK, false) else Runner.go() end
+  end)
   leave.clicked:add(function()
     client.ExtensionUtil.Close(client.PanelName.BroRunBattlePanel)
-    if Runner.state ~= "away" then client.Modules.Mgr.MissionManager.Instance:RequestQuitMission() end
+    if Runner.state ~= "away" then missions.Instance:RequestQuitMission() end
   end)
   return { S_OnShow = Runner.onChange }
 end
