@@ -124,7 +124,7 @@ bool isOnlyLookedAt(int32_t id) {
       PanelName::NetError,   PanelName::SystemAlert, PanelName::Setting,    PanelName::ChallengeCopyResultPanel,
       PanelName::MainUIField};
   const OrderedSet<int32_t> leadingAway{PanelName::SingleCopy, PanelName::SpaceTimeCopy, PanelName::ChallengeTower,
-                                        PanelName::ArtisanGod};  // into an instance
+                                        PanelName::ArtisanGod, PanelName::BroRunBattlePanel};  // into an instance
   return ids.has(id) || leadingAway.has(id);
 }
 

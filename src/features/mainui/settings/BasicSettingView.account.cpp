@@ -5,6 +5,8 @@
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/preferences.h"
+#include "engine/Rectangle.h"
+#include "features/forge/KListHelper.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
@@ -22,10 +24,21 @@ namespace ModuleSetting {
 
 // ---- The language
 
+static void unfoldUpward(DropDownList& choice) {
+  eng::Node& window = *Ref(choice.GetChild("ScrollView_scrollView"));
+  KList& entries = *Ref(choice.GetChildComponent<KList>("ScrollView_scrollView/mask/content"));
+  choice.SetGap(-115, 0);
+  choice.SetPadding(14, 7, 14, 7);
+  entries.SetDirection2(KList::KListDirection::TopToDown, INT32_MAX);
+  choice.helper = make<KListHelper>();
+  choice.helper->SetUpdateItemListLayout(&entries, window.makeRect().height(), 0);
+}
+
 void BasicSettingView::setUpLanguages() {
   if (!languageHolder_) return;
   languageHolder_.show(true);
   languages_ = languageHolder_->getOrAdd<DropDownList>();
+  unfoldUpward(*languages_);
   if (SystemConfig::isMultiLanguagePackage) fillLanguages();
   const bool isOffered = SystemConfig::isMultiLanguagePackage && login::isOn("IsShowSelectLanguage");
   languageHolder_.show(isOffered);
