@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local BAG, SKILLS, DEPOT, TALENTS, MORE = 1, 154, 5501, 5502, 5503
+local BAG, DUNGEONS, TOWER, SKILLS, HANG_UP, DEPOT, TALENTS, MORE = 1, 7, 5506, 154, 159, 5501, 5502, 5503
 local panels, player = client.PanelManager.Instance, client.PlayerAvatar.Player
 
 local function shows(panel) expect(function() return panels:IsPanelShowing(panel) end, "the panel " .. panel) end
@@ -38,14 +38,21 @@ client.ExtensionUtil.Close(client.PanelName.ChangeRoleName)
 
 for level, id in ipairs { DEPOT, TALENTS } do
   server.set { level = level + 1 }
-  see "Unlocked!"
-  wait(0.5)
-  stage "unlocked"
-  gone "Unlocked!"
-  wait(0.8)
-  stage "flying"
-  closes(client.PanelName.FunctionOpenEffect)
+  features.watchOpening()
   visit(id, client.GameData.function_helper.GetFunction(id).__panel)
 end
 gone "at level"
 stage "new buttons"
+
+features.button(HANG_UP)
+see "Container_hongsetexiaodi"
+stage "second page"
+visit(HANG_UP, client.PanelName.Setting)
+features.open(DUNGEONS)
+shows(client.PanelName.Copy)
+client.PanelManager.Instance:ShowMainUI()
+closes(client.PanelName.Copy)
+features.open(TOWER)
+shows(client.PanelName.ChallengeTower)
+wait(1)
+stage "tower"

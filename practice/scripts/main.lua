@@ -12,6 +12,7 @@ require "nextFunction"
 require "skillBar"
 require "speech"
 require "things"
+require "towerButton"
 local entities = require "entities"
 
 LuaEntityMgr = { New = function() return entities end }

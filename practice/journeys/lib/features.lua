@@ -25,7 +25,10 @@ function features.button(id)
   if location == 1 then
     local bar = part(path, "FunctionNormalView")
     local index = indexIn(bar, id)
-    if bar._page ~= index // 5 then tap "Toggle_qiehuananniu" end
+    if bar._page ~= index // 5 then
+      tap "Toggle_qiehuananniu"
+      wait(0.3)  -- the buttons slide
+    end
     return path .. "/" .. slots[index % 5 + 1]
   end
   local bar = part(path, "FunctionItemBar")
@@ -40,6 +43,17 @@ function features.open(id) tap(features.button(id)) end
 function features.back()
   tap "Button_fanhui"
   gone "Button_fanhui"
+end
+
+-- Right after a level that opens a function: its icon pops up, and flies into its slot.
+function features.watchOpening()
+  see "Unlocked!"
+  wait(0.5)
+  stage "unlocked"
+  gone "Unlocked!"
+  wait(0.8)
+  stage "flying"
+  gone "Container_FunctionOpenEffectPanel"
 end
 
 return features

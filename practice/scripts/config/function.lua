@@ -6,7 +6,7 @@ local rows = {
   { id = 5573, name = 55206, panel = 2982, location = 2, sequence = 90, icon = 5512 },  -- the runner
   { id = 157, name = 55201, panel = 91, location = 1, sequence = 60, icon = 5507 },
   { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 5507 },  -- the tabs of the settings
-  { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 2706 },
+  { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 6502, location = 1, sequence = 70 },
   { id = 7, name = 44101, panel = 14, icon = 5503, location = 1, sequence = 30 },  -- the dungeons: two halls and their tabs
   { id = 30, name = 44102, em = 7, tab = 1, panel = 14, icon = 4407 },
   { id = 9, name = 44101, em = 30, tab = 1, panel = 15, args = { "3" }, icon = 4411, icon_selected = 4421 },
@@ -20,6 +20,7 @@ local rows = {
     condition = { { 1 }, { 2 } }, notice = 1, open_show = 1 },
   { id = 5502, name = 55801, panel = 771, location = 1, sequence = 25, icon = 5513,
     condition = { { 1 }, { 3 } }, notice = 1, open_show = 1 },
+  { id = 5506, name = 44105, panel = -2, location = 2, sequence = 20, icon = 5504 },  -- see towerButton.lua
   { id = 5503, name = 55802, location = 3, sequence = 10, icon = 5514 },  -- a group, which drops down as a list
   { id = 5504, name = 55803, em = 5503, tab = 1, list = 1, panel = 9000 },
   { id = 5505, name = 55804, em = 5503, tab = 2, list = 1, panel = 682 },

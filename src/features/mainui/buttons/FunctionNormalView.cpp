@@ -62,8 +62,10 @@ void FunctionNormalView::UpdateFunctions(bool isTween) {
   SCRIPTED(UpdateFunctions, isTween);
   const int32_t first = _page * kSlots, filled = std::clamp(functionCount() - first, 0, kSlots);
   for (int32_t i = 0; i < filled; i++) {
+    const Vec3 before = slots_[i].node().localPos();
     slots_[i]->TweenShow(slots_[i]->OrignalPos, isTween);
     slots_[i]->SetFunction((*_functionList)[first + i]);
+    if (isTween) slots_[i].node().localPos(before);  // else it is seen in its slot for a frame before it slides there
   }
   for (int32_t i = filled; i < kSlots; i++)
     slots_[i]->TweenHide(slots_[filled > 0 ? filled - 1 : i]->OrignalPos, isTween);
