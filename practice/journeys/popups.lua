@@ -11,7 +11,10 @@ popups.changeFightMode()
 popups.readFights()
 
 server.set { level = 5 }
-wait(0.3) client.KComponentUtil.GetChildComponent(client.PanelManager.Instance:GetPanel(165).node, "Container_tiaozhanboss", "ModuleMainUI.ChallengeBossView").Visible = true
+expect(function() return player.level == 5 end, "his level")
+-- The main panel shows the boss block only with the next change of his task.
+local main = client.PanelManager.Instance:GetPanel(panels.MainUIField).node
+client.KComponentUtil.GetChildComponent(main, "Container_tiaozhanboss", "ModuleMainUI.ChallengeBossView").Visible = true
 see "Button_zidongtiaozhan"
 popups.lookAtNextBoss()
 client.PlayerDataManager.Instance.CopyData.kill_num = 5
