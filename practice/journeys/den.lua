@@ -8,6 +8,7 @@ den.meetWarden()
 local health = player.cur_hp
 den.wakePack()
 expect(function() return player.cur_hp < health end, "their bites")
+see "Defeat the pack  0/3"
 see "Wolf:"
 press("W", 4)
 assert(player.position.z > 23 and player.position.z < 24.5, "the gate has stopped him at " .. player.position.z)

@@ -29,6 +29,7 @@ function den.wakePack()
     press("W", 0.2)
   end
   expect(function() return find(wolf).actor end, "the pack")
+  see "Defeat the pack"
   stage "the pack"
 end
 
@@ -37,6 +38,7 @@ function den.killPack()
   if not player().is_auto_fight_mode then press "Space" end
   see "The gate opens"
   same(find(wolf), nil)
+  see "Defeat their leader  0/1"
   stage "the gate opens"
 end
 
@@ -44,6 +46,7 @@ function den.killLeader()
   expect(function() return find(leader).cur_hp < find(leader).max_hp end, "the leader's wounds")
   stage "the leader"
   expect(den.isOver, "the victory")
+  gone "Defeat their leader"
 end
 
 function den.clear()

@@ -119,11 +119,13 @@ static bool isHiddenFrom(const TargetFilter::Creature& self, const EntityCreatur
   return !candidate.grassVisible() && !cast<EntityRobot>(self.get());
 }
 
-// Over a copy, because a script may be asked about each.
+// In place, as thinking must not allocate, and by position, because a script may be asked about each.
 template<class Test> static TargetFilter::Ids keepIds(const TargetFilter::Ids& entities, Test isKept) {
-  std::vector<uint32_t> kept = entities->items;
-  std::erase_if(kept, std::not_fn(isKept));
-  entities->items = std::move(kept);
+  std::vector<uint32_t>& ids = entities->items;
+  size_t kept = 0;
+  for (size_t i = 0; i < ids.size(); i++)
+    if (const uint32_t id = ids[i]; isKept(id)) ids.at(kept++) = id;
+  ids.resize(std::min(kept, ids.size()));
   return entities;
 }
 
@@ -166,7 +168,9 @@ TargetFilter::Creature TargetFilter::GetClosestCreature(const Creature& self, co
   SCRIPTED_STATIC(TargetFilter, GetClosestCreature, self, entities, targetType);
   Creature closest;
   float least = INFINITY;
-  for (const uint32_t id : std::vector(EntityDummyPreProcess(self, entities)->items)) {
+  const Ids ids = EntityDummyPreProcess(self, entities);
+  for (size_t i = 0; i < ids->size(); i++) {
+    const uint32_t id = (*ids)[i];
     const Creature candidate = fighterOf(id);
     if (!candidate || !candidate->stateManager->CanDO(CharacterAction::HIT_ABLE)) continue;
     if (isHiddenFrom(self, *candidate) || !isAdmitted(self, candidate, targetType)) continue;

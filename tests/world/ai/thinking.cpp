@@ -1,3 +1,5 @@
+#include <sanitizer/allocator_interface.h>
+
 #include "script/Claims.h"
 #include "script/Lua.h"
 #include "world/ai/AIContainer.h"
@@ -144,4 +146,25 @@ TEST_F(Thinking, ALookOnFromAfarApproachesUntilItsTimeIsUp) {
   ai->_aiRoot = nullptr;
   run(0.5);
   EXPECT_EQ(ai->blackBoard->aiState, AIState::THINK_STATE);
+}
+
+// Some of them stand near enough to the player to fight him, the others go home.
+TEST_F(Thinking, FiveHundredGuardsAllocateNothing) {
+  static thread_local int allocations = 0;
+  __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { allocations++; },
+                                            [](const volatile void*) {});
+  std::vector<Ref<EntityDummy>> guards;
+  for (int i = 0; i < 500; i++) guards.push_back(crowd.dummy(101, {float(i % 25) * 2, 0, float(i / 25) * 2}));
+  while (!guards.back()->actor()) run(0.1);
+  for (const auto& guard : guards) {
+    guard->camp_pve_type = 2;
+    guard->aiID(1123);
+    guard->ChangeAI();
+  }
+  for (int round = 0; round < 20; round++) {
+    allocations = 0;
+    for (const auto& guard : guards) guard->entityAI->Think(AIEvent::Self, true);
+  }
+  EXPECT_EQ(allocations, 0);
+  EXPECT_EQ(guards[1]->entityAI->blackBoard->enemyId, crowd.player->id);
 }

@@ -1,7 +1,12 @@
+#include "actor/ACTActor.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
+#include "combat/drops/EntityDeathDropItem.h"
 #include "combat/drops/EntityDropItemClient.h"
+#include "combat/SystemCombatAttriData.h"
 #include "engine/Console.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Camera.h"
 #include "events/BattleUIEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "features/dungeon/MissionManager.h"
@@ -9,6 +14,9 @@
 #include "protocol/spaceEvents.h"
 #include "protocol/TessikProtoUtils.h"
 #include "Replaced.h"
+#include "tables/instance/instance_helper.h"
+#include "ui/dialogs/MessageBoxData.h"
+#include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityNPC.h"
@@ -16,6 +24,7 @@
 #include "world/scenes/GameSceneManager.h"
 #include "world/scenes/Scene.h"
 #include "world/space/actions/BHEntityBase.h"
+#include "world/space/SpaceActionInspectingManager.h"
 #include "world/space/SpaceData.h"
 #include "world/space/SpaceNoticeActionManager.h"
 
@@ -317,6 +326,129 @@ TEST_F(SpaceScript, ShotsAndCutScenesHoldTheScriptOnlyWhileTheyRun) {
   EXPECT_EQ(count(96), 1);
 }
 
+TEST_F(SpaceScript, ShotsMoveTurnAndZoomTheCamera) {
+  const CameraManager* cameras = CameraManager::GetInstance();
+  const Handle<eng::Node> camera = cameras->CameraTransform();
+  play(10, "MoveCamera",
+       "camera_position_l=10,6,4 camera_position_duration_f=0.5 camera_rotation_l=20,90,0 "
+       "camera_rotation_duration_f=1 next_actions_l=91");
+  game.run(0.6);
+  EXPECT_EQ(count(91), 0);
+  game.run(0.5);
+  EXPECT_EQ(count(91), 1);
+  EXPECT_LT(camera->pos().distance({10, 6, 4}), 0.05f);
+  EXPECT_LT(camera->forward().flat().angle({1, 0, 0}), 1);
+
+  play(11, "CameraLookAt",
+       "camera_position_l=16,5,16 camera_position_duration_f=1 camera_rotation_duration_f=1.5 next_actions_l=92");
+  game.run(1);
+  EXPECT_EQ(count(92), 1) << "the turn doesn't hold it";
+  game.run(1);
+  EXPECT_LT(camera->pos().distance({16, 5, 16}), 0.05f);
+  EXPECT_LT(camera->forward().flat().angle({0, 0, -1}), 2);
+
+  play(12, "CameraChange", "camera_rotationX_f=40 camera_distance_f=6 next_actions_l=93");
+  game.run(1.6);
+  EXPECT_EQ(count(93), 0);
+  game.run(0.6);
+  EXPECT_EQ(count(93), 1);
+  EXPECT_NEAR(camera->pos().distance(ActionEntitiesUtils::GetCameraTargetTransform(0, {})->pos()), 6, 0.1);
+
+  play(13, "ChangeCameraFov", "camera_fov_i=25 next_actions_l=94");
+  EXPECT_EQ(cameras->GetFov(), 25);
+  EXPECT_EQ(count(94), 0);
+}
+
+TEST_F(SpaceScript, ChoicesSpeechEffectStatesAndSlowMotionReachThePlayer) {
+  std::string offered;
+  EventDispatcher::AddEventListener(BattleUIEvents::SHOW_PORTAL_PANEL, [&](const auto& options) {
+    for (const auto& option : *options)
+      offered +=
+          fmt("{0}:{1}:{2}:{3} ", option->choiceId, option->choiceActionId, option->contentId, option->choiceType);
+  });
+  play(10, "Choice", "action_ids_l=91,92 action_content_l=7,8");
+  play(11, "Choice", "action_ids_l=91,92 action_content_l=7");
+  EXPECT_EQ(offered, "10:91:7:1 10:92:8:1 ");
+  EXPECT_EQ(count(91) + count(92), 0);
+
+  std::vector<std::string> said;
+  const Replaced speak(typeOf<EntityCreature>(), "Speak", [&](std::span<const Value> arguments) {
+    const bool isPlayer = arguments[0].to<Ref<EntityCreature>>()->IsPlayerAvatar();
+    said.push_back(fmt("{0} {1}{2}{3}", isPlayer ? "player" : "wolf", arguments[1].to<int32_t>(),
+                       arguments[2].to<bool>() ? " shown" : "", arguments[3].to<bool>() ? " heard" : ""));
+  });
+  play(20, "SpawnMonster", std::string("monster_ids_l=101 monster_nums_l=3") + kThreePoints);
+  play(21, "PlayTalk", "talk_content_i=1");
+  play(22, "PlayTalk", "talk_content_i=2 target_type_i=2 target_type_arg_i=101 talk_arg_l=1,0");
+  play(23, "PlayTalk", "talk_content_i=3 target_type_i=2 target_type_arg_i=101 talk_arg_l=0,1 talk_num_i=2");
+  play(24, "PlayTalk", "talk_content_i=4 target_type_i=3 talk_arg_l=0,0");
+  EXPECT_EQ(said, std::vector<std::string>({"player 1 shown heard", "wolf 2 shown", "wolf 3 heard", "wolf 3 heard"}));
+
+  play(30, "PlayEffect", "effect_id_i=things/gate pos_x_i=1600 pos_z_i=1200");
+  game.run(1);
+  const Handle<eng::Animator> gate = eng::find("PlayEffectAction(30)")->child(0)->add<eng::Animator>();
+  play(31, "CtrlEffect", "target_effect_action_id_i=30 play_param_i=2");
+  play(32, "CtrlEffect", "target_effect_action_id_i=29 play_param_i=3");
+  EXPECT_EQ(gate->get("Action"), 2);
+
+  play(40, "TimeScale", "time_scale_f=0.25 duration_i=1000");
+  game.run(0.6);
+  EXPECT_EQ(eng::timeScale(), 0.25f);
+  game.run(0.5);
+  EXPECT_EQ(eng::timeScale(), 1);
+}
+
+TEST_F(SpaceScript, OnlyTheListedLootInTheBoxIsPickedOrRemoved) {
+  const auto lay = [](uint32_t item, Vec3 place) {
+    const auto setUp = [&](const Ref<Entity>& loot) {
+      cast<EntityDeathDropItem>(loot)->type_id(item);
+      loot->SetPosition(place);
+    };
+    return TessikWorld::CreateEntity(EntityConfig::ENTITY_TYPE_NAME_DEATH_DROP_ITEM, setUp)->id;
+  };
+  const uint32_t gem = lay(7, {15, 0, 10}), coin = lay(1, {17, 0, 10}), farGem = lay(7, {16, 0, 14});
+  const auto left = [&] {
+    return std::vector{TessikWorld::HasEntity(gem), TessikWorld::HasEntity(coin), TessikWorld::HasEntity(farGem)};
+  };
+  play(10, "CondTrigger", "event_type_i=16 event_action_s=7;1 event_trigger_num_l=1,1 next_actions_l=91");
+  play(11, "CollectItem", std::string("target_ids_l=7 success_actions_l=92") + kBox);
+  EXPECT_EQ(left(), std::vector({false, true, true}));
+  play(12, "CollectItem", std::string("target_ids_l=7,1 target_handle_type_i=1 success_actions_l=92") + kBox);
+  EXPECT_EQ(left(), std::vector({false, false, true}));
+  EXPECT_EQ(std::pair(count(91), count(92)), std::pair(1, 2));
+}
+
+TEST_F(SpaceScript, TheAutomaticFightWalksToADropAndPicksIt) {
+  play(10, "SpawnItem", "item_ids_l=7 item_nums_l=1 item_points_l=16,0,13");
+  player()->fight_ai_mode(PlayerAvatar::kAutoFight);
+  EXPECT_TRUE(game.until([&] { return game.heard("call pick_client_drop_req 7"); }, 5));
+  EXPECT_GT(player()->position().z, 11);
+}
+
+TEST_F(SpaceScript, TheTimeLineWaitsResumesTimersAndWinsByTheLimit) {
+  const Type& instances = typeOf<GameData::instance_helper>();
+  const Replaced wait(instances, "GetStartWait", Replaced::Answer{[](auto) { return 1; }});
+  const Replaced win(instances, "GetTimeWin", Replaced::Answer{[](auto) { return 2500; }});
+  const Replaced limit(instances, "GetTimeLeft", Replaced::Answer{[](auto) { return 2500; }});
+  add(11, "Timer", "time_type_args_l=9000 next_actions_l=91");
+  add(12, "Timer", "time_type_args_l=8000 next_actions_l=92");
+  add(21, "DelaySetBeginState", "next_actions_l=93");
+  add(22, "DelaySetEndState", "next_actions_l=94");
+  add(23, "PassWin");
+  actions()->CreateClientSceneAction(8500);
+  actions()->CreateDelaySetEndStateAction();
+  play(20, "SetBeginState", "");
+  game.run(0.6);
+  EXPECT_EQ(std::vector({count(91), count(12), count(93), count(94)}), std::vector({1, 0, 0, 1}));
+  EXPECT_FALSE(actions()->TerminateActions(22));
+  game.run(2);
+  EXPECT_EQ(count(93), 1);
+  EXPECT_FALSE(scenes()->scene()->isCombatComplete());
+  game.run(0.6);
+  EXPECT_TRUE(scenes()->scene()->isCombatComplete());
+  EXPECT_TRUE(game.heard("call mission_action_req 5 {1=1}"));
+}
+
 TEST_F(SpaceScript, ATransportNeedsTheWholeStayAndACampAnswersEveryLastDeath) {
   std::vector<int32_t> asked;
   const Replaced entry(typeOf<MissionManager>(), "RequsetEnterMission",
@@ -387,6 +519,47 @@ TEST_F(SpaceScript, TheServersEventsBecomeNoticesAndCountersDontPileUp) {
   EXPECT_EQ(manager->_dataList.size(), 0);
 }
 
+TEST_F(SpaceScript, TheServersNoticesListsAndMarkersArrive) {
+  add(10, "SystemNotice", "action_type_i=0 notice_mode_type_i=8 notice_content_id_i=6132 notice_countdown_i=2");
+  add(11, "Timer", "action_type_i=0 pos_x_i=1250");
+  add(12, "Count", "action_type_i=0 count_max_l=many");
+  game.server.run("for map = 1, 2 do player:call('SpaceNoticeActionResp', map, 10, { 'Ann', map }) end");
+  game.run(0.2);
+  ASSERT_EQ(notices.size(), 1);
+  const auto tip = cast<SystemNoticeDisplayData>(notices[0]);
+  EXPECT_EQ(std::pair(tip->type, tip->time), std::pair(8, 2000u));
+  EXPECT_EQ(toText((*tip->objArr)[0]) + toText((*tip->objArr)[1]), "Ann2");
+
+  SpaceNoticeActionManager* manager = SpaceNoticeActionManager::Instance();
+  const auto list = make<PbSpaceActionEventList>();
+  for (const auto& [actionId, type] : {std::pair(50, 9), {11, 1}, {12, 8}, {11, 1}}) {
+    const auto event = list->spaceActionEventList.emplace_back(make<PbSpaceActionEvent>());
+    event->action_id = actionId;
+    event->event_type = type;
+    event->event_param1 = 3;
+  }
+  EXPECT_ANY_THROW(manager->MoreSpaceActionEventResp(2, TessikProtoUtils::BuildProto(list)));
+  ASSERT_EQ(notices.size(), 3);
+  EXPECT_EQ(cast<SystemNoticeCopyStarData>(notices[1])->state, 3);
+  EXPECT_EQ(cast<SystemNoticeRightUpData>(notices[2])->time, 3);
+
+  const auto attributes = make<PbCombatAttriList>();
+  attributes->combatAttriList = {make<PbCombatAttri>(), make<PbCombatAttri>()};
+  manager->ShowCombatAttri(TessikProtoUtils::BuildProto(attributes));
+  EXPECT_EQ(cast<Common::Data::SystemCombatAttriData>(notices.back())->combat_attri.size(), 2);
+
+  const auto mark = [&](int32_t type) {
+    const auto event = make<PbSpaceActionEventDebug>();
+    event->action_id = 11;
+    event->event_type = type;
+    manager->SpaceActionEventDebugResp(TessikProtoUtils::BuildProto(event));
+    game.frame();
+    return Handle(eng::find("TimerAction(11)"));
+  };
+  EXPECT_EQ(mark(SpaceActionInspectingManager::kCreated)->pos().x, 12.5f);
+  EXPECT_FALSE(mark(SpaceActionInspectingManager::kDestroyed));
+}
+
 TEST_F(SpaceScript, WhereTheServerRunsTheSpaceItIsAskedForWhatFollows) {
   travel("1, 20, 30");
   add(91, "Dispatch");
@@ -395,6 +568,10 @@ TEST_F(SpaceScript, WhereTheServerRunsTheSpaceItIsAskedForWhatFollows) {
   EXPECT_TRUE(game.heard("call space_action_req 150 {1=10}"));
   EXPECT_TRUE(game.heard("call space_buff_from_client_req 0 104"));
   EXPECT_EQ(count(91), 0);
+
+  add(92, "Dispatch", "action_type_i=2");
+  play(12, "DelaySetEndState", "next_actions_l=92,50,91 next_actions_delay_time_i=9000");
+  EXPECT_EQ(std::pair(count(91), count(92)), std::pair(1, 0));
 }
 
 // Every kind with nothing in its record, and with rubbish in each of its texts.
