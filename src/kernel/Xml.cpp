@@ -12,12 +12,15 @@ static Ref<XmlElement> convert(std::string_view document, const pugi::xml_node& 
   if (depth > kMaxDepth) failAt(document, size_t(node.offset_debug()), "nested too deeply");
   auto element = make<XmlElement>();
   element->name = node.name();
-  for (auto& attribute : node.attributes()) element->attributes.emplace_back(attribute.name(), attribute.value());
-  for (auto& part : node.children()) {
-    if (part.type() == pugi::node_element)
-      element->children.push_back(convert(document, part, depth + 1));
-    else
+  for (auto attribute = node.first_attribute(); attribute; attribute = attribute.next_attribute())
+    element->attributes.emplace_back(attribute.name(), attribute.value());
+  for (auto part = node.first_child(); part; part = part.next_sibling()) {
+    if (part.type() != pugi::node_element) {
       element->text += part.value();
+      continue;
+    }
+    if (element->children.empty()) element->children.reserve(std::distance(node.begin(), node.end()));
+    element->children.push_back(convert(document, part, depth + 1));
   }
   return element;
 }

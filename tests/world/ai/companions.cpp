@@ -1,4 +1,6 @@
+#include "net/TessikWorld.h"
 #include "PracticeClient.h"
+#include "Replaced.h"
 #include "script/Claims.h"
 #include "script/Lua.h"
 #include "world/ai/aiKinds.h"
@@ -34,7 +36,7 @@ struct Companions : testing::Test {
       entity->SetPosition(place);
       setUp(*cast<T>(entity));
     }));
-    EXPECT_TRUE(game.until([&] { return one->actor(); }));
+    EXPECT_TRUE(game.until([&] { return bool(one->actor()); }));
     return one;
   }
   Ref<EntityDummy> wolf(Vec3 place) {
@@ -92,6 +94,8 @@ TEST_F(Companions, APuppetFollowsThePlayerAndWatchesHisEnemy) {
   game.run(3);
   EXPECT_NEAR(gapTo(puppet), 1.8, 0.3);
   const auto enemy = wolf({13, 0, 8});
+  // Every map counts as a city, where it seeks nobody, until the scripts say otherwise.
+  const Replaced wilds(typeOf<GameSceneManager>(), "IsInCity", Replaced::Answer{[](auto) { return false; }});
   EXPECT_TRUE(game.until([&] { return puppet->entityAI->blackBoard->enemyId == enemy->id; }, 2));
 }
 

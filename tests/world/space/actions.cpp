@@ -6,7 +6,6 @@
 #include "combat/SystemCombatAttriData.h"
 #include "engine/Console.h"
 #include "engine/world/Animator.h"
-#include "engine/world/Camera.h"
 #include "events/BattleUIEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "features/dungeon/MissionManager.h"
@@ -18,6 +17,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
+#include "world/entities/EntityConfig.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityNPC.h"
 #include "world/player/PlayerAvatar.h"
@@ -360,12 +360,14 @@ TEST_F(SpaceScript, ShotsMoveTurnAndZoomTheCamera) {
 }
 
 TEST_F(SpaceScript, ChoicesSpeechEffectStatesAndSlowMotionReachThePlayer) {
+  using Options = Ref<List<Ref<PortalItemData>>>;
   std::string offered;
-  EventDispatcher::AddEventListener(BattleUIEvents::SHOW_PORTAL_PANEL, [&](const auto& options) {
-    for (const auto& option : *options)
-      offered +=
-          fmt("{0}:{1}:{2}:{3} ", option->choiceId, option->choiceActionId, option->contentId, option->choiceType);
-  });
+  EventDispatcher::AddEventListener(
+      BattleUIEvents::SHOW_PORTAL_PANEL, Callback<void(const Options&)>([&](const Options& options) {
+        for (const auto& option : *options)
+          offered +=
+              fmt("{0}:{1}:{2}:{3} ", option->choiceId, option->choiceActionId, option->contentId, option->choiceType);
+      }));
   play(10, "Choice", "action_ids_l=91,92 action_content_l=7,8");
   play(11, "Choice", "action_ids_l=91,92 action_content_l=7");
   EXPECT_EQ(offered, "10:91:7:1 10:92:8:1 ");

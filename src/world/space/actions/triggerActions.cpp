@@ -46,7 +46,7 @@ void BHEntityRegionTriggerAction::CreateBoxCollider() {
 
 void BHEntityRegionTriggerAction::triggerEnter(eng::Collider& other) {
   if (hasExited()) return;
-  if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT) stopTimer();
+  if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT) DelTriggerTimes();
   if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY) beginWith(other);
 }
 
@@ -55,7 +55,7 @@ void BHEntityRegionTriggerAction::triggerLeave(eng::Collider& other) {
   if (hasExited()) return;
   if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT) beginWith(other);
   if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY) {
-    stopTimer();
+    DelTriggerTimes();
     EventDispatcher::TriggerEvent(BattleUIEvents::HIDE_PROGRESSBAR_INFOMATION);
   }
 }
@@ -136,7 +136,15 @@ void BHEntityRegionTriggerAction::ShowNotice() const {
 void BHEntityRegionTriggerAction::TriggerTimes() {
   SCRIPTED(TriggerTimes);
   const int32_t stay = std::max(data()->trig_type_arg_i, 0);
-  startTimer(uint32_t(stay), stay, bind(this, &Self::TriggerOnce));
+  startTimer(uint32_t(stay), stay, bind(this, &Self::OnTriggerTimesClock));
+}
+void BHEntityRegionTriggerAction::OnTriggerTimesClock() {
+  SCRIPTED(OnTriggerTimesClock);
+  TriggerOnce();
+}
+void BHEntityRegionTriggerAction::DelTriggerTimes() {
+  SCRIPTED(DelTriggerTimes);
+  stopTimer();
 }
 
 void BHEntityRegionTriggerAction::TriggerOnce() {
@@ -233,7 +241,11 @@ void BHEntityTransportAction::CreateBoxCollider() {
 
 bool BHEntityTransportAction::CheckTriggerEntityType(eng::Collider* collider) const {
   SCRIPTED(CheckTriggerEntityType, collider);
-  return cast<PlayerAvatar>(creatureBehind(*collider)) && isWatchedHere(*this);
+  return IsOrBelongsToPlayer(creatureBehind(*collider)) && isWatchedHere(*this);
+}
+bool BHEntityTransportAction::IsOrBelongsToPlayer(EntityCreature* creature) const {
+  SCRIPTED(IsOrBelongsToPlayer, creature);
+  return cast<PlayerAvatar>(creature);
 }
 
 void BHEntityTransportAction::triggerEnter(eng::Collider& other) {
@@ -243,12 +255,16 @@ void BHEntityTransportAction::triggerEnter(eng::Collider& other) {
 }
 
 void BHEntityTransportAction::triggerLeave(eng::Collider& other) {
-  if (!hasExited() && CheckTriggerEntityType(&other)) stopTimer();
+  if (!hasExited() && CheckTriggerEntityType(&other)) DelTimer();
 }
 
 void BHEntityTransportAction::StartTimer() {
   SCRIPTED(StartTimer);
   startTimer(uint32_t(std::max(data()->time, 0)), 0, bind(this, &Self::Transport));
+}
+void BHEntityTransportAction::DelTimer() {
+  SCRIPTED(DelTimer);
+  stopTimer();
 }
 
 void BHEntityTransportAction::Transport() {

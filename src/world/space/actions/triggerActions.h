@@ -38,6 +38,8 @@ class BHEntityRegionTriggerAction : public ActionOf<EntityRegionTriggerActionDat
   void ShowNotice() const;
   void TriggerOnce();
   void TriggerTimes();
+  void OnTriggerTimesClock();
+  void DelTriggerTimes();
 
  private:
   bool qualifies(EntityCreature& creature) const;
@@ -74,7 +76,9 @@ class BHEntityTransportAction : public ActionOf<EntityTransportActionData> {
 
   void CreateBoxCollider();
   bool CheckTriggerEntityType(eng::Collider* collider) const;
+  bool IsOrBelongsToPlayer(EntityCreature* creature) const;
   void StartTimer();
+  void DelTimer();
   void Transport();
 };
 
