@@ -9,6 +9,7 @@ BENCH("ai: 500 guards that all think in one frame") {
   for (int i = 0; i < 500; i++) guards.push_back(crowd.dummy(101, {float(i % 25) * 2, 0, float(i / 25) * 2}));
   while (!guards.back()->actor()) crowd.run(1);
   for (const auto& guard : guards) {
+    guard->camp_pve_type = 2;  // those near the player fight him
     guard->aiID(1123);
     guard->ChangeAI();
   }

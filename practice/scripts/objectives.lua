@@ -1,4 +1,4 @@
--- The client only announces what a map's script counts. Here each open count is a line at the right edge of the HUD.
+-- The client only announces what a map's script counts. Here each open count is a line of the HUD.
 
 ViewClassDef.InformationView = "ModuleMainUI.InformationView"
 ViewClassDef2.InformationView = "objectives"
