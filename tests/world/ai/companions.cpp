@@ -91,6 +91,8 @@ TEST_F(Companions, APuppetFollowsThePlayerAndWatchesHisEnemy) {
   const auto puppet =
       avatar<EntityPuppet>("Puppet", {16, 0, 15}, "AI.FollowLeader(200, 300, 400, 1), AI.PetAOI(100, 1, 500, 0, 0, 0)");
   ASSERT_TRUE(cast<EntityPuppetAI>(puppet->entityAI));
+  player->fight_mode = 2;  // against everybody outside of his team
+  player->team_id = puppet->team_id = 1;
   game.run(3);
   EXPECT_NEAR(gapTo(puppet), 1.8, 0.3);
   const auto enemy = wolf({13, 0, 8});
