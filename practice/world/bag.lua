@@ -2,6 +2,7 @@
 --   give(player, itemId, count)    for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
 --   on.use(player, itemId, count)  after an item was used
+--   on.wear(player, itemId)        after a piece was put on
 
 local items = actions("item_action_req", "OnItemResp")
 local equipment = actions("equip_action_req", "OnEquipResp")
@@ -201,6 +202,7 @@ function equipment.ACTION_EQUIP_PUT_REQ(player, cell, itemId)
   local old = bagOf(player, WORN)[row.subtype]
   put(player, WORN, row.subtype, piece)
   put(player, ITEM_BAG, cell, old)
+  fire("wear", player, itemId)
 end
 
 function equipment.ACTION_EQUIP_OFF_REQ(player, cell, itemId) move(player, WORN, ITEM_BAG, cell, itemId, 1) end

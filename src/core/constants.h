@@ -82,20 +82,6 @@ struct LanguageSetting {
   }
 };
 
-// Events of the task list.
-struct TaskEvent {
-  static constexpr const char* MAINUI_TASK_VIEW_UPDATE = "TaskEvent_MAINUI_TASK_VIEW_UPDATE";
-  static constexpr const char* AUTO_FIX_TASK = "TaskEvent_AUTO_FIX_TASK";
-  static constexpr const char* ACTION_TASK_LIST_REQ = "TaskEvent_ACTION_TASK_LIST_REQ";
-  static constexpr const char* ACTION_TASK_COMPLISH_REQ = "TaskEvent_ACTION_TASK_COMPLISH_REQ";
-  static constexpr const char* ACTION_TASK_RECEIVE_REQ = "TaskEvent_ACTION_TASK_RECEIVE_REQ";
-  static constexpr const char* ACTION_TASK_UPDATE_RESP = "TaskEvent_ACTION_TASK_UPDATE_RESP";
-  static constexpr const char* ACTION_TASK_DELETE_RESP = "TaskEvent_ACTION_TASK_DELETE_RESP";
-  static constexpr const char* ACTION_TASK_EXTRA_REWARD_RESP = "TaskEvent_ACTION_TASK_EXTRA_REWARD_RESP";
-  static constexpr const char* TASK_UPDATE = "TaskEvent_TASK_UPDATE";
-  static constexpr const char* SHOW_TASK_GUIDE = "TaskEvent_SHOW_TASK_GUIDE";
-};
-
 // Dungeons, their notices and conditions, and the fights in them.
 struct InstanceDefine {
   static constexpr int32_t COND_TYPE_KILL_MONSTER = 1, COND_TYPE_HP_CHANG = 6, COND_TYPE_SKILL_ACTION = 81,

@@ -62,6 +62,7 @@
 #include "events/SpaceActionEvents.h"
 #include "events/StatisticsEvent.h"
 #include "events/SubToggleTypeEvent.h"
+#include "events/TaskEvent.h"
 #include "events/TeamEvents.h"
 #include "events/TitleEvents.h"
 #include "events/TouchEvents.h"
@@ -71,16 +72,15 @@
 
 namespace Modules::Events {
 DESCRIBE(AIEvents, AchievementEvents, ActivityEvents, ArenaEvents, ArtifactEvent, BagEvents, BattleUIEvents, BossEvent,
-         BuffEvents,
-         CGEvent, CameraEvents, ChangeVocationEvents, ChargeActivityEvents, ChargeEvents, ChatEvents, CombineEvents,
-         ConvoyEvents, CopyEvents, CrossManorEvents, CustomerServiceEvents, DailyActivityEvents, DramaEvents,
-         DropItemEvents, EntityEvents, ForgeEvent, FriendEvent, FunctionEvents, FunctionOpenEvents, GuildEvents,
-         HandbookEvent, HolylightVowEvent, InputEvents, InvestmentEvents, LayerEvents, LevelAttriEvents, LoginEvents,
-         LotteryEvents, MailEvents, MainUIEvents, MallEvents, ManorEvents, MarketEvents, MarrySystemEvents,
+         BuffEvents, CGEvent, CameraEvents, ChangeVocationEvents, ChargeActivityEvents, ChargeEvents, ChatEvents,
+         CombineEvents, ConvoyEvents, CopyEvents, CrossManorEvents, CustomerServiceEvents, DailyActivityEvents,
+         DramaEvents, DropItemEvents, EntityEvents, ForgeEvent, FriendEvent, FunctionEvents, FunctionOpenEvents,
+         GuildEvents, HandbookEvent, HolylightVowEvent, InputEvents, InvestmentEvents, LayerEvents, LevelAttriEvents,
+         LoginEvents, LotteryEvents, MailEvents, MainUIEvents, MallEvents, ManorEvents, MarketEvents, MarrySystemEvents,
          MonsterEvents, MythEvent, NumberInputEvents, PanelEvents, PetEvent, PlayerEvents, PriceEvents, RankEvents,
          RedEnvelopeEvents, RoleEvent, RoleInfoEvent, RuneEvent, SceneEvents, SealEvent, SelectRoleEvents,
-         SettingEvents, SignInEvents, SpaceActionEvents, StatisticsEvent, SubToggleTypeEvent, TeamEvents, TitleEvents,
-         TouchEvents, VehicleEvents, WarSpiritEvent, WelfareEvent)
+         SettingEvents, SignInEvents, SpaceActionEvents, StatisticsEvent, SubToggleTypeEvent, TaskEvent, TeamEvents,
+         TitleEvents, TouchEvents, VehicleEvents, WarSpiritEvent, WelfareEvent)
 }  // namespace Modules::Events
 
 namespace TessikEngine::Events {

@@ -2,10 +2,18 @@
 
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
+#include "tables/system/global_params_helper.h"
 
 namespace Modules::Data {
 
 DESCRIBE(DailyForecastData, DailyActivityData)
+
+void DailyActivityData::made() try {
+  monyeRewardDailyId = GameData::global_params_helper::GetMoneyRewardDailyId();
+  allianceDailyId = GameData::global_params_helper::GetAllianceDailyId();
+} catch (const Error&) {
+  // Without the parameters the usual rows count.
+}
 
 bool DailyActivityData::CheckRewardFindback() {
   SCRIPTED(CheckRewardFindback);

@@ -13,6 +13,11 @@ class DailyForecastData : public Object {
 // The day's activities.
 class DailyActivityData : public Object {
   CLASS(DailyActivityData, Object);
+  // The rows of the dailies that lead to a bounty task, to an alliance task and to a field.
+  FIELD(0, int32_t, monyeRewardDailyId, 1);
+  FIELD(0, int32_t, allianceDailyId, 9);
+  FIELD(0, int32_t, hangupDailyId, 10);
+  void made() override;
   FIELD(0, bool, isShowDailyActivityTips);
   FIELD(0, bool, isDailyHintFirstOpen);
   FIELD(0, bool, isDailyHintLogin);

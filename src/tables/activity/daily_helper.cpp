@@ -2,13 +2,19 @@
 
 #include "common/TessikUtils.h"
 #include "core/TessikLanguageUtil.h"
-#include "kernel/notYet.h"
+#include "events/DailyActivityEvents.h"
+#include "events/EventDispatcher.h"
+#include "features/daily/DailyActivityData.h"
+#include "features/dungeon/MissionManager.h"
+#include "features/quest/TaskManager.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/activity/activityTypes.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
+#include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 
@@ -54,10 +60,32 @@ bool daily_helper::IsFullVitality(const Row& data, int32_t curVitality) {
 
 // ---- the follow button
 
+static void followOrAskForTask(int32_t type) {
+  const auto tasks = PlayerDataManager::Instance()->TaskData->GetTaskInfoByTaskType(type);
+  if (!tasks || tasks->size() == 0) return TaskManager::Instance()->TaskReceiveReq(type);
+  TaskManager::Instance()->TaskFollow((*tasks)[0]->taskData);
+}
+
+static void goToRecommendedField() {
+  int32_t field = 0;
+  Vec3 place;
+  instance_helper::GetRecommendRefreshPointWithNoReturn(field, place);
+  MissionManager::Instance()->GotoPosition(field, place, false);
+}
+
 // The dailies of the money tasks, of the guild tasks and of fighting while away lead to no function.
-static bool followTaskOrField(const daily&) {
-  NOT_YET();  // DailyActivityData names the three; TaskManager and MissionManager lead the way
-  return false;
+static bool followTaskOrField(const daily& row) {
+  const DailyActivityData& dailies = *PlayerDataManager::Instance()->DailyActivityData;
+  if (row.id() == dailies.monyeRewardDailyId)
+    followOrAskForTask(TaskType::Bounty);
+  else if (row.id() == dailies.allianceDailyId)
+    followOrAskForTask(TaskType::Alliance);
+  else if (row.id() == dailies.hangupDailyId)
+    goToRecommendedField();
+  else
+    return false;
+  EventDispatcher::TriggerEvent(DailyActivityEvents::CLOSE_DAILY_PANEL);
+  return true;
 }
 
 void daily_helper::ClickFollowBtn(const Row& data) {

@@ -9,11 +9,12 @@
 #include "engine/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
-#include "features/quest/TaskData.h"
+#include "features/dungeon/MissionManager.h"
+#include "features/quest/TaskManager.h"
 #include "items/BagData.h"
-#include "kernel/notYet.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
+#include "tables/instance/fieldcopy_refresh_monster_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
@@ -69,7 +70,8 @@ void event_cnds_helper::Follow(int32_t eventId) {
   switch (action) {
     case FollowId::OPEN_FUNCTION:
       return goToFunction((*args)[0], {args->begin() + std::min<size_t>(args->size(), 2), args->end()});
-    case FollowId::GOTO_MISSION: return NOT_YET();  // MissionManager
+    case FollowId::GOTO_MISSION:
+      return MissionManager::Instance()->RequsetEnterMission(parse<int32_t>((*args)[0]), false);
     case FollowId::USE_ITEM: return offerToUse(parse<int32_t>((*args)[0]));
     case FollowId::GOTO_MONSTER: return GotoMonsterPosition(args);
     case FollowId::RUN_FILDCOPY_MONSTER: return RunFieldCopyMonster(eventId, args);
@@ -85,12 +87,17 @@ void event_cnds_helper::Follow(int32_t eventId) {
 
 void event_cnds_helper::GotoMonsterPosition(const Texts& args) {
   SCRIPTED_STATIC(event_cnds_helper, GotoMonsterPosition, args);
-  NOT_YET();  // MissionManager
+  if (args->size() < 4) return;
+  const auto metres = [&](size_t i) { return parse<float>((*args)[i]) * 0.01f; };
+  MissionManager::Instance()->GotoPosition(parse<int32_t>((*args)[0]), {metres(1), metres(2), metres(3)}, false);
 }
 
 void event_cnds_helper::RunFieldCopyMonster(int32_t eventId, const Texts& args) {
   SCRIPTED_STATIC(event_cnds_helper, RunFieldCopyMonster, eventId, args);
-  NOT_YET();  // MissionManager
+  if (args->size() < 2) return;
+  using Points = fieldcopy_refresh_monster_helper;
+  const Vec3 place = Points::GetVector3PositionByArray(Points::GetPosition(parse<int32_t>((*args)[1])));
+  MissionManager::Instance()->GotoPosition(parse<int32_t>((*args)[0]), place, IsTaskKillMonster(eventId));
 }
 
 void event_cnds_helper::RunFieldCopyMonsterAddBuffer(int32_t eventId, const Texts& args) {
@@ -119,7 +126,7 @@ void event_cnds_helper::ConfirmAction() {
   if (PlayerAvatar::Player()->IsDeath())
     return ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, TessikLanguageUtil::GetContent(kNotWhileDead), 0);
   IsFlyToSameMap = GameSceneManager::GetInstance()->curInstanceID() == _flyToInstId;
-  NOT_YET();  // TaskManager: TaskTeleportReq for the current task
+  if (TaskData::curTaskInfo) TaskManager::Instance()->TaskTeleportReq(TaskData::curTaskInfo->id());
 }
 
 // ---- guides

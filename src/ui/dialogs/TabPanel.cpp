@@ -5,6 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PanelEvents.h"
+#include "events/TaskEvent.h"
 #include "features/mainui/FunctionData.h"
 #include "features/quest/TaskData.h"
 #include "kernel/Method.h"
@@ -80,7 +81,8 @@ void TabItem::onGuide(int32_t functionId) {
 
 void TabItem::showFinger() {
   if (Visible() && record() && guidedFunction_ == record()->id())
-    finger_.show(TaskData::GetShowGuideTwoGo(), "fx/ui/fx_ui_renwu_shouzhi02.prefab", node(), {-130, -20});
+    finger_.show(PlayerDataManager::Instance()->TaskData->GetShowGuideTwoGo(), TaskData::ShowGuideFx2, node(),
+                 {-130, -20});
   else
     finger_.hide();
 }
@@ -96,7 +98,7 @@ void TabPanel::OnCreate() {
 void TabPanel::OnEnable() {
   HideGuideFx();
   listen(PanelEvents::RETUEN_PANEL_CALLBACK, &TabPanel::onReturnCallback);
-  listen("TaskEvent_ACTION_TASK_UPDATE_RESP", &TabPanel::UpdateTask);
+  listen(TaskEvent::ACTION_TASK_UPDATE_RESP, &TabPanel::UpdateTask);
 }
 
 void TabPanel::SetData(const Value& data) {
@@ -140,7 +142,7 @@ void TabPanel::onTabChosen(int32_t index) {
 
 void TabPanel::ShowGuideFx(eng::Node* rect) {
   SCRIPTED(ShowGuideFx, rect);
-  finger_.show(TaskData::GetShowGuideGo(), "fx/ui/fx_ui_renwu_shouzhi.prefab", *rect, {-140, 0});
+  finger_.show(PlayerDataManager::Instance()->TaskData->GetShowGuideGo(), TaskData::ShowGuideFx, *rect, {-140, 0});
 }
 
 void TabPanel::HideGuideFx() {

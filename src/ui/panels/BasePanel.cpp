@@ -5,6 +5,7 @@
 #include "core/ExtensionUtil.h"
 #include "engine/world/Renderer.h"
 #include "events/PanelEvents.h"
+#include "events/TaskEvent.h"
 #include "kernel/Method.h"
 #include "ui/panels/BasePanelLuaExtend.h"
 #include "ui/panels/PanelManager.h"

@@ -4,6 +4,7 @@
 #include "engine/Effect.h"
 #include "engine/Rectangle.h"
 #include "features/quest/TaskData.h"
+#include "world/player/PlayerDataManager.h"
 
 void GuideFinger::show(eng::Node& target, Vec2 place) {
   if (!node_) node_ = makeNode(look_, target);
@@ -18,11 +19,12 @@ void GuideFinger::hide() {
 }
 
 eng::Node* GuideFinger::makeNode(Look look, eng::Node& parent) {
-  const eng::Node* model = look == kFirst ? TaskData::GetShowGuideGo() : TaskData::GetShowGuideTwoGo();
+  const Ref<TaskData> tasks = PlayerDataManager::Instance()->TaskData;
+  if (!tasks) return nullptr;
+  const eng::Node* model = look == kFirst ? tasks->GetShowGuideGo() : tasks->GetShowGuideTwoGo();
   if (!model) return nullptr;
   eng::Node* finger = eng::spawn(model, &parent);
-  ObjectPool::Instance()->IncreaseAssetReference(look == kFirst ? "fx/ui/fx_ui_renwu_shouzhi.prefab"
-                                                                : "fx/ui/fx_ui_renwu_shouzhi02.prefab");
+  ObjectPool::Instance()->IncreaseAssetReference(look == kFirst ? TaskData::ShowGuideFx : TaskData::ShowGuideFx2);
   finger->name = model->name;
   finger->localScale(Vec3::one);
   finger->localPos({});

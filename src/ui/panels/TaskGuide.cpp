@@ -14,11 +14,10 @@
 namespace {
 // The path of the part, the kind of finger, x, y, and the delay in milliseconds; none when the task says nothing.
 Ref<List<std::string>> guideOf(int32_t panelId) {
-  constexpr uint32_t kAccomplished = 2;
   const Ref<TaskInfoData> task = TaskData::curTaskInfo;
   if (!task) return nullptr;
   const GameData::task_data& row = *task->taskData;
-  const bool isDone = task->taskItem->status == kAccomplished;
+  const bool isDone = task->IsFinish();
   if ((isDone ? row.compelete_control_tips() : row.goto_control_tips()) != 1) return nullptr;
   const auto tips = isDone ? row.task_compeleted_tips() : row.task_uncompeleted_tips();
   const int32_t at = tips->IndexOf(toText(panelId));

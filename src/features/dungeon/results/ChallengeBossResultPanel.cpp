@@ -7,6 +7,7 @@
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/TaskEvent.h"
 #include "kernel/numbers.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "tables/instance/instance_helper.h"

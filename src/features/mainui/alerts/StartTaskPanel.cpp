@@ -18,7 +18,7 @@ void StartTaskPanel::OnClickStartTaskBtn() {
   if (PlayerAccount::is_new_role && LoginInfo::platformName == "marwend")
     PlatformSdkMgr::Instance->callOrvelInvoke("mwx_acceptTask");
   PlayerAvatar::Player()->RecordGameStepReq(kStepOfFirstTask);
-  if (TaskData::curTaskInfo) TaskManager::Instance()->TaskFollow(TaskData::curTaskInfo);
+  if (TaskData::curTaskInfo) TaskManager::Instance()->TaskFollow(TaskData::curTaskInfo->taskData);
   ExtensionUtil::Close(PanelName::StartTask);
 }
 

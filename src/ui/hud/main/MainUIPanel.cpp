@@ -6,6 +6,7 @@
 #include "engine/time.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/TaskEvent.h"
 #include "events/TeamEvents.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/daily/DailyActivityManager.h"
@@ -151,7 +152,7 @@ void MainUIPanel::listenForAreas() {
   listen(MainUIEvents::CHANGE_TO_TEMPORARY_HANDLE_FIGHT, &Self::ChangeToTemporaryFightMode);
   listen(MainUIEvents::ONLY_CHANGE_TEMPORARY_HANDLE_BTN, &Self::TemporaryChangeBtn);
   listen(MainUIEvents::REFRESH_FIGHT_MODE_BTN, &Self::RefreshAutoFightButton);
-  for (const char* event :
+  for (const auto& event :
        {TaskEvent::ACTION_TASK_LIST_REQ, TaskEvent::ACTION_TASK_COMPLISH_REQ, TaskEvent::ACTION_TASK_RECEIVE_REQ,
         TaskEvent::ACTION_TASK_UPDATE_RESP, TaskEvent::ACTION_TASK_DELETE_RESP, TaskEvent::MAINUI_TASK_VIEW_UPDATE})
     listen(event, &Self::RefreshTaskContent);

@@ -15,6 +15,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/world/physics.h"
 #include "events/MainUIEvents.h"
+#include "events/TaskEvent.h"
 #include "features/mainui/alerts/FunctionTipsPanel.h"
 #include "features/quest/TaskData.h"
 #include "frame/FrameDriver.h"
@@ -132,7 +133,7 @@ void MainUIUpdate::AutoFixTaskLevel() {
   if (!event_cnds_helper::IsTaskKillMonster(task_data_helper::GetTaskEventId(TaskData::curTaskInfo->taskData->id())))
     return;
   _lastOperationTime = eng::realTime();
-  EventDispatcher::TriggerEvent(TessikEngine::Events::Event<>(TaskEvent::AUTO_FIX_TASK));
+  EventDispatcher::TriggerEvent(TaskEvent::AUTO_FIX_TASK);
 }
 
 void MainUIUpdate::startDownloadWhenDue() {

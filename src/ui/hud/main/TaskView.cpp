@@ -4,6 +4,7 @@
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "events/TaskEvent.h"
 #include "features/mainui/buttons/FunctionRecommendData.h"
 #include "features/mainui/popups/ChallengeBossView.h"
 #include "features/quest/TaskManager.h"
@@ -114,7 +115,7 @@ void TaskView::TaskFollow() {
     handIn();
   } else {
     PlayerDataManager::Instance()->TaskData->receivedTaskGuideDict.add(task_->taskData->id());
-    TaskManager::Instance()->TaskFollow(task_);
+    TaskManager::Instance()->TaskFollow(task_->taskData);
   }
   UpdateParticle();
 }

@@ -1,0 +1,31 @@
+-- The quests of a new character, from the first hunt to the last bounty.
+
+play "lib/fresh"
+local quests = play "lib/quests"
+local player = client.PlayerAvatar.Player
+
+quests.hunt()
+quests.wearSword()
+quests.enterDen()
+local den, run = play "lib/den", play "lib/run"
+den.clear()
+run.seeVictory(3)
+run.leave()
+quests.reportDen()
+quests.readLog()
+quests.huntOnHeath()
+
+-- The log unfolds the bounty, and he pays for all three.
+see "Bounty 1 of 3"
+tap "Container_renwu/Button_renwu"
+see "Pay instead"
+stage "bounty"
+tap "Pay instead"
+see "Pay 30 gold for the 3 bounties"
+tap "Button_queding"
+see "All bounties are done"
+wait(0.3)
+stage "extra reward"
+tap "Button_queren"
+see "There is nothing to do just now."
+stage "no quests"

@@ -1,0 +1,124 @@
+-- The quests, as the tables task_data and event_cnds describe them. A character keeps those he has in "tasks": the fields
+-- of their message, by id.
+
+local quests = actions("task_action_req", "OnTaskResp")
+
+local UNDER_WAY, DONE = 1, 2
+local BOUNTY = 2
+local KILL, WEAR, WIN = 1, 1001, 1002 -- what an event counts: its atom_id
+local NO_SUCH_TASK, NOT_DONE, NO_MORE_TODAY, TOO_POOR = 5401, 5402, 5403, 5404
+local firstTask, bountyTask, bountyDaily, bountyBonus, pricePerRing = 1, 101, 2, 546, 1472
+
+-- What the hand-in of a task of the main line brings, beside its reward.
+local story = {
+  [1] = { level = 2, next = { 2 } },
+  [2] = { next = { 3 } },
+  [3] = { level = 3, next = { bountyTask, 4 } },
+  [4] = { level = 4 },
+}
+
+local huntingGrounds = { [1] = 2, [4] = 3, [bountyTask] = 2 } -- the refresh point to which a task flies
+
+local function targetOf(id) return next(tables.task_data[id].target) end -- the event, and how often
+
+local function newTask(id, ring)
+  return { task_id = id, status = UNDER_WAY, circle_num = ring, process = { { target_id = targetOf(id), target_num = 0 } } }
+end
+
+local function list(...) return PbTaskList { task_datas = { ... } } end
+
+local function pay(player, rewardId)
+  local reward = tables.item_reward[rewardId]
+  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
+end
+
+-- The server's own word for what he has done: each task that asks for it counts one.
+local function count(player, deed, what)
+  for id, task in pairs(player:saved("tasks")) do
+    local eventId, wanted = targetOf(id)
+    local event = tables.event_cnds[eventId]
+    if task.status == UNDER_WAY and event.atom_id == deed and tonumber(event.conds:match("=(%d+)")) == what then
+      task.process[1].target_num = task.process[1].target_num + 1
+      if task.process[1].target_num >= wanted then task.status = DONE end
+      quests.tell(player, "ACTION_TASK_UPDATE_RESP", list(task))
+    end
+  end
+end
+
+function on.killed(player, monster)
+  if player then count(player, KILL, monster.monster_id) end
+end
+function on.wear(player, itemId) count(player, WEAR, itemId) end
+function on.won(player, instanceId) count(player, WIN, instanceId) end
+
+function on.create(_, character) character.tasks = { [firstTask] = newTask(firstTask) } end
+
+-- ---- bounties come in rings, so many in all
+
+local function ringsLeft(player) return tables.daily[bountyDaily].base_chance - (player:saved("bounties").done or 0) end
+
+local function add(player, id)
+  local ring = id == bountyTask and (player:saved("bounties").done or 0) + 1 or nil
+  player:saved("tasks")[id] = newTask(id, ring)
+  quests.tell(player, "ACTION_TASK_RECEIVE_REQ", list(player:saved("tasks")[id]))
+end
+
+local function closeRings(player, rings)
+  local bounties = player:saved("bounties")
+  bounties.done = (bounties.done or 0) + rings
+  if ringsLeft(player) > 0 then return add(player, bountyTask) end
+  pay(player, bountyBonus)
+  quests.tell(player, "ACTION_TASK_EXTRA_REWARD_RESP",
+              PbTaskExtraRewardInfo { reward_id = bountyBonus, circle_num = bounties.done, task_type = BOUNTY })
+end
+
+-- ---- requests
+
+function quests.ACTION_TASK_LIST_REQ(player)
+  local all = {}
+  for _, task in pairs(player:saved("tasks")) do table.insert(all, task) end
+  table.sort(all, function(a, b) return a.task_id < b.task_id end)
+  return PbTaskList { task_datas = all }
+end
+
+function quests.ACTION_TASK_COMPLISH_REQ(player, id)
+  local task = player:saved("tasks")[id] or refuse(NO_SUCH_TASK)
+  if task.status ~= DONE then refuse(NOT_DONE) end
+  player:saved("tasks")[id] = nil
+  quests.tell(player, "ACTION_TASK_COMPLISH_REQ", list(task))
+  local after = story[id] or {}
+  if (after.level or 0) > player.entity.level then player.entity.level = after.level end
+  pay(player, tables.task_data[id].reward)
+  for _, nextId in ipairs(after.next or {}) do add(player, nextId) end
+  if id == bountyTask then closeRings(player, 1) end
+  return false
+end
+
+function quests.ACTION_TASK_RECEIVE_REQ(player, type)
+  if type ~= BOUNTY or player:saved("tasks")[bountyTask] or ringsLeft(player) < 1 then refuse(NO_MORE_TODAY) end
+  add(player, bountyTask)
+  return false
+end
+
+function quests.ACTION_TASK_COMPLISH_BY_MONEY_REQ(player, type)
+  local task = type == BOUNTY and player:saved("tasks")[bountyTask] or refuse(NO_SUCH_TASK)
+  local rings = ringsLeft(player)
+  local price = rings * tonumber(tables.global_params[pricePerRing].value)
+  if player.entity.money_gold < price then refuse(TOO_POOR) end
+  player.entity.money_gold = player.entity.money_gold - price
+  player:saved("tasks")[bountyTask] = nil
+  quests.tell(player, "ACTION_TASK_DELETE_RESP", list(task))
+  for _ = 1, rings do pay(player, tables.task_data[bountyTask].reward) end
+  closeRings(player, rings)
+  return PbMoneyAccomplishTask { task_type = type }
+end
+
+function quests.ACTION_TASK_TELEPORT_REQ(player, id)
+  if not player:saved("tasks")[id] then refuse(NO_SUCH_TASK) end
+  local point = tables.fieldcopy_refresh_monster[huntingGrounds[id] or refuse(NO_SUCH_TASK)]
+  local map, x, y = tables.instance[point.inst_id].map_ids[1], point.position[1] / 100, point.position[2] / 100
+  if map == player.entity.map then player.entity:teleport(x, y) else player:enter(map, x, y) end
+end
+
+-- For journeys: he gets a task out of its turn.
+command.quest = add

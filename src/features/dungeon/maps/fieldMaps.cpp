@@ -1,0 +1,31 @@
+#include "features/dungeon/maps/fieldMaps.h"
+
+#include "core/ExtensionUtil.h"
+#include "tables/function/function_helper.h"
+#include "ui/panels/PanelName.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace ModuleCopy {
+
+bool isMapOfBosses() {
+  const GameSceneManager& map = *GameSceneManager::GetInstance();
+  return map.IsInBossExceptPersonalBoss() || map.IsInMythAnimalIslandCopy() || map.IsInManorBoss() ||
+         map.IsInAncientForbidField() || map.IsInCrossServerManor() || map.IsDevilCrack();
+}
+
+void closesBothMaps(PanelCloseButton& button) {
+  constexpr int32_t kMapsFunction = 12;
+  button.SetFunctionList(GameData::function_helper::GetTabList(kMapsFunction, true));
+}
+
+void closeBothMaps() {
+  ExtensionUtil::Close(PanelName::FieldSmallMapPanel);
+  ExtensionUtil::Close(PanelName::FieldWorldMapPanel);
+}
+
+void scrollsOnlySideways(KScrollView& view) {
+  view.ScrollRect()->vertical = false;
+  view.ScrollRect()->horizontal = true;
+}
+
+}  // namespace ModuleCopy

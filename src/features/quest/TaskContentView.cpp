@@ -1,0 +1,133 @@
+#include "features/quest/TaskContentView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/TaskEvent.h"
+#include "features/quest/TaskManager.h"
+#include "kernel/Method.h"
+#include "tables/instance/taskHelpers.h"
+#include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParamId.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleTask {
+
+DESCRIBE(TaskContentView)
+
+constexpr Vec2 kLeftButton{110, -323}, kOnlyButton{234, -323}, kRightButton{350, -323};
+
+void TaskContentView::OnCreate() {
+  constexpr int32_t kCells = 4;
+  for (int32_t i = 0; i < kCells; i++)
+    _itemList.push_back(AddChildComponent<ItemGrid>(fmt("Container_renwujiangli/Container_wupin{0}", i)));
+  description_.measure();
+  _oldContentSize = node().makeRect().size();
+  _taskLevelLimit.show(false);
+  _particle->Stop();
+  _btnAllFinishTask.node().makeRect().at(kLeftButton);
+  _btnAllFinishTask.show(false);
+}
+
+void TaskContentView::OnEnable() {
+  listen(TaskEvent::TASK_UPDATE, &TaskContentView::UpdateTask);
+  watchPlayer(*this, "level", bind(this, &TaskContentView::Refresh));
+}
+
+void TaskContentView::SetTaskInfo(const Ref<TaskInfoData>& taskInfo) {
+  SCRIPTED(SetTaskInfo, taskInfo);
+  _taskInfo = taskInfo;
+  Refresh();
+}
+
+void TaskContentView::UpdateTask(int32_t taskId) {
+  SCRIPTED(UpdateTask, taskId);
+  if (_taskInfo && _taskInfo->id() == taskId) Refresh();
+}
+
+void TaskContentView::Refresh() {
+  SCRIPTED(Refresh);
+  if (!_taskInfo) return;
+  RefreshTaskStatus();
+  _taskTitle->text(_taskInfo->GetTaskName());
+  description_.show(*_taskInfo);
+  ShowTaskTarget();
+  SetRewardList();
+  SetPosition();
+}
+
+void TaskContentView::RefreshTaskStatus() {
+  SCRIPTED(RefreshTaskStatus);
+  const bool isDone = _taskInfo->IsFinish();
+  const bool canPay = !isDone && (_taskInfo->type() == TaskType::Bounty || _taskInfo->type() == TaskType::Alliance);
+  _btnFinishTask.show(isDone);
+  _btnFollowTask.show(!isDone);
+  _btnAllFinishTask.show(canPay);
+  _btnFollowTask.node().makeRect().at(canPay ? kRightButton : kOnlyButton);
+  isDone ? _particle->Play(true, true) : _particle->Stop();
+}
+
+void TaskContentView::ShowTaskTarget() {
+  SCRIPTED(ShowTaskTarget);
+  constexpr int32_t kLevelText = 3002;
+  const int32_t level = GameData::task_data_helper::GetOpenLevel(_taskInfo->taskData);
+  const bool isOpen = PlayerAvatar::Player()->level() >= level;
+  _taskTargetDesc.show(isOpen);
+  _taskLevelLimit.show(!isOpen);
+  if (isOpen) return _taskTargetDesc->text(_taskInfo->GetTaskTarget());
+  _taskLevelLimit->text(
+      ExtensionUtil::ToLanguage(_taskInfo->taskData->unfit_word(), ExtensionUtil::ToTopLevelString(level, kLevelText)));
+  for (const auto* button : {&_btnFollowTask, &_btnFinishTask, &_btnAllFinishTask}) button->show(false);
+  _particle->Stop();
+}
+
+void TaskContentView::SetRewardList() {
+  SCRIPTED(SetRewardList);
+  showRewards(_itemList, rewardsOf(*_taskInfo));
+}
+
+void TaskContentView::SetPosition() {
+  SCRIPTED(SetPosition);
+  constexpr float kRoomBelow = 60;
+  node().makeRect().size({_oldContentSize.x, _oldContentSize.y - description_.fit() + kRoomBelow});
+}
+
+// ---- the buttons
+
+void TaskContentView::OnFollowTask() {
+  SCRIPTED(OnFollowTask);
+  const Ref<TaskInfoData> task = _taskInfo;
+  if (!task) return;
+  ExtensionUtil::Close(PanelName::Task);
+  TaskManager::Instance()->taskData()->UpdateCurTaskInfo(task);
+  TaskManager::Instance()->TaskFollow(task->taskData);
+}
+
+void TaskContentView::OnFinishTask() {
+  SCRIPTED(OnFinishTask);
+  if (!_taskInfo) return;
+  ExtensionUtil::Close(PanelName::Task);
+  TaskManager::Instance()->TaskComplishReq(_taskInfo->id());
+}
+
+void TaskContentView::OnAllFinishTask() {
+  SCRIPTED(OnAllFinishTask);
+  using namespace GameData;
+  constexpr int32_t kTitle = 55626, kBountyText = 55627, kAllianceText = 55637;
+  if (!_taskInfo) return;
+  const int32_t type = _taskInfo->type();
+  const bool isBounty = type == TaskType::Bounty;
+  const auto priceOfOne = parse<int32_t>(global_params_helper::GetGlobalParam(
+      isBounty ? GlobalParamId::saodang_shangjin_cost_i : GlobalParamId::saodang_lianmeng_cost_i));
+  const int64_t ringsLeft = std::max<int64_t>(int64_t(_taskInfo->ringsADay()) - _taskInfo->taskItem->circle_num + 1, 1);
+
+  const auto box = make<MessageBoxData>();
+  box->title = ExtensionUtil::ToLanguage(kTitle);
+  box->content = ExtensionUtil::ToLanguage(isBounty ? kBountyText : kAllianceText, priceOfOne * ringsLeft, ringsLeft);
+  box->confirmAction = [type] { TaskManager::Instance()->TaskComplishAllReq(type); };
+  box->cancelAction = &MessageBox::CloseMessageBox;
+  box->isModal = true;
+  MessageBox::Show(box);
+}
+
+}  // namespace ModuleTask

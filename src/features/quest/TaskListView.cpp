@@ -1,0 +1,87 @@
+#include "features/quest/TaskListView.h"
+
+#include "core/ExtensionUtil.h"
+#include "kernel/Method.h"
+
+namespace ModuleTask {
+
+DESCRIBE(TaskToggleItem, TaskListView)
+
+void TaskToggleItem::Refresh() {
+  SCRIPTED(Refresh);
+  constexpr int32_t kFirstTypeText = 5722;  // the others follow in the order of the types
+  const int32_t type = record() ? record()->type() : 0;
+  const bool isKnown = type >= TaskType::Main && type <= TaskType::Vocation;
+  _taskTypeName->text(isKnown ? ExtensionUtil::ToLanguage(kFirstTypeText + type - TaskType::Main) : "");
+}
+
+void TaskToggleItem::ShowSelected(bool selected) {
+  _imgOpen.show(selected);
+  _imgClose.show(!selected);
+}
+
+void TaskListView::OnCreate() {
+  _taskKList->SetColumns(1);
+  _taskKList->SetGap(5, 0);
+  _taskKList->onItemClicked.AddListener(bind(this, &TaskListView::OnTaskItemClicked));
+}
+
+void TaskListView::ShowTaskList(const std::vector<Ref<TaskInfoData>>& tasks) {
+  SCRIPTED(ShowTaskList, tasks);
+  _taskInfoList = tasks;
+  HideTaskContent();
+  RefreshTaskList();
+}
+
+void TaskListView::RefreshTaskList() {
+  SCRIPTED(RefreshTaskList);
+  _taskKList->Fill<TaskToggleItem>(_taskInfoList);
+  if (!_taskInfoList.empty()) unfold(0);
+}
+
+void TaskListView::OnTaskItemClicked(KList* list, KListItemBase* item) {
+  SCRIPTED(OnTaskItemClicked, list, item);
+  item->IsSelected() ? fold() : unfold(item->Index);
+}
+
+void TaskListView::unfold(int32_t index) {
+  _taskKList->SelectedIndex(index);
+  ShowTaskContent(index);
+  DoLayout(index);
+  onSelectedTaskItemChanged.Invoke(_taskKList->Item(index)->Data().to<Ref<TaskInfoData>>());
+}
+
+void TaskListView::fold() {
+  _taskKList->SelectedIndex(-1);
+  HideTaskContent();
+  onSelectedTaskItemChanged.Invoke(nullptr);
+  DoLayout(-1);
+}
+
+void TaskListView::ShowTaskContent(int32_t index) {
+  SCRIPTED(ShowTaskContent, index);
+  _taskContentView.show(true);
+  _taskContentView->SetTaskInfo(_taskKList->Item(index)->Data().to<Ref<TaskInfoData>>());
+}
+
+void TaskListView::HideTaskContent() {
+  SCRIPTED(HideTaskContent);
+  _taskContentView.show(false);
+}
+
+void TaskListView::DoLayout(int32_t contentInsertIndex) {
+  SCRIPTED(DoLayout, contentInsertIndex);
+  float height = 0;
+  const auto stack = [&](eng::Node& part, int32_t gap) {
+    eng::Rectangle& rect = part.makeRect();
+    rect.at({rect.at().x, -height});
+    height += rect.height() + float(gap);
+  };
+  for (TaskToggleItem* row : _taskKList->Items<TaskToggleItem>()) {
+    if (row->node().activeSelf()) stack(row->node(), _taskKList->TopToDownGap());
+    if (row->Index == contentInsertIndex) stack(_taskContentView.node(), 0);
+  }
+  _taskKList.node().makeRect().setHeight(height);
+}
+
+}  // namespace ModuleTask

@@ -1,0 +1,204 @@
+// The player's tasks and their panels in the whole client. The main road is the journey "quests".
+#include "core/ExtensionUtil.h"
+#include "events/TaskEvent.h"
+#include "features/dungeon/MissionManager.h"
+#include "features/quest/TaskFinishPanel.h"
+#include "features/quest/TaskManager.h"
+#include "features/quest/TaskPanel.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "tables/activity/daily_helper.h"
+#include "tables/instance/event_cnds_helper.h"
+#include "tables/instance/taskHelpers.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace {
+
+struct Quests : testing::Test {
+  static constexpr int32_t kHunt = 1, kWear = 2, kHeath = 4, kBounty = 101, kUnknown = 777, kWolf = 101;
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    ASSERT_TRUE(game.until([] { return current() == kHunt; }));
+  }
+  static TaskData& data() { return *TaskManager::Instance()->taskData(); }
+  static int32_t current() { return TaskData::curTaskInfo ? TaskData::curTaskInfo->id() : 0; }
+  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
+  static Ref<PbTaskList> listOf(std::initializer_list<int32_t> ids, uint32_t status = 1, uint32_t ring = 0) {
+    const auto list = make<PbTaskList>();
+    for (const int32_t id : ids) {
+      const auto item = list->task_datas.emplace_back(make<PbTaskItem>());
+      item->task_id = uint32_t(id);
+      item->status = status;
+      item->circle_num = ring;
+    }
+    return list;
+  }
+  BasePanel& open(int32_t id, const Value& value = {}) {
+    ExtensionUtil::Show(id, value);
+    game.until([=] { return PanelManager::Instance()->GetPanel(id); });
+    game.run(0.3);
+    return *Handle(PanelManager::Instance()->GetPanel(id));
+  }
+  void click(const eng::Node& part) {
+    eng::tap(part.path());
+    game.run(0.3);
+  }
+
+  PracticeClient game;
+  std::vector<int32_t> followed;
+  Replaced follow{typeOf<GameData::task_data_helper>(), "Follow",
+                  [this](auto arguments) { followed.push_back(arguments.back().template to<int32_t>()); }};
+};
+
+TEST_F(Quests, TheNewestTaskIsCurrentAndFollowedOnce) {
+  data().AddTask(listOf({kWear}));
+  EXPECT_EQ(PlayerAvatar::Player()->task_monster_id, 0u);
+  game.run(0.1);
+  data().AddTask(listOf({kBounty, kUnknown}));
+  EXPECT_EQ(current(), kBounty);
+  EXPECT_EQ(PlayerAvatar::Player()->task_monster_id, uint32_t(kWolf));
+  game.run(1);
+  EXPECT_EQ(followed, std::vector{kBounty});
+
+  data().DeleteTask(listOf({kWear, kUnknown}));
+  EXPECT_EQ(current(), kBounty);
+  data().DeleteTask(listOf({kBounty}));
+  EXPECT_EQ(current(), kHunt);
+  data().InitTask(listOf({}));
+  EXPECT_EQ(current(), 0);
+}
+
+TEST_F(Quests, ATaskAboveHisLevelSaysSoAndIsNotFollowed) {
+  data().InitTask(listOf({kHunt, kHeath}));
+  TaskManager::Instance()->TaskFollow(data().GetTaskInfo(kHeath)->taskData);
+  EXPECT_EQ(current(), kHunt);
+  EXPECT_TRUE(followed.empty());
+  EXPECT_EQ(data().GetTaskInfo(kHeath)->GetMainUIDesc(), "Over the hills\nOpens at Lv. 3");
+
+  game.server.run("player.entity.level = 3");
+  game.run(0.2);
+  data().OnPlayerLevelChanged();
+  EXPECT_EQ(current(), kHeath);
+}
+
+TEST_F(Quests, AllianceRingsCountInTens) {
+  const Ref<TaskInfoData> task = TaskData::curTaskInfo;
+  typeOf<GameData::task_data>().field("__task_name")->set(*task->taskData, 51055);  // "Line {0}"
+  for (const auto& [ring, name] : {std::pair{20u, "Line 10"}, {21u, "Line 1"}, {0u, "Line 10"}}) {
+    task->taskItem->circle_num = ring;
+    EXPECT_EQ(task->GetAllianceTaskName(), name);
+  }
+}
+
+TEST_F(Quests, RefusalsAndBrokenAnswersLeaveTheTasks) {
+  int32_t tip = 0;
+  const Replaced tips(typeOf<SystemInfoManager>(), "Show",
+                      [&](auto arguments) { tip = arguments[1].template to<int32_t>(); });
+  TaskManager::Instance()->TaskComplishReq(kHunt);
+  EXPECT_TRUE(game.until([&] { return tip == 5402; }));
+  EXPECT_THROW(TaskManager::Instance()->OnTaskResp(4260, 0, Bytes(std::string("\x0a\x7f\x08", 3))), Error);
+  TaskManager::Instance()->OnTaskResp(4268, 0, {});
+  EXPECT_EQ(current(), kHunt);
+
+  game.server.run("fire('killed', player, { monster_id = 101 })");
+  EXPECT_TRUE(game.until([] { return TaskData::curTaskInfo->GetTaskTarget().find("(1/3)") != std::string::npos; }));
+}
+
+TEST_F(Quests, AnotherCharacterBeginsWithoutTheCurrentTask) {
+  make<TaskData>();
+  EXPECT_EQ(current(), kHunt) << "the same one keeps it";
+  const Replaced noList(typeOf<TaskManager>(), "TaskListReq", [](auto) {});
+  data().AddTask(listOf({kBounty}));
+  game.server.run("command.change(player, 'Second')");
+  EXPECT_TRUE(game.until([] { return current() == 0; }));
+  game.run(1);
+  EXPECT_TRUE(followed.empty());
+}
+
+TEST_F(Quests, ATeleportEndsInAutomaticFighting) {
+  GameData::event_cnds_helper::IsFlyToSameMap = false;
+  TaskManager::Instance()->OnTaskResp(4267, 0, {});
+  EXPECT_TRUE(MissionManager::FIGHT_AUTO_MODE);
+  EXPECT_EQ(PlayerAvatar::Player()->fight_ai_mode(), PlayerAvatar::kFree);
+
+  GameData::event_cnds_helper::FlyFieldCopyMonster(make<List<std::string>>(std::vector<std::string>{"1", "2"}));
+  EXPECT_TRUE(game.until([this] { return game.heard("call task_action_req 4267 {1=1}"); }));
+  EXPECT_TRUE(game.until([] { return PlayerAvatar::Player()->fight_ai_mode() == PlayerAvatar::kAutoFight; }));
+}
+
+TEST_F(Quests, TheDailyOfBountiesAsksForOneAndThenFollowsIt) {
+  const auto daily = GameData::daily::table[2];
+  GameData::daily_helper::ClickFollowBtn(daily);
+  ASSERT_TRUE(game.until([this] { return !followed.empty(); }));
+  GameData::daily_helper::ClickFollowBtn(daily);
+  EXPECT_EQ(followed, (std::vector{kBounty, kBounty}));
+}
+
+TEST_F(Quests, TheLogFoldsAndDoesNotPileUp) {
+  game.server.run("command.quest(player, 101) command.quest(player, 2)");
+  const BasePanel& panel = open(PanelName::Task);
+  open(PanelName::Task);
+  const std::string list = "Container_renwujiemian/Container_renwu/ScrollView_renwuliebiao/mask/content";
+  KList& rows = *TestInterface::part(panel, list).get<KList>();
+  eng::Node& details = TestInterface::part(panel, list + "/content");
+  const auto top = [](eng::Node& part) { return -part.makeRect().at().y; };
+  ASSERT_EQ(rows.Count(), 3);
+  EXPECT_EQ(top(details), 73);
+  EXPECT_EQ(top(rows.Item(1)->node()), 73 + details.makeRect().height());
+
+  click(rows.Item(0)->node());
+  EXPECT_FALSE(details.activeSelf());
+  EXPECT_EQ(rows.node().makeRect().height(), 3 * 73);
+  click(rows.Item(2)->node());
+  EXPECT_EQ(top(details), 3 * 73);
+
+  click(TestInterface::part(panel, list + "/content/Container_renwujiangli/Button_lijiqianwang"));
+  EXPECT_FALSE(isOpen(PanelName::Task));
+  EXPECT_EQ(followed, std::vector{kBounty});
+  EXPECT_EQ(PlayerAvatar::Player()->task_monster_id, uint32_t(kWolf)) << "it was that of the task before";
+}
+
+TEST_F(Quests, TheFinishPanelHandsInOnceUnlessItIsClosed) {
+  int handedIn = 0;
+  const Replaced request(typeOf<TaskManager>(), "TaskComplishReq", [&](auto) { handedIn++; });
+  const BasePanel& panel = open(PanelName::TaskFinish, TaskData::curTaskInfo);
+  click(TestInterface::part(panel, "Container_wanchengrenwu/Container_neirong/Button_gunbitanchuang"));
+  game.run(11);
+  EXPECT_EQ(handedIn, 0);
+  EXPECT_TRUE(data().finishTask.has(kHunt));
+
+  open(PanelName::TaskFinish, TaskData::curTaskInfo);
+  game.run(5);
+  open(PanelName::TaskFinish, TaskData::curTaskInfo);
+  game.run(4);
+  EXPECT_EQ(handedIn, 0);
+  game.run(3);
+  EXPECT_EQ(handedIn, 1);
+  EXPECT_FALSE(isOpen(PanelName::TaskFinish));
+}
+
+TEST_F(Quests, TheExtraRewardIsCentredAndGoesAfterTenSeconds) {
+  const auto show = [this](uint32_t type, uint32_t rewardId) -> eng::Node& {
+    const auto reward = make<PbTaskExtraRewardInfo>();
+    reward->task_type = type;
+    reward->reward_id = rewardId;
+    ExtensionUtil::Close(PanelName::TaskRewardTips);
+    return TestInterface::part(open(PanelName::TaskRewardTips, reward), "Container_huodejiangli/Container_jiangli");
+  };
+  EXPECT_EQ(show(TaskType::Bounty, 545).makeRect().at().x, 38 + 2 * 112);
+  EXPECT_FALSE(show(TaskType::Main, 545).activeSelf());
+  eng::Node& three = show(TaskType::Alliance, 546);
+  EXPECT_EQ(three.makeRect().at().x, 38 + 112);
+  EXPECT_TRUE(three.child(2)->activeSelf());
+  EXPECT_FALSE(three.child(3)->activeSelf());
+  game.run(9);
+  EXPECT_TRUE(isOpen(PanelName::TaskRewardTips));
+  game.run(1.2);
+  EXPECT_FALSE(isOpen(PanelName::TaskRewardTips));
+}
+
+}  // namespace
