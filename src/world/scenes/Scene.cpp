@@ -33,7 +33,6 @@
 #include "tables/instance/map_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
@@ -333,8 +332,8 @@ static void closeBattlePanels() {
   UIManager::Instance()->ClosePanel(PanelName::BossHp);
   UIManager::Instance()->ClosePanel(PanelName::PlayerHp);
   if (const auto bosses = PlayerDataManager::Instance()->BossDataManager) bosses->pbAllBossInfosResp(nullptr);
-  for (int32_t panel : {PanelName::BossMainPanel, PanelName::PeekOfGodOfWarBattle})
-    if (PanelManager::Instance()->IsRegistered(panel)) UIManager::Instance()->ClosePanel(panel);
+  UIManager::Instance()->ClosePanel(PanelName::BossMainPanel);
+  UIManager::Instance()->ClosePanel(PanelName::PeekOfGodOfWarBattle);
 }
 
 void Scene::Exit() {
