@@ -1,3 +1,16 @@
+#include "features/dungeon/hall/ArtisanGodPanel.h"
+#include "features/dungeon/hall/ArtisanGodRewardPanel.h"
+#include "features/dungeon/hall/CopyCheckBoxPanel.h"
+#include "features/dungeon/hall/CopyPanel.h"
+#include "features/dungeon/hall/SingleCopyPanel.h"
+#include "features/dungeon/hall/SpaceTimeCopyPanel.h"
+#include "features/dungeon/overlays/ArtisanGodBattlePanel.h"
+#include "features/dungeon/overlays/CommonCopyMainBattlePanel.h"
+#include "features/dungeon/overlays/SpaceSecretFieldMainBattlePanel.h"
+#include "features/dungeon/results/ChallengeBossResultPanel.h"
+#include "features/dungeon/results/CopyResultPanel.h"
+#include "features/dungeon/RevivePanel.h"
+#include "features/dungeon/tower/ChallengeTowerPanel.h"
 #include "kernel/Method.h"
 #include "kernel/notYet.h"
 #include "ui/panels/BaseModule.h"
@@ -9,17 +22,14 @@ class CopyModule : public BaseModule {
   CLASS(CopyModule, BaseModule);
   int32_t ModuleType() const override { return ModuleType::Permanent; }
   void Init() override;
-
- private:
-  void add(int32_t id, const std::string& prefab, int32_t layer, const std::string& name, uint32_t rules = 0);
 };
 DESCRIBE(CopyModule)
 
-void CopyModule::add(int32_t id, const std::string& prefab, int32_t layer, const std::string& name, uint32_t rules) {
-  NOT_YET();  // once all the classes stand, the rows name them
+static void addMap(BaseModule& module, int32_t id, const std::string& name) {
+  NOT_YET();  // once the maps have their classes, they are rows like the others: kPanel, kPage | kHasTabs
   if (!Type::find("ModuleCopy." + name)) return;
-  AddPanel(id, prefab, layer, "ModuleCopy." + name, rules & kBlurs ? 1 : 2, rules & kHasTabs ? 1 : 0,
-           rules & kClosesOnEnter ? 1 : 0, HideMainUI::Not_Hide);
+  module.AddPanel(id, "Container_" + name, TessikUILayer::LayerUIPanel, "ModuleCopy." + name, BlurPanelType::Show,
+                  TabType::Have, SceneChangedPanelType::EnterClose, HideMainUI::Not_Hide);
 }
 
 void CopyModule::Init() {
@@ -27,25 +37,26 @@ void CopyModule::Init() {
   constexpr int32_t kMain = TessikUILayer::LayerUIMain, kPanel = TessikUILayer::LayerUIPanel,
                     kNotice = TessikUILayer::LayerUINotice;
   constexpr uint32_t kPage = kBlurs | kClosesOnEnter;
-  add(PanelName::Copy, "Container_CopyPanel", kNotice, "CopyPanel", kHasTabs | kClosesOnEnter);
-  add(PanelName::SingleCopy, "Container_SingleCopyPanel", kPanel, "SingleCopyPanel", kPage);
-  add(PanelName::SpaceTimeCopy, "Container_SpaceTimeCopyPanel", kPanel, "SpaceTimeCopyPanel", kPage);
-  add(PanelName::ChallengeTower, "Container_ChallengeTowerPanel", kPanel, "ChallengeTowerPanel", kPage);
-  add(PanelName::CopyResultPanel, "Container_CopyResultPanel", kNotice, "CopyResultPanel");
-  add(PanelName::CopyCheckBox, "Container_CopyCheckBoxPanel", kNotice, "CopyCheckBoxPanel");
-  add(PanelName::RevivePanel, "Container_RevivePanel", kNotice, "RevivePanel");
-  add(PanelName::SpaceSecretFieldMainBattle, "Container_SpaceSecretFieldMainBattlePanel", kMain,
-      "SpaceSecretFieldMainBattlePanel", kClosesOnEnter);
-  add(PanelName::CommonCopyMainBattle, "Container_CommonCopyMainBattlePanel", kMain, "CommonCopyMainBattlePanel",
-      kClosesOnEnter);
-  add(PanelName::FieldSmallMapPanel, "Container_FieldSmallMapPanel", kPanel, "FieldSmallMapPanel", kPage | kHasTabs);
-  add(PanelName::FieldWorldMapPanel, "Container_FieldWorldMapPanel", kPanel, "FieldWorldMapPanel", kPage | kHasTabs);
-  add(PanelName::ChallengeCopyResultPanel, "Container_ChallengeBossResult", TessikUILayer::LayerUnderBlur,
-      "ChallengeBossResultPanel");
-  add(PanelName::ArtisanGod, "Container_ArtisanGodPanel", kPanel, "ArtisanGodPanel", kPage);
-  add(PanelName::ArtisanGodReward, "Container_ArtisanGodRewardPanel", TessikUILayer::LayerUIToolTip,
-      "ArtisanGodRewardPanel", kClosesOnEnter);
-  add(PanelName::ArtisanGodBattle, "Container_ArtisanGodBattlePanel", kMain, "ArtisanGodBattlePanel", kClosesOnEnter);
+  AddPanel<CopyPanel>(PanelName::Copy, "Container_CopyPanel", kNotice, kHasTabs | kClosesOnEnter);
+  AddPanel<SingleCopyPanel>(PanelName::SingleCopy, "Container_SingleCopyPanel", kPanel, kPage);
+  AddPanel<SpaceTimeCopyPanel>(PanelName::SpaceTimeCopy, "Container_SpaceTimeCopyPanel", kPanel, kPage);
+  AddPanel<ChallengeTowerPanel>(PanelName::ChallengeTower, "Container_ChallengeTowerPanel", kPanel, kPage);
+  AddPanel<CopyResultPanel>(PanelName::CopyResultPanel, "Container_CopyResultPanel", kNotice);
+  AddPanel<CopyCheckBoxPanel>(PanelName::CopyCheckBox, "Container_CopyCheckBoxPanel", kNotice);
+  AddPanel<RevivePanel>(PanelName::RevivePanel, "Container_RevivePanel", kNotice);
+  AddPanel<SpaceSecretFieldMainBattlePanel>(PanelName::SpaceSecretFieldMainBattle,
+                                            "Container_SpaceSecretFieldMainBattlePanel", kMain, kClosesOnEnter);
+  AddPanel<CommonCopyMainBattlePanel>(PanelName::CommonCopyMainBattle, "Container_CommonCopyMainBattlePanel", kMain,
+                                      kClosesOnEnter);
+  addMap(*this, PanelName::FieldSmallMapPanel, "FieldSmallMapPanel");
+  addMap(*this, PanelName::FieldWorldMapPanel, "FieldWorldMapPanel");
+  AddPanel<ChallengeBossResultPanel>(PanelName::ChallengeCopyResultPanel, "Container_ChallengeBossResult",
+                                     TessikUILayer::LayerUnderBlur);
+  AddPanel<ArtisanGodPanel>(PanelName::ArtisanGod, "Container_ArtisanGodPanel", kPanel, kPage);
+  AddPanel<ArtisanGodRewardPanel>(PanelName::ArtisanGodReward, "Container_ArtisanGodRewardPanel",
+                                  TessikUILayer::LayerUIToolTip, kClosesOnEnter);
+  AddPanel<ArtisanGodBattlePanel>(PanelName::ArtisanGodBattle, "Container_ArtisanGodBattlePanel", kMain,
+                                  kClosesOnEnter);
 }
 
 }  // namespace ModuleCopy
