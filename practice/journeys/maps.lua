@@ -12,5 +12,5 @@ same(client.GameSceneManager.GetInstance().curInstanceID, 1)
 server.set { level = 3 }
 maps.travel(2, 4)
 stage "on the heath"
-maps.walkTo("Dire wolves", 30, 15)
+maps.walkTo("Two ogres", 30, 15)
 maps.changeLine(2)
