@@ -4,6 +4,8 @@
 #include "features/dungeon/hall/CopyPanel.h"
 #include "features/dungeon/hall/SingleCopyPanel.h"
 #include "features/dungeon/hall/SpaceTimeCopyPanel.h"
+#include "features/dungeon/maps/FieldSmallMapPanel.h"
+#include "features/dungeon/maps/FieldWorldMapPanel.h"
 #include "features/dungeon/overlays/ArtisanGodBattlePanel.h"
 #include "features/dungeon/overlays/CommonCopyMainBattlePanel.h"
 #include "features/dungeon/overlays/SpaceSecretFieldMainBattlePanel.h"
@@ -12,7 +14,6 @@
 #include "features/dungeon/RevivePanel.h"
 #include "features/dungeon/tower/ChallengeTowerPanel.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "ui/panels/BaseModule.h"
 
 namespace ModuleCopy {
@@ -24,13 +25,6 @@ class CopyModule : public BaseModule {
   void Init() override;
 };
 DESCRIBE(CopyModule)
-
-static void addMap(BaseModule& module, int32_t id, const std::string& name) {
-  NOT_YET();  // once the maps have their classes, they are rows like the others: kPanel, kPage | kHasTabs
-  if (!Type::find("ModuleCopy." + name)) return;
-  module.AddPanel(id, "Container_" + name, TessikUILayer::LayerUIPanel, "ModuleCopy." + name, BlurPanelType::Show,
-                  TabType::Have, SceneChangedPanelType::EnterClose, HideMainUI::Not_Hide);
-}
 
 void CopyModule::Init() {
   SCRIPTED(Init);
@@ -48,8 +42,8 @@ void CopyModule::Init() {
                                             "Container_SpaceSecretFieldMainBattlePanel", kMain, kClosesOnEnter);
   AddPanel<CommonCopyMainBattlePanel>(PanelName::CommonCopyMainBattle, "Container_CommonCopyMainBattlePanel", kMain,
                                       kClosesOnEnter);
-  addMap(*this, PanelName::FieldSmallMapPanel, "FieldSmallMapPanel");
-  addMap(*this, PanelName::FieldWorldMapPanel, "FieldWorldMapPanel");
+  AddPanel<FieldSmallMapPanel>(PanelName::FieldSmallMapPanel, "Container_FieldSmallMapPanel", kPanel, kPage | kHasTabs);
+  AddPanel<FieldWorldMapPanel>(PanelName::FieldWorldMapPanel, "Container_FieldWorldMapPanel", kPanel, kPage | kHasTabs);
   AddPanel<ChallengeBossResultPanel>(PanelName::ChallengeCopyResultPanel, "Container_ChallengeBossResult",
                                      TessikUILayer::LayerUnderBlur);
   AddPanel<ArtisanGodPanel>(PanelName::ArtisanGod, "Container_ArtisanGodPanel", kPanel, kPage);
