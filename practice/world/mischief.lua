@@ -41,7 +41,7 @@ function deeds.kill(player) player:die("Mischief") end
 function deeds.revive(player) player:revive() end
 function deeds.wound(player) player.entity.cur_hp = math.random(player.entity.max_hp) end
 function deeds.level(player) player.entity.level = math.random(30) end
-function deeds.buff(player) command.buff(player, math.random(101, 107), 5000) end
+function deeds.buff(player) command.buff(player, any { 104, 106, 107 }, 5000) end
 function deeds.company(player) guest(command.company(player, any { "Avatar", "Monster" }, math.random(20))) end
 function deeds.boss(player) guest(command.boss(player, near(), near(), 2000)) end
 function deeds.wolf(player) castSkill(guest(command.wolf(player, near(), near(), 100)), 202, player.entity) end

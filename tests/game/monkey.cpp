@@ -173,7 +173,7 @@ class Monkey {
 
 }  // namespace
 
-TEST(Monkey, BreaksNothing) {
+static void letTheMonkeyPlay() {
   constexpr int64_t kShortRun = 2000, kRounds = 4;
   const int64_t frames = numberFromEnvironment("FRAMES", kShortRun), seed = numberFromEnvironment("SEED", 1);
   std::cout << "To repeat this: ./test monkey " << frames << " " << seed << std::endl;
@@ -201,4 +201,12 @@ TEST(Monkey, BreaksNothing) {
   EXPECT_LE(after.nodes, before.nodes * 11 / 10);
   EXPECT_LE(after.listeners, before.listeners * 11 / 10);
   EXPECT_LE(after.timers, before.timers + 5);
+}
+
+TEST(Monkey, BreaksNothing) {
+  try {
+    letTheMonkeyPlay();
+  } catch (const Error&) {
+    FAIL() << describeCurrentError();  // with its stack
+  }
 }
