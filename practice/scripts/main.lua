@@ -24,14 +24,14 @@ function Main.RegisterPanel()
   local modules = client.ModuleManager.GetInstance()
   modules:RegisterModule("Samples")
   local practice = modules:RegisterModuleByLua("Practice", "practice", client.ModuleType.Permanent)
-  local function register(id, name, mainUI, layer)
-    client.PanelManager.Instance:RegisterLuaPanel(practice, id, "Container_" .. name, layer or client.TessikUILayer.LayerUIPanel,
-                                                  "Practice." .. name, client.BlurPanelType.Hide, client.TabType.None,
-                                                  client.SceneChangedPanelType.NotClose, mainUI)
+  local layers, onNewMap, mainUI = client.TessikUILayer, client.SceneChangedPanelType, client.HideMainUI
+  local function register(id, name, layer, closing, hiding)
+    client.PanelManager.Instance:RegisterLuaPanel(practice, id, "Container_" .. name, layer, "Practice." .. name,
+                                                  client.BlurPanelType.Hide, client.TabType.None, closing, hiding)
   end
-  register(9000, "Notes", client.HideMainUI.Not_Hide)
-  register(client.PanelName.BroRunBattlePanel, "RunnerPanel", client.HideMainUI.Hide)
-  register(client.PanelName.ChallengeTowerBattle, "TowerBattle", client.HideMainUI.Not_Hide, client.TessikUILayer.LayerUIMain)
+  register(9000, "Notes", layers.LayerUIPanel, onNewMap.NotClose, mainUI.Not_Hide)
+  register(client.PanelName.BroRunBattlePanel, "RunnerPanel", layers.LayerUIPanel, onNewMap.NotClose, mainUI.Hide)
+  register(client.PanelName.ChallengeTowerBattle, "TowerBattle", layers.LayerUIMain, onNewMap.EnterClose, mainUI.Not_Hide)
 end
 
 -- On a new device the login panel suggests an account, so that one tap is enough.

@@ -36,7 +36,7 @@ local deeds = {}
 
 function deeds.cut(player) player:cut() end
 function deeds.garble() garblesUntil = now() + 10 end
-function deeds.travel(player) player:enter(math.random(2), 20.5, 31.25) end
+function deeds.travel(player) player:enter(any { 1, 1, 2 }, 20.5, 31.25) end
 function deeds.kill(player) player:die("Mischief") end
 function deeds.revive(player) player:revive() end
 function deeds.wound(player) player.entity.cur_hp = math.random(player.entity.max_hp) end

@@ -1,4 +1,4 @@
--- What the client shows beside the HUD on a floor of the space-time tower. The scripts own it; here it is one line.
+-- What the client shows beside the HUD on a floor of the challenge tower. The scripts own it; here it is one line.
 
 TowerBattle = {}
 
