@@ -1,14 +1,16 @@
 #pragma once
 #include "events/EventDispatcher.h"
+#include "kernel/Method.h"
 #include "kernel/property.h"
 
 // A member of a data object that tells the views about itself. It is read as name() and written as name(value), also
-// by the scripts:
+// by the scripts, which may replace the setter:
 //   ANNOUNCED(int32_t, monster_nums, CopyEvents::REFRESH_MONSTER_NUM);
 // A write of the value that it already has does nothing. Where a write must do more, use OWN_SETTER.
 #define ANNOUNCED(type, name, event, ...)      \
   const type& name() const { return name##_; } \
   void name(type value) {                      \
+    SETTER(name, value);                       \
     if (value == name##_) return;              \
     name##_ = std::move(value);                \
     EventDispatcher::TriggerEvent(event);      \
@@ -19,6 +21,7 @@
 #define ALWAYS_ANNOUNCED(type, name, event, ...) \
   const type& name() const { return name##_; }   \
   void name(type value) {                        \
+    SETTER(name, value);                         \
     name##_ = std::move(value);                  \
     EventDispatcher::TriggerEvent(event);        \
   }                                              \

@@ -6,6 +6,7 @@
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceManager.h"
+#include "features/mainui/FunctionData.h"
 #include "features/market/PriceData.h"
 #include "features/quest/TaskData.h"
 #include "kernel/sort.h"
@@ -15,7 +16,6 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/combat/monsterTables.h"
 #include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -141,6 +141,7 @@ static void announceBossesOfMap() {
 }
 
 void BossDataManager::pbAllBossInfosResp(Ref<PbAllBossInfosResp> value) {
+  SETTER(pbAllBossInfosResp, value);
   pbAllBossInfosResp_ = value;
   if (value) {
     const GameSceneManager& scenes = *GameSceneManager::GetInstance();
@@ -190,29 +191,29 @@ void BossDataManager::UpdateWorldBossInfo(const Ref<PbMapTypeBossResp>& newBossI
 // ---- the main line
 
 void BossDataManager::MainlineBossLevel(int32_t value) {
+  SETTER(MainlineBossLevel, value);
   constexpr int32_t kFunctionOfMainLine = 202;
   MainlineBossLevel_ = value;
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_RefreshMainLineBoss);
-  if (value < GameData::mainline_boss_helper::MaxBossId()) return;
-  // After the last boss the feature closes for good, by a condition that nobody meets.
-  const auto feature = GameData::function_helper::GetFunction(kFunctionOfMainLine);
-  if (!feature) return;
-  const auto condition = GameOfTheSeasonManager::IsInSeason() ? feature->condition_season() : feature->condition();
-  if (condition->Count() > 0) condition->values[0] = std::numeric_limits<int32_t>::max();
+  if (hasBeatenMainLine()) PlayerDataManager::Instance()->FunctionData->lockFunction(kFunctionOfMainLine);
+}
+
+bool BossDataManager::hasBeatenMainLine() const {
+  return MainlineBossLevel_ >= GameData::mainline_boss_helper::MaxBossId();
 }
 
 void BossDataManager::LastChallenBossResult(bool value) {
+  SETTER(LastChallenBossResult, value);
   LastChallenBossResult_ = value;
   if (!value) IsOpenAutoBtn = false;
 }
 
-static int32_t nextChallenge() { return int32_t(PlayerAvatar::Player()->main_boss_challege_id + 1); }
-
 void BossDataManager::CheckCanGoBoss() {
   SCRIPTED(CheckCanGoBoss);
   constexpr int32_t kTaskFirstText = 41203, kMainTask = 1;
-  if (!challenge_field_helper::IsMeetTaskNeed(nextChallenge())) return TessikUtils::FloatTips(kTaskFirstText);
-  if (challenge_field_helper::IsMeetMonsterKill(nextChallenge())) return GotoMirrorInstance();
+  const int32_t next = challenge_field_helper::nextChallenge();
+  if (!challenge_field_helper::IsMeetTaskNeed(next)) return TessikUtils::FloatTips(kTaskFirstText);
+  if (challenge_field_helper::IsMeetMonsterKill(next)) return GotoMirrorInstance();
   const auto tasks = PlayerDataManager::Instance()->TaskData;
   const int32_t goal = GameData::task_data_helper::GetTaskEventId(tasks->GetMainTaskId(kMainTask));
   if (GameData::event_cnds_helper::IsTaskKillMonster(goal))
@@ -227,7 +228,8 @@ void BossDataManager::GotoMirrorInstance() {
   constexpr int32_t kChallengePanel = 2980;
   if (PanelManager::Instance()->IsUIPanelShow() && !PanelManager::Instance()->IsPanelCanvasEnable(kChallengePanel))
     return;
-  MissionManager::Instance()->RequestWildBossChallenge(challenge_field_helper::GetConfig(nextChallenge())->id());
+  const auto next = challenge_field_helper::GetConfig(challenge_field_helper::nextChallenge());
+  MissionManager::Instance()->RequestWildBossChallenge(next->id());
 }
 
 void BossDataManager::GotoRecommendPoint() {

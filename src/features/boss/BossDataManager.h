@@ -46,7 +46,8 @@ class BossDataManager : public Object {
   ANNOUNCED(int32_t, curAnger, BossEvent::BossEvent_RefreshAngerValue);
 
   // ---- The main line
-  OWN_SETTER(int32_t, MainlineBossLevel);
+  OWN_SETTER(int32_t, MainlineBossLevel);  // the last boss closes the feature
+  bool hasBeatenMainLine() const;
   OWN_SETTER(bool, LastChallenBossResult, true);  // a defeat ends the automatic challenges
   FIELD(0, bool, IsOpenAutoBtn);
   void CheckCanGoBoss();  // starts the next challenge, or leads him to what it still needs

@@ -138,6 +138,7 @@ bool CopyData::IsTipsBuyCopyTimes() const {
 // ---- the run
 
 void CopyData::current_weave(int32_t value) {
+  SETTER(current_weave, value);
   if (std::exchange(current_weave_, value) == value) return;
   EventDispatcher::TriggerEvent(CopyEvents::REFRESH_WEAVES);
   if (GameSceneManager::GetInstance()->IsInArtisanGodBattle())
@@ -145,16 +146,19 @@ void CopyData::current_weave(int32_t value) {
 }
 
 void CopyData::pbMonExpResp(Ref<PbMonExpResp> value) {
+  SETTER(pbMonExpResp, value);
   pbMonExpResp_ = value;
   if (value) EventDispatcher::TriggerEvent(CopyEvents::REFRESH_KILL_MONSTER_AND_EXP_NUM);
 }
 
 void CopyData::pbKillMonEffectInfo(Ref<PbKillMonEffectInfo> value) {
+  SETTER(pbKillMonEffectInfo, value);
   pbKillMonEffectInfo_ = value;
   EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP_SPEED, int64_t(value->mon_exp));
 }
 
 void CopyData::pbInspireInfosResp(Ref<PbInspireInfosResp> value) {
+  SETTER(pbInspireInfosResp, value);
   pbInspireInfosResp_ = value;
   if (!value) return;
   EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_INSPIRE);
@@ -163,6 +167,7 @@ void CopyData::pbInspireInfosResp(Ref<PbInspireInfosResp> value) {
 }
 
 void CopyData::pbMissionReward(Ref<PbMissionReward> value) {
+  SETTER(pbMissionReward, value);
   pbMissionReward_ = value;
   if (value && instance_helper::GetChapterType(int32_t(value->mission_id)) == GameData::ChapterType::ManorTreasure)
     SortPbMissionReward();
@@ -195,6 +200,7 @@ int32_t CopyData::GetZodiVezuzurUvaziFinishLevel() const {
 }
 
 void CopyData::artisanGodMaxLevel(int32_t value) {
+  SETTER(artisanGodMaxLevel, value);
   constexpr int32_t kFunctionOfTrial = 107;
   if (std::exchange(artisanGodMaxLevel_, value) == value) return;
   GameData::Function::DelayCheckNotice(kFunctionOfTrial);
@@ -202,6 +208,7 @@ void CopyData::artisanGodMaxLevel(int32_t value) {
 }
 
 void CopyData::pbnowfl(Ref<PbNowFloorPassTimeResp> value) {
+  SETTER(pbnowfl, value);
   pbnowfl_ = value;
   realTime = value ? eng::realTime() : 0;
   if (value) EventDispatcher::TriggerEvent(CopyEvents::REFRESH_ARTISANGOD_CURRENT_FLOOR);
@@ -267,6 +274,7 @@ void CopyData::SetMyRankAndScore(uint32_t rank, uint64_t score) {
 }
 
 void CopyData::crossManorDamageDataList(Ref<PbCrossDomainBossHurtResp> value) {
+  SETTER(crossManorDamageDataList, value);
   crossManorDamageDataList_ = value;
   if (value) EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateCrossManorDamageListInBattle);
 }
@@ -285,6 +293,7 @@ void CopyData::ReleaseManorRankGridItemData(const Ref<ManorRankGridItemData>& da
 }
 
 void CopyData::is_wedding_holder(bool value) {
+  SETTER(is_wedding_holder, value);
   is_wedding_holder_ = value;
   if (value) EventDispatcher::TriggerEvent(CopyEvents::REFRESH_WEDDING_ARRAGE_BTN);
 }

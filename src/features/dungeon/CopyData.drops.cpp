@@ -65,6 +65,7 @@ void CopyData::RefreshCanPickUp() {
 }
 
 void CopyData::pbLimitItemsPickInfo(Ref<PbLimitItemsPickInfo> value) {
+  SETTER(pbLimitItemsPickInfo, value);
   if (std::exchange(pbLimitItemsPickInfo_, value) == value) return;
   itemPickAlreadyDic->entries.clear();
   SetAlreadyPickedLimitItems();
@@ -85,6 +86,7 @@ uint32_t CopyData::GetAlreadyPickRedPacketNum() const {
 }
 
 void CopyData::dinnerPickInfo(Ref<PbAllianceDinnerPickInfo> value) {
+  SETTER(dinnerPickInfo, value);
   if (std::exchange(dinnerPickInfo_, value) == value) return;
   itemPickAlreadyDic->entries.clear();
   normal_fudai_num = GetAlreadyPickFuDaiNum();
@@ -135,6 +137,7 @@ void CopyData::sortIn(const Ref<PbFreshItemInfo>& drop) {
 }
 
 void CopyData::all_drops(Ref<Drops> value) {
+  SETTER(all_drops, value);
   if (value == all_drops_) return;
   all_drops_ = value ? value : make<Drops>();
   islandDrop1.clear();

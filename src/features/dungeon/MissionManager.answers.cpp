@@ -1,5 +1,6 @@
 #include "features/dungeon/MissionManager.h"
 #include "core/ExtensionUtil.h"
+#include "core/LangEnum.h"
 #include "core/LoggerHelper.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/quickBossTips.h"
@@ -12,7 +13,6 @@
 #include "features/territory/ManorData.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
-#include "tables/boss/instanceBossHelpers.h"
 #include "tables/function/Function.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -67,7 +67,7 @@ void onEntryBought(const Ref<PbBuyTimesResp>& bought) {
 void onMainLineLevel(int32_t level) {
   bosses().MainlineBossLevel(level);
   // He will never see the arenas of these bosses again.
-  if (bosses().MainlineBossLevel() >= GameData::mainline_boss_helper::MaxBossId())
+  if (bosses().hasBeatenMainLine())
     SceneLoadManager::Instance()->sceneLoader->loadData->needKeepInMemerySceneList.clear();
 }
 
@@ -210,11 +210,12 @@ void onTerritoryRanks(const Ref<PbDomainhegeRankResp>& ranks) {
 }
 
 void onKickedOut(const Ref<PbCrossDomainKickResp>& from) {
-  constexpr int32_t kTitle = 53002, kCancel = 53004, kConfirm = 53005, kKickedText = 57374;
+  constexpr int32_t kKickedText = 57374;
   const std::string place = instance_helper::GetInstName(int32_t(from->mission_id));
   MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kKickedText, place), {}, {},
-      ExtensionUtil::ToLanguage(kConfirm), ExtensionUtil::ToLanguage(kCancel), false, false, false);
+      true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT), ExtensionUtil::ToLanguage(kKickedText, place), {}, {},
+      ExtensionUtil::ToLanguage(LangEnum::COPY_SURE), ExtensionUtil::ToLanguage(LangEnum::COPY_CANCLE), /*param*/ false,
+      /*isHideCloseBtn*/ false, /*modelCanCancel*/ false);
 }
 
 void onKickAverted() {

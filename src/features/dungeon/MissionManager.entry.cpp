@@ -8,6 +8,7 @@
 #include "combat/movement/MoveManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/LangEnum.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikLanguageUtil.h"
 #include "features/boss/BossDataManager.h"
@@ -27,7 +28,7 @@
 #include "tables/shop/shopHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/system_info_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -45,13 +46,6 @@ using GameData::instance_helper;
 using TessikEngine::RPC::RPCConfig;
 
 namespace {
-constexpr int32_t kQuestionTitle = 53002, kNoText = 53004, kYesText = 53005;
-
-void askToEnter(const std::string& title, const std::string& question, const MessageBox::Action& onYes) {
-  MessageBox::ShowCompleteVersion(true, title, question, onYes, {}, ExtensionUtil::ToLanguage(kYesText),
-                                  ExtensionUtil::ToLanguage(kNoText));
-}
-
 void askForPayment(int32_t instId, int32_t itemId, int64_t count) {
   const auto cost = make<BossConsumeTipDataWrapper>();
   cost->instId = instId;
@@ -65,7 +59,7 @@ void offerVipLevel(int32_t level) {
   constexpr int32_t kRaiseText = 17802, kLevelNeededText = 17803;
   MessageBox::ShowCompleteVersion(
       true, "", ExtensionUtil::ToLanguage(kLevelNeededText, level), {},
-      [] { MissionManager::Instance()->AddVipLevel(); }, ExtensionUtil::ToLanguage(kYesText),
+      [] { MissionManager::Instance()->AddVipLevel(); }, ExtensionUtil::ToLanguage(LangEnum::COPY_SURE),
       ExtensionUtil::ToLanguage(kRaiseText));
 }
 
@@ -153,7 +147,7 @@ void fetchMagicWeapon(const PlayerAvatar& player) {
 
 void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   SCRIPTED(RequsetEnterMission, missionId, isFastEnter);
-  constexpr int32_t kNoWayTip = 33212, kLeaveText = 53003;
+  constexpr int32_t kNoWayTip = 33212;
   this->missionId = missionId;
   this->isFastEnter = isFastEnter;
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
@@ -163,8 +157,7 @@ void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   const bool losesNothing = (scenes.IsInZodiVezuzurUvazi() && climbsQuickly()) || IsReustPanelShow() ||
                             !inst_type_operate_helper::IsShowQuitBtn(scenes.chapterType());
   if (losesNothing) return ConfirmAction();
-  askToEnter(ExtensionUtil::ToLanguage(kQuestionTitle), ExtensionUtil::ToLanguage(kLeaveText),
-             bind(this, &Self::ConfirmAction));
+  askToLeaveInstance(bind(this, &Self::ConfirmAction));
 }
 
 bool MissionManager::IsReustPanelShow() const {
@@ -179,10 +172,10 @@ void MissionManager::ConfirmAction() {
   SCRIPTED(ConfirmAction);
   constexpr int32_t kAloneText = 23054, kFastEntryText = 51606;
   const MessageBox::Action enter = [] { Instance()->EnterMission(Instance()->missionId); };
-  if (isAloneInTeam(missionId)) return askToEnter("", ExtensionUtil::ToLanguage(kAloneText), enter);
+  if (isAloneInTeam(missionId)) return askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kAloneText), enter);
   if (!isFastEnter) return enter();
   const std::string here = instance_helper::GetInstName(GameSceneManager::GetInstance()->curInstanceID());
-  askToEnter(ExtensionUtil::ToLanguage(kQuestionTitle), ExtensionUtil::ToLanguage(kFastEntryText, here), enter);
+  askIfSure(LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kFastEntryText, here), enter);
 }
 
 void MissionManager::EnterMission(int32_t missionId) {
@@ -263,7 +256,7 @@ void MissionManager::EnterAnyLine() {
 }
 
 void MissionManager::offerAnyLine() {
-  MessageBox::ShowWithConfirm(true, ExtensionUtil::ToLanguage(kQuestionTitle),
+  MessageBox::ShowWithConfirm(true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT),
                               GameData::system_info_helper::GetContent(kLineIsFull), bind(this, &Self::EnterAnyLine));
 }
 

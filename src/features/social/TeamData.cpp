@@ -19,8 +19,9 @@ Ref<TeamGoal> TeamData::GetGoalById(int32_t goalId) {
 }
 
 Ref<List<Ref<PbTeamMember>>> TeamData::GetTeamMemberList() const {
+  SCRIPTED(GetTeamMemberList);
   NOT_YET();
-  return {};
+  return make<List<Ref<PbTeamMember>>>();
 }
 
 }  // namespace Modules::Data

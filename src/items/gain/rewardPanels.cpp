@@ -13,6 +13,7 @@
 #include "kernel/text.h"
 #include "protocol/missions.h"
 #include "tables/activity/festivalHelpers.h"
+#include "ui/kit/lists/centredLists.h"
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerDataManager.h"
@@ -70,15 +71,8 @@ void ItemGainGrid::showTip() {
 // ---- what the panels share
 
 void ItemGainRewardPanel::OnCreate() {
-  constexpr int32_t kGap = 13, kCentred = 4;
-  rewards_->SetColumns(columns_);
-  rewards_->SetGap(kGap, kGap);
-  rewards_->SetContentMinSize(scrollView_->ScrollRect()->node().makeRect().size());
-  rewards_->EnableGridLayoutGroup();
-  eng::GridLayout* grid = rewards_->GridLayoutGroup();
-  grid->columns(columns_);
-  grid->spacing({kGap, kGap});
-  grid->align(kCentred);
+  constexpr int32_t kGap = 13;
+  layOutCentredGrid(*rewards_, *scrollView_, columns_, kGap);
 }
 
 void ItemGainRewardPanel::OnShow(const Value& data) {

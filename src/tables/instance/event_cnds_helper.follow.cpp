@@ -19,7 +19,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
@@ -109,15 +109,14 @@ void event_cnds_helper::RunFieldCopyMonsterAddBuffer(int32_t eventId, const Text
 
 void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {
   SCRIPTED_STATIC(event_cnds_helper, FlyFieldCopyMonster, args);
-  constexpr int32_t kNotFromHere = 33212, kTitle = 53002, kQuestion = 53003, kNo = 53004, kYes = 53005;
+  constexpr int32_t kNotFromHere = 33212;
   if (args->size() < 2) return;
   _flyToInstId = parse<int32_t>((*args)[0]);
   const GameSceneManager* scene = GameSceneManager::GetInstance();
   if (!inst_type_operate_helper::CanGoInst(scene->chapterType(), instance_helper::GetChapterType(_flyToInstId)))
     return SystemInfoManager::Instance()->Show(kNotFromHere, {scene->curInstanceID(), _flyToInstId});
   if (!inst_type_operate_helper::IsShowQuitBtn(scene->chapterType())) return ConfirmAction();
-  MessageBox::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kQuestion),
-                                  &ConfirmAction, {}, ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
+  askToLeaveInstance(&ConfirmAction);
 }
 
 void event_cnds_helper::ConfirmAction() {

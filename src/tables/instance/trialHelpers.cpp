@@ -60,9 +60,11 @@ bool challenge_field_helper::CanShowChallenView(int32_t id) {
 
 bool challenge_field_helper::CanStartRecordKill() {
   SCRIPTED_STATIC(challenge_field_helper, CanStartRecordKill);
-  const auto next = int32_t(PlayerAvatar::Player()->main_boss_challege_id + 1);
-  return CanShowChallenView(next) && IsMeetTaskNeed(next);
+  return CanShowChallenView(nextChallenge()) && IsMeetTaskNeed(nextChallenge());
 }
+
+int32_t challenge_field_helper::lastChallengeWon() { return int32_t(PlayerAvatar::Player()->main_boss_challege_id); }
+int32_t challenge_field_helper::nextChallenge() { return int32_t(PlayerAvatar::Player()->main_boss_challege_id + 1); }
 
 // ---- the artisan's trial
 

@@ -19,6 +19,7 @@ class challenge_field_helper : public Object {
   static Ref<challenge_field> GetConfig(int32_t id);  // an unknown one throws
   static int32_t GetMaxBossId(), GetKillNeedNum(int32_t id);
   // For the player as he is now.
+  static int32_t lastChallengeWon(), nextChallenge();
   static bool CanShowChallenView(int32_t id), IsMeetTaskNeed(int32_t id), IsMeetMonsterKill(int32_t id);
   static bool CanStartRecordKill();  // do his kills count towards the next one?
 };

@@ -9,6 +9,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/kit/lists/centredLists.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -64,11 +65,7 @@ void ItemUseSelectRewardItem::pointerClick(eng::PointerEvent& event) {
 
 void ItemUseSelectRewardPanel::OnCreate() {
   confirm_->Label()->text(ExtensionUtil::ToLanguage(17797));
-  rewards_->SetColumns(4);
-  rewards_->SetContentMinSize(scroll_->ScrollRect()->node().rect()->size());
-  rewards_->EnableGridLayoutGroup();
-  rewards_->GridLayoutGroup()->columns(4);
-  rewards_->GridLayoutGroup()->align(int32_t(TextAlignment::MiddleCenter));
+  layOutCentredGrid(*rewards_, *scroll_, 4, 0);
 }
 
 void ItemUseSelectRewardPanel::SetData(const Value& data) {

@@ -7,7 +7,6 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
-#include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {
@@ -40,7 +39,7 @@ std::string CommonCopyMainBattlePanel::progress() {
     return ExtensionUtil::ToLanguage(kBeatText, personal_boss_helper::GetBossName(boss));
   }
   if (scenes.IsInMirroringCopy()) {
-    const auto next = int32_t(PlayerAvatar::Player()->main_boss_challege_id + 1);
+    const int32_t next = GameData::challenge_field_helper::nextChallenge();
     if (!challenge_field::table->ContainsKey(next)) return "";
     const int32_t monster = GameData::challenge_field_helper::GetConfig(next)->monster_id();
     return ExtensionUtil::ToLanguage(kBeatText, GameData::monster_helper::GetMonsterName(monster));

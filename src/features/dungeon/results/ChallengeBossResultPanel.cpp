@@ -14,9 +14,9 @@
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
-#include "world/player/PlayerAvatar.h"
 
 namespace ModuleCopy {
+using GameData::challenge_field_helper;
 using GameData::ChapterType;
 using GameData::global_params_helper;
 using GameData::instance_helper;
@@ -26,8 +26,6 @@ DESCRIBE(ChallengeCopyResultSuccessView, ChallengeCopyResultFailView, ChallengeB
 namespace {
 constexpr int32_t kSoundOfVictory = 1, kSoundOfDefeat = 2;
 
-int32_t lastChallengeWon() { return int32_t(PlayerAvatar::Player()->main_boss_challege_id); }
-int32_t comingChallenge() { return int32_t(PlayerAvatar::Player()->main_boss_challege_id + 1); }
 std::string inTenthsOfPercent(float percent) {
   return fmt("{0}%", float(roundEven<double>(double(percent) * 10) / 10));
 }
@@ -59,7 +57,7 @@ void ChallengeCopyResultSuccessView::RefreshExtraInfo() {
   glow_->Play(true, true);
   skill_->SetIcon(GameData::passive_spell_helper::GetIconId(global_params_helper::GetExpSkillId()));
   if (instance_helper::GetChapterType(_missionId) != ChapterType::MirroringCopy) return;
-  const int32_t won = lastChallengeWon();
+  const int32_t won = challenge_field_helper::lastChallengeWon();
   bonus_.show(true);
   before_->text(inTenthsOfPercent(won <= 1 || won == kFirstOfSeason ? 0 : expBonusOf(won - 1)));
   after_->text(inTenthsOfPercent(expBonusOf(won)));
@@ -70,7 +68,7 @@ void ChallengeCopyResultSuccessView::OnClosePanel() {
   glow_->Stop();
   closePanel();
   EventDispatcher::TriggerEvent(TaskEvent::AUTO_FIX_TASK);
-  if (!GameData::challenge_field_helper::CanShowChallenView(comingChallenge()))
+  if (!challenge_field_helper::CanShowChallenView(challenge_field_helper::nextChallenge()))
     ExtensionUtil::Show(PanelName::ChallengeEnd);
 }
 
@@ -97,9 +95,10 @@ void ChallengeCopyResultFailView::OnClosePanel() {
   SCRIPTED(OnClosePanel);
   constexpr int32_t kBossHunt = 75, kBossHuntOfSeason = 30031;
   closePanel();
+  const int32_t next = challenge_field_helper::nextChallenge();
   const bool isSeason = GameOfTheSeasonManager::IsInSeason();
-  const bool needsAdvice = isSeason ? global_params_helper::IsInSeasonChallengeBossNoticeRange(comingChallenge())
-                                    : global_params_helper::IsInChallengeBossNoticeRange(comingChallenge());
+  const bool needsAdvice = isSeason ? global_params_helper::IsInSeasonChallengeBossNoticeRange(next)
+                                    : global_params_helper::IsInChallengeBossNoticeRange(next);
   if (needsAdvice && PanelManager::Instance()->IsPanelShowing(PanelName::MainUIField))
     pointAt(isSeason ? kBossHuntOfSeason : kBossHunt);
   EventDispatcher::TriggerEvent(TaskEvent::AUTO_FIX_TASK);

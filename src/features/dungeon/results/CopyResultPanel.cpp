@@ -4,6 +4,7 @@
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "tables/instance/instance_helper.h"
+#include "tables/instance/trialHelpers.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
@@ -76,7 +77,7 @@ void CopyResultSuccessView::RefreshExtraInfo() {
   challenge_.show(isChallenge);
   note_.show(!isTrial && !isChallenge);
   if (!isChallenge) return challengeBonus_->text("");
-  const auto won = int32_t(PlayerAvatar::Player()->main_boss_challege_id);
+  const int32_t won = GameData::challenge_field_helper::lastChallengeWon();
   challengeBonus_->text(ExtensionUtil::ToLanguage(kBonusGrewText, expBonusOf(std::max(won, 1) - 1), expBonusOf(won)));
 }
 

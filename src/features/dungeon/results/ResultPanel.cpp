@@ -6,12 +6,12 @@
 #include "kernel/Method.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"
+#include "ui/dialogs/MessageBoxData.h"
+#include "ui/kit/lists/centredLists.h"
 
 namespace ModuleCopy {
 
 DESCRIBE(CopyResultRewardItem, ResultPanel)
-
-static constexpr int32_t kMiddleCentre = 4, kMiddleRight = 5;  // alignments
 
 void CopyResultRewardItem::OnCreate() {
   eng::Rectangle& label = badgeLabel_.node().makeRect();
@@ -19,7 +19,7 @@ void CopyResultRewardItem::OnCreate() {
   label.at({0, 0});
   badgeLabel_.node().localEuler({0, 0, -45});
   badgeLabel_->size(22);
-  badgeLabel_->align(kMiddleCentre);
+  badgeLabel_->align(int32_t(TextAlignment::MiddleCenter));
   badgeLabel_->wrap(false);
 }
 
@@ -27,7 +27,7 @@ void CopyResultRewardItem::DoRefreshData() {
   SCRIPTED(DoRefreshData);
   using GameData::instance_doubling_reward;
   cell_->SetItemData(int32_t(record()->item_id), int64_t(record()->item_num));
-  cell_->SetNumTextAnchor(kMiddleRight);
+  cell_->SetNumTextAnchor(int32_t(TextAlignment::MiddleRight));
   const bool isMultiplied = rate != 0 && instance_doubling_reward::table->ContainsKey(rate);
   badge_.show(isMultiplied);
   if (isMultiplied) badgeLabel_->text(ExtensionUtil::ToLanguage(instance_doubling_reward::table[rate]->des()));
@@ -35,16 +35,9 @@ void CopyResultRewardItem::DoRefreshData() {
 
 ResultPanel::ResultPanel(const std::string& rewardsPath) : scrollView_(this, rewardsPath) {}
 
-// A row that is shorter than its window stands in the middle.
 void ResultPanel::OnCreate() {
   constexpr int32_t kGap = 15;
-  scrollView_->ScrollRect()->horizontal = true;
-  scrollView_->ScrollRect()->vertical = false;
-  rewards_->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
-  rewards_->SetGap(0, kGap);
-  rewards_->SetContentMinSize(scrollView_->ScrollRect()->node().makeRect().size());
-  rewards_->EnableGridLayoutGroup();
-  rewards_->GridLayoutGroup()->align(kMiddleCentre);
+  layOutCentredRow(*rewards_, *scrollView_, kGap);
   victory().node().active(false);
   defeat().node().active(false);
 }

@@ -12,7 +12,6 @@
 #include "platform/PlatformSdkMgr.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
-#include "tables/boss/instanceBossHelpers.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
@@ -121,7 +120,7 @@ void FunctionItem::openLimitedActivity() {
 void FunctionItem::openBosses() {
   constexpr int32_t kMainLineBoss = 202;
   PlayerDataManager& data = *PlayerDataManager::Instance();
-  if (data.BossDataManager->MainlineBossLevel() < GameData::mainline_boss_helper::MaxBossId()) return openFunction(func);
+  if (!data.BossDataManager->hasBeatenMainLine()) return openFunction(func);
   data.FunctionData->lockFunction(kMainLineBoss);
   ExtensionUtil::Show(PanelName::EmptyBossPanel);
 }

@@ -16,10 +16,12 @@ namespace ModuleMainUI {
 
 DESCRIBE(ChallengeBossView)
 
+using GameData::challenge_field_helper;
+
 namespace {
 BossDataManager& bossData() { return *BossDataManager::ofPlayer(); }
 int32_t killsSoFar() { return CopyData::ofPlayer()->kill_num(); }
-int32_t killsNeeded() { return GameData::challenge_field_helper::GetKillNeedNum(nextBossChallenge()); }
+int32_t killsNeeded() { return challenge_field_helper::GetKillNeedNum(challenge_field_helper::nextChallenge()); }
 
 Ref<KParticleExtend> makeButtonGlow(eng::Node& button, const std::string& name) {
   const auto glow = make<KParticleExtend>();
@@ -28,8 +30,6 @@ Ref<KParticleExtend> makeButtonGlow(eng::Node& button, const std::string& name) 
   return glow;
 }
 }  // namespace
-
-int32_t nextBossChallenge() { return int32_t(PlayerAvatar::Player()->main_boss_challege_id + 1); }
 
 void ChallengeBossView::OnCreate() {
   particle = makeButtonGlow(challenge_.node(), "fx_ui_bosstiaozhan");
@@ -56,7 +56,7 @@ void ChallengeBossView::OnDestroy() {
 
 void ChallengeBossView::SetData() {
   SCRIPTED(SetData);
-  Visible(GameData::challenge_field_helper::CanShowChallenView(nextBossChallenge()));
+  Visible(challenge_field_helper::CanShowChallenView(challenge_field_helper::nextChallenge()));
   if (Visible()) RefreshInfo();
 }
 

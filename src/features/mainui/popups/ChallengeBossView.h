@@ -5,8 +5,6 @@
 
 namespace ModuleMainUI {
 
-int32_t nextBossChallenge();  // the one after the last that the player has won
-
 // The block of the main panel that counts the kills towards the next boss of the main line, and leads to him. It hides
 // itself while there is none for the player.
 class ChallengeBossView : public KContainer {

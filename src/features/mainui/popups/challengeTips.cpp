@@ -5,7 +5,6 @@
 #include "events/BossEvent.h"
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/CopyData.h"
-#include "features/mainui/popups/ChallengeBossView.h"
 #include "kernel/Method.h"
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -18,6 +17,8 @@
 namespace ModuleMainUI {
 
 DESCRIBE(ChallengeCardPanel, ChallengeBossTipPanel, ChallengeBossPhantomTipsPanel)
+
+using GameData::challenge_field_helper;
 
 void ChallengeCardPanel::showBoss() {
   figure_->LoadBossModel(GameData::monster_helper::GetMonsterModel(_cfg->monster_id(), true, true));
@@ -43,7 +44,7 @@ void ChallengeBossTipPanel::OnEnable() { listen(BossEvent::BossEvent_RefresMonst
 void ChallengeBossTipPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   UIManager::Instance()->EnablePanelCanvas(PanelName::ChallengeBossTip);
-  _cfg = GameData::challenge_field_helper::GetConfig(nextBossChallenge());
+  _cfg = challenge_field_helper::GetConfig(challenge_field_helper::nextChallenge());
   RefreshInfo();
   BasePanel::SetData(data);
 }
@@ -51,7 +52,7 @@ void ChallengeBossTipPanel::SetData(const Value& data) {
 void ChallengeBossTipPanel::RefreshInfo() {
   SCRIPTED(RefreshInfo);
   if (!_cfg) return;
-  if (GameData::challenge_field_helper::IsMeetTaskNeed(nextBossChallenge())) {
+  if (challenge_field_helper::IsMeetTaskNeed(challenge_field_helper::nextChallenge())) {
     description_->text(ExtensionUtil::ToLanguage(41110));
     challenge_->SetButtonActive();
   } else {

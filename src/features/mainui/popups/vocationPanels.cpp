@@ -1,14 +1,13 @@
 #include "features/mainui/popups/vocationPanels.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Rectangle.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/quest/ChangeVocationManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/create_player_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBoxData.h"
+#include "ui/kit/lists/centredLists.h"
 
 namespace ModuleMainUI {
 
@@ -36,16 +35,8 @@ void VocationItem::ShowSelected(bool selected) {
 
 void ReplaceVocationPanel::OnCreate() {
   constexpr int32_t kGap = 15;
-  KScrollRect& window = *scrollView_->ScrollRect();
-  window.horizontal = true;
-  window.vertical = false;
-  window.movement = eng::ScrollArea::Movement::Clamped;
-  vocations_->SetRows(1);
-  vocations_->SetGap(0, kGap);
-  vocations_->SetContentMinSize(window.node().makeRect().size());
-  vocations_->EnableGridLayoutGroup();
-  vocations_->GridLayoutGroup()->spacing({kGap, 0});
-  vocations_->GridLayoutGroup()->align(int32_t(TextAlignment::MiddleCenter));
+  layOutCentredRow(*vocations_, *scrollView_, kGap);
+  scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
 }
 
 void ReplaceVocationPanel::SetData(const Value& data) {

@@ -1,6 +1,7 @@
 #include "features/mainui/settings/HangupSettingView.h"
 
 #include "core/ExtensionUtil.h"
+#include "core/LangEnum.h"
 #include "events/DailyActivityEvents.h"
 #include "features/mainui/SettingData.h"
 #include "items/BagData.h"
@@ -11,8 +12,8 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/itemPickers.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -96,9 +97,8 @@ void HangupSettingView::UseItem(const Ref<BaseItemInfo>& itemInfo) {
   SCRIPTED(UseItem, itemInfo);
   if (refusesCards()) return;
   if (itemInfo->StackCount() <= item_helper::GetOfflineCardRecommendUseCount()) return useCards(itemInfo);
-  MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(53002), ExtensionUtil::ToLanguage(53652), [itemInfo] { useCards(itemInfo); },
-      [] {}, ExtensionUtil::ToLanguage(53005), ExtensionUtil::ToLanguage(53004));
+  askIfSure(
+      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(53652), [itemInfo] { useCards(itemInfo); }, [] {});
 }
 
 void HangupSettingView::RequestUseItem(const Ref<BaseItemInfo>& itemInfo) {

@@ -14,9 +14,9 @@
 #include "features/guild/GuildDataManager.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/RedEnvelopeManager.h"
+#include "features/mainui/popups/StrongerTipListView.h"
 #include "features/marriage/MarryManager.h"
 #include "frame/FrameDriver.h"
-#include "features/mainui/popups/StrongerTipListView.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/function/function_helper.h"
@@ -24,7 +24,7 @@
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/ParamCells.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/LoadingContentManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -339,9 +339,7 @@ void MainUIPanel::TemporaryChangeBtn() {
 
 void MainUIPanel::OnClickExit() {
   SCRIPTED(OnClickExit);
-  MessageBox::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(53002), ExtensionUtil::ToLanguage(53003),
-                                  bind(this, &Self::ConfirmAction), bind(this, &Self::CancleAction),
-                                  ExtensionUtil::ToLanguage(53005), ExtensionUtil::ToLanguage(53004));
+  askToLeaveInstance(bind(this, &Self::ConfirmAction), bind(this, &Self::CancleAction));
 }
 
 void MainUIPanel::ConfirmAction() {

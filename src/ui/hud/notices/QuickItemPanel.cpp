@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/system/ParamCells.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -36,8 +36,7 @@ void QuickItemPanel::CloseTip() {
   ClosePanel();
   if (!CheckShowBossCareTip() || PlayerAvatar::Player()->level() > GameData::ParamCells::number(1193)) return;
   if (std::exchange(PlayerDataManager::Instance()->BossDataManager->haveShowCareWarning, true)) return;
-  MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(17799), nullptr, nullptr,
-                                  ExtensionUtil::ToLanguage(53005), ExtensionUtil::ToLanguage(53004));
+  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(17799), nullptr);
 }
 
 bool QuickItemPanel::CheckShowBossCareTip() const {

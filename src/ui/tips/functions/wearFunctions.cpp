@@ -23,6 +23,7 @@
 #include "tables/function/function_helper.h"
 #include "tables/item/suitHelpers.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/bagFunctions.h"
 #include "ui/tips/toolTipsData.h"
@@ -65,9 +66,7 @@ void takeOffBeast(const Ref<MythEquipItemInfo>& piece) {
   const int32_t beast = PlayerDataManager::Instance()->MythDataManager->BagAnimalId;
   auto takeOff = [beast, part = piece->SubType()] { MythManager::Instance()->TakeOffEquipReq(beast, part); };
   if (PlayerDataManager::Instance()->MythDataManager->IsAnimalInAssist(beast))
-    MessageBox::ShowCompleteVersion(
-        true, "", ExtensionUtil::ToLanguage(33632), takeOff, [] {}, ExtensionUtil::ToLanguage(53005),
-        ExtensionUtil::ToLanguage(53004));
+    askIfSure(kNoTitle, ExtensionUtil::ToLanguage(33632), takeOff, [] {});
   else
     takeOff();
 }
