@@ -3,6 +3,7 @@
 
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
+#include "common/TessikUtils.h"
 #include "core/Global.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/quickBossTips.h"
@@ -11,9 +12,19 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceManager.h"
 #include "features/guild/GuildDataManager.h"
+#include "features/quest/TaskData.h"
+#include "features/social/TeamData.h"
 #include "storage/LocalCacheHelper.h"
+#include "tables/boss/boss_helper.h"
+#include "tables/function/Function.h"
 #include "tables/FunctionWorld.h"
+#include "tables/instance/event_cnds_helper.h"
+#include "tables/instance/instance_helper.h"
+#include "tables/instance/taskHelpers.h"
+#include "tables/item/item_helper.h"
+#include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/scenes/GameSceneManager.h"
@@ -56,6 +67,14 @@ struct Missions : FunctionWorld {
     for (const Value& item : list.to<std::vector<Value>>()) seen += fmt(" {0}", item);
     seen += ";";
   }
+  // While the result lives, the method answers with what `value` holds then.
+  template<class Class> static Replaced answering(const char* method, const auto& value) {
+    return {typeOf<Class>(), method, Replaced::Answer{[&value](auto) { return Value(value); }}};
+  }
+  Ref<MessageBoxData> question() {
+    EXPECT_EQ(std::exchange(shownPanel, 0), PanelName::MessageBox);
+    return shownData.as<Ref<MessageBoxData>>();
+  }
   std::string enter(int32_t id) {
     missions->RequsetEnterMission(id, false);
     return news();
@@ -86,7 +105,6 @@ TEST_F(Missions, AreRefusedWithTheReason) {
                                         {"level_limit = '360'", "tip 33234 30 60;"},
                                         {"level_limit = '1,200'", "tip 33202 30 200;"},
                                         {"level_limit = '1,310'", "tip 33235 30 10;"},
-
                                         {"level_limit = '360', vip_limit = '0:2,0'", "sent 3 30;"}}) {
     place(kDungeon, 3, limits);
     EXPECT_EQ(enter(kDungeon), outcome) << limits;
@@ -98,6 +116,58 @@ TEST_F(Missions, AreRefusedWithTheReason) {
   EXPECT_EQ(enter(kDungeon), "tip 33212 1 30;");
   EXPECT_ANY_THROW(enter(404));
   EXPECT_EQ(news(), "");
+}
+
+TEST_F(Missions, AreClosedToTheDeadAndTheHeld) {
+  bool isDead = true, isHeld = false;
+  const Replaced states = answering<StateManager>("InState", isDead),
+                 buffs = answering<BufferManager>("ContainsBuffer", isHeld);
+  player->level(1);
+  place(33, 33, "level_limit = '1'");
+  EXPECT_EQ(enter(33), "");
+  std::swap(isDead, isHeld);
+  EXPECT_EQ(enter(kDungeon), "");
+  EXPECT_EQ(tips, 2);
+  EXPECT_EQ(enter(33), "sent 3 33;") << "the held may still go to a battle of teams";
+}
+
+TEST_F(Missions, AskForTheVipLevelOrItsPrice) {
+  place(kDungeon, 3, "vip_limit = '1:0,0;3:2,25;9:2,0'");
+  tables.text(17803, "VIP {0}");
+  function(101, "panel = 101");
+  EXPECT_EQ(enter(kDungeon), "");
+  const auto offer = question();
+  EXPECT_EQ(offer->content, "VIP 2");
+  offer->cancelAction();
+  EXPECT_EQ(shownPanel, 101);
+
+  setMember(*player, "vip_right_level", 2);
+  EXPECT_EQ(enter(kDungeon), "");
+  ASSERT_EQ(shownPanel, PanelName::BossConsumeTip);
+  const auto cost = shownData.as<Ref<BossConsumeTipDataWrapper>>();
+  EXPECT_EQ((Ints{cost->instId, cost->itemId, int32_t(cost->itemCnt)}), (Ints{kDungeon, 2, 25}));
+  setMember(*player, "vip_right_level", 4);
+  EXPECT_EQ(enter(kDungeon), "sent 3 30;");
+}
+
+TEST_F(Missions, AskALoneCaptainAndAHastyOneFirst) {
+  const auto members = make<List<Ref<PbTeamMember>>>(std::vector{make<PbTeamMember>()});
+  const Replaced team = answering<TeamData>("GetTeamMemberList", members);
+  tables.row("instance", kDungeon, "type = 3, team_type = 2, level_limit = '1'");
+  tables.text(23054, "Alone?");
+  tables.text(51606, "Now?");
+  player->level(1);
+  EXPECT_EQ(enter(kDungeon), "sent 3 30;") << "he has no team";
+  data->TeamData->teamId = 7;
+  for (const auto& [isFast, asked] : {std::pair(false, "Alone?"), {true, "Now?"}}) {
+    missions->RequsetEnterMission(kDungeon, isFast);
+    EXPECT_EQ(news(), "");
+    const auto box = question();
+    EXPECT_EQ(box->content, asked);
+    box->confirmAction();
+    EXPECT_EQ(news(), "sent 3 30;");
+    members->add(make<PbTeamMember>());
+  }
 }
 
 TEST_F(Missions, AreLeftOnceHoweverOftenHeTaps) {
@@ -191,6 +261,10 @@ TEST_F(Missions, AnnounceChangesButEveryKill) {
   EXPECT_EQ(news(), "CopyEvents_REFRESH_MONSTER_NUM CopyEvents_REFRESH_MONSTER_NUM ");
   dungeons->kill_num(0);
   EXPECT_EQ(news(), "BossEvent_RefresMonsterKillNum ");
+
+  const Replaced byScript(typeOf<CopyData>(), "monster_nums", [&](auto) { seen += "replaced"; });
+  receive<PbMonsterNums>(ACTION_MISSION_REMAINDER_MONSTER_NUM, R"({"nums":1})");
+  EXPECT_EQ(news(), "replaced");
 }
 
 TEST_F(Missions, PutTheBestEquipmentOfATreasureFirstBehindTheRest) {
@@ -212,6 +286,46 @@ TEST_F(Missions, LimitPickUpsByTheRunningTotalOfTheirKind) {
       {"item_id":12,"item_count":2},{"item_id":13,"item_count":1},{"item_id":13,"item_count":2}]})");
   for (const auto [item, may] : {std::pair(11, true), {12, false}, {13, false}, {14, true}})
     EXPECT_EQ(dungeons->GetCanPickUp(item), may) << item;
+}
+
+TEST_F(Missions, CountTheLuckyBagsOfADinner) {
+  tables.row("map", kField, "collect_item = '11:1,9;13:2,9', collect_type = '1:5,2:1'");
+  receive<PbAllianceDinnerPickInfo>(
+      ACTION_MISSION_ALLIANCE_DINNER_PICK_INFO,
+      R"({"normal_bag":[{"item_id":11,"item_count":4}],"super_bag":[{"item_id":13,"item_count":1}]})");
+  dungeons->SetFuDaiMaxNum();
+  EXPECT_EQ((Ints{dungeons->normal_fudai_num, dungeons->normal_fudai_max_num, dungeons->super_fudai_num,
+                  dungeons->super_fudai_max_num}),
+            (Ints{4, 5, 1, 1}));
+  EXPECT_TRUE(dungeons->GetCanPickUp(11));
+  EXPECT_FALSE(dungeons->GetCanPickUp(13));
+}
+
+TEST_F(Missions, LeadToTheNearestTreasureOfAnIsland) {
+  place(19, 19);
+  tables.row("myth_island_item", 1, "inst_id = 19, item_id = 11, get_limit_bun = { { 7 }, { 2 } }");
+  tables.row("myth_island_item", 2, "inst_id = 19, item_id = 12");
+  scenes->curMapID(19);
+  player->SetPosition({10, 0, 10});
+  const auto nearest = [&] {
+    uint32_t first = 99, second = 99;
+    dungeons->GetNearestDrop1(first);
+    dungeons->GetNearestDrop2(second);
+    return Ints{int32_t(first), int32_t(second)};
+  };
+  receive<PbAllCollectDrops>(ACTION_MISSION_ALL_COLLECT_DROP, R"({"all_drops":[{"eid":1,"item_id":11,"x":100,"y":100},
+      {"eid":2,"item_id":11,"x":900,"y":1200},{"eid":3,"item_id":5,"x":1000,"y":1000}]})");
+  EXPECT_EQ(nearest(), (Ints{2, 0}));
+  receive<PbFreshItemInfo>(ACTION_MISSION_FRESH_ONE_COLLECT_DROP, R"({"eid":4,"item_id":12})");
+  receive<PbFreshItemInfo>(ACTION_MISSION_PICK_UP_COLLECT_DROP, R"({"eid":2})");
+  EXPECT_EQ(nearest(), (Ints{1, 4}));
+
+  receive<PbLimitItemsPickInfo>(ACTION_MISSION_ISLAND_LIMIT_ITME_NUM, R"({"items":[{"item_id":7,"item_count":2}]})");
+  EXPECT_FALSE(dungeons->GetCanPickUp(11));
+  EXPECT_TRUE(dungeons->GetCanPickUp(12));
+  dungeons->ClearData();
+  EXPECT_TRUE(dungeons->GetCanPickUp(11));
+  EXPECT_EQ(nearest(), (Ints{0, 0}));
 }
 
 TEST_F(Missions, TakeTheMarkFromFormerOwnersOfABoss) {
@@ -252,6 +366,89 @@ TEST_F(Missions, TellOnlyOfBossesThatHeFollows) {
   EXPECT_EQ(nextLogin->BossCareList->items, Ints{5});
   receive<PbFreshBossResp>(ACTION_MISSION_NOTICE_FRESH_BOSS, back);
   EXPECT_EQ(shownData.as<Ref<BossQuickTipWrapper>>()->type, 3);
+}
+
+TEST_F(Missions, FollowTheGreatOnesOfHisTerritories) {
+  const Replaced monsters(typeOf<GameData::boss_helper>(), "GetMonsterId",
+                          Replaced::Answer{[](auto a) { return a.back(); }});
+  const Vec3 anywhere;
+  const Replaced places = answering<GameData::boss_helper>("GetBossPos", anywhere);
+  for (const auto [id, type] : {std::pair(1, 1), {2, 2}, {3, 3}}) tables.row("monster", id, fmt("type = {0}", type));
+  place(22, 22, "boss_list = '1,2'");
+  place(26, 26, "boss_list = '3'");
+  tables.row("alliance_territory", 2, "mission = 22");
+  tables.row("cross_territory", 8, "type = 2, mission = 26");
+  const auto open = [&](const Ints& territories) {
+    bosses->SetCrossManorBossCareDefault(make<List<int32_t>>(territories));
+    return bosses->BossCareList->items;
+  };
+
+  bosses->SetManorBossCareDefault();
+  EXPECT_EQ(open({8}), (Ints{2, 3}));
+  EXPECT_EQ(open({}), Ints{2});
+  open({8});
+  for (const int32_t boss : {2, 3}) bosses->RemoveCare(boss, true);
+  bosses->SetManorBossCareDefault();
+  EXPECT_EQ(open({8}), Ints{}) << "whom he has dropped is not followed again";
+}
+
+TEST_F(Missions, LightTheDotOfABossWhileHeCanPayItsTicket) {
+  tables.row("inst_type_operate", 10, fmt("ticket_times_price_id = {0}, daily_times = 2", kTicket));
+  tables.row("price_list", kTicket, "currency_type = 2, price_list = { { 1, 2 }, { 10, 40 } }");
+  const int32_t forVip = 1;
+  const Replaced extra = answering<GameData::vip_sys_helper>("GetInstanceAddNum", forVip);
+  const Replaced checks(typeOf<GameData::Function>(), "CheckNotice", [&](auto a) { seen += fmt("dot {0}", a[0]); });
+  BossDataManager::CopyCountReq();
+  EXPECT_EQ(news(), "sent 2291 77;");
+  EXPECT_FALSE(bosses->CheckPersonBossNotice());
+  for (const auto [bought, diamonds, isLit] :
+       {std::tuple(0, 10, true), {1, 39, false}, {2, 40, true}, {3, 99, false}}) {
+    player->money_diamond(diamonds);
+    seen.clear();
+    receivePrice(kTicket, bought);
+    EXPECT_EQ(news(), "dot 78");
+    EXPECT_EQ(bosses->CheckPersonBossNotice(), isLit) << bought;
+    EXPECT_FALSE(bosses->CheckGhostdomNotice());
+  }
+}
+
+TEST_F(Missions, CloseTheMainLineOnlyForHimWhoHasBeatenIt) {
+  function(202, "condition = { { 1 }, { 30 } }");
+  tables.row("mainline_boss", 5, "");
+  for (const auto [level, bound] : {std::pair(4, 30), {5, 2147483647}}) {
+    bosses->MainlineBossLevel(level);
+    EXPECT_EQ(row(202)->condition()->values[0], bound);
+  }
+  data->FunctionData->OnLeaveWorld();
+  EXPECT_EQ(row(202)->condition()->values[0], 30);
+}
+
+TEST_F(Missions, LeadToWhatTheNextChallengeNeeds) {
+  tables.row("challenge_field", 1, "kill_need = 5, task_need = { 10, 20 }");
+  int32_t task = 0;
+  bool isHunt = false, isInPanel = false;
+  const Replaced tasks = answering<TaskData>("GetMainTaskId", task),
+                 goals = answering<GameData::task_data_helper>("GetTaskEventId", task),
+                 hunts = answering<GameData::event_cnds_helper>("IsTaskKillMonster", isHunt),
+                 panels = answering<PanelManager>("IsUIPanelShow", isInPanel),
+                 follows(typeOf<TaskData>(), "ChallengeBossAutoTask", [&](auto) { seen += "task"; }),
+                 walks(typeOf<MissionManager>(), "GotoPosition", [&](auto) { seen += "walk"; }),
+                 refuses(typeOf<TessikUtils>(), "ShowFloatTips", [&](auto) { seen += "not yet"; });
+  const struct {
+    int32_t task, kills;
+    bool isHunt, isInPanel;
+    std::string outcome;
+  } cases[]{{9, 5, true, false, "not yet"},
+            {10, 5, true, false, "sent 62 1;"},
+            {10, 5, true, true, ""},
+            {20, 4, true, false, "task"},
+            {20, 4, false, false, "walk"}};
+  for (const auto& one : cases) {
+    std::tie(task, isHunt, isInPanel) = std::tuple(one.task, one.isHunt, one.isInPanel);
+    dungeons->kill_num(one.kills);
+    bosses->CheckCanGoBoss();
+    EXPECT_EQ(news(), one.outcome);
+  }
 }
 
 TEST_F(Missions, SortTheBossesOfAMapAndRefreshTheirTimes) {

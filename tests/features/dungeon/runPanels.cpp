@@ -1,12 +1,14 @@
 // What is shown during and after a run, in the whole client.
 #include "core/ExtensionUtil.h"
 #include "engine/preferences.h"
+#include "features/boss/BossDataManager.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/ReviveData.h"
 #include "kernel/json.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "tables/boss/boss_helper.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
@@ -199,4 +201,49 @@ TEST_F(RunPanels, FollowTheRunInTheirOverlays) {
   game.run(1);
   EXPECT_EQ(banner->alpha(), 1);
   EXPECT_TRUE(game.until([&] { return banner->alpha() == 0; }, 1));
+}
+
+TEST_F(RunPanels, WhatHeCameForFollowsHisArrival) {
+  const auto player = PlayerAvatar::Player();
+  const auto reaches = [&](Vec3 place) {
+    return game.until([&] { return (player->position() - place).flat().length() < 1; });
+  };
+  const auto arrive = [] {
+    MissionManager::Instance()->ResponseMission(uint32_t(action_config::ACTION_PLAYER_PREPARED), 0, "");
+  };
+  const Vec3 start = player->position(), target = start + Vec3(4, 0, 0);
+  const bool yes = true;
+  {
+    const Replaced mirror = answering<GameSceneManager>("IsInMirroringCopy", yes);
+    Vec3 told;
+    const Replaced tells(typeOf<MissionManager>(), "ClientNoticeBossPos",
+                         [&](std::span<const Value> a) { told = Vec3(a[1].to<float>(), 0, a[2].to<float>()) / 100; });
+    arrive();
+    EXPECT_NEAR((told - start).flat().length(), 3, 0.05) << "the boss of a challenge stands before him";
+  }
+  {
+    const Replaced lair = answering<GameSceneManager>("IsInBoss", yes),
+                   boss = answering<GameData::boss_helper>("GetBossPos", target);
+    BossDataManager::ofPlayer()->CurBossId = 1;
+    arrive();
+    EXPECT_TRUE(reaches(target));
+  }
+
+  game.server.run("player:enter(2, 10, 10)");
+  ASSERT_TRUE(game.until([&] { return GameSceneManager::GetInstance()->curInstanceID() == 2 && player->isInSpace; }));
+  game.run(2);
+  const Vec3 kept = start + Vec3(0, 0, -5);
+  MissionManager::Instance()->GotoPosition(1, kept, false);
+  game.run(0.5);
+  if (PanelManager::Instance()->IsPanelShowing(panel = PanelName::MessageBox))
+    click("Container_middleCenter/Button_queding");
+  EXPECT_TRUE(reaches(kept));
+  EXPECT_EQ(GameSceneManager::GetInstance()->curInstanceID(), 1);
+  EXPECT_EQ(MissionManager::TARGET_POSITION, Vec3());
+
+  player->fight_ai_mode(2);
+  MissionManager::FIGHT_AUTO_MODE = true;
+  arrive();
+  EXPECT_EQ(player->fight_ai_mode(), PlayerAvatar::kAutoFight);
+  EXPECT_FALSE(MissionManager::FIGHT_AUTO_MODE);
 }

@@ -14,10 +14,12 @@
 #include "features/mainui/popups/itemOffers.h"
 #include "features/mainui/popups/ItemUseMultiPanel.h"
 #include "features/mainui/popups/StrongerTipListView.h"
+#include "features/mainui/popups/vocationPanels.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "tables/function/function_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/ItemGainNoticeManager.h"
@@ -189,6 +191,13 @@ TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
   EXPECT_EQ(departures, 1);
   slay(6);
   EXPECT_EQ(departures, 2);
+  BossDataManager::ofPlayer()->LastChallenBossResult(false);
+  slay(7);
+  EXPECT_EQ(departures, 2) << "a defeat has ended the automatic challenges";
+  BossDataManager::ofPlayer()->IsOpenAutoBtn = true;
+  block.RefreshAutoBtn();
+  EXPECT_FALSE(BossDataManager::ofPlayer()->IsOpenAutoBtn);
+  BossDataManager::ofPlayer()->IsOpenAutoBtn = true;
   EXPECT_EQ(text(card, "Container_zhaohuanbosstips/Container_zhaohuanbosstips/Label_txttuijianzhanli"),
             "Monsters slain: 5/5");
   game.server.run("player.entity.main_boss_challege_id = 1");
@@ -196,6 +205,53 @@ TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
   EXPECT_FALSE(block.Visible()) << "there is no further boss";
   block.RefreshInfo();
   EXPECT_EQ(departures, 2);
+}
+
+TEST_F(Popups, FingersPointAtTheButtonsOfTheGuide) {
+  // The first request only loads the finger.
+  const auto point = [&](const auto& event, bool isShown) {
+    for (int i = 0; i < 2; i++) {
+      EventDispatcher::TriggerEvent(event, isShown);
+      game.run(0.3);
+    }
+  };
+  const auto fingersOn = [](eng::Node& button) {
+    int count = 0;
+    for (int i = 0; i < button.childCount(); i++)
+      count += contains(button.child(i)->name, "shouzhi") && button.child(i)->activeInTree();
+    return count;
+  };
+  game.server.run("player.entity.level = 3");
+  give(1000013);
+  eng::Node& wear = part(opened(PanelName::EquipWear), offer + "/Button_shiyong");
+  auto& block = *part(opened(PanelName::MainUIField), "Container_tiaozhanboss").get<ChallengeBossView>();
+  block.Visible(true);
+  eng::Node& challenge = part(block, "Button_bosstiaozhan");
+  for (const bool isShown : {true, false, true}) {
+    point(MainUIEvents::SHOW_EQUIP_WEAR_GUIDE, isShown);
+    point(MainUIEvents::SHOW_CHALLENGE_BOSS_GUIDE, isShown);
+    EXPECT_EQ(fingersOn(wear), isShown);
+    EXPECT_EQ(fingersOn(challenge), isShown);
+  }
+  Global::isDevado = true;
+  point(MainUIEvents::SHOW_EQUIP_WEAR_GUIDE, true);
+  EXPECT_EQ(fingersOn(wear), 0);
+}
+
+TEST_F(Popups, AWholeStackIsUsedAndAnInstanceLeftWithoutMoreQuestions) {
+  give(551);
+  give(551);
+  const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
+  const auto pouches = bag->GetItemInfoListBySecector([](Ref<BaseItemInfo> stack) { return stack->Id() == 551; });
+  opened<ItemUsePanel>(PanelName::ItemUse).UseItem((*pouches)[0]);
+  EXPECT_TRUE(game.until([&] { return bag->GetItemNum(551) == 0; }, 2));
+
+  int quits = 0;
+  const Replaced counted(typeOf<MissionManager>(), "RequestQuitMission", [&](auto) { quits++; });
+  open(PanelName::Bag);
+  open<ReplaceVocationTipsPanel>(PanelName::ReplaceVocationTips, std::vector{1, 1}).OnSure();
+  EXPECT_EQ(quits, 1);
+  EXPECT_FALSE(isOpen(PanelName::Bag) || isOpen(PanelName::ReplaceVocationTips));
 }
 
 TEST_F(Popups, NoticesShowForTheirTime) {
@@ -216,6 +272,22 @@ TEST_F(Popups, NoticesShowForTheirTime) {
     game.run(0.7);
     EXPECT_FALSE(part(battle, middle + label).get<eng::Text>()->active());
   }
+}
+
+TEST_F(Popups, TheClockOfAnActivityEndsWithItsCharacter) {
+  auto& clock = attach<LimitTipsView>("Container_limit 80x100\n  Container_icon 80x80\n  Label_txtshijian 80x20\n");
+  const auto activity = make<PbDailyLimitInfo>();
+  activity->daily_id = 1;
+  int ticks = 0;
+  const Replaced counted(typeOf<LimitTipsView>(), "OnLeftTimeCountDown", [&](auto) { ticks++; });
+  clock.SetData(activity);
+  game.run(2);
+  EXPECT_GT(ticks, 0);
+  game.server.run("command.change(player, 'Second')");
+  game.run(1);
+  ticks = 0;
+  game.run(2);
+  EXPECT_EQ(ticks, 0);
 }
 
 TEST_F(Popups, TheViewsOfTheScriptsDoWhatTheyAreTold) {
@@ -244,6 +316,19 @@ TEST_F(Popups, TheViewsOfTheScriptsDoWhatTheyAreTold) {
     game.run(0.1);
     EXPECT_TRUE(text(clock, "Label_txtshijian").starts_with(shown)) << text(clock, "Label_txtshijian");
     EXPECT_EQ(clock.Visible(), seconds > 0);
+  }
+  {
+    int32_t function = 0;
+    const int64_t end = Global::serverTimeStampSecond() + 600;
+    const Replaced ending(typeOf<GameData::daily_helper>(), "GetEndTimeStamp",
+                          Replaced::Answer{[=](auto) { return end; }}),
+        opens(typeOf<GameData::function_helper>(), "Navigate",
+              [&](auto arguments) { function = arguments[0].template to<Ref<GameData::function>>()->id(); });
+    clock.Visible(true);
+    clock.SetData(activity);
+    game.run(0.1);
+    clock.OnClickDummyBtn();
+    EXPECT_EQ(function, 900);
   }
 
   FunctionData& dots = *PlayerDataManager::Instance()->FunctionData;
