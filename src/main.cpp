@@ -31,12 +31,17 @@ static Ref<Journey> follow(const std::string& name, bool isOnce) {
   eng::engine().join(eng::Engine::Step::Begin, [watched = Handle<Journey>(journey), isOnce, isOver = false]() mutable {
     if (watched->state() == Journey::State::Playing || std::exchange(isOver, true)) return;
     if (watched->state() == Journey::State::Failed) std::fprintf(stderr, "failed: %s\n", watched->failure().c_str());
-    if (isOnce) eng::quit();
+    if (isOnce || !watched->sequel().empty()) eng::quit();
   });
   return journey;
 }
 
-static int play(const eng::Options& options, const std::string& journeyName, bool isOnce) {
+struct Ending {
+  bool isWell;
+  std::string sequel;  // of the journey
+};
+
+static Ending playOneStart(const eng::Options& options, const std::string& journeyName, bool isOnce) {
   eng::Engine engine(options);
   std::signal(SIGINT, [](int) { interrupted = 1; });
   std::signal(SIGTERM, [](int) { interrupted = 1; });
@@ -46,7 +51,17 @@ static int play(const eng::Options& options, const std::string& journeyName, boo
   const Ref<Journey> journey = journeyName.empty() ? nullptr : follow(journeyName, isOnce);
   makeStartScene();
   engine.run();
-  return isOnce && journey->state() != Journey::State::Succeeded;
+  if (!journey) return {true, ""};
+  return {!isOnce || journey->state() == Journey::State::Succeeded, journey->sequel()};
+}
+
+static int play(eng::Options options, const std::string& journeyName, bool isOnce) {
+  Ending ending = playOneStart(options, journeyName, isOnce);
+  while (!ending.sequel.empty()) {
+    if (!options.shots.empty()) options.shots += "/restarted";
+    ending = playOneStart(options, ending.sequel, isOnce);
+  }
+  return ending.isWell ? 0 : 1;
 }
 
 int main(int argc, char** argv) {

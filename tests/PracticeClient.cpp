@@ -116,6 +116,7 @@ void PracticeClient::run(double seconds) {
 testing::AssertionResult PracticeClient::play(const std::string& name) {
   const auto journey = make<Journey>(name);
   until([&] { return journey->state() != Journey::State::Playing; }, 3600);
+  sequel = journey->sequel();
   if (journey->state() == Journey::State::Succeeded) return testing::AssertionSuccess();
   auto failure = testing::AssertionFailure() << (ended() ? "the client has quit" : journey->failure());
   for (const eng::ConsoleLine& line : eng::consoleLines())

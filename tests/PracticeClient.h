@@ -39,6 +39,7 @@ class PracticeClient : public PracticeHost, public TestEngine {
   bool until(const std::function<bool()>& holds, double seconds = 20);
   void run(double seconds);
   void frame();
+  std::string sequel;  // of the last journey: what it wants a new client to play
 
  private:
   bool isStarted_ = false;

@@ -1,44 +1,49 @@
--- The first minutes of a player: he reads the news, picks a server and creates a character, with whom he enters the
--- world. There he loses the connection and has it back.
-
-play "lib/title"
-stage "login panel"
-tap "News"
-see "This is the practice server"
-stage "news"
-tap "Button_gunbi"
-
-tap "Button_qianjin"
-tap "1-50"
-see "Ruins"
-stage "servers"
-tap "Harbour"
-gone "Choose a server"
-see "Harbour"
+-- The first ten minutes of a player, on a new account. They end with lib/nextDay, in a second start of the client.
 
 local account = play "lib/login"
-tap "Mage"
-expect(function() return client.SelectRoleManager.Instance._currentNewRole == 2 end, "the mage's model")
+local name = "Robin" .. account:match("%d+")
 tap "Knight"
-tap "Parade armour"
-expect(function() return client.SelectRoleManager.Instance._currentNewRole == 1 end, "the knight's other outfit")
-local name = "Sir" .. account:match("%d+")
-rewrite("Input_validateInput", name .. " ")
-stage "new character"
+rewrite("Input_validateInput", name)
+stage "a new character"
 tap "Create"
-play "lib/arrive"
-same(client.PlayerAvatar.Player.name, name)
-same(client.PlayerAvatar.Player.cloth_dress_id, 102)
+play("lib/arrive", "greeted")
 
-local welcome = require "welcome"
-same(welcome.gift(1, 1), "100 Gold, 3 Potion, 1 Sword (Attack +12, Attack +5%)")
-same(welcome.enemy(102), "Ogre, level 3, 80 health, strikes every 1.5 s")
+local quests, features, settings = play "lib/quests", play "lib/features", play "lib/settings"
+local hall, den, run = play "lib/hall", play "lib/den", play "lib/run"
+local player = client.PlayerAvatar.Player
+local BAG, ITEM_BAG, POTION = 1, 1, 101
+local function potions() return client.PlayerDataManager.Instance.BagData:GetBagData(ITEM_BAG):GetItemNum(POTION) end
 
-client.GameLoader.Utils.Network.TCPClientWorker.CLOSE_TIMEOUT = 1500  -- so that the loss is noticed soon
-client.TessikEngine.RPC.ServerProxy.Instance:enableTimeout(true)
-server.cut()
-server.set { cur_hp = 777 }
-expect(function() return require("entities").resumed > 0 end, "the resumed connection")
-client.PlayerTimerManager.Instance:enableNetTimeoutCheck(true)
-expect(function() return client.PlayerAvatar.Player.cur_hp == 777 end, "what was missed")
-stage "connection cut and resumed"
+see "Welcome, hero"
+stage "greeted"
+expect(function() return potions() > 0 end, "his first potions")
+local firstPotions = potions()
+tap "Set out"
+quests.finishHunt()
+expect(function() return potions() > firstPotions end, "the wolves' loot")
+quests.wearSword()
+
+features.open(BAG)
+see "Container_weapon/Container_wupin"
+stage "the bag"
+tap "Container_weapon/Container_wupin"
+see "Hunter's sword"
+stage "the new sword"
+tap { x = 360, y = 40 }
+gone "Take off"
+features.back()
+
+see "Into the den"
+server.set { max_hp = 5000, cur_hp = 5000 }  -- however slow the machine, the pack can't kill him
+hall.open()
+stage "the hall"
+hall.start(3)
+den.clear()
+run.seeVictory()
+run.leave()
+quests.reportDen()
+see(("%.0f,%.0f"):format(player.position.x, player.position.z))
+
+settings.hideMonsters(settings.value "Monster" == 0)
+restart("lib/nextDay", { account = account, name = name, gold = player.money_gold, potions = potions(),
+                         hidesMonsters = settings.value "Monster" == 1 })

@@ -14,7 +14,7 @@ require "skillBar"
 require "speech"
 require "things"
 require "towerButton"
-local entities = require "entities"
+local coordinates, entities = require "coordinates", require "entities"
 
 LuaEntityMgr = { New = function() return entities end }
 
@@ -34,8 +34,9 @@ function Main.RegisterPanel()
   register(client.PanelName.ChallengeTowerBattle, "TowerBattle", layers.LayerUIMain, onNewMap.EnterClose, mainUI.Not_Hide)
 end
 
--- On a new device the login panel suggests an account, so that one tap is enough.
 function Main.Start()
+  coordinates.follow()
+  -- On a new device the login panel suggests an account, so that one tap is enough.
   local settings = client.LocalSetting.settingData
   if settings.UserAccount == "" then
     settings.UserAccount = client.SystemConfig.DefaultAccount

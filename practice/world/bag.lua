@@ -117,6 +117,10 @@ function give(player, itemId, count)
   return true
 end
 
+function on.picked(player, itemId, count)
+  if rowOf(itemId) then give(player, itemId, count) end
+end
+
 function on.create(_, character)
   local function item(id, count) return { item_id = id, item_cnt = count or 1 } end
   character.bags = {

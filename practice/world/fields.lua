@@ -3,7 +3,7 @@
 local mission = actions("mission_action_req", "OnMissionResp")
 
 local lineCount, near = 3, 14
-local packs = { [2] = { kind = 101, size = 3 }, [3] = { kind = 102, size = 2 } } -- by refresh point
+local packs = { [2] = { kind = 101, size = 3, loot = { 101 } }, [3] = { kind = 102, size = 2, loot = { 101, 102 } } } -- by refresh point
 
 function on.move(player, moved)
   if moved ~= player.entity then return end
@@ -14,7 +14,7 @@ function on.move(player, moved)
       pack.isOut = true
       for i = 1, pack.size do
         local angle = 2 * math.pi * i / pack.size
-        settleMonster(pack.kind, map, x + 2 * math.cos(angle), y + 2 * math.sin(angle))
+        settleMonster(pack.kind, map, x + 2 * math.cos(angle), y + 2 * math.sin(angle), { loot = pack.loot })
       end
     end
   end

@@ -22,7 +22,8 @@ function settleMonster(kind, map, x, y, values)
   spawnMonster(kind, map, x, y, values).comeBack = function() settleMonster(kind, map, x, y, values) end
 end
 
-function on.killed(_, monster)
+function on.killed(player, monster)
+  if player and monster.loot then player:spray(monster, monster.loot) end
   if monster.comeBack then after(8, monster.comeBack) end
 end
 

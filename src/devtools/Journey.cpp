@@ -2,6 +2,7 @@
 
 #include "devtools/onScreen.h"
 #include "engine/application.h"
+#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "engine/Input.h"
@@ -39,6 +40,13 @@ void setKey(const std::string& name, bool isDown) {
 }
 
 void typeText(const std::string& text) { eng::type(text); }
+
+std::string consoleComplaints() {
+  std::string all;
+  for (const eng::ConsoleLine& line : eng::consoleLines())
+    if (line.kind != eng::LineKind::Plain) all += "\n  " + line.text.substr(0, line.text.find('\n'));
+  return all;
+}
 
 // The practice server takes commands beside its configuration.
 std::string commandServer(const std::string& words) {
@@ -78,6 +86,8 @@ Ref<script::LuaTable> Journey::makeHost() {
   offer("key", &setKey);
   offer("type", &typeText);
   offer("command", &commandServer);
+  offer("complaints", &consoleComplaints);
+  host->set("restart", bind(this, &Journey::restartWith));
   host->set("stage", bind(this, &Journey::reach));
   host->set("hasReached", bind(this, &Journey::hasReached));
   return host;
@@ -94,7 +104,7 @@ bool Journey::hasReached(const std::string& stage) const { return std::ranges::f
 void Journey::step() {
   if (state_ != State::Playing) return;
   try {
-    if (goOn_->call({}).to<bool>()) state_ = State::Succeeded;
+    if (goOn_->call({}).to<bool>() || !sequel_.empty()) state_ = State::Succeeded;
   } catch (const Error& e) {
     state_ = State::Failed;
     failure_ = e.message();

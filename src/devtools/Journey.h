@@ -19,17 +19,20 @@ class Journey : public Object {
 
   State state() const { return state_; }
   const std::string& failure() const { return failure_; }  // with file and line
+  // When it has succeeded: the name of the journey that is to be played by the next start of the client, or none.
+  const std::string& sequel() const { return sequel_; }
 
  private:
   Ref<script::LuaTable> makeHost();
   void reach(const std::string& stage);
   bool hasReached(const std::string& stage) const;
+  void restartWith(const std::string& sequel) { sequel_ = sequel; }
   void step();
 
   const std::string name_;
   const OnStage onStage_;
   State state_ = State::Playing;
-  std::string failure_;
+  std::string failure_, sequel_;
   std::vector<std::string> stages_;
   Ref<Callable> goOn_;
 };

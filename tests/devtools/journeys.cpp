@@ -17,7 +17,16 @@ struct PlayedJourney : testing::Test {
       options.shots = std::string(folder) + "/" + name;
       options.window = "hidden";
     }
-    EXPECT_TRUE(PracticeClient({}, options).play(name));
+    const TemporaryFolder device;  // it outlasts a restart
+    options.writableDir = device / "client";
+    practice::Server::Setup setup;
+    setup.memory = device / "accounts";
+    for (std::string next = name; !next.empty();) {
+      PracticeClient game(setup, options);
+      ASSERT_TRUE(game.play(next));
+      next = game.sequel;
+      if (!options.shots.empty()) options.shots += "/restarted";
+    }
   }
   const std::string name;
 };
@@ -65,6 +74,14 @@ TEST_F(JourneyWords, ReachOnlyWhatAPlayerCould) {
             "journeys/test.lua:2: \"Hidden button\" can't be touched; the screen shows: Hidden button");
   EXPECT_TRUE(contains(play("see 'Closed'"), "there is no"));
   EXPECT_TRUE(contains(play("expect(function() return nothing.here end, 'luck')"), "luck doesn't come true: "));
+}
+
+TEST_F(JourneyWords, NoticeErrorsAndWarnings) {
+  eng::print("all is well");
+  EXPECT_EQ(play("noComplaints()"), "");
+  eng::warn("thin ice");
+  EXPECT_TRUE(contains(play("noComplaints()"), "thin ice"));
+  EXPECT_TRUE(contains(play("restart 'next'"), "thin ice"));
 }
 
 }  // namespace

@@ -30,6 +30,11 @@ function quests.hunt()
   see "Defeat 3 of: Wolf"
   stage "the first quest"
   quests.tapTracker()
+  quests.finishHunt()
+end
+
+-- He has set out already.
+function quests.finishHunt()
   expect(function() return player.position.z > 45 end, "the way to the wolves")
   quests.countsTo(3)
   stage "three wolves"

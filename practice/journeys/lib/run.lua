@@ -21,9 +21,10 @@ function run.revive(where)
   gone "Back to life"
 end
 
+-- Without a number, any stars will do.
 function run.seeVictory(stars)
   see "Victory"
-  same(client.PlayerDataManager.Instance.CopyData.pbMissionReward.star, stars)
+  if stars then same(client.PlayerDataManager.Instance.CopyData.pbMissionReward.star, stars) end
   wait(0.5)
   stage "the result"
   tap "Container_tiaozhanchenggong/Button_queding2"

@@ -21,6 +21,8 @@
 --   same(value, wanted)                  at once
 --   reached "tables"                     a stage of the start (stageReached in the code)
 --   wait([seconds])                      without seconds: one frame
+--   noComplaints()                       fails when an error or a warning has been printed since the start
+--   restart(file [, value])              the same; then the client ends, and a new one plays the file with that value
 -- All that the game's scripts see is there too, `client` first of all.
 
 local host, first = ...
@@ -145,6 +147,17 @@ function words.play(name, ...)
   return assert(load(host.source(name), "@journeys/" .. name .. ".lua", "t", words))(...)
 end
 
+function words.noComplaints()
+  words.wait(0.1)  -- the log writes behind the frame
+  if host.complaints() ~= "" then error("the client has complained:" .. host.complaints(), 0) end
+end
+
+function words.restart(name, value)
+  words.noComplaints()
+  host.restart(name .. " " .. literal(value))
+  coroutine.yield()
+end
+
 -- The lines of the journey's files that a failed step stands in, the innermost first.
 local function placesIn(routine)
   local places = {}
@@ -158,9 +171,10 @@ local function placesIn(routine)
 end
 
 -- Called in every frame; true at the end.
-local routine = coroutine.create(words.play)
+local name, value = first:match("^(%S*) ?(.*)$")
+local routine = coroutine.create(function() words.play(name, load("return " .. value, "=value", "t", {})()) end)
 return function()
-  local isWell, problem = coroutine.resume(routine, first)
+  local isWell, problem = coroutine.resume(routine)
   if not isWell then error(placesIn(routine) .. ": " .. tostring(problem), 0) end
   return coroutine.status(routine) == "dead"
 end

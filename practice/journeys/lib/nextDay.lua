@@ -1,0 +1,25 @@
+-- The end of the journey "first": the player comes back, and finds everything as he has left it.
+
+local left = ...
+local ITEM_BAG, WORN, POTION, SWORD = 1, 3, 101, 1000014
+local function owned(type, itemId) return client.PlayerDataManager.Instance.BagData:GetBagData(type):GetItemNum(itemId) end
+
+play "lib/title"
+see(left.account)
+tap "Enter the game"
+see("Lv. 3 " .. left.name)
+gone "LoadBar_bg"
+stage "his character waits"
+tap "Play"
+play "lib/arrive"
+
+same(client.PlayerAvatar.Player.level, 3)
+same(client.PlayerAvatar.Player.money_gold, left.gold)
+expect(function() return owned(WORN, SWORD) == 1 and owned(ITEM_BAG, POTION) >= left.potions end, "his sword and his potions")
+see "Over the hills"
+
+local settings = play "lib/settings"
+same(settings.value "Monster" == 1, left.hidesMonsters)
+settings.hideMonsters(not left.hidesMonsters)
+stage "all has held"
+noComplaints()
