@@ -43,6 +43,7 @@ struct Ending {
 
 static Ending playOneStart(const eng::Options& options, const std::string& journeyName, bool isOnce) {
   eng::Engine engine(options);
+  eng::echoConsole(true, false);  // of the plain lines only those of the engine's start are shown
   std::signal(SIGINT, [](int) { interrupted = 1; });
   std::signal(SIGTERM, [](int) { interrupted = 1; });
   engine.join(eng::Engine::Step::Begin, [&] {
@@ -91,7 +92,6 @@ int main(int argc, char** argv) {
         throw FormatError("what does \"" + rest[i] + "\" mean? --help names the options");
     }
     if (!journey.empty()) options.readFile(options.packagedDir + "/journeys/" + journey + ".ini");
-    eng::echoConsole(true, false);
     return play(options, isOnce && journey.empty() ? "first" : journey, isOnce);
   } catch (const Error& e) {
     std::fprintf(stderr, "%s\n", e.message().c_str());

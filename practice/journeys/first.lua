@@ -25,6 +25,8 @@ quests.wearSword()
 
 features.open(BAG)
 see "Container_weapon/Container_wupin"
+see "Button_fanhui"
+see "ScrollView_beibao/mask/content/item_23"
 stage "the bag"
 tap "Container_weapon/Container_wupin"
 see "Hunter's sword"

@@ -27,6 +27,7 @@
 
 local host, first = ...
 local patience = 20  -- seconds
+local longestFrame = 0.1  -- what a frame takes beyond this is the machine's fault, and uses up no patience
 
 local words = setmetatable({}, { __index = _G })
 
@@ -36,12 +37,14 @@ function words.wait(seconds)
 end
 
 local function await(holds, complain)
-  local due = host.time() + patience
+  local waited = 0
   while true do
     local isRun, result = pcall(holds)
     if isRun and result then return result end
-    if host.time() > due then error(complain() .. (isRun and "" or ": " .. tostring(result)), 0) end
+    if waited > patience then error(complain() .. (isRun and "" or ": " .. tostring(result)), 0) end
+    local before = host.time()
     coroutine.yield()
+    waited = waited + math.min(host.time() - before, longestFrame)
   end
 end
 

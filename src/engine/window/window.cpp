@@ -25,7 +25,8 @@ class Window {
       painter_ = std::make_unique<Painter>();
     } catch (const Error& e) {
       display_ = nullptr;
-      warn("The game goes on without a window: " + e.message());
+      const bool isAsAsked = kind == Display::Shown && engine().options.window == "auto";
+      (isAsAsked ? print : warn)("The game goes on without a window: " + e.message());
       tried_ = kind == Display::Hidden;  // pictures need no display
       return;
     }
