@@ -1,46 +1,20 @@
 #include "ui/dialogs/TabPanel.h"
 
-#include "assets/ObjectPool.h"
 #include "engine/ui/ScrollArea.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PanelEvents.h"
 #include "events/TaskEvent.h"
 #include "features/mainui/FunctionData.h"
-#include "features/quest/TaskData.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
-#include "ui/widgets/KParticle.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleCommonUI {
 
 DESCRIBE(TabItem, TabPanel)
-
-void TabFinger::show(const eng::Node* model, const std::string& asset, eng::Node& tab, Vec2 place) {
-  if (!node_ && model) {
-    node_ = eng::spawn(model, &tab);
-    node_->name = model->name;
-    node_->localScale(Vec3::one);
-    node_->makeRect().hang({}, {});
-    node_->rect()->at(place);
-    node_->add<KParticle>()->Play(true, true);
-    asset_ = asset;
-    ObjectPool::Instance()->IncreaseAssetReference(asset);
-  }
-
-  if (node_) node_->active(true);
-}
-
-void TabFinger::hide() {
-  if (node_) node_->active(false);
-}
-
-void TabFinger::release() {
-  if (!asset_.empty()) ObjectPool::Instance()->Release(std::exchange(asset_, ""));
-}
 
 void TabItem::OnCreate() {
   node().getOrAdd<KButtonHitArea>();
@@ -81,8 +55,7 @@ void TabItem::onGuide(int32_t functionId) {
 
 void TabItem::showFinger() {
   if (Visible() && record() && guidedFunction_ == record()->id())
-    finger_.show(PlayerDataManager::Instance()->TaskData->GetShowGuideTwoGo(), TaskData::ShowGuideFx2, node(),
-                 {-130, -20});
+    finger_.show(node(), {-130, -20});
   else
     finger_.hide();
 }
@@ -142,7 +115,7 @@ void TabPanel::onTabChosen(int32_t index) {
 
 void TabPanel::ShowGuideFx(eng::Node* rect) {
   SCRIPTED(ShowGuideFx, rect);
-  finger_.show(PlayerDataManager::Instance()->TaskData->GetShowGuideGo(), TaskData::ShowGuideFx, *rect, {-140, 0});
+  finger_.show(*rect, {-140, 0});
 }
 
 void TabPanel::HideGuideFx() {

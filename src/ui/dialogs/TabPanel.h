@@ -6,22 +6,10 @@
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/kit/lists/KPageableList.h"
 #include "ui/kit/lists/KScrollView.h"
+#include "ui/panels/GuideFinger.h"
 #include "ui/widgets/IconContainer.h"
 
 namespace ModuleCommonUI {
-
-// The finger by which a guide points at a tab. Its asset is given back when the owner ends.
-class TabFinger {
- public:
-  void show(const eng::Node* model, const std::string& asset, eng::Node& tab,
-            Vec2 place);  // no model: it isn't loaded yet
-  void hide();
-  void release();
-
- private:
-  Handle<eng::Node> node_;
-  std::string asset_;
-};
 
 class TabItem : public ItemOf<Ref<GameData::function>> {
   CLASS(TabItem, KListItemBase);
@@ -40,7 +28,7 @@ class TabItem : public ItemOf<Ref<GameData::function>> {
   Child<eng::Node> selected_{this, "Container_checkmark"};
   Child<eng::Node> dot_{this, "Image_sharedtishi"};
   int32_t guidedFunction_ = 0;  // until the tab is tapped
-  TabFinger finger_;
+  GuideFinger finger_{GuideFinger::kSecond};
 };
 
 // The tabs below a feature that fills the screen, and the button that leaves it. Takes the row of the function shown.
@@ -64,7 +52,7 @@ class TabPanel : public CommonPanel {
   View<PanelCloseButton> return_{this, "Container_bottomdown/Button_fanhui"};
   Ref<GameData::function> _now_function;
   std::vector<Ref<GameData::function>> openTabs_;
-  TabFinger finger_;
+  GuideFinger finger_{GuideFinger::kFirst};
 };
 
 }  // namespace ModuleCommonUI

@@ -12,10 +12,12 @@ class GuideFinger {
   // `place` counts from the target's upper left corner, y upward. Until the look is loaded nothing is shown.
   void show(eng::Node& target, Vec2 place);
   void hide();
+  void release();  // gives its asset back, for an owner that ends
 
   static eng::Node* makeNode(Look look, eng::Node& parent);  // none until the look is loaded
 
  private:
   Look look_;
   Handle<eng::Node> node_;
+  bool holdsAsset_ = false;
 };

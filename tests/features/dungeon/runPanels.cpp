@@ -234,9 +234,10 @@ TEST_F(RunPanels, WhatHeCameForFollowsHisArrival) {
   game.run(2);
   const Vec3 kept = start + Vec3(0, 0, -5);
   MissionManager::Instance()->GotoPosition(1, kept, false);
-  game.run(0.5);
-  if (PanelManager::Instance()->IsPanelShowing(panel = PanelName::MessageBox))
-    click("Container_middleCenter/Button_queding");
+  panel = PanelName::MessageBox;
+  ASSERT_TRUE(game.until([&] { return isOpen(); })) << "he is asked whether to leave the cave";
+  game.run(0.1);
+  click("Container_middleCenter/Button_queding");
   EXPECT_TRUE(reaches(kept));
   EXPECT_EQ(GameSceneManager::GetInstance()->curInstanceID(), 1);
   EXPECT_EQ(MissionManager::TARGET_POSITION, Vec3());
