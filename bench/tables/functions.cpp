@@ -8,7 +8,7 @@
 #include "net/Entity.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "tables/function/features.h"
+#include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
 
 using namespace GameData;

@@ -6,7 +6,7 @@
 #include "practice/TestCreature.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "tables/function/features.h"
+#include "tables/function/Function.h"
 #include "tables/item/combine_helper.h"
 
 using namespace GameData;

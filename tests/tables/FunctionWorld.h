@@ -10,7 +10,7 @@
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "Replaced.h"
-#include "tables/function/features.h"
+#include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
 #include "TestEngine.h"
 #include "ui/tips/ToolTipsManager.h"

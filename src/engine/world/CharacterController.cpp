@@ -32,7 +32,8 @@ void CharacterController::leaveObstacles(std::vector<Handle<Collider>>& obstacle
   for (int i = 0; i < kTries; i++) {
     collisionWorld().follow(*body());
     if (!body()->hasShape()) return;
-    auto overlaps = collisionWorld().overlaps(body()->object, blockedBy);
+    auto overlaps =
+        collisionWorld().overlaps(body()->object, CollisionWorld::Groups(blockedByCharacters) << 32 | blockedBy);
     std::erase_if(overlaps,
                   [&](auto& o) { return o.depth < kGrazing || o.other->trigger || o.other->node().isBelow(&node()); });
     if (overlaps.empty()) return;

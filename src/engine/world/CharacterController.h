@@ -5,14 +5,15 @@ namespace eng {
 
 struct Overlap;
 
-// A capsule that walks: it slides along walls and climbs slopes and steps. It has no gravity of its own. Triggers and
-// other characters don't block it.
+// A capsule that walks: it slides along walls and climbs slopes and steps. It has no gravity of its own. Triggers
+// don't block it.
 class CharacterController : public CapsuleCollider {
   CLASS(CharacterController, CapsuleCollider);
   static constexpr int32_t kSides = 1, kAbove = 2, kBelow = 4;
   FIELD(0, float, slopeLimit, 45);  // degrees
   FIELD(0, float, stepHeight, 0.3f);
-  FIELD(0, uint32_t, blockedBy, ~0u);  // bits of layers
+  FIELD(0, uint32_t, blockedBy, ~0u);       // bits of layers
+  FIELD(0, uint32_t, blockedByCharacters);  // the same for other characters
 
   // Tells where it touched something. Before it returns, the components of its node hear `moveHit` once for each
   // collider touched. One that is not active stays, and so does one whose offset is no number.

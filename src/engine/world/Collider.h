@@ -7,7 +7,8 @@ namespace eng {
 class Body;
 
 // A shape that rays meet and movers run into (physics.h). It counts while it is active, on its node's layer, and turns
-// and scales with its node. A trigger blocks nobody; the components of its node hear `triggerEnter` and `triggerLeave`.
+// and scales with its node. A trigger blocks nobody; the components of its node, and those of a solid visitor, hear
+// `triggerEnter` and `triggerLeave`.
 class Collider : public Component {
   CLASS(Collider, Component);
   FIELD(0, bool, trigger);

@@ -4,6 +4,7 @@
 #include "engine/Stage.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/world/CharacterController.h"
+#include "engine/world/CollisionListener.h"
 
 namespace eng {
 
@@ -23,6 +24,25 @@ struct DeepestOverlap : btCollisionWorld::ContactResultCallback {
   const btCollisionObject& own;
   Overlap deepest;
 };
+
+// Two triggers don't feel each other. A character who leans on a wall isn't in it.
+bool isContact(const Collider& own, const Overlap& overlap) {
+  constexpr float kLeaning = 0.01f;
+  const Collider& other = *overlap.other;
+  if (&other.node() == &own.node()) return false;
+  if (own.trigger) return !other.trigger;
+  return other.trigger || overlap.depth > kLeaning;
+}
+
+void tellContact(const Collider& own, Collider& other, bool begins) {
+  if (own.trigger || other.trigger)
+    return tellComponents(own.node(), begins ? "triggerEnter" : "triggerLeave",
+                          [&](Component& c) { begins ? c.triggerEnter(other) : c.triggerLeave(other); });
+  tellComponents(own.node(), begins ? "collisionEnter" : "collisionLeave", [&](Component& c) {
+    if (auto* listener = dynamic_cast<CollisionListener*>(&c))
+      begins ? listener->collisionEnter(other) : listener->collisionLeave(other);
+  });
+}
 
 void passTapToCollider(PointerEvent* tap) {
   const Camera* camera = mainCamera();
@@ -117,34 +137,32 @@ void CollisionWorld::beginFrame() {
   fresh_.clear();
   for (Group& group : groups_)
     for (size_t i = group.bodies.size(); i-- > 0;) followLayer(*group.bodies[i]);
-  std::vector<Body*> triggers;
+  std::vector<Body*> listeners;
   for (Group& group : groups_)
     for (Body* body : group.bodies)
-      if (body->collider.trigger && body->collider.node().hears(kTrigger)) triggers.push_back(body);
-  tellContacts(triggers);
+      if (body->collider.node().hears(kTrigger)) listeners.push_back(body);
+  tellContacts(listeners);
 }
 
-void CollisionWorld::tellContacts(const std::vector<Body*>& triggers) {
-  const Groups all = withCharacters(kAllLayers);
-  if (!triggers.empty()) catchUp(all);
+void CollisionWorld::tellContacts(const std::vector<Body*>& listeners) {
+  const Groups all = withCharacters(kAllLayers), allButGround = withCharacters(~maskOf({"Terrain"}));
+  if (!listeners.empty()) catchUp(all);
   std::vector<Contact> now;
-  for (Body* trigger : triggers) {
-    if (!trigger->hasShape()) continue;
-    for (const Overlap& overlap : overlaps(trigger->object, withCharacters(~maskOf({"Terrain"}))))
-      if (!overlap.other->trigger && &overlap.other->node() != &trigger->collider.node())
-        now.emplace_back(&trigger->collider, overlap.other);
+  for (Body* own : listeners) {
+    if (!own->hasShape()) continue;
+    for (const Overlap& overlap : overlaps(own->object, own->collider.trigger ? allButGround : all))
+      if (isContact(own->collider, overlap)) now.emplace_back(&own->collider, overlap.other);
   }
   const std::vector<Contact> before = std::exchange(contacts_, now);
-  auto tellNew = [](auto& contacts, auto& known, const char* name, void (Component::*hook)(Collider&)) {
+  const auto tellNew = [](const auto& contacts, const auto& known, bool begins) {
     for (const Contact& contact : contacts) {
-      const auto& [trigger, other] = contact;
-      if (std::ranges::count(known, contact) || !trigger || !trigger->active() || !other || !other->active()) continue;
-      const Ref<Collider> visitor = other.get();
-      tellComponents(trigger->node(), name, [&](Component& c) { (c.*hook)(*visitor); });
+      const Ref<Collider> own = contact.first.get(), other = contact.second.get();
+      if (own && own->active() && other && other->active() && std::ranges::count(known, contact) == 0)
+        tellContact(*own, *other, begins);
     }
   };
-  tellNew(before, now, "triggerLeave", &Component::triggerLeave);
-  tellNew(now, before, "triggerEnter", &Component::triggerEnter);
+  tellNew(before, now, false);
+  tellNew(now, before, true);
 }
 
 }  // namespace eng

@@ -54,7 +54,7 @@ class CollisionWorld {
   void followLayer(Body& body);
   void catchUp(Groups wanted);
   void beginFrame();
-  void tellContacts(const std::vector<Body*>& triggers);
+  void tellContacts(const std::vector<Body*>& listeners);
 
   btDefaultCollisionConfiguration configuration_;
   btCollisionDispatcher dispatcher_{&configuration_};
@@ -63,7 +63,7 @@ class CollisionWorld {
   std::array<Group, 64> groups_;
   Groups filled_ = 0;
   std::vector<Body*> fresh_;  // of this frame: their nodes usually get a layer right afterwards
-  using Contact = std::pair<Handle<Collider>, Handle<Collider>>;  // a trigger and who is in it
+  using Contact = std::pair<Handle<Collider>, Handle<Collider>>;  // one whose node listens, and whom it touches
   std::vector<Contact> contacts_;
 };
 CollisionWorld& collisionWorld();

@@ -5,10 +5,13 @@
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/openConditions.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
 DESCRIBE(FunctionData)
+
+Ref<FunctionData> FunctionData::ofPlayer() { return PlayerDataManager::Instance()->FunctionData; }
 
 void FunctionData::UpdateFunctionNotice(int32_t functionId, bool flag) {
   SCRIPTED(UpdateFunctionNotice, functionId, flag);

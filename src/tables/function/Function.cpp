@@ -8,6 +8,7 @@
 #include "events/EventDispatcher.h"
 #include "events/FunctionEvents.h"
 #include "events/MainUIEvents.h"
+#include "features/mainui/FunctionData.h"
 #include "features/market/investmentChecks.h"
 #include "features/market/InvestmentDataManager.h"
 #include "frame/updateDelegates.h"
@@ -15,7 +16,6 @@
 #include "net/TessikWorld.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "tables/system/displayHelpers.h"
 #include "world/player/PlayerDataManager.h"
@@ -114,7 +114,7 @@ void Function::AddInvestmentFunction() {
     function->SetCheckNotice(make<NoNotice>());
     function->SetCheckOpen(make<Closed>());
   }
-  if (!hasPlayerData()) return;
+  if (!PlayerDataManager::Instance()->InvestmentData) return;
   const auto investments = PlayerDataManager::Instance()->InvestmentData->InvestmentDic;
   for (const Value& key : investments->keys()) {
     const auto investment = investments->at(key).to<Ref<Investment>>();
@@ -312,7 +312,7 @@ void Function::CheckNotice() {
   const bool isDue = _checkNotice ? _checkNotice->OnCheckNotice() : OnCheckNotice();
   const bool isShown = function_helper::IsOpen(function, false, false) && isDue;
   const int32_t id = function->id();
-  storeNotice(id, isShown);
+  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(id, isShown);
   if (isShown == _isNotice) return;
   _isNotice = isShown;
   if (function->em() != 0) CheckNotice(function->em());
@@ -327,7 +327,7 @@ void Function::CloseNotice() {
   if (!_isNotice) return;
   _isNotice = false;
   const int32_t id = function->id();
-  storeNotice(id, false);
+  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(id, false);
   if (!isListener) return;
   if (function->em() != 0) CheckNotice(function->em());
   EventDispatcher::TriggerEvent(FunctionEvents::ON_NOTICE_CHANGE, id);

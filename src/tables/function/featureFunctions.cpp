@@ -43,7 +43,6 @@
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/combat/vocationHelpers.h"
-#include "tables/function/features.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/kinds.h"

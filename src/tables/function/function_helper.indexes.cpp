@@ -7,9 +7,9 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "features/forge/StrengthenData.h"
+#include "features/mainui/FunctionData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "tables/function/features.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"
 #include "world/player/PlayerAvatar.h"
@@ -77,7 +77,7 @@ void function_helper::AddOpenFunction(const Row& func) {
   const bool isShown = func->open_show() == 1;
   const bool isEntryShown =
       isShown && func->location() != 0 &&
-      (func->id() != FunctionIdEnum::MythAnimalIsland || hasAttribute(fight_attri_config::cross_server_ready));
+      (func->id() != FunctionIdEnum::MythAnimalIsland || playerHasFlag(fight_attri_config::cross_server_ready));
   eachCondition(*func, [&](int32_t kind, int32_t value) {
     if (kind == LimitEnum::LIMIT_ATTR) {
       if (isShown) append(all.shownOfAttribute, value, func);
@@ -204,7 +204,7 @@ void function_helper::OnLevelChange(int32_t level, bool otherNoticeFunction) {
   if (opened)
     for (const Row& row : *opened) {
       Function::CheckNotice(row->id());
-      if (row->id() == FunctionIdEnum::Enchant && hasPlayerData())
+      if (row->id() == FunctionIdEnum::Enchant && FunctionData::ofPlayer())
         PlayerDataManager::Instance()->StrengthenData->ShowEnchantGuide();
     }
   if (const int32_t next = GetFunctionNoticeId(level); next != -1)
@@ -232,7 +232,7 @@ void function_helper::OnAttrChange(int32_t attrId, bool otherNoticeFunction) {
   if (!opened) return;
   for (const Row& row : *opened) Function::CheckNotice(row->id());
   const Rows shown = indexes().shownOfAttribute->entries.get(attrId);
-  if (shown && !otherNoticeFunction && hasAttribute(attrId)) {
+  if (shown && !otherNoticeFunction && playerHasFlag(attrId)) {
     if (!isMainUIShown()) return;
     present(shown);
     indexes().shownOfAttribute->entries.remove(attrId);  // once is enough

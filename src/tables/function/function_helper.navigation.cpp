@@ -7,7 +7,6 @@
 #include "events/MainUIEvents.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
-#include "tables/function/features.h"
 
 namespace GameData {
 

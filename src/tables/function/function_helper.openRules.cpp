@@ -10,7 +10,6 @@
 #include "features/quest/TaskData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
-#include "tables/function/features.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"
@@ -28,6 +27,11 @@ DESCRIBE(function_helper)
 function_helper::Row function_helper::GetFunction(int32_t functionId) {
   SCRIPTED_STATIC(function_helper, GetFunction, functionId);
   return function::table.orLog(functionId, "function.xml不包含{0}的配置项");
+}
+
+bool playerHasFlag(int32_t attrId) {
+  const auto player = PlayerAvatar::Player();
+  return player && player->GetAttribute(attrId) == 1;
 }
 
 bool isThisSeason(const function& row) { return row.season_state() != (GameOfTheSeasonManager::IsInSeason() ? 1 : 2); }
@@ -59,7 +63,7 @@ void tellNotOpen() {
 }
 bool isServerReady(bool isTips) {
   if (!PlayerAvatar::Player()) return false;
-  const bool isReady = hasAttribute(fight_attri_config::cross_server_ready);
+  const bool isReady = playerHasFlag(fight_attri_config::cross_server_ready);
   if (!isReady && isTips) tellNotOpen();
   return isReady;
 }

@@ -1,7 +1,13 @@
 #pragma once
+#include "features/mainui/FunctionData.h"
 #include "tables/function/Function.h"
 
 // The words for a kind of function.
+
+namespace GameData {
+// The data of all features come together, when a character enters the world.
+inline bool hasPlayerData() { return bool(FunctionData::ofPlayer()); }
+}  // namespace GameData
 
 // The head of its class.
 #define KIND(Name)       \

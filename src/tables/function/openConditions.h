@@ -9,5 +9,6 @@ struct OpenConditions {
 };
 OpenConditions openConditions(const function& row);
 bool isThisSeason(const function& row);  // does the function exist in it?
+bool playerHasFlag(int32_t attrId);      // a condition on an attribute holds while that is 1
 
 }  // namespace GameData

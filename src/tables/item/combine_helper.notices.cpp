@@ -2,9 +2,9 @@
 #include "events/CombineEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/dungeon/CopyData.h"
+#include "features/mainui/FunctionData.h"
 #include "items/BagData.h"
 #include "items/BagManager.h"
-#include "tables/function/features.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/runeTables.h"
 #include "tables/item/item_helper.h"
@@ -171,7 +171,8 @@ bool combine_helper::canCombine() {
 }
 void combine_helper::canCombine(bool value) {
   STATIC_SETTER(combine_helper, canCombine, value);
-  storeNotice(kItemNotice, _canCombine = value);
+  _canCombine = value;
+  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(kItemNotice, value);
 }
 bool combine_helper::equipCanCombinePrefect() {
   STATIC_GETTER(combine_helper, equipCanCombinePrefect);
@@ -179,7 +180,8 @@ bool combine_helper::equipCanCombinePrefect() {
 }
 void combine_helper::equipCanCombinePrefect(bool value) {
   STATIC_SETTER(combine_helper, equipCanCombinePrefect, value);
-  storeNotice(kEquipmentNotice, _equipCanCombine = value);
+  _equipCanCombine = value;
+  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(kEquipmentNotice, value);
 }
 
 // Each once, in the order of the bags.

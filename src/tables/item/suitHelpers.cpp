@@ -5,7 +5,6 @@
 #include "items/BagData.h"
 #include "kernel/sort.h"
 #include "protocol/chat.h"
-#include "tables/function/features.h"
 #include "tables/rules.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -1,10 +1,13 @@
+#include "combat/buffs/BufferData.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "core/TimerHeap.h"
 #include "engine/TemplateReader.h"
+#include "engine/ui/gestures.h"
 #include "events/MainUIEvents.h"
 #include "events/SubToggleTypeEvent.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/activity/CloudBuyActivity.h"
 #include "features/activity/FlashSaleActivity.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/mainui/buttons/FunctionActivityView.h"
@@ -15,12 +18,18 @@
 #include "features/mainui/buttons/SubToggleTypeOptionItem.h"
 #include "features/mainui/GuideData.h"
 #include "features/welfare/LotteryDataManager.h"
+#include "platform/PlatformSdkMgr.h"
 #include "practice/TestInterface.h"
 #include "PracticeClient.h"
+#include "script/Lua.h"
+#include "storage/LocalCacheHelper.h"
+#include "storage/SystemConfig.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/FunctionWorld.h"
 #include "tables/season/seasonHelpers.h"
 #include "tables/social/coupleHelpers.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/tips/SystemInfoManager.h"
 
 namespace {
 
@@ -301,6 +310,113 @@ TEST_F(FeatureButtons, SomeFeaturesHaveTheirOwnWayToOpen) {
   EXPECT_EQ(row(202)->condition()->values[0], 30);
 }
 
+TEST_F(FeatureButtons, SomeTapsAskRefuseOrReportFirst) {
+  LocalCacheHelper::Init(1);
+  PlatformSdkMgr::Instance = make<PlatformSdkMgr>();
+  const auto note = [this](const char* what, size_t argument) {
+    return [=, this](std::span<const Value> arguments) { seen += fmt("{0} {1};", what, arguments[argument]); };
+  };
+  const Replaced reports(typeOf<PlatformSdkMgr>(), "LogForAFAndFB", note("reported", 1));
+  const Replaced refuses(typeOf<SystemInfoManager>(), "Show", note("tip", 1));
+  const Replaced digs(typeOf<Function>(), "DoActivity", [this](auto) { seen += "treasure;"; });
+  const Replaced asks(typeOf<MessageBox>(), "Show",
+                      [](auto arguments) { ExtensionUtil::Show(PanelName::MessageBox, arguments.back()); });
+  function(98, "panel = 98");
+  function(178, "panel = 178");
+  function(88, "panel = 88");
+  function(83, "panel = 83");
+  function(630, "em = 87, panel = 630");
+  function(631, "limit_conds = { { 1 }, { 4 } }");
+  function(632, "limit_conds = { { 1 }, { 5 } }");
+  function(633, "panel = 633, activities_id = 9");
+  tables.row("daily", 4, "fid = 630");
+  tables.row("daily", 5, "fid = 178");
+  tables.row("activities_function", 9, "activities_type = 23");
+
+  const std::tuple<int32_t, int32_t, const char*> taps[]{{98, 98, "reported Click_Recharge;"},
+                                                         {98, 98, ""},
+                                                         {631, 0, "tip 34624;"},
+                                                         {633, 0, "treasure;"},
+                                                         {632, PanelName::MessageBox, ""}};
+  for (const auto& [id, panel, heard] : taps) {
+    EXPECT_EQ(panelOfTap(id), panel) << id;
+    EXPECT_EQ(news(), heard) << id;
+  }
+  shownData.as<Ref<MessageBoxData>>()->confirmAction();
+  EXPECT_EQ(shownPanel, 178);
+
+  auto& guild = add<ModuleMainUI::FunctionNormalItem>("Container_xiapai/Button_beibao");
+  guild.SetFunction(row(83));
+  guild.OnClickBtn();
+  EXPECT_EQ(shownPanel, 88) << "he has to join one first";
+  player->alliance_state = 1;
+  guild.OnClickBtn();
+  EXPECT_EQ(shownPanel, 83);
+  EXPECT_EQ(panelOfTap(631), 630);
+}
+
+TEST_F(FeatureButtons, IconsFlyIntoTheVerticalBarAndTheActivitiesAboveIt) {
+  auto& bar = add<ModuleMainUI::FunctionVerticalView>();
+  auto& activities = *bar.node().get<ModuleMainUI::FunctionActivityFunctionView>();
+  hear("MainUIEvents_NEW_FUNCTION_OPEN");
+  bar.SetFunctionList(rows({601, 602, 604}), true);
+  activities.SetFunctionList(rows({607}));
+  const auto iconIsAt = [&](Vec3 slot) { return (icon()->pos() - bar.node().toWorld(slot)).length() < 0.01f; };
+
+  bar.OnFunctionOpenEffect(row(603), row(603), icon());
+  run(1.1);
+  EXPECT_TRUE(iconIsAt({0, 200, 0}));
+  EXPECT_EQ(placeOf(*bar._itemList[2]), Vec2(0, 300)) << "it has unfolded, and made room";
+  EXPECT_TRUE(sees(bar, "Button_zhankai"));
+
+  bar.OnActivityFunctionOpenEffect(row(612), row(607), icon());
+  run(1.1);
+  EXPECT_TRUE(iconIsAt({0, 310, 0}));
+  EXPECT_EQ(placeOf(*activities._itemList[0]), Vec2(0, 310)) << "a tab of a button that is there needs no room";
+  EXPECT_EQ(news(), "MainUIEvents_NEW_FUNCTION_OPEN MainUIEvents_NEW_FUNCTION_OPEN ");
+}
+
+TEST_F(FeatureButtons, AScriptTellsTheEndOfItsFeatureAndMayAskForABubble) {
+  function(277, "panel = 277");
+  tables.text(5, "Here!");
+  script::lua().run(fmt("Timed = {{ New = function() return {{ _endTime = {0} }} end }}", now() + 3), "timed");
+  Function::RegisterSpecialFunction(277, "Timed");
+  hear("MainUIEvents_NEW_FUNCTION_OPEN");
+  const FunctionItem& button = buttonOf(277);
+  run(0.1);
+  EXPECT_EQ(timeOn(button), "00:00:03");
+  run(6);
+  EXPECT_EQ(timeOn(button), "00:00:00");
+  EXPECT_EQ(news(), "MainUIEvents_NEW_FUNCTION_OPEN ");
+
+  script::lua().run(
+      "client.TessikEngine.Events.EventDispatcher.TriggerEventByLua('MainUIEvents_CHECK_SHOW_MSGBOX', { 277, 5 })",
+      "bubble");
+  EXPECT_TRUE(sees(button, "Container_xiaolvcon"));
+}
+
+TEST_F(FeatureButtons, BuyingTogetherAsksTheActivityWhoseTurnIsOpen) {
+  const auto turns = make<ById<Ref<Activity>>>();
+  for (const int32_t id : {1, 2, 3}) turns->entries.add(id, make<CloudBuyActivity>());
+  Object *open = nullptr, *asked = nullptr;
+  const Replaced all(typeOf<ActivityDataManager>(), "GetActivityDicByFunctionId", always(turns));
+  const Replaced isOpen(typeOf<CloudBuyActivity>(), "IsSelfOpening",
+                        Replaced::Answer{[&](auto arguments) { return &*arguments[0].object() == open; }});
+  const Replaced says(typeOf<CloudBuyActivity>(), "HasFunctionItemTimeString", Replaced::Answer{[&](auto arguments) {
+                        asked = &*arguments[0].object();
+                        return asked == open;
+                      }});
+  function(190, "panel = 190");
+  const FunctionItem& button = buttonOf(190);
+  run(0.1);
+  EXPECT_EQ(asked, turns->entries[1].get());
+  EXPECT_EQ(timeOn(button), "hidden");
+  open = turns->entries[2].get();
+  run(1);
+  EXPECT_EQ(asked, open);
+  EXPECT_NE(timeOn(button), "hidden");
+}
+
 TEST_F(FeatureButtons, ADailyActivityCountsToItsStartAndThenAsksForANewBarOnceASecond) {
   function(621, "limit_conds = { { 1 }, { 4 } }");
   tables.row("daily", 4, "fid = 602, type = 2");
@@ -449,6 +565,26 @@ TEST(FeatureButtonsInTheGame, EffectsComeAndGoAsTheirFeaturesSay) {
   auto& tip = *hud.find("Container_gongnengkaiqitishi")->get<ModuleMainUI::FunctionOpenTips>();
   tip.ShowTips();
   EXPECT_TRUE(FeatureButtons::sees(tip, "Image_sharedtishi"));
+}
+
+TEST(FeatureButtonsInTheGame, AGiftIsReportedAndStaysForASecond) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  std::string reported;
+  const Replaced reports(PlatformSdkMgr::Instance->type(), "LogForAFAndFB",
+                         [&](std::span<const Value> arguments) { reported += arguments[1].to<std::string>(); });
+  const auto pet = make<BuffPanelWrapper>();
+  pet->nameId = 3901;
+  SystemConfig::Language = "en";
+  ExtensionUtil::Show(PanelName::FunctionOpen, pet);
+  for (const bool stays : {true, false}) {
+    game.run(0.7);
+    eng::tap(PanelManager::Instance()->GetPanel(PanelName::FunctionOpen)->node().path() +
+             "/Container_gongxihuode/Button_gunbitanchuang");
+    game.run(0.2);
+    EXPECT_EQ(PanelManager::Instance()->IsPanelShowing(PanelName::FunctionOpen), stays);
+  }
+  EXPECT_EQ(reported, "get_pet");
 }
 
 }  // namespace

@@ -118,3 +118,38 @@ TEST_F(Running, ABulletExpiresAlsoWhenItsTargetIsGone) {
   frames(2);
   EXPECT_FALSE(bullet);
 }
+
+TEST_F(Running, BothSidesOfAContactTellTheirScripts) {
+  script::lua().run(R"(
+    heard = ""
+    local function listener(name)
+      local function hear(code, other) heard = heard .. name .. " " .. code .. " " .. other.name .. "; " end
+      return { New = function() return { S_SetEvent = hear } end }
+    end
+    LuaBroRunEnemy, LuaBroRunBarrier = listener "wolf", listener "coin")",
+                    "rules");
+  build(R"(  wolf +eng.BoxCollider +BroRunEnemy
+  coin @0,0,3 +eng.BoxCollider trigger=true +BroRunBarrier
+  rock layer=Terrain @0,0,6 +eng.BoxCollider
+  mist layer=Terrain @0,0,9 +eng.BoxCollider trigger=true
+)");
+  const auto heardAfter = [&](float metres) {
+    script::lua().run("heard = ''", "forget");
+    part<BroRunEnemy>("wolf").MoveByDirection({0, 0, 1}, metres / kFrame, nullptr);
+    frames(1);
+    return script::lua().globals().at("heard").to<std::string>();
+  };
+  frames(1);
+  EXPECT_EQ(heardAfter(2.6f), "wolf 3 coin; coin 3 wolf; ");
+  EXPECT_EQ(heardAfter(3), "wolf 4 coin; coin 4 wolf; wolf 1 rock; ");
+  EXPECT_EQ(heardAfter(3), "wolf 2 rock; ");
+}
+
+TEST_F(Running, RunnersDoNotPassThroughOneAnother) {
+  build(R"(  ground layer=Terrain +eng.Ground
+  fast layer=PhysicMove +eng.CharacterController centre=0,1,0 +BroRunPlayer MoveToggle=true
+  still layer=PhysicMove @0,0,2 +eng.CharacterController centre=0,1,0 +BroRunPlayer
+)");
+  frames(20);
+  EXPECT_NEAR(track->find("fast")->pos().z, 1, 0.05f);
+}

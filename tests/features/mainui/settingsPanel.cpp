@@ -2,11 +2,15 @@
 #include "engine/application.h"
 #include "engine/ui/gestures.h"
 #include "features/mainui/SettingData.h"
+#include "features/mainui/settings/HangupSettingView.h"
 #include "features/sound/AudioManager.h"
 #include "net/TessikWorld.h"
+#include "platform/PlatformSdkMgr.h"
 #include "PracticeClient.h"
 #include "render/DeviceSetting.h"
+#include "Replaced.h"
 #include "storage/SystemConfig.h"
+#include "tables/function/function_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelManager.h"
 #include "world/entities/EntityCreature.h"
@@ -127,6 +131,50 @@ TEST_F(SettingsPanel, TheRegionDecidesHowTheSupportIsReached) {
     if (c.asks) answer("Button_queding");
     EXPECT_EQ(eng::application().openedUrls.size(), size_t(c.opensPage));
   }
+}
+
+TEST_F(SettingsPanel, ThePlatformIsAskedForSupportAndForAnotherAccount) {
+  std::string asked;
+  const auto spyOn = [&](const char* name) {
+    return Replaced(typeOf<PlatformSdkMgr>(), name, [&asked, name](std::span<const Value> arguments) {
+      asked += name;
+      if (arguments.size() == 2) asked += " " + arguments[1].to<std::string>();
+    });
+  };
+  PlatformSdkMgr::Instance = make<PlatformSdkMgr>();
+  const Replaced spies[]{spyOn("CustomerServices"), spyOn("showWebview"), spyOn("SetClipData"),
+                         spyOn("OnSwitchAccount")};
+  const Replaced name(typeOf<PlatformSdkMgr>(), "PlatformName", Replaced::Answer{[](auto) { return "shop"; }});
+  const Replaced can(typeOf<PlatformSdkMgr>(), "IsSurportFunc", Replaced::Answer{[](auto) { return true; }});
+  auto& configuration = SystemConfig::CfgNodeData->entries;
+  configuration.set("SettingShowSwitchAccountPlatform", "other,shop");
+  configuration.set("OfficialAccountPlatform", "shop");
+  configuration.set("OfficialAccountName", "helpdesk");
+  open();
+  const auto askedAt = [&](const eng::Node& button) {
+    tap(button);
+    return std::exchange(asked, "");
+  };
+  EXPECT_EQ(askedAt(basic("Container_zhanghao/Button_qiehuanzhanghao")), "OnSwitchAccount");
+  SystemConfig::Language = "ru";
+  EXPECT_EQ(askedAt(basic("Button_lianxikefu")), "CustomerServices");
+  SystemConfig::Language = "en";
+  tap(basic("Button_lianxikefu"));
+  EXPECT_EQ(askedAt(part("Container_middleCenter/Button_queding", PanelName::MessageBox)), "SetClipData helpdesk");
+  configuration.set("IsSurportThirdKefu", "1");
+  EXPECT_EQ(askedAt(basic("Button_lianxikefu")), "showWebview");
+
+  settings().ShowCustomServiceBox();
+  game->run(0.3);
+  EXPECT_TRUE(isOpen(PanelName::MessageBox));
+}
+
+TEST_F(SettingsPanel, TimeAwayWithoutACardOrAShopOpensNothing) {
+  open(PanelName::Setting, GameData::function_helper::GetFunction(159));
+  const Replaced noShop(typeOf<GameData::function_helper>(), "GetFunction",
+                        Replaced::Answer{[](auto) { return Value(); }});
+  EXPECT_NO_THROW(part("Container_guajishezhi").get<ModuleSetting::HangupSettingView>()->OnClickHangAddBtn());
+  EXPECT_FALSE(isOpen(PanelName::ItemSelectCount));
 }
 
 TEST_F(SettingsPanel, EachBoxOfABuffIsRemovedOnce) {

@@ -2,7 +2,9 @@
 #include "events/SettingEvents.h"
 #include "features/mainui/SettingData.h"
 #include "kernel/numbers.h"
+#include "platform/PlatformSdkMgr.h"
 #include "practice/TestTables.h"
+#include "Replaced.h"
 #include "storage/LocalCacheHelper.h"
 #include "TestEngine.h"
 
@@ -92,6 +94,14 @@ TEST_F(StoredSettings, TheQualitiesFollowEverySetOfTheirBits) {
   EXPECT_EQ(announced, "16 16 16 ");
 }
 
+TEST_F(StoredSettings, EachChannelOfSpeechHasItsOwnBit) {
+  settings->SetChatSpeechValue(ChatSpeechSettingType::Guild, true);
+  settings->SetChatSpeechValue(ChatSpeechSettingType::World, true);
+  settings->SetChatSpeechValue(ChatSpeechSettingType::Guild, false);
+  EXPECT_FALSE(settings->IsChatSpeechTypeSelected(ChatSpeechSettingType::Guild));
+  EXPECT_TRUE(settings->IsChatSpeechTypeSelected(ChatSpeechSettingType::World));
+}
+
 TEST_F(StoredSettings, NotificationsKeepTheirDatesInTheirOwnRow) {
   EXPECT_EQ(settings->SetupNotificationData(), "");
   tables.text(5, "Arena");
@@ -100,4 +110,12 @@ TEST_F(StoredSettings, NotificationsKeepTheirDatesInTheirOwnRow) {
   tables.row("notification", 3, "time = '12:00', date = { 1, 2 }, titleBanner = 5, content = 5");
   EXPECT_EQ(settings->SetupNotificationData(),
             "1_3;20:00_12:00;_1,2;1_0;7_0;Arena_title2;title1_Arena;Notice has been Sended !_Arena");
+
+  std::vector<std::string> handed;
+  PlatformSdkMgr::Instance = make<PlatformSdkMgr>();
+  const Replaced device(typeOf<PlatformSdkMgr>(), "SetupNotificationData", [&](std::span<const Value> arguments) {
+    for (const Value& column : arguments.subspan(1, 8)) handed.push_back(column.to<std::string>());
+  });
+  settings->SetupLoginPushNotification();
+  EXPECT_EQ(join(handed, ";"), settings->SetupNotificationData());
 }

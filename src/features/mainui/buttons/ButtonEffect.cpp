@@ -17,8 +17,11 @@ void ButtonEffect::load(std::string_view path, eng::Node& parent, Callback<void(
   ObjectPool::Instance()->GetUIGameObject(std::string(path).append(eng::kTemplateExt), effect_.expect(place));
 }
 
-void ButtonEffect::play(bool fromStart) { effect_->get<KParticle>()->Play(true, fromStart); }
-
-void ButtonEffect::stop() {
-  if (effect_) effect_->get<KParticle>()->Stop();
+void ButtonEffect::show(bool isWanted, Start start, const Callback<void()>& request) {
+  if (effect_ && isWanted)
+    effect_->get<KParticle>()->Play(true, start == kFromStart);
+  else if (effect_)
+    effect_->get<KParticle>()->Stop();
+  else if (isWanted && !isLoading())
+    request();
 }

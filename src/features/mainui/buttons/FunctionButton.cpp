@@ -20,6 +20,10 @@ void openFunction(const FunctionRow& function) {
   if (function) GameData::function_helper::Navigate(function, make<List<std::string>>());
 }
 
+std::string captionOf(const FunctionRow& function) {
+  return function->name() == 0 ? "" : ExtensionUtil::ToLanguage(function->name());
+}
+
 FunctionButton::FunctionButton(std::string_view button, std::string_view icon, std::string_view dot)
     : button_(this, button, &Self::onTap), dot_(this, dot), icon_(this, icon) {}
 
@@ -52,7 +56,7 @@ void FunctionButton::takeFunction(const FunctionRow& function) {
   RemoveFunctionListener();
   func = function;
   AddFunctionListener();
-  if (name_) name_->text(func->name() == 0 ? "" : ExtensionUtil::ToLanguage(func->name()));
+  if (name_) name_->text(captionOf(func));
   RefreshNotice();
   RefreshParticleVisible(func->id());
 }
@@ -136,13 +140,8 @@ bool FunctionButton::ParticleVisible() const {
 
 void FunctionButton::RefreshParticleVisible(int32_t functionId) {
   SCRIPTED(RefreshParticleVisible, functionId);
-  if (!shows(functionId)) return;
-  if (!ParticleVisible())
-    entryEffect_.stop();
-  else if (entryEffect_.isThere())
-    entryEffect_.play(true);
-  else if (!entryEffect_.isLoading())
-    LoadParticle();
+  if (shows(functionId))
+    entryEffect_.show(ParticleVisible(), ButtonEffect::kFromStart, bind(this, &Self::LoadParticle));
 }
 
 void FunctionButton::LoadParticle() {

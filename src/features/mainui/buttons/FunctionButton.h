@@ -13,6 +13,7 @@ using FunctionRows = Ref<List<FunctionRow>>;
 
 // Opens the panel of a function, or of its first open tab. A missing row opens nothing.
 void openFunction(const FunctionRow& function);
+std::string captionOf(const FunctionRow& function);  // empty for one without a name
 
 // What all buttons of features share: the icon and name of their function, its red dot, its entry effect, the guide's
 // finger, and the slides by which a bar shows and hides them.

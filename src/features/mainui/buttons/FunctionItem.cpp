@@ -64,6 +64,11 @@ void FunctionItem::RrefreshFunction() {
   RefreshSeasonTpDoorFx(false);
 }
 
+eng::Node* FunctionItem::rectTransform() const {
+  GETTER(rectTransform);
+  return &node();
+}
+
 void FunctionItem::RefreshNotice() {
   SCRIPTED(RefreshNotice);
   const int32_t dailyId = IsDaliyLimitActivity();

@@ -25,12 +25,8 @@ void FunctionItem::loadCentred(ButtonEffect& effect, std::string_view path) {
 
 void FunctionItem::RefreshLimitFxVisible() {
   SCRIPTED(RefreshLimitFxVisible);
-  if (!func || func->location() != kActivityLocation)
-    limitEffect_.stop();
-  else if (limitEffect_.isThere())
-    limitEffect_.play(true);
-  else if (!limitEffect_.isLoading())
-    LoadLimitParticle();
+  const bool isActivity = func && func->location() == kActivityLocation;
+  limitEffect_.show(isActivity, ButtonEffect::kFromStart, bind(this, &Self::LoadLimitParticle));
 }
 
 void FunctionItem::LoadLimitParticle() {
@@ -53,21 +49,14 @@ void FunctionItem::RefreshLotteryFx() {
 
 void FunctionItem::RefreshLotteryFxVisible() {
   SCRIPTED(RefreshLotteryFxVisible);
-  const auto isLoading = [this] { return lotteryEffect_.isLoading() || fullLuckEffect_.isLoading(); };
   const bool isOpen = IsLottery() && IsShowLotteryFxVisible();
-  if (!isOpen)
-    lotteryEffect_.stop();
-  else if (lotteryEffect_.isThere())
-    lotteryEffect_.play(false);
-  else if (!isLoading())
-    LoadLotteryParticle();
-
-  if (!isOpen || !IsShowFullLotteryFxVisible())
-    fullLuckEffect_.stop();
-  else if (fullLuckEffect_.isThere())
-    fullLuckEffect_.play(false);
-  else if (!isLoading())
-    LoadLotteryFullParticle();
+  // They load one after the other: the second waits for the next refresh.
+  lotteryEffect_.show(isOpen, ButtonEffect::kGoesOn, [this] {
+    if (!fullLuckEffect_.isLoading()) LoadLotteryParticle();
+  });
+  fullLuckEffect_.show(isOpen && IsShowFullLotteryFxVisible(), ButtonEffect::kGoesOn, [this] {
+    if (!lotteryEffect_.isLoading()) LoadLotteryFullParticle();
+  });
 }
 
 bool FunctionItem::IsShowLotteryFxVisible() {

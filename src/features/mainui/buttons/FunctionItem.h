@@ -30,6 +30,7 @@ class FunctionItem : public FunctionButton {
 
   void SetFunction(const FunctionRow& function);
   void RrefreshFunction();
+  eng::Node* rectTransform() const;
   void RefreshNotice() override;
   bool ParticleVisible() const override;
 

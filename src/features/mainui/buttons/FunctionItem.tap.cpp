@@ -82,7 +82,7 @@ void FunctionItem::OnClickFunction() {
 void FunctionItem::openFeature() {
   constexpr int32_t kNoPanel = -2;
   if (IsLimitActivity()) return openLimitedActivity();
-  if (IsActivity()) return EventDispatcher::TriggerEvent(MainUIEvents::OPEN_ACTIVITY_LIST, functionId, &node());
+  if (IsActivity()) return EventDispatcher::TriggerEvent(MainUIEvents::OPEN_ACTIVITY_LIST, functionId, rectTransform());
   if (IsFestivalTreasure()) return GameData::Function::DoActivity(functionId, true);
   if (func->panel() == kNoPanel) return;
   if (GameData::global_params_helper::IsSeasonTpDoorPanelFuncId(functionId)) {

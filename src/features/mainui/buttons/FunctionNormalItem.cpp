@@ -25,6 +25,11 @@ void FunctionNormalItem::SetFunction(const FunctionRow& function) {
   CheckShowGuide(guidedFunction_);
 }
 
+eng::Node* FunctionNormalItem::Rect() const {
+  GETTER(Rect);
+  return &node();
+}
+
 void FunctionNormalItem::placeEntryEffect(eng::Node& effect) {
   eng::Rectangle& rect = effect.makeRect();
   rect.anchors({0, 0}, {1, 1});

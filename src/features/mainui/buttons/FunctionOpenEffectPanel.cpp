@@ -59,7 +59,7 @@ void FunctionOpenEffectPanel::ShowFunctionOpenEffect(const FunctionRow& function
   icon_.node().localPos(iconStart_);
   icon_.node().localScale(Vec3::one);
   icon_->SetIcon(function->icon());
-  if (name_) name_->text(function->name() == 0 ? "" : ExtensionUtil::ToLanguage(function->name()));
+  if (name_) name_->text(captionOf(function));
   light_.show(true);
   iconBackdrop_.show(true);
   lightAngle_ = 0;

@@ -29,7 +29,7 @@ void SubToggleTypeOptionItem::Dispose() {
 void SubToggleTypeOptionItem::Refresh() {
   if (!record()) return;
   toggle_->SetLabel(ExtensionUtil::ToLanguage(record()->name()));
-  RefreshNotice();
+  SetFunction(record());
   SetDataDirty();
   OnCheckShowGuide(PlayerDataManager::Instance()->GuideData->fx_func_id);
 }
@@ -53,10 +53,14 @@ void SubToggleTypeOptionItem::OnValueChanged(bool isOn) {
   if (guide.fx_func_id == tapped) guide.fx_func_id = 0;
 }
 
+void SubToggleTypeOptionItem::SetFunction(const Ref<GameData::function>& function) {
+  SCRIPTED(SetFunction, function);
+  RefreshNotice();
+}
+
 void SubToggleTypeOptionItem::RefreshNotice() {
   SCRIPTED(RefreshNotice);
-  toggle_->SetGreenPoint(
-      PlayerDataManager::Instance()->FunctionData->IsSubIndexNotice(record()->em(), record()->tab()));
+  toggle_->SetGreenPoint(FunctionData::ofPlayer()->IsSubIndexNotice(record()->em(), record()->tab()));
 }
 
 void SubToggleTypeOptionItem::CheckRefreshNotice(int32_t funcId) {

@@ -6,8 +6,8 @@
 
 // A sub-tab inside a feature's panel. Its record is a function whose `em` is the feature; a tap opens that feature with
 // the record's `tab` as its argument. Its red dot is that of FunctionData::UpdateFunctionSubIndexNotice.
-//   tabs_->Fill<SubToggleTypeOptionItem>(function_helper::GetOpenedFunction(function_helper::GetTabList(id, true),
-//   false));
+//   const auto tabs = function_helper::GetTabList(id, true);
+//   list_->Fill<SubToggleTypeOptionItem>(function_helper::GetOpenedFunction(tabs, false));
 class SubToggleTypeOptionItem : public ItemOf<Ref<GameData::function>> {
   CLASS(SubToggleTypeOptionItem, KListItemBase);
   void OnCreate() override;
@@ -18,6 +18,7 @@ class SubToggleTypeOptionItem : public ItemOf<Ref<GameData::function>> {
   void DoRefreshData() override;
 
   void OnValueChanged(bool isOn);
+  void SetFunction(const Ref<GameData::function>& function);  // only shows the red dot: the record stays
   void RefreshNotice();
   void CheckRefreshNotice(int32_t funcId);
   void OnCheckShowGuide(int32_t funcId);

@@ -7,7 +7,8 @@
 
 namespace ModuleMainUI {
 
-DESCRIBE(FunctionItemBar, FunctionHorizontalView, FunctionActivityFunctionView, FunctionVerticalView)
+DESCRIBE(FunctionItemBar, FunctionFoldingBar, FunctionHorizontalView, FunctionActivityFunctionView,
+         FunctionVerticalView)
 
 void FunctionItemBar::OnCreate() {
   OrignalPos = model_->localPos();
@@ -55,7 +56,38 @@ void FunctionItemBar::makeRoomAndFly(const FunctionRow& function, const Function
   fly(icon, GetPosition(std::min(index, lastSlot)));
 }
 
-bool FunctionItemBar::isFoldedAway(int32_t functionId) const {
+// ---- Folding
+
+void FunctionFoldingBar::OnEnable() { listen(MainUIEvents::CHECK_SHOW_GUIDE, &Self::OnCheckShowGuide); }
+
+void FunctionFoldingBar::unfold(bool isUnfolded) {
+  StopTween();
+  _showShrink = isUnfolded;
+  UpdateFunctions(true);
+}
+
+void FunctionFoldingBar::OnClickShrinkBtn() {
+  SCRIPTED(OnClickShrinkBtn);
+  unfold(false);
+}
+
+void FunctionFoldingBar::OnClickExpandBtn() {
+  SCRIPTED(OnClickExpandBtn);
+  unfold(true);
+}
+
+void FunctionFoldingBar::OnCheckShowGuide(int32_t funcId) {
+  SCRIPTED(OnCheckShowGuide, funcId);
+  if (isFoldedAway(funcId)) OnClickExpandBtn();
+}
+
+void FunctionFoldingBar::OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent, eng::Node* rect) {
+  SCRIPTED(OnFunctionOpenEffect, function, parent, rect);
+  if (!std::exchange(_showShrink, true)) UpdateFunctions(false);
+  makeRoomAndFly(function, parent, *rect);
+}
+
+bool FunctionFoldingBar::isFoldedAway(int32_t functionId) const {
   for (size_t i = 0; i < std::min(_itemList.size(), _functionList->size()); i++)
     if (_itemList[i]->shows(functionId)) return !_itemList[i]->Visible();
   return false;
@@ -64,8 +96,8 @@ bool FunctionItemBar::isFoldedAway(int32_t functionId) const {
 // ---- At the top left
 
 void FunctionHorizontalView::OnEnable() {
+  FunctionFoldingBar::OnEnable();
   listen(MainUIEvents::SHOW_BOSS_HP, &Self::OnShowBossHp);
-  listen(MainUIEvents::CHECK_SHOW_GUIDE, &Self::OnCheckShowGuide);
 }
 
 Vec3 FunctionHorizontalView::GetPosition(int32_t index) const {
@@ -96,37 +128,9 @@ void FunctionHorizontalView::UpdateFunctions(bool isTween) {
   finishLayout();
 }
 
-void FunctionHorizontalView::unfold(bool isUnfolded) {
-  StopTween();
-  _showShrink = isUnfolded;
-  UpdateFunctions(true);
-}
-
-void FunctionHorizontalView::OnClickShrinkBtn() {
-  SCRIPTED(OnClickShrinkBtn);
-  unfold(false);
-}
-
-void FunctionHorizontalView::OnClickExpandBtn() {
-  SCRIPTED(OnClickExpandBtn);
-  unfold(true);
-}
-
 void FunctionHorizontalView::OnShowBossHp() {
   SCRIPTED(OnShowBossHp);
   OnClickShrinkBtn();
-}
-
-void FunctionHorizontalView::OnCheckShowGuide(int32_t funcId) {
-  SCRIPTED(OnCheckShowGuide, funcId);
-  if (isFoldedAway(funcId)) OnClickExpandBtn();
-}
-
-void FunctionHorizontalView::OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent,
-                                                  eng::Node* rect) {
-  SCRIPTED(OnFunctionOpenEffect, function, parent, rect);
-  if (!std::exchange(_showShrink, true)) UpdateFunctions(false);
-  makeRoomAndFly(function, parent, *rect);
 }
 
 // ---- The activities
@@ -183,8 +187,8 @@ void FunctionVerticalView::OnCreate() {
 }
 
 void FunctionVerticalView::OnEnable() {
+  FunctionFoldingBar::OnEnable();
   listen(MainUIEvents::UPDATE_NOTICE, &Self::UpdateNotice);
-  listen(MainUIEvents::CHECK_SHOW_GUIDE, &Self::OnCheckShowGuide);
 }
 
 Vec3 FunctionVerticalView::GetPosition(int32_t index) const {
@@ -232,34 +236,6 @@ void FunctionVerticalView::UpdateFunctions(bool isTween) {
 void FunctionVerticalView::UpdateNotice(int32_t location) {
   SCRIPTED(UpdateNotice, location);
   if (location == kLocation) unfoldDot_.show(hasNoticeAmong(kNeverFolded, functionCount()));
-}
-
-void FunctionVerticalView::unfold(bool isUnfolded) {
-  StopTween();
-  _showShrink = isUnfolded;
-  UpdateFunctions(true);
-}
-
-void FunctionVerticalView::OnClickShrinkBtn() {
-  SCRIPTED(OnClickShrinkBtn);
-  unfold(false);
-}
-
-void FunctionVerticalView::OnClickExpandBtn() {
-  SCRIPTED(OnClickExpandBtn);
-  unfold(true);
-}
-
-void FunctionVerticalView::OnCheckShowGuide(int32_t funcId) {
-  SCRIPTED(OnCheckShowGuide, funcId);
-  if (isFoldedAway(funcId)) OnClickExpandBtn();
-}
-
-void FunctionVerticalView::OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent,
-                                                eng::Node* rect) {
-  SCRIPTED(OnFunctionOpenEffect, function, parent, rect);
-  if (!std::exchange(_showShrink, true)) UpdateFunctions(false);
-  makeRoomAndFly(function, parent, *rect);
 }
 
 void FunctionVerticalView::OnActivityFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent,

@@ -23,35 +23,46 @@ class FunctionItemBar : public FunctionBar {
   virtual int32_t slotCount() const { return std::numeric_limits<int32_t>::max(); }
   void finishLayout();
   void makeRoomAndFly(const FunctionRow& function, const FunctionRow& parent, eng::Node& icon);
-  bool isFoldedAway(int32_t functionId) const;
 
  private:
   Child<eng::Node> model_;
   std::string itemPrefix_;
 };
 
+// A bar that can fold some of its buttons away. It unfolds for a guide that names one of them, and for a new function.
+class FunctionFoldingBar : public FunctionItemBar {
+  CLASS(FunctionFoldingBar, FunctionItemBar);
+  FIELD(0, bool, _showShrink, true);  // it is unfolded
+
+  void OnEnable() override;
+  virtual void UpdateFunctions(bool isTween) = 0;
+  void OnClickShrinkBtn();
+  void OnClickExpandBtn();
+  void OnCheckShowGuide(int32_t funcId);
+  void OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent, eng::Node* rect);
+
+ protected:
+  FunctionFoldingBar() : FunctionItemBar("Container_function", "item_") {}
+
+ private:
+  void unfold(bool isUnfolded);
+  bool isFoldedAway(int32_t functionId) const;
+};
+
 // Location 2, at the top left. Its last three slots fold away when a health bar needs their room.
 //   0 1 6 7
 //   2 3 8
 //   4 5
-class FunctionHorizontalView : public FunctionItemBar {
-  CLASS(FunctionHorizontalView, FunctionItemBar);
-  FIELD(0, bool, _showShrink, true);  // it is unfolded
-
-  FunctionHorizontalView() : FunctionItemBar("Container_function", "item_") {}
+class FunctionHorizontalView : public FunctionFoldingBar {
+  CLASS(FunctionHorizontalView, FunctionFoldingBar);
   void OnEnable() override;
   Vec3 GetPosition(int32_t index) const override;
   void SetFunctionList(const FunctionRows& functionList, bool isForceShrink);  // the flag means nothing here
-  void UpdateFunctions(bool isTween);
-  void OnClickShrinkBtn();
-  void OnClickExpandBtn();
+  void UpdateFunctions(bool isTween) override;
   void OnShowBossHp();
-  void OnCheckShowGuide(int32_t funcId);
-  void OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent, eng::Node* rect);
 
  private:
   int32_t slotCount() const override { return 9; }
-  void unfold(bool isUnfolded);
 };
 
 // Location 4: columns of three, upward and then to the left. The vertical bar puts it above its own buttons.
@@ -70,27 +81,19 @@ class FunctionActivityFunctionView : public FunctionItemBar {
 };
 
 // Location 3: columns of four, upward and then to the left. The player can fold away all but the first two.
-class FunctionVerticalView : public FunctionItemBar {
-  CLASS(FunctionVerticalView, FunctionItemBar);
-  FIELD(0, bool, _showShrink, true);  // it is unfolded
-
-  FunctionVerticalView() : FunctionItemBar("Container_function", "item_") {}
+class FunctionVerticalView : public FunctionFoldingBar {
+  CLASS(FunctionVerticalView, FunctionFoldingBar);
   void OnCreate() override;
   void OnEnable() override;
   Vec3 GetPosition(int32_t index) const override;
   void SetFunctionList(const FunctionRows& functionList, bool isForceShrink);
   void SetActivityFunctionList();
-  void UpdateFunctions(bool isTween);
+  void UpdateFunctions(bool isTween) override;
   void UpdateNotice(int32_t location);
-  void OnClickShrinkBtn();
-  void OnClickExpandBtn();
-  void OnCheckShowGuide(int32_t funcId);
-  void OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent, eng::Node* rect);
   void OnActivityFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent, eng::Node* rect);
 
  private:
   static constexpr int32_t kLocation = 3, kNeverFolded = 2, kPerColumn = 4;
-  void unfold(bool isUnfolded);
 
   Child<KButton> unfoldButton_{this, "Button_suoqi", &Self::OnClickExpandBtn};
   Child<eng::Image> unfoldDot_{unfoldButton_, "sharedtishi"};

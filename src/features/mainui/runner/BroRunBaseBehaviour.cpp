@@ -115,13 +115,13 @@ void BroRunBaseBehaviour::tellUnlessTerrain(BehaviourEventType event, eng::Colli
   if (other.node().layer != eng::layerOf("Terrain")) tell(event, other);
 }
 
-void BroRunBaseBehaviour::OnCollisionEnter(eng::Collider& other) {
-  SCRIPTED(OnCollisionEnter, other);
+void BroRunBaseBehaviour::collisionEnter(eng::Collider& other) {
+  SCRIPTED(collisionEnter, other);
   tell(BehaviourEventType::CollisionEnter, other);
 }
 
-void BroRunBaseBehaviour::OnCollisionExit(eng::Collider& other) {
-  SCRIPTED(OnCollisionExit, other);
+void BroRunBaseBehaviour::collisionLeave(eng::Collider& other) {
+  SCRIPTED(collisionLeave, other);
   tell(BehaviourEventType::CollisionExit, other);
 }
 

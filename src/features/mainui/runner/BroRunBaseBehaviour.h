@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Node.h"
+#include "engine/world/CollisionListener.h"
 #include "kernel/List.h"
 #include "kernel/property.h"
 #include "script/BehaviourForLua.h"
@@ -19,7 +20,7 @@ ENUM(BehaviourEventType, int32_t, CollisionEnter = 1, CollisionExit, TriggerEnte
      CheckTarget);
 
 // Anything on the track.
-class BroRunBaseBehaviour : public BehaviourForLua {
+class BroRunBaseBehaviour : public BehaviourForLua, public eng::CollisionListener {
   CLASS(BroRunBaseBehaviour, BehaviourForLua);
   // Only kept for the scripts.
   FIELD_AS("Type", 0, int32_t, kind);
@@ -49,9 +50,8 @@ class BroRunBaseBehaviour : public BehaviourForLua {
   Handle<eng::Animator> BgAnimator();  // the first one on or below its node; none while that is disabled
   void UpdateEveryFrame() override;
 
-  // Nothing on the track has a mass, so the engine reports no collisions: these two are for the scripts to call.
-  virtual void OnCollisionEnter(eng::Collider& other);
-  virtual void OnCollisionExit(eng::Collider& other);
+  void collisionEnter(eng::Collider& other) override;
+  void collisionLeave(eng::Collider& other) override;
   void triggerEnter(eng::Collider& other) override;
   void triggerLeave(eng::Collider& other) override;
   void moveHit(eng::Collider& touched) override;

@@ -33,6 +33,7 @@ void BroRunPlayer::UpdateEveryFrame() {
   RunFast();
   ForwardCenter();
   const Vec3 velocity = BroRunPlayerManager::movedirection + pull_ + node().forward() * Speed;
+  Cc()->blockedByCharacters = eng::maskOf({"PhysicMove"});  // the other runners
   contacts_ = Cc()->move(velocity * eng::delta() + Vec3(0, VerticalSpeed + JumpSpeed, FowardSpeed));
 }
 

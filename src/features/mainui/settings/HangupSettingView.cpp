@@ -8,19 +8,18 @@
 #include "items/BagManager.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
-#include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/dialogs/questions.h"
+#include "ui/hud/hudBasics.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleSetting {
 
-using GameData::function_helper;
 using GameData::global_params_helper;
 using GameData::item_helper;
 
@@ -72,7 +71,7 @@ void HangupSettingView::OnClickHangAddBtn() {
   constexpr int32_t kCardShop = 68;
   const int32_t card = global_params_helper::GetHangUpItemId();
   const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(card);
-  if (owned < 1) return function_helper::Navigate(function_helper::GetFunction(kCardShop), {});
+  if (owned < 1) return hud::navigate(kCardShop);
   const auto question = make<ItemSelectCountWrapper>();
   question->SelectMode = DefaultSelectMode::AppointNum;
   question->title = ExtensionUtil::ToLanguage(3018);
