@@ -10,6 +10,7 @@
 #include "features/mainui/FunctionData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
+#include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"
 #include "world/player/PlayerAvatar.h"

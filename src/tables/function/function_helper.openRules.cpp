@@ -10,6 +10,7 @@
 #include "features/quest/TaskData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
+#include "tables/function/Function.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"

@@ -5,6 +5,7 @@
 #include "features/mainui/FunctionData.h"
 #include "items/BagData.h"
 #include "items/BagManager.h"
+#include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/runeTables.h"
 #include "tables/item/item_helper.h"

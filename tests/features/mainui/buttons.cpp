@@ -312,7 +312,7 @@ TEST_F(FeatureButtons, SomeFeaturesHaveTheirOwnWayToOpen) {
 
 TEST_F(FeatureButtons, SomeTapsAskRefuseOrReportFirst) {
   LocalCacheHelper::Init(1);
-  PlatformSdkMgr::Instance = make<PlatformSdkMgr>();
+  PlatformSdkMgr::Instance = eng::create("sdk")->add<PlatformSdkMgr>();
   const auto note = [this](const char* what, size_t argument) {
     return [=, this](std::span<const Value> arguments) { seen += fmt("{0} {1};", what, arguments[argument]); };
   };
@@ -353,6 +353,24 @@ TEST_F(FeatureButtons, SomeTapsAskRefuseOrReportFirst) {
   guild.OnClickBtn();
   EXPECT_EQ(shownPanel, 83);
   EXPECT_EQ(panelOfTap(631), 630);
+}
+
+TEST_F(FeatureButtons, ATapOnTheDoorToTheSeasonRecordsHisLevel) {
+  using DoorEffects = GameData::cross_territory_season_icon_effect_helper;
+  script::lua().run("LuaSeasonOpenManager = { IsSeasonDurationTime = function() return true end }", "season");
+  const Replaced records(typeOf<DoorEffects>(), "RecordLvParticle",
+                         [this](std::span<const Value> level) { seen += fmt("seen at {0}", level[0]); });
+  function(30034, "panel = 634");
+  player->level(12);
+  EXPECT_EQ(panelOfTap(30034), 634);
+  EXPECT_EQ(news(), "seen at 12");
+}
+
+TEST_F(FeatureButtons, TheTipOfTheNextFunctionOpensThePreview) {
+  hear("MainUIEvents_Refresh_FunctionOpen");
+  add<ModuleMainUI::FunctionOpenTips>("Container_flight").OnClickBtn();
+  EXPECT_EQ(news(), "MainUIEvents_Refresh_FunctionOpen ");
+  EXPECT_EQ(shownPanel, PanelName::FunctionOpenPreview);
 }
 
 TEST_F(FeatureButtons, IconsFlyIntoTheVerticalBarAndTheActivitiesAboveIt) {

@@ -141,7 +141,7 @@ TEST_F(SettingsPanel, ThePlatformIsAskedForSupportAndForAnotherAccount) {
       if (arguments.size() == 2) asked += " " + arguments[1].to<std::string>();
     });
   };
-  PlatformSdkMgr::Instance = make<PlatformSdkMgr>();
+  PlatformSdkMgr::Instance = eng::create("sdk")->add<PlatformSdkMgr>();
   const Replaced spies[]{spyOn("CustomerServices"), spyOn("showWebview"), spyOn("SetClipData"),
                          spyOn("OnSwitchAccount")};
   const Replaced name(typeOf<PlatformSdkMgr>(), "PlatformName", Replaced::Answer{[](auto) { return "shop"; }});

@@ -112,7 +112,7 @@ TEST_F(StoredSettings, NotificationsKeepTheirDatesInTheirOwnRow) {
             "1_3;20:00_12:00;_1,2;1_0;7_0;Arena_title2;title1_Arena;Notice has been Sended !_Arena");
 
   std::vector<std::string> handed;
-  PlatformSdkMgr::Instance = make<PlatformSdkMgr>();
+  PlatformSdkMgr::Instance = eng::create("sdk")->add<PlatformSdkMgr>();
   const Replaced device(typeOf<PlatformSdkMgr>(), "SetupNotificationData", [&](std::span<const Value> arguments) {
     for (const Value& column : arguments.subspan(1, 8)) handed.push_back(column.to<std::string>());
   });
