@@ -22,6 +22,7 @@
 #include "practice/TestInterface.h"
 #include "PracticeClient.h"
 #include "script/Lua.h"
+#include "script/LuaManager.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/daily_helper.h"
@@ -357,6 +358,7 @@ TEST_F(FeatureButtons, SomeTapsAskRefuseOrReportFirst) {
 
 TEST_F(FeatureButtons, ATapOnTheDoorToTheSeasonRecordsHisLevel) {
   using DoorEffects = GameData::cross_territory_season_icon_effect_helper;
+  eng::create("Driver")->add<LuaManager>()->Init(false);
   script::lua().run("LuaSeasonOpenManager = { IsSeasonDurationTime = function() return true end }", "season");
   const Replaced records(typeOf<DoorEffects>(), "RecordLvParticle",
                          [this](std::span<const Value> level) { seen += fmt("seen at {0}", level[0]); });
@@ -583,6 +585,25 @@ TEST(FeatureButtonsInTheGame, EffectsComeAndGoAsTheirFeaturesSay) {
   auto& tip = *hud.find("Container_gongnengkaiqitishi")->get<ModuleMainUI::FunctionOpenTips>();
   tip.ShowTips();
   EXPECT_TRUE(FeatureButtons::sees(tip, "Image_sharedtishi"));
+}
+
+TEST(FeatureButtonsInTheGame, TheFingerPointsAtTheGuidedButtonUntilItIsTapped) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  game.run(1);
+  eng::Node& hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node();
+  const std::string bag = "Container_xiapai/Button_beibao", group = "Container_xitong2/item_0/Button_gongneng";
+  const auto pointsAt = [&](const std::string& button) {
+    const eng::Node* finger = hud.find(button + "/fx_ui_renwu_shouzhi02");
+    return finger && finger->activeSelf();
+  };
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 5503);
+  EXPECT_TRUE(pointsAt(group));
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 1);
+  EXPECT_TRUE(pointsAt(bag) && !pointsAt(group));
+  eng::tap(hud.find(bag)->path());
+  game.run(0.3);
+  EXPECT_FALSE(pointsAt(bag));
 }
 
 TEST(FeatureButtonsInTheGame, AGiftIsReportedAndStaysForASecond) {
