@@ -34,7 +34,7 @@ eng::Node* GuideFinger::makeNode(Look look, eng::Node& parent) {
   if (!model) return nullptr;
   eng::Node* finger = eng::spawn(model, &parent);
   ObjectPool::Instance()->IncreaseAssetReference(assetOf(look));
-  finger->name = model->name;
+  finger->name = replace(model->name, "(Clone)", "");
   finger->localScale(Vec3::one);
   finger->localPos({});
   finger->getOrAdd<KParticle>()->Play(true, true);

@@ -358,6 +358,7 @@ TEST_F(FeatureButtons, SomeTapsAskRefuseOrReportFirst) {
 
 TEST_F(FeatureButtons, ATapOnTheDoorToTheSeasonRecordsHisLevel) {
   using DoorEffects = GameData::cross_territory_season_icon_effect_helper;
+  script::lua().run("package.loaded.main = true", "no scripts");
   eng::create("Driver")->add<LuaManager>()->Init(false);
   script::lua().run("LuaSeasonOpenManager = { IsSeasonDurationTime = function() return true end }", "season");
   const Replaced records(typeOf<DoorEffects>(), "RecordLvParticle",
