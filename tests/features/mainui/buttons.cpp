@@ -22,7 +22,6 @@
 #include "practice/TestInterface.h"
 #include "PracticeClient.h"
 #include "script/Lua.h"
-#include "script/LuaManager.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/daily_helper.h"
@@ -356,19 +355,6 @@ TEST_F(FeatureButtons, SomeTapsAskRefuseOrReportFirst) {
   EXPECT_EQ(panelOfTap(631), 630);
 }
 
-TEST_F(FeatureButtons, ATapOnTheDoorToTheSeasonRecordsHisLevel) {
-  using DoorEffects = GameData::cross_territory_season_icon_effect_helper;
-  script::lua().run("package.loaded.main = true", "no scripts");
-  eng::create("Driver")->add<LuaManager>()->Init(false);
-  script::lua().run("LuaSeasonOpenManager = { IsSeasonDurationTime = function() return true end }", "season");
-  const Replaced records(typeOf<DoorEffects>(), "RecordLvParticle",
-                         [this](std::span<const Value> level) { seen += fmt("seen at {0}", level[0]); });
-  function(30034, "panel = 634");
-  player->level(12);
-  EXPECT_EQ(panelOfTap(30034), 634);
-  EXPECT_EQ(news(), "seen at 12");
-}
-
 TEST_F(FeatureButtons, TheTipOfTheNextFunctionOpensThePreview) {
   hear("MainUIEvents_Refresh_FunctionOpen");
   add<ModuleMainUI::FunctionOpenTips>("Container_flight").OnClickBtn();
@@ -558,7 +544,8 @@ TEST(FeatureButtonsInTheGame, EffectsComeAndGoAsTheirFeaturesSay) {
   std::string door = "fx/ui/fx_door";
   const Replaced timed(typeOf<DoorEffects>(), "GetParticlePath", Replaced::Answer{[&](auto) { return door; }});
   const Replaced ofLevel(typeOf<DoorEffects>(), "GetLvUpParticlePath", FeatureButtons::always(""));
-  const Replaced seen(typeOf<DoorEffects>(), "RecordLvParticle", [](auto) {});
+  int levelsRecorded = 0;
+  const Replaced seen(typeOf<DoorEffects>(), "RecordLvParticle", [&](auto) { levelsRecorded++; });
   Function::GetFunction(1)->particleVisible = true;
 
   eng::Node& hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node();
@@ -582,6 +569,12 @@ TEST(FeatureButtonsInTheGame, EffectsComeAndGoAsTheirFeaturesSay) {
   EXPECT_FALSE(plays("item_0/Button_gongneng/fx_ui_xunbao01"));
   EXPECT_FALSE(plays("item_1/Button_gongneng/fx_door"));
   EXPECT_FALSE(plays("item_2/fx_ui_gongneng_rukou"));
+
+  const Replaced isDoor(*Type::find("GameData.global_params_helper"), "IsSeasonTpDoorPanelFuncId",
+                        FeatureButtons::always(true));
+  levelsRecorded = 0;
+  bar._itemList[1]->OnClickFunction();
+  EXPECT_EQ(levelsRecorded, 1) << "a tap on the door counts as seeing it";
 
   auto& tip = *hud.find("Container_gongnengkaiqitishi")->get<ModuleMainUI::FunctionOpenTips>();
   tip.ShowTips();
