@@ -18,9 +18,6 @@ DESCRIBE(TaskContentView)
 constexpr Vec2 kLeftButton{110, -323}, kOnlyButton{234, -323}, kRightButton{350, -323};
 
 void TaskContentView::OnCreate() {
-  constexpr int32_t kCells = 4;
-  for (int32_t i = 0; i < kCells; i++)
-    _itemList.push_back(AddChildComponent<ItemGrid>(fmt("Container_renwujiangli/Container_wupin{0}", i)));
   description_.measure();
   _oldContentSize = node().makeRect().size();
   _taskLevelLimit.show(false);
@@ -64,7 +61,10 @@ void TaskContentView::RefreshTaskStatus() {
   _btnFollowTask.show(!isDone);
   _btnAllFinishTask.show(canPay);
   _btnFollowTask.node().makeRect().at(canPay ? kRightButton : kOnlyButton);
-  isDone ? _particle->Play(true, true) : _particle->Stop();
+  if (isDone)
+    _particle->Play(true, true);
+  else
+    _particle->Stop();
 }
 
 void TaskContentView::ShowTaskTarget() {
@@ -83,7 +83,7 @@ void TaskContentView::ShowTaskTarget() {
 
 void TaskContentView::SetRewardList() {
   SCRIPTED(SetRewardList);
-  showRewards(_itemList, rewardsOf(*_taskInfo));
+  _itemList.show(rewardsOf(*_taskInfo));
 }
 
 void TaskContentView::SetPosition() {

@@ -38,7 +38,7 @@ class TaskContentView : public KContainer {
   View<KParticle> _particle{_btnFinishTask, "fx_ui_renwu_wancheng"};
   Child<KButton> _btnAllFinishTask{rewards_, "Button_lijiyiqianwancheng", &TaskContentView::OnAllFinishTask};
   Caption payLabel_{_btnAllFinishTask, "label", 27006};
-  std::vector<Handle<ItemGrid>> _itemList;
+  RewardRowOf<ItemGrid> _itemList{rewards_, 4};
   Vec2 _oldContentSize;
   Ref<TaskInfoData> _taskInfo;
 };

@@ -70,24 +70,19 @@ void TaskFinishPanel::SetDataList(const Rewards& rewards) {
 
 void TaskFinishPanel::StartCountDown(int32_t seconds) {
   SCRIPTED(StartCountDown, seconds);
-  if (_seconds) return;
-  _seconds = seconds;
-  startTimer(0, 1000, &TaskFinishPanel::OnTimer);
+  if (!untilHandedIn_.isRunning()) untilHandedIn_.start(seconds, bind(this, &TaskFinishPanel::OnTimer), {});
 }
 
-void TaskFinishPanel::OnTimer() {
-  SCRIPTED(OnTimer);
+void TaskFinishPanel::OnTimer(int32_t secondsLeft) {
+  SCRIPTED(OnTimer, secondsLeft);
   constexpr int32_t kSecondsLeftText = 5708;
-  if (!_seconds) return;
-  if (*_seconds < 1) return OnFinishTask();
-  _txtAutoExit->text(ExtensionUtil::ToLanguage(kSecondsLeftText, *_seconds));
-  --*_seconds;
+  if (secondsLeft < 1) return OnFinishTask();
+  _txtAutoExit->text(ExtensionUtil::ToLanguage(kSecondsLeftText, secondsLeft));
 }
 
 void TaskFinishPanel::RemoveTimer() {
   SCRIPTED(RemoveTimer);
-  stopTimer(&TaskFinishPanel::OnTimer);
-  _seconds.reset();
+  untilHandedIn_.stop();
 }
 
 // ---- the buttons

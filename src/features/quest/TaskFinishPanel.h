@@ -2,6 +2,7 @@
 #include "features/quest/taskParts.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/KParticle.h"
+#include "ui/widgets/SecondsLeft.h"
 
 namespace ModuleTask {
 
@@ -26,7 +27,7 @@ class TaskFinishPanel : public BasePanel {
   void SetRewardList();
   void SetDataList(const Rewards& rewards);
   void StartCountDown(int32_t seconds);
-  void OnTimer();
+  void OnTimer(int32_t secondsLeft);
   void RemoveTimer();
   void OnFinishTask();
   void OnClickCloseBtn();
@@ -50,7 +51,7 @@ class TaskFinishPanel : public BasePanel {
   Child<KList> _taskRewardList{content_, "Container_renwujiangli/List_jiangli"};
   Vec2 _oldContentPos, _oldTaskBgSize;
   Ref<TaskInfoData> _taskInfo;
-  std::optional<int32_t> _seconds;  // that are left; none while nothing is counted
+  SecondsLeft untilHandedIn_{this};
 };
 
 }  // namespace ModuleTask

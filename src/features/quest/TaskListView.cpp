@@ -41,7 +41,10 @@ void TaskListView::RefreshTaskList() {
 
 void TaskListView::OnTaskItemClicked(KList* list, KListItemBase* item) {
   SCRIPTED(OnTaskItemClicked, list, item);
-  item->IsSelected() ? fold() : unfold(item->Index);
+  if (item->IsSelected())
+    fold();
+  else
+    unfold(item->Index);
 }
 
 void TaskListView::unfold(int32_t index) {

@@ -39,27 +39,27 @@ void TaskManager::RpcCall(action_config actionId, const std::vector<Value>& args
 
 void TaskManager::TaskListReq() {
   SCRIPTED(TaskListReq);
-  request(ACTION_TASK_LIST_REQ);
+  RpcCall(ACTION_TASK_LIST_REQ, {});
 }
 
 void TaskManager::TaskComplishReq(int32_t taskId) {
   SCRIPTED(TaskComplishReq, taskId);
-  request(ACTION_TASK_COMPLISH_REQ, taskId);
+  RpcCall(ACTION_TASK_COMPLISH_REQ, {taskId});
 }
 
 void TaskManager::TaskReceiveReq(int32_t taskType) {
   SCRIPTED(TaskReceiveReq, taskType);
-  request(ACTION_TASK_RECEIVE_REQ, taskType);
+  RpcCall(ACTION_TASK_RECEIVE_REQ, {taskType});
 }
 
 void TaskManager::TaskComplishAllReq(int32_t taskType) {
   SCRIPTED(TaskComplishAllReq, taskType);
-  request(ACTION_TASK_COMPLISH_BY_MONEY_REQ, taskType);
+  RpcCall(ACTION_TASK_COMPLISH_BY_MONEY_REQ, {taskType});
 }
 
 void TaskManager::TaskTeleportReq(int32_t taskId) {
   SCRIPTED(TaskTeleportReq, taskId);
-  request(ACTION_TASK_TELEPORT_REQ, taskId);
+  RpcCall(ACTION_TASK_TELEPORT_REQ, {taskId});
 }
 
 // ---- answers

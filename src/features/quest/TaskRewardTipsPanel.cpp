@@ -10,10 +10,9 @@ namespace ModuleTask {
 DESCRIBE(TaskRewardTipsPanel)
 
 void TaskRewardTipsPanel::OnCreate() {
-  for (int32_t i = 0; i < int32_t(_rewardCont->childCount()); i++)
-    _itmeList.push_back(AddChildComponent<ItemGrid>(fmt("{0}/Container_wupin{1}", _rewardCont.path(), i)));
+  const auto& cells = cells_.emplace(_rewardCont, _rewardCont->childCount());
   _posRewardOrignal = _rewardCont->makeRect().at();
-  if (_itmeList.size() > 1) _width = _itmeList[1]->node().makeRect().at().x - _itmeList[0]->node().makeRect().at().x;
+  if (cells.size() > 1) _width = cells[1].node().makeRect().at().x - cells[0].node().makeRect().at().x;
 }
 
 void TaskRewardTipsPanel::OnShow(const Value& data) {
@@ -26,7 +25,7 @@ void TaskRewardTipsPanel::OnShow(const Value& data) {
 
 void TaskRewardTipsPanel::OnClose() {
   SCRIPTED(OnClose);
-  _seconds = 0;
+  untilClosed_.stop();
   BasePanel::OnClose();
 }
 
@@ -71,33 +70,27 @@ void TaskRewardTipsPanel::RefreshRewardList() {
   const size_t count = rewards ? rewards->size() : 0;
   const size_t missing = count > 0 && count < kFullRow ? kFullRow - count : 0;
   _rewardCont->makeRect().at(_posRewardOrignal + Vec2(float(missing) * _width / 2, 0));
-  showRewards(_itmeList, rewards);
+  cells_->show(rewards);
 }
 
 // ---- the count-down
 
 void TaskRewardTipsPanel::ConfrimBtnCountDown() {
   SCRIPTED(ConfrimBtnCountDown);
-  if (_seconds > 0) return;
-  showSeconds(10);
-  startTimer(1000, 1000, &TaskRewardTipsPanel::OnTimer);
+  constexpr int32_t kSecondsShown = 10;
+  if (!untilClosed_.isRunning()) untilClosed_.start(kSecondsShown, bind(this, &TaskRewardTipsPanel::OnTimer), {});
 }
 
-void TaskRewardTipsPanel::OnTimer() {
-  SCRIPTED(OnTimer);
-  showSeconds(_seconds - 1);
-  if (_seconds < 1) DeleteTimer();
-}
-
-void TaskRewardTipsPanel::showSeconds(int32_t seconds) {
+void TaskRewardTipsPanel::OnTimer(int32_t secondsLeft) {
+  SCRIPTED(OnTimer, secondsLeft);
   constexpr int32_t kConfirmText = 53740;
-  _seconds = seconds;
-  _confirmTxt->text(ExtensionUtil::ToLanguage(kConfirmText, seconds));
+  _confirmTxt->text(ExtensionUtil::ToLanguage(kConfirmText, secondsLeft));
+  if (secondsLeft < 1) DeleteTimer();
 }
 
 void TaskRewardTipsPanel::DeleteTimer() {
   SCRIPTED(DeleteTimer);
-  stopTimer(&TaskRewardTipsPanel::OnTimer);
+  untilClosed_.stop();
   ClosePanel();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/quest/taskParts.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/SecondsLeft.h"
 
 namespace ModuleTask {
 
@@ -16,14 +17,12 @@ class TaskRewardTipsPanel : public BasePanel {
   void RefreshAllianceTask();
   void RefreshRewardList();
   void ConfrimBtnCountDown();
-  void OnTimer();
+  void OnTimer(int32_t secondsLeft);
   void DeleteTimer();  // and closes it
   void OnClickConfirmBtn();
   void OnClickCloseBtn();
 
  private:
-  void showSeconds(int32_t seconds);
-
   Child<eng::Node> body_{this, "Container_huodejiangli"};
   Child<KButton> _closeBtn{body_, "Button_gunbitanchuang", &TaskRewardTipsPanel::OnClickCloseBtn};
   Child<KButton> _confirmBtn{body_, "Button_queren", &TaskRewardTipsPanel::OnClickConfirmBtn};
@@ -32,11 +31,11 @@ class TaskRewardTipsPanel : public BasePanel {
   Child<eng::Text> _bonusDesc{body_, "Label_txtmeizhoupaohuan"};
   Child<eng::Text> _bonusContent{body_, "Label_txtneirong"};
   Child<eng::Node> _rewardCont{body_, "Container_jiangli"};
-  std::vector<Handle<ItemGrid>> _itmeList;
+  std::optional<RewardRowOf<ItemGrid>> cells_;  // as many as the template has
   Vec2 _posRewardOrignal;
   float _width = 0;  // from one cell to the next
   Ref<PbTaskExtraRewardInfo> _data;
-  int32_t _seconds = 0;  // that are left; 0 while nothing is counted
+  SecondsLeft untilClosed_{this};
 };
 
 }  // namespace ModuleTask

@@ -10,14 +10,6 @@ Rewards rewardsOf(const TaskInfoData& task) {
   return GameData::task_data_helper::GetReward(task.taskData, PlayerAvatar::Player()->vocation);
 }
 
-void showRewards(const std::vector<Handle<ItemGrid>>& cells, const Rewards& rewards) {
-  for (size_t i = 0; i < cells.size(); i++) {
-    const bool hasReward = rewards && i < rewards->size();
-    cells[i]->Visible(hasReward);
-    if (hasReward) cells[i]->SetItemDataWithBaseItemInfo((*rewards)[i]);
-  }
-}
-
 TaskDescription::TaskDescription(ChildOrigin around)
     : text_(around, "Container_renwumiaoshu/Label_txtrenwumiaoshu"),
       backdrop_(around, "Container_renwumiaoshu/ScaleImage_sharedtanchuangerjimianbanbg"),

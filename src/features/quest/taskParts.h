@@ -3,14 +3,14 @@
 #include "items/BaseItemInfo.h"
 #include "ui/kit/kit.h"
 #include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/RewardRow.h"
 
 // What the views of tasks share.
 namespace ModuleTask {
 
 using Rewards = Ref<List<Ref<BaseItemInfo>>>;  // may be none
 
-Rewards rewardsOf(const TaskInfoData& task);                                           // for the player's vocation
-void showRewards(const std::vector<Handle<ItemGrid>>& cells, const Rewards& rewards);  // spare cells are hidden
+Rewards rewardsOf(const TaskInfoData& task);  // for the player's vocation
 
 // A task's description on a backdrop that is as high as the text needs, and the rewards' block that moves with it.
 class TaskDescription {

@@ -53,8 +53,7 @@ static void goToFunction(const std::string& functionId, std::vector<std::string>
 }
 
 static void offerToUse(int32_t itemId) {
-  const auto stacks = BagDataManager::ofPlayer(BagType::ItemBag)->GetAllItemList();
-  if (const auto stack = firstOf(stacks, [&](const auto& one) { return one->Id() == itemId; }))
+  if (const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(itemId))
     UIManager::Instance()->ShowPanel(PanelName::ItemUse, stack);
 }
 

@@ -8,6 +8,7 @@
 #include "features/mainui/FunctionData.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
+#include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerDataManager.h"
@@ -61,8 +62,7 @@ void TabItem::showFinger() {
 }
 
 void TabPanel::OnCreate() {
-  scroll_->ScrollRect()->horizontal = true;
-  scroll_->ScrollRect()->vertical = false;
+  scrollSideways(*scroll_);
   scroll_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
   tabs_->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
   tabs_->SetGap(0, -5);

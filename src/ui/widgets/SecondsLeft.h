@@ -14,6 +14,7 @@ class SecondsLeft {
 
   void start(int32_t seconds, Callback<void(int32_t left)> show, Callback<void()> onEnd);  // a running one starts anew
   void stop();
+  bool isRunning() const { return timer_ != 0; }
 
  private:
   void tick();

@@ -222,6 +222,42 @@ TEST_F(DungeonHall, TheTrialShowsWhereTheNextRunBegins) {
   EXPECT_NEAR(floors.rect()->at().y, 6 * floors.get<KList>()->ItemSize().y, 0.5);
 }
 
+TEST_F(DungeonHall, EachPageEntersItsOwnInstance) {
+  server("player.entity.level = 30");
+  int32_t entered = 0;
+  const Replaced enter(typeOf<MissionManager>(), "RequsetEnterMission",
+                       [&](auto a) { entered = a[1].template to<int32_t>(); });
+  for (const auto& [function, page, instance] :
+       {std::tuple<int32_t, int32_t, int32_t>{kTreasury, PanelName::SingleCopy, 41},
+        {kRift, PanelName::SpaceTimeCopy, 51},
+        {kTrial, PanelName::ArtisanGod, 291}}) {
+    open(function);
+    press(page, kDetails + "Button_kaishitiaozhan");
+    EXPECT_EQ(entered, instance);
+    close();
+  }
+}
+
+TEST_F(DungeonHall, TheRulesAndTheTokenOpenTheirPanels) {
+  const std::string top = "Container_danrenfuben/Container_huoqufangshi/";
+  server("player.entity.level = 30");
+  open(kTrial);
+  press(PanelName::ArtisanGod, kDetails + "Button_sharedwenhao");
+  EXPECT_TRUE(isOpen(PanelName::Tips));
+  ExtensionUtil::Close(PanelName::Tips);
+  close();
+
+  server("give(player, 4402, 1)");
+  ExtensionUtil::Close(PanelName::ItemUse);
+  open(kRift);
+  press(PanelName::SpaceTimeCopy, top + "Button_sharedwenhao");
+  EXPECT_TRUE(isOpen(PanelName::Tips));
+  ExtensionUtil::Close(PanelName::Tips);
+  game.run(0.5);
+  press(PanelName::SpaceTimeCopy, top + "Button_shiyong");
+  EXPECT_TRUE(isOpen(PanelName::ItemUse));
+}
+
 class DungeonTower : public DungeonHall {
  protected:
   static ChallengeTowerScrollView& tower() {

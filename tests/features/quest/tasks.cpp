@@ -1,6 +1,10 @@
 // The player's tasks and their panels in the whole client. The main road is the journey "quests".
+#include "combat/buffs/BufferManager.h"
 #include "core/ExtensionUtil.h"
+#include "engine/ui/Image.h"
 #include "events/TaskEvent.h"
+#include "features/daily/DailyActivityData.h"
+#include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/quest/TaskFinishPanel.h"
 #include "features/quest/TaskManager.h"
@@ -11,6 +15,8 @@
 #include "tables/activity/daily_helper.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/instance/taskHelpers.h"
+#include "tables/system/global_params_helper.h"
+#include "tables/XMLPropertyHandlers.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -136,6 +142,101 @@ TEST_F(Quests, TheDailyOfBountiesAsksForOneAndThenFollowsIt) {
   ASSERT_TRUE(game.until([this] { return !followed.empty(); }));
   GameData::daily_helper::ClickFollowBtn(daily);
   EXPECT_EQ(followed, (std::vector{kBounty, kBounty}));
+}
+
+TEST_F(Quests, TheFingerOfTheCurrentTaskPointsAtTheTracker) {
+  const auto fingerShown = [] {
+    eng::Node& tracker =
+        TestInterface::part(*PanelManager::Instance()->GetPanel(PanelName::MainUIField), "Container_renwu");
+    for (const std::string name : {"fx_ui_renwu_shouzhi", "fx_ui_renwu_shouzhi02"})
+      if (const eng::Node* finger = tracker.find(name); finger && finger->activeSelf()) return name;
+    return std::string();
+  };
+  EXPECT_TRUE(game.until([&] { return fingerShown() == "fx_ui_renwu_shouzhi"; }, 2));
+  data().UpdateTask(listOf({kHunt}, 2));
+  EXPECT_EQ(fingerShown(), "") << "the second one comes with a delay";
+  EXPECT_TRUE(game.until([&] { return fingerShown() == "fx_ui_renwu_shouzhi02"; }, 2));
+  data().AddTask(listOf({kWear}));
+  EXPECT_EQ(fingerShown(), "");
+}
+
+TEST_F(Quests, AnIdleBeginnerGoesOnWithHisHunt) {
+  game.run(50);
+  EXPECT_TRUE(followed.empty());
+  EXPECT_TRUE(game.until([this] { return !followed.empty(); }, 15));
+  EXPECT_EQ(followed, std::vector{kHunt});
+  EXPECT_TRUE(TaskData::IsAutoFixTask);
+}
+
+TEST_F(Quests, EachFollowActionLeadsToItsGoal) {
+  using GameData::event_cnds_helper;
+  std::string cell;
+  const Replaced row(typeOf<event_cnds_helper>(), "GetEventFollow",
+                     Replaced::Answer{[&](auto) { return XMLPropertyHandlers::HandleTypeN(cell); }});
+  const auto follows = [&](const std::string& action) {
+    cell = action;
+    event_cnds_helper::Follow(1);
+    game.run(0.4);
+  };
+  const Ref<PlayerAvatar> player = PlayerAvatar::Player();
+
+  const Vec3 start = player->position();
+  follows("5:1,2300,0");
+  EXPECT_EQ(player->position(), start) << "a coordinate is missing";
+  follows("5:1,1200,0,4000");
+  EXPECT_TRUE(game.until([&] { return (player->position() - Vec3(12, player->position().y, 40)).length() < 4; }));
+
+  const Replaced buffs(typeOf<GameData::global_params_helper>(), "GetTaskBuffList",
+                       Replaced::Answer{[](auto) { return make<List<int32_t>>(std::vector{104}); }});
+  follows("11:1,1");
+  EXPECT_TRUE(player->bufferManager->ContainsBuffer(104));
+
+  follows("4:4402");
+  EXPECT_FALSE(isOpen(PanelName::ItemUse)) << "he has none";
+  game.server.run("give(player, 4402, 1)");
+  game.run(0.4);
+  ExtensionUtil::Close(PanelName::ItemUse);
+  follows("4:4402");
+  EXPECT_TRUE(isOpen(PanelName::ItemUse));
+
+  const auto fingers = [] {
+    return std::ranges::count_if(
+        PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node().parent()->below<eng::Image>(),
+        [](const auto& image) { return image->node().name == "Image_hand"; });
+  };
+  const auto before = fingers();
+  follows("8:1203");
+  EXPECT_EQ(fingers(), before + 1) << "at the button of the quest log";
+  event_cnds_helper::FinishTaskBroadCast(1);
+  EXPECT_EQ(fingers(), before);
+
+  follows("1:9,0,3,32");
+  EXPECT_TRUE(isOpen(PanelName::SingleCopy));
+  EXPECT_EQ(CopyData::ComeFrom, CopyData::COME_FROM_INST) << "both arguments have arrived";
+}
+
+TEST_F(Quests, TheRestOfTheRingsIsPaidForAfterAQuestion) {
+  game.server.run("command.quest(player, 101)");
+  const BasePanel& log = open(PanelName::Task);
+  const std::string list = "Container_renwujiemian/Container_renwu/ScrollView_renwuliebiao/mask/content";
+  click(TestInterface::part(log, list + "/item_1"));
+  click(TestInterface::part(log, list + "/content/Container_renwujiangli/Button_lijiyiqianwancheng"));
+  ASSERT_TRUE(isOpen(PanelName::MessageBox));
+  std::vector<int32_t> actions;
+  const Replaced call(typeOf<TaskManager>(), "RpcCall",
+                      [&](auto a) { actions.push_back(int32_t(a[1].template to<action_config>())); });
+  click(TestInterface::part(*PanelManager::Instance()->GetPanel(PanelName::MessageBox),
+                            "Container_middleCenter/Button_queding"));
+  EXPECT_EQ(actions, std::vector{4266});
+  EXPECT_TRUE(isOpen(PanelName::Task));
+}
+
+TEST_F(Quests, TheDailyOfHangingUpLeadsToAField) {
+  PlayerDataManager::Instance()->DailyActivityData->hangupDailyId = 1;
+  int32_t field = -1;
+  const Replaced go(typeOf<MissionManager>(), "GotoPosition", [&](auto a) { field = a[1].template to<int32_t>(); });
+  GameData::daily_helper::ClickFollowBtn(GameData::daily::table[1]);
+  EXPECT_EQ(field, 1);
 }
 
 TEST_F(Quests, TheLogFoldsAndDoesNotPileUp) {

@@ -5,6 +5,7 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "ui/dialogs/MessageBoxData.h"
 
 namespace ModuleCopy {
 
@@ -52,11 +53,10 @@ void CopyCheckBoxPanel::SetData(const Value& data) {
 }
 
 void CopyCheckBoxPanel::showOwnedCount() {
-  constexpr int32_t kLowerRight = 8;
   const int64_t owned = GameData::item_helper::GetMyMoneyCountByItemId(question_->itemId);
   const std::string text = ExtensionUtil::ToShort(owned) + "/1";
   owned_.show(true);
-  owned_->align(kLowerRight);
+  owned_->align(int32_t(TextAlignment::LowerRight));
   owned_->text(owned < 1 ? ExtensionUtil::ToForbidString(text) : text);
 }
 

@@ -5,6 +5,7 @@
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/hall/HallPage.h"
 #include "kernel/Method.h"
+#include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelManager.h"
 
 namespace ModuleCopy {
@@ -44,8 +45,7 @@ void CopyTypeOptionItem::OnClickRule() { SCRIPTED(OnClickRule); }
 // ---- The hall
 
 void CopyPanel::OnCreate() {
-  scroll_->ScrollRect()->horizontal = true;
-  scroll_->ScrollRect()->vertical = false;
+  scrollSideways(*scroll_);
   strip_->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
   if (const auto family = function_helper::GetTabList(HallFunction::kRoot, true)) family_ = family->items;
   close_->SetFunctionList(std::vector<Value>(family_.begin(), family_.end()));

@@ -54,7 +54,7 @@ Ref<SingleCopyData> SingleCopyInfoView::Data() const {
 void SingleCopyInfoView::Data(const Ref<SingleCopyData>& dungeon) {
   SETTER(Data, dungeon);
   constexpr int32_t kLevelTitle = 51589, kLevelText = 51591, kDescriptionTitle = 51590;
-  if (dungeon != dungeon_) awaitsTicket_ = false;
+  if (!dungeon || !dungeon_ || dungeon->inst->id() != instanceId()) awaitsTicket_ = false;
   dungeon_ = dungeon;
   if (!dungeon) return;
   sweep_.show(ticket() > 0);

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/instanceTables.h"
+#include "ui/dialogs/MessageBoxData.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleCopy {
@@ -19,9 +20,8 @@ DESCRIBE(SingleCopyItem, SingleCopyPanel)
 // ---- A dungeon in the list
 
 void SingleCopyItem::OnCreate() {
-  constexpr int32_t kUpperCentre = 1;
   highlight_.show(false);
-  lockedNote_->align(kUpperCentre);
+  lockedNote_->align(int32_t(TextAlignment::UpperCenter));
 }
 
 void SingleCopyItem::DoRefreshData() {
@@ -50,9 +50,7 @@ void SingleCopyItem::OnPointerClick() {
 // ---- The panel
 
 // By chapter type, for as long as the panel is open.
-static OrderedMap<int32_t, int32_t>& rememberedPositions() {
-  return CopyData::ofPlayer()->indexDict->entries;
-}
+static OrderedMap<int32_t, int32_t>& rememberedPositions() { return CopyData::ofPlayer()->indexDict->entries; }
 
 void SingleCopyPanel::OnCreate() {
   shade_->hit = false;

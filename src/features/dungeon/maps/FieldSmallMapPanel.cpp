@@ -16,6 +16,8 @@
 #include "tables/instance/map_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/MessageBoxData.h"
+#include "ui/kit/lists/scrollSideways.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
@@ -79,13 +81,12 @@ void LineItem::Refresh() {
 }
 
 void FieldSmallMapPanel::OnCreate() {
-  constexpr int32_t kCentred = 4;
-  _txtditumingzi->align(kCentred);
+  _txtditumingzi->align(int32_t(TextAlignment::MiddleCenter));
   _kuang_img->hit = false;
   closesBothMaps(*_closeBtn);
-  scrollsOnlySideways(*_mapScrollView);
+  scrollSideways(*_mapScrollView);
 
-  scrollsOnlySideways(*_refreshPointliebiao);
+  scrollSideways(*_refreshPointliebiao);
   _refreshPointList->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
   _refreshPointList->SetGap(0, 10);
   _refreshPointList->onItemClicked.AddListener(bind(this, &FieldSmallMapPanel::OnRefreshPointItemClick));

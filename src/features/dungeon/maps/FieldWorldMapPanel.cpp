@@ -4,6 +4,7 @@
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "tables/instance/worldMapHelpers.h"
+#include "ui/kit/lists/scrollSideways.h"
 
 namespace ModuleCopy {
 using GameData::world_map_helper;
@@ -22,7 +23,8 @@ void PlaceItem::RefreshData(bool is_open) {
   _desc_icon->SetIcon(is_open ? cfg->des_open() : cfg->des_lock());
 }
 
-void PlaceItem::pointerClick(eng::PointerEvent&) {
+void PlaceItem::OnPointerClick() {
+  SCRIPTED(OnPointerClick);
   if (!cfg) return;
   MissionManager::Instance()->RequsetEnterMission(cfg->inst_id(), false);
   closeBothMaps();
@@ -30,7 +32,7 @@ void PlaceItem::pointerClick(eng::PointerEvent&) {
 
 void FieldWorldMapPanel::OnCreate() {
   closesBothMaps(*_closeBtn);
-  scrollsOnlySideways(*_mapScrollView);
+  scrollSideways(*_mapScrollView);
   SetWorldMap();
 }
 

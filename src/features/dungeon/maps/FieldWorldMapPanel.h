@@ -14,7 +14,8 @@ class PlaceItem : public KContainer {
   void RefreshData(bool is_open);
 
   void pointerDown(eng::PointerEvent&) override {}
-  void pointerClick(eng::PointerEvent&) override;
+  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
+  void OnPointerClick();
 
  private:
   View<IconContainer> _name_icon{this, "Container_didian"};

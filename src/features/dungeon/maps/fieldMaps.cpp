@@ -23,9 +23,4 @@ void closeBothMaps() {
   ExtensionUtil::Close(PanelName::FieldWorldMapPanel);
 }
 
-void scrollsOnlySideways(KScrollView& view) {
-  view.ScrollRect()->vertical = false;
-  view.ScrollRect()->horizontal = true;
-}
-
 }  // namespace ModuleCopy

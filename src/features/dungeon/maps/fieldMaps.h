@@ -9,6 +9,4 @@ bool isMapOfBosses();  // the player is in one whose bosses the small map offers
 void closesBothMaps(PanelCloseButton& button);
 void closeBothMaps();
 
-void scrollsOnlySideways(KScrollView& view);
-
 }  // namespace ModuleCopy

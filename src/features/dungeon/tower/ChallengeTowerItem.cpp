@@ -24,6 +24,10 @@ void ChallengeTowerItem::DoRefreshData() {
   if (isFloor) showNumber(row->id);
 }
 
+void ChallengeTowerItem::Show() { SCRIPTED(Show); }
+void ChallengeTowerItem::Hide() { SCRIPTED(Hide); }
+void ChallengeTowerItem::Dispose() { SCRIPTED(Dispose); }
+
 void ChallengeTowerItem::showNumber(int32_t floor) {
   const float centringShift = floor < 10 ? 22 : floor < 100 ? 8 : 0;
   number_->Refresh(floor);

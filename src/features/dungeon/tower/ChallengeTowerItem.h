@@ -11,6 +11,10 @@ class ChallengeTowerItem : public LazyItemOf<ZodiVezuzurUvaziData> {
   static constexpr int32_t kLowerBase = -1, kUpperBase = 0;  // in place of a floor's number
   void OnCreate() override;
   void DoRefreshData() override;
+  // Scripts may supply these.
+  void Show() override;
+  void Hide() override;
+  void Dispose() override;
 
  private:
   void showNumber(int32_t floor);

@@ -1,6 +1,7 @@
 #include "ui/kit/lists/centredLists.h"
 
 #include "engine/Rectangle.h"
+#include "ui/kit/lists/scrollSideways.h"
 
 static void centreInWindow(KList& list, KScrollView& window) {
   constexpr int32_t kMiddleCentre = 4;
@@ -10,8 +11,7 @@ static void centreInWindow(KList& list, KScrollView& window) {
 }
 
 void layOutCentredRow(KList& list, KScrollView& window, int32_t gap) {
-  window.ScrollRect()->horizontal = true;
-  window.ScrollRect()->vertical = false;
+  scrollSideways(window);
   list.SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
   list.SetGap(0, gap);
   centreInWindow(list, window);

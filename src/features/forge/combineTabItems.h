@@ -1,0 +1,74 @@
+#pragma once
+#include "tables/item/combineTables.h"
+#include "ui/kit/kit.h"
+#include "ui/kit/lists/KListItemBase.h"
+
+// The rows of the three levels of tabs in the synthesis.
+namespace ModuleCombine {
+
+// What they share: one look while the row is selected and one while it is not, each with the row's name.
+class CombineTabItem : public KListItemBase {
+  CLASS(CombineTabItem, KListItemBase);
+  void OnCreate() override { IsSelected(false); }
+  void ShowSelected(bool selected) override;
+
+ protected:
+  void showName(const std::string& name);
+  void centreName();
+
+  Child<eng::Node> selectedLook_{this, "Container_checkmark"};
+  Child<eng::Node> usualLook_{this, "Container_image"};
+
+ private:
+  Child<eng::Text> names_[2]{{selectedLook_, "Label_label"}, {usualLook_, "Label_label"}};
+};
+
+// Its data is a row of `combine_tabs`. The red dot says that something below the tab can be made.
+class CombineFirstTabItem : public CombineTabItem {
+  CLASS(CombineFirstTabItem, CombineTabItem);
+  using CombineTabItem::Data;
+  void Data(const Value& data) override;
+  void OnCreate() override;
+  void Show() override;
+
+  void UpdateTips();       // of a tab for items or runes
+  void UpdateEquipTips();  // of a tab for equipment
+
+ private:
+  void showDot(bool shown);
+
+  Child<eng::Image> dots_[2]{{selectedLook_, "Image_sharedtishi"}, {usualLook_, "Image_sharedtishi"}};
+  Ref<GameData::combine_tabs> tab_;
+};
+
+// Its data is a row of `combine_rune`.
+class CombineSecondTabItem : public CombineTabItem {
+  CLASS(CombineSecondTabItem, CombineTabItem);
+  using CombineTabItem::Data;
+  void Data(const Value& data) override;
+  void wake() override;  // no class of the scripts backs this one
+  void Show() override;
+
+  std::string GetItemName(const Ref<GameData::combine_rune>& item) const;
+  void UpdateTips();
+
+ private:
+  Child<eng::Image> dot_{this, "Image_sharedtishi"};
+  Ref<GameData::combine_rune> recipe_;
+};
+
+// Its data is a row of `combine_tabs` or of `combine_items`; without any it hides. No built-in panel lists it.
+class CombineThirdTabItem : public CombineTabItem {
+  CLASS(CombineThirdTabItem, CombineTabItem);
+  using CombineTabItem::Data;
+  void Data(const Value& data) override;
+  void OnCreate() override;
+
+  std::string GetItemName(const Ref<GameData::combine_items>& item) const;
+
+ private:
+  Child<eng::Image> hasChildren_{this, "Image_menu"};
+  Child<eng::Image> arrow_{selectedLook_, "Image_xiaojiantou"};
+};
+
+}  // namespace ModuleCombine
