@@ -17,6 +17,7 @@ class Replaced {
     std::function<Value(std::span<const Value> arguments)> give;
   };
   Replaced(const Type& type, std::string_view name, Answer answer) : methods_(type.methodsNamed(name)) {
+    if (methods_.empty()) throw MissingKey(std::string(name) + " has no hook, so nothing would be replaced");
     replacement_ = make<Replacement>(std::move(answer));
     set(replacement_.get());
   }

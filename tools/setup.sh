@@ -34,7 +34,7 @@ build() {
     cmake --fresh -S . -B "$folder" -G Ninja --log-level=WARNING "$@" >/dev/null
   fi
   local ninja=(ninja -C "$folder" -j"${JOBS:-$(nproc)}" -k12 "${targets[@]}")
-  if [ -t 1 ]; then "${ninja[@]}"; else "${ninja[@]}" | progress; fi
+  if [ -t 1 ]; then "${ninja[@]}"; else "${ninja[@]}" 2>&1 | progress; fi
 }
 
 install "${packages[@]}"

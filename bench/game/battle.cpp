@@ -1,11 +1,21 @@
 // The whole frame, without drawing: 200 avatars and 300 monsters run and fight around the player, under his HUD.
 #include <numeric>
 
+#include "actor/ACTActor.h"
 #include "bench.h"
 #include "engine/Console.h"
 #include "net/TessikWorld.h"
 #include "Traveller.h"
 #include "ui/panels/PanelManager.h"
+#include "world/entities/EntityCreature.h"
+
+static std::vector<Vec3> placesOfModels() {
+  std::vector<Vec3> places;
+  for (const auto& [id, entity] : *TessikWorld::Entities())
+    if (const auto creature = cast<EntityCreature>(entity); creature && creature->actor())
+      places.push_back(creature->actor()->position());
+  return places;
+}
 
 // The seconds of each frame of half a minute, from when all have arrived.
 static std::vector<double> framesOfBattle() {
@@ -13,10 +23,13 @@ static std::vector<double> framesOfBattle() {
   Traveller player;
   player.server.run("command.battle(player, 200, 300)");
   for (int i = 0; i < 300; i++) player.frame();
-  if (TessikWorld::Entities()->size() < 500) throw Error("the fighters are missing");
+  const std::vector<Vec3> before = placesOfModels();
   if (!PanelManager::Instance()->IsPanelShowing(PanelName::MainUIField)) throw Error("the HUD is missing");
   std::vector<double> frames;
   for (int i = 0; i < 900; i++) frames.push_back(player.frame());
+  const auto hasMoved = [&](Vec3 place) { return std::ranges::count(before, place) == 0; };
+  if (const auto moved = std::ranges::count_if(placesOfModels(), hasMoved); moved < 500)
+    throw Error(fmt("only {0} of {1} models have moved", moved, before.size()));
   return frames;
 }
 

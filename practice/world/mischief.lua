@@ -23,7 +23,7 @@ local function beginGarbling()
 end
 
 local function any(list) return list[math.random(#list)] end
-local function near() return math.random(-4, 4) end
+local function near() return math.random(4) end  -- places are never below 0
 
 -- A guest stays for a while.
 local function guest(id)
@@ -60,7 +60,7 @@ end
 function command.mischief(player)
   if not (player and player.character and player.map) then return "nothing" end
   local name = any(names)
-  deeds[name](player)
+  host.guarded(deeds[name], player)
   return name
 end
 

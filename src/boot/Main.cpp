@@ -29,7 +29,6 @@
 #include "features/mainui/buttons/FunctionOpenTips.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "loading/ProgressBar.h"
 #include "loading/stages.h"

@@ -5,8 +5,8 @@
 #include "core/LoggerHelper.h"
 #include "engine/files.h"
 #include "engine/Input.h"
+#include "features/developer/FPSCounter.h"
 #include "frame/updateDelegates.h"
-#include "kernel/notYet.h"
 #include "net/HttpUtils.h"
 #include "net/TessikWorld.h"
 #include "storage/SystemConfig.h"
@@ -34,7 +34,7 @@ void KeyboardManager::Update() {
   using enum eng::KeyCode;
   const eng::Input& keys = eng::input();
   UpdateMove();
-  if (keys.keyUp(F1) || keys.keyUp(F2)) NOT_YET();  // FPSCounter::Toggle
+  if (keys.keyUp(F1) || keys.keyUp(F2)) FPSCounter::Toggle();
   if (keys.keyUp(F1)) toggleConsole();
   if (keys.keyUp(F6)) sendTestReport();
   if (keys.keyUp(F7)) ExtensionUtil::Show(PanelName::Arena);

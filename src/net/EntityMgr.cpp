@@ -5,6 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Method.h"
+#include "kernel/typeNamed.h"
 #include "net/DefParser.h"
 #include "net/EntityPropertyManager.h"
 #include "storage/SystemConfig.h"
@@ -47,9 +48,7 @@ bool EntityMgr::IsCurrentEntity(uint32_t entityId) const {
 
 void EntityMgr::RegisterEntityType(const std::string& entityTypeName, const std::string& className) {
   SCRIPTED(RegisterEntityType, entityTypeName, className);
-  const Type* type = Type::find(className);
-  if (!type) throw MissingKey("there is no class " + className);
-  RegisterEntityType(entityTypeName, *type);
+  RegisterEntityType(entityTypeName, typeNamed(className));
 }
 void EntityMgr::RegisterEntityType(const std::string& entityTypeName, const Type& type) {
   if (!type.is(Entity::classType())) throw CastError(std::string(type.name) + " is no entity");

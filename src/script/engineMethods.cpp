@@ -14,6 +14,7 @@
 #include "engine/ui/ValueBar.h"
 #include "kernel/Date.h"
 #include "kernel/Method.h"
+#include "kernel/typeNamed.h"
 #include "script/Listeners.h"
 #include "script/LuaClasses.h"
 #include "script/methodRows.h"
@@ -80,10 +81,6 @@ Ref<NodeRectangle> makeRect(Node& node) {
 void setParent(Node& node, Handle<Node> parent) { node.parent(parent.get()); }
 void lookAtNode(Node& node, const Ref<Node>& other) { node.lookAt(*other); }
 // Components by the names of their classes.
-const Type& typeNamed(const std::string& name) {
-  if (const Type* type = Type::find(name)) return *type;
-  throw MissingKey("there is no class " + name);
-}
 Component* get(Node& node, const std::string& className) { return node.get(typeNamed(className)); }
 Component* getOrAdd(Node& node, const std::string& className) {
   Component* found = get(node, className);

@@ -8,6 +8,7 @@
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"
 #include "tables/combat/skillTables.h"
+#include "tables/combat/stateColumns.h"
 #include "tables/system/global_params_helper.h"
 #include "world/entities/EntityCreature.h"
 #include "world/scenes/GameSceneManager.h"
@@ -24,21 +25,7 @@ struct SpellStateRows {
   SpellStateRows() {
     GameData::spell_state::table.each([&](const Ref<GameData::spell_state>& row) {
       if (size_t(row->id()) >= columns.size()) throw IndexError("there is no such state");
-      columns[row->id()] = {row->active_move_able(),
-                            row->attack_move_able(),
-                            row->hit_move_able(),
-                            row->attack_able(),
-                            row->hit_able(),
-                            row->turn_able(),
-                            row->visible(),
-                            row->show(),
-                            row->think_able(),
-                            row->collide_able(),
-                            row->transmit_able(),
-                            row->auto_mount_able(),
-                            row->skill_immunity(),
-                            row->grass_able(),
-                            row->visible_ignore_grass_rule()};
+      columns[row->id()] = GameData::columnsByAction(*row);
     });
   }
 };

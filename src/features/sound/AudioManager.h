@@ -12,11 +12,11 @@ class AudioController : public eng::Component {
 };
 
 // All that the player hears. Its node "Audio" carries the listener and the sources, and follows his model.
-//   AudioManager::Instance()->sound_->Play(id, false, nullptr);
+//   AudioManager::Instance()->sound->Play(id, false, nullptr);
 //   AudioManager::Instance()->music->Play(PlayerMusicDefine::HALL_MUSIC);
 class AudioManager : public Object, public Singleton<AudioManager> {
   CLASS(AudioManager, Object);
-  FIELD(0, Ref<SoundController>, sound_, make<SoundController>());
+  FIELD(0, Ref<SoundController>, sound, make<SoundController>());
   FIELD(0, Ref<MusicController>, music, make<MusicController>());
   FIELD(0, Ref<VolumeController>, volume, make<VolumeController>());
   FIELD(0, Ref<RecycleController>, recycle, make<RecycleController>());

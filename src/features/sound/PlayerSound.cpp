@@ -34,5 +34,5 @@ void PlayerSound::watch(const std::string& playersProperty, const Callback<void(
 }
 
 uint32_t PlayerSound::play(int32_t soundID, bool loop) {
-  return AudioManager::Instance()->sound_->Play(soundID, loop, nullptr);
+  return AudioManager::Instance()->sound->Play(soundID, loop, nullptr);
 }

@@ -140,7 +140,7 @@ void NearingDeathSound::OnMissionEnd() {
 }
 
 void NearingDeathSound::stopLoop() {
-  if (std::exchange(_isPlayingNearDeathSound, false)) AudioManager::Instance()->sound_->Stop(_nearDeathSoundID);
+  if (std::exchange(_isPlayingNearDeathSound, false)) AudioManager::Instance()->sound->Stop(_nearDeathSoundID);
 }
 
 // The sound that a reminder plays now, or 0. The cache slot keeps the day of its last first sound.

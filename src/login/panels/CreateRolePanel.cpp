@@ -144,7 +144,7 @@ void CreateRolePanel::PlaySound(int32_t toggle) {
   SCRIPTED(PlaySound, toggle);
   constexpr int32_t kWarriorSounds = 10013, kMasterSounds = 10015;
   const int32_t first = toggle == 0 ? kWarriorSounds : kMasterSounds;
-  SoundController& sounds = *AudioManager::Instance()->sound_;
+  SoundController& sounds = *AudioManager::Instance()->sound;
   sounds.Stop(fanfare_);
   if (login::isRegion({"cn", "kr", "jp"})) {
     sounds.Stop(greeting_);

@@ -6,8 +6,8 @@
 #include "engine/Input.h"
 #include "engine/preferences.h"
 #include "engine/random.h"
+#include "features/developer/GameDataProfilerUtils.h"
 #include "features/sound/AudioManager.h"
-#include "kernel/notYet.h"
 #include "loading/ProgressBar.h"
 #include "login/basics.h"
 #include "login/LoginManager.h"
@@ -106,7 +106,7 @@ void LoginPanel::OnClose() {
 }
 
 void LoginPanel::update() {
-  if (eng::input().touches().size() > 3) NOT_YET();  // GameDataProfilerUtils::Profiler
+  if (eng::input().touches().size() > 3) GameDataProfilerUtils::Profiler();
 }
 
 void LoginPanel::onLoaded() {

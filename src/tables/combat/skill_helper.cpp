@@ -6,6 +6,7 @@
 #include "kernel/text.h"
 #include "render/TessikMathUtils.h"
 #include "tables/combat/heroTables.h"
+#include "tables/combat/stateColumns.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 
@@ -91,21 +92,7 @@ void spell_state_helper::InitData() {
   SCRIPTED_STATIC(spell_state_helper, InitData);
   const auto forbidden = make<Groups<int32_t>>();
   spell_state::table.each([&](const Ref<spell_state>& row) {
-    const std::array byAction{row->active_move_able(),
-                              row->attack_move_able(),
-                              row->hit_move_able(),
-                              row->attack_able(),
-                              row->hit_able(),
-                              row->turn_able(),
-                              row->visible(),
-                              row->show(),
-                              row->think_able(),
-                              row->collide_able(),
-                              row->transmit_able(),
-                              row->auto_mount_able(),
-                              row->skill_immunity(),
-                              row->grass_able(),
-                              row->visible_ignore_grass_rule()};
+    const std::array byAction = columnsByAction(*row);
     std::vector<int32_t>& actions = groupOf(*forbidden, row->id());
     for (size_t action = 0; action < byAction.size(); action++)
       if (byAction[action] > 0) actions.push_back(int32_t(action));

@@ -1,4 +1,5 @@
 // What the scripts use of the kit beyond its described members: a name for each method. None of them can be replaced.
+#include "kernel/typeNamed.h"
 #include "ui/kit/eventRows.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/KShrinkableButton.h"
@@ -8,11 +9,6 @@
 DESCRIBE(ScriptedEvent)
 
 namespace script::kit {
-
-const Type& classNamed(const std::string& name) {
-  if (const Type* type = Type::find(name)) return *type;
-  throw MissingKey("there is no class " + name);
-}
 
 // A part that grows for a script is the same as one that grows for a member of that class.
 std::string_view roleOf(const Type& type) {
@@ -26,10 +22,10 @@ std::string_view roleOf(const Type& type) {
 
 eng::Node* childOf(eng::Node* host, const std::string& path) { return KComponentUtil::GetChild(*host, path); }
 eng::Component* componentOf(eng::Node* host, const std::string& path, const std::string& className) {
-  return KComponentUtil::GetChildComponent(*host, path, classNamed(className), roleOf(classNamed(className)));
+  return KComponentUtil::GetChildComponent(*host, path, typeNamed(className), roleOf(typeNamed(className)));
 }
 eng::Component* addedTo(eng::Node* host, const std::string& path, const std::string& className) {
-  return KComponentUtil::AddChildComponent(*host, path, classNamed(className));
+  return KComponentUtil::AddChildComponent(*host, path, typeNamed(className));
 }
 void playClick(eng::Node* node) { KComponentAudioCollective::PlayClickAudio(*node); }
 
@@ -56,11 +52,11 @@ std::vector<Handle<KListItemBase>> itemsOf(KList& list) { return list.ItemList()
 Ref<ScriptedEvent> selectionByLua(KList& list) { return eventOf(list, list.onSelectedIndexChangedByLua()); }
 void setItemData(KListItemBase& item, const Value& data) { item.Data(data); }
 void setMenus(KTree& tree, const std::string& itemClass, const std::vector<Value>& data, int32_t batch, bool layOut) {
-  tree.SetMenuList(classNamed(itemClass), make<List<Value>>(data), batch, layOut);
+  tree.SetMenuList(typeNamed(itemClass), make<List<Value>>(data), batch, layOut);
 }
 void setDetails(KTree& tree, const std::string& itemClass, int32_t menu, const std::vector<Value>& data, int32_t batch,
                 bool layOut) {
-  tree.SetDetailList(classNamed(itemClass), menu, make<List<Value>>(data), batch, layOut);
+  tree.SetDetailList(typeNamed(itemClass), menu, make<List<Value>>(data), batch, layOut);
 }
 
 constinit Method rows[] = {

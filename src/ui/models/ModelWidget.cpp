@@ -165,5 +165,5 @@ void ModelWidget::tellCaller(ACTActor& actor) { std::exchange(callback_, nullptr
 
 void ModelWidget::StopAudio() {
   SCRIPTED(StopAudio);
-  if (soundId_ != 0) AudioManager::Instance()->sound_->Stop(std::exchange(soundId_, 0));
+  if (soundId_ != 0) AudioManager::Instance()->sound->Stop(std::exchange(soundId_, 0));
 }

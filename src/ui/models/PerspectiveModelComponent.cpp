@@ -239,8 +239,8 @@ void PerspectiveModelComponent::PlayAudio() {
   SCRIPTED(PlayAudio);
   StopAudio();
   if (playAudio_)
-    soundId_ = AudioManager::Instance()->sound_->Play(GameData::role_helper::GetRandomSelectVoice(dress_.vocation),
-                                                      false, nullptr);
+    soundId_ = AudioManager::Instance()->sound->Play(GameData::role_helper::GetRandomSelectVoice(dress_.vocation),
+                                                     false, nullptr);
 }
 
 void PerspectiveModelComponent::ClearModelGameObject() {

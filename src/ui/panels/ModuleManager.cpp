@@ -2,9 +2,9 @@
 
 #include "core/LoggerHelper.h"
 #include "engine/Console.h"
+#include "features/comingModules.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"
 #include "ui/panels/ModuleName.h"
@@ -20,10 +20,7 @@ void ModuleManager::Init() {
   for (const Field& constant : typeOf<ModuleName>().fields) {
     const std::string name(constant.name);
     if (std::ranges::find(closed, name) != closed.end()) continue;
-    if (!Type::find(classOf(name))) {
-      NOT_YET();  // once every module has its class, a missing one is an error
-      continue;
-    }
+    if (isComingModule(name)) continue;
     try {
       RegisterModule(name);
     } catch (const Error& e) {

@@ -160,7 +160,7 @@ void Drama::PlaySound(const DramaAction& action) {
   const std::string sounds = argumentOf(action, 1);
   if (sounds.empty()) return;
   for (const auto& sound : split(sounds, ","))
-    AudioManager::Instance()->sound_->Play(parse<int32_t>(sound), numberOf<int32_t>(action, 2) != 0, nullptr);
+    AudioManager::Instance()->sound->Play(parse<int32_t>(sound), numberOf<int32_t>(action, 2) != 0, nullptr);
 }
 
 void Drama::PlayMusic(const DramaAction& action) {

@@ -10,7 +10,6 @@
 #include "events/EventDispatcher.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "ui/panels/PanelName.h"

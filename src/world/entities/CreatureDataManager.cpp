@@ -1,7 +1,5 @@
 #include "world/entities/CreatureDataManager.h"
 
-#include "kernel/notYet.h"
-
 #include "engine/time.h"
 #include "net/TessikWorld.h"
 #include "tables/rules.h"

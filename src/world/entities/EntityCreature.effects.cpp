@@ -31,7 +31,7 @@ int32_t EntityCreature::GetRandomSpeechID(int32_t id) {
 void EntityCreature::PlayBubble(int32_t speechValue) { SCRIPTED(PlayBubble, speechValue); }
 void EntityCreature::PlayVoice(int32_t soundID) {
   SCRIPTED(PlayVoice, soundID);
-  AudioManager::Instance()->sound_->Play(soundID, false, nullptr);
+  AudioManager::Instance()->sound->Play(soundID, false, nullptr);
 }
 
 void EntityCreature::RecordBGMSlot(Handle<eng::Node> bgmSlot) {

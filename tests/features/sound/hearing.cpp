@@ -33,7 +33,7 @@ struct Hearing : testing::Test {
 }  // namespace
 
 TEST_F(Hearing, VoicesGoByPriorityAndCallbacksMayPlayOn) {
-  SoundController& sounds = *AudioManager::Instance()->sound_;
+  SoundController& sounds = *AudioManager::Instance()->sound;
   EXPECT_EQ(sounds.Play(777, false, nullptr), 0u);
   EXPECT_NE(sounds.Play(1, true, nullptr), 0u);
   EXPECT_EQ(sounds.Play(3, false, nullptr), 0u) << "a loading line counts as playing";

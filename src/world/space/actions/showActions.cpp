@@ -44,7 +44,7 @@ void BHEntityPlayEffectAction::OnActive() {
   SCRIPTED(OnActive);
   const auto record = data();
   for (const int32_t sound : ActionEntitiesUtils::numbers(record->sound_id_l))
-    AudioManager::Instance()->sound_->Play(sound, record->sound_loop_b, nullptr);
+    AudioManager::Instance()->sound->Play(sound, record->sound_loop_b, nullptr);
   for (const int32_t music : ActionEntitiesUtils::numbers(record->music_id_l))
     BgMusicManager::Instance()->PlayAreaTriggerMusic(music, record->music_loop_b);
   if (!record->effect_id_i.isEmpty())

@@ -1,0 +1,17 @@
+#pragma once
+#include <algorithm>
+#include <string_view>
+
+#include "kernel/notYet.h"
+
+// The features whose module has no class yet. Whoever builds one takes its name out.
+inline bool isComingModule(std::string_view name) {
+  NOT_YET();
+  static constexpr std::string_view kNames[] = {
+      "Achievement", "Activity",   "Artifact",      "ChangeVocation", "Charge", "Chat",   "Combine",
+      "Convoy",      "CrossManor", "DailyActivity", "FirstCharge",    "Forge",  "Guild",  "Handbook",
+      "Investment",  "Lottery",    "Mall",          "Manor",          "Market", "Marry",  "MythAnimal",
+      "Pet",         "Rank",       "RoleInfo",      "Rune",           "Seals",  "Social", "Team",
+      "Vip",         "Welfare"};
+  return std::ranges::find(kNames, name) != std::end(kNames);
+}
