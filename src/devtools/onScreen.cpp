@@ -1,5 +1,7 @@
 #include "devtools/onScreen.h"
 
+#include <random>
+
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
 #include "engine/Stage.h"
@@ -35,18 +37,20 @@ void add(eng::Node& node, const eng::Camera* camera, std::vector<Shown>& all) {
   all.push_back({&node, {place.x, place.y}, label && label->active() ? withoutTags(label->text()) : ""});
 }
 
-void collect(eng::Node& node, eng::Canvas* root, std::vector<Shown>& all) {
+using Wanted = bool (*)(const eng::Node&);
+
+void collect(eng::Node& node, eng::Canvas* root, Wanted isWanted, std::vector<Shown>& all) {
   const auto canvas = node.get<eng::Canvas>();
   if (!node.activeSelf() || (canvas && !canvas->active())) return;
   if (!root) root = canvas;
-  if (root && node.rect()) add(node, root->camera().get(), all);
-  for (int i = 0; i < node.childCount(); i++) collect(*node.child(i), root, all);
+  if (root && node.rect() && isWanted(node)) add(node, root->camera().get(), all);
+  for (int i = 0; i < node.childCount(); i++) collect(*node.child(i), root, isWanted, all);
 }
 
-std::vector<Shown> everything() {
+std::vector<Shown> everything(Wanted isWanted = [](const eng::Node&) { return true; }) {
   std::vector<Shown> all;
   for (const auto& scene : eng::stage().scenes)
-    for (const auto& root : scene->roots) collect(*root, nullptr, all);
+    for (const auto& root : scene->roots) collect(*root, nullptr, isWanted, all);
   return all;
 }
 
@@ -81,13 +85,12 @@ std::optional<Vec2> placeToTouch(const std::string& target) {
   return std::nullopt;
 }
 
-std::vector<Vec2> controls() {
-  std::vector<Vec2> places;
-  for (const Shown& shown : everything()) {
-    const bool isControl = shown.node->get<eng::Selectable>() || shown.node->get<KListItemBase>();
-    if (isControl && isReached(shown)) places.push_back(shown.centre);
-  }
-  return places;
+std::optional<Vec2> anyControl(uint32_t luck) {
+  std::vector<Shown> controls =
+      everything([](const eng::Node& node) { return node.get<eng::Selectable>() || node.get<KListItemBase>(); });
+  std::ranges::shuffle(controls, std::minstd_rand(luck));
+  const auto reached = std::ranges::find_if(controls, isReached);
+  return reached == controls.end() ? std::nullopt : std::optional(reached->centre);
 }
 
 }  // namespace onScreen

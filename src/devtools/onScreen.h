@@ -13,6 +13,7 @@ std::vector<std::string> texts();       // of all labels that are shown
 bool shows(const std::string& target);  // here a part of a label's text is enough
 // Where a finger reaches it, in pixels; none while it is missing or covered.
 std::optional<Vec2> placeToTouch(const std::string& target);
-std::vector<Vec2> controls();  // of all buttons, toggles, fields and rows of lists that a finger reaches
+// Any button, toggle, field or row of a list that a finger reaches. The same luck chooses the same one.
+std::optional<Vec2> anyControl(uint32_t luck);
 
 }  // namespace onScreen

@@ -31,6 +31,8 @@ class Requests {
 //   void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
 //     answer(actionId, errorId, bytes, {{ACTION_TRADE_BUY, &MarketManager::OnBuySuccess}, ...});
 //   }
+// A manager that has a scripted `RpcCall` of its own sends through it, so that a script can watch all its requests:
+//   RpcCall(ACTION_SORT_PKG_REQ, {bagType});
 // The handler's parameter chooses the message: `const Ref<PbTradeItem>&`, the `const Bytes&` as they came, or none.
 // A handler that needs nothing of the manager is a plain function, and one that only stores stands in its row:
 //   {ACTION_MISSION_GET_MONSTER_WAVES, [](const Ref<PbMonsterWaves>& m) { dungeons().current_weave(m->waves); }},

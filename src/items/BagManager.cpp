@@ -49,32 +49,32 @@ void BagManager::RequestInitPkgData() {
 
 void BagManager::RequireBagData(int32_t bagType) {
   SCRIPTED(RequireBagData, bagType);
-  request(ACTION_PKG_DATAS_REQ, bagType);
+  RpcCall(ACTION_PKG_DATAS_REQ, {bagType});
 }
 
 void BagManager::RequestArrangeBag(int32_t bagType) {
   SCRIPTED(RequestArrangeBag, bagType);
-  request(ACTION_SORT_PKG_REQ, bagType);
+  RpcCall(ACTION_SORT_PKG_REQ, {bagType});
 }
 
 void BagManager::RequestSellItem(int32_t gridPosition, int32_t itemId, int64_t sellCount) {
   SCRIPTED(RequestSellItem, gridPosition, itemId, sellCount);
-  request(ACTION_SELL_ITEMS_REQ, gridPosition, itemId, sellCount);
+  RpcCall(ACTION_SELL_ITEMS_REQ, {gridPosition, itemId, sellCount});
 }
 
 void BagManager::RequestSplitItem(int32_t gridPosition, int32_t itemId, int64_t splitCount) {
   SCRIPTED(RequestSplitItem, gridPosition, itemId, splitCount);
-  request(ACTION_SPLIT_ITEMS_REQ, gridPosition, itemId, splitCount);
+  RpcCall(ACTION_SPLIT_ITEMS_REQ, {gridPosition, itemId, splitCount});
 }
 
 void BagManager::RequestMoveItem(int32_t bagType, int32_t gridPosition, int32_t itemId, int64_t moveCount) {
   SCRIPTED(RequestMoveItem, bagType, gridPosition, itemId, moveCount);
-  request(ACTION_MOVE_ITEMS_REQ, bagType, gridPosition, itemId, moveCount);
+  RpcCall(ACTION_MOVE_ITEMS_REQ, {bagType, gridPosition, itemId, moveCount});
 }
 
 void BagManager::RequestUnlockGrid(int32_t bagType, int32_t gridPosition) {
   SCRIPTED(RequestUnlockGrid, bagType, gridPosition);
-  request(ACTION_UNLOCK_CELL_REQ, bagType, gridPosition);
+  RpcCall(ACTION_UNLOCK_CELL_REQ, {bagType, gridPosition});
 }
 
 void BagManager::RequestOneKeySell(const std::vector<Ref<BaseItemInfo>>& sellItemList) {
@@ -82,12 +82,12 @@ void BagManager::RequestOneKeySell(const std::vector<Ref<BaseItemInfo>>& sellIte
   const auto itemsByCell = make<LuaTable>();
   for (const auto& stack : sellItemList)
     if (stack) itemsByCell->Add(stack->GridPosition(), stack->Id());
-  if (itemsByCell->Count() > 0) request(ACTION_ONEKEY_SELL_REQ, itemsByCell);
+  if (itemsByCell->Count() > 0) RpcCall(ACTION_ONEKEY_SELL_REQ, {itemsByCell});
 }
 
 void BagManager::RequestOneKeyMove() {
   SCRIPTED(RequestOneKeyMove);
-  request(ACTION_ONEKEY_TEMP_REQ);
+  RpcCall(ACTION_ONEKEY_TEMP_REQ, {});
 }
 
 void BagManager::UseChangeNameCardReq(const std::vector<Value>& args) {
@@ -139,10 +139,10 @@ void BagManager::ConfirmUse(int32_t gridPosition, int32_t itemId, int64_t useCou
                             const Action& callback, int32_t rewardItemId) {
   SCRIPTED(ConfirmUse, gridPosition, itemId, useCount, bind, callback, rewardItemId);
   constexpr int32_t kUseCostText = 3031;
-  const Action use = [=] {
+  const Action use = [=, this] {
     const auto chosenReward = make<LuaTable>();
     chosenReward->Add(rewardItemId, 1);
-    request(ACTION_USE_ITEMS_REQ, gridPosition, itemId, useCount, bind, chosenReward);
+    RpcCall(ACTION_USE_ITEMS_REQ, {gridPosition, itemId, useCount, bind, chosenReward});
     callback.callIfAlive();
   };
   const auto cost = item_helper::GetUseCost(itemId);

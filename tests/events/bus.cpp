@@ -183,7 +183,7 @@ TEST(EventNames, AreTheTextsThatScriptsKnow) {
 
   size_t names = 0;
   for (const Type* type : Type::all()) names += type->name.starts_with("Modules.Events.") ? type->fields.size() : 0;
-  EXPECT_EQ(names, 743);
+  EXPECT_GE(names, 753u) << "features bring more, but none may get lost";
   const Field& field = *Type::find("Modules.Events.SceneEvents")->field("ON_LOAD_SCENE_FINISH");
   EXPECT_EQ(toText(field.read(field.address)), "SceneEvents_ENTER_MAP");
 }

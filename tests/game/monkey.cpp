@@ -94,10 +94,7 @@ class Monkey {
     const Vec2 size = eng::screen().size();
     return {float(between(0, int(size.x))), float(between(0, int(size.y)))};
   }
-  Vec2 anyControl() {
-    const std::vector<Vec2> controls = onScreen::controls();
-    return controls.empty() ? anywhere() : anyOf(controls);
-  }
+  Vec2 anyControl() { return onScreen::anyControl(dice_()).value_or(anywhere()); }
 
   void move() {
     const int luck = between(1, 20);

@@ -72,184 +72,184 @@ void MissionManager::RpcCallMission(action_config action, const std::vector<Valu
 
 void MissionManager::EnterMissionDirection(int32_t missionId) {
   SCRIPTED(EnterMissionDirection, missionId);
-  request(ACTION_ENTER_MISSION, missionId);
+  RpcCallMission(ACTION_ENTER_MISSION, {missionId});
 }
 
 void MissionManager::RequestQuitMission() {
   SCRIPTED(RequestQuitMission);
   ExtensionUtil::Register(ACTION_QUIT_MISSION);
-  request(ACTION_QUIT_MISSION);
+  RpcCallMission(ACTION_QUIT_MISSION, {});
 }
 
 void MissionManager::RequestLineInfo(int32_t missionId) {
   SCRIPTED(RequestLineInfo, missionId);
-  request(ACTION_MISSION_GET_LINSE_STATE, missionId);
+  RpcCallMission(ACTION_MISSION_GET_LINSE_STATE, {missionId});
 }
 
 void MissionManager::RequsetCancelMatchMission(int32_t missionId) {
   SCRIPTED(RequsetCancelMatchMission, missionId);
-  request(ACTION_MISSION_CANCEL_MATCH, missionId);
+  RpcCallMission(ACTION_MISSION_CANCEL_MATCH, {missionId});
 }
 
 void MissionManager::RequestCanPlayAgain() {
   SCRIPTED(RequestCanPlayAgain);
-  request(ACTION_CAN_PLAY_AGAIN);
+  RpcCallMission(ACTION_CAN_PLAY_AGAIN, {});
 }
 
 void MissionManager::RequestAgreePlayAgain(bool agree) {
   SCRIPTED(RequestAgreePlayAgain, agree);
-  request(ACTION_AGREE_PLAY_AGAIN, int32_t(agree));
+  RpcCallMission(ACTION_AGREE_PLAY_AGAIN, {int32_t(agree)});
 }
 
 void MissionManager::RequestPlayAgain() {
   SCRIPTED(RequestPlayAgain);
-  request(ACTION_REPLAY);
+  RpcCallMission(ACTION_REPLAY, {});
 }
 
 // ---- entries, sweeps and floors
 
 void MissionManager::MissionInfosReq(int32_t missionType) {
   SCRIPTED(MissionInfosReq, missionType);
-  request(ACTION_CLIENT_GET_MISSION_TYPE_INFOS, missionType);
+  RpcCallMission(ACTION_CLIENT_GET_MISSION_TYPE_INFOS, {missionType});
 }
 
 void MissionManager::MissionTypeLevelReq(int32_t missionType) {
   SCRIPTED(MissionTypeLevelReq, missionType);
-  request(ACTION_CLIENT_GET_MISSION_TYPE_LEVEL, missionType);
+  RpcCallMission(ACTION_CLIENT_GET_MISSION_TYPE_LEVEL, {missionType});
 }
 
 void MissionManager::RequsetCleanUpMission(int32_t missionId, int32_t fast_model) {
   SCRIPTED(RequsetCleanUpMission, missionId, fast_model);
-  request(ACTION_MOP_UP_MISSION, missionId, fast_model);
+  RpcCallMission(ACTION_MOP_UP_MISSION, {missionId, fast_model});
 }
 
 void MissionManager::BuyTimesReq(int32_t missionId) {
   SCRIPTED(BuyTimesReq, missionId);
-  request(ACTION_MISSION_TYPE_BUY_TIMES, missionId);
+  RpcCallMission(ACTION_MISSION_TYPE_BUY_TIMES, {missionId});
 }
 
 void MissionManager::RequsetBuyCopyEnterCount(int32_t type) {
   SCRIPTED(RequsetBuyCopyEnterCount, type);
   ExtensionUtil::Register(ACTION_MISSION_TYPE_BUY_TIMES);
-  request(ACTION_MISSION_TYPE_BUY_TIMES, type);
+  RpcCallMission(ACTION_MISSION_TYPE_BUY_TIMES, {type});
 }
 
 void MissionManager::RequestResetTimesInfo() {
   SCRIPTED(RequestResetTimesInfo);
-  request(ACTION_MISSION_GET_RESET_TIMES_RECORD);
+  RpcCallMission(ACTION_MISSION_GET_RESET_TIMES_RECORD, {});
 }
 
 // ---- inside
 
 void MissionManager::MissionChangeFightMode(int32_t fight_mode) {
   SCRIPTED(MissionChangeFightMode, fight_mode);
-  request(ACTION_MISSION_CHANGE_MODE, fight_mode);
+  RpcCallMission(ACTION_MISSION_CHANGE_MODE, {fight_mode});
 }
 
 void MissionManager::RequestAutoFight(bool isAuto) {
   SCRIPTED(RequestAutoFight, isAuto);
-  request(ACTION_MISSION_SET_HANG_UP_FLAG, int32_t(isAuto));
+  RpcCallMission(ACTION_MISSION_SET_HANG_UP_FLAG, {int32_t(isAuto)});
 }
 
 void MissionManager::TeleportSpawnPoint() {
   SCRIPTED(TeleportSpawnPoint);
-  request(ACTION_MISSION_CLIENT_TELEPORT_SPAWNPOINT);
+  RpcCallMission(ACTION_MISSION_CLIENT_TELEPORT_SPAWNPOINT, {});
 }
 
 void MissionManager::ClientRevive(int32_t reviveCount) {
   SCRIPTED(ClientRevive, reviveCount);
-  request(ACTION_CLIENT_REVIVE_COST_ITME, reviveCount);
+  RpcCallMission(ACTION_CLIENT_REVIVE_COST_ITME, {reviveCount});
 }
 
 void MissionManager::MissionBuyInspire(int32_t buy_mode) {
   SCRIPTED(MissionBuyInspire, buy_mode);
-  request(ACTION_MISSION_BUY_INSPIRE, buy_mode);
+  RpcCallMission(ACTION_MISSION_BUY_INSPIRE, {buy_mode});
 }
 
 void MissionManager::RequestAutoInspire(int32_t isAuto) {
   SCRIPTED(RequestAutoInspire, isAuto);
-  request(ACTION_MISSION_AUTO_SPIRE, isAuto);
+  RpcCallMission(ACTION_MISSION_AUTO_SPIRE, {isAuto});
 }
 
 void MissionManager::RequestTransfer(int32_t id) {
   SCRIPTED(RequestTransfer, id);
-  request(ACTION_CAPTAIN_TRANSFER_REWARD, id);
+  RpcCallMission(ACTION_CAPTAIN_TRANSFER_REWARD, {id});
 }
 
 void MissionManager::RequestAllTransferInfo() {
   SCRIPTED(RequestAllTransferInfo);
-  request(ACTION_CAPTAIN_TRANSFER_INFO_REQ);
+  RpcCallMission(ACTION_CAPTAIN_TRANSFER_INFO_REQ, {});
 }
 
 // ---- bosses
 
 void MissionManager::RequestBossInfo(int32_t instanc_id) {
   SCRIPTED(RequestBossInfo, instanc_id);
-  request(ACTION_MISSION_QUERY_ALL_BOSS, instanc_id);
+  RpcCallMission(ACTION_MISSION_QUERY_ALL_BOSS, {instanc_id});
 }
 
 void MissionManager::RequestBossInfoByType(int32_t type) {
   SCRIPTED(RequestBossInfoByType, type);
-  request(ACTION_MISSION_QUERY_WORLD_BOSS, type);
+  RpcCallMission(ACTION_MISSION_QUERY_WORLD_BOSS, {type});
 }
 
 void MissionManager::RequestBossList() {
   SCRIPTED(RequestBossList);
-  request(ACTION_MISSION_QUERY_CURRENT_MAP_BOSS);
+  RpcCallMission(ACTION_MISSION_QUERY_CURRENT_MAP_BOSS, {});
 }
 
 void MissionManager::RequestDropRecordInfo() {
   SCRIPTED(RequestDropRecordInfo);
-  request(ACTION_MISSION_QUERY_BOSS_DROPS_RECORD);
+  RpcCallMission(ACTION_MISSION_QUERY_BOSS_DROPS_RECORD, {});
 }
 
 void MissionManager::RequestMythAnimalIslandDropRecordInfo() {
   SCRIPTED(RequestMythAnimalIslandDropRecordInfo);
-  request(ACTION_MISSION_QUERY_ANI_ISLAND_DROPS_RECORD);
+  RpcCallMission(ACTION_MISSION_QUERY_ANI_ISLAND_DROPS_RECORD, {});
 }
 
 void MissionManager::RequestBossKilledRecord(int32_t boss_id, int32_t map_type) {
   SCRIPTED(RequestBossKilledRecord, boss_id, map_type);
-  request(ACTION_MISSION_QUERY_BOSS_KILLED_RECORD, map_type, boss_id);
+  RpcCallMission(ACTION_MISSION_QUERY_BOSS_KILLED_RECORD, {map_type, boss_id});
 }
 
 void MissionManager::RequestWildBossChallenge(int32_t cfg_id) {
   SCRIPTED(RequestWildBossChallenge, cfg_id);
-  request(ACTION_MISSION_WILD_BOSS_CHALLEGE, cfg_id);
+  RpcCallMission(ACTION_MISSION_WILD_BOSS_CHALLEGE, {cfg_id});
 }
 
 void MissionManager::ClientNoticeBossPos(int32_t posX, int32_t posY) {
   SCRIPTED(ClientNoticeBossPos, posX, posY);
-  request(ACTION_MIS_CLIENT_NOTICE_BOSS_POS, posX, posY);
+  RpcCallMission(ACTION_MIS_CLIENT_NOTICE_BOSS_POS, {posX, posY});
 }
 
 // ---- the dungeon for couples
 
 void MissionManager::SendSelect(int32_t index) {
   SCRIPTED(SendSelect, index);
-  request(ACTION_MISSION_LOVE_REWARD_CHOOSE, index);
+  RpcCallMission(ACTION_MISSION_LOVE_REWARD_CHOOSE, {index});
 }
 
 void MissionManager::RequesetPartnerBuyLoveLotCopy() {
   SCRIPTED(RequesetPartnerBuyLoveLotCopy);
-  request(ACTION_MISSION_QUEST_LOVE_BUY_TIMES);
+  RpcCallMission(ACTION_MISSION_QUEST_LOVE_BUY_TIMES, {});
 }
 
 void MissionManager::RejectBuyCopy() {
   SCRIPTED(RejectBuyCopy);
-  request(ACTION_MISSION_RESP_LOVE_QUEST_BUY_NO);
+  RpcCallMission(ACTION_MISSION_RESP_LOVE_QUEST_BUY_NO, {});
 }
 
 // ---- what was gained while offline
 
 void MissionManager::RequestOfflineHangUpBackExp(int32_t type) {
   SCRIPTED(RequestOfflineHangUpBackExp, type);
-  request(ACTION_MISSION_HANG_UP_GET_BACK_EXP, type);
+  RpcCallMission(ACTION_MISSION_HANG_UP_GET_BACK_EXP, {type});
 }
 
 void MissionManager::LeaveHangUpOfflinePanel() {
   SCRIPTED(LeaveHangUpOfflinePanel);
-  request(ACTION_MISSION_LEAVE_HANG_UP_GET_BACK);
+  RpcCallMission(ACTION_MISSION_LEAVE_HANG_UP_GET_BACK, {});
 }
 
 // ---- others

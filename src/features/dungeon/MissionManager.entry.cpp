@@ -247,7 +247,7 @@ void MissionManager::RequestSwitchLine(int32_t missionId, int32_t lineNum) {
   if (!CheckCanEnterInstance(missionId, lineNum)) return;
   const auto player = PlayerAvatar::Player();
   const Vec3 place = player->actor() ? player->actor()->position() : player->position();
-  request(ACTION_MISSION_SWITCH_TO_LINE, missionId, lineNum, onTheWire(place.x), onTheWire(place.z));
+  RpcCallMission(ACTION_MISSION_SWITCH_TO_LINE, {missionId, lineNum, onTheWire(place.x), onTheWire(place.z)});
 }
 
 void MissionManager::EnterAnyLine() {

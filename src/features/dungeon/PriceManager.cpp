@@ -18,7 +18,7 @@ void PriceManager::RpcCall(action_config actionId, const std::vector<Value>& arg
 
 void PriceManager::GetPriceBuyCount(int32_t priceId) {
   SCRIPTED(GetPriceBuyCount, priceId);
-  request(ACTION_GET_PRICE_BUY_COUNT, priceId);
+  RpcCall(ACTION_GET_PRICE_BUY_COUNT, {priceId});
 }
 
 static void onBuyCounts(const Ref<PbPriceList>& prices) {

@@ -13,7 +13,7 @@ void CombatResultManager::Rpc(action_config actionConfig, const std::vector<Valu
 
 void CombatResultManager::VoiceBroadcastDbid(int32_t memberId, uint32_t eid) {
   SCRIPTED(VoiceBroadcastDbid, memberId, eid);
-  request(ACTION_CHAOS_FIGHT_VOICE_BROADCAST_DBID, memberId, eid);
+  Rpc(ACTION_CHAOS_FIGHT_VOICE_BROADCAST_DBID, {memberId, eid});
 }
 
 void CombatResultManager::OnChaosFightResp(uint32_t actionid, uint32_t errorId, const Bytes& bytes) {

@@ -13,17 +13,17 @@ void CastSoulManager::Rpc(action_config actionId, const std::vector<Value>& args
 
 void CastSoulManager::RequestUnlockPart(int32_t part_id) {
   SCRIPTED(RequestUnlockPart, part_id);
-  request(ACTION_CAST_SOUL_OPEN_REQ, part_id);
+  Rpc(ACTION_CAST_SOUL_OPEN_REQ, {part_id});
 }
 
 void CastSoulManager::RequestLevelUp(int32_t part_id) {
   SCRIPTED(RequestLevelUp, part_id);
-  request(ACTION_CAST_SOUL_LVUP_REQ, part_id);
+  Rpc(ACTION_CAST_SOUL_LVUP_REQ, {part_id});
 }
 
 void CastSoulManager::RequestStairUp(int32_t part_id) {
   SCRIPTED(RequestStairUp, part_id);
-  request(ACTION_CAST_SOUL_STUP_REQ, part_id);
+  Rpc(ACTION_CAST_SOUL_STUP_REQ, {part_id});
 }
 
 void CastSoulManager::OnCastSoulResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

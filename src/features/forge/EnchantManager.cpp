@@ -13,32 +13,32 @@ void EnchantManager::Rpc(action_config actionId, const std::vector<Value>& args)
 
 void EnchantManager::RequestEnchant(int32_t part_id, int32_t type) {
   SCRIPTED(RequestEnchant, part_id, type);
-  request(ACTION_ENCHANT_COMMON_REQ, part_id, type);
+  Rpc(ACTION_ENCHANT_COMMON_REQ, {part_id, type});
 }
 
 void EnchantManager::RequestUnlockPart(int32_t part_id) {
   SCRIPTED(RequestUnlockPart, part_id);
-  request(ACTION_ENCHANT_PART_OPEN_REQ, part_id);
+  Rpc(ACTION_ENCHANT_PART_OPEN_REQ, {part_id});
 }
 
 void EnchantManager::RequestUnlockSlot(int32_t part_id, int32_t slot_id) {
   SCRIPTED(RequestUnlockSlot, part_id, slot_id);
-  request(ACTION_ENCHANT_SLOT_OPEN_REQ, part_id, slot_id);
+  Rpc(ACTION_ENCHANT_SLOT_OPEN_REQ, {part_id, slot_id});
 }
 
 void EnchantManager::RequestUpdateSlotState(int32_t part_id, int32_t slot_id, int32_t type) {
   SCRIPTED(RequestUpdateSlotState, part_id, slot_id, type);
-  request(ACTION_ENCHANT_SLOT_LOCK_REQ, part_id, slot_id, type);
+  Rpc(ACTION_ENCHANT_SLOT_LOCK_REQ, {part_id, slot_id, type});
 }
 
 void EnchantManager::RequestPartInfo(int32_t part_id) {
   SCRIPTED(RequestPartInfo, part_id);
-  request(ACTION_ENCHANT_PART_INFO_REQ, part_id);
+  Rpc(ACTION_ENCHANT_PART_INFO_REQ, {part_id});
 }
 
 void EnchantManager::RequestUpgradeEnchantStair(int32_t part_id) {
   SCRIPTED(RequestUpgradeEnchantStair, part_id);
-  request(ACTION_ENCHANT_UP_STAIR_REQ, part_id);
+  Rpc(ACTION_ENCHANT_UP_STAIR_REQ, {part_id});
 }
 
 void EnchantManager::OnEnchantResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

@@ -13,38 +13,38 @@ void EquipManager::RpcCall(action_config actionId, const std::vector<Value>& arg
 
 void EquipManager::RequestEquipPutOn(int32_t gridPosition, int32_t itemId) {
   SCRIPTED(RequestEquipPutOn, gridPosition, itemId);
-  request(ACTION_EQUIP_PUT_REQ, gridPosition, itemId);
+  RpcCall(ACTION_EQUIP_PUT_REQ, {gridPosition, itemId});
 }
 
 void EquipManager::RequestEquipPutOff(int32_t gridPosition, int32_t itemId) {
   SCRIPTED(RequestEquipPutOff, gridPosition, itemId);
-  request(ACTION_EQUIP_OFF_REQ, gridPosition, itemId);
+  RpcCall(ACTION_EQUIP_OFF_REQ, {gridPosition, itemId});
 }
 
 void EquipManager::RequestInlayGem(int32_t equipGridPosition, int32_t equipId, int32_t gemGridPosition, int32_t gemId,
                                    int32_t slotId) {
   SCRIPTED(RequestInlayGem, equipGridPosition, equipId, gemGridPosition, gemId, slotId);
-  request(ACTION_INLAY_GEM_REQ, equipGridPosition, equipId, gemGridPosition, gemId, slotId);
+  RpcCall(ACTION_INLAY_GEM_REQ, {equipGridPosition, equipId, gemGridPosition, gemId, slotId});
 }
 
 void EquipManager::RequestDgOutGem(int32_t equipGridPosition, int32_t equipId, int32_t slotId) {
   SCRIPTED(RequestDgOutGem, equipGridPosition, equipId, slotId);
-  request(ACTION_DGOUT_GEM_REQ, equipGridPosition, equipId, slotId);
+  RpcCall(ACTION_DGOUT_GEM_REQ, {equipGridPosition, equipId, slotId});
 }
 
 void EquipManager::RequestStrengthen(int32_t equipGridPosition, int32_t equipId) {
   SCRIPTED(RequestStrengthen, equipGridPosition, equipId);
-  request(ACTION_STREN_EQP_REQ, equipGridPosition, equipId);
+  RpcCall(ACTION_STREN_EQP_REQ, {equipGridPosition, equipId});
 }
 
 void EquipManager::RequestSuitUpgrade(int32_t equipGridPosition, int32_t equipId) {
   SCRIPTED(RequestSuitUpgrade, equipGridPosition, equipId);
-  request(ACTION_EQUIP_SUT_REQ, equipGridPosition, equipId);
+  RpcCall(ACTION_EQUIP_SUT_REQ, {equipGridPosition, equipId});
 }
 
 void EquipManager::RequestDisassembleEquip(int32_t equipId, int32_t gridPosition) {
   SCRIPTED(RequestDisassembleEquip, equipId, gridPosition);
-  request(ACTION_EQUIP_BRK_REQ, equipId, gridPosition);
+  RpcCall(ACTION_EQUIP_BRK_REQ, {equipId, gridPosition});
 }
 
 void EquipManager::OnEquipResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
