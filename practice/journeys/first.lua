@@ -38,6 +38,7 @@ features.back()
 see "Into the den"
 server.set { max_hp = 5000, cur_hp = 5000 }  -- however slow the machine, the pack can't kill him
 hall.open()
+wait(0.3)  -- for its pictures
 stage "the hall"
 hall.start(3)
 den.clear()

@@ -28,6 +28,7 @@ see "2/3"
 
 hall.tab "Tower"
 see "Floor 1 gives"
+wait(0.3)
 stage "the tower"
 hall.climb(2)
 
@@ -36,4 +37,11 @@ see "Floor 3 gives"
 drag("Container_taceng/ScrollView_liebiao/mask", 0, 120)
 see "Not the next floor"
 stage "a cleared floor"
+
+hall.tab "Rift"
+tap "Button_sharedwenhao"
+see "Container_TipsPanel"
+stage "the rules of the rift"
+tap { x = 360, y = 300 }
+gone "Container_TipsPanel"
 hall.close()

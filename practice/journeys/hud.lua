@@ -25,4 +25,4 @@ server.travel(2, 16, 8)
 tap "Leave"
 see "Do you want to leave"
 stage "in the cave"
-tap "Stay"
+tap "Cancel"

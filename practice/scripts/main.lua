@@ -14,6 +14,7 @@ require "skillBar"
 require "speech"
 require "things"
 require "towerButton"
+require "weapons"
 local coordinates, entities = require "coordinates", require "entities"
 
 LuaEntityMgr = { New = function() return entities end }

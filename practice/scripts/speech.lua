@@ -24,3 +24,18 @@ replace("EntityCreature.PlayBubble", function(_, line) show(line) end)
 client.TessikEngine.Events.EventDispatcher.AddEventListenerByLua("CGEvent_SHOW_CG_SPEECH", function(arguments)
   show(arguments[2])
 end)
+
+-- What is still unsaid when the fight is over stays so.
+local function hush()
+  local panel = client.PanelManager.Instance:GetPanel(client.PanelName.BattleElement)
+  if not panel then return end
+  local path = "Container_battleElement/Container_notice/Container_middleCenter/Container_jineng"
+  local view = client.KComponentUtil.GetChildComponent(panel.node, path, "ModuleMainUI.RedWarningView")
+  for _, own in pairs(lines) do
+    for _, line in pairs(own) do view:RemoveNotice(line) end
+  end
+end
+
+for _, theEnd in ipairs { "SpaceActionEvents_Complete", "SceneEvents_LEAVE_SCENE" } do
+  client.TessikEngine.Events.EventDispatcher.AddEventListenerByLua(theEnd, hush)
+end

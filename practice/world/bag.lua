@@ -53,12 +53,19 @@ local function snapshot(player, type)
   return PbPkgData { stype = type, items = cells }
 end
 
+local function fightValueOf(worn)
+  local value = 100
+  for _, piece in pairs(worn) do value = value + 45 * rowOf(piece.item_id).quality end
+  return value
+end
+
 -- Changes one cell and tells the player. An item without a count leaves it empty.
 local function put(player, type, cell, item)
   local bag = bagOf(player, type)
   if item and item.item_cnt == 0 then item = nil end
   local change = not item and DELETE or bag[cell] and MODIFY or ADD
   bag[cell] = item
+  if type == WORN then player.entity.fight_force = fightValueOf(bag) end
   items.tell(player, "ACTION_PKG_CELL_OPTION",
              PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
 end
@@ -129,6 +136,7 @@ function on.create(_, character)
     [WORN] = { item(1000012), item(1000021), item(1000031), [6] = item(1000061) },
   }
   character.bags[WORN][1].strenglevel = 3
+  character.values.fight_force = fightValueOf(character.bags[WORN])
 end
 
 -- ---- requests about items

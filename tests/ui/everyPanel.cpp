@@ -90,7 +90,7 @@ Value sampleDataOf(int32_t id) {
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
     case PanelName::FunctionBox: return 552;
-    case PanelName::FunctionTips: return GameData::function_helper::GetFunction(157);
+    case PanelName::FunctionTips: return GameData::function_helper::GetFunction(5501);
     case PanelName::CopyCheckBox: {
       const auto question = make<CopyCheckBoxData>();
       question->title = "Sweep";
@@ -142,6 +142,9 @@ class PanelTour {
   testing::AssertionResult begin() {
     const auto entered = game_.play("lib/enter");
     if (entered) ProgressBar::Instance->CloseImmediate();
+    // Some clicks send the hero hunting, and the bars and numbers of a fight would count as nodes of the open panel.
+    game_.server.run(R"(for _, monster in ipairs(entities(player.map, "Monster")) do monster:remove() end
+                        function settleMonster() end)");
     game_.run(1);
     takeErrors();
     return entered;

@@ -10,7 +10,7 @@
 --   server.letter("Hello")               -- command.letter(player, "Hello") of the server's scripts; gives its result
 --   tap "Button_mail"
 --   see "Hello"
---   stage "mail read"                    -- printed with its time, and shot
+--   stage "mail read"                    -- printed with its time, and shot; fails when a text on the screen is missing
 --
 -- A target is the text of a label or the end of a node's path. Every step waits for what it needs, for 20 s at most.
 --   tap(target)  hold(target, seconds)  drag(target, dx, dy [, seconds])   pixels, y upward; { x = , y = } is a target too
@@ -28,6 +28,7 @@
 local host, first = ...
 local patience = 20  -- seconds
 local longestFrame = 0.1  -- what a frame takes beyond this is the machine's fault, and uses up no patience
+local missingText = "语言配置未找到"  -- what the client shows for it
 
 local words = setmetatable({}, { __index = _G })
 
@@ -78,6 +79,7 @@ end
 
 -- The picture is taken at the end of the frame, before the next step changes it.
 function words.stage(name)
+  if host.shows(missingText) then error(onScreen "a text is missing in the language table"(), 0) end
   host.stage(name)
   coroutine.yield()
 end

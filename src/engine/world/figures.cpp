@@ -239,6 +239,7 @@ std::string modelBelowItsName(const std::string& path) {
   if (is("drop")) return shapeOf("gem", color);
   if (is("ride")) return figure("horse", kFourLegs, 1, pale);
   if (is("pet")) return figure("beast", kFourLegs, 0.45f, pale);
+  if (is("wolf")) return figure("beast", kFourLegs, is("leader") ? 1.15f : 0.75f, is("leader") ? "#5c6070" : "#9aa0ac");
   if (is("monster"))
     return numberOfName(name) % 2 ? figure("ogre", kTwoLegs, 1, color) : figure("beast", kFourLegs, 0.75f, color);
   return figure(is("npc") ? "elder" : "hero", kTwoLegs, 1, color);
