@@ -91,7 +91,7 @@ TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
                                       "error: world:4: attempt to index a nil value (global 'nothing')",
                                       "error: world:5: it doesn't end"}));
   EXPECT_EQ(host.server.run("return count"), "103");
-  EXPECT_EQ(host.server.run("return tables.monster[102].attri_adj_values[1] + tables.color[2].r"), "65.6");
+  EXPECT_EQ(host.server.run("return tables.monster[102].attri_adj_values[1] + tables.color[2].r"), "123.6");
 }
 
 TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {

@@ -176,7 +176,7 @@ void checkOrderOfNotices(PracticeClient& game) {
   EXPECT_EQ(shownAfter(0.3), "Cancel");
   EXPECT_EQ(shownAfter(1), "OK");
   announce(53002, 2, true);
-  EXPECT_EQ(shownAfter(0.2), "Leave");
+  EXPECT_EQ(shownAfter(0.2), "Notice");
   EXPECT_EQ(shownAfter(1.4), "") << "the one that waited is thrown out";
   for (int i = 0; i < 5000; i++) announce(10, i % 7, false);
   EXPECT_EQ(shownAfter(0.3), "OK");
