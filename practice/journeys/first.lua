@@ -21,6 +21,7 @@ local firstPotions = potions()
 tap "Set out"
 quests.finishHunt()
 expect(function() return potions() > firstPotions end, "the wolves' loot")
+see "Container_EquipWearPanel"
 quests.wearSword()
 
 features.open(BAG)
