@@ -22,6 +22,7 @@
 #include "practice/HudFrame.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "ui/hud/bars/CreatureHud.h"
 #include "ui/hud/bars/HeroHp.h"
 #include "ui/hud/bars/targetPanels.h"
 #include "ui/hud/battle/MainBattleUIPanel.h"
@@ -369,7 +370,10 @@ TEST_F(HudInPlay, AHerosBarStacksItsRowsAndKeepsOnlyHisTitle) {
   EXPECT_NEAR(fill("ScaleImage_kouchuxueliang"), 0.65, 1e-4);
 
   serve(fmt("command.dismiss(player, {0})", rival->id));
+  int named = 0;
+  const Replaced naming(typeOf<HeroHud>(), "ChangeName", [&](auto) { named++; });
   EXPECT_EQ(&barOf(arrival("command.rival(player, 'Next', 2, 0)")).node(), &bar);
+  EXPECT_EQ(named, 1) << "scripts may name a bar whenever it is lent";
   EXPECT_EQ(bar.find("Container_chenghao")->childCount(), 0);
 }
 

@@ -118,49 +118,62 @@ void CreatureInfoManager::CreateCreatureInfo(uint32_t entityId, Entity* entity) 
 CreatureInfoManager::Bar CreatureInfoManager::CreateCreatureInfoItem(uint32_t entityId, Entity* entity) {
   SCRIPTED(CreateCreatureInfoItem, entityId, entity);
   const auto* monster = cast<EntityMonsterBase>(entity);
-  if (!monster) return CreateHeroItem(entityId);
-  if (monster->hpShow() == HpShow::Always) return CreateMonsterBlueItem(entityId);
-  return monster->hpShow() == HpShow::WhenHit ? CreateMonsterItem(entityId) : nullptr;
+  Bar bar;
+  if (!monster)
+    bar = CreateHeroItem(entityId);
+  else if (monster->hpShow() == HpShow::Always)
+    bar = CreateMonsterBlueItem(entityId);
+  else if (monster->hpShow() == HpShow::WhenHit)
+    bar = CreateMonsterItem(entityId);
+  if (bar) bar->ChangeName(entityId);
+  return bar;
+}
+
+// Those that have ended with their panel are passed over.
+static Ref<CreatureHud> popFreeBar(std::vector<Ref<CreatureHud>>& pool) {
+  while (!pool.empty()) {
+    const Ref<CreatureHud> last = pool.back();
+    pool.pop_back();
+    if (last->hpHud) return last;
+  }
+  return nullptr;
+}
+
+template<class Kind> static Ref<CreatureHud> takeBar(std::vector<Ref<CreatureHud>>& pool) {
+  if (const Ref<CreatureHud> free = popFreeBar(pool)) return free;
+  return make<Kind>();
 }
 
 CreatureInfoManager::Bar CreatureInfoManager::CreateHeroItem(uint32_t entityId) {
   SCRIPTED(CreateHeroItem, entityId);
-  return heroBars_.take(&CreatureHpList::AddHeroItem);
+  return takeBar<HeroHud>(heroBars_);
 }
 
 CreatureInfoManager::Bar CreatureInfoManager::CreateMonsterItem(uint32_t entityId) {
   SCRIPTED(CreateMonsterItem, entityId);
-  const Bar bar = monsterBars_.take(&CreatureHpList::AddMonsterItem);
-  bar->node().name = fmt("MonsterHp_{0}", entityId);
-  return bar;
+  return takeBar<MonsterHud>(monsterBars_);
 }
 
 CreatureInfoManager::Bar CreatureInfoManager::CreateMonsterBlueItem(uint32_t entityId) {
   SCRIPTED(CreateMonsterBlueItem, entityId);
-  const Bar bar = blueBars_.take(&CreatureHpList::AddMonsterBlueItem);
-  bar->node().name = fmt("MonsterBlueHp_{0}", entityId);
-  return bar;
+  return takeBar<MonsterBlueHud>(blueBars_);
 }
 
 void CreatureInfoManager::RemoveCreatureInfo(uint32_t entityId, bool needDeleteTime) {
   SCRIPTED(RemoveCreatureInfo, entityId, needDeleteTime);
-  using namespace ModuleBattle;
   const Bar bar = lent_.get(entityId);
   if (!lent_.remove(entityId)) return;
-  if (bar) {
-    bar->Hide();
-    auto& pool = cast<HeroHp>(bar.get()) ? heroBars_ : cast<MonsterBlueHp>(bar.get()) ? blueBars_ : monsterBars_;
-    pool.give(bar);
-  }
+  bar->Hide();
+  auto& pool = cast<HeroHud>(bar.get()) ? heroBars_ : cast<MonsterBlueHud>(bar.get()) ? blueBars_ : monsterBars_;
+  pool.push_back(bar);
   if (needDeleteTime) CreatureDataManager::Instance()->DeleteTime(entityId, false);
 }
 
 void CreatureInfoManager::RemoveAllCreatureInfoItem() {
   SCRIPTED(RemoveAllCreatureInfoItem);
   for (auto& entry : std::exchange(lent_, {})) {
-    if (!entry.value) continue;
     entry.value->Hide();
-    eng::destroy(&entry.value->node());
+    entry.value->Destroy();
   }
   CreatureDataManager::Instance()->ClearEntityIdList();
 }
@@ -172,12 +185,12 @@ void CreatureInfoManager::LeaveMap() {
 
 void CreatureInfoManager::DestoryOneHeroItem() {
   SCRIPTED(DestoryOneHeroItem);
-  heroBars_.destroyOne();
+  if (const Bar free = popFreeBar(heroBars_)) free->Destroy();
 }
 
 void CreatureInfoManager::DestoryOneMonsterItem() {
   SCRIPTED(DestoryOneMonsterItem);
-  monsterBars_.destroyOne();
+  if (const Bar free = popFreeBar(monsterBars_)) free->Destroy();
 }
 
 // ---- Moving them
@@ -199,6 +212,5 @@ void CreatureInfoManager::moveBars(int32_t oneIn) {
   const Vec3 eye = camera->pos();
   moving_.clear();
   for (auto& entry : lent_) moving_.push_back(entry.value);
-  for (size_t i = eng::frame() % oneIn; i < moving_.size(); i += oneIn)
-    if (moving_[i]) moving_[i]->UpdateContent(eye);
+  for (size_t i = eng::frame() % oneIn; i < moving_.size(); i += oneIn) moving_[i]->UpdateContent(eye);
 }

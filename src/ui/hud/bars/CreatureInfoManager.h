@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "net/Entity.h"
-#include "ui/hud/bars/CreatureHpItem.h"
+#include "ui/hud/bars/CreatureHud.h"
 
 namespace ModuleBattle {
 
@@ -29,7 +29,7 @@ class CreatureHpList : public KContainer {
 // sixth frame; a bar that comes back waits for the next creature of its kind.
 class CreatureInfoManager : public Object, public Singleton<CreatureInfoManager> {
   CLASS(CreatureInfoManager, Object);
-  using Bar = Handle<ModuleBattle::CreatureHpItem>;
+  using Bar = Ref<CreatureHud>;
   static CreatureInfoManager* GetInstance() { return Instance(); }
   STATIC_FIELD(bool, Optimized);  // each bar moves only in every second frame
   STATIC_FIELD(float, SHOW_INFO_DISTANCE, 15);
@@ -58,7 +58,7 @@ class CreatureInfoManager : public Object, public Singleton<CreatureInfoManager>
   void moveBars(int32_t oneIn);
 
   OrderedMap<uint32_t, Bar> lent_;
-  hud::Pool<ModuleBattle::CreatureHpItem> heroBars_, monsterBars_, blueBars_;
-  std::vector<Bar> moving_;  // a copy of the lent ones, as scripts may run meanwhile
+  std::vector<Bar> heroBars_, monsterBars_, blueBars_;  // the free ones
+  std::vector<Bar> moving_;                             // a copy of the lent ones, as scripts may run meanwhile
   int32_t framesToPass_ = 0;
 };
