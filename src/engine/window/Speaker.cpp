@@ -12,7 +12,7 @@ Speaker::Speaker() {
   const bool mayHaveDevice = std::getenv("SDL_AUDIODRIVER") || std::getenv("XDG_RUNTIME_DIR") ||
                              std::getenv("PULSE_SERVER") || std::filesystem::exists("/dev/snd");
   if (!mayHaveDevice || Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
-    warn("The game goes on without sound: there is no device for it");
+    print("The game goes on without sound: there is no device for it");
     return;
   }
   channels_.resize(Mix_AllocateChannels(kChannels));
