@@ -63,7 +63,8 @@ class Monkey {
   // Back on the meadow with nothing but the HUD, until the pools have given back what they keep for a while.
   testing::AssertionResult rest(double seconds) {
     pass(150);
-    PanelManager::Instance()->CloseAllShowPanel();
+    for (int32_t layer : {TessikUILayer::LayerUIToolTip, TessikUILayer::LayerUINotice, TessikUILayer::LayerUIPanel})
+      PanelManager::Instance()->ClosePanelOfLayer(layer);
     game_.server.run("if not player.character then command.play(player) end command.calm(player)");
     pass(60);
     if (!game_.until(stands, 60)) return testing::AssertionFailure() << "stuck at " << join(onScreen::texts(), " | ");
@@ -84,7 +85,8 @@ class Monkey {
  private:
   static bool stands() {
     const auto hero = PlayerAvatar::Player();
-    return hero && hero->actor() && !GameSceneManager::GetInstance()->inLoading();
+    return hero && hero->actor() && !GameSceneManager::GetInstance()->inLoading() &&
+           PanelManager::Instance()->IsPanelShowing(PanelName::MainUIField);
   }
 
   int between(int least, int most) { return least + int(dice_() % uint32_t(most - least + 1)); }
