@@ -29,6 +29,12 @@
 
 namespace {
 
+// What tips and menus stand beside.
+eng::Node& tappedButton() {
+  return *Handle(
+      PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node().find("Container_jineng/Container_jinengda1"));
+}
+
 // What a panel is opened with. One that needs data gets a case here; all others get none.
 Value sampleDataOf(int32_t id) {
   switch (id) {
@@ -89,6 +95,8 @@ Value sampleDataOf(int32_t id) {
     case PanelName::ReplaceVocationTips: return std::vector{2, 2};
     case PanelName::FloatTips: return make<ToolTipsDataWrapper>("The bag is full", 0);
     case PanelName::Spotlight: return make<SpotlightData>("The gates of the arena open in five minutes", 1, 1);
+    case PanelName::SpotlightTwo: return std::string("Greyfang has been slain");
+    case PanelName::TitleObtainTips: return std::string("A new title: Newcomer");
     case PanelName::FunctionBox: return 552;
     case PanelName::FunctionTips: return GameData::function_helper::GetFunction(5501);
     case PanelName::CopyCheckBox: {
@@ -98,7 +106,9 @@ Value sampleDataOf(int32_t id) {
       return question;
     }
     case PanelName::FightForceTip: return 1250;
-    case PanelName::MessageConfirmBox: return make<MessageConfirmBoxData>();
+    case PanelName::MessageConfirmBox:
+      return fromJson<MessageConfirmBoxData>(R"({"title":"A question","content":"Do you really want to?",
+          "toggleInfo":"Don't ask again","confirmLabel":"Yes","rejectLabel":"No"})");
     case PanelName::NumberSelect: return make<NumberSelectDataWrapper>();
     case PanelName::ItemUseSelectReward: return ItemInfoCreator::CreateItemInfo(101, 1);
     case PanelName::ItemSelectCount: {
@@ -109,9 +119,18 @@ Value sampleDataOf(int32_t id) {
     }
     case PanelName::ItemToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
     case PanelName::EquipToolTips: return make<EquipToolTipsDataWrapper>(1000013);
-    case PanelName::Tips: return make<TipsWrapper>("The rules", UIManager::Instance()->UIRoot(), TipsDirection::Top);
-    case PanelName::SimpleTips: return make<SimpleTipsDataWrapper>(make<Modules::Data::SkillData>(101), Vec3());
-    case PanelName::Interaction: return make<InteractionDataWrapper>();
+    case PanelName::Tips: return make<TipsWrapper>("The rules", &tappedButton(), TipsDirection::Top);
+    case PanelName::SimpleTips:
+      return make<SimpleTipsDataWrapper>(make<Modules::Data::SkillData>(101), tappedButton().pos(), TipsDirection::Top);
+    case PanelName::Interaction: {
+      const auto stranger = make<InteractionDataWrapper>();  // of another server, so that the menu waits for no answer
+      stranger->context = PanelName::SeasonLegionInfo;
+      stranger->playerDbid = uint64_t(77) << 32;
+      stranger->targetTopRightPos = stranger->targetBottomRightPos = tappedButton().pos().xy();
+      stranger->maskBottomLeftPos = stranger->targetTopRightPos;
+      stranger->offsetX = -260;
+      return stranger;
+    }
     default: return {};
   }
 }

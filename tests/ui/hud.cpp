@@ -22,6 +22,7 @@
 #include "practice/HudFrame.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "script/Lua.h"
 #include "ui/hud/bars/CreatureHud.h"
 #include "ui/hud/bars/HeroHp.h"
 #include "ui/hud/bars/targetPanels.h"
@@ -53,10 +54,11 @@ TEST(Hud, AHitIsWrittenAsItsWordAndItsDigits) {
             {-9, AttackTypeNew::ATTACK_SMASH_CRITICAL, "-E", 140},
             {-5, 77, "", 0}};
   for (const auto& hit : cases) {
-    EXPECT_EQ(hud::lineOfHit(hit.change, hit.type).text, hit.text);
-    EXPECT_EQ(hud::lineOfHit(hit.change, hit.type).width, hit.width);
+    const hud::GlyphLine line = hud::lineOfHit(hit.change, hud::lookOfHit(hit.type));
+    EXPECT_EQ(line.text, hit.text);
+    EXPECT_EQ(line.width, hit.width);
   }
-  EXPECT_EQ(hud::lineOfHit(INT64_MIN, AttackTypeNew::ATTACK_NORMAL).text.size(), 19u);
+  EXPECT_EQ(hud::lineOfHit(INT64_MIN, hud::lookOfHit(AttackTypeNew::ATTACK_NORMAL)).text.size(), 19u);
 }
 
 eng::Node& nodeOfHud(int32_t panel, const std::string& path) {
@@ -99,6 +101,19 @@ void checkFloodOfNumbers(PracticeClient& game) {
   }
   const auto made = PanelManager::Instance()->GetPanel(PanelName::HPPanel)->node().below<ModuleMainUI::DamageGridNew>();
   EXPECT_LE(std::ssize(made), numbers.maxCount);
+}
+
+void checkScriptedLookOfHits(PracticeClient& game) {
+  script::lua().run(R"(local N, W = client.ArtNumberTypeNew, client.ArtWordNew
+                       replace("DamageManager.HitType2ArtNumberType", function() return N.HEAL end)
+                       replace("DamageManager.HitType2ArtWordType", function() return W.HEAL end))",
+                    "looks");
+  DamageManager& numbers = *DamageManager::Instance();
+  numbers.CreateDamageNumber(PlayerAvatar::Player()->GetPosition(), -35, AttackTypeNew::ATTACK_NORMAL, true);
+  EXPECT_EQ(numbers._damageList.back()->node().below<eng::Text>().at(0)->text(), ".US");
+  script::lua().run(R"(replace("DamageManager.HitType2ArtNumberType") replace("DamageManager.HitType2ArtWordType"))",
+                    "looks");
+  EXPECT_TRUE(game.until([&] { return numbers._damageList.empty(); }, 3));
 }
 
 void checkGainsOfExperience(PracticeClient& game) {
@@ -190,6 +205,7 @@ TEST(Hud, ShowsWhatHappensInTheWorld) {
   ASSERT_TRUE(game.play("lib/enter"));
   checkCoolDown(game);
   checkFloodOfNumbers(game);
+  checkScriptedLookOfHits(game);
   checkGainsOfExperience(game);
   checkLayersOfBoss(game);
   checkLowHealth();

@@ -55,7 +55,7 @@ return {
   { id = 1035, key = "strengthen_achieve_m", value = "0:0,20:2710" },
   { id = 1053, key = "equipment_achieve_m", value = "0:0,10:2710" },
   { id = 1150, key = "currency_popup_max_count_i", value = "5" },
-  { id = 1156, key = "pet_devour_open_level_i", value = "30" },
+  { id = 1156, key = "pet_devour_open_level_i", value = "999" },  -- there are no pets here
   { id = 5123, key = "auto_devour_reserve_i", value = "5" },
   { id = 1013, key = "item_quality_color_n", value = "1:900,901;2:900,902;3:900,903;4:900,904;5:900,905;6:900,906;7:900,907" },
   { id = 1003, key = "gem_slots_unlock_stairs_m", value = "1:1,2:2" },

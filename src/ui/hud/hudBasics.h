@@ -31,14 +31,7 @@ template<class V> void watchPlayer(V* view, std::initializer_list<const char*> p
 // Bars and numbers that are not in use. They stay active, parked outside the screen.
 template<class Widget> class Pool {
  public:
-  Widget* take(Widget* (*makeNew)()) {
-    Widget* idle = pop();
-    return idle ? idle : makeNew();
-  }
   void give(Handle<Widget> widget) { idle_.push_back(widget); }
-  void destroyOne() {
-    if (Widget* idle = pop()) eng::destroy(&idle->node());
-  }
   Widget* pop() {
     Handle<Widget> last;
     for (; !last && !idle_.empty(); idle_.pop_back()) last = idle_.back();

@@ -30,8 +30,8 @@ void DamageManager::CreateDamageNumber(Vec3 position, int64_t damage, int32_t ty
   SCRIPTED(CreateDamageNumber, position, damage, type, isPlayer);
   using ModuleMainUI::DamageStyle;
   if (std::ssize(_damageList) >= maxCount || !GMState::showBlood || !eng::mainCamera() || !HPPanel::isInitialed) return;
+  const hud::GlyphLine line = hud::lineOfHit(damage, {HitType2ArtNumberType(type), HitType2ArtWordType(type)});
   const Handle<Number> number = GetDamageGrid();
-  const hud::GlyphLine line = hud::lineOfHit(damage, type);
   _damageList.push_back(number);
   number->AddNumberItem(line.text, damage, line.width);
   number->Show(position, damage > 0 ? DamageStyle::AddHP : DamageStyle::Expand, type);

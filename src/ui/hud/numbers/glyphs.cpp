@@ -66,10 +66,10 @@ HitLook lookOfHit(int32_t type) {
   }
 }
 
-GlyphLine lineOfHit(int64_t change, int32_t type) {
+GlyphLine lineOfHit(int64_t change, HitLook look) {
   GlyphLine line;
-  line.addWord(lookOfHit(type).word);
-  if (change != 0) line.addNumber(change < 0 ? 0 - uint64_t(change) : uint64_t(change), lookOfHit(type).digitStyle);
+  line.addWord(look.word);
+  if (change != 0) line.addNumber(change < 0 ? 0 - uint64_t(change) : uint64_t(change), look.digitStyle);
   return line;
 }
 

@@ -19,6 +19,6 @@ struct HitLook {
   std::string_view digitStyle, word;
 };
 HitLook lookOfHit(int32_t type);
-GlyphLine lineOfHit(int64_t change, int32_t type);
+GlyphLine lineOfHit(int64_t change, HitLook look);
 
 }  // namespace hud
