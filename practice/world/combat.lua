@@ -45,7 +45,7 @@ local function judge(caster, skillId, action, origin)
     local dx, dy = towards(caster, victim, (knock or 0) / 100)
     units[i] = { target_id = victim.id, damage = damage, events = 1, can_move = knock and 1 or 0,
                  offset_x = cm(x), offset_y = cm(y), dest_x = cm(x + dx), dest_y = cm(y + dy) }
-    victim.x, victim.y = victim.x + dx, victim.y + dy  -- the clients move it by themselves
+    victim:put(victim.x + dx, victim.y + dy)  -- the clients move it by themselves
   end
   tell(caster, "SpellDamageResp", caster.id, skillId, action.id,
        PbSpellDamageInfo { damages = units, ent_x = cm(caster.x), ent_y = cm(caster.y) })
@@ -66,7 +66,7 @@ local function act(caster, skill, target)
     caster_id = caster.id, spell_id = skill.id, action_id = action.id, target_id = target and target.id or 0,
     origin_x = cm(origin.x - caster.x), origin_y = cm(origin.y - caster.y), fire_delay_time = delay,
     can_move = (dx ~= 0 or dy ~= 0) and 1 or 0, dest_x = cm(dx), dest_y = cm(dy) })
-  caster.x, caster.y = caster.x + dx, caster.y + dy
+  caster:put(caster.x + dx, caster.y + dy)
   after(delay / 1000, function()
     if caster.map then judge(caster, skill.id, action, origin) end
   end)

@@ -67,9 +67,16 @@ local function tellOthers(self, tell)
   end
 end
 
+-- Tells nobody. A place stays within what the wire can carry, wherever a client or a push would have it.
+function Entity:put(x, y)
+  local farthest = 655.35
+  self.x, self.y = math.min(math.max(x, 0), farthest), math.min(math.max(y, 0), farthest)
+end
+
 function Entity:appear(map, x, y)
   self:vanish()
-  self.map, self.x, self.y = map, x, y
+  self.map = map
+  self:put(x, y)
   tellOthers(self, host.show)
 end
 
@@ -96,9 +103,9 @@ function Entity:set(values)
 end
 
 local function go(self, x, y, isJump, mover)
-  self.x, self.y = x, y
+  self:put(x, y)
   for _, player in ipairs(self:viewers()) do
-    local move = { id = self.id, x = x, y = y, isJump = isJump, isOwn = player == self.player }
+    local move = { id = self.id, x = self.x, y = self.y, isJump = isJump, isOwn = player == self.player }
     if player ~= mover then host.move(player.session, move) end
   end
 end
