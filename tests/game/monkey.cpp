@@ -49,6 +49,13 @@ struct Belongings {
     steps.resize(std::min<size_t>(steps.size(), 4));
     return join(steps, "/");
   }
+  // A panel that he has opened for the first time stays loaded, and is no leak.
+  int64_t nodesOfNewPanels(const Belongings& earlier) const {
+    int64_t sum = 0;
+    for (const auto& [place, count] : nodesByPlace)
+      if (place.starts_with("UI/") && place.ends_with("Panel") && !earlier.nodesByPlace.contains(place)) sum += count;
+    return sum;
+  }
   void printGrowthSince(const Belongings& earlier) const {
     for (const auto& [place, count] : nodesByPlace) {
       const int64_t before = earlier.nodesByPlace.contains(place) ? earlier.nodesByPlace.at(place) : 0;
@@ -216,7 +223,7 @@ static void letTheMonkeyPlay() {
   const Belongings &before = held[kRounds / 2 - 1], &after = held.back();
   after.printGrowthSince(before);
   EXPECT_LE(after.bytes, before.bytes * 11 / 10);
-  EXPECT_LE(after.nodes, before.nodes * 11 / 10);
+  EXPECT_LE(after.nodes - after.nodesOfNewPanels(before), before.nodes * 11 / 10);
   EXPECT_LE(after.listeners, before.listeners * 11 / 10);
   EXPECT_LE(after.timers, before.timers + 5);
 }
