@@ -71,7 +71,8 @@ class Monkey {
  public:
   explicit Monkey(uint32_t seed) : dice_(seed) {
     game_.server.run(fmt("command.beginMischief(nil, {0})", seed));
-    game_.join(eng::Engine::Step::Draw, [this] { game_.stay(); });  // he finds the way out, too
+    // He also taps what quits the game. That is taken back, so that one client lives through the whole run.
+    game_.join(eng::Engine::Step::Draw, [this] { game_.stay(); });
   }
 
   testing::AssertionResult enter() { return game_.play("lib/enter"); }
@@ -181,8 +182,7 @@ class Monkey {
       if (panels.IsPanelShowing(id)) panels_["seen " + panels.GetPanelClassName(id)]++;
   }
 
-  // Without the time, the ids and the stack, which differ from one time to the next. Short numbers name rows and
-  // panels.
+  // Drops the time, the long ids and the stack, so that equal lines are counted together.
   static std::string gistOf(const std::string& line) {
     static const Regex kDiffering(R"(^[-\d :,]{20,}|\d{5,}|\n\s*at [\s\S]*)");
     return replace(kDiffering.replace(line, ""), "\n", " ").substr(0, 300);
@@ -197,7 +197,7 @@ class Monkey {
 }  // namespace
 
 static void letTheMonkeyPlay() {
-  constexpr int64_t kShortRun = 2000, kToSeeAll = 100000, kRounds = 4;
+  constexpr int64_t kShortRun = 2000, kFramesToJudgeGrowth = 100000, kRounds = 4;
   const int64_t frames = numberFromEnvironment("FRAMES", kShortRun), seed = numberFromEnvironment("SEED", 1);
   std::cout << "To repeat this: ./test monkey " << frames << " " << seed << std::endl;
   Monkey monkey{uint32_t(seed)};
@@ -219,7 +219,7 @@ static void letTheMonkeyPlay() {
   monkey.report();
 
   // At first he still finds panels, models and pictures that stay loaded.
-  if (frames < kToSeeAll) return;
+  if (frames < kFramesToJudgeGrowth) return;
   const Belongings &before = held[kRounds / 2 - 1], &after = held.back();
   after.printGrowthSince(before);
   EXPECT_LE(after.bytes, before.bytes * 11 / 10);

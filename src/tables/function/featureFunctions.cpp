@@ -4,8 +4,8 @@
 #include "core/TessikTimeUtil.h"
 #include "engine/Engine.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/activity/activityFunctions.h"
 #include "features/activity/ChargeEverydayActivity.h"
+#include "features/activity/FestivalActivityEntryFunction.h"
 #include "features/activity/FlashSaleActivity.h"
 #include "features/boss/BossDataManager.h"
 #include "features/character/RoleInfoDataManager.h"
@@ -342,6 +342,20 @@ static bool wasShownToday(int32_t slot) {
   const auto dayOf = [](uint32_t second) { return TessikTimeUtil::ServerTimeStamp2UtcTime(second).date(); };
   return dayOf(stamp) == dayOf(Global::serverTimeStampSecond());
 }
+class FestivalActivityFunction : public Function {
+  WHILE_ACTIVE(FestivalActivityFunction)
+  bool OnCheckNotice() override {
+    SCRIPTED(OnCheckNotice);
+    return hasActivityNotice(function->id());
+  }
+};
+class EggHittingActivityFunction : public Function {
+  WHILE_ACTIVE(EggHittingActivityFunction)
+  bool OnCheckNotice() override {
+    SCRIPTED(OnCheckNotice);
+    return hasActivityNotice(function->id());
+  }
+};
 class SprintRankActivityFunction : public Function {
   WHILE_ACTIVE(SprintRankActivityFunction)
   bool OnCheckNotice() override {
@@ -418,7 +432,7 @@ class FlashSaleActivityFunction : public Function {
 DESCRIBE(ChangeVocationCheckOpen, ChangeVocationFunction, LotteryCheckNotice, LotteryFunction, ActivityFunction,
          FirstChargeFunction, ChargeEntryFunction, GuideFansFunction, SprintRankActivityFunction,
          LuckyTreasureActivityFunction, LimitFestivalActivityFunction, ChargeEverydayActivityFunction,
-         FlashSaleActivityFunction)
+         FlashSaleActivityFunction, FestivalActivityFunction, EggHittingActivityFunction)
 
 // ---- who answers for which function
 

@@ -164,8 +164,12 @@ void CreatureInfoManager::RemoveCreatureInfo(uint32_t entityId, bool needDeleteT
   const Bar bar = lent_.get(entityId);
   if (!lent_.remove(entityId)) return;
   bar->Hide();
-  auto& pool = cast<HeroHud>(bar.get()) ? heroBars_ : cast<MonsterBlueHud>(bar.get()) ? blueBars_ : monsterBars_;
-  pool.push_back(bar);
+  if (cast<HeroHud>(bar.get()))
+    heroBars_.push_back(bar);
+  else if (cast<MonsterBlueHud>(bar.get()))
+    blueBars_.push_back(bar);
+  else
+    monsterBars_.push_back(bar);
   if (needDeleteTime) CreatureDataManager::Instance()->DeleteTime(entityId, false);
 }
 
