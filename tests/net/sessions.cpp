@@ -135,12 +135,12 @@ TEST(Sessions, LeadThroughThePracticeWorld) {
   auto me = entities.CurrentEntity();
   EXPECT_EQ(me->dbid(), 5002u);
   me->ActionRpcCall("arena_req", 7001, {5, "first"});
-  me->RpcCall("chat_voice_req", {Bytes("bytes")});
+  me->RpcCall("chat_voice_req", {811, 2, Bytes("bytes"), make<LuaTable>()});
   me->RpcCall("pickup_item_req", {drop});  // a method of the cell
   ServerProxy::Instance()->Move(0, 2050, 3125);
   EXPECT_TRUE(game.until([&] { return !entities.HasEntity(drop) && game.heard("move self 2050 3125"); }));
   EXPECT_TRUE(game.heard("call arena_req 7001 {1=5,2=s005first}"));
-  EXPECT_TRUE(game.heard("call chat_voice_req bytes"));
+  EXPECT_TRUE(game.heard("call chat_voice_req 811 2 bytes {}"));
   EXPECT_EQ(Traveller::heard, "7001 0 080612056669727374 ");
 }
 

@@ -1,6 +1,8 @@
 -- Requests that carry an action id and a table of arguments, and their answers: (action id, error id, ...).
 --   local arena = actions("arena_req", "OnArenaResp")
 --   function arena.ACTION_ARENA_BUY_TIMES_REQ(player, count) ... end      or arena[203]
+-- A value that stands before the table, such as whom a friend's request is for, is the handler's first argument:
+--   function friends.FRIEND_DEL(player, dbid) ... end
 -- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
 -- Several files may name the same request, each for its own actions.
@@ -17,12 +19,20 @@ local function reply(player, answer, id, isDone, result, ...)
   if not isDone and type(result) == "table" then player:call(answer, id, result.errorId) end
 end
 
+-- The values, and behind them what the table at their end holds.
+local function inOneRow(...)
+  local all = { ... }
+  local last = table.remove(all)
+  for _, argument in ipairs(type(last) == "table" and last or { last }) do table.insert(all, argument) end
+  return table.unpack(all)
+end
+
 local function listen(request)
   handlers[request] = {}
-  on[request] = function(player, id, arguments)
+  on[request] = function(player, id, ...)
     local handler = handlers[request][id]
     if not handler then return print("unanswered:", request, id) end
-    reply(player, handler.answer, id, host.guarded(handler.run, player, table.unpack(arguments or {})))
+    reply(player, handler.answer, id, host.guarded(handler.run, player, inOneRow(...)))
   end
 end
 
