@@ -1,5 +1,6 @@
 #include "items/gain/gainPopups.h"
 
+#include "core/reason_config.h"
 #include "engine/Rectangle.h"
 #include "engine/time.h"
 #include "engine/world/Animator.h"
@@ -103,14 +104,13 @@ void ItemGainSinglePanel::ProcessNextGainNotice() {
 
 void ItemGainSinglePanel::PlayAnimator() {
   SCRIPTED(PlayAnimator);
-  constexpr uint32_t kBoughtOnTheMarket = 100023;
   if (isPlaying_ || waiting_.empty()) return;
   isPlaying_ = true;
   startTimer(2500, 0, &ItemGainSinglePanel::ShowNextItem);
   const auto stack = ItemInfoCreator::CreateItemInfoByPbItem(takeFirst(waiting_));
   cell_->SetItemDataWithBaseItemInfo(stack);
   name_->text(stack->ColorName());
-  bought_.show(reason_ == kBoughtOnTheMarket);
+  bought_.show(reason_ == reason_config::MARKET_BUY_GAIN);
   playState(node(), "fx_ui_itemgain_single");
 }
 

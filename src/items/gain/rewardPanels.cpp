@@ -3,6 +3,7 @@
 #include "assets/ObjectPool.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
+#include "core/reason_config.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/Tween.h"
 #include "events/LotteryEvents.h"
@@ -126,7 +127,6 @@ void ItemGainMultiplePanel::OnCreate() {
 
 void ItemGainMultiplePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  constexpr uint32_t kDrawnInALottery = 100055;
   const auto stacks = make<List<Ref<BaseItemInfo>>>();
   const Ref notice = cast<PbItemNotice>(data.object());
   if (notice) {
@@ -136,7 +136,7 @@ void ItemGainMultiplePanel::SetData(const Value& data) {
     for (const auto& reward : std::vector(data.to<Ref<PbMissionReward>>()->all_rewards))
       stacks->items.push_back(ItemInfoCreator::CreateItemInfo(int32_t(reward->item_id), int64_t(reward->item_num)));
   }
-  showDepotButton(notice && notice->reason == kDrawnInALottery);
+  showDepotButton(notice && notice->reason == reason_config::LOTTERY_GAIN);
   prepareFor(notice && notice->org_item ? int32_t(notice->org_item->item_id) : 0);
   SetRewardList(&*rewards_, stacks);
   BasePanel::SetData(data);

@@ -2,8 +2,8 @@
 
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
+#include "core/public_config.h"
 #include "kernel/format.h"
-#include "tables/activity/activityTypes.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -37,7 +37,7 @@ int32_t activities_function_helper::GetActivityDays(int32_t activityId) {
 
 // ---- by the day on which the server opened
 
-static constexpr int32_t kFromOpening = ActivityTimeType::ACTIVITY_TIME_TYPE_OPEN_SERVER;
+static constexpr int32_t kFromOpening = public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER;
 static std::string activityKey(int32_t timeType, int32_t activity) { return fmt("{0}-{1}", timeType, activity); }
 
 BY_ID(openserver_activity_helper, GetActivityConfig,

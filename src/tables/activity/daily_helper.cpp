@@ -2,13 +2,13 @@
 
 #include "common/TessikUtils.h"
 #include "core/TessikLanguageUtil.h"
+#include "core/public_config.h"
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/quest/TaskManager.h"
 #include "tables/activity/activityHelpers.h"
-#include "tables/activity/activityTypes.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -105,7 +105,7 @@ bool daily_helper::IsFestivalTreasure(const Ref<function>& func) {
   if (func->activities_id() <= 0) return false;
   const auto activity = activities_function_helper::GetActivityConfig(func->activities_id());
   return activity &&
-         holds({ActivityType::ACTIVITY_TYPE_FESTIVAL_TREASURE, ActivityType::ACTIVITY_TYPE_HOMELAND_DEFENSE},
+         holds({public_config::ACTIVITY_TYPE_FESTIVAL_TREASURE, public_config::ACTIVITY_TYPE_HOMELAND_DEFENSE},
                activity->activities_type());
 }
 

@@ -3,8 +3,8 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
+#include "core/public_config.h"
 #include "tables/activity/activityHelpers.h"
-#include "tables/activity/activityTypes.h"
 #include "tables/rules.h"
 
 namespace GameData {
@@ -30,14 +30,14 @@ static Date rewardDateOf(const IntIntDictionary& cell) {
   if (cell.Count() == 0) return Date::smallest();
   const auto [timeType, value] = *cell.begin();
   switch (timeType) {
-    case ActivityTimeType::ACTIVITY_TIME_TYPE_OPEN_SERVER: return atDayHour(TessikTimeUtil::GetServerOpenDate(), value);
-    case ActivityTimeType::ACTIVITY_TIME_TYPE_MERGE_SERVER: return atDayHour(Global::GetMergeServerDate(), value);
-    case ActivityTimeType::ACTIVITY_TIME_TYPE_OPEN_SEASON: return atDayHour(Global::GetSeasonOpenDateTime(), value);
-    case ActivityTimeType::ACTIVITY_TIME_TYPE_SERIES_ACTIVITIES:
+    case public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER: return atDayHour(TessikTimeUtil::GetServerOpenDate(), value);
+    case public_config::ACTIVITY_TIME_TYPE_MERGE_SERVER: return atDayHour(Global::GetMergeServerDate(), value);
+    case public_config::ACTIVITY_TIME_TYPE_OPEN_SEASON: return atDayHour(Global::GetSeasonOpenDateTime(), value);
+    case public_config::ACTIVITY_TIME_TYPE_SERIES_ACTIVITIES:
       return atDayHour(Global::GetSeriesLordActivityDateTime(), value);
-    case ActivityTimeType::ACTIVITY_TIME_TYPE_ONE_DAY:
+    case public_config::ACTIVITY_TIME_TYPE_ONE_DAY:
       return Date::tryParse(toText(value), "yyyyMMddHH").value_or(Date::smallest());
-    case ActivityTimeType::ACTIVITY_TIME_TYPE_EVERYDAY: return todayAt(value);
+    case public_config::ACTIVITY_TIME_TYPE_EVERYDAY: return todayAt(value);
     default: return Date::smallest();
   }
 }

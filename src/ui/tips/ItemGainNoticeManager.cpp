@@ -3,6 +3,7 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
+#include "core/reason_config.h"
 #include "items/BagData.h"
 #include "items/BaseItemInfo.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
@@ -24,7 +25,6 @@
 DESCRIBE(ItemGainNoticeManager)
 
 namespace {
-constexpr uint32_t kGainedByUse = 100004, kGainedByDrop = 100007;
 
 int64_t reminderKeyOf(int64_t itemId, bool isBound) { return itemId * 10 + isBound; }
 
@@ -52,7 +52,7 @@ int32_t reminderTypeOf(const BaseItemInfo& stack) {
 
 void ItemGainNoticeManager::ItemGainResp(const Ref<PbItemNotice>& notice) {
   SCRIPTED(ItemGainResp, notice);
-  if (notice->reason == kGainedByUse) return ItemUseResp(notice);
+  if (notice->reason == reason_config::USE_ITEM_GAIN) return ItemUseResp(notice);
   ProcessNotice(notice);
   if (GameData::global_params_helper::GetRareNotReason(int32_t(notice->reason))) return;
   for (const auto& item : std::vector<Ref<PbItem>>(notice->rwd_items))
@@ -64,7 +64,7 @@ void ItemGainNoticeManager::ItemGainResp2(const std::string& className, const By
   SCRIPTED(ItemGainResp2, className, bytes);
   if (!KCompUtil::GetType(className)) return LoggerHelper::Error("className:" + className);
   const auto notice = TessikProtoUtils::ParseProto<PbItemNotice>(bytes);
-  if (notice->reason == kGainedByUse) return ItemUseResp(notice);
+  if (notice->reason == reason_config::USE_ITEM_GAIN) return ItemUseResp(notice);
   if (const int32_t style = popupStyleOf(*notice); style <= 5) present(style, notice);
 }
 
@@ -102,7 +102,7 @@ void ItemGainNoticeManager::PopupItemGainPanel(const Ref<PbItemNotice>& notice) 
 void ItemGainNoticeManager::PopupItemGainFloat(const Ref<PbItemNotice>& notice) {
   SCRIPTED(PopupItemGainFloat, notice);
   const ItemStacks rewards = rewardsOf(*notice);
-  if (notice->reason == kGainedByDrop)
+  if (notice->reason == reason_config::COPY_MONSTER_DROP_GAIN)
     std::erase_if(rewards->items, [](const auto& stack) { return stack->Id() == 61 || stack->Id() == 1; });
   ExtensionUtil::Show(PanelName::ItemGainFloat, rewards);
 }

@@ -1,5 +1,6 @@
 // The trees that the client brings along. Each row of kRecipes becomes the class Tessik.AI.BT.BT<id>, whose Instance is
 // built at its first use. Centimetres, milliseconds and per cent; skills are named by their slots.
+#include "core/public_config.h"
 #include "engine/Engine.h"
 #include "world/ai/AIContainer.h"
 #include "world/ai/leaves.h"
@@ -138,7 +139,6 @@ TreeNode fourStages() {
 
 // ---- The player's automatic fighting
 
-constexpr int32_t kSafeZoneBuff = 7001;
 constexpr const char* kUsualDrops = "2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17,18,19";
 
 TreeNode pickUp(int32_t range, const char* types = kUsualDrops) {
@@ -171,7 +171,7 @@ TreeNode rotation(int32_t farSkill = 6) {
 // Succeeds when there is somebody to fight; `otherwise` always fails.
 TreeNode seekEnemy(const char* radius, const TreeNode& otherwise) {
   return firstOf(
-      {allOf({unless(hasBuff(kSafeZoneBuff)), findEnemyPlayersFirst(radius), IsTargetCanBeAttack()}), otherwise});
+      {allOf({unless(hasBuff(public_config::SAFE_ZONE_BUFF)), findEnemyPlayersFirst(radius), IsTargetCanBeAttack()}), otherwise});
 }
 TreeNode seekOrMoveOn(const char* radius) { return seekEnemy(radius, allOf({unless(SelectAutoFightMovePoint())})); }
 TreeNode patrolOn() {
@@ -182,7 +182,7 @@ TreeNode patrolOn() {
 
 TreeNode fight(uint32_t targetTree) { return allOf({tree(targetTree), IsTargetCanBeAttack(), tree(10301)}); }
 TreeNode seekAndFight(uint32_t seekTree, uint32_t targetTree) { return allOf({tree(seekTree), fight(targetTree)}); }
-TreeNode keepPeace() { return allOf({hasBuff(kSafeZoneBuff), CancelAttackTarget()}); }
+TreeNode keepPeace() { return allOf({hasBuff(public_config::SAFE_ZONE_BUFF), CancelAttackTarget()}); }
 
 // While buff 207 lasts he does nothing but close in on monsters and fight.
 TreeNode closeIn(const char* walkRadius = "1000", const char* fightRadius = "1500") {
