@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "core/LoggerHelper.h"
+#include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/format.h"
