@@ -142,6 +142,14 @@ Date TessikTimeUtil::GetSpecialDateTime(int32_t time) {
   return Date::parse(GetServerDateTime().format("yyyyMMdd") + fmt("{0:D4}", time), "yyyyMMddHHmm");
 }
 
+int64_t secondsUntil(int64_t stamp) { return stamp - Global::serverTimeStampSecond(); }
+
+Date todayAt(int32_t clockTime) {
+  const int32_t hour = clockTime / 100, minute = clockTime % 100;
+  if (clockTime < 0 || hour > 23 || minute > 59) return Date::smallest();
+  return TessikTimeUtil::GetServerDateTime().date() + Duration::minutes(hour * 60 + minute);
+}
+
 int64_t TessikTimeUtil::ToSeconds(int64_t dateTimeNum, const std::string& style) {
   SCRIPTED_STATIC(TessikTimeUtil, ToSeconds, dateTimeNum, style);
   if (style != "dd-hh-mm" && style != "hh-mm" && style != "hh-mm-ss") {

@@ -36,3 +36,6 @@ class TessikTimeUtil : public Object {
   static Date GetSpecialDateTime(int32_t time);
   static int64_t ToSeconds(int64_t dateTimeNum, const std::string& style);  // 10230 as "dd-hh-mm" is 95400
 };
+
+int64_t secondsUntil(int64_t stamp);  // negative when it has passed
+Date todayAt(int32_t clockTime);      // the smallest date when there is no such time

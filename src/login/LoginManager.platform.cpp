@@ -12,8 +12,7 @@
 #include "login/basics.h"
 #include "net/HttpUtils.h"
 #include "platform/ShareMgr.h"
-#include "script/LuaManager.h"
-#include "script/LuaTable.h"
+#include "script/callOn.h"
 #include "storage/ConstString.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/LocalName.h"
@@ -124,14 +123,9 @@ void LoginManager::VoucherHandler(int32_t respCode, const Text& data) {
   LoggerHelper::Info(fmt("[VoucherHandler] respCode:{0},tip:{1}", respCode, tip));
 }
 
-static void tellScriptManager(const std::string& manager, const char* method, std::vector<Value> arguments) {
-  const auto instance = Ref(LuaManager::Instance())->CallLuaFunction<Ref<script::LuaTable>>(manager + ".GetInstance");
-  if (const auto function = instance ? instance->function(method) : nullptr) function->call(arguments);
-}
-
 void LoginManager::FacebookSuccHandler(int32_t type) {
   SCRIPTED(FacebookSuccHandler, type);
-  tellScriptManager("LuaSNSManager", "S_SNSActionSuccReq", {type});
+  callOn(scriptManager("LuaSNSManager"), "S_SNSActionSuccReq", type);
 }
 
 void LoginManager::FacebookSuccHandlerStr(const std::string& type) {
@@ -141,7 +135,7 @@ void LoginManager::FacebookSuccHandlerStr(const std::string& type) {
 
 void LoginManager::BindTempAccountSuccHandler() {
   SCRIPTED(BindTempAccountSuccHandler);
-  tellScriptManager("LuaBindAccountManager", "S_SNSBindActionSuccReq", {});
+  callOn(scriptManager("LuaBindAccountManager"), "S_SNSBindActionSuccReq");
 }
 
 void LoginManager::StorePraiseGuideSuccHandler() {

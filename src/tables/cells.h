@@ -1,6 +1,11 @@
 #pragma once
 #include "kernel/List.h"
 
+// An element of a cell; one that is missing reads as `otherwise`.
+template<class T> T elementOr(const Ref<List<T>>& cell, size_t index, std::type_identity_t<T> otherwise = T()) {
+  return cell && index < cell->size() ? cell->items[index] : otherwise;
+}
+
 // The keys or the values of a cell. A script can make one list shorter than the other, so a bad index throws.
 template<class T> struct CellList : std::vector<T> {
   using std::vector<T>::vector;

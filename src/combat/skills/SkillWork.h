@@ -85,8 +85,3 @@ class SkillWork : public Object {
   bool stopped_ = false;
   Shelve shelve_ = nullptr;  // waits for the end of the call
 };
-
-// An element of a cell; one that is missing reads as `otherwise`.
-template<class T> T elementOr(const Ref<List<T>>& cell, size_t index, std::type_identity_t<T> otherwise = 0) {
-  return cell && index < cell->size() ? cell->items[index] : otherwise;
-}

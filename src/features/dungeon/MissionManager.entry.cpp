@@ -19,7 +19,7 @@
 #include "features/social/TeamData.h"
 #include "net/Pluto.h"
 #include "render/PathUtils.h"
-#include "script/Lua.h"
+#include "script/callOn.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
@@ -64,12 +64,7 @@ void offerVipLevel(int32_t level) {
 }
 
 // Whether he climbs the tower without a stop is kept by the scripts.
-bool climbsQuickly() {
-  const auto find = script::lua().globals().function("LuaCopyResultManager.GetInstance");
-  const auto results = find ? Callback<Ref<script::LuaTable>()>(find)() : nullptr;
-  const auto check = results ? results->function("S_CheckQuickChallenge") : nullptr;
-  return check && Callback<bool()>(check)();
-}
+bool climbsQuickly() { return callOn<bool>(scriptManager("LuaCopyResultManager"), "S_CheckQuickChallenge"); }
 
 bool isAloneInTeam(int32_t instId) {
   const auto row = instance_helper::GetInstanceCfg(instId);
@@ -212,7 +207,7 @@ bool MissionManager::CheckCanEnterInstance(int32_t missionId, int32_t lineNum) {
 void MissionManager::AddVipLevel() {
   SCRIPTED(AddVipLevel);
   constexpr int32_t kVipFunction = 101;
-  GameData::function_helper::Navigate(GameData::function_helper::GetFunction(kVipFunction), nullptr);
+  GameData::navigate(kVipFunction);
 }
 
 // ---- tickets

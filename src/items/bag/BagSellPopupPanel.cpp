@@ -73,7 +73,7 @@ void BagSellPopupPanel::ShowSetting() {
   SCRIPTED(ShowSetting);
   constexpr int32_t kAutoSellSettings = 159;
   ClosePanel();
-  GameData::function_helper::Navigate(GameData::function_helper::GetFunction(kAutoSellSettings), nullptr);
+  GameData::navigate(kAutoSellSettings);
 }
 
 }  // namespace ModuleBag

@@ -1,6 +1,7 @@
 #include "items/bag/ChangeRoleName.h"
 
 #include "common/GlobalParams.h"
+#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "core/TessikStringUtils.h"
 #include "features/chat/BadWordFilter.h"
@@ -9,14 +10,11 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "login/servers/ServerListManager.h"
-#include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleBag {
-
-using GameData::global_params_helper;
 
 DESCRIBE(ChangeRoleName)
 
@@ -73,23 +71,10 @@ void ChangeRoleName::OnClickHint() {
 
 // The name with the server's own in red; none when the two are far enough apart.
 static std::optional<std::string> likenessToServerName(const std::string& name) {
-  if (global_params_helper::GetGlobalParam(1635) != "1") return {};
   const std::string server = ServerListManager::GetServerName(PlayerAvatar::Player()->server_id);
-  if (server.empty()) return {};
+  if (!resemblesServer(name, server)) return {};
   const auto red = [](const std::string& text) { return "<color=#f22424>" + text + "</color>"; };
-  if (contains(name, server)) return replace(name, server, red(server));
-  if (contains(server, name)) return red(name);
-  return {};
-}
-
-static bool hasTooManyRestrictedCharacters(const std::string& name) {
-  constexpr int32_t kMostParam = 1542, kCharactersParam = 1543;
-  const auto restricted = split(global_params_helper::GetGlobalParam(kCharactersParam), ",");
-  int64_t count = 0;
-  for (const std::string& entry : restricted)
-    if (const std::u16string character = toU16(entry); character.size() == 1)
-      count += std::ranges::count(toU16(name), character[0]);
-  return count > parse<int32_t>(global_params_helper::GetGlobalParam(kMostParam));
+  return contains(name, server) ? replace(name, server, red(server)) : red(name);
 }
 
 std::string ChangeRoleName::DoFilterText(const std::string& text) {
@@ -113,7 +98,7 @@ void ChangeRoleName::OnSureButtonClick() {
 }
 
 void ChangeRoleName::judge(const std::string& name, bool isBanned, bool hasForbiddenWord) {
-  constexpr int32_t kTooShort = 3, kTooLong = 4, kRestrictedCharactersTip = 30010;
+  constexpr int32_t kTooShort = 3, kTooLong = 4, kTooManySpecialsTip = 30010;
   if (isBanned) return reject(name);
   if (const auto marked = likenessToServerName(name)) return reject(*marked);
   if (hasForbiddenWord) return reject(name);
@@ -122,7 +107,7 @@ void ChangeRoleName::judge(const std::string& name, bool isBanned, bool hasForbi
   const bool isTooLong = length > GlobalParams::GetRoleNameMaxLength();
   _illegal = isTooLong || length < GlobalParams::GetRoleNameMinLength();
   if (_illegal) return SystemInfoManager::Instance()->ShowErrorCodeWithObjs(isTooLong ? kTooLong : kTooShort, {});
-  if (hasTooManyRestrictedCharacters(name)) return SystemInfoManager::Instance()->Show(kRestrictedCharactersTip);
+  if (hasTooManySpecials(name)) return SystemInfoManager::Instance()->Show(kTooManySpecialsTip);
   askToConfirm(name);
 }
 

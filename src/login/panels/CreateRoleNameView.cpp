@@ -1,6 +1,7 @@
 #include "login/panels/CreateRoleNameView.h"
 
 #include "common/GlobalParams.h"
+#include "common/nameRules.h"
 #include "common/TessikUtils.h"
 #include "events/SelectRoleEvents.h"
 #include "login/basics.h"
@@ -14,10 +15,9 @@ namespace ModuleLogin {
 
 DESCRIBE(CreateRoleNameView)
 
-static constexpr int32_t kHasDice = 262, kMostSpecials = 1542, kSpecials = 1543;  // global parameters
-
 // The answers may come while the view is hidden.
 void CreateRoleNameView::OnCreate() {
+  constexpr int32_t kHasDice = 262;
   dice_.show(GameData::global_params_helper::GetGlobalParam(kHasDice) == "1");
   EventDispatcher::AddEventListener(LoginEvents::RANDOM_NAME_RESP, bind(this, &Self::OnRandomNameResp));
   EventDispatcher::AddEventListener(SelectRoleEvents::S_CREATE_ROLE_FAIL, bind(this, &Self::OnCreateRoleFail));
@@ -66,23 +66,10 @@ bool CreateRoleNameView::IsValidChar(const std::string& str) const {
   });
 }
 
-static bool resemblesServer(const std::string& name) {
-  if (!GameData::global_params_helper::IsLimitNameByServeName()) return false;
-  const std::string server = ServerListManager::GetServerName(login::settings().SelectedServerID);
-  return !server.empty() && !name.empty() && (contains(name, server) || contains(server, name));
-}
-
-static bool hasTooManySpecials(const std::string& name) {
-  const auto specials = split(GameData::global_params_helper::GetGlobalParam(kSpecials), ",");
-  int64_t count = 0;
-  for (char16_t unit : toU16(name)) count += std::ranges::count(specials, fromU16({&unit, 1}));
-  return count > parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kMostSpecials));
-}
-
 bool CreateRoleNameView::accepts(const std::string& name) const {
   if (!IsValidChar(name))
     TessikUtils::FloatTips(2035);
-  else if (resemblesServer(name))
+  else if (resemblesServer(name, ServerListManager::GetServerName(login::settings().SelectedServerID)))
     SystemInfoManager::Instance()->ShowErrorCodeWithObjs(29, {});
   else if (u16len(name) < GlobalParams::GetRoleNameMinLength())
     TessikUtils::FloatTips(2036);

@@ -9,7 +9,6 @@
 #include "login/roles/SelectRoleManager.h"
 #include "login/servers/ServerListManager.h"
 #include "tables/growth/fashion_helper.h"
-#include "tables/system/create_player_helper.h"
 #include "ui/dialogs/SystemAlert.h"
 
 namespace ModuleLogin {
@@ -30,10 +29,7 @@ void RoleInfoItem::Refresh() {
   facts_.show(bool(avatar));
   name_->text(avatar ? fmt("{0} {1}", ExtensionUtil::ToTopLevelString(avatar->Level, 3002), avatar->Name) : "");
   if (!avatar) return;
-  portrait_->SetIcon(avatar->HeadDressId
-                         ? GameData::fashion_helper::GetDressUpExtraIconId(avatar->HeadDressId, avatar->Vocation)
-                         : GameData::create_player_helper::GetPlayerIcon(avatar->Vocation),
-                     0);
+  portrait_->SetIcon(GameData::portraitIcon(avatar->HeadDressId, avatar->Vocation), 0);
 }
 
 void RoleInfoItem::pointerClick(eng::PointerEvent& event) {

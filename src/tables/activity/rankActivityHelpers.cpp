@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
 #include "core/public_config.h"
+#include "core/TessikTimeUtil.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/rules.h"
 
@@ -17,12 +17,6 @@ static Date atDayHour(const Date& firstDay, int32_t ddhh) {
   } catch (const Overflow&) {
     return ddhh < 100 ? Date::smallest() : Date::largest();
   }
-}
-
-static Date todayAt(int32_t hhmm) {
-  const int32_t hour = hhmm / 100, minute = hhmm % 100;
-  if (hhmm < 0 || hour > 23 || minute > 59) return Date::smallest();
-  return TessikTimeUtil::GetServerDateTime().date() + Duration::minutes(hour * 60 + minute);
 }
 
 // The first pair of the cell is a time type and its value.

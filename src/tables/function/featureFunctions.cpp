@@ -39,6 +39,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "login/servers/LoginNoticeMgr.h"
+#include "script/callOn.h"
 #include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
@@ -201,15 +202,7 @@ class ChangeVocationFunction : public Function {
     const auto steps = vocation_change_helper::GetVocationChangeTask(level);
     return task->taskData && steps && steps->size() > 0 && task->taskData->id() == steps->items.back();
   }
-  static bool scriptsNotice() {
-    using Table = Ref<script::LuaTable>;
-    const auto find = script::lua().globals().function("LuaPlayerDataManager.GetInstance");
-    const Table data = find ? Callback<Table()>(find)() : nullptr;
-    const auto findVocations = data ? data->function("S_GetVocationDataManager") : nullptr;
-    const Table vocations = findVocations ? Callback<Table()>(findVocations)() : nullptr;
-    const auto check = vocations ? vocations->function("S_CheckNotice") : nullptr;
-    return check && Callback<bool()>(check)();
-  }
+  static bool scriptsNotice() { return callOn<bool>(scriptData("S_GetVocationDataManager"), "S_CheckNotice"); }
 };
 
 // A tab of the lottery. The lotteries are made anew whenever the player enters the world.

@@ -66,4 +66,8 @@ class function_helper : public Object {
   static void build(Indexes& all);
 };
 
+// The same by id; an unknown function is closed and leads nowhere.
+bool isOpen(int32_t functionId, bool tellWhyNot = false);
+void navigate(int32_t functionId, std::vector<std::string> arguments = {});
+
 }  // namespace GameData

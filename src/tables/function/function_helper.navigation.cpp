@@ -126,4 +126,9 @@ int32_t function_helper::GetFatherId(int32_t funcId) {
   return root;
 }
 
+void navigate(int32_t functionId, std::vector<std::string> arguments) {
+  const auto function = function_helper::GetFunction(functionId);
+  if (function) function_helper::Navigate(function, arguments.empty() ? nullptr : make<List<std::string>>(arguments));
+}
+
 }  // namespace GameData

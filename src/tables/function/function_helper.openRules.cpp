@@ -200,4 +200,9 @@ function_helper::Rows function_helper::GetOpenedFunction(const Rows& functionLis
   return opened;
 }
 
+bool isOpen(int32_t functionId, bool tellWhyNot) {
+  const auto function = function_helper::GetFunction(functionId);
+  return function && function_helper::IsOpen(function, tellWhyNot, false);
+}
+
 }  // namespace GameData

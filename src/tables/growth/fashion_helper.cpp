@@ -4,6 +4,7 @@
 #include "kernel/format.h"
 #include "tables/growth/growthRules.h"
 #include "tables/item/item_helper.h"
+#include "tables/system/create_player_helper.h"
 
 namespace GameData {
 
@@ -78,6 +79,14 @@ std::string fashion_helper::GetDressUpFx(uint32_t fashion_id) {
   }
   const auto picture = headPictureOf(int32_t(fashion_id));
   return picture ? picture->fx() : "";
+}
+
+int32_t portraitIcon(uint32_t headPicture, uint32_t vocation) {
+  try {
+    if (headPicture != 0) return fashion_helper::GetDressUpExtraIconId(headPicture, vocation);
+  } catch (const Error&) {  // one that this client doesn't know
+  }
+  return create_player_helper::GetPlayerIcon(int32_t(vocation));
 }
 
 }  // namespace GameData

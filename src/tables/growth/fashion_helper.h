@@ -22,4 +22,7 @@ class fashion_helper : public Object {
   static std::string GetDressUpFx(uint32_t fashion_id);
 };
 
+// The icon of a player's head: the head picture that he wears, else that of his vocation (0: none worn).
+int32_t portraitIcon(uint32_t headPicture, uint32_t vocation);
+
 }  // namespace GameData

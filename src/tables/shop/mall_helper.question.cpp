@@ -34,7 +34,7 @@ struct DiamondQuestion : Object {
   }
   void cancel() const {
     silenceIfTicked();
-    function_helper::Navigate(function_helper::GetFunction(FunctionIdEnum::Vip), make<List<std::string>>());
+    navigate(FunctionIdEnum::Vip);
     MessageBox::CloseMessageBox();
   }
 };

@@ -3,10 +3,8 @@
 #include "core/ExtensionUtil.h"
 #include "engine/Screen.h"
 #include "net/EntityPropertyManager.h"
-#include "tables/function/function_helper.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
-#include "tables/system/create_player_helper.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
@@ -45,28 +43,12 @@ bool shows(bool (*rule)(int32_t)) {
   return GameData::inst_type_operate_helper::Contains(type) && rule(type);
 }
 
-bool isOpen(int32_t functionId) {
-  const auto function = GameData::function_helper::GetFunction(functionId);
-  return function && GameData::function_helper::IsOpen(function, false, false);
-}
-
-void navigate(int32_t functionId, std::vector<std::string> arguments) {
-  if (const auto function = GameData::function_helper::GetFunction(functionId))
-    GameData::function_helper::Navigate(function, arguments.empty() ? nullptr : make<List<std::string>>(arguments));
-}
-
 std::string hitPointsText(int64_t current, int64_t most) {
   return ExtensionUtil::ToShort(current) + "/" + ExtensionUtil::ToShort(most);
 }
 
 int32_t portraitOf(const EntityAvatar& avatar) {
-  if (const auto dress = uint32_t(avatar.scriptNumber("head_portrait_dress_id"))) {
-    try {
-      return GameData::fashion_helper::GetDressUpExtraIconId(dress, avatar.vocation);
-    } catch (const Error&) {  // a dress that this client doesn't know
-    }
-  }
-  return GameData::create_player_helper::GetPlayerIcon(avatar.vocation);
+  return GameData::portraitIcon(uint32_t(avatar.scriptNumber("head_portrait_dress_id")), avatar.vocation);
 }
 
 int32_t abovePeak(int32_t level) { return level - GameData::ParamCells::number<uint16_t>(GlobalParamId::top_level_i); }

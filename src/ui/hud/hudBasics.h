@@ -47,9 +47,6 @@ int32_t chapterType();  // of the present map; 0 outside an instance
 //   hud::shows(&inst_type_operate_helper::IsShowQuitBtn)
 bool shows(bool (*rule)(int32_t chapterType));
 
-bool isOpen(int32_t functionId);
-void navigate(int32_t functionId, std::vector<std::string> arguments = {});
-
 // From 0 to 1, whatever the numbers are.
 inline float fraction(int64_t part, int64_t whole) {
   return whole > 0 ? clamp01(float(double(part) / double(whole))) : 0;

@@ -240,8 +240,7 @@ Ref<PbChatInfoResp> SystemInfoManager::BuildPbChatInfoByLinkType(int32_t systemI
 bool SystemInfoManager::CanAddSystemChat(int32_t type) const {
   SCRIPTED(CanAddSystemChat, type);
   auto inGuildWith = [](int32_t function) {
-    return PlayerAvatar::Player()->alliance_state != 0 &&
-           GameData::function_helper::IsOpen(GameData::function_helper::GetFunction(function), false, false);
+    return PlayerAvatar::Player()->alliance_state != 0 && GameData::isOpen(function);
   };
   if (type == SystemInfoType::CHAT_GUILD) return inGuildWith(83);
   if (type == SystemInfoType::CHAT_LEGION) return inGuildWith(32000);

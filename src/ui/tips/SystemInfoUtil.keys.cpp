@@ -57,8 +57,7 @@ std::string waterTypeOf(int32_t id) {
 }
 
 std::string guildPostOf(int32_t post) {
-  const bool leadsLegion =
-      post == 1 && GameData::function_helper::IsOpen(GameData::function_helper::GetFunction(32000), false, false);
+  const bool leadsLegion = post == 1 && GameData::isOpen(32000);
   return leadsLegion ? ExtensionUtil::ToLanguage(300001) : GameData::alliance_position_helper::GetPostName(post);
 }
 

@@ -6,7 +6,7 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "protocol/items.h"
-#include "script/Lua.h"
+#include "script/callOn.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
@@ -15,8 +15,7 @@
 DESCRIBE(ToolTipsManager)
 
 void ToolTipsManager::made() {
-  const Callback<Ref<script::LuaTable>()> instance(script::lua().globals().function("LuaToolTipsManager.GetInstance"));
-  if (const auto scripts = instance ? instance() : nullptr) _ShowItemTip = scripts->function("S_ShowItemTip");
+  if (const auto scripts = scriptManager("LuaToolTipsManager")) _ShowItemTip = scripts->function("S_ShowItemTip");
   SCRIPTED_MADE();
 }
 

@@ -129,9 +129,8 @@ static void reportFirstLookAtDiamonds() {
 static void goToBoundDiamondsOfSeason() {
   constexpr int32_t kFirstChargeTaken = 3;
   if (PlayerDataManager::Instance()->ChargeActivityData->FirstChargeStatus != kFirstChargeTaken)
-    return MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguageNew(5085), [] {
-      GameData::function_helper::Navigate(GameData::function_helper::GetFunction(FunctionIdEnum::FirstCharge), nullptr);
-    });
+    return MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguageNew(5085),
+                                       [] { GameData::navigate(FunctionIdEnum::FirstCharge); });
   const auto functionIds = GameData::global_params_helper::GetAddBindDiamondSeason();
   for (size_t i = 0; i < functionIds->size(); i++)
     if (goToIfOpen((*functionIds)[i])) return;

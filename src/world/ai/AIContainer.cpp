@@ -2,8 +2,8 @@
 
 #include "core/attempt.h"
 #include "kernel/Method.h"
+#include "script/callOn.h"
 #include "script/Claims.h"
-#include "script/Lua.h"
 
 DESCRIBE(AIContainer, BTForLua)
 OPEN_NEW(BTForLua, uint32_t);
@@ -44,9 +44,7 @@ Ref<BehaviorTreeRoot> AIContainer::builtInTree(uint32_t treeNum) {
 }
 
 void BTForLua::made() {
-  using Table = Ref<script::LuaTable>;
-  const auto getInstance = script::lua().globals().function("LuaBT.GetInstance");
-  const Table builder = getInstance ? Callback<Table()>(getInstance)() : nullptr;
+  const auto builder = scriptManager("LuaBT");
   const auto fill = builder ? builder->function("S_InitBTForLua") : nullptr;
   if (!fill) throw std::runtime_error("the scripts have no LuaBT.GetInstance().S_InitBTForLua");
   const Callback<void(uint32_t, BTForLua*)> fillTree(fill);

@@ -19,21 +19,18 @@
 #include "features/welfare/LotteryManager.h"
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
-#include "script/Lua.h"
+#include "script/callOn.h"
 #include "storage/LocalCacheHelper.h"
 #include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
 
 void PlayerDataManager::made() {
-  if (const auto find = script::lua().globals().function("LuaPlayerDataManager.GetInstance"))
-    scripts_ = Callback<Ref<script::LuaTable>()>(find)();
+  scripts_ = scriptManager("LuaPlayerDataManager");
   RegisterBeforeEnterWorld();
 }
 
-void PlayerDataManager::tellScripts(const char* function) const {
-  if (const auto found = scripts_ ? scripts_->function(function) : nullptr) found->call({});
-}
+void PlayerDataManager::tellScripts(const char* function) const { callOn(scripts_, function); }
 
 void PlayerDataManager::RegisterBeforeEnterWorld() {
   SCRIPTED(RegisterBeforeEnterWorld);

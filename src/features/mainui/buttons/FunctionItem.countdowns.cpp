@@ -24,8 +24,6 @@ namespace ModuleMainUI {
 using GameData::daily_helper;
 using GameData::party_helper;
 
-static int64_t secondsUntil(int64_t serverSecond) { return serverSecond - Global::serverTimeStampSecond(); }
-
 static Ref<Activity> firstOpenOf(const Ref<ById<Ref<Activity>>>& activities) {
   if (!activities) return nullptr;
   for (const auto& [id, activity] : *activities)

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "script/LuaManager.h"
+#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/season/seasonHelpers.h"
 #include "tables/system/global_params_helper.h"
@@ -38,7 +39,7 @@ void FunctionItem::LoadLimitParticle() {
 
 static bool anyOpenLottery(bool (*holds)(const Lottery&)) {
   for (const auto& [type, lottery] : *PlayerDataManager::Instance()->LotteryData->LotteryDic)
-    if (holds(*lottery) && hud::isOpen(lottery->functionId)) return true;
+    if (holds(*lottery) && GameData::isOpen(lottery->functionId)) return true;
   return false;
 }
 

@@ -33,7 +33,7 @@ static int32_t seasonClassChangeOf(int32_t step) { return FunctionIdEnum::Season
 // The player's next change of class, or his last one while that is closed.
 static FunctionRow classChange(int32_t (*functionOf)(int32_t step), const char* complaint) {
   const int32_t done = PlayerAvatar::Player()->vocation_level();
-  if (hud::isOpen(functionOf(done + 1))) return function_helper::GetFunction(functionOf(done + 1));
+  if (GameData::isOpen(functionOf(done + 1))) return function_helper::GetFunction(functionOf(done + 1));
   LoggerHelper::Error(complaint);
   return function_helper::GetFunction(functionOf(done));
 }
@@ -56,7 +56,7 @@ static FunctionRow preferredLottery(int32_t groupId) {
 
 static bool hasChoiceOfCrossServerGames() {
   constexpr int32_t kGames[]{174, FunctionIdEnum::CrossManorBoss, 32012};
-  return std::ranges::count_if(kGames, hud::isOpen) >= 2;
+  return std::ranges::count_if(kGames, [](int32_t game) { return GameData::isOpen(game); }) >= 2;
 }
 
 static void reportFirstLookAtCharging() {

@@ -5,8 +5,7 @@
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "script/LuaManager.h"
-#include "script/LuaTable.h"
+#include "script/callOn.h"
 #include "tables/basic/icon_item_helper.h"
 #include "tables/function/function_helper.h"
 #include "ui/panels/PanelName.h"
@@ -43,13 +42,7 @@ void FunctionOpenTips::OnClickBtn() {
 
 void FunctionOpenTips::ShowTips() {
   SCRIPTED(ShowTips);
-  using GetTable = Callback<Ref<script::LuaTable>()>;
-  const GetTable playerData =
-      LuaManager::Instance()->GetLuaFunction<Ref<script::LuaTable>()>("LuaPlayerDataManager.GetInstance");
-  if (!playerData) return;
-  const GetTable preview = playerData()->function("S_GetLuaFunctionOpenPreviewDataManager");
-  const Callback<bool()> hasNews = preview()->function("S_ShowTips");
-  dot_.show(hasNews());
+  dot_.show(callOn<bool>(scriptData("S_GetLuaFunctionOpenPreviewDataManager"), "S_ShowTips"));
 }
 
 }  // namespace ModuleMainUI

@@ -6,6 +6,7 @@
 #include "features/mainui/FunctionData.h"
 #include "features/mainui/GuideData.h"
 #include "kernel/Method.h"
+#include "tables/function/function_helper.h"
 #include "ui/hud/hudBasics.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -39,7 +40,7 @@ void SubToggleTypeOptionItem::DoRefreshData() {
   if (record() && IsSelected()) openSubTab();
 }
 
-void SubToggleTypeOptionItem::openSubTab() { hud::navigate(record()->em(), {toText(record()->tab())}); }
+void SubToggleTypeOptionItem::openSubTab() { GameData::navigate(record()->em(), {toText(record()->tab())}); }
 
 void SubToggleTypeOptionItem::OnValueChanged(bool isOn) {
   SCRIPTED(OnValueChanged, isOn);

@@ -8,6 +8,7 @@
 #include "items/BagManager.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
+#include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/itemPickers.h"
@@ -71,7 +72,7 @@ void HangupSettingView::OnClickHangAddBtn() {
   constexpr int32_t kCardShop = 68;
   const int32_t card = global_params_helper::GetHangUpItemId();
   const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(card);
-  if (owned < 1) return hud::navigate(kCardShop);
+  if (owned < 1) return GameData::navigate(kCardShop);
   const auto question = make<ItemSelectCountWrapper>();
   question->SelectMode = DefaultSelectMode::AppointNum;
   question->title = ExtensionUtil::ToLanguage(3018);

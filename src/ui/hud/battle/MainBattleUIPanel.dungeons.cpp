@@ -31,8 +31,6 @@ using Chapters = GameData::inst_type_operate_helper;
 using GameData::ParamCells;
 
 static CopyData& dungeonData() { return *PlayerDataManager::Instance()->CopyData; }
-static int64_t secondsUntil(int64_t serverSecond) { return serverSecond - Global::serverTimeStampSecond(); }
-
 void MainBattleUIPanel::prepareDungeonParts() {
   minutes_->Init("Container_shuzi", "Image_shuzi");
   seconds_->Init("Container_shuzi", "Image_shuzi");

@@ -251,7 +251,7 @@ void MainUIPanel::OpenFieldCopyPanel() {
   if (map.IsInField() || map.IsInBossExceptPersonalBoss() || map.IsInMythAnimalIslandCopy() || map.IsInManorBoss() ||
       map.IsInManorTreasure() || map.IsInAncientForbidField() || map.IsInCrossServerManor() ||
       map.IsInHolidayTreasure())
-    hud::navigate(13);
+    GameData::navigate(13);
 }
 
 void MainUIPanel::UpdateCopyCountDownViewVisible(bool visible, int32_t type, int32_t time) {

@@ -18,6 +18,7 @@
 #include "features/social/TeamData.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
+#include "tables/function/function_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -112,7 +113,7 @@ void MainUIPanel::ShowMailView() {
 
 void MainUIPanel::RefreshPrivateChatBtn() {
   SCRIPTED(RefreshPrivateChatBtn);
-  privateChat_.show(hud::isOpen(kFriendsFunction));
+  privateChat_.show(GameData::isOpen(kFriendsFunction));
 }
 
 void MainUIPanel::RefreshFriendNotice() {
@@ -139,7 +140,7 @@ void MainUIPanel::ShowPrivateChatView() {
   if (std::exchange(hasFriendMsg_, false)) {
     ExtensionUtil::Show(PanelName::FriendApplication);
   } else {
-    hud::navigate(kFriendsFunction);
+    GameData::navigate(kFriendsFunction);
     TweenTreasureBox::Stop(&privateChat_.node());
   }
   privateChatDot_.show(hasFriendMsg_ || newsData().ChatData->ChatPrivateData->IsHavePrivateMsg());
@@ -160,7 +161,7 @@ void MainUIPanel::CheckShowGskfBtn() {
   SCRIPTED(CheckShowGskfBtn);
   vipService_.show(SystemConfig::GetValueInCfg("IsShowGskfBtn") != "0" &&
                    int64_t(PlayerAvatar::Player()->total_charge()) >= vipServiceCharge_ &&
-                   newsData().CustomerServiceData->GetGskfData() && hud::isOpen(kServiceFunction));
+                   newsData().CustomerServiceData->GetGskfData() && GameData::isOpen(kServiceFunction));
 }
 
 void MainUIPanel::RefreshGskfNotice() {
@@ -176,7 +177,8 @@ void MainUIPanel::OnReadChatNewMsg(int32_t channelId) {
 void MainUIPanel::OnClickGskfBtn() {
   SCRIPTED(OnClickGskfBtn);
   if (const auto agent = newsData().CustomerServiceData->GetGskfData())
-    hud::navigate(kFriendsFunction, {toText(agent->uid), std::string(agent->name.view()), toText(kServiceChannel)});
+    GameData::navigate(kFriendsFunction,
+                       {toText(agent->uid), std::string(agent->name.view()), toText(kServiceChannel)});
 }
 
 // ---- Red envelopes
@@ -211,7 +213,7 @@ void MainUIPanel::ShowRedEnvelopeView() {
   SCRIPTED(ShowRedEnvelopeView);
   CloseRedEnvelopeBtn();
   if (isInGuild())
-    hud::navigate(kEnvelopesFunction, {"4"});
+    GameData::navigate(kEnvelopesFunction, {"4"});
   else
     SystemInfoManager::Instance()->Show(35908);
 }

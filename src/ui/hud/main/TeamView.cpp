@@ -5,7 +5,6 @@
 #include "kernel/Method.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/instance/ChapterType.h"
-#include "tables/system/create_player_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -28,18 +27,15 @@ void TeamView::SetTeamInfo() {
 }
 
 static int32_t headOf(const PbTeamMember& member) {
-  const auto dress = member.extra("head_dress_id", 0u);
-  if (dress != 0 && member.extra("mysterious_state", 0) != 1)
-    return GameData::fashion_helper::GetDressUpExtraIconId(dress, member.vocation);
-  return GameData::create_player_helper::GetPlayerIcon(int32_t(member.vocation));
+  const bool isDisguised = member.extra("mysterious_state", 0) == 1;
+  return GameData::portraitIcon(isDisguised ? 0 : member.extra("head_dress_id", 0u), member.vocation);
 }
 
 static bool isOffline(const PbTeamMember& member) {
   const auto team = PlayerDataManager::Instance()->TeamData->teamState;
   if (!team || !member.extend) return false;
-  return std::ranges::any_of(team->members, [&](const auto& state) {
-    return state->dbid == member.dbid && !state->extra("is_online", true);
-  });
+  return std::ranges::any_of(
+      team->members, [&](const auto& state) { return state->dbid == member.dbid && !state->extra("is_online", true); });
 }
 
 void TeamItem::SetTeammate(const Ref<PbTeamMember>& member) {

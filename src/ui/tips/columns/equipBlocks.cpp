@@ -28,17 +28,13 @@ Ref<HeartLockEquipItemInfo> marriageTokenOf(const ItemToolTipsDataWrapper& tip) 
   return isShown ? cast<HeartLockEquipItemInfo>(tip.BaseItemInfo) : nullptr;
 }
 
-static int32_t entryOr(const Ref<List<int32_t>>& list, size_t i, int32_t otherwise) {
-  return list && i < list->size() ? (*list)[i] : otherwise;
-}
-
 void EquipBasePropertyContainer::fill() {
   const auto effects = equip()->GetBasisPropertyEffectIdList(), kept = equip()->GetBasisPropertyBrokenList();
   const int32_t lastKept = kept && kept->size() > 0 ? kept->items.back() : 100;
   Lines all;
   for (size_t i = 0; effects && i < effects->size(); i++) {
     const Lines lines = equip()->isBroken() ? GameData::attri_effect_helper::GetAttributeDescListWithBroken(
-                                                  (*effects)[i], entryOr(kept, i, lastKept), "{0} +{1}")
+                                                  (*effects)[i], elementOr(kept, i, lastKept), "{0} +{1}")
                                                   ->items
                                             : linesOf((*effects)[i]);
     all.insert(all.end(), lines.begin(), lines.end());
@@ -71,14 +67,14 @@ void EquipRarityPropertyContainer::fill() {
   const auto colors = isOwned ? piece->GetRarityPropertyQualityList() : piece->ClientRarityAttributeQualityList();
   showRare(isOwned ? linesOf(piece->GetRarityAttributeIdList(), piece->GetRarityAttributeValueList())
                    : linesOf(piece->ClientRarityAttributeIdList(), piece->ClientRarityAttributeValueList()),
-           [&](size_t i) { return entryOr(colors, i, 0); });
+           [&](size_t i) { return elementOr(colors, i, 0); });
 }
 
 void EquipEnchantPropertyContainer::fill() {
   if (!shownAs(EquipTipShowType::Have)) return show({});
   Lines lines = linesOf(equip()->GetEnchangAttrIdList(), equip()->GetEnchantAttrValueList(), "{0}+{1}");
   const auto colors = equip()->GetEnchantAttrQualityList();
-  for (size_t i = 0; i < lines.size(); i++) lines[i] = inColor(entryOr(colors, i, 0), lines[i]);
+  for (size_t i = 0; i < lines.size(); i++) lines[i] = inColor(elementOr(colors, i, 0), lines[i]);
   show(lines);
 }
 
@@ -187,9 +183,7 @@ void EquipMarryPropertyContainer::fill() {
 
 void EquipCastSoulPropertyContainer::fill() {
   constexpr int32_t kCastSoul = 248;
-  const bool isShown =
-      shownAs(EquipTipShowType::Have) && equip()->IsSoulOpen() &&
-      GameData::function_helper::IsOpen(GameData::function_helper::GetFunction(kCastSoul), false, false);
+  const bool isShown = shownAs(EquipTipShowType::Have) && equip()->IsSoulOpen() && GameData::isOpen(kCastSoul);
   show(isShown ? linesOf(GameData::cast_soul_level_helper::GetAttrIdByEquipItemInfo(equip()), "{0}+{1}") : Lines());
 }
 

@@ -266,7 +266,7 @@ bool ToolTipPreviewFunction::ButtonVisible(const Tip& tip) {
 void ToolTipPreviewFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
   const int32_t functionId = tip->BaseItemInfo->PreviewFunction();
-  if (!GameData::function_helper::IsOpen(GameData::function_helper::GetFunction(functionId), true, false)) return;
+  if (!GameData::isOpen(functionId, true)) return;
   navigateWithItem(functionId, tip->BaseItemInfo->Id());
   if (tip->Context != 0 && PanelManager::Instance()->IsPanelShowing(tip->Context)) ExtensionUtil::Close(tip->Context);
 }

@@ -90,8 +90,7 @@ bool ToolTipMarketSellFunction::IsItemCanSell(const Tip& tip) const {
   const auto piece = cast<EquipItemInfo>(stack);
   if (!stack || stack->IsBind() || (piece && (piece->StrengthenLevel() != 0 || !piece->AttatchGemList().empty())))
     return false;
-  return GameData::market_helper::GetTradeIdByItemId(stack->Id()) != 0 &&
-         GameData::function_helper::IsOpen(GameData::function_helper::GetFunction(89), false, false);
+  return GameData::market_helper::GetTradeIdByItemId(stack->Id()) != 0 && GameData::isOpen(89);
 }
 
 void ToolTipMarketSellFunction::ClickHandler(const Tip& tip) {

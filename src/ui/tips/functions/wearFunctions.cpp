@@ -18,8 +18,7 @@
 #include "items/kinds/mythEquipment.h"
 #include "items/kinds/seals.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
-#include "script/LuaTable.h"
+#include "script/callOn.h"
 #include "tables/function/function_helper.h"
 #include "tables/item/suitHelpers.h"
 #include "ui/dialogs/MessageBox.h"
@@ -35,19 +34,7 @@ DESCRIBE(ToolTipsWearFunction, ToolTipsUndressFunction, ToolTipsMythWearFunction
          ToolTipsCastTakeOutFunction, ToolTipsReplaceFunction, ToolTipsDischargeFunction, ToolTipsEquipedFunction)
 
 namespace {
-// Where the scripts lack an object or its function, the answer is none.
-template<class... A> Value callOn(const Value& object, const char* function, const A&... arguments) {
-  const auto table = object.to<Ref<script::LuaTable>>();
-  const Callback<Value(A...)> call(table ? table->function(function) : nullptr);
-  return call ? call(arguments...) : Value();
-}
-
-Value scriptManager(const std::string& name) {
-  const Callback<Value()> instance(script::lua().globals().function(name + ".GetInstance"));
-  return instance ? instance() : Value();
-}
-
-Value ornamentData() { return callOn(scriptManager("LuaPlayerDataManager"), "S_GetLuaOrnamentDataManager"); }
+Ref<script::LuaTable> ornamentData() { return scriptData("S_GetLuaOrnamentDataManager"); }
 bool isForPetOrMount(int32_t type) { return type == BagItemType::PetEquip || type == BagItemType::RideEquip; }
 bool isCompanionGear(int32_t type) {
   return type == BagItemType::MythAnimalsEquip || type == BagItemType::Ornament || isForPetOrMount(type);
@@ -56,10 +43,9 @@ bool isCompanionGear(int32_t type) {
 bool isOnCast(const Ref<BaseItemInfo>& stack) {
   if (stack->Type() == BagItemType::MythAnimalsEquip)
     return PlayerDataManager::Instance()->MythDataManager->IsOnCast(stack);
-  if (stack->Type() == BagItemType::Ornament) return callOn(ornamentData(), "S_IsOnCast", stack).to<bool>();
+  if (stack->Type() == BagItemType::Ornament) return callOn<bool>(ornamentData(), "S_IsOnCast", stack);
   if (!isForPetOrMount(stack->Type())) return false;
-  return callOn(callOn(scriptManager("LuaPlayerDataManager"), "S_GetLuaPetDataManager"), "S_IsOnCast", stack)
-      .to<bool>();
+  return callOn<bool>(scriptData("S_GetLuaPetDataManager"), "S_IsOnCast", stack);
 }
 
 void takeOffBeast(const Ref<MythEquipItemInfo>& piece) {
@@ -190,10 +176,10 @@ void ToolTipsReplaceFunction::ClickHandler(const Tip& tip) {
       EventDispatcher::TriggerEvent(MythEvent::SHOW_SEASON_BAG, tip->BaseItemInfo->ItemData->SubType());
     else
       ExtensionUtil::Show(PanelName::MythEquipBagPanel, PlayerDataManager::Instance()->MythDataManager->BagAnimalId);
-  } else if (const Value data = ornamentData(); type == BagItemType::Ornament && !data.isNone()) {
+  } else if (const auto data = ornamentData(); type == BagItemType::Ornament && data) {
     EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_SHOW_SMALL_BAG,
-                                  callOn(data, "S_GetSelectedOrnamentPartId").to<int32_t>(),
-                                  callOn(data, "S_GetSelectedOrnamentGridId").to<int32_t>());
+                                  callOn<int32_t>(data, "S_GetSelectedOrnamentPartId"),
+                                  callOn<int32_t>(data, "S_GetSelectedOrnamentGridId"));
   }
 }
 

@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+// What the name of a character must not be, beside too short or too long (GlobalParams).
+bool resemblesServer(const std::string& name, const std::string& server);  // one holds the other, and that is forbidden
+bool hasTooManySpecials(const std::string& name);

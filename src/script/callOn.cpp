@@ -1,0 +1,12 @@
+#include "script/callOn.h"
+
+#include "script/Lua.h"
+
+Ref<script::LuaTable> scriptManager(const std::string& name) {
+  const Callback<Ref<script::LuaTable>()> instance(script::lua().globals().function(name + ".GetInstance"));
+  return instance ? instance() : nullptr;
+}
+
+Ref<script::LuaTable> scriptData(std::string_view getter) {
+  return callOn<Ref<script::LuaTable>>(scriptManager("LuaPlayerDataManager"), getter);
+}
