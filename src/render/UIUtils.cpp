@@ -2,12 +2,10 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
 #include "kernel/Method.h"
 #include "render/rectangleOf.h"
-#include "storage/LocalCacheHelper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/KProgressBar.h"
 #include "ui/kit/KSlider.h"
 
@@ -16,32 +14,6 @@ DESCRIBE(UIUtils)
 static eng::Image* imageAt(const eng::Component& widget, std::string_view path) {
   const eng::Node* child = widget.node().find(path);
   return child ? child->get<eng::Image>() : nullptr;
-}
-
-static void askForToday(int32_t slot, const std::string& today, const std::string& content,
-                        const Callback<void()>& onConfirm) {
-  constexpr int32_t kTitle = 61, kConfirm = 10, kCancel = 11, kNotAgainToday = 25665;
-  const auto ticked = std::make_shared<bool>(false);
-  const auto remember = [=] {
-    if (*ticked) LocalCache::Write(slot, make<List<std::string>>(std::vector{today}), 0);
-  };
-  const auto box = make<MessageBoxData>();
-  box->title = ExtensionUtil::ToLanguage(kTitle);
-  box->content = content;
-  box->confirmLabel = ExtensionUtil::ToLanguage(kConfirm);
-  box->cancelLabel = ExtensionUtil::ToLanguage(kCancel);
-  box->isModal = box->showCheckBox = true;
-  box->checkBoxLabel = ExtensionUtil::ToLanguage(kNotAgainToday);
-  box->checkBoxAction = [=](bool isOn) { *ticked = isOn; };
-  box->confirmAction = [=] {
-    remember();
-    onConfirm.callIfAlive();
-  };
-  box->cancelAction = [=] {
-    remember();
-    MessageBox::CloseMessageBox();
-  };
-  MessageBox::Show(box);
 }
 
 Text UIUtils::AdjustName(const Text& name) {
@@ -82,10 +54,14 @@ void UIUtils::SetWidgetParentWithOriginalPos(eng::Node* widget, eng::Node* paren
 
 void UIUtils::CheckTodayAgain(int32_t slot, const std::string& content, const Callback<void()>& onConfirm) {
   SCRIPTED_STATIC(UIUtils, CheckTodayAgain, slot, content, onConfirm);
-  const std::string today = TessikTimeUtil::GetServerDateTime().format("yyyyMMdd");
-  const auto stored = LocalCache::Read<List<std::string>>(slot);
-  if (stored && stored->size() > 0 && (*stored)[0] == today)
-    onConfirm.callIfAlive();
-  else
-    askForToday(slot, today, content, onConfirm);
+  constexpr int32_t kTitle = 61, kConfirm = 10, kCancel = 11;
+  const auto box = make<MessageBoxData>();
+  box->title = ExtensionUtil::ToLanguage(kTitle);
+  box->content = content;
+  box->confirmLabel = ExtensionUtil::ToLanguage(kConfirm);
+  box->cancelLabel = ExtensionUtil::ToLanguage(kCancel);
+  box->isModal = true;
+  box->confirmAction = onConfirm;
+  box->cancelAction = MessageBox::CloseMessageBox;
+  askUnlessSilent({slot}, box, TickCounts::WhenAnswered);
 }

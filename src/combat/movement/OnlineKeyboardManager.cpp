@@ -4,6 +4,8 @@
 #include "core/Global.h"
 #include "core/TessikStringUtils.h"
 #include "engine/Input.h"
+#include "engine/ui/EventSystem.h"
+#include "engine/ui/InputField.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "frame/updateDelegates.h"
@@ -42,8 +44,15 @@ void OnlineKeyboardManager::Release() {
   letGo();
 }
 
+static bool isTyping() {
+  const eng::Node* selected = eng::selected();
+  const auto field = selected ? selected->get<eng::InputField>() : nullptr;
+  return field && field->editing();
+}
+
 void OnlineKeyboardManager::Update() {
   SCRIPTED(Update);
+  if (isTyping()) return letGo();
   UpdateMove();
   UpdateSkill();
   UpdateKeyEvents();

@@ -6,7 +6,8 @@
 // The keyboard of the game, where the web configuration has "OpenKeyboardInput":
 //   W A S D, arrows   walk              0 to 5            the skills of the first six positions
 //   Space             fight by himself  Left Ctrl + key   the function that global parameter 5607 gives the key
-// Digits, Backspace and Enter are also announced to the scripts.
+// Digits, Backspace and Enter are also announced to keypads and scripts. All of it rests while the player types into a
+// text field.
 class OnlineKeyboardManager : public Object, public Singleton<OnlineKeyboardManager>, public MovementKeys {
   CLASS(OnlineKeyboardManager, Object);
   using Shortcuts = Ref<Map<std::string, std::string>>;

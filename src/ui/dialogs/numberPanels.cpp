@@ -10,6 +10,28 @@
 
 DESCRIBE(NumberSelectDataWrapper)
 
+namespace {
+struct PadOpener {
+  Callback<void(double)> onTyped, onConfirmed;
+};
+PadOpener& padOpener() { return eng::single<PadOpener>(); }
+}  // namespace
+
+void openNumberPad(const eng::Node& above, const Callback<void(double)>& onTyped,
+                   const Callback<void(double)>& onConfirmed) {
+  padOpener() = {onTyped, onConfirmed};
+  ExtensionUtil::Show(PanelName::NumberInput, above.pos());
+}
+
+int32_t padKeyOf(int32_t keyCode) {
+  constexpr int32_t kBackspace = 8, kReturn = 13, kPadZero = 256, kPadEnter = 271;
+  if (keyCode == kBackspace) return kPadClear;
+  if (keyCode == kReturn || keyCode == kPadEnter) return kPadConfirm;
+  if (keyCode >= '0' && keyCode <= '9') return keyCode - '0';
+  if (keyCode >= kPadZero && keyCode <= kPadZero + 9) return keyCode - kPadZero;
+  return kNoPadKey;
+}
+
 namespace ModuleCommonUI {
 
 DESCRIBE(NumberInputPanel, NumberSelectPanel, PickerItem, NumberPicker)
@@ -33,26 +55,30 @@ void NumberInputPanel::OnEnable() {
 
 void NumberInputPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  typed_.clear();
   if (!data.isNone()) pad_->pos(data.to<Vec3>());
   BasePanel::SetData(data);
 }
 
+void NumberInputPanel::OnClose() {
+  SCRIPTED(OnClose);
+  padOpener() = {};
+  BasePanel::OnClose();
+}
+
 void NumberInputPanel::onKey(int32_t key) {
-  constexpr int32_t kBackspace = 8, kReturn = 13, kPadZero = 256, kPadEnter = 271;
-  if (key == kBackspace)
-    clear();
-  else if (key == kReturn || key == kPadEnter)
-    confirm();
-  else if (key >= '0' && key <= '9')
-    type(key - '0');
-  else if (key >= kPadZero && key <= kPadZero + 9)
-    type(key - kPadZero);
+  const int32_t meant = padKeyOf(key);
+  if (meant == kPadClear) clear();
+  if (meant == kPadConfirm) confirm();
+  if (meant >= 0) type(meant);
 }
 
 void NumberInputPanel::type(int32_t digit) {
   typed_ += toText(digit);
-  if (const auto number = tryParse<double>(typed_))
-    EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_INPUT, *number);
+  const auto number = tryParse<double>(typed_);
+  if (!number) return;
+  Callback(padOpener().onTyped).callIfAlive(*number);
+  EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_INPUT, *number);
 }
 
 void NumberInputPanel::clear() {
@@ -61,8 +87,10 @@ void NumberInputPanel::clear() {
 }
 
 void NumberInputPanel::confirm() {
-  if (const auto number = tryParse<double>(typed_))
+  if (const auto number = tryParse<double>(typed_)) {
+    Callback(padOpener().onConfirmed).callIfAlive(*number);
     EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_COMFIRM, *number);
+  }
   ClosePanel();
 }
 

@@ -28,6 +28,15 @@ class NumberSelectDataWrapper : public Object {
   FIELD(0, Action, callback);
 };
 
+// Opens the keypad above a node, mostly the label of the count. Only this opener hears what is typed on it.
+//   openNumberPad(count_.node(), bind(this, &X::UpdateInputValue), bind(this, &X::ConfirmInputValue));
+void openNumberPad(const eng::Node& above, const Callback<void(double)>& onTyped,
+                   const Callback<void(double)>& onConfirmed);
+
+// What a key of the keyboard means on a keypad: a digit, or one of these.
+enum PadKey : int32_t { kPadClear = -1, kPadConfirm = -2, kNoPadKey = -3 };
+int32_t padKeyOf(int32_t keyCode);
+
 namespace ModuleCommonUI {
 
 // A keypad above the point of the world that it is opened with. It tells NumberInputEvents; the listeners set limits.
@@ -36,6 +45,7 @@ class NumberInputPanel : public CommonPanel {
   void OnCreate() override;
   void OnEnable() override;
   void SetData(const Value& data) override;
+  void OnClose() override;
 
  private:
   void onKey(int32_t key);

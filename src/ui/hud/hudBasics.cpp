@@ -3,9 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "engine/Screen.h"
 #include "net/EntityPropertyManager.h"
-#include "tables/growth/fashion_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
-#include "tables/system/ParamCells.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/watchPlayer.h"
@@ -46,12 +44,6 @@ bool shows(bool (*rule)(int32_t)) {
 std::string hitPointsText(int64_t current, int64_t most) {
   return ExtensionUtil::ToShort(current) + "/" + ExtensionUtil::ToShort(most);
 }
-
-int32_t portraitOf(const EntityAvatar& avatar) {
-  return GameData::portraitIcon(uint32_t(avatar.scriptNumber("head_portrait_dress_id")), avatar.vocation);
-}
-
-int32_t abovePeak(int32_t level) { return level - GameData::ParamCells::number<uint16_t>(GlobalParamId::top_level_i); }
 
 Ref<ImageNumberData> lookOf(const eng::Image& glyph) {
   const auto look = make<ImageNumberData>();

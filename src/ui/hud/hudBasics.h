@@ -3,7 +3,6 @@
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/IconContainer.h"
 
-class EntityAvatar;
 class EntityCreature;
 
 // What the views of the HUD share.
@@ -52,9 +51,6 @@ inline float fraction(int64_t part, int64_t whole) {
   return whole > 0 ? clamp01(float(double(part) / double(whole))) : 0;
 }
 std::string hitPointsText(int64_t current, int64_t most);  // "1.2k/3k"
-int32_t portraitOf(const EntityAvatar& avatar);            // an icon
-constexpr int32_t kPeakIcon = 5;
-int32_t abovePeak(int32_t level);  // levels beyond the peak level count anew
 Ref<ImageNumberData> lookOf(const eng::Image& glyph);
 void fillFromLeft(eng::Image& image);
 void keepBelowMainUI(int32_t panelId);

@@ -34,7 +34,7 @@ void ArtisanGodPanel::OnShow(const Value& data) {
 void ArtisanGodPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   MissionManager::Instance()->MissionTypeLevelReq(GameData::ChapterType::ArtisanGodBattle);
-  bringHall(data, HallFunction::kTrialHall);
+  bringHost(data, HallFunction::kTrialHall);
   RefreshMaxLevel();
   showTerms();
   BasePanel::SetData(data);

@@ -1,13 +1,14 @@
 #pragma once
-#include "features/dungeon/hall/HallPage.h"
+#include "features/dungeon/hall/HallFunction.h"
+#include "ui/dialogs/hostPanels.h"
 #include "ui/widgets/ItemGrid.h"
 
 namespace ModuleCopy {
 
 // The artisan's trial, a climb through floors. The highest floor that the player has passed decides where his next run
 // begins.
-class ArtisanGodPanel : public HallPage {
-  CLASS(ArtisanGodPanel, HallPage);
+class ArtisanGodPanel : public HostedPage {
+  CLASS(ArtisanGodPanel, HostedPage);
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void RefreshMaxLevel();

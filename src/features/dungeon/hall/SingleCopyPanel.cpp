@@ -68,7 +68,7 @@ void SingleCopyPanel::OnShow(const Value& data) {
 void SingleCopyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   if (const auto tab = cast<GameData::function>(data.object())) readArguments(tab);
-  bringHall(data);
+  bringHost(data, HallFunction::kHall);
   MissionManager::Instance()->MissionInfosReq(chapterType_);
   BasePanel::SetData(data);
 }
@@ -86,8 +86,8 @@ void SingleCopyPanel::readArguments(const Ref<GameData::function>& tab) {
 void SingleCopyPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
   BasePanel::EnableCanvas();
-  if (chapterType_ == ChapterType::GuardImmortal) keepHall(HallFunction::kGuard);
-  if (chapterType_ == ChapterType::ImmortalEmperorTreasury) keepHall(HallFunction::kTreasury);
+  if (chapterType_ == ChapterType::GuardImmortal) keepHost(HallFunction::kHall, HallFunction::kGuard);
+  if (chapterType_ == ChapterType::ImmortalEmperorTreasury) keepHost(HallFunction::kHall, HallFunction::kTreasury);
 }
 
 void SingleCopyPanel::OnClose() {

@@ -1,5 +1,6 @@
 #pragma once
-#include "features/dungeon/hall/HallPage.h"
+#include "features/dungeon/hall/HallFunction.h"
+#include "ui/dialogs/hostPanels.h"
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/system/functionTables.h"
@@ -31,8 +32,8 @@ class SingleCopyItem : public LazyItemOf<SingleCopyData> {
 
 // The single-player dungeons of one chapter type: a list, and the details of the selected one. The arguments of its
 // function are the chapter type and, if one is to be selected, an instance.
-class SingleCopyPanel : public HallPage {
-  CLASS(SingleCopyPanel, HallPage);
+class SingleCopyPanel : public HostedPage {
+  CLASS(SingleCopyPanel, HostedPage);
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;

@@ -32,7 +32,7 @@ void SpaceTimeCopyPanel::OnShow(const Value& data) {
 
 void SpaceTimeCopyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  bringHall(data);
+  bringHost(data, HallFunction::kHall);
   MissionManager::Instance()->MissionInfosReq(ChapterType::NineGhost);
   BasePanel::SetData(data);
 }
@@ -40,7 +40,7 @@ void SpaceTimeCopyPanel::SetData(const Value& data) {
 void SpaceTimeCopyPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
   BasePanel::EnableCanvas();
-  keepHall(HallFunction::kSpaceTime);
+  keepHost(HallFunction::kHall, HallFunction::kSpaceTime);
 }
 
 void SpaceTimeCopyPanel::OnGetMissionTypeInfos() {

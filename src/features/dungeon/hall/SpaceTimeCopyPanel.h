@@ -1,13 +1,14 @@
 #pragma once
-#include "features/dungeon/hall/HallPage.h"
+#include "features/dungeon/hall/HallFunction.h"
+#include "ui/dialogs/hostPanels.h"
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 #include "ui/widgets/ItemGrid.h"
 
 namespace ModuleCopy {
 
 // The space-time dungeon of the player's level, and the token that gives him one more entry.
-class SpaceTimeCopyPanel : public HallPage {
-  CLASS(SpaceTimeCopyPanel, HallPage);
+class SpaceTimeCopyPanel : public HostedPage {
+  CLASS(SpaceTimeCopyPanel, HostedPage);
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;

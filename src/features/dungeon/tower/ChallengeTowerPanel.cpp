@@ -43,7 +43,7 @@ void ChallengeTowerPanel::OnShow(const Value& data) {
 
 void ChallengeTowerPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  bringHall(data);
+  bringHost(data, HallFunction::kHall);
   MissionManager::Instance()->MissionTypeLevelReq(GameData::ChapterType::ZodiVezuzurUvazi);
   BasePanel::SetData(data);
 }
@@ -51,7 +51,7 @@ void ChallengeTowerPanel::SetData(const Value& data) {
 void ChallengeTowerPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
   BasePanel::EnableCanvas();
-  keepHall(HallFunction::kTower);
+  keepHost(HallFunction::kHall, HallFunction::kTower);
 }
 
 void ChallengeTowerPanel::OnClose() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/dungeon/CopyData.h"
-#include "features/dungeon/hall/HallPage.h"
+#include "features/dungeon/hall/HallFunction.h"
+#include "ui/dialogs/hostPanels.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
 #include "ui/widgets/KParticle.h"
 #include "ui/widgets/RewardRow.h"
@@ -9,8 +10,8 @@ namespace ModuleCopy {
 
 // The challenge tower, from two floors above the cleared one down to its base. The floor under the mark shows what it
 // gives and which runes lie ahead; only the next floor to clear can be started.
-class ChallengeTowerPanel : public HallPage {
-  CLASS(ChallengeTowerPanel, HallPage);
+class ChallengeTowerPanel : public HostedPage {
+  CLASS(ChallengeTowerPanel, HostedPage);
   using Rows = Ref<List<Ref<ZodiVezuzurUvaziData>>>;
   void OnCreate() override;
   void Init();

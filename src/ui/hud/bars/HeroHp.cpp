@@ -1,6 +1,5 @@
 #include "ui/hud/bars/HeroHp.h"
 
-#include "assets/ObjectPool.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "events/BossEvent.h"
@@ -8,14 +7,10 @@
 #include "features/mainui/SettingData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
-#include "storage/SystemConfig.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/season/seasonWarTables.h"
-#include "tables/social/honourTables.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/territory/territoryTables.h"
-#include "ui/kit/placing.h"
-#include "ui/widgets/KParticle.h"
 #include "world/entities/EntityAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -155,26 +150,12 @@ void HeroHp::RefreshPostion() {
 
 void HeroHp::showTitle(int32_t title) {
   titleRow_.show(title > 0);
-  if (std::exchange(title_, title) == title) return;
-  titleEffect_.clear();
-  if (title > 0) CreateTitle(title);
+  if (std::exchange(title_, title) != title) CreateTitle(title);
 }
 
 void HeroHp::CreateTitle(int32_t title) {
   SCRIPTED(CreateTitle, title);
-  const auto row = GameData::title::table[title];
-  if (!row) return;
-  const std::string folder = SystemConfig::Language == "cn" ? "" : SystemConfig::LocalLanguage + "/";
-  ObjectPool::Instance()->GetUIGameObject(fmt("fx/ui/title/{0}{1}.prefab", folder, row->fx_prefab()),
-                                          titleEffect_.expect(bind(this, &HeroHp::attachTitle)));
-}
-
-void HeroHp::attachTitle(eng::Node* effect) {
-  if (!effect) return;
-  effect->parent(titleRow_, false);
-  effect->name = effect->name.substr(0, effect->name.find("(Clone)"));
-  effect->getOrAdd<KParticle>()->Play(true, true);
-  fillParent(*effect);
+  titleEffect_->Show(title);
 }
 
 void HeroHp::RefreshTitle(uint32_t id) {

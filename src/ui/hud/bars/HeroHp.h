@@ -1,8 +1,8 @@
 #pragma once
-#include "assets/Loan.h"
 #include "ui/hud/bars/CreatureHpItem.h"
 #include "ui/kit/lists/KList.h"
 #include "ui/widgets/KParticleExtend.h"
+#include "ui/widgets/TitleHolder.h"
 
 namespace ModuleBattle {
 
@@ -61,7 +61,6 @@ class HeroHp : public CreatureHpItem {
   void showName(const EntityAvatar& hero);
   void showCampAndGuild(const EntityAvatar& hero);
   void showTitle(int32_t title);
-  void attachTitle(eng::Node* effect);
   void prepareHealth();
   eng::Image& healthLayer() const;
 
@@ -79,8 +78,8 @@ class HeroHp : public CreatureHpItem {
   Child<eng::Node> titleRow_{this, "Container_chenghao"};
   Child<eng::Node> bossOwnerMark_{this, "Container_bossguishu"};
   Vec2 namePlace_;  // as the template has it
+  View<TitleHolder> titleEffect_{this, "Container_chenghao"};
   int32_t title_ = 0;
-  Loan<eng::Node> titleEffect_;
 
   Child<eng::Node> health_{this, "Container_hp"};
   Child<eng::Image> own_{health_, "ScaleImage_wanjiaxuetiaolv"};

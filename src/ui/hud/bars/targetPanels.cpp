@@ -205,17 +205,15 @@ void PlayerHp::RefreshInfo() {
   name_->text(target()->mysterious_state_bool ? ExtensionUtil::ToLanguageNew(334001) : target()->name());
   RefreshLevel();
   UpdateHp(double(target()->cur_hp), true);
-  head_->SetIcon(hud::portraitOf(*target()));
+  head_->SetIcon(PlayerLook::of(*target()).portrait());
 }
 
 void PlayerHp::RefreshLevel() {
   SCRIPTED(RefreshLevel);
-  const bool isKnown = !target()->mysterious_state_bool;
-  const int32_t abovePeak = hud::abovePeak(target()->level());
-  peakIcon_.show(isKnown && abovePeak > 0);
-  if (peakIcon_->Visible()) peakIcon_->SetIcon(hud::kPeakIcon);
-  peakLevel_->text(isKnown && abovePeak > 0 ? toText(abovePeak) : "");
-  level_->text(isKnown && abovePeak <= 0 ? toText(target()->level()) : "");
+  if (target()->mysterious_state_bool)
+    level_.hide();
+  else
+    level_.show(target()->level());
 }
 
 void PlayerHp::UpdateHp(double cur_hp, bool first) {

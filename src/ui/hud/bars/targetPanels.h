@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/PlayerHead.h"
 
 namespace ModuleMainUI {
 
@@ -91,9 +92,11 @@ class PlayerHp : public TargetHpPanel {
   Child<KProgressBar> bar_{body_, "ProgressBar_hp"};
   Child<eng::Text> hitPoints_{body_, "Label_txtxueliang"};
   View<IconContainer> head_{body_, "Container_icon"};
-  Child<eng::Text> level_{body_, "Container_dengji/Label_txtputongdengji"};
-  Child<eng::Text> peakLevel_{body_, "Container_dengji/Label_txtdengji"};
-  View<IconContainer> peakIcon_{body_, "Container_dengji/Container_icondianfeng"};
+  LevelLabel level_{body_,
+                    {.level = "Container_dengji/Label_txtputongdengji",
+                     .peakIcon = "Container_dengji/Container_icondianfeng",
+                     .peak = "Container_dengji/Label_txtdengji",
+                     .text = 0}};
 };
 
 }  // namespace ModuleMainUI

@@ -76,7 +76,7 @@ void RoleInfoView::RefreshContent() {
   RefreshLevel();
   RefreshFightMode();
   UpdateHp();
-  portrait_->SetIcon(hud::portraitOf(*PlayerAvatar::Player()));
+  portrait_->SetIcon(PlayerLook::of(*PlayerAvatar::Player()).portrait());
   currency_->RefreshContent();
 }
 
@@ -98,13 +98,7 @@ void RoleInfoView::RefreshVip() {
 
 void RoleInfoView::RefreshLevel() {
   SCRIPTED(RefreshLevel);
-  const int32_t level = PlayerAvatar::Player()->level(), abovePeak = hud::abovePeak(level);
-  peakIcon_.show(abovePeak > 0);
-  peakLevel_.show(abovePeak > 0);
-  level_.show(abovePeak <= 0);
-  if (abovePeak <= 0) return level_->text(ExtensionUtil::ToTopLevelString(level, 3002));
-  peakIcon_->SetIcon(hud::kPeakIcon);
-  peakLevel_->text(toText(abovePeak));
+  level_.show(PlayerAvatar::Player()->level());
 }
 
 void RoleInfoView::UpdateHp() {

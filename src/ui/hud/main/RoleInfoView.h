@@ -1,5 +1,6 @@
 #pragma once
 #include "ui/hud/main/indicators.h"
+#include "ui/widgets/PlayerHead.h"
 
 namespace ModuleMainUI {
 
@@ -39,9 +40,11 @@ class RoleInfoView : public KContainer {
 
   View<IconContainer> portrait_{this, "Container_icon"};
   View<KDummyButton> portraitButton_{this, "Image_touxianggai", &RoleInfoView::OnClickHeadIcon};
-  Child<eng::Text> level_{this, "Container_dengji/Label_txtdengji"};
-  View<IconContainer> peakIcon_{this, "Container_dengji/Container_dianfengicon"};
-  Child<eng::Text> peakLevel_{this, "Container_dengji/Label_txtdengjiValue"};
+  LevelLabel level_{this,
+                    {.level = "Container_dengji/Label_txtdengji",
+                     .peakIcon = "Container_dengji/Container_dianfengicon",
+                     .peak = "Container_dengji/Label_txtdengjiValue",
+                     .text = 3002}};
   Child<KProgressBar> hp_{this, "ProgressBar_hp"};
   Child<eng::Text> hpText_{hp_, "txtxueliang"};
   View<PlayerCurrencyView> currency_{this, "Container_currency"};

@@ -3,9 +3,9 @@
 #include "core/ExtensionUtil.h"
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"
-#include "tables/growth/fashion_helper.h"
 #include "tables/instance/ChapterType.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/PlayerHead.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
@@ -26,11 +26,6 @@ void TeamView::SetTeamInfo() {
   }
 }
 
-static int32_t headOf(const PbTeamMember& member) {
-  const bool isDisguised = member.extra("mysterious_state", 0) == 1;
-  return GameData::portraitIcon(isDisguised ? 0 : member.extra("head_dress_id", 0u), member.vocation);
-}
-
 static bool isOffline(const PbTeamMember& member) {
   const auto team = PlayerDataManager::Instance()->TeamData->teamState;
   if (!team || !member.extend) return false;
@@ -46,7 +41,7 @@ void TeamItem::SetTeammate(const Ref<PbTeamMember>& member) {
   add_.show(!member && chapter != GameData::ChapterType::PeekedDuelReadyScene &&
             chapter != GameData::ChapterType::BattleTeamReadyScene);
   if (!member) return;
-  head_->SetIcon(headOf(*member), isOffline(*member));
+  head_->SetIcon(PlayerLook::of(*member, member->vocation).portrait(), isOffline(*member));
   if (member->name.isEmpty()) member->name = member->name_bytes.view();
   name_->rich(false);
   name_->text(member->name.str());

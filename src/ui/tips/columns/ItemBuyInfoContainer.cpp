@@ -1,7 +1,6 @@
 #include "ui/tips/columns/ItemBuyInfoContainer.h"
 
 #include "core/ExtensionUtil.h"
-#include "events/NumberInputEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/guild/GuildDataManager.h"
 #include "features/market/MallDataManager.h"
@@ -10,6 +9,7 @@
 #include "kernel/Method.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/item/item_helper.h"
+#include "ui/dialogs/numberPanels.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
@@ -20,11 +20,6 @@ namespace ModuleCommonUI {
 DESCRIBE(ItemBuyInfoContainer)
 
 void ItemBuyInfoContainer::OnCreate() { movePivot(*count_.node().rect(), {0.5f, 0.5f}); }
-
-void ItemBuyInfoContainer::OnEnable() {
-  listen(NumberInputEvents::NUMBER_INPUT, &ItemBuyInfoContainer::UpdateInputValue);
-  listen(NumberInputEvents::NUMBER_COMFIRM, &ItemBuyInfoContainer::ConfirmInputValue);
-}
 
 void ItemBuyInfoContainer::fill() {
   const auto goods = cast<MallDataInfo>(stack());
@@ -99,7 +94,8 @@ void ItemBuyInfoContainer::OnClickMaxBtn() {
 
 void ItemBuyInfoContainer::OnClickNumInputBtn() {
   SCRIPTED(OnClickNumInputBtn);
-  ExtensionUtil::Show(PanelName::NumberInput, count_.node().pos());
+  openNumberPad(count_.node(), bind(this, &ItemBuyInfoContainer::UpdateInputValue),
+                bind(this, &ItemBuyInfoContainer::ConfirmInputValue));
 }
 
 // Only shows it: the player is still typing.

@@ -12,7 +12,6 @@ namespace ModuleCommonUI {
 class ItemBuyInfoContainer : public BasePropertyContainer {
   CLASS(ItemBuyInfoContainer, BasePropertyContainer);
   void OnCreate() override;
-  void OnEnable() override;
   void fill() override;
   void FillMallContent();
   void RecalculatePropertySize() override;

@@ -5,7 +5,6 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
 #include "features/guild/GuildDataManager.h"
@@ -16,14 +15,12 @@
 #include "features/market/marketRecords.h"
 #include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
 #include "storage/LocalName.h"
 #include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/market_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
-#include "ui/dialogs/MessageBoxData.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -118,21 +115,13 @@ void ToolTipMarketBuyFunction::MarketBuy(const Ref<PbTradeBuyInfo>& info, const 
   SCRIPTED(MarketBuy, info, password);
   auto buy = [id = info->trade_id, password] { MarketManager::Instance()->MarketBuy(id, password); };
   if (int64_t(info->total_price) < GameData::global_params_helper::GetConsumptionSecondConfirmCondition()) return buy();
-  const Date now = TessikTimeUtil::GetServerDateTime();
-  const std::string today = fmt("{0}{1}{2}", now.year(), now.month(), now.day());
-  const auto silenced = LocalCacheHelper::Read<List<std::string>>(LocalName::CostDiamondLimitTip);
-  if (silenced && silenced->size() > 0 && (*silenced)[0] == today) return buy();
   const auto message = make<MessageBoxData>();
-  message->isModal = message->showCheckBox = true;
+  message->isModal = true;
   message->content = ExtensionUtil::ToLanguage(17221, info->total_price, nameOfTraded(kDiamondItem),
                                                nameOfTraded(int32_t(info->item_id)), info->item_count);
-  message->checkBoxLabel = ExtensionUtil::ToLanguage(25665);
   message->confirmAction = buy;
   message->cancelAction = MessageBox::CloseMessageBox;
-  message->checkBoxAction = [today](bool isOn) {
-    LocalCacheHelper::Write(LocalName::CostDiamondLimitTip, std::vector<std::string>{isOn ? today : ""}, 0, 0);
-  };
-  MessageBox::Show(message);
+  askUnlessSilent({LocalName::CostDiamondLimitTip}, message);
 }
 
 void ToolTipMarketOutOfStockFunction::ClickHandler(const Tip& tip) {

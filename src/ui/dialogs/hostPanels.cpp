@@ -1,0 +1,97 @@
+#include "ui/dialogs/hostPanels.h"
+
+#include "core/ExtensionUtil.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "ui/kit/lists/scrollSideways.h"
+#include "ui/panels/PanelManager.h"
+
+using GameData::function_helper;
+
+DESCRIBE(HostedPage, FunctionTab)
+
+// ---- A page
+
+void HostedPage::bringHost(const Value& data, int32_t hostFunction) {
+  const auto tab = cast<GameData::function>(data.object());
+  if (!tab) return;
+  stopTimer(&HostedPage::openHost);
+  host_ = hostFunction;
+  tab_ = tab->id();
+  openHost();
+}
+
+void HostedPage::keepHost(int32_t hostFunction, int32_t tabFunction) {
+  host_ = hostFunction;
+  tab_ = tabFunction;
+  startTimer(0, 0, &HostedPage::openHost);
+}
+
+void HostedPage::openHost() {
+  const auto host = function_helper::GetFunction(host_);
+  if (!host || PanelManager::Instance()->IsPanelShowing(host->panel())) return;
+  function_helper::Navigate(host, make<List<std::string>>(std::vector{toText(tab_)}));
+}
+
+// ---- A tab
+
+void FunctionTab::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  const auto tab = record();
+  if (!tab) return;
+  selectedLook_->SetIcon(tab->icon_selected());
+  usualLook_->SetIcon(tab->icon());
+  if (IsSelected() && opensItsPage()) function_helper::Navigate(tab, nullptr);
+}
+
+void FunctionTab::OnPointerClick() {
+  SCRIPTED(OnPointerClick);
+  const auto tab = record();
+  if (!tab || IsSelected()) return;
+  Click();
+  const auto arguments = make<List<std::string>>();
+  if (tab->args()->size() > 0) arguments->add((*tab->args())[0]);
+  function_helper::Navigate(tab, arguments);
+}
+
+// ---- The strip
+
+FunctionStrip::FunctionStrip(ChildOrigin from, std::string_view scrollView)
+    : scroll_(from, scrollView), list_(scroll_, "mask/content") {}
+
+bool FunctionStrip::choose(const Ref<GameData::function>& host) {
+  const auto arguments = function_helper::GetFunctionArgs(host);
+  function_helper::ClearFunctionArgs(host);
+  chosenTab_ = arguments->size() > 0 ? parse<int32_t>((*arguments)[0]) : 0;
+  return chosenTab_ != 0;
+}
+
+void FunctionStrip::prepare(const Tabs& tabs) {
+  scrollSideways(*scroll_);
+  list_->SetRows(1);
+  scroll_.show(!tabs.empty());
+}
+
+int32_t FunctionStrip::indexOf(const Tabs& tabs) const {
+  if (chosenTab_ == 0) return 0;
+  const auto chosen = std::ranges::find(tabs, chosenTab_, [](const auto& tab) { return tab->id(); });
+  return chosen == tabs.end() ? -1 : int32_t(chosen - tabs.begin());
+}
+
+FunctionStrip::Tabs openTabsOf(int32_t hostFunction) {
+  const auto all = function_helper::GetTabList(hostFunction, false);
+  return all ? function_helper::GetOpenedFunction(all, false)->items : FunctionStrip::Tabs();
+}
+
+void giveWayToSiblings(BasePanel& host, int32_t rootFunction) {
+  const auto siblings = function_helper::GetTabList(rootFunction, false);
+  if (!siblings) return;
+  const int32_t hostPanel = host.ID();
+  for (const auto& sibling : *siblings) {
+    if (sibling->panel() == 0 || sibling->panel() == hostPanel) continue;
+    const std::string shown = PanelManager::GetEnablePanelCanvasEventName(sibling->panel());
+    const Callback<void(int32_t)> leave = [hostPanel](int32_t) { ExtensionUtil::Close(hostPanel); };
+    EventDispatcher::AddEventListener(shown, leave);
+    host.whenHidden([shown, leave] { EventDispatcher::RemoveEventListener(shown, leave); });
+  }
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "tables/function/function_helper.h"
+#include "ui/kit/lists/LazyItemOf.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/widgets/IconContainer.h"
+
+// A feature of several pages: a host, which is a strip of tabs on a high layer, and below it the page of the selected
+// tab. All of them are rows of the table of functions; the tabs have the host's row as their parent. `CopyPanel` is a
+// whole host, `ChallengeTowerPanel` a page.
+
+// A page that can be opened by itself, and then brings its host with its own tab selected.
+class HostedPage : public BasePanel {
+  CLASS(HostedPage, BasePanel);
+
+ protected:
+  void bringHost(const Value& data, int32_t hostFunction);  // in SetData: if the page was opened as a function
+  // In EnableCanvas. It looks in the next frame: while the pages close one after the other, each uncovers the one below
+  // it for a moment.
+  void keepHost(int32_t hostFunction, int32_t tabFunction);
+
+ private:
+  void openHost();
+  int32_t host_ = 0, tab_ = 0;
+};
+
+// One tab, with an icon for each of its two looks. A tap opens its page.
+class FunctionTab : public LazyItemOf<GameData::function> {
+  CLASS(FunctionTab, KListItemBase);
+  void OnCreate() override { selectedLook_.show(false); }
+  void DoRefreshData() override;
+  void ShowSelected(bool selected) override { selectedLook_.show(selected); }
+  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
+  virtual void OnPointerClick();
+
+ protected:
+  virtual bool opensItsPage() const { return true; }  // when it is drawn as the selected one
+
+ private:
+  View<IconContainer> selectedLook_{this, "Container_xuanzhongIcon"};
+  View<IconContainer> usualLook_{this, "Container_weixuanzhongIcon"};
+};
+
+// The strip of a host, as its member:
+//   FunctionStrip strip_{this, "Container_lingdiboss/ScrollView_liebiao"};
+//   void ManorBossPanel::SetData(const Value& data) {
+//     if (const auto host = cast<GameData::function>(data.object())) ManorData::IsComeFromTab = !strip_.choose(host);
+//     strip_.show<ManorBossFuncItem>(openTabsOf(193));
+class FunctionStrip {
+ public:
+  using Tabs = std::vector<Ref<GameData::function>>;
+  FunctionStrip(ChildOrigin from, std::string_view scrollView);
+
+  // Takes the tab that the first argument of the host's row names. False: it names none, and the first tab opens.
+  bool choose(const Ref<GameData::function>& host);
+  template<class Tab> void show(const Tabs& tabs) {  // without tabs the strip hides
+    prepare(tabs);
+    if (tabs.empty()) return;
+    list_->Fill<Tab>(tabs);
+    list_->SelectedIndex(indexOf(tabs));
+  }
+  const Child<KList>& list() const { return list_; }
+
+ private:
+  void prepare(const Tabs& tabs);
+  int32_t indexOf(const Tabs& tabs) const;
+  Child<KScrollView> scroll_;
+  Child<KList> list_;
+  int32_t chosenTab_ = 0;  // 0: the first
+};
+
+FunctionStrip::Tabs openTabsOf(int32_t hostFunction);
+
+// A host lies on a higher layer than the panels beside it, so it must leave when one of them comes. In OnShow.
+void giveWayToSiblings(BasePanel& host, int32_t rootFunction);

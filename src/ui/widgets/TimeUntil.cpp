@@ -1,0 +1,29 @@
+#include "ui/widgets/TimeUntil.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
+
+TimeUntil::TimeUntil(ChildOrigin from, std::string_view path, const Wording& wording)
+    : wording_(wording), label_(from, path), seconds_(static_cast<KContainer*>(from.view)) {}
+
+void TimeUntil::show(Date end, Callback<void()> onEnd) {
+  seconds_.stop();
+  if (end.date() == Date::largest().date()) return label_->text("");
+  const int64_t left = TessikTimeUtil::UtcTime2ServerTimeStamp(end) - Global::serverTimeStampSecond();
+  if (left <= 0) return write(0);
+  seconds_.start(int32_t(std::min<int64_t>(left, INT32_MAX)), [this](int32_t seconds) { write(seconds); },
+                 std::move(onEnd));
+}
+
+void TimeUntil::write(int32_t secondsLeft) const {
+  constexpr int32_t kMinute = 60, kHour = 3600, kDay = 86400;
+  const int32_t minutes = secondsLeft / kMinute % 60, seconds = secondsLeft % 60;
+  if (secondsLeft <= 0)
+    label_->text(ExtensionUtil::ToLanguage(wording_.ended));
+  else if (wording_.hasDays)
+    label_->text(ExtensionUtil::ToLanguage(wording_.languageId, secondsLeft / kDay, secondsLeft / kHour % 24, minutes,
+                                           seconds));
+  else
+    label_->text(ExtensionUtil::ToLanguage(wording_.languageId, secondsLeft / kHour, minutes, seconds));
+}
