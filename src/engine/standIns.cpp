@@ -84,6 +84,29 @@ ItemGrid 96x96
   ScaleImage_sharedshuliangbg 30x22 @58,-68 c=00000099 off
   Label_txtshuliang 82x22 @6,-68 "" fs=19 al=5
 )"},
+    {"Widgets/MaterialIcon", R"(node 1
+MaterialIcon 96x96
+  ScaleImage_slot fill img=slot
+  Container_yanse 90x90 @3,-3
+  Container_icon 72x72 @12,-12
+  Container_yansekuang 90x90 @3,-3
+    holder 90x90
+  ScaleImage_sharedshuliangbg 30x22 @58,-68 c=00000099 off
+  Label_txtshuliang 82x22 @6,-68 "" fs=19 al=5
+  Image_shangshengicon 20x20 @70,-6 img=up off
+  Container_shengjishuliang 40x22 @6,-6 off
+    Label_txtshuliang fill "" fs=19 al=3 c=80ff60
+  fx_ui_xianyu_tisheng_jiantou 20x20 @70,-6 img=up off
+  ScaleImage_sharedxuanzhongkuang fill img=selected off
+)"},
+    {"Widgets/PlayerHead", R"(node 1
+PlayerHead 96x96
+  Container_icon 84x84 @6,-6
+  Container_touxiangkuang 96x96
+  Container_vip 44x24 @52,-72
+    Container_vipbg 24x24
+    Label_txtdengji 24x24 @20,0 "" fs=17 al=4
+)"},
     {"Widgets/CurrencyItem", R"(node 1
 CurrencyItem 200x44
   ScaleImage_back fill img=field

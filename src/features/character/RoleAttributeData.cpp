@@ -4,17 +4,53 @@
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 
+using GameData::battle_attrs_config_helper;
+
 DESCRIBE(RoleAttributeData)
 
 RoleAttributeData::RoleAttributeData(int32_t attributeId, int32_t curAttriEffectId, int32_t nextAttriEffectId)
-    : AttributeId(attributeId), AttributeName(GameData::battle_attrs_config_helper::GetAttributeName(attributeId)) {
+    : AttributeId(attributeId), AttributeName(battle_attrs_config_helper::GetAttributeName(attributeId)) {
   NextAttriAddedValue = gainBetween(curAttriEffectId, nextAttriEffectId);
+}
+
+RoleAttributeData::RoleAttributeData(const Ref<PbAttri>& attribute, int32_t curAttriEffectId, int32_t nextAttriEffectId)
+    : RoleAttributeData(int32_t(attribute->atrri_id), curAttriEffectId, nextAttriEffectId) {
+  AttributeValue = float(attribute->attri_value);
+}
+
+RoleAttributeData::RoleAttributeData(const Ref<PbAttriFloat>& attribute, int32_t curAttriEffectId,
+                                     int32_t nextAttriEffectId)
+    : RoleAttributeData(attribute->id, curAttriEffectId, nextAttriEffectId) {
+  AttributeValue = attribute->value;
 }
 
 void RoleAttributeData::UpdateAttributeInfo(float attributeValue, int32_t curAttriEffectId, int32_t nextAttriEffectId) {
   SCRIPTED(UpdateAttributeInfo, attributeValue, curAttriEffectId, nextAttriEffectId);
   AttributeValue = attributeValue;
   NextAttriAddedValue = gainBetween(curAttriEffectId, nextAttriEffectId);
+}
+
+void RoleAttributeData::UpdateAttributeInfo(int32_t curAttriEffectId, int32_t nextAttriEffectId) {
+  SCRIPTED(UpdateAttributeInfo, curAttriEffectId, nextAttriEffectId);
+  UpdateAttributeInfo(GetAttriEffectValue(curAttriEffectId, AttributeId), curAttriEffectId, nextAttriEffectId);
+}
+
+std::string RoleAttributeData::textOf(float value) const {
+  if (!battle_attrs_config_helper::IsAttrNameWithRate(AttributeId)) return toTextG(value);
+  std::string text = fmt("{0:F3}", value * 100);
+  text.erase(text.find_last_not_of('0') + 1);
+  if (text.ends_with('.')) text.pop_back();
+  return text + "%";
+}
+
+std::string RoleAttributeData::AttributeStrValue() const {
+  GETTER(AttributeStrValue);
+  return textOf(AttributeValue);
+}
+
+std::string RoleAttributeData::NextAttriAddedStrValue() const {
+  GETTER(NextAttriAddedStrValue);
+  return textOf(NextAttriAddedValue);
 }
 
 static float valueInEffect(int32_t effectId, int32_t attributeId) {

@@ -3,6 +3,7 @@
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/IconContainer.h"
 
+class EntityAvatar;
 class EntityCreature;
 
 // What the views of the HUD share.

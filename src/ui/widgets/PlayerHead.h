@@ -40,6 +40,8 @@ class PlayerHead : public KContainer {
   // The glow of the dress on the portrait, for those who show it.
   void ShowEffect(uint32_t headDress);
 
+  void made() override { eng::furnishGrown(node(), "Widgets/PlayerHead"); }
+
  private:
   View<HeadIconContainer> portrait_{this, "Container_icon"};
   Child<eng::Node> frameHolder_{this, "Container_touxiangkuang", kOptional};

@@ -14,7 +14,6 @@ class TimeUntil {
     bool hasDays = true;         // else three numbers: all hours, minutes and seconds
     int32_t ended = 13079;
   };
-  static constexpr Wording kHours{.languageId = 13077, .hasDays = false};
 
   TimeUntil(ChildOrigin from, std::string_view path) : TimeUntil(from, path, Wording()) {}
   TimeUntil(ChildOrigin from, std::string_view path, const Wording& wording);
@@ -29,3 +28,4 @@ class TimeUntil {
   Child<eng::Text> label_;
   SecondsLeft seconds_;
 };
+inline constexpr TimeUntil::Wording kAllHours{.languageId = 13077, .hasDays = false};  // "Ends in 50:03:04"

@@ -1,8 +1,10 @@
 #include "ui/widgets/ranks.h"
 
+#include "core/ExtensionUtil.h"
+#include "core/TessikStringUtils.h"
 #include "kernel/Method.h"
 
-DESCRIBE(RankContainer, RankBackgroundContainer)
+DESCRIBE(RankContainer, RankNumComponent, RankBackgroundContainer)
 
 void RankContainer::prepareDigits() {
   digits_->Init("Container_num", "Image_paihangshuzi");
@@ -27,4 +29,30 @@ void RankBackgroundContainer::RefreshBackground(int32_t rank) {
   SCRIPTED(RefreshBackground, rank);
   odd_.show(rank % 2 == 1);
   even_.show(rank % 2 == 0);
+}
+
+void RankNumComponent::ShowRankNum(int32_t ranking) {
+  SCRIPTED(ShowRankNum, ranking);
+  constexpr int32_t kNotRanked = 23512;
+  first_.show(ranking == 1);
+  second_.show(ranking == 2);
+  third_.show(ranking == 3);
+  number_.show(ranking == 0 || ranking > 3);
+  number_->text(ranking == 0 ? ExtensionUtil::ToLanguage(kNotRanked) : ranking > 3 ? toText(ranking) : "");
+}
+
+void RankRow::show(uint32_t rank, const std::string& name, int64_t score) const {
+  constexpr int32_t kWidest = 8;
+  const bool isLong = TessikStringUtils::GetBytesLength(name) > kWidest;
+  row_.show(true);
+  name_->text(isLong ? fmt("{0}.{1}...", rank, TessikStringUtils::GetSubString(name, kWidest))
+                     : fmt("{0}.{1}", rank, name));
+  score_->text(ExtensionUtil::ToShort(score));
+}
+
+void RankRow::showOwn(uint32_t rank, int64_t score) const {
+  row_.show(rank != 0);
+  if (rank == 0) return;
+  name_->text(ExtensionUtil::ToLanguage(ownText_, rank));
+  score_->text(ExtensionUtil::ToShort(score));
 }

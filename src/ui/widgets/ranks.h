@@ -18,6 +18,35 @@ class RankContainer : public KContainer {
   std::optional<Vec3> firstPlaceAt_;  // as the template has it
 };
 
+// The same in the leaderboards: three medals, else a number, and a text for 0.
+//   View<RankNumComponent> rank_{this, "Container_mingci"};
+class RankNumComponent : public KContainer {
+  CLASS_AS("ModuleRank.RankNumComponent", RankNumComponent, KContainer);
+  void ShowRankNum(int32_t ranking);
+
+ private:
+  Child<eng::Node> first_{this, "Image_firstLcon"}, second_{this, "Image_secondLcon"}, third_{this, "Image_thirdLcon"};
+  Child<eng::Text> number_{this, "Label_txtPaiming"};
+};
+
+// A row of the short ranking that lies over the world within an instance (InstanceOverlay.h). A long name is cut.
+//   RankRow top_{rows_, "Container_shuchu0"};
+//   top_.show(info->ranking, info->name, info->damage);
+//   mine_.showOwn(rank, damage);
+class RankRow {
+ public:
+  RankRow(ChildOrigin from, std::string_view path, int32_t ownText = 54100)
+      : row_(from, path), name_(row_, "Label_txtwanjiamingzi"), score_(row_, "Label_txtshuling"), ownText_(ownText) {}
+  void show(uint32_t rank, const std::string& name, int64_t score) const;
+  void showOwn(uint32_t rank, int64_t score) const;  // 0: not ranked, the row hides
+  void hide() const { row_.show(false); }
+
+ private:
+  Child<eng::Node> row_;
+  Child<eng::Text> name_, score_;
+  const int32_t ownText_;  // takes the rank
+};
+
 // The two backgrounds of the rows of a ranking, in turns.
 class RankBackgroundContainer : public KContainer {
   CLASS(RankBackgroundContainer, KContainer);

@@ -14,7 +14,6 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/SceneEvents.h"
-#include "net/EntityPropertyManager.h"
 #include "protocol/skills.h"
 #include "protocol/TessikProtoUtils.h"
 #include "script/CSharpCallLuaUtils.h"
@@ -45,33 +44,19 @@ void PlayerSkillData::Reset() {
 void PlayerSkillManager::OnPlayerEnterWorld() {
   SCRIPTED(OnPlayerEnterWorld);
   player_ = PlayerAvatar::Player();
-  EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                    bind(this, &PlayerSkillManager::OnPlayerEnterMap));
-  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK,
-                                    bind(this, &PlayerSkillManager::OnPlaySkill1));
-  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK,
-                                    bind(this, &PlayerSkillManager::OnPlaySkill2));
-  EventDispatcher::AddEventListener(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK,
-                                    bind(this, &PlayerSkillManager::OnPlaySkill3));
-  EntityPropertyManager::Instance()->AddEventListener(&*player_, "cur_ep", bind(this, &PlayerSkillManager::OnEPChange));
+  whileInWorld_.listen(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PlayerSkillManager::OnPlayerEnterMap));
+  whileInWorld_.listen(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill1));
+  whileInWorld_.listen(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill2));
+  whileInWorld_.listen(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK, bind(this, &PlayerSkillManager::OnPlaySkill3));
+  whileInWorld_.watch(*player_, "cur_ep", bind(this, &PlayerSkillManager::OnEPChange));
   player_->skillManager->onPosChange = bind(this, &PlayerSkillManager::OnPlayerSkillInfoChange);
 }
 
 void PlayerSkillManager::OnPlayerLeaveWorld() {
   SCRIPTED(OnPlayerLeaveWorld);
-  EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                       bind(this, &PlayerSkillManager::OnPlayerEnterMap));
-  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL1_ON_CLICK,
-                                       bind(this, &PlayerSkillManager::OnPlaySkill1));
-  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL2_ON_CLICK,
-                                       bind(this, &PlayerSkillManager::OnPlaySkill2));
-  EventDispatcher::RemoveEventListener(MainUIEvents::MAINUI_T_BTN_SKILL3_ON_CLICK,
-                                       bind(this, &PlayerSkillManager::OnPlaySkill3));
+  whileInWorld_.clear();
   const auto player = std::exchange(player_, nullptr);
-  if (!player) return;
-  EntityPropertyManager::Instance()->RemoveEventListener(player.get(), "cur_ep",
-                                                         bind(this, &PlayerSkillManager::OnEPChange));
-  if (player->skillManager) player->skillManager->onPosChange = nullptr;
+  if (player && player->skillManager) player->skillManager->onPosChange = nullptr;
 }
 
 void PlayerSkillManager::OnPlayerEnterMap(int32_t mapID) {

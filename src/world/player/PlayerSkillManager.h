@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "kernel/List.h"
+#include "net/Listeners.h"
 
 class EntityCreature;
 
@@ -55,4 +56,5 @@ class PlayerSkillManager : public Object, public Singleton<PlayerSkillManager> {
   void showRefusal(uint16_t errorCode);
   OrderedMap<int32_t, Ref<PlayerSkillData>> _posCDEndTimeMap;  // by slot
   Handle<EntityCreature> player_;                              // whom it listens to
+  Listeners whileInWorld_;
 };

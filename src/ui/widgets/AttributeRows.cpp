@@ -1,0 +1,30 @@
+#include "ui/widgets/AttributeRows.h"
+
+#include "features/character/RoleAttributeData.h"
+#include "kernel/text.h"
+
+AttributeRows::Row::Row(ChildOrigin from, const std::string& path)
+    : node(from, path),
+      value(node, "Label_txtshengzhiqian"),
+      gain(node, "Label_txtshengzhihou"),
+      more(node, "Image_shangshengicon"),
+      less(node, "Image_xiajiangicon", kOptional) {}
+
+AttributeRows::AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount) {
+  for (int32_t i = 0; i < rowCount; i++) rows_.emplace_back(from, path + toText(i));
+}
+
+void AttributeRows::show(const Ref<List<Ref<RoleAttributeData>>>& attributes) const {
+  for (size_t i = 0; i < rows_.size(); i++) {
+    const Row& row = rows_[i];
+    const Ref<RoleAttributeData> attribute = attributes && i < attributes->size() ? (*attributes)[i] : nullptr;
+    row.node.show(bool(attribute));
+    if (!attribute) continue;
+    const float gain = attribute->NextAttriAddedValue;
+    row.value->text(attribute->AttributeName + ":" + attribute->AttributeStrValue());
+    row.gain->text(attribute->NextAttriAddedStrValue());
+    row.gain.show(gain != 0);
+    row.more.show(gain > 0);
+    row.less.show(gain < 0);
+  }
+}

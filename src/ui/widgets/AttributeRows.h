@@ -1,0 +1,27 @@
+#pragma once
+#include <deque>
+
+#include "engine/ui/Text.h"
+#include "kernel/List.h"
+#include "ui/kit/Child.h"
+
+class RoleAttributeData;
+
+// The attributes of something that grows, each with what the next level adds and a mark for more or less. They are a
+// member of their view, on its children "Container_shuxing0" and so on:
+//   AttributeRows attributes_{this, "Container_jibenxinxi/Container_shuxing", 4};
+//   attributes_.show(wing->AttributeDataList);
+class AttributeRows {
+ public:
+  AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount);
+  void show(const Ref<List<Ref<RoleAttributeData>>>& attributes) const;  // rows that are left over hide
+
+ private:
+  struct Row {
+    Row(ChildOrigin from, const std::string& path);
+    Child<eng::Node> node;
+    Child<eng::Text> value, gain;
+    Child<eng::Node> more, less;
+  };
+  std::deque<Row> rows_;
+};
