@@ -6,9 +6,9 @@ namespace Modules::Events {
 class SignInEvents : public Object {
   CLASS(SignInEvents, Object);
   UNTYPED_EVENT(SignInRewardUpdate, "SignInEvents_SignInRewardUpdate");
-  UNTYPED_EVENT(SignInDailyRewardUpdate, "SignInEvents_SignInDailyRewardUpdate");
-  UNTYPED_EVENT(SignInCumulativeRewardUpate, "SignInEvents_SignInCumulativeRewardUpate");
-  UNTYPED_EVENT(SignInCumulativeDaysUpdate, "SignInEvents_SignInCumulativeDaysUpdate");
+  EVENT(SignInDailyRewardUpdate, "SignInEvents_SignInDailyRewardUpdate", int32_t);
+  EVENT(SignInCumulativeRewardUpate, "SignInEvents_SignInCumulativeRewardUpate", int32_t);
+  EVENT(SignInCumulativeDaysUpdate, "SignInEvents_SignInCumulativeDaysUpdate");
 };
 
 }  // namespace Modules::Events

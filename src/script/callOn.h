@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "script/LuaTable.h"
 
 // The scripts keep managers of their own, and may lack any of them. What is missing answers nothing: no, 0, no object.
@@ -12,4 +14,20 @@ template<class R = void, class... A>
 R callOn(const Ref<script::LuaTable>& object, std::string_view function, const A&... arguments) {
   const Callback<R(A...)> call(object ? object->function(function) : nullptr);
   return call ? call(arguments...) : R();
+}
+
+// For classes that have an object of the scripts behind them, whose functions go before their methods:
+//   if (const auto answer = scriptAnswer<int32_t>(luaScritp, "S_IsNotice")) return *answer > 0;
+//   if (scriptRuns(luaScritp, "S_Init")) return;
+// There is no answer without the object, or when it lacks the function.
+template<class R, class... A>
+std::optional<R> scriptAnswer(const Ref<script::LuaTable>& object, std::string_view function, const A&... arguments) {
+  const Callback<R(A...)> call(object ? object->function(function) : nullptr);
+  return call ? std::optional<R>(call(arguments...)) : std::nullopt;
+}
+template<class... A>
+bool scriptRuns(const Ref<script::LuaTable>& object, std::string_view function, const A&... arguments) {
+  const Callback<void(A...)> call(object ? object->function(function) : nullptr);
+  if (call) call(arguments...);
+  return bool(call);
 }

@@ -1,21 +1,14 @@
-#include "core/Global.h"
-#include "features/activity/ActivityDataManager.h"
-#include "features/activity/ChargeEverydayActivity.h"
-#include "features/activity/FlashSaleActivity.h"
-#include "kernel/Method.h"
+// The buttons of activities: open with them, with their red dots and effects.
+#include "features/activity/ActivityWorld.h"
 #include "storage/LocalCacheHelper.h"
-#include "tables/FunctionWorld.h"
 
 using namespace GameData;
 
 namespace {
-struct ActivityFunctions : FunctionWorld {
+struct ActivityFunctions : ActivityWorld {
   ActivityFunctions() {
     for (int32_t id : {36, 162, 244}) function(id, "");
     function(166, "panel = 728");
-    all->entries.add(5, sale);
-    all->entries.add(6, everyday);
-    good->totalCount = good->personalBuyUplimit = 9;
     loseData();
   }
   static bool isDue(int32_t id) { return Function::GetFunction(id)->OnCheckNotice(); }
@@ -23,28 +16,15 @@ struct ActivityFunctions : FunctionWorld {
     Function::CheckParticleVisible(id);
     return Function::ParticleVisible(id);
   }
-
-  bool areOpen = true, hasNotice = false;
-  int32_t round = 0;
-  Ref<FlashSaleGood> good = make<FlashSaleGood>();
-  Ref<Activity> sale = make<FlashSaleActivity>(), everyday = make<ChargeEverydayActivity>();
-  Ref<ById<Ref<Activity>>> all = make<ById<Ref<Activity>>>();
-  Replaced isActivityOpen{typeOf<Activity>(), "IsOpen", Replaced::Answer{[this](auto) { return areOpen; }}};
-  Replaced getCurrentRound{typeOf<FlashSaleActivity>(), "GetCurrentRound",
-                           Replaced::Answer{[this](auto) { return round; }}};
-  Replaced getFlashSaleGoodsByRound{
-      typeOf<FlashSaleActivity>(), "GetFlashSaleGoodsByRound",
-      Replaced::Answer{[this](auto) { return make<List<Ref<FlashSaleGood>>>(std::vector{good}); }}};
-  Replaced checkActivityFunctionAllClose{typeOf<ActivityDataManager>(), "CheckActivityFunctionAllClose",
-                                         Replaced::Answer{[this](auto) { return !areOpen; }}};
-  Replaced checkActivityFunctionNotice{typeOf<ActivityDataManager>(), "CheckActivityFunctionNotice",
-                                       Replaced::Answer{[this](auto) { return hasNotice; }}};
-  Replaced getActivityDicByFunctionId{typeOf<ActivityDataManager>(), "GetActivityDicByFunctionId",
-                                      Replaced::Answer{[this](auto) { return all; }}};
 };
 }  // namespace
 
 TEST_F(ActivityFunctions, RemindOnceADay) {
+  bool areOpen = true, hasNotice = false;
+  const Replaced close(typeOf<ActivityDataManager>(), "CheckActivityFunctionAllClose",
+                       Replaced::Answer{[&](auto) { return !areOpen; }});
+  const Replaced notice(typeOf<ActivityDataManager>(), "CheckActivityFunctionNotice",
+                        Replaced::Answer{[&](auto) { return hasNotice; }});
   player->dbid(1);
   Global::serverTimeStamp(1'600'000'000'000);
   EXPECT_FALSE(isDue(36) || isOpen(36)) << "before there are activities";
@@ -67,24 +47,39 @@ TEST_F(ActivityFunctions, RemindOnceADay) {
 TEST_F(ActivityFunctions, ShineForNewRoundsAndUnpaidDays) {
   EXPECT_FALSE(shines(166) || shines(162));
   data->Register();
+  activity(5, "belong_to = 166, activities_type = 7, activities_id = { 1, 2 }");
+  activity(6, "belong_to = 162, activities_type = 5, activities_id = { 1 }");
+  tables.row("flash_sell", 1, "round = 2, time_type = 1, sell_time = '100', num = 9");
+  tables.row("flash_sell", 2, "round = 3, time_type = 1, sell_time = '313', num = 9, limit_type = 1");
+  tables.row("charge_everyday", 1, "diamond_value = 60");
+  activities().Init();
+  EXPECT_FALSE(shines(166)) << "its goods come with the first message";
+  say(to<PbFlashSaleInfo>(5));
   EXPECT_TRUE(shines(166));
   data->ActivityData->OpenedFlashSaleRound = 2;
   EXPECT_FALSE(shines(166));
-  round = 3;
+  setClock("04 13:00:00");
   EXPECT_TRUE(shines(166));
-  good->personalBuyCount = 9;
-  EXPECT_FALSE(shines(166));
-  good->personalBuyCount = 0, good->limitType = 1;
-  EXPECT_FALSE(shines(166)) << "nothing is left";
-  good->leftCount = 1;
-  EXPECT_TRUE(shines(166));
+  const auto stock = [&](uint32_t left, uint32_t bought) {
+    const auto info = to<PbFlashSaleInfo>(5);
+    const auto entry = info->flashSaleData.emplace_back(make<PbFlashSaleData>());
+    entry->flash_sale_id = 2;
+    entry->server_remainder_num = left;
+    entry->person_buy_num = bought;
+    say(info);
+    return shines(166);
+  };
+  EXPECT_FALSE(stock(0, 0)) << "nothing is left";
+  EXPECT_FALSE(stock(1, 9)) << "he has bought all he may";
+  EXPECT_TRUE(stock(1, 8));
 
-  EXPECT_FALSE(shines(162)) << "it has no rewards";
-  const auto reward = make<ChargeEverydayReward>();
-  everyday->ActivityRewardList = make<List<Ref<ActivityReward>>>(std::vector<Ref<ActivityReward>>{reward});
   EXPECT_TRUE(shines(162));
-  reward->process = 6;
+  const auto paid = to<PbDailyChargeInfo>(6);
+  const auto today = paid->dailyChargeData.emplace_back(make<PbDailyChargeData>());
+  today->daily_charge_id = 1;
+  today->process = 6;
+  say(paid);
   EXPECT_FALSE(shines(162));
-  areOpen = false;
+  setClock("10 00:00:00");
   EXPECT_FALSE(isOpen(166) || shines(166));
 }

@@ -1,45 +1,269 @@
 #include "features/activity/ActivityDataManager.h"
 
+#include "core/attempt.h"
+#include "core/LoggerHelper.h"
+#include "engine/Engine.h"
+#include "events/ActivityEvents.h"
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
+#include "features/activity/kinds/chargeActivities.h"
+#include "features/activity/kinds/CloudBuyActivity.h"
+#include "features/activity/kinds/EggHittingActivity.h"
+#include "features/activity/kinds/EventActivity.h"
+#include "features/activity/kinds/ExploreMapActivity.h"
+#include "features/activity/kinds/festivalGoals.h"
+#include "features/activity/kinds/FestivalTreasureActivity.h"
+#include "features/activity/kinds/FireworksActivity.h"
+#include "features/activity/kinds/FreeBuyActivity.h"
+#include "features/activity/kinds/FunctionFollowActivity.h"
+#include "features/activity/kinds/HotActivity.h"
+#include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
+#include "features/activity/kinds/LoginWeekActivity.h"
+#include "features/activity/kinds/lotteryActivities.h"
+#include "features/activity/kinds/MagicrollActivity.h"
+#include "features/activity/kinds/SprintRankActivity.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "script/Lua.h"
+#include "tables/activity/activityHelpers.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "ui/tips/SystemInfoManager.h"
 
 namespace Modules::Data {
+using GameData::activities_function;
+using GameData::activities_function_helper;
 
 DESCRIBE(ActivityDataManager)
 
+// ---- making them
+
+namespace {
+struct ActivityScripts {
+  OrderedMap<int32_t, std::string> byActivityType;
+};
+template<class Kind> Ref<Activity> one(const Activity::Row& row) { return make<Kind>(row); }
+}  // namespace
+
+void ActivityDataManager::RegisterByLua(int32_t activities_type, const std::string& activityName) {
+  SCRIPTED_STATIC(ActivityDataManager, RegisterByLua, activities_type, activityName);
+  eng::single<ActivityScripts>().byActivityType.add(activities_type, activityName);
+}
+
+std::string ActivityDataManager::GetActivityName(int32_t activities_type) {
+  SCRIPTED_STATIC(ActivityDataManager, GetActivityName, activities_type);
+  return eng::single<ActivityScripts>().byActivityType.get(activities_type, "UndefinedActivity");
+}
+
+Ref<Activity> ActivityDataManager::CreateActivityData(const Activity::Row& function) {
+  SCRIPTED(CreateActivityData, function);
+  using Type = public_config;
+  static constexpr struct {
+    int32_t type;
+    Ref<Activity> (*make)(const Activity::Row& row);
+  } kKinds[] = {{Type::ACTIVITY_TYPE_DAY_LOGIN, one<LoginWeekActivity>},
+                {Type::ACTIVITY_TYPE_LIMIT_LOGIN, one<LoginWeekActivity>},
+                {Type::ACTIVITY_TYPE_MAGICROLL, one<MagicrollActivity>},
+                {Type::ACTIVITY_TYPE_OPEN_CHARGE, one<OpenServerAccumulateChargeActivity>},
+                {Type::ACTIVITY_TYPE_DAILY_CHARGE, one<ChargeEverydayActivity>},
+                {Type::ACTIVITY_TYPE_DAILY_ACC_CHARGE, one<ChargeAccumulateDayActivity>},
+                {Type::ACTIVITY_TYPE_FLASH_SALE, one<FlashSaleActivity>},
+                {Type::ACTIVITY_TYPE_BUILD_GUILD, one<CreateAllianceFestivalActivity>},
+                {Type::ACTIVITY_TYPE_HEGEMONY, one<GuildHegemonyFestivalActivity>},
+                {Type::ACTIVITY_TYPE_MARRIED, one<MarryFestivalActivity>},
+                {Type::ACTIVITY_TYPE_EXTRA_DROP, one<DropItemFestivalActivity>},
+                {Type::ACTIVITY_TYPE_INST_DOUBLE, one<InstanceRewardDoublingFestivalActivity>},
+                {Type::ACTIVITY_TYPE_COLLECTION, one<CollectionFestivalActivity>},
+                {Type::ACTIVITY_TYPE_EXCHANGE, one<ExchangeFestivalActivity>},
+                {Type::ACTIVITY_TYPE_CLOUD_BUY, one<CloudBuyActivity>},
+                {Type::ACTIVITY_TYPE_FIREWORK, one<FireworksActivity>},
+                {Type::ACTIVITY_TYPE_ONLINE_LOTTERY, one<LotteryOnlineActivity>},
+                {Type::ACTIVITY_TYPE_LUCK_LOTTERY, one<LuckyLotteryActivity>},
+                {Type::ACTIVITY_TYPE_SKIP, one<FunctionFollowActivity>},
+                {Type::ACTIVITY_TYPE_LUCK_EGG, one<EggHittingActivity>},
+                {Type::ACTIVITY_TYPE_FREE_BUY, one<FreeBuyActivity>},
+                {Type::ACTIVITY_TYPE_FESTIVAL_TREASURE, one<FestivalTreasureActivity>},
+                {Type::ACTIVITY_TYPE_HOT_EVENT, one<HotEventActivity>},
+                {Type::ACTIVITY_TYPE_HOT_REWARD, one<HotActivity>},
+                {Type::ACTIVITY_TYPE_EVENT_ACTIVITY, one<EventActivity>},
+                {Type::ACTIVITY_TYPE_LUCKY_SHOP, one<LuckyTreasureActivity>},
+                {Type::ACTIVITY_TYPE_EXPLORE_MAP, one<ExploreMapActivity>}};
+  for (const auto& [type, make] : kKinds)
+    if (type == function->activities_type()) return make(function);
+  return make<SprintRankActivity>(function);
+}
+
+void ActivityDataManager::Init() {
+  SCRIPTED(Init);
+  for (const int32_t id : std::vector(activities_function::table->GetIndexList()->items))
+    attempt(fmt("activity {0}", id), [&] { add(activities_function::table[id]); });
+  EventDispatcher::TriggerEvent(MainUIEvents::NEW_FUNCTION_OPEN);
+}
+
+// The scripts' list of activities by type, if they keep one.
+static void tellScripts(const Ref<Activity>& activity) {
+  const Callback<Ref<script::LuaTable>()> factory(script::lua().globals().function("LuaPlayerDataManager.New"));
+  const auto data = factory ? factory() : nullptr;
+  if (const auto add = data ? data->function("ActivityData.S_UpdateActivityType2Activities") : nullptr)
+    add->call(std::array{Value(activity)});
+}
+
+void ActivityDataManager::add(const Activity::Row& row) {
+  if (!GameData::openserver_activity_helper::IsNeedActivity(row)) return;
+  Ref<Activities>& group = _activityDic.entries.getOrAdd(row->belong_to());
+  if (!group) group = make<Activities>();
+  if (group->entries.has(row->id())) return;
+  const bool isOfScripts = eng::single<ActivityScripts>().byActivityType.has(row->activities_type());
+  const Ref<Activity> activity = isOfScripts ? make<Activity>(row, true) : CreateActivityData(row);
+  group->entries.add(row->id(), activity);
+  tellScripts(activity);
+  activity->Init();
+}
+
 void ActivityDataManager::Destory() {
   SCRIPTED(Destory);
-  NOT_YET();
+  for (const auto& [function, group] : _activityDic)
+    for (const auto& [id, activity] : *group) {
+      activity->OnLeaveWorld();
+      if (eng::single<ActivityScripts>().byActivityType.has(activity->ActivityType())) activity->DestoryLuaFunc();
+    }
 }
+
+// ---- questions
 
 Ref<Activity> ActivityDataManager::GetActivity(int32_t activityId) {
   SCRIPTED(GetActivity, activityId);
-  NOT_YET();
-  return nullptr;
+  const auto row = activities_function::table[activityId];
+  const auto group = row ? _activityDic.entries.get(row->belong_to()) : nullptr;
+  return group ? group->entries.get(activityId) : nullptr;
 }
 
-Ref<ById<Ref<Activity>>> ActivityDataManager::GetActivityDicByFunctionId(int32_t functionId) {
+Ref<ActivityDataManager::Activities> ActivityDataManager::GetActivityDicByFunctionId(int32_t functionId) {
   SCRIPTED(GetActivityDicByFunctionId, functionId);
-  NOT_YET();
-  return nullptr;
+  const auto group = _activityDic.entries.get(functionId);
+  if (!group) return nullptr;
+  const auto ofSeason = make<Activities>();
+  for (const auto& [id, activity] : *group)
+    if (activity->IsSeasonStatisfied()) ofSeason->entries.add(id, activity);
+  return ofSeason;
+}
+
+Ref<ActivityDataManager::Activities> ActivityDataManager::GetActivityDic(int32_t functionId) {
+  SCRIPTED(GetActivityDic, functionId);
+  return GetActivityDicByFunctionId(functionId);
+}
+
+bool ActivityDataManager::CheckActivityOpen(int32_t activityId) {
+  SCRIPTED(CheckActivityOpen, activityId);
+  for (const auto& [function, group] : _activityDic)
+    if (const auto activity = group->entries.get(activityId)) return activity->IsOpen(false);
+  return false;
 }
 
 bool ActivityDataManager::CheckActivityFunctionAllClose(int32_t functionId, bool isTip) {
   SCRIPTED(CheckActivityFunctionAllClose, functionId, isTip);
-  NOT_YET();
+  constexpr int32_t kNotOpen = 33794;
+  if (firstOpenOf(_activityDic.entries.get(functionId))) return false;
+  if (isTip) SystemInfoManager::Instance()->Show(kNotOpen);
   return true;
 }
 
 bool ActivityDataManager::CheckActivityFunctionNotice(int32_t functionId) {
   SCRIPTED(CheckActivityFunctionNotice, functionId);
-  NOT_YET();
-  return false;
+  bool hasNotice = false;
+  if (const auto group = _activityDic.entries.get(functionId))
+    for (const auto& [id, activity] : *group) hasNotice |= activity->IsNotice();
+  return hasNotice;
 }
 
-Ref<ById<Ref<Activity>>> ActivityDataManager::GetActivityDic(int32_t functionId) {
-  SCRIPTED(GetActivityDic, functionId);
-  NOT_YET();
-  return nullptr;
+int32_t ActivityDataManager::GetActivityWorldLv(int32_t activityId) {
+  SCRIPTED(GetActivityWorldLv, activityId);
+  return _activityWorldLvDict.entries.get(activityId);
+}
+
+// ---- what the server says
+
+template<class Info> void ActivityDataManager::updateAll(const std::vector<Ref<Info>>& list) {
+  for (const Ref<Info>& info : std::vector(list))
+    if constexpr (requires { info->activity_id; })
+      UpdateActivity(info, int32_t(info->activity_id));
+    else
+      UpdateActivity(info, int32_t(info->avctivity_id));
+}
+
+void ActivityDataManager::UpdateActivityInfo(const Ref<PbActivitiesInfo>& info) {
+  SCRIPTED(UpdateActivityInfo, info);
+  updateAll(info->dayLoginInfo);
+  updateAll(info->magicrollInfo);
+  updateAll(info->openRankInfo);
+  updateAll(info->openChargeInfo);
+  updateAll(info->dailyChargeInfo);
+  updateAll(info->dailyAccChargeInfo);
+  updateAll(info->flashSaleInfo);
+  updateAll(info->actBuildGuildInfo);
+  updateAll(info->actHegemonyInfo);
+  updateAll(info->actPrefMarryInfo);
+  updateAll(info->actCollectInfo);
+  updateAll(info->actExchangeInfo);
+  UpdateCloudBuy(info->cloudBuyInfo);
+  updateAll(info->luckyShopInfo);
+}
+
+void ActivityDataManager::Update(const Ref<PbActivitiesInfo2>& info) {
+  SCRIPTED(Update, info);
+  updateAll(info->onlineLotteryInfo);
+  updateAll(info->luckLotteryInfo);
+  updateAll(info->luckyEggInfo);
+  updateAll(info->hotRewardInfo);
+  updateAll(info->hotEventInfo);
+  updateAll(info->eventActivityInfo);
+  updateAll(info->exploreMapInfo);
+}
+
+void ActivityDataManager::UpdateFreeBuy(const std::vector<Ref<PbFreeBuyInfo>>& list) {
+  SCRIPTED(UpdateFreeBuy, list);
+  updateAll(list);
+}
+
+static Activity::Row rowOf(int32_t activityId) {
+  const auto row = activities_function_helper::GetActivityConfig(activityId);
+  if (!row) LoggerHelper::Error(fmt("activities_function.xml不包含此配置项{0}", activityId));
+  return row;
+}
+
+// One activity that can't take its message leaves the others theirs.
+static bool takes(const Ref<Activity>& activity, const Ref<Object>& data) {
+  return activity && attempt(fmt("activity {0}", activity->ActivityId()), [&] { activity->UpdateServerData(data); });
+}
+
+void ActivityDataManager::UpdateActivity(const Ref<Object>& activityData, int32_t activityId) {
+  SCRIPTED(UpdateActivity, activityData, activityId);
+  if (rowOf(activityId) && takes(GetActivity(activityId), activityData))
+    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, activityId);
+}
+
+void ActivityDataManager::UpdateCloudBuy(const std::vector<Ref<PbCloudBuyInfo>>& list) {
+  SCRIPTED(UpdateCloudBuy, list);
+  for (const Ref<PbCloudBuyInfo>& info : std::vector(list)) {
+    const auto id = int32_t(info->activity_id);
+    if (!rowOf(id)) return;
+    if (takes(GetActivity(id), info)) EventDispatcher::TriggerEvent(ActivityEvents::CLOUD_SHOPPING_CHANGE_ID, id);
+  }
+}
+
+void ActivityDataManager::UpdateActivityWorldLv(const Ref<PbActivityWorldLevelList>& list) {
+  SCRIPTED(UpdateActivityWorldLv, list);
+  for (const auto& one : list->activityWorldLevel)
+    _activityWorldLvDict.entries.set(int32_t(one->activity_id), int32_t(one->world_level));
+}
+
+void ActivityDataManager::UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list) {
+  SCRIPTED(UpdateSprintRankRankInfo, list);
+  const auto races = _activityDic.entries.get(FunctionIdEnum::SprintRankActivity);
+  if (!races) return;
+  for (const auto& [id, activity] : *races) {
+    const Ref<SprintRankActivity> race = cast<SprintRankActivity>(activity);
+    for (const auto& place : list->openRankRank)
+      if (race && int32_t(place->rank_id) == race->RankType()) race->UpdateRankInfo(place);
+  }
 }
 
 }  // namespace Modules::Data

@@ -1,24 +1,51 @@
 #pragma once
 #include "features/activity/Activity.h"
-#include "features/activity/ExchangeFestivalActivityReward.h"
-#include "kernel/List.h"
-#include "kernel/Type.h"
+#include "features/activity/kinds/ExchangeFestivalActivity.h"
+#include "protocol/activities.h"
 
 namespace Modules::Data {
 
-// The activities that run for a time.
+// All activities, by the function that they are shown under. They are made once the server has told their world levels,
+// and take what it says of them.
 class ActivityDataManager : public Object {
   CLASS(ActivityDataManager, Object);
-  void Destory();
+  using Activities = ById<Ref<Activity>>;
+  // What panels of the activities have shown since the login.
   FIELD(0, bool, IsOpenedLimitFestivalActivityPanel);
   FIELD(0, bool, IsOpenedChargeEverydayActivityPanel);
   FIELD(0, int32_t, OpenedFlashSaleRound, -1);
+  FIELD(0, Ref<ExchangeFestivalActivityReward>, currentExchange);  // what the tooltip offers
+
+  void Init();  // makes those that are missing
+  void Destory();
+  Ref<Activity> CreateActivityData(const Activity::Row& function);
+  static void RegisterByLua(int32_t activities_type, const std::string& activityName);  // a second one throws
+  static std::string GetActivityName(int32_t activities_type);
+
+  // ---- questions. The map holds those that fit the season; none for a function that never had one.
   Ref<Activity> GetActivity(int32_t activityId);
-  Ref<ById<Ref<Activity>>> GetActivityDicByFunctionId(int32_t functionId);  // may be none
-  Ref<ById<Ref<Activity>>> GetActivityDic(int32_t functionId);              // a copy of the same
+  Ref<Activities> GetActivityDicByFunctionId(int32_t functionId);
+  Ref<Activities> GetActivityDic(int32_t functionId);  // the same
+  bool CheckActivityOpen(int32_t activityId);
   bool CheckActivityFunctionAllClose(int32_t functionId, bool isTip);
   bool CheckActivityFunctionNotice(int32_t functionId);
-  FIELD(0, Ref<ExchangeFestivalActivityReward>, currentExchange);
+  int32_t GetActivityWorldLv(int32_t activityId);  // 0: not known
+
+  // ---- what the server says
+  void UpdateActivityInfo(const Ref<PbActivitiesInfo>& info);
+  void Update(const Ref<PbActivitiesInfo2>& info);
+  void UpdateFreeBuy(const std::vector<Ref<PbFreeBuyInfo>>& list);
+  void UpdateCloudBuy(const std::vector<Ref<PbCloudBuyInfo>>& list);  // the last one is the running one
+  void UpdateActivity(const Ref<Object>& activityData, int32_t activityId);
+  void UpdateActivityWorldLv(const Ref<PbActivityWorldLevelList>& list);
+  void UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list);
+
+ private:
+  template<class Info> void updateAll(const std::vector<Ref<Info>>& list);
+  void add(const Activity::Row& row);
+
+  ById<Ref<Activities>> _activityDic;
+  ById<int32_t> _activityWorldLvDict;
 };
 
 }  // namespace Modules::Data

@@ -13,6 +13,18 @@ bool GuildDataManager::IsCombineServerFirstHegemony() const {
   return false;
 }
 
+bool GuildDataManager::IsDelayHegemony() const {
+  SCRIPTED(IsDelayHegemony);
+  NOT_YET();
+  return false;
+}
+
+int32_t GuildDataManager::GetHegemonyOpenWeekDay() const {
+  SCRIPTED(GetHegemonyOpenWeekDay);
+  NOT_YET();
+  return 0;
+}
+
 void GuildDataManager::ClearData() {
   SCRIPTED(ClearData);
   NOT_YET();

@@ -11,6 +11,9 @@ class GuildDataManager : public Object {
   FIELD(0, int32_t, allianceDifficultLevel);
   bool IsCombineServerFirstHegemony()
       const;  // is the first hegemony after a merge of servers still to come, or running?
+  FIELD(0, int32_t, hegemonyDailyId);
+  bool IsDelayHegemony() const;             // does this week's take place on another weekday?
+  int32_t GetHegemonyOpenWeekDay() const;  // that one; Monday 1 to Sunday 7
   FIELD(0, bool, isAllianceBossOpen);
   FIELD(0, bool, isAllianceDinnerOpen);
   FIELD(0, bool, isAllianceDefendOpen);

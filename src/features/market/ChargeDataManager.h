@@ -8,6 +8,7 @@ namespace Modules::Data {
 class ChargeDataManager : public Object {
   CLASS(ChargeDataManager, Object);
   FIELD(0, std::vector<Ref<ChargeData>>, ChargeDataSortAndValidList);
+  bool CheckChargeOpen(bool isTip);  // may he top up? With `isTip` he is told why not.
 };
 
 }  // namespace Modules::Data

@@ -1,16 +1,116 @@
 #include "features/welfare/LevelRewardData.h"
 
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "events/EventDispatcher.h"
+#include "events/WelfareEvent.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "tables/activity/rewardHelpers.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/instance/event_cnds_helper.h"
+#include "tables/item/item_reward_helper.h"
 
 namespace Modules::Data {
 
-DESCRIBE(LevelRewardData)
+DESCRIBE(LevelReward, LevelRewardData)
+
+// ---- one level
+
+LevelReward::LevelReward(int32_t rowId) : _levelRewardConfig(GameData::level_rewards_helper::GetConfig(rowId)) {}
+
+void LevelReward::UpdateServerData(const Ref<PbWelfareLevelRewardInfo>& data) {
+  SCRIPTED(UpdateServerData, data);
+  _levelRewardServer = data;
+}
+void LevelReward::UpdateLevelNumInfo(const Ref<PbWelfareLevelNumInfo>& data) {
+  SCRIPTED(UpdateLevelNumInfo, data);
+  _levelNumInfo = data;
+}
+
+int32_t LevelReward::Id() const {
+  GETTER(Id);
+  return _levelRewardConfig->id();
+}
+
+std::string LevelReward::Name() const {
+  GETTER(Name);
+  constexpr int32_t kReachLevel = 13004, kReachLevelInSeason = 27111, kLevel = 3002;
+  const int32_t level = GameData::event_cnds_helper::GetLevel(_levelRewardConfig->event());
+  return GameOfTheSeasonManager::IsInSeason()
+             ? ExtensionUtil::ToLanguage(kReachLevelInSeason, level)
+             : ExtensionUtil::ToLanguage(kReachLevel, ExtensionUtil::ToTopLevelString(level, kLevel));
+}
+
+ItemStacks LevelReward::Rewards() const {
+  GETTER(Rewards);
+  return GameData::item_reward_helper::ofPlayer(_levelRewardConfig->rewards());
+}
+
+uint32_t LevelReward::State() const {
+  GETTER(State);
+  return _levelRewardServer ? _levelRewardServer->status : 1;
+}
+bool LevelReward::HaveUpLimit() const {
+  GETTER(HaveUpLimit);
+  return _levelRewardConfig->total_num() != 0;
+}
+uint32_t LevelReward::LeftNum() const {
+  GETTER(LeftNum);
+  return _levelNumInfo ? _levelNumInfo->num : 0;
+}
+
+// ---- all of them
+
+void LevelRewardData::made() {
+  const int32_t season = GameOfTheSeasonManager::IsInSeason() ? 1 : 0;
+  GameData::level_rewards::table.each([&](const Ref<GameData::level_rewards>& row) {
+    if (row->season() == season) LevelRewardDic->entries.add(row->id(), make<LevelReward>(row->id()));
+  });
+}
+
+Ref<List<Ref<LevelReward>>> LevelRewardData::GetLevelRewardDicValueList() const {
+  SCRIPTED(GetLevelRewardDicValueList);
+  const auto list = make<List<Ref<LevelReward>>>();
+  for (const auto& [id, reward] : *LevelRewardDic) list->items.push_back(reward);
+  return list;
+}
+
+void LevelRewardData::UpdateWelfareLevelRewardList(const Ref<PbWelfareLevelRewardList>& list) {
+  SCRIPTED(UpdateWelfareLevelRewardList, list);
+  for (const auto& entry : std::vector(list->levelRewardInfo)) {
+    const auto reward = LevelRewardDic->entries.get(int32_t(entry->id));
+    if (!reward) continue;
+    reward->UpdateServerData(entry);
+    EventDispatcher::TriggerEvent(WelfareEvent::LEVEL_REWARD_UPDATE, reward->Id());
+  }
+  GameData::Function::CheckNotice(FunctionIdEnum::LevelReward);
+}
+
+void LevelRewardData::Update(const Ref<PbWelfareLevelNumInfoList>& list) {
+  SCRIPTED(Update, list);
+  for (const auto& entry : std::vector(list->levelNumInfo)) {
+    const auto reward = LevelRewardDic->entries.get(int32_t(entry->id));
+    if (!reward) continue;
+    reward->UpdateLevelNumInfo(entry);
+    EventDispatcher::TriggerEvent(WelfareEvent::LEVEL_REWARD_UPDATE, reward->Id());
+  }
+}
+
+static bool hasState(const Ref<LevelReward>& reward, uint32_t state) { return reward->State() == state; }
 
 bool LevelRewardData::CheckNotice() {
   SCRIPTED(CheckNotice);
-  NOT_YET();
+  for (const auto& [id, reward] : *LevelRewardDic)
+    if (hasState(reward, 2)) return true;
   return false;
+}
+
+bool LevelRewardData::IsFinishAll() const {
+  SCRIPTED(IsFinishAll);
+  for (const auto& [id, reward] : *LevelRewardDic)
+    if (!hasState(reward, 3)) return false;
+  return true;
 }
 
 }  // namespace Modules::Data

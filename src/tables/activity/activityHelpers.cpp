@@ -1,14 +1,26 @@
 #include "tables/activity/activityHelpers.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
 #include "core/public_config.h"
+#include "core/TessikTimeUtil.h"
 #include "kernel/format.h"
 #include "tables/rules.h"
 
 namespace GameData {
 
 DESCRIBE(activities_function_helper, openserver_activity_helper)
+
+Date later(const Date& date, int64_t seconds) {
+  if (date == Date::largest()) return date;
+  try {
+    return date + Duration::seconds(seconds);
+  } catch (const Overflow&) {
+    return seconds < 0 ? Date::smallest() : Date::largest();
+  }
+}
+Date atDayHour(const Date& firstDay, int64_t ddhh) {
+  return firstDay == Date::largest() ? firstDay : later(firstDay.date(), secondsToDayHour(ddhh));
+}
 
 BY_ID(activities_function_helper, GetActivityConfig,
       activities_function::table.orLog(id, "activities_function.xml不包含{0}的配置项"))

@@ -8,6 +8,9 @@ namespace GameData {
 // the midnight at which day 1 begins.
 inline Date activityDate(std::string_view minute) { return Date::parse(minute, "yyyyMMddHHmm"); }
 inline int64_t secondsToDayHour(int64_t ddhh) { return (ddhh / 100 - 1) * 86400 + ddhh % 100 * 3600; }
+// Beyond the calendar it is the first or the last date; never, which is the largest date, stays never.
+Date later(const Date& date, int64_t seconds);
+Date atDayHour(const Date& firstDay, int64_t ddhh);  // from the midnight of that day
 
 // The column is_season of activities and dailies. Other values never fit.
 inline constexpr int32_t kInAndOutOfSeason = 0, kOnlyOutOfSeason = 1, kOnlyInSeason = 2;

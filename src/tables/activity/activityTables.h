@@ -26,13 +26,13 @@ struct activities_function : LuaConfigData {
   COLUMN(MInt, condition);
   COLUMN(int32_t, merge_server_open_or_not);
   COLUMN(int32_t, open_or_not2);
-  COLUMN(MInt, open_server_ac_timelimit);
+  COLUMN(M, open_server_ac_timelimit);
   COLUMN(int32_t, merge_server_time);
   COLUMN(MInt, special_slog_icon);
   COLUMN(int32_t, is_season);
   COLUMN(int32_t, series);
   COLUMN(int32_t, panel);
-  COLUMN(MInt, merge_server_ac_timelimit);
+  COLUMN(M, merge_server_ac_timelimit);
   COLUMN(int32_t, appearance_rotate);
   COLUMN(int32_t, lingdi_mode);
   COLUMN(int32_t, total_series);

@@ -11,14 +11,6 @@ namespace GameData {
 
 DESCRIBE(rank_activities_helper, rank_activities_list_helper)
 
-static Date atDayHour(const Date& firstDay, int32_t ddhh) {
-  try {
-    return firstDay.date() + Duration::seconds(secondsToDayHour(ddhh));
-  } catch (const Overflow&) {
-    return ddhh < 100 ? Date::smallest() : Date::largest();
-  }
-}
-
 // The first pair of the cell is a time type and its value.
 static Date rewardDateOf(const IntIntDictionary& cell) {
   if (cell.Count() == 0) return Date::smallest();

@@ -4,9 +4,9 @@
 #include "core/TessikTimeUtil.h"
 #include "engine/Engine.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/activity/ChargeEverydayActivity.h"
-#include "features/activity/FestivalActivityEntryFunction.h"
-#include "features/activity/FlashSaleActivity.h"
+#include "features/activity/kinds/chargeActivities.h"
+#include "features/activity/kinds/FestivalActivityEntryFunction.h"
+#include "features/activity/kinds/FlashSaleActivity.h"
 #include "features/boss/BossDataManager.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/TitleData.h"
@@ -387,9 +387,9 @@ class ChargeEverydayActivityFunction : public Function {
     for (const Value& key : own->keys()) {
       const auto activity = cast<ChargeEverydayActivity>(own->at(key).to<Ref<Activity>>());
       if (key.to<int32_t>() == 0 || !activity || !activity->IsOpen(false)) continue;
-      const auto rewards = activity->ActivityRewardList;
+      const auto rewards = activity->ActivityRewardList();
       const auto first = rewards && rewards->size() > 0 ? cast<ChargeEverydayReward>(rewards->items.front()) : nullptr;
-      return first && first->process == 0;
+      return first && first->process() == 0;
     }
     return false;
   }
@@ -415,9 +415,9 @@ class FlashSaleActivityFunction : public Function {
     constexpr int32_t kLimitedForAll = 1;
     const auto goods = activity->GetFlashSaleGoodsByRound(round);
     return std::ranges::any_of(goods->items, [](const Ref<FlashSaleGood>& good) {
-      const auto bought = good->personalBuyCount;
-      const bool isInStock = good->limitType == kLimitedForAll ? good->leftCount != 0 : bought < good->totalCount;
-      return isInStock && bought < good->personalBuyUplimit;
+      const auto bought = good->personalBuyCount();
+      const bool isInStock = good->limitType() == kLimitedForAll ? good->leftCount() != 0 : bought < good->totalCount();
+      return isInStock && bought < good->personalBuyUplimit();
     });
   }
 };

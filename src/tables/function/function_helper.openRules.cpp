@@ -1,4 +1,3 @@
-#include "tables/function/function_helper.h"
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
@@ -6,11 +5,12 @@
 #include "core/LoggerHelper.h"
 #include "core/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/activity/InstanceRewardDoublingFestivalActivity.h"
+#include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
 #include "features/quest/TaskData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
 #include "tables/function/function_shield_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/function/openConditions.h"
@@ -97,8 +97,9 @@ bool hasTask(int32_t type) {
 bool isDoubling(int32_t activityId) {
   const auto activities = PlayerDataManager::Instance()->ActivityData;
   if (!activities) LoggerHelper::Error("PlayerDataManager.Instance.ActivityData = null", true);
-  const auto activity = activities ? activities->GetActivity(activityId) : nullptr;
-  return cast<InstanceRewardDoublingFestivalActivity>(activity) && activity->IsShow();
+  const auto activity =
+      activities ? cast<InstanceRewardDoublingFestivalActivity>(activities->GetActivity(activityId)) : nullptr;
+  return activity && activity->IsShow();
 }
 // The limits of events that come and go.
 bool isGoingOn(const function& row, int32_t kind, int32_t value, bool isTips) {

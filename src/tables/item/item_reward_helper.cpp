@@ -179,6 +179,10 @@ Rewards::Stacks item_reward_helper::GetItemInfoList(const Ref<item_reward>& cfg,
   return known ? known : AppendReward(cfg, vocation);
 }
 
+Rewards::Stacks item_reward_helper::ofPlayer(int32_t id) {
+  return orEmpty(GetItemInfoList(GetItemRewardDataCfg(id), PlayerAvatar::Player()->vocation));
+}
+
 Rewards::Stacks item_reward_helper::AppendReward(const Ref<item_reward>& cfg, int32_t vocation) {
   SCRIPTED_STATIC(item_reward_helper, AppendReward, cfg, vocation);
   const auto stacks = make<List<Ref<BaseItemInfo>>>();

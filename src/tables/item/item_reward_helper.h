@@ -29,6 +29,7 @@ class item_reward_helper : public Object {
 
   // All that may come of it; none without a row. Everybody gets the same list and the same stacks.
   static Stacks GetItemInfoList(const Ref<item_reward>& cfg, int32_t vocation);
+  static Stacks ofPlayer(int32_t id);  // the same of a row for the local player; empty without the row
   static Stacks AppendReward(const Ref<item_reward>& cfg, int32_t vocation);  // makes that list
 };
 

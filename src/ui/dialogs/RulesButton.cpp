@@ -7,6 +7,9 @@ RulesButton::RulesButton(ChildOrigin from, std::string_view path, int32_t langua
     : languageId_(languageId), direction_(direction), button_(from, path, [this] { open(); }) {}
 
 void RulesButton::open() const {
-  const auto rules = make<TipsWrapper>(ExtensionUtil::ToLanguage(languageId_), &button_.node(), direction_);
-  ExtensionUtil::Show(PanelName::Tips, rules);
+  showRules(&button_.node(), ExtensionUtil::ToLanguage(languageId_), direction_);
+}
+
+void showRules(const Handle<eng::Node>& beside, const std::string& text, int32_t direction) {
+  ExtensionUtil::Show(PanelName::Tips, make<TipsWrapper>(text, beside, direction));
 }

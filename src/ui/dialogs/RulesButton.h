@@ -17,3 +17,6 @@ class RulesButton {
   const int32_t direction_;
   Child<KButton> button_;
 };
+
+// The same for a view that has its own button or text.
+void showRules(const Handle<eng::Node>& beside, const std::string& text, int32_t direction);

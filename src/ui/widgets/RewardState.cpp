@@ -12,15 +12,15 @@ void RewardState::show(int32_t status) const {
 ItemStrip::ItemStrip(ChildOrigin from, std::string_view path) : scroll_(from, path), list_(scroll_, "mask/content") {}
 
 void ItemStrip::show(const Ref<List<Ref<BaseItemInfo>>>& stacks, int32_t context) const {
-  constexpr int32_t kGap = 5;
   std::vector<Ref<ItemListData>> cells;
   if (stacks)
     for (const auto& stack : *stacks) cells.push_back(ItemListData::GetItemListData(stack, context));
+  showAs<ItemListGrid>(cells);
+}
+
+void ItemStrip::fitWindow() const {
   KScrollRect& window = *scroll_->ScrollRect();
   scrollSideways(*scroll_);
   window.movement = KScrollRect::Movement::Clamped;
-  list_->SetRows(1);
-  list_->SetGap(0, kGap);
-  list_->Fill<ItemListGrid>(cells);
   window.horizontal = list_.node().makeRect().width() > window.node().makeRect().width();
 }

@@ -30,12 +30,21 @@ class RewardState {
 // The strip of stacks in such a row. It moves sideways when they need more room than it has.
 //   ItemStrip rewards_{this, "ScrollView_wupin"};
 //   rewards_.show(record()->RewardList, PanelName::HotActivity);
+//   rewards_.showAs<ShiningItem>(record()->Rewards());   cells of another class
 class ItemStrip {
  public:
   ItemStrip(ChildOrigin from, std::string_view path);
   void show(const Ref<List<Ref<BaseItemInfo>>>& stacks, int32_t context = 0) const;  // where their tooltips open
+  template<class Cell, class Records> void showAs(const Records& records) const {
+    list_->SetRows(1);
+    list_->SetGap(0, kGap);
+    list_->Fill<Cell>(records);
+    fitWindow();
+  }
 
  private:
+  static constexpr int32_t kGap = 5;
+  void fitWindow() const;
   Child<KScrollView> scroll_;
   Child<KList> list_;
 };

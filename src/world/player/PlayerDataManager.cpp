@@ -10,6 +10,7 @@
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
 #include "features/boss/BossDataManager.h"
+#include "features/daily/DailyActivityData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceManager.h"
 #include "features/guild/GuildManager.h"
@@ -88,6 +89,7 @@ void PlayerDataManager::DestoryData() {
   SCRIPTED(DestoryData);
   BagManager::Instance()->OnLeaveWorld();
   if (ActivityData) ActivityData->Destory();
+  if (DailyActivityData) DailyActivityData->dailyForecastData->OnLeaveWorld();
   if (SpellData) SpellData->RemoveEventListener();
   if (BossDataManager) BossDataManager->RemoveEventListener();
   if (FunctionData) FunctionData->OnLeaveWorld();

@@ -7,8 +7,8 @@
 #include "events/MainUIEvents.h"
 #include "events/SubToggleTypeEvent.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/activity/CloudBuyActivity.h"
-#include "features/activity/FlashSaleActivity.h"
+#include "features/activity/kinds/CloudBuyActivity.h"
+#include "features/activity/kinds/FlashSaleActivity.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/mainui/buttons/FunctionActivityView.h"
 #include "features/mainui/buttons/FunctionNormalView.h"
@@ -404,7 +404,9 @@ TEST_F(FeatureButtons, AScriptTellsTheEndOfItsFeatureAndMayAskForABubble) {
 
 TEST_F(FeatureButtons, BuyingTogetherAsksTheActivityWhoseTurnIsOpen) {
   const auto turns = make<ById<Ref<Activity>>>();
-  for (const int32_t id : {1, 2, 3}) turns->entries.add(id, make<CloudBuyActivity>());
+  tables.row("activities_function", 1, "");
+  for (const int32_t id : {1, 2, 3})
+    turns->entries.add(id, make<CloudBuyActivity>(GameData::activities_function::table[1]));
   Object *open = nullptr, *asked = nullptr;
   const Replaced all(typeOf<ActivityDataManager>(), "GetActivityDicByFunctionId", always(turns));
   const Replaced isOpen(typeOf<CloudBuyActivity>(), "IsSelfOpening",
@@ -476,7 +478,9 @@ TEST_F(FeatureButtons, APartyOpensItsPanelAtItsStartUnlessItsButtonOrThePlayerIs
 
 TEST_F(FeatureButtons, ActivitiesCountDownToTheirRoundsAndTheirEnds) {
   const auto running = make<ById<Ref<Activity>>>();
-  running->entries.add(1, make<FlashSaleActivity>());
+  tables.row("activities_function", 1, "");
+  running->entries.add(1, make<FlashSaleActivity>(GameData::activities_function::table[1]));
+  const Replaced current(typeOf<FlashSaleActivity>(), "GetCurrentRound", Replaced::Answer{[](auto) { return 1; }});
   const Date moment = TessikTimeUtil::ServerTimeStamp2UtcTime(now() + 1803);
   const Replaced all(typeOf<ActivityDataManager>(), "GetActivityDic", always(running));
   const Replaced same(typeOf<ActivityDataManager>(), "GetActivityDicByFunctionId", always(running));

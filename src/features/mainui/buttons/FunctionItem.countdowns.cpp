@@ -7,8 +7,8 @@
 #include "engine/time.h"
 #include "events/MainUIEvents.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/activity/CloudBuyActivity.h"
-#include "features/activity/FlashSaleActivity.h"
+#include "features/activity/kinds/CloudBuyActivity.h"
+#include "features/activity/kinds/FlashSaleActivity.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/activity/daily_helper.h"
@@ -23,13 +23,6 @@ namespace ModuleMainUI {
 
 using GameData::daily_helper;
 using GameData::party_helper;
-
-static Ref<Activity> firstOpenOf(const Ref<ById<Ref<Activity>>>& activities) {
-  if (!activities) return nullptr;
-  for (const auto& [id, activity] : *activities)
-    if (activity->IsOpen(false)) return activity;
-  return nullptr;
-}
 
 // The server's second at which the first open activity of a function ends.
 static std::optional<int64_t> endOfOpenActivity(int32_t functionId) {
@@ -143,7 +136,7 @@ void FunctionItem::RefreshFlashActivity() {
   const Ref<FlashSaleActivity> sale =
       cast<FlashSaleActivity>(firstOpenOf(PlayerDataManager::Instance()->ActivityData->GetActivityDic(functionId)));
   const Date next = sale ? sale->NextRoundStartDateTime() : Date::smallest();
-  if (next == Date::smallest()) return;
+  if (next == Date::smallest() || next == Date::largest()) return;
 
   const int64_t start = TessikTimeUtil::UtcTime2ServerTimeStamp(next);
   const int64_t toCountdown = secondsUntil(start) - GameData::global_params_helper::GetFlashSaleCountDown();

@@ -39,8 +39,8 @@ void ItemBuyInfoContainer::fill() {
   else if (_data->Context == PanelName::GuildDepot)
     setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore);
   else
-    setPrice(17213, PlayerDataManager::Instance()->ActivityData->currentExchange->costItemId,
-             PlayerDataManager::Instance()->ActivityData->currentExchange->costItemCount);
+    setPrice(17213, PlayerDataManager::Instance()->ActivityData->currentExchange->costItemId(),
+             PlayerDataManager::Instance()->ActivityData->currentExchange->costItemCount());
   choose(1);
 }
 

@@ -144,7 +144,7 @@ void ToolTipLimitExchangeFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
   const auto exchange = PlayerDataManager::Instance()->ActivityData->currentExchange;
   ActivityManager::Instance()->RequestDrawExchangeFestivalActivityReward(
-      exchange->ActivityId, exchange->ExchangeConfigId, exchange->exchangeCount);
+      exchange->ActivityId, exchange->ExchangeConfigId(), exchange->exchangeCount);
 }
 
 }  // namespace ModuleCommonUI

@@ -1,0 +1,21 @@
+#pragma once
+#include "kernel/Callback.h"
+#include "kernel/Date.h"
+
+// Runs something once, when the server's clock reaches a moment, and ends with its owner:
+//   ServerAlarm end_;
+//   end_.set(activity.EndTimeStamp(), bind(this, &X::onEnd));
+class ServerAlarm {
+ public:
+  ServerAlarm() = default;
+  ServerAlarm(const ServerAlarm&) = delete;
+  ~ServerAlarm() { stop(); }
+  // In place of what it waited for. A moment that has passed, or that lies more than 49 days ahead, sets nothing.
+  void set(const Date& moment, Callback<void()> action);
+  void stop();
+  bool isSet() const { return timer_ != 0; }
+
+ private:
+  Callback<void()> action_;
+  uint32_t timer_ = 0;
+};

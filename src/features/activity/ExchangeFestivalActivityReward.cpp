@@ -1,5 +1,0 @@
-#include "features/activity/ExchangeFestivalActivityReward.h"
-
-#include "kernel/Method.h"
-
-DESCRIBE(ExchangeFestivalActivityReward)

@@ -1,7 +1,0 @@
-#include "features/activity/InstanceRewardDoublingFestivalActivity.h"
-
-namespace Modules::Data {
-
-DESCRIBE(InstanceRewardDoublingFestivalActivity)
-
-}  // namespace Modules::Data

@@ -1,0 +1,85 @@
+#include "features/activity/kinds/SprintRankActivity.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/activity/ActivityDataManager.h"
+#include "kernel/Method.h"
+#include "tables/activity/rankActivityHelpers.h"
+#include "tables/function/function_helper.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(SprintRankActivityReward, SprintRankFunction, SprintRankActivity)
+
+int32_t SprintRankActivityReward::rankType() const {
+  GETTER(rankType);
+  return _config->rank_type();
+}
+int32_t SprintRankActivityReward::RankActivityId() const {
+  GETTER(RankActivityId);
+  return _config->id();
+}
+
+ActivityItems SprintRankActivityReward::Rewards() {
+  GETTER(Rewards);
+  if (_rewards) return _rewards;
+  const int32_t worldLevel = PlayerDataManager::Instance()->ActivityData->GetActivityWorldLv(ActivityId);
+  const auto rewards = _config->rewards();
+  const auto reward = choiceBelow(*_config->world(), *rewards, worldLevel);
+  return _rewards = activityItems(reward.value_or((*rewards)[rewards->size() - 1]), *_config->fx());
+}
+
+std::string SprintRankActivityReward::EventDescrition() {
+  GETTER(EventDescrition);
+  if (_eventDescrition.empty()) _eventDescrition = describeEvents(_config->des(), _config->event());
+  return _eventDescrition;
+}
+
+void SprintRankActivity::made() {
+  Activity::made();
+  addRewards<SprintRankActivityReward>(GameData::rank_activities::table);
+}
+
+void SprintRankActivity::OnUpdateServerData(const Ref<Object>& data) {
+  SCRIPTED(OnUpdateServerData, data);
+  _data = handOut(data, &PbOpenRankInfo::openRankData, &PbOpenRankData::rank_id);
+}
+
+void SprintRankActivity::UpdateRankInfo(const Ref<PbOpenRankRank>& info) {
+  SCRIPTED(UpdateRankInfo, info);
+  _rankInfo = info;
+}
+
+int32_t SprintRankActivity::RankType() {
+  GETTER(RankType);
+  if (_rankType == 0 && _activityRewardList->size() > 0)
+    _rankType = cast<SprintRankActivityReward>((*_activityRewardList)[0])->rankType();
+  return _rankType;
+}
+int32_t SprintRankActivity::Status() const {
+  GETTER(Status);
+  return _data ? int32_t(_data->status) : 0;
+}
+int32_t SprintRankActivity::Rank() const {
+  GETTER(Rank);
+  return _rankInfo ? int32_t(_rankInfo->rank) : 0;
+}
+int32_t SprintRankActivity::Param() const {
+  GETTER(Param);
+  return _rankInfo ? int32_t(_rankInfo->arg) : 0;
+}
+
+Ref<List<Ref<SprintRankFunction>>> SprintRankActivity::SprintRankFunctionList() {
+  GETTER(SprintRankFunctionList);
+  if (_sprintRankFunctionList) return _sprintRankFunctionList;
+  const auto list = make<List<Ref<SprintRankFunction>>>();
+  if (const auto race = GameData::rank_activities_list_helper::GetConfig(RankType()))
+    for (size_t i = 0; i < race->function()->size(); i++) {
+      const auto helper = list->items.emplace_back(make<SprintRankFunction>());
+      helper->function = GameData::function_helper::GetFunction((*race->function())[i]);
+      helper->desc = ExtensionUtil::ToLanguage((*race->des())[i]);
+    }
+  return _sprintRankFunctionList = list;
+}
+
+}  // namespace Modules::Data

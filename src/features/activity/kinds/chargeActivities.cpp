@@ -1,0 +1,149 @@
+#include "features/activity/kinds/chargeActivities.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/TessikTimeUtil.h"
+#include "features/activity/ActivityDataManager.h"
+#include "kernel/Method.h"
+#include "kernel/numbers.h"
+#include "kernel/text.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/instance/event_cnds_helper.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace Modules::Data {
+
+DESCRIBE(OpenServerAccumulateChargeReward, OpenServerAccumulateChargeActivity, ChargeEverydayReward,
+         ChargeEverydayActivity, ChargeAccumulateDayReward, ChargeAccumulateDayActivity)
+
+// ---- all together
+
+int32_t OpenServerAccumulateChargeReward::AccumulateChargeId() const {
+  GETTER(AccumulateChargeId);
+  return _config->id();
+}
+
+int32_t OpenServerAccumulateChargeReward::SortIndex() {
+  GETTER(SortIndex);
+  return _config->diamond_value();
+}
+
+ActivityItems OpenServerAccumulateChargeReward::Rewards() {
+  GETTER(Rewards);
+  if (_rewards) return _rewards;
+  const int32_t worldLevel = PlayerDataManager::Instance()->ActivityData->GetActivityWorldLv(ActivityId);
+  const auto reward = choiceBelow(*_config->world_level(), *_config->reward(), worldLevel);
+  return _rewards = activityItems(reward.value_or((*_config->reward())[0]), *_config->fx());
+}
+
+std::string OpenServerAccumulateChargeReward::Description() {
+  GETTER(Description);
+  constexpr int32_t kTopUp = 13131;  // "Top up {1} diamonds ({0}/{1})"
+  const int32_t goal = _config->diamond_value();
+  const int64_t reached = _serverData ? std::min<int64_t>(_serverData->process, goal) : 0;
+  return ExtensionUtil::ToLanguage(kTopUp, reached, goal);
+}
+
+void OpenServerAccumulateChargeActivity::made() {
+  Activity::made();
+  addRewards<OpenServerAccumulateChargeReward>(GameData::open_server_accumulate_charge::table);
+}
+
+void OpenServerAccumulateChargeActivity::OnUpdateServerData(const Ref<Object>& data) {
+  SCRIPTED(OnUpdateServerData, data);
+  handOut(data, &PbOpenChargeInfo::openChargeData, &PbOpenChargeData::open_charge_id);
+}
+
+// ---- on one day. Its reward depends on the player's level, up to which each entry of the cell holds
+
+static ActivityItems itemsForLevel(const IntIntDictionary& rewardByLevel, const List<int32_t>& shining) {
+  const int32_t level = PlayerAvatar::Player()->level();
+  for (const auto& [highest, reward] : rewardByLevel)
+    if (highest >= level) return activityItems(reward, shining);
+  return make<List<Ref<ActivityBaseItemInfo>>>();
+}
+static bool isPast(const Date& end) { return end != Date::largest() && TessikTimeUtil::GetServerDateTime() >= end; }
+
+int32_t ChargeEverydayReward::ChargeEverydayId() const {
+  GETTER(ChargeEverydayId);
+  return _config->id();
+}
+int32_t ChargeEverydayReward::process() const {
+  GETTER(process);
+  return _serverData ? int32_t(_serverData->process) : 0;
+}
+ActivityItems ChargeEverydayReward::rewards() const {
+  GETTER(rewards);
+  return itemsForLevel(*_config->reward(), *_config->fx());
+}
+std::string ChargeEverydayReward::Description() {
+  GETTER(Description);
+  constexpr int32_t kTopUpToday = 13134;
+  return ExtensionUtil::ToLanguage(kTopUpToday, _config->diamond_value());
+}
+
+void ChargeEverydayActivity::made() {
+  Activity::made();
+  addRewards<ChargeEverydayReward>(GameData::charge_everyday::table);
+}
+void ChargeEverydayActivity::OnUpdateServerData(const Ref<Object>& data) {
+  SCRIPTED(OnUpdateServerData, data);
+  handOut(data, &PbDailyChargeInfo::dailyChargeData, &PbDailyChargeData::daily_charge_id);
+  GameData::Function::CheckParticleVisible(FunctionIdEnum::ChargeEverydayActivity);
+}
+bool ChargeEverydayActivity::CheckEnd(bool isTips) {
+  SCRIPTED(CheckEnd, isTips);
+  return isPast(EndTimeStamp());
+}
+
+// ---- on so many days: its event is "condition:days"
+
+int32_t ChargeAccumulateDayReward::AccumulateChargeId() const {
+  GETTER(AccumulateChargeId);
+  return _config->id();
+}
+int32_t ChargeAccumulateDayReward::process() const {
+  GETTER(process);
+  return _serverData ? int32_t(_serverData->process) : 0;
+}
+ActivityItems ChargeAccumulateDayReward::rewards() const {
+  GETTER(rewards);
+  return itemsForLevel(*_config->reward(), *_config->fx());
+}
+int32_t ChargeAccumulateDayReward::diamonds() const {
+  return GameData::event_cnds_helper::GetChargeDiamondNum(parse<int32_t>(split(_config->event(), ":")[0]));
+}
+std::string ChargeAccumulateDayReward::days() const { return split(_config->event(), ":").at(1); }
+
+std::string ChargeAccumulateDayReward::Description() {
+  GETTER(Description);
+  constexpr int32_t kDays = 13135, kMostShown = 99;
+  return process() > kMostShown ? ExtensionUtil::ToLanguage(kDays, days(), "99+", days())
+                                : ExtensionUtil::ToLanguage(kDays, days(), process(), days());
+}
+std::string ChargeAccumulateDayReward::DiamondDescription() const {
+  GETTER(DiamondDescription);
+  constexpr int32_t kDiamondsADay = 13136;
+  return ExtensionUtil::ToLanguage(kDiamondsADay, diamonds());
+}
+std::string ChargeAccumulateDayReward::SynthesizedDescription() const {
+  GETTER(SynthesizedDescription);
+  constexpr int32_t kDiamondsOnDays = 13181;
+  return ExtensionUtil::ToLanguage(kDiamondsOnDays, diamonds(), days());
+}
+
+void ChargeAccumulateDayActivity::made() {
+  Activity::made();
+  addRewards<ChargeAccumulateDayReward>(GameData::accumulate_charge::table);
+}
+void ChargeAccumulateDayActivity::OnUpdateServerData(const Ref<Object>& data) {
+  SCRIPTED(OnUpdateServerData, data);
+  handOut(data, &PbDailyAccChargeInfo::dailyAccChargeData, &PbDailyAccChargeData::daily_acc_charge_id);
+}
+bool ChargeAccumulateDayActivity::CheckEnd(bool isTips) {
+  SCRIPTED(CheckEnd, isTips);
+  return isPast(EndTimeStamp());
+}
+
+}  // namespace Modules::Data
