@@ -17,7 +17,6 @@
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(GameRenderManager)
-OPEN_STATIC(GameRenderManager, GetInstance, &GameRenderManager::GetInstance);
 
 static int32_t settingOf(int32_t type) { return PlayerDataManager::Instance()->SettingData->GetSettingValue(type); }
 static bool isKnownQuality(int32_t quality) { return quality >= 1 && quality <= 3; }

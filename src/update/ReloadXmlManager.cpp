@@ -19,7 +19,6 @@
 
 DESCRIBE(ReloadXmlManager, ReloadXmlCallbacks)
 
-OPEN_STATIC(ReloadXmlManager, GetInstance, &ReloadXmlManager::GetInstance);
 
 // ---- a check
 

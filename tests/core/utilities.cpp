@@ -103,6 +103,7 @@ TEST_F(Utilities, MeasureTheGround) {
     EXPECT_EQ(TessikUtils::CrossPointOld(c.p1, c.p2, c.q1, c.q2), c.old);
   }
   EXPECT_TRUE(TessikUtils::InRect(at(5, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
+  EXPECT_TRUE(TessikUtils::InRect(at(5, 5), at(0, 5), at(5, 0), at(100, 5), at(5, 10))) << "level with two corners";
   EXPECT_FALSE(TessikUtils::InRect(at(15, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
   Vec3 point;
   EXPECT_FALSE(TessikUtils::GetPointInTerrain(1, 2, point));

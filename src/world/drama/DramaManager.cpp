@@ -16,7 +16,6 @@
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(DramaManager)
-OPEN_STATIC(DramaManager, GetInstance, &DramaManager::GetInstance);
 
 DramaManager* DramaManager::GetInstance() { return Instance(); }
 

@@ -12,7 +12,6 @@
 #include "world/entities/EntityDummy.h"
 
 DESCRIBE(DummyData, DummyManager)
-OPEN_STATIC(DummyManager, GetInstance, &DummyManager::GetInstance);
 OPEN_NEW(DummyData, uint32_t, uint32_t, uint8_t, int32_t, int32_t, Vec3, Quat, int32_t, Vec3, int64_t, int64_t,
          int32_t);
 

@@ -22,6 +22,7 @@
 #include "items/BagManager.h"
 #include "script/callOn.h"
 #include "storage/LocalCacheHelper.h"
+#include "tables/function/Function.h"
 #include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
@@ -59,6 +60,7 @@ void PlayerDataManager::Register() {
   SettingData->SaveSettingData();
   player->timeStamp = bind(this, &PlayerDataManager::GetTimeStamp);
   makeData();
+  GameData::Function::OnPlayerData();
   tellScripts("S_Register");
 }
 
