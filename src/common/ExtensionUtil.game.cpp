@@ -84,8 +84,7 @@ void ExtensionUtil::Close(int32_t panelId) {
 
 void ExtensionUtil::Rpc(action_config actionConfig, const std::string& serverInterface, const Ref<AnyList>& params) {
   SCRIPTED_STATIC(ExtensionUtil, Rpc, actionConfig, serverInterface, params);
-  PlayerAvatar::Player()->ActionRpcCall(serverInterface, int32_t(actionConfig),
-                                        Value(params).to<std::vector<Value>>());
+  PlayerAvatar::Player()->ActionRpcCall(serverInterface, int32_t(actionConfig), Value(params).to<std::vector<Value>>());
 }
 void ExtensionUtil::Register(action_config actionConfig) {
   SCRIPTED_STATIC(ExtensionUtil, Register, actionConfig);

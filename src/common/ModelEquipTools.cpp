@@ -103,7 +103,8 @@ static void readSlot(AvatarModelData& data, const std::string& entry) {
   auto numbers = split(halves.size() > 1 ? halves[1] : "", ",");
   if (numbers.size() < 3) throw FormatError("a slot needs three numbers");
   auto& info = data.GetEquipInfo(ACTEquipmentType(parse<int32_t>(halves[0])));
-  const auto model = parse<int32_t>(numbers[0]), flow = parse<int32_t>(numbers[1]), particle = parse<int32_t>(numbers[2]);
+  const auto model = parse<int32_t>(numbers[0]), flow = parse<int32_t>(numbers[1]),
+             particle = parse<int32_t>(numbers[2]);
   info->equipID = model;
   info->flow = flow;
   info->particle = particle;

@@ -151,5 +151,4 @@ void TessikUtils::CreateUnderline(eng::Text* text) {
 
 void TessikUtils::AdaptScreen(eng::Image* image) { SCRIPTED_STATIC(TessikUtils, AdaptScreen, image); }
 
-
 }  // namespace Tessik::Util

@@ -49,7 +49,7 @@ class TessikUtils : public Object {
   static int32_t getSortId(uint64_t dbid);
   STATIC_FIELD(int64_t, m_currentAvailMemory, 200);
   static int64_t CurrentAvailMemory() { return m_currentAvailMemory; }
-  static void BeginUpdateAvailMemory();                                              // scripts may supply it
+  static void BeginUpdateAvailMemory();              // scripts may supply it
   static int64_t NormalizeMemory(int64_t byteData);  // in MB
   static std::string GetRandomName();
 
@@ -69,7 +69,7 @@ class TessikUtils : public Object {
 
   // Scene and interface
   using Nodes = Ref<List<Handle<eng::Node>>>;
-  static void SortByDistance(eng::Node* t, const Ref<AnyList>& list);  // of nodes
+  static void SortByDistance(eng::Node* t, const Ref<AnyList>& list);        // of nodes
   static eng::Node* GetChild(eng::Node* node, const std::string& boneName);  // a name or path, at any depth
   static Nodes GetAllChild(eng::Node* node);                                 // itself and all active ones below it
   // "Container_top/Button_close" and "Button", "Toggle" or "Container"; none for what takes no clicks.

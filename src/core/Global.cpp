@@ -59,7 +59,9 @@ Value askTable(Ref<AnyMap>& table, const char* path, const char* member) {
   Value function = table ? table->at(member) : Value();
   return function.isNone() ? function : call(function);
 }
-Value askSeason(const char* member) { return askTable(Global::luaSeasonOpenManagerScript, "LuaSeasonOpenManager.New", member); }
+Value askSeason(const char* member) {
+  return askTable(Global::luaSeasonOpenManagerScript, "LuaSeasonOpenManager.New", member);
+}
 }  // namespace
 
 float Global::GetRealTime() {

@@ -8,8 +8,8 @@ namespace GameLoader::Utils {
 // decides whether and where.
 class LoggerUploadUtils : public Object, public Singleton<LoggerUploadUtils> {
   CLASS(LoggerUploadUtils, Object);
-  STATIC_FIELD(std::string, dbId);   // of the player
-  STATIC_FIELD(std::string, mapId);  // where the player is
+  STATIC_FIELD(std::string, dbId);             // of the player
+  STATIC_FIELD(std::string, mapId);            // where the player is
   void UploadBug(const std::string& message);  // main thread
 
  private:

@@ -40,7 +40,8 @@ Vec3 RandomHelper::GetRandomVector3WithMax(float xMax, float yMax, float zMax) {
   SCRIPTED_STATIC(RandomHelper, GetRandomVector3WithMax, xMax, yMax, zMax);
   return GetRandomVector3(xMax, yMax, zMax);
 }
-Vec3 RandomHelper::GetRandomVector3WithMinAndMax(float xMin, float xMax, float yMin, float yMax, float zMin, float zMax) {
+Vec3 RandomHelper::GetRandomVector3WithMinAndMax(float xMin, float xMax, float yMin, float yMax, float zMin,
+                                                 float zMax) {
   SCRIPTED_STATIC(RandomHelper, GetRandomVector3WithMinAndMax, xMin, xMax, yMin, yMax, zMin, zMax);
   return GetRandomVector3(xMin, xMax, yMin, yMax, zMin, zMax);
 }

@@ -11,8 +11,10 @@ class TessikLanguageUtil : public Object {
   CLASS(TessikLanguageUtil, Object);
   using Params = Ref<AnyList>;
   template<class... A> static Params listed(const A&... params) {
-    if constexpr (sizeof...(A) == 0) return nullptr;
-    else return make<List<Value>>(std::vector<Value>{Value(params)...});
+    if constexpr (sizeof...(A) == 0)
+      return nullptr;
+    else
+      return make<List<Value>>(std::vector<Value>{Value(params)...});
   }
 
   static std::string GetContent(int32_t id);

@@ -39,7 +39,7 @@ class TessikFileSystem : public Object, public Singleton<TessikFileSystem> {
   // The name must be written as it is stored.
   Bytes LoadFileBlock(const std::string& fileFullName, uint32_t offset, int32_t length);
   std::string LoadTextFile(const std::string& fileFullName);
-  using Names = Ref<Map<std::string, std::string>>;                     // by keys of the caller's
+  using Names = Ref<Map<std::string, std::string>>;                    // by keys of the caller's
   Ref<Map<std::string, Bytes>> LoadFiles(const Names& fileFullNames);  // without the missing ones
 
   void GetAndBackUpIndexInfo();  // gives the file up like Init

@@ -8,7 +8,6 @@
 
 DESCRIBE(BackgroundDownloadManager)
 
-
 void BackgroundDownloadManager::Start() {
   SCRIPTED(Start);
   isStart = true;

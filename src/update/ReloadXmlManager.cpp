@@ -19,7 +19,6 @@
 
 DESCRIBE(ReloadXmlManager, ReloadXmlCallbacks)
 
-
 // ---- a check
 
 void ReloadXmlManager::CheckMonkeyUpdate() {

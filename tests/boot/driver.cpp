@@ -45,7 +45,7 @@ TEST(Driver, TakesItsTextsFromThisDeviceOrTheProgram) {
   Boot e;
   const std::string builtIn = " a:one\nno text\nb:two\\nlines:x\n";
   e.wake();
-  EXPECT_EQ(join(SystemConfig::langList, "|"), "one||two\nlines:x|");
+  EXPECT_EQ(join(SystemConfig::langList, "|"), "one||two\nlines:x");
   EXPECT_EQ(bootText(7) + bootText(-1), "");
   EXPECT_EQ(eng::readFile(e.stored), builtIn);
   EXPECT_EQ(Driver::systemLanguageContentMD5, md5Hex(builtIn));

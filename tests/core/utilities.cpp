@@ -74,8 +74,7 @@ TEST_F(Utilities, MakeNamesOutOfParts) {
     for (auto table : {"name_male", "name_female"}) tables.row(table, id, fmt("name = '{0}{1}'", table[5], id));
   std::set<std::string> names;
   for (int i = 0; i < 200; i++) names.insert(TessikUtils::GetRandomName());
-  EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5m1", "c5m2"}))
-      << "the last row of a longer table never comes";
+  EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5f3", "c5m1", "c5m2", "c5m3"}));
 }
 
 TEST_F(Utilities, KnowTheClassOfWhatScriptsHandOver) {

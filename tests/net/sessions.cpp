@@ -153,6 +153,10 @@ TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
   game.server.run("player:cut()");
   while (game.resumed < 1000) {
     game.run(1);
+    if (game.told.ends_with("failed end ")) {  // cut before the server could answer: the player tries again
+      game.told.clear();
+      ServerProxy::Instance()->ReConnect();
+    }
     if (requests < game.calls + 5) game.request(++requests);
     if (calls < int32_t(game.me->numbers.size()) + 5)
       game.server.run(fmt("player:call('OnRandomNameResp', {0})", ++calls));

@@ -45,7 +45,7 @@ class Stall : public Object {
   std::string IsOpen(bool loud) const;
   static std::string IsOpen(int32_t hour, bool loud);
   static int32_t Reverse(const Ref<AnyList>& prices);  // the list itself
-  int32_t Unwritten(int32_t a) const;  // its work is that of a script
+  int32_t Unwritten(int32_t a) const;                  // its work is that of a script
   Ref<Stall> Myself();
   int32_t Rank() const;
   void Rank(int32_t value);

@@ -1,6 +1,7 @@
 // The names by which the scripts know the client: each answers, and is what it was made to be.
 #include "kernel/text.h"
 #include "script/Lua.h"
+#include "script/LuaUtil.h"
 #include "TestEngine.h"
 
 using script::lua;
@@ -14,6 +15,7 @@ struct Names {
 
 class ScriptNames : public testing::TestWithParam<Names> {
  protected:
+  ScriptNames() { LuaUtil::FillLists(); }
   std::string kindOf(const std::string& name) {
     lua().run(fmt("kind = type({0}['{1}'])", GetParam().where, name), "names");
     return lua().globals().get<std::string>("kind");
@@ -75,26 +77,26 @@ TEST_P(Properties, AreRead) {
 }
 INSTANTIATE_TEST_SUITE_P(
     , Properties,
-    testing::Values(
-        Names{"client.GameLoader.Utils.HttpUtils", "Instance Inst"},
-        Names{"client.GameLoader.Utils.LoggerHelper", "LogWriter"},
-        Names{"client.GameLoader.Utils.LoggerHelper.LogWriter", "LogPath"},
-        Names{"client.GameLoader.Utils.Timer.FrameTimerHeap", "INVALID_ID"},
-        Names{"client.LoadingContentManager", "FONT_ASSET_PATH DEFAULT_IMG_BG_PATH newestBgName"},
-        Names{"client.eng.TextAsset()", "bytes"}, Names{"client.AvatarModelData()", "equips"},
-        Names{"client.TessikEngine.RPC.Entity()", "localToWorldMatrix"},
-        Names{"client.AssetLoader.Instance", "isBusy loadExternalAssetName"},
-        Names{"client.Tessik.Util.TessikUtils", "CurrentAvailMemory"},
-        Names{"client.LuaUtil", "mymodule_monkey_cs_list2 mymodule_lua_call_cs_list2"},
-        Names{"client.LocalSetting", "settingData"}, Names{"client.SystemConfig", "ObjectPoolSettings"},
-        Names{"client.Global", "LuaMaxTimeStamp"}, Names{"client.EntityPropertyDefine", "money_gold trade_ticket"},
-        Names{"client.GameDefine", "STATE_LOGIN STATE_SCENE"}, Names{"client.PhysicsLayerDefine", "Actor Terrain"},
-        Names{"client.LanguageSetting", "CN TW KR"},
-        Names{"client.InstanceDefine", "COND_TYPE_KILL_MONSTER MIN_STRENG MAP_ID_GUIDE_BUTTON"},
-        Names{"client.GameData.battle_attrs_config_helper", "nullValue"},
-        Names{"client.GameData.attri_effect_helper", "threshold"},
-        Names{"client.GameData.attri_effect_helper1", "BUFF_SWITCH_FLAG"},
-        Names{"client.GameData.item_reward_helper", "DIRECTING_ITEM_COMMON DIRECTING_ITEM_REWARD"}));
+    testing::Values(Names{"client.GameLoader.Utils.HttpUtils", "Instance Inst"},
+                    Names{"client.GameLoader.Utils.LoggerHelper", "LogWriter"},
+                    Names{"client.GameLoader.Utils.LoggerHelper.LogWriter", "LogPath"},
+                    Names{"client.GameLoader.Utils.Timer.FrameTimerHeap", "INVALID_ID"},
+                    Names{"client.LoadingContentManager", "FONT_ASSET_PATH DEFAULT_IMG_BG_PATH newestBgName"},
+                    Names{"client.eng.TextAsset()", "bytes"}, Names{"client.AvatarModelData()", "equips"},
+                    Names{"client.TessikEngine.RPC.Entity()", "localToWorldMatrix"},
+                    Names{"client.AssetLoader.Instance", "isBusy loadExternalAssetName"},
+                    Names{"client.Tessik.Util.TessikUtils", "CurrentAvailMemory"},
+                    Names{"client.LuaUtil", "mymodule_monkey_cs_list2 mymodule_lua_call_cs_list2"},
+                    Names{"client.LocalSetting", "settingData"}, Names{"client.SystemConfig", "ObjectPoolSettings"},
+                    Names{"client.Global", "LuaMaxTimeStamp"},
+                    Names{"client.EntityPropertyDefine", "money_gold trade_ticket"},
+                    Names{"client.GameDefine", "STATE_LOGIN STATE_SCENE"},
+                    Names{"client.PhysicsLayerDefine", "Actor Terrain"}, Names{"client.LanguageSetting", "CN TW KR"},
+                    Names{"client.InstanceDefine", "COND_TYPE_KILL_MONSTER MIN_STRENG MAP_ID_GUIDE_BUTTON"},
+                    Names{"client.GameData.battle_attrs_config_helper", "nullValue"},
+                    Names{"client.GameData.attri_effect_helper", "threshold"},
+                    Names{"client.GameData.attri_effect_helper1", "BUFF_SWITCH_FLAG"},
+                    Names{"client.GameData.item_reward_helper", "DIRECTING_ITEM_COMMON DIRECTING_ITEM_REWARD"}));
 
 TEST(ScriptNames, OfGlobalMayBeForgotten) {
   TestEngine engine;

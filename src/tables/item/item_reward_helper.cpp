@@ -200,8 +200,7 @@ Rewards::Stacks item_reward_helper::AppendReward(const Ref<item_reward>& cfg, in
     if (cfg->indicate() == DIRECTING_ITEM_REWARD)
       for (const auto inner = GetItemList(cfg->id(), vocation); int32_t id : *inner)
         append(*stacks, *orEmpty(GetItemInfoList(GetItemRewardDataCfg(id), vocation)));
-    if (cfg->indicate() == DIRECTING_ITEM_COMMON)
-      listItems(*cfg, *entriesOf(*cfg, vocation), stacks->items);
+    if (cfg->indicate() == DIRECTING_ITEM_COMMON) listItems(*cfg, *entriesOf(*cfg, vocation), stacks->items);
   } catch (const Error& e) {
     item_reward::table.leaveOut(cfg->id(), e);
     stacks->items.clear();

@@ -12,7 +12,7 @@ class item_reward_helper : public Object {
   using Stacks = Ref<List<Ref<BaseItemInfo>>>;
   CONSTANT(int32_t, DIRECTING_ITEM_COMMON, 0);  // what the entries are
   CONSTANT(int32_t, DIRECTING_ITEM_REWARD, 1);
-  STATIC_FIELD(Ref<ById<Ref<ById<Stacks>>>>, rewardDic);                          // by row and vocation
+  STATIC_FIELD(Ref<ById<Ref<ById<Stacks>>>>, rewardDic);  // by row and vocation
 
   static Ref<item_reward> GetItemRewardDataCfg(int32_t id);
   static int32_t GetRandomType(int32_t id), GetIndicate(int32_t id), GetRandomTime(int32_t id);

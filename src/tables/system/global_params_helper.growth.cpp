@@ -50,7 +50,8 @@ KEPT(IntLists, InitMythCastExtraCostDict, _castExtraCostDict, lists(Id::mith_ani
 PARAM_OF(Ints, GetMythCastExtraCostListByLevel, level,
          level == 0 ? nullptr : InitMythCastExtraCostDict()->entries.get(level))
 KEPT(int32_t, GetMythEquipAutoLevel, _myth_equip_auto_level, number(Id::myth_equip_auto_level_i))
-KEPT_PROPERTY(IntMap, SeasonMithEquipPartNameDict, seasonMithEquipPartNameDict, map(Id::season_mith_equip_position_name_m))
+KEPT_PROPERTY(IntMap, SeasonMithEquipPartNameDict, seasonMithEquipPartNameDict,
+              map(Id::season_mith_equip_position_name_m))
 PARAM_OF(std::string, GetSeasonMythPartName, part_id,
          partName(SeasonMithEquipPartNameDict(), "SeasonMithEquipPartNameDict", part_id, say))
 PARAM(int32_t, GetHandbookBagGridMaxNum, number(Id::handbook_backpack_i))

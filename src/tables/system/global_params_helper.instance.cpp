@@ -99,7 +99,8 @@ void global_params_helper::InitArtisanTrialShowTime() {
 }
 
 PROPERTY_PARAM(float, artisan_trial_show_time_fade_in, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_in))
-PROPERTY_PARAM(float, artisan_trial_show_time_fade_remain, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_remain))
+PROPERTY_PARAM(float, artisan_trial_show_time_fade_remain,
+               (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_remain))
 PROPERTY_PARAM(float, artisan_trial_show_time_fade_out, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_out))
 
 }  // namespace GameData

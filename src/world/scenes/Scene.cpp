@@ -252,6 +252,7 @@ void Scene::startCombat() {
   _dropItemSceneManager = make<DropItemSceneManager>(this);
 }
 
+void Scene::OnCombatFinish() {}  // of a base that the scripts call
 void Scene::OnCombatFinish(bool isWin) {
   SCRIPTED(OnCombatFinish, isWin);
   OnCombatFinish();
