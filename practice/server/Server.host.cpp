@@ -65,7 +65,7 @@ void Server::startScripts() {
   offerLink();
   offerTools();
   for (const char* name : {"events", "memory", "timers", "entities", "players", "requests", "web", "tables",
-                           "townspeople"})
+                           "people"})
     scripts_.run(eng::readFile(std::string(kProjectDir) + "/practice/server/lua/" + name + ".lua"),
                  std::string("server/lua/") + name + ".lua");
   if (!setup_.world.empty())
@@ -164,6 +164,7 @@ void Server::offerTools() {
   scripts_.offer("decode", [](const Datum& arguments) {
     return decodeMessage(arguments.item(0).text(), arguments.item(1).text());
   });
+  scripts_.offer("fields", [](const Datum& arguments) { return fieldNames(arguments.item(0).text()); });
   scripts_.offer("properties",
                  [this](const Datum& arguments) { return propertyNames(definitions_.type(arguments.item(0).text())); });
   scripts_.offer("ticket", [this](const Datum& arguments) { return newTicket(arguments.item(0).text()); });

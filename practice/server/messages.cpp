@@ -107,4 +107,11 @@ Datum decodeMessage(const std::string& className, const std::string& bytes) {
   return decodeRecord(*readRecord(messageNamed(className), bytes));
 }
 
+Datum fieldNames(const std::string& className) {
+  Datum::Table names;
+  for (const Field& field : messageNamed(className).fields)
+    if (field.number) names.push_back({std::string(field.name), Datum::Any(true)});
+  return Datum::Any(std::move(names));
+}
+
 }  // namespace practice

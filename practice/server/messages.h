@@ -10,4 +10,6 @@ std::string encodeMessage(const std::string& className, const Datum& fields);
 // The fields of a message by name, as the client would read them. What the bytes lack is 0, nothing or an empty table.
 Datum decodeMessage(const std::string& className, const std::string& bytes);
 
+Datum fieldNames(const std::string& className);  // a table with each as a key
+
 }  // namespace practice

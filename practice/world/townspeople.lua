@@ -1,4 +1,4 @@
--- Who lives at the first square. What they answer stands with each feature; the manual: server/lua/townspeople.lua.
+-- Who lives at the first square. What they answer stands with each feature; the manual: server/lua/people.lua.
 
 local meadow = 1
 

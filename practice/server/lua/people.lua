@@ -1,12 +1,13 @@
--- TOWNSPEOPLE are players whose client is a few lines of script: they see nothing and answer what they are told. The
--- server's side of a feature treats them like everybody else.
+-- PEOPLE: those who play, and townspeople, who are players whose client is a few lines of script. They see nothing and
+-- answer what they are told. The server's side of a feature treats them like everybody else.
 --
---   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
 --   person("Anna")  person(dbid)    whoever is in the game under that name or dbid: a player or a townsperson
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
+--   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
+--   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
 --
--- What she does a second after the server has told her something, in the file of the feature. It is named after the
--- action, or after the client's method where that carries none:
+-- What a townsperson does a second after the server has told her something, in the file of the feature. It is named after
+-- the action, or after the client's method where that carries none:
 --   function habits.FRIEND_OTHER_ADD_REQUEST(anna, message)
 --     anna:ask("friend_action_req", "FRIEND_ADD_ACCEPT", PbAvatarData(message).dbid)
 --   end
@@ -59,6 +60,25 @@ function known(dbid)
       if character.dbid == dbid then return character end
     end
   end
+end
+
+local names = setmetatable({}, {
+  __index = function(all, message)
+    all[message] = host.fields(message)
+    return all[message]
+  end,
+})
+
+function card(message, character, more)
+  local values, fields = character.values, more or {}
+  local own = { dbid = character.dbid, fight = values.fight_force, guild_name = values.alliance_name, alliance_dbid = values.alliance_id,
+                is_online = person(character.dbid) and 1 or 0 }
+  own.online = own.is_online
+  for name in pairs(names[message]) do
+    local plain = name:gsub("_bytes$", "")
+    if fields[name] == nil then fields[name] = own[plain] or values[plain] end
+  end
+  return fields
 end
 
 function Townsperson:attach(type, dbid, values)
