@@ -44,8 +44,8 @@ struct Scripts : TestEngine {
     run(R"(modules = {
       modules = { "config/late/test_lottery", "config/test_lottery" },
       ["config/test_lottery"] = { { id = 10, reward = "gold" }, { id = 7 } },
-      ["config/late/test_lottery"] = { { id = 7, reward = "gold" }, { id = 12 } },
-    })");
+      ["config/late/test_lottery"] = { { id = 12 }, { id = 7, reward = "gold" } },
+    } rows = modules["config/late/test_lottery"])");
     run(eng::readFile(std::string(kProjectDir) + "/practice/scripts/config.lua"));
     run(R"(
       listed, served = 0, 0
