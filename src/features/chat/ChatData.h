@@ -1,4 +1,5 @@
 #pragma once
+#include "features/character/ChatEntityAttrsData.h"
 #include "features/chat/chatLinks.h"
 #include "kernel/Type.h"
 #include "protocol/chat.h"
@@ -22,6 +23,7 @@ class ChatGskfData : public Object {
 class ChatData : public Object {
   CLASS(ChatData, Object);
   FIELD(0, Ref<PbChatAvatarInfo>, pbChatAvatarInfo);  // the other player who is being looked at
+  FIELD(0, Ref<ChatEntityAttrsData>, AttrsData, make<ChatEntityAttrsData>());
   static std::string CreateLinkMsg(const std::string& content, const ChatLinks& links, bool withData);
   FIELD(0, Ref<Modules::Data::ChatPrivateData>, ChatPrivateData, make<Modules::Data::ChatPrivateData>());
   FIELD(0, Ref<Modules::Data::ChatGskfData>, ChatGskfData, make<Modules::Data::ChatGskfData>());
