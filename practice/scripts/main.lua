@@ -3,6 +3,7 @@
 PanelClassDef, ViewClassDef, UIPanelClassDef = {}, {}, {}
 luaBTNode = { allNodes = {} }
 
+require "character"
 require "config"
 require "dramas"
 require "hud"

@@ -1,6 +1,7 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count)    for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
+--   owned(player, itemId)          how many he has
 --   on.use(player, itemId, count)  after an item was used
 --   on.wear(player, itemId)        after a piece was put on
 
@@ -89,13 +90,17 @@ local function take(player, type, cell, itemId, count)
   put(player, type, cell, withCount(item, item.item_cnt - count))
 end
 
+function owned(player, itemId)
+  local count = 0
+  for _, item in pairs(bagOf(player, ITEM_BAG)) do
+    if item.item_id == itemId then count = count + item.item_cnt end
+  end
+  return count
+end
+
 -- Out of whichever cells of the item bag hold it.
 function spend(player, itemId, count)
-  local owned = 0
-  for _, item in pairs(bagOf(player, ITEM_BAG)) do
-    if item.item_id == itemId then owned = owned + item.item_cnt end
-  end
-  if owned < count then refuse(NOT_ENOUGH) end
+  if owned(player, itemId) < count then refuse(NOT_ENOUGH) end
   for cell, item in pairs(bagOf(player, ITEM_BAG)) do
     local taken = item.item_id == itemId and math.min(count, item.item_cnt) or 0
     if taken > 0 then take(player, ITEM_BAG, cell, itemId, taken) end
