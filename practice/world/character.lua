@@ -17,7 +17,7 @@ local wornDressUps = { "cloth_dress_id", "weapon_dress_id", "soulcalibur_dress_i
 local function sheetOf(player)
   local welcome = { title_id = WELCOME, gain_time = math.floor(now()), mark = true }
   return player:saved("sheet", { equipment = {}, shapes = {}, dressUps = {}, types = {}, worn = {},
-                                 titles = { [WELCOME] = welcome }, wornTitle = WELCOME })
+                                 titles = { [WELCOME] = welcome } })
 end
 
 -- The value of a map that scripts/config writes as its keys and its values.
