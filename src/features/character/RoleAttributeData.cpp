@@ -85,14 +85,22 @@ void addRowsOf(const RoleAttributes& rows, int32_t firstEffectId) {
     if (!rowOf(rows, attributeId)) rows->items.push_back(make<RoleAttributeData>(attributeId, 0, firstEffectId));
 }
 
+static void updateRow(const RoleAttributes& rows, int32_t attributeId, float value, int32_t curAttriEffectId,
+                      int32_t nextAttriEffectId) {
+  Ref<RoleAttributeData> row = rowOf(rows, attributeId);
+  if (!row) row = rows->items.emplace_back(make<RoleAttributeData>(attributeId, curAttriEffectId, nextAttriEffectId));
+  row->UpdateAttributeInfo(value, curAttriEffectId, nextAttriEffectId);
+}
+
 void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttriFloat>>& attributes, int32_t curAttriEffectId,
                 int32_t nextAttriEffectId) {
-  for (const auto& attribute : attributes) {
-    if (const auto row = rowOf(rows, attribute->id))
-      row->UpdateAttributeInfo(attribute->value, curAttriEffectId, nextAttriEffectId);
-    else
-      rows->items.push_back(make<RoleAttributeData>(attribute, curAttriEffectId, nextAttriEffectId));
-  }
+  for (const auto& one : attributes) updateRow(rows, one->id, one->value, curAttriEffectId, nextAttriEffectId);
+}
+
+void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttri>>& attributes, int32_t curAttriEffectId,
+                int32_t nextAttriEffectId) {
+  for (const auto& one : attributes)
+    updateRow(rows, int32_t(one->atrri_id), float(one->attri_value), curAttriEffectId, nextAttriEffectId);
 }
 
 int64_t fightForceOf(const RoleAttributes& rows) {

@@ -31,4 +31,6 @@ using RoleAttributes = Ref<List<Ref<RoleAttributeData>>>;
 void addRowsOf(const RoleAttributes& rows, int32_t firstEffectId);  // with the value 0 and the first level's gain
 void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttriFloat>>& attributes, int32_t curAttriEffectId,
                 int32_t nextAttriEffectId);  // attributes that are new get a row
+void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttri>>& attributes, int32_t curAttriEffectId,
+                int32_t nextAttriEffectId);
 int64_t fightForceOf(const RoleAttributes& rows);

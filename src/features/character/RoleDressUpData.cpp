@@ -2,7 +2,6 @@
 
 #include "core/ExtensionUtil.h"
 #include "features/character/RoleInfoDataManager.h"
-#include "items/BagData.h"
 #include "items/itemRules.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
@@ -93,7 +92,7 @@ int32_t RoleDressUpDetailData::GetAttriEffectId(int32_t level) const {
 
 Ref<ItemData> RoleDressUpDetailData::NormalMaterial() const {
   GETTER(NormalMaterial);
-  if (material_) material_->StackCount(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(material_->Id()));
+  if (material_) material_->StackCount(itemRules::heldByPlayer(material_->Id()));
   return material_;
 }
 

@@ -3,7 +3,6 @@
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/RoleInfoEvent.h"
-#include "items/BagData.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
@@ -15,10 +14,9 @@ using GameData::firstOf;
 using GameData::holds;
 using GameData::wing_helper;
 using itemRules::fightForceOfEffect;
+using itemRules::heldByPlayer;
 
 DESCRIBE(RoleEquipmentBaseData, RoleEquipmentData, RoleSwitchShapeEquipmentData)
-
-static int64_t heldInBag(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
 
 // ---- What both share
 
@@ -92,7 +90,7 @@ void RoleEquipmentData::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& equ
   UpdateSpecialMaterialNum(equipBaseInfo->plumes);
   for (const auto& skill : *SkillsList)
     if (holds(equipBaseInfo->skill_ids, skill->SkillId)) skill->isLearned = true;
-  for (const auto& one : *NormalMaterialList) one->StackCount(heldInBag(one->Id()));
+  for (const auto& one : *NormalMaterialList) one->StackCount(heldByPlayer(one->Id()));
   updateAttributes(equipBaseInfo->attris);
 }
 
@@ -105,7 +103,7 @@ void RoleEquipmentData::UpdateSpecialMaterialNum(const std::vector<Ref<PbSpecial
     std::string hint;
     wing_helper::GetWingSpecialMaterialLimitCondition(plume->id, limit, hint);
     own->used_num = plume->used_num;
-    own->have_num = int32_t(std::min<int64_t>(heldInBag(plume->id), int64_t(limit) - plume->used_num));
+    own->have_num = int32_t(std::min<int64_t>(heldByPlayer(plume->id), int64_t(limit) - plume->used_num));
   }
 }
 
@@ -157,7 +155,7 @@ void RoleSwitchShapeEquipmentData::UpdateEquipmentData(const Ref<PbAppearanceCha
 
 void RoleSwitchShapeEquipmentData::UpdateMatericlNum() {
   SCRIPTED(UpdateMatericlNum);
-  for (const auto& one : *NormalMaterialList) one->StackCount(heldInBag(one->Id()));
+  for (const auto& one : *NormalMaterialList) one->StackCount(heldByPlayer(one->Id()));
 }
 
 int32_t RoleSwitchShapeEquipmentData::GetAttriEffectId(int32_t level) const {

@@ -38,8 +38,8 @@ class RoleEquipmentBaseData : public Object {
   int32_t level_ = 0, dressId_ = 0;
 };
 
-// A wing, magic treasure, super weapon or magic array: an EquipmentType, and the row of that id. Experience raises its level; special materials are used beside it,
-// as many as the player's level allows.
+// A wing, magic treasure, super weapon or magic array: an EquipmentType, and the row of that id. Experience raises its
+// level; special materials are used beside it, as many as the player's level allows.
 class RoleEquipmentData : public RoleEquipmentBaseData {
   CLASS(RoleEquipmentData, RoleEquipmentBaseData);
   using SpecialMaterials = List<Ref<PbSpecialMaterial>>;

@@ -2,7 +2,7 @@
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/TitleData.h"
 #include "features/dungeon/CopyData.h"
-#include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/function/function_helper.h"
@@ -18,11 +18,10 @@ namespace Modules::Data {
 
 using GameData::isOpen;
 using GameData::realm_helper;
+using itemRules::heldByPlayer;
 
 namespace {
 constexpr int32_t kShapesPage = 50, kDressUpPage = 51, kRealmPage = 52;  // functions
-
-int64_t held(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
 
 int32_t functionOfEquipment(int32_t type) {
   return type == EquipmentType::MagicArrary ? int32_t(FunctionIdEnum::MagicArrary) : 46 + type;
@@ -58,7 +57,7 @@ bool RoleInfoDataManager::CheckEquipmentUpgradeNotice(int32_t equipType) {
   if (!own || own->MaxExp <= 0) return false;
   int64_t exp = 0;
   for (const auto& material : *own->NormalMaterialList)
-    exp += held(material->Id()) * GameData::wing_helper::GetMaterialAddExp(equipType, material->Id());
+    exp += heldByPlayer(material->Id()) * GameData::wing_helper::GetMaterialAddExp(equipType, material->Id());
   return exp >= int64_t(own->MaxExp) - own->CurExp;
 }
 
@@ -69,7 +68,7 @@ bool RoleInfoDataManager::CheckSwitchEquipmentNoticeWithEquipType(int32_t equipT
   for (const auto& shape : *shapesOf(equipType)) {
     if (shape->ActiveVocationLevel > vocationLevel || shape->NeedMaterialNum < 1) continue;
     for (const auto& material : *shape->NormalMaterialList)
-      if (held(material->Id()) >= shape->NeedMaterialNum) return true;
+      if (heldByPlayer(material->Id()) >= shape->NeedMaterialNum) return true;
   }
   return CheckSuitNotice(equipType);
 }
@@ -129,7 +128,7 @@ bool RoleInfoDataManager::CheckRealmNotice() {
                            ? playersFightForce() >= uint64_t(row->season_power_need())
                            : PlayerDataManager::Instance()->CopyData->GetZodiVezuzurUvaziFinishLevel() >= row->tower_level();
   const auto material = realm_helper::GetMaterial(realm);
-  return isReady && (!material || material->Count() == 0 || held(material->keys[0]) >= material->values[0]);
+  return isReady && (!material || material->Count() == 0 || heldByPlayer(material->keys[0]) >= material->values[0]);
 }
 
 bool RoleInfoDataManager::CheckTitleNotice() {

@@ -2,8 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "features/dungeon/CopyData.h"
-#include "items/BagData.h"
-#include "items/itemTypes.h"
+#include "items/itemRules.h"
 #include "script/callOn.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -18,7 +17,7 @@ bool canWear(ShapeKind kind, int32_t id) {
 bool isListed(int32_t worldLevelNeeded, const Ref<ItemData>& material, int32_t materialNeeded, int32_t level,
               ShapeKind kind, int32_t id) {
   return PlayerDataManager::Instance()->CopyData->world_level >= worldLevelNeeded || level > 0 ||
-         (material && BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(material->Id()) >= materialNeeded) ||
+         (material && itemRules::heldByPlayer(material->Id()) >= materialNeeded) ||
          canWear(kind, id);
 }
 
