@@ -8,6 +8,7 @@
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/appearanceTables.h"
 #include "tables/growth/wingHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
@@ -32,6 +33,8 @@ void RoleInfoDataManager::made() {
     shapes->items.push_back(shape);
   });
 }
+
+Ref<RoleInfoDataManager> RoleInfoDataManager::ofPlayer() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
 
 Ref<RoleEquipmentData> RoleInfoDataManager::equipment(int32_t type) const {
   const auto found = RoleEquipmentDict->entries.tryGet(type);

@@ -9,6 +9,9 @@ namespace script {
 class LuaTable;
 }
 
+// The functions that the sheet's main page leads to.
+CONSTANTS(SheetFunction, Shapes = 50, DressUp = 51, Realm = 52, Badges = 53, Skills = 154);
+
 namespace Modules::Data {
 
 // What the character sheet shows: attributes, appearance equipment with its shapes, and dress-up. The server reports it
@@ -27,6 +30,7 @@ class RoleInfoDataManager : public Object {
   FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);  // what the scripts know of the player; made on first use
 
   void made() override;
+  static Ref<RoleInfoDataManager> ofPlayer();
   Ref<RoleEquipmentData> equipment(int32_t type) const;  // none before the server has reported it
   Ref<Shapes> shapesOf(int32_t type) const;              // never none
   Ref<RoleDressUpData> dressUps(int32_t type) const;     // may be none

@@ -21,7 +21,6 @@ using GameData::realm_helper;
 using itemRules::heldByPlayer;
 
 namespace {
-constexpr int32_t kShapesPage = 50, kDressUpPage = 51, kRealmPage = 52;  // functions
 
 int32_t functionOfEquipment(int32_t type) {
   return type == EquipmentType::MagicArrary ? int32_t(FunctionIdEnum::MagicArrary) : 46 + type;
@@ -83,7 +82,7 @@ bool RoleInfoDataManager::CheckSwitchEquipmentNotice() {
   SCRIPTED(CheckSwitchEquipmentNotice);
   constexpr const char* kScriptsAnswer = "RoleInfoDataManager.S_CheckSwitchEquipmentNotice";
   if (scripts() && scripts()->function(kScriptsAnswer)) return callOn<bool>(scripts(), kScriptsAnswer);
-  if (!isOpen(kShapesPage)) return false;
+  if (!isOpen(SheetFunction::Shapes)) return false;
   for (int32_t type = EquipmentType::Wing; type <= EquipmentType::MagicArrary; type++)
     if (CheckSwitchEquipmentNoticeWithEquipType(type)) return true;
   return false;
@@ -111,7 +110,7 @@ bool RoleInfoDataManager::CheckDressUpNoticeWithDressUpType(int32_t dressUpType)
 
 bool RoleInfoDataManager::CheckDressUpNotice() {
   SCRIPTED(CheckDressUpNotice);
-  if (!isOpen(kDressUpPage)) return false;
+  if (!isOpen(SheetFunction::DressUp)) return false;
   for (int32_t type = DressUpType::Fashion; type <= DressUpType::Head; type++)
     if (CheckDressUpNoticeWithDressUpType(type)) return true;
   return callOn<bool>(newScriptObject("LuaRoleInfoManager"), "S_CheckHaveAnyTimeLimitItem", Value());
@@ -123,7 +122,7 @@ bool RoleInfoDataManager::CheckRealmNotice() {
   SCRIPTED(CheckRealmNotice);
   const int32_t realm = int32_t(PlayerAvatar::Player()->realm);
   const auto row = GameData::realm::table[realm];
-  if (!row || !GameData::realm::table[realm + 1] || !isOpen(kRealmPage)) return false;
+  if (!row || !GameData::realm::table[realm + 1] || !isOpen(SheetFunction::Realm)) return false;
   const bool isReady = GameOfTheSeasonManager::IsInSeason()
                            ? playersFightForce() >= uint64_t(row->season_power_need())
                            : PlayerDataManager::Instance()->CopyData->GetZodiVezuzurUvaziFinishLevel() >= row->tower_level();

@@ -89,24 +89,22 @@ void RoleInfoManager::RequireUpgradeRealm() {
 
 // ---- answers. The data changes first, then its event tells the panels.
 
-static Ref<RoleInfoDataManager> sheet() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
-
 void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(EquipmentResp, actionId, errorId, bytes);
   const auto onReport = [](const Ref<PbAppearanceBaseInfo>& info) {
-    sheet()->UpdateEquipmentData(info);
+    RoleInfoDataManager::ofPlayer()->UpdateEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_UPDATE);
   };
   const auto onPromoted = [](const Ref<PbAppearanceBaseInfo>& info) {
-    sheet()->UpdateEquipmentData(info);
+    RoleInfoDataManager::ofPlayer()->UpdateEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_PROMOTE);
   };
   const auto onWorn = [](const Ref<PbAppearanceDress>& info) {
-    sheet()->UpdateEquipmentPutOnState(info);
+    RoleInfoDataManager::ofPlayer()->UpdateEquipmentPutOnState(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_PUT_ON);
   };
   const auto onShapes = [](const Ref<PbAppearanceChangelingList>& info) {
-    sheet()->UpdateSwitchShapeEquipmentData(info);
+    RoleInfoDataManager::ofPlayer()->UpdateSwitchShapeEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE);
   };
   answer(actionId, errorId, bytes,
@@ -128,17 +126,17 @@ void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Byt
   answer(actionId, errorId, bytes,
          {{ACTION_FASHION_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {
-             sheet()->UpdateDressUpBaseData(info);
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, info->type);
            }},
           {ACTION_FASHION_ALL_PROMOTE_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {
-             sheet()->UpdateDressUpBaseData(info);
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPGRADE, info->type);
            }},
           {ACTION_FASHION_PROMOTE_REQ,
            [](const Ref<PbFashionDetailInfo>& info) {
-             sheet()->UpgraedDressUpDetailData(info);
+             RoleInfoDataManager::ofPlayer()->UpgraedDressUpDetailData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE, info->type, info->fashion_id);
            }},
           {ACTION_FASHION_DECOMPOSE_LIST_REQ,
@@ -147,16 +145,16 @@ void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Byt
            }},
           {ACTION_FASHION_DECOMPOSE_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {
-             sheet()->UpdateDressUpBaseData(info);
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, info->type);
            }},
           {ACTION_FASHION_DETAIL_REQ,
            [](const Ref<PbFashionDetailInfo>& info) {
-             sheet()->UpdateDressUpDetailData(info);
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpDetailData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPDATE, info->type, info->fashion_id);
            }},
           {ACTION_FASHION_DRESS_REQ, [](const Ref<PbFashionDress>& info) {
-             sheet()->UpdateDressUpPutOnState(info);
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpPutOnState(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_PUT_ON);
            }}});
 }

@@ -15,6 +15,7 @@
 #include "tables/social/titleHelpers.h"
 #include "tables/territory/territoryHelpers.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
@@ -24,6 +25,8 @@ using GameData::title_helper;
 DESCRIBE(TitleData)
 
 TitleData::~TitleData() { RemoveAllTimer(); }
+
+Ref<TitleData> TitleData::ofPlayer() { return PlayerDataManager::Instance()->TitleData; }
 
 // The scripts supply it.
 bool TitleData::CheckNotice() {

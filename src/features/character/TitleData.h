@@ -26,6 +26,7 @@ class TitleData : public Object {
   FIELD(0, Ref<script::LuaTable>, luaScritp);
 
   ~TitleData() override;
+  static Ref<TitleData> ofPlayer();
 
   // ---- what the server says
   void Fill(const Ref<PbTitleList>& titleBag);

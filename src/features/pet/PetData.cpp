@@ -57,6 +57,16 @@ int64_t PetBaseData::expInBag() const {
   return exp;
 }
 
+bool PetBaseData::feed(int32_t materialId, int64_t pieces) {
+  for (const auto& material : *NormalMaterialList)
+    if (material->Id() == materialId) material->StackCount(material->StackCount() - pieces);
+  CurUpgradeExp = int32_t(std::min<int64_t>(CurUpgradeExp + pieces * expOf(materialId), INT32_MAX));
+  if (CurUpgradeExp < MaxUpgradeExp) return false;
+  CurUpgradeExp -= MaxUpgradeExp;
+  Level(Level() + 1);
+  return true;
+}
+
 void PetBaseData::addMaterials(const IntIntDictionary& expByItem) {
   for (const auto& [itemId, exp] : expByItem) NormalMaterialList->items.push_back(make<ItemData>(itemId));
 }

@@ -39,6 +39,9 @@ class PetBaseData : public Object {
   virtual int32_t expOf(int32_t materialId) const = 0;  // what one piece brings
   virtual void UpdateNormalMaterialNum();
   int64_t expInBag() const;  // what all its material would bring
+  // What the server will do with the pieces; true: a level is gained, and the rest counts for the next one.
+  bool feed(int32_t materialId, int64_t pieces);
+  virtual int64_t piecesAtOnce() const { return 1; }  // of an automatic feeding
 
  protected:
   void addMaterials(const IntIntDictionary& expByItem);

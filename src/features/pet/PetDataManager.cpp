@@ -5,6 +5,7 @@
 #include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/petHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(PetDevourEquipmentCache)
 
@@ -16,6 +17,8 @@ void PetDataManager::made() {
   GameData::pet::table.each([this](const Ref<GameData::pet>& row) { PetTypeShowState->entries.set(row->id(), false); });
   InitSwitchShapePetInfo();
 }
+
+Ref<PetDataManager> PetDataManager::ofPlayer() { return PlayerDataManager::Instance()->PetDataManager; }
 
 Ref<PetData> PetDataManager::pet(int32_t petType) const {
   const auto found = PetDataDict->entries.tryGet(petType);

@@ -6,7 +6,6 @@
 #include "features/pet/PetDataManager.h"
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -73,22 +72,20 @@ void PetManager::RequirePetEquipmentDevour(int32_t petType, const ItemStacks& eq
 
 // ---- answers. The data changes first, then the event tells the panels.
 
-static PetDataManager& pets() { return *PlayerDataManager::Instance()->PetDataManager; }
-
 template<const auto& event> static void onPet(const Ref<PbPetBaseInfo>& info) {
-  pets().UpdatePetInfo(info);
+  PetDataManager::ofPlayer()->UpdatePetInfo(info);
   EventDispatcher::TriggerEvent(event);
 }
 template<const auto& event> static void onShapes(const Ref<PbPetChangelingList>& list) {
-  pets().UpdateSwitchShapePetData(list);
+  PetDataManager::ofPlayer()->UpdateSwitchShapePetData(list);
   EventDispatcher::TriggerEvent(event);
 }
 static void onHidden(const Ref<PbPetHideInfo>& hide) {
-  pets().UpdatePetShowSate(hide);
+  PetDataManager::ofPlayer()->UpdatePetShowSate(hide);
   EventDispatcher::TriggerEvent(PetEvent::PET_SHOW_STATE_UPDATE);
 }
 static void onSentOut(const Ref<PbPetOutboundInfo>& outbound) {
-  pets().UpdatePetOnBattleState(outbound);
+  PetDataManager::ofPlayer()->UpdatePetOnBattleState(outbound);
   EventDispatcher::TriggerEvent(PetEvent::PET_ON_BATTLE);
 }
 static void onMounted(const Ref<PbPetHideInfo>& ride) {

@@ -6,6 +6,7 @@
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/rules.h"
+#include "tables/system/global_params_helper.h"
 
 using itemRules::heldByPlayer;
 
@@ -96,6 +97,11 @@ void PetSwitchShapeData::UpdateLevel(int32_t level) {
 int32_t PetSwitchShapeData::GetAttriEffectId(int32_t level) const {
   SCRIPTED(GetAttriEffectId, level);
   return _petData ? _petData->level_effect()->TryGetValue(level) : 0;
+}
+
+int64_t PetSwitchShapeData::piecesAtOnce() const {
+  constexpr int32_t kTimesASecond = 20;
+  return std::max(GameData::global_params_helper::GetPetExpUpgradeSpeedRate(MaxUpgradeExp) / kTimesASecond, 1);
 }
 
 int32_t PetSwitchShapeData::expOf(int32_t materialId) const {

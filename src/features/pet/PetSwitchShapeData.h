@@ -27,6 +27,7 @@ class PetSwitchShapeData : public PetBaseData {
   void UpdateLevel(int32_t level) override;
   int32_t GetAttriEffectId(int32_t level) const override;
   int32_t expOf(int32_t materialId) const override;
+  int64_t piecesAtOnce() const override;
 
  private:
   void takeStarMaterial();

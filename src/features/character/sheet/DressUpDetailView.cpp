@@ -15,8 +15,6 @@ namespace ModuleRoleInfo {
 
 DESCRIBE(DressUpDetailView)
 
-static Ref<RoleInfoDataManager> sheet() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
-
 void DressUpDetailView::OnCreate() {
   basics_->getOrAdd<ReorderUISortingOrder>();
   look_.prepare();
@@ -38,7 +36,7 @@ void DressUpDetailView::SetData(int32_t dressUpType, int32_t dressUpId) {
 
 void DressUpDetailView::UpdateDressUpDetailData(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(UpdateDressUpDetailData, dressUpType, dressUpId);
-  const auto type = sheet()->dressUps(dressUpType);
+  const auto type = RoleInfoDataManager::ofPlayer()->dressUps(dressUpType);
   const auto one = type ? type->find(dressUpId) : nullptr;
   if (dressUpType != _dressUpType || dressUpId != _dressUpId || !one) return;
   _dressUpDetailData = one;
@@ -52,7 +50,7 @@ void DressUpDetailView::UpdateDressUpDetailData(int32_t dressUpType, int32_t dre
   attributes_.show(one->AttributeDataList);
   UpdateDressUpAvatar();
   UpdateDressUpModel();
-  back_.dot.show(sheet()->CheckDressUpLevelNotice(dressUpType));
+  back_.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpLevelNotice(dressUpType));
 }
 
 void DressUpDetailView::UpdateMatericlInfo() {

@@ -39,7 +39,7 @@ void DressUpPreView::SetData(int32_t dressUpType) {
 
 void DressUpPreView::UpdateDressUpData(int32_t dressUpType) {
   SCRIPTED(UpdateDressUpData, dressUpType);
-  const auto data = PlayerDataManager::Instance()->RoleInfoDataManager->dressUps(dressUpType);
+  const auto data = RoleInfoDataManager::ofPlayer()->dressUps(dressUpType);
   if (dressUpType != _dressUpType || !data) return;
   _roleDressUpData = data;
   name_->text(data->Name);

@@ -17,9 +17,6 @@ namespace ModuleRoleInfo {
 
 DESCRIBE(EquipmentsInfoView)
 
-static constexpr int32_t kShapesPage = 50;  // a function
-static Ref<RoleInfoDataManager> sheet() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
-
 void EquipmentsInfoView::OnCreate() {
   constexpr int32_t kMaterials = 3, kSkills = 5;
   for (int32_t i = 0; i < kMaterials; i++) {
@@ -68,7 +65,7 @@ void EquipmentsInfoView::SetData(int32_t equipType) {
 }
 
 bool EquipmentsInfoView::takeData() {
-  _roleEquipmentInfo = sheet()->equipment(_equipType);
+  _roleEquipmentInfo = RoleInfoDataManager::ofPlayer()->equipment(_equipType);
   return bool(_roleEquipmentInfo);
 }
 
@@ -130,7 +127,7 @@ void EquipmentsInfoView::UpdateNormalMaterials() {
     const auto one = (*materials)[i];
     normal_[i]->SetDataWithClickPassBack(one->Id(), toText(one->StackCount()), int32_t(i));
   }
-  autoUpgrade_.dot.show(sheet()->CheckEquipmentUpgradeNotice(_equipType));
+  autoUpgrade_.dot.show(RoleInfoDataManager::ofPlayer()->CheckEquipmentUpgradeNotice(_equipType));
 }
 
 void EquipmentsInfoView::UpdateEquipmentAvatar() {
@@ -154,12 +151,12 @@ void EquipmentsInfoView::UpdateEquipmentPutOnState() {
 
 void EquipmentsInfoView::UpdateSwitchEquipNotice() {
   SCRIPTED(UpdateSwitchEquipNotice);
-  shapes_.dot.show(sheet()->CheckSwitchEquipmentNoticeWithEquipType(_equipType));
+  shapes_.dot.show(RoleInfoDataManager::ofPlayer()->CheckSwitchEquipmentNoticeWithEquipType(_equipType));
 }
 
 void EquipmentsInfoView::UpdateLevel() {
   SCRIPTED(UpdateLevel);
-  shapes_.followFunction(kShapesPage);
+  shapes_.followFunction(SheetFunction::Shapes);
 }
 
 void EquipmentsInfoView::UpdateEquipmentState(bool state) {

@@ -35,11 +35,9 @@ using GameData::isOpen;
 DESCRIBE(RoleInfoView)
 
 namespace {
-constexpr int32_t kShapesPage = 50, kDressUpPage = 51, kRealmPage = 52, kBadges = 53, kSkills = 154;  // functions
 constexpr int32_t kCharm = 11001, kAttackScore = 10001, kSurvivalScore = 10002;                       // attributes
 
 Ref<PlayerAvatar> player() { return PlayerAvatar::Player(); }
-Ref<RoleInfoDataManager> sheet() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
 void open(int32_t panel, int32_t functionId) { ExtensionUtil::Show(panel, function_helper::GetFunction(functionId)); }
 }  // namespace
 
@@ -94,7 +92,7 @@ void RoleInfoView::fillAttributes() {
   constexpr int32_t kBase = 1, kSenior = 2;  // the column `subtype`
   const auto show = [](const Child<KList>& list, int32_t subtype, size_t most) {
     std::vector<Ref<GameData::battle_attrs_config>> rows;
-    for (const auto& row : *sheet()->BaseRoleAttributeList)
+    for (const auto& row : *RoleInfoDataManager::ofPlayer()->BaseRoleAttributeList)
       if (row->subtype() == subtype && rows.size() < most) rows.push_back(row);
     list->Fill<AttribiteItem>(rows);
   };
@@ -134,10 +132,10 @@ void RoleInfoView::UpdateLevel() {
   _levelLabel->text(isSeason ? ExtensionUtil::ToLanguage(27111, level) : isPeak ? toText(above) : "Lv." + toText(level));
   _peakLevel.show(isPeak);
   if (isPeak) _peakLevel->SetIcon(kPeakIcon);
-  _realmBtn.followFunction(kRealmPage);
-  _switchSharpBtn.followFunction(kShapesPage);
-  _dressUpBtn.followFunction(kDressUpPage);
-  _badgeBtn.followFunction(kBadges);
+  _realmBtn.followFunction(SheetFunction::Realm);
+  _switchSharpBtn.followFunction(SheetFunction::Shapes);
+  _dressUpBtn.followFunction(SheetFunction::DressUp);
+  _badgeBtn.followFunction(SheetFunction::Badges);
   _titleBtn.followFunction(FunctionIdEnum::Title);
 }
 
@@ -196,18 +194,18 @@ void RoleInfoView::UpdateModelState(bool state) {
 
 void RoleInfoView::UpdateSwitchEquipNotice() {
   SCRIPTED(UpdateSwitchEquipNotice);
-  _switchSharpBtn.dot.show(sheet()->CheckSwitchEquipmentNotice());
+  _switchSharpBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckSwitchEquipmentNotice());
   Function::CheckNotice(FunctionIdEnum::RoleInfo);
 }
 
 void RoleInfoView::UpdateDressUpNotice() {
   SCRIPTED(UpdateDressUpNotice);
-  _dressUpBtn.dot.show(sheet()->CheckDressUpNotice());
+  _dressUpBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpNotice());
 }
 
 void RoleInfoView::UpdateRealmNotice() {
   SCRIPTED(UpdateRealmNotice);
-  _realmBtn.dot.show(sheet()->CheckRealmNotice());
+  _realmBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckRealmNotice());
 }
 
 void RoleInfoView::UpdateTitleNotice() {
@@ -222,7 +220,7 @@ void RoleInfoView::UpdateBadgeNotice() {
   const bool isSeason = GameOfTheSeasonManager::IsInSeason();
   _badgeBtn.button.show(!isSeason);
   if (!node().grown) pages_->makeRect().at({isSeason ? -230.f : -290.f, 591});
-  _badgeBtn.dot.show(!isSeason && callOn<bool>(sheet()->scripts(), "BadgeData.S_CheckNotice"));
+  _badgeBtn.dot.show(!isSeason && callOn<bool>(RoleInfoDataManager::ofPlayer()->scripts(), "BadgeData.S_CheckNotice"));
 }
 
 void RoleInfoView::UpdateWarSpiritNotice() {
@@ -265,7 +263,7 @@ void RoleInfoView::OnClickWorldLevelBtn() {
 
 void RoleInfoView::OnClickRealmBtn() {
   SCRIPTED(OnClickRealmBtn);
-  open(PanelName::Realm, kRealmPage);
+  open(PanelName::Realm, SheetFunction::Realm);
 }
 
 void RoleInfoView::OnClickSwitchShapBtn() {
@@ -290,7 +288,7 @@ void RoleInfoView::OnClickTitleBtn() {
 
 void RoleInfoView::OnClickSkillBtn() {
   SCRIPTED(OnClickSkillBtn);
-  if (function_helper::IsOpen(function_helper::GetFunction(kSkills), true, false)) GameData::navigate(kSkills);
+  if (function_helper::IsOpen(function_helper::GetFunction(SheetFunction::Skills), true, false)) GameData::navigate(SheetFunction::Skills);
 }
 
 void RoleInfoView::OnClickBadgeBtn() {
@@ -306,7 +304,7 @@ void RoleInfoView::OnClickWarSpiritBtn() {
 void RoleInfoView::OnClickProperDetailBtn() {
   SCRIPTED(OnClickProperDetailBtn);
   details_.show(true);
-  _basePropDetailList->Fill<AttribiteItem>(sheet()->AdditionRoleAttributeList);
+  _basePropDetailList->Fill<AttribiteItem>(RoleInfoDataManager::ofPlayer()->AdditionRoleAttributeList);
   if (node().grown) return;
   const float height = _basePropDetailList.node().makeRect().height(), top = _basePropDetailList.node().localPos().y;
   listBackdrop_->makeRect().setHeight(height + 35);

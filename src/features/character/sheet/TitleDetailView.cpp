@@ -20,8 +20,6 @@ using GameData::title_helper;
 
 DESCRIBE(TitleDetailView)
 
-static Ref<TitleData> titles() { return PlayerDataManager::Instance()->TitleData; }
-
 int32_t wornTitle() {
   constexpr int32_t kWornTitle = 11031;  // an attribute
   return trunc32(PlayerAvatar::Player()->GetAttribute(kWornTitle));
@@ -55,7 +53,7 @@ void TitleDetailView::UpdateModelState(bool state) {
 void TitleDetailView::SetTitleId(int32_t id) {
   SCRIPTED(SetTitleId, id);
   _selectedTitleId = id;
-  _state = titles()->GetTitleState(id);
+  _state = TitleData::ofPlayer()->GetTitleState(id);
   playerName_->rich(false);
   playerName_->text(PlayerAvatar::Player()->name());
   RefreshByStateType();
@@ -68,7 +66,7 @@ void TitleDetailView::SetTitleId(int32_t id) {
 void TitleDetailView::UpdateTitleState(int32_t title_id) {
   SCRIPTED(UpdateTitleState, title_id);
   if (title_id != _selectedTitleId) return;
-  _state = titles()->GetTitleState(title_id);
+  _state = TitleData::ofPlayer()->GetTitleState(title_id);
   RefreshByStateType();
 }
 
@@ -100,7 +98,7 @@ void TitleDetailView::RefreshRemainTime() {
 
 void TitleDetailView::tick() {
   constexpr int32_t kTimeText = 25003;
-  const auto title = titles()->GetTitleInfo(_selectedTitleId);
+  const auto title = TitleData::ofPlayer()->GetTitleInfo(_selectedTitleId);
   if (!title) return;
   const int64_t left = secondsUntil(int64_t(title->gain_time) + title_helper::GetTitleTimeLimit(_selectedTitleId));
   if (left <= 0) {
@@ -115,7 +113,7 @@ void TitleDetailView::tick() {
 // ---- what it brings
 
 int32_t TitleDetailView::level() const {
-  const auto title = titles()->GetTitleInfo(_selectedTitleId);
+  const auto title = TitleData::ofPlayer()->GetTitleInfo(_selectedTitleId);
   return title ? title->extra("level", 0) : 0;
 }
 

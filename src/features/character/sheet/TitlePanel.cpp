@@ -16,8 +16,6 @@ using GameData::title_helper;
 
 DESCRIBE(TitleContentListItem, TitleContentListView, TitleListItem, TitleListView, TitlePanel)
 
-static Ref<TitleData> titles() { return PlayerDataManager::Instance()->TitleData; }
-
 // ---- One title
 
 void TitleContentListItem::OnCreate() { m_toggle = name_.get(); }
@@ -78,11 +76,11 @@ void TitleContentListView::SetDefaultSelect(int32_t title_id) {
 // Looking at a new one takes its mark away.
 void TitleContentListView::onSelected(int32_t index) {
   if (index < 0) return;
-  const int32_t id = titleList.at(size_t(index))->id(), state = titles()->GetTitleState(id);
+  const int32_t id = titleList.at(size_t(index))->id(), state = TitleData::ofPlayer()->GetTitleState(id);
   EventDispatcher::TriggerEvent(TitleEvents::TITLE_SELECT_UPDATE, id);
   if (state != TitleStateType::New && state != TitleStateType::OverdueUncheck) return;
   TitleManager::Instance()->RequestCheckTitle(uint32_t(id));
-  titles()->DelNewTitle(id);
+  TitleData::ofPlayer()->DelNewTitle(id);
 }
 
 // ---- A group
@@ -116,7 +114,7 @@ void TitleListView::RefreshList() {
   groups_->Fill<TitleListItem>(groups);
   scroll_->ResetContentPosition();
 
-  const int32_t wanted = titles()->GetDefaultSelectId();
+  const int32_t wanted = TitleData::ofPlayer()->GetDefaultSelectId();
   const auto title = wanted == -1 ? nullptr : title_helper::GetConfig(wanted);
   const auto group = title ? std::ranges::find(groups, title->group()) : groups.begin();
   if (group == groups.end()) return unfold(-1);
