@@ -19,6 +19,7 @@ class PetEvent : public Object {
   EVENT(PET_PANEL_CANVAS_STATE, "PetEvent_PET_PANEL_CANVAS_STATE", bool);
   UNTYPED_EVENT(SWITCH_SHAPE_PET_STAR_LEVEL, "PetEvent_SWITCH_SHAPE_PET_STAR_LEVEL");
   EVENT(PET_EVOLUTION_SUCCESS_UPDATE, "PetEvent_PET_EVOLUTION_SUCCESS_UPDATE", int32_t);
+  EVENT(FEEDING_ANSWERED, "PetEvent_FEEDING_ANSWERED");  // after the event of the new data
   EVENT(FEEDING_REFUSED, "PetEvent_FEEDING_REFUSED");  // what was shown meanwhile isn't true
 };
 

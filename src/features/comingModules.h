@@ -11,7 +11,7 @@ inline bool isComingModule(std::string_view name) {
       "Achievement", "Activity",   "Artifact",      "ChangeVocation", "Charge", "Chat",   "Combine",
       "Convoy",      "CrossManor", "DailyActivity", "FirstCharge",    "Forge",  "Guild",  "Handbook",
       "Investment",  "Lottery",    "Mall",          "Manor",          "Market", "Marry",  "MythAnimal",
-      "Pet",         "Rank",       "Rune",           "Seals",  "Social", "Team",
+      "Rank",       "Rune",           "Seals",  "Social", "Team",
       "Vip",         "Welfare"};
   return std::ranges::find(kNames, name) != std::end(kNames);
 }

@@ -108,7 +108,8 @@ void PetManager::OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& byt
           {ACTION_PET_RIDE_STATUS_RESP, &onMounted}});
   const bool wasFeeding = actionId == uint32_t(ACTION_PET_PROMOTE_REQ) ||
                           actionId == uint32_t(ACTION_PET_CHANGELING_PROMOTE_REQ);
-  if (errorId == 0 || !wasFeeding) return;
+  if (!wasFeeding) return;
+  if (errorId == 0) return EventDispatcher::TriggerEvent(PetEvent::FEEDING_ANSWERED);
   EventDispatcher::TriggerEvent(PetEvent::FEEDING_REFUSED);
   RequestInitPkgData();  // the panel has shown more than there is
 }

@@ -19,11 +19,9 @@ DESCRIBE(EquipmentsInfoView)
 
 void EquipmentsInfoView::OnCreate() {
   constexpr int32_t kMaterials = 3, kSkills = 5;
-  for (int32_t i = 0; i < kMaterials; i++) {
+  for (int32_t i = 0; i < kMaterials; i++)
     special_.emplace_back(growth_, "Container_xianyu/Container_wupin" + toText(i),
                           [this, i] { OnClickSpecialMaterialIcon(i); });
-    normal_.emplace_back(growth_, "Container_wupin" + toText(i), [this, i] { OnClickNormalMaterialIcon(i); });
-  }
   for (int32_t i = 0; i < kSkills; i++)
     skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
                          [this, i] { OnClickSkillIcon(i); });
@@ -120,13 +118,7 @@ void EquipmentsInfoView::UpdateSpecialMaterials() {
 
 void EquipmentsInfoView::UpdateNormalMaterials() {
   SCRIPTED(UpdateNormalMaterials);
-  const auto materials = _roleEquipmentInfo->NormalMaterialList;
-  for (size_t i = 0; i < normal_.size(); i++) {
-    normal_[i].show(i < materials->size());
-    if (i >= materials->size()) continue;
-    const auto one = (*materials)[i];
-    normal_[i]->SetDataWithClickPassBack(one->Id(), toText(one->StackCount()), int32_t(i));
-  }
+  materials_.show(_roleEquipmentInfo->NormalMaterialList);
   autoUpgrade_.dot.show(RoleInfoDataManager::ofPlayer()->CheckEquipmentUpgradeNotice(_equipType));
 }
 

@@ -6,8 +6,7 @@
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/KParticle.h"
-#include "ui/widgets/LevellingRun.h"
-#include "ui/widgets/MaterialIcon.h"
+#include "ui/widgets/FeedingMaterials.h"
 #include "ui/widgets/SkillIcon.h"
 
 namespace ModuleRoleInfo {
@@ -49,8 +48,6 @@ class EquipmentsInfoView : public KContainer {
 
  private:
   bool takeData();
-  void choose(int32_t slot);
-  LevellingRun::Material chosenMaterial() const;
   LevellingRun::Step use(int32_t itemId, int64_t pieces);
   void send(int32_t itemId, int64_t pieces);
   void showRun(LevellingRun::State state);
@@ -69,7 +66,8 @@ class EquipmentsInfoView : public KContainer {
   Child<KButton> wear_{growth_, "Button_chuandai", &EquipmentsInfoView::OnClickPutOnBtn};
   Child<eng::Text> wearLabel_{wear_, "label"};
   Child<eng::Text> specialTitle_{growth_, "Container_xianyu/Label_txtxianyu"};
-  std::deque<View<MaterialIcon>> special_, normal_;
+  std::deque<View<MaterialIcon>> special_;
+  FeedingMaterials materials_{growth_, "Container_wupin", 3, &EquipmentsInfoView::OnClickNormalMaterialIcon};
   Caption skillsTitle_{growth_, "Container_chibangjineng/Label_txtjineng", 2313};
   std::deque<View<SkillIcon>> skills_;
   Child<eng::Node> experience_{growth_, "Container_chibangjingyan"};
@@ -85,7 +83,6 @@ class EquipmentsInfoView : public KContainer {
 
   int32_t _equipType = 0;                     // 0: none
   Ref<RoleEquipmentData> _roleEquipmentInfo;  // none before its first report
-  int32_t _normalUpgradeMaterialIndex = -1;
   int32_t curIdx = -1;  // the special material that is being used
   LevellingRun run_{this,
                     {.use = bind(this, &EquipmentsInfoView::use),

@@ -2,54 +2,29 @@
 #include "core/ExtensionUtil.h"
 #include "features/character/RoleInfoManager.h"
 #include "features/character/sheet/EquipmentsInfoView.h"
-#include "items/BaseItemInfo.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/growth/wingHelpers.h"
 #include "ui/panels/PanelName.h"
-#include "ui/tips/ToolTipsManager.h"
 
 namespace ModuleRoleInfo {
 
 // ---- The material
 
-// The first one that the player has, else the first.
 void EquipmentsInfoView::InitNormalMaterialsData() {
   SCRIPTED(InitNormalMaterialsData);
-  const auto& materials = *_roleEquipmentInfo->NormalMaterialList;
-  const auto held = std::ranges::find_if(materials, [](const auto& one) { return one->StackCount() >= 1; });
-  choose(held == materials.end() ? 0 : int32_t(held - materials.begin()));
-}
-
-void EquipmentsInfoView::choose(int32_t slot) {
-  _normalUpgradeMaterialIndex = slot;
-  for (size_t i = 0; i < normal_.size(); i++) normal_[i]->IsSelected(int32_t(i) == slot);
-}
-
-LevellingRun::Material EquipmentsInfoView::chosenMaterial() const {
-  const auto slot = size_t(_normalUpgradeMaterialIndex);
-  if (!_roleEquipmentInfo || slot >= _roleEquipmentInfo->NormalMaterialList->size()) return {};
-  const auto material = (*_roleEquipmentInfo->NormalMaterialList)[slot];
-  return {.itemId = material->Id(), .held = material->StackCount()};
+  materials_.chooseHeld();
 }
 
 void EquipmentsInfoView::OnClickNormalMaterialIcon(int32_t slot) {
   SCRIPTED(OnClickNormalMaterialIcon, slot);
-  if (!_roleEquipmentInfo) return;
-  if (slot == _normalUpgradeMaterialIndex) {
-    const auto material = chosenMaterial();
-    return ToolTipsManager::Instance()->ShowItemTip(
-        ItemInfoCreator::CreateItemInfo(material.itemId, int32_t(material.held)));
-  }
-  run_.changeMaterial();
-  choose(slot);
+  materials_.tap(slot, run_);
 }
 
 // ---- Experience. What a run has used is shown at once; the next report of the server replaces it.
 
 void EquipmentsInfoView::OnClickUpgardeBtn() {
   SCRIPTED(OnClickUpgardeBtn);
-  const auto material = chosenMaterial();
+  const auto material = materials_.chosen();
   if (material.itemId == 0) return;
   run_.stop();
   send(material.itemId, 1);
@@ -58,7 +33,7 @@ void EquipmentsInfoView::OnClickUpgardeBtn() {
 void EquipmentsInfoView::OnClickAutoUpgradeBtn() {
   SCRIPTED(OnClickAutoUpgradeBtn);
   constexpr int32_t kNoMaterialText = 2385;
-  const auto material = chosenMaterial();
+  const auto material = materials_.chosen();
   if (material.itemId != 0 && !run_.tap(material)) TessikUtils::FloatTips(kNoMaterialText);
 }
 
@@ -95,8 +70,8 @@ void EquipmentsInfoView::UpgradeEquipmentInfo() {
   attributes_.show(_roleEquipmentInfo->AttributeDataList);
   UpdateSkillList();
   UpdateNormalMaterials();
-  if (run_.state() != LevellingRun::State::Running && chosenMaterial().held < 1) InitNormalMaterialsData();
-  run_.onAnswer(chosenMaterial());
+  if (run_.state() != LevellingRun::State::Running && materials_.chosen().held < 1) InitNormalMaterialsData();
+  run_.onAnswer(materials_.chosen());
 }
 
 void EquipmentsInfoView::onRefused() {

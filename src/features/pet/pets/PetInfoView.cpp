@@ -33,6 +33,7 @@ void PetInfoView::OnCreate() {
 void PetInfoView::OnEnable() {
   listen(PetEvent::PET_INFO_UPDATE, &PetInfoView::UpdatePetInfo);
   listen(PetEvent::PROMOTE_PET_INFO, &PetInfoView::PromotePetInfo);
+  listen(PetEvent::FEEDING_ANSWERED, &PetInfoView::onFed);
   listen(PetEvent::FEEDING_REFUSED, &PetInfoView::onRefused);
   listen(PetEvent::PET_DEVOUR_SUCCESS, &PetInfoView::UpdateDevourInfo);
   listen(PetEvent::PET_SHOW_STATE_UPDATE, &PetInfoView::UpdateShowState);
@@ -92,7 +93,6 @@ void PetInfoView::PromotePetInfo() {
   attributes_.show(_petData->PetAttriAddList);
   showStage();
   UpdateSkillList();
-  feeder_.onAnswer();
   UpdateNotices();
 }
 

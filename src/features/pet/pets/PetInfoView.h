@@ -44,6 +44,7 @@ class PetInfoView : public KContainer {
  private:
   bool takeData();
   void send(int32_t itemId, int64_t pieces);
+  void onFed() { feeder_.onAnswer(); }
   void onRefused() { feeder_.onRefused(); }
   void browse(int32_t by);
   void showStage();
