@@ -1,6 +1,6 @@
 -- What the character sheet leaves to the scripts: what may be worn, and the tips about new titles.
 
-local SHAPE, DRESS_UP = 1, 2
+local SHAPE, DRESS_UP, PET = 1, 2, 3
 
 local function sheet() return client.PlayerDataManager.Instance.RoleInfoDataManager end
 
@@ -18,9 +18,15 @@ local function levelOfShape(id)
   return shape and shape.Level or 0
 end
 
+local function isActivePet(id)
+  local shape = client.PlayerDataManager.Instance.PetDataManager.PetDataDict[id]
+  return shape and shape.IsActive
+end
+
 local function canWear(shape)
   local kind, id = shape[1], shape[2]
-  return kind == SHAPE and levelOfShape(id) > 0 or kind == DRESS_UP and levelOfDressUp(id) > 0
+  return kind == SHAPE and levelOfShape(id) > 0 or kind == DRESS_UP and levelOfDressUp(id) > 0 or
+         kind == PET and isActivePet(id) or false
 end
 
 LuaShapeManager = { New = function() return { S_GetShapeDressEnableShapeData = canWear } end }

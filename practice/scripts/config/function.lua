@@ -51,6 +51,11 @@ local rows = {
   { id = 64, name = 51015, em = 51, tab = 5, panel = 10, icon = 5153 },
   { id = 52, name = 51008, panel = 8, icon = 5141 },
   { id = 111, name = 51009, panel = 750, icon = 5 },
+  { id = 38, name = 52007, panel = 19, icon = 5210, location = 1, sequence = 15, condition = { { 1 }, { 5 } } },  -- pet and ride
+  { id = 39, name = 52007, em = 38, tab = 0, panel = 19, icon = 5210, condition = { { 1 }, { 5 } } },
+  { id = 40, name = 52008, em = 38, tab = 1, panel = 19, icon = 5211, condition = { { 1 }, { 5 } } },
+  { id = 170, name = 52034, panel = 790, icon = 5221, location = 1, sequence = 16, condition = { { 1 }, { 5 } } },
+  { id = 171, name = 52034, em = 170, tab = 1, panel = 790, icon = 5221, condition = { { 1 }, { 5 } } },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 
