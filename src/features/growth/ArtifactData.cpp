@@ -22,7 +22,7 @@ namespace Modules::Data {
 using namespace GameData;
 
 DESCRIBE(ArtifactComposeAttr, ArtifactData)
-OPEN_NEW(ArtifactComposeAttr, int32_t, int32_t, float)
+OPEN_NEW(ArtifactComposeAttr, int32_t, int32_t, float);
 
 // ---- an attribute of fusion
 

@@ -47,8 +47,8 @@ class ArtifactData : public Object {
   void UpdateArtifactData(const Ref<PbArtifactInfo>& artifactInfo);
 
   bool IsActive() const;
-  int32_t MaxStarLevel() const;       // -1: it has no stars at all
-  int32_t BaseAttribute() const;      // the attribute effects; 0: none
+  int32_t MaxStarLevel() const;   // -1: it has no stars at all
+  int32_t BaseAttribute() const;  // the attribute effects; 0: none
   int32_t StrengthAttribute() const;
   Ref<List<int32_t>> UpgradeStarLevelCondition() const;  // the item and the count of the next star; none: there is none
   bool CanActive() const, CanUpgrade() const, CanStrength() const, CanCompose() const;

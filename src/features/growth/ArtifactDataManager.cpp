@@ -48,7 +48,8 @@ void ArtifactDataManager::UpdateArtifactStrengthLevel(const Ref<PbArtifactUpdate
 
 void ArtifactDataManager::UpdateArtifactComposeTime(const Ref<PbArtifactUpdate>& artifactInfo) {
   SCRIPTED(UpdateArtifactComposeTime, artifactInfo);
-  if (const auto known = artifact(int32_t(artifactInfo->artifact_id))) known->ComposeTimes(int32_t(artifactInfo->level));
+  if (const auto known = artifact(int32_t(artifactInfo->artifact_id)))
+    known->ComposeTimes(int32_t(artifactInfo->level));
 }
 
 // ---- red dots

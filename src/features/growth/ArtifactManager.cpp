@@ -6,6 +6,7 @@
 #include "features/growth/ArtifactDataManager.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {

@@ -58,9 +58,8 @@ ItemStacks RuneDataManager::GetInlayRuneList(int32_t posIndex) const {
 ItemStacks RuneDataManager::GetInlayRuneListWithoutInlaid(int32_t posIndex) const {
   SCRIPTED(GetInlayRuneListWithoutInlaid, posIndex);
   const auto inlaid = BagDataManager::ofPlayer(BagType::InlayRuneBag);
-  return filtered(fitting(posIndex), [&](const Ref<BaseItemInfo>& rune) {
-    return !inlaid->HasSubTypeItems(rune->ItemData->SubType());
-  });
+  return filtered(fitting(posIndex),
+                  [&](const Ref<BaseItemInfo>& rune) { return !inlaid->HasSubTypeItems(rune->ItemData->SubType()); });
 }
 
 ItemStacks RuneDataManager::GetDecomposeRuneList() const {

@@ -8,7 +8,7 @@
 namespace Modules::Mgr {
 
 DESCRIBE(RuneManager)
-OPEN_METHOD(RuneManager, RequireRuneCompose, &RuneManager::RequireRuneCompose)
+OPEN_METHOD(RuneManager, RequireRuneCompose, &RuneManager::RequireRuneCompose);
 
 void RuneManager::RequireRuneUpgrade(int32_t inlayPosition, int32_t runeId) {
   SCRIPTED(RequireRuneUpgrade, inlayPosition, runeId);

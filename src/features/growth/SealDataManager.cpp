@@ -18,8 +18,8 @@ namespace Modules::Data {
 using namespace GameData;
 
 DESCRIBE(SuitAttrData, SealAttrData, SealDataManager)
-OPEN_NEW(SuitAttrData, int32_t, int32_t)
-OPEN_NEW(SealAttrData, int32_t, float)
+OPEN_NEW(SuitAttrData, int32_t, int32_t);
+OPEN_NEW(SealAttrData, int32_t, float);
 
 SuitAttrData::SuitAttrData(int32_t suitNum, int32_t suitEffectId) : suitNum(suitNum), suitEffectId(suitEffectId) {
   attrDes = attri_effect_helper::GetAttributeDescList(suitEffectId, "{0}+{1}");
@@ -97,8 +97,7 @@ static SealDataManager::Filters filtersOf(int32_t type) {
   shengyin_filtrate::table.each([&](const Ref<shengyin_filtrate>& filter) {
     if (filter->type() == type && filter->level_need() <= level) filters->items.push_back(filter);
   });
-  sortStable(filters->items,
-             [](const auto& a, const auto& b) { return SealDataManager::SealFilterSortFun(a, b) < 0; });
+  sortStable(filters->items, [](const auto& a, const auto& b) { return SealDataManager::SealFilterSortFun(a, b) < 0; });
   return filters;
 }
 

@@ -6,6 +6,7 @@
 #include "items/stackTables.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
@@ -51,6 +52,8 @@ void SealManager::RequireUseSealSoul(int32_t soulId) {
 
 void SealManager::OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnSignetResp, actionId, errorId, bytes);
+  if (errorId != 0 && actionId == uint32_t(ACTION_SIGNET_UPGRADE_REQ))
+    EventDispatcher::TriggerEvent(SealEvent::INTENSIFY_REFUSED);
   answer(actionId, errorId, bytes,
          {{ACTION_SOUL_REQ, &SealManager::onSouls},
           {ACTION_SOUL_USE_REQ, &SealManager::onSouls},

@@ -1,10 +1,12 @@
 #pragma once
 #include "features/FeatureManager.h"
 #include "items/BaseItemInfo.h"
+#include "protocol/forge.h"
 
 namespace Modules::Mgr {
 
-// Seals. What a request changes is seen in the two bags of seals; only suits and divine souls have answers of their own.
+// Seals. What a request changes is seen in the two bags of seals; only suits and divine souls have answers of their
+// own.
 class SealManager : public FeatureManager, public Singleton<SealManager> {
   CLASS(SealManager, FeatureManager);
   void OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);

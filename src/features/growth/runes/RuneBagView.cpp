@@ -1,0 +1,53 @@
+#include "features/growth/runes/RuneBagView.h"
+
+#include "common/TessikUtils.h"
+#include "events/BagEvents.h"
+#include "events/RuneEvent.h"
+#include "features/growth/RuneDataManager.h"
+#include "features/growth/RuneManager.h"
+#include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleRune {
+
+DESCRIBE(RuneBagView)
+
+static RuneDataManager& runes() { return *PlayerDataManager::Instance()->RuneDataManager; }
+
+void RuneBagView::OnCreate() { _runeList->SetColumns(2); }
+
+void RuneBagView::OnEnable() {
+  listen(BagEvents::Update, &RuneBagView::OnBagItemUpdate);
+  listen(RuneEvent::INLAY_RUNE_SUCCESS, &PopupView::OnClickCloseBtn);
+}
+
+void RuneBagView::OnDisable() { runes().SelectedBagPos = 0; }
+
+void RuneBagView::SetData(int32_t posIndex) {
+  SCRIPTED(SetData, posIndex);
+  runes().SelectedBagPos = posIndex;
+  UpdateBagList();
+}
+
+void RuneBagView::UpdateBagList() {
+  SCRIPTED(UpdateBagList);
+  const ItemStacks fitting = runes().GetInlayRuneList(runes().SelectedBagPos);
+  _runeList->Fill<RuneListItem>(fitting);
+  _noRuneTips.show(fitting->size() == 0);
+}
+
+void RuneBagView::OnBagItemUpdate(int32_t bagType) {
+  SCRIPTED(OnBagItemUpdate, bagType);
+  if (bagType == BagType::RuneBag) UpdateBagList();
+}
+
+void RuneBagView::OnClickInlayBtn() {
+  SCRIPTED(OnClickInlayBtn);
+  constexpr int32_t kChooseFirst = 8528;
+  const int32_t chosen = _runeList->SelectedIndex();
+  if (chosen < 0) return TessikUtils::FloatTips(kChooseFirst);
+  const auto rune = _runeList->Item(chosen)->Data().to<Ref<BaseItemInfo>>();
+  RuneManager::Instance()->RequireRuneInlay(runes().SelectedBagPos, rune->Id(), rune->GridPosition());
+}
+
+}  // namespace ModuleRune
