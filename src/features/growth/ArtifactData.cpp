@@ -15,7 +15,6 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
@@ -186,7 +185,7 @@ bool ArtifactData::CanActive() const {
   if (IsActive()) return false;
   for (const auto& [kind, value] : *ActiveCondition()) {
     if (kind == ArtifactCondition::Item) return ownedItems(value) > 0;
-    const auto before = PlayerDataManager::Instance()->ArtifactDataManager->artifact(Id() - 1);
+    const auto before = ArtifactDataManager::ofPlayer()->artifact(Id() - 1);
     if (kind == ArtifactCondition::PreArtifacLevel && before) return before->StrengthLevel >= value;
   }
   return false;

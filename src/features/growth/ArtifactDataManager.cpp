@@ -3,10 +3,13 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/growth/artifactHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
 DESCRIBE(ArtifactDataManager)
+
+Ref<ArtifactDataManager> ArtifactDataManager::ofPlayer() { return PlayerDataManager::Instance()->ArtifactDataManager; }
 
 void ArtifactDataManager::made() {
   InitArtifactData();

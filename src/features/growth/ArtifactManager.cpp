@@ -7,7 +7,6 @@
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -52,28 +51,26 @@ void ArtifactManager::RequireArtifactDecompose(const ItemStacks& itemList) {
 
 // ---- answers
 
-static Modules::Data::ArtifactDataManager& artifacts() { return *PlayerDataManager::Instance()->ArtifactDataManager; }
-
 static void onStars(const Ref<PbArtifactUpdate>& artifact) {
-  artifacts().UpdateArtifactStarLevel(artifact);
+  ArtifactDataManager::ofPlayer()->UpdateArtifactStarLevel(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_INFO_UPDATE);
 }
 
 static void onStrength(const Ref<PbArtifactUpdate>& artifact) {
-  artifacts().UpdateArtifactStrengthLevel(artifact);
+  ArtifactDataManager::ofPlayer()->UpdateArtifactStrengthLevel(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_LEVEL_UP);
-  Function::CheckNotice(FunctionIdEnum::Artifact);
+  GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
 static void onFusion(const Ref<PbArtifactUpdate>& artifact) {
-  artifacts().UpdateArtifactComposeTime(artifact);
+  ArtifactDataManager::ofPlayer()->UpdateArtifactComposeTime(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_COMPOSE);
 }
 
 static void onAll(const Ref<PbArtifactList>& list) {
-  artifacts().UpdateArtifactInfo(list);
+  ArtifactDataManager::ofPlayer()->UpdateArtifactInfo(list);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_INFO_UPDATE);
-  Function::CheckNotice(FunctionIdEnum::Artifact);
+  GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
 void ArtifactManager::OnArtifactResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

@@ -15,6 +15,8 @@ using namespace GameData;
 
 DESCRIBE(RuneDataManager)
 
+Ref<RuneDataManager> RuneDataManager::ofPlayer() { return PlayerDataManager::Instance()->RuneDataManager; }
+
 int32_t finishedTowerFloor() { return PlayerDataManager::Instance()->CopyData->GetZodiVezuzurUvaziFinishLevel(); }
 
 static bool isEssence(const Ref<BaseItemInfo>& rune) {

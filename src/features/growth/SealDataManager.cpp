@@ -12,6 +12,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
@@ -20,6 +21,8 @@ using namespace GameData;
 DESCRIBE(SuitAttrData, SealAttrData, SealDataManager)
 OPEN_NEW(SuitAttrData, int32_t, int32_t);
 OPEN_NEW(SealAttrData, int32_t, float);
+
+Ref<SealDataManager> SealDataManager::ofPlayer() { return PlayerDataManager::Instance()->SealDataManager; }
 
 SuitAttrData::SuitAttrData(int32_t suitNum, int32_t suitEffectId) : suitNum(suitNum), suitEffectId(suitEffectId) {
   attrDes = attri_effect_helper::GetAttributeDescList(suitEffectId, "{0}+{1}");

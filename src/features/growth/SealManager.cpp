@@ -7,7 +7,6 @@
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -61,13 +60,13 @@ void SealManager::OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes&
 }
 
 void SealManager::onSouls(const Ref<PbSignetSoulList>& souls) {
-  PlayerDataManager::Instance()->SealDataManager->UpdateSealSoulInfo(souls);
+  SealDataManager::ofPlayer()->UpdateSealSoulInfo(souls);
   EventDispatcher::TriggerEvent(SealEvent::SEAL_SOUL_INFO_UPDATE);
-  Function::CheckNotice(FunctionIdEnum::Seals);
+  GameData::Function::CheckNotice(FunctionIdEnum::Seals);
 }
 
 void SealManager::onSuits(const Ref<PbSignetSuitInfo>& suits) {
-  PlayerDataManager::Instance()->SealDataManager->UpdateSealSuitInfo(suits);
+  SealDataManager::ofPlayer()->UpdateSealSuitInfo(suits);
   EventDispatcher::TriggerEvent(SealEvent::SEAL_SUIT_INFO_UPDATE);
 }
 

@@ -10,7 +10,6 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArtifact {
 
@@ -18,7 +17,6 @@ using Modules::Data::ArtifactCondition;
 
 DESCRIBE(ArtifactInfoView)
 
-static ArtifactDataManager& artifacts() { return *PlayerDataManager::Instance()->ArtifactDataManager; }
 static int64_t owned(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
 
 void ArtifactInfoView::OnCreate() {
@@ -46,7 +44,7 @@ void ArtifactInfoView::SetData(int32_t type, int32_t artifactId) {
 
 void ArtifactInfoView::UpdateArtifactInfo() {
   SCRIPTED(UpdateArtifactInfo);
-  const auto artifact = artifacts().artifact(_artifactId);
+  const auto artifact = ArtifactDataManager::ofPlayer()->artifact(_artifactId);
   if (!artifact) return;
   _artifactData = artifact;
   _nameLabel->text(artifact->ColorName());
@@ -86,7 +84,7 @@ void ArtifactInfoView::showActivation() {
     _conditionActiveContainer.show(kind == ArtifactCondition::PreArtifacLevel);
     _materialActiveContainer.show(kind == ArtifactCondition::Item);
     if (kind == ArtifactCondition::Item) _costItemGrid->SetItemDataWithGrey(value, owned(value), 1, owned(value) < 1);
-    const auto before = artifacts().artifact(_artifactId - 1);
+    const auto before = ArtifactDataManager::ofPlayer()->artifact(_artifactId - 1);
     if (kind == ArtifactCondition::PreArtifacLevel && before)
       _conditionLabel->text(
           ExtensionUtil::ToLanguage(before->StrengthLevel >= value ? kReached : kMissing, before->ColorName(), value));
@@ -111,10 +109,10 @@ void ArtifactInfoView::UpdateCostMaterialData() {
 void ArtifactInfoView::UpdateNotices() {
   SCRIPTED(UpdateNotices);
   if (!_artifactData) return;
-  const bool isOff = artifacts().IsCloseArtifactPanelCheck(), canWake = _artifactData->CanActive();
+  const bool isOff = ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck(), canWake = _artifactData->CanActive();
   _strengthBtn.dot.show(!isOff && _artifactData->CanStrength());
   _composeBtn.dot.show(!isOff && _artifactData->CanCompose());
-  _decomposeBtn.dot.show(artifacts().CheckDecmoposeNotice());
+  _decomposeBtn.dot.show(ArtifactDataManager::ofPlayer()->CheckDecmoposeNotice());
   _conditionActiveBtn.dot.show(canWake);
   _materialActiveBtn.dot.show(canWake);
   _upgradBtn.dot.show(_artifactData->CanUpgrade());

@@ -6,15 +6,12 @@
 #include "features/growth/ArtifactDataManager.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArtifact {
 
 using Modules::Data::ArtifactCondition;
 
 DESCRIBE(ArtifactTypeItem, ArtifactTabItem, ArtifactTabView)
-
-static ArtifactDataManager& artifacts() { return *PlayerDataManager::Instance()->ArtifactDataManager; }
 
 // ---- A type
 
@@ -46,7 +43,7 @@ void ArtifactTypeItem::ShowSelected(bool selected) {
 
 void ArtifactTypeItem::UpdateTips() {
   SCRIPTED(UpdateTips);
-  _tips.show(artifacts().CheckArtifactTypeNotice(record()));
+  _tips.show(ArtifactDataManager::ofPlayer()->CheckArtifactTypeNotice(record()));
 }
 
 void ArtifactTypeItem::OnBagItemUpdate(int32_t bagType) {
@@ -87,7 +84,7 @@ void ArtifactTabItem::UpdateScore() {
 
 void ArtifactTabItem::UpdateTips() {
   SCRIPTED(UpdateTips);
-  _tips.show(artifacts().hasNotice(*record()));
+  _tips.show(ArtifactDataManager::ofPlayer()->hasNotice(*record()));
 }
 
 void ArtifactTabItem::OnBagItemUpdate(int32_t bagType) {
@@ -118,7 +115,7 @@ void ArtifactTabView::OnClickArtifactType(int32_t index) {
   const bool opens = index != _artifactTypeIndex;
   _artifactTypeIndex = opens ? index : kNone;
   const int32_t type = opens ? _artifactTypeList->Item(index)->Data().to<int32_t>() : 0;
-  const auto* ofType = opens ? artifacts().artifactTypeDict->entries.tryGet(type) : nullptr;
+  const auto* ofType = opens ? ArtifactDataManager::ofPlayer()->artifactTypeDict->entries.tryGet(type) : nullptr;
   _artifactList->Fill<ArtifactTabItem>(ofType ? *ofType : make<List<Ref<ArtifactData>>>());
   ReLayout();
   if (_artifactList->Count() == 0) return;

@@ -16,15 +16,12 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/kit/placing.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArtifact {
 
 using namespace GameData;
 
 DESCRIBE(ArtifactModel, ArtifactPopup, ArtifactAutoUpdateNumItem, ArtifactStrengthenView, ArtifactComposeView)
-
-static ArtifactDataManager& artifacts() { return *PlayerDataManager::Instance()->ArtifactDataManager; }
 
 std::string ownedOfNeeded(int64_t owned, int64_t needed) {
   constexpr int32_t kEnough = 64024, kTooLittle = 64023;
@@ -59,7 +56,7 @@ void ArtifactPopup::SetData(int32_t artifactId) {
 
 void ArtifactPopup::UpdateArtifactData() {
   SCRIPTED(UpdateArtifactData);
-  const auto artifact = artifacts().artifact(_artifactId);
+  const auto artifact = ArtifactDataManager::ofPlayer()->artifact(_artifactId);
   if (!artifact) return;
   _artifactData = artifact;
   _nameLabel->text(artifact->ColorName());
@@ -152,7 +149,9 @@ void ArtifactStrengthenView::UpdateArtifactAttrData(int32_t curEffect, int32_t n
 
 void ArtifactStrengthenView::UpdateNumItem() {
   SCRIPTED(UpdateNumItem);
-  if (_artifactData) _strengthenBtn.dot.show(!artifacts().IsCloseArtifactPanelCheck() && _artifactData->CanStrength());
+  if (_artifactData)
+    _strengthenBtn.dot.show(!ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck() &&
+                            _artifactData->CanStrength());
 }
 
 void ArtifactStrengthenView::OnClickStrengthenBtn() {
@@ -180,7 +179,7 @@ void ArtifactComposeView::UpdateArtifactComposeInfo() {
   const auto priced = next ? next : artifact_fuse_helper::GetConfig(id, times);
   const bool hasPrice = priced && priced->cost()->Count() > 0;
   _attrDesLabel->text(_artifactData->ComposeAttributeDes());
-  _composeBtn.dot.show(!artifacts().IsCloseArtifactPanelCheck() && _artifactData->CanCompose());
+  _composeBtn.dot.show(!ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck() && _artifactData->CanCompose());
   _costItem.show(hasPrice);
   if (!hasPrice) return;
   const int32_t item = priced->cost()->keys[0];

@@ -6,13 +6,10 @@
 #include "features/growth/RuneDataManager.h"
 #include "features/growth/RuneManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRune {
 
 DESCRIBE(RuneBagView)
-
-static RuneDataManager& runes() { return *PlayerDataManager::Instance()->RuneDataManager; }
 
 void RuneBagView::OnCreate() { _runeList->SetColumns(2); }
 
@@ -21,17 +18,17 @@ void RuneBagView::OnEnable() {
   listen(RuneEvent::INLAY_RUNE_SUCCESS, &PopupView::OnClickCloseBtn);
 }
 
-void RuneBagView::OnDisable() { runes().SelectedBagPos = 0; }
+void RuneBagView::OnDisable() { RuneDataManager::ofPlayer()->SelectedBagPos = 0; }
 
 void RuneBagView::SetData(int32_t posIndex) {
   SCRIPTED(SetData, posIndex);
-  runes().SelectedBagPos = posIndex;
+  RuneDataManager::ofPlayer()->SelectedBagPos = posIndex;
   UpdateBagList();
 }
 
 void RuneBagView::UpdateBagList() {
   SCRIPTED(UpdateBagList);
-  const ItemStacks fitting = runes().GetInlayRuneList(runes().SelectedBagPos);
+  const ItemStacks fitting = RuneDataManager::ofPlayer()->GetInlayRuneList(RuneDataManager::ofPlayer()->SelectedBagPos);
   _runeList->Fill<RuneListItem>(fitting);
   _noRuneTips.show(fitting->size() == 0);
 }
@@ -47,7 +44,8 @@ void RuneBagView::OnClickInlayBtn() {
   const int32_t chosen = _runeList->SelectedIndex();
   if (chosen < 0) return TessikUtils::FloatTips(kChooseFirst);
   const auto rune = _runeList->Item(chosen)->Data().to<Ref<BaseItemInfo>>();
-  RuneManager::Instance()->RequireRuneInlay(runes().SelectedBagPos, rune->Id(), rune->GridPosition());
+  RuneManager::Instance()->RequireRuneInlay(RuneDataManager::ofPlayer()->SelectedBagPos, rune->Id(),
+                                            rune->GridPosition());
 }
 
 }  // namespace ModuleRune

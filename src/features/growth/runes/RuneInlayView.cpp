@@ -14,7 +14,6 @@
 #include "ui/tips/toolTipsData.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRune {
 
@@ -48,7 +47,7 @@ Ref<RuneItemInfo> RuneInlayGrid::runeData() const {
 bool RuneInlayGrid::HasRuneInlaid() const {
   GETTER(HasRuneInlaid);
   return !runeData() && IsGridOpened() &&
-         PlayerDataManager::Instance()->RuneDataManager->GetInlayRuneListWithoutInlaid(_posIndex)->size() > 0;
+         RuneDataManager::ofPlayer()->GetInlayRuneListWithoutInlaid(_posIndex)->size() > 0;
 }
 
 void RuneInlayGrid::UpdateData() {

@@ -11,7 +11,6 @@
 #include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRune {
 
@@ -25,8 +24,6 @@ void RuneModule::Init() {
   SCRIPTED(Init);
   AddPanel<RunePanel>(PanelName::Rune, "Container_RunePanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
 }
-
-static RuneDataManager& runes() { return *PlayerDataManager::Instance()->RuneDataManager; }
 
 // ---- Breaking up
 
@@ -60,7 +57,7 @@ void RuneDecomposeView::SetData() {
 void RuneDecomposeView::UpdateRuneList() {
   SCRIPTED(UpdateRuneList);
   constexpr int32_t kMadeInAFrame = 16;
-  const ItemStacks owned = runes().GetDecomposeRuneList();
+  const ItemStacks owned = RuneDataManager::ofPlayer()->GetDecomposeRuneList();
   _runeList.show<RuneListItem>(owned->items, kMadeInAFrame);
   _noRuneTips.show(owned->size() == 0);
 }
@@ -142,7 +139,7 @@ void RuneExchangeView::OnEnable() {
 void RuneExchangeView::SetData() {
   SCRIPTED(SetData);
   _upgradeMaterialIcon->SetItemData(RuneDataManager::RUNE_FRAGMENT_ID, 0);
-  _runeList->Fill<RuneListItem>(runes().ExchangeRuneList());
+  _runeList->Fill<RuneListItem>(RuneDataManager::ofPlayer()->ExchangeRuneList());
   UpdataMaterialNum();
 }
 

@@ -33,7 +33,7 @@ void SealInlayIcon::SetData(int32_t type) {
   UpdataData();
 }
 
-static Ref<SealItemInfo> wornAt(int32_t part) {
+static Ref<SealItemInfo> wornOn(int32_t part) {
   return cast<SealItemInfo>(BagDataManager::ofPlayer(BagType::InlaySealBag)->GetItemInfo(part));
 }
 
@@ -50,7 +50,7 @@ static bool isOneWaiting(int32_t part, const Ref<SealItemInfo>& worn) {
 void SealInlayIcon::UpdataData() {
   SCRIPTED(UpdataData);
   if (_sealType < 1) return;
-  const auto seal = wornAt(_sealType);
+  const auto seal = wornOn(_sealType);
   if (seal)
     _itemIcon->SetItemDataWithBaseItemInfo(seal);
   else
@@ -93,7 +93,7 @@ void SealInlayIcon::OnBagItemUpdate(int32_t bagType) {
 
 void SealInlayIcon::OnGridClick() {
   SCRIPTED(OnGridClick);
-  if (_sealType >= 1 && !wornAt(_sealType) && _tipImage.node().activeSelf()) onGridClick.Invoke(_sealType);
+  if (_sealType >= 1 && !wornOn(_sealType) && _tipImage.node().activeSelf()) onGridClick.Invoke(_sealType);
 }
 
 std::vector<Handle<SealInlayIcon>> slotsBelow(eng::Node& holder) {

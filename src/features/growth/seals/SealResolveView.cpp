@@ -6,13 +6,10 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBox.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
 DESCRIBE(SealResolveItem, SealResolveView)
-
-static SealDataManager& seals() { return *PlayerDataManager::Instance()->SealDataManager; }
 
 void SealResolveItem::Refresh() {
   PickedStackItem::Refresh();
@@ -29,7 +26,7 @@ void SealResolveView::SetData() {
   SCRIPTED(SetData);
   _resolveGetsItem->IsClickable(false);
   _resolveGetsItem->SetItemData(SealDataManager::SEAL_SOUL_ID, 0);
-  _filterToggle->on(seals().IsAutoResolveSeal);
+  _filterToggle->on(SealDataManager::ofPlayer()->IsAutoResolveSeal);
   UpdateEquipmentList();
   InitFilterData();
 }
@@ -46,8 +43,8 @@ void SealResolveView::UpdateEquipmentList() {
 
 void SealResolveView::InitFilterData() {
   SCRIPTED(InitFilterData);
-  _qualityList = seals().SealQualityFilterList();
-  _stairsList = seals().SealStairsFilterList();
+  _qualityList = SealDataManager::ofPlayer()->SealQualityFilterList();
+  _stairsList = SealDataManager::ofPlayer()->SealStairsFilterList();
   quality = showFilters(quality_, _qualityList);
   stairs = showFilters(stairs_, _stairsList);
   pickByFilters();
@@ -83,13 +80,14 @@ void SealResolveView::pickByFilters() {
   EventDispatcher::TriggerEvent(SealEvent::SELECT_SEAL_QUALITY, quality);
   EventDispatcher::TriggerEvent(SealEvent::SELECT_SEAL_STAIRS, stairs);
   _sealsList.pick([this](const BaseItemInfo& stack) {
-    return seals().CanSelectResolve(cast<SealItemInfo>(const_cast<BaseItemInfo*>(&stack)), quality, stairs);
+    return SealDataManager::ofPlayer()->CanSelectResolve(cast<SealItemInfo>(const_cast<BaseItemInfo*>(&stack)), quality,
+                                                         stairs);
   });
 }
 
 void SealResolveView::OnToggleFilterChanged(bool isOn) {
   SCRIPTED(OnToggleFilterChanged, isOn);
-  seals().IsAutoResolveSeal = isOn;
+  SealDataManager::ofPlayer()->IsAutoResolveSeal = isOn;
 }
 
 // ---- Breaking up

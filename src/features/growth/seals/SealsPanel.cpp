@@ -9,7 +9,6 @@
 #include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
@@ -23,8 +22,6 @@ void SealsModule::Init() {
   SCRIPTED(Init);
   AddPanel<SealsPanel>(PanelName::Seals, "Container_SealsPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
 }
-
-static SealDataManager& seals() { return *PlayerDataManager::Instance()->SealDataManager; }
 
 void SealsPanel::OnCreate() {
   constexpr int32_t kBagFunction = 1;  // the seals are one of its tabs
@@ -79,21 +76,21 @@ void SealsPanel::UpdateSealTotalScore() {
   int64_t sum = 0;
   for (const auto& seal : *BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList())
     sum += cast<SealItemInfo>(seal)->Score();
-  for (const auto& step : *seals().reachedSteps()) sum += step->Score;
+  for (const auto& step : *SealDataManager::ofPlayer()->reachedSteps()) sum += step->Score;
   _scoreList->SetNumberWithGap(sum, kDigitGap);
 }
 
 void SealsPanel::UpdateSealDivineTips() {
   SCRIPTED(UpdateSealDivineTips);
-  _divineSoulBtn.dot.show(seals().CheckSealSoulNotice());
+  _divineSoulBtn.dot.show(SealDataManager::ofPlayer()->CheckSealSoulNotice());
 }
 void SealsPanel::UpdateSealResolveTips() {
   SCRIPTED(UpdateSealResolveTips);
-  _resolveBtn.dot.show(seals().CheckSealCrystalNotice());
+  _resolveBtn.dot.show(SealDataManager::ofPlayer()->CheckSealCrystalNotice());
 }
 void SealsPanel::UpdateSealIntensifyTips() {
   SCRIPTED(UpdateSealIntensifyTips);
-  _sealIntensifyBtn.dot.show(seals().CheckSealIntensifyNotice());
+  _sealIntensifyBtn.dot.show(SealDataManager::ofPlayer()->CheckSealIntensifyNotice());
 }
 
 // ---- What lies over it

@@ -10,15 +10,12 @@
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
 using namespace GameData;
 
 DESCRIBE(DivineSoulItem, DivineSoulView, SealAttrAdditionTipsItem, SealAttrAdditionTipsView)
-
-static SealDataManager& seals() { return *PlayerDataManager::Instance()->SealDataManager; }
 
 // ---- A divine soul
 
@@ -45,7 +42,8 @@ bool DivineSoulItem::isUsedUp() const { return _soulItem && int64_t(_soulItem->u
 
 void DivineSoulItem::UpdateSoulInfo() {
   SCRIPTED(UpdateSoulInfo);
-  const Ref<PbSignetSoul>* soul = record() ? seals().soulInfoDict->entries.tryGet(record()->id()) : nullptr;
+  const Ref<PbSignetSoul>* soul =
+      record() ? SealDataManager::ofPlayer()->soulInfoDict->entries.tryGet(record()->id()) : nullptr;
   if (!soul) return;
   _soulItem = *soul;
   _useBtn.rest(isUsedUp());
@@ -138,7 +136,7 @@ void SealAttrAdditionTipsView::SetData() {
   OrderedMap<int32_t, float> sums;
   for (const auto& stack : *BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList())
     Bonuses::of(cast<SealItemInfo>(stack)->BasisPropertyEffectId()).addTo(sums);
-  for (const auto& step : *seals().reachedSteps()) Bonuses::of(step->suitEffectId).addTo(sums);
+  for (const auto& step : *SealDataManager::ofPlayer()->reachedSteps()) Bonuses::of(step->suitEffectId).addTo(sums);
   std::vector<Ref<Modules::Data::SealAttrData>> rows;
   for (const auto& [attribute, value] : sums) rows.push_back(make<Modules::Data::SealAttrData>(attribute, value));
   _attrList->Fill<SealAttrAdditionTipsItem>(rows);
