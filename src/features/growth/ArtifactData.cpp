@@ -162,10 +162,12 @@ void ArtifactData::UpdateArtifactComposeAttr() {
   SCRIPTED(UpdateArtifactComposeAttr);
   if (ComposeTimes_ <= 0) return;
   if (const auto step = artifact_fuse_helper::GetConfig(Id(), ComposeTimes_))
-    for (const auto& [effect, weight] : *step->fuse_attr_weight())
-      for (const int32_t attribute : *attri_effect_helper::GetAttributeIdList(effect))
+    for (const auto& [effect, weight] : *step->fuse_attr_weight()) {
+      const auto attributes = attri_effect_helper::GetAttributeIdList(effect);
+      for (const int32_t attribute : *attributes)
         if (const auto* known = artifactComposeAttrDict->entries.tryGet(attribute))
           (*known)->totalAdditionValue = weight;
+    }
   IsComposed = !artifact_fuse_helper::GetConfig(Id(), ComposeTimes_ + 1);
 }
 

@@ -41,7 +41,8 @@ void RuneListItem::UpdateBuyPrice() {
   if (!shown || !_costLabel || !priceHolder_) return;
   ItemGrid& currency = *priceHolder_->getOrAdd<ItemGrid>();
   currency.IsClickable(false);
-  for (const auto& [item, amount] : *shown->BuyPrice()) {
+  const ItemPrice price = shown->BuyPrice();
+  for (const auto& [item, amount] : *price) {
     currency.SetItemData(item, 0);
     const bool isEnough = PlayerAvatar::Player()->rune_fragment >= amount;
     _costLabel->text(isEnough ? toText(amount) : ExtensionUtil::ToLanguage(kTooDear, amount));

@@ -74,9 +74,11 @@ void SealsPanel::UpdateSealTotalScore() {
   SCRIPTED(UpdateSealTotalScore);
   constexpr int32_t kDigitGap = -20;
   int64_t sum = 0;
-  for (const auto& seal : *BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList())
+  const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
+  const auto steps = SealDataManager::ofPlayer()->reachedSteps();
+  for (const auto& seal : *worn)
     sum += cast<SealItemInfo>(seal)->Score();
-  for (const auto& step : *SealDataManager::ofPlayer()->reachedSteps()) sum += step->Score;
+  for (const auto& step : *steps) sum += step->Score;
   _scoreList->SetNumberWithGap(sum, kDigitGap);
 }
 
