@@ -75,8 +75,6 @@ local rows = {
   { id = 1472, name = 51106, em = 147, tab = 2, panel = 87 },
   { id = 1473, name = 51107, em = 147, tab = 3, panel = 94 },
   { id = 1474, name = 51108, em = 147, tab = 4, panel = 94 },
-  { id = 170, name = 52034, panel = 790, icon = 5221, location = 1, sequence = 16, condition = { { 1 }, { 5 } } },
-  { id = 171, name = 52034, em = 170, tab = 1, panel = 790, icon = 5221, condition = { { 1 }, { 5 } } },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 

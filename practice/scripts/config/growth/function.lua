@@ -4,5 +4,5 @@ return {
   { id = 32, name = 53303, em = 3101, tab = 1, panel = 16, icon = 5315 },
   { id = 33, name = 53304, em = 3101, tab = 2, panel = 16, icon = 5302 },
   { id = 200, name = 53305, panel = 40, location = 1, sequence = 82, icon = 5321 },
-  { id = 172, name = 53306, panel = 450, location = 1, sequence = 83, icon = 5331 },
+  { id = 172, name = 53306, em = 170, tab = 5, list = 1, panel = 450, icon = 5331 },
 }
