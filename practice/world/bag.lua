@@ -136,7 +136,7 @@ function on.create(_, character)
     [WORN] = { item(1000012), item(1000021), item(1000031), [6] = item(1000061) },
   }
   character.bags[WORN][1].strenglevel = 3
-  character.values.fight_force = fightValueOf(character.bags[WORN])
+  character.values.fight_force = character.values.fight_force or fightValueOf(character.bags[WORN])
 end
 
 -- ---- requests about items
