@@ -135,5 +135,5 @@ return {
   { id = 5215, key = "spirit_attris_added_l", value = "357" },
   { id = 5361, key = "mysterious_man_s", value = "mysterious" },
   { id = 5520, key = "ultra_level_i", value = "900" },
-  { id = 5607, key = "key_function_m", value = "B:2,K:155" },  -- with Ctrl: the bag, the skills
+  { id = 5607, key = "key_function_m", value = "B:2701,K:155" },  -- with Ctrl: the bag, the skills
 }

@@ -1,7 +1,7 @@
 -- What the HUD leaves to the scripts: presses on the skill buttons, and the count of a combo.
 
 ViewClassDef.SkillView = "ModuleMainUI.SkillView"
-ViewClassDef2 = { SkillView = "hud" }
+ViewClassDef2.SkillView = "features/hud"
 SkillView = {}
 
 function SkillView.New()
@@ -16,7 +16,7 @@ end
 
 -- Each blow that hurts another creature counts.
 ViewClassDef.DamageList = "ModuleMainUI.DamageList"
-ViewClassDef2.DamageList = "hud"
+ViewClassDef2.DamageList = "features/hud"
 DamageList = {}
 
 local function countIn(counter)

@@ -1,7 +1,7 @@
 -- The client only announces what a map's script counts. Here each open count is a line of the HUD.
 
 ViewClassDef.InformationView = "ModuleMainUI.InformationView"
-ViewClassDef2.InformationView = "objectives"
+ViewClassDef2.InformationView = "features/objectives"
 InformationView = {}
 
 local IN_THE_CORNER, COUNT = 3, 0

@@ -1,7 +1,7 @@
 -- The tip that names the next function to open. The client shows the level; the icon and the name are shown here.
 
 ViewClassDef.FunctionOpenTips = "ModuleMainUI.FunctionOpenTips"
-ViewClassDef2.FunctionOpenTips = "nextFunction"
+ViewClassDef2.FunctionOpenTips = "features/nextFunction"
 FunctionOpenTips = {}
 
 local function bind(view)
