@@ -1,6 +1,7 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count)    for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
+--   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   on.use(player, itemId, count)  after an item was used
 --   on.wear(player, itemId)        after a piece was put on
 
@@ -13,7 +14,7 @@ local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
 local USED = 100004 -- the reason of a gain
-local purses = { "money_gold", "money_diamond", "money_bind_diamond" } -- by item id
+local purses = { "money_gold", "money_diamond", "money_bind_diamond", [205] = "cast_soul_jade" } -- by item id
 local sizes = {
   [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
@@ -89,8 +90,14 @@ local function take(player, type, cell, itemId, count)
   put(player, type, cell, withCount(item, item.item_cnt - count))
 end
 
--- Out of whichever cells of the item bag hold it.
+-- Out of his purse, or of whichever cells of the item bag hold it.
 function spend(player, itemId, count)
+  local purse = purses[itemId]
+  if purse then
+    if (player.entity[purse] or 0) < count then refuse(NOT_ENOUGH) end
+    player.entity[purse] = player.entity[purse] - count
+    return
+  end
   local owned = 0
   for _, item in pairs(bagOf(player, ITEM_BAG)) do
     if item.item_id == itemId then owned = owned + item.item_cnt end
@@ -122,6 +129,14 @@ function give(player, itemId, count)
     count = count - most
   end
   return true
+end
+
+function rework(player, cell, itemId, change)
+  local piece = bagOf(player, WORN)[cell]
+  if not piece or piece.item_id ~= (itemId or piece.item_id) then refuse(NO_SUCH_ITEM) end
+  piece = withCount(piece, 1)
+  change(piece)
+  put(player, WORN, cell, piece)
 end
 
 function on.picked(player, itemId, count)

@@ -100,8 +100,9 @@ void StrengthenEquipDetailView::OnDisable() {
   glow_->Stop();
 }
 
-void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool isSame) {
-  SCRIPTED(SetItem, newItem, isSame);
+void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool canStrengthen, bool isSame) {
+  SCRIPTED(SetItem, newItem, canStrengthen, isSame);
+  canStrengthen_ = canStrengthen;
   const Piece before = std::exchange(_item, newItem);
   if (isSame && before) {
     if (before->StrengthenLevel() < newItem->StrengthenLevel()) levelUp_->Play(true, true);
@@ -118,7 +119,7 @@ void StrengthenEquipDetailView::RefreshContent() {
   now_->SetItemDataWithBaseItemInfo(_item);
   nowLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel()));
   RefreshTotalStrengthenLevel();
-  showButtons(StrengthenData::ofPlayer()->CanStrengthen(_item));
+  showButtons();
   RefreshCostItem();
   RefreshNextItem();
   RefreshExp();
@@ -131,15 +132,16 @@ void StrengthenEquipDetailView::SetEmpty() {
     cell->Clear();
   for (const auto& label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) label->text("");
   bonus_->SetLevel(0);
-  showButtons(false);
+  canStrengthen_ = false;
+  showButtons();
   for (eng::Text* line : attributes_->below<eng::Text>(true)) line->text("");
 }
 
-void StrengthenEquipDetailView::showButtons(bool canStrengthen) {
+void StrengthenEquipDetailView::showButtons() {
   for (KButton* button : {auto_.get(), once_.get()})
-    canStrengthen ? button->SetButtonActive() : button->SetButtonDisable(false);
-  dot_.show(canStrengthen);
-  if (!canStrengthen) OnStopAutoBtn();
+    canStrengthen_ ? button->SetButtonActive() : button->SetButtonDisable(false);
+  dot_.show(canStrengthen_);
+  if (!canStrengthen_) OnStopAutoBtn();
 }
 
 void StrengthenEquipDetailView::RefreshTotalStrengthenLevel() {
@@ -207,7 +209,8 @@ void StrengthenEquipDetailView::OnStartStreng() {
   if (!_item) return;
   EquipManager::Instance()->RequestStrengthen(_item->GridPosition(), _item->Id());
   if (!isAtMaximum()) return;
-  showButtons(false);
+  canStrengthen_ = false;
+  showButtons();
   EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_STRENGTHENJUMP);
 }
 

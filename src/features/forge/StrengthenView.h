@@ -36,7 +36,7 @@ class StrengthenEquipDetailView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
-  void SetItem(const Piece& newItem, bool isSame = false);
+  void SetItem(const Piece& newItem, bool canStrengthen, bool isSame);
   void RefreshContent();
   void OnStartStreng();  // one step
   void OnClickAutoBtn();
@@ -49,7 +49,7 @@ class StrengthenEquipDetailView : public KContainer {
   void RefreshExp();
   void RefreshStrengthenAttr();
   void RefreshTotalStrengthenLevel();
-  void showButtons(bool canStrengthen);
+  void showButtons();
   void FloatTip(const EquipItemInfo& before) const;
   bool isAtMaximum() const { return _item->StrengthenLevel() >= _item->StrengthenMax(); }
 
@@ -75,7 +75,7 @@ class StrengthenEquipDetailView : public KContainer {
   Child<eng::Node> attributes_{info_, "Container_zengyishuxing"};  // a label for each line
 
   Piece _item;
-  bool isRunning_ = false;
+  bool canStrengthen_ = false, isRunning_ = false;
 };
 
 class StrengthenView : public KContainer {
@@ -84,7 +84,9 @@ class StrengthenView : public KContainer {
  private:
   View<StrengthenEquipDetailView> detail_{this, "Container_detail"};
   View<StrengthenEquipListView> pieces_{this, "Container_strengthenbottom", &StrengthenView::EquipmentChanged};
-  void EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame) { detail_->SetItem(newItem, isSame); }
+  void EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame) {
+    detail_->SetItem(newItem, pieces_->hasChosenDot(), isSame);
+  }
 };
 
 }  // namespace ModuleForge

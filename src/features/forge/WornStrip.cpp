@@ -101,6 +101,11 @@ void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
   if (chosen_) tell(chosen_, true);
 }
 
+bool WornStrip::hasChosenDot() const {
+  const int32_t index = indexOf(chosen_);
+  return index >= 0 && static_cast<WornStripItem*>(list_->Item(index))->IsShowRedPoint();
+}
+
 Value WornStrip::chosenRecord() const {
   const int32_t index = indexOf(chosen_);
   return index < 0 ? Value() : list_->Item(index)->Data();

@@ -43,6 +43,7 @@ class WornStrip : public KContainer {
   KComponentEvent<Piece, bool /*isSame*/> selectedChanged;
   void react(const Callback<void(Piece, bool)>& onPiece) { selectedChanged.AddListener(onPiece); }
   Value chosenRecord() const;
+  bool hasChosenDot() const;
 
  protected:
   // The panel around it, whose red dot is that of `function`.
