@@ -45,7 +45,8 @@ template<class Stacks> void CombineManager::combine(int32_t combineId, const Sta
   for (const auto& stack : stacks) {
     const auto& table = stack->BagTypeForCombine == BagType::EquipBag ? worn : carried;
     const int32_t cell = stack->GridPosition();
-    if (!table->at(cell).isNone()) return LoggerHelper::Error(fmt("two materials of a synthesis lie in cell {0}", cell));
+    if (!table->at(cell).isNone())
+      return LoggerHelper::Error(fmt("two materials of a synthesis lie in cell {0}", cell));
     table->Add(cell, stack->Id());
   }
   const auto kind = worn->Count() > 0 ? public_config::COMBINE_TYPE_BODY : public_config::COMBINE_TYPE_EQUIP;

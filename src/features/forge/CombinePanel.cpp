@@ -153,7 +153,9 @@ void CombinePanel::openPage(int32_t page, const Target& target) {
     else
       recipe_->Clear();
   }
-  resultList = openTabs(combine_helper::GetFirstTabList(isEquipment ? kEquipment : page == kRunePage ? kRunes : kItems));
+  resultList = openTabs(combine_helper::GetFirstTabList(isEquipment         ? kEquipment
+                                                        : page == kRunePage ? kRunes
+                                                                            : kItems));
   bar_->Fill<CombineFirstTabItem>(resultList);
   openFirst(target.positionIn(resultList, 0), target);
 }

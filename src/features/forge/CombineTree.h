@@ -20,7 +20,7 @@ class CombineTree {
   const Tabs& tabs() const { return tabs_; }
   const Ref<GameData::combine_tabs>& opened() const { return tabs_.at(opened_); }
   const std::vector<Value>& children() const { return children_; }  // tabs, or recipes of items
-  int32_t childWithId(int32_t id) const;                           // the first one when there is none; -1 without any
+  int32_t childWithId(int32_t id) const;                            // the first one when there is none; -1 without any
 
   std::vector<Value> rows() const;
   int32_t rowOfOpened() const { return opened_ + int32_t(children_.size()); }

@@ -12,8 +12,8 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
-#include "ui/tips/ToolTipsManager.h"
 #include "ui/tips/toolTipsData.h"
+#include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -98,13 +98,12 @@ template<size_t most> static void place(const View<CombineItem> (&cells)[most], 
 }
 
 void CombineView::arrangeBottom(int32_t cells) {
-  static const std::initializer_list<Vec2> kPlaces[] = {
-      {},
-      {{150, -70}},
-      {{-10, -70}, {310, -70}},
-      {{-10, -70}, {150, -70}, {310, -70}},
-      {{10, -10}, {290, -10}, {10, -150}, {290, -150}},
-      {{50, 0}, {250, 0}, {0, -150}, {150, -150}, {300, -150}}};
+  static const std::initializer_list<Vec2> kPlaces[] = {{},
+                                                        {{150, -70}},
+                                                        {{-10, -70}, {310, -70}},
+                                                        {{-10, -70}, {150, -70}, {310, -70}},
+                                                        {{10, -10}, {290, -10}, {10, -150}, {290, -150}},
+                                                        {{50, 0}, {250, 0}, {0, -150}, {150, -150}, {300, -150}}};
   place(bottom_, bottomLines_, kPlaces[cells]);
   for (const auto& cell : bottom_) cell->put(nullptr);
 }
@@ -129,7 +128,9 @@ void CombineView::require(const Ref<IntIntDictionary>& bases) {
   for (int32_t i = 0; i < bases->Count(); i++) bottom_[i]->require(bases->keys[i], bases->values[i]);
 }
 
-static int32_t productOf(const Ref<IntIntDictionary>& products) { return products->Count() == 0 ? 0 : products->keys[0]; }
+static int32_t productOf(const Ref<IntIntDictionary>& products) {
+  return products->Count() == 0 ? 0 : products->keys[0];
+}
 
 void CombineView::show(KContainer* bar, const Ref<IntIntDictionary>& products, int32_t chance) {
   for (KContainer* one : std::initializer_list<KContainer*>{itemBar_.get(), runeBar_.get(), equipBar_.get()})
@@ -171,9 +172,9 @@ void CombineView::SetCombineInfoByEquip(const Ref<GameData::combine_equips>& com
   item_ = nullptr;
   rune_ = nullptr;
   equip_.row = nullptr;
-  SetCurrentEquipType(brokenChances && brokenChances->Count() > 0 ? CombineShowEquipType::CommonEquip
-                                                                  : CombineShowEquipType::None,
-                      false);
+  SetCurrentEquipType(
+      brokenChances && brokenChances->Count() > 0 ? CombineShowEquipType::CommonEquip : CombineShowEquipType::None,
+      false);
   equip_.row = combineEquip;
   if (!arrange(*combineEquip, combineEquip->id(), combineEquip->materials(), equip_.mostCells())) return;
   show(equipBar_.get(), combineEquip->complex(), equip_.chance(0));
@@ -293,15 +294,11 @@ void CombineView::OnClickCombineItems(int32_t times) {
   constexpr int32_t kTitle = 33013, kUsesBound = 19899;
   if (!item_) return;
   if (!ownsMaterials(item_->ext_cost()) || !ownsMaterials(item_->materials())) return TessikUtils::FloatTips(kTooFew);
-  times_ = times;
+  const auto combine = [id = item_->id(), times] { CombineManager::Instance()->CombineItem(id, times); };
   if (item_helper::IsSeal(productOf(item_->complex())) && needsBoundMaterial())
-    askIfSure(kTitle, ExtensionUtil::ToLanguage(kUsesBound), bind(this, &CombineView::combineItems), [] {});
+    askIfSure(kTitle, ExtensionUtil::ToLanguage(kUsesBound), combine, [] {});
   else
-    combineItems();
-}
-
-void CombineView::combineItems() {
-  if (item_) CombineManager::Instance()->CombineItem(item_->id(), times_);
+    combine();
 }
 
 bool CombineView::needsBoundMaterial() const {

@@ -50,14 +50,14 @@ class CombineView : public KContainer {
  private:
   static constexpr size_t kTop = 3, kBottom = 5;
   // False, with an error line, when a row has more cells than fit.
-  bool arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials, int32_t bottomCells);
+  bool arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials,
+               int32_t bottomCells);
   void arrangeBottom(int32_t cells);
   void require(const Ref<IntIntDictionary>& bases);
   void show(KContainer* bar, const Ref<IntIntDictionary>& products, int32_t chance);
   void UpdateSuccessRate();
   Stacks chosenStacks() const;
   bool needsBoundMaterial() const;
-  void combineItems();
 
   View<KParticle> glow_{this, "fx_ui_hecheng_zhu"};
   View<CombineItemView> itemBar_{this, "Container_combineItem"};
@@ -91,7 +91,6 @@ class CombineView : public KContainer {
   Ref<GameData::combine_items> item_;
   Ref<GameData::combine_rune> rune_;
   EquipRecipe equip_;
-  int32_t times_ = 0;  // of the question that is open
 };
 
 }  // namespace ModuleCombine

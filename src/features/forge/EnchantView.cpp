@@ -10,8 +10,6 @@
 #include "tables/item/enchantHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/panels/PanelName.h"
-#include "ui/tips/toolTipsData.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -200,11 +198,12 @@ void EnchantMiddleView::OnClickEnchant() {
   if (!_equipItemInfo) return;
   const auto text = [](int32_t id) { return ExtensionUtil::ToLanguage(id); };
   if (StrengthenData::ofPlayer()->CanEnchantUpgrade(_equipItemInfo))
-    MessageBox::ShowCompleteVersion(true, "", text(kAskUpgrade), forThisPiece(&EnchantMiddleView::upgrade), [] {},
-                                    text(kUpgrade), text(kNoUpgrade));
+    MessageBox::ShowCompleteVersion(
+        true, "", text(kAskUpgrade), forThisPiece(&EnchantMiddleView::upgrade), [] {}, text(kUpgrade),
+        text(kNoUpgrade));
   else if (const int32_t warned = warning(); warned != 0)
-    MessageBox::ShowCompleteVersion(true, "", text(warned), [] {}, forThisPiece(&EnchantMiddleView::roll), text(kStop),
-                                    text(kGoOn));
+    MessageBox::ShowCompleteVersion(
+        true, "", text(warned), [] {}, forThisPiece(&EnchantMiddleView::roll), text(kStop), text(kGoOn));
   else
     roll();
 }
@@ -233,9 +232,7 @@ bool EnchantMiddleView::ExtraFilter() const {
 }
 
 void EnchantMiddleView::roll() { EnchantManager::Instance()->RequestEnchant(_equipItemInfo->SubType(), _state); }
-void EnchantMiddleView::upgrade() {
-  EnchantManager::Instance()->RequestUpgradeEnchantStair(_equipItemInfo->SubType());
-}
+void EnchantMiddleView::upgrade() { EnchantManager::Instance()->RequestUpgradeEnchantStair(_equipItemInfo->SubType()); }
 
 void EnchantMiddleView::ShowEnchantMessageBox(int32_t slot) {
   SCRIPTED(ShowEnchantMessageBox, slot);
@@ -244,10 +241,10 @@ void EnchantMiddleView::ShowEnchantMessageBox(int32_t slot) {
   const auto cost = GameData::enchant_data_helper::GetSlotUnlockCostBySlotId(_equipItemInfo->SubType(), slot);
   if (!cost) return;
   click_slot_index = slot;
-  MessageBox::ShowWithoutLabel(
-      true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT),
-      ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName((*cost)[0]), (*cost)[1]),
-      forThisPiece(&EnchantMiddleView::OnClickUnlock), bind(this, &EnchantMiddleView::OnCancel));
+  MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT),
+                               ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName((*cost)[0]), (*cost)[1]),
+                               forThisPiece(&EnchantMiddleView::OnClickUnlock),
+                               bind(this, &EnchantMiddleView::OnCancel));
 }
 
 void EnchantMiddleView::OnClickUnlock() {
@@ -259,13 +256,6 @@ void EnchantMiddleView::ShowItemList() {
   SCRIPTED(ShowItemList);
   if (_equipItemInfo && _state != EnchantType::None)
     EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_ShowEnchantItemList, _equipItemInfo);
-}
-
-void EnchantMiddleView::OnClickTip() {
-  SCRIPTED(OnClickTip);
-  constexpr int32_t kRules = 21606;
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(ExtensionUtil::ToLanguage(kRules), &help_.node(), TipsDirection::TopRight));
 }
 
 // ---- The choice of a material
@@ -283,8 +273,8 @@ void EnchantItemView::SetData(const Ref<EquipItemInfo>& itemInfo) {
 void EnchantItemView::Material::show(const EquipItemInfo& piece, int32_t enchantType, int32_t itemId, int32_t textId) {
   const auto lines = piece.EnchantList();
   const auto locked = std::ranges::count_if(lines, [](const auto& line) { return line->lock_state == kLocked; });
-  const auto costs = GameData::enchant_cost_helper::GetCostInfoByEnchantType(piece.EnchantStair(), int32_t(locked),
-                                                                             enchantType);
+  const auto costs =
+      GameData::enchant_cost_helper::GetCostInfoByEnchantType(piece.EnchantStair(), int32_t(locked), enchantType);
   cell->SetItemDataWithGrey(itemId, item_helper::GetMyMoneyCountByItemId(itemId),
                             costs ? costs->TryGetValue(itemId) : 0);
   name->text(item_helper::GetItemName(itemId).str());

@@ -2,6 +2,7 @@
 #include "features/forge/partStrips.h"
 #include "items/bag/EquipBagGrid.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/RulesButton.h"
 
 // Enchanting: a piece has up to four lines, which are rolled anew, except for those that are locked.
 namespace ModuleForge {
@@ -33,12 +34,11 @@ class EnchantMiddleView : public KContainer {
   void OnDisable() override { SetData(nullptr); }
   void SetData(const Ref<EquipItemInfo>& itemInfo);
   void RefreshContent();
-  void UpdateEnchantItem(int32_t type);                  // an EnchantType: with which material he rolls
-  void ShowEnchantMessageBox(int32_t slot);              // asks whether to open it
+  void UpdateEnchantItem(int32_t type);                    // an EnchantType: with which material he rolls
+  void ShowEnchantMessageBox(int32_t slot);                // asks whether to open it
   void OnSlotToggleValueChanged(int32_t slot, bool flag);  // locks the line or frees it
   void ShowItemList();
   void OnClickEnchant();
-  void OnClickTip();
   void RefreshEnchantTip();  // the next two are for the scripts
   void OnCancel();
 
@@ -83,10 +83,9 @@ class EnchantMiddleView : public KContainer {
   Child<eng::Image> rollDot_{roll_, "sharedtishi"};
   Child<eng::Text> freeTimes_{this, "Label_txtfumocishu"};
   Child<eng::Image> free_{this, "Image_free"};
-  Child<KButton> help_{this, "Button_sharedwenhao", &EnchantMiddleView::OnClickTip};
-  Child<eng::Node> unused_[3]{{this, "Toggle_quanxuan", kOptional},
-                              {this, "Label_txthuafei", kOptional},
-                              {this, "Container_tips", kOptional}};
+  RulesButton rules_{this, "Button_sharedwenhao", 21606, TipsDirection::TopRight};
+  Child<eng::Node> unused_[3]{
+      {this, "Toggle_quanxuan", kOptional}, {this, "Label_txthuafei", kOptional}, {this, "Container_tips", kOptional}};
 
   Ref<EquipItemInfo> _equipItemInfo;
   int32_t _state = 0;  // an EnchantType

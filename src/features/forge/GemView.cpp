@@ -64,8 +64,7 @@ void GemGrid::RefreshGem() {
   const auto row = _gem ? GameData::item_gem_helper::GetCfgData(int32_t(_gem->gem_id)) : nullptr;
   icon_->SetIcon(row ? item_helper::GetIcon(row->id()) : 0);
   gemName_->text(row ? item_helper::GetItemName(row->id()).str() : "");
-  const auto lines =
-      GameData::attri_effect_helper::GetAttributeDescList(row ? row->attri_effect_id() : 0, "{0} +{1}");
+  const auto lines = GameData::attri_effect_helper::GetAttributeDescList(row ? row->attri_effect_id() : 0, "{0} +{1}");
   attributes_->text(join(lines->items, "\n"));
 }
 

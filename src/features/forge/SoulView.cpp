@@ -10,8 +10,6 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/upgradeHelpers.h"
-#include "ui/panels/PanelName.h"
-#include "ui/tips/toolTipsData.h"
 
 namespace ModuleForge {
 
@@ -29,10 +27,8 @@ void SoulStairAttrListItem::Refresh() {
   constexpr int32_t kTitle = 67517, kNotReached = 67518;
   title_->text(ExtensionUtil::ToLanguage(kTitle, record()->Stair));
   hint_->text(record()->IsMeet ? "" : ExtensionUtil::ToLanguage(kNotReached));
-  const std::string lines =
-      join(attri_effect_helper::GetAttributeDescList(record()->AttrId, "{0} +{1}")->items, "\n");
-  bonus_->text(record()->IsMeet ? lines
-                                : ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_RED, lines));
+  const std::string lines = join(attri_effect_helper::GetAttributeDescList(record()->AttrId, "{0} +{1}")->items, "\n");
+  bonus_->text(record()->IsMeet ? lines : ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_RED, lines));
 }
 
 // ---- The work on a piece
@@ -109,8 +105,7 @@ void SoulMiddleView::RefreshLevelAttr() {
     return attri_effect_helper::GetAttributeDescList(effect, format)->items;
   };
   const int32_t effect = cast_soul_level_helper::GetAttrIdByEquipItemInfo(_data);
-  const int32_t next =
-      hasNext ? cast_soul_level_helper::GetAttrId(_data->SubType(), _data->SoulStair(), level + 1) : 0;
+  const int32_t next = hasNext ? cast_soul_level_helper::GetAttrId(_data->SubType(), _data->SoulStair(), level + 1) : 0;
   const auto names = linesOf(effect, "{0}"), values = linesOf(effect, "{1}"), nextValues = linesOf(next, "{1}");
   const auto at = [](const std::vector<std::string>& lines, size_t i) { return i < lines.size() ? lines[i] : ""; };
   for (size_t i = 0; i < std::size(attributes_); i++) {
@@ -145,13 +140,6 @@ void SoulMiddleView::OnClickStairUp() {
     CastSoulManager::Instance()->RequestStairUp(_data->SubType());
   else
     TessikUtils::FloatTips(kTrialFirst, needed);
-}
-
-void SoulMiddleView::OnShowRule() {
-  SCRIPTED(OnShowRule);
-  constexpr int32_t kRules = 67506;
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(ExtensionUtil::ToLanguage(kRules), &help_.node(), TipsDirection::BottomRight));
 }
 
 }  // namespace ModuleForge

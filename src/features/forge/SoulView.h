@@ -1,6 +1,7 @@
 #pragma once
 #include "features/forge/partStrips.h"
 #include "items/bag/EquipBagGrid.h"
+#include "ui/dialogs/RulesButton.h"
 
 // Cast soul: a piece gains levels, and at the last one of a stair it steps up to the next.
 namespace ModuleForge {
@@ -31,7 +32,6 @@ class SoulMiddleView : public KContainer {
   void RefreshContent();
   void OnClickLevelUp();
   void OnClickStairUp();
-  void OnShowRule();
 
  private:
   void RefreshState();
@@ -75,7 +75,7 @@ class SoulMiddleView : public KContainer {
   Child<KButton> stairUp_{this, "Button_shengji", &SoulMiddleView::OnClickStairUp};
   Caption stairUpLabel_{stairUp_, "label", 67503};
   Child<eng::Image> stairUpDot_{stairUp_, "sharedtishi"};
-  Child<KButton> help_{this, "Button_sharedwenhao", &SoulMiddleView::OnShowRule};
+  RulesButton rules_{this, "Button_sharedwenhao", 67506, TipsDirection::BottomRight};
 
   Ref<EquipItemInfo> _data;
 };

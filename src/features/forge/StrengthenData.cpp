@@ -93,8 +93,9 @@ bool StrengthenData::CheckEnchantNotice() const {
 
 bool StrengthenData::IsUnlockedEquipsMeetSore() const {
   SCRIPTED(IsUnlockedEquipsMeetSore);
-  return std::ranges::all_of(
-      wornEquipment(), [this](const Piece& piece) { return piece->EnchantList().empty() || IsEnchantScoreMeet(piece); });
+  return std::ranges::all_of(wornEquipment(), [this](const Piece& piece) {
+    return piece->EnchantList().empty() || IsEnchantScoreMeet(piece);
+  });
 }
 
 bool StrengthenData::IsEnchantScoreMeet(const Piece& item) const {

@@ -35,7 +35,7 @@ class StrengthenData : public Object {
 
   bool CheckEnchantNotice() const;
   bool IsUnlockedEquipsMeetSore() const;  // do all enchanted pieces have the score of their next stair?
-  bool IsEnchantScoreMeet(const Piece& item) const, IsEnchantStairMeet(const Piece& item) const;
+  bool IsEnchantScoreMeet(const Piece&item) const, IsEnchantStairMeet(const Piece&item) const;
   bool CanEnchantUpgrade(const Piece& item) const;
   int32_t GetEnchantScore(const Piece& item) const;
   int32_t GetEnchantState(const Piece& item) const;  // an EquipEnchantState
@@ -45,8 +45,8 @@ class StrengthenData : public Object {
 
   bool CheckSoulNotice() const;
   int32_t soulState(const Piece& item) const;  // a SoulState
-  bool CanSoulUnlocked(const Piece& item) const, CanSoulLevelUp(const Piece& item) const,
-      CanSoulStairUp(const Piece& item) const;
+  bool CanSoulUnlocked(const Piece&item) const, CanSoulLevelUp(const Piece&item) const,
+      CanSoulStairUp(const Piece&item) const;
 };
 
 }  // namespace Modules::Data

@@ -29,9 +29,9 @@ void StrengthenEquipListItem::Refresh() {
   constexpr int32_t kLevelText = 17119;
   showPiece(piece(), piece()->ColorName());
   const bool isFull = piece()->StrengthenLevel() >= piece()->StrengthenMax();
-  level_->text(piece()->StrengthenLevel() < 1 ? ""
-                                              : ExtensionUtil::ToLanguage(kLevelText) +
-                                                    (isFull ? "+MAX" : piece()->StrengthenLevelText()));
+  level_->text(piece()->StrengthenLevel() < 1
+                   ? ""
+                   : ExtensionUtil::ToLanguage(kLevelText) + (isFull ? "+MAX" : piece()->StrengthenLevelText()));
 }
 
 bool StrengthenEquipListItem::CanStrengthen() const {

@@ -12,7 +12,6 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
-#include "ui/tips/toolTipsData.h"
 
 namespace ModuleForge {
 
@@ -47,8 +46,7 @@ std::string SuitListItem::stateText() const {
       equip_suit_helper::GetSuitStarNeed(next));
 }
 
-SuitListView::SuitListView()
-    : WornStrip(PanelName::SuitPanel, SuitData::SUIT_ID, 200056, SuitListItem::classType()) {}
+SuitListView::SuitListView() : WornStrip(PanelName::SuitPanel, SuitData::SUIT_ID, 200056, SuitListItem::classType()) {}
 
 void SuitListView::showLevel(int32_t suitLevel) {
   curSuitLevelIndex = suitLevel;
@@ -138,8 +136,7 @@ void SuitMainView::RefreshSuitAttr() {
   size_t i = 0;
   for (const auto effects = equip_suit_helper::GetSuitEffectDict(suit); const auto& [pieces, effect] : *effects) {
     if (i == std::size(bonuses_)) break;
-    const std::string text =
-        join(GameData::attri_effect_helper::GetAttributeDescList(effect, "{0}+{1}")->items, "\n");
+    const std::string text = join(GameData::attri_effect_helper::GetAttributeDescList(effect, "{0}+{1}")->items, "\n");
     const int32_t colour = worn >= pieces ? ColorDefine::COLOR_ID_SUIT_MEET : ColorDefine::COLOR_ID_SUIT_NOT_MEET;
     bonuses_[i].attributes->text(ColorDefine::GetColorHtmlStringByColorId(colour, text));
     bonuses_[i++].count->text(ExtensionUtil::ToLanguage(kPieces, pieces));
@@ -149,13 +146,6 @@ void SuitMainView::RefreshSuitAttr() {
 void SuitMainView::OnClickUpgrade() {
   SCRIPTED(OnClickUpgrade);
   if (equipItemInfo) EquipManager::Instance()->RequestSuitUpgrade(equipItemInfo->GridPosition(), equipItemInfo->Id());
-}
-
-void SuitMainView::OnClickTips() {
-  SCRIPTED(OnClickTips);
-  constexpr int32_t kRules = 24058;
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(ExtensionUtil::ToLanguage(kRules), &help_.node(), TipsDirection::TopRight));
 }
 
 // ---- The whole

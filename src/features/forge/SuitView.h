@@ -3,6 +3,7 @@
 #include "features/forge/WornStrip.h"
 #include "features/mainui/buttons/SubToggleTypeOptionItem.h"
 #include "items/bag/EquipBagGrid.h"
+#include "ui/dialogs/RulesButton.h"
 
 // Suits: a worn piece is made into one of a suit, level by level.
 namespace ModuleForge {
@@ -39,7 +40,6 @@ class SuitMainView : public KContainer {
   void SetItem(const Ref<EquipSuitWrapper>& wrapper, int32_t index);  // none, and the suit level of the tab
   void RefreshContent();
   void OnClickUpgrade();
-  void OnClickTips();
 
  private:
   void RefreshCostItem();
@@ -70,7 +70,7 @@ class SuitMainView : public KContainer {
   Bonus bonuses_[SUIT_ATTR_NUM]{
       {block_, "Container_shuxing0"}, {block_, "Container_shuxing1"}, {block_, "Container_shuxing2"}};
   Child<eng::Text> suitName_{block_, "Label_txttaozhuangmingzi"};
-  Child<KButton> help_{this, "Button_sharedwenhao", &SuitMainView::OnClickTips};
+  RulesButton rules_{this, "Button_sharedwenhao", 24058, TipsDirection::TopRight};
   Child<eng::Node> tips_{this, "Container_tips", kOptional};
   Caption costCaption_{this, "Label_txtfumocishu", 200055};
 

@@ -2,12 +2,11 @@
 
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
-#include "events/NumberInputEvents.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
-#include "ui/panels/PanelManager.h"
+#include "ui/dialogs/numberPanels.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -18,12 +17,6 @@ using GameData::combine_helper;
 DESCRIBE(CombineItemView, CombineRuneView, CombineEquipView)
 
 // ---- Items
-
-void CombineItemView::OnEnable() {
-  listen(NumberInputEvents::NUMBER_INPUT, &CombineItemView::UpdateInputValue);
-  listen(NumberInputEvents::NUMBER_COMFIRM, &CombineItemView::ConfirmInputValue);
-  listen(PanelManager::GetDisablePanelCanvasEventName(PanelName::NumberInput), &CombineItemView::onPadClosed);
-}
 
 void CombineItemView::SetInfo(const Ref<GameData::combine_items>& combineItem) {
   SCRIPTED(SetInfo, combineItem);
@@ -89,22 +82,20 @@ void CombineItemView::OnClickCombine() {
   onClickCombine.Invoke(int32_t(count_));
 }
 
-// The pad tells everybody; other panels open it, too.
 void CombineItemView::OnClickNumInputBtn() {
   SCRIPTED(OnClickNumInputBtn);
-  isPadOurs_ = true;
-  ExtensionUtil::Show(PanelName::NumberInput, pad_.node().pos());
+  openNumberPad(pad_.node(), bind(this, &CombineItemView::UpdateInputValue),
+                bind(this, &CombineItemView::ConfirmInputValue));
 }
 
 void CombineItemView::UpdateInputValue(double inputValue) {
   SCRIPTED(UpdateInputValue, inputValue);
-  if (isPadOurs_) input_->text(toText(std::clamp(inputValue, 0.0, double(maxCount_))));
+  input_->text(toText(std::clamp(inputValue, 0.0, double(maxCount_))));
 }
 
 void CombineItemView::ConfirmInputValue(double inputValue) {
   SCRIPTED(ConfirmInputValue, inputValue);
-  if (isPadOurs_) choose(int64_t(std::clamp(inputValue, 0.0, double(maxCount_))));
-  isPadOurs_ = false;
+  choose(int64_t(std::clamp(inputValue, 0.0, double(maxCount_))));
 }
 
 // ---- Runes
@@ -132,8 +123,9 @@ void CombineRuneView::UpdateLevel() {
   const Vec3 raised(0, floor > 0 ? 0 : 25, 0);
   title_.node().localPos(titleAt_ + raised);
   level_.node().localPos(levelAt_ + raised);
-  level_->text(PlayerAvatar::Player()->level() < rune->level_need() ? ExtensionUtil::ToLanguage(kTooLow, rune->level_need())
-                                                                    : toText(rune->level_need()));
+  level_->text(PlayerAvatar::Player()->level() < rune->level_need()
+                   ? ExtensionUtil::ToLanguage(kTooLow, rune->level_need())
+                   : toText(rune->level_need()));
 }
 
 void CombineRuneView::OnClickCombine() {

@@ -7,9 +7,8 @@ namespace ModuleCombine {
 
 class CombineItemView : public KContainer {
   CLASS(CombineItemView, KContainer);
-  KComponentEvent<int64_t> onNumChange;   // the count that is chosen
+  KComponentEvent<int64_t> onNumChange;  // the count that is chosen
   KComponentEvent<int32_t> onClickCombine;
-  void OnEnable() override;
   void SetInfo(const Ref<GameData::combine_items>& combineItem);
   int64_t GetMaxCount() const;
   void OnClickMinus(), OnClickAdd(), OnClickMax(), OnClickCombine();
@@ -20,7 +19,6 @@ class CombineItemView : public KContainer {
  private:
   void choose(int64_t count);
   void UpdateCost();
-  void onPadClosed() { isPadOurs_ = false; }
 
   Child<KButton> combine_{this, "Button_hecheng", &CombineItemView::OnClickCombine};
   Caption combineLabel_{combine_, "label", 19004};
@@ -35,7 +33,6 @@ class CombineItemView : public KContainer {
 
   Ref<GameData::combine_items> items;
   int64_t count_ = 0, maxCount_ = 0;
-  bool isPadOurs_ = false;  // the number pad that is open
 };
 
 class CombineRuneView : public KContainer {

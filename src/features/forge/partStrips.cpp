@@ -49,8 +49,8 @@ void EnchantListViewItem::showState(int32_t state) {
   if (state == EquipEnchantState::NotEquiped)
     state_->text(ExtensionUtil::ToLanguage(kNoPiece));
   else if (state == EquipEnchantState::Locked)
-    state_->text(ExtensionUtil::ToLanguage(
-        kLevelNeeded, GameData::enchant_data_helper::GetPartUnlockLevel(piece()->SubType())));
+    state_->text(
+        ExtensionUtil::ToLanguage(kLevelNeeded, GameData::enchant_data_helper::GetPartUnlockLevel(piece()->SubType())));
   else
     state_->text(ExtensionUtil::ToLanguage(kLines, int32_t(piece()->EnchantList().size())));
 }
@@ -99,10 +99,11 @@ void SoulListItem::showState(int32_t state) {
   level_->text(isOpen ? ExtensionUtil::ToLanguage(kLevel, piece()->SoulLevel()) : "");
   stair_->text(isOpen ? ExtensionUtil::ToLanguage(kStair, piece()->SoulStair()) : "");
   if (state == SoulState::NotEquiped)
-    hint_->text(ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_WHITE, ExtensionUtil::ToLanguage(kNoPiece)));
+    hint_->text(
+        ColorDefine::GetColorHtmlStringByColorId(ColorDefine::COLOR_ID_WHITE, ExtensionUtil::ToLanguage(kNoPiece)));
   else if (state == SoulState::Locked)
-    hint_->text(ExtensionUtil::ToLanguage(
-        kLevelNeeded, global_params_helper::GetSoulUnlockLevelByPart(piece()->SubType())));
+    hint_->text(
+        ExtensionUtil::ToLanguage(kLevelNeeded, global_params_helper::GetSoulUnlockLevelByPart(piece()->SubType())));
   else
     hint_->text(isOpen ? "" : ExtensionUtil::ToLanguage(kOpenable));
 }

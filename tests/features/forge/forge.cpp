@@ -70,7 +70,7 @@ TEST_F(Forge, ASocketIsImprovedByAHigherGemOfItsType) {
     int32_t owned;
     uint32_t inlaid;
     bool isImproved;
-  } cases[] = {{kGem, 0, true},        {kOtherGem, 0, false},      {kGem, kGem, false},
+  } cases[] = {{kGem, 0, true},          {kOtherGem, 0, false},    {kGem, kGem, false},
                {kBetterGem, kGem, true}, {kOtherGem, kGem, false}, {kGem, 4711, false}};
   for (const auto& [owned, inlaid, isImproved] : cases) {
     own(BagType::ItemBag, {{owned}});
@@ -150,7 +150,8 @@ TEST_F(Forge, TheCellsOfARecipeTakeWhatItsMaterialsLeave) {
 
 TEST_F(Forge, TheTreeOfRecipesGrowsUpward) {
   tables.row("combine_tabs", 1, "tab_type = 1, type = 1");
-  for (int32_t tab : {10, 20, 30}) tables.row("combine_tabs", tab, fmt("tab_type = 2, type = 1, parent = 1, list = {0}", tab));
+  for (int32_t tab : {10, 20, 30})
+    tables.row("combine_tabs", tab, fmt("tab_type = 2, type = 1, parent = 1, list = {0}", tab));
   for (int32_t recipe : {21, 22, 23}) tables.row("combine_items", recipe, fmt("type = 20, list = {0}", recipe));
   combine_helper::_tabIndexDict = nullptr;
   combine_helper::_tab2ItemIndexDict = nullptr;

@@ -1,10 +1,10 @@
 // What happens in the open panels of the forge while the bags change. The main road is the journey "forge".
+#include "features/forge/forgePanels.h"
 #include "events/BagEvents.h"
 #include "features/forge/EquipManager.h"
-#include "features/forge/forgePanels.h"
 #include "features/forge/StrengthenData.h"
-#include "PracticeClient.h"
 #include "practice/TestInterface.h"
+#include "PracticeClient.h"
 #include "Replaced.h"
 #include "tables/function/function_helper.h"
 #include "world/player/PlayerAvatar.h"
@@ -29,7 +29,8 @@ struct ForgePanels : testing::Test {
     game.run(0.2);
   }
   static std::string piece(const char* tab, int32_t index) {
-    return fmt("Container_middle/{0}/Container_strengthenbottom/ScrollView_zhuangbei/mask/content/item_{1}", tab, index);
+    return fmt("Container_middle/{0}/Container_strengthenbottom/ScrollView_zhuangbei/mask/content/item_{1}", tab,
+               index);
   }
   PracticeClient game;
 };
@@ -59,9 +60,9 @@ TEST_F(ForgePanels, AChangeOfTheBagComputesEachRedDotOnce) {
   auto& panel = open(107, "1");
   std::map<int32_t, int32_t> computed;
   const Replaced question(typeOf<StrengthenData>(), "CanStrengthen", Replaced::Answer{[&](auto arguments) {
-    computed[arguments[1].template to<Ref<EquipItemInfo>>()->Id()]++;
-    return true;
-  }});
+                            computed[arguments[1].template to<Ref<EquipItemInfo>>()->Id()]++;
+                            return true;
+                          }});
   EventDispatcher::TriggerEvent(BagEvents::ModifyItem, int32_t(BagType::ItemBag), 1u);
   EXPECT_EQ(computed, (std::map<int32_t, int32_t>{{1000012, 1}, {1000021, 1}}));
   EXPECT_TRUE(TestInterface::part(panel, piece("Container_strengthen", 1) + "/Image_sharedtishi").activeSelf());
