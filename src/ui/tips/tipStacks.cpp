@@ -92,6 +92,16 @@ void ClimbingTips::SetData(const Value& data) {
   BasePanel::SetData(data);
 }
 
+void ClimbingTips::OnClose() {
+  SCRIPTED(OnClose);
+  waiting_.clear();
+  for (auto tips : {&showing_, &idle_}) {
+    for (const auto& tip : *tips) eng::destroy(&tip->node());
+    tips->clear();
+  }
+  BasePanel::OnClose();
+}
+
 void ClimbingTips::AddInfoTip(const std::string& text) {
   SCRIPTED(AddInfoTip, text);
   if (std::ranges::count(waiting_, text) == 0) AddInfoToTipQueue(text);
@@ -103,6 +113,7 @@ Vec2 ClimbingTips::placeOf(const RisingTip& tip) const {
 }
 
 void ClimbingTips::expire(Handle<RisingTip> tip) {
+  if (!tip) return;  // the panel has been closed since
   tip->onTweenFinish.RemoveListener(bind(this, &ClimbingTips::closeRanks));
   recycle(*tip);
   TimerHeap::AddTimer(100, 0, bind(this, &ClimbingTips::closeRanks));

@@ -50,6 +50,7 @@ class ClimbingTips : public TipStack {
   ClimbingTips(const Type& tipType, int32_t intervalMs, const Heights& heights, float climbSeconds)
       : TipStack("Container_tip", tipType, intervalMs), heights_(heights), climbSeconds_(climbSeconds) {}
   void SetData(const Value& data) override;
+  void OnClose() override;                   // with all that wait or are shown
   void AddInfoTip(const std::string& text);  // unless the same one waits already
 
  protected:
@@ -65,7 +66,8 @@ class ClimbingTips : public TipStack {
 // Announces new titles.
 class TitleObtainTips : public ClimbingTips {
   CLASS(TitleObtainTips, ClimbingTips);
-  TitleObtainTips() : ClimbingTips(TitleSingleTipView::classType(), 1000, {256, 184, 91}, 0.3f) {}
+  explicit TitleObtainTips(const Heights& heights = {256, 184, 91})
+      : ClimbingTips(TitleSingleTipView::classType(), 1000, heights, 0.3f) {}
   void OnCreate() override;
   void launch(RisingTip& rising) override;
 
