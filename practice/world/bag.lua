@@ -1,6 +1,7 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count)    for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
+--   owned(player, itemId)          how many he has
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   on.use(player, itemId, count)  after an item was used
 --   on.wear(player, itemId)        after a piece was put on
@@ -9,7 +10,7 @@ local items = actions("item_action_req", "OnItemResp")
 local equipment = actions("equip_action_req", "OnEquipResp")
 local names = actions("change_name_action_req", "OnChangeNameResp")
 
-local ITEM_BAG, DEPOT, WORN = 1, 2, 3
+local ITEM_BAG, DEPOT, WORN, CARDS = 1, 2, 3, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
@@ -19,6 +20,8 @@ local sizes = {
   [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
 }
+local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
+local cardCells = 60
 local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
 
 local function bagOf(player, type)
@@ -28,6 +31,7 @@ local function bagOf(player, type)
 end
 
 local function rowOf(itemId) return tables.item_equipment[itemId] or tables.item_common[itemId] end
+local function homeOf(itemId) return bagsOfTypes[rowOf(itemId).type] or ITEM_BAG end
 local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
 
 -- The two numbers of a global parameter.
@@ -37,6 +41,7 @@ local function pairOf(parameter)
 end
 
 local function unlockedCells(player, type)
+  if type == CARDS then return cardCells, cardCells end
   local most, free = pairOf(sizes[type].parameter)
   return math.min(most, free + (player.entity[sizes[type].bought] or 0)), most
 end
@@ -90,42 +95,46 @@ local function take(player, type, cell, itemId, count)
   put(player, type, cell, withCount(item, item.item_cnt - count))
 end
 
--- Out of his purse, or of whichever cells of the item bag hold it.
+function owned(player, itemId)
+  if purses[itemId] then return player.entity[purses[itemId]] or 0 end
+  local sum = 0
+  for _, item in pairs(bagOf(player, homeOf(itemId))) do
+    if item.item_id == itemId then sum = sum + item.item_cnt end
+  end
+  return sum
+end
+
+-- Out of his purse, or of whichever cells hold it.
 function spend(player, itemId, count)
-  local purse = purses[itemId]
+  if owned(player, itemId) < count then refuse(NOT_ENOUGH) end
+  local purse, home = purses[itemId], homeOf(itemId)
   if purse then
-    if (player.entity[purse] or 0) < count then refuse(NOT_ENOUGH) end
     player.entity[purse] = player.entity[purse] - count
     return
   end
-  local owned = 0
-  for _, item in pairs(bagOf(player, ITEM_BAG)) do
-    if item.item_id == itemId then owned = owned + item.item_cnt end
-  end
-  if owned < count then refuse(NOT_ENOUGH) end
-  for cell, item in pairs(bagOf(player, ITEM_BAG)) do
+  for cell, item in pairs(bagOf(player, home)) do
     local taken = item.item_id == itemId and math.min(count, item.item_cnt) or 0
-    if taken > 0 then take(player, ITEM_BAG, cell, itemId, taken) end
+    if taken > 0 then take(player, home, cell, itemId, taken) end
     count = count - taken
   end
 end
 
 function give(player, itemId, count)
-  local purse = purses[itemId]
+  local purse, home = purses[itemId], homeOf(itemId)
   if purse then
     player.entity[purse] = (player.entity[purse] or 0) + count
     return true
   end
   local most = mostInAStack(itemId)
-  for cell, item in pairs(bagOf(player, ITEM_BAG)) do
+  for cell, item in pairs(bagOf(player, home)) do
     local added = item.item_id == itemId and math.min(count, most - item.item_cnt) or 0
-    if added > 0 then put(player, ITEM_BAG, cell, withCount(item, item.item_cnt + added)) end
+    if added > 0 then put(player, home, cell, withCount(item, item.item_cnt + added)) end
     count = count - math.max(added, 0)
   end
   while count > 0 do
-    local cell = freeCell(player, ITEM_BAG)
+    local cell = freeCell(player, home)
     if not cell then return false end
-    put(player, ITEM_BAG, cell, { item_id = itemId, item_cnt = math.min(count, most) })
+    put(player, home, cell, { item_id = itemId, item_cnt = math.min(count, most) })
     count = count - most
   end
   return true

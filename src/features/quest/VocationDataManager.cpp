@@ -40,15 +40,17 @@ void VocationDataManager::InitSeniorVocationData() {
     std::ranges::stable_sort(stages->items, {}, [](const auto& stage) { return int32_t(stage->Order); });
 }
 
-// The star after the lit ones is the next.
+// The first star that isn't lit is the next.
 void VocationDataManager::UpdateSeniorDataInfo(const Ref<PbSeniorVocationChange>& vocationInfo) {
   SCRIPTED(UpdateSeniorDataInfo, vocationInfo);
   const Stages stages = SeniorVocationData->entries.get(int32_t(vocationInfo->vocation_level));
   if (!stages) return;
-  const auto& lit = vocationInfo->star_id_list;
+  const auto isLit = [](const auto& stage) { return stage->VocationStageState == VocationStageState::Completed; };
   for (const auto& stage : *stages)
-    if (std::ranges::count(lit, uint32_t(stage->Id)) > 0) stage->VocationStageState = VocationStageState::Completed;
-  if (lit.size() < stages->size()) stages->items[lit.size()]->VocationStageState = VocationStageState::Completing;
+    if (std::ranges::count(vocationInfo->star_id_list, uint32_t(stage->Id)) > 0)
+      stage->VocationStageState = VocationStageState::Completed;
+  if (const auto next = std::ranges::find_if_not(stages->items, isLit); next != stages->items.end())
+    (*next)->VocationStageState = VocationStageState::Completing;
 }
 
 }  // namespace Modules::Data
