@@ -44,9 +44,9 @@ local rows = {
   { id = 81, name = 47010, em = 80, tab = 0, panel = 50, icon = 2708 },
   { id = 82, name = 47011, em = 80, tab = 1, panel = 50, icon = 2705 },
   { id = 170, name = 51101, location = 3, sequence = 40, icon = 5510 },  -- growth, a group
-  { id = 239, name = 51102, em = 170, tab = 1, list = 1, panel = 123, icon = 5505 },
-  { id = 112, name = 51103, em = 170, tab = 2, list = 1, panel = 752, icon = 5511 },
-  { id = 147, name = 51104, em = 170, tab = 3, list = 1, panel = 87, icon = 5507 },
+  { id = 147, name = 51104, em = 170, tab = 1, list = 1, panel = 87, icon = 5507 },
+  { id = 239, name = 51102, em = 170, tab = 2, list = 1, panel = 123, icon = 5505 },
+  { id = 112, name = 51103, em = 170, tab = 3, list = 1, panel = 752, icon = 5511 },
   { id = 1471, name = 51105, em = 147, tab = 1, panel = 87 },  -- by the vocation level that it starts from
   { id = 1472, name = 51106, em = 147, tab = 2, panel = 87 },
   { id = 1473, name = 51107, em = 147, tab = 3, panel = 94 },
