@@ -22,8 +22,6 @@ using GameData::function_helper;
 
 DESCRIBE(CombineOtherItem, CombinePanel)
 
-constexpr int32_t kItems = 1, kEquipment = 2, kRunes = 3;  // the `type` of a tab
-
 // ---- A row of the tree
 
 void CombineOtherItem::OnCreate() {

@@ -6,8 +6,6 @@ using GameData::combine_helper;
 using GameData::combine_items;
 using GameData::combine_tabs;
 
-constexpr int32_t kEquipment = 2;
-
 Tabs openTabs(const combine_helper::Tabs& tabs) {
   return tabs ? combine_helper::GetCombineTabListAfterLevelLimit(tabs)->items : Tabs();
 }

@@ -4,6 +4,7 @@
 
 namespace ModuleCombine {
 
+constexpr int32_t kItems = 1, kEquipment = 2, kRunes = 3;  // the `type` of a tab
 using Tabs = std::vector<Ref<GameData::combine_tabs>>;
 
 Tabs openTabs(const GameData::combine_helper::Tabs& tabs);  // that the player's level opens
