@@ -3,7 +3,7 @@
 play "lib/fresh"
 local features = play "lib/features"
 local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManager.Instance, client.PanelManager.Instance
-local GROWTH, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 5401, 5402, 5403, 5410
+local GROWTH, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 5101, 5102, 5103, 5110
 local FOURTH_LEVEL = 1473 -- the function that leads there
 
 local function open(name)

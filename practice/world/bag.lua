@@ -143,8 +143,7 @@ function give(player, itemId, count)
   return true
 end
 
-function bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
---   rework(player, cell, itemId, change)
+function rework(player, cell, itemId, change)
   local piece = bagOf(player, WORN)[cell]
   if not piece or piece.item_id ~= (itemId or piece.item_id) then refuse(NO_SUCH_ITEM) end
   piece = withCount(piece, 1)

@@ -65,7 +65,7 @@ TEST_F(Achievements, WhatTheTablesDontKnowIsLeftOut) {
 }
 
 struct Handbook : ItemWorld {
-  static constexpr int32_t kWolfItem = 5401, kBearItem = 5402;
+  static constexpr int32_t kWolfItem = 5101, kBearItem = 5102;
   Handbook() {
     for (const auto& [id, item, level] : {std::tuple(1, kWolfItem, 1), {2, kBearItem, 50}}) {
       tables.row("item_common", item, "type = 11");
@@ -91,11 +91,11 @@ TEST_F(Handbook, ACardRisesForItsItemsFromItsLevelOn) {
   };
   EXPECT_EQ(rising(), "  ");
   own(BagType::HandBookItemBag, {{kWolfItem, 2}, {kBearItem, 9}});
-  EXPECT_EQ(rising(), "1 5401 11") << "he is too young for the bear";
+  EXPECT_EQ(rising(), "1 5101 11") << "he is too young for the bear";
   setCard(1, 1);
   EXPECT_EQ(rising(), "  ") << "the second level costs three";
   own(BagType::HandBookItemBag, {{kWolfItem, 9}});
-  EXPECT_EQ(rising(), "1 5401 11");
+  EXPECT_EQ(rising(), "1 5101 11");
   setCard(1, 2);
   EXPECT_EQ(rising(), "  ") << "it has the highest level";
 }
