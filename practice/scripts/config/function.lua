@@ -55,26 +55,6 @@ local rows = {
   { id = 39, name = 52007, em = 38, tab = 0, panel = 19, icon = 5210, condition = { { 1 }, { 5 } } },
   { id = 40, name = 52008, em = 38, tab = 1, panel = 19, icon = 5211, condition = { { 1 }, { 5 } } },
   { id = 171, name = 52034, em = 170, tab = 4, list = 1, panel = 790, icon = 5221, condition = { { 1 }, { 5 } } },
-  { id = 25, name = 47001, panel = 651, location = 3, sequence = 20, icon = 4701 },  -- the forge, its panels and their tabs
-  { id = 107, name = 47002, em = 25, tab = 1, panel = 651, icon = 4701 },
-  { id = 27, name = 47002, em = 107, tab = 1, panel = 651 },
-  { id = 28, name = 47003, em = 107, tab = 2, panel = 651 },
-  { id = 248, name = 47004, em = 107, tab = 3, panel = 651 },
-  { id = 26, name = 47005, em = 25, tab = 2, panel = 650, icon = 4707 },
-  { id = 29, name = 47006, em = 25, tab = 3, panel = 654, icon = 4705 },
-  { id = 108, name = 47007, em = 29, tab = 1, panel = 654 },
-  { id = 109, name = 47008, em = 29, tab = 2, panel = 654 },
-  { id = 80, name = 47009, panel = 50, location = 3, sequence = 30, icon = 2705 },  -- the synthesis; `tab` 0: equipment
-  { id = 81, name = 47010, em = 80, tab = 0, panel = 50, icon = 2708 },
-  { id = 82, name = 47011, em = 80, tab = 1, panel = 50, icon = 2705 },
-  { id = 170, name = 51101, location = 3, sequence = 40, icon = 5510 },  -- growth, a group
-  { id = 147, name = 51104, em = 170, tab = 1, list = 1, panel = 87, icon = 5507 },
-  { id = 239, name = 51102, em = 170, tab = 2, list = 1, panel = 123, icon = 5505 },
-  { id = 112, name = 51103, em = 170, tab = 3, list = 1, panel = 752, icon = 5511 },
-  { id = 1471, name = 51105, em = 147, tab = 1, panel = 87 },  -- by the vocation level that it starts from
-  { id = 1472, name = 51106, em = 147, tab = 2, panel = 87 },
-  { id = 1473, name = 51107, em = 147, tab = 3, panel = 94 },
-  { id = 1474, name = 51108, em = 147, tab = 4, panel = 94 },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 
