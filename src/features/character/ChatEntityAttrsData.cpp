@@ -68,14 +68,16 @@ int64_t ChatEntityAttrsData::GetSysFight(int32_t system) const {
 int64_t ChatEntityAttrsData::GetGroupFight(int32_t group) const {
   SCRIPTED(GetGroupFight, group);
   int64_t sum = 0;
-  for (const auto& row : *player_combat_compare_helper::GetSystemList(group)) sum += GetSysFight(row->attri_id());
+  const auto systems = player_combat_compare_helper::GetSystemList(group);
+  for (const auto& row : *systems) sum += GetSysFight(row->attri_id());
   return sum;
 }
 
 int64_t ChatEntityAttrsData::GetSelfGroupFight(int32_t group) const {
   SCRIPTED(GetSelfGroupFight, group);
   int64_t sum = 0;
-  for (const auto& row : *player_combat_compare_helper::GetSystemList(group))
+  const auto systems = player_combat_compare_helper::GetSystemList(group);
+  for (const auto& row : *systems)
     sum += PlayerAvatar::Player()->GetSysFight(row->attri_id());
   return sum;
 }

@@ -29,7 +29,8 @@ void MarriageTitleInfo::UpdateTargetDesc() {
     const auto id = tryParse<int32_t>(event.substr(0, event.find(':')));
     if (!id) continue;
     const float share = 1 / float(events.size());
-    for (const auto& [condition, values] : *GameData::event_cnds_helper::GetEventCnds(*id)) {
+    const auto conditions = GameData::event_cnds_helper::GetEventCnds(*id);
+    for (const auto& [condition, values] : *conditions) {
       if (condition == EventCondsParamId::HeartLockLevel) countHeartLock((*values)[0], share);
       if (condition == EventCondsParamId::BabyId) countBaby((*values)[0], *id, share);
     }

@@ -81,7 +81,8 @@ static Ref<RoleAttributeData> rowOf(const RoleAttributes& rows, int32_t attribut
 }
 
 void addRowsOf(const RoleAttributes& rows, int32_t firstEffectId) {
-  for (const int32_t attributeId : *GameData::Bonuses::of(firstEffectId).ids)
+  const auto ids = GameData::Bonuses::of(firstEffectId).ids;
+  for (const int32_t attributeId : *ids)
     if (!rowOf(rows, attributeId)) rows->items.push_back(make<RoleAttributeData>(attributeId, 0, firstEffectId));
 }
 

@@ -109,7 +109,8 @@ void RoleInfoDataManager::UpdateSwitchShapeEquipmentData(const Ref<PbAppearanceC
 void RoleInfoDataManager::UpdateEquipmentPutOnState(const Ref<PbAppearanceDress>& info) {
   SCRIPTED(UpdateEquipmentPutOnState, info);
   if (const auto own = equipment(info->type)) own->DressId(info->dress_id);
-  for (const auto& shape : *shapesOf(info->type)) shape->DressId(info->dress_id);
+  const auto shapes = shapesOf(info->type);
+  for (const auto& shape : *shapes) shape->DressId(info->dress_id);
 }
 
 void RoleInfoDataManager::UpdateEquipmentTotalFight(int32_t equipType) {
@@ -117,7 +118,8 @@ void RoleInfoDataManager::UpdateEquipmentTotalFight(int32_t equipType) {
   const auto own = equipment(equipType);
   if (!own) return;
   own->TotalFight = own->Fight;
-  for (const auto& shape : *shapesOf(equipType)) own->TotalFight += shape->Fight;
+  const auto shapes = shapesOf(equipType);
+  for (const auto& shape : *shapes) own->TotalFight += shape->Fight;
 }
 
 // ---- Dress-up

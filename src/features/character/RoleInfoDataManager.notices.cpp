@@ -64,7 +64,8 @@ bool RoleInfoDataManager::CheckSwitchEquipmentNoticeWithEquipType(int32_t equipT
   SCRIPTED(CheckSwitchEquipmentNoticeWithEquipType, equipType);
   if (!isOpen(functionOfShapes(equipType))) return false;
   const int32_t vocationLevel = PlayerAvatar::Player()->vocation_level();
-  for (const auto& shape : *shapesOf(equipType)) {
+  const auto shapes = shapesOf(equipType);
+  for (const auto& shape : *shapes) {
     if (shape->ActiveVocationLevel > vocationLevel || shape->NeedMaterialNum < 1) continue;
     for (const auto& material : *shape->NormalMaterialList)
       if (heldByPlayer(material->Id()) >= shape->NeedMaterialNum) return true;

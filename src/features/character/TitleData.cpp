@@ -120,7 +120,8 @@ int32_t TitleData::GetMaxFightForceTitleId() const {
   SCRIPTED(GetMaxFightForceTitleId);
   int32_t strongest = 0;
   int64_t most = 0;
-  for (const int32_t id : *GetAvailableTitleList()) {
+  const auto available = GetAvailableTitleList();
+  for (const int32_t id : *available) {
     const int64_t force = title_helper::GetTitleFightForce(id);
     if (force < most) continue;
     strongest = id;

@@ -116,15 +116,18 @@ bool MythDataManager::IsFullAssistAnimal() const {
 MythDataManager::PiecesByPart MythDataManager::GetBagEquipDictOfPartId() const {
   PiecesByPart pieces;
   const auto bag = BagDataManager::ofPlayer(BagType::MythAnimalEquipBag);
-  for (const auto& stack : *bag->GetTypeItemInfo(BagItemType::MythAnimalsEquip))
+  const auto stacks = bag->GetTypeItemInfo(BagItemType::MythAnimalsEquip);
+  for (const auto& stack : *stacks)
     if (const auto piece = cast<MythEquipItemInfo>(stack)) pieces.getOrAdd(piece->SubType()).push_back(piece);
   return pieces;
 }
 
 MythDataManager::PiecesByPart MythDataManager::GetBodyEquipDictOfPartId() const {
   PiecesByPart pieces;
-  for (const int32_t id : *AssistList)
-    for (const auto& [part, piece] : *GetEquipDictById(id)) pieces.getOrAdd(part).push_back(piece);
+  for (const int32_t id : *AssistList) {
+    const auto worn = GetEquipDictById(id);
+    for (const auto& [part, piece] : *worn) pieces.getOrAdd(part).push_back(piece);
+  }
   return pieces;
 }
 

@@ -116,7 +116,8 @@ void PetDataManager::UpdatePetOnBattleState(const Ref<PbPetOutboundInfo>& outbou
     own->OnBattleId(id);
     own->OnBattleLevel = int32_t(outbound->outbound_level);
   }
-  for (const auto& shape : *shapesOf(type)) shape->OnBattleId(id);
+  const auto shapes = shapesOf(type);
+  for (const auto& shape : *shapes) shape->OnBattleId(id);
 }
 
 void PetDataManager::UpdatePetTotalFight(int32_t petType) {
@@ -124,7 +125,8 @@ void PetDataManager::UpdatePetTotalFight(int32_t petType) {
   const auto own = pet(petType);
   if (!own) return;
   own->TotalFight = own->Fight;
-  for (const auto& shape : *shapesOf(petType)) own->TotalFight += shape->Fight;
+  const auto shapes = shapesOf(petType);
+  for (const auto& shape : *shapes) own->TotalFight += shape->Fight;
 }
 
 }  // namespace Modules::Data

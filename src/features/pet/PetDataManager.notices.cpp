@@ -40,7 +40,8 @@ bool PetDataManager::CheckPetEquipDevourNotice() {
   const auto limitOf = [](const Filter& filter) { return filter ? filter->level() : 0; };
   const int32_t quality = limitOf(PlayerSelectedDevourEquipmentQualityCfg());
   const int32_t stairs = limitOf(PlayerSelectedDevourEquipmentStairsCfg());
-  for (const auto& stack : *GetDevourEquipList())
+  const auto stacks = GetDevourEquipList();
+  for (const auto& stack : *stacks)
     if (CanSelectDevour(cast<EquipItemInfo>(stack), quality, stairs, 0)) return true;
   return BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(public_config::ITEM_DRUGS_TYPE)->size() > 0;
 }

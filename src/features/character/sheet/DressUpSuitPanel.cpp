@@ -96,7 +96,8 @@ void DressUpSuitPanel::OnSelectSuitChanged(int32_t index) {
   showPieces(pieces.size() > 4 ? fiveSlots_ : fourSlots_, *suit);
 
   std::vector<SuitTier> tiers;
-  for (const auto& [level, effect] : *suit->EffectList()) tiers.push_back({level, effect, pieces.size() > 0 ? lowest : 0});
+  const auto effects = suit->EffectList();
+  for (const auto& [level, effect] : *effects) tiers.push_back({level, effect, pieces.size() > 0 ? lowest : 0});
   tiers_->Fill<DressUpSuitAttrItem>(tiers);
 }
 

@@ -87,7 +87,8 @@ Ref<PetSwitchShapeData> PetSwitchShapeView::mostUrgent() const {
 void PetSwitchShapeView::UpdateSwitchShapePetData() {
   SCRIPTED(UpdateSwitchShapePetData);
   _switchShapePetsList.clear();
-  for (const auto& shape : *PetDataManager::ofPlayer()->shapesOf(_petType))
+  const auto shapes = PetDataManager::ofPlayer()->shapesOf(_petType);
+  for (const auto& shape : *shapes)
     if (isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum, shape->IsActive,
                  ShapeKind::Pet, shape->PetId))
       _switchShapePetsList.push_back(shape);
