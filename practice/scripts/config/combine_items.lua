@@ -1,3 +1,1 @@
-return {
-    success_rate = 100, list = 2 },
-}
+return {}

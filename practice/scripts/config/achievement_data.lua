@@ -1,3 +1,0 @@
--- `event`: a row of event_cnds, and how often.
-return {
-}

@@ -1,3 +1,0 @@
--- By the level that it leads to.
-return {
-}
