@@ -112,8 +112,9 @@ void MagicrollActivityRewardItem::SetRewardList() {
   const auto items = wantsItems ? goal->GoalList() : nullptr;
   if (items)
     for (const int32_t item : *items) steps.push_back({.itemId = item});
+  const auto bosses = goal->MagicrollProcess();
   if (!wantsItems)
-    for (const auto& boss : *goal->MagicrollProcess()) steps.push_back({.boss = boss});
+    for (const auto& boss : *bosses) steps.push_back({.boss = boss});
   _list->SetGap(0, kGap);
   _list->Fill<MagicrollActivityRewardItemItem>(steps, 1);
 }
