@@ -11,7 +11,10 @@ server.give(DIAMONDS, 100)
 features.open(WELFARE)
 see "Signed in on 0 days"
 stage "the month"
-tap "Container_overlay"
+local day = server.today()
+if day > 10 then drag("Container_SignInPanel/Container_meiriqiandao/ScrollView_liebiao/mask", 0, 90 * (day // 5)) end
+wait(0.5)
+tap("item_" .. day - 1 .. "/Container_overlay")
 see "Signed in on 1 days"
 
 tab(1)

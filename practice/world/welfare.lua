@@ -49,6 +49,8 @@ end
 
 local function today() return os.date("!*t", math.floor(now()) + 8 * 3600).day end  -- the login names this time zone
 
+function command.today() return today() end
+
 local function month(player)
   local state, days, counts = stateOf(player), {}, {}
   for _, day in ipairs(state.days) do table.insert(days, { day = day, status = SIGNED }) end

@@ -95,6 +95,7 @@ class LevelRewardItem : public LazyItemOf<LevelReward> {
   Child<eng::Text> _leftNumText{this, "Label_txtshengyu"};
   Child<eng::Image> _passImage{this, "Image_yicuoguo"};
   RewardState state_{this, {.drawn = "Image_yilingicon", .unfinished = "Image_weidachengicon"}, &LevelRewardItem::draw};
+  View<KParticle> glow_{state_.button(), "fx_ui_fuli_lingqu"};
   Child<eng::Text> _rewardNameText{this, "Container_dengji/Label_txtdengji"};
   Caption caption_{this, "Container_dengji/Label_txtlibao", 13005};
   ItemStrip items_{this, "ScrollView_wupin"};
