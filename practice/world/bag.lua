@@ -1,5 +1,5 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
---   give(player, itemId, count)    for other features; false when the bag has no room
+--   give(player, itemId, count [, type])   for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
@@ -11,7 +11,7 @@ local items = actions("item_action_req", "OnItemResp")
 local equipment = actions("equip_action_req", "OnEquipResp")
 local names = actions("change_name_action_req", "OnChangeNameResp")
 
-local ITEM_BAG, DEPOT, WORN, CARDS = 1, 2, 3, 12
+local ITEM_BAG, DEPOT, WORN, TREASURES, CARDS = 1, 2, 3, 7, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
@@ -20,6 +20,7 @@ local purses = { "money_gold", "money_diamond", "money_bind_diamond", [205] = "c
 local sizes = {
   [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
+  [TREASURES] = { parameter = 1148 },
 }
 local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
 local cardCells = 60
@@ -44,7 +45,8 @@ end
 local function unlockedCells(player, type)
   if type == CARDS then return cardCells, cardCells end
   local most, free = pairOf(sizes[type].parameter)
-  return math.min(most, free + (player.entity[sizes[type].bought] or 0)), most
+  local bought = sizes[type].bought and player.entity[sizes[type].bought]
+  return math.min(most, free + (bought or 0)), most
 end
 
 local function freeCell(player, type)
@@ -122,8 +124,8 @@ function spend(player, itemId, count)
   end
 end
 
-function give(player, itemId, count)
-  local purse, home = purses[itemId], homeOf(itemId)
+function give(player, itemId, count, type)
+  local purse, home = purses[itemId], type or homeOf(itemId)
   if purse then
     player.entity[purse] = (player.entity[purse] or 0) + count
     return true
@@ -204,7 +206,13 @@ local function move(player, from, to, cell, itemId, count)
 end
 
 function items.ACTION_SPLIT_ITEMS_REQ(player, ...) move(player, ITEM_BAG, ITEM_BAG, ...) end
-function items.ACTION_MOVE_ITEMS_REQ(player, from, ...) move(player, from, from == DEPOT and ITEM_BAG or DEPOT, ...) end
+function items.ACTION_MOVE_ITEMS_REQ(player, from, ...) move(player, from, from == ITEM_BAG and DEPOT or ITEM_BAG, ...) end
+
+function items.ACTION_ONEKEY_TEMP_REQ(player)
+  local treasures = {}
+  for cell, item in pairs(bagOf(player, TREASURES)) do treasures[cell] = item end
+  for cell, item in pairs(treasures) do move(player, TREASURES, ITEM_BAG, cell, item.item_id, item.item_cnt) end
+end
 
 -- Equipment first, and stacks of one item together.
 function items.ACTION_SORT_PKG_REQ(player, type)

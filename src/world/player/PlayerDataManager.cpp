@@ -18,6 +18,7 @@
 #include "features/mainui/SettingData.h"
 #include "features/market/InvestmentManager.h"
 #include "features/welfare/LotteryManager.h"
+#include "features/welfare/PrayData.h"
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
 #include "script/callOn.h"
@@ -95,6 +96,7 @@ void PlayerDataManager::DestoryData() {
   if (SpellData) SpellData->RemoveEventListener();
   if (BossDataManager) BossDataManager->RemoveEventListener();
   if (FunctionData) FunctionData->OnLeaveWorld();
+  if (PrayData) PrayData->OnLeaveWorld();
   PriceManager::Depose();
   tellScripts("S_DestroyData");
 }
