@@ -28,10 +28,10 @@ void FeatureManager::answer(uint32_t actionId, uint32_t errorId, const Bytes& by
   if (!showsError(errorId, bytes)) dispatch(actionId, bytes, rows);
 }
 
-bool FeatureManager::dispatch(uint32_t actionId, const Bytes& bytes, Answers rows) {
+bool FeatureManager::dispatch(uint32_t actionId, const Bytes& bytes, Answers rows, uint64_t code) {
   for (const Answer& row : rows) {
     if (uint32_t(row.action) != actionId) continue;
-    row(*this, bytes);
+    row(*this, code, bytes);
     return true;
   }
   return false;
