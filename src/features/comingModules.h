@@ -10,6 +10,6 @@ inline bool isComingModule(std::string_view name) {
   static constexpr std::string_view kNames[] = {
       "Artifact", "Charge", "Chat",   "Convoy", "CrossManor", "DailyActivity", "FirstCharge", "Guild",    "Investment",
       "Mall",     "Manor",  "Market", "Marry",  "MythAnimal", "Pet",           "Rank",        "RoleInfo", "Rune",
-      "Seals",    "Social", "Team",   "Vip"};
+      "Seals",    "Vip"};
   return std::ranges::find(kNames, name) != std::end(kNames);
 }
