@@ -70,7 +70,7 @@ bool isAloneInTeam(int32_t instId) {
   const auto row = instance_helper::GetInstanceCfg(instId);
   if (!row || row->team_type() != GameData::InstanceTeamType::Team) return false;
   const auto team = PlayerDataManager::Instance()->TeamData;
-  return team->teamId != 0 && team->GetTeamMemberList()->size() == 1;
+  return team->teamId() != 0 && team->GetTeamMemberList()->size() == 1;
 }
 
 // ---- Each of these tells the player why not.
