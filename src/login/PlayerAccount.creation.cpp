@@ -93,6 +93,14 @@ static std::string gameIdOfDevice() {
   return login::runsOn("android") || login::runsOn("windows") || login::runsOn("ios") ? login::sdk().OrvelGameId() : "";
 }
 
+// A device that can't resolve its own name answers with the reason.
+static std::string ownAddress() {
+  const std::string address = HttpUtils::GetLocalIP();
+  const bool isAddress =
+      std::ranges::count(address, '.') == 3 && address.find_first_not_of("0123456789.") == std::string::npos;
+  return isAddress ? address : "";
+}
+
 // `told` is what the platform knows of the device.
 static std::vector<std::string> deviceFacts(std::vector<std::string> told) {
   static const OrderedMap<std::string, std::string> kPlatforms{
@@ -112,7 +120,7 @@ static std::vector<std::string> deviceFacts(std::vector<std::string> told) {
           told[5],
           told[6],
           gameIdOfDevice(),
-          HttpUtils::GetLocalIP()};
+          ownAddress()};
 }
 
 void PlayerAccount::SendMobileInfo() {

@@ -145,6 +145,7 @@ void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   constexpr int32_t kNoWayTip = 33212;
   this->missionId = missionId;
   this->isFastEnter = isFastEnter;
+  TARGET_POSITION = {};  // of a journey that was declined
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   if (!inst_type_operate_helper::CanGoInst(scenes.chapterType(), instance_helper::GetChapterType(missionId)))
     return SystemInfoManager::Instance()->Show(kNoWayTip, {scenes.curInstanceID(), missionId});
@@ -292,8 +293,8 @@ void MissionManager::onArrived() {
     ClientNoticeBossPos(onTheWire(place.x), onTheWire(place.z));
   }
 
-  if (scenes.curInstanceID() == TARGET_INSTANCE && TARGET_POSITION != Vec3())
-    walkTo(std::exchange(TARGET_POSITION, Vec3()), NEED_RECONFIGURATION_PATH);
+  const Vec3 target = std::exchange(TARGET_POSITION, Vec3());
+  if (scenes.curInstanceID() == TARGET_INSTANCE && target != Vec3()) walkTo(target, NEED_RECONFIGURATION_PATH);
   if (std::exchange(FIGHT_AUTO_MODE, false)) player->fight_ai_mode(PlayerAvatar::kAutoFight);
 }
 
