@@ -2,6 +2,7 @@
 #include "events/Event.h"
 
 struct PbChatInfoResp;
+struct PbChatVoiceResp;
 
 namespace Modules::Events {
 
@@ -12,16 +13,16 @@ class ChatEvents : public Object {
   UNTYPED_EVENT(SELECT_EMOJI, "ChatEvents_SelectEmoji");
   UNTYPED_EVENT(UPDATE_PRIVATE_CHAT_RECENT_PLAYER, "ChatEvents_UpdatePrivateChatRecentPlayer");
   UNTYPED_EVENT(ON_CLICK_ACHIEVEMENT_LINK, "ChatEvents_OnClickAchievementLink");
-  UNTYPED_EVENT(READ_CHAT_NEW_MSG, "ChatEvents_ReadChatNewMsg");
-  UNTYPED_EVENT(RECEIVE_CHAT_NEW_MSG, "ChatEvents_ReceiveChatNewMsg");
+  EVENT(READ_CHAT_NEW_MSG, "ChatEvents_ReadChatNewMsg", int32_t);
+  EVENT(RECEIVE_CHAT_NEW_MSG, "ChatEvents_ReceiveChatNewMsg", int32_t);
   UNTYPED_EVENT(STOP_OLD_VOICE_ANIM_WHEN_START_NEW_VOICE, "ChatEvents_StopOldVoiceAnimWhenStartNewVoice");
   UNTYPED_EVENT(PLAY_VOICE, "ChatEvents_PlayVoice");
   UNTYPED_EVENT(END_PLAY_VOICE, "ChatEvents_EndPlayVoice");
-  UNTYPED_EVENT(CHAT_MICROPHONE_HAS_LOCKED, "ChatEvents_ChatMicrophoneHasLocked");
-  UNTYPED_EVENT(CHAT_MICROPHONE_UNLOCK, "ChatEvents_ChatMicrophoneUnlock");
-  UNTYPED_EVENT(RECEIVE_REAL_TIME_VOICE_AUDIO, "ChatEvents_ReceiveRealTimeVoiceAudio");
+  EVENT(CHAT_MICROPHONE_HAS_LOCKED, "ChatEvents_ChatMicrophoneHasLocked", Ref<PbChatVoiceResp>);
+  EVENT(CHAT_MICROPHONE_UNLOCK, "ChatEvents_ChatMicrophoneUnlock");
+  EVENT(RECEIVE_REAL_TIME_VOICE_AUDIO, "ChatEvents_ReceiveRealTimeVoiceAudio", Ref<PbChatVoiceResp>);
   UNTYPED_EVENT(CHAT_EXHIBIT_ITEM, "ChatEvents_CHAT_EXHIBIT_ITEM");
-  UNTYPED_EVENT(CHAT_QUERY_AVATAR_INFO, "ChatEvents_CHAT_QUERY_AVATAR_INFO");
+  EVENT(CHAT_QUERY_AVATAR_INFO, "ChatEvents_CHAT_QUERY_AVATAR_INFO");
   UNTYPED_EVENT(CLEAR_CHAT_INPUT_DATA, "ChatEvents_CLEAR_CHAT_INPUT_DATA");
   UNTYPED_EVENT(GVOICE_RECORDING_SHOW, "ChatEvents_GVOICE_RECORDING_SHOW");
   UNTYPED_EVENT(GVOICE_RECORDING_HIDE, "ChatEvents_GVOICE_RECORDING_HIDE");
@@ -42,10 +43,10 @@ class ChatEvents : public Object {
   EVENT(SDK_NO_VOICE_FILE_TO_PLAY, "ChatEvents_SdkNoVoiceFileToPlay", std::string);
   EVENT(RECEIVE_CONTENT, "ChatEvents_ReceiveContent", int32_t, Ref<PbChatInfoResp>);
   UNTYPED_EVENT(REFRESH_PRIVATE_CHANNEL_HEAD_ICON, "REFRESH_PRIVATE_CHANNEL_HEAD_ICON");
-  UNTYPED_EVENT(TRANSLATE_CONTENT, "ChatEvents_TranslateContent");
-  UNTYPED_EVENT(RESIZE_AFTER_TRANSLATE, "ChatEvents_ResizeAfterTranslate");
-  UNTYPED_EVENT(OPEN_TRANSLATE_MASK, "ChatEvents_OpenTranslateMask");
-  UNTYPED_EVENT(CLOSE_TRANSLATE_MASK, "ChatEvents_CloseTranslateMask");
+  EVENT(TRANSLATE_CONTENT, "ChatEvents_TranslateContent", Ref<PbChatInfoResp>);
+  EVENT(RESIZE_AFTER_TRANSLATE, "ChatEvents_ResizeAfterTranslate");
+  EVENT(OPEN_TRANSLATE_MASK, "ChatEvents_OpenTranslateMask");
+  EVENT(CLOSE_TRANSLATE_MASK, "ChatEvents_CloseTranslateMask");
 };
 
 }  // namespace Modules::Events

@@ -1,5 +1,6 @@
 #include "features/FeatureManager.h"
 
+#include "core/LuaTable.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -11,6 +12,10 @@ void Requests::send(action_config action, const std::vector<Value>& arguments) c
 
 void Requests::sendPlain(const std::vector<Value>& arguments) const {
   PlayerAvatar::Player()->RpcCall(name_, arguments);
+}
+
+void Requests::sendAbout(uint64_t dbid, action_config action, const std::vector<Value>& arguments) const {
+  sendPlain({int32_t(action), dbid, LuaTable::numbered(arguments)});
 }
 
 bool FeatureManager::showsError(uint32_t errorId, const Bytes& bytes) {

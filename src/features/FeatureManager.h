@@ -16,6 +16,8 @@ class Requests {
     sendPlain({Value(int32_t(action)), Value(arguments)...});
   }
   void send(action_config action, const std::vector<Value>& arguments) const;  // the arguments as a list
+  // For methods that take a player's id between the action and the table. Nothing guards them.
+  void sendAbout(uint64_t dbid, action_config action, const std::vector<Value>& arguments) const;
 
  private:
   void sendPlain(const std::vector<Value>& arguments) const;

@@ -18,7 +18,7 @@
 #include "tables/basic/languageHelpers.h"
 #include "update/DownloadMgr.h"
 
-DESCRIBE(FilterWordsType, FilterWordsRangeType, RemoteRegexInfo, FilterWordsData)
+DESCRIBE(RemoteRegexInfo, FilterWordsData)
 
 namespace {
 
@@ -218,13 +218,13 @@ std::string FilterWordsData::StopSpecialCharacter(const std::string& text, int32
 std::string FilterWordsData::RenameForbidSpecialCharacter() const {
   SCRIPTED(RenameForbidSpecialCharacter);
   const auto row = GameData::special_character_helper::GetConfig(SystemConfig::Language);
-  return row ? row->name_special_character().str() : "";
+  return row ? row->name_special_character() : "";
 }
 
 std::string FilterWordsData::NoRenameForbidSpecialCharacter() const {
   SCRIPTED(NoRenameForbidSpecialCharacter);
   const auto row = GameData::special_character_helper::GetConfig(SystemConfig::Language);
-  return row ? row->no_name_special_character().str() : "";
+  return row ? row->no_name_special_character() : "";
 }
 
 bool FilterWordsData::DoFilterWithRemoteRegex(const std::string& text) const {
