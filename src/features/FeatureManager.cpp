@@ -15,7 +15,13 @@ void Requests::sendPlain(const std::vector<Value>& arguments) const {
 }
 
 void Requests::sendAbout(uint64_t dbid, action_config action, const std::vector<Value>& arguments) const {
-  sendPlain({int32_t(action), dbid, LuaTable::numbered(arguments)});
+  sendPlain({int32_t(action), dbid, numbered(arguments)});
+}
+
+Value Requests::numbered(const std::vector<Value>& arguments) {
+  const auto table = make<LuaTable>();
+  for (const Value& argument : arguments) table->Add(table->Count() + 1, argument);
+  return table;
 }
 
 bool FeatureManager::showsError(uint32_t errorId, const Bytes& bytes) {

@@ -18,6 +18,7 @@ class Requests {
   void send(action_config action, const std::vector<Value>& arguments) const;  // the arguments as a list
   // For methods that take a player's id between the action and the table. Nothing guards them.
   void sendAbout(uint64_t dbid, action_config action, const std::vector<Value>& arguments) const;
+  static Value numbered(const std::vector<Value>& arguments);  // {1 = first, 2 = second}: a table in the table
 
  private:
   void sendPlain(const std::vector<Value>& arguments) const;

@@ -115,6 +115,12 @@ static std::vector<std::string> deviceFacts(std::vector<std::string> told) {
           HttpUtils::GetLocalIP()};
 }
 
+static Ref<LuaTable> numbered(const std::vector<std::string>& facts) {
+  const auto table = make<LuaTable>();
+  for (const std::string& fact : facts) table->Add(table->Count() + 1, fact);
+  return table;
+}
+
 void PlayerAccount::SendMobileInfo() {
   SCRIPTED(SendMobileInfo);
   constexpr size_t kLoggedFacts = 16;  // the next one is the portal's key
@@ -129,9 +135,9 @@ void PlayerAccount::SendMobileInfo() {
     std::string line = "设备信息 : ";
     for (size_t i = 0; i < std::min(facts.size(), kLoggedFacts); i++) line += fmt("{0}:{1}, ", i + 1, facts[i]);
     LoggerHelper::Info(line + ", systemId = " + facts[1]);
-    RpcCall("mobile_info_req", {LuaTable::numbered(facts)});
+    RpcCall("mobile_info_req", {numbered(facts)});
   } catch (const Error& e) {
-    RpcCall("mobile_info_req", {LuaTable::numbered(deviceFacts({}))});
+    RpcCall("mobile_info_req", {numbered(deviceFacts({}))});
     login::report(1115, fmt("mobile_info_req数据异常,error:{0}, StackTrace:{1}", mobileInfoReqErr, e.describe()));
   }
 }

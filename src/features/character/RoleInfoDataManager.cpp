@@ -61,4 +61,18 @@ int32_t RoleInfoDataManager::levelOfDressUp(int32_t type, int32_t id) {
   return 0;
 }
 
+static RoleInfoDataManager::Attributes attributesOfTab(int32_t tab) {
+  const auto rows = GameData::battle_attrs_config::table.sortedBy(&GameData::battle_attrs_config::priority);
+  std::erase_if(rows->items, [tab](const auto& row) { return row->tab() != tab; });
+  return rows;
+}
+RoleInfoDataManager::Attributes RoleInfoDataManager::BaseRoleAttributeList() const {
+  GETTER(BaseRoleAttributeList);
+  return attributesOfTab(1);
+}
+RoleInfoDataManager::Attributes RoleInfoDataManager::AdditionRoleAttributeList() const {
+  GETTER(AdditionRoleAttributeList);
+  return attributesOfTab(2);
+}
+
 }  // namespace Modules::Data

@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Type.h"
+#include "tables/combat/attributeTables.h"
 
 namespace Modules::Data {
 
@@ -15,6 +15,11 @@ class RoleInfoDataManager : public Object {
   bool CheckTitleNotice();
   int32_t levelOfEquipment(int32_t id);
   int32_t levelOfDressUp(int32_t type, int32_t id);
+
+  // The attributes on the main page of the sheet, and those of its details, by their priority.
+  using Attributes = GameData::RowList<GameData::battle_attrs_config>;
+  Attributes BaseRoleAttributeList() const;
+  Attributes AdditionRoleAttributeList() const;
 };
 
 }  // namespace Modules::Data

@@ -34,4 +34,9 @@ void TeamManager::InvitePlayer(uint64_t dbid) {
   NOT_YET();
 }
 
+void TeamManager::ApplyTeam(uint32_t teamId) {
+  SCRIPTED(ApplyTeam, teamId);
+  NOT_YET();
+}
+
 }  // namespace Modules::Mgr

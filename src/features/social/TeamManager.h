@@ -13,6 +13,7 @@ class TeamManager : public FeatureManager, public Singleton<TeamManager> {
   void OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes, const Ref<LuaTable>& table);
   void JoinOtherTeam(uint64_t dbid);
   void InvitePlayer(uint64_t dbid);
+  void ApplyTeam(uint32_t teamId);
 };
 
 }  // namespace Modules::Mgr
