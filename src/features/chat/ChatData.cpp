@@ -10,7 +10,7 @@
 #include "features/chat/ChatManager.h"
 #include "features/chat/chatMarkup.h"
 #include "kernel/Method.h"
-#include "script/LuaManager.h"
+#include "script/callOn.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
@@ -39,13 +39,7 @@ void ChatData::made() {
 // ---- Messages
 
 static void tellScripts(const char* function, const Ref<PbChatInfoResp>& message) {
-  using Table = Ref<script::LuaTable>;
-  const auto scripts = LuaManager::Instance();
-  const auto getData = scripts ? scripts->GetLuaFunction<Table()>("LuaPlayerDataManager.New") : nullptr;
-  const Table data = getData ? getData() : nullptr;
-  const Callback<void(const Ref<PbChatInfoResp>&)> tell =
-      data ? data->function(fmt("RegressionDataManager.{0}", function)) : nullptr;
-  tell.callIfAlive(message);
+  callOn(newScriptData("RegressionDataManager"), function, message);
 }
 
 void ChatData::AddChatInfo(const Message& message) {

@@ -48,7 +48,6 @@ static int32_t scriptedNumber(const char* name) {
 void ChatManager::made() {
   EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, bind(this, &ChatManager::OnReconnectSucceed));
   MAX_CHAT_ITEM_COUNT = chatParam(&GlobalParams::GetChatMsgNumLimit, MAX_CHAT_ITEM_COUNT);
-  PlatformSdkMgr::Instance->onTranslateResult = bind(this, &ChatManager::OnTranslateResult);
 }
 
 // ---- Sending
@@ -126,7 +125,7 @@ void ChatManager::RequestInviteLinkSendChat(int32_t channel, uint64_t playerDbid
 
 void ChatManager::ChatQueryAvatarInfo(uint64_t dbid) {
   SCRIPTED(ChatQueryAvatarInfo, dbid);
-  RpcCall(CHAT_QUERY_AVATAR_INFO, dbid, {make<LuaTable>()});
+  RpcCall(CHAT_QUERY_AVATAR_INFO, dbid, {LuaTable::numbered({})});
 }
 
 void ChatManager::RequestChatItemDetail(const std::string& itemLink) {
@@ -141,31 +140,31 @@ void ChatManager::RpcCall(action_config actionId, uint64_t dbid, const std::vect
 
 // ---- The microphone
 
-void ChatManager::voiceRequest(action_config action, int32_t channel, const Bytes& audio, const Ref<LuaTable>& table) {
+void ChatManager::voiceRequest(action_config action, int32_t channel, const Bytes& audio, const Value& table) {
   PlayerAvatar::Player()->RpcCall("chat_voice_req", {int32_t(action), channel, audio, table});
 }
 
 void ChatManager::RequestSendRealTimeVoice(int32_t channel, const Bytes& audioBytes) {
   SCRIPTED(RequestSendRealTimeVoice, channel, audioBytes);
   LoggerHelper::Info(fmt("[ChatManager]RequestSendRealTimeVoice {0}", channel));
-  voiceRequest(CHAT_SEND_VOICE_REQ, channel, audioBytes, make<LuaTable>());
+  voiceRequest(CHAT_SEND_VOICE_REQ, channel, audioBytes, LuaTable::numbered({}));
 }
 void ChatManager::RequestLockMicrophone(int32_t channel) {
   SCRIPTED(RequestLockMicrophone, channel);
   LoggerHelper::Info(fmt("[ChatManager]RequestLockMicrophone {0}", channel));
-  voiceRequest(CHAT_LOCK_MICROPHONE_REQ, channel, Bytes(""), make<LuaTable>());
+  voiceRequest(CHAT_LOCK_MICROPHONE_REQ, channel, Bytes(""), LuaTable::numbered({}));
 }
 void ChatManager::RequestEndVoiceRecord(int32_t channel) {
   SCRIPTED(RequestEndVoiceRecord, channel);
   LoggerHelper::Info(fmt("[ChatManager]RequestEndVoiceRecord {0}", channel));
   chatData().IsMicrophoneAvailable = true;
-  voiceRequest(CHAT_VOICE_END_REQ, channel, Bytes(""), make<LuaTable>());
+  voiceRequest(CHAT_VOICE_END_REQ, channel, Bytes(""), LuaTable::numbered({}));
 }
 void ChatManager::RequestChangeLoudspeakerState(bool isShield) {
   SCRIPTED(RequestChangeLoudspeakerState, isShield);
   constexpr int32_t kAnyChannel = 2;
   voiceRequest(CHAT_VOICE_SET_SOUND, kAnyChannel, Bytes(""),
-               LuaTable::numbered(std::vector<int32_t>{isShield ? 0 : 1}));
+               LuaTable::numbered({isShield ? 0 : 1}));
 }
 
 // ---- What only this client shows
@@ -388,9 +387,8 @@ bool ChatManager::IsSendRequestChat(int32_t channel, const std::string& content,
   SCRIPTED(IsSendRequestChat, channel, content, isGmMsg);
   constexpr int32_t kMostCopies = 2;
   if (content.empty() || channel != public_config::CHANNEL_ID_WORLD || isGmMsg) return true;
-  chatSentCount_ = content == oldChatContent_ ? chatSentCount_ + 1 : 1;
-  oldChatContent_ = content;
-  return chatSentCount_ <= kMostCopies;
+  *repeated_ = {content, content == repeated_->text ? repeated_->count + 1 : 1};
+  return repeated_->count <= kMostCopies;
 }
 
 bool ChatManager::CheckChatRestrict() {
@@ -398,6 +396,7 @@ bool ChatManager::CheckChatRestrict() {
   constexpr int32_t kTooManyTip = 33557, kMsPerMinute = 60000;
   const int32_t row = chat_restrict_helper::GetIdByLevel();
   if (chat_restrict_helper::IsDiamondEnough(row)) return false;
+  if (sender_.hasChanged()) RefreshChatRestrict();
   if (!restrictTimer_) {
     const auto rates = chat_restrict_helper::GetChatRestrictDict(row, sendNum_, 0);
     if (rates->Count() == 0) return false;
@@ -424,11 +423,12 @@ void ChatManager::RefreshChatRestrict() {
 void ChatManager::TranslateResult(const Message& info) {
   SCRIPTED(TranslateResult, info);
   constexpr uint32_t kPatienceMs = 5000;
-  if (is_translating || std::ranges::find(translated_, info) != translated_.end()) return;
+  if (is_translating || isTranslated(info)) return;
   translate_info = info;
   is_translating = true;
   EventDispatcher::TriggerEvent(ChatEvents::OPEN_TRANSLATE_MASK);
   translationTimer_ = TimerHeap::AddTimer(kPatienceMs, 0, bind(this, &ChatManager::endTranslation));
+  PlatformSdkMgr::Instance->onTranslateResult = bind(this, &ChatManager::OnTranslateResult);
   PlatformSdkMgr::Instance->TranslateInfo(info->msg);
 }
 
@@ -454,6 +454,10 @@ void ChatManager::endTranslation() {
   is_translating = false;
   translate_info = nullptr;
   EventDispatcher::TriggerEvent(ChatEvents::CLOSE_TRANSLATE_MASK);
+}
+
+bool ChatManager::isTranslated(const Message& message) const {
+  return std::ranges::find(translated_, message) != translated_.end();
 }
 
 void ChatManager::forget(const Message& message) {

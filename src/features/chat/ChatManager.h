@@ -1,7 +1,7 @@
 #pragma once
-#include "core/LuaTable.h"
 #include "features/chat/ChatData.h"
 #include "features/FeatureManager.h"
+#include "storage/PerCharacter.h"
 
 namespace Modules::Mgr {
 
@@ -72,6 +72,7 @@ class ChatManager : public FeatureManager, public Singleton<ChatManager> {
   FIELD(0, bool, translate_resize_ok);
   void TranslateResult(const Message& info);
   void OnTranslateResult(const Text& result);
+  bool isTranslated(const Message& message) const;
   void forget(const Message& message);  // it has left the lists
 
   // ---- Told by the game
@@ -84,7 +85,7 @@ class ChatManager : public FeatureManager, public Singleton<ChatManager> {
  private:
   void send(int32_t channel, const std::string& content, uint64_t playerDbid, bool isGmMsg,
             const std::vector<Value>& details);
-  void voiceRequest(action_config action, int32_t channel, const Bytes& audio, const Ref<LuaTable>& table);
+  void voiceRequest(action_config action, int32_t channel, const Bytes& audio, const Value& table);
   void noteFirstWorldMessage();
   void onMessage(const Message& message);
   void onMicrophone(const Ref<PbChatVoiceResp>& state);
@@ -92,8 +93,12 @@ class ChatManager : public FeatureManager, public Singleton<ChatManager> {
   void onAvatarInfo(const Ref<PbChatAvatarInfo>& player);
   void endTranslation();
 
-  std::string oldChatContent_;  // the last text for the world, and how often in a row
-  int32_t chatSentCount_ = 0;
+  struct Repeated {  // the last text for the world, and how often in a row
+    std::string text;
+    int32_t count = 0;
+  };
+  PerCharacter<Repeated> repeated_;
+  CharacterMark sender_;
   uint32_t restrictTimer_ = 0;  // the period in which only so many private messages go out
   int32_t restrictNum_ = 0, sendNum_ = 0;
   std::vector<Message> translated_;

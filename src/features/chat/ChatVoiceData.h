@@ -1,9 +1,6 @@
 #pragma once
 #include "features/chat/chatRecords.h"
 
-// Which channels speak aloud: flags.
-CONSTANTS(ChatSpeechSettingType, Guild = 1, Team = 2, Near = 4, World = 8);
-
 // A spoken line of the battle chat, for scripts.
 class BattleChatVoiceInfo : public Object {
   CLASS(BattleChatVoiceInfo, Object);

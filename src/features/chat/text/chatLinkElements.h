@@ -98,7 +98,7 @@ class ChatLotteryNoticeLinkElement : public ChatLabelElement {
 
  protected:
   std::string text() const override;
-  std::optional<Color> color() const override { return Color::red; }
+  std::optional<Color> color() const override { return Color(1, 0, 0, 1); }
   bool hasShadow() const override { return false; }
 
  private:
