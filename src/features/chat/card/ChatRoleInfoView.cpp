@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "features/character/AttribiteItem.h"
+#include "features/character/sheet/attributeItems.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/chat/ChatData.h"
 #include "items/itemCreators.h"
@@ -99,7 +99,7 @@ void ChatRoleInfoView::showAttributes() {
   _attackScoreLabel->text(ExtensionUtil::ToLanguage(kAttackText, score(kAttackScore)));
   _survivalScoreLabel->text(ExtensionUtil::ToLanguage(kSurvivalText, score(kSurvivalScore)));
 
-  const auto attributes = data->RoleInfoDataManager->BaseRoleAttributeList();
+  const auto attributes = data->RoleInfoDataManager->BaseRoleAttributeList;
   const auto firstOf = [&](int32_t subtype, size_t most) {
     std::vector<Ref<GameData::battle_attrs_config>> rows;
     for (const auto& row : *attributes)
@@ -114,7 +114,7 @@ void ChatRoleInfoView::ShowPropDetail() {
   SCRIPTED(ShowPropDetail);
   _propDetailContainer.show(true);
   _basePropDetailList->Fill<ChatAttribiteItem>(
-      PlayerDataManager::Instance()->RoleInfoDataManager->AdditionRoleAttributeList());
+      PlayerDataManager::Instance()->RoleInfoDataManager->AdditionRoleAttributeList);
   const eng::Node& list = _basePropDetailList.node();
   const float height = _basePropDetailList.node().makeRect().height();
   detailBackdrop_->makeRect().setHeight(height + 35);
