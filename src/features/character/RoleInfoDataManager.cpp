@@ -183,18 +183,4 @@ void RoleInfoDataManager::UpdateDressUpTotalFight(int32_t dressUpType) {
   for (const auto& one : *type->DressUpList) type->TotalFight += one->Fight;
 }
 
-static RoleInfoDataManager::Attributes attributesOfTab(int32_t tab) {
-  const auto rows = GameData::battle_attrs_config::table.sortedBy(&GameData::battle_attrs_config::priority);
-  std::erase_if(rows->items, [tab](const auto& row) { return row->tab() != tab; });
-  return rows;
-}
-RoleInfoDataManager::Attributes RoleInfoDataManager::BaseRoleAttributeList() const {
-  GETTER(BaseRoleAttributeList);
-  return attributesOfTab(1);
-}
-RoleInfoDataManager::Attributes RoleInfoDataManager::AdditionRoleAttributeList() const {
-  GETTER(AdditionRoleAttributeList);
-  return attributesOfTab(2);
-}
-
 }  // namespace Modules::Data

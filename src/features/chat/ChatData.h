@@ -1,6 +1,6 @@
 #pragma once
 #include "features/chat/ChatConversations.h"
-#include "features/chat/ChatEntityAttrsData.h"
+#include "features/character/ChatEntityAttrsData.h"
 #include "features/chat/ChatLinkData.h"
 #include "features/chat/ChatVoiceData.h"
 #include "features/chat/FilterWordsData.h"

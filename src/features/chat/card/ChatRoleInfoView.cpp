@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "features/character/AttribiteItem.h"
+#include "features/character/sheet/attributeItems.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/chat/ChatData.h"
 #include "items/itemCreators.h"

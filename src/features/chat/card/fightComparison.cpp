@@ -20,7 +20,7 @@ DESCRIBE(PlayerFightCompareItem, PlayerChildFightCompareItem, PlayerChildFightCo
 ComparisonBars::ComparisonBars(ChildOrigin from, const std::string& high, const std::string& low)
     : high_(from, high), low_(from, low), highText_(from, high + "/txtshuzi"), lowText_(from, low + "/txtshuzi") {}
 
-void ComparisonBars::show(const FightComparison& comparison) const {
+void ComparisonBars::show(const FightBars& comparison) const {
   high_->Value(comparison.highPercent);
   low_->Value(comparison.lowPercent);
   highText_->text(comparison.highFightTxt);

@@ -1,5 +1,6 @@
 #pragma once
-#include "features/chat/ChatEntityAttrsData.h"
+#include "features/character/ChatEntityAttrsData.h"
+#include "protocol/chat.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KProgressBar.h"
 #include "ui/kit/lists/KScrollView.h"
@@ -12,7 +13,7 @@ namespace ModuleChat {
 class ComparisonBars {
  public:
   ComparisonBars(ChildOrigin from, const std::string& high, const std::string& low);
-  void show(const FightComparison& comparison) const;
+  void show(const FightBars& comparison) const;
 
  private:
   Child<KProgressBar> high_, low_;
