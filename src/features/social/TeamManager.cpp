@@ -325,9 +325,4 @@ void TeamManager::endEntry() {
   ExtensionUtil::Close(PanelName::TeamConfirm);
 }
 
-void TeamManager::ApplyTeam(uint32_t teamId) {
-  SCRIPTED(ApplyTeam, teamId);
-  NOT_YET();
-}
-
 }  // namespace Modules::Mgr

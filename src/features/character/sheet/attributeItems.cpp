@@ -1,6 +1,6 @@
 #include "features/character/sheet/attributeItems.h"
 
-#include "features/chat/ChatEntityAttrsData.h"
+#include "features/character/ChatEntityAttrsData.h"
 #include "features/character/RoleAttributeData.h"
 #include "features/chat/ChatData.h"
 #include "tables/combat/battle_attrs_config_helper.h"
