@@ -73,7 +73,7 @@ void ItemGrid::SetItemDataWithBaseItemData(const Ref<BaseItemData>& itemData, co
   if (!itemData) return Clear();
   prepare();
   loadCallback_ = loadCallback;
-  stack_ = ItemInfoCreator::CreateItemInfo(shownItemId(itemData->Id()), itemData->StackCount());
+  stack_ = ItemInfoCreator::CreateItemInfo(GameData::shownItemId(itemData->Id()), itemData->StackCount());
   RefreshIcon(itemData->Icon(), 0);
   RefreshBind(itemData->IsBind());
   RefreshNum(itemData->StackCount(), 0, false);

@@ -271,7 +271,7 @@ void MainUIPanel::CheckToShowMysteryMallById(int32_t marketId) {
   SCRIPTED(CheckToShowMysteryMallById, marketId);
   constexpr int32_t kLimitedShop = 10;
   const auto goods = newsData().MallDataManager->MallDataDict->entries.get(marketId);
-  if (goods && goods->MallType == kLimitedShop) CheckToShowMysteryMall();
+  if (goods && goods->MallType() == kLimitedShop) CheckToShowMysteryMall();
 }
 
 void MainUIPanel::ShowMysteryMallPanel() {

@@ -35,8 +35,7 @@ std::string nameOfTraded(int32_t itemId) { return GameData::item_helper::GetItem
 constexpr int32_t kDiamondItem = 2;
 
 Ref<MallItemData> goodsOf(const Ref<MallDataInfo>& stack) {
-  return stack ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->at(stack->MallId).to<Ref<MallItemData>>()
-               : nullptr;
+  return stack ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.get(stack->MallId) : nullptr;
 }
 
 // After three wrong passwords the player has to wait, and is told so.
@@ -65,15 +64,15 @@ void ToolTipsOnSaleFunction::ClickHandler(const Tip& tip) { SCRIPTED(ClickHandle
 bool ToolTipsBuyFunction::ButtonVisible(const Tip& tip) {
   SCRIPTED(ButtonVisible, tip);
   const auto goods = goodsOf(cast<MallDataInfo>(tip->BaseItemInfo));
-  return goods &&
-         (!goods->Condition || PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(goods->Condition, false) == 0);
+  return goods && (!goods->Condition() ||
+                   PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(goods->Condition(), false) == 0);
 }
 
 void ToolTipsBuyFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
   const auto stack = cast<MallDataInfo>(tip->BaseItemInfo);
   if (const auto goods = goodsOf(stack))
-    MallManager::Instance()->RequireBuyMallItem(goods->Version, stack->MallId, goods->ItemID, goods->WannaBuyNum);
+    MallManager::Instance()->RequireBuyMallItem(goods->Version(), stack->MallId, goods->ItemID(), goods->WannaBuyNum);
 }
 
 bool ToolTipMarketSellFunction::ButtonVisible(const Tip& tip) {
