@@ -1,9 +1,9 @@
 #include "features/market/MallDataManager.h"
 
+#include "core/constants.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
-#include "core/constants.h"
 #include "events/EventDispatcher.h"
 #include "events/MallEvents.h"
 #include "features/activity/ActivityDataManager.h"

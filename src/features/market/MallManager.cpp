@@ -80,7 +80,8 @@ void MallManager::RequireBuyMallItem(int32_t mallVersion, int32_t mallId, int32_
   SCRIPTED(RequireBuyMallItem, mallVersion, mallId, itemId, num);
   const auto buy = [=, this] { RPCWithTips(ACTION_MARKET_BUY, {mallVersion, mallId, itemId, num}); };
   const bool isVip = PlayerAvatar::Player()->vip_right_level() != 0;
-  if (isVip || GameData::holds(GlobalParams::GetVipCardIdList()->items, itemId) || priceOf(mallId)->IndexOf(kDiamonds) < 0)
+  if (isVip || GameData::holds(GlobalParams::GetVipCardIdList()->items, itemId) ||
+      priceOf(mallId)->IndexOf(kDiamonds) < 0)
     return buy();
   mall_helper::CheckCostDiamondBox(buy);
 }

@@ -41,15 +41,15 @@ Ref<MallItemData> goodsOf(const Ref<MallDataInfo>& stack) {
 // After three wrong passwords the player has to wait, and is told so.
 bool mustWaitForPassword() {
   MarketManager& market = *MarketManager::Instance();
-  if (market.MarketPasswordErrorNum < 3) return false;
+  if (market.MarketPasswordErrorNum() < 3) return false;
   const uint32_t now = Global::serverTimeStampSecond(), wait = GlobalParams::GetPasswordInputCd();
-  if (now < market.LastTimeMarketPasswordError)
+  if (now < market.LastTimeMarketPasswordError())
     LoggerHelper::Error("MarketManager.LastTimeMarketPasswordError记录的时间有误");
-  const uint32_t passed = now - market.LastTimeMarketPasswordError;
+  const uint32_t passed = now - market.LastTimeMarketPasswordError();
   if (passed < wait)
     TessikUtils::FloatTips(20106, wait - passed);
   else
-    market.MarketPasswordErrorNum = 0;
+    market.MarketPasswordErrorNum(0);
   return passed < wait;
 }
 }  // namespace
