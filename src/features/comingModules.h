@@ -8,8 +8,7 @@
 inline bool isComingModule(std::string_view name) {
   NOT_YET();
   static constexpr std::string_view kNames[] = {
-      "Artifact", "Charge", "Chat",   "Convoy", "CrossManor", "DailyActivity", "FirstCharge", "Guild",    "Investment",
-      "Mall",     "Manor",  "Market", "Marry",  "MythAnimal", "Pet",           "Rank",        "RoleInfo", "Rune",
-      "Seals",    "Social", "Team",   "Vip"};
+      "Artifact",   "Chat", "Convoy", "CrossManor", "DailyActivity", "Guild", "Manor",  "Marry",
+      "MythAnimal", "Pet",  "Rank",   "RoleInfo",   "Rune",          "Seals", "Social", "Team"};
   return std::ranges::find(kNames, name) != std::end(kNames);
 }

@@ -23,7 +23,7 @@ using GameData::ParamCells;
 
 DESCRIBE(ChargeActivityManager)
 
-static ChargeActivityData& data() { return *PlayerDataManager::Instance()->ChargeActivityData; }
+static ChargeActivityData& firstCharge() { return *PlayerDataManager::Instance()->ChargeActivityData; }
 
 // ---- Talking to the server
 
@@ -52,7 +52,7 @@ void ChargeActivityManager::ChargeActivityResp(uint32_t actionId, uint32_t error
   const auto action = action_config(actionId);
   const bool isQuery = action == ACTION_CHARGE_FIRST_REQ;
   if (!isQuery && action != ACTION_CHARGE_FIRST_REWARD_REQ && action != ACTION_CHARGE_FIRST_REFRESH_RESP) return;
-  data().FirstChargeStatus(int32_t(arg));
+  firstCharge().FirstChargeStatus(int32_t(arg));
   EventDispatcher::TriggerEvent(ChargeActivityEvents::FirstChargeStatusChange);
   if (isQuery) CheckIsShowFirstChargeAdvertising();
 }
@@ -64,16 +64,16 @@ static bool hasSeenPanel() { return bool(LocalCache::Read<List<std::string>>(Loc
 static bool isToldOf() {
   const auto range = ParamCells::list(GlobalParamId::first_charge_ad_show_level_limit_l);
   const int32_t level = PlayerAvatar::Player()->level();
-  return data().FirstChargeStatus() != Modules::Data::kFirstChargeTaken &&
+  return firstCharge().FirstChargeStatus() != Modules::Data::kFirstChargeTaken &&
          GameData::isOpen(FunctionIdEnum::FirstCharge) && range->size() >= 2 && (*range)[0] <= level &&
-         level <= (*range)[1] && data().CanShowFirstChargeTipsPanel;
+         level <= (*range)[1] && firstCharge().CanShowFirstChargeTipsPanel;
 }
 
 void ChargeActivityManager::CheckIsShowFirstChargeAdvertising() {
   SCRIPTED(CheckIsShowFirstChargeAdvertising);
   GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
   if (hasSeenPanel() || SystemConfig::GetValueInCfg("IsShowFirstChargeTips") == "1")
-    data().CanShowFirstChargeTipsPanel = false;
+    firstCharge().CanShowFirstChargeTipsPanel = false;
   else if (isToldOf())
     UIManager::Instance()->ShowPanel(PanelName::FirstChargeTips);
   else
@@ -88,7 +88,7 @@ bool ChargeActivityManager::CheckCanShowFirstChargeParticle() {
 void ChargeActivityManager::OnTaskComplish() {
   SCRIPTED(OnTaskComplish);
   const auto done = PlayerDataManager::Instance()->TaskData->pbDeleteTask;
-  if (!done || data().FirstChargeStatus() != Modules::Data::kFirstChargeUnpaid) return;
+  if (!done || firstCharge().FirstChargeStatus() != Modules::Data::kFirstChargeUnpaid) return;
   const auto task = ParamCells::number<uint32_t>(GlobalParamId::first_charge_auto_open_taskid_i);
   const bool isIt = std::ranges::any_of(done->task_datas, [&](const auto& one) { return one->task_id == task; });
   if (isIt && GameData::isOpen(FunctionIdEnum::FirstCharge)) GameData::navigate(FunctionIdEnum::FirstCharge);

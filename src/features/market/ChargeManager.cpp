@@ -100,7 +100,6 @@ std::string ChargeManager::ConcatServerPlatform(const std::string& param) const 
   return platform.empty() ? param : param + "YXZQXX" + platform;
 }
 
-// By it the server finds the product and who gets it.
 std::string ChargeManager::receiptOf(const Product& product, uint64_t dbid) const {
   return fmt("{0}_{1}_{2}", product->Config->id, getServerId(dbid), getSortId(dbid));
 }

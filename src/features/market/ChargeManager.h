@@ -31,9 +31,10 @@ class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
   int32_t getServerId(uint64_t dbid) const;  // the two halves of a character's id
   int32_t getSortId(uint64_t dbid) const;
   std::string ConcatServerPlatform(const std::string& param) const;
+  std::string receiptOf(const Product& product,
+                        uint64_t dbid) const;  // by it the server finds what was paid, and for whom
 
  private:
-  std::string receiptOf(const Product& product, uint64_t dbid) const;
   void onProducts(const Ref<PbChargeInfo>& products);
   void onPackage(const Ref<PbChargePackageData>& package);
   void onPaid(const Ref<PbChargeMoney>& payment);

@@ -16,6 +16,7 @@ class InvestmentData : public Object {
   FIELD(0, int32_t, InvestmentIndex);
   InvestmentData(int32_t investmentIndex, const Handle<Investment>& investment)
       : InvestmentIndex(investmentIndex), investment_(investment) {}
+  Ref<Investment> investment() const { return Ref(investment_.get()); }
   void UpdateServerData(const Ref<PbInvestmentPlanData>& data);
   int32_t Status() const;               // 2: to be drawn; 1: not yet
   int32_t DrawInvestmentLevel() const;  // the plan under which it was drawn last; 0: never

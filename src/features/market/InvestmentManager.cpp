@@ -12,13 +12,13 @@ namespace Modules::Mgr {
 
 DESCRIBE(InvestmentManager)
 
-static InvestmentDataManager& data() { return *PlayerDataManager::Instance()->InvestmentData; }
+static InvestmentDataManager& investments() { return *PlayerDataManager::Instance()->InvestmentData; }
 
 // ---- Requests
 
 void InvestmentManager::RequestInvestmentInfo() {
   SCRIPTED(RequestInvestmentInfo);
-  for (const auto& [function, investment] : *data().InvestmentDic)
+  for (const auto& [function, investment] : *investments().InvestmentDic)
     request(ACTION_INVESTMENT_PLAN_BASE_REQ, investment->InvestmentTypeId());
 }
 
@@ -64,7 +64,7 @@ void InvestmentManager::InvestmentResp(uint32_t actionId, uint32_t errorId, cons
 
 static Ref<Investment> investmentOf(uint32_t type) {
   const int32_t function = GameData::investment_type_helper::GetFunctionId(int32_t(type));
-  const auto investment = data().InvestmentDic->entries.get(function);
+  const auto investment = investments().InvestmentDic->entries.get(function);
   if (!investment) LoggerHelper::Error(fmt("there is no investment {0}", type));
   return investment;
 }
@@ -78,12 +78,12 @@ void InvestmentManager::onReturn(const Ref<PbInvestmentPlanData>& data) {
 }
 
 void InvestmentManager::onMonth(const Ref<PbMonthInvestmentInfo>& month) {
-  data().UpdateServerMonthInvestmentInfo(month);
+  investments().UpdateServerMonthInvestmentInfo(month);
   GameData::Function::CheckNotice(FunctionIdEnum::MonthInvestment);
 }
 
 void InvestmentManager::onDay(const Ref<PbMonthInvestmentData>& day) {
-  data().UpdateServerMonthInvestmentData(day);
+  investments().UpdateServerMonthInvestmentData(day);
   GameData::Function::CheckNotice(FunctionIdEnum::MonthInvestment);
 }
 

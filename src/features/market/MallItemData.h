@@ -2,6 +2,11 @@
 #include "items/BaseItemInfo.h"
 #include "tables/shop/marketTables.h"
 
+// The types of offers: rows of `market_type`.
+CONSTANTS(MarketType, LimitedBuyWeeklyMall = 1, DiamondMall = 2, BindDiamondMall = 3, HonorMall = 4, ManorMall = 8,
+          MysteryMall = 10, CrossManorMall = 11, ExchangeMall = 12, BlackMarketMall = 18, SeasonCrossBuyBackMall = 20,
+          BattleSoulMall = 21, SeasonMunitionsMall = 22);
+
 // An offer of the mall. It looks like the item that it sells, but its Id is its own, that of its row in `market_data`.
 class MallItemData : public BaseItemData {
   CLASS(MallItemData, BaseItemData);

@@ -124,11 +124,13 @@ void MarketManager::QueryMyWantToBuy() {
 // ---- Questions before money is spent
 
 // By the language texts of its row; without any, its number.
-static std::string nameOf(int32_t itemId) {
+std::string MarketManager::nameOfCurrency(int32_t itemId) {
   const auto row = GameData::item_helper::GetItemConfig(itemId);
   return row && row->name()->size() > 0 ? TessikLanguageUtil::GetContentWithArray(row->name()) : toText(itemId);
 }
-static std::string nameOfVoucher() { return nameOf((*global_params_helper::GetTradeMoneyParam())[0]); }
+static std::string nameOfVoucher() {
+  return MarketManager::nameOfCurrency((*global_params_helper::GetTradeMoneyParam())[0]);
+}
 static float currencyRate() {
   const float rate = Global::GetMarketCurrencyValue2();
   return rate > 0 ? rate : 1;
@@ -141,7 +143,7 @@ void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice
   if (totalPrice < global_params_helper::GetConsumptionSecondConfirmCondition()) return pay();
   const auto question = make<MessageBoxData>();
   question->isModal = true;
-  question->content = ExtensionUtil::ToLanguage(17222, totalPrice, nameOf(Global::GetMarketCurrencyId()),
+  question->content = ExtensionUtil::ToLanguage(17222, totalPrice, nameOfCurrency(Global::GetMarketCurrencyId()),
                                                 GameData::item_helper::GetItemName(itemId).value_or(""), count);
   question->confirmAction = pay;
   question->cancelAction = MessageBox::CloseMessageBox;
@@ -171,14 +173,15 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
         kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kTopUp); }, [] {});
   }
   const auto vouchers = int32_t(std::floor(double(missing) / currencyRate()));
-  askForVouchers(ExtensionUtil::ToLanguage(438214, vouchers, nameOf(currency), int32_t(missing), nameOfVoucher()),
-                 localName, callBack);
+  askForVouchers(
+      ExtensionUtil::ToLanguage(438214, vouchers, nameOfCurrency(currency), int32_t(missing), nameOfVoucher()),
+      localName, callBack);
 }
 
 void MarketManager::IsShowMarketMessageBox2(int32_t price, int32_t localName, const Callback<void()>& callBack) {
   SCRIPTED(IsShowMarketMessageBox2, price, localName, callBack);
   if (!Global::IsShowTradeTransitFunc2()) return;
-  askForVouchers(ExtensionUtil::ToLanguage(438218, price, nameOf(Global::GetMarketCurrencyId()),
+  askForVouchers(ExtensionUtil::ToLanguage(438218, price, nameOfCurrency(Global::GetMarketCurrencyId()),
                                            currencyRate() * float(price), nameOfVoucher()),
                  localName, callBack);
 }

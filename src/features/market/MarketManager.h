@@ -44,6 +44,8 @@ class MarketManager : public FeatureManager, public Singleton<MarketManager> {
   void IsShowMarketMessageBox(int32_t price, int32_t localName, const Callback<void()>& callBack);
   void IsShowMarketMessageBox2(int32_t price, int32_t localName, const Callback<void()>& callBack);
 
+  static std::string nameOfCurrency(int32_t itemId);
+
   void RPCCall(action_config actionId, const std::vector<Value>& args);
   void OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 

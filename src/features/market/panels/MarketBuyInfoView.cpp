@@ -17,8 +17,6 @@ namespace ModuleMarket {
 
 DESCRIBE(MarketBuyInfoItem, MarketBuyInfoView)
 
-static MarketData& market() { return *PlayerDataManager::Instance()->MarketData; }
-
 // ---- An order
 
 void MarketBuyInfoItem::Refresh() {

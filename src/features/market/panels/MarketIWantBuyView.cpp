@@ -206,7 +206,7 @@ void MarketIWantBuyView::ResetPriceLabel() {
 // ---- Placing it
 
 bool MarketIWantBuyView::hasMoney() const {
-  constexpr int32_t kDiamonds = 2, kVoucher = 21, kVoucherShop = 67;
+  constexpr int32_t kVoucher = 21, kVoucherShop = 67;
   const bool paysWithVouchers =
       Global::IsShowTradeTransitFunc2() && SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1";
   const int64_t owned = paysWithVouchers ? item_helper::GetMyMoneyCountByItemId(kVoucher)

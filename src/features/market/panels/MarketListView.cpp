@@ -9,6 +9,7 @@
 #include "tables/item/itemTables.h"
 #include "tables/shop/market_helper.h"
 #include "ui/kit/lists/nextPage.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarket {
 
@@ -32,6 +33,8 @@ bool passesFilter(const MarketFilter& filter, int32_t itemId, int32_t password) 
     if (!passes(type, value)) return false;
   return true;
 }
+
+MarketData& MarketListView::market() { return *PlayerDataManager::Instance()->MarketData; }
 
 void MarketListView::OnCreate() {
   _scrollView->SetGrid(1, 10);

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/market/MarketData.h"
 #include "features/market/panels/traded.h"
 #include "tables/shop/marketTables.h"
 #include "ui/widgets/lists/PageableScrollView.h"
@@ -38,6 +39,7 @@ class MarketListView : public KContainer {
   void OnDisable() override;
 
  protected:
+  static MarketData& market();
   virtual std::vector<eng::Text*> titles() { return {}; }  // of the columns
   virtual void resetOrder() {}                             // of those titles that sort
   virtual int32_t searchType() const { return 0; }

@@ -15,8 +15,6 @@ using GameData::vip_sys_helper;
 
 DESCRIBE(MarketOnSaleEditView, MarketOnSaleEditPanel)
 
-constexpr int32_t kDiamonds = 2;
-
 void MarketOnSaleEditView::OnCreate() {
   _totalPriceItem->SetInfo(kDiamonds);
   _singlePriceItem->SetInfo(kDiamonds);

@@ -16,8 +16,6 @@ namespace ModuleMarket {
 
 DESCRIBE(MarketSellInfoItem, MarketOnSaleInfoView)
 
-static MarketData& market() { return *PlayerDataManager::Instance()->MarketData; }
-
 // ---- A listing
 
 void MarketSellInfoItem::OnCreate() {

@@ -12,7 +12,6 @@ namespace ModuleMarket {
 
 DESCRIBE(MarketPanel)
 
-constexpr int32_t kDiamonds = 2;
 static std::string searchHint() { return ExtensionUtil::ToLanguage(20008); }
 
 void MarketPanel::OnCreate() {

@@ -2,7 +2,6 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikLanguageUtil.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
 #include "items/kinds/EquipItemInfo.h"
@@ -21,11 +20,6 @@ using GameData::item_helper;
 DESCRIBE(MarketMoneyItem)
 
 std::string nameOf(int32_t itemId) { return item_helper::GetItemName(itemId).value_or(""); }
-
-std::string nameOfCurrency(int32_t itemId) {
-  const auto row = item_helper::GetItemConfig(itemId);
-  return row && row->name()->size() > 0 ? TessikLanguageUtil::GetContentWithArray(row->name()) : toText(itemId);
-}
 
 // ---- Its tier
 

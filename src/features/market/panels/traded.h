@@ -8,8 +8,8 @@ struct PBAttr;
 // What the lists of the market show of an item that players trade.
 namespace ModuleMarket {
 
+constexpr int32_t kDiamonds = 2;
 std::string nameOf(int32_t itemId);
-std::string nameOfCurrency(int32_t itemId);  // from its language texts
 
 // Its stage, or the level that it needs. Buy orders name the star of a holy scar, all other lists its stage.
 enum class TierOf { Listing, BuyOrder };
