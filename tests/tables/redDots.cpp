@@ -243,9 +243,10 @@ TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
   Function::RegisterSpecialFunction(502, "Mine");
   const auto enter = [&](Ints types) {
     const auto investments = make<InvestmentDataManager>();
+    investments->InvestmentDic->entries.clear();
     for (int32_t id : types) {
       tables.row("investment_type", id, fmt("new_function_id = {0}", id));
-      investments->InvestmentDic->entries.add(id, make<Investment>(GameData::investment_type::table[id]));
+      investments->InvestmentDic->entries.set(id, make<Investment>(GameData::investment_type::table[id]));
     }
     data->InvestmentData = investments;
     Function::OnPlayerData();

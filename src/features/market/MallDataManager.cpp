@@ -123,13 +123,18 @@ MallDataManager::GoodsList MallDataManager::goodsOf(int32_t mallType, int32_t su
   return bySubType ? bySubType->entries.get(subType) : nullptr;
 }
 
+static bool isOfThisSeason(int32_t is_season) {  // the mall counts otherwise than activities do
+  constexpr int32_t kOnlyInSeason = 1, kAlways = 2;
+  return is_season == kAlways || is_season == (GameOfTheSeasonManager::IsInSeason() ? kOnlyInSeason : 0);
+}
+
 bool MallDataManager::CheckMarketType(const Ref<market_type>& row) const {
   SCRIPTED(CheckMarketType, row);
-  return row && GameData::fitsSeason(row->is_season(), GameOfTheSeasonManager::IsInSeason());
+  return row && isOfThisSeason(row->is_season());
 }
 bool MallDataManager::CheckMarketData(const Ref<market_data>& row) const {
   SCRIPTED(CheckMarketData, row);
-  return row && GameData::fitsSeason(row->is_season(), GameOfTheSeasonManager::IsInSeason());
+  return row && isOfThisSeason(row->is_season());
 }
 
 MallDataManager::Goods MallDataManager::GetMallDataByItemId(int32_t itemId) const {

@@ -16,7 +16,7 @@ struct Mall : PlayerWorld {
     setClock(1'600'000'000);  // a Sunday
     tables.row("market_type", 1, "is_season = 2, coin = { 2 }, reset = 2, max = 1");
     tables.row("market_type", 4, "is_season = 0, coin = { 1 }, reset = 1");
-    for (const int32_t item : {5, 6}) tables.row("item_common", item, "type = 1, price = 3, quality = 4");
+    for (const int32_t item : {2, 3, 5, 6}) tables.row("item_common", item, "type = 1, price = 3, quality = 4, is_exchange = 1");
     hearId("MallEvents_MALL_BOUGHT_NUM_UPDATE");
   }
   void goods(int32_t id, const std::string& cells) {
@@ -120,9 +120,10 @@ TEST_F(Mall, TheMysteryShopIsNewOnce) {
 struct MallPurchase : Mall {
   MallPurchase() {
     tables.param(1439, "6");
+    tables.param(1486, "1");
     tables.param(1450, "1000");
-    goods(1, "price = { { 2 }, { 100 } }");
-    goods(2, "price = { { 3 }, { 100 } }");
+    goods(1, "type = 1, price = { { 2 }, { 100 } }");
+    goods(2, "type = 1, price = { { 3 }, { 100 } }");
     enter();
   }
   std::string buy(int32_t goods, double count, int32_t item = 5) {
@@ -140,6 +141,7 @@ struct MallPurchase : Mall {
                   question = a.back().template to<Ref<MessageBoxData>>();
                   seen += "question";
                 }};
+  Replaced closes{typeOf<MessageBox>(), "CloseMessageBox", [](auto) {}};
   Replaced sends{typeOf<MallManager>(), "RPC", [this](auto a) {
                    for (const Value& one : a[2].template to<std::vector<Value>>()) seen += fmt("{0} ", one);
                  }};

@@ -18,6 +18,8 @@ struct Market : PlayerWorld {
   Market() {
     data->MarketData = make<MarketData>();
     tables.param(1087, "2,999999");
+    tables.param(5361, "someone");
+    tables.param(1013, "1:900,901");
     tables.param(1074, "8");
     tables.param(1075, "5");
     tables.param(1076, "5");
@@ -115,9 +117,10 @@ TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {
   }
   tables.row("firstclass_sort", 7, "apply = 3, title = { 1, 2, 3, 4 }, secondclass_id = { 8 }");
   tables.row("secondclass_sort", 8, "name = 1");
-  eng::Node* node = eng::spawn(make<eng::Node>("orders").get(), nullptr);
-  node->makeRect();
-  auto& view = *node->add<MarketIWantBuyView>();
+  const auto place = make<eng::Node>("orders");
+  place->makeRect();
+  place->grown = true;
+  auto& view = *eng::spawn(place.get(), nullptr)->add<MarketIWantBuyView>();
   view.Show(GameData::firstclass_sort::table[7], GameData::secondclass_sort::table[8], nullptr);
   EXPECT_EQ(view.GetItemId(), 1000001);
   view._selectStar = 2;

@@ -74,10 +74,7 @@ TEST(FrameRate, IsLowOnlyWhileItIsLow) {
   TestEngine engine;
   PlayerTimerManager& clock = *PlayerTimerManager::GetInstance();
   const auto play = [&](double seconds, int fps) {
-    for (int frame = 0; frame < seconds * fps; frame++) {
-      engine.step(1.0 / fps);
-      clock.CheckFrameRateUpdate();
-    }
+    for (int frame = 0; frame < seconds * fps; frame++) engine.step(1.0 / fps);
   };
   play(16, 10);
   EXPECT_TRUE(clock._isLowFrameRate);

@@ -40,6 +40,7 @@ void MallGoodsCell::showGoods(const Ref<MallItemData>& goods) {
   icon_->SetIcon(goods->Icon());
   showQuality(goods->Quality());
   boundMark_.show(goods->IsBind());
+  stars_.show(false);
   showLeft(*goods);
 }
 

@@ -17,7 +17,7 @@ class MallGoodsCell : public ItemCell {
   void OnClickHandler() override;
 
  private:
-  Child<eng::Node> boundMark_{this, "Image_sharedsuo"};
+  Child<eng::Node> boundMark_{this, "Image_sharedsuo", kOptional}, stars_{this, "Container_xingji", kOptional};
 };
 
 class MallListItem : public ItemOf<Ref<MallItemData>> {

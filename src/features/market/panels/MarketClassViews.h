@@ -50,7 +50,7 @@ class MarketSecondClassView : public KContainer {
   Caption _titleTxt{this, "Label_txtxuanzhebuwei", 20007};
   Child<eng::Image> _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   Child<eng::Node> _scrollView{this, "ScrollView_wupinliebiao"};
-  Child<KPageableList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content"};
   Child<eng::Image> _bg{this, "ScaleImage_sharedhaoyouliebiaobg"};
 };
 

@@ -14,7 +14,7 @@ constexpr int32_t kEnterText = 20025;
 
 void MarketPasswordInputView::OnCreate() {
   for (int32_t digit = 0; digit < 10; digit++)
-    GetChildComponent<KButton>(fmt("Button_shuzi{0}", digit))
+    Ref(GetChildComponent<KButton>(fmt("Button_shuzi{0}", digit)))
         ->react(bind(this, &MarketPasswordInputView::type).with(digit));
 }
 

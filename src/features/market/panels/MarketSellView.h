@@ -58,7 +58,7 @@ class MarketIWantSellView : public KContainer {
   Caption _titleTxt{mine_, "Label_txtxuanzhebuwei", 20012};
   View<MarketEmptyListView> _npcTips{mine_, "Container_npc"};
   Child<eng::Node> _scrollView{mine_, "ScrollView_wupinliebiao"};
-  Child<KPageableList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content"};
   Child<eng::Image> _listBottomBg{mine_, "ScaleImage_sharedliebiaozhezao"};
   RulesButton _tipsBtn{mine_, "Button_tips", 20016};
   View<PageableScrollView> _bagScrollView{this, "ScrollView_beibao"};
