@@ -15,13 +15,7 @@ void Requests::sendPlain(const std::vector<Value>& arguments) const {
 }
 
 void Requests::sendAbout(uint64_t dbid, action_config action, const std::vector<Value>& arguments) const {
-  sendPlain({int32_t(action), dbid, numbered(arguments)});
-}
-
-Value Requests::numbered(const std::vector<Value>& arguments) {
-  const auto table = make<LuaTable>();
-  for (const Value& argument : arguments) table->Add(table->Count() + 1, argument);
-  return table;
+  sendPlain({int32_t(action), dbid, LuaTable::numbered(arguments)});
 }
 
 bool FeatureManager::showsError(uint32_t errorId, const Bytes& bytes) {
@@ -34,10 +28,10 @@ void FeatureManager::answer(uint32_t actionId, uint32_t errorId, const Bytes& by
   if (!showsError(errorId, bytes)) dispatch(actionId, bytes, rows);
 }
 
-bool FeatureManager::dispatch(uint32_t actionId, const Bytes& bytes, Answers rows) {
+bool FeatureManager::dispatch(uint32_t actionId, const Bytes& bytes, Answers rows, uint64_t code) {
   for (const Answer& row : rows) {
     if (uint32_t(row.action) != actionId) continue;
-    row(*this, bytes);
+    row(*this, code, bytes);
     return true;
   }
   return false;

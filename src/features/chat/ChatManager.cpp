@@ -95,7 +95,7 @@ void ChatManager::send(int32_t channel, const std::string& content, uint64_t pla
   if (channel == public_config::CHANNEL_ID_PRIVATE && CheckChatRestrict()) return;
   if (!IsSendRequestChat(channel, content, isGmMsg))
     return SendMyClientChatMsg(channel, content, ChatContentType::Text);
-  RpcCall(CHAT_REQ, playerDbid, {channel, content, Requests::numbered(details)});
+  RpcCall(CHAT_REQ, playerDbid, {channel, content, LuaTable::numbered(details)});
   if (channel == public_config::CHANNEL_ID_WORLD) noteFirstWorldMessage();
 }
 
@@ -125,7 +125,7 @@ void ChatManager::RequestInviteLinkSendChat(int32_t channel, uint64_t playerDbid
 
 void ChatManager::ChatQueryAvatarInfo(uint64_t dbid) {
   SCRIPTED(ChatQueryAvatarInfo, dbid);
-  RpcCall(CHAT_QUERY_AVATAR_INFO, dbid, {Requests::numbered({})});
+  RpcCall(CHAT_QUERY_AVATAR_INFO, dbid, {make<LuaTable>()});
 }
 
 void ChatManager::RequestChatItemDetail(const std::string& itemLink) {
@@ -147,24 +147,24 @@ void ChatManager::voiceRequest(action_config action, int32_t channel, const Byte
 void ChatManager::RequestSendRealTimeVoice(int32_t channel, const Bytes& audioBytes) {
   SCRIPTED(RequestSendRealTimeVoice, channel, audioBytes);
   LoggerHelper::Info(fmt("[ChatManager]RequestSendRealTimeVoice {0}", channel));
-  voiceRequest(CHAT_SEND_VOICE_REQ, channel, audioBytes, Requests::numbered({}));
+  voiceRequest(CHAT_SEND_VOICE_REQ, channel, audioBytes, make<LuaTable>());
 }
 void ChatManager::RequestLockMicrophone(int32_t channel) {
   SCRIPTED(RequestLockMicrophone, channel);
   LoggerHelper::Info(fmt("[ChatManager]RequestLockMicrophone {0}", channel));
-  voiceRequest(CHAT_LOCK_MICROPHONE_REQ, channel, Bytes(""), Requests::numbered({}));
+  voiceRequest(CHAT_LOCK_MICROPHONE_REQ, channel, Bytes(""), make<LuaTable>());
 }
 void ChatManager::RequestEndVoiceRecord(int32_t channel) {
   SCRIPTED(RequestEndVoiceRecord, channel);
   LoggerHelper::Info(fmt("[ChatManager]RequestEndVoiceRecord {0}", channel));
   chatData().IsMicrophoneAvailable = true;
-  voiceRequest(CHAT_VOICE_END_REQ, channel, Bytes(""), Requests::numbered({}));
+  voiceRequest(CHAT_VOICE_END_REQ, channel, Bytes(""), make<LuaTable>());
 }
 void ChatManager::RequestChangeLoudspeakerState(bool isShield) {
   SCRIPTED(RequestChangeLoudspeakerState, isShield);
   constexpr int32_t kAnyChannel = 2;
   voiceRequest(CHAT_VOICE_SET_SOUND, kAnyChannel, Bytes(""),
-               Requests::numbered({isShield ? 0 : 1}));
+               LuaTable::numbered(std::vector{isShield ? 0 : 1}));
 }
 
 // ---- What only this client shows

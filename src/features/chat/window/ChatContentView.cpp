@@ -161,7 +161,7 @@ void ChatContentView::ShowInputView(int32_t channel) {
       if (!player->alliance_state) reason = ExtensionUtil::ToLanguage(kNoGuildText);
       break;
     case public_config::CHANNEL_ID_TEAM:
-      if (data->TeamData->teamId == 0) reason = ExtensionUtil::ToLanguage(kNoTeamText);
+      if (data->TeamData->teamId() == 0) reason = ExtensionUtil::ToLanguage(kNoTeamText);
       break;
     case public_config::CHANNEL_ID_CROSS:
       if (const int32_t least = data->ChatData->ChatCrossLevelLimit; int32_t(player->level()) < least)

@@ -190,7 +190,7 @@ bool ChatInputView::hasLevel(int32_t channel) const {
 
 bool ChatInputView::hasTeam(int32_t channel) {
   constexpr int32_t kNoTeamTip = 36842;
-  if (channel != public_config::CHANNEL_ID_TEAM || PlayerDataManager::Instance()->TeamData->teamId != 0) return true;
+  if (channel != public_config::CHANNEL_ID_TEAM || PlayerDataManager::Instance()->TeamData->teamId() != 0) return true;
   refuse(kNoTeamTip);
   return false;
 }
