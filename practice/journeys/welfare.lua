@@ -58,3 +58,19 @@ gone "Container_WelfareTabPanel"
 features.open(HUNT)
 see "Draws: 0/500"
 stage "the hunt"
+tap "Free draw"
+see "Free in"
+stage "drawn"
+tap "Button_queding"
+
+-- Ten draws take nine keys.
+server.give(KEYS, 12)
+tap "Container_goumai1/Button_goumai"
+see "Draws: 11/500"
+stage "ten draws"
+tap "Button_queding"
+
+-- One tap shows an item, two take it out.
+tap "Button_linshicangku"
+see "Take all"
+stage "the depot"
