@@ -61,16 +61,24 @@ stage "the hunt"
 tap "Free draw"
 see "Free in"
 stage "drawn"
-tap "Button_queding"
+tap "Container_gongxihuode/Button_gunbitanchuang"
 
 -- Ten draws take nine keys.
 server.give(KEYS, 12)
 tap "Container_goumai1/Button_goumai"
 see "Draws: 11/500"
 stage "ten draws"
-tap "Button_queding"
+tap "Container_gongxihuode/Button_gunbitanchuang"
 
--- One tap shows an item, two take it out.
+-- Two taps take an item out of the depot.
 tap "Button_linshicangku"
 see "Take all"
 stage "the depot"
+local function treasures() return data.BagData:GetBagData(7):GetAllItemCount() end
+local before = treasures()
+local cell = "Container_LotteryDepotPanel/Container_lingshicangku/ScrollView_zhuangbeiliebiao/mask/content/item_0"
+tap(cell)
+tap(cell)
+expect(function() return treasures() == before - 1 end, "the item in the bag")
+tap "Take all"
+expect(function() return treasures() == 0 end, "the empty depot")
