@@ -4,6 +4,7 @@
 PanelClassDef, ViewClassDef, ViewClassDef2, UIPanelClassDef = {}, {}, {}, {}
 luaBTNode = { allNodes = {} }
 
+require "character"
 require "config"
 for _, module in ipairs(require "modules") do
   if module:find("^features/") then require(module) end

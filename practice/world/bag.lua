@@ -2,6 +2,7 @@
 --   give(player, itemId, count [, type])   for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
+--   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   on.use(player, itemId, count)  after an item was used
 --   on.wear(player, itemId)        after a piece was put on
@@ -77,6 +78,8 @@ local function put(player, type, cell, item)
   items.tell(player, "ACTION_PKG_CELL_OPTION",
              PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
 end
+
+bags = { cells = bagOf, put = put }
 
 local function withCount(item, count)
   local copy = {}

@@ -197,8 +197,8 @@ bool BagManager::CanOneKeySell(const Ref<BaseItemInfo>& itemInfo) const {
 bool BagManager::CanAutoDevour(const Ref<BaseItemInfo>& itemInfo) const {
   SCRIPTED(CanAutoDevour, itemInfo);
   const auto pets = PlayerDataManager::Instance()->PetDataManager;
-  return pets->CanSelectDevour(cast<EquipItemInfo>(itemInfo), pets->DefaultSelectedDevourEquipmentQuality,
-                               pets->DefaultSelectedDevourEquipmentStairs, 0);
+  return pets->CanSelectDevour(cast<EquipItemInfo>(itemInfo), pets->DefaultSelectedDevourEquipmentQuality(),
+                               pets->DefaultSelectedDevourEquipmentStairs(), 0);
 }
 
 bool BagManager::CanAutoResolve(const Ref<BaseItemInfo>& itemInfo) const {

@@ -67,6 +67,7 @@ class BagManager : public FeatureManager, public Singleton<BagManager> {
   void Update();
   void InitStateDic2();
   void InitStateDic();  // for developers: logs all functions
+  void mark(std::initializer_list<int32_t> functions);  // their dots are looked at soon
 
  private:
   void onSnapshot(const Ref<PbPkgData>& pkgData);
@@ -75,7 +76,6 @@ class BagManager : public FeatureManager, public Singleton<BagManager> {
   void onGained(const Ref<PbItemNotice>& notice);
   void makeRoom() const;
   void tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId, int32_t newId);
-  void mark(std::initializer_list<int32_t> functions);
   void checkMarked(int32_t key);
 
   float lastArrangeTime_ = kNever;

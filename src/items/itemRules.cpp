@@ -2,6 +2,7 @@
 
 #include "combat/skills/FightForceCalculate.h"
 #include "core/TessikLanguageUtil.h"
+#include "items/BagData.h"
 #include "tables/basic/languageHelpers.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
@@ -13,6 +14,8 @@ namespace itemRules {
 using namespace GameData;
 
 constexpr int32_t kExperienceItem = 60, kGoldItem = 61;
+
+int64_t heldByPlayer(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
 
 ItemPrice priceOf(const Ref<IntIntDictionary>& cell) {
   const auto price = make<ById<int64_t>>();

@@ -14,6 +14,8 @@ std::string seasonalTextOrEmpty(int32_t languageId);
 std::string seasonalName(int32_t itemId, const Ref<List<int32_t>>& texts);
 int32_t lastValue(const IntIntDictionary& cell);  // 0 when it is empty
 
+int64_t heldByPlayer(int32_t itemId);  // in his item bag
+
 int64_t fightForceOf(const Ref<List<int32_t>>& attributes, const Ref<List<float>>& values);
 int64_t fightForceOfEffect(int32_t effectId);
 

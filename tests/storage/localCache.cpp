@@ -1,6 +1,8 @@
 #include "core/Global.h"
 #include "engine/files.h"
 #include "storage/LocalCacheHelper.h"
+#include "storage/PerCharacter.h"
+#include "storage/TodayMark.h"
 #include "TestEngine.h"
 
 namespace {
@@ -84,6 +86,38 @@ TEST_F(Cache, StampsWithTheServersTime) {
   Global::serverTimeStamp(5'000'999);
   LocalCache::Write(1, 1, CacheLevel::Day);
   EXPECT_EQ(LocalCacheHelper::_dataDict->entries[1]->expireData, 5000 + 86400);
+}
+
+TEST_F(Cache, ARemarkHoldsUntilTheDayEnds) {
+  constexpr uint64_t kDay = 86'400'000, kMarchFifth = 20'517 * kDay;  // 2026
+  constexpr TodayMark day{64}, second{42, TodayMark::Form::Second};
+  LocalCacheHelper::Init(7);
+  Global::serverTimeStamp(kMarchFifth + kDay / 2);
+  for (const TodayMark& mark : {day, second}) {
+    EXPECT_FALSE(mark.isSet());
+    mark.set();
+    EXPECT_TRUE(mark.isSet());
+    mark.set(false);
+    EXPECT_FALSE(mark.isSet());
+    mark.set();
+  }
+  EXPECT_EQ((*LocalCache::Read<List<std::string>>(64))[0], "20260305");
+  Global::serverTimeStamp(kMarchFifth + kDay * 3 / 2);
+  EXPECT_FALSE(day.isSet());
+  EXPECT_FALSE(second.isSet());
+
+  Global::serverTimeStamp(kMarchFifth + kDay / 2);
+  LocalCache::Write(64, make<List<std::string>>(std::vector<std::string>{"202635"}), 0);
+  EXPECT_TRUE(day.isSet()) << "as older clients wrote it";
+}
+
+TEST_F(Cache, WhatIsKeptForACharacterBeginsAnewWithTheNext) {
+  LocalCacheHelper::Init(7);
+  PerCharacter<std::vector<int>> seen(std::vector{1});
+  seen->push_back(2);
+  EXPECT_EQ(*seen, (std::vector{1, 2}));
+  LocalCacheHelper::Init(8);
+  EXPECT_EQ(*seen, std::vector{1});
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ item_helper = { GetAutoFixRotaryItemId = same, IsMeetUseLimit = function() retur
 -- The bags that are asked for when the player enters the world.
 local function requestBags()
   local types = client.BagType
-  for _, type in ipairs { types.EquipBag, types.ItemBag, types.DepotBag, types.SealBag } do
+  for _, type in ipairs { types.EquipBag, types.ItemBag, types.DepotBag, types.SealBag, types.MythAnimalEquipBag } do
     client.Modules.Mgr.BagManager.Instance:RequireBagData(type)
   end
 end

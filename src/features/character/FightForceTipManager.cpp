@@ -1,7 +1,99 @@
 #include "features/character/FightForceTipManager.h"
 
+#include "core/GameOfTheSeasonManager.h"
+#include "core/TimerHeap.h"
+#include "events/EventDispatcher.h"
+#include "kernel/Method.h"
+#include "net/EntityPropertyManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/UIManager.h"
+#include "world/player/fightForce.h"
+#include "world/player/PlayerAvatar.h"
+
 namespace Modules::Data {
 
 DESCRIBE(FightForceTipManager)
+
+void FightForceTipManager::made() {
+  SetDelayShowTip();
+  _lastFightForce64 = playersFightForce();
+  const auto onChange = bind(this, &FightForceTipManager::AddFightForceChangedTip);
+  EntityPropertyManager::Instance()->AddEventListener(&*PlayerAvatar::Player(), "fight_force", onChange);
+  EventDispatcher::AddEventListener("HolylightVowEvent_Holylight_Vow_Effect_Start",
+                                    bind(this, &FightForceTipManager::OnHolylightVowEffectStart));
+  EventDispatcher::AddEventListener("HolylightVowEvent_Holylight_Vow_Effect_End",
+                                    bind(this, &FightForceTipManager::OnHolylightVowEffectEnd));
+}
+
+FightForceTipManager::~FightForceTipManager() {
+  TimerHeap::DelTimer(delayShowTipTimerId);
+  TimerHeap::DelTimer(silenceTimer_);
+}
+
+void FightForceTipManager::SetDelayShowTip() {
+  SCRIPTED(SetDelayShowTip);
+  constexpr uint32_t kSilenceMs = 5000;
+  inLoginCd = true;
+  TimerHeap::DelTimer(silenceTimer_);
+  silenceTimer_ = TimerHeap::AddTimer(kSilenceMs, 0, bind(this, &FightForceTipManager::speakAgain));
+}
+
+void FightForceTipManager::AddFightForceChangedTip() {
+  SCRIPTED(AddFightForceChangedTip);
+  const uint64_t now = playersFightForce(), before = std::exchange(_lastFightForce64, now);
+  if (before == 0) return SetDelayShowTip();
+  if (now <= before || inLoginCd || GameOfTheSeasonManager::IsInSyncSeasonOutForce()) return;
+  const auto rise = int64_t(std::min<uint64_t>(now - before, INT32_MAX));
+  if (IsInAutoStrengthen()) {
+    addedSum = int32_t(std::min<int64_t>(addedSum + rise, INT32_MAX));
+    return;
+  }
+  fightForceQueue.push_back(rise);
+  ShowFightForceTip();
+}
+
+void FightForceTipManager::AddFightForceChangedTipWithAddedForce(int32_t addedForce) {
+  SCRIPTED(AddFightForceChangedTipWithAddedForce, addedForce);
+  fightForceQueue.push_back(addedForce);
+  ShowFightForceTip();
+}
+
+void FightForceTipManager::ShowFightForceTip() {
+  SCRIPTED(ShowFightForceTip);
+  if (fightForceQueue.empty()) return;
+  const int64_t rise = fightForceQueue.front();
+  fightForceQueue.pop_front();
+  if (!needToDelayShow) return show(rise);
+  totalChangeValue = delayShowTipTimerId != 0 ? totalChangeValue + rise : rise;
+  if (delayShowTipTimerId == 0)
+    delayShowTipTimerId = TimerHeap::AddTimer(0, 500, bind(this, &FightForceTipManager::tellDelayed));
+}
+
+void FightForceTipManager::tellDelayed() {
+  if (needToDelayShow) return;
+  TimerHeap::DelTimer(std::exchange(delayShowTipTimerId, 0));
+  show(totalChangeValue);
+}
+
+void FightForceTipManager::show(int64_t rise) const {
+  UIManager::Instance()->ShowPanel(PanelName::FightForceTip, int32_t(std::min<int64_t>(rise, INT32_MAX)));
+}
+
+void FightForceTipManager::OnHolylightVowEffectStart() {
+  SCRIPTED(OnHolylightVowEffectStart);
+  needToDelayShow = true;
+}
+
+void FightForceTipManager::OnHolylightVowEffectEnd() {
+  SCRIPTED(OnHolylightVowEffectEnd);
+  needToDelayShow = false;
+}
+
+bool FightForceTipManager::IsInAutoStrengthen() const {
+  GETTER(IsInAutoStrengthen);
+  return false;
+}
+
+void FightForceTipManager::IsInAutoStrengthen(bool value) { SETTER(IsInAutoStrengthen, value); }
 
 }  // namespace Modules::Data

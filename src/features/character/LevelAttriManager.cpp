@@ -1,21 +1,24 @@
 #include "features/character/LevelAttriManager.h"
 
+#include "events/EventDispatcher.h"
+#include "events/LevelAttriEvents.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(LevelAttriManager)
 
-void LevelAttriManager::OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnLevelResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
-}
-
 void LevelAttriManager::QueryAvatarSimpleInfo(uint64_t dbid, int32_t context) {
   SCRIPTED(QueryAvatarSimpleInfo, dbid, context);
-  NOT_YET();
+  request(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, dbid, context);
+}
+
+void LevelAttriManager::OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnLevelResp, actionId, errorId, bytes);
+  answer(actionId, errorId, bytes,
+         {{ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, [](const Ref<PbSimpleAvatarInfo>& info) {
+             EventDispatcher::TriggerEvent(LevelAttriEvents::ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, info);
+           }}});
 }
 
 }  // namespace Modules::Mgr

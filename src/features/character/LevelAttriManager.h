@@ -3,11 +3,13 @@
 
 namespace Modules::Mgr {
 
-// The attributes that come with levels.
+// What is known of another player at a glance.
 class LevelAttriManager : public FeatureManager, public Singleton<LevelAttriManager> {
   CLASS(LevelAttriManager, FeatureManager);
-  void OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  static constexpr Requests request{"level_action_req"};
+  // The context comes back with the answer, so that who asked knows it.
   void QueryAvatarSimpleInfo(uint64_t dbid, int32_t context);
+  void OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 };
 
 }  // namespace Modules::Mgr

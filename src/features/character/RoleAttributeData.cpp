@@ -1,8 +1,10 @@
 #include "features/character/RoleAttributeData.h"
 
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tables/rules.h"
 
 using GameData::battle_attrs_config_helper;
 
@@ -35,12 +37,15 @@ void RoleAttributeData::UpdateAttributeInfo(int32_t curAttriEffectId, int32_t ne
   UpdateAttributeInfo(GetAttriEffectValue(curAttriEffectId, AttributeId), curAttriEffectId, nextAttriEffectId);
 }
 
-std::string RoleAttributeData::textOf(float value) const {
-  if (!battle_attrs_config_helper::IsAttrNameWithRate(AttributeId)) return toTextG(value);
-  std::string text = fmt("{0:F3}", value * 100);
+std::string rateText(double fraction) {
+  std::string text = fmt("{0:F3}", fraction * 100);
   text.erase(text.find_last_not_of('0') + 1);
   if (text.ends_with('.')) text.pop_back();
   return text + "%";
+}
+
+std::string RoleAttributeData::textOf(float value) const {
+  return battle_attrs_config_helper::IsAttrNameWithRate(AttributeId) ? rateText(value) : toTextG(value);
 }
 
 std::string RoleAttributeData::AttributeStrValue() const {
@@ -67,4 +72,44 @@ float RoleAttributeData::GetAttriEffectValue(int32_t attriEffectId, int32_t attr
 
 float RoleAttributeData::gainBetween(int32_t effectId, int32_t nextEffectId) const {
   return nextEffectId < 1 ? 0 : valueInEffect(nextEffectId, AttributeId) - valueInEffect(effectId, AttributeId);
+}
+
+// ---- rows
+
+static Ref<RoleAttributeData> rowOf(const RoleAttributes& rows, int32_t attributeId) {
+  return GameData::firstOf(rows, [=](const auto& row) { return row->AttributeId == attributeId; });
+}
+
+void addRowsOf(const RoleAttributes& rows, int32_t firstEffectId) {
+  const auto ids = GameData::Bonuses::of(firstEffectId).ids;
+  for (const int32_t attributeId : *ids)
+    if (!rowOf(rows, attributeId)) rows->items.push_back(make<RoleAttributeData>(attributeId, 0, firstEffectId));
+}
+
+static void updateRow(const RoleAttributes& rows, int32_t attributeId, float value, int32_t curAttriEffectId,
+                      int32_t nextAttriEffectId) {
+  Ref<RoleAttributeData> row = rowOf(rows, attributeId);
+  if (!row) row = rows->items.emplace_back(make<RoleAttributeData>(attributeId, curAttriEffectId, nextAttriEffectId));
+  row->UpdateAttributeInfo(value, curAttriEffectId, nextAttriEffectId);
+}
+
+void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttriFloat>>& attributes, int32_t curAttriEffectId,
+                int32_t nextAttriEffectId) {
+  for (const auto& one : attributes) updateRow(rows, one->id, one->value, curAttriEffectId, nextAttriEffectId);
+}
+
+void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttri>>& attributes, int32_t curAttriEffectId,
+                int32_t nextAttriEffectId) {
+  for (const auto& one : attributes)
+    updateRow(rows, int32_t(one->atrri_id), float(one->attri_value), curAttriEffectId, nextAttriEffectId);
+}
+
+int64_t fightForceOf(const RoleAttributes& rows) {
+  const auto ids = make<List<int32_t>>();
+  const auto values = make<List<float>>();
+  for (const auto& row : *rows) {
+    ids->items.push_back(row->AttributeId);
+    values->items.push_back(row->AttributeValue);
+  }
+  return itemRules::fightForceOf(ids, values);
 }

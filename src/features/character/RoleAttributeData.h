@@ -23,3 +23,14 @@ class RoleAttributeData : public Object {
   std::string textOf(float value) const;
   float gainBetween(int32_t effectId, int32_t nextEffectId) const;
 };
+
+std::string rateText(double fraction);  // 0.0355 is "3.55%"
+
+// The rows of one thing that grows, in the order in which its attributes came.
+using RoleAttributes = Ref<List<Ref<RoleAttributeData>>>;
+void addRowsOf(const RoleAttributes& rows, int32_t firstEffectId);  // with the value 0 and the first level's gain
+void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttriFloat>>& attributes, int32_t curAttriEffectId,
+                int32_t nextAttriEffectId);  // attributes that are new get a row
+void updateRows(const RoleAttributes& rows, const std::vector<Ref<PbAttri>>& attributes, int32_t curAttriEffectId,
+                int32_t nextAttriEffectId);
+int64_t fightForceOf(const RoleAttributes& rows);

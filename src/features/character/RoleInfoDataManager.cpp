@@ -1,64 +1,186 @@
 #include "features/character/RoleInfoDataManager.h"
 
+#include "core/LoggerHelper.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "kernel/sort.h"
+#include "tables/combat/attributeTables.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/growth/appearanceTables.h"
+#include "tables/growth/wingHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
+using GameData::Function;
+
 DESCRIBE(RoleInfoDataManager)
 
-bool RoleInfoDataManager::CheckEquipmentNotice(int32_t equipType) {
-  SCRIPTED(CheckEquipmentNotice, equipType);
-  NOT_YET();
-  return false;
+void RoleInfoDataManager::made() {
+  constexpr int32_t kMainPage = 1, kDetails = 2;
+  GameData::battle_attrs_config::table.each([&](const Ref<GameData::battle_attrs_config>& row) {
+    if (row->tab() == kMainPage) BaseRoleAttributeList->items.push_back(row);
+    if (row->tab() == kDetails) AdditionRoleAttributeList->items.push_back(row);
+  });
+  for (const auto& list : {BaseRoleAttributeList, AdditionRoleAttributeList})
+    sortStable(list->items, [](const auto& a, const auto& b) { return a->priority() < b->priority(); });
+
+  GameData::changeling::table.each([&](const Ref<GameData::changeling>& row) {
+    const auto shape = make<RoleSwitchShapeEquipmentData>(row);
+    RoleEquipmentDict->entries.set(shape->EquipId, shape);
+    auto& shapes = RoleSwitchShapeEquipmentDict->entries.getOrAdd(shape->EquipType);
+    if (!shapes) shapes = make<Shapes>();
+    shapes->items.push_back(shape);
+  });
 }
 
-bool RoleInfoDataManager::CheckSwitchEquipmentNoticeWithEquipType(int32_t equipType) {
-  SCRIPTED(CheckSwitchEquipmentNoticeWithEquipType, equipType);
-  NOT_YET();
-  return false;
+Ref<RoleInfoDataManager> RoleInfoDataManager::ofPlayer() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
+
+Ref<RoleEquipmentData> RoleInfoDataManager::equipment(int32_t type) const {
+  const auto found = RoleEquipmentDict->entries.tryGet(type);
+  return found ? cast<RoleEquipmentData>(*found) : nullptr;
 }
 
-bool RoleInfoDataManager::CheckDressUpNoticeWithDressUpType(int32_t dressUpType) {
-  SCRIPTED(CheckDressUpNoticeWithDressUpType, dressUpType);
-  NOT_YET();
-  return false;
+Ref<RoleInfoDataManager::Shapes> RoleInfoDataManager::shapesOf(int32_t type) const {
+  const auto found = RoleSwitchShapeEquipmentDict->entries.tryGet(type);
+  return found ? *found : make<Shapes>();
 }
 
-bool RoleInfoDataManager::CheckSwitchEquipmentNotice() {
-  SCRIPTED(CheckSwitchEquipmentNotice);
-  NOT_YET();
-  return false;
+Ref<RoleDressUpData> RoleInfoDataManager::dressUps(int32_t type) const {
+  const auto found = RoleDressUpBaseDataDict->entries.tryGet(type);
+  return found ? *found : nullptr;
 }
 
-bool RoleInfoDataManager::CheckRealmNotice() {
-  SCRIPTED(CheckRealmNotice);
-  NOT_YET();
-  return false;
+int32_t RoleInfoDataManager::levelOfEquipment(int32_t id) const {
+  const auto found = RoleEquipmentDict->entries.tryGet(id);
+  return found ? (*found)->Level() : 0;
 }
 
-bool RoleInfoDataManager::CheckDressUpNotice() {
-  SCRIPTED(CheckDressUpNotice);
-  NOT_YET();
-  return false;
+int32_t RoleInfoDataManager::levelOfDressUp(int32_t type, int32_t id) const {
+  const auto ofType = dressUps(type);
+  const auto one = ofType ? ofType->find(id) : nullptr;
+  return one ? one->Level() : 0;
 }
 
-bool RoleInfoDataManager::CheckTitleNotice() {
-  SCRIPTED(CheckTitleNotice);
-  NOT_YET();
-  return false;
+// ---- Appearance equipment
+
+static void checkEquipmentDots(int32_t type) {
+  using Id = FunctionIdEnum;
+  const auto check = [](int32_t equipment, int32_t shapes) {
+    Function::CheckNotice(equipment);
+    Function::CheckNotice(shapes);
+  };
+  if (type == EquipmentType::Wing) check(Id::Wing, Id::SwitchWing);
+  if (type == EquipmentType::MagicTreasure) check(Id::MagicTreasure, Id::SwitchMagicTreasure);
+  if (type == EquipmentType::SuperWeapon) check(Id::SuperWeapon, Id::SwitchSuperWeapon);
+  if (type == EquipmentType::MagicArrary) check(Id::MagicArrary, Id::SwitchMagicArrary);
 }
 
-int32_t RoleInfoDataManager::levelOfEquipment(int32_t id) {
-  SCRIPTED(levelOfEquipment, id);
-  NOT_YET();
-  return 0;
+void RoleInfoDataManager::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& info) {
+  SCRIPTED(UpdateEquipmentData, info);
+  auto known = equipment(info->type);
+  if (!known && !GameData::wing_helper::GetConfig(info->type))
+    return LoggerHelper::Error(fmt("An appearance equipment without a row in the table wing: {0}", info->type));
+  if (!known) {
+    known = make<RoleEquipmentData>(info->type);
+    RoleEquipmentDict->entries.set(info->type, known);
+  }
+  known->UpdateEquipmentData(info);
+  UpdateEquipmentTotalFight(info->type);
+  checkEquipmentDots(info->type);
 }
 
-int32_t RoleInfoDataManager::levelOfDressUp(int32_t type, int32_t id) {
-  SCRIPTED(levelOfDressUp, type, id);
-  NOT_YET();
-  return 0;
+void RoleInfoDataManager::UpdateSwitchShapeEquipmentData(const Ref<PbAppearanceChangelingList>& info) {
+  SCRIPTED(UpdateSwitchShapeEquipmentData, info);
+  for (const auto& one : info->changelingList) {
+    const auto known = RoleEquipmentDict->entries.tryGet(one->changeling_id);
+    const auto shape = known ? cast<RoleSwitchShapeEquipmentData>(*known) : nullptr;
+    if (!shape) continue;
+    shape->UpdateEquipmentData(one);
+    shape->DressId(info->dress_id);
+  }
+  UpdateEquipmentTotalFight(info->type);
+  checkEquipmentDots(info->type);
+  sortStable(shapesOf(info->type)->items, [](const auto& a, const auto& b) {
+    return std::pair(a->_equipData->sort(), a->EquipId) > std::pair(b->_equipData->sort(), b->EquipId);
+  });
+}
+
+void RoleInfoDataManager::UpdateEquipmentPutOnState(const Ref<PbAppearanceDress>& info) {
+  SCRIPTED(UpdateEquipmentPutOnState, info);
+  if (const auto own = equipment(info->type)) own->DressId(info->dress_id);
+  const auto shapes = shapesOf(info->type);
+  for (const auto& shape : *shapes) shape->DressId(info->dress_id);
+}
+
+void RoleInfoDataManager::UpdateEquipmentTotalFight(int32_t equipType) {
+  SCRIPTED(UpdateEquipmentTotalFight, equipType);
+  const auto own = equipment(equipType);
+  if (!own) return;
+  own->TotalFight = own->Fight;
+  const auto shapes = shapesOf(equipType);
+  for (const auto& shape : *shapes) own->TotalFight += shape->Fight;
+}
+
+// ---- Dress-up
+
+static void checkDressUpDots(int32_t type) {
+  constexpr int32_t kFunctions[]{FunctionIdEnum::Fashion, FunctionIdEnum::Weapon, FunctionIdEnum::Sword,
+                                 FunctionIdEnum::Bubble,  FunctionIdEnum::Rahmen, FunctionIdEnum::Head};
+  if (type >= 1 && type <= int32_t(std::size(kFunctions))) Function::CheckNotice(kFunctions[type - 1]);
+  Function::CheckNotice(FunctionIdEnum::RoleInfo);
+}
+
+static void arrange(RoleDressUpData& type) {
+  sortStable(type.DressUpList->items, [](const auto& a, const auto& b) {
+    return std::pair(a->_dressData->sort(), a->DressUpId) > std::pair(b->_dressData->sort(), b->DressUpId);
+  });
+}
+
+void RoleInfoDataManager::UpdateDressUpBaseData(const Ref<PbFashionBaseInfo>& info) {
+  SCRIPTED(UpdateDressUpBaseData, info);
+  auto& known = RoleDressUpBaseDataDict->entries.getOrAdd(info->type);
+  if (!known) known = make<RoleDressUpData>(info->type);
+  const Ref<RoleDressUpData> type = known;
+  type->UpdateDressUpData(info);
+  UpdateDressUpTotalFight(info->type);
+  checkDressUpDots(info->type);
+  arrange(*type);
+}
+
+void RoleInfoDataManager::UpdateDressUpDetailData(const Ref<PbFashionDetailInfo>& info) {
+  SCRIPTED(UpdateDressUpDetailData, info);
+  const auto type = dressUps(info->type);
+  if (const auto one = type ? type->find(info->fashion_id) : nullptr) one->UpdateDressUpData(info);
+  UpdateDressUpTotalFight(info->type);
+  checkDressUpDots(info->type);
+}
+
+// The fashion's rows still hold the gains of the level that it has now.
+void RoleInfoDataManager::UpgraedDressUpDetailData(const Ref<PbFashionDetailInfo>& info) {
+  SCRIPTED(UpgraedDressUpDetailData, info);
+  const auto type = dressUps(info->type);
+  if (const auto one = type ? type->find(info->fashion_id) : nullptr) {
+    type->AddDressUpAttr(one->AttributeDataList);
+    arrange(*type);
+  }
+  UpdateDressUpDetailData(info);
+}
+
+void RoleInfoDataManager::UpdateDressUpPutOnState(const Ref<PbFashionDress>& info) {
+  SCRIPTED(UpdateDressUpPutOnState, info);
+  const auto type = dressUps(info->type);
+  if (!type) return;
+  type->DressId = info->dress_id;
+  for (const auto& one : *type->DressUpList) one->wear(info->dress_id);
+}
+
+void RoleInfoDataManager::UpdateDressUpTotalFight(int32_t dressUpType) {
+  SCRIPTED(UpdateDressUpTotalFight, dressUpType);
+  const auto type = dressUps(dressUpType);
+  if (!type) return;
+  type->TotalFight = type->Fight;
+  for (const auto& one : *type->DressUpList) type->TotalFight += one->Fight;
 }
 
 }  // namespace Modules::Data

@@ -1,20 +1,68 @@
 #pragma once
-#include "kernel/Type.h"
+#include "features/character/RoleDressUpData.h"
+#include "features/character/RoleEquipmentData.h"
+
+namespace GameData {
+struct battle_attrs_config;
+}
+namespace script {
+class LuaTable;
+}
+
+// The functions that the sheet's main page leads to.
+CONSTANTS(SheetFunction, Shapes = 50, DressUp = 51, Realm = 52, Badges = 53, Skills = 154);
 
 namespace Modules::Data {
 
-// What the character sheet shows: appearances, fashions and the realm.
+// What the character sheet shows: attributes, appearance equipment with its shapes, and dress-up. The server reports it
+// piece by piece; each question about a red dot looks at the bags and the player anew.
 class RoleInfoDataManager : public Object {
   CLASS(RoleInfoDataManager, Object);
+  using Attributes = List<Ref<GameData::battle_attrs_config>>;
+  using Shapes = List<Ref<RoleSwitchShapeEquipmentData>>;
+  FIELD(0, Ref<Attributes>, BaseRoleAttributeList, make<Attributes>());      // of the main page, as they are shown
+  FIELD(0, Ref<Attributes>, AdditionRoleAttributeList, make<Attributes>());  // of the details
+  // The equipment by its type, and all shapes by their id.
+  FIELD(0, Ref<ById<Ref<RoleEquipmentBaseData>>>, RoleEquipmentDict, make<ById<Ref<RoleEquipmentBaseData>>>());
+  FIELD(0, Ref<ById<Ref<Shapes>>>, RoleSwitchShapeEquipmentDict, make<ById<Ref<Shapes>>>());  // by the equipment's type
+  FIELD(0, Ref<ById<Ref<RoleDressUpData>>>, RoleDressUpBaseDataDict, make<ById<Ref<RoleDressUpData>>>());
+
+  FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);  // what the scripts know of the player; made on first use
+
+  void made() override;
+  static Ref<RoleInfoDataManager> ofPlayer();
+  Ref<RoleEquipmentData> equipment(int32_t type) const;  // none before the server has reported it
+  Ref<Shapes> shapesOf(int32_t type) const;              // never none
+  Ref<RoleDressUpData> dressUps(int32_t type) const;     // may be none
+  int32_t levelOfEquipment(int32_t id) const;
+  int32_t levelOfDressUp(int32_t type, int32_t id) const;
+
+  // ---- what the server says
+  void UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& info);
+  void UpdateSwitchShapeEquipmentData(const Ref<PbAppearanceChangelingList>& info);
+  void UpdateEquipmentPutOnState(const Ref<PbAppearanceDress>& info);
+  void UpdateDressUpBaseData(const Ref<PbFashionBaseInfo>& info);
+  void UpdateDressUpDetailData(const Ref<PbFashionDetailInfo>& info);
+  void UpgraedDressUpDetailData(const Ref<PbFashionDetailInfo>& info);  // after a level was gained
+  void UpdateDressUpPutOnState(const Ref<PbFashionDress>& info);
+
+  const Ref<script::LuaTable>& scripts();  // may be none
+
+  // ---- red dots (RoleInfoDataManager.notices.cpp)
   bool CheckEquipmentNotice(int32_t equipType);
+  bool CheckEquipmentUpgradeNotice(int32_t equipType);  // is there material for the whole next level?
   bool CheckSwitchEquipmentNoticeWithEquipType(int32_t equipType);
-  bool CheckDressUpNoticeWithDressUpType(int32_t dressUpType);
+  bool CheckSuitNotice(int32_t type);
   bool CheckSwitchEquipmentNotice();
-  bool CheckRealmNotice();
+  bool CheckDressUpLevelNotice(int32_t dressUpType);
+  bool CheckDressUpNoticeWithDressUpType(int32_t dressUpType);
   bool CheckDressUpNotice();
+  bool CheckRealmNotice();
   bool CheckTitleNotice();
-  int32_t levelOfEquipment(int32_t id);
-  int32_t levelOfDressUp(int32_t type, int32_t id);
+
+ private:
+  void UpdateEquipmentTotalFight(int32_t equipType);
+  void UpdateDressUpTotalFight(int32_t dressUpType);
 };
 
 }  // namespace Modules::Data

@@ -1,38 +1,170 @@
 #include "features/character/RoleInfoManager.h"
 
+#include "events/EventDispatcher.h"
+#include "events/RoleInfoEvent.h"
+#include "features/character/RoleInfoDataManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(RoleInfoManager)
 
+// ---- requests
+
 void RoleInfoManager::RequestInitPkgData() {
   SCRIPTED(RequestInitPkgData);
   constexpr int32_t kEquipTypes = 4, kDressUpTypes = 6;
-  for (const auto action : {ACTION_APPEARANCE_BASE_REQ, ACTION_APPEARANCE_CHANGELING_REQ})
-    for (int32_t type = 1; type <= kEquipTypes; type++) requestAppearance(action, type);
-  for (const auto action : {ACTION_FASHION_REQ, ACTION_FASHION_DECOMPOSE_LIST_REQ})
-    for (int32_t type = 1; type <= kDressUpTypes; type++) requestFashion(action, type);
+  for (int32_t type = 1; type <= kEquipTypes; type++) RequireEquipmentData(type);
+  for (int32_t type = 1; type <= kEquipTypes; type++) RequireSwitchEquipmentShapeData(type);
+  for (int32_t type = 1; type <= kDressUpTypes; type++) RequireDressUpData(type);
+  for (int32_t type = 1; type <= kDressUpTypes; type++) RequireBreakDownDressUpList(type);
+  RequireRealmData();
+}
+
+void RoleInfoManager::RequireEquipmentData(int32_t equipType) {
+  SCRIPTED(RequireEquipmentData, equipType);
+  requestAppearance(ACTION_APPEARANCE_BASE_REQ, equipType);
+}
+void RoleInfoManager::RequireNormalUpgradeEquipment(int32_t equipType, int32_t normalMaterialsId, int32_t num) {
+  SCRIPTED(RequireNormalUpgradeEquipment, equipType, normalMaterialsId, num);
+  promotedType_ = equipType;
+  requestAppearance(ACTION_APPEARANCE_BASE_PROMOTE_REQ, equipType, normalMaterialsId, num);
+}
+void RoleInfoManager::RequireSpecialUpgradeEquipement(int32_t equipType, int32_t specailMaterialsId, int32_t num) {
+  SCRIPTED(RequireSpecialUpgradeEquipement, equipType, specailMaterialsId, num);
+  promotedType_ = equipType;
+  requestAppearance(ACTION_APPEARANCE_PLUME_REQ, equipType, specailMaterialsId, num);
+}
+void RoleInfoManager::RequirePutOnEquipment(int32_t equipType, int32_t equipId) {
+  SCRIPTED(RequirePutOnEquipment, equipType, equipId);
+  requestAppearance(ACTION_APPEARANCE_DRESS_REQ, equipType, equipId);
+}
+void RoleInfoManager::RequireSwitchEquipmentShapeData(int32_t equipType) {
+  SCRIPTED(RequireSwitchEquipmentShapeData, equipType);
+  requestAppearance(ACTION_APPEARANCE_CHANGELING_REQ, equipType);
+}
+void RoleInfoManager::RequireUpgradeEquipmentShape(int32_t equipType, int32_t equipId) {
+  SCRIPTED(RequireUpgradeEquipmentShape, equipType, equipId);
+  requestAppearance(ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ, equipType, equipId);
+}
+
+void RoleInfoManager::RequireDressUpData(int32_t dressUpType) {
+  SCRIPTED(RequireDressUpData, dressUpType);
+  requestFashion(ACTION_FASHION_REQ, dressUpType);
+}
+void RoleInfoManager::RequireUpgradeDressUpLevel(int32_t dressUpType) {
+  SCRIPTED(RequireUpgradeDressUpLevel, dressUpType);
+  requestFashion(ACTION_FASHION_ALL_PROMOTE_REQ, dressUpType);
+}
+void RoleInfoManager::RequireUpgreadDressUp(int32_t dressUpType, int32_t dressUpId) {
+  SCRIPTED(RequireUpgreadDressUp, dressUpType, dressUpId);
+  requestFashion(ACTION_FASHION_PROMOTE_REQ, dressUpType, dressUpId);
+}
+void RoleInfoManager::RequireBreakDownDressUpList(int32_t dressUpType) {
+  SCRIPTED(RequireBreakDownDressUpList, dressUpType);
+  requestFashion(ACTION_FASHION_DECOMPOSE_LIST_REQ, dressUpType);
+}
+void RoleInfoManager::RequireBreakDownDressUp(int32_t dressUpType) {
+  SCRIPTED(RequireBreakDownDressUp, dressUpType);
+  requestFashion(ACTION_FASHION_DECOMPOSE_REQ, dressUpType);
+}
+void RoleInfoManager::RequireDressUpDetailInfo(int32_t dressUpType, int32_t dressUpId) {
+  SCRIPTED(RequireDressUpDetailInfo, dressUpType, dressUpId);
+  requestFashion(ACTION_FASHION_DETAIL_REQ, dressUpType, dressUpId);
+}
+void RoleInfoManager::RequirePutOnDressUp(int32_t dressUpType, int32_t dressUpId) {
+  SCRIPTED(RequirePutOnDressUp, dressUpType, dressUpId);
+  requestFashion(ACTION_FASHION_DRESS_REQ, dressUpType, dressUpId);
+}
+
+void RoleInfoManager::RequireRealmData() {
+  SCRIPTED(RequireRealmData);
   requestRealm.plain(ACTION_REALM_REQ);
 }
+void RoleInfoManager::RequireUpgradeRealm() {
+  SCRIPTED(RequireUpgradeRealm);
+  requestRealm.plain(ACTION_REALM_PROMOTE_REQ);
+}
+
+// ---- answers. The data changes first, then its event tells the panels.
 
 void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(EquipmentResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  const auto onReport = [](const Ref<PbAppearanceBaseInfo>& info) {
+    RoleInfoDataManager::ofPlayer()->UpdateEquipmentData(info);
+    EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_UPDATE);
+  };
+  const auto onPromoted = [](const Ref<PbAppearanceBaseInfo>& info) {
+    RoleInfoDataManager::ofPlayer()->UpdateEquipmentData(info);
+    EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_PROMOTE);
+  };
+  const auto onWorn = [](const Ref<PbAppearanceDress>& info) {
+    RoleInfoDataManager::ofPlayer()->UpdateEquipmentPutOnState(info);
+    EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_PUT_ON);
+  };
+  const auto onShapes = [](const Ref<PbAppearanceChangelingList>& info) {
+    RoleInfoDataManager::ofPlayer()->UpdateSwitchShapeEquipmentData(info);
+    EventDispatcher::TriggerEvent(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE);
+  };
+  answer(actionId, errorId, bytes,
+         {{ACTION_APPEARANCE_BASE_REQ, onReport},
+          {ACTION_APPEARANCE_PLUME_REQ, onReport},
+          {ACTION_APPEARANCE_BASE_PROMOTE_REQ, onPromoted},
+          {ACTION_APPEARANCE_DRESS_REQ, onWorn},
+          {ACTION_APPEARANCE_CHANGELING_REQ, onShapes},
+          {ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ, onShapes}});
+  const bool wasPromotion = actionId == uint32_t(ACTION_APPEARANCE_BASE_PROMOTE_REQ) ||
+                            actionId == uint32_t(ACTION_APPEARANCE_PLUME_REQ);
+  if (errorId == 0 || !wasPromotion) return;
+  EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_PROMOTE_REFUSED);
+  RequireEquipmentData(promotedType_);  // the panel has shown more than there is
 }
 
 void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(DressUpResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  answer(actionId, errorId, bytes,
+         {{ACTION_FASHION_REQ,
+           [](const Ref<PbFashionBaseInfo>& info) {
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, info->type);
+           }},
+          {ACTION_FASHION_ALL_PROMOTE_REQ,
+           [](const Ref<PbFashionBaseInfo>& info) {
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPGRADE, info->type);
+           }},
+          {ACTION_FASHION_PROMOTE_REQ,
+           [](const Ref<PbFashionDetailInfo>& info) {
+             RoleInfoDataManager::ofPlayer()->UpgraedDressUpDetailData(info);
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE, info->type, info->fashion_id);
+           }},
+          {ACTION_FASHION_DECOMPOSE_LIST_REQ,
+           [](const Ref<PbFashionDecompose>& info) {
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BREAK_DOWN_LIST_UPDATE, info);
+           }},
+          {ACTION_FASHION_DECOMPOSE_REQ,
+           [](const Ref<PbFashionBaseInfo>& info) {
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, info->type);
+           }},
+          {ACTION_FASHION_DETAIL_REQ,
+           [](const Ref<PbFashionDetailInfo>& info) {
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpDetailData(info);
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPDATE, info->type, info->fashion_id);
+           }},
+          {ACTION_FASHION_DRESS_REQ, [](const Ref<PbFashionDress>& info) {
+             RoleInfoDataManager::ofPlayer()->UpdateDressUpPutOnState(info);
+             EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_PUT_ON);
+           }}});
 }
 
 void RoleInfoManager::RealmResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(RealmResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  const auto onRealm = [](const Ref<PbRealmInfo>& info) {
+    EventDispatcher::TriggerEvent(RoleInfoEvent::REALM_INFO_UPDATE, info);
+  };
+  answer(actionId, errorId, bytes, {{ACTION_REALM_REQ, onRealm}, {ACTION_REALM_PROMOTE_REQ, onRealm}});
 }
 
 }  // namespace Modules::Mgr

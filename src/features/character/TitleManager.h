@@ -1,14 +1,31 @@
 #pragma once
+#include <deque>
+
 #include "features/FeatureManager.h"
 
 namespace Modules::Mgr {
 
-// Titles.
+// Titles. An answer carries a title's id beside its payload, and no error of theirs shows a tip.
 class TitleManager : public FeatureManager, public Singleton<TitleManager> {
   CLASS(TitleManager, FeatureManager);
   static constexpr Requests request{"title_action_req"};
+  FIELD(0, bool, firstShow, true);  // for the scripts
   void RequestTitleBag();
+  void RequestUseTitle(uint32_t titleId);
+  void RequestUnuseTitle();
+  void RequestCheckTitle(uint32_t titleId);  // the player has looked at it
+  void QueryMarriageProgress();
+  void QueryAlliancePostTitle();
   void OnTitleResp(uint32_t actionId, uint32_t errorId, int32_t specialCode, const Bytes& bytes);
+
+  // Tips about new titles, one after the other. The scripts supply ShowTip.
+  void ShowTip(const std::string& title_name);
+  void GetAndShowTip();
+  void RemoveShowTipsTimer();
+
+ private:
+  std::deque<std::string> _tipQueue;
+  uint32_t _timeId = 0;
 };
 
 }  // namespace Modules::Mgr

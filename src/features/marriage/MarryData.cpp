@@ -25,3 +25,8 @@ bool MarryData::IsMarried() const {
   constexpr int32_t kMarriageAttribute = 11041;
   return PlayerAvatar::Player()->GetAttribute(kMarriageAttribute) > 0;
 }
+
+std::optional<std::string> MarryData::nameOfBaby(int32_t) const {
+  NOT_YET();
+  return {};
+}

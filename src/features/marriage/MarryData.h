@@ -10,6 +10,7 @@ class MarryData : public Object {
   bool CheckBabyRaisingNotice();
   bool CheckHeartLockNotice();
   bool IsMarried() const;
+  std::optional<std::string> nameOfBaby(int32_t babyId) const;  // none unless the couple has it
   FIELD(0, Ref<Object>, proposerInfo);  // none while nobody proposes
   FIELD(0, uint32_t, proposeTime);      // by the server's clock
   FIELD(0, uint32_t, proposeRespCD);    // seconds for the answer

@@ -1,7 +1,10 @@
 #include "features/pet/MythManager.h"
 
+#include "core/LuaTable.h"
+#include "events/EventDispatcher.h"
+#include "events/MythEvent.h"
+#include "features/pet/MythDataManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 namespace Modules::Mgr {
 
@@ -11,21 +14,62 @@ void MythManager::WearInfoReq() {
   SCRIPTED(WearInfoReq);
   request(ACTION_MYTH_WEAR_INFOS_REQ);
 }
+void MythManager::PutOnEquipReq(int32_t gridPosition, int32_t itemId, int32_t animalId) {
+  SCRIPTED(PutOnEquipReq, gridPosition, itemId, animalId);
+  request(ACTION_MYTH_EQUIP_WEAR_REQ, gridPosition, itemId, animalId);
+}
+void MythManager::TakeOffEquipReq(int32_t animalId, int32_t part) {
+  SCRIPTED(TakeOffEquipReq, animalId, part);
+  request(ACTION_MYTH_EQUIP_DOWN_REQ, animalId, part);
+}
+void MythManager::TakeOffAllEquip(int32_t animalId) {
+  SCRIPTED(TakeOffAllEquip, animalId);
+  request(ACTION_MYTH_ONEKEY_OFF_REQ, animalId);
+}
+void MythManager::OnAssistReq(int32_t animalId, int32_t status) {
+  SCRIPTED(OnAssistReq, animalId, status);
+  request(ACTION_MYTH_VICE_FIGHT_REQ, animalId, status);
+}
+void MythManager::OnCastReq(const std::vector<Ref<BaseItemInfo>>& itemList) {
+  SCRIPTED(OnCastReq, itemList);
+  const auto pieces = make<LuaTable>();
+  for (const auto& piece : itemList) pieces->Add(piece->GridPosition(), piece->Id());
+  request(ACTION_MYTH_EQUIP_CAST_REQ, pieces);
+}
+void MythManager::AddAssistNumReq() {
+  SCRIPTED(AddAssistNumReq);
+  request(ACTION_MYTH_ADD_ASSIST_REQ);
+}
+
+// ---- answers
+
+// Taking a piece off ends the assistance, too, and is answered alike.
+static void onAssistance(const Ref<PbMythFight>& beast) {
+  constexpr uint32_t kAssists = 1;
+  const auto id = int32_t(beast->myth_id);
+  if (beast->status == kAssists)
+    MythDataManager::ofPlayer()->AddAssist(id);
+  else
+    MythDataManager::ofPlayer()->RemoveAssist(id);
+  EventDispatcher::TriggerEvent(MythEvent::ASSIST_NUM_REFRESH, id);
+}
+static void onAll(const Ref<PbMythData>& all) {
+  MythDataManager::ofPlayer()->InitAssistList(all->fight_ids);
+  MythDataManager::ofPlayer()->InitEquipData(all->wear_datas);
+}
+static void onWorn(const Ref<PbMythWear>& wear) {
+  MythDataManager::ofPlayer()->UpdateWearData(wear);
+  EventDispatcher::TriggerEvent(MythEvent::EQUIP_REFRESH, int32_t(wear->myth_id));
+}
 
 void MythManager::OnMythResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnMythResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
-}
-
-void MythManager::PutOnEquipReq(int32_t gridPosition, int32_t itemId, int32_t animalId) {
-  SCRIPTED(PutOnEquipReq, gridPosition, itemId, animalId);
-  NOT_YET();
-}
-
-void MythManager::TakeOffEquipReq(int32_t animalId, int32_t part) {
-  SCRIPTED(TakeOffEquipReq, animalId, part);
-  NOT_YET();
+  answer(actionId, errorId, bytes,
+         {{ACTION_MYTH_EQUIP_DOWN_REQ, &onAssistance},
+          {ACTION_MYTH_VICE_FIGHT_REQ, &onAssistance},
+          {ACTION_MYTH_ONEKEY_OFF_REQ, &onAssistance},
+          {ACTION_MYTH_WEAR_INFOS_REQ, &onAll},
+          {ACTION_MYTH_WEAR_SYNCS_REQ, &onWorn}});
 }
 
 }  // namespace Modules::Mgr

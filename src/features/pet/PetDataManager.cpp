@@ -1,41 +1,132 @@
 #include "features/pet/PetDataManager.h"
 
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "kernel/sort.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/growth/petHelpers.h"
+#include "world/player/PlayerDataManager.h"
+
+DESCRIBE(PetDevourEquipmentCache)
 
 namespace Modules::Data {
 
 DESCRIBE(PetDataManager)
 
-bool PetDataManager::CheckPetEquipDevourNotice() {
-  SCRIPTED(CheckPetEquipDevourNotice);
-  NOT_YET();
-  return false;
+void PetDataManager::made() {
+  GameData::pet::table.each([this](const Ref<GameData::pet>& row) { PetTypeShowState->entries.set(row->id(), false); });
+  InitSwitchShapePetInfo();
 }
 
-bool PetDataManager::CheckPetNotice(int32_t petType) {
-  SCRIPTED(CheckPetNotice, petType);
-  NOT_YET();
-  return false;
+Ref<PetDataManager> PetDataManager::ofPlayer() { return PlayerDataManager::Instance()->PetDataManager; }
+
+Ref<PetData> PetDataManager::pet(int32_t petType) const {
+  const auto found = PetDataDict->entries.tryGet(petType);
+  return found ? cast<PetData>(*found) : nullptr;
 }
 
-ItemStacks PetDataManager::GetDevourEquipList() {
-  SCRIPTED(GetDevourEquipList);
-  NOT_YET();
-  return make<List<Ref<BaseItemInfo>>>();
-}
-
-bool PetDataManager::CanSelectDevour(const Ref<EquipItemInfo>& equipItemInfo, int32_t selectQuality,
-                                     int32_t selectStairs, int32_t selectStarLevel) {
-  SCRIPTED(CanSelectDevour, equipItemInfo, selectQuality, selectStairs, selectStarLevel);
-  NOT_YET();
-  return false;
+Ref<PetDataManager::Shapes> PetDataManager::shapesOf(int32_t petType) const {
+  const auto found = SwitchShapePetDict->entries.tryGet(petType);
+  return found ? *found : make<Shapes>();
 }
 
 int32_t PetDataManager::levelOfPet(int32_t petId) {
   SCRIPTED(levelOfPet, petId);
-  NOT_YET();
-  return 0;
+  const auto found = PetDataDict->entries.tryGet(petId);
+  return found ? (*found)->Level() : 0;
+}
+
+// ---- shapes
+
+static void sortShapes(PetDataManager::Shapes& shapes) {
+  sortStable(shapes.items, [](const auto& a, const auto& b) {
+    return std::pair(a->Order, a->PetId) > std::pair(b->Order, b->PetId);
+  });
+}
+
+// Some are a secret until he could activate them.
+void PetDataManager::InitSwitchShapePetInfo() {
+  SCRIPTED(InitSwitchShapePetInfo);
+  GameData::pet_changeling::table.each([this](const Ref<GameData::pet_changeling>& row) {
+    if (PetDataDict->entries.has(row->id()) || row->is_second_mount() == 1) return;
+    const auto shape = make<PetSwitchShapeData>(row);
+    if (row->is_show() != 1 || shape->canBeActivated()) list(shape);
+  });
+  for (const auto& [type, shapes] : *SwitchShapePetDict) sortShapes(*shapes);
+}
+
+void PetDataManager::list(const Ref<PetSwitchShapeData>& shape) {
+  PetDataDict->entries.set(shape->PetId, shape);
+  auto& shapes = SwitchShapePetDict->entries.getOrAdd(shape->PetType);
+  if (!shapes) shapes = make<Shapes>();
+  shapes->items.push_back(shape);
+}
+
+bool PetDataManager::isListed(const Ref<PetSwitchShapeData>& shape) const {
+  return PetDataDict->entries.has(shape->PetId);
+}
+
+// ---- answers
+
+static void checkFunctionOf(int32_t petType) {
+  GameData::Function::CheckNotice(petType == PetType::Pet ? FunctionIdEnum::Pet : FunctionIdEnum::Ride);
+}
+
+void PetDataManager::UpdatePetInfo(const Ref<PbPetBaseInfo>& info) {
+  SCRIPTED(UpdatePetInfo, info);
+  const auto type = int32_t(info->type);
+  if (!GameData::pet_helper::GetConfig(type)) return;
+  if (const auto own = pet(type))
+    own->UpdatePetData(info);
+  else
+    PetDataDict->entries.set(type, make<PetData>(info));
+  PetTypeShowState->entries.set(type, info->is_hide == 0);
+  UpdatePetTotalFight(type);
+  checkFunctionOf(type);
+}
+
+void PetDataManager::UpdateSwitchShapePetData(const Ref<PbPetChangelingList>& list) {
+  SCRIPTED(UpdateSwitchShapePetData, list);
+  InitSwitchShapePetInfo();
+  for (const auto& told : list->changelingList) {
+    const auto id = int32_t(told->pet_id);
+    const auto row = GameData::pet_changeling_helper::GetConfig(id);
+    if (!row) continue;
+    if (!PetDataDict->entries.has(id)) this->list(make<PetSwitchShapeData>(row));
+    const auto shape = cast<PetSwitchShapeData>(*PetDataDict->entries.tryGet(id));
+    if (!shape) continue;
+    shape->UpdatePetData(told);
+    shape->OnBattleId(int32_t(list->outbound_id));
+  }
+  const auto type = int32_t(list->type);
+  sortShapes(*shapesOf(type));
+  UpdatePetTotalFight(type);
+  checkFunctionOf(type);
+}
+
+void PetDataManager::UpdatePetShowSate(const Ref<PbPetHideInfo>& hide) {
+  SCRIPTED(UpdatePetShowSate, hide);
+  if (bool* isShown = PetTypeShowState->entries.tryGet(int32_t(hide->type))) *isShown = hide->status == 0;
+}
+
+void PetDataManager::UpdatePetOnBattleState(const Ref<PbPetOutboundInfo>& outbound) {
+  SCRIPTED(UpdatePetOnBattleState, outbound);
+  const auto type = int32_t(outbound->type), id = int32_t(outbound->outbound_id);
+  if (const auto own = pet(type)) {
+    own->OnBattleId(id);
+    own->OnBattleLevel = int32_t(outbound->outbound_level);
+  }
+  const auto shapes = shapesOf(type);
+  for (const auto& shape : *shapes) shape->OnBattleId(id);
+}
+
+void PetDataManager::UpdatePetTotalFight(int32_t petType) {
+  SCRIPTED(UpdatePetTotalFight, petType);
+  const auto own = pet(petType);
+  if (!own) return;
+  own->TotalFight = own->Fight;
+  const auto shapes = shapesOf(petType);
+  for (const auto& shape : *shapes) own->TotalFight += shape->Fight;
 }
 
 }  // namespace Modules::Data

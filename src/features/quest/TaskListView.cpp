@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
+#include "ui/kit/lists/unfolded.h"
 
 namespace ModuleTask {
 
@@ -74,17 +75,7 @@ void TaskListView::HideTaskContent() {
 
 void TaskListView::DoLayout(int32_t contentInsertIndex) {
   SCRIPTED(DoLayout, contentInsertIndex);
-  float height = 0;
-  const auto stack = [&](eng::Node& part, int32_t gap) {
-    eng::Rectangle& rect = part.makeRect();
-    rect.at({rect.at().x, -height});
-    height += rect.height() + float(gap);
-  };
-  for (TaskToggleItem* row : _taskKList->Items<TaskToggleItem>()) {
-    if (row->node().activeSelf()) stack(row->node(), _taskKList->TopToDownGap());
-    if (row->Index == contentInsertIndex) stack(_taskContentView.node(), 0);
-  }
-  _taskKList.node().makeRect().setHeight(height);
+  layOutUnfolded(*_taskKList, contentInsertIndex, _taskContentView.node());
 }
 
 }  // namespace ModuleTask

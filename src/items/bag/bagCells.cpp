@@ -37,7 +37,6 @@ int32_t BagCell::GetGridState() const {
 void BagCell::Refresh() {
   SCRIPTED(Refresh);
   using enum EquipItemInfo::Comparison;
-  constexpr Vec2 kLockPlace{27, -25}, kArrowPlace{67, -55.8f};
   const bool isLocked = GetGridState() == BagGridState::Locked;
   const Ref<BaseItemInfo> stack = isLocked ? nullptr : record();
   auto comparison = Neither;
@@ -48,18 +47,9 @@ void BagCell::Refresh() {
     comparison = EquipItemInfo::compareWithWorn(stack);
   });
   isBetter_ = comparison == Better;
-  showMark(lock_, isLocked, "template/Image_suo", kLockPlace);
-  showMark(increaseArrow_, comparison == Better, "template/Image_shangshengicon", kArrowPlace);
-  showMark(reduceArrow_, comparison == Worse, "template/Image_xiajiangicon", kArrowPlace);
-}
-
-void BagCell::showMark(Handle<eng::Node>& mark, bool visible, const char* original, Vec2 place) {
-  if (visible && !mark) {
-    mark = eng::spawn(eng::findOrGrow(*node().parent(), original), &node());
-    mark->localScale(Vec3::one);
-    mark->localPos({place.x, place.y, 0});
-  }
-  if (mark) mark->active(visible);
+  lock_.show(*this, isLocked);
+  increaseArrow_.show(*this, comparison == Better);
+  reduceArrow_.show(*this, comparison == Worse);
 }
 
 void BagCell::OnGridClick() {

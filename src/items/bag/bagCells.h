@@ -1,5 +1,6 @@
 #pragma once
 #include "items/BagData.h"
+#include "ui/widgets/CellMark.h"
 #include "ui/widgets/effects/maskItems.h"
 #include "ui/widgets/widgets.h"
 
@@ -34,9 +35,10 @@ class BagCell : public ItemOf<Ref<BaseItemInfo>> {
 
  private:
   int32_t unlockedCount() const;
-  void showMark(Handle<eng::Node>& mark, bool visible, const char* original, Vec2 place);
 
-  Handle<eng::Node> lock_, increaseArrow_, reduceArrow_;  // each is made when it is first needed
+  CellMark lock_{"template/Image_suo", {27, -25}};
+  CellMark increaseArrow_{"template/Image_shangshengicon", {67, -55.8f}};
+  CellMark reduceArrow_{"template/Image_xiajiangicon", {67, -55.8f}};
 };
 
 // On the bag panel, where a better piece also glows.

@@ -3,15 +3,15 @@
 #include "features/character/RoleAttributeData.h"
 #include "kernel/text.h"
 
-AttributeRows::Row::Row(ChildOrigin from, const std::string& path)
+AttributeRows::Row::Row(ChildOrigin from, const std::string& path, const Parts& parts)
     : node(from, path),
-      value(node, "Label_txtshengzhiqian"),
-      gain(node, "Label_txtshengzhihou"),
+      value(node, parts.value),
+      gain(node, parts.gain),
       more(node, "Image_shangshengicon"),
       less(node, "Image_xiajiangicon", kOptional) {}
 
-AttributeRows::AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount) {
-  for (int32_t i = 0; i < rowCount; i++) rows_.emplace_back(from, path + toText(i));
+AttributeRows::AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount, const Parts& parts) {
+  for (int32_t i = 0; i < rowCount; i++) rows_.emplace_back(from, path + toText(i), parts);
 }
 
 void AttributeRows::show(const Ref<List<Ref<RoleAttributeData>>>& attributes) const {

@@ -13,12 +13,16 @@ class RoleAttributeData;
 //   attributes_.show(wing->AttributeDataList);
 class AttributeRows {
  public:
-  AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount);
+  struct Parts {
+    std::string_view value = "Label_txtshengzhiqian", gain = "Label_txtshengzhihou";
+  };
+  AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount) : AttributeRows(from, path, rowCount, Parts()) {}
+  AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount, const Parts& parts);
   void show(const Ref<List<Ref<RoleAttributeData>>>& attributes) const;  // rows that are left over hide
 
  private:
   struct Row {
-    Row(ChildOrigin from, const std::string& path);
+    Row(ChildOrigin from, const std::string& path, const Parts& parts);
     Child<eng::Node> node;
     Child<eng::Text> value, gain;
     Child<eng::Node> more, less;

@@ -29,7 +29,7 @@ PlayerLook PlayerLook::of(const Message& member, uint32_t vocation, uint32_t fra
 }
 
 PlayerLook PlayerLook::of(const EntityAvatar& avatar) {
-  PlayerLook look{.vocation = uint32_t(avatar.vocation), .frameDress = uint32_t(avatar.scriptNumber("frame_dress_id"))};
+  PlayerLook look{.vocation = uint32_t(avatar.vocation), .frameDress = avatar.frame_dress_id};
   if (avatar.mysterious_state_bool) return look;
   look.headDress = uint32_t(avatar.scriptNumber("head_portrait_dress_id"));
   look.realm = int32_t(avatar.realm);
@@ -60,9 +60,9 @@ void PlayerHead::Show(const PlayerLook& look, bool isGrey) {
   if (realmHolder_) realmHolder_->getOrAdd<RealmBadge>()->SetRealm(look.realm);
 }
 
-void PlayerHead::ShowIcon(int32_t iconId) {
-  SCRIPTED(ShowIcon, iconId);
-  portrait_->SetIcon(iconId);
+void PlayerHead::ShowIcon(int32_t iconId, bool isGrey) {
+  SCRIPTED(ShowIcon, iconId, isGrey);
+  portrait_->SetIcon(iconId, isGrey);
   frameHolder_.show(false);
   realmHolder_.show(false);
   ShowEffect(0);

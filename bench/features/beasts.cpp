@@ -1,0 +1,39 @@
+#include "bench.h"
+#include "engine/Console.h"
+#include "features/pet/myth/MythEquipCastPanel.h"
+#include "items/BagData.h"
+#include "practice/TestInterface.h"
+#include "practice/TestPlayer.h"
+#include "practice/TestTables.h"
+#include "tables/combat/battle_attrs_config_helper.h"
+
+extern const char* const kProjectDir;
+
+// The choice of four pieces among 500 by the filter, and the grid with the whole bag.
+BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
+  eng::Engine engine(bench::options());
+  eng::echoConsole(false);
+  TestTables tables;
+  const std::string practice = std::string(kProjectDir) + "/practice/";
+  script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/global_params.lua") +
+                        "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
+                    "parameters");
+  constexpr int32_t kPieces = 500, kKinds = 25;
+  tables.param(1182, toText(kPieces));
+  for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
+  GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
+  for (int32_t i = 0; i < kKinds; i++) {
+    tables.row("attri_effect", i + 1, fmt("attri_ids = '1,5', attri_values = '{0},{0}0'", i + 1));
+    tables.row("mith_animals_equip", 13001 + i,
+               fmt("type = 8, quality = 1, subtype = {0}, level = {1}, attr = {2}", i % 5 + 1, i / 5 + 1, i + 1));
+  }
+  const auto player = makeTestPlayer();
+  const auto bag = make<PbPkgData>();
+  for (int32_t i = 0; i < kPieces; i++)
+    bag->items.push_back(ItemInfoCreator::CreateItemInfoWithGridPosition(13001 + i % kKinds, 1, i + 1)->CellItem);
+  BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->FillByLua(bag);
+
+  TestInterface ui;
+  auto& panel = ui.open<ModuleMythAnimal::MythEquipCastPanel>(PanelName::MythEquipCast);
+  within(1e-3, [&] { panel.SetData({}); });
+}

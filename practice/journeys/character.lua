@@ -1,0 +1,106 @@
+-- The character sheet: wings grow, a shape, a fashion and a title are put on, and the realm rises.
+
+play "lib/fresh"
+local player = client.PlayerAvatar.Player
+local sheet = client.PlayerDataManager.Instance.RoleInfoDataManager
+local WING, FLAME_WINGS, PARADE, HUNTER, GUEST, NEXT_REALM = 1, 1101, 102, 2, 3, 11
+
+local function wears(property, value)
+  expect(function() return player[property] == value end, property .. " " .. value)
+end
+local function tab(index) tap("Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_" .. index) end
+
+server.materials()
+tap "Image_touxianggai"
+see "Wardrobe"
+see "Attack"
+wait(1)
+stage "character"
+tap "All attributes"
+see "Speed"
+stage "all attributes"
+tap "Container_tips/Button_gunbitanchuang"
+
+-- Wings: one feather, then a run that he stops, then one that ends with the feathers.
+tab(WING)
+see "Down feather"
+tap "Upgrade"
+see "10/100"
+tap "Run"
+see "Lv.2"
+tap "Stop"
+wait(1)
+local wings = sheet.RoleEquipmentDict[WING]
+local level = wings.Level
+same(level < 4, true)
+stage "wings"
+tap "Run"
+see "Lv.4"
+see "Run"
+wait(1)
+same(wings.Level, 4)
+tap "Container_xianyu/Container_wupin0"
+expect(function() return wings.SpecialMaterialList[1].used_num == 2 end, "the plumes")
+
+tap "Container_tisheng/Button_huaxing"
+see "Flame wings"
+tap "Activate"
+tap "Wear"
+wears("wing_dress_id", FLAME_WINGS)
+see "Worn"
+wait(0.5)
+stage "shapes"
+tap "Container_SwitchEquipmentShapePanel/Container_top/Button_gunbi"
+tab(0)
+
+-- The wardrobe: a fashion, which the world sees, its suit, and the level of all fashions.
+tap "Wardrobe"
+tap "Parade armour"
+tap "Activate"
+tap "Wear"
+wears("cloth_dress_id", PARADE)
+wait(0.5)
+stage "wardrobe"
+tap "Button_taozhuang"
+see "Parade suit"
+see "1/4"
+stage "suit"
+tap "Container_taozhuangxinxi/Button_gunbitanchuang"
+tap "Overview"
+tap "Button_yifufenjie"
+see "25"
+stage "breaking down"
+tap "Container_zhuangbeifenjie/Button_kaishifenjie"
+tap "Container_zhuangbanzonglan/Container_tisheng/Button_tisheng"
+see "Lv.1"
+stage "all fashions"
+tap "Container_DressUpPanel/Container_top/Button_gunbi"
+
+-- Titles: a new one has a dot and then stands above his head; another one runs out in a day.
+server.title(HUNTER)
+see "Wolf hunter"
+server.title(GUEST)
+tap "Titles"
+tap "Deeds"
+tap "Wolf hunter"
+tap "Container_info/Button_peidai"
+see "Button_xiexia"
+stage "titles"
+tap "First steps"
+tap "Guest of honour"
+see "Ends in"
+same(#client.PlayerDataManager.Instance.TitleData.NewTitleList, 0)
+tap "Container_TitlePanel/Button_gunbitanchuang"
+
+tap "Realm"
+see "Awakened"
+stage "realm"
+tap "Advance"
+wears("realm", NEXT_REALM)
+see "Enlightened"
+tap "Container_jingjiejiemian/Container_biaoti/Button_gunbitanchuang"
+tap "Container_RoleInfoPanel/Container_top/Button_gunbi"
+see "Wolf hunter"
+wait(1)
+stage "dressed"
+noComplaints()

@@ -1,0 +1,57 @@
+-- The pet and the mount: food, stages and shapes, and old equipment for the pet.
+
+play "lib/fresh"
+local player = client.PlayerAvatar.Player
+local data = client.PlayerDataManager.Instance.PetDataManager
+local PET, CUB, HOUND, OGRE, OGRE_FIGURE = 1, 3101, 3102, 2001, 3201
+
+local function walks(figure)
+  expect(function() return server.petFigure() == figure end, "the figure " .. figure)
+  expect(function() return client.TessikWorld.GetEntity(player.pet_monster_eid).actor end, "its model")
+end
+
+server.petFood()
+server.set { level = 5 }
+client.ExtensionUtil.Show(client.PanelName.Pet, PET)
+see "Cub"
+wait(0.5)
+stage "pet"
+tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"
+walks(CUB)
+
+-- He feeds it, stops, and goes on until the bones are gone.
+tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
+expect(function() return data.PetDataDict[PET].Level > 10 end, "a level")
+tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
+see "Run"
+wait(0.5)
+local level, exp = data.PetDataDict[PET].Level, data.PetDataDict[PET].CurUpgradeExp
+wait(1)
+same(data.PetDataDict[PET].Level, level)
+same(data.PetDataDict[PET].CurUpgradeExp, exp)
+stage "pet fed"
+
+tap "Container_chongwu/Container_shengjixinxi/Button_tunshi"
+see "Devour equipment"
+wait(0.3)
+stage "devouring"
+tap "Container_tunshi/Button_quxiao"
+
+tap "Container_chongwu/Container_shengjixinxi/Button_huaxing"
+see "Ogre cub"
+tap "Activate"
+expect(function() return data.PetDataDict[OGRE].IsActive end, "the shape")
+tap "Container_huaxingxinxi/Button_shengxing"
+tap "Container_chongwushengxing/Container_yijiantisheng/Button_yijiantisheng"
+expect(function() return data.PetDataDict[OGRE].StarLevel == 1 end, "its star")
+stage "stars"
+tap "Container_chongwushengxing/Button_gunbitanchuang"
+tap "Container_huaxingxinxi/Button_chuzhan"
+walks(OGRE_FIGURE)
+wait(0.3)
+stage "shape of the pet"
+tap "Container_PetPanel/Container_top/Button_gunbi"
+tap "Container_PetPanel/Container_top/Button_gunbi"
+wait(0.5)
+stage "out"
+noComplaints()

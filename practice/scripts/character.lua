@@ -1,0 +1,37 @@
+-- What the character sheet leaves to the scripts: what may be worn, and the tips about new titles.
+
+local SHAPE, DRESS_UP, PET = 1, 2, 3
+
+local function sheet() return client.PlayerDataManager.Instance.RoleInfoDataManager end
+
+local function levelOfDressUp(id)
+  for _, type in pairs(sheet().RoleDressUpBaseDataDict) do
+    for _, dressUp in ipairs(type.DressUpList) do
+      if dressUp.DressUpId == id then return dressUp.Level end
+    end
+  end
+  return 0
+end
+
+local function levelOfShape(id)
+  local shape = sheet().RoleEquipmentDict[id]
+  return shape and shape.Level or 0
+end
+
+local function isActivePet(id)
+  local shape = client.PlayerDataManager.Instance.PetDataManager.PetDataDict[id]
+  return shape and shape.IsActive
+end
+
+local function canWear(shape)
+  local kind, id = shape[1], shape[2]
+  return kind == SHAPE and levelOfShape(id) > 0 or kind == DRESS_UP and levelOfDressUp(id) > 0 or
+         kind == PET and isActivePet(id) or false
+end
+
+LuaShapeManager = { New = function() return { S_GetShapeDressEnableShapeData = canWear } end }
+
+replace("Modules.Mgr.TitleManager.ShowTip", function(_, title)
+  client.ExtensionUtil.Show(client.PanelName.TitleObtainTips, title)
+end)
+replace("Modules.Data.TitleData.CheckNotice", function(titles) return #titles.NewTitleList > 0 end)

@@ -1,0 +1,8 @@
+-- What equipment is worth as food, by quality and star.
+local rows = {}
+for quality = 1, 7 do
+  for star = 0, 3 do
+    table.insert(rows, { id = #rows + 1, quality = quality, equ_star = star, stairs = 1, exp = 10 * quality * (star + 1) })
+  end
+end
+return rows

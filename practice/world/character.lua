@@ -1,0 +1,300 @@
+-- What the character sheet shows. A character keeps it in "sheet": the levels of his equipment, shapes and dress-ups, and
+-- his titles.
+
+local equipment = actions("appearance_req", "AppearanceResp")
+local wardrobe = actions("fashion_req", "FashionResp")
+local realms = actions("realm_req", "RealmResp")
+local titles = actions("title_action_req", "OnTitleResp")
+local others = actions("level_action_req", "OnLevelResp")
+
+local NOT_YOURS, TOP_LEVEL, TOO_WEAK, NOT_MORE = 5101, 5102, 5103, 5104
+local CLOTH, WORN_TITLE, FIRST_REALM, WELCOME = 5131, 11031, 10, 1
+
+-- Where the others see what he wears, by type of equipment and of dress-up. Bubbles show in the chat alone.
+local wornEquipment = { "wing_dress_id", "magic_weapon_dress_id", "great_weapon_dress_id", "matrix_dress_id" }
+local wornDressUps = { "cloth_dress_id", "weapon_dress_id", "soulcalibur_dress_id", nil, "frame_dress_id", "head_picture" }
+
+local function sheetOf(player)
+  local welcome = { title_id = WELCOME, gain_time = math.floor(now()), mark = true }
+  return player:saved("sheet", { equipment = {}, shapes = {}, dressUps = {}, types = {}, worn = {},
+                                 titles = { [WELCOME] = welcome } })
+end
+
+-- The value of a map that scripts/config writes as its keys and its values.
+local function at(map, key)
+  for i, one in ipairs(map and map[1] or {}) do
+    if one == key then return map[2][i] end
+  end
+end
+
+local function add(sum, effectId, times)
+  local effect = tables.attri_effect[effectId]
+  for i, id in ipairs(effect and effect.attri_ids or {}) do sum[id] = (sum[id] or 0) + effect.attri_values[i] * (times or 1) end
+end
+
+local function attributes(...)
+  local sum, list = {}, {}
+  for _, effectId in ipairs { ... } do add(sum, effectId) end
+  for id, value in pairs(sum) do table.insert(list, { id = id, value = value }) end
+  table.sort(list, function(a, b) return a.id < b.id end)
+  return list
+end
+
+-- ---- what all of it adds up to
+
+local function tellAttributes(player)
+  local sheet, sum = sheetOf(player), { [1] = 50, [5] = player.entity.max_hp, [2] = 0, [3] = 0, [4] = 0, [6] = 0, [7] = 0, [8] = 0 }
+  for type, own in pairs(sheet.equipment) do add(sum, at(tables.wing[type].level_effect, own.level)) end
+  for id, level in pairs(sheet.shapes) do add(sum, at(tables.changeling[id].level_effect, level)) end
+  for id, level in pairs(sheet.dressUps) do add(sum, tables.fashion[id].level_effect[level]) end
+  for id in pairs(sheet.titles) do add(sum, tables.title[id].attr) end
+  add(sum, tables.realm[player.entity.realm].effect)
+  local told = {}
+  for id = 1, 8 do told[id] = { attr_id = id, value_int32 = math.floor(sum[id]) } end
+  player:call("OnSyncAttrs", player.entity.id, PbAttrsObject { attrs = told })
+end
+
+local function tellTitle(player)
+  local worn = PbAttrsObject { attrs = { { attr_id = WORN_TITLE, value_int32 = sheetOf(player).wornTitle or 0 } } }
+  for _, viewer in ipairs(player.entity:viewers()) do viewer:call("OnSyncAttrs", player.entity.id, worn) end
+end
+
+function on.play(player)
+  if (player.entity.realm or 0) < FIRST_REALM then player.entity.realm = FIRST_REALM end
+  player.entity:after(1, function()
+    tellAttributes(player)
+    tellTitle(player)
+  end)
+end
+
+-- ---- wings and the other equipment
+
+local function stateOf(player, type)
+  local own = sheetOf(player).equipment[type] or { level = 1, exp = 0, used = {} }
+  sheetOf(player).equipment[type] = own
+  return own
+end
+
+local function report(player, type)
+  local row, own = tables.wing[type] or refuse(NOT_YOURS), stateOf(player, type)
+  local plumes, skills = {}, {}
+  for i, id in ipairs(row.special_material) do plumes[i] = { id = id, used_num = own.used[id] or 0 } end
+  for i, level in ipairs(row.passive_spell[2]) do
+    if own.level >= level then table.insert(skills, row.passive_spell[1][i]) end
+  end
+  return PbAppearanceBaseInfo { type = type, level = own.level, exp = own.exp, dress_id = player.entity[wornEquipment[type]],
+                                plumes = plumes, skill_ids = skills, attris = attributes(at(row.level_effect, own.level)) }
+end
+equipment.ACTION_APPEARANCE_BASE_REQ = report
+
+function equipment.ACTION_APPEARANCE_BASE_PROMOTE_REQ(player, type, itemId, count)
+  local row, own = tables.wing[type] or refuse(NOT_YOURS), stateOf(player, type)
+  local needed = at(row.exp_need, own.level) or refuse(TOP_LEVEL)
+  spend(player, itemId, count)
+  own.exp = own.exp + count * (at(row.material, itemId) or refuse(NOT_YOURS))
+  while needed and own.exp >= needed do
+    own.level, own.exp = own.level + 1, own.exp - needed
+    needed = at(row.exp_need, own.level)
+  end
+  tellAttributes(player)
+  return report(player, type)
+end
+
+function equipment.ACTION_APPEARANCE_PLUME_REQ(player, type, itemId, count)
+  local own, most = stateOf(player, type), 0
+  local limits = tables.plume[itemId].level_limit
+  for i, level in ipairs(limits[1]) do
+    if player.entity.level >= level then most = limits[2][i] end
+  end
+  if (own.used[itemId] or 0) + count > most then refuse(NOT_MORE) end
+  spend(player, itemId, count)
+  own.used[itemId] = (own.used[itemId] or 0) + count
+  return report(player, type)
+end
+
+function equipment.ACTION_APPEARANCE_DRESS_REQ(player, type, id)
+  if id ~= 0 and id ~= type and not sheetOf(player).shapes[id] then refuse(NOT_YOURS) end
+  player.entity[wornEquipment[type]] = id
+  return PbAppearanceDress { type = type, dress_id = id }
+end
+
+local function shapes(player, type)
+  local list = {}
+  for id, row in pairs(tables.changeling) do
+    local level = sheetOf(player).shapes[id] or 0
+    local need = at(row.material_need, level)
+    if row.type == type then
+      table.insert(list, { changeling_id = id, level = level, attris = attributes(at(row.level_effect, level)),
+                           materials = need and { { id = need[1], value = owned(player, need[1]) } } })
+    end
+  end
+  table.sort(list, function(a, b) return a.changeling_id < b.changeling_id end)
+  return PbAppearanceChangelingList { type = type, dress_id = player.entity[wornEquipment[type]], changelingList = list }
+end
+equipment.ACTION_APPEARANCE_CHANGELING_REQ = shapes
+
+function equipment.ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ(player, type, id)
+  local row, level = tables.changeling[id] or refuse(NOT_YOURS), sheetOf(player).shapes[id] or 0
+  local need = at(row.material_need, level) or refuse(TOP_LEVEL)
+  spend(player, need[1], need[2])
+  sheetOf(player).shapes[id] = level + 1
+  tellAttributes(player)
+  return shapes(player, type)
+end
+
+-- ---- the wardrobe
+
+local function wornOf(player, type)
+  return wornDressUps[type] and player.entity[wornDressUps[type]] or sheetOf(player).worn[type]
+end
+
+-- What a new character wears is his own.
+local function levelOf(player, id)
+  return sheetOf(player).dressUps[id] or (wornOf(player, tables.fashion[id].type) == id and 1 or 0)
+end
+
+local function ownOf(player, type)
+  local own = {}
+  for id, row in pairs(tables.fashion) do
+    if row.type == type and levelOf(player, id) > 0 then table.insert(own, { id = id, value = levelOf(player, id) }) end
+  end
+  table.sort(own, function(a, b) return a.id < b.id end)
+  return own
+end
+
+local function overview(player, type)
+  local row, level = tables.fashion_level[type] or refuse(NOT_YOURS), sheetOf(player).types[type] or 0
+  local effects, need = {}, at(row.material_need, level)
+  local own = ownOf(player, type)
+  for i, one in ipairs(own) do effects[i] = tables.fashion[one.id].level_effect[one.value] end
+  return PbFashionBaseInfo { type = type, dress_id = wornOf(player, type), level = level, fashion_list = own,
+                             materials = need and { { id = need[1], value = owned(player, need[1]) } },
+                             level_attris = attributes(at(row.level_effect, level)), attris = attributes(table.unpack(effects)) }
+end
+wardrobe.ACTION_FASHION_REQ = overview
+
+function wardrobe.ACTION_FASHION_ALL_PROMOTE_REQ(player, type)
+  local level = sheetOf(player).types[type] or 0
+  local need = at(tables.fashion_level[type].material_need, level) or refuse(TOP_LEVEL)
+  spend(player, need[1], need[2])
+  sheetOf(player).types[type] = level + 1
+  return overview(player, type)
+end
+
+local function detail(player, type, id)
+  local row, level = tables.fashion[id] or refuse(NOT_YOURS), levelOf(player, id)
+  return PbFashionDetailInfo { type = type, dress_id = wornOf(player, type), fashion_id = id, fashion_level = level,
+                               materials = { { id = CLOTH, value = owned(player, CLOTH) } },
+                               attris = attributes(row.level_effect[level]) }
+end
+wardrobe.ACTION_FASHION_DETAIL_REQ = detail
+
+function wardrobe.ACTION_FASHION_PROMOTE_REQ(player, type, id)
+  local level = levelOf(player, id)
+  local need = tables.fashion[id].material_need[level] or refuse(TOP_LEVEL)
+  spend(player, need[1], need[2])
+  sheetOf(player).dressUps[id] = level + 1
+  tellAttributes(player)
+  return detail(player, type, id)
+end
+
+function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
+  if levelOf(player, id) < 1 then refuse(NOT_YOURS) end
+  local sheet, old = sheetOf(player), wornOf(player, type) or 0
+  if old ~= 0 then sheet.dressUps[old] = levelOf(player, old) end
+  sheet.worn[type] = id
+  if wornDressUps[type] then player.entity[wornDressUps[type]] = id end
+  return PbFashionDress { type = type, dress_id = id }
+end
+
+-- All cloth that he has; each piece gives five of the essence.
+function wardrobe.ACTION_FASHION_DECOMPOSE_LIST_REQ(player, type)
+  local count = owned(player, CLOTH)
+  return PbFashionDecompose { type = type, num = 5 * count, items = count > 0 and { { id = CLOTH, value = count } } or {} }
+end
+
+function wardrobe.ACTION_FASHION_DECOMPOSE_REQ(player, type)
+  local count = owned(player, CLOTH)
+  spend(player, CLOTH, count)
+  give(player, at(tables.fashion_level[type].material_need, 0)[1], 5 * count)
+  return overview(player, type)
+end
+
+-- ---- realms
+
+local function pills(player)
+  local need = tables.realm[player.entity.realm].material
+  return PbRealmInfo { items = need and { { item_id = need[1][1], item_count = owned(player, need[1][1]) } } }
+end
+realms.ACTION_REALM_REQ = pills
+
+function realms.ACTION_REALM_PROMOTE_REQ(player)
+  local row = tables.realm[player.entity.realm]
+  local need = row.material or refuse(TOP_LEVEL)
+  if player.entity.fight_force < row.fight_need then refuse(TOO_WEAK) end
+  spend(player, need[1][1], need[2][1])
+  player.entity.realm = player.entity.realm + 1
+  tellAttributes(player)
+  return pills(player)
+end
+
+-- ---- titles. Beside its payload an answer has the title that it is about.
+
+function titles.ACTION_TITLE_QUERY(player)
+  local all = {}
+  for _, title in pairs(sheetOf(player).titles) do table.insert(all, title) end
+  table.sort(all, function(a, b) return a.title_id < b.title_id end)
+  return 0, PbTitleList { titles = all }
+end
+
+local function hasRunOut(title)
+  local minutes = tables.title[title.title_id].time
+  return minutes and now() > title.gain_time + 60 * minutes
+end
+
+local function wear(player, titleId)
+  sheetOf(player).wornTitle = titleId
+  tellTitle(player)
+end
+
+function titles.ACTION_TITLE_EQUIP(player, id)
+  local title = sheetOf(player).titles[id] or refuse(NOT_YOURS)
+  if hasRunOut(title) then refuse(NOT_YOURS) end
+  wear(player, id)
+  return id
+end
+
+function titles.ACTION_TITLE_UNEQUIP(player)
+  local worn = sheetOf(player).wornTitle
+  wear(player, nil)
+  return worn
+end
+
+function titles.ACTION_TITLE_CHECK_MARK(player, id)
+  local title = sheetOf(player).titles[id] or refuse(NOT_YOURS)
+  title.mark = true
+  return id
+end
+
+-- ---- other players
+
+function others.ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO(_, dbid, context)
+  for _, player in ipairs(players()) do
+    local entity = player.entity
+    if entity and entity.dbid == dbid then
+      return PbSimpleAvatarInfo { client_context_info = context, dbid = dbid, name = entity.name, online = 1, level = entity.level }
+    end
+  end
+  refuse(NOT_YOURS)
+end
+
+function command.title(player, titleId)
+  local title = { title_id = titleId, gain_time = math.floor(now()), mark = false }
+  sheetOf(player).titles[titleId] = title
+  titles.tell(player, "ACTION_TITLE_GAIN", titleId, PbTitleInfo(title))
+end
+
+-- For journeys: all that the sheet takes.
+function command.materials(player)
+  for id, count in pairs { [5101] = 60, [5102] = 4, [5111] = 2, [5121] = 3, [5131] = 6, [5151] = 2 } do give(player, id, count) end
+end

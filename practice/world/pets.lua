@@ -1,0 +1,187 @@
+-- The pet and the ride. A character keeps them in "pets": by type, their level, what they have eaten and which of their
+-- looks is out. The pet that is out walks beside him.
+
+local pets = actions("pet_action_req", "OnPetResp")
+
+local PET, RIDE = 1, 2
+local NOT_YOURS, TOP_LEVEL, NOT_MORE = 5101, 5102, 5104
+local FIRST_LEVEL = 10
+local figures = { 3101, 3102, 3103, [2001] = 3201 } -- monsters, by stage or shape
+
+local function new() return { level = FIRST_LEVEL, exp = 0, devourLevel = 0, devourExp = 0, used = {}, out = 0, stage = 0 } end
+local function own(player, type)
+  local all = player:saved("pets")
+  all[type] = all[type] or new()
+  return all[type]
+end
+local function shapesOf(player) return player:saved("petShapes") end
+
+local function at(map, key)
+  for i, one in ipairs(map and map[1] or {}) do
+    if one == key then return map[2][i] end
+  end
+end
+
+local function attributes(effectId)
+  local effect, list = tables.attri_effect[effectId], {}
+  for i, id in ipairs(effect and effect.attri_ids or {}) do
+    list[i] = { atrri_id = id, attri_value = math.floor(effect.attri_values[i]) }
+  end
+  return list
+end
+
+local function skills(row, level)
+  local learnt = {}
+  for i, openLevel in ipairs(row.passive_spell[2]) do
+    if level >= openLevel then table.insert(learnt, row.passive_spell[1][i]) end
+  end
+  return learnt
+end
+
+-- ---- the figure beside him
+
+local function walk(player)
+  local pet, hero = player.pet, player.entity
+  if not (pet and pet:isAlive()) then return end
+  if pet.map ~= hero.map then return pet:remove() end
+  if pet:distance(hero) > 2.5 then pet:move(hero.x - 1.2, hero.y - 0.8) end
+end
+
+local function show(player)
+  local state = own(player, PET)
+  if player.pet and player.pet:isAlive() then player.pet:remove() end
+  player.pet = nil
+  if state.out == 0 or state.isHidden or not player.map then return end
+  local hero = player.entity
+  local figure = figures[state.out == PET and state.stage or state.out]
+  player.pet = spawnMonster(figure, hero.map, hero.x - 1.2, hero.y - 0.8, { avatar_id = hero.id, camp_pve_type = 1 })
+  hero.pet_monster_eid = player.pet.id
+  player.pet:every(0.5, function() walk(player) end)
+end
+
+function on.play(player) player.entity:after(1, function() show(player) end) end
+function on.leave(player)
+  if player.pet and player.pet:isAlive() then player.pet:remove() end
+end
+
+-- ---- pet and ride
+
+local function report(player, type)
+  local row, state = tables.pet[type] or refuse(NOT_YOURS), own(player, type)
+  local treats = {}
+  for i, id in ipairs(row.special_materia) do treats[i] = { id = id, used_num = state.used[id] or 0 } end
+  return PbPetBaseInfo {
+    id = type, type = type, level = state.level, exp = state.exp, devour_level = state.devourLevel, devour_exp = state.devourExp,
+    outbound_id = state.out, outbound_level = state.stage, is_hide = state.isHidden and 1 or 0,
+    skill_ids = skills(row, state.level), panceas = treats, attris = attributes(at(row.level_effect, state.level)) }
+end
+pets.ACTION_PET_REQ = report
+
+-- Experience for whatever has a level: the pet, the ride or a shape.
+local function feed(player, row, state, itemId, count)
+  local needed = at(row.exp_need, state.level) or 0
+  if needed == 0 then refuse(TOP_LEVEL) end
+  spend(player, itemId, count)
+  state.exp = state.exp + count * (at(row.material, itemId) or refuse(NOT_YOURS))
+  while needed > 0 and state.exp >= needed do
+    state.level, state.exp = state.level + 1, state.exp - needed
+    needed = at(row.exp_need, state.level) or 0
+  end
+end
+
+function pets.ACTION_PET_PROMOTE_REQ(player, type, itemId, count)
+  feed(player, tables.pet[type], own(player, type), itemId, count)
+  return report(player, type)
+end
+
+function pets.ACTION_PET_PANCEA_REQ(player, type, itemId, count)
+  local state, most = own(player, type), 0
+  local limits = tables.pet_plume[itemId].level_limit
+  for i, level in ipairs(limits[1]) do
+    if player.entity.level >= level then most = limits[2][i] end
+  end
+  if (state.used[itemId] or 0) + count > most then refuse(NOT_MORE) end
+  spend(player, itemId, count)
+  state.used[itemId] = (state.used[itemId] or 0) + count
+  return report(player, type)
+end
+
+local function worth(itemId)
+  local item = tables.item_equipment[itemId]
+  for _, row in pairs(tables.pet_equipment_devour) do
+    if item and row.quality == item.quality and row.equ_star == (item.equ_star or 0) then return row.exp end
+  end
+  return 0
+end
+
+-- Each piece is its cell, its item and its count.
+function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
+  local state = own(player, type)
+  for _, piece in pairs(pieces) do
+    spend(player, piece[2], piece[3])
+    state.devourExp = state.devourExp + worth(piece[2]) * piece[3]
+  end
+  local nextLevel = tables.pet_devour_level[state.devourLevel + 1]
+  while nextLevel and state.devourExp >= nextLevel.exp_need do
+    state.devourLevel, state.devourExp = state.devourLevel + 1, state.devourExp - nextLevel.exp_need
+    nextLevel = tables.pet_devour_level[state.devourLevel + 1]
+  end
+  return report(player, type)
+end
+
+function pets.ACTION_PET_HIDE_REQ(player, type, isHidden)
+  own(player, type).isHidden = isHidden == 1
+  if type == PET then show(player) end
+  return PbPetHideInfo { type = type, status = isHidden }
+end
+
+function pets.ACTION_PET_OUTBOUND_REQ(player, type, id, stage)
+  local state = own(player, type)
+  if id ~= type and not shapesOf(player)[id] or stage > state.level // 10 then refuse(NOT_YOURS) end
+  state.out, state.stage = id, stage
+  if type == PET then show(player) else player.entity.active_ride_id = id * 100 + math.max(stage, 1) end
+  return PbPetOutboundInfo { type = type, outbound_id = id, outbound_level = stage }
+end
+
+-- ---- shapes
+
+local function shapes(player, type)
+  local list = {}
+  for id, row in pairs(tables.pet_changeling) do
+    local shape = shapesOf(player)[id] or { level = 0, exp = 0, star = 0 }
+    if row.type == type then
+      table.insert(list, { pet_id = id, level = shape.level, exp = shape.exp, star = shape.star,
+                           skill_ids = skills(row, shape.level), attris = attributes(at(row.level_effect, shape.level)) })
+    end
+  end
+  table.sort(list, function(a, b) return a.pet_id < b.pet_id end)
+  return PbPetChangelingList { type = type, outbound_id = own(player, type).out, changelingList = list }
+end
+pets.ACTION_PET_CHANGELING_REQ = shapes
+
+function pets.ACTION_PET_ACTIVATION_REQ(player, type, id)
+  local need = tables.pet_changeling[id].active_need
+  if shapesOf(player)[id] then refuse(TOP_LEVEL) end
+  spend(player, need[1][1], need[2][1])
+  shapesOf(player)[id] = { level = 1, exp = 0, star = 0 }
+  return shapes(player, type)
+end
+
+function pets.ACTION_PET_CHANGELING_PROMOTE_REQ(player, type, id, itemId, count)
+  feed(player, tables.pet_changeling[id], shapesOf(player)[id] or refuse(NOT_YOURS), itemId, count)
+  return shapes(player, type)
+end
+
+function pets.ACTION_PET_CHANGELING_STAR_PROMOTE_REQ(player, type, id)
+  local shape = shapesOf(player)[id] or refuse(NOT_YOURS)
+  local need = at(tables.pet_changeling[id].star_material, shape.star + 1) or refuse(TOP_LEVEL)
+  spend(player, need[1], need[2])
+  shape.star = shape.star + 1
+  return shapes(player, type)
+end
+
+-- For journeys: all that pets like.
+function command.petFood(player)
+  for id, count in pairs { [5201] = 40, [5202] = 2, [5211] = 1, [5221] = 2, [5222] = 3 } do give(player, id, count) end
+end
+function command.petFigure(player) return player.pet and player.pet.monster_id or 0 end

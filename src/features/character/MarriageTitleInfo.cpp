@@ -1,0 +1,56 @@
+#include "features/character/MarriageTitleInfo.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/marriage/MarryData.h"
+#include "items/BagData.h"
+#include "items/itemTypes.h"
+#include "items/kinds/HeartLockEquipItemInfo.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "tables/instance/event_cnds_helper.h"
+#include "tables/social/honourTables.h"
+#include "world/player/PlayerDataManager.h"
+
+DESCRIBE(MarriageTitleInfo)
+
+static int32_t ownHeartLockLevel() {
+  const auto worn = BagDataManager::ofPlayer(BagType::EquipBag)->GetSubTypeItems(EquipType::heartlock);
+  const auto lock = worn->size() > 0 ? cast<HeartLockEquipItemInfo>((*worn)[0]) : nullptr;
+  return lock ? lock->Level() : 0;
+}
+
+void MarriageTitleInfo::UpdateTargetDesc() {
+  SCRIPTED(UpdateTargetDesc);
+  using GameData::EventCondsParamId;
+  targetDest.clear();
+  progress = 0;
+  const auto events = split(titleData->event(), ",");
+  for (const std::string& event : events) {
+    const auto id = tryParse<int32_t>(event.substr(0, event.find(':')));
+    if (!id) continue;
+    const float share = 1 / float(events.size());
+    const auto conditions = GameData::event_cnds_helper::GetEventCnds(*id);
+    for (const auto& [condition, values] : *conditions) {
+      if (condition == EventCondsParamId::HeartLockLevel) countHeartLock((*values)[0], share);
+      if (condition == EventCondsParamId::BabyId) countBaby((*values)[0], *id, share);
+    }
+  }
+}
+
+// Ten levels of the lock are a stage.
+void MarriageTitleInfo::countHeartLock(int32_t needed, float share) {
+  constexpr int32_t kStagesText = 40133;
+  const int32_t level = isGain ? needed : ownHeartLockLevel();
+  targetDest += ExtensionUtil::ToLanguage(kStagesText, level / 10, needed / 10);
+  progress += isGain || needed == 0 ? share : float(level) / float(needed) * share;
+}
+
+void MarriageTitleInfo::countBaby(int32_t babyId, int32_t eventId, float share) {
+  constexpr int32_t kBabyText = 40134;
+  if (const auto name = PlayerDataManager::Instance()->MarryData->nameOfBaby(babyId)) {
+    if (!targetDest.empty()) targetDest += " ";
+    targetDest += ExtensionUtil::ToLanguage(kBabyText, *name);
+  }
+  const auto counted = std::ranges::find(eventProgress, uint32_t(eventId), [](const auto& one) { return one->event_id; });
+  if (isGain || (counted != eventProgress.end() && (*counted)->trigger_count == 1)) progress += share;
+}

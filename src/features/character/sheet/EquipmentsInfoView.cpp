@@ -1,0 +1,195 @@
+#include "features/character/sheet/EquipmentsInfoView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/RoleInfoEvent.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "features/character/RoleInfoManager.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "ui/panels/PanelName.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleRoleInfo {
+
+DESCRIBE(EquipmentsInfoView)
+
+void EquipmentsInfoView::OnCreate() {
+  constexpr int32_t kMaterials = 3, kSkills = 5;
+  for (int32_t i = 0; i < kMaterials; i++)
+    special_.emplace_back(growth_, "Container_xianyu/Container_wupin" + toText(i),
+                          [this, i] { OnClickSpecialMaterialIcon(i); });
+  for (int32_t i = 0; i < kSkills; i++)
+    skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
+                         [this, i] { OnClickSkillIcon(i); });
+  levelUp_->Stop();
+}
+
+void EquipmentsInfoView::OnEnable() {
+  constexpr int32_t kUpgradeByItself = 2315;
+  autoLabel_->text(ExtensionUtil::ToLanguage(kUpgradeByItself));
+  listen(RoleInfoEvent::EQUIPMENT_INFO_UPDATE, &EquipmentsInfoView::UpdateEquipmentInfo);
+  listen(RoleInfoEvent::EQUIPMENT_INFO_PROMOTE, &EquipmentsInfoView::UpgradeEquipmentInfo);
+  listen(RoleInfoEvent::EQUIPMENT_PROMOTE_REFUSED, &EquipmentsInfoView::onRefused);
+  listen(RoleInfoEvent::EQUIPMENT_PUT_ON, &EquipmentsInfoView::UpdateEquipmentPutOnState);
+  listen(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE, &EquipmentsInfoView::UpdateBattle);
+  listen(RoleInfoEvent::ROLE_INFO_PANEL_CANVAS_STATE, &EquipmentsInfoView::UpdateEquipmentState);
+  listen(RoleInfoEvent::EQUIPMENT_LEVEL_UPGRADE, &EquipmentsInfoView::EquipmentLevelUpgrade);
+  watchPlayer(*this, "level", bind(this, &EquipmentsInfoView::UpdateLevel));
+}
+
+void EquipmentsInfoView::OnDisable() {
+  CheckTimer();
+  levelUp_->Stop();
+  _equipType = 0;
+  _roleEquipmentInfo = nullptr;
+}
+
+void EquipmentsInfoView::SetData(int32_t equipType) {
+  SCRIPTED(SetData, equipType);
+  constexpr int32_t kSpecialMaterialText = 2368;  // the next ones are those of the types
+  run_.stop();
+  CheckTimer();
+  _equipType = equipType;
+  _roleEquipmentInfo = nullptr;
+  RoleInfoManager::Instance()->RequireEquipmentData(equipType);
+  RoleInfoManager::Instance()->RequireSwitchEquipmentShapeData(equipType);
+  specialTitle_->text(ExtensionUtil::ToLanguage(kSpecialMaterialText + equipType));
+  UpdateEquipmentInfo();
+  UpdateLevel();
+}
+
+bool EquipmentsInfoView::takeData() {
+  _roleEquipmentInfo = RoleInfoDataManager::ofPlayer()->equipment(_equipType);
+  return bool(_roleEquipmentInfo);
+}
+
+void EquipmentsInfoView::UpdateEquipmentInfo() {
+  SCRIPTED(UpdateEquipmentInfo);
+  if (!takeData()) return;
+  UpdateBattle();
+  UpdateExp();
+  attributes_.show(_roleEquipmentInfo->AttributeDataList);
+  UpdateSkillList();
+  UpdateSpecialMaterials();
+  UpdateNormalMaterials();
+  UpdateEquipmentAvatar();
+  UpdateEquipmentPutOnState();
+  if (run_.state() == LevellingRun::State::Idle) InitNormalMaterialsData();  // a run keeps its material
+  UpdateSwitchEquipNotice();
+}
+
+void EquipmentsInfoView::UpdateBattle() {
+  SCRIPTED(UpdateBattle);
+  if (_roleEquipmentInfo) fight_->text(toText(_roleEquipmentInfo->TotalFight));
+}
+
+void EquipmentsInfoView::UpdateExp() {
+  SCRIPTED(UpdateExp);
+  constexpr int32_t kTopLevelText = 2384;
+  const int32_t exp = _roleEquipmentInfo->CurExp, needed = _roleEquipmentInfo->MaxExp;
+  level_->text("Lv." + toText(_roleEquipmentInfo->Level()));
+  bar_->Value(needed > 0 ? float(exp) / float(needed) : 1);
+  barText_->text(needed > 0 ? fmt("{0}/{1}", exp, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+}
+
+void EquipmentsInfoView::UpdateSkillList() {
+  SCRIPTED(UpdateSkillList);
+  const auto skills = _roleEquipmentInfo->SkillsList;
+  for (size_t i = 0; i < skills_.size(); i++) {
+    skills_[i].show(i < skills->size());
+    if (i < skills->size()) skills_[i]->SetDataWithSkillData((*skills)[i].get(), int32_t(i));
+  }
+}
+
+void EquipmentsInfoView::UpdateSpecialMaterials() {
+  SCRIPTED(UpdateSpecialMaterials);
+  const auto materials = _roleEquipmentInfo->SpecialMaterialList;
+  for (size_t i = 0; i < special_.size(); i++) {
+    special_[i].show(i < materials->size());
+    if (i >= materials->size()) continue;
+    const auto one = (*materials)[i];
+    special_[i]->SetDataWithUpgradeText(one->id, toText(one->used_num), toText(one->have_num), int32_t(i));
+  }
+}
+
+void EquipmentsInfoView::UpdateNormalMaterials() {
+  SCRIPTED(UpdateNormalMaterials);
+  materials_.show(_roleEquipmentInfo->NormalMaterialList);
+  autoUpgrade_.dot.show(RoleInfoDataManager::ofPlayer()->CheckEquipmentUpgradeNotice(_equipType));
+}
+
+void EquipmentsInfoView::UpdateEquipmentAvatar() {
+  SCRIPTED(UpdateEquipmentAvatar);
+  constexpr int32_t kFormation = 6;  // the kind of a magic array
+  const int32_t kind = _equipType == EquipmentType::MagicArrary ? kFormation : _equipType;
+  model_.show(true);
+  model_->LoadEquipModelAlone(_roleEquipmentInfo->EquipId, PlayerAvatar::Player()->vocation, kind);
+}
+
+// A super weapon can only be exchanged for another look.
+void EquipmentsInfoView::UpdateEquipmentPutOnState() {
+  SCRIPTED(UpdateEquipmentPutOnState);
+  constexpr int32_t kTakeOffText = 2319, kWearText = 2318;
+  if (!_roleEquipmentInfo) return;
+  const bool isWorn = _roleEquipmentInfo->IsPutOn;
+  wornMark_.show(isWorn);
+  wear_.show(!isWorn || _equipType != EquipmentType::SuperWeapon);
+  wearLabel_->text(ExtensionUtil::ToLanguage(isWorn ? kTakeOffText : kWearText));
+}
+
+void EquipmentsInfoView::UpdateSwitchEquipNotice() {
+  SCRIPTED(UpdateSwitchEquipNotice);
+  shapes_.dot.show(RoleInfoDataManager::ofPlayer()->CheckSwitchEquipmentNoticeWithEquipType(_equipType));
+}
+
+void EquipmentsInfoView::UpdateLevel() {
+  SCRIPTED(UpdateLevel);
+  shapes_.followFunction(SheetFunction::Shapes);
+}
+
+void EquipmentsInfoView::UpdateEquipmentState(bool state) {
+  SCRIPTED(UpdateEquipmentState, state);
+  model_.show(state);
+  if (!state) return;
+  UpdateEquipmentPutOnState();
+  UpdateBattle();
+  UpdateSwitchEquipNotice();
+}
+
+void EquipmentsInfoView::EquipmentLevelUpgrade() {
+  SCRIPTED(EquipmentLevelUpgrade);
+  levelUp_->Play(false, true);
+}
+
+// ---- taps
+
+void EquipmentsInfoView::OnClickPutOnBtn() {
+  SCRIPTED(OnClickPutOnBtn);
+  constexpr int32_t kNothing = 0;
+  if (!_roleEquipmentInfo) return;
+  const int32_t worn = _roleEquipmentInfo->IsPutOn ? kNothing : _roleEquipmentInfo->EquipId;
+  RoleInfoManager::Instance()->RequirePutOnEquipment(_equipType, worn);
+}
+
+void EquipmentsInfoView::OnClickSwitchShapeBtn() {
+  SCRIPTED(OnClickSwitchShapeBtn);
+  const int32_t page =
+      _equipType == EquipmentType::MagicArrary ? int32_t(FunctionIdEnum::SwitchMagicArrary) : 54 + _equipType;
+  model_.show(false);
+  ExtensionUtil::Show(PanelName::SwitchEquipmentShape, GameData::function_helper::GetFunction(page));
+}
+
+void EquipmentsInfoView::OnClickSkillIcon(int32_t index) {
+  SCRIPTED(OnClickSkillIcon, index);
+  if (!_roleEquipmentInfo || index >= int32_t(_roleEquipmentInfo->SkillsList->size())) return;
+  const Vec2 offset(-0.4f * float(index), 0);
+  ExtensionUtil::Show(PanelName::SimpleTips,
+                      make<SimpleTipsDataWrapper>((*_roleEquipmentInfo->SkillsList)[size_t(index)],
+                                                  skills_[size_t(index)].node().pos(), TipsDirection::TopRight, offset));
+}
+
+}  // namespace ModuleRoleInfo

@@ -1,0 +1,112 @@
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "features/character/RoleInfoManager.h"
+#include "features/character/sheet/EquipmentsInfoView.h"
+#include "kernel/Method.h"
+#include "tables/growth/wingHelpers.h"
+#include "ui/panels/PanelName.h"
+
+namespace ModuleRoleInfo {
+
+// ---- The material
+
+void EquipmentsInfoView::InitNormalMaterialsData() {
+  SCRIPTED(InitNormalMaterialsData);
+  materials_.chooseHeld();
+}
+
+void EquipmentsInfoView::OnClickNormalMaterialIcon(int32_t slot) {
+  SCRIPTED(OnClickNormalMaterialIcon, slot);
+  materials_.tap(slot, run_);
+}
+
+// ---- Experience. What a run has used is shown at once; the next report of the server replaces it.
+
+void EquipmentsInfoView::OnClickUpgardeBtn() {
+  SCRIPTED(OnClickUpgardeBtn);
+  const auto material = materials_.chosen();
+  if (material.itemId == 0) return;
+  run_.stop();
+  send(material.itemId, 1);
+}
+
+void EquipmentsInfoView::OnClickAutoUpgradeBtn() {
+  SCRIPTED(OnClickAutoUpgradeBtn);
+  constexpr int32_t kNoMaterialText = 2385;
+  const auto material = materials_.chosen();
+  if (material.itemId != 0 && !run_.tap(material)) TessikUtils::FloatTips(kNoMaterialText);
+}
+
+LevellingRun::Step EquipmentsInfoView::use(int32_t itemId, int64_t pieces) {
+  RoleEquipmentData& wing = *_roleEquipmentInfo;
+  if (wing.MaxExp < 1) return LevellingRun::Step::AtTop;
+  for (const auto& material : *wing.NormalMaterialList)
+    if (material->Id() == itemId) material->StackCount(material->StackCount() - pieces);
+  wing.CurExp += int32_t(pieces * GameData::wing_helper::GetMaterialAddExp(_equipType, itemId));
+  const bool isFull = wing.CurExp >= wing.MaxExp;
+  if (isFull) {
+    wing.CurExp -= wing.MaxExp;
+    wing.Level(wing.Level() + 1);
+  }
+  UpdateExp();
+  UpdateNormalMaterials();
+  return isFull ? LevellingRun::Step::LevelUp : LevellingRun::Step::More;
+}
+
+void EquipmentsInfoView::send(int32_t itemId, int64_t pieces) {
+  RoleInfoManager::Instance()->RequireNormalUpgradeEquipment(_equipType, itemId, int32_t(pieces));
+}
+
+void EquipmentsInfoView::showRun(LevellingRun::State state) {
+  constexpr int32_t kRunningText = 2316, kUpgradeText = 11208;
+  autoLabel_->text(ExtensionUtil::ToLanguage(state == LevellingRun::State::Idle ? kUpgradeText : kRunningText));
+}
+
+void EquipmentsInfoView::UpgradeEquipmentInfo() {
+  SCRIPTED(UpgradeEquipmentInfo);
+  if (!takeData()) return;
+  UpdateBattle();
+  UpdateExp();
+  attributes_.show(_roleEquipmentInfo->AttributeDataList);
+  UpdateSkillList();
+  UpdateNormalMaterials();
+  if (run_.state() != LevellingRun::State::Running && materials_.chosen().held < 1) InitNormalMaterialsData();
+  run_.onAnswer(materials_.chosen());
+}
+
+void EquipmentsInfoView::onRefused() {
+  run_.onRefused();
+  CheckTimer();
+}
+
+// ---- Special materials
+
+void EquipmentsInfoView::OnClickSpecialMaterialIcon(int32_t slot) {
+  SCRIPTED(OnClickSpecialMaterialIcon, slot);
+  if (!_roleEquipmentInfo || size_t(slot) >= _roleEquipmentInfo->SpecialMaterialList->size()) return;
+  const auto material = (*_roleEquipmentInfo->SpecialMaterialList)[size_t(slot)];
+  if (material->have_num < 1) {
+    const Vec3 place = special_[size_t(slot)].node().pos();
+    return ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>(
+                                                          material, place, TipsDirection::TopLeft, Vec2(0.8f, 0)));
+  }
+  if (slot == curIdx) return;
+  CheckTimer();
+  curIdx = slot;
+  special_[size_t(slot)]->IsSelected(true);
+  startTimer(0, 100, &EquipmentsInfoView::useSpecial);
+}
+
+void EquipmentsInfoView::useSpecial() {
+  const auto material = (*_roleEquipmentInfo->SpecialMaterialList)[size_t(curIdx)];
+  if (material->have_num < 1) return CheckTimer();
+  RoleInfoManager::Instance()->RequireSpecialUpgradeEquipement(_equipType, material->id, 1);
+}
+
+void EquipmentsInfoView::CheckTimer() {
+  SCRIPTED(CheckTimer);
+  stopTimer(&EquipmentsInfoView::useSpecial);
+  if (curIdx >= 0) special_[size_t(std::exchange(curIdx, -1))]->IsSelected(false);
+}
+
+}  // namespace ModuleRoleInfo

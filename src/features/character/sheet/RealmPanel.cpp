@@ -1,0 +1,133 @@
+#include "features/character/sheet/RealmPanel.h"
+
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "events/RoleInfoEvent.h"
+#include "features/character/RoleInfoManager.h"
+#include "items/itemCreators.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "tables/combat/attri_effect_helper.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/social/honourTables.h"
+#include "ui/tips/ToolTipsManager.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/fightForce.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleRoleInfo {
+
+DESCRIBE(RealmIcon, RealmPanel)
+
+void RealmIcon::IsLight(bool isLight) {
+  SETTER(IsLight, isLight);
+  lit_.show(isLight);
+  grey_.show(!isLight);
+}
+
+void RealmPanel::OnCreate() {
+  _curRealmContainerPos = current_.holder->localPos();
+  _centerContainerPos = (_curRealmContainerPos + next_.holder->localPos()) / 2;
+}
+
+void RealmPanel::OnEnable() {
+  watchPlayer(*this, "realm", bind(this, &RealmPanel::OnChangeRealm));
+  watchPlayer(*this, "fight_force", bind(this, &RealmPanel::UpdateBattle));
+  listen(RoleInfoEvent::REALM_INFO_UPDATE, &RealmPanel::UpdateMaterialInfo);
+}
+
+void RealmPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void RealmPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  _materialId = 0;
+  _materialNum = 0;
+  _materialNeedNum = 1;
+  RoleInfoManager::Instance()->RequireRealmData();
+  UpdateRealmData();
+  BasePanel::SetData(data);
+}
+
+void RealmPanel::Side::show(const GameData::realm& realm) const {
+  icon->SetIcon(realm.icon_small());
+  attributes->text(join(*GameData::attri_effect_helper::GetAttributeDescList(realm.effect(), "{0} +{1}"), "\n"));
+}
+
+// At the top realm the current one stands alone in the middle.
+void RealmPanel::UpdateRealmData() {
+  SCRIPTED(UpdateRealmData);
+  const auto realm = int32_t(PlayerAvatar::Player()->realm);
+  _currRealmData = GameData::realm::table[realm];
+  if (!_currRealmData) return;
+  const auto next = GameData::realm::table[realm + 1];
+  _isMaxRealm = !next;
+  current_.show(*_currRealmData);
+  if (next) next_.show(*next);
+  current_.holder->localPos(next ? _curRealmContainerPos : _centerContainerPos);
+  next_.holder.show(bool(next));
+  conditions_.show(bool(next));
+  advance_.button->interactable(bool(next));
+  UpdateBattle();
+  InitMaterialData();
+}
+
+void RealmPanel::UpdateBattle() {
+  SCRIPTED(UpdateBattle);
+  constexpr int32_t kFightText = 2378;
+  if (!_currRealmData) return;
+  fight_->text(fmt("{0}{1}/{2}", ExtensionUtil::ToLanguage(kFightText), playersFightForce(), _currRealmData->fight_need()));
+  UpdateRealmNotice();
+}
+
+void RealmPanel::InitMaterialData() {
+  SCRIPTED(InitMaterialData);
+  if (!_currRealmData || !_currRealmData->material()) return;
+  for (const auto& [itemId, count] : *_currRealmData->material()) {
+    if (_materialId == 0) _materialId = itemId;
+    _materialNeedNum = count;
+  }
+  if (_materialId != 0)
+    material_->SetDataWithClickPassBack(_materialId, fmt("{0}/{1}", _materialNum, _materialNeedNum), _materialId);
+  UpdateRealmNotice();
+}
+
+void RealmPanel::UpdateMaterialInfo(const Ref<PbRealmInfo>& info) {
+  SCRIPTED(UpdateMaterialInfo, info);
+  _materialNum = 0;
+  for (const auto& item : info->items) {
+    _materialId = int32_t(item->item_id);
+    _materialNum = int64_t(item->item_count);
+  }
+  InitMaterialData();
+}
+
+void RealmPanel::UpdateRealmNotice() {
+  SCRIPTED(UpdateRealmNotice);
+  advance_.dot.show(!_isMaxRealm && playersFightForce() >= uint64_t(_currRealmData->fight_need()) &&
+                    _materialNum >= _materialNeedNum);
+}
+
+void RealmPanel::OnChangeRealm() {
+  SCRIPTED(OnChangeRealm);
+  UpdateRealmData();
+  GameData::Function::CheckNotice(FunctionIdEnum::RoleInfo);
+}
+
+void RealmPanel::OnClickUpgradeBtn() {
+  SCRIPTED(OnClickUpgradeBtn);
+  constexpr int32_t kNoMaterialText = 2385;
+  if (_materialNum < _materialNeedNum) return TessikUtils::FloatTips(kNoMaterialText);
+  RoleInfoManager::Instance()->RequireUpgradeRealm();
+}
+
+void RealmPanel::OnClickMaterialIcon(const Value& itemId) {
+  SCRIPTED(OnClickMaterialIcon, itemId);
+  ToolTipsManager::Instance()->ShowItemTip(ItemInfoCreator::CreateItemInfo(itemId.to<int32_t>(), 0));
+}
+
+}  // namespace ModuleRoleInfo

@@ -1,0 +1,314 @@
+#include "features/character/sheet/RoleInfoView.h"
+
+#include "core/EntityPropertyDefine.h"
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "core/Global.h"
+#include "events/BagEvents.h"
+#include "events/FunctionEvents.h"
+#include "events/RoleInfoEvent.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "features/character/sheet/attributeItems.h"
+#include "features/character/TitleData.h"
+#include "features/dungeon/CopyData.h"
+#include "features/marriage/MarryData.h"
+#include "items/itemTypes.h"
+#include "kernel/Method.h"
+#include "script/callOn.h"
+#include "tables/combat/levelTables.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "ui/panels/PanelName.h"
+#include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/fightForce.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleRoleInfo {
+
+using GameData::Function;
+using GameData::function_helper;
+using GameData::isOpen;
+
+DESCRIBE(RoleInfoView)
+
+namespace {
+constexpr int32_t kCharm = 11001, kAttackScore = 10001, kSurvivalScore = 10002;                       // attributes
+
+Ref<PlayerAvatar> player() { return PlayerAvatar::Player(); }
+void open(int32_t panel, int32_t functionId) { ExtensionUtil::Show(panel, function_helper::GetFunction(functionId)); }
+}  // namespace
+
+void RoleInfoView::OnCreate() {
+  _levelLabelX = _levelLabel.node().localPos().x;
+  const Vec3 place = _petModel.node().localPos();
+  _petModel.node().localPos({place.x, place.y, -1000});
+  for (const auto* above : {&details_, &pages_}) (*above)->getOrAdd<ReorderUISortingOrder>();
+  for (const auto* list : {&_basePropList, &_seniorPropList, &_basePropDetailList}) {
+    (*list)->SetColumns(2);
+    (*list)->SetGap(10, list == &_basePropDetailList ? 30 : 100);
+  }
+  for (const auto* hidden : {&_charmValueBtn, &_worldLevelBtn}) (*hidden).show(!Global::isDevado);
+  pages_.show(!Global::isDevado);
+}
+
+void RoleInfoView::OnEnable() {
+  details_.show(false);
+  watchPlayer(*this, "fight_force", bind(this, &RoleInfoView::UpdateBattle));
+  watchPlayer(*this, "exp", bind(this, &RoleInfoView::UpdateExp));
+  watchPlayer(*this, "name", bind(this, &RoleInfoView::UpdateName));
+  watchPlayer(*this, "level", bind(this, &RoleInfoView::UpdateLevel));
+  watchPlayer(*this, "realm", bind(this, &RoleInfoView::OnChangeRealm));
+  listen(BagEvents::Update, &RoleInfoView::UpdateNotice);
+  listen(RoleInfoEvent::ROLE_INFO_PANEL_CANVAS_STATE, &RoleInfoView::UpdateModelState);
+  listen(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE, &RoleInfoView::UpdateSwitchEquipNotice);
+  listen(FunctionEvents::ON_NOTICE_CHANGE, &RoleInfoView::RefreshNotice);
+  listen(EntityPropertyDefine::fight_force_client, &RoleInfoView::UpdateBattle);
+  SetData();
+}
+
+void RoleInfoView::SetData() {
+  SCRIPTED(SetData);
+  UpdateBattle();
+  UpdateExp();
+  UpdateName();
+  UpdateLevel();
+  UpdateVip();
+  UpdateSwitchEquipNotice();
+  UpdateDressUpNotice();
+  UpdateRealmNotice();
+  UpdateTitleNotice();
+  UpdateScore();
+  UpdateAllianceInfo();
+  UpdateFereInfo();
+  UpdateWarSpiritNotice();
+  UpdateAvatar();
+  fillAttributes();
+}
+
+void RoleInfoView::fillAttributes() {
+  constexpr int32_t kBase = 1, kSenior = 2;  // the column `subtype`
+  const auto show = [](const Child<KList>& list, int32_t subtype, size_t most) {
+    std::vector<Ref<GameData::battle_attrs_config>> rows;
+    for (const auto& row : *RoleInfoDataManager::ofPlayer()->BaseRoleAttributeList)
+      if (row->subtype() == subtype && rows.size() < most) rows.push_back(row);
+    list->Fill<AttribiteItem>(rows);
+  };
+  show(_basePropList, kBase, 8);
+  show(_seniorPropList, kSenior, 6);
+}
+
+// ---- the character
+
+void RoleInfoView::UpdateBattle() {
+  SCRIPTED(UpdateBattle);
+  _battleValue->text(toText(playersFightForce()));
+}
+
+void RoleInfoView::UpdateExp() {
+  SCRIPTED(UpdateExp);
+  const auto row = GameData::avatar_level::table[player()->level()];
+  const uint64_t exp = player()->exp();
+  const int64_t needed = row && row->next_level_exp() > 0 ? row->next_level_exp() : int64_t(exp);
+  _expProgress->Value(needed > 0 && row && row->next_level_exp() > 0 ? float(double(exp) / double(needed)) : 1);
+  expText_->text(fmt("{0}/{1}", exp, needed));
+}
+
+void RoleInfoView::UpdateName() {
+  SCRIPTED(UpdateName);
+  _nameLabel->rich(false);
+  _nameLabel->text(player()->name());
+}
+
+void RoleInfoView::UpdateLevel() {
+  SCRIPTED(UpdateLevel);
+  constexpr int32_t kPeakIcon = 5;
+  const int32_t level = player()->level(), above = abovePeak(level);
+  const bool isSeason = GameOfTheSeasonManager::IsInSeason(), isPeak = !isSeason && above > 0;
+  eng::Node& label = _levelLabel.node();
+  if (isSeason) label.localPos({_levelLabelX - 12, label.localPos().y, label.localPos().z});
+  _levelLabel->text(isSeason ? ExtensionUtil::ToLanguage(27111, level) : isPeak ? toText(above) : "Lv." + toText(level));
+  _peakLevel.show(isPeak);
+  if (isPeak) _peakLevel->SetIcon(kPeakIcon);
+  _realmBtn.followFunction(SheetFunction::Realm);
+  _switchSharpBtn.followFunction(SheetFunction::Shapes);
+  _dressUpBtn.followFunction(SheetFunction::DressUp);
+  _badgeBtn.followFunction(SheetFunction::Badges);
+  _titleBtn.followFunction(FunctionIdEnum::Title);
+}
+
+void RoleInfoView::UpdateVip() {
+  SCRIPTED(UpdateVip);
+  realmBadge_->SetRealm(int32_t(player()->realm));
+}
+
+void RoleInfoView::OnChangeRealm() {
+  SCRIPTED(OnChangeRealm);
+  UpdateVip();
+  UpdateRealmNotice();
+}
+
+void RoleInfoView::UpdateScore() {
+  SCRIPTED(UpdateScore);
+  _attackScoreLabel->text(ExtensionUtil::ToLanguage(2388, trunc64(player()->GetAttribute(kAttackScore))));
+  _survivalScoreLabel->text(ExtensionUtil::ToLanguage(2389, trunc64(player()->GetAttribute(kSurvivalScore))));
+}
+
+void RoleInfoView::UpdateAvatar() {
+  SCRIPTED(UpdateAvatar);
+  const auto self = player();
+  _roleModel->LoadAvatarModelWithAllEquip(self->vocation, int32_t(self->cloth_dress_id()), int32_t(self->wing_dress_id),
+                                          0, int32_t(self->great_weapon_dress_id), int32_t(self->weapon_dress_id), 0,
+                                          nullptr, 0, true);
+  const auto magicWeapon = int32_t(self->magic_weapon_dress_id);
+  if (magicWeapon == 0)
+    _petModel->ClearModelGameObject();
+  else
+    _petModel->LoadEquipModelAlone(magicWeapon, self->vocation, EquipmentType::MagicTreasure);
+}
+
+void RoleInfoView::UpdateAllianceInfo() {
+  SCRIPTED(UpdateAllianceInfo);
+  _allianceName.show(player()->alliance_state == 1);
+  _allianceName->text(ExtensionUtil::ToLanguage(12014) + player()->alliance_name);
+}
+
+void RoleInfoView::UpdateFereInfo() {
+  SCRIPTED(UpdateFereInfo);
+  _fereName.show(PlayerDataManager::Instance()->MarryData->IsMarried());
+  _fereName->text(ExtensionUtil::ToLanguage(55019, player()->fere_name));
+}
+
+void RoleInfoView::UpdateModelState(bool state) {
+  SCRIPTED(UpdateModelState, state);
+  _roleModel.show(state);
+  UpdateAvatar();
+  UpdateTitleNotice();
+  UpdateScore();
+  UpdateDressUpNotice();
+}
+
+// ---- red dots
+
+void RoleInfoView::UpdateSwitchEquipNotice() {
+  SCRIPTED(UpdateSwitchEquipNotice);
+  _switchSharpBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckSwitchEquipmentNotice());
+  Function::CheckNotice(FunctionIdEnum::RoleInfo);
+}
+
+void RoleInfoView::UpdateDressUpNotice() {
+  SCRIPTED(UpdateDressUpNotice);
+  _dressUpBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpNotice());
+}
+
+void RoleInfoView::UpdateRealmNotice() {
+  SCRIPTED(UpdateRealmNotice);
+  _realmBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckRealmNotice());
+}
+
+void RoleInfoView::UpdateTitleNotice() {
+  SCRIPTED(UpdateTitleNotice);
+  _titleBtn.dot.show(PlayerDataManager::Instance()->TitleData->CheckNotice());
+  UpdateBadgeNotice();
+}
+
+// The row of buttons stands in the middle, with the badges or without.
+void RoleInfoView::UpdateBadgeNotice() {
+  SCRIPTED(UpdateBadgeNotice);
+  const bool isSeason = GameOfTheSeasonManager::IsInSeason();
+  _badgeBtn.button.show(!isSeason);
+  if (!node().grown) pages_->makeRect().at({isSeason ? -230.f : -290.f, 591});
+  _badgeBtn.dot.show(!isSeason && callOn<bool>(RoleInfoDataManager::ofPlayer()->scripts(), "BadgeData.S_CheckNotice"));
+}
+
+void RoleInfoView::UpdateWarSpiritNotice() {
+  SCRIPTED(UpdateWarSpiritNotice);
+  _warSpiritBtn.button.show(isOpen(FunctionIdEnum::WarSpirit));
+  _warSpiritBtn.dot.show(Function::IsNotice(FunctionIdEnum::WarSpirit));
+}
+
+void RoleInfoView::UpdateNotice(int32_t bagType) {
+  SCRIPTED(UpdateNotice, bagType);
+  if (bagType != BagType::ItemBag) return;
+  UpdateSwitchEquipNotice();
+  UpdateDressUpNotice();
+  UpdateRealmNotice();
+}
+
+void RoleInfoView::RefreshNotice(int32_t id) {
+  SCRIPTED(RefreshNotice, id);
+  if (id == FunctionIdEnum::WarSpirit) UpdateWarSpiritNotice();
+}
+
+// ---- ways on
+
+static void explain(const KButton& button, const std::string& text) {
+  ExtensionUtil::Show(PanelName::Tips, make<TipsWrapper>(text, &button.node(), TipsDirection::TopLeft));
+}
+
+void RoleInfoView::OnClickCharmValueBtn() {
+  SCRIPTED(OnClickCharmValueBtn);
+  explain(*_charmValueBtn, ExtensionUtil::ToLanguage(2393, player()->GetAttribute(kCharm)));
+}
+
+void RoleInfoView::OnClickWorldLevelBtn() {
+  SCRIPTED(OnClickWorldLevelBtn);
+  const int32_t level = PlayerDataManager::Instance()->CopyData->world_level;
+  explain(*_worldLevelBtn, GameOfTheSeasonManager::IsInSeason()
+                               ? ExtensionUtil::ToLanguage(27112, level)
+                               : ExtensionUtil::ToLanguage(2394, ExtensionUtil::ToTopLevelString(level, 3002)));
+}
+
+void RoleInfoView::OnClickRealmBtn() {
+  SCRIPTED(OnClickRealmBtn);
+  open(PanelName::Realm, SheetFunction::Realm);
+}
+
+void RoleInfoView::OnClickSwitchShapBtn() {
+  SCRIPTED(OnClickSwitchShapBtn);
+  constexpr int32_t kShapesOfSeason = 32027;
+  if (GameOfTheSeasonManager::IsInSeason())
+    open(PanelName::SeasonSwitchShape, kShapesOfSeason);
+  else
+    open(PanelName::SwitchEquipmentShape, FunctionIdEnum::SwitchWing);
+}
+
+void RoleInfoView::OnClickDressUpBtn() {
+  SCRIPTED(OnClickDressUpBtn);
+  open(PanelName::DressUp, FunctionIdEnum::Fashion);
+}
+
+void RoleInfoView::OnClickTitleBtn() {
+  SCRIPTED(OnClickTitleBtn);
+  if (function_helper::IsOpen(function_helper::GetFunction(FunctionIdEnum::Title), true, false))
+    ExtensionUtil::Show(PanelName::TitlePanel);
+}
+
+void RoleInfoView::OnClickSkillBtn() {
+  SCRIPTED(OnClickSkillBtn);
+  if (function_helper::IsOpen(function_helper::GetFunction(SheetFunction::Skills), true, false)) GameData::navigate(SheetFunction::Skills);
+}
+
+void RoleInfoView::OnClickBadgeBtn() {
+  SCRIPTED(OnClickBadgeBtn);
+  ExtensionUtil::Show(PanelName::BadgePanel);
+}
+
+void RoleInfoView::OnClickWarSpiritBtn() {
+  SCRIPTED(OnClickWarSpiritBtn);
+  ExtensionUtil::Show(PanelName::WarSpirit);
+}
+
+void RoleInfoView::OnClickProperDetailBtn() {
+  SCRIPTED(OnClickProperDetailBtn);
+  details_.show(true);
+  _basePropDetailList->Fill<AttribiteItem>(RoleInfoDataManager::ofPlayer()->AdditionRoleAttributeList);
+  if (node().grown) return;
+  const float height = _basePropDetailList.node().makeRect().height(), top = _basePropDetailList.node().localPos().y;
+  listBackdrop_->makeRect().setHeight(height + 35);
+  backdrop_->makeRect().setHeight(height - top - 675);
+}
+
+}  // namespace ModuleRoleInfo

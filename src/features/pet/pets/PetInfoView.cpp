@@ -1,0 +1,239 @@
+#include "features/pet/pets/PetInfoView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/BagEvents.h"
+#include "events/PetEvent.h"
+#include "features/pet/PetDataManager.h"
+#include "features/pet/PetManager.h"
+#include "items/itemTypes.h"
+#include "kernel/Method.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/models/modelTypes.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/toolTipsData.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModulePet {
+
+DESCRIBE(PetInfoView)
+
+void PetInfoView::OnCreate() {
+  constexpr int32_t kSkills = 5, kSpecialMaterials = 3;
+  for (int32_t i = 0; i < kSkills; i++)
+    skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
+                         [this, i] { OnClickSkillIcon(i); });
+  for (int32_t i = 0; i < kSpecialMaterials; i++)
+    special_.emplace_back(growth_, "Container_xianyu/Container_wupin" + toText(i),
+                          [this, i] { OnClickSpecialMaterialIcon(i); });
+  levelUp_->Stop();
+  besideDevour_ = feeder_.button().button.node().localPos();
+  alone_ = (besideDevour_ + devour_.button.node().localPos()) * 0.5f;
+}
+
+void PetInfoView::OnEnable() {
+  listen(PetEvent::PET_INFO_UPDATE, &PetInfoView::UpdatePetInfo);
+  listen(PetEvent::PROMOTE_PET_INFO, &PetInfoView::PromotePetInfo);
+  listen(PetEvent::FEEDING_ANSWERED, &PetInfoView::onFed);
+  listen(PetEvent::FEEDING_REFUSED, &PetInfoView::onRefused);
+  listen(PetEvent::PET_DEVOUR_SUCCESS, &PetInfoView::UpdateDevourInfo);
+  listen(PetEvent::PET_SHOW_STATE_UPDATE, &PetInfoView::UpdateShowState);
+  listen(PetEvent::PET_ON_BATTLE, &PetInfoView::UpdateOnBattleState);
+  listen(PetEvent::PET_SWITCH_SHAPE_INFO_UPDATE, &PetInfoView::UpdateBattle);
+  listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetInfoView::UpdateModelState);
+  listen(PetEvent::PET_LEVEL_UPGRADE, &PetInfoView::PetLevelUpgrade);
+  listen(BagEvents::Update, &PetInfoView::OnBagChanged);
+  UpdatePetInfo();
+}
+
+void PetInfoView::OnDisable() { levelUp_->Stop(); }
+
+void PetInfoView::SetData(int32_t type) {
+  SCRIPTED(SetData, type);
+  feeder_.stop();
+  _petType = type;
+  PetManager::Instance()->RequirePetInfo(type);
+  PetManager::Instance()->RequirePetSwitchShapeInfo(type);
+  model_.show(true);
+  arrangeButtons();
+  UpdatePetInfo();
+}
+
+// Only the pet devours, from a level of the player on.
+void PetInfoView::arrangeButtons() {
+  const bool devours = _petType == PetType::Pet &&
+                       PlayerAvatar::Player()->level() >= GameData::global_params_helper::GetPetDevourOpenLevel();
+  devour_.button.show(devours);
+  devourBar_.show(_petType == PetType::Pet);
+  devourLevel_.show(_petType == PetType::Pet);
+  if (!node().grown) feeder_.button().button.node().localPos(devours ? besideDevour_ : alone_);
+}
+
+// ---- refreshing
+
+bool PetInfoView::takeData() {
+  _petData = PetDataManager::ofPlayer()->pet(_petType);
+  if (_petData) _curShowStage = _petData->StageLevel;
+  return bool(_petData);
+}
+
+void PetInfoView::UpdatePetInfo() {
+  SCRIPTED(UpdatePetInfo);
+  if (!takeData()) return;
+  UpdateDevourInfo();
+  UpdateSpecialMaterials();
+  feeder_.show(_petData);
+  UpdateShowState();
+  UpdateNotices();
+}
+
+void PetInfoView::PromotePetInfo() {
+  SCRIPTED(PromotePetInfo);
+  if (!takeData()) return;
+  UpdateBattle();
+  attributes_.show(_petData->PetAttriAddList);
+  showStage();
+  UpdateSkillList();
+  UpdateNotices();
+}
+
+void PetInfoView::UpdateDevourInfo() {
+  SCRIPTED(UpdateDevourInfo);
+  constexpr int32_t kTopLevelText = 11251;
+  if (!takeData()) return;
+  UpdateBattle();
+  attributes_.show(_petData->PetAttriAddList);
+  showStage();
+  UpdateSkillList();
+  const int32_t exp = _petData->CurDevourExp, needed = _petData->MaxDevourExp;
+  devourLevel_->text("Lv." + toText(_petData->DevourLevel));
+  devourBar_->Value(needed > 0 ? float(exp) / float(needed) : 1);
+  devourText_->text(needed > 0 ? fmt("{0}/{1}", exp, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+}
+
+void PetInfoView::UpdateBattle() {
+  SCRIPTED(UpdateBattle);
+  if (_petData) fight_->text(toText(_petData->TotalFight));
+}
+
+void PetInfoView::UpdateSkillList() {
+  SCRIPTED(UpdateSkillList);
+  const auto skills = _petData->SkillsList;
+  for (size_t i = 0; i < skills_.size(); i++) {
+    skills_[i].show(i < skills->size());
+    if (i < skills->size()) skills_[i]->SetDataWithSkillData((*skills)[i].get(), int32_t(i));
+  }
+}
+
+void PetInfoView::UpdateSpecialMaterials() {
+  SCRIPTED(UpdateSpecialMaterials);
+  const auto materials = _petData->SpecialMaterialList;
+  for (size_t i = 0; i < special_.size(); i++) {
+    special_[i].show(i < materials->size());
+    if (i >= materials->size()) continue;
+    const auto one = (*materials)[i];
+    special_[i]->SetDataWithUpgradeText(one->id, toText(one->used_num), toText(one->have_num), int32_t(i));
+  }
+}
+
+void PetInfoView::UpdateShowState() {
+  SCRIPTED(UpdateShowState);
+  if (const bool* isShown = PetDataManager::ofPlayer()->PetTypeShowState->entries.tryGet(_petType)) hide_->on(!*isShown);
+}
+
+void PetInfoView::UpdateNotices() {
+  SCRIPTED(UpdateNotices);
+  shapes_.dot.show(PetDataManager::ofPlayer()->CheckSwitchPetsNotice(_petType));
+  feeder_.button().dot.show(PetDataManager::ofPlayer()->CheckPetUpgradeNotice(_petType));
+  devour_.dot.show(_petType == PetType::Pet && PetDataManager::ofPlayer()->CheckPetEquipDevourNotice());
+}
+
+void PetInfoView::OnBagChanged(int32_t bagType) {
+  SCRIPTED(OnBagChanged, bagType);
+  if (bagType != BagType::ItemBag) return;
+  feeder_.refresh();
+  UpdateNotices();
+}
+
+void PetInfoView::PetLevelUpgrade() {
+  SCRIPTED(PetLevelUpgrade);
+  levelUp_->Play(false, true);
+}
+
+void PetInfoView::UpdateModelState(bool state) {
+  SCRIPTED(UpdateModelState, state);
+  model_.show(state);
+}
+
+// ---- stages. He may look one beyond the one that is reached.
+
+void PetInfoView::browse(int32_t by) {
+  if (!_petData) return;
+  _curShowStage += by;
+  showStage();
+}
+
+void PetInfoView::showStage() {
+  constexpr int32_t kStarsOfStage = 10;
+  const int32_t shown = _curShowStage, reached = _petData->StageLevel;
+  const int32_t last = _petData->MaxUpgradeExp < 1 ? reached : reached + 1;
+  stage_->SetNumber(shown);
+  if (!node().grown) stage_.node().localPos({30 - stage_.node().makeRect().width(), 0, 0});
+  stars_->SetData(shown < reached ? kStarsOfStage : shown > reached ? 0 : _petData->StarLevel);
+  earlier_.show(shown > 0 && _petData->hasStage(shown - 1));
+  later_.show(shown < last && _petData->hasStage(shown + 1));
+  name_->text(_petData->nameOf(shown));
+  notOwned_.show(shown > reached);
+  UpdateOnBattleState();
+  if (const int32_t model = _petData->modelOf(shown))
+    model_->LoadPetModel(model, PETTYPE::PetType_Pet, _petData->PetId);
+}
+
+void PetInfoView::UpdateOnBattleState() {
+  SCRIPTED(UpdateOnBattleState);
+  if (!_petData) return;
+  const bool isOut = _petData->OnBattleId() == _petType && _petData->OnBattleLevel == _curShowStage;
+  outMark_.show(isOut);
+  sendOut_.show(!isOut && _curShowStage <= _petData->StageLevel);
+}
+
+// ---- taps
+
+void PetInfoView::OnClickOnBattleBtn() {
+  SCRIPTED(OnClickOnBattleBtn);
+  if (_petData) PetManager::Instance()->RequirePetOnBattle(_petType, _petData->PetId, _curShowStage);
+}
+
+void PetInfoView::OnHideToggle(bool isOn) {
+  SCRIPTED(OnHideToggle, isOn);
+  PetManager::Instance()->RequirePetHide(_petType, isOn ? 1 : 0);
+}
+
+void PetInfoView::OnClickSkillIcon(int32_t index) {
+  SCRIPTED(OnClickSkillIcon, index);
+  if (!_petData || size_t(index) >= _petData->SkillsList->size()) return;
+  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>((*_petData->SkillsList)[size_t(index)],
+                                                                         skills_[size_t(index)].node().pos(),
+                                                                         TipsDirection::TopRight,
+                                                                         Vec2(-0.4f * float(index), 0)));
+}
+
+void PetInfoView::OnClickSpecialMaterialIcon(int32_t index) {
+  SCRIPTED(OnClickSpecialMaterialIcon, index);
+  if (!_petData || size_t(index) >= _petData->SpecialMaterialList->size()) return;
+  const auto material = (*_petData->SpecialMaterialList)[size_t(index)];
+  if (material->have_num > 0) return PetManager::Instance()->RequirePetSpecialPromote(_petType, material->id, 1);
+  ExtensionUtil::Show(PanelName::SimpleTips,
+                      make<SimpleTipsDataWrapper>(material, special_[size_t(index)].node().pos(), TipsDirection::TopLeft,
+                                                  Vec2(0.8f, 0)));
+}
+
+void PetInfoView::OnClickDevourBtn() {
+  SCRIPTED(OnClickDevourBtn);
+  ExtensionUtil::Show(PanelName::PetEquipmentDevour, _petType);
+}
+
+void PetInfoView::send(int32_t itemId, int64_t pieces) {
+  PetManager::Instance()->RequirePetPromote(_petType, itemId, int32_t(pieces));
+}
+
+}  // namespace ModulePet

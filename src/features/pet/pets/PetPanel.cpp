@@ -1,0 +1,74 @@
+#include "features/pet/pets/PetPanel.h"
+
+#include "events/PetEvent.h"
+#include "features/pet/pets/PetEquipmentDevourPanel.h"
+#include "kernel/Method.h"
+#include "tables/system/functionTables.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModulePet {
+
+class PetModule : public BaseModule {
+  CLASS(PetModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(PetModule, PetPanel)
+
+void PetModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<PetPanel>(PanelName::Pet, "Container_PetPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
+  AddPanel<PetEquipmentDevourPanel>(PanelName::PetEquipmentDevour, "Container_PetEquipmentDevourPanel",
+                                    TessikUILayer::LayerUIToolTip);
+}
+
+void PetPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void PetPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  const auto page = cast<GameData::function>(data.object());
+  const bool isType = !data.isNone() && !data.object();
+  OnPetTabChange(page ? page->tab() : isType ? data.to<int32_t>() - 1 : 0);
+  BasePanel::SetData(data);
+}
+
+void PetPanel::OnPetTabChange(int32_t index) {
+  SCRIPTED(OnPetTabChange, index);
+  _tabIndex = index;
+  for (int32_t i = 0; i < titles_->childCount(); i++) titles_->child(i)->active(i == index);
+  showShapes(false);
+  _petInfoView->SetData(index + 1);
+}
+
+void PetPanel::showShapes(bool areShown) const {
+  _petInfoView.show(!areShown);
+  _petSwitchShapeView.show(areShown);
+}
+
+void PetPanel::openShapes() {
+  showShapes(true);
+  _petSwitchShapeView->SetData(_tabIndex + 1);
+}
+
+// From the shapes to the pet, and then out.
+void PetPanel::goBack() {
+  if (_petInfoView->Visible()) return ClosePanel();
+  showShapes(false);
+}
+
+void PetPanel::EnableCanvas() {
+  SCRIPTED(EnableCanvas);
+  EventDispatcher::TriggerEvent(PetEvent::PET_PANEL_CANVAS_STATE, true);
+  BasePanel::EnableCanvas();
+}
+
+void PetPanel::DisableCanvas() {
+  SCRIPTED(DisableCanvas);
+  EventDispatcher::TriggerEvent(PetEvent::PET_PANEL_CANVAS_STATE, false);
+  BasePanel::DisableCanvas();
+}
+
+}  // namespace ModulePet

@@ -1,0 +1,255 @@
+#include "features/pet/pets/PetSwitchShapeView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/BagEvents.h"
+#include "events/PetEvent.h"
+#include "features/character/sheet/shapeItems.h"
+#include "features/dungeon/CopyData.h"
+#include "features/pet/PetDataManager.h"
+#include "features/pet/PetManager.h"
+#include "kernel/Method.h"
+#include "tables/growth/petHelpers.h"
+#include "ui/kit/lists/scrollSideways.h"
+#include "ui/models/modelTypes.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/toolTipsData.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModulePet {
+
+DESCRIBE(PetListItem, PetSwitchShapeView)
+
+// ---- The row
+
+void PetListItem::OnEnable() { listen(BagEvents::Update, &PetListItem::onBagChanged); }
+
+void PetListItem::onBagChanged() {
+  record()->UpdateMaterialNum();
+  Refresh();
+}
+
+void PetListItem::Refresh() {
+  constexpr int32_t kStages = 11252, kNotOwned = 11241, kCanBeActivated = 11281;
+  const Ref<PetSwitchShapeData> shape = record();
+  const bool canBeActivated = !shape->IsActive && shape->canBeActivated();
+  name_->text(shape->Name);
+  state_->text(ExtensionUtil::ToLanguage(shape->IsActive  ? kStages + shape->StageLevel
+                                         : canBeActivated ? kCanBeActivated
+                                                          : kNotOwned));
+  dot_.show(shape->IsActive ? PetDataManager::ofPlayer()->CheckSwitchPetNotice(shape) : canBeActivated);
+  icon_->SetIcon(shape->IconId, !canWear(ShapeKind::Pet, shape->PetId));
+}
+
+// ---- The page
+
+void PetSwitchShapeView::OnCreate() {
+  constexpr int32_t kSkills = 7;
+  for (int32_t i = 0; i < kSkills; i++)
+    skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
+                         [this, i] { OnClickSkillIcon(i); });
+  scrollSideways(*scroll_);
+  list_->SetRows(1);
+}
+
+void PetSwitchShapeView::OnEnable() {
+  starView_.show(false);
+  listen(PetEvent::PET_SWITCH_SHAPE_INFO_UPDATE, &PetSwitchShapeView::UpdateSwitchShapePetData);
+  listen(PetEvent::PROMOTE_SWITCH_SHAPE_PET, &PetSwitchShapeView::UpdateSwitchShapePetData);
+  listen(PetEvent::FEEDING_ANSWERED, &PetSwitchShapeView::onFed);
+  listen(PetEvent::FEEDING_REFUSED, &PetSwitchShapeView::onRefused);
+  listen(PetEvent::PET_SHOW_STATE_UPDATE, &PetSwitchShapeView::UpdateShowState);
+  listen(PetEvent::PET_ON_BATTLE, &PetSwitchShapeView::UpdateOnBattleState);
+  listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetSwitchShapeView::UpdateModelState);
+  listen(PetEvent::PET_EVOLUTION_SUCCESS_UPDATE, &PetSwitchShapeView::UpdateEvolurionInfo);
+  listen("AppearanceEvents_SUIT_ACTIVE_UPDATE", &PetSwitchShapeView::UpdateSwitchShapePetData);
+}
+
+void PetSwitchShapeView::SetData(int32_t type) {
+  SCRIPTED(SetData, type);
+  _petType = type;
+  _curShowPetInfo = nullptr;
+  PetManager::Instance()->RequirePetSwitchShapeInfo(type);
+  UpdateSwitchShapePetData();
+  if (const auto urgent = mostUrgent()) mark(urgent);
+}
+
+// One that can be activated, else the last one that can be raised.
+Ref<PetSwitchShapeData> PetSwitchShapeView::mostUrgent() const {
+  Ref<PetSwitchShapeData> urgent;
+  for (const auto& shape : _switchShapePetsList) {
+    if (!shape->IsActive && shape->canBeActivated()) return shape;
+    if (shape->IsActive && PetDataManager::ofPlayer()->CheckSwitchPetNotice(shape)) urgent = shape;
+  }
+  return urgent;
+}
+
+// The rows come first, so that the marked one is the one that is shown. One that has left the list gives way to the first.
+void PetSwitchShapeView::UpdateSwitchShapePetData() {
+  SCRIPTED(UpdateSwitchShapePetData);
+  _switchShapePetsList.clear();
+  const auto shapes = PetDataManager::ofPlayer()->shapesOf(_petType);
+  for (const auto& shape : *shapes)
+    if (isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum, shape->IsActive,
+                 ShapeKind::Pet, shape->PetId))
+      _switchShapePetsList.push_back(shape);
+  list_->Fill<PetListItem>(_switchShapePetsList);
+  if (_switchShapePetsList.empty()) return;
+  const bool isThere = std::ranges::find(_switchShapePetsList, _curShowPetInfo) != _switchShapePetsList.end();
+  if (!isThere) _curShowPetInfo = _switchShapePetsList[0];
+  list_->SelectedIndex(int32_t(std::ranges::find(_switchShapePetsList, _curShowPetInfo) - _switchShapePetsList.begin()));
+  showMarked();
+}
+
+void PetSwitchShapeView::mark(const Ref<PetSwitchShapeData>& shape) {
+  const auto place = std::ranges::find(_switchShapePetsList, shape);
+  if (place == _switchShapePetsList.end()) return;
+  const auto index = int32_t(place - _switchShapePetsList.begin());
+  _curShowPetInfo = shape;
+  list_->SelectedIndex(index);
+  scroll_->JumpToSelectedIndex(index);
+  showMarked();
+}
+
+void PetSwitchShapeView::OnSelectedPetChange(int32_t index) {
+  SCRIPTED(OnSelectedPetChange, index);
+  starView_.show(false);
+  _curShowPetInfo = _switchShapePetsList.at(size_t(index));
+  _curShowPetInfo->UpdateMaterialNum();
+  showMarked();
+}
+
+void PetSwitchShapeView::UpdateEvolurionInfo(int32_t petId) {
+  SCRIPTED(UpdateEvolurionInfo, petId);
+  for (const auto& shape : std::vector(_switchShapePetsList))
+    if (shape->PetId == petId) mark(shape);
+}
+
+// ---- The marked one
+
+void PetSwitchShapeView::showMarked() {
+  constexpr int32_t kShowingOff = 82;  // an action
+  const PetSwitchShapeData& shape = *_curShowPetInfo;
+  name_->text(shape.Name);
+  activationHint_->text(shape.ActiveDes);
+  fight_->text(toText(shape.Fight));
+  attributes_.show(shape.PetAttriAddList);
+  stage_->SetNumber(shape.StageLevel);
+  if (!node().grown) stage_.node().localPos({30 - stage_.node().makeRect().width(), 0, 0});
+  stars_->SetData(shape.IsActive ? shape.StarLevel() + 1 : 0, true);
+  for (size_t i = 0; i < skills_.size(); i++) {
+    skills_[i].show(i < shape.SkillsList->size());
+    if (i < shape.SkillsList->size()) skills_[i]->SetDataWithSkillData((*shape.SkillsList)[i].get(), int32_t(i));
+  }
+  model_->LoadPetModel(shape.ModelId, PETTYPE::PetType_PetChangeling, shape.PetId, kShowingOff);
+  UpdateOnBattleState();
+  UpdateActiveMaterials();
+  UpdateShowState();
+  UpdateButtons();
+}
+
+void PetSwitchShapeView::UpdateOnBattleState() {
+  SCRIPTED(UpdateOnBattleState);
+  if (!_curShowPetInfo) return;
+  const bool canGo = canWear(ShapeKind::Pet, _curShowPetInfo->PetId);
+  outMark_.show(canGo && _curShowPetInfo->IsOnBattle);
+  sendOut_.show(canGo && !_curShowPetInfo->IsOnBattle);
+}
+
+void PetSwitchShapeView::UpdateActiveMaterials() {
+  SCRIPTED(UpdateActiveMaterials);
+  const bool isActive = _curShowPetInfo->IsActive;
+  activation_.show(!isActive);
+  activationHint_.show(!isActive);
+  feeding_.show(isActive);
+  if (isActive) return feeder_.show(_curShowPetInfo);
+  feeder_.stop();
+  const auto material = _curShowPetInfo->ActiveMaterial();
+  const int64_t held = material ? material->StackCount() : 0, needed = _curShowPetInfo->ActiveMaterialNum;
+  activationBar_->Value(material && needed > 0 ? float(held) / float(needed) : 0);
+  activationText_->text(material ? fmt("{0}/{1}", held, needed) : "");
+  if (material)
+    activationMaterial_->SetItemData(material->Id());
+  else
+    activationMaterial_->Clear();
+}
+
+void PetSwitchShapeView::UpdateShowState() {
+  SCRIPTED(UpdateShowState);
+  const auto shown = PetDataManager::ofPlayer()->PetTypeShowState;
+  if (const bool* isShown = shown->entries.tryGet(_petType)) hide_->on(!*isShown);
+}
+
+void PetSwitchShapeView::UpdateButtons() {
+  SCRIPTED(UpdateButtons);
+  const auto pets = PetDataManager::ofPlayer();
+  const int32_t worldLevel = PlayerDataManager::Instance()->CopyData->world_level;
+  const bool canEvolve = std::ranges::any_of(*_curShowPetInfo->_petData->evolution(), [=](int32_t id) {
+    const auto row = GameData::pet_changeling::table[id];
+    return row && row->world_level_show() <= worldLevel;
+  });
+  starUp_.button.show(_curShowPetInfo->IsActive && _curShowPetInfo->StarUpgradeMaterial);
+  starUp_.dot.show(pets->CheckSwitchPetStarUpNotice(_curShowPetInfo));
+  feeder_.button().dot.show(pets->CheckSwitchPetUpgradeNotice(_curShowPetInfo));
+  evolve_.button.show(canEvolve);
+  evolve_.dot.show(canEvolve && pets->CheckPetEvolutionNotice(_curShowPetInfo));
+  suit_.button.show(_curShowPetInfo->IsActive && _curShowPetInfo->_petData->changeling_suit() != 0);
+  suit_.dot.show(pets->CheckSuitNotice(_curShowPetInfo));
+}
+
+void PetSwitchShapeView::UpdateModelState(bool state) {
+  SCRIPTED(UpdateModelState, state);
+  model_.show(state);
+}
+
+// ---- taps
+
+void PetSwitchShapeView::OnClickOnBattleBtn() {
+  SCRIPTED(OnClickOnBattleBtn);
+  constexpr int32_t kNoStage = 0;
+  if (_curShowPetInfo) PetManager::Instance()->RequirePetOnBattle(_petType, _curShowPetInfo->PetId, kNoStage);
+}
+
+void PetSwitchShapeView::OnHideToggle(bool isOn) {
+  SCRIPTED(OnHideToggle, isOn);
+  PetManager::Instance()->RequirePetHide(_petType, isOn ? 1 : 0);
+}
+
+void PetSwitchShapeView::OnClickSkillIcon(int32_t index) {
+  SCRIPTED(OnClickSkillIcon, index);
+  if (!_curShowPetInfo || size_t(index) >= _curShowPetInfo->SkillsList->size()) return;
+  const Vec2 offset(-0.5f * float(index), 0);
+  ExtensionUtil::Show(PanelName::SimpleTips,
+                      make<SimpleTipsDataWrapper>((*_curShowPetInfo->SkillsList)[size_t(index)],
+                                                  skills_[size_t(index)].node().pos(), TipsDirection::TopRight, offset));
+}
+
+void PetSwitchShapeView::OnClickActivateBtn() {
+  SCRIPTED(OnClickActivateBtn);
+  if (_curShowPetInfo) PetManager::Instance()->RequireActivePetSwitchShape(_petType, _curShowPetInfo->PetId);
+}
+
+void PetSwitchShapeView::OnClickUpgradBtn() {
+  SCRIPTED(OnClickUpgradBtn);
+  if (!_curShowPetInfo) return;
+  feeder_.stop();
+  starView_.show(true);
+  starView_->SetData(_curShowPetInfo);
+}
+
+void PetSwitchShapeView::OnClickPetEvolutionBtn() {
+  SCRIPTED(OnClickPetEvolutionBtn);
+  ExtensionUtil::Show(PanelName::PetEvolutionPanel, _curShowPetInfo);
+}
+
+void PetSwitchShapeView::OnSuitBtn() {
+  SCRIPTED(OnSuitBtn);
+  constexpr int32_t kPets = 2;
+  if (_curShowPetInfo)
+    ExtensionUtil::Show(PanelName::AppearanceSuitPanel, make<List<int32_t>>(std::vector{kPets, _curShowPetInfo->PetId}));
+}
+
+void PetSwitchShapeView::send(int32_t itemId, int64_t pieces) {
+  PetManager::Instance()->RequireSwitchShapePetPromote(_petType, _curShowPetInfo->PetId, itemId, int32_t(pieces));
+}
+
+}  // namespace ModulePet

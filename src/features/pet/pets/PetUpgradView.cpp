@@ -1,0 +1,48 @@
+#include "features/pet/pets/PetUpgradView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/PetEvent.h"
+#include "features/pet/PetManager.h"
+#include "kernel/Method.h"
+
+namespace ModulePet {
+
+DESCRIBE(PetUpgradView)
+
+void PetUpgradView::OnEnable() {
+  listen(PetEvent::PROMOTE_SWITCH_SHAPE_PET, &PetUpgradView::SwitchShapePetStarUpgrade);
+}
+
+void PetUpgradView::SetData(const Ref<PetSwitchShapeData>& shape) {
+  SCRIPTED(SetData, shape);
+  _curShowPetInfo = shape;
+  name_->text(shape->Name);
+  SwitchShapePetStarUpgrade();
+}
+
+void PetUpgradView::SwitchShapePetStarUpgrade() {
+  SCRIPTED(SwitchShapePetStarUpgrade);
+  constexpr int32_t kTopLevelText = 11251;
+  if (!_curShowPetInfo) return;
+  stars_->SetData(_curShowPetInfo->IsActive ? _curShowPetInfo->StarLevel() + 1 : 0, true);
+  rows_.show(_curShowPetInfo->StarUpgradeAttriDataList);
+  const auto material = _curShowPetInfo->StarUpgradeMaterial;
+  const int64_t held = material ? material->StackCount() : 0, needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
+  bar_->Value(needed > 0 ? float(held) / float(needed) : 1);
+  barText_->text(needed > 0 ? fmt("{0}/{1}", held, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+  if (material) material_->SetItemData(material->Id());
+  upgrade_.dot.show(needed > 0 && held >= needed);
+}
+
+void PetUpgradView::OnClickCloseBtn() {
+  SCRIPTED(OnClickCloseBtn);
+  Visible(false);
+}
+
+void PetUpgradView::OnClickUpgradeBtn() {
+  SCRIPTED(OnClickUpgradeBtn);
+  if (_curShowPetInfo)
+    PetManager::Instance()->RequireSwitchShapePetUpgrade(_curShowPetInfo->PetType, _curShowPetInfo->PetId);
+}
+
+}  // namespace ModulePet

@@ -1,0 +1,17 @@
+#pragma once
+#include "ui/kit/KButton.h"
+#include "ui/kit/KContainer.h"
+
+// A button with a red dot, as a member of its view. It may belong to a feature, and rests while that is closed:
+//   DotButton titles_{this, "Button_chenghao", &RoleInfoView::OnClickTitleBtn};
+//   titles_.followFunction(FunctionIdEnum::Title);
+//   titles_.dot.show(data->CheckNotice());
+struct DotButton {
+  template<class F> DotButton(ChildOrigin from, std::string_view path, F onClick)
+      : button(from, path, onClick), dot(button, "sharedtishi") {}
+  void followFunction(int32_t functionId) const;  // at each refresh
+  void rest(bool isResting) const;
+
+  Child<KButton> button;
+  Child<eng::Node> dot;
+};

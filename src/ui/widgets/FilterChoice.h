@@ -1,0 +1,24 @@
+#pragma once
+#include "ui/kit/KButton.h"
+#include "ui/kit/lists/KScrollView.h"
+
+// One of the filters of a list: the chosen one, and a button that unfolds them all. It is a member of its view:
+//   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};   (int32_t index)
+//   quality_.show(names, index);
+class FilterChoice {
+ public:
+  template<class F> FilterChoice(ChildOrigin from, const std::string& path, F onChosen)
+      : holder_(from, path), onChosen_(reactionOf(from.view, onChosen)) {}
+  void show(const std::vector<std::string>& names, int32_t index);  // folded; an index without a name shows none
+
+ private:
+  void toggle();
+  void choose(int32_t index);
+  Child<eng::Node> holder_;
+  Child<KButton> button_{holder_, "Button_shanglacaidan", [this] { toggle(); }};
+  Child<eng::Text> chosen_{holder_, "Label_txtxuanzetiaojian"};
+  Child<KScrollView> scroll_{holder_, "ScrollView_tiaojianliebiao"};
+  Child<KList> list_{scroll_, "mask/content", [this](int32_t index) { choose(index); }};
+  std::vector<std::string> names_;
+  const Callback<void(int32_t)> onChosen_;
+};

@@ -1,0 +1,162 @@
+// The character sheet in the whole client, where the journey "character" doesn't lead.
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "events/RoleInfoEvent.h"
+#include "events/TitleEvents.h"
+#include "features/character/FightForceTipManager.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "features/character/RoleInfoManager.h"
+#include "features/character/TitleData.h"
+#include "features/character/TitleManager.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "protocol/TessikProtoUtils.h"
+#include "Replaced.h"
+#include "tables/function/function_helper.h"
+#include "tables/social/titleHelpers.h"
+#include "ui/panels/PanelManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace {
+
+struct CharacterSheet : testing::Test {
+  static constexpr int32_t kWings = 47, kFashions = 58, kHunter = 2, kGuest = 3;
+  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+  static RoleInfoDataManager& data() { return *PlayerDataManager::Instance()->RoleInfoDataManager; }
+  static TitleData& titles() { return *PlayerDataManager::Instance()->TitleData; }
+  BasePanel& open(int32_t panel, int32_t function) {
+    ExtensionUtil::Show(panel, GameData::function_helper::GetFunction(function));
+    game.until([=] { return PanelManager::Instance()->GetPanel(panel); });
+    game.run(0.5);
+    return *Handle(PanelManager::Instance()->GetPanel(panel));
+  }
+  void click(const BasePanel& panel, std::string_view path) {
+    eng::tap(TestInterface::part(panel, path).path());
+    game.run(0.1);
+  }
+  PracticeClient game;
+};
+
+TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
+  game.server.run("command.materials(player)");
+  BasePanel& panel = open(PanelName::RoleInfo, kWings);
+  const auto wings = data().equipment(EquipmentType::Wing);
+  ASSERT_TRUE(wings);
+  const Replaced noRequest(typeOf<RoleInfoManager>(), "RequireNormalUpgradeEquipment", [](auto) {});
+  click(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng");
+  EXPECT_TRUE(game.until([&] { return wings->Level() == 2; }));
+  RoleInfoManager::Instance()->EquipmentResp(4201, 2703, {});
+  EXPECT_TRUE(game.until([&] { return wings->Level() == 1 && wings->CurExp == 0; }));
+  game.run(1);
+  EXPECT_EQ(wings->Level(), 1);
+  EXPECT_EQ(TestInterface::text(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng/label"), "Run");
+}
+
+TEST_F(CharacterSheet, NothingIsBrokenDownBeforeItIsSeen) {
+  game.server.run("command.materials(player)");
+  int sent = 0;
+  const Replaced noProposal(typeOf<RoleInfoManager>(), "RequireBreakDownDressUpList", [](auto) {});
+  const Replaced breaking(typeOf<RoleInfoManager>(), "RequireBreakDownDressUp", [&](auto) { sent++; });
+  BasePanel& panel = open(PanelName::DressUp, kFashions);
+  click(panel, "Container_shizhuang/Container_zhuangban/Container_jibenxinxi/Button_zonglan");
+  const std::string overview = "Container_shizhuang/Container_zhuangbanzonglan/";
+  click(panel, overview + "Container_tisheng/Button_yifufenjie");
+  const auto propose = [&](int32_t type) {
+    const auto proposal = make<PbFashionDecompose>();
+    proposal->type = type;
+    const auto piece = proposal->items.emplace_back(make<PbPairInfo>());
+    piece->id = 5131;
+    piece->value = 6;
+    EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BREAK_DOWN_LIST_UPDATE, proposal);
+    click(panel, overview + "Container_zhuangbeifenjie/Button_kaishifenjie");
+  };
+  propose(2);
+  EXPECT_EQ(sent, 0);
+  propose(1);
+  EXPECT_EQ(sent, 1);
+}
+
+TEST_F(CharacterSheet, WhatTheTablesDontKnowIsLeftOut) {
+  const auto wings = make<PbAppearanceBaseInfo>();
+  wings->type = 9;
+  data().UpdateEquipmentData(wings);
+  EXPECT_FALSE(data().equipment(9));
+  wings->type = 1;
+  wings->level = 99;
+  data().UpdateEquipmentData(wings);
+  EXPECT_EQ(data().equipment(1)->MaxExp, 0);
+  EXPECT_FALSE(data().CheckEquipmentUpgradeNotice(1));
+  wings->level = 1;
+  data().UpdateEquipmentData(wings);
+
+  RoleInfoManager::Instance()->RequireUpgradeRealm();
+  open(PanelName::Realm, 52);
+  ExtensionUtil::Close(PanelName::Realm);
+  RoleInfoManager::Instance()->RequireRealmData();
+  game.run(0.5);  // its answer comes when the panel has closed
+}
+
+// ---- titles
+
+struct Titles : CharacterSheet {
+  static Ref<PbTitleInfo> title(int32_t id, int64_t secondsAgo, bool mark = false) {
+    const auto one = make<PbTitleInfo>();
+    one->title_id = uint32_t(id);
+    one->gain_time = uint32_t(Global::serverTimeStampSecond() - secondsAgo);
+    one->mark = mark;
+    return one;
+  }
+  static void fill(std::initializer_list<Ref<PbTitleInfo>> all) {
+    const auto list = make<PbTitleList>();
+    list->titles = all;
+    titles().Fill(list);
+  }
+  static constexpr int64_t kTwoDays = 2 * 86400;  // the guest's lasts one
+};
+
+TEST_F(Titles, ATitleThatRanOutUnseenIsNewUntilItIsLookedAt) {
+  fill({title(kHunter, 0, true), title(kGuest, kTwoDays)});
+  EXPECT_EQ(titles().GetTitleState(kGuest), TitleStateType::OverdueUncheck);
+  EXPECT_EQ(titles().NewTitleList->items, std::vector{kGuest});
+  EXPECT_EQ(titles().GetAvailableTitleList()->items, std::vector{kHunter});
+
+  const auto row = GameData::title_helper::GetConfig(kGuest);
+  typeOf<GameData::title>().field("__get_show")->set(*row, 1);
+  fill({title(kGuest, kTwoDays)});
+  EXPECT_EQ(titles().NewTitleList->size(), 0u) << "the panel doesn't list it, so he can't look at it";
+  fill({});
+  EXPECT_EQ(titles().TitleDataDic->size(), 0u);
+}
+
+TEST_F(Titles, ARefusalChangesNoTitle) {
+  fill({title(kHunter, 0)});
+  std::string fired;
+  const Callback<void(int32_t)> listener = [&](int32_t id) { fired += fmt("{0} ", id); };
+  EventDispatcher::AddEventListener(TitleEvents::UpdateTitleData, listener);
+  for (const uint32_t action : {5321u, 5322u, 5323u, 5324u, 5326u}) TitleManager::Instance()->OnTitleResp(action, 5101, 2, {});
+  EXPECT_EQ(titles().GetTitleState(kHunter), TitleStateType::New);
+  EXPECT_EQ(fired, "2 2 2 ");
+}
+
+// ---- his fight force
+
+TEST_F(CharacterSheet, ARiseIsToldOnceAndStaysANumber) {
+  std::vector<int32_t> told;
+  const Replaced panel(typeOf<UIManager>(), "ShowPanel", [&](auto arguments) {
+    if (arguments[1].template to<int32_t>() == PanelName::FightForceTip) told.push_back(arguments[2].template to<int32_t>());
+  });
+  const auto set = [this](const std::string& force) {
+    game.server.run("player.entity.fight_force = " + force);
+    game.run(0.3);
+  };
+  set("1000");
+  game.run(5.5);  // it is silent at first
+  told.clear();
+  set("1500");
+  set("1200");
+  set("9000000000");
+  EXPECT_EQ(told, (std::vector{500, INT32_MAX}));
+}
+
+}  // namespace

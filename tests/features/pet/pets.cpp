@@ -1,0 +1,155 @@
+// Pets and mythical beasts in the whole client, where the journeys don't lead.
+#include "core/ExtensionUtil.h"
+#include "events/MythEvent.h"
+#include "events/PetEvent.h"
+#include "features/pet/MythDataManager.h"
+#include "features/pet/MythManager.h"
+#include "features/pet/PetDataManager.h"
+#include "features/pet/PetManager.h"
+#include "items/BagData.h"
+#include "items/itemTypes.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "ui/panels/PanelManager.h"
+
+namespace {
+
+struct Pets : testing::Test {
+  static constexpr int32_t kBone = 5201, kCake = 5211;
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    ASSERT_TRUE(game.until([] { return pets().pet(PetType::Pet) && pets().pet(PetType::Ride); }));
+  }
+  static PetDataManager& pets() { return *PetDataManager::ofPlayer(); }
+  static Ref<PbPetBaseInfo> info(int32_t level, int32_t exp = 0) {
+    const auto pet = make<PbPetBaseInfo>();
+    pet->id = pet->type = PetType::Pet;
+    pet->level = uint32_t(level);
+    pet->exp = uint32_t(exp);
+    return pet;
+  }
+  BasePanel& open(int32_t panel, const Value& data = {}) {
+    ExtensionUtil::Show(panel, data);
+    game.until([=] { return PanelManager::Instance()->GetPanel(panel); });
+    game.run(0.5);
+    return *Handle(PanelManager::Instance()->GetPanel(panel));
+  }
+  void click(const BasePanel& panel, std::string_view path) {
+    eng::tap(TestInterface::part(panel, path).path());
+    game.run(0.1);
+  }
+  PracticeClient game;
+};
+
+TEST_F(Pets, ALevelIsAStageAndAStar) {
+  int rises = 0;
+  const Callback<void()> count = [&] { rises++; };
+  EventDispatcher::AddEventListener(PetEvent::PET_LEVEL_UPGRADE, count);
+  pets().UpdatePetInfo(info(27));
+  const auto pet = pets().pet(PetType::Pet);
+  EXPECT_EQ(std::pair(pet->StageLevel, pet->StarLevel), std::pair(2, 7));
+  EXPECT_EQ(pet->Name, "Hound");
+  pets().UpdatePetInfo(info(27));
+  EXPECT_EQ(rises, 1);
+
+  const auto fresh = make<PetData>(info(0));
+  EXPECT_EQ(fresh->MaxUpgradeExp, 0);
+  EXPECT_EQ(rises, 1) << "a pet that begins at level 0 has not risen";
+  pets().UpdatePetInfo([] {
+    const auto unknown = info(1);
+    unknown->type = 77;
+    return unknown;
+  }());
+  EXPECT_FALSE(pets().pet(77));
+}
+
+TEST_F(Pets, ARunOfFeedingSpendsNothingAfterItsEnd) {
+  game.server.run("command.petFood(player)");
+  BasePanel& panel = open(PanelName::Pet, PetType::Pet);
+  const std::string button = "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng";
+  const auto pet = pets().pet(PetType::Pet);
+  const auto bones = [] { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(kBone); };
+  const auto rests = [&] {
+    game.run(0.5);
+    const int64_t held = bones();
+    game.run(1.5);
+    return held == bones() && TestInterface::text(panel, button + "/label") == "Run";
+  };
+  click(panel, button);
+  game.run(0.3);
+  click(panel, button);
+  EXPECT_TRUE(rests()) << "after a tap";
+
+  click(panel, button);
+  PetManager::Instance()->OnPetResp(4281, 5102, {});
+  EXPECT_TRUE(rests()) << "after a refusal";
+
+  click(panel, button);
+  ExtensionUtil::Close(PanelName::Pet);
+  game.run(0.5);
+  const int64_t held = bones();
+  game.run(1.5);
+  EXPECT_EQ(bones(), held) << "after the panel has closed";
+  EXPECT_GT(held, 0);
+}
+
+TEST_F(Pets, SpecialFoodIsLimitedByTheLevel) {
+  const auto pet = pets().pet(PetType::Pet);
+  game.server.run("give(player, 5211, 4)");
+  EXPECT_TRUE(game.until([] { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(kCake) == 4; }));
+  const auto cake = (*pet->SpecialMaterialList)[0];
+  for (const auto& [used, usable] : {std::pair{0, 3}, {2, 1}, {3, 0}}) {
+    cake->used_num = used;
+    pet->UpdateSpecialMaterialNum();
+    EXPECT_EQ(cake->have_num, usable) << used;
+  }
+}
+
+TEST_F(Pets, FiltersPickWhatIsWorthLess) {
+  game.server.run("player.entity.level = 5");
+  game.run(0.2);
+  EXPECT_EQ(pets().PlayerSelectedDevourEquipmentQualityCfg()->id(), 1);
+  pets().PlayerSelectedDevourEquipmentQualityCfg(GameData::pet_equipment_devour_filter::table[2]);
+  const auto piece = [](int32_t id) {
+    return cast<EquipItemInfo>(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(id));
+  };
+  constexpr int32_t kRustySword = 1000011, kFlameSword = 1000013;
+  EXPECT_TRUE(pets().CanSelectDevour(piece(kRustySword), 2, 1, 0));
+  EXPECT_FALSE(pets().CanSelectDevour(piece(kRustySword), 0, 1, 0)) << "its quality is too high";
+  EXPECT_FALSE(pets().CanSelectDevour(piece(kFlameSword), -1, -1, -1)) << "it is better than the worn one";
+
+  const auto anew = make<PetDataManager>();
+  EXPECT_EQ(anew->PlayerSelectedDevourEquipmentQualityCfg()->id(), 2) << "he finds his choice again";
+}
+
+// ---- mythical beasts
+
+struct Beasts : Pets {
+  static MythDataManager& myths() { return *MythDataManager::ofPlayer(); }
+};
+
+TEST_F(Beasts, PiecesThatVanishAreNotCast) {
+  game.server.run("command.beastGear(player, 1, 1)");
+  EXPECT_TRUE(game.until([] {
+    return BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->GetAllItemCount() == 5;
+  }));
+  open(PanelName::MythEquipCast);
+  EXPECT_EQ(myths().updatedItemList->size(), 4u);
+  game.server.run("bags.put(player, 8, 1, nil) bags.put(player, 8, 2, nil)");
+  EXPECT_TRUE(game.until([] { return myths().updatedItemList->size() == 0; }));
+  game.run(1);
+  EXPECT_EQ(myths().updatedItemList->size(), 0u) << "three are too few";
+  ExtensionUtil::Close(PanelName::MythEquipCast);
+}
+
+TEST_F(Beasts, OneWithoutARowIsNotShown) {
+  const auto wear = make<PbMythWear>();
+  wear->myth_id = 99;
+  myths().UpdateWearData(wear);
+  EXPECT_EQ(myths().GetEquipDictById(99)->size(), 0u);
+  open(PanelName::MythEquipBagPanel, 99);
+  ExtensionUtil::Close(PanelName::MythEquipBagPanel);
+}
+
+}  // namespace

@@ -1,0 +1,146 @@
+// Widgets that many features share.
+#include "events/MarketEvents.h"
+#include "ui/kit/lists/KScrollView.h"
+#include "ui/kit/lists/nextPage.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/input/MarketNumberInputView.h"
+#include "ui/widgets/LevellingRun.h"
+
+namespace {
+
+using Run = LevellingRun;
+
+// Something that takes 3 pieces for each of its levels, up to the third.
+class GrowingView : public KContainer {
+  CLASS(GrowingView, KContainer);
+  Run::Step use(int32_t, int64_t pieces) {
+    if (level == 3) return Run::Step::AtTop;
+    fed += int32_t(pieces);
+    if (fed < 3) return Run::Step::More;
+    fed -= 3;
+    level++;
+    return Run::Step::LevelUp;
+  }
+  void send(int32_t itemId, int64_t pieces) {
+    sent += fmt("{0}x{1} ", pieces, itemId);
+    held -= pieces;
+  }
+  Run::Material feathers() const { return {.itemId = 7, .held = held}; }
+
+  int32_t level = 1, fed = 0;
+  int64_t held = 20;
+  std::string sent;
+  Run run{this, {.use = bind(this, &GrowingView::use), .send = bind(this, &GrowingView::send)}};
+};
+DESCRIBE(GrowingView)
+
+struct SharedWidgets : Widgets {
+  GrowingView& growing() {
+    show("\n  Container_wing 100x100");
+    return *root->AddChildComponent<GrowingView>("Container_wing");
+  }
+};
+
+TEST_F(SharedWidgets, ARunSendsWhatEachLevelTookAndWaitsForTheAnswer) {
+  GrowingView& wing = growing();
+  EXPECT_TRUE(wing.run.tap(wing.feathers()));
+  engine.step(1.0 / 60, 60);
+  EXPECT_EQ(wing.sent, "3x7 ");
+  EXPECT_EQ(wing.run.state(), Run::State::Waiting);
+  wing.run.onAnswer(wing.feathers());
+  engine.step(1.0 / 60, 60);
+  wing.run.onAnswer(wing.feathers());
+  engine.step(1.0 / 60, 60);
+  EXPECT_EQ(wing.sent, "3x7 3x7 ");
+  EXPECT_EQ(wing.run.state(), Run::State::Idle) << "at the top nothing is used";
+}
+
+TEST_F(SharedWidgets, ARunEndsForGoodWhenItIsStoppedRefusedHiddenOrOutOfMaterial) {
+  GrowingView& wing = growing();
+  const auto begin = [&] {
+    wing.level = 1;
+    wing.fed = 0;
+    wing.sent.clear();
+    EXPECT_TRUE(wing.run.tap(wing.feathers()));
+    engine.step(0.05, 2);
+    EXPECT_GT(wing.fed, 0);
+  };
+  const auto ended = [&] {
+    const std::string sent = wing.sent;
+    wing.run.onAnswer(wing.feathers());
+    engine.step(0.05, 20);
+    return wing.run.state() == Run::State::Idle && wing.sent == sent;
+  };
+  begin();
+  wing.run.tap(wing.feathers());
+  EXPECT_EQ(wing.sent, fmt("{0}x7 ", wing.fed)) << "what was used goes out";
+  EXPECT_TRUE(ended());
+
+  begin();
+  wing.run.onRefused();
+  EXPECT_EQ(wing.sent, "");
+  EXPECT_TRUE(ended());
+
+  begin();
+  wing.Visible(false);
+  EXPECT_TRUE(ended());
+  wing.Visible(true);
+
+  wing.held = 2;
+  begin();
+  engine.step(0.05, 20);
+  EXPECT_EQ(wing.sent, "2x7 ");
+  EXPECT_EQ(wing.held, 0);
+  wing.run.onAnswer(wing.feathers());
+  EXPECT_TRUE(ended());
+  EXPECT_FALSE(wing.run.tap(wing.feathers()));
+}
+
+TEST_F(SharedWidgets, AKeypadKeepsItsNumberWithinItsBounds) {
+  tables.param(1087, "5,300");
+  show("grown");
+  auto& pad = *root->AddChildComponent<ModuleMarket::MarketNumberInputView>("Container_pad");
+  const auto tell = [this](int32_t value) { heard += fmt("{0} ", value); };
+  const Callback<void(int32_t)> announce = [this](int32_t value) { heard += fmt("[{0}] ", value); };
+  EventDispatcher::AddEventListener(MarketEvents::NUMBER_COMFIRM, announce);
+  const auto type = [&](std::initializer_list<const char*> keys) {
+    pad.Visible(true);
+    pad.SetInfo(tell);
+    for (const char* key : keys) ui.tap(pad, fmt("Container_content/Button_{0}", key));
+    return news();
+  };
+  EXPECT_EQ(type({"shuzi0", "shuzi4", "shuzi2"}), "0 4 42 ");
+  EXPECT_EQ(type({"shuzi9", "queding"}), "300 300 [300] ");
+  EXPECT_EQ(type({"shuzi3", "queding"}), "3 5 [5] ") << "while he types only the upper bound holds";
+  EXPECT_EQ(type({"shuzi3", "qingchu"}), "3 0 ");
+  pad.Visible(false);
+  EXPECT_EQ(news(), "[5] ");
+  type({});
+  pad.Visible(false);
+  EXPECT_EQ(news(), "[-1] ");
+}
+
+TEST_F(SharedWidgets, AListAsksForItsNextPageWhenItIsPulledPastItsEnd) {
+  show(R"(
+  ScrollView_v 400x300
+    mask fill
+      content =List
+        item 400x100 off c=ffffff)");
+  auto& view = get<KScrollView>("ScrollView_v");
+  KList& list = get<KList>("ScrollView_v/mask/content");
+  list.SetColumns(1);
+  list.Fill<KListItemBase>(std::vector<int32_t>{1, 2, 3, 4, 5, 6});
+  whenPulledPastEnd(view, [this] { heard += "more "; });
+  ui.drag(list, "item_1", 0, 50);
+  EXPECT_EQ(news(), "") << "there is more to see";
+  engine.step(0.1, 20);
+  ui.drag(list, "item_2", 0, 280);
+  engine.step(0.1, 20);
+  ui.drag(list, "item_5", 0, 60);
+  EXPECT_EQ(news(), "more ");
+  engine.step(0.1, 20);
+  ui.drag(list, "item_4", 0, -60);
+  EXPECT_EQ(news(), "");
+}
+
+}  // namespace
