@@ -31,3 +31,14 @@ tap "Buy"
 has(POTION, potions + 1)
 hasDiamonds(995)
 see "9/10 left"
+
+-- A dear chest is asked about first.
+tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
+see "600"
+tap(offer(0))
+tap "Buy"
+see "Spend 600"
+stage "a dear purchase"
+tap "Button_queding"
+has(CHEST, chests + 1)
+hasDiamonds(395)

@@ -2,8 +2,7 @@
 
 local mall = actions("market_action_req", "OnMarketResp")
 local VERSION = 1
-local SOLD_OUT, NOT_ENOUGH = 34801, 2703
-local purses = { "money_gold", "money_diamond", "money_bind_diamond" }  -- by currency
+local SOLD_OUT = 34801
 
 function mall.ACTION_MARKET_QUERY_VERSION() return PbMarketVersion { version = VERSION } end
 
@@ -19,9 +18,7 @@ function mall.ACTION_MARKET_BUY(player, _, id, itemId, wanted)
   local total = (bought[id] or 0) + count
   if (goods.stock or 0) > 0 and total > goods.stock then refuse(SOLD_OUT) end
   local price = goods.onsale_price or goods.price
-  local purse, cost = purses[price[1][1]], price[2][1] * count
-  if player.entity[purse] < cost then refuse(NOT_ENOUGH) end
-  player.entity[purse] = player.entity[purse] - cost
+  spend(player, price[1][1], price[2][1] * count)
   bought[id] = total
   give(player, itemId, count)
   return PbMarketBuyCount { market_id = id, buy_count = total }

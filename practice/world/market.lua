@@ -78,11 +78,6 @@ local function record(seller, isSale, good, tax)
   end
 end
 
-local function pay(player, price)
-  if player.entity.money_diamond < price then refuse(2703) end
-  player.entity.money_diamond = player.entity.money_diamond - price
-end
-
 -- ---- looking
 
 function trade.ACTION_TRADE_QUERY_INFO(player, first, second)
@@ -144,7 +139,7 @@ end
 function trade.ACTION_TRADE_BUY(player, id, password)
   local good = market.offers[id] or refuse(GONE)
   if good.isLocked and passwords[id] ~= password then refuse(WRONG_PASSWORD) end
-  pay(player, good.total_price)
+  spend(player, DIAMOND, good.total_price)
   market.offers[id] = nil
   changed()
   give(player, good.item_id, good.item_count)
@@ -156,7 +151,7 @@ end
 -- ---- orders
 
 function trade.ACTION_TRADE_WISH_ADD(player, itemId, count, price)
-  pay(player, price)
+  spend(player, DIAMOND, price)
   local id = newId()
   market.orders[id] = { buyer = player.entity.dbid, avatar_name = player.entity.name, item_id = itemId,
                         item_count = count, total_price = price }

@@ -6,7 +6,7 @@ local invest = actions("investment_req", "InvestmentResp")
 local DIAMOND, BOUND_DIAMOND = 2, 3
 local PACKAGE = 2
 local NOT_OWNED, SHARE_WAITS, SHARE_DRAWN = 1, 2, 3
-local ALREADY, NOT_ENOUGH = 35505, 2703
+local ALREADY = 35505
 
 local products = {
   { id = 1, charge_type = 1, money_char = 22012, name = 22011, money = 0.99, diamond = 60, icon = 5522, valid_enable = 1, sort = 1,
@@ -79,18 +79,13 @@ local function planInfo(player)
                                 data = { entry(player, 0), entry(player, 1), entry(player, 2) } }
 end
 
-local function payDiamonds(player, price)
-  if player.entity.money_diamond < price then refuse(NOT_ENOUGH) end
-  player.entity.money_diamond = player.entity.money_diamond - price
-end
-
 function invest.ACTION_INVESTMENT_PLAN_BASE_REQ(player) return planInfo(player) end
 
 function invest.ACTION_INVESTMENT_PLAN_INVEST_REQ(player, level)
   local mine = plan(player)
   if level <= mine.level then refuse(ALREADY) end
   local before = tables.investment_plan[mine.level]
-  payDiamonds(player, tables.investment_plan[level].scale - (before and before.scale or 0))
+  spend(player, DIAMOND, tables.investment_plan[level].scale - (before and before.scale or 0))
   mine.level = level
   return planInfo(player)
 end
@@ -124,7 +119,7 @@ function invest.ACTION_MONTH_INVESTMENT_BASE_REQ(player) return monthInfo(player
 
 function invest.ACTION_MONTH_INVESTMENT_INVEST_REQ(player)
   if month(player).status ~= 1 then refuse(ALREADY) end
-  payDiamonds(player, 50)
+  spend(player, DIAMOND, 50)
   month(player).status = 2
   return monthInfo(player)
 end

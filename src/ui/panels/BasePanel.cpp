@@ -50,7 +50,7 @@ void BasePanel::destroy() {
   if (const auto extension = std::exchange(luaExtend_, nullptr)) extension->OnDestroy();
 }
 
-Value BasePanel::extensionData() const { return extension_ ? extension_->GetData() : Value(); }
+Value BasePanel::extensionData() const { return luaExtend_ ? luaExtend_->GetData() : Value(); }
 
 void BasePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
