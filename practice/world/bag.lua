@@ -28,7 +28,9 @@ local function bagOf(player, type)
   return bags[type]
 end
 
-local function rowOf(itemId) return tables.item_equipment[itemId] or tables.item_common[itemId] end
+local function rowOf(itemId)
+  return tables.item_equipment[itemId] or tables.item_common[itemId] or tables.mith_animals_equip[itemId]
+end
 local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
 
 -- The two numbers of a global parameter.

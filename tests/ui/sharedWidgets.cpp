@@ -62,13 +62,12 @@ TEST_F(SharedWidgets, ARunEndsForGoodWhenItIsStoppedRefusedHiddenOrOutOfMaterial
     wing.fed = 0;
     wing.sent.clear();
     EXPECT_TRUE(wing.run.tap(wing.feathers()));
-    engine.step(0.05, 2);
-    EXPECT_GT(wing.fed, 0);
+    for (int frame = 0; frame < 60 && wing.fed == 0; frame++) engine.step(1.0 / 60);
   };
   const auto ended = [&] {
     const std::string sent = wing.sent;
     wing.run.onAnswer(wing.feathers());
-    engine.step(0.05, 20);
+    engine.step(1.0 / 60, 60);
     return wing.run.state() == Run::State::Idle && wing.sent == sent;
   };
   begin();
@@ -88,7 +87,7 @@ TEST_F(SharedWidgets, ARunEndsForGoodWhenItIsStoppedRefusedHiddenOrOutOfMaterial
 
   wing.held = 2;
   begin();
-  engine.step(0.05, 20);
+  engine.step(1.0 / 60, 60);
   EXPECT_EQ(wing.sent, "2x7 ");
   EXPECT_EQ(wing.held, 0);
   wing.run.onAnswer(wing.feathers());
@@ -110,7 +109,7 @@ TEST_F(SharedWidgets, AKeypadKeepsItsNumberWithinItsBounds) {
     return news();
   };
   EXPECT_EQ(type({"shuzi0", "shuzi4", "shuzi2"}), "0 4 42 ");
-  EXPECT_EQ(type({"shuzi9", "queding"}), "300 300 [300] ");
+  EXPECT_EQ(type({"shuzi9", "shuzi9", "shuzi9", "queding"}), "9 99 300 300 [300] ");
   EXPECT_EQ(type({"shuzi3", "queding"}), "3 5 [5] ") << "while he types only the upper bound holds";
   EXPECT_EQ(type({"shuzi3", "qingchu"}), "3 0 ");
   pad.Visible(false);

@@ -65,6 +65,7 @@ return {
   { id = 1261, key = "myth_item_quality_color_name_m", value = "1,2,3" },
   { id = 1402, key = "mith_animals_equip_combine_tips_i", value = "3" },
   { id = 1475, key = "pet_train_speed_time_m", value = "1:60" },
+  { id = 1620, key = "client_max_attri_n", value = "7:100000,8" },
   { id = 1577, key = "myth_equip_auto_level_i", value = "100" },
   { id = 5123, key = "auto_devour_reserve_i", value = "5" },
   { id = 1013, key = "item_quality_color_n", value = "1:900,901;2:900,902;3:900,903;4:900,904;5:900,905;6:900,906;7:900,907" },
