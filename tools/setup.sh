@@ -27,10 +27,12 @@ progress() { awk '!/^\[[0-9]+\/[0-9]+\]|^-- |^ninja: (Entering|no work)|tools\/c
 
 # build FOLDER "TARGETS" [cmake options]
 build() {
-  local folder=$1 targets
+  local folder=$1 targets home
   read -ra targets <<<"$2"
   shift 2
-  if [ ! -f "$folder/units/src.kernel.0.cpp" ] || [ ! -f "$folder/build.ninja" ]; then
+  # The folder of a copied checkout still names the sources of the original.
+  home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
+  if [ ! "$home" -ef . ] || [ ! -f "$folder/units/src.kernel.0.cpp" ] || [ ! -f "$folder/build.ninja" ]; then
     cmake --fresh -S . -B "$folder" -G Ninja --log-level=WARNING "$@" >/dev/null
   fi
   local ninja=(ninja -C "$folder" -j"${JOBS:-$(nproc)}" -k12 "${targets[@]}")

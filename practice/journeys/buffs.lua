@@ -14,8 +14,7 @@ expect(anyMonster, "a monster with its model")
 local wolf = anyMonster()
 local wolfId = wolf.id
 
-client.TessikEngine.Events.EventDispatcher.TriggerEventByLua("TouchEvents_ON_TOUCH_ENTITY", { wolfId })
-same(player.manualLockId, 0)
+play("lib/hud").lock(wolf)
 expect(function() return player.manualLockId == wolfId end, "the server's consent")
 same(server.locked(), wolfId)
 same(wolf.bufferManager:ContainsBuffer(4943), true)

@@ -14,15 +14,18 @@ tap "Mage"
 cutAndResume()
 rewrite("Input_validateInput", "Cut" .. account:match("%d+"))
 
-server.elsewhere()
-see "logged in on another device"
-stage "another device"
-client.ModuleCommonUI.SystemAlert.CloseMessageBox()  -- its button would end the client
-client.PlayerTimerManager.Instance:enableNetTimeoutCheck(true)
-
 server.cut()
 tap "Create"
 expect(function() return require("entities").resumed == 2 end, "the resumed connection")
 gone "Reconnect"
 if client.TessikWorld.Player.entityType == "Account" then tap "Create" end
 play "lib/arrive"
+
+-- Whoever has the account now keeps it: the lost connection is not resumed.
+server.elsewhere()
+see "logged in on another device"
+stage "another device"
+server.cut()
+wait(3)
+see "logged in on another device"
+same(require("entities").resumed, 2)

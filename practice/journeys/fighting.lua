@@ -30,7 +30,7 @@ local left = wolf.cur_hp
 expect(function() return wolf.cur_hp < left - 60 end, "his return to the fight")
 stage "goes on"
 press "Space"
-expect(function() return not player.entityAI end, "the free mode")
+expect(function() return not player.is_auto_fight_mode end, "the free mode")
 
 server.travel(2, 16, 8)
 expect(function() return not player.skillManager.inServerMode and player.actor and player.isInSpace end, "the cave")

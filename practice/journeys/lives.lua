@@ -29,4 +29,6 @@ server.change("Second")
 standsOnTheMeadow "Second"
 same(hero().money_gold, 100)
 same(client.PlayerDataManager.Instance.CopyData.world_level, 0)
+server.set { cur_hp = 71, max_hp = 143 }
+see "71/143"
 stage "another character"

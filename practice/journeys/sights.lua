@@ -5,8 +5,8 @@ local find, tool = client.TessikWorld.GetEntity, client.Common.Utils.TessikGOToo
 local hero = client.PlayerAvatar.Player
 expect(function() return hero.actor and not client.GameSceneManager.GetInstance().inLoading end, "the meadow")
 
-local others = {}
-for number = 1, 30 do others[number] = server.company("Avatar", number) end
+local others = {}  -- stronger than anybody who lives there
+for number = 1, 30 do others[number] = server.company("Avatar", 1000 + number) end
 local function areShown(first, last)
   expect(function()
     for number = 1, last do

@@ -1,25 +1,29 @@
 -- Serves the rows of the configuration tables. Each table is a file in config/ with its rows in their order; a map is
 -- written as its keys and its values:
 --   return { { id = 7, name = 12, cost = { { 1, 2 }, { 10, 20 } } }, { id = 9 } }
--- A table without a file has no rows.
+-- What one feature adds stands in config/FEATURE/ under the same name, and wins. A table without a file has no rows.
+
+local files = {}  -- the modules of each table, by its name
+for _, module in ipairs(require "modules") do
+  local feature, name = module:match("^config/(.-)([^/]+)$")
+  if name then
+    files[name] = files[name] or {}
+    table.insert(files[name], feature == "" and 1 or #files[name] + 1, module)
+  end
+end
 
 local tables = {}
 
-local function read(name)
-  local found, rows = pcall(require, "config/" .. name)
-  if found then return rows end
-  if rows:find("module 'config/" .. name .. "' not found", 1, true) then return {} end
-  error(rows, 0)
-end
-
 local function open(name)
-  local table = { ids = {}, rows = {} }
-  for i, row in ipairs(read(name)) do
-    table.ids[i] = row.id
-    table.rows[row.id] = row
+  local opened = { ids = {}, rows = {} }
+  for _, file in ipairs(files[name] or {}) do
+    for _, row in ipairs(require(file)) do
+      if not opened.rows[row.id] then table.insert(opened.ids, row.id) end
+      opened.rows[row.id] = row
+    end
   end
-  tables[name] = table
-  return table
+  tables[name] = opened
+  return opened
 end
 
 local source = {

@@ -1,21 +1,14 @@
--- What the client asks of its scripts at the start, and the game that they make of it.
+-- What the client asks of its scripts at the start, and the game that they make of it. Each file in features/ is run, and
+-- needs no line here.
 
-PanelClassDef, ViewClassDef, UIPanelClassDef = {}, {}, {}
+PanelClassDef, ViewClassDef, ViewClassDef2, UIPanelClassDef = {}, {}, {}, {}
 luaBTNode = { allNodes = {} }
 
 require "character"
 require "config"
-require "dramas"
-require "hud"
-require "items"
-require "objectives"
-require "runner"
-require "nextFunction"
-require "skillBar"
-require "speech"
-require "things"
-require "towerButton"
-require "weapons"
+for _, module in ipairs(require "modules") do
+  if module:find("^features/") then require(module) end
+end
 local coordinates, entities = require "coordinates", require "entities"
 
 LuaEntityMgr = { New = function() return entities end }

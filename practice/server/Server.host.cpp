@@ -64,7 +64,8 @@ void Server::startScripts() {
   offerPackets();
   offerLink();
   offerTools();
-  for (const char* name : {"events", "memory", "timers", "entities", "players", "requests", "web", "tables"})
+  for (const char* name : {"events", "memory", "timers", "entities", "players", "requests", "web", "tables",
+                           "people"})
     scripts_.run(eng::readFile(std::string(kProjectDir) + "/practice/server/lua/" + name + ".lua"),
                  std::string("server/lua/") + name + ".lua");
   if (!setup_.world.empty())
@@ -160,6 +161,10 @@ void Server::offerTools() {
   });
   scripts_.offer("encode",
                  [](const Datum& arguments) { return encodeMessage(arguments.item(0).text(), arguments.item(1)); });
+  scripts_.offer("decode", [](const Datum& arguments) {
+    return decodeMessage(arguments.item(0).text(), arguments.item(1).text());
+  });
+  scripts_.offer("fields", [](const Datum& arguments) { return fieldNames(arguments.item(0).text()); });
   scripts_.offer("properties",
                  [this](const Datum& arguments) { return propertyNames(definitions_.type(arguments.item(0).text())); });
   scripts_.offer("ticket", [this](const Datum& arguments) { return newTicket(arguments.item(0).text()); });
@@ -179,6 +184,12 @@ void Server::offerTools() {
     const Text name = safeRelativePath(arguments.item(0).text());
     const auto text = name ? eng::readFileIfAny(setup_.content + "/" + *name) : std::nullopt;
     return text ? Datum(*text) : Datum();
+  });
+  scripts_.offer("contentFiles", [this](const Datum& arguments) {
+    std::vector<Datum> names;
+    for (const std::string& path : eng::listFiles(setup_.content + "/" + arguments.item(0).text(), "*.*", true))
+      names.push_back(path.substr(setup_.content.size() + 1));
+    return Datum::listOf(names);
   });
   if (setup_.memory.empty()) return;
   scripts_.offer("memoryFile", [this](const Datum&) { return setup_.memory; });

@@ -3,7 +3,7 @@
 #include <bit>
 
 #include "kernel/Error.h"
-#include "kernel/Type.h"
+#include "kernel/wire.h"
 
 namespace practice {
 
@@ -60,13 +60,58 @@ std::string encodeRecord(const Type& type, const Datum& fields) {
   return bytes;
 }
 
+Datum decodeRecord(const Object& record);
+
+Datum decodeValue(const Field& field, const void* at) {
+  const Value value = field.read(at);
+  if (value.isNone()) return {};
+  switch (field.kind) {
+    case Kind::Text:
+    case Kind::Bytes: return std::string(value.view());
+    case Kind::Float:
+    case Kind::Double: return Datum::Any(value.to<double>());
+    case Kind::Object: return decodeRecord(*value.object());
+    default: return value.to<int64_t>();
+  }
+}
+
+Datum decodeList(const Field& field, void* list) {
+  std::vector<Datum> items;
+  for (size_t i = 0; i < field.list->size(list); i++) items.push_back(decodeValue(field, field.list->at(list, i)));
+  return Datum::listOf(items);
+}
+
+Datum decodeRecord(const Object& record) {
+  Datum::Table fields;
+  for (const Field& field : record.type().fields)
+    if (field.number)
+      fields.push_back({std::string(field.name), field.list ? decodeList(field, field.at(record))
+                                                            : decodeValue(field, field.at(record))});
+  return Datum::Any(std::move(fields));
+}
+
+const Type& messageNamed(const std::string& name) {
+  const auto types = Type::all();
+  const auto type = std::ranges::find(types, name, &Type::shortName);
+  if (type == types.end()) throw MissingKey("there is no message " + name);
+  return **type;
+}
+
 }  // namespace
 
 std::string encodeMessage(const std::string& className, const Datum& fields) {
-  const auto types = Type::all();
-  const auto type = std::ranges::find(types, className, &Type::shortName);
-  if (type == types.end()) throw MissingKey("there is no message " + className);
-  return encodeRecord(**type, fields);
+  return encodeRecord(messageNamed(className), fields);
+}
+
+Datum decodeMessage(const std::string& className, const std::string& bytes) {
+  return decodeRecord(*readRecord(messageNamed(className), bytes));
+}
+
+Datum fieldNames(const std::string& className) {
+  Datum::Table names;
+  for (const Field& field : messageNamed(className).fields)
+    if (field.number) names.push_back({std::string(field.name), Datum::Any(true)});
+  return Datum::Any(std::move(names));
 }
 
 }  // namespace practice

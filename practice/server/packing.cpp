@@ -1,6 +1,7 @@
 #include "practice/server/packing.h"
 
 #include <filesystem>
+#include <set>
 
 #include "engine/files.h"
 #include "kernel/digests.h"
@@ -35,17 +36,45 @@ Files filesBelow(const std::string& folder) {
   return files;
 }
 
-static void addTable(Files& files, const std::string& path, const std::string& xml) {
-  const std::string name = std::filesystem::path(path).stem();
-  const auto table = GameData::XMLManager::find(name);
-  if (!table) throw Error(path + ": the client has no table " + name);
-  addData(files, "data/pbufs/" + name + ".pbuf", tableFile(table->row, xml));
+using Tables = std::map<std::string, Ref<XmlElement>>;  // by name
+
+// A new row takes the place of the one with its id.
+static void changeRows(XmlElement& table, const XmlElement& changes) {
+  const auto idOf = [](const Ref<XmlElement>& row) { return row->children.at(0)->text; };
+  std::set<std::string> ids;
+  for (const auto& row : changes.children) ids.insert(idOf(row));
+  std::erase_if(table.children, [&](const Ref<XmlElement>& old) { return ids.contains(idOf(old)); });
+  table.children.insert(table.children.end(), changes.children.begin(), changes.children.end());
+}
+
+static void readTables(Tables& tables, const std::vector<std::string>& paths) {
+  for (const std::string& path : paths) {
+    const std::string name = std::filesystem::path(path).stem();
+    if (!GameData::XMLManager::find(name)) throw Error(path + ": the client has no table " + name);
+    const auto rows = XmlElement::parse(eng::readFile(path));
+    if (Ref<XmlElement>& table = tables[name])
+      changeRows(*table, *rows);
+    else
+      table = rows;
+  }
+}
+
+// Those that all features share, and then what each has in a folder of its own.
+static Tables tablesOf(const std::string& content) {
+  Tables tables;
+  readTables(tables, eng::listFiles(content + "/tables", "*.xml"));
+  for (const std::string& feature : eng::listFolders(content + "/tables"))
+    readTables(tables, eng::listFiles(feature, "*.xml"));
+  return tables;
+}
+
+static void addTable(Files& files, const std::string& name, const XmlElement& rows) {
+  addData(files, "data/pbufs/" + name + ".pbuf", tableFile(GameData::XMLManager::find(name)->row, rows.toXml()));
 }
 
 Files dataFiles(const std::string& content) {
   Files files = filesBelow(content + "/data");
-  for (const std::string& path : eng::listFiles(content + "/tables", "*.xml"))
-    addTable(files, path, eng::readFile(path));
+  for (const auto& [name, rows] : tablesOf(content)) addTable(files, name, *rows);
   for (const ActorDataFile& file : actorDataFiles())
     addData(files, std::string("data/pbufs/") + file.name, actorFile(file, content));
   if (eng::folderExists(content + "/maps"))
@@ -69,14 +98,17 @@ void writePackedFile(const std::string& path, const Files& files) {
   eng::moveFile(unfinished, path);
 }
 
-// "ui/main.lua" is "ui.main.bytes" there.
+// "ui/main.lua" is "ui.main.bytes" there, and the module "modules" lists them all, in the order of their names.
 Files scriptBundle(const std::string& content) {
   const std::string folder = content + "/scripts";
   ZipWriter bundle;
+  std::string modules;
   for (const std::string& path : eng::listFiles(folder, "*.lua", true)) {
     const std::string module = path.substr(folder.size() + 1, path.size() - folder.size() - 5);
     bundle.add(lower(replace(module, "/", ".")) + ".bytes", eng::readFile(path));
+    modules += fmt("  \"{0}\",\n", module);
   }
+  bundle.add("modules.bytes", "return {\n" + modules + "}\n");
   const auto names = Regex("[a-zA-Z_0-9]+").all(eng::readFile(content + "/data/lua/lua.txt"));
   if (names.empty()) throw FormatError(content + "/data/lua/lua.txt names no bundle for the scripts");
   return {{"Resources/luaasset/" + names[0].text + ".folder", bundle.finish()}};
@@ -99,25 +131,15 @@ void install(const std::string& content, const std::string& runtimeResource) {
 
 // Patches
 
-using Tables = std::map<std::string, Ref<XmlElement>>;  // by file name, as the patches so far have left them
-
-static void changeRows(XmlElement& table, const XmlElement& changes) {
-  const auto idOf = [](const Ref<XmlElement>& row) { return row->children.at(0)->text; };
-  for (const auto& row : changes.children) {
-    std::erase_if(table.children, [&](const Ref<XmlElement>& old) { return idOf(old) == idOf(row); });
-    table.children.push_back(row);
-  }
-}
-
-static Files filesOfPatch(const std::string& content, const std::string& patch, Tables& tables) {
+// The tables are as the patches so far have left them.
+static Files filesOfPatch(const std::string& patch, Tables& tables) {
   Files files = filesBelow(patch + "/data");
   files.merge(filesBelow(patch + "/Resources"));
-  for (const std::string& path : eng::listFiles(patch + "/tables", "*.xml")) {
-    const std::string name = std::filesystem::path(path).filename();
-    Ref<XmlElement>& table = tables[name];
-    if (!table) table = XmlElement::parse(eng::readFileIfAny(content + "/tables/" + name).value_or("<root/>"));
-    changeRows(*table, *XmlElement::parse(eng::readFile(path)));
-    addTable(files, path, table->toXml());
+  const auto changes = eng::listFiles(patch + "/tables", "*.xml");
+  readTables(tables, changes);
+  for (const std::string& path : changes) {
+    const std::string name = std::filesystem::path(path).stem();
+    addTable(files, name, *tables[name]);
   }
   return files;
 }
@@ -142,9 +164,9 @@ void publish(const std::string& content, const std::string& site) {
   const auto common = XmlElement::parse(eng::readFile(content + "/web/common.xml"));
   std::string& version = common->child("ResourceVersion")->text;
   std::string list;
-  Tables tables;
+  Tables tables = tablesOf(content);
   for (const std::string& next : patchVersions(content)) {
-    const Files files = filesOfPatch(content, content + "/patches/" + next, tables);
+    const Files files = filesOfPatch(content + "/patches/" + next, tables);
     list += writePack(fmt("{0}/packages/package{1}-{2}.pkg", site, version, next), files) + "\n";
     version = next;
   }

@@ -1,8 +1,9 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
---   give(player, itemId, count)    for other features; false when the bag has no room
+--   give(player, itemId, count [, type])   for other features; false when the bag has no room
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
+--   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   on.use(player, itemId, count)  after an item was used
 --   on.wear(player, itemId)        after a piece was put on
 
@@ -10,16 +11,19 @@ local items = actions("item_action_req", "OnItemResp")
 local equipment = actions("equip_action_req", "OnEquipResp")
 local names = actions("change_name_action_req", "OnChangeNameResp")
 
-local ITEM_BAG, DEPOT, WORN = 1, 2, 3
+local ITEM_BAG, DEPOT, WORN, TREASURES, CARDS = 1, 2, 3, 7, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
 local USED = 100004 -- the reason of a gain
-local purses = { "money_gold", "money_diamond", "money_bind_diamond" } -- by item id
+local purses = { "money_gold", "money_diamond", "money_bind_diamond", [205] = "cast_soul_jade" } -- by item id
 local sizes = {
   [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
+  [TREASURES] = { parameter = 1148 },
 }
+local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
+local cardCells = 60
 local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
 
 local function bagOf(player, type)
@@ -31,6 +35,7 @@ end
 local function rowOf(itemId)
   return tables.item_equipment[itemId] or tables.item_common[itemId] or tables.mith_animals_equip[itemId]
 end
+local function homeOf(itemId) return bagsOfTypes[rowOf(itemId).type] or ITEM_BAG end
 local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
 
 -- The two numbers of a global parameter.
@@ -40,8 +45,10 @@ local function pairOf(parameter)
 end
 
 local function unlockedCells(player, type)
+  if type == CARDS then return cardCells, cardCells end
   local most, free = pairOf(sizes[type].parameter)
-  return math.min(most, free + (player.entity[sizes[type].bought] or 0)), most
+  local bought = sizes[type].bought and player.entity[sizes[type].bought]
+  return math.min(most, free + (bought or 0)), most
 end
 
 local function freeCell(player, type)
@@ -96,42 +103,56 @@ local function take(player, type, cell, itemId, count)
 end
 
 function owned(player, itemId)
-  local count = 0
-  for _, item in pairs(bagOf(player, ITEM_BAG)) do
-    if item.item_id == itemId then count = count + item.item_cnt end
+  if purses[itemId] then return player.entity[purses[itemId]] or 0 end
+  local sum = 0
+  for _, item in pairs(bagOf(player, homeOf(itemId))) do
+    if item.item_id == itemId then sum = sum + item.item_cnt end
   end
-  return count
+  return sum
 end
 
--- Out of whichever cells of the item bag hold it.
+-- Out of his purse, or of whichever cells hold it.
 function spend(player, itemId, count)
   if owned(player, itemId) < count then refuse(NOT_ENOUGH) end
-  for cell, item in pairs(bagOf(player, ITEM_BAG)) do
+  local purse, home = purses[itemId], homeOf(itemId)
+  if purse then
+    player.entity[purse] = player.entity[purse] - count
+    return
+  end
+  for cell, item in pairs(bagOf(player, home)) do
     local taken = item.item_id == itemId and math.min(count, item.item_cnt) or 0
-    if taken > 0 then take(player, ITEM_BAG, cell, itemId, taken) end
+    if taken > 0 then take(player, home, cell, itemId, taken) end
     count = count - taken
   end
 end
 
-function give(player, itemId, count)
-  local purse = purses[itemId]
+function give(player, itemId, count, type)
+  local purse, home = purses[itemId], type or homeOf(itemId)
   if purse then
     player.entity[purse] = (player.entity[purse] or 0) + count
     return true
   end
   local most = mostInAStack(itemId)
-  for cell, item in pairs(bagOf(player, ITEM_BAG)) do
+  for cell, item in pairs(bagOf(player, home)) do
     local added = item.item_id == itemId and math.min(count, most - item.item_cnt) or 0
-    if added > 0 then put(player, ITEM_BAG, cell, withCount(item, item.item_cnt + added)) end
+    if added > 0 then put(player, home, cell, withCount(item, item.item_cnt + added)) end
     count = count - math.max(added, 0)
   end
   while count > 0 do
-    local cell = freeCell(player, ITEM_BAG)
+    local cell = freeCell(player, home)
     if not cell then return false end
-    put(player, ITEM_BAG, cell, { item_id = itemId, item_cnt = math.min(count, most) })
+    put(player, home, cell, { item_id = itemId, item_cnt = math.min(count, most) })
     count = count - most
   end
   return true
+end
+
+function rework(player, cell, itemId, change)
+  local piece = bagOf(player, WORN)[cell]
+  if not piece or piece.item_id ~= (itemId or piece.item_id) then refuse(NO_SUCH_ITEM) end
+  piece = withCount(piece, 1)
+  change(piece)
+  put(player, WORN, cell, piece)
 end
 
 function on.picked(player, itemId, count)
@@ -146,7 +167,7 @@ function on.create(_, character)
     [WORN] = { item(1000012), item(1000021), item(1000031), [6] = item(1000061) },
   }
   character.bags[WORN][1].strenglevel = 3
-  character.values.fight_force = fightValueOf(character.bags[WORN])
+  character.values.fight_force = character.values.fight_force or fightValueOf(character.bags[WORN])
 end
 
 -- ---- requests about items
@@ -187,7 +208,13 @@ local function move(player, from, to, cell, itemId, count)
 end
 
 function items.ACTION_SPLIT_ITEMS_REQ(player, ...) move(player, ITEM_BAG, ITEM_BAG, ...) end
-function items.ACTION_MOVE_ITEMS_REQ(player, from, ...) move(player, from, from == DEPOT and ITEM_BAG or DEPOT, ...) end
+function items.ACTION_MOVE_ITEMS_REQ(player, from, ...) move(player, from, from == ITEM_BAG and DEPOT or ITEM_BAG, ...) end
+
+function items.ACTION_ONEKEY_TEMP_REQ(player)
+  local treasures = {}
+  for cell, item in pairs(bagOf(player, TREASURES)) do treasures[cell] = item end
+  for cell, item in pairs(treasures) do move(player, TREASURES, ITEM_BAG, cell, item.item_id, item.item_cnt) end
+end
 
 -- Equipment first, and stacks of one item together.
 function items.ACTION_SORT_PKG_REQ(player, type)

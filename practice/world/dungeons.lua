@@ -36,7 +36,6 @@ function on.arrive(player) player.run = nil end
 local function leave(player)
   local home = player.run and player.run.home or { map = 1, x = entrances.meadow[1], y = entrances.meadow[2] }
   player:enter(home.map, home.x, home.y)
-  player.entity.cur_hp = player.entity.max_hp  -- his client has kept the wounds of the run by itself
 end
 mission.ACTION_QUIT_MISSION = leave
 

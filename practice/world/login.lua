@@ -37,7 +37,7 @@ function on.enter(player)
   account.characters = account.characters or {}
   account.values = account.values or { name = player.name, timezone = -8 }
   if account.wantsCharacter and #account.characters == 0 then
-    account.values.last_avatar_dbid = newCharacter(player, "Practice", 1).dbid
+    account.values.last_avatar_dbid = newCharacter(player, account.wantsCharacter, 1).dbid
   end
   local waiting = player:attach("Account", account.dbid, account.values)
   waiting:every(1, function() player:call("HeartBeatResp") end)
@@ -113,7 +113,7 @@ end
 -- The account will have a character when it logs in.
 function command.prepare(_, name)
   memory.accounts[name] = memory.accounts[name] or {}
-  memory.accounts[name].wantsCharacter = true
+  memory.accounts[name].wantsCharacter = "Practice"
 end
 
 -- The name of an account that has never logged in, although the server remembers earlier runs.

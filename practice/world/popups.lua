@@ -1,9 +1,8 @@
 -- What the pop-ups of the main interface ask for.
 
 local missions = actions("mission_action_req", "OnMissionResp")
-local vocations = actions("vocation_change_req", "VocationChangeResp")
 
-local GOLD, REBIRTH_SCROLL = 1, 557
+local GOLD = 1
 local LACKS_GOLD, LACKS_DIAMONDS, FULLY_INSPIRED = 32005, 32006, 33217
 
 local function parameter(id) return tonumber(tables.global_params[id].value) end
@@ -18,11 +17,6 @@ function on.use(player, itemId, count)
   if itemId < potions[1] or itemId > potions[#potions] then return end
   for _, buff in ipairs(potions) do removeBuff(player.entity, buff) end
   addBuff(player.entity, itemId)
-end
-
-function vocations.ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ(player, vocation)
-  spend(player, REBIRTH_SCROLL, 1)
-  player.entity.vocation = vocation
 end
 
 -- ---- fighting

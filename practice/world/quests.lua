@@ -1,10 +1,14 @@
 -- The quests, as the tables task_data and event_cnds describe them. A character keeps those he has in "tasks": the fields
--- of their message, by id.
+-- of their message, by id. For other features:
+--   payReward(player, rewardId)    what a row of item_reward holds
+--   on.did(player, deed, what)     he has done something that events count
+--   isDeed(eventId, deed, what)    does this event count it?
 
 local quests = actions("task_action_req", "OnTaskResp")
 
 local UNDER_WAY, DONE = 1, 2
-local BOUNTY = 2
+local BOUNTY, VOCATION = 2, 4
+local DIAMONDS = 2
 local KILL, WEAR, WIN = 1, 1001, 1002 -- what an event counts: its atom_id
 local NO_SUCH_TASK, NOT_DONE, NO_MORE_TODAY, TOO_POOR = 5401, 5402, 5403, 5404
 local firstTask, bountyTask, bountyDaily, bountyBonus, pricePerRing = 1, 101, 2, 546, 1472
@@ -15,9 +19,12 @@ local story = {
   [2] = { next = { 3 } },
   [3] = { level = 3, next = { bountyTask, 4 } },
   [4] = { level = 4 },
+  [201] = { next = { 202 } },
+  [202] = { vocation = 2 },
 }
 
-local huntingGrounds = { [1] = 2, [4] = 3, [bountyTask] = 2 } -- the refresh point to which a task flies
+-- The refresh point to which a task flies.
+local huntingGrounds = { [1] = 2, [4] = 3, [bountyTask] = 2, [201] = 2, [202] = 2 }
 
 local function targetOf(id) return next(tables.task_data[id].target) end -- the event, and how often
 
@@ -27,29 +34,33 @@ end
 
 local function list(...) return PbTaskList { task_datas = { ... } } end
 
-local function pay(player, rewardId)
+function payReward(player, rewardId)
   local reward = tables.item_reward[rewardId]
   for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
 end
 
--- The server's own word for what he has done: each task that asks for it counts one.
-local function count(player, deed, what)
+function isDeed(eventId, deed, what)
+  local event = tables.event_cnds[eventId]
+  return event.atom_id == deed and tonumber(event.conds:match("=(%d+)")) == what
+end
+
+function on.killed(player, monster)
+  if player then fire("did", player, KILL, monster.monster_id) end
+end
+function on.wear(player, itemId) fire("did", player, WEAR, itemId) end
+function on.won(player, instanceId) fire("did", player, WIN, instanceId) end
+
+-- Each task that asks for it counts one.
+function on.did(player, deed, what)
   for id, task in pairs(player:saved("tasks")) do
     local eventId, wanted = targetOf(id)
-    local event = tables.event_cnds[eventId]
-    if task.status == UNDER_WAY and event.atom_id == deed and tonumber(event.conds:match("=(%d+)")) == what then
+    if task.status == UNDER_WAY and isDeed(eventId, deed, what) then
       task.process[1].target_num = task.process[1].target_num + 1
       if task.process[1].target_num >= wanted then task.status = DONE end
       quests.tell(player, "ACTION_TASK_UPDATE_RESP", list(task))
     end
   end
 end
-
-function on.killed(player, monster)
-  if player then count(player, KILL, monster.monster_id) end
-end
-function on.wear(player, itemId) count(player, WEAR, itemId) end
-function on.won(player, instanceId) count(player, WIN, instanceId) end
 
 function on.create(_, character) character.tasks = { [firstTask] = newTask(firstTask) } end
 
@@ -67,7 +78,7 @@ local function closeRings(player, rings)
   local bounties = player:saved("bounties")
   bounties.done = (bounties.done or 0) + rings
   if ringsLeft(player) > 0 then return add(player, bountyTask) end
-  pay(player, bountyBonus)
+  payReward(player, bountyBonus)
   quests.tell(player, "ACTION_TASK_EXTRA_REWARD_RESP",
               PbTaskExtraRewardInfo { reward_id = bountyBonus, circle_num = bounties.done, task_type = BOUNTY })
 end
@@ -88,7 +99,8 @@ function quests.ACTION_TASK_COMPLISH_REQ(player, id)
   quests.tell(player, "ACTION_TASK_COMPLISH_REQ", list(task))
   local after = story[id] or {}
   if (after.level or 0) > player.entity.level then player.entity.level = after.level end
-  pay(player, tables.task_data[id].reward)
+  if after.vocation then player.entity.vocation_level = after.vocation end
+  payReward(player, tables.task_data[id].reward)
   for _, nextId in ipairs(after.next or {}) do add(player, nextId) end
   if id == bountyTask then closeRings(player, 1) end
   return false
@@ -100,7 +112,22 @@ function quests.ACTION_TASK_RECEIVE_REQ(player, type)
   return false
 end
 
+-- All that is left of the way to the next level of his vocation.
+local function buyVocation(player)
+  local level = (player.entity.vocation_level or 1) + 1
+  spend(player, DIAMONDS, tables.vocation_change[level].price)
+  for id, task in pairs(player:saved("tasks")) do
+    if tables.task_data[id].task_type == VOCATION then
+      player:saved("tasks")[id] = nil
+      quests.tell(player, "ACTION_TASK_DELETE_RESP", list(task))
+    end
+  end
+  player.entity.vocation_level = level
+  return PbMoneyAccomplishTask { task_type = VOCATION }
+end
+
 function quests.ACTION_TASK_COMPLISH_BY_MONEY_REQ(player, type)
+  if type == VOCATION then return buyVocation(player) end
   local task = type == BOUNTY and player:saved("tasks")[bountyTask] or refuse(NO_SUCH_TASK)
   local rings = ringsLeft(player)
   local price = rings * tonumber(tables.global_params[pricePerRing].value)
@@ -108,7 +135,7 @@ function quests.ACTION_TASK_COMPLISH_BY_MONEY_REQ(player, type)
   player.entity.money_gold = player.entity.money_gold - price
   player:saved("tasks")[bountyTask] = nil
   quests.tell(player, "ACTION_TASK_DELETE_RESP", list(task))
-  for _ = 1, rings do pay(player, tables.task_data[bountyTask].reward) end
+  for _ = 1, rings do payReward(player, tables.task_data[bountyTask].reward) end
   closeRings(player, rings)
   return PbMoneyAccomplishTask { task_type = type }
 end

@@ -257,6 +257,7 @@ void ACTActor::Release() {
   if (action) action->End();
   rideController->unlink();
   rideOwnerId = 0;
+  equipController->isShelter(false);
   animationController->Release();
   visualFxController->Release();
   soundController->Stop();

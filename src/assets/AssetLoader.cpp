@@ -264,7 +264,7 @@ int32_t AssetLoader::GetLoadingAssetCount() {
   return _loadingCount;
 }
 bool AssetLoader::isBusy() {
-  SCRIPTED(isBusy);
+  GETTER(isBusy);
   return _loadingCount > 0;
 }
 void AssetLoader::AddToAssetLoadedCountSet(const std::string& path) {

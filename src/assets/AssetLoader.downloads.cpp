@@ -185,7 +185,7 @@ std::string AssetLoader::GetNextExternalAssets() {
 }
 
 std::string AssetLoader::loadExternalAssetName() {
-  SCRIPTED(loadExternalAssetName);
+  GETTER(loadExternalAssetName);
   return _loadExternalAssetName;
 }
 void AssetLoader::StopLoadExternalAsset() {

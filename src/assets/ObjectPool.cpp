@@ -43,7 +43,7 @@ void ObjectPool::SetDeleteAssetInterval(int32_t interval) {
 }
 
 void ObjectPool::RemoteURL(const std::string& url) {
-  SCRIPTED_STATIC(ObjectPool, RemoteURL, url);
+  STATIC_SETTER(ObjectPool, RemoteURL, url);
   AssetLoader::RemoteURL = url;
 }
 

@@ -79,7 +79,7 @@ void Driver::chooseNetwork() {
 // The text that was put on this device; "" when there is none that can be used.
 static std::string storedBootTexts(const std::string& path) {
   try {
-    const std::string text = trim(FileUtils::LoadTextFile(path).view());
+    const std::string text = FileUtils::LoadTextFile(path).str();
     return contains(text, ":") ? text : "";
   } catch (const Error& e) {
     DriverLogger::Error(fmt("[Driver] {0} [Fail],reason:{1}", path, e.message()));
@@ -98,14 +98,14 @@ void Driver::LoadSystemLanguageContent() {
     DriverLogger::Info("SD卡目录加载" + name + ".txt");
     storeBootTexts(text);
   }
-  systemLanguageContentMD5 = md5Hex(text);
-  SystemConfig::langList = parseBootTexts(text, Keyless::Nothing);
+  systemLanguageContentMD5 = md5Hex(text);  // of the bytes as they came: the server compares its own
+  SystemConfig::langList = parseBootTexts(trim(text), Keyless::Nothing);
   DriverLogger::Info("多语言文件MD5:" + systemLanguageContentMD5);
 }
 
 void Driver::storeBootTexts(const std::string& text) {
   try {
-    FileUtils::WriterFile(langUrl, text);
+    FileUtils::WriterFile(langUrl, Bytes(text));
   } catch (const Error& e) {  // a full disk: the next start reads the built-in texts again
     DriverLogger::Error(fmt("[Driver] {0} [Fail],reason:{1}", langUrl, e.message()));
   }

@@ -18,6 +18,7 @@
 #include "kernel/text.h"
 #include "net/ServerProxy.h"
 #include "platform/PlatformSdkMgr.h"
+#include "script/KCompUtil.h"
 #include "script/LuaManager.h"
 #include "storage/ResLoader.h"
 #include "storage/runtimeLoaders.h"
@@ -143,4 +144,9 @@ eng::Routine EngineDriver::Loadliteral(Callback<void()> callback) {
   if (const std::string text = ResLoader::LoadStringFromResource("literal"); !text.empty())
     literalDict = fromJson<TextMap>(text);
   callback();
+}
+
+const Type* EngineDriver::GetType(const std::string& name) {
+  SCRIPTED(GetType, name);
+  return KCompUtil::GetType(name);
 }

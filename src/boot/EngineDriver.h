@@ -24,6 +24,8 @@ class EngineDriver : public FrameDriver {
   void pause(bool paused) override;
   void quit() override;
 
+  const Type* GetType(const std::string& name);  // any class by its full name; none when there is no such class
+
   // Told by the platform
   void OnStartRecordOK(const std::string& result);
   void OnStopRecordOK(const std::string& result);

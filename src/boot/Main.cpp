@@ -42,6 +42,7 @@
 #include "platform/GoogleInputBehaviour.h"
 #include "platform/PlatformSdkMgr.h"
 #include "render/DeviceSetting.h"
+#include "script/KCompUtil.h"
 #include "script/KContainerLuaExtend.h"
 #include "script/LuaManager.h"
 #include "storage/FileAccessManager.h"
@@ -414,3 +415,8 @@ void Main::Update() {
 }
 
 void Main::dwnel(const std::string& json) { SCRIPTED(dwnel, json); }
+
+const Type* Main::GetType(const std::string& name) {
+  SCRIPTED(GetType, name);
+  return KCompUtil::GetType(name);
+}

@@ -33,6 +33,7 @@ class Main : public Object {
   static void OnLoadExternal(int32_t count);    // shows on the loading screen that bundles are being downloaded
   static std::string MapConstString(const std::vector<int16_t>& acsiiArray);  // from the codes of the characters
   static std::string AsciiStringFunc(const std::string& tmpStr);              // the codes, with "," between them
+  const Type* GetType(const std::string& name);         // any class by its full name; none when there is no such class
   static std::string GetString(const std::string& id);  // of the literal table; a missing one throws
   static Ref<IKContainerExnted> GetIKContainerExnted(const std::string& scriptName,
                                                      const Ref<eng::Component>& container);

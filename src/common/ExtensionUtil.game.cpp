@@ -82,12 +82,9 @@ void ExtensionUtil::Close(int32_t panelId) {
   UIManager::Instance()->ClosePanel(panelId);
 }
 
-void ExtensionUtil::Request(action_config actionConfig, const std::string& serverInterface,
-                            const Ref<AnyList>& params) {
-  SCRIPTED_STATIC(ExtensionUtil, Request, actionConfig, serverInterface, params);
-  std::vector<Value> arguments;
-  for (size_t i = 0; i < params->size(); i++) arguments.push_back(params->at(i));
-  PlayerAvatar::Player()->ActionRpcCall(serverInterface, int32_t(actionConfig), arguments);
+void ExtensionUtil::Rpc(action_config actionConfig, const std::string& serverInterface, const Ref<AnyList>& params) {
+  SCRIPTED_STATIC(ExtensionUtil, Rpc, actionConfig, serverInterface, params);
+  PlayerAvatar::Player()->ActionRpcCall(serverInterface, int32_t(actionConfig), Value(params).to<std::vector<Value>>());
 }
 void ExtensionUtil::Register(action_config actionConfig) {
   SCRIPTED_STATIC(ExtensionUtil, Register, actionConfig);
@@ -96,6 +93,11 @@ void ExtensionUtil::Register(action_config actionConfig) {
 int32_t ExtensionUtil::ToInt32(action_config actionId) {
   SCRIPTED_STATIC(ExtensionUtil, ToInt32, actionId);
   return int32_t(actionId) + 60000;
+}
+
+std::string ExtensionUtil::ToIntString(int32_t limitEnumId) {
+  SCRIPTED_STATIC(ExtensionUtil, ToIntString, limitEnumId);
+  return toText(limitEnumId);
 }
 
 Ref<List<int32_t>> ExtensionUtil::ToBits(int32_t value) {
@@ -144,16 +146,30 @@ Vec2 ExtensionUtil::GetSize(eng::Node* rect) {
   return rectangleOf(rect).size();
 }
 
+// Whole numbers are equal in any width.
+static bool areEqual(const Value& a, const Value& b) {
+  return a.isInteger() && b.isInteger() ? a.rawInteger() == b.rawInteger() : a == b;
+}
+int32_t ExtensionUtil::IndexOf(const Ref<AnyList>& arr, const Value& item) {
+  SCRIPTED_STATIC(ExtensionUtil, IndexOf, arr, item);
+  for (size_t i = 0, count = arr->size(); i < count; i++)
+    if (areEqual(arr->at(i), item)) return int32_t(i);
+  return -1;
+}
+bool ExtensionUtil::Contains(const Ref<AnyList>& arr, const Value& item) {
+  SCRIPTED_STATIC(ExtensionUtil, Contains, arr, item);
+  return IndexOf(arr, item) >= 0;
+}
 int32_t ExtensionUtil::Sum(const Ref<List<int32_t>>& arr, int32_t index, int32_t count) {
   SCRIPTED_STATIC(ExtensionUtil, Sum, arr, index, count);
   int32_t sum = 0;
   for (int32_t i = 0; i < count; i++) sum += (*arr)[size_t(int64_t(index) + i)];
   return sum;
 }
-int32_t ExtensionUtil::Remove(const Ref<List<std::string>>& arr, const std::string& item) {
+int32_t ExtensionUtil::Remove(const Ref<AnyList>& arr, const std::string& item) {
   SCRIPTED_STATIC(ExtensionUtil, Remove, arr, item);
   for (size_t i = arr->size(); i-- > 0;)
-    if ((*arr)[i] == item) {
+    if (arr->at(i) == Value(item)) {
       arr->removeAt(i);
       return int32_t(i);
     }
@@ -185,8 +201,3 @@ OPEN_STATIC(ExtensionUtil, LuaToTopLevelString,
             static_cast<std::string (*)(int32_t, int32_t)>(&ExtensionUtil::ToTopLevelString));
 OPEN_STATIC(ExtensionUtil, LuaSetWidth, &ExtensionUtil::SetWidth);
 OPEN_STATIC(ExtensionUtil, LuaSetHeight, &ExtensionUtil::SetHeight);
-OPEN_STATIC(ExtensionUtil, Rpc, &ExtensionUtil::Request);
-OPEN_STATIC(ExtensionUtil, Contains, &ExtensionUtil::Contains<int32_t>);
-OPEN_STATIC(ExtensionUtil, Contains, &ExtensionUtil::Contains<std::string>);
-OPEN_STATIC(ExtensionUtil, IndexOf, &ExtensionUtil::IndexOf<int32_t>);
-OPEN_STATIC(ExtensionUtil, IndexOf, &ExtensionUtil::IndexOf<std::string>);

@@ -59,7 +59,7 @@ void ModelEquipTools::ResetAvatarModelData(const Data& modelData, int32_t vocati
 
 void ModelEquipTools::ResetAvatarModelDataByDefault(const Data& modelData) {
   SCRIPTED_STATIC(ModelEquipTools, ResetAvatarModelDataByDefault, modelData);
-  for (auto& [slot, info] : modelData->equips)
+  for (auto& [slot, info] : *modelData->equips)
     info->equipID =
         slot == Slot::Cloth ? GameData::create_player_helper::GetDefaultFashionModelId(modelData->vocation) : 0;
 }
@@ -101,11 +101,13 @@ void ModelEquipTools::ResetAvatarModelMagicFormationData(const Data& modelData, 
 static void readSlot(AvatarModelData& data, const std::string& entry) {
   auto halves = split(entry, ":");
   auto numbers = split(halves.size() > 1 ? halves[1] : "", ",");
-  auto& info = data.GetEquipInfo(ACTEquipmentType(parse<int32_t>(halves[0])));
-  info->equipID = parse<int32_t>(numbers[0]);
   if (numbers.size() < 3) throw FormatError("a slot needs three numbers");
-  info->flow = parse<int32_t>(numbers[1]);
-  info->particle = parse<int32_t>(numbers[2]);
+  auto& info = data.GetEquipInfo(ACTEquipmentType(parse<int32_t>(halves[0])));
+  const auto model = parse<int32_t>(numbers[0]), flow = parse<int32_t>(numbers[1]),
+             particle = parse<int32_t>(numbers[2]);
+  info->equipID = model;
+  info->flow = flow;
+  info->particle = particle;
 }
 
 void ModelEquipTools::ResetAvatarModelDataByString(const Data& modelData, const std::string& equipInfoStr) {

@@ -21,13 +21,13 @@ namespace Tessik::Util {
 
 DESCRIBE(TessikUtils)
 
-void TessikUtils::ShowFloatTips(int32_t langId, const Ref<AnyList>& param) {
-  SCRIPTED_STATIC(TessikUtils, ShowFloatTips, langId, param);
+void TessikUtils::FloatTips(int32_t langId, const Ref<AnyList>& param) {
+  SCRIPTED_STATIC(TessikUtils, FloatTips, langId, param);
   ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, ExtensionUtil::LuaToLanguage(langId, param),
                                        PanelName::MainUIField);
 }
-void TessikUtils::ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param) {
-  SCRIPTED_STATIC(TessikUtils, ShowBattleFloatTips, langId, param);
+void TessikUtils::BattleFloatTips(int32_t langId, const Ref<AnyList>& param) {
+  SCRIPTED_STATIC(TessikUtils, BattleFloatTips, langId, param);
   ToolTipsManager::Instance()->ShowTip(PanelName::BattleFloatTips, ExtensionUtil::LuaToLanguage(langId, param),
                                        PanelName::MainUIField);
 }
@@ -87,13 +87,63 @@ int32_t TessikUtils::GetDiscount(int32_t discount) {
   return discount % 10 == 0 ? discount / 10 : discount;
 }
 
-bool TessikUtils::IsZeroFloat(float zero) { return std::abs(zero) <= std::numeric_limits<float>::denorm_min(); }
+double TessikUtils::Clamp01(double source) {
+  SCRIPTED_STATIC(TessikUtils, Clamp01, source);
+  return std::clamp(source, 0.0, 1.0);
+}
+int64_t TessikUtils::CeilToLong(float source) {
+  SCRIPTED_STATIC(TessikUtils, CeilToLong, source);
+  return DoubleCeilToLong(source);
+}
+int64_t TessikUtils::DoubleCeilToLong(double source) {
+  SCRIPTED_STATIC(TessikUtils, DoubleCeilToLong, source);
+  return trunc64(std::ceil(source));
+}
+int64_t TessikUtils::RountToLong(float source) {
+  SCRIPTED_STATIC(TessikUtils, RountToLong, source);
+  return DoubleRountToLong(source);
+}
+int64_t TessikUtils::DoubleRountToLong(double source) {
+  SCRIPTED_STATIC(TessikUtils, DoubleRountToLong, source);
+  return roundEven(source);
+}
+int64_t TessikUtils::FloorToLong(float source) {
+  SCRIPTED_STATIC(TessikUtils, FloorToLong, source);
+  return DoubleFloorToLong(source);
+}
+int64_t TessikUtils::DoubleFloorToLong(double source) {
+  SCRIPTED_STATIC(TessikUtils, DoubleFloorToLong, source);
+  return trunc64(source);
+}
+int64_t TessikUtils::GetLongMin(int64_t x, int64_t y) {
+  SCRIPTED_STATIC(TessikUtils, GetLongMin, x, y);
+  return std::min(x, y);
+}
+int64_t TessikUtils::GetLongMax(int64_t x, int64_t y) {
+  SCRIPTED_STATIC(TessikUtils, GetLongMax, x, y);
+  return std::max(x, y);
+}
+int32_t TessikUtils::GetServerId(uint64_t dbid) {
+  SCRIPTED_STATIC(TessikUtils, GetServerId, dbid);
+  return int32_t(dbid >> 32);
+}
+int32_t TessikUtils::getSortId(uint64_t dbid) {
+  SCRIPTED_STATIC(TessikUtils, getSortId, dbid);
+  return int32_t(dbid);
+}
+int64_t TessikUtils::NormalizeMemory(int64_t byteData) {
+  SCRIPTED_STATIC(TessikUtils, NormalizeMemory, byteData);
+  return byteData / (1 << 20);
+}
+bool TessikUtils::IsZeroFloat(float zero) {
+  SCRIPTED_STATIC(TessikUtils, IsZeroFloat, zero);
+  return std::abs(zero) <= std::numeric_limits<float>::denorm_min();
+}
 void TessikUtils::BeginUpdateAvailMemory() { SCRIPTED_STATIC(TessikUtils, BeginUpdateAvailMemory); }
 
-// The last row of a table never comes, unless it is the only one.
 template<class Row> static std::string randomPart() {
   const auto ids = Row::table->GetIndexList();
-  return Row::table[(*ids)[size_t(eng::range(0, int32_t(ids->size()) - 1))]]->name();
+  return Row::table[(*ids)[size_t(eng::range(0, int32_t(ids->size())))]]->name();
 }
 std::string TessikUtils::GetRandomName() {
   SCRIPTED_STATIC(TessikUtils, GetRandomName);
@@ -131,21 +181,6 @@ int32_t TessikUtils::CheckAndGetData(const Value& data) {
   return name.substr(name.rfind('.') + 1) == "EquipmentType" ? data.to<int32_t>() : 0;
 }
 
-OPEN_STATIC(TessikUtils, FloatTips, &TessikUtils::ShowFloatTips);
-OPEN_STATIC(TessikUtils, BattleFloatTips, &TessikUtils::ShowBattleFloatTips);
-OPEN_STATIC(TessikUtils, Clamp01, &TessikUtils::Clamp01);
-OPEN_STATIC(TessikUtils, CeilToLong, &TessikUtils::CeilToLong);
-OPEN_STATIC(TessikUtils, DoubleCeilToLong, &TessikUtils::DoubleCeilToLong);
-OPEN_STATIC(TessikUtils, RountToLong, &TessikUtils::RountToLong);
-OPEN_STATIC(TessikUtils, DoubleRountToLong, &TessikUtils::DoubleRountToLong);
-OPEN_STATIC(TessikUtils, FloorToLong, &TessikUtils::FloorToLong);
-OPEN_STATIC(TessikUtils, DoubleFloorToLong, &TessikUtils::DoubleFloorToLong);
-OPEN_STATIC(TessikUtils, GetLongMin, &TessikUtils::GetLongMin);
-OPEN_STATIC(TessikUtils, GetLongMax, &TessikUtils::GetLongMax);
-OPEN_STATIC(TessikUtils, IsZeroFloat, &TessikUtils::IsZeroFloat);
-OPEN_STATIC(TessikUtils, GetServerId, &TessikUtils::GetServerId);
-OPEN_STATIC(TessikUtils, getSortId, &TessikUtils::getSortId);
-OPEN_STATIC(TessikUtils, NormalizeMemory, &TessikUtils::NormalizeMemory);
-OPEN_STATIC(TessikUtils, CurrentAvailMemory, &TessikUtils::CurrentAvailMemory);
+OPEN_STATIC_GETTER(TessikUtils, CurrentAvailMemory, &TessikUtils::CurrentAvailMemory);
 
 }  // namespace Tessik::Util

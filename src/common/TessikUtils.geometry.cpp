@@ -31,16 +31,19 @@ bool TessikUtils::GetPointInTerrain(float x, float z, Vec3& point) {
 }
 
 float TessikUtils::mulpti(const Vec3& ps, const Vec3& pe, const Vec3& p) {
+  SCRIPTED_STATIC(TessikUtils, mulpti, ps, pe, p);
   return (pe.x - ps.x) * (p.z - ps.z) - (pe.z - ps.z) * (p.x - ps.x);
 }
 
 bool TessikUtils::CrossPoint(const Vec3& p1, const Vec3& p2, const Vec3& q1, const Vec3& q2) {
+  SCRIPTED_STATIC(TessikUtils, CrossPoint, p1, p2, q1, q2);
   const bool boxesMeet = std::max(p1.x, p2.x) >= std::min(q1.x, q2.x) && std::max(q1.x, q2.x) >= std::min(p1.x, p2.x) &&
                          std::max(p1.z, p2.z) >= std::min(q1.z, q2.z) && std::max(q1.z, q2.z) >= std::min(p1.z, p2.z);
   return boxesMeet && mulpti(p1, p2, q1) * mulpti(p1, p2, q2) <= 0 && mulpti(q1, q2, p1) * mulpti(q1, q2, p2) <= 0;
 }
 
 bool TessikUtils::CrossPointOld(const Vec3& p1, const Vec3& p2, const Vec3& q1, const Vec3& q2) {
+  SCRIPTED_STATIC(TessikUtils, CrossPointOld, p1, p2, q1, q2);
   const Vec3 p = p2 - p1, q = q2 - q1;
   const float f = p.z * q.x, g = p.x * q.z;
   if (f - g == 0) return false;  // parallel
@@ -50,18 +53,21 @@ bool TessikUtils::CrossPointOld(const Vec3& p1, const Vec3& p2, const Vec3& q1, 
   return between(x, p1.x, p2.x) && between(x, q1.x, q2.x) && between(z, p1.z, p2.z) && between(z, q1.z, q2.z);
 }
 
-// A way to the right leaves it through exactly one side.
+// A way to the right leaves it through exactly one side. A corner belongs to the side above it.
 bool TessikUtils::InRect(const Vec3& p, const Vec3& c0, const Vec3& c1, const Vec3& c2, const Vec3& c3) {
-  const Vec3 far = p + Vec3(50, 0, 0);
-  return CrossPoint(c0, c1, p, far) + CrossPoint(c1, c2, p, far) + CrossPoint(c2, c3, p, far) +
-             CrossPoint(c3, c0, p, far) ==
-         1;
+  SCRIPTED_STATIC(TessikUtils, InRect, p, c0, c1, c2, c3);
+  const auto crosses = [&](const Vec3& a, const Vec3& b) {
+    return (a.z > p.z) != (b.z > p.z) && p.x < a.x + (b.x - a.x) * (p.z - a.z) / (b.z - a.z);
+  };
+  return crosses(c0, c1) + crosses(c1, c2) + crosses(c2, c3) + crosses(c3, c0) == 1;
 }
 
-void TessikUtils::SortByDistance(eng::Node* t, const Nodes& list) {
+void TessikUtils::SortByDistance(eng::Node* t, const Ref<AnyList>& list) {
   SCRIPTED_STATIC(TessikUtils, SortByDistance, t, list);
   const Vec3 from = given(t).pos();
-  sortStable(list->items, [&](auto& a, auto& b) { return a->pos().distance(from) < b->pos().distance(from); });
+  auto nodes = Value(list).to<std::vector<Handle<eng::Node>>>();
+  sortStable(nodes, [&](auto& a, auto& b) { return a->pos().distance(from) < b->pos().distance(from); });
+  for (size_t i = 0; i < nodes.size(); i++) list->set(i, nodes[i]);
 }
 
 eng::Node* TessikUtils::GetChild(eng::Node* node, const std::string& boneName) {
@@ -144,10 +150,5 @@ void TessikUtils::CreateUnderline(eng::Text* text) {
 }
 
 void TessikUtils::AdaptScreen(eng::Image* image) { SCRIPTED_STATIC(TessikUtils, AdaptScreen, image); }
-
-OPEN_STATIC(TessikUtils, mulpti, &TessikUtils::mulpti);
-OPEN_STATIC(TessikUtils, CrossPoint, &TessikUtils::CrossPoint);
-OPEN_STATIC(TessikUtils, CrossPointOld, &TessikUtils::CrossPointOld);
-OPEN_STATIC(TessikUtils, InRect, &TessikUtils::InRect);
 
 }  // namespace Tessik::Util

@@ -18,13 +18,13 @@ class TessikUtils : public Object {
 
   // Notices and gates
   template<class... A> static void FloatTips(int32_t langId, const A&... param) {
-    ShowFloatTips(langId, make<List<Value>>(std::vector<Value>{Value(param)...}));
+    FloatTips(langId, TessikLanguageUtil::listed(param...));
   }
   template<class... A> static void BattleFloatTips(int32_t langId, const A&... param) {
-    ShowBattleFloatTips(langId, make<List<Value>>(std::vector<Value>{Value(param)...}));
+    BattleFloatTips(langId, TessikLanguageUtil::listed(param...));
   }
-  static void ShowFloatTips(int32_t langId, const Ref<AnyList>& param);
-  static void ShowBattleFloatTips(int32_t langId, const Ref<AnyList>& param);
+  static void FloatTips(int32_t langId, const Ref<AnyList>& param);
+  static void BattleFloatTips(int32_t langId, const Ref<AnyList>& param);
   // Offers to pay with diamonds what is missing in bound ones.
   static void UseDiamondReplaceBindDiamond(int32_t money, const Callback<void()>& confirmAction,
                                            const Callback<void()>& cancelAction);
@@ -35,22 +35,22 @@ class TessikUtils : public Object {
 
   // Numbers and ids
   static int32_t GetDiscount(int32_t discount);  // 80 reads as "8" or as "20" percent off, by language
-  static double Clamp01(double source) { return std::clamp(source, 0.0, 1.0); }
-  static int64_t CeilToLong(float source) { return DoubleCeilToLong(source); }
-  static int64_t DoubleCeilToLong(double source) { return trunc64(std::ceil(source)); }
-  static int64_t RountToLong(float source) { return DoubleRountToLong(source); }
-  static int64_t DoubleRountToLong(double source) { return roundEven(source); }  // halves to even
-  static int64_t FloorToLong(float source) { return DoubleFloorToLong(source); }
-  static int64_t DoubleFloorToLong(double source) { return trunc64(source); }  // toward zero
-  static int64_t GetLongMin(int64_t x, int64_t y) { return std::min(x, y); }
-  static int64_t GetLongMax(int64_t x, int64_t y) { return std::max(x, y); }
+  static double Clamp01(double source);
+  static int64_t CeilToLong(float source);
+  static int64_t DoubleCeilToLong(double source);
+  static int64_t RountToLong(float source);
+  static int64_t DoubleRountToLong(double source);  // halves to even
+  static int64_t FloorToLong(float source);
+  static int64_t DoubleFloorToLong(double source);  // toward zero
+  static int64_t GetLongMin(int64_t x, int64_t y);
+  static int64_t GetLongMax(int64_t x, int64_t y);
   static bool IsZeroFloat(float zero);
-  static int32_t GetServerId(uint64_t dbid) { return int32_t(dbid >> 32); }
-  static int32_t getSortId(uint64_t dbid) { return int32_t(dbid); }
+  static int32_t GetServerId(uint64_t dbid);
+  static int32_t getSortId(uint64_t dbid);
   STATIC_FIELD(int64_t, m_currentAvailMemory, 200);
   static int64_t CurrentAvailMemory() { return m_currentAvailMemory; }
-  static void BeginUpdateAvailMemory();                                              // scripts may supply it
-  static int64_t NormalizeMemory(int64_t byteData) { return byteData / (1 << 20); }  // in MB
+  static void BeginUpdateAvailMemory();              // scripts may supply it
+  static int64_t NormalizeMemory(int64_t byteData);  // in MB
   static std::string GetRandomName();
 
   // What scripts hand over
@@ -65,12 +65,11 @@ class TessikUtils : public Object {
   static float mulpti(const Vec3& ps, const Vec3& pe, const Vec3& p);  // above 0 when p lies left of the way ps to pe
   static bool CrossPoint(const Vec3& p1, const Vec3& p2, const Vec3& q1, const Vec3& q2);  // do two segments meet?
   static bool CrossPointOld(const Vec3& p1, const Vec3& p2, const Vec3& q1, const Vec3& q2);
-  static bool InRect(const Vec3& p, const Vec3& c0, const Vec3& c1, const Vec3& c2,
-                     const Vec3& c3);  // 50 m wide at most
+  static bool InRect(const Vec3& p, const Vec3& c0, const Vec3& c1, const Vec3& c2, const Vec3& c3);
 
   // Scene and interface
   using Nodes = Ref<List<Handle<eng::Node>>>;
-  static void SortByDistance(eng::Node* t, const Nodes& list);
+  static void SortByDistance(eng::Node* t, const Ref<AnyList>& list);        // of nodes
   static eng::Node* GetChild(eng::Node* node, const std::string& boneName);  // a name or path, at any depth
   static Nodes GetAllChild(eng::Node* node);                                 // itself and all active ones below it
   // "Container_top/Button_close" and "Button", "Toggle" or "Container"; none for what takes no clicks.

@@ -1,8 +1,11 @@
 #include "core/AvatarModelData.h"
 
-DESCRIBE(AvatarEquipInfo, AvatarModelData)
+#include "kernel/Method.h"
 
-AvatarModelData::AvatarModelData() {
+DESCRIBE(AvatarEquipInfo, AvatarModelData)
+OPEN_METHOD(AvatarModelData, GetEquipInfo, &AvatarModelData::GetEquipInfo);
+
+AvatarModelData::AvatarModelData() : equips(make<Equips>()) {
   for (auto& slot : enumTypeOf(ACTEquipmentType()).entries())
-    equips.add(ACTEquipmentType(slot.value), make<AvatarEquipInfo>());
+    equips->entries.add(ACTEquipmentType(slot.value), make<AvatarEquipInfo>());
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "core/ACTEquipmentType.h"
-#include "kernel/OrderedMap.h"
-#include "kernel/Type.h"
+#include "kernel/List.h"
 
 // What one slot wears: numbers of models and effects, 0 for none.
 class AvatarEquipInfo : public Object {
@@ -16,7 +15,8 @@ class AvatarModelData : public Object {
   CLASS(AvatarModelData, Object);
   AvatarModelData();
   FIELD(0, int32_t, vocation);  // from 1
-  OrderedMap<ACTEquipmentType, Ref<AvatarEquipInfo>> equips;
+  using Equips = Map<ACTEquipmentType, Ref<AvatarEquipInfo>>;
+  FIELD(0, Ref<Equips>, equips);
 
-  const Ref<AvatarEquipInfo>& GetEquipInfo(ACTEquipmentType type) const { return equips[type]; }
+  const Ref<AvatarEquipInfo>& GetEquipInfo(ACTEquipmentType type) const { return equips->entries[type]; }
 };

@@ -5,15 +5,20 @@
 
 DESCRIBE(ExtensionUtil)
 
+std::string ExtensionUtil::ToLanguage(int32_t langId, const Ref<AnyList>& params) {
+  SCRIPTED_STATIC(ExtensionUtil, ToLanguage, langId, params);
+  return withId(TessikLanguageUtil::GetContentWithParams(langId, params), langId);
+}
+std::string ExtensionUtil::ToLanguageNew(int32_t langId, const Ref<AnyList>& params) {
+  SCRIPTED_STATIC(ExtensionUtil, ToLanguageNew, langId, params);
+  const int32_t inSeason = GameData::season_chinese_helper::GetFinalId(langId);
+  return withId(TessikLanguageUtil::GetContentWithParams(inSeason, params), langId);
+}
 std::string ExtensionUtil::LuaToLanguage(int32_t langId, const Ref<AnyList>& params) {
   SCRIPTED_STATIC(ExtensionUtil, LuaToLanguage, langId, params);
-  std::vector<Value> values;
-  for (size_t i = 0; params && i < params->size(); i++) values.push_back(params->at(i));
-  std::vector<FormatArg> args(values.begin(), values.end());
-  return withId(TessikLanguageUtil::GetContentWithArgs(langId, args), langId);
+  return ToLanguage(langId, params);
 }
 
-int32_t ExtensionUtil::inSeason(int32_t langId) { return GameData::season_chinese_helper::GetFinalId(langId); }
 std::string ExtensionUtil::withId(std::string text, int32_t langId) {
   if (showLangId) [[unlikely]]
     text += fmt("<size={0}>({1})</size>", showLangIdSize, langId);

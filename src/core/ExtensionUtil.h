@@ -15,12 +15,14 @@ class ExtensionUtil : public Object {
   STATIC_FIELD(int32_t, showLangIdSize, 15);
 
   // The text of an id with its arguments: ToLanguage(1452, 1.5f).
+  static std::string ToLanguage(int32_t langId, const Ref<AnyList>& params);
   template<class... A> static std::string ToLanguage(int32_t langId, const A&... params) {
-    return withId(TessikLanguageUtil::GetContentWithParams(langId, params...), langId);
+    return ToLanguage(langId, TessikLanguageUtil::listed(params...));
   }
   // The same with the text that a season puts in place of the id.
+  static std::string ToLanguageNew(int32_t langId, const Ref<AnyList>& params);
   template<class... A> static std::string ToLanguageNew(int32_t langId, const A&... params) {
-    return withId(TessikLanguageUtil::GetContentWithParams(inSeason(langId), params...), langId);
+    return ToLanguageNew(langId, TessikLanguageUtil::listed(params...));
   }
   static std::string LuaToLanguage(int32_t langId, const Ref<AnyList>& params);
 
@@ -33,16 +35,16 @@ class ExtensionUtil : public Object {
   static std::string ToTopLevelString(int32_t level, int32_t lvLangId);
   static std::string ToTopLevelString(uint32_t level);
   static std::string ToForbidString(const std::string& str);  // in red
-  static std::string ToIntString(int32_t limitEnumId) { return toText(limitEnumId); }
+  static std::string ToIntString(int32_t limitEnumId);
 
   static void Show(int32_t panelId, const Value& data = {});
   static void Close(int32_t panelId);
   // A request of the local player: Rpc(ACTION_ARENA_FIGHT, "arena_req", rank).
   template<class... A>
   static void Rpc(action_config actionConfig, const std::string& serverInterface, const A&... params) {
-    Request(actionConfig, serverInterface, make<List<Value>>(std::vector<Value>{Value(params)...}));
+    Rpc(actionConfig, serverInterface, TessikLanguageUtil::listed(params...));
   }
-  static void Request(action_config actionConfig, const std::string& serverInterface, const Ref<AnyList>& params);
+  static void Rpc(action_config actionConfig, const std::string& serverInterface, const Ref<AnyList>& params);
   static void Register(action_config actionConfig);  // no second request before the answer
   static int32_t ToInt32(action_config actionId);    // the tip for an action that went well
   static Ref<List<int32_t>> ToBits(int32_t value);   // 32 digits, the highest first
@@ -58,19 +60,13 @@ class ExtensionUtil : public Object {
   static void SetHeight(eng::Node* rect, float height);
   static Vec2 GetSize(eng::Node* rect);
 
-  template<class T> static int32_t IndexOf(const Ref<List<T>>& arr, const std::type_identity_t<T>& item) {
-    auto found = std::find(arr->begin(), arr->end(), item);
-    return found == arr->end() ? -1 : int32_t(found - arr->begin());
-  }
-  template<class T> static bool Contains(const Ref<List<T>>& arr, const std::type_identity_t<T>& item) {
-    return IndexOf(arr, item) >= 0;
-  }
+  static int32_t IndexOf(const Ref<AnyList>& arr, const Value& item);  // -1 when it isn't there
+  static bool Contains(const Ref<AnyList>& arr, const Value& item);
   static int32_t Sum(const Ref<List<int32_t>>& arr, int32_t index, int32_t count);
-  static int32_t Remove(const Ref<List<std::string>>& arr, const std::string& item);  // the last one; its index or -1
+  static int32_t Remove(const Ref<AnyList>& arr, const std::string& item);  // the last one; its index or -1
   static void SortIntIntDictionary(const Ref<IntIntDictionary>& dic, bool isAscending);
   static void SortIntArrayDictionary(const Ref<IntArrayDictionary>& dic, bool isAscending);
 
  private:
-  static int32_t inSeason(int32_t langId);
   static std::string withId(std::string text, int32_t langId);
 };

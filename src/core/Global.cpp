@@ -26,8 +26,6 @@ struct State {
   Stamp server, local;
   bool firstSync = true, refreshLocal = true;
   std::string platform;
-  Ref<Callable> factory;
-  Ref<AnyMap> season, manor;
 };
 State& state() { return eng::single<State>(); }
 
@@ -37,10 +35,9 @@ Value call(const Value& function, std::span<const Value> arguments = {}) {
 
 // A member of the scripts' global object, called when it is a function. Missing without that object.
 std::optional<Value> ask(const char* member, std::span<const Value> arguments = {}) {
-  Ref<Callable>& factory = state().factory;
-  if (!factory) factory = script::lua().globals().function("LuaGlobal.New");
-  if (!factory) return std::nullopt;
-  Value value = factory->call({}).to<Ref<AnyMap>>()->at(member);
+  if (!Global::inst) Global::inst = script::lua().globals().function("LuaGlobal.New");
+  if (!Global::inst) return std::nullopt;
+  Value value = Global::inst()->at(member);
   return value.is<Callable>() ? call(value, arguments) : value;
 }
 
@@ -49,7 +46,7 @@ template<class T> T ask(const char* member, T otherwise, std::span<const Value> 
   if (!value) return otherwise;
   if (value->isNone()) throw MissingKey(std::string("the scripts' global object does not answer ") + member);
   if constexpr (std::is_same_v<T, Date>)
-    return value->is<std::string>() ? Date::parse(value->view()) : crossing::unbox<Date>(*value);
+    return value->is<std::string>() ? Date::parse(value->view()) : value->to<Date>();
   else
     return value->to<T>();
 }
@@ -62,7 +59,9 @@ Value askTable(Ref<AnyMap>& table, const char* path, const char* member) {
   Value function = table ? table->at(member) : Value();
   return function.isNone() ? function : call(function);
 }
-Value askSeason(const char* member) { return askTable(state().season, "LuaSeasonOpenManager.New", member); }
+Value askSeason(const char* member) {
+  return askTable(Global::luaSeasonOpenManagerScript, "LuaSeasonOpenManager.New", member);
+}
 }  // namespace
 
 float Global::GetRealTime() {
@@ -137,7 +136,7 @@ Date Global::GetSeasonFirstDateTime() {
   return ask("S_GetSeasonFirstDateTime", Date::largest());
 }
 Date Global::LuaMaxTimeStamp() {
-  SCRIPTED_STATIC(Global, LuaMaxTimeStamp);
+  STATIC_GETTER(Global, LuaMaxTimeStamp);
   return ask("MaxDataTime", Date::largest());
 }
 Date Global::GetSeriesLordActivityDateTime() {
@@ -184,5 +183,5 @@ bool Global::IsSeasonOpenAtDay() {
 }
 int32_t Global::GetCurManorMode() {
   SCRIPTED_STATIC(Global, GetCurManorMode);
-  return askTable(state().manor, "SeasonCrossManorDataFacade", "GetCurManorMode").to<int32_t>();
+  return askTable(Global::luaCurManorModeScript, "SeasonCrossManorDataFacade", "GetCurManorMode").to<int32_t>();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/Date.h"
-#include "kernel/Type.h"
+#include "kernel/List.h"
 
 // The state that all parts of the client share: the server's clock, switches of the build, and what the scripts answer.
 class Global : public Object {
@@ -28,7 +28,10 @@ class Global : public Object {
   static bool IsHorizontalUI();
   static void ReportAPM(int32_t code, const std::string& msg);
 
-  // Answered by the scripts.
+  // Answered by the scripts, from the objects that were looked up once; none means: look again.
+  STATIC_FIELD(Callback<Ref<AnyMap>()>, inst);
+  STATIC_FIELD(Ref<AnyMap>, luaSeasonOpenManagerScript);
+  STATIC_FIELD(Ref<AnyMap>, luaCurManorModeScript);
   static std::string GetServerPlatform();
   static int32_t IsOpenLegionSwich();
   static int32_t IsOpenedFamiy();

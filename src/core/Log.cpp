@@ -30,7 +30,7 @@ static LogWriter::Mode writerMode() {
   return atOnce ? LogWriter::AtOnce : LogWriter::Behind;
 }
 
-Log::Log(std::string_view name, std::string_view pattern) : writer(name, writerMode()) {
+Log::Log(std::string_view name, std::string_view pattern) : writer(make<LogWriter>(name, writerMode())) {
   this->pattern(pattern);
   channel("");
 }
@@ -123,7 +123,7 @@ void Log::add(std::string body, LogLevel level, bool echo) {
     if (auto pattern = pattern_.load(); pattern && !matches(*pattern, body)) return;
   LogEntry entry{eng::utcNow(), std::move(body), level, echo};
   added(entry);
-  writer.WriteLog(std::move(entry));
+  writer->WriteLog(std::move(entry));
 }
 
 }  // namespace GameLoader::Utils

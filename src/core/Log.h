@@ -58,7 +58,7 @@ class Log {
   Text channel() const;
 
   std::atomic<int32_t> levels = 63;
-  LogWriter writer;
+  const Ref<LogWriter> writer;
 
  protected:
   virtual std::string ending() const { return {}; }  // of INFO entries
@@ -102,8 +102,8 @@ template<class T> class LogCalls {
   static void CurrentLogLevels(int32_t levels) { T::log().levels = levels; }
   static void SetRegEx(const Text& pattern) { T::log().pattern(pattern.view()); }
   static void SetDebugFilterStr(const Text& channel) { T::log().channel(channel); }
-  static void Release() { T::log().writer.Release(); }
-  static void UploadLogFile() { T::log().writer.UploadTodayLog(); }
+  static void Release() { T::log().writer->Release(); }
+  static void UploadLogFile() { T::log().writer->UploadTodayLog(); }
 };
 
 }  // namespace GameLoader::Utils

@@ -8,6 +8,7 @@
 namespace GameLoader::Utils {
 
 DESCRIBE(LogWriter)
+OPEN_GETTER(LogWriter, LogPath, &LogWriter::LogPath);
 
 namespace {
 thread_local bool complains = false;

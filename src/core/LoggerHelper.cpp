@@ -17,7 +17,7 @@ class GameLog : public Log {
 
  private:
   void upload(const std::string& body) override {
-    eng::post([body] { LoggerUploadUtils::GetInstance().UploadBug(body); });
+    eng::post([body] { LoggerUploadUtils::Instance()->UploadBug(body); });
   }
 };
 
@@ -39,6 +39,7 @@ void logLine(const std::string& message, int32_t level, bool writeEditorLog) {
 }
 void logEchoed(const std::string& message, int32_t level) { logLine(message, level, true); }
 Text messageFilter() { return LoggerHelper::log().pattern(); }
+Ref<LogWriter> writer() { return LoggerHelper::log().writer; }
 Text debugFilter() { return LoggerHelper::log().channel(); }
 }  // namespace
 
@@ -88,6 +89,7 @@ OPEN_STATIC(LoggerHelper, Release, &LoggerHelper::Release);
 OPEN_STATIC(LoggerHelper, formatTime, &LoggerHelper::formatTime);
 OPEN_STATIC_GETTER(LoggerHelper, CurrentLogLevels, static_cast<int32_t (*)()>(&LoggerHelper::CurrentLogLevels));
 OPEN_STATIC_SETTER(LoggerHelper, CurrentLogLevels, static_cast<void (*)(int32_t)>(&LoggerHelper::CurrentLogLevels));
+OPEN_STATIC_GETTER(LoggerHelper, LogWriter, &writer);
 OPEN_STATIC_GETTER(LoggerHelper, MsgRegEx, &messageFilter);
 OPEN_STATIC_SETTER(LoggerHelper, MsgRegEx, &LoggerHelper::SetRegEx);
 OPEN_STATIC_GETTER(LoggerHelper, DebugFilterStr, &debugFilter);

@@ -10,18 +10,14 @@ namespace GameLoader::Utils {
 
 DESCRIBE(LoggerUploadUtils)
 
-LoggerUploadUtils::LoggerUploadUtils()
-    : UploadLogUrl(SystemConfig::GetValueInCfg("UploadLogUrl")),
-      NeedUploadLog(SystemConfig::GetValueInCfg("NeedUploadLog") == "1") {}
-
-LoggerUploadUtils& LoggerUploadUtils::GetInstance() { return eng::single<LoggerUploadUtils>(); }
-
 void LoggerUploadUtils::UploadBug(const std::string& message) {
-  float now = eng::frameRealTime();
-  if (!NeedUploadLog || UploadLogUrl.empty() || now - lastUploadTimeStamp < 10) return;
+  // Asked each time: the first errors may come before the web configuration.
+  const std::string url = SystemConfig::GetValueInCfg("UploadLogUrl");
+  const float now = eng::frameRealTime();
+  if (SystemConfig::GetValueInCfg("NeedUploadLog") != "1" || url.empty() || now - lastUploadTimeStamp < 10) return;
   lastUploadTimeStamp = now;
   std::string report = errorReport::head() + fmt(" dbid={0} mapid={1} ", dbId, mapId) + message + "\n";
-  eng::web().post(UploadLogUrl, errorReport::form(report));  // whatever comes of it
+  eng::web().post(url, errorReport::form(report));  // whatever comes of it
 }
 
 }  // namespace GameLoader::Utils

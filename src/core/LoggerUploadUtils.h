@@ -1,22 +1,18 @@
 #pragma once
+#include "core/Singleton.h"
 #include "kernel/Type.h"
 
 namespace GameLoader::Utils {
 
 // Sends the failures that the game logs to the error-report service, at most one in ten seconds. The web configuration
-// decides whether and where, when the first one comes.
-class LoggerUploadUtils : public Object {
+// decides whether and where.
+class LoggerUploadUtils : public Object, public Singleton<LoggerUploadUtils> {
   CLASS(LoggerUploadUtils, Object);
-  STATIC_FIELD(std::string, dbId);   // of the player
-  STATIC_FIELD(std::string, mapId);  // where the player is
-  LoggerUploadUtils();
-  static LoggerUploadUtils& GetInstance();
-
+  STATIC_FIELD(std::string, dbId);             // of the player
+  STATIC_FIELD(std::string, mapId);            // where the player is
   void UploadBug(const std::string& message);  // main thread
 
  private:
-  std::string UploadLogUrl;
-  bool NeedUploadLog;
   float lastUploadTimeStamp = -10;
 };
 

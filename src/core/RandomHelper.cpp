@@ -1,35 +1,49 @@
 #include "core/RandomHelper.h"
 
-#include "kernel/Method.h"
-
 DESCRIBE(Tessik::Util::RandomHelper, GameLoader::Utils::RandomHelper)
 
-// Scripts tell the forms apart by the number of their arguments.
-
-namespace Tessik::Util {
-OPEN_STATIC(RandomHelper, GenerateNewRandomGenerator, &RandomHelper::GenerateNewRandomGenerator);
-OPEN_STATIC(RandomHelper, GetRandomByte, &RandomHelper::GetRandomByte);
-OPEN_STATIC(RandomHelper, GetRandomBoolean, &RandomHelper::GetRandomBoolean);
-OPEN_STATIC(RandomHelper, GetRandomNormalVector3, &RandomHelper::GetRandomNormalVector3);
-OPEN_STATIC(RandomHelper, GetRandomVector3InRangeCircle, &RandomHelper::GetRandomVector3InRangeCircle);
-OPEN_STATIC(RandomHelper, GetRandomInt, static_cast<int32_t (*)(int32_t)>(&RandomHelper::GetRandomInt));
-OPEN_STATIC(RandomHelper, GetRandomInt, static_cast<int32_t (*)(int32_t, int32_t)>(&RandomHelper::GetRandomInt));
-OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)()>(&RandomHelper::GetRandomFloat));
-OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)(float)>(&RandomHelper::GetRandomFloat));
-OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)(float, float)>(&RandomHelper::GetRandomFloat));
-}  // namespace Tessik::Util
+// Here for the scripts, whoever else draws.
+template class RandomCalls<Tessik::Util::RandomHelper>;
+template class RandomCalls<GameLoader::Utils::RandomHelper>;
 
 namespace GameLoader::Utils {
-OPEN_STATIC(RandomHelper, GenerateNewRandomGenerator, &RandomHelper::GenerateNewRandomGenerator);
-OPEN_STATIC(RandomHelper, GetRandomByte, &RandomHelper::GetRandomByte);
-OPEN_STATIC(RandomHelper, GetRandomBoolean, &RandomHelper::GetRandomBoolean);
-OPEN_STATIC(RandomHelper, GetRandomNormalVector3, &RandomHelper::GetRandomNormalVector3);
-OPEN_STATIC(RandomHelper, GetRandomVector3InRangeCircle, &RandomHelper::GetRandomVector3InRangeCircle);
-OPEN_STATIC(RandomHelper, GetRandomFloat, static_cast<float (*)()>(&RandomHelper::GetRandomFloat));
-OPEN_STATIC(RandomHelper, GetRandomIntWithMax, static_cast<int32_t (*)(int32_t)>(&RandomHelper::GetRandomIntWithMax));
-OPEN_STATIC(RandomHelper, GetRandomIntWithMinAndMax,
-            static_cast<int32_t (*)(int32_t, int32_t)>(&RandomHelper::GetRandomIntWithMinAndMax));
-OPEN_STATIC(RandomHelper, GetRandomFloatWithMax, static_cast<float (*)(float)>(&RandomHelper::GetRandomFloatWithMax));
-OPEN_STATIC(RandomHelper, GetRandomFloatWithMinAndMax,
-            static_cast<float (*)(float, float)>(&RandomHelper::GetRandomFloatWithMinAndMax));
+
+Color RandomHelper::GetRandomColorWithAlpha(int32_t alpha) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomColorWithAlpha, alpha);
+  return GetRandomColor(alpha);
+}
+float RandomHelper::GetRandomFloatWithMax(float max) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomFloatWithMax, max);
+  return GetRandomFloat(max);
+}
+float RandomHelper::GetRandomFloatWithMinAndMax(float min, float max) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomFloatWithMinAndMax, min, max);
+  return GetRandomFloat(min, max);
+}
+int32_t RandomHelper::GetRandomIntWithMax(int32_t max) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomIntWithMax, max);
+  return GetRandomInt(max);
+}
+int32_t RandomHelper::GetRandomIntWithMinAndMax(int32_t min, int32_t max) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomIntWithMinAndMax, min, max);
+  return GetRandomInt(min, max);
+}
+Vec2 RandomHelper::GetRandomVector2WithMax(float xMax, float yMax) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomVector2WithMax, xMax, yMax);
+  return GetRandomVector2(xMax, yMax);
+}
+Vec2 RandomHelper::GetRandomVector2WithMinAndMax(float xMin, float xMax, float yMin, float yMax) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomVector2WithMinAndMax, xMin, xMax, yMin, yMax);
+  return GetRandomVector2(xMin, xMax, yMin, yMax);
+}
+Vec3 RandomHelper::GetRandomVector3WithMax(float xMax, float yMax, float zMax) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomVector3WithMax, xMax, yMax, zMax);
+  return GetRandomVector3(xMax, yMax, zMax);
+}
+Vec3 RandomHelper::GetRandomVector3WithMinAndMax(float xMin, float xMax, float yMin, float yMax, float zMin,
+                                                 float zMax) {
+  SCRIPTED_STATIC(RandomHelper, GetRandomVector3WithMinAndMax, xMin, xMax, yMin, yMax, zMin, zMax);
+  return GetRandomVector3(xMin, xMax, yMin, yMax, zMin, zMax);
+}
+
 }  // namespace GameLoader::Utils

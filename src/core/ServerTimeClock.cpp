@@ -3,13 +3,16 @@
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "kernel/OrderedMap.h"
+#include "kernel/Method.h"
+
+DESCRIBE(ServerTimeClock)
 
 namespace {
 struct Clocks : OrderedMap<uint32_t, std::vector<Callback<void(uint32_t)>>> {};
 }  // namespace
 
 void ServerTimeClock::AddClock(uint32_t timeStamp, const Callback<void(uint32_t)>& handler) {
+  SCRIPTED_STATIC(ServerTimeClock, AddClock, timeStamp, handler);
   auto& handlers = eng::single<Clocks>().getOrAdd(timeStamp);
   if (std::find(handlers.begin(), handlers.end(), handler) != handlers.end())
     return LoggerHelper::Error("添加了相同的定时器:" + handler.name());
@@ -17,6 +20,7 @@ void ServerTimeClock::AddClock(uint32_t timeStamp, const Callback<void(uint32_t)
 }
 
 void ServerTimeClock::Step() {
+  SCRIPTED_STATIC(ServerTimeClock, Step);
   auto& clocks = eng::single<Clocks>();
   std::vector<uint32_t> due;
   for (auto& [timeStamp, handlers] : clocks)

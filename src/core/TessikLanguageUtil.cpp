@@ -56,11 +56,31 @@ static std::string withMonthNames(const std::string& text) {
   });
 }
 
-std::string TessikLanguageUtil::GetContentWithArgs(int32_t id, Args args) {
+static std::string filled(const std::string& text, const Ref<AnyList>& params) {
+  const auto values = Value(params).to<std::vector<Value>>();
+  return fmtArgs(text, std::vector<FormatArg>(values.begin(), values.end()));
+}
+static bool isEmpty(const Ref<AnyList>& params) { return !params || params->size() == 0; }
+
+std::string TessikLanguageUtil::GetContentWithParams(int32_t id, const Params& params) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetContentWithParams, id, params);
   std::string text = GetContent(id);
   bool hasMonth = SystemConfig::LocalLanguage == "en" && hasMonthPlace(text);
-  if (!args.empty()) text = fmtArgs(text, args);
+  if (!isEmpty(params)) text = filled(text, params);
   return hasMonth ? withMonthNames(text) : text;
+}
+std::string TessikLanguageUtil::GetContentWithStringAndParams(const Text& strId, const Params& params) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetContentWithStringAndParams, strId, params);
+  return filled(GetContentWithString(strId), params);
+}
+std::string TessikLanguageUtil::GetString(int32_t lang, const Params& params) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetString, lang, params);
+  std::string text = GetContent(lang);
+  return isEmpty(params) ? text : filled(text, params);
+}
+std::string TessikLanguageUtil::GetStringWithString(const std::string& convert, const Params& params) {
+  SCRIPTED_STATIC(TessikLanguageUtil, GetStringWithString, convert, params);
+  return filled(TessikStringUtils::ConvertStyle(convert), params);
 }
 
 std::string TessikLanguageUtil::GetContentWithString(const Text& strId) {

@@ -183,6 +183,18 @@ Ref<Map<std::string, std::string>> TessikStringUtils::Convert2StringDict(const s
   SCRIPTED_STATIC(TessikStringUtils, Convert2StringDict, str);
   return toMap<std::string, std::string>(str);
 }
+Ref<List<int32_t>> TessikStringUtils::Convert2ListInt(const std::string& str) {
+  SCRIPTED_STATIC(TessikStringUtils, Convert2ListInt, str);
+  return Convert2List(str);
+}
+Ref<List<int32_t>> TessikStringUtils::Convert2ArrayInt(const std::string& str) {
+  SCRIPTED_STATIC(TessikStringUtils, Convert2ArrayInt, str);
+  return Convert2List(str);
+}
+Ref<Map<int32_t, int32_t>> TessikStringUtils::Convert2DicIntInt(const std::string& str) {
+  SCRIPTED_STATIC(TessikStringUtils, Convert2DicIntInt, str);
+  return Convert2Dic(str);
+}
 void TessikStringUtils::Convert2Table(const std::string& str, const Ref<AnyMap>& table) {
   SCRIPTED_STATIC(TessikStringUtils, Convert2Table, str, table);
   eachPair(str, ",", [&](auto& key, auto& value) { table->set(parse<int32_t>(key), parse<int32_t>(value)); });

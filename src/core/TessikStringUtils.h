@@ -23,11 +23,11 @@ class TessikStringUtils : public Object {
   static void match();  // scripts may supply it
 
   static Ref<List<int32_t>> Convert2List(const std::string& str);
-  static Ref<List<int32_t>> Convert2ListInt(const std::string& str) { return Convert2List(str); }
-  static Ref<List<int32_t>> Convert2ArrayInt(const std::string& str) { return Convert2List(str); }
+  static Ref<List<int32_t>> Convert2ListInt(const std::string& str);
+  static Ref<List<int32_t>> Convert2ArrayInt(const std::string& str);
   static Ref<List<float>> Convert2ListFloat(const std::string& str);
   static Ref<Map<int32_t, int32_t>> Convert2Dic(const std::string& str);
-  static Ref<Map<int32_t, int32_t>> Convert2DicIntInt(const std::string& str) { return Convert2Dic(str); }
+  static Ref<Map<int32_t, int32_t>> Convert2DicIntInt(const std::string& str);
   static Ref<Map<int32_t, std::string>> Convert2DicIntString(const std::string& str);
   static Ref<Map<int32_t, float>> Convert2DicFloat(const std::string& str);
   static Ref<Map<std::string, std::string>> Convert2StringDict(const std::string& str);

@@ -72,6 +72,7 @@ class TimerHeap : public TimerCalls<TimerHeap> {
 // Counts the game's time, which slow motion slows down.
 class FrameTimerHeap : public Object, public TimerCalls<FrameTimerHeap> {
   CLASS(FrameTimerHeap, Object);
+  CONSTANT(uint32_t, INVALID_ID, 0);
   static Timers& timers();
 };
 

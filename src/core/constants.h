@@ -1,28 +1,30 @@
 #pragma once
 #include <string_view>
 
-#include "kernel/Enum.h"
+#include "kernel/Type.h"
 
 // The states between which the game switches.
-struct GameDefine {
-  static constexpr const char* STATE_LOGIN = "GAME_STATE_LOGIN";
-  static constexpr const char* STATE_CREATE_CHARACTER = "STATE_CREATE_CHARACTER";
-  static constexpr const char* STATE_CHOOSE_CHARACTER = "STATE_CHOOSE_CHARACTER";
-  static constexpr const char* STATE_LOADING = "STATE_LOADING";
-  static constexpr const char* STATE_SCENE = "STATE_SCENE";
+class GameDefine : public Object {
+  CLASS(GameDefine, Object);
+  TEXT_CONSTANT(STATE_LOGIN, "GAME_STATE_LOGIN");
+  TEXT_CONSTANT(STATE_CREATE_CHARACTER, "STATE_CREATE_CHARACTER");
+  TEXT_CONSTANT(STATE_CHOOSE_CHARACTER, "STATE_CHOOSE_CHARACTER");
+  TEXT_CONSTANT(STATE_LOADING, "STATE_LOADING");
+  TEXT_CONSTANT(STATE_SCENE, "STATE_SCENE");
 };
 
 // Layers of the scene by name, and as bits of a mask.
-struct PhysicsLayerDefine {
-  static constexpr const char* Actor = "Actor";
-  static constexpr const char* Ghost = "Ghost";
-  static constexpr const char* Air = "Air";
-  static constexpr const char* DynamicWall = "DynamicWall";
-  static constexpr const char* NotPhysicMove = "NotPhysicMove";
-  static constexpr const char* PhysicMove = "PhysicMove";
-  static constexpr const char* Wall = "Wall";
-  static constexpr const char* Terrain = "Terrain";
-  static constexpr const char* SpaceAction = "SpaceAction";
+class PhysicsLayerDefine : public Object {
+  CLASS(PhysicsLayerDefine, Object);
+  TEXT_CONSTANT(Actor, "Actor");
+  TEXT_CONSTANT(Ghost, "Ghost");
+  TEXT_CONSTANT(Air, "Air");
+  TEXT_CONSTANT(DynamicWall, "DynamicWall");
+  TEXT_CONSTANT(NotPhysicMove, "NotPhysicMove");
+  TEXT_CONSTANT(PhysicMove, "PhysicMove");
+  TEXT_CONSTANT(Wall, "Wall");
+  TEXT_CONSTANT(Terrain, "Terrain");
+  TEXT_CONSTANT(SpaceAction, "SpaceAction");
 };
 
 CONSTANTS(LayerMask, Default = 1, Character = 256, Terrain = 512, Monster = 2048, Npc = 4096, Trap = 131072,
@@ -72,10 +74,11 @@ struct Rune {
   static constexpr int32_t REFRESH = 1400;
 };
 
-struct LanguageSetting {
-  static constexpr const char* CN = "cn";
-  static constexpr const char* TW = "tw";
-  static constexpr const char* KR = "kr";
+class LanguageSetting : public Object {
+  CLASS(LanguageSetting, Object);
+  TEXT_CONSTANT(CN, "cn");
+  TEXT_CONSTANT(TW, "tw");
+  TEXT_CONSTANT(KR, "kr");
   // What the names of model assets end in.
   static std::string_view GetMultiModelPostfix(std::string_view language) {
     return language == KR ? "_korea" : language == TW ? "_taiwan" : "";
@@ -83,33 +86,77 @@ struct LanguageSetting {
 };
 
 // Dungeons, their notices and conditions, and the fights in them.
-struct InstanceDefine {
-  static constexpr int32_t COND_TYPE_KILL_MONSTER = 1, COND_TYPE_HP_CHANG = 6, COND_TYPE_SKILL_ACTION = 81,
-                           COND_TYPE_DROP = 16, COND_TYPE_ACTION = 101, COND_TYPE_PVE_SCORE = 161,
-                           COND_TYPE_SCORE = 163, COND_TYPE_CAMP_SCORE = 164, COND_TYPE_BOSS_PART_DESTROY = 56,
-                           COND_TYPE_DRAMA_TRIGGER_COUNT = 997, COND_TYPE_TASK_ACCEPTED = 998,
-                           COND_TYPE_TASK_FINISH = 999, DESTROY_SPAWN_DIE_MOSTER_TYPE = 1,
-                           DESTROY_SPAWN_COLLECT_MOSTER_TYPE = 2, SYSTEM_NOTICE_ACTION_UP_TYPE = 0,
-                           SYSTEM_NOTICE_ACTION_MIDDLE_TYPE = 1, SYSTEM_NOTICE_ACTION_PROGRESSBAR_TYPE = 2,
-                           SYSTEM_NOTICE_ACTION_RIGHTUP_TYPE = 3, SYSTEM_NOTICE_ACTION_BATTLE_TIP = 4,
-                           COUNTER_NOTICE_ACTION = 4, COUNTER_NOTICE_ACTION_INIT = 5, SYSTEM_NOTICE_MULTI_KILL = 6,
-                           SYSTEM_NOTICE_KILL_TIP = 7, SYSTEM_NOTICE_KILL_TIP_SIMPLE = 8,
-                           SYSTEM_NOTICE_ACITON_UP_PLAYER_SCORE = 0, SYSTEM_NOTICE_ACTION_RIGHTUP_PROGRESSBAR_TYPE = 0,
-                           SYSTEM_NOTICE_ACTION_RIGHTUP_CONTENT_TYPE = 1, SYSTEM_NOTICE_ACTION_RIGHTUP_TIME_TYPE = 2,
-                           COPY_STAR_CHAGED = 6, SYSTEM_NOTICE_ACTION_PROGRESSBAR_LEFT_TYPE = 1,
-                           SYSTEM_NOTICE_ACTION_PROGRESSBAR_RIGHT_TYPE = 2, MESSAGEBOX_SURE_COUNTDOWN_END_CLICK = 2,
-                           MESSAGEBOX_AUTO_COUNTDOWN_CLICK = 0, BUFF_ID_ELEVATOR = 4903, BUFF_ID_VIEWING_MODE = 4907,
-                           BUFF_ID_SKILL_LOCK = 4943, LEVEL_UP_VISUAL_FX_ID = 10000, BORN_VISUAL_FX_ID = 10001,
-                           AUTO_FIGHT_AI_ID = 3001, CHOICE_SERVER_ACTION = 0, CHOICE_CLIENT_ACTION = 1,
-                           NOTICE_CAMP_SCORE = 1, NOTICE_MONSTER_WAVE = 2, NOTICE_SUPPLY = 3, NOTICE_COPY_PROGRESS = 4,
-                           NOTICE_PLAYER_SCORE = 5, NOTICE_COPY_PROGRESS_DOWN = 6, NOTICE_TEAM_SCORE = 7,
-                           NOTICE_COMBAT_ATTRI = 8, NOTICE_MAX_SCORE = 9, QUALITY_SETTING_PLAYER = 0,
-                           QUALITY_SETTING_AVATAR = 1, QUALITY_SETTING_OTHERS = 2, TIMER_TYPE_NORMAL = 0,
-                           TIMER_TYPE_SPECIAL = 1, TIMER_TYPE_RANDOM_RANGE = 2, TIMER_TYPE_RANDOM_COUNT = 3,
-                           MAP_ID_GUIDE_TOUCH_AND_SLIDE = 1002, MAP_ID_GUIDE_BUTTON = 1003;
-  static constexpr float MIN_STRENG = 0.2f, MAX_STRENG = 2.5f, FREQUENCY = 3.0f, CLOSE_MODE_FLOAT_FACTOR = 0.2f,
-                         REFER = 1.6f, PER_ANGLE = 40.0f, SPEED_FACTOR_MODE_0 = 0.5f, SPEED_FACTOR_MODE_1 = 0.4f,
-                         SPEED_FACTOR_MODE_2_3 = 0.4f, SPEED_FACTOR_MODE_5 = 1.6f;
+class InstanceDefine : public Object {
+  CLASS(InstanceDefine, Object);
+  CONSTANT(int32_t, COND_TYPE_KILL_MONSTER, 1);
+  CONSTANT(int32_t, COND_TYPE_HP_CHANG, 6);
+  CONSTANT(int32_t, COND_TYPE_SKILL_ACTION, 81);
+  CONSTANT(int32_t, COND_TYPE_DROP, 16);
+  CONSTANT(int32_t, COND_TYPE_ACTION, 101);
+  CONSTANT(int32_t, COND_TYPE_PVE_SCORE, 161);
+  CONSTANT(int32_t, COND_TYPE_SCORE, 163);
+  CONSTANT(int32_t, COND_TYPE_CAMP_SCORE, 164);
+  CONSTANT(int32_t, COND_TYPE_BOSS_PART_DESTROY, 56);
+  CONSTANT(int32_t, COND_TYPE_DRAMA_TRIGGER_COUNT, 997);
+  CONSTANT(int32_t, COND_TYPE_TASK_ACCEPTED, 998);
+  CONSTANT(int32_t, COND_TYPE_TASK_FINISH, 999);
+  CONSTANT(int32_t, DESTROY_SPAWN_DIE_MOSTER_TYPE, 1);
+  CONSTANT(int32_t, DESTROY_SPAWN_COLLECT_MOSTER_TYPE, 2);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_UP_TYPE, 0);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_MIDDLE_TYPE, 1);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_PROGRESSBAR_TYPE, 2);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_RIGHTUP_TYPE, 3);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_BATTLE_TIP, 4);
+  CONSTANT(int32_t, COUNTER_NOTICE_ACTION, 4);
+  CONSTANT(int32_t, COUNTER_NOTICE_ACTION_INIT, 5);
+  CONSTANT(int32_t, SYSTEM_NOTICE_MULTI_KILL, 6);
+  CONSTANT(int32_t, SYSTEM_NOTICE_KILL_TIP, 7);
+  CONSTANT(int32_t, SYSTEM_NOTICE_KILL_TIP_SIMPLE, 8);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACITON_UP_PLAYER_SCORE, 0);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_RIGHTUP_PROGRESSBAR_TYPE, 0);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_RIGHTUP_CONTENT_TYPE, 1);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_RIGHTUP_TIME_TYPE, 2);
+  CONSTANT(int32_t, COPY_STAR_CHAGED, 6);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_PROGRESSBAR_LEFT_TYPE, 1);
+  CONSTANT(int32_t, SYSTEM_NOTICE_ACTION_PROGRESSBAR_RIGHT_TYPE, 2);
+  CONSTANT(int32_t, MESSAGEBOX_SURE_COUNTDOWN_END_CLICK, 2);
+  CONSTANT(int32_t, MESSAGEBOX_AUTO_COUNTDOWN_CLICK, 0);
+  CONSTANT(int32_t, BUFF_ID_ELEVATOR, 4903);
+  CONSTANT(int32_t, BUFF_ID_VIEWING_MODE, 4907);
+  CONSTANT(int32_t, BUFF_ID_SKILL_LOCK, 4943);
+  CONSTANT(int32_t, LEVEL_UP_VISUAL_FX_ID, 10000);
+  CONSTANT(int32_t, BORN_VISUAL_FX_ID, 10001);
+  CONSTANT(int32_t, AUTO_FIGHT_AI_ID, 3001);
+  CONSTANT(int32_t, CHOICE_SERVER_ACTION, 0);
+  CONSTANT(int32_t, CHOICE_CLIENT_ACTION, 1);
+  CONSTANT(int32_t, NOTICE_CAMP_SCORE, 1);
+  CONSTANT(int32_t, NOTICE_MONSTER_WAVE, 2);
+  CONSTANT(int32_t, NOTICE_SUPPLY, 3);
+  CONSTANT(int32_t, NOTICE_COPY_PROGRESS, 4);
+  CONSTANT(int32_t, NOTICE_PLAYER_SCORE, 5);
+  CONSTANT(int32_t, NOTICE_COPY_PROGRESS_DOWN, 6);
+  CONSTANT(int32_t, NOTICE_TEAM_SCORE, 7);
+  CONSTANT(int32_t, NOTICE_COMBAT_ATTRI, 8);
+  CONSTANT(int32_t, NOTICE_MAX_SCORE, 9);
+  CONSTANT(int32_t, QUALITY_SETTING_PLAYER, 0);
+  CONSTANT(int32_t, QUALITY_SETTING_AVATAR, 1);
+  CONSTANT(int32_t, QUALITY_SETTING_OTHERS, 2);
+  CONSTANT(int32_t, TIMER_TYPE_NORMAL, 0);
+  CONSTANT(int32_t, TIMER_TYPE_SPECIAL, 1);
+  CONSTANT(int32_t, TIMER_TYPE_RANDOM_RANGE, 2);
+  CONSTANT(int32_t, TIMER_TYPE_RANDOM_COUNT, 3);
+  CONSTANT(int32_t, MAP_ID_GUIDE_TOUCH_AND_SLIDE, 1002);
+  CONSTANT(int32_t, MAP_ID_GUIDE_BUTTON, 1003);
+  CONSTANT(float, MIN_STRENG, 0.2f);
+  CONSTANT(float, MAX_STRENG, 2.5f);
+  CONSTANT(float, FREQUENCY, 3.0f);
+  CONSTANT(float, CLOSE_MODE_FLOAT_FACTOR, 0.2f);
+  CONSTANT(float, REFER, 1.6f);
+  CONSTANT(float, PER_ANGLE, 40.0f);
+  CONSTANT(float, SPEED_FACTOR_MODE_0, 0.5f);
+  CONSTANT(float, SPEED_FACTOR_MODE_1, 0.4f);
+  CONSTANT(float, SPEED_FACTOR_MODE_2_3, 0.4f);
+  CONSTANT(float, SPEED_FACTOR_MODE_5, 1.6f);
 };
 
 // Parameters of the platform; the ids are its own and stay empty.

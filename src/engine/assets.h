@@ -12,7 +12,7 @@ namespace eng {
 // Any file that is nothing else. Its text is its bytes.
 class TextAsset : public Asset {
   CLASS(TextAsset, Asset);
-  std::string bytes;
+  FIELD(0, std::string, bytes);
 };
 
 // A part of a texture, in pixels from its lower left corner.

@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class ChangeVocationEvents : public Object {
   CLASS(ChangeVocationEvents, Object);
-  UNTYPED_EVENT(VOCATION_INFO_UPDATE, "ChangeVocationEvents_VOCATION_INFO_UPDATE");
-  UNTYPED_EVENT(VOCATION_STAGE_UPDATE, "ChangeVocationEvents_VOCATION_STAGE_UPDATE");
+  EVENT(VOCATION_INFO_UPDATE, "ChangeVocationEvents_VOCATION_INFO_UPDATE", int32_t);
+  EVENT(VOCATION_STAGE_UPDATE, "ChangeVocationEvents_VOCATION_STAGE_UPDATE");
 };
 
 }  // namespace Modules::Events

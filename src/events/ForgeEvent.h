@@ -1,19 +1,22 @@
 #pragma once
 #include "events/Event.h"
 
+class EquipItemInfo;
+struct PblayGem;
+
 namespace Modules::Events {
 
 class ForgeEvent : public Object {
   CLASS(ForgeEvent, Object);
-  UNTYPED_EVENT(ForgeEvent_ShowInlayTip, "ForgeEvent_ShowInlayTip");
+  EVENT(ForgeEvent_ShowInlayTip, "ForgeEvent_ShowInlayTip", Ref<PblayGem>);
   UNTYPED_EVENT(ForgeEvent_RefreshGemTabTip, "ForgeEvent_RefreshGemTabTip");
-  UNTYPED_EVENT(ForgeEvent_ShowEnchantItemList, "ForgeEvent_ShowEnchantItemList");
-  UNTYPED_EVENT(ForgeEvent_UpdateEnchantItem, "ForgeEvent_UpdateEnchantItem");
-  UNTYPED_EVENT(ForgeEvent_UpdateToggleRedPoint, "ForgeEvent_UpdateToggleRedPoint");
-  UNTYPED_EVENT(ForgeEvent_CanvasDiabled, "ForgeEvent_CanvasDiabled");
-  UNTYPED_EVENT(ForgeEvent_CanvasEnabled, "ForgeEvent_CanvasEnabled");
-  UNTYPED_EVENT(ForgeEvent_GemCanvasEnabled, "ForgeEvent_GemCanvasEnabled");
-  UNTYPED_EVENT(ForgeEvent_STRENGTHENJUMP, "ForgeEvent_ForgeEvent_STRENGTHENJUMP");
+  EVENT(ForgeEvent_ShowEnchantItemList, "ForgeEvent_ShowEnchantItemList", Ref<EquipItemInfo>);
+  EVENT(ForgeEvent_UpdateEnchantItem, "ForgeEvent_UpdateEnchantItem", int32_t);
+  EVENT(ForgeEvent_UpdateToggleRedPoint, "ForgeEvent_UpdateToggleRedPoint");
+  EVENT(ForgeEvent_CanvasDiabled, "ForgeEvent_CanvasDiabled");
+  EVENT(ForgeEvent_CanvasEnabled, "ForgeEvent_CanvasEnabled");
+  EVENT(ForgeEvent_GemCanvasEnabled, "ForgeEvent_GemCanvasEnabled");
+  EVENT(ForgeEvent_STRENGTHENJUMP, "ForgeEvent_ForgeEvent_STRENGTHENJUMP");
   UNTYPED_EVENT(ForgeEvent_UPDATE_CAST_LIST, "ForgeEvent_ForgeEvent_UPDATE_CAST_LIST");
   UNTYPED_EVENT(ForgeEvent_EMPTY_CAST_LIST, "ForgeEvent_ForgeEvent_EMPTY_CAST_LIST");
   UNTYPED_EVENT(ForgeEvent_CAST_SUCCESS, "ForgeEvent_ForgeEvent_CAST_SUCCESS");

@@ -36,6 +36,7 @@ class RPCEvents : public Object {
   EVENT(ReConnectFailed, "RPCEvents.RECONNECT_FAILED");
   EVENT(ReConnectSucceeded, "RPCEvents.RECONNECT_SUCCEEDED");
   EVENT(ReConnectRefuse, "RPCEvents.RECONNECT_REFUSE");
+  EVENT(LoginLost, "RPCEvents.LOGIN_LOST");  // the connection ended before there was a session to take up again
   EVENT(DefuseLogin, "RPCEvents.DEFUSE_LOGIN");
   EVENT(CheckDef, "RPCEvents.CheckDef", uint8_t);
   EVENT(NetStatusEventClose, "RPCEvents.NetStatusEvent_close");

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class SignInEvents : public Object {
   CLASS(SignInEvents, Object);
-  UNTYPED_EVENT(SignInRewardUpdate, "SignInEvents_SignInRewardUpdate");
+  EVENT(SignInRewardUpdate, "SignInEvents_SignInRewardUpdate");
   EVENT(SignInDailyRewardUpdate, "SignInEvents_SignInDailyRewardUpdate", int32_t);
   EVENT(SignInCumulativeRewardUpate, "SignInEvents_SignInCumulativeRewardUpate", int32_t);
   EVENT(SignInCumulativeDaysUpdate, "SignInEvents_SignInCumulativeDaysUpdate");

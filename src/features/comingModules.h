@@ -8,10 +8,8 @@
 inline bool isComingModule(std::string_view name) {
   NOT_YET();
   static constexpr std::string_view kNames[] = {
-      "Achievement", "Activity",   "Artifact",      "ChangeVocation", "Charge", "Chat",   "Combine",
-      "Convoy",      "CrossManor", "DailyActivity", "FirstCharge",    "Forge",  "Guild",  "Handbook",
-      "Investment",  "Lottery",    "Mall",          "Manor",          "Market", "Marry",
-      "Rank",       "Rune",           "Seals",  "Social", "Team",
-      "Vip",         "Welfare"};
+      "Artifact", "Charge", "Chat",   "Convoy", "CrossManor", "DailyActivity", "FirstCharge", "Guild",    "Investment",
+      "Mall",     "Manor",  "Market", "Marry",  "Rank",        "Rune",
+      "Seals",    "Social", "Team",   "Vip"};
   return std::ranges::find(kNames, name) != std::end(kNames);
 }

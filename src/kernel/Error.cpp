@@ -47,6 +47,17 @@ Error Error::causedByCurrent(std::string message) {
   return error;
 }
 
+void Error::throwCause() const {
+  if (!cause_) return;
+  try {
+    std::rethrow_exception(cause_);
+  } catch (Error& error) {
+    error.message_ = message_;
+    error.scriptCalls_ = scriptCalls_ + error.scriptCalls_;
+    throw;
+  }
+}
+
 std::string Error::stack() const {
   std::string text = scriptCalls_;
   for (int i = 1; i < frameCount_; i++) {  // frame 0 is the constructor

@@ -16,6 +16,8 @@ class Error : public std::exception {
   const std::exception_ptr& cause() const { return cause_; }
   // The calls that led here, innermost first, one per line. Built when asked for: making an Error stays cheap.
   std::string stack() const;
+  // Throws the cause, if there is one, with this message and what the scripts did.
+  void throwCause() const;
   // Class, message, causes and stack: the text for logs.
   std::string describe() const;
 

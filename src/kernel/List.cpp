@@ -27,6 +27,33 @@ void throwIndexError(size_t i, size_t size) {
   throw IndexError("index " + std::to_string(ptrdiff_t(i)) + " in a list of " + std::to_string(size));
 }
 
+void LooseTable::fill(AnyList& list) const {
+  for (int32_t i = 1, count = length(); i <= count; i++) list.add(at(i));
+}
+void LooseTable::fill(AnyMap& map) const {
+  for (const Value& key : keys()) map.set(key, at(key));
+}
+Ref<Object> LooseTable::as(const Type& container) const {
+  if (&container == &typeOf<AnyList>()) return make<TableView>(const_cast<LooseTable*>(this));
+  if (!container.construct || !(container.is(typeOf<AnyList>()) || container.is(typeOf<AnyMap>()))) return nullptr;
+  const Ref<Object> made = container.make();
+  if (auto list = cast<AnyList>(made))
+    fill(*list);
+  else
+    fill(*cast<AnyMap>(made));
+  return made;
+}
+
+int32_t TableView::key(size_t i) const {
+  if (i >= size()) throwIndexError(i, size());
+  return int32_t(i + 1);
+}
+void TableView::removeAt(size_t i) {
+  const int32_t last = int32_t(size());
+  for (int32_t at = key(i); at < last; at++) table_->set(at, table_->at(at + 1));
+  table_->set(last, Value());
+}
+
 void* ListView::element(size_t i) const {
   if (i >= size()) throwIndexError(i, size());
   return field_.list->at(field_.at(*owner_), i);

@@ -34,6 +34,24 @@ class AnyMap : public Object {
   virtual const Type* itemType() const { return nullptr; }  // the class of the values
 };
 
+// A table of the scripts. Wherever C++ wants a list or map of a certain kind, it becomes one, and so do the tables in it.
+class LooseTable : public AnyMap {
+ public:
+  void fill(AnyList& list) const;  // with the values of 1 to length(); a hole counts as 0, false, no text or no object
+  void fill(AnyMap& map) const;
+  virtual int32_t length() const = 0;  // as the scripts count it: # of the table
+  bool isList() const { return size() == size_t(length()); }  // it has no other keys
+  Ref<Object> as(const Type& container) const;  // none when that is no list or map
+};
+
+// Value::to asks for this when it holds something else than the wanted list or map.
+template<class C>
+  requires(std::is_base_of_v<AnyList, C> || std::is_base_of_v<AnyMap, C>)
+Ref<C> containerOf(const Object& object, const C*) {
+  auto table = dynamic_cast<const LooseTable*>(&object);
+  return table ? cast<C>(table->as(typeOf<C>())) : nullptr;
+}
+
 template<class T> const Type* itemTypeOf() {
   if constexpr (kindOf<T>() == Kind::Object) return &typeOf<typename ObjectIn<T>::type>();
   else return nullptr;
@@ -91,7 +109,7 @@ template<class T> struct Crossing<std::vector<T>> {
     if (value.is<List<T>>()) return value.as<Ref<List<T>>>()->items;
     std::vector<T> items;
     if (auto list = value.to<Ref<AnyList>>())
-      for (size_t i = 0; i < list->size(); i++) items.push_back(list->at(i).template to<T>());
+      for (size_t i = 0, count = list->size(); i < count; i++) items.push_back(list->at(i).template to<T>());
     return items;
   }
 };
@@ -159,6 +177,22 @@ template<class T> std::vector<T>& groupOf(Groups<T>& groups, int32_t key) {
   if (!group) group = make<List<T>>();
   return group->items;
 }
+
+// A table of the scripts, seen as a list: what changes here changes there. It stands for the table where C++ takes any
+// list.
+class TableView : public AnyList {
+ public:
+  explicit TableView(Ref<LooseTable> table) : table_(std::move(table)) {}
+  size_t size() const override { return size_t(std::max(table_->length(), 0)); }
+  Value at(size_t i) const override { return table_->at(key(i)); }
+  void set(size_t i, const Value& value) override { table_->set(key(i), value); }
+  void add(const Value& value) override { table_->set(int32_t(size() + 1), value); }
+  void removeAt(size_t i) override;
+
+ private:
+  int32_t key(size_t i) const;  // counted from 1
+  const Ref<LooseTable> table_;
+};
 
 // The list member of a living object, seen as a list.
 class ListView : public AnyList {

@@ -22,8 +22,10 @@ void Method::replaceBy(Callable* script) const {
   scriptThread_ = true;
 }
 
-size_t Method::inputs() const {
-  return std::count_if(parameters.begin(), parameters.end(), [](const Parameter& p) { return !p.out; });
+Method::Given Method::given(size_t count) const {
+  if (count == parameters.size()) return Given::All;
+  if (count == size_t(std::ranges::count(parameters, false, &Parameter::out))) return Given::Inputs;
+  return count < parameters.size() && count >= shorter.fewest ? Given::First : Given::Wrong;
 }
 
 void Method::check(const Object* self) const {
@@ -31,19 +33,22 @@ void Method::check(const Object* self) const {
   throw CastError(fullName() + " was called on " + (self ? "a " + std::string(self->type().name) : "nothing"));
 }
 
-Value Method::call(Way way, Object* self, std::span<const Value> given, std::vector<Value>* more) const {
-  const bool all = given.size() == parameters.size();
-  if (!all && given.size() != inputs())
+Value Method::call(Way way, Object* self, std::span<const Value> values, std::vector<Value>* more) const {
+  const Given which = given(values.size());
+  if (which == Given::Wrong)
     throw Error(fullName() + " takes " + std::to_string(parameters.size()) + " arguments, not " +
-                std::to_string(given.size()));
+                std::to_string(values.size()));
   check(self);
   Arguments arguments(parameters);
   size_t next = 0;
-  for (const Parameter& p : parameters) arguments.add(p.out && !all ? Value() : given[next++]);
+  for (const Parameter& p : parameters) {
+    if (which == Given::First && next == values.size()) break;
+    arguments.add(p.out && which == Given::Inputs ? Value() : values[next++]);
+  }
   Value result;
-  run(way, self, arguments.places(), result);
+  run(way, self, arguments, result);
   if (more)
-    for (size_t i = 0; i < parameters.size(); i++)
+    for (size_t i = 0; i < arguments.count(); i++)
       if (parameters[i].out) more->push_back(arguments.at(i));
   return result;
 }
@@ -57,7 +62,13 @@ Value Method::askScript(const Object* self, std::span<const void* const> argumen
     outs += parameters[i].out;
   }
   std::vector<Value> more;
-  Value result = replacement->answer(wanted, {values, count}, outs ? &more : nullptr);
+  Value result;
+  try {
+    result = replacement->answer(wanted, {values, count}, outs ? &more : nullptr);
+  } catch (const Error& error) {
+    error.throwCause();  // the caller may wait for an error of the method's own body
+    throw;
+  }
   size_t next = 0;
   for (size_t i = 0; i < arguments.size() && next < more.size(); i++)
     if (parameters[i].out) parameters[i].assign(const_cast<void*>(arguments[i]), more[next++]);

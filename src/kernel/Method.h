@@ -3,6 +3,13 @@
 #include "kernel/Callback.h"
 #include "kernel/crossing.h"
 
+namespace scripted {
+struct Shorter {
+  size_t fewest = SIZE_MAX;  // as many arguments as it needs
+  void (*invoke)(size_t count, bool own, Object* self, void* const* arguments, Value& result) = nullptr;
+};
+}  // namespace scripted
+
 // A method that scripts and server may call by name, and that a script function may replace at run time.
 //   void MarketManager::Buy(uint32_t listing, const std::string& password) {
 //     SCRIPTED(Buy, listing, password);
@@ -23,6 +30,7 @@ struct Method {
   Kind result;       // None: it returns nothing
   bool replaceable;  // does it ask for a script?
   void (*invoke)(bool own, Object* self, void* const* arguments, Value& result);
+  scripted::Shorter shorter = {};           // the call with fewer arguments, where the last parameters have defaults
   mutable Callable* replacement = nullptr;  // what runs instead of the body
   const Method* next = nullptr;
 
@@ -31,15 +39,24 @@ struct Method {
   // Out parameters may be left out; what they hold in the end goes to `more`.
   Value call(Way way, Object* self, std::span<const Value> arguments, std::vector<Value>* more = nullptr) const;
   // The same with arguments of the very types of the parameters.
-  void run(Way way, Object* self, void* const* arguments, Value& result) const {
+  void run(Way way, Object* self, const Arguments& arguments, Value& result) const {
     if (way == Way::Body && replacement) passed_ = this;
-    invoke(way != Way::Usual, self, arguments, result);
+    const bool own = way != Way::Usual;
+    if (arguments.count() == parameters.size()) return invoke(own, self, arguments.places(), result);
+    shorter.invoke(arguments.count(), own, self, arguments.places(), result);
   }
+  // Which of the parameters a call with so many arguments fills.
+  enum class Given : uint8_t {
+    All,
+    Inputs,  // without the out parameters
+    First,   // the rest have defaults
+    Wrong
+  };
+  Given given(size_t count) const;
   // None restores the body. The caller keeps the script alive; other threads than the caller's go on with the body.
   void replaceBy(Callable* script) const;
   void check(const Object* self) const;  // throws when it is no object of the class
   bool isStatic() const { return form == MethodForm::Static || form >= MethodForm::New; }
-  size_t inputs() const;                 // how many parameters are no out parameters
 
   // "MarketManager.Buy"; the second of several methods is "MarketManager.Buy#2", the halves of a property are
   // "MarketManager.Level.get" and "MarketManager.Level.set".
@@ -71,12 +88,12 @@ template<class A> using Held =
 
 template<class T> struct Cell {
   static Value box(const void* from) { return crossing::box(*static_cast<const T*>(from)); }
-  static void make(void* to, const Value& value) { new (to) T(crossing::unbox<T>(value)); }
+  static void make(void* to, const Value& value) { new (to) T(value.to<T>()); }
   static void makePresent(void* to, const Value& value) {
     if (value.isNone()) throwNullReference("an object was expected, not none");
     make(to, value);
   }
-  static void assign(void* to, const Value& value) { *static_cast<T*>(to) = crossing::unbox<T>(value); }
+  static void assign(void* to, const Value& value) { *static_cast<T*>(to) = value.to<T>(); }
   static void destroy(void* at) { static_cast<T*>(at)->~T(); }
 };
 template<class T, bool out> constexpr Parameter describe() {
@@ -105,6 +122,16 @@ template<class Description> struct Entry {
   }
 };
 
+// Only what a Ref owns may go to a script, which keeps it. An object on the stack or in its constructor goes on with the
+// body of its method.
+template<class A> bool isOwned(const A& argument) {
+  if constexpr (std::is_null_pointer_v<A>) return true;
+  else if constexpr (std::is_convertible_v<const A*, const Object*>) return argument.ownerCount() > 0;
+  else if constexpr (std::is_convertible_v<A, const Object*>) return !argument || argument->ownerCount() > 0;
+  else return true;
+}
+template<class... A> bool areOwned(const A&... arguments) { return (isOwned(arguments) && ...); }
+
 template<class A> decltype(auto) argument(void* at) {
   auto& held = *static_cast<Held<A>*>(at);
   if constexpr (crossing::isObject<Plain<A>>)
@@ -120,6 +147,30 @@ struct Result {
   Value& value;
 };
 template<class T> void operator,(T&& returned, Result result) { result.value = crossing::box(returned); }
+
+// `Call` makes the call with as many arguments as it gets, and only takes a number that the method takes.
+template<class Call, class... A> struct ShorterCall {
+  template<size_t... I> static constexpr bool takes(std::index_sequence<I...>) {
+    return std::is_invocable_v<Call, Object*, bool, Value&, __type_pack_element<I, A...>...>;
+  }
+  template<size_t count> static constexpr size_t fewest() {
+    if constexpr (count > 0)
+      if constexpr (takes(std::make_index_sequence<count - 1>())) return fewest<count - 1>();
+    return count;
+  }
+  template<size_t count> static void invoke(size_t given, bool own, Object* self, void* const* arguments, Value& result) {
+    if constexpr (count > fewest<sizeof...(A)>())
+      if (given < count) return invoke<count - 1>(given, own, self, arguments, result);
+    [&]<size_t... I>(std::index_sequence<I...>) {
+      Call()(self, own, result, argument<__type_pack_element<I, A...>>(arguments[I])...);
+    }(std::make_index_sequence<count>());
+  }
+};
+template<MethodForm form, class... A, class Call> constexpr Shorter shorter(Call) {
+  constexpr size_t fewest = ShorterCall<Call, A...>::template fewest<sizeof...(A)>();
+  if constexpr (fewest == sizeof...(A) || (form != MethodForm::Call && form != MethodForm::Static)) return {};
+  else return {fewest, &ShorterCall<Call, A...>::template invoke<sizeof...(A) - 1>};
+}
 
 // Small arguments are copied, so that the body may keep them in registers.
 template<class A> [[gnu::always_inline]] inline auto passed(const Plain<A>& value) {
@@ -137,7 +188,7 @@ template<class T> const void* address(const std::reference_wrapper<const T>& val
 
 template<class T> T convertAnswer(const Callable& from, const Value& value) {
   try {
-    return crossing::unbox<T>(value);
+    return value.to<T>();
   } catch (const std::exception&) {
     throwWrongAnswer(from);
   }
@@ -210,7 +261,7 @@ using Opened = std::conditional_t<form == MethodForm::Static || form >= MethodFo
 #define ARGUMENT_(i, a) ::scripted::argument<decltype(a)>(arguments_[i])
 
 // The method's description is a constant; while nothing replaces it, a call costs one comparison.
-#define HOOK_(Class, original, form, call, self, result, ...)                                 \
+#define HOOK_(Class, original, form, call, anyCall, self, result, ...)                        \
   if (constexpr auto describe_ =                                                              \
           [] {                                                                                \
             return ::Method{original,                                                         \
@@ -220,25 +271,40 @@ using Opened = std::conditional_t<form == MethodForm::Static || form >= MethodFo
                             ::scripted::parameters<EACH_(TYPE_, __VA_ARGS__)>,                \
                             ::crossing::kindOfResult<result>(),                               \
                             true,                                                             \
-                            call};                                                            \
+                            call,                                                             \
+                            ::scripted::shorter<::MethodForm::form __VA_OPT__(, )             \
+                                                    EACH_(TYPE_, __VA_ARGS__)>(anyCall)};     \
           };                                                                                  \
       ::scripted::Entry<decltype(describe_)>::get().replacement) [[unlikely]]                 \
-    if (auto& method_ = ::scripted::Entry<decltype(describe_)>::method; method_.asksScript()) \
+    if (auto& method_ = ::scripted::Entry<decltype(describe_)>::method;                       \
+        method_.asksScript() && ::scripted::areOwned(self __VA_OPT__(, ) __VA_ARGS__))        \
   return ::scripted::replaced<result>(method_, self __VA_OPT__(, ) EACH_(PASS_, __VA_ARGS__))
 // Runs the method for callers by name.
 #define CALL_(...)                                                                                            \
   ([]([[maybe_unused]] bool own_, [[maybe_unused]] ::Object* self_, [[maybe_unused]] void* const* arguments_, \
       ::Value& result_) __attribute__((cold)) { __VA_ARGS__; })
+// The same with as many arguments as come, as far as `method` takes that number.
+#define SHORTER_CALL_(method, ...)                                                                            \
+  ([]([[maybe_unused]] ::Object* self_, [[maybe_unused]] bool own_, ::Value& result_, auto&&... more_)        \
+       __attribute__((cold))->void requires requires { method(static_cast<decltype(more_)&&>(more_)...); }    \
+   { __VA_ARGS__; })
+#define MORE_ static_cast<decltype(more_)&&>(more_)...
 #define MEMBER_HOOK_(form, name_, ...)                                                                        \
   HOOK_(::scripted::Plain<decltype(*this)>, #name_, form,                                                     \
         CALL_(using Class_ = ::scripted::Plain<decltype(*this)>;                                              \
               auto me_ = static_cast<std::remove_reference_t<decltype(*this)>*>(self_);                       \
               own_ ? (void)((me_->Class_::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_}) \
                    : (void)((me_->name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})),       \
+        SHORTER_CALL_(static_cast<std::remove_reference_t<decltype(*this)>*>(self_)->name_,                   \
+                      using Class_ = ::scripted::Plain<decltype(*this)>;                                      \
+                      auto me_ = static_cast<std::remove_reference_t<decltype(*this)>*>(self_);               \
+                      own_ ? (void)((me_->Class_::name_(MORE_)), ::scripted::Result{result_})                 \
+                           : (void)((me_->name_(MORE_)), ::scripted::Result{result_})),                       \
         this, decltype(this->name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
 #define STATIC_HOOK_(form, Class, name_, ...)                                                               \
   HOOK_(Class, #name_, form,                                                                                \
-        CALL_((void)((Class::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})), nullptr, \
+        CALL_((void)((Class::name_(EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})),          \
+        SHORTER_CALL_(Class::name_, (void)((Class::name_(MORE_)), ::scripted::Result{result_})), nullptr,   \
         decltype(Class::name_(EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
 
 // The first line of a method that scripts may call and replace, with all its parameters; overloads too.

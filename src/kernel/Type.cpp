@@ -139,10 +139,12 @@ void Field::write(void* at, const Value& value) const {
     case Kind::Color: return store(Color());
     case Kind::Rect: return store(Rect());
     case Kind::Object: {
-      Object* object = value.to<Object*>();
+      auto object = value.to<Ref<Object>>();
+      if (auto table = dynamic_cast<const LooseTable*>(object.get()); table && !table->type().is(type()))
+        if (auto container = table->as(type())) object = container;
       if (object && !object->type().is(type()))
         throw CastError(std::string(name) + " takes a " + std::string(type().name) + ", not a " + std::string(object->type().name));
-      if (watched) *static_cast<AnyHandle*>(at) = AnyHandle(object);
+      if (watched) *static_cast<AnyHandle*>(at) = AnyHandle(object.get());
       else *static_cast<Ref<Object>*>(at) = object;
       return;
     }

@@ -19,7 +19,7 @@ struct Type {
   std::span<const Field> fields;  // declared by this very class, in order
   uint32_t traits;                // what a family of classes wants to know of each, from its traitsOf<T>()
   std::atomic<const WireTable*>* wire;  // the codec's own form of the fields; made when a record first travels
-  Value (*instance)();  // of a class with a static Instance(), which scripts read as a property; else none
+  Value (*instance)();  // of a class with a static Instance() or GetInstance(); else none
 
   Ref<Object> make() const;  // complete, with made() called
   const Type* base() const { return baseType ? &baseType() : nullptr; }
@@ -222,7 +222,7 @@ template<class T> constexpr std::string_view nameOf() {
 }
 template<class T> constexpr auto instanceOf() -> Value (*)() {
   if constexpr (requires { Value(T::Instance()); }) return [] { return Value(T::Instance()); };
-  else if constexpr (requires { static_cast<const Object*>(&T::Instance()); }) return [] { return Value(&T::Instance()); };
+  else if constexpr (requires { Value(T::GetInstance()); }) return [] { return Value(T::GetInstance()); };
   else return nullptr;
 }
 template<class T> inline constinit std::atomic<const WireTable*> wire{nullptr};
@@ -237,7 +237,8 @@ inline constexpr Type type{
 //   FIELD(0, int32_t, page, 1);
 // and in one source file: DESCRIBE(MarketData).
 // Members are numbers, texts, vectors, enumerations, Values, dates, callbacks, objects by Ref or Handle, and vectors of
-// these. A static Instance(), the class's own or that of a Singleton base, is the property `Instance` by itself.
+// these. A static Instance() or GetInstance(), the class's own or that of a Singleton base, is what scripts read as
+// `Instance`, `instance` and `Inst` and call as `GetInstance()`.
 //
 // An object with a table of the scripts behind it keeps that table in a FIELD, and takes its functions by
 // table->function("S_Name"). Then the two end when nobody else holds them, although they hold each other.

@@ -230,6 +230,9 @@ template<class T> T Value::to() const {
     if constexpr (std::is_same_v<C, Object>) return T(o);
     else {
       C* object = dynamic_cast<C*>(o);
+      if constexpr (std::is_same_v<T, Ref<C>> && requires { containerOf(*o, object); })
+        if (o && !object)
+          if (Ref<C> container = containerOf(*o, object)) return container;
       if (o && !object) wrongType(cppNameOf<C>());
       return T(object);
     }

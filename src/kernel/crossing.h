@@ -4,15 +4,6 @@
 // How the parameters and results of methods cross to scripts and callers by name: as Values. What a Value can't hold
 // doesn't compile: make it an Object with a CLASS line, or give it a Crossing (Value.h).
 
-// A table of the scripts. Where C++ wants a list or map of a certain kind, it becomes one.
-class LooseTable : public AnyMap {
- public:
-  void fill(AnyList& list) const;  // with the values of 1, 2, 3 ...
-  void fill(AnyMap& map) const;
-  virtual int32_t length() const = 0;  // as the scripts count it: # of the table
-  bool isList() const { return size() == size_t(length()); }  // it has no other keys
-};
-
 namespace crossing {
 template<class T> inline constexpr bool isVector = false;
 template<class T> inline constexpr bool isVector<std::vector<T>> = true;
@@ -36,25 +27,6 @@ template<class T> Value box(const T& value) {
   else if constexpr (isInterface<T>) return Value(dynamic_cast<const Object*>(value));
   else if constexpr (isKnown<T>) return Value(value);
   else mustCross<T>();
-}
-
-template<class C> Ref<C> filled(const LooseTable& table) {
-  auto container = make<C>();
-  table.fill(*container);
-  return container;
-}
-
-template<class T> T unbox(const Value& value) {
-  using C = typename ObjectIn<T>::type;
-  constexpr bool container = std::is_base_of_v<AnyList, C> || std::is_base_of_v<AnyMap, C>;
-  if constexpr (isVector<T> || (container && std::is_same_v<T, Ref<C>> && std::is_default_constructible_v<C>))
-    if (auto table = dynamic_cast<const LooseTable*>(value.object())) {
-      if constexpr (isVector<T>) return filled<List<typename T::value_type>>(*table)->items;
-      else return filled<C>(*table);
-    }
-  if constexpr (std::is_same_v<T, Ref<AnyList>>)
-    if (auto table = dynamic_cast<const LooseTable*>(value.object())) return filled<List<Value>>(*table);
-  return value.to<T>();
 }
 
 // Would an object do where a T is wanted?

@@ -61,6 +61,10 @@ void DownloadProgress::Close() {
   www_ = nullptr;
 }
 
+void DownloadProgress::CloseFor(const eng::AnyOp* www) {
+  if (www_ == www) Close();
+}
+
 std::string DownloadProgress::GetFileName() const {
   const std::string path = url_.substr(0, url_.rfind('?'));
   return path.substr(path.find_last_of("/\\") + 1);

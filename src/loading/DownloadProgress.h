@@ -17,6 +17,7 @@ class DownloadProgress : public eng::Component {
   void UpdateProgress(int64_t bytesDownloaded, int64_t needDownloadBytes, int32_t currentFileNum,
                       int32_t totalFileCount);
   void Close();
+  void CloseFor(const eng::AnyOp* www);  // unless another download shows by now
   void ClearWww();
   void SetProgressBar(const Ref<ProgressBar>& progressBar);
   void SetDefaultProgressBar();

@@ -7,7 +7,6 @@
 #include "login/LoginManager.h"
 
 DESCRIBE(State, GameStateManager)
-OPEN_STATIC(GameStateManager, GetInstance, &GameStateManager::GetInstance);
 
 void GameStateManager::made() {
   _stateDict.add(GameDefine::STATE_LOGIN, make<LoginState>());

@@ -7,7 +7,6 @@
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(GameStatisticsManager)
-OPEN_STATIC(GameStatisticsManager, GetInstance, &GameStatisticsManager::GetInstance);
 
 void GameStatisticsManager::made() {
   EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &GameStatisticsManager::OnEnterMap));

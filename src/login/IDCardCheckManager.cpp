@@ -3,7 +3,6 @@
 #include "kernel/Date.h"
 
 DESCRIBE(IDCardCheckManager)
-OPEN_STATIC(IDCardCheckManager, GetInstance, &IDCardCheckManager::GetInstance);
 
 static bool areDigitsOfRegion(const std::string& digits) {
   constexpr std::string_view kRegions =

@@ -13,6 +13,7 @@
 #include "login/servers/ServerListManager.h"
 #include "net/DefParser.h"
 #include "net/ServerProxy.h"
+#include "net/TCPClientWorker.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/SystemAlert.h"
@@ -26,6 +27,7 @@ void LoginManager::made() { AdddEventListener(); }
 void LoginManager::AdddEventListener() {
   SCRIPTED(AdddEventListener);
   EventDispatcher::AddEventListener(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
+  EventDispatcher::AddEventListener(RPCEvents::LoginLost, bind(this, &LoginManager::onLoginLost));
   EventDispatcher::AddEventListener(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
   EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
   EventDispatcher::AddEventListener(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
@@ -35,6 +37,7 @@ void LoginManager::AdddEventListener() {
 void LoginManager::RemoveEventListener() {
   SCRIPTED(RemoveEventListener);
   EventDispatcher::RemoveEventListener(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
+  EventDispatcher::RemoveEventListener(RPCEvents::LoginLost, bind(this, &LoginManager::onLoginLost));
   EventDispatcher::RemoveEventListener(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
   EventDispatcher::RemoveEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
   EventDispatcher::RemoveEventListener(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
@@ -159,10 +162,19 @@ void LoginManager::ConnectServerError(bool connected, const std::string& ip, int
     SendBgpServerConnectError(ip, port, message);
     return backup == 1 ? LoginPc(bgpIp, bgpPort) : LoginPc(bgpIp2, bgpPort2);
   }
+  endUnconnected(ip, port);
+}
+
+void LoginManager::endUnconnected(const std::string& ip, int32_t port) {
   isLoging(false);
   LoggerHelper::Info(fmt("无法连接服务器[{0}:{1}]", ip, port));
   UploadSocketErrorMsg(ip, port);
   SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2050));
+}
+
+// The server took the connection and said nothing, or hung up.
+void LoginManager::onLoginLost() {
+  if (isLoging()) endUnconnected(serverIP, ServerProxy::m_tcpWorker()->port);
 }
 
 void LoginManager::onConnected(const std::string& ip, int32_t port) {
@@ -184,6 +196,7 @@ void LoginManager::onConnected(const std::string& ip, int32_t port) {
 // After a refusal the connection is of no use, and its end must not be taken for a loss.
 void LoginManager::hangUp() {
   PlayerTimerManager::GetInstance()->enableNetTimeoutCheck(false);
+  ServerProxy::Instance()->ForgetSession();
   ServerProxy::Instance()->Disconnect();
 }
 

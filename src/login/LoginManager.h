@@ -123,6 +123,8 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   void connectDirectly(const ServerInfo& server);
   void onConnected(const std::string& ip, int32_t port);
   void hangUp();
+  void endUnconnected(const std::string& ip, int32_t port);
+  void onLoginLost();
   void endWithAlert(int32_t titleId, const std::string& content);
   std::string webLoginPath();
   void onWebRefusal(int32_t errorId);

@@ -140,8 +140,8 @@ void LoginManager::OnWebLogin(const std::string& answer) {
   }
 
   using TessikEngine::RPC::RemoteProxy;
-  RemoteProxy::baseIP = _baseIp = fields[1];
-  RemoteProxy::basePort = _basePort = port;
+  RemoteProxy::baseIP = RemoteProxy::homeIP = _baseIp = fields[1];
+  RemoteProxy::basePort = RemoteProxy::homePort = _basePort = port;
   baseLoginKey = fields[3];
   RemoteProxy::bgpIP = bgpIp = fields[5];
   RemoteProxy::bgpPort = bgpPort = parseOrZero<uint16_t>(fields[6]);

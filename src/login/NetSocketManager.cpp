@@ -88,6 +88,7 @@ void NetSocketManager::OnKickOut() {
 void NetSocketManager::ShowQuitTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowQuitTips);
   stopTimers();
+  ServerProxy::Instance()->ForgetSession();
   ServerProxy::Instance()->Disconnect();
   const bool ios = eng::engine().options.platform == "ios";
   HttpUtils::ReportPlayer(1112, "断线重连失败：" + quitState,

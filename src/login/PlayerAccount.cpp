@@ -218,6 +218,7 @@ void PlayerAccount::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
   ExtensionUtil::Close(PanelName::Server);
   watchSilence(false);
+  ServerProxy::Instance()->ForgetSession();
   SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(2052), ExtensionUtil::ToLanguage(2053),
                                    &NetSocketManager::OnExitGame, nullptr, ExtensionUtil::ToLanguage(2059), "", {},
                                    true, false);

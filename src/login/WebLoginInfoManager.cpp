@@ -8,7 +8,6 @@
 #include "login/servers/ServerListManager.h"
 
 DESCRIBE(WebLoginInfoManager)
-OPEN_STATIC(WebLoginInfoManager, GetInstance, &WebLoginInfoManager::GetInstance);
 
 static std::string launchAddress() {
   const std::string url = eng::deviceFact("launchAddress");

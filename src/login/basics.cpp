@@ -4,6 +4,7 @@
 #include "core/Global.h"
 #include "engine/application.h"
 #include "net/HttpUtils.h"
+#include "storage/ConstString.h"
 #include "storage/VersionInfo.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -13,7 +14,7 @@ namespace login {
 PlatformSdkMgr& sdk() { return *PlatformSdkMgr::Instance; }
 
 LocalSettingData& settings() {
-  if (!LocalSetting::settingData) LocalSetting::Init();
+  if (ConstString::LocalSettingPath.empty()) LocalSetting::Init();
   return *LocalSetting::settingData;
 }
 

@@ -87,6 +87,13 @@ void SceneState::Enter() {
   CameraManager::GetInstance()->ShowMainCamera();
 }
 
+void SceneState::renewPanels() {
+  for (int32_t panel : panelsOfWorld()) {
+    ExtensionUtil::Close(panel);
+    ExtensionUtil::Show(panel);
+  }
+}
+
 void SceneState::Exit() {
   SCRIPTED(Exit);
   constexpr int32_t kDeath = 0;

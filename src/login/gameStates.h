@@ -23,6 +23,7 @@ class CreateCharacterState : public State {
 // In the world. The player leaves it alive and unhurt.
 class SceneState : public State {
   CLASS(SceneState, State);
+  static void renewPanels();  // for another entity of the player: they watch the one that they were opened for
   void Enter() override;
   void Exit() override;
 };

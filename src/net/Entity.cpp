@@ -4,6 +4,7 @@
 #include "engine/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
+#include "kernel/Matrix4x4.h"
 #include "kernel/Method.h"
 #include "net/EntityMgr.h"
 #include "net/ServerProxy.h"
@@ -18,6 +19,15 @@ OPEN_METHOD(Entity, ActionRpcCall, static_cast<ActionCall>(&Entity::ActionRpcCal
 OPEN_METHOD(Entity, ListRpcCall, &Entity::ListRpcCall);
 OPEN_METHOD(Entity, RegisterWait, &Entity::RegisterWait);
 OPEN_METHOD(Entity, ClearWait, &Entity::ClearWait);
+OPEN_METHOD(Entity, WaitCheck, &Entity::WaitCheck);
+OPEN_METHOD(Entity, RpcCallResp, &Entity::RpcCallResp);
+OPEN_METHOD(Entity, GetPositionX, &Entity::GetPositionX);
+OPEN_METHOD(Entity, GetPositionY, &Entity::GetPositionY);
+OPEN_METHOD(Entity, GetPositionZ, &Entity::GetPositionZ);
+OPEN_GETTER(Entity, localToWorldMatrix, &Entity::localToWorldMatrix);
+OPEN_METHOD(Entity, IsLoaded, &Entity::IsLoaded);
+OPEN_METHOD(Entity, IsEntityAvatar, &Entity::IsEntityAvatar);
+OPEN_METHOD(Entity, IsPet, &Entity::IsPet);
 OPEN_METHOD(Entity, SetPosition, &Entity::SetPosition);
 OPEN_METHOD(Entity, SetPositionY, &Entity::SetPositionY);
 OPEN_METHOD(Entity, SetRotation, &Entity::SetRotation);

@@ -98,14 +98,17 @@ static void get(const std::string& url, const eng::FetchOptions& options, const 
 }
 
 void HttpUtils::Get(const std::string& url, const Done& onDone, const Fail& onFail) {
+  SCRIPTED_STATIC(HttpUtils, Get, url, onDone, onFail);
   get(url, {.headers = {{"Content-Type", "text/html"}}, .timeout = 6, .readTimeout = 6}, onDone, onFail);
 }
 void HttpUtils::Get2(const std::string& url, const Done& onDone, const Fail& onFail) {
+  SCRIPTED_STATIC(HttpUtils, Get2, url, onDone, onFail);
   get(url, {.headers = {{"Content-Type", "text/html"}}, .timeout = 10, .proxy = "system"}, onDone, onFail);
 }
 
 void HttpUtils::Get3(const std::string& url, const Done& onDone,
                      const Callback<void(int64_t, const std::string&)>& onFail, int32_t timeout) {
+  SCRIPTED_STATIC(HttpUtils, Get3, url, onDone, onFail, timeout);
   eng::web().get(url, {.timeout = double(timeout), .expectContinue = true})->then([=](eng::AnyOp* op) {
     auto& request = static_cast<eng::WebRequest&>(*op);
     if (!request.error.empty()) return onFail(request.code, withoutQuery(request.error, url));
@@ -116,6 +119,7 @@ void HttpUtils::Get3(const std::string& url, const Done& onDone,
 
 void HttpUtils::HttpUpload(const std::string& filename, const std::string& path, const std::string& url,
                            const Callback<void(const Text&)>& callback) {
+  SCRIPTED(HttpUpload, filename, path, url, callback);
   const std::string bytes = StringExternsions::LoadByteFile(path).value_or("");
   eng::web().postParts(url, {{"file", bytes, filename, "a/log"}})->then([=](eng::AnyOp* op) {
     auto& request = static_cast<eng::WebRequest&>(*op);
@@ -137,22 +141,5 @@ std::string HttpUtils::GetLocalIP() {
     return e.message();
   }
 }
-
-// Scripts give functions of their own.
-namespace {
-using Function = Ref<Callable>;
-void get1(const std::string& url, Function done, Function fail) { HttpUtils::Get(url, done, fail); }
-void get2(const std::string& url, Function done, Function fail) { HttpUtils::Get2(url, done, fail); }
-void get3(const std::string& url, Function done, Function fail, int32_t timeout) {
-  HttpUtils::Get3(url, done, fail, timeout);
-}
-void upload(const std::string& filename, const std::string& path, const std::string& url, Function callback) {
-  HttpUtils::Inst().HttpUpload(filename, path, url, callback);
-}
-}  // namespace
-OPEN_STATIC(HttpUtils, Get, &get1);
-OPEN_STATIC(HttpUtils, Get2, &get2);
-OPEN_STATIC(HttpUtils, Get3, &get3);
-OPEN_STATIC(HttpUtils, HttpUpload, &upload);
 
 }  // namespace GameLoader::Utils

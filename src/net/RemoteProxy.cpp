@@ -45,6 +45,13 @@ void RemoteProxy::IsEnableReconnect(bool on) {
   auto handler = bind(this, &RemoteProxy::ReConnectResp);
   EventDispatcher::RemoveEventListener(RPCEvents::ReConnectResp, handler);
   if (on) EventDispatcher::AddEventListener(RPCEvents::ReConnectResp, handler);
+  takesUp = on;
+}
+
+void RemoteProxy::ForgetSession() {
+  IsEnableReconnect(false);
+  reConnectKey.clear();
+  loginToken.clear();
 }
 
 bool RemoteProxy::Connect(const std::string& ip, int32_t port, Callback<void(bool)> connectedCB) {
@@ -101,6 +108,7 @@ template<class Packet, class... A> void RemoteProxy::send(const A&... fields) tr
 void RemoteProxy::Login(const std::vector<std::string>& args) {
   if (!m_worker->Connected()) LoggerHelper::Error("Not connected!!");
   awaitsAnswer = false;
+  loginToken.clear();
   send<LoginPluto>(args);
 }
 void RemoteProxy::Login(const std::string& passport, const std::string& password, const std::string& loginArgs) {
@@ -154,7 +162,9 @@ void RemoteProxy::OnBaseLogin(const std::string& ip, int32_t port, const std::st
 void RemoteProxy::SetReConnectKey(const std::string& key) {
   reConnectKey = key;
   loginToken.clear();
-  if (std::exchange(isLoginRepeated, false)) EventDispatcher::TriggerEvent(RPCEvents::ReConnectSucceeded);
+  if (!std::exchange(isLoginRepeated, false)) return;
+  endReconnect();
+  EventDispatcher::TriggerEvent(RPCEvents::ReConnectSucceeded);
 }
 
 void RemoteProxy::CloseHandler() {
@@ -162,15 +172,22 @@ void RemoteProxy::CloseHandler() {
   if (enableCacheData || awaitsAnswer) dropReceived();  // uncounted, so the server sends it again
   enableCacheData = awaitsAnswer = false;
   EntityMgr::Instance()->DestroyAllOtherServerEntities();
-  if (!m_isActiveDisconnect) ReConnect();
+  if (isReconnecting)
+    reconnectFailed();
+  else if (m_isActiveDisconnect)
+    return;
+  else
+    ReConnect();
 }
 
-// Reconnecting: the server's address and the two others, one after the other
+// Reconnecting: the server's address and the two others, one after the other. An attempt has succeeded when the server
+// has taken up the session or the repeated login; an open connection says nothing, since a gate may stand before it.
 
 void RemoteProxy::ReConnect() {
   if (m_worker->Connected()) return LoggerHelper::Error("ReConnect: m_tcpWorker is connected");
   if (reconnectFailCount != 0)
     return LoggerHelper::Error("ReConnecting... reconnectFailCount:" + toText(reconnectFailCount));
+  if (!hasSession()) return EventDispatcher::TriggerEvent(RPCEvents::LoginLost);
   connectCnt = 0;
   ReConnect2(baseIP, basePort);
 }
@@ -187,9 +204,8 @@ void RemoteProxy::ReConnect2(const std::string& ip, int32_t port) {
   connectCnt++;
   EventDispatcher::TriggerEvent(RPCEvents::NetStatusEventBegin);
   LoggerHelper::Info(fmt("-reconnect() [{0}:{1}] {2} times", ip, port, connectCnt));
-  Connect(ip, port, [self = Handle<RemoteProxy>(this), ip, port](bool connected) {
-    isReconnecting = false;
-    connected ? self->reconnected() : self->reconnectFailed(ip, port);
+  Connect(ip, port, [self = Handle<RemoteProxy>(this)](bool connected) {
+    connected ? self->reconnected() : self->reconnectFailed();
   });
 }
 
@@ -201,29 +217,34 @@ void RemoteProxy::reconnected() {
     isLoginRepeated = true;
   }
   LoggerHelper::Info(fmt("ReConnect::: in {0} times receiveCount:{1}", connectCnt, _receiveCount));
-  endReconnect();
 }
 
-void RemoteProxy::reconnectFailed(const std::string& ip, int32_t port) {
+void RemoteProxy::reconnectFailed() {
+  isReconnecting = false;
   if (m_isActiveDisconnect) {
     reconnectFailCount = 0;
     return;
   }
-  reconnectFailCount++;
-  LoggerHelper::Info(fmt("-reconnect() [{0}:{1}] {2} times fail", ip, port, connectCnt));
-  if (reconnectFailCount % 3 == 1) return ReConnect2(bgpIP, bgpPort);
-  if (reconnectFailCount % 3 == 2) return ReConnect2(bgpIP2, bgpPort2);
+  LoggerHelper::Info(fmt("-reconnect() [{0}:{1}] {2} times fail", m_worker->ip, m_worker->port, connectCnt));
+  const std::pair<std::string, int32_t> others[]{{bgpIP, bgpPort}, {bgpIP2, bgpPort2}};
+  const bool isHome = baseIP == homeIP && basePort == homePort;
+  while (size_t(reconnectFailCount) < std::size(others)) {
+    const auto& [ip, port] = others[reconnectFailCount++];
+    if (isHome && !ip.empty() && port > 0) return ReConnect2(ip, port);
+  }
+  EventDispatcher::TriggerEvent(RPCEvents::ReConnectFailed);
   endReconnect();
 }
 
 void RemoteProxy::endReconnect() {
   reconnectFailCount = 0;
-  if (!m_worker->Connected()) EventDispatcher::TriggerEvent(RPCEvents::ReConnectFailed);
+  isReconnecting = false;
   EventDispatcher::TriggerEvent(RPCEvents::NetStatusEventEnd);
 }
 
 void RemoteProxy::ReConnectResp(int32_t errID, uint32_t msgCnt) {
   if (!std::exchange(awaitsAnswer, false)) return LoggerHelper::Error("ReConnectResp: there was no question");
+  endReconnect();
   if (errID >= 1) {
     LoggerHelper::Error("ReConnectResp::Error:" + toText(errID));
     return EventDispatcher::TriggerEvent(RPCEvents::ReConnectRejected, errID);

@@ -15,15 +15,17 @@ class RemoteProxy : public ServerProxy {
   static constexpr uint16_t MAX_PACKETS_PER_FRAME = 1000;
   static constexpr float MAX_HANDLE_DATA_TIME = 0.005f;
 
-  // Where the game server is, and two other ways to it. The login fills them in.
+  // Where the game server is, and two other ways to the one that the login found. The login fills them in.
   STATIC_FIELD(std::string, baseIP);
   STATIC_FIELD(int32_t, basePort);
   STATIC_FIELD(std::string, bgpIP);
   STATIC_FIELD(int32_t, bgpPort);
   STATIC_FIELD(std::string, bgpIP2);
   STATIC_FIELD(int32_t, bgpPort2);
+  STATIC_FIELD(std::string, homeIP);  // the address of that one: after a hand-over the other ways lead elsewhere
+  STATIC_FIELD(int32_t, homePort);
   STATIC_FIELD(int32_t, reconnectFailCount);  // of the addresses tried now
-  STATIC_FIELD(bool, isReconnecting);         // one of them hasn't answered yet
+  STATIC_FIELD(bool, isReconnecting);         // the server hasn't taken up the session yet
 
   RemoteProxy();
   void made() override;
@@ -45,6 +47,7 @@ class RemoteProxy : public ServerProxy {
   void Release() override;  // it hears and hands on nothing from now on
   void enableTimeout(bool on) override { m_worker->enableTimeout(on); }
   void IsEnableReconnect(bool on) override;
+  void ForgetSession() override;
   void InitRecord() override;
   void Print() override;
 
@@ -55,9 +58,10 @@ class RemoteProxy : public ServerProxy {
   void SetReConnectKey(const std::string& key);
   void CloseHandler();
 
+  bool hasSession() const { return (takesUp && !reConnectKey.empty()) || !loginToken.empty(); }
   void ReConnect2(const std::string& ip, int32_t port);
   void reconnected();
-  void reconnectFailed(const std::string& ip, int32_t port);
+  void reconnectFailed();
   void endReconnect();
   void ReConnectResp(int32_t errID, uint32_t msgCnt);
 
@@ -75,11 +79,12 @@ class RemoteProxy : public ServerProxy {
   int32_t connectCnt = 0;
   std::string loginToken;  // until the server has given the key for reconnects
   bool isLoginRepeated = false;
+  bool takesUp = false;  // see IsEnableReconnect
 
   bool enableCacheData = false;  // the session is up: what arrives counts
   uint32_t _receiveCount = 0;
 
-  static constexpr size_t kCached = 100;
+  static constexpr size_t kCached = 5000;  // the player's own steps alone are two a second
   std::deque<std::string> cacheSendQueue;
   uint32_t _cacheSendDataIndex = 0;  // the number of the oldest, from 1; 0: none was sent yet
   bool awaitsAnswer = false;         // the server hasn't said yet what it lacks: packets wait in the cache

@@ -21,7 +21,10 @@ static void quitIf(bool isOk) {
 
 void PlatformSdkMgr::onBackKey() {
   if (SystemConfig::IsUsePlatformSdk) return sdkTipHandler.callIfAlive(0, true, {});
-  ConfirmBox::Instance->Show("是否退出游戏？", &quitIf, bootTextOr(25, "OK"), bootTextOr(8, "Cancel"), true);
+  onCheckClosePanel.callIfAlive();
+  if (isClosePanel) return;
+  ConfirmBox::Instance->Show(bootTextOr(31, "是否退出游戏？"), &quitIf, bootTextOr(25, "OK"), bootTextOr(8, "Cancel"),
+                             true);
 }
 
 void PlatformSdkMgr::closePanelOrExit() {

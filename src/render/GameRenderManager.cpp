@@ -17,7 +17,6 @@
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(GameRenderManager)
-OPEN_STATIC(GameRenderManager, GetInstance, &GameRenderManager::GetInstance);
 
 static int32_t settingOf(int32_t type) { return PlayerDataManager::Instance()->SettingData->GetSettingValue(type); }
 static bool isKnownQuality(int32_t quality) { return quality >= 1 && quality <= 3; }
@@ -63,16 +62,18 @@ void GameRenderManager::switchDetails(int32_t) {
           details->active(curRenderQuality >= quality);
 }
 
+// Pets are shown and hidden with their masters.
 void GameRenderManager::applyMonsters(bool visible) {
   _monsterActorVisible = visible;
   const auto monsters = TessikWorld::MonsterEntities();
   for (const auto& entry : *monsters)
-    if (const auto monster = cast<EntityMonsterBase>(entry.value)) monster->actorVisible(visible);
+    if (const auto monster = cast<EntityMonsterBase>(entry.value); monster && !monster->IsPet())
+      monster->actorVisible(visible);
 }
 
 void GameRenderManager::OnMonsterEnterWorld(EntityMonsterBase* monster) {
   SCRIPTED(OnMonsterEnterWorld, monster);
-  if (monster->canBeHiddenInCamera && !monster->IsPlayerAvatarPet()) monster->actorVisible(_monsterActorVisible);
+  if (monster->canBeHiddenInCamera && !monster->IsPet()) monster->actorVisible(_monsterActorVisible);
 }
 
 // Those who came first are the first to be shown or hidden.

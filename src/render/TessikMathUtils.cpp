@@ -63,9 +63,9 @@ static int32_t drawPlace(const std::vector<int32_t> weights, const std::vector<i
   int32_t sum = 0;
   for (int32_t i = 0; i < count; i++)
     if (isFree(i)) sum += weights[i];
-  int32_t left = TessikMathUtils::Random(0, sum + 1);
+  int32_t left = TessikMathUtils::Random(0, sum);
   for (int32_t i = 0; i < count; i++)
-    if (isFree(i) && (left -= weights[i]) <= 0) return i;
+    if (isFree(i) && (left -= weights[i]) < 0) return i;
   return count - 1;
 }
 

@@ -279,29 +279,14 @@ int LuaClasses::readMember(lua_State* L) {
   if (member->field) return give(L, member->field->get(object));
   if (!member->get) throw MissingKey(member->set->fullName() + " can't be read");
   Value result;
-  member->get->run(Method::Way::Usual, &object, nullptr, result);
+  member->get->run(Method::Way::Usual, &object, Arguments({}), result);
   return give(L, result);
 }
 
-// A table of the scripts becomes a list or map where the field has one; unsigned numbers keep their bits.
+// Unsigned numbers keep their bits.
 static Value fitting(const Field& field, Value value) {
   if (field.kind == Kind::Uint64 && value.isInteger()) return uint64_t(value.rawInteger());
-  auto table = dynamic_cast<const LooseTable*>(value.object());
-  if (!table) return value;
-  if (field.list) {
-    auto list = make<List<Value>>();
-    table->fill(*list);
-    return list;
-  }
-  if (field.kind != Kind::Object || !field.type().construct) return value;
-  Ref<Object> made = field.type().construct();
-  if (auto list = cast<AnyList>(made))
-    table->fill(*list);
-  else if (auto map = cast<AnyMap>(made))
-    table->fill(*map);
-  else
-    return value;
-  return made;
+  return value;
 }
 
 static int setField(lua_State* L, const Field& field, Object& object) {
@@ -316,7 +301,7 @@ static int runSetter(lua_State* L, const Method& setter, Object* self) {
   Arguments arguments(setter.parameters);
   add(L, 3, setter.parameters[0], arguments);
   Value result;
-  setter.run(Method::Way::Usual, self, arguments.places(), result);
+  setter.run(Method::Way::Usual, self, arguments, result);
   return 0;
 }
 
@@ -452,19 +437,31 @@ void LuaClasses::pushCalls(lua_State* L, std::vector<const Method*> methods, Met
 }
 
 static int firstArgument(const Method& m) { return m.isStatic() ? 1 : 2; }
-static bool takes(const Method& m, int count) { return count == int(m.parameters.size()) || count == int(m.inputs()); }
 
-// By count, then by kind; the first declared of those that fit.
-static const Method& choose(lua_State* L, const std::vector<const Method*>& methods) {
-  for (const Method* m : methods) {
-    const int from = firstArgument(*m), count = lua_gettop(L) - from + 1;
-    if (!takes(*m, count)) continue;
-    const bool all = count == int(m->parameters.size());
-    int at = from;
-    if (std::all_of(m->parameters.begin(), m->parameters.end(),
-                    [&](const Parameter& p) { return (p.out && !all) || fits(L, at++, p); }))
-      return *m;
+// Does the method take the values from `at` on? One of objects fits only behind one.
+static bool takes(lua_State* L, const Method& m, Method::Given which) {
+  if (!m.isStatic()) {
+    const Value self = read(L, 1);
+    if (!self.object() || !self.object()->type().is(m.owner())) return false;
   }
+  int at = firstArgument(m);
+  const int end = lua_gettop(L) + 1;
+  for (const Parameter& p : m.parameters) {
+    if (which == Method::Given::First && at == end) break;
+    if (p.out && which == Method::Given::Inputs) continue;
+    if (!fits(L, at++, p)) return false;
+  }
+  return true;
+}
+
+// By count, then by kind; the first declared of those that fit. Defaults only fill in when none does without.
+static const Method& choose(lua_State* L, const std::vector<const Method*>& methods) {
+  for (const bool withDefaults : {false, true})
+    for (const Method* m : methods) {
+      const Method::Given which = m->given(size_t(lua_gettop(L) - firstArgument(*m) + 1));
+      if (which == Method::Given::Wrong || (which == Method::Given::First) != withDefaults) continue;
+      if (takes(L, *m, which)) return *m;
+    }
   throw Error("no form of " + methods[0]->fullName() + " takes these arguments");
 }
 
@@ -482,22 +479,23 @@ int LuaClasses::callMethod(lua_State* L) {
       if (single) calls.known = &thing->type->type;
     }
   }
-  const int count = lua_gettop(L) - at + 1, wanted = int(m.parameters.size());
-  if (count != wanted && !takes(m, count))
-    throw Error(m.fullName() + " takes " + std::to_string(wanted) + " arguments, not " +
-                std::to_string(std::max(count, 0)));
+  const int end = lua_gettop(L) + 1;
+  const Method::Given which = m.given(size_t(end - at));
+  if (which == Method::Given::Wrong)
+    throw Error(m.fullName() + " takes " + std::to_string(m.parameters.size()) + " arguments, not " +
+                std::to_string(std::max(end - at, 0)));
   Arguments arguments(m.parameters);
   for (const Parameter& p : m.parameters) {
-    if (p.out && count != wanted)
+    if (p.out && which == Method::Given::Inputs)
       arguments.add({});
-    else
+    else if (at < end)
       add(L, at++, p, arguments);
   }
   Value result;
-  m.run(calls.way, self, arguments.places(), result);
+  m.run(calls.way, self, arguments, result);
   int results = m.result != Kind::None;
   if (results) push(L, result);
-  for (int i = 0; i < wanted; i++)
+  for (size_t i = 0; i < arguments.count(); i++)
     if (m.parameters[i].out) results += give(L, arguments.at(i));
   return results;
 }
@@ -548,6 +546,11 @@ bool LuaClasses::pushStatic(lua_State* L, const Scope& scope, std::string_view k
     pushCalls(L, {methods.begin(), methods.end()}, Method::Way::Own);
     return true;
   }
+  if (scope.type && scope.type->instance && key == "GetInstance") {
+    lua_pushlightuserdata(L, const_cast<Type*>(scope.type));
+    lua_pushcclosure(L, guarded<getInstance>, 1);
+    return true;
+  }
   const std::string name = scope.name.empty() ? std::string(key) : scope.name + "." + std::string(key);
   if (const EnumType* type = EnumType::find(name)) {
     pushEnumType(L, *type);
@@ -566,9 +569,9 @@ static const Field* staticField(const Type* type, std::string_view name) {
   const Field* field = type ? type->field(name) : nullptr;
   return field && field->address ? field : nullptr;
 }
-static const Object& noObject() {  // static members need none
-  static const Object nothing;
-  return nothing;
+static Object& noObject() {  // static members need none, but the views of static lists hold theirs
+  [[clang::no_destroy]] static const Ref<Object> nothing = make<Object>();
+  return *nothing;
 }
 
 static const Method* staticHalf(const Type* type, std::string_view name, MethodForm form) {
@@ -581,8 +584,12 @@ static const Method* staticHalf(const Type* type, std::string_view name, MethodF
 static std::optional<Value> staticValue(const Type* type, std::string_view name) {
   if (const Field* field = staticField(type, name)) return field->get(noObject());
   if (const Method* getter = staticHalf(type, name, MethodForm::StaticGetter)) return (*getter)(nullptr, {});
-  if (type && type->instance && name == "Instance") return type->instance();
+  if (type && type->instance && (name == "Instance" || name == "instance" || name == "Inst")) return type->instance();
   return std::nullopt;
+}
+
+int LuaClasses::getInstance(lua_State* L) {
+  return give(L, static_cast<const Type*>(lua_touserdata(L, lua_upvalueindex(1)))->instance());
 }
 
 int LuaClasses::getStatic(lua_State* L) {
@@ -603,7 +610,7 @@ int LuaClasses::setStatic(lua_State* L) {
     return runSetter(L, *setter, nullptr);
   const Field* field = staticField(scope.type, key);
   if (!field) throw MissingKey(scope.name + " has no member that can be set as " + std::string(key));
-  return setField(L, *field, const_cast<Object&>(noObject()));
+  return setField(L, *field, noObject());
 }
 
 int LuaClasses::makeObject(lua_State* L) {

@@ -53,6 +53,7 @@ class LuaClasses {
   static int callObject(lua_State* L);
   static int describeObject(lua_State* L);
   static int dropObject(lua_State* L);
+  static int getInstance(lua_State* L);
   static int getStatic(lua_State* L);
   static int setStatic(lua_State* L);
   static int makeObject(lua_State* L);

@@ -143,9 +143,10 @@ Ref<List<Value>> LuaManager::CallLuaFunction(const std::string& name, const std:
   return results;
 }
 
-const Ref<Callable>& LuaManager::cached(const std::string& name) {
-  if (const auto known = m_LuaFuntionCache.tryGet(name)) return *known;
-  return m_LuaFuntionCache.add(name, functionAt(name));
+Ref<Callable> LuaManager::cached(const std::string& name) {
+  Ref<Callable> function = m_LuaFuntionCache.get(name);
+  if (!function && (function = functionAt(name))) m_LuaFuntionCache.add(name, function);
+  return function;
 }
 
 bool LuaManager::HaveLuaFunction(const std::string& name) { return bool(cached(name)); }

@@ -30,7 +30,7 @@ class LuaManager : public SingletonMonoBehavior<LuaManager> {
   }
   template<class F> Callback<F> GetLuaFunction(const std::string& name) { return functionAt(name); }
 
-  // These look only once for each name: what is defined later they never see.
+  // These remember what they have found.
   bool GetAndCallLuaFunction(const std::string& name, const std::vector<Value>& args);  // was there one?
   bool HaveLuaFunction(const std::string& name);
 
@@ -43,7 +43,7 @@ class LuaManager : public SingletonMonoBehavior<LuaManager> {
   void InitLua();
   void readClaims();
   Ref<Callable> functionAt(std::string_view path) const;
-  const Ref<Callable>& cached(const std::string& name);
+  Ref<Callable> cached(const std::string& name);
 
   script::Lua* m_LuaEnv = nullptr;
   Callback<void()> m_LuaStart, m_LuaOnDestroy, m_LuaOnReloadScript;

@@ -11,7 +11,7 @@
 DESCRIBE(LuaProtoUtility)
 
 namespace {
-// Whole numbers of the scripts have a sign; those without one keep their bits.
+// Whole numbers of the scripts have a sign and 64 bits: as many of the lower ones travel as the field has.
 uint64_t bitsOf(const Value& value) { return value.isInteger() ? uint64_t(value.rawInteger()) : value.to<uint64_t>(); }
 
 struct FieldType {
@@ -29,9 +29,9 @@ constexpr FieldType kFieldTypes[]{
     FIELD_TYPE("double", 1, double, Double, v.to<double>()),
     FIELD_TYPE("float", 5, float, Float, v.to<float>()),
     FIELD_TYPE("uint64", 0, uint64_t, Uint64, bitsOf(v)),
-    FIELD_TYPE("int64", 0, int64_t, Int64, v.to<int64_t>()),
-    FIELD_TYPE("uint32", 0, uint32_t, Uint32, v.to<uint32_t>()),
-    FIELD_TYPE("int32", 0, int32_t, Int32, v.to<int32_t>()),
+    FIELD_TYPE("int64", 0, int64_t, Int64, int64_t(bitsOf(v))),
+    FIELD_TYPE("uint32", 0, uint32_t, Uint32, uint32_t(bitsOf(v))),
+    FIELD_TYPE("int32", 0, int32_t, Int32, int32_t(bitsOf(v))),
     FIELD_TYPE("bool", 0, bool, Bool, v.to<bool>()),
     FIELD_TYPE("string", 2, std::string, Text, v.to<std::string>()),
     FIELD_TYPE("bytes", 2, Bytes, Bytes, v.view()),

@@ -34,7 +34,7 @@ class LuaTable : public LooseTable {
       value = at(key);
     if constexpr (std::is_arithmetic_v<T>)
       if (value.isNone()) missing(key);
-    return crossing::unbox<T>(value);
+    return value.to<T>();
   }
 
   Value member(std::string_view name) const;  // at(name), without a copy of the name

@@ -8,8 +8,8 @@
 #include "script/classLists.h"
 
 DESCRIBE(LuaUtil)
-OPEN_STATIC(LuaUtil, mymodule_monkey_cs_list2, &LuaUtil::mymodule_monkey_cs_list2);
-OPEN_STATIC(LuaUtil, mymodule_lua_call_cs_list2, &LuaUtil::mymodule_lua_call_cs_list2);
+OPEN_STATIC_GETTER(LuaUtil, mymodule_monkey_cs_list2, &LuaUtil::mymodule_monkey_cs_list2);
+OPEN_STATIC_GETTER(LuaUtil, mymodule_lua_call_cs_list2, &LuaUtil::mymodule_lua_call_cs_list2);
 OPEN_STATIC(LuaUtil, GetByteLength, &LuaUtil::GetByteLength);
 OPEN_STATIC(LuaUtil, CreateBytes, &LuaUtil::CreateBytes);
 OPEN_STATIC(LuaUtil, EncodingUTF8, &LuaUtil::EncodingUTF8);

@@ -42,9 +42,11 @@ int32_t CryptoUtils::encrypt(int32_t num) { return num ^ keys().mask; }
 int64_t CryptoUtils::encrypt64(int64_t num) { return num ^ keys().mask; }
 
 std::string DESCrypto::Encrypt(std::string_view ToEncrypt, std::string_view Key) {
+  SCRIPTED_STATIC(DESCrypto, Encrypt, ToEncrypt, Key);
   return desEncrypt(ToEncrypt, Key, Key);
 }
 std::string DESCrypto::Decrypt(std::string_view ToDecrypt, std::string_view Key) {
+  SCRIPTED_STATIC(DESCrypto, Decrypt, ToDecrypt, Key);
   return desDecrypt(ToDecrypt, Key, Key);
 }
 std::string DESCrypto::GenerateKey() {

@@ -40,9 +40,10 @@ bool FileAccessManager::IsFileExist(const std::string& fileName) {
 }
 
 FileAccessManager::Contents FileAccessManager::LoadFiles(const Names& fileFullNames) {
+  SCRIPTED_STATIC(FileAccessManager, LoadFiles, fileFullNames);
   if (SystemConfig::IsUseFileSystem) return packed().LoadFiles(fileFullNames);
-  Contents files;
-  for (auto& [key, name] : fileFullNames) files.emplace_back(key, ResLoader::LoadByteFile(plainPath(name)));
+  const auto files = make<Map<std::string, Bytes>>();
+  for (auto& [key, name] : *fileFullNames) files->entries.set(key, ResLoader::LoadByteFile(plainPath(name)));
   return files;
 }
 
@@ -67,14 +68,17 @@ std::string IOUtils::GetStreamPath(const std::string& fileName) {
 }
 
 std::string IOUtils::GetFileName(const std::string& path, char separator) {
+  SCRIPTED_STATIC(IOUtils, GetFileName, path, separator);
   return path.substr(path.rfind(separator) + 1);
 }
 std::string IOUtils::GetFilePathWithoutExtention(const std::string& fileName) {
+  SCRIPTED_STATIC(IOUtils, GetFilePathWithoutExtention, fileName);
   const size_t dot = fileName.rfind('.');
   if (dot == fileName.npos) throw IndexError("the name \"" + fileName + "\" has no extension");
   return fileName.substr(0, dot);
 }
 std::string IOUtils::GetFileNameWithoutExtention(const std::string& fileName, char separator) {
+  SCRIPTED_STATIC(IOUtils, GetFileNameWithoutExtention, fileName, separator);
   return GetFilePathWithoutExtention(GetFileName(fileName, separator));
 }
 

@@ -11,8 +11,8 @@ class FileAccessManager : public Object {
   static Bytes LoadBytes(const std::string& fileName);
   static Bytes LoadFileBlock(const std::string& fileName, uint32_t offset, int32_t length);  // always out of the packed
   static bool IsFileExist(const std::string& fileName);
-  using Names = std::vector<std::pair<std::string, std::string>>;  // each with a key of the caller's
-  using Contents = std::vector<std::pair<std::string, Bytes>>;
+  using Names = Ref<Map<std::string, std::string>>;  // by keys of the caller's
+  using Contents = Ref<Map<std::string, Bytes>>;
   // A missing file is left out of the packed ones, and none among the plain ones.
   static Contents LoadFiles(const Names& fileFullNames);
   static std::vector<std::string> GetFileNamesByDirectory(const std::string& path);

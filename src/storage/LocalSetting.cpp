@@ -28,7 +28,6 @@ void LocalSetting::Init() {
 
 void LocalSetting::LoadLocalSetting() {
   SCRIPTED_STATIC(LocalSetting, LoadLocalSetting);
-  if (!settingData) settingData = make<LocalSettingData>();
   LoadConfig();
   const std::string& path = ConstString::LocalSettingPath;
   auto failed = [&](const Error& e) {

@@ -5,7 +5,7 @@
 class LocalSetting : public Object {
  public:
   CLASS(LocalSetting, Object);
-  STATIC_FIELD(Ref<LocalSettingData>, settingData);  // there from Init on
+  STATIC_FIELD(Ref<LocalSettingData>, settingData, make<LocalSettingData>());  // new, until Init reads the file
   STATIC_FIELD(std::string, KeyName, "SelectServerIdBeforeCombine");
   STATIC_FIELD(int32_t, selectServerIdBeforeCombine);
   STATIC_FIELD(Ref<ById<int32_t>>, serverNumbers);  // of the entries of the server list, once there is one

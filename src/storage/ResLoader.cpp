@@ -91,7 +91,7 @@ void download(const std::string& url, bool isShowProgressBar, std::function<void
   auto request = eng::web().get(url);
   if (isShowProgressBar && DownloadProgress::instance) DownloadProgress::instance->Show(url, request);
   request->then([=](eng::AnyOp* done) {
-    if (DownloadProgress::instance) DownloadProgress::instance->Close();
+    if (DownloadProgress::instance) DownloadProgress::instance->CloseFor(done);
     deliver(*static_cast<eng::WebRequest*>(done));
   });
 }

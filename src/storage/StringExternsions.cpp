@@ -71,6 +71,16 @@ Ref<XmlElement> StringExternsions::ToXMLSecurityElement(const std::string& str) 
   return text.empty() ? nullptr : XmlElement::parse(text);
 }
 
+std::string StringExternsions::UnityAssetBundleName(const std::string& str) {
+  SCRIPTED_STATIC(StringExternsions, UnityAssetBundleName, str);
+  return str + ".u";
+}
+
+std::string StringExternsions::PackList(const Ref<AnyList>& list, char listSpriter) {
+  SCRIPTED_STATIC(StringExternsions, PackList, list, listSpriter);
+  return join(Value(list).to<std::vector<Value>>(), {&listSpriter, 1});
+}
+
 std::string StringExternsions::MD5(const std::string& str) {
   SCRIPTED_STATIC(StringExternsions, MD5, str);
   return md5Hex(eng::fileExists(str) ? eng::readFile(str) : str);

@@ -15,16 +15,14 @@ class StringExternsions : public Object {
   static std::string GetDirectoryName(const std::string& fileName);  // before the last "/"; a name without one throws
   static std::string FileName(const std::string& str);
   static std::string TrimSuffix(const std::string& str);  // the bare name: without folder and extension
-  static std::string UnityAssetBundleName(const std::string& str) { return str + ".u"; }
+  static std::string UnityAssetBundleName(const std::string& str);
 
   // The first occurrence at or after `startAt`, which counts 16-bit units.
   static std::string ReplaceFirst(const std::string& input, const std::string& oldValue, const std::string& newValue,
                                   int32_t startAt = 0);
   // "Hero#12" for others ("showNumber": with the server's number in grey) and for its owner ("trimNumber").
   static std::string OptimizePlayerName(const std::string& name, const std::string& option);
-  template<class List> static std::string PackList(const List& list, char listSpriter) {
-    return join(list, {&listSpriter, 1});
-  }
+  static std::string PackList(const Ref<AnyList>& list, char listSpriter);
 
   // Both open a file when the text is the path of one: texts from outside go to XmlElement::parse and md5Hex instead.
   static Ref<XmlElement> ToXMLSecurityElement(const std::string& str);  // none from an empty text

@@ -79,7 +79,7 @@ class SystemConfig : public Object {
   STATIC_FIELD(bool, needLoadCommonFile);  // Init downloads the web configuration itself
 
   // Fixed here; scripts may set them
-  STATIC_FIELD(Ref<TextMap>, ObjectPoolSettings);
+  STATIC_FIELD(Ref<TextMap>, ObjectPoolSettings, make<TextMap>());
   STATIC_FIELD(bool, showGuide, true);
   STATIC_FIELD(bool, IsUseFileSystem, true);  // data files come out of the packed one
   STATIC_FIELD(bool, isMultiLanguagePackage);

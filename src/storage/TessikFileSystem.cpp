@@ -172,12 +172,13 @@ std::string TessikFileSystem::LoadTextFile(const std::string& fileFullName) {
   return textOfFile(LoadFile(fileFullName).view());
 }
 
-std::vector<std::pair<std::string, Bytes>> TessikFileSystem::LoadFiles(const Names& fileFullNames) {
+Ref<Map<std::string, Bytes>> TessikFileSystem::LoadFiles(const Names& fileFullNames) {
+  SCRIPTED(LoadFiles, fileFullNames);
   Lock lock(m_locker);
-  std::vector<std::pair<std::string, Bytes>> files;
-  for (auto& [key, name] : fileFullNames) {
+  const auto files = make<Map<std::string, Bytes>>();
+  for (auto& [key, name] : *fileFullNames) {
     if (Bytes bytes = LoadFile(name))
-      files.emplace_back(key, std::move(bytes));
+      files->entries.set(key, std::move(bytes));
     else
       LoggerHelper::Error("File not exist in TessikFileSystem: " + FileFullName);
   }

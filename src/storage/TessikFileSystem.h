@@ -39,8 +39,8 @@ class TessikFileSystem : public Object, public Singleton<TessikFileSystem> {
   // The name must be written as it is stored.
   Bytes LoadFileBlock(const std::string& fileFullName, uint32_t offset, int32_t length);
   std::string LoadTextFile(const std::string& fileFullName);
-  using Names = std::vector<std::pair<std::string, std::string>>;                    // each with a key of the caller's
-  std::vector<std::pair<std::string, Bytes>> LoadFiles(const Names& fileFullNames);  // without the missing ones
+  using Names = Ref<Map<std::string, std::string>>;                    // by keys of the caller's
+  Ref<Map<std::string, Bytes>> LoadFiles(const Names& fileFullNames);  // without the missing ones
 
   void GetAndBackUpIndexInfo();  // gives the file up like Init
   // A file that fits into the pages of its old version is written over it, all others behind the last one. -1: the size

@@ -34,10 +34,10 @@ std::string VersionCodeInfo::ToShortString() const {
 }
 
 std::string VersionCodeInfo::withLast(int32_t change) const {
-  VersionCodeInfo next(*this);
-  if (next.m_tags.empty()) throw IndexError("an empty version has no neighbours");
-  next.m_tags.back() += change;
-  return next.ToString();
+  const auto next = make<VersionCodeInfo>(*this);
+  if (next->m_tags.empty()) throw IndexError("an empty version has no neighbours");
+  next->m_tags.back() += change;
+  return next->ToString();
 }
 
 std::string toText(const VersionCodeInfo& version) { return version.ToString(); }

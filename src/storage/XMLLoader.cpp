@@ -6,6 +6,7 @@ DESCRIBE(XMLLoader)
 namespace {
 
 constexpr size_t kMaxDepth = 200;
+bool isBlank(char c) { return c == ' ' || c == '\n' || c == '\r' || c == '\t'; }
 
 class Reader {
  public:
@@ -56,7 +57,7 @@ class Reader {
   void element() {
     const size_t start = at_++;
     std::string name;
-    while (at_ < content_.size() && content_[at_] != ' ' && content_[at_] != '>')
+    while (at_ < content_.size() && !isBlank(content_[at_]) && content_[at_] != '>')
       if (!special()) name += content_[at_++];
     if (at_ == content_.size()) return;  // cut off
 
@@ -126,16 +127,16 @@ class Reader {
       } else if (state == Value_) {
         if (c == '"') {
           state = Quoted;
-        } else if (c == ' ') {
+        } else if (isBlank(c)) {
           store("");
           state = Between;
         }
       } else if (state == Name) {
-        if (c == ' ' || c == '=')
+        if (isBlank(c) || c == '=')
           state = Value_;
         else
           name += c;
-      } else if (c != ' ') {
+      } else if (!isBlank(c)) {
         name = std::string("@") + c;
         value.clear();
         state = Name;

@@ -1,8 +1,18 @@
 #include "storage/XMLNode.h"
 
+#include "kernel/Method.h"
 #include "kernel/text.h"
 
 DESCRIBE(XMLNode, XMLNodeList)
+OPEN_METHOD(XMLNode, GetObject, &XMLNode::GetObject);
+OPEN_METHOD(XMLNode, GetNode, &XMLNode::GetNode);
+OPEN_METHOD(XMLNode, GetNodeList, &XMLNode::GetNodeList);
+OPEN_METHOD(XMLNode, GetValue, &XMLNode::GetValue);
+OPEN_METHOD(XMLNode, IsLeafNode, &XMLNode::IsLeafNode);
+OPEN_METHOD(XMLNode, GetXml, &XMLNode::GetXml);
+OPEN_METHOD(XMLNodeList, Push, &XMLNodeList::Push);
+OPEN_METHOD(XMLNodeList, Pop, &XMLNodeList::Pop);
+OPEN_METHOD(XMLNodeList, GetXml, &XMLNodeList::GetXml);
 
 Value XMLNode::GetObject(std::string_view path) const {
   Value found(this);

@@ -15,6 +15,8 @@ template<class T> struct CellList : std::vector<T> {
     return this->data()[i];
   }
   const T& operator[](size_t i) const { return const_cast<CellList&>(*this)[i]; }
+  const T& front() const { return (*this)[0]; }
+  const T& back() const { return (*this)[this->size() - 1]; }
 };
 template<class T> struct Element<CellList<T>> : Element<std::vector<T>> {};
 

@@ -22,9 +22,13 @@ void LoadingContentManager::made() {
   InitialLoadInfo();
 }
 
+std::string LoadingContentManager::FONT_ASSET_PATH() {
+  STATIC_GETTER(LoadingContentManager, FONT_ASSET_PATH);
+  return fmt("font/{0}/fzzhunyuan-m02s.ttf", SystemConfig::LocalLanguage);
+}
+
 void LoadingContentManager::InitProgressBarFont() {
-  const std::string path = fmt("font/{0}/fzzhunyuan-m02s.ttf", SystemConfig::LocalLanguage);
-  ObjectPool::Instance()->GetObject(path, [](const Ref<eng::Asset>& asset) {
+  ObjectPool::Instance()->GetObject(FONT_ASSET_PATH(), [](const Ref<eng::Asset>& asset) {
     if (auto font = cast<eng::Font>(asset)) ProgressBar::Instance->UpdateFont(font);
   });
 }
@@ -91,20 +95,24 @@ void LoadingContentManager::LoadDefaultBg() {
   SCRIPTED_STATIC(LoadingContentManager, LoadDefaultBg);
   if (std::exchange(hasChange, true)) return;
   auto show = [](const Ref<eng::Asset>& asset) { ProgressBar::Instance->UpdateBg(cast<eng::Texture>(asset)); };
-  const std::string suffix = GetIpadImgSuffix(), downloaded = "ProgressBarBg.png" + suffix;
+  const std::string suffix = GetIpadImgSuffix(), downloaded = newestBgName + suffix;
   if (eng::fileExists(eng::writableDir() + "/RuntimeResource/Resources/" + downloaded + ".u"))
     ObjectPool::Instance()->GetObject(downloaded, show);
   else
-    show(eng::resources().load("Dialog/Image/Progress_bg" + suffix));
+    show(eng::resources().load(DEFAULT_IMG_BG_PATH + suffix));
 }
 
 // ---- rows of the table loading_content
 
-void LoadingContentManager::RandomList(const Rows& dataList) {
+void LoadingContentManager::RandomList(const Ref<AnyList>& dataList) {
   SCRIPTED_STATIC(LoadingContentManager, RandomList, dataList);
-  auto& rows = dataList->items;
-  const auto count = int32_t(rows.size());
-  for (int32_t i = 0; i < count; i++) std::swap(rows[i], rows[eng::range(i, count)]);
+  const auto count = int32_t(dataList->size());
+  for (int32_t i = 0; i < count; i++) {
+    const auto other = size_t(eng::range(i, count));
+    const Value row = dataList->at(size_t(i));
+    dataList->set(size_t(i), dataList->at(other));
+    dataList->set(other, row);
+  }
 }
 
 int32_t LoadingContentManager::SortFun(const Row& x, const Row& y) {

@@ -20,12 +20,13 @@ class LoadingContentManager : public Object, public Singleton<LoadingContentMana
   void LoadBackground(int32_t loadId);  // only scripts give it a body
   static void LoadDefaultBg();          // once in a run
   static std::string GetIpadImgSuffix();
+  static std::string FONT_ASSET_PATH();  // in the player's language
 
   // Rows of the table: shuffled; in their order; the first one from `index` on, round the list, whose range of levels
   // suits the player, or -1.
   using Row = Ref<GameData::loading_content>;
   using Rows = Ref<List<Row>>;
-  static void RandomList(const Rows& dataList);
+  static void RandomList(const Ref<AnyList>& dataList);
   static int32_t SortFun(const Row& x, const Row& y);
   int32_t AdjustIndex(int32_t index, const Rows& contentList);
 
@@ -45,6 +46,8 @@ class LoadingContentManager : public Object, public Singleton<LoadingContentMana
   FIELD(0, bool, defaultBg);  // the plain background is in use: there is no content
   FIELD(0, int32_t, _currentLoadId, -1);
   STATIC_FIELD(bool, hasChange);
+  TEXT_CONSTANT(DEFAULT_IMG_BG_PATH, "Dialog/Image/Progress_bg");
+  TEXT_CONSTANT(newestBgName, "ProgressBarBg.png");
   STATIC_FIELD(Vec2, MODEL_SLOT_SIZE, 352, 427);
   STATIC_FIELD(float, MODE_SCALE_RATE, 0.8f);
 

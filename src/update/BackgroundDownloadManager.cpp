@@ -8,8 +8,6 @@
 
 DESCRIBE(BackgroundDownloadManager)
 
-OPEN_STATIC(BackgroundDownloadManager, GetInstance, &BackgroundDownloadManager::GetInstance);
-
 void BackgroundDownloadManager::Start() {
   SCRIPTED(Start);
   isStart = true;

@@ -19,8 +19,6 @@
 
 DESCRIBE(ReloadXmlManager, ReloadXmlCallbacks)
 
-OPEN_STATIC(ReloadXmlManager, GetInstance, &ReloadXmlManager::GetInstance);
-
 // ---- a check
 
 void ReloadXmlManager::CheckMonkeyUpdate() {

@@ -116,7 +116,7 @@ void VersionManager::GotoStep3() {
     const bool hasOwnBox = SystemConfig::IosPlatformName == "Quenvar" && IOSUpdateMessageBox::Instance;
     return offerUpdatePage(hasOwnBox ? *IOSUpdateMessageBox::Instance : *ConfirmBox::Instance);
   }
-  const bool isTrial = localVersion->ProgramVersion->Compare(VersionCodeInfo("1.0.5.0")) < 0;
+  const bool isTrial = localVersion->ProgramVersion->Compare(*make<VersionCodeInfo>("1.0.5.0")) < 0;
   if (isTrial && SystemConfig::GetValueInCfg("UpdateApkFromOfficial") == "1") {
     const char* const text =
         "《Sablemere》已正式首发，请““卸载””此删测包后重新在官网下载新包。\n首发多重福利，还能领取删测充值返利哦！";

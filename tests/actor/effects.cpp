@@ -85,7 +85,7 @@ TEST_F(ActorEffects, NinePlacements) {
 }
 
 TEST_F(ActorEffects, ShowWhereTheCameraLooksAndHideWithTheirActor) {
-  TestActors::scenery("camera @100,2,90 tag=MainCamera +eng.Camera");
+  eng::Node* camera = TestActors::scenery("camera @100,2,90 tag=MainCamera +eng.Camera");
   const uint32_t before = aura(kHigh), far = effects->PlayACTVisualFX2(kAura, {1, 0, 1}, {}, 0, 1, kHigh);
   const uint32_t near = effects->PlayACTVisualFX2(kAura, {100, 0, 100}, {}, 0, 1, kHigh);
   load();
@@ -96,6 +96,9 @@ TEST_F(ActorEffects, ShowWhereTheCameraLooksAndHideWithTheirActor) {
   EXPECT_FALSE(shows(before) || shows(meanwhile));
   caster->setVisible(true);
   EXPECT_TRUE(shows(before) && shows(meanwhile));
+  camera->pos({1, 2, -9});
+  run(0.1);
+  EXPECT_TRUE(shows(far)) << "it began out of view";
   eng::destroy(&caster->node());
   run(0.1);
   EXPECT_EQ(liveCount(), 2u);

@@ -32,6 +32,17 @@ TEST_F(ActorEquipment, OfTwoChangesInOneFrameTheLastShows) {
   EXPECT_EQ(lentBundles(), 3u) << "the body, the dagger and the wings";
 }
 
+TEST_F(ActorEquipment, TheLookBehindSceneryEndsWithItsWearer) {
+  slots->AddEquip(102, 0, 0);
+  load();
+  const auto shader = [&] { return slots->equipCloth->GetMaterial()->shader; };
+  const auto usual = shader();
+  slots->isShelter(true);
+  EXPECT_NE(shader(), usual);
+  hero->Release();
+  EXPECT_EQ(shader(), usual);
+}
+
 TEST_F(ActorEquipment, ParticlesChangeWithoutANewModelAndUnknownIdsChangeNothing) {
   const auto weapon = slots->equipWeapon;
   weapon->PutOn(311, 0, 0, true);

@@ -45,15 +45,15 @@ TEST(Driver, TakesItsTextsFromThisDeviceOrTheProgram) {
   Boot e;
   const std::string builtIn = " a:one\nno text\nb:two\\nlines:x\n";
   e.wake();
-  EXPECT_EQ(join(SystemConfig::langList, "|"), "one||two\nlines:x|");
+  EXPECT_EQ(join(SystemConfig::langList, "|"), "one||two\nlines:x");
   EXPECT_EQ(bootText(7) + bootText(-1), "");
-  EXPECT_EQ(eng::readFile(e.stored), builtIn + "\n");
+  EXPECT_EQ(eng::readFile(e.stored), builtIn);
   EXPECT_EQ(Driver::systemLanguageContentMD5, md5Hex(builtIn));
 
   eng::replaceFile(e.stored, "\n a:updated\n");
   e.wake();
   EXPECT_EQ(bootText(0), "updated");
-  EXPECT_EQ(Driver::systemLanguageContentMD5, md5Hex("a:updated"));
+  EXPECT_EQ(Driver::systemLanguageContentMD5, md5Hex("\n a:updated\n"));
   eng::replaceFile(e.stored, "nothing of use");
   e.wake();
   EXPECT_EQ(bootText(0), "one");

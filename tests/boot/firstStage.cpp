@@ -111,7 +111,7 @@ TEST(FirstStage, FetchesTextsAndANewerLoader) {
   EXPECT_EQ(e.outcome(), "done");
   EXPECT_EQ(e.updater->commonXml, own);
   EXPECT_EQ(SystemConfig::langList[7], "new\n7");
-  EXPECT_EQ(eng::readFile(Driver::langUrl), lines + "\n");
+  EXPECT_EQ(eng::readFile(Driver::langUrl), lines);
   EXPECT_EQ(eng::readFile(eng::programDir() + "/Resources/bytes/gameloader.bytes"), "loader");
   EXPECT_TRUE(contains(eng::readFile(eng::writableDir() + "/RuntimeResource/Config/VersionInfo.xml"),
                        "<GameLoaderVersion>1.0.10.0</GameLoaderVersion>"));

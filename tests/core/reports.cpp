@@ -63,14 +63,14 @@ TEST_F(Reports, AreSignedAndAtMostOneInTenSeconds) {
   EXPECT_EQ(reports(2).size(), 2u);
 }
 
-TEST_F(Reports, NeedTheirSettingsAtTheFirstFailure) {
+TEST_F(Reports, WaitForTheirSettings) {
   settings.clear();
   LoggerHelper::Error("early", false);
   EXPECT_EQ(reports(0).size(), 0u);
   settings = {{"NeedUploadLog", "1"}, {"UploadLogUrl", host.url("/head/error.php")}};
   LoggerHelper::Error("late", false);
   engine.step(20);
-  EXPECT_EQ(reports(0).size(), 0u);
+  EXPECT_EQ(reports(1).size(), 1u);
 }
 
 TEST_F(Reports, OfTheBootStageAllGoOut) {

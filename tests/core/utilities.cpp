@@ -74,8 +74,7 @@ TEST_F(Utilities, MakeNamesOutOfParts) {
     for (auto table : {"name_male", "name_female"}) tables.row(table, id, fmt("name = '{0}{1}'", table[5], id));
   std::set<std::string> names;
   for (int i = 0; i < 200; i++) names.insert(TessikUtils::GetRandomName());
-  EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5m1", "c5m2"}))
-      << "the last row of a longer table never comes";
+  EXPECT_EQ(names, (std::set<std::string>{"c5f1", "c5f2", "c5f3", "c5m1", "c5m2", "c5m3"}));
 }
 
 TEST_F(Utilities, KnowTheClassOfWhatScriptsHandOver) {
@@ -103,6 +102,7 @@ TEST_F(Utilities, MeasureTheGround) {
     EXPECT_EQ(TessikUtils::CrossPointOld(c.p1, c.p2, c.q1, c.q2), c.old);
   }
   EXPECT_TRUE(TessikUtils::InRect(at(5, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
+  EXPECT_TRUE(TessikUtils::InRect(at(5, 5), at(0, 5), at(5, 0), at(100, 5), at(5, 10))) << "level with two corners";
   EXPECT_FALSE(TessikUtils::InRect(at(15, 5), at(0, 0), at(10, 0), at(10, 10), at(0, 10)));
   Vec3 point;
   EXPECT_FALSE(TessikUtils::GetPointInTerrain(1, 2, point));

@@ -153,6 +153,10 @@ TEST(Sessions, LoseNothingAndRepeatNothingWhenTheConnectionIsCut) {
   game.server.run("player:cut()");
   while (game.resumed < 1000) {
     game.run(1);
+    if (game.told.ends_with("failed end ")) {  // cut before the server could answer: the player tries again
+      game.told.clear();
+      ServerProxy::Instance()->ReConnect();
+    }
     if (requests < game.calls + 5) game.request(++requests);
     if (calls < int32_t(game.me->numbers.size()) + 5)
       game.server.run(fmt("player:call('OnRandomNameResp', {0})", ++calls));
@@ -211,15 +215,15 @@ TEST(Sessions, NumberOnWhenRequestsAreLost) {
   for (int32_t i = 1; i <= 3; i++) game.request(i);
   game.until([&] { return game.calls == 3; });
   game.lose();
-  for (int32_t i = 4; i <= 153; i++) game.request(i);  // only the last hundred are kept, so they lack the others
+  for (int32_t i = 4; i <= 5053; i++) game.request(i);  // only the last 5000 are kept, so they lack the others
   game.resume();
   EXPECT_TRUE(eng::consoleHas("sendDataIndex < this._cacheSendDataIndex - 1:"));
   game.lose();
-  for (int32_t i = 154; i <= 160; i++) game.request(i);
+  for (int32_t i = 5054; i <= 5060; i++) game.request(i);
   game.resume();
   EXPECT_TRUE(game.until([&] { return game.calls == 10; }));
   auto expected = game.from(1, 3);
-  for (int32_t i = 154; i <= 160; i++) expected.push_back(i);
+  for (int32_t i = 5054; i <= 5060; i++) expected.push_back(i);
   EXPECT_EQ(game.done(), expected);
 }
 
@@ -227,7 +231,8 @@ TEST(Sessions, TryEachAddressOnce) {
   Session game;
   const int closedPort = eng::Listener().port();
   RemoteProxy::basePort = RemoteProxy::bgpPort = RemoteProxy::bgpPort2 = closedPort;
-  RemoteProxy::bgpIP = RemoteProxy::bgpIP2 = "127.0.0.1";
+  RemoteProxy::bgpIP = RemoteProxy::bgpIP2 = RemoteProxy::homeIP = "127.0.0.1";
+  RemoteProxy::homePort = closedPort;
   game.lose();
   game.until([&] { return game.told.ends_with("end "); });
   EXPECT_EQ(game.told, "begin begin begin failed end ");
@@ -239,11 +244,52 @@ TEST(Sessions, TryEachAddressOnce) {
   EXPECT_EQ(game.told, "begin begin begin end ");
 
   game.told.clear();
-  RemoteProxy::bgpIP = "";
+  RemoteProxy::bgpIP = "";  // is left out
   game.lose();
-  game.until([&] { return game.told.ends_with("failed "); });
-  EXPECT_EQ(game.told, "begin failed ");
+  game.resume();
+  EXPECT_EQ(game.told, "begin begin end ");
+
+  game.told.clear();
+  RemoteProxy::homePort = game.server.port();  // the player was handed to another server, where the others don't lead
+  game.lose();
+  game.until([&] { return game.told.ends_with("end "); });
+  EXPECT_EQ(game.told, "begin failed end ");
   EXPECT_EQ(RemoteProxy::reconnectFailCount, 0);
+}
+
+// A gate may take connections while there is no server behind it.
+TEST(Sessions, NeedMoreThanAnOpenConnection) {
+  Session game;
+  const eng::Listener gate;
+  RemoteProxy::basePort = RemoteProxy::homePort = gate.port();
+  RemoteProxy::homeIP = RemoteProxy::bgpIP = "127.0.0.1";
+  RemoteProxy::bgpPort = game.server.gamePort();
+  game.lose();
+  while (game.resumed == 0) game.run(1, 1);
+  EXPECT_EQ(game.told, "begin begin end ");
+
+  game.told.clear();
+  RemoteProxy::bgpPort = 0;
+  game.lose();
+  for (int i = 0; i < 100 && !game.told.ends_with("end "); i++) game.run(1, 1);
+  EXPECT_EQ(game.told, "begin failed end ");
+}
+
+TEST(Sessions, AreNeededForAReconnect) {
+  Session game;
+  int lost = 0;
+  EventDispatcher::AddEventListener(RPCEvents::LoginLost, [&] { lost++; });
+  const Ref<ServerProxy> proxy = ServerProxy::Instance();
+  proxy->ForgetSession();  // another device has it
+  proxy->Disconnect();
+  proxy->ReConnect();
+  EXPECT_EQ(lost, 1);
+
+  const eng::Listener silentServer;
+  proxy->Connect("127.0.0.1", silentServer.port(), [&](bool) { proxy->Login({"player", "password"}); });
+  for (int i = 0; i < 100 && lost == 1; i++) game.run(1, 1);
+  EXPECT_EQ(lost, 2);
+  EXPECT_EQ(game.told, "");
 }
 
 TEST(Sessions, EndWhenAskedTo) {

@@ -1,5 +1,6 @@
 #include "events/EventDispatcher.h"
 #include "features/mainui/SettingData.h"
+#include "practice/TestCrowd.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "render/GameRenderManager.h"
@@ -34,4 +35,22 @@ TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
   leave(29);
   leave(20);
   EXPECT_EQ(shown(), (std::vector{23, 27, 28}));
+}
+
+TEST(ShownMonsters, LeaveThePetsToTheirMasters) {
+  TestEngine engine;
+  TestCrowd crowd;
+  GameRenderManager::GetInstance();
+  const auto wolf = crowd.monster(), pet = crowd.monster();
+  pet->avatar_id(7);
+  const auto show = [](int32_t value) {
+    PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::Monster, value);
+  };
+  show(SettingData::SHIELD);
+  EXPECT_FALSE(wolf->actorVisible());
+  EXPECT_TRUE(pet->actorVisible());
+  pet->actorVisible(false);
+  show(SettingData::UNSHIELD);
+  EXPECT_TRUE(wolf->actorVisible());
+  EXPECT_FALSE(pet->actorVisible());
 }

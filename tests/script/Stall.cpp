@@ -64,6 +64,27 @@ void Stall::Fail() const {
   SCRIPTED(Fail);
   throw MissingKey("nothing here");
 }
+std::string Stall::Offer(int32_t price, const std::string& coin, bool loud) const {
+  SCRIPTED(Offer, price, coin, loud);
+  return std::to_string(price) + " " + coin + (loud ? "!" : "");
+}
+std::string Stall::IsOpen(bool loud) const {
+  SCRIPTED(IsOpen, loud);
+  return loud ? "yes!" : "yes";
+}
+std::string Stall::IsOpen(int32_t hour, bool loud) {
+  SCRIPTED_STATIC(Stall, IsOpen, hour, loud);
+  return "at " + std::to_string(hour) + (loud ? "!" : "");
+}
+int32_t Stall::Reverse(const Ref<AnyList>& prices) {
+  SCRIPTED_STATIC(Stall, Reverse, prices);
+  for (size_t i = 0, j = prices->size(); i + 1 < j; i++) {
+    const Value first = prices->at(i);
+    prices->set(i, prices->at(--j));
+    prices->set(j, first);
+  }
+  return int32_t(prices->size());
+}
 int32_t Stall::Unwritten(int32_t a) const {
   SCRIPTED(Unwritten, a);
   return -1;

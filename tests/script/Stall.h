@@ -19,6 +19,8 @@ class Stall : public Object {
   FIELD(0, Date, founded);
   FIELD(0, Ref<AnyMap>, luaScritp);
   FIELD(0, Callback<int32_t(int32_t)>, haggle);
+  using Shelves = Map<int32_t, Ref<List<std::string>>>;
+  FIELD(0, Ref<Shelves>, shelves, make<Shelves>());
   STATIC_FIELD(int32_t, opened);
   STATIC_FIELD(Ref<List<int32_t>>, queue, make<List<int32_t>>());
   STATIC_FIELD(std::vector<int32_t>, days, 1, 2);
@@ -39,7 +41,11 @@ class Stall : public Object {
   uint64_t Largest() const;
   Value Echo(const Value& value) const;
   void Fail() const;
-  int32_t Unwritten(int32_t a) const;  // its work is that of a script
+  std::string Offer(int32_t price, const std::string& coin = "gold", bool loud = true) const;
+  std::string IsOpen(bool loud) const;
+  static std::string IsOpen(int32_t hour, bool loud);
+  static int32_t Reverse(const Ref<AnyList>& prices);  // the list itself
+  int32_t Unwritten(int32_t a) const;                  // its work is that of a script
   Ref<Stall> Myself();
   int32_t Rank() const;
   void Rank(int32_t value);

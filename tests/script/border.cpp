@@ -72,6 +72,15 @@ TEST_F(Scripts, UseTheClient) {
            {"client.Bazaar.Stall(5, 'Cy').owner", "Cy"},
            {"client.Bazaar.BigStall().Rank", "4"},
            {"client.Bazaar.Nothing", ""},
+           {"stall:Offer(3) .. stall:Offer(3, 'tin') .. stall:Offer(3, 'tin', false)", "3 gold!3 tin!3 tin"},
+           {"client.Bazaar.Stall.Offer(big, 4)", "4 gold!"},
+           {"client.Bazaar.Stall.IsOpen(7, true) .. stall:IsOpen(true)", "at 7!yes!"},
+           {"stall:Sum({7, nil, 9})", "16"},
+           {"(function() local t = {1, 2, 3} client.Bazaar.Stall.Reverse(t) return t[1] .. t[3] end)()", "31"},
+           {"(function() stall.shelves = {[3] = {'a'}} stall.shelves[4] = {'b', nil, 'c'} return #stall.shelves[4] .. "
+            "stall.shelves[3][1] end)()",
+            "3a"},
+           {"(function() local t = {} t[1] = t return pcall(stall.Sum, stall, t) end)()", "False"},
            {"stall:Myself() == stall and stall.isNone", "False"},
            {"(client.Vec3(1, 2, 3) * 2 + client.Vec3(0, 0, 1)).z", "7"},
            {"client.Vec2(3, 4):length()", "5"},
@@ -132,6 +141,17 @@ TEST_F(Scripts, ErrorsNameScriptAndLine) {
     EXPECT_EQ(error(source).substr(0, std::string(message).size()), message) << source;
   run("ok, message = pcall(stall.Fail, stall)");
   EXPECT_EQ(lua().globals().get<std::string>("message"), "nothing here");
+}
+
+// Nobody but the scripts holds what they read here.
+TEST_F(Scripts, MayDropWhatTheyRead) {
+  run(R"(for i = 1, 3 do
+           sum = #client.Bazaar.Stall.days + #client.SystemConfig.langList + #client.ObjectPool.FOREVER_ASSETS
+           collectgarbage()
+         end)");
+  lua().tidy();
+  run("sum = #client.Bazaar.Stall.days");
+  EXPECT_EQ(value("sum"), "2");
 }
 
 TEST_F(Scripts, ErrorsKeepTheirCause) {

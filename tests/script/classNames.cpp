@@ -37,9 +37,9 @@ TEST_F(ClassNames, ServeTheScripts) {
     return global<std::string>("result");
   };
   EXPECT_EQ(value("#client.LuaUtil.mymodule_monkey_cs_list"), "95");
-  const std::string grown = value("#client.LuaUtil.mymodule_monkey_cs_list2()");
+  const std::string grown = value("#client.LuaUtil.mymodule_monkey_cs_list2");
   EXPECT_GT(parse<int32_t>(grown), 95);
-  EXPECT_EQ(value("#client.LuaUtil.mymodule_monkey_cs_list2()"), toText(2 * parse<int32_t>(grown) - 95))
+  EXPECT_EQ(value("#client.LuaUtil.mymodule_monkey_cs_list2"), toText(2 * parse<int32_t>(grown) - 95))
       << "it grows with each reading";
   EXPECT_EQ(value("client.LuaUtil.GetByteLength('é')"), "2");
   EXPECT_EQ(value("#client.LuaUtil.CreateBytes(4) + #client.LuaUtil.CreateBytes(0)"), "4");

@@ -53,7 +53,7 @@ TEST_F(Environment, CallsFunctionsByTheirNames) {
   EXPECT_FALSE(scripts.HaveLuaFunction("Main.Later"));
   EXPECT_FALSE(scripts.GetAndCallLuaFunction("Nothing.Later", {1}));
   script::lua().run("function Main.Later() calls = 100 end", "test");
-  EXPECT_FALSE(scripts.HaveLuaFunction("Main.Later")) << "a miss is remembered";
+  EXPECT_TRUE(scripts.HaveLuaFunction("Main.Later"));
   scripts.CallLuaFunction("Main.Later");
   EXPECT_EQ(global<int>("calls"), 100);
   EXPECT_TRUE(scripts.GetAndCallLuaFunction("Main.Count", {1, nullptr, 3}));

@@ -1,3 +1,4 @@
+#include "core/LoggerHelper.h"
 #include "script/Lua.h"
 #include "script/Stall.h"
 #include "TestEngine.h"
@@ -61,6 +62,31 @@ TEST_F(Replacing, EveryFormHasItsPlace) {
   EXPECT_EQ(sum, 3);
   EXPECT_EQ(stall->Sum(make<List<int32_t>>(std::vector<int32_t>{4, 5})), 2);
   EXPECT_FALSE(stall->Myself());
+}
+
+TEST_F(Replacing, ErrorsOfTheBodyKeepTheirClass) {
+  run("own = replace('Bazaar.Stall.Fail', function(self)\n own(self) end)");
+  try {
+    stall->Fail();
+    FAIL();
+  } catch (const MissingKey& error) {
+    EXPECT_EQ(error.message(), "test.lua:2: nothing here");
+    EXPECT_NE(error.stack().find("  at test.lua:2"), std::string::npos) << error.stack();
+  }
+}
+
+// A script would keep them.
+TEST_F(Replacing, ObjectsWithoutOwnerStayAmongThemselves) {
+  run("replace('Bazaar.Stall.Offer', function(self) kept = self return 'mine' end)");
+  const Stall passing;
+  EXPECT_EQ(passing.Offer(1), "1 gold!");
+  EXPECT_EQ(stall->Offer(1), "mine");
+  run("replace('GameLoader.Utils.LogWriter.UploadTodayLog', function(self) folder = self.LogPath end)");
+  LoggerHelper::UploadLogFile();
+  run("folder = nil collectgarbage()");
+  lua().tidy();
+  LoggerHelper::UploadLogFile();
+  EXPECT_TRUE(lua().globals().get<std::string>("folder").ends_with("/log"));
 }
 
 TEST_F(Replacing, MethodsWithoutHookRefuse) { EXPECT_THROW(run("replace('eng.Node.find', function() end)"), Error); }

@@ -94,6 +94,26 @@ TEST(PracticeServer, EndsOnlyTheHandlerThatFails) {
   EXPECT_EQ(host.server.run("return tables.monster[102].attri_adj_values[1] + tables.color[2].r"), "123.6");
 }
 
+// Else the one whose folder comes last would win.
+TEST(PracticeServer, FindsNoRowInTheTablesOfTwoFeatures) {
+  PracticeHost host({.world = "none = 0"});
+  EXPECT_EQ(host.server.run(R"(
+    local owner, clashes = {}, {}
+    for _, folder in ipairs { "tables", "scripts/config" } do
+      for _, path in ipairs(host.contentFiles(folder)) do
+        local name = path:match("^" .. folder .. "/[^/]+/([^/]+)%.%w+$")
+        for _, row in ipairs(name and host.rows(path) or {}) do
+          local key = name .. " " .. row.id
+          if owner[key] then table.insert(clashes, ("%s and %s have row %d"):format(owner[key], path, row.id)) end
+          owner[key] = path
+        end
+      end
+    end
+    return table.concat(clashes, "\n"))"),
+            "")
+      << "what two features need belongs into the table that all share";
+}
+
 TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {
   TestEngine engine;
   PracticeHost host;

@@ -7,11 +7,11 @@
 #include "kernel/Zip.h"
 #include "practice/server/HttpHost.h"
 #include "practice/server/packing.h"
-#include "storage/TessikFileSystem.h"
 #include "storage/FileAccessManager.h"
 #include "storage/PkgFileUtils.h"
 #include "storage/runtimeLoaders.h"
 #include "storage/SystemConfig.h"
+#include "storage/TessikFileSystem.h"
 #include "TestEngine.h"
 
 class PbTestRow : public Message {
@@ -62,7 +62,8 @@ TEST_F(DataFiles, ReadAlikePackedAndPlain) {
     EXPECT_TRUE(F::IsFileExist("data\\a.txt"));
     EXPECT_FALSE(F::IsFileExist("data"));
     EXPECT_EQ(F::GetFileNamesByDirectory("data"), std::vector{start + "data/a.txt"});
-    EXPECT_EQ(F::LoadFiles({{"1", "data/none"}, {"2", "data/a.txt"}}).size(), packed ? 1 : 2);
+    EXPECT_EQ(F::LoadFiles(new Map<std::string, std::string>{{"1", "data/none"}, {"2", "data/a.txt"}})->size(),
+              packed ? 1 : 2);
   }
   SystemConfig::IsUseFileSystem = false;
   EXPECT_EQ(F::LoadFileBlock("data/a.txt", 1, 2), "ex");

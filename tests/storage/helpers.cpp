@@ -58,8 +58,8 @@ TEST_F(Names, AreTakenApart) {
   EXPECT_EQ(StringExternsions::OptimizePlayerName("Hero#12#3", "showNumber"), "Hero<color=#6b6b6b>#12</color>");
   EXPECT_EQ(StringExternsions::OptimizePlayerName("Hero#12", "trimNumber"), "Hero");
   EXPECT_EQ(StringExternsions::OptimizePlayerName("Hero", "showNumber"), "Hero");
-  EXPECT_EQ(StringExternsions::PackList(std::vector{1, 2, 3}, ','), "1,2,3");
-  EXPECT_EQ(StringExternsions::PackList(std::vector<int>(), ','), "");
+  EXPECT_EQ(StringExternsions::PackList(new List<int32_t>{1, 2, 3}, ','), "1,2,3");
+  EXPECT_EQ(StringExternsions::PackList(new List<int32_t>, ','), "");
 }
 
 TEST_F(Names, MayStandForFiles) {

@@ -93,9 +93,8 @@ TEST_F(PackedFile, FindsFilesByNameAndFolder) {
   EXPECT_FALSE(files.LoadFileBlock("data\\a.txt", 5, 3));
   for (auto [offset, length] : {std::pair(5u, 6), {11u, 0}, {~0u, 1}, {0u, -1}, {0u, 0x7fffffff}})
     EXPECT_FALSE(files.LoadFileBlock("data/a.txt", offset, length)) << offset << " " << length;
-  auto loaded = files.LoadFiles({{"1", "d"}, {"2", "none"}, {"3", "data\\a.txt"}});
-  ASSERT_EQ(loaded.size(), 2);
-  EXPECT_EQ(loaded[1].first, "3");
+  auto loaded = files.LoadFiles(new Map<std::string, std::string>{{"1", "d"}, {"2", "none"}, {"3", "data\\a.txt"}});
+  EXPECT_EQ(loaded->keys(), (std::vector<Value>{Value("1"), Value("3")}));
   EXPECT_TRUE(eng::consoleHas("File not exist in TessikFileSystem: " + path));
 
   eng::File(path, eng::File::Write).truncate(600);

@@ -72,6 +72,8 @@ TEST_F(ActivityTables, TheFirstHegemonyAfterAMergeHasItsOwnTime) {
                     "test");
   EXPECT_TRUE(D::IsLimitOpening(row));
   EXPECT_EQ(D::GetEndTimeStamp(row), stamp("04 15:10"));
+  EXPECT_EQ(D::GetLimitStatus(row), 2);
+  EXPECT_EQ(D::GetLatestStartTimeStr(row), "15:00-15:10");
 }
 
 TEST_F(ActivityTables, DailiesKnowTheirDays) {

@@ -164,7 +164,7 @@ TEST_F(CombatTables, DrawBuffs) {
   const std::string buffs = "gain_buff = {{501, 502, 503}, {{30, 5000}, {9}, {70, 8000}}}";
   tables.row("upgrade_buff", 1, buffs), tables.row("upgrade_buff", 2, "");
   tables.row("kill_exp_monster_buff", 1, "monster_id = 9, " + buffs);
-  dice("30, 31");
+  dice("29, 30");
   EXPECT_EQ(upgrade_buff_helper::GetRandomUpgradeBuff(1)->buffId, 501);
   EXPECT_EQ(kill_exp_monster_buff_helper::GetRandomKillExpMonsterBuffByMonsterId(9)->duration, 8000);
   EXPECT_FALSE(upgrade_buff_helper::GetRandomUpgradeBuff(2) || upgrade_buff_helper::GetRandomUpgradeBuff(3));

@@ -39,9 +39,13 @@ namespace {
 struct Scripts : TestEngine {
   Scripts() {
     script::lua().searchModules([](const std::string& module) {
-      return module == "config/test_lottery" ? Value(script::lua().load("return rows", "rows")) : Value("no such rows");
+      return Value(script::lua().load("return modules['" + module + "']", module));
     });
-    run(R"(rows = { { id = 10, reward = "gold" }, { id = 7, reward = "gold" }, { id = 12 } })");
+    run(R"(modules = {
+      modules = { "config/late/test_lottery", "config/test_lottery" },
+      ["config/test_lottery"] = { { id = 10, reward = "gold" }, { id = 7 } },
+      ["config/late/test_lottery"] = { { id = 12 }, { id = 7, reward = "gold" } },
+    } rows = modules["config/late/test_lottery"])");
     run(eng::readFile(std::string(kProjectDir) + "/practice/scripts/config.lua"));
     run(R"(
       listed, served = 0, 0

@@ -205,6 +205,14 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
   EXPECT_FALSE(popUp->activeSelf());
 }
 
+TEST_F(Panels, OneOfAHiddenMainLayerStillArrivesUnseen) {
+  door.ShowPanel(Hud);
+  door.HideLayer(TessikUILayer::LayerUIMain);
+  EXPECT_EQ(state(), "4");
+  door.ShowLayer(TessikUILayer::LayerUIMain);
+  EXPECT_EQ(state(), "4*");
+}
+
 TEST_F(Panels, ScriptsBackPanelsAndItems) {
   script::lua().run(R"(
     told = ""

@@ -238,6 +238,17 @@ TEST_F(GameWidgets, RunsPlaysAndCountdownsEndOnce) {
   EXPECT_EQ(news() + ui.text(*root, "Label_clock"), "played up ");
 }
 
+TEST_F(GameWidgets, AnEffectThatWakesUnderACoveredPanelIsNotDrawn) {
+  show(R"(
+  Container_panel 100x100
+    fx_late off)");
+  eng::Canvas* canvas = node("Container_panel").add<eng::Canvas>();
+  canvas->enabled(false);
+  auto& effect = add<KParticle>("Container_panel/fx_late");
+  effect.Play();
+  EXPECT_EQ(effect.node().layer, UIManager::Nothing_LAYER);
+}
+
 TEST_F(GameWidgets, AnEffectIsSeenOnlyWhollyWithinItsWindow) {
   show(kScrolled);
   auto& list = get<KList>("ScrollView_v/mask/content");

@@ -1,7 +1,7 @@
 -- The buttons of the features:   local features = play "lib/features"   features.open(1)
 
 local features = {}
-local bars = { "Container_xiapai", "Container_xitong", "Container_xitong2" }
+local bars = { "Container_xiapai", "Container_xitong", "Container_xitong2", "Container_xitong2" }
 local slots = { "Button_beibao", "Button_zhuangbei", "Button_zuoqi", "Button_fuwen", "Button_lianmeng" }
 
 local function part(path, class)
@@ -30,6 +30,9 @@ function features.button(id)
       wait(0.3)  -- the buttons slide
     end
     return path .. "/" .. slots[index % 5 + 1]
+  end
+  if location == 4 then
+    return path .. "/item2_" .. indexIn(part(path, "FunctionActivityFunctionView"), id) .. "/Button_gongneng"
   end
   local bar = part(path, "FunctionItemBar")
   local index = indexIn(bar, id)

@@ -1,8 +1,8 @@
 local rows = {
   -- A row with a location has a button: 1 the bottom bar, 2 top left, 3 the right column, 4 the activities above that.
   { id = 1, name = 27101, panel = 6, location = 1, sequence = 10, icon = 5501 },
-  { id = 2, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
-  { id = 3, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
+  { id = 2701, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
+  { id = 2702, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
   { id = 5573, name = 55206, panel = 2982, location = 2, sequence = 90, icon = 5512 },  -- the runner
   { id = 157, name = 55201, panel = 91, location = 1, sequence = 60, icon = 5507 },
   { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 5507 },  -- the tabs of the settings
@@ -20,7 +20,7 @@ local rows = {
     condition = { { 1 }, { 2 } }, notice = 1, open_show = 1 },
   { id = 5502, name = 55801, panel = 771, location = 1, sequence = 25, icon = 5513,
     condition = { { 1 }, { 3 } }, notice = 1, open_show = 1 },
-  { id = 5506, name = 44105, panel = -2, location = 2, sequence = 20, icon = 5504 },  -- see towerButton.lua
+  { id = 5506, name = 44105, panel = -2, location = 2, sequence = 20, icon = 5504 },  -- see scripts/features/towerButton.lua
   { id = 5503, name = 55802, location = 3, sequence = 10, icon = 5514 },  -- a group, which drops down as a list
   { id = 5504, name = 55803, em = 5503, tab = 1, list = 1, panel = 9000 },
   { id = 5505, name = 55804, em = 5503, tab = 2, list = 1, panel = 682 },
@@ -59,10 +59,11 @@ local rows = {
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 
--- The client names these functions itself, and checks their red dots. Until one has a row above, it stays closed.
+-- The client names these functions itself, and checks their red dots. Until one has a row, above or in a feature's own
+-- file (config/FEATURE/function.lua), it stays closed.
 local named = {
-  4, 19, 21, 22, 23, 24, 26, 28, 29, 31, 32, 34, 35, 36, 37, 39, 40, 46, 47, 48, 49, 53, 55, 56, 57, 58, 59, 60, 61, 62, 63,
-  64, 65, 68, 69, 70, 71, 72, 73, 74, 75, 76, 77, 78, 79, 80, 81, 82, 83, 84, 86, 87, 89, 95, 96, 97, 98, 100, 101, 102,
+  2, 4, 19, 21, 22, 23, 24, 26, 28, 29, 31, 32, 34, 35, 36, 37, 39, 40, 46, 47, 48, 49, 53, 55, 56, 57, 58, 59, 60, 61, 62,
+  63, 64, 65, 68, 69, 70, 71, 72, 73, 74, 75, 76, 77, 78, 79, 80, 81, 82, 83, 84, 86, 87, 89, 95, 96, 97, 98, 100, 101, 102,
   105, 106, 107, 111, 112, 113, 114, 147, 159, 160, 161, 162, 163, 164, 165, 166, 167, 168, 169, 171, 172, 173, 175,
   176, 177, 178, 190, 191, 192, 193, 194, 195, 196, 197, 198, 199, 200, 202, 203, 204, 209, 210, 211, 212, 213, 214, 215,
   216, 217, 218, 219, 220, 221, 222, 223, 224, 227, 229, 234, 235, 236, 238, 239, 244, 262, 265, 289, 307, 308, 309,
@@ -72,6 +73,6 @@ local named = {
 local hasRow = {}
 for _, row in ipairs(rows) do hasRow[row.id] = true end
 for _, id in ipairs(named) do
-  if not hasRow[id] then table.insert(rows, { id = id, condition = { { 1 }, { 9999 } } }) end
+  if not hasRow[id] then table.insert(rows, { id = id, condition = { { 4 }, { 0 } } }) end
 end
 return rows

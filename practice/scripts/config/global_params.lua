@@ -80,7 +80,7 @@ return {
   { id = 1203, key = "stairs_word_name_m", value = "1:28004,2:28005" },
   { id = 1460, key = "tips_bg_icon_id_n", value = "0:0" },
   { id = 1018, key = "top_level_i", value = "400" },
-  { id = 1027, key = "free_ai_l", value = "-1,101" },
+  { id = 1027, key = "free_ai_l", value = "100,101" },
   { id = 1033, key = "auto_close_copy_result_panel_time_i", value = "10000" },
   { id = 1034, key = "dmg_ran_value_f", value = "0.1" },
   { id = 1052, key = "fight_cal_value_i", value = "10" },
@@ -146,5 +146,5 @@ return {
   { id = 5215, key = "spirit_attris_added_l", value = "357" },
   { id = 5361, key = "mysterious_man_s", value = "mysterious" },
   { id = 5520, key = "ultra_level_i", value = "900" },
-  { id = 5607, key = "key_function_m", value = "B:2,K:155" },  -- with Ctrl: the bag, the skills
+  { id = 5607, key = "key_function_m", value = "B:2701,K:155" },  -- with Ctrl: the bag, the skills
 }

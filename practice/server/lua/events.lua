@@ -28,6 +28,7 @@
 --   wolf:set { ... }  :move(x, y)  :teleport(x, y)  :remove()  :distance(other)  :viewers()  .id  .x  .y  .map  .player
 --   entity(id)  entities(map [, type])
 -- Time (timers.lua): after(seconds, f)  every(seconds, f)  timer:stop()  wolf:every(...) ends with the wolf  now()
+-- Townspeople (people.lua) answer as players do: function habits.FRIEND_OTHER_ADD_REQUEST(anna, message) ... end
 -- Tables (tables.lua): tables.monster[102].name_id, out of the content's tables or scripts/config
 -- Web (web.lua): pages["/path"] = function(query, body, path) return text end;  spoil("cfg.xml", "stall" [, times])
 --
@@ -92,10 +93,10 @@ function host.start()
   host.save()
 end
 
--- A name that begins with "Pb" is the encoder of that message.
+-- A name that begins with "Pb" makes that message of a table, and a table of such a message.
 setmetatable(_G, {
   __index = function(_, name)
     if type(name) ~= "string" or not name:find("^Pb") then return nil end
-    return function(fields) return (host.encode(name, fields)) end
+    return function(content) return (type(content) == "string" and host.decode or host.encode)(name, content) end
   end,
 })

@@ -74,6 +74,7 @@ function Player:leave()
 end
 
 function Player:kick()
+  if self.entity then self:call("OnMultiLogin") end  -- his client says why
   host.kick(self.session)
   self:leave()
 end

@@ -9,7 +9,7 @@
 
 local handlers = {}  -- by request and action id
 
-local function idOf(action) return math.tointeger(action) or host.actionId(action) end
+function actionId(action) return math.tointeger(action) or host.actionId(action) end
 
 -- Ends the handler of an action, and answers with this error id.
 function refuse(errorId) error({ errorId = errorId }) end
@@ -38,8 +38,8 @@ end
 
 function actions(request, answer)
   if not handlers[request] then listen(request) end
-  local function tell(player, action, ...) player:call(answer, idOf(action), 0, ...) end
+  local function tell(player, action, ...) player:call(answer, actionId(action), 0, ...) end
   return setmetatable({ tell = tell }, {
-    __newindex = function(_, action, run) handlers[request][idOf(action)] = { run = run, answer = answer } end,
+    __newindex = function(_, action, run) handlers[request][actionId(action)] = { run = run, answer = answer } end,
   })
 end

@@ -1,6 +1,6 @@
 -- The content's own tables, so that server and client agree: tables.monster[102].skill_ids[1]. Rows are found by id.
 -- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map, "_n" a map of lists. Other tables are
--- scripts/config/NAME.lua.
+-- scripts/config/NAME.lua. Both may have more rows in a feature's folder, such as tables/guild/NAME.xml.
 
 local function plain(text) return tonumber(text) or text end
 
@@ -30,17 +30,30 @@ local function rowsOfXml(xml)
   return rows
 end
 
-local function rowsOf(name)
-  local xml = host.content("tables/" .. name .. ".xml")
-  if xml then return rowsOfXml(xml) end
-  local file = "scripts/config/" .. name .. ".lua"
-  return assert(load(host.content(file) or error("the content has no table " .. name), "@" .. file, "t"))()
+function host.rows(path)
+  local text = host.content(path)
+  return path:find("%.xml$") and rowsOfXml(text) or assert(load(text, "@" .. path, "t"))()
+end
+
+-- What all features share comes first; then each feature adds and changes rows in a folder of its own.
+local function filesOf(name)
+  local files = {}
+  for _, folder in ipairs { "tables", "scripts/config" } do
+    for _, path in ipairs(host.contentFiles(folder)) do
+      local feature, file = path:sub(#folder + 2):match("^(.-)([^/]+)%.%w+$")
+      if file == name then table.insert(files, feature == "" and 1 or #files + 1, path) end
+    end
+  end
+  return files
 end
 
 tables = setmetatable({}, {
   __index = function(all, name)
-    local byId = {}
-    for _, row in ipairs(rowsOf(name)) do byId[row.id] = row end
+    local byId, files = {}, filesOf(name)
+    if #files == 0 then error("the content has no table " .. name) end
+    for _, path in ipairs(files) do
+      for _, row in ipairs(host.rows(path)) do byId[row.id] = row end
+    end
     all[name] = byId
     return byId
   end,

@@ -25,6 +25,7 @@ int32_t ACTVisualFx::Update() {
     if (!(duration < 0 || _pastTime <= duration)) Stop();  // also when the duration is no number
     OnUpdate();
     UpdatePosition();
+    if (_transform && !isShown_) showIfInView();  // it began out of view
   } else if (_curState == ACTVisualFXPlayState::READY) {
     Play();
   }
@@ -172,6 +173,7 @@ void ACTVisualFx::showIfInView() {
   if (!_visible || !CheckInCamera(_transform.get())) return;
   _transform->layerAll(ACTLayerUtils::Default);
   _assetObject->Play();
+  isShown_ = true;
 }
 
 bool ACTVisualFx::CheckInCamera(eng::Node* transform) const {
@@ -183,6 +185,7 @@ void ACTVisualFx::ReleaseGameObject() {
   SCRIPTED(ReleaseGameObject);
   const Ref<ACTAssetObject> borrowed = std::move(_assetObject);
   const Handle<eng::Node> node = std::exchange(_transform, nullptr);
+  isShown_ = false;
   const ACTSystemDriver* driver = ACTSystemDriver::GetInstance();
   if (!node || !driver) return;
   node->layerAll(ACTLayerUtils::TransparentFX);
@@ -204,6 +207,7 @@ void ACTVisualFx::ChangeVisible(bool visible) {
 void ACTVisualFx::OnVisibleChanged() {
   SCRIPTED(OnVisibleChanged);
   if (!_transform) return;
+  isShown_ = false;
   if (_visible) return showIfInView();
   _transform->layerAll(ACTLayerUtils::TransparentFX);
   _assetObject->Stop();

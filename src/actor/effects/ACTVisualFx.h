@@ -75,5 +75,5 @@ class ACTVisualFx : public Object {
   Vec3 _localPosition, _forward = Vec3::forward;
   Quat _localRotation;
   float _fx_scale = 1;
-  bool _hasParent = false, _visible = true;
+  bool _hasParent = false, _visible = true, isShown_ = false;
 };

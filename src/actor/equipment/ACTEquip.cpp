@@ -158,7 +158,10 @@ void ACTEquip::ChangeGameObjectLayer(Handle<eng::Node> object) const {
 
 void ACTEquip::isShelter(bool value) {
   SETTER(isShelter, value);
-  if (std::exchange(_isShelter, value) != value) ResetShader();
+  if (std::exchange(_isShelter, value) == value) return;
+  for (const Sheltered& worn : std::exchange(sheltered_, {}))
+    if (worn.material) worn.material->shader = worn.usual;
+  ResetShader();
 }
 
 void ACTEquip::isTransparent(bool value) {
@@ -197,6 +200,8 @@ void ACTEquip::applyShader(const Ref<eng::Material>& material, const Ref<eng::Sh
                            const Values& values) {
   if (!material) return;
   if (values.size() < names.size()) throw IndexError("a parameter of a shader has no value");
+  if (shader && _isShelter && std::ranges::count(sheltered_, material.get(), [](auto& s) { return s.material.get(); }) == 0)
+    sheltered_.push_back({material.get(), material->shader});
   if (shader) material->shader = shader;
   for (size_t i = 0; i < names.size(); i++) material->set(names[i], values[i]);
 }

@@ -81,14 +81,19 @@ class ACTEquip : public Object {
 
   eng::Node* bone(const std::string& name) const;
   void switchFlowOff(eng::Renderer* renderer);  // for this one alone: others share the material
-  static void applyShader(const Ref<eng::Material>& material, const Ref<eng::Shader>& shader, const Names& names,
-                          const Values& values);
+  void applyShader(const Ref<eng::Material>& material, const Ref<eng::Shader>& shader, const Names& names,
+                   const Values& values);
 
   Handle<ACTActor> _actor;
   Loan<eng::Node> particles_;
   bool _isNormalQuality = true;
 
  private:
+  struct Sheltered {
+    Handle<eng::Material> material;
+    Ref<eng::Shader> usual;
+  };
+  std::vector<Sheltered> sheltered_;
   Vec3 _cameraForward;
   bool _isShelter = false, _isTransparent = false, _actorIsDestory = false;
 };

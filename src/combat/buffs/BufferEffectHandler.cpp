@@ -5,7 +5,6 @@
 #include "world/entities/EntityCreature.h"
 
 DESCRIBE(BufferEffectHandler)
-OPEN_STATIC(BufferEffectHandler, GetInstance, &BufferEffectHandler::GetInstance);
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "combat/buffs/StateManagerClient.h"
 #include "combat/movement/InputManager.h"
 #include "combat/movement/MoveManager.h"
+#include "combat/skills/kills.h"
 #include "combat/skills/SkillManager.h"
 #include "core/LoggerHelper.h"
 #include "events/BattleUIEvents.h"
@@ -48,11 +49,11 @@ template<class T> T argumentOrZero(const BufferEffectHandler::Args& args, size_t
 
 int64_t within(__int128 value, int64_t most) { return int64_t(std::max<__int128>(std::min<__int128>(value, most), 0)); }
 
-void addHitPoints(EntityCreature* entity, int64_t amount) {
+void addHitPoints(EntityCreature* entity, int64_t amount, const BufferEffectHandler::Info& info) {
   const int64_t left = entity->GetLifeProtectValue(within(__int128(entity->cur_hp) + amount, entity->max_hp));
   TessikWorld::SynEntityAttr(entity, "cur_hp", left);
-  if (entity->cur_hp == 0) entity->stateManager->SetState(state_config::AVATAR_STATE_DEATH, true, true, false);
   if (amount != 0) entity->bufferManager->OnBuffHpChange(amount);
+  if (entity->cur_hp == 0 && !entity->IsDeath()) kill(EntityCreature::find(info ? info->castId : 0), *entity);
 }
 
 Ref<InputManager> inputOf(EntityCreature* entity) {
@@ -89,13 +90,13 @@ bool BufferEffectHandler::CanMoveByDirection(EntityCreature* entity) const {
 
 bool BufferEffectHandler::AddHP(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(AddHP, entity, args, info);
-  addHitPoints(entity, argument<int64_t>(args, 0));
+  addHitPoints(entity, argument<int64_t>(args, 0), info);
   return true;
 }
 
 bool BufferEffectHandler::AddHPPer(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(AddHPPer, entity, args, info);
-  addHitPoints(entity, trunc64(float(entity->max_hp) * argument<float>(args, 0)));
+  addHitPoints(entity, trunc64(float(entity->max_hp) * argument<float>(args, 0)), info);
   return true;
 }
 
@@ -114,7 +115,8 @@ bool BufferEffectHandler::ShowAddEp(EntityCreature* entity, const Args& args, co
 bool BufferEffectHandler::AddAttri(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(AddAttri, entity, args, info);
   constexpr int32_t kSuperBattleSpirit = 358;
-  if (!GameSceneManager::GetInstance()->IsUseClientAttr(entity)) return false;
+  // The player's buffs may begin on a map of one kind and end on one of the other, so that his are always counted.
+  if (!entity->IsPlayerAvatar() && !GameSceneManager::GetInstance()->IsUseClientAttr(entity)) return false;
   const auto id = argument<int32_t>(args, 0);
   const auto value = argument<float>(args, 1);
   entity->SyncClientBaseAttri(id, value);

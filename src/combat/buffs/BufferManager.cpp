@@ -302,6 +302,22 @@ void BufferManager::RemoveShowBuff(int32_t bufferID) {
     refreshBuffDisplay();
 }
 
+// ---- going and coming back
+
+std::vector<KeptBuff> BufferManager::kept() const {
+  std::vector<KeptBuff> buffs;
+  for (const auto& subject : _bufferSubjects) {
+    const float seconds = subject->remainTime();
+    if (seconds != 0) buffs.push_back({subject->bufferID, seconds < 0 ? kEndless : seconds * 1000, subject->castID});
+  }
+  return buffs;
+}
+
+void BufferManager::restore(const std::vector<KeptBuff>& buffs) {
+  for (const KeptBuff& buff : buffs)
+    attempt("BufferManager.restore", [&] { AddBuffer(buff.id, buff.duration, true, false, true, buff.caster); });
+}
+
 // ---- the server
 
 void BufferManager::ResetServerBuffList(const Ref<PbBuffList>& buffList) {

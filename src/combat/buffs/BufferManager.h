@@ -4,6 +4,13 @@
 
 struct PbBuffList;
 
+// A buff while its creature is away.
+struct KeptBuff {
+  int32_t id;
+  float duration;  // ms that are left
+  uint32_t caster;
+};
+
 // The buffs of a creature, at most one of each id: which may be added, which they replace or create, and when they end.
 //   creature->bufferManager->AddBuffer(id, 0, true, true, true, casterId);
 // The keywords of a buff may add and remove buffs, kill the creature or take it out of the world at any step.
@@ -31,6 +38,10 @@ class BufferManager : public CreatureManager {
   // Live: to be read only.
   Ref<List<int32_t>> GetCurBufferIDList() const;                // oldest first
   Ref<List<Ref<BufferSubject>>> showBufferSubjectList() const;  // what the player's display lists
+
+  // ---- Those of a creature that goes and comes back
+  std::vector<KeptBuff> kept() const;
+  void restore(const std::vector<KeptBuff>& buffs);
 
   // ---- What the server tells
   void ResetServerBuffList(const Ref<PbBuffList>& buffList);  // in place of all buffs, the client's too

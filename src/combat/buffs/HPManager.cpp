@@ -30,6 +30,10 @@ void HPManager::ClearData() {
 
 void HPManager::OnHPChange() {
   SCRIPTED(OnHPChange);
+  if (const auto dummy = cast<EntityDummy>(_owner.get()); dummy && dummy->comesBack()) {
+    _curHpCache = dummy->cur_hp;
+    return;
+  }
   HandleHitFlyBuff();
   HandleCondTrigger();
 }

@@ -110,6 +110,7 @@ eng::Node* EntityBullet::GetTransform() const {
 void EntityBullet::takeModel(eng::Node* model) {
   if (!model) return;
   model->pos(position());
+  model->rot(rotation);
   ModifyBulletName();
   OnModelLoaded();
 }

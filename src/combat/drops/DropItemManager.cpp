@@ -7,7 +7,15 @@
 
 DESCRIBE(DropItemManager)
 
-void DropItemManager::PickupItemResp(uint16_t ecode, uint32_t entityId) { SCRIPTED(PickupItemResp, ecode, entityId); }
+static void noteAnswer(uint16_t ecode, uint32_t entityId) {
+  const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity(entityId));
+  if (drop && ecode != 0) drop->passOver();
+}
+
+void DropItemManager::PickupItemResp(uint16_t ecode, uint32_t entityId) {
+  SCRIPTED(PickupItemResp, ecode, entityId);
+  noteAnswer(ecode, entityId);
+}
 
 void DropItemManager::PickupItemNotify(uint32_t entityId, uint32_t pickerId) {
   SCRIPTED(PickupItemNotify, entityId, pickerId);
@@ -16,6 +24,7 @@ void DropItemManager::PickupItemNotify(uint32_t entityId, uint32_t pickerId) {
 
 void DropItemManager::PickingServerItemResp(uint16_t ecode, uint32_t entityId) {
   SCRIPTED(PickingServerItemResp, ecode, entityId);
+  noteAnswer(ecode, entityId);
   if (ecode == 0)
     EventDispatcher::TriggerEvent(MainUIEvents::SHOW_PINKING_ITEM_READ_BAR, entityId);
   else

@@ -4,6 +4,7 @@
 #include "combat/drops/ColliderDropItem.h"
 #include "combat/drops/DropItemFxManager.h"
 #include "combat/drops/DropItemGroupManager.h"
+#include "engine/time.h"
 #include "engine/world/Collider.h"
 #include "events/DropItemEvents.h"
 #include "events/EntityEvents.h"
@@ -27,6 +28,7 @@ void EntityDropItem::Reuse() {
   owner_id = owner_id_2 = owner_id_3 = picking_eid = 0;
   pickup_type = owner_type = owner_pvp_camp = owner_pve_camp = handle_type = mode = 0;
   duration = 0;
+  tryAgain();
 }
 
 void EntityDropItem::OnEnterWorld() {
@@ -107,6 +109,12 @@ void EntityDropItem::RecievePickResp(uint32_t pickerId) {
   SCRIPTED(RecievePickResp, pickerId);
   SetPickerId(pickerId);
 }
+
+void EntityDropItem::passOver() {
+  constexpr double kSeconds = 20;
+  passedOverUntil_ = eng::realTimeD() + kSeconds;
+}
+bool EntityDropItem::isPassedOver() const { return eng::realTimeD() < passedOverUntil_; }
 
 void EntityDropItem::FlyAnimation() {
   SCRIPTED(FlyAnimation);

@@ -36,6 +36,11 @@ class EntityDropItem : public EntityDropItemBase {
   void RecievePickResp(uint32_t pickerId);
   void FlyAnimation();  // to its picker
 
+  // The automatic fight leaves it alone for a while: it was refused, or standing on it was no use.
+  void passOver();
+  void tryAgain() { passedOverUntil_ = 0; }
+  bool isPassedOver() const;
+
   virtual void AddLockEffect();
   virtual void DeleteLockEffect();
 
@@ -54,6 +59,7 @@ class EntityDropItem : public EntityDropItemBase {
   bool mayStartBar() const;
 
  private:
+  double passedOverUntil_ = 0;  // in real time
   int32_t _lock_effect_id = 0;
   Ref<DropItemVisibleFx> _lock_effect;  // while it is shown
 };

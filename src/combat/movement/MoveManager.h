@@ -51,6 +51,7 @@ class MoveManager : public CreatureManager {
   void MoveByPath(Vec3 targetPosition, float speed, const OnEnd& moveEndCallBack, bool needChangeAI,
                   bool needReconfigurationPath, uint32_t lockTargetId);
   void DoingWhenMovePointIsSame(bool needChangeToFreeAI, uint32_t lockTargetId);
+  uint32_t movesStarted() const { return movesStarted_; }
   void ReMove(float speed);  // a new speed for the running line or path
 
   void MoveByMovement(Vec3 targetPosition, float baseSpeed, float accelerate, bool needFix);  // a dash, a knock-back

@@ -3,6 +3,9 @@
 #include "combat/movement/MoveManager.h"
 #include "common/inputStates.h"
 #include "engine/Input.h"
+#include "engine/time.h"
+#include "events/EventDispatcher.h"
+#include "events/MainUIEvents.h"
 #include "world/player/PlayerAvatar.h"
 
 // Backwards wins over forwards, right over left.
@@ -25,6 +28,8 @@ void MovementKeys::readKeys(float strength) {
   if (hasKey && !oldHasKey) UpdateMoveState();
   oldHasKey = hasKey;
   if (!hasKey) return;
+  if (const Ref<PlayerAvatar> player = PlayerAvatar::Player()) player->lastControlStickTime = eng::realTime();
+  EventDispatcher::TriggerEvent(MainUIEvents::BREAK_PINKING_ITEM_READ_BAR, true);
   ControlStickState::direction = normalise(direction);
   ControlStickState::strength = strength;
 }

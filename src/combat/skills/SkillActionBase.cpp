@@ -10,9 +10,6 @@
 #include "combat/targeting/TargetFilter.h"
 #include "core/LoggerHelper.h"
 #include "engine/time.h"
-#include "events/EntityEvents.h"
-#include "events/EventDispatcher.h"
-#include "events/PlayerEvents.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/hud/numbers/PerformaceManager.h"
@@ -176,24 +173,21 @@ void SkillActionBase::TargetBeHit(const Ref<EntityCreature>& caster, EntityCreat
   target->OnHit();
 }
 
-int64_t SkillActionBase::showDamage(EntityCreature& target, uint32_t mode, int64_t damage, bool isPlayer) const {
-  int64_t shown = 0;
-  const int32_t type = CombatSystemTools::DamageMode2AttackType(mode, _owner.get(), &target, damage, shown);
-  if (type != AttackTypeNew::ATTACK_NONE && CombatSystemTools::CanShowDamage(_owner.get(), &target) && target.actor())
-    PerformaceManager::GetInstance()->CreateDamageNumber(target.actor()->position(), -std::max(shown, -INT64_MAX), type,
+SkillActionBase::Impact SkillActionBase::impactOf(EntityCreature& target, uint32_t mode, int64_t damage) const {
+  int64_t left = 0;
+  const int32_t type = CombatSystemTools::DamageMode2AttackType(mode, _owner.get(), &target, damage, left);
+  return {type, std::max<int64_t>(left, 0)};
+}
+
+void SkillActionBase::showDamage(EntityCreature& target, Impact impact, bool isPlayer) const {
+  if (impact.type == AttackTypeNew::ATTACK_NONE || !CombatSystemTools::CanShowDamage(_owner.get(), &target)) return;
+  if (target.actor())
+    PerformaceManager::GetInstance()->CreateDamageNumber(target.actor()->position(), -impact.damage, impact.type,
                                                          isPlayer);
-  return shown;
 }
 
 bool SkillActionBase::isPlayersOrPets() const { return isPlayers() || _owner->IsPlayerAvatarPet(); }
 
 void SkillActionBase::showLifeBarOf(const EntityCreature& target) const {
   if (isPlayersOrPets()) CreatureDataManager::GetInstance()->AddEntityIDWithTime(target.id);
-}
-
-void SkillActionBase::announceKill(EntityCreature& target) const {
-  if (target.IsPlayerAvatar()) EventDispatcher::TriggerEvent(PlayerEvents::ON_BE_KILLED, _owner->id);
-  if (!_owner->IsEntityAvatar() && !_owner->IsPlayerAvatarPet()) return;
-  target.BeKilledByAvatar(_owner->id);
-  EventDispatcher::TriggerEvent(EntityEvents::BE_KILLED_BY_PLAYER_AVATAR_OR_PLAYER_AVATAR_PET, target.id);
 }

@@ -65,9 +65,14 @@ class SkillActionBase : public SkillWork {
 
   // The target flinches if the damage is above 0 when the hit lands, which may be frames later.
   void playHit(EntityCreature& target, const Ref<SkillDamage>& damage) const;
-  int64_t showDamage(EntityCreature& target, uint32_t mode, int64_t damage, bool isPlayer) const;  // what is shown
+  // What the target's shield leaves of a hit, and how its number looks.
+  struct Impact {
+    int32_t type;  // an AttackTypeNew
+    int64_t damage;
+  };
+  Impact impactOf(EntityCreature& target, uint32_t mode, int64_t damage) const;
+  void showDamage(EntityCreature& target, Impact impact, bool isPlayer) const;
   void showLifeBarOf(const EntityCreature& target) const;
-  void announceKill(EntityCreature& target) const;
   bool isPlayersOrPets() const;
 
   std::vector<Ref<SkillActionMovement>> _skillActionMovements;  // the caster's, until they start

@@ -269,13 +269,10 @@ bool BossDataManager::CheckPersonalBossTimes() const {
 
 bool BossDataManager::HaveEnoughMaterials(int32_t chapterType) const {
   SCRIPTED(HaveEnoughMaterials, chapterType);
-  const auto answered = PlayerDataManager::Instance()->PriceData->answered();
-  if (!answered) return false;
   const int32_t ticket = inst_type_operate_helper::GetInstTypeTicketPrice(chapterType);
-  LoggerHelper::Info(fmt("[bb]  ticketPriceId:{0}, price_id:{1}", ticket, answered->price_id));
-  if (int32_t(answered->price_id) != ticket) return false;
-
-  const auto bought = int32_t(answered->buy_count);
+  const auto answered = PlayerDataManager::Instance()->PriceData->knownBuyCount(ticket);
+  if (!answered) return false;
+  const int32_t bought = *answered;
   if (chapterType == ChapterType::PersonalBoss || chapterType == ChapterType::GhostdomForbidField) {
     const int64_t extra =
         GameData::vip_sys_helper::GetInstanceAddNum(PlayerAvatar::Player()->vip_right_level(), chapterType);

@@ -4,6 +4,7 @@
 #include "core/TessikTimeUtil.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/guild/GuildDataManager.h"
+#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
@@ -147,7 +148,9 @@ void DailyForecastData::CheckOnlineOpenNotice() {
   if (_onlineOpenNoticeWrapperList.empty()) return;
   const auto notices = make<List<Notice>>(std::exchange(_onlineOpenNoticeWrapperList, {}));
   for (const Notice& notice : *notices) AddDailyForecastCache(notice->cfgData->id(), notice->openTime);
-  ExtensionUtil::Show(PanelName::OnlineForecast, notices);
+  NOT_YET();  // the panels
+  if (PanelManager::Instance()->IsRegistered(PanelName::OnlineForecast))
+    ExtensionUtil::Show(PanelName::OnlineForecast, notices);
 }
 
 void DailyForecastData::CheckTenMinNotice(const Notice& wrapper) {
@@ -177,7 +180,10 @@ DailyForecastData::Notice DailyForecastData::takeDue(const Notice& wrapper, Noti
 }
 
 void DailyForecastData::show(const Notice& notice) {
-  if (!daily_helper::IsSeasonLimit(notice->cfgData->id())) ExtensionUtil::Show(PanelName::DailyForecast, notice);
+  NOT_YET();
+  if (!daily_helper::IsSeasonLimit(notice->cfgData->id()) &&
+      PanelManager::Instance()->IsRegistered(PanelName::DailyForecast))
+    ExtensionUtil::Show(PanelName::DailyForecast, notice);
 }
 
 // ---- what was announced: "17_105_2030" on the 17th, and "17_105_2030_tenMin" for a reminder that waits

@@ -36,11 +36,11 @@ bool canMakeItemOrRune(const combine_tabs& tab) {
          anyRowOf(combine_helper::GetCombineRuneList(tab.id()), &combine_helper::IsRuneCanCombine);
 }
 
-template<class Recipe> std::string nameOfProduct(const Recipe& recipe) {
-  const auto products = recipe.complex();
-  return products->Count() > 0 ? GameData::item_helper::GetItemName(products->keys[0]).str() : "";
-}
 }  // namespace
+
+std::string nameOfProduct(const IntIntDictionary& products) {
+  return products.Count() > 0 ? GameData::item_helper::GetItemName(products.keys[0]).str() : "";
+}
 
 void CombineTabItem::ShowSelected(bool selected) {
   selectedLook_.show(selected);
@@ -121,7 +121,7 @@ void CombineSecondTabItem::Data(const Value& data) {
 
 std::string CombineSecondTabItem::GetItemName(const Ref<combine_rune>& item) const {
   SCRIPTED(GetItemName, item);
-  return item->tittle() != 0 ? ExtensionUtil::ToLanguage(item->tittle()) : nameOfProduct(*item);
+  return item->tittle() != 0 ? ExtensionUtil::ToLanguage(item->tittle()) : nameOfProduct(*item->complex());
 }
 
 void CombineSecondTabItem::UpdateTips() {
@@ -155,7 +155,7 @@ void CombineThirdTabItem::Data(const Value& data) {
 
 std::string CombineThirdTabItem::GetItemName(const Ref<combine_items>& item) const {
   SCRIPTED(GetItemName, item);
-  return nameOfProduct(*item);
+  return nameOfProduct(*item->complex());
 }
 
 }  // namespace ModuleCombine

@@ -6,6 +6,8 @@
 // The rows of the three levels of tabs in the synthesis.
 namespace ModuleCombine {
 
+std::string nameOfProduct(const IntIntDictionary& products);  // of the first; empty without any
+
 // What they share: one look while the row is selected and one while it is not, each with the row's name.
 class CombineTabItem : public KListItemBase {
   CLASS(CombineTabItem, KListItemBase);

@@ -1,7 +1,7 @@
 #include "features/quest/AchievementManager.h"
 
+#include "features/quest/AchievementData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 namespace Modules::Mgr {
 
@@ -11,11 +11,31 @@ void AchievementManager::RequestAchievementInfo() {
   SCRIPTED(RequestAchievementInfo);
   request(ACTION_ACHIEVEMENT_INFO_REQ);
 }
+void AchievementManager::RequestAchievementGetReward(int32_t achievement_id) {
+  SCRIPTED(RequestAchievementGetReward, achievement_id);
+  request(ACTION_ACHIEVEMENT_REWARD_REQ, achievement_id);
+}
+void AchievementManager::RequestPreviewReward(int32_t achieve_id) {
+  SCRIPTED(RequestPreviewReward, achieve_id);
+  request(ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ, achieve_id);
+}
+
+static void update(const Ref<PbAchievementDataList>& list) {
+  AchievementData::ofPlayer()->AchievementUpdate(list->achievementData);
+}
+static void updatePreviews(const Ref<PbAchievementPreviewList>& list) {
+  AchievementData::ofPlayer()->UpdatePreviewAchievementData(list->achievePreview);
+}
 
 void AchievementManager::AchievementResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(AchievementResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  answer(actionId, errorId, bytes,
+         {{ACTION_ACHIEVEMENT_INFO_REQ,
+           [](const Ref<PbAchievementInfo>& info) { AchievementData::ofPlayer()->Init(info); }},
+          {ACTION_ACHIEVEMENT_REWARD_REQ, &update},
+          {ACTION_ACHIEVEMENT_UPDATE_RESP, &update},
+          {ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ, &updatePreviews},
+          {ACTION_ACHIEVEMENT_PREVIEW_UPDATE_RESP, &updatePreviews}});
 }
 
 }  // namespace Modules::Mgr

@@ -3,11 +3,13 @@
 
 namespace Modules::Mgr {
 
-// Achievements.
+// Achievements. Their state goes to AchievementData.
 class AchievementManager : public FeatureManager, public Singleton<AchievementManager> {
   CLASS(AchievementManager, FeatureManager);
   static constexpr Requests request{"achievement_req"};
   void RequestAchievementInfo();
+  void RequestAchievementGetReward(int32_t achievement_id);
+  void RequestPreviewReward(int32_t achieve_id);
   void AchievementResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 };
 

@@ -1,7 +1,9 @@
 #include "features/quest/HandbookManager.h"
 
+#include "features/quest/HandbookDataManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
 
 namespace Modules::Mgr {
 
@@ -11,11 +13,42 @@ void HandbookManager::RequireHandbookInfo() {
   SCRIPTED(RequireHandbookInfo);
   request(ACTION_HANDBOOK_QUERY_INFO);
 }
+void HandbookManager::EnableCardReq(int32_t cardId) {
+  SCRIPTED(EnableCardReq, cardId);
+  request(ACTION_HANDBOOK_ACTIVE, cardId);
+}
+void HandbookManager::StarUpCardReq(int32_t cardId) {
+  SCRIPTED(StarUpCardReq, cardId);
+  request(ACTION_HANDBOOK_STAR_UP, cardId);
+}
+void HandbookManager::EnableCombineCardReq(int32_t combineId) {
+  SCRIPTED(EnableCombineCardReq, combineId);
+  request(ACTION_HANDBOOK_COMBINE_ACTIVE, combineId);
+}
+void HandbookManager::StarUpCombineCardReq(int32_t combineId) {
+  SCRIPTED(StarUpCombineCardReq, combineId);
+  request(ACTION_HANDBOOK_COMBINE_STAR_UP, combineId);
+}
+void HandbookManager::ConvertCardReq(int32_t cardId, int32_t convertLv) {
+  SCRIPTED(ConvertCardReq, cardId, convertLv);
+  request(ACTION_HANDBOOK_EXCHANGE, cardId, convertLv);
+}
+
+static void setCard(const Ref<PbHandbookInfo>& card) { HandbookDataManager::ofPlayer()->RefreshCardInfo(card); }
+static void setCombination(const Ref<PbHandbookCombineInfo>& one) {
+  HandbookDataManager::ofPlayer()->RefreshCombineInfo(one);
+}
+static void setAll(const Ref<PbHandbookList>& all) { HandbookDataManager::ofPlayer()->InitHandbookList(all); }
 
 void HandbookManager::OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnHandbookResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  answer(actionId, errorId, bytes,
+         {{ACTION_HANDBOOK_ACTIVE, &setCard},
+          {ACTION_HANDBOOK_STAR_UP, &setCard},
+          {ACTION_HANDBOOK_COMBINE_ACTIVE, &setCombination},
+          {ACTION_HANDBOOK_COMBINE_STAR_UP, &setCombination},
+          {ACTION_HANDBOOK_QUERY_INFO, &setAll}});
+  if (errorId == 0) GameData::Function::CheckNotice(FunctionIdEnum::Handbook);
 }
 
 }  // namespace Modules::Mgr

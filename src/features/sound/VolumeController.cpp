@@ -10,6 +10,7 @@
 #include "features/sound/SoundPool.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
+#include "ui/kit/KComponentUtil.h"
 #include "world/entities/EntityCreature.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -90,4 +91,6 @@ void VolumeController::OnUpdateSystemSetting(int32_t settingType) {
   SCRIPTED(OnUpdateSystemSetting, settingType);
   if (settingType == SettingType::Silent || settingType == SettingType::Music)
     AudioManager::Instance()->music->UpdateVolume();
+  if (settingType == SettingType::Silent || settingType == SettingType::Sound)
+    KComponentAudioCollective::audioVolume = chosenSoundVolume();
 }

@@ -1,7 +1,10 @@
 #include "features/welfare/LotteryManager.h"
 
+#include "events/EventDispatcher.h"
+#include "events/LotteryEvents.h"
+#include "features/welfare/LotteryDataManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -11,11 +14,30 @@ void LotteryManager::QueryLotteryInfo() {
   SCRIPTED(QueryLotteryInfo);
   request(ACTION_LOTTERY_QUERY);
 }
+void LotteryManager::QueryLotteryBoard() {
+  SCRIPTED(QueryLotteryBoard);
+  request(ACTION_LOTTERY_QUERY_BOARD);
+}
+void LotteryManager::RequestRunLottery(int32_t lotteryId, int32_t runCount) {
+  SCRIPTED(RequestRunLottery, lotteryId, runCount);
+  request(ACTION_LOTTERY_RUN, lotteryId, runCount);
+}
+void LotteryManager::RequestRunLotteryWithFreeState(int32_t lotteryId, int32_t runCount, int32_t isFree) {
+  SCRIPTED(RequestRunLotteryWithFreeState, lotteryId, runCount, isFree);
+  request(ACTION_LOTTERY_RUN, lotteryId, runCount, isFree);
+}
+
+static LotteryDataManager& lotteries() { return *PlayerDataManager::Instance()->LotteryData; }
 
 void LotteryManager::OnLotteryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnLotteryResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  answer(
+      actionId, errorId, bytes,
+      {{ACTION_LOTTERY_RUN, [](const Ref<PbLotteryInfo>& state) { lotteries().UpdateServerData(state); }},
+       {ACTION_LOTTERY_QUERY, [](const Ref<PbLotteryList>& all) { lotteries().UpdateServerDataByLotteryList(all); }},
+       {ACTION_LOTTERY_QUERY_BOARD,
+        [](const Ref<PbLotteryBoardList>& wins) { EventDispatcher::TriggerEvent(LotteryEvents::RECORD_RESP, wins); }},
+       {ACTION_LOTTERY_LUCKY_NOTIFY, [](const Ref<PbLuckyNotify>& change) { lotteries().UpdateLuckyValue(change); }}});
 }
 
 }  // namespace Modules::Mgr

@@ -1,16 +1,60 @@
 #include "features/welfare/PrayData.h"
 
+#include "core/Global.h"
+#include "core/TimerHeap.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
 
 namespace Modules::Data {
 
 DESCRIBE(PrayData)
 
-bool PrayData::CheckFreePrayNotice() {
+Ref<GameData::bless_data> PrayData::config() { return GameData::bless_data::table.orNone(1); }
+
+int32_t PrayData::freeTimesOf(int32_t prayType) {
+  const auto row = prayType == Blessing::kGold ? config() : nullptr;
+  return row ? row->bless_daily_free_times()->TryGetValue(prayType) : 0;
+}
+
+void PrayData::UpdatePrayData(const Ref<PbDailyBless>& message) {
+  SCRIPTED(UpdatePrayData, message);
+  for (const auto& kind : message->bless_datas) PrayDataDict->entries.set(int32_t(kind->bless_type), kind);
+  constexpr int32_t kCheckEvery = 5000;
+  OnLeaveWorld();
+  _timer = TimerHeap::AddTimer(0, kCheckEvery, bind(this, &PrayData::AutoCheckPrayNotice));
+}
+
+void PrayData::OnLeaveWorld() {
+  SCRIPTED(OnLeaveWorld);
+  TimerHeap::DelTimer(std::exchange(_timer, 0));
+}
+
+bool PrayData::CheckContainKey(int32_t prayType) const {
+  SCRIPTED(CheckContainKey, prayType);
+  return PrayDataDict->entries.tryGet(prayType);
+}
+
+Ref<PbBless> PrayData::GetPrayData(int32_t prayType) const {
+  SCRIPTED(GetPrayData, prayType);
+  return PrayDataDict->entries.get(prayType);
+}
+
+bool PrayData::isFree(int32_t prayType) const {
+  const auto kind = GetPrayData(prayType);
+  return kind && Global::serverTimeStampSecond() >= kind->free_time_cd &&
+         int64_t(kind->free_times) < freeTimesOf(prayType);
+}
+
+void PrayData::AutoCheckPrayNotice() {
+  SCRIPTED(AutoCheckPrayNotice);
+  const bool free = isFree(Blessing::kGold);
+  if (std::exchange(_isShowTips, free) != free) GameData::Function::CheckNotice(FunctionIdEnum::Pray);
+}
+
+bool PrayData::CheckFreePrayNotice() const {
   SCRIPTED(CheckFreePrayNotice);
-  NOT_YET();
-  return false;
+  return _isShowTips;
 }
 
 }  // namespace Modules::Data

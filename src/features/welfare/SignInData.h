@@ -74,3 +74,4 @@ class SignInData : public Object {
 using Modules::Data::SignInCumulativeReward;
 using Modules::Data::SignInDailyReward;
 using Modules::Data::SignInData;
+using Modules::Data::SignInReward;

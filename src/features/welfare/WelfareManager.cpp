@@ -1,69 +1,182 @@
 #include "features/welfare/WelfareManager.h"
 
+#include "core/ExtensionUtil.h"
+#include "core/LoggerHelper.h"
+#include "events/EventDispatcher.h"
+#include "events/SignInEvents.h"
+#include "events/WelfareEvent.h"
+#include "features/welfare/LevelRewardData.h"
+#include "features/welfare/PrayData.h"
+#include "features/welfare/SignInData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "loading/FileUtils.h"
+#include "storage/SystemConfig.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
+using GameData::Function;
 
 DESCRIBE(WelfareManager)
+
+static PlayerDataManager& all() { return *PlayerDataManager::Instance(); }
+
+// ---- Levels and days
 
 void WelfareManager::RequestLevelReward() {
   SCRIPTED(RequestLevelReward);
   request(ACTION_WELFARE_LEVEL_REWARD_REQ);
 }
-
+void WelfareManager::RequestLevelNumInfo() {
+  SCRIPTED(RequestLevelNumInfo);
+  request(ACTION_WELFARE_LEVEL_NUM_REQ);
+}
+void WelfareManager::RequestDrawLevelReward(int32_t levelRewardId) {
+  SCRIPTED(RequestDrawLevelReward, levelRewardId);
+  request(ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ, levelRewardId);
+}
 void WelfareManager::RequestSignInInfo() {
   SCRIPTED(RequestSignInInfo);
   request(ACTION_WELFARE_SIGN_IN_REQ);
 }
+void WelfareManager::RequestDrawSignInDaily() {
+  SCRIPTED(RequestDrawSignInDaily);
+  request(ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ);
+}
+void WelfareManager::RequestDrawSignInCumulative(int32_t day) {
+  SCRIPTED(RequestDrawSignInCumulative, day);
+  request(ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ, day);
+}
+
+void WelfareManager::ZeroClock() {
+  SCRIPTED(ZeroClock);
+  all().SignInData->ZeroClockSetDataDirty();
+  RequestSignInInfo();
+}
+
+void WelfareManager::WelfareResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(WelfareResp, actionId, errorId, bytes);
+  using Levels = const Ref<PbWelfareLevelRewardList>&;
+  using Days = const Ref<PbWelfareSignInList>&;
+  constexpr auto takeLevels = [](Levels list) { all().LevelRewardData->UpdateWelfareLevelRewardList(list); };
+  constexpr auto takeDays = [](Days list) { all().SignInData->Update(list); };
+  answer(actionId, errorId, bytes,
+         {{ACTION_WELFARE_LEVEL_REWARD_REQ, takeLevels},
+          {ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ, takeLevels},
+          {ACTION_WELFARE_LEVEL_REWARD_REFRESH_RESP, takeLevels},
+          {ACTION_WELFARE_SIGN_IN_REQ,
+           [](Days list) {
+             EventDispatcher::TriggerEvent(SignInEvents::SignInRewardUpdate);
+             all().SignInData->Update(list);
+           }},
+          {ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ, takeDays},
+          {ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ, takeDays},
+          {ACTION_WELFARE_LEVEL_NUM_REQ,
+           [](const Ref<PbWelfareLevelNumInfoList>& list) { all().LevelRewardData->Update(list); }}});
+}
+
+// ---- Blessings
 
 void WelfareManager::RequirePrayInfo() {
   SCRIPTED(RequirePrayInfo);
   requestBless(ACTION_DAILY_BLESS_INFO_REQ);
 }
 
-void WelfareManager::RequestBindInfo() {
-  SCRIPTED(RequestBindInfo);
-  requestMobile(ACTION_GET_BIND_MOBILE_INFO);
-}
-
-void WelfareManager::QueryNoticeRewardStatus() {
-  SCRIPTED(QueryNoticeRewardStatus);
-  NOT_YET();
-}
-
-bool WelfareManager::OnCheckBindPhoneTip() {
-  SCRIPTED(OnCheckBindPhoneTip);
-  NOT_YET();
-  return false;
-}
-
-void WelfareManager::ZeroClock() {
-  SCRIPTED(ZeroClock);
-  NOT_YET();
-}
-
-void WelfareManager::WelfareResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(WelfareResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+void WelfareManager::RequirePray(int32_t prayType) {
+  SCRIPTED(RequirePray, prayType);
+  const auto blessings = all().PrayData;
+  if (blessings->CheckContainKey(prayType))
+    requestBless(ACTION_DAILY_BLESS_OPTION_REQ, prayType, int32_t(blessings->isFree(prayType)));
 }
 
 void WelfareManager::OnBlessResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnBlessResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+  answer(actionId, errorId, bytes,
+         {{ACTION_DAILY_BLESS_OPTION_REQ,
+           [](const Ref<PbCriticalData>& outcome) {
+             EventDispatcher::TriggerEvent(WelfareEvent::PRAY_AWARD_UPDATE, int32_t(outcome->critial_type));
+           }},
+          {ACTION_DAILY_BLESS_INFO_REQ, [](const Ref<PbDailyBless>& state) {
+             all().PrayData->UpdatePrayData(state);
+             EventDispatcher::TriggerEvent(WelfareEvent::PRAY_INFO_UPDATE);
+           }}});
 }
 
-void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnBindMobileResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+// ---- Notices
+
+std::string WelfareManager::GetNoticeStrMd5() {
+  SCRIPTED(GetNoticeStrMd5);
+  if (!_noticeStrMd5.empty()) return _noticeStrMd5;
+  std::string text;
+  const auto tabs = LoginNoticeMgr::Instance()->data;
+  for (const auto& [title, notices] : *tabs) {
+    for (const auto& notice : *notices) {
+      if (notice->typeTag != NoticeInfo::kHot) continue;
+      text += notice->noticeContent;
+      noticeInfoList->items.push_back(notice);
+      hasHotNotice = true;
+    }
+  }
+  return _noticeStrMd5 = FileUtils::CreateMD5(text);
+}
+
+uint8_t WelfareManager::GetCheckCode(const std::string& noticeMd5) {
+  SCRIPTED_STATIC(WelfareManager, GetCheckCode, noticeMd5);
+  uint8_t code = 0;
+  for (const char digit : noticeMd5) code = uint8_t(code ^ uint8_t(digit));
+  return code;
+}
+
+void WelfareManager::QueryNoticeRewardStatus() {
+  SCRIPTED(QueryNoticeRewardStatus);
+  if (LoginNoticeMgr::Instance()->data->size() == 0) return;
+  const std::string mark = GetNoticeStrMd5();
+  if (hasHotNotice) requestNotice(ACTION_ANNOUNCEMENT_REQ, mark, GetCheckCode(mark));
+}
+
+void WelfareManager::RequestDrawNoticeReward() {
+  SCRIPTED(RequestDrawNoticeReward);
+  requestNotice(ACTION_ANNOUNCEMENT_REWARD_REQ, _noticeStrMd5, GetCheckCode(_noticeStrMd5));
 }
 
 void WelfareManager::OnAnnouncementResp(uint32_t actionId, uint32_t errorCode, uint16_t status) {
   SCRIPTED(OnAnnouncementResp, actionId, errorCode, status);
-  NOT_YET();
+  const auto action = action_config(actionId);
+  if (showsError(errorCode, {}) || (action != ACTION_ANNOUNCEMENT_REQ && action != ACTION_ANNOUNCEMENT_REWARD_REQ))
+    return;
+  LoginNoticeMgr::Instance()->rewardStatus = status;
+  EventDispatcher::TriggerEvent(WelfareEvent::NOTICE_REWARD_STATUS_UPDATE);
+  Function::CheckNotice(FunctionIdEnum::NoticeRead);
+}
+
+// ---- Phones
+
+bool WelfareManager::OnCheckBindPhoneTip() {
+  SCRIPTED(OnCheckBindPhoneTip);
+  const std::string offered = SystemConfig::GetValueInCfg("isShowBindMobile");
+  return !offered.empty() && offered != "0" && canBind && ShowBindPhoneTip;
+}
+void WelfareManager::RequestBindInfo() {
+  SCRIPTED(RequestBindInfo);
+  requestMobile(ACTION_GET_BIND_MOBILE_INFO);
+}
+void WelfareManager::GetVerificationCode(const std::string& phone_number) {
+  SCRIPTED(GetVerificationCode, phone_number);
+  requestMobile(ACTION_GET_VERIFICATION_CODE, phone_number);
+}
+void WelfareManager::CommitVerificationCode(const std::string& verifi_code) {
+  SCRIPTED(CommitVerificationCode, verifi_code);
+  requestMobile(ACTION_BIND_MOBILE, verifi_code);
+}
+
+void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnBindMobileResp, actionId, errorId, bytes);
+  LoggerHelper::Info(fmt("OnBindMobileResp {0}", actionId));
+  answer(actionId, errorId, bytes, {{ACTION_GET_BIND_MOBILE_INFO, [](const Ref<PbBindMobileInfo>& info) {
+                                       Instance()->canBind = info->can_bind == 1;
+                                       EventDispatcher::TriggerEvent(WelfareEvent::BIND_MOBILE_INFO_UPDATE, info);
+                                     }}});
 }
 
 }  // namespace Modules::Mgr

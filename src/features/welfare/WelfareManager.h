@@ -1,5 +1,7 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "login/servers/LoginNoticeMgr.h"
+#include "protocol/welfare.h"
 
 namespace Modules::Mgr {
 
@@ -9,17 +11,40 @@ class WelfareManager : public FeatureManager, public Singleton<WelfareManager> {
   static constexpr Requests request{"welfare_req"};
   static constexpr Requests requestBless{"bless_action_req"};
   static constexpr Requests requestMobile{"bind_mobile_action_req"};
-  void RequestLevelReward();
+  static constexpr Requests requestNotice{"announcement_req"};
+
+  void RequestLevelReward(), RequestLevelNumInfo();
+  void RequestDrawLevelReward(int32_t levelRewardId);
   void RequestSignInInfo();
-  void RequirePrayInfo();
-  void RequestBindInfo();
-  void QueryNoticeRewardStatus();  // only when one of the login's notices is a hot one
-  bool OnCheckBindPhoneTip();
+  void RequestDrawSignInDaily();
+  void RequestDrawSignInCumulative(int32_t day);  // for so many days
   void ZeroClock();
+
+  void RequirePrayInfo();
+  void RequirePray(int32_t prayType);  // free, if it can be
+
+  // The login's hot notices. Whoever reads them to the end is rewarded, once for each text.
+  FIELD(0, bool, hasHotNotice);
+  FIELD(0, Ref<LoginNoticeMgr::Notices>, noticeInfoList, make<LoginNoticeMgr::Notices>());
+  std::string GetNoticeStrMd5();
+  static uint8_t GetCheckCode(const std::string& noticeMd5);
+  void QueryNoticeRewardStatus();  // only when there are any
+  void RequestDrawNoticeReward();
+
+  FIELD(0, bool, canBind);                 // a phone to the account
+  FIELD(0, bool, ShowBindPhoneTip, true);  // its panel has not been seen yet
+  bool OnCheckBindPhoneTip();
+  void RequestBindInfo();
+  void GetVerificationCode(const std::string& phone_number);
+  void CommitVerificationCode(const std::string& verifi_code);
+
   void WelfareResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnBlessResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnBindMobileResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void OnAnnouncementResp(uint32_t actionId, uint32_t errorCode, uint16_t status);
+
+ private:
+  std::string _noticeStrMd5;  // none before notices have come
 };
 
 }  // namespace Modules::Mgr

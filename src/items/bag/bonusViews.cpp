@@ -3,11 +3,8 @@
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "events/BagEvents.h"
-#include "items/BagData.h"
-#include "items/kinds/EquipItemInfo.h"
+#include "features/forge/forgeRules.h"
 #include "tables/combat/attri_effect_helper.h"
-#include "tables/item/item_helper.h"
-#include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
@@ -69,18 +66,15 @@ bool BagEquipFunctionView::GenerateStrengthenAttributeInfo(const Tip& wrapper) {
 
 bool BagEquipFunctionView::describe(const Tip& tip, int32_t total, const Ref<ById<int32_t>>& effectsByStep,
                                     Texts texts) {
-  std::vector<int32_t> steps = GameData::keysOf(*effectsByStep)->items;
-  std::ranges::sort(steps);
-  const auto next = std::ranges::upper_bound(steps, total);
-  if (next == steps.begin()) return false;
-  const int32_t reached = *std::prev(next);
+  const BonusSteps steps = BonusSteps::at(total, *effectsByStep);
+  if (!steps.reached) return false;
   tip->title = ExtensionUtil::ToLanguage(texts.title);
-  tip->levelText = ExtensionUtil::ToLanguage(texts.step, reached);
+  tip->levelText = ExtensionUtil::ToLanguage(texts.step, steps.reached->total);
   tip->curLevelText = ExtensionUtil::ToLanguage(texts.total, total);
-  tip->nextLevelText =
-      next == steps.end() ? ExtensionUtil::ToLanguage(texts.lastStep) : ExtensionUtil::ToLanguage(texts.step, *next);
-  GenerateCurrentAttributeDesc(effectsByStep->entries[reached], tip);
-  if (next != steps.end()) GenerateNextAttributeDesc(effectsByStep->entries[*next], tip);
+  tip->nextLevelText = steps.next ? ExtensionUtil::ToLanguage(texts.step, steps.next->total)
+                                  : ExtensionUtil::ToLanguage(texts.lastStep);
+  GenerateCurrentAttributeDesc(steps.reached->effectId, tip);
+  if (steps.next) GenerateNextAttributeDesc(steps.next->effectId, tip);
   return true;
 }
 
@@ -94,23 +88,15 @@ void BagEquipFunctionView::GenerateNextAttributeDesc(int32_t effectId, const Tip
   wrapper->nextAttriList = attri_effect_helper::GetAttributeDescList(effectId, "{0} +{1}")->items;
 }
 
-static ItemStacks wornPieces() {
-  return BagDataManager::ofPlayer(BagType::EquipBag)->GetTypeItemInfo(BagItemType::Equip);
-}
-
 int32_t BagEquipFunctionView::CountGemLevel() const {
   SCRIPTED(CountGemLevel);
-  int32_t sum = 0;
-  for (const auto worn = wornPieces(); const auto& piece : *worn)
-    for (const auto& inlay : cast<EquipItemInfo>(piece)->AttatchGemList())
-      sum += GameData::item_gem_helper::GetCfgData(int32_t(inlay->gem_id))->gem_level();
-  return sum;
+  return levelOfWornGems();
 }
 
 int32_t BagEquipFunctionView::CountStarLevel() const {
   SCRIPTED(CountStarLevel);
   int32_t sum = 0;
-  for (const auto worn = wornPieces(); const auto& piece : *worn) sum += piece->StarLevel();
+  for (const auto& piece : wornEquipment()) sum += piece->StarLevel();
   return sum;
 }
 

@@ -58,7 +58,7 @@ std::string GemData::GetDesc(int32_t field) const {
   if (field == itemRules::kStory) return TessikLanguageUtil::GetContentWithParams(text, GetInlayParts());
   if (field != itemRules::kDescription) return "";
   const auto effects = GetEffectList();
-  return TessikLanguageUtil::GetContentWithArgs(text, std::vector<FormatArg>(effects->begin(), effects->end()));
+  return TessikLanguageUtil::GetContentWithParams(text, Ref<AnyList>(effects));
 }
 
 std::string GemData::Channel() const {

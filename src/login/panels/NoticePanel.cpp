@@ -59,10 +59,20 @@ void NoticeTitleItem::UpdateImage(int32_t typeTag) {
   new_.show(typeTag == NoticeInfo::kNew);
 }
 
+void stackNotices(const KList& notices) {
+  float bottom = 0;
+  for (const NoticeInfoItem* item : notices.Items<NoticeInfoItem>()) {
+    if (!item->active()) continue;
+    item->node().rect()->at({float(notices.Padding().left), -bottom});
+    bottom += item->node().rect()->height();
+  }
+  notices.node().rect()->setHeight(bottom);
+}
+
 void NoticePanel::OnCreate() {
   notices_->SetColumns(1);
   notices_->SetPadding(0, 0, 0, 5);
-  notices_->updateItemListLayout = bind(this, &NoticePanel::stackNotices);
+  notices_->updateItemListLayout = [list = Handle<KList>(&*notices_)] { stackNotices(*list); };
 }
 
 void NoticePanel::OnShow(const Value& data) {
@@ -87,16 +97,6 @@ void NoticePanel::RefreshNoticeList(int32_t index) {
     if (const auto notices = LoginNoticeMgr::Instance()->data->entries.get(groups_[index]))
       _noticeDataList = notices->items;
   notices_->Fill<NoticeInfoItem>(_noticeDataList);
-}
-
-// Notices differ in height, which the equal cells of a list don't allow for.
-void NoticePanel::stackNotices() {
-  float bottom = 0;
-  for (NoticeInfoItem* item : notices_->Items<NoticeInfoItem>()) {
-    item->node().rect()->at({float(notices_->Padding().left), -bottom});
-    bottom += item->node().rect()->height();
-  }
-  notices_.node().rect()->setHeight(bottom);
 }
 
 }  // namespace ModuleLogin

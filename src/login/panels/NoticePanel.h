@@ -16,6 +16,9 @@ class NoticeInfoItem : public ItemOf<Ref<NoticeInfo>> {
   Child<eng::Text> text_{this, "Label_txtneirong"};
 };
 
+// The layout of a list of them: they differ in height, which the equal cells of a list don't allow for.
+void stackNotices(const KList& notices);
+
 // The tab of a group of notices, for scripts that show a column of them.
 class NoticeTitleItem : public ItemOf<Ref<NoticeInfo>> {
   CLASS(NoticeTitleItem, KListItemBase);
@@ -42,8 +45,6 @@ class NoticePanel : public BasePanel {
   void RefreshNoticeList(int32_t index);
 
  private:
-  void stackNotices();
-
   Caption title_{this, "Container_gonggao/Label_txtgonggao", 2063};
   Child<KButton> close_{this, "Container_gonggao/Button_gunbi", &BasePanel::OnCloseBtnClick};
   Child<KList> notices_{this, "Container_gonggao/Container_neirong/ScrollView_neirong/mask/content"};

@@ -11,7 +11,6 @@
 
 DESCRIBE(NewRoleSkillData, NewRoleSkill, NewRole, NewRoleHelper, BHNewRole)
 OPEN_NEW(NewRoleSkill, ACTActor*, int32_t);
-OPEN_STATIC_GETTER(NewRoleHelper, instance, &NewRoleHelper::Instance);
 
 void NewRoleSkillData::GetSkillData() {
   SCRIPTED(GetSkillData);

@@ -30,9 +30,17 @@ int64_t stampToday(int32_t hour, int32_t minute) {
   return daily_helper::GetTimeStamp(today.year(), today.month(), today.day(), hour, minute, 0);
 }
 
-std::vector<DailyWindow> windowsToday(const daily& row, std::optional<int32_t> otherStart = {}) {
+// The first hegemony of the guilds after a merge of servers has a time of its own.
+std::optional<int32_t> startAfterMerge(const daily& row) {
+  constexpr int32_t kHegemony = 105;
+  if (row.id() != kHegemony || !PlayerDataManager::Instance()->GuildData->IsCombineServerFirstHegemony()) return {};
+  return global_params_helper::GetServerCombineZhengbaTime();
+}
+
+std::vector<DailyWindow> windowsToday(const daily& row) {
   const List<int32_t>& starts = *row.open_time();
   const List<int32_t>& lengths = *row.time();
+  const std::optional<int32_t> otherStart = startAfterMerge(row);
   std::vector<DailyWindow> windows;
   for (size_t i = 0; i < starts.size(); i++) {
     const int32_t hhmm = otherStart.value_or(starts[i]);
@@ -43,16 +51,9 @@ std::vector<DailyWindow> windowsToday(const daily& row, std::optional<int32_t> o
   return windows;
 }
 
-// The first hegemony of the guilds after a merge of servers has a time of its own.
-std::optional<int32_t> startAfterMerge(const daily& row) {
-  constexpr int32_t kHegemony = 105;
-  if (row.id() != kHegemony || !PlayerDataManager::Instance()->GuildData->IsCombineServerFirstHegemony()) return {};
-  return global_params_helper::GetServerCombineZhengbaTime();
-}
-
 std::optional<DailyWindow> runningWindow(const daily& row) {
   const int64_t now = Global::serverTimeStampSecond();
-  for (const DailyWindow& window : windowsToday(row, startAfterMerge(row)))
+  for (const DailyWindow& window : windowsToday(row))
     if (window.start <= now && now < window.end) return window;
   return {};
 }

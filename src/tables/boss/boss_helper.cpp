@@ -157,7 +157,7 @@ Vec3 boss_helper::GetBossPos(int32_t id) {
   if (bossScripts().position) {
     const Value answer = bossScripts().position(id);
     if (answer.isNone()) throw NullReference("S_GetBossPos gives no position");
-    return crossing::unbox<Vec3>(answer);
+    return answer.to<Vec3>();
   }
   Vec3 place = kindOfBoss(id).position(id);
   if (const auto player = PlayerAvatar::Player(); player && place.lengthSquared() < 1e-10f) place = player->position();

@@ -30,7 +30,7 @@ class attri_effect_helper : public Object {
   using Ints = Ref<List<int32_t>>;
   using Floats = Ref<List<float>>;
   using Lines = Ref<List<std::string>>;
-  static constexpr int32_t threshold = 100000;  // the last id of the first table
+  CONSTANT(int32_t, threshold, 100000);  // the last id of the first table
   TEXT_CONSTANT(RATE_SUFFIX, "%");
   TEXT_CONSTANT(NONE_SUFFIX, "");
 
@@ -64,7 +64,7 @@ template<class Row> struct EffectTable {
 };
 class attri_effect_helper1 : public Object, public EffectTable<attri_effect> {
   CLASS(attri_effect_helper1, Object);
-  static constexpr int32_t BUFF_SWITCH_FLAG = 1000;
+  CONSTANT(int32_t, BUFF_SWITCH_FLAG, 1000);
   STATIC_FIELD(int32_t, DAMAGE_LANG_ID, 4318);
 };
 class attri_effect_helper2 : public Object, public EffectTable<attri_effect2> {

@@ -21,8 +21,8 @@ class battle_attrs_config_helper : public Object {
 
   // ---- slots. Creatures keep their values in arrays: avatars have a slot for each attribute, the extended ones last;
   // monsters have fewer.
-  static constexpr int32_t nullValue = -1;  // no slot
-  STATIC_FIELD(Ints, attrIDArr);            // by id
+  CONSTANT(int32_t, nullValue, -1);  // no slot
+  STATIC_FIELD(Ints, attrIDArr);     // by id
   STATIC_FIELD(Ints, indexToAttrId);
   STATIC_FIELD(int32_t, AVATAR_ATTR_MAX_COUNT);
   STATIC_FIELD(int32_t, AVATAR_MAX_ATTR_ID_VALUE);

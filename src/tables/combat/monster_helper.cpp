@@ -96,7 +96,7 @@ Ref<List<int32_t>> monster_helper::GetMonsterSkills(int32_t monsterId) {
   if (scripts().skills) {
     const Value answer = scripts().skills(monsterId);
     try {
-      return crossing::unbox<Ref<List<int32_t>>>(answer);
+      return answer.to<Ref<List<int32_t>>>();
     } catch (const Error& e) {
       LoggerHelper::Error(fmt("S_GetMonsterSkills({0}) gives no list of numbers: {1}", monsterId, e.message()));
     }

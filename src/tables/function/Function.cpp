@@ -135,6 +135,7 @@ void Function::AddInvestmentFunction() {
 
 void Function::OnPlayerData() {
   SCRIPTED_STATIC(Function, OnPlayerData);
+  if (!eng::singlePlace<Registry>()) return;  // nobody has asked for a function yet
   AddInvestmentFunction();
   Registry& all = registry();
   for (auto functions : {&all.specials, &all.plain})

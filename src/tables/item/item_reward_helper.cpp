@@ -3,6 +3,7 @@
 #include "core/constants.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
+#include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/format.h"
 #include "render/TessikMathUtils.h"
@@ -90,6 +91,14 @@ Ref<BaseItemInfo> stackOf(const item_reward& row, int32_t itemId, int32_t place)
   const List<int32_t>& unbound = *row.is_unbind();  // its last entry holds for all further places
   item->is_bind = unbound.size() == 0 ? 1 : uint32_t(1 - unbound[std::min(size_t(place), unbound.size() - 1)]);
   return ItemInfoCreator::CreateItemInfoByPbItem(item);
+}
+// Without the pieces that no table knows.
+void listItems(const item_reward& row, const List<int32_t>& entries, std::vector<Ref<BaseItemInfo>>& stacks) {
+  for (size_t place = 0; place < entries.size(); place++) try {
+      stacks.push_back(stackOf(row, entries[place], int32_t(place)));
+    } catch (const Error& e) {
+      LoggerHelper::Error(fmt("the reward {0} can't show its item {1}: {2}", row.id(), entries[place], e.message()));
+    }
 }
 }  // namespace
 
@@ -192,9 +201,7 @@ Rewards::Stacks item_reward_helper::AppendReward(const Ref<item_reward>& cfg, in
     if (cfg->indicate() == DIRECTING_ITEM_REWARD)
       for (const auto inner = GetItemList(cfg->id(), vocation); int32_t id : *inner)
         append(*stacks, *orEmpty(GetItemInfoList(GetItemRewardDataCfg(id), vocation)));
-    if (cfg->indicate() == DIRECTING_ITEM_COMMON)
-      for (int32_t itemId : *entriesOf(*cfg, vocation))
-        stacks->items.push_back(stackOf(*cfg, itemId, int32_t(stacks->size())));
+    if (cfg->indicate() == DIRECTING_ITEM_COMMON) listItems(*cfg, *entriesOf(*cfg, vocation), stacks->items);
   } catch (const Error& e) {
     item_reward::table.leaveOut(cfg->id(), e);
     stacks->items.clear();

@@ -10,8 +10,9 @@ class item_reward_helper : public Object {
   CLASS(item_reward_helper, Object);
   using Ints = Ref<List<int32_t>>;
   using Stacks = Ref<List<Ref<BaseItemInfo>>>;
-  static constexpr int32_t DIRECTING_ITEM_COMMON = 0, DIRECTING_ITEM_REWARD = 1;  // what the entries are
-  STATIC_FIELD(Ref<ById<Ref<ById<Stacks>>>>, rewardDic);                          // by row and vocation
+  CONSTANT(int32_t, DIRECTING_ITEM_COMMON, 0);  // what the entries are
+  CONSTANT(int32_t, DIRECTING_ITEM_REWARD, 1);
+  STATIC_FIELD(Ref<ById<Ref<ById<Stacks>>>>, rewardDic);  // by row and vocation
 
   static Ref<item_reward> GetItemRewardDataCfg(int32_t id);
   static int32_t GetRandomType(int32_t id), GetIndicate(int32_t id), GetRandomTime(int32_t id);

@@ -11,6 +11,12 @@ namespace GameData {
     SCRIPTED_STATIC(global_params_helper, name); \
     return __VA_ARGS__;                          \
   }
+// The same for what scripts read as a property.
+#define PROPERTY_PARAM(type, name, ...)        \
+  auto global_params_helper::name()->type {    \
+    STATIC_GETTER(global_params_helper, name); \
+    return __VA_ARGS__;                        \
+  }
 #define PARAM_OF(type, name, key, ...)                 \
   auto global_params_helper::name(int32_t key)->type { \
     SCRIPTED_STATIC(global_params_helper, name, key);  \
@@ -18,6 +24,7 @@ namespace GameData {
   }
 // Read once, into `place`, which says by its value that it was not read yet: nothing, 0 or, with KEPT_UNLESS, `unread`.
 #define KEPT(type, name, place, ...) PARAM(type, name, once(place, [] { return __VA_ARGS__; }))
+#define KEPT_PROPERTY(type, name, place, ...) PROPERTY_PARAM(type, name, once(place, [] { return __VA_ARGS__; }))
 #define KEPT_UNLESS(unread, type, name, place, ...) \
   PARAM(type, name,                                 \
         once(                                       \

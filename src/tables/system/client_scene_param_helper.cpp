@@ -113,9 +113,21 @@ Ref<List<int32_t>> client_scene_param_helper::GetSimulateHpList() {
   return simulate_hp_list;
 }
 
-OPEN_STATIC(client_scene_param_helper, GetCheckAOIInterval, &client_scene_param_helper::GetCheckAOIInterval);
-OPEN_STATIC(client_scene_param_helper, SimulateIntervalInLeave, &client_scene_param_helper::SimulateIntervalInLeave);
-OPEN_STATIC(client_scene_param_helper, MaxSimulateTimesInLeave, &client_scene_param_helper::MaxSimulateTimesInLeave);
-OPEN_STATIC(client_scene_param_helper, SendInfoToServerInvertal, &client_scene_param_helper::SendInfoToServerInvertal);
+float client_scene_param_helper::GetCheckAOIInterval() {
+  SCRIPTED_STATIC(client_scene_param_helper, GetCheckAOIInterval);
+  return 0.5f;
+}
+float client_scene_param_helper::SimulateIntervalInLeave() {
+  SCRIPTED_STATIC(client_scene_param_helper, SimulateIntervalInLeave);
+  return 0.5f;
+}
+int32_t client_scene_param_helper::MaxSimulateTimesInLeave() {
+  SCRIPTED_STATIC(client_scene_param_helper, MaxSimulateTimesInLeave);
+  return 5;
+}
+int32_t client_scene_param_helper::SendInfoToServerInvertal() {
+  SCRIPTED_STATIC(client_scene_param_helper, SendInfoToServerInvertal);
+  return 10;
+}
 
 }  // namespace GameData

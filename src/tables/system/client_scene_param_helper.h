@@ -52,10 +52,10 @@ class client_scene_param_helper : public Object {
   static IntMap SimulateHp();
   static Ref<List<int32_t>> GetSimulateHpList();  // each key of SimulateHp as often as its value says
 
-  static float GetCheckAOIInterval() { return 0.5f; }  // in seconds
-  static float SimulateIntervalInLeave() { return 0.5f; }
-  static int32_t MaxSimulateTimesInLeave() { return 5; }
-  static int32_t SendInfoToServerInvertal() { return 10; }
+  static float GetCheckAOIInterval();  // in seconds
+  static float SimulateIntervalInLeave();
+  static int32_t MaxSimulateTimesInLeave();
+  static int32_t SendInfoToServerInvertal();
 };
 
 }  // namespace GameData

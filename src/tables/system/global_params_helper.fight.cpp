@@ -188,8 +188,8 @@ void global_params_helper::InitSearchParam() {
   _searchRange = searchParamList->size() > 1 ? (*searchParamList)[1] : 0;
 }
 
-PARAM(int32_t, searchRange, filled(_searchRange, -1, InitSearchParam))
-PARAM(int32_t, buffId, filled(_buffId, -1, InitSearchParam))
+PROPERTY_PARAM(int32_t, searchRange, filled(_searchRange, -1, InitSearchParam))
+PROPERTY_PARAM(int32_t, buffId, filled(_buffId, -1, InitSearchParam))
 KEPT(Ints, GetSearchOrder, _searchOrder, list(Id::search_target_order_l))
 PARAM(Ref<IntArrayDictionary>, GetSearchOrderParam, arrays(Id::search_target_filter_args_n))
 KEPT_UNLESS(-1, int32_t, GetNeedCheckGround, _need_check_ground, number(Id::need_check_ground_i))

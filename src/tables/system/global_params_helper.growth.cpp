@@ -42,7 +42,7 @@ int32_t global_params_helper::GetPetExpUpgradeSpeedRate(int32_t maxExp) {
 PARAM(int32_t, GetInitMithNum, number(Id::mith_animals_num_i))
 PARAM(int32_t, GetMaxMithNum, number(Id::mith_animals_maxnum_i))
 PARAM(IntLists, GetMithNumAddCost, lists(Id::mith_animals_addnum_item_m))
-KEPT(IntMap, MithEquipPartNameDict, mithEquipPartNameDict, map(Id::mith_equip_position_name_m))
+KEPT_PROPERTY(IntMap, MithEquipPartNameDict, mithEquipPartNameDict, map(Id::mith_equip_position_name_m))
 PARAM_OF(std::string, GetMythPartName, part_id,
          partName(MithEquipPartNameDict(), "MithEquipPartNameDict", part_id, sayInSeason))
 PARAM(int32_t, GetMaxMythBagCount, number(Id::mith_equip_bag_i))
@@ -50,7 +50,8 @@ KEPT(IntLists, InitMythCastExtraCostDict, _castExtraCostDict, lists(Id::mith_ani
 PARAM_OF(Ints, GetMythCastExtraCostListByLevel, level,
          level == 0 ? nullptr : InitMythCastExtraCostDict()->entries.get(level))
 KEPT(int32_t, GetMythEquipAutoLevel, _myth_equip_auto_level, number(Id::myth_equip_auto_level_i))
-KEPT(IntMap, SeasonMithEquipPartNameDict, seasonMithEquipPartNameDict, map(Id::season_mith_equip_position_name_m))
+KEPT_PROPERTY(IntMap, SeasonMithEquipPartNameDict, seasonMithEquipPartNameDict,
+              map(Id::season_mith_equip_position_name_m))
 PARAM_OF(std::string, GetSeasonMythPartName, part_id,
          partName(SeasonMithEquipPartNameDict(), "SeasonMithEquipPartNameDict", part_id, say))
 PARAM(int32_t, GetHandbookBagGridMaxNum, number(Id::handbook_backpack_i))
@@ -68,7 +69,7 @@ KEPT(Ints, GetTipsNoticeSealSoulList, _sealSoulList, list(Id::shenghun_sh_id_l))
 KEPT(Ints, GetTipsNoticeSealCrystalList, _sealCrystalList, list(Id::shengjing_sj_id_l))
 PARAM(int32_t, GetMaxSealGridNum,
       (*once(maxSealGridNumList, [] { return list(Id::shengin_package_l); }))[GameOfTheSeasonManager::IsInSeason()])
-KEPT(Ref<IntIntDictionary>, SoulUnlockLimitDict, soulUnlockLimitDict, pairs(Id::cast_soul_part_open_level_m))
+KEPT_PROPERTY(Ref<IntIntDictionary>, SoulUnlockLimitDict, soulUnlockLimitDict, pairs(Id::cast_soul_part_open_level_m))
 PARAM(Ints, GetSoulPartList, make<List<int32_t>>(SoulUnlockLimitDict()->keys))
 
 int32_t global_params_helper::GetSoulUnlockLevelByPart(int32_t part_id) {

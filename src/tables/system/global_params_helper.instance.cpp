@@ -98,8 +98,9 @@ void global_params_helper::InitArtisanTrialShowTime() {
   _artisan_trial_show_time_fade_in = float((*times)[0]) / 1000;
 }
 
-PARAM(float, artisan_trial_show_time_fade_in, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_in))
-PARAM(float, artisan_trial_show_time_fade_remain, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_remain))
-PARAM(float, artisan_trial_show_time_fade_out, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_out))
+PROPERTY_PARAM(float, artisan_trial_show_time_fade_in, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_in))
+PROPERTY_PARAM(float, artisan_trial_show_time_fade_remain,
+               (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_remain))
+PROPERTY_PARAM(float, artisan_trial_show_time_fade_out, (InitArtisanTrialShowTime(), _artisan_trial_show_time_fade_out))
 
 }  // namespace GameData

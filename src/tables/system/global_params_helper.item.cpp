@@ -35,7 +35,7 @@ int32_t global_params_helper::GetQualityIcon(int32_t quality) {
   return icons->entries[icons->entries.has(quality) ? quality : 1];
 }
 
-KEPT(Ints, EnchantPositionList, _enchantPositionList, list(Id::enchant_position_l))
+KEPT_PROPERTY(Ints, EnchantPositionList, _enchantPositionList, list(Id::enchant_position_l))
 PARAM_OF(std::string, GetEquipTypeName, equipType,
          once(_equipTypeToNameDic, [] { return languageTexts(map(Id::position_word_m)); })->entries.get(equipType))
 PARAM_OF(std::string, GetQualityName, quality, once(_qualityToNameDic, [] {
@@ -52,11 +52,11 @@ PARAM(IntLists, GetItemQualityColorIcon, lists(Id::item_quality_color_n))
 PARAM(IntMap, GetRuneQualityColorIcon, map(Id::rune_quality_color_m))
 PARAM_OF(std::string, GetItemTypeName, type,
          textAt(once(_itemTypeNameDic, [] { return map(Id::item_type_to_chinese_name_m); }), type))
-KEPT(IntMap, StrengthenBonusDict, _strengthenBonusDict, map(Id::strengthen_achieve_m))
-KEPT(Ints, StrengthenBonusLevelList, _strengthenBonusLevelList, sortedKeys(StrengthenBonusDict()))
+KEPT_PROPERTY(IntMap, StrengthenBonusDict, _strengthenBonusDict, map(Id::strengthen_achieve_m))
+KEPT_PROPERTY(Ints, StrengthenBonusLevelList, _strengthenBonusLevelList, sortedKeys(StrengthenBonusDict()))
 
 auto global_params_helper::GemNumDic() -> IntMap {
-  SCRIPTED_STATIC(global_params_helper, GemNumDic);
+  STATIC_GETTER(global_params_helper, GemNumDic);
   if (_gemNumDic) return _gemNumDic;
   const auto stairs = map(Id::gem_slots_unlock_stairs_m);
   _gemSlotList = keysOf(stairs);
@@ -78,9 +78,9 @@ auto global_params_helper::GetGemSlotList(int32_t stair) -> Ints {
 KEPT(IntMap, GetVipGemSlotDic, _vipGemNumDic, map(Id::gem_slots_unlock_vip_levels_m))
 PARAM(IntMap, GetTotalEquipStarDic,
       thresholds(_equipStarEffectDic, _equipStarEffectDictIdList, Id::equipment_achieve_m))
-PARAM(Ints, EquipStarEffectLevelList, filled(_equipStarEffectDictIdList, {}, GetTotalEquipStarDic))
+PROPERTY_PARAM(Ints, EquipStarEffectLevelList, filled(_equipStarEffectDictIdList, {}, GetTotalEquipStarDic))
 PARAM(IntMap, GetTotalGemDict, thresholds(_gemEffectDic, _gemEffectDictIdList, Id::gem_achieve_m))
-PARAM(Ints, GemEffectLevelList, filled(_gemEffectDictIdList, {}, GetTotalGemDict))
+PROPERTY_PARAM(Ints, GemEffectLevelList, filled(_gemEffectDictIdList, {}, GetTotalGemDict))
 
 int32_t global_params_helper::GetTotalGemEffect(int32_t level) {
   SCRIPTED_STATIC(global_params_helper, GetTotalGemEffect, level);
@@ -143,7 +143,7 @@ PARAM_OF(std::string, GetSuitTypeNameBySuitLevel, suitLevel,
          textAt(once(_suitNameDict, [] { return map(Id::suit_name_m); }), suitLevel))
 PARAM_OF(int32_t, GetDropQuality, quality,
          once(qualityDic, [] { return map(Id::drop_quality_m); })->entries.get(quality))
-KEPT(IntMap, StengthenLevelLimitDict, stengthenLevelLimitDict, map(Id::strength_level_limti_m))
+KEPT_PROPERTY(IntMap, StengthenLevelLimitDict, stengthenLevelLimitDict, map(Id::strength_level_limti_m))
 
 // Only a level that stands in the table has a limit, and those below the first one have its limit.
 int32_t global_params_helper::GetStengthenLevelLimitByGlobalCfg() {

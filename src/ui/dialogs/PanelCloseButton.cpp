@@ -24,7 +24,7 @@ void PanelCloseButton::setPanels(const std::vector<int32_t>& panelIds) {
   for (const int32_t id : panelIds) panels_.add(id);
 }
 
-void PanelCloseButton::onClick() {
+void PanelCloseButton::press() {
   if (callback) return std::exchange(callback, nullptr).callIfAlive();
   for (int32_t panel : OrderedSet(panels_)) UIManager::Instance()->ClosePanel(panel);
 }

@@ -13,10 +13,9 @@ class PanelCloseButton : public KContainer {
   void SetFunctionList(const std::vector<Value>& functionList);
   void SetFunctionList(const Ref<AnyList>& functionList);
   void setPanels(const std::vector<int32_t>& panelIds);  // for a screen that was opened without a function
+  void press();                                          // as a click does
 
  private:
-  void onClick();
-
-  Child<KButton> button_{this, "", &PanelCloseButton::onClick};
+  Child<KButton> button_{this, "", &PanelCloseButton::press};
   OrderedSet<int32_t> panels_;
 };

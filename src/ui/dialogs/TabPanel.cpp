@@ -72,6 +72,7 @@ void TabPanel::OnEnable() {
   HideGuideFx();
   listen(PanelEvents::RETUEN_PANEL_CALLBACK, &TabPanel::onReturnCallback);
   listen(TaskEvent::ACTION_TASK_UPDATE_RESP, &TabPanel::UpdateTask);
+  listen("TabEvent_Close_Tab_Panel", &TabPanel::goBack);  // the back key
 }
 
 void TabPanel::SetData(const Value& data) {
@@ -109,6 +110,7 @@ void TabPanel::OnClose() {
 
 void TabPanel::OnDestroy() { finger_.release(); }
 void TabPanel::onReturnCallback(const Callback<void()>& callback) { return_->callback = callback; }
+void TabPanel::goBack() { return_->press(); }
 void TabPanel::onTabChosen(int32_t index) {
   GameData::function_helper::Navigate(GameData::function_helper::Row(openTabs_.at(index)), nullptr);
 }

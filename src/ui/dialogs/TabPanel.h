@@ -46,6 +46,7 @@ class TabPanel : public CommonPanel {
  private:
   void onReturnCallback(const Callback<void()>& callback);
   void onTabChosen(int32_t index);
+  void goBack();
   Child<KScrollView> scroll_{this, "Container_bottomdown/ScrollView_menuList"};
   Child<KPageableList> tabs_{scroll_, "mask/content", &TabPanel::onTabChosen};
   Child<KButton> returnButton_{this, "Container_bottomdown/Button_fanhui"};

@@ -8,7 +8,7 @@
 
 using GameData::function_helper;
 
-DESCRIBE(HostedPage, FunctionTab)
+DESCRIBE(HostedPage, TiedPage, FunctionTab)
 
 // ---- A page
 
@@ -31,6 +31,27 @@ void HostedPage::openHost() {
   const auto host = function_helper::GetFunction(host_);
   if (!host || PanelManager::Instance()->IsPanelShowing(host->panel())) return;
   function_helper::Navigate(host, make<List<std::string>>(std::vector{toText(tab_)}));
+}
+
+// ---- A page that is tied to its host
+
+void TiedPage::bringHost(const Value& data) {
+  if (host() != 0) ExtensionUtil::Show(host(), data);
+}
+void TiedPage::OnClose() {
+  SCRIPTED(OnClose);
+  if (host() != 0) ExtensionUtil::Close(host());
+  BasePanel::OnClose();
+}
+void TiedPage::DisableCanvas() {
+  SCRIPTED(DisableCanvas);
+  if (host() != 0) PanelManager::Instance()->DisablePanelCanvas(host());
+  BasePanel::DisableCanvas();
+}
+void TiedPage::EnableCanvas() {
+  SCRIPTED(EnableCanvas);
+  BasePanel::EnableCanvas();
+  if (host() != 0) PanelManager::Instance()->EnablePanelCanvas(host());
 }
 
 // ---- A tab

@@ -23,6 +23,19 @@ class HostedPage : public BasePanel {
   int32_t host_ = 0, tab_ = 0;
 };
 
+// A page whose host has its tabs and its frame. Either brings the other, and they are covered and close together. Its
+// OnShow calls `bringHost`, whose data tells the host which tab is the page's.
+class TiedPage : public BasePanel {
+  CLASS(TiedPage, BasePanel);
+  void OnClose() override;
+  void EnableCanvas() override;
+  void DisableCanvas() override;
+
+ protected:
+  virtual int32_t host() const = 0;  // 0: none
+  void bringHost(const Value& data);
+};
+
 // One tab, with an icon for each of its two looks. A tap opens its page.
 class FunctionTab : public LazyItemOf<GameData::function> {
   CLASS(FunctionTab, KListItemBase);

@@ -49,6 +49,8 @@ void BasePanel::destroy() {
   if (const auto extension = std::exchange(extension_, nullptr)) extension->OnDestroy();
 }
 
+Value BasePanel::extensionData() const { return extension_ ? extension_->GetData() : Value(); }
+
 void BasePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   if (extension_) extension_->OnShow(data);

@@ -37,6 +37,7 @@ class BasePanel : public KContainer {
   void ModalMask(eng::Image* mask);
   void ShowTaskGuide();
   void HideTaskGuide();
+  Value extensionData() const;  // the object of the scripts that extends it; none without one
 
   // Full name of a panel's class -> the class of the scripts that extends it.
   static OrderedMap<std::string, std::string>& luaExtendBasePanelDict();

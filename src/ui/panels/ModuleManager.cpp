@@ -10,7 +10,6 @@
 #include "ui/panels/ModuleName.h"
 
 DESCRIBE(ModuleName, ModuleManager)
-OPEN_STATIC(ModuleManager, GetInstance, &ModuleManager::GetInstance);
 
 static std::string classOf(const std::string& name) { return fmt("Module{0}.{0}Module", name); }
 

@@ -114,7 +114,8 @@ void UIManager::HideLayer(int32_t layer) {
     EventDispatcher::TriggerEvent(LayerEvents::HideLayer, layer);
   }
   layerVisibleDict_.set(layer, false);
-  panels.CloseLayerLoadingPanel(layer);
+  // Nobody would ask for the panels of the main layer again: they arrive with their canvas off.
+  if (layer != TessikUILayer::LayerUIMain) panels.CloseLayerLoadingPanel(layer);
 }
 
 void UIManager::ShowLayer(int32_t layer) {

@@ -12,7 +12,7 @@
 
 namespace ModuleCommonUI {
 
-DESCRIBE(TipStack, FloatTips, TitleObtainTips)
+DESCRIBE(TipStack, FloatTips, ClimbingTips, TitleObtainTips)
 
 TipStack::TipStack(std::string_view templatePath, const Type& tipType, int32_t intervalMs)
     : template_(this, templatePath), tipType_(tipType), intervalMs_(intervalMs) {}
@@ -84,51 +84,58 @@ void FloatTips::expire(Handle<SingleTipView> tip) {
   pump();
 }
 
-// ---- Titles move up when an older one goes.
+// ---- Tips that climb
+
+void ClimbingTips::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (const std::string text = data.to<std::string>(); !text.empty()) AddInfoTip(text);
+  BasePanel::SetData(data);
+}
+
+void ClimbingTips::OnClose() {
+  SCRIPTED(OnClose);
+  waiting_.clear();
+  for (auto tips : {&showing_, &idle_}) {
+    for (const auto& tip : *tips) eng::destroy(&tip->node());
+    tips->clear();
+  }
+  BasePanel::OnClose();
+}
+
+void ClimbingTips::AddInfoTip(const std::string& text) {
+  SCRIPTED(AddInfoTip, text);
+  if (std::ranges::count(waiting_, text) == 0) AddInfoToTipQueue(text);
+}
+
+Vec2 ClimbingTips::placeOf(const RisingTip& tip) const {
+  const auto index = std::ranges::find(showing_, &tip) - showing_.begin();
+  return StartPosition + Vec2(0, heights_[std::min(index, std::ssize(heights_) - 1)]);
+}
+
+void ClimbingTips::expire(Handle<RisingTip> tip) {
+  if (!tip) return;  // the panel has been closed since
+  tip->onTweenFinish.RemoveListener(bind(this, &ClimbingTips::closeRanks));
+  recycle(*tip);
+  TimerHeap::AddTimer(100, 0, bind(this, &ClimbingTips::closeRanks));
+}
+
+void ClimbingTips::closeRanks() {
+  for (const auto& tip : showing_)
+    if (tip->State == MovingState::SHOWING) eng::tweenAt(tip->node(), placeOf(*tip), climbSeconds_);
+}
 
 void TitleObtainTips::OnCreate() {
   movePivot(template_->makeRect(), {0.5f, 0.5f});
   TipStack::OnCreate();
 }
 
-void TitleObtainTips::SetData(const Value& data) {
-  SCRIPTED(SetData, data);
-  if (const std::string text = data.to<std::string>(); !text.empty()) AddInfoTip(text);
-  BasePanel::SetData(data);
-}
-
-void TitleObtainTips::AddInfoTip(const std::string& text) {
-  SCRIPTED(AddInfoTip, text);
-  if (std::ranges::count(waiting_, text) == 0) AddInfoToTipQueue(text);
-}
-
 void TitleObtainTips::launch(RisingTip& rising) {
   auto& tip = static_cast<TitleSingleTipView&>(rising);
+  tip.onTweenScaleFinish.RemoveAllListeners();
   tip.onTweenScaleFinish.AddListener(bind(this, &TitleObtainTips::slide));
   tip.onTweenFinish.AddListener(bind(this, &TitleObtainTips::closeRanks));
   tip.StartTweenScale();
   TimerHeap::AddTimer(2000, 0, bind(this, &TitleObtainTips::expire).with(&tip));
-}
-
-Vec2 TitleObtainTips::placeAt(size_t index) const {
-  constexpr float kHeights[] = {256, 184, 91};
-  return StartPosition + Vec2(0, kHeights[std::min<size_t>(index, 2)]);
-}
-
-void TitleObtainTips::slide(TitleSingleTipView* tip) {
-  tip->StartTween(placeAt(std::find(showing_.begin(), showing_.end(), tip) - showing_.begin()));
-}
-
-void TitleObtainTips::expire(Handle<TitleSingleTipView> tip) {
-  tip->onTweenScaleFinish.RemoveListener(bind(this, &TitleObtainTips::slide));
-  tip->onTweenFinish.RemoveListener(bind(this, &TitleObtainTips::closeRanks));
-  recycle(*tip);
-  TimerHeap::AddTimer(100, 0, bind(this, &TitleObtainTips::closeRanks));
-}
-
-void TitleObtainTips::closeRanks() {
-  for (size_t i = 0; i < showing_.size(); i++)
-    if (showing_[i]->State == MovingState::SHOWING) eng::tweenAt(showing_[i]->node(), placeAt(i), 0.3f);
 }
 
 }  // namespace ModuleCommonUI

@@ -43,20 +43,36 @@ class FloatTips : public TipStack {
   std::array<float, MAX_GAMEOBJECT_COUNT> heights_{};  // of the tips in the slots; 0: free
 };
 
-// Announces new titles.
-class TitleObtainTips : public TipStack {
-  CLASS(TitleObtainTips, TipStack);
-  TitleObtainTips() : TipStack("Container_tip", TitleSingleTipView::classType(), 1000) {}
-  void OnCreate() override;
+// The tips move up when an older one goes.
+class ClimbingTips : public TipStack {
+  CLASS(ClimbingTips, TipStack);
+  using Heights = std::array<float, MAX_GAMEOBJECT_COUNT>;  // above the start, the oldest first
+  ClimbingTips(const Type& tipType, int32_t intervalMs, const Heights& heights, float climbSeconds)
+      : TipStack("Container_tip", tipType, intervalMs), heights_(heights), climbSeconds_(climbSeconds) {}
   void SetData(const Value& data) override;
-  void AddInfoTip(const std::string& text);
+  void OnClose() override;                   // with all that wait or are shown
+  void AddInfoTip(const std::string& text);  // unless the same one waits already
+
+ protected:
+  Vec2 placeOf(const RisingTip& tip) const;
+  void closeRanks();
+  void expire(Handle<RisingTip> tip);
+
+ private:
+  const Heights heights_;
+  const float climbSeconds_;
+};
+
+// Announces new titles.
+class TitleObtainTips : public ClimbingTips {
+  CLASS(TitleObtainTips, ClimbingTips);
+  explicit TitleObtainTips(const Heights& heights = {256, 184, 91})
+      : ClimbingTips(TitleSingleTipView::classType(), 1000, heights, 0.3f) {}
+  void OnCreate() override;
   void launch(RisingTip& rising) override;
 
  private:
-  Vec2 placeAt(size_t index) const;
-  void slide(TitleSingleTipView* tip);
-  void expire(Handle<TitleSingleTipView> tip);
-  void closeRanks();
+  void slide(TitleSingleTipView* tip) { tip->StartTween(placeOf(*tip)); }
 };
 
 }  // namespace ModuleCommonUI

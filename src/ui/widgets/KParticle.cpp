@@ -1,6 +1,7 @@
 #include "ui/widgets/KParticle.h"
 
 #include "engine/Effect.h"
+#include "engine/ui/Canvas.h"
 #include "kernel/Method.h"
 #include "ui/kit/images/UVImage.h"
 #include "ui/panels/BasePanel.h"
@@ -10,7 +11,9 @@
 DESCRIBE(KParticle)
 
 void putOnUiLayer(eng::Node& effect) {
-  effect.layerAll(UIManager::UI_LAYER);
+  const eng::Canvas* canvas = eng::Canvas::around(effect);
+  const bool isCovered = canvas && !canvas->enabled();
+  effect.layerAll(isCovered ? UIManager::Nothing_LAYER : UIManager::UI_LAYER);
   effect.localRot({});
   effect.localScale(Vec3::one);
 }

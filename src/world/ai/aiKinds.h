@@ -52,6 +52,10 @@ class EntityPlayerAI : public EntityAI {
  private:
   Ref<EntityAvatar> avatar() const;
   Ref<EntityDropItem> lockedDrop() const;
+  bool standsOnInVain(const EntityDropItem& drop);
+
+  uint32_t standsOn_ = 0;  // the drop that he waits on
+  double standsSince_ = 0;
 };
 
 // Of a monster that may belong to an avatar, its master.

@@ -3,7 +3,9 @@
 #include "combat/drops/EntityDropItem.h"
 #include "combat/movement/InputManager.h"
 #include "combat/movement/MoveManager.h"
+#include "combat/targeting/TargetFilter.h"
 #include "common/inputStates.h"
+#include "engine/time.h"
 #include "features/mainui/SettingData.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
@@ -111,7 +113,9 @@ bool EntityPlayerAI::ProcSetAITargetToLockTarget() {
 
 bool EntityPlayerAI::ProcSetLockTargetToAITarget() {
   SCRIPTED(ProcSetLockTargetToAITarget);
-  if (!TessikWorld::HasEntity(avatar()->lock_target_id())) return false;
+  // One who may not be attacked is only looked at.
+  const auto locked = EntityCreature::find(avatar()->lock_target_id());
+  if (!locked || !TargetFilter::IsEnemy(&*_entity, locked)) return false;
   blackBoard->enemyId = avatar()->lock_target_id();
   return true;
 }
@@ -135,7 +139,7 @@ bool EntityPlayerAI::ProcSearchDropItem(float search_range, const Ints& typeList
   const auto ids = EntityMgr::Instance()->dropItemIdList();
   for (size_t i = 0; i < ids->size(); i++) {
     const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity((*ids)[i]));
-    if (!drop || groundDistanceTo(drop->position()) >= distance) continue;
+    if (!drop || drop->isPassedOver() || groundDistanceTo(drop->position()) >= distance) continue;
     if (!drop->CanBePicked(_entity->id, false) || !CheckType(typeList, drop->itemType)) continue;
     if (!PlayerDataManager::Instance()->SettingData->IsCanPick(int32_t(drop->type_id()))) continue;
     nearest = drop;
@@ -147,10 +151,26 @@ bool EntityPlayerAI::ProcSearchDropItem(float search_range, const Ints& typeList
   return true;
 }
 
+// Nothing comes of it: the bag may be full.
+bool EntityPlayerAI::standsOnInVain(const EntityDropItem& drop) {
+  constexpr double kPatience = 3;
+  const bool isWaiting = groundDistanceTo(drop.position()) <= drop.colliderRange && !avatar()->is_in_read_bar;
+  if (!isWaiting || standsOn_ != drop.id) {
+    standsOn_ = isWaiting ? drop.id : 0;
+    standsSince_ = eng::realTimeD();
+  }
+  return isWaiting && eng::realTimeD() - standsSince_ >= kPatience;
+}
+
 bool EntityPlayerAI::ProcCheckHasLockDropItem() {
   SCRIPTED(ProcCheckHasLockDropItem);
   const auto drop = lockedDrop();
   if (!drop || !avatar()->has_lock_item) return false;
+  if (drop->isPassedOver() || standsOnInVain(*drop)) {
+    drop->passOver();
+    avatar()->SetLockDropItemId(0, false);
+    return false;
+  }
   blackBoard->movePoint = drop->position();
   return true;
 }

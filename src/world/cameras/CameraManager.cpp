@@ -17,7 +17,6 @@
 #include "world/cameras/OneVsOneMotion.h"
 
 DESCRIBE(CameraInfoBackup, CameraManager)
-OPEN_STATIC(CameraManager, GetInstance, &CameraManager::GetInstance);
 
 void CameraManager::made() {
   AddEventListeners();

@@ -13,9 +13,9 @@
 #include "kernel/text.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "ui/panels/PanelName.h"
-#include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/Drama.h"
+#include "world/drama/DramaManager.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/space/actions/ActionEntitiesUtils.h"
@@ -79,12 +79,7 @@ void enterDungeonAsTold(const GuideOrder& order) {
 }
 
 void switchPlayersAI(const GuideOrder& order) {
-  const Ref<EntityAI> ai = PlayerAvatar::Player()->entityAI;
-  if (!ai) return;
-  if (order.number() != 0)
-    ai->blackBoard->SubtractThinkableCount();
-  else
-    ai->blackBoard->AddThinkableCount();
+  DramaManager::GetInstance()->pausePlayersAI(order.number() == 0);
 }
 
 struct ExtendedAction {

@@ -13,10 +13,10 @@
 #include "protocol/spaceEvents.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/instance/taskHelpers.h"
+#include "world/ai/EntityAI.h"
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(DramaManager)
-OPEN_STATIC(DramaManager, GetInstance, &DramaManager::GetInstance);
 
 DramaManager* DramaManager::GetInstance() { return Instance(); }
 
@@ -81,11 +81,20 @@ void DramaManager::SkipDrama(const std::string& dramaKey) {
     LoggerHelper::Info(fmt("跳过剧情失败，当前没有剧情{0}在播放", dramaKey));
 }
 
+static void takeDownFrame(const Drama& drama) {
+  if (drama.isShowingSkip) EventDispatcher::TriggerEvent(CGEvent::HIDE_SKIP);
+  if (drama.isShowingBlackEdge) EventDispatcher::TriggerEvent(CGEvent::HIDE_BLACK_EDGE);
+}
+
 void DramaManager::StopAll() {
   SCRIPTED(StopAll);
-  for (const auto& drama : newestFirst()) drama->Clear();
+  for (const auto& drama : newestFirst()) {
+    drama->Clear();
+    takeDownFrame(*drama);
+  }
   _dramas->entries.clear();
   _dramasNameList.clear();
+  while (pausesOfAI_ > 0) pausePlayersAI(false);
 }
 
 void DramaManager::ClearDramas() {
@@ -97,8 +106,7 @@ void DramaManager::ClearDramas() {
 void DramaManager::DramaOnEnd(Drama* drama) {
   SCRIPTED(DramaOnEnd, drama);
   const Ref<Drama> ended = drama;
-  if (ended->isShowingSkip) EventDispatcher::TriggerEvent(CGEvent::HIDE_SKIP);
-  if (ended->isShowingBlackEdge) EventDispatcher::TriggerEvent(CGEvent::HIDE_BLACK_EDGE);
+  takeDownFrame(*ended);
   EventDispatcher::TriggerEvent(DramaEvents::DRAMA_END, ended->id, ended->dramaKey);
   forget(*ended);
 }
@@ -112,6 +120,17 @@ bool DramaManager::IsRunning(const std::string& drama, const std::string& mark) 
   SCRIPTED(IsRunning, drama, mark);
   const auto held = _dramas->entries.get(drama + mark);
   return held && held->running();
+}
+
+void DramaManager::pausePlayersAI(bool on) {
+  const auto player = PlayerAvatar::Player();
+  const Ref<EntityAI> ai = player ? player->entityAI : nullptr;
+  pausesOfAI_ = std::max(pausesOfAI_ + (on ? 1 : -1), 0);
+  if (ai && on) ai->blackBoard->AddThinkableCount();
+  if (ai && !on) ai->blackBoard->SubtractThinkableCount();
+}
+void DramaManager::holdBack(EntityAI& next) const {
+  for (int32_t i = 0; i < pausesOfAI_; i++) next.blackBoard->AddThinkableCount();
 }
 
 bool DramaManager::IsInViewingMode() const {

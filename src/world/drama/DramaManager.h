@@ -3,6 +3,8 @@
 #include "world/drama/Drama.h"
 #include "world/drama/DramaDriver.h"
 
+class EntityAI;
+
 CONSTANTS(DramaType, CG = 0, GUIDE = 1);
 
 // Plays cut-scenes and guides. An event starts those that the trigger tables list for it, and wakes those that wait
@@ -31,6 +33,10 @@ class DramaManager : public Object, public Singleton<DramaManager> {
   bool IsInViewingMode() const;
   Ref<Dramas> GetDramas() const;
 
+  // ---- The player doesn't fight by himself while a drama pauses that, whatever mode of fighting begins meanwhile
+  void pausePlayersAI(bool on);
+  void holdBack(EntityAI& next) const;  // his new AI
+
   // ---- How often the character has had each trigger
   void OnPlayerEnterWorld(uint64_t character);
   void GetTriggerCountDict();  // asks the server
@@ -49,4 +55,5 @@ class DramaManager : public Object, public Singleton<DramaManager> {
   Handle<DramaDriver> _driver;
   OrderedMap<int32_t, int32_t> _triggerCountDict;
   uint64_t countedCharacter_ = 0;
+  int32_t pausesOfAI_ = 0;
 };

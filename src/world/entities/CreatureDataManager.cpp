@@ -8,7 +8,6 @@
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(CreatureDataManager)
-OPEN_STATIC(CreatureDataManager, GetInstance, &CreatureDataManager::GetInstance);
 
 CreatureDataManager::CreatureDataManager() {
   constexpr size_t kSlots = 30;

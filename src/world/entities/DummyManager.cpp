@@ -12,7 +12,6 @@
 #include "world/entities/EntityDummy.h"
 
 DESCRIBE(DummyData, DummyManager)
-OPEN_STATIC(DummyManager, GetInstance, &DummyManager::GetInstance);
 OPEN_NEW(DummyData, uint32_t, uint32_t, uint8_t, int32_t, int32_t, Vec3, Quat, int32_t, Vec3, int64_t, int64_t,
          int32_t);
 
@@ -90,6 +89,9 @@ void DummyManager::RemoveFromDummyDataList(const Ref<DummyData>& data) {
 void DummyManager::forgetParked(uint32_t id) {
   std::erase_if(dummyDataList, [&](const Ref<DummyData>& data) { return data->id == id; });
 }
+bool DummyManager::isParked(uint32_t id) const {
+  return std::ranges::any_of(dummyDataList, [&](const Ref<DummyData>& data) { return data->id == id; });
+}
 void DummyManager::AddDummyBornPosDic(uint32_t id, Vec3 pos) {
   SCRIPTED(AddDummyBornPosDic, id, pos);
   dummyBornPosDic.set(id, pos);
@@ -135,7 +137,7 @@ void DummyManager::UpdateDummy() {
   if (!camera || !camera->enabled() || !camera->node().activeInTree()) return;
   for (const uint32_t id : std::vector(_dummys)) {
     const auto dummy = dummyOf(id);
-    if (!dummy || isOnScreen(dummy->position())) continue;
+    if (!dummy || dummy->isDramaEntity() || isOnScreen(dummy->position())) continue;
     if (!dummy->IsDeath()) dummyDataList.push_back(parked(*dummy));
     TessikWorld::DestroyEntity(id);
   }
@@ -146,6 +148,7 @@ Ref<DummyData> DummyManager::parked(const EntityDummy& dummy) const {
                                     dummy.position(), dummy.rotation, dummy.aiID(), dummy.bornPos, dummy.cur_hp,
                                     dummy.max_hp, dummy.fieldcopy_refresh_point_id);
   data->isServerDummy = dummy.isServerDummy;
+  data->buffs = dummy.bufferManager->kept();
   data->isOwnedByAction = IsCreatedByBHEntitySpawnMonsterAction(dummy.id);
   return data;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "combat/buffs/BufferManager.h"
 #include "core/Singleton.h"
 #include "kernel/List.h"
 
@@ -20,15 +21,17 @@ struct DummyData : Object {
   FIELD(0, Quat, rotation);
   FIELD(0, int32_t, ai_id);
   FIELD(0, int64_t, cur_hp);
-  FIELD(0, int64_t, max_hp);  // 0: it has never been seen, and begins with all its hit points
+  FIELD(0, int64_t, max_hp);  // 0: it has never been seen, and begins with all its hit points and no buffs
   FIELD(0, Vec3, bornPos);
   FIELD(0, int32_t, filedcopy_refresh_id);
   FIELD(0, bool, isServerDummy);
   FIELD(0, bool, isOwnedByAction, true);
+  std::vector<KeptBuff> buffs;
+  bool wasSeen() const { return max_hp != 0; }
 };
 
-// Only the dummies near the camera's view are entities. This parks the others, brings them back, two in a frame, and
-// tells the actions of the space which ones have died.
+// Only the dummies near the camera's view are entities. This parks the others, brings them back as they were, two in a
+// frame, and tells the actions of the space which ones have died.
 class DummyManager : public Object, public Singleton<DummyManager> {
   CLASS(DummyManager, Object);
   static DummyManager* GetInstance() { return Instance(); }
@@ -50,6 +53,7 @@ class DummyManager : public Object, public Singleton<DummyManager> {
   void AddToDummyDataList(const Ref<DummyData>& data);
   void RemoveFromDummyDataList(const Ref<DummyData>& data);
   void forgetParked(uint32_t id);
+  bool isParked(uint32_t id) const;
   void AddDummyBornPosDic(uint32_t id, Vec3 pos);
   void RemoveDummyBornPosDic(uint32_t id);
   Vec3 GetDummyBornPos(uint32_t id) const;

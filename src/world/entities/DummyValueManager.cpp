@@ -1,7 +1,6 @@
 #include "world/entities/DummyValueManager.h"
 
 DESCRIBE(DummyValue, DummyValueManager)
-OPEN_STATIC(DummyValueManager, GetInstance, &DummyValueManager::GetInstance);
 
 DummyValue::DummyValue(const EntityCreature::Layers& computed) {
   for (size_t i = 0; i < layers.size(); i++) layers[i] = make<List<double>>(computed[i]->items);

@@ -15,6 +15,7 @@
 #include "world/ai/aiKinds.h"
 #include "world/cameras/CameraManager.h"
 #include "world/cameras/CameraUtil.h"
+#include "world/drama/DramaManager.h"
 #include "world/entities/EntityConfig.h"
 #include "world/entities/killRecords.h"
 #include "world/entities/LocationAreaManager.h"
@@ -116,6 +117,7 @@ void EntityAvatar::ChangeAI() {
   entityAI = make<EntityPlayerAI>(this);
   entityAI->ResetIsFirstThinking();
   entityAI->SetBehaviorTree(aiID());
+  if (IsPlayerAvatar()) DramaManager::GetInstance()->holdBack(*entityAI);
 }
 
 void EntityAvatar::InitRadius() {

@@ -83,7 +83,10 @@ bool EntityAvatar::mayLockDropItem(uint32_t value, bool showMsg) const {
 
 void EntityAvatar::markDropItem(uint32_t value) {
   if (const auto before = dropItemOf(_lock_drop_item_id)) before->DeleteLockEffect();
-  if (const auto item = dropItemOf(value)) item->AddLockEffect();
+  if (const auto item = dropItemOf(value)) {
+    item->tryAgain();
+    item->AddLockEffect();
+  }
   dropItemClock_.watchRange(value != 0);
   _lock_drop_item_id = value;
   has_lock_item = false;

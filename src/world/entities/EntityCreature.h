@@ -343,7 +343,7 @@ class EntityCreature : public Entity, public IACTActorOwner, public GameData::IA
   void clearProperties();
   void clearNotes();
   void clearDisplay();
-  void onLevelUp(int32_t newLevel);
+  void onLevelUp(int32_t oldLevel, int32_t newLevel);
 
   int32_t slotOf(const Slots& array, int32_t id) const;  // -1 without one
   Slots absentSlots() const;

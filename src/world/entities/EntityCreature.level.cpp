@@ -58,12 +58,15 @@ void tellPlatformOfLevel(int32_t level) {
 }  // namespace
 
 void EntityCreature::level(uint16_t value) {
-  if (std::exchange(level_, value) != 0 && IsPlayerAvatar()) onLevelUp(value);
+  const int32_t before = std::exchange(level_, value);
+  if (before != 0 && IsPlayerAvatar()) onLevelUp(before, value);
 }
 
-void EntityCreature::onLevelUp(int32_t newLevel) {
+void EntityCreature::onLevelUp(int32_t oldLevel, int32_t newLevel) {
   using GameData::Function;
   using Id = FunctionIdEnum;
+  for (int32_t skipped = oldLevel + 1; skipped < newLevel; skipped++)
+    GameData::function_helper::OnLevelChange(skipped, true);
   GameData::function_helper::OnLevelChange(newLevel, false);
   for (const int32_t function : {Id::MagicTreasure, Id::Wing, Id::SuperWeapon, Id::Pet, Id::Ride})
     Function::CheckNotice(function);

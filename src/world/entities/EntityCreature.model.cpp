@@ -1,6 +1,7 @@
 #include "actor/ACTActor.h"
 #include "actor/ACTActorController.h"
 #include "actor/ACTAnimationController.h"
+#include "actor/ActorSelectTrigger.h"
 #include "actor/data/ACTDataEquipment.h"
 #include "actor/events/ActorACTHandler.h"
 #include "actor/pools/GameObjectPoolManager.h"
@@ -104,6 +105,13 @@ float EntityCreature::yawTowardsCamera() {
          float(GameData::global_params_helper::GetMonsterRotationY());
 }
 
+// A dummy that comes back from being parked may stand anywhere on its way.
+static Vec3 homeOf(EntityCreature& creature) {
+  const auto* dummy = cast<EntityDummy>(&creature);
+  const Vec3 here = creature.position();
+  return dummy && dummy->bornPos != Vec3() ? Vec3(dummy->bornPos.x, here.y, dummy->bornPos.z) : here;
+}
+
 void EntityCreature::OnActorLoaded() {
   SCRIPTED(OnActorLoaded);
   if (!isInWorld) return DestroyActor();
@@ -114,10 +122,11 @@ void EntityCreature::OnActorLoaded() {
   const Ref<ACTActorController> body = model->actorController;
   if (boxRadius >= 0) body->SetRadius(boxRadius);
   if (const auto dungeons = PlayerDataManager::Instance()->CopyData; dungeons && dungeons->open_box()) AddBoxCollider();
+  model->node().getOrAdd<ActorSelectTrigger>()->id = id;
   if (hitRadius < 0) hitRadius = body->GetRadius();
   model->ToGround();
   SetPositionY(model->position().y);
-  if (entityAI) entityAI->SetBornPosition(position());
+  if (entityAI) entityAI->SetBornPosition(homeOf(*this));
   InitProjection();
   InitModelShader();
   if (stateManager) stateManager->OnStateChange();

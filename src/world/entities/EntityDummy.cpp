@@ -45,6 +45,7 @@ void EntityDummy::ClearData() {
   fieldcopy_refresh_point_id = 0;
   bornPos = {};
   dummyData = nullptr;
+  hasComeBack_ = false;
   EntityMonsterBase::ClearData();
 }
 
@@ -53,7 +54,7 @@ void EntityDummy::OnActorLoaded() {
   EntityMonsterBase::OnActorLoaded();
   if (!actor()) return;
   actor()->actorController->usePlayerController(false);
-  if (!isDramaEntity()) AddSelfBuff();
+  if (!isDramaEntity() && !hasComeBack_) AddSelfBuff();
   if (is_not_play_spawn_anim == 0) AddBornBuff();
 }
 
@@ -106,11 +107,16 @@ void EntityDummy::computeAttributes() {
 
 void EntityDummy::SetHP() {
   SCRIPTED(SetHP);
-  const Ref<DummyData> parked = std::exchange(dummyData, nullptr);
-  if (!parked || parked->max_hp == 0) return;
-  TessikWorld::SynEntityAttr(this, "cur_hp", parked->cur_hp);
-  TessikWorld::SynEntityAttr(this, "max_hp", parked->max_hp);
+  if (comesBack()) {
+    hasComeBack_ = true;
+    bufferManager->restore(dummyData->buffs);
+    TessikWorld::SynEntityAttr(this, "cur_hp", dummyData->cur_hp);
+    TessikWorld::SynEntityAttr(this, "max_hp", dummyData->max_hp);
+  }
+  dummyData = nullptr;
 }
+
+bool EntityDummy::comesBack() const { return dummyData && dummyData->wasSeen(); }
 
 void EntityDummy::OnAttributeChange(int32_t attrId) {
   SCRIPTED(OnAttributeChange, attrId);

@@ -15,6 +15,8 @@ class EntityDummy : public EntityMonsterBase {
   FIELD(0, Vec3, bornPos);
   FIELD(0, Ref<DummyData>, dummyData);  // what it was when it was parked, until it has entered the world again
 
+  bool comesBack() const;  // from being parked, which its map doesn't notice
+
   EntityDummy();
   ~EntityDummy() override;
   void OnEnterWorld() override;
@@ -37,5 +39,6 @@ class EntityDummy : public EntityMonsterBase {
 
  private:
   void computeAttributes();
+  bool hasComeBack_ = false;
   void rollBuffs(const Ref<FloatArrayDictionary>& buffs, const EntityCreature& bearer) const;
 };

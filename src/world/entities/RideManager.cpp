@@ -144,14 +144,17 @@ void RideManager::ResetDismountTime(bool check) {
     dismountTimeStamp = 0;
 }
 
+// The server says of others when they are up; the player gets on by himself.
+uint32_t RideManager::wantedRide() const { return IsPlayer() ? _owner->active_ride_id : _owner->ride_id; }
+
 void RideManager::Update() {
   SCRIPTED(Update);
-  if (canCheckToRide && CheckAutoMount()) TryAutoMount(_owner->active_ride_id);
+  if (canCheckToRide && CheckAutoMount()) TryAutoMount(wantedRide());
 }
 
 bool RideManager::CheckAutoMount() const {
   SCRIPTED(CheckAutoMount);
-  if (!_owner || _owner->active_ride_id == 0 || dismountTimeStamp == 0 || _switchingSpace) return false;
+  if (!_owner || wantedRide() == 0 || dismountTimeStamp == 0 || _switchingSpace) return false;
   return CheckInstanceCanRide() && CheckRideState() && !CheckInViewingMode();
 }
 

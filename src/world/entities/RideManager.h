@@ -57,6 +57,7 @@ class RideManager : public Object {
   bool CheckInViewingMode() const;
 
  private:
+  uint32_t wantedRide() const;
   void mountIn(float seconds);
   void stopRetrying();
   bool isChangingModel() const;

@@ -10,9 +10,11 @@
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/PlayerEvents.h"
+#include "events/RPCEvents.h"
 #include "events/SceneEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "frame/updateDelegates.h"
+#include "net/AttachedInfo.h"
 #include "net/EntityPropertyManager.h"
 #include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
@@ -35,6 +37,9 @@ void PlayerAttrManager::OnPlayerEnterWorld() {
   SCRIPTED(OnPlayerEnterWorld);
   player_ = PlayerAvatar::Player();
   _lastAccountLevel = player_->level();
+  serversHitPoints_ = player_->cur_hp;
+  EventDispatcher::AddEventListener(RPCEvents::AvatarAttriSync, bind(this, &PlayerAttrManager::onServersAttrs));
+  EventDispatcher::AddEventListener(RPCEvents::EntityCellAttached, bind(this, &PlayerAttrManager::onArrival));
   TessikWorld::RegisterUpdate<PlayerAttrManagerUpdateDelegate>("PlayerAttrManager.Update",
                                                                bind(this, &PlayerAttrManager::Update));
   _recoverAttrTimerID = TimerHeap::AddTimer(1000, kRecoveryMs, bind(this, &PlayerAttrManager::RecoverAttr));
@@ -50,6 +55,8 @@ void PlayerAttrManager::OnPlayerEnterWorld() {
 void PlayerAttrManager::OnPlayerLeaveWorld() {
   SCRIPTED(OnPlayerLeaveWorld);
   _syncPos = false;
+  EventDispatcher::RemoveEventListener(RPCEvents::AvatarAttriSync, bind(this, &PlayerAttrManager::onServersAttrs));
+  EventDispatcher::RemoveEventListener(RPCEvents::EntityCellAttached, bind(this, &PlayerAttrManager::onArrival));
   TessikWorld::UnregisterUpdate("PlayerAttrManager.Update", bind(this, &PlayerAttrManager::Update));
   TimerHeap::DelTimer(std::exchange(_recoverAttrTimerID, 0));
   if (const auto player = std::exchange(player_, nullptr))
@@ -136,6 +143,16 @@ void PlayerAttrManager::StopMove() {
 }
 
 // ---- his attributes
+
+void PlayerAttrManager::onServersAttrs(const Ref<TessikEngine::RPC::AttachedInfo>& info) {
+  for (const auto& [definition, value] : info->props)
+    if (definition->Name == "cur_hp") serversHitPoints_ = value.to<int64_t>();
+}
+void PlayerAttrManager::onArrival(const Ref<TessikEngine::RPC::CellAttachedInfo>& info) { onServersAttrs(info); }
+
+void PlayerAttrManager::restoreHitPoints() {
+  if (player_) TessikWorld::SynEntityAttr(player_.get(), "cur_hp", serversHitPoints_);
+}
 
 // A rate of 1 fills the whole bar in a second.
 void PlayerAttrManager::RecoverAttr() {

@@ -19,6 +19,7 @@
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
 #include "login/LoginManager.h"
+#include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
 #include "platform/PlatformSdkMgr.h"
 #include "protocol/skills.h"
@@ -55,6 +56,7 @@ void PlayerAvatar::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
   constexpr int32_t kTitle = 2052, kContent = 2053, kConfirm = 2059;
   PlayerTimerManager::GetInstance()->enableNetTimeoutCheck(false);
+  ServerProxy::Instance()->ForgetSession();
   SystemAlert::ShowCompleteVersion(
       true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kContent),
       [] { PlatformSdkMgr::Instance->RestartGame(); }, nullptr, ExtensionUtil::ToLanguage(kConfirm), "", {}, true,

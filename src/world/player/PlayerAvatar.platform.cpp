@@ -29,7 +29,7 @@ template<class Report> void tellPlatform(Report report) {
 
 void PlayerAvatar::ShowPlatform() {
   SCRIPTED(ShowPlatform);
-  if (LoginInfo::platformName == "quxuan")
+  if (LoginInfo::platformName == "belmor")
     tellPlatform([&](auto& sdk) { sdk.svipInvoke("bm_setHistoricalTreasure", toText(total_charge())); });
   if (!std::exchange(_isShowPlatform, true)) reportRole();
 }

@@ -158,6 +158,7 @@ void PlayerAvatar::clearStateOfMap() {
             [] { EventDispatcher::TriggerEvent(MainUIEvents::REFRESH_EXP_SPEED, int64_t(0)); },
             [] { SkillPreviewFXManager::Instance()->StopVisualFxs(-1); },
             [] { GameObjectPoolManager::GetInstance()->Clear(); },
+            [] { DramaManager::GetInstance()->StopAll(); },
             [] { DramaManager::GetInstance()->currentShowOtherEntities = true; },
             [&] { SetElevatorState(false); }});
 }

@@ -17,6 +17,7 @@
 #include "features/sound/PlayerSoundManager.h"
 #include "frame/updateDelegates.h"
 #include "loading/ProgressBar.h"
+#include "login/gameStates.h"
 #include "net/TessikWorld.h"
 #include "render/GameRenderManager.h"
 #include "tables/combat/skillBarHelpers.h"
@@ -92,6 +93,7 @@ void PlayerAvatar::OnEnterWorld() {
   attempt("ShowPlatform", [this] { ShowPlatform(); });
   ReloadXmlManager::GetInstance()->CheckMonkeyUpdate();
   makeCompanions();
+  if (GameStateManager::GetInstance()->GetCurrentState() == GameDefine::STATE_SCENE) SceneState::renewPanels();
   TessikWorld::RegisterUpdate<PlayerAvatarUpdateDelegate>("PlayerAvatar.Update", bind(this, &PlayerAvatar::Update));
 }
 

@@ -18,10 +18,12 @@
 #include "features/mainui/SettingData.h"
 #include "features/market/InvestmentManager.h"
 #include "features/welfare/LotteryManager.h"
+#include "features/welfare/PrayData.h"
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
 #include "script/callOn.h"
 #include "storage/LocalCacheHelper.h"
+#include "tables/function/Function.h"
 #include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }
@@ -59,6 +61,7 @@ void PlayerDataManager::Register() {
   SettingData->SaveSettingData();
   player->timeStamp = bind(this, &PlayerDataManager::GetTimeStamp);
   makeData();
+  GameData::Function::OnPlayerData();
   tellScripts("S_Register");
 }
 
@@ -93,6 +96,7 @@ void PlayerDataManager::DestoryData() {
   if (SpellData) SpellData->RemoveEventListener();
   if (BossDataManager) BossDataManager->RemoveEventListener();
   if (FunctionData) FunctionData->OnLeaveWorld();
+  if (PrayData) PrayData->OnLeaveWorld();
   PriceManager::Depose();
   tellScripts("S_DestroyData");
 }

@@ -26,7 +26,6 @@
 #include "world/space/SpaceData.h"
 
 DESCRIBE(GameSceneManager)
-OPEN_STATIC(GameSceneManager, GetInstance, &GameSceneManager::GetInstance);
 
 GameSceneManager* GameSceneManager::GetInstance() { return Singleton<GameSceneManager>::Instance(); }
 

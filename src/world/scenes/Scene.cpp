@@ -37,6 +37,7 @@
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/player/AutoMovePointManager.h"
+#include "world/player/PlayerAttrManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 #include "world/player/ReliveManager.h"
@@ -101,8 +102,10 @@ static void chooseView(int32_t mapId, int32_t lastMapId) {
 
 static void chooseWhoComputes() {
   GameSceneManager* scenes = GameSceneManager::GetInstance();
+  const bool wasClient = scenes->IsUseClientSkill();
   scenes->SetIsUseClientSkill(GameData::inst_type_operate_helper::IsClientCalculate(scenes->chapterType()) ||
                               scenes->IsInClientMap());
+  if (wasClient && !scenes->IsUseClientSkill()) PlayerAttrManager::GetInstance()->restoreHitPoints();
 }
 
 void Scene::Enter(int32_t mapId, Vec3 enterPos, const Callback<void()>& loadCallback) {
@@ -252,6 +255,7 @@ void Scene::startCombat() {
   _dropItemSceneManager = make<DropItemSceneManager>(this);
 }
 
+void Scene::OnCombatFinish() {}  // of a base that the scripts call
 void Scene::OnCombatFinish(bool isWin) {
   SCRIPTED(OnCombatFinish, isWin);
   OnCombatFinish();
@@ -283,11 +287,14 @@ static std::vector<int32_t> buffsOfScene() {
 }
 void Scene::AddBuff() {
   SCRIPTED(AddBuff);
-  for (int32_t id : buffsOfScene()) PlayerAvatar::Player()->bufferManager->AddBuffer(id, -1, true, true, true, 0);
+  addedBuffs_ = buffsOfScene();
+  for (int32_t id : addedBuffs_) PlayerAvatar::Player()->bufferManager->AddBuffer(id, -1, true, true, true, 0);
 }
 void Scene::RemoveBuff() {
   SCRIPTED(RemoveBuff);
-  for (int32_t id : buffsOfScene()) PlayerAvatar::Player()->bufferManager->RemoveBuffer(id, 0);
+  const auto player = PlayerAvatar::Player();
+  if (!player || !player->bufferManager) return;
+  for (int32_t id : std::exchange(addedBuffs_, {})) player->bufferManager->RemoveBuffer(id, 0);
 }
 
 // ---- Leaving

@@ -151,6 +151,7 @@ class Scene : public Object {
   FIELD(0, Ref<SceneBossOwnerManager>, _sceneBossOwnermanager);
   FIELD(0, uint32_t, timerId);  // until the player begins to fight by himself
   Handle<FarFogPlane> _farFogPlane;
+  std::vector<int32_t> addedBuffs_;
   std::vector<std::pair<std::string, Handle<eng::Node>>> switchable_;
   bool asksForRetry_ = false;
 };

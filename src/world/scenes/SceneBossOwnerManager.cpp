@@ -45,7 +45,8 @@ void SceneBossOwnerManager::CheckToShowBossOwner() {
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateBossOwner, id, true);
   }
   for (uint32_t id : std::vector(showList)) {
-    if (std::ranges::count(newShowList, id)) continue;
+    // The mark goes with the bar, and comes back with it.
+    if (std::ranges::count(newShowList, id) && CreatureInfoManager::GetInstance()->Has(id)) continue;
     std::erase(showList, id);
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateBossOwner, id, false);
   }

@@ -35,6 +35,7 @@ TEST_F(PlayerInput, KeysSteerUntilTheKeyboardIsSwitchedOff) {
   game.run(0.2);
   EXPECT_EQ(ControlStickState::direction, normalise(Vec2(1, -1)));
   EXPECT_TRUE(player->actor()->IsInMoving());
+  EXPECT_NEAR(player->lastControlStickTime, eng::realTime(), 0.1) << "he is steered, not left alone";
   Global::EnableOnlineKeyboardManager(false);
   game.run(1);
   EXPECT_FALSE(player->actor()->IsInMoving());

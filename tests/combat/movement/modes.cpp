@@ -55,6 +55,17 @@ TEST_F(Movement, ALineArrivesTellsOnceAndReturnsToTheDefaultMode) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(Movement, APathModeWithoutAPathIsOverAtOnce) {
+  send({10, 0, 30});
+  ASSERT_EQ(moves->accordingMode(), AccordingMode::AccordingPath);
+  moves->accordingMode(AccordingMode::AccordingActor);
+  const Vec3 here = dummy->actor()->position();
+  moves->accordingMode(AccordingMode::AccordingPath);
+  crowd.run(1);
+  EXPECT_EQ(moves->accordingMode(), AccordingMode::AccordingActor);
+  EXPECT_LT(away(dummy, here), 0.1) << "the old goal counts no more";
+}
+
 TEST_F(Movement, ALineThatIsHeldUpGivesUpAfterTwiceItsTime) {
   dummy->actor()->actorController->isStatic = true;
   send({20, 0, 10});

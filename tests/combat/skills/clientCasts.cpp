@@ -57,6 +57,21 @@ TEST_F(ClientCasts, TheFormulaFollowsAttributesAndSpecialFactors) {
   }
 }
 
+TEST_F(ClientCasts, AShieldTakesItsShareAndOnlyTheRestHurts) {
+  constexpr int32_t kShield = 151;
+  strike(1, hits + "dmg_rate_lvl_factors = '1'");
+  foe->SyncClientBaseAttri(kShield, 60);
+  cast(1);
+  EXPECT_EQ(foe->cur_hp, 860);
+  foe->SyncClientBaseAttri(kShield, 40);
+  cast(1);
+  EXPECT_EQ(foe->cur_hp, 860);
+  foe->cur_hp = 50;
+  strike(2, hits + "dmg_rate_lvl_factors = '1.6'");
+  cast(2);
+  EXPECT_TRUE(foe->IsDeath());
+}
+
 TEST_F(ClientCasts, LifeIsStolenOnceAndNeverByTheDead) {
   fight.fighter({6, 0, 5});
   run(0.3);

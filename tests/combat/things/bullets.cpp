@@ -55,6 +55,12 @@ TEST_F(Bullets, OneThatHitsNobodyCastsItsEndSkillOnceAndGoes) {
   EXPECT_FALSE(model->activeInTree());
 }
 
+TEST_F(Bullets, OneThatStandsStillKeepsItsFacingWhenItsModelArrives) {
+  const auto bullet = shoot("horizontal_speed = 0");
+  crowd.run(0.5);
+  EXPECT_LT(bullet->GetTransform()->forward().angle(Vec3::right), 1);
+}
+
 TEST_F(Bullets, EachLivingCreatureIsHitOnceWithinTheBudget) {
   Casts wanted;
   for (const float x : {12.f, 16.f, 16.f, 16.f}) wanted.emplace_back(kHitSkill, crowd.monster({x, 0, 10})->id);

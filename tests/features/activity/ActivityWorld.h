@@ -52,7 +52,7 @@ struct ActivityWorld : FunctionWorld {
   }
   // A reward of items: their ids, and as many counts.
   void reward(int32_t id, const std::string& items, const std::string& counts) {
-    tables.row("item_reward", id, fmt("indicate = 0, item1 = {{ {0} }}, item_value = {{ {1} }}", items, counts));
+    tables.row("item_reward", id, fmt("indicate = 0, item1 = '{0}', item_value = '{1}'", items, counts));
   }
   // Hands an activity its message.
   template<class Message> void say(const Ref<Message>& message) {

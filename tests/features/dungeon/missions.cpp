@@ -433,7 +433,7 @@ TEST_F(Missions, LeadToWhatTheNextChallengeNeeds) {
                  panels = answering<PanelManager>("IsUIPanelShow", isInPanel),
                  follows(typeOf<TaskData>(), "ChallengeBossAutoTask", [&](auto) { seen += "task"; }),
                  walks(typeOf<MissionManager>(), "GotoPosition", [&](auto) { seen += "walk"; }),
-                 refuses(typeOf<TessikUtils>(), "ShowFloatTips", [&](auto) { seen += "not yet"; });
+                 refuses(typeOf<TessikUtils>(), "FloatTips", [&](auto) { seen += "not yet"; });
   const struct {
     int32_t task, kills;
     bool isHunt, isInPanel;

@@ -181,6 +181,9 @@ TEST_F(FeatureButtons, TheBottomBarTurnsItsPageAndNeverStaysOnAnEmptyOne) {
 
   EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 605);
   EXPECT_EQ(bar._page, 0) << "the guide points at the other page";
+  EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, 606);
+  EXPECT_EQ(bar._page, 1) << "it is shown nowhere yet";
+  bar.OnClickBtn(bar.GetChildComponent<KToggle>("Toggle_qiehuananniu"), true);
   bar.OnClickBtn(bar.GetChildComponent<KToggle>("Toggle_qiehuananniu"), true);
   bar.SetFunctionList(first(5));
   run(0.3);
@@ -520,6 +523,12 @@ TEST_F(FeatureButtons, TheShowGoesOnWhenNoBarTakesItsIcon) {
   EXPECT_TRUE(showing());
   run(3.1);
   EXPECT_FALSE(showing());
+
+  news();
+  ui.open(PanelName::FunctionOpenEffect, first(2));
+  run(1);
+  UIManager::Instance()->ClosePanel(PanelName::FunctionOpenEffect);  // as a boss does who comes into sight
+  EXPECT_EQ(news(), "MainUIEvents_NEW_FUNCTION_OPEN ") << "the functions need their buttons all the same";
 
   for (const int32_t panel : {PanelName::FunctionOpenEffect, PanelName::FunctionOpen}) {
     UIManager::Instance()->ShowPanel(panel, "other data");

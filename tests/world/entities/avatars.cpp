@@ -70,10 +70,16 @@ TEST_F(Avatars, RideWhatTheServerSays) {
   }
 
   avatar->superChange = 1;
+  set(avatar, "active_ride_id", 201u);
   set(avatar, "ride_id", 201u);
   avatar->superChange = 0;
   run(4);
   EXPECT_EQ(shownModels(), 2u);
+  set(avatar, "ride_id", 0u);
+  run(4);
+  EXPECT_EQ(shownModels(), 1u) << "he has got off, whatever he rides at other times";
+  set(avatar, "ride_id", 201u);
+  run(4);
   TessikWorld::DestroyEntity(avatar->id);
   EXPECT_EQ(shownModels(), 0u);
 }

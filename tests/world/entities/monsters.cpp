@@ -1,6 +1,7 @@
 #include "combat/skills/SkillManager.h"
 #include "engine/Camera.h"
 #include "script/Lua.h"
+#include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"
 #include "world/entities/Crowd.h"
@@ -112,6 +113,7 @@ TEST_F(Monsters, ScriptsMakeTheRecordOfAParkedOneInBothWays) {
 }
 
 TEST_F(Monsters, ParkedDummiesComeBackTwoInAFrameAsTheyWere) {
+  crowd.tables.param(227, "0.1,0.2");
   crowd.dummy();
   eng::Node& camera = *eng::create("camera");
   camera.tag = "MainCamera";
@@ -126,6 +128,9 @@ TEST_F(Monsters, ParkedDummiesComeBackTwoInAFrameAsTheyWere) {
     data->cur_hp = 300;
     data->max_hp = id == 3 ? 900 : 0;
     data->isOwnedByAction = id != 3;
+    data->ai_id = 1123;
+    data->pos = {2, 0, 2};
+    data->bornPos = {5, 0, 5};
     dummies.AddToDummyDataList(data);
   }
   dummies.CreateDummies();
@@ -135,6 +140,8 @@ TEST_F(Monsters, ParkedDummiesComeBackTwoInAFrameAsTheyWere) {
   EXPECT_TRUE(dummies.IsCreatedByBHEntitySpawnMonsterAction(2) && !dummies.IsCreatedByBHEntitySpawnMonsterAction(3));
   dummies.CreateDummies();
   EXPECT_TRUE(TessikWorld::HasEntity(1));
+  run(0.5);
+  EXPECT_EQ(EntityCreature::find(3)->entityAI->blackBoard->bornPosition.flat(), Vec3(5, 0, 5));
 }
 
 TEST_F(Monsters, AnNpcIsShownOnlyNearThePlayer) {

@@ -17,6 +17,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"
+#include "world/drama/DramaUtils.h"
 #include "world/entities/EntityConfig.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityNPC.h"
@@ -216,6 +217,54 @@ TEST_F(SpaceScript, ARegionFiresOnEntryAfterAStayOrOnLeaving) {
   stepTo(16, 6);
   stepTo(16, 10);
   EXPECT_EQ(count(91), 2);
+}
+
+TEST_F(SpaceScript, AStayEndsWithTheOneWhoBeganItAndOnlyThen) {
+  play(10, "SpawnMonster", std::string("monster_ids_l=101,102 monster_nums_l=1,1") + kThreePoints);
+  const auto pack = dummies();
+  play(11, "RegionTrigger",
+       std::string("trig_qualification_i=3 trig_type_arg_i=2000 close_flag_i=1 next_actions_l=91") + kBox);
+  play(12, "RegionTrigger", std::string("trig_qualification_i=2 trig_qualificationArg_l=101 trig_type_arg_i=2000 "
+                                        "next_actions_l=92") + kBox);
+  stepTo(16, 10);
+  game.run(0.5);
+  pack.at(1)->Teleport({16, 0, 16});  // another one walks out
+  game.run(0.5);
+  kill(pack.at(0));
+  game.run(1.5);
+  EXPECT_EQ(count(91), 1);
+  EXPECT_EQ(count(92), 0);
+}
+
+TEST_F(SpaceScript, AMonsterThatTheCameraLeavesIsTheSameOneWhenItComesBack) {
+  constexpr int32_t kMark = 4943;
+  play(10, "SpawnMonster", std::string("monster_ids_l=101 monster_nums_l=1") + kThreePoints);
+  play(11, "RegionTrigger", std::string("trig_qualification_i=1 next_actions_l=91") + kBox);
+  const Ref<EntityDummy> wolf = dummies().at(0);
+  const uint32_t id = wolf->id;
+  const int64_t health = wolf->max_hp * 2 / 5;
+  TessikWorld::SynEntityAttr(wolf, "cur_hp", health);
+  wolf->bufferManager->AddBuffer(kMark, -1, true, true, true, player()->id);
+  play(12, "CondTrigger", "event_type_i=6 event_action_s=101,0.5 event_trigger_num_l=1 next_actions_l=92");
+  game.run(0.5);
+  EXPECT_EQ(count(91), 1);
+  const int wounded = count(92);
+
+  DramaManager::GetInstance()->RunDrama(1, "greeting", "");
+  ASSERT_TRUE(game.until([] { return bool(DramaUtils::GetCreatureByEntityDramaID("1")); }));
+  const Ref<EntityCreature> performer = DramaUtils::GetCreatureByEntityDramaID("1");
+  {
+    const Replaced lookAway(typeOf<CameraManager>(), "CheckEntityInScreen",
+                            Replaced::Answer{[](auto) { return Value(false); }});
+    ASSERT_TRUE(game.until([&] { return !TessikWorld::HasEntity(id); }));
+    EXPECT_EQ(DramaUtils::GetCreatureByEntityDramaID("1"), performer);
+  }
+  ASSERT_TRUE(game.until([&] { return TessikWorld::HasEntity(id); }));
+  game.run(1);
+  const auto back = EntityCreature::find(id);
+  EXPECT_EQ(back->cur_hp, health);
+  EXPECT_TRUE(back->bufferManager->ContainsBuffer(kMark));
+  EXPECT_EQ(std::pair(count(91), count(92)), std::pair(1, wounded));
 }
 
 TEST_F(SpaceScript, AWaveGoesOnOnlyWhenItsLastMonsterWasKilled) {
@@ -463,6 +512,10 @@ TEST_F(SpaceScript, ATransportNeedsTheWholeStayAndACampAnswersEveryLastDeath) {
   EXPECT_EQ(asked.size(), 0);
   game.run(3);
   EXPECT_EQ(asked, std::vector{3});
+  stepTo(16, 6);  // he has declined, and thinks better of it
+  stepTo(16, 10);
+  game.run(2);
+  EXPECT_EQ(asked, std::vector({3, 3}));
 
   play(11, "Camp", "next_actions_l=91");
   for (int death = 1; death <= 3; death++) {

@@ -31,7 +31,7 @@ bool AccordingPath::Reset(Vec3 targetPosition, float speed, bool needChangeAI, b
   _distanceCache = 0;
   _startLockTimeStamp.reset();
   if (_path.size() > 1) SetNextPoint();  // the first corner is the start
-  return SetNextPoint();
+  return isUnderWay_ = SetNextPoint();
 }
 
 AccordingPath::Corners AccordingPath::search(Vec3 start, Vec3 goal) {
@@ -78,6 +78,7 @@ bool AccordingPath::SetNextPoint() {
 }
 
 bool AccordingPath::advance() {
+  if (!isUnderWay_) return false;
   const Vec3 way = wayTo(_nextPoint);
   const float rest = way.length();
   if (HasNextPoint()) {
@@ -118,5 +119,6 @@ bool AccordingPath::CheckLockedInBlock(float distance) {
 void AccordingPath::OnLeave() {
   SCRIPTED(OnLeave);
   _path.clear();
+  isUnderWay_ = false;
   AccordingGoal::OnLeave();
 }

@@ -25,6 +25,7 @@ class AccordingPath : public AccordingGoal {
 
   Corners _path;                 // those behind the next point
   Vec3 _startPoint, _nextPoint;  // of the current leg
+  bool isUnderWay_ = false;      // a path was found, and not left yet
   float _distanceCache = 0;
   std::optional<double> _startLockTimeStamp;  // since when it has come no nearer, in real time
 };

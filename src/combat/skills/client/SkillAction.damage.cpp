@@ -4,27 +4,23 @@
 #include "actor/death/ActorDeathController.h"
 #include "actor/events/ACTHandler.h"
 #include "combat/buffs/BufferManager.h"
-#include "combat/buffs/StateManager.h"
 #include "combat/skills/adjusters.h"
 #include "combat/skills/client/SkillCalculate.h"
 #include "combat/skills/CombatSystemTools.h"
+#include "combat/skills/kills.h"
 #include "combat/targeting/EarlyWarning.h"
 #include "combat/targeting/EntityFilter.h"
 #include "combat/targeting/TargetFilter.h"
 #include "common/inputStates.h"
 #include "core/constants.h"
 #include "core/EntityPropertyDefine.h"
-#include "events/EventDispatcher.h"
-#include "events/PlayerEvents.h"
-#include "events/SpaceActionEvents.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "render/TessikMathUtils.h"
 #include "tables/combat/skill_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/hud/numbers/PerformaceManager.h"
-#include "world/entities/EntityDummy.h"
-#include "world/entities/EntityRobot.h"
+#include "world/entities/EntityMonsterBase.h"
 #include "world/player/KillingActionManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -95,18 +91,27 @@ void SkillAction::hit(EntityCreature& target) {
     value = PlayerAvatarState::isPowerfully ? kPowerfulDamage : PlayerAvatarState::isWeakly ? 0 : value;
   playHit(target, damage);
 
+  Impact impact = impactOf(target, damage->mode, value);
+  const bool isAbsorbed = value > 0 && impact.damage == 0;  // who is shielded flinches all the same
   const int64_t before = std::max<int64_t>(target.cur_hp, 0);
-  const int64_t after = std::clamp<int64_t>(target.GetLifeProtectValue(before - std::min(value, before)), 0, before);
-  value = before - after;
-  showDamage(target, damage->mode, value, target.IsPlayerAvatar());
-  if (value > 0) showLifeBarOf(target);
+  const int64_t after =
+      std::clamp<int64_t>(target.GetLifeProtectValue(before - std::min(impact.damage, before)), 0, before);
+  const int64_t lost = before - after;
+  if (!isAbsorbed) value = lost;
+  if ((damage->mode & kDamageHits) && impact.damage > 0 && lost == 0) impact.type = AttackTypeNew::ATTACK_NONE;
+  impact.damage = lost;
+  showDamage(target, impact, target.IsPlayerAvatar());
+  if (lost > 0) showLifeBarOf(target);
   OnCauseDamage(&target);
   if (!CheckSendToServer()) {
     const bool wasDead = target.IsDeath();
     TessikWorld::SynEntityAttr(&target, EntityPropertyDefine::cur_hp, after);
-    if (target.isInWorld && target.cur_hp == 0 && !wasDead) kill(target);
+    if (target.isInWorld && target.cur_hp == 0 && !wasDead) {
+      HandleTargetBeHitFlyOnDeath(&target);
+      OnTargetDeath(&target);
+    }
   }
-  if (!isStopped()) DoSpecialEffect(value, &target);
+  if (!isStopped()) DoSpecialEffect(lost, &target);
 }
 
 // An instance may bound each hit on its monsters, in ten-thousandths of their hit points.
@@ -127,14 +132,6 @@ void SkillAction::OnCauseDamage(EntityCreature* target) {
 
 // ---- death
 
-void SkillAction::kill(EntityCreature& target) {
-  HandleTargetBeHitFlyOnDeath(&target);
-  if (auto* dummy = cast<EntityDummy>(&target)) dummy->killer_id = _owner->id;
-  OnTargetDeath(&target);
-  if (const auto* robot = cast<EntityRobot>(&target); robot && !robot->can_relive)
-    TessikWorld::DestroyEntity(robot->id);
-}
-
 void SkillAction::HandleTargetBeHitFlyOnDeath(EntityCreature* target) {
   SCRIPTED(HandleTargetBeHitFlyOnDeath, target);
   const auto* monster = cast<EntityMonsterBase>(target);
@@ -153,21 +150,7 @@ bool SkillAction::CheckTargetNeedToBeHitFly(EntityCreature* target) const {
 
 void SkillAction::OnTargetDeath(EntityCreature* target) {
   SCRIPTED(OnTargetDeath, target);
-  auto* dummy = cast<EntityDummy>(target);
-  const std::string monster = dummy ? dummy->monster_id_str : "";  // its death may take it out of the world
-  const uint32_t targetID = target->id;
-  announceKill(*target);
-  target->stateManager->SetState(state_config::AVATAR_STATE_DEATH, true, true, false);
-  if (dummy) dummy->BeKilledBy(&*_owner);
-  if (target->IsPlayerAvatar() && _owner->IsEntityAvatar()) {
-    PlayerAvatar::Player()->killingActionManager->BeKilledByAvatar(_owner->id);
-  } else if (target->IsEntityAvatar() && isPlayers()) {
-    PlayerAvatar::Player()->killingActionManager->KillAvatar(targetID);
-    EventDispatcher::TriggerEvent(PlayerEvents::ON_KILLING_AVATAR);
-  }
-  if (dummy && isPlayersOrPets())
-    EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_Cond, InstanceDefine::COND_TYPE_KILL_MONSTER,
-                                  monster);
+  kill(&*_owner, *target);
 }
 
 // The only special effect is the stealing of life, from the first target that is hurt.

@@ -105,7 +105,6 @@ class SkillAction : public SkillActionBase {
   static void writeOffset(LuaTable& table, Vec3 offset);
 
   void hit(EntityCreature& target);
-  void kill(EntityCreature& target);
   bool addBuff(EntityCreature& creature, int32_t buff, const Floats& args) const;
   template<class Visit> void eachTarget(Visit visit) {
     for (size_t i = 0; i < _targetIDList.size() && !isStopped(); i++)

@@ -4,6 +4,7 @@
 #include "actor/events/ACTHandler.h"
 #include "combat/skills/adjusters.h"
 #include "combat/skills/CombatSystemTools.h"
+#include "combat/skills/kills.h"
 #include "combat/targeting/EarlyWarning.h"
 #include "engine/time.h"
 #include "events/BattleUIEvents.h"
@@ -117,7 +118,9 @@ void SkillActionServer::hit(EntityCreature& target, const PbSpellDamageInfo& inf
   constexpr int32_t kOpenField = 1;
   playHit(target, make<SkillDamage>(unit.damage, unit.events));
   const bool isPlayer = target.IsPlayerAvatar() || CombatSystemTools::isObserved(&target);
-  if (showDamage(target, unit.events, unit.damage, isPlayer) > 0) showLifeBarOf(target);
+  const Impact impact = impactOf(target, unit.events, unit.damage);
+  showDamage(target, impact, isPlayer);
+  if (impact.damage > 0) showLifeBarOf(target);
   if (isPlayer && GameSceneManager::GetInstance()->curMapType() == kOpenField)
     EventDispatcher::TriggerEvent(BattleUIEvents::BATTLE_PLAYER_ATTACKED);
   if (unit.can_move == kKnockedAway || unit.can_move == kKnockedUp) {
@@ -127,7 +130,7 @@ void SkillActionServer::hit(EntityCreature& target, const PbSpellDamageInfo& inf
       movement->jump(target);
     if (const auto actor = target.actor()) actor->FaceTo(_owner->position());
   }
-  if (unit.damage >= target.cur_hp) announceKill(target);
+  if (impact.damage >= target.cur_hp) announceKill(&*_owner, target);
 }
 
 Ref<SkillActionMovement> SkillActionServer::targetMovement(const EntityCreature& target) {

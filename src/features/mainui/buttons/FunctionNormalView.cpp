@@ -81,11 +81,10 @@ void FunctionNormalView::OnClickBtn(KToggle* toggle, bool isOn) {
   UpdateFunctions(true);
 }
 
-// A hidden button still holds the function of the page before.
 void FunctionNormalView::OnCheckShowGuide(int32_t funcId) {
   SCRIPTED(OnCheckShowGuide, funcId);
-  const auto slot = std::ranges::find_if(slots_, [&](const auto& one) { return one->shows(funcId); });
-  if (slot != std::end(slots_) && !(*slot)->Visible() && functionCount() > kSlots) OnClickBtn(toggle_.get(), true);
+  for (int32_t i = 0; i < functionCount(); i++)
+    if ((*_functionList)[i]->id() == funcId && i / kSlots != _page) return OnClickBtn(toggle_.get(), _page == 0);
 }
 
 void FunctionNormalView::OnFunctionOpenEffect(const FunctionRow& function, const FunctionRow& parent, eng::Node* rect) {

@@ -33,6 +33,8 @@ void FunctionOpenEffectPanel::SetData(const Value& data) {
 void FunctionOpenEffectPanel::OnClose() {
   SCRIPTED(OnClose);
   if (popUp_) popUp_->stop();
+  // Closed in mid-show, as by a boss that appears: the functions still get their buttons.
+  if (std::exchange(isPresenting_, false)) EventDispatcher::TriggerEvent(MainUIEvents::NEW_FUNCTION_OPEN);
   BasePanel::OnClose();
 }
 
@@ -43,7 +45,8 @@ void FunctionOpenEffectPanel::update() {
 }
 
 void FunctionOpenEffectPanel::showNext() {
-  if (!waiting_ || waiting_->size() == 0) return OnClosePanel();
+  isPresenting_ = waiting_ && waiting_->size() > 0;
+  if (!isPresenting_) return OnClosePanel();
   const FunctionRow next = (*waiting_)[0];
   waiting_->removeAt(0);
   ShowFunctionOpenEffect(next);

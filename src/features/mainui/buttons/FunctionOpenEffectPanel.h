@@ -34,6 +34,7 @@ class FunctionOpenEffectPanel : public ModuleCommonUI::CommonPanel {
   Ref<eng::Tween> popUp_;
   Vec3 iconStart_;
   float lightAngle_ = 0;
+  bool isPresenting_ = false;
 };
 
 }  // namespace ModuleMainUI

@@ -3,6 +3,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/targeting/EntityFilter.h"
 #include "combat/targeting/Region.h"
+#include "combat/targeting/SkillLockManager.h"
 #include "combat/targeting/TargetFilter.h"
 #include "core/ExtensionUtil.h"
 #include "engine/time.h"
@@ -99,6 +100,7 @@ void TargetHpPanel::OnSwitch() {
   if (const auto left = EntityCreature::find(player->lock_target_id()); left && left->bufferManager)
     left->bufferManager->AddBuffer((*buffAndRadius)[0], 0, true, true, true, 0);
   player->lock_target_id((*next)[0]);
+  if (player->manualLockId() != 0) player->skillLockManager->ManualLockEntity((*next)[0]);
 }
 
 // ---- A boss

@@ -134,10 +134,10 @@ void ControlClickView::StartMove() {
   SCRIPTED(StartMove);
   const Ref<MoveManager> moves = PlayerAvatar::Player()->moveManager;
   moves->defaultAccordingMode = AccordingMode::AccordingStick;
-  moves->accordingMode(AccordingMode::AccordingPath);
-  moves->Move(target_, moves->curMoveSpeed(), bind(this, &ControlClickView::OnMoveCallback), false, false, 0);
   isTargetWaiting_ = false;
-  ControlStickState::IsUIStickControlled = true;
+  const uint32_t movesBefore = moves->movesStarted();
+  moves->Move(target_, moves->curMoveSpeed(), bind(this, &ControlClickView::OnMoveCallback), false, false, 0);
+  if (moves->movesStarted() != movesBefore) ControlStickState::IsUIStickControlled = true;
 }
 
 void ControlClickView::OnMoveCallback(EntityCreature* entityCreature) {

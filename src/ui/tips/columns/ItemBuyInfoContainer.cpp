@@ -119,7 +119,7 @@ void ItemBuyInfoContainer::ConfirmInputValue(double value) {
 }
 
 double ItemBuyInfoContainer::affordable() const {
-  return _price > 0 ? double(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(_costItemId) / _price) : 0;
+  return _price > 0 ? double(BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(_costItemId) / _price) : 0;
 }
 
 void ItemBuyInfoContainer::choose(double count) {

@@ -55,12 +55,10 @@ void MythEquipBasePropertyContainer::fill() {
 
 void MythEquipRarityPropertyContainer::fill() {
   const auto piece = cast<MythEquipItemInfo>(stack()->GetItemInfo());
-  const auto ids =
-      piece ? piece->GetRarePropertyIdList()
-            : make<List<int32_t>>(crossing::unbox<std::vector<int32_t>>(askStack("S_getRarePropertyIdList")));
-  const auto values =
-      piece ? piece->GetRarePropertyValueList()
-            : make<List<float>>(crossing::unbox<std::vector<float>>(askStack("S_getRarePropertyValueList")));
+  const auto ids = piece ? piece->GetRarePropertyIdList()
+                         : make<List<int32_t>>(askStack("S_getRarePropertyIdList").to<std::vector<int32_t>>());
+  const auto values = piece ? piece->GetRarePropertyValueList()
+                            : make<List<float>>(askStack("S_getRarePropertyValueList").to<std::vector<float>>());
   showRare(linesOf(ids, values), [](size_t) { return 2; });
 }
 

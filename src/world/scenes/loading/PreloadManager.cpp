@@ -25,7 +25,6 @@
 namespace GameMain::GlobalManager {
 
 DESCRIBE(PreloadManager)
-OPEN_STATIC(PreloadManager, GetInstance, &PreloadManager::GetInstance);
 
 // ---- Fixed moments
 

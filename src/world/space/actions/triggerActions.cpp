@@ -4,9 +4,11 @@
 #include "engine/layers.h"
 #include "engine/world/Collider.h"
 #include "events/BattleUIEvents.h"
+#include "events/EntityEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
+#include "world/entities/DummyManager.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/Scene.h"
@@ -36,6 +38,8 @@ void BHEntityRegionTriggerAction::OnEnter() {
 void BHEntityRegionTriggerAction::OnStart() {
   SCRIPTED(OnStart);
   CreateBoxCollider();
+  listen(EntityEvents::ON_DEATH, bind(this, &Self::leave));
+  listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &Self::onCreatureGone));
 }
 
 void BHEntityRegionTriggerAction::CreateBoxCollider() {
@@ -46,21 +50,53 @@ void BHEntityRegionTriggerAction::CreateBoxCollider() {
 
 void BHEntityRegionTriggerAction::triggerEnter(eng::Collider& other) {
   if (hasExited()) return;
-  if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT) DelTriggerTimes();
+  EntityCreature* creature = creatureBehind(other);
+  if (creature && parkedInside_.remove(creature->id)) return;  // only the camera had left it
+  if (creature && qualifies(*creature)) inside_.add(creature->id);
+  if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT && creature && creature->id == waitsFor_) endWait();
   if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY) beginWith(other);
 }
 
 void BHEntityRegionTriggerAction::triggerLeave(eng::Collider& other) {
-  DeleteCurrActions();
-  if (hasExited()) return;
+  const EntityCreature* creature = creatureBehind(other);
+  if (hasExited() || !creature) return;
+  leave(creature->id);
   if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT) beginWith(other);
-  if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY) {
-    DelTriggerTimes();
+}
+
+void BHEntityRegionTriggerAction::onCreatureGone(uint32_t id) {
+  const bool wasInside = inside_.has(id);
+  if (!DummyManager::GetInstance()->isParked(id))
+    leave(id);
+  else if (wasInside)
+    parkedInside_.add(id);
+}
+
+// The wait ends with the one who began it. Another one who is still inside begins anew.
+void BHEntityRegionTriggerAction::leave(uint32_t id) {
+  inside_.remove(id);
+  parkedInside_.remove(id);
+  if (waitsFor_ != 0 && waitsFor_ != id) return;
+  const bool hasWaited = waitsFor_ != 0;
+  endWait();
+  if (!hasWaited || data()->trig_type_i != REGION_TRIGER_TYPE_STAY) return;
+  for (const uint32_t next : OrderedSet(inside_))
+    if (const auto creature = EntityCreature::find(next); creature && !creature->IsDeath() && waitsFor_ == 0) {
+      TriggerCurrentActions();
+      if (accept(*creature)) Active();
+    }
+}
+
+void BHEntityRegionTriggerAction::endWait() {
+  waitsFor_ = 0;
+  DeleteCurrActions();
+  DelTriggerTimes();
+  if (data()->trig_type_i == REGION_TRIGER_TYPE_STAY)
     EventDispatcher::TriggerEvent(BattleUIEvents::HIDE_PROGRESSBAR_INFOMATION);
-  }
 }
 
 void BHEntityRegionTriggerAction::beginWith(eng::Collider& collider) {
+  if (waitsFor_ != 0) return;
   TriggerCurrentActions();
   if (CheckTriggerEntityType(&collider)) Active();
 }
@@ -68,11 +104,14 @@ void BHEntityRegionTriggerAction::beginWith(eng::Collider& collider) {
 bool BHEntityRegionTriggerAction::CheckTriggerEntityType(eng::Collider* collider) {
   SCRIPTED(CheckTriggerEntityType, collider);
   EntityCreature* creature = creatureBehind(*collider);
-  if (!creature || !qualifies(*creature)) return false;
-  creatureId_ = creature->id;
+  return creature && qualifies(*creature) && accept(*creature);
+}
+
+bool BHEntityRegionTriggerAction::accept(const EntityCreature& creature) {
+  creatureId_ = creature.id;
   if (!isWatchedHere(*this)) return false;
-  if (!std::exchange(isHasPostion, true)) _nextActionPosition = creature->position();
-  _nextActionEntityId = creature->id;
+  if (!std::exchange(isHasPostion, true)) _nextActionPosition = creature.position();
+  _nextActionEntityId = creature.id;
   return true;
 }
 
@@ -135,6 +174,7 @@ void BHEntityRegionTriggerAction::ShowNotice() const {
 
 void BHEntityRegionTriggerAction::TriggerTimes() {
   SCRIPTED(TriggerTimes);
+  waitsFor_ = creatureId_;
   const int32_t stay = std::max(data()->trig_type_arg_i, 0);
   startTimer(uint32_t(stay), stay, bind(this, &Self::OnTriggerTimesClock));
 }
@@ -270,7 +310,6 @@ void BHEntityTransportAction::DelTimer() {
 void BHEntityTransportAction::Transport() {
   SCRIPTED(Transport);
   MissionManager::Instance()->RequsetEnterMission(data()->transport_instance_id, false);
-  Finish();
 }
 
 void BHEntityTransportAction::OnActive() { SCRIPTED(OnActive); }

@@ -44,7 +44,15 @@ class BHEntityRegionTriggerAction : public ActionOf<EntityRegionTriggerActionDat
  private:
   bool qualifies(EntityCreature& creature) const;
   void beginWith(eng::Collider& collider);
-  uint32_t creatureId_ = 0;  // of the last one of the chosen kind
+  bool accept(const EntityCreature& creature);
+  void leave(uint32_t id);
+  void onCreatureGone(uint32_t id);
+  void endWait();
+
+  OrderedSet<uint32_t> inside_;        // those of the chosen kind
+  OrderedSet<uint32_t> parkedInside_;  // dummies that will come back there, which is no entry
+  uint32_t creatureId_ = 0;            // of the last one of the chosen kind
+  uint32_t waitsFor_ = 0;              // whose stay the timer counts
 };
 
 // Starts its next actions whenever its condition (spaceConditions.h) is met.
@@ -64,7 +72,7 @@ class BHEntityCondTriggerAction : public ActionOf<EntityCondTriggerActionData> {
   void TriggerOnce();
 };
 
-// Takes the player to another instance when he has stood in its box for a while.
+// Takes the player to another instance when he has stood in its box for a while. He may decline, and come again.
 class BHEntityTransportAction : public ActionOf<EntityTransportActionData> {
   CLASS(BHEntityTransportAction, BHEntityBase);
   void OnEnter() override;

@@ -1,0 +1,101 @@
+-- The forge and the synthesis, as the player uses them.
+
+play "lib/enter"
+
+local SWORD, THREAD, RUBY, LARGER_RUBY, TITAN_SWORD = 1000012, 4705, 11001, 11002, 1000015
+local WORN = 3
+local bags = client.PlayerDataManager.Instance.BagData
+local function sword() return bags:GetBagData(WORN):GetItemInfo(1) end
+local function owned(item) return client.GameData.item_helper.GetMyMoneyCountByItemId(item) end
+local function navigate(id, ...) client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunction(id), { ... }) end
+local function piece(position) return "ScrollView_zhuangbei/mask/content/item_" .. position end
+
+for item, count in pairs { [4701] = 40, [4702] = 30, [THREAD] = 4, [RUBY] = 3, [205] = 100 } do server.give(item, count) end
+expect(function() return owned(THREAD) == 4 end, "the materials")
+
+-- Strengthening: a step, then the automatic run, which ends with the choice of another piece.
+navigate(107)
+see "Level 3"
+stage "strengthening"
+tap "Button_qianghua"
+see "+10"
+expect(function() return sword().StrengthenExp == 10 end, "the experience")
+tap "Button_zidongqianghua"
+see "Stop"
+expect(function() return sword().StrengthenLevel == 4 end, "the next level")
+stage "automatic strengthening"
+tap("Container_strengthen/Container_strengthenbottom/" .. piece(1))
+see "Automatic"
+local after = owned(4701)
+wait(0.5)
+same(owned(4701), after)
+
+-- Enchanting: a place is opened, a locked line stays.
+tap "Enchanting"
+tap("Container_enchant/Container_strengthenbottom/" .. piece(0))
+expect(function() return sword().IsEnchantPartUnlocked end, "the open part")
+for slot = 0, 1 do
+  tap("Container_shuxing" .. slot .. "/Button_kaiqi")
+  tap "Container_MessageBox/Container_middleCenter/Button_queding"
+  expect(function() return #sword().EnchantList == slot + 1 end, "the line " .. slot + 1)
+end
+tap "Container_shuxing0/Toggle_quanxuan"
+expect(function() return sword().EnchantList[1].lock_state == 0 end, "the lock")
+local locked, free = sword().EnchantList[1].rand_value, sword().EnchantList[2].rand_value
+stage "enchanting"
+tap "Button_fumo"
+expect(function() return sword().EnchantList[2].rand_value ~= free end, "the new line")
+same(sword().EnchantList[1].rand_value, locked)
+
+-- Cast soul
+tap "Cast soul"
+tap("Container_soul/Container_strengthenbottom/" .. piece(0))
+expect(function() return sword().IsSoulOpen end, "the open soul")
+tap "Button_hunke"
+expect(function() return sword().SoulLevel == 1 end, "the level of the soul")
+stage "cast soul"
+tap "Container_StrengthenPanel/Container_top/Button_gunbi"
+
+-- Gems
+navigate(26)
+tap "Container_baoshikuang0"
+stage "choice of a gem"
+tap "Small ruby"
+expect(function() return #sword().AttatchGemList == 1 end, "the gem in its socket")
+see "1 gem levels in all"
+stage "gems"
+tap "Container_baoshikuang0"
+tap "Take it out"
+expect(function() return #sword().AttatchGemList == 0 end, "the empty socket")
+
+-- Suits
+navigate(29)
+see "Warden's set"
+tap "Button_taozhuangzhizuo"
+see "Image_tzhizuowancheng"
+stage "suit"
+tap "Container_SuitPanel/Container_top/Button_gunbi"
+
+-- Synthesis: an item by its count, then equipment of three pieces, which is taken apart again.
+navigate(80, "102")
+see "Potions"
+tap "Container_combineItem/Button_jia"
+stage "synthesis"
+local before = owned(102)
+tap "Container_combineItem/Button_hecheng"
+expect(function() return owned(102) == before + 2 end, "two of the product")
+
+server.give(THREAD, 4)
+server.give(1000011, 3)
+navigate(81, tostring(TITAN_SWORD))
+tap "Sword"
+tap "Button_yijiantianjia"
+see "100%"
+stage "synthesis of equipment"
+tap "Container_combineEquip/Button_hecheng"
+expect(function() return owned(TITAN_SWORD) == 1 end, "the synthesised sword")
+client.ExtensionUtil.Show(client.PanelName.DisassembleEquip, bags:GetItemBagData():GetItemInfoByItemId(TITAN_SWORD))
+see "You get back"
+stage "disassembly"
+tap "Button_queren"
+expect(function() return owned(TITAN_SWORD) == 0 end, "the sword in its parts")

@@ -1,0 +1,59 @@
+-- The welfare hall: signing in, a level's reward, blessings, a code and a phone. Then the treasure hunt.
+
+play "lib/fresh"
+local features = play "lib/features"
+local WELFARE, HUNT = 22, 114
+local DIAMONDS, KEYS = 2, 4601
+local data = client.PlayerDataManager.Instance
+local function tab(index) tap("Container_caidan/ScrollView_liebiao/mask/content/item_" .. index) end
+server.give(DIAMONDS, 100)
+
+features.open(WELFARE)
+see "Signed in on 0 days"
+stage "the month"
+local day = server.today()
+if day > 10 then drag("Container_SignInPanel/Container_meiriqiandao/ScrollView_liebiao/mask", 0, 90 * (day // 5)) end
+wait(0.5)
+tap("item_" .. day - 1 .. "/Container_overlay")
+see "Signed in on 1 days"
+
+tab(1)
+see "Reach level 1"
+stage "levels"
+tap "Button_lingqujiangli"
+expect(function() return data.LevelRewardData.LevelRewardDic[1].State == 3 end, "the reward of a level")
+
+tab(2)
+tap "Pray for free"
+see "Free again in"
+stage "blessings"
+tap "Container_jinbiqidao/Button_mianfeiqidao"
+see "Pray for 5 diamonds?"
+tap "Button_queding"
+see "Left today: 3/5"
+
+tab(3)
+local function enter(code)
+  rewrite("Input_validateInput", code)
+  tap "Button_lingqujiangli"
+end
+enter "NONSENSE"
+see "There is no such code"
+wait(1.1)
+enter "WELCOME"
+see "The gift is on its way"
+
+tab(4)
+rewrite("Input_haoma", "12345678901")
+tap "Send code"
+expect(function() return client.PanelManager.Instance:GetPanel(716) end, "the panel")
+rewrite("Input_yanzhengma", "1234")
+stage "a phone"
+tap "Bind"
+expect(function() return not client.WelfareManager.Instance.canBind end, "the bound phone")
+tap "Button_shouchongguanbi"
+gone "Container_WelfareTabPanel"
+
+features.open(HUNT)
+see "Draws: 0/500"
+stage "the hunt"

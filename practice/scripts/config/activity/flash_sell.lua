@@ -1,0 +1,8 @@
+return {
+  { id = 1, type = 1, item_id = { { 1, 2, 3 }, { 104, 104, 104 } }, limit_type = 1, num = 50, round = 1, price = 5,
+    original_price = 20, time_type = 1, sell_time = "100", sort = 1, fx = 1 },
+  { id = 2, type = 2, item_id = { { 1, 2, 3 }, { 4501, 4501, 4501 } }, limit_type = 2, num = 10, personal_buy_limit = 2,
+    round = 1, price = 10, time_type = 1, sell_time = "100", sort = 2 },
+  { id = 3, type = 1, item_id = { { 1, 2, 3 }, { 1201, 1201, 1201 } }, limit_type = 1, num = 50, round = 2, price = 9,
+    original_price = 30, time_type = 1, sell_time = "999900", sort = 1 },
+}

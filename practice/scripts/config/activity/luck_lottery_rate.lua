@@ -1,0 +1,1 @@
+return { { id = 1, item_reward_id = 4514 } }

@@ -1,0 +1,5 @@
+return {
+  { id = 1, event = 4601, rewards = 4603 },
+  { id = 2, event = 4602, rewards = 4604, total_num = 100 },
+  { id = 3, event = 4603, rewards = 4604 },
+}

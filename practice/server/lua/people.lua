@@ -1,0 +1,112 @@
+-- PEOPLE: those who play, and townspeople, who are players whose client is a few lines of script. They see nothing and
+-- answer what they are told. The server's side of a feature treats them like everybody else.
+--
+--   person("Anna")  person(dbid)    whoever is in the game under that name or dbid: a player or a townsperson
+--   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
+--   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
+--   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
+--
+-- What a townsperson does a second after the server has told her something, in the file of the feature. It is named after
+-- the action, or after the client's method where that carries none:
+--   function habits.FRIEND_OTHER_ADD_REQUEST(anna, message)
+--     anna:ask("friend_action_req", "FRIEND_ADD_ACCEPT", PbAvatarData(message).dbid)
+--   end
+-- Journeys: server.ask("Anna", "friend_action_req", "FRIEND_DEL", dbid) has her ask for something; server.hush("Anna")
+-- has her answer nothing, and server.hush("Anna", false) answer again.
+
+local Townsperson = setmetatable({}, { __index = Player })
+Townsperson.__index = Townsperson
+
+local settled, byKey = {}, {}  -- in their order; what they do, by the number of the action or the name of the method
+
+habits = setmetatable({}, {
+  __newindex = function(_, name, habit) byKey[name:find("^[A-Z_0-9]+$") and actionId(name) or name] = habit end,
+})
+
+function settle(name, map, x, y, values)
+  memory.townspeople = memory.townspeople or {}
+  local character = memory.townspeople[name] or { dbid = 101 + #settled, values = values }
+  local person = setmetatable({ name = name, character = character, isNew = not memory.townspeople[name] }, Townsperson)
+  memory.townspeople[name] = character
+  values.name, values.cur_hp, values.max_hp = name, 900, 900
+  person:attach("Avatar", character.dbid, character.values)
+  person:place(map, x, y)
+  table.insert(settled, person)
+  return person
+end
+
+function on.start()
+  for _, person in ipairs(settled) do
+    if person.isNew then fire("create", person, person.character) end
+  end
+end
+
+function townspeople() return table.move(settled, 1, #settled, 1, {}) end
+
+function person(key)
+  for _, group in ipairs { players(), settled } do
+    for _, one in ipairs(group) do
+      if one.character and (one.character.dbid == key or one.character.values.name == key) then return one end
+    end
+  end
+end
+
+function known(dbid)
+  for _, character in pairs(memory.townspeople or {}) do
+    if character.dbid == dbid then return character end
+  end
+  for _, account in pairs(memory.accounts) do
+    for _, character in ipairs(account.characters or {}) do
+      if character.dbid == dbid then return character end
+    end
+  end
+end
+
+local names = setmetatable({}, {
+  __index = function(all, message)
+    all[message] = host.fields(message)
+    return all[message]
+  end,
+})
+
+function card(message, character, more)
+  local values, fields = character.values, more or {}
+  local own = { dbid = character.dbid, fight = values.fight_force, guild_name = values.alliance_name, alliance_dbid = values.alliance_id,
+                is_online = person(character.dbid) and 1 or 0 }
+  own.online = own.is_online
+  for name in pairs(names[message]) do
+    local plain = name:gsub("_bytes$", "")
+    if fields[name] == nil then fields[name] = own[plain] or values[plain] end
+  end
+  return fields
+end
+
+function Townsperson:attach(type, dbid, values)
+  self.entity = host.newEntity(type, values)
+  rawset(self.entity, "player", self)
+  rawset(self.entity, "dbid", dbid)
+end
+
+function Townsperson:watch(map) self.map = map end
+
+function Townsperson:place(map, x, y)
+  self.entity:appear(map, x, y)
+  self:watch(map)
+end
+
+-- An answer with an error changes nothing for them.
+function Townsperson:call(method, ...)
+  local arguments = { ... }
+  local habit, first = byKey[method], 1
+  if not habit and arguments[2] == 0 then habit, first = byKey[arguments[1]], 3 end
+  if not habit or self.isHushed then return end
+  after(1, function() habit(self, table.unpack(arguments, first)) end)
+end
+
+-- Sends a request as her client would. Arguments that stand before its table come first.
+function Townsperson:ask(request, action, ...) fire(request, self, actionId(action), { ... }) end
+
+for _, name in ipairs { "leave", "kick", "cut", "silence", "packet", "raw" } do Townsperson[name] = function() end end
+
+function command.ask(_, name, ...) person(name):ask(...) end
+function command.hush(_, name, isHushed) person(name).isHushed = isHushed ~= false end

@@ -1,0 +1,266 @@
+-- The festival: its activities stand in the table activities_function, their goals and goods in those that it names. What
+-- a character has done in them is kept in "festival".
+
+local activities = actions("activity_req", "ActivityResp")
+local freeBuys = actions("free_buy_req", "OnFreeBuyResp")
+
+local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE = 1, 2, 3, 4, 5, 6, 7  -- ids of activities_function
+local UNDER_WAY, DUE, DRAWN = 1, 2, 3
+local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
+local NOT_DUE, SOLD_OUT, TOO_POOR = 4501, 4502, 4503
+local DIAMONDS, BOUND_DIAMONDS, HAMMER = 2, 3, 4501
+local purses = { [DIAMONDS] = "money_diamond", [BOUND_DIAMONDS] = "money_bind_diamond" }
+local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
+
+local function pay(player, rewardId)
+  local reward = tables.item_reward[rewardId]
+  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
+end
+
+local function charge(player, itemId, count)
+  local purse = purses[itemId]
+  if not purse then return spend(player, itemId, count) end
+  if (player.entity[purse] or 0) < count then refuse(TOO_POOR) end
+  player.entity[purse] = player.entity[purse] - count
+end
+
+local function newBoard()
+  local eggs = {}
+  for i = 1, 8 do eggs[i] = { index = i, type = i == 8 and 3 or i % 4 == 0 and 2 or 1, is_open = 0 } end
+  return eggs
+end
+
+local function stateOf(player)
+  return player:saved("festival", {
+    days = { DUE, UNDER_WAY, UNDER_WAY, UNDER_WAY },
+    deeds = {}, drawnDeeds = {},
+    islands = { [1] = { state = EXPLORABLE, maps = {} } },
+    swaps = {}, bought = {}, turns = 3,
+    eggs = newBoard(), opened = 0, stages = {}, freeBoards = 1,
+  })
+end
+
+-- ---- what the activities tell
+
+local function signIn(state)
+  local days = {}
+  for day, status in ipairs(state.days) do days[day] = { day = day, status = status } end
+  return { activity_id = SIGN_IN, dayLoginData = { { login_id = 1, dayLogin = days } } }
+end
+
+local function deeds(state)
+  local goals = {}
+  for id, goal in ipairs(tables.event_activities) do
+    local event, wanted = goal.event:match("(%d+):(%d+)")
+    local done = math.min(state.deeds[tonumber(event)] or 0, tonumber(wanted))
+    goals[id] = { event_activity_id = id, process = { { target_id = tonumber(event), target_num = done } },
+                  status = state.drawnDeeds[id] and DRAWN or done >= tonumber(wanted) and DUE or UNDER_WAY }
+  end
+  return { activity_id = DEEDS, eventActivityData = goals }
+end
+
+local function groupOf(state, id)
+  local group = state.islands[id]
+  return { map_group = id, state = group.state, sub_maps = group.maps }
+end
+
+local function islands(state)
+  local groups = {}
+  for id in ipairs(state.islands) do groups[id] = groupOf(state, id) end
+  return { avctivity_id = ISLANDS, groups = groups }
+end
+
+local function swaps(state)
+  local goods = {}
+  for id in ipairs(tables.activities_exchange) do
+    goods[id] = { act_exchange_id = id, person_buy_num = state.swaps[id] or 0 }
+  end
+  return { activity_id = SWAPS, actExchangeData = goods }
+end
+
+local function wheel(state)
+  return { activity_id = WHEEL, luckLotteryData = { { luck_lottery_id = 1, total_domain = 350, remainder_num = state.turns } } }
+end
+
+local function eggs(state)
+  return { activity_id = EGGS, egg_infos = state.eggs, total_open_num = state.opened, leave_free_num = state.freeBoards,
+           today_free_num = 0, stage_reward = state.stages }
+end
+
+local function sale(state)
+  local goods = {}
+  for id, row in ipairs(tables.flash_sell) do
+    local bought = state.bought[id] or 0
+    goods[id] = { flash_sale_id = id, server_remainder_num = row.num - bought, person_buy_num = bought }
+  end
+  return { activity_id = SALE, flashSaleData = goods }
+end
+
+function activities.ACTION_ACTIVITY_OPEN_WORLD_LEVEL_INFO_REQ()
+  local levels = {}
+  for id in ipairs(tables.activities_function) do levels[id] = { activity_id = id, world_level = 1 } end
+  return PbActivityWorldLevelList { activityWorldLevel = levels }
+end
+
+function activities.ACTION_ACTIVITY_ALL_REQ(player)
+  local state = stateOf(player)
+  return PbActivitiesInfo { dayLoginInfo = { signIn(state) }, flashSaleInfo = { sale(state) },
+                            actExchangeInfo = { swaps(state) } }
+end
+
+function activities.ACTION_ACTIVITY_ALL_REQ2(player)
+  local state = stateOf(player)
+  return PbActivitiesInfo2 { luckLotteryInfo = { wheel(state) }, luckyEggInfo = { eggs(state) },
+                             eventActivityInfo = { deeds(state) }, exploreMapInfo = { islands(state) } }
+end
+
+function freeBuys.ACTION_FREE_BUY_QUERY_INFO() return PbFreeBuyList {} end
+
+-- ---- signing in, and deeds
+
+function activities.ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ(player, _, week, day)
+  local state = stateOf(player)
+  if state.days[day] ~= DUE then refuse(NOT_DUE) end
+  state.days[day] = DRAWN
+  pay(player, tables.login_week[week].rewards[day])
+  return PbDayLoginInfo(signIn(state))
+end
+
+function on.killed(player, monster)
+  if not player then return end
+  local state = stateOf(player)
+  for id, event in pairs(tables.event_cnds) do
+    if id > 4500 and event.atom_id == SLAIN and tonumber(event.conds:match("=(%d+)")) == monster.monster_id then
+      state.deeds[id] = (state.deeds[id] or 0) + 1
+      activities.tell(player, "ACTION_ACTIVITY_UPDATE_EVENT_ACTIVITY_RESP", PbEventActivityInfo(deeds(state)))
+    end
+  end
+end
+
+function activities.ACTION_ACTIVITY_AWARD_EVENT_ACTIVITY_REQ(player, _, id)
+  local state = stateOf(player)
+  if deeds(state).eventActivityData[id].status ~= DUE then refuse(NOT_DUE) end
+  state.drawnDeeds[id] = true
+  pay(player, tables.event_activities[id].reward[1])
+  return PbEventActivityInfo(deeds(state))
+end
+
+-- ---- the islands: when all of a group are explored, the next one opens
+
+function activities.ACTION_ACTIVITY_EXPLORE_MAP_REQ(player, _, groupId, mapId)
+  local state, map = stateOf(player), tables.explore_map[mapId]
+  local group = state.islands[groupId] or refuse(NOT_DUE)
+  charge(player, map.cost[1][1], map.cost[2][1])
+  local isNew = true
+  for _, known in ipairs(group.maps) do isNew = isNew and known ~= mapId end
+  if isNew then table.insert(group.maps, mapId) end
+  if #group.maps == #tables.explore_map_group[groupId].second_map and group.state == EXPLORABLE then
+    group.state = EXPLORED
+    if tables.explore_map_group[groupId + 1] then state.islands[groupId + 1] = { state = EXPLORABLE, maps = {} } end
+  end
+  pay(player, map.reward[1])
+  return PbExploreMapResp { avctivity_id = ISLANDS, group = groupOf(state, groupId), map_id = mapId }
+end
+
+function activities.ACTION_ACTIVITY_EXPLORE_MAP_REWARD_REQ(player, _, groupId)
+  local group = stateOf(player).islands[groupId]
+  if not group or group.state ~= EXPLORED then refuse(NOT_DUE) end
+  group.state = REWARDED
+  pay(player, tables.explore_map_group[groupId].reward[1])
+  return PbGetMapGroupRewardResp { avctivity_id = ISLANDS, group_id = groupId }
+end
+
+function activities.ACTION_ACTIVITY_EXPLORE_MAP_HISTORY_REQ()
+  return PbExploreMapHistoryResp { avctivity_id = ISLANDS, his_info = {
+    { name = "Mira", item_id = 104, item_num = 1 }, { name = "Old Tom", item_id = 4502, item_num = 3 } } }
+end
+
+-- ---- trades
+
+function activities.ACTION_ACTIVITY_BUY_EXCHANGE_REQ(player, _, id, count)
+  local state, row = stateOf(player), tables.activities_exchange[id]
+  if row.limit and (state.swaps[id] or 0) + count > row.limit then refuse(SOLD_OUT) end
+  charge(player, row.cost, row.cost_value * count)
+  state.swaps[id] = (state.swaps[id] or 0) + count
+  give(player, row.item_id[2][1], count)
+  return PbActExchangeInfo(swaps(state))
+end
+
+function activities.ACTION_ACTIVITY_BUY_FLASH_SALE_REQ(player, _, id)
+  local state, row = stateOf(player), tables.flash_sell[id]
+  if (state.bought[id] or 0) >= (row.personal_buy_limit or row.num) then refuse(SOLD_OUT) end
+  charge(player, row.type == 1 and DIAMONDS or BOUND_DIAMONDS, row.price)
+  state.bought[id] = (state.bought[id] or 0) + 1
+  give(player, row.item_id[2][1], 1)
+  return PbFlashSaleInfo(sale(state))
+end
+
+-- ---- the wheel, whose prizes come in turn
+
+function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
+  local state, pool = stateOf(player), tables.item_reward[4514]
+  if state.turns < 1 then refuse(NOT_DUE) end
+  state.turns = state.turns - 1
+  local place = state.turns % #pool.item1 + 1
+  give(player, pool.item1[place], pool.item_value[place])
+  activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(state)))
+  return PbItem { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
+end
+
+function activities.ACTION_ACTIVITY_GET_LUCK_LOTTERY_INFO_REQ()
+  return PbLuckLotteryRecordInfo { activity_id = WHEEL, luckLotteryRecord = {
+    { name = "Mira", item_id = 104, num = 1 }, { name = "Old Tom", item_id = 4501, num = 5 } } }
+end
+
+-- ---- the eggs
+
+local function open(player, state, egg)
+  local reward = tables.item_reward[tables.egg_lottery[1].reward[2][egg.type][1]]
+  egg.is_open, egg.item_id, egg.item_num = 1, reward.item1[1], reward.item_value[1]
+  state.opened = state.opened + 1
+  give(player, egg.item_id, egg.item_num)
+  activities.tell(player, "ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ", PbLEOpenEggBackResp {
+    activity_id = EGGS, egg_index = egg.index, item_id = egg.item_id, item_num = egg.item_num, count = state.opened })
+end
+
+function activities.ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ(player, _, index)
+  local state, chosen = stateOf(player), {}
+  for _, egg in ipairs(state.eggs) do
+    if egg.is_open == 0 and (index == 0 or egg.index == index) then table.insert(chosen, egg) end
+  end
+  if #chosen == 0 then refuse(NOT_DUE) end
+  charge(player, HAMMER, #chosen)
+  for _, egg in ipairs(chosen) do open(player, state, egg) end
+  return false
+end
+
+function activities.ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ(player, _, isFree)
+  local state, price = stateOf(player), tables.egg_lottery[1].refresh_price
+  if isFree == 1 and state.freeBoards > 0 then
+    state.freeBoards = state.freeBoards - 1
+  else
+    charge(player, price[1][1], price[2][1])
+  end
+  state.eggs = newBoard()
+  return PbLEFreshEggBackResp { activity_id = EGGS, leave_num = state.freeBoards, egg_infos = state.eggs }
+end
+
+function activities.ACTION_ACTIVITY_GET_STAGE_REWARD_REQ(player, _, hits)
+  local state, stages = stateOf(player), tables.egg_lottery[1].target_reward
+  for _, known in ipairs(state.stages) do
+    if known == hits then refuse(NOT_DUE) end
+  end
+  for i, needed in ipairs(stages[1]) do
+    if needed == hits and state.opened >= hits then
+      table.insert(state.stages, hits)
+      pay(player, stages[2][i])
+      return PbLEGetStageResp { activity_id = EGGS, stage_reward = state.stages }
+    end
+  end
+  refuse(NOT_DUE)
+end
+
+function activities.ACTION_ACTIVITY_GET_HISTORY_REQ()
+  return PbLERewardHistoryBackResp { activity_id = EGGS, noticeInfos = {
+    { notice_id = FIND, name = "Mira", notice_para = { 104, 1 } }, { notice_id = FIND, name = "Old Tom", notice_para = { 101, 2 } } } }
+end

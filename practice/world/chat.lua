@@ -1,0 +1,54 @@
+-- Chat: a line reaches all who hear its channel, the speaker among them.
+
+local chat = actions("chat_action_req", "OnChatResp")
+
+local PRIVATE, GUILD, TEAM = 15, 12, 14
+local TEXT = 1
+local lines = 0
+
+local function hears(other, speaker, channel, dbid)
+  local mine, his = speaker.entity.values, other.entity and other.entity.values
+  if not his or not other.character then return false end
+  if other == speaker then return true end
+  if channel == PRIVATE then return other.character.dbid == dbid end
+  if channel == GUILD then return (mine.alliance_id or 0) ~= 0 and mine.alliance_id == his.alliance_id end
+  if channel == TEAM then return (mine.team_id or 0) ~= 0 and mine.team_id == his.team_id end
+  return true
+end
+
+local function lineOf(speaker, dbid, channel, text, more)
+  lines = lines + 1
+  local values, to = speaker.entity.values, dbid ~= 0 and known(dbid) or { values = {} }
+  return PbChatInfoResp {
+    channel_id = channel, seq_id = lines, msg_bytes = text, msg_type = more[1] or TEXT, client_channel_type = more[3],
+    client_item_info_bytes = more[4], voice_id_bytes = more[5],
+    send_dbid = speaker.character.dbid, send_name_bytes = values.name, send_level = values.level,
+    send_vocation = values.vocation, send_vip_level = values.vip_level, send_head_pic = values.head_picture,
+    frame_dress_id = values.frame_dress_id, alliance_dbid = values.alliance_id,
+    accept_dbid = dbid, accept_name_bytes = to.values.name, accept_level = to.values.level,
+    accept_vip_level = to.values.vip_level, accept_head_pic = to.values.head_picture }
+end
+
+function chat.CHAT_REQ(player, dbid, channel, text, more)
+  local line = lineOf(player, dbid, channel, text, more or {})
+  for _, group in ipairs { players(), townspeople() } do
+    for _, other in ipairs(group) do
+      if hears(other, player, channel, dbid) then chat.tell(other, "CHAT_REQ", line) end
+    end
+  end
+  return false
+end
+
+function chat.CHAT_QUERY_AVATAR_INFO(_, dbid)
+  return PbChatAvatarInfo(card("PbChatAvatarInfo", known(dbid) or refuse(31701)))
+end
+
+-- Who is spoken to in private answers; whoever is named on another channel does so there.
+function habits.CHAT_REQ(person, message)
+  local line = PbChatInfoResp(message)
+  local isMeant = line.channel_id == PRIVATE or line.msg_bytes:find(person.name, 1, true)
+  if line.send_dbid == person.character.dbid or line.send_dbid < 5000 or not isMeant then return end
+  local answer = line.msg_bytes:find("?", 1, true) and "I think so!" or "Hello, " .. line.send_name_bytes .. "!"
+  local dbid = line.channel_id == PRIVATE and line.send_dbid or 0
+  person:ask("chat_action_req", "CHAT_REQ", dbid, line.channel_id, answer, { TEXT, 0, 0, "", "" })
+end

@@ -1,0 +1,183 @@
+-- The forge and the synthesis. What is worked into a piece are the fields of its message, so the bag keeps it.
+
+local forge = actions("equip_action_req", "OnEquipResp")
+local enchanting = actions("enchant_action_req", "OnEnchantResp")
+local casting = actions("cast_soul_action_req", "OnCastSoulResp")
+local synthesis = actions("combine_action_req", "OnCombineResp")
+
+local NOT_FOR_THAT = 2705
+local UNLOCKED = 1 -- of an enchanted line
+
+-- Costs stand in the tables as maps, or as their keys and their values.
+local function pay(player, cost, times)
+  if cost and type(cost[1]) == "table" then
+    for i, item in ipairs(cost[1]) do spend(player, item, cost[2][i] * (times or 1)) end
+  else
+    for item, count in pairs(cost or {}) do spend(player, item, count * (times or 1)) end
+  end
+end
+
+local function partOf(piece) return tables.item_equipment[piece.item_id].subtype end
+
+-- ---- strengthening: every third step brings three times the usual
+
+local steps = 0
+
+function forge.ACTION_STREN_EQP_REQ(player, cell, itemId)
+  rework(player, cell, itemId, function(piece)
+    local level = piece.strenglevel or 0
+    if level >= (tables.item_equipment[itemId].strength_limit or 0) then refuse(NOT_FOR_THAT) end
+    local row = tables.strengthen[partOf(piece) * 10000 + level]
+    pay(player, row.material)
+    steps = steps + 1
+    local exp = (piece.strengexp or 0) + row.get_exp * (steps % 3 == 0 and 3 or 1)
+    if exp >= row.levelup_exp then
+      piece.strenglevel, exp = level + 1, exp - row.levelup_exp
+      player.entity.strength_total_level = (player.entity.strength_total_level or 0) + 1
+    end
+    piece.strengexp = exp
+  end)
+end
+
+-- ---- gems and suits
+
+local function takeGem(player, piece, slot)
+  local left = {}
+  for _, gem in ipairs(piece.inlays or {}) do
+    if gem.slot_id == slot then give(player, gem.gem_id, 1) else table.insert(left, gem) end
+  end
+  piece.inlays = left
+end
+
+function forge.ACTION_INLAY_GEM_REQ(player, cell, itemId, _, gem, slot)
+  rework(player, cell, itemId, function(piece)
+    spend(player, gem, 1)
+    takeGem(player, piece, slot)
+    table.insert(piece.inlays, { slot_id = slot, gem_id = gem })
+  end)
+end
+
+function forge.ACTION_DGOUT_GEM_REQ(player, cell, itemId, slot)
+  rework(player, cell, itemId, function(piece) takeGem(player, piece, slot) end)
+end
+
+function forge.ACTION_EQUIP_SUT_REQ(player, cell, itemId)
+  rework(player, cell, itemId, function(piece)
+    local level = (piece.suit_level or 0) + 1
+    local scroll = (tables.item_equipment[itemId].suit_id or {})[level] or refuse(NOT_FOR_THAT)
+    pay(player, tables.equip_suit_scroll[scroll].material)
+    piece.suit_level = level
+  end)
+end
+
+-- ---- enchanting
+
+local rolls = 0
+
+local function rolled(slot)
+  rolls = rolls + 1
+  local row = tables.enchant_random[rolls % 5 + 1]
+  return { slot_id = slot, rand_cfg_id = row.id, rand_value = row.range[1] + rolls % 7, lock_state = UNLOCKED }
+end
+
+local function enchant(player, part, change)
+  rework(player, part, nil, function(piece)
+    local lines = {}
+    for i, line in ipairs(piece.enchants or {}) do lines[i] = line end
+    piece.enchants = change(piece, lines) or lines
+  end)
+end
+
+function enchanting.ACTION_ENCHANT_PART_OPEN_REQ(player, part)
+  enchant(player, part, function(piece) piece.part_open, piece.enchant_stair = 1, 1 end)
+end
+
+function enchanting.ACTION_ENCHANT_SLOT_OPEN_REQ(player, part, slot)
+  enchant(player, part, function(piece, lines)
+    local row = tables.enchant_data[part]
+    spend(player, row.open_cost_id[slot], row.open_cost_num[slot])
+    piece.enchant_stair = math.max(piece.enchant_stair or 0, 1)
+    table.insert(lines, rolled(slot))
+  end)
+end
+
+function enchanting.ACTION_ENCHANT_SLOT_LOCK_REQ(player, part, slot, state)
+  enchant(player, part, function(_, lines)
+    for i, line in ipairs(lines) do
+      if line.slot_id == slot then
+        lines[i] = { slot_id = slot, rand_cfg_id = line.rand_cfg_id, rand_value = line.rand_value, lock_state = state }
+      end
+    end
+  end)
+end
+
+function enchanting.ACTION_ENCHANT_COMMON_REQ(player, part, kind)
+  local columns = { "enchant_common", nil, "enchant_special", "enchant_perfect" }
+  enchant(player, part, function(piece, lines)
+    local locked = 0
+    for i, line in ipairs(lines) do
+      if line.lock_state == UNLOCKED then lines[i] = rolled(line.slot_id) else locked = locked + 1 end
+    end
+    if #lines == 0 then refuse(NOT_FOR_THAT) end
+    if (player.entity.enchant_free_count or 0) < tables.global_params[1065].value + 0 then
+      player.entity.enchant_free_count = (player.entity.enchant_free_count or 0) + 1
+    else
+      pay(player, tables.enchant_cost[piece.enchant_stair * 10 + locked][columns[kind]])
+    end
+  end)
+end
+
+function enchanting.ACTION_ENCHANT_UP_STAIR_REQ(player, part)
+  enchant(player, part, function(piece) piece.enchant_stair = piece.enchant_stair + 1 end)
+end
+
+-- ---- cast soul
+
+local function cast(player, part, change)
+  rework(player, part, nil, function(piece)
+    local soul = piece.cast_soul or {}
+    soul = { cur_state = soul.cur_state or 0, cur_level = soul.cur_level or 0, cur_stair = soul.cur_stair or 0 }
+    change(soul)
+    piece.cast_soul = soul
+  end)
+end
+
+function casting.ACTION_CAST_SOUL_OPEN_REQ(player, part)
+  cast(player, part, function(soul) soul.cur_state = 1 end)
+end
+
+function casting.ACTION_CAST_SOUL_LVUP_REQ(player, part)
+  cast(player, part, function(soul)
+    pay(player, tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level].upon_level_costs)
+    soul.cur_level = soul.cur_level + 1
+  end)
+end
+
+function casting.ACTION_CAST_SOUL_STUP_REQ(player, part)
+  cast(player, part, function(soul) soul.cur_stair = soul.cur_stair + 1 end)
+end
+
+-- ---- synthesis
+
+local ITEM = 1
+
+function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried)
+  local recipe = kind == ITEM and tables.combine_items[id] or tables.combine_equips[id]
+  pay(player, recipe.materials, times)
+  pay(player, recipe.base_items, times)
+  pay(player, recipe.ext_cost, times)
+  for _, piece in pairs(carried or {}) do spend(player, piece, 1) end
+  local product = kind == ITEM and recipe.complex[1][1] or next(recipe.complex)
+  give(player, product, times)
+  return PbCombine { combine_id = id }
+end
+
+function forge.ACTION_EQUIP_BRK_REQ(player, itemId)
+  spend(player, itemId, 1)
+  for _, recipe in pairs(tables.combine_equips) do
+    if recipe.complex[itemId] then
+      for item, count in pairs(recipe.materials) do give(player, item, count) end
+      give(player, recipe.equip_materials[1], 3)
+    end
+  end
+end

@@ -1,0 +1,111 @@
+-- Friends, applications and the black list: each a list of dbids that lasts with the character.
+
+local friends = actions("friend_action_req", "OnFriendResp")
+
+local NOBODY = 31701
+local MOST_RECOMMENDED = 6
+
+local function placeOf(list, dbid)
+  for i, other in ipairs(list) do
+    if other == dbid then return i end
+  end
+end
+
+local function add(list, dbid)
+  if not placeOf(list, dbid) then table.insert(list, dbid) end
+end
+
+local function drop(list, dbid)
+  local place = placeOf(list, dbid)
+  if place then table.remove(list, place) end
+end
+
+local function listOf(character, name)
+  character[name] = character[name] or {}
+  return character[name]
+end
+
+-- Tells the other one, if he is in the game, what this player has done.
+local function tellOther(dbid, action, player)
+  local other = person(dbid)
+  if other then friends.tell(other, action, PbAvatarData(card("PbAvatarData", player.character))) end
+end
+
+function friends.FRIEND_ADD_REQUEST(player, dbid)
+  local other = known(dbid) or refuse(NOBODY)
+  add(listOf(other, "applications"), player.character.dbid)
+  tellOther(dbid, "FRIEND_OTHER_ADD_REQUEST", player)
+  return PbAvatarTag { dbid = dbid }
+end
+
+function friends.FRIEND_ADD_ACCEPT(player, dbid)
+  local other = known(dbid) or refuse(NOBODY)
+  drop(player:saved("applications"), dbid)
+  add(player:saved("friends"), dbid)
+  add(listOf(other, "friends"), player.character.dbid)
+  tellOther(dbid, "FRIEND_OTHER_ACCEPT", player)
+  return PbAvatarTag { dbid = dbid }
+end
+
+function friends.FRIEND_ADD_REFUSE(player, dbid)
+  drop(player:saved("applications"), dbid)
+  tellOther(dbid, "FRIEND_OTHER_REFUSE", player)
+  return PbAvatarTag { dbid = dbid }
+end
+
+function friends.FRIEND_DEL(player, dbid)
+  drop(player:saved("friends"), dbid)
+  drop(listOf(known(dbid) or refuse(NOBODY), "friends"), player.character.dbid)
+  tellOther(dbid, "FRIEND_OTHER_DEL", player)
+  return PbAvatarTag { dbid = dbid }
+end
+
+function friends.FRIEND_ADD_BLACK_LIST(player, dbid)
+  add(player:saved("blackList"), dbid)
+  return PbAvatarTag { dbid = dbid }
+end
+
+function friends.FRIEND_DEL_BLACK_LIST(player, dbid)
+  drop(player:saved("blackList"), dbid)
+  return PbAvatarTag { dbid = dbid }
+end
+
+function friends.FRIEND_QUERY_LIST(player) return PbFriendQueryList { dbids = player:saved("friends") } end
+function friends.FRIEND_QUERY_APPLICATION_LIST(player)
+  return PbFriendQueryApplicationList { dbids = player:saved("applications") }
+end
+function friends.FRIEND_QUERY_BLACK_LIST(player) return PbFriendQueryBlackList { dbids = player:saved("blackList") } end
+
+local function cardsOf(characters)
+  local cards = {}
+  for i, character in ipairs(characters) do cards[i] = card("PbAvatarData", character) end
+  return cards
+end
+
+function friends.FRIEND_QUERY_INFO_LIST(_, kind, dbids)
+  local found = {}
+  for _, dbid in ipairs(dbids) do table.insert(found, known(dbid)) end
+  return PbFriendQueryInfoList { tag = kind, players = cardsOf(found) }
+end
+
+function friends.FRIEND_FIND(_, _, name)
+  local found = person(name)
+  return PbFriendQueryInfoList { players = cardsOf { found and found.character } }
+end
+
+-- Those in the game whom he doesn't know yet.
+function friends.FRIEND_QUERY_COMMEND_LIST(player)
+  local strangers = {}
+  for _, group in ipairs { players(), townspeople() } do
+    for _, other in ipairs(group) do
+      local isStranger = other ~= player and other.character and not placeOf(player:saved("friends"), other.character.dbid)
+      if isStranger and #strangers < MOST_RECOMMENDED then table.insert(strangers, other.character) end
+    end
+  end
+  return PbFriendQueryCommendList { players = cardsOf(strangers) }
+end
+
+-- The townspeople like company.
+function habits.FRIEND_OTHER_ADD_REQUEST(person, message)
+  person:ask("friend_action_req", "FRIEND_ADD_ACCEPT", PbAvatarData(message).dbid)
+end

@@ -1,0 +1,171 @@
+-- Teams of up to three. They last while the server runs: a team has its captain first, and players by their dbid.
+
+local team = actions("team_action_req", "OnTeamResp")
+
+local IN_A_TEAM, NO_TEAM, FULL, NOT_CAPTAIN, NOBODY = 36800, 36801, 36802, 36803, 36804
+local MOST = 3
+
+local teams, lastId = {}, 0
+
+local function teamOf(player) return teams[player.entity.team_id or 0] end
+
+local function infoOf(one, inviter)
+  local members = {}
+  for i, dbid in ipairs(one.members) do members[i] = card("PbTeamMember", known(dbid)) end
+  return PbTeamInfo { team_id = one.id, captain_dbid = one.members[1], inviter_dbid = inviter, goal_id = one.goal,
+                      goal_lv_min = one.minLevel, goal_lv_max = one.maxLevel, members = members }
+end
+
+local function tellAll(one, action, code, message, except)
+  for _, dbid in ipairs(one.members) do
+    local member = person(dbid)
+    if member and member ~= except then team.tell(member, action, code, message) end
+  end
+end
+
+local function captainsTeam(player)
+  local own = teamOf(player) or refuse(NO_TEAM)
+  if own.members[1] ~= player.character.dbid then refuse(NOT_CAPTAIN) end
+  return own
+end
+
+local function found(player)
+  if teamOf(player) then refuse(IN_A_TEAM) end
+  lastId = lastId + 1
+  teams[lastId] = { id = lastId, members = { player.character.dbid }, applicants = {} }
+  player.entity.team_id = lastId
+  return teams[lastId]
+end
+
+-- The others hear of it with the code that `action` has for them.
+local function join(player, one, action, codeOfOthers)
+  if teamOf(player) then refuse(IN_A_TEAM) end
+  if #one.members >= MOST then refuse(FULL) end
+  table.insert(one.members, player.character.dbid)
+  player.entity.team_id = one.id
+  tellAll(one, action, codeOfOthers, infoOf(one), player)
+end
+
+local function part(player, action)
+  local one = teamOf(player)
+  for i, dbid in ipairs(one.members) do
+    if dbid == player.character.dbid then table.remove(one.members, i) end
+  end
+  player.entity.team_id = 0
+  team.tell(player, action, 0)
+  tellAll(one, action, player.character.dbid, PbTeamMember(card("PbTeamMember", player.character)))
+  if one.members[1] then tellAll(one, "ACTION_TEAM_CHANGE_CAPTAIN", one.members[1]) else teams[one.id] = nil end
+end
+
+function on.play(player) player.entity.team_id = 0 end
+function on.leave(player)
+  if player.character and teamOf(player) then part(player, "ACTION_TEAM_LEAVE") end
+end
+
+function team.ACTION_TEAM_CREATE(player) return 0, infoOf(found(player)) end
+
+function team.ACTION_TEAM_QUERY_INFO(player)
+  local own = teamOf(player)
+  if not own then return false end
+  return 0, infoOf(own)
+end
+
+function team.ACTION_TEAM_INVITE(player, dbid)
+  local other = person(dbid) or refuse(NOBODY)
+  if teamOf(other) then refuse(IN_A_TEAM) end
+  local own = teamOf(player)
+  if not own then
+    own = found(player)
+    team.tell(player, "ACTION_TEAM_QUERY_INFO", 0, infoOf(own))
+  end
+  team.tell(other, "ACTION_TEAM_INVITE", 0, infoOf(own, player.character.dbid))
+  return dbid
+end
+
+function team.ACTION_TEAM_ACCEPT_INVITE(player, teamId)
+  local one = teams[teamId] or refuse(NO_TEAM)
+  join(player, one, "ACTION_TEAM_ACCEPT_INVITE", 1)
+  return 0, infoOf(one)
+end
+
+local function apply(player, one)
+  if #one.members >= MOST then refuse(FULL) end
+  one.applicants[player.character.dbid] = true
+  local captain = person(one.members[1])
+  if captain then team.tell(captain, "ACTION_TEAM_APPLY", 0, PbTeamMember(card("PbTeamMember", player.character))) end
+  return one.id
+end
+
+function team.ACTION_TEAM_APPLY(player, teamId) return apply(player, teams[teamId] or refuse(NO_TEAM)) end
+function team.ACTION_TEAM_APPLY_BY_DBID(player, dbid)
+  local other = person(dbid) or refuse(NOBODY)
+  team.tell(player, "ACTION_TEAM_APPLY", apply(player, teamOf(other) or refuse(NO_TEAM)))
+  return 0
+end
+
+function team.ACTION_TEAM_ACCEPT_APPLY(player, dbid)
+  local own, applicant = captainsTeam(player), person(dbid) or refuse(NOBODY)
+  if not own.applicants[dbid] then refuse(NOBODY) end
+  own.applicants[dbid] = nil
+  join(applicant, own, "ACTION_TEAM_ACCEPT_APPLY", 0)
+  team.tell(applicant, "ACTION_TEAM_ACCEPT_APPLY", 1, infoOf(own))
+  return false
+end
+
+function team.ACTION_TEAM_LEAVE(player)
+  if not teamOf(player) then refuse(NO_TEAM) end
+  part(player, "ACTION_TEAM_LEAVE")
+  return false
+end
+
+function team.ACTION_TEAM_KICK(player, dbid)
+  local own, member = captainsTeam(player), person(dbid) or refuse(NOBODY)
+  if teamOf(member) ~= own then refuse(NOBODY) end
+  part(member, "ACTION_TEAM_KICK")
+  return false
+end
+
+function team.ACTION_TEAM_CHANGE_CAPTAIN(player, dbid)
+  local own = captainsTeam(player)
+  for i, member in ipairs(own.members) do
+    if member == dbid then own.members[1], own.members[i] = dbid, own.members[1] end
+  end
+  tellAll(own, "ACTION_TEAM_CHANGE_CAPTAIN", own.members[1])
+  return false
+end
+
+function team.ACTION_TEAM_CHANGE_GOAL(player, goal, minLevel, maxLevel)
+  local own = captainsTeam(player)
+  own.goal, own.minLevel, own.maxLevel = goal, minLevel, maxLevel
+  tellAll(own, "ACTION_TEAM_CHANGE_GOAL", 0, infoOf(own))
+  return false
+end
+
+function team.ACTION_TEAM_QUERY_CANDIDATE(player, type)
+  local candidates = {}
+  for _, group in ipairs { players(), townspeople() } do
+    for _, other in ipairs(group) do
+      if other ~= player and other.character and not teamOf(other) then
+        table.insert(candidates, card("PbTeamMember", other.character))
+      end
+    end
+  end
+  return 0, PbCandidateList { query_type = type, candidates = candidates }
+end
+
+function team.ACTION_TEAM_QUERY_STATE(player)
+  local states = {}
+  for i, dbid in ipairs((teamOf(player) or refuse(NO_TEAM)).members) do
+    local member = person(dbid)
+    states[i] = { dbid = dbid, near_by = member and member.map == player.map and 1 or 0 }
+  end
+  return 0, PbTeamState { members = states }
+end
+
+-- Townspeople come along, and let everybody in.
+function habits.ACTION_TEAM_INVITE(person, code, message)
+  if code == 0 then person:ask("team_action_req", "ACTION_TEAM_ACCEPT_INVITE", PbTeamInfo(message).team_id) end
+end
+function habits.ACTION_TEAM_APPLY(person, code, message)
+  if code == 0 then person:ask("team_action_req", "ACTION_TEAM_ACCEPT_APPLY", PbTeamMember(message).dbid) end
+end

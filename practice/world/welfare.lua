@@ -1,0 +1,188 @@
+-- The welfare hall, and the treasure hunt. What a character has drawn is kept in "welfare".
+
+local welfare = actions("welfare_req", "WelfareResp")
+local blessings = actions("bless_action_req", "OnBlessResp")
+local phones = actions("bind_mobile_action_req", "OnBindMobileResp")
+local hunts = actions("lottery_req", "OnLotteryResp")
+local items = actions("item_action_req", "OnItemResp")
+
+local DUE, DRAWN, SIGNED = 2, 3, 2
+local NOT_DUE, DIAMONDS, GOLD_KIND = 4601, 2, 1
+local TREASURES, LOTTERY = 7, 100055  -- the bag of the hunt's prizes; the reason of their gain
+local codes = { WELCOME = 4603, MEADOW = 4604 }
+
+local function stateOf(player)
+  return player:saved("welfare", { levels = {}, days = {}, months = {}, blessings = { 0, 0 }, freeFrom = 0, codes = {},
+                                   draws = 0, luck = 0, freeDraw = 0 })
+end
+
+local function pay(player, rewardId)
+  local reward = tables.item_reward[rewardId]
+  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
+end
+
+-- ---- levels and days
+
+local function levels(player)
+  local list, drawn = {}, stateOf(player).levels
+  for id, row in ipairs(tables.level_rewards) do
+    local level = tonumber(tables.event_cnds[row.event].conds:match("=(%d+)"))
+    list[id] = { id = id, status = drawn[id] and DRAWN or player.entity.level >= level and DUE or 1 }
+  end
+  return list
+end
+
+function welfare.ACTION_WELFARE_LEVEL_REWARD_REQ(player)
+  return PbWelfareLevelRewardList { levelRewardInfo = levels(player) }
+end
+
+function welfare.ACTION_WELFARE_LEVEL_NUM_REQ()
+  return PbWelfareLevelNumInfoList { levelNumInfo = { { id = 2, num = 42 } } }
+end
+
+function welfare.ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ(player, id)
+  if levels(player)[id].status ~= DUE then refuse(NOT_DUE) end
+  stateOf(player).levels[id] = true
+  pay(player, tables.level_rewards[id].rewards)
+  return PbWelfareLevelRewardList { levelRewardInfo = levels(player) }
+end
+
+local function today() return os.date("!*t", math.floor(now()) + 8 * 3600).day end  -- the login names this time zone
+
+function command.today() return today() end
+
+local function month(player)
+  local state, days, counts = stateOf(player), {}, {}
+  for _, day in ipairs(state.days) do table.insert(days, { day = day, status = SIGNED }) end
+  for _, count in ipairs(state.months) do table.insert(counts, { day = count, status = SIGNED }) end
+  return PbWelfareSignInList { day = #state.days, PbDaySignInInfo = days, PbMonthSignInInfo = counts }
+end
+
+welfare.ACTION_WELFARE_SIGN_IN_REQ = month
+
+local function addOnce(list, value)
+  for _, known in ipairs(list) do
+    if known == value then refuse(NOT_DUE) end
+  end
+  table.insert(list, value)
+end
+
+function welfare.ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ(player)
+  addOnce(stateOf(player).days, today())
+  local item = tables.sign_in_month[today()].day_rewards
+  give(player, item[1][1], item[2][1])
+  return month(player)
+end
+
+function welfare.ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ(player, count)
+  if #stateOf(player).days < count then refuse(NOT_DUE) end
+  addOnce(stateOf(player).months, count)
+  pay(player, tables.sign_in_month[count].accumulate_rewards)
+  return month(player)
+end
+
+-- ---- blessings: the second is a good one, the third a great one, and so on
+
+local function blessed(player)
+  local state, kinds = stateOf(player), {}
+  for kind, times in ipairs(state.blessings) do
+    kinds[kind] = { bless_type = kind, less_times = times, free_times = kind == GOLD_KIND and math.min(times, 2) or 0,
+                    free_time_cd = kind == GOLD_KIND and state.freeFrom or 0 }
+  end
+  return PbDailyBless { bless_datas = kinds }
+end
+
+blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
+
+function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
+  local state, row = stateOf(player), tables.bless_data[1]
+  local times = state.blessings[kind]
+  if isFree == 1 then
+    if now() < state.freeFrom or times >= 2 then refuse(NOT_DUE) end
+    state.freeFrom = math.floor(now()) + 60
+  else
+    local price = (kind == GOLD_KIND and row.gold_bless_price or row.exp_bless_price)[2][times + 1] or refuse(NOT_DUE)
+    if (player.entity.money_diamond or 0) < price then refuse(NOT_DUE) end
+    player.entity.money_diamond = player.entity.money_diamond - price
+  end
+  state.blessings[kind] = times + 1
+  local outcome = times % 3 + 1
+  local factor = (kind == GOLD_KIND and row.gold_bless_critical_strike or row.exp_bless_critical_strike)[outcome]
+  local reward = tables.item_reward[row.bless_reward[2][kind]]
+  give(player, reward.item1[1], math.floor(reward.item_value[1] * factor))
+  blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player))
+  return PbCriticalData { critial_type = outcome }
+end
+
+-- ---- codes and phones
+
+local OK, NO_SUCH_CODE, USED = 0, 2, 3
+
+function on.new_active_code_req(player, _, arguments)
+  local code = arguments[1]
+  local used, reward = stateOf(player).codes, codes[code]
+  local result = not reward and NO_SUCH_CODE or used[code] and USED or OK
+  if result == OK then
+    used[code] = true
+    pay(player, reward)
+  end
+  player:call("OnActiveCodeResp", result, code)
+end
+
+local function phone(player)
+  local number = stateOf(player).phone
+  return PbBindMobileInfo { mobile_id = tonumber(number or 0), can_bind = number and 0 or 1, reward_num = 1 }
+end
+
+phones.ACTION_GET_BIND_MOBILE_INFO = phone
+
+-- No phone rings here: the code is always the same.
+function phones.ACTION_GET_VERIFICATION_CODE(player, number)
+  stateOf(player).askedFor = number
+  return false
+end
+
+function phones.ACTION_BIND_MOBILE(player, code)
+  local state = stateOf(player)
+  if code ~= "1234" or not state.askedFor then refuse(NOT_DUE) end
+  state.phone = state.askedFor
+  pay(player, 4603)
+  phones.tell(player, "ACTION_GET_BIND_MOBILE_INFO", phone(player))
+  return false
+end
+
+-- ---- the treasure hunt, whose prizes come in turn
+
+local function hunt(player)
+  local state = stateOf(player)
+  local wait = math.floor(state.freeDraw - now())
+  return { lottery_id = 1, run_count = state.draws, lucky_value = state.luck, free_time = wait > 0 and wait or -1 }
+end
+
+function hunts.ACTION_LOTTERY_QUERY(player) return PbLotteryList { lotterys = { hunt(player) } } end
+
+function hunts.ACTION_LOTTERY_QUERY_BOARD()
+  return PbLotteryBoardList { boards = { { lottery_id = 1, item_id = 104, avatar_name_bytes = "Mira" } } }
+end
+
+function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
+  local state, row = stateOf(player), tables.lottery_type[1]
+  if isFree == 1 then
+    if now() < state.freeDraw then refuse(NOT_DUE) end
+    state.freeDraw = now() + 3600
+  else
+    for i, draws in ipairs(row.item_num[1]) do
+      if draws == count then spend(player, row.item_id, row.item_num[2][i]) end
+    end
+  end
+  local pool, prizes = tables.item_reward[row.reward], {}
+  for i = 1, count do
+    local place = (state.draws + i) % #pool.item1 + 1
+    prizes[i] = { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
+    give(player, prizes[i].item_id, prizes[i].item_cnt, TREASURES)
+  end
+  state.draws, state.luck = state.draws + count, math.min(state.luck + 2 * count, row.lucky_point)
+  player.entity.lottery_money = (player.entity.lottery_money or 0) + count
+  items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice { reason = LOTTERY, rwd_items = prizes })
+  return PbLotteryInfo(hunt(player))
+end

@@ -1,0 +1,70 @@
+#include "features/activity/festival/LotteryOnlinePanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
+#include "events/ActivityEvents.h"
+#include "features/activity/ActivityManager.h"
+#include "kernel/Method.h"
+
+namespace ModuleActivity {
+
+DESCRIBE(LotteryOnlinePanel)
+
+void LotteryOnlinePanel::OnCreate() {
+  captionPlace_ = caption_.node().makeRect().at();
+  digits_->Init("Container_shuzi", "Image_daojishi");
+}
+
+void LotteryOnlinePanel::OnEnable() { listen(ActivityEvents::ACTIVITY_UPDATE, &LotteryOnlinePanel::OnActivityUpdate); }
+
+void LotteryOnlinePanel::OnActivityUpdate(int32_t activityId) {
+  SCRIPTED(OnActivityUpdate, activityId);
+  if (activity() && activity()->ActivityId() == activityId) showStanding();
+}
+
+void LotteryOnlinePanel::Refresh() {
+  constexpr int32_t kColumns = 6, kGap = 8;
+  std::vector<Ref<ItemListData>> rewards;
+  if (const auto stacks = activity()->RewardList())
+    for (const auto& stack : *stacks) rewards.push_back(ItemListData::GetItemListData(stack, PanelName::LotteryOnline));
+  _rewardList->SetColumns(kColumns);
+  _rewardList->SetGap(kGap, kGap);
+  _rewardList->Fill<ItemListGrid>(rewards);
+  showStanding();
+}
+
+void LotteryOnlinePanel::showStanding() {
+  constexpr int32_t kDraws = 13243;
+  const int32_t draws = activity()->LotteryNum();
+  _numText->text(ExtensionUtil::ToLanguage(kDraws) + toText(draws));
+  if (draws < 1)
+    _lotteryButton->SetButtonDisable(false);
+  else
+    _lotteryButton->SetButtonActive();
+  next_ = activity()->NextLotteryTimeStamp();
+  startTimer(1000, 1000, &LotteryOnlinePanel::tick);
+  tick();
+}
+
+void LotteryOnlinePanel::tick() {
+  constexpr int32_t kOnline = 13240, kUntilNext = 13241, kNoNext = 13261;
+  constexpr Vec2 kRoomOfDigits{120, 0};
+  if (!activity()) return;
+  const int64_t left = secondsUntil(next_);
+  _onlineText->text(ExtensionUtil::ToLanguage(kOnline) +
+                    TessikTimeUtil::ToUniversalTime(activity()->OnlineTime(), "hh:mm:ss"));
+  separator_.show(left > 0);
+  digits_.show(left > 0);
+  caption_->text(ExtensionUtil::ToLanguage(left > 0 ? kUntilNext : kNoNext));
+  caption_.node().makeRect().at(left > 0 ? captionPlace_ : captionPlace_ - kRoomOfDigits);
+  if (left > 0) digits_->Refresh(int32_t(left / 3600 * 10000 + left / 60 % 60 * 100 + left % 60), true, true);
+}
+
+void LotteryOnlinePanel::OnLotteryButtonClick() {
+  SCRIPTED(OnLotteryButtonClick);
+  if (const auto lottery = activity())
+    ActivityManager::Instance()->RequestOnlineLottery(lottery->ActivityId(), lottery->LotteryOnlineId());
+}
+
+}  // namespace ModuleActivity

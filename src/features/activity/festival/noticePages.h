@@ -1,0 +1,89 @@
+#pragma once
+#include "features/activity/festival/FestivalActivityBasePanel.h"
+#include "features/activity/kinds/FestivalTreasureActivity.h"
+#include "features/activity/kinds/FunctionFollowActivity.h"
+#include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
+#include "features/activity/rewardRows.h"
+#include "ui/dialogs/RulesButton.h"
+#include "ui/widgets/ListShade.h"
+#include "ui/widgets/TimeUntil.h"
+
+// The pages that only tell of something, and lead there.
+namespace ModuleActivity {
+
+// ---- Monsters drop more
+
+class DropItemFestivalActivityPanel : public FestivalActivityBasePanel {
+  CLASS(DropItemFestivalActivityPanel, FestivalActivityBasePanel);
+
+ protected:
+  void showActivity() override;
+
+ private:
+  View<IconContainer> _finalIconContainer{this, "Container_xianshidiaoluo"};
+};
+
+// ---- Another feature is recommended
+
+class FunctionFollowPanel : public DropItemFestivalActivityPanel {
+  CLASS(FunctionFollowPanel, DropItemFestivalActivityPanel);
+  void OnCreate() override { _followButton.show(true); }
+  void OnFollowFunction();
+
+ private:
+  Child<KButton> _followButton{this, "Button_lijiqianwang", &FunctionFollowPanel::OnFollowFunction};
+};
+
+// ---- Dungeons pay double
+
+class InstanceRewardDoublingFestivalActivityItem : public LazyItemOf<InstanceRewardDoublingFestivalActivityReward> {
+  CLASS(InstanceRewardDoublingFestivalActivityItem, KListItemBase);
+  void OnCreate() override;
+  void OnEnable() override;
+  void DoRefreshData() override;
+  void RefreshButtonEnable();
+
+ private:
+  void follow();
+  Child<eng::Text> _nameText{this, "Label_txtrenwumingzi"}, _timeText{this, "Label_txtkaiqishijian"},
+      _doubleDescText{this, "Container_shuangbeiyeqian/Label_txtshuangbei"};
+  Child<KButton> _followButton{this, "Button_lingqujiangli", &InstanceRewardDoublingFestivalActivityItem::follow};
+  Caption followText_{_followButton, "label", 336596};
+};
+class InstanceRewardDoublingFestivalActivityPanel : public FestivalPageOf<InstanceRewardDoublingFestivalActivity> {
+  CLASS(InstanceRewardDoublingFestivalActivityPanel, FestivalActivityBasePanel);
+  void ShowStartTimeText() override;
+
+ private:
+  void Refresh() override;
+  Child<eng::Node> body_{this, "Container_fubenfanbei"};
+  Child<KList> _list{body_, "ScrollView_liebiao/mask/content"};
+  TimeUntil end_{body_, "Label_txtdaojishi"};
+};
+
+// ---- A treasure hunt opens at some hours
+
+class FestivalTreasureRewardsItem : public ItemOf<Ref<FestivalTreasureRewards>> {
+  CLASS(FestivalTreasureRewardsItem, KListItemBase);
+  void Refresh() override;
+
+ private:
+  Child<eng::Text> _title{this, "Label_txtwenzi"};
+  Child<eng::Node> strip_{this, "ScrollView_wupin"};
+  ItemStrip items_{this, "ScrollView_wupin"};
+};
+class FestivalTreasureActivityPanel : public FestivalPageOf<FestivalTreasureActivity> {
+  CLASS(FestivalTreasureActivityPanel, FestivalActivityBasePanel);
+  void OnClose() override;  // the host stays
+
+ private:
+  void Refresh() override;
+  std::string nextOpening(const GameData::festival_treasure_activity& today) const;
+  Child<eng::Node> body_{this, "Container_jieriduobao"};
+  RulesButton rules_{body_, "Button_sharedwenhao", 57508};
+  Child<KList> _list{body_, "Container_jiangliliebiao/List_content"};
+  ListShade shade_{body_, "ScaleImage_sharedliebiaozhezao"}, mask_{body_, "Container_jiangliliebiao/ScaleImage_mask"};
+  Child<eng::Text> _nextOpenTime{body_, "Label_txtxiayilunshijian"};
+};
+
+}  // namespace ModuleActivity

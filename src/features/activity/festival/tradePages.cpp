@@ -1,0 +1,139 @@
+#include "features/activity/festival/tradePages.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/ActivityEvents.h"
+#include "events/BagEvents.h"
+#include "features/activity/ActivityDataManager.h"
+#include "items/BagData.h"
+#include "kernel/Method.h"
+#include "tables/item/item_helper.h"
+#include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerDataManager.h"
+
+using GameData::item_helper;
+
+namespace ModuleActivity {
+
+DESCRIBE(ExchangeFestivalActivityItem, ExchangeFestivalActivityPanel, CollectionExchangeWrapper,
+         CollectionFestivalActivityRewardItemItem, CollectionFestivalActivityRewardItem,
+         CollectionFestivalActivityPanel)
+
+// ---- Goods for one kind of item
+
+void ExchangeFestivalActivityPanel::Refresh() {
+  activity()->Look();
+  goods_.show<ExchangeFestivalActivityItem>(activity()->ActivityRewardList());
+  end_.show(activity()->EndTimeStamp());
+}
+
+void ExchangeFestivalActivityItem::OnEnable() {
+  listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &ExchangeFestivalActivityItem::OnActivityRewardUpdate);
+  listen(BagEvents::Update, &ExchangeFestivalActivityItem::RefreshNumText);
+}
+
+void ExchangeFestivalActivityItem::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  const auto goods = record();
+  if (!goods) return;
+  _itemGrid->SetItemDataWithBaseItemInfo(goods->Good());
+  _itemNameText->text(goods->Good() ? goods->Good()->ColorName() : "");
+  _currencyIconContainer->SetIcon(item_helper::GetIcon(goods->costItemId()));
+  RefreshNumText();
+}
+
+void ExchangeFestivalActivityItem::RefreshNumText() {
+  SCRIPTED(RefreshNumText);
+  constexpr int32_t kPrice = 13206, kLeft = 13205, kNoLimit = 13185;
+  constexpr float kGap = 5;
+  const auto goods = record();
+  if (!goods) return;
+  const int64_t owned =
+      BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(item_helper::GetAutoFixRotaryItemId(goods->costItemId()));
+  _currencyInfoText->text(ExtensionUtil::ToLanguage(kPrice, owned, goods->costItemCount()));
+  eng::Rectangle& icon = _currencyIconContainer.node().makeRect();
+  const float end = _currencyInfoText.node().makeRect().at().x + _currencyInfoText->naturalWidth();
+  icon.at({end + kGap, icon.at().y});
+  _numText->text(ExtensionUtil::ToLanguage(kLeft) + (goods->LimitNum() == 0
+                                                         ? ExtensionUtil::ToLanguage(kNoLimit)
+                                                         : toText(std::max(goods->LimitNum() - goods->BuyNum(), 0))));
+  _exchangeButton.show(goods->IsNotice());
+  _exchangeGrayButton.show(!goods->IsNotice());
+}
+
+void ExchangeFestivalActivityItem::OnActivityRewardUpdate(int32_t activityId, int32_t exchangeConfigId) {
+  SCRIPTED(OnActivityRewardUpdate, activityId, exchangeConfigId);
+  if (record() && record()->ActivityId == activityId && record()->SubId == exchangeConfigId) RefreshNumText();
+}
+
+void ExchangeFestivalActivityItem::OnExchangeButtonClick() {
+  SCRIPTED(OnExchangeButtonClick);
+  constexpr int32_t kOffers = 2;  // the tooltip with the goods' price
+  const auto goods = record();
+  if (!goods) return;
+  if (!goods->IsNotice() || !goods->Good() || goods->Good()->MaxStackCount() <= 1)
+    return ActivityManager::Instance()->RequestDrawExchangeFestivalActivityReward(goods->ActivityId,
+                                                                                  goods->ExchangeConfigId(), 1);
+  PlayerDataManager::Instance()->ActivityData->currentExchange = goods;
+  ToolTipsManager::Instance()->ShowItemTip(goods->Good(), PanelName::ExchangeFestivalActivity, kOffers);
+}
+
+// ---- Several items for one
+
+void CollectionFestivalActivityPanel::Refresh() {
+  activity()->Look();
+  trades_.show<CollectionFestivalActivityRewardItem>(activity()->ActivityRewardList());
+  end_.show(activity()->EndTimeStamp());
+}
+
+void CollectionFestivalActivityRewardItem::OnEnable() {
+  ActivityRewardRow::OnEnable();
+  listen(BagEvents::Update, &CollectionFestivalActivityRewardItem::OnBagUpdate);
+}
+
+void CollectionFestivalActivityRewardItem::OnBagUpdate(int32_t bagType) {
+  SCRIPTED(OnBagUpdate, bagType);
+  if (bagType == BagType::ItemBag) DoRefreshData();
+}
+
+void CollectionFestivalActivityRewardItem::SetRewardList() {
+  SCRIPTED(SetRewardList);
+  const auto trade = as<CollectionFestivalActivityReward>();
+  if (!trade) return;
+  std::vector<Ref<CollectionExchangeWrapper>> cells;
+  const auto costs = trade->CostItemList();
+  const int32_t count = int32_t(costs->size()) + 1;
+  for (const auto& cost : *costs)
+    cells.push_back(make<CollectionExchangeWrapper>(cost, count, int32_t(cells.size()) + 1));
+  cells.push_back(make<CollectionExchangeWrapper>(trade->Reward(), count, count));
+  _list->Fill<CollectionFestivalActivityRewardItemItem>(cells);
+}
+
+// The button can be pressed in any case: the server says what lacks.
+void CollectionFestivalActivityRewardItem::UpdateState() {
+  SCRIPTED(UpdateState);
+  constexpr int32_t kLeft = 13184, kNoLimit = 66282, kUpperRight = 2;
+  const auto trade = as<CollectionFestivalActivityReward>();
+  if (!trade) return;
+  _leftCountText->align(kUpperRight);
+  _leftCountText->text(trade->NumLimit() == 0 ? ExtensionUtil::ToLanguage(kNoLimit)
+                                              : ExtensionUtil::ToLanguage(kLeft, trade->LeftCount()));
+  if (trade->IsNotice())
+    _drawButton->SetButtonActive();
+  else
+    _drawButton->SetButtonDisable(true);
+}
+
+// A cost shows how many the player has.
+void CollectionFestivalActivityRewardItemItem::Refresh() {
+  const auto cell = record();
+  if (!cell) return;
+  const bool isPrize = cell->CurrentIndex == cell->TotalCount;
+  _addImage.show(cell->CurrentIndex < cell->TotalCount - 1);
+  _equalImage.show(cell->CurrentIndex == cell->TotalCount - 1);
+  _itemGrid->Context = PanelName::CollectionFestivalActivity;
+  if (isPrize || !cell->Data) return _itemGrid->SetItemDataWithBaseItemInfo(cell->Data);
+  const int32_t item = cell->Data->Id();
+  _itemGrid->SetItemData(item, BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(item), nullptr, true);
+}
+
+}  // namespace ModuleActivity

@@ -1,0 +1,245 @@
+#include "features/activity/shops/FlashSaleActivityPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/ActivityEvents.h"
+#include "features/activity/ActivityDataManager.h"
+#include "kernel/Method.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/item/item_helper.h"
+#include "ui/dialogs/questions.h"
+#include "ui/kit/lists/scrollSideways.h"
+#include "world/player/PlayerDataManager.h"
+
+using GameData::item_helper;
+
+namespace ModuleActivity {
+
+DESCRIBE(FlashSaleTypeItem, FlashSaleGoodItem, FlashSaleCurrentView, FlashSalePreviewView, FlashSaleActivityPanel)
+
+constexpr int32_t kDiamondItem = 2, kBoundDiamondItem = 3;
+constexpr int32_t kForDiamonds = 1;   // a kind of goods; the others cost bound diamonds
+constexpr int32_t kNoRoundOpen = -1;  // as FlashSaleActivity tells it
+constexpr int32_t kNoFurtherRound = 2147483647;
+
+// ---- The panel
+
+void FlashSaleActivityPanel::OnEnable() {
+  listen(ActivityEvents::FLASH_SALE_ROUND_UPDATE, &FlashSaleActivityPanel::RefreshRound);
+}
+
+void FlashSaleActivityPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void FlashSaleActivityPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  const auto entry = cast<GameData::function>(data.object());
+  _activity = cast<FlashSaleActivity>(activityOf(entry ? entry->id() : FunctionIdEnum::FlashSaleActivity));
+  RefreshRound();
+  BasePanel::SetData(data);
+}
+
+void FlashSaleActivityPanel::RefreshRound() {
+  SCRIPTED(RefreshRound);
+  hidePreview();
+  if (!_activity) return;
+  const int32_t round = _activity->GetCurrentRound();
+  const bool hasNext = round == kNoRoundOpen ? _activity->GetFlashSaleGoodsByRound(2)->size() > 0
+                                             : _activity->GetNextRound() != kNoFurtherRound;
+  _currentView->Show(_activity, round == kNoRoundOpen ? 1 : round);
+  _nextRoundButton.show(hasNext);
+  PlayerDataManager::Instance()->ActivityData->OpenedFlashSaleRound = round;
+  GameData::Function::CheckParticleVisible(FunctionIdEnum::FlashSaleActivity);
+}
+
+void FlashSaleActivityPanel::showPreview() {
+  if (!_activity) return;
+  _previewView.show(true);
+  _previewView->Show(_activity, _activity->GetCurrentRound() == kNoRoundOpen ? 2 : _activity->GetNextRound());
+}
+
+void FlashSaleActivityPanel::hidePreview() { _previewView.show(false); }
+
+// ---- The goods of a round
+
+void FlashSaleCurrentView::OnCreate() {
+  constexpr int32_t kColumns = 2, kGapBelow = 8, kGapBeside = 10;
+  _bindDiamondItem->SetInfo(kBoundDiamondItem);
+  _diamondItem->SetInfo(kDiamondItem);
+  scrollSideways(*_flashSaleTypeScrollView);
+  _flashSaleTypeScrollView->ScrollRect()->movement = KScrollRect::Movement::Clamped;
+  _flashSaleTypeList->SetRows(1);
+  _flashSaleGoodKList->SetColumns(kColumns);
+  _flashSaleGoodKList->SetGap(kGapBelow, kGapBeside);
+}
+
+void FlashSaleCurrentView::OnEnable() {
+  listen(ActivityEvents::ACTIVITY_UPDATE, &FlashSaleCurrentView::OnActivityUpdate);
+}
+
+void FlashSaleCurrentView::Show(const Ref<FlashSaleActivity>& activity, int32_t round) {
+  SCRIPTED(Show, activity, round);
+  const bool isSameRound = _activity == activity && _round == round;
+  const int32_t selected = isSameRound ? std::max(_flashSaleTypeList->SelectedIndex(), 0) : 0;
+  _activity = activity;
+  _round = round;
+  _goodList = activity->GetFlashSaleGoodsByRound(round);
+  RefreshTimeTips();
+  std::vector<int32_t> kinds;
+  for (const auto& goods : *_goodList)
+    if (std::ranges::find(kinds, goods->Type()) == kinds.end()) kinds.push_back(goods->Type());
+  std::ranges::sort(kinds);
+  _flashSaleTypeList->Fill<FlashSaleTypeItem>(kinds);
+  _flashSaleTypeList->SelectedIndex(selected);
+  refreshGoods();
+}
+
+// The goods come with the first data of the server.
+void FlashSaleCurrentView::OnActivityUpdate(int32_t activityId) {
+  SCRIPTED(OnActivityUpdate, activityId);
+  if (!_activity || _activity->ActivityId() != activityId) return;
+  if (_goodList->size() == 0)
+    Show(Ref(_activity), _round);
+  else
+    RefreshTimeTips();
+}
+
+void FlashSaleCurrentView::refreshGoods() {
+  const int32_t index = _flashSaleTypeList->SelectedIndex();
+  const auto tab = index < 0 ? nullptr : cast<FlashSaleTypeItem>(_flashSaleTypeList->Item(index));
+  std::vector<Ref<FlashSaleGood>> shown;
+  for (const auto& goods : *_goodList)
+    if (tab && goods->Type() == tab->record()) shown.push_back(goods);
+  std::ranges::stable_sort(shown, {}, &FlashSaleGood::SortId);
+  _flashSaleGoodKList->Fill<FlashSaleGoodItem>(shown);
+}
+
+static std::string moment(int32_t text, const Date& date) {
+  return ExtensionUtil::ToLanguage(text, date.month(), date.day(), date.hour(), date.minute());
+}
+
+void FlashSaleCurrentView::showOpening() {
+  constexpr int32_t kOpens = 13138;
+  _countDownText->text(_goodList->size() > 0 ? moment(kOpens, (*_goodList)[0]->OpenTime()) : "");
+}
+
+void FlashSaleCurrentView::RefreshTimeTips() {
+  SCRIPTED(RefreshTimeTips);
+  constexpr int32_t kNextRound = 13149, kLastRound = 13147, kEnded = 13151;
+  if (_round == 1 && _activity->GetCurrentRound() != 1) return showOpening();
+  const Date next = _activity->NextRoundStartDateTime();
+  _countDownText->text(next == Date::largest()
+                           ? ExtensionUtil::ToLanguage(_activity->IsOpen(false) ? kLastRound : kEnded)
+                           : moment(kNextRound, next));
+}
+
+void FlashSalePreviewView::RefreshTimeTips() {
+  SCRIPTED(RefreshTimeTips);
+  showOpening();
+}
+
+void FlashSaleTypeItem::OnCreate() {
+  _checkmarkImage.show(IsSelected());
+  _particle->Play(false, true);
+}
+
+void FlashSaleTypeItem::Refresh() {
+  constexpr int32_t kNames = 13142;
+  _nameText->text(ExtensionUtil::ToLanguage(kNames + record()));
+}
+
+// ---- One of the goods
+
+void FlashSaleGoodItem::OnCreate() {
+  oldPlace_ = _oldPriceCurrencyItem.node().makeRect().at();
+  newPlace_ = _newPriceCurrencyItem.node().makeRect().at();
+}
+
+void FlashSaleGoodItem::OnEnable() {
+  listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &FlashSaleGoodItem::OnActivityRewardUpdate);
+}
+
+void FlashSaleGoodItem::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  const auto goods = record();
+  if (!goods) return;
+  const bool isReduced = goods->oldPrice() != 0;
+  const int32_t currency = goods->Type() == kForDiamonds ? kDiamondItem : kBoundDiamondItem;
+  _oldPriceCurrencyItem.show(isReduced);
+  _newPriceCurrencyItem.node().makeRect().at(isReduced ? newPlace_ : (newPlace_ + oldPlace_) / 2);
+  _oldPriceCurrencyItem->SetInfo(currency);
+  _oldPriceCurrencyItem->SetNum(goods->oldPrice());
+  _newPriceCurrencyItem->SetInfo(currency);
+  _newPriceCurrencyItem->SetNum(goods->newPrice());
+  _itemGrid->SetItemDataWithBaseItemInfo(goods->Good());
+  _itemNameText->text(goods->Good()->ColorName());
+  RefreshNumText();
+  RefreshBuyButton();
+  _itemGrid.node().getOrAdd<MaskEffectItem>()->Init(&_itemGrid.node(), bind(this, &FlashSaleGoodItem::RefreshParticle),
+                                                    true);
+}
+
+bool FlashSaleGoodItem::RefreshParticle() const {
+  SCRIPTED(RefreshParticle);
+  return record() && record()->FX();
+}
+
+void FlashSaleGoodItem::OnActivityRewardUpdate(int32_t activityId, int32_t flashSaleId) {
+  SCRIPTED(OnActivityRewardUpdate, activityId, flashSaleId);
+  if (!record() || record()->ActivityId != activityId || record()->flashSaleId() != flashSaleId) return;
+  RefreshNumText();
+  RefreshBuyButton();
+}
+
+void FlashSaleGoodItem::RefreshNumText() {
+  SCRIPTED(RefreshNumText);
+  constexpr int32_t kServerStock = 13140, kOwnLimit = 13141;
+  const auto goods = record();
+  const bool isForServer = goods->limitType() == FlashSaleGood::kForServer;
+  _numText->text(ExtensionUtil::ToLanguage(
+      isForServer ? kServerStock : kOwnLimit,
+      isForServer ? goods->leftCount() : goods->personalBuyUplimit() - goods->personalBuyCount(), goods->totalCount()));
+}
+
+// Who has used up his own limit may press it all the same, and is told so by the server.
+void FlashSaleGoodItem::RefreshBuyButton() {
+  SCRIPTED(RefreshBuyButton);
+  constexpr int32_t kBuy = 13142, kNotYetOpen = 13146;
+  const auto goods = record();
+  const bool isForServer = goods->limitType() == FlashSaleGood::kForServer;
+  const bool isStockGone = isForServer && goods->leftCount() < 1;
+  const bool isLimitReached = goods->personalBuyCount() >= goods->personalBuyUplimit();
+  if (const auto label = _buyButton->Label())
+    label->text(ExtensionUtil::ToLanguage(goods->IsOpen() ? kBuy : kNotYetOpen));
+  if (!goods->IsOpen()) return _buyButton->SetButtonDisable(false);
+  _soldOutImage.show(isStockGone || (!isForServer && isLimitReached));
+  if (isStockGone || isLimitReached)
+    _buyButton->SetButtonDisable(!isStockGone);
+  else
+    _buyButton->SetButtonActive();
+}
+
+void FlashSaleGoodItem::OnBuyButtonClick() {
+  SCRIPTED(OnBuyButtonClick);
+  constexpr int32_t kBuyText = 66007, kTooFewText = 13150;
+  const auto goods = record();
+  if (!goods) return;
+  const auto buy = [activity = goods->ActivityId, id = goods->flashSaleId()] {
+    ActivityManager::Instance()->RequestBuyFlashSaleItem(activity, id);
+  };
+  const int32_t price = goods->newPrice();
+  const int64_t missing = price - item_helper::GetMyMoneyCountByItemId(kBoundDiamondItem);
+  if (goods->Type() == kForDiamonds)
+    askIfSure(kNoTitle,
+              ExtensionUtil::ToLanguage(kBuyText, price, item_helper::GetItemName(kDiamondItem), goods->Good()->Name()),
+              buy, &MessageBox::CloseMessageBox);
+  else if (missing > 0)
+    askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kTooFewText, missing), buy, &MessageBox::CloseMessageBox);
+  else
+    buy();
+}
+
+}  // namespace ModuleActivity

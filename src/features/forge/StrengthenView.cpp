@@ -1,0 +1,245 @@
+#include "features/forge/StrengthenView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/ForgeEvent.h"
+#include "features/character/FightForceTipManager.h"
+#include "features/forge/EquipManager.h"
+#include "features/forge/StrengthenData.h"
+#include "items/itemCreators.h"
+#include "kernel/Method.h"
+#include "tables/combat/attri_effect_helper.h"
+#include "tables/item/upgradeHelpers.h"
+#include "ui/panels/PanelName.h"
+#include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleForge {
+
+using GameData::attri_effect_helper;
+using GameData::strengthen_helper;
+
+DESCRIBE(StrengthenEquipListItem, StrengthenEquipListView, StrengthenEquipDetailView, StrengthenView)
+
+// ---- The pieces
+
+void StrengthenEquipListItem::Refresh() {
+  SCRIPTED(Refresh);
+  constexpr int32_t kLevelText = 17119;
+  showPiece(piece(), piece()->ColorName());
+  const bool isFull = piece()->StrengthenLevel() >= piece()->StrengthenMax();
+  level_->text(piece()->StrengthenLevel() < 1
+                   ? ""
+                   : ExtensionUtil::ToLanguage(kLevelText) + (isFull ? "+MAX" : piece()->StrengthenLevelText()));
+}
+
+bool StrengthenEquipListItem::CanStrengthen() const {
+  SCRIPTED(CanStrengthen);
+  return StrengthenData::ofPlayer()->CanStrengthen(piece());
+}
+
+StrengthenEquipListView::StrengthenEquipListView()
+    : WornStrip(PanelName::StrengthenPanel, StrengthenData::PARENT_ID, 17113, StrengthenEquipListItem::classType()) {}
+
+void StrengthenEquipListView::OnEnable() {
+  listen(ForgeEvent::ForgeEvent_STRENGTHENJUMP, &StrengthenEquipListView::Jump);
+  listen(ForgeEvent::ForgeEvent_CanvasEnabled, &StrengthenEquipListView::RefreshList);
+  WornStrip::OnEnable();
+}
+
+WornStrip::Records StrengthenEquipListView::records() {
+  auto pieces = wornEquipment();
+  std::erase_if(pieces, [](const Piece& piece) { return piece->StrengthenMax() < 1; });
+  std::ranges::stable_sort(pieces, {}, &EquipItemInfo::SubType);
+  return {pieces.begin(), pieces.end()};
+}
+
+int32_t StrengthenEquipListView::lowestWithDot() const {
+  const auto items = list_->Items<WornStripItem>();
+  const auto level = [](const WornStripItem* item) {
+    return item->IsShowRedPoint() ? item->piece()->StrengthenLevel() : INT32_MAX;
+  };
+  const auto lowest = std::ranges::min_element(items, {}, level);
+  return lowest == items.end() || !(*lowest)->IsShowRedPoint() ? -1 : int32_t(lowest - items.begin());
+}
+
+bool StrengthenEquipListView::SelectStrenableEquip() {
+  SCRIPTED(SelectStrenableEquip);
+  const int32_t lowest = lowestWithDot();
+  if (lowest >= 0) choose(lowest);
+  return lowest >= 0;
+}
+
+void StrengthenEquipListView::Jump() {
+  SCRIPTED(Jump);
+  SelectStrenableEquip();
+}
+
+// ---- The work on one
+
+constexpr int32_t kStartText = 17111, kStopText = 17115, kLevelText = 17105;
+
+void StrengthenEquipDetailView::OnCreate() {
+  info_->getOrAdd<ReorderUISortingOrder>();
+  autoLabel_->text(ExtensionUtil::ToLanguage(kStartText));
+}
+
+void StrengthenEquipDetailView::OnEnable() {
+  listen(ForgeEvent::ForgeEvent_CanvasDiabled, &StrengthenEquipDetailView::OnStopAutoBtn);
+  watchPlayer(*this, "strength_total_level", bind(this, &StrengthenEquipDetailView::RefreshTotalStrengthenLevel));
+  levelUp_->Stop();
+  glow_->Play(true, true);
+  glow_->Position({-15, 33, 0});
+  RefreshContent();
+}
+
+void StrengthenEquipDetailView::OnDisable() {
+  OnStopAutoBtn();
+  _item = nullptr;
+  glow_->Stop();
+}
+
+void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool canStrengthen, bool isSame) {
+  SCRIPTED(SetItem, newItem, canStrengthen, isSame);
+  canStrengthen_ = canStrengthen;
+  const Piece before = std::exchange(_item, newItem);
+  if (isSame && before) {
+    if (before->StrengthenLevel() < newItem->StrengthenLevel()) levelUp_->Play(true, true);
+    FloatTip(*before);
+  } else {
+    OnStopAutoBtn();
+  }
+  RefreshContent();
+}
+
+void StrengthenEquipDetailView::RefreshContent() {
+  SCRIPTED(RefreshContent);
+  if (!_item) return SetEmpty();
+  now_->SetItemDataWithBaseItemInfo(_item);
+  nowLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel()));
+  RefreshTotalStrengthenLevel();
+  showButtons();
+  RefreshCostItem();
+  RefreshNextItem();
+  RefreshExp();
+  RefreshStrengthenAttr();
+}
+
+void StrengthenEquipDetailView::SetEmpty() {
+  SCRIPTED(SetEmpty);
+  for (ItemGrid* cell : {static_cast<ItemGrid*>(now_.get()), static_cast<ItemGrid*>(next_.get()), cost_.get()})
+    cell->Clear();
+  for (const auto& label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) label->text("");
+  bonus_->SetLevel(0);
+  canStrengthen_ = false;
+  showButtons();
+  for (eng::Text* line : attributes_->below<eng::Text>(true)) line->text("");
+}
+
+void StrengthenEquipDetailView::showButtons() {
+  for (KButton* button : {auto_.get(), once_.get()})
+    canStrengthen_ ? button->SetButtonActive() : button->SetButtonDisable(false);
+  dot_.show(canStrengthen_);
+  if (!canStrengthen_) OnStopAutoBtn();
+}
+
+void StrengthenEquipDetailView::RefreshTotalStrengthenLevel() {
+  SCRIPTED(RefreshTotalStrengthenLevel);
+  bonus_->SetLevel(int32_t(PlayerAvatar::Player()->strength_total_level));
+}
+
+void StrengthenEquipDetailView::RefreshCostItem() {
+  SCRIPTED(RefreshCostItem);
+  const auto cost = strengthen_helper::GetStrengthenNeedMaterial(_item->SubType(), _item->StrengthenLevel());
+  if (cost->size() == 0) {
+    cost_->Clear();
+    return costCount_->text("");
+  }
+  const auto material = (*cost)[0];
+  cost_->SetItemDataWithBaseItemData(material);
+  const std::string count = toText(material->StackCount());
+  const bool isEnough = ownsMaterial(material->Id(), material->StackCount());
+  costCount_->text(isEnough ? count : ExtensionUtil::ToForbidString(count));
+}
+
+void StrengthenEquipDetailView::RefreshNextItem() {
+  SCRIPTED(RefreshNextItem);
+  const auto record = make<PbItem>(*_item->CellItem->item_data);
+  record->strenglevel = uint32_t(_item->StrengthenLevel() + 1);
+  const auto next = cast<EquipItemInfo>(ItemInfoCreator::CreateItemInfoByPbItem(record));
+  next->getExceedStrenLv1 = isAtMaximum();
+  next_->SetItemDataWithBaseItemInfo(next);
+  nextLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel() + 1));
+}
+
+static Ref<GameData::strengthen> rowOf(const EquipItemInfo& piece, int32_t levelsMore = 0) {
+  return strengthen_helper::getStrengthenConfigByEquipTypeAndLevel(piece.SubType(),
+                                                                   piece.StrengthenLevel() + levelsMore);
+}
+
+void StrengthenEquipDetailView::RefreshExp() {
+  SCRIPTED(RefreshExp);
+  const auto row = isAtMaximum() ? nullptr : rowOf(*_item);
+  const int32_t needed = row ? row->levelup_exp() : 0;
+  exp_->Value(needed == 0 ? 1 : float(_item->StrengthenExp()) / float(needed));
+  expNumbers_->text(row ? fmt("{0}/{1}", _item->StrengthenExp(), needed) : "MAX");
+}
+
+// Each line ends in what the next level adds.
+void StrengthenEquipDetailView::RefreshStrengthenAttr() {
+  SCRIPTED(RefreshStrengthenAttr);
+  const auto row = rowOf(*_item), nextRow = isAtMaximum() ? nullptr : rowOf(*_item, 1);
+  const int32_t effect = row ? row->attribute_id() : 0;
+  const auto names = attri_effect_helper::GetAttributeDescList(effect, "{0}: {1}");
+  const auto values = attri_effect_helper::GetAttributeValueList(effect);
+  const auto nextValues = attri_effect_helper::GetAttributeValueList(nextRow ? nextRow->attribute_id() : 0);
+  size_t i = 0;
+  for (eng::Text* label : attributes_->below<eng::Text>(true)) {
+    std::string line = i < names->size() ? (*names)[i] : "";
+    if (i < std::min(names->size(), nextValues->size()))
+      line += fmt(" <color=#10E100>+{0}</color>", int32_t((*nextValues)[i] - (*values)[i]));
+    label->text(line);
+    i++;
+  }
+}
+
+void StrengthenEquipDetailView::OnStartStreng() {
+  SCRIPTED(OnStartStreng);
+  if (!_item) return;
+  EquipManager::Instance()->RequestStrengthen(_item->GridPosition(), _item->Id());
+  if (!isAtMaximum()) return;
+  canStrengthen_ = false;
+  showButtons();
+  EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_STRENGTHENJUMP);
+}
+
+void StrengthenEquipDetailView::OnClickAutoBtn() {
+  SCRIPTED(OnClickAutoBtn);
+  constexpr int32_t kIntervalMs = 100;
+  if (isRunning_) return OnStopAutoBtn();
+  isRunning_ = PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen = true;
+  autoLabel_->text(ExtensionUtil::ToLanguage(kStopText));
+  startTimer(0, kIntervalMs, &StrengthenEquipDetailView::OnStartStreng);
+}
+
+void StrengthenEquipDetailView::OnStopAutoBtn() {
+  SCRIPTED(OnStopAutoBtn);
+  if (!std::exchange(isRunning_, false)) return;
+  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen = false;
+  autoLabel_->text(ExtensionUtil::ToLanguage(kStartText));
+  stopTimer(&StrengthenEquipDetailView::OnStartStreng);
+}
+
+// "30,3": the experience that a step has brought, and how many times the usual that is.
+void StrengthenEquipDetailView::FloatTip(const EquipItemInfo& before) const {
+  SCRIPTED(FloatTip, before);
+  const auto row = rowOf(before);
+  if (!row) return;
+  const bool hasRisen = before.StrengthenLevel() < _item->StrengthenLevel();
+  const int32_t gained = _item->StrengthenExp() - before.StrengthenExp() + (hasRisen ? row->levelup_exp() : 0);
+  const int32_t times = row->get_exp() == 0 ? 0 : gained / row->get_exp();
+  if (gained != 0) ExtensionUtil::Show(PanelName::StrengthenFloatTip, fmt("{0},{1}", gained, times));
+}
+
+}  // namespace ModuleForge

@@ -1,0 +1,411 @@
+#include "features/quest/ChangeVocationPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "core/public_config.h"
+#include "events/ChangeVocationEvents.h"
+#include "events/TaskEvent.h"
+#include "features/quest/ChangeVocationManager.h"
+#include "features/quest/TaskData.h"
+#include "features/quest/TaskManager.h"
+#include "items/BagData.h"
+#include "kernel/Method.h"
+#include "tables/combat/skillBarHelpers.h"
+#include "tables/combat/vocationHelpers.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/growth/wingHelpers.h"
+#include "tables/item/item_helper.h"
+#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleChangeVocation {
+
+using GameData::function_helper;
+using GameData::item_helper;
+using GameData::vocation_change_helper;
+using GameData::vocation_level_helper;
+
+DESCRIBE(ChangeVocationComfirmComponent, ChangeVocationView, VocationPanel, ChangeVocationPanel,
+         ChangeVocationSuccessPanel, VocationStageItem, VocationStageComponent, SeniorChangeVocationView,
+         SeniorChangeVocationPanel, ChangeVocationTipsView, ChangeVocationTipsShopView, ChangeVocationTipsPanel)
+
+static std::string nameOfLevel(int32_t vocationLevel) {
+  return vocation_level_helper::GetVocationName(PlayerAvatar::Player()->vocation, vocationLevel);
+}
+static bool hasReached(int32_t vocationLevel) { return PlayerAvatar::Player()->vocation_level() >= vocationLevel; }
+
+// ---- The question about all tasks
+
+void ChangeVocationComfirmComponent::OnCreate() {
+  constexpr int32_t kDiamonds = 2;
+  costIcon_->SetIcon(item_helper::GetIcon(kDiamonds));
+}
+
+// The back key hides it before the panel.
+void ChangeVocationComfirmComponent::OnEnable() {
+  PanelManager::Instance()->SetDirtyContainer(1, &node());
+  whenHidden([node = Handle(&node())] { PanelManager::Instance()->SetDirtyContainer(0, node); });
+}
+
+void ChangeVocationComfirmComponent::SetData(int32_t costNum) {
+  SCRIPTED(SetData, costNum);
+  cost_->text("x" + toText(costNum));
+}
+
+void ChangeVocationComfirmComponent::confirm() {
+  TaskManager::Instance()->TaskComplishAllReq(TaskType::Vocation);
+  hide();
+}
+
+// ---- The way to a level
+
+void ChangeVocationView::OnCreate() {
+  constexpr int32_t kPictures = 2132;
+  picture_->SetIcon(kPictures + PlayerAvatar::Player()->vocation);
+  shapeNames_->wrap(true);
+  for (size_t i = 0; i < std::size(slotPlaces_); i++) slotPlaces_[i] = skillSlots_[i]->localPos();
+  goToPlace_ = goTo_.node().localPos();
+  middle_ = (goToPlace_ + payAll_.node().localPos()) * 0.5f;
+}
+
+void ChangeVocationView::OnEnable() {
+  listen(TaskEvent::ACTION_TASK_RECEIVE_REQ, &ChangeVocationView::UpdateTask);
+  listen(TaskEvent::ACTION_TASK_UPDATE_RESP, &ChangeVocationView::UpdateTask);
+}
+
+void ChangeVocationView::SetData(int32_t vocationLevel) {
+  SCRIPTED(SetData, vocationLevel);
+  question_->Visible(false);
+  _vocationLevel = vocationLevel;
+  UpdateVocation();
+  UpdateTask();
+}
+
+template<size_t count, class Texts> static void showLines(const Child<eng::Text> (&labels)[count], const Texts& lines) {
+  for (size_t i = 0; i < count; i++) {
+    labels[i].show(i < lines.size());
+    if (i < lines.size()) labels[i]->text(lines[i]);
+  }
+}
+
+void ChangeVocationView::UpdateVocation() {
+  SCRIPTED(UpdateVocation);
+  const int32_t vocation = PlayerAvatar::Player()->vocation;
+  now_->text(nameOfLevel(_vocationLevel - 1));
+  next_->text(nameOfLevel(_vocationLevel));
+
+  const auto skills = vocation_level_helper::GetNewOpenPassiveSpellList(vocation, _vocationLevel);
+  for (size_t i = 0; i < std::size(skillSlots_); i++) {
+    skillSlots_[i].show(i < skills->size());
+    if (i < skills->size()) skillIcons_[i]->SetIcon(GameData::passive_spell_helper::GetIconId((*skills)[i]));
+  }
+  skillSlots_[0]->localPos(skills->size() == 1 ? (slotPlaces_[0] + slotPlaces_[1]) * 0.5f : slotPlaces_[0]);
+
+  showLines(attributeLines_, vocation_level_helper::GetAddedAttributeList(vocation, _vocationLevel)->items);
+  std::vector<std::string> pieces, shapes;
+  for (const auto texts = vocation_change_helper::GetNewEquipNameId(_vocationLevel); int32_t text : *texts)
+    pieces.push_back(ExtensionUtil::ToLanguage(text));
+  for (const auto ids = vocation_change_helper::GetNewSwitchEquipId(_vocationLevel); int32_t id : *ids)
+    shapes.push_back(GameData::changeling_helper::GetChangelingName(id));
+  showLines(pieceLines_, pieces);
+  shapeNames_->text(join(shapes, ","));
+}
+
+void ChangeVocationView::UpdateTask() {
+  SCRIPTED(UpdateTask);
+  const auto tasks = PlayerDataManager::Instance()->TaskData->GetTaskInfoByTaskType(TaskType::Vocation);
+  _taskInfoData = tasks && tasks->size() > 0 ? (*tasks)[0] : nullptr;
+  reached_.show(hasReached(_vocationLevel));
+  stage_.show(!hasReached(_vocationLevel) && _taskInfoData);
+  if (stage_->activeSelf()) showTask();
+}
+
+void ChangeVocationView::showTask() {
+  constexpr int32_t kGo = 27007, kHandIn = 27008, kHandInLast = 27019;
+  const auto steps = vocation_change_helper::GetVocationChangeTask(_vocationLevel);
+  const bool isLast = steps->size() > 0 && steps->items.back() == _taskInfoData->id();
+  const bool isDone = _taskInfoData->taskItem->status == public_config::TASK_STATUS_ACCOMPLISH;
+  const bool canPay = vocation_change_helper::GetVocationChangeCost(_vocationLevel) >= 1;
+  stageName_->text(_taskInfoData->GetTaskName());
+  task_->text(_taskInfoData->GetTaskTarget());
+  stageDone_.show(isDone);
+  showButtons(isDone || !isLast || !GameOfTheSeasonManager::IsInSeason());
+  if (!goTo_.node().activeSelf()) return;
+  payAll_.show(canPay && !(isDone && isLast));
+  goTo_.node().localPos(canPay ? goToPlace_ : middle_);
+  goToLabel_->text(ExtensionUtil::ToLanguage(!isDone ? kGo : isLast ? kHandInLast : kHandIn));
+}
+
+void ChangeVocationView::showButtons(bool isTask) {
+  change_.show(!isTask);
+  for (const auto part : {&taskCaption_.node(), &task_.node(), &payAll_.node(), &goTo_.node()}) part->active(isTask);
+  ornament_.show(isTask);
+}
+
+void ChangeVocationView::OnClickOneKeyCompleteBtn() {
+  SCRIPTED(OnClickOneKeyCompleteBtn);
+  question_->Visible(true);
+  question_->SetData(vocation_change_helper::GetVocationChangeCost(_vocationLevel));
+}
+
+void ChangeVocationView::OnClickGoToBtn() {
+  SCRIPTED(OnClickGoToBtn);
+  if (!_taskInfoData) return;
+  if (_taskInfoData->taskItem->status == public_config::TASK_STATUS_ACCOMPLISH)
+    return TaskManager::Instance()->TaskComplishReq(_taskInfoData->id());
+  TaskManager::Instance()->TaskFollow(_taskInfoData->taskData);
+  ExtensionUtil::Close(PanelName::ChangeVocation);
+}
+
+void ChangeVocationView::OnClickChangeVocationBtn() {
+  SCRIPTED(OnClickChangeVocationBtn);
+  ChangeVocationManager::Instance()->SeniorChangeVocationCompleteRequire(_vocationLevel);
+}
+
+// ---- The panels of both ways
+
+void VocationPanel::OnCreate() {
+  if (const auto family = function_helper::GetTabList(FunctionIdEnum::ChangeVocation, true))
+    close_->SetFunctionList(Ref<AnyList>(family));
+}
+
+void VocationPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  PlayerDataManager::Instance()->TaskData->HasOpenChangeVocationPanel = true;
+  GameData::Function::CheckNotice(FunctionIdEnum::ChangeVocation);
+  watchPlayer(*this, "vocation_level", bind(static_cast<BasePanel*>(this), &BasePanel::ClosePanel));
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void VocationPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  const auto row = cast<GameData::function>(data.object());
+  showLevel((row ? row->tab() : firstTab_) + 1);
+  BasePanel::SetData(data);
+}
+
+void ChangeVocationSuccessPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void ChangeVocationSuccessPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  constexpr int32_t kCheer = 81;
+  constexpr uint32_t kShownMs = 4500;
+  const auto player = PlayerAvatar::Player();
+  name_->text(nameOfLevel(player->vocation_level()));
+  figure_->LoadAvatarModelWithAllEquip(player->vocation, int32_t(player->cloth_dress_id()),
+                                       int32_t(player->wing_dress_id), int32_t(player->magic_weapon_dress_id),
+                                       int32_t(player->great_weapon_dress_id), int32_t(player->weapon_dress_id),
+                                       int32_t(player->soulcalibur_dress_id), nullptr, kCheer, true);
+  startTimer(kShownMs, 0, &BasePanel::ClosePanel);
+  BasePanel::SetData(data);
+}
+
+// ---- The stars of a senior level
+
+void VocationStageItem::SetData(const Ref<VocationStageData>& stageData) {
+  SCRIPTED(SetData, stageData);
+  _stageData = stageData;
+  const int32_t state = stageData->VocationStageState;
+  for (int32_t i = 0; i < pictures_->childCount(); i++) pictures_->child(i)->active(i == state);
+  for (int32_t i = 0; line_ && i < line_->childCount(); i++) line_->child(i)->active(i <= state);
+}
+
+void VocationStageItem::OnClickItemBtn() {
+  SCRIPTED(OnClickItemBtn);
+  if (_stageData) ExtensionUtil::Show(PanelName::ChangeVocationTips, _stageData);
+}
+
+void VocationStageComponent::SetData(const VocationDataManager::Stages& stageData) {
+  SCRIPTED(SetData, stageData);
+  for (int32_t i = 0; i < std::min(MAX_VOCATION_STAGE_NUM, int32_t(stageData->size())); i++)
+    if (eng::Node* star = GetChild(fmt("Container_jingdu{0}", i)))
+      star->getOrAdd<VocationStageItem>()->SetData((*stageData)[i]);
+}
+
+constexpr int32_t kFirstSenior = 4;
+
+void SeniorChangeVocationView::OnEnable() {
+  listen(ChangeVocationEvents::VOCATION_INFO_UPDATE, &SeniorChangeVocationView::UpdateVocationInfo);
+  listen(ChangeVocationEvents::VOCATION_STAGE_UPDATE, &SeniorChangeVocationView::UpdateVocationStage);
+}
+
+void SeniorChangeVocationView::SetData(int32_t vocationLevel) {
+  SCRIPTED(SetData, vocationLevel);
+  constexpr int32_t kFunctions = 27027;
+  _vocationLevel = vocationLevel;
+  for (const auto& stars : stars_) stars->Visible(false);
+  now_->text(nameOfLevel(vocationLevel - 1));
+  next_->text(nameOfLevel(vocationLevel));
+  for (int32_t i = 0; i < MAX_OPEN_FUNCTION_NUM; i++)
+    functions_[i]->text(ExtensionUtil::ToLanguage(kFunctions + vocationLevel + i));
+  ChangeVocationManager::Instance()->SeniorChangeVocationInfoRequire(vocationLevel);
+}
+
+void SeniorChangeVocationView::UpdateVocationInfo(int32_t vocationLevel) {
+  SCRIPTED(UpdateVocationInfo, vocationLevel);
+  if (vocationLevel == _vocationLevel) UpdateVocationStage();
+}
+
+void SeniorChangeVocationView::UpdateVocationStage() {
+  SCRIPTED(UpdateVocationStage);
+  const auto stages = VocationDataManager::ofPlayer()->SeniorVocationData->entries.get(_vocationLevel);
+  const int32_t place = _vocationLevel - kFirstSenior;
+  if (!stages || place < 0 || place >= MAX_VOCATION) return;
+  stars_[place]->Visible(true);
+  stars_[place]->SetData(stages);
+
+  const auto lit = int32_t(std::ranges::count_if(
+      *stages, [](const auto& stage) { return stage->VocationStageState == VocationStageState::Completed; }));
+  const int32_t neededLevel = vocation_change_helper::GetVocationChangeLevelLimit(_vocationLevel);
+  const bool isReached = hasReached(_vocationLevel);
+  const bool canChange = lit == int32_t(stages->size()) && PlayerAvatar::Player()->level() >= neededLevel;
+  reached_.show(isReached);
+  change_.show(!isReached && canChange);
+  needs_.show(!isReached && !canChange);
+  if (!isReached && !canChange) showNeeds(lit, int32_t(stages->size()), neededLevel);
+}
+
+// The texts of the levels follow each other.
+void SeniorChangeVocationView::showNeeds(int32_t lit, int32_t stars, int32_t neededLevel) {
+  constexpr int32_t kTitle = 27054, kNames = 43, kStars = 27035, kText = 27037, kHint = 27039, kLevelMissing = 27061,
+                    kLevelReached = 27052;
+  const int32_t level = PlayerAvatar::Player()->level();
+  std::string text = ExtensionUtil::ToLanguage(kStars + _vocationLevel, lit, stars);
+  if (neededLevel >= 1)
+    text += "\n" + ExtensionUtil::ToLanguage(level < neededLevel ? kLevelMissing : kLevelReached, neededLevel, level,
+                                             neededLevel);
+  needsTitle_->text(ExtensionUtil::ToLanguage(kTitle, ExtensionUtil::ToLanguage(kNames + _vocationLevel)));
+  needsStars_->text(text);
+  needsText_->text(ExtensionUtil::ToLanguage(kText + _vocationLevel));
+  needsHint_->text(ExtensionUtil::ToLanguage(kHint + _vocationLevel));
+}
+
+void SeniorChangeVocationView::OnClickChangeVocationBtn() {
+  SCRIPTED(OnClickChangeVocationBtn);
+  ChangeVocationManager::Instance()->SeniorChangeVocationCompleteRequire(_vocationLevel);
+}
+
+// ---- One star
+
+static void closeTips() { ExtensionUtil::Close(PanelName::ChangeVocationTips); }
+static void lightStar(const VocationStageData& star) {
+  ChangeVocationManager::Instance()->SeniorChangeVocationStageCompleteRequire(star.VocationType, star.Id);
+  closeTips();
+}
+static int64_t ownedFor(const VocationStageData& star) {
+  return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(star.MaterialId);
+}
+
+void ChangeVocationTipsView::SetData(const Ref<VocationStageData>& stageData) {
+  SCRIPTED(SetData, stageData);
+  constexpr int32_t kNotYet = 27047, kNext = 27051, kLit = 27046, kLight = 27045, kLightLater = 27058;
+  _stageData = stageData;
+  const int32_t state = stageData->VocationStageState;
+  title_->text(stageData->Name);
+  attributes_->text(join(stageData->AttributeDesList->items, "\n"));
+  if (cost_) {
+    cost_->spacing(1.5f);
+    cost_->text(costText());
+  }
+  if (state == VocationStageState::Completing)
+    description_->text(ExtensionUtil::ToLanguage(kNext, item_helper::GetItemName(stageData->MaterialId)));
+  else
+    description_->text(ExtensionUtil::ToLanguage(state == VocationStageState::Completed ? kLit : kNotYet));
+  light_.show(state == VocationStageState::Completing);
+  if (lightLabel_)
+    lightLabel_->text(ExtensionUtil::ToLanguage(stageData->VocationType == kFirstSenior ? kLight : kLightLater));
+}
+
+std::string ChangeVocationTipsView::costText() const {
+  constexpr int32_t kItems = 27055, kItemsMissing = 27059, kOr = 27056, kExp = 27057, kExpMissing = 27060;
+  const int64_t owned = ownedFor(*_stageData), exp = int64_t(PlayerAvatar::Player()->exp());
+  return ExtensionUtil::ToLanguage(owned < _stageData->MaterialNeedNum ? kItemsMissing : kItems,
+                                   item_helper::GetItemName(_stageData->MaterialId), owned,
+                                   int32_t(_stageData->MaterialNeedNum)) +
+         "\n" + ExtensionUtil::ToLanguage(kOr) + "\n" +
+         ExtensionUtil::ToLanguage(exp < _stageData->ExpNeedNum ? kExpMissing : kExp, ExtensionUtil::ToShort(exp),
+                                   ExtensionUtil::ToShort(_stageData->ExpNeedNum));
+}
+
+void ChangeVocationTipsView::light() { lightStar(*_stageData); }
+void ChangeVocationTipsView::close() { closeTips(); }
+
+void ChangeVocationTipsShopView::OnCreate() {
+  cell_->IsClickable(false);
+  description_->spacing(1.5f);
+}
+
+void ChangeVocationTipsShopView::SetData(const Ref<VocationStageData>& stageData) {
+  SCRIPTED(SetData, stageData);
+  constexpr int32_t kMissing = 27049;
+  _stageData = stageData;
+  const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(stageData->MaterialId);
+  const std::string name = stack ? stack->Name() : item_helper::GetItemName(stageData->MaterialId).str();
+  name_->text(name);
+  description_->text(ExtensionUtil::ToLanguage(kMissing, name));
+  if (stack)
+    cell_->SetItemDataWithBaseItemInfo(stack);
+  else
+    cell_->SetItemData(stageData->MaterialId, 0);
+}
+
+void ChangeVocationTipsShopView::buy() {
+  constexpr int32_t kShop = 67;
+  if (const auto shop = function_helper::GetFunction(kShop)) GameData::navigate(kShop, {toText(shop->tab()), "2", "0"});
+  closeTips();
+}
+void ChangeVocationTipsShopView::light() { lightStar(*_stageData); }
+void ChangeVocationTipsShopView::close() { closeTips(); }
+
+void ChangeVocationTipsPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void ChangeVocationTipsPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  const auto star = cast<VocationStageData>(data.object());
+  if (!star) return ClosePanel();
+  const bool isLit = star->VocationStageState == VocationStageState::Completed;
+  const bool isShort =
+      star->VocationStageState == VocationStageState::Completing && ownedFor(*star) < star->MaterialNeedNum;
+  lit_->Visible(isLit);
+  toLight_->Visible(!isLit && !isShort);
+  short_.show(isShort);
+  if (isShort) shop_->SetData(star);
+  (isLit ? lit_ : isShort ? shortInfo_ : toLight_)->SetData(star);
+  BasePanel::SetData(data);
+}
+
+// ---- The module
+
+class ChangeVocationModule : public BaseModule {
+  CLASS(ChangeVocationModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(ChangeVocationModule)
+
+void ChangeVocationModule::Init() {
+  SCRIPTED(Init);
+  constexpr int32_t kLayer = TessikUILayer::LayerUIPanel;
+  AddPanel<ChangeVocationPanel>(PanelName::ChangeVocation, "Container_ChangeVocationPanel", kLayer, kBlurs | kHasTabs);
+  AddPanel<ChangeVocationSuccessPanel>(PanelName::ChangeVocationSuccess, "Container_ChangeVocationSuccessPanel", kLayer,
+                                       kBlurs);
+  AddPanel<SeniorChangeVocationPanel>(PanelName::SeniorChangeVocation, "Container_SeniorChangeVocation", kLayer,
+                                      kBlurs | kHasTabs);
+  AddPanel<ChangeVocationTipsPanel>(PanelName::ChangeVocationTips, "Container_ChangeVocationTips",
+                                    TessikUILayer::LayerAlert);
+}
+
+}  // namespace ModuleChangeVocation

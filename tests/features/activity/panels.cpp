@@ -1,0 +1,123 @@
+// The festival's strip and its pages, and the games.
+#include "features/activity/ActivityWorld.h"
+#include "features/activity/games/LuckyLotteryPanel.h"
+#include "features/activity/kinds/EventActivity.h"
+#include "practice/TestInterface.h"
+#include "ui/dialogs/MessageBox.h"
+
+namespace {
+
+using Id = PanelName;
+
+struct ActivityPanels : ActivityWorld {
+  ActivityPanels() {
+    for (const Method* method : typeOf<ExtensionUtil>().methodsNamed("Show")) method->replaceBy(nullptr);
+    player->isInWorld = true;
+    function(kFunction, "panel = 730");
+  }
+  static bool shows(int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); }
+  static bool isSeen(int32_t panel) { return PanelManager::Instance()->IsPanelCanvasEnable(panel); }
+  static BasePanel& panel(int32_t id) { return *Ref(PanelManager::Instance()->GetPanel(id)); }
+  TestInterface ui;
+};
+
+TEST_F(ActivityPanels, TheStripAndItsPagesComeAndGoTogether) {
+  constexpr const char* kTabs = "Container_caidan/ScrollView_scrollView/mask/content";
+  activity(1, "activities_type = 26, activities_id = { 5 }, sort = 1");
+  activity(2, "activities_type = 16, activities_id = { 5 }, sort = 2");
+  activity(3, "activities_type = 23, sort = 3");
+  activity(4, "activities_type = 7, sort = 4");  // has no page here
+  tables.row("event_activities", 5, "event = '1:2'");
+  tables.row("login_week", 5, "day = { 1, 2 }, rewards = { 5, 5 }, rewards_icon = { 1, 1 }");
+  open(1);
+  ui.open(Id::TimeLimitFestivalActivityTab, row(kFunction));
+  const auto tabs = ui.part(panel(Id::TimeLimitFestivalActivityTab), kTabs).get<KList>();
+  ASSERT_EQ(tabs->Count(), 3);
+  EXPECT_TRUE(isSeen(Id::EventActivity)) << "without a reward to draw, the first one";
+  const auto choose = [&](int32_t tab) {
+    tabs->Item(tab)->Click();
+    ui.settle();
+  };
+  choose(1);
+  EXPECT_TRUE(isSeen(Id::SignInFestivalActivity));
+  EXPECT_FALSE(isSeen(Id::EventActivity));
+  EXPECT_TRUE(isSeen(Id::TimeLimitFestivalActivityTab));
+  choose(2);
+  choose(0);
+  EXPECT_TRUE(isSeen(Id::EventActivity));
+
+  panel(Id::TimeLimitFestivalActivityTab).OnCloseBtnClick();
+  ui.settle();
+  for (const int32_t id :
+       {Id::TimeLimitFestivalActivityTab, Id::EventActivity, Id::SignInFestivalActivity, Id::FestivalTreasure})
+    EXPECT_FALSE(shows(id)) << "one tap closes all: " << id;
+
+  ui.open(Id::SignInFestivalActivity, activities().GetActivity(2));
+  EXPECT_TRUE(isSeen(Id::TimeLimitFestivalActivityTab)) << "a page brings the strip";
+  panel(Id::SignInFestivalActivity).ClosePanel();
+  ui.settle();
+  EXPECT_FALSE(shows(Id::TimeLimitFestivalActivityTab));
+}
+
+TEST_F(ActivityPanels, AGoalIsDrawnInItsRow) {
+  activity(1, "activities_type = 26, activities_id = { 5, 6 }");
+  tables.row("event_activities", 5, "event = '1:2'");
+  tables.row("event_activities", 6, "event = '1:9'");
+  open(1);
+  const auto tell = [&](uint32_t status) {
+    const auto info = to<PbEventActivityInfo>(1);
+    const auto goal = info->eventActivityData.emplace_back(make<PbEventActivityData>());
+    goal->event_activity_id = 5;
+    goal->status = status;
+    say(info);
+  };
+  tell(public_config::ACTIVITY_STATUS_ACCOMPLISH);
+  auto& page = ui.open(Id::EventActivity, activities().GetActivity(1));
+  const std::string row = "Container_dengluhaoli/ScrollView_liebiao/mask/content/item_0/";
+  const auto isOn = [&](const char* part) { return ui.part(page, row + part).activeSelf(); };
+  EXPECT_TRUE(isOn("Button_lingqujiangli"));
+  asked = "";
+  ui.part(page, row + "Button_lingqujiangli").get<KButton>()->pointerClick(*make<eng::PointerEvent>());
+  EXPECT_EQ(asked, toText(int32_t(action_config::ACTION_ACTIVITY_AWARD_EVENT_ACTIVITY_REQ)) + " ");
+  tell(public_config::ACTIVITY_STATUS_REWARD);
+  EXPECT_FALSE(isOn("Button_lingqujiangli"));
+  EXPECT_TRUE(isOn("Image_yilingicon"));
+}
+
+TEST_F(ActivityPanels, ARefusedDrawStopsTheWheel) {
+  activity(1, "activities_type = 19, activities_id = { 1 }, belong_to = 227");
+  for (const int32_t id : {101, 102, 103}) tables.row("item_common", id, "");
+  reward(7, "101,102,103", "1,2,3");
+  tables.row("luck_lottery_rate", 1, "item_reward_id = 7");
+  tables.param(1290, "100,10");
+  open(1);
+  const auto info = to<PbLuckLotteryInfo>(1);
+  info->luckLotteryData.emplace_back(make<PbLuckLotteryData>())->remainder_num = 2;
+  say(info);
+  auto& wheel = ui.open<ModuleActivity::LuckyLotteryPanel>(Id::LuckyLottery);
+  asked = "";
+  wheel.StartRotate();
+  EXPECT_FALSE(wheel.IsPause);
+  run(5);
+  const std::string draw = toText(int32_t(action_config::ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ)) + " ";
+  EXPECT_NE(asked.find(draw), std::string::npos);
+  EXPECT_FALSE(wheel.IsPause);
+  run(8);
+  EXPECT_TRUE(wheel.IsPause);
+  EventDispatcher::TriggerEvent(ActivityEvents::LUCKY_LOTTERY_REWARD_RESP, make<PbItem>());
+  run(0.5);
+  EXPECT_TRUE(wheel.IsPause) << "an answer that comes too late moves nothing";
+
+  wheel.StartRotate();
+  run(2);
+  const auto prize = make<PbItem>();
+  prize->item_id = 102;
+  prize->item_cnt = 2;
+  EventDispatcher::TriggerEvent(ActivityEvents::LUCKY_LOTTERY_REWARD_RESP, prize);
+  run(8);
+  EXPECT_TRUE(wheel.IsPause);
+  const float angle = ui.part(wheel, "Container_xingyunzhuanpan/Container_wupinquan").localEuler().z;
+  EXPECT_NEAR(std::remainder(angle - 22.5f - 45, 360.f), 0, 3) << "the second item stands at the top";
+}
+
+}  // namespace

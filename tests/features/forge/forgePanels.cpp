@@ -1,0 +1,82 @@
+// What happens in the open panels of the forge while the bags change. The main road is the journey "forge".
+#include "features/forge/forgePanels.h"
+#include "events/BagEvents.h"
+#include "features/forge/EquipManager.h"
+#include "features/forge/StrengthenData.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "tables/function/function_helper.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace {
+
+struct ForgePanels : testing::Test {
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    ASSERT_TRUE(game.until([] { return bag(BagType::EquipBag)->hasInitial; }));
+    ProgressBar::Instance->CloseImmediate();
+  }
+  static Ref<BagData> bag(int32_t type) { return BagDataManager::ofPlayer(type); }
+  BasePanel& open(int32_t function, const char* tab) {
+    GameData::navigate(function, {tab});
+    game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::StrengthenPanel); });
+    game.run(0.4);
+    return *PanelManager::Instance()->GetPanel(PanelName::StrengthenPanel);
+  }
+  void tap(const BasePanel& panel, const std::string& path) {
+    eng::tap(TestInterface::part(panel, path).path());
+    game.run(0.2);
+  }
+  static std::string piece(const char* tab, int32_t index) {
+    return fmt("Container_middle/{0}/Container_strengthenbottom/ScrollView_zhuangbei/mask/content/item_{1}", tab,
+               index);
+  }
+  PracticeClient game;
+};
+
+TEST_F(ForgePanels, ARequestGoesToThePieceThatIsShown) {
+  std::string sent;
+  const Replaced request(typeOf<EquipManager>(), "RequestStrengthen", [&](auto arguments) {
+    sent += fmt("{0}:{1} ", arguments[1].template to<int32_t>(), arguments[2].template to<int32_t>());
+  });
+  game.server.run("give(player, 4701, 50)");
+  auto& panel = open(107, "1");
+  const char* once = "Container_middle/Container_strengthen/Container_detail/Button_qianghua";
+  tap(panel, piece("Container_strengthen", 0));
+  tap(panel, once);
+  EquipManager::Instance()->RequestEquipPutOff(1, 1000012);
+  game.until([] { return !bag(BagType::EquipBag)->GetItemInfo(1); });
+  game.run(0.2);
+  tap(panel, once);
+  EquipManager::Instance()->RequestEquipPutOff(2, 1000021);
+  game.until([] { return !bag(BagType::EquipBag)->GetItemInfo(2); });
+  game.run(0.2);
+  tap(panel, once);
+  EXPECT_EQ(sent, "1:1000012 2:1000021 ") << "the sword, then the helmet, then none";
+}
+
+TEST_F(ForgePanels, AChangeOfTheBagComputesEachRedDotOnce) {
+  auto& panel = open(107, "1");
+  std::map<int32_t, int32_t> computed;
+  const Replaced question(typeOf<StrengthenData>(), "CanStrengthen", Replaced::Answer{[&](auto arguments) {
+                            computed[arguments[1].template to<Ref<EquipItemInfo>>()->Id()]++;
+                            return true;
+                          }});
+  EventDispatcher::TriggerEvent(BagEvents::ModifyItem, int32_t(BagType::ItemBag), 1u);
+  EXPECT_EQ(computed, (std::map<int32_t, int32_t>{{1000012, 1}, {1000021, 1}}));
+  EXPECT_TRUE(TestInterface::part(panel, piece("Container_strengthen", 1) + "/Image_sharedtishi").activeSelf());
+}
+
+TEST_F(ForgePanels, ARefusedTapLeavesTheMarkOnThePieceBefore) {
+  auto& panel = open(107, "2");
+  const auto mark = [&](int32_t index) {
+    return TestInterface::part(panel, piece("Container_enchant", index) + "/ScaleImage_sharedwupinliebiaodixuanzhong")
+        .activeSelf();
+  };
+  EXPECT_TRUE(mark(0) && !mark(1));
+  tap(panel, piece("Container_enchant", 1));
+  EXPECT_TRUE(mark(0) && !mark(1)) << "the helmet needs level 50";
+}
+
+}  // namespace

@@ -1,0 +1,138 @@
+// The welfare hall with its pages, and the treasure hunt.
+#include "features/welfare/hall/codePanels.h"
+#include "features/welfare/hunt/LotteryRunButton.h"
+#include "features/welfare/WelfareWorld.h"
+#include "platform/PlatformSdkMgr.h"
+#include "practice/TestInterface.h"
+#include "storage/LocalCacheHelper.h"
+#include "ui/dialogs/MessageBox.h"
+
+namespace {
+
+using Id = PanelName;
+
+struct WelfarePanels : WelfareWorld {
+  WelfarePanels() {
+    for (const Method* method : typeOf<ExtensionUtil>().methodsNamed("Show")) method->replaceBy(nullptr);
+    LocalCacheHelper::Init(1);
+    PlatformSdkMgr::Instance = eng::create("sdk")->add<PlatformSdkMgr>();
+    player->isInWorld = true;
+    function(22, "panel = 49");
+    function(23, "panel = 710, em = 22, tab = 1");
+    function(24, "panel = 711, em = 22, tab = 2");
+    function(105, "panel = 712, em = 22, tab = 3");
+    function(160, "panel = 714, em = 22, tab = 4");
+    function(234, "panel = 716, em = 22, tab = 5");
+  }
+  static bool isSeen(int32_t panel) { return PanelManager::Instance()->IsPanelCanvasEnable(panel); }
+  static BasePanel& panel(int32_t id) { return *Ref(PanelManager::Instance()->GetPanel(id)); }
+  void click(const eng::Component& view, std::string_view path) {
+    eng::Node& part = ui.part(view, path);
+    (part.get<KButton>() ? static_cast<eng::Component*>(part.get<KButton>()) : part.get<KDummyButton>())
+        ->pointerClick(*make<eng::PointerEvent>());
+    ui.settle();
+  }
+  TestInterface ui;
+};
+
+TEST_F(WelfarePanels, TheHallAndItsPagesComeAndGoTogether) {
+  configure("isShowBindMobile", "");
+  ui.open(Id::WelfareTab, row(22));
+  const auto tabs = ui.part(panel(Id::WelfareTab), "Container_caidan/ScrollView_liebiao/mask/content").get<KList>();
+  EXPECT_EQ(tabs->Count(), 4) << "phones aren't offered";
+  EXPECT_TRUE(isSeen(Id::LevelReward));
+  tabs->Item(1)->Click();
+  ui.settle();
+  EXPECT_TRUE(isSeen(Id::SignIn));
+  EXPECT_TRUE(isSeen(Id::WelfareTab));
+  panel(Id::SignIn).ClosePanel();
+  ui.settle();
+  for (const int32_t id : {Id::WelfareTab, Id::LevelReward, Id::SignIn}) EXPECT_FALSE(isSeen(id)) << id;
+  ui.open(Id::Pray, row(105));
+  EXPECT_TRUE(isSeen(Id::WelfareTab)) << "a page brings the hall";
+}
+
+TEST_F(WelfarePanels, CodesGoOutAsTheyWereTyped) {
+  tables.param(1566, "1");
+  configure("isshowActivateIndex", "1");
+  const Replaced shown(typeOf<SystemInfoManager>(), "Show", [this](auto a) { seen += fmt("tip {0};", a[1]); });
+  auto& page = ui.open(Id::ActivateCode, row(160));
+  const std::string scroll = "Container_jihuoma/Container_jihuomajuanzhou/";
+  const auto type = [&](const char* code) {
+    run(2);
+    ui.part(page, scroll + "Container_shurukuang/Input_validateInput").get<KInputField>()->text(code);
+    news();
+    click(page, scroll + "Button_lingqujiangli");
+    return news();
+  };
+  EXPECT_EQ(type("  "), "");
+  EXPECT_EQ(type("ABC-礼 "), "new_active_code_req 7140 ABC-礼 ;");
+}
+
+TEST_F(WelfarePanels, APhoneIsAskedForItsCodeTwiceAMinute) {
+  tables.param(1305, "7,8");
+  configure("isShowBindMobile", "1");
+  auto& page = ui.open<ModuleWelfare::BindMobilePanel>(Id::BindMobile, row(234));
+  EXPECT_FALSE(welfare.ShowBindPhoneTip);
+  const auto number = ui.part(page, "Container_gengxingongao/Input_haoma").get<KInputField>();
+  news();
+  page.OnClickGetCode();
+  number->text("1234567890");
+  page.OnClickGetCode();
+  EXPECT_EQ(news(), "tip 33795;tip 33797;");
+  number->text("12345678901");
+  page.OnClickGetCode();
+  EXPECT_EQ(news(), "bind_mobile_action_req 2551 12345678901;");
+  const std::string caption = ui.text(page, "Container_gengxingongao/Button_huoquyanzhengma/label");
+  EXPECT_TRUE(caption == "30s" || caption == "29s") << caption;
+  const auto info = make<PbBindMobileInfo>();
+  info->mobile_id = 12345678901;
+  EventDispatcher::TriggerEvent("WelfareEvent_BIND_MOBILE_INFO_UPDATE", info);
+  EXPECT_FALSE(ui.part(page, "Container_gengxingongao/Button_tijiao").get<KButton>()->interactable());
+}
+
+struct TreasureHunt : WelfarePanels {
+  TreasureHunt() {
+    tables.row("lottery_type", 3,
+               "function_id = 115, item_id = 50, item_num = { { 1, 10, 50 }, { 1, 9, 40 } }, max_time = 100");
+    tables.row("item_common", 50, "");
+    function(114, ""), function(115, "panel = 88, em = 114, tab = 1"), function(116, "panel = 88, em = 114, tab = 2");
+    data->Register();
+    data->BagData = bags;
+    hunt = data->LotteryData->GetLotteryData(3);
+    eng::Node* const view = eng::create("view");
+    eng::create("Button_goumai", view)->add<KButton>();
+    for (const char* part : {"Image_sharedtishi", "Container_zhiyuanbi"}) eng::create(part, view)->add<eng::Image>();
+    button = view->add<ModuleLottery::LotteryRunButton>();
+  }
+  std::string draw(int32_t times, bool isFree = false) {
+    button->SetData(hunt, times, isFree);
+    news();
+    button->OnRunButtonClick();
+    return news();
+  }
+  Ref<Lottery> hunt;
+  Handle<ModuleLottery::LotteryRunButton> button;
+  Replaced shows{typeOf<ExtensionUtil>(), "Show",
+                 [this](std::span<const Value> a) { seen += fmt("panel {0};", a[0]); }};
+  Ref<MessageBoxData> box;
+  Replaced asks{typeOf<MessageBox>(), "Show",
+                [this](std::span<const Value> a) { box = a.back().to<Ref<MessageBoxData>>(); }};
+};
+
+TEST_F(TreasureHunt, MissingKeysAreOfferedFirst) {
+  using ModuleLottery::LotteryRunButton;
+  own(BagType::ItemBag, {{50, 9}});
+  EXPECT_EQ(draw(10), "lottery_req 4101 3 10 0;");
+  EXPECT_EQ(draw(1, true), "lottery_req 4101 3 1 1;");
+  EXPECT_EQ(draw(50), "panel 814;");
+  LotteryRunButton::asksByBox(true);
+  EXPECT_EQ(draw(50), "") << "the key has no price";
+  EXPECT_FALSE(box);
+  EXPECT_TRUE(LotteryRunButton::asksByBox());
+  LocalCacheHelper::Init(2);
+  EXPECT_FALSE(LotteryRunButton::asksByBox()) << "another character";
+  EventDispatcher::TriggerEvent("LotteryEvents_LOTTERY_AGAIN", 10, true);
+}
+
+}  // namespace
