@@ -297,5 +297,5 @@ end
 
 -- For journeys: all that the sheet takes.
 function command.materials(player)
-  for id, count in pairs { [5101] = 60, [5102] = 4, [5111] = 2, [5121] = 3, [5131] = 6, [5151] = 2 } do give(player, id, count) end
+  for id, count in pairs { [5161] = 60, [5162] = 4, [5111] = 2, [5121] = 3, [5131] = 6, [5151] = 2 } do give(player, id, count) end
 end
