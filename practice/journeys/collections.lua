@@ -38,7 +38,7 @@ stage "banner"
 open "Achievements"
 see "All points"
 stage "overview of the achievements"
-tap "Fights"
+tap "Container_bottom/ScrollView_chengjiu/mask/content/item_0"
 tap "Wolves"
 see "Defeat a wolf"
 stage "achievements"
@@ -97,7 +97,8 @@ close "Handbook"
 -- The second level of his vocation comes by two tasks.
 server.quest(201)
 open "Vocation"
-see "Proof of courage"
+see "Go there"
+wait(0.3)
 stage "vocation"
 tap "Go there"
 expect(function() return not panels:IsPanelShowing(client.PanelName.ChangeVocation) end, "the way")
@@ -119,6 +120,8 @@ client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunc
 see "0 of 2 stars are lit"
 stage "stars"
 tap "Container_zhuanzhijingdu0/Container_jingdu0/Container_tubiao"
+see "First star"
+wait(0.2)
 stage "a star"
 tap "Light the star"
 see "1 of 2 stars are lit"

@@ -15,6 +15,7 @@ expect(function() return owned(THREAD) == 4 end, "the materials")
 
 -- Strengthening: a step, then the automatic run, which ends with the choice of another piece.
 navigate(107)
+tap("Container_strengthen/Container_strengthenbottom/" .. piece(0))
 see "Level 3"
 stage "strengthening"
 tap "Button_qianghua"
@@ -62,7 +63,7 @@ tap "Container_baoshikuang0"
 stage "choice of a gem"
 tap "Small ruby"
 expect(function() return #sword().AttatchGemList == 1 end, "the gem in its socket")
-see "1 gem levels in all"
+see "You have 1"
 stage "gems"
 tap "Container_baoshikuang0"
 tap "Take it out"
@@ -77,7 +78,7 @@ stage "suit"
 tap "Container_SuitPanel/Container_top/Button_gunbi"
 
 -- Synthesis: an item by its count, then equipment of three pieces, which is taken apart again.
-navigate(80, "102")
+navigate(82, "102")
 see "Potions"
 tap "Container_combineItem/Button_jia"
 stage "synthesis"

@@ -8,10 +8,12 @@
 #include "kernel/format.h"
 #include "kernel/Regex.h"
 #include "kernel/text.h"
+#include "kernel/wire.h"
 #include "kernel/Zip.h"
 #include "practice/packMap.h"
 #include "practice/server/actorFiles.h"
 #include "practice/tableFile.h"
+#include "protocol/filterwords.h"
 #include "storage/PkgFileUtils.h"
 #include "storage/TessikFileSystem.h"
 #include "storage/VersionCodeInfo.h"
@@ -19,7 +21,23 @@
 
 namespace practice {
 
+// The words that the chat masks, each under itself as the key.
+static std::string forbiddenWords(const std::string& lines) {
+  filterwords list;
+  for (const std::string& word : splitNonEmpty(lines, "\n")) {
+    const auto words = make<filterwords_values>();
+    words->value.push_back(word);
+    list.keys.push_back(word);
+    list.values.push_back(words);
+  }
+  return writeRecord(list);
+}
+
 static void addData(Files& files, const std::string& name, const std::string& bytes) {
+  if (name.ends_with("/stopword_sub.txt")) {
+    files[name.substr(0, name.size() - 4) + ".bytes"] = forbiddenWords(bytes);
+    return;
+  }
   if (!name.ends_with(".pbuf")) {
     files[name] = bytes;
     return;

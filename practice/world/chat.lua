@@ -52,3 +52,14 @@ function habits.CHAT_REQ(person, message)
   local dbid = line.channel_id == PRIVATE and line.send_dbid or 0
   person:ask("chat_action_req", "CHAT_REQ", dbid, line.channel_id, answer, { TEXT, 0, 0, "", "" })
 end
+
+-- A stranger writes to this player alone; gives his id. `more` is what the client sends behind the text.
+function command.hears(player, name, text, channel, more)
+  lines = lines + 1
+  more = more or {}
+  local dbid = 900000 + lines
+  chat.tell(player, "CHAT_REQ", PbChatInfoResp { channel_id = channel or 11, seq_id = lines, send_dbid = dbid,
+    send_name_bytes = name, send_level = 12, send_vocation = 2, msg_bytes = text, msg_type = more[1] or TEXT,
+    client_channel_type = more[3], client_item_info_bytes = more[4], voice_id_bytes = more[5] })
+  return dbid
+end

@@ -29,6 +29,7 @@ end
 
 local function hurt(caster, victim, damage)
   victim.cur_hp = math.max(victim.cur_hp - damage, 0)
+  fire("struck", caster, victim)
   if victim.cur_hp > 0 then return end
   if victim.player then return victim.player:die() end
   victim.state_cell = (victim.state_cell or 0) | 1

@@ -1,25 +1,74 @@
--- Letters, kept as the fields of their message.
+-- Mails, kept as the fields of their message. To read one and to collect what hangs on it is the same request.
 
 local mail = actions("mail_action_req", "OnMailResp")
-local noSuchLetter = 1
+
+local NOT_READ, NOT_COLLECTED, DONE = 1, 2, 3
+local LETTER, LOST = 3, 2 -- rows of sys_mail
+local NOT_FOUND, ALREADY_DONE, HAS_ATTACHMENTS = 253, 256, 252
 
 local function placeOf(player, dbid)
   for i, letter in ipairs(player:saved("mails")) do
     if letter.mail_dbid == dbid then return i end
   end
-  refuse(noSuchLetter)
+  refuse(NOT_FOUND)
+end
+
+-- The first look opens it, the second one empties it.
+local function read(player, dbid)
+  local letter = player:saved("mails")[placeOf(player, dbid)]
+  if letter.mail_state == DONE then refuse(ALREADY_DONE) end
+  local isLooked = letter.mail_state == NOT_READ and #letter.mail_attachs > 0
+  letter.mail_state = isLooked and NOT_COLLECTED or DONE
+  if isLooked then return letter end
+  for _, item in ipairs(letter.mail_attachs) do give(player, item.item_id, item.item_cnt) end
+  letter.mail_attachs = {}
+  return letter
+end
+
+local function remove(player, dbid)
+  local place = placeOf(player, dbid)
+  if #player:saved("mails")[place].mail_attachs > 0 then refuse(HAS_ATTACHMENTS) end
+  table.remove(player:saved("mails"), place)
+  return { mail_dbid = dbid }
 end
 
 function mail.ACTION_APPLY_MAILS_REQ(player) return PbMailList { mails = player:saved("mails") } end
+function mail.ACTION_READ_MAIL_REQ(player, dbid) return PbMail(read(player, dbid)) end
+function mail.ACTION_REMOVE_MAIL_REQ(player, dbid) return PbMail(remove(player, dbid)) end
+function mail.ACTION_SEASON_NOTICE_REQ() return "" end
 
-function mail.ACTION_REMOVE_MAIL_REQ(player, dbid)
-  table.remove(player:saved("mails"), placeOf(player, dbid))
-  return PbMailDbid { mail_dbid = dbid }
+-- Each mail is answered by itself.
+function mail.ACTION_READ_MORE_MAIL_REQ(player, mails)
+  for dbid in pairs(mails) do
+    local letter = read(player, dbid)
+    if letter.mail_state ~= DONE then letter = read(player, dbid) end
+    mail.tell(player, "ACTION_READ_MORE_MAIL_REQ", PbMail(letter))
+  end
+  return false
 end
 
-function command.letter(player, title)
-  local letter = { mail_dbid = newId(), mail_title = title, mail_time = now() // 1 }
+function mail.ACTION_REMOVE_MORE_MAIL_REQ(player, mails)
+  for dbid in pairs(mails) do mail.tell(player, "ACTION_REMOVE_MORE_MAIL_REQ", PbMail(remove(player, dbid))) end
+  return false
+end
+
+-- What fills the words of the row; then item ids and counts.
+local function send(player, reason, words, items)
+  local letter = { mail_dbid = newId(), mail_index = #player:saved("mails") + 1, mail_state = NOT_READ,
+                   mail_time = now() // 1, send_reason = reason, mail_formats = words, mail_attachs = {} }
+  for itemId, count in pairs(items or {}) do
+    table.insert(letter.mail_attachs, { item_id = itemId, item_cnt = count })
+  end
   table.insert(player:saved("mails"), letter)
   mail.tell(player, "ACTION_ADDED_MAIL_REQ", PbMail(letter))
   return letter.mail_dbid
 end
+
+-- The first victory brings a present after the player.
+function on.won(player)
+  local isFirst = not player.character.hasLostSomething
+  player.character.hasLostSomething = true
+  if isFirst then send(player, LOST, "the den", { [8201] = 3 }) end
+end
+
+function command.letter(player, text, items) return send(player, LETTER, text, items) end

@@ -77,6 +77,7 @@ end
 local function closeRings(player, rings)
   local bounties = player:saved("bounties")
   bounties.done = (bounties.done or 0) + rings
+  for _ = 1, rings do fire("bountyDone", player) end
   if ringsLeft(player) > 0 then return add(player, bountyTask) end
   payReward(player, bountyBonus)
   quests.tell(player, "ACTION_TASK_EXTRA_REWARD_RESP",

@@ -25,7 +25,7 @@
 #include "events/LoginEvents.h"
 #include "features/character/TitleData.h"
 #include "features/chat/FilterWordsData.h"
-#include "features/chat/VoiceManager.h"
+#include "features/chat/voice/VoiceManager.h"
 #include "features/mainui/buttons/FunctionOpenTips.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

@@ -12,6 +12,12 @@ class LuaTable : public AnyMap {
   STATIC_FIELD(int32_t, count, 0);  // grows by 2 with each table; for scripts
   static constexpr int kDeepest = 100;  // levels of tables in tables
   LuaTable() { count += 2; }
+  // {1 = first, 2 = second}: the arguments of a request.
+  template<class Items> static Ref<LuaTable> numbered(const Items& items) {
+    const auto table = make<LuaTable>();
+    for (const auto& item : items) table->Add(table->Count() + 1, item);
+    return table;
+  }
 
   void Add(const std::string& key, Value value) { Add(key, true, std::move(value)); }
   void Add(const char* key, Value value) { Add(key, true, std::move(value)); }

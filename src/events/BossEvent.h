@@ -38,19 +38,19 @@ class BossEvent : public Object {
   EVENT(BossEvent_FullOfAnger_With_Time, "BossEvent_FullOfAnger_With_Time", int32_t);
   EVENT(BossEvent_RefreshAngerValue, "BossEvent_RefreshAngerValue");
   UNTYPED_EVENT(BossEvent_DecideToCloseBossMainPanel, "BossEvent_DecideToCloseBossMainPanel");
-  UNTYPED_EVENT(BossEvent_ClearUIModel, "BossEvent_ClearUIModel");
+  EVENT(BossEvent_ClearUIModel, "BossEvent_ClearUIModel");
   EVENT(BossEvent_REFRESHTIP, "BossEvent_REFRESHTIP", int32_t);
   EVENT(BossEvent_RefreshMainLineBoss, "BossEvent_RefreshMainLineBoss");
   EVENT(BossEvent_RefresMonsterKillNum, "BossEvent_RefresMonsterKillNum");
   UNTYPED_EVENT(BossEvent_ChallenBossResult, "BossEvent_ChallenBossResult");
-  UNTYPED_EVENT(BossEvent_UpdateSeasonWorldBossBonusInfo, "BossEvent_UpdateSeasonWorldBossBonusInfo");
+  EVENT(BossEvent_UpdateSeasonWorldBossBonusInfo, "BossEvent_UpdateSeasonWorldBossBonusInfo");
   EVENT(BossEvent_UpdateSpecialBossInfo, "BossEvent_UpdateSpecialBossInfo");
   EVENT(BossEvent_UpdateSeasonBossInfoByInstance, "BossEvent_UpdateSeasonBossInfoByInstance", Ref<PbAllBossInfosResp>);
   EVENT(BossEvent_RefreshAutoBtnState, "BossEvent_RefreshAutoBtnState");
-  UNTYPED_EVENT(BossEvent_SelectAncientBoss, "BossEvent_SelectAncientBoss");
+  EVENT(BossEvent_SelectAncientBoss, "BossEvent_SelectAncientBoss", Ref<Object>);
   EVENT(BossEvent_UpdateBossListItem, "BossEvent_UpdateBossListItem", Ref<PbBossInfo>);
-  UNTYPED_EVENT(BossEvent_InitBossListInBattle, "BossEvent_InitBossListInBattle");
-  UNTYPED_EVENT(BossEvent_RefreshBossHpTips, "BossEvent_RefreshBossHpTips");
+  EVENT(BossEvent_InitBossListInBattle, "BossEvent_InitBossListInBattle");
+  EVENT(BossEvent_RefreshBossHpTips, "BossEvent_RefreshBossHpTips", Callback<void()>);  // what he is about to do
   UNTYPED_EVENT(BossEvent_SetSelectedCroplandId, "BossEvent_SetSelectedCroplandId");
 };
 

@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class ConvoyEvents : public Object {
   CLASS(ConvoyEvents, Object);
-  UNTYPED_EVENT(CONVONY_TASK_INFO_UPDATE, "ConvoyEvents_CONVONY_TASK_INFO_UPDATE");
-  UNTYPED_EVENT(CONVONY_TASK_PROCESS, "ConvoyEvents_CONVONY_TASK_PROCESS");
+  EVENT(CONVONY_TASK_INFO_UPDATE, "ConvoyEvents_CONVONY_TASK_INFO_UPDATE");
+  EVENT(CONVONY_TASK_PROCESS, "ConvoyEvents_CONVONY_TASK_PROCESS");
 };
 
 }  // namespace Modules::Events

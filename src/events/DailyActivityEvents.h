@@ -1,11 +1,13 @@
 #pragma once
 #include "events/Event.h"
 
+struct PbDailyActivityData;
+
 namespace Modules::Events {
 
 class DailyActivityEvents : public Object {
   CLASS(DailyActivityEvents, Object);
-  UNTYPED_EVENT(SHOW_TASK_TIPS, "DailyActivityEvents_SHOW_TASK_TIPS");
+  EVENT(SHOW_TASK_TIPS, "DailyActivityEvents_SHOW_TASK_TIPS", Ref<PbDailyActivityData>);
   UNTYPED_EVENT(HIDE_TASK_TIPS, "DailyActivityEvents_HIDE_TASK_TIPS");
   EVENT(ACTION_DAILY_BASE_REQ, "DailyActivityEvents_ACTION_DAILY_BASE_REQ");
   EVENT(ACTION_DAILY_CALENDAR_REQ, "DailyActivityEvents_ACTION_DAILY_CALENDAR_REQ");
@@ -16,7 +18,7 @@ class DailyActivityEvents : public Object {
   EVENT(ACTION_DAILY_HINT_RESP, "DailyActivityEvents_ACTION_DAILY_HINT_RESP");
   EVENT(ACTION_DAILY_AWARD_VITALITY_REWARD_REQ, "DailyActivityEvents_ACTION_DAILY_AWARD_VITALITY_REWARD_REQ");
   EVENT(REWARD_FINDBACK_UPDATE, "DailyActivityEvents_REWARD_FINDBACK_UPDATE");
-  UNTYPED_EVENT(REWARD_FINDBACK_TYPE_CHANGED, "DailyActivityEvents_REWARD_FINDBACK_TYPE_CHANGED");
+  EVENT(REWARD_FINDBACK_TYPE_CHANGED, "DailyActivityEvents_REWARD_FINDBACK_TYPE_CHANGED", int32_t);
   EVENT(REFRESH_OFFLINE_TIME, "DailyActivityEvents_REFRESH_OFFLINE_TIME");
   EVENT(CLOSE_DAILY_PANEL, "DailyActivityEvents_CLOSE_DAILY_PANEL");
   EVENT(REFRESH_OFFLINE_INFO, "DailyActivityEvents_REFRESH_OFFLINE_INFO");

@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class RankEvents : public Object {
   CLASS(RankEvents, Object);
-  UNTYPED_EVENT(UpdateRankType, "RankEvents_UpdateRankType");
-  UNTYPED_EVENT(UpdateRankSelf, "RankEvents_UpdateRankSelf");
+  EVENT(UpdateRankType, "RankEvents_UpdateRankType", int32_t);
+  EVENT(UpdateRankSelf, "RankEvents_UpdateRankSelf", int32_t);
   UNTYPED_EVENT(ShowTitleDetail, "RankEvents_ShowTitleDetail");
 };
 

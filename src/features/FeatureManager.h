@@ -16,6 +16,8 @@ class Requests {
     sendPlain({Value(int32_t(action)), Value(arguments)...});
   }
   void send(action_config action, const std::vector<Value>& arguments) const;  // the arguments as a list
+  // For methods that take a player's id between the action and the table. Nothing guards them.
+  void sendAbout(uint64_t dbid, action_config action, const std::vector<Value>& arguments) const;
 
  private:
   void sendPlain(const std::vector<Value>& arguments) const;
@@ -34,6 +36,7 @@ class Requests {
 // A manager that has a scripted `RpcCall` of its own sends through it, so that a script can watch all its requests:
 //   RpcCall(ACTION_SORT_PKG_REQ, {bagType});
 // The handler's parameter chooses the message: `const Ref<PbTradeItem>&`, the `const Bytes&` as they came, or none.
+// Where the server sends a code beside the message, a handler may take it first: (uint64_t code, const Ref<PbTeamInfo>&).
 // A handler that needs nothing of the manager is a plain function, and one that only stores stands in its row:
 //   {ACTION_MISSION_GET_MONSTER_WAVES, [](const Ref<PbMonsterWaves>& m) { dungeons().current_weave(m->waves); }},
 // PlayerAvatar.answers.cpp says which call of the server reaches which manager.
@@ -51,15 +54,22 @@ class FeatureManager : public Object {
         : action(action),
           method_(reinterpret_cast<Method<>>(static_cast<Method<P...>>(handler))),
           run_(&runMethod<P...>) {}
+    template<class M, class... P> Answer(action_config action, void (M::*handler)(uint64_t code, const P&...))
+        : action(action),
+          method_(reinterpret_cast<Method<>>(static_cast<CodeMethod<P...>>(handler))),
+          run_(&runCodeMethod<P...>) {}
     template<class... P> Answer(action_config action, void (*handler)(const P&...))
         : action(action), function_(reinterpret_cast<Function<>>(handler)), run_(&runFunction<P...>) {}
     template<class Lambda>
     requires(std::is_class_v<Lambda>) Answer(action_config action, Lambda handler) : Answer(action, +handler) {}
-    void operator()(FeatureManager& manager, const Bytes& bytes) const { run_(*this, manager, bytes); }
+    void operator()(FeatureManager& manager, uint64_t code, const Bytes& bytes) const {
+      run_(*this, manager, code, bytes);
+    }
     const action_config action;
 
    private:
     template<class... P> using Method = void (FeatureManager::*)(const P&...);
+    template<class... P> using CodeMethod = void (FeatureManager::*)(uint64_t, const P&...);
     template<class... P> using Function = void (*)(const P&...);
     template<class P> static P read(const Bytes& bytes) {
       if constexpr (std::is_same_v<P, Bytes>)
@@ -67,20 +77,25 @@ class FeatureManager : public Object {
       else
         return TessikProtoUtils::ParseProto<typename P::Target>(bytes);
     }
-    template<class... P> static void runMethod(const Answer& row, FeatureManager& manager, const Bytes& bytes) {
+    template<class... P> static void runMethod(const Answer& row, FeatureManager& manager, uint64_t,
+                                               const Bytes& bytes) {
       (manager.*reinterpret_cast<Method<P...>>(row.method_))(read<P>(bytes)...);
     }
-    template<class... P> static void runFunction(const Answer& row, FeatureManager&, const Bytes& bytes) {
+    template<class... P> static void runCodeMethod(const Answer& row, FeatureManager& manager, uint64_t code,
+                                                   const Bytes& bytes) {
+      (manager.*reinterpret_cast<CodeMethod<P...>>(row.method_))(code, read<P>(bytes)...);
+    }
+    template<class... P> static void runFunction(const Answer& row, FeatureManager&, uint64_t, const Bytes& bytes) {
       reinterpret_cast<Function<P...>>(row.function_)(read<P>(bytes)...);
     }
     Method<> method_ = nullptr;
     Function<> function_ = nullptr;
-    void (*run_)(const Answer&, FeatureManager&, const Bytes&);
+    void (*run_)(const Answer&, FeatureManager&, uint64_t, const Bytes&);
   };
   using Answers = std::initializer_list<Answer>;
 
   // An error shows its tip and ends the answer. Otherwise the action's row runs; an action without one is ignored.
   void answer(uint32_t actionId, uint32_t errorId, const Bytes& bytes, Answers rows);
   // Only the rows, for a manager that treats errors in its own way. False: the action has none.
-  bool dispatch(uint32_t actionId, const Bytes& bytes, Answers rows);
+  bool dispatch(uint32_t actionId, const Bytes& bytes, Answers rows, uint64_t code = 0);
 };

@@ -7,9 +7,7 @@
 // The features whose module has no class yet. Whoever builds one takes its name out.
 inline bool isComingModule(std::string_view name) {
   NOT_YET();
-  static constexpr std::string_view kNames[] = {
-      "Artifact", "Charge", "Chat",   "Convoy", "CrossManor", "DailyActivity", "FirstCharge", "Guild",    "Investment",
-      "Mall",     "Manor",  "Market", "Marry",  "Rank",        "Rune",
-      "Seals",    "Social", "Team",   "Vip"};
+  static constexpr std::string_view kNames[] = {"Charge", "CrossManor", "FirstCharge", "Guild", "Investment", "Mall",
+                                                "Manor",  "Market",     "Marry",       "Rank",  "Vip"};
   return std::ranges::find(kNames, name) != std::end(kNames);
 }

@@ -93,6 +93,14 @@ static std::string gameIdOfDevice() {
   return login::runsOn("android") || login::runsOn("windows") || login::runsOn("ios") ? login::sdk().OrvelGameId() : "";
 }
 
+// A device that can't resolve its own name answers with the reason.
+static std::string ownAddress() {
+  const std::string address = HttpUtils::GetLocalIP();
+  const bool isAddress =
+      std::ranges::count(address, '.') == 3 && address.find_first_not_of("0123456789.") == std::string::npos;
+  return isAddress ? address : "";
+}
+
 // `told` is what the platform knows of the device.
 static std::vector<std::string> deviceFacts(std::vector<std::string> told) {
   static const OrderedMap<std::string, std::string> kPlatforms{
@@ -112,13 +120,7 @@ static std::vector<std::string> deviceFacts(std::vector<std::string> told) {
           told[5],
           told[6],
           gameIdOfDevice(),
-          HttpUtils::GetLocalIP()};
-}
-
-static Ref<LuaTable> numbered(const std::vector<std::string>& facts) {
-  const auto table = make<LuaTable>();
-  for (const std::string& fact : facts) table->Add(table->Count() + 1, fact);
-  return table;
+          ownAddress()};
 }
 
 void PlayerAccount::SendMobileInfo() {
@@ -135,9 +137,9 @@ void PlayerAccount::SendMobileInfo() {
     std::string line = "设备信息 : ";
     for (size_t i = 0; i < std::min(facts.size(), kLoggedFacts); i++) line += fmt("{0}:{1}, ", i + 1, facts[i]);
     LoggerHelper::Info(line + ", systemId = " + facts[1]);
-    RpcCall("mobile_info_req", {numbered(facts)});
+    RpcCall("mobile_info_req", {LuaTable::numbered(facts)});
   } catch (const Error& e) {
-    RpcCall("mobile_info_req", {numbered(deviceFacts({}))});
+    RpcCall("mobile_info_req", {LuaTable::numbered(deviceFacts({}))});
     login::report(1115, fmt("mobile_info_req数据异常,error:{0}, StackTrace:{1}", mobileInfoReqErr, e.describe()));
   }
 }

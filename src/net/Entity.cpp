@@ -87,16 +87,11 @@ void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
   ServerProxy::Instance()->RpcCall(func, args);
 }
 
-template<class List> static Ref<LuaTable> numbered(const List& args) {
-  auto table = make<LuaTable>();
-  for (size_t i = 0; i < args.size(); i++) table->Add(i + 1, args[i]);
-  return table;
-}
 void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args) {
-  if (WaitCheck(actionId)) RpcCall(func, {actionId, numbered(args)});
+  if (WaitCheck(actionId)) RpcCall(func, {actionId, LuaTable::numbered(args)});
 }
 void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
-  RpcCall(func, {actionId, numbered(args)});
+  RpcCall(func, {actionId, LuaTable::numbered(args)});
 }
 
 void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }

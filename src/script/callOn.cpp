@@ -15,3 +15,9 @@ Ref<script::LuaTable> newScriptObject(const std::string& name) {
 Ref<script::LuaTable> scriptData(std::string_view getter) {
   return callOn<Ref<script::LuaTable>>(scriptManager("LuaPlayerDataManager"), getter);
 }
+
+Ref<script::LuaTable> newScriptData(std::string_view member) {
+  const Callback<Ref<script::LuaTable>()> create(script::lua().globals().function("LuaPlayerDataManager.New"));
+  const auto data = create ? create() : nullptr;
+  return data ? data->table(member) : nullptr;
+}

@@ -10,6 +10,7 @@
 Ref<script::LuaTable> scriptManager(const std::string& name);  // what its GetInstance gives
 Ref<script::LuaTable> newScriptObject(const std::string& name);  // what its New gives
 Ref<script::LuaTable> scriptData(std::string_view getter);     // a part of the scripts' data about the player
+Ref<script::LuaTable> newScriptData(std::string_view member);  // the same, out of a new LuaPlayerDataManager
 
 template<class R = void, class... A>
 R callOn(const Ref<script::LuaTable>& object, std::string_view function, const A&... arguments) {

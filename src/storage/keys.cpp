@@ -13,7 +13,15 @@ std::string bytes(const std::string& hex) {
   return all;
 }
 
+constexpr std::pair<std::string_view, std::string Keys::*> kTexts[] = {
+    {"voiceUpload", &Keys::voiceUpload},   {"voiceDownload", &Keys::voiceDownload},
+    {"voiceAppId", &Keys::voiceAppId},     {"voiceAppKey", &Keys::voiceAppKey},
+    {"speechUrl", &Keys::speechUrl},       {"speechTokenUrl", &Keys::speechTokenUrl},
+    {"speechId", &Keys::speechId},         {"speechSecret", &Keys::speechSecret}};
+
 void set(Keys& keys, const std::string& name, const std::string& value) {
+  for (const auto& [text, member] : kTexts)
+    if (text == name) return void(keys.*member = value);
   if (name == "index")
     keys.index = bytes(value);
   else if (name == "packs")

@@ -4,7 +4,10 @@
 #include "core/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
+#include "features/boss/BossKilledPanel.h"
+#include "features/boss/quickBossTips.h"
 #include "features/character/SkillData.h"
+#include "features/daily/DailyForecastData.h"
 #include "features/dungeon/copyRecords.h"
 #include "features/dungeon/ReviveData.h"
 #include "features/mainui/buttons/FunctionRecommendData.h"
@@ -131,6 +134,31 @@ Value sampleDataOf(int32_t id) {
       stranger->offsetX = -260;
       return stranger;
     }
+    case PanelName::BossKilled: {
+      const auto boss = make<BossKillWrapper>();
+      boss->boss_id = 8001;
+      boss->map_type = 8;
+      return boss;
+    }
+    case PanelName::BossConsumeTip: {
+      const auto price = make<BossConsumeTipDataWrapper>();
+      price->itemId = 104;
+      price->itemCnt = 3;
+      price->instId = 901;
+      return price;
+    }
+    case PanelName::QuickItemPanel: {
+      const auto news = make<BossQuickTipWrapper>();
+      news->boss_id = 8001;
+      news->mission_id = 801;
+      news->type = 8;
+      news->fresh_type = BossFreshType::BossRevive;
+      return news;
+    }
+    case PanelName::OfflineHangResultTips: return 1;
+    case PanelName::DailyForecast:
+      return make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily::table[1], 2000, 1800);
+    case PanelName::PeekOfGodOfWar: return GameData::function_helper::GetFunction(103);
     default: return {};
   }
 }
@@ -142,8 +170,14 @@ bool isOnlyLookedAt(int32_t id) {
       PanelName::Login,      PanelName::SelectRole,  PanelName::CreateRole, PanelName::Reconnect,
       PanelName::NetError,   PanelName::SystemAlert, PanelName::Setting,    PanelName::ChallengeCopyResultPanel,
       PanelName::MainUIField};
-  const OrderedSet<int32_t> leadingAway{PanelName::SingleCopy, PanelName::SpaceTimeCopy, PanelName::ChallengeTower,
-                                        PanelName::ArtisanGod, PanelName::BroRunBattlePanel};  // into an instance
+  const OrderedSet<int32_t> leadingAway{PanelName::SingleCopy,        PanelName::SpaceTimeCopy,
+                                        PanelName::ChallengeTower,    PanelName::ArtisanGod,
+                                        PanelName::BroRunBattlePanel, PanelName::WorldBoss,
+                                        PanelName::BossFamily,        PanelName::PersionalBoss,
+                                        PanelName::GhostdomBoss,      PanelName::AncientBoss,
+                                        PanelName::MainLineBoss,      PanelName::PeekOfGodOfWar,
+                                        PanelName::QuickItemPanel,    PanelName::Arena,
+                                        PanelName::EmptyBossPanel,    PanelName::BossSelectPanel};  // into an instance
   return ids.has(id) || leadingAway.has(id);
 }
 

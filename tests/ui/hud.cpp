@@ -252,8 +252,9 @@ TEST_F(HudInPlay, ButtonsTellOfNews) {
   for (const char* button : {"Button_duiwu", "Button_youjian", "Button_hongbao", "Button_qiuhun", "Button_PKjilv"})
     EXPECT_FALSE(showsNews(button)) << button;
 
-  data().MailDataManager->NewMailCount = 1;
-  fireForHud("MailEvents_REFRESH_MAIN_UI_MAIL_MSG");
+  const auto mail = make<PbMail>();
+  mail->mail_state = 1;
+  data().MailDataManager->AddMail(mail);
   EXPECT_TRUE(showsNews("Button_youjian"));
   say(15);
   EXPECT_TRUE(showsNews("Button_siliao/sharedtishi"));
@@ -264,11 +265,11 @@ TEST_F(HudInPlay, ButtonsTellOfNews) {
   serve("player.entity.level = 5");
   fireForHud("TeamEvents_ON_APPLY_LIST_CHANGE");
   EXPECT_TRUE(showsNews("Button_duiwu")) << "no application hides an invitation";
-  data().TeamData->teamId = 3;
+  data().TeamData->teamId(3);
   data().TeamData->teamApplyList.resize(1);
   fireForHud("TeamEvents_ON_APPLY_LIST_CHANGE");
   EXPECT_FALSE(showsNews("Button_duiwu")) << "he is not the captain";
-  data().TeamData->captainId = me;
+  data().TeamData->captainId(me);
   serve("player.entity.level = 6");
   EXPECT_TRUE(showsNews("Button_duiwu"));
 

@@ -27,9 +27,9 @@ local rows = {
   { id = 154, name = 21101, panel = 770, location = 1, sequence = 20, icon = 5502 },
   { id = 155, name = 21101, em = 154, tab = 1, panel = 770, icon = 5502 },  -- the tabs of the skills
   { id = 156, name = 21102, em = 154, tab = 2, panel = 771, icon = 5513 },
-  { id = 12, name = 54040, panel = 780, icon = 5506, location = 1, sequence = 50 },
-  { id = 13, name = 54040, em = 12, tab = 1, panel = 780, icon = 5506 },  -- the tabs of the maps
-  { id = 1202, name = 54041, em = 12, tab = 2, panel = 781, icon = 5408 },
+  { id = 12, name = 59040, panel = 780, icon = 5506, location = 1, sequence = 50 },
+  { id = 13, name = 59040, em = 12, tab = 1, panel = 780, icon = 5506 },  -- the tabs of the maps
+  { id = 1202, name = 59041, em = 12, tab = 2, panel = 781, icon = 5408 },
   { id = 1203, name = 5705, panel = 11, icon = 5505, location = 1, sequence = 40 },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }

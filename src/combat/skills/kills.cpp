@@ -43,5 +43,6 @@ void kill(const Ref<EntityCreature>& killer, EntityCreature& target) {
       EventDispatcher::TriggerEvent(SpaceActionEvents::SpaceActionEvents_Cond, InstanceDefine::COND_TYPE_KILL_MONSTER,
                                     monster);
   }
-  if (const auto* robot = cast<EntityRobot>(&target); robot && !robot->can_relive) TessikWorld::DestroyEntity(robot->id);
+  if (const auto* robot = cast<EntityRobot>(&target); robot && !robot->can_relive)
+    TessikWorld::DestroyEntity(robot->id);
 }

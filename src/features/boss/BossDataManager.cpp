@@ -118,7 +118,8 @@ void BossDataManager::SetCrossManorBossCareDefault(const Ids& territoryIds) {
   constexpr int32_t kWithBosses = 2;
   auto handled = LocalCache::Read<List<int32_t>>(LocalName::CrossManorBossCareDefault);
   if (!handled) handled = make<List<int32_t>>();
-  for (const auto& territory : *GameData::cross_territory_helper::GetTerritoryList(kWithBosses)) {
+  const auto territories = GameData::cross_territory_helper::GetTerritoryList(kWithBosses);
+  for (const auto& territory : *territories) {
     const bool isOpen = std::ranges::count(*territoryIds, territory->id()) > 0;
     const bool wasOpen = std::ranges::count(*handled, territory->id()) > 0;
     if (isOpen && !wasOpen) {

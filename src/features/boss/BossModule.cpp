@@ -1,34 +1,41 @@
+#include "features/boss/bossChoice.h"
+#include "features/boss/BossConsumeTip.h"
+#include "features/boss/BossKilledPanel.h"
+#include "features/boss/bossOverlays.h"
+#include "features/boss/bossPages.h"
+#include "features/boss/MainLineBossPanel.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "ui/panels/BaseModule.h"
-#include "ui/panels/BasePanel.h"
 
 namespace ModuleBoss {
 
-// The bosses of the present map, beside the HUD. Every change of map closes it.
-class BossMainPanel : public BasePanel {
-  CLASS(BossMainPanel, BasePanel);
-  void OnShow(const Value& data) override;
-};
-
-// The bosses' panels.
 class BossModule : public BaseModule {
   CLASS(BossModule, BaseModule);
   int32_t ModuleType() const override { return ModuleType::Permanent; }
   void Init() override;
 };
 
-DESCRIBE(BossMainPanel, BossModule)
-
-void BossMainPanel::OnShow(const Value& data) {
-  SCRIPTED(OnShow, data);
-  NOT_YET();
-}
+DESCRIBE(BossModule)
 
 void BossModule::Init() {
   SCRIPTED(Init);
+  constexpr auto kPage = TessikUILayer::LayerUIPanel;
+  constexpr auto kTab = kBlurs | kHasTabs | kClosesOnEnter;
+  AddPanel<WorldBossPanel>(PanelName::WorldBoss, "Container_WorldBossPanel", kPage, kTab);
+  AddPanel<BossFamilyPanel>(PanelName::BossFamily, "Container_BossFamily", kPage, kTab);
+  AddPanel<PersionalBossPanel>(PanelName::PersionalBoss, "Container_PersonalBossPanel", kPage, kTab);
+  AddPanel<GhostdomBossPanel>(PanelName::GhostdomBoss, "Container_GhostdomBossPanel", kPage, kTab);
+  AddPanel<AncientBossPanel>(PanelName::AncientBoss, "Container_AncientBoss", kPage, kTab);
+  AddPanel<MainLineBossPanel>(PanelName::MainLineBoss, "Container_MainLineBossPanel", kPage, kTab);
+  AddPanel<BossSelectPanel>(PanelName::BossSelectPanel, "Container_BossSelectPanel", kPage, kClosesOnEnter);
+  AddPanel<BossEmptyPanel>(PanelName::EmptyBossPanel, "Container_BossEmptyPanel", kPage, kClosesOnEnter);
+
+  AddPanel<BossConsumeTip>(PanelName::BossConsumeTip, "Container_BossConsumeTip", TessikUILayer::LayerUINotice);
+  AddPanel<BossKilledPanel>(PanelName::BossKilled, "Container_BossKilledPanel", TessikUILayer::LayerAlert);
+
   AddPanel<BossMainPanel>(PanelName::BossMainPanel, "Container_BossMainPanel", TessikUILayer::LayerUIMain);
-  NOT_YET();  // its other panels
+  AddPanel<CrossManorBattlePanel>(PanelName::CrossManorBattle, "Container_CrossManorBattlePanel",
+                                  TessikUILayer::LayerUIMain, kClosesOnEnter);
 }
 
 }  // namespace ModuleBoss

@@ -1,5 +1,7 @@
 #pragma once
-#include "ui/kit/KContainer.h"
+#include "engine/ui/Text.h"
+#include "ui/kit/kit.h"
+#include "ui/widgets/IconContainer.h"
 
 CONSTANTS(BossFreshType, BossRevive = 1, BossBeAttack = 2);
 
@@ -15,15 +17,43 @@ class BossQuickTipWrapper : public Object {
 
 namespace ModuleMainUI {
 
-class QuickBossTipView : public KContainer {
-  CLASS(QuickBossTipView, KContainer);
+// News of a boss, with a button that leads to it.
+class BossNewsView : public KContainer {
+  CLASS(BossNewsView, KContainer);
   KComponentEvent<> closeView;
   void react(Callback<void()> onClose) { closeView.AddListener(onClose); }
   void SetData(const Ref<BossQuickTipWrapper>& tip);
+  virtual void Refresh();
+  void OnClickGo();
+
+ protected:
+  Ref<BossQuickTipWrapper> _data;
+  Child<KButton> go_{this, "Button_shiyong", &BossNewsView::OnClickGo};
+
+ private:
+  Child<eng::Text> name_{this, "Label_txtguaiwumingzi"};
+  View<IconContainer> head_{this, "Container_bosstouxiang"};
 };
 
-class QuickBossBeAttackedTipView : public QuickBossTipView {
-  CLASS(QuickBossBeAttackedTipView, QuickBossTipView);
+// It is back.
+class QuickBossTipView : public BossNewsView {
+  CLASS(QuickBossTipView, BossNewsView);
+  void Refresh() override;
+
+ private:
+  std::string level() const;
+
+  Child<eng::Text> level_{this, "Label_txtdengji"};
+  Child<eng::Text> instance_{this, "Label_txtfubenmingzi"};
+  Caption goCaption_{go_, "label", 17780};
+};
+
+class QuickBossBeAttackedTipView : public BossNewsView {
+  CLASS(QuickBossBeAttackedTipView, BossNewsView);
+
+ private:
+  Caption news_{this, "Label_txtwofangboss", 57255};
+  Caption goCaption_{go_, "label", 57256};
 };
 
 }  // namespace ModuleMainUI

@@ -1,13 +1,28 @@
 #pragma once
-#include "features/chat/ChatData.h"
+#include "features/chat/ChatTextBlock.h"
+#include "features/chat/rows/ChatChannelItem.h"
 #include "ui/kit/lists/KListItemBase.h"
 
 namespace ModuleChat {
 
-// A message in a line of the main interface.
+// A message in a strip of the main interface. A tap opens the place to answer.
 class ChatMainUIItem : public ItemOf<Ref<PbChatInfoResp>> {
   CLASS(ChatMainUIItem, KListItemBase);
   void Refresh() override;
+  static Color GetChannelFontColor(int32_t channel);
+  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override;
+
+ private:
+  void DestroyTextBlock();
+  Ref<ChatTextBlock> CreateMiniTextBlock(const Ref<PbChatInfoResp>& message) const;
+  void SetTextBlockPosition();
+  void ResizeItem();
+  void answerPrivately(bool mustBeFriend);
+
+  View<ChatChannelItem> _chatChannel{this, "Container_pingdaotou"};
+  Child<eng::Node> _maskRect{this, "ScaleImage_sharedZhezhao"};
+  Ref<ChatTextBlock> _block;
 };
 
 }  // namespace ModuleChat

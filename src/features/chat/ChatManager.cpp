@@ -1,38 +1,492 @@
 #include "features/chat/ChatManager.h"
 
+#include "common/GlobalParams.h"
+#include "core/constants.h"
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "core/LoggerHelper.h"
+#include "core/public_config.h"
+#include "core/TessikTimeUtil.h"
+#include "core/TimerHeap.h"
+#include "events/ChatEvents.h"
+#include "events/EventDispatcher.h"
+#include "events/RPCEvents.h"
+#include "features/chat/BadWordFilter.h"
+#include "features/chat/ChatContentUtils.h"
+#include "features/chat/ChatInfoHelper.h"
+#include "features/chat/chatMarkup.h"
+#include "features/mainui/GMManager.h"
+#include "features/social/FriendData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "platform/PlatformSdkMgr.h"
+#include "render/UIUtils.h"
+#include "script/LuaTable.h"
+#include "storage/LocalCacheHelper.h"
+#include "storage/SystemConfig.h"
+#include "tables/system/chatHelpers.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
+using GameData::chat_restrict_helper;
+using GameData::global_params_helper;
 
 DESCRIBE(ChatManager)
 
-void ChatManager::OnChatResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnChatResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+static ChatData& chatData() { return *PlayerDataManager::Instance()->ChatData; }
+
+// What the scripts know of the player; 0 when they don't tell.
+static int32_t scriptedNumber(const char* name) {
+  int64_t value = 0;
+  const auto& scripted = PlayerAvatar::Player()->luaScritp;
+  return scripted && scripted->number(name, value) ? int32_t(low32(value)) : 0;
+}
+
+void ChatManager::made() {
+  EventDispatcher::AddEventListener(RPCEvents::ReConnectSucceeded, bind(this, &ChatManager::OnReconnectSucceed));
+  MAX_CHAT_ITEM_COUNT = chatParam(&GlobalParams::GetChatMsgNumLimit, MAX_CHAT_ITEM_COUNT);
+}
+
+// ---- Sending
+
+void ChatManager::RequestSendTextToPlayer(int32_t channel, const std::string& content, uint64_t playerDbid,
+                                          uint8_t contentType, const std::string& objectStr,
+                                          const std::string& voiceId) {
+  SCRIPTED(RequestSendTextToPlayer, channel, content, playerDbid, contentType, objectStr, voiceId);
+  RequestSendChat(channel, ChatData::CreateChatId(), content, playerDbid, 0, contentType, objectStr, voiceId);
+}
+
+void ChatManager::RequestSendChatToGlobal(int32_t channel, const std::string& content,
+                                          const std::string& clientChannelType, uint8_t contentType,
+                                          const std::string& objectStr, const std::string& voiceId) {
+  SCRIPTED(RequestSendChatToGlobal, channel, content, clientChannelType, contentType, objectStr, voiceId);
+  RequestSendChat(channel, ChatData::CreateChatId(), content, 0, parse<uint8_t>(clientChannelType), contentType,
+                  objectStr, voiceId);
+}
+
+void ChatManager::RequestSendChat(int32_t channel, uint32_t chatId, const std::string& content, uint64_t playerDbid,
+                                  uint8_t clientChannelType, uint8_t contentType, const std::string& objectStr,
+                                  const std::string& voiceId) {
+  SCRIPTED(RequestSendChat, channel, chatId, content, playerDbid, clientChannelType, contentType, objectStr, voiceId);
+  const uint64_t ownDbid = PlayerAvatar::Player()->dbid();
+  const std::vector<Value> details{contentType, chatId, clientChannelType, objectStr, voiceId};
+  if (chatData().IsGmMsg(content)) {
+    GMManager::GetInstance()->ProcessCommand(content);
+    return send(channel, content, playerDbid, true, details);
+  }
+  const std::string filtered = ProcessFilterChatContent(ownDbid, content, contentType, clientChannelType);
+  if (!IsChatMsgNeedFilter(CreateChatInfoBeUsedForFilter(ownDbid, filtered, contentType, clientChannelType)))
+    return send(channel, filtered, playerDbid, false, details);
+  BadWordFilter::DoFilterWord(filtered, [=, this](bool, const std::string& masked) {
+    const auto player = PlayerAvatar::Player();
+    if (player && player->dbid() == ownDbid) send(channel, masked, playerDbid, false, details);
+  });
+}
+
+void ChatManager::send(int32_t channel, const std::string& content, uint64_t playerDbid, bool isGmMsg,
+                       const std::vector<Value>& details) {
+  constexpr int32_t kLevelParam = 30;
+  if (!isGmMsg && int64_t(PlayerAvatar::Player()->account_level) <
+                      parseOrZero<int32_t>(global_params_helper::GetGlobalParam(kLevelParam)))
+    return;
+  if (channel == public_config::CHANNEL_ID_PRIVATE && CheckChatRestrict()) return;
+  if (!IsSendRequestChat(channel, content, isGmMsg))
+    return SendMyClientChatMsg(channel, content, ChatContentType::Text);
+  RpcCall(CHAT_REQ, playerDbid, {channel, content, LuaTable::numbered(details)});
+  if (channel == public_config::CHANNEL_ID_WORLD) noteFirstWorldMessage();
+}
+
+// Some regions count the players who have spoken to the world.
+void ChatManager::noteFirstWorldMessage() {
+  const std::string& region = SystemConfig::Language;
+  if (region != "tw" && region != "ru" && region != "de") return;
+  if (LocalCache::Read<List<int32_t>>(LocalName::FirstChatInWorld)) return;
+  LocalCache::Write(LocalName::FirstChatInWorld, make<List<int32_t>>(std::vector{1}), CacheLevel::Permanent);
+  PlatformSdkMgr::Instance->LogForSpeakWorld();
+}
+
+void ChatManager::RequestInviteLinkSendChat(int32_t channel, uint64_t playerDbid, const ChatLinks& args) {
+  SCRIPTED(RequestInviteLinkSendChat, channel, playerDbid, args);
+  for (size_t i = 0; args && i < args->size(); i++) {
+    const Ref<ChatLinkBaseWrapper> link = args->items[i];
+    if (const auto guild = cast<ChatGuildLinkWrapper>(link))
+      RequestSendChatToGlobal(channel, ChatData::CreateGuildLinkMsg(guild), "1", ChatContentType::Guild, "", "");
+    else if (const auto team = cast<ChatTeamInviteLinkWrapper>(link))
+      RequestSendChatToGlobal(channel, ChatData::CreateTeamInviteLinkMsg(team), "1", ChatContentType::TeamRecruit, "",
+                              "");
+    else if (const auto place = cast<ChatSharePosLinkWrapper>(link))
+      RequestSendTextToPlayer(channel, ChatData::CreateSharePosLinkMsg(place), playerDbid,
+                              ChatContentType::SharePosition, "", "");
+  }
+}
+
+void ChatManager::ChatQueryAvatarInfo(uint64_t dbid) {
+  SCRIPTED(ChatQueryAvatarInfo, dbid);
+  RpcCall(CHAT_QUERY_AVATAR_INFO, dbid, {make<LuaTable>()});
+}
+
+void ChatManager::RequestChatItemDetail(const std::string& itemLink) {
+  SCRIPTED(RequestChatItemDetail, itemLink);
+  PlayerAvatar::Player()->RpcCall("chat_get_item_req", {itemLink});
+}
+
+void ChatManager::RpcCall(action_config actionId, uint64_t dbid, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, dbid, args);
+  request.sendAbout(dbid, actionId, args);
+}
+
+// ---- The microphone
+
+void ChatManager::voiceRequest(action_config action, int32_t channel, const Bytes& audio, const Value& table) {
+  PlayerAvatar::Player()->RpcCall("chat_voice_req", {int32_t(action), channel, audio, table});
+}
+
+void ChatManager::RequestSendRealTimeVoice(int32_t channel, const Bytes& audioBytes) {
+  SCRIPTED(RequestSendRealTimeVoice, channel, audioBytes);
+  LoggerHelper::Info(fmt("[ChatManager]RequestSendRealTimeVoice {0}", channel));
+  voiceRequest(CHAT_SEND_VOICE_REQ, channel, audioBytes, make<LuaTable>());
+}
+void ChatManager::RequestLockMicrophone(int32_t channel) {
+  SCRIPTED(RequestLockMicrophone, channel);
+  LoggerHelper::Info(fmt("[ChatManager]RequestLockMicrophone {0}", channel));
+  voiceRequest(CHAT_LOCK_MICROPHONE_REQ, channel, Bytes(""), make<LuaTable>());
+}
+void ChatManager::RequestEndVoiceRecord(int32_t channel) {
+  SCRIPTED(RequestEndVoiceRecord, channel);
+  LoggerHelper::Info(fmt("[ChatManager]RequestEndVoiceRecord {0}", channel));
+  chatData().IsMicrophoneAvailable = true;
+  voiceRequest(CHAT_VOICE_END_REQ, channel, Bytes(""), make<LuaTable>());
+}
+void ChatManager::RequestChangeLoudspeakerState(bool isShield) {
+  SCRIPTED(RequestChangeLoudspeakerState, isShield);
+  constexpr int32_t kAnyChannel = 2;
+  voiceRequest(CHAT_VOICE_SET_SOUND, kAnyChannel, Bytes(""),
+               LuaTable::numbered(std::vector{isShield ? 0 : 1}));
+}
+
+// ---- What only this client shows
+
+void ChatManager::SendMyClientChatMsg(int32_t channel, const std::string& content, int32_t msgType) {
+  SCRIPTED(SendMyClientChatMsg, channel, content, msgType);
+  const auto player = PlayerAvatar::Player();
+  SendClientChatMsg(channel, content, msgType, ClientChatChannelType::None, player->dbid(), player->name(),
+                    int32_t(player->account_level));
+}
+
+void ChatManager::SendClientChatMsg(int32_t channel, const std::string& content, int32_t msgType,
+                                    int32_t clientChannelType, uint64_t sendDbid, const std::string& sendName,
+                                    int32_t sendLevel) {
+  SCRIPTED(SendClientChatMsg, channel, content, msgType, clientChannelType, sendDbid, sendName, sendLevel);
+  const auto player = PlayerAvatar::Player();
+  const auto message = make<PbChatInfoResp>();
+  message->send_dbid = sendDbid;
+  message->seq_id = ChatData::CreateChatId();
+  message->channel_id = uint32_t(channel);
+  message->send_name = sendName;
+  message->send_level = uint32_t(sendLevel);
+  message->accept_dbid = player->dbid();
+  message->accept_name = player->name();
+  message->accept_level = uint32_t(player->level());
+  message->msg_type = uint32_t(msgType);
+  message->client_channel_type = uint32_t(clientChannelType);
+  message->msg = ProcessFilterChatContent(sendDbid, content, msgType, clientChannelType);
+  message->sender_head_url = Bytes(player->customed_head);
+  message->send_head_pic = uint32_t(player->head_picture);
+  message->send_vocation = uint32_t(player->vocation);
+  message->bubble_dress_id = uint32_t(scriptedNumber("bubble_dress_id"));
+  message->extend = make<Map<std::string, Value>>();
+  message->extend->set("head_dress_id", scriptedNumber("head_portrait_dress_id"));
+  message->extend->set("cross_camp", scriptedNumber("cross_camp"));
+  message->extend->set("realm", int32_t(player->realm));
+  ProcessChatInfo(message);
 }
 
 void ChatManager::SendClientChannelSystemMsg(int32_t channel, const std::string& content, int32_t msgType,
                                              int32_t clientChannelType, uint64_t sendDbid,
                                              const std::string& sendName) {
   SCRIPTED(SendClientChannelSystemMsg, channel, content, msgType, clientChannelType, sendDbid, sendName);
-  NOT_YET();
+  ProcessChatInfo(BuildPbChatInfo(channel, content, msgType, clientChannelType, sendDbid, sendName));
 }
 
 Ref<PbChatInfoResp> ChatManager::BuildPbChatInfo(int32_t channel, const std::string& content, int32_t msgType,
                                                  int32_t clientChannelType, uint64_t sendDbid,
                                                  const std::string& sendName) {
   SCRIPTED(BuildPbChatInfo, channel, content, msgType, clientChannelType, sendDbid, sendName);
-  NOT_YET();  // all but its text
-  const auto record = make<PbChatInfoResp>();
-  record->msg_bytes = content;
-  return record;
+  const auto message = make<PbChatInfoResp>();
+  message->channel_id = uint32_t(channel);
+  message->msg = content;
+  message->msg_type = uint32_t(msgType);
+  message->client_channel_type = uint32_t(clientChannelType);
+  message->seq_id = ChatData::CreateChatId();
+  message->send_name = sendName;
+  if (channel == public_config::CHANNEL_ID_PRIVATE) {
+    message->send_dbid = sendDbid;
+    message->accept_dbid = PlayerAvatar::Player()->dbid();
+  }
+  return message;
 }
 
-void ChatManager::ChatQueryAvatarInfo(uint64_t dbid) {
-  SCRIPTED(ChatQueryAvatarInfo, dbid);
-  NOT_YET();
+// ---- Receiving
+
+void ChatManager::OnChatResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnChatResp, actionId, errorId, bytes);
+  if (errorId != 0) return;
+  dispatch(actionId, bytes,
+           {{CHAT_REQ, &ChatManager::onMessage},
+            {CHAT_MICROPHONE_STATE, &ChatManager::onMicrophone},
+            {CHAT_CAST_VOICE, &ChatManager::onVoice},
+            {CHAT_QUERY_AVATAR_INFO, &ChatManager::onAvatarInfo}});
+}
+
+void ChatManager::onMessage(const Message& message) {
+  message->send_name = validText(message->send_name_bytes.view());
+  message->accept_name = validText(message->accept_name_bytes.view());
+  message->msg = validText(message->msg_bytes.view());
+  message->voice_id = validText(message->voice_id_bytes.view());
+  if (!message->client_item_info_bytes.view().empty())
+    message->client_item_info = validText(message->client_item_info_bytes.view());
+  if (CheckShowMsg(message)) ProcessChatInfo(message);
+}
+
+void ChatManager::onMicrophone(const Ref<PbChatVoiceResp>& state) {
+  chatData().IsMicrophoneAvailable = state->microphone_dbid == 0;
+  if (chatData().IsMicrophoneAvailable)
+    EventDispatcher::TriggerEvent(ChatEvents::CHAT_MICROPHONE_UNLOCK);
+  else
+    EventDispatcher::TriggerEvent(ChatEvents::CHAT_MICROPHONE_HAS_LOCKED, state);
+}
+
+void ChatManager::onVoice(const Ref<PbChatVoiceResp>& voice) {
+  voice->send_name = validText(voice->send_name_bytes.view());
+  chatData().ProcessReceiveRealTimeVoice(voice);
+}
+
+void ChatManager::onAvatarInfo(const Ref<PbChatAvatarInfo>& player) {
+  player->name = validText(player->name_bytes.view());
+  player->alliance_name = validText(player->alliance_name_bytes.view());
+  player->fere_name = validText(player->fere_name_bytes.view());
+  chatData().pbChatAvatarInfo = player;
+  chatData().UpdateAttrsObject(player->attrs);
+  ExtensionUtil::Show(PanelName::ChatRoleInfo);
+  EventDispatcher::TriggerEvent(ChatEvents::CHAT_QUERY_AVATAR_INFO);
+}
+
+bool ChatManager::CheckShowMsg(const Message& chatInfo) {
+  SCRIPTED(CheckShowMsg, chatInfo);
+  constexpr int32_t kCrossDaysParam = 1525;
+  const auto player = PlayerAvatar::Player();
+  if (PlayerDataManager::Instance()->FriendData->IsInBlackList(chatInfo->send_dbid)) return false;
+  switch (chatInfo->channel_id) {
+    case public_config::CHANNEL_ID_CROSS:
+      if (chatData().IsForbiddenCrossChat && !ChatInfoHelper::IsSelf(chatInfo)) return false;
+      return player->GetAttribute(fight_attri_config::cross_server_ready) == 1 &&
+             TessikTimeUtil::GetServerOpenDays() >=
+                 parse<int32_t>(global_params_helper::GetGlobalParam(kCrossDaysParam));
+    case public_config::CHANNEL_ID_LEGION:
+      return chatInfo->alliance_dbid == player->alliance_id && GameOfTheSeasonManager::IsInSeason();
+    case public_config::CHANNEL_ID_CROSS_CAMP:
+      return player->luaScritp && chatInfo->extra<int32_t>("cross_camp") == scriptedNumber("cross_camp");
+    default: return true;
+  }
+}
+
+void ChatManager::ProcessChatInfo(const Message& chatInfo) {
+  SCRIPTED(ProcessChatInfo, chatInfo);
+  ChatData& data = chatData();
+  data.SeasonDbid2OwnerDbid->entries.set(chatInfo->send_dbid, ChatInfoHelper::GetOwnerId(chatInfo));
+  chatInfo->send_name = UIUtils::AdjustName(chatInfo->send_name);
+  chatInfo->accept_name = UIUtils::AdjustName(chatInfo->accept_name);
+  data.AddChatInfo(chatInfo);
+  data.curEntryViewChatInfo = chatInfo;
+  if (chatInfo->msg_type == ChatContentType::Voice) {
+    data.ChatVoiceData->AddChatVoiceDurationInfo(chatInfo);
+    data.ChatVoiceData->AddPlayedVoiceInfo(chatInfo);
+  }
+  const auto channel = int32_t(chatInfo->channel_id);
+  switch (channel) {
+    case public_config::CHANNEL_ID_GUILD:
+    case public_config::CHANNEL_ID_TEAM:
+    case public_config::CHANNEL_ID_LEGION: data.AddNewMsg(channel); break;
+    case public_config::CHANNEL_ID_PRIVATE:
+      data.ChatPrivateData->AddPlayerChatNewMsg(chatInfo);
+      data.ChatPrivateData->AddToPrivateChatData(chatInfo);
+      break;
+    case public_config::CHANNEL_ID_GSKF:
+      data.ChatGskfData->AddGskfNewMsg(chatInfo);
+      data.ChatGskfData->AddToGskfChatData(chatInfo);
+      break;
+  }
+  EventDispatcher::TriggerEvent(ChatEvents::RECEIVE_CONTENT, channel, chatInfo);
+}
+
+// ---- The word filter
+
+std::string ChatManager::ProcessFilterChatContent(uint64_t sendDbid, const std::string& msg, int32_t msgType,
+                                                  int32_t clientChannelType) {
+  SCRIPTED(ProcessFilterChatContent, sendDbid, msg, msgType, clientChannelType);
+  if (msg.empty()) return "";
+  return DoFilterChatContent(CreateChatInfoBeUsedForFilter(sendDbid, msg, msgType, clientChannelType))->msg.str();
+}
+
+Ref<PbChatInfoResp> ChatManager::CreateChatInfoBeUsedForFilter(uint64_t sendDbid, const std::string& msg,
+                                                               int32_t msgType, int32_t clientChannelType) {
+  SCRIPTED(CreateChatInfoBeUsedForFilter, sendDbid, msg, msgType, clientChannelType);
+  const auto probe = make<PbChatInfoResp>();
+  probe->send_dbid = sendDbid;
+  probe->msg = msg;
+  probe->msg_type = uint32_t(msgType);
+  probe->client_channel_type = uint32_t(clientChannelType);
+  return probe;
+}
+
+Ref<PbChatInfoResp> ChatManager::DoFilterChatContent(const Message& chatInfo) {
+  SCRIPTED(DoFilterChatContent, chatInfo);
+  if (IsChatMsgNeedFilter(chatInfo)) chatInfo->msg = FilterContent(chatInfo->msg.str());
+  return chatInfo;
+}
+
+bool ChatManager::IsChatMsgNeedFilter(const Message& chatInfo) {
+  SCRIPTED(IsChatMsgNeedFilter, chatInfo);
+  return !IsChatLinkMsg(chatInfo) && !ChatInfoHelper::IsSystem(chatInfo) && !chatData().IsTipsChannelMsg(chatInfo) &&
+         !chatData().IsSystemChannelMsg(chatInfo) && !IsChatMsgContainsLinkOrEmoji(chatInfo->msg.str()) &&
+         !IsChatPosMsg(chatInfo);
+}
+bool ChatManager::IsChatItemMsg(const Message& chatInfo) const {
+  SCRIPTED(IsChatItemMsg, chatInfo);
+  return chatInfo->msg_type == ChatContentType::Item;
+}
+bool ChatManager::IsChatLinkMsg(const Message& chatInfo) const {
+  SCRIPTED(IsChatLinkMsg, chatInfo);
+  return chatInfo->msg_type == ChatContentType::Team;
+}
+bool ChatManager::IsChatPosMsg(const Message& chatInfo) const {
+  SCRIPTED(IsChatPosMsg, chatInfo);
+  return chatInfo->msg_type == ChatContentType::SharePosition;
+}
+bool ChatManager::IsChatMsgContainsLinkOrEmoji(const std::string& msg) const {
+  SCRIPTED(IsChatMsgContainsLinkOrEmoji, msg);
+  return false;
+}
+
+std::string ChatManager::FilterContent(const std::string& msg) {
+  SCRIPTED(FilterContent, msg);
+  const auto filter = chatData().FilterWordsInfo();
+  if (!chatData().ChatLinkData->IsChatLinkInfo(msg)) return filter->FilterContent(msg);
+  size_t end = msg.rfind(chatMarkup::kDataSeparator);
+  const std::string shown = msg.substr(0, end);
+  if (ChatContentUtils::IsContentContainsSendTime(shown)) end = shown.rfind("<time=");
+  return filter->FilterContent(msg.substr(0, end)) + msg.substr(end);
+}
+
+// ---- Against floods
+
+bool ChatManager::IsSendRequestChat(int32_t channel, const std::string& content, bool isGmMsg) {
+  SCRIPTED(IsSendRequestChat, channel, content, isGmMsg);
+  constexpr int32_t kMostCopies = 2;
+  if (content.empty() || channel != public_config::CHANNEL_ID_WORLD || isGmMsg) return true;
+  *repeated_ = {content, content == repeated_->text ? repeated_->count + 1 : 1};
+  return repeated_->count <= kMostCopies;
+}
+
+bool ChatManager::CheckChatRestrict() {
+  SCRIPTED(CheckChatRestrict);
+  constexpr int32_t kTooManyTip = 33557, kMsPerMinute = 60000;
+  const int32_t row = chat_restrict_helper::GetIdByLevel();
+  if (chat_restrict_helper::IsDiamondEnough(row)) return false;
+  if (sender_.hasChanged()) RefreshChatRestrict();
+  if (!restrictTimer_) {
+    const auto rates = chat_restrict_helper::GetChatRestrictDict(row, sendNum_, 0);
+    if (rates->Count() == 0) return false;
+    restrictNum_ = rates->values[0];
+    restrictTimer_ = TimerHeap::AddTimer(uint32_t(rates->keys[0] * kMsPerMinute), 0,
+                                         bind(this, &ChatManager::RefreshChatRestrict));
+    sendNum_ = 0;
+  }
+  if (sendNum_ < restrictNum_) {
+    sendNum_++;
+    return false;
+  }
+  SystemInfoManager::Instance()->Show(kTooManyTip);
+  return true;
+}
+
+void ChatManager::RefreshChatRestrict() {
+  SCRIPTED(RefreshChatRestrict);
+  TimerHeap::DelTimer(std::exchange(restrictTimer_, 0));
+}
+
+// ---- Translation
+
+void ChatManager::TranslateResult(const Message& info) {
+  SCRIPTED(TranslateResult, info);
+  constexpr uint32_t kPatienceMs = 5000;
+  if (is_translating || isTranslated(info)) return;
+  translate_info = info;
+  is_translating = true;
+  EventDispatcher::TriggerEvent(ChatEvents::OPEN_TRANSLATE_MASK);
+  translationTimer_ = TimerHeap::AddTimer(kPatienceMs, 0, bind(this, &ChatManager::endTranslation));
+  PlatformSdkMgr::Instance->onTranslateResult = bind(this, &ChatManager::OnTranslateResult);
+  PlatformSdkMgr::Instance->TranslateInfo(info->msg);
+}
+
+void ChatManager::OnTranslateResult(const Text& result) {
+  SCRIPTED(OnTranslateResult, result);
+  if (const Message info = translate_info; info && is_translating && !result.isEmpty()) {
+    const Text before = std::exchange(info->msg, result);
+    translated_.push_back(info);
+    translate_resize_ok = false;
+    EventDispatcher::TriggerEvent(ChatEvents::TRANSLATE_CONTENT, info);
+    if (!translate_resize_ok) {
+      std::erase(translated_, info);
+      info->msg = before;
+    }
+    EventDispatcher::TriggerEvent(ChatEvents::RESIZE_AFTER_TRANSLATE);
+  }
+  endTranslation();
+}
+
+void ChatManager::endTranslation() {
+  if (!is_translating) return;
+  TimerHeap::DelTimer(std::exchange(translationTimer_, 0));
+  is_translating = false;
+  translate_info = nullptr;
+  EventDispatcher::TriggerEvent(ChatEvents::CLOSE_TRANSLATE_MASK);
+}
+
+bool ChatManager::isTranslated(const Message& message) const {
+  return std::ranges::find(translated_, message) != translated_.end();
+}
+
+void ChatManager::forget(const Message& message) {
+  std::erase(translated_, message);
+  if (translate_info == message) translate_info = nullptr;
+}
+
+// ---- Told by the game
+
+void ChatManager::OnReconnectSucceed() {
+  SCRIPTED(OnReconnectSucceed);
+  RequestChangeLoudspeakerState(chatData().IsShieldSpeakerRealTimeVoice);
+}
+void ChatManager::OnLocateBattleVoiceLoudspeaker(Vec3 hudHeroNameWorldPos) {
+  SCRIPTED(OnLocateBattleVoiceLoudspeaker, hudHeroNameWorldPos);
+  if (const auto data = PlayerDataManager::Instance()->ChatData) data->HudHeroNameWorldPos = hudHeroNameWorldPos;
+}
+void ChatManager::OnTeamIdChanged() {
+  SCRIPTED(OnTeamIdChanged);
+  chatData().ClearChannelInfo(public_config::CHANNEL_ID_TEAM);
+  chatData().RemoveNewMsg(public_config::CHANNEL_ID_TEAM);
+}
+void ChatManager::OnShowTeamMatchView() {
+  SCRIPTED(OnShowTeamMatchView);
+  chatData().IsTeamMatchViewVisible = true;
+}
+void ChatManager::OnHideTeamMatchView() {
+  SCRIPTED(OnHideTeamMatchView);
+  chatData().IsTeamMatchViewVisible = false;
 }
 
 }  // namespace Modules::Mgr

@@ -1,12 +1,22 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "protocol/arena.h"
 
 namespace Modules::Mgr {
 
-// The arena.
+// The arena. The server decides its fights.
 class ArenaManager : public FeatureManager, public Singleton<ArenaManager> {
   CLASS(ArenaManager, FeatureManager);
+  static constexpr Requests request{"arena_req"};
+  void RPC(action_config action, const std::vector<Value>& args);
+  void RequireArenaInfo();
+  void RequireRefreshAreanPlayerInfo();      // other opponents
+  void RequireArenaChallenge(int32_t rank);  // of the opponent
+  void RequireBuyChallengeTime(int32_t buyTimes);
   void OnArenaResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+
+ private:
+  void onBought(const Ref<PbArenaBuyTimesResp>& bought);
 };
 
 }  // namespace Modules::Mgr

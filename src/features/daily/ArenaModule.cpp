@@ -1,34 +1,26 @@
+#include "features/daily/arena/ArenaPanel.h"
+#include "features/daily/peak/peakPanels.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "ui/panels/BaseModule.h"
-#include "ui/panels/BasePanel.h"
 
 namespace ModuleArena {
 
-// The floor and the kills on the peak of the god of war, beside the HUD. Every change of map closes it.
-class PeekOfGodOfWarBattlePanel : public BasePanel {
-  CLASS(PeekOfGodOfWarBattlePanel, BasePanel);
-  void OnShow(const Value& data) override;
-};
-
-// The arena's panels.
 class ArenaModule : public BaseModule {
   CLASS(ArenaModule, BaseModule);
   void Init() override;
 };
 
-DESCRIBE(PeekOfGodOfWarBattlePanel, ArenaModule)
-
-void PeekOfGodOfWarBattlePanel::OnShow(const Value& data) {
-  SCRIPTED(OnShow, data);
-  NOT_YET();
-}
+DESCRIBE(ArenaModule)
 
 void ArenaModule::Init() {
   SCRIPTED(Init);
+  constexpr auto kPage = TessikUILayer::LayerUIPanel;
+  AddPanel<ArenaPanel>(PanelName::Arena, "Container_ArenaPanel", kPage, kBlurs | kHasTabs | kClosesOnEnter);
+  AddPanel<PeekOfGodOfWarPanel>(PanelName::PeekOfGodOfWar, "Container_PeekOfGodOfWarPanel", kPage,
+                                kBlurs | kHasTabs | kClosesOnEnter);
   AddPanel<PeekOfGodOfWarBattlePanel>(PanelName::PeekOfGodOfWarBattle, "Container_PeekOfGodOfWarBattlePanel",
                                       TessikUILayer::LayerUIMain, kClosesOnEnter);
-  NOT_YET();  // its other panels
+  AddPanel<PeekOfGodOfWarResultPanel>(PanelName::PeekOfGodOfWarResult, "Container_PeekOfGodOfWarResultPanel", kPage);
 }
 
 }  // namespace ModuleArena

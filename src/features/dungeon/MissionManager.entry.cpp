@@ -70,7 +70,7 @@ bool isAloneInTeam(int32_t instId) {
   const auto row = instance_helper::GetInstanceCfg(instId);
   if (!row || row->team_type() != GameData::InstanceTeamType::Team) return false;
   const auto team = PlayerDataManager::Instance()->TeamData;
-  return team->teamId != 0 && team->GetTeamMemberList()->size() == 1;
+  return team->teamId() != 0 && team->GetTeamMemberList()->size() == 1;
 }
 
 // ---- Each of these tells the player why not.
@@ -145,6 +145,7 @@ void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   constexpr int32_t kNoWayTip = 33212;
   this->missionId = missionId;
   this->isFastEnter = isFastEnter;
+  TARGET_POSITION = {};  // of a journey that was declined
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   if (!inst_type_operate_helper::CanGoInst(scenes.chapterType(), instance_helper::GetChapterType(missionId)))
     return SystemInfoManager::Instance()->Show(kNoWayTip, {scenes.curInstanceID(), missionId});
@@ -292,8 +293,8 @@ void MissionManager::onArrived() {
     ClientNoticeBossPos(onTheWire(place.x), onTheWire(place.z));
   }
 
-  if (scenes.curInstanceID() == TARGET_INSTANCE && TARGET_POSITION != Vec3())
-    walkTo(std::exchange(TARGET_POSITION, Vec3()), NEED_RECONFIGURATION_PATH);
+  const Vec3 target = std::exchange(TARGET_POSITION, Vec3());
+  if (scenes.curInstanceID() == TARGET_INSTANCE && target != Vec3()) walkTo(target, NEED_RECONFIGURATION_PATH);
   if (std::exchange(FIGHT_AUTO_MODE, false)) player->fight_ai_mode(PlayerAvatar::kAutoFight);
 }
 

@@ -62,7 +62,8 @@ void GemGrid::showCondition() {
 void GemGrid::RefreshGem() {
   SCRIPTED(RefreshGem);
   const auto row = _gem ? GameData::item_gem_helper::GetCfgData(int32_t(_gem->gem_id)) : nullptr;
-  icon_->SetIcon(row ? item_helper::GetIcon(row->id()) : 0);
+  icon_.show(bool(row));
+  if (row) icon_->SetIcon(item_helper::GetIcon(row->id()));
   gemName_->text(row ? item_helper::GetItemName(row->id()).str() : "");
   const auto lines = GameData::attri_effect_helper::GetAttributeDescList(row ? row->attri_effect_id() : 0, "{0} +{1}");
   attributes_->text(join(lines->items, "\n"));
@@ -193,6 +194,7 @@ void GemListView::CloseTip() {
 void GemView::OnEnable() {
   listen(ForgeEvent::ForgeEvent_ShowInlayTip, &GemView::ShowInlayTip);
   gems_->Visible(false);
+  SelectedItemChanged(pieces_->chosen());  // the strip may have chosen before this view heard it
 }
 
 // A choice that is open for a socket of the piece as it was ends.

@@ -42,6 +42,7 @@ class WornStrip : public KContainer {
   // for the work, has changed.
   KComponentEvent<Piece, bool /*isSame*/> selectedChanged;
   void react(const Callback<void(Piece, bool)>& onPiece) { selectedChanged.AddListener(onPiece); }
+  const Piece& chosen() const { return chosen_; }
   Value chosenRecord() const;
   bool hasChosenDot() const;
 

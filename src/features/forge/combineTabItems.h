@@ -22,7 +22,7 @@ class CombineTabItem : public KListItemBase {
   Child<eng::Node> usualLook_{this, "Container_image"};
 
  private:
-  Child<eng::Text> names_[2]{{selectedLook_, "Label_label"}, {usualLook_, "Label_label"}};
+  Child<eng::Text> names_[2]{{selectedLook_, "Label_label", kOptional}, {usualLook_, "Label_label", kOptional}};
 };
 
 // Its data is a row of `combine_tabs`. The red dot says that something below the tab can be made.

@@ -1,12 +1,34 @@
 #pragma once
-#include "kernel/Type.h"
+#include "features/growth/ArtifactData.h"
 
 namespace Modules::Data {
 
-// The player's artifacts.
+// The player's artifacts: all that exist, most of them asleep at first.
 class ArtifactDataManager : public Object {
   CLASS(ArtifactDataManager, Object);
-  bool CheckNotice();
+  static Ref<ArtifactDataManager> ofPlayer();
+  FIELD(0, Ref<Groups<Ref<ArtifactData>>>, artifactTypeDict, make<Groups<Ref<ArtifactData>>>());
+  FIELD(0, Ref<ById<Ref<ArtifactData>>>, artifactDataDict, make<ById<Ref<ArtifactData>>>());
+  void made() override;
+  Ref<ArtifactData> artifact(int32_t id) const;  // none when there is no such artifact
+
+  // An artifact that the tables don't know is passed over.
+  void UpdateArtifactInfo(const Ref<PbArtifactList>& artifactsList);
+  void UpdateArtifactStarLevel(const Ref<PbArtifactUpdate>& artifactInfo);
+  void UpdateArtifactStrengthLevel(const Ref<PbArtifactUpdate>& artifactInfo);
+  void UpdateArtifactComposeTime(const Ref<PbArtifactUpdate>& artifactInfo);
+
+  // Red dots: of all, of the artifacts of one type, and of one artifact.
+  bool CheckNotice() const;
+  bool CheckCanActiveNotice() const, CheckStrengthNotice() const, CheckDecmoposeNotice() const,
+      CheckComposeNotice() const, CheckUpgradeNotice() const;
+  bool CheckArtifactTypeNotice(int32_t artifactType) const;
+  bool hasNotice(const ArtifactData& artifact) const;
+  bool IsCloseArtifactPanelCheck() const;
+
+ private:
+  void InitArtifactData();
+  bool any(bool (ArtifactData::*check)() const) const;
 };
 
 }  // namespace Modules::Data

@@ -1,14 +1,22 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "items/BaseItemInfo.h"
 
 namespace Modules::Mgr {
 
-// Artifacts.
+// Artifacts, by the id of their row.
 class ArtifactManager : public FeatureManager, public Singleton<ArtifactManager> {
   CLASS(ArtifactManager, FeatureManager);
-  static constexpr Requests request{"artifact_action_req"};
-  void RequireArtifactInfo();
   void OnArtifactResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void RequireArtifactInfo();
+  void RequireArtifactActive(int32_t artifactId);
+  void RequireArtifactUpgrade(int32_t artifactId);  // of its stars
+  void RequireArtifactStrength(int32_t artifactId);
+  void RequireArtifactCompose(int32_t artifactId);
+  void RequireArtifactDecompose(const ItemStacks& itemList);  // materials
+
+ private:
+  static constexpr Requests request{"artifact_action_req"};
 };
 
 }  // namespace Modules::Mgr

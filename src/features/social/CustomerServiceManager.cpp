@@ -1,21 +1,51 @@
 #include "features/social/CustomerServiceManager.h"
 
+#include "events/CustomerServiceEvents.h"
+#include "events/EventDispatcher.h"
+#include "features/chat/CustomerServiceData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(CustomerServiceManager)
 
-void CustomerServiceManager::GskfInfoReq() {
-  SCRIPTED(GskfInfoReq);
-  request(ACTION_GSKF_INFO_REQ);
+void CustomerServiceManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
 }
 
-void CustomerServiceManager::OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnGskfActionResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+void CustomerServiceManager::GskfInfoReq() {
+  SCRIPTED(GskfInfoReq);
+  RpcCall(ACTION_GSKF_INFO_REQ, {});
+}
+
+void CustomerServiceManager::GskfCreateChatReq(uint64_t uid) {
+  SCRIPTED(GskfCreateChatReq, uid);
+  RpcCall(ACTION_GSKF_CREATE_CHAT_REQ, {uid});
+}
+
+static void update(const Ref<PbGskfInfo>& info) {
+  PlayerDataManager::Instance()->CustomerServiceData->UpdateGskfInfo(info);
+}
+
+void CustomerServiceManager::OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
+  SCRIPTED(OnGskfActionResp, actionId, errorId, byteData);
+  answer(actionId, errorId, byteData,
+         {{ACTION_GSKF_INFO_REQ,
+           [](const Ref<PbGskfInfo>& info) {
+             update(info);
+             EventDispatcher::TriggerEvent(CustomerServiceEvents::ACTION_GSKF_INFO_REQ);
+           }},
+          {ACTION_GSKF_ONLINE_RESP,
+           [](const Ref<PbGskfInfo>& info) {
+             update(info);
+             EventDispatcher::TriggerEvent(CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP);
+           }},
+          {ACTION_GSKF_OFFLINE_RESP, [](const Ref<PbGskfInfo>& info) {
+             update(info);
+             EventDispatcher::TriggerEvent(CustomerServiceEvents::ACTION_GSKF_OFFLINE_RESP);
+           }}});
 }
 
 }  // namespace Modules::Mgr

@@ -1,14 +1,17 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "protocol/mail.h"
 
 namespace Modules::Mgr {
 
-// The customer service.
+// Asks for the player's agent at the customer service. The server also says by itself when the agent comes and goes.
 class CustomerServiceManager : public FeatureManager, public Singleton<CustomerServiceManager> {
   CLASS(CustomerServiceManager, FeatureManager);
   static constexpr Requests request{"gskf_action_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void GskfInfoReq();
-  void OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+  void GskfCreateChatReq(uint64_t uid);
+  void OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData);
 };
 
 }  // namespace Modules::Mgr

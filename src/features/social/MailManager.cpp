@@ -1,21 +1,103 @@
 #include "features/social/MailManager.h"
 
+#include "events/EventDispatcher.h"
+#include "events/MailEvents.h"
+#include "features/mainui/FunctionData.h"
+#include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(MailManager)
 
-void MailManager::RequestMailList(uint64_t avatar_dbid) {
-  SCRIPTED(RequestMailList, avatar_dbid);
-  request(ACTION_APPLY_MAILS_REQ);
+static MailDataManager& mailbox() { return *MailDataManager::ofPlayer(); }
+
+// ---- requests
+
+void MailManager::Rpc(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(Rpc, action, args);
+  request.send(action, args);
 }
 
-void MailManager::onMailResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(onMailResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+void MailManager::RequestMailList(uint64_t avatar_dbid) {
+  SCRIPTED(RequestMailList, avatar_dbid);
+  Rpc(ACTION_APPLY_MAILS_REQ, {});
+}
+
+void MailManager::RequestGetAttachment(const Ref<PbMail>& mail) {
+  SCRIPTED(RequestGetAttachment, mail);
+  Rpc(ACTION_READ_MAIL_REQ, {mail->mail_dbid, mail->mail_index});
+}
+
+void MailManager::RequestDeleleMail(const Ref<PbMail>& _pbMail) {
+  SCRIPTED(RequestDeleleMail, _pbMail);
+  Rpc(ACTION_REMOVE_MAIL_REQ, {_pbMail->mail_dbid, _pbMail->mail_index});
+}
+
+void MailManager::RequestBatchGetAttachments(const Ref<LuaTable>& table) {
+  SCRIPTED(RequestBatchGetAttachments, table);
+  Rpc(ACTION_READ_MORE_MAIL_REQ, {table});
+}
+
+void MailManager::RequestBatchDeleteMails(const Ref<LuaTable>& table) {
+  SCRIPTED(RequestBatchDeleteMails, table);
+  Rpc(ACTION_REMOVE_MORE_MAIL_REQ, {table});
+}
+
+void MailManager::RequestSeasonMailNotice() {
+  SCRIPTED(RequestSeasonMailNotice);
+  Rpc(ACTION_SEASON_NOTICE_REQ, {});
+}
+
+// ---- answers
+
+void MailManager::onMailResp(uint32_t action_id, uint32_t errorId, const Bytes& byteArr) {
+  SCRIPTED(onMailResp, action_id, errorId, byteArr);
+  constexpr int32_t kMailFunction = 6;
+  answer(action_id, errorId, byteArr,
+         {{ACTION_APPLY_MAILS_REQ, &MailManager::onList},
+          {ACTION_READ_MAIL_REQ, &MailManager::onRead},
+          {ACTION_READ_MORE_MAIL_REQ, &MailManager::onReadOfMany},
+          {ACTION_REMOVE_MAIL_REQ, &MailManager::onDeleted},
+          {ACTION_REMOVE_MORE_MAIL_REQ, &MailManager::onDeletedOfMany},
+          {ACTION_ADDED_MAIL_REQ, &MailManager::onArrived},
+          {ACTION_ADDED_MAILS_REQ, &MailManager::onManyArrived}});
+  if (errorId == 0) FunctionData::ofPlayer()->UpdateFunctionNotice(kMailFunction, mailbox().NewMailCount() > 0);
+}
+
+void MailManager::onList(const Ref<PbMailList>& list) {
+  mailbox().InitMailList(list);
+  EventDispatcher::TriggerEvent(MailEvents::REFRESH_MAIL_LIST);
+}
+
+void MailManager::onRead(const Ref<PbMail>& mail) {
+  mailbox().ReadMail(mail);
+  EventDispatcher::TriggerEvent(MailEvents::ACTION_READ_MAIL, mail->mail_dbid);
+}
+
+void MailManager::onReadOfMany(const Ref<PbMail>& mail) {
+  mailbox().ReadMail(mail);
+  EventDispatcher::TriggerEvent(MailEvents::ACTION_READ_MORE_MAIL, mail->mail_dbid);
+}
+
+void MailManager::onDeleted(const Ref<PbMail>& mail) {
+  mailbox().DeleteMail(mail->mail_dbid);
+  EventDispatcher::TriggerEvent(MailEvents::DELETE_MAIL);
+}
+
+void MailManager::onDeletedOfMany(const Ref<PbMail>& mail) {
+  mailbox().BatchDeleteMails(mail->mail_dbid);
+  EventDispatcher::TriggerEvent(MailEvents::BATCH_DELETE_MAIL);
+}
+
+void MailManager::onArrived(const Ref<PbMail>& mail) {
+  mailbox().AddMail(mail);
+  EventDispatcher::TriggerEvent(MailEvents::REFRESH_MAIL_LIST);
+}
+
+void MailManager::onManyArrived(const Ref<PbMailList>& list) {
+  mailbox().AddMailList(list);
+  EventDispatcher::TriggerEvent(MailEvents::REFRESH_MAIL_LIST);
 }
 
 }  // namespace Modules::Mgr

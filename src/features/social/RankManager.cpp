@@ -1,16 +1,46 @@
 #include "features/social/RankManager.h"
 
+#include "core/GameOfTheSeasonManager.h"
+#include "features/social/RankDataManager.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(RankManager)
 
-void RankManager::OnRankResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnRankResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+void RankManager::RPC(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RPC, actionId, args);
+  request.send(actionId, args);
+}
+
+void RankManager::RequestRankPlayerByRankType(int32_t rankType) {
+  SCRIPTED(RequestRankPlayerByRankType, rankType);
+  RPC(ACTION_GET_TNE_MIN_RANK_LIST, {rankType});
+}
+
+void RankManager::RequestCheckByRankType(int32_t rankType) {
+  SCRIPTED(RequestCheckByRankType, rankType);
+  const bool isInSeason = GameOfTheSeasonManager::IsInSeason();
+  RPC(isInSeason ? ACTION_GET_SEASON_SELF_RANK : ACTION_GET_TNE_MIN_RANKING, {rankType});
+}
+
+void RankManager::OnRankResp(uint32_t actionId, uint32_t errorId, const Bytes& byteArr) {
+  SCRIPTED(OnRankResp, actionId, errorId, byteArr);
+  if (errorId != 0 && actionId == uint32_t(ACTION_GET_TNE_MIN_RANK_LIST)) RankDataManager::ofPlayer()->forgetDueLists();
+  answer(actionId, errorId, byteArr,
+         {{ACTION_GET_TNE_MIN_RANK_LIST, &RankManager::onList}, {ACTION_GET_TNE_MIN_RANKING, &RankManager::onChecked}});
+}
+
+void RankManager::onList(const Ref<PbRankInfoList>& list) { RankDataManager::ofPlayer()->UpdateRankType(list); }
+
+void RankManager::onChecked(const Ref<PbRankInfo>& place) {
+  const auto ranking = RankDataManager::ofPlayer()->GetRankDataByRankType(int32_t(place->type));
+  if (ranking && ranking->LastUpdateTime != place->last_update_time) {
+    RequestRankPlayerByRankType(ranking->RankType());
+    ranking->LastUpdateTime = place->last_update_time;
+    ranking->isListDue = true;
+  }
+  RankDataManager::ofPlayer()->UpdateRankSelf(place);
 }
 
 }  // namespace Modules::Mgr

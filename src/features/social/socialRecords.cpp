@@ -2,4 +2,4 @@
 
 #include "kernel/Method.h"
 
-DESCRIBE(TeamGoal, FriendGifData, RankPlayer)
+DESCRIBE(FriendGifData, RankPlayerTest, RankDataTest, RankDataSelfTest, RankPlayerCreator)

@@ -62,6 +62,7 @@ void SelectRoleManager::Init() {
   _currentCreateRole = _currentNewRole = askedCreated_ = askedNew_ = kNone;
   _avatarList = nullptr;
   _curRoleCamera = nullptr;
+  _curVocation = _curPanelName = _curBgMusic = 0;  // another tune has played since
   for (const auto& role : std::exchange(_createdRoles, {})) role->DestroyModel();
   for (const auto& role : std::exchange(_newRoles, {})) role->DestroyModel();
 }

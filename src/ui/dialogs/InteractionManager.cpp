@@ -2,12 +2,11 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
-#include "features/social/socialRecords.h"
+#include "features/social/RankPlayer.h"
 #include "kernel/Method.h"
 #include "protocol/avatars.h"
 #include "protocol/chat.h"
 #include "protocol/guild.h"
-#include "protocol/rankings.h"
 #include "protocol/team.h"
 #include "protocol/TessikProtoUtils.h"
 #include "ui/panels/PanelName.h"
@@ -32,8 +31,8 @@ static void readPlayerInto(InteractionDataWrapper& menu, Object* record) {
   if (const auto mate = cast<PbTeamMember>(record)) set(mate->dbid, text(mate->name_bytes), mate->alliance_dbid);
   if (const auto named = cast<CommonPlayerData>(record)) set(named->playerDbid, named->playerName);
   if (const auto ranked = cast<RankPlayer>(record)) {
-    set(ranked->Dbid, ranked->PlayerName, ranked->Alliance_dbid);
-    menu.level = getMember(*ranked->rankPlayerInfo, "level").to<int32_t>();
+    set(ranked->Dbid(), ranked->PlayerName(), ranked->Alliance_dbid());
+    menu.level = int32_t(ranked->rankPlayerInfo->level);
   }
 }
 

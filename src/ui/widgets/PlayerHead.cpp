@@ -60,9 +60,9 @@ void PlayerHead::Show(const PlayerLook& look, bool isGrey) {
   if (realmHolder_) realmHolder_->getOrAdd<RealmBadge>()->SetRealm(look.realm);
 }
 
-void PlayerHead::ShowIcon(int32_t iconId) {
-  SCRIPTED(ShowIcon, iconId);
-  portrait_->SetIcon(iconId);
+void PlayerHead::ShowIcon(int32_t iconId, bool isGrey) {
+  SCRIPTED(ShowIcon, iconId, isGrey);
+  portrait_->SetIcon(iconId, isGrey);
   frameHolder_.show(false);
   realmHolder_.show(false);
   ShowEffect(0);

@@ -36,7 +36,7 @@ class RealmBadge : public KContainer {
 class PlayerHead : public KContainer {
   CLASS(PlayerHead, KContainer);
   void Show(const PlayerLook& look, bool isGrey = false);  // only the portrait becomes grey
-  void ShowIcon(int32_t iconId);                           // of nobody: no frame, no realm
+  void ShowIcon(int32_t iconId, bool isGrey = false);      // of nobody: no frame, no realm
   // The glow of the dress on the portrait, for those who show it.
   void ShowEffect(uint32_t headDress);
 

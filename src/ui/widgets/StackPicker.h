@@ -33,9 +33,10 @@ class StackPicker {
   template<class F> StackPicker(ChildOrigin from, std::string_view path, const Grid& grid, F onChanged)
       : scroll_(from, path), list_(scroll_, "mask/content"), grid_(grid), onChanged_(reactionOf(from.view, onChanged)) {}
 
-  template<class Item = PickedStackItem> void show(const Stacks& stacks) {  // nothing is picked at first
+  // Nothing is picked at first. A `batch` is that of KList::Fill.
+  template<class Item = PickedStackItem> void show(const Stacks& stacks, int32_t batch = 0) {
     prepare();
-    list_->Fill<Item>(stacks);
+    list_->Fill<Item>(stacks, batch);
   }
   void pick(const std::function<bool(const BaseItemInfo&)>& isWanted);  // just these
   Stacks picked() const;  // in the order of the grid; what has left the bag meanwhile is left out

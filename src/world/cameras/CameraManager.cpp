@@ -190,7 +190,8 @@ void CameraManager::OnRecoverTouchesCamera() {
   SCRIPTED(OnRecoverTouchesCamera);
   const RotationTargetMotion* motion = following();
   if (!motion || motion->IsAdjusting()) return;
-  ChangeToRotationTargetMotion(nullptr, motion->originalRotation, _doubleTouchDuration, 0, motion->originalDistance,
+  constexpr float kSameDistance = -1;  // the original one has what buffs and events add
+  ChangeToRotationTargetMotion(nullptr, motion->originalRotation, _doubleTouchDuration, 0, kSameDistance,
                                _doubleTouchDuration, true, false);
 }
 

@@ -110,6 +110,7 @@ void PlayerAvatar::OnLeaveWorld() {
   DummyManager::GetInstance()->OnPlayerLeaveWorld();
   PlayerStandByManager::Instance()->OnPlayerLeaveWorld();
   releaseCompanions();
+  CameraManager::GetInstance()->ResetDistanceChange();
   TessikWorld::UnregisterUpdate("PlayerAvatar.Update", bind(this, &PlayerAvatar::Update));
   EntityAvatar::OnLeaveWorld();
 }

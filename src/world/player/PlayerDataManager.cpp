@@ -17,6 +17,8 @@
 #include "features/mainui/FunctionData.h"
 #include "features/mainui/SettingData.h"
 #include "features/market/InvestmentManager.h"
+#include "features/social/FriendManager.h"
+#include "features/social/TeamManager.h"
 #include "features/welfare/LotteryManager.h"
 #include "features/welfare/PrayData.h"
 #include "features/welfare/WelfareManager.h"
@@ -49,6 +51,8 @@ void PlayerDataManager::RequestInitData() {
   BagManager::Instance()->OnEnterWorld();
   BossDataManager->loadFollowed();
   MissionManager::Instance()->OnEnterWorld();
+  FriendManager::Instance()->OnEnterWorld();
+  TeamManager::Instance()->OnEnterWorld();
   sendFirstQueries();
   tellScripts("S_RequestInitData");
 }

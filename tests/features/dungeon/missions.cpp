@@ -158,7 +158,7 @@ TEST_F(Missions, AskALoneCaptainAndAHastyOneFirst) {
   tables.text(51606, "Now?");
   player->level(1);
   EXPECT_EQ(enter(kDungeon), "sent 3 30;") << "he has no team";
-  data->TeamData->teamId = 7;
+  data->TeamData->teamId(7);
   for (const auto& [isFast, asked] : {std::pair(false, "Alone?"), {true, "Now?"}}) {
     missions->RequsetEnterMission(kDungeon, isFast);
     EXPECT_EQ(news(), "");

@@ -1,5 +1,6 @@
 // What happens in the open panels of the forge while the bags change. The main road is the journey "forge".
 #include "features/forge/forgePanels.h"
+#include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
 #include "features/forge/EquipManager.h"
 #include "features/forge/StrengthenData.h"
@@ -25,6 +26,7 @@ struct ForgePanels : testing::Test {
     return *PanelManager::Instance()->GetPanel(PanelName::StrengthenPanel);
   }
   void tap(const BasePanel& panel, const std::string& path) {
+    ExtensionUtil::Close(PanelName::EquipWear);  // offers a better sword
     eng::tap(TestInterface::part(panel, path).path());
     game.run(0.2);
   }

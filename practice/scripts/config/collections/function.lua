@@ -1,5 +1,5 @@
 return {
-  { id = 170, name = 51101, location = 3, sequence = 40, icon = 5510 },  -- growth, a group
+  { id = 170, name = 51101, location = 2, sequence = 50, icon = 5510 },  -- growth, a group
   { id = 147, name = 51104, em = 170, tab = 1, list = 1, panel = 87, icon = 5507 },
   { id = 1471, name = 51105, em = 147, tab = 1, panel = 87 },  -- by the vocation level that it starts from
   { id = 1472, name = 51106, em = 147, tab = 2, panel = 87 },

@@ -1,5 +1,5 @@
 return {
-  { id = 25, name = 47001, panel = 651, location = 3, sequence = 20, icon = 4701 },  -- the forge, its panels and their tabs
+  { id = 25, name = 47001, panel = 651, location = 2, sequence = 30, icon = 4701 },  -- the forge, its panels and their tabs
   { id = 107, name = 47002, em = 25, tab = 1, panel = 651, icon = 4701 },
   { id = 27, name = 47002, em = 107, tab = 1, panel = 651 },
   { id = 28, name = 47003, em = 107, tab = 2, panel = 651 },
@@ -8,7 +8,7 @@ return {
   { id = 29, name = 47006, em = 25, tab = 3, panel = 654, icon = 4705 },
   { id = 108, name = 47007, em = 29, tab = 1, panel = 654 },
   { id = 109, name = 47008, em = 29, tab = 2, panel = 654 },
-  { id = 80, name = 47009, panel = 50, location = 3, sequence = 30, icon = 2705 },  -- the synthesis; `tab` 0: equipment
+  { id = 80, name = 47009, panel = 50, location = 2, sequence = 40, icon = 2705 },  -- the synthesis; `tab` 0: equipment
   { id = 81, name = 47010, em = 80, tab = 0, panel = 50, icon = 2708 },
   { id = 82, name = 47011, em = 80, tab = 1, panel = 50, icon = 2705 },
 }

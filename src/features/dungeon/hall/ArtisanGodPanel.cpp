@@ -74,7 +74,7 @@ void ArtisanGodPanel::OnClickEnter() {
 void ArtisanGodPanel::OnClickCreateTeam() {
   SCRIPTED(OnClickCreateTeam);
   constexpr int32_t kHasTeamTip = 36800;
-  if (PlayerDataManager::Instance()->TeamData->teamId != 0) return SystemInfoManager::Instance()->Show(kHasTeamTip);
+  if (PlayerDataManager::Instance()->TeamData->teamId() != 0) return SystemInfoManager::Instance()->Show(kHasTeamTip);
   TeamManager::Instance()->CreateTeam();
   ExtensionUtil::Show(PanelName::Team);
 }

@@ -27,7 +27,7 @@ class InstanceOverlay : public BasePanel {
 
   Child<KButton> fold_{frame_, "Button_suoanniu", &InstanceOverlay::HideInfoView};
   Child<KButton> unfold_{frame_, "Button_shenanniu", &InstanceOverlay::ShowInfoView};
-  Child<KButton> help_{block_, "Button_sharedwenhao", &InstanceOverlay::ShowInstanceDes};
+  Child<KButton> help_{block_, "Button_sharedwenhao", &InstanceOverlay::ShowInstanceDes, kOptional};
 };
 
 }  // namespace ModuleCopy

@@ -71,7 +71,7 @@ void MainUIPanel::refreshTeamButton() {
   const TeamData& team = *newsData().TeamData;
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
   const bool hasNews =
-      team.teamId == 0 ? !team.teamInviteList.empty() : team.captainId == player->dbid() && !team.teamApplyList.empty();
+      team.teamId() == 0 ? !team.teamInviteList.empty() : team.captainId() == player->dbid() && !team.teamApplyList.empty();
   const bool isShown =
       hasNews && player->level() >= teamLevel_ && hud::shows(&GameData::inst_type_operate_helper::IsShowTeamMsg);
   if (isShown == teamNews_->Visible()) return;
@@ -103,7 +103,7 @@ void MainUIPanel::OnClickTeamMsg() {
 
 void MainUIPanel::RefreshMailsMsg() {
   SCRIPTED(RefreshMailsMsg);
-  mail_.show(newsData().MailDataManager->NewMailCount > 0);
+  mail_.show(newsData().MailDataManager->NewMailCount() > 0);
 }
 
 void MainUIPanel::ShowMailView() {

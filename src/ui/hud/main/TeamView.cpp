@@ -42,9 +42,8 @@ void TeamItem::SetTeammate(const Ref<PbTeamMember>& member) {
             chapter != GameData::ChapterType::BattleTeamReadyScene);
   if (!member) return;
   head_->SetIcon(PlayerLook::of(*member, member->vocation).portrait(), isOffline(*member));
-  if (member->name.isEmpty()) member->name = member->name_bytes.view();
   name_->rich(false);
-  name_->text(member->name.str());
+  name_->text(TeamData::nameOf(*member));
   if (!namePlace_) namePlace_ = name_.node().localPos();
   name_.node().localPos(*namePlace_ + Vec3(name_->naturalWidth() > kWidestName ? 20 : 0, 0, 0));
 }

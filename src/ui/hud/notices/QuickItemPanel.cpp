@@ -25,7 +25,10 @@ void QuickItemPanel::SetData(const Value& data) {
     const bool isBack = tip->fresh_type == 1;
     back_.show(isBack);
     attacked_.show(!isBack);
-    (isBack ? back_.get() : attacked_.get())->SetData(tip);
+    if (isBack)
+      back_->SetData(tip);
+    else
+      attacked_->SetData(tip);
   }
   BasePanel::SetData(data);
 }

@@ -100,7 +100,8 @@ bool BHEntityCollectMonsterAction::isTarget(const EntityCreature& creature) cons
 }
 
 void BHEntityCollectMonsterAction::collect(EntityCreature& creature) const {
-  if (const Ref<EntityAI> ai = std::exchange(creature.entityAI, nullptr)) {
+  const bool isOwnMaster = creature.IsPlayerAvatar();
+  if (const Ref<EntityAI> ai = isOwnMaster ? nullptr : std::exchange(creature.entityAI, nullptr)) {
     ai->blackBoard->aiState = AIState::CD_STATE;
     ai->Destroy();
   }

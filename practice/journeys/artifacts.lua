@@ -1,0 +1,42 @@
+-- An artifact wakes, is strengthened and fused; the next one wakes by its strength.
+
+play "lib/fresh"
+local artifacts = client.PlayerDataManager.Instance.ArtifactDataManager
+local HEART, ROOT = 1, 2
+
+server.growth()
+expect(function() return client.PlayerAvatar.Player.artifact_purple == 500 end, "the dust")
+client.ExtensionUtil.Show(client.PanelName.Artifact)
+see "Stone heart"
+wait(1)
+stage "artifacts"
+tap "Container_cailiaojihuo/Button_jihuo"
+expect(function() return artifacts.artifactDataDict[HEART].IsActive end, "the heart")
+see "Strengthen"
+wait(0.5)
+stage "an artifact awake"
+
+tap "Container_yijingjihuo/Button_qianghua"
+see "Strengthen the artifact"
+wait(0.5)
+stage "strengthening an artifact"
+tap "Container_shenqiqianghua/Container_jibenxinxi/Button_qianghua"
+see "Lv.1"
+tap "Container_shenqiqianghua/Container_jibenxinxi/Button_fanhui"
+tap "Container_yijingjihuo/Button_ronghe"
+see "Fuse the artifact"
+wait(0.5)
+stage "fusion"
+tap "Container_shenqironghe/Container_jibenxinxi/Button_ronghe"
+expect(function() return artifacts.artifactDataDict[HEART].ComposeTimes == 1 end, "the fusion")
+tap "Container_shenqironghe/Container_jibenxinxi/Button_fanhui"
+
+tap "Iron root"
+tap "Container_tiaojianjihuo/Button_jihuo"
+expect(function() return artifacts.artifactDataDict[ROOT].IsActive end, "the root")
+
+tap "Container_yijingjihuo/Button_yijianfenjie"
+wait(0.5)
+stage "materials to break up"
+tap "Container_yijianfenjie/Container_jibenxinxi/Button_quxiao"
+noComplaints()

@@ -1,0 +1,69 @@
+-- The boss hunt: a boss is looked at and followed; a tip leads to it when it is back; it is beaten, and gives its prize.
+
+play "lib/fresh"
+local features = play "lib/features"
+local player, world = client.PlayerAvatar.Player, client.TessikWorld
+local scenes = client.GameSceneManager.GetInstance()
+local OGRE, MATRIARCH, HEATH = 8001, 8002, 801
+local hall = "Container_WorldBossPanel/Container_middle/Container_bossdating/"
+
+local function nearest()
+  expect(function() return scenes.curInstanceID == HEATH and not scenes.inLoading and player.isInSpace end, "the heath")
+  return server.nearestMonster()
+end
+
+server.bossesComeBackIn(6)
+features.open(75)
+see "Old Ogre"
+see "Grey Matriarch"
+stage "boss hunt"
+tap "Grey Matriarch"
+see "Rewarded hunts: 5/5"
+tap(hall .. "Button_bossxinxi")
+see "Strength"
+stage "what a boss looks like"
+tap(hall .. "Button_diaoluoxinxi")
+tap(hall .. "Button_jishajilu")
+see "Latest kills"
+stage "latest kills"
+tap "Container_BossKilledPanel/Container_jishajilu/Button_close"
+
+-- Another tab, and back: the buttons mean him who is shown.
+tap "Drops"
+tap "Bosses"
+local bosses = client.PlayerDataManager.Instance.BossDataManager
+tap(hall .. "Container_main/Toggle_quanxuan")
+tap(hall .. "Container_main/Button_lijiqianwang")
+same(bosses.CurBossId, OGRE)
+expect(function() return scenes.curInstanceID == HEATH and not scenes.inLoading end, "the heath")
+see "Bosses here"
+see "Here now"
+stage "the bosses of the map"
+
+-- He walks to the one that he taps, and strikes it.
+tap "Old Ogre"
+same(bosses.CurBossId, OGRE)
+local ogre = nearest()
+local function near(id)
+  local boss = world.GetEntity(id)
+  return boss and math.abs(boss.position.x - player.position.x) + math.abs(boss.position.z - player.position.z) < 5
+end
+expect(function() return near(ogre) end, "his walk to the boss")
+press "Space"
+expect(function() return world.GetEntity(ogre).drop_owner_id == player.id end, "his mark on the boss")
+stage "fighting the boss"
+server.alter(ogre, { cur_hp = 40 })
+local picks = server.picks()
+see "00:00:0"
+expect(function() return server.picks() >= picks + 2 end, "its prize")
+press "Space"
+same(player.tired_value, 4)
+
+-- It is back, and a tip leads him to it.
+local news = "Container_QuickItemPanel/Container_tipsbossrevive"
+see(news .. "/Button_shiyong")
+stage "the boss is back"
+tap(news .. "/Button_shiyong")
+gone(news)
+ogre = server.nearestMonster()
+expect(function() return near(ogre) end, "his walk back")

@@ -1,0 +1,70 @@
+-- A day's work: the hall of activities and its boxes, a reward found back, the arena, an escort, and the time away.
+
+play "lib/fresh"
+local features = play "lib/features"
+local player = client.PlayerAvatar.Player
+local hall = "Container_DailyActivityPanel/Container_richanghuodong/"
+
+-- The hall: what an activity is about, a box, the week.
+server.vitality(40)
+server.set { money_gold = 1000, money_bind_diamond = 50, money_diamond = 500 }
+features.open(71)
+see "0/3"
+stage "activities of the day"
+local gold = player.money_gold
+tap(hall .. "Container_huoyue/Container_baoxiang0/Image_lingquanniu")
+expect(function() return player.money_gold > gold end, "the box's gold")
+tap "Week"
+see "Tue"
+stage "the week"
+tap "Vitality"
+see "Raise"
+stage "vitality level"
+tap(hall .. "Container_huoyuedengji/Button_gunbitanchuang")
+
+-- What he has missed.
+tap "ScrollView_menuList/mask/content/item_2"
+see "2 missed, 1 extra"
+stage "rewards to find back"
+tap "Find back"
+see "5 each"
+tap "Confirm"
+expect(function() return player.money_bind_diamond == 40 end, "the price of two runs")
+see "0 missed, 1 extra"
+tap "Container_DailyActivityPanel/Container_top/Button_gunbi"
+gone "Container_DailyActivityPanel"
+
+-- The arena: an opponent, the fight, and the new place.
+features.open(103)
+see "Your place: 50"
+see "Container_ArenaPanel/Container_qingyunduijue/ScrollView_duijueliebiao/mask/content/item_0"
+wait(1)
+stage "arena"
+tap "Container_ArenaPanel/Container_qingyunduijue/ScrollView_duijueliebiao/mask/content/item_0"
+tap "Challenge"
+wait(0.5)
+stage "face to face"
+see "You climb to place"
+stage "arena won"
+tap "Container_jiesuan/Container_jiesuan/Button_queren"
+gone "Your place: 50"
+tap "Container_ArenaPanel/Container_top/Button_gunbi"
+
+-- An escort of the lowest quality, to its end.
+features.open(92)
+see "Escorts left: 2"
+stage "escorts"
+tap "Container_husongrenwu0/Button_husong"
+see "s to go"
+stage "under way"
+see "Well escorted"
+stage "escort over"
+tap "Container_husongjiesuan/Button_quxiao"
+gone "Well escorted"
+
+-- Back after some hours: a double tap pays once.
+server.comeBack(125, 0)
+see "2 h 5 min"
+stage "the time away"
+tap "Go on"
+gone "While you were away"

@@ -1,0 +1,51 @@
+-- Runes are inlaid, upgraded, broken up and bought.
+
+play "lib/fresh"
+local player = client.PlayerAvatar.Player
+local RUNES, INLAID = 4, 5
+local function bag(type) return client.PlayerDataManager.Instance.BagDataManager:GetBagData(type) end
+
+server.growth()
+expect(function() return bag(RUNES):GetAllItemCount() == 6 end, "the runes")
+client.ExtensionUtil.Show(client.PanelName.Rune, 0)
+see "All runes"
+wait(0.5)
+stage "runes"
+
+-- The first slot takes a rune of strength; then its next level is paid with essence.
+tap "ToggleGroup_fuwenkongwei/Toggle_kongwei0"
+see "Choose a rune"
+wait(0.5)
+stage "runes for a slot"
+tap "Inlay"
+see "Choose a rune first"
+tap "Rune of fury  Lv.1"
+tap "Inlay"
+expect(function() return bag(INLAID):GetItemInfo(1) end, "the rune in its slot")
+gone "Choose a rune"
+local essence = player.rune_essence
+tap "Upgrade"
+see "Lv.2"
+same(player.rune_essence < essence, true)
+tap "All runes"
+see "Open from the start"
+wait(0.3)
+stage "all runes"
+tap "Container_fuwenzonglan/Button_fanhuianniu"
+
+-- Essence and weak runes are picked by themselves.
+client.ExtensionUtil.Show(client.PanelName.Rune, 1)
+see "Rune of defence"
+wait(0.5)
+stage "runes to break up"
+essence = player.rune_essence
+tap "Button_yijianfenjie"
+expect(function() return player.rune_essence > essence and bag(RUNES):GetAllItemCount() == 1 end, "essence")
+
+client.ExtensionUtil.Show(client.PanelName.Rune, 2)
+see "300"
+wait(0.5)
+stage "runes for fragments"
+tap "Buy"
+see "180"
+noComplaints()

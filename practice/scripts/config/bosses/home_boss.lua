@@ -1,0 +1,7 @@
+-- Positions are x and z in cm.
+return {
+  { id = 9001, monster_id = 181, instance = 901, boss_floor = 1, boss_position = { 3000, 1500 }, is_care = 1,
+    rare_drop = 801, unreward_level = 100, energy = 10 },
+  { id = 9002, monster_id = 182, instance = 901, boss_floor = 1, boss_position = { 1100, 1400 }, is_care = 1,
+    rare_drop = 802, unreward_level = 100, energy = 10 },
+}

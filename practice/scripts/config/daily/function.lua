@@ -1,0 +1,9 @@
+return {
+  { id = 71, name = 53166, panel = 55, icon = 5516, location = 2, sequence = 25 },  -- the hall of the day's activities
+  { id = 72, name = 53167, em = 71, tab = 1, panel = 55, args = { "1" }, icon = 5516 },
+  { id = 73, name = 53168, em = 71, tab = 2, panel = 55, args = { "2" }, icon = 5519 },
+  { id = 74, name = 53169, em = 71, tab = 3, panel = 55, args = { "3" }, icon = 5520 },
+  { id = 103, name = 53164, panel = 743, icon = 5517, location = 2, sequence = 35 },
+  { id = 104, name = 53164, em = 103, tab = 1, panel = 743, icon = 5517 },
+  { id = 92, name = 53165, panel = 24, icon = 5512, location = 2, sequence = 40 },
+}

@@ -1,0 +1,8 @@
+return {
+  { id = 3101, name = 53301, panel = 16, location = 1, sequence = 81, icon = 5311 },  -- the runes
+  { id = 31, name = 53302, em = 3101, tab = 0, panel = 16, icon = 5311 },
+  { id = 32, name = 53303, em = 3101, tab = 1, panel = 16, icon = 5315 },
+  { id = 33, name = 53304, em = 3101, tab = 2, panel = 16, icon = 5302 },
+  { id = 200, name = 53305, panel = 40, location = 1, sequence = 82, icon = 5321 },
+  { id = 172, name = 53306, em = 170, tab = 5, list = 1, panel = 450, icon = 5331 },
+}

@@ -1,0 +1,7 @@
+return {
+  { id = 1256, key = "shengin_package_l", value = "90,60" },
+  { id = 1273, key = "seal_crystal_notice_l", value = "15012,15112" },
+  { id = 1274, key = "seal_soul_notice_l", value = "5301" },
+  { id = 1301, key = "artifact_materials_l", value = "201,202" },
+  { id = 1302, key = "quality_artifact_fuse_m", value = "0:64002" },
+}

@@ -1,0 +1,5 @@
+-- Mails of type 0 are listed in the mailbox.
+return {
+  { id = 2, from = "The warden", title = "Lost and found", txt = "You forgot something in {0}.\\nDon't lose it again!", effective_time = 0, classify = 0 },
+  { id = 3, from = "A friend", title = "A letter", txt = "{0}", effective_time = 0, classify = 0 },
+}

@@ -1,0 +1,113 @@
+-- The bosses of all kinds: where they stand, when they are back, who has killed them and what they gave.
+
+local mission = actions("mission_action_req", "OnMissionResp")
+
+local MAIN_LINE, REVIVED = 25, 1
+local huntsADay = 5
+local revival = 120  -- seconds
+local backAt, kills, drops = {}, {}, {}  -- the first two by boss; the newest first
+
+local function levelOf(boss) return tables.monster_value[tables.monster[boss.monster_id].monster_value_id].monster_level end
+
+local function infoOf(boss) return { boss_id = boss.id, revive_time = backAt[boss.id] or 0, boss_level = levelOf(boss) } end
+
+local kinds = { [8] = "world_boss", [9] = "home_boss", [10] = "personal_boss", [11] = "ghostdom_boss", [27] = "ancient_boss" }
+local firstIds = { [8] = 8001, [9] = 9001, [10] = 10001, [11] = 11001, [27] = 27001 }
+
+-- All rows of a kind, in their order.
+local function rowsOf(kind)
+  local rows, id = {}, firstIds[kind]
+  while id and tables[kinds[kind]][id] do
+    table.insert(rows, tables[kinds[kind]][id])
+    id = id + 1
+  end
+  return rows
+end
+
+local function infosOf(kind, instance)
+  local all = {}
+  for _, boss in ipairs(rowsOf(kind)) do
+    if not instance or boss.instance == instance then table.insert(all, infoOf(boss)) end
+  end
+  return all
+end
+
+local function bossesIn(instance)
+  local row = tables.instance[instance]
+  return PbAllBossInfosResp { mission_id = instance, people_count = #entities(row.map_ids[1], "Avatar"),
+                              all_boss = infosOf(row.type, instance) }
+end
+
+-- ---- what the pages ask
+
+function mission.ACTION_MISSION_QUERY_ALL_BOSS(_, instance) return bossesIn(instance) end
+function mission.ACTION_MISSION_QUERY_WORLD_BOSS(_, kind)
+  return PbMapTypeBossResp { map_type = kind, all_boss = infosOf(kind) }
+end
+function mission.ACTION_MISSION_QUERY_CURRENT_MAP_BOSS(player)
+  return player.run and kinds[player.run.instance.type] and bossesIn(player.run.instance.id)
+end
+function mission.ACTION_MISSION_QUERY_BOSS_DROPS_RECORD() return PbBossDropsResp { all_drops = drops } end
+function mission.ACTION_MISSION_QUERY_BOSS_KILLED_RECORD(_, kind, boss)
+  return PbBossKillerResp { map_type = kind, boss_id = boss, all_drops = kills[boss] or {} }
+end
+
+-- ---- their lives
+
+local function settle(boss)
+  local map, place = tables.instance[boss.instance].map_ids[1], boss.boss_position
+  spawnMonster(boss.monster_id, map, place[1] / 100, place[2] / 100, { boss = boss, scale = 16 })
+end
+
+local function revive(boss)
+  backAt[boss.id] = nil
+  settle(boss)
+  for _, player in ipairs(players()) do
+    mission.tell(player, "ACTION_MISSION_NOTICE_FRESH_BOSS", PbFreshBossResp {
+      mission_id = boss.instance, boss_id = boss.id, fresh_type = REVIVED, boss_level = levelOf(boss) })
+  end
+end
+
+function on.start()
+  for kind in pairs(kinds) do
+    for _, boss in ipairs(rowsOf(kind)) do settle(boss) end
+  end
+end
+
+-- The first to strike it owns what it drops.
+function on.struck(attacker, victim)
+  if victim.boss and attacker.player and (victim.drop_owner_id or 0) == 0 then victim.drop_owner_id = attacker.id end
+end
+
+function on.killed(player, monster)
+  local boss = monster.boss
+  if not boss then return end
+  backAt[boss.id] = math.floor(now()) + revival
+  after(revival, function() revive(boss) end)
+  for _, other in ipairs(monster:viewers()) do
+    mission.tell(other, "ACTION_MISSION_CURRENT_MAP_BOSS_FRESH", bossesIn(boss.instance))
+  end
+  if not player then return end
+
+  local hero, prize = player.entity, tables.item_reward[boss.rare_drop].item1
+  kills[boss.id] = kills[boss.id] or {}
+  table.insert(kills[boss.id], 1, { time = math.floor(now()), name = player.name })
+  for _, item in ipairs(prize) do
+    table.insert(drops, 1, { time = math.floor(now()), name = player.name, inst_id = boss.instance,
+                             monster_id = boss.monster_id, item_id = item })
+  end
+  player:spray(monster, prize)
+  hero.tired_value = math.max(0, (hero.tired_value or 0) - 1)
+end
+
+function on.create(_, character) character.values.tired_value = huntsADay end
+
+-- ---- the bosses of the main line, one after another: a floor each
+
+function on.won(player, instance)
+  for id, boss in ipairs(tables.mainline_boss) do
+    if boss.mission_id == instance then player:saved("floors")[MAIN_LINE] = id end
+  end
+end
+
+function command.bossesComeBackIn(_, seconds) revival = seconds end

@@ -1,0 +1,132 @@
+-- The day's activities: progress, vitality and its boxes, the week, and rewards to find back. What an activity is stands
+-- in the table daily. Progress comes from other files: done(player, dailyId).
+
+local daily = actions("daily_req", "DailyResp")
+
+local LOCKED, READY, CLAIMED = 1, 2, 3
+local ANY_TIME, TIMED = 1, 2
+local boxes = { { at = 10, reward = 541 }, { at = 30, reward = 542 }, { at = 60, reward = 543 }, { at = 100, reward = 544 },
+                { at = 180, reward = 546 } }
+local NOT_READY, TOO_POOR = 5402, 5404
+local bounty = 2
+
+local function stateOf(player)
+  local state = player:saved("daily")
+  state.counts, state.claimed = state.counts or {}, state.claimed or {}
+  state.vitality, state.level = state.vitality or 0, state.level or 1
+  state.missed = state.missed or { [bounty] = { base = 2, extra = 1 } }
+  return state
+end
+
+local function progressOf(player, id)
+  local row, count = tables.daily[id], stateOf(player).counts[id] or 0
+  return { type = row.type, daily_id = id, process = count, vitality = count * (row.activie_reward or 0) }
+end
+
+local function boxOf(player, i)
+  local state = stateOf(player)
+  local status = state.claimed[i] and CLAIMED or state.vitality >= boxes[i].at and READY or LOCKED
+  return { id = i, status = status, reward_id = boxes[i].reward }
+end
+
+function daily.ACTION_DAILY_BASE_REQ(player, page)
+  local activities, rewards = {}, {}
+  for id = 1, 99 do
+    if tables.daily[id] and tables.daily[id].type == page then table.insert(activities, progressOf(player, id)) end
+  end
+  for i = 1, #boxes do rewards[i] = boxOf(player, i) end
+  return PbDailyBaseInfo { type = page, dailyActivityData = activities, dailyRewardData = rewards,
+                           total_vitality = stateOf(player).vitality }
+end
+
+function done(player, id)
+  local state, row = stateOf(player), tables.daily[id]
+  state.counts[id] = (state.counts[id] or 0) + 1
+  if state.counts[id] > (row.base_chance or 1) then return end
+  state.vitality = state.vitality + (row.activie_reward or 0)
+  daily.tell(player, "ACTION_DAILY_UPDATE_RESP", PbDailyActivityData(progressOf(player, id)))
+end
+function on.bountyDone(player) done(player, bounty) end
+
+function daily.ACTION_DAILY_AWARD_VITALITY_REWARD_REQ(player, i)
+  if boxOf(player, i).status ~= READY then refuse(NOT_READY) end
+  stateOf(player).claimed[i] = true
+  local reward = tables.item_reward[boxes[i].reward]
+  for n, item in ipairs(reward.item1) do give(player, item, reward.item_value[n]) end
+  return PbDailyRewardData(boxOf(player, i))
+end
+
+-- ---- the week, and the level
+
+function daily.ACTION_DAILY_CALENDAR_REQ()
+  local days = {}
+  for day = 1, 7 do days[day] = { wday = day, dailyCalendar = { { id = 1, daily_id = 1 }, { id = 2, daily_id = day % 2 == 0 and 3 or 0 } } } end
+  return PbDailyCalendarInfo { dailyCalendarData = days }
+end
+
+local function levelOf(player) return PbDailyAppearanceInfo { level = stateOf(player).level, exp = stateOf(player).vitality } end
+daily.ACTION_DAILY_APPEARANCE_REQ = levelOf
+function daily.ACTION_DAILY_APPEARANCE_PROMOTE_REQ(player)
+  local state = stateOf(player)
+  local row = tables.daily_vitality_level[state.level]
+  if state.vitality < row.exp then refuse(NOT_READY) end
+  state.vitality, state.level = state.vitality - row.exp, state.level + 1
+  return levelOf(player)
+end
+
+-- ---- what was missed
+
+local GOLD, GOLD_ITEM, DIAMOND_ITEM = 1, 1, 2
+
+local function missedOf(player)
+  local list = {}
+  for id, left in pairs(stateOf(player).missed) do
+    table.insert(list, { daily_id = id, base_time = left.base, extra_time = left.extra })
+  end
+  return PbRetrieveBaseInfo { retrieveData = list }
+end
+daily.ACTION_DAILY_RETRIEVE_BASE_REQ = missedOf
+
+function daily.ACTION_DAILY_RETRIEVE_REWARD_REQ(player, id, currency, count)
+  local row, left, hero = tables.daily[id], stateOf(player).missed[id] or refuse(NOT_READY), player.entity
+  local price = (currency == GOLD and row.base_time_cost_gold or row.base_time_cost_dia) * count
+  local purse = currency == GOLD and "money_gold" or "money_bind_diamond"
+  if count < 1 or count > left.base + left.extra then refuse(NOT_READY) end
+  if (hero[purse] or 0) < price then refuse(TOO_POOR) end
+  hero:set { [purse] = hero[purse] - price }
+  local base = math.min(count, left.base)
+  left.base, left.extra = left.base - base, left.extra - (count - base)
+  if left.base + left.extra == 0 then stateOf(player).missed[id] = nil end
+  local reward = tables.item_reward[545]
+  for n, item in ipairs(reward.item1) do give(player, item, reward.item_value[n] * count) end
+  return PbRetrieveData { daily_id = id, base_time = left.base, extra_time = left.extra }
+end
+
+function daily.ACTION_DAILY_RETRIEVE_ALL_REQ(player)
+  stateOf(player).missed = {}
+  return missedOf(player)
+end
+
+function command.vitality(player, value) stateOf(player).vitality = value end
+
+-- ---- the time away
+
+local mission = actions("mission_action_req", "OnMissionResp")
+
+-- As after so many minutes offline.
+function command.comeBack(player, minutes, recoverable)
+  player.away = { used_time = minutes, leave_time = 120, old_level = player.entity.level, new_level = player.entity.level,
+                  total_exp = minutes * 30, get_back = recoverable, back_exp = recoverable * 500,
+                  all_items = { { item_id = 101, item_count = 2 }, { item_id = 7, item_count = 3 } } }
+  mission.tell(player, "ACTION_MISSION_HANG_UP_GET_RESP", PbhangUpGetResp(player.away))
+end
+
+function mission.ACTION_MISSION_HANG_UP_GET_BACK_EXP(player, all)
+  local away = player.away or refuse(NOT_READY)
+  away.recoveries = (away.recoveries or 0) + 1
+  away.get_back = all == 1 and 0 or math.max(0, away.get_back - 1)
+  return PbHangUpGetBackResp { old_level = away.old_level, new_level = away.new_level, total_exp = away.recoveries * 500,
+                               get_back = away.get_back }
+end
+function mission.ACTION_MISSION_LEAVE_HANG_UP_GET_BACK(player) player.away = nil return false end
+function command.recoveries(player) return player.away and player.away.recoveries or 0 end

@@ -1,0 +1,31 @@
+-- The rankings: everybody in the game, by what the ranking is about. The server counts anew each minute.
+
+local rankings = actions("rank_action_req", "OnRankResp")
+
+local FIGHT_FORCE, LEVEL, EXPERIENCE = 1, 2, 8
+local columns = { [FIGHT_FORCE] = "fight_force", [LEVEL] = "level", [EXPERIENCE] = "hangup_exp" }
+
+local function ranked(type)
+  local column, all = columns[type] or "fight_force", {}
+  for _, group in ipairs { players(), townspeople() } do
+    for _, one in ipairs(group) do
+      if one.character then table.insert(all, one.character) end
+    end
+  end
+  table.sort(all, function(a, b) return (a.values[column] or 0) > (b.values[column] or 0) end)
+  return all
+end
+
+function rankings.ACTION_GET_TNE_MIN_RANK_LIST(_, type)
+  local rows = {}
+  for i, character in ipairs(ranked(type)) do rows[i] = card("PbRankAvatarInfo", character, { rank = i }) end
+  return PbRankInfoList { type = type, avatars_info = rows }
+end
+
+function rankings.ACTION_GET_TNE_MIN_RANKING(player, type)
+  local place = 0
+  for i, character in ipairs(ranked(type)) do
+    if character == player.character then place = i end
+  end
+  return PbRankInfo { type = type, ranking = place, last_update_time = now() // 60 * 60 }
+end

@@ -1,0 +1,91 @@
+#include "features/boss/BossDropRecordView.h"
+
+#include "core/TessikTimeUtil.h"
+#include "events/BossEvent.h"
+#include "features/chat/ChatData.h"
+#include "features/dungeon/MissionManager.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "protocol/TessikProtoUtils.h"
+#include "ui/tips/SystemInfoUtil.h"
+
+namespace ModuleBoss {
+
+DESCRIBE(BossDropRecordItem, BossDropRecordView)
+
+// ---- a line
+
+void BossDropRecordItem::InitBlock() {
+  SCRIPTED(InitBlock);
+  DestroyTextBlock();
+  if (!record()) return;
+  block = ChatTextBlock::CreateBlock(record(), MAX_WIDTH, TEXT_COLOR, false, 1, TextAlignment::MiddleLeft);
+  eng::Node& text = *block->DisplayObject;
+  text.parent(&*line_, false);
+  text.localScale(Vec3::one);
+  text.localPos({10, -20, 0});
+  RecalculateSize();  // long lines wrap
+}
+
+void BossDropRecordItem::DestroyTextBlock() {
+  SCRIPTED(DestroyTextBlock);
+  if (block && block->DisplayObject) eng::destroy(block->DisplayObject.get());
+  block = nullptr;
+}
+
+// ---- both lists
+
+// A name is no markup, whatever it looks like.
+static std::string plainName(const Bytes& name) {
+  return replace(replace(TessikProtoUtils::ParseByteArrToString(name), "[", "［"), "<", "＜");
+}
+
+static Ref<PbChatInfoResp> messageOf(const PbBossDropInfo& drop) {
+  constexpr int32_t kDropText = 50001, kNoChannel = 999, kText = 1;
+  const auto links = make<List<Ref<ChatLinkBaseWrapper>>>();
+  const std::string content = SystemInfoUtil::GenerateContentWithChatLinkWrapper(
+      kDropText, links, {plainName(drop.name), drop.inst_id, drop.monster_id, drop.item_id});
+  const auto message = make<PbChatInfoResp>();
+  message->channel_id = kNoChannel;
+  message->msg_type = kText;
+  message->msg = TessikTimeUtil::ToLocalTime(int64_t(drop.time), "MM-dd hh:mm:ss") +
+                 (links->size() > 0 ? ChatData::CreateLinkMsg(content, links, true) : content);
+  return message;
+}
+
+static void fill(KList& list, std::vector<Ref<PbBossDropInfo>> drops, int32_t rowsInAFrame) {
+  std::ranges::stable_sort(drops, std::greater<>(), [](const auto& drop) { return drop->time; });
+  std::vector<Ref<PbChatInfoResp>> messages;
+  for (const auto& drop : drops) messages.push_back(messageOf(*drop));
+  list.Fill<BossDropRecordItem>(messages, rowsInAFrame);
+}
+
+void BossDropRecordView::OnCreate() {
+  for (const auto* list : {&usual_, &rare_}) {
+    (*list)->SetColumns(1);
+    (*list)->SetGap(5, 0);
+  }
+}
+
+void BossDropRecordView::OnEnable() {
+  listen(BossEvent::BossEvent_UpdateDropRec, &BossDropRecordView::RefreshList);
+  MissionManager::Instance()->RequestDropRecordInfo();
+}
+
+void BossDropRecordView::RefreshList(const Ref<PbBossDropsResp>& resp) {
+  SCRIPTED(RefreshList, resp);
+  RefreshCommonList(resp);
+  RefreshRareList(resp);
+}
+
+void BossDropRecordView::RefreshCommonList(const Ref<PbBossDropsResp>& resp) {
+  SCRIPTED(RefreshCommonList, resp);
+  fill(*usual_, resp->all_drops, 10);
+}
+
+void BossDropRecordView::RefreshRareList(const Ref<PbBossDropsResp>& resp) {
+  SCRIPTED(RefreshRareList, resp);
+  fill(*rare_, resp->all_rare_drops, 5);
+}
+
+}  // namespace ModuleBoss

@@ -1,0 +1,54 @@
+#include "features/boss/BossKind.h"
+
+#include "tables/boss/floorBossHelpers.h"
+#include "tables/boss/instanceBossHelpers.h"
+#include "tables/instance/ChapterType.h"
+#include "ui/panels/PanelName.h"
+
+using namespace GameData;
+
+template<class Helper> static constexpr BossKind kindOf(int32_t chapterType, int32_t panel, int32_t rulesText) {
+  BossKind kind{.chapterType = chapterType,
+                .panel = panel,
+                .rulesText = rulesText,
+                .knows = [](int32_t bossId) { return bool(Helper::GetBossConfig(bossId)); },
+                .name = &Helper::GetBossName,
+                .level = &Helper::GetBossLevel,
+                .headIcon = &Helper::GetBossHeadIcon,
+                .bodyIcon = &Helper::GetBossBodyIcon,
+                .monster = &Helper::GetMonsterId,
+                .instance = &Helper::GetBossInstance,
+                .attributes = &Helper::GetBossAttrDict};
+  if constexpr (requires { Helper::MaxFloor(); }) {
+    kind.drops = &Helper::GetBossDrops;
+    kind.recommendedForce = &Helper::GetRecommendForce;
+    kind.canBeFollowed = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->is_care() == 1; };
+    kind.unrewardedLevels = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->unreward_level(); };
+    kind.floor = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->boss_floor(); };
+    kind.instanceOfFloor = &Helper::GetInstanceIdByFloor;
+    kind.floorOfInstance = &Helper::GetFloorByInstanceId;
+    kind.floorsByInstance = &Helper::GetinstFloorDict;
+    kind.reachableFloors = &Helper::GetCanReachFloor;
+    kind.highestFloor = &Helper::MaxFloor;
+  }
+  return kind;
+}
+
+static constexpr BossKind worldBosses() {
+  BossKind kind = kindOf<world_boss_helper>(ChapterType::WorldBoss, PanelName::WorldBoss, 17787);
+  kind.headIcon = &world_boss_helper::GetWorldBossHeadIcon;
+  kind.bodyIcon = &world_boss_helper::GetWorldBossBodyIcon;
+  kind.instance = &world_boss_helper::GetWorldBossInstance;
+  kind.attributes = &world_boss_helper::GetWorldBossAttrDict;
+  return kind;
+}
+
+constinit const BossKind BossKind::world = worldBosses();
+constinit const BossKind BossKind::home =
+    kindOf<home_boss_helper>(ChapterType::HomeOfBoss, PanelName::BossFamily, 17788);
+constinit const BossKind BossKind::personal =
+    kindOf<personal_boss_helper>(ChapterType::PersonalBoss, PanelName::PersionalBoss, 17789);
+constinit const BossKind BossKind::ghostdom =
+    kindOf<ghostdom_boss_helper>(ChapterType::GhostdomForbidField, PanelName::GhostdomBoss, 17790);
+constinit const BossKind BossKind::ancient =
+    kindOf<ancient_boss_helper>(ChapterType::AncientForbidField, PanelName::AncientBoss, 42542);

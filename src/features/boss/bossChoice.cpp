@@ -1,0 +1,106 @@
+#include "features/boss/bossChoice.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/boss/bossPages.h"
+#include "kernel/Method.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+#include "tables/instance/ChapterType.h"
+#include "ui/hud/hudBasics.h"
+#include "ui/tips/ToolTipsManager.h"
+
+namespace ModuleBoss {
+
+DESCRIBE(BossSelectTypeItem, BossSelectPanel, BossEmptyPanel)
+
+using GameData::function_helper;
+
+// ---- a kind
+
+void BossSelectTypeItem::showPicture(std::string_view path, bool visible) {
+  if (eng::Node* picture = node().find(std::string(path) + toText(record()->tab()))) picture->active(visible);
+}
+
+void BossSelectTypeItem::Refresh() {
+  SCRIPTED(Refresh);
+  constexpr int32_t kOpensAt = 17804, kLevel = 3002;
+  const GameData::function& kind = *record();
+  isOpen = function_helper::IsOpen(record(), false, false);
+  lock_.show(!isOpen);
+  showPicture("Container_wanfatubiao/Image_boss", isOpen);
+  showPicture("Container_wanfatubiaogrey/Image_bosshui", !isOpen);
+  name_->text(isOpen ? ExtensionUtil::ToLanguage(kind.name()) : "");
+  level_->text(isOpen ? ""
+                      : ExtensionUtil::ToLanguage(kOpensAt, ExtensionUtil::ToTopLevelString(GetLevelLimit(), kLevel)));
+  description_->text(ExtensionUtil::ToLanguage(kind.descrip()));
+  news_.show(GameData::Function::IsNotice(kind.id()));
+}
+
+int32_t BossSelectTypeItem::GetLevelLimit() const {
+  SCRIPTED(GetLevelLimit);
+  return function_helper::GetOpenLevel(record());
+}
+
+void BossSelectTypeItem::pointerClick(eng::PointerEvent& event) {
+  constexpr int32_t kOpensLater = 17805;
+  const auto kind = record();  // closing the panel ends this item
+  KListItemBase::pointerClick(event);
+  if (isOpen) {
+    function_helper::Navigate(kind, nullptr);
+    ExtensionUtil::Close(PanelName::BossSelectPanel);
+  } else {
+    const std::string name = ExtensionUtil::ToLanguage(kind->name());
+    ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips,
+                                         ExtensionUtil::ToLanguage(kOpensLater, GetLevelLimit(), name));
+  }
+}
+
+// ---- the choice
+
+void BossSelectPanel::OnCreate() {
+  kinds_->SetColumns(2);
+  kinds_->SetGap(30, 30);
+}
+
+void BossSelectPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  RefreshList();
+  BasePanel::OnShow(data);
+}
+
+void BossSelectPanel::RefreshList() {
+  SCRIPTED(RefreshList);
+  constexpr int32_t kMainLine = 202;
+  std::vector<Ref<GameData::function>> kinds;
+  if (const auto tabs = function_helper::GetTabList(kBossHunt, false))
+    std::ranges::copy_if(*tabs, std::back_inserter(kinds), [](const auto& kind) { return kind->id() != kMainLine; });
+  kinds_->Fill<BossSelectTypeItem>(kinds);
+  view_->ScrollRect()->enabled(kinds_->node().rect()->size().y > view_->Mask()->node().rect()->size().y);
+}
+
+// ---- the fork
+
+void BossEmptyPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  CheckShowBossTypeSelectPanel();
+  BasePanel::OnShow(data);
+}
+
+void BossEmptyPanel::CheckShowBossTypeSelectPanel() {
+  SCRIPTED(CheckShowBossTypeSelectPanel);
+  constexpr std::pair<int32_t, int32_t> kPages[] = {{GameData::ChapterType::WorldBoss, 76},
+                                                    {GameData::ChapterType::HomeOfBoss, 77},
+                                                    {GameData::ChapterType::PersonalBoss, 78},
+                                                    {GameData::ChapterType::GhostdomForbidField, 79}};
+  const auto page = std::ranges::find(kPages, hud::chapterType(), &std::pair<int32_t, int32_t>::first);
+  const auto open = function_helper::GetOpenedFunction(function_helper::GetTabList(kBossHunt, false), false);
+  if (page != std::end(kPages))
+    GameData::navigate(page->second);
+  else if (open && open->size() > 1)
+    ExtensionUtil::Show(PanelName::BossSelectPanel);
+  else
+    GameData::navigate(kBossHunt);
+  ClosePanel();
+}
+
+}  // namespace ModuleBoss

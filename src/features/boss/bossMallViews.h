@@ -1,0 +1,167 @@
+#pragma once
+#include "features/boss/bossInfoViews.h"
+#include "features/boss/bossLists.h"
+#include "features/boss/bossMainViews.h"
+#include "ui/kit/KProgressBar.h"
+#include "ui/widgets/KParticle.h"
+
+// The boss hall of each kind: its list at the foot, above it either what the chosen boss drops or what it looks like,
+// and around them how much more the player may hunt today.
+namespace ModuleBoss {
+
+// What the halls share. Each names its three views, and gives their bases here.
+class BossMall : public KContainer {
+  CLASS(BossMall, KContainer);
+  void OnEnable() override;
+  virtual void InitView();  // the page of the drops
+  void JumpToBossId(int32_t bossId) { list().JumpToBossId(bossId); }
+  virtual void OnSelectedChanged(int32_t bossId);
+  virtual void Refresh();
+  void OnClickInfo();
+  void OnClickDrop();
+  void OnClickKill();
+  void OnClickTip();
+
+  virtual BossListBase& list() const = 0;
+  virtual BossMainBase& main() const = 0;
+  virtual BossInfoBase& info() const = 0;
+
+ protected:
+  explicit BossMall(const BossKind& kind, int32_t tipDirection = 5) : kind_(kind), tipDirection_(tipDirection) {}
+  virtual void refreshCounters() = 0;
+  virtual int32_t typeOfKills() const { return kind_.chapterType; }
+  virtual void showBoss() { main().SetBossId(_bossId); }
+  virtual void forget() { _bossId = 0; }  // another character has come
+  void showPage(bool ofDrops);
+  // Of those whose instance is entered so many times a day.
+  void watchEntries();
+  void refreshEntries();
+
+  const BossKind& kind_;
+  int32_t _bossId = 0;
+  Child<eng::Text> hunted_{this, "Label_txtbosspilao"};
+  Child<KButton> infoButton_{this, "Button_bossxinxi", &BossMall::OnClickInfo};
+  Child<KButton> dropsButton_{this, "Button_diaoluoxinxi", &BossMall::OnClickDrop};
+  Child<KButton> rules_{this, "Button_sharedwenhao", &BossMall::OnClickTip};
+
+ private:
+  const int32_t tipDirection_;
+  uint64_t character_ = 0;
+};
+
+class BossMallView : public BossMall {
+  CLASS(BossMallView, BossMall);
+  CONSTANT(int32_t, USED_ITEM_ID, 1120);  // it adds hunts
+  BossMallView() : BossMall(BossKind::world, 8) {}
+  void OnEnable() override;
+  void OnClickAdd();
+  BossListBase& list() const override { return *list_; }
+  BossMainBase& main() const override { return *main_; }
+  BossInfoBase& info() const override { return *info_; }
+
+ protected:
+  void refreshCounters() override;
+  int32_t typeOfKills() const override;
+
+ private:
+  void showHint();
+  View<BossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
+  View<BossMainView> main_{this, "Container_main"};
+  View<BossInfoView> info_{this, "Container_bossxinxi"};
+  Child<KButton> kills_{this, "Button_jishajilu", &BossMall::OnClickKill};
+  Child<KButton> add_{this, "Button_sharedjia", &BossMallView::OnClickAdd};
+  View<KParticle> hint_{add_, "efx_ui_jiahao"};
+};
+
+// Of floors that the player shares with others.
+class PeopledBossMall : public BossMall {
+  CLASS(PeopledBossMall, BossMall);
+  void RefreshPeopleNum(const Ref<PbAllBossInfosResp>& answer);
+
+ protected:
+  using BossMall::BossMall;
+  Child<eng::Text> people_{this, "Label_txtfubenrenshu"};
+  Child<KButton> kills_{this, "Button_jishajilu", &BossMall::OnClickKill};
+};
+
+class BossFamilyMallView : public PeopledBossMall {
+  CLASS(BossFamilyMallView, PeopledBossMall);
+  BossFamilyMallView() : PeopledBossMall(BossKind::home) {}
+  void OnEnable() override;
+  void RefreshAnger();
+  BossListBase& list() const override { return *list_; }
+  BossMainBase& main() const override { return *main_; }
+  BossInfoBase& info() const override { return *info_; }
+
+ protected:
+  void refreshCounters() override;
+
+ private:
+  View<BossFamilyListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
+  View<BossFamilyMainView> main_{this, "Container_main"};
+  View<BossFamilyInfoView> info_{this, "Container_bossxinxi"};
+  Caption angerCaption_{this, "Label_txtbosspilao", 17824};
+  Child<KProgressBar> anger_{this, "ProgressBar_nuqi"};
+  Child<eng::Text> resetTime_{this, "Label_txtchongzhishijian"};
+};
+
+class PersionalBossMallView : public BossMall {
+  CLASS(PersionalBossMallView, BossMall);
+  PersionalBossMallView() : BossMall(BossKind::personal) {}
+  void OnEnable() override;
+  BossListBase& list() const override { return *list_; }
+  BossMainBase& main() const override { return *main_; }
+  BossInfoBase& info() const override { return *info_; }
+
+ protected:
+  void refreshCounters() override { refreshEntries(); }
+
+ private:
+  View<PersionalBossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
+  View<PersionalBossMainView> main_{this, "Container_main"};
+  View<PersionalBossInfoView> info_{this, "Container_bossxinxi"};
+};
+
+class GhostdomBossMallView : public PeopledBossMall {
+  CLASS(GhostdomBossMallView, PeopledBossMall);
+  GhostdomBossMallView() : PeopledBossMall(BossKind::ghostdom) {}
+  void OnEnable() override;
+  BossListBase& list() const override { return *list_; }
+  BossMainBase& main() const override { return *main_; }
+  BossInfoBase& info() const override { return *info_; }
+
+ protected:
+  void refreshCounters() override { refreshEntries(); }
+
+ private:
+  View<GhostdomBossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
+  View<GhostdomBossMainView> main_{this, "Container_main"};
+  View<GhostdomBossInfoView> info_{this, "Container_bossxinxi"};
+};
+
+// While the guard of the floor is chosen there are no other pages.
+class AncientBossMallView : public PeopledBossMall {
+  CLASS(AncientBossMallView, PeopledBossMall);
+  AncientBossMallView() : PeopledBossMall(BossKind::ancient) {}
+  void OnEnable() override;
+  void InitView() override;
+  void OnSelectedChanged(int32_t bossId) override;
+  void Refresh() override;
+  BossListBase& list() const override { return *list_; }
+  BossMainBase& main() const override { return *main_; }
+  BossInfoBase& info() const override { return *info_; }
+
+ protected:
+  void refreshCounters() override;
+  void showBoss() override { main_->SetBossId(_data); }
+  void forget() override;
+
+ private:
+  Ref<AncientBossItemWrapper> _data;
+  View<AncientBossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
+  View<AncientBossMainView> main_{this, "Container_main"};
+  View<AncientBossInfoView> info_{this, "Container_bossxinxi"};
+  Child<eng::Text> tiredness_{this, "Label_txtbosspilaonum"};
+};
+
+}  // namespace ModuleBoss

@@ -1,0 +1,112 @@
+#include "features/boss/bossPages.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/BossEvent.h"
+#include "features/boss/BossDataManager.h"
+#include "features/dungeon/MissionManager.h"
+#include "kernel/Method.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+
+namespace ModuleBoss {
+
+DESCRIBE(BossMiddle, WorldBossMiddleView, BossFamilyMiddleView, PersionalBossMiddleView, GhostdomBossMiddleView,
+         AncientBossMiddleView, BossPage, WorldBossPanel, BossFamilyPanel, PersionalBossPanel, GhostdomBossPanel,
+         AncientBossPanel)
+
+using GameData::function_helper;
+
+// ---- the two tabs
+
+static constexpr int32_t kHallTab = 0, kRecordsTab = 1;
+
+void BossMiddle::InitView() {
+  SCRIPTED(InitView);
+  constexpr int32_t kHallName = 17756, kRecordsName = 17757;
+  tabs_->SetLabels({ExtensionUtil::ToLanguage(kHallName), ExtensionUtil::ToLanguage(kRecordsName)});
+  tabs_->SelectIndex(kHallTab);
+  OnToggleIndexChanged(kHallTab);
+  mall().InitView();
+}
+
+void BossMiddle::OnToggleIndexChanged(int32_t index) {
+  SCRIPTED(OnToggleIndexChanged, index);
+  if (index != kHallTab && index != kRecordsTab) return;
+  mall().node().active(index == kHallTab);
+  records_.show(index == kRecordsTab);
+}
+
+void BossMiddle::JumpToBoss(int32_t bossId) {
+  SCRIPTED(JumpToBoss, bossId);
+  tabs_->SelectIndex(kHallTab);
+  OnToggleIndexChanged(kHallTab);
+  mall().JumpToBossId(bossId);
+}
+
+// The list asks for its floor again.
+void AncientBossMiddleView::InitView() {
+  SCRIPTED(InitView);
+  BossMiddle::InitView();
+  eng::Node& list = mall().list().node();
+  list.active(false);
+  list.active(true);
+}
+
+// ---- the panels
+
+void BossPage::OnCreate() { close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kBossHunt, true))); }
+
+void BossPage::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  requestOnce();
+  BasePanel::OnShow(data);
+}
+
+void BossPage::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  requestEachTime();
+  if (const auto function = cast<GameData::function>(data.object())) {
+    const auto arguments = function_helper::GetFunctionArgs(function);
+    const int32_t bossId = arguments->size() > 0 ? parseOrZero<int32_t>((*arguments)[0]) : 0;
+    function_helper::ClearFunctionArgs(function);
+    if (bossId != 0) middle().JumpToBoss(bossId);
+  }
+  BasePanel::SetData(data);
+}
+
+void BossPage::DisableCanvas() {
+  SCRIPTED(DisableCanvas);
+  EventDispatcher::TriggerEvent(BossEvent::BossEvent_ClearUIModel);
+  BasePanel::DisableCanvas();
+}
+
+void BossPage::EnableCanvas() {
+  SCRIPTED(EnableCanvas);
+  BasePanel::EnableCanvas();
+  middle().InitView();
+}
+
+// A red dot that shows once after each login.
+static void dismiss(bool& isNews, int32_t function) {
+  if (std::exchange(isNews, false)) GameData::Function::CheckNotice(function);
+}
+
+void WorldBossPanel::requestOnce() { MissionManager::Instance()->RequestBossInfoByType(kind_.chapterType); }
+void PersionalBossPanel::requestOnce() { MissionManager::Instance()->RequestBossInfoByType(kind_.chapterType); }
+
+void PersionalBossPanel::requestEachTime() {
+  constexpr int32_t kFunction = 78;
+  dismiss(BossDataManager::ofPlayer()->personalFirstShow, kFunction);
+  MissionManager::Instance()->MissionInfosReq(kind_.chapterType);
+}
+
+void GhostdomBossPanel::requestEachTime() {
+  constexpr int32_t kFunction = 79;
+  dismiss(BossDataManager::ofPlayer()->firstShow, kFunction);
+  MissionManager::Instance()->MissionInfosReq(kind_.chapterType);
+}
+
+void AncientBossPanel::requestEachTime() { MissionManager::Instance()->MissionInfosReq(kind_.chapterType); }
+
+}  // namespace ModuleBoss

@@ -1,0 +1,177 @@
+#pragma once
+#include "features/chat/rows/ChatItemView.h"
+#include "ui/hud/main/RoleInfoView.h"
+#include "ui/kit/KButton.h"
+#include "ui/kit/KDummyButton.h"
+#include "ui/widgets/PlayerHead.h"
+
+// What players say: their own words on the right, those of others on the left. All kinds have a head, which opens the
+// menu about its player. A kind is a row of offsets (BubbleLook) and one line below.
+
+// What the panel for players of other servers gets; scripts supply it.
+class CrossPanelData : public Object {
+  CLASS(CrossPanelData, Object);
+  CrossPanelData() = default;
+  CrossPanelData(Handle<eng::Node> trans, const Ref<PbChatInfoResp>& data) : trans(trans), data(data) {}
+  FIELD(0, Handle<eng::Node>, trans);
+  FIELD(0, Ref<PbChatInfoResp>, data);
+};
+
+// On which side a message says how old it is. For scripts.
+CONSTANTS(PassedTimeShowDirection, None = 0, Left = 1, Right = 2);
+
+class ChatHeadView : public ChatItemView {
+  CLASS(ChatHeadView, ChatItemView);
+  static const Color PLAYER_NAME_COLOR;
+  virtual void OnPlayerInfoClick() = 0;
+
+ protected:
+  bool isMysterious() const { return Data()->extra("mysterious_state", 0) == 1; }
+  void showPublicHead();
+  void showName();
+  void openMenu(int32_t context);
+  void openPublicMenu();
+
+  View<KDummyButton> headButton_{this, "Container_touxiang", &ChatHeadView::OnPlayerInfoClick};
+  View<PlayerHead> head_{this, "Container_touxiang"};
+  Child<eng::Node> headCover_{this, "Container_touxiang/Image_touxianggai", kOptional};
+  Child<eng::Text> _nameTxt{this, "Label_txtwanjiamingzi", kOptional};
+};
+
+struct BubbleLook {
+  bool isOwn;
+  float nameY, bubbleY;
+  float padding;    // the bubble is so much wider than the text
+  Vec2 text;        // of the player's own: to the right of where the bubble begins
+  float lowerEdge;  // of the picture, which isn't stretched
+};
+
+// Words in a bubble, whose picture comes a little later.
+class ChatBubble : public ChatHeadView {
+  CLASS(ChatBubble, ChatHeadView);
+  void Refresh() override;
+
+ protected:
+  virtual const BubbleLook& look() const = 0;
+  virtual void showHead() = 0;
+  virtual Color textColor() const;
+  virtual void onBubble(eng::Node& /*bubble*/) {}  // its picture is there
+  Ref<ChatTextBlock> _block;
+  View<IconContainer> _bgContainer{this, "Container_paopao"};
+
+ private:
+  void InitBgImage();
+  void slice(eng::Image& image) const;
+  void AdjustLayout(eng::Node& bubble, eng::Image& image);
+  float _layoutHeight = 0;
+};
+
+class PublicBubble : public ChatBubble {
+  CLASS(PublicBubble, ChatBubble);
+  void OnPlayerInfoClick() override { openPublicMenu(); }
+
+ protected:
+  void showHead() override;
+};
+
+class PrivateBubble : public ChatBubble {
+  CLASS(PrivateBubble, ChatBubble);
+  void OnPlayerInfoClick() override;
+  void OnGskfResp();
+  void OnRefreshFriendOnlineHeadIcon(uint64_t playerdbId, uint32_t online);
+  void OnEnable() override;
+
+ protected:
+  void showHead() override;
+
+ private:
+  bool isOffline_ = false;
+};
+
+// A bubble that plays a voice at a tap.
+template<class Bubble> class Spoken : public Bubble {
+ public:
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnDestroy() override;
+  void Refresh() override;
+  void StopPlayVoice() override;
+  void PlayVoice();
+  void OnEndPlayVoice(const std::string& path);
+
+ protected:
+  Color textColor() const override;
+
+ private:
+  View<KDummyButton> playButton_{this, "Container_paopao", &Spoken::PlayVoice};
+  bool _isPlayingVoice = false;
+};
+
+struct LeftChatItemView : PublicBubble {
+  CLASS(LeftChatItemView, PublicBubble);
+  void OnCreate() override;
+  void Refresh() override;
+  void OnClickTranslate();
+
+ protected:
+  const BubbleLook& look() const override;
+  void onBubble(eng::Node& bubble) override;
+
+ private:
+  Child<KButton> _translateBtn{this, "Button_fanyi", &LeftChatItemView::OnClickTranslate, kOptional};
+};
+struct RightChatItemView : PublicBubble {
+  CLASS(RightChatItemView, PublicBubble);
+  const BubbleLook& look() const override;
+};
+struct LeftVoiceChatItemView : Spoken<PublicBubble> {
+  CLASS(LeftVoiceChatItemView, PublicBubble);
+  const BubbleLook& look() const override;
+};
+struct RightVoiceChatItemView : Spoken<PublicBubble> {
+  CLASS(RightVoiceChatItemView, PublicBubble);
+  const BubbleLook& look() const override;
+};
+struct LeftChatPrivateItemView : PrivateBubble {
+  CLASS(LeftChatPrivateItemView, PrivateBubble);
+  const BubbleLook& look() const override;
+};
+struct RightChatPrivateItemView : PrivateBubble {
+  CLASS(RightChatPrivateItemView, PrivateBubble);
+  const BubbleLook& look() const override;
+};
+struct LeftVoiceChatPrivateItemView : Spoken<PrivateBubble> {
+  CLASS(LeftVoiceChatPrivateItemView, PrivateBubble);
+  const BubbleLook& look() const override;
+};
+struct RightVoiceChatPrivateItemView : Spoken<PrivateBubble> {
+  CLASS(RightVoiceChatPrivateItemView, PrivateBubble);
+  const BubbleLook& look() const override;
+};
+
+// A red envelope, which the scripts hand out. The text of the message is its id.
+class RedEnvelopeItemView : public ChatHeadView {
+  CLASS(RedEnvelopeItemView, ChatHeadView);
+  void Refresh() override;
+  void RefreshRedEnvelope();
+  void OnClickRedEnvelope();
+  void OnPlayerInfoClick() override { openPublicMenu(); }
+
+ protected:
+  explicit RedEnvelopeItemView(const std::string& side);
+
+ private:
+  void show(bool isOpen);
+  Child<eng::Node> envelope_{this, "Container_hongbao"};
+  Caption _redEnvelopeDesc{envelope_, "Label_txtwenzi", 377173};
+  Child<eng::Text> _redEnvelopeTip{envelope_, "Label_txtchakanhongbao"};
+  View<KDummyButton> _notOpenBg, _hasOpenBg;
+};
+struct LeftRedEnvelopeItemView : RedEnvelopeItemView {
+  CLASS(LeftRedEnvelopeItemView, RedEnvelopeItemView);
+  LeftRedEnvelopeItemView() : RedEnvelopeItemView("left") {}
+};
+struct RightRedEnvelopeItemView : RedEnvelopeItemView {
+  CLASS(RightRedEnvelopeItemView, RedEnvelopeItemView);
+  RightRedEnvelopeItemView() : RedEnvelopeItemView("right") {}
+};

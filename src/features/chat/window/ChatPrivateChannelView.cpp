@@ -1,0 +1,80 @@
+#include "features/chat/window/ChatPrivateChannelView.h"
+
+#include "core/public_config.h"
+#include "events/ChatEvents.h"
+#include "features/chat/ChatManager.h"
+#include "features/chat/rows/ChatContentItem.h"
+#include "kernel/Method.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+DESCRIBE(ChatPrivateChannelView)
+
+static ChatData& conversations() { return *PlayerDataManager::Instance()->ChatData; }
+
+const Type& ChatPrivateChannelView::itemType() const { return ModuleChat::ChatPrivateContentItem::classType(); }
+bool ChatPrivateChannelView::isService() const { return Channel == public_config::CHANNEL_ID_GSKF; }
+
+void ChatPrivateChannelView::OnEnable() {
+  IsForceContentMoveBottom = true;
+  emptyForOtherPlayer();
+  listen(ChatEvents::RECEIVE_CONTENT, &ChatPrivateChannelView::OnReceivePrivate);
+  startTimer(0, 1000, &ChatPrivateChannelView::QueryAvatarState);
+}
+
+void ChatPrivateChannelView::OnDisable() {
+  forgetNewMessages();
+  _playerDbid = 0;
+}
+
+void ChatPrivateChannelView::RefreshPrivate(uint64_t playerDbid) {
+  SCRIPTED(RefreshPrivate, playerDbid);
+  _playerDbid = playerDbid;
+  NewMsgCount(0);
+  markNew({});
+  ReadContent(ReadContentType::OnEnable);
+}
+
+void ChatPrivateChannelView::OnReceivePrivate(int32_t channel) {
+  if (channel == Channel && _playerDbid != 0) ReadContent(ReadContentType::EventDispatcher);
+}
+
+void ChatPrivateChannelView::QueryAvatarState() {
+  if (_playerDbid != PlayerAvatar::Player()->dbid())
+    ChatManager::request.sendAbout(_playerDbid, action_config::CHAT_QUERY_AVATAR_STATE, {});
+}
+
+void ChatPrivateChannelView::ReadContent(ReadContentType readContentType) {
+  SCRIPTED(ReadContent, readContentType);
+  list().RemoveAll();
+  const auto stored = isService() ? conversations().ChatGskfData->GetGskfChatInfoListByUid(_playerDbid)
+                                  : conversations().ChatPrivateData->GetPlayerChatInfoListByDbid(_playerDbid);
+  if (stored && stored->size() > 0) ShowContent(make<ChatMessages>(stored->items), readContentType);
+}
+
+void ChatPrivateChannelView::ShowContent(const Ref<ChatMessages>& chatInfoList, ReadContentType readContentType) {
+  SCRIPTED(ShowContent, chatInfoList, readContentType);
+  _readContentType = readContentType;
+  addRows(*chatInfoList);
+  RecalculateItemPosition();
+  Vec2 bottom = CalculateBottomPosition();
+  if (IsForceMoveBottom() || CheckCanMoveBottom(chatInfoList, bottom)) MoveContentToBottom(bottom);
+  ProcessReadNewMsgFlag();
+}
+
+void ChatPrivateChannelView::ProcessReadNewMsgFlag() {
+  SCRIPTED(ProcessReadNewMsgFlag);
+  isService() ? conversations().ChatGskfData->ProcessReadNewMsg(_playerDbid)
+              : conversations().ChatPrivateData->ProcessReadNewMsg(_playerDbid);
+  if (_readContentType != ReadContentType::OnEnable) return;
+  const auto unread = isService() ? conversations().ChatGskfData->GetNewMsgByUid(_playerDbid)
+                                  : conversations().ChatPrivateData->GetNewMsgByAvatarDbid(_playerDbid);
+  NewMsgCount(unread ? int32_t(unread->size()) : 0);
+  markNew(unread ? *unread : ChatMessages());
+  forgetNewMessages();
+}
+
+void ChatPrivateChannelView::forgetNewMessages() {
+  isService() ? conversations().ChatGskfData->RemoveNewMsgByUid(_playerDbid)
+              : conversations().ChatPrivateData->RemoveNewMsgByAvatarDbid(_playerDbid);
+}

@@ -1,0 +1,167 @@
+#include "features/daily/arena/ArenaPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/ArenaEvents.h"
+#include "features/daily/ArenaDataManager.h"
+#include "features/daily/ArenaManager.h"
+#include "kernel/Method.h"
+#include "tables/function/function_helper.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleArena {
+
+DESCRIBE(ArenaPlayerItem, ArenaPanel)
+
+using GameData::function_helper;
+
+// ---- an opponent
+
+void ArenaPlayerItem::OnCreate() {
+  model_->SetModleDragable(false);
+  ShowSelected(false);
+}
+
+void ArenaPlayerItem::Refresh() {
+  number_->SetNumber(record()->ranking);
+  number_->RecalculateSize();
+  const float middle = (before_.node().localPos().x + behind_.node().localPos().x) / 2;
+  const Vec3 at = number_.node().localPos();
+  number_.node().localPos({middle - number_.node().makeRect().width() / 4, at.y, at.z});
+  name_->text(nameOf(*record()));
+  force_->text(forceOf(*record()));
+  if (const AvatarDress dress = dressOf(*record()); dress.vocation != 0)
+    model_->ShowAvatar(dress);
+  else
+    model_->ClearModelGameObject();
+}
+
+// ---- the panel
+
+void ArenaPanel::OnCreate() {
+  constexpr int32_t kArena = 103;
+  window_->ScrollRect()->vertical = false;
+  listAt_ = window_.node().localPos();
+  opponents_->SetColumns(2);
+  opponents_->SetGap(30, 60);
+  close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kArena, true)));
+  for (const eng::Node* popup : {&battle_.node(), &result_.node(), &rankRewards_.node(), &purchase_.node()})
+    const_cast<eng::Node*>(popup)->active(false);
+}
+
+void ArenaPanel::OnEnable() {
+  allowChange();
+  listen(ArenaEvents::UPDATE_ARENA_INFO, &ArenaPanel::UpdateArenaInfo);
+  listen(ArenaEvents::UPDATE_ARENA_PLAYER_LIST, &ArenaPanel::UpdatePlayerList);
+  listen(ArenaEvents::UPDATE_ARENA_CHALLENGE_TIME, &ArenaPanel::UpdateChallengeTime);
+  listen(ArenaEvents::UPDATE_ARENA_CHALLENGE_RESULT, &ArenaPanel::UpdateChallengeResult);
+  watchPlayer(*this, "fight_force", bind(this, &ArenaPanel::UpdateMyBattle));
+}
+
+void ArenaPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  ArenaManager::Instance()->RequireArenaInfo();
+  BasePanel::OnShow(data);
+}
+
+void ArenaPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  UpdateMyBattle();
+  BasePanel::SetData(data);
+}
+
+// The models are drawn above everything: while the panel is covered they stand far outside. A challenge that hasn't
+// gone out yet is given up.
+void ArenaPanel::DisableCanvas() {
+  SCRIPTED(DisableCanvas);
+  BasePanel::DisableCanvas();
+  window_.node().localPos({10000, 10000, 0});
+  battle_.show(false);
+}
+
+void ArenaPanel::EnableCanvas() {
+  SCRIPTED(EnableCanvas);
+  BasePanel::EnableCanvas();
+  window_.node().localPos(listAt_);
+}
+
+void ArenaPanel::UpdateMyBattle() {
+  SCRIPTED(UpdateMyBattle);
+  constexpr int32_t kForce = 53107;
+  myForce_->text(ExtensionUtil::ToLanguage(kForce, ownForce()));
+}
+
+void ArenaPanel::UpdateArenaInfo() {
+  SCRIPTED(UpdateArenaInfo);
+  UpdatePlayerList();
+  UpdateChallengeTime();
+  UpdateMyRank();
+}
+
+void ArenaPanel::UpdatePlayerList() {
+  SCRIPTED(UpdatePlayerList);
+  _selectedChallenger = nullptr;
+  opponents_->Fill<ArenaPlayerItem>(arena().PlayerList);
+}
+
+void ArenaPanel::UpdateChallengeTime() {
+  SCRIPTED(UpdateChallengeTime);
+  constexpr int32_t kLeft = 53130;
+  challengesLeft_->text(ExtensionUtil::ToLanguage(kLeft, arena().LeftTime));
+}
+
+void ArenaPanel::UpdateMyRank() {
+  SCRIPTED(UpdateMyRank);
+  constexpr int32_t kPlace = 53106;
+  myPlace_->text(ExtensionUtil::ToLanguage(kPlace, arena().MyRank));
+}
+
+void ArenaPanel::UpdateChallengeResult(const Ref<PbArenaChallengeResp>& result) {
+  SCRIPTED(UpdateChallengeResult, result);
+  battle_.show(false);
+  result_.show(true);
+  result_->SetData(result);
+}
+
+void ArenaPanel::OnSelectedPlayerChanged(int32_t index) {
+  SCRIPTED(OnSelectedPlayerChanged, index);
+  const auto* item = index < 0 ? nullptr : cast<ArenaPlayerItem>(opponents_->Item(index));
+  _selectedChallenger = item ? item->record() : nullptr;
+}
+
+void ArenaPanel::OnClickHonorMallBtn() {
+  SCRIPTED(OnClickHonorMallBtn);
+  constexpr int32_t kHonourMall = 69;
+  ExtensionUtil::Show(PanelName::Mall, function_helper::GetFunction(kHonourMall));
+}
+
+void ArenaPanel::OnClickChallengeBtn() {
+  SCRIPTED(OnClickChallengeBtn);
+  constexpr int32_t kChooseOne = 33400, kNoneLeft = 33401;
+  if (!_selectedChallenger) return SystemInfoManager::Instance()->Show(kChooseOne, {});
+  if (arena().LeftTime <= 0) return SystemInfoManager::Instance()->Show(kNoneLeft, {});
+  battle_.show(true);
+  battle_->SetData(_selectedChallenger);
+}
+
+void ArenaPanel::allowChange() {
+  constexpr int32_t kChange = 53108;
+  change_->SetButtonActive();
+  changeLabel_->text(ExtensionUtil::ToLanguage(kChange));
+}
+
+// Once every few seconds.
+void ArenaPanel::OnClickChangePlayerBtn() {
+  SCRIPTED(OnClickChangePlayerBtn);
+  constexpr int32_t kPause = 5, kWait = 53125;
+  if (untilChange_.isRunning()) return;
+  ArenaManager::Instance()->RequireRefreshAreanPlayerInfo();
+  change_->SetButtonDisable(false);
+  untilChange_.start(
+      kPause, [this](int32_t left) { changeLabel_->text(ExtensionUtil::ToLanguage(kWait, left)); },
+      [this] { allowChange(); });
+}
+
+}  // namespace ModuleArena

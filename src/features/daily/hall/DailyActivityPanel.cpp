@@ -1,0 +1,151 @@
+#include "features/daily/hall/DailyActivityPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/DailyActivityEvents.h"
+#include "features/daily/DailyActivityManager.h"
+#include "features/daily/hall/DailyForecastPanel.h"
+#include "features/daily/hall/hallData.h"
+#include "features/daily/hall/offlineResults.h"
+#include "features/daily/offlineCards.h"
+#include "kernel/Method.h"
+#include "tables/function/function_helper.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleDailyActivity {
+
+class DailyActivityModule : public BaseModule {
+  CLASS(DailyActivityModule, BaseModule);
+  void Init() override;
+};
+
+DESCRIBE(DailyActivityModule, DailyActivityPanel)
+
+using GameData::function_helper;
+
+void DailyActivityModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<DailyActivityPanel>(PanelName::DailyActivity, "Container_DailyActivityPanel", TessikUILayer::LayerUIPanel,
+                               kBlurs | kHasTabs | kClosesOnEnter);
+  AddPanel<OfflineHangResultPanel>(PanelName::OfflineHangResult, "Container_OfflineHangResultPanel",
+                                   TessikUILayer::LayerUINotice);
+  AddPanel<OfflineHangResultTipsPanel>(PanelName::OfflineHangResultTips, "Container_OfflineHangResultTipsPanel",
+                                       TessikUILayer::LayerUINotice);
+  AddPanel<DailyForecastPanel>(PanelName::DailyForecast, "Container_DailyForecastPanel", TessikUILayer::LayerAlert);
+}
+
+static constexpr int32_t kHall = 71;  // the function whose tabs are the pages
+static constexpr int32_t kFindBackPage = 3;
+
+void DailyActivityPanel::OnCreate() {
+  close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kHall, true)));
+  level_.show(false);
+  levelNews_.show(false);
+  showCalendar(false);
+}
+
+void DailyActivityPanel::OnEnable() {
+  listen(DailyActivityEvents::ACTION_DAILY_BASE_REQ, &DailyActivityPanel::RefreshContent);
+  listen(DailyActivityEvents::REFRESH_OFFLINE_TIME, &DailyActivityPanel::RefreshHangTxt);
+  listen(DailyActivityEvents::CLOSE_DAILY_PANEL, &DailyActivityPanel::OnCloseDailyPanel);
+  listen(DailyActivityEvents::ACTION_DAILY_APPEARANCE_PROMOTE_REQ, &DailyActivityPanel::OnAppearancePromoteResp);
+}
+
+void DailyActivityPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  CheckNotice();
+  BasePanel::OnShow(data);
+}
+
+void DailyActivityPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (const auto function = cast<GameData::function>(data.object())) {
+    const auto arguments = function_helper::GetFunctionArgs(function);
+    if (arguments->size() > 0) _curType = parseOrZero<int32_t>((*arguments)[0]);
+  }
+  const bool findsBack = _curType == kFindBackPage;
+  daily_.show(!findsBack);
+  findBack_.show(findsBack);
+  if (findsBack)
+    DailyActivityManager::Instance()->RewardFindbackInfo();
+  else
+    DailyActivityManager::Instance()->DailyBaseReq(_curType);
+  BasePanel::SetData(data);
+}
+
+void DailyActivityPanel::OnClose() {
+  SCRIPTED(OnClose);
+  level_.show(false);
+  BasePanel::OnClose();
+}
+
+// He has seen what the red dots were for.
+void DailyActivityPanel::CheckNotice() {
+  SCRIPTED(CheckNotice);
+  DailyActivityData& data = dailyData();
+  data.isDailyHintFirstOpen = data.isDailyHintLogin = data.isDailyHintAnotherDay = data.isDailyHintLimitOpen = false;
+  data.hasClickDailyActivity = true;
+  OnAppearancePromoteResp();
+  data.UpdateDailyActivityTips();
+}
+
+void DailyActivityPanel::OnAppearancePromoteResp() {
+  SCRIPTED(OnAppearancePromoteResp);
+  levelNews_.show(dailyData().isDailyHintAppearanceUp);
+}
+
+void DailyActivityPanel::RefreshContent() {
+  SCRIPTED(RefreshContent);
+  const auto page = dailyData().pbDailyBaseInfo;
+  if (!page || int32_t(page->type) != _curType) return;
+  level_.show(false);
+  showCalendar(false);
+  tasks_->SetData(page);
+  vitality_->SetData(page);
+  RefreshHangTxt();
+}
+
+void DailyActivityPanel::showCalendar(bool visible) {
+  calendar_.show(visible);
+  tasks_.show(!visible);
+}
+
+void DailyActivityPanel::OnClickCalendarBtn() {
+  SCRIPTED(OnClickCalendarBtn);
+  showCalendar(!calendar_.node().activeSelf());
+}
+
+void DailyActivityPanel::OnClickAppearanceBtn() {
+  SCRIPTED(OnClickAppearanceBtn);
+  level_.show(!level_.node().activeSelf());
+}
+
+void DailyActivityPanel::OnCloseDailyPanel() {
+  SCRIPTED(OnCloseDailyPanel);
+  close_->press();
+}
+
+// ---- the time away
+
+void DailyActivityPanel::RefreshHangTxt() {
+  SCRIPTED(RefreshHangTxt);
+  constexpr int32_t kCaption = 53631;
+  offlineTime_->text(ExtensionUtil::ToLanguage(kCaption) + offlineTimeLeft());
+}
+
+void DailyActivityPanel::OnClickHangAddBtn() {
+  SCRIPTED(OnClickHangAddBtn);
+  chooseOfflineCards(reactionOf(this, &DailyActivityPanel::UseItem));
+}
+
+void DailyActivityPanel::UseItem(const Ref<BaseItemInfo>& itemInfo) {
+  SCRIPTED(UseItem, itemInfo);
+  askToUseOfflineCards(itemInfo);
+}
+
+void DailyActivityPanel::RequestUseItem(const Ref<BaseItemInfo>& itemInfo) {
+  SCRIPTED(RequestUseItem, itemInfo);
+  useOfflineCards(itemInfo);
+}
+
+}  // namespace ModuleDailyActivity

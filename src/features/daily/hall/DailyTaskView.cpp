@@ -1,0 +1,209 @@
+#include "features/daily/hall/DailyTaskView.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/TessikTimeUtil.h"
+#include "events/DailyActivityEvents.h"
+#include "features/daily/hall/hallData.h"
+#include "features/guild/GuildDataManager.h"
+#include "items/itemCreators.h"
+#include "kernel/Method.h"
+#include "tables/activity/daily_helper.h"
+#include "tables/function/Function.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleDailyActivity {
+
+DESCRIBE(DailyTaskItem, DailyTaskTipsView, DailyTaskView)
+
+using GameData::daily_helper;
+
+static constexpr int32_t kProgress = 53208;  // "2/3"
+
+// ---- an activity
+
+void DailyTaskItem::OnEnable() { listen(DailyActivityEvents::ACTION_DAILY_UPDATE_RESP, &DailyTaskItem::adoptUpdate); }
+
+void DailyTaskItem::tellTap() { EventDispatcher::TriggerEvent(DailyActivityEvents::SHOW_TASK_TIPS, _activityData); }
+
+void DailyTaskItem::adoptUpdate() {
+  const auto news = dailyData().pbDailyActivityData;
+  if (!news || !_activityData || news->daily_id != _activityData->daily_id) return;
+  _activityData = news;
+  RefreshContent();
+}
+
+void DailyTaskItem::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  if (!record()) return;
+  _activityData = record()->activityData;
+  RefreshContent();
+}
+
+static std::string progressText(const PbDailyActivityData& data, const GameData::daily& row) {
+  constexpr int32_t kVitality = 53209;
+  if (row.base_chance() <= 0) return "";
+  std::string text = ExtensionUtil::ToLanguage(kProgress, int32_t(data.process), row.base_chance());
+  if (row.activie_reward() >= 1)
+    text +=
+        "  " + ExtensionUtil::ToLanguage(kVitality, int32_t(data.vitality), row.base_chance() * row.activie_reward());
+  return text;
+}
+
+void DailyTaskItem::showFinished(int32_t text) {
+  ended_.show(true);
+  endedLabel_->text(ExtensionUtil::ToLanguage(text));
+}
+
+void DailyTaskItem::RefreshContent() {
+  SCRIPTED(RefreshContent);
+  constexpr int32_t kOpensAtLevel = 53205, kDone = 53374, kAtAnyTime = 1;
+  _daily = daily_helper::GetCfgData(int32_t(_activityData->daily_id));
+  if (!_daily) return;
+  icon_->SetIcon(_daily->icon());
+  name_->text(ExtensionUtil::ToLanguage(_daily->name()));
+  progress_->text(progressText(*_activityData, *_daily));
+  for (const auto* part : {&openDays_, &openLevel_}) part->show(false);
+  for (const auto* part : {&follow_, &ended_}) part->show(false);
+  opensAt_.show(false);
+  lock_.show(false);
+
+  if (PlayerAvatar::Player()->level() < _daily->open_level()) {
+    openLevel_.show(true);
+    openLevel_->text(ExtensionUtil::ToLanguage(kOpensAtLevel, _daily->open_level()));
+    lock_.show(true);
+  } else if (_daily->type() != kAtAnyTime && (_daily->time()->size() > 0 || _daily->func()->size() == 0)) {
+    showHours();
+  } else if (daily_helper::IsFinishActivity(_daily, int32_t(_activityData->process))) {
+    showFinished(kDone);
+  } else {
+    follow_.show(true);
+  }
+}
+
+void DailyTaskItem::showHours() {
+  constexpr int32_t kOpensAt = 53203, kOver = 53204, kToCome = 1, kRuns = 2;
+  if (!daily_helper::IsInWeekDay(_daily)) {
+    openDays_.show(true);
+    openDays_->text(daysAndHours());
+    return;
+  }
+  const int32_t status = daily_helper::GetLimitStatus(_daily);
+  if (status == kToCome) {
+    opensAt_.show(true);
+    const std::string hours = daily_helper::GetLatestStartTimeStr(_daily);
+    openingTime_->text(ExtensionUtil::ToLanguage(kOpensAt, split(hours, "-")[0]));
+  } else if (status == kRuns) {
+    follow_.show(true);
+  } else {
+    showFinished(kOver);
+  }
+}
+
+std::string DailyTaskItem::daysAndHours() const {
+  constexpr int32_t kFirstDay = 53240, kNextDay = 53241, kHours = 53221;
+  std::string text;
+  const auto days = daily_helper::GetOpenWeekday(_daily->id());
+  for (const int32_t day : *days)
+    text += ExtensionUtil::ToLanguage(text.empty() ? kFirstDay : kNextDay, daily_helper::GetWeekDayDes(day));
+  if (!text.empty()) text += "\n";
+  const auto starts = _daily->open_time();
+  if (starts->size() == 0) return text;
+  const int32_t start = (*starts)[0], duration = _daily->time()->size() > 0 ? (*_daily->time())[0] : 0;
+  return text + "<color=#E00E0E>" +
+         ExtensionUtil::ToLanguage(kHours, daily_helper::GetStartTimeStr(start),
+                                   daily_helper::GetEndTimeStr(start, duration)) +
+         "</color>";
+}
+
+// ---- what it is about
+
+void DailyTaskTipsView::OnCreate() {
+  rewards_->SetDirection(KList::LeftToRight, 3, 1);
+  rewards_->SetGap(0, 5);
+}
+
+void DailyTaskTipsView::SetData(const Ref<PbDailyActivityData>& data) {
+  SCRIPTED(SetData, data);
+  constexpr int32_t kVitality = 53225;
+  const auto row = daily_helper::GetCfgData(int32_t(data->daily_id));
+  if (!row) return hide();
+  name_->text(ExtensionUtil::ToLanguage(row->name()));
+  icon_->SetIcon(row->icon());
+  progress_->text(ExtensionUtil::ToLanguage(kProgress, int32_t(data->process), row->base_chance()));
+  description_->text(ExtensionUtil::ToLanguage(row->des()));
+  vitality_->text(ExtensionUtil::ToLanguage(kVitality, row->activie_reward()));
+  std::vector<Ref<ItemListData>> rewards;
+  for (const int32_t item : *row->item()) {
+    const auto stack = ItemInfoCreator::CreateItemInfo(item, 0);
+    stack->StackCount(1);
+    rewards.push_back(ItemListData::GetItemListData(stack, PanelName::DailyActivity));
+  }
+  rewards_.show(!rewards.empty());
+  rewards_->Fill<ItemListGrid>(rewards);
+}
+
+// ---- the page
+
+void DailyTaskView::OnCreate() {
+  list_->SetGrid(2, 20);
+  list_->SetGap(10, 10);
+  tips_.show(false);
+}
+
+void DailyTaskView::OnEnable() {
+  listen(DailyActivityEvents::SHOW_TASK_TIPS, &DailyTaskView::OnShowTaskTips);
+  PlayerDataManager::Instance()->GuildData->UpdateDailyHegemony();  // it may have another day this week
+}
+
+void DailyTaskView::SetData(const Ref<PbDailyBaseInfo>& baseInfo) {
+  SCRIPTED(SetData, baseInfo);
+  _pbDailyBaseInfo = baseInfo;
+  tips_.show(false);
+  const Tasks tasks = TaskSort(*baseInfo);
+  list_.show(!tasks.empty());
+  list_->SetDataList<DailyTaskItem>(tasks);
+  CheckNotice();
+}
+
+// Two pages of the hall: what can be done at any time, and what has its hours.
+static constexpr uint32_t kAnyTimePage = 1, kTimedPage = 2;
+
+DailyTaskView::Tasks DailyTaskView::TaskSort(const PbDailyBaseInfo& page) {
+  enum Group { RunsNow, Open, NotToday, AboveLevel, Done };
+  const auto groupOf = [&](const DailyTaskData& task) {
+    if (task.IsFinishDailyTask) return Done;
+    if (!task.IsAchieveOpenLevel) return AboveLevel;
+    if (!task.IsAtOpenDate) return NotToday;
+    return page.type != kAnyTimePage && task.IsLimitOpening ? RunsNow : Open;
+  };
+  Tasks tasks;
+  for (const auto& activity : page.dailyActivityData) {
+    const auto row = daily_helper::GetCfgData(int32_t(activity->daily_id));
+    if (!row || !daily_helper::CheckServerOpenDay(row)) continue;
+    const auto& task = tasks.emplace_back(make<DailyTaskData>());
+    task->activityData = activity;
+    task->dailyData = row;
+    task->IsAchieveOpenLevel = daily_helper::IsAchieveOpenLevel(row);
+    task->IsAtOpenDate = daily_helper::IsAtOpenDate(row);
+    task->IsFinishDailyTask = daily_helper::IsFinishDailyTask(row, int32_t(activity->process));
+    task->priority = row->priority();
+    task->IsLimitOpening = daily_helper::IsLimitOpening(row);
+  }
+  std::ranges::stable_sort(tasks, {}, [&](const auto& task) { return std::pair(groupOf(*task), task->priority); });
+  return tasks;
+}
+
+void DailyTaskView::CheckNotice() {
+  SCRIPTED(CheckNotice);
+  constexpr int32_t kTimedActivities = 73;
+  if (_pbDailyBaseInfo && _pbDailyBaseInfo->type == kTimedPage) GameData::Function::CheckNotice(kTimedActivities);
+}
+
+void DailyTaskView::OnShowTaskTips(const Ref<PbDailyActivityData>& task) {
+  SCRIPTED(OnShowTaskTips, task);
+  tips_.show(true);
+  tips_->SetData(task);
+}
+
+}  // namespace ModuleDailyActivity

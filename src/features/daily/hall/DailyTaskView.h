@@ -1,0 +1,83 @@
+#pragma once
+#include "features/daily/DailyActivityData.h"
+#include "tables/activity/daily_helper.h"
+#include "ui/kit/KDummyButton.h"
+#include "ui/kit/kit.h"
+#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/lists/ItemListGrid.h"
+#include "ui/widgets/lists/PageableScrollView.h"
+
+namespace ModuleDailyActivity {
+
+// An activity of the day: how far the player is, and the way there, or what keeps it closed.
+class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
+  CLASS(DailyTaskItem, KListItemBase);
+  void OnEnable() override;
+  void Refresh() override { DoRefreshData(); }
+  void DoRefreshData() override;
+  void RefreshContent();
+  void adoptUpdate();
+
+ private:
+  void showHours();
+  std::string daysAndHours() const;
+  void showFinished(int32_t text);
+
+  Ref<PbDailyActivityData> _activityData;
+  Ref<GameData::daily> _daily;
+  View<IconContainer> icon_{this, "Container_icon"};
+  Child<eng::Text> name_{this, "Label_txtrenwumingzi"};
+  Child<eng::Text> progress_{this, "Label_txthuoyuedu"};
+  Child<eng::Text> openDays_{this, "Label_txtkaifangshijian"};
+  Child<KButton> follow_{this, "Button_qianwang", [this] { GameData::daily_helper::ClickFollowBtn(_daily); }};
+  Caption followCaption_{follow_, "label", 53202};
+  Child<eng::Text> openLevel_{this, "Label_txtkaifangdengji"};
+  Child<eng::Node> opensAt_{this, "Container_kaiqishijian"};
+  Child<eng::Text> openingTime_{opensAt_, "Label_txtkaiqishijian"};
+  Child<KButton> ended_{this, "Button_yijiesu"};
+  Child<eng::Text> endedLabel_{ended_, "label"};
+  Child<eng::Image> lock_{this, "Image_suo"};
+  View<KDummyButton> row_{this, "ScaleImage_sharedZhezhao", [this] { tellTap(); }};
+  void tellTap();
+};
+
+// What an activity is about.
+class DailyTaskTipsView : public KContainer {
+  CLASS(DailyTaskTipsView, KContainer);
+  void OnCreate() override;
+  void SetData(const Ref<PbDailyActivityData>& data);
+
+ private:
+  void hide() { node().active(false); }
+  Child<KButton> close_{this, "Button_gunbitanchuang", [this] { hide(); }};
+  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", [this] { hide(); }};
+  Child<eng::Node> head_{this, "Container_jiben"};
+  Child<eng::Text> name_{head_, "Label_txtrenwumingzi"};
+  View<IconContainer> icon_{head_, "Container_icon"};
+  Child<eng::Text> progress_{head_, "Label_txtleixing"};
+  Child<KList> rewards_{head_, "List_jiangli"};
+  Child<eng::Node> body_{this, "Container_daoju"};
+  Child<eng::Text> description_{body_, "Container_miaoshu/Container_content/Label_txtmiaoshu"};
+  Caption rewardCaption_{body_, "Container_other/Label_txthuodongjiangli", 53226};
+  Child<eng::Text> vitality_{body_, "Container_other/Label_txthuoyuedujiangli"};
+};
+
+// The activities of a page of the hall: first those that run just now, last those that are done.
+class DailyTaskView : public KContainer {
+  CLASS(DailyTaskView, KContainer);
+  using Tasks = std::vector<Ref<DailyTaskData>>;
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override { tips_.show(false); }
+  void SetData(const Ref<PbDailyBaseInfo>& baseInfo);
+  void CheckNotice();
+  void OnShowTaskTips(const Ref<PbDailyActivityData>& task);
+
+ private:
+  static Tasks TaskSort(const PbDailyBaseInfo& page);
+  Ref<PbDailyBaseInfo> _pbDailyBaseInfo;
+  View<PageableScrollView> list_{this, "ScrollView_liebiao"};
+  View<DailyTaskTipsView> tips_{this, "Container_tips"};
+};
+
+}  // namespace ModuleDailyActivity

@@ -1,0 +1,59 @@
+#include "features/daily/offlineCards.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/LangEnum.h"
+#include "items/BagData.h"
+#include "items/BagManager.h"
+#include "items/itemCreators.h"
+#include "tables/function/function_helper.h"
+#include "tables/item/item_helper.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/dialogs/itemPickers.h"
+#include "ui/dialogs/numberPanels.h"
+#include "ui/dialogs/questions.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerAvatar.h"
+
+using GameData::item_helper;
+
+std::string offlineTimeLeft() {
+  const auto minutes = int32_t(PlayerAvatar::Player()->hang_up_time());
+  if (minutes >= 60) return ExtensionUtil::ToLanguage(53632, (minutes - 1) / 60 + 1);  // a begun hour counts
+  return ExtensionUtil::ToLanguage(53633, minutes);
+}
+
+void chooseOfflineCards(const Callback<void(Ref<BaseItemInfo>)>& onChosen) {
+  constexpr int32_t kCardShop = 68;
+  const int32_t card = GameData::global_params_helper::GetHangUpItemId();
+  const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(card);
+  if (owned < 1) return GameData::navigate(kCardShop);
+  const auto question = make<ItemSelectCountWrapper>();
+  question->SelectMode = DefaultSelectMode::AppointNum;
+  question->title = ExtensionUtil::ToLanguage(3018);
+  question->initSelectCount = item_helper::GetOfflineCardRecommendUseCount();
+  question->baseItemInfo = ItemInfoCreator::CreateItemInfo(card, owned);
+  question->callback = onChosen;
+  ExtensionUtil::Show(PanelName::ItemSelectCount, question);
+}
+
+static bool isTimeFull() {
+  if (item_helper::CanUseOfflineCard()) return false;
+  SystemInfoManager::Instance()->Show(34612, {});
+  return true;
+}
+
+static void use(const Ref<BaseItemInfo>& cards) {
+  constexpr int32_t kBoundOrNot = 2;
+  BagManager::Instance()->RequestUseItem(cards->GridPosition(), cards->Id(), cards->StackCount(), kBoundOrNot);
+}
+
+void useOfflineCards(const Ref<BaseItemInfo>& cards) {
+  if (!isTimeFull()) use(cards);
+}
+
+void askToUseOfflineCards(const Ref<BaseItemInfo>& cards) {
+  if (isTimeFull()) return;
+  if (cards->StackCount() <= item_helper::GetOfflineCardRecommendUseCount()) return use(cards);
+  askIfSure(
+      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(53652), [cards] { use(cards); }, [] {});
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "kernel/List.h"
+#include "protocol/rankings.h"
+#include "script/LuaTable.h"
+
+// A row of a ranking. What its second and third column tell depends on the ranking: a subclass says it for each of the
+// client's own (RankPlayer.cpp), and an object of the scripts for the others.
+class RankPlayer : public Object {
+  CLASS(RankPlayer, Object);
+  using Info = Ref<PbRankAvatarInfo>;
+  FIELD(0, Info, rankPlayerInfo);
+  FIELD(0, Ref<script::LuaTable>, luaScritp);         // none: the client's own texts
+  STATIC_FIELD(Ref<ById<std::string>>, _rankDict);    // the classes of the scripts, by ranking
+
+  static Ref<RankPlayer> CreateRankPlayer(int32_t rankType, const Info& rankPlayerInfo);
+  static void RegisterRankByLua(int32_t rank, const std::string& name);
+  RankPlayer() = default;
+  explicit RankPlayer(const Info& rankPlayerInfo, const std::string& scriptClass = "")
+      : rankPlayerInfo(rankPlayerInfo), scriptClass_(scriptClass) {}
+  void made() override;
+
+  uint64_t Dbid() const, Alliance_dbid() const;
+  int32_t VipLevel() const, Realm() const, Ranking() const, TitleId() const;  // the title of his post in the guild
+  std::string RealmName() const, PlayerName() const, TitleResource() const;
+  virtual std::string SortAttriDesc() const, ExtraDesc() const;  // the second and the third column
+
+ private:
+  std::string scriptClass_;
+  mutable std::optional<std::string> _titleResource;
+};

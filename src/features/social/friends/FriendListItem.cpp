@@ -1,0 +1,110 @@
+#include "features/social/friends/FriendListItem.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/LoggerHelper.h"
+#include "core/public_config.h"
+#include "events/ChatEvents.h"
+#include "events/FriendEvent.h"
+#include "features/chat/ChatData.h"
+#include "features/chat/ChatInfoHelper.h"
+#include "features/social/FriendData.h"
+#include "kernel/Method.h"
+#include "tables/function/function_helper.h"
+#include "ui/dialogs/InteractionManager.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleSocial {
+
+DESCRIBE(FriendListItem)
+
+void FriendListItem::OnEnable() {
+  listen(FriendEvent::REFRESH_INITIMATE_NUM, &FriendListItem::RefreshInitimate);
+  listen(ChatEvents::RECEIVE_CONTENT, &FriendListItem::RefreshNewMsgTips);
+}
+
+void FriendListItem::Refresh() {
+  SCRIPTED(Refresh);
+  constexpr int32_t kOnline = 20809, kPlaysInSeason = 300594;
+  _data = FriendData::ofPlayer()->myFriendDict->entries.get(record());
+  if (!_data) return;
+  const bool isOnline = _data->is_online == 1, isInSeason = ChatInfoHelper::GetDemonOnline(_data) == 1;
+  const bool isHere = isOnline || isInSeason;
+  person_.show(*_data, !isHere);
+  person_.name->text(replace(_data->name.str(), "#", ""));
+  _onlineLabel.show(isHere);
+  _offlineLabel.show(!isHere);
+  if (isHere)
+    _onlineLabel->text(ExtensionUtil::ToLanguage(isOnline ? kOnline : kPlaysInSeason));
+  else
+    _offlineLabel->text(FormatOfflineTime(_data->line_time));
+
+  _intimateView->SetData(_data->dbid);
+  RefreshInitimate(_data->dbid);
+  RefreshNewMsgTips();
+  RefreshHomeland();
+}
+
+std::string FriendListItem::FormatOfflineTime(uint32_t lineTime) {
+  SCRIPTED_STATIC(FriendListItem, FormatOfflineTime, lineTime);
+  constexpr int32_t kMinute = 60, kHour = 3600, kDay = 86400, kMonth = 30 * kDay, kYear = 12 * kMonth;
+  const auto seconds = int32_t(uint32_t(Global::serverTimeStampSecond()) - lineTime);
+  if (seconds > kYear) return ExtensionUtil::ToLanguage(20759, seconds / kMonth);
+  if (seconds > kMonth) return ExtensionUtil::ToLanguage(20758, seconds / kMonth);
+  if (seconds > kDay) return ExtensionUtil::ToLanguage(20757, seconds / kDay);
+  if (seconds >= kHour) return ExtensionUtil::ToLanguage(20756, seconds / kHour);
+  return ExtensionUtil::ToLanguage(20755, std::max(1, seconds / kMinute));
+}
+
+void FriendListItem::RefreshInitimate(uint64_t dbid) {
+  SCRIPTED(RefreshInitimate, dbid);
+  if (dbid != record()) return;
+  _data = FriendData::ofPlayer()->myFriendDict->entries.get(dbid);
+  if (!_data) return LoggerHelper::Error("[RefreshInitimate] _data == null");
+  _intimateView->RefreshIntimate(int32_t(_data->intimate));
+  _intimateTxt->text(toText(_data->intimate));
+}
+
+void FriendListItem::RefreshNewMsgTips() {
+  SCRIPTED(RefreshNewMsgTips);
+  const auto& chat = *PlayerDataManager::Instance()->ChatData->ChatPrivateData;
+  _chatBtnTip.show(chat.HasChatPlayerNewMsgWithDbid(record()));
+}
+
+void FriendListItem::RefreshHomeland() {
+  SCRIPTED(RefreshHomeland);
+  constexpr int32_t kHomelandFunction = 494;
+  const auto function = GameData::function_helper::GetFunction(kHomelandFunction);
+  _homelandBtn.show(_data && GameData::isOpen(kHomelandFunction) &&
+                    GameData::function_helper::IsOpenByLevel(function, int32_t(_data->level)));
+}
+
+// ---- the buttons
+
+void FriendListItem::openMenu() {
+  if (_data)
+    InteractionManager::Instance()->ShowInteraction(_data, &_iconMaskBtn.node(), node().parent()->parent(),
+                                                    PanelName::FriendPanel);
+}
+
+void FriendListItem::chat() {
+  if (_data)
+    EventDispatcher::TriggerEvent(FriendEvent::OPEN_FRIEND_CHAT, _data->dbid, _data->name.str(),
+                                  public_config::CHANNEL_ID_PRIVATE);
+}
+
+void FriendListItem::visitHome() {
+  constexpr int32_t kVisit = 416054, kGo = 416055;
+  if (!_data) return;
+  const auto box = make<MessageBoxData>();
+  box->content = ExtensionUtil::ToLanguage(kVisit, _data->name.str());
+  box->confirmLabel = ExtensionUtil::ToLanguage(kGo);
+  box->confirmAction = [dbid = _data->dbid] {
+    EventDispatcher::TriggerEvent(FriendEvent::FRIEND_SKIP_HOMELAND, dbid);
+  };
+  MessageBox::Show(box);
+}
+
+}  // namespace ModuleSocial

@@ -1,0 +1,231 @@
+#include "features/social/friends/GifPanel.h"
+
+#include "common/TessikUtils.h"
+#include "events/FriendEvent.h"
+#include "features/chat/ChatInfoHelper.h"
+#include "features/market/marketRecords.h"
+#include "features/social/friends/friendMenus.h"
+#include "features/social/FriendManager.h"
+#include "items/BagData.h"
+#include "kernel/Method.h"
+#include "tables/shop/mall_helper.h"
+#include "tables/social/coupleHelpers.h"
+#include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleSocial {
+using GameData::intimate_item_helper;
+
+DESCRIBE(GifNumItem, GifView, GifPanel)
+
+// ---- one kind
+
+int32_t GifNumItem::ItemId() const {
+  GETTER(ItemId);
+  return _itemId;
+}
+
+int64_t GifNumItem::BagCout() const {
+  GETTER(BagCout);
+  return PlayerDataManager::Instance()->BagData->GetItemBagData()->GetItemNum(_itemId);
+}
+
+int64_t GifNumItem::GifNum() const {
+  GETTER(GifNum);
+  return _gifNum;
+}
+
+void GifNumItem::GifNum(int64_t value) {
+  SETTER(GifNum, value);
+  _gifNum = value;
+  onNumChange.Invoke(this, value);
+  Refresh();
+}
+
+void GifNumItem::OnCreate() {
+  _numInput->content(eng::InputField::Content::Integer);
+  _numInput->limit = 4;
+  _effect.show(false);
+  _itemGrid->onClick = bind(this, &GifNumItem::showTip);
+}
+
+void GifNumItem::OnEnable() {
+  listen(FriendEvent::REFRESH_GIF_NUM, &GifNumItem::RefreshGifNum);
+  RefreshGifNum();
+}
+
+void GifNumItem::SetData(bool isFriend, int32_t id) {
+  SCRIPTED(SetData, isFriend, id);
+  _itemId = id;
+  Refresh();
+}
+
+void GifNumItem::RefreshGifNum() {
+  SCRIPTED(RefreshGifNum);
+  Initial();
+  Refresh();
+}
+
+void GifNumItem::Initial() {
+  SCRIPTED(Initial);
+  _gifNum = 0;
+  _lastInput = "0";
+  onNumChange.Invoke(this, 0);
+}
+
+void GifNumItem::Refresh() {
+  SCRIPTED(Refresh);
+  if (const std::string number = toText(_gifNum); _numInput->text() != number) _numInput->text(number);
+  _deBtn->interactable(_gifNum > 0);
+  _addBtn->interactable(_gifNum < BagCout());
+  ShowItem();
+}
+
+void GifNumItem::ShowItem() {
+  SCRIPTED(ShowItem);
+  constexpr int32_t kStock = 8019;
+  _itemGrid->SetItemData(_itemId, BagCout());
+  _numTxt->text(ExtensionUtil::ToLanguage(kStock, BagCout()));
+}
+
+void GifNumItem::OnClickAdd() {
+  SCRIPTED(OnClickAdd);
+  GifNum(_gifNum + 1);
+}
+
+void GifNumItem::OnClickDec() {
+  SCRIPTED(OnClickDec);
+  if (_gifNum > 0) GifNum(_gifNum - 1);
+}
+
+// The field shows the accepted number, which comes back here.
+void GifNumItem::NumValueChanged(const std::string& text) {
+  SCRIPTED(NumValueChanged, text);
+  constexpr size_t kMostDigits = 3;
+  const bool isAccepted = text.size() <= kMostDigits && text.find('-') == std::string::npos;
+  if (isAccepted) _lastInput = text;
+  const int64_t number = parseOrZero<int32_t>(_lastInput);
+  const int64_t accepted = std::min(number, BagCout());
+  if (accepted != _gifNum || toText(accepted) != text) GifNum(accepted);
+}
+
+// Whoever wants more of what the shop sells is led there.
+void GifNumItem::showTip() {
+  const auto offers = GameData::mall_helper::GetMallDataByItemId(_itemId);
+  if (!offers || offers->size() == 0) return ToolTipsManager::Instance()->ShowItemTip(_itemGrid->stack());
+  const auto goods = make<MallDataInfo>();
+  goods->MallId = (*offers)[0]->id();
+  ToolTipsManager::Instance()->ShowItemTip(goods, PanelName::Mall);
+}
+
+// ---- all of them
+
+void GifView::OnCreate() {
+  constexpr int32_t kNobody = 8063;
+  const auto kinds = GameData::intimate_item::table->GetIndexList();
+  for (int32_t i = 0; i < std::min(int32_t(kinds->size()), MAX_GIF_NUM); i++) {
+    const int32_t itemId = (*kinds)[size_t(i)];
+    const auto item = eng::findOrGrow<GifNumItem>(node(), "Container_wupin" + toText(i));
+    item->onNumChange.AddListener(bind(this, &GifView::OnItemNumChanged));
+    item->SetData(true, itemId);
+    _result->entries.set(itemId, 0);
+  }
+  if (!_data) _selectName->text(ExtensionUtil::ToLanguage(kNobody));
+  _list->SetColumns(1);
+  _list->onItemClicked.AddListener(bind(this, &GifView::TargetItemClick));
+}
+
+void GifView::OnEnable() {
+  listen(FriendEvent::GIFT_ANSWERED, &GifView::mayGiveAgain);
+  _scrollView.show(false);
+  totalInitimate = totalCharming = 0;
+  mayGiveAgain();
+  Refresh();
+}
+
+void GifView::SetDataWithAvatarData(const Ref<PbAvatarData>& player) {
+  SCRIPTED(SetDataWithAvatarData, player);
+  _data = make<FriendGifData>();
+  _data->dbid = player->dbid;
+  _data->name = player->name.str();
+  showReceiver(FriendData::ofPlayer()->isFriend(player->dbid));
+}
+
+void GifView::SetData(const Ref<FriendGifData>& gifData) {
+  SCRIPTED(SetData, gifData);
+  _data = gifData;
+  showReceiver(false);
+}
+
+void GifView::showReceiver(bool canChange) {
+  _selectName->text(_data->name);
+  _selectBtn->interactable(canChange);
+}
+
+void GifView::OnItemNumChanged(GifNumItem* gifItem, int64_t gifCnt) {
+  SCRIPTED(OnItemNumChanged, gifItem, gifCnt);
+  _result->entries.set(gifItem->ItemId(), gifCnt);
+  totalInitimate = totalCharming = 0;
+  for (const auto& [itemId, count] : *_result) {
+    totalInitimate += count * intimate_item_helper::GetIntimate(itemId);
+    totalCharming += count * intimate_item_helper::GetCharmingValue(itemId);
+  }
+  Refresh();
+}
+
+void GifView::Refresh() {
+  SCRIPTED(Refresh);
+  constexpr int32_t kWorth = 8021;
+  _totalIntimateTxt->text(ExtensionUtil::ToLanguage(kWorth, totalCharming, totalInitimate));
+  FriendManager::Instance()->GetMyFriendList();  // who is online changes
+}
+
+void GifView::ShowDropDownContent() {
+  SCRIPTED(ShowDropDownContent);
+  _scrollView.show(!_scrollView->Visible());
+  if (!_scrollView->Visible()) return;
+  std::vector<uint64_t> online;
+  for (const auto& player : FriendData::ofPlayer()->profilesOf(FriendListKind::Friends))
+    if (player->is_online == 1 || ChatInfoHelper::GetDemonOnline(player) == 1) online.push_back(player->dbid);
+  _list->Fill<DropDownFriendItem>(online);
+}
+
+void GifView::TargetItemClick(KList* list, KListItemBase* item) {
+  SCRIPTED(TargetItemClick, list, item);
+  _scrollView.show(false);
+  const auto player = FriendData::ofPlayer()->myFriendDict->entries.get(item->Data().to<uint64_t>());
+  if (player) SetDataWithAvatarData(player);
+}
+
+void GifView::OnSendGif() {
+  SCRIPTED(OnSendGif);
+  constexpr int32_t kNobody = 8063;
+  constexpr uint32_t kLongestWaitMs = 5000;
+  if (!_data) return TessikUtils::FloatTips(kNobody);
+  FriendManager::Instance()->SendGifList(_data->dbid, _result);
+  _btnOk->SetButtonDisable(false);  // until the answer
+  startTimer(kLongestWaitMs, 0, &GifView::mayGiveAgain);
+}
+
+void GifView::mayGiveAgain() {
+  stopTimer(&GifView::mayGiveAgain);
+  _btnOk->SetButtonActive();
+}
+
+// ---- the panel
+
+void GifPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  if (data.is<PbAvatarData>()) _gifView->SetDataWithAvatarData(data.to<Ref<PbAvatarData>>());
+  if (data.is<FriendGifData>()) _gifView->SetData(data.to<Ref<FriendGifData>>());
+  BasePanel::OnShow(data);
+}
+
+void GifPanel::OnClickClose() {
+  SCRIPTED(OnClickClose);
+  ClosePanel();
+}
+
+void GifPanel::OnClickOk() { SCRIPTED(OnClickOk); }
+
+}  // namespace ModuleSocial

@@ -1,0 +1,174 @@
+#include "features/social/team/teamCards.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/social/TeamManager.h"
+#include "kernel/Method.h"
+#include "ui/dialogs/InteractionManager.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleTeam {
+
+DESCRIBE(TeamTeammateItem, TeamInviteItem, TeamApplyItem, TeamConfirmItem)
+
+static TeamData& team() { return *TeamData::ofPlayer(); }
+static bool isOwn(const PbTeamMember& member) { return member.dbid == PlayerAvatar::Player()->dbid(); }
+
+bool isPlayerHimself(PbTeamMember& member) { return TeamData::nameOf(member) == PlayerAvatar::Player()->name(); }
+
+bool isMysterious(PbTeamMember& member) {
+  if (isPlayerHimself(member)) return PlayerAvatar::Player()->mysterious_state_bool;
+  return member.extra("mysterious_state", 0) == 1;
+}
+
+std::string shownNameOf(PbTeamMember& member) {
+  constexpr int32_t kMysteriousName = 334001;
+  return isMysterious(member) ? ExtensionUtil::ToLanguageNew(kMysteriousName) : TeamData::nameOf(member);
+}
+
+static PlayerLook lookOf(PbTeamMember& member) {
+  PlayerLook look = PlayerLook::of(member, member.vocation, member.frame_dress_id);
+  if (!isPlayerHimself(member)) return look;
+  const PlayerLook own = PlayerLook::of(*PlayerAvatar::Player());
+  look.headDress = own.headDress;
+  look.realm = own.realm;
+  return look;
+}
+
+static void showLevel(const LevelLabel& label, PbTeamMember& member) {
+  if (isMysterious(member))
+    label.hide();
+  else
+    label.show(int32_t(member.level));
+}
+
+// ---- a member
+
+void TeamTeammateItem::OnEnable() { listen(TeamEvents::TEAM_STATE_CHNAGE, &TeamTeammateItem::OnTeamStateChange); }
+
+void TeamTeammateItem::Refresh() {
+  SCRIPTED(Refresh);
+  Visible(bool(record()));
+  if (!record()) return;
+  PbTeamMember& member = *record();
+  _nameTxt->text(shownNameOf(member));
+  showLevel(level_, member);
+  OnTeamStateChange();
+  _leaveTeamBtn.show(isOwn(member) && team().teamId() != 0);
+  _kickOffBtn.show(!isOwn(member) && team().IsMineCaptain());
+}
+
+void TeamTeammateItem::OnTeamStateChange() {
+  SCRIPTED(OnTeamStateChange);
+  if (!record()) return;
+  PbTeamMember& member = *record();
+  Ref<PbTeamMemberState> state;
+  if (!isOwn(member) && team().teamState)
+    for (const auto& one : team().teamState->members)
+      if (one->dbid == member.dbid) state = one;
+  _locationNearTxt.show(isOwn(member) || (state && state->near_by == 1));
+  _locationFarTxt.show(state && state->near_by != 1);
+  head_->Show(lookOf(member), state && !state->extra("is_online", true));
+}
+
+void TeamTeammateItem::OnClickIcon() {
+  SCRIPTED(OnClickIcon);
+  if (record()) EventDispatcher::TriggerEvent(TeamEvents::SHOW_GIVE_CAPTAIN, record()->dbid, Index);
+}
+
+void TeamTeammateItem::OnKickOff() {
+  SCRIPTED(OnKickOff);
+  constexpr int32_t kExpel = 23033;
+  MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguage(kExpel, record()->name.str()),
+                              [dbid = record()->dbid] { TeamManager::Instance()->KickOff(dbid); });
+}
+
+void TeamTeammateItem::OnLeaveTeam() {
+  SCRIPTED(OnLeaveTeam);
+  constexpr int32_t kLeave = 23034;
+  MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguage(kLeave), [] {
+    if (team().teamId() != 0)
+      TeamManager::Instance()->LeaveTeam();
+    else
+      ExtensionUtil::Close(PanelName::Team);
+  });
+}
+
+// ---- a candidate
+
+void TeamInviteItem::OnCreate() { _nameTxt->align(int32_t(TextAlignment::UpperCenter)); }
+
+void TeamInviteItem::Refresh() {
+  SCRIPTED(Refresh);
+  Visible(bool(record()));
+  if (!record()) return;
+  head_->Show(lookOf(*record()));
+  _nameTxt->text(TeamData::nameOf(*record()));
+  showLevel(level_, *record());
+}
+
+void TeamInviteItem::OnClickIcon() {
+  SCRIPTED(OnClickIcon);
+  constexpr int32_t kColumns = 3;
+  const bool isAtRightEdge = Index % kColumns == kColumns - 1;
+  InteractionManager::Instance()->ShowInteraction(record(), &_iconBtn.node(), node().parent()->parent(),
+                                                  PanelName::TeamInvite, isAtRightEdge ? -300 : 0);
+}
+
+// ---- an application or an invitation
+
+Value TeamApplyItem::Data() const { return _member; }
+
+void TeamApplyItem::Data(const Value& data) {
+  KListItemBase::Data(data);
+  Visible(!data.isNone());
+  _member = data.is<PbTeamMember>() ? data.to<Ref<PbTeamMember>>() : nullptr;
+  _teamInfo = data.is<PbTeamInfo>() ? data.to<Ref<PbTeamInfo>>() : nullptr;
+  if (_member) show(_member.get());
+  if (!_teamInfo) return;
+  const auto& members = _teamInfo->members;
+  const auto inviter = std::ranges::find(members, _teamInfo->inviter_dbid, [](const auto& one) { return one->dbid; });
+  show(inviter == members.end() ? nullptr : inviter->get());
+}
+
+void TeamApplyItem::show(PbTeamMember* player) const {
+  _nameTxt->text(player ? TeamData::nameOf(*player) : "");
+  if (player)
+    level_.show(int32_t(player->level));
+  else
+    level_.hide();
+}
+
+void TeamApplyItem::OnClickPingbi() {
+  SCRIPTED(OnClickPingbi);
+  if (_member) team().filterSet.add(_member->dbid);
+  if (_teamInfo) team().teamFilterSet.add(_teamInfo->inviter_dbid);
+  OnClickReject();
+}
+
+void TeamApplyItem::OnClickReject() {
+  SCRIPTED(OnClickReject);
+  if (_member) return team().RemoveTeamApplyInfo(_member->dbid);
+  if (_teamInfo) team().RemoveTeamInvite(_teamInfo->team_id);
+}
+
+void TeamApplyItem::OnClickAgree() {
+  SCRIPTED(OnClickAgree);
+  if (_member) TeamManager::Instance()->AgreeTeamApply(_member->dbid);
+  if (_teamInfo) TeamManager::Instance()->AgreeTeamInvite(_teamInfo->team_id);
+}
+
+// ---- a member before a dungeon
+
+void TeamConfirmItem::SetMember(const Ref<PbTeamMember>& member) {
+  SCRIPTED(SetMember, member);
+  const auto entry = team().enterMission;
+  const bool isReady = member && entry && std::ranges::count(entry->ready_dbids, member->dbid) > 0;
+  head_.show(isReady);
+  _emptyImg.show(!isReady);
+  _nameTxt->text(member ? TeamData::nameOf(*member) : "——");
+  if (isReady) head_->Show(PlayerLook::of(*member, member->vocation, member->frame_dress_id));
+}
+
+}  // namespace ModuleTeam

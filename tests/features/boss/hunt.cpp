@@ -1,0 +1,184 @@
+// The boss hunt in the whole client, where it meets bad answers and odd moments. Its main road is the journey "bosses".
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "events/BossEvent.h"
+#include "events/EventDispatcher.h"
+#include "features/boss/BossDataManager.h"
+#include "features/boss/BossKilledPanel.h"
+#include "features/boss/bossOverlays.h"
+#include "features/boss/bossPages.h"
+#include "features/boss/CommonBossUtils.h"
+#include "features/boss/MainLineBossPanel.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace {
+
+using namespace ModuleBoss;
+
+struct BossHunt : testing::Test {
+  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+
+  template<class Panel> Panel& open(int32_t id, const Value& data = {}) {
+    ExtensionUtil::Show(id, data);
+    game.until([&] { return PanelManager::Instance()->GetPanel(id); });
+    game.run(0.5);
+    return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
+  }
+  static Ref<PbAllBossInfosResp> answer(int32_t instance, std::initializer_list<std::pair<int32_t, int>> bosses) {
+    const auto all = make<PbAllBossInfosResp>();
+    all->mission_id = uint32_t(instance);
+    for (const auto& [id, secondsUntilBack] : bosses) {
+      all->all_boss.push_back(make<PbBossInfo>());
+      all->all_boss.back()->boss_id = uint32_t(id);
+      all->all_boss.back()->revive_time = uint32_t(Global::serverTimeStampSecond() + secondsUntilBack);
+    }
+    return all;
+  }
+  static void tell(const Ref<PbAllBossInfosResp>& bosses) {
+    EventDispatcher::TriggerEvent(BossEvent::BossEvent_UpdateWorldBossInfoByInstance, bosses);
+  }
+  static std::string text(const eng::Component& view, std::string_view path) { return TestInterface::text(view, path); }
+  static bool isSeen(const eng::Component& view, std::string_view path) {
+    return TestInterface::part(view, path).activeInTree();
+  }
+  static Replaced isIn(const char* question) {
+    return {typeOf<GameSceneManager>(), question, Replaced::Answer{[](auto) { return true; }}};
+  }
+
+  PracticeClient game;
+};
+
+constexpr int32_t kOgre = 8001, kMatriarch = 8002, kStranger = 8777;
+
+TEST_F(BossHunt, AJumpEndsWithTheNextAnswer) {
+  auto& page = open<WorldBossPanel>(PanelName::WorldBoss);
+  auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdating").get<BossMallView>();
+  const auto shown = [&] { return text(hall.main(), "Label_txtguaiwumingzi"); };
+  hall.JumpToBossId(kMatriarch);
+  tell(answer(801, {{kOgre, 0}, {kMatriarch, 0}}));
+  EXPECT_TRUE(shown().starts_with("Grey Matriarch"));
+
+  hall.JumpToBossId(kMatriarch);
+  tell(answer(801, {{kOgre, 0}}));
+  EXPECT_TRUE(shown().starts_with("Old Ogre")) << "he isn't there";
+  tell(answer(801, {{kOgre, 0}, {kMatriarch, 0}}));
+  EXPECT_TRUE(shown().starts_with("Old Ogre")) << "and isn't waited for";
+}
+
+TEST_F(BossHunt, AnswersThatMakeNoSenseLeaveThePageUsable) {
+  auto& page = open<WorldBossPanel>(PanelName::WorldBoss);
+  auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdating").get<BossMallView>();
+  tell(answer(801, {}));
+  tell(answer(4711, {{kOgre, 0}}));
+  tell(answer(801, {{kStranger, -5000}, {kOgre, -3}}));
+  for (const char* button : {"Button_bossxinxi", "Button_jishajilu", "Button_diaoluoxinxi"}) {
+    eng::tap(TestInterface::part(hall, button).path());
+    game.run(0.3);
+  }
+  PanelManager::Instance()->ClosePanel(PanelName::BossKilled, false);
+  hall.main().OnClickGo();
+  hall.info().OnClickGo();
+  tell(answer(801, {{kOgre, 0}}));
+  EXPECT_TRUE(text(hall.main(), "Label_txtguaiwumingzi").starts_with("Old Ogre"));
+}
+
+TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
+  const auto data = BossDataManager::ofPlayer();
+  data->pbAllBossInfosResp(answer(801, {{kOgre, 100}, {kMatriarch, 0}}));
+  auto& overlay = open<BossMainPanel>(PanelName::BossMainPanel);
+  const auto listOf = [](const BossMainPanel& of) -> KList& {
+    return *TestInterface::part(of, "Container_bosslistview/Container_bossliebiao/ScrollView_bosslist/mask/content")
+                .get<KList>();
+  };
+  auto& list = listOf(overlay);
+  const auto state = [&](int32_t row) { return text(*list.Item(row), "Label_txtshijian"); };
+  ASSERT_EQ(list.Count(), 2);
+  const int32_t ogre = cast<BossItem>(list.Item(0))->record()->boss_id == kOgre ? 0 : 1;
+  EXPECT_TRUE(state(ogre).starts_with("00:01:")) << state(ogre);
+
+  overlay.HideBossList();
+  data->RefreshBossInfo(answer(801, {{kOgre, 0}}));
+  game.run(0.1);
+  overlay.ShowBossList();
+  EXPECT_EQ(state(ogre), "Here now") << "it was told while the list was folded away";
+
+  overlay.ClosePanel();
+  game.run(0.5);
+  data->pbAllBossInfosResp(nullptr);
+  EXPECT_EQ(listOf(open<BossMainPanel>(PanelName::BossMainPanel)).Count(), 0) << "of the map before";
+}
+
+TEST_F(BossHunt, FullOfAngerHeIsCountedOut) {
+  const Replaced here = isIn("IsInGhostdomForbidField");
+  auto& overlay = open<BossMainPanel>(PanelName::BossMainPanel);
+  EventDispatcher::TriggerEvent(BossEvent::BossEvent_FullOfAnger_With_Time, 2);
+  game.run(1.5);
+  EXPECT_TRUE(isSeen(overlay, "Container_nuqizhiman"));
+  overlay.DecideToClose();
+  game.run(1);
+  EXPECT_TRUE(PanelManager::Instance()->IsPanelShowing(PanelName::BossMainPanel)) << "0 stays for a second";
+  game.run(1);
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::BossMainPanel));
+
+  open<BossMainPanel>(PanelName::BossMainPanel);
+  EventDispatcher::TriggerEvent(BossEvent::BossEvent_FullOfAnger);
+  game.run(2);
+  EXPECT_TRUE(isSeen(overlay, "Container_beiganchumingjie"));
+  eng::tap(TestInterface::part(overlay, "Container_beiganchumingjie/Button_queding").path());
+  game.run(0.2);
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::BossMainPanel));
+}
+
+TEST_F(BossHunt, TheStepTowardsABossWaitsForWhoeverWantsToKeepHim) {
+  int steps = 0;
+  const CommonBossUtils::Step step = [&] { steps++; };
+  const Replaced showing(typeOf<PanelManager>(), "IsPanelShowing", Replaced::Answer{[](auto) { return true; }});
+  CommonBossUtils::leaveBossFor(step);
+  EXPECT_EQ(steps, 1) << "nobody listens";
+
+  CommonBossUtils::Step kept;
+  const Callback<void(const CommonBossUtils::Step&)> keep = [&](const CommonBossUtils::Step& later) { kept = later; };
+  EventDispatcher::AddEventListener(BossEvent::BossEvent_RefreshBossHpTips, keep);
+  CommonBossUtils::leaveBossFor(step);
+  EXPECT_EQ(steps, 1);
+  kept();
+  EXPECT_EQ(steps, 2);
+  EventDispatcher::RemoveEventListener(BossEvent::BossEvent_RefreshBossHpTips, keep);
+}
+
+TEST_F(BossHunt, TheKillsOfOneBossAreNeverThoseOfAnother) {
+  const auto asked = make<BossKillWrapper>();
+  asked->boss_id = kOgre;
+  auto& panel = open<BossKilledPanel>(PanelName::BossKilled, asked);
+  const auto kills = make<PbBossKillerResp>();
+  kills->boss_id = kOgre;
+  kills->all_drops.push_back(make<PbBossKillerInfo>());
+  panel.Refresh(kills);
+  EXPECT_NE(text(panel, "Container_jishajilu/Container_jishajilu1/Label_txttiaozhanjilu"), "");
+  panel.SetData(asked);
+  EXPECT_EQ(text(panel, "Container_jishajilu/Container_jishajilu1/Label_txttiaozhanjilu"), "");
+}
+
+TEST_F(BossHunt, TheNextBossOfTheMainLineStandsFirst) {
+  auto& panel = open<MainLineBossPanel>(PanelName::MainLineBoss);
+  auto& list = *TestInterface::part(panel, "Container_zhuxianboss/ScrollView_liebiao/mask/content").get<KList>();
+  const auto states = [&] {
+    std::vector<std::pair<int32_t, int32_t>> all;
+    for (auto* item : list.Items<MainLineBossListItem>())
+      all.emplace_back(item->record()->cfg->id(), item->record()->state);
+    return all;
+  };
+  using State = MainLineBossState;
+  const int32_t level = PlayerAvatar::Player()->level();
+  const int32_t second = level >= 3 ? State::CanKill : State::Locked;
+  BossDataManager::ofPlayer()->MainlineBossLevel(0);
+  EXPECT_EQ(states(), (decltype(states()){{1, State::CanKill}, {2, State::Locked}, {3, State::Locked}}));
+  BossDataManager::ofPlayer()->MainlineBossLevel(1);
+  EXPECT_EQ(states(), (decltype(states()){{2, second}, {3, State::Locked}, {1, State::BeKilled}}));
+}
+
+}  // namespace

@@ -1,0 +1,181 @@
+// The chat window in the whole client. The main road is the journey "chat".
+#include "core/ExtensionUtil.h"
+#include "core/public_config.h"
+#include "events/ChatEvents.h"
+#include "features/chat/ChatInfoHelper.h"
+#include "features/chat/ChatManager.h"
+#include "features/chat/rows/ChatContentItem.h"
+#include "features/chat/voice/GVoiceManager.h"
+#include "features/chat/voice/VoiceManager.h"
+#include "features/chat/window/ChatPanel.h"
+#include "login/GameStateManager.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace {
+
+constexpr int32_t kWorld = public_config::CHANNEL_ID_WORLD;
+
+struct ChatWindow : testing::Test {
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    open(kWorld);
+  }
+  void open(const Value& data) {
+    ExtensionUtil::Show(PanelName::Chat, data);
+    game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::Chat); });
+    game.run(0.5);
+  }
+  static BasePanel& panel() { return *PanelManager::Instance()->GetPanel(PanelName::Chat); }
+  static eng::Node& part(const std::string& path) { return TestInterface::part(panel(), path); }
+  static ChatInputView& bar() { return *panel().node().below<ChatInputView>().at(0); }
+  static std::vector<ModuleChat::ChatRow*> rows() { return panel().node().below<ModuleChat::ChatRow>(); }
+  void hears(const std::string& text, const std::string& more = "") {
+    game.server.run(fmt("command.hears(player, 'Mira', [==[{0}]==]{1})", text, more));
+    game.run(0.2);
+  }
+  void says(const std::string& text) {
+    EventDispatcher::TriggerEvent(ChatEvents::CLEAR_CHAT_INPUT_DATA);
+    bar().SetContent(text);
+    bar().OnClickSend();
+    game.run(0.3);
+  }
+  std::string told() const { return join(game.events(), "\n"); }
+  size_t sent() const { return split(told(), "call chat_action_req 806").size() - 1; }
+
+  PracticeClient game;
+  std::string tips;
+  Replaced tipBox{typeOf<SystemInfoManager>(), "Show",
+                  [this](auto arguments) { tips += fmt("{0} ", arguments[1].template to<int32_t>()); }};
+};
+
+TEST_F(ChatWindow, TheLatestThirtyRowsStay) {
+  for (int i = 0; i < 35; i++) ChatManager::Instance()->SendClientChannelSystemMsg(kWorld, fmt("line {0}", i), 1, 0, 7, "Mira");
+  game.run(0.2);
+  ASSERT_EQ(rows().size(), 30u);
+  EXPECT_EQ(rows().front()->record()->msg, "line 5");
+  EXPECT_EQ(rows().back()->record()->msg, "line 34");
+}
+
+TEST_F(ChatWindow, AnotherCharacterReadsNothingOfTheLastOne) {
+  hears("a secret");
+  ASSERT_EQ(rows().size(), 1u);
+  ExtensionUtil::Close(PanelName::Chat);
+  GameStateManager::GetInstance()->OnReturnLogin();
+  game.server.run("command.change(player, 'Second')");
+  game.run(3);
+  open(kWorld);
+  EXPECT_TRUE(rows().empty());
+}
+
+TEST_F(ChatWindow, WhatIsTypedIsNoMarkUp) {
+  tips.clear();
+  says("<size=90>big");
+  says(std::string(59, 'x') + "é");
+  EXPECT_EQ(tips, "34907 212 ");
+  EXPECT_EQ(sent(), 0u);
+  says("a|b [Sword,1] <time=12>");
+  EXPECT_EQ(sent(), 1u);
+  EXPECT_TRUE(contains(told(), "a*b [Sword,*] *")) << told();
+}
+
+TEST_F(ChatWindow, AFloodIsHeldBack) {
+  for (int i = 0; i < 5; i++) ChatManager::Instance()->RequestSendTextToPlayer(kWorld, "Buy!", 0, 1, "", "");
+  game.run(0.3);
+  EXPECT_EQ(sent(), 2u);
+  EXPECT_EQ(rows().size(), 5u) << "he himself sees them all";
+}
+
+TEST_F(ChatWindow, StrangersCanNotBreakTheWindow) {
+  for (const char* text : {"<size=900>x", "[Sword,1]|[1;;;;;x]", "[a,99999999999999999999]|[8;-1;x;9]", "]|[", "|",
+                           "<color=#zzz>[E99]", "[E77] #loudspeaker#", "[x,3]|[3;18446744073709551616;1;2;3;4]"})
+    hears(text);
+  EXPECT_EQ(rows().size(), 8u);
+  hears("voice", ", 11, {3, 5, 0, '', '../../settings'}");
+  EXPECT_EQ(rows().size(), 9u);
+}
+
+TEST_F(ChatWindow, ASecondProfileFillsTheCardAnew) {
+  const auto arrives = [this](const std::string& fields) {
+    game.server.run("player:call('OnChatResp', 817, 0, PbChatAvatarInfo { " + fields + " })");
+  };
+  arrives("dbid = 4, name_bytes = 'Mira', level = 12");
+  game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::ChatRoleInfo); });
+  game.run(0.3);
+  const auto nameOnCard = [] {
+    return TestInterface::text(*PanelManager::Instance()->GetPanel(PanelName::ChatRoleInfo),
+                               "Container_chakanwanjiaxinxi/Container_wanjiamingzi/Label_txtmingzi");
+  };
+  EXPECT_EQ(nameOnCard(), "Mira");
+  arrives("dbid = 5, name_bytes = 'Rolf', level = 3");
+  game.run(0.3);
+  EXPECT_EQ(nameOnCard(), "Rolf");
+}
+
+// ---- Voices
+
+struct Recorder : IGCloudVoice {
+  int32_t note(const std::string& what) {
+    calls += what + " ";
+    return 0;
+  }
+  int32_t SetAppInfo(const std::string&, const std::string&, const std::string&) override { return 0; }
+  int32_t Init() override { return 0; }
+  int32_t Pause() override { return 0; }
+  int32_t Resume() override { return 0; }
+  int32_t Poll() override { return 0; }
+  int32_t SetMode(int32_t) override { return 0; }
+  int32_t SetSpeakerVolume(int32_t) override { return 0; }
+  int32_t ApplyMessageKey(int32_t) override { return 0; }
+  int32_t StartRecording(const std::string&) override { return note("record"); }
+  int32_t StopRecording() override { return note("stop"); }
+  int32_t UploadRecordedFile(const std::string&, int32_t) override { return note("upload"); }
+  int32_t DownloadRecordedFile(const std::string& id, const std::string&, int32_t) override { return note("fetch:" + id); }
+  int32_t PlayRecordedFile(const std::string&) override { return note("play"); }
+  int32_t SpeechToText(const std::string&, int32_t, int32_t) override { return note("recognise"); }
+  std::string calls;
+};
+
+struct ChatVoices : ChatWindow {
+  void SetUp() override {
+    GCloudVoice::engine = recorder;
+    ChatWindow::SetUp();
+  }
+  void TearDown() override { GCloudVoice::engine = nullptr; }
+  const Ref<Recorder> recorder = make<Recorder>();
+};
+
+TEST_F(ChatVoices, AVoiceIsRecordedSentAndHeard) {
+  bar().OnVoiceButtonDown();
+  game.run(0.5);
+  EXPECT_TRUE(part("Container_liaotianfasong/Container_yuyin/Container_yuyin1").activeInTree());
+  bar().OnVoiceButtonUp();
+  recorder->OnUploadReccordFileComplete.run(GCloudVoiceCompleteCode::GV_ON_UPLOAD_RECORD_DONE, "", "f9e8");
+  recorder->OnSpeechToText.run(GCloudVoiceCompleteCode::GV_ON_STT_SUCC, "f9e8", "hello there.");
+  game.run(0.5);
+  EXPECT_EQ(recorder->calls, "record stop upload recognise ");
+  ASSERT_EQ(sent(), 1u) << told();
+  ASSERT_EQ(rows().size(), 1u);
+  EXPECT_EQ(rows().front()->record()->voice_id, "f9e8");
+
+  EventDispatcher::TriggerEvent(ChatEvents::GVOICE_DOWNLOAD_RECORDED_FILE, std::string("f9e8"), uint64_t(5));
+  EXPECT_TRUE(contains(recorder->calls, "fetch:f9e8"));
+}
+
+TEST_F(ChatVoices, ClosingTheChatCancelsTheRecording) {
+  bar().OnVoiceButtonDown();
+  game.run(0.2);
+  ExtensionUtil::Close(PanelName::Chat);
+  game.run(0.5);
+  EXPECT_EQ(recorder->calls, "record stop ");
+  EXPECT_FALSE(VoiceManager::Instance()->IsStartTalk);
+  open(kWorld);
+  EXPECT_FALSE(part("Container_liaotianfasong/Container_yuyin/Container_yuyin1").activeInTree());
+  EXPECT_EQ(sent(), 0u);
+}
+
+}  // namespace

@@ -1,0 +1,93 @@
+// The day's activities in the whole client, where a tap too much or an odd answer would cost something. The main road is
+// the journey "daily".
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "events/ConvoyEvents.h"
+#include "events/DailyActivityEvents.h"
+#include "events/EventDispatcher.h"
+#include "features/daily/ConvoyDataManager.h"
+#include "features/daily/escort/escortPanels.h"
+#include "features/daily/hall/DailyActivityPanel.h"
+#include "features/daily/hall/offlineResults.h"
+#include "features/daily/peak/peakPanels.h"
+#include "features/dungeon/CopyData.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "tables/activity/daily_helper.h"
+#include "tables/system/global_params_helper.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace {
+
+using namespace ModuleDailyActivity;
+
+struct DailyHall : testing::Test {
+  void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
+  template<class Panel> Panel& open(int32_t id, const Value& data = {}) {
+    ExtensionUtil::Show(id, data);
+    game.until([&] { return PanelManager::Instance()->GetPanel(id); });
+    game.run(0.5);
+    return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
+  }
+  int asked(const std::string& request) const {
+    const auto events = game.events();
+    return int(std::ranges::count_if(events, [&](const auto& event) { return contains(event, request); }));
+  }
+
+  PracticeClient game;
+};
+
+TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
+  auto& panel = open<DailyActivityPanel>(PanelName::DailyActivity);
+  const auto page = make<PbDailyBaseInfo>();
+  page->type = 2;
+  for (const uint32_t id : {2u, 777u, 4u, 3u, 1u}) {  // nobody knows 777
+    const auto& activity = page->dailyActivityData.emplace_back(make<PbDailyActivityData>());
+    activity->daily_id = id;
+    activity->process = id == 2 ? 3 : 0;
+  }
+  const Replaced hours(typeOf<GameData::daily_helper>(), "IsLimitOpening", Replaced::Answer{[](auto arguments) {
+                         return arguments[0].template to<Ref<GameData::daily>>()->id() == 1;
+                       }});
+  auto& tasks = *TestInterface::part(panel, "Container_richanghuodong/Container_renwu").get<DailyTaskView>();
+  tasks.SetData(page);
+  std::vector<int32_t> order;
+  for (auto* item : tasks.node().below<DailyTaskItem>())
+    if (item->record()) order.push_back(item->record()->dailyData->id());
+  EXPECT_EQ(order, (std::vector{1, 3, 4, 2}));
+}
+
+TEST_F(DailyHall, ADoubleTapPaysForExperienceOnce) {
+  game.server.run("give(player, 104, 1) command.comeBack(player, 90, 5)");
+  game.run(1);
+  auto& tips = open<OfflineHangResultTipsPanel>(PanelName::OfflineHangResultTips, 1);
+  game.forgetEvents();
+  tips.OnSure();
+  tips.OnSure();
+  game.run(1);
+  EXPECT_EQ(asked("mission_action_req 112"), 1);
+}
+
+TEST_F(DailyHall, TheEscortAsksOnceASecondWhetherTheHoursAreOver) {
+  auto& panel = open<ModuleConvoy::ConvoyTaskPanel>(PanelName::ConvoyTask);
+  const Replaced over(typeOf<GameData::daily_helper>(), "GetLimitStatus", Replaced::Answer{[](auto) { return 3; }});
+  panel.UpdateConvoyTaskInfo();
+  game.forgetEvents();
+  for (int i = 0; i < 30; i++) {
+    PlayerDataManager::Instance()->ConvoyDataManager->ConvoyTaskType = ConvoyDataManager::kDoubleRewards;
+    game.run(0.1);
+  }
+  EXPECT_NEAR(asked("escort_req 4380"), 3, 1);
+}
+
+TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {
+  const Replaced noTime(typeOf<GameData::global_params_helper>(), "GetAutoCloseCopyResultPanelTime",
+                        Replaced::Answer{[](auto) { return 300u; }});
+  CopyData::ofPlayer()->pbMarsSettleResp = make<PbMarsSettleResp>();
+  ExtensionUtil::Show(PanelName::PeekOfGodOfWarResult);
+  game.run(2);
+  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::PeekOfGodOfWarResult));
+}
+
+}  // namespace

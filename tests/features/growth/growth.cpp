@@ -1,0 +1,135 @@
+// Runes, seals and artifacts in the whole client, where the journeys don't lead.
+#include "core/ExtensionUtil.h"
+#include "features/growth/ArtifactDataManager.h"
+#include "features/growth/ArtifactManager.h"
+#include "features/growth/RuneDataManager.h"
+#include "features/growth/RuneManager.h"
+#include "features/growth/SealDataManager.h"
+#include "features/growth/SealManager.h"
+#include "items/BagData.h"
+#include "practice/TestInterface.h"
+#include "PracticeClient.h"
+#include "ui/panels/PanelManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace {
+
+struct Growth : testing::Test {
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    game.server.run("command.growth(player)");
+    ASSERT_TRUE(game.until([] { return bag(BagType::SealBag).GetAllItemCount() == 16; }));
+    ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->artifact_orange() == 500; }));
+  }
+  static BagData& bag(int32_t type) { return *BagDataManager::ofPlayer(type); }
+  static PlayerDataManager& all() { return *PlayerDataManager::Instance(); }
+  BasePanel& open(int32_t panel, const Value& data = {}) {
+    ExtensionUtil::Show(panel, data);
+    game.until([=] { return PanelManager::Instance()->GetPanel(panel); });
+    game.run(0.5);
+    return *Handle(PanelManager::Instance()->GetPanel(panel));
+  }
+  void click(const BasePanel& panel, std::string_view path) {
+    eng::tap(TestInterface::part(panel, path).path());
+    game.run(0.1);
+  }
+  void wearSeals(int32_t count) {
+    for (int32_t part = 1; part <= count; part++) {
+      const auto seal = bag(BagType::SealBag).GetItemInfoByItemId(15000 + part);
+      SealManager::Instance()->RequireSealEquip(part, seal->Id(), seal->GridPosition());
+    }
+    ASSERT_TRUE(game.until([=] { return bag(BagType::InlaySealBag).GetAllItemCount() == count; }));
+  }
+  PracticeClient game;
+};
+
+TEST_F(Growth, ASlotOffersWhatFitsAndTheFreeKindsFirst) {
+  const auto ids = [](const ItemStacks& runes) {
+    std::vector<int32_t> list;
+    for (const auto& rune : *runes) list.push_back(rune->Id());
+    return list;
+  };
+  const RuneDataManager& runes = *all().RuneDataManager;
+  EXPECT_EQ(ids(runes.GetInlayRuneList(1)), (std::vector{10004, 10001}));
+  EXPECT_EQ(ids(runes.GetInlayRuneList(4)), (std::vector{10004, 10001, 10002, 10003})) << "any kind but mere essence";
+  EXPECT_EQ(ids(runes.GetDecomposeRuneList()), (std::vector{10004, 10001, 10002, 10003, 10005, 10005}));
+  EXPECT_EQ(ids(runes.ExchangeRuneList()), (std::vector{10004, 10001, 10002}));
+  EXPECT_TRUE(runes.CheckDecomposeNotice());
+
+  const auto fury = bag(BagType::RuneBag).GetItemInfoByItemId(10004);
+  RuneManager::Instance()->RequireRuneInlay(1, fury->Id(), fury->GridPosition());
+  ASSERT_TRUE(game.until([] { return bool(bag(BagType::InlayRuneBag).GetItemInfo(1)); }));
+  EXPECT_EQ(ids(runes.GetInlayRuneList(4)), (std::vector{10002, 10003, 10001})) << "its kind is taken";
+  EXPECT_EQ(ids(runes.GetInlayRuneListWithoutInlaid(4)), (std::vector{10002, 10003}));
+}
+
+TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
+  wearSeals(2);
+  BasePanel& panel = open(PanelName::Seals);
+  click(panel, "Container_shengyin/Container_beibaoge/Button_shengyinqianghua");
+  game.run(0.3);
+  const std::string view = "Container_shengyinqianghua/";
+  const auto shown = [&] { return TestInterface::text(panel, view + "Container_jibenxinxi/Label_txtshengyinjibie"); };
+  click(panel,
+        view + "Container_qianghualiebiao/Container_dangqianqianghua/ScrollView_qianghuashengyin/mask/content/item_1");
+  EXPECT_EQ(shown(), "Level 1");
+  SealManager::Instance()->RequireSealUpgrade(1, 15001);
+  ASSERT_TRUE(
+      game.until([] { return cast<SealItemInfo>(bag(BagType::InlaySealBag).GetItemInfo(1))->StrengthenLevel() == 1; }));
+  EXPECT_EQ(shown(), "Level 1") << "the other seal has risen";
+
+  const std::string run = view + "Container_qianghualiebiao/Button_zidongqianghua";
+  click(panel, run);
+  EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Stop");
+  SealManager::Instance()->OnSignetResp(1055, 5102, {});
+  EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Run") << "a refusal ends the run";
+}
+
+TEST_F(Growth, SuitsCountWhatTheServerHasReached) {
+  wearSeals(2);
+  const SealDataManager& seals = *all().SealDataManager;
+  ASSERT_TRUE(game.until([&] { return seals.reachedSteps()->size() == 1; }));
+  EXPECT_EQ((*seals.reachedSteps())[0]->suitNum, 2);
+  const auto unknown = make<PbSignetSuitInfo>();
+  for (const auto& [suit, pieces] : {std::pair{1, 4}, {1, 3}, {77, 2}}) {
+    unknown->signet_suit_list.push_back(make<PbSignetSuit>());
+    unknown->signet_suit_list.back()->suit_id = uint32_t(suit);
+    unknown->signet_suit_list.back()->suit_lv = uint32_t(pieces);
+  }
+  all().SealDataManager->UpdateSealSuitInfo(unknown);
+  EXPECT_EQ(seals.reachedSteps()->size(), 1) << "steps that the tables lack add nothing";
+
+  const auto seal = [](int32_t id) { return cast<SealItemInfo>(bag(BagType::SealBag).GetItemInfoByItemId(id)); };
+  EXPECT_TRUE(seals.CanSelectResolve(seal(15003), 3, -1));
+  EXPECT_FALSE(seals.CanSelectResolve(seal(15101), 3, -1)) << "its quality is too high";
+  EXPECT_FALSE(seals.CanSelectResolve(seal(15101), -1, 1)) << "so are its stairs";
+}
+
+TEST_F(Growth, AnArtifactKnowsWhatItCanDo) {
+  const auto artifact = [](int32_t id) { return all().ArtifactDataManager->artifact(id); };
+  const auto update = [](int32_t id, int32_t level) {
+    const auto one = make<PbArtifactUpdate>();
+    one->artifact_id = uint32_t(id);
+    one->level = uint32_t(level);
+    return one;
+  };
+  EXPECT_TRUE(artifact(1)->CanActive()) << "the shard is there";
+  EXPECT_FALSE(artifact(2)->CanActive()) << "the one before is weak";
+  EXPECT_FALSE(artifact(1)->CanStrength()) << "it sleeps";
+  EXPECT_EQ(artifact(1)->Score(), 0);
+
+  all().ArtifactDataManager->UpdateArtifactStarLevel(update(1, 1));
+  all().ArtifactDataManager->UpdateArtifactStrengthLevel(update(1, 1));
+  all().ArtifactDataManager->UpdateArtifactStarLevel(update(99, 1));
+  EXPECT_TRUE(artifact(2)->CanActive());
+  EXPECT_TRUE(artifact(1)->CanStrength() && artifact(1)->CanUpgrade() && artifact(1)->CanCompose());
+  EXPECT_GT(artifact(1)->Score(), 0);
+  all().ArtifactDataManager->UpdateArtifactStarLevel(update(1, 3));
+  EXPECT_FALSE(artifact(1)->CanUpgrade()) << "it has all its stars";
+  all().ArtifactDataManager->UpdateArtifactComposeTime(update(1, 2));
+  EXPECT_TRUE(artifact(1)->IsComposed);
+  EXPECT_FALSE(artifact(1)->CanCompose());
+}
+
+}  // namespace

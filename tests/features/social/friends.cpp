@@ -1,0 +1,154 @@
+// Friends, applicants and blocked players as the server's answers leave them; without panels.
+#include "events/FriendEvent.h"
+#include "features/chat/CustomerServiceData.h"
+#include "features/social/CustomerServiceManager.h"
+#include "features/social/FriendManager.h"
+#include "SocialWorld.h"
+#include "tables/social/coupleHelpers.h"
+
+namespace {
+struct Friends : SocialWorld {
+  using enum action_config;
+  Friends() {
+    tables.param(68, "3");
+    tables.row("intimate", 1, "closevalue = { 0, 100 }, name = 51");
+    tables.row("intimate_item", 5, "value = 10, charming_value = 2");
+    tables.row("intimate_item", 6, "value = 70, charming_value = 1");
+  }
+  template<class Pb> void receive(action_config action, const std::string& json, uint32_t error = 0) {
+    manager->OnFriendResp(uint32_t(action), error, bytes<Pb>(json));
+  }
+  void receiveFriends(const std::string& profiles) {
+    receive<PbFriendQueryInfoList>(FRIEND_QUERY_INFO_LIST, fmt(R"({{"tag":1,"players":[{0}]}})", profiles));
+  }
+  FriendManager* manager = FriendManager::Instance();
+  Ref<FriendData> people = FriendData::ofPlayer();
+};
+}  // namespace
+
+TEST_F(Friends, AProfileFollowsItsId) {
+  receive<PbFriendQueryList>(FRIEND_QUERY_LIST, R"({"dbids":[7,9,7]})");
+  EXPECT_EQ(news(), "sent 309 1 {1={1=7,2=9}};");
+  EXPECT_EQ(people->FriendNum(), 2);
+  EXPECT_FALSE(people->isFriend(7));
+  receiveFriends(R"({"dbid":7,"name_bytes":"Ann","is_online":1},{"dbid":8,"is_online":2})");
+  EXPECT_TRUE(people->isFriend(7));
+  EXPECT_EQ(people->myFriendDict->entries[7]->name.str(), "Ann");
+  EXPECT_EQ(people->FriendOnline(), 1);
+  EXPECT_EQ(people->myFriendList, (FriendData::Ids{7, 9, 8}));
+}
+
+TEST_F(Friends, AListIsAskedForOnceUntilAnyAnswer) {
+  for (const auto& [ask, action] : {std::pair{&FriendManager::GetMyFriendList, FRIEND_QUERY_LIST},
+                                    {&FriendManager::GetApplicationList, FRIEND_QUERY_APPLICATION_LIST},
+                                    {&FriendManager::GetCommendList, FRIEND_QUERY_COMMEND_LIST},
+                                    {&FriendManager::QueryBlackList, FRIEND_QUERY_BLACK_LIST}}) {
+    const std::string sent = fmt("sent {0} 0 {{}};", int32_t(action));
+    (manager->*ask)();
+    (manager->*ask)();
+    EXPECT_EQ(news(), sent);
+    receive<PbFriendQueryList>(action, "{}", 5);
+    EXPECT_EQ(news(), "tip 5 ;");
+    (manager->*ask)();
+    EXPECT_EQ(news(), sent) << "a refusal is an answer, too";
+    manager->OnEnterWorld();
+    (manager->*ask)();
+    EXPECT_EQ(news(), sent) << "the next character asks anew";
+  }
+  receive<PbFriendQueryList>(FRIEND_QUERY_LIST, "{}", 31700);
+  EXPECT_EQ(news(), "sent 306 0 {};tip 31700 ;");
+}
+
+TEST_F(Friends, AreLimited) {
+  receive<PbFriendQueryList>(FRIEND_QUERY_LIST, R"({"dbids":[7,8]})");
+  news();
+  manager->AddFriend(5);
+  EXPECT_EQ(news(), "sent 301 5 {};");
+  receive<PbAvatarData>(FRIEND_OTHER_ACCEPT, R"({"dbid":5,"name_bytes":"Eve"})");
+  EXPECT_EQ(news(), "tip 31722 of 5 Eve;");
+  manager->AddFriend(6);
+  EXPECT_EQ(news(), "float 8052;");
+}
+
+TEST_F(Friends, AnApplicantIsMarkedUntilHeIsAnswered) {
+  receive<PbFriendQueryApplicationList>(FRIEND_QUERY_APPLICATION_LIST, R"({"dbids":[4,5]})");
+  receive<PbAvatarData>(FRIEND_OTHER_ADD_REQUEST, R"({"dbid":6})");
+  receive<PbAvatarData>(FRIEND_OTHER_ADD_REQUEST, R"({"dbid":6,"level":9})");
+  EXPECT_EQ(people->newApplicationMsgSet.size(), 3u);
+  EXPECT_EQ(people->applicationList, (FriendData::Ids{4, 5, 6}));
+
+  receive<PbAvatarTag>(FRIEND_ADD_ACCEPT, R"({"dbid":6})");
+  receive<PbAvatarTag>(FRIEND_ADD_REFUSE, R"({"dbid":4})");
+  receive<PbAvatarTag>(FRIEND_ADD_ACCEPT, R"({"dbid":99})");
+  EXPECT_EQ(people->applicationList, FriendData::Ids{5});
+  EXPECT_EQ(people->myFriendList, FriendData::Ids{6});
+  EXPECT_EQ(people->myFriendDict->entries[6]->level, 9u);
+  EXPECT_EQ(people->newApplicationMsgSet.size(), 1u);
+
+  tables.param(1025, "1");
+  receive<PbFriendQueryApplicationList>(FRIEND_QUERY_APPLICATION_LIST, R"({"dbids":[5,8]})");
+  EXPECT_EQ(people->ApplicationList(), FriendData::Ids{5});
+}
+
+TEST_F(Friends, ABlockedFriendKeepsHisProfileAndAStrangersIsAskedFor) {
+  receiveFriends(R"({"dbid":7,"level":3})");
+  receive<PbAvatarTag>(FRIEND_ADD_BLACK_LIST, R"({"dbid":7})");
+  EXPECT_EQ(news(), "");
+  EXPECT_TRUE(people->IsInBlackList(7));
+  EXPECT_FALSE(people->isFriend(7));
+  receive<PbAvatarTag>(FRIEND_ADD_BLACK_LIST, R"({"dbid":8})");
+  EXPECT_EQ(news(), "sent 309 4 {1={1=8}};");
+  receive<PbAvatarTag>(FRIEND_ADD_BLACK_LIST, R"({"dbid":7})");
+  EXPECT_EQ(people->enermyDict->entries[7]->level, 3u) << "blocked twice";
+  EXPECT_EQ(people->enermyList, (FriendData::Ids{7, 8}));
+  receive<PbAvatarTag>(FRIEND_DEL_BLACK_LIST, R"({"dbid":7})");
+  EXPECT_FALSE(people->IsInBlackList(7));
+}
+
+TEST_F(Friends, GiftsBringTheTwoCloserUpToTheHighest) {
+  receiveFriends(R"({"dbid":7,"intimate":5})");
+  news();
+  const auto gift = [&](int from, int friendly) {
+    receive<PbFriendSendGif>(FRIEND_SEND_GIF, fmt(R"({{"gif_type":{0},"friend_type":{1},"dbid":7,"name_bytes":"Ann",)"
+                                                  R"("items":[{{"item_id":5,"item_count":2}},{{"item_id":1,"item_count":3}}]}})",
+                                                  from, friendly));
+    return news();
+  };
+  EXPECT_EQ(gift(1, 1), "tip 31711 of 7 Ann 5 2 20 4;tip 31711 of 7 Ann 1 3 0 0;");
+  EXPECT_EQ(people->myFriendDict->entries[7]->intimate, 25u);
+  EXPECT_EQ(gift(1, 0), "tip 31713 Ann 5 2 4;tip 31713 Ann 1 3 0;");
+  EXPECT_EQ(gift(2, 1), "tip 31710 of 7 Ann 20 4;tip 31710 of 7 Ann 0 0;");
+  EXPECT_EQ(gift(2, 2), "tip 31712 4;tip 31712 0;");
+  people->UpdateIntimate(7, 70);
+  EXPECT_EQ(people->myFriendDict->entries[7]->intimate, 100u);
+
+  const auto chosen = make<Map<int32_t, int64_t>>();
+  chosen->entries = {{5, 2}, {6, 0}};
+  manager->SendGifList(7, chosen);
+  EXPECT_EQ(news(), "sent 325 7 {1={5=2}};");
+}
+
+TEST_F(Friends, ADateIsTheClosestOnlineOneOfTheOtherSex) {
+  EXPECT_EQ(people->GetDateFriend(), 0u);
+  receiveFriends(R"({"dbid":2,"vocation":2,"intimate":90},{"dbid":3,"vocation":2,"is_online":1,"intimate":10},)"
+                 R"({"dbid":4,"vocation":2,"is_online":1,"intimate":20},{"dbid":5,"vocation":1,"is_online":1,"intimate":50})");
+  EXPECT_EQ(people->GetDateFriend(), 4u);
+}
+
+TEST_F(Friends, TheAgentOfTheCustomerServiceStaysUntilAnotherComes) {
+  const auto agent = data->CustomerServiceData;
+  const auto receiveAgent = [](action_config action, const std::string& json) {
+    CustomerServiceManager::Instance()->OnGskfActionResp(uint32_t(action), 0, bytes<PbGskfInfo>(json));
+  };
+  hear("CustomerServiceEvents_ACTION_GSKF_INFO_REQ");
+  hear("CustomerServiceEvents_ACTION_GSKF_OFFLINE_RESP");
+  receiveAgent(ACTION_GSKF_INFO_REQ, R"({"gskfData":[{"uid":7},{"uid":8}]})");
+  receiveAgent(ACTION_GSKF_INFO_REQ, "{}");
+  EXPECT_TRUE(agent->isOnlineGskf());
+  receiveAgent(ACTION_GSKF_OFFLINE_RESP, R"({"gskfData":[{"uid":7,"status":2}]})");
+  receiveAgent(ACTION_GSKF_CREATE_CHAT_REQ, R"({"gskfData":[{"uid":9}]})");
+  EXPECT_EQ(agent->GetGskfData()->uid, 7u);
+  EXPECT_FALSE(agent->isOnlineGskf());
+  EXPECT_EQ(news(), "CustomerServiceEvents_ACTION_GSKF_INFO_REQ CustomerServiceEvents_ACTION_GSKF_INFO_REQ "
+                    "CustomerServiceEvents_ACTION_GSKF_OFFLINE_RESP ");
+}

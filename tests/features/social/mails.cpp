@@ -1,0 +1,58 @@
+// The mailbox as the server's answers leave it; without panels.
+#include "features/social/MailDataManager.h"
+#include "features/social/MailManager.h"
+#include "SocialWorld.h"
+
+namespace {
+struct Mails : SocialWorld {
+  using enum action_config;
+  static constexpr int32_t kMailFunction = 6;
+  template<class Pb> void receive(action_config action, const std::string& json) {
+    MailManager::Instance()->onMailResp(uint32_t(action), 0, bytes<Pb>(json));
+  }
+  Ref<MailDataManager> box = MailDataManager::ofPlayer();
+};
+}  // namespace
+
+TEST_F(Mails, TheRedDotStaysWhileAnythingWaits) {
+  receive<PbMailList>(ACTION_APPLY_MAILS_REQ, R"({"mails":[{"mail_dbid":1,"mail_state":1},{"mail_dbid":2,"mail_state":3},)"
+                                              R"({"mail_dbid":0,"mail_state":1}]})");
+  EXPECT_EQ(box->NewMailCount(), 1);
+  receive<PbMail>(ACTION_ADDED_MAIL_REQ, R"({"mail_dbid":1,"mail_state":1})");
+  EXPECT_EQ(box->NewMailCount(), 1) << "it came a second time";
+  receive<PbMail>(ACTION_READ_MAIL_REQ, R"({"mail_dbid":1,"mail_state":2})");
+  EXPECT_EQ(box->NewMailCount(), 1) << "read, but not collected";
+  EXPECT_TRUE(notices[kMailFunction]);
+  receive<PbMail>(ACTION_READ_MORE_MAIL_REQ, R"({"mail_dbid":1,"mail_state":3})");
+  EXPECT_EQ(box->NewMailCount(), 0);
+  EXPECT_FALSE(notices[kMailFunction]);
+  receive<PbMail>(ACTION_READ_MAIL_REQ, R"({"mail_dbid":1,"mail_state":1})");
+  receive<PbMail>(ACTION_READ_MAIL_REQ, R"({"mail_dbid":77,"mail_state":1})");
+  EXPECT_EQ(box->NewMailCount(), 0) << "what is done stays done";
+
+  receive<PbMailList>(ACTION_ADDED_MAILS_REQ, R"({"mails":[{"mail_dbid":4,"mail_state":1},{"mail_dbid":5,"mail_state":2}]})");
+  receive<PbMail>(ACTION_REMOVE_MAIL_REQ, R"({"mail_dbid":4})");
+  receive<PbMail>(ACTION_REMOVE_MAIL_REQ, R"({"mail_dbid":4})");
+  EXPECT_EQ(box->NewMailCount(), 1);
+  EXPECT_EQ(box->ReceivedNewMailsMsgSet.size(), 1u);
+  EXPECT_EQ(box->GetMailById(4), nullptr);
+}
+
+TEST_F(Mails, TheNewestAreListedUpToTheLimit) {
+  tables.param(1001, "3");
+  receive<PbMailList>(ACTION_APPLY_MAILS_REQ,
+                      R"({"mails":[{"mail_dbid":1,"mail_time":5,"mail_state":1},{"mail_dbid":2,"mail_time":7},)"
+                      R"({"mail_dbid":3,"mail_time":5},{"mail_dbid":4,"mail_time":6}]})");
+  std::vector<uint64_t> ids;
+  const auto listed = box->MailDataList();
+  for (const auto& mail : *listed) ids.push_back(mail->mail_dbid);
+  EXPECT_EQ(ids, (std::vector<uint64_t>{2, 4, 3}));
+  EXPECT_EQ(box->NewMailCount(), 1) << "the one beyond the limit still waits";
+}
+
+TEST_F(Mails, ARequestNamesAMailByBothItsNumbers) {
+  const auto mail = message<PbMail>(R"({"mail_dbid":7,"mail_index":3})");
+  MailManager::Instance()->RequestGetAttachment(mail);
+  MailManager::Instance()->RequestDeleleMail(mail);
+  EXPECT_EQ(news(), "sent 752 {1=7,2=3};sent 754 {1=7,2=3};");
+}

@@ -1,0 +1,135 @@
+// What one map leaves to the next, and what the hero does by himself meanwhile; in the whole client.
+#include "actor/ACTActor.h"
+#include "combat/buffs/BufferManager.h"
+#include "combat/buffs/StateManager.h"
+#include "combat/drops/EntityDropItem.h"
+#include "events/EventDispatcher.h"
+#include "events/SpaceActionEvents.h"
+#include "net/TessikWorld.h"
+#include "PracticeClient.h"
+#include "Replaced.h"
+#include "tables/instance/inst_type_operate_helper.h"
+#include "ui/panels/PanelManager.h"
+#include "world/ai/EntityAI.h"
+#include "world/cameras/CameraManager.h"
+#include "world/drama/DramaManager.h"
+#include "world/entities/EntityDummy.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/scenes/GameSceneManager.h"
+
+namespace {
+struct Travels : testing::Test {
+  PracticeClient game;
+  Ref<PlayerAvatar> player;
+  uint32_t lastId = 0x2000000;
+
+  void SetUp() override {
+    ASSERT_TRUE(game.play("lib/enter"));
+    player = PlayerAvatar::Player();
+    player->fight_ai_mode(PlayerAvatar::kFree);
+  }
+  void travel(int map, const std::string& place) {
+    const GameSceneManager* scenes = GameSceneManager::GetInstance();
+    game.server.run("player:enter(" + toText(map) + ", " + place + ")");
+    ASSERT_TRUE(game.until([&] { return scenes->curMapID() == map && !scenes->inLoading() && player->actor(); }));
+    game.run(1);
+  }
+  void toCave() { travel(2, "16, 8"); }  // here the client computes the fights
+  void toMeadow() { travel(1, "20, 31"); }
+  Ref<EntityDummy> wolf() {
+    const Ref<EntityDummy> wolf =
+        cast<EntityDummy>(TessikWorld::CreateEntity(++lastId, "Dummy", [&](const auto& entity) {
+          entity->SetPosition({18, 0, 10});
+          const auto dummy = cast<EntityDummy>(entity);
+          dummy->monster_id(101);
+          dummy->monster_id_str = "101";
+          dummy->camp_pve_type = 2;
+        }));
+    EXPECT_TRUE(game.until([&] { return bool(wolf->actor()); }));
+    return wolf;
+  }
+  bool holds(int32_t buff) const { return player->bufferManager->ContainsBuffer(buff); }
+};
+
+constexpr int32_t kPoison = 104, kOfCaves = 108, kStrong = 109, kStrength = 341;
+}  // namespace
+
+TEST_F(Travels, ADungeonsGiftsAndWoundsStayThere) {
+  const Replaced gifts(typeOf<GameData::inst_type_operate_helper>(), "GetEnterAddBuffList",
+                       Replaced::Answer{[](auto arguments) {
+                         const bool isCave = arguments[0].template to<int32_t>() == 2;
+                         return make<List<int32_t>>(isCave ? std::vector{kOfCaves} : std::vector<int32_t>());
+                       }});
+  const int64_t health = player->cur_hp;
+  toCave();
+  EXPECT_TRUE(holds(kOfCaves));
+  const double strength = player->GetAttribute(kStrength);
+  player->bufferManager->AddBuffer(kStrong, 0, true, true, true, player->id);
+  EXPECT_EQ(player->GetAttribute(kStrength), strength + 100);
+  TessikWorld::SynEntityAttr(player.get(), "cur_hp", int64_t(7));
+
+  toMeadow();
+  EXPECT_FALSE(holds(kOfCaves));
+  EXPECT_EQ(player->cur_hp, health);
+  player->bufferManager->RemoveBuffer(kStrong);
+
+  toCave();
+  EXPECT_EQ(player->GetAttribute(kStrength), strength) << "it has ended outside";
+}
+
+TEST_F(Travels, WhoDiesOfPoisonWasKilledByHimWhoGaveIt) {
+  toCave();
+  std::vector<std::string> kills;
+  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_Cond,
+                                    [&](int32_t, const std::string& what) { kills.push_back(what); });
+  const auto victim = wolf();
+  const uint32_t id = victim->id;
+  victim->cur_hp = 5;
+  victim->bufferManager->AddBuffer(kPoison, 0, true, true, true, player->id);
+  EXPECT_TRUE(game.until([&] { return !TessikWorld::HasEntity(id); }, 5));
+  EXPECT_EQ(std::ranges::count(kills, "101"), 1) << "the goals of the map count it";
+  EXPECT_TRUE(std::ranges::any_of(game.events(), [](const auto& event) { return contains(event, "mon_die_req"); }));
+
+  TessikWorld::SynEntityAttr(player.get(), "cur_hp", int64_t(5));
+  player->bufferManager->AddBuffer(kPoison, 0, true, true, true, id);  // it has gone
+  EXPECT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::RevivePanel); }, 5));
+}
+
+TEST_F(Travels, AFilmHoldsTheHeroBackAndEndsWithItsMap) {
+  DramaManager& films = *DramaManager::GetInstance();
+  const auto fightsByHimself = [&] { return player->entityAI && player->entityAI->blackBoard->thinkable(); };
+  toCave();
+  films.RunDrama(1, "greeting", "");
+  films.pausePlayersAI(true);
+  for (const int32_t mode : {PlayerAvatar::kAutoFight, PlayerAvatar::kFree, PlayerAvatar::kAutoFight}) {
+    player->fight_ai_mode(mode);
+    game.run(0.2);
+    EXPECT_FALSE(fightsByHimself()) << mode;
+  }
+  toMeadow();
+  EXPECT_FALSE(films.IsRunning("greeting", ""));
+  player->fight_ai_mode(PlayerAvatar::kAutoFight);
+  game.run(0.2);
+  EXPECT_TRUE(fightsByHimself());
+}
+
+TEST_F(Travels, NeitherAUselessDropNorAFriendKeepsTheHeroFromFighting) {
+  toCave();
+  const auto enemy = wolf();
+  const uint32_t drop = parse<uint32_t>(
+      game.server.run("return spawn('DropItem', 2, player.entity.x, player.entity.y, { type_id = 7 }).id"));
+  const Replaced refusal(typeOf<EntityDropItem>(), "BePicked", Replaced::Answer{[](auto) { return false; }});
+  ASSERT_TRUE(game.until([&] { return TessikWorld::HasEntity(drop); }));
+  const int64_t health = enemy->cur_hp;
+  player->fight_ai_mode(PlayerAvatar::kAutoFight);
+  EXPECT_TRUE(game.until([&] { return enemy->cur_hp < health; }, 12)) << "he stands on the drop";
+
+  const uint32_t friendId =
+      parse<uint32_t>(game.server.run("local id = command.rival(player, 'Morwen', 1, 0) "
+                                      "entity(id):set { map_camp_id = 1 } return id"));
+  ASSERT_TRUE(game.until([&] { return TessikWorld::HasEntity(friendId); }));
+  player->lock_target_id(friendId);
+  const int64_t left = enemy->cur_hp;
+  EXPECT_TRUE(game.until([&] { return enemy->cur_hp < left || !TessikWorld::HasEntity(enemy->id); }, 8))
+      << "he looks at a friend";
+}
