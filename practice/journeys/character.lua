@@ -55,8 +55,11 @@ tab(0)
 
 -- The wardrobe: a fashion, which the world sees, its suit, and the level of all fashions.
 tap "Wardrobe"
+wait(0.5)
 tap "Parade armour"
 tap "Activate"
+wait(0.5)
+tap "Parade armour"  -- the list went on to the next one that can be activated
 tap "Container_zhuangban/Container_tisheng/Button_chuandai"
 wears("cloth_dress_id", PARADE)
 wait(0.5)
