@@ -1,3 +1,4 @@
+#include "features/market/MallItemData.h"
 #include "features/social/friends/GifPanel.h"
 
 #include "common/TessikUtils.h"
@@ -113,9 +114,7 @@ void GifNumItem::NumValueChanged(const std::string& text) {
 void GifNumItem::showTip() {
   const auto offers = GameData::mall_helper::GetMallDataByItemId(_itemId);
   if (!offers || offers->size() == 0) return ToolTipsManager::Instance()->ShowItemTip(_itemGrid->stack());
-  const auto goods = make<MallDataInfo>();
-  goods->MallId = (*offers)[0]->id();
-  ToolTipsManager::Instance()->ShowItemTip(goods, PanelName::Mall);
+  ToolTipsManager::Instance()->ShowItemTip(make<MallDataInfo>((*offers)[0]->id()), PanelName::Mall);
 }
 
 // ---- all of them
