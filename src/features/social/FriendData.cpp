@@ -78,7 +78,9 @@ Ref<FriendData> FriendData::ofPlayer() { return PlayerDataManager::Instance()->F
 
 int32_t FriendData::FriendOnline() const {
   GETTER(FriendOnline);
-  return int32_t(std::ranges::count_if(myFriendDict->entries, [](const auto& one) { return one.second->is_online == 1; }));
+  int32_t count = 0;
+  for (const auto& one : *myFriendDict) count += one.value->is_online == 1;
+  return count;
 }
 
 int32_t FriendData::FriendNum() const {
