@@ -78,9 +78,9 @@ Ref<FriendData> FriendData::ofPlayer() { return PlayerDataManager::Instance()->F
 
 int32_t FriendData::FriendOnline() const {
   GETTER(FriendOnline);
-  int32_t count = 0;
-  for (const auto& one : *myFriendDict) count += one.value->is_online == 1;
-  return count;
+  int32_t online = 0;
+  for (const auto& [dbid, player] : *myFriendDict) online += player && player->is_online == 1;
+  return online;
 }
 
 int32_t FriendData::FriendNum() const {
