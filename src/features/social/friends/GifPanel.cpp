@@ -3,7 +3,7 @@
 #include "common/TessikUtils.h"
 #include "events/FriendEvent.h"
 #include "features/chat/ChatInfoHelper.h"
-#include "features/market/marketRecords.h"
+#include "features/market/MallItemData.h"
 #include "features/social/friends/friendMenus.h"
 #include "features/social/FriendManager.h"
 #include "items/BagData.h"
@@ -113,9 +113,7 @@ void GifNumItem::NumValueChanged(const std::string& text) {
 void GifNumItem::showTip() {
   const auto offers = GameData::mall_helper::GetMallDataByItemId(_itemId);
   if (!offers || offers->size() == 0) return ToolTipsManager::Instance()->ShowItemTip(_itemGrid->stack());
-  const auto goods = make<MallDataInfo>();
-  goods->MallId = (*offers)[0]->id();
-  ToolTipsManager::Instance()->ShowItemTip(goods, PanelName::Mall);
+  ToolTipsManager::Instance()->ShowItemTip(make<MallDataInfo>((*offers)[0]->id()), PanelName::Mall);
 }
 
 // ---- all of them
