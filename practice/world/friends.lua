@@ -84,7 +84,7 @@ end
 
 function friends.FRIEND_QUERY_INFO_LIST(_, kind, dbids)
   local found = {}
-  for _, dbid in ipairs(dbids) do table.insert(found, known(dbid)) end
+  for _, dbid in ipairs(dbids) do found[#found + 1] = known(dbid) end
   return PbFriendQueryInfoList { tag = kind, players = cardsOf(found) }
 end
 
