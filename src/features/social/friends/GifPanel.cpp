@@ -1,3 +1,4 @@
+#include "features/market/MallItemData.h"
 #include "features/social/friends/GifPanel.h"
 
 #include "common/TessikUtils.h"
@@ -123,7 +124,7 @@ void GifView::OnCreate() {
   const auto kinds = GameData::intimate_item::table->GetIndexList();
   for (int32_t i = 0; i < std::min(int32_t(kinds->size()), MAX_GIF_NUM); i++) {
     const int32_t itemId = (*kinds)[size_t(i)];
-    const auto item = eng::findOrGrow<GifNumItem>(node(), "Container_wupin" + toText(i));
+    const Handle item = Handle(eng::findOrGrow(node(), "Container_wupin" + toText(i)))->getOrAdd<GifNumItem>();
     item->onNumChange.AddListener(bind(this, &GifView::OnItemNumChanged));
     item->SetData(true, itemId);
     _result->entries.set(itemId, 0);
