@@ -2,10 +2,15 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local FESTIVAL, WHEEL, EGGS, SALE = 177, 227, 238, 166
+local FESTIVAL, MORE = 177, 5503
 local panels, player = client.PanelManager.Instance, client.PlayerAvatar.Player
 local function shows(panel) expect(function() return panels:IsPanelShowing(panel) end, "the panel " .. panel) end
 local function closes(panel) expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel) end
+
+local function game(name)
+  features.open(MORE)
+  tap(name)
+end
 
 -- The strip opens on the page with something to draw.
 features.open(FESTIVAL)
@@ -18,7 +23,7 @@ stage "signed in"
 
 -- Three tabs, and all close with one tap.
 tap "Deeds"
-see "Beat 2 monsters"
+see "Beat monsters"
 stage "deeds"
 tap "Swap shop"
 see "Exchange"
@@ -30,12 +35,12 @@ stage "islands"
 -- Both near islands, and the far ones open.
 local function explore(island)
   tap(island)
-  see "Exploration"
+  see "Explore for"
   tap "Button_queding"
-  gone "Exploration"
+  gone "Explore for"
 end
 explore "item_0/Container_ditu"
-see "Explored: 1/2"
+see "Explored:1/2"
 explore "item_1/Container_ditu"
 see "Draw"
 tap "Container_lianmengzhengba/Button_lingqujiangli"
@@ -49,22 +54,22 @@ closes(client.PanelName.TimeLimitFestivalActivityTab)
 closes(client.PanelName.SignInFestivalActivity)
 
 -- The wheel stops on what he gets.
-features.open(WHEEL)
-see "Turns left: 3"
+game "Lucky wheel"
+see "Turns left:3"
 stage "wheel"
 tap "Button_kaishi"
-see "Turns left: 2"
+see "Turns left:2"
 expect(function() return panels:GetPanel(client.PanelName.LuckyLottery).IsPause end, "the wheel's rest")
 stage "won"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.LuckyLottery)
 
 -- An egg, and a new board.
-features.open(EGGS)
+game "Egg hunt"
 see "Plain egg"
 see "Mira found"
 stage "eggs"
-tap "item_0"
+tap "ScrollView_caidanliebiao/mask/content/item_0"
 see "Not again today"
 tap "Button_queding"
 see "1/2 eggs"
@@ -75,6 +80,6 @@ see "New board"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.EggHittingActivity)
 
-features.open(SALE)
+game "Flash sale"
 see "For diamonds"
 stage "sale"

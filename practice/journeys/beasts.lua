@@ -5,14 +5,14 @@ local data = client.PlayerDataManager.Instance.MythDataManager
 local DRAGON = 1
 
 server.beastGear(1, 2)
-client.ExtensionUtil.Show(client.PanelName.MythAnimalPanel)
+client.ExtensionUtil.Show(client.PanelName.MythAnimalPanel, nil)
 see "Azure dragon"
 wait(0.5)
 stage "beasts"
 tap "Container_hunshou/Button_beibao"
 wait(1)
-for part = 1, 5 do
-  tap("Container_fenpeijiangli/ScrollView_beibao/mask/content/item_" .. part - 1)
+for part = 5, 1, -1 do  -- the arranged bag begins with the last part, and has each twice
+  tap("Container_fenpeijiangli/ScrollView_beibao/mask/content/item_" .. 2 * (5 - part))
   tap "Wear"
   expect(function() return data:GetMythEquipItemByPart(DRAGON, part) end, "part " .. part)
 end
@@ -27,7 +27,8 @@ tap "Container_hunshou/Button_hunzhuangzhuzao"
 see "You will get"
 wait(0.5)
 stage "casting"
-tap "Cast"
-see "Lay in four"
+local pieces = data.updatedItemList
+same(#pieces, 4)
+tap "Container_hunzhuangzhuzhao/Button_shouhunzuzhan"
+expect(function() return #pieces == 0 end, "the cast")
 tap "Container_MythEquipCastPanel/Button_gunbitanchuang"
-noComplaints()

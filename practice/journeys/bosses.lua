@@ -28,12 +28,13 @@ see "Latest kills"
 stage "latest kills"
 tap "Container_BossKilledPanel/Container_jishajilu/Button_close"
 
--- Another tab, and back: the buttons still mean her.
+-- Another tab, and back: the buttons mean him who is shown.
 tap "Drops"
 tap "Bosses"
 local bosses = client.PlayerDataManager.Instance.BossDataManager
+tap(hall .. "Container_main/Toggle_quanxuan")
 tap(hall .. "Container_main/Button_lijiqianwang")
-same(bosses.CurBossId, MATRIARCH)
+same(bosses.CurBossId, OGRE)
 expect(function() return scenes.curInstanceID == HEATH and not scenes.inLoading end, "the heath")
 see "Bosses here"
 see "Here now"

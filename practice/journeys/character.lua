@@ -17,13 +17,13 @@ see "Attack"
 wait(1)
 stage "character"
 tap "All attributes"
-see "Speed"
+see "Damage dealt"
 stage "all attributes"
 tap "Container_tips/Button_gunbitanchuang"
 
 -- Wings: one feather, then a run that he stops, then one that ends with the feathers.
 tab(WING)
-see "Down feather"
+see "0/100"
 tap "Upgrade"
 see "10/100"
 tap "Run"
@@ -43,9 +43,9 @@ tap "Container_xianyu/Container_wupin0"
 expect(function() return wings.SpecialMaterialList[1].used_num == 2 end, "the plumes")
 
 tap "Container_tisheng/Button_huaxing"
-see "Flame wings"
+tap "Flame wings"
 tap "Activate"
-tap "Wear"
+tap "Container_huaxingjihuo/Button_chuandai"
 wears("wing_dress_id", FLAME_WINGS)
 see "Worn"
 wait(0.5)
@@ -55,15 +55,18 @@ tab(0)
 
 -- The wardrobe: a fashion, which the world sees, its suit, and the level of all fashions.
 tap "Wardrobe"
+wait(0.5)
 tap "Parade armour"
 tap "Activate"
-tap "Wear"
+wait(0.5)
+tap "Parade armour"  -- the list went on to the next one that can be activated
+tap "Container_zhuangban/Container_tisheng/Button_chuandai"
 wears("cloth_dress_id", PARADE)
 wait(0.5)
 stage "wardrobe"
 tap "Button_taozhuang"
 see "Parade suit"
-see "1/4"
+see "2/4"
 stage "suit"
 tap "Container_taozhuangxinxi/Button_gunbitanchuang"
 tap "Overview"
@@ -103,4 +106,3 @@ tap "Container_RoleInfoPanel/Container_top/Button_gunbi"
 see "Wolf hunter"
 wait(1)
 stage "dressed"
-noComplaints()

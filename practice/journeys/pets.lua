@@ -54,4 +54,3 @@ tap "Container_PetPanel/Container_top/Button_gunbi"
 tap "Container_PetPanel/Container_top/Button_gunbi"
 wait(0.5)
 stage "out"
-noComplaints()

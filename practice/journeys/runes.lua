@@ -3,7 +3,7 @@
 play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local RUNES, INLAID = 4, 5
-local function bag(type) return client.PlayerDataManager.Instance.BagDataManager:GetBagData(type) end
+local function bag(type) return client.PlayerDataManager.Instance.BagData:GetBagData(type) end
 
 server.growth()
 expect(function() return bag(RUNES):GetAllItemCount() == 6 end, "the runes")

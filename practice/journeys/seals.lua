@@ -3,7 +3,7 @@
 play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local SEALS, WORN = 10, 11
-local function bag(type) return client.PlayerDataManager.Instance.BagDataManager:GetBagData(type) end
+local function bag(type) return client.PlayerDataManager.Instance.BagData:GetBagData(type) end
 
 server.growth()
 expect(function() return bag(SEALS):GetAllItemCount() == 16 end, "the seals")

@@ -18,7 +18,7 @@ tap("item_" .. day - 1 .. "/Container_overlay")
 see "Signed in on 1 days"
 
 tab(1)
-see "Reach level 1"
+see "Reach Lv. 1"
 stage "levels"
 tap "Button_lingqujiangli"
 expect(function() return data.LevelRewardData.LevelRewardDic[1].State == 3 end, "the reward of a level")
@@ -27,6 +27,7 @@ tab(2)
 tap "Pray for free"
 see "Free again in"
 stage "blessings"
+wait(0.5)
 tap "Container_jinbiqidao/Button_mianfeiqidao"
 see "Pray for 5 diamonds?"
 tap "Button_queding"
@@ -50,10 +51,34 @@ expect(function() return client.PanelManager.Instance:GetPanel(716) end, "the pa
 rewrite("Input_yanzhengma", "1234")
 stage "a phone"
 tap "Bind"
-expect(function() return not client.WelfareManager.Instance.canBind end, "the bound phone")
+expect(function() return not client.Modules.Mgr.WelfareManager.Instance.canBind end, "the bound phone")
 tap "Button_shouchongguanbi"
 gone "Container_WelfareTabPanel"
 
 features.open(HUNT)
 see "Draws: 0/500"
 stage "the hunt"
+tap "Free draw"
+see "Free in"
+stage "drawn"
+tap "Container_gongxihuode/Button_gunbitanchuang"
+
+-- Ten draws take nine keys.
+server.give(KEYS, 12)
+tap "Container_goumai1/Button_goumai"
+see "Draws: 11/500"
+stage "ten draws"
+tap "Container_gongxihuode/Button_gunbitanchuang"
+
+-- Two taps take an item out of the depot.
+tap "Button_linshicangku"
+see "Take all"
+stage "the depot"
+local function treasures() return data.BagData:GetBagData(7):GetAllItemCount() end
+local before = treasures()
+local cell = "Container_LotteryDepotPanel/Container_lingshicangku/ScrollView_zhuangbeiliebiao/mask/content/item_0"
+tap(cell)
+tap(cell)
+expect(function() return treasures() == before - 1 end, "the item in the bag")
+tap "Take all"
+expect(function() return treasures() == 0 end, "the empty depot")

@@ -4,7 +4,6 @@
 PanelClassDef, ViewClassDef, ViewClassDef2, UIPanelClassDef = {}, {}, {}, {}
 luaBTNode = { allNodes = {} }
 
-require "character"
 require "config"
 for _, module in ipairs(require "modules") do
   if module:find("^features/") then require(module) end

@@ -32,7 +32,9 @@ local function bagOf(player, type)
   return bags[type]
 end
 
-local function rowOf(itemId) return tables.item_equipment[itemId] or tables.item_common[itemId] end
+local function rowOf(itemId)
+  return tables.item_equipment[itemId] or tables.item_common[itemId] or tables.mith_animals_equip[itemId]
+end
 local function homeOf(itemId) return bagsOfTypes[rowOf(itemId).type] or ITEM_BAG end
 local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
 

@@ -61,7 +61,7 @@ end
 
 function on.play(player)
   if (player.entity.realm or 0) < FIRST_REALM then player.entity.realm = FIRST_REALM end
-  player.entity:after(1, function()
+  player.entity:after(0.2, function()
     tellAttributes(player)
     tellTitle(player)
   end)
@@ -135,6 +135,7 @@ equipment.ACTION_APPEARANCE_CHANGELING_REQ = shapes
 
 function equipment.ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ(player, type, id)
   local row, level = tables.changeling[id] or refuse(NOT_YOURS), sheetOf(player).shapes[id] or 0
+  if (player.entity.vocation_level or 0) < (row.vocation_level_limit or 0) then refuse(TOO_WEAK) end
   local need = at(row.material_need, level) or refuse(TOP_LEVEL)
   spend(player, need[1], need[2])
   sheetOf(player).shapes[id] = level + 1
@@ -296,5 +297,5 @@ end
 
 -- For journeys: all that the sheet takes.
 function command.materials(player)
-  for id, count in pairs { [5101] = 60, [5102] = 4, [5111] = 2, [5121] = 3, [5131] = 6, [5151] = 2 } do give(player, id, count) end
+  for id, count in pairs { [5161] = 60, [5162] = 4, [5111] = 2, [5121] = 3, [5131] = 6, [5151] = 2 } do give(player, id, count) end
 end

@@ -255,7 +255,7 @@ void ACTActorController::OnControllerColliderHit(eng::Collider& touched) {
   if (!hit || away > 0) return;
 
   const Vec3 along = normalise(_horizontalSpeed - normal * away);
-  _colliderList = {ColliderInfo{&touched, normal.flat(), along.flat()}, _colliderList[0], _colliderList[1]};
+  _colliderList = {ColliderInfo{touched.node().name, normal.flat(), along.flat()}, _colliderList[0], _colliderList[1]};
   if (!isInCorner()) _onHitMovement = normalise(along - normal * 0.3f) * _horizontalSpeed.length();
 }
 

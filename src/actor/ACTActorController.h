@@ -51,7 +51,7 @@ class ACTActorController : public Object {
 
  private:
   struct ColliderInfo {
-    Handle<eng::Collider> wall;
+    std::optional<std::string> wall;  // its name: a long wall is built of pieces that share one
     Vec3 normal, moveDirection;
   };
 

@@ -6,14 +6,17 @@ namespace eng {
 
 // A tree of nodes outside of every scene, to be copied by `spawn`. Its file has one node per line below "node 1", two
 // blanks of indent per level; the name first, in quotes when it holds blanks, then words in any order:
-//   120x48              size; makes the node a rectangle, as all nodes below one are
-//   @x,y[,z]            place; of a rectangle from the upper left corner of its parent, y negative downward
-//   fill                as large as the parent; or anchor=x,y,x,y and pivot=x,y, and the size is what exceeds the
-//   anchors rot=x,y,z scale=s off layer=Terrain tag=Player "text" fs=20 al=4 c=ff0000cc img=sprite        the text or
-//   image on it: size, alignment 0 to 8, colour, sprite =List:pageable      what it is for the interface kit, where the
-//   name doesn't tell; "=" alone: its name means nothing +class field=value  adds a component, up to the next "+".
-//   Assets are meant by name, other nodes by path: ../Label_a use=path            another template stands here; the
-//   words and lines below change it or add to it grown               has the children that are asked for (Child.h)
+//   120x48             size; makes the node a rectangle, as all nodes below one are
+//   @x,y[,z]           place; of a rectangle from the upper left corner of its parent, y negative downward
+//   fill               as large as the parent; or anchor=x,y,x,y and pivot=x,y: the size is what exceeds the anchors
+//   rot=x,y,z scale=s  turned and scaled
+//   off                not active
+//   layer=Terrain      its layer; tag=Player: its tag
+//   "text" fs=20 al=4 c=ff0000cc img=sprite    text or image on it: size, alignment 0 to 8, colour, sprite
+//   =List:pageable     what it is for the interface kit, where the name doesn't tell; "=" alone: its name means nothing
+//   +class field=value adds a component, up to the next "+". Assets are meant by name, other nodes by path: ../Label_a
+//   use=path           another template stands here; the words and lines below change it or add to it
+//   grown              has the children that are asked for (Child.h)
 // What a name like Button_close brings by itself stands in nameRules.cpp. Lines that begin with # are comments.
 class Template : public Asset {
   CLASS(Template, Asset);

@@ -5,7 +5,7 @@ namespace Modules::Events {
 
 class ChargeActivityEvents : public Object {
   CLASS(ChargeActivityEvents, Object);
-  UNTYPED_EVENT(FirstChargeStatusChange, "ChargeActivityEvents_FirstChargeStatusChange");
+  EVENT(FirstChargeStatusChange, "ChargeActivityEvents_FirstChargeStatusChange");
 };
 
 }  // namespace Modules::Events

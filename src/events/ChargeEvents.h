@@ -5,8 +5,8 @@ namespace Modules::Events {
 
 class ChargeEvents : public Object {
   CLASS(ChargeEvents, Object);
-  UNTYPED_EVENT(RefreshChargeInfoList, "ChargeEvents_RefreshChargeInfoList");
-  UNTYPED_EVENT(ACTION_CHARGE_HOT_SWITCH_SIGN_REQ, "ChargeEvents_ACTION_CHARGE_HOT_SWITCH_SIGN_REQ");
+  EVENT(RefreshChargeInfoList, "ChargeEvents_RefreshChargeInfoList");
+  EVENT(ACTION_CHARGE_HOT_SWITCH_SIGN_REQ, "ChargeEvents_ACTION_CHARGE_HOT_SWITCH_SIGN_REQ", std::string);
   UNTYPED_EVENT(CHARGE_SWITCH_TOCOMMON_AVATAR, "ChargeEvents_CHARGE_SWITCH_TOCOMMON_AVATAR");
 };
 

@@ -5,10 +5,10 @@ namespace Modules::Events {
 
 class InvestmentEvents : public Object {
   CLASS(InvestmentEvents, Object);
-  UNTYPED_EVENT(MonthInvestmentUpdate, "InvestmentEvents_MonthInvestmentUpdate");
-  UNTYPED_EVENT(MonthInvestmentStatusChanged, "InvestmentEvents_MonthInvestmentStatusChanged");
-  UNTYPED_EVENT(InvestmentUpdate, "InvestmentEvents_InvestmentUpdate");
-  UNTYPED_EVENT(InvestmentLevelChanged, "InvestmentEvents_InvestmentLevelChanged");
+  EVENT(MonthInvestmentUpdate, "InvestmentEvents_MonthInvestmentUpdate", int32_t);
+  EVENT(MonthInvestmentStatusChanged, "InvestmentEvents_MonthInvestmentStatusChanged");
+  EVENT(InvestmentUpdate, "InvestmentEvents_InvestmentUpdate", int32_t);
+  EVENT(InvestmentLevelChanged, "InvestmentEvents_InvestmentLevelChanged");
 };
 
 }  // namespace Modules::Events

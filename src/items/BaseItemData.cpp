@@ -58,7 +58,7 @@ std::string BaseItemData::Name() const {
 }
 std::string BaseItemData::ColorName() const {
   GETTER(ColorName);
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(Quality()), Name());
+  return ColorDefine::GetColorHtmlStringByColorId(Quality(), Name());
 }
 int32_t BaseItemData::Type() const {
   GETTER(Type);

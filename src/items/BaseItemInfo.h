@@ -44,6 +44,8 @@ class BaseItemInfo : public IItem {
   // For scripts: the first entry of "BuyPrice" or "SellPrice", as the table's "Key" and "Value".
   void GetFirstElement(const std::string& type, const Ref<AnyMap>& table) const;
 
+  FIELD(0, Ref<script::LuaTable>, luaScritp);  // its object in the scripts; may be none
+
  protected:
   PbItem& item() const { return *CellItem->item_data; }
   // The kind, where the class has made it itself.
@@ -52,7 +54,6 @@ class BaseItemInfo : public IItem {
  private:
   Ref<BaseItemData> kind() const;
 
-  FIELD(0, Ref<script::LuaTable>, luaScritp);
   int64_t stackCount_ = -1;
   bool runLua_ = false;
 };

@@ -78,12 +78,11 @@ template<class Row> class Table : public AnyTable {
     return rows;
   }
   RowList<Row> sortedBy(int32_t (Row::*cell)() const) const {  // ascending
+    std::vector<std::pair<int32_t, Ref<Row>>> keyed;  // a row whose cell can't be read is left out
+    each([&](const Ref<Row>& found) { keyed.emplace_back((*found.*cell)(), found); });
+    sortStable(keyed, [](const auto& a, const auto& b) { return a.first < b.first; });
     const auto rows = make<List<Ref<Row>>>();
-    each([&](const Ref<Row>& found) {
-      (*found.*cell)();  // a cell that can't be read fails here, not in the middle of the sort
-      rows->items.push_back(found);
-    });
-    sortStable(rows->items, [&](const Ref<Row>& a, const Ref<Row>& b) { return (*a.*cell)() < (*b.*cell)(); });
+    for (const auto& [key, found] : keyed) rows->items.push_back(found);
     return rows;
   }
   Ref<ById<int32_t>> column(int32_t (Row::*cell)() const) const {

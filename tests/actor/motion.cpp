@@ -70,6 +70,15 @@ TEST_F(ActorMotion, SlidesAlongAWallStopsInACornerAndLeavesIt) {
   EXPECT_LT(hero->position().z, -1);
 }
 
+TEST_F(ActorMotion, RunsPastTheJointsOfALongWall) {
+  for (const char* x : {"1", "3", "5", "7", "9"})
+    TestActors::scenery(fmt("wall @{0},3,3 layer=Wall +eng.BoxCollider size=2,4,1", x));
+  motion->usePlayerController(true);
+  motion->Move({2, 0, 4}, false);
+  run(2);
+  EXPECT_GT(hero->position().x, 6);
+}
+
 TEST_F(ActorMotion, TheBendOfThePelvisDoesNotAddUp) {
   motion->Move({4, 0, 0}, true);
   float most = 0;

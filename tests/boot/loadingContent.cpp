@@ -8,6 +8,7 @@
 #include "loading/ProgressBar.h"
 #include "net/Entity.h"
 #include "practice/TestPlayer.h"
+#include "practice/TestTables.h"
 #include "script/Lua.h"
 #include "TestEngine.h"
 
@@ -43,6 +44,7 @@ TEST_F(LoadingContent, IsShownOncePerLoad) {
 }
 
 TEST_F(LoadingContent, SuitsTheLevelOfThePlayer) {
+  const TestTables tables;
   auto rows = make<List<Ref<GameData::loading_content>>>();
   script::lua().run("rows = { { level = {1, 10} }, { level = {11, 20} }, { level = {21, 30} } }", "rows");
   for (int32_t i : {1, 2, 3}) {

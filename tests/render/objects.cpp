@@ -49,6 +49,15 @@ TEST(SceneObjects, ASheetPlaysItsCellsAndPauses) {
   EXPECT_EQ(cells, "122334441122");
 }
 
+TEST(SceneObjects, LightningReachesWhatIsSwitchedOnDuringTheFlash) {
+  Viewed world;
+  auto flash = world.cubeWith<Lightning>();
+  auto* renderer = flash->node().get<eng::MeshRenderer>();
+  renderer->enabled(false);
+  world.step(0.1);
+  EXPECT_TRUE(renderer->shared()->keyword("LIGHTNING_ON"));
+}
+
 TEST(SceneObjects, ARimPulsesAndIsGivenBack) {
   Viewed world;
   auto rim = world.cubeWith<TwinkleRim>("_Frequency=6.2831853");

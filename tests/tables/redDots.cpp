@@ -243,10 +243,10 @@ TEST_F(RedDots, OfInvestmentsFollowThePlayersPresentData) {
   Function::RegisterSpecialFunction(502, "Mine");
   const auto enter = [&](Ints types) {
     const auto investments = make<InvestmentDataManager>();
+    investments->InvestmentDic->entries.clear();
     for (int32_t id : types) {
-      const auto one = make<Investment>();
-      one->InvestmentTypeFunctionId = id;
-      investments->InvestmentDic->entries.add(id, one);
+      tables.row("investment_type", id, fmt("new_function_id = {0}", id));
+      investments->InvestmentDic->entries.set(id, make<Investment>(GameData::investment_type::table[id]));
     }
     data->InvestmentData = investments;
     Function::OnPlayerData();
@@ -311,8 +311,8 @@ TEST_F(RedDots, OfTheFirstTopUpGiveWayToTheNextEntry) {
   data->Register();
   const auto charges = data->ChargeActivityData;
   EXPECT_EQ(state(), "first ");
-  charges->FirstChargeStatus = 2;
+  charges->FirstChargeStatus(2);
   EXPECT_EQ(state(), "first dot");
-  charges->FirstChargeStatus = 3;
+  charges->FirstChargeStatus(3);
   EXPECT_EQ(state(), "charge ");
 }

@@ -53,7 +53,7 @@ struct Lists : Widgets {
       Label_txtneirong)");
     KList& list = get<KList>(kContent);
     list.SetColumns(1);
-    list.react([this](int32_t index) { heard += fmt("selected{0} ", index); });
+    list.react([this](KList*, int32_t index) { heard += fmt("selected{0} ", index); });
     list.onAllItemCreated.AddListener([this] { heard += "all "; });
     return list;
   }
@@ -258,7 +258,7 @@ TEST_F(Lists, TurningThePageCompletesTheFirstFilling) {
 TEST_F(Lists, SwipesTurnPagesAndAskForMoreAtTheEnds) {
   KScrollPage& pages = paged();
   pages.Fill<NumberItem>(numbers(5));
-  pages.react([this](int32_t page) { heard += fmt("page{0} ", page); });
+  pages.react([this](KScrollPage*, int32_t page) { heard += fmt("page{0} ", page); });
   pages.onRequestPrePage.AddListener([this](KScrollPage*) { heard += "before "; });
   pages.onRequestNextPage.AddListener([this](KScrollPage*) { heard += "more "; });
   news();

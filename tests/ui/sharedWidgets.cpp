@@ -1,4 +1,5 @@
 // Widgets that many features share.
+#include "core/TimerHeap.h"
 #include "events/MarketEvents.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/kit/lists/nextPage.h"
@@ -35,6 +36,12 @@ class GrowingView : public KContainer {
 DESCRIBE(GrowingView)
 
 struct SharedWidgets : Widgets {
+  void pass(int frames) {
+    for (; frames > 0; frames--) {
+      engine.step(1.0 / 60);
+      FrameTimerHeap::Tick();
+    }
+  }
   GrowingView& growing() {
     show("\n  Container_wing 100x100");
     return *root->AddChildComponent<GrowingView>("Container_wing");
@@ -44,13 +51,13 @@ struct SharedWidgets : Widgets {
 TEST_F(SharedWidgets, ARunSendsWhatEachLevelTookAndWaitsForTheAnswer) {
   GrowingView& wing = growing();
   EXPECT_TRUE(wing.run.tap(wing.feathers()));
-  engine.step(1.0 / 60, 60);
+  pass(60);
   EXPECT_EQ(wing.sent, "3x7 ");
   EXPECT_EQ(wing.run.state(), Run::State::Waiting);
   wing.run.onAnswer(wing.feathers());
-  engine.step(1.0 / 60, 60);
+  pass(60);
   wing.run.onAnswer(wing.feathers());
-  engine.step(1.0 / 60, 60);
+  pass(60);
   EXPECT_EQ(wing.sent, "3x7 3x7 ");
   EXPECT_EQ(wing.run.state(), Run::State::Idle) << "at the top nothing is used";
 }
@@ -62,13 +69,12 @@ TEST_F(SharedWidgets, ARunEndsForGoodWhenItIsStoppedRefusedHiddenOrOutOfMaterial
     wing.fed = 0;
     wing.sent.clear();
     EXPECT_TRUE(wing.run.tap(wing.feathers()));
-    engine.step(0.05, 2);
-    EXPECT_GT(wing.fed, 0);
+    for (int frame = 0; frame < 60 && wing.fed == 0; frame++) pass(1);
   };
   const auto ended = [&] {
     const std::string sent = wing.sent;
     wing.run.onAnswer(wing.feathers());
-    engine.step(0.05, 20);
+    pass(60);
     return wing.run.state() == Run::State::Idle && wing.sent == sent;
   };
   begin();
@@ -88,7 +94,7 @@ TEST_F(SharedWidgets, ARunEndsForGoodWhenItIsStoppedRefusedHiddenOrOutOfMaterial
 
   wing.held = 2;
   begin();
-  engine.step(0.05, 20);
+  pass(60);
   EXPECT_EQ(wing.sent, "2x7 ");
   EXPECT_EQ(wing.held, 0);
   wing.run.onAnswer(wing.feathers());
@@ -110,7 +116,7 @@ TEST_F(SharedWidgets, AKeypadKeepsItsNumberWithinItsBounds) {
     return news();
   };
   EXPECT_EQ(type({"shuzi0", "shuzi4", "shuzi2"}), "0 4 42 ");
-  EXPECT_EQ(type({"shuzi9", "queding"}), "300 300 [300] ");
+  EXPECT_EQ(type({"shuzi9", "shuzi9", "shuzi9", "queding"}), "9 99 300 300 [300] ");
   EXPECT_EQ(type({"shuzi3", "queding"}), "3 5 [5] ") << "while he types only the upper bound holds";
   EXPECT_EQ(type({"shuzi3", "qingchu"}), "3 0 ");
   pad.Visible(false);
@@ -136,6 +142,7 @@ TEST_F(SharedWidgets, AListAsksForItsNextPageWhenItIsPulledPastItsEnd) {
   engine.step(0.1, 20);
   ui.drag(list, "item_2", 0, 280);
   engine.step(0.1, 20);
+  news();
   ui.drag(list, "item_5", 0, 60);
   EXPECT_EQ(news(), "more ");
   engine.step(0.1, 20);

@@ -154,7 +154,7 @@ TEST_F(Widgets, TabsTellOfClicksOnly) {
     for (auto& toggle : tabs.GetToggleList()) lit += toggle->node().find("checkmark")->activeSelf() ? "x" : "-";
     return lit;
   };
-  tabs.react([this](int32_t index) { heard += toText(index); });
+  tabs.react([this](KToggleGroup*, int32_t index) { heard += toText(index); });
   tabs.SelectIndex(2);  // before it wakes
   root->Visible(true);
   tabs.SelectIndex(7);

@@ -128,7 +128,7 @@ TEST_F(GameWidgets, ASwipeBeyondAServerPageAsksOnceForTheNext) {
 TEST_F(GameWidgets, TheDrumGlidesOverHiddenEntries) {
   show("\n  List_drum 300x1440 +CategoryList\n    item 200x60 off grown");
   auto& drum = get<CategoryList>("List_drum");
-  drum.react([&](int32_t index) { heard += toText(index); });
+  drum.react([&](KList*, int32_t index) { heard += toText(index); });
   drum.SetDataList<Numbered>(upTo(5));
   drum.SetHiddenList({2});
   drum.Item(3)->Click();
@@ -163,7 +163,7 @@ TEST_F(GameWidgets, OneDropDownIsOpenAndTabsKeepTheirIndex) {
   EXPECT_EQ(news() + ui.text(b, "Label_txtSelected"), "1two");
 
   auto& tabs = add<ListToggleGroup>("List_tabs");
-  tabs.react([&](int32_t index) { heard += toText(index); });
+  tabs.react([&](ListToggleGroup*, int32_t index) { heard += toText(index); });
   tabs.SetDataList<ListToggleItem>(upTo(4));
   tap("List_tabs/item_3/Toggle_tab");
   EXPECT_FALSE(tabs.GetToggleList()[0]->on());

@@ -31,39 +31,15 @@ local rows = {
   { id = 13, name = 59040, em = 12, tab = 1, panel = 780, icon = 5506 },  -- the tabs of the maps
   { id = 1202, name = 59041, em = 12, tab = 2, panel = 781, icon = 5408 },
   { id = 1203, name = 5705, panel = 11, icon = 5505, location = 1, sequence = 40 },
-  { id = 45, name = 51001, panel = 7, icon = 5135 },  -- the character sheet, which the portrait opens
-  { id = 46, name = 51001, em = 45, tab = 0, panel = 7, icon = 5135 },
-  { id = 47, name = 51002, em = 45, tab = 1, panel = 7, icon = 5130 },
-  { id = 48, name = 51003, em = 45, tab = 2, panel = 7, icon = 5132 },
-  { id = 49, name = 51004, em = 45, tab = 3, panel = 7, icon = 5133 },
-  { id = 65, name = 51005, em = 45, tab = 4, panel = 7, icon = 5134 },
-  { id = 50, name = 51006, panel = 9, icon = 5131 },  -- the shapes of that equipment
-  { id = 55, name = 51002, em = 50, tab = 0, panel = 9, icon = 5130 },
-  { id = 56, name = 51003, em = 50, tab = 1, panel = 9, icon = 5132 },
-  { id = 57, name = 51004, em = 50, tab = 2, panel = 9, icon = 5133 },
-  { id = 63, name = 51005, em = 50, tab = 3, panel = 9, icon = 5134 },
-  { id = 51, name = 51007, panel = 10, icon = 634 },  -- the wardrobe
-  { id = 58, name = 51010, em = 51, tab = 0, panel = 10, icon = 634 },
-  { id = 59, name = 51011, em = 51, tab = 1, panel = 10, icon = 631 },
-  { id = 60, name = 51012, em = 51, tab = 2, panel = 10, icon = 5134 },
-  { id = 61, name = 51013, em = 51, tab = 3, panel = 10, icon = 5151 },
-  { id = 62, name = 51014, em = 51, tab = 4, panel = 10, icon = 5152 },
-  { id = 64, name = 51015, em = 51, tab = 5, panel = 10, icon = 5153 },
-  { id = 52, name = 51008, panel = 8, icon = 5141 },
-  { id = 111, name = 51009, panel = 750, icon = 5 },
-  { id = 38, name = 52007, panel = 19, icon = 5210, location = 1, sequence = 15, condition = { { 1 }, { 5 } } },  -- pet and ride
-  { id = 39, name = 52007, em = 38, tab = 0, panel = 19, icon = 5210, condition = { { 1 }, { 5 } } },
-  { id = 40, name = 52008, em = 38, tab = 1, panel = 19, icon = 5211, condition = { { 1 }, { 5 } } },
-  { id = 171, name = 52034, em = 170, tab = 4, list = 1, panel = 790, icon = 5221, condition = { { 1 }, { 5 } } },
   { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 
 -- The client names these functions itself, and checks their red dots. Until one has a row, above or in a feature's own
 -- file (config/FEATURE/function.lua), it stays closed.
 local named = {
-  2, 4, 19, 21, 22, 23, 24, 26, 28, 29, 31, 32, 34, 35, 36, 37, 39, 40, 46, 47, 48, 49, 55, 56, 57, 58, 59, 60, 61, 62,
+  2, 4, 19, 21, 22, 23, 24, 26, 28, 29, 31, 32, 34, 35, 36, 37, 39, 40, 46, 47, 48, 49, 53, 55, 56, 57, 58, 59, 60, 61, 62,
   63, 64, 65, 68, 69, 70, 71, 72, 73, 74, 75, 76, 77, 78, 79, 80, 81, 82, 83, 84, 86, 87, 89, 95, 96, 97, 98, 100, 101, 102,
-  105, 106, 107, 111, 112, 113, 114, 147, 159, 160, 161, 162, 163, 164, 165, 166, 167, 168, 169, 171, 172, 173, 175,
+  105, 106, 107, 110, 111, 112, 113, 114, 147, 159, 160, 161, 162, 163, 164, 165, 166, 167, 168, 169, 171, 172, 173, 175,
   176, 177, 178, 190, 191, 192, 193, 194, 195, 196, 197, 198, 199, 200, 202, 203, 204, 209, 210, 211, 212, 213, 214, 215,
   216, 217, 218, 219, 220, 221, 222, 223, 224, 227, 229, 234, 235, 236, 238, 239, 244, 262, 265, 289, 307, 308, 309,
   310, 311, 312, 313, 314, 315, 316, 317, 318, 319, 320, 321, 322, 323, 324, 325, 326, 327, 328, 399, 494, 30000,

@@ -24,11 +24,11 @@ bool TargetFilter::IsEnemy(const Creature& entity, const Creature& target) {
     return attacker && victim && CanAttack(attacker, victim);
   }
   if (!entity->IsPlayerAvatarPet()) return entity->GetCampPveType() != target->GetCampPveType();
-  // The player's pet is on the player's side.
+  // The player's pet is on the player's side, and spares him whatever he fights.
   const auto player = PlayerAvatar::Player();
   if (target->IsMonster()) return player->GetCampPveType() != target->GetCampPveType();
   const auto victim = cast<EntityAvatar>(target.get());
-  return victim && CanAttack(player.get(), victim);
+  return victim && victim != player.get() && CanAttack(player.get(), victim);
 }
 
 bool TargetFilter::IsFriend(const Creature& creature1, const Creature& creature2) {

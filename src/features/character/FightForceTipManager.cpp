@@ -44,7 +44,7 @@ void FightForceTipManager::AddFightForceChangedTip() {
   if (before == 0) return SetDelayShowTip();
   if (now <= before || inLoginCd || GameOfTheSeasonManager::IsInSyncSeasonOutForce()) return;
   const auto rise = int64_t(std::min<uint64_t>(now - before, INT32_MAX));
-  if (IsInAutoStrengthen()) {
+  if (IsInAutoStrengthen) {
     addedSum = int32_t(std::min<int64_t>(addedSum + rise, INT32_MAX));
     return;
   }
@@ -88,12 +88,5 @@ void FightForceTipManager::OnHolylightVowEffectEnd() {
   SCRIPTED(OnHolylightVowEffectEnd);
   needToDelayShow = false;
 }
-
-bool FightForceTipManager::IsInAutoStrengthen() const {
-  GETTER(IsInAutoStrengthen);
-  return false;
-}
-
-void FightForceTipManager::IsInAutoStrengthen(bool value) { SETTER(IsInAutoStrengthen, value); }
 
 }  // namespace Modules::Data

@@ -12,6 +12,7 @@ class FightForceTipManager : public Object {
   FIELD(0, bool, inLoginCd);        // silent
   FIELD(0, int32_t, addedSum);      // of the rises during automatic strengthening
   FIELD(0, bool, needToDelayShow);  // the vow's effect is playing
+  FIELD(0, bool, IsInAutoStrengthen);  // strengthening goes on by itself
   void made() override;
   ~FightForceTipManager() override;
 
@@ -21,8 +22,6 @@ class FightForceTipManager : public Object {
   void SetDelayShowTip();
   void OnHolylightVowEffectStart();
   void OnHolylightVowEffectEnd();
-  bool IsInAutoStrengthen() const;  // the scripts supply it
-  void IsInAutoStrengthen(bool value);
 
  private:
   void show(int64_t rise) const;

@@ -37,7 +37,7 @@ int32_t SingleCopyData::GetLeftBuyTimes() const {
   SCRIPTED(GetLeftBuyTimes);
   const Text allowed = GameData::vip_sys_helper::GetVipValue(inst_type_operate_helper::GetVipBuyLimit(inst->type()),
                                                              PlayerAvatar::Player()->vip_right_level());
-  if (!allowed) return 0;
+  if (allowed.view().empty()) return 0;
   return int32_t(std::max<int64_t>(0, int64_t(parse<int32_t>(allowed.view())) - GetBuyTimes()));
 }
 

@@ -219,7 +219,7 @@ void StrengthenEquipDetailView::OnClickAutoBtn() {
   constexpr int32_t kIntervalMs = 100;
   if (isRunning_) return OnStopAutoBtn();
   isRunning_ = true;
-  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen(true);
+  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen = true;
   autoLabel_->text(ExtensionUtil::ToLanguage(kStopText));
   startTimer(0, kIntervalMs, &StrengthenEquipDetailView::OnStartStreng);
 }
@@ -227,7 +227,7 @@ void StrengthenEquipDetailView::OnClickAutoBtn() {
 void StrengthenEquipDetailView::OnStopAutoBtn() {
   SCRIPTED(OnStopAutoBtn);
   if (!std::exchange(isRunning_, false)) return;
-  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen(false);
+  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen = false;
   autoLabel_->text(ExtensionUtil::ToLanguage(kStartText));
   stopTimer(&StrengthenEquipDetailView::OnStartStreng);
 }

@@ -1,13 +1,17 @@
 #pragma once
-#include "kernel/Type.h"
 #include "protocol/charge.h"
 
 namespace Modules::Data {
 
-// One top-up that is on offer.
+// One product that is sold for real money. A package hands out bound diamonds every day.
 class ChargeData : public Object {
   CLASS(ChargeData, Object);
+  explicit ChargeData(const Ref<PbChargeCfg>& config = make<PbChargeCfg>()) : Config(config) {}
+  FIELD(0, Ref<PbChargeCfg>, Config);
   FIELD(0, Ref<PbChargePackageData>, PackageData);  // none when it is no package
+  FIELD(0, Ref<PbChargeNormalData>, NormalData);    // none until the server tells it
+  void UpdateChargePackageData(const Ref<PbChargePackageData>& packageData);
+  void Update(const Ref<PbChargeNormalData>& normalData);
   bool IsPackage() const;
 };
 

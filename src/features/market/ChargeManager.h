@@ -1,15 +1,43 @@
 #pragma once
 #include "features/FeatureManager.h"
 
+namespace Modules::Data {
+class ChargeData;
+}
+struct PbChargeInfo;
+struct PbChargeMoney;
+struct PbChargePackageData;
+
 namespace Modules::Mgr {
 
-// Top-ups.
+// Topping up. The payment is the platform's; that it has come in is told by the server alone.
 class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
   CLASS(ChargeManager, FeatureManager);
+  using Product = Ref<Modules::Data::ChargeData>;
   static constexpr Requests request{"charge_req"};
+  FIELD(0, uint32_t, curChargeId);  // whose payment on the web was begun last
+
+  void RpcCall(int32_t actionId, const std::vector<Value>& args);
   void RequestChargeInfoList();
   void CheckChargeInfo();
+  void RequestDrawPackage(int32_t chargeId);  // today's diamonds of a package
+  void RequestChargeHotSwitchSign(const std::string& username, const std::string& suid, const std::string& timestamp);
   void OnChargeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
+
+  // Opens the platform's payment of a product, for the player or, with an id, for a friend.
+  void JumpToCharge(const Product& baseData, uint64_t friendDbid, bool forceCharge);
+  void LogPayFinish(const Ref<PbChargeMoney>& chargeMoney);
+
+  int32_t getServerId(uint64_t dbid) const;  // the two halves of a character's id
+  int32_t getSortId(uint64_t dbid) const;
+  std::string ConcatServerPlatform(const std::string& param) const;
+  std::string receiptOf(const Product& product,
+                        uint64_t dbid) const;  // by it the server finds what was paid, and for whom
+
+ private:
+  void onProducts(const Ref<PbChargeInfo>& products);
+  void onPackage(const Ref<PbChargePackageData>& package);
+  void onPaid(const Ref<PbChargeMoney>& payment);
 };
 
 }  // namespace Modules::Mgr

@@ -1,31 +1,260 @@
 #include "features/market/MarketManager.h"
 
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/TessikLanguageUtil.h"
+#include "engine/preferences.h"
+#include "events/EventDispatcher.h"
+#include "events/MarketEvents.h"
+#include "features/market/MarketData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "storage/LocalName.h"
+#include "storage/SystemConfig.h"
+#include "tables/function/function_helper.h"
+#include "tables/item/item_helper.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/dialogs/questions.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/UIManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
+using GameData::global_params_helper;
+
 DESCRIBE(MarketManager)
 
-void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnTradeResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+static MarketData& market() { return *PlayerDataManager::Instance()->MarketData; }
+
+// ---- Wrong passwords
+
+static constexpr const char* kErrorCount = "MarketPasswordErrorNum";
+static constexpr const char* kErrorTime = "LastTimeMarketPasswordError";
+
+int32_t MarketManager::MarketPasswordErrorNum() const {
+  GETTER(MarketPasswordErrorNum);
+  return eng::preferences().getInt(kErrorCount);
+}
+void MarketManager::MarketPasswordErrorNum(int32_t count) {
+  SETTER(MarketPasswordErrorNum, count);
+  eng::preferences().setInt(kErrorCount, count);
+}
+uint32_t MarketManager::LastTimeMarketPasswordError() const {
+  GETTER(LastTimeMarketPasswordError);
+  return tryParse<uint32_t>(eng::preferences().getText(kErrorTime)).value_or(0);
+}
+void MarketManager::LastTimeMarketPasswordError(uint32_t second) {
+  SETTER(LastTimeMarketPasswordError, second);
+  eng::preferences().setText(kErrorTime, toText(second));
+}
+
+// ---- Requests
+
+void MarketManager::RPCCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RPCCall, actionId, args);
+  request.send(actionId, args);
+}
+
+void MarketManager::PutOnSale(int32_t gridPos, int32_t itemID, int32_t count, int32_t totalPrice,
+                              const std::string& password) {
+  SCRIPTED(PutOnSale, gridPos, itemID, count, totalPrice, password);
+  RPCCall(ACTION_TRADE_PUT_ON_SALE, {gridPos, itemID, count, totalPrice, password});
+}
+
+void MarketManager::OutOfStock(uint32_t saleId) {
+  SCRIPTED(OutOfStock, saleId);
+  RPCCall(ACTION_TRADE_PULL_OFF_SALE, {saleId});
+}
+
+void MarketManager::MarketBuy(uint32_t saleId, const std::string& password) {
+  SCRIPTED(MarketBuy, saleId, password);
+  RPCCall(ACTION_TRADE_BUY, {saleId, password});
+}
+
+void MarketManager::RemoveIWantToBuy(uint32_t wantToBuyId) {
+  SCRIPTED(RemoveIWantToBuy, wantToBuyId);
+  RPCCall(ACTION_TRADE_WISH_DEL, {wantToBuyId});
+}
+
+void MarketManager::SellOthersWantToBuy(uint32_t wantToBuyId) {
+  SCRIPTED(SellOthersWantToBuy, wantToBuyId);
+  RPCCall(ACTION_TRADE_WISH_BUY, {wantToBuyId});
+}
+
+void MarketManager::MarketSearch(int32_t type, const std::string& searchContent, uint32_t page, int32_t sortType) {
+  SCRIPTED(MarketSearch, type, searchContent, page, sortType);
+  if (page == 0) market().beginSearch(type, searchContent);
+  RPCCall(ACTION_TRADE_SEARCH, {type, searchContent, page, sortType});
+}
+
+void MarketManager::QueryFirstClassInfo(int32_t firstClassId) {
+  SCRIPTED(QueryFirstClassInfo, firstClassId);
+  RPCCall(ACTION_TRADE_QUERY_COUNT_INFO, {firstClassId, 0});
+}
+
+void MarketManager::QuerySecondClassInfo(int32_t firstClassId, int32_t secondClassId, uint32_t page, int32_t sortType) {
+  SCRIPTED(QuerySecondClassInfo, firstClassId, secondClassId, page, sortType);
+  const auto version = int32_t(market().GetMarketQueryInfoVersionNo(firstClassId, secondClassId));
+  if (page == 0) market().CheckVersionChange(firstClassId, secondClassId);
+  RPCCall(ACTION_TRADE_QUERY_INFO, {firstClassId, secondClassId, version, page, sortType});
 }
 
 void MarketManager::QueryMyOnSale() {
   SCRIPTED(QueryMyOnSale);
-  NOT_YET();
+  hadQueryMyOnSale = true;
+  QuerySecondClassInfo(0, 0, 0, 0);
 }
 
-void MarketManager::OutOfStock(uint32_t tradeId) {
-  SCRIPTED(OutOfStock, tradeId);
-  NOT_YET();
+void MarketManager::QueryMyHistory() {
+  SCRIPTED(QueryMyHistory);
+  QuerySecondClassInfo(0, 1, 0, 0);
 }
 
-void MarketManager::MarketBuy(uint32_t tradeId, const std::string& password) {
-  SCRIPTED(MarketBuy, tradeId, password);
-  NOT_YET();
+void MarketManager::QueryAllWantToBuy(uint32_t page, int32_t sortType) {
+  SCRIPTED(QueryAllWantToBuy, page, sortType);
+  QuerySecondClassInfo(1, 1, page, sortType);
+}
+
+void MarketManager::QueryMyWantToBuy() {
+  SCRIPTED(QueryMyWantToBuy);
+  QuerySecondClassInfo(2, 1, 0, 0);
+}
+
+// ---- Questions before money is spent
+
+// By the language texts of its row; without any, its number.
+std::string MarketManager::nameOfCurrency(int32_t itemId) {
+  const auto row = GameData::item_helper::GetItemConfig(itemId);
+  return row && row->name()->size() > 0 ? TessikLanguageUtil::GetContentWithArray(row->name()) : toText(itemId);
+}
+static std::string nameOfVoucher() {
+  return MarketManager::nameOfCurrency((*global_params_helper::GetTradeMoneyParam())[0]);
+}
+static float currencyRate() {
+  const float rate = Global::GetMarketCurrencyValue2();
+  return rate > 0 ? rate : 1;
+}
+
+void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice) {
+  SCRIPTED(IWantToBuy, itemId, count, totalPrice);
+  const auto send = [=, this] { RPCCall(ACTION_TRADE_WISH_ADD, {itemId, count, totalPrice}); };
+  const auto pay = [=, this] { IsShowMarketMessageBox(totalPrice, LocalName::MarketVouchernotEnoughTips2, send); };
+  if (totalPrice < global_params_helper::GetConsumptionSecondConfirmCondition()) return pay();
+  const auto question = make<MessageBoxData>();
+  question->isModal = true;
+  question->content = ExtensionUtil::ToLanguage(17222, totalPrice, nameOfCurrency(Global::GetMarketCurrencyId()),
+                                                GameData::item_helper::GetItemName(itemId).value_or(""), count);
+  question->confirmAction = pay;
+  question->cancelAction = MessageBox::CloseMessageBox;
+  askUnlessSilent({LocalName::RequestBuyLimitTips}, question, TickCounts::WhenAnswered);
+}
+
+// Whether to go on, or to exchange vouchers first.
+static void askForVouchers(const std::string& content, int32_t localName, const Callback<void()>& callBack) {
+  const auto question = make<MessageBoxData>();
+  question->isModal = true;
+  question->content = content;
+  question->confirmLabel = ExtensionUtil::ToLanguageNew(438215);
+  question->cancelLabel = ExtensionUtil::ToLanguageNew(438216);
+  question->confirmAction = callBack;
+  question->cancelAction = [] { UIManager::Instance()->ShowPanel(PanelName::MarketVoucher); };
+  askUnlessSilent({localName}, question, TickCounts::WhenAnswered);
+}
+
+void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, const Callback<void()>& callBack) {
+  SCRIPTED(IsShowMarketMessageBox, price, localName, callBack);
+  const int32_t currency = Global::GetMarketCurrencyId();
+  const int64_t missing = price - GameData::item_helper::GetMyMoneyCountByItemId(currency);
+  if (missing <= 0 || !Global::IsShowTradeTransitFunc2()) return callBack.callIfAlive();
+  if (SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1") {
+    constexpr int32_t kTopUp = 67;
+    return askIfSure(
+        kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kTopUp); }, [] {});
+  }
+  const auto vouchers = int32_t(std::floor(double(missing) / currencyRate()));
+  askForVouchers(
+      ExtensionUtil::ToLanguage(438214, vouchers, nameOfCurrency(currency), int32_t(missing), nameOfVoucher()),
+      localName, callBack);
+}
+
+void MarketManager::IsShowMarketMessageBox2(int32_t price, int32_t localName, const Callback<void()>& callBack) {
+  SCRIPTED(IsShowMarketMessageBox2, price, localName, callBack);
+  if (!Global::IsShowTradeTransitFunc2()) return;
+  askForVouchers(ExtensionUtil::ToLanguage(438218, price, nameOfCurrency(Global::GetMarketCurrencyId()),
+                                           currencyRate() * float(price), nameOfVoucher()),
+                 localName, callBack);
+}
+
+// ---- Answers
+
+void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnTradeResp, actionId, errorId, bytes);
+  constexpr uint32_t kWrongPassword = 34913;
+  if (errorId == kWrongPassword) {
+    LastTimeMarketPasswordError(Global::serverTimeStampSecond());
+    MarketPasswordErrorNum(MarketPasswordErrorNum() + 1);
+  }
+  answer(actionId, errorId, bytes,
+         {{ACTION_TRADE_PUT_ON_SALE, &MarketManager::OnSaleSuccess},
+          {ACTION_TRADE_PULL_OFF_SALE, &MarketManager::OffSaleSuccess},
+          {ACTION_TRADE_BUY, &MarketManager::OnBuySuccess},
+          {ACTION_TRADE_WISH_ADD, &MarketManager::OnWishSuccess},
+          {ACTION_TRADE_WISH_DEL, &MarketManager::OnDelWishSuccess},
+          {ACTION_TRADE_WISH_BUY, &MarketManager::OnSellWishSuccess},
+          {ACTION_TRADE_SEARCH, [](const Ref<PbSearchInfo>& found) { market().UpdateSearchInfo(found); }},
+          {ACTION_TRADE_QUERY_COUNT_INFO,
+           [](const Ref<PbTradeQueryCountInfo>& counts) { market().UpdateMarketQueryCountInfo(counts); }},
+          {ACTION_TRADE_QUERY_INFO, &MarketManager::onList}});
+}
+
+template<class Row> static bool addNew(std::vector<Ref<Row>>& rows, const Ref<Row>& row, uint32_t Row::*id) {
+  if (std::ranges::any_of(rows, [&](const Ref<Row>& known) { return (*known).*id == (*row).*id; })) return false;
+  rows.push_back(row);
+  return true;
+}
+
+void MarketManager::OnSaleSuccess(const Ref<PbTradeBuyInfo>& listing) {
+  SCRIPTED(OnSaleSuccess, listing);
+  TessikUtils::FloatTips(20105);
+  if (addNew(market().GetMyOnSaleInfo(), listing, &PbTradeBuyInfo::trade_id))
+    EventDispatcher::TriggerEvent(MarketEvents::ON_SALE_UPDATE);
+}
+
+void MarketManager::OffSaleSuccess(const Ref<PbSaleOff>& listing) {
+  SCRIPTED(OffSaleSuccess, listing);
+  std::erase_if(market().GetMyOnSaleInfo(), [&](const auto& own) { return own->trade_id == listing->trade_id; });
+  EventDispatcher::TriggerEvent(MarketEvents::ON_SALE_UPDATE);
+}
+
+void MarketManager::OnBuySuccess(const Ref<PbBuyDone>& listing) {
+  SCRIPTED(OnBuySuccess, listing);
+  if (market().removeListing(listing->trade_id)) MarketPasswordErrorNum(0);
+}
+
+void MarketManager::OnWishSuccess(const Ref<PbTradeWishInfo>& order) {
+  SCRIPTED(OnWishSuccess, order);
+  TessikUtils::FloatTips(20088);
+  if (addNew(market().GetIWantToBuyInfo(), order, &PbTradeWishInfo::wish_id))
+    EventDispatcher::TriggerEvent(MarketEvents::MY_WISH_LIST_CHANGE);
+}
+
+void MarketManager::OnDelWishSuccess(const Ref<PbWishOff>& order) {
+  SCRIPTED(OnDelWishSuccess, order);
+  market().removeBuyOrder(order->wish_id);
+  EventDispatcher::TriggerEvent(MarketEvents::MY_WISH_LIST_CHANGE);
+}
+
+void MarketManager::OnSellWishSuccess(const Ref<PbWishBuyDone>& order) {
+  SCRIPTED(OnSellWishSuccess, order);
+  market().removeBuyOrder(order->wish_id);
+}
+
+void MarketManager::onList(const Ref<PbTradeQueryInfo>& list) {
+  market().UpdateMarketQueryInfo(list);
+  PanelManager& panels = *PanelManager::Instance();
+  if (!panels.IsPanelShowing(PanelName::MarketOnSaleEdit)) return;
+  if (const Ref editor = panels.GetPanel(PanelName::MarketOnSaleEdit)) editor->Fresh();
 }
 
 }  // namespace Modules::Mgr

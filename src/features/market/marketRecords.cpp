@@ -2,4 +2,4 @@
 
 #include "kernel/Method.h"
 
-DESCRIBE(MallItemData, MallDataInfo, MarketPasswordData)
+DESCRIBE(MarketPasswordData)

@@ -202,7 +202,8 @@ void HandbookCardPanel::OnShow(const Value& data) {
   listen(HandbookEvent::REFRESH_CARD, &HandbookCardPanel::onCardChanged);
   listen(HandbookEvent::ITEM_NUM_CHANGE, &HandbookCardPanel::OnItemNumChange);
   exchangeView_->Visible(false);
-  _cardCfg = GameData::handbook_cards_helper::GetCfgData(data.to<int32_t>());
+  _cardCfg = handbook_cards::table[data.to<int32_t>()];
+  if (!_cardCfg) return ClosePanel();
   face_->SetCardView(_cardCfg, Id());
   ShowOtherDetail();
   BasePanel::OnShow(data);

@@ -151,8 +151,8 @@ void TaskData::AddTask(const Ref<PbTaskList>& addTask) {
     AddTaskDict(item);
     if (!stored(id)) continue;
     hasAdded = true;
-    receivedTaskGuideDict.remove(id);
-    accomplishTaskGuideDict.remove(id);
+    receivedTaskGuideDict->remove(id);
+    accomplishTaskGuideDict->remove(id);
     UpdateCurTaskInfo(GetTaskInfo(id));
     EventDispatcher::TriggerEvent(TaskEvent::SHOW_TASK_GUIDE);
     if (isVocationTask(stored(id))) {
@@ -186,7 +186,7 @@ void TaskData::DeleteTask(const Ref<PbTaskList>& deleteTask) {
     }
     task_data_helper::FinishTaskBroadCast(id);
     RemoveTaskDict(id);
-    finishTask.remove(id);
+    finishTask->remove(id);
     if (isCurrentTask(id)) PlayerAvatar::Player()->task_monster_id = 0;
     RecordGameStep(id);
     reportTask(3015, "完成任务", id);

@@ -2,6 +2,7 @@
 #include "assets/Loan.h"
 #include "features/quest/TaskInfoData.h"
 #include "kernel/List.h"
+#include "kernel/Set.h"
 
 namespace Modules::Data {
 
@@ -27,9 +28,10 @@ class TaskData : public Object {
   FIELD(0, Ref<ById<Ref<TasksById>>>, taskDict, make<ById<Ref<TasksById>>>());  // by TaskType
   FIELD(0, Ref<Tasks>, taskList, make<Tasks>());
   FIELD(0, bool, HasOpenChangeVocationPanel);
-  OrderedSet<int32_t> finishTask;  // he has handed them in, or closed their finish panel
-  OrderedSet<int32_t> receivedTaskGuideDict,
-      accomplishTaskGuideDict;  // he has tapped them while under way, and finished
+  FIELD(0, Ref<Set<int32_t>>, finishTask, make<Set<int32_t>>());  // he has handed them in, or closed their finish panel
+  // He has tapped them while under way, and finished.
+  FIELD(0, Ref<Set<int32_t>>, receivedTaskGuideDict, make<Set<int32_t>>());
+  FIELD(0, Ref<Set<int32_t>>, accomplishTaskGuideDict, make<Set<int32_t>>());
 
   void made() override;
   ~TaskData() override;

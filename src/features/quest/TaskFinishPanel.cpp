@@ -101,7 +101,7 @@ void TaskFinishPanel::OnClickCloseBtn() {
 void TaskFinishPanel::putAway() {
   ClosePanel();
   RemoveTimer();
-  if (_taskInfo) TaskManager::Instance()->taskData()->finishTask.add(_taskInfo->id());
+  if (_taskInfo) TaskManager::Instance()->taskData()->finishTask->add(_taskInfo->id());
 }
 
 }  // namespace ModuleTask

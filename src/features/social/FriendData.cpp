@@ -78,7 +78,9 @@ Ref<FriendData> FriendData::ofPlayer() { return PlayerDataManager::Instance()->F
 
 int32_t FriendData::FriendOnline() const {
   GETTER(FriendOnline);
-  return _friendOnline;
+  int32_t online = 0;
+  for (const auto& [dbid, player] : *myFriendDict) online += player && player->is_online == 1;
+  return online;
 }
 
 int32_t FriendData::FriendNum() const {
@@ -115,7 +117,7 @@ bool FriendData::IsInBlackList(uint64_t dbid) const {
 
 uint64_t FriendData::GetDateFriend() const {
   SCRIPTED(GetDateFriend);
-  eng::error(fmt("[ff] friendInfoList  {0}", myFriendDict->size()));
+  eng::print(fmt("[ff] friendInfoList  {0}", myFriendDict->size()));
   const int32_t gender = TessikPlayerUtils::GetGender(int32_t(PlayerAvatar::Player()->vocation));
   std::vector<uint64_t> closest;
   int64_t intimacy = -1;
@@ -123,11 +125,11 @@ uint64_t FriendData::GetDateFriend() const {
   for (const auto& [dbid, profile] : *myFriendDict) {
     i++;
     if (!profile) {
-      eng::error(fmt("[ff] friendInfoList[i] == null  {0}", i));
+      eng::print(fmt("[ff] friendInfoList[i] == null  {0}", i));
       continue;
     }
     const bool isOtherGender = TessikPlayerUtils::GetGender(int32_t(profile->vocation)) != gender;
-    eng::error(fmt("[ff] i:{0} is_online:{1} genderState:{2} intimate:{3}", i, profile->is_online, isOtherGender,
+    eng::print(fmt("[ff] i:{0} is_online:{1} genderState:{2} intimate:{3}", i, profile->is_online, isOtherGender,
                    profile->intimate));
     if (profile->is_online != 1 || !isOtherGender || profile->intimate < intimacy) continue;
     if (profile->intimate > intimacy) closest.clear();
@@ -136,7 +138,7 @@ uint64_t FriendData::GetDateFriend() const {
   }
   if (closest.empty()) return 0;
   const int32_t chosen = TessikMathUtils::Random(0, int32_t(closest.size()));
-  eng::error(fmt("[ff] randomIndex:{0} dbid:{1}", chosen, closest[size_t(chosen)]));
+  eng::print(fmt("[ff] randomIndex:{0} dbid:{1}", chosen, closest[size_t(chosen)]));
   return closest[size_t(chosen)];
 }
 
@@ -189,13 +191,10 @@ void FriendData::UpdateAvatarInfos(const Ref<PbFriendQueryInfoList>& infoList) {
   const People listed = people(int32_t(kind));
   OrderedSet<uint64_t> known;
   for (const uint64_t dbid : listed.ids) known.add(dbid);
-  if (kind == FriendListKind::Friends) _friendOnline = 0;
-
   for (const auto& player : infoList->players) {
     readName(*player);
     listed.profiles.entries.set(player->dbid, player);
     if (known.add(player->dbid)) listed.ids.push_back(player->dbid);
-    if (kind == FriendListKind::Friends && player->is_online == 1) _friendOnline++;
   }
 }
 

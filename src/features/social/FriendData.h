@@ -60,7 +60,6 @@ class FriendData : public Object {
  private:
   struct People;
   People friends() const, applicants() const, blocked() const, recommended() const, people(int32_t kind) const;
-  int32_t _friendOnline = 0;
 };
 
 }  // namespace Modules::Data

@@ -1,6 +1,7 @@
 #include "features/social/friends/BlackPanel.h"
 #include "features/social/friends/FindFriendPanel.h"
 #include "features/social/friends/FriendApplicationPanel.h"
+#include "features/social/friends/FriendChatPanel.h"
 #include "features/social/friends/FriendPanel.h"
 #include "features/social/friends/GifPanel.h"
 #include "features/social/mail/MailPanel.h"
@@ -21,6 +22,7 @@ void SocialModule::Init() {
   SCRIPTED(Init);
   constexpr uint32_t kTabScreen = kBlurs | kHasTabs;
   AddPanel<FriendPanel>(PanelName::FriendPanel, "Container_FriendPanel", TessikUILayer::LayerUIPanel, kTabScreen);
+  AddPanel<FriendChatPanel>(PanelName::FriendChatPanel, "Container_FriendChatPanel", TessikUILayer::LayerUIPanel);
   AddPanel<MailPanel>(PanelName::MailPanel, "Container_MailPanel", TessikUILayer::LayerUIPanel, kTabScreen);
   AddPanel<GifPanel>(PanelName::Gif, "Container_GifftPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<FriendApplicationPanel>(PanelName::FriendApplication, "Container_FriendApplication",

@@ -73,7 +73,7 @@ void TeamManager::OnEnterWorld() {
 void TeamManager::RPCCall(action_config actionId, const std::vector<Value>& args) {
   SCRIPTED(RPCCall, actionId, args);
   if (actionId == ACTION_TEAM_CHANGE_GOAL)
-    eng::error(fmt("ACTION_TEAM_CHANGE_GOAL:{0},{1}", args.at(0), args.at(1)));
+    eng::print(fmt("ACTION_TEAM_CHANGE_GOAL:{0},{1}", args.at(0), args.at(1)));
   request.send(actionId, args);
 }
 

@@ -137,5 +137,5 @@ void LightMusic::RandomPlay() {
 
 void LightMusic::replay() {
   isReplayPending_ = false;
-  if (!isBusy()) SetAudioClip(musicData, [this] { Play(); });
+  if (!isBusy() && !isFadingOut()) SetAudioClip(musicData, [this] { Play(); });
 }

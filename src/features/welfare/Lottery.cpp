@@ -23,8 +23,8 @@ Lottery::Lottery(const GameData::lottery_type& row)
       maxLuckyValue(row.lucky_point()),
       marketType(row.market_type()),
       changelingId(row.magic_pool_open()) {
-  if (row.score()->Count() > 0) std::tie(giveItemId, giveItemCount) = *row.score()->begin();
-  if (row.magic_pool_item()->Count() > 0) greatRewardId_ = row.magic_pool_item()->values[0];
+  if (const auto gift = row.score(); gift && gift->Count() > 0) std::tie(giveItemId, giveItemCount) = *gift->begin();
+  if (const auto great = row.magic_pool_item(); great && great->Count() > 0) greatRewardId_ = great->values[0];
 }
 
 void Lottery::UpdateServerData(const Ref<PbLotteryInfo>& serverData) {

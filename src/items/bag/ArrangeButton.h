@@ -10,7 +10,7 @@ class ArrangeButton : public KContainer {
   CLASS(ArrangeButton, KContainer);
   CONSTANT(float, ARRAGE_CD, 5.f);
   explicit ArrangeButton(int32_t bagType = BagType::ItemBag) : bagType_(bagType) {}
-  void OnArrangeButtonClick();
+  virtual void OnArrangeButtonClick();
   void CheckInCd();
   void EnterArrangeCd();
   void StartCountDown();  // one step

@@ -35,8 +35,7 @@ std::string EquipItemInfo::Name() const {
 
 std::string EquipItemInfo::ColorName() const {
   GETTER(ColorName);
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(Quality()), SuitPrefixName()) +
-         ItemData->ColorName();
+  return ColorDefine::GetColorHtmlStringByColorId(Quality(), SuitPrefixName()) + ItemData->ColorName();
 }
 bool EquipItemInfo::IsForbid() const {
   GETTER(IsForbid);

@@ -80,7 +80,7 @@ void SelectRolePanel::InitAvatarList() {
   _curSelectAvatarInfo = nullptr;
   if (avatars.empty()) return;
   slots_->SelectedIndex(0);
-  OnSelectChanged(0);
+  OnSelectChanged(&*slots_, 0);
 }
 
 int32_t SelectRolePanel::Sort(const Ref<AvatarInfo>& a, const Ref<AvatarInfo>& b) const {
@@ -96,8 +96,8 @@ void SelectRolePanel::RefreshConetent() {
   window_->ScrollRect()->enabled(slots.size() > kLeastSlots);
 }
 
-void SelectRolePanel::OnSelectChanged(int32_t index) {
-  SCRIPTED(OnSelectChanged, index);
+void SelectRolePanel::OnSelectChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectChanged, list, index);
   const Ref<AvatarInfo> avatar = _curSelectAvatarInfo =
       size_t(index) < _avatarList->size() ? (*_avatarList)[index] : nullptr;
   name_->text(avatar ? avatar->Name : "");

@@ -31,7 +31,7 @@ class SelectRolePanel : public BasePanel {
   void InitAvatarList();
   void RefreshConetent();
   int32_t Sort(const Ref<AvatarInfo>& a, const Ref<AvatarInfo>& b) const;
-  void OnSelectChanged(int32_t index);
+  void OnSelectChanged(KList* list, int32_t index);
   void OnSelectServerReturn(int32_t serverId);
   void SetSelectServerName(const Text& name);  // only scripts give it a body
   void OnShowSelectRoleFunction(bool isShow);

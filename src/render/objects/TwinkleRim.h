@@ -8,16 +8,16 @@ class TwinkleRim : public eng::Component {
   FIELD(0, float, _MaxStreng, 2);
   FIELD(0, float, _Frequency, 3);  // radians a second
   FIELD(0, float, _Angle);
+  FIELD(0, float, _DefaultRimStreng);  // as the material was before
+  FIELD(0, Color, _DefaultRimColor, Color::white);
 
   void SetRimColor(Color color);
-  void ResetRim();  // as the material was before
+  void ResetRim();
   void enable() override { takeMaterial(); }
   void update() override;
 
  private:
   bool takeMaterial();
 
-  float _DefaultRimStreng = 0;
-  Color _DefaultRimColor = Color::white;
   bool materialInited = false;
 };

@@ -1,5 +1,6 @@
 #include "render/objects/materialAnimations.h"
 
+#include "engine/Stage.h"
 #include "engine/time.h"
 #include "render/objects/materialOf.h"
 
@@ -53,6 +54,8 @@ void Lightning::disable() {
 
 void Lightning::switchKeyword(bool on) {
   enableLightningForAll = on;
-  for (eng::Renderer* renderer : eng::activeRenderers())
-    if (cast<eng::MeshRenderer>(renderer) && renderer->shared()) renderer->shared()->keyword("LIGHTNING_ON", on);
+  for (const auto& scene : eng::stage().scenes)
+    for (const auto& root : scene->roots)
+      for (const auto* renderer : root->below<eng::MeshRenderer>())  // one that is switched off may be on in the flash
+        if (renderer->shared()) renderer->shared()->keyword("LIGHTNING_ON", on);
 }

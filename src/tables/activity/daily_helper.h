@@ -22,8 +22,10 @@ class daily_helper : public Object {
 
   // The player's progress. What his level hasn't opened yet counts as full.
   static int32_t GetBaceChance(int32_t id);  // how often it counts in a day; 0 when unknown
-  static bool IsReachOpenLevel(const Row&data), IsAchieveOpenLevel(const Row&data);
-  static bool IsFinishActivity(const Row&data, int32_t process), IsFinishDailyTask(const Row&data, int32_t process);
+  static bool IsReachOpenLevel(const Row& data);
+  static bool IsAchieveOpenLevel(const Row& data);
+  static bool IsFinishActivity(const Row& data, int32_t process);
+  static bool IsFinishDailyTask(const Row& data, int32_t process);
   static bool IsFullVitality(const Row& data, int32_t curVitality);
   static void ClickFollowBtn(const Row& data);  // takes him there
   static bool IsFestivalTreasure(const Ref<function>& func);
@@ -51,8 +53,10 @@ class daily_helper : public Object {
   static Ref<List<int64_t>> GetOpenDateTimeStamp(const Row& data);  // the first and the last second, or empty
   static bool IsAtOpenDate(const Row& data);
   static bool CheckOpenDate(const Row& data);  // the same, but over a minute earlier
-  static bool CheckServerOpenDay(const Row&data), CheckSeasonOpenDay(const Row&data);
-  static bool CheckLingdiMode(const Row&data), CheckFamilyWithOpen(const Row&data);
+  static bool CheckServerOpenDay(const Row& data);
+  static bool CheckSeasonOpenDay(const Row& data);
+  static bool CheckLingdiMode(const Row& data);
+  static bool CheckFamilyWithOpen(const Row& data);
   static bool IsSeasonLimit(int32_t id);         // true keeps it away
   static bool IsSpecialLimit(const Row& data);   // true lets it show
   static bool takesPlaceToday(const Row& data);  // it has windows, and the day and the player's level allow it

@@ -57,8 +57,10 @@ template<class Row> struct EffectTable {
   using Floats = attri_effect_helper::Floats;
   using Lines = attri_effect_helper::Lines;
   static Ref<Row> GetAttriEffect(int32_t effectId);
-  static Ints GetAttributeIdList(int32_t effectId), GetAttributeIdListByEffectList(const Ints&effectIds);
-  static Floats GetAttributeValueList(int32_t effectId), GetAttributeValueListByEffectList(const Ints&effectIds);
+  static Ints GetAttributeIdList(int32_t effectId);
+  static Ints GetAttributeIdListByEffectList(const Ints& effectIds);
+  static Floats GetAttributeValueList(int32_t effectId);
+  static Floats GetAttributeValueListByEffectList(const Ints& effectIds);
   static Lines GetAttributeDescList(int32_t effectId, const std::string& format);
   static Lines GetAttributeDescListWithBorken(int32_t effectId, int32_t broken, const std::string& format);
 };

@@ -19,7 +19,8 @@ class skill_helper : public Object {
       GetSearchRegionType(int32_t id), GetPos(int32_t id), GetCastPointRule(int32_t id), GetTouchPointType(int32_t id);
   static Ints GetSearchRegionArg(int32_t id), GetOriginAdjust(int32_t id), GetTargetFilterOrders(int32_t id);
   static Ref<IntArrayDictionary> GetTargetFilterArgs(int32_t id);
-  static PreviewEffects GetSkillPreFx(int32_t id), ParseSkillPreFx(const std::string&eventStr);
+  static PreviewEffects GetSkillPreFx(int32_t id);
+  static PreviewEffects ParseSkillPreFx(const std::string& eventStr);
   static Ints GetSkillPreFxIds(int32_t id);    // the caller's own; empty when unknown
   static int32_t GetDamageType(int32_t type);  // the text that names it
   static float GetCd(const Ref<spell>& row);   // in seconds, cut to tenths

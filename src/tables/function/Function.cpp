@@ -118,7 +118,7 @@ void Function::AddInvestmentFunction() {
   const auto investments = PlayerDataManager::Instance()->InvestmentData->InvestmentDic;
   for (const Value& key : investments->keys()) {
     const auto investment = investments->at(key).to<Ref<Investment>>();
-    const auto id = investment->InvestmentTypeFunctionId;
+    const auto id = investment->InvestmentTypeFunctionId();
     Ref<Function> function = all.investments.get(id);
     if (!function) {
       const auto row = function_helper::GetFunction(id);

@@ -2,6 +2,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
+#include "core/public_config.h"
 #include "engine/Engine.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/kinds/chargeActivities.h"
@@ -83,7 +84,7 @@ static bool hasGuildNews() {
 static bool isPaidPackage(const Ref<ChargeData>& offer) {
   return offer->IsPackage() && offer->PackageData->status == 2;
 }
-static bool awaitsItsTaking(const Ref<MonthInvestmentData>& day) { return day->Status == 3; }
+static bool awaitsItsTaking(const Ref<MonthInvestmentData>& day) { return day->Status() == public_config::MONTH_INVESTMENT_STATUS_ACCOMPLISH; }
 
 // clang-format off
 DATA_NOTICE(AchievementFunction, all().AchievementData->CheckNotice())
@@ -91,7 +92,7 @@ DATA_NOTICE(ArtifactFunction, all().ArtifactDataManager->CheckNotice())
 DATA_NOTICE(BabyRaisingFunction, all().MarryData->CheckBabyRaisingNotice())
 NOTICE(BindPhoneFunction, WelfareManager::Instance()->OnCheckBindPhoneTip())
 DATA_NOTICE(BubbleFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(4))
-DATA_NOTICE(ChargeFunction, std::ranges::any_of(all().ChargeData->ChargeDataSortAndValidList, isPaidPackage))
+DATA_NOTICE(ChargeFunction, std::ranges::any_of(*all().ChargeData->ChargeDataSortAndValidList(), isPaidPackage))
 NOTICE(CombineFunction, combine_helper::canCombine() || combine_helper::equipCanCombinePrefect())
 DATA_NOTICE(DailyActivityFunction, all().DailyActivityData->isShowDailyActivityTips)
 DATA_NOTICE(DailyFunction, hasDailyNotice())
@@ -120,7 +121,7 @@ DATA_NOTICE(ManorHegemonyFunction, all().ManorData->isShowTipsManorHegemony)
 DATA_NOTICE(ManorTreasureFunction, all().ManorData->isShowTipsManorTreasure)
 NOTICE(MarryFunction, Function::OnCheckNotice() || (hasPlayerData() && all().MarryData->IsHavePandoraReward))
 DATA_NOTICE(MarryPandoraFunction, all().MarryData->IsHavePandoraReward)
-DATA_NOTICE(MonthInvestmentFunction, std::ranges::any_of(all().InvestmentData->MonthInvestmentDataList, awaitsItsTaking))
+DATA_NOTICE(MonthInvestmentFunction, std::ranges::any_of(*all().InvestmentData->MonthInvestmentDataList, awaitsItsTaking))
 DATA_NOTICE(MythFunction, all().MythDataManager->CheckNotice())
 NOTICE(NoticeReadFunction, LoginNoticeMgr::Instance()->data->size() > 0 && LoginNoticeMgr::Instance()->rewardStatus == 1)
 DATA_NOTICE(PersonalBossFunction, all().BossDataManager->CheckPersonBossNotice())
@@ -286,18 +287,17 @@ class ActivityFunction : public Function {
 
 // ---- the first top-up, and the entry that takes its place
 
-static int32_t firstChargeStatus() { return hasPlayerData() ? all().ChargeActivityData->FirstChargeStatus : 0; }
-constexpr int32_t kRewardWaits = 2, kRewardTaken = 3;
+static int32_t firstChargeStatus() { return hasPlayerData() ? all().ChargeActivityData->FirstChargeStatus() : 0; }
 
 class FirstChargeFunction : public Function {
   KIND(FirstChargeFunction)
   bool IsOpen(bool isTip) override {
     SCRIPTED(IsOpen, isTip);
-    return Function::IsOpen(isTip) && hasPlayerData() && firstChargeStatus() != kRewardTaken;
+    return Function::IsOpen(isTip) && hasPlayerData() && firstChargeStatus() != Modules::Data::kFirstChargeTaken;
   }
   bool OnCheckNotice() override {
     SCRIPTED(OnCheckNotice);
-    return firstChargeStatus() == kRewardWaits;
+    return firstChargeStatus() == Modules::Data::kFirstChargeWaits;
   }
   bool OnCheckParticleVisible() override {
     SCRIPTED(OnCheckParticleVisible);
@@ -308,7 +308,7 @@ class ChargeEntryFunction : public Function {
   KIND(ChargeEntryFunction)
   bool IsOpen(bool isTip) override {
     SCRIPTED(IsOpen, isTip);
-    return Global::isDevado || firstChargeStatus() == kRewardTaken;
+    return Global::isDevado || firstChargeStatus() == Modules::Data::kFirstChargeTaken;
   }
 };
 

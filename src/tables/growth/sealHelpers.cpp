@@ -74,8 +74,7 @@ std::string shengyin_suit_helper::GetSuitName(const Ref<List<int32_t>>& nameList
 std::string shengyin_suit_helper::GetColorSuitName(const Ref<List<int32_t>>& nameList, int32_t suitId,
                                                    int32_t nameColor) {
   SCRIPTED_STATIC(shengyin_suit_helper, GetColorSuitName, nameList, suitId, nameColor);
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(nameColor),
-             GetSuitName(suitTextsNow(suitId, nameList), suitId));
+  return ColorDefine::GetColorHtmlStringByColorId(nameColor, GetSuitName(suitTextsNow(suitId, nameList), suitId));
 }
 
 }  // namespace GameData

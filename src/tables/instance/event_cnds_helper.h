@@ -42,8 +42,11 @@ class event_cnds_helper : public Object {
   static void Follow(int32_t eventId);
   static void FinishTaskBroadCast(int32_t eventId);  // closes the guide that Follow has shown
   // The actions, with the arguments of the row; too few do nothing.
-  static void GotoMonsterPosition(const Texts&args), FlyFieldCopyMonster(const Texts&args), ShowGuide(const Texts&args),
-      ShowEquipWearGuide(const Texts&args), ShowChallengeBossGuide(const Texts&args);
+  static void GotoMonsterPosition(const Texts& args);
+  static void FlyFieldCopyMonster(const Texts& args);
+  static void ShowGuide(const Texts& args);
+  static void ShowEquipWearGuide(const Texts& args);
+  static void ShowChallengeBossGuide(const Texts& args);
   static void RunFieldCopyMonster(int32_t eventId, const Texts& args);
   static void RunFieldCopyMonsterAddBuffer(int32_t eventId, const Texts& args);
   static void ConfirmAction();  // the player has agreed to fly

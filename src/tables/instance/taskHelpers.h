@@ -15,7 +15,8 @@ class task_data_helper : public Object {
   static void Follow(int32_t taskId), FinishTaskBroadCast(int32_t taskId);
   static bool IsAutoFollow(int32_t taskId);
 
-  static std::string GetTaskName(const Task&data), GetTaskDesc(const Task&data);
+  static std::string GetTaskName(const Task& data);
+  static std::string GetTaskDesc(const Task& data);
   static int32_t getTaskTargetNum(const Task& data, int32_t eventId);
   static RowList<BaseItemInfo> GetReward(const Task& data, int32_t vocation);  // none when its reward is unknown
   static int32_t GetMonsterId(const Task& data);
@@ -44,8 +45,8 @@ class drama_trigger_helper : public Object {
   // The cut-scenes first; none when there are none.
   static Triggers GetDramaTriggers(const std::string& eventname, const std::string& eventvalue);
   static void InitTriggerDramaMap(), OnReloadData();
-  static void AddDramaTriggerCGData(const Ref<GameDataTable>&table),
-      AddDramaTriggerGuideData(const Ref<GameDataTable>&table);
+  static void AddDramaTriggerCGData(const Ref<GameDataTable>& table);
+  static void AddDramaTriggerGuideData(const Ref<GameDataTable>& table);
 };
 
 }  // namespace GameData

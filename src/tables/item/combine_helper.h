@@ -19,9 +19,9 @@ class Gem2CombineData : public Object {
   FIELD(0, int32_t, combine_item_id);
 };
 
-// The synthesis: which tabs and recipes there are (combine_helper.indexes.cpp), and what the player could make of his items
-// (combine_helper.notices.cpp). The "type" of a recipe is its tab. Lists are shared and stay as they are, also when a change of
-// the season builds tabs and item recipes anew.
+// The synthesis: which tabs and recipes there are (combine_helper.indexes.cpp), and what the player could make of his
+// items (combine_helper.notices.cpp). The "type" of a recipe is its tab. Lists are shared and stay as they are, also
+// when a change of the season builds tabs and item recipes anew.
 class combine_helper : public Object {
   CLASS(combine_helper, Object);
   using Tab = Ref<combine_tabs>;
@@ -84,7 +84,8 @@ class combine_helper : public Object {
   static int32_t GetCombineEquipIdByItemIdAndTabType(int32_t itemId, int32_t tabType);  // -1: of the first tab
   static int32_t EquipSortFunc(const Ref<combine_equips>& x, const Ref<combine_equips>& y);
   // The cells that the player fills with equipment, and the chance in per cent that `count` of them give.
-  static int32_t GetMaxCellNum(const Ref<combine_equips>&equips), GetMinCellNum(const Ref<combine_equips>&equips);
+  static int32_t GetMaxCellNum(const Ref<combine_equips>& equips);
+  static int32_t GetMinCellNum(const Ref<combine_equips>& equips);
   static int32_t GetSuccessRate(const Ref<combine_equips>& equips, int32_t count);
 
   // ---- what the player can make now
@@ -122,7 +123,8 @@ class combine_equips_extent_helper : public Object {
   CLASS(combine_equips_extent_helper, Object);
   using Recipe = Ref<combine_equips>;
   static Ref<combine_equips_extent> GetCfg(int32_t id);
-  static int32_t GetBrokenMaxCellNum(const Recipe&equips), GetBrokenMinCellNum(const Recipe&equips);
+  static int32_t GetBrokenMaxCellNum(const Recipe& equips);
+  static int32_t GetBrokenMinCellNum(const Recipe& equips);
   static Ref<IntIntDictionary> GetBrokenSuccessRate(const Recipe& equips);
   static Ref<List<int32_t>> GetBrokenEquipMaterials(const Recipe& equips);
   static int32_t GetSuccessRate(const Recipe& equips, int32_t count);

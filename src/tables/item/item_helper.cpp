@@ -190,10 +190,14 @@ int32_t item_helper::GetQuality(int32_t id) {
   }
 }
 
+int32_t shownItemId(int32_t itemId) {
+  const Callback<int32_t(int32_t)> turn(script::lua().globals().function("item_helper.GetAutoFixRotaryItemId"));
+  return turn ? turn(itemId) : itemId;
+}
+
 int32_t item_helper::GetIcon(int32_t id) {
   SCRIPTED_STATIC(item_helper, GetIcon, id);
-  const Callback<int32_t(int32_t)> shown(script::lua().globals().function("item_helper.GetAutoFixRotaryItemId"));
-  if (shown) id = shown(id);
+  id = shownItemId(id);
   switch (GetItemType(id)) {
     case Item::Equip: return GetEquipConfig(id)->icon();
     case Item::Rune: return iconIn(rowOf<rune_data>(id));

@@ -94,4 +94,6 @@ class ItemUseEffect : public Object {
   TEXT_CONSTANT(VIEW_ID, "22");
 };
 
+int32_t shownItemId(int32_t itemId);  // the scripts may put another item in the place of one that rotates
+
 }  // namespace GameData

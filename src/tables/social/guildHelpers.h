@@ -30,10 +30,13 @@ class alliance_spell_helper : public Object {
   STATIC_FIELD(Ref<Lines>, _allianceSpellDict, make<Lines>());
   static void InitAllianceSpellDict();
   static Ref<Lines> GetAllianceSpellDict();
-  static Spell GetCfgData(int32_t id), GetNextAllianceSpell(const Spell&data);
+  static Spell GetCfgData(int32_t id);
+  static Spell GetNextAllianceSpell(const Spell& data);
   static int32_t GetClassGroup(int32_t id), GetSpellLevel(int32_t id);
   // For the player as he is now.
-  static bool CheckLearnConds(const Spell&data), CanUpgrade(const Spell&data), IsLearnSpell(const Spell&data);
+  static bool CheckLearnConds(const Spell& data);
+  static bool CanUpgrade(const Spell& data);
+  static bool IsLearnSpell(const Spell& data);
 };
 
 // An unknown spell is told on the console.

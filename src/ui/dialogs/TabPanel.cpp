@@ -27,7 +27,6 @@ void TabItem::OnEnable() { listen(FunctionData::REFRESH_NOTICE, &TabItem::showDo
 
 void TabItem::Dispose() {
   EventDispatcher::RemoveEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
-  finger_.release();
 }
 
 void TabItem::Refresh() {
@@ -108,7 +107,6 @@ void TabPanel::OnClose() {
   BasePanel::OnClose();
 }
 
-void TabPanel::OnDestroy() { finger_.release(); }
 void TabPanel::onReturnCallback(const Callback<void()>& callback) { return_->callback = callback; }
 void TabPanel::goBack() { return_->press(); }
 void TabPanel::onTabChosen(int32_t index) {

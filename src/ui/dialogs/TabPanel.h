@@ -38,7 +38,6 @@ class TabPanel : public CommonPanel {
   void OnEnable() override;
   void SetData(const Value& data) override;
   void OnClose() override;
-  void OnDestroy() override;
   void ShowGuideFx(eng::Node* rect);
   void HideGuideFx();
   void UpdateTask();

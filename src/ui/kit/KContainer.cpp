@@ -2,9 +2,11 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
+#include "kernel/Method.h"
 #include "script/KContainerLuaExtend.h"
 
 DESCRIBE(KContainer, KDeferredContainer, KComponentComment)
+OPEN_GETTER(KContainer, luaExtend, &KContainer::luaExtend);
 
 KContainer::Extensions::Extensions() {
   getIKContainerExnted = [](const std::string& scriptName, const Ref<eng::Component>& view) -> Ref<IKContainerExnted> {
@@ -16,24 +18,24 @@ void KContainer::wake() {
   OnCreate();
   const Extensions& scripts = extensions();
   if (const std::string* scriptName = scripts.luaExtendDict.tryGet(type().name))
-    luaExtend = scripts.getIKContainerExnted(std::string(*scriptName), this);
+    luaExtend_ = scripts.getIKContainerExnted(std::string(*scriptName), this);
 }
 
 void KContainer::enable() {
   OnEnable();
-  if (luaExtend) luaExtend->OnEnable();
+  if (luaExtend_) luaExtend_->OnEnable();
 }
 
 void KContainer::disable() {
   unbind();
   OnDisable();
-  if (luaExtend) luaExtend->OnDisable();
+  if (luaExtend_) luaExtend_->OnDisable();
 }
 
 void KContainer::destroy() {
   unbind();
   OnDestroy();
-  if (const auto extension = std::exchange(luaExtend, nullptr)) extension->OnDestroy();
+  if (const auto extension = std::exchange(luaExtend_, nullptr)) extension->OnDestroy();
 }
 
 bool KContainer::whileShown(std::string_view event, const AnyCallback& method, std::function<void()> undo) {

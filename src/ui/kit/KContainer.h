@@ -55,7 +55,7 @@ class KContainer : public eng::Component, public IKContainer {
     Callback<Ref<IKContainerExnted>(const std::string&, const Ref<eng::Component>&)> getIKContainerExnted;
   };
   static Extensions& extensions() { return eng::single<Extensions>(); }
-  Ref<IKContainerExnted> luaExtend;
+  const Ref<IKContainerExnted>& luaExtend() const { return luaExtend_; }  // may be none
 
   // The engine's hooks belong to the kit's own classes.
   void wake() override;
@@ -83,6 +83,7 @@ class KContainer : public eng::Component, public IKContainer {
   void onNodeGone(eng::Node*) { unbind(); }
 
   std::vector<Binding> bindings_;
+  Ref<IKContainerExnted> luaExtend_;
 };
 
 // A part of a template whose content is loaded later.

@@ -106,6 +106,6 @@ void KToggleGroup::OnToggleValueChanged(KToggle*, bool isOn) {
   if (selectedIndex_ != before) onSelectedIndexChanged.Invoke(this, selectedIndex_);
 }
 
-void KToggleGroup::react(Callback<void(int32_t)> onSelected) {
-  onSelectedIndexChanged.AddListener([onSelected](KToggleGroup*, int32_t index) { onSelected(index); });
+void KToggleGroup::react(Callback<void(KToggleGroup*, int32_t)> onSelected) {
+  onSelectedIndexChanged.AddListener(onSelected);
 }

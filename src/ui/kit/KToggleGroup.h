@@ -6,7 +6,7 @@ class KToggleGroup : public eng::ToggleGroup, public IKContainer {
   CLASS(KToggleGroup, eng::ToggleGroup);
   static constexpr std::string_view kRole = "ToggleGroup";
   KComponentEvent<KToggleGroup*, int32_t> onSelectedIndexChanged;
-  void react(Callback<void(int32_t index)> onSelected);
+  void react(Callback<void(KToggleGroup*, int32_t index)> onSelected);
 
   int32_t SelectIndex();            // -1 while none is on
   void SelectIndex(int32_t value);  // one that is out of range is ignored

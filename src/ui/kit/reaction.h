@@ -17,20 +17,44 @@ template<size_t Count, class F, class... A> void callWithFirst(const F& function
   (std::make_index_sequence<Count>());
 }
 
+template<class F, class Tuple, size_t Count = std::tuple_size_v<Tuple>> consteval bool takesFirst() {
+  return []<size_t... I>(std::index_sequence<I...>) {
+    if constexpr (std::is_invocable_v<const F&, std::tuple_element_t<I, Tuple>...>)
+      return true;
+    else if constexpr (Count > 0)
+      return takesFirst<F, Tuple, Count - 1>();
+    else
+      return false;
+  }
+  (std::make_index_sequence<Count>());
+}
+
+template<class F, class Self, class... A>
+void callReaction(const F& function, const Self& self, const A&... arguments) {
+  const auto all = std::tuple_cat(self, std::tie(arguments...));
+  if constexpr (takesFirst<F, decltype(all)>())
+    callWithFirst<std::tuple_size_v<decltype(all)>>(function, all);
+  else
+    [&](const auto&, const auto&... rest) {
+      const auto others = std::tuple_cat(self, std::tie(rest...));
+      callWithFirst<std::tuple_size_v<decltype(others)>>(function, others);
+    }(arguments...);
+}
+
 template<class Method> struct OwnerOfMethod;
 template<class R, class C> struct OwnerOfMethod<R C::*> { using type = C; };
 
 // A listener that calls a method of the view, or a lambda, as long as the view lives. It may leave out the last
-// arguments of its event, or all of them.
+// arguments of its event, or all of them, or the sender in front: a list tells (KList* list, int32_t index).
 template<class F> auto reactionOf(Object* view, F function) {
   return [view = Handle<Object>(view), function](const auto&... arguments) {
     const Ref<Object> alive = view.get();
     if (!alive) return;
     if constexpr (std::is_member_function_pointer_v<F>) {
       auto self = static_cast<typename OwnerOfMethod<F>::type*>(alive.get());
-      callWithFirst<sizeof...(arguments) + 1>(function, std::tie(self, arguments...));
+      callReaction(function, std::tie(self), arguments...);
     } else {
-      callWithFirst<sizeof...(arguments)>(function, std::tie(arguments...));
+      callReaction(function, std::tuple<>(), arguments...);
     }
   };
 }

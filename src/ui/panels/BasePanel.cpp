@@ -13,6 +13,7 @@
 
 DESCRIBE(BasePanel, BasePanelParameter, PanelIdInspector)
 OPEN_GETTER(BasePanel, ID, &BasePanel::ID);
+OPEN_GETTER(BasePanel, luaExtend, &BasePanel::luaExtend);
 OPEN_NEW(BasePanelParameter, int32_t, int32_t, int32_t);
 
 OrderedMap<std::string, std::string>& BasePanel::luaExtendBasePanelDict() {
@@ -27,7 +28,7 @@ void BasePanel::made() { registeredId_ = PanelManager::Instance()->IdOfInstance(
 void BasePanel::wake() {
   OnCreate();
   if (const std::string* scriptName = luaExtendBasePanelDict().tryGet(type().name))
-    extension_ = BasePanelLuaExtend::Create(std::string(*scriptName), this);
+    luaExtend_ = BasePanelLuaExtend::Create(std::string(*scriptName), this);
 }
 
 void BasePanel::enable() {
@@ -35,42 +36,42 @@ void BasePanel::enable() {
   listen(TaskEvent::SHOW_TASK_GUIDE, &BasePanel::ShowTaskGuide);
   KContainer::enable();
   ShowTaskGuide();
-  if (extension_) extension_->OnEnable();
+  if (luaExtend_) luaExtend_->OnEnable();
 }
 
 void BasePanel::disable() {
   HideTaskGuide();
   KContainer::disable();
-  if (extension_) extension_->OnDisable();
+  if (luaExtend_) luaExtend_->OnDisable();
 }
 
 void BasePanel::destroy() {
   KContainer::destroy();
-  if (const auto extension = std::exchange(extension_, nullptr)) extension->OnDestroy();
+  if (const auto extension = std::exchange(luaExtend_, nullptr)) extension->OnDestroy();
 }
 
-Value BasePanel::extensionData() const { return extension_ ? extension_->GetData() : Value(); }
+Value BasePanel::extensionData() const { return luaExtend_ ? luaExtend_->GetData() : Value(); }
 
 void BasePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  if (extension_) extension_->OnShow(data);
+  if (luaExtend_) luaExtend_->OnShow(data);
 }
 
 void BasePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   this->data = data;
-  if (extension_) extension_->SetData(data);
+  if (luaExtend_) luaExtend_->SetData(data);
 }
 
 void BasePanel::Fresh() {
   SCRIPTED(Fresh);
   OnShow(Value(data));
-  if (extension_) extension_->Fresh();
+  if (luaExtend_) luaExtend_->Fresh();
 }
 
 void BasePanel::OnClose() {
   SCRIPTED(OnClose);
-  if (extension_) extension_->OnClose();
+  if (luaExtend_) luaExtend_->OnClose();
 }
 
 void BasePanel::OnDataResp() {
@@ -95,13 +96,13 @@ void BasePanel::CloseBtn(KButton* button) {
 void BasePanel::OnCloseBtnClick() {
   SCRIPTED(OnCloseBtnClick);
   ClosePanel();
-  if (extension_) extension_->OnCloseBtnClick();
+  if (luaExtend_) luaExtend_->OnCloseBtnClick();
 }
 
 void BasePanel::ClosePanel() {
   SCRIPTED(ClosePanel);
   UIManager::Instance()->ClosePanel(Id());
-  if (extension_) extension_->ClosePanel();
+  if (luaExtend_) luaExtend_->ClosePanel();
 }
 
 // ---- Its look
@@ -126,13 +127,13 @@ void BasePanel::draw(bool on) {
 void BasePanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);
   draw(true);
-  if (extension_) extension_->EnableCanvas();
+  if (luaExtend_) luaExtend_->EnableCanvas();
 }
 
 void BasePanel::DisableCanvas() {
   SCRIPTED(DisableCanvas);
   draw(false);
-  if (extension_) extension_->DisableCanvas();
+  if (luaExtend_) luaExtend_->DisableCanvas();
 }
 
 void BasePanel::OnResize() {
@@ -142,7 +143,7 @@ void BasePanel::OnResize() {
   for (eng::Component* part : node().below<eng::Component>())
     if (auto handler = cast<IUIResizeHandler>(part); handler && part->active()) handler->OnResize();
   for (eng::Graphic* graphic : node().below<eng::Graphic>()) graphic->changeAll();
-  if (extension_) extension_->OnResize();
+  if (luaExtend_) luaExtend_->OnResize();
 }
 
 void BasePanel::ShowTaskGuide() {

@@ -41,6 +41,7 @@ class BasePanel : public KContainer {
 
   // Full name of a panel's class -> the class of the scripts that extends it.
   static OrderedMap<std::string, std::string>& luaExtendBasePanelDict();
+  const Ref<IBasePanelExnted>& luaExtend() const { return luaExtend_; }  // may be none
 
   void made() override;
   void wake() override;
@@ -52,7 +53,7 @@ class BasePanel : public KContainer {
   void draw(bool on);
 
   int32_t registeredId_ = PanelName::Empty;
-  Ref<IBasePanelExnted> extension_;
+  Ref<IBasePanelExnted> luaExtend_;
   TaskGuide guide_;
   bool hasAnnouncedData_ = false;
 };

@@ -11,9 +11,8 @@ static const char* assetOf(GuideFinger::Look look) {
 }
 
 void GuideFinger::show(eng::Node& target, Vec2 place) {
-  if (!node_) node_ = makeNode(look_, target);
+  if (!node_) makeIn(target);
   if (!node_) return;
-  holdsAsset_ = true;
   node_->parent(&target, false);
   node_->makeRect().hang({place.x, -place.y}, {});
   node_->active(true);
@@ -23,20 +22,22 @@ void GuideFinger::hide() {
   if (node_) node_->active(false);
 }
 
-void GuideFinger::release() {
-  if (std::exchange(holdsAsset_, false)) ObjectPool::Instance()->Release(assetOf(look_));
+void GuideFinger::makeIn(eng::Node& parent) {
+  end();
+  const Ref<TaskData> tasks = PlayerDataManager::Instance()->TaskData;
+  if (!tasks) return;
+  const eng::Node* model = look_ == kFirst ? tasks->GetShowGuideGo() : tasks->GetShowGuideTwoGo();
+  if (!model) return;
+  node_ = eng::spawn(model, &parent);
+  lender_ = ObjectPool::Instance();
+  lender_->IncreaseAssetReference(assetOf(look_));
+  node_->name = replace(model->name, "(Clone)", "");
+  node_->localScale(Vec3::one);
+  node_->localPos({});
+  node_->getOrAdd<KParticle>()->Play(true, true);
 }
 
-eng::Node* GuideFinger::makeNode(Look look, eng::Node& parent) {
-  const Ref<TaskData> tasks = PlayerDataManager::Instance()->TaskData;
-  if (!tasks) return nullptr;
-  const eng::Node* model = look == kFirst ? tasks->GetShowGuideGo() : tasks->GetShowGuideTwoGo();
-  if (!model) return nullptr;
-  eng::Node* finger = eng::spawn(model, &parent);
-  ObjectPool::Instance()->IncreaseAssetReference(assetOf(look));
-  finger->name = replace(model->name, "(Clone)", "");
-  finger->localScale(Vec3::one);
-  finger->localPos({});
-  finger->getOrAdd<KParticle>()->Play(true, true);
-  return finger;
+void GuideFinger::end() {
+  if (node_) eng::destroy(node_.get());
+  if (const auto lender = std::exchange(lender_, nullptr)) lender->Release(assetOf(look_));
 }

@@ -2,14 +2,12 @@
 
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
-#include "engine/Rectangle.h"
 #include "features/quest/TaskData.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "protocol/tasks.h"
 #include "tables/instance/taskTables.h"
 #include "ui/kit/KComponentUtil.h"
-#include "ui/panels/GuideFinger.h"
 
 namespace {
 // The path of the part, the kind of finger, x, y, and the delay in milliseconds; none when the task says nothing.
@@ -32,31 +30,25 @@ void TaskGuide::Show(eng::Node& panel, int32_t panelId) {
   try {
     const List<std::string>& cells = *entry;
     if (eng::Node* target = panel.find(cells[0]))
-      ShowGuideFx(parse<int32_t>(cells[1]), *target, {parse<float>(cells[2]), parse<float>(cells[3])},
-                  parse<uint32_t>(cells[4]));
+      ShowGuideFx(parse<int32_t>(cells[1]) == 1 ? first_ : second_, *target,
+                  {parse<float>(cells[2]), parse<float>(cells[3])}, parse<uint32_t>(cells[4]));
   } catch (const Error& e) {
     LoggerHelper::Error(fmt("the task's guide for the panel {0}: {1}", panelId, e.message()));
   }
 }
 
-void TaskGuide::ShowGuideFx(int32_t kind, eng::Node& target, Vec2 place, uint32_t delayMs) {
-  Handle<eng::Node>& finger = fingers_[kind == 1 ? 0 : 1];
-  if (!finger) finger = GuideFinger::makeNode(kind == 1 ? GuideFinger::kFirst : GuideFinger::kSecond, target);
-  if (!finger) return;
-  finger->parent(&target, false);
-  finger->makeRect().hang({place.x, -place.y}, {});
-  finger->active(delayMs == 0);
-  if (delayMs == 0) return;
-  timerId_ = TimerHeap::AddTimer(delayMs, 0, [this, finger] {
+void TaskGuide::ShowGuideFx(GuideFinger& finger, eng::Node& target, Vec2 place, uint32_t delayMs) {
+  if (delayMs == 0) return finger.show(target, place);
+  timerId_ = TimerHeap::AddTimer(delayMs, 0, [this, &finger, target = Handle(&target), place] {
     timerId_ = 0;
-    if (finger) finger->active(true);
+    if (target) finger.show(*target, place);
   });
 }
 
 void TaskGuide::Hide() {
   stopWaiting();
-  for (const auto& finger : fingers_)
-    if (finger) finger->active(false);
+  first_.hide();
+  second_.hide();
 }
 
 void TaskGuide::stopWaiting() {

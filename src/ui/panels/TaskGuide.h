@@ -1,16 +1,17 @@
 #pragma once
-#include "engine/Node.h"
+#include "ui/panels/GuideFinger.h"
 
 // The finger that points at a part of a panel when the current task names one for it.
 class TaskGuide {
  public:
+  ~TaskGuide() { stopWaiting(); }
   void Show(eng::Node& panel, int32_t panelId);
   void Hide();
 
  private:
-  void ShowGuideFx(int32_t kind, eng::Node& target, Vec2 place, uint32_t delayMs);
+  void ShowGuideFx(GuideFinger& finger, eng::Node& target, Vec2 place, uint32_t delayMs);
   void stopWaiting();
 
-  Handle<eng::Node> fingers_[2];  // of the two kinds, made at first use
+  GuideFinger first_{GuideFinger::kFirst}, second_{GuideFinger::kSecond};
   uint32_t timerId_ = 0;
 };

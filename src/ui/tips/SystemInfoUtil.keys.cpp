@@ -45,8 +45,7 @@ std::string instanceNameOf(int32_t id) {
 template<class Row> std::string coloredNameOf(int32_t id) {
   const auto row = Row::table[id];
   if (!row) return "";
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(row->quality()),
-             GameData::item_helper::nameOf(id, row->name()));
+  return ColorDefine::GetColorHtmlStringByColorId(row->quality(), GameData::item_helper::nameOf(id, row->name()));
 }
 
 std::string waterTypeOf(int32_t id) {

@@ -127,8 +127,7 @@ static void reportFirstLookAtDiamonds() {
 }
 
 static void goToBoundDiamondsOfSeason() {
-  constexpr int32_t kFirstChargeTaken = 3;
-  if (PlayerDataManager::Instance()->ChargeActivityData->FirstChargeStatus != kFirstChargeTaken)
+  if (PlayerDataManager::Instance()->ChargeActivityData->FirstChargeStatus() != Modules::Data::kFirstChargeTaken)
     return MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguageNew(5085),
                                        [] { GameData::navigate(FunctionIdEnum::FirstCharge); });
   const auto functionIds = GameData::global_params_helper::GetAddBindDiamondSeason();

@@ -5,7 +5,6 @@
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
@@ -13,21 +12,15 @@
 
 DESCRIBE(ItemGrid, RuneGrid)
 
-// The scripts may put another item in the place of one that rotates.
-static int32_t shownItemId(int32_t itemId) {
-  const Callback<int32_t(int32_t)> turn(script::lua().globals().function("item_helper.GetAutoFixRotaryItemId"));
-  return turn ? turn(itemId) : itemId;
-}
-
 static Ref<BaseItemInfo> stackToShow(int32_t itemId, int64_t count) {
-  const int32_t id = shownItemId(itemId);
+  const int32_t id = GameData::shownItemId(itemId);
   if (GameData::item_helper::GetItemType(id) == BagItemType::Rune)
     return ItemInfoCreator::CreateItemInfoWithCount(id, count, 1);
   return ItemInfoCreator::CreateItemInfo(id, count);
 }
 
 static Ref<BaseItemInfo> stackToShow(const Ref<BaseItemInfo>& stack) {
-  const int32_t id = shownItemId(stack->Id());
+  const int32_t id = GameData::shownItemId(stack->Id());
   if (id == stack->Id()) return stack;
   const auto item = make<PbItem>();
   item->item_id = uint32_t(id);
@@ -80,7 +73,7 @@ void ItemGrid::SetItemDataWithBaseItemData(const Ref<BaseItemData>& itemData, co
   if (!itemData) return Clear();
   prepare();
   loadCallback_ = loadCallback;
-  stack_ = ItemInfoCreator::CreateItemInfo(shownItemId(itemData->Id()), itemData->StackCount());
+  stack_ = ItemInfoCreator::CreateItemInfo(GameData::shownItemId(itemData->Id()), itemData->StackCount());
   RefreshIcon(itemData->Icon(), 0);
   RefreshBind(itemData->IsBind());
   RefreshNum(itemData->StackCount(), 0, false);

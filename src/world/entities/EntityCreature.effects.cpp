@@ -77,9 +77,9 @@ void EntityCreature::PlayBattleSeasonSpiritEffect() {
   if (!GameOfTheSeasonManager::IsInSeason() || !needShowSeasonSpiritFx) return stopAura(battleSeasonSpiritVisualFXID);
   const int32_t appearance = ofPlayersScript("war_spirit_appearance");
   const int32_t effectId = appearance >= 1 ? GameData::war_spirit_appearance_helper::GetEffect(appearance) : 0;
-  const Handle<eng::Node> aura = playAura(battleSeasonSpiritVisualFXID, "battleSeasonSpiritVisualFXID", effectId);
+  const auto aura = playAura(battleSeasonSpiritVisualFXID, "battleSeasonSpiritVisualFXID", effectId);
   if (const auto* avatar = cast<EntityAvatar>(this); aura && avatar)
-    aura->localPos({0, GameData::fashion_helper::GetHeight(int32_t(avatar->cloth_dress_id())) * 0.5f, 0});
+    aura->localPosition({0, GameData::fashion_helper::GetHeight(int32_t(avatar->cloth_dress_id())) * 0.5f, 0});
 }
 
 void EntityCreature::stopAura(uint32_t& aura) {
@@ -87,14 +87,13 @@ void EntityCreature::stopAura(uint32_t& aura) {
 }
 
 // It takes the place of this creature's last one, and of the one that the player's scripts have played.
-Handle<eng::Node> EntityCreature::playAura(uint32_t& aura, const char* scriptsAura, int32_t effectId) {
+ACTVisualFx* EntityCreature::playAura(uint32_t& aura, const char* scriptsAura, int32_t effectId) {
   const Ref<ACTVisualFXController> effects = actor()->visualFxController;
   if (const int32_t other = ofPlayersScript(scriptsAura); other >= 1) effects->Stop(uint32_t(other));
   stopAura(aura);
   if (effectId <= 0) return nullptr;
   aura = effects->Play2(effectId, -1, DeviceSetting::qualityType(), 1, true, 1);
   const auto effect = ACTVisualFXManager::GetInstance()->live(aura);
-  if (!effect) return nullptr;
-  effect->state(0);
-  return effect->instance();
+  if (effect) effect->state(0);
+  return effect;
 }

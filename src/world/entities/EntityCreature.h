@@ -7,6 +7,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 
 class ACTActor;
+class ACTVisualFx;
 class ActorChangedManager;
 class BufferManager;
 class DropItemOwnerManager;
@@ -361,7 +362,7 @@ class EntityCreature : public Entity, public IACTActorOwner, public GameData::IA
   void playLockEffect();
   void showHitPoints(bool on);
   void stopAura(uint32_t& aura);
-  Handle<eng::Node> playAura(uint32_t& aura, const char* scriptsAura, int32_t effectId);
+  ACTVisualFx* playAura(uint32_t& aura, const char* scriptsAura, int32_t effectId);
 
   Slots attributeDict, baseAttributeServerDict;
   std::map<std::pair<int32_t, int32_t>, float> spellActionExDmgDict;  // by action and kind of damage

@@ -72,6 +72,7 @@
 #include "items/BagData.h"
 #include "items/BagManager.h"
 #include "tables/instance/ChapterType.h"
+#include "tables/shop/mall_helper.h"
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(PlayerDataManager)
@@ -160,7 +161,7 @@ void PlayerDataManager::sendFirstQueries() const {
   MissionManager::Instance()->MissionTypeLevelReq(ChapterType::ArtisanGodBattle);
   ManorManager::Instance()->TerritoryHegemonyOpenReq();
   ManorManager::Instance()->TerritoryTreasureOpenReq();
-  MallManager::Instance()->RequireMallVersion();
+  MallManager::Instance()->RequireMallVersion(GameData::mall_helper::GetClientVersion());
   ArtifactManager::Instance()->RequireArtifactInfo();
   HandbookManager::Instance()->RequireHandbookInfo();
   WelfareManager::Instance()->RequestBindInfo();

@@ -205,7 +205,7 @@ void PlayerTimerManager::CheckFrameRateUpdate() {
 
 void PlayerTimerManager::endWindow() {
   _checkstate = _checkTotalCount > 3 ? Check::Stopped : Check::Waiting;
-  if (_checkcount <= 200) _isLowFrameRate = true;
+  _isLowFrameRate = _checkcount <= 200;
   const auto result = make<SettingData::FrameRateCacheData>();
   result->isLow = _isLowFrameRate;
   LocalCacheHelper::WriteCommon(LocalName::FrameRate, result);

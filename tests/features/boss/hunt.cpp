@@ -88,11 +88,13 @@ TEST_F(BossHunt, AnswersThatMakeNoSenseLeaveThePageUsable) {
 
 TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
   const auto data = BossDataManager::ofPlayer();
-  data->pbAllBossInfosResp(answer(801, {{kOgre, 100}, {kStranger, 0}}));
+  data->pbAllBossInfosResp(answer(801, {{kOgre, 100}, {kMatriarch, 0}}));
   auto& overlay = open<BossMainPanel>(PanelName::BossMainPanel);
-  auto& list =
-      *TestInterface::part(overlay, "Container_bosslistview/Container_bossliebiao/ScrollView_bosslist/mask/content")
-           .get<KList>();
+  const auto listOf = [](const BossMainPanel& of) -> KList& {
+    return *TestInterface::part(of, "Container_bosslistview/Container_bossliebiao/ScrollView_bosslist/mask/content")
+                .get<KList>();
+  };
+  auto& list = listOf(overlay);
   const auto state = [&](int32_t row) { return text(*list.Item(row), "Label_txtshijian"); };
   ASSERT_EQ(list.Count(), 2);
   const int32_t ogre = cast<BossItem>(list.Item(0))->record()->boss_id == kOgre ? 0 : 1;
@@ -105,9 +107,9 @@ TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
   EXPECT_EQ(state(ogre), "Here now") << "it was told while the list was folded away";
 
   overlay.ClosePanel();
+  game.run(0.5);
   data->pbAllBossInfosResp(nullptr);
-  open<BossMainPanel>(PanelName::BossMainPanel);
-  EXPECT_EQ(list.Count(), 0) << "of the map before";
+  EXPECT_EQ(listOf(open<BossMainPanel>(PanelName::BossMainPanel)).Count(), 0) << "of the map before";
 }
 
 TEST_F(BossHunt, FullOfAngerHeIsCountedOut) {

@@ -43,10 +43,9 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   BasePanel& panel = open(PanelName::RoleInfo, kWings);
   const auto wings = data().equipment(EquipmentType::Wing);
   ASSERT_TRUE(wings);
-  const Replaced noRequest(typeOf<RoleInfoManager>(), "RequireNormalUpgradeEquipment", [](auto) {});
+  game.server.run("function spend() refuse(2703) end");
   click(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng");
   EXPECT_TRUE(game.until([&] { return wings->Level() == 2; }));
-  RoleInfoManager::Instance()->EquipmentResp(4201, 2703, {});
   EXPECT_TRUE(game.until([&] { return wings->Level() == 1 && wings->CurExp == 0; }));
   game.run(1);
   EXPECT_EQ(wings->Level(), 1);
@@ -155,7 +154,7 @@ TEST_F(CharacterSheet, ARiseIsToldOnceAndStaysANumber) {
   told.clear();
   set("1500");
   set("1200");
-  set("9000000000");
+  set("4000000000");
   EXPECT_EQ(told, (std::vector{500, INT32_MAX}));
 }
 

@@ -11,6 +11,7 @@
 #include "Replaced.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/instanceTables.h"
+#include "tables/shop/vipHelpers.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -182,6 +183,16 @@ TEST_F(DungeonHall, SellsEntriesUpToTheAllowanceAndAsksOnceADayIfWished) {
   EXPECT_TRUE(text(PanelName::SingleCopy, kDetails + "Label_txtshubencishu").ends_with("5/3"));
   EXPECT_EQ(PlayerAvatar::Player()->money_gold, 40);
   EXPECT_EQ(tip, 37005);
+}
+
+TEST_F(DungeonHall, AVipRightWithoutTextSellsNothing) {
+  const Replaced right(typeOf<GameData::vip_sys_helper>(), "GetVipValue",
+                       Replaced::Answer{[](auto) { return Value(Text("")); }});
+  open(kGuard);
+  const auto dungeon = part(PanelName::SingleCopy, "Container_danrenfuben/Container_xiangqing")
+                           .get<ModuleCopy::SingleCopyInfoView>()
+                           ->Data();
+  EXPECT_EQ(dungeon->GetLeftBuyTimes(), 0);
 }
 
 TEST_F(DungeonHall, TheRiftIsSweptForDiamondsOnceTheScriptsTellItsExperience) {

@@ -134,6 +134,12 @@ TEST_F(Beasts, PiecesThatVanishAreNotCast) {
   EXPECT_TRUE(game.until([] {
     return BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->GetAllItemCount() == 5;
   }));
+  game.server.run(R"(
+    player:saved("beasts")[1] = true
+    player:saved("beastsWear")[1] = {}
+    for part = 1, 5 do player:saved("beastsWear")[1][part] = { item_id = 13040 + part, item_cnt = 1 } end)");
+  MythManager::Instance()->WearInfoReq();
+  EXPECT_TRUE(game.until([] { return myths().CheckFullEquip(1); }));
   open(PanelName::MythEquipCast);
   EXPECT_EQ(myths().updatedItemList->size(), 4u);
   game.server.run("bags.put(player, 8, 1, nil) bags.put(player, 8, 2, nil)");

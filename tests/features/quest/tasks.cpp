@@ -18,6 +18,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/XMLPropertyHandlers.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/TaskGuide.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -59,6 +60,21 @@ struct Quests : testing::Test {
   Replaced follow{typeOf<GameData::task_data_helper>(), "Follow",
                   [this](auto arguments) { followed.push_back(arguments.back().template to<int32_t>()); }};
 };
+
+TEST_F(Quests, AGuideThatWaitsEndsWithItsPanel) {
+  GameData::task_data& row = *TaskData::curTaskInfo->taskData;
+  const auto cells = row.task_uncompeleted_tips()->values.at(0);
+  (*cells)[4] = "500";
+  const auto panel = eng::create("panel");
+  const auto* part = eng::create("Container_renwu", panel);
+  { TaskGuide().Show(*panel, 165); }
+  game.run(1);
+  TaskGuide guide;
+  guide.Show(*panel, 165);
+  EXPECT_EQ(part->childCount(), 0);
+  game.run(1);
+  EXPECT_EQ(part->childCount(), 1);
+}
 
 TEST_F(Quests, TheNewestTaskIsCurrentAndFollowedOnce) {
   data().AddTask(listOf({kWear}));
@@ -270,7 +286,7 @@ TEST_F(Quests, TheFinishPanelHandsInOnceUnlessItIsClosed) {
   click(TestInterface::part(panel, "Container_wanchengrenwu/Container_neirong/Button_gunbitanchuang"));
   game.run(11);
   EXPECT_EQ(handedIn, 0);
-  EXPECT_TRUE(data().finishTask.has(kHunt));
+  EXPECT_TRUE(data().finishTask->has(kHunt));
 
   open(PanelName::TaskFinish, TaskData::curTaskInfo);
   game.run(5);

@@ -80,6 +80,20 @@ TEST_F(Hearing, MusicFadesToTheNewestTrackAndObeysTheSettings) {
   EXPECT_EQ(area.volume + track.volume, 0);
 }
 
+TEST_F(Hearing, NoReplayBeginsWhileAllMusicIsStopped) {
+  BgMusicManager& music = *BgMusicManager::Instance();
+  music.PlayAreaTriggerMusic(3, false);
+  ASSERT_TRUE(hears("meadow", "BGM_Slot"));
+  ASSERT_TRUE(game.until([] { return !playing("meadow", "BGM_Slot"); }, 5));
+  bool begins = false;
+  for (int i = 0; i < 14; i++) {
+    music.StopAllBgMusic();
+    game.run(0.5);
+    begins = begins || playing("meadow", "BGM_Slot");
+  }
+  EXPECT_FALSE(begins);
+}
+
 TEST_F(Hearing, StepsClicksPickUpsAndTheFirstLevelUpSound) {
   KComponentAudioCollective::playAudio()("Panel/Button_close");
   ASSERT_TRUE(hears("click_close", "UIAudio"));

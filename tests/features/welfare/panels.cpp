@@ -102,7 +102,10 @@ struct TreasureHunt : WelfarePanels {
     hunt = data->LotteryData->GetLotteryData(3);
     eng::Node* const view = eng::create("view");
     eng::create("Button_goumai", view)->add<KButton>();
-    for (const char* part : {"Image_sharedtishi", "Container_zhiyuanbi"}) eng::create(part, view)->add<eng::Image>();
+    eng::create("Image_sharedtishi", view)->add<eng::Image>();
+    eng::Node* const cost = eng::create("Container_zhiyuanbi", view);
+    eng::create("Container_icon", cost);
+    eng::create("Label_txtGold", cost)->add<eng::Text>();
     button = view->add<ModuleLottery::LotteryRunButton>();
   }
   std::string draw(int32_t times, bool isFree = false) {

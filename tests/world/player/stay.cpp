@@ -70,6 +70,18 @@ TEST_F(PlayersStay, BeginsWithTheFirstQueriesInTheirOrder) {
   EXPECT_EQ(complaints(), "");
 }
 
+TEST(FrameRate, IsLowOnlyWhileItIsLow) {
+  TestEngine engine;
+  PlayerTimerManager& clock = *PlayerTimerManager::GetInstance();
+  const auto play = [&](double seconds, int fps) {
+    for (int frame = 0; frame < seconds * fps; frame++) engine.step(1.0 / fps);
+  };
+  play(16, 10);
+  EXPECT_TRUE(clock._isLowFrameRate);
+  play(20, 40);
+  EXPECT_FALSE(clock._isLowFrameRate);
+}
+
 TEST_F(PlayersStay, LeavesNothingToTheNextCharacter) {
   ASSERT_TRUE(enter());
   PlayerDataManager& data = *PlayerDataManager::Instance();

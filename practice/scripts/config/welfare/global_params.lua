@@ -6,4 +6,5 @@ return {
   { id = 1318, key = "android_fans_pic_i", value = "46001" },
   { id = 1516, key = "sp_daofentu_i", value = "0:46001" },
   { id = 1566, key = "active_code_cd_time_i", value = "1" },
+  { id = 1568, key = "item_rare_not_reason_l", value = "100055" },
 }

@@ -79,8 +79,6 @@ void ExploreMapPanel::askForHistory() {
 
 void ExploreMapPanel::Refresh() {
   const int32_t id = activity()->ActivityId();
-  if (std::exchange(activity()->IsTodayFirstNotice, false))
-    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, id);
   preview_->ActivityId = id;
   GameData::Function::CheckNotice(activity()->BelongToFunction());
   shopNotice_.show(activity()->IsExchangeNotice);
@@ -88,6 +86,8 @@ void ExploreMapPanel::Refresh() {
   if (_curGroupId == 0 && activity()->ActivityIdList()->size() > 0) _curGroupId = (*activity()->ActivityIdList())[0];
   UpdateView();
   groups_->SelectedIndex(ExtensionUtil::IndexOf(activity()->ActivityIdList(), _curGroupId));
+  if (std::exchange(activity()->IsTodayFirstNotice, false))
+    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, id);
 }
 
 void ExploreMapPanel::OnActivityUpdate(int32_t activityId) {

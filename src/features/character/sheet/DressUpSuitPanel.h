@@ -11,7 +11,10 @@ namespace ModuleRoleInfo {
 
 class DressUpSuitItem : public ItemOf<Ref<RoleDressUpSuitData>> {
   CLASS(DressUpSuitItem, KListItemBase);
-  void Refresh() override { name_->text(record()->Name()); }
+  void Refresh() override {
+    name_->text(record()->Name());
+    ShowSelected(IsSelected());
+  }
   void ShowSelected(bool selected) override { mark_.show(selected); }
 
  private:

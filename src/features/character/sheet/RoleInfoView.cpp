@@ -56,7 +56,7 @@ void RoleInfoView::OnCreate() {
 
 void RoleInfoView::OnEnable() {
   details_.show(false);
-  watchPlayer(*this, "fight_force", bind(this, &RoleInfoView::UpdateBattle));
+  watchPlayer(*this, "fight_force", bind(this, &RoleInfoView::onStrengthChange));
   watchPlayer(*this, "exp", bind(this, &RoleInfoView::UpdateExp));
   watchPlayer(*this, "name", bind(this, &RoleInfoView::UpdateName));
   watchPlayer(*this, "level", bind(this, &RoleInfoView::UpdateLevel));
@@ -85,6 +85,11 @@ void RoleInfoView::SetData() {
   UpdateFereInfo();
   UpdateWarSpiritNotice();
   UpdateAvatar();
+  fillAttributes();
+}
+
+void RoleInfoView::onStrengthChange() {
+  UpdateBattle();
   fillAttributes();
 }
 

@@ -48,6 +48,7 @@ class RoleInfoView : public KContainer {
 
  private:
   void fillAttributes();
+  void onStrengthChange();
 
   Child<eng::Node> basics_{this, "Container_jibenxinxi"};
   Child<eng::Text> _nameLabel{basics_, "Label_txtmingzi"};

@@ -62,6 +62,7 @@ EquipmentListItem::Look EquipmentListItem::lookOf(const RoleDressUpDetailData& d
 void EquipmentListItem::show(const Look& look) {
   constexpr int32_t kCanBeActivated = 2386, kNotOwned = 2387;
   name_->text(look.name);
+  frame_.show(IsSelected());
   stars_->SetData(look.level, true);
   icon_->SetIcon(look.icon, !look.canBeWorn);
   dot_.show(look.canBeRaised);

@@ -104,6 +104,12 @@ void ConvoyTaskPanel::OnEnable() {
   listen(DailyActivityEvents::ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP, &ConvoyTaskPanel::UpdateConvoyTaskState);
 }
 
+void ConvoyTaskPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
 void ConvoyTaskPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   ConvoyManager::Instance()->RequireConvoyTaskInfo();

@@ -36,6 +36,7 @@ class ConvoyTaskPanel : public BasePanel {
   CLASS(ConvoyTaskPanel, BasePanel);
   CONSTANT(int32_t, CONVOY_TASK_NUM, 4);
   void OnEnable() override;
+  void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void UpdateConvoyTaskInfo();
   void UpdateConvoyTaskState();  // an answer about the activities of the day

@@ -134,7 +134,7 @@ void SingleCopyInfoView::offerMissingTickets() const {
   if (missing <= 0) return;
   BagManager::offersToBuy(*ItemInfoCreator::CreateItemInfo(itemId, 0), missing, [itemId, missing] {
     if (const auto goods = PlayerDataManager::Instance()->MallDataManager->GetMallDataByItemId(itemId))
-      MallManager::Instance()->RequireBuyMallItem(goods->Version, goods->Id, goods->ItemID, double(missing));
+      MallManager::Instance()->RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
   });
 }
 

@@ -62,8 +62,8 @@ void ReplaceVocationPanel::RefereshBigIcon() {
   if (const auto vocation = chosenVocation()) picture_->SetIcon(create_player_helper::GetBigIcon(*vocation));
 }
 
-void ReplaceVocationPanel::OnSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSelectedIndexChanged, index);
+void ReplaceVocationPanel::OnSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, list, index);
   RefereshBigIcon();
 }
 

@@ -24,7 +24,7 @@ class ReplaceVocationPanel : public ModuleCommonUI::CommonPanel {
   void SetData(const Value& data) override;
   void RefreshData();
   void RefereshBigIcon();
-  void OnSelectedIndexChanged(int32_t index);
+  void OnSelectedIndexChanged(KList* list, int32_t index);
   void OnSure();
 
  private:

@@ -32,6 +32,7 @@ void MythAnimalListItem::Refresh() {
   selectedName_->text(name);
   assists_.show(record()->isAssist);
   dot_.show(record()->isShowTip);
+  ShowSelected(IsSelected());
 }
 
 void MythAnimalListItem::ShowSelected(bool selected) {

@@ -33,6 +33,7 @@ void PetListItem::Refresh() {
   const Ref<PetSwitchShapeData> shape = record();
   const bool canBeActivated = !shape->IsActive && shape->canBeActivated();
   name_->text(shape->Name);
+  frame_.show(IsSelected());
   state_->text(ExtensionUtil::ToLanguage(shape->IsActive  ? kStages + shape->StageLevel
                                          : canBeActivated ? kCanBeActivated
                                                           : kNotOwned));

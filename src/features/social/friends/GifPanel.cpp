@@ -1,9 +1,10 @@
+#include "features/market/MallItemData.h"
 #include "features/social/friends/GifPanel.h"
 
 #include "common/TessikUtils.h"
 #include "events/FriendEvent.h"
 #include "features/chat/ChatInfoHelper.h"
-#include "features/market/marketRecords.h"
+#include "features/market/MallItemData.h"
 #include "features/social/friends/friendMenus.h"
 #include "features/social/FriendManager.h"
 #include "items/BagData.h"
@@ -113,9 +114,7 @@ void GifNumItem::NumValueChanged(const std::string& text) {
 void GifNumItem::showTip() {
   const auto offers = GameData::mall_helper::GetMallDataByItemId(_itemId);
   if (!offers || offers->size() == 0) return ToolTipsManager::Instance()->ShowItemTip(_itemGrid->stack());
-  const auto goods = make<MallDataInfo>();
-  goods->MallId = (*offers)[0]->id();
-  ToolTipsManager::Instance()->ShowItemTip(goods, PanelName::Mall);
+  ToolTipsManager::Instance()->ShowItemTip(make<MallDataInfo>((*offers)[0]->id()), PanelName::Mall);
 }
 
 // ---- all of them
@@ -125,7 +124,7 @@ void GifView::OnCreate() {
   const auto kinds = GameData::intimate_item::table->GetIndexList();
   for (int32_t i = 0; i < std::min(int32_t(kinds->size()), MAX_GIF_NUM); i++) {
     const int32_t itemId = (*kinds)[size_t(i)];
-    const auto item = eng::findOrGrow<GifNumItem>(node(), "Container_wupin" + toText(i));
+    const Handle item = Handle(eng::findOrGrow(node(), "Container_wupin" + toText(i)))->getOrAdd<GifNumItem>();
     item->onNumChange.AddListener(bind(this, &GifView::OnItemNumChanged));
     item->SetData(true, itemId);
     _result->entries.set(itemId, 0);

@@ -10,7 +10,7 @@ DESCRIBE(TeamApplyPanel)
 
 void TeamApplyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  eng::error("TeamApplyPanel onshow");
+  eng::print("TeamApplyPanel onshow");
   listen(TeamEvents::ON_APPLY_LIST_CHANGE, &TeamApplyPanel::UpdateList);
   listen(TeamEvents::ON_INVITE_LIST_CHANGE, &TeamApplyPanel::UpdateList);
   SetData(data);

@@ -19,7 +19,7 @@ static const TeamData& enteringTeam() { return *TeamData::ofPlayer(); }
 void TeamConfirmPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   constexpr int32_t kTickMs = 500;
-  eng::error("TeamConfirmPanel onshow");
+  eng::print("TeamConfirmPanel onshow");
   listen(TeamEvents::ENTER_MISSION_CHANGE, &TeamConfirmPanel::OnEnterMissionChange);
   startTimer(kTickMs, kTickMs, &TeamConfirmPanel::UpdateTime);
   hasConfirmedLate_ = false;

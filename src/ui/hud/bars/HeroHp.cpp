@@ -4,6 +4,9 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "events/BossEvent.h"
 #include "events/BuffEvents.h"
+#include "events/EntityEvents.h"
+#include "events/SettingEvents.h"
+#include "events/TitleEvents.h"
 #include "features/mainui/SettingData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
@@ -32,9 +35,9 @@ void HeroHp::OnEnable() {
   listen(BossEvent::BossEvent_UpdateBossOwner, &HeroHp::UpdateBossOwner);
   listen(BossEvent::BossEvent_HideAllBossOwner, &HeroHp::ResetData);
   listen(BuffEvents::BUFF_REFRESH_WITH_PARAMS, &HeroHp::RefreshBuffFx);
-  listen("TitleEvents_TITLE_EQUIP_CHANGED2", &HeroHp::RefreshTitle);
-  listen("SettingEvents_UPDATE_SYSTEM_SETTING", &HeroHp::RefreshSystemSettingImme);
-  listen("EntityEvents_REFRESH_SPIRIT", &HeroHp::RefreshSpiritIconList);
+  listen(TitleEvents::TITLE_EQUIP_CHANGED2, &HeroHp::RefreshTitle);
+  listen(SettingEvents::UPDATE_SYSTEM_SETTING, &HeroHp::RefreshSystemSettingImme);
+  listen(EntityEvents::REFRESH_SPIRIT, &HeroHp::RefreshSpiritIconList);
   listen("qq_big_gamer_level", &HeroHp::RefreshQQIcon);
 }
 

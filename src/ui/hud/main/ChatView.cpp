@@ -125,7 +125,7 @@ float ChatContentView::heightOfItems(size_t from) const {
 
 Vec2 ChatContentView::CalculateBottomPosition() const {
   SCRIPTED(CalculateBottomPosition);
-  return heightOfItems() > stripHeight_ ? Vec2(content().at().x, heightOfItems() - stripHeight_) : content().at();
+  return {content().at().x, std::max(heightOfItems() - stripHeight_, 0.f)};
 }
 
 void ChatContentView::SetContentY(float y) {

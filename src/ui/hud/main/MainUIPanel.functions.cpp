@@ -1,7 +1,9 @@
 #include "ui/hud/main/MainUIPanel.h"
 #include "core/LoggerHelper.h"
 #include "events/BagEvents.h"
+#include "events/DailyActivityEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/MarrySystemEvents.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
@@ -33,8 +35,8 @@ void MainUIPanel::listenForFunctions() {
   listen(MainUIEvents::OPEN_ACTIVITY_LIST, &Self::OnShowActivityList);
   listen(MainUIEvents::CLOSE_ACTIVITY_LIST, &Self::OnCloseActivityList);
   listen(MainUIEvents::REFRESH_MAIN_UI_PANEL, &Self::UpdateFunctionVerticalView);
-  listen("DailyActivityEvents_ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP", &Self::RefreshDailyOpenTips);
-  listen("MarrySystemEvents_ACTION_MARRIAGE_WEDDING_NOTIFY", &Self::RefreshMarriageWedding);
+  listen(DailyActivityEvents::ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP, &Self::RefreshDailyOpenTips);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_WEDDING_NOTIFY, &Self::RefreshMarriageWedding);
   listen(BagEvents::Update, &Self::OnBagItemUpdate);
   hud::watchPlayer(this, {"vip_right_level"}, &Self::VipRightLevelChanged);
   hud::watchPlayer(this, {"money_gold"}, &Self::GoldChanged);

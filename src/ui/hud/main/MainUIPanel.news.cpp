@@ -2,8 +2,14 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/ChatEvents.h"
+#include "events/ConvoyEvents.h"
 #include "events/CopyEvents.h"
+#include "events/CustomerServiceEvents.h"
+#include "events/FriendEvent.h"
+#include "events/MailEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/MallEvents.h"
+#include "events/RedEnvelopeEvents.h"
 #include "events/TeamEvents.h"
 #include "features/chat/ChatData.h"
 #include "features/chat/CustomerServiceData.h"
@@ -37,18 +43,18 @@ static bool isInGuild() { return PlayerAvatar::Player()->alliance_state == 1; }
 void MainUIPanel::listenForNews() {
   listen(TeamEvents::ON_APPLY_LIST_CHANGE, &Self::OnTeamApplyListChange);
   listen(TeamEvents::ON_INVITE_LIST_CHANGE, &Self::OnTeamInviteListChange);
-  listen("MailEvents_REFRESH_MAIN_UI_MAIL_MSG", &Self::RefreshMailsMsg);
-  listen("MainUIEvents_REFRESH_FRIEND_NOTICE", &Self::RefreshFriendNotice);
+  listen(MailEvents::REFRESH_MAIN_UI_MAIL_MSG, &Self::RefreshMailsMsg);
+  listen(FriendEvent::REFRESH_FRIEND_NOTICE, &Self::RefreshFriendNotice);
   listen(ChatEvents::RECEIVE_CONTENT, &Self::OnReceiveContent);
   listen(ChatEvents::READ_CHAT_NEW_MSG, &Self::OnReadChatNewMsg);
-  listen("CustomerServiceEvents_ACTION_GSKF_ONLINE_RESP", &Self::CheckShowGskfBtn);
-  listen("CustomerServiceEvents_ACTION_GSKF_OFFLINE_RESP", &Self::CheckShowGskfBtn);
-  listen("RedEnvelopeEvents_ACTION_RED_ENVELOPE_TELL_REQ", &Self::UpdateRedEnvelopeBtnStatus);
-  listen("RedEnvelopeEvents_CLOSE_RED_ENVELOPE_BTN", &Self::CloseRedEnvelopeBtn);
+  listen(CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP, &Self::CheckShowGskfBtn);
+  listen(CustomerServiceEvents::ACTION_GSKF_OFFLINE_RESP, &Self::CheckShowGskfBtn);
+  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_TELL_REQ, &Self::UpdateRedEnvelopeBtnStatus);
+  listen(RedEnvelopeEvents::CLOSE_RED_ENVELOPE_BTN, &Self::CloseRedEnvelopeBtn);
   listen(CopyEvents::REFRESH_SHOW_KILL_RECORD_BTN, &Self::ShowPkRecordBtn);
-  listen("REFRESH_SHOW_MYSTERY_MALL", &Self::CheckToShowMysteryMall);
-  listen("MallEvents_MALL_BOUGHT_NUM_UPDATE", &Self::CheckToShowMysteryMallById);
-  listen("ConvoyEvents_CONVONY_TASK_PROCESS", &Self::UpdateConvoyState);
+  listen(MallEvents::REFRESH_SHOW_MYSTERY_MALL, &Self::CheckToShowMysteryMall);
+  listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &Self::CheckToShowMysteryMallById);
+  listen(ConvoyEvents::CONVONY_TASK_PROCESS, &Self::UpdateConvoyState);
   listen(MainUIEvents::LOAD_EXTERNAL_PROGRESS_CHANGE, &Self::OnLoadExternalProgressChange);
   listen(MainUIEvents::ALL_EXTERNAL_LOADED, &Self::AllExternalLoaded);
   hud::watchPlayer(this, {"alliance_state"}, &Self::OnAllianceStateChanged);
@@ -265,7 +271,7 @@ void MainUIPanel::CheckToShowMysteryMallById(int32_t marketId) {
   SCRIPTED(CheckToShowMysteryMallById, marketId);
   constexpr int32_t kLimitedShop = 10;
   const auto goods = newsData().MallDataManager->MallDataDict->entries.get(marketId);
-  if (goods && goods->MallType == kLimitedShop) CheckToShowMysteryMall();
+  if (goods && goods->MallType() == kLimitedShop) CheckToShowMysteryMall();
 }
 
 void MainUIPanel::ShowMysteryMallPanel() {

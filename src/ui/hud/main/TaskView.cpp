@@ -114,7 +114,7 @@ void TaskView::TaskFollow() {
   if (task_->taskItem->status == kTaskDone) {
     handIn();
   } else {
-    PlayerDataManager::Instance()->TaskData->receivedTaskGuideDict.add(task_->taskData->id());
+    PlayerDataManager::Instance()->TaskData->receivedTaskGuideDict->add(task_->taskData->id());
     TaskManager::Instance()->TaskFollow(task_->taskData);
   }
   UpdateParticle();
@@ -123,9 +123,9 @@ void TaskView::TaskFollow() {
 void TaskView::handIn() {
   TaskData& tasks = *PlayerDataManager::Instance()->TaskData;
   const int32_t id = task_->taskData->id();
-  tasks.accomplishTaskGuideDict.add(id);
+  tasks.accomplishTaskGuideDict->add(id);
   if (task_->taskData->compelete_panel_control() == 0) return ExtensionUtil::Show(PanelName::TaskFinish, task_);
-  tasks.finishTask.add(id);
+  tasks.finishTask->add(id);
   TaskManager::Instance()->TaskComplishReq(id);
 }
 

@@ -197,9 +197,7 @@ void KList::choose(KListItemBase& item) {
   item.IsSelected(!EnableMultiSelect || !item.IsSelected());
 }
 
-void KList::react(Callback<void(int32_t)> onSelected) {
-  onSelectedIndexChanged.AddListener([onSelected](KList*, int32_t index) { onSelected(index); });
-}
+void KList::react(Callback<void(KList*, int32_t)> onSelected) { onSelectedIndexChanged.AddListener(onSelected); }
 
 KComponentEventByLua& KList::onSelectedIndexChangedByLua() {
   return selectionByLua_ ? *selectionByLua_ : selectionByLua_.emplace();

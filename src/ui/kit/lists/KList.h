@@ -80,7 +80,7 @@ class KList : public KContainer {
   void SelectedIndex(int32_t value);  // one that is out of range selects nothing
   KComponentEvent<KList*, KListItemBase*> onItemClicked;
   KComponentEvent<KList*, int32_t> onSelectedIndexChanged;
-  void react(Callback<void(int32_t index)> onSelected);
+  void react(Callback<void(KList*, int32_t index)> onSelected);
   KComponentEventByLua onItemClickedByLua;
   KComponentEventByLua& onSelectedIndexChangedByLua();  // once asked for, it fires in place of the other
   FIELD(0, bool, EnableAudio);
@@ -157,7 +157,7 @@ class KList : public KContainer {
   void createInBatches(const Type& itemType, const Ref<AnyList>& dataList, int32_t batch);
   void stopCreating();
   void adopt(KListItemBase& item);  // one that the template holds ready becomes the last
-  void dropSelection();  // of all records
+  void dropSelection();             // of all records
   virtual void OnItemClicked(KListItemBase* item, int32_t index);
   std::optional<Window> window_;
 

@@ -13,9 +13,7 @@ float KScrollPage::pointerX(Vec2 pixels, const eng::PointerEvent& event) const {
   return view_->makeRect().fromScreen(pixels, event.camera.get()).value_or(Vec2(pointerStartX_, 0)).x;
 }
 
-void KScrollPage::react(Callback<void(int32_t)> onTurned) {
-  onCurrentPageChanged.AddListener([onTurned](KScrollPage*, int32_t page) { onTurned(page); });
-}
+void KScrollPage::react(Callback<void(KScrollPage*, int32_t)> onTurned) { onCurrentPageChanged.AddListener(onTurned); }
 
 // ---- Pages
 

@@ -21,7 +21,7 @@ class KScrollPage : public KContainer {
   // After swipes only. The requests tell of a swipe beyond the first or the last page.
   KComponentEvent<KScrollPage*, int32_t> onCurrentPageChanged;
   KComponentEvent<KScrollPage*> onRequestPrePage, onRequestNextPage;
-  void react(Callback<void(int32_t page)> onTurned);
+  void react(Callback<void(KScrollPage*, int32_t page)> onTurned);
 
   KPageableList* ContentList() const { return list_; }  // none when the content is something else
   // Replaces the records of the list and counts their pages; the current page stays as far as it still exists.

@@ -23,10 +23,9 @@ void ItemBuyInfoContainer::OnCreate() { movePivot(*count_.node().rect(), {0.5f, 
 
 void ItemBuyInfoContainer::fill() {
   const auto goods = cast<MallDataInfo>(stack());
-  _mallData =
-      goods && _data->Context == PanelName::Mall
-          ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->at(goods->MallId).to<Ref<MallItemData>>()
-          : nullptr;
+  _mallData = goods && _data->Context == PanelName::Mall
+                  ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.get(goods->MallId)
+                  : nullptr;
   Visible(_mallData || _data->Context == PanelName::GuildDepot ||
           _data->Context == PanelName::ExchangeFestivalActivity);
   if (!Visible()) return;
@@ -37,7 +36,7 @@ void ItemBuyInfoContainer::fill() {
   if (_mallData)
     FillMallContent();
   else if (_data->Context == PanelName::GuildDepot)
-    setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore);
+    setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore());
   else
     setPrice(17213, PlayerDataManager::Instance()->ActivityData->currentExchange->costItemId(),
              PlayerDataManager::Instance()->ActivityData->currentExchange->costItemCount());
@@ -46,16 +45,16 @@ void ItemBuyInfoContainer::fill() {
 
 void ItemBuyInfoContainer::FillMallContent() {
   SCRIPTED(FillMallContent);
-  const bool isLocked =
-      _mallData->Condition && PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(_mallData->Condition, false) != 0;
-  condition_.show(isLocked || _mallData->StockNum > 0);
-  condition_->text(isLocked ? GameData::player_condition_helper::GetLimitTipsByIntDictionary(_mallData->Condition)
-                            : ExtensionUtil::ToLanguage(17209, _mallData->StockNum));
-  most_.show(_mallData->IsShowMaxBtn);
+  const auto conditions = _mallData->Condition();
+  const bool isLocked = conditions && PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(conditions, false) != 0;
+  condition_.show(isLocked || _mallData->StockNum() > 0);
+  condition_->text(isLocked ? GameData::player_condition_helper::GetLimitTipsByIntDictionary(conditions)
+                            : ExtensionUtil::ToLanguage(17209, _mallData->StockNum()));
+  most_.show(_mallData->IsShowMaxBtn());
   _price = 0;
-  const auto prices = _mallData->BuyPrice;
-  priceRow_.show(prices && prices->Count() > 0);
-  if (priceRow_->activeSelf()) setPrice(17213, prices->keys.back(), prices->values[prices->Count() - 1]);
+  const auto prices = _mallData->BuyPrice();
+  priceRow_.show(prices->size() > 0);
+  for (const auto& [currency, amount] : *prices) setPrice(17213, currency, amount);  // the last one counts
 }
 
 void ItemBuyInfoContainer::setPrice(int32_t titleId, int32_t currency, int64_t price) {
@@ -107,8 +106,8 @@ void ItemBuyInfoContainer::UpdateInputValue(double value) {
 void ItemBuyInfoContainer::ConfirmInputValue(double value) {
   SCRIPTED(ConfirmInputValue, value);
   if (_mallData) {
-    if (_mallData->StockNum > 0) value = std::min<double>(value, _mallData->StockNum - _mallData->BoughtNum);
-    choose(std::max(1.0, std::min<double>(value, _mallData->SingleBuyMaxNum)));
+    if (_mallData->StockNum() > 0) value = std::min<double>(value, _mallData->left());
+    choose(std::max(1.0, std::min<double>(value, double(_mallData->SingleBuyMaxNum()))));
   } else if (value < 1) {
     choose(1);
   } else if (_data->Context == PanelName::GuildDepot) {

@@ -39,7 +39,7 @@ void ItemBaseInfoContainer::fill() {
 }
 
 int32_t ItemBaseInfoContainer::requiredLevel() const {
-  const auto object = getMember(*stack(), "luaScritp").to<Ref<script::LuaTable>>();
+  const auto object = stack()->luaScritp;
   if (stack()->Type() == BagItemType::Rune && object) return object->get<int32_t>("level");
   return stack()->ItemData ? stack()->ItemData->UsageLevelRequired() : 0;
 }

@@ -9,7 +9,7 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "script/LuaTable.h"
+#include "script/callOn.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -44,7 +44,7 @@ std::string timeLeftText(uint32_t expiry) {
 }
 
 std::string inColor(int32_t colorId, const std::string& text) {
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(colorId), text);
+  return ColorDefine::GetColorHtmlStringByColorId(colorId, text);
 }
 
 void BasePropertyContainer::FillContent(const Value& data) {
@@ -74,9 +74,7 @@ Ref<EquipItemInfo> BasePropertyContainer::equip() const { return cast<EquipItemI
 
 // What the stack's object of the scripts answers; none when it has no such function.
 Value BasePropertyContainer::askStack(const char* function) const {
-  const auto object = getMember(*stack(), "luaScritp").to<Ref<script::LuaTable>>();
-  const Callback<Value()> ask(object ? object->function(function) : nullptr);
-  return ask ? ask() : Value();
+  return callOn<Value>(stack()->luaScritp, function);
 }
 
 AttributeBlock::AttributeBlock(std::string_view titlePath, std::string_view linesPath, int32_t titleId)

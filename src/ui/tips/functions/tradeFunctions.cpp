@@ -35,22 +35,21 @@ std::string nameOfTraded(int32_t itemId) { return GameData::item_helper::GetItem
 constexpr int32_t kDiamondItem = 2;
 
 Ref<MallItemData> goodsOf(const Ref<MallDataInfo>& stack) {
-  return stack ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->at(stack->MallId).to<Ref<MallItemData>>()
-               : nullptr;
+  return stack ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.get(stack->MallId) : nullptr;
 }
 
 // After three wrong passwords the player has to wait, and is told so.
 bool mustWaitForPassword() {
   MarketManager& market = *MarketManager::Instance();
-  if (market.MarketPasswordErrorNum < 3) return false;
+  if (market.MarketPasswordErrorNum() < 3) return false;
   const uint32_t now = Global::serverTimeStampSecond(), wait = GlobalParams::GetPasswordInputCd();
-  if (now < market.LastTimeMarketPasswordError)
+  if (now < market.LastTimeMarketPasswordError())
     LoggerHelper::Error("MarketManager.LastTimeMarketPasswordError记录的时间有误");
-  const uint32_t passed = now - market.LastTimeMarketPasswordError;
+  const uint32_t passed = now - market.LastTimeMarketPasswordError();
   if (passed < wait)
     TessikUtils::FloatTips(20106, wait - passed);
   else
-    market.MarketPasswordErrorNum = 0;
+    market.MarketPasswordErrorNum(0);
   return passed < wait;
 }
 }  // namespace
@@ -65,15 +64,15 @@ void ToolTipsOnSaleFunction::ClickHandler(const Tip& tip) { SCRIPTED(ClickHandle
 bool ToolTipsBuyFunction::ButtonVisible(const Tip& tip) {
   SCRIPTED(ButtonVisible, tip);
   const auto goods = goodsOf(cast<MallDataInfo>(tip->BaseItemInfo));
-  return goods &&
-         (!goods->Condition || PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(goods->Condition, false) == 0);
+  return goods && (!goods->Condition() ||
+                   PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(goods->Condition(), false) == 0);
 }
 
 void ToolTipsBuyFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
   const auto stack = cast<MallDataInfo>(tip->BaseItemInfo);
   if (const auto goods = goodsOf(stack))
-    MallManager::Instance()->RequireBuyMallItem(goods->Version, stack->MallId, goods->ItemID, goods->WannaBuyNum);
+    MallManager::Instance()->RequireBuyMallItem(goods->Version(), stack->MallId, goods->ItemID(), goods->WannaBuyNum);
 }
 
 bool ToolTipMarketSellFunction::ButtonVisible(const Tip& tip) {

@@ -72,8 +72,8 @@ void ListToggleGroup::TriggerChangeEvent() {
   onSelectedIndexChanged.Invoke(this, selectedIndex_);
 }
 
-void ListToggleGroup::react(Callback<void(int32_t)> onSelected) {
-  onSelectedIndexChanged.AddListener([onSelected](ListToggleGroup*, int32_t index) { onSelected(index); });
+void ListToggleGroup::react(Callback<void(ListToggleGroup*, int32_t)> onSelected) {
+  onSelectedIndexChanged.AddListener(onSelected);
 }
 
 // ---- The list

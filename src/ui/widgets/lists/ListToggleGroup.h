@@ -17,7 +17,7 @@ class ListToggleGroup : public KContainer {
   CLASS(ListToggleGroup, KContainer);
   static constexpr std::string_view kRole = KList::kRole;
   KComponentEvent<ListToggleGroup*, int32_t> onSelectedIndexChanged;
-  void react(Callback<void(int32_t index)> onSelected);
+  void react(Callback<void(ListToggleGroup*, int32_t index)> onSelected);
 
   template<class Item, class Records> void SetDataList(const Records& dataList) {
     SetDataListByType(&Item::classType(), boxRecords(dataList));

@@ -209,8 +209,8 @@ void PageableScrollView::JumpToSelectedIndex(int32_t index) {
   scrollView_->JumpToSelectedIndex(index);
 }
 
-void PageableScrollView::react(Callback<void(int32_t)> onSelected) {
-  onSelectedIndexChanged.AddListener([onSelected](PageableScrollView*, int32_t index) { onSelected(index); });
+void PageableScrollView::react(Callback<void(PageableScrollView*, int32_t)> onSelected) {
+  onSelectedIndexChanged.AddListener(onSelected);
 }
 
 void PageableScrollView::onListSelected(KList*, int32_t index) {

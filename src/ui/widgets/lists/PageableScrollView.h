@@ -50,7 +50,7 @@ class PageableScrollView : public KContainer {
   KComponentEvent<PageableScrollView*, int32_t> onSelectedIndexChanged;
   KComponentEventByLua onSelectedIndexChangedByLua;
   KComponentEvent<PageableScrollView*, KListItemBase*> onClickItem;
-  void react(Callback<void(int32_t index)> onSelected);
+  void react(Callback<void(PageableScrollView*, int32_t index)> onSelected);
 
   // ---- Pages of the server. The owner connects the two handlers to what asks for more.
   FIELD(0, bool, IsPageable, true);

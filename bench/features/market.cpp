@@ -1,0 +1,65 @@
+#include "bench.h"
+#include "engine/Console.h"
+#include "features/market/MallDataManager.h"
+#include "features/market/MarketData.h"
+#include "features/market/panels/MarketOnSaleInfoView.h"
+#include "practice/TestInterface.h"
+#include "practice/TestPlayer.h"
+#include "practice/TestTables.h"
+
+// A search in pages of a hundred, sorted by the price of one, in a list that shows ten rows.
+BENCH("market: merge, sort and show 5,000 offers of a search") {
+  eng::Engine engine{bench::options()};
+  eng::echoConsole(false);
+  TestTables tables;
+  TestInterface ui;
+  const auto player = makeTestPlayer();
+  tables.row("item_common", 5, "type = 1, quality = 3");
+  PlayerDataManager::Instance()->MarketData = make<MarketData>();
+  MarketData& market = *PlayerDataManager::Instance()->MarketData;
+  std::vector<Ref<PbSearchInfo>> pages;
+  for (uint32_t page = 0; page < 50; page++) {
+    const auto info = pages.emplace_back(make<PbSearchInfo>());
+    info->page_anchor = page + 1;
+    for (uint32_t i = 0; i < 100; i++) {
+      const auto offer = info->buy_info.emplace_back(make<PbTradeBuyInfo>());
+      offer->trade_id = page * 100 + i;
+      offer->item_id = 5;
+      offer->item_count = 1 + i % 7;
+      offer->total_price = 2 + (page * 7919 + i * 104729) % 10007;
+    }
+  }
+  const auto place = make<eng::Node>("offers");
+  place->makeRect();
+  place->grown = true;
+  auto& view = *eng::spawn(place.get(), nullptr)->add<ModuleMarket::MarketOnSaleInfoView>();
+  view.searchContent = "ring";
+  within(5e-3, [&] {
+    market.ClearSearchInfo(0);
+    for (const auto& page : pages) {
+      const auto copy = make<PbSearchInfo>();
+      copy->page_anchor = page->page_anchor;
+      copy->buy_info = page->buy_info;
+      market.UpdateSearchInfo(copy);
+    }
+    view.OnSinglePriceValueChange(nullptr, true);
+  });
+  if (market.GetSearchInfo(0)->buy_info.size() != 5000) throw Error("offers are missing");
+}
+
+BENCH("mall: list 2,000 goods for a level") {
+  eng::Engine engine{bench::options()};
+  eng::echoConsole(false);
+  TestTables tables;
+  const auto player = makeTestPlayer();
+  script::lua().run(R"(put("item_common", 5, { type = 1 })
+                       put("market_type", 1, { is_season = 2 })
+                       for id = 1, 2000 do
+                         put("market_data", id, { item_id = 5, type = 1, item_page = id % 4, is_season = 2, level_limit = { id % 100 } })
+                       end)",
+                    "rows");
+  const auto mall = make<MallDataManager>();
+  player->level(50);
+  within(1e-3, [&] { mall->UpdateMallData(false); });
+  if (!mall->goodsOf(1, 1)) throw Error("there are no goods");
+}

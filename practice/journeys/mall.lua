@@ -1,0 +1,44 @@
+-- A purse of diamonds in the mall: potions of which only so many are sold, a dear chest, and a VIP card.
+
+play "lib/fresh"
+local features = play "lib/features"
+local MALL, VIP = 67, 98
+local POTION, CHEST, CARD = 101, 104, 2101
+
+local function player() return client.PlayerAvatar.Player end
+local function owns(item) return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(item) end
+local function has(item, count)
+  expect(function() return owns(item) == count end, count .. " of the item " .. item)
+end
+local function hasDiamonds(count)
+  expect(function() return player().money_diamond == count end, count .. " diamonds")
+end
+local function offer(place) return "Container_MallPanel/ScrollView_wupinliebiao/mask/content/item_" .. place end
+
+server.set { money_diamond = 1000, money_bind_diamond = 100 }
+hasDiamonds(1000)
+local potions, chests = owns(POTION), owns(CHEST)
+features.open(MALL)
+see "The limits begin anew every week."
+see "10/10 left"
+wait(0.5)
+stage "the mall"
+
+tap(offer(0))
+see "Buy"
+stage "an offer"
+tap "Buy"
+has(POTION, potions + 1)
+hasDiamonds(995)
+see "9/10 left"
+
+-- A dear chest is asked about first.
+tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
+see "600"
+tap(offer(0))
+tap "Buy"
+see "Spend 600"
+stage "a dear purchase"
+tap "Button_queding"
+has(CHEST, chests + 1)
+hasDiamonds(395)

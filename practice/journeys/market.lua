@@ -1,0 +1,101 @@
+-- A market day: the player buys, opens a lock, sells, orders, and sells into an order.
+
+play "lib/fresh"
+local features = play "lib/features"
+local POTION, HERB = 101, 103
+local PANEL = "Container_MarketPanel/"
+
+local function player() return client.PlayerAvatar.Player end
+local function owns(item) return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(item) end
+local function has(item, count)
+  expect(function() return owns(item) == count end, count .. " of the item " .. item)
+end
+local function hasDiamonds(count)
+  expect(function() return player().money_diamond == count end, count .. " diamonds")
+end
+
+server.set { money_diamond = 1000 }
+hasDiamonds(1000)
+features.open(89)
+see "Choose a category"
+see "3 on sale"
+stage "the market"
+
+-- An offer without a lock.
+local potions = owns(POTION)
+tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
+local offers = PANEL .. "Container_baitan/Container_goumaishangpin/ScrollView_wupinliebiao/mask/content/item_"
+see(offers .. "0")
+stage "potions on sale"
+tap(offers .. "1")
+see "Buy"
+tap "Buy"
+has(POTION, potions + 1)
+hasDiamonds(991)
+
+-- One behind a lock: a wrong password first.
+local function typePassword(digits)
+  for digit in digits:gmatch "." do tap("Container_PasswordPanel/Container_shuzhijianshezhimima/Button_shuzi" .. digit) end
+  tap "Container_PasswordPanel/Container_shuzhijianshezhimima/Button_queding"
+end
+local herbs = owns(HERB)
+tap(PANEL .. "ScrollView_zhuangbeimingzi/mask/content/item_1")
+see "1 on sale"
+tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
+see "Locked"
+tap(offers .. "0")
+tap "Buy"
+see "What is its password?"
+stage "a locked offer"
+typePassword "111111"
+see "The password is wrong."
+tap(offers .. "0")
+tap "Buy"
+typePassword "123456"
+has(HERB, herbs + 10)
+hasDiamonds(911)
+
+-- Selling: two potions at the suggested price.
+tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_1")
+see "You have nothing on sale."
+stage "the bag"
+tap(PANEL .. "Container_baitan/Container_chushoushangpin/ScrollView_beibao/mask/content/item_0")
+tap "Sell"
+local EDITOR = "Container_MarketOnSaleEditPanel/Container_shangjia/Container_mima/"
+see "20 (suggested)"
+tap(EDITOR .. "Button_jia")
+see "40 (suggested)"
+stage "the price of two"
+tap(EDITOR .. "Button_shangjia")
+see "It is on sale now."
+has(POTION, potions - 1)
+gone "Container_MarketOnSaleEditPanel"
+stage "on sale"
+
+-- What he has bought.
+tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_2")
+see "-9"
+stage "the history"
+features.back()
+
+-- The other side: an order of his own, and one that he can serve.
+features.open(89)
+tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
+see "by Miller"
+stage "the orders"
+local mana = owns(102)
+tap "Sell"
+see "You get 40"
+stage "selling into an order"
+tap(PANEL .. "Container_chushou/Button_queding")
+has(102, mana - 2)
+hasDiamonds(951)
+
+tap(PANEL .. "Container_qiugou/ToggleGroup_fenye/Toggle_1")
+tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
+see "You pay"
+see "20 (suggested)"
+stage "an order"
+tap(PANEL .. "Container_qiugou/Container_woyaoqiugou/Container_qiugou/Button_shangjia")
+see "Your order stands."
+hasDiamonds(931)

@@ -1,0 +1,65 @@
+-- Real money and what it brings: diamonds, a package's daily share, the first reward, VIP rights, and an investment.
+
+play "lib/fresh"
+local features = play "lib/features"
+local TOP_UP, FIRST = 102, 21
+
+local function player() return client.PlayerAvatar.Player end
+local function has(purse, count)
+  expect(function() return player()[purse] == count end, count .. " of " .. purse)
+end
+local function tab(place) tap("Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_" .. place) end
+
+-- The store's payment is played by the server.
+client.GameData.function_helper.OpenFunction(TOP_UP)
+see "$0.99"
+see "60 diamonds"
+wait(0.3)
+stage "the products"
+local diamonds, bound = player().money_diamond, player().money_bind_diamond
+server.pay(3)
+has("money_diamond", diamonds + 100)
+see "20 bound diamonds a day, 30 days left"
+tap "Draw"
+has("money_bind_diamond", bound + 20)
+see "Drawn"
+stage "the share is drawn"
+
+-- VIP: the card comes out of the mall.
+tab(1)
+see "Buy this card"
+wait(0.3)
+stage "without VIP rights"
+tap "Buy this card"
+has("money_diamond", diamonds)
+gone "Container_vipweikaiqi"
+
+-- An investment.
+server.pay(2)
+has("money_diamond", diamonds + 300)
+tab(2)
+see "You have not invested yet."
+wait(0.3)
+stage "investments"
+tap "Invest"
+see "Invest 300 diamonds?"
+tap "Button_queding"
+has("money_diamond", diamonds)
+see "You have invested 300 diamonds."
+tap "Container_touzi/ScrollView_wupinliebiao/mask/content/item_0/Button_lingqu"
+has("money_bind_diamond", bound + 220)
+stage "invested"
+
+tab(3)
+see "Invest 50 diamonds"
+wait(0.3)
+stage "the monthly investment"
+features.back()
+
+-- The reward for the first top-up.
+features.open(FIRST)
+see "Draw it"
+wait(0.3)
+stage "the first reward"
+tap "Draw it"
+gone "Draw it"

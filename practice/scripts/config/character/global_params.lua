@@ -1,0 +1,3 @@
+return {
+  { id = 1620, key = "client_max_attri_n", value = "7:100000,8" },
+}

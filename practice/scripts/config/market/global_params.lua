@@ -1,0 +1,18 @@
+return {
+  { id = 1054, key = "market_second_type_icon_n", value = "1:0" },
+  { id = 1074, key = "market_most_offers_i", value = "8" },
+  { id = 1075, key = "market_offer_days_i", value = "3" },
+  { id = 1076, key = "market_order_days_i", value = "3" },
+  { id = 1082, key = "login_daily_vipexp_i", value = "10" },
+  { id = 1084, key = "consumption_vipexp_m", value = "10:1" },
+  { id = 1087, key = "market_price_l", value = "2,999999" },
+  { id = 1092, key = "month_investment_i", value = "50" },
+  { id = 1122, key = "market_most_orders_i", value = "8" },
+  { id = 1149, key = "first_charge_ad_show_level_limit_l", value = "300,400" },
+  { id = 1217, key = "first_charge_auto_open_taskid_i", value = "0" },
+  { id = 1221, key = "min_second_input_password_cd_i", value = "60" },
+  { id = 1439, key = "vip_card_l", value = "2101" },
+  { id = 1450, key = "consumption_second_confirm_condition_i", value = "500" },
+  { id = 1486, key = "market_type_priority_l", value = "1,2,4" },
+  { id = 5578, key = "trade_money_l", value = "21,2" },
+}

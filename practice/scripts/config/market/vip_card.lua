@@ -1,0 +1,1 @@
+return { { id = 1, item_id = 2101, sort = 1, icon = 5523 } }

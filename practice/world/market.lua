@@ -1,0 +1,178 @@
+-- Trade between players. Offers and orders last, and are everybody's; townspeople have some, too.
+
+local trade = actions("trade_action_req", "OnTradeResp")
+local DIAMOND = 2
+local WRONG_PASSWORD, GONE, NO_PLACE = 34913, 34914, 34920
+local MINE, HISTORY, ALL_ORDERS, MY_ORDERS = "0,0", "0,1", "1,1", "2,1"  -- lists that are no classes
+
+memory.market = memory.market or { version = 1, offers = {}, orders = {} }
+local market = memory.market
+
+local passwords = {}  -- by offer; they are never stored, so locked offers end with the run
+
+local function changed() market.version = market.version + 1 end
+
+local function classOf(itemId)
+  for _, row in pairs(tables.trade_data) do
+    if row.item_id == itemId then return row.trade_item_type end
+  end
+end
+
+local function offer(seller, itemId, count, price, password)
+  local id = newId()
+  market.offers[id] = { seller = seller, item_id = itemId, item_count = count, total_price = price }
+  if password ~= "" then
+    market.offers[id].isLocked, passwords[id] = true, password
+  end
+  changed()
+  return id
+end
+
+function on.start()
+  for id, one in pairs(market.offers) do
+    if one.isLocked then market.offers[id] = nil end
+  end
+  if not next(market.offers) then
+    offer(nil, 101, 5, 60, "")
+    offer(nil, 101, 1, 9, "")
+    offer(nil, 102, 3, 45, "")
+    market.orders[newId()] = { item_id = 102, item_count = 2, total_price = 40, avatar_name = "Miller" }
+  end
+  offer(nil, 103, 10, 80, "123456")
+end
+
+local function offerFor(player, id)
+  local good = market.offers[id]
+  return { trade_id = id, is_self = good.seller == player.entity.dbid, item_id = good.item_id,
+           item_count = good.item_count, total_price = good.total_price, has_password = good.isLocked }
+end
+
+local function orderFor(id)
+  local order = market.orders[id]
+  return { wish_id = id, item_id = order.item_id, item_count = order.item_count, total_price = order.total_price,
+           avatar_dbid = order.buyer, avatar_name = order.avatar_name, avatar_name_bytes = order.avatar_name }
+end
+
+local function idsOf(all, fits)
+  local found = {}
+  for id, one in pairs(all) do
+    if fits(one) then table.insert(found, id) end
+  end
+  table.sort(found)
+  return found
+end
+
+local function each(ids, show)
+  local rows = {}
+  for i, id in ipairs(ids) do rows[i] = show(id) end
+  return rows
+end
+
+local function record(seller, isSale, good, tax)
+  for _, player in ipairs(players()) do
+    if player.entity.dbid == seller then
+      table.insert(player:saved("trades"), { type = isSale, sale_time = now() // 1, item_id = good.item_id,
+                                             item_count = good.item_count, total_price = good.total_price, tax = tax })
+      if isSale then give(player, DIAMOND, good.total_price - tax) end
+    end
+  end
+end
+
+-- ---- looking
+
+function trade.ACTION_TRADE_QUERY_INFO(player, first, second)
+  local list, me = first .. "," .. second, player.entity.dbid
+  local answer = { first_class_id = first, second_class_id = second, version = market.version }
+  local function offers(fits) answer.buy_info = each(idsOf(market.offers, fits), function(id) return offerFor(player, id) end) end
+  local function orders(fits) answer.wish_info = each(idsOf(market.orders, fits), orderFor) end
+  if list == MINE then offers(function(one) return one.seller == me end)
+  elseif list == HISTORY then answer.sale_info = player:saved("trades")
+  elseif list == ALL_ORDERS then orders(function() return true end)
+  elseif list == MY_ORDERS then orders(function(one) return one.buyer == me end)
+  else
+    local function isOfClass(one) return classOf(one.item_id) == second end
+    if tables.firstclass_sort[first].apply == 1 then offers(isOfClass) else orders(isOfClass) end
+  end
+  return PbTradeQueryInfo(answer)
+end
+
+function trade.ACTION_TRADE_QUERY_COUNT_INFO(_, first)
+  local row, counts = tables.firstclass_sort[first], {}
+  local goods = row.apply == 1 and market.offers or market.orders
+  for i, second in ipairs(row.secondclass_id or {}) do
+    counts[i] = { second_class_id = second, count = #idsOf(goods, function(one) return classOf(one.item_id) == second end) }
+  end
+  return PbTradeQueryCountInfo { first_class_id = first, version = market.version, count_info = counts }
+end
+
+local function nameOf(itemId) return tables.chinese[tables.item_common[itemId].name[1]].content end
+
+function trade.ACTION_TRADE_SEARCH(player, type, text)
+  local function isCalled(one) return nameOf(one.item_id):find(text, 1, true) end
+  local answer = { type = type, find_name = text, find_name_bytes = text }
+  if type == 0 then
+    answer.buy_info = each(idsOf(market.offers, isCalled), function(id) return offerFor(player, id) end)
+  else
+    answer.wish_info = each(idsOf(market.orders, isCalled), orderFor)
+  end
+  return PbSearchInfo(answer)
+end
+
+-- ---- offers
+
+function trade.ACTION_TRADE_PUT_ON_SALE(player, _, itemId, count, price, password)
+  local me = player.entity.dbid
+  if #idsOf(market.offers, function(one) return one.seller == me end) >= 8 then refuse(NO_PLACE) end
+  spend(player, itemId, count)
+  return PbTradeBuyInfo(offerFor(player, offer(me, itemId, count, price, password)))
+end
+
+function trade.ACTION_TRADE_PULL_OFF_SALE(player, id)
+  local good = market.offers[id]
+  if not good or good.seller ~= player.entity.dbid then refuse(GONE) end
+  market.offers[id] = nil
+  changed()
+  give(player, good.item_id, good.item_count)
+  return PbSaleOff { trade_id = id }
+end
+
+function trade.ACTION_TRADE_BUY(player, id, password)
+  local good = market.offers[id] or refuse(GONE)
+  if good.isLocked and passwords[id] ~= password then refuse(WRONG_PASSWORD) end
+  spend(player, DIAMOND, good.total_price)
+  market.offers[id] = nil
+  changed()
+  give(player, good.item_id, good.item_count)
+  record(player.entity.dbid, false, good, 0)
+  record(good.seller, true, good, good.total_price // 10)
+  return PbBuyDone { trade_id = id }
+end
+
+-- ---- orders
+
+function trade.ACTION_TRADE_WISH_ADD(player, itemId, count, price)
+  spend(player, DIAMOND, price)
+  local id = newId()
+  market.orders[id] = { buyer = player.entity.dbid, avatar_name = player.entity.name, item_id = itemId,
+                        item_count = count, total_price = price }
+  changed()
+  return PbTradeWishInfo(orderFor(id))
+end
+
+function trade.ACTION_TRADE_WISH_DEL(player, id)
+  local order = market.orders[id]
+  if not order or order.buyer ~= player.entity.dbid then refuse(GONE) end
+  market.orders[id] = nil
+  changed()
+  give(player, DIAMOND, order.total_price)
+  return PbWishOff { wish_id = id }
+end
+
+function trade.ACTION_TRADE_WISH_BUY(player, id)
+  local order = market.orders[id] or refuse(GONE)
+  spend(player, order.item_id, order.item_count)
+  market.orders[id] = nil
+  changed()
+  give(player, DIAMOND, order.total_price)
+  return PbWishBuyDone { wish_id = id }
+end

@@ -1,0 +1,24 @@
+#include "features/market/panels/MarketOnSaleEditPanel.h"
+#include "features/market/panels/MarketPanel.h"
+#include "features/market/panels/MarketPasswordPanel.h"
+#include "kernel/Method.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleMarket {
+
+// Trade between players.
+class MarketModule : public BaseModule {
+  CLASS(MarketModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(MarketModule)
+
+void MarketModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<MarketPanel>(PanelName::Market, "Container_MarketPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
+  AddPanel<MarketPasswordPanel>(PanelName::MarketPassword, "Container_PasswordPanel", TessikUILayer::LayerEffect);
+  AddPanel<MarketOnSaleEditPanel>(PanelName::MarketOnSaleEdit, "Container_MarketOnSaleEditPanel",
+                                  TessikUILayer::LayerEffect);
+}
+
+}  // namespace ModuleMarket

@@ -1,0 +1,131 @@
+// Trade between players, without a server.
+#include "events/MarketEvents.h"
+#include "features/market/MarketData.h"
+#include "features/market/MarketManager.h"
+#include "features/market/panels/MarketIWantBuyView.h"
+#include "features/market/panels/MarketOnSaleEditPanel.h"
+#include "features/market/panels/MarketOnSaleInfoView.h"
+#include "practice/TestInterface.h"
+#include "protocol/TessikProtoUtils.h"
+#include "tables/PlayerWorld.h"
+#include "ui/panels/PanelName.h"
+
+namespace {
+
+using ModuleMarket::MarketOnSaleEditView;
+
+struct Market : PlayerWorld {
+  Market() {
+    data->MarketData = make<MarketData>();
+    tables.param(1087, "2,999999");
+    tables.param(5361, "someone");
+    tables.param(1013, "1:900,901");
+    tables.param(1074, "8");
+    tables.param(1075, "5");
+    tables.param(1076, "5");
+    tables.param(1122, "8");
+    tables.param(1203, "1:901");
+    tables.row("item_common", 5, "type = 1, bulk = 999");
+  }
+  MarketData& market() { return *data->MarketData; }
+  template<class Pb> static void answer(action_config action, const std::string& json) {
+    MarketManager::Instance()->OnTradeResp(uint32_t(action), 0, TessikProtoUtils::BuildProto(fromJson<Pb>(json)));
+  }
+  static void list(const std::string& json) { answer<PbTradeQueryInfo>(action_config::ACTION_TRADE_QUERY_INFO, json); }
+  template<class Offers> static Ints ids(const Offers& offers) {
+    Ints found;
+    for (const auto& one : offers) found.push_back(int32_t(one->trade_id));
+    return found;
+  }
+};
+
+TEST_F(Market, PagesJoinAndOffersThatAreGoneLeaveEveryList) {
+  list(
+      R"({"first_class_id":3,"second_class_id":4,"version":1,"page_anchor":9,"buy_info":[{"trade_id":1},{"trade_id":2}]})");
+  list(
+      R"({"first_class_id":3,"second_class_id":4,"version":1,"page_anchor":0,"buy_info":[{"trade_id":2},{"trade_id":3}]})");
+  const auto& offers = market().GetMarketQueryInfo(3, 4)->buy_info;
+  EXPECT_EQ(ids(offers), (Ints{1, 2, 3})) << "an offer that came twice stands once";
+
+  MarketManager::Instance()->MarketSearch(0, "ring", 0, 0);
+  const auto found = [](const char* text, int id) {
+    const auto page = fromJson<PbSearchInfo>(fmt(R"({{"type":0,"buy_info":[{{"trade_id":{0}}}]}})", id));
+    page->find_name_bytes = Bytes(std::string(text));
+    MarketManager::Instance()->OnTradeResp(uint32_t(action_config::ACTION_TRADE_SEARCH), 0,
+                                           TessikProtoUtils::BuildProto(page));
+  };
+  found("sword", 7);
+  EXPECT_EQ(ids(market().GetSearchInfo(0)->buy_info), Ints{}) << "too late: he looks for a ring now";
+  found("ring", 2);
+  EXPECT_EQ(ids(market().GetSearchInfo(0)->buy_info), Ints{2});
+  answer<PbBuyDone>(action_config::ACTION_TRADE_BUY, R"({"trade_id":2})");
+  EXPECT_EQ(ids(offers), (Ints{1, 3}));
+  EXPECT_EQ(ids(market().GetSearchInfo(0)->buy_info), Ints{});
+}
+
+TEST_F(Market, OffersAreSortedByEitherPrice) {
+  std::vector<Ref<PbTradeBuyInfo>> offers;
+  for (const auto& [id, count, total] : {std::tuple{1u, 10u, 100u}, {2u, 1u, 50u}, {3u, 0u, 60u}}) {
+    const auto& one = offers.emplace_back(make<PbTradeBuyInfo>());
+    one->trade_id = id;
+    one->item_count = count;
+    one->total_price = total;
+  }
+  using Sort = ModuleMarket::MarketSortType;
+  const auto sorted = [&](int32_t type) {
+    ModuleMarket::sortListings(offers, type);
+    return ids(offers);
+  };
+  EXPECT_EQ(sorted(Sort::SINGLE_ASC), (Ints{1, 2, 3}));
+  EXPECT_EQ(sorted(Sort::TOTAL_DESC), (Ints{1, 3, 2}));
+  EXPECT_EQ(sorted(Sort::NONE), (Ints{3, 2, 1})) << "the newest first";
+}
+
+struct MarketForms : Market {
+  TestInterface ui;
+  static void keypadClosed(int32_t number) { EventDispatcher::TriggerEvent(MarketEvents::NUMBER_COMFIRM, number); }
+};
+
+TEST_F(MarketForms, ASellerIsOfferedAPriceAndKeptWithinTheBounds) {
+  tables.row("trade_price", 1, "item_id = 5, price = { 10, 2000000000 }, recommend_price = 30");
+  own(BagType::ItemBag, {{5, 5}});
+  auto& panel = ui.open(PanelName::MarketOnSaleEdit, Value(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(1)));
+  auto& form = partOf<MarketOnSaleEditView>(panel.node(), "Container_shangjia");
+  EXPECT_EQ(form._totalPrice, 30);
+  EXPECT_EQ(TestInterface::text(form, "Container_jiage/Label_txtnum"), "30") << "the price of each";
+  form.OnAdd();
+  form.OnAdd();
+  EXPECT_EQ(form._totalPrice, 90);
+  form.RefreshInfo(77);
+  EXPECT_EQ(form._count, 5) << "all he has";
+
+  form.OnTotalPriceChange(50);
+  keypadClosed(50);
+  EXPECT_EQ(form._totalPrice, 50) << "the upper bound of five is beyond 32 bits";
+  form.OnTotalPriceChange(49);
+  keypadClosed(49);
+  EXPECT_EQ(form._totalPrice, 0);
+  form.OnSub();
+  EXPECT_EQ(form._totalPrice, 0) << "after a refusal nothing is suggested";
+}
+
+TEST_F(MarketForms, AnOrderNamesTheStarThatTheFormShows) {
+  using ModuleMarket::MarketIWantBuyView;
+  int32_t trade = 0;
+  for (const auto& [item, star] : {std::pair{1000001, 1}, {1000002, 2}, {1000003, 3}}) {
+    tables.row("item_equipment", item, fmt("stairs = 5, quality = 4, equ_star = {0}", star));
+    tables.row("trade_data", ++trade, fmt("item_id = {0}, trade_item_type = 8", item));
+  }
+  tables.row("firstclass_sort", 7, "apply = 3, title = { 1, 2, 3, 4 }, secondclass_id = { 8 }");
+  tables.row("secondclass_sort", 8, "name = 1");
+  const auto place = make<eng::Node>("orders");
+  place->makeRect();
+  place->grown = true;
+  auto& view = *eng::spawn(place.get(), nullptr)->add<MarketIWantBuyView>();
+  view.Show(GameData::firstclass_sort::table[7], GameData::secondclass_sort::table[8], nullptr);
+  EXPECT_EQ(view.GetItemId(), 1000001);
+  view._selectStar = 2;
+  EXPECT_EQ(view.GetItemId(), 1000002);
+}
+
+}  // namespace
