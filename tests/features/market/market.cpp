@@ -25,6 +25,7 @@ struct Market : PlayerWorld {
     tables.param(1075, "5");
     tables.param(1076, "5");
     tables.param(1122, "8");
+    tables.param(1203, "1:901");
     tables.row("item_common", 5, "type = 1, bulk = 999");
   }
   MarketData& market() { return *data->MarketData; }

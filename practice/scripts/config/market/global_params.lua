@@ -8,6 +8,7 @@ return {
   { id = 1092, key = "month_investment_i", value = "50" },
   { id = 1122, key = "market_most_orders_i", value = "8" },
   { id = 1149, key = "first_charge_ad_show_level_limit_l", value = "300,400" },
+  { id = 1217, key = "first_charge_auto_open_taskid_i", value = "0" },
   { id = 1221, key = "min_second_input_password_cd_i", value = "60" },
   { id = 1439, key = "vip_card_l", value = "2101" },
   { id = 1450, key = "consumption_second_confirm_condition_i", value = "500" },
