@@ -76,6 +76,7 @@ void LotteryBuyKeyPanel::OnInputBuyNum() {
 
 void LotteryBuyKeyPanel::OnBuyButton() {
   SCRIPTED(OnBuyButton);
+  if (!_wrapperData) return;
   const auto mall = PlayerDataManager::Instance()->MallDataManager;
   const auto goods = mall->GetMallDataByItemId(_wrapperData->lottery->costItemId);
   if (!goods || _price == 0) return;
