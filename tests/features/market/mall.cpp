@@ -122,6 +122,7 @@ struct MallPurchase : Mall {
   MallPurchase() {
     tables.param(1439, "6");
     tables.param(1486, "1");
+    tables.param(1009, "200,20");
     tables.param(1450, "1000");
     goods(1, "type = 1, price = { { 2 }, { 100 } }");
     goods(2, "type = 1, price = { { 3 }, { 100 } }");
