@@ -1,8 +1,7 @@
--- The chat: the player writes, shows his things, and looks at those who write to him.
+-- The chat: the player writes, shows his things, and reads what others write.
 
 play "lib/fresh"
 local player = client.PlayerAvatar.Player
-server.give(101, 3)  -- potions
 local BAR = "Container_liaotianfasong/Container_liaotianshurukuang/"
 local function send(text)
   write(BAR .. "Container_inputHint", text)
@@ -35,22 +34,17 @@ see "You *"
 
 wait(5)
 tap(BAR .. "Button_beibao")
+tap "Equipment"
+wait(0.5)
+stage "things to show"
 tap "Container_ChatBagPanel/Container_beibao/Container_beibao/ScrollView_liebiao/mask/content/item_0"
 tap "Send"
-tap "[Healing potion]"
-see "Closes small wounds."
+tap "【Flame sword】"
+see "Container_EquipToolTips"
+wait(0.3)
 stage "a thing shown"
-client.ToolTipsManager.Instance:CloseToolTips()
-
-tap "Container_left/Container_touxiang"
-tap "Details"
-see "Night watch"
-stage "her card"
-tap "Comparison"
-see "Container_duibi"
-stage "the comparison"
-tap "Container_ChatRoleInfoPanel/Container_chakanwanjiaxinxi/Button_gunbitanchuang"
-gone "Night watch"
+client.ExtensionUtil.Close(client.PanelName.EquipToolTips)
+gone "Container_EquipToolTips"
 
 tap "Button_suohuianniu"
 gone "Container_ChatPanel"
