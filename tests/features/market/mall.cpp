@@ -6,7 +6,6 @@
 #include "storage/LocalCacheHelper.h"
 #include "tables/PlayerWorld.h"
 #include "tables/shop/mall_helper.h"
-#include "tables/system/GlobalParamId.h"
 #include "ui/dialogs/MessageBox.h"
 
 namespace {
@@ -169,7 +168,6 @@ TEST_F(MallPurchase, AsksBeforeDiamondsAndBeforeMuchMoney) {
 }
 
 TEST_F(MallPurchase, OffersWhatTheBagLacks) {
-  tables.param(GlobalParamId::bag_cell_num_l, "200,20");
   own(BagType::ItemBag, {{5, 2}});
   hero->vip_right_level(1);
   int32_t declined = 0;
