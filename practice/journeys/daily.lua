@@ -68,3 +68,15 @@ see "2 h 5 min"
 stage "the time away"
 tap "Go on"
 gone "While you were away"
+
+-- The leaderboards: the best come first, his own place stands below, and a tap on another shows what to do with him.
+features.open(5503)  -- More
+tap "Leaderboards"
+see "Falk"
+see "Name"
+stage "leaderboard"
+tap "ScrollView_zhuangbeimingzi/mask/content/item_1"
+wait(0.5)
+tap "Falk"
+see "Container_InteractionPanel"
+stage "a leader"

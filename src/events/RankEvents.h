@@ -7,7 +7,7 @@ class RankEvents : public Object {
   CLASS(RankEvents, Object);
   EVENT(UpdateRankType, "RankEvents_UpdateRankType", int32_t);
   EVENT(UpdateRankSelf, "RankEvents_UpdateRankSelf", int32_t);
-  UNTYPED_EVENT(ShowTitleDetail, "RankEvents_ShowTitleDetail");
+  EVENT(ShowTitleDetail, "RankEvents_ShowTitleDetail", int32_t);
 };
 
 }  // namespace Modules::Events

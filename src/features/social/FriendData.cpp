@@ -78,7 +78,9 @@ Ref<FriendData> FriendData::ofPlayer() { return PlayerDataManager::Instance()->F
 
 int32_t FriendData::FriendOnline() const {
   GETTER(FriendOnline);
-  return int32_t(std::ranges::count_if(myFriendDict->entries, [](const auto& one) { return one.second->is_online == 1; }));
+  int32_t online = 0;
+  for (const auto& [dbid, one] : *myFriendDict) online += one->is_online == 1;
+  return online;
 }
 
 int32_t FriendData::FriendNum() const {

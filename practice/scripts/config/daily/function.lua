@@ -6,4 +6,5 @@ return {
   { id = 103, name = 53164, panel = 743, icon = 5517, location = 1, sequence = 203 },
   { id = 104, name = 53164, em = 103, tab = 1, panel = 743, icon = 5517 },
   { id = 92, name = 53165, panel = 24, icon = 5512, location = 1, sequence = 192 },
+  { id = 119, name = 57390, em = 5503, tab = 3, list = 1, panel = 61 },  -- the leaderboards
 }

@@ -4,7 +4,7 @@
 #include "common/TessikUtils.h"
 #include "events/FriendEvent.h"
 #include "features/chat/ChatInfoHelper.h"
-#include "features/market/marketRecords.h"
+#include "features/market/MallItemData.h"
 #include "features/social/friends/friendMenus.h"
 #include "features/social/FriendManager.h"
 #include "items/BagData.h"

@@ -1,0 +1,200 @@
+#include "features/rank/RankPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "events/RankEvents.h"
+#include "features/social/RankManager.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "tables/combat/attri_effect_helper.h"
+#include "tables/combat/battle_attrs_config_helper.h"
+#include "tables/function/function_helper.h"
+#include "tables/social/honourTables.h"
+#include "tables/social/titleHelpers.h"
+#include "ui/dialogs/InteractionManager.h"
+#include "ui/panels/BaseModule.h"
+#include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleRank {
+
+class RankModule : public BaseModule {
+  CLASS(RankModule, BaseModule);
+  void Init() override;
+};
+
+DESCRIBE(RankModule, RankTypeItem, RankPlayerItem, RankPlayerSelfItem, RankTitleDetailView, RankPanel)
+
+void RankModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<RankPanel>(PanelName::Rank, "Container_RankPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
+}
+
+// ---- a row
+
+void RankColumns::show(const RankPlayer* player) const {
+  realm_->text(player ? player->RealmName() : "");
+  name_->text(player ? player->PlayerName() : "");
+  value_->text(player ? player->SortAttriDesc() : "");
+  extra_->text(player ? player->ExtraDesc() : "");
+  place_.show(bool(player));
+  badge_.show(bool(player));
+  if (!player) return;
+  place_->ShowRankNum(player->Ranking());
+  badge_->SetRealm(player->Realm());
+}
+
+void RankTypeItem::Refresh() {
+  ShowSelected(IsSelected());
+  name_->text(record() ? record()->Name() : "");
+}
+
+void RankPlayerItem::Refresh() {
+  ShowSelected(IsSelected());
+  titleEffect_->isClipped = true;
+  for (int32_t i = 0; i < 3; i++) medals_[i].show(record() && record()->Ranking() == i + 1);
+  columns_.show(record().get());
+  RefreshAlliancePost();
+}
+
+void RankPlayerItem::RefreshAlliancePost() {
+  SCRIPTED(RefreshAlliancePost);
+  const bool isFighting = PlayerAvatar::Player()->alliance_rank_state != 0;  // of guilds: titles might be lost
+  const std::string title = record() && !isFighting ? record()->TitleResource() : "";
+  const auto icon = tryParse<int32_t>(title);
+  titleIcon_.show(!title.empty() && icon != 0);
+  titleEffect_->ShowEffect(icon ? "" : title);
+  if (icon && *icon != 0)
+    titleIcon_->SetIcon(*icon);
+  else
+    titleIcon_->RemoveSprite();
+}
+
+void RankPlayerItem::ShowTitleDetail() {
+  SCRIPTED(ShowTitleDetail);
+  if (record() && record()->TitleId() != 0)
+    EventDispatcher::TriggerEvent(RankEvents::ShowTitleDetail, record()->TitleId());
+}
+
+// ---- a title
+
+void RankTitleDetailView::OnCreate() { node().add<ExtendComponent::ReorderUISortingOrder>(); }
+
+void RankTitleDetailView::SetTitle(int32_t titleId) {
+  SCRIPTED(SetTitle, titleId);
+  using GameData::attri_effect_helper;
+  constexpr int32_t kGap = 3;
+  const auto row = GameData::title::table[titleId];
+  if (!row) return hide();
+  const auto ids = attri_effect_helper::GetAttributeIdList(row->attr());
+  const auto values = attri_effect_helper::GetAttributeValueList(row->attr());
+  for (size_t i = 0; i < std::size(lines_); i++) {
+    const bool isUsed = i < std::min(ids->size(), values->size());
+    lines_[i].name->text(isUsed ? GameData::battle_attrs_config_helper::GetAttributeName((*ids)[i]) : "");
+    lines_[i].value->text(isUsed ? "+" + toText((*values)[i]) : "");
+  }
+  sourceText_->text(ExtensionUtil::ToLanguage(row->channel_des()));
+  force_->SetNumberWithGap(GameData::title_helper::GetTitleFightForce(titleId), kGap);
+  effect_->Show(titleId);
+}
+
+void RankTitleDetailView::goToTitles() {
+  constexpr int32_t kTitles = 191;
+  GameData::navigate(kTitles);
+}
+
+// ---- the panel
+
+void RankPanel::OnCreate() {
+  types_->SetDirection2(KList::LeftToRight, 3);
+  types_->SetGap(0, 10);
+  players_->SetColumns(1);
+  players_->onItemClicked.AddListener(bind(this, &RankPanel::OnPlayerClick));
+  fade_->hit = false;
+  note_.show(false);
+  title_.show(false);
+}
+
+void RankPanel::OnEnable() {
+  listen(RankEvents::UpdateRankType, &RankPanel::OnUpdateRankType);
+  listen(RankEvents::UpdateRankSelf, &RankPanel::OnUpdateRankSelf);
+  listen(RankEvents::ShowTitleDetail, &RankPanel::OnShowTitleDetail);
+}
+
+void RankPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void RankPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  _rankDataList = RankDataManager::ofPlayer()->GetOpenedRankDataList();
+  types_->Fill<RankTypeItem>(_rankDataList);
+  types_->SelectedIndex(0);
+  OnSelectedRankTypeChanged(0);
+  BasePanel::SetData(data);
+}
+
+Ref<RankData> RankPanel::chosen() const {
+  const auto index = size_t(_selectedIndex);
+  return _rankDataList && index < _rankDataList->size() ? (*_rankDataList)[index] : nullptr;
+}
+
+void RankPanel::OnSelectedRankTypeChanged(int32_t index) {
+  SCRIPTED(OnSelectedRankTypeChanged, index);
+  _selectedIndex = index;
+  const auto ranking = chosen();
+  valueHead_->text(ranking ? ranking->SortAttriName() : "");
+  extraHead_->text(ranking ? ranking->ExtraName() : "");
+  RefreshRankPlayerList();
+  RefreshSelfRankInfo();
+}
+
+void RankPanel::RefreshRankPlayerList() {
+  SCRIPTED(RefreshRankPlayerList);
+  const auto ranking = chosen();
+  players_->FillLong<RankPlayerItem>(ranking ? ranking->GetRankPlayerList() : make<RankData::Players>());
+  window_->ResetContentPosition();
+  if (ranking) RankManager::Instance()->RequestCheckByRankType(ranking->RankType());
+}
+
+void RankPanel::RefreshSelfRankInfo() {
+  SCRIPTED(RefreshSelfRankInfo);
+  constexpr int32_t kExperience = 8, kSeasonForce = 13, kCampForce = 15, kCampExperience = 24;
+  constexpr int32_t kExperienceNote = 23521, kForceNote = 23525;
+  const auto ranking = chosen();
+  me_->Data(ranking ? ranking->rankPlayerSelf : nullptr);
+  const int32_t type = ranking ? ranking->RankType() : 0;
+  const bool isInSeason = GameOfTheSeasonManager::IsInSeason();
+  const bool isOfForce = isInSeason && (type == kSeasonForce || type == kCampForce);
+  note_.show(isOfForce || type == (isInSeason ? kCampExperience : kExperience));
+  note_->text(ExtensionUtil::ToLanguage(isOfForce ? kForceNote : kExperienceNote));
+}
+
+void RankPanel::OnUpdateRankType(int32_t rankId) {
+  SCRIPTED(OnUpdateRankType, rankId);
+  if (chosen() && chosen()->RankType() == rankId) RefreshRankPlayerList();
+}
+
+void RankPanel::OnUpdateRankSelf(int32_t rankId) {
+  SCRIPTED(OnUpdateRankSelf, rankId);
+  if (chosen() && chosen()->RankType() == rankId) RefreshSelfRankInfo();
+}
+
+void RankPanel::OnShowTitleDetail(int32_t titleId) {
+  SCRIPTED(OnShowTitleDetail, titleId);
+  title_.show(true);
+  title_->SetTitle(titleId);
+}
+
+void RankPanel::OnPlayerClick(KList* list, KListItemBase* item) {
+  SCRIPTED(OnPlayerClick, list, item);
+  constexpr float kToTheLeft = -300;
+  const auto* row = cast<RankPlayerItem>(item);
+  if (!row || !row->record() || row->record()->Dbid() == PlayerAvatar::Player()->dbid()) return;
+  InteractionManager::Instance()->ShowInteraction(row->record(), &item->node(), &window_->Mask()->node(),
+                                                  PanelName::Rank, kToTheLeft);
+}
+
+}  // namespace ModuleRank

@@ -1,0 +1,130 @@
+#pragma once
+#include "features/social/RankDataManager.h"
+#include "ui/kit/KDummyButton.h"
+#include "ui/kit/kit.h"
+#include "ui/kit/lists/KScrollView.h"
+#include "ui/panels/BasePanel.h"
+#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/ranks.h"
+#include "ui/widgets/TitleHolder.h"
+
+namespace ModuleRank {
+
+// The columns that the rows of others and the player's own have.
+class RankColumns {
+ public:
+  explicit RankColumns(KContainer* row)
+      : realm_(row, "Label_txtmiaoshu1"),
+        name_(row, "Label_txtmiaoshu2"),
+        value_(row, "Label_txtmiaoshu3"),
+        extra_(row, "Label_txtmiaoshu4"),
+        place_(row, "Container_mingci"),
+        badge_(row, "Container_vip") {}
+  void show(const RankPlayer* player) const;  // none: they are empty
+
+ private:
+  Child<eng::Text> realm_, name_, value_, extra_;
+  View<RankNumComponent> place_;
+  View<RealmBadge> badge_;
+};
+
+class RankTypeItem : public ItemOf<Ref<RankData>> {
+  CLASS(RankTypeItem, KListItemBase);
+  void Refresh() override;
+  void ShowSelected(bool selected) override { mark_.show(selected); }
+
+ private:
+  Child<eng::Image> mark_{this, "Image_checkmark"};
+  Child<eng::Text> name_{this, "Label_label"};
+};
+
+class RankPlayerItem : public ItemOf<Ref<RankPlayer>> {
+  CLASS(RankPlayerItem, KListItemBase);
+  void Refresh() override;
+  void RefreshAlliancePost();  // his title: an effect by its name, or an icon by its number
+  void ShowTitleDetail();
+  void ShowSelected(bool selected) override { frame_.show(selected); }
+
+ private:
+  Child<eng::Node> medals_[3]{{this, "Container_bg/ScaleImage_sharedliebiaobg1st"},
+                              {this, "Container_bg/ScaleImage_sharedliebiaobg2st"},
+                              {this, "Container_bg/ScaleImage_sharedliebiaobg3st"}};
+  Child<eng::Node> frame_{this, "Container_xuanzhong", kOptional};
+  RankColumns columns_{this};
+  View<IconContainer> titleIcon_{this, "Container_title"};
+  View<TitleHolder> titleEffect_{this, "Container_title"};
+  View<KDummyButton> titleButton_{this, "Container_title", &RankPlayerItem::ShowTitleDetail};
+};
+
+class RankPlayerSelfItem : public KContainer {
+  CLASS(RankPlayerSelfItem, KContainer);
+  void Data(const Ref<RankPlayer>& player) { columns_.show(player.get()); }
+
+ private:
+  RankColumns columns_{this};
+};
+
+// What a title gives, and where it comes from.
+class RankTitleDetailView : public KContainer {
+  CLASS(RankTitleDetailView, KContainer);
+  void OnCreate() override;
+  void SetTitle(int32_t titleId);
+
+ private:
+  struct Line {
+    Line(ChildOrigin from, int32_t index)
+        : name(from, "Label_txtshuxing" + toText(index)), value(from, "Label_txtshuxingshu" + toText(index)) {}
+    Child<eng::Text> name, value;
+  };
+  void hide() { node().active(false); }
+  void goToTitles();
+
+  Child<eng::Node> body_{this, "Container_lingzhutishikuang"};
+  View<TitleHolder> effect_{body_, "Container_chenghao"};
+  View<ArtNumberList> force_{body_, "Container_chenghaozhanli/List_zhanli"};
+  Child<eng::Node> source_{body_, "Container_chenghaolaiyuan"};
+  Caption sourceCaption_{source_, "Label_txtchenghaolaiyuan", 25002};
+  Child<eng::Text> sourceText_{source_, "Label_txtlaiyuan"};
+  Child<KButton> follow_{source_, "Button_qianwangchakan", &RankTitleDetailView::goToTitles};
+  Caption followCaption_{follow_, "label", 200034};
+  Child<eng::Node> attributes_{body_, "Container_chenghaoshuxing"};
+  Caption attributesCaption_{attributes_, "Label_txtchenghaoshuxing", 25001};
+  Line lines_[4]{{attributes_, 0}, {attributes_, 1}, {attributes_, 2}, {attributes_, 3}};
+  Child<KButton> close_{body_, "Container_lingzhutishikuang/Button_gunbitanchuang", [this] { hide(); }};
+};
+
+class RankPanel : public BasePanel {
+  CLASS(RankPanel, BasePanel);
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnShow(const Value& data) override;
+  void SetData(const Value& data) override;
+  void OnSelectedRankTypeChanged(int32_t index);
+  void OnPlayerClick(KList* list, KListItemBase* item);
+  void OnUpdateRankType(int32_t rankId);
+  void OnUpdateRankSelf(int32_t rankId);
+  void OnShowTitleDetail(int32_t titleId);
+  void RefreshRankPlayerList();
+  void RefreshSelfRankInfo();
+
+ private:
+  Ref<RankData> chosen() const;  // none: no ranking is open
+
+  Ref<List<Ref<RankData>>> _rankDataList;
+  int32_t _selectedIndex = 0;
+  Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::OnCloseBtnClick};
+  View<RankPlayerSelfItem> me_{this, "Container_zijipaihang"};
+  Child<KList> types_{this, "ScrollView_zhuangbeimingzi/mask/content", &RankPanel::OnSelectedRankTypeChanged};
+  Child<KScrollView> window_{this, "ScrollView_zhanlibang"};
+  Child<KList> players_{window_, "mask/content"};
+  Child<eng::Node> heads_{this, "Container_fenyeqian"};
+  Caption realmHead_{heads_, "Label_txtmiaoshu1", 20834};
+  Caption nameHead_{heads_, "Label_txtmiaoshu2", 57387};
+  Child<eng::Text> valueHead_{heads_, "Label_txtmiaoshu3"}, extraHead_{heads_, "Label_txtmiaoshu4"};
+  View<RankTitleDetailView> title_{this, "Container_lingzhutishi"};
+  Child<eng::Image> fade_{this, "ScaleImage_sharedliebiaozhezao"};
+  Child<eng::Text> note_{this, "Label_txttishi"};
+};
+
+}  // namespace ModuleRank
