@@ -44,6 +44,7 @@ BENCH("chat: a message from its bytes into the store, through 10,000 forbidden w
   eng::replaceFile(eng::writableDir() + "/data/filter_words/stopword_sub.bytes", forbiddenWords(10'000));
   eng::replaceFile(eng::writableDir() + "/data/filter_words/stopword_re.txt", "");
   TestTables tables;
+  tables.param(5361, "");
   const auto player = makeTestPlayer();
   const Bytes bytes = TessikProtoUtils::BuildProto(said(3));
   uint64_t clean = 0, heard = 0;

@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local FESTIVAL, MORE = 177, 5503
+local MORE = 5503
 local panels, player = client.PanelManager.Instance, client.PlayerAvatar.Player
 local function shows(panel) expect(function() return panels:IsPanelShowing(panel) end, "the panel " .. panel) end
 local function closes(panel) expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel) end
@@ -13,7 +13,7 @@ local function game(name)
 end
 
 -- The strip opens on the page with something to draw.
-features.open(FESTIVAL)
+game "Festival"
 see "Come each day of the festival"
 see "Ends in"
 stage "festival"

@@ -94,7 +94,7 @@ write("Input_input", "Robin")
 stage "renaming"
 tap "Container_ChangeRoleNamePanel/Container_middleCenter/Button_queding"
 see "Call yourself Robin?"
-tap "Rename now"
+tap "OK"
 expect(function() return player.name == "Robin" end, "the new name")
 gone "Input_input"
 see "Robin"

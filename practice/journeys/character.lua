@@ -66,7 +66,7 @@ wait(0.5)
 stage "wardrobe"
 tap "Button_taozhuang"
 see "Parade suit"
-see "1/4"
+see "2/4"
 stage "suit"
 tap "Container_taozhuangxinxi/Button_gunbitanchuang"
 tap "Overview"

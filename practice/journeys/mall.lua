@@ -1,10 +1,10 @@
 -- A purse of diamonds in the mall: potions of which only so many are sold, a dear chest, and a VIP card.
 
 play "lib/fresh"
-local features = play "lib/features"
-local MALL, VIP = 67, 98
+local MALL = 67
 local POTION, CHEST, CARD = 101, 104, 2101
 
+local open = client.GameData.function_helper.OpenFunction
 local function player() return client.PlayerAvatar.Player end
 local function owns(item) return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(item) end
 local function has(item, count)
@@ -18,7 +18,7 @@ local function offer(place) return "Container_MallPanel/ScrollView_wupinliebiao/
 server.set { money_diamond = 1000, money_bind_diamond = 100 }
 hasDiamonds(1000)
 local potions, chests = owns(POTION), owns(CHEST)
-features.open(MALL)
+open(MALL)
 see "The limits begin anew every week."
 see "10/10 left"
 wait(0.5)
@@ -28,6 +28,8 @@ tap(offer(0))
 see "Buy"
 stage "an offer"
 tap "Buy"
+see "This costs diamonds."
+tap "Buy all the same"
 has(POTION, potions + 1)
 hasDiamonds(995)
 see "9/10 left"
@@ -37,6 +39,7 @@ tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/it
 see "600"
 tap(offer(0))
 tap "Buy"
+tap "Buy all the same"
 see "Spend 600"
 stage "a dear purchase"
 tap "Button_queding"

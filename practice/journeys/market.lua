@@ -5,6 +5,7 @@ local features = play "lib/features"
 local POTION, HERB = 101, 103
 local PANEL = "Container_MarketPanel/"
 
+local open = client.GameData.function_helper.OpenFunction
 local function player() return client.PlayerAvatar.Player end
 local function owns(item) return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(item) end
 local function has(item, count)
@@ -16,7 +17,7 @@ end
 
 server.set { money_diamond = 1000 }
 hasDiamonds(1000)
-features.open(89)
+open(89)
 see "Choose a category"
 see "3 on sale"
 stage "the market"
@@ -79,7 +80,7 @@ stage "the history"
 features.back()
 
 -- The other side: an order of his own, and one that he can serve.
-features.open(89)
+open(89)
 tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
 see "by Miller"
 stage "the orders"

@@ -4,6 +4,7 @@ play "lib/fresh"
 local features = play "lib/features"
 local TOP_UP, FIRST = 102, 21
 
+local open = client.GameData.function_helper.OpenFunction
 local function player() return client.PlayerAvatar.Player end
 local function has(purse, count)
   expect(function() return player()[purse] == count end, count .. " of " .. purse)
@@ -11,7 +12,7 @@ end
 local function tab(place) tap("Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_" .. place) end
 
 -- The store's payment is played by the server.
-client.GameData.function_helper.OpenFunction(TOP_UP)
+open(TOP_UP)
 see "$0.99"
 see "60 diamonds"
 wait(0.3)
@@ -20,9 +21,9 @@ local diamonds, bound = player().money_diamond, player().money_bind_diamond
 server.pay(3)
 has("money_diamond", diamonds + 100)
 see "20 bound diamonds a day, 30 days left"
-tap "Draw"
+tap "Container_ChargePanel/Container_chongzhi/ScrollView_chongzhi/mask/content/item_2/Button_lingqu"
 has("money_bind_diamond", bound + 20)
-see "Drawn"
+see "20 bound diamonds a day, 29 days left"
 stage "the share is drawn"
 
 -- VIP: the card comes out of the mall.
@@ -32,6 +33,7 @@ wait(0.3)
 stage "without VIP rights"
 tap "Buy this card"
 has("money_diamond", diamonds)
+client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, 2101, 1, 0, nil, 0)
 gone "Container_vipweikaiqi"
 
 -- An investment.
@@ -57,7 +59,7 @@ stage "the monthly investment"
 features.back()
 
 -- The reward for the first top-up.
-features.open(FIRST)
+open(FIRST)
 see "Draw it"
 wait(0.3)
 stage "the first reward"

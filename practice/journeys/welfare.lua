@@ -2,13 +2,14 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local WELFARE, HUNT = 22, 114
+local MORE, HUNT = 5503, 114
 local DIAMONDS, KEYS = 2, 4601
 local data = client.PlayerDataManager.Instance
 local function tab(index) tap("Container_caidan/ScrollView_liebiao/mask/content/item_" .. index) end
 server.give(DIAMONDS, 100)
 
-features.open(WELFARE)
+features.open(MORE)
+tap "Welfare"
 see "Signed in on 0 days"
 stage "the month"
 local day = server.today()

@@ -39,7 +39,13 @@ function chat.CHAT_REQ(player, dbid, channel, text, more)
   return false
 end
 
+local strangers = {}  -- their names; they only write
+
 function chat.CHAT_QUERY_AVATAR_INFO(_, dbid)
+  if strangers[dbid] then
+    return PbChatAvatarInfo { dbid = dbid, name_bytes = strangers[dbid], level = 12, vocation = 2, cloth_dress_id = 201,
+      weapon_dress_id = 211, alliance_name_bytes = "Night watch" }
+  end
   return PbChatAvatarInfo(card("PbChatAvatarInfo", known(dbid) or refuse(31701)))
 end
 
@@ -58,6 +64,7 @@ function command.hears(player, name, text, channel, more)
   lines = lines + 1
   more = more or {}
   local dbid = 900000 + lines
+  strangers[dbid] = name
   chat.tell(player, "CHAT_REQ", PbChatInfoResp { channel_id = channel or 11, seq_id = lines, send_dbid = dbid,
     send_name_bytes = name, send_level = 12, send_vocation = 2, msg_bytes = text, msg_type = more[1] or TEXT,
     client_channel_type = more[3], client_item_info_bytes = more[4], voice_id_bytes = more[5] })

@@ -84,7 +84,7 @@ end
 
 function friends.FRIEND_QUERY_INFO_LIST(_, kind, dbids)
   local found = {}
-  for _, dbid in ipairs(dbids) do table.insert(found, known(dbid)) end
+  for _, dbid in ipairs(dbids) do found[#found + 1] = known(dbid) end
   return PbFriendQueryInfoList { tag = kind, players = cardsOf(found) }
 end
 
@@ -98,7 +98,8 @@ function friends.FRIEND_QUERY_COMMEND_LIST(player)
   local strangers = {}
   for _, group in ipairs { players(), townspeople() } do
     for _, other in ipairs(group) do
-      local isStranger = other ~= player and other.character and not placeOf(player:saved("friends"), other.character.dbid)
+      local isStranger = other ~= player and other.character and not placeOf(player:saved("friends"),
+                                                                             other.character.dbid)
       if isStranger and #strangers < MOST_RECOMMENDED then table.insert(strangers, other.character) end
     end
   end

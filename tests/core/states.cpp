@@ -62,9 +62,9 @@ TEST(StateChain, RunsStatesInTurnAndSuccessorsFirst) {
 TEST(InputStates, AimWhereTheCameraLooks) {
   TestEngine e;
   using Stick = ControlStickState;
+  TestTables tables;
   auto player = makeTestPlayer();
   player->position({10, 0, 0});
-  TestTables tables;
   tables.row("spell", 1, "skill_pre_range = 800");
   tables.row("spell", 2, "skill_pre_range = -500");
   Stick::direction = {0, 1};

@@ -1,3 +1,4 @@
+#include "assets/ObjectPool.h"
 #include "core/LoggerHelper.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
@@ -16,7 +17,9 @@ eng::Engine& quietEngine() {
     options.prefs = "memory";
     options.writableDir = "build/fuzz/run";
     eng::echoConsole(false);
-    return new eng::Engine(options);
+    const auto made = new eng::Engine(options);
+    ObjectPool::Instance()->Initialize("", eng::writableDir() + "/RuntimeResource/", make<BundleMap>(), 60, true);
+    return made;
   }();
   LoggerHelper::CurrentLogLevels(0);
   return *engine;

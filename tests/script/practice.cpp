@@ -7,10 +7,13 @@ struct PracticeScripts : ScriptBundle {};
 // Whoever replaces them finds here what the client asks of its scripts.
 TEST_F(PracticeScripts, GiveWhatTheClientAsksFor) {
   const std::string folder = std::string(kProjectDir) + "/practice/scripts/";
+  std::string modules;
   for (const std::string& path : eng::listFiles(folder, "*.lua", true)) {
     const std::string module = path.substr(folder.size(), path.size() - folder.size() - 4);
     put("luaasset/main.folder/" + lower(replace(module, "/", ".")) + ".bytes", eng::readFile(path));
+    modules += fmt("'{0}', ", module);
   }
+  put("luaasset/main.folder/modules.bytes", "return { " + modules + "}");
   LuaManager& scripts = start();
   for (const char* function :
        {"Main.RegisterPanel", "Main.Start", "CSharpGetLuaConfig.GetInstance", "LuaEntityMgr.New",

@@ -17,6 +17,7 @@
 #include "kernel/json.h"
 #include "loading/ProgressBar.h"
 #include "PracticeClient.h"
+#include "protocol/guild.h"
 #include "protocol/missions.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/trialHelpers.h"
@@ -102,6 +103,7 @@ Value sampleDataOf(int32_t id) {
     case PanelName::TitleObtainTips: return std::string("A new title: Newcomer");
     case PanelName::FunctionBox: return 552;
     case PanelName::FunctionTips: return GameData::function_helper::GetFunction(5501);
+    case PanelName::GuildTerritoryTitleTips: return fromJson<PbAllianceTitle>(R"({"title_id":1,"notice_type":1})");
     case PanelName::CopyCheckBox: {
       const auto question = make<CopyCheckBoxData>();
       question->title = "Sweep";

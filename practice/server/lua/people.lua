@@ -6,8 +6,8 @@
 --   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
 --   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
 --
--- What a townsperson does a second after the server has told her something, in the file of the feature. It is named after
--- the action, or after the client's method where that carries none:
+-- What a townsperson does a second after the server has told her something, in the file of the feature. It is named
+-- after the action, or after the client's method where that carries none:
 --   function habits.FRIEND_OTHER_ADD_REQUEST(anna, message)
 --     anna:ask("friend_action_req", "FRIEND_ADD_ACCEPT", PbAvatarData(message).dbid)
 --   end
@@ -71,7 +71,8 @@ local names = setmetatable({}, {
 
 function card(message, character, more)
   local values, fields = character.values, more or {}
-  local own = { dbid = character.dbid, fight = values.fight_force, guild_name = values.alliance_name, alliance_dbid = values.alliance_id,
+  local own = { dbid = character.dbid, fight = values.fight_force, guild_name = values.alliance_name,
+                alliance_dbid = values.alliance_id,
                 is_online = person(character.dbid) and 1 or 0 }
   own.online = own.is_online
   for name in pairs(names[message]) do

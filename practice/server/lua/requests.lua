@@ -11,12 +11,12 @@ local handlers = {}  -- by request and action id
 
 function actionId(action) return math.tointeger(action) or host.actionId(action) end
 
--- Ends the handler of an action, and answers with this error id.
+-- Ends the handler of an action, and answers with this error id; without one there is no answer.
 function refuse(errorId) error({ errorId = errorId }) end
 
 local function reply(player, answer, id, isDone, result, ...)
   if isDone and result ~= false then return player:call(answer, id, 0, result, ...) end
-  if not isDone and type(result) == "table" then player:call(answer, id, result.errorId) end
+  if not isDone and type(result) == "table" and result.errorId then player:call(answer, id, result.errorId) end
 end
 
 -- The values, and behind them what the table at their end holds.

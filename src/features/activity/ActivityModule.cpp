@@ -7,6 +7,7 @@
 #include "features/activity/festival/tradePages.h"
 #include "features/activity/games/CloudBuyPanel.h"
 #include "features/activity/games/EggHittingActivityPanel.h"
+#include "features/activity/games/FireworksActivityPanel.h"
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/openServer/ChargeEverydayActivityPanel.h"
 #include "features/activity/openServer/LoginWeekActivityPanel.h"
@@ -14,6 +15,7 @@
 #include "features/activity/openServer/OpenServerAccumulateChargePanel.h"
 #include "features/activity/openServer/SprintRankActivityPanel.h"
 #include "features/activity/openServer/sprintRankPopups.h"
+#include "features/activity/shops/ExploreExchangePanel.h"
 #include "features/activity/shops/FlashSaleActivityPanel.h"
 #include "features/activity/shops/FreeBuyActivityPanel.h"
 #include "features/activity/shops/LuckyTreasurePanel.h"
@@ -78,6 +80,8 @@ void ActivityModule::Init() {
   AddPanel<EventActivityPanel>(Id::EventActivity, "Container_SignInFestivalActivityPanel", kPage);
   AddPanel<LuckyTreasurePanel>(Id::LuckyTreasure, "Container_LuckyTreasurePanel", kPage);
   AddPanel<ExploreMapPanel>(Id::ExploreMapPanel, "Container_ExploreMapPanel", kPage);
+  AddPanel<FireworksActivityPanel>(Id::FireworksActivity, "Container_FireworksActivityPanel", kPage);
+  AddPanel<ExploreExchangePanel>(Id::ExploreExchangePanel, "Container_ExploreExchangePanel", kPage);
 }
 
 }  // namespace ModuleActivity

@@ -137,7 +137,7 @@ void DailyActivityData::UpdateDailyCalendarInfo(const Ref<PbDailyCalendarInfo>& 
   const auto usual = dayOf(kSunday), moved = dayOf(guild->GetHegemonyOpenWeekDay());
   if (!usual || !moved) return;
   const auto entry = std::ranges::find_if(
-      usual->dailyCalendar, [&](const auto& one) { return int32_t(one->daily_id) == guild->hegemonyDailyId; });
+      usual->dailyCalendar, [&](const auto& one) { return int32_t(one->daily_id) == guild->hegemonyDailyId(); });
   if (entry == usual->dailyCalendar.end()) return;
 
   const Ref<PbDailyCalendar> hegemony = *entry;

@@ -186,21 +186,21 @@ void onBossesOfKind(const Ref<PbMapTypeBossResp>& list) {
 // ---- guilds and territories
 
 void onGuildBossRanks(const Ref<PbGuildBossRankResp>& ranks) {
-  guild().myRank = ranks->ranking;
-  guild().myDamage = int64_t(ranks->damage);
-  guild().topBossRankInfo = listOf(ranks->others);
+  guild().myRank(ranks->ranking);
+  guild().myDamage(int64_t(ranks->damage));
+  guild().topBossRankInfo(listOf(ranks->others));
 }
 
 void onHegemonyRanks(const Ref<PbHegemonyRankResp>& ranks) {
-  guild().myAllianceRank = ranks->ranking;
-  guild().myScore = ranks->score;
-  guild().myAllianceScore = int64_t(ranks->alli_score);
-  guild().topAllianceBattleInfo = listOf(ranks->others);
+  guild().myAllianceRank(ranks->ranking);
+  guild().myScore(ranks->score);
+  guild().myAllianceScore(int64_t(ranks->alli_score));
+  guild().topAllianceBattleInfo(listOf(ranks->others));
 }
 
 void onOwnGuildsRank(const Ref<PbHegemonyAllianceInfo>& rank) {
-  guild().myAllianceRank = rank->ranking;
-  guild().myAllianceScore = int64_t(rank->score);
+  guild().myAllianceRank(rank->ranking);
+  guild().myAllianceScore(int64_t(rank->score));
 }
 
 void onTerritoryRanks(const Ref<PbDomainhegeRankResp>& ranks) {
@@ -307,15 +307,15 @@ void MissionManager::ResponseMission(uint32_t actionID, uint32_t errorID, const 
     // The guild's boss, and the hegemony
     {ACTION_MISSION_GB_RANK_INFOS, onGuildBossRanks},
     {ACTION_MISSION_GB_RANK_SELF_RANKING,
-     [](const Ref<PbGuildBossSelfRankingResp>& m) { guild().myRank = m->ranking; }},
-    {ACTION_MISSION_GB_RANK_SELF_DAMAGE, [](const Ref<PbGuildBossSelfDamageResp>& m) { guild().myDamage = m->damage; }},
+     [](const Ref<PbGuildBossSelfRankingResp>& m) { guild().myRank(m->ranking); }},
+    {ACTION_MISSION_GB_RANK_SELF_DAMAGE, [](const Ref<PbGuildBossSelfDamageResp>& m) { guild().myDamage(m->damage); }},
     {ACTION_MISSION_GB_RANK_TOP_INFOS,
-     [](const Ref<PbGuildBossRankTopInfosResp>& m) { guild().topBossRankInfo = listOf(m->others); }},
+     [](const Ref<PbGuildBossRankTopInfosResp>& m) { guild().topBossRankInfo(listOf(m->others)); }},
     {ACTION_MISSION_HEGEMONY_RANK_INFOS, onHegemonyRanks},
-    {ACTION_MISSION_HEGEMONY_SELF_SCORE, [](const Ref<PbHegemonyScore>& m) { guild().myScore = m->score; }},
+    {ACTION_MISSION_HEGEMONY_SELF_SCORE, [](const Ref<PbHegemonyScore>& m) { guild().myScore(m->score); }},
     {ACTION_MISSION_HEGEMONY_SELF_ALLIANCE_INFO, onOwnGuildsRank},
     {ACTION_MISSION_HEGEMONY_RANK_TOPS_INFO,
-     [](const Ref<PbHegemonyTopRankInfo>& m) { guild().topAllianceBattleInfo = listOf(m->others); }},
+     [](const Ref<PbHegemonyTopRankInfo>& m) { guild().topAllianceBattleInfo(listOf(m->others)); }},
 
     // Territories
     {ACTION_MIS_DOMAIN_HEGEMONY_ALL_INFOS, onTerritoryRanks},

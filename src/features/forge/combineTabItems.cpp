@@ -47,12 +47,12 @@ void CombineTabItem::ShowSelected(bool selected) {
   usualLook_.show(!selected);
 }
 
-void CombineTabItem::showName(const std::string& name) {
-  for (const auto& label : names_) label->text(name);
+void TabName::show(const std::string& name) {
+  for (const auto& label : labels) label->text(name);
 }
 
-void CombineTabItem::centreName() {
-  for (const auto& label : names_) {
+void TabName::centre() {
+  for (const auto& label : labels) {
     label->align(int32_t(TextAlignment::MiddleCenter));
     label->wrap(true);
   }
@@ -62,7 +62,7 @@ void CombineTabItem::centreName() {
 
 void CombineFirstTabItem::OnCreate() {
   CombineTabItem::OnCreate();
-  centreName();
+  name_.centre();
 }
 
 void CombineFirstTabItem::Show() {
@@ -77,7 +77,7 @@ void CombineFirstTabItem::Data(const Value& data) {
   CombineTabItem::Data(data);
   tab_ = data.to<Ref<combine_tabs>>();
   const bool isRenamed = tab_->id() == kTabRenamedInSeason && GameOfTheSeasonManager::IsInSeason();
-  showName(ExtensionUtil::ToLanguage(isRenamed ? kNameInSeason : tab_->name()));
+  name_.show(ExtensionUtil::ToLanguage(isRenamed ? kNameInSeason : tab_->name()));
   UpdateTips();
   UpdateEquipTips();
 }
@@ -102,7 +102,7 @@ void CombineFirstTabItem::showDot(bool shown) {
 
 void CombineSecondTabItem::wake() {
   OnCreate();
-  centreName();
+  name_.centre();
 }
 
 void CombineSecondTabItem::Show() {
@@ -115,7 +115,7 @@ void CombineSecondTabItem::Data(const Value& data) {
   CombineTabItem::Data(data);
   recipe_ = data.to<Ref<combine_rune>>();
   Visible(true);
-  showName(GetItemName(recipe_));
+  name_.show(GetItemName(recipe_));
   UpdateTips();
 }
 
@@ -142,10 +142,10 @@ void CombineThirdTabItem::Data(const Value& data) {
   CombineTabItem::Data(data);
   if (const auto tab = cast<combine_tabs>(data.object())) {
     Visible(true);
-    showName(ExtensionUtil::ToLanguage(tab->name()));
+    name_.show(ExtensionUtil::ToLanguage(tab->name()));
     hasChildren_.show(tab->tab_type() < kLastLevel);
   } else if (const auto recipe = cast<combine_items>(data.object())) {
-    showName(GetItemName(recipe));
+    name_.show(GetItemName(recipe));
     hasChildren_.show(combine_helper::HasChildren(recipe->type()));
   } else {
     Visible(false);

@@ -8,21 +8,24 @@ namespace ModuleCombine {
 
 std::string nameOfProduct(const IntIntDictionary& products);  // of the first; empty without any
 
-// What they share: one look while the row is selected and one while it is not, each with the row's name.
+// What they share: one look while the row is selected and one while it is not.
 class CombineTabItem : public KListItemBase {
   CLASS(CombineTabItem, KListItemBase);
   void OnCreate() override { IsSelected(false); }
   void ShowSelected(bool selected) override;
 
  protected:
-  void showName(const std::string& name);
-  void centreName();
-
   Child<eng::Node> selectedLook_{this, "Container_checkmark"};
   Child<eng::Node> usualLook_{this, "Container_image"};
+};
 
- private:
-  Child<eng::Text> names_[2]{{selectedLook_, "Label_label", kOptional}, {usualLook_, "Label_label", kOptional}};
+// The row's name, which stands in both of its looks.
+struct TabName {
+  TabName(const eng::AnyChild& selected, const eng::AnyChild& usual)
+      : labels{{selected, "Label_label"}, {usual, "Label_label"}} {}
+  void show(const std::string& name);
+  void centre();
+  Child<eng::Text> labels[2];
 };
 
 // Its data is a row of `combine_tabs`. The red dot says that something below the tab can be made.
@@ -39,6 +42,7 @@ class CombineFirstTabItem : public CombineTabItem {
  private:
   void showDot(bool shown);
 
+  TabName name_{selectedLook_, usualLook_};
   Child<eng::Image> dots_[2]{{selectedLook_, "Image_sharedtishi"}, {usualLook_, "Image_sharedtishi"}};
   Ref<GameData::combine_tabs> tab_;
 };
@@ -55,6 +59,7 @@ class CombineSecondTabItem : public CombineTabItem {
   void UpdateTips();
 
  private:
+  TabName name_{selectedLook_, usualLook_};
   Child<eng::Image> dot_{this, "Image_sharedtishi"};
   Ref<GameData::combine_rune> recipe_;
 };
@@ -69,6 +74,7 @@ class CombineThirdTabItem : public CombineTabItem {
   std::string GetItemName(const Ref<GameData::combine_items>& item) const;
 
  private:
+  TabName name_{selectedLook_, usualLook_};
   Child<eng::Image> hasChildren_{this, "Image_menu"};
   Child<eng::Image> arrow_{selectedLook_, "Image_xiaojiantou"};
 };

@@ -1,18 +1,96 @@
 #include "features/guild/RedEnvelopeManager.h"
 
+#include "core/ExtensionUtil.h"
+#include "events/EventDispatcher.h"
+#include "events/RedEnvelopeEvents.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(RedEnvelopeManager)
 
-void RedEnvelopeManager::OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnRedEnvelopeResp, actionId, errorId, bytes);
-  NOT_YET();
-  answer(actionId, errorId, bytes, {});
+// A second tap on "send" would pay for a second envelope.
+void RedEnvelopeManager::made() { ExtensionUtil::Register(ACTION_RED_ENVELOPE_MANL_REQ); }
+
+void RedEnvelopeManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
 }
 
-void RedEnvelopeManager::RedEnvelopeListReq() { NOT_YET(); }
+void RedEnvelopeManager::RedEnvelopeListReq() {
+  SCRIPTED(RedEnvelopeListReq);
+  RpcCall(ACTION_RED_ENVELOPE_LIST_REQ, {});
+}
+
+void RedEnvelopeManager::RedEnvelopeMsgReq() {
+  SCRIPTED(RedEnvelopeMsgReq);
+  RpcCall(ACTION_RED_ENVELOPE_MESG_REQ, {});
+}
+
+void RedEnvelopeManager::RedEnvelopeEditReq(uint64_t redEnvelopeId, const std::string& desc, int32_t sendCount) {
+  SCRIPTED(RedEnvelopeEditReq, redEnvelopeId, desc, sendCount);
+  RpcCall(ACTION_RED_ENVELOPE_EDIT_REQ, {redEnvelopeId, desc, sendCount});
+}
+
+void RedEnvelopeManager::RedEnvelopeManualReq(int32_t diamond, int32_t count, const std::string& content) {
+  SCRIPTED(RedEnvelopeManualReq, diamond, count, content);
+  RpcCall(ACTION_RED_ENVELOPE_MANL_REQ, {diamond, count, content});
+}
+
+void RedEnvelopeManager::RedEnvelopeGainReq(uint64_t redEnvelopeId) {
+  SCRIPTED(RedEnvelopeGainReq, redEnvelopeId);
+  RpcCall(ACTION_RED_ENVELOPE_GAIN_REQ, {redEnvelopeId});
+}
+
+void RedEnvelopeManager::RedEnvelopeRandReq(uint64_t redEnvelopeId) {
+  SCRIPTED(RedEnvelopeRandReq, redEnvelopeId);
+  RpcCall(ACTION_RED_ENVELOPE_RAND_REQ, {redEnvelopeId});
+}
+
+void RedEnvelopeManager::RedEnvelopeFreshReq(uint64_t redEnvelopeId) {
+  SCRIPTED(RedEnvelopeFreshReq, redEnvelopeId);
+  RpcCall(ACTION_RED_ENVELOPE_FRSH_REQ, {redEnvelopeId});
+}
+
+// ---- answers
+
+static RedEnvelopeData& envelopes() { return *PlayerDataManager::Instance()->RedEnvelopeData; }
+
+template<const auto& event> static void announce() { EventDispatcher::TriggerEvent(event); }
+
+static void onList(const Ref<PbRedEnvelopeDatas>& list) {
+  envelopes().pbRedEnvelopeDatas = list;
+  envelopes().UpdateRedEnvelopeInfo(list);
+  EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_LIST_REQ);
+}
+static void onHistory(const Ref<PbRedEnvelopeRecordList>& history) {
+  envelopes().UpdateRedEnvelopeRecord(history);
+  EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MESG_REQ);
+}
+static void onShares(const Ref<PbRedEnvelopeList>& shares) {
+  EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_RAND_REQ, shares);
+}
+static void onChanged(const Ref<PbRedEnvelope>& envelope) {
+  envelopes().UpdateRedEnvelopeDict(envelope);
+  EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_FRSH_REQ, envelope);
+}
+static void onAnnounced(const Ref<PbRedEnvelope>& envelope) {
+  envelopes().redEnvelopeBroadcast = envelope;
+  EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_TELL_REQ);
+}
+
+void RedEnvelopeManager::OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnRedEnvelopeResp, actionId, errorId, bytes);
+  answer(actionId, errorId, bytes,
+         {{ACTION_RED_ENVELOPE_LIST_REQ, onList},
+          {ACTION_RED_ENVELOPE_MESG_REQ, onHistory},
+          {ACTION_RED_ENVELOPE_RAND_REQ, onShares},
+          {ACTION_RED_ENVELOPE_FRSH_REQ, onChanged},
+          {ACTION_RED_ENVELOPE_TELL_REQ, onAnnounced},
+          {ACTION_RED_ENVELOPE_EDIT_REQ, announce<RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ>},
+          {ACTION_RED_ENVELOPE_GAIN_REQ, announce<RedEnvelopeEvents::ACTION_RED_ENVELOPE_GAIN_REQ>},
+          {ACTION_RED_ENVELOPE_MANL_REQ, announce<RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ>}});
+}
 
 }  // namespace Modules::Mgr

@@ -79,7 +79,7 @@ Ref<FriendData> FriendData::ofPlayer() { return PlayerDataManager::Instance()->F
 int32_t FriendData::FriendOnline() const {
   GETTER(FriendOnline);
   int32_t online = 0;
-  for (const auto& [dbid, one] : *myFriendDict) online += one->is_online == 1;
+  for (const auto& [dbid, player] : *myFriendDict) online += player && player->is_online == 1;
   return online;
 }
 

@@ -60,8 +60,7 @@ Ref<SpriteIndex> readSpriteIndex(const Ref<eng::TextAsset>& file, const std::str
 void SpritePlayer::UpdateContent() {
   SCRIPTED(UpdateContent);
   if (_spriteIndex < spriteNameList.size())
-    ObjectPool::Instance()->GetAtlasObject(replace(atlasPath, "prefab", "png"), spriteNameList[_spriteIndex],
-                                           bind(this, &SpritePlayer::show));
+    ObjectPool::Instance()->GetAtlasObject(atlasPath, spriteNameList[_spriteIndex], bind(this, &SpritePlayer::show));
 }
 
 void SpritePlayer::show(const Ref<eng::Asset>& sprite) {

@@ -154,7 +154,9 @@ TEST_F(Activities, EndWithTheStayOfTheirPlayer) {
   hear("MainUIEvents_NEW_FUNCTION_OPEN");
   data->DestoryData();
   run(1900);
+  EXPECT_EQ(news(), "");
   player->level(9);
+  news();  // the levels themselves may open functions
   EntityPropertyManager::Instance()->TriggerEvent(player.get(), "level");
   EXPECT_EQ(news(), "");
 }

@@ -482,5 +482,5 @@ TEST_F(Missions, SurviveAnyPayloadOfAnyAction) {
       } catch (const std::exception&) {  // the connection logs it
       }
   receive<PbHegemonyAllianceInfo>(ACTION_MISSION_HEGEMONY_SELF_ALLIANCE_INFO, R"({"ranking":4,"score":9})");
-  EXPECT_EQ(data->GuildData->myAllianceRank, 4u);
+  EXPECT_EQ(data->GuildData->myAllianceRank(), 4u);
 }

@@ -6,6 +6,7 @@
 #include "storage/LocalCacheHelper.h"
 #include "tables/PlayerWorld.h"
 #include "tables/shop/mall_helper.h"
+#include "tables/system/GlobalParamId.h"
 #include "ui/dialogs/MessageBox.h"
 
 namespace {
@@ -121,6 +122,7 @@ struct MallPurchase : Mall {
   MallPurchase() {
     tables.param(1439, "6");
     tables.param(1486, "1");
+    tables.param(1009, "200,20");
     tables.param(1450, "1000");
     goods(1, "type = 1, price = { { 2 }, { 100 } }");
     goods(2, "type = 1, price = { { 3 }, { 100 } }");
@@ -167,6 +169,7 @@ TEST_F(MallPurchase, AsksBeforeDiamondsAndBeforeMuchMoney) {
 }
 
 TEST_F(MallPurchase, OffersWhatTheBagLacks) {
+  tables.param(GlobalParamId::bag_cell_num_l, "200,20");
   own(BagType::ItemBag, {{5, 2}});
   hero->vip_right_level(1);
   int32_t declined = 0;

@@ -20,10 +20,12 @@ struct Market : PlayerWorld {
     tables.param(1087, "2,999999");
     tables.param(5361, "someone");
     tables.param(1013, "1:900,901");
+    tables.param(1203, "5:1");
     tables.param(1074, "8");
     tables.param(1075, "5");
     tables.param(1076, "5");
     tables.param(1122, "8");
+    tables.param(1203, "1:901");
     tables.row("item_common", 5, "type = 1, bulk = 999");
   }
   MarketData& market() { return *data->MarketData; }

@@ -8,6 +8,6 @@ local function artifact(id, type, name, icon, quality, condition, look)
 end
 return {
   artifact(1, 1, 53211, 5331, 3, { { 2 }, { 5311 } }, "fx/ui/artifact/heart"),
-  artifact(2, 1, 53212, 5332, 4, { { 3 }, { 1 } }, "fx/ui/artifact/root"),
+  artifact(2, 1, 459212, 5332, 4, { { 3 }, { 1 } }, "fx/ui/artifact/root"),
   artifact(3, 2, 53213, 5333, 5, { { 2 }, { 5312 } }, "fx/ui/artifact/eye"),
 }

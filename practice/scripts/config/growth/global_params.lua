@@ -1,4 +1,5 @@
 return {
+  { id = 1253, key = "shengyin_position_word_m", value = "1:5021,2:5022,3:5023" },
   { id = 1256, key = "shengin_package_l", value = "90,60" },
   { id = 1273, key = "seal_crystal_notice_l", value = "15012,15112" },
   { id = 1274, key = "seal_soul_notice_l", value = "5301" },

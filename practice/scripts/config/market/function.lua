@@ -1,8 +1,8 @@
 return {
   { id = 89, name = 20001, panel = 52, location = 1, sequence = 140, icon = 5521 },
   { id = 91, name = 20002, em = 89, tab = 1, panel = 52, icon = 5521 },  -- the two sides of the market
-  { id = 92, name = 20003, em = 89, tab = 2, panel = 52, icon = 5526 },
-  { id = 67, name = 17200, panel = 51, location = 2, sequence = 50, icon = 5522 },
+  { id = 8902, name = 20003, em = 89, tab = 2, panel = 52, icon = 5526 },
+  { id = 67, name = 17200, panel = 51, location = 1, sequence = 150, icon = 5522 },
   { id = 70, name = 17201, em = 67, tab = 1, panel = 51, args = { "0", "0", "0" }, icon = 5525 },  -- tabs of the mall
   { id = 68, name = 17202, em = 67, tab = 2, panel = 51, args = { "1", "0", "0" }, icon = 5522 },
   { id = 69, name = 17203, em = 67, tab = 3, panel = 51, args = { "3", "0", "0" }, icon = 5521 },

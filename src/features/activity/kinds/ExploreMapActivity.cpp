@@ -5,7 +5,6 @@
 #include "features/market/MallDataManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "kernel/notYet.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/activity/festivalHelpers.h"
 #include "world/player/PlayerDataManager.h"
@@ -28,10 +27,22 @@ void ExploreMapActivity::Init() {
   TriggerCheckNotice();
 }
 
-// The goods of its shop, in the mall.
+Ref<List<Ref<MallItemData>>> ExploreMapActivity::shopGoods() {
+  const auto types = PlayerDataManager::Instance()->MallDataManager->MallTypeDataDict;
+  const auto shop = types->entries.get(MarketType::ExchangeMall);
+  return shop && shop->size() > 0 ? shop->begin()->value : nullptr;
+}
+
 bool ExploreMapActivity::canExchange() const {
-  NOT_YET();
-  return false;
+  const auto goods = shopGoods();
+  const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
+  return goods && std::ranges::any_of(goods->items, [&](const Ref<MallItemData>& offer) {
+           if (offer->StockNum() > 0 && offer->left() <= 0) return false;
+           const auto price = offer->BuyPrice();
+           for (const auto& [item, amount] : *price)
+             if (bag->GetItemNum(item) > amount) return true;
+           return false;
+         });
 }
 
 bool ExploreMapActivity::CheckNotice() {

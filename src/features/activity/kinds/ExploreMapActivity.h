@@ -1,5 +1,6 @@
 #pragma once
 #include "features/activity/Activity.h"
+#include "features/market/MallItemData.h"
 #include "kernel/Enum.h"
 #include "protocol/mapExploration.h"
 #include "tables/activity/festivalTables.h"
@@ -46,6 +47,7 @@ class ExploreMapActivity : public Activity {
   void Init() override;
   void OnUpdateServerData(const Ref<Object>& data) override;
   bool CheckNotice() override;
+  static Ref<List<Ref<MallItemData>>> shopGoods();  // what the finds buy in the mall; may be none
   int32_t GroupMaxLevel();  // the open group of the highest level, which _curMaxLevel then is; 0: none
 
   // Are the questions asked? Any answer silences or renews them for today.

@@ -1,6 +1,7 @@
 #include "features/welfare/hunt/LotteryPanel.h"
 
 #include "events/BagEvents.h"
+#include "features/welfare/hunt/LotteryBuyKeyPanel.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
@@ -23,6 +24,7 @@ void LotteryModule::Init() {
   SCRIPTED(Init);
   AddPanel<LotteryPanel>(PanelName::Lottery, "Container_LotteryPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
   AddPanel<LotteryDepotPanel>(PanelName::LotteryDepot, "Container_LotteryDepotPanel", TessikUILayer::LayerUIToolTip);
+  AddPanel<LotteryBuyKeyPanel>(PanelName::LotteryBuyKey, "Container_LotteryBuyKeyPanel", TessikUILayer::LayerUIToolTip);
 }
 
 // ---- The great prizes
@@ -90,7 +92,9 @@ void LotteryPanel::SetData(const Value& data) {
 void LotteryPanel::OnSelectedIndexChanged(int32_t index) {
   SCRIPTED(OnSelectedIndexChanged, index);
   _runView.show(index == kDraws);
+  _mallView.show(index == kShop);
   if (index == kDraws && _lotteryData) _runView->Show(_lotteryData);
+  if (index == kShop && _lotteryData) _mallView->SetData(_lotteryData->marketType);
 }
 
 void LotteryPanel::openGreat() {

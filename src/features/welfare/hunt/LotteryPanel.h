@@ -1,4 +1,5 @@
 #pragma once
+#include "features/welfare/hunt/LotteryMallView.h"
 #include "features/welfare/hunt/LotteryRunView.h"
 #include "items/bag/bagCells.h"
 #include "ui/panels/BasePanel.h"
@@ -46,6 +47,7 @@ class LotteryPanel : public BasePanel {
   Ref<Lottery> _lotteryData;
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::OnCloseBtnClick};
   View<LotteryRunView> _runView{this, "Container_xunbao"};
+  View<LotteryMallView> _mallView{this, "Container_xunbaoshangcheng"};
   View<LotteryGreateView> _greateView{this, "Container_xunbaoshenbingchi"};
   Child<KToggleGroup> tabs_{this, "ToggleGroup_fenye", &LotteryPanel::OnSelectedIndexChanged};
 };

@@ -36,7 +36,7 @@ void ItemBuyInfoContainer::fill() {
   if (_mallData)
     FillMallContent();
   else if (_data->Context == PanelName::GuildDepot)
-    setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore);
+    setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore());
   else
     setPrice(17213, PlayerDataManager::Instance()->ActivityData->currentExchange->costItemId(),
              PlayerDataManager::Instance()->ActivityData->currentExchange->costItemCount());

@@ -61,7 +61,8 @@ void FilteredInput::onChanged(const std::string& text) {
 std::string FilteredInput::DoFilterText(const std::string& text) {
   SCRIPTED(DoFilterText, text);
   const auto filter = FilterWordsData::Instance();
-  const std::string marked = filter->FilterContentWithFilter(markCharacters(text), kMarkRed, kWordsPatternsAndCharacters);
+  const std::string marked =
+      filter->FilterContentWithFilter(markCharacters(text), kMarkRed, kWordsPatternsAndCharacters);
   hasForbiddenWord_ = filter->IsExsitFilterWord;  // of the last text that anybody had filtered
   return marked;
 }
@@ -70,8 +71,17 @@ std::string FilteredInput::markCharacters(const std::string& text) {
   return FilterWordsData::Instance()->RenameFilterContentWithSpecialWords(text, kMarkRed, kWordsPatternsAndCharacters);
 }
 
+std::string FilteredInput::markCharactersOfText(const std::string& text) {
+  return FilterWordsData::Instance()->NoRenameFilterContentWithSpecialWords(text, kMarkRed,
+                                                                            kWordsPatternsAndCharacters);
+}
+
 void FilteredInput::Judge(const Callback<void(bool)>& verdict) {
-  DoFilterText(input_->text());
+  const std::string text = input_->text();
+  DoFilterText(text);
   if (hasForbiddenWord_) return verdict.callIfAlive(true);
-  BadWordFilter::IsExsitBadWord(input_->text(), verdict, false);
+  const auto onAnswer = [=, self = Handle<FilteredInput>(this)](bool isForbidden) {
+    if (self && self->active() && self->GetInputText() == text) verdict.callIfAlive(isForbidden);
+  };
+  BadWordFilter::IsExsitBadWord(text, onAnswer, false);
 }

@@ -1,7 +1,7 @@
 #pragma once
+#include "ui/kit/KContainer.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/KInputField.h"
-#include "ui/kit/KContainer.h"
 
 // A text field with a limit and a hint, over which forbidden words are marked red while the player types.
 //   View<FilteredInput> theme_{this, "Container_shurukuang"};
@@ -18,7 +18,8 @@ class FilteredInput : public KContainer {
   static bool CheckInputTextMaxLength(const std::string& text, int32_t mostUnits);  // is it too long?
 
   bool HasForbiddenWord() const { return hasForbiddenWord_; }  // as the client's own lists say
-  // The same, and then the word of the service that the web configuration names. It answers later, or at once.
+  // The same, and then the word of the service that the web configuration names. It answers later, or at once;
+  // and not at all when the field has been hidden or holds another text by then.
   void Judge(const Callback<void(bool isForbidden)>& verdict);
 
   void OnCreate() override;
@@ -26,7 +27,9 @@ class FilteredInput : public KContainer {
 
  protected:
   std::string DoFilterText(const std::string& text);
-  virtual std::string markCharacters(const std::string& text);  // those that no name may hold
+  virtual std::string markCharacters(const std::string& text);       // those that no name may hold
+  static std::string markCharactersOfText(const std::string& text);  // the same for other texts, which may hold more
+  void allowLines() { input_->lines = eng::InputField::Lines::Multi; }
 
  private:
   void onChanged(const std::string& text);

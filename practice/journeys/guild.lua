@@ -1,0 +1,136 @@
+-- A life in a guild: looked for, founded, with members, a notice, a depot, skills, envelopes and a boss, and left.
+
+play "lib/enter"
+local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
+local guilds = client.Modules.Mgr.GuildManager.Instance
+local function open(id, ...) functions.Navigate(functions.GetFunction(id), { ... }) end
+
+local JOIN, HOME, DEPOT, SKILLS, ACTIVITIES = 88, 84, 85, 86, 87
+local list = "ScrollView_lianmeng"
+
+open(JOIN)
+see "Silver Hands"
+see "Stone Tower"
+wait(0.5)
+stage "guilds to join"
+tap(list .. "/mask/content/item_0/Button_shenqing")
+see "Applied"
+for _ = 1, 4 do drag(list, 0, 700) end
+expect(function() return #guilds.guildData.allianceData > 10 end, "more guilds")
+server.founder()
+
+tap "Container_jiarulianmeng/Button_chuangjian"
+write("Container_chuangjianlianmeng/Container_mingcheng/Input_validateInput", "BraveGeese")
+wait(0.5)
+stage "founding"
+tap "Container_chuangjianlianmeng/Button_chuangjian"
+see "BraveGeese"
+see "Notice"
+wait(0.5)
+stage "at home"
+
+tap "Change"
+rewrite("Container_xuanyan/Input_validateInput", "Be kind to geese.")
+tap "Save"
+see "Change"
+local gold = player.money_gold
+tap "Container_lianmengzhuye/Button_lingqu"
+expect(function() return player.money_gold == gold + 500 end, "the salary")
+
+tap "Apply"
+see "Bertram"
+wait(0.5)
+stage "applicants"
+tap "Accept all"
+see "Nobody has applied."
+tap "Members"
+see "Bertram"
+wait(0.5)
+stage "members"
+tap "Fight ranking"
+see "Clara"
+wait(0.5)
+stage "ranking"
+
+open(DEPOT)
+tap "Donate"
+see "Donate equipment"
+wait(0.5)
+stage "what one can donate"
+tap "Container_juanxian/ScrollView_zhuangbei/mask/content/item_0"
+wait(0.5)
+stage "a piece"
+tap "Donate"
+expect(function() return player.alliance_pkg_score == 50 end, "the score")
+tap "Container_juanxian/Button_gunbi"
+see "Practice gave"
+wait(0.5)
+stage "the depot"
+
+-- Marked pieces are cleared, and only those.
+local depot = "Container_lianmengcangku/ScrollView_zhuangbei/mask/content/item_"
+tap "Clear"
+tap(depot .. 0)
+see "This one stays for everybody."
+tap(depot .. 1)
+wait(0.5)
+stage "marked"
+tap "Destroy"
+see "Destroy all marked items?"
+tap "OK"
+expect(function() return #guilds.guildData.allianceDepotList == 1 end, "the cleared depot")
+see "cleared the depot"
+
+open(SKILLS)
+see "Might"
+tap "Learn"
+see "Might  Lv.1"
+wait(0.5)
+stage "skills"
+
+server.envelope(100, 3)
+open(HOME, "4")
+tap "ScrollView_hongbao/mask/content/item_0/Button_fa"
+see "Send a red envelope"
+wait(0.5)
+stage "an envelope"
+tap "Button_fasong"
+gone "Send a red envelope"
+wait(2)  -- Bertram and Clara take their shares
+tap "ScrollView_hongbao/mask/content/item_0/Button_qiang"
+see "Bertram"
+wait(0.5)
+stage "shares"
+tap "Container_chakanhongbao/Button_gunbi"
+
+open(ACTIVITIES)
+tap "Give stones"
+see "Stones of the guild: 5 of 5"
+wait(0.5)
+stage "the boss"
+tap "Open"
+see "The boss is here!"
+tap "Enter"
+see "Falk"
+client.ExtensionUtil.Close(96)  -- the notice that the boss is here
+wait(0.5)
+stage "the fight"
+tap "Rewards"
+see "Rewards by place"
+wait(0.5)
+stage "the rewards"
+tap "Container_paimingjiangli/Button_gunbi"
+tap "Leave"
+tap "OK"
+
+-- The leader hands the guild over before he goes.
+wait(1)
+open(HOME, "1")
+see "Bertram"
+guilds:AllianceTransPostReq(guilds.guildData.membersData[1].member_dbid)
+expect(function() return player.alliance_post ~= 1 end, "another leader")
+tap "Leave the guild"
+see "Do you want to leave the guild?"
+tap "OK"
+expect(function() return player.alliance_state == 0 end, "no guild")
+gone "Leave the guild"

@@ -1,0 +1,4 @@
+return {
+  { id = 4001, instance_id = 4001, score_rank = { 1 }, reward = 4002 },
+  { id = 4002, instance_id = 4001, score_rank = { 2, 10 }, reward = 4001 },
+}

@@ -1,0 +1,486 @@
+-- Guilds: who is in them with which post, their depot, skills and boss. They last. A member is { dbid, post,
+-- contribution }; the posts and their rights are the table alliance_position.
+
+local guild = actions("alliance_action_req", "OnAllianceResp")
+local mission = actions("mission_action_req", "OnMissionResp")
+
+local LEADER, MEMBER = 1, 4
+local NOTICE, LET_IN, WAREHOUSE, OPEN_BOSS, RENAME, EXPEL, HAND_OVER, GRANT = 2, 3, 4, 5, 6, 7, 8, 1  -- rights
+local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_CONTRIBUTION =
+  35834, 35836, 35837, 35826, 35857, 35860, 35803, 35864
+local ITEM_BAG, GOLD, MEDAL, STONE = 1, 1, 4001, 4002
+local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
+local ADDED, REMOVED = 1, 3
+local BOSS_INSTANCE, DEFAULT_REWARD = 4001, 4001
+local MOST_MEMBERS, SALARY = 30, 500
+
+-- ---- The guilds there are at first: two of townspeople, and more than a page of others
+
+local function newGuild(name, leader, level)
+  local new = { dbid = newId(), name = name, notice = "", level = level or 1, funds = 0, members = {}, applicants = {},
+                setting = { is_auto_open = 0, lowest_force = 0, lowest_level = 1 },
+                depot = {}, records = {}, lastCell = 0,
+                boss = { summon_stones = 0, entered_times = 0, enter_state = 0 } }
+  if leader then new.leaderName = leader end
+  table.insert(memory.guilds, new)
+  return new
+end
+
+local function enrol(one, character, post)
+  table.insert(one.members, { dbid = character.dbid, post = post, contribution = post == LEADER and 900 or 100 })
+  local values = { alliance_id = one.dbid, alliance_name = one.name, alliance_state = 1, alliance_post = post,
+                   alliance_salary = 0 }
+  local member = person(character.dbid)
+  if member then member.entity:set(values) end
+  for name, value in pairs(values) do character.values[name] = value end
+end
+
+local firstHalves = { "Silver", "Iron", "Golden", "Night", "Storm", "River" }
+local secondHalves = { "Owls", "Hands", "Lanterns", "Riders" }
+
+local function all()
+  if memory.guilds then return memory.guilds end
+  memory.guilds = {}
+  for _, members in ipairs { { "Stone Tower", "Falk", "Anna" }, { "Quiet Bell", "Dorian", "Edda" } } do
+    local one = newGuild(table.remove(members, 1), nil, 3)
+    for place, member in ipairs(members) do enrol(one, person(member).character, place == 1 and LEADER or MEMBER) end
+    one.depot = { { cell = 1, item = { item_id = 1000013, item_cnt = 1 } },
+                  { cell = 2, item = { item_id = 1000012, item_cnt = 1 } },
+                  { cell = 3, item = { item_id = 1000011, item_cnt = 1 } } }
+    one.lastCell = 3
+  end
+  for _, first in ipairs(firstHalves) do
+    for i, second in ipairs(secondHalves) do newGuild(first .. " " .. second, second:sub(1, -2) .. i, 1) end
+  end
+  return memory.guilds
+end
+
+-- ---- Finding things
+
+local function guildWith(dbid)
+  for _, one in ipairs(all()) do
+    if one.dbid == dbid then return one end
+  end
+end
+
+local function memberIn(one, dbid)
+  for place, member in ipairs(one.members) do
+    if member.dbid == dbid then return member, place end
+  end
+end
+
+local function ownGuild(player, right)
+  local one = guildWith(player.entity.alliance_id or 0) or refuse()  -- his client asks anyway
+  if not right then return one end
+  for _, owned in ipairs(tables.alliance_position[player.entity.alliance_post].owe_rights or {}) do
+    if owned == right then return one end
+  end
+  refuse(NO_RIGHT)
+end
+
+local function leaderOf(one)
+  return one.leaderName or known(one.members[1].dbid).values.name
+end
+
+local function tellAll(one, action, message)
+  for _, member in ipairs(one.members) do
+    local online = person(member.dbid)
+    if online then guild.tell(online, action, message) end
+  end
+end
+
+local function page(list, index, make)
+  local size = tonumber(tables.global_params[1080].value)
+  local records = {}
+  for i = (index - 1) * size + 1, math.min(index * size, #list) do table.insert(records, make(list[i], i)) end
+  return records
+end
+
+-- ---- Joining and founding
+
+local function isApplicant(one, dbid)
+  for place, other in ipairs(one.applicants) do
+    if other == dbid then return place end
+  end
+end
+
+local function cardOf(one, rank, player)
+  return { alliance_dbid = one.dbid, alliance_name = one.name, leader_name = leaderOf(one), alliance_level = one.level,
+           alliance_member_count = math.max(#one.members, 1), member_max_count = MOST_MEMBERS, member_rank = rank,
+           applied_alliance = isApplicant(one, player.character.dbid) and 1 or 0 }
+end
+
+function guild.ACTION_ALLIANCE_RANK_REQ(player, index)
+  local cards = page(all(), index, function(one, rank) return cardOf(one, rank, player) end)
+  return PbAllianceRankList { alliances = cards, page_index = index }
+end
+
+function guild.ACTION_ALLIANCE_SEARCH_REQ(player, name)
+  local found = {}
+  for rank, one in ipairs(all()) do
+    if one.name:lower():find(name:lower(), 1, true) then table.insert(found, cardOf(one, rank, player)) end
+  end
+  return PbAllianceRankList { alliances = found, page_index = 1 }
+end
+
+local function applicantsOf(one)
+  local cards = {}
+  for i, dbid in ipairs(one.applicants) do
+    local values = known(dbid).values
+    cards[i] = { member_dbid = dbid, member_name = values.name, member_level = values.level,
+                 member_head = values.vocation,
+                 member_vip = values.vip_level, member_fight = values.fight_force }
+  end
+  return PbAllianceApplyerList { applyers = cards }
+end
+
+local function apply(player, one)
+  local dbid, setting = player.character.dbid, one.setting
+  if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
+  if isApplicant(one, dbid) then return end
+  local isStrong = player.entity.level >= setting.lowest_level and player.entity.fight_force >= setting.lowest_force
+  if setting.is_auto_open == 1 and isStrong then
+    enrol(one, player.character, MEMBER)
+    return
+  end
+  table.insert(one.applicants, dbid)
+  for _, member in ipairs(one.members) do
+    local online = person(member.dbid)
+    if online and member.post == LEADER then guild.tell(online, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one)) end
+  end
+end
+
+function guild.ACTION_ALLIANCE_APPLY_JOIN_REQ(player, dbid)
+  apply(player, guildWith(dbid) or refuse(NO_GUILD))
+  return PbAllianceApplyState { alliance_dbid = dbid }
+end
+
+function guild.ACTION_ALLIANCE_ONEKEY_APPLY_REQ(player)
+  for _, one in ipairs(all()) do
+    if (player.entity.alliance_state or 0) == 0 then apply(player, one) end
+  end
+end
+
+local function pay(player, parameter)
+  for itemId, count in tables.global_params[parameter].value:gmatch("(%d+):(%d+)") do
+    spend(player, tonumber(itemId), tonumber(count))
+  end
+end
+
+-- Those in town who have no guild hear of the new one.
+function guild.ACTION_ALLIANCE_CREATE_REQ(player, name)
+  if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
+  for _, one in ipairs(all()) do
+    if one.name == name then refuse(TAKEN) end
+  end
+  pay(player, 1071)
+  local one = newGuild(name)
+  enrol(one, player.character, LEADER)
+  for _, other in ipairs(townspeople()) do
+    if (other.entity.alliance_state or 0) == 0 then
+      after(2, function() other:ask("alliance_action_req", "ACTION_ALLIANCE_APPLY_JOIN_REQ", one.dbid) end)
+    end
+  end
+end
+
+function guild.ACTION_ALLIANCE_INVITE_JOIN_REQ(player, dbid)
+  local one = ownGuild(player)
+  local other = person(dbid) or refuse(NO_GUILD)
+  guild.tell(other, "ACTION_ALLIANCE_RECIVE_JOIN_REQ",
+             PbInviteMessage { alliance_dbid = one.dbid, alliance_name = one.name,
+                               inviter_post = player.entity.alliance_post,
+                               inviter_dbid = player.character.dbid, inviter_name = player.entity.name })
+end
+
+function guild.ACTION_ALLIANCE_RESPONE_JOIN_REQ(player, answer, _, dbid)
+  local AGREED = 2
+  if answer == AGREED and (player.entity.alliance_state or 0) == 0 then enrol(guildWith(dbid) or refuse(NO_GUILD),
+                                                                              player.character, MEMBER) end
+  return false
+end
+
+function habits.ACTION_ALLIANCE_RECIVE_JOIN_REQ(person, message)
+  local invitation = PbInviteMessage(message)
+  person:ask("alliance_action_req", "ACTION_ALLIANCE_RESPONE_JOIN_REQ", 2, invitation.inviter_dbid,
+             invitation.alliance_dbid, 0)
+end
+
+-- ---- The guild and its members
+
+local function profileOf(one)
+  return PbAllianceHomeData { alliance_dbid = one.dbid, alliance_name = one.name, alliance_notice = one.notice,
+                              alliance_leader_name = leaderOf(one), alliance_prosperity = one.funds,
+                              alliance_level = one.level }
+end
+
+function guild.ACTION_ALLIANCE_PROFILE_REQ(player) return profileOf(ownGuild(player)) end
+
+function guild.ACTION_ALLIANCE_MOD_NOTICE_REQ(player, notice) ownGuild(player, NOTICE).notice = notice end
+
+function guild.ACTION_ALLIANCE_MOD_NAME_REQ(player, name)
+  local one = ownGuild(player, RENAME)
+  pay(player, 1078)
+  one.name = name
+  for _, member in ipairs(one.members) do
+    known(member.dbid).values.alliance_name = name
+    if person(member.dbid) then person(member.dbid).entity.alliance_name = name end
+  end
+  guild.tell(player, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
+end
+
+function guild.ACTION_ALLIANCE_DRAW_SALARY_REQ(player)
+  ownGuild(player)
+  if player.entity.alliance_salary == 1 then return false end
+  player.entity.alliance_salary = 1
+  give(player, GOLD, SALARY)
+end
+
+function guild.ACTION_ALLIANCE_MEMBERS_REQ(player, index)
+  local cards = page(ownGuild(player).members, index, function(member)
+    local values = known(member.dbid).values
+    return { member_dbid = member.dbid, member_name = values.name, member_level = values.level,
+             member_vocation = values.vocation,
+             member_post = member.post, member_contribution = member.contribution,
+             member_online = person(member.dbid) and 1 or 0,
+             member_offline = math.floor(now()) - 90000 }
+  end)
+  return PbAllianceMembers { members = cards, page_index = index }
+end
+
+function guild.ACTION_ALLIANCE_FIGHT_RANK_REQ(player, index)
+  local ranked = table.move(ownGuild(player).members, 1, MOST_MEMBERS, 1, {})
+  local function force(member) return known(member.dbid).values.fight_force or 0 end
+  table.sort(ranked, function(a, b) return force(a) > force(b) end)
+  local answer = { page_index = index, self_fight = player.entity.fight_force }
+  for rank, member in ipairs(ranked) do
+    if member.dbid == player.character.dbid then answer.self_rank = rank end
+  end
+  answer.rank_datas = page(ranked, index, function(member, rank)
+    local values = known(member.dbid).values
+    return { member_dbid = member.dbid, member_name = values.name, member_head = values.vocation, member_rank = rank,
+             member_fight = values.fight_force, member_post = member.post }
+  end)
+  return PbFightRankDatas(answer)
+end
+
+function guild.ACTION_ALLIANCE_TERRITORY_REQ(player)
+  local place = 0
+  for rank, one in ipairs(all()) do
+    if one.dbid == player.entity.alliance_id then place = rank end
+  end
+  return PbTerritoryDatas { alliance_rank = place }
+end
+
+local function part(one, dbid)
+  local _, place = memberIn(one, dbid)
+  table.remove(one.members, place)
+  local values, member = { alliance_id = 0, alliance_name = "", alliance_state = 0, alliance_post = 0 }, person(dbid)
+  if member then member.entity:set(values) end
+  for name, value in pairs(values) do known(dbid).values[name] = value end
+  if #one.members > 0 or one.leaderName then return end
+  for i, other in ipairs(memory.guilds) do
+    if other == one then table.remove(memory.guilds, i) end
+  end
+end
+
+function guild.ACTION_ALLIANCE_ACTIVE_QUIT_REQ(player) part(ownGuild(player), player.character.dbid) end
+
+function guild.ACTION_ALLIANCE_KICKOUT_REQ(player, dbid)
+  local one = ownGuild(player, EXPEL)
+  if memberIn(one, dbid) then part(one, dbid) end
+end
+
+local function appoint(one, dbid, post)
+  local member = memberIn(one, dbid) or refuse(NO_GUILD)
+  member.post = post
+  known(dbid).values.alliance_post = post
+  if person(dbid) then person(dbid).entity.alliance_post = post end
+  tellAll(one, "ACTION_ALLIANCE_MOD_MEMBER_REQ", PbAllianceMembers { members = { { member_dbid = dbid,
+                                                                                   member_post = post } } })
+end
+
+function guild.ACTION_ALLIANCE_GRANT_POST_REQ(player, dbid, isGiven, post)
+  appoint(ownGuild(player, GRANT), dbid, isGiven == 1 and post or MEMBER)
+end
+
+function guild.ACTION_ALLIANCE_TRANS_POST_REQ(player, dbid)
+  local one = ownGuild(player, HAND_OVER)
+  appoint(one, dbid, LEADER)
+  appoint(one, player.character.dbid, MEMBER)
+end
+
+-- ---- Applicants
+
+function guild.ACTION_ALLIANCE_APPLYERS_REQ(player) return applicantsOf(ownGuild(player)) end
+function guild.ACTION_ALLIANCE_SETTING_REQ(player) return PbAllianceSetting(ownGuild(player).setting) end
+
+function guild.ACTION_ALLIANCE_SET_APPLY_REQ(player, setting)
+  ownGuild(player, LET_IN).setting = { is_auto_open = setting[1], lowest_force = setting[2], lowest_level = setting[3] }
+end
+
+function guild.ACTION_ALLIANCE_APPROVE_REQ(player, howMany, dbid, isAccepted)
+  local ONE = 1
+  local one = ownGuild(player, LET_IN)
+  local answered = howMany == ONE and { dbid } or table.move(one.applicants, 1, #one.applicants, 1, {})
+  for _, applicant in ipairs(answered) do
+    local place = isApplicant(one, applicant)
+    if place then table.remove(one.applicants, place) end
+    local isFree = (known(applicant).values.alliance_state or 0) == 0
+    if place and isAccepted == 1 and isFree then enrol(one, known(applicant), MEMBER) end
+  end
+  guild.tell(player, "ACTION_ALLIANCE_APPLYERS_REQ", applicantsOf(one))
+end
+
+-- ---- The depot
+
+local function note(one, player, kind, item)
+  table.insert(one.records, 1, { option_name = player.entity.name, option_time = math.floor(now()), option_type = kind,
+                                 option_item = item })
+end
+
+local function cellIn(one, cell)
+  for place, stored in ipairs(one.depot) do
+    if stored.cell == cell then return stored, place end
+  end
+end
+
+local function tellCell(one, change, stored)
+  tellAll(one, "ACTION_ALLIANCE_CELL_ITEM_REQ", PbCellOption { exec_type = change,
+                                                               cell_item = { cell_idx = stored.cell,
+                                                                             item_data = stored.item } })
+end
+
+local function removeCell(one, cell)
+  local stored, place = cellIn(one, cell)
+  if not stored then return end
+  table.remove(one.depot, place)
+  tellCell(one, REMOVED, stored)
+end
+
+function guild.ACTION_ALLIANCE_PKG_ITEMS_REQ(player)
+  local cells = {}
+  for i, stored in ipairs(ownGuild(player).depot) do cells[i] = { cell_idx = stored.cell, item_data = stored.item } end
+  return PbAlliancePkg { items = cells }
+end
+
+function guild.ACTION_ALLIANCE_PKG_RECORDS_REQ(player)
+  return PbAlliancePkgRecords { records = ownGuild(player).records }
+end
+
+function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
+  local one = ownGuild(player)
+  local item = player:saved("bags")[ITEM_BAG][cell]
+  if not item or item.item_id ~= itemId then refuse(NO_CELL) end
+  spend(player, itemId, 1)
+  one.lastCell = one.lastCell + 1
+  local stored = { cell = one.lastCell, item = item }
+  table.insert(one.depot, stored)
+  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + 50
+  note(one, player, GIVEN, item)
+  tellCell(one, ADDED, stored)
+end
+
+-- Cell 0 is what everybody may always take.
+function guild.ACTION_ALLIANCE_EXCHANGE_ITEM_REQ(player, cell, count)
+  local one, price = ownGuild(player), 10 * math.max(count or 1, 1)
+  local stored = cellIn(one, cell)
+  if not stored and cell ~= 0 then refuse(NO_CELL) end
+  if (player.entity.alliance_pkg_score or 0) < price then refuse(LOW_SCORE) end
+  player.entity.alliance_pkg_score = player.entity.alliance_pkg_score - price
+  if stored then
+    give(player, stored.item.item_id, 1)
+    removeCell(one, cell)
+  else
+    give(player, tables.item_reward[DEFAULT_REWARD].item1[1], count)
+  end
+  note(one, player, EXCHANGED, stored and stored.item)
+end
+
+function guild.ACTION_ALLIANCE_PKG_BATCH_REQ(player, cells)
+  local one = ownGuild(player, WAREHOUSE)
+  for _, cell in ipairs(cells) do removeCell(one, cell) end
+  note(one, player, CLEARED)
+end
+
+-- ---- Skills
+
+function guild.ACTION_ALLIANCE_SPELL_LIST_REQ(player)
+  local ids = {}
+  for _, id in pairs(player:saved("guildSkills")) do table.insert(ids, id) end
+  return PbAllianceSpells { learn_spells = ids }
+end
+
+local function nextLevel(spell)
+  for _, row in pairs(tables.alliance_spell) do
+    if row.class_group == spell.class_group and row.spell_level == spell.spell_level + 1 then return row end
+  end
+end
+
+function guild.ACTION_ALLIANCE_SPELL_UPGRADE_REQ(player, id)
+  local next = nextLevel(tables.alliance_spell[id]) or refuse(NO_RIGHT)
+  local cost = next.learn_cost[1]
+  if (player.entity.alliance_contribution or 0) < cost then refuse(FEW_CONTRIBUTION) end
+  player.entity.alliance_contribution = player.entity.alliance_contribution - cost
+  player:saved("guildSkills")[next.class_group] = next.id
+end
+
+-- ---- The boss. The fight itself is the client's; the others' damage is made up.
+
+local OPEN = 1
+
+function guild.ACTION_ALLIANCE_BOSS_INFO_REQ(player) return PbAllianceBoss(ownGuild(player).boss) end
+function guild.ACTION_ALLIANCE_TOP_LEVEL_REQ() return PbAllianceDifficult { difficult_level = 1 } end
+
+function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
+  local one, stones = ownGuild(player), 0
+  for _, item in pairs(player:saved("bags")[ITEM_BAG]) do
+    if item.item_id == STONE then stones = stones + item.item_cnt end
+  end
+  if stones == 0 then refuse(NO_STONES) end
+  spend(player, STONE, stones)
+  one.boss.summon_stones = one.boss.summon_stones + stones
+  guild.tell(player, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+end
+
+function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
+  local one = ownGuild(player, OPEN_BOSS)
+  local cost = tonumber(tables.global_params[1098].value)
+  if one.boss.summon_stones < cost then refuse(NO_STONES) end
+  one.boss = { summon_stones = one.boss.summon_stones - cost, entered_times = one.boss.entered_times + 1,
+               enter_state = OPEN,
+               open_dbid = player.character.dbid }
+  tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+end
+
+function on.entered(player, instance)
+  if instance.id ~= BOSS_INSTANCE then return end
+  local others = {}
+  for rank, name in ipairs { "Falk", "Dorian", "Anna" } do others[rank] = { ranking = rank, damage = 40000 // rank,
+                                                                            name = name } end
+  after(1, function()
+    mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS", PbGuildBossRankResp { ranking = 4, damage = 900,
+                                                                               others = others })
+  end)
+end
+
+-- ---- The defence and the hegemony are over for this week
+
+function guild.ACTION_ALLIANCE_DEFEND_FIGHT_REQ() return PbAllianceDefendFight { enter_state = 0 } end
+function guild.ACTION_ALLIANCE_HEGEMONY_REQ()
+  local winner = all()[1]
+  local leader = winner.members[1] and known(winner.members[1].dbid)
+  return PbAllianceHegemony { winning_streak = 2, winer_alliance_dbid = winner.dbid, winer_alliance_name = winner.name,
+                              hegemony_state = 0, world_level = 10, winner_leader_data = leader and {
+                                leader_vocation = leader.values.vocation, leader_name = leader.values.name,
+                                leader_dbid = leader.dbid } }
+end
+
+function guild.ACTION_ALLIANCE_TITLE_CHECK_REQ() return false end
+
+-- What founding a guild costs, and some things to use in it.
+function command.founder(player)
+  give(player, GOLD, 100000)
+  give(player, MEDAL, 1)
+  give(player, STONE, 5)
+  player.entity.alliance_contribution = 1000
+end

@@ -1,0 +1,128 @@
+#include "features/guild/activities/timedActivities.h"
+
+#include "features/dungeon/MissionManager.h"
+#include "features/guild/activities/GuildActivityPanel.h"
+#include "kernel/Method.h"
+#include "tables/activity/daily_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/instance/instance_helper.h"
+#include "tables/system/global_params_helper.h"
+
+namespace ModuleGuild {
+using GameData::daily_helper;
+using GameData::global_params_helper;
+using GameData::instance_helper;
+
+DESCRIBE(TimedActivityPage, GuildDefensePanel, GuildEveningDinnerPanel)
+
+// ---- What both pages show
+
+void TimedActivityPage::RefreshInfo() {
+  SCRIPTED(RefreshInfo);
+  time_->text(GetOpenDesc(dailyId()));
+  SetOpenLevelDesc();
+  about_->text(ExtensionUtil::ToLanguage(54059) + description());
+}
+
+std::string TimedActivityPage::GetOpenDesc(int32_t dailyId) const {
+  SCRIPTED(GetOpenDesc, dailyId);
+  const auto days = daily_helper::GetOpenWeekday(dailyId);
+  const auto day = [&](size_t i) { return daily_helper::GetWeekDayDes((*days)[i]); };
+  std::string weekdays;
+  if (days->size() == 3) weekdays = ExtensionUtil::ToLanguage(54055, day(0), day(1), day(2));
+  if (days->size() == 4) weekdays = ExtensionUtil::ToLanguage(54056, day(0), day(1), day(2), day(3));
+  return ExtensionUtil::ToLanguage(54054) + weekdays + GetOpenAndEndTimeDesc(dailyId);
+}
+
+std::string TimedActivityPage::hoursOf(const GameData::daily& activity, size_t window) {
+  const auto lengths = activity.time();
+  const int32_t last = elementOr(lengths, lengths->size() - 1, 0);
+  const int32_t start = (*activity.open_time())[window];
+  return ExtensionUtil::ToLanguage(54057, daily_helper::GetStartTimeStr(start),
+                                   daily_helper::GetEndTimeStr(start, elementOr(lengths, window, last)));
+}
+
+void TimedActivityPage::SetOpenLevelDesc() {
+  SCRIPTED(SetOpenLevelDesc);
+  level_->text(ExtensionUtil::ToLanguage(54058, elementOr(instance_helper::GetLevelLimit(instanceId()), 0, 0)));
+}
+
+void TimedActivityPage::Enter() {
+  SCRIPTED(Enter);
+  if (isActivityRunning(dailyId())) MissionManager::Instance()->RequsetEnterMission(instanceId(), false);
+}
+
+// ---- The defence
+
+int32_t GuildDefensePanel::dailyId() const { return global_params_helper::GetAllianceDefendFightActivityId(); }
+int32_t GuildDefensePanel::instanceId() const { return global_params_helper::GetAllianceDefendFightMissionId(); }
+std::string GuildDefensePanel::description() const {
+  return ExtensionUtil::ToLanguage(instance_helper::GetInstDesc(instanceId()));
+}
+
+void GuildDefensePanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  listen(GuildEvents::ACTION_ALLIANCE_DEFEND_FIGHT_REQ, &GuildDefensePanel::RefreshEnterBtnStatus);
+  listen(GuildEvents::ACTION_ALLIANCE_DEFEND_FIGHT_BROADCAST, &GuildDefensePanel::RefreshEnterBtnStatus);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void GuildDefensePanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  bringHost(data, FunctionIdEnum::GuildActivity);
+  if (instance_helper::GetInstanceCfg(instanceId())) RefreshInfo();
+  GuildManager::Instance()->AllianceDefendFightReq();
+  BasePanel::SetData(data);
+}
+
+void GuildDefensePanel::RefreshEnterBtnStatus() {
+  SCRIPTED(RefreshEnterBtnStatus);
+  constexpr uint32_t kIsOver = 2;
+  constexpr int32_t kEnter = 54052, kOver = 54016;
+  const auto fight = GuildManager::Instance()->guildData()->pbAllianceDefendFight;
+  if (!fight || fight->enter_state > kIsOver) return;
+  const bool isOver = fight->enter_state == kIsOver;
+  enterLabel_->text(ExtensionUtil::ToLanguage(isOver ? kOver : kEnter));
+  isOver ? enter_->SetButtonDisable(false) : enter_->SetButtonActive();
+}
+
+// Only the last window.
+std::string GuildDefensePanel::GetOpenAndEndTimeDesc(int32_t dailyId) const {
+  SCRIPTED(GetOpenAndEndTimeDesc, dailyId);
+  const auto activity = daily_helper::GetCfgData(dailyId);
+  if (!activity || activity->open_time()->size() == 0) return ExtensionUtil::ToLanguage(54057, "", "");
+  return hoursOf(*activity, activity->open_time()->size() - 1);
+}
+
+// ---- The dinner
+
+int32_t GuildEveningDinnerPanel::instanceId() const { return global_params_helper::GetGuildEveningDinnerInstanceId(); }
+std::string GuildEveningDinnerPanel::description() const { return ExtensionUtil::ToLanguage(54060); }
+
+void GuildEveningDinnerPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void GuildEveningDinnerPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  if (const auto function = cast<GameData::function>(data.object()))
+    if (const auto arguments = GameData::function_helper::GetFunctionArgs(function); arguments->size() > 0)
+      dailyId_ = parse<int32_t>((*arguments)[0]);
+  bringHost(data, FunctionIdEnum::GuildActivity);
+  RefreshInfo();
+  BasePanel::SetData(data);
+}
+
+std::string GuildEveningDinnerPanel::GetOpenAndEndTimeDesc(int32_t dailyId) const {
+  SCRIPTED(GetOpenAndEndTimeDesc, dailyId);
+  std::string all;
+  const auto activity = daily_helper::GetCfgData(dailyId);
+  for (size_t i = 0; activity && i < activity->open_time()->size(); i++)
+    all += (i > 0 ? "  " : "") + hoursOf(*activity, i);
+  return all;
+}
+
+}  // namespace ModuleGuild

@@ -1,0 +1,121 @@
+#include "features/guild/guildParts.h"
+
+#include "common/GlobalParams.h"
+#include "core/TessikStringUtils.h"
+#include "features/market/MallDataManager.h"
+#include "kernel/Method.h"
+#include "protocol/TessikProtoUtils.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/social/guildHelpers.h"
+#include "ui/dialogs/InteractionManager.h"
+#include "ui/kit/lists/nextPage.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/UIManager.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleGuild {
+
+DESCRIBE(ContainerTopView, GuildNameInputView, GuildManifestoInputView)
+
+// ---- The bar
+
+void ContainerTopView::OnCreate() {
+  _functionList = GameData::function_helper::GetTabList(FunctionIdEnum::Guild, true);
+  if (!_functionList) _functionList = make<List<Ref<GameData::function>>>();
+  close_->SetFunctionList(_functionList);
+}
+
+void ContainerTopView::OnEnable() {
+  listen(GuildEvents::CLOSE_GUILD_PANEL, &ContainerTopView::OnClosePanel);
+  watchPlayer(*this, "alliance_state", bind(this, &ContainerTopView::OnAllianceStateChanged));
+}
+
+void ContainerTopView::OnClosePanel(int32_t panel) {
+  SCRIPTED(OnClosePanel, panel);
+  if (panel != context) return;
+  const auto functions = _functionList;  // closing the panel may end this view
+  for (const auto& function : *functions) UIManager::Instance()->ClosePanel(function->panel(), false);
+}
+
+void ContainerTopView::OnAllianceStateChanged() {
+  SCRIPTED(OnAllianceStateChanged);
+  if (PlayerAvatar::Player()->alliance_state == 0) OnClosePanel(context);
+}
+
+// ---- Texts
+
+void GuildNameInputView::OnCreate() {
+  FilteredInput::OnCreate();
+  Init();
+}
+
+void GuildNameInputView::Init() {
+  SCRIPTED(Init);
+  SetUp(ExtensionUtil::ToLanguage(20707), GlobalParams::GetGuildNameMaxLength());
+}
+
+void GuildManifestoInputView::Init() {
+  SCRIPTED(Init);
+  SetUp("", GlobalParams::GetGuildManifestoMaxLength());
+  allowLines();
+}
+
+std::string GuildManifestoInputView::markCharacters(const std::string& text) { return markCharactersOfText(text); }
+
+std::string nameOf(const Bytes& name) { return TessikProtoUtils::ParseByteArrToString(name); }
+
+bool mayDo(int32_t right) {
+  return GameData::alliance_position_helper::HasRights(int32_t(PlayerAvatar::Player()->alliance_post), right);
+}
+
+void showInMall(int32_t itemId) {
+  constexpr int32_t kMall = 66;
+  const auto mall = PlayerDataManager::Instance()->MallDataManager;
+  const auto goods = mall->GetMallDataByItemId(itemId);
+  if (!goods) return;
+  const int32_t type = goods->MallType(), subType = goods->MallSubType();
+  const int32_t place = ExtensionUtil::IndexOf(mall->goodsOf(type, subType), goods);
+  GameData::navigate(kMall, {toText(type - 1), toText(subType - 1), toText(place)});
+}
+
+void openTerritories() {
+  if (GameData::isOpen(FunctionIdEnum::Manor, true)) GameData::navigate(FunctionIdEnum::Manor);
+}
+
+void openMenuAbout(const Value& person, eng::Node& beside, eng::Node& row) {
+  constexpr float kExtraHeight = 2;
+  eng::Node* list = row.parent() && row.parent()->parent() ? row.parent()->parent() : &row;
+  InteractionManager::Instance()->ShowInteraction(person, &beside, list, PanelName::GuildInfo, 0, kExtraHeight);
+}
+
+bool isWrongLength(const std::string& text, const TextRules& rules) {
+  const int32_t units = TessikStringUtils::GetBytesLength(text);
+  const int32_t problem = units > rules.most ? rules.tooLong : units < rules.least ? rules.tooShort : 0;
+  if (problem) SystemInfoManager::Instance()->ShowErrorCodeWithObjs(problem, {});
+  return problem != 0;
+}
+
+// ---- Lists in pages
+
+void PagedList::begin() {
+  if (!std::exchange(isSetUp_, true)) {
+    list_->SetGrid(columns_, 20);
+    whenPulledPastEnd(*list_.node().get<KScrollView>(), [this, view = view_] {
+      if (view) askForMore();
+    });
+  }
+  loaded_ = 0;
+  std::invoke(request_, *GuildManager::Instance(), 1);
+}
+
+void PagedList::askForMore() const {
+  const auto perPage = size_t(GuildManager::Instance()->guildData()->perPageNum());
+  if (loaded_ > 0 && loaded_ % perPage == 0)
+    std::invoke(request_, *GuildManager::Instance(), int32_t(loaded_ / perPage) + 1);
+}
+
+}  // namespace ModuleGuild

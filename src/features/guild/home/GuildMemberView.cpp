@@ -1,0 +1,102 @@
+#include "features/guild/home/GuildMemberView.h"
+
+#include "core/Global.h"
+#include "kernel/Method.h"
+#include "storage/SystemConfig.h"
+#include "tables/social/guildHelpers.h"
+#include "ui/dialogs/InteractionManager.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleGuild {
+
+DESCRIBE(GuildMemberItem, GuildMemberView)
+
+// ---- A row
+
+void GuildMemberItem::Look::show(const PbAllianceMemberData& member, const std::string& when) const {
+  name->text(nameOf(member.member_name));
+  level->text(ExtensionUtil::ToTopLevelString(member.member_level));
+  post->text(GameData::alliance_position_helper::GetPostName(int32_t(member.member_post)));
+  contribution->text(toText(member.member_contribution));
+  const auto fightForce = member.extra("member_fight_force_64", uint64_t(0));
+  force->text(fightForce ? toText(fightForce) : "");
+  time->text(when);
+}
+
+void GuildMemberItem::Refresh() {
+  const auto& member = record();
+  if (!member) return;
+  constexpr int32_t kOnline = 20809, kToday = 21063, kDaysAgo = 20757;
+  const bool isOnline = member->member_online == 1;
+  online_.node.show(isOnline);
+  offline_.node.show(!isOnline);
+  if (isOnline) return online_.show(*member, ExtensionUtil::ToLanguage(kOnline));
+  const auto away = int32_t(Global::serverTimeStampSecond() - int64_t(member->member_offline));
+  offline_.show(*member,
+                away < ONE_DAY ? ExtensionUtil::ToLanguageNew(kToday) : ExtensionUtil::ToLanguageNew(kDaysAgo, 1));
+}
+
+void GuildMemberItem::Show() { SCRIPTED(Show); }
+void GuildMemberItem::Hide() { SCRIPTED(Hide); }
+void GuildMemberItem::Dispose() { SCRIPTED(Dispose); }
+
+std::string GuildMemberItem::FormatOfflineTime(uint32_t lineTime) {
+  SCRIPTED(FormatOfflineTime, lineTime);
+  const auto away = int32_t(Global::serverTimeStampSecond() - int64_t(lineTime));
+  if (away > ONE_YEAR) return ExtensionUtil::ToLanguage(20759, away / ONE_YEAR);
+  if (away > ONE_MONTH) return ExtensionUtil::ToLanguage(20758, away / ONE_MONTH);
+  if (away > ONE_DAY) return ExtensionUtil::ToLanguage(20757, away / ONE_DAY);
+  if (away >= ONE_HOUR) return ExtensionUtil::ToLanguage(20756, away / ONE_HOUR);
+  return ExtensionUtil::ToLanguage(20755, std::max(away / ONE_MINUTE, 1));
+}
+
+void GuildMemberItem::OnPointerClick() {
+  SCRIPTED(OnPointerClick);
+  Click();
+  if (!record() || record()->member_dbid == PlayerAvatar::Player()->dbid()) return;
+  const bool isRightToLeft = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  openMenuAbout(record(), isRightToLeft ? online_.time.node() : online_.name.node(), node());
+}
+
+// ---- The list
+
+void GuildMemberView::OnEnable() {
+  listen(GuildEvents::ACTION_ALLIANCE_MEMBERS_REQ, &GuildMemberView::RefreshContent);
+  listen(GuildEvents::ACTION_ALLIANCE_MOD_MEMBER_REQ, &GuildMemberView::RefreshContent);
+  listen(GuildEvents::ACTION_ALLIANCE_KICKOUT_REQ, &GuildMemberView::AllianceMembersReq);
+  listen(GuildEvents::ACTION_ALLIANCE_GRANT_POST_REQ, &GuildMemberView::OnAllianceGrantPostResp);
+  listen(GuildEvents::ACTION_ALLIANCE_TRANS_POST_REQ, &GuildMemberView::OnAllianceTransPostResp);
+  AllianceMembersReq();
+}
+
+void GuildMemberView::AllianceMembersReq() {
+  SCRIPTED(AllianceMembersReq);
+  members_.begin();
+}
+
+void GuildMemberView::RefreshContent() {
+  SCRIPTED(RefreshContent);
+  members_.show<GuildMemberItem>(GuildManager::Instance()->guildData()->membersData);
+}
+
+void GuildMemberView::OnAllianceGrantPostResp() { SCRIPTED(OnAllianceGrantPostResp); }
+void GuildMemberView::OnAllianceTransPostResp() { SCRIPTED(OnAllianceTransPostResp); }
+
+void GuildMemberView::OnClickQuitGuildBtn() {
+  SCRIPTED(OnClickQuitGuildBtn);
+  constexpr int32_t kTitle = 61, kHandOverFirst = 20761, kLeave = 20816;
+  constexpr uint32_t kLeader = 1;
+  const auto ask = [](int32_t question, const MessageBox::Action& confirm) {
+    MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(question), confirm,
+                                 {});
+  };
+  const size_t members = GuildManager::Instance()->guildData()->membersData->size();
+  if (PlayerAvatar::Player()->alliance_post != kLeader || members == 1)
+    ask(kLeave, [] { GuildManager::Instance()->AllianceActiveQuitReq(); });
+  else if (members > 1)
+    ask(kHandOverFirst, [] {});
+}
+
+}  // namespace ModuleGuild

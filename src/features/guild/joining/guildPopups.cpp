@@ -1,0 +1,106 @@
+#include "features/guild/joining/guildPopups.h"
+
+#include "core/LoggerHelper.h"
+#include "kernel/Method.h"
+#include "tables/social/guildHelpers.h"
+#include "tables/social/titleHelpers.h"
+#include "tables/system/global_params_helper.h"
+#include "tables/territory/territoryHelpers.h"
+
+namespace ModuleGuild {
+using GameData::title_helper;
+
+DESCRIBE(GuildInvitePanel, GuildTerritoryTitleTips)
+
+// ---- An invitation
+
+int32_t GuildInvitePanel::refusal() const {
+  return refuseAll_->on() ? InviteReply::RefuseThisLogin : InviteReply::Refuse;
+}
+
+void GuildInvitePanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  reply_ = InviteReply::Refuse;
+  SetData(data);
+  untilAnswer_.start(
+      int32_t(GameData::global_params_helper::GetAutoCloseGuildInvitePanelTime()),
+      [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(20858, left)); },
+      bind(this, &GuildInvitePanel::OnClickRefuseBtn));
+  BasePanel::OnShow(data);
+}
+
+void GuildInvitePanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  invitation_ = cast<PbInviteMessage>(data.object());
+  if (!invitation_) return;
+  const std::string post = GameData::alliance_position_helper::GetPostName(int32_t(invitation_->inviter_post));
+  content_->text(
+      ExtensionUtil::ToLanguage(20854, nameOf(invitation_->alliance_name), post, nameOf(invitation_->inviter_name)));
+}
+
+void GuildInvitePanel::OnClickAgreeBtn() {
+  SCRIPTED(OnClickAgreeBtn);
+  reply_ = InviteReply::Agree;
+  ClosePanel();
+}
+
+void GuildInvitePanel::OnClickRefuseBtn() {
+  SCRIPTED(OnClickRefuseBtn);
+  reply_ = refusal();
+  ClosePanel();
+}
+
+void GuildInvitePanel::OnClose() {
+  SCRIPTED(OnClose);
+  if (invitation_)
+    GuildManager::Instance()->ReplyInvitationReq(reply_, invitation_->inviter_dbid, invitation_->alliance_dbid);
+  BasePanel::OnClose();
+}
+
+// ---- A title
+
+void GuildTerritoryTitleTips::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  if (data.isNone()) LoggerHelper::Error("data==null");
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void GuildTerritoryTitleTips::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  constexpr uint32_t kIsHeld = 1, kIsWonByGuild = 2;  // the others are still to be claimed
+  constexpr int32_t kClaimText = 50006, kKnownText = 33015;
+  news_ = cast<PbAllianceTitle>(data.object());
+  if (!news_) return;
+  const int32_t titleId = int32_t(news_->title_id);
+  const std::string title = title_helper::GetTitleName(titleId);
+  const std::string territory = GameData::alliance_territory_helper::GetManorName(int32_t(news_->territory_id));
+  territory_->text(territory);
+  title_->Show(titleId);
+  fightForce_->text(toText(title_helper::GetTitleFightForce(titleId)));
+
+  const bool isNew = news_->notice_type != kIsHeld && news_->notice_type != kIsWonByGuild;
+  longText_->text(ExtensionUtil::ToLanguage(20861, nameOf(news_->alliance_name), territory, title));
+  shortText_->text(ExtensionUtil::ToLanguage(isNew ? 20859 : 20860, news_->rank_id, title));
+  longText_.show(news_->notice_type == kIsWonByGuild);
+  shortText_.show(news_->notice_type != kIsWonByGuild);
+  answerLabel_->text(ExtensionUtil::ToLanguage(isNew ? kClaimText : kKnownText));
+  timeLeft_.show(isNew);
+  untilClaimed_.stop();
+  if (isNew)
+    untilClaimed_.start(
+        GameData::global_params_helper::GetAllianceRankTitleAutoGetTime(), [this](int32_t left) { showTimeLeft(left); },
+        bind(this, &GuildTerritoryTitleTips::OnClickGetOrKnowBtn));
+}
+
+void GuildTerritoryTitleTips::showTimeLeft(int32_t seconds) const {
+  timeLeft_->text(ExtensionUtil::ToLanguage(20862, seconds / 3600, seconds / 60 % 60, seconds % 60));
+}
+
+void GuildTerritoryTitleTips::OnClose() {
+  SCRIPTED(OnClose);
+  if (news_) GuildManager::Instance()->GainTerritoryTitleReq(news_->notice_type);
+  BasePanel::OnClose();
+}
+
+}  // namespace ModuleGuild

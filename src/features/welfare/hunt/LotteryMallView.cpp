@@ -1,0 +1,75 @@
+#include "features/welfare/hunt/LotteryMallView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/MallEvents.h"
+#include "features/market/MallDataManager.h"
+#include "features/market/MallManager.h"
+#include "kernel/Method.h"
+#include "tables/item/item_helper.h"
+#include "tables/shop/mall_helper.h"
+#include "ui/dialogs/questions.h"
+#include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleLottery {
+
+DESCRIBE(LotteryMallItem, LotteryMallView)
+
+void LotteryMallItem::Refresh() {
+  const auto& goods = record();
+  if (!goods) return;
+  name_->text(goods->ColorName());
+  cell_->SetItemDataWithBaseItemInfo(make<MallDataInfo>(goods->Id()));
+  const auto prices = goods->BuyPrice();
+  price_.show(prices->size() > 0);
+  if (prices->size() == 0) return;
+  price_->SetInfo(prices->begin()->key);
+  price_->SetNum(prices->begin()->value);
+}
+
+void LotteryMallItem::OnBuyButtonClick() {
+  SCRIPTED(OnBuyButtonClick);
+  constexpr int32_t kQuestion = 25639;
+  const auto goods = record();
+  const auto prices = goods ? goods->BuyPrice() : nullptr;
+  if (!prices || prices->size() == 0) return;
+  const auto& [currency, price] = *prices->begin();
+  askIfSure(
+      kNoTitle,
+      ExtensionUtil::ToLanguage(kQuestion, price, GameData::item_helper::GetItemName(currency), goods->ColorName(), 1),
+      MessageBox::Action([version = goods->Version(), id = goods->Id(), item = goods->ItemID()] {
+        MallManager::Instance()->RequireBuyMallItem(version, id, item, 1);
+      }));
+}
+
+void LotteryMallView::OnCreate() {
+  goods_->SetColumns(2);
+  goods_->SetGap(10, 10);
+}
+
+void LotteryMallView::OnEnable() {
+  listen(MallEvents::MALL_INFO_UPDATE, &LotteryMallView::UpdateMallInfo);
+  watchPlayer(*this, "lottery_money", bind(this, &LotteryMallView::OnRefreshLotterMoney));
+  MallManager::Instance()->RequireMallVersion(GameData::mall_helper::GetClientVersion());
+}
+
+void LotteryMallView::SetData(int32_t mallType) {
+  SCRIPTED(SetData, mallType);
+  _mallType = mallType;
+  OnRefreshLotterMoney();
+  UpdateMallInfo();
+}
+
+void LotteryMallView::OnRefreshLotterMoney() {
+  SCRIPTED(OnRefreshLotterMoney);
+  points_->text(toText(PlayerAvatar::Player()->lottery_money));
+}
+
+void LotteryMallView::UpdateMallInfo() {
+  SCRIPTED(UpdateMallInfo);
+  const auto goods = PlayerDataManager::Instance()->MallDataManager->goodsOf(_mallType, 0);
+  goods_->Fill<LotteryMallItem>(goods ? goods->items : std::vector<Ref<MallItemData>>());
+}
+
+}  // namespace ModuleLottery

@@ -1,0 +1,108 @@
+// What the client keeps of its guild, and the answers that cost something.
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
+#include "features/guild/GuildManager.h"
+#include "features/guild/RedEnvelopeData.h"
+#include "kernel/json.h"
+#include "practice/TestInterface.h"
+#include "tables/FunctionWorld.h"
+
+namespace {
+
+struct Guilds : FunctionWorld {
+  Guilds() {
+    for (const int32_t id : {83, 84, 86, 87, 95, 96, 97, 106}) function(id, "");
+    tables.param(1080, "2");
+    tables.param(1094, "6");
+  }
+  GuildDataManager& guild() { return *data->GuildData; }
+};
+
+TEST_F(Guilds, APageThatComesAgainReplacesItself) {
+  const auto take = [&](uint32_t index, const std::vector<uint64_t>& members) {
+    const auto page = make<PbAllianceMembers>();
+    page->page_index = index;
+    for (const uint64_t dbid : members) page->members.emplace_back(make<PbAllianceMemberData>())->member_dbid = dbid;
+    guild().UpdateAllianceMembers(page);
+    std::string all;
+    for (const auto& member : *guild().membersData) all += toText(member->member_dbid);
+    return all;
+  };
+  EXPECT_EQ(take(1, {1, 2}), "12");
+  EXPECT_EQ(take(3, {9}), "12") << "the second one is missing";
+  EXPECT_EQ(take(2, {3, 4}), "1234");
+  EXPECT_EQ(take(2, {3, 4}), "1234");
+  EXPECT_EQ(take(2, {3}), "123");
+  EXPECT_EQ(take(1, {5}), "5");
+}
+
+TEST_F(Guilds, NothingOfTheOldOneStaysWhenHeLeaves) {
+  player->alliance_state = 1;
+  guild().UpdateAllianceBossStatus(fromJson<PbAllianceBoss>(R"({"enter_state":1,"open_dbid":5})"));
+  EXPECT_TRUE(guild().isAllianceBossOpen);
+  player->alliance_state = 0;
+  guild().OnAllianceStateChanged();
+  EXPECT_FALSE(guild().isAllianceBossOpen);
+  player->alliance_state = 1;
+  guild().UpdateAllianceBossStatus(fromJson<PbAllianceBoss>(R"({"enter_state":1,"open_dbid":5})"));
+  EXPECT_TRUE(guild().isAllianceBossOpen) << "the next guild's boss is news, too";
+}
+
+TEST_F(Guilds, HoldTheFirstHegemonyAfterAMergeOnItsOwnDay) {
+  const auto dateOf = [](const char* day) { return Date::parse(fmt("2020-03-{0} 12:00:00", day)); };
+  const struct {
+    const char *merged, *now;
+    bool isFirst;
+  } cases[] = {{"04", "05", true}, {"04", "06", false}, {"04", "08", false},                        // a Wednesday
+               {"05", "08", true}, {"05", "09", false},                                             // a Thursday
+               {"08", "08", true}, {"08", "09", true},  {"08", "10", false}, {"08", "16", false}};  // a Sunday
+  for (const auto& c : cases) {
+    const Replaced merge(typeOf<Global>(), "GetMergeServerDate",
+                         Replaced::Answer{[&](auto) { return crossing::box(Date(dateOf(c.merged).date())); }});
+    Global::serverTimeStamp(uint64_t(TessikTimeUtil::UtcTime2ServerTimeStamp(dateOf(c.now))) * 1000);
+    EXPECT_EQ(guild().IsCombineServerFirstHegemony(), c.isFirst) << c.merged << " " << c.now;
+  }
+}
+
+TEST_F(Guilds, AMarkGoesWithItsPieceOfTheDepot) {
+  tables.row("item_common", 7, "type = 3");
+  guild().FillAllianceDepot(fromJson<PbAlliancePkg>(
+      R"({"items":[{"cell_idx":4,"item_data":{"item_id":7}},{"cell_idx":9,"item_data":{"item_id":7}}]})"));
+  EventDispatcher::TriggerEvent(GuildEvents::CLICK_BATCH_PROCESS_BTN);
+  for (const int32_t position : {4, 9, 4}) EventDispatcher::TriggerEvent(GuildEvents::SELECTED_BATCH_ITEM, position);
+  EXPECT_EQ(guild()._selectedBatchCellIndexs, (std::vector{4, 9}));
+  guild().UpdateAllianceDepot(fromJson<PbCellOption>(R"({"exec_type":3,"cell_item":{"cell_idx":4}})"));
+  EXPECT_EQ(guild()._selectedBatchCellIndexs, std::vector{9}) << "another member has taken it";
+  guild().keepSelected(make<List<Ref<BaseItemInfo>>>());
+  EXPECT_TRUE(guild()._selectedBatchCellIndexs.empty()) << "a filter has hidden it";
+}
+
+TEST_F(Guilds, AnEnvelopeWaitsForWhoeverCanActOnIt) {
+  const auto waits = [&](const std::string& fields) {
+    const auto list = make<PbRedEnvelopeDatas>();
+    list->datas.push_back(fromJson<PbRedEnvelope>("{\"envelope_dbid\":1," + fields + "}"));
+    data->RedEnvelopeData->UpdateRedEnvelopeInfo(list);
+    return data->RedEnvelopeData->hasSendOrGainRedEnvelope;
+  };
+  EXPECT_TRUE(waits(R"("envelope_state":2)"));
+  EXPECT_FALSE(waits(R"("envelope_state":1,"sender_dbid":99)"));
+  EXPECT_TRUE(waits(fmt(R"("envelope_state":1,"sender_dbid":{0})", player->dbid())));
+  EXPECT_FALSE(waits(R"("envelope_state":4)"));
+}
+
+TEST_F(Guilds, OnlyATapOnAgreeJoins) {
+  tables.param(1282, "30");
+  TestInterface ui;
+  std::vector<int32_t> replies;
+  const Replaced reply(typeOf<GuildManager>(), "ReplyInvitationReq",
+                       [&](auto arguments) { replies.push_back(arguments[1].template to<int32_t>()); });
+  const auto invitation = fromJson<PbInviteMessage>(R"({"alliance_dbid":5,"inviter_dbid":6})");
+  auto& panel = ui.open(PanelName::GuildInvitePanel, invitation);
+  ui.tap(panel, "Button_tongyi");
+  ui.open(PanelName::GuildInvitePanel, invitation);
+  UIManager::Instance()->ClosePanel(PanelName::GuildInvitePanel, false);  // as a new map does
+  using ModuleGuild::InviteReply;
+  EXPECT_EQ(replies, (std::vector<int32_t>{InviteReply::Agree, InviteReply::Refuse}));
+}
+
+}  // namespace
