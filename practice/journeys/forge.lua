@@ -26,7 +26,7 @@ see "Stop"
 expect(function() return sword().StrengthenLevel == 4 end, "the next level")
 stage "automatic strengthening"
 tap("Container_strengthen/Container_strengthenbottom/" .. piece(1))
-see "Run"
+gone "Stop"
 local after = owned(4701)
 wait(0.5)
 same(owned(4701), after)

@@ -98,6 +98,12 @@ struct Session : PracticeGame {
     server.run("player:cut()");
     ASSERT_TRUE(until([] { return ServerProxy::m_tcpWorker()->Connecting(); }));
   }
+  // Seconds pass in each frame, so that a silent server is noticed; one that answers would seem silent, too.
+  bool falterUntil(const std::function<bool()>& holds) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!holds() && std::chrono::steady_clock::now() < end) run(1, 1);
+    return holds();
+  }
   void resume() {
     const int before = resumed;
     ASSERT_TRUE(until([&] { return resumed > before; }));
@@ -265,13 +271,14 @@ TEST(Sessions, NeedMoreThanAnOpenConnection) {
   RemoteProxy::homeIP = RemoteProxy::bgpIP = "127.0.0.1";
   RemoteProxy::bgpPort = game.server.gamePort();
   game.lose();
-  while (game.resumed == 0) game.run(1, 1);
+  ASSERT_TRUE(game.falterUntil([&] { return game.told == "begin begin "; })) << game.told;
+  game.resume();
   EXPECT_EQ(game.told, "begin begin end ");
 
   game.told.clear();
   RemoteProxy::bgpPort = 0;
   game.lose();
-  for (int i = 0; i < 100 && !game.told.ends_with("end "); i++) game.run(1, 1);
+  game.falterUntil([&] { return game.told.ends_with("end "); });
   EXPECT_EQ(game.told, "begin failed end ");
 }
 
@@ -287,8 +294,7 @@ TEST(Sessions, AreNeededForAReconnect) {
 
   const eng::Listener silentServer;
   proxy->Connect("127.0.0.1", silentServer.port(), [&](bool) { proxy->Login({"player", "password"}); });
-  for (int i = 0; i < 100 && lost == 1; i++) game.run(1, 1);
-  EXPECT_EQ(lost, 2);
+  EXPECT_TRUE(game.falterUntil([&] { return lost == 2; }));
   EXPECT_EQ(game.told, "");
 }
 

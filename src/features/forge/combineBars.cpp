@@ -54,6 +54,7 @@ void CombineItemView::choose(int64_t count) {
 void CombineItemView::UpdateCost() {
   SCRIPTED(UpdateCost);
   constexpr int32_t kEnough = 19001, kShort = 19002;
+  if (!items) return;
   const auto extra = items->ext_cost();
   if (extra->Count() == 0) return;
   const size_t last = extra->Count() - 1;
@@ -131,6 +132,7 @@ void CombineRuneView::UpdateLevel() {
 void CombineRuneView::OnClickCombine() {
   SCRIPTED(OnClickCombine);
   constexpr int32_t kTowerFirst = 19027;
+  if (!rune) return;
   if (const int32_t floor = combine_helper::GetCombineRuneTowerUnlockLevel(rune); floor > 0)
     TessikUtils::FloatTips(kTowerFirst, floor);
   else
