@@ -92,7 +92,7 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
   const int32_t itemId = args.at(2).to<int32_t>();
   const double count = args.at(3).to<double>();
   const double limit = global_params_helper::GetConsumptionSecondConfirmCondition();
-  for (const auto& [currency, amount] : *priceOf(args.at(1).to<int32_t>())) {
+  for (const auto price = priceOf(args.at(1).to<int32_t>()); const auto& [currency, amount] : *price) {
     const double total = count * amount;
     if ((currency != kDiamonds && currency != kBoundDiamonds) || total < limit) continue;
     const auto question = make<MessageBoxData>();

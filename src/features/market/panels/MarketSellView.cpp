@@ -125,7 +125,7 @@ void MarketIWantSellView::UpdateBag() {
   std::vector<Ref<BaseItemInfo>> cells;
   for (const int32_t bag : {BagType::ItemBag, BagType::SealBag, BagType::SacredEquipBag, BagType::OrnamentBag,
                             BagType::HolyScarBag, BagType::StarVeinBag, BagType::BattleSoulBag})
-    for (const auto& stack : *BagDataManager::ofPlayer(bag)->GetAllItemList()) cells.push_back(stack);
+    for (const auto all = BagDataManager::ofPlayer(bag)->GetAllItemList(); const auto& stack : *all) cells.push_back(stack);
   cells.resize(std::max((cells.size() + kColumns - 1) / kColumns * kColumns, kCellsOfPage));
   _bagScrollView->SetDataList<MarketBagItem>(cells, true);
 }

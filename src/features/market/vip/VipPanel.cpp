@@ -117,7 +117,7 @@ void VipOpenedView::RefreshMyVip() {
 void VipOpenedView::RefreshVipExpSourceTip() {
   SCRIPTED(RefreshVipExpSourceTip);
   _expSource2Text->text(ExtensionUtil::ToLanguage(22035, ParamCells::number(1082)));
-  for (const auto& [spent, exp] : *ParamCells::map(1084)) {
+  for (const auto exps = ParamCells::map(1084); const auto& [spent, exp] : *exps) {
     _expSource1Text->text(ExtensionUtil::ToLanguage(22034, spent, exp));
     break;
   }
