@@ -124,8 +124,10 @@ void MarketIWantSellView::UpdateBag() {
   constexpr size_t kColumns = 6, kCellsOfPage = 42;
   std::vector<Ref<BaseItemInfo>> cells;
   for (const int32_t bag : {BagType::ItemBag, BagType::SealBag, BagType::SacredEquipBag, BagType::OrnamentBag,
-                            BagType::HolyScarBag, BagType::StarVeinBag, BagType::BattleSoulBag})
-    for (const auto all = BagDataManager::ofPlayer(bag)->GetAllItemList(); const auto& stack : *all) cells.push_back(stack);
+                            BagType::HolyScarBag, BagType::StarVeinBag, BagType::BattleSoulBag}) {
+    const auto all = BagDataManager::ofPlayer(bag)->GetAllItemList();
+    cells.insert(cells.end(), all->items.begin(), all->items.end());
+  }
   cells.resize(std::max((cells.size() + kColumns - 1) / kColumns * kColumns, kCellsOfPage));
   _bagScrollView->SetDataList<MarketBagItem>(cells, true);
 }
