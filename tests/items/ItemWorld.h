@@ -12,6 +12,7 @@ struct ItemWorld : RuleWorld {
   ItemWorld() {
     PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::AutoDevour, SettingData::UNAUTO);
     tables.param(1052, "20");
+    tables.param(1096, "4002");
     tables.text(1, "attack");
     for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
     GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
