@@ -88,7 +88,7 @@ void MallListItem::Refresh() {
 
 void MallListItem::showPrice() {
   int64_t price = 0;
-  for (const auto price = record()->BuyPrice(); const auto& [currency, amount] : *price) {
+  for (const auto prices = record()->BuyPrice(); const auto& [currency, amount] : *prices) {
     price = amount;
     _priceIcon->SetIcon(GameData::item_helper::GetIcon(currency));
     _priceLabel->text(toText(amount));
