@@ -131,9 +131,9 @@ TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {
     const auto error = answer.number<uint32_t>();
     return std::pair(error, answer.text());
   };
-  EXPECT_EQ(readRecord<PbMailList>(ask(751).second)->mails.at(0)->mail_title.view(), "Hello");
+  EXPECT_EQ(readRecord<PbMailList>(ask(751).second)->mails.at(0)->mail_formats.view(), "Hello");
   EXPECT_EQ(ask(754).first, 0u);
-  EXPECT_EQ(ask(754), std::pair(1u, std::string()));
+  EXPECT_EQ(ask(754), std::pair(253u, std::string())) << "it is gone";
 }
 
 TEST(PracticeServer, ServesTheWebSide) {
