@@ -5,6 +5,11 @@ local features = play "lib/features"
 local player = client.PlayerAvatar.Player
 local hall = "Container_DailyActivityPanel/Container_richanghuodong/"
 
+local function more(name)
+  features.open(5503)
+  tap(name)
+end
+
 -- The hall: what an activity is about, a box, the week.
 server.vitality(40)
 server.set { money_gold = 1000, money_bind_diamond = 50, money_diamond = 500 }
@@ -35,7 +40,7 @@ tap "Container_DailyActivityPanel/Container_top/Button_gunbi"
 gone "Container_DailyActivityPanel"
 
 -- The arena: an opponent, the fight, and the new place.
-features.open(103)
+more "Arena"
 see "Your place: 50"
 see "Container_ArenaPanel/Container_qingyunduijue/ScrollView_duijueliebiao/mask/content/item_0"
 wait(1)
@@ -51,7 +56,7 @@ gone "Your place: 50"
 tap "Container_ArenaPanel/Container_top/Button_gunbi"
 
 -- An escort of the lowest quality, to its end.
-features.open(92)
+more "Escort"
 see "Escorts left: 2"
 stage "escorts"
 tap "Container_husongrenwu0/Button_husong"
@@ -70,8 +75,7 @@ tap "Go on"
 gone "While you were away"
 
 -- The leaderboards: the best come first, his own place stands below, and a tap on another shows what to do with him.
-features.open(5503)  -- More
-tap "Leaderboards"
+more "Leaderboards"
 see "Falk"
 see "Name"
 stage "leaderboard"
