@@ -259,7 +259,11 @@ TEST_F(SystemTables, VocationsHaveLooks) {
 TEST(PracticeTables, CanBeReadCellByCell) {
   TestEngine engine;
   const std::string folder = std::string(kProjectDir) + "/practice/scripts/";
+  std::string modules;
+  for (const std::string& path : eng::listFiles(folder + "config/", "*.lua", true))
+    modules += fmt("'{0}', ", path.substr(folder.size(), path.size() - folder.size() - 4));
   script::lua().searchModules([&](const std::string& module) {
+    if (module == "modules") return Value(script::lua().load("return { " + modules + "}", "@modules"));
     const std::string file = folder + module + ".lua";
     return std::filesystem::exists(file) ? Value(script::lua().load(eng::readFile(file), "@" + module)) : Value("none");
   });

@@ -334,7 +334,7 @@ TEST_F(Popups, TheViewsOfTheScriptsDoWhatTheyAreTold) {
   FunctionData& dots = *PlayerDataManager::Instance()->FunctionData;
   dots.UpdateFunctionSubIndexNotice(154, 1, false);
   dots.UpdateFunctionSubIndexNotice(154, 2, true);
-  dots.UpdateFunctionNotice(3, true);
+  dots.UpdateFunctionNotice(2702, true);
   auto& advice = attach<StrongerTipListView>(
       "Container_advice 200x300 @200,-400\n  ScrollView_bianqiangtishi 200x300\n    mask fill\n      content 200x300\n"
       "        item 200x60 off\n          Button_bianqiangtishi fill\n            label fill\n");
