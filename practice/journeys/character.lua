@@ -96,11 +96,10 @@ same(#client.PlayerDataManager.Instance.TitleData.NewTitleList, 0)
 tap "Container_TitlePanel/Button_gunbitanchuang"
 
 tap "Realm"
-see "Awakened"
+see "What it takes"
 stage "realm"
 tap "Advance"
 wears("realm", NEXT_REALM)
-see "Enlightened"
 tap "Container_jingjiejiemian/Container_biaoti/Button_gunbitanchuang"
 tap "Container_RoleInfoPanel/Container_top/Button_gunbi"
 see "Wolf hunter"

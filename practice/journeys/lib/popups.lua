@@ -46,9 +46,11 @@ end
 function popups.readFights()
   server.killRecord(player().name, "Bandit", 1)
   tap "Button_PKjilv"
-  see "You have slain Bandit"
+  see "You have slain"
+  see "Bandit"
   server.killRecord("Brute", player().name, 2)
-  see "Brute has slain you"
+  see "Brute"
+  see "has slain you"
   stage "fights"
   tap "Container_PkRecordPanel/Container_middleCenter/Button_close"
 end

@@ -48,6 +48,7 @@ static Ref<PbChatInfoResp> messageOf(const PbBossDropInfo& drop) {
   const auto message = make<PbChatInfoResp>();
   message->channel_id = kNoChannel;
   message->msg_type = kText;
+  message->seq_id = ChatData::CreateChatId();  // its links are found by it
   message->msg = TessikTimeUtil::ToLocalTime(int64_t(drop.time), "MM-dd hh:mm:ss") +
                  (links->size() > 0 ? ChatData::CreateLinkMsg(content, links, true) : content);
   return message;

@@ -5,6 +5,8 @@ return {
   { id = 1076, key = "market_order_days_i", value = "3" },
   { id = 1082, key = "login_daily_vipexp_i", value = "10" },
   { id = 1084, key = "consumption_vipexp_m", value = "10:1" },
+  { id = 1088, key = "investment_plan_times_show_l", value = "1,2,3" },
+  { id = 1089, key = "investment_month_times_show_l", value = "1,2,3" },
   { id = 1092, key = "month_investment_i", value = "50" },
   { id = 1122, key = "market_most_orders_i", value = "8" },
   { id = 1149, key = "first_charge_ad_show_level_limit_l", value = "300,400" },

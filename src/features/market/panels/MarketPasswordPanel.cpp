@@ -61,6 +61,7 @@ void MarketPasswordPanel::OnShow(const Value& data) {
 
 void MarketPasswordPanel::SetData(const Value& data) {
   const auto question = data.to<Ref<MarketPasswordData>>();
+  if (!question) return;
   _passwordInputView->SetInfo(question->action, question->content);
   BasePanel::SetData(data);
 }
