@@ -80,6 +80,6 @@ see "New board"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.EggHittingActivity)
 
-game "Flash sale"
+client.GameData.function_helper.OpenFunction(166)  -- the last of the list
 see "For diamonds"
 stage "sale"

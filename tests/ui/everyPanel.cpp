@@ -28,6 +28,7 @@
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
+#include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/toolTipsData.h"
 
@@ -124,6 +125,9 @@ Value sampleDataOf(int32_t id) {
     }
     case PanelName::ItemToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
     case PanelName::EquipToolTips: return make<EquipToolTipsDataWrapper>(1000013);
+    case PanelName::MythEquipToolTips: return make<MythEquipToolTipsDataWrapper>(13011);
+    case PanelName::MythEquipBagPanel: return 1;
+    case PanelName::MarketOnSaleEdit: return ItemInfoCreator::CreateItemInfo(101, 2);
     case PanelName::Tips: return make<TipsWrapper>("The rules", &tappedButton(), TipsDirection::Top);
     case PanelName::SimpleTips:
       return make<SimpleTipsDataWrapper>(make<Modules::Data::SkillData>(101), tappedButton().pos(), TipsDirection::Top);

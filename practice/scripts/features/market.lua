@@ -3,8 +3,12 @@
 local market, vip = client.Modules.Mgr.MarketManager, client.GameData.vip_sys_helper
 local NO_PRICE, NO_PLACE, FROM_VIP, WHICH_PASSWORD = 20085, 34920, 20022, 20025
 
+local function say(text, words)
+  client.ToolTipsManager.Instance:ShowTip(client.PanelName.FloatTips, client.ExtensionUtil.LuaToLanguage(text, words), 0)
+end
+
 replace("ModuleMarket.MarketOnSaleEditView.OnClickOnSell", function(editor)
-  if editor._totalPrice < 2 then return client.Tessik.Util.TessikUtils.ShowFloatTips(NO_PRICE, {}) end
+  if editor._totalPrice < 2 then return say(NO_PRICE, {}) end
   if editor._leftOnSaleCount < 1 then return client.SystemInfoManager.Instance:Show(NO_PLACE, {}) end
   local stack = editor._itemInfo
   market.Instance:PutOnSale(stack.GridPosition, stack.Id, editor._count, editor._totalPrice, editor._password)
@@ -14,7 +18,7 @@ end)
 replace("ModuleMarket.MarketOnSaleEditView.OnTradePassword", function(editor)
   local level = vip.GetMarketCanUsePasswordMinLevel()
   if client.PlayerAvatar.Player.vip_right_level < level then
-    return client.Tessik.Util.TessikUtils.ShowFloatTips(FROM_VIP, { level })
+    return say(FROM_VIP, { level })
   end
   local question = client.MarketPasswordData()
   question.content = client.ExtensionUtil.LuaToLanguage(WHICH_PASSWORD, {})

@@ -46,7 +46,8 @@ void ChatData::AddChatInfo(const Message& message) {
   SCRIPTED(AddChatInfo, message);
   const int32_t channel = GetChannelId(message);
   const bool isNearby = channel == public_config::CHANNEL_ID_VICINITY;
-  const auto messages = channels_.entries[isNearby ? int32_t(public_config::CHANNEL_ID_WORLD) : channel];
+  const auto messages = channels_.entries.get(isNearby ? int32_t(public_config::CHANNEL_ID_WORLD) : channel);
+  if (!messages) return;  // a channel that nobody knows
   messages->items.push_back(message);
   AddMainUIChatInfo(message);
   tellScripts("S_AddChatInfo", message);

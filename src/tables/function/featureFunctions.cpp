@@ -227,7 +227,7 @@ class LotteryCheckNotice : public ICheckNotice {
     SCRIPTED(CheckHaveItem);
     const auto costs = lottery()->timeToCostDic;
     const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
-    return costs && costs->Count() > 0 && bag->GetItemNum(lottery()->costItemId) >= costs->values[0];
+    return bag && costs && costs->Count() > 0 && bag->GetItemNum(lottery()->costItemId) >= costs->values[0];
   }
   bool CheckTenFree() {
     SCRIPTED(CheckTenFree);
@@ -271,7 +271,8 @@ class LotteryFunction : public Function {
   bool CheckLotteryDepot() {
     SCRIPTED(CheckLotteryDepot);
     constexpr int32_t kLotteryDepot = 7;
-    return BagDataManager::ofPlayer(kLotteryDepot)->GetAllItemCount() != 0;
+    const auto depot = BagDataManager::ofPlayer(kLotteryDepot);
+    return depot && depot->GetAllItemCount() != 0;
   }
 };
 
