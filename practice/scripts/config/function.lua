@@ -22,8 +22,8 @@ local rows = {
     condition = { { 1 }, { 3 } }, notice = 1, open_show = 1 },
   { id = 5506, name = 44105, panel = -2, location = 2, sequence = 20, icon = 5504 },  -- see scripts/features/towerButton.lua
   { id = 5503, name = 55802, location = 3, sequence = 10, icon = 5514 },  -- a group, which drops down as a list
-  { id = 5504, name = 55803, em = 5503, tab = 1, list = 1, panel = 9000 },
-  { id = 5505, name = 55804, em = 5503, tab = 2, list = 1, panel = 682 },
+  { id = 5504, name = 55803, em = 5503, tab = 1, list = 1, panel = 9000, icon = 5514 },
+  { id = 5505, name = 55804, em = 5503, tab = 2, list = 1, panel = 682, icon = 5514 },
   { id = 154, name = 21101, panel = 770, location = 1, sequence = 20, icon = 5502 },
   { id = 155, name = 21101, em = 154, tab = 1, panel = 770, icon = 5502 },  -- the tabs of the skills
   { id = 156, name = 21102, em = 154, tab = 2, panel = 771, icon = 5513 },

@@ -6,5 +6,5 @@ return {
   { id = 103, name = 53164, em = 5503, tab = 4, list = 1, panel = 743, icon = 5517 },
   { id = 104, name = 53164, em = 103, tab = 1, panel = 743, icon = 5517 },
   { id = 92, name = 53165, em = 5503, tab = 5, list = 1, panel = 24, icon = 5512 },
-  { id = 119, name = 57390, em = 5503, tab = 3, list = 1, panel = 61 },  -- the leaderboards
+  { id = 119, name = 57390, em = 5503, tab = 3, list = 1, panel = 61, icon = 5517 },  -- the leaderboards
 }

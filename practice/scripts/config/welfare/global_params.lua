@@ -1,6 +1,7 @@
 return {
   { id = 1147, key = "read_annoncement_rewards_i", value = "4604" },
   { id = 1148, key = "lottery_warehouse_l", value = "60,60" },
+  { id = 5476, key = "free_lottery_redpoint_switch_s", value = "none" },
   { id = 1305, key = "vmox_phone_reward_l", value = "4603,4604" },
   { id = 1317, key = "ios_fans_pic_i", value = "46001" },
   { id = 1318, key = "android_fans_pic_i", value = "46001" },
