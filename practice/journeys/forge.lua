@@ -78,7 +78,7 @@ stage "suit"
 tap "Container_SuitPanel/Container_top/Button_gunbi"
 
 -- Synthesis: an item by its count, then equipment of three pieces, which is taken apart again.
-navigate(82, "102")
+navigate(81, "102")
 see "Potions"
 tap "Container_combineItem/Button_jia"
 stage "synthesis"
@@ -88,7 +88,7 @@ expect(function() return owned(102) == before + 2 end, "two of the product")
 
 server.give(THREAD, 4)
 server.give(1000011, 3)
-navigate(81, tostring(TITAN_SWORD))
+navigate(82, tostring(TITAN_SWORD))
 tap "Sword"
 tap "Button_yijiantianjia"
 see "100%"

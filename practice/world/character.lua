@@ -280,13 +280,12 @@ end
 -- ---- other players
 
 function others.ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO(_, dbid, context)
+  local other = known(dbid) or refuse(NOT_YOURS)
+  local values, online = other.values, 0
   for _, player in ipairs(players()) do
-    local entity = player.entity
-    if entity and entity.dbid == dbid then
-      return PbSimpleAvatarInfo { client_context_info = context, dbid = dbid, name = entity.name, online = 1, level = entity.level }
-    end
+    if player.entity and player.entity.dbid == dbid then values, online = player.entity, 1 end
   end
-  refuse(NOT_YOURS)
+  return PbSimpleAvatarInfo { client_context_info = context, dbid = dbid, name = values.name, online = online, level = values.level }
 end
 
 function command.title(player, titleId)

@@ -25,7 +25,7 @@ void EquipmentsInfoView::OnClickNormalMaterialIcon(int32_t slot) {
 void EquipmentsInfoView::OnClickUpgardeBtn() {
   SCRIPTED(OnClickUpgardeBtn);
   const auto material = materials_.chosen();
-  if (material.itemId == 0) return;
+  if (material.itemId == 0 || !_roleEquipmentInfo) return;
   run_.stop();
   send(material.itemId, 1);
 }
@@ -34,7 +34,7 @@ void EquipmentsInfoView::OnClickAutoUpgradeBtn() {
   SCRIPTED(OnClickAutoUpgradeBtn);
   constexpr int32_t kNoMaterialText = 2385;
   const auto material = materials_.chosen();
-  if (material.itemId != 0 && !run_.tap(material)) TessikUtils::FloatTips(kNoMaterialText);
+  if (material.itemId != 0 && _roleEquipmentInfo && !run_.tap(material)) TessikUtils::FloatTips(kNoMaterialText);
 }
 
 LevellingRun::Step EquipmentsInfoView::use(int32_t itemId, int64_t pieces) {

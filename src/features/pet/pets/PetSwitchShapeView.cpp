@@ -114,6 +114,7 @@ void PetSwitchShapeView::mark(const Ref<PetSwitchShapeData>& shape) {
 void PetSwitchShapeView::OnSelectedPetChange(int32_t index) {
   SCRIPTED(OnSelectedPetChange, index);
   starView_.show(false);
+  feeder_.stop();  // what is eaten until now belongs to the shape before
   _curShowPetInfo = _switchShapePetsList.at(size_t(index));
   _curShowPetInfo->UpdateMaterialNum();
   showMarked();
