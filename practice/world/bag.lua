@@ -35,7 +35,7 @@ end
 local function rowOf(itemId)
   return tables.item_equipment[itemId] or tables.item_common[itemId] or tables.mith_animals_equip[itemId]
 end
-local function homeOf(itemId) return bagsOfTypes[rowOf(itemId).type] or ITEM_BAG end
+local function homeOf(itemId) return bagsOfTypes[(rowOf(itemId) or refuse(NO_SUCH_ITEM)).type] or ITEM_BAG end
 local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
 
 -- The two numbers of a global parameter.

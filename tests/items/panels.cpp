@@ -76,7 +76,7 @@ TEST_F(ItemPanels, RequestsTravelInTheirOrderAndARefusalShowsOneTip) {
                            "call enchant_action_req 5103 {1=3,2=2,3=1}", "call cast_soul_action_req 5563 {1=3}"})
     EXPECT_TRUE(game.heard(call)) << call << "\n" << join(game.events(), "\n");
   EXPECT_FALSE(contains(join(game.events(), "\n"), "item_action_req 1007"));
-  EXPECT_EQ(told, "tip 2701 ");
+  EXPECT_EQ(told, "tip 2701 tip 2701 ") << "one for each refusal";
 }
 
 TEST_F(ItemPanels, MissingItemsAreBoughtOnlyAfterAQuestion) {

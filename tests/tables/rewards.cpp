@@ -33,15 +33,15 @@ TEST_F(Rewards, AreDrawnByTheirRule) {
     int32_t rule, times;
     const char *weights, *counts, *dice;
     Counts expected;
-  } cases[] = {// Weights 2, 3, 5: the draws 0 to 2, 3 to 5 and 6 to 10.
-               {1, 6, "2,3,5", "1,10,100", "0, 2, 3, 5, 6, 10", {{7, 2}, {8, 20}, {9, 200}}},
-               {1, 0, "0,5", "1,1", "0", {{7, 1}}},
+  } cases[] = {// Weights 2, 3, 5: the draws 0 to 1, 2 to 4 and 5 to 9.
+               {1, 6, "2,3,5", "1,10,100", "0, 1, 2, 4, 5, 9", {{7, 2}, {8, 20}, {9, 200}}},
+               {1, 0, "0,5", "1,1", "0", {{8, 1}}},
                {1, 2, "2,3,5", "1,0", "4, 9", {}},      // no count
-               {1, 1, "1,1,1,9", "1,1,1,1", "12", {}},  // no entry
+               {1, 1, "1,1,1,9", "1,1,1,1", "11", {}},  // no entry
                {1, 3, "", "1,1,1", "", {}},
-               // The second is gone: 0 to 2 and 3 to 7. Then only the first is left, then none.
-               {2, 5, "2,3,5", "1,10,100", "4, 3, 2", {{7, 1}, {8, 10}, {9, 100}}},
-               {2, 3, "2,3,5", "1,0,100", "4, 4, 10", {{9, 100}}},  // one without a count stays
+               // The second is gone: 0 to 1 and 2 to 6. Then only the first is left, then none.
+               {2, 5, "2,3,5", "1,10,100", "4, 3, 1", {{7, 1}, {8, 10}, {9, 100}}},
+               {2, 3, "2,3,5", "1,0,100", "4, 4, 9", {{9, 100}}},  // one without a count stays
                {3, 2, "2500,10000,0", "1,10,100", "2499, 2500, 9999, 9999, 0, 0", {{7, 1}, {8, 20}}},
                {4, 0, "", "1,0,100", "", {{7, 1}, {9, 100}}},
                {4, 3, "", "1,10", "", {{7, 3}, {8, 30}}},
@@ -78,7 +78,7 @@ TEST_F(Rewards, SurviveCirclesAndBrokenRows) {
   reward(4, "indicate = 1, item1 = '5,6,3'"), reward(5, "item1 = '8', item_value = 'many'");
   reward(6, "random_type = 4, indicate = 2, item1 = '8', item_value = '1'");
   EXPECT_EQ(listed(4), "7x5* ");
-  EXPECT_TRUE(said("the row 5 of the table item_reward is left out"));
+  EXPECT_TRUE(said("the reward 5 can't show its item 8"));
   EXPECT_EQ(drawn(6), Counts{});
 }
 

@@ -31,10 +31,11 @@ struct Maps : testing::Test {
   }
   void travel(int32_t map) { game.server.run("player:enter(" + toText(map) + ", 0, 0)"); }
   static bool asks() { return ConfirmBox::Instance->skin->activeInTree(); }
+  // Without the places of pictures: a pooled label keeps its own from the first picture on.
   static int nodeCount() {
     int count = 0;
     for (const auto& scene : eng::stage().scenes)
-      for (const auto& root : scene->roots) root->each([&](eng::Node&) { count++; });
+      for (const auto& root : scene->roots) root->each([&](eng::Node& node) { count += node.name != "holder"; });
     return count;
   }
 };
