@@ -4,13 +4,14 @@
 #include "events/RPCEvents.h"
 #include "login/NetSocketManager.h"
 #include "net/HttpUtils.h"
+#include "net/ServerProxy.h"
 #include "PracticeClient.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 
 namespace {
 
-// Nobody has logged in, so each attempt to reconnect fails at once.
+// Nobody knows where the server is, so each attempt to reconnect fails at once.
 struct Notices : testing::Test {
   PracticeClient game;
   void SetUp() override { ASSERT_TRUE(game.play("lib/title")); }
@@ -22,6 +23,7 @@ struct Notices : testing::Test {
 }  // namespace
 
 TEST_F(Notices, OfferFiveMoreAttemptsAndThenTheWayOut) {
+  ServerProxy::Instance()->BaseLogin("a session that no server takes up");
   EventDispatcher::TriggerEvent(RPCEvents::ReConnectFailed);
   for (uint32_t left = 5; left-- > 0;) {
     ASSERT_TRUE(shows("Next try in 10 s"));

@@ -129,8 +129,8 @@ void StrengthenEquipDetailView::RefreshContent() {
 void StrengthenEquipDetailView::SetEmpty() {
   SCRIPTED(SetEmpty);
   for (ItemGrid* cell : {static_cast<ItemGrid*>(now_.get()), static_cast<ItemGrid*>(next_.get()), cost_.get()})
-    cell->Clear();
-  for (const auto& label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) label->text("");
+    Handle(cell)->Clear();
+  for (const auto& label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) Handle(label)->text("");
   bonus_->SetLevel(0);
   canStrengthen_ = false;
   showButtons();

@@ -58,7 +58,7 @@ void GemEquipedListItem::Recalculize(const std::vector<int32_t>& unlockSlotList)
   const float start = middle_ + firstAt_ - distance_ * float(std::ssize(unlockSlotList) - 1) / 2;
   const bool isVip = GameData::holds(unlockSlotList, VIP_SLOT_INDEX);
   for (int32_t i = 0; i < MAX_GEM_NUM; i++) {
-    eng::Node& point = points_[i]->node();
+    eng::Node& point = points_.at(size_t(i))->node();
     const int32_t place = isVip ? (i + 1) % MAX_GEM_NUM : i;
     point.localPos({start + distance_ * float(place), point.localPos().y, point.localPos().z});
   }

@@ -205,7 +205,8 @@ void AchievementContentListView::OnEnable() {
 
 KList& AchievementContentListView::list() {
   const bool isScrollView = node().get<KScrollView>();
-  return *GetChildComponent<KPageableList>(isScrollView ? "mask/content" : "ScrollView_lianshengliebiao/mask/content");
+  const char* path = isScrollView ? "mask/content" : "ScrollView_lianshengliebiao/mask/content";
+  return *Handle(GetChildComponent<KPageableList>(path));
 }
 
 // Where a reward waits comes first, and what is done last.

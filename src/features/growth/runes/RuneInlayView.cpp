@@ -129,7 +129,7 @@ void RuneInlayView::OnBagItemUpdate(int32_t bagType, uint32_t gridPosition) {
 
 void RuneInlayView::OnClickSlot(int32_t index) {
   SCRIPTED(OnClickSlot, index);
-  const RuneInlayGrid& slot = *_runeInlayGridList[size_t(index)];
+  const RuneInlayGrid& slot = *_runeInlayGridList.at(size_t(index));
   if (!slot.IsGridOpened()) return showLockedTip(index);
   const bool wasChosen = _selectRuneInlayPos == index + 1;
   UpdateToggleGroup(index);
@@ -141,7 +141,7 @@ void RuneInlayView::showLockedTip(int32_t index) {
   constexpr int32_t kSlotsOnTheLeft = 4;
   _runeInlayGroup->SelectIndex(_selectRuneInlayPos - 1);
   const std::string text =
-      ExtensionUtil::ToLanguage(kOpensAtFloor, _runeInlayGridList[size_t(index)]->GridOpenTowerLevel);
+      ExtensionUtil::ToLanguage(kOpensAtFloor, _runeInlayGridList.at(size_t(index))->GridOpenTowerLevel);
   ExtensionUtil::Show(PanelName::Tips,
                       make<TipsWrapper>(text, &(*_runeInlayGroup)[index].node(),
                                         index < kSlotsOnTheLeft ? TipsDirection::TopLeft : TipsDirection::TopRight));

@@ -36,8 +36,8 @@ void SealSuitAttrItem::Refresh() {
 void SealSuitOverView::OnCreate() {
   for (const auto& [scroll, list, gap] : {std::tuple(_suitScrollView.get(), _suitList.get(), -5),
                                           std::tuple(_suitAttrScrollView.get(), _suitAttrList.get(), 0)}) {
-    scrollSideways(*scroll);
-    list->SetRows(1);
+    scrollSideways(*Handle(scroll));
+    Handle(list)->SetRows(1);
     list->SetGap(0, gap);
   }
   sealInlayIconList = slotsBelow(*_sealIconContainer);
