@@ -135,7 +135,7 @@ TEST_F(Loader, TriesTheBackupNetworkOnce) {
   EXPECT_EQ(backup.requests().size(), 2);
 }
 
-TEST_F(Loader, ClosesTheProgressBarOfOthers) {
+TEST_F(Loader, LeavesTheProgressBarOfOthers) {
   int shown = 0, closed = 0;
   eng::create("Driver")->add<DownloadProgress>();
   Replaced show(typeOf<DownloadProgress>(), "Show", [&](auto) { shown++; });
@@ -146,7 +146,7 @@ TEST_F(Loader, ClosesTheProgressBarOfOthers) {
         host.url("/a"), [&](auto&, auto&) { answers += ";"; }, isShown);
   wait(2);
   EXPECT_EQ(shown, 1);
-  EXPECT_EQ(closed, 2);
+  EXPECT_EQ(closed, 0) << "it closes only what it has shown itself";
 }
 
 }  // namespace

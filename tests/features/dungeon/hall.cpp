@@ -288,7 +288,7 @@ TEST_F(DungeonTower, OffersTheNextFloorUpToTheLast) {
     size_t rows;
     const char *floor, *button, *runes;
   } cases[] = {{"0", 4, "Floor 1 gives", "Challenge", "A new rune slot"},
-               {"1", 5, "Floor 2 gives", "Challenge", "A new rune"},
+               {"1", 5, "Floor 2 gives", "Challenge", "A new rune\nA new rune slot"},
                {"2", 6, "Floor 3 gives", "Challenge", "A new rune\nA new rune slot"},
                {"5", 9, "Floor 6 gives", "Challenge", ""},
                {"6", 8, "Floor 5 gives", "Not the next floor", ""},
