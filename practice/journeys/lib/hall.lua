@@ -41,7 +41,7 @@ function hall.sweep()
   tap "Sweep"
   see "Take the rewards without a fight?"
   stage "the question before a sweep"
-  tap "Sweep now"
+  tap "Confirm"
   see "Container_CopyResultPanel"
 end
 

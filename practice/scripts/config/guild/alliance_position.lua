@@ -1,7 +1,7 @@
 -- The posts, and what each may do; see guilds.lua of the world.
 return {
-  { id = 1, name = 40015, owe_rights = { 1, 2, 3, 4, 5, 6, 7, 8 } },
-  { id = 2, name = 40016, owe_rights = { 2, 3, 4, 5, 7 } },
-  { id = 3, name = 40017, owe_rights = { 3 } },
-  { id = 4, name = 40018 },
+  { id = 1, name = 54915, owe_rights = { 1, 2, 3, 4, 5, 6, 7, 8 } },
+  { id = 2, name = 54916, owe_rights = { 2, 3, 4, 5, 7 } },
+  { id = 3, name = 54917, owe_rights = { 3 } },
+  { id = 4, name = 54918 },
 }

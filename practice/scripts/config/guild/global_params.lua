@@ -1,5 +1,5 @@
 return {
-  { id = 1007, key = "stairs_word_m", value = "1:40023,4:40024" },
+  { id = 1007, key = "stairs_word_m", value = "1:54923,4:54924" },
   { id = 1071, key = "alliance_create_cost_m", value = "1:1000,4001:1" },
   { id = 1072, key = "alliance_name_len_l", value = "3,14" },
   { id = 1077, key = "alliance_notice_len_l", value = "2,80" },
