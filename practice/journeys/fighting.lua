@@ -47,7 +47,7 @@ stage "attacked"
 
 player:Teleport(client.Vec3(home.x, home.y, home.z + 4.5))
 expect(function() return apart(guard.position, home) > 1.2 end, "its chase")
-player:Teleport(client.Vec3(home.x, home.y, home.z - 7))
+player:Teleport(client.Vec3(home.x - 5, home.y, home.z - 7))  -- beyond its sight from wherever it is by now
 expect(function() return guard.entityAI.blackBoard.inForceBackState end, "its giving up")
 expect(function() return apart(guard.position, home) <= 1 end, "its way home")
 stage "home again"

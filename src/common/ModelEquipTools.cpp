@@ -101,11 +101,11 @@ void ModelEquipTools::ResetAvatarModelMagicFormationData(const Data& modelData, 
 static void readSlot(AvatarModelData& data, const std::string& entry) {
   auto halves = split(entry, ":");
   auto numbers = split(halves.size() > 1 ? halves[1] : "", ",");
-  auto& info = data.GetEquipInfo(ACTEquipmentType(parse<int32_t>(halves[0])));
-  info->equipID = parse<int32_t>(numbers[0]);  // stays although what follows may be damaged
   if (numbers.size() < 3) throw FormatError("a slot needs three numbers");
-  info->flow = parse<int32_t>(numbers[1]);
-  info->particle = parse<int32_t>(numbers[2]);
+  const int32_t model = parse<int32_t>(numbers[0]), flow = parse<int32_t>(numbers[1]);
+  const int32_t particle = parse<int32_t>(numbers[2]);
+  auto& info = data.GetEquipInfo(ACTEquipmentType(parse<int32_t>(halves[0])));
+  info->equipID = model, info->flow = flow, info->particle = particle;
 }
 
 void ModelEquipTools::ResetAvatarModelDataByString(const Data& modelData, const std::string& equipInfoStr) {

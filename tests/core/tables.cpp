@@ -101,7 +101,7 @@ TEST(Looks, FollowDressesAndTheServersText) {
     return T::CalculateEquipInfoStr(look) + (eng::consoleHas("equipInfoStr:" + text + "\n") ? " failed" : "");
   };
   EXPECT_EQ(after("1:1001,0,0;;21:3005,1,2;"), "1:1001,0,0;11:0,0,0;21:3005,1,2");
-  EXPECT_EQ(after("11:2003"), "1:1001,0,0;11:2003,0,0;21:0,1,2 failed");
+  EXPECT_EQ(after("11:2003"), "1:1001,0,0;11:0,0,0;21:0,1,2 failed");
   EXPECT_EQ(after("1:5,0,0;11:x,0,0;21:1,1,1"), "1:5,0,0;11:0,0,0;21:0,1,2 failed");
   EXPECT_EQ(after("2:1,1,1"), "1:1001,0,0;11:0,0,0;21:0,1,2 failed");
 }

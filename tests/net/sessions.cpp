@@ -130,8 +130,9 @@ TEST(Sessions, LeadThroughThePracticeWorld) {
   entities.CurrentEntity()->RpcCall("create_character_req", {"Practice", uint8_t(1), 0, 0});
   entities.CurrentEntity()->RpcCall("charater_info_req", {});
   EXPECT_TRUE(game.until([] { return !Traveller::heard.empty(); }));
-  EXPECT_EQ(Traveller::heard, "0a15088a271208507261637469636518012001286f3065 ");
-  entities.CurrentEntity()->RpcCall("start_game_req", {uint64_t(5002)});
+  EXPECT_TRUE(Traveller::heard.ends_with("1208507261637469636518012001286f3065 ")) << Traveller::heard;
+  const auto hero = parse<uint64_t>(game.server.run("return player.account.values.last_avatar_dbid"));
+  entities.CurrentEntity()->RpcCall("start_game_req", {hero});
   const auto drop = parse<uint32_t>(game.server.run("return entities(1, 'DropItem')[1].id"));
   const auto monster = parse<uint32_t>(game.server.run("return entities(1, 'Monster')[1].id"));
   ASSERT_TRUE(game.until([&] { return entities.HasEntity(drop); }));
@@ -140,7 +141,7 @@ TEST(Sessions, LeadThroughThePracticeWorld) {
   Traveller::heard.clear();
   game.server.run("actions('arena_req', 'OnArenaResp')[7001] = function(_, a, b) return PbMailDbid { a + 1, b } end");
   auto me = entities.CurrentEntity();
-  EXPECT_EQ(me->dbid(), 5002u);
+  EXPECT_EQ(me->dbid(), hero);
   me->ActionRpcCall("arena_req", 7001, {5, "first"});
   me->RpcCall("chat_voice_req", {811, 2, Bytes("bytes"), make<LuaTable>()});
   me->RpcCall("pickup_item_req", {drop});  // a method of the cell

@@ -72,6 +72,7 @@ void MissionManager::RpcCallMission(action_config action, const std::vector<Valu
 
 void MissionManager::EnterMissionDirection(int32_t missionId) {
   SCRIPTED(EnterMissionDirection, missionId);
+  askedFor_ = missionId;
   RpcCallMission(ACTION_ENTER_MISSION, {missionId});
 }
 

@@ -145,7 +145,8 @@ void MissionManager::RequsetEnterMission(int32_t missionId, bool isFastEnter) {
   constexpr int32_t kNoWayTip = 33212;
   this->missionId = missionId;
   this->isFastEnter = isFastEnter;
-  TARGET_POSITION = {};  // of a journey that was declined
+  TARGET_POSITION = {};
+  askedFor_ = 0;
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   if (!inst_type_operate_helper::CanGoInst(scenes.chapterType(), instance_helper::GetChapterType(missionId)))
     return SystemInfoManager::Instance()->Show(kNoWayTip, {scenes.curInstanceID(), missionId});
@@ -294,7 +295,9 @@ void MissionManager::onArrived() {
   }
 
   const Vec3 target = std::exchange(TARGET_POSITION, Vec3());
-  if (scenes.curInstanceID() == TARGET_INSTANCE && target != Vec3()) walkTo(target, NEED_RECONFIGURATION_PATH);
+  const int32_t here = scenes.curInstanceID();
+  if (std::exchange(askedFor_, 0) == here && here == TARGET_INSTANCE && target != Vec3())
+    walkTo(target, NEED_RECONFIGURATION_PATH);
   if (std::exchange(FIGHT_AUTO_MODE, false)) player->fight_ai_mode(PlayerAvatar::kAutoFight);
 }
 

@@ -106,6 +106,7 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   void onArrived();
 
   bool isLoggedIn_ = false;
+  int32_t askedFor_ = 0;  // the instance that the server was last asked to enter
   uint64_t planner_ = 0;  // the character for whom the target and the ticket are kept
 };
 

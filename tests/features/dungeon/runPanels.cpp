@@ -229,10 +229,22 @@ TEST_F(RunPanels, WhatHeCameForFollowsHisArrival) {
     EXPECT_TRUE(reaches(target));
   }
 
-  game.server.run("player:enter(2, 10, 10)");
-  ASSERT_TRUE(game.until([&] { return GameSceneManager::GetInstance()->curInstanceID() == 2 && player->isInSpace; }));
-  game.run(2);
+  const auto isSentTo = [&](int32_t map) {
+    game.server.run(fmt("player:enter({0}, 10, 10)", map));
+    const bool isThere =
+        game.until([&] { return GameSceneManager::GetInstance()->curInstanceID() == map && player->isInSpace; });
+    game.run(2);
+    return isThere;
+  };
   const Vec3 kept = start + Vec3(0, 0, -5);
+  ASSERT_TRUE(isSentTo(2));
+  MissionManager::Instance()->GotoPosition(1, kept, false);
+  ASSERT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::MessageBox); }));
+  MessageBox::CloseMessageBox();
+  ASSERT_TRUE(isSentTo(1));
+  EXPECT_LT((player->position() - Vec3(10, 0, 10)).flat().length(), 0.1) << "he had said no to that journey";
+
+  ASSERT_TRUE(isSentTo(2));
   MissionManager::Instance()->GotoPosition(1, kept, false);
   panel = PanelName::MessageBox;
   ASSERT_TRUE(game.until([&] { return isOpen(); })) << "he is asked whether to leave the cave";

@@ -127,7 +127,16 @@ void ControlClickView::SetClickTerrianPoint(Vec3 clickPos) {
 
 void ControlClickView::update() {
   if (isTargetWaiting_ && playerMayWalk()) StartMove();
-  if (ControlStickState::IsUIStickControlled) interruptPlayer(true);
+  if (!ControlStickState::IsUIStickControlled) return;
+  if (PlayerAvatar::Player()->moveManager->movesStarted() == walk_)
+    interruptPlayer(true);
+  else
+    endWalk();  // something else moves him now
+}
+
+void ControlClickView::endWalk() {
+  endSteering();
+  if (eng::Node* marker = marker_.get()) marker->pos({0, -1000, 0});
 }
 
 void ControlClickView::StartMove() {
@@ -135,17 +144,16 @@ void ControlClickView::StartMove() {
   const Ref<MoveManager> moves = PlayerAvatar::Player()->moveManager;
   moves->defaultAccordingMode = AccordingMode::AccordingStick;
   isTargetWaiting_ = false;
-  const uint32_t movesBefore = moves->movesStarted();
+  walk_ = moves->movesStarted();
   moves->Move(target_, moves->curMoveSpeed(), bind(this, &ControlClickView::OnMoveCallback), false, false, 0);
-  if (moves->movesStarted() != movesBefore) ControlStickState::IsUIStickControlled = true;
+  if (std::exchange(walk_, moves->movesStarted()) != walk_) ControlStickState::IsUIStickControlled = true;
 }
 
 void ControlClickView::OnMoveCallback(EntityCreature* entityCreature) {
   SCRIPTED(OnMoveCallback, entityCreature);
   entityCreature->moveManager->defaultAccordingMode = AccordingMode::AccordingStick;
   entityCreature->moveManager->accordingMode(AccordingMode::AccordingStick);
-  endSteering();
-  if (eng::Node* marker = marker_.get()) marker->pos({0, -1000, 0});
+  endWalk();
 }
 
 }  // namespace ModuleMainUI

@@ -43,8 +43,11 @@ class ControlClickView : public KContainer {
   Child<eng::Image> knob_{this, "Image_ControlStick"};
   Child<eng::Image> ring_{this, "Image_ControlStickBg"};
   Loan<eng::Node> marker_;
+  void endWalk();
+
   Vec3 target_;
   bool isTargetWaiting_ = false;
+  uint32_t walk_ = 0;  // the number of the last tapped walk among his moves
 };
 
 }  // namespace ModuleMainUI

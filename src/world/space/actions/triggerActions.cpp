@@ -38,7 +38,7 @@ void BHEntityRegionTriggerAction::OnEnter() {
 void BHEntityRegionTriggerAction::OnStart() {
   SCRIPTED(OnStart);
   CreateBoxCollider();
-  listen(EntityEvents::ON_DEATH, bind(this, &Self::leave));
+  listen(EntityEvents::ON_DEATH, bind(this, &Self::onCreatureDead));
   listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &Self::onCreatureGone));
 }
 
@@ -64,10 +64,17 @@ void BHEntityRegionTriggerAction::triggerLeave(eng::Collider& other) {
   if (data()->trig_type_i == REGION_TRIGER_TYPE_EXIT) beginWith(other);
 }
 
+// Creatures die and go anywhere on the map.
+bool BHEntityRegionTriggerAction::concerns(uint32_t id) const {
+  return inside_.has(id) || parkedInside_.has(id) || waitsFor_ == id;
+}
+void BHEntityRegionTriggerAction::onCreatureDead(uint32_t id) {
+  if (concerns(id)) leave(id);
+}
 void BHEntityRegionTriggerAction::onCreatureGone(uint32_t id) {
   const bool wasInside = inside_.has(id);
   if (!DummyManager::GetInstance()->isParked(id))
-    leave(id);
+    onCreatureDead(id);
   else if (wasInside)
     parkedInside_.add(id);
 }

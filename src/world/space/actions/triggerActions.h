@@ -45,7 +45,9 @@ class BHEntityRegionTriggerAction : public ActionOf<EntityRegionTriggerActionDat
   bool qualifies(EntityCreature& creature) const;
   void beginWith(eng::Collider& collider);
   bool accept(const EntityCreature& creature);
+  bool concerns(uint32_t id) const;
   void leave(uint32_t id);
+  void onCreatureDead(uint32_t id);
   void onCreatureGone(uint32_t id);
   void endWait();
 
