@@ -1,5 +1,6 @@
 #include "bench.h"
 #include "boot/EngineDriver.h"
+#include "core/action_config.h"
 #include "engine/Console.h"
 #include "engine/Node.h"
 #include "features/guild/GuildManager.h"
@@ -36,8 +37,8 @@ BENCH("guild: take 500 members and 1000 pieces") {
   const Bytes memberBytes = TessikProtoUtils::BuildProto(members), depotBytes = TessikProtoUtils::BuildProto(depot);
   const auto guilds = GuildManager::Instance();
   within(2e-3, [&] {
-    guilds->OnAllianceResp(ACTION_ALLIANCE_MEMBERS_REQ, 0, memberBytes);
-    guilds->OnAllianceResp(ACTION_ALLIANCE_PKG_ITEMS_REQ, 0, depotBytes);
+    guilds->OnAllianceResp(uint32_t(action_config::ACTION_ALLIANCE_MEMBERS_REQ), 0, memberBytes);
+    guilds->OnAllianceResp(uint32_t(action_config::ACTION_ALLIANCE_PKG_ITEMS_REQ), 0, depotBytes);
   });
   const auto data = guilds->guildData();
   if (data->membersData->size() != 500 || data->allianceDepotList->size() != 1000) throw Error("something is missing");

@@ -10,7 +10,7 @@
 
 extern const char* const kProjectDir;
 
-BENCH("rankings: a frame of scrolling through 1,000 players") {
+BENCH("rankings: a frame of scrolling through 10,000 players") {
   eng::Engine engine(bench::options());
   const std::string practice = std::string(kProjectDir) + "/practice/";
   for (const char* file : {"skin/icons.txt", "skin/frames.txt", "skin/daily.txt"})
@@ -22,7 +22,7 @@ BENCH("rankings: a frame of scrolling through 1,000 players") {
   const auto player = makeTestPlayer();
   const auto ranking = make<PbRankInfoList>();
   ranking->type = 1;
-  for (uint32_t i = 0; i < 1000; i++) {
+  for (uint32_t i = 0; i < 10000; i++) {
     ranking->avatars_info.push_back(make<PbRankAvatarInfo>());
     ranking->avatars_info.back()->rank = i + 1;
     ranking->avatars_info.back()->dbid = 1000 + i;
@@ -37,7 +37,7 @@ BENCH("rankings: a frame of scrolling through 1,000 players") {
   auto& content = TestInterface::part(panel, "ScrollView_zhanlibang/mask/content");
   float offset = 0;
   within(0.2e-3, [&] {
-    offset = offset > 80000 ? 0 : offset + 30;
+    offset = offset > 800000 ? 0 : offset + 30;
     content.localPos({content.localPos().x, offset, 0});
     engine.step(1.0 / 60);
   });

@@ -1,10 +1,18 @@
--- The chat: the player writes, shows his things, and reads what others write.
+-- The chat: the player writes, shows his things, reads what others write, and looks at who they are.
 
 play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local BAR = "Container_liaotianfasong/Container_liaotianshurukuang/"
 local function send(text)
   write(BAR .. "Container_inputHint", text)
+  tap "Send"
+end
+local function show(tab, item)
+  tap(BAR .. "Button_beibao")
+  tap(tab)
+  wait(0.5)
+  stage(tab)
+  tap("Container_ChatBagPanel/Container_beibao/Container_beibao/ScrollView_liebiao/mask/content/item_" .. item)
   tap "Send"
 end
 
@@ -27,18 +35,25 @@ see "Good evening!"
 server.hears("Rogue", "<size=300>BIG</size> [Sword,1]|[1;;;;;")
 see "BIG"
 stage "others write"
+tap "Container_left(Clone)/Container_touxiang"
+tap "Details"
+see "Night watch"
+stage "her card"
+tap "Comparison"
+see "Appearance"
+stage "he and she"
+tap "Appearance"
+see "Wings and arms"
+stage "in detail"
+tap "Container_chakanwanjiaxinxi/Button_gunbitanchuang"
+gone "Container_ChatRoleInfoPanel"
 
 wait(5)
 send "You nincompoop"
 see "You *"
 
 wait(5)
-tap(BAR .. "Button_beibao")
-tap "Equipment"
-wait(0.5)
-stage "things to show"
-tap "Container_ChatBagPanel/Container_beibao/Container_beibao/ScrollView_liebiao/mask/content/item_0"
-tap "Send"
+show("Equipment", 0)
 tap "【Flame sword】"
 see "Container_EquipToolTips"
 wait(0.3)
@@ -46,5 +61,30 @@ stage "a thing shown"
 client.ExtensionUtil.Close(client.PanelName.EquipToolTips)
 gone "Container_EquipToolTips"
 
+wait(5)
+show("All", 0)
+tap "【Healing potion】"
+see "Container_ItemToolTips"
+stage "another thing shown"
+client.ExtensionUtil.Close(client.PanelName.ItemShareToolTips)
+gone "Container_ItemToolTips"
+
+-- The third copy of a text stays with him.
+local before = server.lines()
+for _ = 1, 3 do
+  wait(5)
+  send "Buy my boots!"
+end
+wait(1)
+same(server.lines(), before + 2)
+
 tap "Button_suohuianniu"
 gone "Container_ChatPanel"
+server.change("Second")
+expect(function() return client.PlayerAvatar.Player.name == "Second" end, "the other character")
+see "Container_liaotian0"
+wait(1)
+tap "Container_liaotian0"
+tap "ToggleGroup_menu/Toggle_1"
+gone "Buy my boots!"
+stage "nothing of the other one"

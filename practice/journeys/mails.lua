@@ -1,7 +1,8 @@
--- A letter with a present: read, emptied and thrown away.
+-- Letters with presents: one is read, emptied and thrown away while another one arrives.
 
 play "lib/fresh"
 local features = play "lib/features"
+local mailbox = client.PlayerDataManager.Instance.MailDataManager
 
 server.letter("Come to the fair!", { [8201] = 2 })
 features.open(2)
@@ -11,8 +12,19 @@ tap "A letter"
 see "Come to the fair!"
 stage "a letter"
 tap "Button_lingqu"
-expect(function() return client.PlayerDataManager.Instance.MailDataManager.NewMailCount == 0 end, "it is emptied")
+expect(function() return mailbox.NewMailCount == 0 end, "it is emptied")
 stage "emptied"
+
+tap "Toggle_xuanze"
+server.letter("The fair is over.", { [8202] = 1 })
+see "The fair is over."
+stage "another one"
+tap "Button_shanchu"
+expect(function() return #mailbox.MailDataList == 1 end, "only the ticked one goes")
+see "The fair is over."
+same(mailbox.NewMailCount, 1)
+tap "Button_yijianlingqu"
+expect(function() return mailbox.NewMailCount == 0 end, "nothing waits")
 tap "Toggle_xuanze"
 tap "Button_shanchu"
 see "No mail."

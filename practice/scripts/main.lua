@@ -26,6 +26,10 @@ function Main.RegisterPanel()
   register(9000, "Notes", layers.LayerUIPanel, onNewMap.NotClose, mainUI.Not_Hide)
   register(client.PanelName.BroRunBattlePanel, "RunnerPanel", layers.LayerUIPanel, onNewMap.NotClose, mainUI.Hide)
   register(client.PanelName.ChallengeTowerBattle, "TowerBattle", layers.LayerUIMain, onNewMap.EnterClose, mainUI.Not_Hide)
+  -- A thing that somebody shows in the chat looks like any other.
+  client.PanelManager.Instance:RegisterPanel(practice, client.PanelName.ItemShareToolTips, "Container_ItemToolTips",
+                                             layers.LayerUIToolTip, "ModuleCommonUI.ItemToolTipsPanel",
+                                             client.BlurPanelType.Hide, client.TabType.None, onNewMap.NotClose, mainUI.Not_Hide)
 end
 
 function Main.Start()

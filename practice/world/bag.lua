@@ -4,6 +4,7 @@
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
+--   wornBy(character)              the fields of PbPkgData
 --   on.use(player, itemId, count)  after an item was used
 --   on.wear(player, itemId)        after a piece was put on
 
@@ -57,12 +58,15 @@ local function freeCell(player, type)
   end
 end
 
-local function snapshot(player, type)
+local function contentOf(type, bag)
   local cells = {}
-  for cell, item in pairs(bagOf(player, type)) do cells[#cells + 1] = { cell_idx = cell, item_data = item } end
+  for cell, item in pairs(bag) do cells[#cells + 1] = { cell_idx = cell, item_data = item } end
   table.sort(cells, function(a, b) return a.cell_idx < b.cell_idx end)
-  return PbPkgData { stype = type, items = cells }
+  return { stype = type, items = cells }
 end
+
+local function snapshot(player, type) return PbPkgData(contentOf(type, bagOf(player, type))) end
+function wornBy(character) return contentOf(WORN, character.bags and character.bags[WORN] or {}) end
 
 local function fightValueOf(worn)
   local value = 100

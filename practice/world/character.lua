@@ -14,11 +14,11 @@ local CLOTH, WORN_TITLE, FIRST_REALM, WELCOME = 5131, 11031, 10, 1
 local wornEquipment = { "wing_dress_id", "magic_weapon_dress_id", "great_weapon_dress_id", "matrix_dress_id" }
 local wornDressUps = { "cloth_dress_id", "weapon_dress_id", "soulcalibur_dress_id", nil, "frame_dress_id", "head_picture" }
 
-local function sheetOf(player)
+local function newSheet()
   local welcome = { title_id = WELCOME, gain_time = math.floor(now()), mark = true }
-  return player:saved("sheet", { equipment = {}, shapes = {}, dressUps = {}, types = {}, worn = {},
-                                 titles = { [WELCOME] = welcome } })
+  return { equipment = {}, shapes = {}, dressUps = {}, types = {}, worn = {}, titles = { [WELCOME] = welcome } }
 end
+local function sheetOf(player) return player:saved("sheet", newSheet()) end
 
 -- The value of a map that scripts/config writes as its keys and its values.
 local function at(map, key)
@@ -42,16 +42,36 @@ end
 
 -- ---- what all of it adds up to
 
+-- What each system brings has attributes of its own, from these ids on: other players compare them.
+local EQUIPMENT, LOOKS, HONOURS = 2100, 2110, 2120
+
+local ATTACK_SCORE, SURVIVAL_SCORE = 10001, 10002
+
+-- The fields of PbAttrsObject.
+function attributesOf(character)
+  local sheet, sums = character.sheet or newSheet(), { [EQUIPMENT] = {}, [LOOKS] = {}, [HONOURS] = {} }
+  for type, own in pairs(sheet.equipment) do add(sums[EQUIPMENT], at(tables.wing[type].level_effect, own.level)) end
+  for id, level in pairs(sheet.shapes) do add(sums[LOOKS], at(tables.changeling[id].level_effect, level)) end
+  for id, level in pairs(sheet.dressUps) do add(sums[LOOKS], tables.fashion[id].level_effect[level]) end
+  for id in pairs(sheet.titles) do add(sums[HONOURS], tables.title[id].attr) end
+  add(sums[HONOURS], tables.realm[math.max(character.values.realm or 0, FIRST_REALM)].effect)
+
+  local told, all = {}, { 50, 0, 0, 0, character.values.max_hp or 0, 0, 0, 0 }
+  local function tell(id, value) table.insert(told, { attr_id = id, value_int32 = math.floor(value) }) end
+  for id = 1, #all do
+    for first, sum in pairs(sums) do
+      all[id] = all[id] + (sum[id] or 0)
+      tell(first + id, sum[id] or 0)
+    end
+    tell(id, all[id])
+  end
+  tell(ATTACK_SCORE, 10 * (all[1] + all[2] + all[3] + all[4]))
+  tell(SURVIVAL_SCORE, 10 * (all[5] / 20 + all[6] + all[7] + all[8]))
+  return { attrs = told }
+end
+
 local function tellAttributes(player)
-  local sheet, sum = sheetOf(player), { [1] = 50, [5] = player.entity.max_hp, [2] = 0, [3] = 0, [4] = 0, [6] = 0, [7] = 0, [8] = 0 }
-  for type, own in pairs(sheet.equipment) do add(sum, at(tables.wing[type].level_effect, own.level)) end
-  for id, level in pairs(sheet.shapes) do add(sum, at(tables.changeling[id].level_effect, level)) end
-  for id, level in pairs(sheet.dressUps) do add(sum, tables.fashion[id].level_effect[level]) end
-  for id in pairs(sheet.titles) do add(sum, tables.title[id].attr) end
-  add(sum, tables.realm[player.entity.realm].effect)
-  local told = {}
-  for id = 1, 8 do told[id] = { attr_id = id, value_int32 = math.floor(sum[id]) } end
-  player:call("OnSyncAttrs", player.entity.id, PbAttrsObject { attrs = told })
+  player:call("OnSyncAttrs", player.entity.id, PbAttrsObject(attributesOf(player.character)))
 end
 
 local function tellTitle(player)

@@ -16,13 +16,13 @@ local function hears(other, speaker, channel, dbid)
   return true
 end
 
-local function lineOf(speaker, dbid, channel, text, more)
+local function lineOf(writer, dbid, channel, text, more)
   lines = lines + 1
-  local values, to = speaker.entity.values, dbid ~= 0 and known(dbid) or { values = {} }
+  local values, to = writer.values, dbid ~= 0 and known(dbid) or { values = {} }
   return PbChatInfoResp {
     channel_id = channel, seq_id = lines, msg_bytes = text, msg_type = more[1] or TEXT, client_channel_type = more[3],
     client_item_info_bytes = more[4], voice_id_bytes = more[5],
-    send_dbid = speaker.character.dbid, send_name_bytes = values.name, send_level = values.level,
+    send_dbid = writer.dbid, send_name_bytes = values.name, send_level = values.level,
     send_vocation = values.vocation, send_vip_level = values.vip_level, send_head_pic = values.head_picture,
     frame_dress_id = values.frame_dress_id, alliance_dbid = values.alliance_id,
     accept_dbid = dbid, accept_name_bytes = to.values.name, accept_level = to.values.level,
@@ -30,7 +30,7 @@ local function lineOf(speaker, dbid, channel, text, more)
 end
 
 function chat.CHAT_REQ(player, dbid, channel, text, more)
-  local line = lineOf(player, dbid, channel, text, more or {})
+  local line = lineOf(player.character, dbid, channel, text, more or {})
   for _, group in ipairs { players(), townspeople() } do
     for _, other in ipairs(group) do
       if hears(other, player, channel, dbid) then chat.tell(other, "CHAT_REQ", line) end
@@ -39,15 +39,15 @@ function chat.CHAT_REQ(player, dbid, channel, text, more)
   return false
 end
 
-local strangers = {}  -- their names; they only write
+local FIGHT_FORCE, REALM = 101, 102  -- fields of scripts/features/chat.lua
 
 function chat.CHAT_QUERY_AVATAR_INFO(_, dbid)
-  if strangers[dbid] then
-    return PbChatAvatarInfo { dbid = dbid, name_bytes = strangers[dbid], level = 12, vocation = 2, cloth_dress_id = 201,
-      weapon_dress_id = 211, alliance_name_bytes = "Night watch" }
-  end
-  return PbChatAvatarInfo(card("PbChatAvatarInfo", known(dbid) or refuse(31701)))
+  local other = known(dbid) or refuse(31701)
+  return PbChatAvatarInfo(card("PbChatAvatarInfo", other, {
+    bag = wornBy(other), attrs = attributesOf(other), [FIGHT_FORCE] = other.values.fight_force, [REALM] = other.values.realm }))
 end
+
+function chat.CHAT_QUERY_AVATAR_STATE() return false end  -- no client hears the answer
 
 -- Who is spoken to in private answers; whoever is named on another channel does so there.
 function habits.CHAT_REQ(person, message)
@@ -59,14 +59,12 @@ function habits.CHAT_REQ(person, message)
   person:ask("chat_action_req", "CHAT_REQ", dbid, line.channel_id, answer, { TEXT, 0, 0, "", "" })
 end
 
+function command.lines() return lines end
+
 -- A stranger writes to this player alone; gives his id. `more` is what the client sends behind the text.
 function command.hears(player, name, text, channel, more)
-  lines = lines + 1
-  more = more or {}
-  local dbid = 900000 + lines
-  strangers[dbid] = name
-  chat.tell(player, "CHAT_REQ", PbChatInfoResp { channel_id = channel or 11, seq_id = lines, send_dbid = dbid,
-    send_name_bytes = name, send_level = 12, send_vocation = 2, msg_bytes = text, msg_type = more[1] or TEXT,
-    client_channel_type = more[3], client_item_info_bytes = more[4], voice_id_bytes = more[5] })
-  return dbid
+  local writer = stranger(name, { level = 12, vocation = 2, fight_force = 900, cloth_dress_id = 201, weapon_dress_id = 211,
+                                  alliance_name = "Night watch" })
+  chat.tell(player, "CHAT_REQ", lineOf(writer, 0, channel or 11, text, more or {}))
+  return writer.dbid
 end

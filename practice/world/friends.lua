@@ -2,7 +2,7 @@
 
 local friends = actions("friend_action_req", "OnFriendResp")
 
-local NOBODY = 31701
+local NOBODY, NO_PRESENT = 31701, 31702
 local MOST_RECOMMENDED = 6
 
 local function placeOf(list, dbid)
@@ -70,6 +70,35 @@ function friends.FRIEND_DEL_BLACK_LIST(player, dbid)
   return PbAvatarTag { dbid = dbid }
 end
 
+local function draw(character, other, worth)
+  local closeness = listOf(character, "closeness")
+  closeness[other.dbid] = (closeness[other.dbid] or 0) + worth
+end
+
+-- A present brings friends closer, both the same. The other one hears of it if he is in the game.
+function friends.FRIEND_SEND_GIF(player, dbid, counts)
+  local receiver, items, worth = known(dbid) or refuse(NOBODY), {}, 0
+  for itemId, count in pairs(counts) do
+    if owned(player, itemId) < count then refuse(NO_PRESENT) end
+    table.insert(items, { item_id = itemId, item_count = count })
+    worth = worth + tables.intimate_item[itemId].value * count
+  end
+  if #items == 0 then refuse(NO_PRESENT) end
+  for _, item in ipairs(items) do spend(player, item.item_id, item.item_count) end
+
+  local areFriends = placeOf(player:saved("friends"), dbid) ~= nil
+  if areFriends then
+    draw(player.character, receiver, worth)
+    draw(receiver, player.character, worth)
+  end
+  local function present(other, isReceived)
+    return PbFriendSendGif { gif_type = isReceived and 1 or 0, friend_type = areFriends and 1 or 0, dbid = other.dbid,
+                             name_bytes = other.values.name, items = items }
+  end
+  if person(dbid) then friends.tell(person(dbid), "FRIEND_SEND_GIF", present(player.character, true)) end
+  return present(receiver, false)
+end
+
 function friends.FRIEND_QUERY_LIST(player) return PbFriendQueryList { dbids = player:saved("friends") } end
 function friends.FRIEND_QUERY_APPLICATION_LIST(player)
   return PbFriendQueryApplicationList { dbids = player:saved("applications") }
@@ -82,10 +111,13 @@ local function cardsOf(characters)
   return cards
 end
 
-function friends.FRIEND_QUERY_INFO_LIST(_, kind, dbids)
+function friends.FRIEND_QUERY_INFO_LIST(player, kind, dbids)
   local found = {}
-  for _, dbid in ipairs(dbids) do found[#found + 1] = known(dbid) end
-  return PbFriendQueryInfoList { tag = kind, players = cardsOf(found) }
+  for _, dbid in ipairs(dbids) do
+    local closeness = player:saved("closeness")[dbid]
+    if known(dbid) then table.insert(found, card("PbAvatarData", known(dbid), { intimate = closeness })) end
+  end
+  return PbFriendQueryInfoList { tag = kind, players = found }
 end
 
 function friends.FRIEND_FIND(_, _, name)

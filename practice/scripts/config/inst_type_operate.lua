@@ -1,7 +1,7 @@
 return {
   { id = 73, aoi_radius = 3000, fight_mode = { 1 } },  -- the runner
   { id = 1, can_pet_fight = 1, is_show_wing = 1, can_ride = 1, aoi_radius = 3000, is_show_title = { 1, 2, 4 },
-    ui_show = { 3, 6 }, fight_mode = { 1, 2, 3 } },
+    ui_show = { 3, 5, 6 }, fight_mode = { 1, 2, 3 } },
   { id = 2, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 },
     ui_show = { 1, 2, 4, 7, 8, 9 }, fight_mode = { 1 }, inst_type_refresh = 3 },
   { id = 3, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 },

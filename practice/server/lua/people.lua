@@ -3,6 +3,7 @@
 --
 --   person("Anna")  person(dbid)    whoever is in the game under that name or dbid: a player or a townsperson
 --   known(dbid)                     the character with this dbid, also while nobody plays it: .dbid .values
+--   stranger("Mira", { level = 12 })    a character whom nobody plays: he is known until the server ends
 --   card("PbTeamMember", character, { level = 3 })    the fields of that message that tell who he is, and some more
 --   settle("Anna", 1, 15, 29, { vocation = 2, level = 30 })     while the scripts load; she keeps what is saved
 --
@@ -18,6 +19,7 @@ local Townsperson = setmetatable({}, { __index = Player })
 Townsperson.__index = Townsperson
 
 local settled, byKey = {}, {}  -- in their order; what they do, by the number of the action or the name of the method
+local strangers, lastStranger = {}, 900000  -- by dbid
 
 habits = setmetatable({}, {
   __newindex = function(_, name, habit) byKey[name:find("^[A-Z_0-9]+$") and actionId(name) or name] = habit end,
@@ -51,7 +53,15 @@ function person(key)
   end
 end
 
+function stranger(name, values)
+  values.name = name
+  lastStranger = lastStranger + 1
+  strangers[lastStranger] = { dbid = lastStranger, values = values }
+  return strangers[lastStranger]
+end
+
 function known(dbid)
+  if strangers[dbid] then return strangers[dbid] end
   for _, character in pairs(memory.townspeople or {}) do
     if character.dbid == dbid then return character end
   end

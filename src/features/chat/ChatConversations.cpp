@@ -137,10 +137,10 @@ bool ChatPrivateData::IsHavePrivateMsg() const {
 // A friend counts from the moment his id is known. Before the list of friends has arrived nobody is a stranger.
 void ChatPrivateData::RemovePrivateMsgNotFriend() {
   SCRIPTED(RemovePrivateMsgNotFriend);
-  const auto& friends = PlayerDataManager::Instance()->FriendData->myFriendList;
-  if (friends.empty()) return;
+  const auto friends = PlayerDataManager::Instance()->FriendData;
+  if (!friends->areFriendsKnown) return;
   for (const uint64_t dbid : OrderedSet(noticed_))
-    if (std::ranges::find(friends, dbid) == friends.end()) noticed_.remove(dbid);
+    if (!friends->myFriendDict->entries.has(dbid)) noticed_.remove(dbid);
 }
 bool ChatPrivateData::IsShowPrivateChatToggleTips() const {
   SCRIPTED(IsShowPrivateChatToggleTips);

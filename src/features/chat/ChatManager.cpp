@@ -396,7 +396,10 @@ bool ChatManager::CheckChatRestrict() {
   constexpr int32_t kTooManyTip = 33557, kMsPerMinute = 60000;
   const int32_t row = chat_restrict_helper::GetIdByLevel();
   if (chat_restrict_helper::IsDiamondEnough(row)) return false;
-  if (sender_.hasChanged()) RefreshChatRestrict();
+  if (sender_.hasChanged()) {
+    RefreshChatRestrict();
+    sendNum_ = 0;
+  }
   if (!restrictTimer_) {
     const auto rates = chat_restrict_helper::GetChatRestrictDict(row, sendNum_, 0);
     if (rates->Count() == 0) return false;

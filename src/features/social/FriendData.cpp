@@ -68,7 +68,7 @@ FriendData::People FriendData::people(int32_t kind) const {
   }
 }
 
-static void readName(PbAvatarData& player) {
+void FriendData::readName(PbAvatarData& player) {
   player.name = TessikProtoUtils::ParseByteArrToString(player.name_bytes);
 }
 
@@ -154,6 +154,7 @@ std::vector<Ref<PbAvatarData>> FriendData::profilesOf(int32_t kind) const {
 
 void FriendData::UpdateMyFriends(const Ids& dbidList) {
   SCRIPTED(UpdateMyFriends, dbidList);
+  areFriendsKnown = true;
   myFriendDict->entries.clear();
   friends().list(dbidList);
 }

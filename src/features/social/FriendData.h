@@ -21,10 +21,12 @@ class FriendData : public Object {
   FIELD(0, Ids, applicationList);
   FIELD(0, Ids, enermyList);
   FIELD(0, Ids, commendList);
+  bool areFriendsKnown = false;  // the server has sent their list
   OrderedSet<uint64_t> newApplicationMsgSet;  // applicants that he has not looked at
   OrderedSet<uint64_t> newEnemyMsgSet;        // for scripts
 
   static Ref<FriendData> ofPlayer();
+  static void readName(PbAvatarData& player);  // of a profile that has just arrived
 
   // ---- questions
   int32_t FriendOnline() const;  // among those of the last profiles

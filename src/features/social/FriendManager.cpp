@@ -13,9 +13,6 @@ namespace Modules::Mgr {
 DESCRIBE(FriendManager)
 
 static FriendData& friendData() { return *FriendData::ofPlayer(); }
-static void readName(PbAvatarData& player) {
-  player.name = TessikProtoUtils::ParseByteArrToString(player.name_bytes);
-}
 
 static Ref<LuaTable> tableOf(const Value& first) {
   const auto table = make<LuaTable>();
@@ -193,7 +190,7 @@ void FriendManager::onDeleted(const Ref<PbAvatarTag>& player) {
 }
 
 void FriendManager::onFound(const Ref<PbFriendQueryInfoList>& found) {
-  for (const auto& player : found->players) readName(*player);
+  for (const auto& player : found->players) FriendData::readName(*player);
   EventDispatcher::TriggerEvent(FriendEvent::FRIEND_FIND, found);
 }
 
@@ -224,7 +221,7 @@ void FriendManager::onProfiles(const Ref<PbFriendQueryInfoList>& profiles) {
 }
 
 void FriendManager::onOtherAsks(const Ref<PbAvatarData>& player) {
-  readName(*player);
+  FriendData::readName(*player);
   friendData().AddApplication(player);
   EventDispatcher::TriggerEvent(FriendEvent::FRIEND_QUERY_INFO_LIST, uint64_t(FriendListKind::Applicants));
 }
@@ -235,7 +232,7 @@ void FriendManager::onOtherRefused(const Ref<PbAvatarData>& player) {
 
 void FriendManager::onOtherAccepted(const Ref<PbAvatarData>& player) {
   constexpr int32_t kIsFriendNow = 31722;
-  readName(*player);
+  FriendData::readName(*player);
   friendData().OtherAddFriend(player);
   const std::string name = player->name.str();
   SystemInfoManager::Instance()->ShowPrivateChat(kIsFriendNow, player->dbid, name, {name});
@@ -244,7 +241,7 @@ void FriendManager::onOtherAccepted(const Ref<PbAvatarData>& player) {
 }
 
 void FriendManager::onOtherDeleted(const Ref<PbAvatarData>& player) {
-  readName(*player);
+  FriendData::readName(*player);
   friendData().DeleteFriendSuccess(player->dbid, false);
   EventDispatcher::TriggerEvent(FriendEvent::FRIEND_DEL);
   EventDispatcher::TriggerEvent(FriendEvent::FREIND_UPDATE_MY_APPLICATION_STATE, player->dbid);

@@ -37,6 +37,7 @@ Ref<PbTeamMember> welcome(const Ref<PbTeamInfo>& info) {
 }
 
 void dismiss(const Ref<PbTeamMember>& member) {
+  if (!member || member->dbid == 0) return;
   team().RemoveTeamMember(member);
   TessikUtils::FloatTips(kHasLeft, TeamData::nameOf(*member));
 }

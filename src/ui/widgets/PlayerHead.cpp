@@ -9,6 +9,7 @@
 #include "tables/social/honourTables.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "ui/hud/main/RoleInfoView.h"
 #include "ui/kit/placing.h"
 #include "ui/widgets/effects/maskItems.h"
 #include "world/entities/EntityAvatar.h"
@@ -18,7 +19,7 @@ using GameData::realm_helper;
 
 DESCRIBE(RealmBadge, PlayerHead)
 
-int32_t PlayerLook::portrait() const { return GameData::portraitIcon(headDress, vocation); }
+int32_t PlayerLook::portrait() const { return icon != 0 ? icon : GameData::portraitIcon(headDress, vocation); }
 
 PlayerLook PlayerLook::of(const Message& member, uint32_t vocation, uint32_t frameDress) {
   PlayerLook look{.vocation = vocation, .frameDress = frameDress};
@@ -52,6 +53,19 @@ void RealmBadge::SetRealm(int32_t realm) {
   level_.node().getOrAdd<eng::Outline>()->color(ColorDefine::GetColorById(row->color()));
 }
 
+void RealmBadge::SetVip(int32_t level) {
+  SCRIPTED(SetVip, level);
+  Visible(level > 0);
+  icon_.show(false);
+  level_.show(false);
+  Handle number = node().get<ModuleMainUI::VipItem>();
+  if (!number) {
+    number = node().add<ModuleMainUI::VipItem>();
+    number->Init("Container_vipshuzi", "Image_vip");
+  }
+  number->Refresh(level);
+}
+
 void PlayerHead::Show(const PlayerLook& look, bool isGrey) {
   portrait_->SetIcon(look.portrait(), isGrey);
   frameHolder_.show(true);
@@ -68,20 +82,26 @@ void PlayerHead::ShowIcon(int32_t iconId, bool isGrey) {
   ShowEffect(0);
 }
 
-void PlayerHead::ShowEffect(uint32_t headDress) {
-  SCRIPTED(ShowEffect, headDress);
+void PlayerHead::ShowVip(int32_t level) {
+  SCRIPTED(ShowVip, level);
+  if (realmHolder_) realmHolder_->getOrAdd<RealmBadge>()->SetVip(level);
+}
+
+void PlayerHead::ShowEffect(uint32_t headDress, Vec2 place, float scale) {
+  SCRIPTED(ShowEffect, headDress, place, scale);
   if (std::exchange(effectOf_, headDress) == headDress) return;
   effect_.clear();
   const std::string name = headDress != 0 ? fashion_helper::GetDressUpFx(headDress) : "";
   if (name.empty()) return;
-  effect_.load(name + ".prefab", [this](eng::Node* effect) {
+  effect_.load(name + ".prefab", [this, place, scale](eng::Node* effect) {
     if (!effect) return;
     effect->parent(&portrait_.node(), false);
     effect->getOrAdd<KParticle>()->Play(true, true);
     eng::Rectangle& rect = effect->makeRect();
     rect.anchors({0, 1}, {0, 1});
     rect.pivot({0, 1});
-    effect->localPos({40, -37, 0});
+    effect->localPos({place.x, place.y, 0});
+    effect->localScale({scale, scale, scale});
     portrait_.node().getOrAdd<MaskEffectItem>()->Init(&portrait_.node(), nullptr, true);
   });
 }
@@ -90,7 +110,8 @@ int32_t abovePeak(int32_t level) { return level - GameData::ParamCells::number<u
 
 LevelLabel::LevelLabel(ChildOrigin from, const Parts& parts)
     : level_(from, parts.level),
-      peakIcon_(from, parts.peakIcon),
+      peakHolder_(from, parts.peakIcon),
+      peakIcon_(from, std::string(parts.peakIcon) + (parts.staysBeside ? "/Container_dengjibg" : "")),
       peak_(from, parts.peak),
       text_(parts.text),
       staysBeside_(parts.staysBeside) {}
@@ -100,10 +121,10 @@ void LevelLabel::show(int32_t level) const {
   const int32_t above = abovePeak(level);
   const bool isBeyond = above > 0;
   level_.show(!isBeyond || staysBeside_);
-  peakIcon_.show(isBeyond);
+  peakHolder_.show(isBeyond);
   peak_.show(isBeyond);
   if (isBeyond) {
-    if (!staysBeside_) peakIcon_->getOrAdd<IconContainer>()->SetIcon(kPeakIcon);
+    peakIcon_->SetIcon(kPeakIcon);
     peak_->text(toText(above));
   }
   if (staysBeside_)
@@ -114,6 +135,6 @@ void LevelLabel::show(int32_t level) const {
 
 void LevelLabel::hide() const {
   level_.show(false);
-  peakIcon_.show(false);
+  peakHolder_.show(false);
   peak_.show(false);
 }

@@ -8,6 +8,7 @@ class EntityAvatar;
 // What is known of a player's head. Messages keep the dress and the realm among their extra values; a mysterious player
 // shows neither.
 struct PlayerLook {
+  int32_t icon = 0;  // a picture in place of the portrait
   uint32_t vocation = 0;
   uint32_t headDress = 0, frameDress = 0;  // 0: the usual ones
   int32_t realm = 0;
@@ -23,6 +24,7 @@ struct PlayerLook {
 class RealmBadge : public KContainer {
   CLASS(RealmBadge, KContainer);
   void SetRealm(int32_t realm);  // an unknown one changes nothing
+  void SetVip(int32_t level);    // in place of it the VIP number, for templates that have it; 0 shows neither
 
  private:
   View<IconContainer> icon_{this, "Container_vipbg"};
@@ -37,8 +39,9 @@ class PlayerHead : public KContainer {
   CLASS(PlayerHead, KContainer);
   void Show(const PlayerLook& look, bool isGrey = false);  // only the portrait becomes grey
   void ShowIcon(int32_t iconId, bool isGrey = false);      // of nobody: no frame, no realm
+  void ShowVip(int32_t level);                             // after Show: in place of the realm
   // The glow of the dress on the portrait, for those who show it.
-  void ShowEffect(uint32_t headDress);
+  void ShowEffect(uint32_t headDress, Vec2 place = {40, -37}, float scale = 1);
 
   void made() override { eng::furnishGrown(node(), "Widgets/PlayerHead"); }
 
@@ -58,7 +61,9 @@ class LevelLabel {
   struct Parts {
     std::string_view level, peakIcon, peak;
     int32_t text = 23032;     // with the level; 0: the bare number
-    bool staysBeside = false;  // beyond the top the first label stays, with nothing but its text
+    // Beyond the top the first label stays, with nothing but its text. `peakIcon` then holds the second label, and the
+    // icon in a child Container_dengjibg.
+    bool staysBeside = false;
   };
   LevelLabel(ChildOrigin from, const Parts& parts);
   void show(int32_t level) const;
@@ -66,7 +71,8 @@ class LevelLabel {
 
  private:
   Child<eng::Text> level_;
-  Child<eng::Node> peakIcon_;
+  Child<eng::Node> peakHolder_;  // the icon itself, unless the first label stays
+  View<IconContainer> peakIcon_;
   Child<eng::Text> peak_;
   const int32_t text_;
   const bool staysBeside_;

@@ -1,5 +1,6 @@
 // Friends, applicants and blocked players as the server's answers leave them; without panels.
 #include "events/FriendEvent.h"
+#include "features/chat/ChatData.h"
 #include "features/chat/CustomerServiceData.h"
 #include "features/social/CustomerServiceManager.h"
 #include "features/social/FriendManager.h"
@@ -57,6 +58,21 @@ TEST_F(Friends, AListIsAskedForOnceUntilAnyAnswer) {
   }
   receive<PbFriendQueryList>(FRIEND_QUERY_LIST, "{}", 31700);
   EXPECT_EQ(news(), "sent 306 0 {};tip 31700 ;");
+}
+
+TEST_F(Friends, OnlyTheirMessagesAreNews) {
+  const auto chat = PlayerDataManager::Instance()->ChatData->ChatPrivateData;
+  const auto line = make<PbChatInfoResp>();
+  line->send_dbid = 8;
+  chat->AddPlayerChatNewMsg(line);
+  chat->RemovePrivateMsgNotFriend();
+  EXPECT_TRUE(chat->IsHavePrivateMsg()) << "nobody is a stranger before the list of friends";
+  receive<PbFriendQueryList>(FRIEND_QUERY_LIST, R"({"dbids":[8]})");
+  chat->RemovePrivateMsgNotFriend();
+  EXPECT_TRUE(chat->IsHavePrivateMsg()) << "a friend counts before his profile comes";
+  receive<PbFriendQueryList>(FRIEND_QUERY_LIST, "{}");
+  chat->RemovePrivateMsgNotFriend();
+  EXPECT_FALSE(chat->IsHavePrivateMsg());
 }
 
 TEST_F(Friends, AreLimited) {

@@ -9,4 +9,5 @@ return {
   { id = 1233, key = "chat_cross_level_limit_i", value = "1" },
   { id = 1234, key = "chat_cross_cd_limit_i", value = "5" },
   { id = 1525, key = "chat_cross_days_i", value = "1" },
+  { id = 5116, key = "chat_response_rate_i", value = "30" },
 }

@@ -47,7 +47,9 @@ void ChatAvatarModelView::Refresh(const Ref<PbChatAvatarInfo>& avatarInfo) {
   _roleModel->LoadAvatarModelWithAllEquip(vocation, int32_t(player.cloth_dress_id), int32_t(player.wing_dress_id), 0,
                                           int32_t(player.great_weapon_dress_id), int32_t(player.weapon_dress_id),
                                           int32_t(player.soulcalibur_dress_id), nullptr, 0, true);
-  _magicModel->LoadEquipModelAlone(int32_t(player.magic_weapon_dress_id), vocation, EquipmentType::MagicTreasure);
+  _magicModel.show(player.magic_weapon_dress_id != 0);
+  if (player.magic_weapon_dress_id != 0)
+    _magicModel->LoadEquipModelAlone(int32_t(player.magic_weapon_dress_id), vocation, EquipmentType::MagicTreasure);
 }
 
 // ---- The page

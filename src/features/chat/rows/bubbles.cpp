@@ -207,11 +207,6 @@ void LeftChatItemView::onBubble(eng::Node& bubble) {
 
 // ---- Private conversations. Whoever writes to the player shows his face, and greys when he leaves.
 
-static bool isServiceOnline() {
-  const auto agent = PlayerDataManager::Instance()->CustomerServiceData->GetGskfData();
-  return agent && agent->status == public_config::GSKF_STATUS_ONLINE;
-}
-
 void PrivateBubble::OnEnable() {
   listen(CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP, &PrivateBubble::OnGskfResp);
   listen(CustomerServiceEvents::ACTION_GSKF_OFFLINE_RESP, &PrivateBubble::OnGskfResp);
@@ -219,15 +214,20 @@ void PrivateBubble::OnEnable() {
 }
 
 void PrivateBubble::showHead() {
-  constexpr int32_t kSystemIcon = 100, kServiceIcon = 44;
-  if (ChatInfoHelper::IsSystem(Data())) return head_->ShowIcon(kSystemIcon);
-  if (ChatInfoHelper::IsVipCustomerService(Data())) return head_->ShowIcon(kServiceIcon, !isServiceOnline());
-  const PlayerLook look{.vocation = Data()->send_vocation,
-                        .headDress = Data()->extra<uint32_t>("head_dress_id"),
-                        .frameDress = Data()->frame_dress_id,
-                        .realm = Data()->extra<int32_t>("realm")};
+  constexpr int32_t kSystemIcon = 100;
+  PlayerLook look{.vocation = Data()->send_vocation, .frameDress = Data()->frame_dress_id};
+  if (ChatInfoHelper::IsSystem(Data())) {
+    look.icon = kSystemIcon;
+    return head_->Show(look);
+  }
+  if (ChatInfoHelper::IsVipCustomerService(Data())) {
+    look.icon = CustomerServiceData::GSKF_ICON;
+    return head_->Show(look, !PlayerDataManager::Instance()->CustomerServiceData->isOnlineGskf());
+  }
+  look.headDress = Data()->extra<uint32_t>("head_dress_id");
+  look.realm = Data()->extra<int32_t>("realm");
   head_->Show(look, isOffline_);
-  head_->ShowEffect(look.headDress);
+  head_->ShowEffect(look.headDress, {54, -52}, 1.5f);
 }
 
 void PrivateBubble::OnGskfResp() {
@@ -285,11 +285,19 @@ template<class Bubble> void Spoken<Bubble>::StopPlayVoice() {
   _isPlayingVoice = false;
 }
 
+void SpokenInPrivate::showHead() {
+  head_->Show({.vocation = Data()->send_vocation, .frameDress = Data()->frame_dress_id});
+  head_->ShowVip(int32_t(Data()->send_vip_level));
+}
+
 // ---- Red envelopes
 
 RedEnvelopeItemView::RedEnvelopeItemView(const std::string& side)
     : _notOpenBg(envelope_, "ScaleImage_weidakaihongbao" + side, &RedEnvelopeItemView::OnClickRedEnvelope),
       _hasOpenBg(envelope_, "ScaleImage_yidakaihongbao" + side, &RedEnvelopeItemView::OnClickRedEnvelope) {}
+
+// Taps on the words reach the envelope.
+void RedEnvelopeItemView::OnCreate() { _redEnvelopeDesc->hit = _redEnvelopeTip->hit = false; }
 
 void RedEnvelopeItemView::Refresh() {
   showPublicHead();
@@ -305,7 +313,8 @@ void RedEnvelopeItemView::RefreshRedEnvelope() {
 }
 
 void RedEnvelopeItemView::show(bool isOpen) {
-  constexpr int32_t kOpenText = 377174, kClosedText = 377178;
+  constexpr int32_t kTitle = 377173, kOpenText = 377174, kClosedText = 377178;
+  _redEnvelopeDesc->text(ExtensionUtil::ToLanguageNew(kTitle));
   _redEnvelopeTip->text(ExtensionUtil::ToLanguageNew(isOpen ? kOpenText : kClosedText));
   _hasOpenBg.show(isOpen);
   _notOpenBg.show(!isOpen);

@@ -1,6 +1,5 @@
 #pragma once
 #include "features/chat/rows/ChatItemView.h"
-#include "ui/hud/main/RoleInfoView.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/widgets/PlayerHead.h"
@@ -140,11 +139,15 @@ struct RightChatPrivateItemView : PrivateBubble {
   CLASS(RightChatPrivateItemView, PrivateBubble);
   const BubbleLook& look() const override;
 };
-struct LeftVoiceChatPrivateItemView : Spoken<PrivateBubble> {
+// Here the heads are plain, with the VIP level in place of the realm.
+struct SpokenInPrivate : Spoken<PrivateBubble> {
+  void showHead() override;
+};
+struct LeftVoiceChatPrivateItemView : SpokenInPrivate {
   CLASS(LeftVoiceChatPrivateItemView, PrivateBubble);
   const BubbleLook& look() const override;
 };
-struct RightVoiceChatPrivateItemView : Spoken<PrivateBubble> {
+struct RightVoiceChatPrivateItemView : SpokenInPrivate {
   CLASS(RightVoiceChatPrivateItemView, PrivateBubble);
   const BubbleLook& look() const override;
 };
@@ -152,6 +155,7 @@ struct RightVoiceChatPrivateItemView : Spoken<PrivateBubble> {
 // A red envelope, which the scripts hand out. The text of the message is its id.
 class RedEnvelopeItemView : public ChatHeadView {
   CLASS(RedEnvelopeItemView, ChatHeadView);
+  void OnCreate() override;
   void Refresh() override;
   void RefreshRedEnvelope();
   void OnClickRedEnvelope();
@@ -163,7 +167,7 @@ class RedEnvelopeItemView : public ChatHeadView {
  private:
   void show(bool isOpen);
   Child<eng::Node> envelope_{this, "Container_hongbao"};
-  Caption _redEnvelopeDesc{envelope_, "Label_txtwenzi", 377173};
+  Child<eng::Text> _redEnvelopeDesc{envelope_, "Label_txtwenzi"};
   Child<eng::Text> _redEnvelopeTip{envelope_, "Label_txtchakanhongbao"};
   View<KDummyButton> _notOpenBg, _hasOpenBg;
 };

@@ -135,7 +135,7 @@ void ChatLabelElement::AddFragmentComponent(eng::Node& fragment) {
 
 std::string ChatItemLinkElement::text() const { return link_ ? "【" + link_->LinkDesc() + "】" : ""; }
 std::optional<Color> ChatItemLinkElement::color() const {
-  return ColorDefine::GetColorById(link_ ? link_->quality : 1);
+  return ColorDefine::GetColorById(GetItemLinkQuality());
 }
 bool ChatItemLinkElement::IsSeasonLink() const { return link_ && parseOrZero<int32_t>(link_->name) == 1; }
 
@@ -164,7 +164,7 @@ void ChatItemLinkElement::showItem() const {
   const auto item = link_->instanceObj.empty()
                         ? ItemInfoCreator::CreateItemInfo(link_->itemId, 0)
                         : ItemInfoCreator::CreateItemInfoByPbCellItem(
-                              TessikProtoUtils::ParseProto<PbCellItem>(Bytes(fromBase64(link_->instanceObj))));
+                              TessikProtoUtils::ParseProto<PbCellItem>(GetInstanceObj()));
   if (!item) return;
   const bool isOwn = link_->playerDbid == PlayerAvatar::Player()->dbid();
   const int32_t showType = isOwn ? EquipTipShowType::Have : EquipTipShowType::HaveAndCompare;
@@ -197,4 +197,83 @@ void ChatMarketLinkElement::OnContentClick() {
     ExtensionUtil::Show(PanelName::Market, GameData::function_helper::GetFunction(kMarketTab));
   else if (market)
     showTip(kClosedTip, {ExtensionUtil::ToLanguage(market->name())});
+}
+
+// ---- What scripts ask of them
+
+uint64_t ChatGuildLinkElement::GetGuildId() const {
+  SCRIPTED(GetGuildId);
+  return link_->guildId;
+}
+uint64_t ChatGuildLinkElement::GetBuilderId() const {
+  SCRIPTED(GetBuilderId);
+  return link_->builderId;
+}
+std::string ChatGuildLinkElement::GetBuilderName() const {
+  SCRIPTED(GetBuilderName);
+  return link_->builderName;
+}
+std::string ChatGuildLinkElement::GetGuildName() const {
+  SCRIPTED(GetGuildName);
+  return link_->guildName;
+}
+int32_t ChatGuildLinkElement::GetResponseCount() const {
+  SCRIPTED(GetResponseCount);
+  return link_->responseCount;
+}
+std::string ChatPlayerNameLinkElement::GetPlayerName() const {
+  SCRIPTED(GetPlayerName);
+  return link_->playerName;
+}
+uint64_t ChatPlayerNameLinkElement::GetPlayerDbid() const {
+  SCRIPTED(GetPlayerDbid);
+  return link_->playerDbid;
+}
+int32_t ChatPlayerNameLinkElement::GetColorId() const {
+  SCRIPTED(GetColorId);
+  return link_->colorId;
+}
+std::string ChatLotteryNoticeLinkElement::GetLinkContent() const {
+  SCRIPTED(GetLinkContent);
+  return text();
+}
+std::string ChatItemLinkElement::GetItemLinkLabel() const {
+  SCRIPTED(GetItemLinkLabel);
+  return text();
+}
+int32_t ChatItemLinkElement::GetItemLinkQuality() const {
+  SCRIPTED(GetItemLinkQuality);
+  return valueOf(&ChatItemLinkWrapper::quality, 1);
+}
+int32_t ChatItemLinkElement::GetItemLinkType() const {
+  SCRIPTED(GetItemLinkType);
+  return valueOf(&ChatItemLinkWrapper::itemLinkType);
+}
+int32_t ChatItemLinkElement::GetAchievementId() const {
+  SCRIPTED(GetAchievementId);
+  return valueOf(&ChatItemLinkWrapper::achievementId);
+}
+int32_t ChatItemLinkElement::GetItemId() const {
+  SCRIPTED(GetItemId);
+  return valueOf(&ChatItemLinkWrapper::itemId);
+}
+int32_t ChatItemLinkElement::GetWingId() const {
+  SCRIPTED(GetWingId);
+  return valueOf(&ChatItemLinkWrapper::itemId);
+}
+int32_t ChatItemLinkElement::GetTitleId() const {
+  SCRIPTED(GetTitleId);
+  return valueOf(&ChatItemLinkWrapper::itemId);
+}
+uint64_t ChatItemLinkElement::GetTitleGetTime() const {
+  SCRIPTED(GetTitleGetTime);
+  return valueOf(&ChatItemLinkWrapper::getTime);
+}
+uint64_t ChatItemLinkElement::GetPlayerDbid() const {
+  SCRIPTED(GetPlayerDbid);
+  return valueOf(&ChatItemLinkWrapper::playerDbid);
+}
+Bytes ChatItemLinkElement::GetInstanceObj() const {
+  SCRIPTED(GetInstanceObj);
+  return Bytes(fromBase64(valueOf(&ChatItemLinkWrapper::instanceObj)));
 }

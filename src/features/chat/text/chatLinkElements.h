@@ -19,6 +19,9 @@ class ChatGuildLinkElement : public ChatLinkElement {
   CLASS(ChatGuildLinkElement, ChatLinkElement);
   explicit ChatGuildLinkElement(const Ref<ChatGuildLinkWrapper>& link) : ChatLinkElement(link), link_(link) {}
   void OnContentClick() override;
+  uint64_t GetGuildId() const, GetBuilderId() const;
+  std::string GetBuilderName() const, GetGuildName() const;
+  int32_t GetResponseCount() const;
 
  private:
   const Ref<ChatGuildLinkWrapper> link_;
@@ -47,9 +50,9 @@ class ChatPlayerNameLinkElement : public ChatLinkElement {
   explicit ChatPlayerNameLinkElement(const Ref<ChatPlayerNameLinkWrapper>& link) : ChatLinkElement(link), link_(link) {}
   void AddFragmentComponent(eng::Node& fragment) override;
   void OnContentClick() override;
-  std::string GetPlayerName() const { return link_->playerName; }
-  uint64_t GetPlayerDbid() const { return link_->playerDbid; }
-  int32_t GetColorId() const { return link_->colorId; }
+  std::string GetPlayerName() const;
+  uint64_t GetPlayerDbid() const;
+  int32_t GetColorId() const;
 
  private:
   bool isTakenByScripts();
@@ -79,12 +82,20 @@ class ChatItemLinkElement : public ChatLabelElement {
   void AddFragmentComponent(eng::Node& fragment) override;
   void OnContentClick() override;
   bool IsSeasonLink() const;
+  std::string GetItemLinkLabel() const;
+  int32_t GetItemLinkQuality() const, GetItemLinkType() const, GetAchievementId() const;
+  int32_t GetItemId() const, GetWingId() const, GetTitleId() const;  // the same number
+  uint64_t GetTitleGetTime() const, GetPlayerDbid() const;
+  Bytes GetInstanceObj() const;  // the item's message; none: its id is all that is known
 
  protected:
   std::string text() const override;
   std::optional<Color> color() const override;
 
  private:
+  template<class T> T valueOf(T ChatItemLinkWrapper::*field, T otherwise = {}) const {
+    return link_ ? (*link_).*field : otherwise;
+  }
   void showItem() const;
   const Ref<ChatItemLinkWrapper> link_;
   int32_t itemLinkIndex_ = 0;  // among the links to things in bags
@@ -95,6 +106,7 @@ class ChatLotteryNoticeLinkElement : public ChatLabelElement {
   ChatLotteryNoticeLinkElement(const std::string& token, const Ref<ChatLotteryNoticeLinkWrapper>& link)
       : ChatLabelElement(token), link_(link) {}
   void OnContentClick() override;
+  std::string GetLinkContent() const;
 
  protected:
   std::string text() const override;

@@ -88,6 +88,7 @@ class ChatInputView : public KContainer {
   void endRecording(bool isCancelled);
   bool stopRecorder();
   void endOverlay();
+  void forgetWords();
   void sendVoiceText(const std::string& voiceText, const Recording& to);
   void uploadVoice(const std::string& text, const std::string& path);
   void onPlayRequest(const std::string& path, uint64_t sender);

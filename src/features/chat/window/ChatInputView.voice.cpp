@@ -65,6 +65,7 @@ void ChatInputView::disableVoice() {
                         &_btnVoice->onPointerExit})
     pointer->RemoveAllListeners();
   if (IsMeTalk && isRecordingAnywhere()) endRecording(true);
+  forgetWords();
   if (!playingPath_.empty()) endPlayback();
   PlayMusicAndSound();
   if (!m_voiceengine) return;
@@ -176,6 +177,12 @@ void ChatInputView::ConcatVoiceMessage(const std::string& text) {
   if (IsMeTalk) _strVoice += text;
 }
 
+// What comes of an earlier recording must not be taken for that of another bar.
+void ChatInputView::forgetWords() {
+  IsMeTalk = false;
+  _strVoice.clear();
+}
+
 void ChatInputView::onSdkEndTalk(const std::string& path, int32_t duration) {
   constexpr std::string_view kFullStop = "。";
   if (!IsMeTalk) return;
@@ -202,6 +209,8 @@ void ChatInputView::uploadVoice(const std::string& text, const std::string& path
 
 void ChatInputView::onSdkTalkError(const std::string& errorId) {
   LoggerHelper::Info("[Chat]OnShowVoiceTalkError,  error id = " + errorId);
+  if (IsMeTalk && isRecordingAnywhere()) endRecording(true);
+  forgetWords();
   if (playingPath_.empty())
     PlayMusicAndSound();
   else

@@ -1,4 +1,3 @@
-#include "features/market/MallItemData.h"
 #include "features/social/friends/GifPanel.h"
 
 #include "common/TessikUtils.h"
@@ -47,12 +46,12 @@ void GifNumItem::OnCreate() {
   _numInput->content(eng::InputField::Content::Integer);
   _numInput->limit = 4;
   _effect.show(false);
-  _itemGrid->onClick = bind(this, &GifNumItem::showTip);
 }
 
 void GifNumItem::OnEnable() {
   listen(FriendEvent::REFRESH_GIF_NUM, &GifNumItem::RefreshGifNum);
   RefreshGifNum();
+  _itemGrid->onClick = bind(this, &GifNumItem::showTip);  // an empty cell forgets it
 }
 
 void GifNumItem::SetData(bool isFriend, int32_t id) {

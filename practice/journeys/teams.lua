@@ -1,0 +1,44 @@
+-- A player says what he needs a team for, founds it, Anna comes along, and they enter the den together.
+
+play "lib/fresh"
+local hall = play "lib/hall"
+local team = client.PlayerDataManager.Instance.TeamData
+server.set { level = 5 }
+
+tap "Container_team1/Button_zudui"
+see "Create a team"
+tap "Button_genggaimubiao"
+see "Container_TeamLevelLimitPanel"
+tap "Button_dengjimax"
+tap "Button_shuzi5"
+tap "Button_shuzi0"
+tap "Container_shuzhijianjiage/Container_content/Button_queding"
+stage "the goal"
+tap "Done"
+see "Lv. 1 to Lv. 50"
+tap "Create a team"
+expect(function() return team.teamId ~= 0 and team:GetGoal().maxLevel == 50 end, "the team with its goal")
+
+tap "Invite"
+see "Tap a player to invite him."
+stage "whom to invite"
+tap "Anna"
+gone "Anna"
+tap "Container_TeamInvitePanel/Container_yaoqingliebiao/Button_gunbitanchuang"
+see "Anna"
+see "Dismiss"
+wait(1)
+stage "two of us"
+tap "Container_TeamPanel/Container_paimingjiangli/Button_gunbitanchuang"
+gone "Container_TeamPanel"
+see "Container_team1/Container_duiwutouxiang"
+stage "beside the quests"
+
+hall.open()
+tap "Start"
+see "All must be ready before you enter."
+wait(1.5)
+stage "are we ready"
+tap "Container_TeamConfirmPanel/Container_yaoqingliebiao/Button_querenjinru"
+expect(function() return client.GameSceneManager.GetInstance().curInstanceID == 3 end, "the den")
+see "Wave 0 of 2"
