@@ -3,6 +3,7 @@
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
 #include "Traveller.h"
+#include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
