@@ -44,6 +44,8 @@ see "Defeat a wolf"
 stage "achievements"
 tap "Button_lingqu"
 expect(function() return data.AchievementData:GetSingleAchievementState(1) == 3 end, "the reward")
+tap "Container_bottom/ScrollView_chengjiu/mask/content/item_0"
+see "Container_ContentSecondView"
 tap "Overview"
 see "Reach 10 points: 10/10"
 tap "Button_lingqu"

@@ -1,6 +1,7 @@
 #pragma once
 #include "events/Event.h"
 #include "kernel/List.h"
+#include "kernel/Set.h"
 
 namespace Modules::Events {
 
@@ -12,7 +13,7 @@ class AchievementEvents : public Object {
   EVENT(ACHIEVEMENT_UPDATE, "AchievementEvents_ACHIEVEMENT_UPDATE", Ref<List<int32_t>>);
   UNTYPED_EVENT(ACHIEVEMENT_ITEM_UPDATE, "AchievementEvents_ACHIEVEMENT_ITEM_UPDATE");
   EVENT(ACHIEVEMENT_PREVIEW_UPDATE, "AchievementEvents_ACHIEVEMENT_PREVIEW_UPDATE");
-  EVENT(ACHIEVEMENT_PREVIEW_ITEM_UPDATE, "AchievementEvents_ACHIEVEMENT_PREVIEW_ITEM_UPDATE", Ref<List<int32_t>>);
+  EVENT(ACHIEVEMENT_PREVIEW_ITEM_UPDATE, "AchievementEvents_ACHIEVEMENT_PREVIEW_ITEM_UPDATE", Ref<Set<int32_t>>);
   EVENT(ACHIEVEMENT_SELECT_CHANGED, "AchievementEvents_ACHIEVEMENT_SELECT_CHANGED", int32_t, int32_t);
   EVENT(ACHIEVEMENT_REFRESH_TIP, "AchievementEvents_ACHIEVEMENT_REFRESH_TIP");
   EVENT(ACHIEVEMENT_REFRESH_PREVIEW_TIP, "AchievementEvents_ACHIEVEMENT_REFRESH_PREVIEW_TIP");

@@ -46,12 +46,19 @@ void TitleData::Fill(const Ref<PbTitleList>& titleBag) {
   BagManager::Instance()->mark({FunctionIdEnum::RoleInfo});
 }
 
+// What the panel doesn't list can't be looked at, so it is never new.
+static bool isListed(int32_t titleId) {
+  const auto row = title_helper::GetConfig(titleId);
+  return GameData::holds(title_helper::GetTitleListByGroupId(row->group())->items, row);
+}
+
 void TitleData::AddTitle(const Ref<PbTitleInfo>& titleInfo) {
   SCRIPTED(AddTitle, titleInfo);
   const auto id = int32_t(titleInfo->title_id);
   if (!title_helper::GetConfig(id)) return;
   if (title_helper::IsAutoPutOn(id)) TitleManager::Instance()->RequestUseTitle(titleInfo->title_id);
   TitleDataDic->entries.set(id, titleInfo);
+  if (!isListed(id)) return;
   GameData::addOnce(NewTitleList->items, id);
   if (NewTitleList->size() == 1) Function::CheckNotice(FunctionIdEnum::RoleInfo);
 }
@@ -61,13 +68,12 @@ void TitleData::UpdateTitleState(int32_t title_id) {
   if (const auto title = GetTitleInfo(title_id)) title->mark = true;
 }
 
-// What the panel doesn't list can't be looked at.
 void TitleData::UpdateNewTitle() {
   SCRIPTED(UpdateNewTitle);
   NewTitleList->items.clear();
   for (const auto& [id, title] : *TitleDataDic) {
     const int32_t state = GetTitleState(id);
-    if ((state == TitleStateType::New || state == TitleStateType::OverdueUncheck) && title_helper::IsGetShowTitle(id))
+    if ((state == TitleStateType::New || state == TitleStateType::OverdueUncheck) && isListed(id))
       NewTitleList->items.push_back(id);
   }
 }

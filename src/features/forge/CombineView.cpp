@@ -3,8 +3,10 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
+#include "events/BagEvents.h"
 #include "events/CombineEvents.h"
 #include "features/forge/CombineManager.h"
+#include "features/forge/forgeRules.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
@@ -86,6 +88,8 @@ void CombineView::OnEnable() {
   listen(CombineEvents::TAKE_OFF, &CombineView::OnTakeoff);
   listen(CombineEvents::COMBINE_SUCCESS, &CombineView::OnCombined);
   listen(CombineEvents::COMBINE_FAILED, &CombineView::OnCombined);
+  for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})
+    listen(event, &CombineView::takeOutWhatHasGone);
 }
 
 template<size_t most> static void place(const View<CombineItem> (&cells)[most], const Child<eng::Node> (&lines)[most],
@@ -109,18 +113,19 @@ void CombineView::arrangeBottom(int32_t cells) {
 }
 
 bool CombineView::arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials,
-                          int32_t bottomCells) {
+                          Bottom bottom) {
   static const std::initializer_list<Vec2> kPlaces[] = {
       {}, {{160, -10}}, {{60, -10}, {260, -10}}, {{0, 0}, {160, 0}, {320, 0}}};
-  const size_t topCells = materials->Count();
-  if (topCells > kTop || bottomCells < 1 || bottomCells > int32_t(kBottom)) {
-    LoggerHelper::Error(fmt("{0} {1}: a recipe of {2} materials and {3} cells can't be shown", row.type().name, id,
-                            topCells, bottomCells));
+  const auto refuse = [&](const char* column, int32_t entries) {
+    LoggerHelper::Error(fmt("{0}.xml配置表ID={1}的{2}数量不正确:{3}", row.type().shortName(), id, column, entries));
     return false;
-  }
+  };
+  const int32_t topCells = materials->Count();
+  if (topCells > int32_t(kTop)) return refuse("__materials", topCells);
+  if (bottom.cells < 1 || bottom.cells > int32_t(kBottom)) return refuse(bottom.column, bottom.entries);
   place(top_, topLines_, kPlaces[topCells]);
-  for (size_t i = 0; i < topCells; i++) top_[i]->require(materials->keys[i], materials->values[i]);
-  arrangeBottom(bottomCells);
+  for (int32_t i = 0; i < topCells; i++) top_[i]->require(materials->keys[i], materials->values[i]);
+  arrangeBottom(bottom.cells);
   return true;
 }
 
@@ -148,8 +153,10 @@ void CombineView::SetCombineInfoByItem(const Ref<GameData::combine_items>& combi
   item_ = combineItem;
   rune_ = nullptr;
   equip_.row = nullptr;
-  if (!arrange(*item_, item_->id(), item_->materials(), int32_t(item_->base_items()->Count()))) return;
-  require(item_->base_items());
+  const Ref<IntIntDictionary> bases = item_->base_items();
+  if (!arrange(*item_, item_->id(), item_->materials(), {bases->Count(), "__base_items", bases->Count()}))
+    return;
+  require(bases);
   show(itemBar_.get(), item_->complex(), item_->success_rate());
   itemBar_->SetInfo(item_);
 }
@@ -160,8 +167,9 @@ void CombineView::SetCombineInfoByRune(const Ref<GameData::combine_rune>& combin
   item_ = nullptr;
   rune_ = combineRune;
   equip_.row = nullptr;
-  if (!arrange(*rune_, rune_->id(), rune_->materials(), int32_t(rune_->base_rune()->Count()))) return;
-  require(rune_->base_rune());
+  const Ref<IntIntDictionary> bases = rune_->base_rune();
+  if (!arrange(*rune_, rune_->id(), rune_->materials(), {bases->Count(), "__base_rune", bases->Count()})) return;
+  require(bases);
   show(runeBar_.get(), rune_->complex(), rune_->success_rate());
   runeBar_->SetInfo(rune_);
 }
@@ -176,7 +184,9 @@ void CombineView::SetCombineInfoByEquip(const Ref<GameData::combine_equips>& com
       brokenChances && brokenChances->Count() > 0 ? CombineShowEquipType::CommonEquip : CombineShowEquipType::None,
       false);
   equip_.row = combineEquip;
-  if (!arrange(*combineEquip, combineEquip->id(), combineEquip->materials(), equip_.mostCells())) return;
+  if (!arrange(*combineEquip, combineEquip->id(), combineEquip->materials(),
+               {equip_.mostCells(), "__equip_materials", int32_t(combineEquip->equip_materials()->size())}))
+    return;
   show(equipBar_.get(), combineEquip->complex(), equip_.chance(0));
   equipBar_->SetInfo(combineEquip);
 }
@@ -275,6 +285,15 @@ void CombineView::OnTakeoff(const Ref<BaseItemInfo>& stack) {
   if (!equip_.row) return;
   for (const auto& cell : bottom_)
     if (cell->stack() == stack && stack) cell->put(nullptr);
+  UpdateSuccessRate();
+}
+
+// A piece that was moved, worn or sold is no longer where its cell would take it from.
+void CombineView::takeOutWhatHasGone() {
+  if (!equip_.row) return;
+  for (const auto& cell : bottom_)
+    if (const auto stack = cell->stack(); stack && !isStillIn(stack->BagTypeForCombine, stack))
+      cell->put(nullptr);
   UpdateSuccessRate();
 }
 

@@ -45,13 +45,19 @@ class CombineView : public KContainer {
   void OnClickCombineEquip();
   void OnNumChange(int64_t count);
   void OnCombined(uint32_t combineId);  // or refused
+  void takeOutWhatHasGone();
   void OnClickTips();
 
  private:
   static constexpr size_t kTop = 3, kBottom = 5;
+  // The column that says how many cells a recipe has below, and how many entries it has.
+  struct Bottom {
+    int32_t cells = 0;
+    const char* column = "";
+    int32_t entries = 0;
+  };
   // False, with an error line, when a row has more cells than fit.
-  bool arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials,
-               int32_t bottomCells);
+  bool arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials, Bottom bottom);
   void arrangeBottom(int32_t cells);
   void require(const Ref<IntIntDictionary>& bases);
   void show(KContainer* bar, const Ref<IntIntDictionary>& products, int32_t chance);

@@ -1,6 +1,7 @@
 #include "features/forge/DisassembleEquipPanel.h"
 
 #include "features/forge/EquipManager.h"
+#include "features/forge/forgeRules.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/item/combine_helper.h"
@@ -52,7 +53,8 @@ ItemStacks DisassembleEquipPanel::GetDisassembleRewardList(const Ref<GameData::c
 
 void DisassembleEquipPanel::OnConfirm() {
   SCRIPTED(OnConfirm);
-  EquipManager::Instance()->RequestDisassembleEquip(disassembleEquipInfo->Id(), disassembleEquipInfo->GridPosition());
+  if (isStillIn(BagType::ItemBag, disassembleEquipInfo))
+    EquipManager::Instance()->RequestDisassembleEquip(disassembleEquipInfo->Id(), disassembleEquipInfo->GridPosition());
   ClosePanel();
 }
 

@@ -105,6 +105,7 @@ void EnchantMiddleView::RefreshContent() {
 
 void EnchantMiddleView::RefreshEnchantTip() { SCRIPTED(RefreshEnchantTip); }
 void EnchantMiddleView::OnCancel() { SCRIPTED(OnCancel); }
+void EnchantMiddleView::CancleAction() { SCRIPTED(CancleAction); }
 
 std::vector<EnchantLineView*> EnchantMiddleView::lines(std::optional<bool> isLocked) const {
   std::vector<EnchantLineView*> rolled;
@@ -203,7 +204,8 @@ void EnchantMiddleView::OnClickEnchant() {
         text(kNoUpgrade));
   else if (const int32_t warned = warning(); warned != 0)
     MessageBox::ShowCompleteVersion(
-        true, "", text(warned), [] {}, forThisPiece(&EnchantMiddleView::roll), text(kStop), text(kGoOn));
+        true, "", text(warned), bind(this, &EnchantMiddleView::CancleAction), forThisPiece(&EnchantMiddleView::roll),
+        text(kStop), text(kGoOn));
   else
     roll();
 }

@@ -39,8 +39,10 @@ class EnchantMiddleView : public KContainer {
   void OnSlotToggleValueChanged(int32_t slot, bool flag);  // locks the line or frees it
   void ShowItemList();
   void OnClickEnchant();
-  void RefreshEnchantTip();  // the next two are for the scripts
+  // For the scripts. The last two are told of a box that was answered without a roll.
+  void RefreshEnchantTip();
   void OnCancel();
+  void CancleAction();
 
  private:
   void RefreshEnchantNum();

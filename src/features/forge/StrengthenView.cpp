@@ -102,8 +102,9 @@ void StrengthenEquipDetailView::OnDisable() {
 
 void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool canStrengthen, bool isSame) {
   SCRIPTED(SetItem, newItem, canStrengthen, isSame);
-  canStrengthen_ = canStrengthen;
   const Piece before = std::exchange(_item, newItem);
+  const bool hasJustReachedMaximum = isSame && canStrengthen_ && isAtMaximum();  // the next attempt moves on
+  canStrengthen_ = canStrengthen || hasJustReachedMaximum;
   if (isSame && before) {
     if (before->StrengthenLevel() < newItem->StrengthenLevel()) levelUp_->Play(true, true);
     FloatTip(*before);

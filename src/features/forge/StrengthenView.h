@@ -51,7 +51,7 @@ class StrengthenEquipDetailView : public KContainer {
   void RefreshTotalStrengthenLevel();
   void showButtons();
   void FloatTip(const EquipItemInfo& before) const;
-  bool isAtMaximum() const { return _item->StrengthenLevel() >= _item->StrengthenMax(); }
+  bool isAtMaximum() const { return _item && _item->StrengthenLevel() >= _item->StrengthenMax(); }
 
   Child<eng::Node> info_{this, "Container_info"};
   View<KParticle> levelUp_{info_, "fx_ui_duanzao_qianghua"};

@@ -2,6 +2,7 @@
 
 #include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "events/BagEvents.h"
 #include "features/forge/EquipManager.h"
 #include "features/forge/forgeRules.h"
 #include "kernel/Method.h"
@@ -22,6 +23,9 @@ using GameData::global_params_helper;
 DESCRIBE(SuitListItem, SuitListView, SuitMainView, SuitView)
 
 // ---- The pieces
+
+void SuitListItem::OnEnable() { listen(BagEvents::ModifyItem, &SuitListItem::OnModifyItemRsep); }
+void SuitListItem::OnModifyItemRsep(int32_t bagType, uint32_t cell) { SCRIPTED(OnModifyItemRsep, bagType, cell); }
 
 void SuitListItem::Refresh() {
   SCRIPTED(Refresh);

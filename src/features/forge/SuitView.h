@@ -10,7 +10,9 @@ namespace ModuleForge {
 
 class SuitListItem : public WornStripItem {
   CLASS(SuitListItem, WornStripItem);
+  void OnEnable() override;
   void Refresh() override;
+  void OnModifyItemRsep(int32_t bagType, uint32_t cell);  // for the scripts
 
  private:
   int32_t state() const { return Data().to<Ref<EquipSuitWrapper>>()->state; }

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/widgets/watchPlayer.h"
 
 namespace ModuleForge {
 
@@ -63,6 +64,15 @@ void StrengthenMainView::OnCreate() {
     view->Visible(false);
 }
 
+void StrengthenMainView::OnEnable() {
+  watchPlayer(*this, "enchant_free_count", bind(this, &StrengthenMainView::RefreshRedPoint));
+  listen(ForgeEvent::ForgeEvent_UpdateToggleRedPoint, &StrengthenMainView::RefreshRedPoint);
+  RefreshRedPoint();
+  RefreshIndexList();
+}
+
+void StrengthenMainView::RefreshRedPoint() { SCRIPTED(RefreshRedPoint); }
+
 void StrengthenMainView::RefreshIndexList() {
   SCRIPTED(RefreshIndexList);
   tabs_->Fill<SubToggleTypeOptionItem>(openTabsOf(StrengthenData::PARENT_ID));
@@ -79,6 +89,22 @@ void StrengthenMainView::ShowViewByIndex(int32_t index) {
   enchanting_->Visible(function == StrengthenData::ENCHANT_FUNCTION_ID);
   soul_->Visible(function == StrengthenData::SOUL_FUNCTION_ID);
 }
+
+void StrengthenPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  AddEventListener();
+  ForgePanel::OnShow(data);
+}
+
+void StrengthenPanel::OnClose() {
+  SCRIPTED(OnClose);
+  RemoveEventListener();
+  ForgePanel::OnClose();
+}
+
+void StrengthenPanel::AddEventListener() { SCRIPTED(AddEventListener); }
+void StrengthenPanel::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
+void StrengthenPanel::EquipmentChanged(const Ref<EquipItemInfo>& piece) { SCRIPTED(EquipmentChanged, piece); }
 
 void StrengthenPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);

@@ -36,8 +36,9 @@ std::vector<Ref<GameData::function>> openTabsOf(int32_t functionId);
 class StrengthenMainView : public KContainer {
   CLASS(StrengthenMainView, KContainer);
   void OnCreate() override;
-  void OnEnable() override { RefreshIndexList(); }
+  void OnEnable() override;
   void RefreshIndexList();
+  void RefreshRedPoint();  // for the scripts: the tabs keep their red dots themselves
   void ShowViewByIndex(int32_t index);
 
  private:
@@ -50,8 +51,14 @@ class StrengthenMainView : public KContainer {
 class StrengthenPanel : public ForgePanel {
   CLASS(StrengthenPanel, ForgePanel);
   StrengthenPanel() : ForgePanel(StrengthenData::PARENT_ID) {}
+  void OnShow(const Value& data) override;
+  void OnClose() override;
   void EnableCanvas() override;
   void DisableCanvas() override;
+  // For the scripts.
+  void AddEventListener();
+  void RemoveEventListener();
+  void EquipmentChanged(const Ref<EquipItemInfo>& piece);
 
  private:
   void showTab(int32_t position) override { main_->ShowViewByIndex(position); }

@@ -23,6 +23,10 @@ int32_t levelOfWornGems() {
   return sum;
 }
 
+bool isStillIn(int32_t bag, const Ref<BaseItemInfo>& stack) {
+  return stack && BagDataManager::ofPlayer(bag)->GetItemInfo(stack->GridPosition()) == stack;
+}
+
 BonusSteps BonusSteps::at(int32_t total, const ById<int32_t>& effectsByTotal) {
   BonusSteps steps;
   for (const auto& [needed, effect] : effectsByTotal) {

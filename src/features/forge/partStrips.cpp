@@ -3,6 +3,7 @@
 #include "common/TessikUtils.h"
 #include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "events/BagEvents.h"
 #include "features/forge/CastSoulManager.h"
 #include "features/forge/EnchantManager.h"
 #include "kernel/Method.h"
@@ -37,6 +38,9 @@ void PartStripItem::pointerClick(eng::PointerEvent&) {
 }
 
 // ---- Enchanting
+
+void EnchantListViewItem::OnEnable() { listen(BagEvents::ModifyItem, &EnchantListViewItem::OnModifyItemRsep); }
+void EnchantListViewItem::OnModifyItemRsep(int32_t bagType, uint32_t cell) { SCRIPTED(OnModifyItemRsep, bagType, cell); }
 
 bool EnchantListViewItem::hasRedPoint() const {
   const auto data = StrengthenData::ofPlayer();

@@ -24,6 +24,8 @@ class PartStripItem : public WornStripItem {
 
 class EnchantListViewItem : public PartStripItem {
   CLASS(EnchantListViewItem, PartStripItem);
+  void OnEnable() override;
+  void OnModifyItemRsep(int32_t bagType, uint32_t cell);  // for the scripts
 
  private:
   int32_t state() const override { return StrengthenData::ofPlayer()->GetEnchantState(piece()); }

@@ -86,8 +86,18 @@ Ref<List<AchievementData::Record>> AchievementData::GetCompleteAchievementListBy
 
 void AchievementData::Init(const Ref<PbAchievementInfo>& info) {
   SCRIPTED(Init, info);
-  UpdateSingleAchievementData(info->achievementData);
-  UpdatePreviewAchievementData(info->achievePreview);
+  InitAchieveData(info->achievementData);
+  InitPreviewData(info->achievePreview);
+}
+
+void AchievementData::InitAchieveData(const Updates& list) {
+  SCRIPTED(InitAchieveData, list);
+  UpdateSingleAchievementData(list);
+}
+
+void AchievementData::InitPreviewData(const PreviewUpdates& list) {
+  SCRIPTED(InitPreviewData, list);
+  UpdatePreviewAchievementData(list);
   EventDispatcher::TriggerEvent(AchievementEvents::ACHIEVEMENT_PREVIEW_UPDATE);
 }
 
@@ -123,22 +133,23 @@ void AchievementData::UpdateSingleAchievementData(const Updates& list) {
     if (!update->process.empty()) record->currentNum = int64_t(update->process[0]->process);
     if (record->state == AchievementState::Rewarded && record->achievementVal == 0) {
       record->achievementVal = record->targetNum;
-      earned_.entries.getOrAdd(achievement_helper::GetFirstClassIdByEvnetId(id)) += record->achievementVal;
+      AchieveNumDict->entries.getOrAdd(achievement_helper::GetFirstClassIdByEvnetId(id)) += record->achievementVal;
     }
     if (update->status == AchievementState::Processing) continue;
-    keep(*completeAchievementList, id, update->status);
+    if (keep(*completeAchievementList, id, update->status))
+      record->state == AchievementState::Completed ? addClassesOf(id) : GetCompletedSecondClassList();
     EventDispatcher::TriggerEvent(AchievementEvents::ACHIEVEMENT_REFRESH_TIP);
   }
 }
 
 void AchievementData::UpdatePreviewAchievementData(const PreviewUpdates& list) {
   SCRIPTED(UpdatePreviewAchievementData, list);
-  const auto ids = make<List<int32_t>>();
+  const auto ids = make<Set<int32_t>>();
   for (const auto& update : list) {
     const auto id = int32_t(update->achievement_id);
     const Record record = GetPreviewData(id);
     if (!record) continue;
-    GameData::addOnce(ids->items, id);
+    ids->add(id);
     record->state = int32_t(update->status);
     record->currentNum = update->process;
     if (keep(*completePreviewAchievementList, id, update->status))
@@ -172,15 +183,17 @@ bool AchievementData::CheckNotice() {
   return completePreviewAchievementList->size() + completeAchievementList->size() > 0;
 }
 
-bool AchievementData::hasRewardInSecondClass(int32_t secondClassId) const {
-  return std::ranges::any_of(completeAchievementList->items,
-                             [&](int32_t id) { return achievement_data::table[id]->belong() == secondClassId; });
+void AchievementData::addClassesOf(int32_t achievementId) {
+  const int32_t secondClass = achievement_data::table[achievementId]->belong();
+  completeAchievementClassSet->add(secondClass);
+  completeFirstClassSet->add(achievement_helper::GetFirstClassIdBySecondClassId(secondClass));
 }
 
-bool AchievementData::hasRewardInFirstClass(int32_t firstClassId) const {
-  return std::ranges::any_of(completeAchievementList->items, [&](int32_t id) {
-    return achievement_helper::GetFirstClassIdByEvnetId(id) == firstClassId;
-  });
+void AchievementData::GetCompletedSecondClassList() {
+  SCRIPTED(GetCompletedSecondClassList);
+  completeAchievementClassSet->items.clear();
+  completeFirstClassSet->items.clear();
+  for (const int32_t id : *completeAchievementList) addClassesOf(id);
 }
 
 // ---- Points
@@ -198,6 +211,10 @@ const ById<int32_t>& AchievementData::offered() const {
 
 int32_t AchievementData::TotalAchievementVal() const {
   GETTER(TotalAchievementVal);
+  return GetTotalAchievementValue();
+}
+int32_t AchievementData::GetTotalAchievementValue() const {
+  SCRIPTED(GetTotalAchievementValue);
   int32_t sum = 0;
   for (const auto& [firstClass, points] : offered()) sum += points;
   return sum;
@@ -208,12 +225,12 @@ int32_t AchievementData::GetTotalAchievementValueByFirstClassId(int32_t first_cl
 }
 int32_t AchievementData::GetCurAchievementValueByFirstClassId(int32_t firstClassId) const {
   SCRIPTED(GetCurAchievementValueByFirstClassId, firstClassId);
-  return earned_.entries.get(firstClassId);
+  return AchieveNumDict->entries.get(firstClassId);
 }
 int32_t AchievementData::GetTotalCurAchievementVal() const {
   SCRIPTED(GetTotalCurAchievementVal);
   int32_t sum = 0;
-  for (const auto& [firstClass, points] : earned_) sum += points;
+  for (const auto& [firstClass, points] : *AchieveNumDict) sum += points;
   return sum;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "kernel/Set.h"
 #include "protocol/achievements.h"
 #include "tables/social/honourTables.h"
 
@@ -32,11 +33,14 @@ class AchievementData : public Object {
   // Whose reward waits, in the order in which they were reached.
   FIELD(0, Ref<List<int32_t>>, completeAchievementList, make<List<int32_t>>());
   FIELD(0, Ref<List<int32_t>>, completePreviewAchievementList, make<List<int32_t>>());
+  FIELD(0, Ref<Set<int32_t>>, completeAchievementClassSet, make<Set<int32_t>>());  // their second classes
+  FIELD(0, Ref<Set<int32_t>>, completeFirstClassSet, make<Set<int32_t>>());
   bool CheckNotice();
-  bool hasRewardInSecondClass(int32_t secondClassId) const;
-  bool hasRewardInFirstClass(int32_t firstClassId) const;
+  void GetCompletedSecondClassList();  // fills both sets anew
 
   void Init(const Ref<PbAchievementInfo>& info);
+  void InitAchieveData(const Updates& list);
+  void InitPreviewData(const PreviewUpdates& list);
   void AchievementUpdate(const Updates& list);
   void UpdatePreviewAchievementData(const PreviewUpdates& list);
 
@@ -47,7 +51,8 @@ class AchievementData : public Object {
   Ref<List<Record>> GetCompleteAchievementListByClassId(int32_t second_class_id) const;  // with their reward drawn
 
   // The points that the tables offer, and those that he has.
-  int32_t TotalAchievementVal() const;
+  FIELD(0, Ref<ById<int32_t>>, AchieveNumDict, make<ById<int32_t>>());  // those that he has, by first class
+  int32_t TotalAchievementVal() const, GetTotalAchievementValue() const;
   int32_t GetTotalAchievementValueByFirstClassId(int32_t first_class_id) const;
   int32_t GetCurAchievementValueByFirstClassId(int32_t firstClassId) const;
   int32_t GetTotalCurAchievementVal() const;
@@ -55,12 +60,12 @@ class AchievementData : public Object {
  private:
   void UpdateSingleAchievementData(const Updates& list);
   void CheckShowFloatTip(const Updates& list) const;
+  void addClassesOf(int32_t achievementId);
   static bool keep(List<int32_t>& complete, int32_t id, uint32_t status);  // has it changed?
   const ById<int32_t>& offered() const;
 
   mutable Records achievementDict, previewDict;
   mutable Ref<ById<int32_t>> classTotalValDict;
-  ById<int32_t> earned_;  // by first class
 };
 
 }  // namespace Modules::Data

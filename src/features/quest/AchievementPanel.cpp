@@ -43,12 +43,13 @@ void AchievementFirstClassListItem::Refresh() {
 
 void AchievementFirstClassListItem::RefreshTip() {
   SCRIPTED(RefreshTip);
-  dot_.show(AchievementData::ofPlayer()->hasRewardInFirstClass(record()));
+  dot_.show(AchievementData::ofPlayer()->completeFirstClassSet->has(record()));
 }
 
 void AchievementFirstClassView::OnCreate() {
   scrollSideways(*scroll_);
   list_->SetRows(1);
+  list_->canClickSameItem = true;  // the way back from one of its second classes
 }
 
 void AchievementFirstClassView::OnEnable() {
@@ -100,7 +101,7 @@ void AchievementSecondClassListItem::Refresh() {
 
 void AchievementSecondClassListItem::RefreshTip() {
   SCRIPTED(RefreshTip);
-  dot_.show(AchievementData::ofPlayer()->hasRewardInSecondClass(record()));
+  dot_.show(AchievementData::ofPlayer()->completeAchievementClassSet->has(record()));
 }
 
 void AchievementSecondClassListView::OnCreate() {
@@ -186,9 +187,9 @@ void AchievementContentListItem::FillReward(int32_t rewardId) {
   rewards_.show(stacks, PanelName::AchievementPanel);
 }
 
-void AchievementContentListItem::PreviewItemUpdate(const Ref<List<int32_t>>& updateSet) {
+void AchievementContentListItem::PreviewItemUpdate(const Ref<Set<int32_t>>& updateSet) {
   SCRIPTED(PreviewItemUpdate, updateSet);
-  if (const auto row = preview(); row && GameData::holds(updateSet->items, row->id())) Refresh();
+  if (const auto row = preview(); row && updateSet->has(row->id())) Refresh();
 }
 
 void AchievementContentListItem::OnClickReward() {
@@ -285,7 +286,10 @@ void AchievementPanel::ShowPreview() {
 
 void AchievementPanel::ShowViewByCalssId(int32_t index, int32_t class_id) {
   SCRIPTED(ShowViewByCalssId, index, class_id);
-  if (class_id == 0) return ShowPreview();
+  if (class_id == 0) {
+    ShowPreview();
+    return EventDispatcher::TriggerEvent(AchievementEvents::ACHIEVEMENT_PREVIEW_UPDATE);
+  }
   overview_->Visible(false);
   secondClasses_->Visible(index == kFirstClass);
   achievements_->Visible(index == kSecondClass);

@@ -76,7 +76,7 @@ class AchievementContentListItem : public KListItemBase {
   void Data(const Value& data) override;
   void Show() override;
   void Refresh();
-  void PreviewItemUpdate(const Ref<List<int32_t>>& updateSet);
+  void PreviewItemUpdate(const Ref<Set<int32_t>>& updateSet);
   void OnClickReward();
 
  private:

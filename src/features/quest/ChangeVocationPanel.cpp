@@ -18,7 +18,6 @@
 #include "tables/growth/wingHelpers.h"
 #include "tables/item/item_helper.h"
 #include "ui/panels/BaseModule.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -46,12 +45,6 @@ void ChangeVocationComfirmComponent::OnCreate() {
   costIcon_->SetIcon(item_helper::GetIcon(kDiamonds));
 }
 
-// The back key hides it before the panel.
-void ChangeVocationComfirmComponent::OnEnable() {
-  PanelManager::Instance()->SetDirtyContainer(1, &node());
-  whenHidden([node = Handle(&node())] { PanelManager::Instance()->SetDirtyContainer(0, node); });
-}
-
 void ChangeVocationComfirmComponent::SetData(int32_t costNum) {
   SCRIPTED(SetData, costNum);
   cost_->text("x" + toText(costNum));
@@ -59,7 +52,7 @@ void ChangeVocationComfirmComponent::SetData(int32_t costNum) {
 
 void ChangeVocationComfirmComponent::confirm() {
   TaskManager::Instance()->TaskComplishAllReq(TaskType::Vocation);
-  hide();
+  OnClickCloseBtn();
 }
 
 // ---- The way to a level

@@ -2,6 +2,7 @@
 #include "features/quest/TaskInfoData.h"
 #include "features/quest/VocationDataManager.h"
 #include "ui/dialogs/PanelCloseButton.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/widgets.h"
@@ -11,14 +12,13 @@ namespace ModuleChangeVocation {
 // ---- The ordinary levels, which come by tasks
 
 // Asks whether to pay for all tasks at once.
-class ChangeVocationComfirmComponent : public KContainer {
-  CLASS(ChangeVocationComfirmComponent, KContainer);
+class ChangeVocationComfirmComponent : public PopupView {
+  CLASS(ChangeVocationComfirmComponent, PopupView);
   void OnCreate() override;
-  void OnEnable() override;
+  void OnEnable() override { answerBackKey(); }
   void SetData(int32_t costNum);
 
  private:
-  void hide() { Visible(false); }
   void confirm();
 
   Caption title_{this, "Label_txtzhongjieliansheng", 33013};
@@ -26,8 +26,8 @@ class ChangeVocationComfirmComponent : public KContainer {
   Caption explanation_{this, "Label_txtneirong1", 200013};
   View<IconContainer> costIcon_{this, "Container_ziyuanbiicon"};
   Child<eng::Text> cost_{this, "Label_txtshuliang"};
-  Child<KButton> close_{this, "Button_gunbitanchuang", &ChangeVocationComfirmComponent::hide};
-  Child<KButton> cancel_{this, "Button_quxiao", &ChangeVocationComfirmComponent::hide};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  Child<KButton> cancel_{this, "Button_quxiao", &PopupView::OnClickCloseBtn};
   Caption cancelLabel_{cancel_, "label", 17798};
   Child<KButton> confirm_{this, "Button_queding", &ChangeVocationComfirmComponent::confirm};
   Caption confirmLabel_{confirm_, "label", 17797};

@@ -87,9 +87,9 @@ void HandbookDataManager::CheckCardNotice() {
   handbook_cards::table.each([&](const Ref<handbook_cards>& card) {
     const int32_t cost = card->star_cost()->TryGetValue(GetCardLevel(card->id()) + 1);
     if (cost <= 0 || GetItemNumById(card->item()) < cost || !IsLvCanActiveCard(card->id())) return;
-    CardNoticeList->items.push_back(card->id());
-    GameData::addOnce(ItemNoticeList->items, card->item());
-    GameData::addOnce(CardTabNoticeList->items, card->tabs());
+    CardNoticeList->add(card->id());
+    ItemNoticeList->add(card->item());
+    CardTabNoticeList->add(card->tabs());
   });
   EventDispatcher::TriggerEvent(HandbookEvent::CARD_RED_POINT);
   EventDispatcher::TriggerEvent(HandbookEvent::CARD_TAB_RED_POINT);
@@ -105,8 +105,8 @@ void HandbookDataManager::CheckCombineNotice() {
     if (level >= steps->size() ||
         !std::ranges::all_of(cards->items, [&](int32_t card) { return GetCardLevel(card) >= (*steps)[level]; }))
       return;
-    CombineNoticeList->items.push_back(one->id());
-    GameData::addOnce(CombineTabNoticeList->items, one->combine_tabs());
+    CombineNoticeList->add(one->id());
+    CombineTabNoticeList->add(one->combine_tabs());
   });
   EventDispatcher::TriggerEvent(HandbookEvent::COMBINE_RED_POINT);
   EventDispatcher::TriggerEvent(HandbookEvent::COMBINE_TAB_RED_POINT);

@@ -1,5 +1,6 @@
 #pragma once
 #include "items/BaseItemInfo.h"
+#include "kernel/Set.h"
 #include "protocol/growth.h"
 
 namespace Modules::Data {
@@ -8,7 +9,7 @@ namespace Modules::Data {
 // which lie in a bag of their own, and a combination by the levels of its cards. Level 0: it isn't there yet.
 class HandbookDataManager : public Object {
   CLASS(HandbookDataManager, Object);
-  using Ids = Ref<List<int32_t>>;
+  using Ids = Ref<Set<int32_t>>;
   static Ref<HandbookDataManager> ofPlayer();
 
   void InitHandbookList(const Ref<PbHandbookList>& list);
@@ -22,11 +23,11 @@ class HandbookDataManager : public Object {
   Ref<List<std::string>> GetSumAttr() const;  // of all cards and combinations
 
   // What can rise now, with the items and the tabs of these cards. As of the last check.
-  FIELD(0, Ids, CardNoticeList, make<List<int32_t>>());
-  FIELD(0, Ids, ItemNoticeList, make<List<int32_t>>());
-  FIELD(0, Ids, CardTabNoticeList, make<List<int32_t>>());
-  FIELD(0, Ids, CombineNoticeList, make<List<int32_t>>());
-  FIELD(0, Ids, CombineTabNoticeList, make<List<int32_t>>());
+  FIELD(0, Ids, CardNoticeList, make<Set<int32_t>>());
+  FIELD(0, Ids, ItemNoticeList, make<Set<int32_t>>());
+  FIELD(0, Ids, CardTabNoticeList, make<Set<int32_t>>());
+  FIELD(0, Ids, CombineNoticeList, make<Set<int32_t>>());
+  FIELD(0, Ids, CombineTabNoticeList, make<Set<int32_t>>());
   bool IsNotice() const { return CardNoticeList->size() + CombineNoticeList->size() > 0; }
   bool CheckNotice();
   void CheckCardNotice();

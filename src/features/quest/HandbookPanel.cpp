@@ -86,9 +86,8 @@ void HandbookMainView::OnEnable() {
   onQuick(false);
 
   const auto all = GameData::handbook_tabs_helper::GetAllTabs();
-  const auto& rising = handbook()->CardTabNoticeList->items;
-  const auto first =
-      std::ranges::find_if(all->items, [&](const auto& tab) { return GameData::holds(rising, tab->id()); });
+  const auto first = std::ranges::find_if(
+      all->items, [](const auto& tab) { return handbook()->CardTabNoticeList->has(tab->id()); });
   const auto index = first == all->items.end() ? 0 : int32_t(first - all->items.begin());
   tabs_->Fill<CardButtonItem>(all);
   refreshDots();
@@ -130,10 +129,8 @@ void HandbookPropertyView::OnCreate() {
   lines_->SetGap(18, 0);
 }
 
-// The back key closes it before the panel.
 void HandbookPropertyView::OnEnable() {
-  PanelManager::Instance()->SetDirtyContainer(1, &node());
-  whenHidden([node = Handle(&node())] { PanelManager::Instance()->SetDirtyContainer(0, node); });
+  answerBackKey();
   lines_->Fill<SumAttrStringItem>(handbook()->GetSumAttr());
 }
 
@@ -284,7 +281,7 @@ void HandbookCombineItem::ChangeableView() {
 }
 
 static bool canRise(const Ref<handbook_combine>& one) {
-  return one && GameData::holds(handbook()->CombineNoticeList->items, one->id());
+  return one && handbook()->CombineNoticeList->has(one->id());
 }
 
 void HandbookCombineItem::refreshDots() {
@@ -367,7 +364,7 @@ void HandbookItemGrid::Refresh() {
 }
 
 void HandbookItemGrid::refreshDot() {
-  dot_.show(record() && GameData::holds(handbook()->ItemNoticeList->items, record()->Id()));
+  dot_.show(record() && handbook()->ItemNoticeList->has(record()->Id()));
 }
 
 void HandbookItemGrid::pointerClick(eng::PointerEvent&) {

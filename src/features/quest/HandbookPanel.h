@@ -1,6 +1,7 @@
 #pragma once
 #include "features/quest/handbookCards.h"
 #include "ui/dialogs/PanelCloseButton.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/lists/DropDownList.h"
@@ -65,15 +66,15 @@ class SumAttrStringItem : public ItemOf<std::string> {
 };
 
 // What all cards and combinations give together.
-class HandbookPropertyView : public KContainer {
-  CLASS(HandbookPropertyView, KContainer);
+class HandbookPropertyView : public PopupView {
+  CLASS(HandbookPropertyView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
 
  private:
   Caption title_{this, "Label_txtjichushuxing", 65046};
   Child<KList> lines_{this, "ScrollView_shuxingliebiao/mask/content"};
-  Child<KButton> close_{this, "Button_close", [this] { Visible(false); }};
+  Child<KButton> close_{this, "Button_close", &PopupView::OnClickCloseBtn};
 };
 
 class HandbookPanel : public BasePanel {

@@ -75,7 +75,7 @@ void CardInfoView::showCount() {
 }
 
 void CardInfoView::refreshDot() {
-  dot_.show(_cardCfg && GameData::holds(HandbookDataManager::ofPlayer()->CardNoticeList->items, _cardCfg->id()));
+  dot_.show(_cardCfg && HandbookDataManager::ofPlayer()->CardNoticeList->has(_cardCfg->id()));
 }
 
 // ---- A tab
@@ -109,9 +109,9 @@ void CardButtonItem::RefreshNoticeView() {
   SCRIPTED(RefreshNoticeView);
   const auto notices = HandbookDataManager::ofPlayer();
   if (const auto cards = cast<GameData::handbook_tabs>(Data().object()))
-    dot_.show(GameData::holds(notices->CardTabNoticeList->items, cards->id()));
+    dot_.show(notices->CardTabNoticeList->has(cards->id()));
   if (const auto combinations = cast<GameData::handbook_combine_tabs>(Data().object()))
-    dot_.show(GameData::holds(notices->CombineTabNoticeList->items, combinations->id()));
+    dot_.show(notices->CombineTabNoticeList->has(combinations->id()));
 }
 
 // ---- An attribute

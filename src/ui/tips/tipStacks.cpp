@@ -23,6 +23,8 @@ void TipStack::OnCreate() {
   node().add<RaycastComponent>();
 }
 
+void TipStack::OnLeaveMap(int32_t mapType) { SCRIPTED(OnLeaveMap, mapType); }
+
 void TipStack::AddInfoToTipQueue(const std::string& text) {
   SCRIPTED(AddInfoToTipQueue, text);
   waiting_.push_back(text);
@@ -117,6 +119,7 @@ void ClimbingTips::expire(Handle<RisingTip> tip) {
   tip->onTweenFinish.RemoveListener(bind(this, &ClimbingTips::closeRanks));
   recycle(*tip);
   TimerHeap::AddTimer(100, 0, bind(this, &ClimbingTips::closeRanks));
+  pump();  // one that waits takes the free place at once
 }
 
 void ClimbingTips::closeRanks() {

@@ -13,7 +13,7 @@ class TipStack : public CommonPanel {
   CLASS(TipStack, CommonPanel);
   CONSTANT(int32_t, MAX_GAMEOBJECT_COUNT, 3);
   FIELD(0, Vec2, StartPosition);
-  void OnLeaveMap(int32_t) override {}
+  void OnLeaveMap(int32_t mapType) override;
   explicit TipStack(std::string_view templatePath, const Type& tipType, int32_t intervalMs);
   void OnCreate() override;
   void AddInfoToTipQueue(const std::string& text);

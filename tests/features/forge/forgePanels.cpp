@@ -2,13 +2,16 @@
 #include "features/forge/forgePanels.h"
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
+#include "features/character/FightForceTipManager.h"
 #include "features/forge/EquipManager.h"
 #include "features/forge/StrengthenData.h"
 #include "practice/TestInterface.h"
+#include "items/BagManager.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "tables/function/function_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 
@@ -56,6 +59,38 @@ TEST_F(ForgePanels, ARequestGoesToThePieceThatIsShown) {
   game.run(0.2);
   tap(panel, once);
   EXPECT_EQ(sent, "1:1000012 2:1000021 ") << "the sword, then the helmet, then none";
+}
+
+TEST_F(ForgePanels, AFinishedPieceHandsTheWorkToTheNext) {
+  game.server.run(
+      "give(player, 4701, 50) rework(player, 1, 1000012, function(sword) sword.strenglevel, sword.strengexp = 9, 9999 end)");
+  auto& panel = open(107, "1");
+  tap(panel, piece("Container_strengthen", 0));
+  tap(panel, "Container_middle/Container_strengthen/Container_detail/Button_zidongqianghua");
+  const auto& helmet = TestInterface::part(panel, piece("Container_strengthen", 1) + "/ScaleImage_sharedwupinliebiaodixuanzhong");
+  EXPECT_TRUE(game.until([&] { return helmet.activeSelf(); }));
+  EXPECT_FALSE(PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen) << "the run has ended";
+}
+
+TEST_F(ForgePanels, APieceThatHasBeenMovedIsNotTakenApart) {
+  int sent = 0;
+  const Replaced request(typeOf<EquipManager>(), "RequestDisassembleEquip", [&](auto) { sent++; });
+  game.server.run("give(player, 1000015, 1)");
+  const auto stack = [] { return bag(BagType::ItemBag)->GetItemInfoByItemId(1000015); };
+  game.until([&] { return bool(stack()); });
+  const auto confirm = [&] {
+    game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::DisassembleEquip); });
+    game.run(0.3);
+    tap(*PanelManager::Instance()->GetPanel(PanelName::DisassembleEquip), "Container_middle/Button_queren");
+  };
+  ExtensionUtil::Show(PanelName::DisassembleEquip, stack());
+  BagManager::Instance()->RequestArrangeBag(BagType::ItemBag);
+  game.run(0.3);
+  confirm();
+  EXPECT_EQ(sent, 0);
+  ExtensionUtil::Show(PanelName::DisassembleEquip, stack());
+  confirm();
+  EXPECT_EQ(sent, 1);
 }
 
 TEST_F(ForgePanels, AChangeOfTheBagComputesEachRedDotOnce) {

@@ -44,8 +44,8 @@ TEST_F(Achievements, PointsCountOnceTheirRewardIsDrawn) {
 
 TEST_F(Achievements, RewardsThatWaitShowInTheirClasses) {
   const auto dots = [&] {
-    return fmt("{0} {1} {2} {3}", data->CheckNotice(), data->hasRewardInFirstClass(kFights),
-               data->hasRewardInSecondClass(11), data->hasRewardInSecondClass(12));
+    return fmt("{0} {1} {2} {3}", data->CheckNotice(), data->completeFirstClassSet->has(kFights),
+               data->completeAchievementClassSet->has(11), data->completeAchievementClassSet->has(12));
   };
   const std::string none = dots();
   update(1, kReached);

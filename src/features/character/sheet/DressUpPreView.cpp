@@ -23,6 +23,8 @@ void DressUpPreView::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPGRADE, &DressUpPreView::UpdateDressUpData);
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, &DressUpPreView::UpdateDressUpData);
   listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, &DressUpPreView::UpdateMaterialNum);
+  UpdateBattle();  // a dress-up may have been raised meanwhile
+  InitAdditionAttributeData();
 }
 
 void DressUpPreView::SetData(int32_t dressUpType) {
@@ -43,11 +45,21 @@ void DressUpPreView::UpdateDressUpData(int32_t dressUpType) {
   if (dressUpType != _dressUpType || !data) return;
   _roleDressUpData = data;
   name_->text(data->Name);
-  fight_->text(toText(data->TotalFight));
+  UpdateBattle();
   UpdateMaterialNum(dressUpType);
-  attributes_.show(data->AttributeDataList);
+  InitAdditionAttributeData();
   addedByLevel_.show(data->DressUpAttriAddList);
   UpdateDressUpModel();
+}
+
+void DressUpPreView::UpdateBattle() {
+  SCRIPTED(UpdateBattle);
+  if (_roleDressUpData) fight_->text(toText(_roleDressUpData->TotalFight));
+}
+
+void DressUpPreView::InitAdditionAttributeData() {
+  SCRIPTED(InitAdditionAttributeData);
+  if (_roleDressUpData) attributes_.show(_roleDressUpData->AttributeDataList);
 }
 
 void DressUpPreView::UpdateMaterialNum(int32_t dressUpType) {

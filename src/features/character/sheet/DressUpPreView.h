@@ -18,6 +18,8 @@ class DressUpPreView : public KContainer {
   void SetData(int32_t dressUpType);
 
   void UpdateDressUpData(int32_t dressUpType);
+  void UpdateBattle();
+  void InitAdditionAttributeData();
   void UpdateMaterialNum(int32_t dressUpType);
   void UpdateDressUpModel();
   void OnClickBreakDownBtn();

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "features/character/RoleEquipmentData.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/kit/KProgressBar.h"
@@ -6,6 +8,7 @@
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/KParticle.h"
+#include "ui/widgets/KParticleExtend.h"
 #include "ui/widgets/FeedingMaterials.h"
 #include "ui/widgets/SkillIcon.h"
 
@@ -53,6 +56,7 @@ class EquipmentsInfoView : public KContainer {
   void showRun(LevellingRun::State state);
   void onRefused();
   void useSpecial();
+  KParticleExtend& glowOf(int32_t slot);
 
   Child<eng::Node> basics_{this, "Container_jibenxinxi"};
   Child<eng::Text> fight_{basics_, "Container_zhanli/Label_txtzhanlishuzi"};
@@ -67,6 +71,7 @@ class EquipmentsInfoView : public KContainer {
   Child<eng::Text> wearLabel_{wear_, "label"};
   Child<eng::Text> specialTitle_{growth_, "Container_xianyu/Label_txtxianyu"};
   std::deque<View<MaterialIcon>> special_;
+  std::map<int32_t, Ref<KParticleExtend>> glows_;  // by the slot that has been used
   FeedingMaterials materials_{growth_, "Container_wupin", 3, &EquipmentsInfoView::OnClickNormalMaterialIcon};
   Caption skillsTitle_{growth_, "Container_chibangjineng/Label_txtjineng", 2313};
   std::deque<View<SkillIcon>> skills_;

@@ -93,8 +93,18 @@ void EquipmentsInfoView::OnClickSpecialMaterialIcon(int32_t slot) {
   if (slot == curIdx) return;
   CheckTimer();
   curIdx = slot;
-  special_[size_t(slot)]->IsSelected(true);
+  glowOf(slot).Play(false, true);
   startTimer(0, 100, &EquipmentsInfoView::useSpecial);
+}
+
+KParticleExtend& EquipmentsInfoView::glowOf(int32_t slot) {
+  Ref<KParticleExtend>& glow = glows_[slot];
+  if (!glow) {
+    glow = make<KParticleExtend>();
+    glow->Position({-3.3f, 4.7f, 0});
+    glow->Init(&special_[size_t(slot)].node(), "Fx/UI/fx_ui_bag_gezi.prefab", "Container_yansekuang/holder", "fx_ui_bag_gezi");
+  }
+  return *glow;
 }
 
 void EquipmentsInfoView::useSpecial() {
@@ -106,7 +116,7 @@ void EquipmentsInfoView::useSpecial() {
 void EquipmentsInfoView::CheckTimer() {
   SCRIPTED(CheckTimer);
   stopTimer(&EquipmentsInfoView::useSpecial);
-  if (curIdx >= 0) special_[size_t(std::exchange(curIdx, -1))]->IsSelected(false);
+  if (curIdx >= 0) glowOf(std::exchange(curIdx, -1)).Stop();
 }
 
 }  // namespace ModuleRoleInfo

@@ -45,7 +45,7 @@ void RoleInfoView::OnCreate() {
   _levelLabelX = _levelLabel.node().localPos().x;
   const Vec3 place = _petModel.node().localPos();
   _petModel.node().localPos({place.x, place.y, -1000});
-  for (const auto* above : {&details_, &pages_}) (*above)->getOrAdd<ReorderUISortingOrder>();
+  for (const auto* above : {&people_, &details_, &pages_}) (*above)->getOrAdd<ReorderUISortingOrder>();
   for (const auto* list : {&_basePropList, &_seniorPropList, &_basePropDetailList}) {
     (*list)->SetColumns(2);
     (*list)->SetGap(10, list == &_basePropDetailList ? 30 : 100);

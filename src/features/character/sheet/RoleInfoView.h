@@ -55,8 +55,9 @@ class RoleInfoView : public KContainer {
   View<RealmBadge> realmBadge_{basics_, "Container_vip"};
   View<ModelComponent> _roleModel{this, "Container_modle"};
   View<ModelComponent> _petModel{this, "Container_shenglingmodel"};  // his magic weapon
-  Child<eng::Text> _allianceName{this, "Container_juesexinxi/Label_txtlianmengmingzi"};
-  Child<eng::Text> _fereName{this, "Container_juesexinxi/Label_txtqinglvmingzi"};
+  Child<eng::Node> people_{this, "Container_juesexinxi"};
+  Child<eng::Text> _allianceName{people_, "Label_txtlianmengmingzi"};
+  Child<eng::Text> _fereName{people_, "Label_txtqinglvmingzi"};
 
   Child<eng::Node> attributes_{this, "Container_shuxing"};
   Child<eng::Text> _battleValue{attributes_, "Container_zhanli/Label_txtzhanlishuzi"};
