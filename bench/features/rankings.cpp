@@ -11,8 +11,10 @@
 extern const char* const kProjectDir;
 
 BENCH("rankings: a frame of scrolling through 10,000 players") {
-  eng::Engine engine(bench::options());
   const std::string practice = std::string(kProjectDir) + "/practice/";
+  eng::Options options = bench::options();
+  options.packagedDir = practice;
+  eng::Engine engine(options);
   for (const char* file : {"skin/icons.txt", "skin/frames.txt", "skin/daily.txt"})
     eng::skin().add(eng::readFile(practice + file));
   TestTables tables;
@@ -35,10 +37,13 @@ BENCH("rankings: a frame of scrolling through 10,000 players") {
   panel.SetData({});
   ui.settle();
   auto& content = TestInterface::part(panel, "ScrollView_zhanlibang/mask/content");
+  const auto graphics = panel.node().below<eng::Graphic>();
   float offset = 0;
   within(0.2e-3, [&] {
     offset = offset > 800000 ? 0 : offset + 30;
     content.localPos({content.localPos().x, offset, 0});
     engine.step(1.0 / 60);
+    for (eng::Graphic* graphic : graphics)
+      if (graphic->active()) graphic->mesh();
   });
 }

@@ -123,7 +123,8 @@ Value sampleDataOf(int32_t id) {
       question->baseItemInfo = ItemInfoCreator::CreateItemInfo(101, 12);
       return question;
     }
-    case PanelName::ItemToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
+    case PanelName::ItemToolTips:
+    case PanelName::ItemShareToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
     case PanelName::EquipToolTips: return make<EquipToolTipsDataWrapper>(1000013);
     case PanelName::MythEquipToolTips: return make<MythEquipToolTipsDataWrapper>(13011);
     case PanelName::MythEquipBagPanel: return 1;
