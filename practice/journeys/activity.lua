@@ -1,27 +1,37 @@
--- The festival: signing in, islands, and its games.
+-- The festival: signing in, islands and their shop, and its games.
 
 play "lib/fresh"
 local features = play "lib/features"
-local MORE = 5503
-local panels, player = client.PanelManager.Instance, client.PlayerAvatar.Player
-local function shows(panel) expect(function() return panels:IsPanelShowing(panel) end, "the panel " .. panel) end
-local function closes(panel) expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel) end
-
-local function game(name)
-  features.open(MORE)
-  tap(name)
+local MORE, GAMES = 5503, 4500
+local DIAMONDS, HAMMERS, BERRIES, FIREWORKS = 2, 4501, 4502, 4503
+local panels, player, data = client.PanelManager.Instance, client.PlayerAvatar.Player, client.PlayerDataManager.Instance
+local bag = data.BagData:GetBagData(1)
+local function closes(panel)
+  expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel)
 end
+local function owned(item) return bag:GetItemNum(item) end
+local function owns(item, count)
+  expect(function() return owned(item) == count end, count .. " of the item " .. item)
+end
+local function hasDot(activity) return data.ActivityData:GetActivity(activity):IsNotice() end
+server.give(DIAMONDS, 200)
 
 -- The strip opens on the page with something to draw.
-game "Festival"
+features.open(MORE)
+expect(function() return client.GameData.Function.IsNotice(177) end, "the festival's red dot")
+stage "red dots"
+tap "Festival"
 see "Come each day of the festival"
 see "Ends in"
 stage "festival"
+local hammers = owned(HAMMERS)
 tap "Button_lingqujiangli"
 see "Drawn"
+owns(HAMMERS, hammers + 5)
+expect(function() return not hasDot(1) end, "the end of the tab's red dot")
 stage "signed in"
 
--- Three tabs, and all close with one tap.
+-- Three tabs.
 tap "Deeds"
 see "Beat monsters"
 stage "deeds"
@@ -40,27 +50,64 @@ local function explore(island)
   gone "Explore for"
 end
 explore "item_0/Container_ditu"
-see "Explored:1/2"
+see "1/2"
 explore "item_1/Container_ditu"
 see "Draw"
 tap "Container_lianmengzhengba/Button_lingqujiangli"
 see "Drawn"
+
+-- What the far ones take he has to buy in part.
 tap "Far islands"
 see "Cave"
 stage "far islands"
+server.spend(BERRIES, owned(BERRIES) - 1)
+owns(BERRIES, 1)
+explore "item_0/Container_ditu"
+see "Buy the missing Berries for 2 Diamond?"
+stage "berries are missing"
+tap "Button_queding"
+see "1/2"
+expect(function() return player.money_diamond == 198 end, "the price of two berries")
+
+-- The island shop.
+server.give(BERRIES, 10)
+tap "Shop"
+see "2/2"
+stage "the island shop"
+hammers = owned(HAMMERS)
+tap "Container_duihuanshangdian/Container_jizihuodong/ScrollView_wupinliebiao/mask/content/item_0/Button_duihuanhui"
+see "1/2"
+owns(HAMMERS, hammers + 1)
+tap "Container_duihuanshangdian/Button_anniuback"
+closes(client.PanelName.ExploreExchangePanel)
+
+-- One tap closes all.
 tap "Button_shouchongguanbi"
 closes(client.PanelName.ExploreMapPanel)
 closes(client.PanelName.TimeLimitFestivalActivityTab)
 closes(client.PanelName.SignInFestivalActivity)
 
--- The wheel stops on what he gets.
+local function game(name)
+  features.open(GAMES)
+  tap(name)
+end
+
+-- The wheel stops on what he gets, and when the server refuses the draw.
 game "Lucky wheel"
-see "Turns left:3"
+see "Turns left"
 stage "wheel"
+local wheel = panels:GetPanel(client.PanelName.LuckyLottery)
+local function rests() expect(function() return wheel.IsPause end, "the wheel's rest") end
 tap "Button_kaishi"
-see "Turns left:2"
-expect(function() return panels:GetPanel(client.PanelName.LuckyLottery).IsPause end, "the wheel's rest")
+expect(function() return not wheel.IsPause end, "the wheel's start")
+rests()
+expect(function() return data.ActivityData:GetActivity(5).RemainNum == 2 end, "a turn less")
 stage "won"
+server.loseTurns()
+tap "Button_kaishi"
+see "That is not due yet."
+stage "refused"
+rests()
 tap "Button_shouchongguanbi"
 closes(client.PanelName.LuckyLottery)
 
@@ -80,6 +127,30 @@ see "New board"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.EggHittingActivity)
 
-client.GameData.function_helper.OpenFunction(166)  -- the last of the list
+-- The sale.
+game "Flash sale"
 see "For diamonds"
 stage "sale"
+local chests = owned(104)
+tap "Container_xianshimiaosha/ScrollView_miaosha/mask/content/item_0/Button_goumai"
+see "Pay 5"
+tap "Button_queding"
+owns(104, chests + 1)
+see "49 of 50 left"
+tap "Button_shouchongguanbi"
+closes(client.PanelName.FlashSaleActivity)
+
+-- Eleven fireworks, of which he lights one.
+game "Fireworks"
+see "Mira had luck"
+stage "fireworks"
+tap "+10"
+see "110"
+tap "Container_goumai/Button_goumai"
+tap "Buy all the same"
+owns(FIREWORKS, 11)
+local cell = bag:GetItemInfoByItemId(FIREWORKS).GridPosition
+client.Modules.Mgr.BagManager.Instance:RequestUseItem(cell, FIREWORKS, 1, 0, nil, 0)
+owns(FIREWORKS, 10)
+see(player.name .. " got")
+stage "a firework"

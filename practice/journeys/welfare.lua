@@ -64,8 +64,20 @@ see "Free in"
 stage "drawn"
 tap "Container_gongxihuode/Button_gunbitanchuang"
 
--- Ten draws take nine keys.
-server.give(KEYS, 12)
+-- Ten draws take nine keys, and he buys those that he lacks.
+local bag = data.BagData:GetBagData(1)
+server.spend(KEYS, bag:GetItemNum(KEYS) - 4)
+expect(function() return bag:GetItemNum(KEYS) == 4 end, "four keys")
+tap "Container_goumai1/Button_goumai"
+see "Container_LotteryBuyKeyPanel"
+see "15"
+stage "keys are missing"
+tap "Container_LotteryBuyKeyPanel/Container_middleCenter/Button_goumai"
+tap "Buy all the same"
+see "Bought"
+stage "keys"
+tap "Container_xiaotanchuang/Button_queren"
+gone "Container_LotteryBuyKeyPanel"
 tap "Container_goumai1/Button_goumai"
 see "Draws: 11/500"
 stage "ten draws"
@@ -83,3 +95,15 @@ tap(cell)
 expect(function() return treasures() == before - 1 end, "the item in the bag")
 tap "Take all"
 expect(function() return treasures() == 0 end, "the empty depot")
+tap "Container_LotteryDepotPanel/Container_lingshicangku/Button_gunbitanchuang"
+gone "Container_LotteryDepotPanel"
+
+-- Eleven points, of which a token takes four.
+tap "Point shop"
+see "Rift token"
+stage "the point shop"
+tap "Container_xunbaoshangcheng/ScrollView_wupinliebiao/mask/content/item_0/Button_goumai"
+see "for 4 points?"
+tap "Button_queding"
+expect(function() return client.PlayerAvatar.Player.lottery_money == 7 end, "the points that are left")
+expect(function() return bag:GetItemNum(4402) > 0 end, "the token")

@@ -2,27 +2,14 @@
 -- a character has done in them is kept in "festival".
 
 local activities = actions("activity_req", "ActivityResp")
-local freeBuys = actions("free_buy_req", "OnFreeBuyResp")
+local fireworks = actions("firework_req", "OnFireworkResp")
 
-local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE = 1, 2, 3, 4, 5, 6, 7  -- ids of activities_function
+local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE, SEVEN_DAYS = 1, 2, 3, 4, 5, 6, 7, 26  -- of activities_function
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
-local NOT_DUE, SOLD_OUT, TOO_POOR = 4501, 4502, 4503
-local DIAMONDS, BOUND_DIAMONDS, HAMMER = 2, 3, 4501
-local purses = { [DIAMONDS] = "money_diamond", [BOUND_DIAMONDS] = "money_bind_diamond" }
+local NOT_DUE, SOLD_OUT = 4501, 4502
+local DIAMONDS, BOUND_DIAMONDS, HAMMER, FIREWORK = 2, 3, 4501, 4503
 local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
-
-local function pay(player, rewardId)
-  local reward = tables.item_reward[rewardId]
-  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
-end
-
-local function charge(player, itemId, count)
-  local purse = purses[itemId]
-  if not purse then return spend(player, itemId, count) end
-  if (player.entity[purse] or 0) < count then refuse(TOO_POOR) end
-  player.entity[purse] = player.entity[purse] - count
-end
 
 local function newBoard()
   local eggs = {}
@@ -42,10 +29,15 @@ end
 
 -- ---- what the activities tell
 
-local function signIn(state)
+-- The festival's days, and the first seven of a character.
+local function daysOf(state, week)
+  state.week = state.week or { DUE, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY }
+  return week == 1 and state.days or state.week
+end
+local function signIn(state, week)
   local days = {}
-  for day, status in ipairs(state.days) do days[day] = { day = day, status = status } end
-  return { activity_id = SIGN_IN, dayLoginData = { { login_id = 1, dayLogin = days } } }
+  for day, status in ipairs(daysOf(state, week)) do days[day] = { day = day, status = status } end
+  return { activity_id = week == 1 and SIGN_IN or SEVEN_DAYS, dayLoginData = { { login_id = week, dayLogin = days } } }
 end
 
 local function deeds(state)
@@ -104,27 +96,36 @@ end
 
 function activities.ACTION_ACTIVITY_ALL_REQ(player)
   local state = stateOf(player)
-  return PbActivitiesInfo { dayLoginInfo = { signIn(state) }, flashSaleInfo = { sale(state) },
-                            actExchangeInfo = { swaps(state) } }
+  return PbActivitiesInfo {
+    dayLoginInfo = { signIn(state, 1), signIn(state, 2) }, flashSaleInfo = { sale(state) }, actExchangeInfo = { swaps(state) },
+    openRankInfo = goalsOf(player, 2), magicrollInfo = goalsOf(player, 3), openChargeInfo = goalsOf(player, 4),
+    dailyChargeInfo = goalsOf(player, 5), dailyAccChargeInfo = goalsOf(player, 6), actBuildGuildInfo = goalsOf(player, 8),
+    actHegemonyInfo = goalsOf(player, 9), actPrefMarryInfo = goalsOf(player, 10), actCollectInfo = { setsOf(player) },
+    cloudBuyInfo = { sharesOf(player) }, luckyShopInfo = { bargainsOf(player) },
+  }
 end
 
 function activities.ACTION_ACTIVITY_ALL_REQ2(player)
   local state = stateOf(player)
-  return PbActivitiesInfo2 { luckLotteryInfo = { wheel(state) }, luckyEggInfo = { eggs(state) },
-                             eventActivityInfo = { deeds(state) }, exploreMapInfo = { islands(state) } }
+  return PbActivitiesInfo2 {
+    luckLotteryInfo = { wheel(state) }, luckyEggInfo = { eggs(state) }, eventActivityInfo = { deeds(state) },
+    exploreMapInfo = { islands(state) }, onlineLotteryInfo = { drawsOf(player) }, hotRewardInfo = goalsOf(player, 25),
+    hotEventInfo = { hotEventsOf() },
+  }
 end
-
-function freeBuys.ACTION_FREE_BUY_QUERY_INFO() return PbFreeBuyList {} end
 
 -- ---- signing in, and deeds
 
-function activities.ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ(player, _, week, day)
+local function drawDay(player, _, week, day)
   local state = stateOf(player)
-  if state.days[day] ~= DUE then refuse(NOT_DUE) end
-  state.days[day] = DRAWN
-  pay(player, tables.login_week[week].rewards[day])
-  return PbDayLoginInfo(signIn(state))
+  local days = daysOf(state, week)
+  if days[day] ~= DUE then refuse(NOT_DUE) end
+  days[day] = DRAWN
+  giveReward(player, tables.login_week[week].rewards[day])
+  return PbDayLoginInfo(signIn(state, week))
 end
+activities.ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ = drawDay
+activities.ACTION_ACTIVITY_AWARD_DAY_LOGIN_REQ = drawDay
 
 function on.killed(player, monster)
   if not player then return end
@@ -141,7 +142,7 @@ function activities.ACTION_ACTIVITY_AWARD_EVENT_ACTIVITY_REQ(player, _, id)
   local state = stateOf(player)
   if deeds(state).eventActivityData[id].status ~= DUE then refuse(NOT_DUE) end
   state.drawnDeeds[id] = true
-  pay(player, tables.event_activities[id].reward[1])
+  giveReward(player, tables.event_activities[id].reward[1])
   return PbEventActivityInfo(deeds(state))
 end
 
@@ -150,7 +151,10 @@ end
 function activities.ACTION_ACTIVITY_EXPLORE_MAP_REQ(player, _, groupId, mapId)
   local state, map = stateOf(player), tables.explore_map[mapId]
   local group = state.islands[groupId] or refuse(NOT_DUE)
-  charge(player, map.cost[1][1], map.cost[2][1])
+  local item, count = map.cost[1][1], map.cost[2][1]
+  local missing = math.max(count - owned(player, item), 0)  -- is bought, a diamond each
+  spend(player, DIAMONDS, missing)
+  spend(player, item, count - missing)
   local isNew = true
   for _, known in ipairs(group.maps) do isNew = isNew and known ~= mapId end
   if isNew then table.insert(group.maps, mapId) end
@@ -158,7 +162,7 @@ function activities.ACTION_ACTIVITY_EXPLORE_MAP_REQ(player, _, groupId, mapId)
     group.state = EXPLORED
     if tables.explore_map_group[groupId + 1] then state.islands[groupId + 1] = { state = EXPLORABLE, maps = {} } end
   end
-  pay(player, map.reward[1])
+  giveReward(player, map.reward[1])
   return PbExploreMapResp { avctivity_id = ISLANDS, group = groupOf(state, groupId), map_id = mapId }
 end
 
@@ -166,7 +170,7 @@ function activities.ACTION_ACTIVITY_EXPLORE_MAP_REWARD_REQ(player, _, groupId)
   local group = stateOf(player).islands[groupId]
   if not group or group.state ~= EXPLORED then refuse(NOT_DUE) end
   group.state = REWARDED
-  pay(player, tables.explore_map_group[groupId].reward[1])
+  giveReward(player, tables.explore_map_group[groupId].reward[1])
   return PbGetMapGroupRewardResp { avctivity_id = ISLANDS, group_id = groupId }
 end
 
@@ -180,7 +184,7 @@ end
 function activities.ACTION_ACTIVITY_BUY_EXCHANGE_REQ(player, _, id, count)
   local state, row = stateOf(player), tables.activities_exchange[id]
   if row.limit and (state.swaps[id] or 0) + count > row.limit then refuse(SOLD_OUT) end
-  charge(player, row.cost, row.cost_value * count)
+  spend(player, row.cost, row.cost_value * count)
   state.swaps[id] = (state.swaps[id] or 0) + count
   give(player, row.item_id[2][1], count)
   return PbActExchangeInfo(swaps(state))
@@ -189,7 +193,7 @@ end
 function activities.ACTION_ACTIVITY_BUY_FLASH_SALE_REQ(player, _, id)
   local state, row = stateOf(player), tables.flash_sell[id]
   if (state.bought[id] or 0) >= (row.personal_buy_limit or row.num) then refuse(SOLD_OUT) end
-  charge(player, row.type == 1 and DIAMONDS or BOUND_DIAMONDS, row.price)
+  spend(player, row.type == 1 and DIAMONDS or BOUND_DIAMONDS, row.price)
   state.bought[id] = (state.bought[id] or 0) + 1
   give(player, row.item_id[2][1], 1)
   return PbFlashSaleInfo(sale(state))
@@ -206,6 +210,9 @@ function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
   activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(state)))
   return PbItem { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
 end
+
+-- The client isn't told: it draws once more, and is refused.
+function command.loseTurns(player) stateOf(player).turns = 0 end
 
 function activities.ACTION_ACTIVITY_GET_LUCK_LOTTERY_INFO_REQ()
   return PbLuckLotteryRecordInfo { activity_id = WHEEL, luckLotteryRecord = {
@@ -229,7 +236,7 @@ function activities.ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ(player, _, index)
     if egg.is_open == 0 and (index == 0 or egg.index == index) then table.insert(chosen, egg) end
   end
   if #chosen == 0 then refuse(NOT_DUE) end
-  charge(player, HAMMER, #chosen)
+  spend(player, HAMMER, #chosen)
   for _, egg in ipairs(chosen) do open(player, state, egg) end
   return false
 end
@@ -239,7 +246,7 @@ function activities.ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ(player, _, isFree)
   if isFree == 1 and state.freeBoards > 0 then
     state.freeBoards = state.freeBoards - 1
   else
-    charge(player, price[1][1], price[2][1])
+    spend(player, price[1][1], price[2][1])
   end
   state.eggs = newBoard()
   return PbLEFreshEggBackResp { activity_id = EGGS, leave_num = state.freeBoards, egg_infos = state.eggs }
@@ -253,7 +260,7 @@ function activities.ACTION_ACTIVITY_GET_STAGE_REWARD_REQ(player, _, hits)
   for i, needed in ipairs(stages[1]) do
     if needed == hits and state.opened >= hits then
       table.insert(state.stages, hits)
-      pay(player, stages[2][i])
+      giveReward(player, stages[2][i])
       return PbLEGetStageResp { activity_id = EGGS, stage_reward = state.stages }
     end
   end
@@ -263,4 +270,24 @@ end
 function activities.ACTION_ACTIVITY_GET_HISTORY_REQ()
   return PbLERewardHistoryBackResp { activity_id = EGGS, noticeInfos = {
     { notice_id = FIND, name = "Mira", notice_para = { 104, 1 } }, { notice_id = FIND, name = "Old Tom", notice_para = { 101, 2 } } } }
+end
+
+-- ---- fireworks, whose gifts come in turn
+
+function on.use(player, itemId, count)
+  if itemId ~= FIREWORK then return end
+  local state, pool = stateOf(player), tables.item_reward[tables.item_common[FIREWORK].use_effect[12]]
+  state.fireworks = state.fireworks or {}
+  for _ = 1, count do
+    local place = #state.fireworks % #pool.item1 + 1
+    give(player, pool.item1[place], pool.item_value[place])
+    table.insert(state.fireworks, { avatar_name_bytes = player.entity.name, item_id = pool.item1[place],
+                                    item_count = pool.item_value[place] })
+  end
+end
+
+function fireworks.ACTION_FIREWORK_QUERY_BOARD(player)
+  local wins = { { avatar_name_bytes = "Mira", item_id = 104, item_count = 1 } }
+  for _, win in ipairs(stateOf(player).fireworks or {}) do table.insert(wins, win) end
+  return PbFireworkBoardList { boards = wins }
 end

@@ -17,7 +17,9 @@ local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
 local USED = 100004 -- the reason of a gain
-local purses = { "money_gold", "money_diamond", "money_bind_diamond", [205] = "cast_soul_jade" } -- by item id
+local purses = {  -- by item id
+  "money_gold", "money_diamond", "money_bind_diamond", [205] = "cast_soul_jade", [4603] = "lottery_money",
+}
 local sizes = {
   [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
@@ -265,7 +267,13 @@ function names.ACTION_CHANGE_NAME(player, name)
   player.entity.name = name
 end
 
-command.give = give
+-- All that a row of item_reward holds.
+function giveReward(player, rewardId)
+  local reward = tables.item_reward[rewardId]
+  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
+end
+
+command.give, command.spend = give, spend
 
 -- For journeys with a server that has gone wrong: a snapshot of the item bag with these cells.
 function command.snapshot(player, cells) items.tell(player, "ACTION_PKG_DATAS_REQ", PbPkgData { stype = ITEM_BAG, items = cells }) end

@@ -1,6 +1,7 @@
 -- From the login to a character in the world. The manual of these scripts: practice/server/lua/events.lua.
 
 local start = { map = 1, x = 20.5, y = 31.25 }
+secondsEast = 8 * 3600  -- the realm's clock is so far ahead of that in Greenwich
 
 local nameTaken, noSuchCharacter = 21, 22  -- rows of system_info
 local names = { "Aldric", "Brenna", "Corwin", "Dagny", "Elowen", "Fenwick", "Garrick", "Isolde", "Jorund", "Maelis" }
@@ -35,7 +36,7 @@ function on.enter(player)
   local account = player.account
   account.dbid = account.dbid or newId()
   account.characters = account.characters or {}
-  account.values = account.values or { name = player.name, timezone = -8 }
+  account.values = account.values or { name = player.name, timezone = -secondsEast // 3600 }
   if account.wantsCharacter and #account.characters == 0 then
     account.values.last_avatar_dbid = newCharacter(player, account.wantsCharacter, 1).dbid
   end

@@ -53,6 +53,7 @@ function command.pay(player, id)
   local product = products[id]
   give(player, DIAMOND, product.diamond)
   player:saved("paid")[id] = true
+  fire("paid", player, product.diamond)
   if id == 3 then
     packageOf(player).status = SHARE_WAITS
     charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageOf(player)))

@@ -47,6 +47,11 @@ function mission.ACTION_REVIVE(player)
   return false
 end
 
+-- Set the clock before the login: the client relies on the time that it hears then. The day 1 is the server's first one.
+function command.clock(_, day, hour, minute, second)
+  local midnight = (openedAt + secondsEast) // 86400 * 86400 - secondsEast
+  setClock(midnight + (day - 1) * 86400 + hour * 3600 + minute * 60 + second)
+end
 function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
 function command.die(player, killer) player:die(killer) end
 function command.revive(player) player:revive() end

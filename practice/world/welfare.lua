@@ -16,11 +16,6 @@ local function stateOf(player)
                                    draws = 0, luck = 0, freeDraw = 0 })
 end
 
-local function pay(player, rewardId)
-  local reward = tables.item_reward[rewardId]
-  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
-end
-
 -- ---- levels and days
 
 local function levels(player)
@@ -43,11 +38,11 @@ end
 function welfare.ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ(player, id)
   if levels(player)[id].status ~= DUE then refuse(NOT_DUE) end
   stateOf(player).levels[id] = true
-  pay(player, tables.level_rewards[id].rewards)
+  giveReward(player, tables.level_rewards[id].rewards)
   return PbWelfareLevelRewardList { levelRewardInfo = levels(player) }
 end
 
-local function today() return os.date("!*t", math.floor(now()) + 8 * 3600).day end  -- the login names this time zone
+local function today() return os.date("!*t", math.floor(now()) + secondsEast).day end
 
 function command.today() return today() end
 
@@ -77,7 +72,7 @@ end
 function welfare.ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ(player, count)
   if #stateOf(player).days < count then refuse(NOT_DUE) end
   addOnce(stateOf(player).months, count)
-  pay(player, tables.sign_in_month[count].accumulate_rewards)
+  giveReward(player, tables.sign_in_month[count].accumulate_rewards)
   return month(player)
 end
 
@@ -124,7 +119,7 @@ function on.new_active_code_req(player, _, arguments)
   local result = not reward and NO_SUCH_CODE or used[code] and USED or OK
   if result == OK then
     used[code] = true
-    pay(player, reward)
+    giveReward(player, reward)
   end
   player:call("OnActiveCodeResp", result, code)
 end
@@ -146,7 +141,7 @@ function phones.ACTION_BIND_MOBILE(player, code)
   local state = stateOf(player)
   if code ~= "1234" or not state.askedFor then refuse(NOT_DUE) end
   state.phone = state.askedFor
-  pay(player, 4603)
+  giveReward(player, 4603)
   phones.tell(player, "ACTION_GET_BIND_MOBILE_INFO", phone(player))
   return false
 end

@@ -18,7 +18,7 @@ end
 function run.revive(where)
   tap(where)
   expect(function() return not isDead() and player().cur_hp > 1 end, "his revival")
-  gone "Back to life"
+  gone "Container_RevivePanel"
 end
 
 -- Without a number, any stars will do.

@@ -28,6 +28,7 @@
 --   wolf:set { ... }  :move(x, y)  :teleport(x, y)  :remove()  :distance(other)  :viewers()  .id  .x  .y  .map  .player
 --   entity(id)  entities(map [, type])
 -- Time (timers.lua): after(seconds, f)  every(seconds, f)  timer:stop()  wolf:every(...) ends with the wolf  now()
+--   setClock(moment)
 -- Townspeople (people.lua) answer as players do: function habits.FRIEND_OTHER_ADD_REQUEST(anna, message) ... end
 -- Tables (tables.lua): tables.monster[102].name_id, out of the content's tables or scripts/config
 -- Web (web.lua): pages["/path"] = function(query, body, path) return text end;  spoil("cfg.xml", "stall" [, times])

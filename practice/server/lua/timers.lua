@@ -18,6 +18,9 @@ end
 -- Seconds since 1970, with their fraction.
 function now() return began + time end
 
+-- For journeys to a certain moment. Timers keep the time that they have left.
+function setClock(moment) began = moment - time end
+
 -- The function gets its timer.
 function after(seconds, action)
   return schedule(setmetatable({ action = action }, Timer), time + math.max(seconds, 0.001))

@@ -294,15 +294,17 @@ void Activity::OnUpdateServerData(const Ref<Object>& data) {
   scriptRuns(luaScritp, "S_OnUpdateServerData", data);
 }
 
-void Activity::handOne(int32_t key, const Ref<Object>& entry) {
+bool Activity::update(int32_t key, const Ref<Object>& entry) {
   const Ref<ActivityReward> goal = reward(key);
-  if (!goal) {
-    if (key != 0 && !rewardTable_.empty())
-      LoggerHelper::Error(fmt("活动{0}配置了{1}.xml中不包含的配置项{2}", ActivityId(), rewardTable_, key));
-    return;
-  }
-  goal->UpdateServerData(entry);
-  EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_REWARD_UPDATE, ActivityId(), key);
+  if (goal)
+    goal->UpdateServerData(entry);
+  else if (key != 0 && !rewardTable_.empty())
+    LoggerHelper::Error(fmt("活动{0}配置了{1}.xml中不包含的配置项{2}", ActivityId(), rewardTable_, key));
+  return bool(goal);
+}
+
+void Activity::handOne(int32_t key, const Ref<Object>& entry) {
+  if (update(key, entry)) EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_REWARD_UPDATE, ActivityId(), key);
 }
 
 // An activity without an end may have closed or opened its button. However many change, the main interface looks once.

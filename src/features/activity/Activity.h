@@ -95,6 +95,7 @@ class Activity : public Object {
     return message;
   }
   void handOne(int32_t key, const Ref<Object>& entry);
+  bool update(int32_t key, const Ref<Object>& entry);  // the same without a word to the panels; is there such a reward?
 
   const Row _activityConfig;
   Ref<Rewards> _activityRewardList = make<Rewards>();

@@ -23,7 +23,7 @@
 #include "features/activity/kinds/MagicrollActivity.h"
 #include "features/activity/kinds/SprintRankActivity.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/callOn.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -91,31 +91,31 @@ Ref<Activity> ActivityDataManager::CreateActivityData(const Activity::Row& funct
   return make<SprintRankActivity>(function);
 }
 
+// One that fails, or that the scripts can't take, leaves the others.
 void ActivityDataManager::Init() {
   SCRIPTED(Init);
-  for (const int32_t id : std::vector(activities_function::table->GetIndexList()->items))
-    attempt(fmt("activity {0}", id), [&] { add(activities_function::table[id]); });
+  Ref<script::LuaTable> ofScripts;  // their list of activities by type, if they keep one
+  attempt("the scripts' activities", [&] { ofScripts = newScriptData("ActivityData"); });
+  for (const int32_t id : std::vector(activities_function::table->GetIndexList()->items)) {
+    const std::string name = fmt("activity {0}", id);
+    Ref<Activity> activity;
+    attempt(name, [&] { activity = add(activities_function::table[id]); });
+    if (!activity) continue;
+    attempt(name, [&] { scriptRuns(ofScripts, "S_UpdateActivityType2Activities", activity); });
+    attempt(name, [&] { activity->Init(); });
+  }
   EventDispatcher::TriggerEvent(MainUIEvents::NEW_FUNCTION_OPEN);
 }
 
-// The scripts' list of activities by type, if they keep one.
-static void tellScripts(const Ref<Activity>& activity) {
-  const Callback<Ref<script::LuaTable>()> factory(script::lua().globals().function("LuaPlayerDataManager.New"));
-  const auto data = factory ? factory() : nullptr;
-  if (const auto add = data ? data->function("ActivityData.S_UpdateActivityType2Activities") : nullptr)
-    add->call(std::array{Value(activity)});
-}
-
-void ActivityDataManager::add(const Activity::Row& row) {
-  if (!GameData::openserver_activity_helper::IsNeedActivity(row)) return;
+Ref<Activity> ActivityDataManager::add(const Activity::Row& row) {
+  if (!GameData::openserver_activity_helper::IsNeedActivity(row)) return nullptr;
   Ref<Activities>& group = _activityDic.entries.getOrAdd(row->belong_to());
   if (!group) group = make<Activities>();
-  if (group->entries.has(row->id())) return;
+  if (group->entries.has(row->id())) return nullptr;
   const bool isOfScripts = eng::single<ActivityScripts>().byActivityType.has(row->activities_type());
   const Ref<Activity> activity = isOfScripts ? make<Activity>(row, true) : CreateActivityData(row);
   group->entries.add(row->id(), activity);
-  tellScripts(activity);
-  activity->Init();
+  return activity;
 }
 
 void ActivityDataManager::Destory() {
@@ -172,6 +172,13 @@ bool ActivityDataManager::CheckActivityFunctionNotice(int32_t functionId) {
   if (const auto group = _activityDic.entries.get(functionId))
     for (const auto& [id, activity] : *group) hasNotice |= activity->IsNotice();
   return hasNotice;
+}
+
+std::string ActivityDataManager::describeWorldLevels() const {
+  std::string text;
+  for (const auto& [id, level] : _activityWorldLvDict)
+    if (level != 0) text += fmt("活动id: {0} 等级：{1},\n ", id, level);
+  return text;
 }
 
 int32_t ActivityDataManager::GetActivityWorldLv(int32_t activityId) {

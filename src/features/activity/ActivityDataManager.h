@@ -30,6 +30,7 @@ class ActivityDataManager : public Object {
   bool CheckActivityFunctionAllClose(int32_t functionId, bool isTip);
   bool CheckActivityFunctionNotice(int32_t functionId);
   int32_t GetActivityWorldLv(int32_t activityId);  // 0: not known
+  std::string describeWorldLevels() const;         // of all that are known, for the log
 
   // ---- what the server says
   void UpdateActivityInfo(const Ref<PbActivitiesInfo>& info);
@@ -42,7 +43,7 @@ class ActivityDataManager : public Object {
 
  private:
   template<class Info> void updateAll(const std::vector<Ref<Info>>& list);
-  void add(const Activity::Row& row);
+  Ref<Activity> add(const Activity::Row& row);  // none when it isn't needed, or exists
 
   ById<Ref<Activities>> _activityDic;
   ById<int32_t> _activityWorldLvDict;

@@ -114,6 +114,15 @@ void DiamondLine::show(const std::string& text) const {
   after.at({icon.at().x + icon.width(), after.at().y});
 }
 
+std::optional<int32_t> RewardColumn::firstDue(const Activity::Rewards& rewards) {
+  const auto due = std::ranges::find_if(rewards.items, &ActivityReward::IsNotice);
+  return due == rewards.items.end() ? std::nullopt : std::optional(int32_t(due - rewards.items.begin()));
+}
+
+void RewardColumn::jumpToDue(const Activity::Rewards& rewards) const {
+  if (const auto due = firstDue(rewards)) scroll_->JumpToSelectedIndex(*due - 1);  // with the row above it
+}
+
 void RewardColumn::prepare() const {
   scroll_->ScrollRect()->movement = KScrollRect::Movement::Clamped;
   list_->SetColumns(grid_.columns);

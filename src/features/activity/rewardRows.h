@@ -102,7 +102,9 @@ template<class Row, class Record> void refill(KList& list, const std::vector<Rec
   for (size_t i = 0; i < records.size(); i++) list.Item(int32_t(i))->Data(boxRecord(records[i]));
 }
 
-// The rows of all rewards, made a few in each frame. The first one to draw comes into view, with the row above it.
+// The rows of all rewards.
+//   rewards_.show<HotActivityRewardItem>(rewards);    another activity, or the panel opens
+//   rewards_.update<HotActivityRewardItem>(rewards);  news of the one that is shown: the player reads on where he is
 class RewardColumn {
  public:
   struct Grid {
@@ -111,16 +113,22 @@ class RewardColumn {
   RewardColumn(ChildOrigin from, std::string_view path) : RewardColumn(from, path, Grid()) {}
   RewardColumn(ChildOrigin from, std::string_view path, const Grid& grid)
       : grid_(grid), scroll_(from, path), list_(scroll_, "mask/content") {}
-  template<class Row, class Rewards> void show(const Rewards& rewards) const {
+  // A few rows in each frame. The first reward to draw comes into view, else the start of the list.
+  template<class Row> void show(const Ref<Activity::Rewards>& rewards) const {
     constexpr int32_t kRowsInFrame = 2;
     prepare();
     list_->Fill<Row>(rewards, kRowsInFrame);
-    int32_t due = 0;
-    while (due < int32_t(rewards->size()) && !(*rewards)[due]->IsNotice()) due++;
-    scroll_->JumpToSelectedIndex(due < int32_t(rewards->size()) ? due - 1 : -1);
+    scroll_->JumpToSelectedIndex(firstDue(*rewards).value_or(0) - 1);
   }
+  template<class Row> void update(const Ref<Activity::Rewards>& rewards) const {
+    prepare();
+    refill<Row>(*list_, rewards->items);
+  }
+  void jumpToDue(const Activity::Rewards& rewards) const;  // without one to draw nothing moves
+  void clear() const { list_->RemoveAll(); }               // the next update then begins at the start
 
  private:
+  static std::optional<int32_t> firstDue(const Activity::Rewards& rewards);
   void prepare() const;
   const Grid grid_;
   Child<KScrollView> scroll_;

@@ -4,7 +4,6 @@
 #include "core/TessikTimeUtil.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/guild/GuildDataManager.h"
-#include "kernel/notYet.h"
 #include "kernel/text.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
@@ -148,8 +147,7 @@ void DailyForecastData::CheckOnlineOpenNotice() {
   if (_onlineOpenNoticeWrapperList.empty()) return;
   const auto notices = make<List<Notice>>(std::exchange(_onlineOpenNoticeWrapperList, {}));
   for (const Notice& notice : *notices) AddDailyForecastCache(notice->cfgData->id(), notice->openTime);
-  NOT_YET();  // the panels
-  if (PanelManager::Instance()->IsRegistered(PanelName::OnlineForecast))
+  if (PanelManager::Instance()->IsRegistered(PanelName::OnlineForecast))  // by the scripts
     ExtensionUtil::Show(PanelName::OnlineForecast, notices);
 }
 
@@ -180,10 +178,7 @@ DailyForecastData::Notice DailyForecastData::takeDue(const Notice& wrapper, Noti
 }
 
 void DailyForecastData::show(const Notice& notice) {
-  NOT_YET();
-  if (!daily_helper::IsSeasonLimit(notice->cfgData->id()) &&
-      PanelManager::Instance()->IsRegistered(PanelName::DailyForecast))
-    ExtensionUtil::Show(PanelName::DailyForecast, notice);
+  if (!daily_helper::IsSeasonLimit(notice->cfgData->id())) ExtensionUtil::Show(PanelName::DailyForecast, notice);
 }
 
 // ---- what was announced: "17_105_2030" on the 17th, and "17_105_2030_tenMin" for a reminder that waits

@@ -12,9 +12,10 @@
 class NumberStepper {
  public:
   struct Parts {
-    std::string_view plus{}, minus{}, most{}, slider{}, label{};
+    std::string_view plus{}, plusTen{}, minus{}, most{}, slider{}, label{};
     bool shortText = false;    // the label shows large counts in their short form
     bool sliderSnaps = false;  // to the count; else it stays where the player has put it
+    bool restsAtEnds = false;  // the buttons that would lead beyond the ends are disabled there
   };
   NumberStepper(ChildOrigin from, const Parts& parts);
   template<class F> NumberStepper(ChildOrigin from, const Parts& parts, F reaction) : NumberStepper(from, parts) {
@@ -32,13 +33,14 @@ class NumberStepper {
  private:
   void set(int64_t value);
   void showSlider();
+  void showButtons() const;
   void onSlid(float fraction);
 
-  std::optional<Child<KButton>> plus_, minus_, toMost_;
+  std::optional<Child<KButton>> plus_, plusTen_, minus_, toMost_;
   std::optional<Child<KSlider>> slider_;
   std::optional<Child<eng::Text>> label_;
   Callback<void(int64_t)> onChosen_;
-  const bool shortText_, sliderSnaps_;
+  const bool shortText_, sliderSnaps_, restsAtEnds_;
   int64_t value_ = 1, most_ = 1;
   bool movesSlider_ = false;
 };

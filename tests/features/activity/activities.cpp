@@ -161,6 +161,21 @@ TEST_F(Activities, EndWithTheStayOfTheirPlayer) {
   EXPECT_EQ(news(), "");
 }
 
+TEST_F(Activities, AreListedByTheScriptsToo) {
+  script::lua().run(R"(
+    made, listed = 0, 0
+    LuaPlayerDataManager = { New = function()
+      made = made + 1
+      return { ActivityData = { S_UpdateActivityType2Activities = function() listed = listed + 1 error('full') end } }
+    end })",
+                    "list");
+  activity(1, "activities_type = 24");
+  activity(2, "activities_type = 11");
+  open(1);
+  EXPECT_EQ(script::lua().globals().get<int32_t>("made"), 1);
+  EXPECT_EQ(script::lua().globals().get<int32_t>("listed"), 2) << "an error of theirs leaves the others";
+}
+
 TEST_F(Activities, MayHaveAClassOfTheScripts) {
   script::lua().run(R"(
     LuaPray = { New = function() return {

@@ -3,10 +3,12 @@
 #include "features/activity/kinds/CloudBuyActivity.h"
 #include "features/activity/kinds/EggHittingActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
+#include "features/activity/kinds/FireworksActivity.h"
 #include "features/activity/kinds/FlashSaleActivity.h"
 #include "features/activity/kinds/FreeBuyActivity.h"
 #include "features/activity/kinds/HotActivity.h"
 #include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
+#include "features/market/MallDataManager.h"
 
 namespace {
 
@@ -116,6 +118,25 @@ TEST_F(ActivityKinds, ExploredGroupsOpenTheNextOne) {
   reward->group_id = 2;
   say(reward);
   EXPECT_EQ(maps._groupFinalRewardInfo->entries.get(2), MapGroupState::HadGetReward);
+}
+
+TEST_F(ActivityKinds, AFireworkStaysOnSaleUntilTheMallHasThatOfTheNextLevel) {
+  activity(1, "activities_type = 17, activities_id = { 1 }");
+  tables.row("fireworks", 1, "market_item_id = { { 1, 60 }, { 501, 502 } }");
+  tables.row("item_common", 7, "");
+  const auto sell = [&](int32_t id) {
+    tables.row("market_data", id, "item_id = 7, is_season = 2");
+    data->MallDataManager->UpdateMallData(false);
+  };
+  sell(501);
+  auto& fireworks = open<FireworksActivity>(1);
+  EXPECT_FALSE(fireworks.FireworkItem()) << "the world's level isn't known";
+  worldLevel(1, 59);
+  EXPECT_EQ(fireworks.FireworkItem()->Id(), 501);
+  worldLevel(1, 60);
+  EXPECT_EQ(fireworks.FireworkItem()->Id(), 501);
+  sell(502);
+  EXPECT_EQ(fireworks.FireworkItem()->Id(), 502);
 }
 
 TEST_F(ActivityKinds, SharesAreSoldTurnByTurn) {

@@ -2,6 +2,7 @@
 #include "features/activity/ActivityWorld.h"
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
+#include "features/activity/kinds/ExploreMapActivity.h"
 #include "practice/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 
@@ -82,6 +83,26 @@ TEST_F(ActivityPanels, AGoalIsDrawnInItsRow) {
   tell(public_config::ACTIVITY_STATUS_REWARD);
   EXPECT_FALSE(isOn("Button_lingqujiangli"));
   EXPECT_TRUE(isOn("Image_yilingicon"));
+}
+
+TEST_F(ActivityPanels, ANewGroupOfIslandsIsNewsUntilItIsShown) {
+  activity(1, "activities_type = 28, activities_id = { 1, 2 }");
+  for (int32_t id = 1; id <= 2; id++) {
+    tables.row("explore_map_group", id, fmt("level = {0}, second_map = {{ {0} }}, reward = {{ 7 }}", id));
+    tables.row("explore_map", id, "cost = { { 101 }, { 1 } }");
+  }
+  tables.row("item_common", 101, "");
+  reward(7, "101", "1");
+  auto& islands = open<ExploreMapActivity>(1);
+  const auto explored = to<PbExploreMapResp>(1);
+  explored->group = make<PbMapGropInfo>();
+  explored->group->map_group = 1;
+  explored->group->sub_maps = {1};
+  say(explored);
+  EXPECT_EQ(islands.NewGroupIDNotice, 2);
+  ui.open(Id::ExploreMapPanel, activities().GetActivity(1));
+  EXPECT_EQ(islands.NewGroupIDNotice, 0) << "the panel opens on it";
+  EXPECT_FALSE(islands.IsNotice());
 }
 
 TEST_F(ActivityPanels, ARefusedDrawStopsTheWheel) {

@@ -1,17 +1,48 @@
--- All of them run from the day on which the practice server opened: times are days and hours, DDHH.
-return {
-  { id = 1, name = 45002, belong_to = 177, sort = 1, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 16, activities_id = { 1 }, describe = 45011, slog_icon = 45010 },
-  { id = 2, name = 45003, belong_to = 177, sort = 2, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 26, activities_id = { 1, 2 }, describe = 45012, slog_icon = 45010 },
-  { id = 3, name = 45004, belong_to = 177, sort = 3, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 28, activities_id = { 1, 2 }, describe = 45013, slog_icon = 45010 },
-  { id = 4, name = 45006, belong_to = 177, sort = 4, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 14, activities_id = { 1, 2 }, describe = 45015, slog_icon = 45010 },
-  { id = 5, name = 45007, belong_to = 227, sort = 1, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 19, activities_id = { 1 } },
-  { id = 6, name = 45008, belong_to = 238, sort = 1, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 21, activities_id = { 1 } },
-  { id = 7, name = 45009, belong_to = 166, sort = 1, time_type = 1, start_end_time = { "100", "999923" },
-    activities_type = 7, activities_id = { 1, 2, 3 } },
-}
+-- All of them run from the day on which the practice server opened: times are days and hours, DDHH. The eggs are gone on
+-- the evening of its day 2000, when the journey "lastEvening" comes to see them off.
+local FESTIVAL, NEW_SERVER, ALWAYS, LAST_EVENING = 177, 176, "999923", "200020"
+local rows = {}
+local function activity(id, type, function_, name, details, extra)
+  local row = { id = id, activities_type = type, belong_to = function_, name = name, sort = id, activities_id = details,
+                time_type = 1, start_end_time = { "100", ALWAYS }, slog_icon = 45010 }
+  for cell, value in pairs(extra or {}) do row[cell] = value end
+  table.insert(rows, row)
+end
+
+activity(1, 16, FESTIVAL, 45002, { 1 }, { describe = 45011 })
+activity(2, 26, FESTIVAL, 45003, { 1, 2 }, { describe = 45012 })
+activity(3, 28, FESTIVAL, 45004, { 1, 2 }, { describe = 45013 })
+activity(4, 14, FESTIVAL, 45006, { 1, 2 }, { describe = 45015 })
+activity(9, 13, FESTIVAL, 45101, { 1, 2 }, { describe = 45121 })   -- sets of items
+activity(10, 25, FESTIVAL, 45102, { 1, 2, 3 }, { describe = 45122 })  -- hot points, and what earns them
+activity(11, 24, FESTIVAL, 45102, { 1, 2, 3 })
+activity(12, 18, FESTIVAL, 45103, { 1 }, { describe = 45123 })     -- draws for being online
+activity(13, 12, FESTIVAL, 45005, { 1 }, { describe = 45014 })     -- a dungeon pays double
+activity(14, 11, FESTIVAL, 45104, {}, { describe = 45124, the_final_award_icon = { 45011 } })  -- monsters drop more
+activity(15, 20, FESTIVAL, 45105, { 1 }, { describe = 45125, the_final_award_icon = { 45014 } })  -- leads to the boss hunt
+activity(16, 23, FESTIVAL, 45106, { 1 }, { describe = 45126 })     -- a treasure dungeon
+
+-- Games and sales have a button each.
+activity(5, 19, 227, 45007, { 1 })
+activity(6, 21, 238, 45008, { 1 }, { start_end_time = { "100", LAST_EVENING } })
+activity(7, 7, 166, 45009, { 1, 2, 3 })
+activity(8, 17, 203, 45051, { 1 })
+activity(17, 15, 190, 45107, { 1, 2 })
+activity(18, 27, 244, 45108, { 11, 12 })
+activity(19, 22, 4502, 45109, { 1, 2, 3 })
+
+-- The first weeks of a server.
+activity(20, 5, NEW_SERVER, 45110, { 1, 2, 3 }, { describe = 45127 })
+activity(21, 6, NEW_SERVER, 45111, { 1, 2 }, { describe = 45127 })
+activity(22, 4, NEW_SERVER, 45112, { 1, 2 }, { describe = 45127 })
+activity(23, 8, NEW_SERVER, 45113, { 1, 2 }, { describe = 45128 })
+activity(24, 9, NEW_SERVER, 45114, { 1, 2 }, { describe = 45129 })
+activity(25, 10, NEW_SERVER, 45115, { 1, 2 }, { describe = 45130, the_final_award_icon = { 45010 } })
+activity(26, 1, 35, 45116, { 2 })
+activity(27, 2, 36, 45117, { 1, 2 }, { icon = 2707, icon_selected = 2707 })
+activity(28, 2, 36, 45118, { 3, 4 }, { icon = 2708, icon_selected = 2708 })
+activity(29, 3, 37, 45119, { 1, 2 }, { icon = 2707, icon_selected = 2707, the_final_award_icon = { 2706 } })
+activity(30, 4, 161, 45112, { 1, 2 })
+activity(31, 5, 162, 45110, { 1, 2, 3 })
+activity(32, 6, 162, 45111, { 1, 2 })
+return rows

@@ -11,7 +11,6 @@
 #include "protocol/TessikProtoUtils.h"
 #include "render/ExtendTools.h"
 #include "tables/activity/festivalHelpers.h"
-#include "tables/function/Function.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/shop/mall_helper.h"
@@ -78,16 +77,23 @@ void ExploreMapPanel::askForHistory() {
 }
 
 void ExploreMapPanel::Refresh() {
-  const int32_t id = activity()->ActivityId();
-  preview_->ActivityId = id;
-  GameData::Function::CheckNotice(activity()->BelongToFunction());
+  preview_->ActivityId = activity()->ActivityId();
   shopNotice_.show(activity()->IsExchangeNotice);
   _curGroupId = activity()->GroupMaxLevel();
   if (_curGroupId == 0 && activity()->ActivityIdList()->size() > 0) _curGroupId = (*activity()->ActivityIdList())[0];
   UpdateView();
   groups_->SelectedIndex(ExtensionUtil::IndexOf(activity()->ActivityIdList(), _curGroupId));
-  if (std::exchange(activity()->IsTodayFirstNotice, false))
-    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, id);
+  look();
+}
+
+// The dots of what he sees now go out: here, on the festival's tab and on its button.
+void ExploreMapPanel::look() {
+  const bool isNewGroup = activity()->NewGroupIDNotice == _curGroupId;
+  if (isNewGroup) activity()->NewGroupIDNotice = 0;
+  const bool isFirstLook = std::exchange(activity()->IsTodayFirstNotice, false);
+  activity()->TriggerCheckNotice();
+  if (isNewGroup || isFirstLook)
+    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, activity()->ActivityId());
 }
 
 void ExploreMapPanel::OnActivityUpdate(int32_t activityId) {
@@ -157,12 +163,8 @@ void ExploreMapPanel::UpdateFinalRewardState() {
 void ExploreMapPanel::OnClickGroupBtn(int32_t index) {
   SCRIPTED(OnClickGroupBtn, index);
   _curGroupId = (*activity()->ActivityIdList())[index];
-  if (_curGroupId == activity()->NewGroupIDNotice) {
-    activity()->NewGroupIDNotice = 0;
-    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, activity()->ActivityId());  // comes back to us
-  } else {
-    RefreshMapList(_curGroupId);
-  }
+  RefreshMapList(_curGroupId);
+  look();
 }
 
 void ExploreMapPanel::OnGetFinalReward() {

@@ -2,8 +2,8 @@
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/activity/rewardRows.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
 
 // Maps that are explored for an item, group by group.
 namespace ModuleActivity {
@@ -53,15 +53,14 @@ class ExploreMapRewardItem : public ShiningItem {
   CLASS(ExploreMapRewardItem, ShiningItem);
   ExploreMapRewardItem() : ShiningItem(PanelName::ExploreMapPanel, "fx_ui_chongzhihuodong_kuang_02_02") {}
 };
-class RewardListView : public KContainer {
-  CLASS(RewardListView, KContainer);
+class RewardListView : public PopupView {
+  CLASS(RewardListView, PopupView);
   FIELD(0, int32_t, ActivityId);
   void SetData(const Ref<GameData::explore_map>& map);
 
  private:
-  void close() { Visible(false); }
   Caption title_{this, "Container_title/Label_txtTitle", 57285};
-  Child<KButton> close_{this, "Button_close", &RewardListView::close};
+  Child<KButton> close_{this, "Button_close", &PopupView::OnClickCloseBtn};
   Child<KList> list_{this, "ScrollView_zhuangbeiliebiao/mask/content"};
 };
 
@@ -81,6 +80,7 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
 
  private:
   void Refresh() override;
+  void look();
   void askForHistory();
   void showPreview(const Ref<GameData::explore_map>& map);
   int32_t _curGroupId = 0;
@@ -103,7 +103,6 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   Child<KScrollView> groupScroll_{body_, "ScrollView_liebiao"};
   Child<KList> groups_{groupScroll_, "mask/content", &ExploreMapPanel::OnClickGroupBtn};
   View<RewardListView> preview_{this, "Container_jianglizhanshi"};
-  View<ReorderUISortingOrder> previewAbove_{this, "Container_jianglizhanshi"};
 };
 
 }  // namespace ModuleActivity

@@ -45,13 +45,13 @@ void HotActivityPanel::OnActivityUpdate(int32_t activityId) {
 void HotActivityPanel::RefreshHotRewardList() {
   SCRIPTED(RefreshHotRewardList);
   constexpr int32_t kPoints = 13310, kColumns = 2, kGapBelow = 2, kGapBeside = 15;
-  goals_.show<HotActivityRewardItem>(dueFirst(activity()->ActivityRewardList()));
+  goals_.update<HotActivityRewardItem>(dueFirst(activity()->ActivityRewardList()));
 
   _hotEventKList->SetColumns(kColumns);
   _hotEventKList->SetGap(kGapBelow, kGapBeside);
   const auto companion = activity()->HotEventActivity();
-  _hotEventKList->Fill<HotEventActivityRewardItem>(companion ? companion->ActivityRewardList()
-                                                             : make<Activity::Rewards>());
+  refill<HotEventActivityRewardItem>(
+      *_hotEventKList, companion ? companion->ActivityRewardList()->items : std::vector<Ref<ActivityReward>>());
   _hotNumText->text(ExtensionUtil::ToLanguage(kPoints) + toText(activity()->HotPoint()));
 }
 

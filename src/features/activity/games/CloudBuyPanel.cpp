@@ -11,7 +11,6 @@
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoUtil.h"
 
 namespace ModuleActivity {
@@ -193,8 +192,7 @@ void RewardHistoryView::OnCreate() {
 
 void RewardHistoryView::OnEnable() {
   listen(ActivityEvents::CLOUD_SHOPPING_RECORD_UPDATE, &RewardHistoryView::RefreshList);
-  PanelManager::Instance()->SetDirtyContainer(1, &node());
-  whenHidden([self = Handle(&node())] { PanelManager::Instance()->SetDirtyContainer(0, self); });
+  answerBackKey();
 }
 
 void RewardHistoryView::Show(const Ref<CloudBuyActivity>& activity) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/activity/kinds/CloudBuyActivity.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/NewsBoard.h"
 #include "ui/widgets/widgets.h"
 
@@ -34,8 +34,8 @@ class RewardHistoryContentListItem : public ItemOf<Ref<PbCloudBuyRecordData>> {
   Child<eng::Text> turnNumText{this, "Label_txtduizhang"};
   Child<KList> _turnWinnerList{this, "List_content"};
 };
-class RewardHistoryView : public KContainer {
-  CLASS(RewardHistoryView, KContainer);
+class RewardHistoryView : public PopupView {
+  CLASS(RewardHistoryView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
   void Show(const Ref<CloudBuyActivity>& activity);
@@ -43,11 +43,10 @@ class RewardHistoryView : public KContainer {
 
  private:
   void placeTurns();
-  void close() { Visible(false); }
   Ref<CloudBuyActivity> _activity;
   Caption title_{this, "Label_txtkaijiangjilu", 34510}, prizeHead_{this, "Label_txtjiangping", 34511},
       nameHead_{this, "Label_txtwanjiaming", 34512}, sharesHead_{this, "Label_txtgoumaifenshu", 34513};
-  Child<KButton> close_{this, "Button_gunbitanchuang", &RewardHistoryView::close};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KList> turns_{this, "ScrollView_history/mask/content"};
 };
 
@@ -113,7 +112,6 @@ class CloudBuyPanel : public BasePanel {
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::OnCloseBtnClick};
   View<RewardPoolView> poolView_{this, "Container_xianshiyungou", &CloudBuyPanel::showHistory};
   View<RewardHistoryView> historyView_{this, "Container_kaijiangjilu"};
-  View<ReorderUISortingOrder> historyAbove_{this, "Container_kaijiangjilu"};
 };
 
 }  // namespace ModuleActivity

@@ -329,9 +329,4 @@ void EggHittingRewardsView::Show(const Ref<List<Ref<EggHittingRewardData>>>& rew
   list_->Fill<EggHittingRewardsItem>(rewards);
 }
 
-void EggHittingRewardsView::OnClickCloseBtn() {
-  SCRIPTED(OnClickCloseBtn);
-  Visible(false);
-}
-
 }  // namespace ModuleActivity

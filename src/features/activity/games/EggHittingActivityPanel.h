@@ -1,9 +1,9 @@
 #pragma once
 #include "features/activity/kinds/EggHittingActivity.h"
 #include "features/activity/rewardRows.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/NewsBoard.h"
 #include "ui/widgets/RewardRow.h"
 #include "ui/widgets/TimeUntil.h"
@@ -57,15 +57,14 @@ class EggHittingRewardsItem : public ItemOf<Ref<EggHittingRewardData>> {
   View<ItemGrid> item_{this, ""};
   View<KParticle> shine_{this, "fx_ui_chongzhihuodong_kuang_02_01"};
 };
-class EggHittingRewardsView : public KContainer {
-  CLASS(EggHittingRewardsView, KContainer);
+class EggHittingRewardsView : public PopupView {
+  CLASS(EggHittingRewardsView, PopupView);
   void Show(const Ref<List<Ref<EggHittingRewardData>>>& rewards);
-  void OnClickCloseBtn();
 
  private:
   Child<eng::Node> body_{this, "Container_jianglizhanshi"};
   Caption title_{body_, "Label_txtjianglizhanshi", 200019};
-  Child<KButton> close_{body_, "Button_gunbitanchuang", &EggHittingRewardsView::OnClickCloseBtn};
+  Child<KButton> close_{body_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KList> list_{body_, "ScrollView_wupin/mask/content"};
 };
 
@@ -122,7 +121,6 @@ class EggHittingActivityPanel : public BasePanel {
   Child<KList> pool_{poolStrip_, "mask/content"};
   Child<KButton> showPool_{body_, "Button_tishi", &EggHittingActivityPanel::OnClickShowRewardsBtn};
   View<EggHittingRewardsView> poolView_{this, "Container_jianglizhanshi"};
-  View<ReorderUISortingOrder> poolAbove_{this, "Container_jianglizhanshi"};
 };
 
 }  // namespace ModuleActivity

@@ -47,8 +47,8 @@ void FireworksActivityPanel::Reset() {
   wins_.reset();
   count_.reset(1, MAX_NUM);
   const auto firework = _activity->FireworkItem();
-  const auto price = firework ? firework->BuyPrice() : nullptr;
-  _price = price && price->size() > 0 ? price->begin()->value : 0;
+  const auto price = _activity->FireworkPrice();
+  _price = price->size() > 0 ? price->begin()->value : 0;
   if (_price > 0) currency_->SetIcon(GameData::item_helper::GetIcon(price->begin()->key));
   firework_->SetItemData(firework ? firework->ItemID() : 0);
   showPrice();

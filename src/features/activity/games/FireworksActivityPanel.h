@@ -38,7 +38,6 @@ class FireworksActivityPanel : public BasePanel {
  private:
   void QueryBoardRecord();
   void showPrice();
-  void addTen() { count_.choose(count_.value() + 10); }
   void typeCount();
   Ref<FireworksActivity> _activity;
   int64_t _price = 0;
@@ -46,9 +45,12 @@ class FireworksActivityPanel : public BasePanel {
       purchase_{body_, "Container_goumai"}, bubbles_{body_, "Container_jiangli"};
   Child<KButton> close_{body_, "Button_guanbi", &BasePanel::OnCloseBtnClick};
   NumberStepper count_{counts_,
-                       {.plus = "Button_jia", .minus = "Button_jian", .label = "Label_txtgoumaishuliang"},
+                       {.plus = "Button_jia",
+                        .plusTen = "Button_jiajia",
+                        .minus = "Button_jian",
+                        .label = "Label_txtgoumaishuliang",
+                        .restsAtEnds = true},
                        &FireworksActivityPanel::showPrice};
-  Child<KButton> addTen_{counts_, "Button_jiajia", &FireworksActivityPanel::addTen};
   View<KDummyButton> typeCount_{counts_, "Label_txtgoumaishuliang", &FireworksActivityPanel::typeCount};
   View<IconContainer> currency_{purchase_, "Container_jine/Container_icon"};
   Child<eng::Text> total_{purchase_, "Container_jine/Label_txtshuliang"};

@@ -163,6 +163,11 @@ int32_t CloudBuyActivity::GetNeedShowTurnNum() {
   return count;
 }
 
+int32_t CloudBuyActivity::needShowTurnNum() {
+  GETTER(needShowTurnNum);
+  return GetNeedShowTurnNum();
+}
+
 Ref<CloudBuyReward> CloudBuyActivity::GetShowTurnReward() {
   SCRIPTED(GetShowTurnReward);
   return turn(GetNeedShowTurnNum());
@@ -189,6 +194,15 @@ void CloudBuyActivity::OnUpdateServerData(const Ref<Object>& data) {
     broadcastRecordList = wins->record;
     EventDispatcher::TriggerEvent(ActivityEvents::CLOUD_BUY_BROADCAST_INFO_UPDATE);
   }
+}
+
+std::vector<Ref<PbCloudBuyRecordData>> CloudBuyActivity::GetCloudBuyRecord() const {
+  SCRIPTED(GetCloudBuyRecord);
+  return recordList;
+}
+std::vector<Ref<PbCloudBuyBroadcastData>> CloudBuyActivity::GetCloudBuyBroadCastRecord() const {
+  SCRIPTED(GetCloudBuyBroadCastRecord);
+  return broadcastRecordList;
 }
 
 // ---- the prizes of the shown turn

@@ -46,8 +46,11 @@ class CloudBuyActivity : public Activity {
   void OnCloudActivityUpdate(int32_t activityId);
   void OnLeaveWorld() override;
   bool IsSelfOpening();
+  std::vector<Ref<PbCloudBuyRecordData>> GetCloudBuyRecord() const;
+  std::vector<Ref<PbCloudBuyBroadcastData>> GetCloudBuyBroadCastRecord() const;
 
   int32_t GetNeedShowTurnNum();  // the running turn, else the next, else the last; 0 without turns
+  int32_t needShowTurnNum();     // the same
   Ref<CloudBuyReward> GetShowTurnReward();
   ItemStacks GetCommonAndBestRewards();
   int32_t GetBestRewardRemainBuyTimes(int32_t& requireCount);

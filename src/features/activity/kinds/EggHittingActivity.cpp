@@ -77,16 +77,22 @@ int32_t EggHittingActivity::GetEggLotteryId() {
   const auto ids = ActivityIdList();
   const auto first = egg_lottery::table[(*ids)[0]];
   const int32_t level = levelFor(first->auto_fix_type());
-  if (level == 0) attempt("egg level", [&] { explainLevel(*first); });
+  CheckWorldLv(first, worldLevel(), crossServerLevel(), level);
   for (const int32_t id : *ids)
     if (GameData::isWithin(*egg_lottery::table[id]->function_worldlevel_reward(), level)) return id;
   return (*ids)[0];
 }
 
-void EggHittingActivity::explainLevel(const egg_lottery& row) const {
-  LoggerHelper::Debug(fmt("auto_fix_type: {0},activity_world_level: {1}crossWorldLv:{2}", row.auto_fix_type(),
-                          worldLevel(), crossServerLevel()));
-  scriptRuns(makeScriptObject("LuaActivityManager"), "S_PrintAllCrossWorldLv");
+void EggHittingActivity::CheckWorldLv(const EggLottery& row, int32_t activityWorldLv, int32_t crossWorldLv,
+                                      int32_t level) const {
+  SCRIPTED(CheckWorldLv, row, activityWorldLv, crossWorldLv, level);
+  if (level != 0) return;
+  attempt("ex", [&] {
+    LoggerHelper::Debug(fmt("auto_fix_type: {0},activity_world_level: {1}crossWorldLv:{2}", row->auto_fix_type(),
+                            activityWorldLv, crossWorldLv));
+    LoggerHelper::Debug("砸蛋log本服：\n" + PlayerDataManager::Instance()->ActivityData->describeWorldLevels());
+    scriptRuns(makeScriptObject("LuaActivityManager"), "S_PrintAllCrossWorldLv");
+  });
 }
 
 void EggHittingActivity::InitRewardList() {
@@ -104,7 +110,7 @@ void EggHittingActivity::InitWelfareList() {
   _activityRewardDic.clear();
   for (const auto& [hits, reward] : *_eggLotteryConfig->target_reward())
     addReward(hits, make<EggHittingWelfareData>(ActivityId(), EggLotteryId, reward, hits));
-  sortStages();
+  UpdateWelfareRewardData();
 }
 
 Ref<List<Ref<EggHittingRewardData>>> EggHittingActivity::GetRewardsList() {
@@ -121,7 +127,8 @@ void EggHittingActivity::OnUpdateServerData(const Ref<Object>& data) {
     FreeRefreshNums = int32_t(all->leave_free_num);
     TodayFreeRefreshNums = int32_t(all->today_free_num);
     claimed_.clear();
-    claimStages(all->stage_reward);
+    for (const uint32_t hits : all->stage_reward) claimed_.add(int32_t(hits));
+    UpdateWelfareRewardData();
     onBoard(all->egg_infos);
   } else if (const Ref<PbLEOpenEggBackResp> opened = cast<PbLEOpenEggBackResp>(data)) {
     onOpened(*opened);
@@ -129,7 +136,7 @@ void EggHittingActivity::OnUpdateServerData(const Ref<Object>& data) {
     FreeRefreshNums = int32_t(fresh->leave_num);
     onBoard(fresh->egg_infos);
   } else if (const Ref<PbLEGetStageResp> stages = cast<PbLEGetStageResp>(data)) {
-    claimStages(stages->stage_reward);
+    for (const uint32_t hits : stages->stage_reward) UpdateWelfareRewardData(int32_t(hits));
   } else if (const Ref<PbLEFreeTimesResp> free = cast<PbLEFreeTimesResp>(data)) {
     FreeRefreshNums = int32_t(free->leave_free_num);
     TodayFreeRefreshNums = int32_t(free->today_free_num);
@@ -155,7 +162,7 @@ void EggHittingActivity::onBoard(const std::vector<Ref<PbEggInfo>>& eggs) {
 
 void EggHittingActivity::onOpened(const PbLEOpenEggBackResp& opened) {
   TotalHitNums = int32_t(opened.count);
-  sortStages();
+  UpdateWelfareRewardData();
   for (const auto& egg : *eggInfoList) {
     if (egg->Index != int32_t(opened.egg_index)) continue;
     egg->IsOpen = true;
@@ -168,27 +175,30 @@ int32_t EggHittingActivity::UnOpenEggNum() const {
   return int32_t(std::ranges::count_if(*eggInfoList, [](const auto& egg) { return !egg->IsOpen; }));
 }
 
-// ---- the stages: what can be claimed first, and what was claimed last
+// ---- the stages
 
-void EggHittingActivity::claimStages(const std::vector<uint32_t>& hits) {
-  for (const uint32_t stage : hits) claimed_.add(int32_t(stage));
-  sortStages();
+void EggHittingActivity::UpdateWelfareRewardData(int32_t key) {
+  SCRIPTED(UpdateWelfareRewardData, key);
+  claimed_.add(key);
+  UpdateWelfareRewardData();
 }
 
-void EggHittingActivity::sortStages() {
+void EggHittingActivity::UpdateWelfareRewardData() {
+  SCRIPTED(UpdateWelfareRewardData);
   for (const auto& reward : *_activityRewardList) {
     const Ref<EggHittingWelfareData> stage = cast<EggHittingWelfareData>(reward);
     stage->curHitNums = TotalHitNums;
     stage->isClaimed = claimed_.has(stage->needHitNums);
   }
-  sortStable(_activityRewardList->items, [](const auto& a, const auto& b) {
-    const auto placeOf = [](int32_t status) {
-      return status == public_config::ACTIVITY_STATUS_REWARD ? 2 : 2 - status;
-    };
-    const int32_t first = placeOf(a->status()), second = placeOf(b->status());
-    return first != second ? first - second
-                           : cast<EggHittingWelfareData>(a)->needHitNums - cast<EggHittingWelfareData>(b)->needHitNums;
-  });
+  sortStable(_activityRewardList->items, [this](const auto& a, const auto& b) { return ActivityWelfareSortFunc(a, b); });
+}
+
+int32_t EggHittingActivity::ActivityWelfareSortFunc(const Ref<ActivityReward>& a, const Ref<ActivityReward>& b) const {
+  SCRIPTED(ActivityWelfareSortFunc, a, b);
+  const auto placeOf = [](int32_t status) { return status == public_config::ACTIVITY_STATUS_REWARD ? 2 : 2 - status; };
+  const int32_t first = placeOf(a->status()), second = placeOf(b->status());
+  return first != second ? first - second
+                         : cast<EggHittingWelfareData>(a)->needHitNums - cast<EggHittingWelfareData>(b)->needHitNums;
 }
 
 }  // namespace Modules::Data

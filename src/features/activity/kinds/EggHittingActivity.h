@@ -66,12 +66,16 @@ class EggHittingActivity : public Activity {
   Ref<List<Ref<EggHittingRewardData>>> GetRewardsList();
   int32_t UnOpenEggNum() const;
 
+  void UpdateWelfareRewardData(int32_t key);  // the stage of so many hits is claimed
+  void UpdateWelfareRewardData();             // the number of hits has changed
+  // What can be claimed comes first, and what was claimed last.
+  int32_t ActivityWelfareSortFunc(const Ref<ActivityReward>& a, const Ref<ActivityReward>& b) const;
+  // Tells the log why no level is known: 0 is the one that was chosen.
+  void CheckWorldLv(const EggLottery& row, int32_t activityWorldLv, int32_t crossWorldLv, int32_t level) const;
+
  private:
   void onBoard(const std::vector<Ref<PbEggInfo>>& eggs);
   void onOpened(const PbLEOpenEggBackResp& opened);
-  void claimStages(const std::vector<uint32_t>& hits);
-  void sortStages();
-  void explainLevel(const GameData::egg_lottery& row) const;
 
   EggLottery _eggLotteryConfig;
   Ref<List<Ref<EggHittingRewardData>>> _rewardList;

@@ -21,7 +21,7 @@ void ExploreMapActivity::made() {
 
 void ExploreMapActivity::Init() {
   SCRIPTED(Init);
-  if (!PlayerDataManager::Instance()->IsTodayFirstLogin()) return;
+  if (!PlayerDataManager::Instance()->IsTodayFirstLogin() || !shopGoods()) return;
   IsTodayFirstNotice = true;
   IsExchangeNotice = canExchange();
   TriggerCheckNotice();

@@ -39,11 +39,11 @@ int32_t FireworksActivity::marketItemId() const {
   return goods->values[0];
 }
 
-// The mall's data may come later than the first look.
+// Until the mall sells the goods of this level, those of the level before stay on sale.
 void FireworksActivity::follow() {
   if (cacheWorldLevel == worldLevel()) return;
   Refresh();
-  if (_fireworkItem) cacheWorldLevel = worldLevel();
+  if (_fireworkItem && _fireworkItem->Id() == marketItemId()) cacheWorldLevel = worldLevel();
 }
 
 void FireworksActivity::Refresh() {
@@ -65,6 +65,11 @@ Ref<MallItemData> FireworksActivity::FireworkItem() {
   GETTER(FireworkItem);
   follow();
   return _fireworkItem;
+}
+
+ItemPrice FireworksActivity::FireworkPrice() {
+  GETTER(FireworkPrice);
+  return FireworkItem() ? FireworkItem()->BuyPrice() : make<ById<int64_t>>();
 }
 
 Ref<Activity::Rewards> FireworksActivity::ActivityRewardList() {

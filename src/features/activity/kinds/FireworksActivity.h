@@ -27,6 +27,7 @@ class FireworksActivity : public Activity {
   Ref<Rewards> ActivityRewardList() override;
   int32_t marketItemId() const;
   Ref<MallItemData> FireworkItem();  // none while it is not on sale
+  ItemPrice FireworkPrice();         // of one, by currency
   void Refresh();
 
  private:

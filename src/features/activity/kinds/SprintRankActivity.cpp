@@ -42,7 +42,9 @@ void SprintRankActivity::made() {
 
 void SprintRankActivity::OnUpdateServerData(const Ref<Object>& data) {
   SCRIPTED(OnUpdateServerData, data);
-  _data = handOut(data, &PbOpenRankInfo::openRankData, &PbOpenRankData::rank_id);
+  _data = cast<PbOpenRankInfo>(data);
+  if (!_data) return;
+  for (const auto& place : std::vector(_data->openRankData)) update(int32_t(place->rank_id), place);
 }
 
 void SprintRankActivity::UpdateRankInfo(const Ref<PbOpenRankRank>& info) {

@@ -57,11 +57,12 @@ void OpenServerAccumulateChargeActivity::OnUpdateServerData(const Ref<Object>& d
 
 // ---- on one day. Its reward depends on the player's level, up to which each entry of the cell holds
 
-static ActivityItems itemsForLevel(const IntIntDictionary& rewardByLevel, const List<int32_t>& shining) {
+static int32_t rewardForLevel(const IntIntDictionary& rewardByLevel) {
+  constexpr int32_t kNone = -1;
   const int32_t level = PlayerAvatar::Player()->level();
   for (const auto& [highest, reward] : rewardByLevel)
-    if (highest >= level) return activityItems(reward, shining);
-  return make<List<Ref<ActivityBaseItemInfo>>>();
+    if (highest >= level) return reward;
+  return kNone;
 }
 static bool isPast(const Date& end) { return end != Date::largest() && TessikTimeUtil::GetServerDateTime() >= end; }
 
@@ -73,9 +74,13 @@ int32_t ChargeEverydayReward::process() const {
   GETTER(process);
   return _serverData ? int32_t(_serverData->process) : 0;
 }
+int32_t ChargeEverydayReward::GetRewardId(const Ref<IntIntDictionary>& map) const {
+  SCRIPTED(GetRewardId, map);
+  return rewardForLevel(*map);
+}
 ActivityItems ChargeEverydayReward::rewards() const {
   GETTER(rewards);
-  return itemsForLevel(*_config->reward(), *_config->fx());
+  return activityItems(GetRewardId(_config->reward()), *_config->fx());
 }
 std::string ChargeEverydayReward::Description() {
   GETTER(Description);
@@ -107,9 +112,13 @@ int32_t ChargeAccumulateDayReward::process() const {
   GETTER(process);
   return _serverData ? int32_t(_serverData->process) : 0;
 }
+int32_t ChargeAccumulateDayReward::GetRewardId(const Ref<IntIntDictionary>& map) const {
+  SCRIPTED(GetRewardId, map);
+  return rewardForLevel(*map);
+}
 ActivityItems ChargeAccumulateDayReward::rewards() const {
   GETTER(rewards);
-  return itemsForLevel(*_config->reward(), *_config->fx());
+  return activityItems(GetRewardId(_config->reward()), *_config->fx());
 }
 int32_t ChargeAccumulateDayReward::diamonds() const {
   return GameData::event_cnds_helper::GetChargeDiamondNum(parse<int32_t>(split(_config->event(), ":")[0]));

@@ -30,6 +30,7 @@ class ChargeEverydayReward : public RowReward<GameData::charge_everyday, PbDaily
   using RowReward::RowReward;
   int32_t ChargeEverydayId() const;
   int32_t process() const;  // the diamonds of today
+  int32_t GetRewardId(const Ref<IntIntDictionary>& map) const;  // for the player's level; -1: none
   ActivityItems rewards() const;
   std::string Description() override;
 };
@@ -46,6 +47,7 @@ class ChargeAccumulateDayReward : public RowReward<GameData::accumulate_charge, 
   using RowReward::RowReward;
   int32_t AccumulateChargeId() const;
   int32_t process() const;  // the days with a top-up
+  int32_t GetRewardId(const Ref<IntIntDictionary>& map) const;  // for the player's level; -1: none
   ActivityItems rewards() const;
   std::string Description() override;
   std::string DiamondDescription() const, SynthesizedDescription() const;

@@ -66,7 +66,9 @@ void SprintRankActivityView::Show(const Ref<Activity>& activity) {
   SCRIPTED(Show, activity);
   ActivityView::Show(activity);
   _data = cast<SprintRankActivity>(activity);
-  if (_data) RefreshRankInfo();
+  if (!_data) return;
+  rewards_.clear();
+  RefreshRankInfo();
 }
 
 void SprintRankActivityView::OnActivityUpdate(int32_t activityId) {
@@ -95,7 +97,9 @@ void SprintRankActivityView::RefreshWhenEnd() {
   const std::string without = ExtensionUtil::ToLanguage(isCounting ? kCountingText : kUnranked);
   _rankText->text(isRanked ? toText(_data->Rank()) : without);
   _levelText->text(isRanked ? scoreText(_data->RankType(), uint32_t(_data->Param())) : without);
-  rewards_.show<SprintRankActivityRewardItem>(_data->ActivityRewardList());
+  const auto rewards = _data->ActivityRewardList();
+  rewards_.update<SprintRankActivityRewardItem>(rewards);
+  rewards_.jumpToDue(*rewards);
 }
 
 void SprintRankActivityView::showRanking() { ExtensionUtil::Show(PanelName::SprintRankRank, _data); }

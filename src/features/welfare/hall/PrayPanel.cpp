@@ -74,13 +74,14 @@ void PrayView::UpdatePrayInfo() {
   hasPrice_ = next >= 0;
   if (hasPrice_) price_->text(toText(prices->values[size_t(next)]));
   UpdateBtnState();
+  showTimeLeft();
   UpdateVipLevel();
 }
 
 void PrayView::UpdateBtnState() {
   SCRIPTED(UpdateBtnState);
   constexpr int32_t kPaid = 24500, kFree = 24501;
-  const bool isWaiting = Global::serverTimeStampSecond() < freeFrom_;
+  const bool isWaiting = PrayData::freeTimesOf(_prayType) > 0 && Global::serverTimeStampSecond() < freeFrom_;
   const bool isFree = !isWaiting && int64_t(freeToday_) < PrayData::freeTimesOf(_prayType);
   prayLabel_->text(ExtensionUtil::ToLanguage(isFree ? kFree : kPaid));
   priceBox_.show(!isFree && hasPrice_);
@@ -98,12 +99,11 @@ void PrayView::UpdateVipLevel() {
 
 void PrayView::showTimeLeft() {
   constexpr int32_t kFreeIn = 24504, kHour = 3600;
+  if (!freeIn_.node().activeSelf()) return;
   const int64_t left = int64_t(freeFrom_) - Global::serverTimeStampSecond();
-  if (left > 0)
-    freeIn_->text(
-        ExtensionUtil::ToLanguage(kFreeIn, TessikTimeUtil::ToUniversalTime(left, left < kHour ? "mm:ss" : "hh:mm:ss")));
-  else if (freeIn_.node().activeSelf())
-    UpdateBtnState();
+  if (left <= 0) return UpdateBtnState();
+  freeIn_->text(
+      ExtensionUtil::ToLanguage(kFreeIn, TessikTimeUtil::ToUniversalTime(left, left < kHour ? "mm:ss" : "hh:mm:ss")));
 }
 
 void PrayView::OnClickPrayBtn() {

@@ -44,7 +44,8 @@ class LotteryBuyKeyPanel : public BasePanel {
   NumberStepper count_{counts_,
                        {.plus = "Container_shuliang/Button_jia",
                         .minus = "Container_shuliang/Button_jian",
-                        .label = "Container_shuliang/Label_txtgoumaishuliang"},
+                        .label = "Container_shuliang/Label_txtgoumaishuliang",
+                        .restsAtEnds = true},
                        &LotteryBuyKeyPanel::showPrice};
   View<KDummyButton> countText_{counts_, "Container_shuliang/Label_txtgoumaishuliang",
                                 &LotteryBuyKeyPanel::OnInputBuyNum};

@@ -2,6 +2,7 @@
 #include "features/welfare/hunt/LotteryMallView.h"
 #include "features/welfare/hunt/LotteryRunView.h"
 #include "items/bag/bagCells.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/lists/PageableScrollView.h"
 
@@ -17,13 +18,14 @@ class LotteryGreateItem : public ItemOf<Ref<BaseItemInfo>> {
 };
 
 // The great prizes, in up to four rows; more of them scroll.
-class LotteryGreateView : public KContainer {
-  CLASS(LotteryGreateView, KContainer);
+class LotteryGreateView : public PopupView {
+  CLASS(LotteryGreateView, PopupView);
   void OnCreate() override;
+  void OnEnable() override { answerBackKey(); }
   void Show(const Ref<Lottery>& lottery);
 
  private:
-  Child<KButton> close_{this, "Button_gunbitanchuang", [this] { node().active(false); }};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KScrollView> scroll_{this, "ScrollView_shenbing"};
   Child<eng::Node> window_{scroll_, "mask"};
   Child<KList> list_{window_, "content"};

@@ -1,0 +1,34 @@
+-- The last minute of the egg hunt: its button goes, the sale begins its next round, and the day's programme tells what
+-- opens now, all by themselves.
+
+play "lib/title"
+server.clock(2000, 19, 59, 0)
+play "lib/fresh"
+local features = play "lib/features"
+local GAMES, SALE = 4500, 166
+local EGGS = "Egg hunt"
+
+features.open(GAMES)
+see(EGGS)
+stage "the last minute"
+tap "Flash sale"
+see "Next round"
+see "Supply chest"
+stage "a round of the sale"
+
+expect(function() return client.TessikTimeUtil.GetServerDateTime():format("HH:mm") >= "19:59" end, "the evening")
+for _ = 1, 60 do
+  if client.TessikTimeUtil.GetServerDateTime():format("HH:mm") == "20:00" then break end
+  wait(1)
+end
+see "Container_DailyForecastPanel"
+stage "what opens now"
+tap "Container_DailyForecastPanel/Container_wanfayugao/Button_close"
+see "This is the last round"
+stage "the next round"
+tap "Container_xianshimiaosha/Button_anniuback"
+gone "Container_FlashSaleActivityPanel"
+features.open(GAMES)
+see "Lucky wheel"
+gone(EGGS)
+stage "without the eggs"

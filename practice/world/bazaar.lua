@@ -1,0 +1,146 @@
+-- Sales of the festival: sets that are swapped, shares of a prize, goods for coupons, goods whose price comes back. And the
+-- draws for staying in the game.
+
+local activities = actions("activity_req", "ActivityResp")
+local freeBuys = actions("free_buy_req", "OnFreeBuyResp")
+local SETS, DRAWS, SHARES, COUPONS, MONEY_BACK, HOT_EVENTS = 9, 12, 17, 18, 19, 11  -- ids of activities_function
+local NOT_DUE, SOLD_OUT = 4501, 4502
+local COMMON, BEST = 1, 2  -- what a share has brought
+local COUPON, COUPON_WORTH = 4502, 10
+local TURN, TURN_SHARES = 2, 30
+
+local function stateOf(player)
+  return player:saved("bazaar", { sets = {}, draws = 2, shares = 0, bought = {}, saved = 0, deposits = {} })
+end
+
+-- ---- what they tell
+
+function setsOf(player)
+  local goods = {}
+  for id, row in ipairs(tables.activities_collection) do
+    local left = (row.num_limit or 0) - (stateOf(player).sets[id] or 0)
+    goods[id] = { act_collect_id = id, server_remainder_num = math.max(left, 0) }
+  end
+  return { activity_id = SETS, actCollectData = goods }
+end
+
+function sharesOf(player)
+  local own = stateOf(player).shares
+  return { activity_id = SHARES, cloud_buy_id = TURN, server_remainder_num = TURN_SHARES - own, person_buy_num = own }
+end
+
+function bargainsOf(player)
+  local goods = {}
+  for i, id in ipairs(tables.activities_function[COUPONS].activities_id) do
+    local bought = stateOf(player).bought[id] or 0
+    goods[i] = { flash_sale_id = id, server_remainder_num = math.max((tables.flash_sell[id].num or 0) - bought, 0),
+                 person_buy_num = bought }
+  end
+  return { activity_id = COUPONS, flashSaleData = goods }
+end
+
+function drawsOf(player)
+  return { activity_id = DRAWS, onlineLotteryData = { { online_lottery_id = 1, online_time_day = 300,
+                                                        lottery_num = stateOf(player).draws } } }
+end
+
+function hotEventsOf()
+  local events = {}
+  for id, row in ipairs(tables.hot_activities_event) do events[id] = { hot_event_id = id, process = id == 2 and row.limit or 1 } end
+  return { activity_id = HOT_EVENTS, hotEventData = events }
+end
+
+local function depositsOf(player)
+  local grids = {}
+  for id, second in pairs(stateOf(player).deposits) do table.insert(grids, { grid_id = id, deposit_time = second }) end
+  return { activity_id = MONEY_BACK, grids = grids }
+end
+
+-- ---- sets and draws
+
+function activities.ACTION_ACTIVITY_BUY_COLLECT_REQ(player, _, id)
+  local row, state = tables.activities_collection[id], stateOf(player)
+  for i, item in ipairs(row.cost[1]) do
+    if owned(player, item) < row.cost[2][i] then refuse(NOT_DUE) end
+  end
+  for i, item in ipairs(row.cost[1]) do spend(player, item, row.cost[2][i]) end
+  state.sets[id] = (state.sets[id] or 0) + 1
+  give(player, row.reward[1][1], row.reward[2][1])
+  return PbActCollectInfo(setsOf(player))
+end
+
+function activities.ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ(player)
+  local state, pool = stateOf(player), tables.item_reward[tables.online_lottery[1].rewards[1]]
+  if state.draws < 1 then refuse(NOT_DUE) end
+  state.draws = state.draws - 1
+  give(player, pool.item1[state.draws + 1], pool.item_value[state.draws + 1])
+  return PbOnlineLotteryInfo(drawsOf(player))
+end
+
+-- ---- shares
+
+function activities.ACTION_CLOUD_BUY_INFO_REQ(player)
+  activities.tell(player, "ACTION_CLOUD_BUY_INFO_RESP", PbCloudBuyInfo(sharesOf(player)))
+  return false
+end
+
+function activities.ACTION_CLOUD_BUY_REQ(player)
+  local state, turn = stateOf(player), tables.yungou_active[TURN]
+  if state.shares >= TURN_SHARES then refuse(SOLD_OUT) end
+  spend(player, turn.price[1][1], turn.price[2][1])
+  state.shares = state.shares + 1
+  local pool = tables.item_reward[turn.common_reward]
+  local place = state.shares % #pool.item1 + 1
+  give(player, pool.item1[place], pool.item_value[place])
+  activities.tell(player, "ACTION_CLOUD_BUY_RESP", PbCloudBuyResultInfo { activity_id = SHARES, cloud_buy_id = TURN,
+    item = { { item_id = pool.item1[place], item_count = pool.item_value[place] } } })
+  return false
+end
+
+function activities.ACTION_CLOUD_BUY_RECORD_REQ(player)
+  activities.tell(player, "ACTION_CLOUD_BUY_RECORD_RESP", PbCloudBuyRecordInfo { activity_id = SHARES, record = {
+    { cloud_buy_id = 1, record_per_turn = { { name = "Mira", person_buy_num = 12 }, { name = "Old Tom", person_buy_num = 3 } } } } })
+  return false
+end
+
+function activities.ACTION_CLOUD_BUY_BROADCAST_RECORD_REQ(player)
+  activities.tell(player, "ACTION_CLOUD_BUY_BROADCAST_RECORD_RESP", PbCloudBuyBroadcastInfo { activity_id = SHARES, record = {
+    { name = "Mira", item_id = 1243, item_count = 1, type = BEST }, { name = "Old Tom", item_id = 104, item_count = 1, type = COMMON } } })
+  return false
+end
+
+-- ---- coupons, and money that comes back
+
+function activities.ACTION_ACTIVITY_BUY_LUCKY_SHOP_REQ(player, _, id)
+  local state, row = stateOf(player), tables.flash_sell[id]
+  if row.personal_buy_limit and (state.bought[id] or 0) >= row.personal_buy_limit then refuse(SOLD_OUT) end
+  local off = math.min(owned(player, COUPON) * COUPON_WORTH, row.sale_limit, row.price)
+  spend(player, 2, row.price - off)
+  spend(player, COUPON, math.ceil(off / COUPON_WORTH))
+  state.bought[id], state.saved = (state.bought[id] or 0) + 1, state.saved + off
+  give(player, row.item_id[2][1], 1)
+  return PbFlashSaleInfo(bargainsOf(player))
+end
+
+function activities.ACTION_ACTIVITY_LUCKY_SHOP_COUPON_REQ(player)
+  return PbLuckyShopCoupon { activity_id = COUPONS, coupon_saved = stateOf(player).saved }
+end
+
+function freeBuys.ACTION_FREE_BUY_QUERY_INFO(player) return PbFreeBuyList { free_buys = { depositsOf(player) } } end
+
+function freeBuys.ACTION_FREE_BUY_DEPOSIT(player, _, id)
+  local row, deposits = tables.free_shop[id], stateOf(player).deposits
+  if deposits[id] then refuse(SOLD_OUT) end
+  spend(player, row.price[1][1], row.price[2][1])
+  deposits[id] = math.floor(now())
+  give(player, row.item_id, 1)
+  return PbFreeBuyInfo(depositsOf(player))
+end
+
+function freeBuys.ACTION_FREE_BUY_DRAW(player, _, id)
+  local row, deposits = tables.free_shop[id], stateOf(player).deposits
+  if (deposits[id] or 0) == 0 or now() < deposits[id] + row.return_hours * 3600 then refuse(NOT_DUE) end
+  deposits[id] = 0
+  give(player, row.return_item[1][1], row.return_item[2][1])
+  return PbFreeBuyInfo(depositsOf(player))
+end
