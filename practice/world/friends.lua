@@ -70,7 +70,7 @@ function friends.FRIEND_DEL_BLACK_LIST(player, dbid)
   return PbAvatarTag { dbid = dbid }
 end
 
-local function draw(character, other, worth)
+local function bringCloser(character, other, worth)
   local closeness = listOf(character, "closeness")
   closeness[other.dbid] = (closeness[other.dbid] or 0) + worth
 end
@@ -79,17 +79,18 @@ end
 function friends.FRIEND_SEND_GIF(player, dbid, counts)
   local receiver, items, worth = known(dbid) or refuse(NOBODY), {}, 0
   for itemId, count in pairs(counts) do
-    if owned(player, itemId) < count then refuse(NO_PRESENT) end
+    local present = tables.intimate_item[itemId]
+    if not present or count < 1 or owned(player, itemId) < count then refuse(NO_PRESENT) end
     table.insert(items, { item_id = itemId, item_count = count })
-    worth = worth + tables.intimate_item[itemId].value * count
+    worth = worth + present.value * count
   end
   if #items == 0 then refuse(NO_PRESENT) end
   for _, item in ipairs(items) do spend(player, item.item_id, item.item_count) end
 
   local areFriends = placeOf(player:saved("friends"), dbid) ~= nil
   if areFriends then
-    draw(player.character, receiver, worth)
-    draw(receiver, player.character, worth)
+    bringCloser(player.character, receiver, worth)
+    bringCloser(receiver, player.character, worth)
   end
   local function present(other, isReceived)
     return PbFriendSendGif { gif_type = isReceived and 1 or 0, friend_type = areFriends and 1 or 0, dbid = other.dbid,

@@ -12,6 +12,7 @@
 #include "practice/TestInterface.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "storage/SystemConfig.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -21,6 +22,7 @@ namespace {
 constexpr int32_t kWorld = public_config::CHANNEL_ID_WORLD;
 
 struct ChatWindow : testing::Test {
+  explicit ChatWindow(const eng::Options& options = {}) : game({}, options) {}
   void SetUp() override {
     ASSERT_TRUE(game.play("lib/enter"));
     open(kWorld);
@@ -176,6 +178,40 @@ TEST_F(ChatVoices, ClosingTheChatCancelsTheRecording) {
   open(kWorld);
   EXPECT_FALSE(part("Container_liaotianfasong/Container_yuyin/Container_yuyin1").activeInTree());
   EXPECT_EQ(sent(), 0u);
+}
+
+// The phone's own service tells the words one by one, and then where the recording is.
+struct PhoneVoices : ChatWindow {
+  PhoneVoices() : ChatWindow({.platform = "android"}) {}
+  void SetUp() override {
+    SystemConfig::IsXunfei = true;
+    ChatWindow::SetUp();
+  }
+  void speak(const std::string& words) {
+    bar().OnVoiceButtonDown();
+    EventDispatcher::TriggerEvent(ChatEvents::SDK_VOICE_MESSAGE, words);
+    bar().OnVoiceButtonUp();
+  }
+  void end() {
+    EventDispatcher::TriggerEvent(ChatEvents::SDK_END_TALK, std::string("talk.amr"), 1500);
+    game.run(0.3);
+  }
+};
+
+TEST_F(PhoneVoices, SendTheirWordsWhenTheRecordingCanNotBeUploaded) {
+  speak("hello");
+  end();
+  EXPECT_EQ(sent(), 1u) << told();
+  EXPECT_TRUE(contains(told(), "[hello,2,1500]")) << told();
+}
+
+TEST_F(PhoneVoices, OfAClosedWindowAreNotSentWithTheNextOnes) {
+  speak("a secret");
+  ExtensionUtil::Close(PanelName::Chat);
+  game.run(0.3);
+  open(kWorld);
+  end();
+  EXPECT_EQ(sent(), 0u) << told();
 }
 
 }  // namespace
