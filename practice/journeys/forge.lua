@@ -71,7 +71,7 @@ expect(function() return #sword().AttatchGemList == 0 end, "the empty socket")
 
 -- Suits
 navigate(29)
-see "Warden's set"
+see "Attack+30"
 tap "Button_taozhuangzhizuo"
 see "Image_tzhizuowancheng"
 stage "suit"

@@ -79,9 +79,9 @@ void TitleManager::ShowTip(const std::string& title_name) { SCRIPTED(ShowTip, ti
 
 void TitleManager::GetAndShowTip() {
   SCRIPTED(GetAndShowTip);
-  if (_tipQueue.empty()) return RemoveShowTipsTimer();
-  const std::string oldest = _tipQueue.front();
-  _tipQueue.pop_front();
+  if (_tipQueue->size() == 0) return RemoveShowTipsTimer();
+  const std::string oldest = (*_tipQueue)[0];
+  _tipQueue->items.erase(_tipQueue->items.begin());
   UIManager::Instance()->ShowPanel(PanelName::TitleObtainTips, oldest);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
-#include <deque>
-
 #include "features/FeatureManager.h"
+#include "kernel/List.h"
 
 namespace Modules::Mgr {
 
@@ -18,14 +17,12 @@ class TitleManager : public FeatureManager, public Singleton<TitleManager> {
   void QueryAlliancePostTitle();
   void OnTitleResp(uint32_t actionId, uint32_t errorId, int32_t specialCode, const Bytes& bytes);
 
-  // Tips about new titles, one after the other. The scripts supply ShowTip.
+  // Tips about new titles, one after the other. The scripts supply ShowTip, which adds to the queue and starts the timer.
+  FIELD(0, Ref<List<std::string>>, _tipQueue, make<List<std::string>>());
+  FIELD(0, uint32_t, _timeId);
   void ShowTip(const std::string& title_name);
   void GetAndShowTip();
   void RemoveShowTipsTimer();
-
- private:
-  std::deque<std::string> _tipQueue;
-  uint32_t _timeId = 0;
 };
 
 }  // namespace Modules::Mgr

@@ -86,28 +86,29 @@ void TitleDetailView::UpdateButtonState() {
   putOn_.show(!isWorn && _selectedTitleId != 0 && _state <= TitleStateType::Normal);
 }
 
-// ---- the time that is left, in minutes; the last one counts as a whole one
+// ---- the time that is left
 
 void TitleDetailView::RefreshRemainTime() {
   SCRIPTED(RefreshRemainTime);
-  stopTimer(&TitleDetailView::tick);
-  if (title_helper::GetTitleTimeLimit(_selectedTitleId) == 0 || _state > TitleStateType::Normal) return;
-  tick();
-  startTimer(1000, 1000, &TitleDetailView::tick);
+  untilEnd_.stop();
+  const auto title = TitleData::ofPlayer()->GetTitleInfo(_selectedTitleId);
+  const int32_t limit = title ? title_helper::GetTitleTimeLimit(_selectedTitleId) : 0;
+  if (limit == 0 || _state > TitleStateType::Normal) return;
+  const int64_t left = secondsUntil(int64_t(title->gain_time) + limit);
+  untilEnd_.start(int32_t(std::min<int64_t>(left, INT32_MAX)), bind(this, &TitleDetailView::showTimeLeft),
+                  bind(this, &TitleDetailView::onRunOut));
 }
 
-void TitleDetailView::tick() {
-  constexpr int32_t kTimeText = 25003;
-  const auto title = TitleData::ofPlayer()->GetTitleInfo(_selectedTitleId);
-  if (!title) return;
-  const int64_t left = secondsUntil(int64_t(title->gain_time) + title_helper::GetTitleTimeLimit(_selectedTitleId));
-  if (left <= 0) {
-    stopTimer(&TitleDetailView::tick);
-    _state = TitleStateType::OverdueChecked;
-    return RefreshByStateType();
-  }
-  const int64_t minutes = left / 60 % 60, shown = minutes == 0 && left % 60 > 0 ? 1 : minutes;
-  remainingTime_->text(ExtensionUtil::ToLanguage(kTimeText, left / 86400, left / 3600 % 24, shown));
+// In minutes; the last one counts as a whole one.
+void TitleDetailView::showTimeLeft(int32_t seconds) {
+  constexpr int32_t kTimeText = 25003, kMinute = 60, kHour = 3600, kDay = 86400;
+  const int32_t minutes = seconds / kMinute % 60, shown = minutes == 0 && seconds % kMinute > 0 ? 1 : minutes;
+  remainingTime_->text(ExtensionUtil::ToLanguage(kTimeText, seconds / kDay, seconds / kHour % 24, shown));
+}
+
+void TitleDetailView::onRunOut() {
+  _state = TitleStateType::OverdueChecked;
+  RefreshByStateType();
 }
 
 // ---- what it brings

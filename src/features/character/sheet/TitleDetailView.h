@@ -2,6 +2,7 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
+#include "ui/widgets/SecondsLeft.h"
 #include "ui/widgets/stars.h"
 #include "ui/widgets/TitleHolder.h"
 
@@ -28,7 +29,8 @@ class TitleDetailView : public KContainer {
 
  private:
   int32_t level() const;  // some titles grow; 0: this one doesn't
-  void tick();
+  void showTimeLeft(int32_t seconds);
+  void onRunOut();
 
   Caption caption_{this, "Label_txtpiliangshiyong", 25000};
   Child<eng::Text> playerName_{this, "Container_wanjiamingzi/Label_txtwanjiamingzi"};
@@ -58,6 +60,7 @@ class TitleDetailView : public KContainer {
   View<StarLevelComponent> stars_{info_, "Container_xingxing"};
   RulesButton help_{info_, "Button_sharedwenhao", 25212};
 
+  SecondsLeft untilEnd_{this};
   int32_t _selectedTitleId = 0;  // 0: none yet
   int32_t _state = 0;            // a TitleStateType
 };
