@@ -12,6 +12,8 @@ BENCH("character: the sheet with all its attributes is refreshed") {
   eng::Engine engine(bench::options());
   eng::echoConsole(false);
   TestTables tables;
+  tables.param(1018, "300");          // the top level
+  tables.param(1620, "7:100000,8");  // a cap, and where the rest goes
   constexpr int32_t kBase = 8, kSenior = 6;
   for (int32_t id = 1; id <= kBase + kSenior; id++)
     tables.row("battle_attrs_config", id,

@@ -1,4 +1,5 @@
 #include "bench.h"
+#include "core/action_config.h"
 #include "engine/Console.h"
 #include "features/welfare/LotteryManager.h"
 #include "items/BagManager.h"
@@ -8,6 +9,7 @@
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
 #include "protocol/welfare.h"
+#include "tables/system/functionTables.h"
 
 // Over the open hunt: its state, and the panel that shows the ten prizes, which is open from the draws before.
 BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
@@ -36,8 +38,8 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
   auto& panel = ui.open(PanelName::ItemGainMultipleFast, notice);
   const Bytes stateBytes = TessikProtoUtils::BuildProto(state), noticeBytes = TessikProtoUtils::BuildProto(notice);
   within(1e-3, [&] {
-    LotteryManager::Instance()->OnLotteryResp(ACTION_LOTTERY_RUN, 0, stateBytes);
-    BagManager::Instance()->OnItemResp(ACTION_ADD_ITEMS_NOTICE, 0, noticeBytes);
+    LotteryManager::Instance()->OnLotteryResp(uint32_t(action_config::ACTION_LOTTERY_RUN), 0, stateBytes);
+    BagManager::Instance()->OnItemResp(uint32_t(action_config::ACTION_ADD_ITEMS_NOTICE), 0, noticeBytes);
   });
   size_t most = 0;
   for (const KList* list : panel.node().below<KList>(true)) most = std::max(most, list->ItemList().size());

@@ -3,7 +3,6 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/territory/territoryHelpers.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -27,11 +26,9 @@ int32_t winsThatCount(int32_t wins) {
 }
 
 void RewardPopup::OnEnable() {
-  PanelManager::Instance()->SetDirtyContainer(1, &node());
+  answerBackKey();
   if (guild().pbAllianceHegemony) RefreshContent();
 }
-
-void RewardPopup::OnDisable() { PanelManager::Instance()->SetDirtyContainer(0, &node()); }
 
 // ---- Victories in a row
 

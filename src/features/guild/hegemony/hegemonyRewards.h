@@ -1,7 +1,7 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "tables/territory/territoryTables.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/ItemGrid.h"
 #include "ui/widgets/PlayerHead.h"
 #include "ui/widgets/RewardRow.h"
@@ -13,18 +13,13 @@ bool leadsTheWinner();                // does the player?
 int32_t winsThatCount(int32_t wins);  // the first victory after a merge of servers counts as the third
 
 // A view over the panel's others, which the back key closes first.
-class RewardPopup : public KContainer {
-  CLASS(RewardPopup, KContainer);
+class RewardPopup : public PopupView {
+  CLASS(RewardPopup, PopupView);
   void OnEnable() override;
-  void OnDisable() override;
   virtual void RefreshContent() = 0;
 
- protected:
-  void hide() { node().active(false); }
-
  private:
-  View<ReorderUISortingOrder> inFront_{this, ""};
-  Child<KButton> close_{this, "Button_gunbi", &RewardPopup::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
 };
 
 // What a number of victories in a row brings. In the row of the present number the rewards are handed out.
@@ -94,8 +89,8 @@ class GuildHegemonyMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
 };
 
 // The winner's leader chooses an item and a member, one at a time.
-class GuildHegemonyAllotView : public KContainer {
-  CLASS(GuildHegemonyAllotView, KContainer);
+class GuildHegemonyAllotView : public PopupView {
+  CLASS(GuildHegemonyAllotView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
   void RefreshMemberList();
@@ -107,10 +102,8 @@ class GuildHegemonyAllotView : public KContainer {
 
  private:
   void chooseNothing();
-  void hide() { node().active(false); }
 
-  View<ReorderUISortingOrder> inFront_{this, ""};
-  Child<KButton> close_{this, "Button_gunbi", &GuildHegemonyAllotView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   Caption title_{this, "Label_txtbiaoti", 54148}, itemsCaption_{this, "Label_txtjiangli", 54149};
   Child<KList> items_{this, "ScrollView_jiangli/mask/content"};
   Caption hint_{this, "Label_txtcaozuo", 54144};

@@ -9,7 +9,6 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/MessageBox.h"
-#include "ui/panels/PanelManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -72,10 +71,8 @@ void VipRechargeTipView::OnCreate() {
 }
 
 void VipRechargeTipView::OnEnable() {
-  PanelManager::Instance()->SetDirtyContainer(1, &node());
+  answerBackKey();
   _vipCardList->Fill<VipRechargeCardItem>(GameData::vip_card_helper::GetSortedVipCardList());
 }
-
-void VipRechargeTipView::OnDisable() { PanelManager::Instance()->SetDirtyContainer(0, &node()); }
 
 }  // namespace ModuleVip

@@ -1,5 +1,6 @@
 #pragma once
 #include "tables/shop/vipTables.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/kit.h"
 #include "ui/widgets/ItemGrid.h"
 
@@ -37,11 +38,10 @@ class VipRechargeCardItem : public ItemOf<VipCard> {
 };
 
 // The cards that prolong the rights.
-class VipRechargeTipView : public KContainer {
-  CLASS(VipRechargeTipView, KContainer);
+class VipRechargeTipView : public PopupView {
+  CLASS(VipRechargeTipView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
-  void OnDisable() override;
   void OnClose() { Visible(false); }
 
  private:
