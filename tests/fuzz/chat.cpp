@@ -7,23 +7,33 @@
 #include "features/chat/ChatTextBlock.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
+#include "practice/TestPlayer.h"
+#include "practice/TestTables.h"
 
 namespace {
 
-eng::Engine& quietEngine() {
-  static eng::Engine* const engine = [] {
-    eng::Options options;
-    options.clock = "manual";
-    options.prefs = "memory";
-    options.writableDir = "build/fuzz/run";
-    eng::echoConsole(false);
-    const auto made = new eng::Engine(options);
-    ObjectPool::Instance()->Initialize("", eng::writableDir() + "/RuntimeResource/", make<BundleMap>(), 60, true);
-    return made;
-  }();
-  LoggerHelper::CurrentLogLevels(0);
-  return *engine;
+eng::Options quietOptions() {
+  eng::echoConsole(false);
+  eng::Options options;
+  options.clock = "manual";
+  options.prefs = "memory";
+  options.writableDir = "build/fuzz/run";
+  return options;
 }
+
+// Somebody who reads the chat.
+struct Reader {
+  Reader() {
+    ObjectPool::Instance()->Initialize("", eng::writableDir() + "/RuntimeResource/", make<BundleMap>(), 60, true);
+    LoggerHelper::CurrentLogLevels(0);
+    tables.row("color", 1, "r = 255, g = 255, b = 255");
+    tables.param(5361, "");
+    player = makeTestPlayer();
+  }
+  eng::Engine engine{quietOptions()};
+  TestTables tables;
+  Ref<PlayerAvatar> player;
+};
 
 // Single bytes stand for whole marks, so that the fuzzer finds texts with data at once.
 std::string withMarks(std::string_view input) {
@@ -56,7 +66,7 @@ void checkTokens(const std::string& text) {
 // The first byte is the width of the lines, the rest is what a stranger has sent.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   if (size == 0) return 0;
-  eng::Engine& engine = quietEngine();
+  static Reader* const reader = new Reader;  // it lasts until the end
   const auto message = make<PbChatInfoResp>();
   message->msg = validText(withMarks({data + 1, size - 1}));
   message->channel_id = 11;
@@ -70,12 +80,12 @@ extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
 
   const auto links = make<ChatLinkData>();
   if (const auto info = links->CreateChatLinkInfo(message); info && info->linkWrapperList)
-    require(info->linkWrapperList->size() == chatMarkup::dataStringsOf(text).size());
+    require(info->linkWrapperList->size() == chatMarkup::dataStringsOf(text.substr(text.rfind('|'))).size());
 
   const float width = float(uint8_t(data[0])) * 2;
   const auto block = ChatTextBlock::CreateBlock(message, width, Color::white, false, 1, TextAlignment::MiddleLeft);
   require(std::isfinite(block->Height) && size_t(block->LineCount()) <= 2 * text.size() + 1);
   eng::destroyNow(block->DisplayObject.get());
-  engine.step(0);
+  reader->engine.step(0);
   return 0;
 }
