@@ -11,8 +11,9 @@ local function levelOf(boss) return tables.monster_value[tables.monster[boss.mon
 
 local function infoOf(boss) return { boss_id = boss.id, revive_time = backAt[boss.id] or 0, boss_level = levelOf(boss) } end
 
-local kinds = { [8] = "world_boss", [9] = "home_boss", [10] = "personal_boss", [11] = "ghostdom_boss", [27] = "ancient_boss" }
-local firstIds = { [8] = 8001, [9] = 9001, [10] = 10001, [11] = 11001, [27] = 27001 }
+local kinds = { [8] = "world_boss", [9] = "home_boss", [10] = "personal_boss", [11] = "ghostdom_boss",
+                [22] = "lingdi_boss", [26] = "cross_lingdi_boss", [27] = "ancient_boss" }
+local firstIds = { [8] = 8001, [9] = 9001, [10] = 10001, [11] = 11001, [22] = 22001, [26] = 26001, [27] = 27001 }
 
 -- All rows of a kind, in their order.
 local function rowsOf(kind)

@@ -55,6 +55,8 @@ local function all()
   return memory.guilds
 end
 
+function guilds() return all() end  -- for other files, the strongest first
+
 -- ---- Finding things
 
 local function guildWith(dbid)

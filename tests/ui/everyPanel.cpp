@@ -19,8 +19,11 @@
 #include "PracticeClient.h"
 #include "protocol/guild.h"
 #include "protocol/missions.h"
+#include "protocol/territories.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/trialHelpers.h"
+#include "tables/territory/territoryHelpers.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -141,6 +144,15 @@ Value sampleDataOf(int32_t id) {
       stranger->offsetX = -260;
       return stranger;
     }
+    case PanelName::ManorBossField: return GameData::function_helper::GetFunction(FunctionIdEnum::ManorFieldLindong);
+    case PanelName::CrossManorBossField:
+      return GameData::function_helper::GetFunction(FunctionIdEnum::CrossManorField1);
+    case PanelName::ManorRankReward: return 2401;
+    case PanelName::CrossManorInfo: return GameData::cross_territory_helper::GetCfgData(21);
+    case PanelName::CrossManorBossInfo: return fromJson<PbBossInfo>(R"({"boss_id":26001,"boss_level":30})");
+    case PanelName::CrossManorRewardTips:
+      return fromJson<PbCrossTerritoryReward>(R"({"territory_id":21,"score_datas":[{"role_name":"QW5uYQ==",
+          "show_value":900}],"kills_datas":[{"role_name":"QW5uYQ==","show_value":60}]})");
     case PanelName::BossKilled: {
       const auto boss = make<BossKillWrapper>();
       boss->boss_id = 8001;

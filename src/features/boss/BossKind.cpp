@@ -2,6 +2,7 @@
 
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"
+#include "tables/boss/territoryBossHelpers.h"
 #include "tables/instance/ChapterType.h"
 #include "ui/panels/PanelName.h"
 
@@ -19,10 +20,16 @@ template<class Helper> static constexpr BossKind kindOf(int32_t chapterType, int
                 .monster = &Helper::GetMonsterId,
                 .instance = &Helper::GetBossInstance,
                 .attributes = &Helper::GetBossAttrDict};
-  if constexpr (requires { Helper::MaxFloor(); }) {
+  if constexpr (requires { Helper::GetBossConfig(0)->is_care(); }) {
     kind.drops = &Helper::GetBossDrops;
-    kind.recommendedForce = &Helper::GetRecommendForce;
     kind.canBeFollowed = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->is_care() == 1; };
+  }
+  if constexpr (requires { Helper::GetBossScale(0); }) {
+    kind.description = &Helper::GetBossDescript;
+    kind.scale = &Helper::GetBossScale;
+  }
+  if constexpr (requires { Helper::MaxFloor(); }) {
+    kind.recommendedForce = &Helper::GetRecommendForce;
     kind.unrewardedLevels = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->unreward_level(); };
     kind.floor = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->boss_floor(); };
     kind.instanceOfFloor = &Helper::GetInstanceIdByFloor;
@@ -52,3 +59,9 @@ constinit const BossKind BossKind::ghostdom =
     kindOf<ghostdom_boss_helper>(ChapterType::GhostdomForbidField, PanelName::GhostdomBoss, 17790);
 constinit const BossKind BossKind::ancient =
     kindOf<ancient_boss_helper>(ChapterType::AncientForbidField, PanelName::AncientBoss, 42542);
+constinit const BossKind BossKind::territory =
+    kindOf<lingdi_boss_helper>(ChapterType::ManorBoss, PanelName::ManorBoss, 57246);
+constinit const BossKind BossKind::crossTerritory =
+    kindOf<cross_lingdi_boss_helper>(ChapterType::CrossManorBoss, PanelName::CrossManorBoss, 57359);
+constinit const BossKind BossKind::seasonTerritory =
+    kindOf<cross_territory_season_boss_helper>(ChapterType::CrossManorBoss, PanelName::CrossManorBoss, 57359);

@@ -11,7 +11,6 @@
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/kit/lists/nextPage.h"
 #include "ui/panels/PanelName.h"
-#include "ui/panels/UIManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -23,22 +22,12 @@ DESCRIBE(ContainerTopView, GuildNameInputView, GuildManifestoInputView)
 
 // ---- The bar
 
-void ContainerTopView::OnCreate() {
-  _functionList = GameData::function_helper::GetTabList(FunctionIdEnum::Guild, true);
-  if (!_functionList) _functionList = make<List<Ref<GameData::function>>>();
-  close_->SetFunctionList(_functionList);
-}
+ContainerTopView::ContainerTopView()
+    : FeatureBar(FunctionIdEnum::Guild, GuildEvents::CLOSE_GUILD_PANEL, "Button_gunbi") {}
 
 void ContainerTopView::OnEnable() {
-  listen(GuildEvents::CLOSE_GUILD_PANEL, &ContainerTopView::OnClosePanel);
+  FeatureBar::OnEnable();
   watchPlayer(*this, "alliance_state", bind(this, &ContainerTopView::OnAllianceStateChanged));
-}
-
-void ContainerTopView::OnClosePanel(int32_t panel) {
-  SCRIPTED(OnClosePanel, panel);
-  if (panel != context) return;
-  const auto functions = _functionList;  // closing the panel may end this view
-  for (const auto& function : *functions) UIManager::Instance()->ClosePanel(function->panel(), false);
 }
 
 void ContainerTopView::OnAllianceStateChanged() {

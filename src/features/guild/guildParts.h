@@ -3,7 +3,7 @@
 #include "core/public_config.h"
 #include "features/guild/GuildManager.h"
 #include "tables/function/function_helper.h"
-#include "ui/dialogs/PanelCloseButton.h"
+#include "ui/dialogs/FeatureBar.h"
 #include "ui/kit/kit.h"
 #include "ui/widgets/input/FilteredInput.h"
 #include "ui/widgets/lists/PageableScrollView.h"
@@ -12,17 +12,11 @@
 namespace ModuleGuild {
 
 // The bar above the guild's windows. All of them close with its button, and when the player has left the guild.
-class ContainerTopView : public KContainer {
-  CLASS(ContainerTopView, KContainer);
-  FIELD(0, int32_t, context);  // the panel that it belongs to
-  void OnCreate() override;
+class ContainerTopView : public FeatureBar {
+  CLASS(ContainerTopView, FeatureBar);
+  ContainerTopView();
   void OnEnable() override;
-  void OnClosePanel(int32_t panel);
   void OnAllianceStateChanged();
-
- private:
-  View<PanelCloseButton> close_{this, "Button_gunbi"};
-  FIELD(0, Ref<List<Ref<GameData::function>>>, _functionList);
 };
 
 // The name of a guild, with the limits that every guild has.

@@ -32,17 +32,14 @@ void RankModule::Init() {
 
 // ---- a row
 
-void RankColumns::show(const RankPlayer* player) const {
-  realm_->text(player ? player->RealmName() : "");
-  name_->text(player ? player->PlayerName() : "");
-  value_->text(player ? player->SortAttriDesc() : "");
-  extra_->text(player ? player->ExtraDesc() : "");
-  place_.show(bool(player));
-  badge_.show(bool(player));
-  if (!player) return;
-  place_->ShowRankNum(player->Ranking());
-  badge_->SetRealm(player->Realm());
+static void show(const RankColumns& columns, const Ref<RankPlayer>& player) {
+  if (!player) return columns.showNobody();
+  columns.show({.place = player->Ranking(),
+                .realm = player->Realm(),
+                .texts = {player->RealmName(), player->PlayerName(), player->SortAttriDesc(), player->ExtraDesc()}});
 }
+
+void RankPlayerSelfItem::Data(const Ref<RankPlayer>& player) { show(columns_, player); }
 
 void RankTypeItem::Refresh() {
   ShowSelected(IsSelected());
@@ -53,7 +50,7 @@ void RankPlayerItem::Refresh() {
   ShowSelected(IsSelected());
   titleEffect_->isClipped = true;
   for (int32_t i = 0; i < 3; i++) medals_[i].show(record() && record()->Ranking() == i + 1);
-  columns_.show(record().get());
+  show(columns_, record());
   RefreshAlliancePost();
 }
 

@@ -5,29 +5,10 @@
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/IconContainer.h"
-#include "ui/widgets/PlayerHead.h"
-#include "ui/widgets/ranks.h"
+#include "ui/widgets/RankColumns.h"
 #include "ui/widgets/TitleHolder.h"
 
 namespace ModuleRank {
-
-// The columns that the rows of others and the player's own have.
-class RankColumns {
- public:
-  explicit RankColumns(KContainer* row)
-      : realm_(row, "Label_txtmiaoshu1"),
-        name_(row, "Label_txtmiaoshu2"),
-        value_(row, "Label_txtmiaoshu3"),
-        extra_(row, "Label_txtmiaoshu4"),
-        place_(row, "Container_mingci"),
-        badge_(row, "Container_vip") {}
-  void show(const RankPlayer* player) const;  // none: they are empty
-
- private:
-  Child<eng::Text> realm_, name_, value_, extra_;
-  View<RankNumComponent> place_;
-  View<RealmBadge> badge_;
-};
 
 class RankTypeItem : public ItemOf<Ref<RankData>> {
   CLASS(RankTypeItem, KListItemBase);
@@ -59,7 +40,7 @@ class RankPlayerItem : public ItemOf<Ref<RankPlayer>> {
 
 class RankPlayerSelfItem : public KContainer {
   CLASS(RankPlayerSelfItem, KContainer);
-  void Data(const Ref<RankPlayer>& player) { columns_.show(player.get()); }
+  void Data(const Ref<RankPlayer>& player);  // none: he has no place
 
  private:
   RankColumns columns_{this};

@@ -56,6 +56,11 @@ void TiedPage::EnableCanvas() {
 
 // ---- A tab
 
+void FunctionTab::OnCreate() {
+  selectedLook_.show(false);
+  dot_.show(false);
+}
+
 void FunctionTab::DoRefreshData() {
   SCRIPTED(DoRefreshData);
   const auto tab = record();
@@ -78,7 +83,7 @@ void FunctionTab::OnPointerClick() {
 // ---- The strip
 
 FunctionStrip::FunctionStrip(ChildOrigin from, std::string_view scrollView)
-    : scroll_(from, scrollView), list_(scroll_, "mask/content") {}
+    : scroll_(from, scrollView), list_(scroll_, "mask/content", [this](int32_t index) { onTapped(index); }) {}
 
 bool FunctionStrip::choose(const Ref<GameData::function>& host) {
   const auto arguments = function_helper::GetFunctionArgs(host);
@@ -88,15 +93,17 @@ bool FunctionStrip::choose(const Ref<GameData::function>& host) {
 }
 
 void FunctionStrip::prepare(const Tabs& tabs) {
+  tabs_ = tabs;
   scrollSideways(*scroll_);
   list_->SetRows(1);
   scroll_.show(!tabs.empty());
 }
 
-int32_t FunctionStrip::indexOf(const Tabs& tabs) const {
-  if (chosenTab_ == 0) return 0;
-  const auto chosen = std::ranges::find(tabs, chosenTab_, [](const auto& tab) { return tab->id(); });
-  return chosen == tabs.end() ? -1 : int32_t(chosen - tabs.begin());
+void FunctionStrip::select(int32_t tabFunction) {
+  chosenTab_ = tabFunction;
+  const auto chosen = std::ranges::find(tabs_, tabFunction, [](const auto& tab) { return tab->id(); });
+  const int32_t none = tabFunction == 0 ? 0 : -1;
+  list_->SelectedIndex(chosen == tabs_.end() ? none : int32_t(chosen - tabs_.begin()));
 }
 
 FunctionStrip::Tabs openTabsOf(int32_t hostFunction) {

@@ -39,7 +39,7 @@ class TiedPage : public BasePanel {
 // One tab, with an icon for each of its two looks. A tap opens its page.
 class FunctionTab : public LazyItemOf<GameData::function> {
   CLASS(FunctionTab, KListItemBase);
-  void OnCreate() override { selectedLook_.show(false); }
+  void OnCreate() override;
   void DoRefreshData() override;
   void ShowSelected(bool selected) override { selectedLook_.show(selected); }
   void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
@@ -51,6 +51,7 @@ class FunctionTab : public LazyItemOf<GameData::function> {
  private:
   View<IconContainer> selectedLook_{this, "Container_xuanzhongIcon"};
   View<IconContainer> usualLook_{this, "Container_weixuanzhongIcon"};
+  Child<eng::Node> dot_{this, "Image_tishi", kOptional};
 };
 
 // The strip of a host, as its member:
@@ -65,20 +66,23 @@ class FunctionStrip {
 
   // Takes the tab that the first argument of the host's row names. False: it names none, and the first tab opens.
   bool choose(const Ref<GameData::function>& host);
-  template<class Tab> void show(const Tabs& tabs) {  // without tabs the strip hides
+  // Without tabs the strip hides. The chosen or tapped tab is selected again.
+  template<class Tab> void show(const Tabs& tabs) {
     prepare(tabs);
-    if (tabs.empty()) return;
-    list_->Fill<Tab>(tabs);
-    list_->SelectedIndex(indexOf(tabs));
+    if (!tabs.empty()) list_->Fill<Tab>(tabs);
+    select(chosenTab_);
   }
+  void select(int32_t tabFunction);  // without a tap; 0: the first, and one that isn't shown: none
+  const Tabs& tabs() const { return tabs_; }
   const Child<KList>& list() const { return list_; }
 
  private:
   void prepare(const Tabs& tabs);
-  int32_t indexOf(const Tabs& tabs) const;
+  void onTapped(int32_t index) { chosenTab_ = tabs_.at(size_t(index))->id(); }
   Child<KScrollView> scroll_;
   Child<KList> list_;
-  int32_t chosenTab_ = 0;  // 0: the first
+  Tabs tabs_;  // that are shown
+  int32_t chosenTab_ = 0;
 };
 
 FunctionStrip::Tabs openTabsOf(int32_t hostFunction);

@@ -19,6 +19,7 @@ void ItemStrip::show(const Ref<List<Ref<BaseItemInfo>>>& stacks, int32_t context
 }
 
 void ItemStrip::fitWindow() const {
+  scroll_.show(list_->Count() > 0);
   KScrollRect& window = *scroll_->ScrollRect();
   scrollSideways(*scroll_);
   window.movement = KScrollRect::Movement::Clamped;

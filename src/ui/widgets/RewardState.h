@@ -27,7 +27,7 @@ class RewardState {
   std::optional<Child<eng::Node>> unfinished_;
 };
 
-// The strip of stacks in such a row. It moves sideways when they need more room than it has.
+// The strip of stacks in such a row. It moves sideways when they need more room than it has, and hides without any.
 //   ItemStrip rewards_{this, "ScrollView_wupin"};
 //   rewards_.show(record()->RewardList, PanelName::HotActivity);
 //   rewards_.showAs<ShiningItem>(record()->Rewards());   cells of another class

@@ -44,15 +44,18 @@ void RankNumComponent::ShowRankNum(int32_t ranking) {
 void RankRow::show(uint32_t rank, const std::string& name, int64_t score) const {
   constexpr int32_t kWidest = 8;
   const bool isLong = TessikStringUtils::GetBytesLength(name) > kWidest;
-  row_.show(true);
-  name_->text(isLong ? fmt("{0}.{1}...", rank, TessikStringUtils::GetSubString(name, kWidest))
-                     : fmt("{0}.{1}", rank, name));
-  score_->text(ExtensionUtil::ToShort(score));
+  showTexts(
+      isLong ? fmt("{0}.{1}...", rank, TessikStringUtils::GetSubString(name, kWidest)) : fmt("{0}.{1}", rank, name),
+      ExtensionUtil::ToShort(score));
 }
 
 void RankRow::showOwn(uint32_t rank, int64_t score) const {
-  row_.show(rank != 0);
-  if (rank == 0) return;
-  name_->text(ExtensionUtil::ToLanguage(ownText_, rank));
-  score_->text(ExtensionUtil::ToShort(score));
+  if (rank == 0) return hide();
+  showTexts(ExtensionUtil::ToLanguage(ownText_, rank), ExtensionUtil::ToShort(score));
+}
+
+void RankRow::showTexts(const std::string& name, const std::string& score) const {
+  row_.show(true);
+  name_->text(name);
+  score_->text(score);
 }

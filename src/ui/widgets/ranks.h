@@ -39,6 +39,7 @@ class RankRow {
       : row_(from, path), name_(row_, "Label_txtwanjiamingzi"), score_(row_, "Label_txtshuling"), ownText_(ownText) {}
   void show(uint32_t rank, const std::string& name, int64_t score) const;
   void showOwn(uint32_t rank, int64_t score) const;  // 0: not ranked, the row hides
+  void showTexts(const std::string& name, const std::string& score) const;
   void hide() const { row_.show(false); }
 
  private:

@@ -17,8 +17,10 @@ class FightOverlay : public ModuleCopy::InstanceOverlay {
   void ShowCheckRankList();
 
  protected:
-  FightOverlay(std::string_view framePath, int32_t ownRowText)
-      : InstanceOverlay(framePath), ownRow_(block_, "Container_wodepaiming", ownRowText) {}
+  FightOverlay(std::string_view framePath, int32_t ownRowText, std::string_view rewardsButton = "Button_paimingjiangli")
+      : InstanceOverlay(framePath),
+        ownRow_(block_, "Container_wodepaiming", ownRowText),
+        rewards_(block_, rewardsButton, &FightOverlay::ShowCheckRankList) {}
   template<class Info, class Score> void showFirst(const Ref<List<Ref<Info>>>& ranks, Score Info::*score) {
     for (size_t i = 0; i < std::size(firstRows_); i++) {
       if (!ranks || i >= ranks->size()) {
@@ -36,7 +38,7 @@ class FightOverlay : public ModuleCopy::InstanceOverlay {
   RankRow ownRow_;
 
  private:
-  Child<KButton> rewards_{block_, "Button_paimingjiangli", &FightOverlay::ShowCheckRankList};
+  View<KButton> rewards_;
 };
 
 class GuildBossBattleMainPanel : public FightOverlay {

@@ -1,0 +1,134 @@
+-- The territories of guilds, the fights about them and their bosses; then the map that servers fight for, with what it
+-- brings.
+
+play "lib/fresh"
+local functions, scenes = client.GameData.function_helper, client.GameSceneManager.GetInstance()
+local player, data = client.PlayerAvatar.Player, client.PlayerDataManager.Instance
+local HEGEMONY, BOSSES, TREASURE, ALL, MAP = 195, 193, 194, 191, 173
+
+local function open(id) functions.Navigate(functions.GetFunction(id), {}) end
+local function arrive(instance)
+  expect(function() return scenes.curInstanceID == instance and not scenes.inLoading end, "the instance " .. instance)
+end
+local function leave()
+  tap "Leave"
+  tap "Container_MessageBox/Container_middleCenter/Button_queding"
+  expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way back")
+  gone "LoadBar_bg"
+end
+
+server.founder()
+client.Modules.Mgr.GuildManager.Instance:AllianceCreateReq "BraveGeese"
+expect(function() return player.alliance_state == 1 end, "his guild")
+server.holdTerritory(3, 2000)
+
+-- Each territory has its titles, and the members of the guild that holds it.
+open(ALL)
+tap "Container_chenghao/Container_lingdong/Button_checkmark"
+see "Falk"
+see "Lord of the land"
+wait(0.5)
+stage "the first territory"
+tap "Container_chenghao/Container_qiangwei/Button_checkmark"
+see "Dorian"
+gone "Falk"
+wait(0.5)
+stage "the second territory"
+tap "Container_chenghao/Container_guangming/Button_checkmark"
+see "BraveGeese"
+gone "Dorian"
+
+-- The treasure: his tier is lit; inside there are waves and ranks.
+open(TREASURE)
+see "Score of your territory: 2000"
+local lit = "Container_jifenjiangli%d/Container_jihuozhuangtai"
+see(lit:format(2))
+gone(lit:format(1))
+wait(0.5)
+stage "the treasure"
+tap "Enter"
+arrive(2303)
+see "Wave"
+see "1/2"
+see "1.Falk"
+see "2.Dorian"
+wait(0.5)
+stage "the fight about the treasure"
+leave()
+
+-- The hegemony: what the places bring, the fight, and its overlay folded away.
+open(HEGEMONY)
+tap "Rewards by place"
+see "Players"
+wait(0.5)
+stage "the rewards of the hegemony"
+tap "Container_ManorRankRewardPanel/Container_zhuxianboss/Button_gunbitanchuang"
+tap "Enter"
+arrive(2401)
+see "1.Rosefield"
+see "6.Clara"
+wait(0.5)
+stage "the fight of the territories"
+tap "Container_ManorHegemonyBattlePanel/Container_lingdizhengba/Button_suoanniu"
+gone "1.Rosefield"
+tap "Container_ManorHegemonyBattlePanel/Container_lingdizhengba/Button_shenanniu"
+see "1.Rosefield"
+leave()
+
+-- The bosses: a territory, one of them, what it drops; he follows it and goes there.
+open(BOSSES)
+see "Lords: 1"
+wait(0.5)
+stage "the bosses of all territories"
+tap "Container_lingdi/Container_qiangweixinxi"
+see "Lord of the Heath"
+wait(0.5)
+stage "the bosses of one territory"
+tap "Lord of the Heath"
+see "What it drops"
+local follow = "Container_guaiwudiaoluo/Container_diaoluoxinxi/Container_main/Toggle_quanxuan"
+local LORD = 22004
+local isFollowed = data.BossDataManager:follows(LORD)
+tap(follow)
+same(data.BossDataManager:follows(LORD), not isFollowed)
+wait(0.5)
+stage "a boss of the territory"
+tap "Go there"
+arrive(2202)
+see "Bosses here"
+leave()
+
+-- The map of the servers: the roads of his own, fog over the others; what is known of a territory.
+open(MAP)
+see "Crownhill"
+see "Meadow"
+expect(function() return data.CrossManorData:GetMyManorArrowList()[1] end, "the roads")
+wait(0.5)
+stage "the map of the servers"
+local map = "Container_CrossManorBossOverviewPanel/Container_lingdi/"
+tap "Bosses: 3"
+see "minutes, for the holder"
+wait(0.5)
+stage "a territory of the map"
+tap "Container_CrossManorInfoPanel/Container_zhanlingzhuangkuang/Button_close"
+
+-- A chest for his points, then the rewards of two territories, one after the other.
+server.territoryScore(50)
+client.Modules.Mgr.CrossManorManager.Instance:CrossTerritoryScoreReq()
+see "Your points this week: 50"
+local items = player.money_gold
+tap(map .. "Container_jiangli0/Image_lingquanniu")
+expect(function() return player.money_gold == items + 1000 end, "what was in the chest")
+see(map .. "Container_jiangli0/Image_lingqugougou")
+wait(0.5)
+stage "a chest drawn"
+for _, territory in ipairs { 11, 21 } do client.Modules.Mgr.CrossManorManager.Instance:CrossTerritoryShowReq(territory) end
+see "Windgate is yours"
+wait(0.5)
+stage "a reward"
+local draw = "Container_CrossManorRewardTipsPanel/Container_wanfashuoming/Button_lingqu"
+tap(draw)
+see "Twin Rivers is yours"
+tap(draw)
+gone "Container_CrossManorRewardTipsPanel"
+expect(function() return player.money_gold == items + 3000 end, "both rewards")

@@ -1,0 +1,17 @@
+return {
+  { id = 1237, key = "lingdi_boss_open_time_l", value = "0,2400" },
+  { id = 1241, key = "lingdi_boss_open_day_i", value = "1" },
+  { id = 1242, key = "lingdi_duobao_open_day_i", value = "1" },
+  { id = 1243, key = "lingdi_zhengba_open_day_i", value = "1" },
+  { id = 1246, key = "lingdi_duobao_jifen_inst_m", value = "1000:2302,3000:2303" },
+  { id = 1258, key = "lingdi_duobao_inst_id_l", value = "2301,2302,2303,2304" },
+  { id = 1259, key = "lingdi_zhengba_inst_id_i", value = "2401" },
+  { id = 1281, key = "lingdi_boss_reward_show_i", value = "94013" },
+  { id = 1286, key = "kuafu_lingdi_boss_add_energy_i", value = "10" },
+  { id = 1292, key = "kuafu_base_world_level_i", value = "10" },
+  { id = 1288, key = "kuafu_lingdi_boss_energy_refresh_l", value = "600,1200,1800" },
+  { id = 1299, key = "kuafu_lingdi_boss_open_time_l", value = "0,2400" },
+  { id = 1300, key = "kuafu_lingdi_boss_reward_time_l", value = "1200,2200" },
+  { id = 1328, key = "kuafu_lingdi_boss_refresh_time_l", value = "900,1500,2100" },
+  { id = 1354, key = "kuafu_lingdi_active_reward_m", value = "10:94001,30:94002,60:94003,100:94004" },
+}

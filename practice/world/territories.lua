@@ -1,0 +1,237 @@
+-- The territories: three that guilds hold, and the map that servers fight for. Their bosses are those of bosses.lua,
+-- and each that falls adds to somebody's score. The fights about the treasure and the hegemony are the client's.
+
+local manor = actions("territory_action_req", "OnTerritoryResp")
+local cross = actions("crossterritory_action_req", "OnCrossTerritoryResp")
+local mission = actions("mission_action_req", "OnMissionResp")
+
+local OURS, TREASURE, HEGEMONY, GUILDS_BOSS, SERVERS_BOSS = 1, 23, 24, 22, 26  -- the server, and types of instances
+local NOTHING = 35811
+
+-- ---- The territories of guilds: who holds each, and with what score
+
+local function held()
+  if not memory.territories then
+    local strongest = guilds()
+    memory.territories = { { guild = strongest[1].dbid, score = 3200 }, { guild = strongest[2].dbid, score = 800 } }
+  end
+  return memory.territories
+end
+
+local function guildOf(territory)
+  for rank, guild in ipairs(guilds()) do
+    if territory and guild.dbid == territory.guild then return guild, rank end
+  end
+end
+
+local function territoryOf(player)
+  for id = 1, 3 do
+    local one = held()[id]
+    if one and one.guild == player.entity.alliance_id then return id, one end
+  end
+end
+
+local function force(member) return known(member.dbid).values.fight_force or 0 end
+
+local function fighters(guild)
+  local ranked = table.move(guild.members, 1, #guild.members, 1, {})
+  table.sort(ranked, function(a, b) return force(a) > force(b) end)
+  return ranked
+end
+
+function manor.ACTION_TERRITORY_DATAS_REQ(player)
+  local answer = { areas = {}, alliance_rank = 0, fight_rank = 0 }
+  for id = 1, 3 do
+    local guild = guildOf(held()[id])
+    if guild then
+      table.insert(answer.areas, { territory_id = id, alliance_dbid = guild.dbid, alliance_name = guild.name })
+    end
+  end
+  local own, rank = guildOf { guild = player.entity.alliance_id }
+  if own then
+    answer.alliance_rank = rank
+    for place, member in ipairs(fighters(own)) do
+      if member.dbid == player.character.dbid then answer.fight_rank = place end
+    end
+  end
+  return PbTerritoryAreas(answer)
+end
+
+local function scoreOf(id, territory)
+  local guild = guildOf(territory)
+  return PbTerritoryScore { territory_id = id, territory_score = territory and territory.score,
+                            alliance_name = guild and guild.name }
+end
+
+function manor.ACTION_TERRITORY_SCORE_REQ(player)
+  local id, territory = territoryOf(player)
+  return scoreOf(id or 0, territory)
+end
+
+function manor.ACTION_TERRITORY_SCORE_BY_ID_REQ(_, id) return scoreOf(id, held()[id]) end
+
+function manor.ACTION_TERRITORY_FIGHT_RANK_REQ(_, id, count)
+  local guild, ranks = guildOf(held()[id]) or refuse(NOTHING), {}
+  for rank, member in ipairs(fighters(guild)) do
+    if rank > count then break end
+    ranks[rank] = { member_dbid = member.dbid, member_name = known(member.dbid).values.name, member_rank = rank,
+                    member_fight = force(member) }
+  end
+  return PbFightRankDatas { rank_datas = ranks }
+end
+
+-- They are always open, for members of guilds.
+local function isOpenTo(player)
+  if (player.entity.alliance_state or 0) ~= 1 then return false end
+end
+manor.ACTION_TERRITORY_HEGEMONY_REQ = isOpenTo
+manor.ACTION_TERRITORY_TREASURE_REQ = isOpenTo
+
+-- ---- The fights: what others do there is made up
+
+local rivals = { "Falk", "Dorian", "Anna", "Edda", "Bertram", "Clara", "Ilse" }
+
+local function ranked(points, count)
+  local rows = {}
+  for rank = 1, count do rows[rank] = { ranking = rank, damage = points // rank, name = rivals[rank] } end
+  return rows
+end
+
+local function beginTreasure(player)
+  mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS",
+               PbGuildBossRankResp { ranking = 5, damage = 700, others = ranked(52000, 4) })
+  mission.tell(player, "ACTION_MISSION_GET_MONSTER_WAVES", PbMonsterWaves { waves = 1 })
+  mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = 4 })
+end
+
+local function beginHegemony(player)
+  mission.tell(player, "ACTION_MIS_DOMAIN_HEGEMONY_ALL_INFOS", PbDomainhegeRankResp {
+    ranking = 12, damage = 30, others = ranked(900, 7),
+    domain_rank = { { domain_index = 2, ranking = 1, damage = 123456 }, { domain_index = 1, ranking = 2, damage = 98000 },
+                    { domain_index = 3, ranking = 3, damage = 4100 } } })
+end
+
+function on.entered(player, instance)
+  local begin = ({ [TREASURE] = beginTreasure, [HEGEMONY] = beginHegemony })[instance.type]
+  if begin then after(1, function() if player.run then begin(player) end end) end
+end
+
+-- ---- The map of the servers: where they begin, what they hold, and their scores in the fights
+
+local entries = { [1] = 1, [2] = 2, [3] = 5, [4] = 6 }  -- by server
+local holders = { [11] = 1, [21] = 1, [12] = 2, [13] = 3 }
+local fights = { [21] = { [1] = 320, [2] = 180, [3] = 40 }, [11] = { [1] = 90 }, [12] = { [2] = 150, [1] = 60 } }
+local REWARD = 94001
+
+function on.play(player) player.entity.server_id = OURS end
+
+local function hasDrawn(player, territory) return player:saved("territoryRewards")[territory] end
+
+function cross.ACTION_CROSS_TERRITORY_INFO_REQ(player)
+  local map = { init_occupy = {}, occupy_data = {}, fight_datas = {}, occupy_reward = {} }
+  for server, territory in pairs(entries) do
+    table.insert(map.init_occupy, { territory_id = territory, server_id = server })
+  end
+  for territory, server in pairs(holders) do
+    table.insert(map.occupy_data, { territory_id = territory, server_id = server })
+    if server == OURS and not hasDrawn(player, territory) then
+      table.insert(map.occupy_reward, { territory_id = territory, server_id = server, reward_id = REWARD })
+    end
+  end
+  for territory, scores in pairs(fights) do
+    for server, score in pairs(scores) do
+      table.insert(map.fight_datas, { territory_id = territory, server_id = server, occ_score = score })
+    end
+  end
+  return PbCrossTerritoryData(map)
+end
+
+function cross.ACTION_CROSS_TERRITORY_DATA_REQ(player, territory)
+  return PbFixTerritoryData { territory_id = territory, server_id = holders[territory] or 0,
+                              self_score = player:saved("territoryScores")[territory] or 0 }
+end
+
+local function people(points)
+  local rows = {}
+  for rank, name in ipairs(rivals) do
+    rows[rank] = { rank_index = rank, role_dbid = 100 + rank, role_name = name, server_id = (rank - 1) % 4 + 1,
+                   show_value = points // rank, role_realm = 1 }
+  end
+  return rows
+end
+
+local function firstThree(rows) return table.move(rows, 1, 3, 1, {}) end
+
+function cross.ACTION_CROSS_TERRITORY_SHOW_REQ(player, territory)
+  if hasDrawn(player, territory) then refuse(NOTHING) end
+  return PbCrossTerritoryReward { territory_id = territory, score_datas = firstThree(people(900)),
+                                  kills_datas = firstThree(people(60)) }
+end
+
+function cross.ACTION_CROSS_TERRITORY_REWARD_REQ(player, territory)
+  if hasDrawn(player, territory) or holders[territory] ~= OURS then refuse(NOTHING) end
+  player:saved("territoryRewards")[territory] = true
+  payReward(player, tables.cross_territory[territory].reward)
+  return PbOccupyReward { territory_id = territory, server_id = OURS, reward_id = 0 }
+end
+
+function cross.ACTION_CROSS_TERRITORY_RANK_REQ(player, kind)
+  local POINTS = 2
+  local week = player:saved("territoryWeek", { score = 0, drawn = {} })
+  return PbCrossRankDatas { rank_type = kind, rank_datas = people(kind == POINTS and 4200 or 130), self_datas = {
+    rank_index = 0, role_name = player.entity.name, server_id = OURS, role_realm = 1,
+    show_value = kind == POINTS and week.score or 0 } }
+end
+
+-- ---- The player's score of the week, and its chests
+
+local function week(player)
+  local own = player:saved("territoryWeek", { score = 0, drawn = {} })
+  return PbSelfKillData { kill_score = own.score, gain_scores = own.drawn }, own
+end
+
+function cross.ACTION_CROSS_TERRITORY_SCORE_REQ(player) return (week(player)) end
+
+local function rewardOfChest(score)
+  for needed, reward in tables.global_params[1354].value:gmatch("(%d+):(%d+)") do
+    if tonumber(needed) == score then return tonumber(reward) end
+  end
+end
+
+function cross.ACTION_CROSS_TERRITORY_SCORE_BOX_REQ(player, score)
+  local _, own = week(player)
+  local reward = rewardOfChest(score) or refuse(NOTHING)
+  for _, drawn in ipairs(own.drawn) do
+    if drawn == score then refuse(NOTHING) end
+  end
+  if own.score <= score then refuse(NOTHING) end
+  table.insert(own.drawn, score)
+  payReward(player, reward)
+  return (week(player))
+end
+
+function command.territoryScore(player, score)
+  local _, own = week(player)
+  own.score = score
+end
+
+-- ---- What a boss is worth
+
+function on.killed(player, monster)
+  local boss = monster.boss
+  if not boss or not player then return end
+  local type, hero = tables.instance[boss.instance].type, player.entity
+  if type == GUILDS_BOSS then
+    local _, territory = territoryOf(player)
+    if territory then territory.score = territory.score + 100 end
+  elseif type == SERVERS_BOSS then
+    local _, own = week(player)
+    own.score = own.score + boss.rank_personal
+    hero.cross_domain_tired = (hero.cross_domain_tired or 0) + 10
+  end
+end
+
+-- The player's guild takes a territory from its holder.
+function command.holdTerritory(player, id, score)
+  held()[id] = { guild = player.entity.alliance_id, score = score }
+end

@@ -1,0 +1,133 @@
+#include "features/territory/bosses/bossInfos.h"
+
+#include "core/ExtensionUtil.h"
+#include "core/TessikTimeUtil.h"
+#include "features/boss/BossDataManager.h"
+#include "features/boss/BossKilledPanel.h"
+#include "features/boss/bossMainViews.h"
+#include "features/boss/CommonBossUtils.h"
+#include "features/territory/CrossManorData.h"
+#include "features/territory/ManorData.h"
+#include "kernel/Method.h"
+#include "tables/combat/monster_helper.h"
+#include "tables/item/item_reward_helper.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleManor {
+
+DESCRIBE(TerritoryBossInfo, ManorBossDropsView)
+
+static constexpr int32_t kGo = 57252, kRanksAreSettled = 57253;
+
+void TerritoryBossInfo::SetBossId(const Ref<PbBossInfo>& bossInfo) {
+  SCRIPTED(SetBossId, bossInfo);
+  _bossInfo = bossInfo && kind_.knows(int32_t(bossInfo->boss_id)) ? bossInfo : nullptr;
+  dropCells_.show(nullptr);
+  if (!_bossInfo) return;
+  RefreshGo();
+  RefreshInfo();
+  RefreshDrops();
+}
+
+void TerritoryBossInfo::RefreshInfo() {
+  SCRIPTED(RefreshInfo);
+  constexpr int32_t kLevel = 57248;
+  name_->text(kind_.name(id()) + " " + ExtensionUtil::ToLanguage(kLevel, _bossInfo->boss_level));
+  description_->text(kind_.description(id()));
+  head_->SetIcon(kind_.headIcon(id()));
+  follow_.show(kind_.canBeFollowed(id()));
+  follow_->on(BossDataManager::ofPlayer()->follows(id()));
+}
+
+void TerritoryBossInfo::showGo(bool isOpen, int32_t caption) {
+  closed_.show(!isOpen && caption == kGo);
+  go_->Label()->text(ExtensionUtil::ToLanguage(caption));
+  isOpen ? go_->SetButtonActive() : go_->SetButtonDisable(false);
+}
+
+void TerritoryBossInfo::OnClickGo() {
+  SCRIPTED(OnClickGo);
+  if (_bossInfo) CommonBossUtils::CheckShowTipAndCheckIn(kind_.instance(id()), id(), nullptr);
+}
+
+void TerritoryBossInfo::OnClickKillRecordBtn() {
+  SCRIPTED(OnClickKillRecordBtn);
+  if (!_bossInfo) return;
+  const auto boss = make<BossKillWrapper>();
+  boss->boss_id = id();
+  boss->map_type = kind_.chapterType;
+  ExtensionUtil::Show(PanelName::BossKilled, boss);
+}
+
+void TerritoryBossInfo::OnToggleChanged(bool isOn) {
+  SCRIPTED(OnToggleChanged, isOn);
+  if (!_bossInfo) return;
+  if (isOn)
+    BossDataManager::ofPlayer()->AddCare(id(), true);
+  else
+    BossDataManager::ofPlayer()->RemoveCare(id(), true);
+}
+
+// ---- Of guilds
+
+void ManorBossDropsView::RefreshGo() {
+  SCRIPTED(RefreshGo);
+  const auto territories = ManorData::ofPlayer();
+  if (PlayerAvatar::Player()->alliance_rank_state != 0) return showGo(false, kRanksAreSettled);
+  showGo(TessikTimeUtil::GetServerOpenDays() >= territories->manorBossOpenDay() && territories->IsOpenManorBoss(), kGo);
+}
+
+void ManorBossDropsView::RefreshDrops() {
+  SCRIPTED(RefreshDrops);
+  ModuleBoss::showDrops(dropCells_, kind_.drops(id()));
+}
+
+}  // namespace ModuleManor
+
+namespace ModuleCrossManor {
+
+DESCRIBE(CrossManorBossInfoView, CrossManorBossInfoPanel, CrossManorBossItem)
+
+void CrossManorBossInfoView::RefreshGo() {
+  SCRIPTED(RefreshGo);
+  showGo(CrossManorData::ofPlayer()->IsOpenCrossManorBoss(), ModuleManor::kGo);
+}
+
+// They depend on its level.
+void CrossManorBossInfoView::RefreshDrops() {
+  SCRIPTED(RefreshDrops);
+  using GameData::monster_helper;
+  const int32_t type = monster_helper::GetMonsterType(kind_.monster(id()));
+  const int32_t reward =
+      monster_helper::GetMonsterValueRewardId(kind_.instance(id()), type, int32_t(_bossInfo->boss_level));
+  if (reward != 0) dropCells_.show(GameData::item_reward_helper::ofPlayer(reward));
+}
+
+void CrossManorBossInfoView::close() { ExtensionUtil::Close(PanelName::CrossManorBossInfo); }
+
+void CrossManorBossInfoPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void CrossManorBossInfoPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  boss_->SetBossId(cast<PbBossInfo>(data.object()));
+  BasePanel::SetData(data);
+}
+
+// ---- The card
+
+void CrossManorBossItem::RefreshInfo() {
+  SCRIPTED(RefreshInfo);
+  BossCard::RefreshInfo();
+  level_->text(toText(boss()->boss_level));
+}
+
+void CrossManorBossItem::pointerClick(eng::PointerEvent& event) {
+  BossCard::pointerClick(event);
+  ExtensionUtil::Show(PanelName::CrossManorBossInfo, boss());
+}
+
+}  // namespace ModuleCrossManor
