@@ -88,9 +88,15 @@ tap "Lord of the Heath"
 see "What it drops"
 local follow = "Container_guaiwudiaoluo/Container_diaoluoxinxi/Container_main/Toggle_quanxuan"
 local LORD = 22004
-local isFollowed = data.BossDataManager:follows(LORD)
+local function isFollowed()
+  for _, boss in ipairs(data.BossDataManager.BossCareList) do
+    if boss == LORD then return true end
+  end
+  return false
+end
+local before = isFollowed()
 tap(follow)
-same(data.BossDataManager:follows(LORD), not isFollowed)
+same(isFollowed(), not before)
 wait(0.5)
 stage "a boss of the territory"
 tap "Go there"
@@ -100,13 +106,14 @@ leave()
 
 -- The map of the servers: the roads of his own, fog over the others; what is known of a territory.
 open(MAP)
-see "Crownhill"
+see "New bosses at"
 see "Meadow"
 expect(function() return data.CrossManorData:GetMyManorArrowList()[1] end, "the roads")
 wait(0.5)
 stage "the map of the servers"
 local map = "Container_CrossManorBossOverviewPanel/Container_lingdi/"
-tap "Bosses: 3"
+tap "Container_manor_12/Container_lingdi"
+see "Saltcliff"
 see "minutes, for the holder"
 wait(0.5)
 stage "a territory of the map"

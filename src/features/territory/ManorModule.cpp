@@ -2,6 +2,7 @@
 #include "features/territory/bosses/bossHosts.h"
 #include "features/territory/guilds/ManorBossPreviewPanel.h"
 #include "features/territory/guilds/ManorRankRewardPanel.h"
+#include "features/territory/guilds/ManorTitlePanel.h"
 #include "features/territory/guilds/territoryFights.h"
 #include "features/territory/guilds/territoryOverlays.h"
 #include "features/territory/territoryShops.h"

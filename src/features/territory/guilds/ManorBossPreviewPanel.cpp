@@ -10,6 +10,7 @@
 #include "protocol/TessikProtoUtils.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/combat/monster_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
@@ -88,8 +89,6 @@ void ManorBossPreviewPanel::SetData(const Value& data) {
                 PanelName::ManorBossPreview);
   BasePanel::SetData(data);
 }
-
-void ManorBossPreviewPanel::refreshRankButton() { showWhetherRanked(*ranks_); }
 
 void ManorBossPreviewPanel::onTerritories() {
   for (const auto& territory : territories_)

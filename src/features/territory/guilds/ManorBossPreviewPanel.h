@@ -1,6 +1,7 @@
 #pragma once
-#include "features/territory/guilds/ManorTitlePanel.h"
+#include "features/territory/guilds/GuildRanksButton.h"
 #include "protocol/bosses.h"
+#include "protocol/territories.h"
 #include "ui/dialogs/hostPanels.h"
 #include "ui/widgets/RewardState.h"
 
@@ -34,15 +35,14 @@ class ManorBossPreviewPanel : public HostedPage {
   void onTerritories();
 
  private:
-  void refreshRankButton();
+  void refreshRankButton() { ranks_.refresh(); }
   Child<eng::Node> body_{this, "Container_lingdi"};
   View<ManorPreviewInfoView> territories_[3]{
       {body_, "Container_lingdongxinxi"}, {body_, "Container_qiangweixinxi"}, {body_, "Container_guangmingxinxi"}};
   Child<eng::Node> rules_{body_, "Container_guizhe"};
   Caption settlement_{rules_, "Label_txtjiesuanshijian", 57239}, rulesText_{rules_, "Label_txtguizemiaoshu", 57240};
   Caption settlementHeading_{rules_, "Label_txtjiangli", 57239, kOptional};
-  Child<KButton> ranks_{rules_, "Button_chakanpaiming", [] { openGuildRanks("1"); }};
-  Caption ranksLabel_{ranks_, "label", 57241};
+  GuildRanksButton ranks_{rules_, "Button_chakanpaiming", 57241, GuildRanksButton::kOfGuilds};
   Child<eng::Node> gains_{body_, "Container_jiangli"};
   Caption gainsHeading_{gains_, "Label_txtjiangli", 57265};
   Child<eng::Node> noGains_{gains_, "Label_txtzanwulingdi", kOptional};

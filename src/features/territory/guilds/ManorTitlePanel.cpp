@@ -10,11 +10,9 @@
 #include "features/territory/ManorManager.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "tables/function/function_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerAvatar.h"
 
 namespace ModuleManor {
 using GameData::alliance_territory_helper;
@@ -23,23 +21,6 @@ DESCRIBE(ManorInfoView, ManorTitleNoAllianceView, ManorTitleAllianceView, ManorT
 
 static constexpr int32_t kNone = 57224;
 static std::string textOf(int32_t languageId) { return ExtensionUtil::ToLanguage(languageId); }
-
-// ---- The rankings
-
-static bool isMember() { return PlayerAvatar::Player()->alliance_state == 1; }
-
-void showWhetherRanked(KButton& button) {
-  const bool isRanked = isMember() && PlayerAvatar::Player()->alliance_rank_state == 0;
-  isRanked ? button.SetButtonActive() : button.SetButtonDisable(false);
-}
-
-// The strip of the bosses would lie above them.
-void openGuildRanks(const char* ranking) {
-  constexpr const char* kRankings = "3";
-  if (!isMember()) return;
-  EventDispatcher::TriggerEvent(ManorEvents::CLOSE_MANOR_PANEL, PanelName::ManorBoss);
-  GameData::navigate(FunctionIdEnum::GuildInfo, {kRankings, ranking});
-}
 
 // ---- A territory
 
@@ -146,8 +127,8 @@ void ManorTitlePanel::SetData(const Value& data) {
 
 void ManorTitlePanel::SetAllianceRankBtnStatus() {
   SCRIPTED(SetAllianceRankBtnStatus);
-  showWhetherRanked(*guildRanks_);
-  showWhetherRanked(*memberRanks_);
+  guildRanks_.refresh();
+  memberRanks_.refresh();
 }
 
 static std::string rankText(int32_t rank) {

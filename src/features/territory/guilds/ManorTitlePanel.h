@@ -1,15 +1,12 @@
 #pragma once
 #include "features/territory/bosses/territoryBars.h"
+#include "features/territory/guilds/GuildRanksButton.h"
 #include "protocol/territories.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/TitleHolder.h"
 
 // The first page of the territories: who holds them, and which titles they bring.
 namespace ModuleManor {
-
-// The rankings that decide about the territories, for members of a guild. They rest while the ranks are settled.
-void showWhetherRanked(KButton& button);
-void openGuildRanks(const char* ranking);  // "1": of the guilds, "2": of the members
 
 // One of the three, to choose from.
 class ManorInfoView : public KContainer {
@@ -83,9 +80,8 @@ class ManorTitlePanel : public BasePanel {
   Child<eng::Text> expected_{own_, "Label_txtyujilingdi"}, rank_{own_, "Label_txtmengmeipaiming"};
   Child<eng::Text> titleText_{own_, "Label_txtchiyouchenghao"};
   View<TitleHolder> title_{own_, "Container_chenghao"};
-  Child<KButton> guildRanks_{own_, "Button_chakanlianmengpaihang", [] { openGuildRanks("1"); }};
-  Child<KButton> memberRanks_{own_, "Button_chakanmengneipaihang", [] { openGuildRanks("2"); }};
-  Caption guildRanksLabel_{guildRanks_, "label", 57218}, memberRanksLabel_{memberRanks_, "label", 57219};
+  GuildRanksButton guildRanks_{own_, "Button_chakanlianmengpaihang", 57218, GuildRanksButton::kOfGuilds};
+  GuildRanksButton memberRanks_{own_, "Button_chakanmengneipaihang", 57219, GuildRanksButton::kOfMembers};
   View<ManorTitleAllianceView> held_{body_, "Container_zhanlipaihang"};
   View<ManorTitleNoAllianceView> free_{body_, "Container_chenghaojiangli"};
 };

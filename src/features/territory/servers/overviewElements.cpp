@@ -184,6 +184,7 @@ template<class Element> void BossOverviewElementView::place(ModuleCopy::Markers<
         markers.next([&] { return ModuleCopy::placeMarker(*model, *layer_, pivot)->template add<Element>(); });
     element.Position(at->size() >= 2 ? Vec2(float((*at)[0]), float((*at)[1])) : Vec2());
     element.SetData(row);
+    element.node().name = fmt("{0}_{1}", model->name, row->id());
     byTerritory_.set(row->id(), &element);
   }
   markers.end();
