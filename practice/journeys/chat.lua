@@ -48,6 +48,11 @@ stage "in detail"
 tap "Container_chakanwanjiaxinxi/Button_gunbitanchuang"
 gone "Container_ChatRoleInfoPanel"
 
+server.hears("Rogue", "[Nobody,8]|[8;5555555;Nobody;3]")
+tap "Nobody"
+see "There is no such player."
+gone "Container_InteractionPanel"
+
 wait(5)
 send "You nincompoop"
 see "You *"

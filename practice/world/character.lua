@@ -7,7 +7,7 @@ local realms = actions("realm_req", "RealmResp")
 local titles = actions("title_action_req", "OnTitleResp")
 local others = actions("level_action_req", "OnLevelResp")
 
-local NOT_YOURS, TOP_LEVEL, TOO_WEAK, NOT_MORE = 5101, 5102, 5103, 5104
+local NOT_YOURS, TOP_LEVEL, TOO_WEAK, NOT_MORE, NOBODY = 5101, 5102, 5103, 5104, 31701
 local CLOTH, WORN_TITLE, FIRST_REALM, WELCOME = 5131, 11031, 10, 1
 
 -- Where the others see what he wears, by type of equipment and of dress-up. Bubbles show in the chat alone.
@@ -300,7 +300,7 @@ end
 -- ---- other players
 
 function others.ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO(_, dbid, context)
-  local other = known(dbid) or refuse(NOT_YOURS)
+  local other = known(dbid) or refuse(NOBODY)
   local values, online = other.values, 0
   for _, player in ipairs(players()) do
     if player.entity and player.entity.dbid == dbid then values, online = player.entity, 1 end

@@ -1,8 +1,10 @@
 #include "features/character/LevelAttriManager.h"
 
+#include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/LevelAttriEvents.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace Modules::Mgr {
 
@@ -19,6 +21,8 @@ void LevelAttriManager::OnLevelResp(uint32_t actionId, uint32_t errorId, const B
          {{ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, [](const Ref<PbSimpleAvatarInfo>& info) {
              EventDispatcher::TriggerEvent(LevelAttriEvents::ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, info);
            }}});
+  // The menu about a player waits for the answer.
+  if (errorId != 0 && action_config(actionId) == ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO) ExtensionUtil::Close(PanelName::Interaction);
 }
 
 }  // namespace Modules::Mgr
