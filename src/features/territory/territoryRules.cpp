@@ -1,6 +1,8 @@
 #include "features/territory/territoryRules.h"
 
+#include "core/GameOfTheSeasonManager.h"
 #include "core/TessikTimeUtil.h"
+#include "tables/combat/monster_helper.h"
 
 namespace territories {
 
@@ -14,6 +16,15 @@ bool isOpenNow(const Ref<List<int32_t>>& hours) {
     if (isOpen) return true;
   }
   return false;
+}
+
+const BossKind& bossesOfServers() {
+  return GameOfTheSeasonManager::IsInSeason() ? BossKind::seasonTerritory : BossKind::crossTerritory;
+}
+
+int32_t typeOfBoss(const BossKind& kind, const PbBossInfo& boss) {
+  const auto id = int32_t(boss.boss_id);
+  return kind.knows(id) ? GameData::monster_helper::GetMonsterType(kind.monster(id)) : 0;
 }
 
 int32_t toInt(uint32_t number) { return int32_t(std::min<uint32_t>(number, INT32_MAX)); }

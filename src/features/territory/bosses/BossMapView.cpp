@@ -5,6 +5,7 @@
 #include "core/TessikTimeUtil.h"
 #include "events/ManorEvents.h"
 #include "features/boss/bossCards.h"
+#include "features/territory/territoryRules.h"
 #include "kernel/Method.h"
 #include "tables/boss/boss_helper.h"
 #include "ui/panels/PanelName.h"
@@ -88,9 +89,7 @@ namespace ModuleCrossManor {
 
 DESCRIBE(CrossManorBossElement, CrossManorBossElementView)
 
-const BossKind& CrossManorBossElement::kind() const {
-  return GameOfTheSeasonManager::IsInSeason() ? BossKind::seasonTerritory : BossKind::crossTerritory;
-}
+const BossKind& CrossManorBossElement::kind() const { return territories::bossesOfServers(); }
 
 void CrossManorBossElement::OnClickBossElement() {
   SCRIPTED(OnClickBossElement);

@@ -6,10 +6,9 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/territory/ManorData.h"
 #include "features/territory/ManorManager.h"
+#include "features/territory/territoryRules.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "tables/boss/boss_helper.h"
-#include "tables/combat/monster_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -45,8 +44,7 @@ void ManorPreviewInfoView::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& 
   if (_missionId == 0 || int32_t(info->mission_id) != _missionId) return;
   const auto there = [&](int32_t type) {
     return int32_t(std::ranges::count_if(info->all_boss, [&](const auto& boss) {
-      const int32_t monster = GameData::boss_helper::GetMonsterId(int32_t(boss->boss_id));
-      return boss->revive_time == 0 && GameData::monster_helper::GetMonsterType(monster) == type;
+      return boss->revive_time == 0 && territories::typeOfBoss(BossKind::territory, *boss) == type;
     }));
   };
   bosses_->text(ExtensionUtil::ToLanguage(kLords, there(kLord)) + "\n" +

@@ -8,9 +8,9 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/territory/bosses/bossInfos.h"
 #include "features/territory/CrossManorData.h"
+#include "features/territory/territoryRules.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "tables/boss/boss_helper.h"
 #include "tables/combat/monster_helper.h"
 #include "tables/function/function_helper.h"
 #include "tables/item/item_reward_helper.h"
@@ -108,7 +108,7 @@ void CrossManorInfoPanel::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& i
 
   int32_t there[kLord + 1]{}, lordLevel = 0;  // by the type of monster
   for (const auto& boss : bosses) {
-    const int32_t type = monster_helper::GetMonsterType(GameData::boss_helper::GetMonsterId(int32_t(boss->boss_id)));
+    const int32_t type = territories::typeOfBoss(territories::bossesOfServers(), *boss);
     if (type == kLord && lordLevel == 0) lordLevel = int32_t(boss->boss_level);
     if (type >= 1 && type <= kLord && boss->revive_time == 0) there[type]++;
   }
