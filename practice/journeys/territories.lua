@@ -112,8 +112,8 @@ expect(function() return data.CrossManorData:GetMyManorArrowList()[1] end, "the 
 wait(0.5)
 stage "the map of the servers"
 local map = "Container_CrossManorBossOverviewPanel/Container_lingdi/"
-tap "Container_manor_12/Container_lingdi"
-see "Saltcliff"
+tap "Container_manor_21/Container_lingdi"
+see "Held by Harbour"
 see "minutes, for the holder"
 wait(0.5)
 stage "a territory of the map"
@@ -129,13 +129,15 @@ expect(function() return player.money_gold == items + 1000 end, "what was in the
 see(map .. "Container_jiangli0/Image_lingqugougou")
 wait(0.5)
 stage "a chest drawn"
-for _, territory in ipairs { 11, 21 } do client.Modules.Mgr.CrossManorManager.Instance:CrossTerritoryShowReq(territory) end
+tap "Container_manor_11/Container_lingdi"
 see "Windgate is yours"
+client.Modules.Mgr.CrossManorManager.Instance:CrossTerritoryShowReq(12)
 wait(0.5)
 stage "a reward"
 local draw = "Container_CrossManorRewardTipsPanel/Container_wanfashuoming/Button_lingqu"
 tap(draw)
-see "Twin Rivers is yours"
+see "Saltcliff is yours"
 tap(draw)
 gone "Container_CrossManorRewardTipsPanel"
 expect(function() return player.money_gold == items + 3000 end, "both rewards")
+gone "Container_manor_11/Image_baoxiangicon"

@@ -119,8 +119,8 @@ end
 -- ---- The map of the servers: where they begin, what they hold, and their scores in the fights
 
 local entries = { [1] = 1, [2] = 2, [3] = 5, [4] = 6 }  -- by server
-local holders = { [11] = 1, [21] = 1, [12] = 2, [13] = 3 }
-local fights = { [21] = { [1] = 320, [2] = 180, [3] = 40 }, [11] = { [1] = 90 }, [12] = { [2] = 150, [1] = 60 } }
+local holders = { [11] = 1, [12] = 1, [21] = 2, [13] = 3 }
+local fights = { [12] = { [1] = 320, [2] = 180, [3] = 40 }, [11] = { [1] = 90 }, [21] = { [2] = 150, [1] = 60 } }
 local REWARD = 94001
 
 function on.play(player) player.entity.server_id = OURS end

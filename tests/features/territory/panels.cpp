@@ -50,7 +50,7 @@ TEST_F(TerritoryPanels, ALateAnswerLeavesThePlayerOnTheTabThatHeHasTapped) {
   auto& host = panel<ModuleCrossManor::CrossManorBossPanel>(PanelName::CrossManorBoss);
   game.until([] { return isOpen(PanelName::CrossManorBossOverview); });
   const auto tabs = TestInterface::part(host, "Container_lingdiboss/ScrollView_liebiao/mask/content").get<KList>();
-  game.until([&] { return tabs->Count() == 5; });  // the map, and what lies beside what the server holds
+  ASSERT_TRUE(game.until([&] { return tabs->Count() == 4; })) << "the map, and what the server's roads reach";
   cast<FunctionTab>(tabs->Item(2))->OnPointerClick();
   panel<ModuleCrossManor::CrossManorBossFieldPanel>(PanelName::CrossManorBossField);
   ExtensionUtil::Close(PanelName::CrossManorBossOverview);

@@ -1,6 +1,6 @@
 return {
   { id = 22, can_pet_fight = 1, is_show_wing = 1, can_ride = 1, aoi_radius = 3000, is_show_title = { 1, 3 }, ui_show = { 1, 3 }, fight_mode = { 1, 2, 3 } },
-  { id = 23, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 }, ui_show = { 1, 2, 4, 7, 8, 9 }, fight_mode = { 1 } },
-  { id = 24, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 }, ui_show = { 1, 2, 4, 7, 8, 9 }, fight_mode = { 1 } },
+  { id = 23, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 }, ui_show = { 1, 2, 9 }, fight_mode = { 1 } },
+  { id = 24, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000, is_show_title = { 1 }, ui_show = { 1, 2, 9 }, fight_mode = { 1 } },
   { id = 26, can_pet_fight = 1, is_show_wing = 1, can_ride = 1, aoi_radius = 3000, is_show_title = { 1, 3 }, ui_show = { 1, 3 }, fight_mode = { 1, 2, 3 } },
 }
