@@ -56,7 +56,7 @@ typePassword "123456"
 has(HERB, herbs + 10)
 hasDiamonds(911)
 
--- Selling: two potions at the suggested price.
+-- Selling: two potions at the suggested price. Somebody buys them, and ten per cent are the tax.
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_1")
 see "You have nothing on sale."
 stage "the bag"
@@ -71,12 +71,26 @@ tap(EDITOR .. "Button_shangjia")
 see "It is on sale now."
 has(POTION, potions - 1)
 gone "Container_MarketOnSaleEditPanel"
+see(PANEL .. "Container_baitan/Container_chushoushangpin/Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 stage "on sale"
+hasDiamonds(947)
 
--- What he has bought.
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_2")
 see "-9"
+see "40"
 stage "the history"
+
+-- A search by name finds what the classes hold.
+tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_0")
+rewrite(PANEL .. "Container_searchBox/Input_input", "Mana")
+tap "Search"
+see "45"
+gone "60"
+stage "found by name"
+tap(offers .. "0")
+tap "Buy"
+hasDiamonds(902)
+see "There is nothing of that kind now."
 features.back()
 
 -- The other side: an order of his own, and one that he can serve.
@@ -86,11 +100,11 @@ see "by Miller"
 stage "the orders"
 local mana = owns(102)
 tap "Sell"
-see "You get 40"
+see "You get 36"
 stage "selling into an order"
 tap(PANEL .. "Container_chushou/Button_queding")
 has(102, mana - 2)
-hasDiamonds(951)
+hasDiamonds(938)
 
 tap(PANEL .. "Container_qiugou/ToggleGroup_fenye/Toggle_1")
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
@@ -99,4 +113,6 @@ see "20(suggested)"
 stage "an order"
 tap(PANEL .. "Container_qiugou/Container_woyaoqiugou/Container_qiugou/Button_shangjia")
 see "Your order stands."
-hasDiamonds(931)
+hasDiamonds(918)
+potions = owns(POTION)
+has(POTION, potions + 1)  -- somebody had one

@@ -1,4 +1,5 @@
--- Trade between players. Offers and orders last, and are everybody's; townspeople have some, too.
+-- Trade between players. Offers and orders last, and are everybody's. Townspeople have some, too, and take what others
+-- offer at the usual price.
 
 local trade = actions("trade_action_req", "OnTradeResp")
 local DIAMOND = 2
@@ -28,19 +29,6 @@ local function offer(seller, itemId, count, price, password)
   return id
 end
 
-function on.start()
-  for id, one in pairs(market.offers) do
-    if one.isLocked then market.offers[id] = nil end
-  end
-  if not next(market.offers) then
-    offer(nil, 101, 5, 60, "")
-    offer(nil, 101, 1, 9, "")
-    offer(nil, 102, 3, 45, "")
-    market.orders[newId()] = { item_id = 102, item_count = 2, total_price = 40, avatar_name = "Miller" }
-  end
-  offer(nil, 103, 10, 80, "123456")
-end
-
 local function offerFor(player, id)
   local good = market.offers[id]
   return { trade_id = id, is_self = good.seller == player.entity.dbid, item_id = good.item_id,
@@ -56,7 +44,7 @@ end
 local function idsOf(all, fits)
   local found = {}
   for id, one in pairs(all) do
-    if fits(one) then table.insert(found, id) end
+    if not fits or fits(one) then table.insert(found, id) end
   end
   table.sort(found)
   return found
@@ -68,14 +56,98 @@ local function each(ids, show)
   return rows
 end
 
-local function record(seller, isSale, good, tax)
-  for _, player in ipairs(players()) do
-    if player.entity.dbid == seller then
-      table.insert(player:saved("trades"), { type = isSale, sale_time = now() // 1, item_id = good.item_id,
-                                             item_count = good.item_count, total_price = good.total_price, tax = tax })
-      if isSale then give(player, DIAMOND, good.total_price - tax) end
-    end
+-- ---- what a trade brings
+
+market.waiting = market.waiting or {}  -- by dbid: it comes when he is in the game again
+
+local function bring(dbid, itemId, count)
+  local owner = person(dbid)
+  if owner then return give(owner, itemId, count) end
+  market.waiting[dbid] = market.waiting[dbid] or {}
+  table.insert(market.waiting[dbid], { itemId, count })
+end
+
+function on.play(player)
+  local waiting = market.waiting[player.entity.dbid] or {}
+  market.waiting[player.entity.dbid] = nil
+  for _, one in ipairs(waiting) do give(player, one[1], one[2]) end
+end
+
+local function record(character, isSale, good, tax)
+  character.trades = character.trades or {}
+  table.insert(character.trades, { type = isSale, sale_time = now() // 1, item_id = good.item_id,
+                                   item_count = good.item_count, total_price = good.total_price, tax = tax })
+end
+
+local function taxOf(character, price)
+  local rates = tables.vip_sys[3]
+  return price * tonumber(rates["vip_" .. (character.values.vip_right_level or 0)] or rates.vip_3) // 100
+end
+
+-- The goods are the buyer's, the money the seller's, less the tax. Either may be nobody.
+local function settleTrade(good, buyer, seller)
+  local buying, selling = known(buyer), known(seller)
+  if buying then
+    bring(buyer, good.item_id, good.item_count)
+    record(buying, false, good, 0)
   end
+  if selling then
+    local tax = taxOf(selling, good.total_price)
+    bring(seller, DIAMOND, good.total_price - tax)
+    record(selling, true, good, tax)
+  end
+end
+
+-- ---- townspeople
+
+local function usualPriceOf(good)
+  for _, row in pairs(tables.trade_price) do
+    if row.item_id == good.item_id then return (row.recommend_price or row.price[2]) * good.item_count end
+  end
+  return 0
+end
+
+local function lookAtOffer(visitor, id)
+  local good = market.offers[id]
+  if not good or good.isLocked or good.total_price > usualPriceOf(good) then return end
+  give(visitor, DIAMOND, good.total_price)
+  visitor:ask("trade_action_req", "ACTION_TRADE_BUY", id, "")
+end
+
+local function lookAtOrder(visitor, id)
+  local order = market.orders[id]
+  if not order or order.total_price < usualPriceOf(order) then return end
+  give(visitor, order.item_id, order.item_count)
+  visitor:ask("trade_action_req", "ACTION_TRADE_WISH_BUY", id)
+end
+
+-- A while after a new offer or order one of them comes by.
+local function invite(look, id)
+  after(5, function()
+    local all = townspeople()
+    local visitor = all[math.random(#all)]
+    if not visitor.isHushed then look(visitor, id) end
+  end)
+end
+
+-- Every morning the stalls are filled anew, and what players have left there has found its buyer.
+function on.start()
+  local visitor = townspeople()[1]
+  for _, id in ipairs(idsOf(market.offers)) do
+    local good = market.offers[id]
+    if good.seller and good.isLocked then bring(good.seller, good.item_id, good.item_count) end
+    if good.isLocked or not good.seller then market.offers[id] = nil end
+    lookAtOffer(visitor, id)
+  end
+  for _, id in ipairs(idsOf(market.orders)) do
+    if not market.orders[id].buyer then market.orders[id] = nil end
+    lookAtOrder(visitor, id)
+  end
+  offer(nil, 101, 5, 60, "")
+  offer(nil, 101, 1, 9, "")
+  offer(nil, 102, 3, 45, "")
+  offer(nil, 103, 10, 80, "123456")
+  market.orders[newId()] = { item_id = 102, item_count = 2, total_price = 40, avatar_name = "Miller" }
 end
 
 -- ---- looking
@@ -87,7 +159,7 @@ function trade.ACTION_TRADE_QUERY_INFO(player, first, second)
   local function orders(fits) answer.wish_info = each(idsOf(market.orders, fits), orderFor) end
   if list == MINE then offers(function(one) return one.seller == me end)
   elseif list == HISTORY then answer.sale_info = player:saved("trades")
-  elseif list == ALL_ORDERS then orders(function() return true end)
+  elseif list == ALL_ORDERS then orders()
   elseif list == MY_ORDERS then orders(function(one) return one.buyer == me end)
   else
     local function isOfClass(one) return classOf(one.item_id) == second end
@@ -124,7 +196,9 @@ function trade.ACTION_TRADE_PUT_ON_SALE(player, _, itemId, count, price, passwor
   local me = player.entity.dbid
   if #idsOf(market.offers, function(one) return one.seller == me end) >= 8 then refuse(NO_PLACE) end
   spend(player, itemId, count)
-  return PbTradeBuyInfo(offerFor(player, offer(me, itemId, count, price, password)))
+  local id = offer(me, itemId, count, price, password)
+  invite(lookAtOffer, id)
+  return PbTradeBuyInfo(offerFor(player, id))
 end
 
 function trade.ACTION_TRADE_PULL_OFF_SALE(player, id)
@@ -142,9 +216,7 @@ function trade.ACTION_TRADE_BUY(player, id, password)
   spend(player, DIAMOND, good.total_price)
   market.offers[id] = nil
   changed()
-  give(player, good.item_id, good.item_count)
-  record(player.entity.dbid, false, good, 0)
-  record(good.seller, true, good, good.total_price // 10)
+  settleTrade(good, player.entity.dbid, good.seller)
   return PbBuyDone { trade_id = id }
 end
 
@@ -156,6 +228,7 @@ function trade.ACTION_TRADE_WISH_ADD(player, itemId, count, price)
   market.orders[id] = { buyer = player.entity.dbid, avatar_name = player.entity.name, item_id = itemId,
                         item_count = count, total_price = price }
   changed()
+  invite(lookAtOrder, id)
   return PbTradeWishInfo(orderFor(id))
 end
 
@@ -173,6 +246,6 @@ function trade.ACTION_TRADE_WISH_BUY(player, id)
   spend(player, order.item_id, order.item_count)
   market.orders[id] = nil
   changed()
-  give(player, DIAMOND, order.total_price)
+  settleTrade(order, order.buyer, player.entity.dbid)
   return PbWishBuyDone { wish_id = id }
 end

@@ -9,10 +9,10 @@ local NOT_OWNED, SHARE_WAITS, SHARE_DRAWN = 1, 2, 3
 local ALREADY = 35505
 
 local products = {
-  { id = 1, charge_type = 1, money_char = 22012, name = 22011, money = 0.99, diamond = 60, icon = 5522, valid_enable = 1, sort = 1,
+  { id = 1, charge_type = 1, money_char = 22072, name = 22011, money = 0.99, diamond = 60, icon = 5522, valid_enable = 1, sort = 1,
     first_charge_reback = { { item_id = 104, item_count = 1 } } },
-  { id = 2, charge_type = 1, money_char = 22012, name = 22011, money = 4.99, diamond = 300, icon = 5522, valid_enable = 1, sort = 2 },
-  { id = 3, charge_type = PACKAGE, money_char = 22012, name = 22013, money = 4.99, diamond = 100, icon = 5525, valid_enable = 1,
+  { id = 2, charge_type = 1, money_char = 22072, name = 22011, money = 4.99, diamond = 300, icon = 5522, valid_enable = 1, sort = 2 },
+  { id = 3, charge_type = PACKAGE, money_char = 22072, name = 22073, money = 4.99, diamond = 100, icon = 5525, valid_enable = 1,
     sort = 3, day = 30, bind_diamond = 20 },
 }
 

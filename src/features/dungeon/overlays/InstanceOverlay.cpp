@@ -37,9 +37,8 @@ void InstanceOverlay::unfold(bool isUnfolded) {
 
 void InstanceOverlay::ShowInstanceDes() {
   SCRIPTED(ShowInstanceDes);
-  constexpr int32_t kHelpTitle = 8034;
   const int32_t help = GameData::instance_helper::GetInstDesc(instanceId());
-  MessageBox::ShowNoConfirm(true, ExtensionUtil::ToLanguage(kHelpTitle), ExtensionUtil::ToLanguage(help), true);
+  MessageBox::ShowNoConfirm(true, ExtensionUtil::ToLanguage(helpTitle()), ExtensionUtil::ToLanguage(help), true);
 }
 
 int32_t InstanceOverlay::instanceId() { return GameSceneManager::GetInstance()->curInstanceID(); }

@@ -15,6 +15,7 @@ class InstanceOverlay : public BasePanel {
 
  protected:
   explicit InstanceOverlay(std::string_view framePath) : frame_(this, framePath) {}
+  virtual int32_t helpTitle() const { return 8034; }
   static int32_t instanceId();
   static std::string wavesIn(int32_t languageId);  // a text that takes the wave reached, and how many there are
 

@@ -103,7 +103,8 @@ void GuildActivityPanel::OnShow(const Value& data) {
 
 void GuildActivityPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  if (const auto host = cast<GameData::function>(data.object())) strip_.choose(host);
+  const auto host = cast<GameData::function>(data.object());
+  if (host && function_helper::GetFunctionArgs(host)->size() > 0) strip_.choose(host);  // else the last one stays
   strip_.show<GuildActivityItem>(tabs_);
   BasePanel::SetData(data);
 }

@@ -90,6 +90,9 @@ class GuildEveningDinnerBattlePanel : public ModuleCopy::InstanceOverlay {
   void RefreshFuDaiNum();
   std::string GetTimeDesc(int64_t leaveSecond) const;
 
+ protected:
+  int32_t helpTitle() const override { return 61; }
+
  private:
   Caption caption_{block_, "Label_txtdangqianchengci", 54062};
   Child<eng::Text> timeLeft_{block_, "Label_txtshijian"};

@@ -50,9 +50,8 @@ int32_t GuildDepotEquipItem::GetGridState() const {
 void GuildDepotEquipItem::RefreshBatchedState() {
   SCRIPTED(RefreshBatchedState);
   const auto data = GuildManager::Instance()->guildData();
-  const bool isFirst = Index == 0;
-  const bool isMarked = !isFirst && record() && data->CheckGuildDepotItemSelect(record()->GridPosition());
-  marking_.show(data->isClearingDepot && (isFirst || isMarked));
+  const bool isMarked = record() && data->CheckGuildDepotItemSelect(record()->GridPosition());
+  marking_.show(data->isClearingDepot && (Index == 0 || isMarked));
   mark_.show(isMarked);
 }
 
@@ -65,9 +64,9 @@ void GuildDepotEquipItem::OnGridClick() {
 void GuildDepotEquipItem::BatchedProcess() {
   SCRIPTED(BatchedProcess);
   constexpr int32_t kStays = 20814;
-  if (Index == 0) return TessikUtils::FloatTips(kStays);
   const int32_t position = record()->GridPosition();
   const bool isMarked = GuildManager::Instance()->guildData()->CheckGuildDepotItemSelect(position);
+  if (Index == 0 && !isMarked) return TessikUtils::FloatTips(kStays);
   EventDispatcher::TriggerEvent(isMarked ? GuildEvents::DESELECTED_BATCH_ITEM : GuildEvents::SELECTED_BATCH_ITEM,
                                 position);
   RefreshBatchedState();

@@ -25,7 +25,8 @@ class ComparedItem : public ItemOf<Ref<BaseItemInfo>> {
   Child<eng::Node> better_{this, "Image_shangshengicon"}, worse_{this, "Image_xiajiangicon"};
 };
 
-// A cell of the depot. While stacks are cleared a tap marks it, except for the first one, which everybody may take.
+// A cell of the depot. While stacks are cleared a tap marks it, except for the first one, which everybody may take. A
+// filter may bring a marked stack there: its mark can still be taken back.
 class GuildDepotEquipItem : public ComparedItem {
   CLASS(GuildDepotEquipItem, ComparedItem);
   GuildDepotEquipItem();

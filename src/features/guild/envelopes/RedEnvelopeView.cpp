@@ -141,17 +141,21 @@ void RedEnvelopeView::AddEventListener() {
     envelopes_->SetGrid(3, 20);
     records_->SetGrid(1, 20);
   }
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_LIST_REQ, &RedEnvelopeView::OnRedEnvelopeListReq);
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_RAND_REQ, &RedEnvelopeView::OnRedEnvelopeRandReq);
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MESG_REQ, &RedEnvelopeView::OnRedEnvelopeMsgReq);
-  listen(RedEnvelopeEvents::OPEN_RED_ENVELOPE_EDIT_VIEW, &RedEnvelopeView::OnOpenRedEnvelopeEditView);
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ, &RedEnvelopeView::OnRedEnvelopeEditReq);
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_GAIN_REQ, &RedEnvelopeView::OnRedEnvelopeGainReq);
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ, &RedEnvelopeView::OnRedEnvelopeManualReq);
+  events_.clear();
+  const auto on = [this](const auto& event, auto method) { events_.listen(event, bind(this, method)); };
+  on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_LIST_REQ, &RedEnvelopeView::OnRedEnvelopeListReq);
+  on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_RAND_REQ, &RedEnvelopeView::OnRedEnvelopeRandReq);
+  on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MESG_REQ, &RedEnvelopeView::OnRedEnvelopeMsgReq);
+  on(RedEnvelopeEvents::OPEN_RED_ENVELOPE_EDIT_VIEW, &RedEnvelopeView::OnOpenRedEnvelopeEditView);
+  on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ, &RedEnvelopeView::OnRedEnvelopeEditReq);
+  on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_GAIN_REQ, &RedEnvelopeView::OnRedEnvelopeGainReq);
+  on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ, &RedEnvelopeView::OnRedEnvelopeManualReq);
 }
 
-// Hiding the view does the same.
-void RedEnvelopeView::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
+void RedEnvelopeView::RemoveEventListener() {
+  SCRIPTED(RemoveEventListener);
+  events_.clear();
+}
 
 void RedEnvelopeView::OnClickVipSendRedBtn() {
   SCRIPTED(OnClickVipSendRedBtn);

@@ -3,6 +3,7 @@
 #include "features/guild/envelopes/RedEnvelopeEditView.h"
 #include "features/guild/envelopes/RedEnvelopeShowView.h"
 #include "features/guild/guildRecords.h"
+#include "net/Listeners.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/widgets/SecondsLeft.h"
 
@@ -48,6 +49,7 @@ class RedEnvelopeRecordItem : public RecordLine {
 class RedEnvelopeView : public KContainer {
   CLASS(RedEnvelopeView, KContainer);
   void OnCreate() override;
+  void OnDisable() override { events_.clear(); }
   void AddEventListener();
   void RemoveEventListener();
   void OnClickVipSendRedBtn();
@@ -67,6 +69,7 @@ class RedEnvelopeView : public KContainer {
   View<PageableScrollView> envelopes_{this, "ScrollView_hongbao"}, records_{this, "ScrollView_jilu"};
   View<RedEnvelopeEditView> edit_{this, "Container_fahongbao"};
   View<RedEnvelopeShowView> details_{this, "Container_chakanhongbao"};
+  Listeners events_;
   bool isSetUp_ = false;
 };
 

@@ -17,6 +17,8 @@ void GuildApplyItem::Refresh() {
   const auto& who = record();
   if (!who) return;
   head_->Show(PlayerLook::of(*who, who->member_head, who->frame_dress_id));
+  vip_.show(who->member_vip > 0);
+  vip_->Refresh(int32_t(who->member_vip));
   name_->text(nameOf(who->member_name));
   level_.show(int32_t(who->member_level));
   force_->text(ExtensionUtil::ToLanguage(53105, who->member_fight));

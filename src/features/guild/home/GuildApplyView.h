@@ -1,5 +1,6 @@
 #pragma once
 #include "features/guild/guildParts.h"
+#include "ui/hud/main/VipItem.h"
 #include "ui/kit/KToggle.h"
 #include "ui/widgets/IconContainer.h"
 #include "ui/widgets/PlayerHead.h"
@@ -9,12 +10,14 @@ namespace ModuleGuild {
 // Who asks to be let in.
 class GuildApplyItem : public ItemOf<Ref<PbAllianceApplyer>> {
   CLASS(GuildApplyItem, KListItemBase);
+  void OnCreate() override { vip_->Init("Container_vipshuzi", "Image_vip"); }
   void Refresh() override;
   void OnClickAgreeBtn();
   void OnClickIgnoreBtn();
 
  private:
   View<PlayerHead> head_{this, "Container_touxiang"};
+  View<ModuleMainUI::VipItem> vip_{this, "Container_vip"};
   Child<eng::Text> name_{this, "Label_txtmingzi"};
   LevelLabel level_{this,
                     {.level = "Label_txtdengji", .peakIcon = "Container_dengjiicon", .peak = "Label_txtdianfeng"}};

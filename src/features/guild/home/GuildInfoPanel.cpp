@@ -54,11 +54,12 @@ void GuildInfoPanel::SetData(const Value& data) {
 // What the tab of the red envelopes shows is the scripts' business.
 void GuildInfoPanel::ShowGuildView(int32_t index) {
   SCRIPTED(ShowGuildView, index);
-  home_.show(index == GuildInfoTab::GuildInfo);
-  members_.show(index == GuildInfoTab::GuildMember);
-  applicants_.show(index == GuildInfoTab::GuildApply);
-  ranks_.show(index == GuildInfoTab::GuildRank);
-  if (index != GuildInfoTab::GuildRank) return;
+  if (index >= GuildInfoTab::GuildInfo && index <= GuildInfoTab::RedEnvelope) tab_ = index;
+  home_.show(tab_ == GuildInfoTab::GuildInfo);
+  members_.show(tab_ == GuildInfoTab::GuildMember);
+  applicants_.show(tab_ == GuildInfoTab::GuildApply);
+  ranks_.show(tab_ == GuildInfoTab::GuildRank);
+  if (tab_ != GuildInfoTab::GuildRank) return;
   (*tabs_)[GuildInfoTab::GuildRank].SetGreenPoint(false);
   ranks_->setPersonDefaultView(rankType_ == GuildRankType::GuildPersonRank);
 }

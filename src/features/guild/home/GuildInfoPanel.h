@@ -33,7 +33,7 @@ class GuildInfoPanel : public BasePanel {
   View<GuildApplyView> applicants_{body_, "Container_shenqing"};
   View<GuildRankView> ranks_{body_, "Container_paihang"};
   View<RedEnvelopeView> envelopes_{body_, "Container_lianmenghongbao"};
-  int32_t rankType_ = GuildRankType::GuildPersonRank;
+  int32_t tab_ = GuildInfoTab::GuildInfo, rankType_ = GuildRankType::GuildPersonRank;
 };
 
 }  // namespace ModuleGuild

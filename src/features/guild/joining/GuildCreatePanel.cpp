@@ -3,6 +3,7 @@
 #include "common/GlobalParams.h"
 #include "common/TessikUtils.h"
 #include "core/error_code.h"
+#include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
@@ -26,7 +27,9 @@ void CostLine::show(int32_t itemId, const std::string& text, bool isEnough) cons
 
 // ---- Founding
 
-bool GuildCreateView::Cost::isMet() const { return item_helper::GetMyMoneyCountByItemId(itemId) >= count; }
+bool GuildCreateView::Cost::isMet() const {
+  return BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(itemId) >= count;
+}
 
 std::vector<GuildCreateView::Cost> GuildCreateView::costs() const {
   std::vector<Cost> costs;

@@ -66,7 +66,6 @@ class InvestmentPlanView : public KContainer {
   Plan bought() const;  // may be none
   void choose(const Plan& plan);
   void showReturns();
-  void showStatus();
   void showDiamonds();
   void openPlans();
   void closePlans();

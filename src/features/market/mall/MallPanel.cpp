@@ -28,8 +28,7 @@ DESCRIBE(MallGoodsCell, MallListItem, MallSubTypeListItem, MallPanel)
 MallDataManager& mall() { return *PlayerDataManager::Instance()->MallDataManager; }
 
 void openOffer(const MallItemData& goods) {
-  ToolTipsManager::Instance()->ShowItemTip(make<MallDataInfo>(goods.Id()), PanelName::Mall,
-                                           EquipTipShowType::HaveAndCompare);
+  ToolTipsManager::Instance()->ShowItemTip(make<MallDataInfo>(goods.Id()), PanelName::Mall, EquipTipShowType::Compare);
 }
 
 // ---- An offer

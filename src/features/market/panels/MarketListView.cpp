@@ -17,8 +17,6 @@ using GameData::market_helper;
 
 DESCRIBE(MarketListView)
 
-static constexpr int32_t kRowsThatFit = 4;
-
 bool passesFilter(const MarketFilter& filter, int32_t itemId, int32_t password) {
   if (!filter) return true;
   const int32_t kind = GameData::item_helper::GetItemType(itemId);
@@ -40,9 +38,7 @@ void MarketListView::OnCreate() {
   _scrollView->SetGrid(1, 10);
   _scrollView->SetGap(5, 0);
   _listBottomBg->hit = false;
-  whenPulledPastEnd(*window_, [view = Handle(this)] {
-    if (view) view->askForMore();
-  });
+  whenPulledPastEnd(*window_, bind(this, &MarketListView::onPulledPastEnd));
 }
 
 void MarketListView::OnEnable() {
@@ -102,8 +98,13 @@ void MarketListView::askForClass() {
   MarketManager::Instance()->QuerySecondClassInfo(_firstClassId, _secondClassId, 0, 0);
 }
 
+void MarketListView::onPulledPastEnd() {
+  if (hasMoreThanFits()) askForMore();
+}
+
 void MarketListView::searchFrom(uint32_t page) {
   _page = page;
+  isSearching_ = true;
   MarketManager::Instance()->MarketSearch(searchType(), searchContent, page, _sortType);
 }
 
@@ -112,13 +113,18 @@ void MarketListView::OnQueryInfoChange(int32_t firstClassId, int32_t secondClass
   if (shows(firstClassId, secondClassId) && searchContent.empty()) UpdateList();
 }
 
+// It comes unasked when an offer has left the results.
 void MarketListView::OnSearch(int32_t type) {
   SCRIPTED(OnSearch, type);
-  if (type == searchType() && !searchContent.empty()) UpdateList();
+  if (type != searchType() || searchContent.empty()) return;
+  std::exchange(isSearching_, false) ? UpdateList() : updateInPlace();
 }
 
 void MarketListView::onOfferGone(int32_t firstClassId, int32_t secondClassId) {
-  if (!shows(firstClassId, secondClassId)) return;
+  if (shows(firstClassId, secondClassId)) updateInPlace();
+}
+
+void MarketListView::updateInPlace() {
   eng::Rectangle& content = *_scrollView->Content()->rect();
   const Vec2 place = content.at();
   _page = 0;
@@ -137,7 +143,7 @@ void MarketListView::showRows(const Type& itemType, const Ref<AnyList>& rows) {
   _scrollView->SetDataListByType(&itemType, rows, _page == 0, 0);
   KScrollRect& window = *_scrollView->ScrollRect();
   if (_page != 0) window.verticalPosition(std::max(0.f, 1 - float(before + 1) / float(count)));
-  window.movement = count > kRowsThatFit ? eng::ScrollArea::Movement::Elastic : eng::ScrollArea::Movement::Clamped;
+  window.movement = hasMoreThanFits() ? eng::ScrollArea::Movement::Elastic : eng::ScrollArea::Movement::Clamped;
 }
 
 }  // namespace ModuleMarket

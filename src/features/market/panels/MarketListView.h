@@ -53,7 +53,7 @@ class MarketListView : public KContainer {
     return firstClassId == _firstClassId && secondClassId == _secondClassId;
   }
   void searchFrom(uint32_t page);
-  void onOfferGone(int32_t firstClassId, int32_t secondClassId);  // the list doesn't jump
+  void onOfferGone(int32_t firstClassId, int32_t secondClassId);
 
   int32_t _firstClassId = 0, _secondClassId = 0, _sortType = MarketSortType::NONE;
   uint32_t _page = 0;
@@ -64,12 +64,16 @@ class MarketListView : public KContainer {
   void showRows(const Type& itemType, const Ref<AnyList>& rows);
   void OnQueryInfoChange(int32_t firstClassId, int32_t secondClassId);
   void OnSearch(int32_t type);
+  void onPulledPastEnd();
+  void updateInPlace();  // the list doesn't jump
+  bool hasMoreThanFits() const { return _length > 4; }
 
   Child<KScrollView> window_{this, "ScrollView_wupinliebiao"};
   View<PageableScrollView> _scrollView{this, "ScrollView_wupinliebiao"};
   Child<eng::Image> _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   MarketNotice _callback;
   int32_t _length = 0;
+  bool isSearching_ = false;  // its answer hasn't come yet
 };
 
 }  // namespace ModuleMarket

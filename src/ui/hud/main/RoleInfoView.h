@@ -1,19 +1,9 @@
 #pragma once
 #include "ui/hud/main/indicators.h"
+#include "ui/hud/main/VipItem.h"
 #include "ui/widgets/PlayerHead.h"
 
 namespace ModuleMainUI {
-
-// A VIP level in two picture digits; a single one stands in the middle.
-class VipItem : public KContainer {
-  CLASS(VipItem, KContainer);
-  void Init(const std::string& artName, const std::string& itemName);
-  void Refresh(int32_t value, bool padZero = false);
-
- private:
-  Handle<ArtisticNumber> first_, second_;
-  Vec3 firstPlace_, middle_;
-};
 
 // The player in a corner of the HUD: portrait, level, health, fight force, buffs, money and fight mode.
 class RoleInfoView : public KContainer {
