@@ -4,20 +4,37 @@
 #include "engine/Console.h"
 #include "engine/Node.h"
 #include "features/guild/GuildManager.h"
+#include "features/guild/home/GuildMemberView.h"
+#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "protocol/TessikProtoUtils.h"
+#include "ui/panels/PanelName.h"
 
-// The answers of a large guild: 500 members, and a depot of 1,000 pieces.
-BENCH("guild: take 500 members and 1000 pieces") {
+// The answers of a large guild, while its members and its depot are on the screen.
+BENCH("guild: take and show 500 members and 1000 pieces") {
   eng::echoConsole(false);
   eng::Engine engine(bench::options());
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);
   TestTables tables;
+  tables.param(1007, "1:1");
+  tables.param(1013, "1:900,901");
+  tables.param(1051, "1:1");
   tables.param(1080, "500");
+  tables.param(1094, "1000");
+  tables.param(1203, "1:901");
+  tables.param(5361, "someone");
+  tables.param(1018, "400");
+  tables.param(5520, "900");
   tables.row("item_common", 7, "type = 3");
+  TestInterface ui;
   makeTestPlayer();
+  ui.open(PanelName::GuildDepot);
+  const auto place = make<eng::Node>("members");
+  place->makeRect();
+  place->grown = true;
+  eng::spawn(place.get(), nullptr)->add<ModuleGuild::GuildMemberView>();
 
   const auto members = make<PbAllianceMembers>();
   members->page_index = 1;

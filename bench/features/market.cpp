@@ -7,13 +7,16 @@
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 
-// A search in pages of a hundred, sorted by the price of one, in a list that shows ten rows.
+// A search in pages of a hundred, sorted by the price of one. The list has ten rows, and is drawn once.
 BENCH("market: merge, sort and show 5,000 offers of a search") {
   eng::Engine engine{bench::options()};
   eng::echoConsole(false);
   TestTables tables;
   TestInterface ui;
   const auto player = makeTestPlayer();
+  tables.param(1013, "3:900,901");
+  tables.param(1018, "400");
+  tables.param(5520, "900");
   tables.row("item_common", 5, "type = 1, quality = 3");
   PlayerDataManager::Instance()->MarketData = make<MarketData>();
   MarketData& market = *PlayerDataManager::Instance()->MarketData;
@@ -33,8 +36,8 @@ BENCH("market: merge, sort and show 5,000 offers of a search") {
   place->makeRect();
   place->grown = true;
   auto& view = *eng::spawn(place.get(), nullptr)->add<ModuleMarket::MarketOnSaleInfoView>();
-  view.searchContent = "ring";
   within(5e-3, [&] {
+    view.searchContent = "";
     market.ClearSearchInfo(0);
     for (const auto& page : pages) {
       const auto copy = make<PbSearchInfo>();
@@ -42,6 +45,7 @@ BENCH("market: merge, sort and show 5,000 offers of a search") {
       copy->buy_info = page->buy_info;
       market.UpdateSearchInfo(copy);
     }
+    view.searchContent = "ring";
     view.OnSinglePriceValueChange(nullptr, true);
   });
   if (market.GetSearchInfo(0)->buy_info.size() != 5000) throw Error("offers are missing");
@@ -52,12 +56,11 @@ BENCH("mall: list 2,000 goods for a level") {
   eng::echoConsole(false);
   TestTables tables;
   const auto player = makeTestPlayer();
-  script::lua().run(R"(put("item_common", 5, { type = 1 })
-                       put("market_type", 1, { is_season = 2 })
-                       for id = 1, 2000 do
-                         put("market_data", id, { item_id = 5, type = 1, item_page = id % 4, is_season = 2, level_limit = { id % 100 } })
-                       end)",
-                    "rows");
+  tables.row("item_common", 5, "type = 1");
+  tables.row("market_type", 1, "is_season = 2");
+  for (int32_t id = 1; id <= 2000; id++)
+    tables.row("market_data", id,
+               fmt("item_id = 5, type = 1, item_page = {0}, is_season = 2, level_limit = {{ {1} }}", id % 4, id % 100));
   const auto mall = make<MallDataManager>();
   player->level(50);
   within(1e-3, [&] { mall->UpdateMallData(false); });

@@ -57,28 +57,41 @@ tap "Donate"
 see "Donate equipment"
 wait(0.5)
 stage "what one can donate"
-tap "Container_juanxian/ScrollView_zhuangbei/mask/content/item_0"
-wait(0.5)
-stage "a piece"
-tap "Donate"
-expect(function() return player.alliance_pkg_score == 50 end, "the score")
+for count = 1, 3 do
+  tap "Container_juanxian/ScrollView_zhuangbei/mask/content/item_0"
+  wait(0.5)
+  if count == 1 then stage "a piece" end
+  tap "Donate"
+  expect(function() return player.alliance_pkg_score == 50 * count end, "the score")
+end
 tap "Container_juanxian/Button_gunbi"
 see "Practice gave"
 wait(0.5)
 stage "the depot"
 
--- Marked pieces are cleared, and only those.
+-- What everybody may take for his score.
 local depot = "Container_lianmengcangku/ScrollView_zhuangbei/mask/content/item_"
+tap(depot .. 0)
+see "Exchange"
+stage "to be exchanged"
+tap "Exchange"
+expect(function() return player.alliance_pkg_score == 140 end, "the price")
+see "took"
+
+-- Marked pieces are cleared, and only those.
 tap "Clear"
 tap(depot .. 0)
 see "This one stays for everybody."
 tap(depot .. 1)
+tap(depot .. 3)
 wait(0.5)
 stage "marked"
+local kept = guilds.guildData.allianceDepotList[3].GridPosition
 tap "Destroy"
 see "Destroy all marked items?"
 tap "OK"
-expect(function() return #guilds.guildData.allianceDepotList == 1 end, "the cleared depot")
+expect(function() return #guilds.guildData.allianceDepotList == 2 end, "the cleared depot")
+same(guilds.guildData.allianceDepotList[2].GridPosition, kept)
 see "cleared the depot"
 
 open(SKILLS)
@@ -134,3 +147,6 @@ see "Do you want to leave the guild?"
 tap "OK"
 expect(function() return player.alliance_state == 0 end, "no guild")
 gone "Leave the guild"
+for _, tab in ipairs { HOME, DEPOT, SKILLS, ACTIVITIES } do
+  expect(function() return not client.GameData.Function.IsNotice(tab) end, "the end of the red dot " .. tab)
+end

@@ -26,13 +26,14 @@ stage "the mall"
 
 tap(offer(0))
 see "Buy"
-stage "an offer"
+for _ = 1, 2 do tap "Button_jia" end
+stage "three of an offer"
 tap "Buy"
 see "This costs diamonds."
 tap "Buy all the same"
-has(POTION, potions + 1)
-hasDiamonds(995)
-see "9/10 left"
+has(POTION, potions + 3)
+hasDiamonds(985)
+see "7/10 left"
 
 -- A dear chest is asked about first.
 tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
@@ -44,4 +45,4 @@ see "Spend 600"
 stage "a dear purchase"
 tap "Button_queding"
 has(CHEST, chests + 1)
-hasDiamonds(395)
+hasDiamonds(385)

@@ -63,9 +63,9 @@ stage "the bag"
 tap(PANEL .. "Container_baitan/Container_chushoushangpin/ScrollView_beibao/mask/content/item_0")
 tap "To market"
 local EDITOR = "Container_MarketOnSaleEditPanel/Container_shangjia/Container_mima/"
-see "20(suggested)"
+see "20\u{200b} (suggested)"
 tap(EDITOR .. "Button_jia")
-see "40(suggested)"
+see "40\u{200b} (suggested)"
 stage "the price of two"
 tap(EDITOR .. "Button_shangjia")
 see "It is on sale now."
@@ -109,7 +109,7 @@ hasDiamonds(938)
 tap(PANEL .. "Container_qiugou/ToggleGroup_fenye/Toggle_1")
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 see "You pay"
-see "20(suggested)"
+see "20\u{200b} (suggested)"
 stage "an order"
 tap(PANEL .. "Container_qiugou/Container_woyaoqiugou/Container_qiugou/Button_shangjia")
 see "Your order stands."

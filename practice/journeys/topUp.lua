@@ -35,6 +35,16 @@ tap "Buy this card"
 has("money_diamond", diamonds)
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, 2101, 1, 0, nil, 0)
 gone "Container_vipweikaiqi"
+see "8 per cent market tax"
+see "Each day in the game brings 10 VIP experience."
+wait(0.3)
+stage "VIP rights"
+tap "Prolong"
+see "VIP card for a year"
+wait(0.3)
+stage "cards to prolong them"
+tap "Container_viptips/Container_content/Button_gunbitanchuang"
+gone "VIP card for a year"
 
 -- An investment.
 server.pay(2)

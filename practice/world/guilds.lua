@@ -2,16 +2,15 @@
 -- contribution }; the posts and their rights are the table alliance_position.
 
 local guild = actions("alliance_action_req", "OnAllianceResp")
-local mission = actions("mission_action_req", "OnMissionResp")
 
 local LEADER, MEMBER = 1, 4
 local NOTICE, LET_IN, WAREHOUSE, OPEN_BOSS, RENAME, EXPEL, HAND_OVER, GRANT = 2, 3, 4, 5, 6, 7, 8, 1  -- rights
 local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_CONTRIBUTION =
   35834, 35836, 35837, 35826, 35857, 35860, 35803, 35864
-local ITEM_BAG, GOLD, MEDAL, STONE = 1, 1, 4001, 4002
+local ITEM_BAG, GOLD, MEDAL, STONE, SWORD = 1, 1, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
-local BOSS_INSTANCE, DEFAULT_REWARD = 4001, 4001
+local DEFAULT_REWARD = 4001
 local MOST_MEMBERS, SALARY = 30, 500
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
@@ -84,6 +83,14 @@ local function leaderOf(one)
   return one.leaderName or known(one.members[1].dbid).values.name
 end
 
+local WIDE_FORCE = 90  -- the number of that field; see scripts/features/guildForces.lua
+
+local function forceOf(one)
+  local sum = 0
+  for _, member in ipairs(one.members) do sum = sum + (known(member.dbid).values.fight_force or 0) end
+  return sum
+end
+
 local function tellAll(one, action, message)
   for _, member in ipairs(one.members) do
     local online = person(member.dbid)
@@ -108,6 +115,7 @@ end
 
 local function cardOf(one, rank, player)
   return { alliance_dbid = one.dbid, alliance_name = one.name, leader_name = leaderOf(one), alliance_level = one.level,
+           [WIDE_FORCE] = forceOf(one),
            alliance_member_count = math.max(#one.members, 1), member_max_count = MOST_MEMBERS, member_rank = rank,
            applied_alliance = isApplicant(one, player.character.dbid) and 1 or 0 }
 end
@@ -243,7 +251,7 @@ function guild.ACTION_ALLIANCE_MEMBERS_REQ(player, index)
     return { member_dbid = member.dbid, member_name = values.name, member_level = values.level,
              member_vocation = values.vocation,
              member_post = member.post, member_contribution = member.contribution,
-             member_online = person(member.dbid) and 1 or 0,
+             member_online = person(member.dbid) and 1 or 0, [WIDE_FORCE] = values.fight_force,
              member_offline = math.floor(now()) - 90000 }
   end)
   return PbAllianceMembers { members = cards, page_index = index }
@@ -253,7 +261,8 @@ function guild.ACTION_ALLIANCE_FIGHT_RANK_REQ(player, index)
   local ranked = table.move(ownGuild(player).members, 1, MOST_MEMBERS, 1, {})
   local function force(member) return known(member.dbid).values.fight_force or 0 end
   table.sort(ranked, function(a, b) return force(a) > force(b) end)
-  local answer = { page_index = index, self_fight = player.entity.fight_force }
+  local answer = { page_index = index, self_fight = player.entity.fight_force,
+                   [WIDE_FORCE] = player.entity.fight_force }
   for rank, member in ipairs(ranked) do
     if member.dbid == player.character.dbid then answer.self_rank = rank end
   end
@@ -266,11 +275,11 @@ function guild.ACTION_ALLIANCE_FIGHT_RANK_REQ(player, index)
 end
 
 function guild.ACTION_ALLIANCE_TERRITORY_REQ(player)
-  local place = 0
+  local own = {}
   for rank, one in ipairs(all()) do
-    if one.dbid == player.entity.alliance_id then place = rank end
+    if one.dbid == player.entity.alliance_id then own = { alliance_rank = rank, [WIDE_FORCE] = forceOf(one) } end
   end
-  return PbTerritoryDatas { alliance_rank = place }
+  return PbTerritoryDatas(own)
 end
 
 local function part(one, dbid)
@@ -426,7 +435,7 @@ function guild.ACTION_ALLIANCE_SPELL_UPGRADE_REQ(player, id)
   player:saved("guildSkills")[next.class_group] = next.id
 end
 
--- ---- The boss. The fight itself is the client's; the others' damage is made up.
+-- ---- The boss; the fights stand in guildFights.lua
 
 local OPEN = 1
 
@@ -454,18 +463,7 @@ function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
   tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
 end
 
-function on.entered(player, instance)
-  if instance.id ~= BOSS_INSTANCE then return end
-  local others = {}
-  for rank, name in ipairs { "Falk", "Dorian", "Anna" } do others[rank] = { ranking = rank, damage = 40000 // rank,
-                                                                            name = name } end
-  after(1, function()
-    mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS", PbGuildBossRankResp { ranking = 4, damage = 900,
-                                                                               others = others })
-  end)
-end
-
--- ---- The defence and the hegemony are over for this week
+-- ---- The defence and the hegemony. He may always go in; the client knows their hours.
 
 function guild.ACTION_ALLIANCE_DEFEND_FIGHT_REQ() return PbAllianceDefendFight { enter_state = 0 } end
 function guild.ACTION_ALLIANCE_HEGEMONY_REQ()
@@ -479,10 +477,17 @@ end
 
 function guild.ACTION_ALLIANCE_TITLE_CHECK_REQ() return false end
 
+function command.join(player, name)
+  for _, one in ipairs(all()) do
+    if one.name == name then enrol(one, player.character, MEMBER) end
+  end
+end
+
 -- What founding a guild costs, and some things to use in it.
 function command.founder(player)
   give(player, GOLD, 100000)
   give(player, MEDAL, 1)
   give(player, STONE, 5)
+  give(player, SWORD, 1)
   player.entity.alliance_contribution = 1000
 end

@@ -2,6 +2,7 @@
 
 local start = { map = 1, x = 20.5, y = 31.25 }
 secondsEast = 8 * 3600  -- the realm's clock is so far ahead of that in Greenwich
+function clockNow() return os.date("!*t", math.floor(now()) + secondsEast) end
 
 local nameTaken, noSuchCharacter = 21, 22  -- rows of system_info
 local names = { "Aldric", "Brenna", "Corwin", "Dagny", "Elowen", "Fenwick", "Garrick", "Isolde", "Jorund", "Maelis" }

@@ -24,10 +24,37 @@ function mall.ACTION_MARKET_BUY(player, _, id, itemId, wanted)
   return PbMarketBuyCount { market_id = id, buy_count = total }
 end
 
--- A VIP card brings rights and experience.
+-- ---- VIP rights: what the cards bring, and the experience of each day
+
+local cards = { [2101] = { exp = 100, days = 30 }, [2102] = { exp = 500, days = 90 }, [2103] = { exp = 2000, days = 365 } }
+
+local function leastExp(level)
+  local range = tables.vip_sys[1]["vip_" .. level]
+  return range and tonumber(range:match("%d+")) or math.huge
+end
+
+local function levelFor(exp)
+  local level = 0
+  while exp >= leastExp(level + 1) do level = level + 1 end
+  return level
+end
+
+local function addExp(hero, exp)
+  hero.vip_exp = (hero.vip_exp or 0) + exp
+  hero.vip_right_level = math.max(hero.vip_right_level or 0, levelFor(hero.vip_exp))
+end
+
 function on.use(player, itemId, count)
-  if itemId ~= 2101 then return end
-  player.entity.vip_exp = (player.entity.vip_exp or 0) + 100 * count
-  player.entity.vip_right_level = 1
-  player.entity.vip_time_limit = now() // 1 + 30 * 24 * 3600 * count
+  local card = cards[itemId]
+  if not card then return end
+  player.entity.vip_time_limit = math.max(player.entity.vip_time_limit or 0, now() // 1) + card.days * 24 * 3600 * count
+  addExp(player.entity, card.exp * count)
+end
+
+function on.play(player)
+  local vip, today = player:saved("vip"), clockNow().yday
+  if (player.entity.vip_right_level or 0) > 0 and vip.day ~= today then
+    addExp(player.entity, tonumber(tables.global_params[1082].value))
+  end
+  vip.day = today
 end

@@ -53,6 +53,16 @@ function command.clock(_, day, hour, minute, second)
   setClock(midnight + (day - 1) * 86400 + hour * 3600 + minute * 60 + second)
 end
 function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
+-- The next such moment comes at once: server.nextTime(7, 2030) is half past eight on Sunday evening. It gives the second;
+-- the clients hear of it with their next heartbeat.
+function command.nextTime(_, weekday, hhmm)
+  local clock = clockNow()
+  local days = (weekday % 7 + 1 - clock.wday) % 7
+  local seconds = (hhmm // 100 - clock.hour) * 3600 + (hhmm % 100 - clock.min) * 60 - clock.sec
+  if days == 0 and seconds < 0 then days = 7 end
+  setClock(now() + days * 86400 + seconds)
+  return now() // 1
+end
 function command.die(player, killer) player:die(killer) end
 function command.revive(player) player:revive() end
 function command.set(player, values) player.entity:set(values) end

@@ -42,7 +42,7 @@ function welfare.ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ(player, id)
   return PbWelfareLevelRewardList { levelRewardInfo = levels(player) }
 end
 
-local function today() return os.date("!*t", math.floor(now()) + secondsEast).day end
+local function today() return clockNow().day end
 
 function command.today() return today() end
 

@@ -1,6 +1,7 @@
 #include "features/guild/guildParts.h"
 
 #include "common/GlobalParams.h"
+#include "core/error_code.h"
 #include "core/TessikStringUtils.h"
 #include "features/market/MallDataManager.h"
 #include "kernel/Method.h"
@@ -57,6 +58,10 @@ std::string GuildManifestoInputView::markCharacters(const std::string& text) { r
 
 std::string nameOf(const Bytes& name) { return TessikProtoUtils::ParseByteArrToString(name); }
 
+std::string membersOf(const PbAllianceRankData& guild) {
+  return fmt("{0}/{1}", guild.alliance_member_count, guild.member_max_count);
+}
+
 bool mayDo(int32_t right) {
   return GameData::alliance_position_helper::HasRights(int32_t(PlayerAvatar::Player()->alliance_post), right);
 }
@@ -86,6 +91,13 @@ bool isWrongLength(const std::string& text, const TextRules& rules) {
   const int32_t problem = units > rules.most ? rules.tooLong : units < rules.least ? rules.tooShort : 0;
   if (problem) SystemInfoManager::Instance()->ShowErrorCodeWithObjs(problem, {});
   return problem != 0;
+}
+
+TextRules rulesForNames() {
+  return {.least = GlobalParams::GetGuildNameMinLength(),
+          .most = GlobalParams::GetGuildNameMaxLength(),
+          .tooShort = error_code::ERR_ALLIANCE_NAME_TOO_SHORT,
+          .tooLong = error_code::ERR_ALLIANCE_NAME_TOO_LONG};
 }
 
 // ---- Lists in pages

@@ -74,10 +74,11 @@ Ref<PbSearchInfo> MarketData::GetSearchInfo(int32_t type) {
 // A page may overlap with what is there: the player has chosen another order while pages still arrived.
 template<class Row>
 static void append(std::vector<Ref<Row>>& rows, const std::vector<Ref<Row>>& more, uint32_t Row::*id) {
-  std::unordered_set<uint32_t> known;
-  for (const auto& row : rows) known.insert((*row).*id);
+  std::unordered_set<uint32_t> fresh;  // a page is short, the list may be long
+  for (const auto& row : more) fresh.insert((*row).*id);
+  for (const auto& row : rows) fresh.erase((*row).*id);
   for (const auto& row : more)
-    if (known.insert((*row).*id).second) rows.push_back(row);
+    if (fresh.erase((*row).*id)) rows.push_back(row);
 }
 template<class Info> static void appendOffers(Info& list, const Info& page) {
   append(list.wish_info, page.wish_info, &PbTradeWishInfo::wish_id);

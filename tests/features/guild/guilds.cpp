@@ -67,7 +67,7 @@ TEST_F(Guilds, HoldTheFirstHegemonyAfterAMergeOnItsOwnDay) {
 TEST_F(Guilds, AMarkGoesWithItsPieceOfTheDepot) {
   tables.row("item_common", 7, "type = 3");
   guild().FillAllianceDepot(fromJson<PbAlliancePkg>(
-      R"({"items":[{"cell_idx":4,"item_data":{"item_id":7}},{"cell_idx":9,"item_data":{"item_id":7}}]})"));
+      R"({"items":[{"cell_idx":2},{"cell_idx":4,"item_data":{"item_id":7}},{"cell_idx":9,"item_data":{"item_id":7}}]})"));
   EventDispatcher::TriggerEvent(GuildEvents::CLICK_BATCH_PROCESS_BTN);
   for (const int32_t position : {4, 9, 4}) EventDispatcher::TriggerEvent(GuildEvents::SELECTED_BATCH_ITEM, position);
   EXPECT_EQ(guild()._selectedBatchCellIndexs, (std::vector{4, 9}));

@@ -12,7 +12,7 @@ return {
   { id = 1149, key = "first_charge_ad_show_level_limit_l", value = "300,400" },
   { id = 1217, key = "first_charge_auto_open_taskid_i", value = "0" },
   { id = 1221, key = "min_second_input_password_cd_i", value = "60" },
-  { id = 1439, key = "vip_card_l", value = "2101" },
+  { id = 1439, key = "vip_card_l", value = "2101,2102,2103" },
   { id = 1450, key = "consumption_second_confirm_condition_i", value = "500" },
   { id = 1486, key = "market_type_priority_l", value = "1,2,4" },
   { id = 5578, key = "trade_money_l", value = "21,2" },

@@ -5,5 +5,7 @@ return {
   { id = 3, item_id = 104, type = 2, item_sort = 9, price = price(2, 600), is_season = 2, market_version = 1, per_buy_limit = 20 },
   { id = 4, item_id = 1201, type = 2, item_sort = 8, price = price(2, 30), is_season = 2, market_version = 1, per_buy_limit = 99 },
   { id = 5, item_id = 2101, type = 2, item_sort = 7, price = price(2, 100), is_season = 2, market_version = 1, per_buy_limit = 1 },
+  { id = 7, item_id = 2102, type = 2, item_sort = 6, price = price(2, 250), is_season = 2, market_version = 1, per_buy_limit = 1 },
+  { id = 8, item_id = 2103, type = 2, item_sort = 5, price = price(2, 900), is_season = 2, market_version = 1, per_buy_limit = 1 },
   { id = 6, item_id = 103, type = 4, item_sort = 1, stock = 3, price = price(1, 10), is_season = 2, market_version = 1, per_buy_limit = 3 },
 }

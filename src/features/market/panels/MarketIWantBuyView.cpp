@@ -58,7 +58,6 @@ void MarketIWantBuySearchItem::ShowSelected(bool selected) {
 void MarketIWantBuyView::OnCreate() {
   _scrollView->SetGrid(1, 10);
   _scrollView->SetGap(5, 0);
-  _listBottomBg->hit = false;
   _totalPriceItem->SetInfo(Global::GetMarketCurrencyId());
   cost_->SetInfo(Global::GetMarketCurrencyId());
   tips_->text(ExtensionUtil::ToLanguage(20055, ParamCells::text(1076)));
@@ -196,6 +195,11 @@ void MarketIWantBuyView::OnTotalPriceChange(int32_t value) {
   _totalPrice = inCurrency(value);
   _totalPriceItem->SetNum(_totalPrice);
   cost_->SetNum(_totalPrice);
+}
+
+void MarketIWantBuyView::UpdateBtns() {
+  MarketOfferForm::UpdateBtns();
+  cost_->SetNum(_totalPrice);  // of a suggested price, too
 }
 
 void MarketIWantBuyView::ResetPriceLabel() {

@@ -4,6 +4,7 @@
 #include "tables/shop/market_helper.h"
 #include "ui/widgets/ItemGrid.h"
 #include "ui/widgets/lists/DropDownList.h"
+#include "ui/widgets/ListShade.h"
 
 namespace ModuleMarket {
 
@@ -33,6 +34,7 @@ class MarketIWantBuyView : public MarketOfferForm {
 
   void OnTotalPriceChange(int32_t value) override;
   void ResetPriceLabel() override;
+  void UpdateBtns() override;
   void OnCreate() override;
   void OnEnable() override;
 
@@ -53,7 +55,7 @@ class MarketIWantBuyView : public MarketOfferForm {
   Child<eng::Node> titles_{this, "Container_fenyeqian"};
   Child<eng::Text> itemTitle_{titles_, "Label_suoshouwupin"}, levelTitle_{titles_, "Label_txtdengji"};
   View<PageableScrollView> _scrollView{this, "ScrollView_wupinliebiao", &MarketIWantBuyView::OnSelectedIndexChanged};
-  Child<eng::Image> _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
+  ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   Caption priceTitle_{body_, "Label_txtzongjia", 53611};
   Caption costTitle_{body_, "Label_txtbaoguanfei", 20051};
   View<MarketMoneyItem> cost_{body_, "Container_baoguanfei"};

@@ -1,0 +1,67 @@
+-- The guild's evenings: the dinner with its lucky bags, the defence, and the fight for the hegemony.
+
+play "lib/fresh"
+local run, walk = play "lib/run", play "lib/walk"
+local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData.function_helper
+local DINNER, DEFENCE, HEGEMONY = 95, 96, 97
+local player = client.PlayerAvatar.Player
+
+server.join "Stone Tower"
+expect(function() return player.alliance_state == 1 end, "a guild")
+
+local function setClock(weekday, hhmm)
+  local moment = server.nextTime(weekday, hhmm)
+  expect(function() return client.Global.serverTimeStampSecond >= moment end, "the hour")
+end
+
+local function open(activity) functions.Navigate(functions.GetFunction(activity), nil) end
+
+local function enter(name)
+  see "The boss"  -- the strip above the page
+  wait(0.5)
+  stage(name)
+  tap "Enter"
+  expect(function() return not scenes:IsInField() and not scenes.inLoading and player.isInSpace end, "the map")
+end
+
+-- Too early: the page says when.
+setClock(3, 1030)
+open(DINNER)
+see "19:00-19:30"
+tap "Enter"
+see "It isn't open now"
+
+setClock(3, 1905)
+enter "the dinner's page"
+see "Find them before the dinner ends."
+see "0/2"
+local gold = player.money_gold
+for _ = 1, 3 do
+  local bag = expect(function() return server.first("DropItem") end, "a bag")
+  walk.to(bag.x, bag.y)
+  expect(function() return not client.TessikWorld.HasEntity(bag.id) end, "the bag")
+end
+expect(function() return player.money_gold == gold + 600 end, "the gold of three bags")
+see "2/2"
+see "1/1"
+stage "the dinner"
+run.leave()
+
+setClock(5, 2005)
+open(DEFENCE)
+enter "the defence's page"
+see "Falk"
+see "Wave"
+stage "the defence"
+tap "Rewards"
+see "Rewards by place"
+tap "Container_paimingjiangli/Button_gunbi"
+run.leave()
+
+setClock(7, 2035)
+open(HEGEMONY)
+see "Victories in a row: 2"
+enter "the hegemony's page"
+see "1.Quiet"
+stage "the hegemony"
+run.leave()
