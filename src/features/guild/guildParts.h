@@ -36,6 +36,7 @@ class GuildManifestoInputView : public GuildNameInputView {
 };
 
 std::string nameOf(const Bytes& name);  // names and other texts that players have entered
+std::string membersOf(const PbAllianceRankData& guild);  // "12/30"
 bool mayDo(int32_t right);              // has the player's post this right? ALLIANCE_RIGHT_* of public_config
 void showInMall(int32_t itemId);        // when it is on sale
 void openTerritories();                 // or tells why they are closed
@@ -48,6 +49,7 @@ struct TextRules {
   int32_t tooShort, tooLong;
 };
 bool isWrongLength(const std::string& text, const TextRules& rules);
+TextRules rulesForNames();
 
 // A list that the server sends in pages. The next one is asked for when the player pulls the list past its end.
 //   PagedList members_{this, "ScrollView_chengyuan", &GuildManager::AllianceMembersReq};

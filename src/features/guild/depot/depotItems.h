@@ -1,6 +1,7 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "features/guild/guildRecords.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/ItemGrid.h"
 
 namespace ModuleGuild {
@@ -55,8 +56,8 @@ class GuildDonateEquipItem : public ComparedItem {
 };
 
 // What the player could donate. His tap opens the tooltip, which has the button.
-class GuildDonateEquipView : public KContainer {
-  CLASS(GuildDonateEquipView, KContainer);
+class GuildDonateEquipView : public PopupView {
+  CLASS(GuildDonateEquipView, PopupView);
   void OnCreate() override { equipment_->SetGrid(6, 50); }
   void OnEnable() override;
   void RefreshContent();
@@ -64,10 +65,8 @@ class GuildDonateEquipView : public KContainer {
   Ref<List<Ref<BaseItemInfo>>> GetDonateEquipList() const;
 
  private:
-  void hide() { node().active(false); }
-
   Caption title_{this, "Label_txtbiaoti", 20781};
-  Child<KButton> close_{this, "Button_gunbi", &GuildDonateEquipView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   Caption description_{this, "Label_txtmiaoshu", 20782};
   View<PageableScrollView> equipment_{this, "ScrollView_zhuangbei"};
 };

@@ -81,8 +81,8 @@ void RedEnvelopeEditView::setCount(double value) {
 void RedEnvelopeEditView::OnCreate() { costPlace_ = cost_.node().makeRect().at(); }
 
 void RedEnvelopeEditView::OnEnable() {
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ, &RedEnvelopeEditView::hide);
-  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ, &RedEnvelopeEditView::hide);
+  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ, &RedEnvelopeEditView::OnClickCloseBtn);
+  listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ, &RedEnvelopeEditView::OnClickCloseBtn);
 }
 
 int32_t RedEnvelopeEditView::coin() const {

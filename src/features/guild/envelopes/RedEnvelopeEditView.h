@@ -1,6 +1,7 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "features/guild/RedEnvelopeData.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/IconContainer.h"
 
 namespace ModuleGuild {
@@ -15,8 +16,8 @@ class RedEnvelopeThemeInputView : public FilteredInput {
 };
 
 // Handing out an envelope in so many shares. Of a gift the amount is given; one of his own the player pays in diamonds.
-class RedEnvelopeEditView : public KContainer {
-  CLASS(RedEnvelopeEditView, KContainer);
+class RedEnvelopeEditView : public PopupView {
+  CLASS(RedEnvelopeEditView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
   void SetData(int32_t reType, const Ref<PbRedEnvelope>& reData);
@@ -40,12 +41,11 @@ class RedEnvelopeEditView : public KContainer {
   void setMoney(double value);
   void setCount(double value);
   void showCost(const std::string& amount);
-  void hide() { node().active(false); }
   bool isGift() const { return type_ == RedEnvelopeType::System; }
   int32_t coin() const;
 
   Caption title_{this, "Label_txtbiaoti", 20870};
-  Child<KButton> close_{this, "Button_gunbi", &RedEnvelopeEditView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   Number money_{this, "Container_jine", 20871, &RedEnvelopeEditView::setMoney};
   Number count_{this, "Container_geshu", 20872, &RedEnvelopeEditView::setCount};
   Caption themeCaption_{this, "Container_liuyan/Label_txtliuyan", 20881};

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "features/guild/RedEnvelopeData.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/HeadIconContainer.h"
 
 namespace ModuleGuild {
@@ -18,8 +19,8 @@ class RedEnvelopePlayerItem : public ItemOf<Ref<PbRedEnvelopeDetail>> {
 };
 
 // The shares of one envelope, and the player's own.
-class RedEnvelopeShowView : public KContainer {
-  CLASS(RedEnvelopeShowView, KContainer);
+class RedEnvelopeShowView : public PopupView {
+  CLASS(RedEnvelopeShowView, PopupView);
   void OnCreate() override;
   void OnEnable() override { RefreshContent(); }
   void SetData(const Ref<PbRedEnvelopeList>& redEnvelopeList);
@@ -27,10 +28,8 @@ class RedEnvelopeShowView : public KContainer {
   int64_t GetMySelfMoney() const;  // 0: he has none
 
  private:
-  void hide() { node().active(false); }
-
   Caption title_{this, "Label_txtbiaoti", 20875};
-  Child<KButton> close_{this, "Button_gunbi", &RedEnvelopeShowView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   View<HeadIconContainer> head_{this, "Container_touxiang"};
   Child<eng::Text> name_{this, "Label_txtmingzi"};
   Child<eng::Node> own_{this, "Container_huobi"};

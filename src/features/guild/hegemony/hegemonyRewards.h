@@ -12,7 +12,7 @@ namespace ModuleGuild {
 bool leadsTheWinner();                // does the player?
 int32_t winsThatCount(int32_t wins);  // the first victory after a merge of servers counts as the third
 
-// A view over the panel's others, which the back key closes first.
+// What both of the following share: the back key closes them before the panel.
 class RewardPopup : public PopupView {
   CLASS(RewardPopup, PopupView);
   void OnEnable() override;

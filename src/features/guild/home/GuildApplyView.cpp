@@ -42,36 +42,28 @@ void GuildApplyItem::OnClickIgnoreBtn() {
 ApprovalLimit::ApprovalLimit(ChildOrigin from, std::string_view path, int32_t languageId)
     : row_(from, path),
       caption_(row_, "Label_txtbiaoti", languageId),
-      minus_(row_, "Button_jian", [this] { set(value_ - 1); }),
-      plus_(row_, "Button_jia", [this] { set(value_ + 1); }),
-      number_(row_, "Label_txtshuzi"),
-      numberButton_(row_, "Label_txtshuzi", [this, view = Handle<eng::Component>(from.view)] {
+      number_(row_, {.plus = "Button_jia", .minus = "Button_jian", .label = "Label_txtshuzi"}),
+      keypad_(row_, "Label_txtshuzi", [this, view = Handle<eng::Component>(from.view)] {
         const auto onTyped = [this, view](double value) {
-          if (view) set(value);
+          if (view) number_.choose(int64_t(value));
         };
-        openNumberPad(number_.node(), onTyped, onTyped);
+        openNumberPad(keypad_.node(), onTyped, onTyped);
       }) {}
-
-void ApprovalLimit::set(double value) {
-  value_ = std::clamp(value, 1.0, double(most_));
-  number_->text(toText(int64_t(value_)));
-}
-
-void GuildAutoApproveSetView::OnCreate() { level_.most(GameData::avatar_level_helper::GetMaxLevel()); }
 
 void GuildAutoApproveSetView::SetData(const Ref<PbAllianceSetting>& setting, bool isOn) {
   SCRIPTED(SetData, setting, isOn);
+  constexpr int64_t kMostForce = 999999999;
   if (!setting) return;
   node().active(true);
   isOn_ = isOn;
-  force_.set(setting->lowest_force);
-  level_.set(setting->lowest_level);
+  force_.set(setting->lowest_force, kMostForce);
+  level_.set(setting->lowest_level, GameData::avatar_level_helper::GetMaxLevel());
 }
 
 void GuildAutoApproveSetView::OnClickSaveBtn() {
   SCRIPTED(OnClickSaveBtn);
   GuildManager::Instance()->AllianceSetApplyReq(isOn_, force_.value(), level_.value());
-  hide();
+  Visible(false);
 }
 
 // ---- The list

@@ -1,8 +1,10 @@
 #pragma once
 #include "features/guild/guildParts.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/hud/main/VipItem.h"
 #include "ui/kit/KToggle.h"
 #include "ui/widgets/IconContainer.h"
+#include "ui/widgets/NumberStepper.h"
 #include "ui/widgets/PlayerHead.h"
 
 namespace ModuleGuild {
@@ -32,35 +34,28 @@ class GuildApplyItem : public ItemOf<Ref<PbAllianceApplyer>> {
 class ApprovalLimit {
  public:
   ApprovalLimit(ChildOrigin from, std::string_view path, int32_t languageId);
-  void most(int32_t value) { most_ = value; }
-  void set(double value);
-  uint32_t value() const { return uint32_t(value_); }
+  void set(uint32_t value, int64_t most) { number_.reset(value, most); }
+  uint32_t value() const { return uint32_t(number_.value()); }
 
  private:
   Child<eng::Node> row_;
   Caption caption_;
-  Child<KButton> minus_, plus_;
-  Child<eng::Text> number_;
-  View<KDummyButton> numberButton_;
-  int32_t most_ = 999999999;
-  double value_ = 1;
+  NumberStepper number_;
+  View<KDummyButton> keypad_;
 };
 
 // Who is let in without being asked about.
-class GuildAutoApproveSetView : public KContainer {
-  CLASS(GuildAutoApproveSetView, KContainer);
-  void OnCreate() override;
+class GuildAutoApproveSetView : public PopupView {
+  CLASS(GuildAutoApproveSetView, PopupView);
   void SetData(const Ref<PbAllianceSetting>& setting, bool isOn);  // shows it
   void OnClickSaveBtn();
 
  private:
-  void hide() { node().active(false); }
-
   Caption title_{this, "Label_txtbiaoti", 20764};
-  Child<KButton> close_{this, "Button_gunbi", &GuildAutoApproveSetView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   ApprovalLimit force_{this, "Container_zhanli", 20769}, level_{this, "Container_dengji", 20770};
   Caption hint_{this, "Label_txttishi", 20771};
-  Child<KButton> cancel_{this, "Button_quxiao", &GuildAutoApproveSetView::hide};
+  Child<KButton> cancel_{this, "Button_quxiao", &PopupView::OnClickCloseBtn};
   Caption cancelLabel_{cancel_, "label", 11};
   Child<KButton> save_{this, "Button_baocun", &GuildAutoApproveSetView::OnClickSaveBtn};
   Caption saveLabel_{save_, "label", 20772};

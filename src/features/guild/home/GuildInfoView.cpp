@@ -28,7 +28,7 @@ static std::pair<int32_t, int32_t> costOfName() {
 }
 
 void GuildModifyNameView::OnEnable() {
-  listen(GuildEvents::ACTION_ALLIANCE_MOD_NAME_REQ, &GuildModifyNameView::hide);
+  listen(GuildEvents::ACTION_ALLIANCE_MOD_NAME_REQ, &GuildModifyNameView::OnClickCloseBtn);
   listen(TessikEngine::Events::Event<int32_t>(PanelManager::GetEnablePanelCanvasEventName(PanelName::GuildInfo)),
          &GuildModifyNameView::RefreshContent);
 }
@@ -58,12 +58,8 @@ void GuildModifyNameView::OnClickBuyBtn() {
 
 void GuildModifyNameView::OnClickModifyBtn() {
   SCRIPTED(OnClickModifyBtn);
-  const TextRules rules{.least = GlobalParams::GetGuildNameMinLength(),
-                        .most = GlobalParams::GetGuildNameMaxLength(),
-                        .tooShort = error_code::ERR_ALLIANCE_NAME_TOO_SHORT,
-                        .tooLong = error_code::ERR_ALLIANCE_NAME_TOO_LONG};
   const std::string name = name_->GetInputText();
-  if (isWrongLength(name, rules)) return;
+  if (isWrongLength(name, rulesForNames())) return;
   if (name_->HasForbiddenWord()) return SystemInfoManager::Instance()->Show(error_code::ERR_ALLIANCE_NAME_BAN_WORDS);
   GuildManager::Instance()->AllianceModNameReq(name);
 }

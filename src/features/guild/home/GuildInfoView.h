@@ -1,13 +1,14 @@
 #pragma once
 #include "features/guild/guildParts.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/input/pointerRelays.h"
 #include "ui/widgets/ItemGrid.h"
 
 namespace ModuleGuild {
 
 // Another name for the guild, and what it costs.
-class GuildModifyNameView : public KContainer {
-  CLASS(GuildModifyNameView, KContainer);
+class GuildModifyNameView : public PopupView {
+  CLASS(GuildModifyNameView, PopupView);
   void OnEnable() override;
   void SetData(const std::string& guildName);  // shows it
   void RefreshContent();
@@ -15,16 +16,14 @@ class GuildModifyNameView : public KContainer {
   void OnClickModifyBtn();
 
  private:
-  void hide() { node().active(false); }
-
   Caption title_{this, "Label_txtbiaoti", 20734};
-  Child<KButton> close_{this, "Button_gunbi", &GuildModifyNameView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   View<GuildNameInputView> name_{this, "Container_mingcheng"};
   View<ItemGrid> cost_{this, "Container_wupin"};
   Child<eng::Text> need_{this, "Label_txtxuyao"}, owned_{this, "Label_txtyongyou"};
   Child<KButton> buy_{this, "Button_goumai", &GuildModifyNameView::OnClickBuyBtn};
   Caption buyLabel_{buy_, "label", 17208};
-  Child<KButton> cancel_{this, "Button_quxiao", &GuildModifyNameView::hide};
+  Child<KButton> cancel_{this, "Button_quxiao", &PopupView::OnClickCloseBtn};
   Caption cancelLabel_{cancel_, "label", 20739};
   Child<KButton> confirm_{this, "Button_queding", &GuildModifyNameView::OnClickModifyBtn};
   Caption confirmLabel_{confirm_, "label", 20740};

@@ -39,7 +39,7 @@ std::vector<GuildCreateView::Cost> GuildCreateView::costs() const {
 }
 
 void GuildCreateView::OnEnable() {
-  listen(GuildEvents::ACTION_ALLIANCE_CREATE_REQ, &GuildCreateView::hide);
+  listen(GuildEvents::ACTION_ALLIANCE_CREATE_REQ, &GuildCreateView::OnClickCloseBtn);
   listen(TessikEngine::Events::Event<int32_t>(PanelManager::GetEnablePanelCanvasEventName(PanelName::GuildCreate)),
          &GuildCreateView::RefreshContent);  // he may have bought a medal
   name_->ClearInputContent();
@@ -89,11 +89,7 @@ void GuildCreateView::OnClickBuyMedalBtn() {
 
 void GuildCreateView::OnClickGuildCreateBtn() {
   SCRIPTED(OnClickGuildCreateBtn);
-  const TextRules rules{.least = GlobalParams::GetGuildNameMinLength(),
-                        .most = GlobalParams::GetGuildNameMaxLength(),
-                        .tooShort = error_code::ERR_ALLIANCE_NAME_TOO_SHORT,
-                        .tooLong = error_code::ERR_ALLIANCE_NAME_TOO_LONG};
-  if (!isWrongLength(name_->GetInputText(), rules)) name_->Judge(bind(this, &GuildCreateView::onJudged));
+  if (!isWrongLength(name_->GetInputText(), rulesForNames())) name_->Judge(bind(this, &GuildCreateView::onJudged));
 }
 
 void GuildCreateView::onJudged(bool isForbidden) {

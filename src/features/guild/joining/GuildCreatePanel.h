@@ -1,7 +1,7 @@
 #pragma once
 #include "features/guild/joining/guildLists.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/IconContainer.h"
 
 namespace ModuleGuild {
@@ -20,8 +20,8 @@ class CostLine {
 };
 
 // Founding a guild: the name, and the costs. The first one is a currency, the second a medal that the mall may sell.
-class GuildCreateView : public KContainer {
-  CLASS(GuildCreateView, KContainer);
+class GuildCreateView : public PopupView {
+  CLASS(GuildCreateView, PopupView);
   void OnEnable() override;
   void RefreshContent();
   void RefreshGoldCost();
@@ -39,10 +39,9 @@ class GuildCreateView : public KContainer {
   };
   std::vector<Cost> costs() const;
   void onJudged(bool isForbidden);
-  void hide() { node().active(false); }
 
   Caption title_{this, "Label_txtbiaoti", 20708};
-  Child<KButton> close_{this, "Button_gunbi", &GuildCreateView::hide};
+  Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   Caption nameCaption_{this, "Label_txtmingcheng", 20717};
   View<GuildNameInputView> name_{this, "Container_mingcheng"};
   Caption costCaption_{this, "Label_txtxiaohao", 20711};
@@ -68,7 +67,6 @@ class GuildCreatePanel : public BasePanel {
   View<GuildListView> allGuilds_{this, "Container_lianmengliebiao"};
   View<GuildJoinListView> bestGuilds_{this, "Container_jiarulianmeng"};
   View<GuildCreateView> founding_{this, "Container_chuangjianlianmeng"};
-  View<ReorderUISortingOrder> foundingInFront_{this, "Container_chuangjianlianmeng"};
 };
 
 }  // namespace ModuleGuild

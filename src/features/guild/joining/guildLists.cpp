@@ -13,10 +13,6 @@ DESCRIBE(GuildItem, GuildOldVersonItem, GuildBattleTopGrid, GuildBrowser, GuildJ
 
 static constexpr int32_t kAppliedText = 20807;
 
-static std::string membersOf(const PbAllianceRankData& guild) {
-  return fmt("{0}/{1}", guild.alliance_member_count, guild.member_max_count);
-}
-
 // ---- Applying to one
 
 ApplyButton::ApplyButton(ChildOrigin from, int32_t languageId)

@@ -19,7 +19,7 @@ void GuildRankItem::Look::show(const PbAllianceRankData& guild, int32_t rank) co
   name->text(nameOf(guild.alliance_name));
   leader->text(nameOf(guild.leader_name));
   level->text(toText(guild.alliance_level));
-  members->text(fmt("{0}/{1}", guild.alliance_member_count, guild.member_max_count));
+  members->text(membersOf(guild));
   force->text(toText(forceOf(guild)));
 }
 

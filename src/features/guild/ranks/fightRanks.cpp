@@ -27,7 +27,7 @@ void GuildRankBaseItem::Refresh() {
   if (!guild) return;
   name_->text(nameOf(guild->alliance_name));
   leader_->text(nameOf(guild->leader_name));
-  members_->text(fmt("{0}/{1}", guild->alliance_member_count, guild->member_max_count));
+  members_->text(membersOf(*guild));
   force_->text(ExtensionUtil::ULongToShort(forceOf(*guild)));
 }
 

@@ -14,6 +14,7 @@
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/chargeTables.h"
 #include "ui/panels/BaseModule.h"
@@ -197,8 +198,7 @@ void ChargeItem::JumpToCharge() {
 // ---- The panels
 
 void ChargePanel::OnCreate() {
-  constexpr int32_t kTopUpFamily = 98;
-  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(kTopUpFamily, true));
+  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
   scroll_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
   _chargeKList->SetColumns(2);
   _chargeKList->SetGap(0, 20);

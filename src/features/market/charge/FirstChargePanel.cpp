@@ -9,6 +9,7 @@
 #include "storage/LocalCacheHelper.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/shop/chargeHelpers.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
@@ -25,7 +26,6 @@ using Modules::Data::kFirstChargeWaits;
 DESCRIBE(FirstChargeExhibitionItem, FirstChargeExhibitionView, FirstChargeRewardItem, FirstChargeRewardView,
          FirstChargePanel, FirstChargeTipsPanel)
 
-constexpr int32_t kFirstChargeFunction = 21, kTopUp = 102;
 static ChargeActivityData& state() { return *PlayerDataManager::Instance()->ChargeActivityData; }
 
 // ---- What it shows off
@@ -91,7 +91,7 @@ void FirstChargeRewardView::FillReward() {
 
 void FirstChargeRewardView::OnChargeButtonClick() {
   SCRIPTED(OnChargeButtonClick);
-  if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true)) GameData::navigate(kTopUp);
+  if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true)) GameData::navigate(FunctionIdEnum::Charge);
 }
 
 void FirstChargeRewardView::OnDrawRewardButtonClick() {
@@ -106,7 +106,7 @@ void FirstChargePanel::OnShow(const Value& data) {
   LocalCacheHelper::Write(LocalName::OpenedFirstChargePanel, make<List<std::string>>(std::vector<std::string>{"1"}), 0,
                           0);
   ExtensionUtil::Close(PanelName::FirstChargeTips);
-  GameData::Function::CheckParticleVisible(kFirstChargeFunction);
+  GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
   BasePanel::OnShow(data);
 }
 
@@ -118,7 +118,7 @@ void FirstChargeTipsPanel::OnShowFirstChargePanel() {
 void FirstChargeTipsPanel::OnClose() {
   SCRIPTED(OnClose);
   state().CanShowFirstChargeTipsPanel = false;
-  GameData::Function::CheckParticleVisible(kFirstChargeFunction);
+  GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
   BasePanel::OnClose();
 }
 

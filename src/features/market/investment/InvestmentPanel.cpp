@@ -10,6 +10,7 @@
 #include "kernel/sort.h"
 #include "storage/SystemConfig.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/investmentHelpers.h"
 #include "tables/system/ParamCells.h"
@@ -264,8 +265,7 @@ void MonthInvestmentView::OnInvest() {
 // ---- The panel
 
 void InvestmentPanel::OnCreate() {
-  constexpr int32_t kTopUpFamily = 98;
-  close_->SetFunctionList(GameData::function_helper::GetTabList(kTopUpFamily, true));
+  close_->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
 }
 
 void InvestmentPanel::OnShow(const Value& data) {
@@ -275,10 +275,9 @@ void InvestmentPanel::OnShow(const Value& data) {
 
 void InvestmentPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  constexpr int32_t kMonthly = 100;
   const auto function = cast<GameData::function>(data.object());
   const auto investment = function ? investments().InvestmentDic->entries.get(function->id()) : nullptr;
-  month_.show(function && function->id() == kMonthly);
+  month_.show(function && function->id() == FunctionIdEnum::MonthInvestment);
   plan_.show(bool(investment));
   if (investment) plan_->Show(investment);
   BasePanel::SetData(data);

@@ -6,6 +6,7 @@
 #include "features/market/MallDataManager.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -36,9 +37,8 @@ void MallBaseInfoView::SetData(int32_t mallType) {
 
 void MallBaseInfoView::OnChargeBtnClick() {
   SCRIPTED(OnChargeBtnClick);
-  constexpr int32_t kTopUp = 102;
   if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true))
-    ExtensionUtil::Show(PanelName::Charge, GameData::function_helper::GetFunction(kTopUp));
+    ExtensionUtil::Show(PanelName::Charge, GameData::function_helper::GetFunction(FunctionIdEnum::Charge));
 }
 
 }  // namespace ModuleMall

@@ -2,6 +2,7 @@
 #include "features/market/panels/MarketListView.h"
 #include "kernel/Set.h"
 #include "ui/widgets/lists/DropDownList.h"
+#include "ui/widgets/ListShade.h"
 
 // How players find their way through the goods: by a first class, a second class, and a filter.
 namespace ModuleMarket {
@@ -48,7 +49,7 @@ class MarketSecondClassView : public KContainer {
  private:
   void OnItemClicked(KList*, KListItemBase* item);
   Caption _titleTxt{this, "Label_txtxuanzhebuwei", 20007};
-  Child<eng::Image> _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
+  ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   Child<eng::Node> _scrollView{this, "ScrollView_wupinliebiao"};
   Child<KList> _list{_scrollView, "mask/content"};
   Child<eng::Image> _bg{this, "ScaleImage_sharedhaoyouliebiaobg"};

@@ -49,7 +49,6 @@ void MarketHistoryItem::Refresh() {
 void MarketHistoryView::OnCreate() {
   _list->SetColumns(1);
   _list->SetGap(5, 0);
-  _listBottomBg->hit = false;
 }
 
 void MarketHistoryView::OnEnable() { listen(MarketEvents::QUERY_INFO_CHANGE, &MarketHistoryView::OnQueryInfoChange); }

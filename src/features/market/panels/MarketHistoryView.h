@@ -2,6 +2,7 @@
 #include "features/market/panels/MarketListView.h"
 #include "protocol/market.h"
 #include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/ListShade.h"
 
 namespace ModuleMarket {
 
@@ -37,7 +38,7 @@ class MarketHistoryView : public KContainer {
       moneyTitle_{titles_, "Label_txtshouzhi", 20034};
   Child<eng::Node> _scrollView{this, "ScrollView_wupinliebiao"};
   Child<KList> _list{_scrollView, "mask/content"};
-  Child<eng::Image> _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
+  ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   MarketNotice _callback;
   std::string _searchContent;
 };

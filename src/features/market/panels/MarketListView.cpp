@@ -37,7 +37,6 @@ MarketData& MarketListView::market() { return *PlayerDataManager::Instance()->Ma
 void MarketListView::OnCreate() {
   _scrollView->SetGrid(1, 10);
   _scrollView->SetGap(5, 0);
-  _listBottomBg->hit = false;
   whenPulledPastEnd(*window_, bind(this, &MarketListView::onPulledPastEnd));
 }
 

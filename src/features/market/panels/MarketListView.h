@@ -3,6 +3,7 @@
 #include "features/market/panels/traded.h"
 #include "tables/shop/marketTables.h"
 #include "ui/widgets/lists/PageableScrollView.h"
+#include "ui/widgets/ListShade.h"
 
 namespace ModuleMarket {
 
@@ -70,7 +71,7 @@ class MarketListView : public KContainer {
 
   Child<KScrollView> window_{this, "ScrollView_wupinliebiao"};
   View<PageableScrollView> _scrollView{this, "ScrollView_wupinliebiao"};
-  Child<eng::Image> _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
+  ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   MarketNotice _callback;
   int32_t _length = 0;
   bool isSearching_ = false;  // its answer hasn't come yet

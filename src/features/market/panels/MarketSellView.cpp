@@ -80,10 +80,8 @@ void MarketSortBagView::OnArrangeButtonClick() {
 void MarketIWantSellView::OnCreate() {
   _list->SetColumns(2);
   _list->SetGap(15, 14);
-  _listBottomBg->hit = false;
   _bagScrollView->SetGrid(6, 42);
   _bagScrollView->SetGap(5, 2);
-  _bagListBottomBg->hit = false;
 }
 
 void MarketIWantSellView::OnEnable() {

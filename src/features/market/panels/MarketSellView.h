@@ -4,6 +4,7 @@
 #include "features/market/panels/MarketOnSaleInfoView.h"
 #include "items/bag/ArrangeButton.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/widgets/ListShade.h"
 
 namespace ModuleMarket {
 
@@ -59,10 +60,10 @@ class MarketIWantSellView : public KContainer {
   View<MarketEmptyListView> _npcTips{mine_, "Container_npc"};
   Child<eng::Node> _scrollView{mine_, "ScrollView_wupinliebiao"};
   Child<KList> _list{_scrollView, "mask/content"};
-  Child<eng::Image> _listBottomBg{mine_, "ScaleImage_sharedliebiaozhezao"};
+  ListShade _listBottomBg{mine_, "ScaleImage_sharedliebiaozhezao"};
   RulesButton _tipsBtn{mine_, "Button_tips", 20016};
   View<PageableScrollView> _bagScrollView{this, "ScrollView_beibao"};
-  Child<eng::Image> _bagListBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
+  ListShade _bagListBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   View<MarketSortBagView> _sortBagView{this, "Container_button/Button_shuaxin"};
 };
 

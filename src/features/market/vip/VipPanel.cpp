@@ -5,6 +5,7 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/BaseModule.h"
@@ -153,8 +154,7 @@ void VipOpenedView::SelectVip(int32_t vipLevel) {
 // ---- The panel
 
 void VipPanel::OnCreate() {
-  constexpr int32_t kTopUpFamily = 98;
-  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(kTopUpFamily, true));
+  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
 }
 
 void VipPanel::OnEnable() { watchPlayer(*this, "vip_right_level", bind(this, &VipPanel::Refresh)); }

@@ -6,6 +6,7 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/MessageBox.h"
@@ -21,7 +22,6 @@ static Ref<MallItemData> offerOf(const VipCard& card) {
 }
 
 void buyCard(const VipCard& card) {
-  constexpr int32_t kTopUp = 102;
   const auto offer = offerOf(card);
   if (!offer) return;
   if (PlayerAvatar::Player()->CheckEnough(offer->BuyPrice()) == 0)
@@ -29,7 +29,7 @@ void buyCard(const VipCard& card) {
   MessageBox::ShowWithoutLabel(
       true, "", ExtensionUtil::ToLanguage(22037),
       [] {
-        if (GameData::isOpen(kTopUp, true)) GameData::navigate(kTopUp);
+        if (GameData::isOpen(FunctionIdEnum::Charge, true)) GameData::navigate(FunctionIdEnum::Charge);
       },
       [] {});
 }

@@ -42,12 +42,11 @@ class VipRechargeTipView : public PopupView {
   CLASS(VipRechargeTipView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
-  void OnClose() { Visible(false); }
 
  private:
-  View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &VipRechargeTipView::OnClose};
+  View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Child<eng::Node> content_{this, "Container_content"};
-  Child<KButton> _closeButton{content_, "Button_gunbitanchuang", &VipRechargeTipView::OnClose};
+  Child<KButton> _closeButton{content_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KList> _vipCardList{content_, "ScrollView_wupinliebiao/mask/content"};
   Caption title_{content_, "Label_txtpiliangshiyong", 22036};
 };
