@@ -26,7 +26,8 @@ inside[DEFENCE] = inside[BOSS]
 
 inside[HEGEMONY] = function(player)
   mission.tell(player, "ACTION_MISSION_HEGEMONY_RANK_INFOS", PbHegemonyRankResp {
-    score = 30, ranking = 2, alli_score = 450, others = ranks({ "Quiet Bell", "Stone Tower", "Silver Owls" }, "score", 900) })
+    score = 30, ranking = 2, alli_score = 450,
+    others = ranks({ "Quiet Bell", "Stone Tower", "Silver Owls" }, "score", 900) })
 end
 
 -- ---- The dinner

@@ -155,7 +155,9 @@ end
 function trade.ACTION_TRADE_QUERY_INFO(player, first, second)
   local list, me = first .. "," .. second, player.entity.dbid
   local answer = { first_class_id = first, second_class_id = second, version = market.version }
-  local function offers(fits) answer.buy_info = each(idsOf(market.offers, fits), function(id) return offerFor(player, id) end) end
+  local function offers(fits)
+    answer.buy_info = each(idsOf(market.offers, fits), function(id) return offerFor(player, id) end)
+  end
   local function orders(fits) answer.wish_info = each(idsOf(market.orders, fits), orderFor) end
   if list == MINE then offers(function(one) return one.seller == me end)
   elseif list == HISTORY then answer.sale_info = player:saved("trades")

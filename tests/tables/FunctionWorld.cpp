@@ -5,7 +5,7 @@
 
 using namespace GameData;
 
-FunctionWorld::FunctionWorld() {
+FunctionWorld::FunctionWorld(eng::Options options) : engine(std::move(options)) {
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);  // only a place for the updates
   PlayerDataManager::isMainUIShow = true;

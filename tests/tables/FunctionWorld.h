@@ -24,7 +24,7 @@ struct FunctionWorld : testing::Test {
     double GetAttribute(int32_t attrId) override { return attributes[attrId]; }
   };
 
-  FunctionWorld();
+  explicit FunctionWorld(eng::Options options = {});
   static void losePlayer() { EntityMgr::Instance()->CurrentEntity(nullptr); }
   void loseData();  // as before the first entry into the world; data->Register() brings them
   void function(int32_t id, const std::string& cells) { tables.row("function", id, cells); }

@@ -52,7 +52,8 @@ void GuildDataManager::UpdateAllianceDepot(const Ref<PbCellOption>& cell) {
   if (cell->exec_type == kAdded) allianceDepotList->add(ItemInfoCreator::CreateItemInfoByPbCellItem(cell->cell_item));
   if (cell->exec_type != kTaken) return;
   const auto position = int32_t(cell->cell_item->cell_idx);
-  std::erase_if(allianceDepotList->items, [&](const auto& stack) { return stack && stack->GridPosition() == position; });
+  std::erase_if(allianceDepotList->items,
+                [&](const auto& stack) { return stack && stack->GridPosition() == position; });
   deselectBatchItem(position);
 }
 

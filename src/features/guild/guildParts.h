@@ -35,11 +35,11 @@ class GuildManifestoInputView : public GuildNameInputView {
   std::string markCharacters(const std::string& text) override;
 };
 
-std::string nameOf(const Bytes& name);  // names and other texts that players have entered
+std::string nameOf(const Bytes& name);                   // names and other texts that players have entered
 std::string membersOf(const PbAllianceRankData& guild);  // "12/30"
-bool mayDo(int32_t right);              // has the player's post this right? ALLIANCE_RIGHT_* of public_config
-void showInMall(int32_t itemId);        // when it is on sale
-void openTerritories();                 // or tells why they are closed
+bool mayDo(int32_t right);        // has the player's post this right? ALLIANCE_RIGHT_* of public_config
+void showInMall(int32_t itemId);  // when it is on sale
+void openTerritories();           // or tells why they are closed
 // The menu of what can be done with another player, beside a part of his row.
 void openMenuAbout(const Value& person, eng::Node& beside, eng::Node& row);
 

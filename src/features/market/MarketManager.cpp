@@ -172,7 +172,7 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
     return askIfSure(
         kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kTopUp); }, [] {});
   }
-  const auto vouchers = int32_t(std::floor(double(missing) / currencyRate()));
+  const int64_t vouchers = trunc64(std::floor(double(missing) / currencyRate()));
   askForVouchers(
       ExtensionUtil::ToLanguage(438214, vouchers, nameOfCurrency(currency), int32_t(missing), nameOfVoucher()),
       localName, callBack);

@@ -30,7 +30,7 @@ void MarketBuyInfoItem::Refresh() {
   _nameTxt->text(ExtensionUtil::ToLanguage(20042, order.avatar_name.str()));
   _levelTxt->text(tierText(itemId, TierOf::BuyOrder));
   _priceIcon->SetIcon(GameData::item_helper::GetIcon(Global::GetMarketCurrencyId()));
-  _priceTxt->text(toText(Global::GetMarketCurrencyValue(int32_t(order.total_price))));
+  _priceTxt->text(toText(inMarketCurrency(order.total_price)));
   const bool isOwn = order.avatar_dbid == PlayerAvatar::Player()->dbid();
   _cancelBtn.show(isOwn);
   _sellBtn.show(!isOwn);

@@ -39,9 +39,7 @@ void MarketHistoryItem::Refresh() {
   _tax->SetInfo(Global::GetMarketCurrencyId());
   _tax->SetNum(int32_t(trade.tax));
   _benifit->showPrice(trade.total_price);
-  if (!trade.type)
-    _benifit->SetDefaultContent(
-        ExtensionUtil::ToLanguage(20090, Global::GetMarketCurrencyValue(int32_t(trade.total_price))));
+  if (!trade.type) _benifit->SetDefaultContent(ExtensionUtil::ToLanguage(20090, inMarketCurrency(trade.total_price)));
 }
 
 // ---- The page

@@ -29,8 +29,9 @@ void MarketSellConfirmView::Show(const Ref<PbTradeWishInfo>& wishInfo) {
   _nameTxt->text(
       fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(item_helper::GetQuality(itemId)), nameOf(itemId)));
   _moneyItem->SetInfo(currency);
-  _moneyItem->SetNum(int32_t(total / float(std::max<uint64_t>(wishInfo->item_count, 1))));
-  _contentTxt->text(ExtensionUtil::ToLanguage(20048, int32_t(float(100 - tax) / 100 * total),
+  const int64_t priceOfEach = trunc64(total / float(std::max<uint64_t>(wishInfo->item_count, 1)));
+  _moneyItem->SetNum(int32_t(std::min<int64_t>(priceOfEach, INT32_MAX)));
+  _contentTxt->text(ExtensionUtil::ToLanguage(20048, trunc64(float(100 - tax) / 100 * total),
                                               MarketManager::nameOfCurrency(currency)));
   _taxTxt->text(ExtensionUtil::ToLanguage(20049, vipLevel, tax));
 }

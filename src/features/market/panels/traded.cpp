@@ -73,6 +73,10 @@ int64_t priceOfOne(uint32_t total, uint64_t count) {
   return int64_t(std::ceil(float(total) / float(std::max<uint64_t>(count, 1))));
 }
 
+int32_t inMarketCurrency(int64_t price) {
+  return Global::GetMarketCurrencyValue(int32_t(std::min<int64_t>(price, INT32_MAX)));
+}
+
 // ---- Is it better?
 
 void UpgradeArrow::hide() const {
@@ -120,7 +124,7 @@ void MarketMoneyItem::SetDefaultContent(const std::string& content) {
 
 void MarketMoneyItem::showPrice(int64_t price) {
   SetInfo(Global::GetMarketCurrencyId());
-  SetNum(Global::GetMarketCurrencyValue(int32_t(std::min<int64_t>(price, INT32_MAX))));
+  SetNum(inMarketCurrency(price));
 }
 
 }  // namespace ModuleMarket

@@ -19,6 +19,7 @@ bool isPlainItem(int32_t itemId);  // it has neither a stage nor attributes of i
 // The very piece, with the attributes that the server has sent.
 Ref<BaseItemInfo> tradedStack(uint32_t itemId, uint64_t count, const std::vector<Ref<PBAttr>>& attributes);
 int64_t priceOfOne(uint32_t total, uint64_t count);  // rounded up; a count of 0 is 1
+int32_t inMarketCurrency(int64_t price);             // what players see of a price of the base currency
 
 // Two arrows, of which one tells whether a piece is better than what the player wears.
 class UpgradeArrow {
@@ -38,7 +39,7 @@ class MarketMoneyItem : public KContainer {
   void SetInfo(int32_t itemID);
   void SetNum(int32_t num);
   void SetDefaultContent(const std::string& content);
-  void showPrice(int64_t price);  // of the market's base currency, in that which the players use
+  void showPrice(int64_t price);  // of the base currency
 
  private:
   View<IconContainer> _icon{this, "Container_icon"};
