@@ -65,3 +65,21 @@ enter "the hegemony's page"
 see "1.Quiet"
 stage "the hegemony"
 run.leave()
+
+-- His guild has won, and he leads it: the prizes are his to hand out.
+server.triumph()
+open(HEGEMONY)
+see "Victories in a row: 1"
+tap "All rewards"
+tap "Hand out"
+see "Anna"
+tap "Container_fenpeijiangli/ScrollView_jiangli/mask/content/item_0"
+tap "Container_fenpeijiangli/ScrollView_chengyuan/mask/content/item_0"
+wait(0.5)
+stage "a prize for Falk"
+tap "Give"
+expect(function()
+  return client.Modules.Mgr.GuildManager.Instance.guildData.distributeList[1].disstate == 1
+end, "the prize's new owner")
+wait(0.5)
+stage "handed out"

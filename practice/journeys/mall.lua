@@ -46,3 +46,17 @@ stage "a dear purchase"
 tap "Button_queding"
 has(CHEST, chests + 1)
 hasDiamonds(385)
+
+-- From level 30 on a stranger sells for less than the mall.
+server.set { level = 30, vip_right_level = 1 }
+local cards = owns(1201)
+tap "Container_MallPanel/Container_top/Button_gunbi"
+client.ExtensionUtil.Show(client.PanelName.MysteryMallPanel)
+see "5/5 left"
+wait(0.5)
+stage "the stranger's wares"
+tap "Container_middleCenter/ScrollView_chongzhi/mask/content/item_0/Button_lingqu"
+see "Only 5 for each player"
+tap "Buy"
+has(1201, cards + 1)
+see "4/5 left"

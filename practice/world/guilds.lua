@@ -20,7 +20,7 @@ local function newGuild(name, leader, level)
                 setting = { is_auto_open = 0, lowest_force = 0, lowest_level = 1 },
                 depot = {}, records = {}, lastCell = 0,
                 boss = { summon_stones = 0, entered_times = 0, enter_state = 0 } }
-  if leader then new.leaderName = leader end
+  if leader then new.leaderName, new.force = leader, 9000 // (#memory.guilds + 1) end
   table.insert(memory.guilds, new)
   return new
 end
@@ -86,7 +86,7 @@ end
 local WIDE_FORCE = 90  -- the number of that field; see scripts/features/guildForces.lua
 
 local function forceOf(one)
-  local sum = 0
+  local sum = one.force or 0
   for _, member in ipairs(one.members) do sum = sum + (known(member.dbid).values.fight_force or 0) end
   return sum
 end
@@ -466,13 +466,40 @@ end
 -- ---- The defence and the hegemony. He may always go in; the client knows their hours.
 
 function guild.ACTION_ALLIANCE_DEFEND_FIGHT_REQ() return PbAllianceDefendFight { enter_state = 0 } end
+
+-- The winners of the last one: the first guild, until server.triumph() makes it the player's, with prizes to hand out.
+local function lastHegemony()
+  local first = all()[1]
+  memory.hegemony = memory.hegemony or { wins = 2, guild = first.dbid, leader = first.members[1].dbid, prizes = {} }
+  return memory.hegemony
+end
+
 function guild.ACTION_ALLIANCE_HEGEMONY_REQ()
-  local winner = all()[1]
-  local leader = winner.members[1] and known(winner.members[1].dbid)
-  return PbAllianceHegemony { winning_streak = 2, winer_alliance_dbid = winner.dbid, winer_alliance_name = winner.name,
-                              hegemony_state = 0, world_level = 10, winner_leader_data = leader and {
+  local last = lastHegemony()
+  local leader, winner = known(last.leader), guildWith(last.guild)
+  return PbAllianceHegemony { winning_streak = last.wins, winer_alliance_dbid = last.guild,
+                              winer_alliance_name = winner and winner.name, hegemony_state = 0, world_level = 10,
+                              distribute_items = last.prizes, winner_leader_data = leader and {
                                 leader_vocation = leader.values.vocation, leader_name = leader.values.name,
                                 leader_dbid = leader.dbid } }
+end
+
+function guild.ACTION_ALLIANCE_DISTRIBUTE_REQ(_, dbid, items)
+  local last = lastHegemony()
+  for _, prize in ipairs(last.prizes) do
+    local item = prize.item_data
+    if items[item.item_id] and prize.disstate == 0 then
+      prize.disstate = 1
+      give(person(dbid), item.item_id, item.item_cnt)
+    end
+  end
+  return PbDistributeItems { distribute_items = last.prizes }
+end
+
+function command.triumph(player)
+  local function prize(item, count) return { disstate = 0, item_data = { item_id = item, item_cnt = count } } end
+  memory.hegemony = { wins = 1, guild = player.entity.alliance_id, leader = player.character.dbid,
+                      prizes = { prize(104, 1), prize(102, 5) } }
 end
 
 function guild.ACTION_ALLIANCE_TITLE_CHECK_REQ() return false end

@@ -10,6 +10,7 @@
 #include "net/LoginInfo.h"
 #include "platform/PlatformSdkMgr.h"
 #include "practice/server/HttpHost.h"
+#include "practice/TestInterface.h"
 #include "tables/FunctionWorld.h"
 #include "ui/dialogs/MessageBox.h"
 
@@ -35,6 +36,7 @@ struct TopUp : FunctionWorld {
     item.Data(make<ChargeData>(fromJson<PbChargeCfg>(fmt(R"({{"id":{0},"money":4.99}})", id))));
     return item;
   }
+  TestInterface ui;
   Replaced kind{typeOf<PlatformSdkMgr>(), "PlatformSdkMgrType",
                 Replaced::Answer{[](auto) { return crossing::box(PlatformSdkType::AndroidOrvel); }}};
   Replaced store{typeOf<PlatformSdkMgr>(), "Pay", [this](std::span<const Value> arguments) {
