@@ -55,7 +55,8 @@ BENCH("activities: 200 with 2,000 rewards read, and all their dots") {
   within(2e-3, [&] {
     festivals.data().UpdateActivityInfo(festivals.news);
     int dots = 0;
-    for (const auto& [id, activity] : *festivals.data().GetActivityDic(kFunction)) dots += activity->IsNotice();
+    const auto all = festivals.data().GetActivityDic(kFunction);
+    for (const auto& [id, activity] : *all) dots += activity->IsNotice();
     if (dots != kActivities) throw Error("dots are missing");
   });
 }

@@ -9,7 +9,10 @@
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
 #include "protocol/welfare.h"
+#include "script/Lua.h"
 #include "tables/system/functionTables.h"
+
+extern const char* const kProjectDir;
 
 // Over the open hunt: its state, and the panel that shows the ten prizes, which is open from the draws before.
 BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
@@ -18,13 +21,19 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
   eng::Engine engine{bench::options()};
   eng::echoConsole(false);
   TestTables tables;
+  const std::string practice = std::string(kProjectDir) + "/practice/";
+  script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/global_params.lua") +
+                        "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
+                    "parameters");
+  tables.param(1568, "30");
   tables.row("lottery_type", kHunt, "function_id = 115, item_id = 50, item_num = { { 1, 10, 50 }, { 1, 9, 40 } }");
   tables.row("function", kFeature, "panel = 88");
+  for (const int32_t icon : {1, 900, 903}) tables.row("icon_item", icon, "icon = '0'");
   tables.row("channel", kReason, "item_popupstyle = 7");
   const auto notice = make<PbItemNotice>();
   notice->reason = kReason;
   for (uint32_t id = 101; notice->rwd_items.size() < kDraws; id++) {
-    tables.row("item_common", int32_t(id), "quality = 3");
+    tables.row("item_common", int32_t(id), "quality = 3, icon = 1");
     const auto prize = notice->rwd_items.emplace_back(make<PbItem>());
     prize->item_id = id;
     prize->item_cnt = 1;
@@ -34,6 +43,18 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
   const auto player = makeTestPlayer();
   player->isInWorld = true;
   TestInterface ui;
+  std::string lines = "Container_LotteryPanel 720x1440\n  Container_xunbao 720x1160\n";
+  for (const char* draw : {"goumai0", "goumai1", "goumai2", "mianfei"})
+    lines += fmt("    Container_{0} 216x150\n      Button_{0} 216x84\n", draw);
+  ui.giveTemplate("Container_LotteryPanel", lines);
+  // The scripts fill the list of prizes. Pictures come from an atlas, which there is none of here.
+  script::lua().run(R"(
+    replace("ModuleItemGain.ItemGainMultipleFastPanel.SetRewardList", function(_, list, items)
+      list:RemoveAll()
+      list:SetDataListByLua("ModuleItemGain.ItemGainGridFast", items, 0)
+    end)
+    replace("TessikAtlasUtils.LoadSprite", function() end))",
+                    "prizes");
   ui.open(PanelName::Lottery, GameData::function::table[kFeature]);
   auto& panel = ui.open(PanelName::ItemGainMultipleFast, notice);
   const Bytes stateBytes = TessikProtoUtils::BuildProto(state), noticeBytes = TessikProtoUtils::BuildProto(notice);
@@ -41,6 +62,8 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
     LotteryManager::Instance()->OnLotteryResp(uint32_t(action_config::ACTION_LOTTERY_RUN), 0, stateBytes);
     BagManager::Instance()->OnItemResp(uint32_t(action_config::ACTION_ADD_ITEMS_NOTICE), 0, noticeBytes);
   });
+  std::filesystem::remove(eng::packagedDir() + "/Resources/" +  // it must not stay in the project's content
+                          lower(PanelManager::Instance()->GetPanelPrefabPath("Container_LotteryPanel")));
   size_t most = 0;
   for (const KList* list : panel.node().below<KList>(true)) most = std::max(most, list->ItemList().size());
   if (most != kDraws) throw Error("prizes are missing");

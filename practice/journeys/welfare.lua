@@ -80,6 +80,8 @@ tap "Container_xiaotanchuang/Button_queren"
 gone "Container_LotteryBuyKeyPanel"
 tap "Container_goumai1/Button_goumai"
 see "Draws: 11/500"
+see "Container_wupin"
+wait(0.5)
 stage "ten draws"
 tap "Container_gongxihuode/Button_gunbitanchuang"
 

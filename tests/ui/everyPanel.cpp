@@ -4,6 +4,8 @@
 #include "core/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
+#include "features/activity/ActivityDataManager.h"
+#include "features/activity/festival/FestivalActivityTabPanel.h"
 #include "features/boss/BossKilledPanel.h"
 #include "features/boss/quickBossTips.h"
 #include "features/character/SkillData.h"
@@ -11,6 +13,7 @@
 #include "features/dungeon/copyRecords.h"
 #include "features/dungeon/ReviveData.h"
 #include "features/mainui/buttons/FunctionRecommendData.h"
+#include "features/welfare/hunt/LotteryRunButton.h"
 #include "items/bag/BagUnlockPopupPanel.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "items/itemCreators.h"
@@ -34,6 +37,7 @@
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/toolTipsData.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 
@@ -41,6 +45,20 @@ namespace {
 eng::Node& tappedButton() {
   return *Handle(
       PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node().find("Container_jineng/Container_jinengda1"));
+}
+
+// The feature that leads to a panel.
+Value featureOf(int32_t panel) {
+  return GameData::function::table.first([=](const auto& row) { return row->panel() == panel; });
+}
+
+// The activity that a page of the festival shows; none for other panels.
+Value activityOn(int32_t page) {
+  const auto activities = PlayerDataManager::Instance()->ActivityData;
+  for (const int32_t id : *GameData::activities_function::table->GetIndexList())
+    if (const auto activity = activities->GetActivity(id))
+      if (ModuleActivity::FestivalActivityTabPanel::pageOf(activity->ActivityType()) == page) return activity;
+  return {};
 }
 
 // What a panel is opened with. One that needs data gets a case here; all others get none.
@@ -178,7 +196,27 @@ Value sampleDataOf(int32_t id) {
     case PanelName::DailyForecast:
       return make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily::table[1], 2000, 1800);
     case PanelName::PeekOfGodOfWar: return GameData::function_helper::GetFunction(103);
-    default: return {};
+    case PanelName::SprintRankRank:
+    case PanelName::SprintRankFunction: return PlayerDataManager::Instance()->ActivityData->GetActivity(27);
+    case PanelName::ExploreExchangePanel: return activityOn(PanelName::ExploreMapPanel);
+    case PanelName::LotteryBuyKey: {
+      const auto offer = make<ModuleLottery::LotteryBuyKeyWrapper>();
+      offer->lottery = PlayerDataManager::Instance()->LotteryData->GetLotteryData(1);
+      offer->totalCount = 9;
+      return offer;
+    }
+    case PanelName::TimeLimitFestivalActivityTab:
+    case PanelName::OpenServerActivityTab:
+    case PanelName::EggHittingActivity:
+    case PanelName::FreeBuy:
+    case PanelName::Lottery:
+    case PanelName::LevelReward:
+    case PanelName::SignIn:
+    case PanelName::Pray:
+    case PanelName::NoticeRead:
+    case PanelName::ActivateCode:
+    case PanelName::BindMobile: return featureOf(id);
+    default: return activityOn(id);
   }
 }
 
