@@ -49,6 +49,15 @@ end
 
 function chat.CHAT_QUERY_AVATAR_STATE() return false end  -- no client hears the answer
 
+-- The voice server keeps what phones have recorded.
+local voices = {}
+pages["/cgi-bin/chat"] = function(query, recording)
+  if query.action == "get" then return voices[query.chat_id] and "1,," .. voices[query.chat_id] or "0" end
+  local id = "voice" .. newId()
+  voices[id] = recording
+  return "1," .. id
+end
+
 -- Who is spoken to in private answers; whoever is named on another channel does so there.
 function habits.CHAT_REQ(person, message)
   local line = PbChatInfoResp(message)

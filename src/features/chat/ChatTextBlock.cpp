@@ -165,10 +165,11 @@ std::string ChatTextBlock::GetLinkContentWithoutSendTime(const Message& message)
 
 // ---- Small forms
 
-static Ref<ContentElement> smallEmoji(const std::string& match) {
-  const bool isEmoji = chatMarkup::tokensOf(match).at(0).kind == chatMarkup::Token::Emoji;
-  return isEmoji ? make<MiniChatEmojiElement>(match) : nullptr;
+Ref<ContentElement> SmallChatTextBlock::CreateOtherElement(const std::string& match) {
+  if (chatMarkup::tokensOf(match).at(0).kind == chatMarkup::Token::Emoji) return make<MiniChatEmojiElement>(match);
+  return ChatTextBlock::CreateOtherElement(match);
 }
+
 static std::string beforeBar(const std::string& text) { return text.substr(0, text.find(chatMarkup::kDataSeparator)); }
 
 Ref<MainUIChatTextBlock> MainUIChatTextBlock::CreateMainUIBlock(const Message& message, float maxWidth, Color fontColor,
@@ -187,11 +188,6 @@ Ref<MainUIChatTextBlock> MainUIChatTextBlock::CreateMainUIBlock(const Message& m
   return block;
 }
 
-Ref<ContentElement> MainUIChatTextBlock::CreateOtherElement(const std::string& match) {
-  const auto emoji = smallEmoji(match);
-  return emoji ? emoji : ChatTextBlock::CreateOtherElement(match);
-}
-
 Ref<MiniChatTextBlock> MiniChatTextBlock::CreateMiniBlock(const Message& message, float maxWidth, Color fontColor,
                                                           bool isShowName, bool isAddEllipsisSign) {
   SCRIPTED_STATIC(MiniChatTextBlock, CreateMiniBlock, message, maxWidth, fontColor, isShowName, isAddEllipsisSign);
@@ -203,11 +199,6 @@ Ref<MiniChatTextBlock> MiniChatTextBlock::CreateMiniBlock(const Message& message
   block->IsAddEllipsisSign = isAddEllipsisSign;
   block->Build();
   return block;
-}
-
-Ref<ContentElement> MiniChatTextBlock::CreateOtherElement(const std::string& match) {
-  const auto emoji = smallEmoji(match);
-  return emoji ? emoji : ChatTextBlock::CreateOtherElement(match);
 }
 
 void MiniChatTextBlock::ShowContent() {

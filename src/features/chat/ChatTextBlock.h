@@ -52,27 +52,30 @@ class ChatTextBlock : public TextBlock {
   std::vector<std::string> itemLinks_;
 };
 
-// In the strips of the main interface: smaller, and with the sender's name in front.
-class MainUIChatTextBlock : public ChatTextBlock {
-  CLASS(MainUIChatTextBlock, ChatTextBlock);
-  using ChatTextBlock::ChatTextBlock;
-  static Ref<MainUIChatTextBlock> CreateMainUIBlock(const Message& message, float maxWidth, Color fontColor,
-                                                    bool isShowName, bool isAddEllipsisSign);
-
+// With small faces.
+class SmallChatTextBlock : public ChatTextBlock {
  protected:
+  using ChatTextBlock::ChatTextBlock;
   Ref<ContentElement> CreateOtherElement(const std::string& match) override;
 };
 
+// In the strips of the main interface: smaller, and with the sender's name in front.
+class MainUIChatTextBlock : public SmallChatTextBlock {
+  CLASS(MainUIChatTextBlock, ChatTextBlock);
+  using SmallChatTextBlock::SmallChatTextBlock;
+  static Ref<MainUIChatTextBlock> CreateMainUIBlock(const Message& message, float maxWidth, Color fontColor,
+                                                    bool isShowName, bool isAddEllipsisSign);
+};
+
 // For scripts: one line, which may end in "...".
-class MiniChatTextBlock : public ChatTextBlock {
+class MiniChatTextBlock : public SmallChatTextBlock {
   CLASS(MiniChatTextBlock, ChatTextBlock);
-  using ChatTextBlock::ChatTextBlock;
+  using SmallChatTextBlock::SmallChatTextBlock;
   FIELD(0, bool, IsAddEllipsisSign);
   static Ref<MiniChatTextBlock> CreateMiniBlock(const Message& message, float maxWidth, Color fontColor,
                                                 bool isShowName, bool isAddEllipsisSign);
 
  protected:
-  Ref<ContentElement> CreateOtherElement(const std::string& match) override;
   void ShowContent() override;
 
  private:
