@@ -24,6 +24,12 @@ using GameData::monster_helper;
 
 DESCRIBE(CrossManorInfoPanel)
 
+void CrossManorInfoPanel::OnCreate() {
+  scrollSideways(*bossWindow_);
+  bossWindow_->ContentList()->SetRows(1);
+  bossWindow_->ContentList()->SetGap(0, 3);
+}
+
 void CrossManorInfoPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(BossEvent::BossEvent_UpdateCrossManorBossInfoByInstance, &CrossManorInfoPanel::OnUpdateManorBossInfo);
@@ -116,9 +122,6 @@ void CrossManorInfoPanel::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& i
   elites_->text(ExtensionUtil::ToLanguage(kElites) + toText(there[2]));
   guards_->text(ExtensionUtil::ToLanguage(kGuards) + toText(there[1]));
 
-  scrollSideways(*bossWindow_);
-  bossWindow_->ContentList()->SetRows(1);
-  bossWindow_->ContentList()->SetGap(0, 3);
   bossWindow_.show(!bosses.empty());
   bossWindow_->ContentList()->Fill<CrossManorBossItem>(bosses);
 

@@ -9,6 +9,7 @@ namespace ModuleCrossManor {
 // A territory of the map: who holds it and who fights for it, its bosses, and what it brings. Its data is the row.
 class CrossManorInfoPanel : public BasePanel {
   CLASS(CrossManorInfoPanel, BasePanel);
+  void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void RefreshContent();
