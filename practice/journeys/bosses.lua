@@ -17,6 +17,10 @@ features.open(75)
 see "Old Ogre"
 see "Grey Matriarch"
 stage "boss hunt"
+local floors = hall .. "Container_bottom/ScrollView_rewardList/mask/content/"
+tap(floors .. "item_1")
+see "Giant of the heath"
+tap(floors .. "item_0")
 tap "Grey Matriarch"
 see "Rewarded hunts: 5/5"
 tap(hall .. "Button_bossxinxi")

@@ -10,7 +10,7 @@ local function walks(figure)
   expect(function() return client.TessikWorld.GetEntity(player.pet_monster_eid).actor end, "its model")
 end
 
-server.petFood()
+server.petFood(250)
 server.set { level = 5 }
 client.ExtensionUtil.Show(client.PanelName.Pet, PET)
 see "Cub"
@@ -31,11 +31,21 @@ same(data.PetDataDict[PET].Level, level)
 same(data.PetDataDict[PET].CurUpgradeExp, exp)
 stage "pet fed"
 
+-- At level 20 it has another stage, which comes into view, and which he sends out.
+tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
+expect(function() return data.PetDataDict[PET].Level >= 20 end, "the second stage")
+tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
+see "Run"
+tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"
+walks(HOUND)
+stage "the second stage of the pet"
+
 tap "Container_chongwu/Container_shengjixinxi/Button_tunshi"
 see "Devour equipment"
 wait(0.3)
 stage "devouring"
-tap "Container_tunshi/Button_quxiao"
+tap "Container_tunshi/Button_tunshi"
+expect(function() return data.PetDataDict[PET].CurDevourExp > 0 end, "the experience of the old equipment")
 
 tap "Container_chongwu/Container_shengjixinxi/Button_huaxing"
 see "Ogre cub"

@@ -12,7 +12,7 @@ local items = actions("item_action_req", "OnItemResp")
 local equipment = actions("equip_action_req", "OnEquipResp")
 local names = actions("change_name_action_req", "OnChangeNameResp")
 
-local ITEM_BAG, DEPOT, WORN, TREASURES, CARDS = 1, 2, 3, 7, 12
+local ITEM_BAG, DEPOT, WORN, TREASURES, BEASTS_GEAR, CARDS = 1, 2, 3, 7, 8, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
@@ -25,8 +25,8 @@ local sizes = {
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
   [TREASURES] = { parameter = 1148 },
 }
-local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
-local cardCells = 60
+local bagsOfTypes = { [8] = BEASTS_GEAR, [11] = CARDS } -- other items lie in the item bag
+local fixedCells = { [BEASTS_GEAR] = 60, [CARDS] = 60 }
 local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
 
 local function bagOf(player, type)
@@ -48,7 +48,7 @@ local function pairOf(parameter)
 end
 
 local function unlockedCells(player, type)
-  if type == CARDS then return cardCells, cardCells end
+  if fixedCells[type] then return fixedCells[type], fixedCells[type] end
   local most, free = pairOf(sizes[type].parameter)
   local bought = sizes[type].bought and player.entity[sizes[type].bought]
   return math.min(most, free + (bought or 0)), most

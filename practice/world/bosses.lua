@@ -2,18 +2,21 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local MAIN_LINE, REVIVED = 25, 1
+local ISLAND, MAIN_LINE, REVIVED = 19, 25, 1
 local huntsADay = 5
 local revival = 120  -- seconds
-local backAt, kills, drops = {}, {}, {}  -- the first two by boss; the newest first
+local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each adds a hunt
+local backAt, kills = {}, {}              -- by boss; the newest first
+local drops, dropsOfIsland = {}, {}
 
 local function levelOf(boss) return tables.monster_value[tables.monster[boss.monster_id].monster_value_id].monster_level end
 
 local function infoOf(boss) return { boss_id = boss.id, revive_time = backAt[boss.id] or 0, boss_level = levelOf(boss) } end
 
 local kinds = { [8] = "world_boss", [9] = "home_boss", [10] = "personal_boss", [11] = "ghostdom_boss",
-                [22] = "lingdi_boss", [26] = "cross_lingdi_boss", [27] = "ancient_boss" }
-local firstIds = { [8] = 8001, [9] = 9001, [10] = 10001, [11] = 11001, [22] = 22001, [26] = 26001, [27] = 27001 }
+                [ISLAND] = "myth_boss", [22] = "lingdi_boss", [26] = "cross_lingdi_boss", [27] = "ancient_boss" }
+local firstIds = { [8] = 8001, [9] = 9001, [10] = 10001, [11] = 11001, [ISLAND] = 19001, [22] = 22001, [26] = 26001,
+                   [27] = 27001 }
 
 -- All rows of a kind, in their order.
 local function rowsOf(kind)
@@ -49,6 +52,7 @@ function mission.ACTION_MISSION_QUERY_CURRENT_MAP_BOSS(player)
   return player.run and kinds[player.run.instance.type] and bossesIn(player.run.instance.id)
 end
 function mission.ACTION_MISSION_QUERY_BOSS_DROPS_RECORD() return PbBossDropsResp { all_drops = drops } end
+function mission.ACTION_MISSION_QUERY_ANI_ISLAND_DROPS_RECORD() return PbBossDropsResp { all_drops = dropsOfIsland } end
 function mission.ACTION_MISSION_QUERY_BOSS_KILLED_RECORD(_, kind, boss)
   return PbBossKillerResp { map_type = kind, boss_id = boss, all_drops = kills[boss] or {} }
 end
@@ -80,6 +84,16 @@ function on.struck(attacker, victim)
   if victim.boss and attacker.player and (victim.drop_owner_id or 0) == 0 then victim.drop_owner_id = attacker.id end
 end
 
+-- Gear for his beasts, the better the more he has hunted on the island.
+local function rewardHunter(player, boss)
+  local hero, level = player.entity, 1
+  hero.hunt_score = (hero.hunt_score or 0) + boss.hunt_score
+  for _, row in ipairs(tables.hunter_level) do
+    if hero.hunt_score >= row.hunt_lv_score then level = row.hunter_level end
+  end
+  give(player, tables.item_reward[boss.mith_equip[2][level]].item1[1], 1)
+end
+
 function on.killed(player, monster)
   local boss = monster.boss
   if not boss then return end
@@ -93,15 +107,25 @@ function on.killed(player, monster)
   local hero, prize = player.entity, tables.item_reward[boss.rare_drop].item1
   kills[boss.id] = kills[boss.id] or {}
   table.insert(kills[boss.id], 1, { time = math.floor(now()), name = player.name })
+  local isIsland = tables.instance[boss.instance].type == ISLAND
   for _, item in ipairs(prize) do
-    table.insert(drops, 1, { time = math.floor(now()), name = player.name, inst_id = boss.instance,
-                             monster_id = boss.monster_id, item_id = item })
+    table.insert(isIsland and dropsOfIsland or drops, 1, { time = math.floor(now()), name = player.name, inst_id = boss.instance,
+      monster_id = boss.monster_id, item_id = item })
   end
   player:spray(monster, prize)
-  hero.tired_value = math.max(0, (hero.tired_value or 0) - 1)
+  local hunts = isIsland and "animal_tired_value" or "tired_value"
+  hero[hunts] = math.max(0, (hero[hunts] or 0) - 1)
+  if isIsland then rewardHunter(player, boss) end
 end
 
-function on.create(_, character) character.values.tired_value = huntsADay end
+function on.create(_, character)
+  for _, hunts in pairs(horns) do character.values[hunts] = huntsADay end
+end
+
+function on.use(player, itemId, count)
+  local hunts = horns[itemId]
+  if hunts then player.entity[hunts] = (player.entity[hunts] or 0) + count end
+end
 
 -- ---- the bosses of the main line, one after another: a floor each
 

@@ -180,8 +180,10 @@ function pets.ACTION_PET_CHANGELING_STAR_PROMOTE_REQ(player, type, id)
   return shapes(player, type)
 end
 
--- For journeys: all that pets like.
-function command.petFood(player)
-  for id, count in pairs { [5201] = 40, [5202] = 2, [5211] = 1, [5221] = 2, [5222] = 3 } do give(player, id, count) end
+-- For journeys: all that pets like, with 40 bones or so many.
+function command.petFood(player, bones)
+  for id, count in pairs { [5201] = bones or 40, [5202] = 2, [5211] = 1, [5221] = 2, [5222] = 3, [1000021] = 1 } do
+    give(player, id, count)
+  end
 end
 function command.petFigure(player) return player.pet and player.pet.monster_id or 0 end

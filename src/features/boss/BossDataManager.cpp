@@ -149,7 +149,9 @@ void BossDataManager::pbAllBossInfosResp(Ref<PbAllBossInfosResp> value) {
     const bool byIdAlone = scenes.IsInManorBoss() || scenes.IsInCrossServerManor() || scenes.IsInOtherWorldBefall() ||
                            scenes.IsInTreasureHouse() || scenes.IsInCrossServerCamp();
     const auto place = [&](const Ref<PbBossInfo>& boss) {
-      return std::pair(byIdAlone ? 0 : GameData::boss_helper::GetBossLevel(int32_t(boss->boss_id)), boss->boss_id);
+      const auto id = int32_t(boss->boss_id);
+      const bool hasLevel = !byIdAlone && GameData::boss_helper::isKnown(id);
+      return std::pair(hasLevel ? GameData::boss_helper::GetBossLevel(id) : 0, id);
     };
     sortStable(value->all_boss, [&](const auto& a, const auto& b) { return place(a) < place(b); });
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_SelectBoss, false);

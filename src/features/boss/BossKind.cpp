@@ -31,7 +31,13 @@ template<class Helper> static constexpr BossKind kindOf(int32_t chapterType, int
   if constexpr (requires { Helper::MaxFloor(); }) {
     kind.recommendedForce = &Helper::GetRecommendForce;
     kind.unrewardedLevels = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->unreward_level(); };
-    kind.floor = [](int32_t bossId) { return Helper::GetBossConfig(bossId)->boss_floor(); };
+    kind.floor = [](int32_t bossId) {
+      const auto row = Helper::GetBossConfig(bossId);
+      if constexpr (requires { row->boss_floor(); })
+        return row->boss_floor();
+      else
+        return row->floor();
+    };
     kind.instanceOfFloor = &Helper::GetInstanceIdByFloor;
     kind.floorOfInstance = &Helper::GetFloorByInstanceId;
     kind.floorsByInstance = &Helper::GetinstFloorDict;
@@ -43,6 +49,7 @@ template<class Helper> static constexpr BossKind kindOf(int32_t chapterType, int
 
 static constexpr BossKind worldBosses() {
   BossKind kind = kindOf<world_boss_helper>(ChapterType::WorldBoss, PanelName::WorldBoss, 17787);
+  kind.nameOfFirstFloor = 18025;
   kind.headIcon = &world_boss_helper::GetWorldBossHeadIcon;
   kind.bodyIcon = &world_boss_helper::GetWorldBossBodyIcon;
   kind.instance = &world_boss_helper::GetWorldBossInstance;
@@ -50,7 +57,17 @@ static constexpr BossKind worldBosses() {
   return kind;
 }
 
+// The island shows all of its floors to everybody.
+static constexpr BossKind islandBosses() {
+  BossKind kind = kindOf<myth_boss_helper>(ChapterType::MythAnimalIsland, PanelName::MythAnimalIsland, 34030);
+  kind.function = FunctionIdEnum::MythAnimalIsland;
+  kind.nameOfFirstFloor = 34071;
+  kind.reachableFloors = &myth_boss_helper::MaxFloor;
+  return kind;
+}
+
 constinit const BossKind BossKind::world = worldBosses();
+constinit const BossKind BossKind::island = islandBosses();
 constinit const BossKind BossKind::home =
     kindOf<home_boss_helper>(ChapterType::HomeOfBoss, PanelName::BossFamily, 17788);
 constinit const BossKind BossKind::personal =

@@ -1,17 +1,20 @@
 #pragma once
 #include "kernel/List.h"
+#include "tables/function/FunctionIdEnum.h"
 
 // What tells the kinds of bosses apart whose pages are alike. A view of such a page asks its kind, and its own
 // class only adds what that kind alone has.
 //   BossCard(BossKind::home)      name_->text(kind_.name(bossId));
 // The questions about a boss throw when its kind doesn't know it.
 struct BossKind {
-  static const BossKind world, home, personal, ghostdom, ancient;
+  static const BossKind world, home, personal, ghostdom, ancient, island;
   static const BossKind territory, crossTerritory, seasonTerritory;
 
   int32_t chapterType;  // of its instances
   int32_t panel;
   int32_t rulesText;
+  int32_t function = FunctionIdEnum::Boss;  // whose tabs lead to its page
+  int32_t nameOfFirstFloor = 18026;         // the texts of the others follow it
 
   bool (*knows)(int32_t bossId);
   std::string (*name)(int32_t bossId);

@@ -5,11 +5,11 @@
 #include "core/LoggerHelper.h"
 #include "events/BossEvent.h"
 #include "features/boss/BossDataManager.h"
-#include "features/boss/bossPages.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -111,7 +111,7 @@ void MainLineBossListView::OnClickChallenge() {
 // ---- the page
 
 void MainLineBossPanel::OnCreate() {
-  close_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(kBossHunt, true)));
+  close_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(FunctionIdEnum::Boss, true)));
 }
 
 void MainLineBossPanel::OnShow(const Value& data) {

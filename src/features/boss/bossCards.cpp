@@ -121,9 +121,13 @@ void AncientBossListItem::RefreshLawInfo() {
   constexpr int32_t kCountText = 42512;
   stopTime();
   level_->text("");
-  name_->text(GameData::law_enforence_helper::GetName(entry_->law_data->instId));
   leftTime_->text(ExtensionUtil::ToLanguage(kCountText, GetLawNum()));
-  body_->SetIcon(GameData::law_enforence_helper::GetIcon(entry_->law_data->instId));
+  const auto guard = GameData::law_enforence_helper::GetConfig(entry_->law_data->instId);
+  name_->text(guard ? ExtensionUtil::ToLanguage(guard->name()) : "");
+  if (guard)
+    body_->SetIcon(guard->icon());
+  else
+    body_->RemoveSprite();
 }
 
 int32_t AncientBossListItem::GetLawNum() const {
@@ -143,6 +147,7 @@ void BossFloorNumberListItem::Refresh() {
   const std::string name = ExtensionUtil::ToLanguage(record()->_floorNum + record()->_languageStart);
   usualName_->text(name);
   selectedName_->text(name);
+  ShowSelected(IsSelected());
 }
 
 void BossFloorNumberListItem::ShowSelected(bool selected) {

@@ -1,10 +1,10 @@
 #include "features/boss/bossChoice.h"
 
 #include "core/ExtensionUtil.h"
-#include "features/boss/bossPages.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/ChapterType.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -72,7 +72,7 @@ void BossSelectPanel::RefreshList() {
   SCRIPTED(RefreshList);
   constexpr int32_t kMainLine = 202;
   std::vector<Ref<GameData::function>> kinds;
-  if (const auto tabs = function_helper::GetTabList(kBossHunt, false))
+  if (const auto tabs = function_helper::GetTabList(FunctionIdEnum::Boss, false))
     std::ranges::copy_if(*tabs, std::back_inserter(kinds), [](const auto& kind) { return kind->id() != kMainLine; });
   kinds_->Fill<BossSelectTypeItem>(kinds);
   view_->ScrollRect()->enabled(kinds_->node().rect()->size().y > view_->Mask()->node().rect()->size().y);
@@ -93,13 +93,13 @@ void BossEmptyPanel::CheckShowBossTypeSelectPanel() {
                                                     {GameData::ChapterType::PersonalBoss, 78},
                                                     {GameData::ChapterType::GhostdomForbidField, 79}};
   const auto page = std::ranges::find(kPages, hud::chapterType(), &std::pair<int32_t, int32_t>::first);
-  const auto open = function_helper::GetOpenedFunction(function_helper::GetTabList(kBossHunt, false), false);
+  const auto open = function_helper::GetOpenedFunction(function_helper::GetTabList(FunctionIdEnum::Boss, false), false);
   if (page != std::end(kPages))
     GameData::navigate(page->second);
   else if (open && open->size() > 1)
     ExtensionUtil::Show(PanelName::BossSelectPanel);
   else
-    GameData::navigate(kBossHunt);
+    GameData::navigate(FunctionIdEnum::Boss);
   ClosePanel();
 }
 

@@ -23,10 +23,7 @@ DESCRIBE(BossListBase, FloorBossList, BossListView, BossFamilyListView, Ghostdom
 using GameData::global_params_helper;
 using GameData::instance_helper;
 
-static constexpr int32_t kNameOfFirstFloor = 18026, kNameOfFirstWorldFloor = 18025;
-
-// The lowest level that the instance admits; none when it has no row.
-static std::optional<int32_t> lowestLevelOf(int32_t instanceId) {
+std::optional<int32_t> lowestLevelOf(int32_t instanceId) {
   const auto levels =
       instance_helper::GetInstanceCfg(instanceId) ? instance_helper::GetLevelLimit(instanceId) : nullptr;
   return levels && levels->size() > 0 ? std::optional((*levels)[0]) : std::nullopt;
@@ -38,6 +35,7 @@ void BossListBase::OnCreate() {
   scrollSideways(*scroll_);
   cards_->SetDirection2(KList::LeftToRight, KList::kUnlimited);
   cards_->SetGap(0, 3);
+  cards_->canClickSameItem = true;  // it leads from the info page back to the drops
 }
 
 void BossListBase::OnEnable() {
@@ -57,9 +55,10 @@ void BossListBase::fill(const Bosses& bosses) {
 
 // He whom he was to jump to, else the one that suits him.
 void BossListBase::chooseOne() {
+  const auto wantedId = uint32_t(std::exchange(_selectedBossId, 0));
   if (_bossList.empty()) return;
-  const auto wanted = std::ranges::find(_bossList, uint32_t(std::exchange(_selectedBossId, 0)),
-                                        [](const auto& boss) { return boss ? boss->boss_id : 0; });
+  const auto wanted =
+      std::ranges::find(_bossList, wantedId, [](const auto& boss) { return boss ? boss->boss_id : 0; });
   const bool isThere = wanted != _bossList.end() && *wanted && (*wanted)->boss_id != 0;
   const int32_t place = isThere ? int32_t(wanted - _bossList.begin()) : wellMatchedBoss();
   choose(place);
@@ -96,6 +95,7 @@ void FloorBossList::OnCreate() {
   scrollSideways(*floorScroll_);
   floors_->SetDirection2(KList::TopToDown, 1);
   floors_->SetGap(0, -3);
+  floors_->canClickSameItem = true;
 }
 
 void FloorBossList::OnEnable() {
@@ -111,7 +111,7 @@ void FloorBossList::forget() {
 
 void FloorBossList::showFloors() {
   std::vector<Ref<FloorNumberData>> floors;
-  for (int32_t i = 0; i < kind_.reachableFloors(); i++) floors.push_back(make<FloorNumberData>(i, kNameOfFirstFloor));
+  for (int32_t i = 0; i < kind_.reachableFloors(); i++) floors.push_back(make<FloorNumberData>(i, kind_.nameOfFirstFloor));
   floors_->Fill<BossFloorNumberListItem>(floors);
 }
 
@@ -202,7 +202,7 @@ void BossListView::showFloors() {
   const bool hasTip = BossDataManager::ofPlayer()->CheckShowWorldBossNotice();
   std::vector<Ref<FloorNumData>> floors;
   for (int32_t i = 0; i < kind_.reachableFloors(); i++)
-    floors.push_back(make<FloorNumData>(i, kNameOfFirstWorldFloor, hasTip && i == kPlaceOfTip));
+    floors.push_back(make<FloorNumData>(i, kind_.nameOfFirstFloor, hasTip && i == kPlaceOfTip));
   floors_->Fill<BossFloorNumListItem>(floors);
 }
 
@@ -331,7 +331,9 @@ void PersionalBossListView::OnEnable() {
 
 void PersionalBossListView::RefreshList(const Ref<PbMapTypeBossResp>& answer) {
   SCRIPTED(RefreshList, answer);
-  fill(GameData::personal_boss_helper::GetShowBossList(make<List<Ref<PbBossInfo>>>(sorted(answer->all_boss)))->items);
+  const auto bosses = make<List<Ref<PbBossInfo>>>(sorted(answer->all_boss));
+  std::erase_if(bosses->items, [this](const auto& boss) { return !kind_.knows(int32_t(boss->boss_id)); });
+  fill(GameData::personal_boss_helper::GetShowBossList(bosses)->items);
 }
 
 void PersionalBossListView::fill(const Bosses& bosses) {

@@ -7,6 +7,9 @@
 // floor asks the server for its bosses; the answer fills the cards, and one of them is chosen at once.
 namespace ModuleBoss {
 
+// The lowest level that an instance admits; none when it has no row.
+std::optional<int32_t> lowestLevelOf(int32_t instanceId);
+
 class BossListBase : public KContainer {
   CLASS(BossListBase, KContainer);
   using Answer = Ref<PbAllBossInfosResp>;
@@ -25,7 +28,7 @@ class BossListBase : public KContainer {
   virtual void fill(const Bosses& bosses);
   void chooseOne();
   virtual int32_t wellMatchedBoss() const;  // a place in the list
-  void choose(int32_t place);
+  void choose(int32_t place);  // as a tap does
   virtual void announce(int32_t place) { selectedChanged.Invoke(int32_t(_bossList.at(place)->boss_id)); }
   virtual void jumpToCard(int32_t place) { scroll_->JumpToSelectedIndex(place); }
   virtual void forget() { _selectedBossId = 0; }  // another character has come
@@ -52,6 +55,7 @@ class FloorBossList : public BossListBase {
   virtual int32_t GetWellMatchedFloor() const;  // from 1 on
 
  protected:
+  void chooseFloor(int32_t floor);
   explicit FloorBossList(const BossKind& kind = BossKind::home) : BossListBase(kind) {}
   virtual void takeAnswer(const PbAllBossInfosResp& answer) { fill(sorted(answer.all_boss)); }
   virtual int32_t firstFloor() const { return GetWellMatchedFloor(); }
@@ -66,7 +70,6 @@ class FloorBossList : public BossListBase {
   Child<KList> floors_{floorScroll_, "mask/content", &FloorBossList::OnSelectedFloorChanged};
 
  private:
-  void chooseFloor(int32_t floor);
   void scrollToFloor(int32_t place);
   Child<KToggleGroup> oldFloors_{this, "ToggleGroup_cengshu", kOptional};  // its look is the floor buttons' now
 };

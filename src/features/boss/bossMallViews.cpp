@@ -22,11 +22,10 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/toolTipsData.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerAvatar.h"
 
 namespace ModuleBoss {
 
-DESCRIBE(BossMall, BossMallView, PeopledBossMall, BossFamilyMallView, PersionalBossMallView, GhostdomBossMallView,
+DESCRIBE(BossMall, CountedBossMall, BossMallView, PeopledBossMall, BossFamilyMallView, PersionalBossMallView, GhostdomBossMallView,
          AncientBossMallView)
 
 using GameData::ChapterType;
@@ -68,6 +67,7 @@ void BossMall::Refresh() {
 
 void BossMall::OnClickInfo() {
   SCRIPTED(OnClickInfo);
+  if (_bossId == 0) return;
   showPage(false);
   info().SetBossId(_bossId);
 }
@@ -114,49 +114,63 @@ void PeopledBossMall::RefreshPeopleNum(const Ref<PbAllBossInfosResp>& answer) {
   people_->text(ExtensionUtil::ToLanguage(kPeople, int32_t(answer->people_count)));
 }
 
-// ---- world bosses
+// ---- counted hunts
 
-static constexpr int32_t kHunted = 17766;
-
-void BossMallView::OnEnable() {
-  watchPlayer(*this, "tired_value", bind(this, &BossMallView::refreshCounters));
+void CountedBossMall::OnEnable() {
+  watchPlayer(*this, hunts_.property, bind(this, &CountedBossMall::RefreshBossHuntedNum));
   BossMall::OnEnable();
 }
 
-void BossMallView::refreshCounters() {
+void CountedBossMall::RefreshBossHuntedNum() {
+  SCRIPTED(RefreshBossHuntedNum);
+  hunted_->text(ExtensionUtil::ToLanguage(hunts_.text, int32_t((*PlayerAvatar::Player()).*hunts_.left),
+                                          GameData::ParamCells::text(hunts_.most)) +
+                GetExtraHuntedInfo());
+  CheckShowAddParticle();
+}
+
+std::string CountedBossMall::GetExtraHuntedInfo() const {
+  SCRIPTED(GetExtraHuntedInfo);
   constexpr int32_t kAlone = 1, kAloneText = 17792, kTogetherText = 17793;
   using GameData::instance_helper;
   const int32_t instance = kind_.knows(_bossId) ? kind_.instance(_bossId) : 0;
   const bool isAlone = instance_helper::GetInstanceCfg(instance) && instance_helper::GetTeamTypeInt(instance) == kAlone;
-  hunted_->text(ExtensionUtil::ToLanguage(kHunted, int32_t(PlayerAvatar::Player()->tired_value),
-                                          GameData::ParamCells::text(GlobalParamId::world_boss_num_i)) +
-                ExtensionUtil::ToLanguage(isAlone ? kAloneText : kTogetherText));
-  showHint();
+  return ExtensionUtil::ToLanguage(isAlone ? kAloneText : kTogetherText);
 }
 
-// There are hunts to add, and he has what adds them.
-void BossMallView::showHint() {
-  const bool hasRoom =
-      int32_t(PlayerAvatar::Player()->tired_value) < GameData::ParamCells::number(GlobalParamId::world_boss_num_i);
-  if (!hasRoom || GameData::item_helper::GetMyMoneyCountByItemId(USED_ITEM_ID) < 1) return hint_->Stop();
+void CountedBossMall::CheckShowAddParticle() {
+  SCRIPTED(CheckShowAddParticle);
+  const bool hasRoom = int32_t((*PlayerAvatar::Player()).*hunts_.left) < GameData::ParamCells::number(hunts_.most);
+  if (!hasRoom || GameData::item_helper::GetMyMoneyCountByItemId(hunts_.item) < 1) return hint_->Stop();
   hint_->Position({-3, 3, 0});
   hint_->Play(true, true);
 }
 
-int32_t BossMallView::typeOfKills() const {
-  return GameOfTheSeasonManager::IsInSeason() ? ChapterType::SeasonWorldBoss : ChapterType::WorldBoss;
-}
-
-void BossMallView::OnClickAdd() {
-  SCRIPTED(OnClickAdd);
+void CountedBossMall::AddHuntTimes() {
+  SCRIPTED(AddHuntTimes);
   constexpr int32_t kHasNone = 17811, kBelow = 2;
-  const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(USED_ITEM_ID);
-  if (!stack) return TessikUtils::FloatTips(kHasNone, GameData::item_helper::GetItemName(USED_ITEM_ID));
+  const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(hunts_.item);
+  if (!stack) return TessikUtils::FloatTips(kHasNone, GameData::item_helper::GetItemName(hunts_.item));
   const auto offer = make<ModuleMainUI::ItemUseWrapper>();
   offer->itemInfo = stack;
   offer->Rect = &add_.node();
   offer->Direction = kBelow;
   ExtensionUtil::Show(PanelName::ItemUse, offer);
+}
+
+// ---- world bosses
+
+static constexpr int32_t kHunted = 17766;
+
+BossMallView::BossMallView()
+    : CountedBossMall(BossKind::world, {.property = "tired_value",
+                                        .left = &PlayerAvatar::tired_value,
+                                        .most = GlobalParamId::world_boss_num_i,
+                                        .text = kHunted,
+                                        .item = USED_ITEM_ID}) {}
+
+int32_t BossMallView::typeOfKills() const {
+  return GameOfTheSeasonManager::IsInSeason() ? ChapterType::SeasonWorldBoss : ChapterType::WorldBoss;
 }
 
 // ---- of the home

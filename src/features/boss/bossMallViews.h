@@ -4,6 +4,7 @@
 #include "features/boss/bossMainViews.h"
 #include "ui/kit/KProgressBar.h"
 #include "ui/widgets/KParticle.h"
+#include "world/player/PlayerAvatar.h"
 
 // The boss hall of each kind: its list at the foot, above it either what the chosen boss drops or what it looks like,
 // and around them how much more the player may hunt today.
@@ -49,28 +50,48 @@ class BossMall : public KContainer {
   uint64_t character_ = 0;
 };
 
-class BossMallView : public BossMall {
-  CLASS(BossMallView, BossMall);
-  CONSTANT(int32_t, USED_ITEM_ID, 1120);  // it adds hunts
-  BossMallView() : BossMall(BossKind::world, 8) {}
+// Of those whose hunts are rewarded so many times a day. An item adds hunts.
+class CountedBossMall : public BossMall {
+  CLASS(CountedBossMall, BossMall);
   void OnEnable() override;
-  void OnClickAdd();
+  void RefreshBossHuntedNum();
+  std::string GetExtraHuntedInfo() const;  // alone, or with others
+  void CheckShowAddParticle();             // there are hunts to add, and he has what adds them
+  void AddHuntTimes();
+
+ protected:
+  struct Hunts {
+    const char* property;  // of the player: how many are left
+    uint32_t PlayerAvatar::* left;
+    int32_t most;  // a global parameter
+    int32_t text;
+    int32_t item;
+  };
+  CountedBossMall(const BossKind& kind, const Hunts& hunts) : BossMall(kind, 8), hunts_(hunts) {}
+  void refreshCounters() override { RefreshBossHuntedNum(); }
+
+ private:
+  const Hunts hunts_;
+  Child<KButton> kills_{this, "Button_jishajilu", &BossMall::OnClickKill};
+  Child<KButton> add_{this, "Button_sharedjia", &CountedBossMall::AddHuntTimes};
+  View<KParticle> hint_{add_, "efx_ui_jiahao"};
+};
+
+class BossMallView : public CountedBossMall {
+  CLASS(BossMallView, CountedBossMall);
+  CONSTANT(int32_t, USED_ITEM_ID, 1120);
+  BossMallView();
   BossListBase& list() const override { return *list_; }
   BossMainBase& main() const override { return *main_; }
   BossInfoBase& info() const override { return *info_; }
 
  protected:
-  void refreshCounters() override;
   int32_t typeOfKills() const override;
 
  private:
-  void showHint();
   View<BossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
   View<BossMainView> main_{this, "Container_main"};
   View<BossInfoView> info_{this, "Container_bossxinxi"};
-  Child<KButton> kills_{this, "Button_jishajilu", &BossMall::OnClickKill};
-  Child<KButton> add_{this, "Button_sharedjia", &BossMallView::OnClickAdd};
-  View<KParticle> hint_{add_, "efx_ui_jiahao"};
 };
 
 // Of floors that the player shares with others.

@@ -98,6 +98,9 @@ void BossItem::ShowSelected(bool selected) {
 void BossItem::showName() {
   constexpr int32_t kInReach = 65, kTooStrong = 66;
   const auto id = int32_t(record()->boss_id);
+  name_->text("");
+  level_->text("");
+  if (!boss_helper::isKnown(id)) return;
   const bool demandsNothing = scene().IsInOtherWorldBefall() || scene().IsInTreasureHouse();
   const bool isInReach = demandsNothing || playersFightForce() >= uint64_t(boss_helper::GetRecommendForceValNew(id));
   const bool hasTitle = demandsNothing || scene().IsInManorBoss() || scene().IsInCrossServerManor() ||

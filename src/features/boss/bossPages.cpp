@@ -10,7 +10,7 @@
 
 namespace ModuleBoss {
 
-DESCRIBE(BossMiddle, WorldBossMiddleView, BossFamilyMiddleView, PersionalBossMiddleView, GhostdomBossMiddleView,
+DESCRIBE(BossMiddle, BossHuntMiddle, WorldBossMiddleView, BossFamilyMiddleView, PersionalBossMiddleView, GhostdomBossMiddleView,
          AncientBossMiddleView, BossPage, WorldBossPanel, BossFamilyPanel, PersionalBossPanel, GhostdomBossPanel,
          AncientBossPanel)
 
@@ -33,7 +33,7 @@ void BossMiddle::OnToggleIndexChanged(int32_t index) {
   SCRIPTED(OnToggleIndexChanged, index);
   if (index != kHallTab && index != kRecordsTab) return;
   mall().node().active(index == kHallTab);
-  records_.show(index == kRecordsTab);
+  records().node().active(index == kRecordsTab);
 }
 
 void BossMiddle::JumpToBoss(int32_t bossId) {
@@ -46,7 +46,7 @@ void BossMiddle::JumpToBoss(int32_t bossId) {
 // The list asks for its floor again.
 void AncientBossMiddleView::InitView() {
   SCRIPTED(InitView);
-  BossMiddle::InitView();
+  BossHuntMiddle::InitView();
   eng::Node& list = mall().list().node();
   list.active(false);
   list.active(true);
@@ -54,7 +54,7 @@ void AncientBossMiddleView::InitView() {
 
 // ---- the panels
 
-void BossPage::OnCreate() { close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kBossHunt, true))); }
+void BossPage::OnCreate() { close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kind_.function, true))); }
 
 void BossPage::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

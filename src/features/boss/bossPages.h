@@ -8,8 +8,6 @@
 // The pages of the boss hunt. Each holds a middle view with two tabs: the boss hall, and what bosses have dropped.
 namespace ModuleBoss {
 
-constexpr int32_t kBossHunt = 75;  // the function whose tabs are the kinds
-
 class BossMiddle : public KContainer {
   CLASS(BossMiddle, KContainer);
   void OnEnable() override { InitView(); }
@@ -17,46 +15,55 @@ class BossMiddle : public KContainer {
   void OnToggleIndexChanged(int32_t index);
   void JumpToBoss(int32_t bossId);
   virtual BossMall& mall() const = 0;
+  virtual BossDropRecordView& records() const = 0;
 
  private:
-  View<BossDropRecordView> records_{this, "Container_tiaozhanjilu"};
   Child<KToggleGroup> tabs_{this, "ToggleGroup_fenye", &BossMiddle::OnToggleIndexChanged};
 };
 
-class WorldBossMiddleView : public BossMiddle {
-  CLASS(WorldBossMiddleView, BossMiddle);
+// Of the kinds that share their drop records.
+class BossHuntMiddle : public BossMiddle {
+  CLASS(BossHuntMiddle, BossMiddle);
+  BossDropRecordView& records() const override { return *records_; }
+
+ private:
+  View<BossDropRecordView> records_{this, "Container_tiaozhanjilu"};
+};
+
+class WorldBossMiddleView : public BossHuntMiddle {
+  CLASS(WorldBossMiddleView, BossHuntMiddle);
   BossMall& mall() const override { return *mall_; }
 
  private:
   View<BossMallView> mall_{this, "Container_bossdating"};
 };
 
-class BossFamilyMiddleView : public BossMiddle {
-  CLASS(BossFamilyMiddleView, BossMiddle);
+class BossFamilyMiddleView : public BossHuntMiddle {
+  CLASS(BossFamilyMiddleView, BossHuntMiddle);
   BossMall& mall() const override { return *mall_; }
 
  private:
   View<BossFamilyMallView> mall_{this, "Container_bossdatingyoucengshu"};
 };
 
-class PersionalBossMiddleView : public BossMiddle {
-  CLASS(PersionalBossMiddleView, BossMiddle);
+class PersionalBossMiddleView : public BossHuntMiddle {
+  CLASS(PersionalBossMiddleView, BossHuntMiddle);
   BossMall& mall() const override { return *mall_; }
 
  private:
   View<PersionalBossMallView> mall_{this, "Container_bossdating"};
 };
 
-class GhostdomBossMiddleView : public BossMiddle {
-  CLASS(GhostdomBossMiddleView, BossMiddle);
+class GhostdomBossMiddleView : public BossHuntMiddle {
+  CLASS(GhostdomBossMiddleView, BossHuntMiddle);
   BossMall& mall() const override { return *mall_; }
 
  private:
   View<GhostdomBossMallView> mall_{this, "Container_bossdatingyoucengshu"};
 };
 
-class AncientBossMiddleView : public BossMiddle {
-  CLASS(AncientBossMiddleView, BossMiddle);
+class AncientBossMiddleView : public BossHuntMiddle {
+  CLASS(AncientBossMiddleView, BossHuntMiddle);
   void InitView() override;
   BossMall& mall() const override { return *mall_; }
 

@@ -8,7 +8,6 @@
 #include "items/itemRules.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "script/callOn.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/growth/artifactHelpers.h"
@@ -57,11 +56,6 @@ const ArtifactCurrency* ArtifactCurrency::of(int32_t itemId) {
       {204, "artifact_pink", [] { return PlayerAvatar::Player()->artifact_pink(); }}};
   const auto found = std::ranges::find(kAll, itemId, &ArtifactCurrency::itemId);
   return found == std::end(kAll) ? nullptr : found;
-}
-
-bool areArtifactNoticesOff() {
-  const auto data = newScriptObject("LuaPlayerDataManager");
-  return data && callOn<bool>(data->table("ArtifactData"), "S_getCloseArtifactPanelCheck");
 }
 
 // ---- an artifact
@@ -136,7 +130,7 @@ void ArtifactData::UpdateArtifactData(const Ref<PbArtifactInfo>& artifactInfo) {
 
 bool ArtifactData::IsCloseArtifactPanelCheck() const {
   SCRIPTED(IsCloseArtifactPanelCheck);
-  return areArtifactNoticesOff();
+  return ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck();
 }
 
 // ---- fusion

@@ -70,8 +70,6 @@ struct ArtifactCurrency {
   static const ArtifactCurrency* of(int32_t itemId);  // none for other items
 };
 
-bool areArtifactNoticesOff();  // the scripts may switch off the red dots of strengthening and fusion
-
 }  // namespace Modules::Data
 
 using Modules::Data::ArtifactData;

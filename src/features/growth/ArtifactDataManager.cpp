@@ -2,6 +2,7 @@
 
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "script/callOn.h"
 #include "tables/growth/artifactHelpers.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -109,7 +110,8 @@ bool ArtifactDataManager::CheckArtifactTypeNotice(int32_t artifactType) const {
 
 bool ArtifactDataManager::IsCloseArtifactPanelCheck() const {
   SCRIPTED(IsCloseArtifactPanelCheck);
-  return areArtifactNoticesOff();
+  if (!scripts_) scripts_ = newScriptObject("LuaPlayerDataManager");
+  return callOn<bool>(scripts_, "ArtifactData.S_getCloseArtifactPanelCheck");
 }
 
 }  // namespace Modules::Data

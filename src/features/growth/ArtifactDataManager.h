@@ -1,6 +1,10 @@
 #pragma once
 #include "features/growth/ArtifactData.h"
 
+namespace script {
+class LuaTable;
+}
+
 namespace Modules::Data {
 
 // The player's artifacts: all that exist, most of them asleep at first.
@@ -24,9 +28,10 @@ class ArtifactDataManager : public Object {
       CheckComposeNotice() const, CheckUpgradeNotice() const;
   bool CheckArtifactTypeNotice(int32_t artifactType) const;
   bool hasNotice(const ArtifactData& artifact) const;
-  bool IsCloseArtifactPanelCheck() const;
+  bool IsCloseArtifactPanelCheck() const;  // the scripts may switch off those of strengthening and fusion
 
  private:
+  mutable Ref<script::LuaTable> scripts_;
   void InitArtifactData();
   bool any(bool (ArtifactData::*check)() const) const;
 };

@@ -159,10 +159,16 @@ bool SealDataManager::CheckSealNotice() {
   if (!luaPlayerDataManagerScript) luaPlayerDataManagerScript = newScriptObject("LuaPlayerDataManager");
   if (!luaSealDataManagerScript && luaPlayerDataManagerScript)
     luaSealDataManagerScript = luaPlayerDataManagerScript->table("LuaSealDataManager");
-  const bool canCombine = callOn<bool>(luaSealDataManagerScript, "S_CheckSealCombineNotice");
-  const bool canCombineWorn = callOn<bool>(luaSealDataManagerScript, "CheckInlaySealCanCombineNotice");
-  return CheckSealIntensifyNotice() || CheckSealSoulNotice() || CheckSealCrystalNotice() || canCombine ||
-         canCombineWorn;
+  return CheckSealIntensifyNotice() || CheckSealSoulNotice() || CheckSealCrystalNotice() || canCombineSeals();
+}
+
+// The scripts know, if they have both answers.
+bool SealDataManager::canCombineSeals() const {
+  const auto answer = [this](std::string_view function) {
+    return Callback<bool()>(luaSealDataManagerScript ? luaSealDataManagerScript->function(function) : nullptr);
+  };
+  const auto canCombine = answer("S_CheckSealCombineNotice"), canCombineWorn = answer("CheckInlaySealCanCombineNotice");
+  return canCombine && canCombineWorn && (canCombine() || canCombineWorn());
 }
 
 bool SealDataManager::CheckSealSoulNotice() const {

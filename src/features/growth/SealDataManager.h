@@ -77,6 +77,9 @@ class SealDataManager : public Object {
   static bool canIntensify(const SealItemInfo& seal);  // it has a next level, and the player its price
   FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);
   FIELD(0, Ref<script::LuaTable>, luaSealDataManagerScript);
+
+ private:
+  bool canCombineSeals() const;
 };
 
 // By the stairs, the highest first.

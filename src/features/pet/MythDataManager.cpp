@@ -49,11 +49,26 @@ void MythDataManager::InitEquipData(const std::vector<Ref<PbMythWear>>& wear_dat
 
 void MythDataManager::UpdateWearData(const Ref<PbMythWear>& wear) {
   SCRIPTED(UpdateWearData, wear);
-  const auto worn = make<ById<Ref<MythEquipItemInfo>>>();
+  const auto beast = int32_t(wear->myth_id);
+  MythEquipDict->entries.set(beast, make<ById<Ref<MythEquipItemInfo>>>());
   for (const auto& piece : wear->wears)
     if (const auto info = cast<MythEquipItemInfo>(ItemInfoCreator::CreateItemInfoByPbItem(piece->show_data)))
-      worn->entries.set(int32_t(piece->sub_pos), info);
-  MythEquipDict->entries.set(int32_t(wear->myth_id), worn);
+      UpdateMythEquipItemInfo(beast, int32_t(piece->sub_pos), info);
+}
+
+void MythDataManager::UpdateMythEquipItemInfo(int32_t animalId, int32_t part, const Ref<MythEquipItemInfo>& item) {
+  SCRIPTED(UpdateMythEquipItemInfo, animalId, part, item);
+  const Worn worn = GetEquipDictById(animalId);
+  worn->entries.set(part, item);
+  MythEquipDict->entries.set(animalId, worn);
+}
+void MythDataManager::TakeOffEquip(int32_t animalId, int32_t part, const Ref<MythEquipItemInfo>& item) {
+  SCRIPTED(TakeOffEquip, animalId, part, item);
+  GetEquipDictById(animalId)->entries.remove(part);
+}
+void MythDataManager::ClearEquipDataById(int32_t animalId) {
+  SCRIPTED(ClearEquipDataById, animalId);
+  GetEquipDictById(animalId)->entries.clear();
 }
 
 // ---- one beast
@@ -80,23 +95,29 @@ bool MythDataManager::IsAnimalInAssist(int32_t animalId) {
   return GameData::holds(AssistList->items, animalId);
 }
 
+bool MythDataManager::CheckAlreadyAssist(int32_t animalId) {
+  SCRIPTED(CheckAlreadyAssist, animalId);
+  return IsAnimalInAssist(animalId);
+}
+
 // A higher number counts as the better beast.
 bool MythDataManager::IsBetterAnimalReady(int32_t animalId) {
   SCRIPTED(IsBetterAnimalReady, animalId);
   if (IsAnimalInAssist(animalId) || !CheckFullEquip(animalId)) return false;
-  return !IsFullAssistAnimal() || std::ranges::any_of(*AssistList, [=](int32_t one) { return one < animalId; });
+  return !IsFullAssistAnimal() || animalId > GetMinIdInAssistList();
 }
 
 bool MythDataManager::CanEquip(int32_t animalId, int32_t part, const Pieces& pieces) const {
+  SCRIPTED(CanEquip, animalId, part, pieces);
   const int32_t required = mith_animals_helper::GetRequireQuality(animalId, part);
-  return std::ranges::any_of(pieces, [=](const auto& piece) { return piece->Quality() >= required; });
+  return std::ranges::any_of(*pieces, [=](const auto& piece) { return piece->Quality() >= required; });
 }
 
 bool MythDataManager::canBeFilled(int32_t animalId) {
   if (IsFullAssistAnimal() || IsAnimalInAssist(animalId)) return false;
   const PiecesByPart inBag = GetBagEquipDictOfPartId();
   for (int32_t part = 1; part <= MAX_EQUIP_NUM; part++) {
-    const Pieces* pieces = inBag.tryGet(part);
+    const Pieces* pieces = inBag->entries.tryGet(part);
     if (!GetMythEquipItemByPart(animalId, part) && !(pieces && CanEquip(animalId, part, *pieces))) return false;
   }
   return true;
@@ -113,33 +134,64 @@ bool MythDataManager::IsFullAssistAnimal() const {
   return int32_t(AssistList->size()) >= assistCapacity();
 }
 
+int32_t MythDataManager::GetMinIdInAssistList() const {
+  SCRIPTED(GetMinIdInAssistList);
+  return AssistList->size() > 0 ? *std::ranges::min_element(*AssistList) : INT32_MAX;
+}
+
+static void add(const MythDataManager::PiecesByPart& all, int32_t part, const Ref<MythEquipItemInfo>& piece) {
+  auto& ofPart = all->entries.getOrAdd(part);
+  if (!ofPart) ofPart = make<List<Ref<MythEquipItemInfo>>>();
+  ofPart->items.push_back(piece);
+}
+
 MythDataManager::PiecesByPart MythDataManager::GetBagEquipDictOfPartId() const {
-  PiecesByPart pieces;
+  SCRIPTED(GetBagEquipDictOfPartId);
+  const auto pieces = make<ById<Pieces>>();
   const auto bag = BagDataManager::ofPlayer(BagType::MythAnimalEquipBag);
   const auto stacks = bag->GetTypeItemInfo(BagItemType::MythAnimalsEquip);
   for (const auto& stack : *stacks)
-    if (const auto piece = cast<MythEquipItemInfo>(stack)) pieces.getOrAdd(piece->SubType()).push_back(piece);
+    if (const auto piece = cast<MythEquipItemInfo>(stack)) add(pieces, piece->SubType(), piece);
   return pieces;
 }
 
 MythDataManager::PiecesByPart MythDataManager::GetBodyEquipDictOfPartId() const {
-  PiecesByPart pieces;
+  SCRIPTED(GetBodyEquipDictOfPartId);
+  const auto pieces = make<ById<Pieces>>();
   for (const int32_t id : *AssistList) {
     const auto worn = GetEquipDictById(id);
-    for (const auto& [part, piece] : *worn) pieces.getOrAdd(part).push_back(piece);
+    for (const auto& [part, piece] : *worn) add(pieces, part, piece);
   }
   return pieces;
 }
 
-static int64_t lowestScore(const MythDataManager::Pieces& pieces) {
-  return (*std::ranges::min_element(pieces, {}, [](const auto& piece) { return piece->Score(); }))->Score();
+int64_t MythDataManager::FindMaxScore(const Pieces& pieces) const {
+  SCRIPTED(FindMaxScore, pieces);
+  int64_t score = INT32_MIN;
+  for (const auto& piece : *pieces) score = std::max<int64_t>(score, piece->Score());
+  return score;
+}
+int64_t MythDataManager::FindMinScore(const Pieces& pieces) const {
+  SCRIPTED(FindMinScore, pieces);
+  int64_t score = INT32_MAX;
+  for (const auto& piece : *pieces) score = std::min<int64_t>(score, piece->Score());
+  return score;
 }
 
 int64_t MythDataManager::GetMinScoreOfPartOnBody(int32_t part) const {
   SCRIPTED(GetMinScoreOfPartOnBody, part);
   const PiecesByPart worn = GetBodyEquipDictOfPartId();
-  const Pieces* pieces = worn.tryGet(part);
-  return pieces ? lowestScore(*pieces) : 0;
+  const Pieces* pieces = worn->entries.tryGet(part);
+  return pieces ? FindMinScore(*pieces) : 0;
+}
+
+int64_t MythDataManager::GetMinScoreInBody() const {
+  SCRIPTED(GetMinScoreInBody);
+  if (AssistList->size() == 0) return 0;
+  int64_t score = INT32_MAX;
+  const PiecesByPart worn = GetBodyEquipDictOfPartId();
+  for (const auto& [part, pieces] : *worn) score = std::min(score, FindMinScore(pieces));
+  return score;
 }
 
 // A better beast, a better piece for one that assists, whatever its quality, or one that can be filled.
@@ -147,10 +199,10 @@ bool MythDataManager::CheckNotice() {
   SCRIPTED(CheckNotice);
   const auto beasts = mith_animals_helper::GetMythAnimalList();
   if (std::ranges::any_of(*beasts, [this](const auto& beast) { return IsBetterAnimalReady(beast->id()); })) return true;
-  const PiecesByPart worn = GetBodyEquipDictOfPartId();
-  for (const auto& [part, pieces] : GetBagEquipDictOfPartId())
-    if (const Pieces* onBody = worn.tryGet(part))
-      if (std::ranges::any_of(pieces, [=](const auto& one) { return one->Score() > lowestScore(*onBody); })) return true;
+  const PiecesByPart worn = GetBodyEquipDictOfPartId(), inBag = GetBagEquipDictOfPartId();
+  for (const auto& [part, pieces] : *inBag)
+    if (const Pieces* onBody = worn->entries.tryGet(part); onBody && FindMaxScore(pieces) > FindMinScore(*onBody))
+      return true;
   return std::ranges::any_of(*beasts, [this](const auto& beast) { return canBeFilled(beast->id()); });
 }
 

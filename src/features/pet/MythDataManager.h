@@ -17,8 +17,8 @@ namespace Modules::Data {
 class MythDataManager : public Object {
   CLASS(MythDataManager, Object);
   CONSTANT(int32_t, MAX_EQUIP_NUM, 5);
-  using Pieces = std::vector<Ref<MythEquipItemInfo>>;
-  using PiecesByPart = OrderedMap<int32_t, Pieces>;
+  using Pieces = Ref<List<Ref<MythEquipItemInfo>>>;
+  using PiecesByPart = Ref<ById<Pieces>>;
   using Worn = Ref<ById<Ref<MythEquipItemInfo>>>;  // by part
   FIELD(0, int32_t, BagAnimalId);                  // the beast for which the bag and the tooltips stand; 0: none yet
   FIELD(0, Ref<List<int32_t>>, AssistList, make<List<int32_t>>());
@@ -33,12 +33,16 @@ class MythDataManager : public Object {
   void RemoveAssist(int32_t id);
   void InitEquipData(const std::vector<Ref<PbMythWear>>& wear_datas);
   void UpdateWearData(const Ref<PbMythWear>& wear);  // all that one beast wears
+  void UpdateMythEquipItemInfo(int32_t animalId, int32_t part, const Ref<MythEquipItemInfo>& item);
+  void TakeOffEquip(int32_t animalId, int32_t part, const Ref<MythEquipItemInfo>& item);  // whatever the part has
+  void ClearEquipDataById(int32_t animalId);
 
   // ---- one beast
   Worn GetEquipDictById(int32_t animalId) const;  // never none
   Ref<MythEquipItemInfo> GetMythEquipItemByPart(int32_t animalId, int32_t part);
   bool CheckFullEquip(int32_t animalId) const;
   bool IsAnimalInAssist(int32_t animalId);
+  bool CheckAlreadyAssist(int32_t animalId);  // the same
   bool IsBetterAnimalReady(int32_t animalId);  // it could take the place of an assisting one
   bool CanEquip(int32_t animalId, int32_t part, const Pieces& pieces) const;  // with one of them
   bool canBeFilled(int32_t animalId);  // to assist: the bag has something for each part that is empty
@@ -46,9 +50,12 @@ class MythDataManager : public Object {
   // ---- all
   int32_t assistCapacity() const;
   bool IsFullAssistAnimal() const;
+  int32_t GetMinIdInAssistList() const;  // INT32_MAX without any
   PiecesByPart GetBagEquipDictOfPartId() const;
-  PiecesByPart GetBodyEquipDictOfPartId() const;  // of those that assist
+  PiecesByPart GetBodyEquipDictOfPartId() const;                                       // of those that assist
+  int64_t FindMaxScore(const Pieces& pieces) const, FindMinScore(const Pieces& pieces) const;  // a bound without any
   int64_t GetMinScoreOfPartOnBody(int32_t part) const;  // 0 when none of those wears it
+  int64_t GetMinScoreInBody() const;                    // of all parts; 0 when none assists
   bool CheckNotice();
 
   // ---- casting

@@ -63,13 +63,13 @@ class PetDataManager : public Object {
   bool CheckSwitchPetStarUpNotice(const Ref<PetSwitchShapeData>& shape);
   bool CheckPetEvolutionNotice(const Ref<PetSwitchShapeData>& shape);
   bool CheckSuitNotice(const Ref<PetSwitchShapeData>& shape);
+  const Ref<script::LuaTable>& scripts();  // who know the evolution and the suits
 
  private:
   void InitSwitchShapePetInfo();
   void list(const Ref<PetSwitchShapeData>& shape);
   void UpdatePetTotalFight(int32_t petType);
   bool isListed(const Ref<PetSwitchShapeData>& shape) const;
-  const Ref<script::LuaTable>& scripts();
   Filter remembered(Filter& chosen, int32_t PetDevourEquipmentCache::* slot, const Filter& otherwise);
   void remember(Filter& chosen, int32_t PetDevourEquipmentCache::* slot, const Filter& value);
 

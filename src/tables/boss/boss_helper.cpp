@@ -60,6 +60,7 @@ struct BossKind {
   template<class T> using Answer = T (*)(int32_t id);
   template<class T> static T nothing(int32_t) { return T(); }
   Answer<bool> is = nothing;
+  Answer<bool> knows = [](int32_t) { return true; };
   Answer<std::string> name = nothing, title = nothing;
   Answer<int32_t> level = nothing, monster = nothing, headIcon = nothing, force = nothing, anger = nothing;
   Answer<int64_t> wideForce = nothing;
@@ -68,7 +69,7 @@ struct BossKind {
 
 // These grow from one to the next.
 template<class Helper> constexpr BossKind named(BossKind::Answer<bool> is) {
-  return {.is = is, .name = Helper::GetBossName, .level = Helper::GetBossLevel};
+  return {.is = is, .knows = [](int32_t id) { return bool(Helper::GetBossConfig(id)); }, .name = Helper::GetBossName, .level = Helper::GetBossLevel};
 }
 template<class Helper> constexpr BossKind placed(BossKind::Answer<bool> is) {
   BossKind kind = named<Helper>(is);
@@ -143,6 +144,8 @@ const BossKind& kindOfBoss(int32_t id) {
 }
 
 }  // namespace
+
+bool boss_helper::isKnown(int32_t id) { return bossScripts().name || kindOfBoss(id).knows(id); }
 
 BY_ID(boss_helper, GetBossName, bossScripts().name ? bossScripts().name(id) : kindOfBoss(id).name(id))
 BY_ID(boss_helper, GetBossTitle, bossScripts().title ? bossScripts().title(id) : kindOfBoss(id).title(id))

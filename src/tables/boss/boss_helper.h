@@ -23,6 +23,7 @@ class boss_helper : public Object {
       IsGroupInstBoss(int32_t id), IsAnimalCaveBoss(int32_t id), IsSeasonWorldBoss(int32_t id),
       IsPriesthoodBoss(int32_t id), IsChaosFieldBoss(int32_t id), IsSeasonCrossManorBoss(int32_t id);
 
+  static bool isKnown(int32_t id);  // the questions below about one that its kind has no row for throw
   static std::string GetBossName(int32_t id), GetBossTitle(int32_t id);
   static int32_t GetBossLevel(int32_t id), GetBossHeadIcon(int32_t id), GetMonsterId(int32_t id);
   static Vec3 GetBossPos(int32_t id);  // on the ground; where the player stands when it has no place of its own

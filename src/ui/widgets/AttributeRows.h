@@ -18,7 +18,9 @@ class AttributeRows {
   };
   AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount) : AttributeRows(from, path, rowCount, Parts()) {}
   AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount, const Parts& parts);
-  void show(const Ref<List<Ref<RoleAttributeData>>>& attributes) const;  // rows that are left over hide
+  // Rows that are left over hide. `textOf` writes a value or a gain where the attribute's own way is not wanted.
+  using TextOf = std::string (*)(const RoleAttributeData& attribute, float value);
+  void show(const Ref<List<Ref<RoleAttributeData>>>& attributes, TextOf textOf = nullptr) const;
 
  private:
   struct Row {

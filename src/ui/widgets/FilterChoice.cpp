@@ -9,10 +9,10 @@ class FilterChoiceItem : public ItemOf<std::string> {
 DESCRIBE(FilterChoiceItem)
 }  // namespace
 
-void FilterChoice::show(const std::vector<std::string>& names, int32_t index) {
+void FilterChoice::show(const std::vector<std::string>& names, const std::string& chosen) {
   names_ = names;
   scroll_.show(false);
-  chosen_->text(size_t(index) < names.size() ? names[size_t(index)] : "");
+  chosen_->text(chosen);
 }
 
 void FilterChoice::toggle() {
@@ -25,6 +25,6 @@ void FilterChoice::toggle() {
 
 void FilterChoice::choose(int32_t index) {
   if (size_t(index) >= names_.size()) return;
-  show(std::vector(names_), index);
+  show(std::vector(names_), std::string(names_[size_t(index)]));
   onChosen_.callIfAlive(index);
 }

@@ -4,12 +4,12 @@
 
 // One of the filters of a list: the chosen one, and a button that unfolds them all. It is a member of its view:
 //   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};   (int32_t index)
-//   quality_.show(names, index);
+//   quality_.show(names, names[0]);
 class FilterChoice {
  public:
   template<class F> FilterChoice(ChildOrigin from, const std::string& path, F onChosen)
       : holder_(from, path), onChosen_(reactionOf(from.view, onChosen)) {}
-  void show(const std::vector<std::string>& names, int32_t index);  // folded; an index without a name shows none
+  void show(const std::vector<std::string>& names, const std::string& chosen);  // folded
 
  private:
   void toggle();

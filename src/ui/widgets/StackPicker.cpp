@@ -19,13 +19,14 @@ void PickedStackItem::Refresh() {
 void StackPicker::prepare() {
   if (std::exchange(isPrepared_, true)) return;
   list_->SetColumns(grid_.columns);
+  list_->SetGap(0, grid_.gapRight);
   list_->EnableMultiSelect = true;
   list_->onSelectedIndexChanged.AddListener([changed = onChanged_](KList*, int32_t) { changed.callIfAlive(); });
 }
 
-void StackPicker::pick(const std::function<bool(const BaseItemInfo&)>& isWanted) {
+void StackPicker::pick(const std::function<bool(const Ref<BaseItemInfo>&)>& isWanted) {
   for (KListItemBase* item : list_->Items<KListItemBase>())
-    if (const auto stack = cast<BaseItemInfo>(item->Data().object())) item->IsSelected(isWanted(*stack));
+    if (const auto stack = cast<BaseItemInfo>(item->Data().object())) item->IsSelected(isWanted(stack));
   onChanged_.callIfAlive();
 }
 

@@ -21,7 +21,7 @@ class PickedStackItem : public ItemOf<Ref<BaseItemInfo>> {
 //   StackPicker seals_{this, "Container_yijianfenjie/ScrollView_beibao", {BagType::SealBag, .columns = 6},
 //                      &SealResolveView::UpdateResolveExp};
 //   seals_.show<SealResolveItem>(stacks);
-//   seals_.pick([this](const BaseItemInfo& seal) { return passesFilters(seal); });
+//   seals_.pick([this](const Ref<BaseItemInfo>& seal) { return passesFilters(seal); });
 //   send(seals_.picked());
 class StackPicker {
  public:
@@ -29,6 +29,7 @@ class StackPicker {
   struct Grid {
     int32_t bagType;
     int32_t columns = 6;
+    int32_t gapRight = 0;
   };
   template<class F> StackPicker(ChildOrigin from, std::string_view path, const Grid& grid, F onChanged)
       : scroll_(from, path), list_(scroll_, "mask/content"), grid_(grid), onChanged_(reactionOf(from.view, onChanged)) {}
@@ -38,7 +39,7 @@ class StackPicker {
     prepare();
     list_->Fill<Item>(stacks, batch);
   }
-  void pick(const std::function<bool(const BaseItemInfo&)>& isWanted);  // just these
+  void pick(const std::function<bool(const Ref<BaseItemInfo>&)>& isWanted);  // just these
   Stacks picked() const;  // in the order of the grid; what has left the bag meanwhile is left out
   bool isEmpty() const { return list_->Count() == 0; }
   const Child<KList>& list() const { return list_; }

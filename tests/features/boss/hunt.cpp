@@ -3,6 +3,7 @@
 #include "core/Global.h"
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"
+#include "features/boss/beastIsland.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/BossKilledPanel.h"
 #include "features/boss/bossOverlays.h"
@@ -106,10 +107,33 @@ TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
   overlay.ShowBossList();
   EXPECT_EQ(state(ogre), "Here now") << "it was told while the list was folded away";
 
+  data->pbAllBossInfosResp(answer(801, {{kStranger, 0}, {kOgre, 0}, {kMatriarch, 0}}));
+  EXPECT_EQ(list.Count(), 3) << "one without a row doesn't hide the others";
+
   overlay.ClosePanel();
   game.run(0.5);
   data->pbAllBossInfosResp(nullptr);
   EXPECT_EQ(listOf(open<BossMainPanel>(PanelName::BossMainPanel)).Count(), 0) << "of the map before";
+}
+
+TEST_F(BossHunt, TheIslandBeginsOnTheFloorThatSuitsThePlayer) {
+  const auto floorShown = [&] {
+    auto& page = open<ModuleMythAnimal::MythAnimalIslandPanel>(PanelName::MythAnimalIsland);
+    const std::string floors =
+        "Container_middle/Container_bossdatingyoucengshu/Container_bottom/ScrollView_rewardList/mask/content";
+    const int32_t floor = TestInterface::part(page, floors).get<KList>()->SelectedIndex() + 1;
+    page.ClosePanel();
+    game.run(0.5);
+    return floor;
+  };
+  const auto player = PlayerAvatar::Player();
+  player->animal_tired_value = 5;
+  player->level(19);
+  EXPECT_EQ(floorShown(), 1);
+  player->level(20);
+  EXPECT_EQ(floorShown(), 2);
+  player->animal_tired_value = 0;
+  EXPECT_EQ(floorShown(), 1) << "he earns nothing more";
 }
 
 TEST_F(BossHunt, FullOfAngerHeIsCountedOut) {

@@ -19,6 +19,7 @@ using GameData::function_helper;
 // ---- an opponent
 
 void ArenaPlayerItem::OnCreate() {
+  node().getOrAdd<KButtonHitArea>();  // taps beside its parts choose him, too
   model_->SetModleDragable(false);
   ShowSelected(false);
 }

@@ -18,7 +18,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/questions.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -93,8 +93,9 @@ void ConvoyTaskItem::offerPurchase() {
   if (!prices) return;
   int64_t price = 0;
   for (const auto& [currency, amount] : prices->entries) price = amount;  // the last one
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kBuyTheRest, (_needItemNum - _ownItemNum) * price),
-            [type = _taskType] { ConvoyManager::Instance()->RequireConvoyTask(type); });
+  MessageBox::ShowWithoutLabel(
+      true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kBuyTheRest, (_needItemNum - _ownItemNum) * price),
+      [type = _taskType] { ConvoyManager::Instance()->RequireConvoyTask(type); }, &MessageBox::CloseMessageBox);
 }
 
 // ---- the four of them

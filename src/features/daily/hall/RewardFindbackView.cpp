@@ -11,7 +11,6 @@
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/numberPanels.h"
-#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -78,12 +77,14 @@ static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) 
   constexpr int32_t kUseOtherDiamonds = 53616, kTooPoor = 34608;
   const auto send = [=] { DailyActivityManager::Instance()->FindbackReward(daily, type, count); };
   if (type == FindbackType::Gold || int64_t(PlayerAvatar::Player()->money_bind_diamond) >= price) return send();
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kUseOtherDiamonds), [=] {
+  const auto sendIfRich = [=] {
     if (allDiamonds() >= price)
       send();
     else
       SystemInfoManager::Instance()->Show(kTooPoor, {});
-  });
+  };
+  MessageBox::ShowWithoutLabel(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kUseOtherDiamonds),
+                               sendIfRich, &MessageBox::CloseMessageBox);
 }
 
 void RewardFindbackItem::OnClickFindbackBtn() {

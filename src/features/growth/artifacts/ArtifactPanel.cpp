@@ -37,8 +37,8 @@ void ArtifactDecomposeView::OnEnable() {
 void ArtifactDecomposeView::SetData() {
   SCRIPTED(SetData);
   _artifactList.show(BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(BagItemType::Artifact)->items);
-  _artifactList.pick([](const BaseItemInfo& stack) {
-    const auto row = artifact_materials_helper::GetConfig(stack.Id());
+  _artifactList.pick([](const Ref<BaseItemInfo>& stack) {
+    const auto row = artifact_materials_helper::GetConfig(stack->Id());
     return row && row->is_check() == 1;
   });
   _decomposeBtn.dot.show(!_artifactList.picked().empty());
@@ -61,15 +61,14 @@ void ArtifactDecomposeView::UpdateDecomposeExp() {
   }
 }
 
-static bool isPrecious(const BaseItemInfo& stack) { return stack.ItemData->IsBroadcast(); }
+static bool isPrecious(const Ref<BaseItemInfo>& stack) { return stack->ItemData->IsBroadcast(); }
 
 void ArtifactDecomposeView::OnClickDecomposeBtn() {
   SCRIPTED(OnClickDecomposeBtn);
   constexpr int32_t kPrecious = 64030;
   const auto picked = make<List<Ref<BaseItemInfo>>>(_artifactList.picked());
   if (picked->size() == 0) return;
-  if (std::ranges::none_of(picked->items, [](const auto& stack) { return isPrecious(*stack); }))
-    return RequireDevour(picked);
+  if (std::ranges::none_of(picked->items, isPrecious)) return RequireDevour(picked);
   const auto ifAlive = [self = Handle(this)](auto action) {
     return [=] {
       if (self) action(*self);
@@ -89,8 +88,8 @@ void ArtifactDecomposeView::RequireDevour(const ItemStacks& materials) {
 void ArtifactDecomposeView::CanaclDevour() {
   SCRIPTED(CanaclDevour);
   const auto picked = _artifactList.picked();
-  _artifactList.pick([&](const BaseItemInfo& stack) {
-    return !isPrecious(stack) && std::ranges::any_of(picked, [&](const auto& one) { return one.get() == &stack; });
+  _artifactList.pick([&](const Ref<BaseItemInfo>& stack) {
+    return !isPrecious(stack) && std::ranges::count(picked, stack) > 0;
   });
   EventDispatcher::TriggerEvent(ArtifactEvent::UNSELECTED_DECOMPOSE_ITEM);
 }

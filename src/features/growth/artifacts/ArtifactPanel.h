@@ -29,8 +29,10 @@ class ArtifactDecomposeView : public PopupView {
   Child<KButton> _closeBtn{body_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Caption title_{body_, "Label_txtyijianfenjie", 8519};
   Caption gainLabel_{body_, "Label_txtfenjiehuode", 8513};
-  StackPicker _artifactList{
-      body_, "ScrollView_beibao", {.bagType = BagType::ItemBag}, &ArtifactDecomposeView::UpdateDecomposeExp};
+  StackPicker _artifactList{body_,
+                            "ScrollView_beibao",
+                            {.bagType = BagType::ItemBag, .gapRight = -5},
+                            &ArtifactDecomposeView::UpdateDecomposeExp};
   Gain _decomposeGains[MAX_DECOMPOSE_GAIN_ITEM_NUM] = {{body_, "Container_huodewupin0"},
                                                        {body_, "Container_huodewupin1"},
                                                        {body_, "Container_huodewupin2"},

@@ -8,6 +8,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/panels/PanelName.h"
+#include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSeals {
@@ -18,7 +19,10 @@ static bool isOfSeals(int32_t bagType) { return bagType == BagType::SealBag || b
 
 // ---- A slot
 
-void SealInlayIcon::OnCreate() { _tipImage.show(false); }
+void SealInlayIcon::OnCreate() {
+  node().getOrAdd<ReorderUISortingOrder>();  // it lies above the effects that come before it
+  _tipImage.show(false);
+}
 
 void SealInlayIcon::OnEnable() {
   listen(BagEvents::Init, &SealInlayIcon::OnBagInit);

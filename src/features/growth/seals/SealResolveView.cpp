@@ -54,14 +54,13 @@ int32_t SealResolveView::showFilters(FilterChoice& choice, const Filters& filter
   std::vector<std::string> names;
   for (const auto& filter : *filters) names.push_back(ExtensionUtil::ToLanguage(filter->name()));
   if (names.empty()) {
-    choice.show(names, -1);
+    choice.show(names, "");
     return 0;
   }
-  const int32_t usual = (*filters)[0]->default_select();
-  const auto found = std::ranges::find_if(*filters, [=](const auto& filter) { return filter->id() == usual; });
-  const size_t index = found == filters->end() ? 0 : size_t(found - filters->begin());
-  choice.show(names, int32_t(index));
-  return (*filters)[index]->level();
+  const auto usual = GameData::shengyin_filtrate::table[(*filters)[0]->default_select()];  // also above his level
+  const auto& chosen = usual ? usual : (*filters)[0];
+  choice.show(names, ExtensionUtil::ToLanguage(chosen->name()));
+  return chosen->level();
 }
 
 void SealResolveView::OnQualityFilterChange(int32_t index) {
@@ -79,9 +78,8 @@ void SealResolveView::OnStairsFilterChange(int32_t index) {
 void SealResolveView::pickByFilters() {
   EventDispatcher::TriggerEvent(SealEvent::SELECT_SEAL_QUALITY, quality);
   EventDispatcher::TriggerEvent(SealEvent::SELECT_SEAL_STAIRS, stairs);
-  _sealsList.pick([this](const BaseItemInfo& stack) {
-    return SealDataManager::ofPlayer()->CanSelectResolve(cast<SealItemInfo>(const_cast<BaseItemInfo*>(&stack)), quality,
-                                                         stairs);
+  _sealsList.pick([this](const Ref<BaseItemInfo>& stack) {
+    return SealDataManager::ofPlayer()->CanSelectResolve(cast<SealItemInfo>(stack), quality, stairs);
   });
 }
 

@@ -70,6 +70,8 @@ void SealGridItem::OnGridClick() {
 
 ItemStacks cellsOf(const ItemStacks& seals, int32_t count) {
   Modules::Data::sortByStairs(seals);
+  for (auto& seal : *seals)
+    if (seal->GridPosition() < 1 || seal->GridPosition() > count) seal = nullptr;  // the server put it beside the bag
   seals->items.resize(size_t(std::max(count, 0)));
   return seals;
 }

@@ -1,3 +1,4 @@
+#include "features/boss/beastIsland.h"
 #include "features/pet/myth/MythAnimalPanel.h"
 #include "features/pet/myth/MythEquipCastPanel.h"
 #include "kernel/Method.h"
@@ -15,9 +16,10 @@ DESCRIBE(MythAnimalModule)
 
 void MythAnimalModule::Init() {
   SCRIPTED(Init);
-  constexpr int32_t kLayer = TessikUILayer::LayerUINotice;
-  AddPanel<MythAnimalPanel>(PanelName::MythAnimalPanel, "Container_MythAnimalPanel", TessikUILayer::LayerUIPanel,
-                            kBlurs | kHasTabs | kClosesOnEnter);
+  constexpr int32_t kPage = TessikUILayer::LayerUIPanel, kLayer = TessikUILayer::LayerUINotice;
+  constexpr auto kTab = kBlurs | kHasTabs | kClosesOnEnter;
+  AddPanel<MythAnimalPanel>(PanelName::MythAnimalPanel, "Container_MythAnimalPanel", kPage, kTab);
+  AddPanel<MythAnimalIslandPanel>(PanelName::MythAnimalIsland, "Container_MythAnimalIslandPanel", kPage, kTab);
   AddPanel<MythEquipBagPanel>(PanelName::MythEquipBagPanel, "Container_MythEquipBagPanel", kLayer);
   AddPanel<MythEquipCastPanel>(PanelName::MythEquipCast, "Container_MythEquipCastPanel", kLayer);
   AddPanel<MythNumCostTip>(PanelName::MythNumCostTip, "Container_MythAddNumTip", kLayer);

@@ -93,10 +93,10 @@ bool MythAnimalPanel::CheckShowItemTip(int32_t id) {
   const auto myths = MythDataManager::ofPlayer();
   if (myths->IsBetterAnimalReady(id) || myths->canBeFilled(id)) return true;
   if (!myths->IsAnimalInAssist(id)) return false;
-  for (const auto& [part, pieces] : myths->GetBagEquipDictOfPartId()) {
+  const auto inBag = myths->GetBagEquipDictOfPartId();
+  for (const auto& [part, pieces] : *inBag) {
     const auto worn = myths->GetMythEquipItemByPart(id, part);
-    if (!worn || std::ranges::any_of(pieces, [&](const auto& piece) { return piece->Score() > worn->Score(); }))
-      return true;
+    if (!worn || myths->FindMaxScore(pieces) > worn->Score()) return true;
   }
   return false;
 }

@@ -72,11 +72,12 @@ std::set<int32_t> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) 
   const bool assists = myths->IsAnimalInAssist(animal_id);
   std::set<int32_t> parts;
   if (!assists && !myths->canBeFilled(animal_id)) return parts;
-  for (const auto& [part, pieces] : myths->GetBagEquipDictOfPartId()) {
+  const auto inBag = myths->GetBagEquipDictOfPartId();
+  for (const auto& [part, pieces] : *inBag) {
     const auto worn = myths->GetMythEquipItemByPart(animal_id, part);
     if (worn && !assists) continue;
-    auto better = pieces;
-    if (worn) std::erase_if(better, [&](const auto& piece) { return piece->Score() <= worn->Score(); });
+    const auto better = make<List<Ref<MythEquipItemInfo>>>(pieces->items);
+    if (worn) std::erase_if(better->items, [&](const auto& piece) { return piece->Score() <= worn->Score(); });
     if (myths->CanEquip(animal_id, part, better)) parts.insert(part);
   }
   return parts;
@@ -90,7 +91,7 @@ int32_t MythDepotEquipItem::comparison() const {
   const auto myths = MythDataManager::ofPlayer();
   const auto piece = cast<MythEquipItemInfo>(record());
   const int32_t beast = myths->BagAnimalId;
-  if (!piece || piece->IsForbid() || beast == 0 || !myths->CanEquip(beast, piece->SubType(), {piece})) return 0;
+  if (!piece || piece->IsForbid() || beast == 0 || !myths->CanEquip(beast, piece->SubType(), make<List<Ref<MythEquipItemInfo>>>(std::vector{piece}))) return 0;
   const auto worn = myths->GetMythEquipItemByPart(beast, piece->SubType());
   const int64_t gain = worn ? piece->Score() - worn->Score() : 1;
   return (gain > 0) - (gain < 0);

@@ -84,6 +84,7 @@ void MythEquipCastPanel::OnCreate() {
   const int32_t wanted = stored && stored->quality != 0 ? stored->quality : kUsualQuality;
   _curQuality = std::min(wanted, *std::ranges::max_element(qualities_));
   filter_->SetNames(names, int32_t(std::ranges::find(qualities_, _curQuality) - qualities_.begin()), names[0]);
+  filter_->colour(_curQuality);
 }
 
 void MythEquipCastPanel::OnEnable() {
@@ -132,6 +133,7 @@ void MythEquipCastPanel::DisableCanvas() {
 void MythEquipCastPanel::OnQualityChosen(int32_t index) {
   SCRIPTED(OnQualityChosen, index);
   curQuality(qualities_.at(size_t(index)));
+  filter_->colour(_curQuality);
 }
 
 void MythEquipCastPanel::curQuality(int32_t value) {
@@ -157,9 +159,10 @@ void MythEquipCastPanel::OnCaseResp() {
 // What no assisting beast would miss.
 MythEquipCastPanel::Pieces MythEquipCastPanel::worthLittle(int32_t quality) {
   Pieces pieces;
-  for (const auto& [part, ofPart] : MythDataManager::ofPlayer()->GetBagEquipDictOfPartId()) {
+  const auto inBag = MythDataManager::ofPlayer()->GetBagEquipDictOfPartId();
+  for (const auto& [part, ofPart] : *inBag) {
     const int64_t lowest = MythDataManager::ofPlayer()->GetMinScoreOfPartOnBody(part);
-    for (const auto& piece : ofPart)
+    for (const auto& piece : *ofPart)
       if (piece->Quality() <= quality && piece->Score() <= lowest) pieces.push_back(piece);
   }
   sortStable(pieces, [](const auto& a, const auto& b) { return a->Level() < b->Level(); });

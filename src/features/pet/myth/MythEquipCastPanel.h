@@ -28,7 +28,7 @@ class MythCastDepotEquipItem : public MythBagCell {
 // After a cast the bag changes cell by cell. The grid waits for the last one, and then has the next pieces chosen.
 class MythCastEquipBagView : public MythBagView {
   CLASS(MythCastEquipBagView, MythBagView);
-  MythCastEquipBagView() : MythBagView(typeOf<MythCastDepotEquipItem>()) {}
+  MythCastEquipBagView() : MythBagView(typeOf<MythCastDepotEquipItem>(), 7, 7) {}
   void OnBagItemUpdate(int32_t bagType, uint32_t gridPosition) override;
 
  private:
@@ -65,7 +65,7 @@ class MythEquipCastPanel : public BasePanel {
   void CastSucess();
 
  private:
-  using Pieces = MythDataManager::Pieces;
+  using Pieces = std::vector<Ref<MythEquipItemInfo>>;
   static Pieces worthLittle(int32_t quality);  // sorted by level
   void place(const Ref<BaseItemInfo>& item, int32_t slot);
   void SetCastItemEmpty();

@@ -31,7 +31,7 @@ void MythBagCell::pointerClick(eng::PointerEvent&) {
 
 void MythBagView::OnCreate() {
   cells_->SetGrid(LEFT_TO_RIGHT_COUNT, BAG_GRID_MAX_COUT);
-  cells_->SetGap(6, 3);
+  cells_->SetGap(gapDown_, gapRight_);
 }
 
 void MythBagView::OnEnable() {

@@ -40,10 +40,12 @@ class MythBagView : public KContainer {
 
  protected:
   MythBagView() : MythBagView(typeOf<MythBagCell>()) {}
-  explicit MythBagView(const Type& cellClass) : cellClass_(cellClass) {}
+  explicit MythBagView(const Type& cellClass, int32_t gapDown = 6, int32_t gapRight = 3)
+      : cellClass_(cellClass), gapDown_(gapDown), gapRight_(gapRight) {}
 
  private:
   const Type& cellClass_;
+  const int32_t gapDown_, gapRight_;
   View<PageableScrollView> cells_{this, ""};
 };
 

@@ -52,8 +52,7 @@ void PetEquipmentDevourView::SetData(int32_t petType) {
 void PetEquipmentDevourView::showFilters(FilterChoice& choice, const Filters& offered, const Filter& chosen) {
   std::vector<std::string> names;
   for (const auto& filter : *offered) names.push_back(ExtensionUtil::ToLanguage(filter->name()));
-  const auto place = std::ranges::find_if(*offered, [&](const auto& one) { return chosen && one->id() == chosen->id(); });
-  choice.show(names, int32_t(place - offered->begin()));
+  choice.show(names, chosen ? ExtensionUtil::ToLanguage(chosen->name()) : "");
 }
 
 void PetEquipmentDevourView::UpdatePetDevourInfo() {
@@ -69,16 +68,16 @@ void PetEquipmentDevourView::UpdatePetDevourInfo() {
 // ---- picking
 
 void PetEquipmentDevourView::pickByFilters() {
-  stacks_.pick([this](const BaseItemInfo& stack) { return isWanted(stack); });
+  stacks_.pick([this](const Ref<BaseItemInfo>& stack) { return isWanted(stack); });
 }
 
-bool PetEquipmentDevourView::isWanted(const BaseItemInfo& stack) const {
-  if (stack.Type() == public_config::ITEM_DRUGS_TYPE) return true;
+bool PetEquipmentDevourView::isWanted(const Ref<BaseItemInfo>& stack) const {
+  if (stack->Type() == public_config::ITEM_DRUGS_TYPE) return true;
   const auto pets = PetDataManager::ofPlayer();
   const auto quality = pets->PlayerSelectedDevourEquipmentQualityCfg();
   const auto stairs = pets->PlayerSelectedDevourEquipmentStairsCfg();
-  return pets->CanSelectDevour(cast<EquipItemInfo>(Ref(const_cast<BaseItemInfo*>(&stack))), quality ? quality->level() : 0,
-                               stairs ? stairs->level() : 0, oneStar_->on() ? 1 : 0);
+  return pets->CanSelectDevour(cast<EquipItemInfo>(stack), quality ? quality->level() : 0, stairs ? stairs->level() : 0,
+                               oneStar_->on() ? 1 : 0);
 }
 
 void PetEquipmentDevourView::OnQualityFilterChange(int32_t index) {

@@ -39,7 +39,7 @@ class PetEquipmentDevourView : public KContainer {
   using Filters = PetDataManager::Filters;
   static void showFilters(FilterChoice& choice, const Filters& offered, const Filter& chosen);
   void pickByFilters();
-  bool isWanted(const BaseItemInfo& stack) const;
+  bool isWanted(const Ref<BaseItemInfo>& stack) const;
   static void devour(int32_t petType, const StackPicker::Stacks& stacks);
 
   Caption title_{this, "Label_txtjichushuxing", 11215};

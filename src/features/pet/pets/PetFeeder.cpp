@@ -54,6 +54,7 @@ void PetFeeder::onButton() {
 }
 
 void PetFeeder::onAnswer() {
+  if (!pet_) return;  // it was the feeding of another view
   refresh();
   materials_.keepHeld();
   run_.onAnswer(chosen());

@@ -8,6 +8,7 @@
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"
 #include "kernel/Method.h"
+#include "script/callOn.h"
 #include "tables/growth/petHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/models/modelTypes.h"
@@ -67,11 +68,17 @@ void PetSwitchShapeView::OnEnable() {
 
 void PetSwitchShapeView::SetData(int32_t type) {
   SCRIPTED(SetData, type);
+  choose(nullptr);
   _petType = type;
-  _curShowPetInfo = nullptr;
   PetManager::Instance()->RequirePetSwitchShapeInfo(type);
   UpdateSwitchShapePetData();
   if (const auto urgent = mostUrgent()) mark(urgent);
+}
+
+// What is eaten until now belongs to the shape before.
+void PetSwitchShapeView::choose(const Ref<PetSwitchShapeData>& shape) {
+  if (shape != _curShowPetInfo) feeder_.stop();
+  _curShowPetInfo = shape;
 }
 
 // One that can be activated, else the last one that can be raised.
@@ -96,7 +103,7 @@ void PetSwitchShapeView::UpdateSwitchShapePetData() {
   list_->Fill<PetListItem>(_switchShapePetsList);
   if (_switchShapePetsList.empty()) return;
   const bool isThere = std::ranges::find(_switchShapePetsList, _curShowPetInfo) != _switchShapePetsList.end();
-  if (!isThere) _curShowPetInfo = _switchShapePetsList[0];
+  if (!isThere) choose(_switchShapePetsList[0]);
   list_->SelectedIndex(int32_t(std::ranges::find(_switchShapePetsList, _curShowPetInfo) - _switchShapePetsList.begin()));
   showMarked();
 }
@@ -105,7 +112,7 @@ void PetSwitchShapeView::mark(const Ref<PetSwitchShapeData>& shape) {
   const auto place = std::ranges::find(_switchShapePetsList, shape);
   if (place == _switchShapePetsList.end()) return;
   const auto index = int32_t(place - _switchShapePetsList.begin());
-  _curShowPetInfo = shape;
+  choose(shape);
   list_->SelectedIndex(index);
   scroll_->JumpToSelectedIndex(index);
   showMarked();
@@ -114,8 +121,7 @@ void PetSwitchShapeView::mark(const Ref<PetSwitchShapeData>& shape) {
 void PetSwitchShapeView::OnSelectedPetChange(int32_t index) {
   SCRIPTED(OnSelectedPetChange, index);
   starView_.show(false);
-  feeder_.stop();  // what is eaten until now belongs to the shape before
-  _curShowPetInfo = _switchShapePetsList.at(size_t(index));
+  choose(_switchShapePetsList.at(size_t(index)));
   _curShowPetInfo->UpdateMaterialNum();
   showMarked();
 }
@@ -195,7 +201,14 @@ void PetSwitchShapeView::UpdateButtons() {
   evolve_.button.show(canEvolve);
   evolve_.dot.show(canEvolve && pets->CheckPetEvolutionNotice(_curShowPetInfo));
   suit_.button.show(_curShowPetInfo->IsActive && _curShowPetInfo->_petData->changeling_suit() != 0);
-  suit_.dot.show(pets->CheckSuitNotice(_curShowPetInfo));
+  suit_.dot.show(CheckSuitNotice());
+}
+
+bool PetSwitchShapeView::CheckSuitNotice() const {
+  SCRIPTED(CheckSuitNotice);
+  constexpr int32_t kPets = 2;
+  return callOn<bool>(PetDataManager::ofPlayer()->scripts(), "AppearanceData.S_CheckSuitNoticeByData",
+                      make<List<int32_t>>(std::vector{kPets, _curShowPetInfo->PetId, _petType}));
 }
 
 void PetSwitchShapeView::UpdateModelState(bool state) {

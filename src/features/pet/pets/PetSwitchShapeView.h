@@ -36,6 +36,7 @@ class PetSwitchShapeView : public KContainer {
   void UpdateShowState();
   void UpdateActiveMaterials();
   void UpdateButtons();
+  bool CheckSuitNotice() const;
   void UpdateModelState(bool state);
   void UpdateEvolurionInfo(int32_t petId);
 
@@ -52,6 +53,7 @@ class PetSwitchShapeView : public KContainer {
   void onFed() { feeder_.onAnswer(); }
   void onRefused() { feeder_.onRefused(); }
   void send(int32_t itemId, int64_t pieces);
+  void choose(const Ref<PetSwitchShapeData>& shape);
   void mark(const Ref<PetSwitchShapeData>& shape);
   void showMarked();
   Ref<PetSwitchShapeData> mostUrgent() const;

@@ -4,6 +4,7 @@
 #include "events/PetEvent.h"
 #include "features/pet/PetManager.h"
 #include "kernel/Method.h"
+#include "tables/combat/battle_attrs_config_helper.h"
 
 namespace ModulePet {
 
@@ -20,12 +21,18 @@ void PetUpgradView::SetData(const Ref<PetSwitchShapeData>& shape) {
   SwitchShapePetStarUpgrade();
 }
 
+// Rates are cut to two decimals.
+static std::string textOf(const RoleAttributeData& attribute, float value) {
+  const bool isRate = GameData::battle_attrs_config_helper::IsFloatType(attribute.AttributeId);
+  return isRate ? toTextG(std::trunc(value * 10000) / 100) + "%" : toTextG(value);
+}
+
 void PetUpgradView::SwitchShapePetStarUpgrade() {
   SCRIPTED(SwitchShapePetStarUpgrade);
   constexpr int32_t kTopLevelText = 11251;
   if (!_curShowPetInfo) return;
   stars_->SetData(_curShowPetInfo->IsActive ? _curShowPetInfo->StarLevel() + 1 : 0, true);
-  rows_.show(_curShowPetInfo->StarUpgradeAttriDataList);
+  rows_.show(_curShowPetInfo->StarUpgradeAttriDataList, textOf);
   const auto material = _curShowPetInfo->StarUpgradeMaterial;
   const int64_t held = material ? material->StackCount() : 0, needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
   bar_->Value(needed > 0 ? float(held) / float(needed) : 1);

@@ -1,5 +1,6 @@
 #include "ui/widgets/lists/DropDownList.h"
 
+#include "core/ColorDefine.h"
 #include "core/LoggerHelper.h"
 #include "engine/Rectangle.h"
 #include "features/forge/KListHelper.h"
@@ -62,6 +63,10 @@ void DropDownList::choose(int32_t index) {
   index_ = index;
   list_->SelectedIndex(index);
   selected_->text(nameOfEntry(list_->Item(index)->Data()));
+}
+
+void DropDownList::colour(int32_t colorId) {
+  selected_->text(ColorDefine::GetColorHtmlStringByColorId(colorId, selected_->text()));
 }
 
 void DropDownList::buildEntries() {

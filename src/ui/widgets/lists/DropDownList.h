@@ -47,7 +47,8 @@ class DropDownList : public KContainer {
   }
   void SetDataListByType(const Type* itemType, const Ref<AnyList>& dataList, int32_t index,
                          const std::string& defaultContent);
-  void choose(int32_t index);  // of an open or once opened list; the owner is not told
+  void choose(int32_t index);    // of an open or once opened list; the owner is not told
+  void colour(int32_t colorId);  // of the text that shows what is chosen now
   void SetGap(int32_t topToDownGap, int32_t leftToRightGap);
   virtual void SetPadding(int32_t top, int32_t right, int32_t bottom, int32_t left);
   void OnClickDown();

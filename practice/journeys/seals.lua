@@ -1,0 +1,72 @@
+-- Seals are worn, strengthened by themselves, and broken up; a divine soul is used.
+
+play "lib/fresh"
+local player = client.PlayerAvatar.Player
+local SEALS, WORN = 10, 11
+local function bag(type) return client.PlayerDataManager.Instance.BagData:GetBagData(type) end
+
+server.growth()
+server.set { level = 3 }
+expect(function() return bag(SEALS):GetAllItemCount() == 16 end, "the seals")
+client.ExtensionUtil.Show(client.PanelName.Seals)
+see "All seals"
+wait(1)
+stage "seals"
+
+-- An empty slot with a dot offers what fits it.
+for part = 1, 2 do
+  tap("Container_shengyinkong/Container_shengyinkong" .. part)
+  see "Seals for this part"
+  wait(0.5)
+  if part == 1 then stage "seals for a part" end
+  tap "Container_kezhuangbeishengyin/Container_kezhuangbeishengyin/ScrollView_beibao/mask/content/item_0"
+  see "Wear"
+  if part == 1 then stage "tooltip of a seal" end
+  tap "Wear"
+  expect(function() return bag(WORN):GetItemInfo(part) end, "seal " .. part)
+  tap "Container_kezhuangbeishengyin/Container_kezhuangbeishengyin/Button_gunbitanchuang"
+end
+
+tap "Container_beibaoge/Button_shengyinqianghua"
+see "Your seals"
+wait(0.5)
+stage "strengthening"
+local souls = player.signet_soul
+tap "Run"
+see "+5"
+see "Run"  -- the helmet's has all its levels, and the next one stands there
+tap "Run"
+see "Your souls are gone"
+same(player.signet_soul < souls, true)
+tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_quxiao"
+
+tap "Suits"
+see "Wolf suit"
+see "2/10"
+wait(0.5)
+stage "suits"
+tap "Container_taozhuangzonglan/Container_shengyinliebiao/Button_fanhui"
+
+tap "Souls"
+tap "Use"
+see "1/2"
+wait(0.3)
+stage "divine souls"
+tap "Container_shenghun/Container_shenhun/Button_fanghui"
+
+tap "Bonus"
+see "What your seals add"
+wait(0.3)
+stage "bonus of the seals"
+tap "Container_shuxingjiacheng/Button_close"
+
+-- What is worn stays; the good ones are not picked.
+tap "Container_beibaoge/Button_yijianfenjie"
+see "Up to rare"
+wait(0.3)
+stage "seals to break up"
+souls = player.signet_soul
+tap "Button_kaishifenjie"
+expect(function() return player.signet_soul > souls end, "souls")
+same(bag(WORN):GetAllItemCount(), 2)
+noComplaints()
