@@ -56,6 +56,17 @@ expect(function() return near(ogre) end, "his walk to the boss")
 press "Space"
 expect(function() return world.GetEntity(ogre).drop_owner_id == player.id end, "his mark on the boss")
 stage "fighting the boss"
+
+-- On the maps where servers meet, the overlay also ranks the damage done to him.
+server.damageRanking(OGRE)
+client.ExtensionUtil.Show(client.PanelName.CrossManorBattle)
+tap "Damage"
+see "100%"
+wait(0.3)
+stage "ranking of the damage"
+client.ExtensionUtil.Close(client.PanelName.CrossManorBattle)
+gone "100%"
+
 server.alter(ogre, { cur_hp = 40 })
 local picks = server.picks()
 see "00:00:0"

@@ -16,6 +16,18 @@ server.set { money_gold = 1000, money_bind_diamond = 50, money_diamond = 500 }
 features.open(71)
 see "0/3"
 stage "activities of the day"
+
+-- A card lets him fight on for two hours more; an activity leads to what it is about.
+server.give(1201, 1)
+server.set { hang_up_time = 60 }
+tap(hall .. "Container_guaji/Button_sharedjia")
+tap "Confirm"
+see "3 h"
+tap "ScrollView_liebiao/mask/content/item_0/Button_qianwang"
+expect(function() return client.PanelManager.Instance:IsPanelShowing(client.PanelName.Task) end, "the quests")
+client.ExtensionUtil.Close(client.PanelName.Task)
+features.open(71)
+see "0/3"
 local gold = player.money_gold
 tap(hall .. "Container_huoyue/Container_baoxiang0/Image_lingquanniu")
 expect(function() return player.money_gold > gold end, "the box's gold")

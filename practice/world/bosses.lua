@@ -135,4 +135,10 @@ function on.won(player, instance)
   end
 end
 
+-- For journeys: all damage to this boss is the player's.
+function command.damageRanking(player, boss)
+  mission.tell(player, "ACTION_MIS_CROSS_DOMAIN_BOSS_HURT_RANK", PbCrossDomainBossHurtResp {
+    boss_id = boss, rank = { { ranking = 1, damage_per = 100, name = player.name } } })
+end
+
 function command.bossesComeBackIn(_, seconds) revival = seconds end

@@ -424,21 +424,31 @@ void CrossManorBattlePanel::refreshDamage() {
   showDamageOf(int32_t(ranking->boss_id));
 }
 
+// How many of the best share a reward; 0 for a boss without a row.
+static int32_t winnersAgainst(int32_t bossId, bool isOfSeason) {
+  using GameData::cross_lingdi_boss_helper;
+  using GameData::cross_territory_season_boss_helper;
+  if (isOfSeason)
+    return cross_territory_season_boss_helper::GetBossConfig(bossId)
+               ? cross_territory_season_boss_helper::GetRankPersonal(bossId)
+               : 0;
+  return cross_lingdi_boss_helper::GetBossConfig(bossId) ? cross_lingdi_boss_helper::GetRankPersonal(bossId) : 0;
+}
+
 void CrossManorBattlePanel::showDamageOf(int32_t bossId) {
   constexpr int32_t kName = 57378, kPrize = 57381, kOtherWorldPrize = 72064, kTreasurePrize = 72065;
   const int32_t chapterType = hud::chapterType();
   damagedBoss_.show(chapterType != ChapterType::PriesthoodBoss);
   prize_.show(chapterType != ChapterType::PriesthoodBoss);
-  damagedBoss_->text(ExtensionUtil::ToLanguage(kName, boss_helper::GetBossName(bossId)));
+  damagedBoss_->text(
+      boss_helper::isKnown(bossId) ? ExtensionUtil::ToLanguage(kName, boss_helper::GetBossName(bossId)) : "");
   if (scene().IsInOtherWorldBefall())
     prize_->text(ExtensionUtil::ToLanguage(kOtherWorldPrize));
   else if (scene().IsInTreasureHouse())
     prize_->text(ExtensionUtil::ToLanguage(kTreasurePrize));
-  else if (chapterType == ChapterType::SeasonCrossManorCamp)
-    prize_->text(
-        ExtensionUtil::ToLanguage(kPrize, GameData::cross_territory_season_boss_helper::GetRankPersonal(bossId)));
   else if (chapterType != ChapterType::PriesthoodBoss)
-    prize_->text(ExtensionUtil::ToLanguage(kPrize, GameData::cross_lingdi_boss_helper::GetRankPersonal(bossId)));
+    prize_->text(ExtensionUtil::ToLanguage(
+        kPrize, winnersAgainst(bossId, chapterType == ChapterType::SeasonCrossManorCamp)));
 }
 
 void CrossManorBattlePanel::refreshTiredness() {
