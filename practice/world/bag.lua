@@ -1,5 +1,6 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count [, type])   for other features; false when the bag has no room
+--   giveReward(player, rewardId)   all that a row of item_reward holds
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
@@ -151,6 +152,11 @@ function give(player, itemId, count, type)
     count = count - most
   end
   return true
+end
+
+function giveReward(player, rewardId)
+  local reward = tables.item_reward[rewardId]
+  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
 end
 
 function rework(player, cell, itemId, change)

@@ -106,6 +106,9 @@ function friends.FRIEND_QUERY_APPLICATION_LIST(player)
 end
 function friends.FRIEND_QUERY_BLACK_LIST(player) return PbFriendQueryBlackList { dbids = player:saved("blackList") } end
 
+-- How much a friend means to this player.
+function intimacyOf(player, dbid) return player:saved("closeness")[dbid] or 0 end
+
 local function cardsOf(characters)
   local cards = {}
   for i, character in ipairs(characters) do cards[i] = card("PbAvatarData", character) end
@@ -115,8 +118,9 @@ end
 function friends.FRIEND_QUERY_INFO_LIST(player, kind, dbids)
   local found = {}
   for _, dbid in ipairs(dbids) do
-    local closeness = player:saved("closeness")[dbid]
-    if known(dbid) then table.insert(found, card("PbAvatarData", known(dbid), { intimate = closeness })) end
+    if known(dbid) then
+      table.insert(found, card("PbAvatarData", known(dbid), { intimate = intimacyOf(player, dbid) }))
+    end
   end
   return PbFriendQueryInfoList { tag = kind, players = found }
 end
@@ -142,4 +146,13 @@ end
 -- The townspeople like company.
 function habits.FRIEND_OTHER_ADD_REQUEST(person, message)
   person:ask("friend_action_req", "FRIEND_ADD_ACCEPT", PbAvatarData(message).dbid)
+end
+
+-- For journeys: a friend of old.
+function command.befriend(player, name, intimacy)
+  local friend = person(name).character
+  add(player:saved("friends"), friend.dbid)
+  add(listOf(friend, "friends"), player.character.dbid)
+  player:saved("closeness")[friend.dbid] = intimacy
+  friends.tell(player, "FRIEND_QUERY_LIST", PbFriendQueryList { dbids = player:saved("friends") })
 end

@@ -4,6 +4,11 @@ local start = { map = 1, x = 20.5, y = 31.25 }
 secondsEast = 8 * 3600  -- the realm's clock is so far ahead of that in Greenwich
 function clockNow() return os.date("!*t", math.floor(now()) + secondsEast) end
 
+-- By the realm's clock.
+function serverDay() return math.floor((now() + secondsEast) / 86400) end
+function secondOfDay() return (now() + secondsEast) % 86400 end
+function serverHour() return math.floor(secondOfDay() / 3600) end
+
 local nameTaken, noSuchCharacter = 21, 22  -- rows of system_info
 local names = { "Aldric", "Brenna", "Corwin", "Dagny", "Elowen", "Fenwick", "Garrick", "Isolde", "Jorund", "Maelis" }
 

@@ -13,6 +13,7 @@
 #include "features/dungeon/copyRecords.h"
 #include "features/dungeon/ReviveData.h"
 #include "features/mainui/buttons/FunctionRecommendData.h"
+#include "features/marriage/MarryData.h"
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "items/bag/BagUnlockPopupPanel.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
@@ -126,6 +127,15 @@ Value sampleDataOf(int32_t id) {
     case PanelName::FunctionBox: return 552;
     case PanelName::FunctionTips: return GameData::function_helper::GetFunction(5501);
     case PanelName::GuildTerritoryTitleTips: return fromJson<PbAllianceTitle>(R"({"title_id":1,"notice_type":1})");
+    case PanelName::MarryMe:
+      MarryData::ofPlayer()->receiveProposal(
+          fromJson<PbProposerInfo>(R"({"proposer_dbid":101,"propose_class":2,"proposer_name":"Anna"})"));
+      return MarryData::ofPlayer()->proposerInfo;
+    case PanelName::MarrySuccess:
+    case PanelName::MarryCouple:
+      return fromJson<PbMarriageInfo>(
+          R"({"fere_dbid":101,"fere_vocation":2,"fere_name":"Anna","party_remain_count":2})");
+    case PanelName::MarryAppointSuccess: return 12;
     case PanelName::CopyCheckBox: {
       const auto question = make<CopyCheckBoxData>();
       question->title = "Sweep";

@@ -1,10 +1,8 @@
 #include "features/character/MarriageTitleInfo.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/marriage/heartLock.h"
 #include "features/marriage/MarryData.h"
-#include "items/BagData.h"
-#include "items/itemTypes.h"
-#include "items/kinds/HeartLockEquipItemInfo.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/instance/event_cnds_helper.h"
@@ -12,12 +10,6 @@
 #include "world/player/PlayerDataManager.h"
 
 DESCRIBE(MarriageTitleInfo)
-
-static int32_t ownHeartLockLevel() {
-  const auto worn = BagDataManager::ofPlayer(BagType::EquipBag)->GetSubTypeItems(EquipType::heartlock);
-  const auto lock = worn->size() > 0 ? cast<HeartLockEquipItemInfo>((*worn)[0]) : nullptr;
-  return lock ? lock->Level() : 0;
-}
 
 void MarriageTitleInfo::UpdateTargetDesc() {
   SCRIPTED(UpdateTargetDesc);
@@ -40,7 +32,7 @@ void MarriageTitleInfo::UpdateTargetDesc() {
 // Ten levels of the lock are a stage.
 void MarriageTitleInfo::countHeartLock(int32_t needed, float share) {
   constexpr int32_t kStagesText = 40133;
-  const int32_t level = isGain ? needed : ownHeartLockLevel();
+  const int32_t level = isGain ? needed : HeartLockLevels::ofCouple().own;
   targetDest += ExtensionUtil::ToLanguage(kStagesText, level / 10, needed / 10);
   progress += isGain || needed == 0 ? share : float(level) / float(needed) * share;
 }

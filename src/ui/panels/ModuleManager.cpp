@@ -2,7 +2,6 @@
 
 #include "core/LoggerHelper.h"
 #include "engine/Console.h"
-#include "features/comingModules.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -19,7 +18,6 @@ void ModuleManager::Init() {
   for (const Field& constant : typeOf<ModuleName>().fields) {
     const std::string name(constant.name);
     if (std::ranges::find(closed, name) != closed.end()) continue;
-    if (isComingModule(name)) continue;
     try {
       RegisterModule(name);
     } catch (const Error& e) {

@@ -15,6 +15,7 @@ void ItemStrip::show(const Ref<List<Ref<BaseItemInfo>>>& stacks, int32_t context
   std::vector<Ref<ItemListData>> cells;
   if (stacks)
     for (const auto& stack : *stacks) cells.push_back(ItemListData::GetItemListData(stack, context));
+  scroll_.show(!cells.empty());
   showAs<ItemListGrid>(cells);
 }
 

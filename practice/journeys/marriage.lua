@@ -1,0 +1,196 @@
+-- Anna says yes: the wedding, the feast, heart lock and baby, the dungeon for two, the gift boxes, and the divorce.
+
+play "lib/fresh"
+local features = play "lib/features"
+local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
+local marriage = client.PlayerDataManager.Instance.MarryData
+local bag = client.PlayerDataManager.Instance.BagData
+local scenes = client.GameSceneManager.GetInstance()
+local function open(id) functions.Navigate(functions.GetFunction(id), {}) end
+
+local MARRIAGE, BOXES, DUNGEON, HEART_LOCK, BABIES, WEDDING = 163, 165, 167, 168, 169, 175
+local BAG, WORN, HEART_LOCK_ITEM, RED_THREAD = 1, 3, 9999999, 4201
+
+local function becomes(hour)
+  server.hour(hour)
+  expect(function() return (client.Global.serverTimeStampSecond + 8 * 3600) % 86400 // 3600 == hour end, "the hour " .. hour)
+end
+
+becomes(9)
+server.befriend("Anna", 300)
+server.befriend("Bertram", 20)
+server.set { money_gold = 5000, money_diamond = 1000 }
+
+-- Alone at first.
+features.open(MARRIAGE)
+see "Not married yet"
+see "Days married: 0"
+wait(0.5)
+stage "alone"
+tap "Button_qianwangjiehun"
+see "The marriage office"
+wait(0.5)
+stage "the office"
+tap "Marry"
+see "Take one step after the other."
+wait(0.5)
+stage "the steps"
+
+-- The proposal.
+tap "Button_qiuhun"
+tap "Container_xialakuang/Button_xialacaidan"
+tap "Anna"
+tap "Container_jinyuliangyuan/ScaleImage_sharedZhezhao"
+wait(0.5)
+stage "the proposal"
+tap "Button_quedingqiuhun"
+see "You are married!"
+see "Anna"
+wait(0.5)
+stage "married"
+tap "Wear"  -- the heart lock that came with it
+expect(function() return bag:GetBagData(WORN):GetItemNum(HEART_LOCK_ITEM) == 1 end, "the heart lock")
+
+-- An hour, and guests.
+tap "Book the wedding"
+see "Weddings left: 2"
+tap "12:00-13:00"
+tap "Book it"
+see "Hold your wedding at 12:00-13:00?"
+tap "OK"
+see "at 12:00."
+wait(0.5)
+stage "booked"
+tap "Invite guests"
+see "Places left: 3 of 3"
+wait(0.5)
+stage "friends to invite"
+tap "Container_yaoqingbinke/ScrollView_haoyou/mask/content/item_0/Button_yaoqing"
+see "Places left: 2 of 3"
+tap "Requests"
+see "Dorian"
+tap "Let in"
+see "Places left: 1 of 3"
+gone "Let in"
+tap "Button_sharedjia"
+tap "Container_MessageConfirmBox/Container_tips/Button_agree"
+see "Places left: 2 of 4"
+wait(0.5)
+stage "guests"
+tap "Container_yaoqingbinke/Button_guanbi"
+tap "Button_yuyuehunli"
+see "Booked already"
+wait(0.5)
+stage "the hour is taken"
+tap "Container_yuyuehunli/Button_guanbi"
+tap "Container_xijieliangyuan/Button_guanbi"
+
+-- The feast.
+becomes(12)
+features.open(WEDDING)
+see "Guest list"
+wait(0.5)
+stage "the invitation"
+tap "Attend"
+expect(function() return scenes:IsInWeddingCopy() and not scenes.inLoading end, "the feast")
+see "People here"
+expect(function() return client.PlayerDataManager.Instance.CopyData.exp_num > 0 end, "experience")
+wait(1)
+stage "the feast"
+tap "Leave"
+tap "OK"
+expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way home")
+gone "LoadBar_bg"
+
+-- The heart lock is fed, until he stops.
+open(HEART_LOCK)
+see "Stage 0, step 1"
+tap "Run"
+see "Stage 0, step 2"
+tap "Stop"
+see "Run"
+wait(0.5)
+local held = bag:GetBagData(BAG):GetItemNum(RED_THREAD)
+wait(0.5)
+same(bag:GetBagData(BAG):GetItemNum(RED_THREAD), held)
+stage "the heart lock"
+
+-- A baby.
+open(BABIES)
+see "Can be activated"
+wait(0.5)
+stage "a baby could come"
+tap "Activate"
+see "Pip  Lv.1"
+wait(0.5)
+stage "a baby"
+
+-- The dungeon for two.
+open(DUNGEON)
+see "Entries left: 1"
+see "Purchases left: 2"
+see "50"
+tap "Buy an entry"
+tap "OK"
+see "Entries left: 2"
+see "Purchases left: 1"
+see "100"
+tap "Invite your partner"
+expect(function() return #client.PlayerDataManager.Instance.TeamData:GetTeamMemberList() == 2 end, "the team")
+wait(0.5)
+stage "the lovers' den"
+tap "Container_fuben/Container_middle/Button_anniu4"
+tap "Button_querenjinru"
+see "The love test"
+wait(0.5)
+stage "the love test"
+tap "Container_yuanfenceshia/Container_item1"
+see "You have chosen."
+expect(function() return server.loveCard() == 2 end, "the choice")
+gone "The love test"
+tap "Leave"
+tap "OK"
+expect(function() return scenes:IsInField() and not scenes.inLoading end, "the way home")
+gone "LoadBar_bg"
+
+-- Gift boxes: one present deserves another.
+open(BOXES)
+see "You have no gift box."
+tap "Buy one for your partner"
+tap "OK"
+see "A present of your partner"
+wait(0.5)
+stage "gift boxes"
+tap "Container_goumailide/Button_lingqu"
+expect(function() return marriage.boxInfo.once_get == 1 end, "the first gift")
+tap "Container_meitiankeling/Button_lingqu"
+expect(function() return marriage.boxInfo.daily_get == 1 end, "today's gift")
+same(marriage.IsHavePandoraReward, false)
+wait(0.5)
+stage "gifts drawn"
+
+-- The titles, and the divorce.
+open(MARRIAGE)
+see "Anna"
+see "Days married: 1"
+wait(0.5)
+stage "the couple"
+tap "Button_qingyuanchenggao"
+see "100/100"
+wait(0.5)
+stage "titles"
+tap "Container_qingyuanchenghao/Button_guanbi"
+tap "Button_qianwangjiehun"
+tap "Part"
+wait(0.5)
+stage "the rules of a divorce"
+tap "Container_jiechuguanxi/Button_querenlihun"
+see "Do you want to leave Anna?"
+tap "OK"
+gone "Do you want to leave Anna?"
+expect(function() return not marriage:IsMarried() end, "the divorce")
+tap "Container_banshichu/Button_guanbi"
+open(MARRIAGE)
+see "Not married yet"
+wait(0.5)
+stage "alone again"

@@ -1,0 +1,158 @@
+-- Heart locks, which both partners wear, the babies that couples get for them, and the dungeon for two.
+--   heartLockLevel(character)     0 while he wears none
+
+local babies = actions("baby_req", "BabyResp")
+local mission = actions("mission_action_req", "OnMissionResp")
+local team = actions("team_action_req", "OnTeamResp")
+
+local NOT_READY, NOT_YOURS = 42910, 2705
+local ITEM_BAG, WORN, PLACE, HEART_LOCK = 1, 3, 12, 9999999
+local BY_ITEM, BY_HEART_LOCKS = 1, 2
+local LOVERS_DEN, INSTANCE = 18, 4201  -- a type of instances, and the one of that type
+local SECONDS_UNTIL_TEST = 2
+
+-- The value of a map that scripts/config writes as its keys and its values.
+local function at(map, key)
+  for i, one in ipairs(map[1]) do
+    if one == key then return map[2][i] end
+  end
+end
+
+-- ---- Heart locks
+
+local function lockOf(character) return character.bags and character.bags[WORN] and character.bags[WORN][PLACE] end
+function heartLockLevel(character) return (lockOf(character) or {}).heart_lock_level or 0 end
+
+local function rowOf(level)
+  for _, row in pairs(tables.heart_lock_promote) do
+    if row.level == level then return row end
+  end
+end
+
+local function wear(player, level, exp)
+  bags.put(player, WORN, PLACE, { item_id = HEART_LOCK, item_cnt = 1, heart_lock_level = level, heart_lock_exp = exp })
+  local _, partner = coupleOf(player.character.dbid)
+  if partner and person(partner) then tellAboutPartner(person(partner)) end
+end
+
+function babies.ACTION_HEART_LOCK_USE_REQ(player, cell, itemId)
+  local item = bags.cells(player, ITEM_BAG)[cell]
+  if not item or item.item_id ~= itemId or itemId ~= HEART_LOCK or lockOf(player.character) then refuse(NOT_YOURS) end
+  bags.put(player, ITEM_BAG, cell, nil)
+  wear(player, 1, 0)
+  return false
+end
+
+function on.wear(player, itemId)
+  if itemId == HEART_LOCK and not lockOf(player.character).heart_lock_level then wear(player, 1, 0) end
+end
+
+-- A level is passed with more experience than it needs.
+local function grow(level, exp, needOf)
+  while needOf(level) > 0 and exp > needOf(level) do
+    exp = exp - needOf(level)
+    level = level + 1
+  end
+  return level, exp
+end
+
+function babies.ACTION_HEART_LOCK_PROMOTE_REQ(player, material, count)
+  local lock = lockOf(player.character) or refuse(NOT_YOURS)
+  local gain = at(rowOf(lock.heart_lock_level).material, material) or refuse(NOT_YOURS)
+  spend(player, material, count)
+  local level, exp = grow(lock.heart_lock_level, (lock.heart_lock_exp or 0) + gain * count,
+                          function(one) return rowOf(one).exp_need end)
+  wear(player, level, exp)
+  -- Partners from town keep up.
+  local _, partner = coupleOf(player.character.dbid)
+  local other = partner and person(partner)
+  if other and not other.session then wear(other, level, 0) end
+end
+
+-- ---- Babies
+
+local function dataOf(id, baby) return { id = id, level = baby.level, exp = baby.exp, skill_ids = baby.skills } end
+
+local function taught(id, baby)
+  baby.skills = {}
+  for i, skill in ipairs(tables.baby_raising[id].passive_spell[1]) do
+    if baby.level >= tables.baby_raising[id].passive_spell[2][i] then table.insert(baby.skills, skill) end
+  end
+  return PbBabyData(dataOf(id, baby))
+end
+
+function babies.ACTION_BABY_INFO_REQ(player)
+  local couple, all = coupleOf(player.character.dbid), {}
+  for id, baby in pairs(couple and couple.babies or {}) do table.insert(all, dataOf(id, baby)) end
+  return PbBabyInfo { babyData = all }
+end
+
+function babies.ACTION_BABY_ACTIVATION_REQ(player, id)
+  local couple, partner = ownCouple(player)
+  local row = tables.baby_raising[id]
+  if not row or couple.babies[id] then refuse(NOT_READY) end
+  local level = math.min(heartLockLevel(player.character), heartLockLevel(known(partner)))
+  if level < at(row.active_need, BY_HEART_LOCKS)[1] then
+    local item, count = table.unpack(at(row.active_need, BY_ITEM))
+    spend(player, item, count)
+  end
+  couple.babies[id] = { level = 1, exp = 0 }
+  return taught(id, couple.babies[id])
+end
+
+function babies.ACTION_BABY_PROMOTE_REQ(player, id, material, count)
+  local baby, row = ownCouple(player).babies[id] or refuse(NOT_READY), tables.baby_raising[id]
+  local gain = at(row.material, material) or refuse(NOT_YOURS)
+  spend(player, material, count)
+  baby.level, baby.exp = grow(baby.level, baby.exp + gain * count, function(level) return at(row.exp_need, level) or 0 end)
+  return taught(id, baby)
+end
+
+-- ---- The dungeon for two. Both choose a card at the beginning; the same one brings luck.
+
+function on.entered(player, instance)
+  if instance.type ~= LOVERS_DEN then return end
+  player.entity:after(SECONDS_UNTIL_TEST, function() mission.tell(player, "ACTION_MISSION_SHOW_LOVE_CHOOSE") end)
+end
+
+function mission.ACTION_MISSION_LOVE_REWARD_CHOOSE(player, choice)
+  player.loveCard = choice
+  after(2, function()
+    if player.loveCard ~= choice then return end  -- he has changed his mind
+    mission.tell(player, "ACTION_MISSION_CLOSE_LOVE_CHOOSE")
+  end)
+  return false
+end
+
+function command.loveCard(player) return player.loveCard or 0 end
+
+-- A partner from town pays for an entry.
+function mission.ACTION_MISSION_QUEST_LOVE_BUY_TIMES(player)
+  local _, partner = ownCouple(player)
+  if person(partner) then mission.tell(person(partner), "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES") end
+  return false
+end
+
+function mission.ACTION_MISSION_RESP_LOVE_QUEST_BUY_NO() return false end
+
+function habits.ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES(payer)
+  local _, partner = coupleOf(payer.character.dbid)
+  local player = partner and person(partner)
+  local record = player and player:saved("dungeons")[INSTANCE]
+  if not record then return end
+  record.times = record.times + 1
+  fire("mission_action_req", player, actionId("ACTION_CLIENT_GET_MISSION_TYPE_INFOS"), { LOVERS_DEN })
+end
+
+-- Asks the first friend of the other sex who is here.
+function team.ACTION_TEAM_INVITE_HETERO_FRIEND(player)
+  local MAN = 1
+  for _, dbid in ipairs(player:saved("friends")) do
+    local friend = person(dbid)
+    if friend and (friend.entity.vocation == MAN) ~= (player.entity.vocation == MAN) then
+      fire("team_action_req", player, actionId("ACTION_TEAM_INVITE"), { dbid })
+      return false
+    end
+  end
+  return false
+end

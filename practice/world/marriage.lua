@@ -1,0 +1,215 @@
+-- Couples, from the proposal to the divorce. A couple is kept in memory.couples: its partners by their dbid, what it has
+-- had of weddings, gift boxes and babies. For weddings.lua and babies.lua:
+--   local couple, partner = coupleOf(dbid)      the partner's dbid; nothing when he isn't married
+--   ownCouple(player)                           the same, or a refusal
+--   tellAboutPartner(player)                    after a change that both see
+
+local marriage = actions("marriage_action_req", "OnMarriageResp")
+local titles = actions("title_action_req", "OnTitleResp")
+
+local NOBODY, MARRIED, TAKEN, TOO_DISTANT, NO_PROPOSAL, NOT_MARRIED, DRAWN, HAS_BOX =
+  31701, 42901, 42902, 42903, 42904, 42905, 42908, 42911
+local PARTNER, SHOWS_PARTNER = 11041, 11043  -- attributes
+local TO_THE_PLAYER, YES, NO = 1, 1, 0
+local DIAMOND, BOX, NEEDED_INTIMACY = 2, 1, 1195
+
+local proposals = {}  -- by the dbid of whoever has to answer
+
+-- ---- Who belongs to whom
+
+local function couples()
+  memory.couples = memory.couples or {}
+  return memory.couples
+end
+
+function coupleOf(dbid)
+  for _, couple in ipairs(couples()) do
+    local first, second = table.unpack(couple.partners)
+    if first == dbid then return couple, second end
+    if second == dbid then return couple, first end
+  end
+end
+
+function ownCouple(player)
+  local couple, partner = coupleOf(player.character.dbid)
+  return couple or refuse(NOT_MARRIED), partner
+end
+
+function tellAboutPartner(player)
+  local _, partner = coupleOf(player.character.dbid)
+  player.entity:set { fere_name = partner and known(partner).values.name or "",
+                      fere_heart_lock_level = partner and heartLockLevel(known(partner)) or 0 }
+  player:call("OnSyncAttrs", player.entity.id, PbAttrsObject { attrs = {
+    { attr_id = SHOWS_PARTNER, value_int32 = player.character.hidesPartner and 0 or 1 },
+    { attr_id = PARTNER, value_uint64 = partner or 0 },
+  } })
+end
+
+function on.play(player) player.entity:after(0.2, function() tellAboutPartner(player) end) end
+
+local function spouse(dbid, couple)
+  local values = known(dbid).values
+  return PbMarriageInfo { fere_dbid = dbid, fere_vocation = values.vocation, fere_name_bytes = values.name,
+                          party_remain_count = couple.weddingsLeft }
+end
+
+function marriage.ACTION_MARRIAGE_QUERY_FERE_INFO(player)
+  local couple, partner = ownCouple(player)
+  return 0, spouse(partner, couple)
+end
+
+function marriage.ACTION_MARRIAGE_QUERY_BASE_INFO(player)
+  local couple, partner = coupleOf(player.character.dbid)
+  if not couple then return false end
+  local boxes = couple.boxes
+  return 0, PbBaseInfo { fere_dbid = partner, marriage_time = couple.since, intimate = intimacyOf(player, partner),
+                         heart_lock_level = heartLockLevel(player.character),
+                         fere_heart_lock_level = heartLockLevel(known(partner)),
+                         gain_time = (boxes[player.character.dbid] or {}).since, fere_gain_time = (boxes[partner] or {}).since }
+end
+
+function marriage.ACTION_MARRIAGE_QUERY_MODEL_INFO(_, dbid)
+  return 0, PbModelInfo(card("PbModelInfo", known(dbid) or refuse(NOBODY)))
+end
+
+function marriage.ACTION_MARRIAGE_SET_SHOW_FERE_NAME(player, isShown)
+  player.character.hidesPartner = isShown == 0
+  tellAboutPartner(player)
+  return false
+end
+
+-- ---- The proposal
+
+local function found(proposer, other, grade)
+  local row = tables.propose_data[grade]
+  local couple = { partners = { proposer.character.dbid, other.character.dbid }, since = math.floor(now()),
+                   weddingsLeft = row.wedding, boxes = {}, babies = {} }
+  table.insert(couples(), couple)
+  for _, one in ipairs { proposer, other } do
+    giveReward(one, row.rewards)
+    command.title(one, row.title)
+    tellAboutPartner(one)
+  end
+  return couple
+end
+
+function marriage.ACTION_MARRIAGE_PROPOSE(player, dbid, grade)
+  local own, other, row = player.character.dbid, person(dbid) or refuse(NOBODY), tables.propose_data[grade] or refuse(NOBODY)
+  if coupleOf(own) then refuse(MARRIED) end
+  if coupleOf(dbid) or proposals[dbid] then refuse(TAKEN) end
+  if intimacyOf(player, dbid) < tonumber(tables.global_params[NEEDED_INTIMACY].value) then refuse(TOO_DISTANT) end
+  spend(player, row.price[1][1], row.price[2][1])
+  proposals[dbid] = { from = own, grade = grade }
+  marriage.tell(other, "ACTION_MARRIAGE_PROPOSE", TO_THE_PLAYER,
+                PbProposerInfo { proposer_dbid = own, propose_class = grade, proposer_name_bytes = player.entity.name })
+  return 0
+end
+
+function marriage.ACTION_MARRIAGE_PROPOSE_RESPONSE(player, dbid, answer)
+  local own = player.character.dbid
+  local proposal, proposer = proposals[own], person(dbid)
+  if not proposal or proposal.from ~= dbid then refuse(NO_PROPOSAL) end
+  proposals[own] = nil
+  if answer == NO or not proposer or coupleOf(own) or coupleOf(dbid) then
+    local price = tables.propose_data[proposal.grade].price
+    if proposer then
+      give(proposer, price[1][1], price[2][1])
+      marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", NO, "", { player.entity.name })
+    end
+    return false
+  end
+  local couple = found(proposer, player, proposal.grade)
+  marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", YES, spouse(own, couple))
+  return YES, spouse(dbid, couple)
+end
+
+function on.leave(player)
+  if player.character then proposals[player.character.dbid] = nil end
+end
+
+-- Edda is too young for that.
+function habits.ACTION_MARRIAGE_PROPOSE(person, code, message)
+  if code ~= TO_THE_PLAYER then return end
+  person:ask("marriage_action_req", "ACTION_MARRIAGE_PROPOSE_RESPONSE", PbProposerInfo(message).proposer_dbid,
+             person.name == "Edda" and NO or YES)
+end
+
+function marriage.ACTION_MARRIAGE_DIVORCE(player)
+  local couple, partner = ownCouple(player)
+  for i, one in ipairs(couples()) do
+    if one == couple then table.remove(couples(), i) end
+  end
+  tellAboutPartner(player)
+  if person(partner) then tellAboutPartner(person(partner)) end
+  return 0
+end
+
+-- ---- Gift boxes: by the dbid of their owner, whose partner has paid for it
+
+local function boxOf(couple, dbid)
+  local box = couple.boxes[dbid]
+  return box and now() < box.since + tables.pandora_box[BOX].days * 86400 and box
+end
+
+function marriage.ACTION_MARRIAGE_GET_BOX_INFO(player)
+  local couple, partner = ownCouple(player)
+  local own, partners = boxOf(couple, player.character.dbid) or {}, boxOf(couple, partner) or {}
+  return 0, PbBoxInfo { gain_time = own.since, once_get = own.isDrawn and 1 or 0,
+                        daily_get = own.drawnOn == serverDay() and 1 or 0, fere_gain_time = partners.since }
+end
+
+function marriage.ACTION_MARRIAGE_BUY_BOX(player)
+  local couple, partner = ownCouple(player)
+  if boxOf(couple, partner) then refuse(HAS_BOX) end
+  spend(player, DIAMOND, tables.pandora_box[BOX].price)
+  couple.boxes[partner] = { since = math.floor(now()) }
+  if person(partner) then marriage.tell(person(partner), "ACTION_MARRIAGE_BUY_BOX", player.character.dbid) end
+  return 0
+end
+
+function marriage.ACTION_MARRIAGE_ASK_BOX(player)
+  local _, partner = ownCouple(player)
+  marriage.tell(person(partner) or refuse(NOBODY), "ACTION_MARRIAGE_ASK_BOX", player.character.dbid, "", { player.entity.name })
+  return 0
+end
+
+function marriage.ACTION_MARRIAGE_ASK_BOX_RESPONSE_REFUSE(player)
+  local _, partner = ownCouple(player)
+  if person(partner) then marriage.tell(person(partner), "ACTION_MARRIAGE_ASK_BOX_RESPONSE_REFUSE", 0) end
+  return false
+end
+
+function marriage.ACTION_MARRIAGE_GET_BOX(player, isDaily)
+  local box, row = boxOf(ownCouple(player), player.character.dbid) or refuse(DRAWN), tables.pandora_box[BOX]
+  if isDaily == 1 then
+    if box.drawnOn == serverDay() then refuse(DRAWN) end
+    box.drawnOn = serverDay()
+  else
+    if box.isDrawn then refuse(DRAWN) end
+    box.isDrawn = true
+  end
+  giveReward(player, isDaily == 1 and row.everyday_reward or row.total_reward)
+  return isDaily
+end
+
+-- They have saved for it: one present deserves another, and a wish is granted.
+local function buyBox(person, code)
+  if code == 0 then return end
+  give(person, DIAMOND, tables.pandora_box[BOX].price)
+  person:ask("marriage_action_req", "ACTION_MARRIAGE_BUY_BOX")
+end
+habits.ACTION_MARRIAGE_BUY_BOX, habits.ACTION_MARRIAGE_ASK_BOX = buyBox, buyBox
+
+-- ---- The goals of couples
+
+local HEART_LOCKS, BABY = 14, 15  -- titles
+
+function titles.ACTION_TITLE_QUERY_MARRIAGE_PROGRESS(player)
+  local couple, partner = coupleOf(player.character.dbid)
+  local isStrong = couple and math.min(heartLockLevel(player.character), heartLockLevel(known(partner))) >= 5
+  local hasBaby = couple and couple.babies[1] ~= nil
+  return 0, PbMarriageTitles { titles = {
+    { title_id = HEART_LOCKS, is_gain = isStrong or false },
+    { title_id = BABY, is_gain = hasBaby or false, event_progress = { { event_id = 4202, trigger_count = hasBaby and 1 or 0 } } },
+  } }
+end

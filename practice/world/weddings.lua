@@ -1,0 +1,223 @@
+-- Weddings: an hour of the day for one couple, its guests, and the feast. Inside there is experience for everybody, and
+-- red packets lie about.
+
+local marriage = actions("marriage_action_req", "OnMarriageResp")
+local mission = actions("mission_action_req", "OnMissionResp")
+
+local TAKEN, FULL, NOT_INVITED, NO_WEDDING = 42906, 42907, 42909, 37721
+local OWN, PARTY, FEAST = 1, 1, 20  -- the query of one's own wedding, a row, a type of instances
+local INVITE, DIAMOND, RED_PACKET = 0, 2, 4204
+
+-- ---- The hours of today
+
+local function isToday(couple) return couple.wedding and couple.wedding.day == serverDay() end
+
+local function weddingsToday()
+  local all = {}
+  for _, couple in ipairs(memory.couples or {}) do
+    if isToday(couple) then table.insert(all, couple) end
+  end
+  table.sort(all, function(a, b) return a.wedding.hour < b.wedding.hour end)
+  return all
+end
+
+-- The one that goes on, or the next one.
+local function nextWedding()
+  for _, couple in ipairs(weddingsToday()) do
+    if couple.wedding.hour >= serverHour() then return couple end
+  end
+end
+
+local function infoOf(couple, isOwn)
+  local info = { weddings_during_time = {}, has_wedding = couple ~= nil and isToday(couple) }
+  for i, one in ipairs(weddingsToday()) do info.weddings_during_time[i] = one.wedding.hour end
+  if not couple then return PbWeddingInfo(info) end
+  local proposer, suitor = known(couple.partners[1]), known(couple.partners[2])
+  info.party_remain_count = isOwn and couple.weddingsLeft or 0
+  info.is_booked_wedding = info.has_wedding
+  info.wedding_time = couple.wedding and couple.wedding.day % 100 * 100 + couple.wedding.hour
+  info.proposer_dbid, info.propose_vocation, info.proposer_name_bytes = proposer.dbid, proposer.values.vocation, proposer.values.name
+  info.suitor_dbid, info.suitor_vocation, info.suitor_name_bytes = suitor.dbid, suitor.values.vocation, suitor.values.name
+  return PbWeddingInfo(info)
+end
+
+function marriage.ACTION_MARRIAGE_QUERY_WEDDING(player, kind)
+  return kind, infoOf(kind == OWN and coupleOf(player.character.dbid) or kind ~= OWN and nextWedding() or nil, kind == OWN)
+end
+
+function marriage.ACTION_MARRIAGE_WEDDING_NOTIFY()
+  local couple = nextWedding()
+  return couple and couple.wedding.hour or false
+end
+
+-- Their clients show the way to it from some minutes before its hour on.
+local function announce()
+  for _, one in ipairs(players()) do
+    if one.entity and nextWedding() then
+      marriage.tell(one, "ACTION_MARRIAGE_WEDDING_NOTIFY", nextWedding().wedding.hour)
+    end
+  end
+end
+
+function on.start()
+  every(30, function()
+    local couple = nextWedding()
+    if not couple or couple.wedding.isAnnounced then return end
+    if secondOfDay() < couple.wedding.hour * 3600 - tables.party[PARTY].ahead_time then return end
+    couple.wedding.isAnnounced = true
+    announce()
+  end)
+end
+
+function marriage.ACTION_MARRIAGE_BOOK_WEDDING(player, hour)
+  local couple, partner = ownCouple(player)
+  if couple.weddingsLeft < 1 or hour <= serverHour() then refuse(TAKEN) end
+  for _, other in ipairs(weddingsToday()) do
+    if other.wedding.hour == hour then refuse(TAKEN) end
+  end
+  couple.weddingsLeft = couple.weddingsLeft - 1
+  couple.wedding = { day = serverDay(), hour = hour, guests = {}, applicants = {}, morePlaces = 0 }
+  announce()
+  local curious = person("Dorian")
+  if partner ~= curious.character.dbid then
+    after(1, function() curious:ask("marriage_action_req", "ACTION_MARRIAGE_WEDDING_APPLY") end)
+  end
+  return hour
+end
+
+-- ---- Guests
+
+local function ownWedding(player)
+  local couple = ownCouple(player)
+  return isToday(couple) and couple.wedding or refuse(NO_WEDDING)
+end
+
+local function remove(list, dbid)
+  for i, one in ipairs(list) do
+    if one == dbid then return table.remove(list, i) end
+  end
+end
+
+local function has(list, dbid)
+  for _, one in ipairs(list) do
+    if one == dbid then return true end
+  end
+end
+
+local function listOf(dbids, morePlaces)
+  local guests = {}
+  for i, dbid in ipairs(dbids) do guests[i] = { dbid = dbid, name_bytes = known(dbid).values.name } end
+  return PbGuestList { guests = guests, ext_invite_count = morePlaces }
+end
+
+function marriage.ACTION_MARRIAGE_QUERY_WEDDING_GUEST(player)
+  local wedding = ownWedding(player)
+  return 0, listOf(wedding.guests, wedding.morePlaces)
+end
+
+function marriage.ACTION_MARRIAGE_QUERY_APPLY(player) return 0, listOf(ownWedding(player).applicants) end
+
+function marriage.ACTION_MARRIAGE_WEDDING_INVITE(player, dbid, answer)
+  local wedding = ownWedding(player)
+  if answer == INVITE and not has(wedding.guests, dbid) then
+    if #wedding.guests >= tables.party[PARTY].free_place + wedding.morePlaces then refuse(FULL) end
+    table.insert(wedding.guests, dbid)
+  end
+  remove(wedding.applicants, dbid)
+  return dbid
+end
+
+function marriage.ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE(player)
+  local wedding = ownWedding(player)
+  if wedding.morePlaces >= tables.party[PARTY].buy_place then refuse(FULL) end
+  spend(player, DIAMOND, tables.party[PARTY].buy_place_price)
+  wedding.morePlaces = wedding.morePlaces + 1
+  return 0
+end
+
+function marriage.ACTION_MARRIAGE_WEDDING_APPLY(player)
+  local wedding = (nextWedding() or refuse(NO_WEDDING)).wedding
+  if not has(wedding.applicants, player.character.dbid) then table.insert(wedding.applicants, player.character.dbid) end
+  return 0
+end
+
+-- ---- The feast
+
+local function feastNow()
+  local couple = nextWedding()
+  return couple and couple.wedding.hour == serverHour() and couple
+end
+
+local function isHolder(couple, dbid) return has(couple.partners, dbid) end
+
+entryChecks = entryChecks or {}
+table.insert(entryChecks, function(player, instance)
+  if instance.type ~= FEAST then return end
+  local couple, dbid = feastNow() or refuse(NO_WEDDING), player.character.dbid
+  if not isHolder(couple, dbid) and not has(couple.wedding.guests, dbid) then refuse(NOT_INVITED) end
+end)
+
+function marriage.ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER(player)
+  local couple = feastNow()
+  return couple and isHolder(couple, player.character.dbid) and 1 or 0
+end
+
+-- Those who live in town come when the first player does, and go home with the last one.
+local function bring(couple, map, x, y)
+  for _, list in ipairs { couple.partners, couple.wedding.guests } do
+    for _, dbid in ipairs(list) do
+      local guest = person(dbid)
+      if guest and not guest.session and guest.map ~= map then
+        guest.home = { guest.map, guest.entity.x, guest.entity.y }
+        guest:place(map, x + math.random(-3, 3), y + math.random(1, 3))
+      end
+    end
+  end
+end
+
+local function sendHome(map)
+  for _, guest in ipairs(townspeople()) do
+    if guest.map == map and guest.home then
+      guest:place(table.unpack(guest.home))
+      guest.home = nil
+    end
+  end
+end
+
+function on.entered(player, instance)
+  if instance.type ~= FEAST then return end
+  local map, hero = instance.map_ids[1], player.entity
+  bring(feastNow(), map, hero.x, hero.y)
+  for i = 1, 3 do spawn("DropItem", map, hero.x + 2 * i - 4, hero.y + 2, { type_id = RED_PACKET }) end
+  player.feast = { map = map, experience = 0, packets = 0 }
+  player.entity:every(2, function(timer)
+    local feast = player.feast
+    if not feast or player.map ~= map then return timer:stop() end
+    feast.experience = feast.experience + 1250
+    mission.tell(player, "ACTION_MISSION_WED_NOW_PEOPLE_NUM", PbAccountNum { num = #entities(map, "Avatar") })
+    mission.tell(player, "ACTION_MISSION_WED_EXP_ACCOUNT", PbAccountExp { count = feast.experience })
+  end)
+end
+
+function on.arrive(player)
+  local feast = player.feast
+  if not feast or player.map == feast.map then return end
+  player.feast = nil
+  for _, other in ipairs(players()) do
+    if other.map == feast.map then return end
+  end
+  sendHome(feast.map)
+end
+
+function on.picked(player, item)
+  if item ~= RED_PACKET or not player.feast then return end
+  player.feast.packets = player.feast.packets + 1
+  mission.tell(player, "ACTION_MISSION_LIMIT_ITME_NUM",
+               PbLimitItemsPickInfo { items = { { item_id = RED_PACKET, item_count = player.feast.packets } } })
+end
+
+-- For journeys: it becomes this hour. By the announcement the clients have heard of it.
+function command.hour(_, hour)
+  setClock(now() - secondOfDay() + hour * 3600)
+  after(6, announce)
+end

@@ -1,0 +1,148 @@
+#include "features/marriage/couple/MarryPandoraPanel.h"
+
+#include "core/TessikTimeUtil.h"
+#include "engine/Rectangle.h"
+#include "kernel/Method.h"
+#include "storage/LocalCacheHelper.h"
+#include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/item/item_reward_helper.h"
+#include "ui/dialogs/questions.h"
+#include "ui/widgets/lists/ItemListGrid.h"
+
+namespace ModuleMarry {
+using GameData::item_reward_helper;
+
+DESCRIBE(MarryPandoraView, MarryPandoraPanel)
+
+// ---- The stamp of the week in which he has looked at his boxes
+
+static Date dayOf(const std::string& stamp) {
+  const int32_t number = tryParse<int32_t>(stamp).value_or(0);
+  const int32_t year = number / 10000, month = number / 100 % 100, day = number % 100;
+  const bool isDate =
+      year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= Date::daysInMonth(year, month);
+  return isDate ? Date(year, month, day) : Date::smallest();
+}
+
+static void stampWeek() {
+  constexpr int32_t kDays = 7;
+  const auto stored = LocalCacheHelper::Read<List<std::string>>(LocalName::MarryPandora);
+  const Date last = stored && stored->size() > 0 ? dayOf((*stored)[0]) : Date::smallest();
+  const Date today = TessikTimeUtil::GetServerDateTime().date();
+  if ((today - last).totalDays() < kDays || !MarryData::ofPlayer()->IsMarried()) return;
+  const std::string stamp = fmt("{0:0000}{1:00}{2:00}", today.year(), today.month(), today.day());
+  LocalCacheHelper::Write(LocalName::MarryPandora, make<List<std::string>>(std::vector{stamp}), 0, 0);
+}
+
+// ---- The boxes
+
+void MarryPandoraView::OnCreate() {
+  constexpr float kToTheRight = 35;
+  constexpr int32_t kDailyText = 40096;
+  eng::Rectangle& place = dailyScroll_.node().makeRect();
+  place.at(place.at() + Vec2(kToTheRight, 0));
+  dailyScroll_->ScrollRect()->enabled(false);
+  dailyItems_->SetRows(1);
+  dailyItems_->SetGap(0, 5);
+  if (const auto row = MarryData::ofPlayer()->GetPandoraBoxData())
+    dailyTitle_->text(ExtensionUtil::ToLanguage(kDailyText, row->days()));
+}
+
+void MarryPandoraView::OnEnable() {
+  stampWeek();
+  GameData::Function::CheckNotice(FunctionIdEnum::MarryPandora);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_BUY_BOX, &MarryPandoraView::askForBoxes);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_GET_BOX, &MarryPandoraView::askForBoxes);
+  listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryPandoraView::refresh);
+  refresh();
+}
+
+void MarryPandoraView::askForBoxes() { MarryManager::Instance()->MarriageGetBoxInfo(); }
+
+void MarryPandoraView::SetBoxData() {
+  SCRIPTED(SetBoxData);
+  refresh();
+}
+
+void MarryPandoraView::SetModelData() {
+  SCRIPTED(SetModelData);
+  partner_.showPartner();
+}
+
+void MarryPandoraView::refresh() {
+  showGifts();
+  showDays();
+  partner_.showPartner();
+  MarryData::ofPlayer()->IsMarried() ? buy_->SetButtonActive() : buy_->SetButtonDisable(false);
+}
+
+void MarryPandoraView::Gift::show(uint32_t drawn) const {
+  constexpr int32_t kDraw = 50006, kDrawn = 53227;
+  const auto marriage = MarryData::ofPlayer();
+  const bool hasBox = marriage->boxInfo && marriage->boxInfo->gain_time != 0;
+  const bool waits = hasBox && drawn == 0 && marriage->IsMarried();
+  label->text(ExtensionUtil::ToLanguage(hasBox && !waits ? kDrawn : kDraw));
+  waits ? button.button->SetButtonActive() : button.button->SetButtonDisable(false);
+  button.dot.show(waits);
+}
+
+void MarryPandoraView::showGifts() const {
+  const auto boxes = MarryData::ofPlayer()->boxInfo;
+  onceGift_.show(boxes ? boxes->once_get : 0);
+  dailyGift_.show(boxes ? boxes->daily_get : 0);
+  const auto row = MarryData::ofPlayer()->GetPandoraBoxData();
+  if (!row) return;
+  if (const auto once = item_reward_helper::ofPlayer(row->total_reward()); once->size() > 0)
+    onceItem_->text(toText((*once)[0]->StackCount()) + (*once)[0]->Name());
+  const auto daily = item_reward_helper::ofPlayer(row->everyday_reward());
+  std::vector<Ref<ItemListData>> cells;
+  for (const auto& stack : *daily) cells.push_back(ItemListData::GetItemListData(stack, PanelName::MarryPandora));
+  dailyScroll_.show(!cells.empty());
+  dailyItems_->Fill<ItemListGrid>(cells);
+}
+
+void MarryPandoraView::showDays() const {
+  constexpr int32_t kHasBoxText = 40100, kNoBoxText = 40098, kOwnText = 40097, kPartnersText = 40104, kDaysText = 40086;
+  const auto marriage = MarryData::ofPlayer();
+  const auto boxes = marriage->boxInfo;
+  const auto own = marriage->daysOfBox(boxes ? boxes->gain_time : 0);
+  const auto partners = marriage->daysOfBox(boxes ? boxes->fere_gain_time : 0);
+  hint_->text(ExtensionUtil::ToLanguage(own ? kHasBoxText : kNoBoxText));
+  ownDays_->text(ExtensionUtil::ToLanguage(kOwnText) + ExtensionUtil::ToLanguage(kDaysText, own.value_or(0)));
+  partnersDays_->text(ExtensionUtil::ToLanguage(kPartnersText) +
+                      ExtensionUtil::ToLanguage(kDaysText, partners.value_or(0)));
+}
+
+void MarryPandoraView::buy() {
+  constexpr int32_t kTitle = 61, kQuestion = 40135, kDiamonds = 15;
+  const auto marriage = MarryData::ofPlayer();
+  const auto row = marriage->GetPandoraBoxData();
+  if (!row) return;
+  const std::string name = marriage->modelInfo      ? marriage->modelInfo->name.str()
+                           : marriage->marriageInfo ? marriage->marriageInfo->fere_name.str()
+                                                    : "";
+  askIfSure(
+      kTitle, ExtensionUtil::ToLanguage(kQuestion, row->price(), ExtensionUtil::ToLanguage(kDiamonds), name),
+      [] { MarryManager::Instance()->MarriageBuyBox(); }, [] {});
+}
+
+// ---- The panel
+
+void MarryPandoraPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_GET_BOX_INFO, &MarryPandoraPanel::onBoxes);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_MODEL_INFO, &MarryPandoraPanel::onModel);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void MarryPandoraPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  MarryManager::Instance()->MarriageGetBoxInfo();
+  if (const uint64_t partner = MarryData::ofPlayer()->partner())
+    MarryManager::Instance()->MarriageQueryModelInfo(partner);
+  BasePanel::SetData(data);
+}
+
+}  // namespace ModuleMarry

@@ -1,0 +1,47 @@
+#include "features/marriage/couple/MarryTitlePanel.h"
+
+#include "events/TitleEvents.h"
+#include "features/character/TitleData.h"
+#include "features/character/TitleManager.h"
+#include "kernel/Method.h"
+
+namespace ModuleMarry {
+
+DESCRIBE(MarryTitleItem, MarryTitlePanel)
+
+void MarryTitleItem::Refresh() {
+  const auto& title = record();
+  if (!title) return;
+  _progressBar->Value(title->progress);
+  _progressNum->text(fmt("{0}/100", std::min(int32_t(title->progress * 100), 100)));
+  _titleCon->Show(title->titleId);
+  _desc->text(title->targetDest);
+}
+
+void MarryTitlePanel::OnCreate() {
+  _kList->SetColumns(1);
+  _kList->SetGap(5, 0);
+  _scrollView->ScrollRect()->enabled(false);
+}
+
+void MarryTitlePanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  listen(TitleEvents::ACTION_TITLE_QUERY_MARRIAGE_PROGRESS, &MarryTitlePanel::refresh);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void MarryTitlePanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  TitleManager::Instance()->QueryMarriageProgress();
+  BasePanel::SetData(data);
+}
+
+void MarryTitlePanel::refresh() {
+  std::vector<Ref<MarriageTitleInfo>> titles;
+  for (const auto& [id, title] : TitleData::ofPlayer()->marriageTitleDict->entries) titles.push_back(title);
+  _scrollView.show(!titles.empty());
+  _kList->Fill<MarryTitleItem>(titles);
+}
+
+}  // namespace ModuleMarry

@@ -1,0 +1,103 @@
+#include "features/marriage/growing/GrowthPanel.h"
+
+#include "common/TessikUtils.h"
+#include "items/itemCreators.h"
+#include "kernel/Method.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "ui/tips/ToolTipsManager.h"
+
+namespace ModuleMarry {
+
+DESCRIBE(GrowthPanel)
+
+GrowthPanel::GrowthPanel(std::string_view bodyPath, std::string_view feedingPath)
+    : body_(this, bodyPath),
+      feeding_(body_, feedingPath),
+      run_(this, {.use = bind(this, &GrowthPanel::use),
+                  .send = bind(this, &GrowthPanel::sendUsed),
+                  .show = bind(this, &GrowthPanel::showRun)}) {}
+
+void GrowthPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  listen(MarrySystemEvents::FEEDING_REFUSED, &GrowthPanel::onRefused);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void GrowthPanel::DisableCanvas() {
+  SCRIPTED(DisableCanvas);
+  run_.stop();
+  BasePanel::DisableCanvas();
+}
+
+void showItem(int32_t itemId, int64_t count) {
+  ToolTipsManager::Instance()->ShowItemTip(ItemInfoCreator::CreateItemInfo(itemId, count));
+}
+
+// ---- The material and the experience
+
+void GrowthPanel::showGrowth(bool isFed) const {
+  constexpr int32_t kTopLevelText = 40622;
+  const Growth now = growth();
+  const bool isAtTop = now.expNeeded < 1;
+  _upgradItem.show(now.materialId != 0);
+  if (now.materialId != 0) _upgradItem->SetDataWithClickPassBack(now.materialId, toText(now.held), now.materialId);
+  _expProgressBar->Value(isAtTop ? 1 : float(now.exp) / float(now.expNeeded));
+  expText_->text(isAtTop ? ExtensionUtil::ToLanguage(kTopLevelText) : fmt("{0}/{1}", now.exp, now.expNeeded));
+  _autoUpgradeBtn.dot.show(isFed && !isAtTop && now.held > 0);
+}
+
+void GrowthPanel::showMaterial() const { showItem(growth().materialId, growth().held); }
+
+// ---- The run
+
+LevellingRun::Material GrowthPanel::material() const {
+  const Growth now = growth();
+  return {.itemId = now.materialId, .held = now.held};
+}
+
+void GrowthPanel::onButton() {
+  constexpr int32_t kNothingToFeedText = 11252;
+  if (mayFeed() && !run_.tap(material())) TessikUtils::FloatTips(kNothingToFeedText);
+}
+
+// A level is passed when there is more experience than it needs.
+LevellingRun::Step GrowthPanel::use(int32_t, int64_t pieces) {
+  constexpr int32_t kTopLevelTip = 33300;
+  const Growth now = growth();
+  if (now.expNeeded < 1 || now.exp > now.expNeeded) {
+    SystemInfoManager::Instance()->Show(kTopLevelTip);
+    return LevellingRun::Step::AtTop;
+  }
+  if (!beforeRun_) beforeRun_ = now;
+  const int32_t exp = now.exp + int32_t(pieces) * now.expOfOne;
+  const bool isPassed = exp > now.expNeeded;
+  countOn(isPassed ? exp - now.expNeeded : exp, now.held - pieces);
+  showGrowth();
+  return isPassed ? LevellingRun::Step::LevelUp : LevellingRun::Step::More;
+}
+
+void GrowthPanel::showRun(LevellingRun::State state) {
+  constexpr int32_t kStartText = 40608, kStopText = 40609;
+  buttonLabel_->text(ExtensionUtil::ToLanguage(state == LevellingRun::State::Idle ? kStartText : kStopText));
+}
+
+void GrowthPanel::onFed() {
+  beforeRun_ = {};
+  run_.onAnswer(material());
+}
+
+void GrowthPanel::letGoOf() {
+  run_.stop();
+  beforeRun_ = {};
+}
+
+void GrowthPanel::onRefused() {
+  run_.onRefused();
+  if (!beforeRun_) return;
+  countOn(beforeRun_->exp, beforeRun_->held);
+  beforeRun_ = {};
+  showGrowth();
+}
+
+}  // namespace ModuleMarry

@@ -1,0 +1,89 @@
+#include "features/marriage/proposal/proposalAnswers.h"
+
+#include "core/TessikTimeUtil.h"
+#include "features/chat/ChatManager.h"
+#include "kernel/Method.h"
+#include "tables/item/item_reward_helper.h"
+#include "tables/social/coupleHelpers.h"
+
+namespace ModuleMarry {
+
+DESCRIBE(MarryMePanel, MarrySuccessPanel)
+
+// ---- A proposal
+
+void MarryMePanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  startTimer(0, 1000, &MarryMePanel::countDown);
+  BasePanel::OnShow(data);
+}
+
+void MarryMePanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  _data = cast<PbProposerInfo>(data.object());
+  if (_data) refresh();
+  BasePanel::SetData(data);
+}
+
+void MarryMePanel::refresh() {
+  const auto grade = GameData::propose_data_helper::GetCfgData(int32_t(_data->propose_class));
+  name_->text(_data->proposer_name.str());
+  rewards_.show(grade ? GameData::item_reward_helper::ofPlayer(grade->rewards()) : nullptr, PanelName::Marry);
+  title_->Show(grade ? grade->title() : 0);
+}
+
+// The time is up, too, when he has proposed to somebody himself.
+void MarryMePanel::countDown() {
+  constexpr int32_t kTimeLeftText = 40039;
+  const int64_t left = MarryData::ofPlayer()->secondsForAnswer();
+  timeLeft_->text(ExtensionUtil::ToLanguage(kTimeLeftText) +
+                  TessikTimeUtil::ToUniversalTime(std::max<int64_t>(left, 0), "hh:mm:ss"));
+  if (left < 0) ClosePanel();
+}
+
+void MarryMePanel::accept() { answer(ProposeResult::AgreePropose); }
+
+void MarryMePanel::refuse() {
+  MarryData::ofPlayer()->proposeTime = 0;
+  answer(ProposeResult::RejectPropose);
+}
+
+void MarryMePanel::answer(int32_t result) {
+  if (_data) MarryManager::Instance()->MarriageProposeResponse(_data->proposer_dbid, result);
+  ClosePanel();
+}
+
+void MarryMePanel::showProposer() {
+  if (_data) ChatManager::Instance()->ChatQueryAvatarInfo(_data->proposer_dbid);
+}
+
+// ---- The marriage
+
+void MarrySuccessPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void MarrySuccessPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  constexpr int32_t kBookText = 40048, kOk = 10;
+  _data = cast<PbMarriageInfo>(data.object());
+  if (_data) {
+    player_->showPlayer();
+    partner_->SetData(int32_t(_data->fere_vocation), _data->fere_name.str());
+    description_.show(mayHoldWedding());
+    leftBackground_.show(mayHoldWedding());
+    rightBackground_.show(mayHoldWedding());
+    bookLabel_->text(ExtensionUtil::ToLanguage(mayHoldWedding() ? kBookText : kOk));
+  }
+  BasePanel::SetData(data);
+}
+
+void MarrySuccessPanel::book() {
+  if (mayHoldWedding()) ExtensionUtil::Show(PanelName::MarryAppoint);
+  ClosePanel();
+}
+
+}  // namespace ModuleMarry

@@ -1,0 +1,139 @@
+#include "features/marriage/wedding/MarryAppointPanel.h"
+
+#include "common/TessikUtils.h"
+#include "core/TessikTimeUtil.h"
+#include "kernel/Method.h"
+#include "tables/instance/rewardHelpers.h"
+#include "ui/dialogs/questions.h"
+#include "world/player/PlayerAvatar.h"
+
+namespace ModuleMarry {
+
+DESCRIBE(MarryAppointItem, MarryAppointPanel, MarryAppointSuccessPanel)
+
+constexpr int32_t kOverText = 40053, kBookedText = 40054, kFreeText = 40055;
+
+// ---- An hour
+
+void MarryAppointItem::Refresh() {
+  const auto& slot = record();
+  if (!slot) return;
+  const int32_t status = slot->isOver() ? kOverText : slot->isBook ? kBookedText : kFreeText;
+  for (const Look* look : {&taken_, &free_, &selected_}) {
+    look->time->text(slot->txtTime);
+    look->status->text(ExtensionUtil::ToLanguage(status));
+  }
+  ShowSelected(IsSelected());
+}
+
+void MarryAppointItem::ShowSelected(bool selected) {
+  const bool isFree = record() && !record()->isOver() && !record()->isBook;
+  selected_.group.show(selected);
+  free_.group.show(!selected && isFree);
+  taken_.group.show(!selected && !isFree);
+}
+
+void MarryAppointItem::pointerClick(eng::PointerEvent&) {
+  Click();
+  EventDispatcher::TriggerEvent(MarrySystemEvents::WEDDING_APPOINT_TIME, record());
+}
+
+// ---- Booking
+
+void MarryAppointPanel::OnCreate() {
+  _appointList->SetColumns(1);
+  _appointList->SetGap(5, 0);
+}
+
+void MarryAppointPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  listen(MarrySystemEvents::WEDDING_APPOINT_TIME, &MarryAppointPanel::chooseHour);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_BOOK_WEDDING, &MarryAppointPanel::onBooked);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_WEDDING, &MarryAppointPanel::showHours);
+  listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_FERE_INFO, &MarryAppointPanel::showCouple);
+  _appointInfo = nullptr;
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+static void askHowItStands() {
+  MarryManager::Instance()->MarriageQueryWedding(MarryManager::OwnWedding);
+  MarryManager::Instance()->MarriageQueryFereInfo();
+}
+
+void MarryAppointPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  const auto party = MarryData::ofPlayer()->GetWeddingPartyData();
+  rewards_.show(party ? GameData::instance_reward_helper::GetRewardCap(party->instance_id()) : nullptr,
+                PanelName::Marry);
+  askHowItStands();
+  BasePanel::SetData(data);
+}
+
+void MarryAppointPanel::showHours() {
+  std::vector<Ref<MarryAppointInfo>> slots;
+  for (const auto& [hour, slot] : MarryData::ofPlayer()->AppointInfoDict()->entries) slots.push_back(slot);
+  _appointScrollView.show(!slots.empty());
+  if (slots.empty()) return;
+  _appointList->Fill<MarryAppointItem>(slots);
+  const auto free = std::ranges::find_if(slots, [](const auto& slot) { return !slot->isOver() && !slot->isBook; });
+  const auto chosen = free == slots.end() ? slots.begin() : free;
+  _appointInfo = *chosen;
+  _appointList->SelectedIndex(int32_t(chosen - slots.begin()));
+  _appointScrollView->JumpToSelectedIndex(int32_t(chosen - slots.begin()));
+}
+
+void MarryAppointPanel::showCouple() {
+  constexpr int32_t kWeddingsLeftText = 40051;
+  const auto spouse = MarryData::ofPlayer()->marriageInfo;
+  if (!spouse) return;
+  _leftTimes->text(ExtensionUtil::ToLanguage(kWeddingsLeftText, spouse->party_remain_count));
+  _selfName->text(PlayerAvatar::Player()->name());
+  _partnerName->text(spouse->fere_name.str());
+}
+
+void MarryAppointPanel::book() {
+  constexpr int32_t kNoHourText = 40050, kTitle = 61, kQuestion = 40057;
+  const auto slot = _appointInfo;
+  if (!slot) return TessikUtils::FloatTips(kNoHourText);
+  if (slot->isOver()) return TessikUtils::FloatTips(kOverText);
+  if (slot->isBook) return TessikUtils::FloatTips(kBookedText);
+  askIfSure(
+      kTitle, ExtensionUtil::ToLanguage(kQuestion, slot->txtTime),
+      [hour = slot->hour] { MarryManager::Instance()->MarriageBookWedding(hour); }, [] {});
+}
+
+void MarryAppointPanel::onBooked(int32_t hour) {
+  ClosePanel();
+  askHowItStands();
+  ExtensionUtil::Show(PanelName::MarryAppointSuccess, hour);
+}
+
+// ---- It is booked
+
+void MarryAppointSuccessPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void MarryAppointSuccessPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  constexpr int32_t kDateText = 40059;
+  if (data.is<int32_t>()) _hour = data.to<int32_t>();
+  if (const auto spouse = MarryData::ofPlayer()->marriageInfo) {
+    const Date today = TessikTimeUtil::GetServerDateTime();
+    player_->showPlayer();
+    partner_->SetData(int32_t(spouse->fere_vocation), spouse->fere_name.str());
+    description_->text(
+        ExtensionUtil::ToLanguage(kDateText, spouse->fere_name.str(), today.month(), today.day(), _hour));
+  }
+  BasePanel::SetData(data);
+}
+
+void MarryAppointSuccessPanel::invite() {
+  ExtensionUtil::Show(PanelName::MarryInvite);
+  ClosePanel();
+}
+
+}  // namespace ModuleMarry

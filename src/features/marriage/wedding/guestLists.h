@@ -1,0 +1,99 @@
+#pragma once
+#include "features/marriage/marryParts.h"
+#include "protocol/avatars.h"
+#include "protocol/guild.h"
+#include "ui/widgets/lists/PageableScrollView.h"
+
+// The lists of those who could come to the player's wedding.
+namespace ModuleMarry {
+
+// Somebody who may come. The name has one look for those in the game, and one for the others.
+class GuestRow : public KListItemBase {
+  CLASS(GuestRow, KListItemBase);
+  void OnEnable() override;
+
+ protected:
+  void show(uint64_t dbid, const std::string& name, bool isOnline);
+  void answer(int32_t result) const;  // a WeddingInviteResult
+  virtual void refreshLists() = 0;    // he was invited, let in or refused
+
+ private:
+  void onInvited(uint64_t dbid);
+  Child<eng::Node> online_{this, "Container_zaixian"}, offline_{this, "Container_buzaixian"};
+  Child<eng::Text> onlineName_{online_, "Label_txtwanjiamingzi"}, offlineName_{offline_, "Label_txtwanjiamingzi"};
+  uint64_t dbid_ = 0;
+};
+
+// Somebody whom the player can invite.
+class InviteeRow : public GuestRow {
+  CLASS(InviteeRow, GuestRow);
+
+ private:
+  void refreshLists() override;
+  Child<KButton> invite_{this, "Button_yaoqing", [this] { answer(WeddingInviteResult::AgreeInvite); }};
+  Caption inviteLabel_{invite_, "label", 40070};
+};
+
+class FriendItem : public InviteeRow {
+  CLASS(FriendItem, InviteeRow);
+  using KListItemBase::Data;
+  void Data(const Value& data) override;
+};
+
+class GuildMemberItem : public InviteeRow {
+  CLASS(GuildMemberItem, InviteeRow);
+  using KListItemBase::Data;
+  void Data(const Value& data) override;
+};
+
+// Somebody who wants to come.
+class ApplyInfoItem : public GuestRow {
+  CLASS(ApplyInfoItem, GuestRow);
+  using KListItemBase::Data;
+  void Data(const Value& data) override;
+
+ private:
+  void refreshLists() override;
+  Child<KButton> _btnReject{this, "Button_jujue", [this] { answer(WeddingInviteResult::RejectInvite); }};
+  Child<KButton> _btnAgree{this, "Button_yunxu", [this] { answer(WeddingInviteResult::AgreeInvite); }};
+  Caption reject_{_btnReject, "label", 40072}, agree_{_btnAgree, "label", 40071};
+};
+
+// The lists lie on their scroll views. An empty one stays, or it would not hear of those who come.
+class GuestListView : public KContainer {
+  CLASS(GuestListView, KContainer);
+  void OnCreate() override { list_->SetGrid(1, 20); }
+  virtual void RefreshList() = 0;
+
+ protected:
+  View<PageableScrollView> list_{this, ""};
+};
+
+class FriendListView : public GuestListView {
+  CLASS(FriendListView, GuestListView);
+  void OnEnable() override;
+  void RefreshList() override;
+
+ private:
+  void onFriendsTold(uint64_t list);
+};
+
+// They come in pages.
+class GuildMembersView : public GuestListView {
+  CLASS(GuildMembersView, GuestListView);
+  void OnCreate() override;
+  void OnEnable() override;
+  void RefreshList() override;
+
+ private:
+  void askForMore();
+  Child<KScrollView> scroll_{this, ""};
+};
+
+class ApplyListView : public GuestListView {
+  CLASS(ApplyListView, GuestListView);
+  void OnEnable() override;
+  void RefreshList() override;
+};
+
+}  // namespace ModuleMarry

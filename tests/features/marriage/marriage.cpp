@@ -1,0 +1,161 @@
+// What the client keeps of a marriage, and the panels that could ask or spend too much.
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
+#include "features/dungeon/CopyData.h"
+#include "features/marriage/growing/GrowthPanel.h"
+#include "features/marriage/MarryManager.h"
+#include "features/social/SocialWorld.h"
+#include "practice/TestInterface.h"
+#include "tables/social/coupleHelpers.h"
+#include "ui/dialogs/MessageBoxData.h"
+
+namespace {
+
+using enum action_config;
+
+struct Marriages : SocialWorld {
+  static constexpr int32_t kPartner = 11041;
+  Marriages() {
+    for (const int32_t id : {163, 164, 165, 168, 169}) function(id, "");
+    tables.param(1196, "5");
+    tables.param(1197, "19,21");
+    tables.row("party", 1, "instance_id = 42");
+    tables.row("instance", 42, "time_win = 1800000");
+    tables.row("pandora_box", 1, "days = 7");
+    becomes("2024-03-05 12:00:00");
+  }
+  static void becomes(const char* time) {
+    Global::serverTimeStamp(uint64_t(TessikTimeUtil::UtcTime2ServerTimeStamp(Date::parse(time))) * 1000);
+  }
+  void marry(uint64_t partner) { player->attributes[kPartner] = double(partner); }
+  template<class Pb = PbMarriageInfo>
+  void answer(action_config action, uint64_t code, const std::string& json = "", const std::string& name = "") {
+    const auto more = make<LuaTable>();
+    if (!name.empty()) more->Add("name", name);
+    MarryManager::Instance()->OnMarriageResp(uint32_t(action), 0, code, json.empty() ? Bytes() : bytes<Pb>(json), more);
+  }
+  MarryData& marriage() { return *data->MarryData; }
+  std::string hours() {
+    std::string taken;
+    for (const auto& [hour, slot] : marriage().AppointInfoDict()->entries)
+      taken += slot->txtTime + (slot->isBook ? " taken;" : ";");
+    return taken;
+  }
+};
+
+TEST_F(Marriages, HeartLocksCountStagesOfTen) {
+  tables.text(1, "{0}-{1}");
+  const std::pair<int32_t, const char*> cases[] = {{0, "0-0"},   {5, "0-5"},  {10, "0-10"}, {11, "1-1"},
+                                                   {20, "1-10"}, {21, "2-1"}, {30, "2-10"}};
+  for (const auto& [level, text] : cases) EXPECT_EQ(marriage().GetHeartLockLevelStr(1, level), text) << level;
+}
+
+TEST_F(Marriages, AnHourIsTakenForOneDay) {
+  EXPECT_EQ(hours(), "19:00-19:30;20:00-20:30;21:00-21:30;");
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[20,7]})");
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[21]})");
+  EXPECT_EQ(hours(), "19:00-19:30;20:00-20:30 taken;21:00-21:30 taken;");
+  becomes("2024-03-06 12:00:00");
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[19]})");
+  EXPECT_EQ(hours(), "19:00-19:30 taken;20:00-20:30;21:00-21:30;");
+}
+
+TEST_F(Marriages, AWeddingOfAWholeHourEndsAtTheNextOne) {
+  tables.row("instance", 42, "time_win = 3600000");
+  EXPECT_EQ(hours(), "19:00-20:00;20:00-21:00;21:00-22:00;");
+}
+
+// The answer to his own proposal ends a received one, with its time.
+TEST_F(Marriages, AProposalWaitsUntilItIsAnsweredOrHeProposesHimself) {
+  const std::string proposal = R"({"proposer_dbid":7,"proposer_name_bytes":"Anna"})";
+  answer<PbProposerInfo>(ACTION_MARRIAGE_PROPOSE, 1, proposal);
+  EXPECT_EQ(shownPanel, PanelName::MarryMe);
+  EXPECT_EQ(marriage().proposerInfo->proposer_name, "Anna");
+  EXPECT_EQ(marriage().secondsForAnswer(), 300);
+  answer(ACTION_MARRIAGE_PROPOSE, 0);
+  EXPECT_FALSE(marriage().proposerInfo);
+  EXPECT_LT(marriage().secondsForAnswer(), 0);
+
+  answer<PbProposerInfo>(ACTION_MARRIAGE_PROPOSE, 1, proposal);
+  answer(ACTION_MARRIAGE_PROPOSE_RESPONSE, 0, "", "Bertram");
+  EXPECT_EQ(news(), "float 40043 Bertram;");
+  EXPECT_LT(marriage().secondsForAnswer(), 0);
+  EXPECT_FALSE(marriage().marriageInfo);
+}
+
+TEST_F(Marriages, NothingOfAPartnerStaysAfterTheDivorce) {
+  marry(7);
+  answer(ACTION_MARRIAGE_QUERY_FERE_INFO, 0, R"({"fere_dbid":7,"fere_name_bytes":"Anna"})");
+  answer<PbBoxInfo>(ACTION_MARRIAGE_GET_BOX_INFO, 0, R"({"gain_time":1709600000})");
+  EXPECT_TRUE(marriage().spouse());
+  EXPECT_TRUE(marriage().IsHavePandoraReward);
+  marry(0);
+  marriage().UpdateWhenFereInfoChanged();
+  EXPECT_FALSE(marriage().IsHavePandoraReward);
+  answer(ACTION_MARRIAGE_QUERY_FERE_INFO, 0, R"({"fere_dbid":7,"fere_name_bytes":"Anna"})");
+  EXPECT_FALSE(marriage().marriageInfo) << "the answer has come too late";
+}
+
+TEST_F(Marriages, AGiftBoxLastsSomeDays) {
+  marry(7);
+  const auto bought = uint32_t(Global::serverTimeStampSecond());
+  EXPECT_EQ(marriage().daysOfBox(0), std::nullopt);
+  EXPECT_EQ(marriage().daysOfBox(bought), 6);
+  becomes("2024-03-20 12:00:00");
+  EXPECT_EQ(marriage().daysOfBox(bought), 0);
+  marry(0);
+  EXPECT_EQ(marriage().daysOfBox(bought), std::nullopt);
+}
+
+TEST_F(Marriages, WhoAsksTooOftenIsRefusedUnasked) {
+  answer(ACTION_MARRIAGE_ASK_BOX, 7, "", "Anna");
+  EXPECT_EQ(shownPanel, PanelName::MessageConfirmBox);
+  shownData.to<Ref<MessageConfirmBoxData>>()->rejectAction(true);
+  shownPanel = 0;
+  answer(ACTION_MARRIAGE_ASK_BOX, 7, "", "Anna");
+  EXPECT_EQ(shownPanel, 0);
+  EXPECT_EQ(news(), "sent 5388 {};sent 5388 {};");
+  answer(ACTION_MARRIAGE_ASK_BOX, 8, "", "Clara");
+  EXPECT_EQ(shownPanel, PanelName::MessageConfirmBox) << "that is another partner";
+}
+
+// ---- Babies
+
+struct Babies : Marriages {
+  Babies() {
+    tables.param(1052, "1");
+    for (const auto& [id, name] : {std::pair{1, "attack"}, {5, "health"}})
+      tables.row("battle_attrs_config", id, fmt("name = '{0}', default_value = '0'", name));
+    for (const int32_t item : {41, 42}) tables.row("item_common", item, "type = 3");
+    tables.row("attri_effect", 61, "attri_ids = '1', attri_values = '12.9'");
+    tables.row("attri_effect", 62, "attri_ids = '1,5', attri_values = '20,100'");
+    tables.row("baby_raising", 1,
+               "active_need = {{1, 2}, {{41, 2}, {5}}}, material = {{42}, {10}}, exp_need = {{1}, {100}}, "
+               "level_effect = {{1, 2}, {61, 62}}, passive_spell = {{}, {}}");
+    data->Register();
+  }
+  BabyInfo& baby() { return *marriage().firstBaby(); }
+  void told(const std::string& json) { marriage().UpdateBabyInfo(fromJson<PbBabyData>(json)); }
+  std::string attributes() {
+    std::string all;
+    for (const auto& one : *baby().AttributeDataList)
+      all += fmt("{0}:{1}+{2} ", one->AttributeId, one->AttributeValue, one->NextAttriAddedValue);
+    return all;
+  }
+};
+
+TEST_F(Babies, GrowByTheirTable) {
+  EXPECT_EQ(attributes(), "1:0+12.9 ");
+  EXPECT_FALSE(baby().canGrow());
+  baby().ActiveItem->StackCount(2);
+  EXPECT_TRUE(baby().canBeActivated());
+  told(R"({"id":1,"level":1,"exp":30})");
+  EXPECT_EQ(baby().UpgradeMaxExp, 100);
+  EXPECT_TRUE(attributes().starts_with("1:12+")) << attributes();
+  told(R"({"id":1,"level":2})");
+  EXPECT_EQ(baby().UpgradeMaxExp, 0);
+  EXPECT_EQ(attributes(), "1:20+0 5:100+0 ");
+  told(R"({"id":9,"level":2})");  // nobody knows it
+}
+
+}  // namespace
