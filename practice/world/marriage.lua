@@ -206,7 +206,7 @@ local HEART_LOCKS, BABY = 14, 15  -- titles
 
 function titles.ACTION_TITLE_QUERY_MARRIAGE_PROGRESS(player)
   local couple, partner = coupleOf(player.character.dbid)
-  local isStrong = couple and math.min(heartLockLevel(player.character), heartLockLevel(known(partner))) >= 5
+  local isStrong = couple and math.min(heartLockLevel(player.character), heartLockLevel(known(partner))) >= 10
   local hasBaby = couple and couple.babies[1] ~= nil
   return 0, PbMarriageTitles { titles = {
     { title_id = HEART_LOCKS, is_gain = isStrong or false },
