@@ -5,6 +5,7 @@
 #include "actor/data/ACTRunTimeData.h"
 #include "actor/data/assetPaths.h"
 #include "actor/loading/ACTSimpleLoader.h"
+#include "assets/handOver.h"
 #include "engine/Console.h"
 #include "engine/time.h"
 #include "kernel/format.h"
@@ -127,8 +128,7 @@ void ACTObjectPool::LoadGameObject2(int32_t equipId, const IACTAssetLoader::OnIn
   assetLoader->GetGameObject(pathByQuality(isNormalQuality, data->PrefabPath, data->PrefabPath_L),
                              [equipId, callback](eng::Node* model) {
                                if (!model) eng::error(fmt("LoadGameObject error in ACTObjectPool {0}", equipId));
-                               if (model && callback.dead()) eng::destroy(model);
-                               callback.callIfAlive(model);
+                               handOver(model, callback);
                              });
 }
 

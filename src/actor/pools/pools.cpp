@@ -4,6 +4,7 @@
 #include "actor/death/ActorDeathController.h"
 #include "actor/events/ActorACTHandler.h"
 #include "actor/loading/ACTSystemAdapter.h"
+#include "assets/handOver.h"
 #include "assets/ObjectPool.h"
 #include "core/LoggerHelper.h"
 #include "frame/updateDelegates.h"
@@ -85,8 +86,7 @@ void BulletPool::CreateBulletGameObjectImmediately(int32_t typeId, const std::st
   if (path.empty()) return callback(eng::create("Bullet"));
   ObjectPool::Instance()->GetGameObjectAsync(path, [path, callback](eng::Node* model) {
     if (!model) LoggerHelper::Error(path + " load error! ");
-    if (model && callback.dead()) eng::destroy(model);
-    callback.callIfAlive(model);
+    handOver(model, callback);
   });
 }
 
@@ -121,18 +121,18 @@ void DropItemPool::CreateDropItemGameObjectImmediately(int32_t modelId, const On
   if (eng::Node* spare = takeSpare({modelId, ""})) return callback(spare, modelId);
   const std::vector<std::string> paths = GetResourcePaths(modelId);
   if (paths.empty()) return callback(nullptr, modelId);
-  ObjectPool::Instance()->GetGameObjectsAsync(paths,
-                                              [path = paths[0], modelId, callback](const ObjectPool::Instances& parts) {
-                                                eng::Node* model = parts[0].get();
-                                                for (const Handle<eng::Node>& part : parts) {
-                                                  if (part && (!model || callback.dead()))
-                                                    eng::destroy(part.get());
-                                                  else if (part && part != model)
-                                                    part->parent(model, false);
-                                                }
-                                                if (!model) LoggerHelper::Error(path + " load error! ");
-                                                callback.callIfAlive(model, modelId);
-                                              });
+  const auto arrived = [path = paths[0], modelId, callback](const ObjectPool::Instances& parts) {
+    eng::Node* model = parts[0].get();
+    if (!model) LoggerHelper::Error(path + " load error! ");
+    for (const Handle<eng::Node>& part : parts) {
+      if (part && !model)
+        eng::destroy(part.get());
+      else if (part && part != model)
+        part->parent(model, false);
+    }
+    handOver(model, callback, modelId);
+  };
+  ObjectPool::Instance()->GetGameObjectsAsync(paths, arrived);
 }
 
 void DropItemPool::ReleaseDropItemGameObject(int32_t typeId, Handle<eng::Node> model) {
