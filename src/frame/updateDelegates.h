@@ -26,49 +26,60 @@ class RideManagerUpdateDelegate : public UpdateDelegateBase {  // every second f
   void start() override;
 };
 
-// clang-format off
-struct KeyboardManagerUpdateDelegate : KeyboardUpdates { CLASS(KeyboardManagerUpdateDelegate, KeyboardUpdates); };
-struct OnlineKeyboardManagerUpdateDelegate : KeyboardUpdates { CLASS(OnlineKeyboardManagerUpdateDelegate, KeyboardUpdates); };
+// The class of one manager: its name, and how it is thinned out.
+template<class Own, class Kind> struct UpdatesOf : Kind {
+  using Self = Own;
+  using Base = Kind;
+  const Type& ownType() const override { return *entry; }
+  static const Type& classType() { return *entry; }
+  friend struct declared::Reader;
+  static void fieldAt(declared::At<-1>);
+  [[gnu::section("types"), gnu::used]] static inline constinit const Type* const entry = &declared::type<Own>;
+};
 
-struct MoveManagerUpdateDelegate : EveryFrameUpdates { CLASS(MoveManagerUpdateDelegate, EveryFrameUpdates); };
-struct SkillActionManagerUpdateDelegate : EveryFrameUpdates { CLASS(SkillActionManagerUpdateDelegate, EveryFrameUpdates); };
-struct EntityDropItemBaseUpdateDelegate : EveryFrameUpdates { CLASS(EntityDropItemBaseUpdateDelegate, EveryFrameUpdates); };
-struct DropItemSceneManagerUpdateDelegate : EveryFrameUpdates { CLASS(DropItemSceneManagerUpdateDelegate, EveryFrameUpdates); };
-struct PlayerAvatarDeathManagerUpdateDelegate : EveryFrameUpdates { CLASS(PlayerAvatarDeathManagerUpdateDelegate, EveryFrameUpdates); };
-struct BagManagerUpdateDelegate : EveryFrameUpdates { CLASS(BagManagerUpdateDelegate, EveryFrameUpdates); };
+struct KeyboardManagerUpdateDelegate : UpdatesOf<KeyboardManagerUpdateDelegate, KeyboardUpdates> {};
+struct OnlineKeyboardManagerUpdateDelegate : UpdatesOf<OnlineKeyboardManagerUpdateDelegate, KeyboardUpdates> {};
+
+struct MoveManagerUpdateDelegate : UpdatesOf<MoveManagerUpdateDelegate, EveryFrameUpdates> {};
+struct SkillActionManagerUpdateDelegate : UpdatesOf<SkillActionManagerUpdateDelegate, EveryFrameUpdates> {};
+struct EntityDropItemBaseUpdateDelegate : UpdatesOf<EntityDropItemBaseUpdateDelegate, EveryFrameUpdates> {};
+struct DropItemSceneManagerUpdateDelegate : UpdatesOf<DropItemSceneManagerUpdateDelegate, EveryFrameUpdates> {};
+struct PlayerAvatarDeathManagerUpdateDelegate : UpdatesOf<PlayerAvatarDeathManagerUpdateDelegate, EveryFrameUpdates> {};
+struct BagManagerUpdateDelegate : UpdatesOf<BagManagerUpdateDelegate, EveryFrameUpdates> {};
 
 // Every second frame, at most four actions.
-struct FunctionUpdateDelegate : UpdateDelegateBase { CLASS(FunctionUpdateDelegate, UpdateDelegateBase); };
-struct BufferManagerUpdateDelegate : UpdateDelegateBase { CLASS(BufferManagerUpdateDelegate, UpdateDelegateBase); };
-struct SkillManagerUpdateDelegate : UpdateDelegateBase { CLASS(SkillManagerUpdateDelegate, UpdateDelegateBase); };
-struct SkillActionManagerServerUpdateDelegate : UpdateDelegateBase { CLASS(SkillActionManagerServerUpdateDelegate, UpdateDelegateBase); };
-struct SkillSubjectManagerUpdateDelegate : UpdateDelegateBase { CLASS(SkillSubjectManagerUpdateDelegate, UpdateDelegateBase); };
-struct SkillSubjectManagerServerUpdateDelegate : UpdateDelegateBase { CLASS(SkillSubjectManagerServerUpdateDelegate, UpdateDelegateBase); };
-struct EntityBulletUpdateDelegate : UpdateDelegateBase { CLASS(EntityBulletUpdateDelegate, UpdateDelegateBase); };
-struct EntityTrapItemUpdateDelegate : UpdateDelegateBase { CLASS(EntityTrapItemUpdateDelegate, UpdateDelegateBase); };
-struct ACTActorLoaderUpdateDelegate : UpdateDelegateBase { CLASS(ACTActorLoaderUpdateDelegate, UpdateDelegateBase); };
-struct ActorPoolUpdateDelegate : UpdateDelegateBase { CLASS(ActorPoolUpdateDelegate, UpdateDelegateBase); };
-struct BulletPoolUpdateDelegate : UpdateDelegateBase { CLASS(BulletPoolUpdateDelegate, UpdateDelegateBase); };
-struct ClientDropManagerUpdateDelegate : UpdateDelegateBase { CLASS(ClientDropManagerUpdateDelegate, UpdateDelegateBase); };
-struct DropItemGroupManagerUpdateDelegate : UpdateDelegateBase { CLASS(DropItemGroupManagerUpdateDelegate, UpdateDelegateBase); };
-struct DropItemPoolUpdateDelegate : UpdateDelegateBase { CLASS(DropItemPoolUpdateDelegate, UpdateDelegateBase); };
-struct DummyManagerUpdateDelegate : UpdateDelegateBase { CLASS(DummyManagerUpdateDelegate, UpdateDelegateBase); };
-struct EnergyManagerUpdateDelegate : UpdateDelegateBase { CLASS(EnergyManagerUpdateDelegate, UpdateDelegateBase); };
-struct EntityReliveManagerUpdateDelegate : UpdateDelegateBase { CLASS(EntityReliveManagerUpdateDelegate, UpdateDelegateBase); };
-struct MainCityMusicUpdateDelegate : UpdateDelegateBase { CLASS(MainCityMusicUpdateDelegate, UpdateDelegateBase); };
-struct MusicTrigerUpdateDelegate : UpdateDelegateBase { CLASS(MusicTrigerUpdateDelegate, UpdateDelegateBase); };
-struct PerformaceManagerUpdateDelegate : UpdateDelegateBase { CLASS(PerformaceManagerUpdateDelegate, UpdateDelegateBase); };
-struct PlayerActionManagerUpdateDelegate : UpdateDelegateBase { CLASS(PlayerActionManagerUpdateDelegate, UpdateDelegateBase); };
-struct PlayerAttrManagerUpdateDelegate : UpdateDelegateBase { CLASS(PlayerAttrManagerUpdateDelegate, UpdateDelegateBase); };
-struct PlayerStandByManagerUpdateDelegate : UpdateDelegateBase { CLASS(PlayerStandByManagerUpdateDelegate, UpdateDelegateBase); };
-struct PlayerTimerManagerUpdateDelegate : UpdateDelegateBase { CLASS(PlayerTimerManagerUpdateDelegate, UpdateDelegateBase); };
-struct PreloadManagerUpdateDelegate : UpdateDelegateBase { CLASS(PreloadManagerUpdateDelegate, UpdateDelegateBase); };
-struct SceneAnimatorManagerUpdateDelegate : UpdateDelegateBase { CLASS(SceneAnimatorManagerUpdateDelegate, UpdateDelegateBase); };
-struct SceneEntityManagerUpdateDelegate : UpdateDelegateBase { CLASS(SceneEntityManagerUpdateDelegate, UpdateDelegateBase); };
-struct SoundBaseUpdateDelegate : UpdateDelegateBase { CLASS(SoundBaseUpdateDelegate, UpdateDelegateBase); };
-struct RoleSkillUpdateDelegate : UpdateDelegateBase { CLASS(RoleSkillUpdateDelegate, UpdateDelegateBase); };
-struct CreatureInfoManagerUpdateDelegate : UpdateDelegateBase { CLASS(CreatureInfoManagerUpdateDelegate, UpdateDelegateBase); };
-struct DamageManagerUpdateDelegate : UpdateDelegateBase { CLASS(DamageManagerUpdateDelegate, UpdateDelegateBase); };
-struct SceneLoadManagerUpdateDelegate : UpdateDelegateBase { CLASS(SceneLoadManagerUpdateDelegate, UpdateDelegateBase); };
-struct TessikTweenUtilsUpdateDelegate : UpdateDelegateBase { CLASS(TessikTweenUtilsUpdateDelegate, UpdateDelegateBase); };
-// clang-format on
+struct FunctionUpdateDelegate : UpdatesOf<FunctionUpdateDelegate, UpdateDelegateBase> {};
+struct BufferManagerUpdateDelegate : UpdatesOf<BufferManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SkillManagerUpdateDelegate : UpdatesOf<SkillManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SkillActionManagerServerUpdateDelegate : UpdatesOf<SkillActionManagerServerUpdateDelegate, UpdateDelegateBase> {
+};
+struct SkillSubjectManagerUpdateDelegate : UpdatesOf<SkillSubjectManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SkillSubjectManagerServerUpdateDelegate
+    : UpdatesOf<SkillSubjectManagerServerUpdateDelegate, UpdateDelegateBase> {};
+struct EntityBulletUpdateDelegate : UpdatesOf<EntityBulletUpdateDelegate, UpdateDelegateBase> {};
+struct EntityTrapItemUpdateDelegate : UpdatesOf<EntityTrapItemUpdateDelegate, UpdateDelegateBase> {};
+struct ACTActorLoaderUpdateDelegate : UpdatesOf<ACTActorLoaderUpdateDelegate, UpdateDelegateBase> {};
+struct ActorPoolUpdateDelegate : UpdatesOf<ActorPoolUpdateDelegate, UpdateDelegateBase> {};
+struct BulletPoolUpdateDelegate : UpdatesOf<BulletPoolUpdateDelegate, UpdateDelegateBase> {};
+struct ClientDropManagerUpdateDelegate : UpdatesOf<ClientDropManagerUpdateDelegate, UpdateDelegateBase> {};
+struct DropItemGroupManagerUpdateDelegate : UpdatesOf<DropItemGroupManagerUpdateDelegate, UpdateDelegateBase> {};
+struct DropItemPoolUpdateDelegate : UpdatesOf<DropItemPoolUpdateDelegate, UpdateDelegateBase> {};
+struct DummyManagerUpdateDelegate : UpdatesOf<DummyManagerUpdateDelegate, UpdateDelegateBase> {};
+struct EnergyManagerUpdateDelegate : UpdatesOf<EnergyManagerUpdateDelegate, UpdateDelegateBase> {};
+struct EntityReliveManagerUpdateDelegate : UpdatesOf<EntityReliveManagerUpdateDelegate, UpdateDelegateBase> {};
+struct MainCityMusicUpdateDelegate : UpdatesOf<MainCityMusicUpdateDelegate, UpdateDelegateBase> {};
+struct MusicTrigerUpdateDelegate : UpdatesOf<MusicTrigerUpdateDelegate, UpdateDelegateBase> {};
+struct PerformaceManagerUpdateDelegate : UpdatesOf<PerformaceManagerUpdateDelegate, UpdateDelegateBase> {};
+struct PlayerActionManagerUpdateDelegate : UpdatesOf<PlayerActionManagerUpdateDelegate, UpdateDelegateBase> {};
+struct PlayerAttrManagerUpdateDelegate : UpdatesOf<PlayerAttrManagerUpdateDelegate, UpdateDelegateBase> {};
+struct PlayerStandByManagerUpdateDelegate : UpdatesOf<PlayerStandByManagerUpdateDelegate, UpdateDelegateBase> {};
+struct PlayerTimerManagerUpdateDelegate : UpdatesOf<PlayerTimerManagerUpdateDelegate, UpdateDelegateBase> {};
+struct PreloadManagerUpdateDelegate : UpdatesOf<PreloadManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SceneAnimatorManagerUpdateDelegate : UpdatesOf<SceneAnimatorManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SceneEntityManagerUpdateDelegate : UpdatesOf<SceneEntityManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SoundBaseUpdateDelegate : UpdatesOf<SoundBaseUpdateDelegate, UpdateDelegateBase> {};
+struct RoleSkillUpdateDelegate : UpdatesOf<RoleSkillUpdateDelegate, UpdateDelegateBase> {};
+struct CreatureInfoManagerUpdateDelegate : UpdatesOf<CreatureInfoManagerUpdateDelegate, UpdateDelegateBase> {};
+struct DamageManagerUpdateDelegate : UpdatesOf<DamageManagerUpdateDelegate, UpdateDelegateBase> {};
+struct SceneLoadManagerUpdateDelegate : UpdatesOf<SceneLoadManagerUpdateDelegate, UpdateDelegateBase> {};
+struct TessikTweenUtilsUpdateDelegate : UpdatesOf<TessikTweenUtilsUpdateDelegate, UpdateDelegateBase> {};
