@@ -38,7 +38,7 @@ void BgMusicInfo::SetInfo(const Row& music) {
 void BgMusicInfo::SetAudioClip(const Row& musicData, const Callback<void()>& callBack) {
   SCRIPTED(SetAudioClip, musicData, callBack);
   if (!audioSource || !musicData) return;
-  endFade();
+  fader_->endFade();
   SetInfo(musicData);
   request_.ask(musicData->path(), [this, callBack](const Ref<eng::SoundClip>& clip) {
     if (!audioSource) return;
@@ -69,18 +69,11 @@ bool BgMusicInfo::IsPlaying() const {
   return audioSource && audioSource->playing();
 }
 
-void BgMusicInfo::endFade() {
-  fader_->endFade();
-  course_ = Course::Steady;
-}
-
 void BgMusicInfo::FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishedACT) {
   SCRIPTED(FadeOut, fadeTime, fadeOutFinishedACT);
   if (!audioSource) return;
   request_.cancel();
-  course_ = Course::FadingOut;
   fader_->FadeOut(fadeTime, [this, fadeOutFinishedACT] {
-    course_ = Course::Steady;
     Recover();
     fadeOutFinishedACT.callIfAlive();
   });
@@ -88,13 +81,7 @@ void BgMusicInfo::FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishe
 
 void BgMusicInfo::FadeIn(float fadeTime, const Callback<void()>& fadeinFinishedACT) {
   SCRIPTED(FadeIn, fadeTime, fadeinFinishedACT);
-  if (!audioSource) return;
-  course_ = Course::FadingIn;
-  _fadeInFinishedACT = fadeinFinishedACT;
-  fader_->FadeIn(fadeTime, [this] {
-    course_ = Course::Steady;
-    std::exchange(_fadeInFinishedACT, nullptr).callIfAlive();
-  });
+  if (audioSource) fader_->FadeIn(fadeTime, fadeinFinishedACT);
 }
 
 void BgMusicInfo::Recover() {
@@ -119,11 +106,8 @@ void BgMusicInfo::ResetTempVolume() {
 
 void BgMusicInfo::followSettings() {
   if (isFadingOut()) return;
+  fader_->finishFade();  // it aims at the old volume
   ResetTempVolume();
-  if (course_ != Course::FadingIn) return;
-  // The fade aims at the old volume, so it ends here.
-  endFade();
-  std::exchange(_fadeInFinishedACT, nullptr).callIfAlive();
 }
 
 void LightMusic::RandomPlay() {

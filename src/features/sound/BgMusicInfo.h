@@ -18,7 +18,7 @@ class BgMusicInfo : public Object {
   float volume() const;
   void volume(float value);
   bool isBusy() const { return IsPlaying() || request_.pending(); }
-  bool isFadingOut() const { return course_ == Course::FadingOut; }
+  bool isFadingOut() const { return fader_->isFadingOut(); }
 
   void SetInfo(const Row& music);
   void SetAudioClip(const Row& musicData, const Callback<void()>& callBack);  // ends a fade; no clip, no callback
@@ -35,12 +35,8 @@ class BgMusicInfo : public Object {
   void followSettings();
 
  private:
-  enum class Course { Steady, FadingIn, FadingOut };
-  void endFade();
   Row _music;
   Ref<TessikAudioSource> fader_;
-  Course course_ = Course::Steady;
-  Callback<void()> _fadeInFinishedACT;
   ClipRequest request_;
 };
 

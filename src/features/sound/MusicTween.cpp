@@ -23,6 +23,12 @@ void MusicTween::tick() {
   if (isLast) fade.onEnd.callIfAlive(fade.to);
 }
 
+void MusicTween::finish() {
+  if (!isRunning()) return;
+  fade_.ticks = fade_.allTicks;
+  tick();
+}
+
 void MusicTween::ResetTimer() {
   SCRIPTED(ResetTimer);
   DeleteTimer();

@@ -10,6 +10,8 @@ class MusicTween : public Object {
             const OnValue& intervalFunc);
   void ResetTimer();
   void DeleteTimer();
+  bool isRunning() const { return _timerID != 0; }
+  void finish();  // with its last step, now
 
  private:
   struct Course {

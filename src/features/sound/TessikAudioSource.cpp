@@ -34,6 +34,7 @@ void TessikAudioSource::fade(float to, float fadeTime, const MusicTween::OnValue
 void TessikAudioSource::FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishedACT) {
   SCRIPTED(FadeOut, fadeTime, fadeOutFinishedACT);
   if (!_audioSource) return LoggerHelper::Error("[TessikAudioSource:FadeOut]=>_audioSource == null!");
+  fadesOut_ = true;
   fade(0, fadeTime, [source = _audioSource, fadeOutFinishedACT](float) {
     if (source) source->stop();
     fadeOutFinishedACT.callIfAlive();
@@ -44,6 +45,7 @@ void TessikAudioSource::FadeIn(float fadeTime, const Callback<void()>& fadeinFin
   SCRIPTED(FadeIn, fadeTime, fadeinFinishedACT);
   if (!_audioSource) return LoggerHelper::Error("[TessikAudioSource:FadeIn]=>_audioSource == null!");
   _audioSource->volume = 0;
+  fadesOut_ = false;
   fade(settingVolume(), fadeTime, [fadeinFinishedACT](float) { fadeinFinishedACT.callIfAlive(); });
   _audioSource->play();
 }

@@ -14,9 +14,12 @@ class TessikAudioSource : public Object {
   void FadeOut(float fadeTime, const Callback<void()>& fadeOutFinishedACT);
   void FadeIn(float fadeTime, const Callback<void()>& fadeinFinishedACT);
   void endFade() { _musicTween->DeleteTimer(); }  // its action never runs
+  void finishFade() { _musicTween->finish(); }
+  bool isFadingOut() const { return _musicTween->isRunning() && fadesOut_; }
 
  private:
   void fade(float to, float fadeTime, const MusicTween::OnValue& finish);
   Handle<eng::Sound> _audioSource;
   Ref<MusicTween> _musicTween = make<MusicTween>();
+  bool fadesOut_ = false;  // the fade that was begun last
 };
