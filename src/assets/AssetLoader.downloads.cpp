@@ -95,9 +95,7 @@ void AssetLoader::downloadFailed(BundleRecord& bundle, const std::string& url, c
     LoadError(bundle.name);
   } else {
     _notFoundResDic.remove(bundle.name);
-    HttpUtils::code = code1;
-    HttpUtils::code_msg = fmt("403、404资源：{0},{1}", url, request.code);
-    HttpUtils::Inst().Run();
+    HttpUtils::send(code1, fmt("403、404资源：{0},{1}", url, request.code));
   }
 }
 

@@ -39,7 +39,7 @@ void PlayerAccount::OnCreateCharacterResp(uint16_t errorID, uint64_t avatarDbid,
   LoggerHelper::Info(fmt("[创角结果] avatarDbid:{0},roleName:{1},respCode:{2}", avatarDbid, roleName, errorID));
   if (errorID != 0) {
     EventDispatcher::TriggerEvent(SelectRoleEvents::S_CREATE_ROLE_FAIL, errorID);
-    login::report(1102, toText(errorID));
+    HttpUtils::send(1102, toText(errorID));
     return SystemInfoManager::Instance()->Show(errorID);
   }
   is_new_role = true;
@@ -140,6 +140,6 @@ void PlayerAccount::SendMobileInfo() {
     RpcCall("mobile_info_req", {LuaTable::numbered(facts)});
   } catch (const Error& e) {
     RpcCall("mobile_info_req", {LuaTable::numbered(deviceFacts({}))});
-    login::report(1115, fmt("mobile_info_req数据异常,error:{0}, StackTrace:{1}", mobileInfoReqErr, e.describe()));
+    HttpUtils::send(1115, fmt("mobile_info_req数据异常,error:{0}, StackTrace:{1}", mobileInfoReqErr, e.describe()));
   }
 }

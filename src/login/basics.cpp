@@ -57,14 +57,8 @@ std::string withoutSecrets(const std::string& url, std::initializer_list<std::st
   return url.substr(0, query) + join(items, "&");
 }
 
-void report(int32_t code, const std::string& message) {
-  HttpUtils::code = code;
-  HttpUtils::code_msg = message;
-  HttpUtils::Inst().Run();
-}
-
 void reportStep(int32_t code, const std::string& message) {
-  if (Global::isDevado) report(code, message + "encryptNo=" + toText(AssetLoader::encryptNo));
+  if (Global::isDevado) HttpUtils::send(code, message + "encryptNo=" + toText(AssetLoader::encryptNo));
 }
 
 void remember(int32_t server, Ref<LocalSettingData::Servers>& all, Ref<LocalSettingData::ServersByPlatform>& byPlatform,

@@ -25,7 +25,6 @@ void openLink(const std::string& url);  // one without a scheme, or of a file, i
 std::string withoutSecrets(const std::string& url, std::initializer_list<std::string_view> parameters);  // for the log
 
 // For the monitoring service.
-void report(int32_t code, const std::string& message);
 void reportStep(int32_t code, const std::string& message);      // only under the other brand; "encryptNo=..." is added
 
 // Puts a server into a list that the settings keep twice: for all platforms, and for the present one.

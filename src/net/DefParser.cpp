@@ -7,6 +7,7 @@
 #include "kernel/text.h"
 #include "net/HttpUtils.h"
 #include "storage/ConstString.h"
+#include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -23,11 +24,10 @@ std::string pathOf(std::string_view name) {
              ConstString::XML_SUFFIX);
 }
 std::string load(std::string_view name) {
-  const std::string& platform = eng::engine().options.platform;
-  if (platform == "other") return "";  // has no data files
-  const bool packed = SystemConfig::ReleaseMode || platform == "android" || platform == "ios";
   const std::string path = pathOf(name);
-  return packed ? FileAccessManager::LoadText(path) : StringExternsions::LoadFile(StringExternsions::GetPath(path));
+  if (dataFiles() == DataFiles::None) return "";
+  if (dataFiles() == DataFiles::Packed) return FileAccessManager::LoadText(path);
+  return StringExternsions::LoadFile(StringExternsions::GetPath(path));
 }
 
 std::string_view textOf(const XmlElement& element) {
@@ -142,9 +142,7 @@ void DefParser::InitEntityData() try {
   m_entitysByID.swap(run.byID);
   m_defContentMD5 = Bytes(run.digest.finish());
 } catch (const Error& e) {
-  HttpUtils::code = 1113;
-  HttpUtils::code_msg = "解析def失败:" + currentFile;
-  HttpUtils::Inst().Run();
+  HttpUtils::send(1113, "解析def失败:" + currentFile);
   error = fmt("Define parse error. reason: {0} ## {1}", e.message(), e.stack());
   LoggerHelper::Error(e.stack());
   throw DefineParseException(fmt("Define parse error.\nreason: \n{0} \n{1}", e.message(), e.stack()));

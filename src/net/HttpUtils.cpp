@@ -63,13 +63,17 @@ void HttpUtils::Run() {
 }
 template class MonitorCalls<HttpUtils>;
 
-void HttpUtils::ReportPlayer(int32_t code, const std::string& code_msg, const std::string& platform) {
+void HttpUtils::send(int32_t code, const std::string& message) {
   HttpUtils::code = code;
-  HttpUtils::code_msg = code_msg;
+  code_msg = message;
+  Inst().Run();
+}
+
+void HttpUtils::ReportPlayer(int32_t code, const std::string& code_msg, const std::string& platform) {
   HttpUtils::platform = platform;
   uid = LoginInfo::platformUid;
   server_id = LocalSetting::settingData ? LocalSetting::settingData->SelectedServerID : 0;
-  Inst().Run();
+  send(code, code_msg);
 }
 
 void HttpUtils::reportError(int32_t code, const std::string& message) {

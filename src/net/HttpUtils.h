@@ -10,9 +10,7 @@ namespace GameLoader::Utils {
 struct MonitorReport;
 
 // Reports to the monitoring service, and plain web calls. Whoever meets an error worth counting writes:
-//   HttpUtils::code = 1105;
-//   HttpUtils::code_msg = "...";
-//   HttpUtils::Inst().Run();
+//   HttpUtils::send(1105, "...");
 class HttpUtils : public Object, public Singleton<HttpUtils>, public MonitorCalls<HttpUtils> {
  public:
   CLASS(HttpUtils, Object);
@@ -50,7 +48,8 @@ class HttpUtils : public Object, public Singleton<HttpUtils>, public MonitorCall
   STATIC_FIELD(int32_t, pingUnder100);
   STATIC_FIELD(int32_t, ping100To300);
 
-  void Run();  // sends a report on another thread
+  void Run();                                                  // sends a report on another thread
+  static void send(int32_t code, const std::string& message);  // the same with these values
   // The same with these values and those of the player who is logged in.
   static void ReportPlayer(int32_t code, const std::string& code_msg, const std::string& platform);
   static void reportError(int32_t code, const std::string& message);  // under the platform that he logged in with

@@ -7,6 +7,7 @@
 #include "engine/files.h"
 #include "kernel/Method.h"
 #include "kernel/wire.h"
+#include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/ResLoader.h"
 #include "storage/StringExternsions.h"
@@ -30,13 +31,10 @@ static Ref<MemoryStream> streamOf(Bytes bytes, const std::string& file) {
 
 Ref<MemoryStream> XMLDataRuntimeLoader::LoadStream(const std::string& name) {
   SCRIPTED(LoadStream, name);
-  const std::string& platform = eng::engine().options.platform;
-  const bool onPhone = platform == "android" || platform == "ios";
-  if (!onPhone && platform != "windows" && platform != "windowsEditor" && platform != "macEditor") return nullptr;
-
+  if (dataFiles() == DataFiles::None) return nullptr;
   const bool perLanguage = SystemConfig::isMultiLanguagePackage && (name == "chinese" || name == "system_info");
   const std::string table = perLanguage ? name + "_" + SystemConfig::LocalLanguage : name;
-  if (onPhone || SystemConfig::ReleaseMode) return LoadFromFileSystem(table);
+  if (dataFiles() == DataFiles::Packed) return LoadFromFileSystem(table);
   const std::string file =
       tableFile(table, [](auto& path) { return eng::fileExists(StringExternsions::GetPath(path)); });
   return streamOf(ResLoader::LoadByteFile(StringExternsions::GetPath(file)), file);

@@ -11,6 +11,7 @@
 #include "kernel/text.h"
 #include "loading/bootTexts.h"
 #include "loading/ConfirmBox.h"
+#include "net/HttpUtils.h"
 #include "storage/SystemConfig.h"
 #include "update/updateHelp.h"
 
@@ -164,6 +165,6 @@ void BreakPointDownload::ApmUpload(const std::string& url, const std::string& ms
   const int32_t code = file.ends_with(URL_APK) ? 1006 : 1004;
   eng::work([=] {
     const std::string detail = withHostAddress(msg, url);
-    eng::post([=] { update::report(code, fmt("url:{0},msg:{1}", url, detail)); });
+    eng::post([=] { HttpUtils::send(code, fmt("url:{0},msg:{1}", url, detail)); });
   });
 }

@@ -4,6 +4,7 @@
 #include "engine/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "net/HttpUtils.h"
 #include "storage/FileAccessManager.h"
 #include "storage/ResLoader.h"
 #include "storage/StringExternsions.h"
@@ -57,7 +58,7 @@ void UpdatePkgMgr::SendApmCode(const std::string& url, const std::string& error)
   SCRIPTED(SendApmCode, url, error);
   const int32_t code = SystemConfig::IsCDNBakUrl(url) ? 9994 : 9996;
   LoggerHelper::Info(fmt("[UpdatePkgMgr] 下载文件:{0}[Fail], Apm上传code : {1} , error = {2}", url, code, error));
-  update::report(code, fmt("下载失败：error:{0}, url:{1}", error, url));
+  HttpUtils::send(code, fmt("下载失败：error:{0}, url:{1}", error, url));
 }
 
 Ref<UpdatePack> UpdatePkgMgr::packNamed(const std::string& fileName) const {

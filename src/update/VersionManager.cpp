@@ -10,6 +10,7 @@
 #include "loading/bootTexts.h"
 #include "loading/IOSUpdateMessageBox.h"
 #include "loading/Loader.h"
+#include "net/HttpUtils.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/FileAccessManager.h"
 #include "storage/ResLoader.h"
@@ -169,7 +170,7 @@ static void postStatistics(const std::string& name) {
   try {
     if (Loader::isPostLog) PlatformSdkMgr::Instance->PostLog(name);
   } catch (const Error& e) {
-    update::report(8006, "postLog(" + name + ")打点异常ex=" + e.describe());
+    HttpUtils::send(8006, "postLog(" + name + ")打点异常ex=" + e.describe());
   }
 }
 

@@ -24,10 +24,4 @@ void showFinalBox(const std::string& text) {
       text, [](bool) { eng::quit(); }, bootText(7), "", false);
 }
 
-void report(int32_t code, const std::string& message) {
-  HttpUtils::code = code;
-  HttpUtils::code_msg = message;
-  HttpUtils::Inst().Run();
-}
-
 }  // namespace update

@@ -9,7 +9,6 @@ void logNetwork();
 // Opens the device's settings; when the player is back, a box lets him check again (true) or quit.
 void openNetworkSettings(const Callback<void(bool)>& answer);
 
-void showFinalBox(const std::string& text);             // its only button quits
-void report(int32_t code, const std::string& message);  // to the monitoring service
+void showFinalBox(const std::string& text);  // its only button quits
 
 }  // namespace update

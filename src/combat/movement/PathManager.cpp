@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "storage/ConstString.h"
+#include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -58,10 +59,8 @@ std::string PathManager::fileOf(const std::string& mapName) {
 }
 
 Bytes PathManager::readFile(const std::string& mapName) const {
-  const std::string& platform = eng::engine().options.platform;
-  if (platform == "android" || platform == "ios") return LoadBlockMapAtAndorid("发布模式", mapName);
-  if (platform == "other") return {};
-  if (SystemConfig::ReleaseMode) return LoadBlockMapAtAndorid("开发模式下--发布模式", mapName);
+  if (dataFiles() == DataFiles::None) return {};
+  if (dataFiles() == DataFiles::Packed) return LoadBlockMapAtAndorid(packedMode(), mapName);
   return StringExternsions::LoadByteFile(StringExternsions::GetPath(fileOf(mapName)));
 }
 

@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "kernel/wire.h"
 #include "protocol/filterwords.h"
+#include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -58,18 +59,15 @@ Bytes loadList(const std::string& name) {
   const bool hasOwn = SystemConfig::isMultiLanguagePackage && SystemConfig::LocalLanguage != "en";
   const std::string file =
       FilterWordsData::DATA_FILTER_WORDS + (hasOwn ? SystemConfig::LocalLanguage + "/" : std::string()) + name;
-  const std::string& platform = eng::engine().options.platform;
-  const bool isPhone = platform == "android" || platform == "ios";
-  if (!isPhone && platform != "windows" && platform != "windowsEditor" && platform != "macEditor") return {};
-
-  if (!isPhone && !SystemConfig::ReleaseMode) {
+  if (dataFiles() == DataFiles::None) return {};
+  if (dataFiles() == DataFiles::Plain) {
     const std::string path = StringExternsions::GetPath(file);
     LoggerHelper::Info(fmt("[开发模式下][LoadFilterWordsData] 加载文件:{0},{1}", path, name));
     return StringExternsions::LoadByteFile(path);
   }
   const bool exists = FileAccessManager::IsFileExist(file);
-  LoggerHelper::Info(fmt("[{0}][LoadFilterWordsData] 文件:{1},{2}", isPhone ? "发布模式" : "开发模式下--发布模式",
-                         file, exists ? "存在" : "找不到"));
+  LoggerHelper::Info(
+      fmt("[{0}][LoadFilterWordsData] 文件:{1},{2}", packedMode(), file, exists ? "存在" : "找不到"));
   return exists ? FileAccessManager::LoadBytes(file) : Bytes();
 }
 

@@ -44,9 +44,7 @@ void checkVocationDots() {
 
 void reportTask(int32_t code, std::string_view what, int32_t taskId) {
   if (!Global::isDevado) return;
-  HttpUtils::code = code;
-  HttpUtils::code_msg = fmt("{0}encryptNo={1} ,taskId={2}", what, AssetLoader::encryptNo, taskId);
-  HttpUtils::Inst().Run();
+  HttpUtils::send(code, fmt("{0}encryptNo={1} ,taskId={2}", what, AssetLoader::encryptNo, taskId));
 }
 
 eng::Node* guideFinger(Loan<eng::Node>& finger, const char* path) {

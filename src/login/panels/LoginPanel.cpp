@@ -6,7 +6,7 @@
 #include "engine/Input.h"
 #include "engine/preferences.h"
 #include "engine/random.h"
-#include "features/developer/GameDataProfilerUtils.h"
+#include "features/developer/profiling/GameDataProfilerUtils.h"
 #include "features/sound/AudioManager.h"
 #include "loading/ProgressBar.h"
 #include "login/basics.h"

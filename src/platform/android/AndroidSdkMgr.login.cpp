@@ -54,9 +54,7 @@ void AndroidSdkMgr::LoginError(const Text& msg) {
   SCRIPTED(LoginError, msg);
   giveUpLogin(-1, msg);
   if (msg == kLoginCancelled) {
-    HttpUtils::code = 1400;
-    HttpUtils::code_msg = "[平台登录取消] msg=" + msg.str();
-    HttpUtils::Inst().Run();
+    HttpUtils::send(1400, "[平台登录取消] msg=" + msg.str());
   } else {
     report(1101, "平台登录错误", msg);
   }
@@ -80,10 +78,8 @@ void AndroidSdkMgr::UploadErrorMsg(const Text& msg) {
 }
 
 void AndroidSdkMgr::report(int32_t code, std::string_view label, const Text& msg) const {
-  HttpUtils::code = code;
   HttpUtils::platform = PlatformName();
-  HttpUtils::code_msg = fmt("[{0},{1}{2}] msg={3}", OrvelGameId(), PlatformName(), label, msg.view());
-  HttpUtils::Inst().Run();
+  HttpUtils::send(code, fmt("[{0},{1}{2}] msg={3}", OrvelGameId(), PlatformName(), label, msg.view()));
 }
 
 void AndroidSdkMgr::OnSwitchAccount() {

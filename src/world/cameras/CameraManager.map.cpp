@@ -115,10 +115,8 @@ void CameraManager::OnLowMemeryNotice() {
   try {
     if (!_isNoticeLow) {
       const VersionInfo& versions = *VersionInfo::installed;
-      HttpUtils::code = 2003;
-      HttpUtils::code_msg = fmt("低内存预警 time:{0}，pm:{1},rm:{2}", eng::realTime(),
-                                versions.ProgramVersion->ToString(), versions.ResourceVersion->ToString());
-      HttpUtils::Inst().Run();
+      HttpUtils::send(2003, fmt("低内存预警 time:{0}，pm:{1},rm:{2}", eng::realTime(),
+                                versions.ProgramVersion->ToString(), versions.ResourceVersion->ToString()));
       _isNoticeLow = true;
     }
     LoggerHelper::Info(fmt("低内存预警 time: {0}", eng::realTime()));

@@ -5,6 +5,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -16,18 +17,16 @@ OPEN_NEW(DramaData, const std::string&);
 namespace {
 struct KnownDramas : OrderedMap<std::string, Ref<DramaData>> {};
 
-std::string readPackedDrama(const char* title, const std::string& path) {
+std::string readPackedDrama(const std::string& path) {
   const bool exists = FileAccessManager::IsFileExist(path);
-  LoggerHelper::Info(fmt("[{0}][LoadDramaData] 文件:{1},{2}", title, path, exists ? "存在" : "找不到"));
+  LoggerHelper::Info(fmt("[{0}][LoadDramaData] 文件:{1},{2}", packedMode(), path, exists ? "存在" : "找不到"));
   return exists ? Text(FileAccessManager::LoadText(path)).str() : "";
 }
 
 std::string readDramaFile(const std::string& name) {
   const std::string path = DramaData::DATA_DRAMAS + name + ".xml";
-  const std::string& platform = eng::engine().options.platform;
-  if (platform == "android" || platform == "ios") return readPackedDrama("发布模式", path);
-  if (platform == "other") return "";
-  if (SystemConfig::ReleaseMode) return readPackedDrama("开发模式下--发布模式", path);
+  if (dataFiles() == DataFiles::None) return "";
+  if (dataFiles() == DataFiles::Packed) return readPackedDrama(path);
   const std::string fullPath = StringExternsions::GetPath(path);
   LoggerHelper::Info(fmt("[开发模式下][LoadDramaData] 加载文件:{0},{1}", fullPath, name));
   return StringExternsions::LoadFile(fullPath);

@@ -60,9 +60,7 @@ int32_t chapterOfMap(int32_t mapId) {
 
 void reportLoading(int32_t code, const char* pattern, int32_t mapId) {
   if (!Global::isDevado) return;
-  HttpUtils::code = code;
-  HttpUtils::code_msg = fmt(pattern, AssetLoader::encryptNo, mapId);
-  HttpUtils::Inst().Run();
+  HttpUtils::send(code, fmt(pattern, AssetLoader::encryptNo, mapId));
 }
 
 void hideCameraBetweenFieldAndMirror(int32_t mapId) {

@@ -4,6 +4,7 @@
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
+#include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
@@ -26,11 +27,8 @@ struct KnownSpaces {  // by name
 KnownSpaces& knownSpaces() { return eng::single<KnownSpaces>(); }
 
 std::string readSpaceFile(const std::string& name) {
-  const std::string& platform = eng::engine().options.platform;
-  if (platform == "android" || platform == "ios")
-    return SpaceDataLoader::LoadSpaceDataAtAndorid("发布模式", name).str();
-  if (platform == "other") return "";
-  if (SystemConfig::ReleaseMode) return SpaceDataLoader::LoadSpaceDataAtAndorid("开发模式下--发布模式", name).str();
+  if (dataFiles() == DataFiles::None) return "";
+  if (dataFiles() == DataFiles::Packed) return SpaceDataLoader::LoadSpaceDataAtAndorid(packedMode(), name).str();
   const std::string branded = StringExternsions::GetPath(SpaceDataLoader::DEVADO_DATA_SPACES + name + ".xml");
   if (Global::isDevado && eng::fileExists(branded)) return StringExternsions::LoadFile(branded);
   return StringExternsions::LoadFile(StringExternsions::GetPath(SpaceDataLoader::DATA_SPACES + name + ".xml"));

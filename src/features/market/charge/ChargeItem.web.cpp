@@ -96,9 +96,7 @@ void ChargeItem::CheckcxxCjyZshReq2() {
       [](int32_t code, const std::string& text) {
         const std::string message = fmt("CheckcxxCjyZshReq2 [Fail],errorCode:{0}, msg:{1}", code, text);
         LoggerHelper::Info(message);
-        HttpUtils::code = 1405;
-        HttpUtils::code_msg = message;
-        HttpUtils::Inst().Run();
+        HttpUtils::send(1405, message);
       });
 }
 

@@ -155,9 +155,7 @@ eng::Routine SceneBundleLoader::fetch(std::string sceneName, std::string url) {
 bool SceneBundleLoader::keepDownload(const std::string& sceneName, const std::string& url,
                                      const eng::WebRequest& request) {
   if (request.code == 403 || request.code == 404) {
-    HttpUtils::code = reportCode();
-    HttpUtils::code_msg = fmt("403、404资源：{0},{1}", request.url, request.code);
-    HttpUtils::Inst().Run();
+    HttpUtils::send(reportCode(), fmt("403、404资源：{0},{1}", request.url, request.code));
   } else if (request.failed() || request.code != 200) {
     Retry& retry = retries_.getOrAdd(sceneName);
     retry.pause = std::clamp(retry.pause * 2, 3.0, 30.0);
