@@ -1,6 +1,6 @@
 #include "boot/EngineDriver.h"
+#include "features/developer/menu/GMPanel.h"
 #include "net/TessikWorld.h"
-#include "devtools/GMPanel.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -19,11 +19,11 @@ static std::string listOptimized(const std::optional<bool>& change) {
 
 void EngineDriver::OpenOptimized(bool val) {
   SCRIPTED(OpenOptimized, val);
-  GMPanel::instance->SetCurResult(listOptimized(val));
+  GMPanel::instance()->SetCurResult(listOptimized(val));
 }
 void EngineDriver::PrintOptimized() {
   SCRIPTED(PrintOptimized);
-  GMPanel::instance->SetCurResult(listOptimized({}));
+  GMPanel::instance()->SetCurResult(listOptimized({}));
 }
 
 void EngineDriver::SetUpdateDelegateUpdateSize(int32_t val) {
@@ -33,16 +33,14 @@ void EngineDriver::SetUpdateDelegateUpdateSize(int32_t val) {
     entry.value->updateSize = val;
     lines += fmt("{0}.updateSize = {1}\n", replace(entry.value->type().shortName(), "UpdateDelegate", ""), val);
   }
-  GMPanel::instance->SetCurResult(lines);
+  GMPanel::instance()->SetCurResult(lines);
 }
 
 void EngineDriver::AddGMItems() {
   SCRIPTED(AddGMItems);
-  const Ref<GMPanel> console = GMPanel::instance;
-  if (!console) return;
   const Handle<EngineDriver> self = this;
   auto add = [&](const std::string& name, const Callback<void()>& action) {
-    console->AddGMItem("测试/Optimized 模式/" + name, action, "", nullptr);
+    GMPanel::instance()->AddGMItem("测试/Optimized 模式/" + name, action, "", nullptr);
   };
   add("开启", [self] { self->OpenOptimized(true); });
   add("关闭", [self] { self->OpenOptimized(false); });

@@ -6,6 +6,7 @@
 #include "actor/pools/GameObjectPoolManager.h"
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
+#include "boot/developerTools.h"
 #include "boot/Driver.h"
 #include "boot/EngineDriver.h"
 #include "boot/scriptBundles.h"
@@ -14,8 +15,6 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "devtools/GMPanel.h"
-#include "devtools/interfaceItems.h"
 #include "devtools/KeyboardManager.h"
 #include "engine/application.h"
 #include "engine/files.h"
@@ -166,9 +165,7 @@ void Main::readSwitches() {
   LoggerHelper::Info(fmt("SystemConfig.IsXunfei:{0}", SystemConfig::IsXunfei));
   LoggerHelper::Info(fmt("isDevado:{0}", Global::isDevado));
   if (!Global::isDevado) return;
-  HttpUtils::code = 3001;
-  HttpUtils::code_msg = "加载main函数encryptNo=" + toText(AssetLoader::encryptNo);
-  HttpUtils::Inst().Run();
+  HttpUtils::send(3001, "加载main函数encryptNo=" + toText(AssetLoader::encryptNo));
 }
 
 void Main::InitXmlData() {
@@ -213,7 +210,6 @@ void Main::Init() {
   ComponentBuilder::AddSpecificBuilder(std::make_unique<CategoryListBuilder>());
   stageReached("modules");
   UIManager::Instance();
-  if (GMPanel::instance) addInterfaceItems(*GMPanel::instance);
   KExtendComponentHelper::onCreatedFunc() = bind(this, &Main::ExtendComponentHelper);
   if (EngineDriver::isPostLog) PlatformSdkMgr::Instance->PostLog("lua_init");
   LocalSetting::Init();
@@ -230,17 +226,6 @@ void Main::InitDevadoXmlTable() {
   devadoXmlTable = script::lua().newTable();
   for (const std::string& path : eng::listFiles(eng::programDir() + "/../../Lua2/confDevado"))
     devadoXmlTable->set(StringExternsions::TrimSuffix(path), StringExternsions::TrimSuffix(path));
-}
-
-// Two items of the developers' console that switch the holder of a pool off and on.
-static void addPoolSwitches(const std::string& name, Callback<Handle<eng::Node>()> holder) {
-  if (!GMPanel::instance) return;
-  for (const bool on : {false, true}) {
-    const auto action = [holder, on] {
-      if (const auto node = holder()) node->active(on);
-    };
-    GMPanel::instance->AddGMItem(fmt("测试/对象池/{0} {1}", on ? "开" : "关", name), action, "", nullptr);
-  }
 }
 
 void Main::InitACTSystem() {
@@ -261,8 +246,6 @@ void Main::InitACTSystem() {
   if (isReleased) ProgressBar::Instance->TweenTo(0.9f);
 
   curACTSystemDriver_ = ACTSystemDriver::launch(data);
-  addPoolSwitches("ACTObjectPool", [] { return ACTSystemDriver::running().ObjectPool->_poolObj; });
-  addPoolSwitches("GameObjectPool", [] { return GameObjectPoolManager::GetInstance()->_poolObj; });
   ShaderRuntime::loader = make<ShaderRuntimeLoader>();
   ShaderRuntime::inGameRuntime = true;
   ProgressBar::Instance->TweenTo(0.95f);
@@ -328,6 +311,7 @@ void Main::Start() {
   for (int32_t panel : {PanelName::Blur, PanelName::FloatTips, PanelName::TitleObtainTips})
     if (PanelManager::Instance()->IsRegistered(panel)) UIManager::Instance()->ShowPanel(panel, {}, true);
   if (isOn("OpenKeyboardInput")) OnlineKeyboardManager::Instance()->Register();
+  openDeveloperTools();
   const std::string& platform = eng::engine().options.platform;
   if (platform == "windowsEditor" || platform == "macEditor") KeyboardManager::Instance()->Register();
   if (SystemConfig::IsXunfei) VoiceManager::Instance()->initIflyVoice();

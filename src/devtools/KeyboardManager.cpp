@@ -5,7 +5,7 @@
 #include "core/LoggerHelper.h"
 #include "engine/files.h"
 #include "engine/Input.h"
-#include "features/developer/FPSCounter.h"
+#include "features/developer/profiling/FPSCounter.h"
 #include "frame/updateDelegates.h"
 #include "net/HttpUtils.h"
 #include "net/TessikWorld.h"

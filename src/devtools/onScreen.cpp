@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "engine/gui.h"
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
 #include "engine/Stage.h"
@@ -71,15 +72,20 @@ std::vector<std::string> texts() {
   std::vector<std::string> all;
   for (const Shown& shown : everything())
     if (!shown.text.empty()) all.push_back(shown.text);
+  for (const eng::gui::Shown& control : eng::gui::shown()) all.push_back(control.text);
   return all;
 }
 
 bool shows(const std::string& target) {
-  return std::ranges::any_of(
-      everything(), [&](const Shown& shown) { return contains(shown.text, target) || isNamed(*shown.node, target); });
+  const auto isMeant = [&](const eng::gui::Shown& control) { return contains(control.text, target); };
+  return std::ranges::any_of(eng::gui::shown(), isMeant) || std::ranges::any_of(everything(), [&](const Shown& shown) {
+           return contains(shown.text, target) || isNamed(*shown.node, target);
+         });
 }
 
 std::optional<Vec2> placeToTouch(const std::string& target) {
+  for (const eng::gui::Shown& control : eng::gui::shown())
+    if (control.text == target || control.path == target) return control.pixels.centre();
   for (const Shown& shown : everything())
     if ((shown.text == target || isNamed(*shown.node, target)) && isReached(shown)) return shown.centre;
   return std::nullopt;

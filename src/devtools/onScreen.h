@@ -6,7 +6,8 @@
 #include "kernel/maths.h"
 
 // The interface as a player finds his way in it. A target is the whole text of a label, without its tags, or the end of
-// a node's path: "Start", "Button_close", "Container_bag/Button_close".
+// a node's path: "Start", "Button_close", "Container_bag/Button_close". The controls of the developers' tools count,
+// too.
 namespace onScreen {
 
 std::vector<std::string> texts();       // of all labels that are shown

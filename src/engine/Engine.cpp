@@ -6,6 +6,8 @@
 #include "engine/application.h"
 #include "engine/Console.h"
 #include "engine/files.h"
+#include "engine/fixedStep.h"
+#include "engine/gui.h"
 #include "engine/mail.h"
 #include "engine/random.h"
 #include "engine/Stage.h"
@@ -93,6 +95,19 @@ void Engine::step(double dt, int n) {
   }
 }
 
+namespace {
+struct FixedStep {
+  double seconds = 0.02;
+};
+}  // namespace
+double fixedStep() { return single<FixedStep>().seconds; }
+bool fixedStep(double seconds) {
+  constexpr double kShortest = 0.001;  // so that a frame never has more than 300
+  if (!(seconds > 0)) return false;
+  single<FixedStep>().seconds = std::max(seconds, kShortest);
+  return true;
+}
+
 void Engine::callServices(Step step) {
   auto& services = steps_[int(step)];
   for (size_t i = 0; i < services.size(); i++) services[i]();
@@ -106,7 +121,7 @@ void Engine::frame() {
   callServices(Step::Begin);
   deliverMail();
   s.callRepeats();
-  for (; c.fixedUntil + 0.02 <= c.frameReal; c.fixedUntil += 0.02) s.callFixed();
+  for (const double step = fixedStep(); c.fixedUntil + step <= c.frameReal; c.fixedUntil += step) s.callFixed();
   callServices(Step::Contacts);
   callServices(Step::BeforeStart);
   s.callStart();
@@ -117,6 +132,7 @@ void Engine::frame() {
   s.callVisible();
   tellVisibility();
   drawCameras();
+  gui::draw();
   callServices(Step::Draw);
   s.resumeRoutines(true);
   s.endDestroyed();
@@ -135,7 +151,8 @@ void Engine::end() {
 }
 
 void Engine::sleepUntilNextFrame() {
-  double length = 1.0 / std::max(1, clock().fps), now = realTimeD();
+  if (clock().fps < 1) return;  // as fast as it goes
+  double length = 1.0 / clock().fps, now = realTimeD();
   nextFrame_ = std::max(nextFrame_ + length, now - length);
   if (nextFrame_ > now) std::this_thread::sleep_for(std::chrono::duration<double>(nextFrame_ - now));
 }

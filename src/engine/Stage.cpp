@@ -3,6 +3,7 @@
 #include "engine/Child.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/hookOrder.h"
 #include "engine/Op.h"
 #include "engine/time.h"
 #include "engine/world/Renderer.h"
@@ -54,6 +55,14 @@ void Stage::refresh(Component& component) {
   if (component.enabled_ && component.woken_ && !component.live_) wakeAndEnable({&component});
 }
 
+// It exists from the first component on that wants to run before or after all others.
+struct OrderedHooks {};
+
+static void putInOrder(std::vector<Component*>& list) {
+  std::ranges::stable_partition(list, [](Component* c) { return (c->type().traits & kRunsFirst) != 0; });
+  std::ranges::stable_partition(list, [](Component* c) { return (c->type().traits & kRunsLast) == 0; });
+}
+
 void Stage::added(Component& component) {
   if (component.node_->activeInTree_) wakeAndEnable({&component});
 }
@@ -63,6 +72,7 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
     if (c->woken_ || c->ended_ || c->node_->closed_ || !c->node_->activeInTree_) continue;
     c->woken_ = true;
     uint32_t hooks = c->type().traits;
+    if (hooks & (kRunsFirst | kRunsLast)) single<OrderedHooks>();
     if (hooks & kFixed) fixed_.push_back(c.get());
     if (hooks & kUpdate) update_.push_back(c.get());
     if (hooks & kLate) late_.push_back(c.get());
@@ -337,8 +347,11 @@ void Stage::forget(Component& component) {
 }
 
 void Stage::freeEnded() {
-  if (ended_.empty()) return;
-  for (auto list : {&fixed_, &update_, &late_}) std::erase_if(*list, [](Component* c) { return c->ended_; });
+  const auto lists = {&fixed_, &update_, &late_};
+  if (!ended_.empty())
+    for (auto list : lists) std::erase_if(*list, [](Component* c) { return c->ended_; });
+  if (singlePlace<OrderedHooks>())
+    for (auto list : lists) putInOrder(*list);
   ended_.clear();
 }
 

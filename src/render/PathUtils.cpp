@@ -1,9 +1,12 @@
 #include "render/PathUtils.h"
 
 #include "combat/movement/FindMovePathByNavMesh.h"
+#include "core/LoggerHelper.h"
 #include "engine/layers.h"
 #include "engine/random.h"
 #include "engine/world/physics.h"
+#include "engine/world/Renderer.h"
+#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "world/scenes/GameSceneManager.h"
@@ -104,14 +107,23 @@ PathUtils::Path PathUtils::FixPath(const Path& path, const Path& result) {
 
 Vec3 PathUtils::GetRandomPointFromSector(Vec3 source, Vec3 target, float radius, float angleL, float angleR) {
   SCRIPTED_STATIC(PathUtils, GetRandomPointFromSector, source, target, radius, angleL, angleR);
-  const Vec3 goal = ToGround(target), away = (approachTo(goal, ToGround(source)) - goal).flat();
+  const Vec3 goal = ToGround(target), approach = approachTo(goal, ToGround(source)), away = (approach - goal).flat();
   distance = away.length();
   dir = normalise(away);
+  const bool shows = showsWays();
+  if (shows) {
+    Reset();
+    CreateGameObject(goal, "target");
+    DrawShanxing(goal, radius < distance ? goal + dir * radius : approach, angleL, angleR);
+  }
   const Vec3 base = goal + dir * eng::range(0.f, std::min(radius, distance));
   for (int i = 0; i < 10; i++) {
     const Vec3 point = GetRotatePoint(base.x, base.z, goal.x, goal.z, eng::range(-angleR, angleL));
-    if (isWalkable(point)) return ToGround(point);
+    if (!isWalkable(point)) continue;
+    if (shows) CreateGameObject(ToGround(point), "newstarget");
+    return ToGround(point);
   }
+  if (shows) CreateGameObject(goal, "newstarget_target");
   return goal;
 }
 
@@ -121,13 +133,52 @@ Vec3 PathUtils::GetRotatePoint(float x, float y, float dx, float dy, float a) {
   return {(x - dx) * cosine - (y - dy) * sine + dx, 0, (x - dx) * sine + (y - dy) * cosine + dy};
 }
 
+// ---- The display for developers
+
+namespace {
+struct WayMarks {
+  std::vector<Handle<eng::Node>> nodes;
+};
+
+void drawLine(Vec3 from, Vec3 to) {
+  eng::Node* node = eng::create("line");
+  auto& line = *node->add<eng::LineRenderer>();
+  line.points = {from, to};
+  line.startColor = line.endColor = Color(1, 0, 0);
+  eng::single<WayMarks>().nodes.push_back(node);
+}
+}  // namespace
+
+bool PathUtils::showsWays() { return GMManager::needshowrepath && eng::engine().options.platform == "windowsEditor"; }
+
 void PathUtils::CreateGameObject(Vec3 position, const std::string& name) {
   SCRIPTED_STATIC(PathUtils, CreateGameObject, position, name);
+  eng::Node* mark = eng::primitive("disc");
+  mark->name = name;
+  mark->pos(position);
+  eng::single<WayMarks>().nodes.push_back(mark);
 }
-void PathUtils::Reset() { SCRIPTED_STATIC(PathUtils, Reset); }
-void PathUtils::DrawPath(const Path& path, float y) { SCRIPTED_STATIC(PathUtils, DrawPath, path, y); }
+
+void PathUtils::Reset() {
+  SCRIPTED_STATIC(PathUtils, Reset);
+  for (const auto& node : std::exchange(eng::single<WayMarks>().nodes, {})) eng::destroy(node.get());
+}
+
+void PathUtils::DrawPath(const Path& path, float y) {
+  SCRIPTED_STATIC(PathUtils, DrawPath, path, y);
+  const auto& all = path->items;
+  for (size_t i = 0; i + 3 < all.size(); i += 2) drawLine({all[i], y, all[i + 1]}, {all[i + 2], y, all[i + 3]});
+}
+
+// The sector in which a place to stop is looked for.
 void PathUtils::DrawShanxing(Vec3 A, Vec3 B, float angleL, float angleR) {
   SCRIPTED_STATIC(PathUtils, DrawShanxing, A, B, angleL, angleR);
+  const Vec3 C = GetRotatePoint(B.x, B.z, A.x, A.z, -angleR), D = GetRotatePoint(B.x, B.z, A.x, A.z, angleL);
+  for (const auto& [corner, name] : {std::pair(A, "A"), {B, "B"}, {C, "C"}, {D, "D"}}) CreateGameObject(corner, name);
+  for (const Vec3 corner : {B, C, D}) drawLine(A, corner);
+  const Vec3 toB = (B - A).flat(), toC = (C - A).flat(), toD = (D - A).flat();
+  LoggerHelper::Error(fmt("BA:{0}   CA:{1}   DA:{2}   Angle1:{3}   Angle2:{4}", toB.length(), toC.length(),
+                          toD.length(), toB.angle(toC), toB.angle(toD)));
 }
 
 // Inside means that an odd number of edges lie to the right of the point.

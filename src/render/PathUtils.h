@@ -22,7 +22,9 @@ class PathUtils : public Object {
   static Vec3 GetRandomPointFromSector(Vec3 source, Vec3 target, float radius, float angleL, float angleR);
   static Vec3 GetRotatePoint(float x, float y, float dx, float dy, float a);  // about dx, dy; from +x toward +z
 
-  // The display for developers belongs to an editor: here they show nothing.
+  // For developers: marks on the ground. "@showrepath 1" shows in an editor which ways are found, until the next
+  // search.
+  static bool showsWays();
   static void CreateGameObject(Vec3 position, const std::string& name);
   static void Reset();
   static void DrawPath(const Path& path, float y);

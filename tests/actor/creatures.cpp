@@ -6,6 +6,7 @@
 #include "actor/events/ACTHandler.h"
 #include "actor/events/BulletACTHandler.h"
 #include "combat/bullets/EntityBullet.h"
+#include "features/developer/gm/GMManager.h"
 #include "net/EntityPropertyManager.h"
 #include "practice/TestCrowd.h"
 #include "TestEngine.h"
@@ -88,10 +89,10 @@ TEST_F(ActorsOfCreatures, BeamsGoToTheMainTargetUnlessEffectsAreSwitchedOff) {
   const auto handler = make<ACTHandler>();
   handler->OnEvent(hero->actor(), scheduled(1005, 2));
   handler->mainTargetID = wolf->id;
-  ACTHandler::close_fx = true;
+  GMManager::GetInstance()->close_fx = true;
   handler->OnEvent(hero->actor(), scheduled(1005, 2));
   EXPECT_EQ(liveEffects(), "");
-  ACTHandler::close_fx = false;
+  GMManager::GetInstance()->close_fx = false;
   for (const int32_t skill : {1005, 1006}) handler->OnEvent(hero->actor(), scheduled(skill, 2));
   crowd.run(0.5);
   EXPECT_EQ(liveEffects(), "laser sparks sparks chain sparks ");

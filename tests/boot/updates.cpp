@@ -1,8 +1,8 @@
 #include "boot/EngineDriver.h"
+#include "features/developer/menu/GMPanel.h"
 #include "frame/GameBehaviour.h"
 #include "net/TessikWorld.h"
 #include "frame/updateDelegates.h"
-#include "devtools/GMPanel.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 
@@ -84,16 +84,14 @@ TEST(Updates, AreThinnedOutWhereDevelopersSaySo) {
 TEST(Updates, AreSwitchedInTheConsole) {
   Updates e;
   e.add("even", "012345");
-  GMPanel::instance = make<GMPanel>();
   EngineDriver::Instance->AddGMItems();
   auto choose = [](const std::string& name) {
-    for (auto& item : GMPanel::instance->items)
-      if (item.menuPath == "测试/Optimized 模式/" + name) item.executeFunc();
-    return GMPanel::instance->curResult;
+    GMPanel::instance()->rootMenu().ExecuteGMItemByPath("测试/Optimized 模式/" + name);
+    return GMPanel::instance()->result();
   };
   EXPECT_TRUE(contains(choose("开启"), "\nUpdateDelegateBase.Optimized = True\n"));
   EXPECT_TRUE(UpdateDelegateBase::Optimized && LateUpdateDelegate::Optimized && GameBehaviour::Optimized);
-  EXPECT_EQ(choose("UpdateSize/UpdateSize = 2"), "2# Function.updateSize = 2\n");
+  EXPECT_EQ(choose("UpdateSize/UpdateSize = 2"), "1# Function.updateSize = 2\n");
   EXPECT_EQ(e.frames(2), "12 34");
   EXPECT_TRUE(contains(choose("关闭"), "GameBehaviour.Optimized = False"));
 }

@@ -10,6 +10,7 @@
 #include "actor/effects/ACTVisualFXManager.h"
 #include "actor/events/playing.h"
 #include "actor/loading/ACTObjectPool.h"
+#include "features/developer/gm/GMManager.h"
 #include "features/mainui/SettingData.h"
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
@@ -31,7 +32,7 @@ void ACTHandler::OnEvent(Actor actor, const Ref<SkillEventData>& eventData) {
 
 bool ACTHandler::ShowFx(Actor actor) {
   SCRIPTED_STATIC(ACTHandler, ShowFx, actor);
-  if (close_fx) return false;
+  if (GMManager::GetInstance()->close_fx) return false;
   const IACTActorOwner* owner = actor ? actor->owner() : nullptr;
   if (!owner) return true;
   if (owner->IsOtherAvatar() && PlayerDataManager::Instance()->SettingData->IsShieldPlayerSkillFx()) return false;

@@ -17,7 +17,6 @@ class ACTHandler : public Object {
   CONSTANT(int32_t, EXTEND_TYPE_ACTION_ACTIVE_VISUAL_FX, 1);
   CONSTANT(int32_t, EXTEND_TYPE_ACTION_JUDGE_VISUAL_FX, 2);
   CONSTANT(int32_t, EXTEND_TYPE_ACTION_FIX_TIME_VISUAL_FX, 3);
-  STATIC_FIELD(bool, close_fx);  // a developer's switch: no effect of a skill shows
 
   // The owner writes these.
   Mat4 actionActiveOrigin, actionJudgeOrigin;

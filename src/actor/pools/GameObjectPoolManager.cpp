@@ -1,6 +1,7 @@
 #include "actor/pools/GameObjectPoolManager.h"
 
 #include "engine/Scenes.h"
+#include "features/developer/inspectors/attach.h"
 #include "kernel/Method.h"
 
 DESCRIBE(GameObjectPoolManager, GameObjectPoolDriver)
@@ -39,6 +40,7 @@ void GameObjectPoolManager::CreateActorGameObject(int32_t actorId, const OnActor
 
 void GameObjectPoolManager::ReleaseActorGameObject(int32_t actorId, Handle<eng::Node> model, bool modelNormalQuality) {
   SCRIPTED(ReleaseActorGameObject, actorId, model, modelNormalQuality);
+  if (model) detachInspectors(*model);
   _actorPool->ReleaseActorGameObject(actorId, model, modelNormalQuality);
 }
 

@@ -9,6 +9,7 @@
 #include "events/DropItemEvents.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/developer/inspectors/attach.h"
 #include "features/dungeon/CopyData.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -145,6 +146,7 @@ void EntityDropItem::OnModelLoaded() {
   EntityDropItemBase::OnModelLoaded();
   InitDropItemOwnerData();
   AddBox();
+  attachInspectors(*this);
 }
 
 void EntityDropItem::InitDropItemOwnerData() {

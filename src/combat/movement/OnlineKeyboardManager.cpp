@@ -3,6 +3,7 @@
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
 #include "core/TessikStringUtils.h"
+#include "engine/gui.h"
 #include "engine/Input.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/InputField.h"
@@ -47,7 +48,7 @@ void OnlineKeyboardManager::Release() {
 static bool isTyping() {
   const eng::Node* selected = eng::selected();
   const auto field = selected ? selected->get<eng::InputField>() : nullptr;
-  return field && field->editing();
+  return (field && field->editing()) || eng::gui::isTyping();
 }
 
 void OnlineKeyboardManager::Update() {

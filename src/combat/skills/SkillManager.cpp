@@ -11,7 +11,7 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PlayerEvents.h"
-#include "features/mainui/GMManager.h"
+#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "protocol/skills.h"

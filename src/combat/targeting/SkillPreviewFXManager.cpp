@@ -1,6 +1,7 @@
 #include "combat/targeting/SkillPreviewFXManager.h"
 
 #include "actor/events/ACTHandler.h"
+#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "tables/combat/skill_helper.h"
 #include "tables/rules.h"
@@ -21,7 +22,7 @@ Ref<SkillPreviewFXManager::Slot> SkillPreviewFXManager::slotAt(int32_t skillPos)
 
 void SkillPreviewFXManager::PlayVisualFxCircle(float range, bool canPlayFlag, int32_t skillPos, float duration) {
   SCRIPTED(PlayVisualFxCircle, range, canPlayFlag, skillPos, duration);
-  if (ACTHandler::close_fx) return;
+  if (GMManager::GetInstance()->close_fx) return;
   const Ref<Slot> slot = slotAt(skillPos);
   const bool isNew = !slot->circle;
   if (isNew) slot->circle = make<SkillPreviewFXCircle>(VISUAL_FX_ID_CIRCLE, _previewFxGo.get());
@@ -36,7 +37,7 @@ void SkillPreviewFXManager::PlayVisualFxSpecials(int32_t skillPos, int32_t type,
                                                  Vec3 touchPosition, float duration) {
   SCRIPTED(PlayVisualFxSpecials, skillPos, type, fxId, scaleX, scaleY, opportunity, canPlayFlag, touchPosition,
            duration);
-  if (ACTHandler::close_fx) return;
+  if (GMManager::GetInstance()->close_fx) return;
   const Ref<Slot> slot = slotAt(skillPos);
   const bool isNew = !slot->specials.has(fxId);
   if (isNew) slot->specials.set(fxId, make<SkillPreviewFXSpecial>(fxId, _previewFxGo.get()));
@@ -50,7 +51,7 @@ void SkillPreviewFXManager::PlayVisualFxSpecials(int32_t skillPos, int32_t type,
 void SkillPreviewFXManager::UpdateVisualFxs(int32_t skillId, int32_t skillPos, Vec3 touchPosition, bool canPlayFlag,
                                             bool canPlaySkillByOutside) {
   SCRIPTED(UpdateVisualFxs, skillId, skillPos, touchPosition, canPlayFlag, canPlaySkillByOutside);
-  if (ACTHandler::close_fx) return;
+  if (GMManager::GetInstance()->close_fx) return;
   const auto skillsOwn = GameData::skill_helper::GetSkillPreFxIds(skillId);
   const Ref<Slot> slot = slotAt(skillPos);
   if (slot->circle) slot->circle->Update(touchPosition, canPlayFlag, canPlaySkillByOutside);
@@ -67,14 +68,14 @@ void SkillPreviewFXManager::Slot::stop() {
 
 void SkillPreviewFXManager::StopVisualFxs(int32_t skillPos) {
   SCRIPTED(StopVisualFxs, skillPos);
-  if (ACTHandler::close_fx) return;
+  if (GMManager::GetInstance()->close_fx) return;
   for (const auto& [pos, slot] : slots_)
     if (pos == skillPos || skillPos == kAllSlots) slot->stop();
 }
 
 void SkillPreviewFXManager::StopVisualFxsExceptPos(int32_t skillPos) {
   SCRIPTED(StopVisualFxsExceptPos, skillPos);
-  if (ACTHandler::close_fx) return;
+  if (GMManager::GetInstance()->close_fx) return;
   for (const auto& [pos, slot] : slots_)
     if (pos != skillPos) slot->stop();
 }

@@ -1,6 +1,7 @@
 #include "engine/ui/EventSystem.h"
 
 #include "engine/Engine.h"
+#include "engine/gui.h"
 #include "engine/Rectangle.h"
 #include "engine/Stage.h"
 #include "engine/ui/Canvas.h"
@@ -53,7 +54,11 @@ void tell(Node* node, Hook kind, const char* name, void (Component::*hook)(Point
 
 // Events.
 void EventSystem::handle(const Input& input) {
-  for (const PointerInput& p : std::vector(input.pointers())) guarded(*this, "pointer event", [&] { handle(p); });
+  for (const PointerInput& p : std::vector(input.pointers())) {
+    const bool isForTools = p.what == PointerInput::Down && gui::covers(p.position);
+    if (!isForTools) guarded(*this, "pointer event", [&] { handle(p); });
+  }
+  if (gui::isTyping()) return;
   for (const KeyEvent& key : std::vector(input.typed())) handle(key);
 }
 

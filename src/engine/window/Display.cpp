@@ -3,6 +3,7 @@
 #include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/Screen.h"
+#include "engine/toolKeys.h"
 #include "engine/window/sdl.h"
 #include "kernel/Error.h"
 #include "kernel/text.h"
@@ -125,6 +126,8 @@ static KeyCode keyOf(int symbol) {
                                                         {SDLK_RIGHT, Right},
                                                         {SDLK_LEFT, Left},
                                                         {SDLK_HOME, Home},
+                                                        {SDLK_INSERT, kInsertKey},
+                                                        {SDLK_PAGEUP, kPageUpKey},
                                                         {SDLK_END, End},
                                                         {SDLK_RSHIFT, RightShift},
                                                         {SDLK_LSHIFT, LeftShift},

@@ -1,6 +1,7 @@
 #include "engine/window/Painter.h"
 
 #include "engine/Engine.h"
+#include "engine/gui.h"
 #include "engine/Screen.h"
 
 namespace eng {
@@ -31,6 +32,7 @@ void Painter::paintAll() {
   Mat4 fromPixels = Mat4::pose({-1, -1, 0}, {}, {2 / all.width, 2 / all.height, 0.0005f});
   gpu_.aim(nullptr, all);
   paintCanvases(nullptr, fromPixels);
+  paintTools(fromPixels);
 }
 
 static Color backgroundOf(const ViewDraw& view) {
@@ -70,6 +72,18 @@ void Painter::paintCanvases(const Camera* camera, const Mat4& worldToClip) {
   for (Canvas* canvas : canvasesInOrder())
     if (canvas->root().camera() == camera) canvases_.add(*canvas, worldToClip);
   canvases_.flush();
+}
+
+void Painter::paintTools(const Mat4& pixelsToClip) {
+  gui::Picture* tools = gui::picture();
+  if (!tools || tools->parts.empty()) return;
+  const uint32_t letters = gpu_.idOf(*tools->letters);
+  const Vec2 half = screen().size() / 2;
+  for (auto& [pixels, batch] : tools->parts) {
+    gpu_.cutTo({pixels.x / half.x - 1, pixels.y / half.y - 1, pixels.width / half.x, pixels.height / half.y});
+    batch.runs = {{letters, 0}};
+    gpu_.draw(batch, pixelsToClip);
+  }
 }
 
 }  // namespace eng

@@ -17,6 +17,7 @@ class Painter {
   void paint(const ViewDraw& view);
   void paint(const ImageDraw& image);
   void paintCanvases(const Camera* camera, const Mat4& worldToClip);
+  void paintTools(const Mat4& pixelsToClip);
   void renewSheet(float density);
 
   Gpu gpu_;

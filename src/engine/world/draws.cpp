@@ -37,6 +37,7 @@ void drawStep(Component& step, const Ref<RenderTexture>& source, const Ref<Textu
 void drawCamera(Camera& camera) {
   auto& record = single<DrawRecord>();
   record.drawing = &camera;
+  cameraCalls().preCull.run();
   tellActive(camera, kPreCull, "preCull", &Component::preCull);
   const auto steps = camera.node().activeWith(kImage);
   ViewDraw view = viewOf(camera);
@@ -56,8 +57,11 @@ void drawCamera(Camera& camera) {
     drawStep(*step, picture, next ? Ref<Texture>(next) : camera.target);
     RenderTexture::giveBack(std::exchange(picture, next));
   }
+  cameraCalls().postDraw.run();
 }
 }  // namespace
+
+CameraCalls& cameraCalls() { return single<CameraCalls>(); }
 
 void drawView(Camera& camera, Ref<Shader> replacement, std::vector<Handle<Node>> apart) {
   ViewDraw view = viewOf(camera);

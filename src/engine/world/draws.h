@@ -40,6 +40,11 @@ void drawImage(Ref<Texture> source, Ref<Texture> target, const Material* materia
 // then the chain of `image` hooks, each of which gets the picture of the one before; the last draws to the camera's
 // target.
 void drawCameras();
+// For tools that measure: called for every camera before it looks, and when it has drawn.
+struct CameraCalls {
+  CallbackList<> preCull, postDraw;
+};
+CameraCalls& cameraCalls();
 Camera* drawingCamera();                    // whose hooks run now; none
 Ref<Texture> drawnPicture();                // what it draws into, for `postDraw`; none: the screen
 std::vector<Camera*> camerasDrawnByHand();  // by drawView, in this frame or the one before

@@ -15,7 +15,7 @@
 #include "features/chat/ChatContentUtils.h"
 #include "features/chat/ChatInfoHelper.h"
 #include "features/chat/chatMarkup.h"
-#include "features/mainui/GMManager.h"
+#include "features/developer/gm/GMManager.h"
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"

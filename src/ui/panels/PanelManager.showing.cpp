@@ -7,6 +7,7 @@
 #include "engine/Console.h"
 #include "engine/time.h"
 #include "engine/ui/HitTester.h"
+#include "features/developer/gm/GMManager.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -18,10 +19,9 @@
 #include "ui/panels/UIManager.h"
 
 static void reportOpening(int32_t id, const BasePanel* loaded) {
-  HttpUtils::code = 3013;
-  HttpUtils::code_msg = fmt("打开游戏面板encryptNo={0} ,panelName={1}", AssetLoader::encryptNo, id);
-  if (loaded) HttpUtils::code_msg += fmt(" ,panelName={0}", loaded->type().shortName());
-  HttpUtils::Inst().Run();
+  std::string message = fmt("打开游戏面板encryptNo={0} ,panelName={1}", AssetLoader::encryptNo, id);
+  if (loaded) message += fmt(" ,panelName={0}", loaded->type().shortName());
+  HttpUtils::send(3013, message);
 }
 
 void PanelManager::ShowPanel(int32_t panelName, const Value& data, bool isPreload) {
@@ -72,7 +72,7 @@ void PanelManager::OnPrefabLoaded(Panel& panel, eng::Node* go) {
     const Type* panelClass = panel.isScript ? &typeOf<LuaBasePanel>() : Type::find(panel.className);
     const bool isPanelClass = panelClass && panelClass->is(typeOf<BasePanel>());
     if (!isPanelClass) LoggerHelper::Error(fmt("AddPanel的时候{0}的panelClassName错了{1}", panel.id, panel.className));
-    if (!isPanelClass || CloseUILogic) return giveUp(panel, go);
+    if (!isPanelClass || GMManager::GetInstance()->CloseUILogic) return giveUp(panel, go);
     CloseMutexPanel(panel.id);
     attach(panel, *go, *panelClass);
     showFirst(panel, data);

@@ -9,6 +9,7 @@
 #include "engine/Screen.h"
 #include "engine/time.h"
 #include "engine/world/Renderer.h"
+#include "features/developer/inspectors/attach.h"
 #include "net/TessikWorld.h"
 #include "render/light/FarFogPlane.h"
 #include "render/camera/Gray.h"
@@ -29,6 +30,7 @@ void TessikMainCamera::start() {
   node().add<RotateCamera>();
   node().add<MoveCamera>();
   node().add<CameraLookAt>();
+  attachInspectors(*this);
 }
 
 void TessikMainCamera::late() {

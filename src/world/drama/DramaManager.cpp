@@ -8,6 +8,7 @@
 #include "events/DramaEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/StatisticsEvent.h"
+#include "features/developer/inspectors/attach.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "protocol/spaceEvents.h"
@@ -24,6 +25,7 @@ void DramaManager::made() {
   eng::Node* node = eng::create("Drama");
   node->keep();
   _driver = node->add<DramaDriver>();
+  attachDramaInspector(*node);
   SCRIPTED_MADE();
 }
 

@@ -12,6 +12,7 @@
 #include "combat/movement/MoveManager.h"
 #include "combat/targeting/SkillLockManager.h"
 #include "core/LoggerHelper.h"
+#include "features/developer/inspectors/attach.h"
 #include "features/dungeon/CopyData.h"
 #include "render/DeviceSetting.h"
 #include "script/LuaTable.h"
@@ -98,6 +99,7 @@ void EntityCreature::takeModel(ACTActor* model) {
   if (const auto player = PlayerAvatar::Player(); player && player->lock_target_id() == id)
     player->CheckLockTargetEffect();
   OnActorLoaded();
+  attachInspectors(*this);
 }
 
 float EntityCreature::yawTowardsCamera() {

@@ -7,6 +7,7 @@
 #include "combat/skills/SkillManager.h"
 #include "core/constants.h"
 #include "engine/random.h"
+#include "features/developer/gm/GMManager.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/monster_helper.h"
 #include "world/ai/aiKinds.h"
@@ -136,7 +137,7 @@ int32_t EntityDummy::GetMonsterLevel() {
 void EntityDummy::InitAI() {
   SCRIPTED(InitAI);
   dropAI();
-  if (close_all_monster_ai || treeOfRow() <= 0) return;
+  if (GMManager::GetInstance()->close_all_monster_ai || treeOfRow() <= 0) return;
   entityAI = make<EntityDummyAI>(this);
   entityAI->SetBehaviorTree(aiID());
 }

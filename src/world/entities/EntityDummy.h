@@ -8,7 +8,6 @@ struct DummyData;
 // player has killed it.
 class EntityDummy : public EntityMonsterBase {
   CLASS(EntityDummy, EntityMonsterBase);
-  STATIC_FIELD(bool, close_all_monster_ai);  // a switch of the developers' console
   FIELD(0, uint32_t, killer_id);
   FIELD(0, bool, isServerDummy);
   FIELD(0, int32_t, fieldcopy_refresh_point_id);

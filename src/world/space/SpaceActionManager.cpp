@@ -5,6 +5,7 @@
 #include "core/LoggerHelper.h"
 #include "engine/layers.h"
 #include "events/SpaceActionEvents.h"
+#include "features/developer/inspectors/attach.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -39,6 +40,7 @@ void SpaceActionManager::CreateSpaceSetting() {
   while (eng::Node* former = eng::find(ACTION_ENTITIES)) eng::destroyNow(former);
   _spaceSettingObj = eng::create(ACTION_ENTITIES);
   _spaceSettingObj->layer = eng::layerOf("SpaceAction");
+  if (_spaceActionInspectingCache) attachInspectors(*_spaceActionInspectingCache, *_spaceSettingObj);
 }
 
 void SpaceActionManager::OnExit() {
@@ -137,6 +139,7 @@ int32_t SpaceActionManager::CreateAction(const Ref<EntityData>& data, Vec3 posit
   record->editorObj = node;
   const int32_t id = ++lastId_;
   const Handle<BHEntityBase> action = cast<BHEntityBase>(node->add(*actionClass));
+  attachInspectors(*action);
   try {
     action->Enter(id, record, this);
   } catch (const std::exception&) {

@@ -6,6 +6,7 @@
 #include "core/LoggerHelper.h"
 #include "engine/time.h"
 #include "render/PathUtils.h"
+#include "world/entities/EntityCreature.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(AccordingPath)
@@ -27,6 +28,8 @@ bool AccordingPath::Reset(Vec3 targetPosition, float speed, bool needChangeAI, b
   setOut(speed, needChangeAI, lockTargetId);
   movingActor()->position(start);
   this->targetPosition = goal;
+  if (PathUtils::showsWays() && _owner->IsPlayerAvatar())
+    for (size_t i = 0; i < corners.size(); i++) PathUtils::CreateGameObject(corners[i], fmt("原路径点{0}", int32_t(i)));
   _path = std::move(corners);
   _distanceCache = 0;
   _startLockTimeStamp.reset();

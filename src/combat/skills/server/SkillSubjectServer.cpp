@@ -10,7 +10,7 @@
 #include "core/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "engine/time.h"
-#include "features/mainui/GMManager.h"
+#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "tables/combat/buff_helper.h"
 #include "tables/combat/skillTables.h"

@@ -2,6 +2,7 @@
 
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
+#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/growth/appearanceTables.h"
@@ -53,6 +54,7 @@ void DressUpPanel::showOverview() {
 // What the world isn't ready for is listed once he could have it. A setting of the web hides one fashion.
 bool DressUpPanel::isShown(const RoleDressUpDetailData& dressUp) {
   constexpr int32_t kHidden = 104;
+  if (!GMManager::GetInstance()->OpenShapeWLvFiltrate) return true;
   if (dressUp.DressUpId == kHidden && SystemConfig::GetValueInCfg("IsHideOpenGirl") == "1") return false;
   const auto extra = GameData::fashion_extend::table[dressUp.DressUpId];
   return !extra || isListed(extra->world_level_show(), dressUp.NormalMaterial(), dressUp.NeedMaterialNum, dressUp.Level(),

@@ -1,6 +1,7 @@
 #include "features/character/sheet/shapeItems.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/developer/gm/GMManager.h"
 #include "features/dungeon/CopyData.h"
 #include "items/itemRules.h"
 #include "script/callOn.h"
@@ -16,6 +17,7 @@ bool canWear(ShapeKind kind, int32_t id) {
 
 bool isListed(int32_t worldLevelNeeded, const Ref<ItemData>& material, int32_t materialNeeded, int32_t level,
               ShapeKind kind, int32_t id) {
+  if (!GMManager::GetInstance()->OpenShapeWLvFiltrate) return true;
   return PlayerDataManager::Instance()->CopyData->world_level >= worldLevelNeeded || level > 0 ||
          (material && itemRules::heldByPlayer(material->Id()) >= materialNeeded) ||
          canWear(kind, id);

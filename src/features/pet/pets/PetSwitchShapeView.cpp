@@ -4,6 +4,7 @@
 #include "events/BagEvents.h"
 #include "events/PetEvent.h"
 #include "features/character/sheet/shapeItems.h"
+#include "features/developer/gm/GMManager.h"
 #include "features/dungeon/CopyData.h"
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"
@@ -200,7 +201,8 @@ void PetSwitchShapeView::UpdateButtons() {
   feeder_.button().dot.show(pets->CheckSwitchPetUpgradeNotice(_curShowPetInfo));
   evolve_.button.show(canEvolve);
   evolve_.dot.show(canEvolve && pets->CheckPetEvolutionNotice(_curShowPetInfo));
-  suit_.button.show(_curShowPetInfo->IsActive && _curShowPetInfo->_petData->changeling_suit() != 0);
+  suit_.button.show(!GMManager::GetInstance()->OpenShapeWLvFiltrate ||
+                    (_curShowPetInfo->IsActive && _curShowPetInfo->_petData->changeling_suit() != 0));
   suit_.dot.show(CheckSuitNotice());
 }
 

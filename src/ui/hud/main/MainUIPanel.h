@@ -30,7 +30,7 @@ class MainUIPanel : public BasePanel {
   void RequestInitData();  // once for each character
   void GuildReqInitData();
   void FereInfoReq();
-  void AddGMItems();  // for the scripts; the client's own stand in devtools/interfaceItems.cpp
+  void AddGMItems();  // for the scripts; the client's own stand in boot/developerTools.cpp
 
   // ---- Areas
   void RefreshBtnShow();

@@ -9,6 +9,7 @@
 #include "core/attempt.h"
 #include "events/EventDispatcher.h"
 #include "events/SceneEvents.h"
+#include "features/developer/inspectors/attach.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
 #include "tables/instance/ChapterType.h"
@@ -27,6 +28,8 @@ namespace GameMain::GlobalManager {
 DESCRIBE(PreloadManager)
 
 // ---- Fixed moments
+
+void PreloadManager::made() { attachPoolInspector(); }
 
 void PreloadManager::OnPlayerEnterLogin() {
   SCRIPTED(OnPlayerEnterLogin);

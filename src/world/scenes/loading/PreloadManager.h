@@ -14,6 +14,7 @@ class PreloadManager : public Object, public Singleton<PreloadManager> {
   using Paths = Ref<List<std::string>>;
   CONSTANT(int32_t, DEFAULT_SPACE_TIME, 5);  // frames between two steps
   static PreloadManager* GetInstance() { return Instance(); }
+  void made() override;
 
   void OnPlayerEnterLogin();
   void OnPlayerEnterWorld();  // with every map

@@ -1,0 +1,32 @@
+#include "bench.h"
+#include "engine/Console.h"
+#include "engine/Engine.h"
+#include "features/developer/menu/DevTools.h"
+#include "features/developer/menu/GMPanel.h"
+#include "features/developer/menu/ObjectExplorer.h"
+
+BENCH("developer: a frame of the explorer with 10,000 objects") {
+  eng::echoConsole(false);
+  eng::Engine engine(bench::options());
+  ObjectExplorer::CreateInstance();
+  for (int i = 0; i < 10000; i++) ObjectExplorer::instance()->AddObject(eng::create("node"));
+  ObjectExplorer::instance()->enabled(true);
+  engine.step(0.03, 3);
+  within(0.002, [&] { engine.step(0.03); });
+}
+
+// The same empty frame, before any tool was made and with all of them closed.
+BENCH("developer: a frame with the tools closed, beside one without tools") {
+  eng::echoConsole(false);
+  const auto frames = [](bool withTools) {
+    eng::Engine engine(bench::options());
+    if (withTools) {
+      DevTools::Create();
+      GMPanel::instance();
+    }
+    for (int i = 0; i < 1000; i++) eng::create("node");
+    engine.step(0.03, 3);
+    return bench::measure([&](int times) { engine.step(0.03, times); }, nullptr).first;
+  };
+  bench::reportRatio(frames(true), frames(false), 1.5);
+}

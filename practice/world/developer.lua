@@ -1,0 +1,6 @@
+-- Commands that developers write into the chat: "@item 101 5" gives five of that item.
+
+function on.chat_action_req(player, _, _, arguments)
+  local item, count = tostring(arguments[2]):match("^@item (%d+) (%d+)$")
+  if item then give(player, math.tointeger(item), math.tointeger(count)) end
+end

@@ -1,0 +1,74 @@
+#include "engine/gui.h"
+
+#include "engine/Input.h"
+#include "engine/ui/gestures.h"
+#include "kernel/text.h"
+#include "TestEngine.h"
+
+struct TestTool : eng::Overlay {
+  CLASS(TestTool, eng::Overlay);
+  void gui() override {
+    eng::gui::window(1, "工具", place, [&] {
+      eng::gui::row([&] {
+        eng::gui::field("name", name, 100);
+        taps += eng::gui::button("Run");
+      });
+      if (throws) throw Error("broken");
+      eng::gui::scroll(
+          at, 1, [&] { eng::gui::lines(1000, [&](size_t line) { eng::gui::label("line " + std::to_string(line)); }); });
+      eng::gui::toggle("last", isLast);
+    });
+  }
+  Rect place{20, 40, 300, 200};
+  Vec2 at;
+  std::string name;
+  int taps = 0;
+  bool throws = false, isLast = false;
+};
+DESCRIBE(TestTool)
+
+static Vec2 placeOf(std::string_view text) {
+  for (auto& shown : eng::gui::shown())
+    if (shown.text == text) return shown.pixels.centre();
+  throw Error("nothing shows " + std::string(text));
+}
+
+static void tapAt(TestEngine& e, Vec2 place) {
+  eng::tapAt(place.x, place.y);
+  e.step(0.03, 3);
+}
+
+TEST(Gui, TakesTapsAndKeysAndLeavesTheRestToTheGame) {
+  TestEngine e;
+  EXPECT_FALSE(eng::gui::picture()) << "nothing is made before the first tool";
+  TestTool* tool = eng::create("tool")->add<TestTool>();
+  e.step(0.03, 3);
+  tapAt(e, placeOf("Run"));
+  EXPECT_EQ(tool->taps, 1);
+  EXPECT_TRUE(eng::gui::covers({30, 1440 - 50}));
+  EXPECT_FALSE(eng::gui::covers({400, 1440 - 50}));
+
+  tapAt(e, placeOf("name"));
+  EXPECT_TRUE(eng::gui::isTyping());
+  eng::type("剑 1");
+  e.step(0.03, 2);
+  EXPECT_EQ(tool->name, "剑 1");
+
+  tool->node().active(false);
+  e.step(0.03, 2);
+  EXPECT_FALSE(eng::gui::covers({30, 1440 - 50}));
+  EXPECT_TRUE(eng::gui::picture()->parts.empty());
+}
+
+TEST(Gui, EndsAWindowInOrderWhoseContentThrows) {
+  TestEngine e;
+  TestTool* tool = eng::create("tool")->add<TestTool>();
+  tool->throws = true;
+  e.step(0.03, 3);
+  EXPECT_TRUE(contains(eng::consoleLines().back().text, "TestTool.gui of tool"));
+  tool->throws = false;
+  e.step(0.03, 2);
+  tapAt(e, placeOf("last"));
+  EXPECT_TRUE(tool->isLast);
+  EXPECT_LT(eng::gui::shown().size(), 20u) << "only the lines that are seen are drawn";
+}
