@@ -2,7 +2,7 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local BAG, DUNGEONS, TOWER, SKILLS, HANG_UP, DEPOT, TALENTS, MORE = 1, 7, 5506, 154, 159, 5501, 5502, 5503
+local BAG, DUNGEONS, MALL, SKILLS, SETTINGS, DEPOT, TALENTS, MORE = 1, 7, 67, 154, 157, 5501, 5502, 5503
 local panels, player = client.PanelManager.Instance, client.PlayerAvatar.Player
 
 local function shows(panel) expect(function() return panels:IsPanelShowing(panel) end, "the panel " .. panel) end
@@ -44,15 +44,12 @@ end
 gone "at level"
 stage "new buttons"
 
-features.button(HANG_UP)
+features.button(SETTINGS)
 see "Container_hongsetexiaodi"
 stage "second page"
-visit(HANG_UP, client.PanelName.Setting)
+visit(SETTINGS, client.PanelName.Setting)
 features.open(DUNGEONS)
 shows(client.PanelName.Copy)
 client.PanelManager.Instance:ShowMainUI()
 closes(client.PanelName.Copy)
-features.open(TOWER)
-shows(client.PanelName.ChallengeTower)
-wait(1)
-stage "tower"
+visit(MALL, client.PanelName.Mall)

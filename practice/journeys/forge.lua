@@ -27,6 +27,7 @@ expect(function() return sword().StrengthenLevel == 4 end, "the next level")
 stage "automatic strengthening"
 tap("Container_strengthen/Container_strengthenbottom/" .. piece(1))
 gone "Stop"
+wait(0.5)  -- for the answer to his last step
 local after = owned(4701)
 wait(0.5)
 same(owned(4701), after)

@@ -178,7 +178,7 @@ function on.create(_, character)
                    [9] = item(RENAME_CARD), [11] = item(101, 2) },
     [WORN] = { item(1000012), item(1000021), item(1000031), [6] = item(1000061) },
   }
-  character.bags[WORN][1].strenglevel = 3
+  character.bags[WORN][1].strenglevel, character.values.strength_total_level = 3, 3
   character.values.fight_force = character.values.fight_force or fightValueOf(character.bags[WORN])
 end
 

@@ -27,5 +27,6 @@ function rankings.ACTION_GET_TNE_MIN_RANKING(player, type)
   for i, character in ipairs(ranked(type)) do
     if character == player.character then place = i end
   end
-  return PbRankInfo { type = type, ranking = place, last_update_time = now() // 60 * 60 }
+  return PbRankInfo { type = type, ranking = place, last_update_time = now() // 60 * 60,
+                      ranking_value = player.character.values[columns[type] or "fight_force"] or 0 }
 end

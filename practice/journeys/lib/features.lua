@@ -1,6 +1,6 @@
 -- The buttons of the features:   local features = play "lib/features"   features.open(1)
 
-local features = {}
+local features, functions = {}, client.GameData.function_helper
 local bars = { "Container_xiapai", "Container_xitong", "Container_xitong2", "Container_xitong2" }
 local slots = { "Button_beibao", "Button_zhuangbei", "Button_zuoqi", "Button_fuwen", "Button_lianmeng" }
 
@@ -20,7 +20,7 @@ end
 
 -- The path of a function's button, after turning the page or unfolding the bar if need be.
 function features.button(id)
-  local location = client.GameData.function_helper.GetFunction(id).__location
+  local location = functions.GetFunction(id).__location
   local path = assert(bars[location], "the function " .. id .. " has no button")
   if location == 1 then
     local bar = part(path, "FunctionNormalView")
@@ -40,7 +40,24 @@ function features.button(id)
   return path .. "/item_" .. index .. "/Button_gongneng"
 end
 
-function features.open(id) tap(features.button(id)) end
+-- A function without a button stands in the list of one, by itself or as a signpost.
+local function lineFor(id)
+  for _, group in ipairs { 170, 4500, 4501, 5503, 8900 } do
+    local lines = functions.GetTabList(group, false)
+    for i = 1, #lines do
+      local line = lines[i]
+      if line.__id == id or line.__panel == -2 and line.__args[1] == tostring(id) then return line end
+    end
+  end
+  error("the function " .. id .. " has no button")
+end
+
+function features.open(id)
+  if functions.GetFunction(id).__location > 0 then return tap(features.button(id)) end
+  local line = lineFor(id)
+  tap(features.button(line.__em))
+  tap(client.ExtensionUtil.LuaToLanguage(line.__name, {}))
+end
 
 -- Leaves a feature that has the tab bar.
 function features.back()

@@ -1,12 +1,13 @@
 local rows = {
-  -- A row with a location has a button: 1 the bottom bar, 2 top left, 3 the right column, 4 the activities above that.
+  -- A row with a location has a button: 1 the bottom bar with room for ten, 2 top left, where the seventh and the next
+  -- fold away, 3 the right column, 4 the activities above that. Others are named by a list (list) of a button without a
+  -- panel, by themselves or by a signpost (panel -2, scripts/features/signposts.lua).
   { id = 1, name = 27101, panel = 6, location = 1, sequence = 10, icon = 5501 },
   { id = 2701, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
   { id = 2702, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
-  { id = 5573, name = 55206, panel = 2982, location = 2, sequence = 90, icon = 5512 },  -- the runner
   { id = 157, name = 55201, panel = 91, location = 1, sequence = 60, icon = 5507 },
   { id = 158, name = 55202, em = 157, tab = 1, panel = 91, icon = 5507 },  -- the tabs of the settings
-  { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 6502, location = 1, sequence = 70 },
+  { id = 159, name = 55203, em = 157, tab = 2, panel = 91, icon = 6502 },
   { id = 7, name = 44101, panel = 14, icon = 5503, location = 1, sequence = 30 },  -- the dungeons: two halls and their tabs
   { id = 30, name = 44102, em = 7, tab = 1, panel = 14, icon = 4407 },
   { id = 9, name = 44101, em = 30, tab = 1, panel = 15, args = { "3" }, icon = 4411, icon_selected = 4421 },
@@ -20,8 +21,7 @@ local rows = {
     condition = { { 1 }, { 2 } }, notice = 1, open_show = 1 },
   { id = 5502, name = 55801, panel = 771, location = 1, sequence = 25, icon = 5513,
     condition = { { 1 }, { 3 } }, notice = 1, open_show = 1 },
-  { id = 5506, name = 44105, panel = -2, location = 2, sequence = 20, icon = 5504 },  -- see scripts/features/towerButton.lua
-  { id = 5503, name = 55802, location = 3, sequence = 10, icon = 5514 },  -- a group, which drops down as a list
+  { id = 5503, name = 55802, location = 3, sequence = 100, icon = 5514 },  -- a group, which drops down as a list
   { id = 5504, name = 55803, em = 5503, tab = 1, list = 1, panel = 9000, icon = 5514 },
   { id = 5505, name = 55804, em = 5503, tab = 2, list = 1, panel = 682, icon = 5514 },
   { id = 154, name = 21101, panel = 770, location = 1, sequence = 20, icon = 5502 },

@@ -35,7 +35,7 @@ function Notes.Create(node)
   end
 
   local function addNote(text)
-    if text and text ~= "" then table.insert(notes, text) end
+    if type(text) == "string" and text ~= "" then table.insert(notes, text) end
     input.text = ""
     refresh()
   end

@@ -1,0 +1,36 @@
+-- A signpost is a button, or a line of a list, that leads to a feature with tabs of its own. Its row has no panel (-2);
+-- its arguments are the id of that feature, and what the feature is opened with. It shows the feature's red dot.
+
+local NO_PANEL = -2
+local functions, dots = client.GameData.function_helper, client.GameData.Function
+
+local function goalOf(post) return tonumber(post.__args[1]) end
+
+local function follow(post)
+  local arguments = {}
+  for i = 2, #post.__args do arguments[i - 1] = post.__args[i] end
+  functions.Navigate(functions.GetFunction(goalOf(post)), arguments)
+end
+
+local navigate
+navigate = replace("GameData.function_helper.Navigate", function(row, arguments)
+  if row.__panel == NO_PANEL then follow(row) else navigate(row, arguments) end
+end)
+
+local check
+check = replace("GameData.Function.OnCheckNotice", function(self)
+  if self["function"].__panel == NO_PANEL then return dots.IsNotice(goalOf(self["function"])) end
+  return check(self)
+end)
+
+local posts = {}
+for id, row in pairs(CSharpGetLuaConfig.GetInstance().S_GetLuaConfigAll "function") do
+  if row.panel == NO_PANEL then posts[id] = tonumber(row.args[1]) end
+end
+-- The dot of something without a button has changed.
+client.TessikEngine.Events.EventDispatcher.AddEventListenerByLua("MainUIEvents_UPDATE_NOTICE", function(arguments)
+  if arguments[1] ~= 0 then return end
+  for id, goal in pairs(posts) do
+    if dots.IsNotice(id) ~= dots.IsNotice(goal) then dots.CheckNotice(id) end
+  end
+end)
