@@ -21,6 +21,7 @@ expect(function() return team.teamId ~= 0 and team:GetGoal().maxLevel == 50 end,
 
 tap "Invite"
 see "Tap a player to invite him."
+see "Anna"
 stage "whom to invite"
 tap "Anna"
 gone "Anna"

@@ -17,7 +17,7 @@ phone:EndTalk("talk.amr[duration=1500]")
 see "Who comes along?"
 stage "spoken"
 
-tap "Who comes along?"
+tap "Container_yuyinRight(Clone)/Container_paopao"
 expect(function() return voices.IsPlayingVoice end, "his voice")
 stage "heard"
 expect(function() return not voices.IsPlayingVoice end, "its end")

@@ -23,6 +23,7 @@
 #include "script/LuaTable.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
+#include "tables/rules.h"
 #include "tables/system/chatHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
@@ -278,7 +279,7 @@ bool ChatManager::CheckShowMsg(const Message& chatInfo) {
   SCRIPTED(CheckShowMsg, chatInfo);
   constexpr int32_t kCrossDaysParam = 1525;
   const auto player = PlayerAvatar::Player();
-  if (PlayerDataManager::Instance()->FriendData->IsInBlackList(chatInfo->send_dbid)) return false;
+  if (GameData::holds(FriendData::ofPlayer()->enermyList, chatInfo->send_dbid)) return false;
   switch (chatInfo->channel_id) {
     case public_config::CHANNEL_ID_CROSS:
       if (chatData().IsForbiddenCrossChat && !ChatInfoHelper::IsSelf(chatInfo)) return false;

@@ -1,5 +1,6 @@
 #include "features/guild/GuildDataManager.h"
 
+#include "common/GlobalParams.h"
 #include "events/BagEvents.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
@@ -76,6 +77,15 @@ void GuildDataManager::UpdateFightRankDatas(const Ref<PbFightRankDatas>& rankLis
   myFightPower = int32_t(rankList->self_fight);
   myFightRank = int32_t(rankList->self_rank);
   myFightPower64 = rankList->extra("self_fight_64", myFightPower64);
+}
+
+int32_t GuildDataManager::guildNameMinLength() const {
+  GETTER(guildNameMinLength);
+  return GlobalParams::GetGuildNameMinLength();
+}
+int32_t GuildDataManager::guildNameMaxLength() const {
+  GETTER(guildNameMaxLength);
+  return GlobalParams::GetGuildNameMaxLength();
 }
 
 void GuildDataManager::noteApplied(const Ref<PbAllianceApplyState>& state) {

@@ -21,6 +21,11 @@ static std::pair<int32_t, int32_t> defaultReward() {
   return {first->key, first->value};
 }
 
+int32_t GuildDataManager::depotDefaultRewardId() const {
+  GETTER(depotDefaultRewardId);
+  return defaultReward().first;
+}
+
 int32_t GuildDataManager::depotRewardExchangeScore() const {
   GETTER(depotRewardExchangeScore);
   return defaultReward().second;
@@ -28,7 +33,7 @@ int32_t GuildDataManager::depotRewardExchangeScore() const {
 
 ItemStacks GuildDataManager::defaultRewardItemList() const {
   GETTER(defaultRewardItemList);
-  const int32_t id = defaultReward().first;
+  const int32_t id = depotDefaultRewardId();
   const auto reward = id ? GameData::item_reward_helper::GetItemRewardDataCfg(id) : nullptr;
   const auto stacks =
       reward ? GameData::item_reward_helper::GetItemInfoList(reward, PlayerAvatar::Player()->vocation) : nullptr;

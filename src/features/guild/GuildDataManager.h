@@ -55,6 +55,7 @@ class GuildDataManager : public Object {
   void UpdateAllianceMembersStatus(const Ref<PbAllianceMembers>& members);  // of a few members, whose posts are new
   void UpdateFightRankDatas(const Ref<PbFightRankDatas>& rankList);
   void noteApplied(const Ref<PbAllianceApplyState>& state);  // in the guild's own record
+  int32_t guildNameMinLength() const, guildNameMaxLength() const;
   FIELD(0, int32_t, myFightRank);                            // among the members; this and the next two by might
   FIELD(0, int32_t, myFightPower);
   FIELD(0, uint64_t, myFightPower64);
@@ -64,7 +65,8 @@ class GuildDataManager : public Object {
   // ---- The depot (GuildDataManager.depot.cpp): first what everybody may always take, then what was donated
   FIELD(0, ItemStacks, allianceDepotList, make<List<Ref<BaseItemInfo>>>());
   ItemStacks defaultRewardItemList() const;
-  int32_t depotRewardExchangeScore() const;  // the price of such a reward
+  int32_t depotDefaultRewardId() const;      // such a reward; 0: there is none
+  int32_t depotRewardExchangeScore() const;  // its price
   int32_t depotGridCount() const;
   FIELD(0, int32_t, exchangeNum, 1);
   void FillAllianceDepot(const Ref<PbAlliancePkg>& data);
@@ -98,6 +100,7 @@ class GuildDataManager : public Object {
   FIELD(0, bool, IsDistributeReward);
   FIELD(0, bool, isSendAllianceNotice);
   void CheckAllianceOnekeyApllyTips();
+  int32_t guildBossItemId() const;  // the stone that calls the boss
   void CheckExistGuildBossItem();
   void UpdateUpgradeSpellTips();
   void CheckDistributeReward();

@@ -73,10 +73,14 @@ void GuildDataManager::onBagChanged(int32_t bagType) {
   if (bagType == BagType::ItemBag) CheckExistGuildBossItem();
 }
 
+int32_t GuildDataManager::guildBossItemId() const {
+  GETTER(guildBossItemId);
+  return GameData::global_params_helper::GetAllianceBossItemId();
+}
+
 void GuildDataManager::CheckExistGuildBossItem() {
   SCRIPTED(CheckExistGuildBossItem);
-  const int32_t stone = GameData::global_params_helper::GetAllianceBossItemId();
-  isExistGuildBossItem = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(stone) > 0;
+  isExistGuildBossItem = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(guildBossItemId()) > 0;
   checkDots({Id::Guild, Id::GuildActivity, Id::GuildBoss});
 }
 

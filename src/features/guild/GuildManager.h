@@ -71,8 +71,8 @@ class GuildManager : public FeatureManager, public Singleton<GuildManager> {
   // ---- What the views share (GuildManager.ranks.cpp)
   bool isFightRankOpen() const;
   bool CheckRankhadSum();  // has the guild come among the first three since his last visit?
-  int32_t lastTimeEnterRank() const { return guildData()->lastTimeEnterRank(); }
-  void lastTimeEnterRank(int32_t value) { guildData()->lastTimeEnterRank(value); }
+  int32_t lastTimeEnterRank() const;  // as in the guild's data
+  void lastTimeEnterRank(int32_t value);
   int32_t GetMyAllianceFightRank() const;
   int32_t GetMyAllianceFightPower() const;
   int32_t GetMyFightRank() const;

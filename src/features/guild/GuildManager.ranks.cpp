@@ -47,6 +47,15 @@ bool GuildManager::CheckRankhadSum() {
   return data->showRankMsg;
 }
 
+int32_t GuildManager::lastTimeEnterRank() const {
+  GETTER(lastTimeEnterRank);
+  return guildData()->lastTimeEnterRank();
+}
+void GuildManager::lastTimeEnterRank(int32_t value) {
+  SETTER(lastTimeEnterRank, value);
+  guildData()->lastTimeEnterRank(value);
+}
+
 int32_t GuildManager::GetMyAllianceFightRank() const {
   SCRIPTED(GetMyAllianceFightRank);
   return guildData()->myAllianceFightRank;

@@ -21,7 +21,7 @@
 
 namespace Modules::Mgr {
 
-DESCRIBE(ChargeManager)
+DESCRIBE(KoreaChargeProduct, ChargeManager)
 
 static ChargeDataManager& products() { return *PlayerDataManager::Instance()->ChargeData; }
 
@@ -137,6 +137,20 @@ void ChargeManager::JumpToCharge(const Product& baseData, uint64_t friendDbid, b
     }
   }
 }
+
+Ref<GameData::charge_product_id> ChargeManager::getChareProductId(float money, const std::string& packageName) const {
+  SCRIPTED(getChareProductId, money, packageName);
+  return GameData::charge_product_id::table.first(
+      [&](const auto& row) { return row->money() == money && row->app_package_name() == packageName; });
+}
+
+Ref<KoreaChargeProduct> ChargeManager::GetKoreaProduct(float price) const {
+  SCRIPTED(GetKoreaProduct, price);
+  return GameData::firstOf(_koreaProductList, [&](const auto& product) { return product->price == price; });
+}
+void ChargeManager::InitKrProducts() { SCRIPTED(InitKrProducts); }
+void ChargeManager::OnTest(const std::string& result) { SCRIPTED(OnTest, result); }
+void ChargeManager::OnCharge(int32_t errorCode) { SCRIPTED(OnCharge, errorCode); }
 
 // ---- The server has received a payment
 

@@ -1,5 +1,7 @@
 #pragma once
 #include "features/FeatureManager.h"
+#include "kernel/List.h"
+#include "tables/shop/chargeTables.h"
 
 namespace Modules::Data {
 class ChargeData;
@@ -9,6 +11,14 @@ struct PbChargeMoney;
 struct PbChargePackageData;
 
 namespace Modules::Mgr {
+
+// A product of the store of one region, as its scripts list it.
+struct KoreaChargeProduct : Object {
+  CLASS(KoreaChargeProduct, Object);
+  FIELD(0, float, price);
+  FIELD(0, std::string, itemId);
+  FIELD(0, int32_t, adminItemId);
+};
 
 // Topping up. The payment is the platform's; that it has come in is told by the server alone.
 class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
@@ -33,6 +43,16 @@ class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
   std::string ConcatServerPlatform(const std::string& param) const;
   std::string receiptOf(const Product& product,
                         uint64_t dbid) const;  // by it the server finds what was paid, and for whom
+
+  // How the store of an app names a product of this price; none when it doesn't sell any.
+  Ref<GameData::charge_product_id> getChareProductId(float money, const std::string& packageName) const;
+
+  // ---- For scripts, which bring the payment of some regions
+  FIELD(0, Ref<List<Ref<KoreaChargeProduct>>>, _koreaProductList);
+  Ref<KoreaChargeProduct> GetKoreaProduct(float price) const;
+  void InitKrProducts();
+  void OnTest(const std::string& result);
+  void OnCharge(int32_t errorCode);
 
  private:
   void onProducts(const Ref<PbChargeInfo>& products);

@@ -11,6 +11,9 @@
 namespace Modules::Data {
 
 DESCRIBE(MarketData)
+OPEN_METHOD(MarketData, GetMyOnSaleInfo, &MarketData::GetMyOnSaleInfo);
+OPEN_METHOD(MarketData, GetMyHistory, &MarketData::GetMyHistory);
+OPEN_METHOD(MarketData, GetIWantToBuyInfo, &MarketData::GetIWantToBuyInfo);
 
 static constexpr std::pair kAllBuyOrders{1, 1};
 

@@ -227,9 +227,7 @@ void ChargeItem::CheckcxxCjyZshReqPC() {
   const auto launcher = cast<PcSdkMgr>(PlatformSdkMgr::Instance.get());
   if (setting("CheckChargeDomain").empty() || !launcher) return;
   const float money = record()->Config->money;
-  const auto product = GameData::charge_product_id::table.first(
-      [&](const auto& row) { return row->money() == money && row->app_package_name() == launcher->PackageName(); });
-  if (!product)
+  if (!ChargeManager::Instance()->getChareProductId(money, launcher->PackageName()))
     LoggerHelper::Error(fmt("[ChargeItem][CheckcxxCjyZshReqPC] 找不到充值产品id, packageName = {0}, money = {1}",
                             launcher->PackageName(), money));
 }
