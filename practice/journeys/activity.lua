@@ -17,8 +17,8 @@ local function hasDot(activity) return data.ActivityData:GetActivity(activity):I
 server.give(DIAMONDS, 200)
 
 -- The strip opens on the page with something to draw.
-features.open(MORE)
 expect(function() return client.GameData.Function.IsNotice(177) end, "the festival's red dot")
+features.open(MORE)
 stage "red dots"
 tap "Festival"
 see "Come each day of the festival"
