@@ -599,7 +599,7 @@ TEST(FeatureButtonsInTheGame, TheFingerPointsAtTheGuidedButtonUntilItIsTapped) {
   ASSERT_TRUE(game.play("lib/enter"));
   game.run(1);
   eng::Node& hud = PanelManager::Instance()->GetPanel(PanelName::MainUIField)->node();
-  const std::string bag = "Container_xiapai/Button_beibao", group = "Container_xitong2/item_0/Button_gongneng";
+  const std::string bag = "Container_xiapai/Button_beibao", group = "Container_xitong2/item_3/Button_gongneng";
   const auto pointsAt = [&](const std::string& button) {
     const eng::Node* finger = hud.find(button + "/fx_ui_renwu_shouzhi02");
     return finger && finger->activeSelf();
