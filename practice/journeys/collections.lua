@@ -50,7 +50,8 @@ tap "Overview"
 see "Reach 10 points: 10/10"
 tap "Button_lingqu"
 expect(function() return not data.AchievementData:CheckNotice() end, "the end of the dot")
-close "AchievementPanel"
+press "Escape"  -- the banner, which waits unseen for the next name, leaves the key to the panel
+gone "All points"
 
 -- Two cards, their combination, and a second level. A card that he has too often buys one of a lower level.
 server.set { level = 5 }

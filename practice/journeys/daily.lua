@@ -17,15 +17,15 @@ features.open(71)
 see "0/3"
 stage "activities of the day"
 
--- A card lets him fight on for two hours more; an activity leads to what it is about.
+-- A card lets him fight on for two hours more; the bounties bring the first one.
 server.give(1201, 1)
 server.set { hang_up_time = 60 }
 tap(hall .. "Container_guaji/Button_sharedjia")
 tap "Confirm"
 see "3 h"
 tap "ScrollView_liebiao/mask/content/item_0/Button_qianwang"
-expect(function() return client.PanelManager.Instance:IsPanelShowing(client.PanelName.Task) end, "the quests")
-client.ExtensionUtil.Close(client.PanelName.Task)
+gone "Container_DailyActivityPanel"
+see "Bounty 1 of 3"
 features.open(71)
 see "0/3"
 local gold = player.money_gold
