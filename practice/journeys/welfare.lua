@@ -11,6 +11,7 @@ server.give(DIAMONDS, 100)
 features.open(MORE)
 tap "Welfare"
 see "Signed in on 0 days"
+wait(0.5)
 stage "the month"
 local day = server.today()
 if day > 10 then drag("Container_SignInPanel/Container_meiriqiandao/ScrollView_liebiao/mask", 0, 90 * (day // 5)) end
@@ -35,6 +36,8 @@ tap "Button_queding"
 see "Left today: 3/5"
 
 tab(3)
+see "Have you got a gift code?"
+stage "codes"
 local function enter(code)
   rewrite("Input_validateInput", code)
   tap "Button_lingqujiangli"
@@ -88,6 +91,7 @@ tap "Container_gongxihuode/Button_gunbitanchuang"
 -- Two taps take an item out of the depot.
 tap "Button_linshicangku"
 see "Take all"
+wait(0.5)
 stage "the depot"
 local function treasures() return data.BagData:GetBagData(7):GetAllItemCount() end
 local before = treasures()

@@ -251,7 +251,7 @@ bool Activity::CheckOpen(bool isTips) {
   if (const auto answer = scriptAnswer<int32_t>(luaScritp, "S_CheckOpen", int32_t(isTips))) return *answer > 0;
   const Date now = TessikTimeUtil::GetServerDateTime(), open = OpenTimeStamp();
   if (PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(_activityConfig->condition(), isTips) != 0) return false;
-  if (TessikTimeUtil::ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond)) > now) return false;
+  if (TessikTimeUtil::GetServerOpenDate() > now) return false;
   if (open > now) {
     if (isTips) tellWait(open - now);
     return false;
@@ -393,7 +393,7 @@ void Activity::OnLeaveWorld() {
 
 void Activity::DestoryLuaFunc() {
   SCRIPTED(DestoryLuaFunc);
-  luaScritp = nullptr;
+  luaScritp = luaBackMgr_ = nullptr;
   for (const auto& reward : *_activityRewardList) reward->DestoryLuaFunc();
 }
 

@@ -79,12 +79,16 @@ class Activity : public Object {
  protected:
   int32_t worldLevel() const;  // as the server has settled it for this activity
   void addReward(int32_t key, const Ref<ActivityReward>& reward);
-  // A reward for each row of the kind's table that the activity names. A missing row is logged and left out.
-  template<class Reward, class RewardRow> void addRewards(const GameData::Table<RewardRow>& table) {
-    rewardTable_ = table.row.shortName();
-    for (const int32_t id : *ActivityIdList())
-      if (const auto row = table.orLog(id, "an activity names the row {0}, which is missing"))
-        addReward(id, make<Reward>(row, ActivityId()));
+  // A reward for each row of the kind's table that the activity names. A missing row is logged and left out. So are,
+  // without a word, those that `fits` refuses at the world's level.
+  template<class Reward, class RewardRow>
+  void addRewards(const GameData::Table<RewardRow>& table,
+                  bool (*fits)(const RewardRow& row, int32_t worldLevel) = nullptr) {
+    if (!fits) rewardTable_ = table.row.shortName();
+    for (const int32_t id : *ActivityIdList()) {
+      const auto row = table.orLog(id, "an activity names the row {0}, which is missing");
+      if (row && (!fits || fits(*row, worldLevel()))) addReward(id, make<Reward>(row, ActivityId()));
+    }
   }
   // Each entry of a message goes to the reward that it names, and panels hear of it; others are logged and left out.
   template<class Message, class Entry>

@@ -12,10 +12,6 @@ namespace Modules::Data {
 using GameData::atDayHour;
 using GameData::later;
 
-static Date serverOpening() {
-  return TessikTimeUtil::ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond));
-}
-
 Date Activity::OpenTimeStamp() {
   GETTER(OpenTimeStamp);
   if (const auto answer = scriptAnswer<std::string>(luaScritp, "S_OpenTimeStampStrProp")) {
@@ -48,7 +44,7 @@ Date Activity::momentOf(size_t entry) {
   const List<std::string>& times = *_activityConfig->start_end_time();
   const auto ddhh = [&] { return times.size() == 0 ? 0 : parse<int64_t>(times[entry]); };
   switch (_activityConfig->time_type()) {
-    case public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER: return atDayHour(serverOpening(), ddhh());
+    case public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER: return atDayHour(TessikTimeUtil::GetServerOpenDate(), ddhh());
     case public_config::ACTIVITY_TIME_TYPE_MERGE_SERVER: return atDayHour(Global::GetMergeServerDate(), ddhh());
     case public_config::ACTIVITY_TIME_TYPE_OPEN_SEASON: return atDayHour(Global::GetSeasonOpenDateTime(), ddhh());
     case public_config::ACTIVITY_TIME_TYPE_SERIES_ACTIVITIES:
@@ -66,7 +62,7 @@ Date Activity::momentOf(size_t entry) {
 
 Date Activity::openTime() {
   switch (_activityConfig->time_type()) {
-    case public_config::ACTIVITY_TIME_TYPE_OPEN_TIME: return afterLimits(serverOpening());
+    case public_config::ACTIVITY_TIME_TYPE_OPEN_TIME: return afterLimits(TessikTimeUtil::GetServerOpenDate());
     case public_config::ACTIVITY_TIME_TYPE_MERGE_SERVER: {
       const int32_t merge = _activityConfig->merge_server_time();
       if (merge == 0 || merge != Global::GetMergeServerFrequency()) return Date::largest();
@@ -79,7 +75,7 @@ Date Activity::endTime() {
   const List<std::string>& times = *_activityConfig->start_end_time();
   if (_activityConfig->time_type() == public_config::ACTIVITY_TIME_TYPE_OPEN_TIME) {
     const auto hhmm = times.size() > 0 ? parse<int64_t>(times[0]) : -1;
-    return hhmm < 0 ? Date::largest() : later(serverOpening(), hhmm / 100 * 3600 + hhmm % 100 * 60);
+    return hhmm < 0 ? Date::largest() : later(TessikTimeUtil::GetServerOpenDate(), hhmm / 100 * 3600 + hhmm % 100 * 60);
   }
   return times.size() < 2 ? Date::largest() : momentOf(1);
 }
@@ -104,14 +100,15 @@ Date Activity::afterLimits(Date open) const {
   const bool isOfOpening = type == public_config::ACTIVITY_TIME_TYPE_OPEN_SERVER ||
                            type == public_config::ACTIVITY_TIME_TYPE_ONE_DAY ||
                            type == public_config::ACTIVITY_TIME_TYPE_OPEN_TIME;
-  if (isOfOpening && !isWithinLimits(*row.open_server_ac_timelimit(), serverOpening())) return Date::largest();
+  if (isOfOpening && !isWithinLimits(*row.open_server_ac_timelimit(), TessikTimeUtil::GetServerOpenDate()))
+    return Date::largest();
   if (type == public_config::ACTIVITY_TIME_TYPE_MERGE_SERVER &&
       !isWithinLimits(*row.merge_server_ac_timelimit(), Global::GetMergeServerDate().date()))
     return Date::largest();
 
   if (closedBefore != 0 && waitsUntil != 0) LoggerHelper::Error(fmt("活动Id{0}开服第几天不开启的配置冲突了", row.id()));
-  if (closedBefore != 0 && dayOf(serverOpening(), closedBefore) > open) open = Date::largest();
-  if (waitsUntil != 0) open = std::max(open, dayOf(serverOpening(), waitsUntil));
+  if (closedBefore != 0 && dayOf(TessikTimeUtil::GetServerOpenDate(), closedBefore) > open) open = Date::largest();
+  if (waitsUntil != 0) open = std::max(open, dayOf(TessikTimeUtil::GetServerOpenDate(), waitsUntil));
   if (closedBeforeMergeDay != 0 && Global::GetMergeServerFrequency() >= 1 &&
       dayOf(Global::GetMergeServerDate(), closedBeforeMergeDay) > open)
     return Date::largest();

@@ -1,9 +1,7 @@
 #include "features/activity/ActivityDataManager.h"
 
 #include "core/attempt.h"
-#include "core/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "features/activity/kinds/chargeActivities.h"
@@ -25,12 +23,10 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/activity/activityHelpers.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace Modules::Data {
 using GameData::activities_function;
-using GameData::activities_function_helper;
 
 DESCRIBE(ActivityDataManager)
 
@@ -184,93 +180,6 @@ std::string ActivityDataManager::describeWorldLevels() const {
 int32_t ActivityDataManager::GetActivityWorldLv(int32_t activityId) {
   SCRIPTED(GetActivityWorldLv, activityId);
   return _activityWorldLvDict.entries.get(activityId);
-}
-
-// ---- what the server says
-
-template<class Info> void ActivityDataManager::updateAll(const std::vector<Ref<Info>>& list) {
-  for (const Ref<Info>& info : std::vector(list))
-    if constexpr (requires { info->activity_id; })
-      UpdateActivity(info, int32_t(info->activity_id));
-    else
-      UpdateActivity(info, int32_t(info->avctivity_id));
-}
-
-void ActivityDataManager::UpdateActivityInfo(const Ref<PbActivitiesInfo>& info) {
-  SCRIPTED(UpdateActivityInfo, info);
-  updateAll(info->dayLoginInfo);
-  updateAll(info->magicrollInfo);
-  updateAll(info->openRankInfo);
-  updateAll(info->openChargeInfo);
-  updateAll(info->dailyChargeInfo);
-  updateAll(info->dailyAccChargeInfo);
-  updateAll(info->flashSaleInfo);
-  updateAll(info->actBuildGuildInfo);
-  updateAll(info->actHegemonyInfo);
-  updateAll(info->actPrefMarryInfo);
-  updateAll(info->actCollectInfo);
-  updateAll(info->actExchangeInfo);
-  UpdateCloudBuy(info->cloudBuyInfo);
-  updateAll(info->luckyShopInfo);
-}
-
-void ActivityDataManager::Update(const Ref<PbActivitiesInfo2>& info) {
-  SCRIPTED(Update, info);
-  updateAll(info->onlineLotteryInfo);
-  updateAll(info->luckLotteryInfo);
-  updateAll(info->luckyEggInfo);
-  updateAll(info->hotRewardInfo);
-  updateAll(info->hotEventInfo);
-  updateAll(info->eventActivityInfo);
-  updateAll(info->exploreMapInfo);
-}
-
-void ActivityDataManager::UpdateFreeBuy(const std::vector<Ref<PbFreeBuyInfo>>& list) {
-  SCRIPTED(UpdateFreeBuy, list);
-  updateAll(list);
-}
-
-static Activity::Row rowOf(int32_t activityId) {
-  const auto row = activities_function_helper::GetActivityConfig(activityId);
-  if (!row) LoggerHelper::Error(fmt("activities_function.xml不包含此配置项{0}", activityId));
-  return row;
-}
-
-// One activity that can't take its message leaves the others theirs.
-static bool takes(const Ref<Activity>& activity, const Ref<Object>& data) {
-  return activity && attempt(fmt("activity {0}", activity->ActivityId()), [&] { activity->UpdateServerData(data); });
-}
-
-void ActivityDataManager::UpdateActivity(const Ref<Object>& activityData, int32_t activityId) {
-  SCRIPTED(UpdateActivity, activityData, activityId);
-  if (rowOf(activityId) && takes(GetActivity(activityId), activityData))
-    EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, activityId);
-}
-
-void ActivityDataManager::UpdateCloudBuy(const std::vector<Ref<PbCloudBuyInfo>>& list) {
-  SCRIPTED(UpdateCloudBuy, list);
-  for (const Ref<PbCloudBuyInfo>& info : std::vector(list)) {
-    const auto id = int32_t(info->activity_id);
-    if (!rowOf(id)) return;
-    if (takes(GetActivity(id), info)) EventDispatcher::TriggerEvent(ActivityEvents::CLOUD_SHOPPING_CHANGE_ID, id);
-  }
-}
-
-void ActivityDataManager::UpdateActivityWorldLv(const Ref<PbActivityWorldLevelList>& list) {
-  SCRIPTED(UpdateActivityWorldLv, list);
-  for (const auto& one : list->activityWorldLevel)
-    _activityWorldLvDict.entries.set(int32_t(one->activity_id), int32_t(one->world_level));
-}
-
-void ActivityDataManager::UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list) {
-  SCRIPTED(UpdateSprintRankRankInfo, list);
-  const auto races = _activityDic.entries.get(FunctionIdEnum::SprintRankActivity);
-  if (!races) return;
-  for (const auto& [id, activity] : *races) {
-    const Ref<SprintRankActivity> race = cast<SprintRankActivity>(activity);
-    for (const auto& place : list->openRankRank)
-      if (race && int32_t(place->rank_id) == race->RankType()) race->UpdateRankInfo(place);
-  }
 }
 
 }  // namespace Modules::Data

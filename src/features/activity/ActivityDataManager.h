@@ -33,16 +33,37 @@ class ActivityDataManager : public Object {
   std::string describeWorldLevels() const;         // of all that are known, for the log
 
   // ---- what the server says
+  template<class Info> using Infos = std::vector<Ref<Info>>;  // a message for each activity of a kind
   void UpdateActivityInfo(const Ref<PbActivitiesInfo>& info);
   void Update(const Ref<PbActivitiesInfo2>& info);
-  void UpdateFreeBuy(const std::vector<Ref<PbFreeBuyInfo>>& list);
-  void UpdateCloudBuy(const std::vector<Ref<PbCloudBuyInfo>>& list);  // the last one is the running one
   void UpdateActivity(const Ref<Object>& activityData, int32_t activityId);
+  void UpdateCloudBuy(const Infos<PbCloudBuyInfo>& list);  // the last one is the running one
+  void UpdateLoginWeek(const Infos<PbDayLoginInfo>& list);
+  void UpdateMagicroll(const Infos<PbMagicrollInfo>& list);
+  void UpdateSprintRank(const Infos<PbOpenRankInfo>& list);
+  void UpdateOpenServerAccumulateCharge(const Infos<PbOpenChargeInfo>& list);
+  void UpdateChargeEveryday(const Infos<PbDailyChargeInfo>& list);
+  void UpdateAccumulateCharge(const Infos<PbDailyAccChargeInfo>& list);
+  void UpdateFlashSale(const Infos<PbFlashSaleInfo>& list);
+  void UpdateCreateAlliance(const Infos<PbActBuildGuildInfo>& list);
+  void UpdateGuildHegemony(const Infos<PbActHegemonyInfo>& list);
+  void UpdateMarrry(const Infos<PbActPrefectMarryInfo>& list);
+  void UpdateCollection(const Infos<PbActCollectInfo>& list);
+  void UpdateExchange(const Infos<PbActExchangeInfo>& list);
+  void UpdateLuckyTreasure(const Infos<PbFlashSaleInfo>& list);
+  void UpdateLotteryOnline(const Infos<PbOnlineLotteryInfo>& list);
+  void UpdateLuckyLottery(const Infos<PbLuckLotteryInfo>& list);
+  void UpdateEggHitting(const Infos<PbLuckEggRecord>& list);
+  void UpdateHotReward(const Infos<PbHotRewardInfo>& list);
+  void UpdateHotEvent(const Infos<PbHotEventInfo>& list);
+  void UpdateEventActivity(const Infos<PbEventActivityInfo>& list);
+  void UpdateExploreMap(const Infos<PbExploreMapAllInfos>& list);
+  void UpdateFreeBuy(const Infos<PbFreeBuyInfo>& list);
   void UpdateActivityWorldLv(const Ref<PbActivityWorldLevelList>& list);
   void UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list);
 
  private:
-  template<class Info> void updateAll(const std::vector<Ref<Info>>& list);
+  template<class Info> void updateAll(const Infos<Info>& list);
   Ref<Activity> add(const Activity::Row& row);  // none when it isn't needed, or exists
 
   ById<Ref<Activities>> _activityDic;

@@ -4,6 +4,7 @@
 #include "core/public_config.h"
 #include "items/BaseItemInfo.h"
 #include "kernel/List.h"
+#include "kernel/Method.h"
 #include "script/LuaTable.h"
 
 namespace Modules::Data {
@@ -42,24 +43,37 @@ class ActivityReward : public Object {
   bool _runLua = false;
 };
 
-// A goal with a row of its own, whose state the server tells in messages of one kind.
-template<class Row, class Entry> class RowReward : public ActivityReward {
+// A goal with a row of its own, whose state the server tells in messages of one kind. It names itself first, so that
+// scripts find these methods under its name.
+//   class ChargeEverydayReward : public RowReward<ChargeEverydayReward, GameData::charge_everyday, PbDailyChargeData> {
+//     CLASS(ChargeEverydayReward, ActivityReward);
+//     using RowReward::RowReward;
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wunused-local-typedef"  // it overlooks what SCRIPTED uses in a template
+template<class Goal, class Row, class Entry> class RowReward : public ActivityReward {
  public:
+  static const ::Type& classType() { return Goal::classType(); }
   RowReward(const Ref<Row>& row, int32_t activityId) : _config(row) {
     ActivityId = activityId;
     SubId = row->id();
   }
   int32_t status() override {
+    GETTER(status);
     if constexpr (requires(Entry entry) { entry.status; })
       if (_serverData) return int32_t(_serverData->status);
-    return public_config::ACTIVITY_STATUS_PROCESS;
+    return ActivityReward::status();
   }
-  void UpdateServerData(const Ref<Object>& data) override { _serverData = cast<Entry>(data); }
+  void UpdateServerData(const Ref<Object>& data) override {
+    SCRIPTED(UpdateServerData, data);
+    keep(cast<Entry>(data));
+  }
 
  protected:
+  virtual void keep(const Ref<Entry>& entry) { _serverData = entry; }
   const Ref<Row> _config;
   Ref<Entry> _serverData;  // none before the first message
 };
+#pragma clang diagnostic pop
 
 using ActivityItems = Ref<List<Ref<ActivityBaseItemInfo>>>;
 // What a reward of items brings the local player. `shining` names the places that shine, from 1 on.

@@ -83,16 +83,16 @@ void DailyActivityData::UpdateDailyActivityTips() {
 
 void DailyActivityData::UpdateAppearanceUpTips(const Ref<PbDailyAppearanceInfo>& appearanceInfo) {
   SCRIPTED(UpdateAppearanceUpTips, appearanceInfo);
-  updateVitalityHint(appearanceInfo->exp);
+  updateVitalityHint(*appearanceInfo, appearanceInfo->exp);
 }
 
 void DailyActivityData::OnTotalVitalityChanged() {
   SCRIPTED(OnTotalVitalityChanged);
-  if (pbDailyAppearanceInfo) updateVitalityHint(PlayerAvatar::Player()->total_vitality);
+  if (pbDailyAppearanceInfo) updateVitalityHint(*pbDailyAppearanceInfo, PlayerAvatar::Player()->total_vitality);
 }
 
-void DailyActivityData::updateVitalityHint(uint32_t vitality) {
-  const auto level = GameData::daily_vitality_level_helper::GetCfgData(int32_t(pbDailyAppearanceInfo->level));
+void DailyActivityData::updateVitalityHint(const PbDailyAppearanceInfo& reached, uint32_t vitality) {
+  const auto level = GameData::daily_vitality_level_helper::GetCfgData(int32_t(reached.level));
   isDailyHintAppearanceUp = level && int64_t(vitality) >= level->exp();
   checkDots({Id::Daily});
 }

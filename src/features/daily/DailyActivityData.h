@@ -90,7 +90,7 @@ class DailyActivityData : public Object {
 
  private:
   void note(const ::PbDailyActivityData& progress);
-  void updateVitalityHint(uint32_t vitality);
+  void updateVitalityHint(const PbDailyAppearanceInfo& reached, uint32_t vitality);
   DaliyLimitActivityCache& taps();
 
   bool _hasOpenRewardFindbackView = false;

@@ -10,21 +10,25 @@ namespace Modules::Mgr {
 
 DESCRIBE(LotteryManager)
 
+void LotteryManager::Rpc(action_config actionId, const std::vector<Value>& param) {
+  SCRIPTED(Rpc, actionId, param);
+  request.send(actionId, param);
+}
 void LotteryManager::QueryLotteryInfo() {
   SCRIPTED(QueryLotteryInfo);
-  request(ACTION_LOTTERY_QUERY);
+  Rpc(ACTION_LOTTERY_QUERY, {});
 }
 void LotteryManager::QueryLotteryBoard() {
   SCRIPTED(QueryLotteryBoard);
-  request(ACTION_LOTTERY_QUERY_BOARD);
+  Rpc(ACTION_LOTTERY_QUERY_BOARD, {});
 }
 void LotteryManager::RequestRunLottery(int32_t lotteryId, int32_t runCount) {
   SCRIPTED(RequestRunLottery, lotteryId, runCount);
-  request(ACTION_LOTTERY_RUN, lotteryId, runCount);
+  Rpc(ACTION_LOTTERY_RUN, {lotteryId, runCount});
 }
 void LotteryManager::RequestRunLotteryWithFreeState(int32_t lotteryId, int32_t runCount, int32_t isFree) {
   SCRIPTED(RequestRunLotteryWithFreeState, lotteryId, runCount, isFree);
-  request(ACTION_LOTTERY_RUN, lotteryId, runCount, isFree);
+  Rpc(ACTION_LOTTERY_RUN, {lotteryId, runCount, isFree});
 }
 
 static LotteryDataManager& lotteries() { return *PlayerDataManager::Instance()->LotteryData; }

@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 class LotteryManager : public FeatureManager, public Singleton<LotteryManager> {
   CLASS(LotteryManager, FeatureManager);
   static constexpr Requests request{"lottery_req"};
+  void Rpc(action_config actionId, const std::vector<Value>& param);  // each request goes through it
   void QueryLotteryInfo();
   void QueryLotteryBoard();  // others' prizes
   void RequestRunLottery(int32_t lotteryId, int32_t runCount);

@@ -176,6 +176,19 @@ TEST_F(Activities, AreListedByTheScriptsToo) {
   EXPECT_EQ(script::lua().globals().get<int32_t>("listed"), 2) << "an error of theirs leaves the others";
 }
 
+TEST_F(Activities, HaveGoalsThatScriptsReplaceByTheirKind) {
+  activity(1, "activities_type = 5, activities_id = { 1 }");
+  tables.row("charge_everyday", 1, "diamond_value = 60");
+  Activity& daily = open(1);
+  const auto due = [](auto) { return Value(int32_t(public_config::ACTIVITY_STATUS_ACCOMPLISH)); };
+  {
+    const Replaced other(typeOf<CreateAllianceFestivalActivityReward>(), "status", Replaced::Answer{due});
+    EXPECT_FALSE(daily.IsNotice());
+  }
+  const Replaced own(typeOf<ChargeEverydayReward>(), "status", Replaced::Answer{due});
+  EXPECT_TRUE(daily.IsNotice());
+}
+
 TEST_F(Activities, MayHaveAClassOfTheScripts) {
   script::lua().run(R"(
     LuaPray = { New = function() return {

@@ -52,6 +52,17 @@ TEST_F(WelfarePanels, TheHallAndItsPagesComeAndGoTogether) {
   EXPECT_TRUE(isSeen(Id::WelfareTab)) << "a page brings the hall";
 }
 
+TEST_F(WelfarePanels, ABlessingShowsWhatEachOutcomeBrings) {
+  tables.row("item_common", 7, "");
+  tables.row("item_reward", 5, "indicate = 0, item1 = '7', item_value = '10'");
+  tables.row("bless_data", 1,
+             "bless_reward = { { 1 }, { 5 } }, gold_bless_critical_strike = { 1.3, 1.5, 2.25 }, "
+             "gold_bless_price = { { 1 }, { 4 } }");
+  auto& page = ui.open(Id::Pray, row(105));
+  for (const auto& [cell, count] : {std::pair(0, "13"), {1, "15"}, {2, "22"}})
+    EXPECT_EQ(ui.text(page, fmt("Container_jinbiqidao/Container_wupin{0}/Label_txtshuliang", cell)), count);
+}
+
 TEST_F(WelfarePanels, CodesGoOutAsTheyWereTyped) {
   tables.param(1566, "1");
   configure("isshowActivateIndex", "1");

@@ -5,7 +5,8 @@
 namespace Modules::Data {
 
 // A trade of several items for one. It may be limited for the whole server, or else for the player.
-class CollectionFestivalActivityReward : public RowReward<GameData::activities_collection, PbActCollectData> {
+class CollectionFestivalActivityReward
+    : public RowReward<CollectionFestivalActivityReward, GameData::activities_collection, PbActCollectData> {
   CLASS(CollectionFestivalActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t CollectionActivityId() const;

@@ -5,7 +5,7 @@
 namespace Modules::Data {
 
 // A deed that counts up to a target.
-class EventActivityReward : public RowReward<GameData::event_activities, PbEventActivityData> {
+class EventActivityReward : public RowReward<EventActivityReward, GameData::event_activities, PbEventActivityData> {
   CLASS(EventActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t Progress() const;

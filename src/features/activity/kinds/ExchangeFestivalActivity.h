@@ -4,7 +4,8 @@
 namespace Modules::Data {
 
 // Goods for one kind of item. The player may have a limit.
-class ExchangeFestivalActivityReward : public RowReward<GameData::activities_exchange, PbActExchangeData> {
+class ExchangeFestivalActivityReward
+    : public RowReward<ExchangeFestivalActivityReward, GameData::activities_exchange, PbActExchangeData> {
   CLASS(ExchangeFestivalActivityReward, ActivityReward);
   using RowReward::RowReward;
   FIELD(0, int32_t, exchangeCount, 1);  // how often at once, as chosen in the tooltip

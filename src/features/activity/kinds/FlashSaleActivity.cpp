@@ -82,9 +82,7 @@ static Date openingOf(const flash_sell& row) {
   using Type = public_config;
   const auto ddhh = [&] { return parse<int64_t>(row.sell_time()); };
   switch (row.time_type()) {
-    case Type::ACTIVITY_TIME_TYPE_OPEN_SERVER:
-      return GameData::atDayHour(TessikTimeUtil::ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond)),
-                                 ddhh());
+    case Type::ACTIVITY_TIME_TYPE_OPEN_SERVER: return GameData::atDayHour(TessikTimeUtil::GetServerOpenDate(), ddhh());
     case Type::ACTIVITY_TIME_TYPE_ONE_DAY:
       return Date::tryParse(row.sell_time(), "yyyyMMddHHmm").value_or(Date::smallest());
     case Type::ACTIVITY_TIME_TYPE_MERGE_SERVER: return GameData::atDayHour(Global::GetMergeServerDate(), ddhh());
@@ -111,12 +109,8 @@ Ref<BaseItemInfo> FlashSaleGood::Good() const {
 
 void FlashSaleActivity::GetActivityCfgRewrads() {
   SCRIPTED(GetActivityCfgRewrads);
-  if (isInitCfg) return;
-  for (const int32_t id : *ActivityIdList()) {
-    const auto row = flash_sell::table.orLog(id, "a sale names the goods {0}, which are missing");
-    if (row && FlashSaleGood::isOffered(*row, worldLevel())) addReward(id, make<FlashSaleGood>(row, ActivityId()));
-  }
-  isInitCfg = true;
+  if (std::exchange(isInitCfg, true)) return;
+  addRewards<FlashSaleGood>(flash_sell::table, &FlashSaleGood::isOffered);
 }
 
 void FlashSaleActivity::OnUpdateServerData(const Ref<Object>& data) {
@@ -172,6 +166,11 @@ void FlashSaleActivity::StartNextRoundCountDown() {
   nextRound_.set(NextRoundStartDateTime(), bind(this, &Self::RoundUpdate));
 }
 
+void FlashSaleActivity::RemoveTimer() {
+  SCRIPTED(RemoveTimer);
+  nextRound_.stop();
+}
+
 void FlashSaleActivity::RoundUpdate() {
   SCRIPTED(RoundUpdate);
   GameData::Function::CheckParticleVisible(BelongToFunction());
@@ -181,7 +180,7 @@ void FlashSaleActivity::RoundUpdate() {
 
 void FlashSaleActivity::OnLeaveWorld() {
   Activity::OnLeaveWorld();
-  nextRound_.stop();
+  RemoveTimer();
 }
 
 }  // namespace Modules::Data

@@ -6,7 +6,7 @@
 namespace Modules::Data {
 
 // One offer of a sale, at its reduced price from its own moment on.
-class FlashSaleGood : public RowReward<GameData::flash_sell, PbFlashSaleData> {
+class FlashSaleGood : public RowReward<FlashSaleGood, GameData::flash_sell, PbFlashSaleData> {
   CLASS(FlashSaleGood, ActivityReward);
   using RowReward::RowReward;
   int32_t flashSaleId() const, Round() const, Type() const, SortId() const;
@@ -38,7 +38,7 @@ class FlashSaleActivity : public Activity {
   int32_t GetCurrentRound();      // -1: none has opened
   int32_t GetNextRound();         // the largest number: all have opened
   Date NextRoundStartDateTime();  // the largest date, too
-  void StartNextRoundCountDown();
+  void StartNextRoundCountDown(), RemoveTimer();
   void RoundUpdate();
   void OnLeaveWorld() override;
 

@@ -5,7 +5,8 @@
 namespace Modules::Data {
 
 // A feature that earns hot points when the player takes part in it.
-class HotEventActivityReward : public RowReward<GameData::hot_activities_event, PbHotEventData> {
+class HotEventActivityReward
+    : public RowReward<HotEventActivityReward, GameData::hot_activities_event, PbHotEventData> {
   CLASS(HotEventActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t Progress() const, LimitNum() const;
@@ -30,7 +31,7 @@ class HotEventActivity : public Activity {
 };
 
 // What so many hot points bring.
-class HotActivityReward : public RowReward<GameData::hot_activities_reward, PbHotRewardData> {
+class HotActivityReward : public RowReward<HotActivityReward, GameData::hot_activities_reward, PbHotRewardData> {
   CLASS(HotActivityReward, ActivityReward);
   using RowReward::RowReward;
   ItemStacks RewardList() override;

@@ -21,9 +21,7 @@ static Date windowEntry(const instance_doubling_reward& row, size_t entry, const
   const List<std::string>& times = *row.start_end_time();
   const auto ddhh = [&] { return times.size() == 0 ? 0 : parse<int64_t>(times[entry]); };
   switch (row.time_type()) {
-    case Type::ACTIVITY_TIME_TYPE_OPEN_SERVER:
-      return GameData::atDayHour(TessikTimeUtil::ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond)),
-                                 ddhh());
+    case Type::ACTIVITY_TIME_TYPE_OPEN_SERVER: return GameData::atDayHour(TessikTimeUtil::GetServerOpenDate(), ddhh());
     case Type::ACTIVITY_TIME_TYPE_ONE_DAY:
       return entry < times.size() ? Date::tryParse(times[entry], "yyyyMMddHHmm").value_or(Date::smallest())
                                   : Date::smallest();

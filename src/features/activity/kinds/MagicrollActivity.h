@@ -14,7 +14,8 @@ class MagicrollProcess : public Object {
 };
 
 // One step of the roll.
-class MagicrollActivityReward : public RowReward<GameData::magicroll_activities, PbMagicrollData> {
+class MagicrollActivityReward
+    : public RowReward<MagicrollActivityReward, GameData::magicroll_activities, PbMagicrollData> {
   CLASS(MagicrollActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t MagicrollId() const;

@@ -7,7 +7,7 @@
 namespace Modules::Data {
 
 // What a place in a race brings, or a goal on the way there.
-class SprintRankActivityReward : public RowReward<GameData::rank_activities, PbOpenRankData> {
+class SprintRankActivityReward : public RowReward<SprintRankActivityReward, GameData::rank_activities, PbOpenRankData> {
   CLASS(SprintRankActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t rankType() const, RankActivityId() const;

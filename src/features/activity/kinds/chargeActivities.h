@@ -7,7 +7,8 @@
 // The activities that reward topping up: all together, on one day, and on so many days.
 namespace Modules::Data {
 
-class OpenServerAccumulateChargeReward : public RowReward<GameData::open_server_accumulate_charge, PbOpenChargeData> {
+class OpenServerAccumulateChargeReward
+    : public RowReward<OpenServerAccumulateChargeReward, GameData::open_server_accumulate_charge, PbOpenChargeData> {
   CLASS(OpenServerAccumulateChargeReward, ActivityReward);
   using RowReward::RowReward;
   int32_t AccumulateChargeId() const;
@@ -25,11 +26,11 @@ class OpenServerAccumulateChargeActivity : public Activity {
   void OnUpdateServerData(const Ref<Object>& data) override;
 };
 
-class ChargeEverydayReward : public RowReward<GameData::charge_everyday, PbDailyChargeData> {
+class ChargeEverydayReward : public RowReward<ChargeEverydayReward, GameData::charge_everyday, PbDailyChargeData> {
   CLASS(ChargeEverydayReward, ActivityReward);
   using RowReward::RowReward;
   int32_t ChargeEverydayId() const;
-  int32_t process() const;  // the diamonds of today
+  int32_t process() const;                                      // the diamonds of today
   int32_t GetRewardId(const Ref<IntIntDictionary>& map) const;  // for the player's level; -1: none
   ActivityItems rewards() const;
   std::string Description() override;
@@ -42,11 +43,12 @@ class ChargeEverydayActivity : public Activity {
   bool CheckEnd(bool isTips) override;  // by the clock alone
 };
 
-class ChargeAccumulateDayReward : public RowReward<GameData::accumulate_charge, PbDailyAccChargeData> {
+class ChargeAccumulateDayReward
+    : public RowReward<ChargeAccumulateDayReward, GameData::accumulate_charge, PbDailyAccChargeData> {
   CLASS(ChargeAccumulateDayReward, ActivityReward);
   using RowReward::RowReward;
   int32_t AccumulateChargeId() const;
-  int32_t process() const;  // the days with a top-up
+  int32_t process() const;                                      // the days with a top-up
   int32_t GetRewardId(const Ref<IntIntDictionary>& map) const;  // for the player's level; -1: none
   ActivityItems rewards() const;
   std::string Description() override;

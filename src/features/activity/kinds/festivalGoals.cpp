@@ -21,12 +21,10 @@ int32_t CreateAllianceFestivalActivityReward::CreateAllianceId() const {
   GETTER(CreateAllianceId);
   return _config->id();
 }
-void CreateAllianceFestivalActivityReward::UpdateServerData(const Ref<Object>& data) {
-  SCRIPTED(UpdateServerData, data);
-  const auto before = _serverData;
-  _serverData = cast<PbActBuildGuildData>(data);
-  if (_serverData && before && int32_t(_serverData->server_remainder_num) == -1)
-    _serverData->server_remainder_num = before->server_remainder_num;
+void CreateAllianceFestivalActivityReward::keep(const Ref<PbActBuildGuildData>& entry) {
+  if (entry && _serverData && int32_t(entry->server_remainder_num) == -1)
+    entry->server_remainder_num = _serverData->server_remainder_num;
+  _serverData = entry;
 }
 std::string CreateAllianceFestivalActivityReward::Description() {
   GETTER(Description);
@@ -118,7 +116,7 @@ void MarryFestivalActivity::made() {
 
 void MarryFestivalActivity::OnUpdateServerData(const Ref<Object>& data) {
   SCRIPTED(OnUpdateServerData, data);
-  const auto info = handOut(data, &PbActPrefectMarryInfo::prefectMarryEvent, &PbActPrefectMarryEvent::prefect_marry_id);
+  const Ref<PbActPrefectMarryInfo> info = cast<PbActPrefectMarryInfo>(data);
   if (!info) return;
   for (const auto& couple : info->actPrefMarryData) {
     if (couple->rank == 0) continue;
@@ -126,6 +124,7 @@ void MarryFestivalActivity::OnUpdateServerData(const Ref<Object>& data) {
     if (!place) place = playerRankList->items.emplace_back(make<MarryFestivalActivityPlayer>());
     place->_serverData = couple;
   }
+  handOut(data, &PbActPrefectMarryInfo::prefectMarryEvent, &PbActPrefectMarryEvent::prefect_marry_id);
 }
 
 bool MarryFestivalActivity::CheckNotice() {

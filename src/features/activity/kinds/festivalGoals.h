@@ -5,11 +5,11 @@
 // The festivals that reward founding a guild, the guilds' hegemony, and weddings.
 namespace Modules::Data {
 
-class CreateAllianceFestivalActivityReward : public RowReward<GameData::activities_build_guild, PbActBuildGuildData> {
+class CreateAllianceFestivalActivityReward
+    : public RowReward<CreateAllianceFestivalActivityReward, GameData::activities_build_guild, PbActBuildGuildData> {
   CLASS(CreateAllianceFestivalActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t CreateAllianceId() const;
-  void UpdateServerData(const Ref<Object>& data) override;  // a count of all ones: it is as before
   std::string Description() override;
   ItemStacks rewards() const, Rewards() const;
   ItemStacks RewardList() override;
@@ -17,6 +17,7 @@ class CreateAllianceFestivalActivityReward : public RowReward<GameData::activiti
   int32_t NumLimit() const;   // 0: all can
 
  private:
+  void keep(const Ref<PbActBuildGuildData>& entry) override;  // a count of all ones: it is as before
   std::string _eventDescrition;
 };
 class CreateAllianceFestivalActivity : public Activity {
@@ -26,7 +27,8 @@ class CreateAllianceFestivalActivity : public Activity {
   void OnUpdateServerData(const Ref<Object>& data) override;
 };
 
-class GuildHegemonyFestivalActivityReward : public RowReward<GameData::activities_hegemony, PbActHegemonyData> {
+class GuildHegemonyFestivalActivityReward
+    : public RowReward<GuildHegemonyFestivalActivityReward, GameData::activities_hegemony, PbActHegemonyData> {
   CLASS(GuildHegemonyFestivalActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t HegemonyActivityId() const;
@@ -41,7 +43,8 @@ class GuildHegemonyFestivalActivity : public Activity {
   void OnUpdateServerData(const Ref<Object>& data) override;
 };
 
-class MarryFestivalActivityReward : public RowReward<GameData::activities_get_married, PbActPrefectMarryEvent> {
+class MarryFestivalActivityReward
+    : public RowReward<MarryFestivalActivityReward, GameData::activities_get_married, PbActPrefectMarryEvent> {
   CLASS(MarryFestivalActivityReward, ActivityReward);
   using RowReward::RowReward;
   std::string Description() override;

@@ -154,15 +154,11 @@ int32_t LuckyTreasureGoods::status() {
 
 void LuckyTreasureActivity::GetActivityCfgRewrads() {
   SCRIPTED(GetActivityCfgRewrads);
-  if (isInitCfg) return;
-  for (const int32_t id : *ActivityIdList()) {
-    const auto row = GameData::flash_sell::table.orLog(id, "a shop names the goods {0}, which are missing");
-    if (row && FlashSaleGood::isOffered(*row, worldLevel())) addReward(id, make<LuckyTreasureGoods>(row, ActivityId()));
-  }
+  if (std::exchange(isInitCfg, true)) return;
+  addRewards<LuckyTreasureGoods>(GameData::flash_sell::table, &FlashSaleGood::isOffered);
   sortStable(_activityRewardList->items, [](const auto& a, const auto& b) {
     return cast<LuckyTreasureGoods>(a)->SortId() < cast<LuckyTreasureGoods>(b)->SortId();
   });
-  isInitCfg = true;
 }
 
 void LuckyTreasureActivity::OnUpdateServerData(const Ref<Object>& data) {

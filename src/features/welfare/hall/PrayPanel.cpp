@@ -54,7 +54,7 @@ void PrayView::showRewards() {
   for (const float factor : *factors) {
     const auto item = make<PbItem>();
     item->item_id = uint32_t((*usual)[0]->Id());
-    item->item_cnt = uint64_t(std::max(0.0, double((*usual)[0]->StackCount()) * double(factor)));
+    item->item_cnt = uint64_t(std::max(0.0f, float((*usual)[0]->StackCount()) * factor));
     item->is_bind = (*usual)[0]->IsBind();
     outcomes->items.push_back(ItemInfoCreator::CreateItemInfoByPbItem(item));
   }

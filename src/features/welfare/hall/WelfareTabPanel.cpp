@@ -61,10 +61,8 @@ void WelfareTabPanel::openTab(int32_t index) {
 void WelfareTabPanel::ShowWelfareType(const Ref<GameData::function>& function) {
   SCRIPTED(ShowWelfareType, function);
   const int32_t id = function->id();
-  if (id != FunctionIdEnum::ActivateCode) {  // whose page has no title of its own
-    _prayNameImage.show(id == FunctionIdEnum::Pray);
-    _welfareNameImage.show(id != FunctionIdEnum::Pray && id != FunctionIdEnum::HolylightVow);
-  }
+  _prayNameImage.show(id == FunctionIdEnum::Pray);
+  _welfareNameImage.show(id != FunctionIdEnum::Pray && id != FunctionIdEnum::HolylightVow);
   ExtensionUtil::Show(function->panel(), function);
 }
 

@@ -102,9 +102,13 @@ void ActivateCodePanel::OnClickConfirmBtn() {
     PlayerAvatar::Player()->ActionRpcCall("new_active_code_req", int32_t(action_config::ACTION_ACTIVE_CODE_REQ), code);
 }
 
-void ActivateCodePanel::onGiftAnswer(uint32_t result, const std::string&) { ShowFloatTips(result); }
+void ActivateCodePanel::onGiftAnswer(uint32_t result, const std::string&) {
+  LoggerHelper::Info(fmt("gift code: {0}", result));
+  ShowFloatTips(result);
+}
 
 void ActivateCodePanel::onFanAnswer(uint32_t result, const Bytes& payload) {
+  LoggerHelper::Info(fmt("fans' code: {0}", result));
   if (result != 0) SystemInfoManager::Instance()->Show(int32_t(result), {payload});
 }
 
@@ -137,11 +141,15 @@ void GuideFansPanel::OnShow(const Value& data) {
 
 // ---- Phones
 
-static double codeAskedAt = -1000;  // of the real clock; closing the panel ends no wait
+namespace {
+struct CodeRequest {
+  double at = -1000;  // the last one, by the real clock; closing the panel ends no wait
+};
+}  // namespace
 
 static double waitLeft() {
   constexpr double CODE_CD = 30;
-  return codeAskedAt + CODE_CD - eng::realTimeD();
+  return eng::single<CodeRequest>().at + CODE_CD - eng::realTimeD();
 }
 
 void PhoneRewardItem::Refresh() {
@@ -215,7 +223,7 @@ void BindMobilePanel::OnClickGetCode() {
   if (IsInternalPlatform()) return EventDispatcher::TriggerEvent(WelfareEvent::BIND_MOBILE_GET_ACTIVATE_CODE);
   if (_numInput->text().empty()) return tell(kNoNumber);
   if (!isValidPhoneNumber()) return tell(kBadNumber);
-  codeAskedAt = eng::realTimeD();
+  eng::single<CodeRequest>().at = eng::realTimeD();
   showWait();
   WelfareManager::Instance()->GetVerificationCode(_numInput->text());
 }

@@ -8,6 +8,7 @@
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/kit/lists/centredLists.h"
 #include "ui/panels/BaseModule.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -40,7 +41,7 @@ void LotteryGreateView::OnCreate() {
   width_ = list_.node().makeRect().width();
   backHeight_ = back_->makeRect().height();
   scroll_->ScrollRect()->movement = KScrollRect::Movement::Clamped;
-  list_->SetColumns(kGreatColumns);
+  layOutCentredGrid(*list_, *scroll_, kGreatColumns, 0);
 }
 
 void LotteryGreateView::Show(const Ref<Lottery>& lottery) {

@@ -3,6 +3,7 @@
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikTimeUtil.h"
+#include "engine/Effect.h"
 #include "events/BagEvents.h"
 #include "events/LotteryEvents.h"
 #include "features/character/RoleInfoDataManager.h"
@@ -11,9 +12,11 @@
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
 #include "protocol/TessikProtoUtils.h"
+#include "storage/SystemConfig.h"
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
+#include "ui/dialogs/MessageBoxData.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -30,6 +33,14 @@ void LotteryRunView::OnCreate() {
   luckBar_->kind(eng::Image::Kind::Filled);
   luckBar_->fill(eng::Image::Fill::Vertical);
   diamonds_->SetInfo(kDiamonds);
+  if (SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic)
+    for (const auto* text : {&points_, &drawn_}) (*text)->align(int(TextAlignment::UpperRight));
+  for (eng::Effect* effect : ring_->below<eng::Effect>(true)) keepGlow(effect->node().find("root/fx_uv"));
+  keepGlow(luck_->find("fx_ui_xunbao_power/root/Plane012"));
+}
+
+void LotteryRunView::keepGlow(eng::Node* mesh) {
+  if (auto* glow = mesh ? mesh->get<eng::Graphic>() : nullptr) glows_.push_back(glow);
 }
 
 void LotteryRunView::OnEnable() {
@@ -104,7 +115,9 @@ void LotteryRunView::RefreshLuckyInfo() {
   SCRIPTED(RefreshLuckyInfo);
   constexpr int32_t kBonus = 25661, kLuck = 25637;
   const bool isLucky = _data->hasLuckyBonus();
-  luckBar_->amount(_data->maxLuckyValue > 0 ? float(_data->luckyValue) / float(_data->maxLuckyValue) : 0);
+  const float luck = _data->maxLuckyValue > 0 ? float(_data->luckyValue) / float(_data->maxLuckyValue) : 0;
+  luckBar_->amount(luck);
+  for (const auto& glow : glows_) glow->showTint(Color::white.withAlpha(luck));
   isLucky_.show(isLucky);
   luckyFrame_.show(isLucky);
   isNotLucky_.show(!isLucky);
@@ -135,8 +148,10 @@ void LotteryRunView::RefreshIsOpenGreate() {
   greatMark_.show(isOpen);
   great_.show(isOpen);
   if (prizes_.empty()) return;
-  prizes_[0]->onClick = isOpen ? bind(this, &LotteryRunView::openGreat) : ItemGrid::Action();
-  if (eng::Node* icon = prizes_[0]->node().find("Container_icon"); icon && isOpen)
+  ItemGrid& first = *prizes_[0];
+  if (!isOpen && first.onClick) first.SetItemDataWithBaseItemInfo(first.stack());  // it stands for itself again
+  first.onClick = isOpen ? bind(this, &LotteryRunView::openGreat) : ItemGrid::Action();
+  if (eng::Node* icon = first.node().find("Container_icon"); icon && isOpen)
     icon->getOrAdd<IconContainer>()->SetIcon(kGreatPrizes);
 }
 

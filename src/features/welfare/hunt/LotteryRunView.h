@@ -30,6 +30,7 @@ class LotteryRunView : public KContainer {
   void openGreat() { onShowGreateButtonClick.Invoke(); }
   void OnBagUpdate(int32_t bagType, uint32_t cell);
   void poll();
+  void keepGlow(eng::Node* mesh);
 
   Ref<Lottery> _data;
   int32_t _rewardId = 0;  // of the prizes that are shown
@@ -51,7 +52,8 @@ class LotteryRunView : public KContainer {
       drawn_{this, "Label_txtxunbaocishu"};
   RulesButton rules_{this, "Button_sharedwenhao", 25638, TipsDirection::Left};
   Child<eng::Node> ring_{this, "Container_wupinquan"};
-  std::vector<Handle<ItemGrid>> prizes_;  // a cell for each child of the ring
+  std::vector<Handle<ItemGrid>> prizes_;     // a cell for each child of the ring
+  std::vector<Handle<eng::Graphic>> glows_;  // of the first prizes and of the luck, which makes them stronger
   Child<eng::Node> luck_{this, "Container_xingyunzhi"};
   Child<eng::Node> isLucky_{luck_, "Image_txingyunzhuangtaizhong"}, isNotLucky_{luck_, "Image_txingyunzhimantisheng"},
       luckyFrame_{luck_, "Image_nengliangmanbgb"};
