@@ -9,15 +9,17 @@
 
 extern const char* const kProjectDir;
 
-// The choice of four pieces among 500 by the filter, and the grid with the whole bag.
+// The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with the
+// whole bag.
 BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
   eng::Engine engine(bench::options());
   eng::echoConsole(false);
   TestTables tables;
-  const std::string practice = std::string(kProjectDir) + "/practice/";
-  script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/global_params.lua") +
-                        "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
-                    "parameters");
+  for (const char* file : {"global_params.lua", "pets/global_params.lua"})
+    script::lua().run("local function rows() " +
+                          eng::readFile(std::string(kProjectDir) + "/practice/scripts/config/" + file) +
+                          "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
+                      file);
   constexpr int32_t kPieces = 500, kKinds = 25;
   tables.param(1182, toText(kPieces));
   for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
@@ -33,7 +35,17 @@ BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
     bag->items.push_back(ItemInfoCreator::CreateItemInfoWithGridPosition(13001 + i % kKinds, 1, i + 1)->CellItem);
   BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->FillByLua(bag);
 
+  const auto beasts = MythDataManager::ofPlayer();
+  beasts->AddAssist(1);
+  for (int32_t part = 1; part <= 5; part++) {
+    const int32_t best = 13000 + kKinds - 5 + part;
+    beasts->UpdateMythEquipItemInfo(1, part, cast<MythEquipItemInfo>(ItemInfoCreator::CreateItemInfo(best, 1)));
+  }
+
   TestInterface ui;
   auto& panel = ui.open<ModuleMythAnimal::MythEquipCastPanel>(PanelName::MythEquipCast);
-  within(1e-3, [&] { panel.SetData({}); });
+  within(1e-3, [&] {
+    panel.SetData({});
+    if (beasts->updatedItemList->size() != 4) throw Error("no pieces were chosen");
+  });
 }

@@ -46,3 +46,5 @@ tap "Drops"
 see "found"
 wait(0.5)
 stage "what the island has dropped"
+tap "Container_MythAnimalIslandPanel/Container_top/Button_gunbi"
+gone "Container_MythAnimalIslandPanel"

@@ -25,6 +25,7 @@ tap "Grey Matriarch"
 see "Rewarded hunts: 5/5"
 tap(hall .. "Button_bossxinxi")
 see "Strength"
+wait(0.5)
 stage "what a boss looks like"
 tap(hall .. "Button_diaoluoxinxi")
 tap(hall .. "Button_jishajilu")

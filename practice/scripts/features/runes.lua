@@ -6,7 +6,7 @@ replace("GameData.rune_unlock_helper.GetRuneSubTypeList", function(id)
   local row, sets = helper.GetCfgData(id), {}
   for i = 1, #row.__subtype do
     local subType = row.__subtype[i]
-    sets[i] = client.RuneSubTypeIdSet(subType, row.__rune_id[subType], row.__name[i])
+    sets[i] = client.RuneSubTypeIdSet(subType, row.__rune_id:TryGetValue(subType), row.__name[i])
   end
   return sets
 end)

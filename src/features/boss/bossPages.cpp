@@ -54,7 +54,13 @@ void AncientBossMiddleView::InitView() {
 
 // ---- the panels
 
-void BossPage::OnCreate() { close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kind_.function, true))); }
+// With the pages beside it, which may not name this one.
+void BossPage::OnCreate() {
+  std::vector<int32_t> panels{kind_.panel};
+  if (const auto tabs = function_helper::GetTabList(kind_.function, true))
+    for (const auto& tab : *tabs) panels.push_back(tab->panel());
+  close_->setPanels(panels);
+}
 
 void BossPage::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

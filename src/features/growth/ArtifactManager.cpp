@@ -12,29 +12,34 @@ namespace Modules::Mgr {
 
 DESCRIBE(ArtifactManager)
 
+void ArtifactManager::RPC(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(RPC, action, args);
+  request.send(action, args);
+}
+
 void ArtifactManager::RequireArtifactInfo() {
   SCRIPTED(RequireArtifactInfo);
-  request(ACTION_ARTIFACT_QUERY_INFO);
+  RPC(ACTION_ARTIFACT_QUERY_INFO, {});
 }
 
 void ArtifactManager::RequireArtifactActive(int32_t artifactId) {
   SCRIPTED(RequireArtifactActive, artifactId);
-  request(ACTION_ARTIFACT_ACTIVE, artifactId);
+  RPC(ACTION_ARTIFACT_ACTIVE, {artifactId});
 }
 
 void ArtifactManager::RequireArtifactUpgrade(int32_t artifactId) {
   SCRIPTED(RequireArtifactUpgrade, artifactId);
-  request(ACTION_ARTIFACT_STAR_UP, artifactId);
+  RPC(ACTION_ARTIFACT_STAR_UP, {artifactId});
 }
 
 void ArtifactManager::RequireArtifactStrength(int32_t artifactId) {
   SCRIPTED(RequireArtifactStrength, artifactId);
-  request(ACTION_ARTIFACT_STRENGTHEN, artifactId);
+  RPC(ACTION_ARTIFACT_STRENGTHEN, {artifactId});
 }
 
 void ArtifactManager::RequireArtifactCompose(int32_t artifactId) {
   SCRIPTED(RequireArtifactCompose, artifactId);
-  request(ACTION_ARTIFACT_FUSION, artifactId);
+  RPC(ACTION_ARTIFACT_FUSION, {artifactId});
 }
 
 void ArtifactManager::RequireArtifactDecompose(const ItemStacks& itemList) {
@@ -46,7 +51,7 @@ void ArtifactManager::RequireArtifactDecompose(const ItemStacks& itemList) {
   }
   const auto table = make<LuaTable>();
   for (const auto& [item, count] : counts) table->Add(item, count);
-  request(ACTION_ARTIFACT_DECOMPOSE, table);
+  RPC(ACTION_ARTIFACT_DECOMPOSE, {table});
 }
 
 // ---- answers

@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 // Artifacts, by the id of their row.
 class ArtifactManager : public FeatureManager, public Singleton<ArtifactManager> {
   CLASS(ArtifactManager, FeatureManager);
+  void RPC(action_config action, const std::vector<Value>& args);  // all requests go through it
   void OnArtifactResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequireArtifactInfo();
   void RequireArtifactActive(int32_t artifactId);

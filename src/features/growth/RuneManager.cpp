@@ -10,29 +10,34 @@ namespace Modules::Mgr {
 DESCRIBE(RuneManager)
 OPEN_METHOD(RuneManager, RequireRuneCompose, &RuneManager::RequireRuneCompose);
 
+void RuneManager::RPC(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(RPC, action, args);
+  request.send(action, args);
+}
+
 void RuneManager::RequireRuneUpgrade(int32_t inlayPosition, int32_t runeId) {
   SCRIPTED(RequireRuneUpgrade, inlayPosition, runeId);
-  request(ACTION_RUNE_UPGRADE_REQ, inlayPosition, runeId);
+  RPC(ACTION_RUNE_UPGRADE_REQ, {inlayPosition, runeId});
 }
 
 void RuneManager::RequireRuneInlay(int32_t inlayPosition, int32_t runeId, int32_t runeIndex) {
   SCRIPTED(RequireRuneInlay, inlayPosition, runeId, runeIndex);
-  request(ACTION_RUNE_INLAY_REQ, runeIndex, runeId, inlayPosition);
+  RPC(ACTION_RUNE_INLAY_REQ, {runeIndex, runeId, inlayPosition});
 }
 
 void RuneManager::RequireRuneDecompose(const ItemStacks& runeDataList) {
   SCRIPTED(RequireRuneDecompose, runeDataList);
-  request(ACTION_RUNE_BREAK_REQ, idsByCell(runeDataList));
+  RPC(ACTION_RUNE_BREAK_REQ, {idsByCell(runeDataList)});
 }
 
 void RuneManager::RequireRuneExchange(int32_t runeId) {
   SCRIPTED(RequireRuneExchange, runeId);
-  request(ACTION_RUNE_EXCHANGE_REQ, runeId);
+  RPC(ACTION_RUNE_EXCHANGE_REQ, {runeId});
 }
 
 void RuneManager::RequireRuneUndress(int32_t inlayPosition, int32_t runeId) {
   SCRIPTED(RequireRuneUndress, inlayPosition, runeId);
-  request(ACTION_RUNE_REMOVE_REQ, inlayPosition, runeId);
+  RPC(ACTION_RUNE_REMOVE_REQ, {inlayPosition, runeId});
 }
 
 void RuneManager::OnRuneResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

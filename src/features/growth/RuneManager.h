@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 // Runes. What a request changes is seen in the two bags of runes and in the player's essence and fragments.
 class RuneManager : public FeatureManager, public Singleton<RuneManager> {
   CLASS(RuneManager, FeatureManager);
+  void RPC(action_config action, const std::vector<Value>& args);  // all requests go through it
   void OnRuneResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequireRuneUpgrade(int32_t inlayPosition, int32_t runeId);
   void RequireRuneInlay(int32_t inlayPosition, int32_t runeId, int32_t runeIndex);  // the index is its cell in the bag

@@ -12,39 +12,44 @@ namespace Modules::Mgr {
 
 DESCRIBE(SealManager)
 
+void SealManager::RPC(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(RPC, action, args);
+  request.send(action, args);
+}
+
 void SealManager::RequireSealEquip(int32_t equipPosition, int32_t sealId, int32_t sealIndex) {
   SCRIPTED(RequireSealEquip, equipPosition, sealId, sealIndex);
-  request(ACTION_SIGNET_MARK_REQ, sealIndex, sealId, equipPosition);
+  RPC(ACTION_SIGNET_MARK_REQ, {sealIndex, sealId, equipPosition});
 }
 
 void SealManager::RequireSealUndress(int32_t equipPosition, int32_t sealId) {
   SCRIPTED(RequireSealUndress, equipPosition, sealId);
-  request(ACTION_SIGNET_REMOVE_REQ, equipPosition, sealId);
+  RPC(ACTION_SIGNET_REMOVE_REQ, {equipPosition, sealId});
 }
 
 void SealManager::RequireSealUpgrade(int32_t equipPosition, int32_t sealId) {
   SCRIPTED(RequireSealUpgrade, equipPosition, sealId);
-  request(ACTION_SIGNET_UPGRADE_REQ, equipPosition, sealId);
+  RPC(ACTION_SIGNET_UPGRADE_REQ, {equipPosition, sealId});
 }
 
 void SealManager::RequireSealResolve(const ItemStacks& sealDataList) {
   SCRIPTED(RequireSealResolve, sealDataList);
-  request(ACTION_SIGNET_BREAK_REQ, idsByCell(sealDataList));
+  RPC(ACTION_SIGNET_BREAK_REQ, {idsByCell(sealDataList)});
 }
 
 void SealManager::RequireSealSuitInfo() {
   SCRIPTED(RequireSealSuitInfo);
-  request(ACTION_SIGNET_SUIT_REQ);
+  RPC(ACTION_SIGNET_SUIT_REQ, {});
 }
 
 void SealManager::RequireSealSoulInfo() {
   SCRIPTED(RequireSealSoulInfo);
-  request(ACTION_SOUL_REQ);
+  RPC(ACTION_SOUL_REQ, {});
 }
 
 void SealManager::RequireUseSealSoul(int32_t soulId) {
   SCRIPTED(RequireUseSealSoul, soulId);
-  request(ACTION_SOUL_USE_REQ, soulId);
+  RPC(ACTION_SOUL_USE_REQ, {soulId});
 }
 
 // ---- answers

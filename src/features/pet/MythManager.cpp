@@ -10,35 +10,40 @@ namespace Modules::Mgr {
 
 DESCRIBE(MythManager)
 
+void MythManager::RpcCall(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, action, args);
+  request.send(action, args);
+}
+
 void MythManager::WearInfoReq() {
   SCRIPTED(WearInfoReq);
-  request(ACTION_MYTH_WEAR_INFOS_REQ);
+  RpcCall(ACTION_MYTH_WEAR_INFOS_REQ, {});
 }
 void MythManager::PutOnEquipReq(int32_t gridPosition, int32_t itemId, int32_t animalId) {
   SCRIPTED(PutOnEquipReq, gridPosition, itemId, animalId);
-  request(ACTION_MYTH_EQUIP_WEAR_REQ, gridPosition, itemId, animalId);
+  RpcCall(ACTION_MYTH_EQUIP_WEAR_REQ, {gridPosition, itemId, animalId});
 }
 void MythManager::TakeOffEquipReq(int32_t animalId, int32_t part) {
   SCRIPTED(TakeOffEquipReq, animalId, part);
-  request(ACTION_MYTH_EQUIP_DOWN_REQ, animalId, part);
+  RpcCall(ACTION_MYTH_EQUIP_DOWN_REQ, {animalId, part});
 }
 void MythManager::TakeOffAllEquip(int32_t animalId) {
   SCRIPTED(TakeOffAllEquip, animalId);
-  request(ACTION_MYTH_ONEKEY_OFF_REQ, animalId);
+  RpcCall(ACTION_MYTH_ONEKEY_OFF_REQ, {animalId});
 }
 void MythManager::OnAssistReq(int32_t animalId, int32_t status) {
   SCRIPTED(OnAssistReq, animalId, status);
-  request(ACTION_MYTH_VICE_FIGHT_REQ, animalId, status);
+  RpcCall(ACTION_MYTH_VICE_FIGHT_REQ, {animalId, status});
 }
 void MythManager::OnCastReq(const std::vector<Ref<BaseItemInfo>>& itemList) {
   SCRIPTED(OnCastReq, itemList);
   const auto pieces = make<LuaTable>();
   for (const auto& piece : itemList) pieces->Add(piece->GridPosition(), piece->Id());
-  request(ACTION_MYTH_EQUIP_CAST_REQ, pieces);
+  RpcCall(ACTION_MYTH_EQUIP_CAST_REQ, {pieces});
 }
 void MythManager::AddAssistNumReq() {
   SCRIPTED(AddAssistNumReq);
-  request(ACTION_MYTH_ADD_ASSIST_REQ);
+  RpcCall(ACTION_MYTH_ADD_ASSIST_REQ, {});
 }
 
 // ---- answers

@@ -8,6 +8,7 @@ namespace Modules::Mgr {
 class MythManager : public FeatureManager, public Singleton<MythManager> {
   CLASS(MythManager, FeatureManager);
   static constexpr Requests request{"myth_action_req"};
+  void RpcCall(action_config action, const std::vector<Value>& args);  // all requests go through it
   void WearInfoReq();
   void PutOnEquipReq(int32_t gridPosition, int32_t itemId, int32_t animalId);
   void TakeOffEquipReq(int32_t animalId, int32_t part);

@@ -82,9 +82,13 @@ void PetBaseData::addSkill(int32_t skillId, int32_t openLevel, const std::string
 void PetBaseData::learn(const std::vector<uint32_t>& skillIds) {
   for (const auto& skill : *SkillsList)
     if (GameData::holds(skillIds, uint32_t(skill->SkillId))) skill->isLearned = true;
-  sortStable(SkillsList->items, [](const auto& a, const auto& b) {
-    return std::pair(a->OpenLevel, a->SkillId) < std::pair(b->OpenLevel, b->SkillId);
-  });
+  sortStable(SkillsList->items, [](const auto& a, const auto& b) { return SkillSortFun(a, b) < 0; });
+}
+
+int32_t PetBaseData::SkillSortFun(const Ref<PassiveSkillData>& a, const Ref<PassiveSkillData>& b) {
+  SCRIPTED_STATIC(PetBaseData, SkillSortFun, a, b);
+  const int32_t byLevel = GameData::orderOf(a->OpenLevel, b->OpenLevel);
+  return byLevel ? byLevel : GameData::orderOf(a->SkillId, b->SkillId);
 }
 
 void PetBaseData::updateAttributes(std::vector<Ref<PbAttri>> attributes) {
@@ -101,6 +105,8 @@ PetData::PetData(const Ref<PbPetBaseInfo>& petInfo) : _petData(pet_helper::GetCo
   for (const auto& [skillId, level] : *_petData->passive_spell())
     addSkill(skillId, level, ExtensionUtil::ToLanguage(kOpensAtText, level / 10, level % 10));
   addMaterials(*_petData->material());
+  StageNameLangIdList = make<List<int32_t>>(_petData->name()->values);
+  StageModelIdList = make<List<int32_t>>(_petData->model()->values);
   UpdatePetData(petInfo);
 }
 
@@ -131,10 +137,8 @@ void PetData::UpdateLevel(int32_t level) {
   MaxUpgradeExp = _petData ? _petData->exp_need()->TryGetValue(level) : 0;
   StageLevel = level / 10;
   StarLevel = level % 10;
-  if (hasStage(StageLevel)) {
-    Name = nameOf(StageLevel);
-    ModelId = modelOf(StageLevel);
-  }
+  if (hasStage(StageLevel)) Name = nameOf(StageLevel);
+  if (const int32_t model = modelOf(StageLevel)) ModelId = model;
   if (hasChanged) EventDispatcher::TriggerEvent(PetEvent::PET_LEVEL_UPGRADE);
 }
 

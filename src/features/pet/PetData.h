@@ -38,6 +38,7 @@ class PetBaseData : public Object {
   virtual int32_t GetAttriEffectId(int32_t level) const;
   virtual int32_t expOf(int32_t materialId) const = 0;  // what one piece brings
   virtual void UpdateNormalMaterialNum();
+  static int32_t SkillSortFun(const Ref<PassiveSkillData>& a, const Ref<PassiveSkillData>& b);
   int64_t expInBag() const;  // what all its material would bring
   // What the server will do with the pieces; true: a level is gained, and the rest counts for the next one.
   bool feed(int32_t materialId, int64_t pieces);
@@ -53,8 +54,8 @@ class PetBaseData : public Object {
   int32_t level_ = 0, onBattleId_ = 0;
 };
 
-// The pet or the ride. Its level counts stages of ten stars: 37 is the seventh star of stage 3. What it devours raises a
-// second level.
+// The pet or the ride. Its level counts stages of ten stars: 37 is the seventh star of stage 3. What it devours raises
+// a second level.
 class PetData : public PetBaseData {
   CLASS(PetData, PetBaseData);
   using SpecialMaterials = List<Ref<PbPanaceaMaterial>>;
@@ -64,6 +65,8 @@ class PetData : public PetBaseData {
   FIELD(0, int32_t, MaxDevourExp);  // 0: the top level
   FIELD(0, int32_t, StarLevel);
   FIELD(0, Ref<SpecialMaterials>, SpecialMaterialList, make<SpecialMaterials>());
+  FIELD(0, Ref<List<int32_t>>, StageNameLangIdList);  // for the scripts, as the row lists them
+  FIELD(0, Ref<List<int32_t>>, StageModelIdList);
 
   PetData() = default;
   explicit PetData(const Ref<PbPetBaseInfo>& petInfo);  // needs the row of its type

@@ -5,6 +5,7 @@
 #include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/petHelpers.h"
+#include "tables/rules.h"
 #include "world/player/PlayerDataManager.h"
 
 DESCRIBE(PetDevourEquipmentCache)
@@ -14,8 +15,13 @@ namespace Modules::Data {
 DESCRIBE(PetDataManager)
 
 void PetDataManager::made() {
-  GameData::pet::table.each([this](const Ref<GameData::pet>& row) { PetTypeShowState->entries.set(row->id(), false); });
+  InitPetShowState();
   InitSwitchShapePetInfo();
+}
+
+void PetDataManager::InitPetShowState() {
+  SCRIPTED(InitPetShowState);
+  GameData::pet::table.each([this](const Ref<GameData::pet>& row) { PetTypeShowState->entries.getOrAdd(row->id()); });
 }
 
 Ref<PetDataManager> PetDataManager::ofPlayer() { return PlayerDataManager::Instance()->PetDataManager; }
@@ -38,10 +44,15 @@ int32_t PetDataManager::levelOfPet(int32_t petId) {
 
 // ---- shapes
 
+int32_t PetDataManager::SwitchShapePetSortFunc(const Ref<PetSwitchShapeData>& a, const Ref<PetSwitchShapeData>& b) {
+  SCRIPTED_STATIC(PetDataManager, SwitchShapePetSortFunc, a, b);
+  const int32_t byOrder = GameData::orderOf(b->Order, a->Order);
+  return byOrder ? byOrder : GameData::orderOf(b->PetId, a->PetId);
+}
+
 static void sortShapes(PetDataManager::Shapes& shapes) {
-  sortStable(shapes.items, [](const auto& a, const auto& b) {
-    return std::pair(a->Order, a->PetId) > std::pair(b->Order, b->PetId);
-  });
+  sortStable(shapes.items,
+             [](const auto& a, const auto& b) { return PetDataManager::SwitchShapePetSortFunc(a, b) < 0; });
 }
 
 // Some are a secret until he could activate them.

@@ -15,11 +15,16 @@ using FilterTable = GameData::pet_equipment_devour_filter;
 
 // ---- filters
 
+int32_t PetDataManager::PetFilterSortFun(const Filter& a, const Filter& b) {
+  SCRIPTED_STATIC(PetDataManager, PetFilterSortFun, a, b);
+  return GameData::orderOf(b->level(), a->level());
+}
+
 static PetDataManager::Filters filtersOf(int32_t type) {
   const auto offered = GameData::filtered(FilterTable::table.all(), [=](const auto& row) {
     return row->type() == type && row->level_need() <= PlayerAvatar::Player()->level();
   });
-  sortStable(offered->items, [](const auto& a, const auto& b) { return a->level() > b->level(); });
+  sortStable(offered->items, [](const auto& a, const auto& b) { return PetDataManager::PetFilterSortFun(a, b) < 0; });
   return offered;
 }
 static PetDataManager::Filter usualOf(const PetDataManager::Filters& offered) {

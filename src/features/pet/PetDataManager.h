@@ -33,6 +33,9 @@ class PetDataManager : public Object {
   Ref<PetData> pet(int32_t petType) const;     // none before the server has reported it
   Ref<Shapes> shapesOf(int32_t petType) const;  // never none
   int32_t levelOfPet(int32_t petId);
+  // Below 0 when the first comes first.
+  static int32_t SwitchShapePetSortFunc(const Ref<PetSwitchShapeData>& a, const Ref<PetSwitchShapeData>& b);
+  static int32_t PetFilterSortFun(const Filter& a, const Filter& b);
 
   // ---- what the server says
   void UpdatePetInfo(const Ref<PbPetBaseInfo>& info);
@@ -66,6 +69,7 @@ class PetDataManager : public Object {
   const Ref<script::LuaTable>& scripts();  // who know the evolution and the suits
 
  private:
+  void InitPetShowState();
   void InitSwitchShapePetInfo();
   void list(const Ref<PetSwitchShapeData>& shape);
   void UpdatePetTotalFight(int32_t petType);

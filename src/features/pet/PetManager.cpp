@@ -13,6 +13,11 @@ DESCRIBE(PetManager)
 
 // ---- requests
 
+void PetManager::RPC(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(RPC, action, args);
+  request.send(action, args);
+}
+
 void PetManager::RequestInitPkgData() {
   SCRIPTED(RequestInitPkgData);
   for (const int32_t type : {PetType::Pet, PetType::Ride}) RequirePetInfo(type);
@@ -21,40 +26,40 @@ void PetManager::RequestInitPkgData() {
 
 void PetManager::RequirePetInfo(int32_t petType) {
   SCRIPTED(RequirePetInfo, petType);
-  request(ACTION_PET_REQ, petType);
+  RPC(ACTION_PET_REQ, {petType});
 }
 void PetManager::RequirePetPromote(int32_t petType, int32_t materialId, int32_t num) {
   SCRIPTED(RequirePetPromote, petType, materialId, num);
-  request(ACTION_PET_PROMOTE_REQ, petType, materialId, num);
+  RPC(ACTION_PET_PROMOTE_REQ, {petType, materialId, num});
 }
 void PetManager::RequirePetSpecialPromote(int32_t petType, int32_t materialId, int32_t num) {
   SCRIPTED(RequirePetSpecialPromote, petType, materialId, num);
-  request(ACTION_PET_PANCEA_REQ, petType, materialId, num);
+  RPC(ACTION_PET_PANCEA_REQ, {petType, materialId, num});
 }
 void PetManager::RequirePetHide(int32_t petType, int32_t state) {
   SCRIPTED(RequirePetHide, petType, state);
-  request(ACTION_PET_HIDE_REQ, petType, state);
+  RPC(ACTION_PET_HIDE_REQ, {petType, state});
 }
 void PetManager::RequirePetOnBattle(int32_t petType, int32_t petId, int32_t stage) {
   SCRIPTED(RequirePetOnBattle, petType, petId, stage);
-  request(ACTION_PET_OUTBOUND_REQ, petType, petId, stage);
+  RPC(ACTION_PET_OUTBOUND_REQ, {petType, petId, stage});
 }
 
 void PetManager::RequirePetSwitchShapeInfo(int32_t petType) {
   SCRIPTED(RequirePetSwitchShapeInfo, petType);
-  request(ACTION_PET_CHANGELING_REQ, petType);
+  RPC(ACTION_PET_CHANGELING_REQ, {petType});
 }
 void PetManager::RequireActivePetSwitchShape(int32_t petType, int32_t petId) {
   SCRIPTED(RequireActivePetSwitchShape, petType, petId);
-  request(ACTION_PET_ACTIVATION_REQ, petType, petId);
+  RPC(ACTION_PET_ACTIVATION_REQ, {petType, petId});
 }
 void PetManager::RequireSwitchShapePetPromote(int32_t petType, int32_t petId, int32_t materialId, int32_t num) {
   SCRIPTED(RequireSwitchShapePetPromote, petType, petId, materialId, num);
-  request(ACTION_PET_CHANGELING_PROMOTE_REQ, petType, petId, materialId, num);
+  RPC(ACTION_PET_CHANGELING_PROMOTE_REQ, {petType, petId, materialId, num});
 }
 void PetManager::RequireSwitchShapePetUpgrade(int32_t petType, int32_t petId) {
   SCRIPTED(RequireSwitchShapePetUpgrade, petType, petId);
-  request(ACTION_PET_CHANGELING_STAR_PROMOTE_REQ, petType, petId);
+  RPC(ACTION_PET_CHANGELING_STAR_PROMOTE_REQ, {petType, petId});
 }
 
 void PetManager::RequirePetEquipmentDevour(int32_t petType, const ItemStacks& equipmentList) {
@@ -67,7 +72,7 @@ void PetManager::RequirePetEquipmentDevour(int32_t petType, const ItemStacks& eq
     piece->Add(3, stack->StackCount());
     pieces->Add(pieces->Count() + 1, piece);
   }
-  request(ACTION_PET_DEVOUR_REQ, petType, pieces);
+  RPC(ACTION_PET_DEVOUR_REQ, {petType, pieces});
 }
 
 // ---- answers. The data changes first, then the event tells the panels.
@@ -106,8 +111,8 @@ void PetManager::OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& byt
           {ACTION_PET_CHANGELING_PROMOTE_REQ, &onShapes<PetEvent::PROMOTE_SWITCH_SHAPE_PET>},
           {ACTION_PET_CHANGELING_STAR_PROMOTE_REQ, &onShapes<PetEvent::PROMOTE_SWITCH_SHAPE_PET>},
           {ACTION_PET_RIDE_STATUS_RESP, &onMounted}});
-  const bool wasFeeding = actionId == uint32_t(ACTION_PET_PROMOTE_REQ) ||
-                          actionId == uint32_t(ACTION_PET_CHANGELING_PROMOTE_REQ);
+  const bool wasFeeding =
+      actionId == uint32_t(ACTION_PET_PROMOTE_REQ) || actionId == uint32_t(ACTION_PET_CHANGELING_PROMOTE_REQ);
   if (!wasFeeding) return;
   if (errorId == 0) return EventDispatcher::TriggerEvent(PetEvent::FEEDING_ANSWERED);
   EventDispatcher::TriggerEvent(PetEvent::FEEDING_REFUSED);

@@ -8,6 +8,7 @@ namespace Modules::Mgr {
 class PetManager : public FeatureManager, public Singleton<PetManager> {
   CLASS(PetManager, FeatureManager);
   static constexpr Requests request{"pet_action_req"};
+  void RPC(action_config action, const std::vector<Value>& args);  // all requests go through it
   void RequestInitPkgData();
 
   void RequirePetInfo(int32_t petType);

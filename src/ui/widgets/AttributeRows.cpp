@@ -15,17 +15,27 @@ AttributeRows::AttributeRows(ChildOrigin from, const std::string& path, int32_t 
 }
 
 void AttributeRows::show(const Ref<List<Ref<RoleAttributeData>>>& attributes, TextOf textOf) const {
+  std::vector<Line> lines;
+  for (size_t i = 0; attributes && i < std::min(attributes->size(), rows_.size()); i++) {
+    const RoleAttributeData& one = *(*attributes)[i];
+    const float gain = one.NextAttriAddedValue;
+    lines.push_back(
+        {.value = one.AttributeName + ":" + (textOf ? textOf(one, one.AttributeValue) : one.AttributeStrValue()),
+         .gain = textOf ? textOf(one, gain) : one.NextAttriAddedStrValue(),
+         .rise = gain});
+  }
+  show(lines);
+}
+
+void AttributeRows::show(const std::vector<Line>& lines) const {
   for (size_t i = 0; i < rows_.size(); i++) {
     const Row& row = rows_[i];
-    const Ref<RoleAttributeData> attribute = attributes && i < attributes->size() ? (*attributes)[i] : nullptr;
-    row.node.show(bool(attribute));
-    if (!attribute) continue;
-    const float gain = attribute->NextAttriAddedValue;
-    row.value->text(attribute->AttributeName + ":" +
-                    (textOf ? textOf(*attribute, attribute->AttributeValue) : attribute->AttributeStrValue()));
-    row.gain->text(textOf ? textOf(*attribute, gain) : attribute->NextAttriAddedStrValue());
-    row.gain.show(gain != 0);
-    row.more.show(gain > 0);
-    row.less.show(gain < 0);
+    row.node.show(i < lines.size());
+    if (i >= lines.size()) continue;
+    row.value->text(lines[i].value);
+    row.gain->text(lines[i].gain);
+    row.gain.show(lines[i].rise != 0);
+    row.more.show(lines[i].rise > 0);
+    row.less.show(lines[i].rise < 0);
   }
 }

@@ -16,11 +16,17 @@ class AttributeRows {
   struct Parts {
     std::string_view value = "Label_txtshengzhiqian", gain = "Label_txtshengzhihou";
   };
-  AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount) : AttributeRows(from, path, rowCount, Parts()) {}
+  AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount)
+      : AttributeRows(from, path, rowCount, Parts()) {}
   AttributeRows(ChildOrigin from, const std::string& path, int32_t rowCount, const Parts& parts);
   // Rows that are left over hide. `textOf` writes a value or a gain where the attribute's own way is not wanted.
   using TextOf = std::string (*)(const RoleAttributeData& attribute, float value);
   void show(const Ref<List<Ref<RoleAttributeData>>>& attributes, TextOf textOf = nullptr) const;
+  struct Line {
+    std::string value, gain;
+    float rise;  // below 0: it falls
+  };
+  void show(const std::vector<Line>& lines) const;  // for those that word them by themselves
 
  private:
   struct Row {

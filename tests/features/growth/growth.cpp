@@ -1,5 +1,4 @@
 // Runes, seals and artifacts in the whole client, where the journeys don't lead.
-#include "core/ExtensionUtil.h"
 #include "features/growth/ArtifactDataManager.h"
 #include "features/growth/ArtifactManager.h"
 #include "features/growth/RuneDataManager.h"
@@ -7,9 +6,7 @@
 #include "features/growth/SealDataManager.h"
 #include "features/growth/SealManager.h"
 #include "items/BagData.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
-#include "ui/panels/PanelManager.h"
+#include "PanelClient.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -24,16 +21,6 @@ struct Growth : testing::Test {
   }
   static BagData& bag(int32_t type) { return *BagDataManager::ofPlayer(type); }
   static PlayerDataManager& all() { return *PlayerDataManager::Instance(); }
-  BasePanel& open(int32_t panel, const Value& data = {}) {
-    ExtensionUtil::Show(panel, data);
-    game.until([=] { return PanelManager::Instance()->GetPanel(panel); });
-    game.run(0.5);
-    return *Handle(PanelManager::Instance()->GetPanel(panel));
-  }
-  void click(const BasePanel& panel, std::string_view path) {
-    eng::tap(TestInterface::part(panel, path).path());
-    game.run(0.1);
-  }
   void wearSeals(int32_t count) {
     for (int32_t part = 1; part <= count; part++) {
       const auto seal = bag(BagType::SealBag).GetItemInfoByItemId(15000 + part);
@@ -41,7 +28,7 @@ struct Growth : testing::Test {
     }
     ASSERT_TRUE(game.until([=] { return bag(BagType::InlaySealBag).GetAllItemCount() == count; }));
   }
-  PracticeClient game;
+  PanelClient game;
 };
 
 TEST_F(Growth, ASlotOffersWhatFitsAndTheFreeKindsFirst) {
@@ -66,13 +53,14 @@ TEST_F(Growth, ASlotOffersWhatFitsAndTheFreeKindsFirst) {
 
 TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
   wearSeals(2);
-  BasePanel& panel = open(PanelName::Seals);
-  click(panel, "Container_shengyin/Container_beibaoge/Button_shengyinqianghua");
+  BasePanel& panel = game.open(PanelName::Seals);
+  game.click(panel, "Container_shengyin/Container_beibaoge/Button_shengyinqianghua");
   game.run(0.3);
   const std::string view = "Container_shengyinqianghua/";
   const auto shown = [&] { return TestInterface::text(panel, view + "Container_jibenxinxi/Label_txtshengyinjibie"); };
-  click(panel,
-        view + "Container_qianghualiebiao/Container_dangqianqianghua/ScrollView_qianghuashengyin/mask/content/item_1");
+  game.click(
+      panel,
+      view + "Container_qianghualiebiao/Container_dangqianqianghua/ScrollView_qianghuashengyin/mask/content/item_1");
   EXPECT_EQ(shown(), "Level 1");
   SealManager::Instance()->RequireSealUpgrade(1, 15001);
   ASSERT_TRUE(
@@ -80,7 +68,7 @@ TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
   EXPECT_EQ(shown(), "Level 1") << "the other seal has risen";
 
   const std::string run = view + "Container_qianghualiebiao/Button_zidongqianghua";
-  click(panel, run);
+  game.click(panel, run);
   EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Stop");
   SealManager::Instance()->OnSignetResp(1055, 5102, {});
   EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Run") << "a refusal ends the run";

@@ -1,5 +1,4 @@
 // Pets and mythical beasts in the whole client, where the journeys don't lead.
-#include "core/ExtensionUtil.h"
 #include "events/MythEvent.h"
 #include "events/PetEvent.h"
 #include "features/pet/MythDataManager.h"
@@ -8,10 +7,8 @@
 #include "features/pet/PetManager.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
-#include "ui/panels/PanelManager.h"
 
 namespace {
 
@@ -29,17 +26,7 @@ struct Pets : testing::Test {
     pet->exp = uint32_t(exp);
     return pet;
   }
-  BasePanel& open(int32_t panel, const Value& data = {}) {
-    ExtensionUtil::Show(panel, data);
-    game.until([=] { return PanelManager::Instance()->GetPanel(panel); });
-    game.run(0.5);
-    return *Handle(PanelManager::Instance()->GetPanel(panel));
-  }
-  void click(const BasePanel& panel, std::string_view path) {
-    eng::tap(TestInterface::part(panel, path).path());
-    game.run(0.1);
-  }
-  PracticeClient game;
+  PanelClient game;
 };
 
 TEST_F(Pets, ALevelIsAStageAndAStar) {
@@ -66,7 +53,7 @@ TEST_F(Pets, ALevelIsAStageAndAStar) {
 
 TEST_F(Pets, ARunOfFeedingSpendsNothingAfterItsEnd) {
   game.server.run("command.petFood(player)");
-  BasePanel& panel = open(PanelName::Pet, PetType::Pet);
+  BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
   const std::string button = "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng";
   const auto pet = pets().pet(PetType::Pet);
   const auto bones = [] { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(kBone); };
@@ -76,16 +63,16 @@ TEST_F(Pets, ARunOfFeedingSpendsNothingAfterItsEnd) {
     game.run(1.5);
     return held == bones() && TestInterface::text(panel, button + "/label") == "Run";
   };
-  click(panel, button);
+  game.click(panel, button);
   game.run(0.3);
-  click(panel, button);
+  game.click(panel, button);
   EXPECT_TRUE(rests()) << "after a tap";
 
-  click(panel, button);
+  game.click(panel, button);
   PetManager::Instance()->OnPetResp(4281, 5102, {});
   EXPECT_TRUE(rests()) << "after a refusal";
 
-  click(panel, button);
+  game.click(panel, button);
   ExtensionUtil::Close(PanelName::Pet);
   game.run(0.5);
   const int64_t held = bones();
@@ -131,16 +118,14 @@ struct Beasts : Pets {
 
 TEST_F(Beasts, PiecesThatVanishAreNotCast) {
   game.server.run("command.beastGear(player, 1, 1)");
-  EXPECT_TRUE(game.until([] {
-    return BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->GetAllItemCount() == 5;
-  }));
+  EXPECT_TRUE(game.until([] { return BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->GetAllItemCount() == 5; }));
   game.server.run(R"(
     player:saved("beasts")[1] = true
     player:saved("beastsWear")[1] = {}
     for part = 1, 5 do player:saved("beastsWear")[1][part] = { item_id = 13040 + part, item_cnt = 1 } end)");
   MythManager::Instance()->WearInfoReq();
   EXPECT_TRUE(game.until([] { return myths().CheckFullEquip(1); }));
-  open(PanelName::MythEquipCast);
+  game.open(PanelName::MythEquipCast);
   EXPECT_EQ(myths().updatedItemList->size(), 4u);
   game.server.run("bags.put(player, 8, 1, nil) bags.put(player, 8, 2, nil)");
   EXPECT_TRUE(game.until([] { return myths().updatedItemList->size() == 0; }));
@@ -149,12 +134,30 @@ TEST_F(Beasts, PiecesThatVanishAreNotCast) {
   ExtensionUtil::Close(PanelName::MythEquipCast);
 }
 
+// Of a player whose casting repeats by itself.
+TEST_F(Beasts, ACancelledQuestionLeavesTheCastingReady) {
+  game.server.run("player.entity.level = 101 command.beastGear(player, 3, 1)");
+  const auto bag = BagDataManager::ofPlayer(BagType::MythAnimalEquipBag);
+  ASSERT_TRUE(game.until([=] { return bag->GetAllItemCount() == 5; }));
+  const BasePanel& panel = game.open(PanelName::MythEquipCast);
+  for (int32_t cell = 1; cell <= 4; cell++)
+    EventDispatcher::TriggerEvent(MythEvent::PUT_ON_CAST, bag->GetItemInfo(cell));
+  for (const auto& [answer, left] : {std::pair{"Button_quxiao", 5}, {"Button_queding", 2}}) {
+    game.click(panel, "Container_hunzhuangzhuzhao/Button_shouhunzuzhan");
+    ASSERT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::MessageBox); })) << answer;
+    game.run(0.3);
+    game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), fmt("Container_middleCenter/{0}", answer));
+    game.run(2);
+    EXPECT_EQ(bag->GetAllItemCount(), left) << answer;
+  }
+}
+
 TEST_F(Beasts, OneWithoutARowIsNotShown) {
   const auto wear = make<PbMythWear>();
   wear->myth_id = 99;
   myths().UpdateWearData(wear);
   EXPECT_EQ(myths().GetEquipDictById(99)->size(), 0u);
-  open(PanelName::MythEquipBagPanel, 99);
+  game.open(PanelName::MythEquipBagPanel, 99);
   ExtensionUtil::Close(PanelName::MythEquipBagPanel);
 }
 

@@ -88,9 +88,8 @@ void ArtifactDecomposeView::RequireDevour(const ItemStacks& materials) {
 void ArtifactDecomposeView::CanaclDevour() {
   SCRIPTED(CanaclDevour);
   const auto picked = _artifactList.picked();
-  _artifactList.pick([&](const Ref<BaseItemInfo>& stack) {
-    return !isPrecious(stack) && std::ranges::count(picked, stack) > 0;
-  });
+  _artifactList.pick(
+      [&](const Ref<BaseItemInfo>& stack) { return !isPrecious(stack) && std::ranges::count(picked, stack) > 0; });
   EventDispatcher::TriggerEvent(ArtifactEvent::UNSELECTED_DECOMPOSE_ITEM);
 }
 

@@ -4,13 +4,10 @@
 #include "core/ExtensionUtil.h"
 #include "events/ArtifactEvent.h"
 #include "events/BagEvents.h"
-#include "features/character/RoleAttributeData.h"
 #include "features/growth/ArtifactDataManager.h"
 #include "features/growth/ArtifactManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "tables/combat/attri_effect_helper.h"
-#include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_helper.h"
 #include "tables/growth/artifactHelpers.h"
 #include "ui/dialogs/MessageBox.h"
@@ -97,12 +94,6 @@ void ArtifactAutoUpdateNumItem::UpdateNum() {
 
 // ---- Strengthening
 
-ArtifactStrengthenView::AttributeRow::AttributeRow(ChildOrigin from, const std::string& path)
-    : node(from, path),
-      value(node, "Label_txtshuxingzhi"),
-      arrow(node, "Image_icon"),
-      next(node, "Label_txttishengzhi") {}
-
 void ArtifactStrengthenView::OnEnable() {
   listen(BagEvents::Update, &ArtifactStrengthenView::OnBagItemUpdate);
   listen(ArtifactEvent::ARTIFACT_LEVEL_UP, &ArtifactPopup::UpdateArtifactData);
@@ -125,26 +116,9 @@ void ArtifactStrengthenView::UpdateStrengthCostItemInfo() {
   if (_costItem->Visible()) _costItem->SetData(priced->cost()->keys[0], priced->cost()->values[0]);
 }
 
-// Before the first level the attributes of that level stand there with 0.
 void ArtifactStrengthenView::UpdateArtifactAttrData(int32_t curEffect, int32_t nextEffect) {
   SCRIPTED(UpdateArtifactAttrData, curEffect, nextEffect);
-  const Bonuses now = Bonuses::of(curEffect), next = Bonuses::of(nextEffect);
-  const auto& ids = *(curEffect ? now : next).ids;
-  const auto valueIn = [](const Bonuses& bonuses, int32_t attribute) {
-    const size_t place = size_t(std::ranges::find(bonuses.ids->items, attribute) - bonuses.ids->begin());
-    return place < bonuses.values->size() ? (*bonuses.values)[place] : 0;
-  };
-  for (size_t i = 0; i < std::size(_attrContainers); i++) {
-    const AttributeRow& row = _attrContainers[i];
-    row.node.show(i < ids.size());
-    if (i >= ids.size()) continue;
-    const bool isRate = battle_attrs_config_helper::IsAttrNameWithRate(ids[i]);
-    const auto textOf = [=](float value) { return isRate ? rateText(value) : toText(value); };
-    const float gained = valueIn(next, ids[i]);
-    row.value->text(battle_attrs_config_helper::GetAttributeName(ids[i]) + "：" + textOf(valueIn(now, ids[i])));
-    row.arrow.show(gained != 0);
-    row.next->text(gained != 0 ? textOf(gained) : "");
-  }
+  attributes_.show(curEffect, nextEffect);
 }
 
 void ArtifactStrengthenView::UpdateNumItem() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "assets/Loan.h"
 #include "features/growth/ArtifactData.h"
+#include "features/growth/NextValueRows.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/widgets.h"
@@ -74,21 +75,11 @@ class ArtifactStrengthenView : public ArtifactPopup {
   void refresh() override { UpdateStrengthCostItemInfo(); }
 
  private:
-  struct AttributeRow {
-    AttributeRow(ChildOrigin from, const std::string& path);
-    Child<eng::Node> node;
-    Child<eng::Text> value;
-    Child<eng::Node> arrow;
-    Child<eng::Text> next;
-  };
   Caption title_{info_, "Label_txtshenqiqianghua", 64018};
   DotButton _strengthenBtn{info_, "Button_qianghua", &ArtifactStrengthenView::OnClickStrengthenBtn};
   Caption strengthenLabel_{_strengthenBtn.button, "label", 5010};
   View<ArtifactAutoUpdateNumItem> _costItem{info_, "Container_jinghun", &ArtifactStrengthenView::UpdateNumItem};
-  AttributeRow _attrContainers[MAX_ATTR_NUM] = {{info_, "Container_shuxing0"},
-                                                {info_, "Container_shuxing1"},
-                                                {info_, "Container_shuxing2"},
-                                                {info_, "Container_shuxing3"}};
+  NextValueRows attributes_{info_, "Container_shuxing", MAX_ATTR_NUM};
 };
 
 // Fusion.

@@ -149,35 +149,18 @@ void RuneInlayView::showLockedTip(int32_t index) {
 
 // ---- The chosen rune
 
-RuneInlayView::AttributeRow::AttributeRow(ChildOrigin from, const std::string& path)
-    : node(from, path),
-      name(node, "Label_txtshengzhiqian"),
-      change(node, "Label_txtshengzhihou"),
-      more(node, "Image_shangshengicon"),
-      less(node, "Image_xiajiangicon") {}
-
-void RuneInlayView::AttributeRow::show(const RuneItemInfo& rune, size_t index) const {
-  const bool isThere = index < rune.AttributeDescList->size();
-  node.show(isThere);
-  if (!isThere) return;
-  const float gain = (*rune.NextAttributeAddedValueList)[index];
-  const bool isRate = battle_attrs_config_helper::IsAttrNameWithRate((*rune.AttributeIdList)[index]);
-  name->text((*rune.AttributeDescList)[index]);
-  change->text(isRate ? rateText(gain) : toText(gain));
-  change.show(gain != 0);
-  more.show(gain > 0);
-  less.show(gain < 0);
-}
-
 void RuneInlayView::InitAttributeData() {
   SCRIPTED(InitAttributeData);
   const auto shown = rune();
+  std::vector<AttributeRows::Line> lines;
+  for (size_t i = 0; shown && i < shown->AttributeDescList->size(); i++) {
+    const float gain = (*shown->NextAttributeAddedValueList)[i];
+    const bool isRate = battle_attrs_config_helper::IsAttrNameWithRate((*shown->AttributeIdList)[i]);
+    lines.push_back(
+        {.value = (*shown->AttributeDescList)[i], .gain = isRate ? rateText(gain) : toText(gain), .rise = gain});
+  }
   _runeNameLabel->text(shown ? shown->Name() + "  Lv." + toText(shown->Level()) : "");
-  for (size_t i = 0; i < std::size(attributes_); i++)
-    if (shown)
-      attributes_[i].show(*shown, i);
-    else
-      attributes_[i].node.show(false);
+  attributes_.show(lines);
 }
 
 void RuneInlayView::UpdataMaterialNum() {

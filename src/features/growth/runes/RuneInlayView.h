@@ -3,6 +3,7 @@
 #include "features/growth/runes/RuneOverView.h"
 #include "ui/kit/KToggleGroup.h"
 #include "ui/panels/GuideFinger.h"
+#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
 
 namespace ModuleRune {
@@ -46,13 +47,6 @@ class RuneInlayView : public KContainer {
   void OnDisable() override;
 
  private:
-  struct AttributeRow {
-    AttributeRow(ChildOrigin from, const std::string& path);
-    void show(const RuneItemInfo& rune, size_t index) const;
-    Child<eng::Node> node;
-    Child<eng::Text> name, change;
-    Child<eng::Node> more, less;
-  };
   Ref<RuneItemInfo> rune() const;  // of the chosen slot
   void showLockedTip(int32_t index);
 
@@ -64,8 +58,7 @@ class RuneInlayView : public KContainer {
   Child<KButton> _runeCompoundBtn{info_, "Button_fuwenhecheng", &RuneInlayView::OnClickCompoundBtn};
   Child<KButton> _runeOverViewBtn{info_, "Button_fuwenzonglan", &RuneInlayView::OnClickOverViewBtn};
   Child<eng::Text> _runeNameLabel{info_, "Label_txtrenwu"};
-  AttributeRow attributes_[3] = {
-      {info_, "Container_shuxing0"}, {info_, "Container_shuxing1"}, {info_, "Container_shuxing2"}};
+  AttributeRows attributes_{info_, "Container_shuxing", 3};
   View<ItemGrid> _upgradeMaterialIcon{info_, "Container_wupin"};
   Child<eng::Text> _upgradeMaterialNumLabel{info_, "Label_txtshengjishuliang"};
   Child<KButton> _replaceBtn{info_, "Button_tihuan", &RuneInlayView::OnClickReplaceBtn};

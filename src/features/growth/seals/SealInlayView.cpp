@@ -187,7 +187,7 @@ void SealSmallBagView::RefreshGrid(bool isReset) {
 
 ItemStacks SealSmallBagView::GetSealItemInfoArray() const {
   SCRIPTED(GetSealItemInfoArray);
-  return cellsOf(BagDataManager::ofPlayer(BagType::SealBag)->GetSubTypeItems(_sealType), MAX_GRID_COUNT);
+  return cellsOf(BagDataManager::ofPlayer(BagType::SealBag)->GetSubTypeItems(_sealType), MAX_GRID_COUNT, INT32_MAX);
 }
 
 }  // namespace ModuleSeals

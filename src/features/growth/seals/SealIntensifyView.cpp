@@ -9,7 +9,6 @@
 #include "features/growth/SealManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "world/player/PlayerAvatar.h"
@@ -70,7 +69,7 @@ void SealIntensifyView::OnCreate() {
   _itemName->text("");
   _costLabel->text("");
   _costItem->IsClickable(false);
-  for (const AttributeRow& row : attributes_) row.node.show(false);
+  attributes_.show(0, 0);
   scrollSideways(*_sealScrollView);
   _sealList->SetRows(1);
   _sealList->SetGap(0, -5);
@@ -126,43 +125,23 @@ void SealIntensifyView::OnBagItemUpdate(int32_t bagType, uint32_t gridPosition) 
 
 // ---- The chosen seal
 
-SealIntensifyView::AttributeRow::AttributeRow(ChildOrigin from, const std::string& path)
-    : node(from, path),
-      value(node, "Label_txtshuxingzhi"),
-      arrow(node, "Image_icon"),
-      next(node, "Label_txttishengzhi") {}
-
 void SealIntensifyView::UpdateSealInfo(const Ref<SealItemInfo>& seal) {
   SCRIPTED(UpdateSealInfo, seal);
   constexpr int32_t kLevel = 63086, kSeasonLevel = 63486;
   _selectedSealItemInfo = seal;
   if (!seal) {
-    for (const AttributeRow& row : attributes_) row.node.show(false);
+    attributes_.show(0, 0);
     _itemGrid->Clear();
     return UpdateButtonState();
   }
   const int32_t level = seal->StrengthenLevel(), next = std::min(level + 1, std::max(level, seal->StrengthenMax()));
   _itemGrid->SetItemDataWithBaseItemInfo(seal);
   _itemName->text(ExtensionUtil::ToLanguage(GameOfTheSeasonManager::IsInSeason() ? kSeasonLevel : kLevel, next));
-  showAttributes(shengyin_reinforced_helper::GetSealIntensifyEffectId(seal->SubType(), level),
-                 shengyin_reinforced_helper::GetSealIntensifyEffectId(seal->SubType(), next));
+  const int32_t effect = shengyin_reinforced_helper::GetSealIntensifyEffectId(seal->SubType(), level);
+  const int32_t nextEffect = shengyin_reinforced_helper::GetSealIntensifyEffectId(seal->SubType(), next);
+  attributes_.show(effect, effect != 0 && nextEffect != effect ? nextEffect : 0);
   showCost();
   UpdateButtonState();
-}
-
-void SealIntensifyView::showAttributes(int32_t effect, int32_t nextEffect) const {
-  const auto lines = attri_effect_helper::GetAttributeDescList(effect, "{0}：{1}");
-  const Bonuses now = Bonuses::of(effect), next = Bonuses::of(nextEffect);
-  for (size_t i = 0; i < std::size(attributes_); i++) {
-    const AttributeRow& row = attributes_[i];
-    row.node.show(i < lines->size());
-    if (i >= lines->size()) continue;
-    const auto place = std::ranges::find(next.ids->items, (*now.ids)[i]) - next.ids->begin();
-    const float value = effect != nextEffect && size_t(place) < next.ids->size() ? (*next.values)[size_t(place)] : 0;
-    row.value->text((*lines)[i]);
-    row.arrow.show(value > 0);
-    row.next->text(value > 0 ? toText(value) : "");
-  }
 }
 
 void SealIntensifyView::showCost() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/growth/NextValueRows.h"
 #include "items/kinds/seals.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/widgets.h"
@@ -43,14 +44,6 @@ class SealIntensifyView : public PopupView {
   void OnDisable() override;
 
  private:
-  struct AttributeRow {
-    AttributeRow(ChildOrigin from, const std::string& path);
-    Child<eng::Node> node;
-    Child<eng::Text> value;
-    Child<eng::Node> arrow;
-    Child<eng::Text> next;
-  };
-  void showAttributes(int32_t effect, int32_t nextEffect) const;
   void showCost();
   void upgradeAgain();
 
@@ -61,8 +54,7 @@ class SealIntensifyView : public PopupView {
   Child<eng::Text> previewLabel_{info_, "Label_txtxiajiyulan", kOptional};
   View<ItemGrid> _itemGrid{info_, "Container_wupin"};
   Child<eng::Text> _itemName{info_, "Label_txtshengyinjibie"};
-  AttributeRow attributes_[MAX_ATTR_NUM] = {
-      {info_, "Container_shuxing0"}, {info_, "Container_shuxing1"}, {info_, "Container_shuxing2"}};
+  NextValueRows attributes_{info_, "Container_shuxing", MAX_ATTR_NUM};
   View<ItemGrid> _costItem{info_, "Container_jinghun"};
   View<IconContainer> costIcon_{_costItem, "Container_icon"};
   Child<eng::Text> _costLabel{_costItem, "Label_txtxiaohao"};

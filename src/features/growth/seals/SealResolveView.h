@@ -41,10 +41,8 @@ class SealResolveView : public PopupView {
   Caption _titleLabel{body_, "Label_txtyijianfenjie", 63075};
   FilterChoice quality_{body_, "Container_pinzhishaixuan", &SealResolveView::OnQualityFilterChange};
   FilterChoice stairs_{body_, "Container_jiejishaixuan", &SealResolveView::OnStairsFilterChange};
-  StackPicker _sealsList{body_,
-                         "ScrollView_beibao",
-                         {.bagType = BagType::SealBag, .gapRight = -5},
-                         &SealResolveView::UpdateResolveExp};
+  StackPicker _sealsList{
+      body_, "ScrollView_beibao", {.bagType = BagType::SealBag, .gapRight = -5}, &SealResolveView::UpdateResolveExp};
   Child<KToggle> _filterToggle{body_, "Toggle_quanxuan", &SealResolveView::OnToggleFilterChanged};
   Caption _filterLabel{body_, "Label_txtzidongfenjie", 63066};
   RulesButton _tipsBtn{body_, "Button_tishi", 63076, TipsDirection::TopRight};

@@ -76,8 +76,7 @@ void SealsPanel::UpdateSealTotalScore() {
   int64_t sum = 0;
   const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
   const auto steps = SealDataManager::ofPlayer()->reachedSteps();
-  for (const auto& seal : *worn)
-    sum += cast<SealItemInfo>(seal)->Score();
+  for (const auto& seal : *worn) sum += cast<SealItemInfo>(seal)->Score();
   for (const auto& step : *steps) sum += step->Score;
   _scoreList->SetNumberWithGap(sum, kDigitGap);
 }

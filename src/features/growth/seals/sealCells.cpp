@@ -68,10 +68,10 @@ void SealGridItem::OnGridClick() {
 
 // ---- The bag
 
-ItemStacks cellsOf(const ItemStacks& seals, int32_t count) {
+ItemStacks cellsOf(const ItemStacks& seals, int32_t count, int32_t lastCell) {
   Modules::Data::sortByStairs(seals);
   for (auto& seal : *seals)
-    if (seal->GridPosition() < 1 || seal->GridPosition() > count) seal = nullptr;  // the server put it beside the bag
+    if (seal->GridPosition() < 1 || seal->GridPosition() > lastCell) seal = nullptr;
   seals->items.resize(size_t(std::max(count, 0)));
   return seals;
 }
@@ -105,8 +105,8 @@ void SealGridView::RefreshGrid(bool isReset) {
 
 ItemStacks SealGridView::GetSealItemInfoArray() const {
   SCRIPTED(GetSealItemInfoArray);
-  return cellsOf(BagDataManager::ofPlayer(BagType::SealBag)->GetAllItemList(),
-                 GameData::global_params_helper::GetMaxSealGridNum());
+  const int32_t size = GameData::global_params_helper::GetMaxSealGridNum();
+  return cellsOf(BagDataManager::ofPlayer(BagType::SealBag)->GetAllItemList(), size, size);
 }
 
 }  // namespace ModuleSeals

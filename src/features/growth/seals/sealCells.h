@@ -41,7 +41,8 @@ class SealGridView : public KContainer {
   View<PageableScrollView> _gridScrollView{this, ""};
 };
 
-// The seals by their stairs, and empty cells up to `count`.
-ItemStacks cellsOf(const ItemStacks& seals, int32_t count);
+// The seals by their stairs, and empty cells up to `count`. What the server put beyond the last cell of the bag leaves
+// its place empty.
+ItemStacks cellsOf(const ItemStacks& seals, int32_t count, int32_t lastCell);
 
 }  // namespace ModuleSeals

@@ -136,8 +136,7 @@ void SealAttrAdditionTipsView::SetData() {
   OrderedMap<int32_t, float> sums;
   const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
   const auto steps = SealDataManager::ofPlayer()->reachedSteps();
-  for (const auto& stack : *worn)
-    Bonuses::of(cast<SealItemInfo>(stack)->BasisPropertyEffectId()).addTo(sums);
+  for (const auto& stack : *worn) Bonuses::of(cast<SealItemInfo>(stack)->BasisPropertyEffectId()).addTo(sums);
   for (const auto& step : *steps) Bonuses::of(step->suitEffectId).addTo(sums);
   std::vector<Ref<Modules::Data::SealAttrData>> rows;
   for (const auto& [attribute, value] : sums) rows.push_back(make<Modules::Data::SealAttrData>(attribute, value));

@@ -52,7 +52,7 @@ static std::string partLabel(int32_t quality, int32_t part) {
 
 void MythEquipBagGridView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  const auto better = _animal_id != 0 ? CheckHaveBetterEquip(_animal_id) : std::set<int32_t>();
+  const auto better = _animal_id != 0 ? CheckHaveBetterEquip(_animal_id) : make<Set<int32_t>>();
   for (size_t i = 0; i < slots_.size(); i++) {
     const Slot& slot = slots_[i];
     const int32_t part = int32_t(i) + 1;
@@ -62,15 +62,21 @@ void MythEquipBagGridView::RefreshContent() {
       slot.grid->SetItemDataWithBaseItemInfo(piece);
     else
       slot.grid->Clear();
-    if (slot.mark) slot.mark->active(better.contains(part));
+    if (slot.mark) slot.mark->active(better->has(part));
   }
 }
 
+bool MythEquipBagGridView::HaveNotice(int32_t animal_id) const {
+  SCRIPTED(HaveNotice, animal_id);
+  return CheckHaveBetterEquip(animal_id)->size() > 0;
+}
+
 // For one that assists each better piece counts; for another one only whether all its empty parts can be filled.
-std::set<int32_t> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) {
+Ref<Set<int32_t>> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) const {
+  SCRIPTED(CheckHaveBetterEquip, animal_id);
   const auto myths = MythDataManager::ofPlayer();
   const bool assists = myths->IsAnimalInAssist(animal_id);
-  std::set<int32_t> parts;
+  const auto parts = make<Set<int32_t>>();
   if (!assists && !myths->canBeFilled(animal_id)) return parts;
   const auto inBag = myths->GetBagEquipDictOfPartId();
   for (const auto& [part, pieces] : *inBag) {
@@ -78,7 +84,7 @@ std::set<int32_t> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) 
     if (worn && !assists) continue;
     const auto better = make<List<Ref<MythEquipItemInfo>>>(pieces->items);
     if (worn) std::erase_if(better->items, [&](const auto& piece) { return piece->Score() <= worn->Score(); });
-    if (myths->CanEquip(animal_id, part, better)) parts.insert(part);
+    if (myths->CanEquip(animal_id, part, better)) parts->add(part);
   }
   return parts;
 }
@@ -91,7 +97,8 @@ int32_t MythDepotEquipItem::comparison() const {
   const auto myths = MythDataManager::ofPlayer();
   const auto piece = cast<MythEquipItemInfo>(record());
   const int32_t beast = myths->BagAnimalId;
-  if (!piece || piece->IsForbid() || beast == 0 || !myths->CanEquip(beast, piece->SubType(), make<List<Ref<MythEquipItemInfo>>>(std::vector{piece}))) return 0;
+  if (!piece || piece->IsForbid() || beast == 0) return 0;
+  if (piece->Quality() < mith_animals_helper::GetRequireQuality(beast, piece->SubType())) return 0;
   const auto worn = myths->GetMythEquipItemByPart(beast, piece->SubType());
   const int64_t gain = worn ? piece->Score() - worn->Score() : 1;
   return (gain > 0) - (gain < 0);

@@ -1,15 +1,14 @@
 #pragma once
-#include <set>
-
 #include "features/pet/myth/mythBag.h"
 #include "features/pet/MythDataManager.h"
 #include "items/mythEquipGrids.h"
+#include "kernel/Set.h"
 #include "ui/panels/BasePanel.h"
 
 namespace ModuleMythAnimal {
 
-// The five parts of one beast. A mark shows where the bag has something better. The children stand for the parts from the
-// last one on.
+// The five parts of one beast. A mark shows where the bag has something better. The children stand for the parts from
+// the last one on.
 class MythEquipBagGridView : public KContainer {
   CLASS(MythEquipBagGridView, KContainer);
   CONSTANT(int32_t, EQUIP_MAX_GRID, 5);
@@ -20,8 +19,8 @@ class MythEquipBagGridView : public KContainer {
   void OnEnable() override;
   void SetId(int32_t animalId);
   void RefreshContent();
-  bool HaveNotice(int32_t animal_id) { return !CheckHaveBetterEquip(animal_id).empty(); }
-  static std::set<int32_t> CheckHaveBetterEquip(int32_t animal_id);  // the parts
+  bool HaveNotice(int32_t animal_id) const;
+  Ref<Set<int32_t>> CheckHaveBetterEquip(int32_t animal_id) const;  // the parts
 
  private:
   struct Slot {

@@ -75,7 +75,8 @@ void MythEquipCastPanel::OnCreate() {
   }
   std::vector<std::string> names{ExtensionUtil::ToLanguage(kAllText)};
   qualities_ = {-1};
-  for (const auto& text : split(global_params_helper::GetGlobalParam(GlobalParamId::myth_item_quality_color_name_m), ",")) {
+  for (const auto& text :
+       split(global_params_helper::GetGlobalParam(GlobalParamId::myth_item_quality_color_name_m), ",")) {
     qualities_.push_back(parse<int32_t>(text));
     names.push_back(global_params_helper::GetQualityName(qualities_.back()));
   }
@@ -204,7 +205,8 @@ static int32_t levelOf(const Ref<BaseItemInfo>& item) {
 int32_t MythEquipCastPanel::GetMaxCastLevel() const {
   SCRIPTED(GetMaxCastLevel);
   int32_t highest = 0;
-  for (const auto& placed : *MythDataManager::ofPlayer()->updatedItemList) highest = std::max(highest, levelOf(placed->item));
+  for (const auto& placed : *MythDataManager::ofPlayer()->updatedItemList)
+    highest = std::max(highest, levelOf(placed->item));
   return highest;
 }
 
@@ -279,7 +281,8 @@ void MythEquipCastPanel::OnCast() {
       parse<int32_t>(global_params_helper::GetGlobalParam(GlobalParamId::mith_animals_equip_combine_tips_i));
   if (items.empty() || levelOf(items[0]) < precious) return OnCastReqCallback(items);
   askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kPreciousText),
-            bind(this, &MythEquipCastPanel::OnCastReqCallback).with(items), bind(this, &MythEquipCastPanel::endCasting));
+            bind(this, &MythEquipCastPanel::OnCastReqCallback).with(items),
+            bind(this, &MythEquipCastPanel::endCasting));
 }
 
 void MythEquipCastPanel::OnCastReqCallback(const std::vector<Ref<BaseItemInfo>>& castItemList) {
@@ -299,8 +302,9 @@ void MythEquipCastPanel::CastSucess() {
   castLabel_->text(ExtensionUtil::ToLanguage(kStopText));
 }
 
+static constexpr int32_t kCastText = 33633;
+
 void MythEquipCastPanel::onCastTime() {
-  constexpr int32_t kCastText = 33633;
   cast_->SetButtonActive();
   if (!repeats()) return;
   const bool goesOn = _castSucess && _autoCasting;
@@ -311,6 +315,7 @@ void MythEquipCastPanel::onCastTime() {
 
 void MythEquipCastPanel::endCasting() {
   stopTimer(&MythEquipCastPanel::onCastTime);
+  if (_autoCasting) castLabel_->text(ExtensionUtil::ToLanguage(kCastText));
   _autoCasting = _castSucess = false;
   cast_->SetButtonActive();
 }

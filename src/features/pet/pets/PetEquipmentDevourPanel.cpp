@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/public_config.h"
+#include "events/PetEvent.h"
 #include "features/pet/PetManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
@@ -68,6 +69,12 @@ void PetEquipmentDevourView::UpdatePetDevourInfo() {
 // ---- picking
 
 void PetEquipmentDevourView::pickByFilters() {
+  const auto pets = PetDataManager::ofPlayer();
+  if (const auto quality = pets->PlayerSelectedDevourEquipmentQualityCfg())
+    EventDispatcher::TriggerEvent(PetEvent::PET_SELECT_EQUIPMENT_QUALITY, quality->level());
+  if (const auto stairs = pets->PlayerSelectedDevourEquipmentStairsCfg())
+    EventDispatcher::TriggerEvent(PetEvent::PET_SELECT_EQUIPMENT_STAIRS, stairs->level());
+  EventDispatcher::TriggerEvent(PetEvent::PET_SELECT_ONE_STAR_EQUIPMENT, oneStar_->on());
   stacks_.pick([this](const Ref<BaseItemInfo>& stack) { return isWanted(stack); });
 }
 
@@ -131,8 +138,9 @@ void PetEquipmentDevourView::OnClickDevourBtn() {
   const auto stacks = stacks_.picked();
   if (stacks.empty()) return;
   if (std::ranges::none_of(stacks, isValuable)) return devour(_petType, stacks);
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kValuableText),
-            [petType = _petType, stacks] { devour(petType, stacks); }, [] {});
+  askIfSure(
+      kNoTitle, ExtensionUtil::ToLanguage(kValuableText), [petType = _petType, stacks] { devour(petType, stacks); },
+      [] {});
 }
 
 void PetEquipmentDevourView::devour(int32_t petType, const StackPicker::Stacks& stacks) {
@@ -155,7 +163,7 @@ void PetEquipmentDevourPanel::OnShow(const Value& data) {
 
 void PetEquipmentDevourPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  if (!data.isNone()) _equipmentDevourView->SetData(data.to<int32_t>());
+  if (data.isNumber()) _equipmentDevourView->SetData(data.to<int32_t>());
   BasePanel::SetData(data);
 }
 

@@ -46,8 +46,8 @@ class PetEquipmentDevourView : public KContainer {
   Child<eng::Node> nothing_{this, "Container_meiyoushizhuang"};
   Caption nothingText_{nothing_, "Container_tips/Label_txtmiaoshu", 11330};
   View<IconContainer> nothingIcon_{nothing_, "Container_npc"};
-  StackPicker stacks_{this, "ScrollView_zhuangbeiliebiao", {.bagType = BagType::ItemBag},
-                      &PetEquipmentDevourView::UpdateDevourExp};
+  StackPicker stacks_{
+      this, "ScrollView_zhuangbeiliebiao", {.bagType = BagType::ItemBag}, &PetEquipmentDevourView::UpdateDevourExp};
   Caption expCaption_{this, "Label_txtjinghua", 11216};
   Child<eng::Text> exp_{this, "Label_txtjinghuashuliang"}, vipBonus_{this, "Label_txtvipjiacheng"};
   Child<KToggle> oneStar_{this, "Toggle_quanxuan", &PetEquipmentDevourView::OnToggleFilterChanged};

@@ -137,7 +137,8 @@ void PetInfoView::UpdateSpecialMaterials() {
 
 void PetInfoView::UpdateShowState() {
   SCRIPTED(UpdateShowState);
-  if (const bool* isShown = PetDataManager::ofPlayer()->PetTypeShowState->entries.tryGet(_petType)) hide_->on(!*isShown);
+  if (const bool* isShown = PetDataManager::ofPlayer()->PetTypeShowState->entries.tryGet(_petType))
+    hide_->on(!*isShown);
 }
 
 void PetInfoView::UpdateNotices() {
@@ -211,10 +212,10 @@ void PetInfoView::OnHideToggle(bool isOn) {
 void PetInfoView::OnClickSkillIcon(int32_t index) {
   SCRIPTED(OnClickSkillIcon, index);
   if (!_petData || size_t(index) >= _petData->SkillsList->size()) return;
-  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>((*_petData->SkillsList)[size_t(index)],
-                                                                         skills_[size_t(index)].node().pos(),
-                                                                         TipsDirection::TopRight,
-                                                                         Vec2(-0.4f * float(index), 0)));
+  ExtensionUtil::Show(
+      PanelName::SimpleTips,
+      make<SimpleTipsDataWrapper>((*_petData->SkillsList)[size_t(index)], skills_[size_t(index)].node().pos(),
+                                  TipsDirection::TopRight, Vec2(-0.4f * float(index), 0)));
 }
 
 void PetInfoView::OnClickSpecialMaterialIcon(int32_t index) {
@@ -222,9 +223,8 @@ void PetInfoView::OnClickSpecialMaterialIcon(int32_t index) {
   if (!_petData || size_t(index) >= _petData->SpecialMaterialList->size()) return;
   const auto material = (*_petData->SpecialMaterialList)[size_t(index)];
   if (material->have_num > 0) return PetManager::Instance()->RequirePetSpecialPromote(_petType, material->id, 1);
-  ExtensionUtil::Show(PanelName::SimpleTips,
-                      make<SimpleTipsDataWrapper>(material, special_[size_t(index)].node().pos(), TipsDirection::TopLeft,
-                                                  Vec2(0.8f, 0)));
+  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>(material, special_[size_t(index)].node().pos(),
+                                                                         TipsDirection::TopLeft, Vec2(0.8f, 0)));
 }
 
 void PetInfoView::OnClickDevourBtn() {

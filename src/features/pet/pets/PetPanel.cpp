@@ -30,8 +30,7 @@ void PetPanel::OnShow(const Value& data) {
 void PetPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto page = cast<GameData::function>(data.object());
-  const bool isType = !data.isNone() && !data.object();
-  OnPetTabChange(page ? page->tab() : isType ? data.to<int32_t>() - 1 : 0);
+  OnPetTabChange(page ? page->tab() : data.isNumber() ? data.to<int32_t>() - 1 : 0);
   BasePanel::SetData(data);
 }
 

@@ -92,20 +92,22 @@ Ref<PetSwitchShapeData> PetSwitchShapeView::mostUrgent() const {
   return urgent;
 }
 
-// The rows come first, so that the marked one is the one that is shown. One that has left the list gives way to the first.
+// The rows come first, so that the marked one is the one that is shown. One that has left the list gives way to the
+// first.
 void PetSwitchShapeView::UpdateSwitchShapePetData() {
   SCRIPTED(UpdateSwitchShapePetData);
   _switchShapePetsList.clear();
   const auto shapes = PetDataManager::ofPlayer()->shapesOf(_petType);
   for (const auto& shape : *shapes)
-    if (isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum, shape->IsActive,
-                 ShapeKind::Pet, shape->PetId))
+    if (isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum,
+                 shape->IsActive, ShapeKind::Pet, shape->PetId))
       _switchShapePetsList.push_back(shape);
   list_->Fill<PetListItem>(_switchShapePetsList);
   if (_switchShapePetsList.empty()) return;
   const bool isThere = std::ranges::find(_switchShapePetsList, _curShowPetInfo) != _switchShapePetsList.end();
   if (!isThere) choose(_switchShapePetsList[0]);
-  list_->SelectedIndex(int32_t(std::ranges::find(_switchShapePetsList, _curShowPetInfo) - _switchShapePetsList.begin()));
+  list_->SelectedIndex(
+      int32_t(std::ranges::find(_switchShapePetsList, _curShowPetInfo) - _switchShapePetsList.begin()));
   showMarked();
 }
 
@@ -235,9 +237,9 @@ void PetSwitchShapeView::OnClickSkillIcon(int32_t index) {
   SCRIPTED(OnClickSkillIcon, index);
   if (!_curShowPetInfo || size_t(index) >= _curShowPetInfo->SkillsList->size()) return;
   const Vec2 offset(-0.5f * float(index), 0);
-  ExtensionUtil::Show(PanelName::SimpleTips,
-                      make<SimpleTipsDataWrapper>((*_curShowPetInfo->SkillsList)[size_t(index)],
-                                                  skills_[size_t(index)].node().pos(), TipsDirection::TopRight, offset));
+  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>((*_curShowPetInfo->SkillsList)[size_t(index)],
+                                                                         skills_[size_t(index)].node().pos(),
+                                                                         TipsDirection::TopRight, offset));
 }
 
 void PetSwitchShapeView::OnClickActivateBtn() {
@@ -262,7 +264,8 @@ void PetSwitchShapeView::OnSuitBtn() {
   SCRIPTED(OnSuitBtn);
   constexpr int32_t kPets = 2;
   if (_curShowPetInfo)
-    ExtensionUtil::Show(PanelName::AppearanceSuitPanel, make<List<int32_t>>(std::vector{kPets, _curShowPetInfo->PetId}));
+    ExtensionUtil::Show(PanelName::AppearanceSuitPanel,
+                        make<List<int32_t>>(std::vector{kPets, _curShowPetInfo->PetId}));
 }
 
 void PetSwitchShapeView::send(int32_t itemId, int64_t pieces) {

@@ -34,7 +34,8 @@ void PetUpgradView::SwitchShapePetStarUpgrade() {
   stars_->SetData(_curShowPetInfo->IsActive ? _curShowPetInfo->StarLevel() + 1 : 0, true);
   rows_.show(_curShowPetInfo->StarUpgradeAttriDataList, textOf);
   const auto material = _curShowPetInfo->StarUpgradeMaterial;
-  const int64_t held = material ? material->StackCount() : 0, needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
+  const int64_t held = material ? material->StackCount() : 0,
+                needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
   bar_->Value(needed > 0 ? float(held) / float(needed) : 1);
   barText_->text(needed > 0 ? fmt("{0}/{1}", held, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
   if (material) material_->SetItemData(material->Id());
