@@ -9,15 +9,15 @@
 
 extern const char* const kProjectDir;
 
-// The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with the
-// whole bag.
+// The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with
+// the whole bag.
 BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
   eng::Engine engine(bench::options());
   eng::echoConsole(false);
   TestTables tables;
+  const std::string practice = std::string(kProjectDir) + "/practice/";
   for (const char* file : {"global_params.lua", "pets/global_params.lua"})
-    script::lua().run("local function rows() " +
-                          eng::readFile(std::string(kProjectDir) + "/practice/scripts/config/" + file) +
+    script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/" + file) +
                           "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
                       file);
   constexpr int32_t kPieces = 500, kKinds = 25;
@@ -43,6 +43,8 @@ BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
   }
 
   TestInterface ui;
+  const std::string lines = eng::readFile(practice + "Resources/gui/kr/prefab/container_mythequipcastpanel.prefab");
+  ui.giveTemplate("Container_MythEquipCastPanel", lines.substr(lines.find('\n') + 1));
   auto& panel = ui.open<ModuleMythAnimal::MythEquipCastPanel>(PanelName::MythEquipCast);
   within(1e-3, [&] {
     panel.SetData({});
