@@ -125,16 +125,22 @@ see "Pip  Lv.1"
 wait(0.5)
 stage "a baby"
 
--- The dungeon for two.
+-- The dungeon for two. Each entry is dearer than the last one.
+local function entryCosts(gold)
+  expect(function()
+    local price = client.PlayerDataManager.Instance.PriceData.pbPriceList.price_info[1]
+    return client.GameData.price_list_helper.GetPrice(price.price_id, price.buy_count) == gold
+  end, "an entry for " .. gold)
+end
 open(DUNGEON)
 see "Entries left: 1"
 see "Purchases left: 2"
-see "50"
+entryCosts(50)
 tap "Buy an entry"
 tap "OK"
 see "Entries left: 2"
 see "Purchases left: 1"
-see "100"
+entryCosts(100)
 tap "Invite your partner"
 expect(function() return #client.PlayerDataManager.Instance.TeamData:GetTeamMemberList() == 2 end, "the team")
 wait(0.5)

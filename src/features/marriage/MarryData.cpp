@@ -22,8 +22,6 @@ using GameData::global_params_helper;
 
 DESCRIBE(MarryData, MarrierInfo, MarryAppointInfo)
 
-static Date serverDate() { return TessikTimeUtil::ServerTimeStamp2UtcTime(Global::serverTimeStampSecond()); }
-
 Ref<MarryData> MarryData::ofPlayer() { return PlayerDataManager::Instance()->MarryData; }
 
 void MarryData::made() {
@@ -98,7 +96,7 @@ MarryAppointInfo::MarryAppointInfo(int32_t hour, int32_t duration) : hour(hour),
   txtTime = fmt("{0:00}:00-{1:00}:{2:00}", hour, endHour, minutes % 60);
 }
 
-bool MarryAppointInfo::isOver() const { return serverDate().hour() >= hour; }
+bool MarryAppointInfo::isOver() const { return TessikTimeUtil::GetServerDateTime().hour() >= hour; }
 
 MarryData::WeddingHours MarryData::AppointInfoDict() {
   GETTER(AppointInfoDict);
@@ -114,7 +112,7 @@ MarryData::WeddingHours MarryData::AppointInfoDict() {
 
 // The marks are those of a day.
 void MarryData::markBookedHours(const PbWeddingInfo& info) {
-  const Date today = serverDate().date();
+  const Date today = TessikTimeUtil::GetServerDateTime().date();
   const bool isNewDay = std::exchange(bookedDay_, today) != today;
   for (const auto& [hour, slot] : AppointInfoDict()->entries)
     slot->isBook = (slot->isBook && !isNewDay) || std::ranges::count(info.weddings_during_time, uint32_t(hour)) > 0;

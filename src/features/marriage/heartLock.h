@@ -3,7 +3,8 @@
 
 // The heart lock is the token of a marriage: a piece of equipment that grows. Ten of its levels are a stage.
 
-Ref<HeartLockEquipItemInfo> wornHeartLock();  // none
+constexpr int32_t kHeartLockItem = 9999999;
+Ref<HeartLockEquipItemInfo> wornHeartLock();  // may be none
 
 // The levels of both partners, which open their babies and titles. 0: he wears none.
 struct HeartLockLevels {

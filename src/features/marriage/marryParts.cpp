@@ -66,16 +66,15 @@ void Figure::showPlayer() const {
   dress(model_, player->vocation, player->cloth_dress_id(), player->great_weapon_dress_id, player->weapon_dress_id);
 }
 
-void Figure::showPartner() const {
+void Figure::showPartner(const Ref<PbModelInfo>& look) const {
   constexpr int32_t kNobodyText = 40105;
-  const auto marriage = MarryData::ofPlayer();
-  const auto look = marriage->IsMarried() ? marriage->modelInfo : nullptr;
-  name_->text(look ? look->name.str() : ExtensionUtil::ToLanguage(kNobodyText));
+  const bool isKnown = look && MarryData::ofPlayer()->IsMarried();
+  name_->text(isKnown ? look->name.str() : ExtensionUtil::ToLanguage(kNobodyText));
   sex_.show(!isMan());
-  manShape_.show(!look && !isMan());
-  womanShape_.show(!look && isMan());
-  model_.show(bool(look));
-  if (look)
+  manShape_.show(!isKnown && !isMan());
+  womanShape_.show(!isKnown && isMan());
+  model_.show(isKnown);
+  if (isKnown)
     dress(model_, look->vocation, look->cloth_dress_id, look->great_weapon_dress_id, look->weapon_dress_id);
   else
     model_->ClearModelGameObject();

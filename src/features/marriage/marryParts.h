@@ -51,7 +51,7 @@ class Figure {
  public:
   explicit Figure(ChildOrigin from);
   void showPlayer() const;
-  void showPartner() const;  // a silhouette until he is married and the partner's look is known
+  void showPartner(const Ref<PbModelInfo>& look) const;  // a silhouette while he isn't married or the look is unknown
   const View<ModelComponent>& model() const { return model_; }
 
  private:

@@ -3,9 +3,9 @@ return {
   { id = 1910, name = 94001, em = 5503, tab = 9, list = 1, panel = -2, args = { "191" } },
   { id = 192, name = 94002, em = 191, tab = 1, panel = 381, icon = 40003 },
   { id = 193, name = 94003, em = 191, tab = 2, panel = 382, icon = 5515 },
-  { id = 194, name = 94004, em = 191, tab = 3, panel = 383, icon = 5514 },
+  { id = 194, name = 94004, em = 191, tab = 3, panel = 383, icon = 2706 },
   { id = 195, name = 94005, em = 191, tab = 4, panel = 384, icon = 5518 },
-  { id = 204, name = 94006, em = 191, tab = 5, panel = 390, icon = 2706 },
+  { id = 204, name = 94006, em = 191, tab = 5, panel = 390, icon = 5521 },
   { id = 196, name = 94007, em = 193, tab = 1, panel = 385, icon = 94101, icon_selected = 94151 },  -- the strip of the bosses
   { id = 197, name = 94011, em = 193, tab = 2, panel = 386, args = { "1" }, icon = 94102, icon_selected = 94152 },
   { id = 198, name = 94012, em = 193, tab = 3, panel = 386, args = { "2" }, icon = 94103, icon_selected = 94153 },
@@ -13,7 +13,7 @@ return {
   { id = 173, name = 94021, icon = 94006 },  -- those that servers fight for
   { id = 1740, name = 94021, em = 5503, tab = 10, list = 1, panel = -2, args = { "173" } },
   { id = 210, name = 94003, em = 173, tab = 1, panel = 391, icon = 5515 },
-  { id = 229, name = 94006, em = 173, tab = 2, panel = 394, icon = 2706 },
+  { id = 229, name = 94006, em = 173, tab = 2, panel = 394, icon = 5521 },
   { id = 211, name = 94022, em = 210, tab = 1, panel = 392, icon = 94105, icon_selected = 94155 },
   { id = 212, name = 94031, em = 210, tab = 2, panel = 393, args = { "11" }, icon = 94106, icon_selected = 94156 },
   { id = 213, name = 94032, em = 210, tab = 3, panel = 393, args = { "12" }, icon = 94107, icon_selected = 94157 },

@@ -40,9 +40,9 @@ void PlayerPartnerView::SetBaseData(const Ref<PbBaseInfo>& info) {
   showBox(info ? info->fere_gain_time : 0);
 }
 
-void PlayerPartnerView::SetModelData() {
-  SCRIPTED(SetModelData);
-  figure_.showPartner();
+void PlayerPartnerView::SetModelData(const Ref<PbModelInfo>& look) {
+  SCRIPTED(SetModelData, look);
+  figure_.showPartner(look);
 }
 
 // ---- What they have come to
@@ -104,7 +104,7 @@ void MarryInfoView::RefreshContent() {
   refreshPartner();
 }
 
-void MarryInfoView::refreshPartner() { _partnerView->SetModelData(); }
+void MarryInfoView::refreshPartner() { _partnerView->SetModelData(MarryData::ofPlayer()->modelInfo); }
 
 void MarryInfoView::RefreshBabyProcess() {
   SCRIPTED(RefreshBabyProcess);

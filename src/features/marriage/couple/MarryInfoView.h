@@ -28,7 +28,7 @@ class PlayerSelfView : public CoupleFigureView {
 class PlayerPartnerView : public CoupleFigureView {
   CLASS(PlayerPartnerView, CoupleFigureView);
   void SetBaseData(const Ref<PbBaseInfo>& info);
-  void SetModelData();
+  void SetModelData(const Ref<PbModelInfo>& look);
 };
 
 // What the couple has come to, and the ways to the office, the titles and the rules.

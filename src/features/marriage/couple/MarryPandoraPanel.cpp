@@ -54,43 +54,43 @@ void MarryPandoraView::OnEnable() {
   GameData::Function::CheckNotice(FunctionIdEnum::MarryPandora);
   listen(MarrySystemEvents::ACTION_MARRIAGE_BUY_BOX, &MarryPandoraView::askForBoxes);
   listen(MarrySystemEvents::ACTION_MARRIAGE_GET_BOX, &MarryPandoraView::askForBoxes);
-  listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryPandoraView::refresh);
-  refresh();
+  listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryPandoraView::showAll);
+  showAll();
 }
 
 void MarryPandoraView::askForBoxes() { MarryManager::Instance()->MarriageGetBoxInfo(); }
 
-void MarryPandoraView::SetBoxData() {
-  SCRIPTED(SetBoxData);
-  refresh();
+void MarryPandoraView::showAll() {
+  SetModelData(MarryData::ofPlayer()->modelInfo);
+  SetBoxData(MarryData::ofPlayer()->boxInfo);
 }
 
-void MarryPandoraView::SetModelData() {
-  SCRIPTED(SetModelData);
-  partner_.showPartner();
+void MarryPandoraView::SetModelData(const Ref<PbModelInfo>& partner) {
+  SCRIPTED(SetModelData, partner);
+  _modelInfo = partner;
+  partner_.showPartner(partner);
 }
 
-void MarryPandoraView::refresh() {
+void MarryPandoraView::SetBoxData(const Ref<PbBoxInfo>& boxes) {
+  SCRIPTED(SetBoxData, boxes);
+  _boxInfo = boxes;
   showGifts();
   showDays();
-  partner_.showPartner();
   MarryData::ofPlayer()->IsMarried() ? buy_->SetButtonActive() : buy_->SetButtonDisable(false);
 }
 
-void MarryPandoraView::Gift::show(uint32_t drawn) const {
+void MarryPandoraView::Gift::show(bool hasBox, uint32_t drawn) const {
   constexpr int32_t kDraw = 50006, kDrawn = 53227;
-  const auto marriage = MarryData::ofPlayer();
-  const bool hasBox = marriage->boxInfo && marriage->boxInfo->gain_time != 0;
-  const bool waits = hasBox && drawn == 0 && marriage->IsMarried();
+  const bool waits = hasBox && drawn == 0 && MarryData::ofPlayer()->IsMarried();
   label->text(ExtensionUtil::ToLanguage(hasBox && !waits ? kDrawn : kDraw));
   waits ? button.button->SetButtonActive() : button.button->SetButtonDisable(false);
   button.dot.show(waits);
 }
 
 void MarryPandoraView::showGifts() const {
-  const auto boxes = MarryData::ofPlayer()->boxInfo;
-  onceGift_.show(boxes ? boxes->once_get : 0);
-  dailyGift_.show(boxes ? boxes->daily_get : 0);
+  const bool hasBox = _boxInfo && _boxInfo->gain_time != 0;
+  onceGift_.show(hasBox, hasBox ? _boxInfo->once_get : 0);
+  dailyGift_.show(hasBox, hasBox ? _boxInfo->daily_get : 0);
   const auto row = MarryData::ofPlayer()->GetPandoraBoxData();
   if (!row) return;
   if (const auto once = item_reward_helper::ofPlayer(row->total_reward()); once->size() > 0)
@@ -105,9 +105,8 @@ void MarryPandoraView::showGifts() const {
 void MarryPandoraView::showDays() const {
   constexpr int32_t kHasBoxText = 40100, kNoBoxText = 40098, kOwnText = 40097, kPartnersText = 40104, kDaysText = 40086;
   const auto marriage = MarryData::ofPlayer();
-  const auto boxes = marriage->boxInfo;
-  const auto own = marriage->daysOfBox(boxes ? boxes->gain_time : 0);
-  const auto partners = marriage->daysOfBox(boxes ? boxes->fere_gain_time : 0);
+  const auto own = marriage->daysOfBox(_boxInfo ? _boxInfo->gain_time : 0);
+  const auto partners = marriage->daysOfBox(_boxInfo ? _boxInfo->fere_gain_time : 0);
   hint_->text(ExtensionUtil::ToLanguage(own ? kHasBoxText : kNoBoxText));
   ownDays_->text(ExtensionUtil::ToLanguage(kOwnText) + ExtensionUtil::ToLanguage(kDaysText, own.value_or(0)));
   partnersDays_->text(ExtensionUtil::ToLanguage(kPartnersText) +
@@ -119,7 +118,7 @@ void MarryPandoraView::buy() {
   const auto marriage = MarryData::ofPlayer();
   const auto row = marriage->GetPandoraBoxData();
   if (!row) return;
-  const std::string name = marriage->modelInfo      ? marriage->modelInfo->name.str()
+  const std::string name = _modelInfo               ? _modelInfo->name.str()
                            : marriage->marriageInfo ? marriage->marriageInfo->fere_name.str()
                                                     : "";
   askIfSure(

@@ -11,8 +11,8 @@ class MarryPandoraView : public KContainer {
   CLASS(MarryPandoraView, KContainer);
   void OnCreate() override;
   void OnEnable() override;
-  void SetBoxData();
-  void SetModelData();
+  void SetBoxData(const Ref<PbBoxInfo>& boxes);
+  void SetModelData(const Ref<PbModelInfo>& partner);
 
  private:
   // A gift with the button that draws it.
@@ -20,12 +20,12 @@ class MarryPandoraView : public KContainer {
     Gift(ChildOrigin from, MarryManager::BoxGift kind)
         : button(from, "Button_lingqu", [kind] { MarryManager::Instance()->MarriageGetBox(kind); }),
           label(button.button, "label") {}
-    void show(uint32_t drawn) const;
+    void show(bool hasBox, uint32_t drawn) const;
     DotButton button;
     Child<eng::Text> label;
   };
   void askForBoxes();
-  void refresh();
+  void showAll();
   void showGifts() const;
   void showDays() const;
   void buy();
@@ -56,6 +56,8 @@ class MarryPandoraView : public KContainer {
 
   RulesButton rules_{this, "Button_sharedwenhao", 40131, TipsDirection::BottomRight};
   Figure partner_{this};
+  Ref<PbBoxInfo> _boxInfo;
+  Ref<PbModelInfo> _modelInfo;
 };
 
 class MarryPandoraPanel : public BasePanel {
@@ -64,8 +66,8 @@ class MarryPandoraPanel : public BasePanel {
   void SetData(const Value& data) override;
 
  private:
-  void onBoxes() { boxes_->SetBoxData(); }
-  void onModel() { boxes_->SetModelData(); }
+  void onBoxes() { boxes_->SetBoxData(MarryData::ofPlayer()->boxInfo); }
+  void onModel() { boxes_->SetModelData(MarryData::ofPlayer()->modelInfo); }
   Child<eng::Node> body_{this, "Container_mohe"};
   View<MarryTopView> bar_{body_, "Container_qingyuantop"};
   View<MarryPandoraView> boxes_{body_, "Container_mohe"};

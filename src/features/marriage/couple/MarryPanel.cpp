@@ -18,9 +18,8 @@ void MarryShowBabyProcessView::OnEnable() {
 
 void MarryShowBabyProcessView::InitHeartLockData() {
   SCRIPTED(InitHeartLockData);
-  constexpr int32_t kHeartLock = 9999999;
   const Ref<BaseItemInfo> worn = wornHeartLock();
-  _heartLockItem->SetItemDataWithBaseItemInfo(worn ? worn : ItemInfoCreator::CreateItemInfoWithLevel(kHeartLock, 1));
+  _heartLockItem->SetItemDataWithBaseItemInfo(worn ? worn : ItemInfoCreator::CreateItemInfoWithLevel(kHeartLockItem, 1));
 }
 
 void MarryShowBabyProcessView::RefreshContent() {

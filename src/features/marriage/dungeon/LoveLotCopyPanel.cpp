@@ -83,6 +83,16 @@ void LoveLotCopyPanel::RefreshData() {
   RefreshCost();
 }
 
+void LoveLotCopyPanel::ShowInfo() {
+  SCRIPTED(ShowInfo);
+  SetRoleDescVisible(true);
+}
+
+void LoveLotCopyPanel::CloseInfo() {
+  SCRIPTED(CloseInfo);
+  SetRoleDescVisible(false);
+}
+
 void LoveLotCopyPanel::SetRoleDescVisible(bool visible) {
   SCRIPTED(SetRoleDescVisible, visible);
   _ruleDesc.show(visible);

@@ -23,7 +23,6 @@ class LoveLotRulesView : public PopupView {
   void OnEnable() override { answerBackKey(); }
 
  private:
-  View<KDummyButton> mask_{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Caption text_{this, "Container_Lable/Label_txtdesc", 57015};
 };
 
@@ -42,16 +41,17 @@ class LoveLotCopyPanel : public BasePanel {
   void RequestPartnerBuy();
   void OnInvitePartner();
   void OnInviteOppSex();
-  void SetRoleDescVisible(bool visible);
+  void ShowInfo();
+  void CloseInfo();
+  void SetRoleDescVisible(bool visible);  // the rules
 
  private:
-  void showRules() { SetRoleDescVisible(true); }
   void onEntryBought();
   Ref<SingleCopyData> dungeon() const;  // none until the server has told of it
 
   View<PanelCloseButton> _closeBtn{this, "Container_qingyuantop/Button_close"};
   Child<eng::Node> frame_{this, "Container_fuben"}, body_{frame_, "Container_middle"};
-  View<KDummyButton> _infoBtn{body_, "Image_sharedgantanicon", &LoveLotCopyPanel::showRules};
+  View<KDummyButton> _infoBtn{body_, "Image_sharedgantanicon", &LoveLotCopyPanel::ShowInfo};
   DotButton _challengeBtn{body_, "Button_anniu4", &LoveLotCopyPanel::OnChallenge};
   Caption challengeLabel_{_challengeBtn.button, "label", 57012}, captainHint_{body_, "Label_txtduizhang", 57013},
       rewardsTitle_{body_, "Container_middletitle/Label_txtfubenjiangli", 57003},
@@ -73,6 +73,7 @@ class LoveLotCopyPanel : public BasePanel {
   Child<KScrollView> _reward_scroll_view{frame_, "ScrollView_rewardList"};
   Child<KList> _reward_list{_reward_scroll_view, "mask/content"};
   View<LoveLotRulesView> _ruleDesc{this, "Container_guize"};
+  View<KDummyButton> _ruleDescBtn{_ruleDesc, "ScaleImage_sharedZhezhao", &LoveLotCopyPanel::CloseInfo};
 };
 
 // The partner asks the player to pay for an entry.

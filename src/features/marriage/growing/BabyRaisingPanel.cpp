@@ -29,6 +29,7 @@ void BabyListItem::Refresh() {
                                     : ExtensionUtil::ToLanguage(isGrey ? kNotYet : kCanBeActivated));
   _babyTips.show(baby->canGrow());
   _babyItem->SetIcon(baby->Icon, isGrey);
+  ShowSelected(IsSelected());
 }
 
 // ---- The panel
@@ -132,6 +133,11 @@ void BabyRaisingPanel::OnClickActiveBtn() {
 }
 
 // ---- Feeding it
+
+void BabyRaisingPanel::OnClickAutoUpgradBtn() {
+  SCRIPTED(OnClickAutoUpgradBtn);
+  if (_curSelectedBabyInfo) feed();
+}
 
 GrowthPanel::Growth BabyRaisingPanel::growth() const {
   if (!_curSelectedBabyInfo) return {};

@@ -32,12 +32,12 @@ class BabyRaisingPanel : public GrowthPanel {
   void UpdateActiceCondition();
   void OnSelectedBabyIndexChange(KList* list, int32_t index);
   void OnClickActiveBtn();
+  void OnClickAutoUpgradBtn() override;
 
  private:
   Growth growth() const override;
   void countOn(int32_t exp, int64_t held) override;
   void send(int32_t materialId, int32_t count) override;
-  bool mayFeed() const override { return bool(_curSelectedBabyInfo); }
   void showActiveItem() const;
 
   SkillRow _skillIconList{body_, "Container_chibangjineng/Container_jinengxiao", 5};

@@ -56,9 +56,9 @@ LevellingRun::Material GrowthPanel::material() const {
   return {.itemId = now.materialId, .held = now.held};
 }
 
-void GrowthPanel::onButton() {
+void GrowthPanel::feed() {
   constexpr int32_t kNothingToFeedText = 11252;
-  if (mayFeed() && !run_.tap(material())) TessikUtils::FloatTips(kNothingToFeedText);
+  if (!run_.tap(material())) TessikUtils::FloatTips(kNothingToFeedText);
 }
 
 // A level is passed when there is more experience than it needs.

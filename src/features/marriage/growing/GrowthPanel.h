@@ -13,6 +13,7 @@ class GrowthPanel : public BasePanel {
   CLASS(GrowthPanel, BasePanel);
   void OnShow(const Value& data) override;
   void DisableCanvas() override;
+  virtual void OnClickAutoUpgradBtn() = 0;
 
  protected:
   GrowthPanel(std::string_view bodyPath, std::string_view feedingPath);
@@ -25,8 +26,8 @@ class GrowthPanel : public BasePanel {
   virtual Growth growth() const = 0;
   virtual void countOn(int32_t exp, int64_t held) = 0;
   virtual void send(int32_t materialId, int32_t count) = 0;
-  virtual bool mayFeed() const = 0;  // or it tells why not
 
+  void feed();     // what the button does: it starts a run, or ends it
   void showGrowth(bool isFed = true) const;
   void onFed();    // the server has counted, too
   void letGoOf();  // what follows is about another one
@@ -39,7 +40,6 @@ class GrowthPanel : public BasePanel {
   Child<eng::Node> feeding_;
 
  private:
-  void onButton();
   LevellingRun::Step use(int32_t materialId, int64_t pieces);
   void sendUsed(int32_t materialId, int64_t pieces) { send(materialId, int32_t(pieces)); }
   void showRun(LevellingRun::State state);
@@ -50,7 +50,7 @@ class GrowthPanel : public BasePanel {
   Child<KProgressBar> _expProgressBar{feeding_, "ProgressBar_jingyan"};
   Child<eng::Text> expText_{_expProgressBar, "txtjingyan"};
   View<MaterialIcon> _upgradItem{feeding_, "Container_wupin", &GrowthPanel::showMaterial};
-  DotButton _autoUpgradeBtn{feeding_, "Button_yijiantisheng", &GrowthPanel::onButton};
+  DotButton _autoUpgradeBtn{feeding_, "Button_yijiantisheng", &GrowthPanel::OnClickAutoUpgradBtn};
   Caption buttonLabel_{_autoUpgradeBtn.button, "label", 2315};
   LevellingRun run_;
   std::optional<Growth> beforeRun_;  // until the server has counted

@@ -24,12 +24,11 @@ void HeartLockPromotePanel::SetData(const Value& data) {
 
 void HeartLockPromotePanel::InitHeartLockData() {
   SCRIPTED(InitHeartLockData);
-  constexpr int32_t kHeartLock = 9999999;
   _heartLockItemInfo = wornHeartLock();
   if (_heartLockItemInfo)
     _heartLockItem->Context = PanelName::HeartLockPromote;
   else
-    _heartLockItemInfo = cast<HeartLockEquipItemInfo>(ItemInfoCreator::CreateItemInfoWithLevel(kHeartLock, 0));
+    _heartLockItemInfo = cast<HeartLockEquipItemInfo>(ItemInfoCreator::CreateItemInfoWithLevel(kHeartLockItem, 0));
   if (_heartLockItemInfo) _heartLockItemInfo->UpdateMaterialNum();
 }
 
@@ -64,6 +63,12 @@ void HeartLockPromotePanel::UpdateHeartLockInfo() {
 
 // ---- Feeding it
 
+void HeartLockPromotePanel::OnClickAutoUpgradBtn() {
+  SCRIPTED(OnClickAutoUpgradBtn);
+  constexpr int32_t kNoHeartLockText = 40628;
+  _heartLockItemInfo && _heartLockItemInfo->Level() > 0 ? feed() : TessikUtils::FloatTips(kNoHeartLockText);
+}
+
 GrowthPanel::Growth HeartLockPromotePanel::growth() const {
   if (!_heartLockItemInfo) return {};
   const HeartLockEquipItemInfo& lock = *_heartLockItemInfo;
@@ -81,13 +86,6 @@ void HeartLockPromotePanel::countOn(int32_t exp, int64_t held) {
 
 void HeartLockPromotePanel::send(int32_t materialId, int32_t count) {
   MarryManager::Instance()->HeartLockPromoteRequire(materialId, count);
-}
-
-bool HeartLockPromotePanel::mayFeed() const {
-  constexpr int32_t kNoHeartLockText = 40628;
-  const bool isWorn = _heartLockItemInfo && _heartLockItemInfo->Level() > 0;
-  if (!isWorn) TessikUtils::FloatTips(kNoHeartLockText);
-  return isWorn;
 }
 
 }  // namespace ModuleMarry

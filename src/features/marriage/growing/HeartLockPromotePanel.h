@@ -16,12 +16,12 @@ class HeartLockPromotePanel : public GrowthPanel {
   void UpdateHeartLockData();
   void UpdateHeartLockInfo();
   void OnMarryStateChanged();
+  void OnClickAutoUpgradBtn() override;
 
  private:
   Growth growth() const override;
   void countOn(int32_t exp, int64_t held) override;
   void send(int32_t materialId, int32_t count) override;
-  bool mayFeed() const override;
 
   Child<eng::Text> _levelLabel{body_, "Label_txtxinsuodengji"};
   Child<eng::Node> couple_{body_, "Container_xianlvshuxing"};
