@@ -21,6 +21,7 @@ BENCH("marriage: list 100 guests") {
     eng::skin().add(eng::readFile(practice + file));
   TestTables tables;
   tables.row("party", 1, "free_place = 120");
+  tables.param(5361, "somebody");  // whose name is hidden
   TestInterface ui;
   makeTestPlayer();
   for (const std::string path : {"widgets/guestrow.prefab", "gui/kr/prefab/container_marryinvitepanel.prefab"})
