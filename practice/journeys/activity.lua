@@ -14,6 +14,7 @@ local function owns(item, count)
   expect(function() return owned(item) == count end, count .. " of the item " .. item)
 end
 local function hasDot(activity) return data.ActivityData:GetActivity(activity):IsNotice() end
+expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 server.give(DIAMONDS, 200)
 
 -- The strip opens on the page with something to draw.
@@ -23,6 +24,7 @@ stage "red dots"
 tap "Festival"
 see "Come each day of the festival"
 see "Ends in"
+wait(0.3)  -- the icons load
 stage "festival"
 local hammers = owned(HAMMERS)
 tap "Button_lingqujiangli"
@@ -37,6 +39,7 @@ see "Beat monsters"
 stage "deeds"
 tap "Swap shop"
 see "Exchange"
+wait(0.3)
 stage "swaps"
 tap "Islands"
 see "Near islands"
@@ -130,6 +133,7 @@ closes(client.PanelName.EggHittingActivity)
 -- The sale.
 game "Flash sale"
 see "For diamonds"
+wait(0.3)
 stage "sale"
 local chests = owned(104)
 tap "Container_xianshimiaosha/ScrollView_miaosha/mask/content/item_0/Button_goumai"

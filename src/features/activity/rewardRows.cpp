@@ -54,8 +54,8 @@ bool ActivityRewardRow::RefreshParticle() const {
   return record() && record()->status() == public_config::ACTIVITY_STATUS_ACCOMPLISH;
 }
 
-void ActivityRewardRow::showGlow(const Child<KButton>& button) {
-  button.node().getOrAdd<MaskEffectItem>()->Init(&button.node(), bind(this, &ActivityRewardRow::RefreshParticle), true);
+void ActivityRewardRow::showGlow(eng::Node& part) {
+  part.getOrAdd<MaskEffectItem>()->Init(&part, bind(this, &ActivityRewardRow::RefreshParticle), true);
 }
 
 FestivalActivityRewardItem::FestivalActivityRewardItem(const Kind& kind)

@@ -20,21 +20,21 @@ class ShiningItem : public ItemOf<Ref<ActivityBaseItemInfo>> {
   View<KParticle> shine_;
 };
 
-// The row of one reward. It follows the reward's state, and its button draws it.
+// The row of one reward, or of one offer. It follows its state; a row that names a request has a button that draws it.
 class ActivityRewardRow : public LazyItemOf<ActivityReward> {
   CLASS(ActivityRewardRow, KListItemBase);
   using Request = void (ActivityManager::*)(int32_t activityId, int32_t subId);
-  explicit ActivityRewardRow(Request request) : request_(request) {}
+  explicit ActivityRewardRow(Request request = nullptr) : request_(request) {}
   void OnEnable() override;
   void DoRefreshData() override;
-  virtual void SetRewardList() = 0;
-  virtual void UpdateState() = 0;
+  virtual void SetRewardList() = 0;  // what stays as it is
+  virtual void UpdateState() = 0;    // what changes with the server's news
   void OnActivityRewardUpdate(int32_t activityId, int32_t subId);
   virtual void OnDrawButtonClick();
   virtual bool RefreshParticle() const;  // may the effect on its button shine?
 
  protected:
-  void showGlow(const Child<KButton>& button);  // within the list's window
+  void showGlow(eng::Node& part);  // the effect of its button or item, within the list's window
   template<class Reward> Ref<Reward> as() const { return cast<Reward>(record()); }
 
  private:

@@ -20,7 +20,10 @@ activity(12, 18, FESTIVAL, 45103, { 1 }, { describe = 45123 })     -- draws for 
 activity(13, 12, FESTIVAL, 45005, { 1 }, { describe = 45014 })     -- a dungeon pays double
 activity(14, 11, FESTIVAL, 45104, {}, { describe = 45124, the_final_award_icon = { 45011 } })  -- monsters drop more
 activity(15, 20, FESTIVAL, 45105, { 1 }, { describe = 45125, the_final_award_icon = { 45014 } })  -- leads to the boss hunt
-activity(16, 23, FESTIVAL, 45106, { 1 }, { describe = 45126 })     -- a treasure dungeon
+-- A treasure dungeon. Its table has a row for each day, which is counted on the calendar.
+local function midnight(days) return os.date("%Y%m%d0000", os.time() + days * 86400) end
+activity(16, 23, FESTIVAL, 45106, { 1, 2, 3, 4, 5, 6, 7 },
+         { describe = 45126, time_type = 2, start_end_time = { midnight(-1), midnight(6) } })
 
 -- Games and sales have a button each.
 activity(5, 19, 227, 45007, { 1 })

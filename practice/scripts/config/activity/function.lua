@@ -15,6 +15,6 @@ return {
   { id = 35, name = 45116, em = 4501, tab = 2, list = 1, panel = 721, icon = 2706 },
   { id = 36, name = 45131, em = 4501, tab = 3, list = 1, panel = 722, icon = 2708 },
   { id = 37, name = 45119, em = 4501, tab = 4, list = 1, panel = 723, icon = 2707 },
-  { id = 161, name = 45112, em = 4501, tab = 5, list = 1, panel = 726, icon = 2701 },
-  { id = 162, name = 45110, em = 4501, tab = 6, list = 1, panel = 727, icon = 2702 },
+  { id = 162, name = 45110, em = 4501, tab = 5, list = 1, panel = 727, icon = 2702 },
+  { id = 161, name = 45112, em = 98, tab = 5, panel = 726, icon = 2706 },  -- among the pages of topping up
 }

@@ -10,6 +10,7 @@
 #include "login/servers/ServerListManager.h"
 #include "protocol/TessikProtoUtils.h"
 #include "render/ExtendTools.h"
+#include "storage/SystemConfig.h"
 #include "tables/activity/festivalHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
@@ -65,7 +66,7 @@ void ExploreMapPanel::OnCreate() {
 
 void ExploreMapPanel::OnEnable() {
   constexpr int32_t kHistoryMs = 1000;
-  listen(ActivityEvents::ACTIVITY_UPDATE, &ExploreMapPanel::OnActivityUpdate);
+  FestivalActivityBasePanel::OnEnable();
   listen(ActivityEvents::EXPLORE_MAP_RECORD_UPDATE, &ExploreMapPanel::OnHistory);
   listen(ActivityEvents::SHOW_EXPLORE_MAP_REWARD, &ExploreMapPanel::showPreview);
   listen(BagEvents::Update, &ExploreMapPanel::OnBagUpdate);
@@ -94,11 +95,6 @@ void ExploreMapPanel::look() {
   activity()->TriggerCheckNotice();
   if (isNewGroup || isFirstLook)
     EventDispatcher::TriggerEvent(ActivityEvents::ACTIVITY_UPDATE, activity()->ActivityId());
-}
-
-void ExploreMapPanel::OnActivityUpdate(int32_t activityId) {
-  SCRIPTED(OnActivityUpdate, activityId);
-  if (activity() && activity()->ActivityId() == activityId) UpdateView();
 }
 
 void ExploreMapPanel::OnBagUpdate(int32_t bagType) {
@@ -248,7 +244,8 @@ void ExploreMapItem::mirror() {
   const bool isRight = Index % 2 == 1;
   name_->align(isRight ? kUpperRight : kUpperLeft);
   if (!isRight) return;
-  const float width = picture_.node().makeRect().width();
+  const bool isArabic = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  const float width = picture_.node().makeRect().width() * (isArabic ? -1 : 1);
   auto move = [&](eng::Node& part, float share) { part.makeRect().at({share * width, part.makeRect().at().y}); };
   move(rewards_.node(), kRewardsAt);
   move(*cost_, kCostAt);

@@ -74,12 +74,12 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   void OnClickGroupBtn(int32_t index);
   void OnGetFinalReward();
   void OnGotoExchangeShop();
-  void OnActivityUpdate(int32_t activityId);
   void OnBagUpdate(int32_t bagType);
   void OnHistory(const Ref<PbExploreMapHistoryResp>& history);
 
  private:
   void Refresh() override;
+  void RefreshNews() override { UpdateView(); }
   void look();
   void askForHistory();
   void showPreview(const Ref<GameData::explore_map>& map);

@@ -1,6 +1,7 @@
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "events/ActivityEvents.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 
@@ -12,6 +13,15 @@ int32_t FestivalActivityBasePanel::host() const {
   const auto entry =
       _activityData ? GameData::function_helper::GetFunction(_activityData->BelongToFunction()) : nullptr;
   return entry ? entry->panel() : 0;
+}
+
+void FestivalActivityBasePanel::OnEnable() {
+  listen(ActivityEvents::ACTIVITY_UPDATE, &FestivalActivityBasePanel::OnActivityUpdate);
+}
+
+void FestivalActivityBasePanel::OnActivityUpdate(int32_t activityId) {
+  SCRIPTED(OnActivityUpdate, activityId);
+  if (_activityData && _activityData->ActivityId() == activityId) showNews();
 }
 
 void FestivalActivityBasePanel::OnShow(const Value& data) {

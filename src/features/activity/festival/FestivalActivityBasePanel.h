@@ -12,12 +12,15 @@ namespace ModuleActivity {
 //     void Refresh() override { goals_.show<EventActivityRewardItem>(activity()->ActivityRewardList()); }
 class FestivalActivityBasePanel : public TiedPage {
   CLASS(FestivalActivityBasePanel, TiedPage);
+  void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   virtual void ShowStartTimeText();  // its times and its description
+  void OnActivityUpdate(int32_t activityId);
 
  protected:
   virtual void showActivity() = 0;
+  virtual void showNews() {}
   void showTimes(Date open, Date end) const;
   void showFinalAward(IconContainer& picture) const;
 
@@ -32,11 +35,16 @@ class FestivalActivityBasePanel : public TiedPage {
 template<class Kind> class FestivalPageOf : public FestivalActivityBasePanel {
  protected:
   Ref<Kind> activity() const { return cast<Kind>(_activityData); }
-  virtual void Refresh() = 0;  // only for an activity of the kind
+  // Only for an activity of the kind:
+  virtual void Refresh() = 0;
+  virtual void RefreshNews() {}  // after each message about it; the rows of its rewards follow by themselves
 
  private:
   void showActivity() final {
     if (activity()) Refresh();
+  }
+  void showNews() final {
+    if (activity()) RefreshNews();
   }
 };
 

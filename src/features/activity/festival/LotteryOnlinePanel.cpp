@@ -3,7 +3,6 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
-#include "events/ActivityEvents.h"
 #include "features/activity/ActivityManager.h"
 #include "kernel/Method.h"
 
@@ -16,13 +15,6 @@ void LotteryOnlinePanel::OnCreate() {
   digits_->Init("Container_shuzi", "Image_daojishi");
 }
 
-void LotteryOnlinePanel::OnEnable() { listen(ActivityEvents::ACTIVITY_UPDATE, &LotteryOnlinePanel::OnActivityUpdate); }
-
-void LotteryOnlinePanel::OnActivityUpdate(int32_t activityId) {
-  SCRIPTED(OnActivityUpdate, activityId);
-  if (activity() && activity()->ActivityId() == activityId) showStanding();
-}
-
 void LotteryOnlinePanel::Refresh() {
   constexpr int32_t kColumns = 6, kGap = 8;
   std::vector<Ref<ItemListData>> rewards;
@@ -31,10 +23,10 @@ void LotteryOnlinePanel::Refresh() {
   _rewardList->SetColumns(kColumns);
   _rewardList->SetGap(kGap, kGap);
   _rewardList->Fill<ItemListGrid>(rewards);
-  showStanding();
+  RefreshNews();
 }
 
-void LotteryOnlinePanel::showStanding() {
+void LotteryOnlinePanel::RefreshNews() {
   constexpr int32_t kDraws = 13243;
   const int32_t draws = activity()->LotteryNum();
   _numText->text(ExtensionUtil::ToLanguage(kDraws) + toText(draws));

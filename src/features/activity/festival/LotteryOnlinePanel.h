@@ -10,13 +10,11 @@ namespace ModuleActivity {
 class LotteryOnlinePanel : public FestivalPageOf<LotteryOnlineActivity> {
   CLASS(LotteryOnlinePanel, FestivalActivityBasePanel);
   void OnCreate() override;
-  void OnEnable() override;
-  void OnActivityUpdate(int32_t activityId);
   void OnLotteryButtonClick();
 
  private:
   void Refresh() override;
-  void showStanding();
+  void RefreshNews() override;
   void tick();
   Vec2 captionPlace_;  // as the template has it
   int32_t next_ = 0;   // when the next draw is earned, in the server's seconds

@@ -75,19 +75,27 @@ void InstanceRewardDoublingFestivalActivityItem::RefreshButtonEnable() {
     _followButton->SetButtonDisable(false);
 }
 
-void InstanceRewardDoublingFestivalActivityItem::follow() {
+void InstanceRewardDoublingFestivalActivityItem::OnFollowButtonClick() {
+  SCRIPTED(OnFollowButtonClick);
   const int32_t feature = record() ? record()->functionId() : 0;
   if (feature != 0 && GameData::isOpen(feature, true)) GameData::navigate(feature);
 }
 
 // ---- A treasure hunt
 
-void FestivalTreasureActivityPanel::Refresh() {
+void FestivalTreasureActivityPanel::RefreshContent() {
+  SCRIPTED(RefreshContent);
+  _cfgData = activity()->GetFestivalTreasureData();
+  RefreshNextOpenTime();
+  SetRewardsList();
+}
+
+void FestivalTreasureActivityPanel::SetRewardsList() {
+  SCRIPTED(SetRewardsList);
   constexpr int32_t kTitles[] = {57505, 57506, 57507};
-  const auto today = activity()->GetFestivalTreasureData();  // none: the player's level has no hunt today
   std::vector<Ref<FestivalTreasureRewards>> tiers;
-  if (today)
-    for (const int32_t reward : {today->reward1(), today->reward2(), today->reward3()}) {
+  if (_cfgData)
+    for (const int32_t reward : {_cfgData->reward1(), _cfgData->reward2(), _cfgData->reward3()}) {
       const auto tier = make<FestivalTreasureRewards>();
       tier->zhId = kTitles[tiers.size()];
       tier->rewardId = reward;
@@ -95,22 +103,24 @@ void FestivalTreasureActivityPanel::Refresh() {
     }
   _list->SetColumns(1);
   _list->Fill<FestivalTreasureRewardsItem>(tiers);
-  _nextOpenTime->text(today ? nextOpening(*today) : "");
 }
 
 // The times are pairs of a start and an end; an odd last one counts for nothing.
-std::string FestivalTreasureActivityPanel::nextOpening(const GameData::festival_treasure_activity& today) const {
+static std::string nextOpening(const List<int32_t>& times, const Date& end) {
   constexpr int32_t kNext = 57509, kNoMore = 57510, kDay = 60;
-  const List<int32_t>& times = *today.open_time();
   const Date now = TessikTimeUtil::GetServerDateTime();
   for (size_t i = 0; i + 1 < times.size(); i += 2)
     if (const Date start = TessikTimeUtil::GetSpecialDateTime(times[i]); now < start)
       return ExtensionUtil::ToLanguage(kNext, start.format("HH:mm"));
   if (times.size() < 2) return "";
   const Date tomorrow = TessikTimeUtil::GetSpecialDateTime(times[0]) + Duration::days(1);
-  return tomorrow < activity()->EndTimeStamp()
-             ? ExtensionUtil::ToLanguage(kNext, tomorrow.format("dd") + ExtensionUtil::ToLanguage(kDay))
-             : ExtensionUtil::ToLanguage(kNoMore);
+  return tomorrow < end ? ExtensionUtil::ToLanguage(kNext, tomorrow.format("dd") + ExtensionUtil::ToLanguage(kDay))
+                        : ExtensionUtil::ToLanguage(kNoMore);
+}
+
+void FestivalTreasureActivityPanel::RefreshNextOpenTime() {
+  SCRIPTED(RefreshNextOpenTime);
+  _nextOpenTime->text(_cfgData ? nextOpening(*_cfgData->open_time(), activity()->EndTimeStamp()) : "");
 }
 
 void FestivalTreasureActivityPanel::OnClose() {
@@ -126,7 +136,6 @@ void FestivalTreasureRewardsItem::Refresh() {
   if (rewards)
     for (const auto& item : *rewards)
       if (item->StackCount() != 0) items->add(item);
-  strip_.show(items->size() > 0);
   items_.show(items, PanelName::FestivalTreasure);
 }
 

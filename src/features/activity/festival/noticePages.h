@@ -42,12 +42,12 @@ class InstanceRewardDoublingFestivalActivityItem : public LazyItemOf<InstanceRew
   void OnEnable() override;
   void DoRefreshData() override;
   void RefreshButtonEnable();
+  void OnFollowButtonClick();
 
  private:
-  void follow();
   Child<eng::Text> _nameText{this, "Label_txtrenwumingzi"}, _timeText{this, "Label_txtkaiqishijian"},
       _doubleDescText{this, "Container_shuangbeiyeqian/Label_txtshuangbei"};
-  Child<KButton> _followButton{this, "Button_lingqujiangli", &InstanceRewardDoublingFestivalActivityItem::follow};
+  Child<KButton> _followButton{this, "Button_lingqujiangli", &InstanceRewardDoublingFestivalActivityItem::OnFollowButtonClick};
   Caption followText_{_followButton, "label", 336596};
 };
 class InstanceRewardDoublingFestivalActivityPanel : public FestivalPageOf<InstanceRewardDoublingFestivalActivity> {
@@ -69,16 +69,18 @@ class FestivalTreasureRewardsItem : public ItemOf<Ref<FestivalTreasureRewards>> 
 
  private:
   Child<eng::Text> _title{this, "Label_txtwenzi"};
-  Child<eng::Node> strip_{this, "ScrollView_wupin"};
   ItemStrip items_{this, "ScrollView_wupin"};
 };
 class FestivalTreasureActivityPanel : public FestivalPageOf<FestivalTreasureActivity> {
   CLASS(FestivalTreasureActivityPanel, FestivalActivityBasePanel);
   void OnClose() override;  // the host stays
+  void RefreshContent();
+  void RefreshNextOpenTime();
+  void SetRewardsList();
 
  private:
-  void Refresh() override;
-  std::string nextOpening(const GameData::festival_treasure_activity& today) const;
+  void Refresh() override { RefreshContent(); }
+  Ref<GameData::festival_treasure_activity> _cfgData;  // of today; none when the player's level has no hunt
   Child<eng::Node> body_{this, "Container_jieriduobao"};
   RulesButton rules_{body_, "Button_sharedwenhao", 57508};
   Child<KList> _list{body_, "Container_jiangliliebiao/List_content"};

@@ -3,7 +3,6 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
-#include "events/ActivityEvents.h"
 #include "features/activity/openServer/OpenServerAccumulateChargePanel.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
@@ -29,17 +28,10 @@ void EventActivityPanel::Refresh() {
 
 // ---- Hot points
 
-void HotActivityPanel::OnEnable() { listen(ActivityEvents::ACTIVITY_UPDATE, &HotActivityPanel::OnActivityUpdate); }
-
 void HotActivityPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   FestivalActivityBasePanel::OnShow(data);
   if (activity()) activity()->Look();
-}
-
-void HotActivityPanel::OnActivityUpdate(int32_t activityId) {
-  SCRIPTED(OnActivityUpdate, activityId);
-  if (activity() && activity()->ActivityId() == activityId) RefreshHotRewardList();
 }
 
 void HotActivityPanel::RefreshHotRewardList() {
@@ -55,35 +47,30 @@ void HotActivityPanel::RefreshHotRewardList() {
   _hotNumText->text(ExtensionUtil::ToLanguage(kPoints) + toText(activity()->HotPoint()));
 }
 
-void HotEventActivityRewardItem::OnEnable() {
-  listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &HotEventActivityRewardItem::OnActivityRewardUpdate);
+static Ref<GameData::function> featureOf(const Ref<HotEventActivityReward>& event) {
+  return event ? GameData::function_helper::GetFunction(event->functionId()) : nullptr;
 }
 
-void HotEventActivityRewardItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
-  if (!record()) return;
-  const auto feature = GameData::function_helper::GetFunction(record()->functionId());
+void HotEventActivityRewardItem::SetRewardList() {
+  SCRIPTED(SetRewardList);
+  const auto feature = featureOf(as<HotEventActivityReward>());
   _descText->text(record()->Description());
   _functionIcon->SetIcon(feature ? feature->icon() : IconContainer::kNoIcon);
-  UpdateState();
 }
 
 void HotEventActivityRewardItem::UpdateState() {
   SCRIPTED(UpdateState);
-  _progressText->text(fmt("{0}/{1}", record()->Progress(), record()->LimitNum()));
-  _followButton.show(!record()->isDone());
-  _finishImage.show(record()->isDone());
-}
-
-void HotEventActivityRewardItem::OnActivityRewardUpdate(int32_t activityId, int32_t subId) {
-  SCRIPTED(OnActivityRewardUpdate, activityId, subId);
-  if (record() && record()->ActivityId == activityId && record()->SubId == subId) UpdateState();
+  const auto event = as<HotEventActivityReward>();
+  if (!event) return;
+  _progressText->text(fmt("{0}/{1}", event->Progress(), event->LimitNum()));
+  _followButton.show(!event->isDone());
+  _finishImage.show(event->isDone());
 }
 
 void HotEventActivityRewardItem::OnFollow() {
   SCRIPTED(OnFollow);
   using GameData::function_helper;
-  const auto feature = record() ? function_helper::GetFunction(record()->functionId()) : nullptr;
+  const auto feature = featureOf(as<HotEventActivityReward>());
   if (feature && function_helper::IsOpen(feature, true, true)) function_helper::Navigate(feature, nullptr);
 }
 
@@ -156,22 +143,13 @@ void ChargeEverydayFestivalActivityRewardItem::OnChargeButtonClick() {
   goToCharge();
 }
 
-void ChargeAccumulateDayFestivalActivityPanel::OnEnable() {
-  listen(ActivityEvents::ACTIVITY_UPDATE, &ChargeAccumulateDayFestivalActivityPanel::OnActivityUpdate);
-}
-
 void ChargeAccumulateDayFestivalActivityPanel::Refresh() {
   goals_.show<ChargeAccumulateDayFestivalActivityRewardItem>(activity()->ActivityRewardList());
   end_.show(activity()->EndTimeStamp());
-  showDays();
+  RefreshNews();
 }
 
-void ChargeAccumulateDayFestivalActivityPanel::OnActivityUpdate(int32_t activityId) {
-  SCRIPTED(OnActivityUpdate, activityId);
-  if (activity() && activity()->ActivityId() == activityId) showDays();
-}
-
-void ChargeAccumulateDayFestivalActivityPanel::showDays() {
+void ChargeAccumulateDayFestivalActivityPanel::RefreshNews() {
   constexpr int32_t kDays = 13180;
   const auto goals = activity()->ActivityRewardList();
   const auto first = goals->size() > 0 ? cast<ChargeAccumulateDayReward>((*goals)[0]) : nullptr;
@@ -222,7 +200,7 @@ void GuildHegemonyFestivalActivityPanel::ShowStartTimeText() {
   const Date now = TessikTimeUtil::ServerTimeStamp2UtcTime(Global::serverTimeStampSecond());
   const int32_t weekDay = open.dayOfWeek();  // Sunday is 0
   const int32_t battleDay = weekDay >= 1 && weekDay <= kThursday ? 8 - weekDay : kFewDays;
-  _activityDescText->text(ExtensionUtil::ToLanguage(activity()->Description(), battleDay));
+  _activityDescText->text(ExtensionUtil::ToLanguage(_activityData->Description(), battleDay));
   _activityTimeText->text(ExtensionUtil::ToLanguage(kTimes, battleDay, (now.date() - open.date()).days() + 1));
 }
 

@@ -34,12 +34,10 @@ class HotActivityRewardItem : public FestivalActivityRewardItem {
   CLASS(HotActivityRewardItem, FestivalActivityRewardItem);
   HotActivityRewardItem() : Base({PanelName::HotActivity, &ActivityManager::RequestDrawHotReward}) {}
 };
-class HotEventActivityRewardItem : public LazyItemOf<HotEventActivityReward> {
-  CLASS(HotEventActivityRewardItem, KListItemBase);
-  void OnEnable() override;
-  void DoRefreshData() override;
-  void UpdateState();
-  void OnActivityRewardUpdate(int32_t activityId, int32_t subId);
+class HotEventActivityRewardItem : public ActivityRewardRow {
+  CLASS(HotEventActivityRewardItem, ActivityRewardRow);
+  void SetRewardList() override;
+  void UpdateState() override;
   void OnFollow();
 
  private:
@@ -51,13 +49,12 @@ class HotEventActivityRewardItem : public LazyItemOf<HotEventActivityReward> {
 };
 class HotActivityPanel : public FestivalPageOf<HotActivity> {
   CLASS(HotActivityPanel, FestivalActivityBasePanel);
-  void OnEnable() override;
   void OnShow(const Value& data) override;
   void RefreshHotRewardList();
-  void OnActivityUpdate(int32_t activityId);
 
  private:
   void Refresh() override { RefreshHotRewardList(); }
+  void RefreshNews() override { RefreshHotRewardList(); }
   Child<eng::Node> body_{this, "Container_lianmengzhengba"};
   Child<KList> _hotEventKList{body_, "ScrollView_shijian/mask/content"};
   RewardColumn goals_{body_, "ScrollView_jiangli"};
@@ -128,12 +125,10 @@ class ChargeAccumulateDayFestivalActivityRewardItem : public FestivalActivityRew
 };
 class ChargeAccumulateDayFestivalActivityPanel : public FestivalPageOf<ChargeAccumulateDayActivity> {
   CLASS(ChargeAccumulateDayFestivalActivityPanel, FestivalActivityBasePanel);
-  void OnEnable() override;
-  void OnActivityUpdate(int32_t activityId);
 
  private:
   void Refresh() override;
-  void showDays();
+  void RefreshNews() override;
   Child<eng::Node> body_{this, "Container_kaifuleichong"};
   RewardColumn goals_{body_, "ScrollView_liebiao"};
   TimeUntil end_{body_, "Label_txtdaojishi"};

@@ -27,25 +27,30 @@ void ExchangeFestivalActivityPanel::Refresh() {
 }
 
 void ExchangeFestivalActivityItem::OnEnable() {
-  listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &ExchangeFestivalActivityItem::OnActivityRewardUpdate);
-  listen(BagEvents::Update, &ExchangeFestivalActivityItem::RefreshNumText);
+  ActivityRewardRow::OnEnable();
+  listen(BagEvents::Update, &ExchangeFestivalActivityItem::UpdateState);
 }
 
-void ExchangeFestivalActivityItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
-  const auto goods = record();
+void ExchangeFestivalActivityItem::SetRewardList() {
+  SCRIPTED(SetRewardList);
+  const auto goods = as<ExchangeFestivalActivityReward>();
   if (!goods) return;
   _itemGrid->SetItemDataWithBaseItemInfo(goods->Good());
   _itemNameText->text(goods->Good() ? goods->Good()->ColorName() : "");
   _currencyIconContainer->SetIcon(item_helper::GetIcon(goods->costItemId()));
+}
+
+void ExchangeFestivalActivityItem::UpdateState() {
+  SCRIPTED(UpdateState);
   RefreshNumText();
+  RefreshButtonStatus();
 }
 
 void ExchangeFestivalActivityItem::RefreshNumText() {
   SCRIPTED(RefreshNumText);
   constexpr int32_t kPrice = 13206, kLeft = 13205, kNoLimit = 13185;
   constexpr float kGap = 5;
-  const auto goods = record();
+  const auto goods = as<ExchangeFestivalActivityReward>();
   if (!goods) return;
   const int64_t owned =
       BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(item_helper::GetAutoFixRotaryItemId(goods->costItemId()));
@@ -56,19 +61,19 @@ void ExchangeFestivalActivityItem::RefreshNumText() {
   _numText->text(ExtensionUtil::ToLanguage(kLeft) + (goods->LimitNum() == 0
                                                          ? ExtensionUtil::ToLanguage(kNoLimit)
                                                          : toText(std::max(goods->LimitNum() - goods->BuyNum(), 0))));
-  _exchangeButton.show(goods->IsNotice());
-  _exchangeGrayButton.show(!goods->IsNotice());
 }
 
-void ExchangeFestivalActivityItem::OnActivityRewardUpdate(int32_t activityId, int32_t exchangeConfigId) {
-  SCRIPTED(OnActivityRewardUpdate, activityId, exchangeConfigId);
-  if (record() && record()->ActivityId == activityId && record()->SubId == exchangeConfigId) RefreshNumText();
+void ExchangeFestivalActivityItem::RefreshButtonStatus() {
+  SCRIPTED(RefreshButtonStatus);
+  const bool canBuy = record() && record()->IsNotice();
+  _exchangeButton.show(canBuy);
+  _exchangeGrayButton.show(!canBuy);
 }
 
 void ExchangeFestivalActivityItem::OnExchangeButtonClick() {
   SCRIPTED(OnExchangeButtonClick);
   constexpr int32_t kOffers = 2;  // the tooltip with the goods' price
-  const auto goods = record();
+  const auto goods = as<ExchangeFestivalActivityReward>();
   if (!goods) return;
   if (!goods->IsNotice() || !goods->Good() || goods->Good()->MaxStackCount() <= 1)
     return ActivityManager::Instance()->RequestDrawExchangeFestivalActivityReward(goods->ActivityId,

@@ -10,12 +10,13 @@ namespace ModuleActivity {
 
 // ---- Goods for one kind of item. Those that stack are bought in the tooltip, as many as wished.
 
-class ExchangeFestivalActivityItem : public LazyItemOf<ExchangeFestivalActivityReward> {
-  CLASS(ExchangeFestivalActivityItem, KListItemBase);
+class ExchangeFestivalActivityItem : public ActivityRewardRow {
+  CLASS(ExchangeFestivalActivityItem, ActivityRewardRow);
   void OnEnable() override;
-  void DoRefreshData() override;
+  void SetRewardList() override;
+  void UpdateState() override;
   void RefreshNumText();
-  void OnActivityRewardUpdate(int32_t activityId, int32_t exchangeConfigId);
+  void RefreshButtonStatus();
   void OnExchangeButtonClick();
 
  private:

@@ -223,17 +223,21 @@ void RewardHistoryContentListItem::Refresh() {
   const auto row = record() ? GameData::yungou_active_helper::GetConfig(int32_t(record()->cloud_buy_id)) : nullptr;
   if (!row) return;
   turnNumText->text(ExtensionUtil::ToLanguage(kTurn, row->turn()));
+  const int32_t bestPrize = row->best_reward()->keys[0];
   std::vector<Ref<TmpCloudBuyRecordCell>> winners;
   auto add = [&](const Ref<PbCloudBuyRecordCell>& winner, int32_t item) {
     const auto cell = winners.emplace_back(make<TmpCloudBuyRecordCell>());
     cell->_pbCloudBuyRecordcell = winner;
     cell->bestRewardItemInfo = ItemInfoCreator::CreateItemInfo(item, 1);
   };
-  for (const auto& winner : record()->record_per_turn) add(winner, winner->extra<int32_t>("item_id"));
+  for (const auto& winner : record()->record_per_turn) {
+    const int32_t item = winner->extra<int32_t>("item_id");  // 0: the scripts know no such field
+    add(winner, item == 0 ? bestPrize : item);
+  }
   if (winners.empty()) {
     const auto nobody = make<PbCloudBuyRecordCell>();
     nobody->name = "未达到开奖份数";
-    add(nobody, row->best_reward()->keys[0]);
+    add(nobody, bestPrize);
   }
   _turnWinnerList->SetColumns(1);
   _turnWinnerList->Fill<TurnWinnerContentListItem>(winners);

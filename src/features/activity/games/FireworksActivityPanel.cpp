@@ -66,7 +66,8 @@ void FireworksActivityPanel::Reset() {
 
 void FireworksActivityPanel::showPrice() { total_->text(ExtensionUtil::ToShort(_price * count_.value())); }
 
-void FireworksActivityPanel::typeCount() {
+void FireworksActivityPanel::OnInputBuyNum() {
+  SCRIPTED(OnInputBuyNum);
   openNumberPad(
       typeCount_.node(), [this](double count) { count_.choose(int64_t(count)); }, nullptr);
 }

@@ -32,13 +32,13 @@ class FireworksActivityPanel : public BasePanel {
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void Reset();
+  void OnInputBuyNum();
   void OnBuyButton();
   void OnFireworksBoardResp(const Ref<PbFireworkBoardList>& list);
 
  private:
   void QueryBoardRecord();
   void showPrice();
-  void typeCount();
   Ref<FireworksActivity> _activity;
   int64_t _price = 0;
   Child<eng::Node> body_{this, "Container_yanhuashengdain"}, counts_{body_, "Container_shuliang"},
@@ -51,7 +51,7 @@ class FireworksActivityPanel : public BasePanel {
                         .label = "Label_txtgoumaishuliang",
                         .restsAtEnds = true},
                        &FireworksActivityPanel::showPrice};
-  View<KDummyButton> typeCount_{counts_, "Label_txtgoumaishuliang", &FireworksActivityPanel::typeCount};
+  View<KDummyButton> typeCount_{counts_, "Label_txtgoumaishuliang", &FireworksActivityPanel::OnInputBuyNum};
   View<IconContainer> currency_{purchase_, "Container_jine/Container_icon"};
   Child<eng::Text> total_{purchase_, "Container_jine/Label_txtshuliang"};
   Child<KButton> buy_{purchase_, "Button_goumai", &FireworksActivityPanel::OnBuyButton};

@@ -52,7 +52,8 @@ void LuckyLotteryPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   _data = cast<LuckyLotteryActivity>(activityOf(FunctionIdEnum::LuckyLottery));
   if (_data) {
-    showPrizes();
+    RefreshItemPool();
+    RefreshRatePool();
     Refresh();
     end_.show(_data->EndTimeStamp());
   }
@@ -65,15 +66,21 @@ void LuckyLotteryPanel::OnClose() {
   BasePanel::OnClose();
 }
 
-void LuckyLotteryPanel::showPrizes() {
-  constexpr int32_t kRate = 13266, kNumberWords = 43;
-  const auto items = _data->RewardItemIdPoolList(), rates = _data->RewardRatePoolList();
+void LuckyLotteryPanel::RefreshItemPool() {
+  SCRIPTED(RefreshItemPool);
+  const auto items = _data->RewardItemIdPoolList();
   for (size_t i = 0; i < MAX_ITEM_COUNT; i++) {
     eng::Node* cell = itemRing_->find("Container_wupin" + toText(i + 1));
     if (!cell) continue;
     cell->active(i < items->size());
     if (i < items->size()) cell->getOrAdd<ItemGrid>()->SetItemData((*items)[i]);
   }
+}
+
+void LuckyLotteryPanel::RefreshRatePool() {
+  SCRIPTED(RefreshRatePool);
+  constexpr int32_t kRate = 13266, kNumberWords = 43;
+  const auto rates = _data->RewardRatePoolList();
   const auto texts = rateRing_->below<eng::Text>(true);
   for (size_t i = 0; i < texts.size(); i++)
     texts[i]->text(i < rates->size()
@@ -165,7 +172,8 @@ void LuckyLotteryPanel::RefreshBoardRecord(const Ref<PbLuckLotteryRecordInfo>& i
   wins_.show(lines);
 }
 
-void LuckyLotteryPanel::showTips() {
+void LuckyLotteryPanel::ShowTipButtonClick() {
+  SCRIPTED(ShowTipButtonClick);
   constexpr int32_t kRules = 13247;
   showRules(&tips_.node(), ExtensionUtil::ToLanguage(kRules), TipsDirection::BottomLeft);
 }

@@ -20,15 +20,16 @@ class LuckyLotteryPanel : public BasePanel {
   void SetData(const Value& data) override;
   void OnClose() override;
   void Refresh();
+  void RefreshItemPool();
+  void RefreshRatePool();
   void StartRotate();
   void GenerateReward(const Ref<PbItem>& item);
   void OnActivityUpdate(int32_t activityId);
   void RefreshBoardRecord(const Ref<PbLuckLotteryRecordInfo>& info);
+  void ShowTipButtonClick();
   void update() override;
 
  private:
-  void showPrizes();
-  void showTips();
   void askForRecords();
   void rest();
   Ref<LuckyLotteryActivity> _data;
@@ -39,7 +40,7 @@ class LuckyLotteryPanel : public BasePanel {
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::OnCloseBtnClick};
   Child<KButton> return_{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};
   Child<eng::Node> itemRing_{body_, "Container_wupinquan"}, rateRing_{body_, "Container_ratequan"};
-  View<KDummyButton> tips_{body_, "Image_sharedgantanicon", &LuckyLotteryPanel::showTips};
+  View<KDummyButton> tips_{body_, "Image_sharedgantanicon", &LuckyLotteryPanel::ShowTipButtonClick};
   Child<eng::Text> condition_{body_, "Label_txtzhuandongjihui"}, charged_{body_, "Label_txtchaozhijiangli"},
       drawsLeft_{body_, "Label_txtshengyucishu"};
   Child<KButton> start_{body_, "Button_kaishi", &LuckyLotteryPanel::StartRotate};

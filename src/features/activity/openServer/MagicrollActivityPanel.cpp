@@ -126,7 +126,7 @@ void MagicrollActivityRewardItem::UpdateState() {
   if (!goal) return;
   _progressText->text(ExtensionUtil::ToLanguage(kProgress, goal->progress(), goal->totalProgress()));
   state_.show(goal->status());
-  showGlow(state_.button());
+  showGlow(state_.button().node());
 }
 
 // To the first boss who is still to beat, or to the first of all.

@@ -48,7 +48,7 @@ void OpenServerAccumulateChargeRewardItem::UpdateState() {
   SCRIPTED(UpdateState);
   diamonds_.show(record()->Description());
   showDrawButton(*_drawButton, record()->status());
-  showGlow(_drawButton);
+  showGlow(_drawButton.node());
 }
 
 void showDrawButton(KButton& button, int32_t status) {

@@ -129,7 +129,7 @@ void SprintRankActivityRewardItem::UpdateState() {
   SCRIPTED(UpdateState);
   constexpr int32_t kNothing = 0;
   state_.show(isEnd() ? record()->status() : kNothing);
-  showGlow(state_.button());
+  showGlow(state_.button().node());
 }
 
 }  // namespace ModuleActivity

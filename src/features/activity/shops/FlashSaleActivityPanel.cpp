@@ -158,13 +158,9 @@ void FlashSaleGoodItem::OnCreate() {
   newPlace_ = _newPriceCurrencyItem.node().makeRect().at();
 }
 
-void FlashSaleGoodItem::OnEnable() {
-  listen(ActivityEvents::ACTIVITY_REWARD_UPDATE, &FlashSaleGoodItem::OnActivityRewardUpdate);
-}
-
-void FlashSaleGoodItem::DoRefreshData() {
-  SCRIPTED(DoRefreshData);
-  const auto goods = record();
+void FlashSaleGoodItem::SetRewardList() {
+  SCRIPTED(SetRewardList);
+  const auto goods = as<FlashSaleGood>();
   if (!goods) return;
   const bool isReduced = goods->oldPrice() != 0;
   const int32_t currency = goods->Type() == kForDiamonds ? kDiamondItem : kBoundDiamondItem;
@@ -176,20 +172,17 @@ void FlashSaleGoodItem::DoRefreshData() {
   _newPriceCurrencyItem->SetNum(goods->newPrice());
   _itemGrid->SetItemDataWithBaseItemInfo(goods->Good());
   _itemNameText->text(goods->Good()->ColorName());
-  RefreshNumText();
-  RefreshBuyButton();
-  _itemGrid.node().getOrAdd<MaskEffectItem>()->Init(&_itemGrid.node(), bind(this, &FlashSaleGoodItem::RefreshParticle),
-                                                    true);
+  showGlow(_itemGrid.node());
 }
 
 bool FlashSaleGoodItem::RefreshParticle() const {
   SCRIPTED(RefreshParticle);
-  return record() && record()->FX();
+  const auto goods = as<FlashSaleGood>();
+  return goods && goods->FX();
 }
 
-void FlashSaleGoodItem::OnActivityRewardUpdate(int32_t activityId, int32_t flashSaleId) {
-  SCRIPTED(OnActivityRewardUpdate, activityId, flashSaleId);
-  if (!record() || record()->ActivityId != activityId || record()->flashSaleId() != flashSaleId) return;
+void FlashSaleGoodItem::UpdateState() {
+  SCRIPTED(UpdateState);
   RefreshNumText();
   RefreshBuyButton();
 }
@@ -197,7 +190,8 @@ void FlashSaleGoodItem::OnActivityRewardUpdate(int32_t activityId, int32_t flash
 void FlashSaleGoodItem::RefreshNumText() {
   SCRIPTED(RefreshNumText);
   constexpr int32_t kServerStock = 13140, kOwnLimit = 13141;
-  const auto goods = record();
+  const auto goods = as<FlashSaleGood>();
+  if (!goods) return;
   const bool isForServer = goods->limitType() == FlashSaleGood::kForServer;
   _numText->text(ExtensionUtil::ToLanguage(
       isForServer ? kServerStock : kOwnLimit,
@@ -208,7 +202,8 @@ void FlashSaleGoodItem::RefreshNumText() {
 void FlashSaleGoodItem::RefreshBuyButton() {
   SCRIPTED(RefreshBuyButton);
   constexpr int32_t kBuy = 13142, kNotYetOpen = 13146;
-  const auto goods = record();
+  const auto goods = as<FlashSaleGood>();
+  if (!goods) return;
   const bool isForServer = goods->limitType() == FlashSaleGood::kForServer;
   const bool isStockGone = isForServer && goods->leftCount() < 1;
   const bool isLimitReached = goods->personalBuyCount() >= goods->personalBuyUplimit();
@@ -225,7 +220,7 @@ void FlashSaleGoodItem::RefreshBuyButton() {
 void FlashSaleGoodItem::OnBuyButtonClick() {
   SCRIPTED(OnBuyButtonClick);
   constexpr int32_t kBuyText = 66007, kTooFewText = 13150;
-  const auto goods = record();
+  const auto goods = as<FlashSaleGood>();
   if (!goods) return;
   const auto buy = [activity = goods->ActivityId, id = goods->flashSaleId()] {
     ActivityManager::Instance()->RequestBuyFlashSaleItem(activity, id);

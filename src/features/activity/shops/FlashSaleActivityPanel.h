@@ -20,16 +20,15 @@ class FlashSaleTypeItem : public ItemOf<int32_t> {
   View<KParticle> _particle{this, "fx_ui_xianshimiaosha"};
 };
 
-class FlashSaleGoodItem : public LazyItemOf<FlashSaleGood> {
-  CLASS(FlashSaleGoodItem, KListItemBase);
+class FlashSaleGoodItem : public ActivityRewardRow {
+  CLASS(FlashSaleGoodItem, ActivityRewardRow);
   void OnCreate() override;
-  void OnEnable() override;
-  void DoRefreshData() override;
+  void SetRewardList() override;
+  void UpdateState() override;
   void RefreshNumText();
   void RefreshBuyButton();
-  void OnActivityRewardUpdate(int32_t activityId, int32_t flashSaleId);
   void OnBuyButtonClick();
-  bool RefreshParticle() const;
+  bool RefreshParticle() const override;
 
  private:
   Vec2 oldPlace_, newPlace_;  // of the two prices, as the template has them

@@ -1,0 +1,99 @@
+-- The rest of the festival: sets, hot points, draws, its dungeons, shares of a prize, coupons, and money that comes back.
+
+play "lib/fresh"
+local features = play "lib/features"
+local MORE, GAMES = 5503, 4500
+local DIAMONDS, BERRIES = 2, 4502
+local panels, data, names = client.PanelManager.Instance, client.PlayerDataManager.Instance, client.PanelName
+local bag = data.BagData:GetBagData(1)
+local function owns(item, count)
+  expect(function() return bag:GetItemNum(item) == count end, count .. " of the item " .. item)
+end
+local function shoot(name)
+  wait(0.3)  -- the icons load
+  stage(name)
+end
+local function leave(button, panel)
+  tap(button)
+  expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel)
+end
+expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
+server.give(DIAMONDS, 1000)
+server.give(101, 2)
+server.give(102, 2)
+
+features.open(MORE)
+tap "Festival"
+see "Ends in"
+local function moreTabs()
+  drag("Container_caidan/ScrollView_scrollView/mask", -400, 0, 0.3)
+end
+moreTabs()
+
+-- A set is swapped for a chest.
+tap "Sets"
+see "100 left"
+shoot "sets"
+local chests = bag:GetItemNum(104)
+tap "Container_jizihuodong/ScrollView_liebiao/mask/content/item_0/Button_duihuan"
+owns(104, chests + 1)
+see "99 left"
+
+tap "Hot points"
+see "100 hot points"
+shoot "hot points"
+tap "Container_lianmengzhengba/ScrollView_jiangli/mask/content/item_0/Button_lingqujiangli"
+
+moreTabs()
+tap "Online draws"
+see "Next draw in"
+shoot "online draws"
+tap "Container_xunbao/Button_xunbao"
+expect(function() return data.ActivityData:GetActivity(12).LotteryNum == 1 end, "a draw less")
+
+moreTabs()
+for _, name in ipairs { "Doubled dungeons", "More drops", "Boss hunt", "Treasure dive" } do
+  tap(name)
+  shoot(name)
+end
+leave("Button_shouchongguanbi", names.TimeLimitFestivalActivityTab)
+
+local function game(name)
+  features.open(GAMES)
+  tap(name)
+end
+
+-- A share of the great prize, and who won the last one.
+game "Shares"
+see "30 of 30 shares to the great prize"
+shoot "shares"
+tap "Container_xianshiyungou/Button_goumai"
+see "29 of 30 shares to the great prize"
+tap "Past turns"
+see "Turn 1"
+shoot "past turns"
+tap "Container_kaijiangjilu/Button_gunbitanchuang"
+leave("Button_shouchongguanbi", names.CloudBuyActivity)
+
+-- Coupons take a part off the price.
+game "Lucky treasures"
+see "Coupons make it cheaper"
+shoot "lucky treasures"
+tap "ScrollView_shijian/mask/content/item_0/Button_lijiqianwang"
+see "coupons take off"
+tap "Button_queding"
+see "4/5"
+leave("Button_shouchongguanbi", names.LuckyTreasure)
+
+-- The price comes back after a day.
+game "Money back"
+see "Ends in"
+wait(1)
+shoot "money back"
+tap "Container_wupinla0/Container_info/Button_goumai"
+see "Pay 50"
+tap "Button_queding"
+gone "Container_wupinla0/Container_info/Button_goumai"
+shoot "bought"
+leave("Button_shouchongguanbi", names.FreeBuy)
+noComplaints()

@@ -1,0 +1,93 @@
+-- The first weeks of a server: days of logging in, races, rolls of goals, guilds, weddings, and what topping up brings.
+
+play "lib/fresh"
+local features = play "lib/features"
+local NEW_SERVER, ALL_TOP_UPS = 4501, 161
+local CHARGE_PACK = 1  -- 60 diamonds
+local panels, data, names = client.PanelManager.Instance, client.PlayerDataManager.Instance, client.PanelName
+local function isDrawn(activity)
+  expect(function() return not data.ActivityData:GetActivity(activity):IsNotice() end, "the end of the red dot of " .. activity)
+end
+local function visit(name)
+  features.open(NEW_SERVER)
+  tap(name)
+end
+local function shoot(name)
+  wait(0.3)  -- the icons load
+  stage(name)
+end
+local function leave(button, panel)
+  tap(button)
+  expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel)
+end
+
+expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
+
+-- Seven days. The first one is drawn, and the next is shown.
+visit "Seven days"
+shoot "seven days"
+tap "Container_leijijiangli/Button_lingqujiangli"
+isDrawn(26)
+shoot "the second day"
+leave("Container_dengluqitian/Button_guanbi", names.LoginWeekActivity)
+
+-- The race of the pets is over: its ranking, who helps, and what the first place brings.
+visit "Races"
+see "It has ended"
+shoot "a race that has ended"
+tap "Ranking"
+see "Mira"
+shoot "its ranking"
+leave("Container_paihangbang/Button_gunbitanchuang", names.SprintRankRank)
+tap "How to grow"
+see "Dungeons bring much experience"
+shoot "what helps"
+leave("Container_woyaochongbang/Button_gunbitanchuang", names.SprintRankFunction)
+tap "Container_kaifuchongbang/ScrollView_liebiao/mask/content/item_0/Button_lingqujiangli"
+isDrawn(28)
+tap "Container_caidan/ScrollView_liebiao/mask/content/item_0"
+see "Your level"
+see "Ends in"
+shoot "a race that goes on"
+leave("Button_fanhuianniu", names.SprintRankActivity)
+
+-- A roll of goals, and one of its bosses.
+visit "Rolls of goals"
+see "For the whole roll"
+shoot "a roll of goals"
+tap "Container_mofajuanzhou/ScrollView_liebiao/mask/content/item_0/List_wupin/item_0/Container_boss/Container_icon"
+see "Lives in:"
+shoot "one of its bosses"
+tap "Container_tips/Button_gunbitanchuang"
+tap "Container_mofajuanzhou/ScrollView_liebiao/mask/content/item_0/Button_lingqujiangli"
+isDrawn(29)
+leave("Button_fanhuianniu", names.MagicrollActivity)
+
+-- Sixty diamonds are topped up, and bring more than themselves.
+server.pay(CHARGE_PACK)
+visit "Today's top-up"
+see "60 diamonds"
+shoot "topped up today"
+tap "Container_meirichongzhi/Button_lingqu"
+gone "Container_meirichongzhi/Button_lingqu"
+leave("Container_meirichongzhi/Button_gunbitanchuang", names.ChargeEverydayActivity)
+client.GameData.function_helper.OpenFunction(ALL_TOP_UPS)
+see "60/60"
+shoot "all top-ups"
+leave("Container_top/Button_gunbi", names.OpenServerAccumulateCharge)
+
+-- The same and more under one strip.
+visit "First weeks"
+see "Top up 300"
+shoot "first weeks"
+for _, page in ipairs { "Top-up days", "All top-ups", "New guilds", "Guild battle", "Weddings" } do
+  if page == "New guilds" then drag("Container_caidan/ScrollView_scrollView/mask", -400, 0, 0.3) end
+  tap(page)
+  shoot(page)
+end
+tap "Ranking"
+see "Mira and Tom"
+shoot "happy couples"
+tap "Container_qingyuanpaihang/Button_gunbitanchuang"
+leave("Button_shouchongguanbi", names.OpenServerActivityTab)
+noComplaints()
