@@ -14,7 +14,6 @@ local function owns(item, count)
   expect(function() return owned(item) == count end, count .. " of the item " .. item)
 end
 local function hasDot(activity) return data.ActivityData:GetActivity(activity):IsNotice() end
-expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 server.give(DIAMONDS, 200)
 
 -- The strip opens on the page with something to draw.

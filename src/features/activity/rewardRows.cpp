@@ -46,7 +46,8 @@ void ActivityRewardRow::OnActivityRewardUpdate(int32_t activityId, int32_t subId
 
 void ActivityRewardRow::OnDrawButtonClick() {
   SCRIPTED(OnDrawButtonClick);
-  if (const auto reward = record()) (ActivityManager::Instance()->*request_)(reward->ActivityId, reward->SubId);
+  const auto reward = record();
+  if (reward && request_) (ActivityManager::Instance()->*request_)(reward->ActivityId, reward->SubId);
 }
 
 bool ActivityRewardRow::RefreshParticle() const {
