@@ -39,6 +39,10 @@ see "8 per cent market tax"
 see "Each day in the game brings 10 VIP experience."
 wait(0.3)
 stage "VIP rights"
+tap "VIP 3"
+see "5 per cent market tax"
+tap "VIP 1"
+see "8 per cent market tax"
 tap "Prolong"
 see "VIP card for a year"
 wait(0.3)
@@ -75,3 +79,10 @@ wait(0.3)
 stage "the first reward"
 tap "Draw it"
 gone "Draw it"
+
+-- The first hour of another day brings VIP experience.
+local exp, hero = player().vip_exp, player().name
+server.nextTime(3, 1200)
+server.nextTime(4, 1200)
+server.change(hero)
+has("vip_exp", exp + 10)

@@ -67,13 +67,19 @@ function command.die(player, killer) player:die(killer) end
 function command.revive(player) player:revive() end
 function command.set(player, values) player.entity:set(values) end
 
--- A new character takes the place of his present one.
+-- Another character takes the player's place: one of his own with that name, or a new one.
 function command.change(player, name)
+  local own
+  for _, character in ipairs(player.account.characters) do
+    if character.values.name == name then own = character end
+  end
   local values = { name = name, vocation = 1, level = 1, cur_hp = 900, max_hp = 900, money_gold = 100 }
-  player.character = { dbid = newId(), values = values }
-  table.insert(player.account.characters, player.character)
-  fire("create", player, player.character)
-  player:attach("Avatar", player.character.dbid, values)
+  player.character = own or { dbid = newId(), values = values }
+  if not own then
+    table.insert(player.account.characters, player.character)
+    fire("create", player, player.character)
+  end
+  player:attach("Avatar", player.character.dbid, player.character.values)
   player:enter(1, 20.5, 31.25)
   fire("play", player)
 end
