@@ -289,6 +289,7 @@ void Main::InitEntityType() {
 
 void Main::Start() {
   SCRIPTED(Start);
+  constexpr int32_t kConnectingText = 200061;
   CameraManager::GetInstance()->InitCameraGameObject();
   DeviceSetting::GetDeviceConfig();
   isUpdateProgress = true;
@@ -302,7 +303,7 @@ void Main::Start() {
   LoginManager::InistTipDict();
   GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
   ProgressBar::Instance->SetLabFloatTipVisibility(false);
-  ProgressBar::Instance->UpdateTip(ExtensionUtil::ToLanguage(200061));
+  ProgressBar::Instance->UpdateTip(ExtensionUtil::ToLanguage(kConnectingText));
 
   const Handle<PlatformSdkMgr> sdk = PlatformSdkMgr::Instance;
   if (EngineDriver::isPostLog) sdk->PostLog("sdk_login");
@@ -341,7 +342,8 @@ Ref<Main> Main::Instance() { return _instance; }
 
 void Main::OnLoadExternal(int32_t count) {
   SCRIPTED_STATIC(Main, OnLoadExternal, count);
-  ProgressBar::Instance->UpdateFloatText(ExtensionUtil::ToLanguage(200062, count));
+  constexpr int32_t kDownloadingText = 200062;
+  ProgressBar::Instance->UpdateFloatText(ExtensionUtil::ToLanguage(kDownloadingText, count));
 }
 
 std::string Main::MapConstString(const std::vector<int16_t>& acsiiArray) {

@@ -60,8 +60,9 @@ std::string ExtensionUtil::ulongformatter(uint64_t num, uint64_t limit) {
 
 std::string ExtensionUtil::ToTopLevelString(int32_t level, int32_t lvLangId) {
   SCRIPTED_STATIC(ExtensionUtil, ToTopLevelString, level, lvLangId);
-  if (int32_t cap = Params::GetUltraLevel(); level > cap) return ToLanguage(406231, level - cap);
-  if (int32_t cap = Params::GetTopLevel(); level > cap) return ToLanguage(28, level - cap);
+  constexpr int32_t kUltraLevelText = 406231, kPeakLevelText = 28;
+  if (int32_t cap = Params::GetUltraLevel(); level > cap) return ToLanguage(kUltraLevelText, level - cap);
+  if (int32_t cap = Params::GetTopLevel(); level > cap) return ToLanguage(kPeakLevelText, level - cap);
   return lvLangId == 0 ? toText(level) : ToLanguage(lvLangId, level);
 }
 std::string ExtensionUtil::ToTopLevelString(uint32_t level) {

@@ -107,9 +107,10 @@ std::string TessikLanguageUtil::GetChineseNum(int32_t num) {
 }
 std::string TessikLanguageUtil::GetWeekday(int32_t num) {
   SCRIPTED_STATIC(TessikLanguageUtil, GetWeekday, num);
+  constexpr int32_t kSundayText = 123617, kWeekdayText = 123618;
   if (num < 1 || num > 7) eng::error("中文配置表不存在Weekday:" + toText(num));
-  if (num == 7) return ExtensionUtil::ToLanguage(123617);
-  return fmt(ExtensionUtil::ToLanguage(123618), GetContent(num + 43));
+  if (num == 7) return ExtensionUtil::ToLanguage(kSundayText);
+  return fmt(ExtensionUtil::ToLanguage(kWeekdayText), GetContent(num + 43));
 }
 
 }  // namespace Common::Utils

@@ -30,6 +30,13 @@ Ref<Asset> AssetLibrary::findStored(const Type& kind, const std::string& name) {
   return builtIn ? builtIn : skin().find(kind, name);
 }
 
+std::vector<Ref<Asset>> AssetLibrary::living(const Type& kind) const {
+  std::vector<Ref<Asset>> all;
+  for (const auto& [name, asset] : living_)
+    if (asset && asset->type().is(kind)) all.push_back(asset.get());
+  return all;
+}
+
 Ref<Asset> AssetLibrary::find(const Type& kind, const std::string& name) {
   auto asset = findStored(kind, name);
   if (asset || !makesMissing()) return asset;

@@ -17,6 +17,8 @@ class AssetLibrary {
   template<class T> Ref<T> find(const std::string& name) { return cast<T>(find(T::classType(), name)); }
   Ref<Asset> findStored(const Type& kind, const std::string& name);  // without stand-ins
 
+  std::vector<Ref<Asset>> living(const Type& kind) const;  // all that are loaded and in use
+
   // Would a missing bundle of this name be made?
   bool canMake(std::string_view bundleName) const;
 

@@ -156,7 +156,8 @@ void Tools::hear() {
 
 void Tools::draw() {
   hear();
-  if (overlays.empty() && picture.parts.empty()) return;
+  const bool isAnyShown = std::ranges::any_of(overlays, [](const Overlay* o) { return o->isShown(); });
+  if (!isAnyShown && picture.parts.empty()) return;
   ImGuiIO& io = ImGui::GetIO();
   const Vec2 size = eng::screen().size();
   io.DisplaySize = {size.x, size.y};
@@ -206,16 +207,23 @@ template<class F> struct Closing {
 };
 template<class F> Closing(F) -> Closing<F>;
 
-// The next control stands beside the one before it, or below.
+// The next control stands beside the one before it, or below. So it does in a row that has no more room for it.
 struct Place {
-  explicit Place(std::string_view text) {
+  explicit Place(std::string_view text, float pixels = 0) {
     Tools& t = tools();
     t.letters.need(text);
-    if (t.inRow && !std::exchange(t.isFirst, false)) ImGui::SameLine();
+    if (t.inRow && !std::exchange(t.isFirst, false)) {
+      ImGui::SameLine();
+      if (pixels > ImGui::GetContentRegionAvail().x + 1) ImGui::NewLine();
+    }
     ImGui::PushID(t.order++);
   }
   ~Place() { ImGui::PopID(); }
 };
+
+float pixelsOf(const std::string& text) {
+  return ImGui::CalcTextSize(text.c_str()).x + ImGui::GetStyle().FramePadding.x * 2;
+}
 
 // The part of the last control that is seen.
 Rect seenPart() {
@@ -315,7 +323,12 @@ void row(const Content& content) {
   content();
 }
 
-void scroll(Vec2& at, int linesBelow, const Content& content) {
+void scroll(int linesBelow, const Content& content) {
+  bool followsEnd = false;
+  scroll(followsEnd, linesBelow, content);
+}
+
+void scroll(bool& followsEnd, int linesBelow, const Content& content) {
   Tools& t = tools();
   ImGui::PushID(t.order++);
   ImGui::BeginChild("scroll", {0, -ImGui::GetFrameHeightWithSpacing() * float(linesBelow)});
@@ -323,10 +336,12 @@ void scroll(Vec2& at, int linesBelow, const Content& content) {
     ImGui::EndChild();
     ImGui::PopID();
   }};
-  const Vec2 before(ImGui::GetScrollX(), ImGui::GetScrollY());
-  if (at.y != before.y) ImGui::SetScrollY(std::min(at.y, ImGui::GetScrollMaxY()));
+  const float at = ImGui::GetScrollY(), end = ImGui::GetScrollMaxY();
+  float& before = *ImGui::GetStateStorage()->GetFloatRef(ImGui::GetID("before"));
+  if (at < before && at < end) followsEnd = false;
+  if (followsEnd) ImGui::SetScrollY(end);
+  before = at;
   content();
-  at = {ImGui::GetScrollX(), ImGui::GetScrollY()};
 }
 
 void lines(size_t count, const std::function<void(size_t line)>& draw) {
@@ -364,7 +379,7 @@ void heading(const std::string& text) {
 void space(float height) { ImGui::Dummy({0, height * scale()}); }
 
 bool button(const std::string& caption, Color color, Vec2 size) {
-  const Place place(caption);
+  const Place place(caption, size.x > 0 ? size.x * scale() : pixelsOf(caption));
   ImGui::PushStyleColor(ImGuiCol_Text, packed(color));
   const bool isTapped = ImGui::Button((caption + "##button").c_str(), {size.x * scale(), size.y * scale()});
   ImGui::PopStyleColor();
@@ -373,14 +388,15 @@ bool button(const std::string& caption, Color color, Vec2 size) {
 }
 
 bool toggle(const std::string& caption, bool& on) {
-  const Place place(caption);
+  const Place place(caption, pixelsOf(caption) + ImGui::GetFrameHeight());
   const bool hasChanged = ImGui::Checkbox(caption.c_str(), &on);
   note(caption);
   return hasChanged;
 }
 
 bool field(const std::string& name, std::string& text, float spare) {
-  const Place place(text);
+  constexpr float kLeast = 80;
+  const Place place(text, kLeast * scale());
   ImGui::SetNextItemWidth(spare > 0 ? -spare * scale() : -1);
   const bool hasChanged = ImGui::InputText(("##" + name).c_str(), text.data(), text.capacity() + 1,
                                            ImGuiInputTextFlags_CallbackResize, &resize, &text);
@@ -401,8 +417,7 @@ bool area(const std::string& name, std::string& text, Vec2 size, Color color) {
 
 float widthOf(const std::string& caption) {
   tools().letters.need(caption);
-  const ImGuiStyle& style = ImGui::GetStyle();
-  return (ImGui::CalcTextSize(caption.c_str()).x + style.FramePadding.x * 2 + style.ItemSpacing.x) / scale();
+  return (pixelsOf(caption) + ImGui::GetStyle().ItemSpacing.x) / scale();
 }
 
 void fill(std::span<const Fill> rectangles) {
@@ -424,7 +439,10 @@ bool covers(Vec2 pixels) {
   return t && std::ranges::any_of(t->covered, [&](Rect place) { return place.contains(pixels); });
 }
 
-bool isTyping() { return present() && ImGui::GetIO().WantTextInput; }
+bool isTyping() {
+  const Tools* t = present();
+  return t && !t->picture.parts.empty() && ImGui::GetIO().WantTextInput;
+}
 
 const std::vector<Shown>& shown() {
   static const std::vector<Shown> kNothing;

@@ -13,6 +13,7 @@ namespace eng {
 class Overlay : public Component {
   CLASS(Overlay, Component);
   virtual void gui() = 0;
+  virtual bool isShown() const { return true; }  // while no tool is, a frame has none of their work
   void enable() override;
   void disable() override;
 };
@@ -29,12 +30,14 @@ Vec2 screen();             // its size in units
 
 // A window that the player moves by any free spot; `place` follows.
 void window(int32_t id, const std::string& title, Rect& place, const Content& content);
-// A fixed part of the screen without a frame. It takes the taps that fall on it only where `isSolid`.
+// A fixed part of the screen without a frame. It takes the taps that fall on it, too.
 void part(int32_t id, Rect place, const Content& content, float textSize = 16);
 
-void row(const Content& content);  // side by side
-// Scrolls its content and leaves room for so many lines below. `at` is the place reached; a new one scrolls there.
-void scroll(Vec2& at, int linesBelow, const Content& content);
+void row(const Content& content);  // side by side, as long as there is room
+// Scrolls its content and leaves room for so many lines below.
+void scroll(int linesBelow, const Content& content);
+// The same; while `followsEnd` it stays at the end of what grows, until the player scrolls up.
+void scroll(bool& followsEnd, int linesBelow, const Content& content);
 // Draws only the lines that are seen, each by its number.
 void lines(size_t count, const std::function<void(size_t line)>& draw);
 

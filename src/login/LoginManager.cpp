@@ -26,22 +26,17 @@ void LoginManager::made() { AdddEventListener(); }
 
 void LoginManager::AdddEventListener() {
   SCRIPTED(AdddEventListener);
-  EventDispatcher::AddEventListener(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
-  EventDispatcher::AddEventListener(RPCEvents::LoginLost, bind(this, &LoginManager::onLoginLost));
-  EventDispatcher::AddEventListener(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
-  EventDispatcher::AddEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
-  EventDispatcher::AddEventListener(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
-  EventDispatcher::AddEventListener(LoginEvents::IOS_SDK_CHANGE_ACCOUNT, bind(this, &LoginManager::LoginWebFromIOS));
+  listeners_.listen(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
+  listeners_.listen(RPCEvents::LoginLost, bind(this, &LoginManager::onLoginLost));
+  listeners_.listen(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
+  listeners_.listen(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
+  listeners_.listen(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
+  listeners_.listen(LoginEvents::IOS_SDK_CHANGE_ACCOUNT, bind(this, &LoginManager::LoginWebFromIOS));
 }
 
 void LoginManager::RemoveEventListener() {
   SCRIPTED(RemoveEventListener);
-  EventDispatcher::RemoveEventListener(RPCEvents::Login, bind(this, &LoginManager::OnLoginResp));
-  EventDispatcher::RemoveEventListener(RPCEvents::LoginLost, bind(this, &LoginManager::onLoginLost));
-  EventDispatcher::RemoveEventListener(RPCEvents::DefuseLogin, bind(this, &LoginManager::OnDefuseLogin));
-  EventDispatcher::RemoveEventListener(RPCEvents::CheckDef, bind(this, &LoginManager::OnCheckDefMD5));
-  EventDispatcher::RemoveEventListener(MessageBox::MSG_BOX_EVENT_CLOSE_PANEL, bind(this, &LoginManager::OnCloseMsgBox));
-  EventDispatcher::RemoveEventListener(LoginEvents::IOS_SDK_CHANGE_ACCOUNT, bind(this, &LoginManager::LoginWebFromIOS));
+  listeners_.clear();
 }
 
 // ---- The login
@@ -66,6 +61,7 @@ void LoginManager::StartLoginSDK() {
 
 void LoginManager::Login() {
   SCRIPTED(Login);
+  constexpr int32_t kChooseServerText = 2039;
   if (isLoging()) return LoggerHelper::Info("isLoging");
   cgiLoginFailCount = connectServerFailCount = 0;
   const bool hasSdk =
@@ -75,7 +71,7 @@ void LoginManager::Login() {
   const Ref<ServerInfo> server = CurrentServer();
   if (!server) {
     isLoging(false);
-    return MessageBox::ShowNoConfirm(true, "", ExtensionUtil::ToLanguage(2039));
+    return MessageBox::ShowNoConfirm(true, "", ExtensionUtil::ToLanguage(kChooseServerText));
   }
   if (hasSdk) LoggerHelper::Info(fmt("[Sdk-Login] cost:{0}", eng::tickMs() - beginTime));
   isLoging(true);
@@ -166,10 +162,12 @@ void LoginManager::ConnectServerError(bool connected, const std::string& ip, int
 }
 
 void LoginManager::endUnconnected(const std::string& ip, int32_t port) {
+  constexpr int32_t kConnectionText = 2049, kNoAnswerText = 2050;
   isLoging(false);
   LoggerHelper::Info(fmt("无法连接服务器[{0}:{1}]", ip, port));
   UploadSocketErrorMsg(ip, port);
-  SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2050));
+  SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kConnectionText),
+                             ExtensionUtil::ToLanguage(kNoAnswerText));
 }
 
 // The server took the connection and said nothing, or hung up.
@@ -209,15 +207,16 @@ void LoginManager::CheckDefMD5() {
 
 void LoginManager::OnCheckDefMD5(uint8_t result) {
   SCRIPTED(OnCheckDefMD5, result);
+  constexpr int32_t kMustUpdateText = 2030, kOutOfServiceText = 2015;
   using enum TessikEngine::RPC::DefCheckResult;
   if (result == uint8_t(ENUM_LOGIN_CHECK_ENTITY_DEF_NOMATCH)) {
     SendMD5CheckError();
     LoggerHelper::Error("检查DEF时MD5码不正确！");
-    endWithAlert(2029, ExtensionUtil::ToLanguage(2030));
-    login::floatTip(ExtensionUtil::ToLanguage(2030));
+    endWithAlert(2029, ExtensionUtil::ToLanguage(kMustUpdateText));
+    login::floatTip(ExtensionUtil::ToLanguage(kMustUpdateText));
   } else if (result == uint8_t(ENUM_LOGIN_CHECK_NO_SERVICE)) {
     LoggerHelper::Error("检查DEF时服务器链接不成功！");
-    endWithAlert(2029, ExtensionUtil::ToLanguage(2015));
+    endWithAlert(2029, ExtensionUtil::ToLanguage(kOutOfServiceText));
   }
   LoggerHelper::Info("OnCheckDefMD5: " + toText(result));
 }
@@ -233,10 +232,12 @@ void LoginManager::OnLoginResp(LoginResult result) {
 
 void LoginManager::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
+  constexpr int32_t kOtherDeviceText = 2052, kLoggedInThereText = 2053, kOkText = 2059;
   isLoging(false);
   hangUp();
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(2052), ExtensionUtil::ToLanguage(2053), nullptr,
-                                   nullptr, ExtensionUtil::ToLanguage(2059), "", {}, true, false);
+  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kOtherDeviceText),
+                                   ExtensionUtil::ToLanguage(kLoggedInThereText), nullptr, nullptr,
+                                   ExtensionUtil::ToLanguage(kOkText), "", {}, true, false);
 }
 
 void LoginManager::OnDefuseLogin() {
@@ -267,8 +268,9 @@ void LoginManager::InistTipDict() {
 
 std::string LoginManager::getLoginTip(int32_t code, bool isWeb) const {
   SCRIPTED(getLoginTip, code, isWeb);
+  constexpr int32_t kLoginFailedText = 2054;
   if (const std::string* tip = loginTipDict->entries.tryGet(low8(code))) return *tip;
-  return fmt(isWeb ? "Web{0}:{1}" : "{0}:{1}", ExtensionUtil::ToLanguage(2054), code);
+  return fmt(isWeb ? "Web{0}:{1}" : "{0}:{1}", ExtensionUtil::ToLanguage(kLoginFailedText), code);
 }
 
 std::string LoginManager::getRegisterTip(int32_t code) const {

@@ -5,6 +5,7 @@
 #include "kernel/List.h"
 #include "login/loginData.h"
 #include "login/servers/ServerInfo.h"
+#include "net/Listeners.h"
 #include "net/loginPackets.h"
 
 // Takes the player from the start to an account on a game server:
@@ -141,4 +142,5 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   FIELD(0, Ref<WindowsWebPlatformLoginData>, _webPlatformLoginData);  // scripts fill it
   bool awaitsSdk_ = false, wantsUidOnly_ = false;
   bool _hasUploadCGIError = false, _hasUploadSocketError = false, _hasSendBgpError = false;
+  Listeners listeners_;
 };

@@ -42,9 +42,11 @@ void LoginManager::listenToPlatform() {
 
 void LoginManager::SdkLoginOk(const Text& accountName, const Ref<List<Text>>& args) {
   SCRIPTED(SdkLoginOk, accountName, args);
+  constexpr int32_t kNoticeText = 61, kRestartText = 70;
   postOnFirstStart("sdk_login_ok");
   LoggerHelper::Info(fmt("[SdkLoginOk] accountName:{0},isStartGame:{1}", accountName, isStartGame));
-  if (isStartGame) return askForRestart(ExtensionUtil::ToLanguage(61), ExtensionUtil::ToLanguage(70));
+  if (isStartGame)
+    return askForRestart(ExtensionUtil::ToLanguage(kNoticeText), ExtensionUtil::ToLanguage(kRestartText));
   takeSdkLogin(accountName, args);
   if (awaitsSdk_) {
     isLoging(false);
@@ -90,7 +92,8 @@ void LoginManager::SdkLoginError() {
 
 void LoginManager::SdkTipHandler(int32_t tipId, bool isConfirmBox, const Text& msg) {
   SCRIPTED(SdkTipHandler, tipId, isConfirmBox, msg);
-  const std::string tip = msg.isEmpty() ? ExtensionUtil::ToLanguage(2044) : *msg;
+  constexpr int32_t kLoginFailedText = 2044;
+  const std::string tip = msg.isEmpty() ? ExtensionUtil::ToLanguage(kLoginFailedText) : *msg;
   isLoging(false);
   login::sdk().IsLoginDone(false);
   login::floatTip(tip);

@@ -193,6 +193,7 @@ void LoginManager::onWebRefusal(int32_t errorId) {
 
 void LoginManager::OnWebLoginFail(int32_t status, const std::string& msg) {
   SCRIPTED(OnWebLoginFail, status, msg);
+  constexpr int32_t kLoginFailedText = 2054, kConnectionText = 2049;
   LoggerHelper::Info(
       fmt("[WebLogin] [Fail],errorCode:{0},cost:{1}ms", nameOfStatus(status), eng::tickMs() - beginTime));
   LoggerHelper::Info(fmt("[WebLogin] [Fail],msg:{0}", msg));
@@ -208,7 +209,7 @@ void LoginManager::OnWebLoginFail(int32_t status, const std::string& msg) {
     return LoginWeb(backup == 1 ? server->bgp : server->bgp2);
   }
   wantsUidOnly_ = false;
-  endWithAlert(2054, fmt("Web{0}:{1}({2})", ExtensionUtil::ToLanguage(2054), ExtensionUtil::ToLanguage(2049),
-                         nameOfStatus(status)));
+  endWithAlert(2054, fmt("Web{0}:{1}({2})", ExtensionUtil::ToLanguage(kLoginFailedText),
+                         ExtensionUtil::ToLanguage(kConnectionText), nameOfStatus(status)));
   UploadCgiErrorMsg(status, msg);
 }

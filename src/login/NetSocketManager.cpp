@@ -46,8 +46,10 @@ void NetSocketManager::OnNetClose() {
 
 void NetSocketManager::ShowReconnectTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowReconnectTips);
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2055), &OnTryLink,
-                                   &OnExitGame, ExtensionUtil::ToLanguage(2056), ExtensionUtil::ToLanguage(2057),
+  constexpr int32_t kConnectionText = 2049, kLostText = 2055, kReconnectText = 2056, kLeaveText = 2057;
+  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kConnectionText),
+                                   ExtensionUtil::ToLanguage(kLostText), &OnTryLink, &OnExitGame,
+                                   ExtensionUtil::ToLanguage(kReconnectText), ExtensionUtil::ToLanguage(kLeaveText),
                                    make<MessageBoxCountdownWrapper>(10, 0, true), true, false);
   NetSocketManager& self = GetInstance();
   self.offersRetry = true;
@@ -87,6 +89,7 @@ void NetSocketManager::OnKickOut() {
 
 void NetSocketManager::ShowQuitTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowQuitTips);
+  constexpr int32_t kConnectionText = 2049, kNoServerText = 2058;
   stopTimers();
   ServerProxy::Instance()->ForgetSession();
   ServerProxy::Instance()->Disconnect();
@@ -94,8 +97,8 @@ void NetSocketManager::ShowQuitTips() {
   HttpUtils::ReportPlayer(1112, "断线重连失败：" + quitState,
                           ios ? SystemConfig::IosPlatformName : LoginInfo::platformName);
   GetInstance().offersRetry = false;
-  SystemAlert::ShowWithConfirm(true, ExtensionUtil::ToLanguage(2049), ExtensionUtil::ToLanguage(2058), &OnExitGame,
-                               true, false);
+  SystemAlert::ShowWithConfirm(true, ExtensionUtil::ToLanguage(kConnectionText),
+                               ExtensionUtil::ToLanguage(kNoServerText), &OnExitGame, true, false);
 }
 
 void NetSocketManager::OnExitGame() {

@@ -52,18 +52,15 @@ void PlayerAccount::OnLeaveWorld() {
 
 void PlayerAccount::AddEventListener() {
   SCRIPTED(AddEventListener);
-  EventDispatcher::AddEventListener(LoginEvents::C_START_GAME_REQ, bind(this, &PlayerAccount::OnStartGameReq));
-  EventDispatcher::AddEventListener(LoginEvents::C_CREATE_ROLE, bind(this, &PlayerAccount::OnCreateRoleReq));
-  EventDispatcher::AddEventListener(RPCEvents::NetStatus,
-                                    bind(PlayerTimerManager::GetInstance(), &PlayerTimerManager::onNetStatusHandler));
+  listeners_.listen(LoginEvents::C_START_GAME_REQ, bind(this, &PlayerAccount::OnStartGameReq));
+  listeners_.listen(LoginEvents::C_CREATE_ROLE, bind(this, &PlayerAccount::OnCreateRoleReq));
+  listeners_.listen(RPCEvents::NetStatus,
+                    bind(PlayerTimerManager::GetInstance(), &PlayerTimerManager::onNetStatusHandler));
 }
 
 void PlayerAccount::RemoveEventListener() {
   SCRIPTED(RemoveEventListener);
-  EventDispatcher::RemoveEventListener(LoginEvents::C_START_GAME_REQ, bind(this, &PlayerAccount::OnStartGameReq));
-  EventDispatcher::RemoveEventListener(LoginEvents::C_CREATE_ROLE, bind(this, &PlayerAccount::OnCreateRoleReq));
-  EventDispatcher::RemoveEventListener(
-      RPCEvents::NetStatus, bind(PlayerTimerManager::GetInstance(), &PlayerTimerManager::onNetStatusHandler));
+  listeners_.clear();
 }
 
 // ---- The characters
@@ -155,11 +152,12 @@ void PlayerAccount::OnStartGameReq(uint64_t avatarDbid) {
 }
 
 static std::string whyNoEntry(uint16_t errorID) {
+  constexpr int32_t kErrorText = 2034;
   constexpr uint16_t kBanned = 41;
   const std::string operatorsText = SystemConfig::GetValueInCfg("ForbiddenMsg");
   if (errorID == kBanned && !operatorsText.empty()) return operatorsText;
   const auto tip = GameData::system_info::table[errorID];
-  return tip ? tip->descript() : ExtensionUtil::ToLanguage(2034) + toText(errorID);
+  return tip ? tip->descript() : ExtensionUtil::ToLanguage(kErrorText) + toText(errorID);
 }
 
 void PlayerAccount::OnEnterGameResp(uint16_t errorID) {
@@ -199,9 +197,10 @@ void PlayerAccount::ExitLoginReq() {
 
 void PlayerAccount::ExitLoginResp(uint16_t respCode) {
   SCRIPTED(ExitLoginResp, respCode);
+  constexpr int32_t kLeavingFailedText = 2032, kErrorText = 2034;
   if (respCode != 0)
-    return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(2032),
-                                      ExtensionUtil::ToLanguage(2034) + toText(respCode), true);
+    return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kLeavingFailedText),
+                                      ExtensionUtil::ToLanguage(kErrorText) + toText(respCode), true);
   LoggerHelper::Info("退出登录成功");
   LoginManager::Instance()->isStartGame = false;
   RemoveEventListener();
@@ -216,12 +215,13 @@ void PlayerAccount::ExitLoginResp(uint16_t respCode) {
 
 void PlayerAccount::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
+  constexpr int32_t kOtherDeviceText = 2052, kLoggedInThereText = 2053, kOkText = 2059;
   ExtensionUtil::Close(PanelName::Server);
   watchSilence(false);
   ServerProxy::Instance()->ForgetSession();
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(2052), ExtensionUtil::ToLanguage(2053),
-                                   &NetSocketManager::OnExitGame, nullptr, ExtensionUtil::ToLanguage(2059), "", {},
-                                   true, false);
+  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kOtherDeviceText),
+                                   ExtensionUtil::ToLanguage(kLoggedInThereText), &NetSocketManager::OnExitGame,
+                                   nullptr, ExtensionUtil::ToLanguage(kOkText), "", {}, true, false);
   LoginManager::Instance()->ResetLoginDefaultValue();
 }
 

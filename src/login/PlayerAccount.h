@@ -2,6 +2,7 @@
 #include "kernel/List.h"
 #include "login/loginData.h"
 #include "net/Entity.h"
+#include "net/Listeners.h"
 
 // The account on the game server, from the login until a character enters the world. It asks for the characters, opens
 // the panel to choose or to create one, and starts the game with him.
@@ -57,4 +58,5 @@ class PlayerAccount : public Entity {
   void JumpWithAccount();
   void Jump();
   void UpdateLocalData(uint64_t avatarDbid);
+  Listeners listeners_;
 };

@@ -14,13 +14,15 @@ struct TestTool : eng::Overlay {
         taps += eng::gui::button("Run");
       });
       if (throws) throw Error("broken");
-      eng::gui::scroll(
-          at, 1, [&] { eng::gui::lines(1000, [&](size_t line) { eng::gui::label("line " + std::to_string(line)); }); });
+      eng::gui::scroll(followsEnd, 1, [&] {
+        eng::gui::lines(count, [&](size_t line) { eng::gui::label("line " + std::to_string(line)); });
+      });
       eng::gui::toggle("last", isLast);
     });
   }
   Rect place{20, 40, 300, 200};
-  Vec2 at;
+  bool followsEnd = false;
+  size_t count = 1000;
   std::string name;
   int taps = 0;
   bool throws = false, isLast = false;
@@ -54,10 +56,43 @@ TEST(Gui, TakesTapsAndKeysAndLeavesTheRestToTheGame) {
   e.step(0.03, 2);
   EXPECT_EQ(tool->name, "剑 1");
 
+  tapAt(e, placeOf("name"));
   tool->node().active(false);
   e.step(0.03, 2);
+  EXPECT_FALSE(eng::gui::isTyping());
   EXPECT_FALSE(eng::gui::covers({30, 1440 - 50}));
   EXPECT_TRUE(eng::gui::picture()->parts.empty());
+}
+
+TEST(Gui, ScrollsByTheWheelAndFollowsTheEnd) {
+  TestEngine e;
+  TestTool* tool = eng::create("tool")->add<TestTool>();
+  const auto shows = [&](size_t line) {
+    return std::ranges::count(eng::gui::shown(), "line " + std::to_string(line), &eng::gui::Shown::text) > 0;
+  };
+  const auto wheel = [&](float lines) {
+    eng::input().turnWheel({100, 1440 - 150}, lines);
+    for (int frame = 0; frame < 4; frame++) {
+      e.step(0.03);
+      if (frame > 1) EXPECT_EQ(shows(0), lines > 0) << "it stays where it was scrolled to";
+    }
+  };
+  e.step(0.03, 3);
+  wheel(-2);
+  wheel(9);
+
+  tool->followsEnd = true;
+  e.step(0.03, 3);
+  EXPECT_TRUE(shows(999));
+  tool->count = 1100;
+  e.step(0.03, 4);
+  EXPECT_TRUE(shows(1099));
+  wheel(-1);
+  EXPECT_TRUE(tool->followsEnd);
+  eng::input().turnWheel({100, 1440 - 150}, 3);
+  e.step(0.03, 4);
+  EXPECT_FALSE(tool->followsEnd);
+  EXPECT_FALSE(shows(1099));
 }
 
 TEST(Gui, EndsAWindowInOrderWhoseContentThrows) {

@@ -6,8 +6,6 @@
 #include "engine/Effect.h"
 #include "engine/time.h"
 #include "events/CameraEvents.h"
-#include "events/EventDispatcher.h"
-#include "net/EntityPropertyManager.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/EntityCreature.h"
 #include "world/scenes/GameSceneManager.h"
@@ -26,17 +24,14 @@ void FindPathComponent::Release() {
 
 void FindPathComponent::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  EntityPropertyManager::Instance()->AddEventListener(&*_owner, "level", bind(this, &FindPathComponent::LevelChange));
-  EventDispatcher::AddEventListener(CameraEvents::CHANGE_DEFAULT_CAMERA_PARAMS,
-                                    bind(this, &FindPathComponent::OnDefaultCameraParamsChanged));
+  listeners_.watch(*_owner, "level", bind(this, &FindPathComponent::LevelChange));
+  listeners_.listen(CameraEvents::CHANGE_DEFAULT_CAMERA_PARAMS,
+                    bind(this, &FindPathComponent::OnDefaultCameraParamsChanged));
 }
 
 void FindPathComponent::RemoveEventListeners() {
   SCRIPTED(RemoveEventListeners);
-  EntityPropertyManager::Instance()->RemoveEventListener(&*_owner, "level",
-                                                         bind(this, &FindPathComponent::LevelChange));
-  EventDispatcher::RemoveEventListener(CameraEvents::CHANGE_DEFAULT_CAMERA_PARAMS,
-                                       bind(this, &FindPathComponent::OnDefaultCameraParamsChanged));
+  listeners_.clear();
 }
 
 void FindPathComponent::Create() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
+#include "net/Listeners.h"
 
 class EntityCreature;
 
@@ -33,4 +34,5 @@ class FindPathComponent : public Object {
   Loan<eng::Node> _findPathFx, _levelUp;
   double _levelUpTime = 0;  // in real time
   int32_t _currentLevel = 0;
+  Listeners listeners_;
 };

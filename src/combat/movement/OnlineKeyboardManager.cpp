@@ -3,10 +3,8 @@
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
 #include "core/TessikStringUtils.h"
-#include "engine/gui.h"
 #include "engine/Input.h"
-#include "engine/ui/EventSystem.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/typing.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "frame/updateDelegates.h"
@@ -45,15 +43,9 @@ void OnlineKeyboardManager::Release() {
   letGo();
 }
 
-static bool isTyping() {
-  const eng::Node* selected = eng::selected();
-  const auto field = selected ? selected->get<eng::InputField>() : nullptr;
-  return (field && field->editing()) || eng::gui::isTyping();
-}
-
 void OnlineKeyboardManager::Update() {
   SCRIPTED(Update);
-  if (isTyping()) return letGo();
+  if (eng::isTyping()) return letGo();
   UpdateMove();
   UpdateSkill();
   UpdateKeyEvents();

@@ -36,22 +36,16 @@ void SkillLockManager::ClearData() {
 
 void SkillLockManager::listen() {
   if (std::exchange(listens_, true)) return;
-  EventDispatcher::AddEventListener(EntityEvents::ON_DEATH, bind(this, &SkillLockManager::OnEntityDeath));
-  EventDispatcher::AddEventListener(EntityEvents::ON_LEAVE_WORLD, bind(this, &SkillLockManager::OnLeaveWorld));
+  listeners_.listen(EntityEvents::ON_DEATH, bind(this, &SkillLockManager::OnEntityDeath));
+  listeners_.listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &SkillLockManager::OnLeaveWorld));
   if (!_owner->IsPlayerAvatar()) return;
-  EventDispatcher::AddEventListener(TouchEvents::ON_TOUCH_ENTITY, bind(this, &SkillLockManager::OnTouchEntity));
-  EventDispatcher::AddEventListener(EntityEvents::ON_GRASS_VISIBLE_CHANGED,
-                                    bind(this, &SkillLockManager::OnGrassVisibleChanged));
+  listeners_.listen(TouchEvents::ON_TOUCH_ENTITY, bind(this, &SkillLockManager::OnTouchEntity));
+  listeners_.listen(EntityEvents::ON_GRASS_VISIBLE_CHANGED, bind(this, &SkillLockManager::OnGrassVisibleChanged));
 }
 
 void SkillLockManager::stopListening() {
-  if (!std::exchange(listens_, false)) return;
-  EventDispatcher::RemoveEventListener(EntityEvents::ON_DEATH, bind(this, &SkillLockManager::OnEntityDeath));
-  EventDispatcher::RemoveEventListener(EntityEvents::ON_LEAVE_WORLD, bind(this, &SkillLockManager::OnLeaveWorld));
-  if (!_owner->IsPlayerAvatar()) return;
-  EventDispatcher::RemoveEventListener(TouchEvents::ON_TOUCH_ENTITY, bind(this, &SkillLockManager::OnTouchEntity));
-  EventDispatcher::RemoveEventListener(EntityEvents::ON_GRASS_VISIBLE_CHANGED,
-                                       bind(this, &SkillLockManager::OnGrassVisibleChanged));
+  listens_ = false;
+  listeners_.clear();
 }
 
 Ref<EntityCreature> SkillLockManager::GetCreature(uint32_t id) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/Listeners.h"
 #include "world/entities/CreatureManager.h"
 
 // The enemy that the player has locked by touching it. It wears a mark, and every search of his skills prefers it.
@@ -46,4 +47,5 @@ class SkillLockManager : public CreatureManager {
 
   uint32_t _manualLockId = 0;
   bool listens_ = false;
+  Listeners listeners_;
 };

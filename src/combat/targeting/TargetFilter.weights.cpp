@@ -70,79 +70,20 @@ uint32_t taskMonsterOf(const TargetFilter::Creature& caster) {
   return caster->IsPlayerAvatar() ? caster->task_monster_id : 0;
 }
 
-struct FilterStep {
-  const TargetFilter::Creature& self;
-  const TargetFilter::Ids& result;
-  const TargetFilter::Ints& args;
-  int32_t order;
-  uint32_t collisionEntityID, aiTargetEntityID;
-};
-
-struct FilterRow {
-  int32_t type;
-  size_t leastArguments;
-  void (*apply)(const FilterStep& step);
-};
-
-constexpr FilterRow kTargetFilters[] = {
-    {TargetFilterType::MinAngle, 0,
-     [](const FilterStep& step) { TargetFilter::UpdateWeightMapByMinAngle(step.self, step.result, step.order); }},
-    {TargetFilterType::Closest, 0,
-     [](const FilterStep& step) { TargetFilter::UpdateWeightMapByClosest(step.self, step.result, step.order); }},
-    {TargetFilterType::HaveBuffer, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByBuff(step.self, step.result, (*step.args)[0], step.order);
-     }},
-    {TargetFilterType::RangeAndAngle, 2,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByRangeAndAngle(step.self, step.result, (*step.args)[0], (*step.args)[1],
-                                                    step.order);
-     }},
-    {TargetFilterType::Random, 0,
-     [](const FilterStep& step) { TargetFilter::UpdateWeightMapByRandom(step.self, step.result, step.order); }},
-    {TargetFilterType::Farthest, 0,
-     [](const FilterStep& step) { TargetFilter::UpdateWeightMapByFarthest(step.self, step.result, step.order); }},
-    {TargetFilterType::EntityTypeFilter, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByEntityTypeFilter(step.self, step.result, step.args, step.order);
-     }},
-    {TargetFilterType::CollisionEntityFirst, 0,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByCollisionEntityFirst(step.self, step.result, step.collisionEntityID, step.order);
-     }},
-    {TargetFilterType::EntityTypeFirst, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByEntityTypeFirst(step.self, step.result, step.args, step.order);
-     }},
-    {TargetFilterType::AIFirst, 0,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByAIFirst(step.self, step.result, step.aiTargetEntityID, step.order);
-     }},
-    {TargetFilterType::HpRateFilter, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByHpType(step.self, step.result, (*step.args)[0], step.order);
-     }},
-    {TargetFilterType::BufferFirst, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByBufferFirst(step.self, step.result, step.args, step.order);
-     }},
-    {TargetFilterType::LockTargetFirst, 0,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByLockTargetFirst(step.self, step.result, lockTargetOf(step.self), step.order);
-     }},
-    {TargetFilterType::TaskMonsterFirst, 0,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByTaskTargetFirst(step.self, step.result, taskMonsterOf(step.self), step.order);
-     }},
-    {TargetFilterType::NotHasBufferFirst, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByNotHasBufferFirst(step.self, step.result, step.args, step.order);
-     }},
-    {TargetFilterType::BufferTimeFirst, 1,
-     [](const FilterStep& step) {
-       TargetFilter::UpdateWeightMapByMinBufferTime(step.self, step.result, step.args, step.order);
-     }},
-};
+// How many arguments a filter can't do without.
+size_t leastArgumentsOf(int32_t filter) {
+  switch (filter) {
+    case TargetFilterType::RangeAndAngle: return 2;
+    case TargetFilterType::HaveBuffer:
+    case TargetFilterType::EntityTypeFilter:
+    case TargetFilterType::EntityTypeFirst:
+    case TargetFilterType::HpRateFilter:
+    case TargetFilterType::BufferFirst:
+    case TargetFilterType::NotHasBufferFirst:
+    case TargetFilterType::BufferTimeFirst: return 1;
+    default: return 0;
+  }
+}
 
 }  // namespace
 
@@ -194,12 +135,34 @@ void TargetFilter::UpdateWeightMap(const Creature& self, const Ids& result, int3
   SCRIPTED_STATIC(TargetFilter, UpdateWeightMap, self, result, targetFilterType, targetFilterArgs, order,
                   collisionEntityID, aiTargetEntityID);
   Init(result);
-  const auto filter = std::ranges::find(kTargetFilters, targetFilterType, &FilterRow::type);
-  if (filter == std::end(kTargetFilters)) return;
-  if ((targetFilterArgs ? targetFilterArgs->size() : 0) >= filter->leastArguments)
-    return filter->apply({self, result, targetFilterArgs, order, collisionEntityID, aiTargetEntityID});
-  if (eng::single<TargetWeights>().complaints.add(targetFilterType))
-    LoggerHelper::Error(fmt("A skill names the target filter {0} without its arguments", targetFilterType));
+  const Ints& args = targetFilterArgs;
+  if ((args ? args->size() : 0) < leastArgumentsOf(targetFilterType)) {
+    if (eng::single<TargetWeights>().complaints.add(targetFilterType))
+      LoggerHelper::Error(fmt("A skill names the target filter {0} without its arguments", targetFilterType));
+    return;
+  }
+  switch (targetFilterType) {
+    case TargetFilterType::MinAngle: return UpdateWeightMapByMinAngle(self, result, order);
+    case TargetFilterType::Closest: return UpdateWeightMapByClosest(self, result, order);
+    case TargetFilterType::HaveBuffer: return UpdateWeightMapByBuff(self, result, (*args)[0], order);
+    case TargetFilterType::RangeAndAngle:
+      return UpdateWeightMapByRangeAndAngle(self, result, (*args)[0], (*args)[1], order);
+    case TargetFilterType::Random: return UpdateWeightMapByRandom(self, result, order);
+    case TargetFilterType::Farthest: return UpdateWeightMapByFarthest(self, result, order);
+    case TargetFilterType::EntityTypeFilter: return UpdateWeightMapByEntityTypeFilter(self, result, args, order);
+    case TargetFilterType::CollisionEntityFirst:
+      return UpdateWeightMapByCollisionEntityFirst(self, result, collisionEntityID, order);
+    case TargetFilterType::EntityTypeFirst: return UpdateWeightMapByEntityTypeFirst(self, result, args, order);
+    case TargetFilterType::AIFirst: return UpdateWeightMapByAIFirst(self, result, aiTargetEntityID, order);
+    case TargetFilterType::HpRateFilter: return UpdateWeightMapByHpType(self, result, (*args)[0], order);
+    case TargetFilterType::BufferFirst: return UpdateWeightMapByBufferFirst(self, result, args, order);
+    case TargetFilterType::LockTargetFirst:
+      return UpdateWeightMapByLockTargetFirst(self, result, lockTargetOf(self), order);
+    case TargetFilterType::TaskMonsterFirst:
+      return UpdateWeightMapByTaskTargetFirst(self, result, taskMonsterOf(self), order);
+    case TargetFilterType::NotHasBufferFirst: return UpdateWeightMapByNotHasBufferFirst(self, result, args, order);
+    case TargetFilterType::BufferTimeFirst: return UpdateWeightMapByMinBufferTime(self, result, args, order);
+  }
 }
 
 // ---- the filters

@@ -55,7 +55,8 @@ void tell(Node* node, Hook kind, const char* name, void (Component::*hook)(Point
 // Events.
 void EventSystem::handle(const Input& input) {
   for (const PointerInput& p : std::vector(input.pointers())) {
-    const bool isForTools = p.what == PointerInput::Down && gui::covers(p.position);
+    const bool isBegun = p.what == PointerInput::Down || p.what == PointerInput::Wheel;
+    const bool isForTools = isBegun && gui::covers(p.position);
     if (!isForTools) guarded(*this, "pointer event", [&] { handle(p); });
   }
   if (gui::isTyping()) return;

@@ -1,12 +1,20 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/gui.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/EventSystem.h"
+#include "engine/ui/typing.h"
 #include "kernel/text.h"
 
 DESCRIBE(eng::InputField)
 
 namespace eng {
+
+bool isTyping() {
+  const Node* selected = eng::selected();
+  const auto field = selected ? selected->get<InputField>() : nullptr;
+  return (field && field->editing()) || gui::isTyping();
+}
 
 void InputField::enable() {
   Selectable::enable();

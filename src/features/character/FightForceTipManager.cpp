@@ -3,6 +3,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/TimerHeap.h"
 #include "events/EventDispatcher.h"
+#include "events/HolylightVowEvent.h"
 #include "kernel/Method.h"
 #include "net/EntityPropertyManager.h"
 #include "ui/panels/PanelName.h"
@@ -19,9 +20,9 @@ void FightForceTipManager::made() {
   _lastFightForce64 = playersFightForce();
   const auto onChange = bind(this, &FightForceTipManager::AddFightForceChangedTip);
   EntityPropertyManager::Instance()->AddEventListener(&*PlayerAvatar::Player(), "fight_force", onChange);
-  EventDispatcher::AddEventListener("HolylightVowEvent_Holylight_Vow_Effect_Start",
+  EventDispatcher::AddEventListener(HolylightVowEvent::HOLYLIGHT_VOW_EFFECT_START,
                                     bind(this, &FightForceTipManager::OnHolylightVowEffectStart));
-  EventDispatcher::AddEventListener("HolylightVowEvent_Holylight_Vow_Effect_End",
+  EventDispatcher::AddEventListener(HolylightVowEvent::HOLYLIGHT_VOW_EFFECT_END,
                                     bind(this, &FightForceTipManager::OnHolylightVowEffectEnd));
 }
 

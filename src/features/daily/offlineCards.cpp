@@ -17,19 +17,20 @@
 using GameData::item_helper;
 
 std::string offlineTimeLeft() {
+  constexpr int32_t kHoursText = 53632, kMinutesText = 53633;
   const auto minutes = int32_t(PlayerAvatar::Player()->hang_up_time());
-  if (minutes >= 60) return ExtensionUtil::ToLanguage(53632, (minutes - 1) / 60 + 1);  // a begun hour counts
-  return ExtensionUtil::ToLanguage(53633, minutes);
+  if (minutes >= 60) return ExtensionUtil::ToLanguage(kHoursText, (minutes - 1) / 60 + 1);  // a begun hour counts
+  return ExtensionUtil::ToLanguage(kMinutesText, minutes);
 }
 
 void chooseOfflineCards(const Callback<void(Ref<BaseItemInfo>)>& onChosen) {
-  constexpr int32_t kCardShop = 68;
+  constexpr int32_t kCardShop = 68, kHowManyText = 3018;
   const int32_t card = GameData::global_params_helper::GetHangUpItemId();
   const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(card);
   if (owned < 1) return GameData::navigate(kCardShop);
   const auto question = make<ItemSelectCountWrapper>();
   question->SelectMode = DefaultSelectMode::AppointNum;
-  question->title = ExtensionUtil::ToLanguage(3018);
+  question->title = ExtensionUtil::ToLanguage(kHowManyText);
   question->initSelectCount = item_helper::GetOfflineCardRecommendUseCount();
   question->baseItemInfo = ItemInfoCreator::CreateItemInfo(card, owned);
   question->callback = onChosen;
@@ -52,8 +53,9 @@ void useOfflineCards(const Ref<BaseItemInfo>& cards) {
 }
 
 void askToUseOfflineCards(const Ref<BaseItemInfo>& cards) {
+  constexpr int32_t kWouldWasteText = 53652;
   if (isTimeFull()) return;
   if (cards->StackCount() <= item_helper::GetOfflineCardRecommendUseCount()) return use(cards);
   askIfSure(
-      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(53652), [cards] { use(cards); }, [] {});
+      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kWouldWasteText), [cards] { use(cards); }, [] {});
 }

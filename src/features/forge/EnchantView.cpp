@@ -30,10 +30,6 @@ static Ref<GameData::enchant_random> rowOf(const EnchantLineView* view) {
   return GameData::enchant_random_helper::GetConfig(int32_t(view->line()->rand_cfg_id));
 }
 
-static std::string coloured(int32_t colorId, const std::string& text) {
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(colorId), text);
-}
-
 void EnchantLineView::show(int32_t slot, const Ref<PbEnchant>& line) {
   constexpr int32_t kEmpty = 21604, kEmptyRange = 21613, kRange = 21614;
   line_ = line;
@@ -50,9 +46,10 @@ void EnchantLineView::show(int32_t slot, const Ref<PbEnchant>& line) {
   const auto number = [&](float value) { return isRate ? toTextG(value * 100) + "%" : toTextG(value); };
   const float value = isRate ? std::round(line->rand_value * 10000) / 10000 : line->rand_value;
   const auto range = row->attri_range();
-  text_->text(coloured(row->attri_quality(), Battle::GetAttributeName(row->attri_id()) + "+" + number(value)));
-  range_->text(coloured(ColorDefine::COLOR_ID_WHITE,
-                        ExtensionUtil::ToLanguage(kRange, number((*range)[0]), number((*range)[1]))));
+  text_->text(ColorDefine::GetColorHtmlStringByColorId(
+      row->attri_quality(), Battle::GetAttributeName(row->attri_id()) + "+" + number(value)));
+  range_->text(ColorDefine::GetColorHtmlStringByColorId(
+      ColorDefine::COLOR_ID_WHITE, ExtensionUtil::ToLanguage(kRange, number((*range)[0]), number((*range)[1]))));
 }
 
 // ---- Rolling the lines
@@ -203,9 +200,8 @@ void EnchantMiddleView::OnClickEnchant() {
         true, "", text(kAskUpgrade), forThisPiece(&EnchantMiddleView::upgrade), [] {}, text(kUpgrade),
         text(kNoUpgrade));
   else if (const int32_t warned = warning(); warned != 0)
-    MessageBox::ShowCompleteVersion(
-        true, "", text(warned), bind(this, &EnchantMiddleView::CancleAction), forThisPiece(&EnchantMiddleView::roll),
-        text(kStop), text(kGoOn));
+    MessageBox::ShowCompleteVersion(true, "", text(warned), bind(this, &EnchantMiddleView::CancleAction),
+                                    forThisPiece(&EnchantMiddleView::roll), text(kStop), text(kGoOn));
   else
     roll();
 }

@@ -135,22 +135,24 @@ void GuildDataManager::UpdateAllianceHegemonyStatus(const Ref<PbAllianceHegemony
 
 // A legion's text tells when its territory's fight begins.
 static std::string usualLegionNotice() {
+  constexpr int32_t kUsualNoticeText = 300010;
   struct Mode {
     int32_t text, timeParameter;
   };
   static const std::map<int32_t, Mode> modes{{2, {58875, 5319}}, {3, {59875, 5646}}, {4, {80875, 5782}}};
   const auto mode = modes.find(Global::GetCurManorMode());
-  if (mode == modes.end()) return ExtensionUtil::ToLanguage(300010);
+  if (mode == modes.end()) return ExtensionUtil::ToLanguage(kUsualNoticeText);
   const auto time = GameData::ParamCells::number(mode->second.timeParameter);
   return ExtensionUtil::ToLanguage(mode->second.text, time / 100, time % 100);
 }
 
 void GuildDataManager::SendAllianceNotice(const std::string& notice) {
   SCRIPTED(SendAllianceNotice, notice);
+  constexpr int32_t kNoNoticeText = 20801;
   if (std::exchange(isSendAllianceNotice, true)) return;
   if (GameData::isOpen(Id::Guild))
     SystemInfoManager::Instance()->ShowInfo(SystemInfoType::CHAT_GUILD,
-                                            notice.empty() ? ExtensionUtil::ToLanguage(20801) : notice);
+                                            notice.empty() ? ExtensionUtil::ToLanguage(kNoNoticeText) : notice);
   else if (GameData::isOpen(Id::SeasonLegion))
     SystemInfoManager::Instance()->ShowInfo(SystemInfoType::CHAT_LEGION, notice.empty() ? usualLegionNotice() : notice);
 }

@@ -45,7 +45,8 @@ void GuildNameInputView::OnCreate() {
 
 void GuildNameInputView::Init() {
   SCRIPTED(Init);
-  SetUp(ExtensionUtil::ToLanguage(20707), GlobalParams::GetGuildNameMaxLength());
+  constexpr int32_t kNameHintText = 20707;
+  SetUp(ExtensionUtil::ToLanguage(kNameHintText), GlobalParams::GetGuildNameMaxLength());
 }
 
 void GuildManifestoInputView::Init() {

@@ -88,6 +88,7 @@ void MallManager::RequireBuyMallItem(int32_t mallVersion, int32_t mallId, int32_
 
 void MallManager::RPCWithTips(action_config action, const std::vector<Value>& args) {
   SCRIPTED(RPCWithTips, action, args);
+  constexpr int32_t kQuestionText = 17221;
   const auto buy = [=, this] { RPC(ACTION_MARKET_BUY, args); };
   const int32_t itemId = args.at(2).to<int32_t>();
   const double count = args.at(3).to<double>();
@@ -97,7 +98,7 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
     if ((currency != kDiamonds && currency != kBoundDiamonds) || total < limit) continue;
     const auto question = make<MessageBoxData>();
     question->isModal = true;
-    question->content = ExtensionUtil::ToLanguage(17221, total, nameOf(currency), nameOf(itemId), count);
+    question->content = ExtensionUtil::ToLanguage(kQuestionText, total, nameOf(currency), nameOf(itemId), count);
     question->confirmAction = buy;
     question->cancelAction = MessageBox::CloseMessageBox;
     return askUnlessSilent({LocalName::CostDiamondLimitTip}, question, TickCounts::WhenAnswered);
@@ -107,7 +108,7 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
 
 void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callback<void()>& callback) {
   SCRIPTED(RequestBuyItem, itemId, useCount, callback);
-  constexpr int32_t kFullBagTip = 33283;
+  constexpr int32_t kFullBagTip = 33283, kBuyMissingText = 3009;
   const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId), missing = useCount - owned;
   if (missing <= 0) return;
   const auto price = ItemInfoCreator::CreateItemInfo(itemId, owned)->BuyPrice();
@@ -115,8 +116,8 @@ void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callbac
   const auto& [currency, amount] = *price->begin();
   const auto question = make<MessageBoxData>();
   question->isModal = true;
-  question->content =
-      ExtensionUtil::ToLanguage(3009, nameOf(itemId), ExtensionUtil::ToShort(amount * missing), nameOf(currency));
+  question->content = ExtensionUtil::ToLanguage(kBuyMissingText, nameOf(itemId),
+                                                ExtensionUtil::ToShort(amount * missing), nameOf(currency));
   question->confirmAction = [=, this] {
     if (CopyData::ofPlayer()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
     if (const auto goods = mall()->GetMallDataByItemId(itemId))

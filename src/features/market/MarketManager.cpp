@@ -138,13 +138,15 @@ static float currencyRate() {
 
 void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice) {
   SCRIPTED(IWantToBuy, itemId, count, totalPrice);
+  constexpr int32_t kQuestionText = 17222;
   const auto send = [=, this] { RPCCall(ACTION_TRADE_WISH_ADD, {itemId, count, totalPrice}); };
   const auto pay = [=, this] { IsShowMarketMessageBox(totalPrice, LocalName::MarketVouchernotEnoughTips2, send); };
   if (totalPrice < global_params_helper::GetConsumptionSecondConfirmCondition()) return pay();
   const auto question = make<MessageBoxData>();
   question->isModal = true;
-  question->content = ExtensionUtil::ToLanguage(17222, totalPrice, nameOfCurrency(Global::GetMarketCurrencyId()),
-                                                GameData::item_helper::GetItemName(itemId).value_or(""), count);
+  question->content =
+      ExtensionUtil::ToLanguage(kQuestionText, totalPrice, nameOfCurrency(Global::GetMarketCurrencyId()),
+                                GameData::item_helper::GetItemName(itemId).value_or(""), count);
   question->confirmAction = pay;
   question->cancelAction = MessageBox::CloseMessageBox;
   askUnlessSilent({LocalName::RequestBuyLimitTips}, question, TickCounts::WhenAnswered);
@@ -164,6 +166,7 @@ static void askForVouchers(const std::string& content, int32_t localName, const 
 
 void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, const Callback<void()>& callBack) {
   SCRIPTED(IsShowMarketMessageBox, price, localName, callBack);
+  constexpr int32_t kBuyVouchersText = 438214;
   const int32_t currency = Global::GetMarketCurrencyId();
   const int64_t missing = price - GameData::item_helper::GetMyMoneyCountByItemId(currency);
   if (missing <= 0 || !Global::IsShowTradeTransitFunc2()) return callBack.callIfAlive();
@@ -173,15 +176,16 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
         kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kTopUp); }, [] {});
   }
   const int64_t vouchers = trunc64(std::floor(double(missing) / currencyRate()));
-  askForVouchers(
-      ExtensionUtil::ToLanguage(438214, vouchers, nameOfCurrency(currency), int32_t(missing), nameOfVoucher()),
-      localName, callBack);
+  askForVouchers(ExtensionUtil::ToLanguage(kBuyVouchersText, vouchers, nameOfCurrency(currency), int32_t(missing),
+                                           nameOfVoucher()),
+                 localName, callBack);
 }
 
 void MarketManager::IsShowMarketMessageBox2(int32_t price, int32_t localName, const Callback<void()>& callBack) {
   SCRIPTED(IsShowMarketMessageBox2, price, localName, callBack);
+  constexpr int32_t kUseVouchersText = 438218;
   if (!Global::IsShowTradeTransitFunc2()) return;
-  askForVouchers(ExtensionUtil::ToLanguage(438218, price, nameOfCurrency(Global::GetMarketCurrencyId()),
+  askForVouchers(ExtensionUtil::ToLanguage(kUseVouchersText, price, nameOfCurrency(Global::GetMarketCurrencyId()),
                                            currencyRate() * float(price), nameOfVoucher()),
                  localName, callBack);
 }

@@ -15,9 +15,9 @@ void KillingSound::ResetKillNum() {
 
 void KillingSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(PlayerEvents::ON_KILLING_AVATAR, bind(this, &KillingSound::OnKillingAvatar));
-  listen(PlayerEvents::ON_BE_KILLED, bind(this, &KillingSound::OnBeKilled));
-  listen(EntityEvents::ON_DEATH, bind(this, &KillingSound::OnEntityDeath));
+  listeners_.listen(PlayerEvents::ON_KILLING_AVATAR, bind(this, &KillingSound::OnKillingAvatar));
+  listeners_.listen(PlayerEvents::ON_BE_KILLED, bind(this, &KillingSound::OnBeKilled));
+  listeners_.listen(EntityEvents::ON_DEATH, bind(this, &KillingSound::OnEntityDeath));
 }
 
 void KillingSound::OnKillingAvatar() {

@@ -1,6 +1,5 @@
 #include "features/sound/PlayerMusicManager.h"
 
-#include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "events/SceneEvents.h"
 #include "events/SpaceActionEvents.h"
@@ -11,20 +10,15 @@ DESCRIBE(PlayerMusicManager)
 
 void PlayerMusicManager::made() {
   PlayerHallMusic();
-  EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PlayerMusicManager::OnEnterScene));
-  EventDispatcher::AddEventListener(LoginEvents::ON_ENTER_HALL, bind(this, &PlayerMusicManager::OnEnterHall));
-  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
-                                    bind(this, &PlayerMusicManager::OnMissionEnd));
+  listeners_.listen(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PlayerMusicManager::OnEnterScene));
+  listeners_.listen(LoginEvents::ON_ENTER_HALL, bind(this, &PlayerMusicManager::OnEnterHall));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &PlayerMusicManager::OnMissionEnd));
   SCRIPTED_MADE();
 }
 
 void PlayerMusicManager::Release() {
   SCRIPTED(Release);
-  EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                       bind(this, &PlayerMusicManager::OnEnterScene));
-  EventDispatcher::RemoveEventListener(LoginEvents::ON_ENTER_HALL, bind(this, &PlayerMusicManager::OnEnterHall));
-  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
-                                       bind(this, &PlayerMusicManager::OnMissionEnd));
+  listeners_.clear();
 }
 
 void PlayerMusicManager::OnEnterScene(int32_t id) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Type.h"
+#include "net/Listeners.h"
 
 class PlayerAvatar;
 
@@ -15,4 +16,5 @@ class PlayerMusicManager : public Object {
   void PlayerMapMusic(int32_t id);
   void PlayerHallMusic();
   void PlayerCombatFinishMusic();
+  Listeners listeners_;
 };

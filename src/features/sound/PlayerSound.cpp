@@ -2,8 +2,6 @@
 
 #include "features/sound/AudioManager.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
-#include "world/player/PlayerAvatar.h"
 
 DESCRIBE(PlayerSound)
 
@@ -23,14 +21,7 @@ void PlayerSound::AddEventListeners() { SCRIPTED(AddEventListeners); }
 
 void PlayerSound::RemoveEventListeners() {
   SCRIPTED(RemoveEventListeners);
-  for (const auto& remove : std::exchange(removals_, {})) remove();
-}
-
-void PlayerSound::watch(const std::string& playersProperty, const Callback<void()>& listener) {
-  const auto player = PlayerAvatar::Player();
-  const uint32_t id = player->id;
-  EntityPropertyManager::Instance()->AddEventListener(player.get(), playersProperty, listener);
-  removals_.push_back([=] { EntityPropertyManager::Instance()->RemoveEventListener(id, playersProperty, listener); });
+  listeners_.clear();
 }
 
 uint32_t PlayerSound::play(int32_t soundID, bool loop) {

@@ -1,12 +1,12 @@
 #pragma once
-#include "events/EventDispatcher.h"
 #include "kernel/Enum.h"
+#include "net/Listeners.h"
 
 CONSTANTS(PlayerSoundDefine, RELIVE = 10001, NEAR_DEATH = 10002, WALKING = 10003, WALKING_COUNT = 6, RIDING = 10009,
           RIDING_COUNT = 5, DROP_ITEM_FLYING = 10009, DROP_ITEM_FLYING_END = 10010, KILLING = 10011);
 
 // A sound that answers something that happens to the player. A kind says in AddEventListeners what it listens to:
-//   listen(PlayerEvents::ON_DEATH, bind(this, &DeathSound::OnDeath));
+//   listeners_.listen(PlayerEvents::ON_DEATH, bind(this, &DeathSound::OnDeath));
 // RemoveEventListeners takes all of that back.
 class PlayerSound : public Object {
   CLASS(PlayerSound, Object);
@@ -17,14 +17,7 @@ class PlayerSound : public Object {
   virtual void RemoveEventListeners();
 
  protected:
-  template<class Event, class Listener> void listen(const Event& event, const Listener& listener) {
-    EventDispatcher::AddEventListener(event, listener);
-    removals_.push_back([event, listener] { EventDispatcher::RemoveEventListener(event, listener); });
-  }
-  void watch(const std::string& playersProperty, const Callback<void()>& listener);
   static uint32_t play(int32_t soundID, bool loop = false);
+  Listeners listeners_;
   bool _started = false;
-
- private:
-  std::vector<Callback<void()>> removals_;
 };

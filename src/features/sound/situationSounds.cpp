@@ -21,7 +21,7 @@ DESCRIBE(DeathSound, ReliveSound, LevelUpSound, DropItemSound, NearingDeathSound
 
 void DeathSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(PlayerEvents::ON_DEATH, bind(this, &DeathSound::OnDeath));
+  listeners_.listen(PlayerEvents::ON_DEATH, bind(this, &DeathSound::OnDeath));
 }
 
 void DeathSound::OnDeath() {
@@ -31,9 +31,9 @@ void DeathSound::OnDeath() {
 
 void ReliveSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(PlayerEvents::ON_DEATH, bind(this, &ReliveSound::OnDeath));
-  listen(PlayerEvents::ON_RELIVE, bind(this, &ReliveSound::OnRelive));
-  listen(SceneEvents::LEAVE_SCENE, bind(this, &ReliveSound::OnLeaveScene));
+  listeners_.listen(PlayerEvents::ON_DEATH, bind(this, &ReliveSound::OnDeath));
+  listeners_.listen(PlayerEvents::ON_RELIVE, bind(this, &ReliveSound::OnRelive));
+  listeners_.listen(SceneEvents::LEAVE_SCENE, bind(this, &ReliveSound::OnLeaveScene));
 }
 
 void ReliveSound::OnDeath() {
@@ -54,7 +54,7 @@ void ReliveSound::OnLeaveScene(int32_t mapId) {
 void LevelUpSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
   _level = PlayerAvatar::Player()->level();
-  watch("level", bind(this, &LevelUpSound::OnLevelChange));
+  listeners_.watch(*PlayerAvatar::Player(), "level", bind(this, &LevelUpSound::OnLevelChange));
 }
 
 void LevelUpSound::OnLevelChange() {
@@ -73,8 +73,8 @@ bool LevelUpSound::RandomPlaySound(int32_t level) {
 
 void DropItemSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(DropItemEvents::START_PICK_UP, bind(this, &DropItemSound::OnStartPickUp));
-  listen(DropItemEvents::END_PICK_UP, bind(this, &DropItemSound::OnEndPickUp));
+  listeners_.listen(DropItemEvents::START_PICK_UP, bind(this, &DropItemSound::OnStartPickUp));
+  listeners_.listen(DropItemEvents::END_PICK_UP, bind(this, &DropItemSound::OnEndPickUp));
 }
 
 void DropItemSound::OnStartPickUp() {
@@ -113,9 +113,9 @@ void NearingDeathSound::Release() {
 
 void NearingDeathSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(SceneEvents::ENTER_SCENE, bind(this, &NearingDeathSound::OnEnterScene));
-  listen(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &NearingDeathSound::OnMissionEnd));
-  watch("cur_hp", bind(this, &NearingDeathSound::OnHpChange));
+  listeners_.listen(SceneEvents::ENTER_SCENE, bind(this, &NearingDeathSound::OnEnterScene));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &NearingDeathSound::OnMissionEnd));
+  listeners_.watch(*PlayerAvatar::Player(), "cur_hp", bind(this, &NearingDeathSound::OnHpChange));
 }
 
 void NearingDeathSound::OnEnterScene(int32_t mapId) {
@@ -156,7 +156,7 @@ static int32_t takeReminder(int32_t slot, int32_t (*first)(), int32_t (*perThous
 
 void SkillInCDNoticeSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(PlayerEvents::ON_USE_SKILL_IN_CD_NOTICE, bind(this, &SkillInCDNoticeSound::OnNotice));
+  listeners_.listen(PlayerEvents::ON_USE_SKILL_IN_CD_NOTICE, bind(this, &SkillInCDNoticeSound::OnNotice));
 }
 
 void SkillInCDNoticeSound::OnNotice() {
@@ -168,7 +168,8 @@ void SkillInCDNoticeSound::OnNotice() {
 
 void NotEnoughEnergyNoticeSound::AddEventListeners() {
   SCRIPTED(AddEventListeners);
-  listen(PlayerEvents::ON_USE_SKILL_NOT_ENOUGH_ENERGY_NOTICE, bind(this, &NotEnoughEnergyNoticeSound::OnNotice));
+  listeners_.listen(PlayerEvents::ON_USE_SKILL_NOT_ENOUGH_ENERGY_NOTICE,
+                    bind(this, &NotEnoughEnergyNoticeSound::OnNotice));
 }
 
 void NotEnoughEnergyNoticeSound::OnNotice() {

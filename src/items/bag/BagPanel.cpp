@@ -94,9 +94,10 @@ void BagPanel::RefreshAllianceInfo() {
 
 void BagPanel::RefreshFereInfo() {
   SCRIPTED(RefreshFereInfo);
+  constexpr int32_t kMarriedToText = 55019;
   const bool isMarried = PlayerDataManager::Instance()->MarryData->IsMarried();
   spouse_.show(isMarried);
-  if (isMarried) spouse_->text(ExtensionUtil::ToLanguage(55019, PlayerAvatar::Player()->fere_name));
+  if (isMarried) spouse_->text(ExtensionUtil::ToLanguage(kMarriedToText, PlayerAvatar::Player()->fere_name));
 }
 
 }  // namespace ModuleBag

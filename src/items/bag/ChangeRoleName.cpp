@@ -25,7 +25,8 @@ void ChangeRoleName::OnCreate() {
 
 void ChangeRoleName::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  hint_->text(ExtensionUtil::ToLanguage(2964));
+  constexpr int32_t kHintText = 2964;
+  hint_->text(ExtensionUtil::ToLanguage(kHintText));
   input_->text("");
   card_->SetItemDataWithBaseItemInfo(ItemInfoCreator::CreateItemInfo(cardItemID, 1));
   cardCount_->text(fmt("{0}/1", BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(cardItemID)));
@@ -120,13 +121,15 @@ void ChangeRoleName::reject(const std::string& shown) {
 }
 
 void ChangeRoleName::askToConfirm(const std::string& name) {
+  constexpr int32_t kQuestionText = 2968, kOkText = 20027, kCancelText = 51134;
   const auto close = [] { ExtensionUtil::Close(PanelName::ChangeRoleName); };
   const auto rename = [=] {
     BagManager::UseChangeNameCardReq({name});
     close();
   };
-  MessageBox::ShowCompleteVersion(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(2968, name), rename,
-                                  close, ExtensionUtil::ToLanguage(20027), ExtensionUtil::ToLanguage(51134));
+  MessageBox::ShowCompleteVersion(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kQuestionText, name),
+                                  rename, close, ExtensionUtil::ToLanguage(kOkText),
+                                  ExtensionUtil::ToLanguage(kCancelText));
 }
 
 }  // namespace ModuleBag

@@ -144,7 +144,8 @@ int32_t HeartLockEquipItemInfo::SubLevel() const {
 }
 std::string HeartLockEquipItemInfo::StrLevel() const {
   GETTER(StrLevel);
-  return ExtensionUtil::ToLanguage(40612, Stairs(), SubLevel());
+  constexpr int32_t kLevelText = 40612;
+  return ExtensionUtil::ToLanguage(kLevelText, Stairs(), SubLevel());
 }
 std::string HeartLockEquipItemInfo::Description() const {
   GETTER(Description);
@@ -152,7 +153,8 @@ std::string HeartLockEquipItemInfo::Description() const {
 }
 std::string HeartLockEquipItemInfo::MarryDescription() const {
   GETTER(MarryDescription);
-  return ExtensionUtil::ToLanguage(40626) + "\n" + ExtensionUtil::ToLanguage(40623);
+  constexpr int32_t kTokenText = 40626, kGrowthText = 40623;
+  return ExtensionUtil::ToLanguage(kTokenText) + "\n" + ExtensionUtil::ToLanguage(kGrowthText);
 }
 std::string HeartLockEquipItemInfo::HusbandName() const {
   GETTER(HusbandName);

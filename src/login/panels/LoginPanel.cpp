@@ -157,9 +157,10 @@ bool LoginPanel::isOutdated() { return login::isOn("IsShowInstallNewVersionTips"
 
 bool LoginPanel::IsShowDownloadsTips() {
   SCRIPTED(IsShowDownloadsTips);
+  constexpr int32_t kNewVersionText = 2100;
   if (!SystemConfig::ProgramVersion || !VersionManager::Instance->CompareProgramVersion(SystemConfig::ProgramVersion))
     return false;
-  SetTip(ExtensionUtil::ToLanguage(2100));
+  SetTip(ExtensionUtil::ToLanguage(kNewVersionText));
   return true;
 }
 
@@ -183,6 +184,7 @@ void LoginPanel::LoginReq(bool isQuickLogin) {
 
 // None when something stands in the way; the player has then been told, or is logging in at his platform.
 Ref<ServerInfo> LoginPanel::serverToEnter() {
+  constexpr int32_t kChooseServerText = 2039;
   if (_isSurportShowWebview && eng::preferences().getInt(kHasAgreed) != 1) {
     TessikUtils::FloatTips(2081);
     return nullptr;
@@ -194,7 +196,7 @@ Ref<ServerInfo> LoginPanel::serverToEnter() {
   }
   LoggerHelper::Info("[ServerName]：" + server_->text());
   const Ref<ServerInfo> server = ServerListManager::GetSelectedInfoByName(server_->text());
-  if (!server) SetTip(ExtensionUtil::ToLanguage(2039));
+  if (!server) SetTip(ExtensionUtil::ToLanguage(kChooseServerText));
   return server && takesPlayers(*server) ? server : nullptr;
 }
 

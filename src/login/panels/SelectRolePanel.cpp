@@ -125,10 +125,11 @@ void SelectRolePanel::OnShowSelectRoleFunction(bool isShow) {
 
 void SelectRolePanel::OnStartGame() {
   SCRIPTED(OnStartGame);
+  constexpr int32_t kCannotStartText = 2046;
   if (isSendReq) return;
   const auto server = ServerListManager::GetServerInfoByIDTrue(_curSelectServerId);
   if (!server || !_curSelectAvatarInfo)
-    return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(2046),
+    return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kCannotStartText),
                                       ExtensionUtil::ToLanguage(server ? 2047 : 2039));
   login::settings().SelectedAvatarDbid = _curSelectAvatarInfo->DBID;
   LoginManager::Instance()->CurrentServer(server);

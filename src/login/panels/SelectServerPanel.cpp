@@ -85,6 +85,7 @@ static SelectServerPanel::Servers listedIn(const std::string& region) {
 }
 
 std::vector<Ref<ServerMenuData>> SelectServerPanel::categoriesOf(const std::string& region) {
+  constexpr int32_t kRecommendedText = 2004, kRecentText = 2005;
   std::vector<Ref<ServerMenuData>> categories;
   const auto add = [&](const std::string& name, Servers servers) {
     categories.push_back(ServerMenuData::GetServerMenuData(name, 0));
@@ -95,8 +96,10 @@ std::vector<Ref<ServerMenuData>> SelectServerPanel::categoriesOf(const std::stri
     std::erase_if(servers, [](const auto& server) { return !ServerListManager::isOfferedHere(*server); });
     return servers;
   };
-  add(ExtensionUtil::ToLanguage(2004), offered(ServerListManager::GetRecommentServersByRegionId(region)->items));
-  add(ExtensionUtil::ToLanguage(2005), offered(ServerListManager::GetHistoryLoginServersByRegionId(region)->items));
+  add(ExtensionUtil::ToLanguage(kRecommendedText),
+      offered(ServerListManager::GetRecommentServersByRegionId(region)->items));
+  add(ExtensionUtil::ToLanguage(kRecentText),
+      offered(ServerListManager::GetHistoryLoginServersByRegionId(region)->items));
 
   OrderedMap<std::string, Ref<ServerMenuData>> groups;
   Servers rest;

@@ -36,24 +36,17 @@ static bool hasRole(const SelectRoleManager::Roles& roles, int32_t index) {
 void SelectRoleCameraInfo::CreateCamera() { SCRIPTED(CreateCamera); }
 
 void SelectRoleManager::made() {
-  EventDispatcher::AddEventListener(SelectRoleEvents::CLICK_CREATED_ROLE_ITEM, bind(this, &Self::OnSelectRole));
-  EventDispatcher::AddEventListener(SelectRoleEvents::CLICK_NEW_ROLE_ITEM, bind(this, &Self::OnNewRole));
-  EventDispatcher::AddEventListener(LoginEvents::RETURN_LOGIN, bind(this, &Self::Init));
-  EventDispatcher::AddEventListener(LoginEvents::ENTER_GAME, bind(this, &Self::Init));
-  EventDispatcher::AddEventListener(SelectRoleEvents::ASK_CREATE_ROLE,
-                                    bind(this, &Self::OnCreateCreatedRoleSceneCreated));
-  EventDispatcher::AddEventListener(SelectRoleEvents::ASK_NEW_ROLE, bind(this, &Self::OnCreateNewRoleSceneCreated));
+  listeners_.listen(SelectRoleEvents::CLICK_CREATED_ROLE_ITEM, bind(this, &Self::OnSelectRole));
+  listeners_.listen(SelectRoleEvents::CLICK_NEW_ROLE_ITEM, bind(this, &Self::OnNewRole));
+  listeners_.listen(LoginEvents::RETURN_LOGIN, bind(this, &Self::Init));
+  listeners_.listen(LoginEvents::ENTER_GAME, bind(this, &Self::Init));
+  listeners_.listen(SelectRoleEvents::ASK_CREATE_ROLE, bind(this, &Self::OnCreateCreatedRoleSceneCreated));
+  listeners_.listen(SelectRoleEvents::ASK_NEW_ROLE, bind(this, &Self::OnCreateNewRoleSceneCreated));
 }
 
 void SelectRoleManager::RemoveEventListener() {
   SCRIPTED(RemoveEventListener);
-  EventDispatcher::RemoveEventListener(SelectRoleEvents::CLICK_CREATED_ROLE_ITEM, bind(this, &Self::OnSelectRole));
-  EventDispatcher::RemoveEventListener(SelectRoleEvents::CLICK_NEW_ROLE_ITEM, bind(this, &Self::OnNewRole));
-  EventDispatcher::RemoveEventListener(LoginEvents::RETURN_LOGIN, bind(this, &Self::Init));
-  EventDispatcher::RemoveEventListener(LoginEvents::ENTER_GAME, bind(this, &Self::Init));
-  EventDispatcher::RemoveEventListener(SelectRoleEvents::ASK_CREATE_ROLE,
-                                       bind(this, &Self::OnCreateCreatedRoleSceneCreated));
-  EventDispatcher::RemoveEventListener(SelectRoleEvents::ASK_NEW_ROLE, bind(this, &Self::OnCreateNewRoleSceneCreated));
+  listeners_.clear();
 }
 
 void SelectRoleManager::Init() {

@@ -3,6 +3,7 @@
 #include "engine/world/Animator.h"
 #include "login/roles/RoleData.h"
 #include "login/roles/SelectRoleBase.h"
+#include "net/Listeners.h"
 
 class SelectRoleCameraInfo : public Object {
   CLASS(SelectRoleCameraInfo, Object);
@@ -88,4 +89,5 @@ class SelectRoleManager : public Object, public Singleton<SelectRoleManager> {
   bool _isLoadSelectRoleScene = false, _isFxLoaded = false;
   int32_t _curOperation = 0, _curBgMusic = 0;
   uint32_t _timerId = 0;
+  Listeners listeners_;
 };

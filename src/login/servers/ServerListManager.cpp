@@ -95,7 +95,8 @@ std::string ServerListManager::GetServerName(int32_t id) {
 
 std::string ServerListManager::GetServerState(const Server& info) {
   SCRIPTED_STATIC(ServerListManager, GetServerState, info);
-  return info && info->flag == ServerType::Weihu ? ExtensionUtil::ToLanguage(2060) : "";
+  constexpr int32_t kMaintenanceText = 2060;
+  return info && info->flag == ServerType::Weihu ? ExtensionUtil::ToLanguage(kMaintenanceText) : "";
 }
 
 static Ref<GameData::special_platform_serverlist> serversOfPlatform() {

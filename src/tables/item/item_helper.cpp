@@ -305,10 +305,7 @@ int64_t item_helper::GetMyMoneyCountByItemId(int32_t itemId) {
     case 1: return player->money_gold;
     case 2: return player->money_diamond();
     case 3: return player->money_bind_diamond;
-    case 21: {
-      const auto ofScripts = getMember(*player, "luaScritp").to<Ref<AnyMap>>();
-      return ofScripts ? ofScripts->at("trade_ticket").to<int64_t>() : 0;
-    }
+    case 21: return player->scriptNumber("trade_ticket");
     case 50: return int64_t(player->exp());
     case 205: return player->cast_soul_jade();
     default: return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId);

@@ -14,16 +14,17 @@ namespace GameData {
 
 void mall_helper::CheckCostDiamondBox(const Callback<void()>& confirmCallback) {
   SCRIPTED_STATIC(mall_helper, CheckCostDiamondBox, confirmCallback);
+  constexpr int32_t kNoticeText = 61, kQuestionText = 12155, kBuyAnywayText = 12157, kVipRightsText = 12156;
   constexpr TodayMark kSilent{LocalName::CostDiamondTip};
   if (Global::isDevado || kSilent.isSet() || GameOfTheSeasonManager::IsInSeason())
     return confirmCallback.callIfAlive();
 
   const auto box = make<MessageBoxData>();
-  box->title = ExtensionUtil::ToLanguage(61);
-  box->content = ExtensionUtil::ToLanguage(12155);
-  box->confirmLabel = ExtensionUtil::ToLanguage(12157);
+  box->title = ExtensionUtil::ToLanguage(kNoticeText);
+  box->content = ExtensionUtil::ToLanguage(kQuestionText);
+  box->confirmLabel = ExtensionUtil::ToLanguage(kBuyAnywayText);
   box->confirmAction = confirmCallback;
-  box->cancelLabel = ExtensionUtil::ToLanguage(12156);
+  box->cancelLabel = ExtensionUtil::ToLanguage(kVipRightsText);
   box->cancelAction = [] {
     navigate(FunctionIdEnum::Vip);
     MessageBox::CloseMessageBox();

@@ -12,6 +12,7 @@ void MessageConfirmBox::Show(const std::string& title, const std::string& conten
                              const std::string& confirmLabel, const std::string& rejectLabel) {
   SCRIPTED_STATIC(MessageConfirmBox, Show, title, content, toggleInfo, isOn, confirmAction, rejectAction, confirmLabel,
                   rejectLabel);
+  constexpr int32_t kOkText = 10, kCancelText = 11;
   const auto message = make<MessageConfirmBoxData>();
   message->title = title;
   message->content = content;
@@ -19,8 +20,8 @@ void MessageConfirmBox::Show(const std::string& title, const std::string& conten
   message->isOn = isOn;
   message->confirmAction = confirmAction;
   message->rejectAction = rejectAction;
-  message->confirmLabel = confirmLabel.empty() ? ExtensionUtil::ToLanguage(10) : confirmLabel;
-  message->rejectLabel = rejectLabel.empty() ? ExtensionUtil::ToLanguage(11) : rejectLabel;
+  message->confirmLabel = confirmLabel.empty() ? ExtensionUtil::ToLanguage(kOkText) : confirmLabel;
+  message->rejectLabel = rejectLabel.empty() ? ExtensionUtil::ToLanguage(kCancelText) : rejectLabel;
   ExtensionUtil::Show(PanelName::MessageConfirmBox, message);
 }
 

@@ -52,7 +52,8 @@ void SystemAlert::ShowWithConfirm(bool isModal, const std::string& title, const 
 
 void SystemAlert::ShowFunctionUnrealized() {
   SCRIPTED_STATIC(SystemAlert, ShowFunctionUnrealized);
-  ShowNoComfirm(true, "", ExtensionUtil::ToLanguage(122114));
+  constexpr int32_t kNotAvailableText = 122114;
+  ShowNoComfirm(true, "", ExtensionUtil::ToLanguage(kNotAvailableText));
 }
 
 void SystemAlert::CloseMessageBox() {

@@ -20,8 +20,9 @@ namespace ModuleCommonUI {
 DESCRIBE(ItemSelectCountPanel, ItemUseSelectRewardItem, ItemUseSelectRewardPanel)
 
 void ItemSelectCountPanel::OnCreate() {
-  confirm_->Label()->text(ExtensionUtil::ToLanguage(17761));
-  cancel_->Label()->text(ExtensionUtil::ToLanguage(17798));
+  constexpr int32_t kConfirmText = 17761, kCancelText = 17798;
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(kConfirmText));
+  cancel_->Label()->text(ExtensionUtil::ToLanguage(kCancelText));
   item_->IsClickable(false);
 }
 
@@ -64,7 +65,8 @@ void ItemUseSelectRewardItem::pointerClick(eng::PointerEvent& event) {
 }
 
 void ItemUseSelectRewardPanel::OnCreate() {
-  confirm_->Label()->text(ExtensionUtil::ToLanguage(17797));
+  constexpr int32_t kOkText = 17797;
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(kOkText));
   layOutCentredGrid(*rewards_, *scroll_, 4, 0);
 }
 

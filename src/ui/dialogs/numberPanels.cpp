@@ -39,9 +39,10 @@ DESCRIBE(NumberInputPanel, NumberSelectPanel, PickerItem, NumberPicker)
 // ---- The keypad
 
 void NumberInputPanel::OnCreate() {
+  constexpr int32_t kClearText = 17211, kOkText = 17212;
   if (!node().grown) pad_->rect()->pivot({0.5f, 0});
-  clear_->Label()->text(ExtensionUtil::ToLanguage(17211));
-  confirm_->Label()->text(ExtensionUtil::ToLanguage(17212));
+  clear_->Label()->text(ExtensionUtil::ToLanguage(kClearText));
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(kOkText));
   for (int32_t digit = 0; digit < 10; digit++)
     Ref(GetChildComponent<KButton>(fmt("Container_shuzhijian/Button_shuzi{0}", digit)))
         ->react(bind(this, &NumberInputPanel::type).with(digit));
@@ -97,8 +98,9 @@ void NumberInputPanel::confirm() {
 // ---- A count with its price
 
 void NumberSelectPanel::OnCreate() {
-  confirm_->Label()->text(ExtensionUtil::ToLanguage(17761));
-  cancel_->Label()->text(ExtensionUtil::ToLanguage(17798));
+  constexpr int32_t kConfirmText = 17761, kCancelText = 17798;
+  confirm_->Label()->text(ExtensionUtil::ToLanguage(kConfirmText));
+  cancel_->Label()->text(ExtensionUtil::ToLanguage(kCancelText));
 }
 
 void NumberSelectPanel::SetData(const Value& data) {

@@ -56,8 +56,10 @@ std::string waterTypeOf(int32_t id) {
 }
 
 std::string guildPostOf(int32_t post) {
+  constexpr int32_t kLegionLeaderText = 300001;
   const bool leadsLegion = post == 1 && GameData::isOpen(32000);
-  return leadsLegion ? ExtensionUtil::ToLanguage(300001) : GameData::alliance_position_helper::GetPostName(post);
+  return leadsLegion ? ExtensionUtil::ToLanguage(kLegionLeaderText)
+                     : GameData::alliance_position_helper::GetPostName(post);
 }
 
 std::string teamLevelsOf(int32_t goalId) {
@@ -121,9 +123,10 @@ template<class Link> Link& addLink() {
 
 std::string SystemInfoUtil::ParseContent(const std::string& key, const Value& value) {
   SCRIPTED_STATIC(SystemInfoUtil, ParseContent, key, value);
+  constexpr int32_t kGoToMarketText = 20104;
   if (key == "selfname") return std::string(*UIUtils::AdjustName(PlayerAvatar::Player()->name()));
   if (key == "playername") return std::string(*UIUtils::AdjustName(toText(value)));
-  if (key == "gotomarket") return ExtensionUtil::ToLanguage(20104);
+  if (key == "gotomarket") return ExtensionUtil::ToLanguage(kGoToMarketText);
   for (const auto& [known, nameOf] : kNamesByKey)
     if (known == key) return nameOf(parse<int32_t>(toText(value)));
   return toText(value);
@@ -131,6 +134,7 @@ std::string SystemInfoUtil::ParseContent(const std::string& key, const Value& va
 
 // A marker ends in the type of its link.
 std::string SystemInfoUtil::link(const std::string& key, const Value& value) {
+  constexpr int32_t kGoToMarketText = 20104, kPlaceText = 2970;
   if (key == "itemid" || key == "qualityitem") {
     auto& item = addLink<ChatItemLinkWrapper>();
     item.itemLinkType = 5;
@@ -147,7 +151,7 @@ std::string SystemInfoUtil::link(const std::string& key, const Value& value) {
 
   if (key == "gotomarket") {
     addLink<ChatMarketLinkWrapper>().itemId = value.to<int32_t>();
-    return fmt(ITEM_LINK_FORMAT, ExtensionUtil::ToLanguage(20104), 7);
+    return fmt(ITEM_LINK_FORMAT, ExtensionUtil::ToLanguage(kGoToMarketText), 7);
   }
 
   if (key == "playername") {
@@ -163,7 +167,7 @@ std::string SystemInfoUtil::link(const std::string& key, const Value& value) {
     List<Value> parts;
     for (const auto& entry : *value.to<Ref<LuaTable>>()) parts.add(entry.value.value);
     auto& place = addLink<ChatSharePosLinkWrapper>();
-    place.desc = ExtensionUtil::ToLanguage(2970);
+    place.desc = ExtensionUtil::ToLanguage(kPlaceText);
     place.mapId = parts[0].to<int32_t>();
     place.mapLine = parts[1].to<int32_t>();
     place.position = {parts[2].to<float>() / 100, 0, parts[3].to<float>() / 100};

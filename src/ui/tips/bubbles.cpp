@@ -89,6 +89,7 @@ void SimpleTipsView::SetData(const Value& data) {
 
 void SimpleTipsView::showMaterial(int32_t itemId, int64_t used,
                                   const std::function<void(int32_t, int32_t&, std::string&)>& readLimit) {
+  constexpr int32_t kUsedOfLimitText = 2381;
   const auto kind = make<ItemData>(itemId);
   icon_->SetIcon(kind->Icon());
   quality_->SetIcon(GameData::item_helper::GetQualityIcon(kind->Quality()));
@@ -98,7 +99,7 @@ void SimpleTipsView::showMaterial(int32_t itemId, int64_t used,
   int32_t limit = 0;
   std::string condition;
   readLimit(itemId, limit, condition);
-  InitDesText(kind->Description(), condition, ExtensionUtil::ToLanguage(2381, used, limit), kind->Name());
+  InitDesText(kind->Description(), condition, ExtensionUtil::ToLanguage(kUsedOfLimitText, used, limit), kind->Name());
 }
 
 void SimpleTipsView::InitDesText(const std::string& des, const std::string& state, const std::string& type,

@@ -8,8 +8,9 @@
 DESCRIBE(Countdown)
 
 static std::string usualCountdownText(int32_t secondsLeft) {
+  constexpr int32_t kSecondsText = 123616;
   return ColorDefine::GetColorHtmlStringByColorId(5, toText(secondsLeft)) +
-         ColorDefine::GetColorHtmlStringByColorId(1, ExtensionUtil::ToLanguage(123616));
+         ColorDefine::GetColorHtmlStringByColorId(1, ExtensionUtil::ToLanguage(kSecondsText));
 }
 
 void Countdown::SetTemplate(const std::string& format) {

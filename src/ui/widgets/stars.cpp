@@ -18,11 +18,12 @@ void StarLevelComponent::findStars() {
 
 void StarLevelComponent::SetData(int32_t starNum, bool isAdjustPos) {
   SCRIPTED(SetData, starNum, isAdjustPos);
+  constexpr int32_t kCountText = 2395;
   findStars();
   const auto count = int32_t(stars_.size());
   overflow_.show(starNum > count);
   group_->active(starNum <= count || !overflow_);
-  if (starNum > count && overflow_) return overflowLabel_->text(ExtensionUtil::ToLanguage(2395, starNum));
+  if (starNum > count && overflow_) return overflowLabel_->text(ExtensionUtil::ToLanguage(kCountText, starNum));
   if (starNum > count) LoggerHelper::Error("显示星星数量大于组件拥有星星数量！");
   for (int32_t i = 0; i < count; i++) stars_[i].star->active(i < starNum);
   if (isAdjustPos) AdjustStarPos(starNum);

@@ -14,9 +14,7 @@
 #include "engine/world/Collider.h"
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
-#include "events/EventDispatcher.h"
 #include "frame/updateDelegates.h"
-#include "net/EntityPropertyManager.h"
 #include "net/TessikWorld.h"
 #include "render/GameRenderManager.h"
 #include "script/LuaTable.h"
@@ -45,12 +43,7 @@ void RideManager::Release() {
   if (!_owner) return;
   TessikWorld::UnregisterUpdate("RideManager.Update", bind(this, &RideManager::Update));
   if (!_firstActorLoaded) {
-    EntityPropertyManager& properties = *EntityPropertyManager::Instance();
-    properties.RemoveEventListener(_owner.get(), "ride_id", bind(this, &RideManager::OnRideIdChange));
-    properties.RemoveEventListener(_owner.get(), "active_ride_id", bind(this, &RideManager::OnActiveRideIdChange));
-    EventDispatcher::RemoveEventListener(BossEvent::BossEvent_UpdateBossOwner,
-                                         bind(this, &RideManager::UpdateBossOwner));
-    EventDispatcher::RemoveEventListener(CopyEvents::DisMountReq, bind(this, &RideManager::RequestDisMountReq));
+    listeners_.clear();
   }
   stopRetrying();
   leaveRide();
@@ -76,11 +69,10 @@ void RideManager::OnActorLoaded() {
   OnRideIdChange();
   OnActiveRideIdChange();
   _actorLoaded = false;
-  EntityPropertyManager& properties = *EntityPropertyManager::Instance();
-  properties.AddEventListener(_owner.get(), "ride_id", bind(this, &RideManager::OnRideIdChange));
-  properties.AddEventListener(_owner.get(), "active_ride_id", bind(this, &RideManager::OnActiveRideIdChange));
-  EventDispatcher::AddEventListener(BossEvent::BossEvent_UpdateBossOwner, bind(this, &RideManager::UpdateBossOwner));
-  EventDispatcher::AddEventListener(CopyEvents::DisMountReq, bind(this, &RideManager::RequestDisMountReq));
+  listeners_.watch(*_owner, "ride_id", bind(this, &RideManager::OnRideIdChange));
+  listeners_.watch(*_owner, "active_ride_id", bind(this, &RideManager::OnActiveRideIdChange));
+  listeners_.listen(BossEvent::BossEvent_UpdateBossOwner, bind(this, &RideManager::UpdateBossOwner));
+  listeners_.listen(CopyEvents::DisMountReq, bind(this, &RideManager::RequestDisMountReq));
 }
 
 void RideManager::OnRideIdChange() {

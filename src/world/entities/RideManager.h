@@ -1,5 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
+#include "net/Listeners.h"
 
 class ACTActor;
 class EntityAvatar;
@@ -76,4 +77,5 @@ class RideManager : public Object {
   int32_t _actorID = 0;  // of that one's model
   bool _actorLoaded = false, _switchingSpace = false, _firstActorLoaded = true;
   uint32_t timerId = 0, tempRideId = 0;  // another avatar tries again while it is transformed
+  Listeners listeners_;
 };

@@ -1,6 +1,5 @@
 #include "world/player/ClientMissionWatcher.h"
 
-#include "events/EventDispatcher.h"
 #include "events/SceneEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/Method.h"
@@ -10,19 +9,14 @@ DESCRIBE(ClientMissionWatcher)
 
 void ClientMissionWatcher::made() {
   UpdateCalculateLevelChangedFlag();
-  EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                    bind(this, &ClientMissionWatcher::OnLoadSceneFinish));
-  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
-                                    bind(this, &ClientMissionWatcher::OnMissionEnd));
+  listeners_.listen(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &ClientMissionWatcher::OnLoadSceneFinish));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &ClientMissionWatcher::OnMissionEnd));
 }
 
 void ClientMissionWatcher::Release() {
   SCRIPTED(Release);
   isArmed_ = false;
-  EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                       bind(this, &ClientMissionWatcher::OnLoadSceneFinish));
-  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
-                                       bind(this, &ClientMissionWatcher::OnMissionEnd));
+  listeners_.clear();
 }
 
 void ClientMissionWatcher::UpdateCalculateLevelChangedFlag() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Type.h"
+#include "net/Listeners.h"
 
 // For what holds only in a map that the client runs, from the entry into it until its mission ends.
 class ClientMissionWatcher : public Object {
@@ -12,4 +13,5 @@ class ClientMissionWatcher : public Object {
 
  protected:
   bool isArmed_ = false;
+  Listeners listeners_;
 };

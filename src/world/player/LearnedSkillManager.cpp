@@ -2,7 +2,6 @@
 
 #include "combat/skills/SkillManager.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
 #include "tables/combat/skill_helper.h"
 #include "world/entities/EntityAvatar.h"
 
@@ -12,17 +11,14 @@ LearnedSkillManager::LearnedSkillManager(EntityAvatar* owner) : _owner(owner) {}
 
 void LearnedSkillManager::made() {
   ChangeLearnedSkills();
-  EntityPropertyManager& properties = *EntityPropertyManager::Instance();
-  properties.AddEventListener(_owner.get(), "level", bind(this, &LearnedSkillManager::OnLevelChanged));
-  properties.AddEventListener(_owner.get(), "vocation", bind(this, &LearnedSkillManager::OnVocationChanged));
+  listeners_.watch(*_owner, "level", bind(this, &LearnedSkillManager::OnLevelChanged));
+  listeners_.watch(*_owner, "vocation", bind(this, &LearnedSkillManager::OnVocationChanged));
 }
 
 void LearnedSkillManager::Release() {
   SCRIPTED(Release);
   if (!_owner) return;
-  EntityPropertyManager& properties = *EntityPropertyManager::Instance();
-  properties.RemoveEventListener(_owner.get(), "level", bind(this, &LearnedSkillManager::OnLevelChanged));
-  properties.RemoveEventListener(_owner.get(), "vocation", bind(this, &LearnedSkillManager::OnVocationChanged));
+  listeners_.clear();
   _owner = nullptr;
 }
 

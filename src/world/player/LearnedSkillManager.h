@@ -1,6 +1,7 @@
 #pragma once
 #include "kernel/Enum.h"
 #include "kernel/Type.h"
+#include "net/Listeners.h"
 
 class EntityAvatar;
 
@@ -18,4 +19,5 @@ class LearnedSkillManager : public Object {
 
  private:
   Handle<EntityAvatar> _owner;
+  Listeners listeners_;
 };

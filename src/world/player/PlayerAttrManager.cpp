@@ -8,14 +8,12 @@
 #include "core/constants.h"
 #include "core/TimerHeap.h"
 #include "engine/time.h"
-#include "events/EventDispatcher.h"
 #include "events/PlayerEvents.h"
 #include "events/RPCEvents.h"
 #include "events/SceneEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "frame/updateDelegates.h"
 #include "net/AttachedInfo.h"
-#include "net/EntityPropertyManager.h"
 #include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
 #include "render/DeviceSetting.h"
@@ -38,35 +36,24 @@ void PlayerAttrManager::OnPlayerEnterWorld() {
   player_ = PlayerAvatar::Player();
   _lastAccountLevel = player_->level();
   serversHitPoints_ = player_->cur_hp;
-  EventDispatcher::AddEventListener(RPCEvents::AvatarAttriSync, bind(this, &PlayerAttrManager::onServersAttrs));
-  EventDispatcher::AddEventListener(RPCEvents::EntityCellAttached, bind(this, &PlayerAttrManager::onArrival));
+  listeners_.listen(RPCEvents::AvatarAttriSync, bind(this, &PlayerAttrManager::onServersAttrs));
+  listeners_.listen(RPCEvents::EntityCellAttached, bind(this, &PlayerAttrManager::onArrival));
   TessikWorld::RegisterUpdate<PlayerAttrManagerUpdateDelegate>("PlayerAttrManager.Update",
                                                                bind(this, &PlayerAttrManager::Update));
   _recoverAttrTimerID = TimerHeap::AddTimer(1000, kRecoveryMs, bind(this, &PlayerAttrManager::RecoverAttr));
-  EntityPropertyManager::Instance()->AddEventListener(player_.get(), "level",
-                                                      bind(this, &PlayerAttrManager::LevelChanged));
-  EventDispatcher::AddEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                    bind(this, &PlayerAttrManager::OnPlayerEnterMap));
-  EventDispatcher::AddEventListener(PlayerEvents::ON_RELIVE, bind(this, &PlayerAttrManager::OnPlayerRelive));
-  EventDispatcher::AddEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
-                                    bind(this, &PlayerAttrManager::OnMissionEnd));
+  listeners_.watch(*player_, "level", bind(this, &PlayerAttrManager::LevelChanged));
+  listeners_.listen(SceneEvents::ON_LOAD_SCENE_FINISH, bind(this, &PlayerAttrManager::OnPlayerEnterMap));
+  listeners_.listen(PlayerEvents::ON_RELIVE, bind(this, &PlayerAttrManager::OnPlayerRelive));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_MissionEnd, bind(this, &PlayerAttrManager::OnMissionEnd));
 }
 
 void PlayerAttrManager::OnPlayerLeaveWorld() {
   SCRIPTED(OnPlayerLeaveWorld);
   _syncPos = false;
-  EventDispatcher::RemoveEventListener(RPCEvents::AvatarAttriSync, bind(this, &PlayerAttrManager::onServersAttrs));
-  EventDispatcher::RemoveEventListener(RPCEvents::EntityCellAttached, bind(this, &PlayerAttrManager::onArrival));
+  listeners_.clear();
   TessikWorld::UnregisterUpdate("PlayerAttrManager.Update", bind(this, &PlayerAttrManager::Update));
   TimerHeap::DelTimer(std::exchange(_recoverAttrTimerID, 0));
-  if (const auto player = std::exchange(player_, nullptr))
-    EntityPropertyManager::Instance()->RemoveEventListener(player.get(), "level",
-                                                           bind(this, &PlayerAttrManager::LevelChanged));
-  EventDispatcher::RemoveEventListener(SceneEvents::ON_LOAD_SCENE_FINISH,
-                                       bind(this, &PlayerAttrManager::OnPlayerEnterMap));
-  EventDispatcher::RemoveEventListener(PlayerEvents::ON_RELIVE, bind(this, &PlayerAttrManager::OnPlayerRelive));
-  EventDispatcher::RemoveEventListener(SpaceActionEvents::SpaceActionEvents_MissionEnd,
-                                       bind(this, &PlayerAttrManager::OnMissionEnd));
+  player_ = nullptr;
 }
 
 void PlayerAttrManager::OnPlayerEnterMap(int32_t mapID) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "kernel/Type.h"
+#include "net/Listeners.h"
 
 class ACTActor;
 class PlayerAvatar;
@@ -43,4 +44,5 @@ class PlayerAttrManager : public Object, public Singleton<PlayerAttrManager> {
   int64_t serversHitPoints_ = 0;
   uint32_t _recoverAttrTimerID = 0;
   uint16_t _lastAccountLevel = 0;
+  Listeners listeners_;
 };

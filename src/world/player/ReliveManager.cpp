@@ -32,17 +32,14 @@ void ReliveManager::OnEnter() {
   _reliveTotalNum = GameData::instance_helper::GetReliveNum(instanceId);
   _reliveCdList = GameData::instance_helper::GetReliveCdList(instanceId);
   _reliveCostList = GameData::instance_helper::GetReliveCostList(instanceId);
-  EventDispatcher::AddEventListener(PlayerEvents::ON_BE_KILLED, bind(this, &ReliveManager::OnPlayerDeath));
-  EventDispatcher::AddEventListener(PlayerEvents::ON_DEATH, bind(this, &ReliveManager::OnPlayerAvatarDeath));
-  EventDispatcher::AddEventListener(PlayerEvents::Set_Dead_Num, bind(this, &ReliveManager::OnSetPlayerAvatarDeadNum));
+  listeners_.listen(PlayerEvents::ON_BE_KILLED, bind(this, &ReliveManager::OnPlayerDeath));
+  listeners_.listen(PlayerEvents::ON_DEATH, bind(this, &ReliveManager::OnPlayerAvatarDeath));
+  listeners_.listen(PlayerEvents::Set_Dead_Num, bind(this, &ReliveManager::OnSetPlayerAvatarDeadNum));
 }
 
 void ReliveManager::OnExit() {
   SCRIPTED(OnExit);
-  EventDispatcher::RemoveEventListener(PlayerEvents::ON_BE_KILLED, bind(this, &ReliveManager::OnPlayerDeath));
-  EventDispatcher::RemoveEventListener(PlayerEvents::ON_DEATH, bind(this, &ReliveManager::OnPlayerAvatarDeath));
-  EventDispatcher::RemoveEventListener(PlayerEvents::Set_Dead_Num,
-                                       bind(this, &ReliveManager::OnSetPlayerAvatarDeadNum));
+  listeners_.clear();
   _reliveCdList = _reliveCostList = nullptr;
 }
 

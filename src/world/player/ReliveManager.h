@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/List.h"
+#include "net/Listeners.h"
 #include "world/scenes/SceneManager.h"
 
 // The player's revivals in one scene. Where the client fights it decides about them too; elsewhere it only opens the
@@ -25,4 +26,5 @@ class ReliveManager : public SceneManager {
  private:
   int32_t _relivedNum = 0, _reliveTotalNum = 0;
   Ref<List<int32_t>> _reliveCdList, _reliveCostList;
+  Listeners listeners_;
 };

@@ -21,7 +21,10 @@ struct ToolScreen : TestEngine {
       for (const auto& one : all) seen += " | " + one.text;
       throw Error("nothing shows " + text + "; there is" + seen);
     }
-    eng::tapAt(shown->pixels.centre().x, shown->pixels.centre().y);
+    tapAt(shown->pixels);
+  }
+  void tapAt(Rect pixels) {
+    eng::tapAt(pixels.centre().x, pixels.centre().y);
     step(0.03, 3);
   }
   void write(const std::string& field, const std::string& text) {

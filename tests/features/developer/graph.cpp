@@ -17,6 +17,18 @@ TEST(PerformanceGraph, DrawsNumbersOfAtMostFourDigits) {
   EXPECT_EQ(end(12.96f, true), 14);
 }
 
+TEST(PerformanceGraph, TakesAnyLength) {
+  TestEngine e;
+  PerformanceGraph::Toggle(true);
+  for (const int32_t frames : {100'000'000, 0, -5, 300}) {
+    PerformanceGraph::instance->FrameLen = frames;
+    e.step(0.02, 3);
+    PerformanceGraph::instance->focus(true);
+    e.step(0.02, 3);
+    EXPECT_FALSE(PerformanceGraph::instance->drawn().empty());
+  }
+}
+
 TEST(PerformanceGraph, CostsNothingWhileItIsHidden) {
   TestEngine e;
   PerformanceGraph::Toggle(false);

@@ -71,6 +71,28 @@ TEST(ObjectConsole, WalksIntoObjectsAndBack) {
   EXPECT_FALSE(e.shows("health"));
 }
 
+TEST(ObjectConsole, CallsMethodsAndShowsTheirAnswers) {
+  ToolScreen e;
+  const auto hero = make<TestHero>();
+  ObjectConsole::CreateObjectConsole(hero);
+  e.tap(" Field");
+  e.tap(" Method");
+  const auto invoke = [&](const std::string& method) {
+    e.step(0.03, 3);
+    for (const auto& shown : eng::gui::shown())
+      if (shown.text == "Invoke" && contains(shown.path, method)) return e.tapAt(shown.pixels);
+    throw Error("there is no " + method);
+  };
+  invoke("Rage");
+  EXPECT_TRUE(e.shows("too angry")) << "it stays";
+  invoke("Shout");
+  e.write("Arg0", "4");
+  e.write("Arg1", "hey");
+  e.tap("Invoke");
+  EXPECT_EQ(hero->title, "hey");
+  EXPECT_TRUE(e.shows("8"));
+}
+
 TEST(ObjectConsole, SaysThatItsObjectHasEnded) {
   ToolScreen e;
   eng::Node* node = eng::create("short-lived");

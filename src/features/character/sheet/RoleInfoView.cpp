@@ -129,12 +129,12 @@ void RoleInfoView::UpdateName() {
 
 void RoleInfoView::UpdateLevel() {
   SCRIPTED(UpdateLevel);
-  constexpr int32_t kPeakIcon = 5;
+  constexpr int32_t kPeakIcon = 5, kSeasonLevelText = 27111;
   const int32_t level = player()->level(), above = abovePeak(level);
   const bool isSeason = GameOfTheSeasonManager::IsInSeason(), isPeak = !isSeason && above > 0;
   eng::Node& label = _levelLabel.node();
   if (isSeason) label.localPos({_levelLabelX - 12, label.localPos().y, label.localPos().z});
-  _levelLabel->text(isSeason ? ExtensionUtil::ToLanguage(27111, level) : isPeak ? toText(above) : "Lv." + toText(level));
+  _levelLabel->text(isSeason ? ExtensionUtil::ToLanguage(kSeasonLevelText, level) : isPeak ? toText(above) : "Lv." + toText(level));
   _peakLevel.show(isPeak);
   if (isPeak) _peakLevel->SetIcon(kPeakIcon);
   _realmBtn.followFunction(SheetFunction::Realm);
@@ -157,8 +157,9 @@ void RoleInfoView::OnChangeRealm() {
 
 void RoleInfoView::UpdateScore() {
   SCRIPTED(UpdateScore);
-  _attackScoreLabel->text(ExtensionUtil::ToLanguage(2388, trunc64(player()->GetAttribute(kAttackScore))));
-  _survivalScoreLabel->text(ExtensionUtil::ToLanguage(2389, trunc64(player()->GetAttribute(kSurvivalScore))));
+  constexpr int32_t kAttackScoreText = 2388, kSurvivalScoreText = 2389;
+  _attackScoreLabel->text(ExtensionUtil::ToLanguage(kAttackScoreText, trunc64(player()->GetAttribute(kAttackScore))));
+  _survivalScoreLabel->text(ExtensionUtil::ToLanguage(kSurvivalScoreText, trunc64(player()->GetAttribute(kSurvivalScore))));
 }
 
 void RoleInfoView::UpdateAvatar() {
@@ -176,14 +177,16 @@ void RoleInfoView::UpdateAvatar() {
 
 void RoleInfoView::UpdateAllianceInfo() {
   SCRIPTED(UpdateAllianceInfo);
+  constexpr int32_t kGuildText = 12014;
   _allianceName.show(player()->alliance_state == 1);
-  _allianceName->text(ExtensionUtil::ToLanguage(12014) + player()->alliance_name);
+  _allianceName->text(ExtensionUtil::ToLanguage(kGuildText) + player()->alliance_name);
 }
 
 void RoleInfoView::UpdateFereInfo() {
   SCRIPTED(UpdateFereInfo);
+  constexpr int32_t kMarriedToText = 55019;
   _fereName.show(PlayerDataManager::Instance()->MarryData->IsMarried());
-  _fereName->text(ExtensionUtil::ToLanguage(55019, player()->fere_name));
+  _fereName->text(ExtensionUtil::ToLanguage(kMarriedToText, player()->fere_name));
 }
 
 void RoleInfoView::UpdateModelState(bool state) {
@@ -255,15 +258,17 @@ static void explain(const KButton& button, const std::string& text) {
 
 void RoleInfoView::OnClickCharmValueBtn() {
   SCRIPTED(OnClickCharmValueBtn);
-  explain(*_charmValueBtn, ExtensionUtil::ToLanguage(2393, player()->GetAttribute(kCharm)));
+  constexpr int32_t kCharmText = 2393;
+  explain(*_charmValueBtn, ExtensionUtil::ToLanguage(kCharmText, player()->GetAttribute(kCharm)));
 }
 
 void RoleInfoView::OnClickWorldLevelBtn() {
   SCRIPTED(OnClickWorldLevelBtn);
+  constexpr int32_t kSeasonReachedText = 27112, kWorldReachedText = 2394;
   const int32_t level = PlayerDataManager::Instance()->CopyData->world_level;
   explain(*_worldLevelBtn, GameOfTheSeasonManager::IsInSeason()
-                               ? ExtensionUtil::ToLanguage(27112, level)
-                               : ExtensionUtil::ToLanguage(2394, ExtensionUtil::ToTopLevelString(level, 3002)));
+                               ? ExtensionUtil::ToLanguage(kSeasonReachedText, level)
+                               : ExtensionUtil::ToLanguage(kWorldReachedText, ExtensionUtil::ToTopLevelString(level, 3002)));
 }
 
 void RoleInfoView::OnClickRealmBtn() {

@@ -108,9 +108,9 @@ void GMManager::readxml2(Word cmd) {
 void GMManager::readRows() {
   constexpr size_t kRows = 50;
   const auto ids = GameData::monster_value::table->GetIndexList();
-  for (const size_t end = rowsRead_ + kRows; rowsRead_ < end && rowsRead_ < ids->size(); rowsRead_++)
-    GameData::monster_value::table->GetValue((*ids)[rowsRead_]);
+  const size_t begin = std::exchange(rowsRead_, rowsRead_ + kRows);
   if (rowsRead_ >= ids->size()) TimerHeap::DelTimer(std::exchange(readingTimer_, 0));
+  for (size_t i = begin; i < std::min(rowsRead_, ids->size()); i++) GameData::monster_value::table->GetValue((*ids)[i]);
 }
 
 // ---- Assets and the connection

@@ -3,6 +3,7 @@
 #include "core/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "features/market/ChargeActivityManager.h"
+#include "features/marriage/MarryManager.h"
 #include "features/welfare/WelfareManager.h"
 #include "kernel/digests.h"
 #include "net/HttpUtils.h"
@@ -39,9 +40,7 @@ void GMManager::propose(Word cmd, Word dbid) {
   constexpr int32_t kType = 1;
   const auto beloved = parse<uint64_t>(dbid);
   LoggerHelper::Error("propose dbid=" + dbid);
-  if (beloved == 0) return;
-  PlayerAvatar::ActionPlayerRpcCall("marriage_action_req", int32_t(action_config::ACTION_MARRIAGE_PROPOSE),
-                                    {beloved, kType});
+  if (beloved != 0) MarryManager::Instance()->MarriagePropose(beloved, kType);
 }
 
 void GMManager::drawfirstchargereward(Word cmd) {

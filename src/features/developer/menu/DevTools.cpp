@@ -5,6 +5,7 @@
 #include "engine/Stage.h"
 #include "engine/time.h"
 #include "engine/toolKeys.h"
+#include "engine/ui/typing.h"
 #include "features/developer/menu/GMPanel.h"
 #include "features/developer/menu/MsgPanel.h"
 #include "features/developer/menu/PerformanceGraph.h"
@@ -53,7 +54,7 @@ void DevTools::watchFingers() {
 
 void DevTools::watchKeys() {
   const eng::Input& keys = eng::input();
-  if (eng::gui::isTyping()) return;
+  if (eng::isTyping()) return;
   if (keys.keyUp(eng::kInsertKey)) return ToggleDisplay();
   if (keys.keyUp(eng::KeyCode::Home)) return MsgPanel::Toggle();
   if (keys.keyUp(eng::kPageUpKey)) return GMPanel::Toggle();
@@ -79,7 +80,6 @@ void DevTools::OnGUI_SubItems() {
 }
 
 void DevTools::gui() {
-  if (!mDisplay) return;
   GUIUtil::ScaleOnMobile();
   constexpr int32_t kWindow = 1;
   const float width = mShowSubItems ? 270 : 90;

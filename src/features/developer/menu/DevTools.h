@@ -19,6 +19,7 @@ class DevTools : public eng::Overlay {
   void start() override;
   void update() override;
   void gui() override;
+  bool isShown() const override { return mDisplay; }
 
  private:
   void ToggleSubItems();

@@ -149,7 +149,7 @@ void GMPanel::gui() {
 
 void GMPanel::drawContent() {
   drawInput();
-  gui::scroll(mScrollPos, 1, [this] { drawMenu(); });
+  gui::scroll(1, [this] { drawMenu(); });
   drawButtons();
 }
 

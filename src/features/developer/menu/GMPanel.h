@@ -72,6 +72,7 @@ class GMPanel : public eng::Overlay {
   void PrintObjectNum(const ObjectKind& kind);
   void PrintMethodNum(const ObjectKind& kind);
   void DestroyObjects(const ObjectKind& kind);
+  std::optional<bool> toggle(const std::vector<Handle<eng::Component>>& all, const ObjectKind& kind);
   void ToggleObjects(const ObjectKind& kind);
   void ToggleBehaviours(const ObjectKind& kind);
 
@@ -136,7 +137,6 @@ class GMPanel : public eng::Overlay {
   Rect mWinRect{0, 0, DefaultWinWidth, DefaultWinHeight};
   bool mShrink = false, mFullScreen = false;
   Rect mShrinkRect{0, 0, 48, 27};
-  Vec2 mScrollPos;
   GMMenu mRootMenu{"GMMenu"};
   GMMenu* mCurMenu = &mRootMenu;
   std::vector<GMMenu*> mMenuStack;   // those that lead to the present one

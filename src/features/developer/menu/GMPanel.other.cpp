@@ -1,5 +1,6 @@
 #include "features/developer/menu/GMPanel.h"
 #include "engine/application.h"
+#include "engine/AssetLibrary.h"
 #include "engine/Console.h"
 #include "engine/preferences.h"
 #include "engine/time.h"
@@ -28,13 +29,9 @@ void GMPanel::ReduceCombineMeshSize() {
 }
 
 void GMPanel::PrintTrueColorTexs() {
-  std::vector<const eng::Texture*> printed;
-  for (const eng::Renderer* renderer : activeOf<eng::Renderer>()) {
-    if (!renderer->shown()) continue;
-    const Ref<eng::Texture> texture = renderer->shown()->texture("_MainTex");
-    if (!texture || std::ranges::count(printed, texture.get())) continue;
-    printed.push_back(texture.get());
-    eng::error(fmt("{0}, RGBA32, {1}*{2}", texture->name, texture->width(), texture->height()));
+  for (const Ref<eng::Asset>& asset : eng::assets().living(typeOf<eng::Texture>())) {
+    const eng::Texture& texture = *cast<eng::Texture>(asset);
+    eng::error(fmt("{0}, RGBA32, {1}*{2}", texture.name, texture.width(), texture.height()));
   }
 }
 

@@ -43,19 +43,23 @@ void GMPanel::AddGMItems_Performance() {
 
 // ---- Any kind
 
-// All get the opposite of what the first one has.
-void GMPanel::ToggleObjects(const ObjectKind& kind) {
-  const auto all = kind.components();
-  if (all.empty()) return SetCurResult(std::string("错误，没找到 ") + kind.fullName);
+// All get the opposite of what the first one has. None without one.
+std::optional<bool> GMPanel::toggle(const std::vector<Handle<eng::Component>>& all, const ObjectKind& kind) {
+  if (all.empty()) {
+    SetCurResult(std::string("错误，没找到 ") + kind.fullName);
+    return std::nullopt;
+  }
   const bool on = !all[0]->enabled();
   for (const auto& one : all)
     if (one) one->enabled(on);
-  SetCurResult(fmt("当前 {0}，总计 {1}个", on, int32_t(all.size())));
+  return on;
+}
+void GMPanel::ToggleObjects(const ObjectKind& kind) {
+  const auto all = kind.components();
+  if (const auto on = toggle(all, kind)) SetCurResult(fmt("当前 {0}，总计 {1}个", *on, int32_t(all.size())));
 }
 void GMPanel::ToggleBehaviours(const ObjectKind& kind) {
-  const auto all = kind.components();
-  ToggleObjects(kind);
-  if (!all.empty()) SetCurResult(fmt("当前：{0}", all[0] && all[0]->enabled()));
+  if (const auto on = toggle(kind.components(), kind)) SetCurResult(fmt("当前：{0}", *on));
 }
 
 // ---- Cameras. Those of the interface are orthographic and draw to the screen.

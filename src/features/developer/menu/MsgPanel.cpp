@@ -39,10 +39,8 @@ void MsgPanel::AppendMsg(const Value& msg, const Text& name, MsgType msgType) {
   const auto line = msg.is<LogMsg>() ? msg.to<Ref<LogMsg>>() : nullptr;
   const std::string shown = name ? *name : line ? line->text() : TypeUtil::ToText(msg);
   if (!Fliter(shown)) return;
-  if (mMsgGroups.size() > size_t(MaxMsgs)) {
+  if (mMsgGroups.size() > size_t(MaxMsgs))
     mMsgGroups.erase(mMsgGroups.begin(), mMsgGroups.begin() + ptrdiff_t(mMsgGroups.size() / 2));
-    mMaxScrollPos = 0;
-  }
   if (!mMsgGroups.empty() && mMsgGroups.back()->name == shown)
     mMsgGroups.back()->msgs.push_back(msg);
   else
@@ -111,13 +109,11 @@ static Color colorOf(MsgType type) {
   return type == MsgType::Log ? Color(1, 0, 0) : Color(0, 1, 1);
 }
 
-// It follows new messages until the player scrolls up.
 void MsgPanel::drawList() {
   std::vector<const MsgGroup*> listed;
   for (const auto& group : mMsgGroups)
     if (isListed(*group)) listed.push_back(group.get());
-  if (mAutoScrollToBottom) mScrollPos.y = std::numeric_limits<float>::max();
-  gui::scroll(mScrollPos, 1, [&] {
+  gui::scroll(mAutoScrollToBottom, 2, [&] {
     gui::lines(listed.size(), [&](size_t line) {
       const MsgGroup& group = *listed[line];
       const size_t count = group.msgs.size();
@@ -126,8 +122,6 @@ void MsgPanel::drawList() {
         ObjectConsole::CreateObjectConsole(count == 1 ? group.msgs[0] : Value(&group));
     });
   });
-  if (mScrollPos.y < mMaxScrollPos) mAutoScrollToBottom = false;
-  mMaxScrollPos = std::max(mMaxScrollPos, mScrollPos.y);
 }
 
 void MsgPanel::drawButtons() {

@@ -51,9 +51,7 @@ class MsgPanel : public eng::Overlay {
   void drawButtons();
 
   Rect mWinRect{0, 0, 300, 300};
-  Vec2 mScrollPos;
-  bool mAutoScrollToBottom = true;
-  float mMaxScrollPos = 0;
+  bool mAutoScrollToBottom = true;        // follows new messages until the player scrolls up
   std::vector<Ref<MsgGroup>> mMsgGroups;  // oldest first
   bool mOnlyAppendMyMsg = true;
   bool mShowSendMsgs = true, mShowRecvMsgs = true, mShowLogMsgs = true, mShowOtherMsgs = true;

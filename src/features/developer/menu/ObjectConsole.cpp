@@ -21,7 +21,7 @@ void ObjectConsole::SetTarget(const Value& target) {
 
 void ObjectConsole::gui() {
   eng::gui::window(mWinId, mWinTitle, mWinRect, [this] {
-    eng::gui::scroll(mScrollPos, 1, [this] { mObjInspector.Draw(); });
+    eng::gui::scroll(1, [this] { mObjInspector.Draw(); });
     if (eng::gui::button("关闭")) eng::destroy(&node());
   });
 }

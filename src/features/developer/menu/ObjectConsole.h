@@ -15,6 +15,5 @@ class ObjectConsole : public eng::Overlay {
   const int32_t mWinId = nextWindow();
   Rect mWinRect{50, 50, 400, 300};
   std::string mWinTitle = "ObjectConsole";
-  Vec2 mScrollPos;
   ObjectInspector mObjInspector;
 };

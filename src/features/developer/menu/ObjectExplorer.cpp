@@ -94,7 +94,7 @@ void ObjectExplorer::drawContent() {
   });
   if (gui::field("search", mSearchBarInput)) UpdateSearchResult();
   static const Objects kNone;
-  gui::scroll(mScrollPos, 1, [this] {
+  gui::scroll(1, [this] {
     if (!mSearchBarInput.empty()) return ShowObjects({&mSearchResults});
     ShowObjects({mShowManuallyAddObjs ? &mManuallyAddedObjects : &kNone,
                  mShowAutoRetrievedObjs && mShowComps ? &mAutoRetrievedComps : &kNone,

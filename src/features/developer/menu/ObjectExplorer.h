@@ -33,7 +33,6 @@ class ObjectExplorer : public eng::Overlay {
 
   int32_t mWinId = 0;
   Rect mWinRect{50, 50, 400, 300};
-  Vec2 mScrollPos;
   Objects mManuallyAddedObjects, mAutoRetrievedComps, mAutoRetrievedNonEngineDatas, mSearchResults;
   std::string mSearchBarInput;
   bool mShowComps = true, mShowSceneObjects = true, mShowNonEngineDatas = true, mShowManuallyAddObjs = true,

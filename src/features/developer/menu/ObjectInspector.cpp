@@ -198,6 +198,14 @@ static std::string signatureOf(const Method& method) {
   return text + ")";
 }
 
+// None when there is none to show. What went wrong is an answer, too, so that it can be read.
+static std::optional<Value> answerOf(const Method& method, const Value& target) try {
+  const Value answer = method(method.isStatic() ? nullptr : target.object(), {});
+  return method.result == Kind::None ? std::nullopt : std::optional(answer);
+} catch (const Error& e) {
+  return e.message();
+}
+
 void ObjectInspector::DrawMethods(TargetData& page) {
   const size_t depth = mTargetDataStack.size();
   for (size_t i = 0; i < page.methodInfos.size() && mTargetDataStack.size() == depth; i++) {
@@ -207,8 +215,7 @@ void ObjectInspector::DrawMethods(TargetData& page) {
       gui::label(signatureOf(method));
       if (gui::button("Invoke")) {
         if (!method.parameters.empty()) return SwitchToMethodInvoker(page, method, nullptr);
-        const Value answer = method(method.isStatic() ? nullptr : page.target.object(), {});
-        if (method.result != Kind::None) page.methodReturns[i] = answer;
+        page.methodReturns[i] = answerOf(method, page.target);
       }
       if (!page.methodReturns[i]) return;
       gui::label("return: ");

@@ -44,7 +44,7 @@ void PerformanceGraph::wake() {
 // The time away from the game is no frame.
 void PerformanceGraph::focus(bool has) {
   if (!has) return;
-  for (auto& costs : mCosts) costs.assign(size_t(FrameLen), 0.f);
+  for (auto& costs : mCosts) costs.assign(size_t(std::clamp(FrameLen, 1, 1000)), 0.f);
   mCurFrameIndex = 0;
 }
 
@@ -75,7 +75,7 @@ void PerformanceGraph::OnFirstFixedUpdate() {
   if (std::exchange(mLastFrameCount, eng::frame()) == eng::frame()) return;
   CheckTime(FrameCircle);
   mCosts[Total][size_t(mCurFrameIndex)] = mLastCheckTime - std::exchange(mLastFrameBeginTime, mLastCheckTime);
-  mCurFrameIndex = (mCurFrameIndex + 1) % FrameLen;
+  mCurFrameIndex = (mCurFrameIndex + 1) % frames();
 }
 
 void PerformanceGraph::onPreCull() {
@@ -138,7 +138,7 @@ void PerformanceGraph::DrawGraph() {
 
 void PerformanceGraph::place() {
   const Vec2 screen = eng::screen().size();
-  mLeft = Pos.x * (screen.x - Scale * float(FrameLen));
+  mLeft = Pos.x * (screen.x - Scale * float(frames()));
   mBottom = screen.y - 100 * Scale - Pos.y * (screen.y - 107 * Scale);
   mTop = mBottom + kHeight * Scale;
   DrawQuadInWorldSpace(kLight, mLeft, mLeft + Scale * float(mWidth), mBottom - 8 * Scale, mTop);
@@ -147,8 +147,8 @@ void PerformanceGraph::place() {
 // The frame that is being measured is the rightmost one.
 void PerformanceGraph::drawBars() {
   worst_ = 0;
-  for (int32_t j = 0; j < FrameLen; j++) {
-    const int32_t column = (j - mCurFrameIndex - 1 + FrameLen) % FrameLen;
+  for (int32_t j = 0; j < frames(); j++) {
+    const int32_t column = (j - mCurFrameIndex - 1 + frames()) % frames();
     DrawCosts(j, mLeft + Scale * float(column) + 1, mLeft + Scale * float(column + 1) + 1);
     if (mCosts[Total][size_t(j)] <= worst_) continue;
     worst_ = mCosts[Total][size_t(j)];
@@ -173,9 +173,9 @@ void PerformanceGraph::smoothAverages() {
   for (size_t cost = 0; cost < kCosts; cost++) {
     float sum = 0, clipped = 0;
     for (const float seconds : mCosts[cost]) sum += seconds;
-    const float average = sum / float(FrameLen);
+    const float average = sum / float(frames());
     for (const float seconds : mCosts[cost]) clipped += std::min(seconds, average);
-    mLerpAvgCost[cost] = lerp(mLerpAvgCost[cost], clipped / float(FrameLen), part);
+    mLerpAvgCost[cost] = lerp(mLerpAvgCost[cost], clipped / float(frames()), part);
   }
   mSlowLerpAvgCost_Tot = lerp(mSlowLerpAvgCost_Tot, mLerpAvgCost[Total], part * 0.125f);
 }

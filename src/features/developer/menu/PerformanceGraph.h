@@ -10,9 +10,9 @@ class PerformanceGraph : public eng::Overlay {
   static void Toggle(std::optional<bool> val = std::nullopt);  // made at its first use
 
   STATIC_FIELD(Handle<PerformanceGraph>, instance);
-  FIELD(0, Vec2, Pos, 0.5f, 1);  // on the screen: 0 to 1 from the left, and from the top
-  FIELD(0, float, Scale, 1);     // pixels of a unit
-  FIELD(0, int32_t, FrameLen, 99);
+  FIELD(0, Vec2, Pos, 0.5f, 1);     // on the screen: 0 to 1 from the left, and from the top
+  FIELD(0, float, Scale, 1);        // pixels of a unit
+  FIELD(0, int32_t, FrameLen, 99);  // another number counts once the window has had the focus again
 
   // The parts of a frame. The whole is from its first fixed step to that of the next one.
   enum Cost : int32_t { Total, FixedUpdate, Update, BeforeRender, Render, OnGUI, FrameCircle, kCosts };
@@ -36,6 +36,7 @@ class PerformanceGraph : public eng::Overlay {
   void onPostRender();
   void CheckTime(int32_t index);
   float now() const;
+  int32_t frames() const { return int32_t(mCosts[Total].size()); }
 
   bool IsSimpleMode() const { return mDrawCostIndexOffset == 6; }
   void DrawGraph();

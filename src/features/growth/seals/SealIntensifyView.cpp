@@ -57,15 +57,16 @@ void SealIntensifyItem::OnBagItemUpdate(int32_t bagType, uint32_t gridPosition) 
 // ---- The view
 
 void SealIntensifyView::OnCreate() {
+  constexpr int32_t kRulesText = 63082, kNextLevelText = 63079, kBackText = 63065;
   const bool isSeason = GameOfTheSeasonManager::IsInSeason();
   const auto text = [=](int32_t usual, int32_t inSeason) {
     return ExtensionUtil::ToLanguage(isSeason ? inSeason : usual);
   };
   _titleLabel->text(text(63078, 63478));
   wornLabel_->text(text(63083, 63483));
-  _tipsLabel->text(isSeason ? "" : ExtensionUtil::ToLanguage(63082));
-  if (isSeason && previewLabel_) previewLabel_->text(ExtensionUtil::ToLanguage(63079));
-  if (!isSeason && _cancelBtn) _cancelBtn->Label()->text(ExtensionUtil::ToLanguage(63065));
+  _tipsLabel->text(isSeason ? "" : ExtensionUtil::ToLanguage(kRulesText));
+  if (isSeason && previewLabel_) previewLabel_->text(ExtensionUtil::ToLanguage(kNextLevelText));
+  if (!isSeason && _cancelBtn) _cancelBtn->Label()->text(ExtensionUtil::ToLanguage(kBackText));
   _itemName->text("");
   _costLabel->text("");
   _costItem->IsClickable(false);

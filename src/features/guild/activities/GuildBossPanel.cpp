@@ -59,17 +59,18 @@ bool GuildBossPanel::isWithinHours() const {
 
 void GuildBossPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
+  constexpr int32_t kChallengesLeftText = 54006, kStonesText = 54007, kPriceText = 54010;
   constexpr uint32_t kWaits = 0, kIsOpen = 1, kIsOver = 2;
   const auto boss = GuildManager::Instance()->guildData()->pbAllianceBoss;
   if (!boss) return;
   const int64_t times = global_params_helper::GetAllianceBossWeeklyTimes();
   const int32_t cost = global_params_helper::GetAllianceBossOpenCost(),
                 stone = global_params_helper::GetAllianceBossItemId();
-  timesLeft_->text(ExtensionUtil::ToLanguage(54006, times - boss->entered_times, times));
-  stones_->text(ExtensionUtil::ToLanguage(54007, boss->summon_stones, cost));
+  timesLeft_->text(ExtensionUtil::ToLanguage(kChallengesLeftText, times - boss->entered_times, times));
+  stones_->text(ExtensionUtil::ToLanguage(kStonesText, boss->summon_stones, cost));
   stone_->SetItemData(stone, stonesInBag(), nullptr, true);
   priceIcon_->SetIcon(GameData::item_helper::GetIcon(stone));
-  priceText_->text(ExtensionUtil::ToLanguage(54010, cost));
+  priceText_->text(ExtensionUtil::ToLanguage(kPriceText, cost));
   handInDot_.show(GuildManager::Instance()->guildData()->isExistGuildBossItem);
   if (boss->enter_state == kIsOpen) show(Phase::IsOpen);
   if (boss->enter_state == kWaits) show(Phase::Waits);
@@ -77,6 +78,7 @@ void GuildBossPanel::RefreshContent() {
 }
 
 void GuildBossPanel::show(Phase phase) {
+  constexpr int32_t kHoursText = 54017;
   hoursRow_.show(phase == Phase::Waits);
   openRow_.show(phase == Phase::IsOpen);
   overRow_.show(phase == Phase::IsOver);
@@ -87,7 +89,7 @@ void GuildBossPanel::show(Phase phase) {
   if (phase != Phase::Waits) return;
   CheckRights();
   if (const auto hours = global_params_helper::GetAllianceBossOpenTime(); hours && hours->size() >= 2)
-    hours_->text(ExtensionUtil::ToLanguage(54017, TessikStringUtils::GetTimeStr((*hours)[0]),
+    hours_->text(ExtensionUtil::ToLanguage(kHoursText, TessikStringUtils::GetTimeStr((*hours)[0]),
                                            TessikStringUtils::GetTimeStr((*hours)[1])));
 }
 

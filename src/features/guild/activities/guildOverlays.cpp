@@ -66,7 +66,8 @@ void GuildDefenseBattlePanel::RefreshInfo() {
 
 void GuildDefenseBattlePanel::RefreshWeaves() {
   SCRIPTED(RefreshWeaves);
-  wave_->text(ExtensionUtil::ToLanguage(54094, CopyData::ofPlayer()->current_weave()));
+  constexpr int32_t kWaveText = 54094;
+  wave_->text(ExtensionUtil::ToLanguage(kWaveText, CopyData::ofPlayer()->current_weave()));
 }
 
 void GuildHegemonyBattlePanel::OnEnable() {
@@ -114,23 +115,29 @@ void GuildEveningDinnerBattlePanel::RefreshInfo() {
 
 std::string GuildEveningDinnerBattlePanel::GetTimeDesc(int64_t leaveSecond) const {
   SCRIPTED(GetTimeDesc, leaveSecond);
+  constexpr int32_t kTimeLeftText = 54063;
   const int64_t left = std::max<int64_t>(leaveSecond, 0);
-  return ExtensionUtil::ToLanguage(54063, left / 60, left % 60);
+  return ExtensionUtil::ToLanguage(kTimeLeftText, left / 60, left % 60);
 }
 
 void GuildEveningDinnerBattlePanel::RefreshFuDaiNum() {
   SCRIPTED(RefreshFuDaiNum);
+  constexpr int32_t kBagsText = 54065, kSuperBagsText = 54067;
   const auto found = CopyData::ofPlayer();
   found->SetFuDaiMaxNum();
-  bags_->text(ExtensionUtil::ToLanguage(54065, found->normal_fudai_num, found->normal_fudai_max_num));
-  superBags_->text(ExtensionUtil::ToLanguage(54067, found->super_fudai_num, found->super_fudai_max_num));
+  bags_->text(ExtensionUtil::ToLanguage(kBagsText, found->normal_fudai_num, found->normal_fudai_max_num));
+  superBags_->text(ExtensionUtil::ToLanguage(kSuperBagsText, found->super_fudai_num, found->super_fudai_max_num));
 }
 
 // ---- The rewards
 
-static std::string rankText(int32_t rank) { return ExtensionUtil::ToLanguage(54027, rank); }
+static std::string rankText(int32_t rank) {
+  constexpr int32_t kPlaceText = 54027;
+  return ExtensionUtil::ToLanguage(kPlaceText, rank);
+}
 
 void GuildBossRankRewardItem::Data(const Value& data) {
+  constexpr int32_t kPlacesText = 54028;
   KListItemBase::Data(data);
   if (const auto byRank = cast<GameData::pvp_rank_reward>(data.object()))
     show(rankText(byRank->ranking()), byRank->reward());
@@ -139,7 +146,7 @@ void GuildBossRankRewardItem::Data(const Value& data) {
   const auto ranks = byScore->score_rank();
   const int32_t from = ranks->size() == 1 || ranks->size() == 2 ? (*ranks)[0] : 0;
   const int32_t to = ranks->size() == 2 ? (*ranks)[1] : from;
-  show(from == to ? rankText(from) : ExtensionUtil::ToLanguage(54028, from, to), byScore->reward());
+  show(from == to ? rankText(from) : ExtensionUtil::ToLanguage(kPlacesText, from, to), byScore->reward());
 }
 
 void GuildBossRankRewardItem::show(const std::string& rank, int32_t reward) {

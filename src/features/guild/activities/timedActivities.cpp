@@ -19,32 +19,37 @@ DESCRIBE(TimedActivityPage, GuildDefensePanel, GuildEveningDinnerPanel)
 
 void TimedActivityPage::RefreshInfo() {
   SCRIPTED(RefreshInfo);
+  constexpr int32_t kAboutText = 54059;
   time_->text(GetOpenDesc(dailyId()));
   SetOpenLevelDesc();
-  about_->text(ExtensionUtil::ToLanguage(54059) + description());
+  about_->text(ExtensionUtil::ToLanguage(kAboutText) + description());
 }
 
 std::string TimedActivityPage::GetOpenDesc(int32_t dailyId) const {
   SCRIPTED(GetOpenDesc, dailyId);
+  constexpr int32_t kThreeDaysText = 54055, kFourDaysText = 54056, kOpenText = 54054;
   const auto days = daily_helper::GetOpenWeekday(dailyId);
   const auto day = [&](size_t i) { return daily_helper::GetWeekDayDes((*days)[i]); };
   std::string weekdays;
-  if (days->size() == 3) weekdays = ExtensionUtil::ToLanguage(54055, day(0), day(1), day(2));
-  if (days->size() == 4) weekdays = ExtensionUtil::ToLanguage(54056, day(0), day(1), day(2), day(3));
-  return ExtensionUtil::ToLanguage(54054) + weekdays + GetOpenAndEndTimeDesc(dailyId);
+  if (days->size() == 3) weekdays = ExtensionUtil::ToLanguage(kThreeDaysText, day(0), day(1), day(2));
+  if (days->size() == 4) weekdays = ExtensionUtil::ToLanguage(kFourDaysText, day(0), day(1), day(2), day(3));
+  return ExtensionUtil::ToLanguage(kOpenText) + weekdays + GetOpenAndEndTimeDesc(dailyId);
 }
 
 std::string TimedActivityPage::hoursOf(const GameData::daily& activity, size_t window) {
+  constexpr int32_t kHoursText = 54057;
   const auto lengths = activity.time();
   const int32_t last = elementOr(lengths, lengths->size() - 1, 0);
   const int32_t start = (*activity.open_time())[window];
-  return ExtensionUtil::ToLanguage(54057, daily_helper::GetStartTimeStr(start),
+  return ExtensionUtil::ToLanguage(kHoursText, daily_helper::GetStartTimeStr(start),
                                    daily_helper::GetEndTimeStr(start, elementOr(lengths, window, last)));
 }
 
 void TimedActivityPage::SetOpenLevelDesc() {
   SCRIPTED(SetOpenLevelDesc);
-  level_->text(ExtensionUtil::ToLanguage(54058, elementOr(instance_helper::GetLevelLimit(instanceId()), 0, 0)));
+  constexpr int32_t kFromLevelText = 54058;
+  level_->text(
+      ExtensionUtil::ToLanguage(kFromLevelText, elementOr(instance_helper::GetLevelLimit(instanceId()), 0, 0)));
 }
 
 void TimedActivityPage::Enter() {
@@ -90,15 +95,19 @@ void GuildDefensePanel::RefreshEnterBtnStatus() {
 // Only the last window.
 std::string GuildDefensePanel::GetOpenAndEndTimeDesc(int32_t dailyId) const {
   SCRIPTED(GetOpenAndEndTimeDesc, dailyId);
+  constexpr int32_t kHoursText = 54057;
   const auto activity = daily_helper::GetCfgData(dailyId);
-  if (!activity || activity->open_time()->size() == 0) return ExtensionUtil::ToLanguage(54057, "", "");
+  if (!activity || activity->open_time()->size() == 0) return ExtensionUtil::ToLanguage(kHoursText, "", "");
   return hoursOf(*activity, activity->open_time()->size() - 1);
 }
 
 // ---- The dinner
 
 int32_t GuildEveningDinnerPanel::instanceId() const { return global_params_helper::GetGuildEveningDinnerInstanceId(); }
-std::string GuildEveningDinnerPanel::description() const { return ExtensionUtil::ToLanguage(54060); }
+std::string GuildEveningDinnerPanel::description() const {
+  constexpr int32_t kDinnerText = 54060;
+  return ExtensionUtil::ToLanguage(kDinnerText);
+}
 
 void GuildEveningDinnerPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

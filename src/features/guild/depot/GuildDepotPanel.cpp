@@ -81,7 +81,8 @@ void GuildDepotPanel::SetRecordDataList(const std::vector<Ref<PbAllianceRecord>>
 
 void GuildDepotPanel::RefreshAlliancePkgScore() {
   SCRIPTED(RefreshAlliancePkgScore);
-  score_->text(fmt("{0}:{1}", ExtensionUtil::ToLanguage(20776), PlayerAvatar::Player()->alliance_pkg_score));
+  constexpr int32_t kYourScoreText = 20776;
+  score_->text(fmt("{0}:{1}", ExtensionUtil::ToLanguage(kYourScoreText), PlayerAvatar::Player()->alliance_pkg_score));
 }
 
 // ---- The panel

@@ -92,10 +92,11 @@ int32_t RedEnvelopeEditView::coin() const {
 
 void RedEnvelopeEditView::SetData(int32_t reType, const Ref<PbRedEnvelope>& reData) {
   SCRIPTED(SetData, reType, reData);
+  constexpr int32_t kSentTodayText = 20880, kInCoinText = 20874;
   type_ = reData ? reType : int32_t(RedEnvelopeType::Manual);
   gift_ = reData;
   sentToday_.show(!isGift());
-  sentToday_->text(ExtensionUtil::ToLanguage(20880, PlayerAvatar::Player()->send_daily_count,
+  sentToday_->text(ExtensionUtil::ToLanguage(kSentTodayText, PlayerAvatar::Player()->send_daily_count,
                                              global_params_helper::GetManualRedEnvelopeDayLimit()));
   const uint32_t money = isGift() ? gift_->total_money : 0, count = isGift() ? gift_->total_count : 0;
   const std::string amount = ExtensionUtil::ToShort(money);
@@ -107,7 +108,7 @@ void RedEnvelopeEditView::SetData(int32_t reType, const Ref<PbRedEnvelope>& reDa
   const std::string theme = isGift() ? nameOf(gift_->post_script) : "";
   theme.empty() ? theme_->ClearInputContent() : theme_->SetInputText(theme);
   showCost(amount);
-  coinName_->text(ExtensionUtil::ToLanguage(20874, item_helper::GetItemName(coin())));
+  coinName_->text(ExtensionUtil::ToLanguage(kInCoinText, item_helper::GetItemName(coin())));
 }
 
 void RedEnvelopeEditView::showCost(const std::string& amount) {

@@ -44,6 +44,7 @@ int64_t RedEnvelopeShowView::GetMySelfMoney() const {
 // The envelope itself may be unknown by now.
 void RedEnvelopeShowView::RefreshContent() {
   SCRIPTED(RefreshContent);
+  constexpr int32_t kSharesTakenText = 20878;
   const auto envelope =
       shares_ ? PlayerDataManager::Instance()->RedEnvelopeData->GetRedEnvelope(shares_->envelope_dbid) : nullptr;
   const int64_t own = GetMySelfMoney();
@@ -57,8 +58,8 @@ void RedEnvelopeShowView::RefreshContent() {
   ownAmount_->text(ExtensionUtil::ToShort(own));
   ownCoin_->SetIcon(item_helper::GetIcon(int32_t(envelope->coin_id)));
   centreAmount(own_.node(), *ownAmount_, ownPlace_);
-  summary_->text(ExtensionUtil::ToLanguage(20878, envelope->total_count - envelope->remain_count, envelope->total_count,
-                                           envelope->total_money - envelope->remain_money,
+  summary_->text(ExtensionUtil::ToLanguage(kSharesTakenText, envelope->total_count - envelope->remain_count,
+                                           envelope->total_count, envelope->total_money - envelope->remain_money,
                                            item_helper::GetItemName(int32_t(envelope->coin_id))));
 }
 

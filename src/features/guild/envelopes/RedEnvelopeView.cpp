@@ -69,12 +69,13 @@ void RedEnvelopeItem::RefreshStatus() {
 }
 
 void RedEnvelopeItem::countDown() {
+  constexpr int32_t kEndsInText = 20864;
   constexpr int64_t kMost = 8639999;  // 99 days and 24 hours, less a second
   const int64_t left = int64_t(envelopeData_->expired_time) - Global::serverTimeStampSecond();
   if (left < 0 || left > kMost) return;
   timeLeft_.show(true);
   const auto show = [this](int32_t seconds) {
-    timeLeft_->text(ExtensionUtil::ToLanguage(20864, TessikTimeUtil::ToUniversalTime(seconds, "hh:mm:ss")));
+    timeLeft_->text(ExtensionUtil::ToLanguage(kEndsInText, TessikTimeUtil::ToUniversalTime(seconds, "hh:mm:ss")));
   };
   untilEnd_.start(int32_t(left), show, bind(this, &RedEnvelopeItem::showEnd));
 }

@@ -49,11 +49,12 @@ void GuildHegemonyView::RefreshContent() {
 
 void GuildHegemonyView::HaveHegemonyAlliance() {
   SCRIPTED(HaveHegemonyAlliance);
+  constexpr int32_t kWinsText = 54116;
   const auto state = hegemony();
   const auto leader = state->winner_leader_data;
   guild_->text(nameOf(state->winer_alliance_name));
   leaderName_->text(leader ? nameOf(leader->leader_name) : "");
-  wins_->text(ExtensionUtil::ToLanguage(54116, state->winning_streak));
+  wins_->text(ExtensionUtil::ToLanguage(kWinsText, state->winning_streak));
   leader_.show(bool(leader));
   if (leader)
     leader_->LoadAvatarModelWithAllEquip(int32_t(leader->leader_vocation), int32_t(leader->cloth_dress_id),
@@ -67,10 +68,11 @@ void GuildHegemonyView::HaveHegemonyAlliance() {
 
 void GuildHegemonyView::NoHegemonyAlliance() {
   SCRIPTED(NoHegemonyAlliance);
-  const std::string nobody = ExtensionUtil::ToLanguage(54147);
+  constexpr int32_t kNobodyText = 54147, kWinsText = 54116;
+  const std::string nobody = ExtensionUtil::ToLanguage(kNobodyText);
   guild_->text(nobody);
   leaderName_->text(nobody);
-  wins_->text(ExtensionUtil::ToLanguage(54116, 0));
+  wins_->text(ExtensionUtil::ToLanguage(kWinsText, 0));
   leader_->ClearModelGameObject();
   leader_.show(false);
   nextWinTitle_.show(false);
@@ -92,7 +94,7 @@ void GuildHegemonyView::Rewards::show(const Ref<List<Ref<BaseItemInfo>>>& stacks
 
 void GuildHegemonyView::RefreshOpenTime() {
   SCRIPTED(RefreshOpenTime);
-  constexpr int32_t kHegemonyActivity = 105;
+  constexpr int32_t kHegemonyActivity = 105, kOpenTimeText = 54123;
   const auto activity = daily_helper::GetCfgData(global_params_helper::GetAllianceDominateFightActivityId());
   const bool hasTimes = activity && activity->open_time()->size() > 0;
   time_.show(hasTimes);
@@ -103,7 +105,7 @@ void GuildHegemonyView::RefreshOpenTime() {
       isAfterMerge ? global_params_helper::GetServerCombineZhengbaTime() : (*activity->open_time())[0];
   const std::string day =
       daily_helper::GetWeekDayDes(elementOr(daily_helper::GetOpenWeekdayArgs(activity->id()), 0, 0));
-  time_->text(ExtensionUtil::ToLanguage(54123, day, daily_helper::GetStartTimeStr(start),
+  time_->text(ExtensionUtil::ToLanguage(kOpenTimeText, day, daily_helper::GetStartTimeStr(start),
                                         daily_helper::GetEndTimeStr(start, elementOr(activity->time(), 0, 0))));
 }
 

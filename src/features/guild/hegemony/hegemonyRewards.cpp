@@ -33,6 +33,7 @@ void RewardPopup::OnEnable() {
 // ---- Victories in a row
 
 void GuildHegemonyWinItem::Refresh() {
+  constexpr int32_t kInRowText = 54126;
   const auto state = guild().pbAllianceHegemony;
   if (!record() || !state) return;
   const bool isCurrent = record()->id() == int32_t(state->winning_streak);
@@ -43,7 +44,7 @@ void GuildHegemonyWinItem::Refresh() {
   notAllotted_.show(isCurrent && !isAllotted && !leadsTheWinner());
   allotted_->SetButtonDisable(false);
   notAllotted_->SetButtonDisable(false);
-  wins_->text(ExtensionUtil::ToLanguage(54126, record()->id()));
+  wins_->text(ExtensionUtil::ToLanguage(kInRowText, record()->id()));
   RefreshReward();
 }
 
@@ -72,7 +73,8 @@ void GuildHegemonyWinItem::OnClickAllocatedBtn() { SCRIPTED(OnClickAllocatedBtn)
 
 void GuildHegemonyWinView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  wins_->text(ExtensionUtil::ToLanguage(54127, guild().pbAllianceHegemony->winning_streak));
+  constexpr int32_t kWinsNowText = 54127;
+  wins_->text(ExtensionUtil::ToLanguage(kWinsNowText, guild().pbAllianceHegemony->winning_streak));
   const auto rows = hegemony_reward_helper::GetHegemonyRewardList();
   rows_.show(rows && rows->size() > 0);
   if (rows && rows->size() > 0) rows_->SetDataList<GuildHegemonyWinItem>(rows);

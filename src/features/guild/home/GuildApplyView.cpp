@@ -14,6 +14,7 @@ constexpr int32_t kOne = 1, kRefuseAll = 2, kAcceptAll = 3;  // how many are ans
 // ---- An applicant
 
 void GuildApplyItem::Refresh() {
+  constexpr int32_t kForceText = 53105;
   const auto& who = record();
   if (!who) return;
   head_->Show(PlayerLook::of(*who, who->member_head, who->frame_dress_id));
@@ -21,7 +22,7 @@ void GuildApplyItem::Refresh() {
   vip_->Refresh(int32_t(who->member_vip));
   name_->text(nameOf(who->member_name));
   level_.show(int32_t(who->member_level));
-  force_->text(ExtensionUtil::ToLanguage(53105, who->member_fight));
+  force_->text(ExtensionUtil::ToLanguage(kForceText, who->member_fight));
   const bool mayAnswer = mayDo(public_config::ALLIANCE_RIGHT_SET_APPLY);
   agree_.show(mayAnswer);
   ignore_.show(mayAnswer);

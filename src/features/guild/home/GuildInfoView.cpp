@@ -42,12 +42,13 @@ void GuildModifyNameView::SetData(const std::string& guildName) {
 
 void GuildModifyNameView::RefreshContent() {
   SCRIPTED(RefreshContent);
+  constexpr int32_t kCostText = 20736, kOwnedText = 20737;
   const auto [itemId, count] = costOfName();
   const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(itemId);
   cost_->Context = PanelName::GuildInfo;
   cost_->SetItemData(itemId, 0);
-  need_->text(ExtensionUtil::ToLanguage(20736, item_helper::GetItemName(itemId), count));
-  owned_->text(ExtensionUtil::ToLanguage(20737) + toText(owned));
+  need_->text(ExtensionUtil::ToLanguage(kCostText, item_helper::GetItemName(itemId), count));
+  owned_->text(ExtensionUtil::ToLanguage(kOwnedText) + toText(owned));
   buy_.show(owned < count);
 }
 
@@ -67,9 +68,10 @@ void GuildModifyNameView::OnClickModifyBtn() {
 // ---- The home
 
 void GuildInfoView::OnCreate() {
+  constexpr int32_t kSalaryRulesText = 20729;
   renaming_.show(false);
   helpPressed_->onMouseOver.AddListener([this](eng::PointerEvent*) {
-    showRules(&help_.node(), ExtensionUtil::ToLanguage(20729), TipsDirection::TopRight);
+    showRules(&help_.node(), ExtensionUtil::ToLanguage(kSalaryRulesText), TipsDirection::TopRight);
   });
   helpPressed_->onMouseOut.AddListener([](eng::PointerEvent*) { ExtensionUtil::Close(PanelName::Tips); });
 }

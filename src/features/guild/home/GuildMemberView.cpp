@@ -44,12 +44,14 @@ void GuildMemberItem::Dispose() { SCRIPTED(Dispose); }
 
 std::string GuildMemberItem::FormatOfflineTime(uint32_t lineTime) {
   SCRIPTED(FormatOfflineTime, lineTime);
+  constexpr int32_t kYearsAgoText = 20759, kMonthsAgoText = 20758, kDaysAgoText = 20757, kHoursAgoText = 20756,
+                    kMinutesAgoText = 20755;
   const auto away = int32_t(Global::serverTimeStampSecond() - int64_t(lineTime));
-  if (away > ONE_YEAR) return ExtensionUtil::ToLanguage(20759, away / ONE_YEAR);
-  if (away > ONE_MONTH) return ExtensionUtil::ToLanguage(20758, away / ONE_MONTH);
-  if (away > ONE_DAY) return ExtensionUtil::ToLanguage(20757, away / ONE_DAY);
-  if (away >= ONE_HOUR) return ExtensionUtil::ToLanguage(20756, away / ONE_HOUR);
-  return ExtensionUtil::ToLanguage(20755, std::max(away / ONE_MINUTE, 1));
+  if (away > ONE_YEAR) return ExtensionUtil::ToLanguage(kYearsAgoText, away / ONE_YEAR);
+  if (away > ONE_MONTH) return ExtensionUtil::ToLanguage(kMonthsAgoText, away / ONE_MONTH);
+  if (away > ONE_DAY) return ExtensionUtil::ToLanguage(kDaysAgoText, away / ONE_DAY);
+  if (away >= ONE_HOUR) return ExtensionUtil::ToLanguage(kHoursAgoText, away / ONE_HOUR);
+  return ExtensionUtil::ToLanguage(kMinutesAgoText, std::max(away / ONE_MINUTE, 1));
 }
 
 void GuildMemberItem::OnPointerClick() {

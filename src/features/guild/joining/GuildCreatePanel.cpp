@@ -54,19 +54,21 @@ void GuildCreateView::RefreshContent() {
 
 void GuildCreateView::RefreshGoldCost() {
   SCRIPTED(RefreshGoldCost);
+  constexpr int32_t kCostText = 20712;
   const auto all = costs();
   if (all.empty()) return;
   const Text name = item_helper::GetItemName(all[0].itemId);
-  currency_.show(all[0].itemId, ExtensionUtil::ToLanguage(20712, ExtensionUtil::ToShort(all[0].count), name),
+  currency_.show(all[0].itemId, ExtensionUtil::ToLanguage(kCostText, ExtensionUtil::ToShort(all[0].count), name),
                  all[0].isMet());
 }
 
 void GuildCreateView::RefreshMedalCost() {
   SCRIPTED(RefreshMedalCost);
+  constexpr int32_t kMedalText = 20715;
   const auto all = costs();
   getMedal_.show(false);
   if (all.size() < 2) return buyMedal_.show(false);
-  medal_.show(all[1].itemId, ExtensionUtil::ToLanguage(20715), all[1].isMet());
+  medal_.show(all[1].itemId, ExtensionUtil::ToLanguage(kMedalText), all[1].isMet());
   buyMedal_.show(!all[1].isMet());
 }
 

@@ -51,8 +51,9 @@ void GuildItem::Refresh() {
 }
 
 void GuildOldVersonItem::Refresh() {
+  constexpr int32_t kLevelText = 3002;
   GuildItem::Refresh();
-  if (record()) level_->text(ExtensionUtil::ToLanguage(3002, record()->alliance_level));
+  if (record()) level_->text(ExtensionUtil::ToLanguage(kLevelText, record()->alliance_level));
 }
 
 void GuildBattleTopGrid::OnEnable() {

@@ -20,22 +20,24 @@ int32_t GuildInvitePanel::refusal() const {
 
 void GuildInvitePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  constexpr int32_t kSecondsLeftText = 20858;
   reply_ = InviteReply::Refuse;
   SetData(data);
   untilAnswer_.start(
       int32_t(GameData::global_params_helper::GetAutoCloseGuildInvitePanelTime()),
-      [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(20858, left)); },
+      [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kSecondsLeftText, left)); },
       bind(this, &GuildInvitePanel::OnClickRefuseBtn));
   BasePanel::OnShow(data);
 }
 
 void GuildInvitePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  constexpr int32_t kInvitationText = 20854;
   invitation_ = cast<PbInviteMessage>(data.object());
   if (!invitation_) return;
   const std::string post = GameData::alliance_position_helper::GetPostName(int32_t(invitation_->inviter_post));
-  content_->text(
-      ExtensionUtil::ToLanguage(20854, nameOf(invitation_->alliance_name), post, nameOf(invitation_->inviter_name)));
+  content_->text(ExtensionUtil::ToLanguage(kInvitationText, nameOf(invitation_->alliance_name), post,
+                                           nameOf(invitation_->inviter_name)));
 }
 
 void GuildInvitePanel::OnClickAgreeBtn() {
@@ -68,6 +70,7 @@ void GuildTerritoryTitleTips::OnShow(const Value& data) {
 
 void GuildTerritoryTitleTips::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  constexpr int32_t kConquestText = 20861;
   constexpr uint32_t kIsHeld = 1, kIsWonByGuild = 2;  // the others are still to be claimed
   constexpr int32_t kClaimText = 50006, kKnownText = 33015;
   news_ = cast<PbAllianceTitle>(data.object());
@@ -80,7 +83,7 @@ void GuildTerritoryTitleTips::SetData(const Value& data) {
   fightForce_->text(toText(title_helper::GetTitleFightForce(titleId)));
 
   const bool isNew = news_->notice_type != kIsHeld && news_->notice_type != kIsWonByGuild;
-  longText_->text(ExtensionUtil::ToLanguage(20861, nameOf(news_->alliance_name), territory, title));
+  longText_->text(ExtensionUtil::ToLanguage(kConquestText, nameOf(news_->alliance_name), territory, title));
   shortText_->text(ExtensionUtil::ToLanguage(isNew ? 20859 : 20860, news_->rank_id, title));
   longText_.show(news_->notice_type == kIsWonByGuild);
   shortText_.show(news_->notice_type != kIsWonByGuild);
@@ -94,7 +97,8 @@ void GuildTerritoryTitleTips::SetData(const Value& data) {
 }
 
 void GuildTerritoryTitleTips::showTimeLeft(int32_t seconds) const {
-  timeLeft_->text(ExtensionUtil::ToLanguage(20862, seconds / 3600, seconds / 60 % 60, seconds % 60));
+  constexpr int32_t kTimeLeftText = 20862;
+  timeLeft_->text(ExtensionUtil::ToLanguage(kTimeLeftText, seconds / 3600, seconds / 60 % 60, seconds % 60));
 }
 
 void GuildTerritoryTitleTips::OnClose() {

@@ -25,13 +25,14 @@ void FunctionTipsPanel::OnShow(const Value& data) {
 
 void FunctionTipsPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
+  constexpr int32_t kLevelsLackingText = 5003, kOpensAtLevelText = 5065;
   const Ref row = cast<GameData::function>(data.object());
   if (!row) return ClosePanel();
   const int32_t level = GameData::function_helper::GetOpenLevel(row);
   const int64_t lacking = int64_t(level) - PlayerAvatar::Player()->level();
   description_->text(ExtensionUtil::ToLanguage(row->descrip()));
-  condition_->text(lacking > 0 ? ExtensionUtil::ToLanguage(5003, level, lacking)
-                               : ExtensionUtil::ToLanguage(5065, level));
+  condition_->text(lacking > 0 ? ExtensionUtil::ToLanguage(kLevelsLackingText, level, lacking)
+                               : ExtensionUtil::ToLanguage(kOpensAtLevelText, level));
   icon_->SetIcon(row->icon());
   BasePanel::SetData(data);
 }

@@ -105,6 +105,7 @@ void FunctionItem::openFeature() {
 }
 
 void FunctionItem::openLimitedActivity() {
+  constexpr int32_t kNoticeText = 61, kQuestionText = 51058, kConfirmText = 62, kCancelText = 63;
   constexpr int32_t kJoinGuildFirst = 34624;
   const auto row = daily();
   const FunctionRow target = row ? function_helper::GetFunction(row->fid()) : nullptr;
@@ -113,8 +114,9 @@ void FunctionItem::openLimitedActivity() {
     return SystemInfoManager::Instance()->Show(kJoinGuildFirst);
   if (target->id() != FunctionIdEnum::NoonDinner) return openFunction(target);
   MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(61), ExtensionUtil::ToLanguage(51058), [target] { openFunction(target); },
-      nullptr, ExtensionUtil::ToLanguage(62), ExtensionUtil::ToLanguage(63));
+      true, ExtensionUtil::ToLanguage(kNoticeText), ExtensionUtil::ToLanguage(kQuestionText),
+      [target] { openFunction(target); }, nullptr, ExtensionUtil::ToLanguage(kConfirmText),
+      ExtensionUtil::ToLanguage(kCancelText));
 }
 
 void FunctionItem::openBosses() {

@@ -34,9 +34,10 @@ void drinkPotion(int32_t itemId) {
 
 void EfficiencyItem::RefreshInfo() {
   SCRIPTED(RefreshInfo);
+  constexpr int32_t kBonusText = 53043;
   if (!record()) return;
   const int32_t itemId = record()->item_id;
-  if (const auto bonus = bonusPercentOf(itemId)) bonus_->text(ExtensionUtil::ToLanguage(53043, *bonus));
+  if (const auto bonus = bonusPercentOf(itemId)) bonus_->text(ExtensionUtil::ToLanguage(kBonusText, *bonus));
   const auto stack = ItemInfoCreator::CreateItemInfo(itemId, potionsOwned(itemId));
   cell_->SetItemDataWithBaseItemInfo(stack);
   cell_->SetNumTextAnchor(int32_t(TextAlignment::MiddleRight));
@@ -46,11 +47,12 @@ void EfficiencyItem::RefreshInfo() {
 
 void EfficiencyItem::OnClickHandler() {
   SCRIPTED(OnClickHandler);
+  constexpr int32_t kNoteText = 8034, kReplaceText = 53045;
   const int32_t itemId = record()->item_id;
   if (!IsOverrideBuff()) return drinkPotion(itemId);
   MessageBox::ShowWithoutLabel(
-      true, ExtensionUtil::ToLanguage(8034), ExtensionUtil::ToLanguage(53045), [itemId] { drinkPotion(itemId); },
-      nullptr);
+      true, ExtensionUtil::ToLanguage(kNoteText), ExtensionUtil::ToLanguage(kReplaceText),
+      [itemId] { drinkPotion(itemId); }, nullptr);
 }
 
 bool EfficiencyItem::IsOverrideBuff() const {

@@ -21,10 +21,10 @@ void FightLowTaskView::SetData(const Ref<GameData::function_recommend>& data) {
 
 void FightLowTaskView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  constexpr int32_t kBestAdvice = 1;
+  constexpr int32_t kBestAdvice = 1, kGivesText = 33016;
   icon_->SetIcon(row_->icon());
   description_->text(ExtensionUtil::ToLanguage(row_->desc()));
-  yield_->text(ExtensionUtil::ToLanguage(33016, ExtensionUtil::ToLanguage(row_->output_desc())));
+  yield_->text(ExtensionUtil::ToLanguage(kGivesText, ExtensionUtil::ToLanguage(row_->output_desc())));
   stars_->SetData(row_->recommend_star(), true);
   if (row_->id() == kBestAdvice) return finger_->Play(true, true);
   finger_->Stop();
@@ -52,9 +52,11 @@ void FightLowTipsPanel::RefresnContent() {
 
 void FightLowTipsPanel::RefreshTips() {
   SCRIPTED(RefreshTips);
-  if (advice_->type == FunctionRecommendType::LevelLowType) explanation_->text(ExtensionUtil::ToLanguage(33020));
+  constexpr int32_t kLevelTooLowText = 33020, kForceTooLowText = 33014;
+  if (advice_->type == FunctionRecommendType::LevelLowType)
+    explanation_->text(ExtensionUtil::ToLanguage(kLevelTooLowText));
   if (advice_->type == FunctionRecommendType::FightLowType)
-    explanation_->text(ExtensionUtil::ToLanguage(33014, advice_->combat));
+    explanation_->text(ExtensionUtil::ToLanguage(kForceTooLowText, advice_->combat));
 }
 
 void FightLowTipsPanel::RefreshRecommendList() {

@@ -32,8 +32,9 @@ bool isDiamondInspireUsedUp() {
 }  // namespace
 
 void InspirePanel::OnCreate() {
-  goldCost_->text(ExtensionUtil::ToLanguage(53035, global_params_helper::GetGoldInSpireCost()));
-  diamondCost_->text(ExtensionUtil::ToLanguage(53037, global_params_helper::GetDiamondInSpireCost()));
+  constexpr int32_t kGoldCostText = 53035, kDiamondCostText = 53037;
+  goldCost_->text(ExtensionUtil::ToLanguage(kGoldCostText, global_params_helper::GetGoldInSpireCost()));
+  diamondCost_->text(ExtensionUtil::ToLanguage(kDiamondCostText, global_params_helper::GetDiamondInSpireCost()));
   currencies_->SelectIndex(kGoldChoice);
 }
 

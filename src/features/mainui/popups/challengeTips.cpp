@@ -51,12 +51,13 @@ void ChallengeBossTipPanel::SetData(const Value& data) {
 
 void ChallengeBossTipPanel::RefreshInfo() {
   SCRIPTED(RefreshInfo);
+  constexpr int32_t kSlayMonstersText = 41110, kFollowQuestText = 41205;
   if (!_cfg) return;
   if (challenge_field_helper::IsMeetTaskNeed(challenge_field_helper::nextChallenge())) {
-    description_->text(ExtensionUtil::ToLanguage(41110));
+    description_->text(ExtensionUtil::ToLanguage(kSlayMonstersText));
     challenge_->SetButtonActive();
   } else {
-    description_->text(ExtensionUtil::ToLanguage(41205));
+    description_->text(ExtensionUtil::ToLanguage(kFollowQuestText));
     challenge_->SetButtonDisable(true);
   }
 
@@ -84,7 +85,8 @@ void ChallengeBossTipPanel::OnChallengeClick() {
 // ---- Any challenge
 
 void ChallengeBossPhantomTipsPanel::OnCreate() {
-  title_->text(ExtensionUtil::ToLanguage(26003));
+  constexpr int32_t kTitleText = 26003;
+  title_->text(ExtensionUtil::ToLanguage(kTitleText));
   beatenMark_.node().add<ReorderUISortingOrder>();
 }
 

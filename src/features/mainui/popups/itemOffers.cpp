@@ -26,7 +26,8 @@ void ItemOfferPanel::offer(const Ref<BaseItemInfo>& item, uint32_t forMs) {
 // ---- Using
 
 void ItemUsePanel::OnCreate() {
-  takeLabel_->text(ExtensionUtil::ToLanguage(3020));
+  constexpr int32_t kUseText = 3020;
+  takeLabel_->text(ExtensionUtil::ToLanguage(kUseText));
   firstPivot_ = content_->makeRect().pivot();
   firstPlace_ = content_->localPos();
 }

@@ -48,13 +48,14 @@ void ReplaceVocationPanel::SetData(const Value& data) {
 
 void ReplaceVocationPanel::RefreshData() {
   SCRIPTED(RefreshData);
+  constexpr int32_t kCostText = 42205;
   vocations_->Fill<VocationItem>(create_player_helper::GetVocationList());
   vocations_->SelectedIndex(0);
   const auto costs = GameData::global_params_helper::GetChangeVocationCost();
   if (!costs || costs->size() == 0) return;
   const auto [itemId, count] = *costs->begin();
   costItem_->SetItemData(itemId);
-  cost_->text(ExtensionUtil::ToLanguage(42205, count, GameData::item_helper::GetMyMoneyCountByItemId(itemId)));
+  cost_->text(ExtensionUtil::ToLanguage(kCostText, count, GameData::item_helper::GetMyMoneyCountByItemId(itemId)));
 }
 
 void ReplaceVocationPanel::RefereshBigIcon() {
@@ -97,10 +98,11 @@ void ReplaceVocationTipsPanel::SetData(const Value& data) {
 
 void ReplaceVocationTipsPanel::RefreshData() {
   SCRIPTED(RefreshData);
+  constexpr int32_t kQuestionText = 42210;
   if (currentTips < Tips1 || currentTips > Tips4) return;
   ChangeVisible(currentTips == Tips1, currentTips == Tips2, currentTips == Tips3, currentTips == Tips4);
   if (currentTips == Tips3)
-    question_->text(ExtensionUtil::ToLanguage(42210, create_player_helper::GetVocationName(vocation_)));
+    question_->text(ExtensionUtil::ToLanguage(kQuestionText, create_player_helper::GetVocationName(vocation_)));
 }
 
 void ReplaceVocationTipsPanel::ChangeVisible(bool b1, bool b2, bool b3, bool b4) {

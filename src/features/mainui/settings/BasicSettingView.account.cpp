@@ -46,6 +46,7 @@ void BasicSettingView::setUpLanguages() {
 }
 
 void BasicSettingView::fillLanguages() {
+  constexpr int32_t kLanguageText = 300514;
   const auto offered = GameData::global_params_helper::GetLanguageSwitchList();
   std::vector<std::string> names;
   for (const auto& language : *offered) {
@@ -54,7 +55,7 @@ void BasicSettingView::fillLanguages() {
     names.push_back(ExtensionUtil::ToLanguage(parse<int32_t>(nameId)));
     languageKeys_.push_back(key);
   }
-  languageCaption_->text(ExtensionUtil::ToLanguage(300514));
+  languageCaption_->text(ExtensionUtil::ToLanguage(kLanguageText));
   languages_->SetNames(names, names.empty() ? -1 : languageIndex_);
   languages_->onClick.AddListener(bind(this, &BasicSettingView::OnClickDropDownList));
 }
@@ -62,6 +63,7 @@ void BasicSettingView::fillLanguages() {
 // The new language holds from the next start on.
 void BasicSettingView::OnClickDropDownList(DropDownItem* item) {
   SCRIPTED(OnClickDropDownList, item);
+  constexpr int32_t kRestartText = 300523;
   const Ref entry = cast<DropDownItemData>(Ref(item)->Data().object());
   if (size_t(entry->index) >= languageKeys_.size()) return;
   const std::string key = languageKeys_[entry->index];
@@ -71,7 +73,7 @@ void BasicSettingView::OnClickDropDownList(DropDownItem* item) {
     eng::quit();
   };
   const auto keep = reactionOf(this, [this] { languages_->choose(languageIndex_); });
-  MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(300523, entry->name), change, keep, "", "");
+  MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(kRestartText, entry->name), change, keep, "", "");
 }
 
 // ---- The account
@@ -132,8 +134,9 @@ static void copyOfficialAccount() {
 }
 
 static void offerService(const std::string& content, int32_t confirmLabel, const MessageBox::Action& contact) {
+  constexpr int32_t kSupportText = 42001;
   const auto offer = make<MessageBoxData>();
-  offer->title = ExtensionUtil::ToLanguage(42001);
+  offer->title = ExtensionUtil::ToLanguage(kSupportText);
   offer->content = content;
   offer->confirmLabel = ExtensionUtil::ToLanguage(confirmLabel);
   offer->confirmAction = [contact] {
@@ -146,6 +149,7 @@ static void offerService(const std::string& content, int32_t confirmLabel, const
 
 void BasicSettingView::OnClickContactCustomerBtn() {
   SCRIPTED(OnClickContactCustomerBtn);
+  constexpr int32_t kHelpText = 42002, kSupportText = 42001;
   if (login::isRegion({"ru", "jp"})) return callCustomerService();
   if (!GameData::platform_helper::InEditorPlatform() && !login::runsOn("android") && !login::runsOn("windows")) return;
   if (opensServiceWebView()) return;
@@ -153,15 +157,16 @@ void BasicSettingView::OnClickContactCustomerBtn() {
   if (isConfiguredAs("OfficialAccountPlatform", login::sdk().PlatformName()))
     offerService(serviceAdvice(), 42010, [] { copyOfficialAccount(); });
   else if (login::isRegion({"tw"}))
-    offerService(ExtensionUtil::ToLanguage(42002), 13198, [] { callCustomerService(); });
+    offerService(ExtensionUtil::ToLanguage(kHelpText), 13198, [] { callCustomerService(); });
   else if (login::isRegion({"en", "sa"}))
-    offerService(ExtensionUtil::ToLanguage(42002), 13198, openPage);
+    offerService(ExtensionUtil::ToLanguage(kHelpText), 13198, openPage);
   else if (login::isRegion({"kr"}))
     login::sdk().CustomDialog();
   else if (login::isRegion({"de"}))
     openPage();
   else
-    MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(42001), serviceAdvice(), {}, {}, false, true, true);
+    MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kSupportText), serviceAdvice(), {}, {}, false, true,
+                                 true);
 }
 
 void BasicSettingView::OpenCustomerServiceUrl() { SCRIPTED(OpenCustomerServiceUrl); }

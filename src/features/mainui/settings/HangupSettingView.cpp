@@ -18,10 +18,10 @@ DESCRIBE(HangupSettingView)
 
 void HangupSettingView::OnCreate() {
   SCRIPTED(OnCreate);
-  constexpr int32_t kDevourThreshold = 5123;
+  constexpr int32_t kDevourThreshold = 5123, kDevourText = 200049;
   settings_ = PlayerDataManager::Instance()->SettingData;
   const auto threshold = parse<int32_t>(global_params_helper::GetGlobalParam(kDevourThreshold));
-  devourCaption_->text(ExtensionUtil::ToLanguage(200049, threshold));
+  devourCaption_->text(ExtensionUtil::ToLanguage(kDevourText, threshold));
   InitWeights();
 }
 

@@ -82,13 +82,14 @@ void ChargeItem::showPrice() {
 }
 
 void ChargeItem::showPackage() {
+  constexpr int32_t kDayByDayText = 22010;
   const PbChargeCfg& product = *record()->Config;
   const uint32_t status = record()->PackageData->status;
   const bool isOwned = status != kNotOwned, isSeason = Global::IsSeasonOpenAtDay();
   const int32_t daysLeft =
       int32_t(product.day) - (isOwned ? int32_t(record()->PackageData->day) + (status == kShareWaits ? 0 : 1) : 0);
   _tipImage->alpha(1);
-  _tipText->text(ExtensionUtil::ToLanguage(22010));
+  _tipText->text(ExtensionUtil::ToLanguage(kDayByDayText));
   _timeText->text(isSeason ? ExtensionUtil::ToLanguage(isOwned ? 22105 : 22104, product.bind_diamond,
                                                        product.bind_diamond, daysLeft)
                            : ExtensionUtil::ToLanguage(isOwned ? 22009 : 22008, product.bind_diamond, daysLeft));
@@ -98,19 +99,20 @@ void ChargeItem::showPackage() {
 }
 
 void ChargeItem::showPlain() {
+  constexpr int32_t kBothDiamondsText = 22103, kOnceText = 22007;
   const PbChargeCfg& product = *record()->Config;
   if (Global::IsSeasonOpenAtDay() && product.season_diamond >= 1)
-    _titleText->text(ExtensionUtil::ToLanguage(22103, product.diamond, product.season_diamond));
+    _titleText->text(ExtensionUtil::ToLanguage(kBothDiamondsText, product.diamond, product.season_diamond));
   _drawButton.show(false);
   _tipImage->alpha(0);
   _tipText->text("");
   const bool isFirst = record()->NormalData && record()->NormalData->status == 1;
   const auto& gift = product.first_charge_reback;
-  _timeText->text(
-      isFirst && !gift.empty()
-          ? ExtensionUtil::ToLanguage(22007, GameData::item_helper::GetItemName(int32_t(gift[0]->item_id)).value_or(""),
-                                      gift[0]->item_count)
-          : "");
+  _timeText->text(isFirst && !gift.empty()
+                      ? ExtensionUtil::ToLanguage(
+                            kOnceText, GameData::item_helper::GetItemName(int32_t(gift[0]->item_id)).value_or(""),
+                            gift[0]->item_count)
+                      : "");
 }
 
 void ChargeItem::RefreshExtraShow() {

@@ -131,6 +131,7 @@ InvestmentPlanView::Plan InvestmentPlanView::bought() const {
 
 void InvestmentPlanView::Refresh() {
   SCRIPTED(Refresh);
+  constexpr int32_t kInvestedText = 22020, kNotInvestedText = 22019;
   if (!investment_ || !investment_->MaxInvestment) return;
   condition_->text(investment_->ConditionDescription());
   closePlans();
@@ -139,7 +140,8 @@ void InvestmentPlanView::Refresh() {
     investment_->ShowInvestmentLevel = investment_->InvestmentLevel();
     showReturns();
   }
-  status_->text(bought() ? ExtensionUtil::ToLanguage(22020, bought()->scale()) : ExtensionUtil::ToLanguage(22019));
+  status_->text(bought() ? ExtensionUtil::ToLanguage(kInvestedText, bought()->scale())
+                         : ExtensionUtil::ToLanguage(kNotInvestedText));
   const bool hasHigher = investment_->hasHigherPlan();
   hasHigher ? invest_->SetButtonActive() : invest_->SetButtonDisable(true);
   hasHigher ? openPlans_->SetButtonActive() : openPlans_->SetButtonDisable(false);
@@ -165,8 +167,9 @@ void InvestmentPlanView::showReturns() {
 }
 
 void InvestmentPlanView::showDiamonds() {
+  constexpr int32_t kPriceText = 22021, kCameBackText = 22061;
   if (!investment_ || !selected()) return;
-  if (!bought()) return back_->text(ExtensionUtil::ToLanguage(22021, selected()->scale()));
+  if (!bought()) return back_->text(ExtensionUtil::ToLanguage(kPriceText, selected()->scale()));
   int64_t drawn = 0;
   for (const auto& one : *investment_->InvestmentDataList) {
     if (one->DrawInvestmentLevel() == 0) continue;
@@ -176,7 +179,7 @@ void InvestmentPlanView::showDiamonds() {
                  ? plan->first_reback()
                  : int64_t(elementOr(plan->rewards_rat(), size_t(one->InvestmentIndex) - 1)) * plan->scale() / 100;
   }
-  back_->text(ExtensionUtil::ToLanguage(22061, drawn / std::max(bought()->scale(), 1)));
+  back_->text(ExtensionUtil::ToLanguage(kCameBackText, drawn / std::max(bought()->scale(), 1)));
 }
 
 void InvestmentPlanView::openPlans() {
@@ -206,11 +209,12 @@ void InvestmentPlanView::onPlanChosen(KList*, KListItemBase* item) {
 // The box buys what it names, whatever the view shows by then.
 void InvestmentPlanView::OnInvest() {
   SCRIPTED(OnInvest);
+  constexpr int32_t kMoveUpText = 22023, kInvestText = 22022;
   if (!investment_->hasHigherPlan()) return TessikUtils::FloatTips(22057);
   if (PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(investment_->Condition(), true) != 0) return;
   const Plan plan = selected();
-  const std::string question = bought() ? ExtensionUtil::ToLanguage(22023, plan->scale() - bought()->scale())
-                                        : ExtensionUtil::ToLanguage(22022, plan->scale(), plan->first_reback());
+  const std::string question = bought() ? ExtensionUtil::ToLanguage(kMoveUpText, plan->scale() - bought()->scale())
+                                        : ExtensionUtil::ToLanguage(kInvestText, plan->scale(), plan->first_reback());
   MessageBox::ShowWithoutLabel(
       true, "", question,
       [level = plan->id(), type = investment_->InvestmentTypeId()] {
@@ -224,11 +228,12 @@ void InvestmentPlanView::OnInvest() {
 static int32_t monthlyStake() { return ParamCells::number(1092); }
 
 void MonthInvestmentView::OnCreate() {
+  constexpr int32_t kMonthlyText = 22026;
   days_->SetColumns(1);
   days_->SetGap(5, 0);
   showPicture(*picture_, 5012);
   remark_->SetIcon(5013);
-  stake_->text(ExtensionUtil::ToLanguage(22026, monthlyStake()));
+  stake_->text(ExtensionUtil::ToLanguage(kMonthlyText, monthlyStake()));
   diamonds_->SetInfo(kDiamonds);
   boundDiamonds_->SetInfo(kBoundDiamonds);
 }
@@ -253,11 +258,12 @@ void MonthInvestmentView::Refresh() {
 
 void MonthInvestmentView::OnInvest() {
   SCRIPTED(OnInvest);
+  constexpr int32_t kInvestMonthlyText = 22060;
   if (investments().MonthInvestmentStatus() != 1) return SystemInfoManager::Instance()->Show(35505);
   const auto days = int32_t(investments().MonthInvestmentDataList->size());
   MessageBox::ShowWithoutLabel(
       true, "",
-      ExtensionUtil::ToLanguage(22060, monthlyStake(),
+      ExtensionUtil::ToLanguage(kInvestMonthlyText, monthlyStake(),
                                 GameData::month_investment_helper::GetRebackImmediateBindDiamond(), days - 1),
       [] { InvestmentManager::Instance()->RequestMonthInvestment(); }, [] {});
 }

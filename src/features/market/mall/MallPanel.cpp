@@ -68,6 +68,7 @@ void MallListItem::pointerClick(eng::PointerEvent& event) {
 }
 
 void MallListItem::Refresh() {
+  constexpr int32_t kDiscountText = 17218;
   Visible(bool(record()));
   if (!record()) return;
   const MallItemData& goods = *record();
@@ -76,7 +77,7 @@ void MallListItem::Refresh() {
   cell_->showGoods(record());
   _itemName->text(isAllowed ? goods.ColorName() : goods.Name());
   _discountContainer.show(goods.Discount > 0);
-  _discountLabel->text(ExtensionUtil::ToLanguage(17218, goods.Discount * 10));
+  _discountLabel->text(ExtensionUtil::ToLanguage(kDiscountText, goods.Discount * 10));
   _priceContainer.show(false);
   _conditionLabel.show(!isAllowed);
   if (isAllowed)

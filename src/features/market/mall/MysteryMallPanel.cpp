@@ -57,11 +57,11 @@ void MysteryMallItem::SetLevelRange(const Ref<List<int32_t>>& range) {
 }
 
 void MysteryMallItem::UpdateLimitBuyNum() {
-  constexpr int32_t kLeft = 17207, kSoldOut = 17219;
+  constexpr int32_t kLeft = 17207, kSoldOut = 17219, kForYouText = 43005;
   const int32_t left = record()->left(), stock = record()->StockNum();
   _numLimit.show(stock != 0);
   if (stock > 0)
-    _numLimit->text(ExtensionUtil::ToLanguage(43005) +
+    _numLimit->text(ExtensionUtil::ToLanguage(kForYouText) +
                     ExtensionUtil::ToLanguage(left < 1 ? kSoldOut : kLeft, left, stock));
 }
 

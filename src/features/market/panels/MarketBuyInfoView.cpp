@@ -20,6 +20,7 @@ DESCRIBE(MarketBuyInfoItem, MarketBuyInfoView)
 // ---- An order
 
 void MarketBuyInfoItem::Refresh() {
+  constexpr int32_t kBuyerText = 20042;
   Visible(bool(record()));
   if (!record()) return;
   PbTradeWishInfo& order = *record();
@@ -27,7 +28,7 @@ void MarketBuyInfoItem::Refresh() {
   if (order.avatar_name.isEmpty()) order.avatar_name = TessikProtoUtils::ParseByteArrToString(order.avatar_name_bytes);
   _itemGrid->SetItemData(itemId);
   _itemNameTxt->text(nameOf(itemId));
-  _nameTxt->text(ExtensionUtil::ToLanguage(20042, order.avatar_name.str()));
+  _nameTxt->text(ExtensionUtil::ToLanguage(kBuyerText, order.avatar_name.str()));
   _levelTxt->text(tierText(itemId, TierOf::BuyOrder));
   _priceIcon->SetIcon(GameData::item_helper::GetIcon(Global::GetMarketCurrencyId()));
   _priceTxt->text(toText(inMarketCurrency(order.total_price)));
@@ -38,10 +39,11 @@ void MarketBuyInfoItem::Refresh() {
 
 void MarketBuyInfoItem::OnOutOfStock() {
   SCRIPTED(OnOutOfStock);
+  constexpr int32_t kWithdrawText = 20087;
   const PbTradeWishInfo& order = *record();
-  MessageBox::ShowWithConfirm(true, "",
-                              ExtensionUtil::ToLanguage(20087, nameOf(int32_t(order.item_id)), order.item_count),
-                              [id = order.wish_id] { MarketManager::Instance()->RemoveIWantToBuy(id); });
+  MessageBox::ShowWithConfirm(
+      true, "", ExtensionUtil::ToLanguage(kWithdrawText, nameOf(int32_t(order.item_id)), order.item_count),
+      [id = order.wish_id] { MarketManager::Instance()->RemoveIWantToBuy(id); });
 }
 
 void MarketBuyInfoItem::OnSell() {

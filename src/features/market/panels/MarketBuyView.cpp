@@ -15,8 +15,9 @@ DESCRIBE(MarketBuyView)
 enum BuyTab : int32_t { kOrders, kOrdering, kWatched };
 
 void MarketBuyView::OnCreate() {
-  _toggleGroup->SetLabels(
-      {ExtensionUtil::ToLanguage(20040), ExtensionUtil::ToLanguage(20041), ExtensionUtil::ToLanguage(59141)});
+  constexpr int32_t kOrdersText = 20040, kOrderText = 20041, kWatchedText = 59141;
+  _toggleGroup->SetLabels({ExtensionUtil::ToLanguage(kOrdersText), ExtensionUtil::ToLanguage(kOrderText),
+                           ExtensionUtil::ToLanguage(kWatchedText)});
 }
 
 void MarketBuyView::Show(const MarketNotice& callback) {

@@ -18,12 +18,14 @@ DESCRIBE(MarketHistoryItem, MarketHistoryView)
 // ---- A trade
 
 static std::string tierOfTraded(int32_t itemId) {
+  constexpr int32_t kTierText = 20038;
   const int32_t kind = GameData::item_helper::GetItemType(itemId);
   const bool hasStage = kind == BagItemType::Equip || kind == BagItemType::Seal;
-  return hasStage ? ExtensionUtil::ToLanguage(20038, tierText(itemId)) : tierText(itemId);
+  return hasStage ? ExtensionUtil::ToLanguage(kTierText, tierText(itemId)) : tierText(itemId);
 }
 
 void MarketHistoryItem::Refresh() {
+  constexpr int32_t kSpentText = 20090;
   Visible(bool(record()));
   if (!record()) return;
   constexpr int32_t kSold = 20036, kBought = 20089;
@@ -39,7 +41,8 @@ void MarketHistoryItem::Refresh() {
   _tax->SetInfo(Global::GetMarketCurrencyId());
   _tax->SetNum(int32_t(trade.tax));
   _benifit->showPrice(trade.total_price);
-  if (!trade.type) _benifit->SetDefaultContent(ExtensionUtil::ToLanguage(20090, inMarketCurrency(trade.total_price)));
+  if (!trade.type)
+    _benifit->SetDefaultContent(ExtensionUtil::ToLanguage(kSpentText, inMarketCurrency(trade.total_price)));
 }
 
 // ---- The page
@@ -70,6 +73,7 @@ void MarketHistoryView::Search(const std::string& searchContent) {
 
 void MarketHistoryView::UpdateList() {
   SCRIPTED(UpdateList);
+  constexpr int32_t kNothingText = 20035;
   using Trade = Ref<PbSaleRecord>;
   auto trades = PlayerDataManager::Instance()->MarketData->GetMyHistory();
   std::erase_if(trades, [this](const Trade& trade) {
@@ -79,7 +83,7 @@ void MarketHistoryView::UpdateList() {
   _scrollView.show(!trades.empty());
   _listBottomBg.show(!trades.empty());
   _list->Fill<MarketHistoryItem>(trades);
-  _callback.callIfAlive(trades.empty(), trades.empty() ? ExtensionUtil::ToLanguage(20035) : "");
+  _callback.callIfAlive(trades.empty(), trades.empty() ? ExtensionUtil::ToLanguage(kNothingText) : "");
 }
 
 }  // namespace ModuleMarket

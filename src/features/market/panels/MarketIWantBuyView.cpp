@@ -56,11 +56,12 @@ void MarketIWantBuySearchItem::ShowSelected(bool selected) {
 // ---- The catalogue
 
 void MarketIWantBuyView::OnCreate() {
+  constexpr int32_t kRulesText = 20055;
   _scrollView->SetGrid(1, 10);
   _scrollView->SetGap(5, 0);
   _totalPriceItem->SetInfo(Global::GetMarketCurrencyId());
   cost_->SetInfo(Global::GetMarketCurrencyId());
-  tips_->text(ExtensionUtil::ToLanguage(20055, ParamCells::text(1076)));
+  tips_->text(ExtensionUtil::ToLanguage(kRulesText, ParamCells::text(1076)));
 }
 
 void MarketIWantBuyView::OnEnable() {

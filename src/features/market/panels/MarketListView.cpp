@@ -133,10 +133,11 @@ void MarketListView::updateInPlace() {
 
 // A further page keeps the place where it has joined.
 void MarketListView::showRows(const Type& itemType, const Ref<AnyList>& rows) {
+  constexpr int32_t kNothingText = 20043;
   const auto count = int32_t(rows->size());
   _scrollView.show(count > 0);
   _listBottomBg.show(count > 0);
-  _callback.callIfAlive(count == 0, count == 0 ? ExtensionUtil::ToLanguage(20043) : "");
+  _callback.callIfAlive(count == 0, count == 0 ? ExtensionUtil::ToLanguage(kNothingText) : "");
   const int32_t before = std::exchange(_length, count);
   if (count == 0) return;
   _scrollView->SetDataListByType(&itemType, rows, _page == 0, 0);

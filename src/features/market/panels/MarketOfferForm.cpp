@@ -29,8 +29,9 @@ void MarketOfferForm::OnEnable() {
 }
 
 void MarketOfferForm::suggestPrices(bool on) {
+  constexpr int32_t kTapPriceText = 20122;
   alreadyClick = !on;
-  clickDescTxt->text(on ? ExtensionUtil::ToLanguage(20122) : "");
+  clickDescTxt->text(on ? ExtensionUtil::ToLanguage(kTapPriceText) : "");
 }
 
 // ---- The count
@@ -69,10 +70,11 @@ void MarketOfferForm::UpdateBtns() {
 int32_t MarketOfferForm::inCurrency(int64_t price) const { return int32_t(std::min<int64_t>(price, INT32_MAX)); }
 
 void MarketOfferForm::suggest() {
+  constexpr int32_t kSuggestedText = 20121;
   const auto row = trade_price_helper::GetTradeCfgByItemId(itemId());
   if (!row || row->recommend_price() == 0) return suggestPrices(false);
   _totalPrice = inCurrency(int64_t(row->recommend_price()) * _count);
-  _totalPriceItem->SetDefaultContent(toText(_totalPrice) + ExtensionUtil::ToLanguage(20121));
+  _totalPriceItem->SetDefaultContent(toText(_totalPrice) + ExtensionUtil::ToLanguage(kSuggestedText));
 }
 
 void MarketOfferForm::OnClickTotalPrice() { onClick.Invoke(bind(this, &MarketOfferForm::OnTotalPriceChange)); }

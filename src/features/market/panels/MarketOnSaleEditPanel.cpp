@@ -16,14 +16,16 @@ using GameData::vip_sys_helper;
 DESCRIBE(MarketOnSaleEditView, MarketOnSaleEditPanel)
 
 void MarketOnSaleEditView::OnCreate() {
+  constexpr int32_t kFromVipText = 20022, kDaysText = 20023;
   _totalPriceItem->SetInfo(kDiamonds);
   _singlePriceItem->SetInfo(kDiamonds);
-  passwordLevel_->text(ExtensionUtil::ToLanguage(20022, vip_sys_helper::GetMarketCanUsePasswordMinLevel()));
-  _tipsTxt->text(ExtensionUtil::ToLanguage(20023, ParamCells::text(1075)));
+  passwordLevel_->text(ExtensionUtil::ToLanguage(kFromVipText, vip_sys_helper::GetMarketCanUsePasswordMinLevel()));
+  _tipsTxt->text(ExtensionUtil::ToLanguage(kDaysText, ParamCells::text(1075)));
 }
 
 void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
   SCRIPTED(SetItemInfo, itemInfo);
+  constexpr int32_t kTaxText = 20049;
   _itemInfo = itemInfo;
   _password = "";
   ResetPriceLabel();
@@ -31,15 +33,16 @@ void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
   UpdateLeftCount();
   _nameText->text(itemInfo->ColorName());
   const int32_t vipLevel = PlayerAvatar::Player()->vip_right_level();
-  _taxTxt->text(ExtensionUtil::ToLanguage(20049, vipLevel, vip_sys_helper::GetMarketTaxRate(vipLevel)));
+  _taxTxt->text(ExtensionUtil::ToLanguage(kTaxText, vipLevel, vip_sys_helper::GetMarketTaxRate(vipLevel)));
   UpdateBtns();
 }
 
 void MarketOnSaleEditView::UpdateLeftCount() {
   SCRIPTED(UpdateLeftCount);
+  constexpr int32_t kOffersLeftText = 20020;
   const auto used = int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size());
   _leftOnSaleCount = std::max(0, ParamCells::number(1074) - used);
-  _leftCountTtx->text(ExtensionUtil::ToLanguage(20020, _leftOnSaleCount));
+  _leftCountTtx->text(ExtensionUtil::ToLanguage(kOffersLeftText, _leftOnSaleCount));
 }
 
 int32_t MarketOnSaleEditView::priceOfEach() const { return int32_t(priceOfOne(uint32_t(_totalPrice), _count)); }

@@ -12,7 +12,10 @@ namespace ModuleMarket {
 
 DESCRIBE(MarketPanel)
 
-static std::string searchHint() { return ExtensionUtil::ToLanguage(20008); }
+static std::string searchHint() {
+  constexpr int32_t kSearchText = 20008;
+  return ExtensionUtil::ToLanguage(kSearchText);
+}
 
 void MarketPanel::OnCreate() {
   _moneyItem->SetInfo(kDiamonds);

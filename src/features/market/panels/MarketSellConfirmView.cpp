@@ -20,20 +20,20 @@ DESCRIBE(MarketSellConfirmView)
 
 void MarketSellConfirmView::Show(const Ref<PbTradeWishInfo>& wishInfo) {
   SCRIPTED(Show, wishInfo);
+  constexpr int32_t kGainText = 20048, kTaxText = 20049;
   _wishInfo = wishInfo;
   const auto itemId = int32_t(wishInfo->item_id);
   const int32_t currency = Global::GetMarketCurrencyId(), vipLevel = PlayerAvatar::Player()->vip_right_level();
   const int32_t tax = GameData::vip_sys_helper::GetMarketTaxRate(vipLevel);
   const float total = float(wishInfo->total_price);
   _item->SetItemData(itemId, int64_t(wishInfo->item_count));
-  _nameTxt->text(
-      fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(item_helper::GetQuality(itemId)), nameOf(itemId)));
+  _nameTxt->text(ColorDefine::GetColorHtmlStringByColorId(item_helper::GetQuality(itemId), nameOf(itemId)));
   _moneyItem->SetInfo(currency);
   const int64_t priceOfEach = trunc64(total / float(std::max<uint64_t>(wishInfo->item_count, 1)));
   _moneyItem->SetNum(int32_t(std::min<int64_t>(priceOfEach, INT32_MAX)));
-  _contentTxt->text(ExtensionUtil::ToLanguage(20048, trunc64(float(100 - tax) / 100 * total),
+  _contentTxt->text(ExtensionUtil::ToLanguage(kGainText, trunc64(float(100 - tax) / 100 * total),
                                               MarketManager::nameOfCurrency(currency)));
-  _taxTxt->text(ExtensionUtil::ToLanguage(20049, vipLevel, tax));
+  _taxTxt->text(ExtensionUtil::ToLanguage(kTaxText, vipLevel, tax));
 }
 
 static int32_t bagOf(int32_t itemId) {

@@ -108,11 +108,12 @@ void MarketIWantSellView::OnQueryInfoChange(int32_t firstClassId, int32_t second
 
 void MarketIWantSellView::UpdateOnSaleRecords() {
   SCRIPTED(UpdateOnSaleRecords);
+  constexpr int32_t kNothingText = 20013;
   const auto& listings = PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo();
   _scrollView.show(!listings.empty());
   _listBottomBg.show(!listings.empty());
   _npcTips.show(listings.empty());
-  if (listings.empty()) _npcTips->say(ExtensionUtil::ToLanguage(20013));
+  if (listings.empty()) _npcTips->say(ExtensionUtil::ToLanguage(kNothingText));
   _list->Fill<MarketMyOnSaleItem>(listings);
 }
 

@@ -23,7 +23,10 @@ DESCRIBE(VipMenuItem, VipRightItem, VipNotOpenView, VipOpenedView, VipPanel)
 
 static int32_t myLevel() { return PlayerAvatar::Player()->vip_right_level(); }
 
-void VipMenuItem::Refresh() { _vipNameText->text(ExtensionUtil::ToLanguage(22030, record())); }
+void VipMenuItem::Refresh() {
+  constexpr int32_t kLevelText = 22030;
+  _vipNameText->text(ExtensionUtil::ToLanguage(kLevelText, record()));
+}
 
 // ---- Without VIP rights
 
@@ -117,20 +120,23 @@ void VipOpenedView::RefreshMyVip() {
 
 void VipOpenedView::RefreshVipExpSourceTip() {
   SCRIPTED(RefreshVipExpSourceTip);
-  _expSource2Text->text(ExtensionUtil::ToLanguage(22035, ParamCells::number(1082)));
+  constexpr int32_t kByPlayingText = 22035, kBySpendingText = 22034;
+  _expSource2Text->text(ExtensionUtil::ToLanguage(kByPlayingText, ParamCells::number(1082)));
   for (const auto exps = ParamCells::map(1084); const auto& [spent, exp] : *exps) {
-    _expSource1Text->text(ExtensionUtil::ToLanguage(22034, spent, exp));
+    _expSource1Text->text(ExtensionUtil::ToLanguage(kBySpendingText, spent, exp));
     break;
   }
 }
 
 void VipOpenedView::RefreshCountDownText() {
   SCRIPTED(RefreshCountDownText);
+  constexpr int32_t kEndedText = 22033, kTimeLeftText = 22032;
   constexpr uint32_t kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
   const uint32_t end = PlayerAvatar::Player()->vip_time_limit, now = Global::serverTimeStampSecond();
-  if (end < now) return _leftTimeText->text(ExtensionUtil::ToLanguage(22033));
+  if (end < now) return _leftTimeText->text(ExtensionUtil::ToLanguage(kEndedText));
   const uint32_t left = end - now + kMinute;  // the minute that runs counts
-  _leftTimeText->text(ExtensionUtil::ToLanguage(22032, left / kDay, left % kDay / kHour, left % kHour / kMinute));
+  _leftTimeText->text(
+      ExtensionUtil::ToLanguage(kTimeLeftText, left / kDay, left % kDay / kHour, left % kHour / kMinute));
 }
 
 void VipOpenedView::RefreshVipMenu() {

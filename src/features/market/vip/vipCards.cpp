@@ -22,12 +22,13 @@ static Ref<MallItemData> offerOf(const VipCard& card) {
 }
 
 void buyCard(const VipCard& card) {
+  constexpr int32_t kTopUpText = 22037;
   const auto offer = offerOf(card);
   if (!offer) return;
   if (PlayerAvatar::Player()->CheckEnough(offer->BuyPrice()) == 0)
     return MallManager::Instance()->RequireBuyMallItem(offer->Version(), offer->Id(), offer->ItemID(), 1);
   MessageBox::ShowWithoutLabel(
-      true, "", ExtensionUtil::ToLanguage(22037),
+      true, "", ExtensionUtil::ToLanguage(kTopUpText),
       [] {
         if (GameData::isOpen(FunctionIdEnum::Charge, true)) GameData::navigate(FunctionIdEnum::Charge);
       },

@@ -103,7 +103,8 @@ static bool mayBeAsked(const PbAvatarData& player) {
 }
 
 void MarryProposalPanel::showPartners() {
-  const std::string nobody = ExtensionUtil::ToLanguage(40035);
+  constexpr int32_t kNobodyText = 40035;
+  const std::string nobody = ExtensionUtil::ToLanguage(kNobodyText);
   std::vector<std::string> names{nobody};
   _oppositeSexList.clear();
   for (const auto& [dbid, profile] : FriendData::ofPlayer()->myFriendDict->entries)

@@ -46,8 +46,8 @@ static std::string partLabel(int32_t quality, int32_t part) {
   const std::string name = GameOfTheSeasonManager::IsInSeason() ? global_params_helper::GetSeasonMythPartName(part)
                                                                 : global_params_helper::GetMythPartName(part);
   const std::string between = SystemConfig::LocalLanguage == "sa" ? "" : "\n";
-  return fmt("<color={0}>{1}</color>", ColorDefine::GetColorHexToken(quality),
-             global_params_helper::GetQualityName(quality) + between + name);
+  return ColorDefine::GetColorHtmlStringByColorId(quality,
+                                                  global_params_helper::GetQualityName(quality) + between + name);
 }
 
 void MythEquipBagGridView::RefreshContent() {

@@ -38,7 +38,8 @@ void ManorTreasureBattlePanel::RefreshWeaves() {
 
 void ManorTreasureBattlePanel::RefreshMonsterNum() {
   SCRIPTED(RefreshMonsterNum);
-  monsters_->text(ExtensionUtil::ToLanguage(57272, CopyData::ofPlayer()->monster_nums()));
+  constexpr int32_t kMonstersText = 57272;
+  monsters_->text(ExtensionUtil::ToLanguage(kMonstersText, CopyData::ofPlayer()->monster_nums()));
 }
 
 // ---- The hegemony

@@ -75,7 +75,7 @@ void HeroHp::UpdateContent(Vec3 cameraPosition) {
 
 void HeroHp::InitCreatureInfo() {
   SCRIPTED(InitCreatureInfo);
-  constexpr int32_t kTitleAttribute = 11031;
+  constexpr int32_t kTitleAttribute = 11031, kMarriedToText = 55019;
   const Ref<EntityAvatar> hero = avatar();
   if (!hero) return;
   const bool isKnown = !hero->mysterious_state_bool;
@@ -86,7 +86,7 @@ void HeroHp::InitCreatureInfo() {
   partnerRow_.show(isKnown && hud::shows(&Rows::IsShowPartner) && !hero->show_fere_name.empty());
   if (nameRow_->activeSelf()) showName(*hero);
   if (serverRow_->activeSelf()) server_->text(ServerListManager::GetServerName(hero->server_id));
-  if (partnerRow_->activeSelf()) partner_->text(ExtensionUtil::ToLanguage(55019, hero->show_fere_name));
+  if (partnerRow_->activeSelf()) partner_->text(ExtensionUtil::ToLanguage(kMarriedToText, hero->show_fere_name));
   showCampAndGuild(*hero);
   const bool showsTitle =
       isKnown && hud::shows(&Rows::IsShowTitle) && !PlayerDataManager::Instance()->SettingData->IsShieldTitle();
@@ -98,10 +98,10 @@ void HeroHp::InitCreatureInfo() {
 
 // Icon and name together stand in the middle.
 void HeroHp::showName(const EntityAvatar& hero) {
-  constexpr int32_t kLeft = 3, kCentre = 4;
+  constexpr int32_t kLeft = 3, kCentre = 4, kStrangerText = 334001;
   const bool hasIcon = hero.realm != 0 && !hero.mysterious_state_bool;
   eng::Rectangle& row = nameRow_->makeRect();
-  name_->text(hero.mysterious_state_bool ? ExtensionUtil::ToLanguage(334001) : hero.name());
+  name_->text(hero.mysterious_state_bool ? ExtensionUtil::ToLanguage(kStrangerText) : hero.name());
   name_->align(hasIcon ? kLeft : kCentre);
   realm_.show(hasIcon);
   if (!hasIcon) return row.at(namePlace_ - Vec2(35, 0));
@@ -117,6 +117,7 @@ template<class Row> static std::string campName(int64_t campId) {
 
 // In a season a character may serve another camp than that of his legion. Then both are named.
 void HeroHp::showCampAndGuild(const EntityAvatar& hero) {
+  constexpr int32_t kBothCampsText = 58426, kGuildText = 55018, kCampText = 55646;
   using namespace GameData;
   const bool isSeason = GameOfTheSeasonManager::IsInSeason();
   const int64_t legion = isSeason ? hero.scriptNumber("master_legion_id") : 0;
@@ -124,15 +125,15 @@ void HeroHp::showCampAndGuild(const EntityAvatar& hero) {
   if (legion > 0 && camp > 0 && legion != camp) {
     const std::string first = campName<cross_territory_season_camp>(legion),
                       second = campName<cross_territory_season_camp>(camp);
-    camp_->text(ExtensionUtil::ToLanguage(58426, first, second));
-    guild_->text(ExtensionUtil::ToLanguage(55018, first) + "-" + ExtensionUtil::ToLanguage(55018, second));
+    camp_->text(ExtensionUtil::ToLanguage(kBothCampsText, first, second));
+    guild_->text(ExtensionUtil::ToLanguage(kGuildText, first) + "-" + ExtensionUtil::ToLanguage(kGuildText, second));
     return;
   }
-  if (guildRow_->activeSelf()) guild_->text(ExtensionUtil::ToLanguage(55018, hero.alliance_name));
+  if (guildRow_->activeSelf()) guild_->text(ExtensionUtil::ToLanguage(kGuildText, hero.alliance_name));
   if (!campRow_->activeSelf()) return;
   const std::string name =
       isSeason ? campName<cross_territory_season_camp>(camp) : campName<cross_territory_camp>(hero.map_camp_id);
-  camp_->text(name.empty() ? "" : ExtensionUtil::ToLanguage(55646, name));
+  camp_->text(name.empty() ? "" : ExtensionUtil::ToLanguage(kCampText, name));
 }
 
 void HeroHp::RefreshPostion() {

@@ -65,12 +65,14 @@ void BuffItem::Refresh() {
 }
 
 void BuffItem::showTime() {
+  constexpr int32_t kDaysAndHoursText = 55023, kHoursAndMinutesText = 55024, kMinutesText = 55025;
   constexpr int64_t kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
   const int64_t left = roundEven(record()->remainTime());
   if (left <= 0) return stopTimer(&BuffItem::showTime);
-  timeLeft_->text(left >= kDay    ? ExtensionUtil::ToLanguage(55023, left / kDay, left % kDay / kHour)
-                  : left >= kHour ? ExtensionUtil::ToLanguage(55024, left / kHour, left % kHour / kMinute)
-                                  : ExtensionUtil::ToLanguage(55025, left / kMinute));
+  timeLeft_->text(left >= kDay ? ExtensionUtil::ToLanguage(kDaysAndHoursText, left / kDay, left % kDay / kHour)
+                  : left >= kHour
+                      ? ExtensionUtil::ToLanguage(kHoursAndMinutesText, left / kHour, left % kHour / kMinute)
+                      : ExtensionUtil::ToLanguage(kMinutesText, left / kMinute));
 }
 
 }  // namespace ModuleMainUI

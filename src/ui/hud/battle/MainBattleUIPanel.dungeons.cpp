@@ -257,6 +257,7 @@ void MainBattleUIPanel::onExpGuard() { wearGuard(*expGuard_, GlobalParamId::exp_
 void MainBattleUIPanel::onDamageGuard() { wearGuard(*damageGuard_, GlobalParamId::defend_equip_l, 33027); }
 
 void MainBattleUIPanel::wearGuard(KButton& button, int32_t idsParameter, int32_t tipWithout) {
+  constexpr int32_t kGoThereText = 13198, kCancelText = 11;
   using GameData::system_info_helper;
   constexpr int32_t kShop = 68;
   if (const int32_t item = guardInBag(idsParameter)) {
@@ -267,8 +268,8 @@ void MainBattleUIPanel::wearGuard(KButton& button, int32_t idsParameter, int32_t
   if (!system_info_helper::HasConfig(tipWithout)) return LoggerHelper::Error(fmt("缺少ID为{0}的系统提示", tipWithout));
   MessageBox::ShowCompleteVersion(
       true, MessageBox::DEFAULT_TITLE(), system_info_helper::GetContent(tipWithout),
-      [] { GameData::function_helper::OpenFunction(kShop); }, [] {}, ExtensionUtil::ToLanguage(13198),
-      ExtensionUtil::ToLanguage(11));
+      [] { GameData::function_helper::OpenFunction(kShop); }, [] {}, ExtensionUtil::ToLanguage(kGoThereText),
+      ExtensionUtil::ToLanguage(kCancelText));
   button.SetButtonDisable(true);
 }
 

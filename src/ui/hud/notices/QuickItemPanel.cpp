@@ -36,10 +36,11 @@ void QuickItemPanel::SetData(const Value& data) {
 // A beginner who has never chosen his bosses is told once that he can.
 void QuickItemPanel::CloseTip() {
   SCRIPTED(CloseTip);
+  constexpr int32_t kExplanationText = 17799;
   ClosePanel();
   if (!CheckShowBossCareTip() || PlayerAvatar::Player()->level() > GameData::ParamCells::number(1193)) return;
   if (std::exchange(PlayerDataManager::Instance()->BossDataManager->haveShowCareWarning, true)) return;
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(17799), nullptr);
+  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kExplanationText), nullptr);
 }
 
 bool QuickItemPanel::CheckShowBossCareTip() const {

@@ -45,11 +45,12 @@ void ItemBuyInfoContainer::fill() {
 
 void ItemBuyInfoContainer::FillMallContent() {
   SCRIPTED(FillMallContent);
+  constexpr int32_t kLimitText = 17209;
   const auto conditions = _mallData->Condition();
   const bool isLocked = conditions && PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(conditions, false) != 0;
   condition_.show(isLocked || _mallData->StockNum() > 0);
   condition_->text(isLocked ? GameData::player_condition_helper::GetLimitTipsByIntDictionary(conditions)
-                            : ExtensionUtil::ToLanguage(17209, _mallData->StockNum()));
+                            : ExtensionUtil::ToLanguage(kLimitText, _mallData->StockNum()));
   most_.show(_mallData->IsShowMaxBtn());
   _price = 0;
   const auto prices = _mallData->BuyPrice();

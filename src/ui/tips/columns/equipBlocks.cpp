@@ -47,11 +47,12 @@ void EquipBasePropertyContainer::fill() {
 
 std::string EquipBasePropertyContainer::GetStrengthenAttr() const {
   SCRIPTED(GetStrengthenAttr);
+  constexpr int32_t kStrengthenedText = 17117;
   if (!shownAs(EquipTipShowType::Equiped) || equip()->StrengthenMax() < 1 || equip()->StrengthenLevel() < 1) return "";
   Lines lines;
   if (const int32_t effect = equip()->StrengthenAttrId(); effect != 0)
     if (const auto values = GameData::attri_effect_helper::GetAttributeValueList(effect))
-      for (float value : *values) lines.push_back(ExtensionUtil::ToLanguage(17117, trunc64(value)));
+      for (float value : *values) lines.push_back(ExtensionUtil::ToLanguage(kStrengthenedText, trunc64(value)));
   return join(lines, "\n");
 }
 
@@ -149,19 +150,21 @@ void EquipGemPropertyContainer::RecalculatePropertySize() {
 }
 
 void EquipSuitPropertyContainer::fill() {
+  constexpr int32_t kWornText = 24063, kPiecesText = 24071;
   Visible(equip()->SuitLevel() != 0);
   if (!Visible()) return;
   const int32_t suit = equip()->SuitId();
   const int32_t worn = _data->Context == PanelName::Chat
                            ? GameData::equip_suit_helper::GetChatEquipedSuitPartCount(suit)
                            : GameData::equip_suit_helper::GetEquipedSuitPartCount(suit);
-  title_->text(GameData::equip_suit_helper::GetSuitName(suit) + " " +
-               ExtensionUtil::ToLanguage(24063, fmt("{0}/{1}", worn, GameData::equip_suit_helper::GetSuitCount(suit))));
+  title_->text(
+      GameData::equip_suit_helper::GetSuitName(suit) + " " +
+      ExtensionUtil::ToLanguage(kWornText, fmt("{0}/{1}", worn, GameData::equip_suit_helper::GetSuitCount(suit))));
   Lines lines, counts;
   const auto effects = GameData::equip_suit_helper::GetSuitEffectDict(suit);
   for (const auto& [needed, effect] : *effects) {
     const int32_t color = worn >= needed ? ColorDefine::COLOR_ID_SUIT_MEET : ColorDefine::COLOR_ID_SUIT_NOT_MEET;
-    std::string count = ColorDefine::GetColorHtmlStringByColorId(color, ExtensionUtil::ToLanguage(24071, needed));
+    std::string count = ColorDefine::GetColorHtmlStringByColorId(color, ExtensionUtil::ToLanguage(kPiecesText, needed));
     for (const std::string& line : linesOf(effect, "{0}+{1}")) {
       lines.push_back(ColorDefine::GetColorHtmlStringByColorId(color, line));
       counts.push_back(std::exchange(count, ""));

@@ -59,14 +59,16 @@ void EquipBaseInfoContainer::RefreshInfoRelatedToEquipState() {
 }
 
 void EquipExtraInfoContainer::fill() {
+  constexpr int32_t kEverybodyText = 1074, kForText = 1064, kWornAsText = 1065;
   const auto piece = equip();
   const int32_t vocation = piece->UsageVocationRequired();
-  const std::string who =
-      vocation == 0 ? ExtensionUtil::ToLanguage(1074) : GameData::create_player_helper::GetVocationName(vocation);
-  vocation_->text(
-      ExtensionUtil::ToLanguage(1064, piece->IsForbid() && vocation != 0 ? ExtensionUtil::ToForbidString(who) : who));
-  part_->text(ExtensionUtil::ToLanguage(1065, GameData::global_params_helper::GetStairName(piece->Stairs()) +
-                                                  GameData::global_params_helper::GetEquipTypeName(piece->SubType())));
+  const std::string who = vocation == 0 ? ExtensionUtil::ToLanguage(kEverybodyText)
+                                        : GameData::create_player_helper::GetVocationName(vocation);
+  vocation_->text(ExtensionUtil::ToLanguage(
+      kForText, piece->IsForbid() && vocation != 0 ? ExtensionUtil::ToForbidString(who) : who));
+  part_->text(
+      ExtensionUtil::ToLanguage(kWornAsText, GameData::global_params_helper::GetStairName(piece->Stairs()) +
+                                                 GameData::global_params_helper::GetEquipTypeName(piece->SubType())));
   showOrHide(description_, descriptionText());
   showOrHide(marriage_, marriageText());
   RemoveTimer();
@@ -82,20 +84,22 @@ void EquipExtraInfoContainer::showOrHide(const Child<eng::Text>& label, const st
 }
 
 std::string EquipExtraInfoContainer::descriptionText() const {
+  constexpr int32_t kCombinesText = 19023;
   const std::string text = equip()->Description();
   const bool combines = stack()->Quality() > 5 && !stack()->IsBind() &&
                         GameData::combine_helper::GetCombineEquipIdByItemId(stack()->Id()) != 0;
-  return combines ? text + (text.empty() ? "" : "\n") + ExtensionUtil::ToLanguage(19023) : text;
+  return combines ? text + (text.empty() ? "" : "\n") + ExtensionUtil::ToLanguage(kCombinesText) : text;
 }
 
 std::string EquipExtraInfoContainer::marriageText() const {
+  constexpr int32_t kNotMarriedText = 40627, kHusbandText = 40624, kWifeText = 40625;
   const auto token = marriageTokenOf(*_data);
   if (!token) return "";
   const std::string husband = token->HusbandName(), wife = token->WifeName();
   return token->MarryDescription() + "\n" +
          (husband.empty() || wife.empty()
-              ? ExtensionUtil::ToLanguage(40627)
-              : ExtensionUtil::ToLanguage(40624, husband) + "\n" + ExtensionUtil::ToLanguage(40625, wife));
+              ? ExtensionUtil::ToLanguage(kNotMarriedText)
+              : ExtensionUtil::ToLanguage(kHusbandText, husband) + "\n" + ExtensionUtil::ToLanguage(kWifeText, wife));
 }
 
 void EquipExtraInfoContainer::FillPriceContent() {

@@ -26,13 +26,14 @@ DESCRIBE(ItemBaseInfoContainer, ItemDescInfoContainer, ItemChannelContainer, Ite
 void ItemBaseInfoContainer::OnCreate() { grid_->IsClickable(false); }
 
 void ItemBaseInfoContainer::fill() {
+  constexpr int32_t kTypeText = 20, kLevelText = 19;
   showName(*name_, stack()->Name(), stack()->Quality());
   grid_->SetItemDataWithBaseItemInfo(stack());
-  type_->text(ExtensionUtil::ToLanguage(20) + stack()->TypeName());
+  type_->text(ExtensionUtil::ToLanguage(kTypeText) + stack()->TypeName());
   const int32_t level = requiredLevel();
-  level_->text(ExtensionUtil::ToLanguage(19) + (PlayerAvatar::Player()->level() < level
-                                                    ? ExtensionUtil::ToForbidString(toText(level))
-                                                    : toText(level)));
+  level_->text(ExtensionUtil::ToLanguage(kLevelText) + (PlayerAvatar::Player()->level() < level
+                                                            ? ExtensionUtil::ToForbidString(toText(level))
+                                                            : toText(level)));
   const auto appearance = GameData::shape_preview::table[stack()->Id()];
   state_.show(bool(appearance));
   if (appearance) state_->text(stateOf((*appearance->state())[0], (*appearance->state())[1]));
@@ -46,13 +47,15 @@ int32_t ItemBaseInfoContainer::requiredLevel() const {
 
 std::string ItemBaseInfoContainer::stateOf(int32_t kind, int32_t key) {
   constexpr int32_t kFashion = 1, kRoleEquipment = 2, kPet = 3;
+  constexpr int32_t kNotActiveText = 11075, kLevelText = 11076, kPetLevelText = 11077;
   int32_t level = 0;
   if (kind == kPet) level = PlayerDataManager::Instance()->PetDataManager->levelOfPet(key);
   if (kind == kRoleEquipment) level = PlayerDataManager::Instance()->RoleInfoDataManager->levelOfEquipment(key);
   if (kind == kFashion)
     level = PlayerDataManager::Instance()->RoleInfoDataManager->levelOfDressUp(
         GameData::fashion_helper::GetInstanceCfg(key)->type(), key);
-  return level == 0 ? ExtensionUtil::ToLanguage(11075) : ExtensionUtil::ToLanguage(kind == kPet ? 11077 : 11076, level);
+  return level == 0 ? ExtensionUtil::ToLanguage(kNotActiveText)
+                    : ExtensionUtil::ToLanguage(kind == kPet ? kPetLevelText : kLevelText, level);
 }
 
 void ItemDescInfoContainer::fill() {

@@ -17,23 +17,25 @@ DESCRIBE(MythEquipBaseInfoContainer, MythEquipBasePropertyContainer, MythEquipRa
          MythEquipDetailInfoContainer, MythEquipToolTipsView, MythEquipToolTipsPanel)
 
 void MythEquipBaseInfoContainer::fill() {
+  constexpr int32_t kScoreText = 64103, kTypeText = 20, kPartText = 33648;
   showPiece(stack()->Name());
   wornMark_.show(shownAs(EquipTipShowType::Equiped));
   if (const auto piece = cast<MythEquipItemInfo>(stack()->GetItemInfo())) return showOwnPiece(piece);
   const bool isOrnament = stack()->Type() == BagItemType::Ornament;
   const Value score = askStack("S_Score"), part = askStack("S_PartName");
   score_->text(score.isNone() ? ""
-               : isOrnament   ? ExtensionUtil::ToLanguage(64103, score)
+               : isOrnament   ? ExtensionUtil::ToLanguage(kScoreText, score)
                               : lineOf(1068, toText(score)));
-  part_->text(isOrnament      ? ExtensionUtil::ToLanguage(20) + stack()->TypeName()
+  part_->text(isOrnament      ? ExtensionUtil::ToLanguage(kTypeText) + stack()->TypeName()
               : part.isNone() ? ""
-                              : ExtensionUtil::ToLanguage(33648, part));
+                              : ExtensionUtil::ToLanguage(kPartText, part));
 }
 
 // It is compared with what the beast wears that is selected in the bag.
 void MythEquipBaseInfoContainer::showOwnPiece(const Ref<MythEquipItemInfo>& piece) {
+  constexpr int32_t kPartText = 33648;
   score_->text(lineOf(1068, toText(piece->Score())));
-  part_->text(ExtensionUtil::ToLanguage(33648, piece->PartName()));
+  part_->text(ExtensionUtil::ToLanguage(kPartText, piece->PartName()));
   if (shownAs(EquipTipShowType::Equiped) || !shownAs(EquipTipShowType::Have) || piece->IsForbid()) return;
   const int32_t beast = PlayerDataManager::Instance()->MythDataManager->BagAnimalId;
   if (beast == 0 || !CanEquip(beast, piece->SubType(), piece)) return;

@@ -43,6 +43,7 @@ void SealSeniorPropertyContainer::fill() { show(linesOf(sealOf(stack())->SeniorP
 void SealSpecialPropertyContainer::fill() { show(linesOf(sealOf(stack())->SpecialPropertyEffectId())); }
 
 void SealSuitPropertyContainer::fill() {
+  constexpr int32_t kPiecesText = 63101, kFaintText = 63169;
   const int32_t suit = sealOf(stack())->SuitId();
   Visible(suit > 0);
   if (suit <= 0) return;
@@ -54,9 +55,9 @@ void SealSuitPropertyContainer::fill() {
   const int32_t reached = active && active->size() > 0 ? std::ranges::max(active->items) : 0;
   Lines lines;
   for (const auto& [level, effect] : *row->attr()) {
-    std::string prefix = ExtensionUtil::ToLanguage(63101, level);
+    std::string prefix = ExtensionUtil::ToLanguage(kPiecesText, level);
     for (const std::string& line : linesOf(effect)) {
-      lines.push_back(reached < level ? ExtensionUtil::ToLanguage(63169, prefix + line) : prefix + line);
+      lines.push_back(reached < level ? ExtensionUtil::ToLanguage(kFaintText, prefix + line) : prefix + line);
       prefix.assign(15, ' ');  // the next lines stand below the first
     }
   }
@@ -65,8 +66,9 @@ void SealSuitPropertyContainer::fill() {
 }
 
 void SealExtraInfoContainer::fill() {
+  constexpr int32_t kStairText = 63059;
   const auto seal = sealOf(stack());
-  part_->text(ExtensionUtil::ToLanguage(63059, GameData::global_params_helper::GetStairName(seal->Stairs())) +
+  part_->text(ExtensionUtil::ToLanguage(kStairText, GameData::global_params_helper::GetStairName(seal->Stairs())) +
               GameData::global_params_helper::GetSealTypeName(seal->SubType()));
   const bool combines = seal->Quality() > 5 && GameData::combine_helper::GetCombineItemIdByItemId(seal->Id()) != 0;
   hint_.show(combines);

@@ -34,11 +34,12 @@ void stackDownward(std::initializer_list<eng::Node*> parts) {
 }
 
 std::string timeLeftText(uint32_t expiry) {
+  constexpr int32_t kTimeLeftText = 1089, kNoneText = 1093;
   const uint32_t now = Global::serverTimeStampSecond();
-  if (expiry <= now) return ExtensionUtil::ToLanguage(1089) + ExtensionUtil::ToLanguage(1093);
+  if (expiry <= now) return ExtensionUtil::ToLanguage(kTimeLeftText) + ExtensionUtil::ToLanguage(kNoneText);
   const uint32_t left = expiry - now;
   auto inUnits = [&](int32_t text, float seconds) {
-    return ExtensionUtil::ToLanguage(1089) + ExtensionUtil::ToLanguage(text, std::ceil(float(left) / seconds));
+    return ExtensionUtil::ToLanguage(kTimeLeftText) + ExtensionUtil::ToLanguage(text, std::ceil(float(left) / seconds));
   };
   return left > 86400 ? inUnits(1090, 86400) : left > 3600 ? inUnits(1091, 3600) : inUnits(1092, 60);
 }
@@ -112,12 +113,13 @@ AttributeBlock::Lines AttributeBlock::linesOf(const Ref<List<int32_t>>& ids, con
 
 // Of a piece that nobody owns they are a preview: it will have two fewer than its quality.
 void AttributeBlock::showRare(Lines lines, const Callback<int32_t(size_t)>& colorOf) {
+  constexpr int32_t kRareText = 1066, kExpectedText = 1075, kMaybeText = 1067;
   const bool isOwned = shownAs(EquipTipShowType::Have);
   const int32_t expected = stack()->Quality() - 2;
-  title_->text(isOwned ? ExtensionUtil::ToLanguage(1066)
-                       : ExtensionUtil::ToLanguage(1066) + ExtensionUtil::ToLanguage(1075, expected));
+  title_->text(isOwned ? ExtensionUtil::ToLanguage(kRareText)
+                       : ExtensionUtil::ToLanguage(kRareText) + ExtensionUtil::ToLanguage(kExpectedText, expected));
   for (size_t i = 0; i < lines.size(); i++)
-    lines[i] = inColor(colorOf(i), isOwned ? lines[i] : ExtensionUtil::ToLanguage(1067) + lines[i]);
+    lines[i] = inColor(colorOf(i), isOwned ? lines[i] : ExtensionUtil::ToLanguage(kMaybeText) + lines[i]);
   show(isOwned || expected > 0 ? lines : Lines());
 }
 

@@ -81,21 +81,23 @@ bool ToolTipsSellFunction::ButtonVisible(const Tip& tip) {
 
 void ToolTipsSellFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
+  constexpr int32_t kQuestionText = 3022;
   _sellItemInfo = tip->BaseItemInfo;
   const ItemPrice price = _sellItemInfo->SellPrice();
   const int32_t currency = price->keys().at(0).to<int32_t>();
   const int64_t count = _sellItemInfo->StackCount(),
                 total = int64_t(uint64_t(count) * uint64_t(price->entries[currency]));
-  askBeforeSelling(ExtensionUtil::ToLanguage(3022, _sellItemInfo->ColorName(), ExtensionUtil::ToShort(count),
+  askBeforeSelling(ExtensionUtil::ToLanguage(kQuestionText, _sellItemInfo->ColorName(), ExtensionUtil::ToShort(count),
                                              ExtensionUtil::ToShort(total), make<ItemData>(currency)->ColorName()),
                    bind(this, &ToolTipsSellFunction::SellOK));
 }
 
 void ToolTipsSellFunction::SellOK() {
   SCRIPTED(SellOK);
+  constexpr int32_t kRareQuestionText = 1076;
   const auto piece = cast<EquipItemInfo>(_sellItemInfo);
   if (piece && piece->IsBroadcast())
-    askBeforeSelling(ExtensionUtil::ToLanguage(1076, piece->ColorName()),
+    askBeforeSelling(ExtensionUtil::ToLanguage(kRareQuestionText, piece->ColorName()),
                      bind(this, &ToolTipsSellFunction::SecondSellOK));
   else
     SecondSellOK();

@@ -97,6 +97,7 @@ void ToolTipMarketSellFunction::ClickHandler(const Tip& tip) {
 
 void ToolTipMarketBuyFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
+  constexpr int32_t kPasswordText = 20081;
   const auto listing = tip->Param.to<Ref<PbTradeBuyInfo>>();
   if (listing->is_self) return TessikUtils::FloatTips(20082);
   if (int64_t(PlayerAvatar::Player()->money_diamond()) < int64_t(listing->total_price))
@@ -104,7 +105,7 @@ void ToolTipMarketBuyFunction::ClickHandler(const Tip& tip) {
   if (!listing->has_password) return MarketBuy(listing, "");
   if (mustWaitForPassword()) return;
   const auto question = make<MarketPasswordData>();
-  question->content = ExtensionUtil::ToLanguage(20081);
+  question->content = ExtensionUtil::ToLanguage(kPasswordText);
   question->action = [self = Ref(this), listing](std::string password) { self->MarketBuy(listing, password); };
   ExtensionUtil::Show(PanelName::MarketPassword, question);
 }
@@ -112,11 +113,12 @@ void ToolTipMarketBuyFunction::ClickHandler(const Tip& tip) {
 // Before a dear purchase the player is asked, unless he has turned that off for today.
 void ToolTipMarketBuyFunction::MarketBuy(const Ref<PbTradeBuyInfo>& info, const std::string& password) {
   SCRIPTED(MarketBuy, info, password);
+  constexpr int32_t kQuestionText = 17221;
   auto buy = [id = info->trade_id, password] { MarketManager::Instance()->MarketBuy(id, password); };
   if (int64_t(info->total_price) < GameData::global_params_helper::GetConsumptionSecondConfirmCondition()) return buy();
   const auto message = make<MessageBoxData>();
   message->isModal = true;
-  message->content = ExtensionUtil::ToLanguage(17221, info->total_price, nameOfTraded(kDiamondItem),
+  message->content = ExtensionUtil::ToLanguage(kQuestionText, info->total_price, nameOfTraded(kDiamondItem),
                                                nameOfTraded(int32_t(info->item_id)), info->item_count);
   message->confirmAction = buy;
   message->cancelAction = MessageBox::CloseMessageBox;

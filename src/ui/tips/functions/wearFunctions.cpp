@@ -49,10 +49,11 @@ bool isOnCast(const Ref<BaseItemInfo>& stack) {
 }
 
 void takeOffBeast(const Ref<MythEquipItemInfo>& piece) {
+  constexpr int32_t kQuestionText = 33632;
   const int32_t beast = PlayerDataManager::Instance()->MythDataManager->BagAnimalId;
   auto takeOff = [beast, part = piece->SubType()] { MythManager::Instance()->TakeOffEquipReq(beast, part); };
   if (PlayerDataManager::Instance()->MythDataManager->IsAnimalInAssist(beast))
-    askIfSure(kNoTitle, ExtensionUtil::ToLanguage(33632), takeOff, [] {});
+    askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kQuestionText), takeOff, [] {});
   else
     takeOff();
 }
@@ -81,12 +82,13 @@ bool ToolTipsWearFunction::ButtonVisible(const Tip& tip) {
 
 void ToolTipsWearFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
+  constexpr int32_t kNoteText = 8034, kQuestionText = 24072;
   if (const auto equipTip = cast<EquipToolTipsDataWrapper>(tip)) {
     equipInfo = equipTip->EquipItemInfo();
     if (CheckInheritSuit())
       OnSureWear();
     else
-      MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(8034), ExtensionUtil::ToLanguage(24072),
+      MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kNoteText), ExtensionUtil::ToLanguage(kQuestionText),
                                    bind(this, &ToolTipsWearFunction::OnSureWear),
                                    bind(this, &ToolTipsWearFunction::OnCancel));
   } else if (const auto seal = cast<SealItemInfo>(tip->BaseItemInfo)) {

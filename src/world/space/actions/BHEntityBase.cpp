@@ -72,7 +72,7 @@ void BHEntityBase::Exit() {
   SCRIPTED(Exit);
   ChangeStatus(SpaceActionStatus::ON_EXIT);
   stopTimer();
-  for (const auto& remove : std::exchange(removals_, {})) remove();
+  listeners_.clear();
   attempt("BHEntityBase-OnExit()", [&] { OnExit(); });
   _owner = nullptr;
   enabled(false);

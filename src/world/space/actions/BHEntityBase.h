@@ -1,7 +1,7 @@
 #pragma once
 #include "core/TimerHeap.h"
 #include "engine/Node.h"
-#include "events/EventDispatcher.h"
+#include "net/Listeners.h"
 #include "world/space/actionConstants.h"
 #include "world/space/actionRecords.h"
 #include "world/space/actions/ActionEntitiesUtils.h"
@@ -53,10 +53,7 @@ class BHEntityBase : public eng::Component {
   void startActions(const Text& actionIdList);  // here, at once and by nobody
 
   // Its listeners and its one timer end when it exits. A new timer replaces the running one.
-  template<class Event, class Listener> void listen(const Event& event, const Listener& listener) {
-    EventDispatcher::AddEventListener(event, listener);
-    removals_.push_back([event, listener] { EventDispatcher::RemoveEventListener(event, listener); });
-  }
+  Listeners listeners_;
   void startTimer(uint32_t afterMs, int32_t everyMs, const Callback<void()>& handler);
   void stopTimer();
 
@@ -72,7 +69,6 @@ class BHEntityBase : public eng::Component {
   bool NeedToInformNextActionsToServer() const;
   void InformNextActionsToServer() const;
 
-  std::vector<Callback<void()>> removals_;
   uint32_t timer_ = 0;
 };
 

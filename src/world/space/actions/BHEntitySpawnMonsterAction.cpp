@@ -22,8 +22,8 @@ void BHEntitySpawnMonsterAction::OnEnter() {
 
 void BHEntitySpawnMonsterAction::OnStart() {
   SCRIPTED(OnStart);
-  listen(SpaceActionEvents::SpaceActionEvents_MonsterDie, bind(this, &Self::CheckMonsterNums));
-  listen(SpaceActionEvents::SpaceActionEvents_Collect_Action, bind(this, &Self::CheckIsCollectAction));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_MonsterDie, bind(this, &Self::CheckMonsterNums));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_Collect_Action, bind(this, &Self::CheckIsCollectAction));
   Active();
 }
 

@@ -85,7 +85,7 @@ void BHEntityCampAction::SetPlayerAvatarBornPos() { SCRIPTED(SetPlayerAvatarBorn
 
 void BHEntityCampAction::OnStart() {
   SCRIPTED(OnStart);
-  listen(SpaceActionEvents::SpaceActionEvents_ReliveUseOut, bind(this, &BHEntityBase::Finish));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_ReliveUseOut, bind(this, &BHEntityBase::Finish));
   Active();
 }
 

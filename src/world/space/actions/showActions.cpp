@@ -36,7 +36,7 @@ void BHEntityPlayEffectAction::OnStart() {
     turnAsRecorded();
     node().localScale(boxSize());
   }
-  listen(SpaceActionEvents::SpaceActionEvents_PlayEffect, bind(this, &Self::setState));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_PlayEffect, bind(this, &Self::setState));
   Active();
 }
 
@@ -114,7 +114,7 @@ void BHEntityPlayCGAction::OnEnter() {
 
 void BHEntityPlayCGAction::OnStart() {
   SCRIPTED(OnStart);
-  listen(DramaEvents::DRAMA_END, bind(this, &Self::onDramaEnd));
+  listeners_.listen(DramaEvents::DRAMA_END, bind(this, &Self::onDramaEnd));
   Active();
 }
 

@@ -17,7 +17,7 @@ void BHEntityTimerAction::OnEnter() {
 void BHEntityTimerAction::OnStart() {
   SCRIPTED(OnStart);
   m_currTime = GetCurrTime();
-  listen(SpaceActionEvents::SpaceActionEvents_ChangeTimer, bind(this, &Self::CheckIsTarget));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_ChangeTimer, bind(this, &Self::CheckIsTarget));
   Active();
 }
 

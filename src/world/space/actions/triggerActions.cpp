@@ -38,8 +38,8 @@ void BHEntityRegionTriggerAction::OnEnter() {
 void BHEntityRegionTriggerAction::OnStart() {
   SCRIPTED(OnStart);
   CreateBoxCollider();
-  listen(EntityEvents::ON_DEATH, bind(this, &Self::onCreatureDead));
-  listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &Self::onCreatureGone));
+  listeners_.listen(EntityEvents::ON_DEATH, bind(this, &Self::onCreatureDead));
+  listeners_.listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &Self::onCreatureGone));
 }
 
 void BHEntityRegionTriggerAction::CreateBoxCollider() {
@@ -221,8 +221,8 @@ void BHEntityCondTriggerAction::OnStart() {
   if (!condition) return;
   condition->Enter(data());
   _condition = condition;
-  listen(SpaceActionEvents::SpaceActionEvents_Cond, bind(this, &Self::CheckIsTarget));
-  listen(SpaceActionEvents::SpaceActionEvents_Cond2, bind(this, &Self::CheckIsTarget2));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_Cond, bind(this, &Self::CheckIsTarget));
+  listeners_.listen(SpaceActionEvents::SpaceActionEvents_Cond2, bind(this, &Self::CheckIsTarget2));
   if (condition->IsSatisfy()) Active();
 }
 
