@@ -168,7 +168,7 @@ void Tools::draw() {
   ImGui::NewFrame();
   for (const Handle<Overlay>& overlay : std::vector<Handle<Overlay>>(overlays.begin(), overlays.end())) {
     scale = 1;
-    if (overlay && overlay->active()) guarded(*overlay, "gui", [&] { overlay->gui(); });
+    if (overlay && overlay->active() && overlay->isShown()) guarded(*overlay, "gui", [&] { overlay->gui(); });
   }
   ImGui::Render();
   covered.swap(covering);

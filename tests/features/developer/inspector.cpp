@@ -58,17 +58,17 @@ TEST(ObjectConsole, StoresJustTheFieldThatIsWritten) {
 
 TEST(ObjectConsole, WalksIntoObjectsAndBack) {
   ToolScreen e;
-  const auto hero = make<TestHero>();
-  ObjectConsole::CreateObjectConsole(hero);
+  const auto note = make<TestNote>();
+  ObjectConsole::CreateObjectConsole(note);
   e.tap("Create");
-  ASSERT_TRUE(hero->friendOfHero);
+  ASSERT_TRUE(note->next);
   e.tap("Details");
-  e.write("health", "3");
-  EXPECT_EQ(hero->friendOfHero->health, 3);
+  e.write("number", "3");
+  EXPECT_EQ(note->next->number, 3);
   e.tap("Return");
   EXPECT_FALSE(e.shows("Return"));
   e.tap("关闭");
-  EXPECT_FALSE(e.shows("health"));
+  EXPECT_FALSE(e.shows("number"));
 }
 
 TEST(ObjectConsole, CallsMethodsAndShowsTheirAnswers) {
