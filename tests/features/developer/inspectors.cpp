@@ -1,5 +1,5 @@
-#include "features/developer/inspectors/InspectingEntityCreature.h"
 #include "features/developer/inspectors/inspectors.h"
+#include "features/developer/inspectors/InspectingEntityCreature.h"
 #include "features/developer/menu/objectKinds.h"
 #include "kernel/text.h"
 #include "PracticeClient.h"
@@ -30,7 +30,7 @@ TEST(Inspectors, TellWhatLives) {
   };
   EXPECT_TRUE(tells("Current State", fmt("dbid:{0}\n", player.dbid())));
   EXPECT_TRUE(tells("Current State", "\n3:True\n"));
-  EXPECT_TRUE(tells("Current Learned Skills", "slotted:"));
+  EXPECT_TRUE(tells("Current Learned Skills", "\n1:[0:101,]\n"));
   EXPECT_TRUE(tells("AvatarEquipInfo:", "vocation: 1\n"));
   EXPECT_TRUE(tells("PlayerState:", "canBeAttached:"));
   EXPECT_TRUE(tells("CameraState:", "CurState:"));

@@ -61,7 +61,8 @@ void GMManager::debugallmonster(Word cmd) {
 void GMManager::showpos(Word cmd) {
   SCRIPTED(showpos, cmd);
   std::string line = "showpos ";
-  for (const auto& [id, entity] : *TessikWorld::Entities())
+  const auto entities = TessikWorld::Entities();
+  for (const auto& [id, entity] : *entities)
     line += fmt("{0}: {1},{2};", entity->id, entity->GetPositionX(), entity->GetPositionZ());
   LoggerHelper::Error(line);
 }

@@ -138,7 +138,8 @@ void InspectingEntityCreature::UpdateLearnSkillData() {
   const SkillManager& skills = *_target->skillManager;
   InspectingLines lines;
   std::string learned;
-  for (const int32_t id : *skills.GetLearnedSkillList()) learned += toText(id) + " ";
+  const auto ids = skills.GetLearnedSkillList();
+  for (const int32_t id : *ids) learned += toText(id) + " ";
   lines.add("{0}", learned);
   for (const auto& [position, byBuff] : *skills.posToSkillIDListMap) {
     std::string line = toText(position) + ":[";
@@ -169,7 +170,8 @@ void InspectingEntityCreature::UpdateSkillCDData() {
   const double now = eng::realTimeD();
   std::string line;
   if (const double left = skills.GetCommonCD() - now; left > 0) line += fmt("commonCD:{0:F2} ", left);
-  for (const auto& [group, end] : *skills.GetSkillCDs())
+  const auto cooldowns = skills.GetSkillCDs();
+  for (const auto& [group, end] : *cooldowns)
     if (end >= now) line += fmt("{0}:{1:F2} ", group, end - now);
   add("Current Skills CD", kWhite, InspectingLines{{line}});
 }
@@ -207,8 +209,8 @@ void InspectingEntityCreature::UpdatePlayingSkillData() {
 void InspectingEntityCreature::UpdateBufferData() {
   const BufferManager& buffs = *_target->bufferManager;
   InspectingLines lines;
-  for (const int32_t id : *buffs.GetCurBufferIDList())
-    lines.add("Buffer:{0} r:{1:F2}s", id, buffs.GetBufferRemainTime(id));
+  const auto ids = buffs.GetCurBufferIDList();
+  for (const int32_t id : *ids) lines.add("Buffer:{0} r:{1:F2}s", id, buffs.GetBufferRemainTime(id));
   add("Current Buffers", kYellow, lines);
 }
 

@@ -52,7 +52,8 @@ void InspectingPlayerAvatar::UpdatePlayerSkillInfo() {
   const SkillManager& skills = *_target->skillManager;
   std::string learned, byPosition;
   for (const int32_t id : *PlayerDataManager::Instance()->SpellData->SpellList) learned += toText(id) + ",";
-  for (const auto& [position, id] : *skills.GetCurPosSkillIDMap()) byPosition += fmt("{0}:{1} ", position, id);
+  const auto skillsByPosition = skills.GetCurPosSkillIDMap();
+  for (const auto& [position, id] : *skillsByPosition) byPosition += fmt("{0}:{1} ", position, id);
   InspectingLines lines;
   lines.add("inServerMode:{0}", skills.inServerMode());
   lines.add("learnedSkillListServer:{0}", learned);
@@ -176,7 +177,8 @@ BeInspectedObject::Groups InspectingDrama::GetInspectingData() {
   SCRIPTED(GetInspectingData);
   clear();
   InspectingLines lines;
-  for (const auto& [key, drama] : *DramaManager::GetInstance()->GetDramas())
+  const auto dramas = DramaManager::GetInstance()->GetDramas();
+  for (const auto& [key, drama] : *dramas)
     lines.add("[drama]{0}[mark]{1} [pos]{2}:{3} [state]{4}", drama->name, drama->dramaKey, drama->runningPos,
               drama->runningActionName, drama->running());
   add("DramaState:", kYellow, lines);
@@ -249,11 +251,12 @@ BeInspectedObject::Groups InspectingObjectPool::GetInspectingData() {
   SCRIPTED(GetInspectingData);
   clear();
   InspectingLines loads;
-  for (const auto& [path, count] : *ObjectPool::Instance()->GetAssetLoadedCountSet())
-    loads.add("{0} : {1}", count, path);
+  const auto loaded = ObjectPool::Instance()->GetAssetLoadedCountSet();
+  for (const auto& [path, count] : *loaded) loads.add("{0} : {1}", count, path);
   add("AssetRecordInfo:", kWhite, loads);
   OrderedMap<std::string, std::vector<std::string>> byFolder;
-  for (const auto& [path, count] : *ObjectPool::assetReferenceCountDict()) {
+  const auto counts = ObjectPool::assetReferenceCountDict();
+  for (const auto& [path, count] : *counts) {
     const std::string line = fmt("{0} : {1}", path, count);
     byFolder.getOrAdd(split(line, "/")[0]).push_back(line);
   }
@@ -271,8 +274,8 @@ BeInspectedObject::Groups InspectingTessikFileSystem::GetInspectingData() {
   SCRIPTED(GetInspectingData);
   clear();
   InspectingLines lines;
-  for (const auto& [name, file] : *TessikFileSystem::Instance()->fileIndexes())
-    lines.add("{0} : {1}", name, file->type().name);
+  const auto files = TessikFileSystem::Instance()->fileIndexes();
+  for (const auto& [name, file] : *files) lines.add("{0} : {1}", name, file->type().name);
   add("FileIndexesInfo(:", kWhite, lines);
   return GetInspectingDataList();
 }
