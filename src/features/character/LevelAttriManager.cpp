@@ -10,9 +10,14 @@ namespace Modules::Mgr {
 
 DESCRIBE(LevelAttriManager)
 
+void LevelAttriManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
+}
+
 void LevelAttriManager::QueryAvatarSimpleInfo(uint64_t dbid, int32_t context) {
   SCRIPTED(QueryAvatarSimpleInfo, dbid, context);
-  request(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, dbid, context);
+  RpcCall(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, {dbid, context});
 }
 
 void LevelAttriManager::OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

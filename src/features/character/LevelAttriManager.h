@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 class LevelAttriManager : public FeatureManager, public Singleton<LevelAttriManager> {
   CLASS(LevelAttriManager, FeatureManager);
   static constexpr Requests request{"level_action_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   // The context comes back with the answer, so that who asked knows it.
   void QueryAvatarSimpleInfo(uint64_t dbid, int32_t context);
   void OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);

@@ -77,9 +77,13 @@ RoleEquipmentData::RoleEquipmentData(int32_t type) : _equipData(wing_helper::Get
     skill->OpenLevelDes = ExtensionUtil::ToLanguage(kOpensAtText + EquipType, level);
     SkillsList->items.push_back(skill);
   }
-  sortStable(SkillsList->items, [](const auto& a, const auto& b) {
-    return std::pair(a->OpenLevel, a->SkillId) < std::pair(b->OpenLevel, b->SkillId);
-  });
+  sortStable(SkillsList->items, [](const auto& a, const auto& b) { return SkillSortFun(a, b) < 0; });
+}
+
+int32_t RoleEquipmentData::SkillSortFun(const Ref<PassiveSkillData>& a, const Ref<PassiveSkillData>& b) {
+  SCRIPTED_STATIC(RoleEquipmentData, SkillSortFun, a, b);
+  const int32_t byLevel = GameData::orderOf(a->OpenLevel, b->OpenLevel);
+  return byLevel ? byLevel : GameData::orderOf(a->SkillId, b->SkillId);
 }
 
 void RoleEquipmentData::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& equipBaseInfo) {

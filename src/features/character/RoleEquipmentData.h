@@ -52,6 +52,7 @@ class RoleEquipmentData : public RoleEquipmentBaseData {
 
   RoleEquipmentData() = default;
   explicit RoleEquipmentData(int32_t type);  // needs its row
+  static int32_t SkillSortFun(const Ref<PassiveSkillData>& a, const Ref<PassiveSkillData>& b);
   void UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& equipBaseInfo);
   void UpdateSpecialMaterialNum(const std::vector<Ref<PbSpecialMaterial>>& plumes);
   void UpdateLevel(int32_t newLevel) override;

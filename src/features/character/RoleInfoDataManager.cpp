@@ -8,6 +8,7 @@
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/appearanceTables.h"
 #include "tables/growth/wingHelpers.h"
+#include "tables/rules.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
@@ -16,6 +17,32 @@ using GameData::Function;
 
 DESCRIBE(RoleInfoDataManager)
 
+// ---- Orders
+
+int32_t RoleInfoDataManager::RoleAttributeSortFun(const Ref<GameData::battle_attrs_config>& a,
+                                                  const Ref<GameData::battle_attrs_config>& b) {
+  SCRIPTED_STATIC(RoleInfoDataManager, RoleAttributeSortFun, a, b);
+  return GameData::orderOf(a->priority(), b->priority());
+}
+
+// The highest first, and among equals the newest.
+static int32_t highestFirst(int32_t a, int32_t b, int32_t idA, int32_t idB) {
+  return a != b ? GameData::orderOf(b, a) : GameData::orderOf(idB, idA);
+}
+
+int32_t RoleInfoDataManager::SwitchShapeEquipmentSortFunc(const Ref<RoleSwitchShapeEquipmentData>& a,
+                                                          const Ref<RoleSwitchShapeEquipmentData>& b) {
+  SCRIPTED_STATIC(RoleInfoDataManager, SwitchShapeEquipmentSortFunc, a, b);
+  return highestFirst(a->_equipData->sort(), b->_equipData->sort(), a->EquipId, b->EquipId);
+}
+
+int32_t RoleInfoDataManager::DressUpSortFunc(const Ref<RoleDressUpDetailData>& a, const Ref<RoleDressUpDetailData>& b) {
+  SCRIPTED_STATIC(RoleInfoDataManager, DressUpSortFunc, a, b);
+  return highestFirst(a->_dressData->sort(), b->_dressData->sort(), a->DressUpId, b->DressUpId);
+}
+
+// ---- What the tables offer
+
 void RoleInfoDataManager::made() {
   constexpr int32_t kMainPage = 1, kDetails = 2;
   GameData::battle_attrs_config::table.each([&](const Ref<GameData::battle_attrs_config>& row) {
@@ -23,7 +50,7 @@ void RoleInfoDataManager::made() {
     if (row->tab() == kDetails) AdditionRoleAttributeList->items.push_back(row);
   });
   for (const auto& list : {BaseRoleAttributeList, AdditionRoleAttributeList})
-    sortStable(list->items, [](const auto& a, const auto& b) { return a->priority() < b->priority(); });
+    sortStable(list->items, [](const auto& a, const auto& b) { return RoleAttributeSortFun(a, b) < 0; });
 
   GameData::changeling::table.each([&](const Ref<GameData::changeling>& row) {
     const auto shape = make<RoleSwitchShapeEquipmentData>(row);
@@ -101,9 +128,8 @@ void RoleInfoDataManager::UpdateSwitchShapeEquipmentData(const Ref<PbAppearanceC
   }
   UpdateEquipmentTotalFight(info->type);
   checkEquipmentDots(info->type);
-  sortStable(shapesOf(info->type)->items, [](const auto& a, const auto& b) {
-    return std::pair(a->_equipData->sort(), a->EquipId) > std::pair(b->_equipData->sort(), b->EquipId);
-  });
+  sortStable(shapesOf(info->type)->items,
+             [](const auto& a, const auto& b) { return SwitchShapeEquipmentSortFunc(a, b) < 0; });
 }
 
 void RoleInfoDataManager::UpdateEquipmentPutOnState(const Ref<PbAppearanceDress>& info) {
@@ -132,9 +158,8 @@ static void checkDressUpDots(int32_t type) {
 }
 
 static void arrange(RoleDressUpData& type) {
-  sortStable(type.DressUpList->items, [](const auto& a, const auto& b) {
-    return std::pair(a->_dressData->sort(), a->DressUpId) > std::pair(b->_dressData->sort(), b->DressUpId);
-  });
+  sortStable(type.DressUpList->items,
+             [](const auto& a, const auto& b) { return RoleInfoDataManager::DressUpSortFunc(a, b) < 0; });
 }
 
 void RoleInfoDataManager::UpdateDressUpBaseData(const Ref<PbFashionBaseInfo>& info) {

@@ -31,6 +31,12 @@ class RoleInfoDataManager : public Object {
 
   void made() override;
   static Ref<RoleInfoDataManager> ofPlayer();
+  // Below 0 when the first comes first.
+  static int32_t RoleAttributeSortFun(const Ref<GameData::battle_attrs_config>& a,
+                                      const Ref<GameData::battle_attrs_config>& b);
+  static int32_t SwitchShapeEquipmentSortFunc(const Ref<RoleSwitchShapeEquipmentData>& a,
+                                              const Ref<RoleSwitchShapeEquipmentData>& b);
+  static int32_t DressUpSortFunc(const Ref<RoleDressUpDetailData>& a, const Ref<RoleDressUpDetailData>& b);
   Ref<RoleEquipmentData> equipment(int32_t type) const;  // none before the server has reported it
   Ref<Shapes> shapesOf(int32_t type) const;              // never none
   Ref<RoleDressUpData> dressUps(int32_t type) const;     // may be none

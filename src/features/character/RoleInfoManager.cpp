@@ -10,6 +10,21 @@ namespace Modules::Mgr {
 
 DESCRIBE(RoleInfoManager)
 
+void RoleInfoManager::EquipmentRpc(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(EquipmentRpc, actionId, args);
+  requestAppearance.send(actionId, args);
+}
+
+void RoleInfoManager::DressUpRpc(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(DressUpRpc, actionId, args);
+  requestFashion.send(actionId, args);
+}
+
+void RoleInfoManager::RealmRpc(action_config actionId) {
+  SCRIPTED(RealmRpc, actionId);
+  requestRealm.plain(actionId);
+}
+
 // ---- requests
 
 void RoleInfoManager::RequestInitPkgData() {
@@ -24,67 +39,67 @@ void RoleInfoManager::RequestInitPkgData() {
 
 void RoleInfoManager::RequireEquipmentData(int32_t equipType) {
   SCRIPTED(RequireEquipmentData, equipType);
-  requestAppearance(ACTION_APPEARANCE_BASE_REQ, equipType);
+  EquipmentRpc(ACTION_APPEARANCE_BASE_REQ, {equipType});
 }
 void RoleInfoManager::RequireNormalUpgradeEquipment(int32_t equipType, int32_t normalMaterialsId, int32_t num) {
   SCRIPTED(RequireNormalUpgradeEquipment, equipType, normalMaterialsId, num);
   promotedType_ = equipType;
-  requestAppearance(ACTION_APPEARANCE_BASE_PROMOTE_REQ, equipType, normalMaterialsId, num);
+  EquipmentRpc(ACTION_APPEARANCE_BASE_PROMOTE_REQ, {equipType, normalMaterialsId, num});
 }
 void RoleInfoManager::RequireSpecialUpgradeEquipement(int32_t equipType, int32_t specailMaterialsId, int32_t num) {
   SCRIPTED(RequireSpecialUpgradeEquipement, equipType, specailMaterialsId, num);
   promotedType_ = equipType;
-  requestAppearance(ACTION_APPEARANCE_PLUME_REQ, equipType, specailMaterialsId, num);
+  EquipmentRpc(ACTION_APPEARANCE_PLUME_REQ, {equipType, specailMaterialsId, num});
 }
 void RoleInfoManager::RequirePutOnEquipment(int32_t equipType, int32_t equipId) {
   SCRIPTED(RequirePutOnEquipment, equipType, equipId);
-  requestAppearance(ACTION_APPEARANCE_DRESS_REQ, equipType, equipId);
+  EquipmentRpc(ACTION_APPEARANCE_DRESS_REQ, {equipType, equipId});
 }
 void RoleInfoManager::RequireSwitchEquipmentShapeData(int32_t equipType) {
   SCRIPTED(RequireSwitchEquipmentShapeData, equipType);
-  requestAppearance(ACTION_APPEARANCE_CHANGELING_REQ, equipType);
+  EquipmentRpc(ACTION_APPEARANCE_CHANGELING_REQ, {equipType});
 }
 void RoleInfoManager::RequireUpgradeEquipmentShape(int32_t equipType, int32_t equipId) {
   SCRIPTED(RequireUpgradeEquipmentShape, equipType, equipId);
-  requestAppearance(ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ, equipType, equipId);
+  EquipmentRpc(ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ, {equipType, equipId});
 }
 
 void RoleInfoManager::RequireDressUpData(int32_t dressUpType) {
   SCRIPTED(RequireDressUpData, dressUpType);
-  requestFashion(ACTION_FASHION_REQ, dressUpType);
+  DressUpRpc(ACTION_FASHION_REQ, {dressUpType});
 }
 void RoleInfoManager::RequireUpgradeDressUpLevel(int32_t dressUpType) {
   SCRIPTED(RequireUpgradeDressUpLevel, dressUpType);
-  requestFashion(ACTION_FASHION_ALL_PROMOTE_REQ, dressUpType);
+  DressUpRpc(ACTION_FASHION_ALL_PROMOTE_REQ, {dressUpType});
 }
 void RoleInfoManager::RequireUpgreadDressUp(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(RequireUpgreadDressUp, dressUpType, dressUpId);
-  requestFashion(ACTION_FASHION_PROMOTE_REQ, dressUpType, dressUpId);
+  DressUpRpc(ACTION_FASHION_PROMOTE_REQ, {dressUpType, dressUpId});
 }
 void RoleInfoManager::RequireBreakDownDressUpList(int32_t dressUpType) {
   SCRIPTED(RequireBreakDownDressUpList, dressUpType);
-  requestFashion(ACTION_FASHION_DECOMPOSE_LIST_REQ, dressUpType);
+  DressUpRpc(ACTION_FASHION_DECOMPOSE_LIST_REQ, {dressUpType});
 }
 void RoleInfoManager::RequireBreakDownDressUp(int32_t dressUpType) {
   SCRIPTED(RequireBreakDownDressUp, dressUpType);
-  requestFashion(ACTION_FASHION_DECOMPOSE_REQ, dressUpType);
+  DressUpRpc(ACTION_FASHION_DECOMPOSE_REQ, {dressUpType});
 }
 void RoleInfoManager::RequireDressUpDetailInfo(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(RequireDressUpDetailInfo, dressUpType, dressUpId);
-  requestFashion(ACTION_FASHION_DETAIL_REQ, dressUpType, dressUpId);
+  DressUpRpc(ACTION_FASHION_DETAIL_REQ, {dressUpType, dressUpId});
 }
 void RoleInfoManager::RequirePutOnDressUp(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(RequirePutOnDressUp, dressUpType, dressUpId);
-  requestFashion(ACTION_FASHION_DRESS_REQ, dressUpType, dressUpId);
+  DressUpRpc(ACTION_FASHION_DRESS_REQ, {dressUpType, dressUpId});
 }
 
 void RoleInfoManager::RequireRealmData() {
   SCRIPTED(RequireRealmData);
-  requestRealm.plain(ACTION_REALM_REQ);
+  RealmRpc(ACTION_REALM_REQ);
 }
 void RoleInfoManager::RequireUpgradeRealm() {
   SCRIPTED(RequireUpgradeRealm);
-  requestRealm.plain(ACTION_REALM_PROMOTE_REQ);
+  RealmRpc(ACTION_REALM_PROMOTE_REQ);
 }
 
 // ---- answers. The data changes first, then its event tells the panels.

@@ -9,6 +9,10 @@ class RoleInfoManager : public FeatureManager, public Singleton<RoleInfoManager>
   static constexpr Requests requestAppearance{"appearance_req"};
   static constexpr Requests requestFashion{"fashion_req"};
   static constexpr Requests requestRealm{"realm_req"};
+  // All requests go through these.
+  void EquipmentRpc(action_config actionId, const std::vector<Value>& args);
+  void DressUpRpc(action_config actionId, const std::vector<Value>& args);
+  void RealmRpc(action_config actionId);
   void RequestInitPkgData();
 
   void RequireEquipmentData(int32_t equipType);

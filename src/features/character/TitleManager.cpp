@@ -15,29 +15,34 @@ namespace Modules::Mgr {
 
 DESCRIBE(TitleManager)
 
+void TitleManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
+}
+
 void TitleManager::RequestTitleBag() {
   SCRIPTED(RequestTitleBag);
-  request(ACTION_TITLE_QUERY);
+  RpcCall(ACTION_TITLE_QUERY, {});
 }
 void TitleManager::RequestUseTitle(uint32_t titleId) {
   SCRIPTED(RequestUseTitle, titleId);
-  request(ACTION_TITLE_EQUIP, titleId);
+  RpcCall(ACTION_TITLE_EQUIP, {titleId});
 }
 void TitleManager::RequestUnuseTitle() {
   SCRIPTED(RequestUnuseTitle);
-  request(ACTION_TITLE_UNEQUIP);
+  RpcCall(ACTION_TITLE_UNEQUIP, {});
 }
 void TitleManager::RequestCheckTitle(uint32_t titleId) {
   SCRIPTED(RequestCheckTitle, titleId);
-  request(ACTION_TITLE_CHECK_MARK, titleId);
+  RpcCall(ACTION_TITLE_CHECK_MARK, {titleId});
 }
 void TitleManager::QueryMarriageProgress() {
   SCRIPTED(QueryMarriageProgress);
-  request(ACTION_TITLE_QUERY_MARRIAGE_PROGRESS);
+  RpcCall(ACTION_TITLE_QUERY_MARRIAGE_PROGRESS, {});
 }
 void TitleManager::QueryAlliancePostTitle() {
   SCRIPTED(QueryAlliancePostTitle);
-  request(ACTION_TITLE_QUERY_ALLIANCE_POST_TITLE);
+  RpcCall(ACTION_TITLE_QUERY_ALLIANCE_POST_TITLE, {});
 }
 
 static void onGained(const Ref<PbTitleInfo>& title) {

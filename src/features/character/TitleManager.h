@@ -8,6 +8,7 @@ namespace Modules::Mgr {
 class TitleManager : public FeatureManager, public Singleton<TitleManager> {
   CLASS(TitleManager, FeatureManager);
   static constexpr Requests request{"title_action_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   FIELD(0, bool, firstShow, true);  // for the scripts
   void RequestTitleBag();
   void RequestUseTitle(uint32_t titleId);

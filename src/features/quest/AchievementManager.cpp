@@ -7,17 +7,22 @@ namespace Modules::Mgr {
 
 DESCRIBE(AchievementManager)
 
+void AchievementManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
+}
+
 void AchievementManager::RequestAchievementInfo() {
   SCRIPTED(RequestAchievementInfo);
-  request(ACTION_ACHIEVEMENT_INFO_REQ);
+  RpcCall(ACTION_ACHIEVEMENT_INFO_REQ, {});
 }
 void AchievementManager::RequestAchievementGetReward(int32_t achievement_id) {
   SCRIPTED(RequestAchievementGetReward, achievement_id);
-  request(ACTION_ACHIEVEMENT_REWARD_REQ, achievement_id);
+  RpcCall(ACTION_ACHIEVEMENT_REWARD_REQ, {achievement_id});
 }
 void AchievementManager::RequestPreviewReward(int32_t achieve_id) {
   SCRIPTED(RequestPreviewReward, achieve_id);
-  request(ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ, achieve_id);
+  RpcCall(ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ, {achieve_id});
 }
 
 static void update(const Ref<PbAchievementDataList>& list) {

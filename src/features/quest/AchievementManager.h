@@ -7,6 +7,7 @@ namespace Modules::Mgr {
 class AchievementManager : public FeatureManager, public Singleton<AchievementManager> {
   CLASS(AchievementManager, FeatureManager);
   static constexpr Requests request{"achievement_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void RequestAchievementInfo();
   void RequestAchievementGetReward(int32_t achievement_id);
   void RequestPreviewReward(int32_t achieve_id);

@@ -10,21 +10,26 @@ namespace Modules::Mgr {
 
 DESCRIBE(ChangeVocationManager)
 
+void ChangeVocationManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
+}
+
 void ChangeVocationManager::SeniorChangeVocationInfoRequire(int32_t vocationLevel) {
   SCRIPTED(SeniorChangeVocationInfoRequire, vocationLevel);
-  request(ACTION_VOCATION_SENIOR_CHANGE_INFO_REQ, vocationLevel);
+  RpcCall(ACTION_VOCATION_SENIOR_CHANGE_INFO_REQ, {vocationLevel});
 }
 void ChangeVocationManager::SeniorChangeVocationStageCompleteRequire(int32_t vocationLevel, int32_t stageId) {
   SCRIPTED(SeniorChangeVocationStageCompleteRequire, vocationLevel, stageId);
-  request(ACTION_VOCATION_SENIOR_CHANGE_LIGHTEN_REQ, vocationLevel, stageId);
+  RpcCall(ACTION_VOCATION_SENIOR_CHANGE_LIGHTEN_REQ, {vocationLevel, stageId});
 }
 void ChangeVocationManager::SeniorChangeVocationCompleteRequire(int32_t vocationLevel) {
   SCRIPTED(SeniorChangeVocationCompleteRequire, vocationLevel);
-  request(ACTION_VOCATION_SENIOR_CHANGE_ACCOMPLISH_REQ, vocationLevel);
+  RpcCall(ACTION_VOCATION_SENIOR_CHANGE_ACCOMPLISH_REQ, {vocationLevel});
 }
 void ChangeVocationManager::RequestChangeVocation(int32_t vocation) {
   SCRIPTED(RequestChangeVocation, vocation);
-  request(ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ, vocation);
+  RpcCall(ACTION_VOCATION_CHANGE_MASTER_ROLE_REQ, {vocation});
 }
 
 static void setStars(const Ref<PbSeniorVocationChange>& stars) {

@@ -8,6 +8,7 @@ namespace Modules::Mgr {
 class ChangeVocationManager : public FeatureManager, public Singleton<ChangeVocationManager> {
   CLASS(ChangeVocationManager, FeatureManager);
   static constexpr Requests request{"vocation_change_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void SeniorChangeVocationInfoRequire(int32_t vocationLevel);
   void SeniorChangeVocationStageCompleteRequire(int32_t vocationLevel, int32_t stageId);
   void SeniorChangeVocationCompleteRequire(int32_t vocationLevel);

@@ -9,29 +9,34 @@ namespace Modules::Mgr {
 
 DESCRIBE(HandbookManager)
 
+void HandbookManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, actionId, args);
+  request.send(actionId, args);
+}
+
 void HandbookManager::RequireHandbookInfo() {
   SCRIPTED(RequireHandbookInfo);
-  request(ACTION_HANDBOOK_QUERY_INFO);
+  RpcCall(ACTION_HANDBOOK_QUERY_INFO, {});
 }
 void HandbookManager::EnableCardReq(int32_t cardId) {
   SCRIPTED(EnableCardReq, cardId);
-  request(ACTION_HANDBOOK_ACTIVE, cardId);
+  RpcCall(ACTION_HANDBOOK_ACTIVE, {cardId});
 }
 void HandbookManager::StarUpCardReq(int32_t cardId) {
   SCRIPTED(StarUpCardReq, cardId);
-  request(ACTION_HANDBOOK_STAR_UP, cardId);
+  RpcCall(ACTION_HANDBOOK_STAR_UP, {cardId});
 }
 void HandbookManager::EnableCombineCardReq(int32_t combineId) {
   SCRIPTED(EnableCombineCardReq, combineId);
-  request(ACTION_HANDBOOK_COMBINE_ACTIVE, combineId);
+  RpcCall(ACTION_HANDBOOK_COMBINE_ACTIVE, {combineId});
 }
 void HandbookManager::StarUpCombineCardReq(int32_t combineId) {
   SCRIPTED(StarUpCombineCardReq, combineId);
-  request(ACTION_HANDBOOK_COMBINE_STAR_UP, combineId);
+  RpcCall(ACTION_HANDBOOK_COMBINE_STAR_UP, {combineId});
 }
 void HandbookManager::ConvertCardReq(int32_t cardId, int32_t convertLv) {
   SCRIPTED(ConvertCardReq, cardId, convertLv);
-  request(ACTION_HANDBOOK_EXCHANGE, cardId, convertLv);
+  RpcCall(ACTION_HANDBOOK_EXCHANGE, {cardId, convertLv});
 }
 
 static void setCard(const Ref<PbHandbookInfo>& card) { HandbookDataManager::ofPlayer()->RefreshCardInfo(card); }

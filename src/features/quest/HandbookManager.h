@@ -8,6 +8,7 @@ class HandbookManager : public FeatureManager, public Singleton<HandbookManager>
   CLASS(HandbookManager, FeatureManager);
   FIELD(0, bool, IsQuicklyLvUp);  // a tap on a card raises it at once
   static constexpr Requests request{"handbook_req"};
+  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void RequireHandbookInfo();
   void EnableCardReq(int32_t cardId), StarUpCardReq(int32_t cardId);
   void EnableCombineCardReq(int32_t combineId), StarUpCombineCardReq(int32_t combineId);

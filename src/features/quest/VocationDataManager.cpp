@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
+#include "kernel/sort.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/rules.h"
 #include "world/player/PlayerDataManager.h"
@@ -37,7 +38,13 @@ void VocationDataManager::InitSeniorVocationData() {
     GameData::kept(SeniorVocationData->entries.getOrAdd(row->type())).items.push_back(stage);
   });
   for (const auto& [level, stages] : *SeniorVocationData)
-    std::ranges::stable_sort(stages->items, {}, [](const auto& stage) { return int32_t(stage->Order); });
+    sortStable(stages->items, [](const auto& a, const auto& b) { return SeniorVocationSortFun(a, b) < 0; });
+}
+
+int32_t VocationDataManager::SeniorVocationSortFun(const Ref<VocationStageData>& data1,
+                                                   const Ref<VocationStageData>& data2) {
+  SCRIPTED_STATIC(VocationDataManager, SeniorVocationSortFun, data1, data2);
+  return GameData::orderOf(int32_t(data1->Order), int32_t(data2->Order));
 }
 
 // The first star that isn't lit is the next.

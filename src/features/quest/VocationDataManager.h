@@ -31,6 +31,7 @@ class VocationDataManager : public Object {
   FIELD(0, Ref<ById<Stages>>, SeniorVocationData);  // by vocation level
   void made() override { InitSeniorVocationData(); }
   void InitSeniorVocationData();
+  static int32_t SeniorVocationSortFun(const Ref<VocationStageData>& data1, const Ref<VocationStageData>& data2);
   void UpdateSeniorDataInfo(const Ref<PbSeniorVocationChange>& vocationInfo);
 };
 

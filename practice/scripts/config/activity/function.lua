@@ -9,7 +9,7 @@ return {
   { id = 190, name = 45107, em = 4500, tab = 5, list = 1, panel = 744, icon = 2706 },
   { id = 244, name = 45108, em = 4500, tab = 6, list = 1, panel = 746, icon = 46002 },
   { id = 4502, name = 45109, em = 4500, tab = 7, list = 1, panel = 817, icon = 2702 },
-  { id = 5573, name = 55206, em = 4500, tab = 8, list = 1, panel = 2982 },  -- the runner
+  { id = 5573, name = 55206, em = 4500, tab = 8, list = 1, panel = 2982, icon = 5512 },  -- the runner
   { id = 4501, name = 45100, location = 3, sequence = 70, icon = 2707 },
   { id = 176, name = 45120, em = 4501, tab = 1, list = 1, panel = 729, icon = 45001 },
   { id = 35, name = 45116, em = 4501, tab = 2, list = 1, panel = 721, icon = 2706 },

@@ -1,9 +1,9 @@
 return {
   { id = 8900, name = 17298, location = 2, sequence = 60, icon = 5522 },  -- all that sells, as a list
-  { id = 8911, name = 17200, em = 8900, tab = 1, list = 1, panel = -2, args = { "67" } },
-  { id = 8912, name = 20001, em = 8900, tab = 2, list = 1, panel = -2, args = { "89" } },
-  { id = 8913, name = 22000, em = 8900, tab = 3, list = 1, panel = -2, args = { "98" } },
-  { id = 8914, name = 22004, em = 8900, tab = 4, list = 1, panel = -2, args = { "21" } },
+  { id = 8911, name = 17200, em = 8900, tab = 1, list = 1, panel = -2, icon = 5522, args = { "67" } },
+  { id = 8912, name = 20001, em = 8900, tab = 2, list = 1, panel = -2, icon = 5521, args = { "89" } },
+  { id = 8913, name = 22000, em = 8900, tab = 3, list = 1, panel = -2, icon = 5524, args = { "98" } },
+  { id = 8914, name = 22004, em = 8900, tab = 4, list = 1, panel = -2, icon = 5525, args = { "21" } },
   { id = 89, name = 20001, panel = 52, icon = 5521 },
   { id = 91, name = 20002, em = 89, tab = 1, panel = 52, icon = 5521 },  -- the two sides of the market
   { id = 8902, name = 20003, em = 89, tab = 2, panel = 52, icon = 5526 },

@@ -1,6 +1,6 @@
 return {
   { id = 163, name = 42801, panel = 100, icon = 42801 },
-  { id = 1630, name = 42801, em = 5503, tab = 8, list = 1, panel = -2, args = { "163" } },
+  { id = 1630, name = 42801, em = 5503, tab = 8, list = 1, panel = -2, icon = 42801, args = { "163" } },
   { id = 164, name = 42802, em = 163, tab = 1, panel = 100, icon = 42802, condition = { { 1 }, { 1 } } },  -- its tabs
   { id = 168, name = 42803, em = 163, tab = 2, panel = 101, icon = 42803 },
   { id = 169, name = 42804, em = 163, tab = 3, panel = 102, icon = 42804 },

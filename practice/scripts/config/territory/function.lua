@@ -1,6 +1,6 @@
 return {
   { id = 191, name = 94001, icon = 94005 },  -- the territories of guilds, and their pages
-  { id = 1910, name = 94001, em = 5503, tab = 9, list = 1, panel = -2, args = { "191" } },
+  { id = 1910, name = 94001, em = 5503, tab = 9, list = 1, panel = -2, icon = 94005, args = { "191" } },
   { id = 192, name = 94002, em = 191, tab = 1, panel = 381, icon = 40003 },
   { id = 193, name = 94003, em = 191, tab = 2, panel = 382, icon = 5515 },
   { id = 194, name = 94004, em = 191, tab = 3, panel = 383, icon = 2706 },
@@ -11,7 +11,7 @@ return {
   { id = 198, name = 94012, em = 193, tab = 3, panel = 386, args = { "2" }, icon = 94103, icon_selected = 94153 },
   { id = 199, name = 94013, em = 193, tab = 4, panel = 386, args = { "3" }, icon = 94104, icon_selected = 94154 },
   { id = 173, name = 94021, icon = 94006 },  -- those that servers fight for
-  { id = 1740, name = 94021, em = 5503, tab = 10, list = 1, panel = -2, args = { "173" } },
+  { id = 1740, name = 94021, em = 5503, tab = 10, list = 1, panel = -2, icon = 94006, args = { "173" } },
   { id = 210, name = 94003, em = 173, tab = 1, panel = 391, icon = 5515 },
   { id = 229, name = 94006, em = 173, tab = 2, panel = 394, icon = 5521 },
   { id = 211, name = 94022, em = 210, tab = 1, panel = 392, icon = 94105, icon_selected = 94155 },

@@ -72,7 +72,7 @@ void EquipmentsInfoView::UpdateEquipmentInfo() {
   if (!takeData()) return;
   UpdateBattle();
   UpdateExp();
-  attributes_.show(_roleEquipmentInfo->AttributeDataList);
+  InitAdditionAttributeData();
   UpdateSkillList();
   UpdateSpecialMaterials();
   UpdateNormalMaterials();
@@ -94,6 +94,11 @@ void EquipmentsInfoView::UpdateExp() {
   level_->text("Lv." + toText(_roleEquipmentInfo->Level()));
   bar_->Value(needed > 0 ? float(exp) / float(needed) : 1);
   barText_->text(needed > 0 ? fmt("{0}/{1}", exp, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+}
+
+void EquipmentsInfoView::InitAdditionAttributeData() {
+  SCRIPTED(InitAdditionAttributeData);
+  attributes_.show(_roleEquipmentInfo->AttributeDataList);
 }
 
 void EquipmentsInfoView::UpdateSkillList() {

@@ -26,6 +26,7 @@ class EquipmentsInfoView : public KContainer {
   void UpdateEquipmentInfo();
   void UpdateBattle();
   void UpdateExp();
+  void InitAdditionAttributeData();
   void UpdateSkillList();
   void UpdateSpecialMaterials();
   void UpdateNormalMaterials();

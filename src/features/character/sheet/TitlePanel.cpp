@@ -6,6 +6,7 @@
 #include "features/character/TitleManager.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
+#include "tables/rules.h"
 #include "tables/social/titleHelpers.h"
 #include "ui/kit/lists/unfolded.h"
 #include "world/player/PlayerDataManager.h"
@@ -51,12 +52,16 @@ void TitleContentListView::RefreshList(int32_t groupId) {
   SCRIPTED(RefreshList, groupId);
   titleList.clear();
   if (const auto group = title_helper::GetTitleListByGroupId(groupId)) titleList = group->items;
-  sortStable(titleList, [](const auto& a, const auto& b) {
-    return std::pair(a->sort(), a->id()) < std::pair(b->sort(), b->id());
-  });
+  sortStable(titleList, [this](const auto& a, const auto& b) { return SortFunc(a, b) < 0; });
   titles_->SelectIndex(-1);
   titles_->SetDataList<TitleContentListItem>(titleList);
   node().makeRect().setHeight(titles_.node().makeRect().height());
+}
+
+int32_t TitleContentListView::SortFunc(const Ref<GameData::title>& a, const Ref<GameData::title>& b) const {
+  SCRIPTED(SortFunc, a, b);
+  const int32_t byOrder = GameData::orderOf(a->sort(), b->sort());
+  return byOrder ? byOrder : GameData::orderOf(a->id(), b->id());
 }
 
 float TitleContentListView::selectedHeight() const {

@@ -31,6 +31,7 @@ class TitleContentListView : public KContainer {
   CLASS(TitleContentListView, KContainer);
   void OnCreate() override;
   void RefreshList(int32_t groupId);
+  int32_t SortFunc(const Ref<GameData::title>& a, const Ref<GameData::title>& b) const;
   void SetDefaultSelect(int32_t title_id);  // -1: the first one
   float selectedHeight() const;             // of the rows above the selected one
 
