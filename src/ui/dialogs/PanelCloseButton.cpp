@@ -26,5 +26,6 @@ void PanelCloseButton::setPanels(const std::vector<int32_t>& panelIds) {
 
 void PanelCloseButton::press() {
   if (callback) return std::exchange(callback, nullptr).callIfAlive();
-  for (int32_t panel : OrderedSet(panels_)) UIManager::Instance()->ClosePanel(panel);
+  for (int32_t panel : OrderedSet(panels_))
+    if (panel > 0) UIManager::Instance()->ClosePanel(panel);  // -2: the function leads on to another one
 }
