@@ -44,15 +44,16 @@ TEST_F(StartDownloads, OnlyWholeFilesCount) {
   half.breakAfter = 4;
   host.answer("/good", "file");
   host.answer("/half", half);
-  host.answer("/packed", zipped("loader.txt", "code"));
-  host.answer("/pictures", zipped("a.wav", "no text"));
+  const std::string packed = zipped("loader.txt", "code"), pictures = zipped("a.wav", "no text");  // they name the time
+  host.answer("/packed", packed);
+  host.answer("/pictures", pictures);
   const struct {
     std::string path, data, data1, special;
   } cases[] = {{"/good", "<file>", "<file>", "<file>"},
                {"/half", "<>", "<> error", "none"},
                {"/missing", "<>", "<> error", "none"},
-               {"/packed", "<code>", "<code>", "<" + zipped("loader.txt", "code") + ">"},
-               {"/pictures", "none", "none error", "<" + zipped("a.wav", "no text") + ">"}};
+               {"/packed", "<code>", "<code>", "<" + packed + ">"},
+               {"/pictures", "none", "none error", "<" + pictures + ">"}};
   for (auto& c : cases) {
     std::string data, data1, special;
     HttpWrappr::LoadWwwData(
