@@ -44,11 +44,11 @@ void BossConsumeTip::RefreshContent() {
   cell_->SetItemDataWithBaseItemInfo(ItemInfoCreator::CreateItemInfo(_data->itemId, 0));
   count_->text(isShort ? ExtensionUtil::ToForbidString(count) : count);
   item_->text(ExtensionUtil::ToLanguage(kCosts) + item_helper::GetItemName(_data->itemId).value_or(""));
-  purchase_->text(isShort ? textOfPurchase(owned) : "");
+  purchase_->text(isShort ? textOfPurchase() : "");
 }
 
 // What is missing can be bought on the way in, where the mall sells it.
-std::string BossConsumeTip::textOfPurchase(int64_t) const {
+std::string BossConsumeTip::textOfPurchase() const {
   constexpr int32_t kMissingCosts = 17760;
   const auto row = item_helper::GetItemConfig(_data->itemId);
   if (!row || row->is_exchange() != 1) return "";

@@ -15,7 +15,7 @@ class BossConsumeTip : public ModuleCommonUI::CommonPanel {
 
  private:
   bool leadsHome() const;  // there a VIP level enters for free
-  std::string textOfPurchase(int64_t owned) const;
+  std::string textOfPurchase() const;
 
   Ref<BossConsumeTipDataWrapper> _data;
   Child<eng::Node> body_{this, "Container_xinxitishi"};

@@ -40,24 +40,30 @@ static std::string plainName(const Bytes& name) {
   return replace(replace(TessikProtoUtils::ParseByteArrToString(name), "[", "［"), "<", "＜");
 }
 
-static Ref<PbChatInfoResp> messageOf(const PbBossDropInfo& drop) {
-  constexpr int32_t kDropText = 50001, kNoChannel = 999, kText = 1;
+std::string BossDropRecordView::ConvertContent(const std::vector<Value>& param) {
+  SCRIPTED(ConvertContent, param);
+  constexpr int32_t kDropText = 50001;
   const auto links = make<List<Ref<ChatLinkBaseWrapper>>>();
-  const std::string content = SystemInfoUtil::GenerateContentWithChatLinkWrapper(
-      kDropText, links, {plainName(drop.name), drop.inst_id, drop.monster_id, drop.item_id});
+  const std::string content = SystemInfoUtil::GenerateContentWithChatLinkWrapper(kDropText, links, param);
+  return links->size() > 0 ? ChatData::CreateLinkMsg(content, links, true) : content;
+}
+
+static Ref<PbChatInfoResp> messageOf(uint64_t time, const std::string& content) {
+  constexpr int32_t kNoChannel = 999, kText = 1;
   const auto message = make<PbChatInfoResp>();
   message->channel_id = kNoChannel;
   message->msg_type = kText;
   message->seq_id = ChatData::CreateChatId();  // its links are found by it
-  message->msg = TessikTimeUtil::ToLocalTime(int64_t(drop.time), "MM-dd hh:mm:ss") +
-                 (links->size() > 0 ? ChatData::CreateLinkMsg(content, links, true) : content);
+  message->msg = TessikTimeUtil::ToLocalTime(int64_t(time), "MM-dd hh:mm:ss") + content;
   return message;
 }
 
-static void fill(KList& list, std::vector<Ref<PbBossDropInfo>> drops, int32_t rowsInAFrame) {
+void BossDropRecordView::fill(KList& list, std::vector<Ref<PbBossDropInfo>> drops, int32_t rowsInAFrame) {
   std::ranges::stable_sort(drops, std::greater<>(), [](const auto& drop) { return drop->time; });
   std::vector<Ref<PbChatInfoResp>> messages;
-  for (const auto& drop : drops) messages.push_back(messageOf(*drop));
+  for (const auto& drop : drops)
+    messages.push_back(messageOf(
+        drop->time, ConvertContent({plainName(drop->name), drop->inst_id, drop->monster_id, drop->item_id})));
   list.Fill<BossDropRecordItem>(messages, rowsInAFrame);
 }
 

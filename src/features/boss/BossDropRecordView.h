@@ -29,8 +29,11 @@ class BossDropRecordView : public KContainer {
   void RefreshList(const Ref<PbBossDropsResp>& resp);
   void RefreshCommonList(const Ref<PbBossDropsResp>& resp);
   void RefreshRareList(const Ref<PbBossDropsResp>& resp);
+  // A line's text, from the player's name, the instance, the monster and the item.
+  std::string ConvertContent(const std::vector<Value>& param);
 
  private:
+  void fill(KList& list, std::vector<Ref<PbBossDropInfo>> drops, int32_t rowsInAFrame);
   Child<KList> usual_{this, "ScrollView_bossliebiao/mask/content"};
   Child<KList> rare_{this, "Container_zhenxidiaoluo/ScrollView_bossliebiao/mask/content"};
 };

@@ -1,5 +1,6 @@
 #include "features/boss/BossKind.h"
 
+#include "core/GameOfTheSeasonManager.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/boss/territoryBossHelpers.h"
@@ -54,6 +55,10 @@ static constexpr BossKind worldBosses() {
   kind.bodyIcon = &world_boss_helper::GetWorldBossBodyIcon;
   kind.instance = &world_boss_helper::GetWorldBossInstance;
   kind.attributes = &world_boss_helper::GetWorldBossAttrDict;
+  kind.reachableFloors = [] {
+    return GameOfTheSeasonManager::IsInSeason() ? world_boss_helper::GetSeasonMaxFloor()
+                                                : world_boss_helper::GetCanReachFloor();
+  };
   return kind;
 }
 

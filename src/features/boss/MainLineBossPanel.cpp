@@ -80,7 +80,12 @@ void MainLineBossListView::RefreshList() {
   std::ranges::sort(bosses, {}, [](const auto& boss) { return std::pair(-boss->state, boss->cfg->id()); });
   _curWrapData = nullptr;
   list_->Fill<MainLineBossListItem>(bosses);
-  if (bosses.empty()) return;
+  SelectFirstItem();
+}
+
+void MainLineBossListView::SelectFirstItem() {
+  SCRIPTED(SelectFirstItem);
+  if (list_->Count() == 0) return;
   list_->Item(0)->Click();
   view_->JumpToSelectedIndex(0);
 }

@@ -40,6 +40,7 @@ class MainLineBossListView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void RefreshList();
+  void SelectFirstItem();
   void OnSelectedChanged(KList* list, KListItemBase* item);
   void OnClickChallenge();
 

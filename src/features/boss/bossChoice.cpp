@@ -41,10 +41,11 @@ int32_t BossSelectTypeItem::GetLevelLimit() const {
   return function_helper::GetOpenLevel(record());
 }
 
-void BossSelectTypeItem::pointerClick(eng::PointerEvent& event) {
+void BossSelectTypeItem::OnPointerClick() {
+  SCRIPTED(OnPointerClick);
   constexpr int32_t kOpensLater = 17805;
   const auto kind = record();  // closing the panel ends this item
-  KListItemBase::pointerClick(event);
+  Click();
   if (isOpen) {
     function_helper::Navigate(kind, nullptr);
     ExtensionUtil::Close(PanelName::BossSelectPanel);
@@ -60,6 +61,11 @@ void BossSelectTypeItem::pointerClick(eng::PointerEvent& event) {
 void BossSelectPanel::OnCreate() {
   kinds_->SetColumns(2);
   kinds_->SetGap(30, 30);
+  kinds_->onItemClicked.AddListener(bind(this, &BossSelectPanel::OnSelectedItemChanged));
+}
+
+void BossSelectPanel::OnSelectedItemChanged(KList* list, KListItemBase* item) {
+  SCRIPTED(OnSelectedItemChanged, list, item);
 }
 
 void BossSelectPanel::OnShow(const Value& data) {

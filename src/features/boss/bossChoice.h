@@ -12,7 +12,8 @@ class BossSelectTypeItem : public ItemOf<Ref<GameData::function>> {
   FIELD(0, bool, isOpen);
   void Refresh() override;
   int32_t GetLevelLimit() const;
-  void pointerClick(eng::PointerEvent& event) override;
+  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
+  void OnPointerClick();
 
  private:
   void showPicture(std::string_view path, bool visible);  // it is named after the tab
@@ -29,6 +30,7 @@ class BossSelectPanel : public BasePanel {
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void RefreshList();
+  void OnSelectedItemChanged(KList* list, KListItemBase* item);  // scripts may supply it
 
  private:
   Caption title_{this, "Label_txtyuyuehunli", 17806};

@@ -39,8 +39,7 @@ void BossListBase::OnCreate() {
 }
 
 void BossListBase::OnEnable() {
-  const uint64_t character = PlayerAvatar::Player()->dbid();
-  if (std::exchange(character_, character) != character) forget();
+  if (character_.hasChanged()) forget();
 }
 
 BossListBase::Bosses BossListBase::sorted(Bosses bosses) {
@@ -59,23 +58,38 @@ void BossListBase::chooseOne() {
   if (_bossList.empty()) return;
   const auto wanted =
       std::ranges::find(_bossList, wantedId, [](const auto& boss) { return boss ? boss->boss_id : 0; });
-  const bool isThere = wanted != _bossList.end() && *wanted && (*wanted)->boss_id != 0;
-  const int32_t place = isThere ? int32_t(wanted - _bossList.begin()) : wellMatchedBoss();
-  choose(place);
+  if (wantedId != 0 && wanted != _bossList.end())
+    choose(int32_t(wanted - _bossList.begin()));
+  else
+    SelectWellMatchedBoss();
 }
 
-int32_t BossListBase::wellMatchedBoss() const {
+void BossListBase::SelectWellMatchedBoss() {
+  SCRIPTED(SelectWellMatchedBoss);
+  if (!_bossList.empty()) choose(GetWellMatchedBossIndex());
+}
+
+int32_t BossListBase::GetWellMatchedBossIndex() const {
+  SCRIPTED(GetWellMatchedBossIndex);
   const auto ready = std::ranges::find_if(_bossList, [](const auto& boss) { return secondsUntilBack(*boss) == 0; });
   return ready == _bossList.end() ? 0 : int32_t(ready - _bossList.begin());
 }
 
 void BossListBase::choose(int32_t place) {
   cards_->SelectedIndex(place);
-  jumpToCard(place);
+  JumpToSelectIndex(place);
   announce(place);
 }
 
-void BossListBase::announceClick(int32_t place) { announce(place); }
+void BossListBase::JumpToSelectIndex(int32_t place) {
+  SCRIPTED(JumpToSelectIndex, place);
+  scroll_->JumpToSelectedIndex(place);
+}
+
+void BossListBase::OnSelectedBossChanged(int32_t place) {
+  SCRIPTED(OnSelectedBossChanged, place);
+  announce(place);
+}
 
 void BossListBase::SelectFirstBoss() {
   SCRIPTED(SelectFirstBoss);
@@ -222,8 +236,9 @@ void BossListView::ClearFirstFloorTip() {
 }
 
 // The card before it stays in sight for a quarter.
-void BossListView::jumpToCard(int32_t place) {
-  FloorBossList::jumpToCard(place);
+void BossListView::JumpToSelectIndex(int32_t place) {
+  SCRIPTED(JumpToSelectIndex, place);
+  FloorBossList::JumpToSelectIndex(place);
   eng::Rectangle& row = cards_.node().makeRect();
   row.at({row.at().x + cards_->ItemSize().x / 4, 0});
 }
@@ -341,7 +356,8 @@ void PersionalBossListView::fill(const Bosses& bosses) {
   BossListBase::fill(bosses);
 }
 
-int32_t PersionalBossListView::wellMatchedBoss() const {
+int32_t PersionalBossListView::GetWellMatchedBossIndex() const {
+  SCRIPTED(GetWellMatchedBossIndex);
   const int32_t level = PlayerAvatar::Player()->level();
   int32_t place = 0, best = 0;
   for (size_t i = 0; i < _bossList.size(); i++) {

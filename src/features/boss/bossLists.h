@@ -1,5 +1,6 @@
 #pragma once
 #include "features/boss/bossCards.h"
+#include "storage/PerCharacter.h"
 #include "ui/kit/lists/KPageableList.h"
 #include "ui/kit/lists/KScrollView.h"
 
@@ -20,6 +21,8 @@ class BossListBase : public KContainer {
   void OnEnable() override;
   virtual void JumpToBossId(int32_t bossId);  // the next answer chooses it, if it is there
   void SelectFirstBoss();
+  void SelectWellMatchedBoss();
+  void OnSelectedBossChanged(int32_t place);  // by a tap
 
  protected:
   explicit BossListBase(const BossKind& kind = BossKind::world) : kind_(kind) {}
@@ -27,21 +30,20 @@ class BossListBase : public KContainer {
   static Bosses sorted(Bosses bosses);  // by id
   virtual void fill(const Bosses& bosses);
   void chooseOne();
-  virtual int32_t wellMatchedBoss() const;  // a place in the list
+  virtual int32_t GetWellMatchedBossIndex() const;
   void choose(int32_t place);  // as a tap does
   virtual void announce(int32_t place) { selectedChanged.Invoke(int32_t(_bossList.at(place)->boss_id)); }
-  virtual void jumpToCard(int32_t place) { scroll_->JumpToSelectedIndex(place); }
+  virtual void JumpToSelectIndex(int32_t place);
   virtual void forget() { _selectedBossId = 0; }  // another character has come
 
   const BossKind& kind_;
   Bosses _bossList;
   int32_t _selectedBossId = 0;  // whom the next answer chooses
   Child<KScrollView> scroll_{this, "ScrollView_bossliebiao"};
-  Child<KPageableList> cards_{scroll_, "mask/content", &BossListBase::announceClick};
+  Child<KPageableList> cards_{scroll_, "mask/content", &BossListBase::OnSelectedBossChanged};
 
  private:
-  void announceClick(int32_t place);
-  uint64_t character_ = 0;
+  CharacterMark character_;
 };
 
 // With floors.
@@ -87,7 +89,7 @@ class BossListView : public FloorBossList {
   int32_t firstFloor() const override;
   void showFloors() override;
   void OnSelectedFloorChanged(int32_t place) override;
-  void jumpToCard(int32_t place) override;
+  void JumpToSelectIndex(int32_t place) override;
 };
 
 class BossFamilyListView : public FloorBossList {
@@ -120,7 +122,7 @@ class AncientBossListView : public FloorBossList {
 
  protected:
   void takeAnswer(const PbAllBossInfosResp& answer) override;
-  int32_t wellMatchedBoss() const override { return 0; }
+  int32_t GetWellMatchedBossIndex() const override { return 0; }
   void announce(int32_t place) override;
   void forget() override;
 
@@ -138,7 +140,7 @@ class PersionalBossListView : public BossListBase {
 
  protected:
   void fill(const Bosses& bosses) override;
-  int32_t wellMatchedBoss() const override;
+  int32_t GetWellMatchedBossIndex() const override;
 };
 
 }  // namespace ModuleBoss

@@ -34,8 +34,7 @@ using GameData::global_params_helper;
 // ---- what they share
 
 void BossMall::OnEnable() {
-  const uint64_t character = PlayerAvatar::Player()->dbid();
-  if (std::exchange(character_, character) != character) forget();
+  if (character_.hasChanged()) forget();
   Refresh();
 }
 

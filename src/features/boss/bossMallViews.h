@@ -47,7 +47,7 @@ class BossMall : public KContainer {
 
  private:
   const int32_t tipDirection_;
-  uint64_t character_ = 0;
+  CharacterMark character_;
 };
 
 // Of those whose hunts are rewarded so many times a day. An item adds hunts.

@@ -225,15 +225,20 @@ void BossMainPanel::OnEnable() {
 
 void BossMainPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  block_.show(true);
-  fullAnger_.show(false);
-  eviction_.show(false);
+  RefreshVisible();
   ShowBossList();
   RefreshAngerVisible();
   RefreshBossList();
   SelectBoss(false);
   RefreshAncientForbidFieldNum();
   BasePanel::OnShow(data);
+}
+
+void BossMainPanel::RefreshVisible() {
+  SCRIPTED(RefreshVisible);
+  block_.show(true);
+  fullAnger_.show(false);
+  eviction_.show(false);
 }
 
 static bool isSpecial(const PbBossInfo& boss) { return boss_helper::IsSpecialBoss(int32_t(boss.boss_id)); }

@@ -86,6 +86,7 @@ class BossMainPanel : public BossOverlay {
   void SelectBoss(bool isGoToBoss) override;
   void OnBossClick(KList* list, KListItemBase* item) override;
   void OnClickSpecialBoss();  // scripts show and know it
+  void RefreshVisible();      // the list, without a count-down
   void RefreshAngerVisible();
   void RefreshAngerValue();
   void RefreshAncientForbidFieldNum();

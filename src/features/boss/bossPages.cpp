@@ -64,10 +64,20 @@ void BossPage::OnCreate() {
 
 void BossPage::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
+  AddEventListener();
   SetData(data);
-  requestOnce();
+  RequestData();
   BasePanel::OnShow(data);
 }
+
+void BossPage::OnClose() {
+  SCRIPTED(OnClose);
+  RemoveEventListener();
+  BasePanel::OnClose();
+}
+
+void BossPage::AddEventListener() { SCRIPTED(AddEventListener); }
+void BossPage::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
 
 void BossPage::SetData(const Value& data) {
   SCRIPTED(SetData, data);
@@ -98,8 +108,15 @@ static void dismiss(bool& isNews, int32_t function) {
   if (std::exchange(isNews, false)) GameData::Function::CheckNotice(function);
 }
 
-void WorldBossPanel::requestOnce() { MissionManager::Instance()->RequestBossInfoByType(kind_.chapterType); }
-void PersionalBossPanel::requestOnce() { MissionManager::Instance()->RequestBossInfoByType(kind_.chapterType); }
+void WorldBossPanel::RequestData() {
+  SCRIPTED(RequestData);
+  MissionManager::Instance()->RequestBossInfoByType(kind_.chapterType);
+}
+
+void PersionalBossPanel::RequestData() {
+  SCRIPTED(RequestData);
+  MissionManager::Instance()->RequestBossInfoByType(kind_.chapterType);
+}
 
 void PersionalBossPanel::requestEachTime() {
   constexpr int32_t kFunction = 78;

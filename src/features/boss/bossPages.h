@@ -78,13 +78,16 @@ class BossPage : public BasePanel {
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void OnClose() override;
+  void AddEventListener();  // scripts may supply this one and the next
+  void RemoveEventListener();
   void EnableCanvas() override;
   void DisableCanvas() override;
 
  protected:
   explicit BossPage(const BossKind& kind) : kind_(kind) {}
   virtual BossMiddle& middle() const = 0;
-  virtual void requestOnce() {}      // when it opens
+  virtual void RequestData() {}      // when it opens
   virtual void requestEachTime() {}  // also when it is asked for while it is open
 
   const BossKind& kind_;
@@ -99,7 +102,7 @@ class WorldBossPanel : public BossPage {
 
  private:
   BossMiddle& middle() const override { return *middle_; }
-  void requestOnce() override;
+  void RequestData() override;
   View<WorldBossMiddleView> middle_{this, "Container_middle"};
 };
 
@@ -118,7 +121,7 @@ class PersionalBossPanel : public BossPage {
 
  private:
   BossMiddle& middle() const override { return *middle_; }
-  void requestOnce() override;
+  void RequestData() override;
   void requestEachTime() override;
   View<PersionalBossMiddleView> middle_{this, "Container_middle"};
 };

@@ -7,6 +7,8 @@
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "tables/boss/boss_helper.h"
+#include "tables/boss/floorBossHelpers.h"
+#include "tables/boss/lineBossHelpers.h"
 #include "tables/instance/instance_helper.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -29,8 +31,10 @@ void BossNewsView::SetData(const Ref<BossQuickTipWrapper>& tip) {
 void BossNewsView::Refresh() {
   SCRIPTED(Refresh);
   name_->text(boss_helper::GetBossName(_data->boss_id));
-  head_->SetIcon(boss_helper::GetBossHeadIcon(_data->boss_id));
+  head_->SetIcon(headIcon());
 }
+
+int32_t BossNewsView::headIcon() const { return boss_helper::GetBossHeadIcon(_data->boss_id); }
 
 // Within its map the list of bosses leads him there. After the way into another map he goes on to the boss by himself.
 void BossNewsView::OnClickGo() {
@@ -49,6 +53,15 @@ void QuickBossTipView::Refresh() {
   BossNewsView::Refresh();
   instance_->text(instance_helper::GetInstName(_data->mission_id));
   level_->text(level());
+}
+
+// Of two kinds only their own helpers know the picture.
+int32_t QuickBossTipView::headIcon() const {
+  if (_data->type == ChapterType::SeasonWorldBoss)
+    return GameData::world_boss_helper::GetWorldBossHeadIcon(_data->boss_id);
+  if (_data->type == ChapterType::PriesthoodBoss)
+    return GameData::priesthood_boss_helper::GetBossHeadIcon(_data->boss_id);
+  return BossNewsView::headIcon();
 }
 
 // Where bosses grow with the players, the server tells the level.

@@ -27,6 +27,7 @@ class BossNewsView : public KContainer {
   void OnClickGo();
 
  protected:
+  virtual int32_t headIcon() const;
   Ref<BossQuickTipWrapper> _data;
   Child<KButton> go_{this, "Button_shiyong", &BossNewsView::OnClickGo};
 
@@ -41,6 +42,7 @@ class QuickBossTipView : public BossNewsView {
   void Refresh() override;
 
  private:
+  int32_t headIcon() const override;
   std::string level() const;
 
   Child<eng::Text> level_{this, "Label_txtdengji"};

@@ -43,19 +43,17 @@ static bool isTimeFull() {
   return true;
 }
 
-static void use(const Ref<BaseItemInfo>& cards) {
+void useOfflineCards(const Ref<BaseItemInfo>& cards) {
   constexpr int32_t kBoundOrNot = 2;
+  if (isTimeFull()) return;
   BagManager::Instance()->RequestUseItem(cards->GridPosition(), cards->Id(), cards->StackCount(), kBoundOrNot);
 }
 
-void useOfflineCards(const Ref<BaseItemInfo>& cards) {
-  if (!isTimeFull()) use(cards);
-}
-
-void askToUseOfflineCards(const Ref<BaseItemInfo>& cards) {
+void askToUseOfflineCards(const Ref<BaseItemInfo>& cards, const Callback<void(Ref<BaseItemInfo>)>& use) {
   constexpr int32_t kWouldWasteText = 53652;
   if (isTimeFull()) return;
-  if (cards->StackCount() <= item_helper::GetOfflineCardRecommendUseCount()) return use(cards);
+  if (cards->StackCount() <= item_helper::GetOfflineCardRecommendUseCount()) return use.callIfAlive(cards);
   askIfSure(
-      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kWouldWasteText), [cards] { use(cards); }, [] {});
+      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kWouldWasteText), [cards, use] { use.callIfAlive(cards); },
+      [] {});
 }

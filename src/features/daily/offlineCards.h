@@ -5,5 +5,6 @@
 std::string offlineTimeLeft();  // "3 h"
 // Asks how many of them he uses; without any it leads to where they are sold.
 void chooseOfflineCards(const Callback<void(Ref<BaseItemInfo>)>& onChosen);
-void useOfflineCards(const Ref<BaseItemInfo>& cards);       // unless the time is full
-void askToUseOfflineCards(const Ref<BaseItemInfo>& cards);  // the same, but asks first when some would be wasted
+void useOfflineCards(const Ref<BaseItemInfo>& cards);  // unless the time is full
+// Asks first when some of them would be wasted.
+void askToUseOfflineCards(const Ref<BaseItemInfo>& cards, const Callback<void(Ref<BaseItemInfo>)>& use);

@@ -13,6 +13,7 @@
 #include "features/territory/ManorData.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
+#include "tables/boss/boss_helper.h"
 #include "tables/function/Function.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -148,13 +149,14 @@ void onInspired(const Ref<PbInspireInfosResp>& inspirations) {
 // ---- bosses
 
 void onBossNews(const Ref<PbFreshBossResp>& news) {
-  if (!bosses().follows(int32_t(news->boss_id))) return;
+  const auto boss = int32_t(news->boss_id);
+  if (!bosses().follows(boss) || !GameData::boss_helper::isKnown(boss)) return;
   const int32_t chapter = chapterOf(news->mission_id);
   if (chapter == ChapterType::ManorBoss &&
       (!playerData().ManorData->IsOpenManorBoss() || PlayerAvatar::Player()->alliance_rank_state == 1))
     return;
   const auto tip = make<BossQuickTipWrapper>();
-  tip->boss_id = int32_t(news->boss_id);
+  tip->boss_id = boss;
   tip->type = chapter;
   tip->mission_id = int32_t(news->mission_id);
   tip->fresh_type = int32_t(news->fresh_type);

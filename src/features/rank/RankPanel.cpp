@@ -79,10 +79,18 @@ void RankTitleDetailView::OnCreate() { node().add<ExtendComponent::ReorderUISort
 
 void RankTitleDetailView::SetTitle(int32_t titleId) {
   SCRIPTED(SetTitle, titleId);
+  _selectedTitleId = titleId;
+  if (!GameData::title::table[titleId]) return hide();
+  RefreshAttr();
+  RefershFightForce();
+  RefershTitle();
+}
+
+void RankTitleDetailView::RefreshAttr() {
+  SCRIPTED(RefreshAttr);
   using GameData::attri_effect_helper;
-  constexpr int32_t kGap = 3;
-  const auto row = GameData::title::table[titleId];
-  if (!row) return hide();
+  const auto row = GameData::title::table[_selectedTitleId];
+  if (!row) return;
   const auto ids = attri_effect_helper::GetAttributeIdList(row->attr());
   const auto values = attri_effect_helper::GetAttributeValueList(row->attr());
   for (size_t i = 0; i < std::size(lines_); i++) {
@@ -91,8 +99,17 @@ void RankTitleDetailView::SetTitle(int32_t titleId) {
     lines_[i].value->text(isUsed ? "+" + toText((*values)[i]) : "");
   }
   sourceText_->text(ExtensionUtil::ToLanguage(row->channel_des()));
-  force_->SetNumberWithGap(GameData::title_helper::GetTitleFightForce(titleId), kGap);
-  effect_->Show(titleId);
+}
+
+void RankTitleDetailView::RefershFightForce() {
+  SCRIPTED(RefershFightForce);
+  constexpr int32_t kGap = 3;
+  force_->SetNumberWithGap(GameData::title_helper::GetTitleFightForce(_selectedTitleId), kGap);
+}
+
+void RankTitleDetailView::RefershTitle() {
+  SCRIPTED(RefershTitle);
+  effect_->Show(_selectedTitleId);
 }
 
 void RankTitleDetailView::goToTitles() {
@@ -126,11 +143,16 @@ void RankPanel::OnShow(const Value& data) {
 
 void RankPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  _rankDataList = RankDataManager::ofPlayer()->GetOpenedRankDataList();
-  types_->Fill<RankTypeItem>(_rankDataList);
+  RefreshRankTypeMenu();
   types_->SelectedIndex(0);
   OnSelectedRankTypeChanged(0);
   BasePanel::SetData(data);
+}
+
+void RankPanel::RefreshRankTypeMenu() {
+  SCRIPTED(RefreshRankTypeMenu);
+  _rankDataList = RankDataManager::ofPlayer()->GetOpenedRankDataList();
+  types_->Fill<RankTypeItem>(_rankDataList);
 }
 
 Ref<RankData> RankPanel::chosen() const {
@@ -141,11 +163,16 @@ Ref<RankData> RankPanel::chosen() const {
 void RankPanel::OnSelectedRankTypeChanged(int32_t index) {
   SCRIPTED(OnSelectedRankTypeChanged, index);
   _selectedIndex = index;
+  RefreshMenuDesc();
+  RefreshRankPlayerList();
+  RefreshSelfRankInfo();
+}
+
+void RankPanel::RefreshMenuDesc() {
+  SCRIPTED(RefreshMenuDesc);
   const auto ranking = chosen();
   valueHead_->text(ranking ? ranking->SortAttriName() : "");
   extraHead_->text(ranking ? ranking->ExtraName() : "");
-  RefreshRankPlayerList();
-  RefreshSelfRankInfo();
 }
 
 void RankPanel::RefreshRankPlayerList() {

@@ -51,6 +51,9 @@ class RankTitleDetailView : public KContainer {
   CLASS(RankTitleDetailView, KContainer);
   void OnCreate() override;
   void SetTitle(int32_t titleId);
+  void RefreshAttr();
+  void RefershFightForce();
+  void RefershTitle();
 
  private:
   struct Line {
@@ -61,6 +64,7 @@ class RankTitleDetailView : public KContainer {
   void hide() { node().active(false); }
   void goToTitles();
 
+  int32_t _selectedTitleId = 0;
   Child<eng::Node> body_{this, "Container_lingzhutishikuang"};
   View<TitleHolder> effect_{body_, "Container_chenghao"};
   View<ArtNumberList> force_{body_, "Container_chenghaozhanli/List_zhanli"};
@@ -81,6 +85,8 @@ class RankPanel : public BasePanel {
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void RefreshRankTypeMenu();
+  void RefreshMenuDesc();  // the heads of the columns
   void OnSelectedRankTypeChanged(int32_t index);
   void OnPlayerClick(KList* list, KListItemBase* item);
   void OnUpdateRankType(int32_t rankId);

@@ -1,6 +1,8 @@
 #include "features/daily/arena/ArenaPanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "core/Global.h"
+#include "core/TessikTimeUtil.h"
 #include "events/ArenaEvents.h"
 #include "features/daily/ArenaDataManager.h"
 #include "features/daily/ArenaManager.h"
@@ -47,12 +49,14 @@ void ArenaPanel::OnCreate() {
   opponents_->SetColumns(2);
   opponents_->SetGap(30, 60);
   close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kArena, true)));
-  for (const eng::Node* popup : {&battle_.node(), &result_.node(), &rankRewards_.node(), &purchase_.node()})
-    const_cast<eng::Node*>(popup)->active(false);
+  battle_.show(false);
+  result_.show(false);
+  rankRewards_.show(false);
+  purchase_.show(false);
 }
 
 void ArenaPanel::OnEnable() {
-  allowChange();
+  showPause();
   listen(ArenaEvents::UPDATE_ARENA_INFO, &ArenaPanel::UpdateArenaInfo);
   listen(ArenaEvents::UPDATE_ARENA_PLAYER_LIST, &ArenaPanel::UpdatePlayerList);
   listen(ArenaEvents::UPDATE_ARENA_CHALLENGE_TIME, &ArenaPanel::UpdateChallengeTime);
@@ -138,6 +142,16 @@ void ArenaPanel::OnClickHonorMallBtn() {
   ExtensionUtil::Show(PanelName::Mall, function_helper::GetFunction(kHonourMall));
 }
 
+void ArenaPanel::OnClickRankAwardBtn() {
+  SCRIPTED(OnClickRankAwardBtn);
+  rankRewards_.show(true);
+}
+
+void ArenaPanel::OnClickBuyTimeBtn() {
+  SCRIPTED(OnClickBuyTimeBtn);
+  purchase_.show(true);
+}
+
 void ArenaPanel::OnClickChallengeBtn() {
   SCRIPTED(OnClickChallengeBtn);
   constexpr int32_t kChooseOne = 33400, kNoneLeft = 33401;
@@ -147,22 +161,27 @@ void ArenaPanel::OnClickChallengeBtn() {
   battle_->SetData(_selectedChallenger);
 }
 
-void ArenaPanel::allowChange() {
-  constexpr int32_t kChange = 53108;
-  change_->SetButtonActive();
-  changeLabel_->text(ExtensionUtil::ToLanguage(kChange));
-}
-
 // Once every few seconds.
 void ArenaPanel::OnClickChangePlayerBtn() {
   SCRIPTED(OnClickChangePlayerBtn);
-  constexpr int32_t kPause = 5, kWait = 53125;
-  if (untilChange_.isRunning()) return;
+  constexpr uint32_t kPause = 5;
+  if (secondsUntil(_clickRefreshTime) > 0) return;
+  _clickRefreshTime = uint32_t(Global::serverTimeStampSecond()) + kPause;
   ArenaManager::Instance()->RequireRefreshAreanPlayerInfo();
+  showPause();
+}
+
+void ArenaPanel::showPause() {
+  constexpr int32_t kChange = 53108, kWait = 53125;
+  const auto allowChange = [this] {
+    change_->SetButtonActive();
+    changeLabel_->text(ExtensionUtil::ToLanguage(kChange));
+  };
+  const auto left = int32_t(secondsUntil(_clickRefreshTime));
+  if (left < 1) return allowChange();
   change_->SetButtonDisable(false);
   untilChange_.start(
-      kPause, [this](int32_t left) { changeLabel_->text(ExtensionUtil::ToLanguage(kWait, left)); },
-      [this] { allowChange(); });
+      left, [this](int32_t seconds) { changeLabel_->text(ExtensionUtil::ToLanguage(kWait, seconds)); }, allowChange);
 }
 
 }  // namespace ModuleArena

@@ -39,13 +39,16 @@ class ArenaPanel : public BasePanel {
   void UpdateChallengeResult(const Ref<PbArenaChallengeResp>& result);
   void OnSelectedPlayerChanged(int32_t index);
   void OnClickHonorMallBtn();
+  void OnClickRankAwardBtn();
+  void OnClickBuyTimeBtn();
   void OnClickChangePlayerBtn();
   void OnClickChallengeBtn();
 
  private:
-  void allowChange();
+  void showPause();
 
   Ref<PbArenaInfo> _selectedChallenger;
+  uint32_t _clickRefreshTime = 0;  // from then on he may ask for other opponents
   Vec3 listAt_;  // where the template has it
 
   View<ArenaBattleView> battle_{this, "Container_duijuejiemian"};
@@ -58,11 +61,11 @@ class ArenaPanel : public BasePanel {
 
   Child<eng::Node> info_{body_, "Container_xinxi"};
   Child<KButton> mall_{info_, "Button_rongyushangdian", &ArenaPanel::OnClickHonorMallBtn};
-  Child<KButton> rewards_{info_, "Button_paihangjiangli", [this] { rankRewards_.show(true); }};
+  Child<KButton> rewards_{info_, "Button_paihangjiangli", &ArenaPanel::OnClickRankAwardBtn};
   Child<eng::Text> myPlace_{info_, "Label_txtwodepaiming"};
   Child<eng::Text> myForce_{info_, "Container_wodezhanli/Label_txtzhanlishuzi"};
   Child<eng::Text> challengesLeft_{info_, "Label_txttiaozhancishu"};
-  Child<KButton> buy_{info_, "Button_sharedjia", [this] { purchase_.show(true); }};
+  Child<KButton> buy_{info_, "Button_sharedjia", &ArenaPanel::OnClickBuyTimeBtn};
   Child<KButton> change_{info_, "Button_huanyipi", &ArenaPanel::OnClickChangePlayerBtn};
   Child<eng::Text> changeLabel_{change_, "label"};
   Child<KButton> challenge_{info_, "Button_tiaozhan", &ArenaPanel::OnClickChallengeBtn};

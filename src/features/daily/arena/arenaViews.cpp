@@ -99,6 +99,11 @@ void ArenaAwardItem::Refresh() {
       ItemInfoCreator::CreateItemInfo(int32_t(record()->item_id), int32_t(record()->item_cnt)));
 }
 
+void ArenaBattleResultView::OnCreate() {
+  ArenaPopup::OnCreate();
+  layOutCentredRow(*rewards_, *rewardWindow_, 10);
+}
+
 void ArenaBattleResultView::SetData(const Ref<PbArenaChallengeResp>& result) {
   SCRIPTED(SetData, result);
   constexpr int32_t kNewPlace = 53112, kSamePlace = 53113, kClosesIn = 53116, kRewardsInWindow = 5;
@@ -106,7 +111,6 @@ void ArenaBattleResultView::SetData(const Ref<PbArenaChallengeResp>& result) {
   lost_.show(result->is_win == 0);
   place_->text(result->ranking < result->old_ranking ? ExtensionUtil::ToLanguage(kNewPlace, int32_t(result->ranking))
                                                      : ExtensionUtil::ToLanguage(kSamePlace));
-  layOutCentredRow(*rewards_, *rewardWindow_, 10);
   rewards_->Fill<ArenaAwardItem>(result->reward);
   rewardWindow_->ScrollRect()->horizontal = result->reward.size() > kRewardsInWindow;
   untilClosed_.start(

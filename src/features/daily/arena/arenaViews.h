@@ -73,6 +73,7 @@ class ArenaAwardItem : public ItemOf<Ref<PbArenaItem>> {
 class ArenaBattleResultView : public ArenaPopup {
   CLASS(ArenaBattleResultView, ArenaPopup);
   CONSTANT(int32_t, AUTO_CLOSE_PANEL_TIME, 5);  // seconds
+  void OnCreate() override;
   void SetData(const Ref<PbArenaChallengeResp>& result);
   void OnClickConfirmBtn();
 

@@ -140,7 +140,7 @@ void DailyActivityPanel::OnClickHangAddBtn() {
 
 void DailyActivityPanel::UseItem(const Ref<BaseItemInfo>& itemInfo) {
   SCRIPTED(UseItem, itemInfo);
-  askToUseOfflineCards(itemInfo);
+  askToUseOfflineCards(itemInfo, reactionOf(this, &DailyActivityPanel::RequestUseItem));
 }
 
 void DailyActivityPanel::RequestUseItem(const Ref<BaseItemInfo>& itemInfo) {

@@ -33,6 +33,16 @@ void DailyTaskGridView::SetData(int32_t index, int32_t dailyId, int32_t day, int
   const auto row = dailyId == 0 ? nullptr : daily_helper::GetCfgData(dailyId);
   const std::string name = index == 0 ? ShowWeekTxt(day) : row ? ExtensionUtil::ToLanguage(row->name()) : "";
   mark_.show(day == currDay);
+  SetName(name);
+}
+
+void DailyTaskGridView::ShowGridView(bool visible) {
+  SCRIPTED(ShowGridView, visible);
+  node().active(visible);
+}
+
+void DailyTaskGridView::SetName(const std::string& name) {
+  SCRIPTED(SetName, name);
   name_->text(name);
   markedName_->text(name);
 }
@@ -59,7 +69,7 @@ void DailyCalendarItem::DoRefreshData() {
   const int32_t weekday = today();
   for (int32_t i = 0; i < int32_t(cells_.size()); i++) {
     const bool isUsed = i <= hourCount();
-    cells_[i]->node().active(isUsed);
+    cells_[i]->ShowGridView(isUsed);
     if (isUsed) cells_[i]->SetData(i, i == 0 ? 0 : activityAt(i), int32_t(record()->wday), weekday);
   }
 }
@@ -92,17 +102,26 @@ void DailyCalendarView::OnEnable() {
 
 void DailyCalendarView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  constexpr int32_t kWednesday = 3;
-  constexpr float kTolerance = 5;
   const auto calendar = PlayerDataManager::Instance()->DailyActivityData->pbDailyCalendarInfo;
   if (!calendar) return;
   window_.show(!calendar->dailyCalendarData.empty());
   if (calendar->dailyCalendarData.empty()) return;
   days_->Fill<DailyCalendarItem>(calendar->dailyCalendarData);
+  SetContentX(GetTargetX());
+}
+
+float DailyCalendarView::GetTargetX() const {
+  SCRIPTED(GetTargetX);
+  constexpr int32_t kWednesday = 3;
   const float dayWidth = days_->ItemSize().x + float(days_->LeftToRightGap());
-  const float wanted = today() <= kWednesday ? 0 : -2 * dayWidth;
+  return today() <= kWednesday ? 0 : -2 * dayWidth;
+}
+
+void DailyCalendarView::SetContentX(float x) {
+  SCRIPTED(SetContentX, x);
+  constexpr float kTolerance = 5;
   eng::Rectangle& content = days_->node().makeRect();
-  if (std::abs(content.at().x - wanted) > kTolerance) content.at({wanted, content.at().y});
+  if (std::abs(content.at().x - x) > kTolerance) content.at({x, content.at().y});
 }
 
 }  // namespace ModuleDailyActivity

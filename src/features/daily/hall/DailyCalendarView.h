@@ -10,6 +10,8 @@ namespace ModuleDailyActivity {
 class DailyTaskGridView : public KContainer {
   CLASS(DailyTaskGridView, KContainer);
   void SetData(int32_t index, int32_t dailyId, int32_t day, int32_t currDay);
+  void ShowGridView(bool visible);
+  void SetName(const std::string& name);
   static std::string ShowWeekTxt(int32_t day);
 
  private:
@@ -35,6 +37,8 @@ class DailyCalendarView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void RefreshContent();
+  float GetTargetX() const;  // where the list stands so that today is in sight
+  void SetContentX(float x);
 
  private:
   Child<KScrollView> window_{this, "ScrollView_liebiao"};

@@ -40,8 +40,11 @@ void DailyTaskItem::DoRefreshData() {
   RefreshContent();
 }
 
-static std::string progressText(const PbDailyActivityData& data, const GameData::daily& row) {
+std::string DailyTaskItem::GetActiveTxt() const {
+  SCRIPTED(GetActiveTxt);
   constexpr int32_t kVitality = 53209;
+  const PbDailyActivityData& data = *_activityData;
+  const GameData::daily& row = *_daily;
   if (row.base_chance() <= 0) return "";
   std::string text = ExtensionUtil::ToLanguage(kProgress, int32_t(data.process), row.base_chance());
   if (row.activie_reward() >= 1)
@@ -62,7 +65,7 @@ void DailyTaskItem::RefreshContent() {
   if (!_daily) return;
   icon_->SetIcon(_daily->icon());
   name_->text(ExtensionUtil::ToLanguage(_daily->name()));
-  progress_->text(progressText(*_activityData, *_daily));
+  progress_->text(GetActiveTxt());
   for (const auto* part : {&openDays_, &openLevel_}) part->show(false);
   for (const auto* part : {&follow_, &ended_}) part->show(false);
   opensAt_.show(false);
@@ -85,7 +88,7 @@ void DailyTaskItem::showHours() {
   constexpr int32_t kOpensAt = 53203, kOver = 53204, kToCome = 1, kRuns = 2;
   if (!daily_helper::IsInWeekDay(_daily)) {
     openDays_.show(true);
-    openDays_->text(daysAndHours());
+    openDays_->text(GetOpenTimeTxt());
     return;
   }
   const int32_t status = daily_helper::GetLimitStatus(_daily);
@@ -100,7 +103,8 @@ void DailyTaskItem::showHours() {
   }
 }
 
-std::string DailyTaskItem::daysAndHours() const {
+std::string DailyTaskItem::GetOpenTimeTxt() const {
+  SCRIPTED(GetOpenTimeTxt);
   constexpr int32_t kFirstDay = 53240, kNextDay = 53241, kHours = 53221;
   std::string text;
   const auto days = daily_helper::GetOpenWeekday(_daily->id());
@@ -159,7 +163,7 @@ void DailyTaskView::OnEnable() {
 void DailyTaskView::SetData(const Ref<PbDailyBaseInfo>& baseInfo) {
   SCRIPTED(SetData, baseInfo);
   _pbDailyBaseInfo = baseInfo;
-  tips_.show(false);
+  OnHideTaskTips();
   const Tasks tasks = TaskSort(*baseInfo);
   list_.show(!tasks.empty());
   list_->SetDataList<DailyTaskItem>(tasks);
@@ -204,6 +208,11 @@ void DailyTaskView::OnShowTaskTips(const Ref<PbDailyActivityData>& task) {
   SCRIPTED(OnShowTaskTips, task);
   tips_.show(true);
   tips_->SetData(task);
+}
+
+void DailyTaskView::OnHideTaskTips() {
+  SCRIPTED(OnHideTaskTips);
+  tips_.show(false);
 }
 
 }  // namespace ModuleDailyActivity

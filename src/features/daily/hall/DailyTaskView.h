@@ -17,10 +17,11 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
   void DoRefreshData() override;
   void RefreshContent();
   void adoptUpdate();
+  std::string GetActiveTxt() const;    // "2/3  20/30"
+  std::string GetOpenTimeTxt() const;  // the days and hours
 
  private:
   void showHours();
-  std::string daysAndHours() const;
   void showFinished(int32_t text);
 
   Ref<PbDailyActivityData> _activityData;
@@ -68,10 +69,11 @@ class DailyTaskView : public KContainer {
   using Tasks = std::vector<Ref<DailyTaskData>>;
   void OnCreate() override;
   void OnEnable() override;
-  void OnDisable() override { tips_.show(false); }
+  void OnDisable() override { OnHideTaskTips(); }
   void SetData(const Ref<PbDailyBaseInfo>& baseInfo);
   void CheckNotice();
   void OnShowTaskTips(const Ref<PbDailyActivityData>& task);
+  void OnHideTaskTips();
 
  private:
   static Tasks TaskSort(const PbDailyBaseInfo& page);

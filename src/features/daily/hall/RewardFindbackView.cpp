@@ -127,6 +127,13 @@ void RewardFindbackView::OnEnable() {
   choose(FindbackType::Diamonds);
 }
 
+// One of the two stays chosen.
+void RewardFindbackView::OnToggleChanged(KToggle* toggle, bool state) {
+  SCRIPTED(OnToggleChanged, toggle, state);
+  if (!state) return toggle->on(true);
+  choose(toggle == gold_.get() ? FindbackType::Gold : FindbackType::Diamonds);
+}
+
 void RewardFindbackView::choose(int32_t findbackType) {
   gold_->on(findbackType == FindbackType::Gold);
   diamonds_->on(findbackType == FindbackType::Diamonds);

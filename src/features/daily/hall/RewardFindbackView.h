@@ -37,6 +37,7 @@ class RewardFindbackView : public KContainer {
   CLASS(RewardFindbackView, KContainer);
   void OnCreate() override;
   void OnEnable() override;
+  void OnToggleChanged(KToggle* toggle, bool state);
   void UpdateItemList();
   void OnYiJianZhaohui();
   void ConfirmAction();
@@ -51,8 +52,8 @@ class RewardFindbackView : public KContainer {
   Caption caption_{filter_, "Label_txtzhaohuileixing", 53601};
   Caption goldCaption_{filter_, "Label_txtjinbizhaohui", 53603};
   Caption diamondsCaption_{filter_, "Label_txtbangzhuanzhaohui", 53602};
-  Child<KToggle> gold_{filter_, "Toggle_jinbizhaohui", [this] { choose(FindbackType::Gold); }};
-  Child<KToggle> diamonds_{filter_, "Toggle_bangzhuanzhaohui", [this] { choose(FindbackType::Diamonds); }};
+  Child<KToggle> gold_{filter_, "Toggle_jinbizhaohui", [this](bool isOn) { OnToggleChanged(gold_.get(), isOn); }};
+  Child<KToggle> diamonds_{filter_, "Toggle_bangzhuanzhaohui", [this](bool isOn) { OnToggleChanged(diamonds_.get(), isOn); }};
   Child<KButton> all_{filter_, "Button_yijianzhaohui", &RewardFindbackView::OnYiJianZhaohui};
 };
 

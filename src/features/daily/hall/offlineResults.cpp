@@ -38,8 +38,18 @@ void OfflineHangRewardItem::Refresh() {
 
 void OfflineHangResultView::OnCreate() { layOutCentredRow(*rewards_, *window_, 15); }
 
-static std::string timeText(uint32_t minutes, int32_t withHours, int32_t withoutHours) {
-  const auto hours = int32_t(minutes / 60), rest = int32_t(minutes % 60);
+int32_t OfflineHangResultView::GetHour(int32_t time) const {
+  SCRIPTED(GetHour, time);
+  return time / 60;
+}
+
+int32_t OfflineHangResultView::GetMin(int32_t time) const {
+  SCRIPTED(GetMin, time);
+  return std::max(time % 60, 0);
+}
+
+std::string OfflineHangResultView::timeText(int32_t minutes, int32_t withHours, int32_t withoutHours) const {
+  const int32_t hours = GetHour(minutes), rest = GetMin(minutes);
   return hours >= 1 ? ExtensionUtil::ToLanguage(withHours, hours, rest) : ExtensionUtil::ToLanguage(withoutHours, rest);
 }
 
@@ -48,7 +58,8 @@ void OfflineHangResultView::RefreshInfo() {
   constexpr int32_t kExperience = 53641;
   const auto all = gains();
   if (!all) return;
-  time_->text(timeText(all->used_time, 53653, 53654) + timeText(all->leave_time, 53655, 53656));
+  time_->text(timeText(int32_t(all->used_time), 53653, 53654) +
+               timeText(int32_t(all->leave_time), 53655, 53656));
   before_->text(toText(all->old_level));
   after_->text(toText(all->new_level));
   experience_->text(ExtensionUtil::ToLanguage(kExperience, all->total_exp));

@@ -22,6 +22,8 @@ class OfflineHangResultView : public KContainer {
   void OnEnable() override { RefreshInfo(); }
   virtual void RefreshInfo();  // nothing while the server has told nothing
   void OnClickLeave();
+  int32_t GetHour(int32_t time) const;  // of so many minutes the whole hours, and the minutes beside them
+  int32_t GetMin(int32_t time) const;
 
  protected:
   explicit OfflineHangResultView(std::string_view levelCaptionPath) : levelCaption_(middle_, levelCaptionPath, 53807) {}
@@ -29,6 +31,8 @@ class OfflineHangResultView : public KContainer {
   Child<eng::Node> top_{body_, "Container_top"}, middle_{body_, "Container_middle"};
 
  private:
+  std::string timeText(int32_t minutes, int32_t withHours, int32_t withoutHours) const;
+
   Caption title_{body_, "Label_txtTitle", 53634};
   Child<KButton> leave_{body_, "Button_likai", &OfflineHangResultView::OnClickLeave};
   Caption leaveCaption_{leave_, "label", 53815};

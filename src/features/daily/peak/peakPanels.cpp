@@ -133,18 +133,23 @@ void PeekOfGodOfWarBattlePanel::OnEnable() {
 
 void PeekOfGodOfWarBattlePanel::RefreshInfo() {
   SCRIPTED(RefreshInfo);
-  constexpr int32_t kFloor = 53768, kTimeLeft = 53770;
+  constexpr int32_t kFloor = 53768;
   name_->text(ExtensionUtil::ToLanguage(kFloor) + GameData::instance_helper::GetInstName(instanceId()));
   const auto row = daily_helper::GetCfgData(global_params_helper::GetPeekOfWarToDailyId());
   const int64_t left = row ? daily_helper::GetEndTimeStamp(row) - int64_t(Global::serverTimeStampSecond()) : -1;
   untilEnd_.stop();
   if (left >= 0)
     untilEnd_.start(
-        int32_t(left),
-        [this](int32_t seconds) { timeLeft_->text(ExtensionUtil::ToLanguage(kTimeLeft, seconds / 60, seconds % 60)); },
-        nullptr);
+        int32_t(left), [this](int32_t seconds) { timeLeft_->text(GetTimeDesc(seconds)); }, nullptr);
   RefreshScore();
   RefreshData();
+}
+
+std::string PeekOfGodOfWarBattlePanel::GetTimeDesc(int64_t leaveSecond) const {
+  SCRIPTED(GetTimeDesc, leaveSecond);
+  constexpr int32_t kTimeLeft = 53770;
+  const int64_t seconds = std::max<int64_t>(leaveSecond, 0);
+  return ExtensionUtil::ToLanguage(kTimeLeft, seconds / 60, seconds % 60);
 }
 
 void PeekOfGodOfWarBattlePanel::RefreshScore() {

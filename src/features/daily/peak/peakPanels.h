@@ -55,6 +55,7 @@ class PeekOfGodOfWarBattlePanel : public ModuleCopy::InstanceOverlay {
   void RefreshInfo() override;
   void RefreshScore();
   void RefreshData();
+  std::string GetTimeDesc(int64_t leaveSecond) const;
 
  private:
   Child<eng::Text> timeLeft_{block_, "Label_txtdaojishi"};

@@ -60,7 +60,7 @@ void HangupSettingView::OnClickHangAddBtn() {
 
 void HangupSettingView::UseItem(const Ref<BaseItemInfo>& itemInfo) {
   SCRIPTED(UseItem, itemInfo);
-  askToUseOfflineCards(itemInfo);
+  askToUseOfflineCards(itemInfo, reactionOf(this, &HangupSettingView::RequestUseItem));
 }
 
 void HangupSettingView::RequestUseItem(const Ref<BaseItemInfo>& itemInfo) {
