@@ -29,12 +29,16 @@ wait(0.5)
 stage "what a boss looks like"
 tap(hall .. "Button_diaoluoxinxi")
 tap(hall .. "Button_jishajilu")
-see "Latest kills"
+see "Edda"
+wait(0.5)
 stage "latest kills"
 tap "Container_BossKilledPanel/Container_jishajilu/Button_close"
 
 -- Another tab, and back: the buttons mean him who is shown.
 tap "Drops"
+see "Dorian"
+wait(0.5)
+stage "what bosses have dropped"
 tap "Bosses"
 local bosses = client.PlayerDataManager.Instance.BossDataManager
 tap(hall .. "Container_main/Toggle_quanxuan")
@@ -59,7 +63,8 @@ expect(function() return world.GetEntity(ogre).drop_owner_id == player.id end, "
 stage "fighting the boss"
 
 -- On the maps where servers meet, the overlay also ranks the damage done to him.
-server.damageRanking(OGRE)
+server.damageRanking(26001)
+client.ExtensionUtil.Close(client.PanelName.BossMainPanel)
 client.ExtensionUtil.Show(client.PanelName.CrossManorBattle)
 tap "Damage"
 see "100%"
@@ -67,6 +72,7 @@ wait(0.3)
 stage "ranking of the damage"
 client.ExtensionUtil.Close(client.PanelName.CrossManorBattle)
 gone "100%"
+client.ExtensionUtil.Show(client.PanelName.BossMainPanel)
 
 server.alter(ogre, { cur_hp = 40 })
 local picks = server.picks()

@@ -14,7 +14,8 @@ end
 server.vitality(40)
 server.set { money_gold = 1000, money_bind_diamond = 50, money_diamond = 500 }
 features.open(71)
-see "0/3"
+see "Vitality 0/15"
+wait(0.5)
 stage "activities of the day"
 
 -- A card lets him fight on for two hours more; the bounties bring the first one.
@@ -27,7 +28,7 @@ tap "ScrollView_liebiao/mask/content/item_0/Button_qianwang"
 gone "Container_DailyActivityPanel"
 see "Bounty 1 of 3"
 features.open(71)
-see "0/3"
+see "Vitality 0/15"
 local gold = player.money_gold
 tap(hall .. "Container_huoyue/Container_baoxiang0/Image_lingquanniu")
 expect(function() return player.money_gold > gold end, "the box's gold")
@@ -35,7 +36,8 @@ tap "Week"
 see "Tue"
 stage "the week"
 tap "Vitality"
-see "Raise"
+see "Lv. 2"
+wait(0.5)
 stage "vitality level"
 tap(hall .. "Container_huoyuedengji/Button_gunbitanchuang")
 
@@ -95,4 +97,5 @@ tap "ScrollView_zhuangbeimingzi/mask/content/item_1"
 wait(0.5)
 tap "Falk"
 see "Container_InteractionPanel"
+wait(0.5)
 stage "a leader"

@@ -62,7 +62,7 @@ gone "Container_WelfareTabPanel"
 features.open(HUNT)
 see "Draws: 0/500"
 stage "the hunt"
-tap "Free draw"
+tap "For free"
 see "Free in"
 stage "drawn"
 tap "Container_gongxihuode/Button_gunbitanchuang"

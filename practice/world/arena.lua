@@ -16,7 +16,7 @@ local function opponentsOf(player)
   local state, all = stateOf(player), {}
   for i = 1, 4 do
     local place = state.place > 4 and state.place - i * math.max(1, state.place // 10) or state.place + i
-    all[i] = { ranking = place, mode_id = (place - 1) % 3 + 1 }
+    all[i] = { ranking = place, mode_id = (place - 1) % 3 + 1, [90] = 200 + 9000 // (place + 1) }
   end
   return all
 end

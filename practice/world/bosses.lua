@@ -4,10 +4,11 @@ local mission = actions("mission_action_req", "OnMissionResp")
 
 local ISLAND, MAIN_LINE, REVIVED = 19, 25, 1
 local huntsADay = 5
+local firstGear = 1000000
 local revival = 120  -- seconds
 local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each adds a hunt
 local backAt, kills = {}, {}              -- by boss; the newest first
-local drops, dropsOfIsland = {}, {}
+local drops, rareDrops, dropsOfIsland = {}, {}, {}
 
 local function levelOf(boss) return tables.monster_value[tables.monster[boss.monster_id].monster_value_id].monster_level end
 
@@ -51,13 +52,25 @@ end
 function mission.ACTION_MISSION_QUERY_CURRENT_MAP_BOSS(player)
   return player.run and kinds[player.run.instance.type] and bossesIn(player.run.instance.id)
 end
-function mission.ACTION_MISSION_QUERY_BOSS_DROPS_RECORD() return PbBossDropsResp { all_drops = drops } end
+function mission.ACTION_MISSION_QUERY_BOSS_DROPS_RECORD() return PbBossDropsResp { all_drops = drops, all_rare_drops = rareDrops } end
 function mission.ACTION_MISSION_QUERY_ANI_ISLAND_DROPS_RECORD() return PbBossDropsResp { all_drops = dropsOfIsland } end
 function mission.ACTION_MISSION_QUERY_BOSS_KILLED_RECORD(_, kind, boss)
   return PbBossKillerResp { map_type = kind, boss_id = boss, all_drops = kills[boss] or {} }
 end
 
 -- ---- their lives
+
+local function isOfIsland(boss) return tables.instance[boss.instance].type == ISLAND end
+
+-- Who has killed it, and what it gave him.
+local function record(boss, name, time)
+  kills[boss.id] = kills[boss.id] or {}
+  table.insert(kills[boss.id], 1, { time = time, name = name })
+  for _, item in ipairs(tables.item_reward[boss.rare_drop].item1) do
+    table.insert(isOfIsland(boss) and dropsOfIsland or item >= firstGear and rareDrops or drops, 1,
+                 { time = time, name = name, inst_id = boss.instance, monster_id = boss.monster_id, item_id = item })
+  end
+end
 
 local function settle(boss)
   local map, place = tables.instance[boss.instance].map_ids[1], boss.boss_position
@@ -74,8 +87,15 @@ local function revive(boss)
 end
 
 function on.start()
+  local time = math.floor(now())
   for kind in pairs(kinds) do
-    for _, boss in ipairs(rowsOf(kind)) do settle(boss) end
+    for _, boss in ipairs(rowsOf(kind)) do
+      settle(boss)
+      for _, name in ipairs { "Edda", "Dorian" } do
+        time = time - 700
+        record(boss, name, time)
+      end
+    end
   end
 end
 
@@ -104,15 +124,9 @@ function on.killed(player, monster)
   end
   if not player then return end
 
-  local hero, prize = player.entity, tables.item_reward[boss.rare_drop].item1
-  kills[boss.id] = kills[boss.id] or {}
-  table.insert(kills[boss.id], 1, { time = math.floor(now()), name = player.name })
-  local isIsland = tables.instance[boss.instance].type == ISLAND
-  for _, item in ipairs(prize) do
-    table.insert(isIsland and dropsOfIsland or drops, 1, { time = math.floor(now()), name = player.name, inst_id = boss.instance,
-      monster_id = boss.monster_id, item_id = item })
-  end
-  player:spray(monster, prize)
+  local hero, isIsland = player.entity, isOfIsland(boss)
+  record(boss, player.name, math.floor(now()))
+  player:spray(monster, tables.item_reward[boss.rare_drop].item1)
   local hunts = isIsland and "animal_tired_value" or "tired_value"
   hero[hunts] = math.max(0, (hero[hunts] or 0) - 1)
   if isIsland then rewardHunter(player, boss) end

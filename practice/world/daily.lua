@@ -60,7 +60,10 @@ end
 
 function daily.ACTION_DAILY_CALENDAR_REQ()
   local days = {}
-  for day = 1, 7 do days[day] = { wday = day, dailyCalendar = { { id = 1, daily_id = 1 }, { id = 2, daily_id = day % 2 == 0 and 3 or 0 } } } end
+  for day = 1, 7 do
+    local drive = day % 2 == 0 and 3 or 0
+    days[day] = { wday = day, dailyCalendar = { { id = 1, daily_id = drive }, { id = 2, daily_id = 1 }, { id = 3, daily_id = drive } } }
+  end
   return PbDailyCalendarInfo { dailyCalendarData = days }
 end
 

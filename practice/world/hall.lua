@@ -28,6 +28,12 @@ end
 local function bought(player) return player:saved("entriesBought") end
 local function floors(player) return player:saved("floors") end
 
+-- Of some types the dungeons share their entries; nothing for the others.
+local function sharedEntries(player, type)
+  local rules = tables.inst_type_operate[type]
+  return rules and rules.daily_times and math.max(0, rules.daily_times - (player:saved("entriesUsed")[type] or 0))
+end
+
 function mission.ACTION_CLIENT_GET_MISSION_TYPE_INFOS(player, type)
   local all = {}
   for id, instance in pairs(tables.instance) do
@@ -36,7 +42,8 @@ function mission.ACTION_CLIENT_GET_MISSION_TYPE_INFOS(player, type)
       table.insert(all, { mission_id = id, star = record.star, times = record.times })
     end
   end
-  return PbMissionTypeInfoResp { mission_type = type, all_missions = all, buy_times = bought(player)[type] }
+  return PbMissionTypeInfoResp { mission_type = type, type_times = sharedEntries(player, type), all_missions = all,
+                                 buy_times = bought(player)[type] }
 end
 
 local function highestFloor(player, type) return PbMissionTypeFinishLevelResp { inst_type = type, level = floors(player)[type] } end
@@ -84,6 +91,8 @@ end)
 function on.entered(player, instance)
   local record = instance.daily_times and recordOf(player, instance.id)
   if record then record.times = record.times - 1 end
+  local used = player:saved("entriesUsed")
+  used[instance.type] = (used[instance.type] or 0) + 1
 end
 
 function on.won(player, id, stars)

@@ -10,6 +10,7 @@
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "script/LuaProtoUtility.h"
+#include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -90,9 +91,9 @@ void RankData::UpdateSelfData(const Ref<PbRankInfo>& rankAvatar) {
   self->vocation = uint32_t(player->vocation);
 
   self->extend = LuaProtoUtility::CreateLuaTable("PbRankAvatarInfo");
-  self->extend->set("fight_force_64", player->scriptNumber("fight_force_client"));
+  self->extend->set("fight_force_64", playersFightForce());
   self->extend->set("cross_camp", player->scriptNumber("cross_camp"));
-  self->extend->set("member_fight_force_64", player->scriptNumber("member_fight_force_client"));
+  self->extend->set("member_fight_force_64", uint64_t(player->scriptNumber("member_fight_force_client")));
   rankPlayerSelf = RankPlayer::CreateRankPlayer(RankType(), self);
 }
 
