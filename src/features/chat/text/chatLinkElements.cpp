@@ -176,9 +176,7 @@ void ChatItemLinkElement::showItem() const {
     tips->ShowItemTip(item, PanelName::Chat, showType);
 }
 
-std::string ChatLotteryNoticeLinkElement::text() const {
-  return link_ ? Content.substr(1, Content.rfind(',') - 1) : "";
-}
+std::string ChatLotteryNoticeLinkElement::text() const { return Content.substr(1, Content.rfind(',') - 1); }
 void ChatLotteryNoticeLinkElement::OnContentClick() {
   SCRIPTED(OnContentClick);
   const auto lottery = link_ ? GameData::lottery_type_helper::GetLotteryTypeConfig(link_->lotteryId) : nullptr;

@@ -68,8 +68,8 @@ void ChatContentView::SetData(const Value& data) {
     if (const int32_t tab = tabOf(data.to<int32_t>()); tab >= 0) index = tab;
   } else if (data.is<ChatItemLinkWrapper>()) {
     _inputView->AddItemLink(data.to<Ref<ChatItemLinkWrapper>>());
-  } else if (data.is<std::string>()) {
-    _inputView->SetContent(data.to<std::string>());
+  } else if (const auto text = data.is<std::string>() ? data.to<std::string>() : ""; !text.empty()) {
+    _inputView->SetContent(text);
   }
   _channelToggleGroup->SelectIndex(index);
   OnChannelChanged(index);

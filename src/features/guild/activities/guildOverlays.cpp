@@ -169,6 +169,7 @@ void GuildBossRankRewardPanel::RefreshData() {
   constexpr int32_t kHegemonyInstance = 1158;
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   ranks_->SetColumns(1);
+  ranks_->SetGap(10, 0);
   if (scenes.IsInGuildHegemony())
     ranks_->Fill<GuildBossRankRewardItem>(
         GameData::pvp_rank_reward_helper::GetScoreRewardList(GameData::ParamCells::number(kHegemonyInstance)));

@@ -27,9 +27,9 @@ void GuildInfoPanel::OnShow(const Value& data) {
   listen(RedEnvelopeEvents::ACTION_RED_ENVELOPE_LIST_REQ, &GuildInfoPanel::RefreshRedEnvelopeTips);
   watchPlayer(*this, "alliance_salary", bind(this, &GuildInfoPanel::RefreshDocTips));
   watchPlayer(*this, "alliance_rank_state", bind(this, &GuildInfoPanel::RefreshRankTips));
-  SetData(data);
-  GuildManager::Instance()->AllianceTerritoryReq();
   RefreshRankTips();
+  SetData(data);  // the ranking's tab puts its dot out
+  GuildManager::Instance()->AllianceTerritoryReq();
   BasePanel::OnShow(data);
 }
 
