@@ -67,7 +67,7 @@ expect(function() return #sword().AttatchGemList == 1 end, "the gem in its socke
 see "You have 1"
 stage "gems"
 tap "Container_baoshikuang0"
-tap "Take it out"
+tap "Remove"
 expect(function() return #sword().AttatchGemList == 0 end, "the empty socket")
 
 -- Suits
