@@ -1,10 +1,11 @@
 // What the client keeps of a marriage, and the panels that could ask or spend too much.
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
+#include "core/TimerHeap.h"
 #include "features/dungeon/CopyData.h"
-#include "features/marriage/growing/GrowthPanel.h"
 #include "features/marriage/MarryManager.h"
 #include "features/social/SocialWorld.h"
+#include "kernel/text.h"
 #include "practice/TestInterface.h"
 #include "tables/social/coupleHelpers.h"
 #include "ui/dialogs/MessageBoxData.h"
@@ -156,6 +157,70 @@ TEST_F(Babies, GrowByTheirTable) {
   EXPECT_EQ(baby().UpgradeMaxExp, 0);
   EXPECT_EQ(attributes(), "1:20+0 5:100+0 ");
   told(R"({"id":9,"level":2})");  // nobody knows it
+}
+
+// ---- Panels
+
+struct MarriagePanels : Babies {
+  MarriagePanels() { marry(7); }
+  std::string requests(action_config action) {
+    std::string sent;
+    for (const std::string& line : split(news(), ";"))
+      if (line.starts_with(fmt("sent {0} ", int32_t(action)))) sent += line + ";";
+    return sent;
+  }
+  TestInterface ui;
+};
+
+TEST_F(MarriagePanels, ABoxBooksTheHourThatItNames) {
+  auto& panel = ui.open(PanelName::MarryAppoint);
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[]})");
+  ui.tap(panel, "Container_yuyuehunli/Button_mashangyuyue");
+  ui.settle();
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"weddings_during_time":[19]})");  // now 20 is chosen
+  ui.tap(*Ref(PanelManager::Instance()->GetPanel(PanelName::MessageBox)), "Container_middleCenter/Button_queding");
+  EXPECT_EQ(requests(ACTION_MARRIAGE_BOOK_WEDDING), "sent 5372 {1=19};");
+}
+
+TEST_F(MarriagePanels, AStepThatWasLeftOpensNothingLater) {
+  constexpr const char* kBook = "Container_xijieliangyuan/Button_yuyuehunli";
+  auto& left = ui.open(PanelName::MarryProcess);
+  ui.tap(left, kBook);
+  left.ClosePanel();
+  ui.settle();
+  auto& panel = ui.open(PanelName::MarryProcess);
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"party_remain_count":1})");
+  EXPECT_EQ(shownPanel, 0);
+  ui.tap(panel, kBook);
+  answer<PbWeddingInfo>(ACTION_MARRIAGE_QUERY_WEDDING, 1, R"({"party_remain_count":1})");
+  EXPECT_EQ(shownPanel, PanelName::MarryAppoint);
+}
+
+TEST_F(MarriagePanels, AGuestDoesNotManageTheGuests) {
+  constexpr const char* kGuests = "Container_lianmengshouweizhan/Container_cengcineirong/Button_guanlibinke";
+  CopyData::ofPlayer()->is_wedding_holder(true);  // of the last one
+  auto& panel = ui.open(PanelName::WeddingBattle);
+  EXPECT_FALSE(ui.part(panel, kGuests).activeInTree());
+  answer(ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER, 1);
+  EXPECT_TRUE(ui.part(panel, kGuests).activeInTree());
+}
+
+// A refusal takes back what the bar had counted on, and only the chosen baby is framed.
+TEST_F(MarriagePanels, ABabyIsFedUntilTheServerRefuses) {
+  told(R"({"id":1,"level":1,"exp":30})");
+  baby().UpgradeMaterial->StackCount(2);
+  auto& panel = ui.open(PanelName::BabyRaising);
+  baby().UpgradeMaterial->StackCount(2);
+  ui.tap(panel, "Container_baobao/Container_tisheng/Button_yijiantisheng");
+  for (int i = 0; i < 20; i++) {
+    engine.step(0.05);
+    FrameTimerHeap::Tick();
+  }
+  EXPECT_EQ(requests(ACTION_BABY_PROMOTE_REQ), "sent 5402 {1=1,2=42,3=2};");
+  EXPECT_EQ(baby().CurExp, 50);
+  MarryManager::Instance()->BabyResp(uint32_t(ACTION_BABY_PROMOTE_REQ), 1, {});
+  EXPECT_EQ(baby().CurExp, 30);
+  EXPECT_EQ(baby().UpgradeMaterial->StackCount(), 2);
 }
 
 }  // namespace

@@ -19,7 +19,8 @@ void MarryShowBabyProcessView::OnEnable() {
 void MarryShowBabyProcessView::InitHeartLockData() {
   SCRIPTED(InitHeartLockData);
   const Ref<BaseItemInfo> worn = wornHeartLock();
-  _heartLockItem->SetItemDataWithBaseItemInfo(worn ? worn : ItemInfoCreator::CreateItemInfoWithLevel(kHeartLockItem, 1));
+  _heartLockItem->SetItemDataWithBaseItemInfo(worn ? worn
+                                                   : ItemInfoCreator::CreateItemInfoWithLevel(kHeartLockItem, 1));
 }
 
 void MarryShowBabyProcessView::RefreshContent() {

@@ -27,7 +27,7 @@ class GrowthPanel : public BasePanel {
   virtual void countOn(int32_t exp, int64_t held) = 0;
   virtual void send(int32_t materialId, int32_t count) = 0;
 
-  void feed();     // what the button does: it starts a run, or ends it
+  void feed();  // what the button does: it starts a run, or ends it
   void showGrowth(bool isFed = true) const;
   void onFed();    // the server has counted, too
   void letGoOf();  // what follows is about another one
