@@ -1,4 +1,4 @@
--- The welfare hall: signing in, a level's reward, blessings, a code and a phone. Then the treasure hunt.
+-- The welfare hall: signing in, a level's reward, blessings, a code, a phone and the news. Then the treasure hunt.
 
 play "lib/fresh"
 local features = play "lib/features"
@@ -56,12 +56,26 @@ rewrite("Input_yanzhengma", "1234")
 stage "a phone"
 tap "Bind"
 expect(function() return not client.Modules.Mgr.WelfareManager.Instance.canBind end, "the bound phone")
+
+tab(5)
+see "Wolves have been seen on the meadow."
+wait(0.5)
+stage "the news"
+tap "Button_lingqujiangli"
+see "Drawn"
+tab(6)
+wait(0.5)
+stage "fans"
 tap "Button_shouchongguanbi"
 gone "Container_WelfareTabPanel"
 
 features.open(HUNT)
 see "Draws: 0/500"
 stage "the hunt"
+tap "Button_chakan"
+wait(0.5)
+stage "great prizes"
+tap "Container_xunbaoshenbingchi/Button_gunbitanchuang"
 tap "For free"
 see "Free in"
 stage "drawn"

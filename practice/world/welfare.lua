@@ -109,6 +109,22 @@ function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   return PbCriticalData { critial_type = outcome }
 end
 
+-- ---- the login's hot notices: `mark` stands for their text, and each text is rewarded once
+
+local ASK, DRAW = 5360, 5361
+local TO_DRAW, WAS_DRAWN = 1, 2
+
+function on.announcement_req(player, action, arguments)
+  local state, mark = stateOf(player), arguments[1]
+  if action == DRAW and state.hasRead ~= mark then
+    state.hasRead = mark
+    giveReward(player, 4604)
+  end
+  if action == ASK or action == DRAW then
+    player:call("OnAnnouncementResp", action, 0, state.hasRead == mark and WAS_DRAWN or TO_DRAW)
+  end
+end
+
 -- ---- codes and phones
 
 local OK, NO_SUCH_CODE, USED = 0, 2, 3
