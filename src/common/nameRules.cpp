@@ -17,3 +17,5 @@ bool hasTooManySpecials(const std::string& name) {
   for (char16_t unit : toU16(name)) count += std::ranges::count(specials, fromU16({&unit, 1}));
   return count > parse<int32_t>(global_params_helper::GetGlobalParam(kMost));
 }
+
+std::string plainName(const std::string& name) { return replace(replace(name, "[", "［"), "<", "＜"); }

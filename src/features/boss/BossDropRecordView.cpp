@@ -1,5 +1,6 @@
 #include "features/boss/BossDropRecordView.h"
 
+#include "common/nameRules.h"
 #include "core/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "features/chat/ChatData.h"
@@ -35,11 +36,6 @@ void BossDropRecordItem::DestroyTextBlock() {
 
 // ---- both lists
 
-// A name is no markup, whatever it looks like.
-static std::string plainName(const Bytes& name) {
-  return replace(replace(TessikProtoUtils::ParseByteArrToString(name), "[", "［"), "<", "＜");
-}
-
 std::string BossDropRecordView::ConvertContent(const std::vector<Value>& param) {
   SCRIPTED(ConvertContent, param);
   constexpr int32_t kDropText = 50001;
@@ -62,8 +58,9 @@ void BossDropRecordView::fill(KList& list, std::vector<Ref<PbBossDropInfo>> drop
   std::ranges::stable_sort(drops, std::greater<>(), [](const auto& drop) { return drop->time; });
   std::vector<Ref<PbChatInfoResp>> messages;
   for (const auto& drop : drops)
-    messages.push_back(messageOf(
-        drop->time, ConvertContent({plainName(drop->name), drop->inst_id, drop->monster_id, drop->item_id})));
+    messages.push_back(
+        messageOf(drop->time, ConvertContent({plainName(TessikProtoUtils::ParseByteArrToString(drop->name)),
+                                              drop->inst_id, drop->monster_id, drop->item_id})));
   list.Fill<BossDropRecordItem>(messages, rowsInAFrame);
 }
 

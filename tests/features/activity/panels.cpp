@@ -60,6 +60,26 @@ TEST_F(ActivityPanels, TheStripAndItsPagesComeAndGoTogether) {
   EXPECT_FALSE(shows(Id::TimeLimitFestivalActivityTab));
 }
 
+TEST_F(ActivityPanels, APageWithAnActivityOfAnotherKindAsksForNothing) {
+  activity(1, "activities_type = 20");
+  open(1);
+  for (const int32_t id :
+       {Id::ChargeEverydayFestivalActivity, Id::ChargeAccumulateDayFestivalActivity, Id::CreateAllianceFestivalActivity,
+        Id::GuildHegemonyFestivalActivity, Id::MarryFestivalActivity, Id::CollectionFestivalActivity,
+        Id::InstanceRewardDoublingFestivalActivity, Id::SignInFestivalActivity, Id::ExchangeFestivalActivity,
+        Id::AccumulateChargeFestivalActivity, Id::LotteryOnline, Id::FestivalTreasure, Id::HotActivity,
+        Id::EventActivity, Id::ExploreMapPanel}) {
+    SCOPED_TRACE(id);
+    auto& page = ui.open(id);
+    asked = "";
+    EXPECT_NO_THROW(page.SetData(activities().GetActivity(1)));
+    for (KButton* button : page.node().below<KButton>(true))
+      EXPECT_NO_THROW(button->pointerClick(*make<eng::PointerEvent>()));
+    run(1);
+    EXPECT_EQ(asked, "");
+  }
+}
+
 TEST_F(ActivityPanels, AGoalIsDrawnInItsRow) {
   activity(1, "activities_type = 26, activities_id = { 5, 6 }");
   tables.row("event_activities", 5, "event = '1:2'");

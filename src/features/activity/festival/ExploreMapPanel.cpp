@@ -1,5 +1,6 @@
 #include "features/activity/festival/ExploreMapPanel.h"
 
+#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/BagEvents.h"
@@ -182,7 +183,8 @@ void ExploreMapPanel::OnHistory(const Ref<PbExploreMapHistoryResp>& history) {
   std::vector<std::string> lines;
   for (const auto& find : history->his_info) {
     const int32_t server = find->extra<int32_t>("server_id");
-    std::vector<Value> values{TessikProtoUtils::ParseByteArrToString(find->name), find->item_id, find->item_num};
+    std::vector<Value> values{plainName(TessikProtoUtils::ParseByteArrToString(find->name)), find->item_id,
+                              find->item_num};
     if (server != 0) values.push_back(ServerListManager::GetServerName(server));
     lines.push_back(SystemInfoUtil::GenerateContentBySystemInfoId(server == 0 ? kHere : kElsewhere, values).str());
   }

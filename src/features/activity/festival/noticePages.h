@@ -47,7 +47,8 @@ class InstanceRewardDoublingFestivalActivityItem : public LazyItemOf<InstanceRew
  private:
   Child<eng::Text> _nameText{this, "Label_txtrenwumingzi"}, _timeText{this, "Label_txtkaiqishijian"},
       _doubleDescText{this, "Container_shuangbeiyeqian/Label_txtshuangbei"};
-  Child<KButton> _followButton{this, "Button_lingqujiangli", &InstanceRewardDoublingFestivalActivityItem::OnFollowButtonClick};
+  Child<KButton> _followButton{this, "Button_lingqujiangli",
+                               &InstanceRewardDoublingFestivalActivityItem::OnFollowButtonClick};
   Caption followText_{_followButton, "label", 336596};
 };
 class InstanceRewardDoublingFestivalActivityPanel : public FestivalPageOf<InstanceRewardDoublingFestivalActivity> {

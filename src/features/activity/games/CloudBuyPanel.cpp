@@ -1,5 +1,6 @@
 #include "features/activity/games/CloudBuyPanel.h"
 
+#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "events/ActivityEvents.h"
@@ -155,11 +156,12 @@ void RewardPoolView::RefreshBroadcast() {
   if (!_activity) return;
   std::vector<std::string> lines;
   for (const auto& win : _activity->broadcastRecordList) {
-    std::vector<Value> values{win->name.str(), win->item_id};
+    const std::string winner = plainName(win->name.str());
+    std::vector<Value> values{winner, win->item_id};
     int32_t text = kCommon;
     if (win->type == CloudBuyRewardType::Best) {
       text = kBest;
-      values = {win->name.str(), kBestWord, win->item_id, win->item_count};
+      values = {winner, kBestWord, win->item_id, win->item_count};
     } else if (win->type == CloudBuyRewardType::Accumulate) {
       text = kTarget;
     } else if (win->type != CloudBuyRewardType::Common) {

@@ -1,5 +1,6 @@
 #include "features/activity/games/EggHittingActivityPanel.h"
 
+#include "common/nameRules.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
@@ -220,7 +221,7 @@ void EggHittingActivityPanel::UpdateRecordInfo(const Ref<PbLERewardHistoryBackRe
   if (!_activity || int32_t(info->activity_id) != _activity->ActivityId()) return;
   std::vector<std::string> lines;
   for (const auto& notice : info->noticeInfos) {
-    std::vector<Value> values{TessikProtoUtils::ParseByteArrToString(notice->name)};
+    std::vector<Value> values{plainName(TessikProtoUtils::ParseByteArrToString(notice->name))};
     for (const uint32_t value : notice->notice_para) values.push_back(value);
     if (notice->notice_id == kFromOtherServer && !notice->notice_para.empty()) {
       const std::string server = ServerListManager::GetServerName(int32_t(notice->notice_para.back()));

@@ -1,5 +1,6 @@
 #include "features/activity/games/FireworksActivityPanel.h"
 
+#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
@@ -91,8 +92,8 @@ void FireworksActivityPanel::OnFireworksBoardResp(const Ref<PbFireworkBoardList>
   std::vector<std::string> lines;
   for (const auto& win : list->boards) {
     const bool isLucky = GameData::fireworks_helper::IsLuckyItem(int32_t(win->item_id));
-    const std::vector<Value> values{TessikProtoUtils::ParseByteArrToString(win->avatar_name_bytes), win->item_id,
-                                    win->item_count};
+    const std::vector<Value> values{plainName(TessikProtoUtils::ParseByteArrToString(win->avatar_name_bytes)),
+                                    win->item_id, win->item_count};
     lines.push_back(SystemInfoUtil::GenerateContentBySystemInfoId(isLucky ? kLuckyWin : kWin, values).str());
   }
   wins_.show(lines);

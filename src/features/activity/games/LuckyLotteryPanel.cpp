@@ -1,5 +1,6 @@
 #include "features/activity/games/LuckyLotteryPanel.h"
 
+#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "engine/time.h"
 #include "events/ActivityEvents.h"
@@ -167,7 +168,7 @@ void LuckyLotteryPanel::RefreshBoardRecord(const Ref<PbLuckLotteryRecordInfo>& i
   constexpr int32_t kWin = 13268;
   std::vector<std::string> lines;
   for (const auto& win : info->luckLotteryRecord)
-    lines.push_back(ExtensionUtil::ToLanguage(kWin, TessikProtoUtils::ParseByteArrToString(win->name),
+    lines.push_back(ExtensionUtil::ToLanguage(kWin, plainName(TessikProtoUtils::ParseByteArrToString(win->name)),
                                               GameData::item_helper::GetItemName(int32_t(win->item_id)), win->num));
   wins_.show(lines);
 }

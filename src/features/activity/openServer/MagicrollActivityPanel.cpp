@@ -74,6 +74,7 @@ void MagicrollActivityRewardItemItem::Refresh() {
 void MagicrollActivityRewardItemItem::showBossTips() {
   if (!record().boss) return;
   const FirstCondition boss = firstConditionOf(record().boss->eventId);
+  if (boss.kind == 0) return;
   EventDispatcher::TriggerEvent(ActivityEvents::C_SHOW_BOSS_TIPS, boss.kind, boss.value);
 }
 

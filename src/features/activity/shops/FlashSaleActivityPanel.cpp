@@ -26,6 +26,12 @@ constexpr int32_t kNoFurtherRound = 2147483647;
 
 void FlashSaleActivityPanel::OnEnable() {
   listen(ActivityEvents::FLASH_SALE_ROUND_UPDATE, &FlashSaleActivityPanel::RefreshRound);
+  listen(ActivityEvents::ACTIVITY_UPDATE, &FlashSaleActivityPanel::takeFirstGoods);
+}
+
+// The goods come with the first data of the server, and only they tell which round is open.
+void FlashSaleActivityPanel::takeFirstGoods(int32_t activityId) {
+  if (_activity && _activity->ActivityId() == activityId && _currentView->isEmpty()) RefreshRound();
 }
 
 void FlashSaleActivityPanel::OnShow(const Value& data) {
@@ -97,14 +103,9 @@ void FlashSaleCurrentView::Show(const Ref<FlashSaleActivity>& activity, int32_t 
   refreshGoods();
 }
 
-// The goods come with the first data of the server.
 void FlashSaleCurrentView::OnActivityUpdate(int32_t activityId) {
   SCRIPTED(OnActivityUpdate, activityId);
-  if (!_activity || _activity->ActivityId() != activityId) return;
-  if (_goodList->size() == 0)
-    Show(Ref(_activity), _round);
-  else
-    RefreshTimeTips();
+  if (_activity && _activity->ActivityId() == activityId) RefreshTimeTips();
 }
 
 void FlashSaleCurrentView::refreshGoods() {

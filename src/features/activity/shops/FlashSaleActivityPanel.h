@@ -49,6 +49,7 @@ class FlashSaleCurrentView : public KContainer {
   void Show(const Ref<FlashSaleActivity>& activity, int32_t round);
   virtual void RefreshTimeTips();
   void OnActivityUpdate(int32_t activityId);
+  bool isEmpty() const { return !_goodList || _goodList->size() == 0; }
 
  protected:
   void showOpening();  // of this round
@@ -80,6 +81,7 @@ class FlashSaleActivityPanel : public BasePanel {
   void RefreshRound();
 
  private:
+  void takeFirstGoods(int32_t activityId);
   void showPreview(), hidePreview();
   Ref<FlashSaleActivity> _activity;
   Child<eng::Node> body_{this, "Container_xianshimiaosha"};
