@@ -61,21 +61,23 @@ TEST_F(ActivityPanels, TheStripAndItsPagesComeAndGoTogether) {
 }
 
 TEST_F(ActivityPanels, APageWithAnActivityOfAnotherKindAsksForNothing) {
-  activity(1, "activities_type = 20");
+  activity(1, "activities_type = 26, activities_id = { 5 }");
+  tables.row("event_activities", 5, "event = '1:2'");
   open(1);
   for (const int32_t id :
        {Id::ChargeEverydayFestivalActivity, Id::ChargeAccumulateDayFestivalActivity, Id::CreateAllianceFestivalActivity,
         Id::GuildHegemonyFestivalActivity, Id::MarryFestivalActivity, Id::CollectionFestivalActivity,
         Id::InstanceRewardDoublingFestivalActivity, Id::SignInFestivalActivity, Id::ExchangeFestivalActivity,
         Id::AccumulateChargeFestivalActivity, Id::LotteryOnline, Id::FestivalTreasure, Id::HotActivity,
-        Id::EventActivity, Id::ExploreMapPanel}) {
+        Id::ExploreMapPanel}) {
     SCOPED_TRACE(id);
-    auto& page = ui.open(id);
+    BasePanel* page = nullptr;
+    ASSERT_NO_THROW(page = &ui.open(id));
     asked = "";
-    EXPECT_NO_THROW(page.SetData(activities().GetActivity(1)));
-    for (KButton* button : page.node().below<KButton>(true))
+    EXPECT_NO_THROW(page->SetData(activities().GetActivity(1)));
+    for (KButton* button : page->node().below<KButton>(true))
       EXPECT_NO_THROW(button->pointerClick(*make<eng::PointerEvent>()));
-    run(1);
+    EXPECT_NO_THROW(run(1));
     EXPECT_EQ(asked, "");
   }
 }
