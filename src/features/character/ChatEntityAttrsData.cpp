@@ -56,13 +56,18 @@ double ChatEntityAttrsData::GetAttribute(int32_t attributeId) const {
   return value ? *value : GameData::attrs_helper::GetDefaultVaule(attributeId);
 }
 
+Ref<List<double>> ChatEntityAttrsData::GetAttrValue(const Ref<List<int32_t>>& attrIds) const {
+  SCRIPTED(GetAttrValue, attrIds);
+  const auto values = make<List<double>>();
+  for (const int32_t id : *attrIds) values->items.push_back(GetAttribute(id));
+  return values;
+}
+
 int64_t ChatEntityAttrsData::GetSysFight(int32_t system) const {
   SCRIPTED(GetSysFight, system);
   const auto ids = battle_attrs_config_helper::GetSysAttrIds(system);
   if (!ids) return 0;
-  const auto values = make<List<double>>();
-  for (const int32_t id : *ids) values->items.push_back(GetAttribute(id));
-  return FightForceCalculate::FightForceCalculateFunctionByDoubleList(values);
+  return FightForceCalculate::FightForceCalculateFunctionByDoubleList(GetAttrValue(ids));
 }
 
 int64_t ChatEntityAttrsData::GetGroupFight(int32_t group) const {

@@ -13,6 +13,7 @@ class ChatEntityAttrsData : public Object {
   void OnSyncAttrs(const Ref<PbAttrsObject>& data);  // in place of all that was there
   void OnSyncOneAttrs(const Ref<PbAttrsData>& pbd);
   double GetAttribute(int32_t attributeId) const;  // the table's own where the server has sent none
+  Ref<List<double>> GetAttrValue(const Ref<List<int32_t>>& attrIds) const;
   int64_t GetSysFight(int32_t system) const;
   int64_t GetGroupFight(int32_t group) const;
   int64_t GetSelfGroupFight(int32_t group) const;

@@ -32,7 +32,7 @@ void MarriageTitleInfo::UpdateTargetDesc() {
 // Ten levels of the lock are a stage.
 void MarriageTitleInfo::countHeartLock(int32_t needed, float share) {
   constexpr int32_t kStagesText = 40133;
-  const int32_t level = isGain ? needed : HeartLockLevels::ofCouple().own;
+  const int32_t level = isGain ? needed : GetSelfHeartLockLevel();
   targetDest += ExtensionUtil::ToLanguage(kStagesText, level / 10, needed / 10);
   progress += isGain || needed == 0 ? share : float(level) / float(needed) * share;
 }
@@ -43,6 +43,16 @@ void MarriageTitleInfo::countBaby(int32_t babyId, int32_t eventId, float share) 
     if (!targetDest.empty()) targetDest += " ";
     targetDest += ExtensionUtil::ToLanguage(kBabyText, *name);
   }
+  if (isGain || GetTriggerCount(eventId) == 1) progress += share;
+}
+
+int32_t MarriageTitleInfo::GetTriggerCount(int32_t eventId) const {
+  SCRIPTED(GetTriggerCount, eventId);
   const auto counted = std::ranges::find(eventProgress, uint32_t(eventId), [](const auto& one) { return one->event_id; });
-  if (isGain || (counted != eventProgress.end() && (*counted)->trigger_count == 1)) progress += share;
+  return counted == eventProgress.end() ? 0 : int32_t((*counted)->trigger_count);
+}
+
+int32_t MarriageTitleInfo::GetSelfHeartLockLevel() const {
+  SCRIPTED(GetSelfHeartLockLevel);
+  return HeartLockLevels::ofCouple().own;
 }

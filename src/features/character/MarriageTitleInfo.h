@@ -17,6 +17,8 @@ class MarriageTitleInfo : public Object {
   void UpdateTargetDesc();
 
  private:
+  int32_t GetTriggerCount(int32_t eventId) const;
+  int32_t GetSelfHeartLockLevel() const;
   void countHeartLock(int32_t needed, float share);
   void countBaby(int32_t babyId, int32_t eventId, float share);
 };

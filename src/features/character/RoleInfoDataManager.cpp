@@ -91,16 +91,17 @@ int32_t RoleInfoDataManager::levelOfDressUp(int32_t type, int32_t id) const {
 
 // ---- Appearance equipment
 
-static void checkEquipmentDots(int32_t type) {
+void RoleInfoDataManager::NotifyEquipmentNoticeState(int32_t equipType) {
+  SCRIPTED(NotifyEquipmentNoticeState, equipType);
   using Id = FunctionIdEnum;
   const auto check = [](int32_t equipment, int32_t shapes) {
     Function::CheckNotice(equipment);
     Function::CheckNotice(shapes);
   };
-  if (type == EquipmentType::Wing) check(Id::Wing, Id::SwitchWing);
-  if (type == EquipmentType::MagicTreasure) check(Id::MagicTreasure, Id::SwitchMagicTreasure);
-  if (type == EquipmentType::SuperWeapon) check(Id::SuperWeapon, Id::SwitchSuperWeapon);
-  if (type == EquipmentType::MagicArrary) check(Id::MagicArrary, Id::SwitchMagicArrary);
+  if (equipType == EquipmentType::Wing) check(Id::Wing, Id::SwitchWing);
+  if (equipType == EquipmentType::MagicTreasure) check(Id::MagicTreasure, Id::SwitchMagicTreasure);
+  if (equipType == EquipmentType::SuperWeapon) check(Id::SuperWeapon, Id::SwitchSuperWeapon);
+  if (equipType == EquipmentType::MagicArrary) check(Id::MagicArrary, Id::SwitchMagicArrary);
 }
 
 void RoleInfoDataManager::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& info) {
@@ -114,7 +115,7 @@ void RoleInfoDataManager::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& i
   }
   known->UpdateEquipmentData(info);
   UpdateEquipmentTotalFight(info->type);
-  checkEquipmentDots(info->type);
+  NotifyEquipmentNoticeState(info->type);
 }
 
 void RoleInfoDataManager::UpdateSwitchShapeEquipmentData(const Ref<PbAppearanceChangelingList>& info) {
@@ -127,7 +128,7 @@ void RoleInfoDataManager::UpdateSwitchShapeEquipmentData(const Ref<PbAppearanceC
     shape->DressId(info->dress_id);
   }
   UpdateEquipmentTotalFight(info->type);
-  checkEquipmentDots(info->type);
+  NotifyEquipmentNoticeState(info->type);
   sortStable(shapesOf(info->type)->items,
              [](const auto& a, const auto& b) { return SwitchShapeEquipmentSortFunc(a, b) < 0; });
 }
@@ -150,10 +151,12 @@ void RoleInfoDataManager::UpdateEquipmentTotalFight(int32_t equipType) {
 
 // ---- Dress-up
 
-static void checkDressUpDots(int32_t type) {
+void RoleInfoDataManager::NotifyDressUpNoticeState(int32_t dressUpType) {
+  SCRIPTED(NotifyDressUpNoticeState, dressUpType);
   constexpr int32_t kFunctions[]{FunctionIdEnum::Fashion, FunctionIdEnum::Weapon, FunctionIdEnum::Sword,
                                  FunctionIdEnum::Bubble,  FunctionIdEnum::Rahmen, FunctionIdEnum::Head};
-  if (type >= 1 && type <= int32_t(std::size(kFunctions))) Function::CheckNotice(kFunctions[type - 1]);
+  if (dressUpType >= 1 && dressUpType <= int32_t(std::size(kFunctions)))
+    Function::CheckNotice(kFunctions[dressUpType - 1]);
   Function::CheckNotice(FunctionIdEnum::RoleInfo);
 }
 
@@ -169,7 +172,7 @@ void RoleInfoDataManager::UpdateDressUpBaseData(const Ref<PbFashionBaseInfo>& in
   const Ref<RoleDressUpData> type = known;
   type->UpdateDressUpData(info);
   UpdateDressUpTotalFight(info->type);
-  checkDressUpDots(info->type);
+  NotifyDressUpNoticeState(info->type);
   arrange(*type);
 }
 
@@ -178,7 +181,7 @@ void RoleInfoDataManager::UpdateDressUpDetailData(const Ref<PbFashionDetailInfo>
   const auto type = dressUps(info->type);
   if (const auto one = type ? type->find(info->fashion_id) : nullptr) one->UpdateDressUpData(info);
   UpdateDressUpTotalFight(info->type);
-  checkDressUpDots(info->type);
+  NotifyDressUpNoticeState(info->type);
 }
 
 // The fashion's rows still hold the gains of the level that it has now.

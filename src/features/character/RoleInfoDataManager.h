@@ -69,6 +69,8 @@ class RoleInfoDataManager : public Object {
  private:
   void UpdateEquipmentTotalFight(int32_t equipType);
   void UpdateDressUpTotalFight(int32_t dressUpType);
+  void NotifyEquipmentNoticeState(int32_t equipType);  // asks for new red dots
+  void NotifyDressUpNoticeState(int32_t dressUpType);
 };
 
 }  // namespace Modules::Data

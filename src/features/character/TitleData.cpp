@@ -56,11 +56,16 @@ void TitleData::AddTitle(const Ref<PbTitleInfo>& titleInfo) {
   SCRIPTED(AddTitle, titleInfo);
   const auto id = int32_t(titleInfo->title_id);
   if (!title_helper::GetConfig(id)) return;
-  if (title_helper::IsAutoPutOn(id)) TitleManager::Instance()->RequestUseTitle(titleInfo->title_id);
+  CheckAutoPutOn(id);
   TitleDataDic->entries.set(id, titleInfo);
   if (!isListed(id)) return;
   GameData::addOnce(NewTitleList->items, id);
   if (NewTitleList->size() == 1) Function::CheckNotice(FunctionIdEnum::RoleInfo);
+}
+
+void TitleData::CheckAutoPutOn(int32_t titleId) {
+  SCRIPTED(CheckAutoPutOn, titleId);
+  if (title_helper::IsAutoPutOn(titleId)) TitleManager::Instance()->RequestUseTitle(uint32_t(titleId));
 }
 
 void TitleData::UpdateTitleState(int32_t title_id) {

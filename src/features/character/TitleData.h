@@ -50,6 +50,7 @@ class TitleData : public Object {
  private:
   bool isAvailable(int32_t titleId) const;
   void UpdateNewTitle();
+  void CheckAutoPutOn(int32_t titleId);  // some are worn as soon as he holds them
   void RemoveAllTimer();
   void SetTitleOverdue(int32_t titleId);
   OrderedMap<int32_t, uint32_t> timers_;  // by title

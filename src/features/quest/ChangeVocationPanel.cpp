@@ -50,7 +50,8 @@ void ChangeVocationComfirmComponent::SetData(int32_t costNum) {
   cost_->text("x" + toText(costNum));
 }
 
-void ChangeVocationComfirmComponent::confirm() {
+void ChangeVocationComfirmComponent::OnClickComfirmBtn() {
+  SCRIPTED(OnClickComfirmBtn);
   TaskManager::Instance()->TaskComplishAllReq(TaskType::Vocation);
   OnClickCloseBtn();
 }
@@ -127,11 +128,20 @@ void ChangeVocationView::showTask() {
   stageName_->text(_taskInfoData->GetTaskName());
   task_->text(_taskInfoData->GetTaskTarget());
   stageDone_.show(isDone);
-  showButtons(isDone || !isLast || !GameOfTheSeasonManager::IsInSeason());
-  if (!goTo_.node().activeSelf()) return;
+  if (!isDone && isLast && GameOfTheSeasonManager::IsInSeason()) return ShowChangeVocationBtn();
+  HideChangeVocationBtn();
   payAll_.show(canPay && !(isDone && isLast));
   goTo_.node().localPos(canPay ? goToPlace_ : middle_);
   goToLabel_->text(ExtensionUtil::ToLanguage(!isDone ? kGo : isLast ? kHandInLast : kHandIn));
+}
+
+void ChangeVocationView::HideChangeVocationBtn() {
+  SCRIPTED(HideChangeVocationBtn);
+  showButtons(true);
+}
+void ChangeVocationView::ShowChangeVocationBtn() {
+  SCRIPTED(ShowChangeVocationBtn);
+  showButtons(false);
 }
 
 void ChangeVocationView::showButtons(bool isTask) {
@@ -171,7 +181,7 @@ void VocationPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   PlayerDataManager::Instance()->TaskData->HasOpenChangeVocationPanel = true;
   GameData::Function::CheckNotice(FunctionIdEnum::ChangeVocation);
-  watchPlayer(*this, "vocation_level", bind(static_cast<BasePanel*>(this), &BasePanel::ClosePanel));
+  watchPlayer(*this, "vocation_level", bind(this, &VocationPanel::UpdateVocateLevel));
   SetData(data);
   BasePanel::OnShow(data);
 }
@@ -179,8 +189,18 @@ void VocationPanel::OnShow(const Value& data) {
 void VocationPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto row = cast<GameData::function>(data.object());
-  showLevel((row ? row->tab() : firstTab_) + 1);
+  OnVocationTabChange(row ? row->tab() : firstTab_);
   BasePanel::SetData(data);
+}
+
+void VocationPanel::OnVocationTabChange(int32_t tabIndex) {
+  SCRIPTED(OnVocationTabChange, tabIndex);
+  showLevel(tabIndex + 1);
+}
+
+void VocationPanel::UpdateVocateLevel() {
+  SCRIPTED(UpdateVocateLevel);
+  ClosePanel();
 }
 
 void ChangeVocationSuccessPanel::OnShow(const Value& data) {
@@ -330,8 +350,14 @@ std::string ChangeVocationTipsView::costText() const {
                                    ExtensionUtil::ToShort(_stageData->ExpNeedNum));
 }
 
-void ChangeVocationTipsView::light() { lightStar(*_stageData); }
-void ChangeVocationTipsView::close() { closeTips(); }
+void ChangeVocationTipsView::OnClickActiveBtn() {
+  SCRIPTED(OnClickActiveBtn);
+  lightStar(*_stageData);
+}
+void ChangeVocationTipsView::OnClickCloseBtn() {
+  SCRIPTED(OnClickCloseBtn);
+  closeTips();
+}
 
 void ChangeVocationTipsShopView::OnCreate() {
   cell_->IsClickable(false);
@@ -352,13 +378,20 @@ void ChangeVocationTipsShopView::SetData(const Ref<VocationStageData>& stageData
     cell_->SetItemData(stageData->MaterialId, 0);
 }
 
-void ChangeVocationTipsShopView::buy() {
+void ChangeVocationTipsShopView::OnClickBuyBtn() {
+  SCRIPTED(OnClickBuyBtn);
   constexpr int32_t kShop = 67;
   if (const auto shop = function_helper::GetFunction(kShop)) GameData::navigate(kShop, {toText(shop->tab()), "2", "0"});
   closeTips();
 }
-void ChangeVocationTipsShopView::light() { lightStar(*_stageData); }
-void ChangeVocationTipsShopView::close() { closeTips(); }
+void ChangeVocationTipsShopView::OnClickActiveBtn() {
+  SCRIPTED(OnClickActiveBtn);
+  lightStar(*_stageData);
+}
+void ChangeVocationTipsShopView::OnClickCloseBtn() {
+  SCRIPTED(OnClickCloseBtn);
+  closeTips();
+}
 
 void ChangeVocationTipsPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

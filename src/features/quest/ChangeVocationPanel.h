@@ -19,7 +19,7 @@ class ChangeVocationComfirmComponent : public PopupView {
   void SetData(int32_t costNum);
 
  private:
-  void confirm();
+  void OnClickComfirmBtn();
 
   Caption title_{this, "Label_txtzhongjieliansheng", 33013};
   Caption question_{this, "Label_txtneirong0", 200012};
@@ -29,7 +29,7 @@ class ChangeVocationComfirmComponent : public PopupView {
   Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KButton> cancel_{this, "Button_quxiao", &PopupView::OnClickCloseBtn};
   Caption cancelLabel_{cancel_, "label", 17798};
-  Child<KButton> confirm_{this, "Button_queding", &ChangeVocationComfirmComponent::confirm};
+  Child<KButton> confirm_{this, "Button_queding", &ChangeVocationComfirmComponent::OnClickComfirmBtn};
   Caption confirmLabel_{confirm_, "label", 17797};
 };
 
@@ -45,10 +45,12 @@ class ChangeVocationView : public KContainer {
   void OnClickOneKeyCompleteBtn();
   void OnClickGoToBtn();
   void OnClickChangeVocationBtn();
+  void HideChangeVocationBtn();  // the task stands there
+  void ShowChangeVocationBtn();  // in place of the task
 
  private:
   void showTask();
-  void showButtons(bool isTask);  // or the change itself
+  void showButtons(bool isTask);
 
   Child<eng::Node> info_{this, "Container_zhuanzhixinxi"};
   View<IconContainer> picture_{info_, "Container_bg"};
@@ -100,6 +102,8 @@ class VocationPanel : public BasePanel {
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void OnVocationTabChange(int32_t tabIndex);
+  void UpdateVocateLevel();
 
  protected:
   explicit VocationPanel(int32_t firstTab) : firstTab_(firstTab) {}
@@ -199,16 +203,16 @@ class ChangeVocationTipsView : public KContainer {
   void SetData(const Ref<VocationStageData>& stageData);
 
  private:
-  void light();
-  void close();
+  void OnClickActiveBtn();
+  void OnClickCloseBtn();
   std::string costText() const;
 
-  Child<KButton> close_{this, "Button_gunbitanchuang", &ChangeVocationTipsView::close, kOptional};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &ChangeVocationTipsView::OnClickCloseBtn, kOptional};
   Child<eng::Text> title_{this, "Label_txttitle"};
   Child<eng::Text> attributes_{this, "Label_txtshuxing"};
   Child<eng::Text> cost_{this, "Label_txttianminghunshi", kOptional};
   Child<eng::Text> description_{this, "Label_txtmiaoshu"};
-  Child<KButton> light_{this, "Button_dianlliangxingdian", &ChangeVocationTipsView::light, kOptional};
+  Child<KButton> light_{this, "Button_dianlliangxingdian", &ChangeVocationTipsView::OnClickActiveBtn, kOptional};
   Child<eng::Text> lightLabel_{light_, "label", kOptional};
   Caption costCaption_{this, "Label_txtdianliangxiaohao", 27050, kOptional};
   Caption attributesCaption_{this, "Label_txtjiachengshuxing", 200014, kOptional};
@@ -221,17 +225,17 @@ class ChangeVocationTipsShopView : public KContainer {
   void SetData(const Ref<VocationStageData>& stageData);
 
  private:
-  void buy();
-  void light();
-  void close();
+  void OnClickBuyBtn();
+  void OnClickActiveBtn();
+  void OnClickCloseBtn();
 
-  Child<KButton> close_{this, "Button_gunbitanchuang", &ChangeVocationTipsShopView::close};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &ChangeVocationTipsShopView::OnClickCloseBtn};
   Child<eng::Text> name_{this, "Label_txtwupinming"};
   View<ItemGrid> cell_{this, "Container_wupin"};
   Child<eng::Text> description_{this, "Label_txthunshibuzu"};
-  Child<KButton> buy_{this, "Button_shangchenggoumai", &ChangeVocationTipsShopView::buy};
+  Child<KButton> buy_{this, "Button_shangchenggoumai", &ChangeVocationTipsShopView::OnClickBuyBtn};
   Caption buyLabel_{buy_, "label", 13123};
-  Child<KButton> light_{this, "Button_shiyongjingyan", &ChangeVocationTipsShopView::light};
+  Child<KButton> light_{this, "Button_shiyongjingyan", &ChangeVocationTipsShopView::OnClickActiveBtn};
   Caption lightLabel_{light_, "label", 27048};
   Ref<VocationStageData> _stageData;
 };

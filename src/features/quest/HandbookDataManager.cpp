@@ -56,6 +56,15 @@ int32_t HandbookDataManager::GetCombinationLevel(int32_t combineId) const {
   return _ownCombineInfoDict.entries.get(combineId);
 }
 
+bool HandbookDataManager::IsCardEnable(int32_t cardId) const {
+  SCRIPTED(IsCardEnable, cardId);
+  return GetCardLevel(cardId) > 0;
+}
+bool HandbookDataManager::IsCombinationEnable(int32_t combineId) const {
+  SCRIPTED(IsCombinationEnable, combineId);
+  return GetCombinationLevel(combineId) > 0;
+}
+
 bool HandbookDataManager::IsLvCanActiveCard(int32_t cardId) const {
   SCRIPTED(IsLvCanActiveCard, cardId);
   const auto row = handbook_cards::table[cardId];
@@ -73,6 +82,11 @@ Ref<List<std::string>> HandbookDataManager::GetSumAttr() const {
 }
 
 // ---- What can rise
+
+bool HandbookDataManager::IsNotice() const {
+  GETTER(IsNotice);
+  return CardNoticeList->size() + CombineNoticeList->size() > 0;
+}
 
 bool HandbookDataManager::CheckNotice() {
   SCRIPTED(CheckNotice);

@@ -17,8 +17,8 @@ class HandbookDataManager : public Object {
   void RefreshCombineInfo(const Ref<PbHandbookCombineInfo>& info);
   int32_t GetCardLevel(int32_t cardId) const;
   int32_t GetCombinationLevel(int32_t combineId) const;
-  bool IsCardEnable(int32_t cardId) const { return GetCardLevel(cardId) > 0; }
-  bool IsCombinationEnable(int32_t combineId) const { return GetCombinationLevel(combineId) > 0; }
+  bool IsCardEnable(int32_t cardId) const;
+  bool IsCombinationEnable(int32_t combineId) const;
   bool IsLvCanActiveCard(int32_t cardId) const;
   Ref<List<std::string>> GetSumAttr() const;  // of all cards and combinations
 
@@ -28,7 +28,7 @@ class HandbookDataManager : public Object {
   FIELD(0, Ids, CardTabNoticeList, make<Set<int32_t>>());
   FIELD(0, Ids, CombineNoticeList, make<Set<int32_t>>());
   FIELD(0, Ids, CombineTabNoticeList, make<Set<int32_t>>());
-  bool IsNotice() const { return CardNoticeList->size() + CombineNoticeList->size() > 0; }
+  bool IsNotice() const;
   bool CheckNotice();
   void CheckCardNotice();
   void CheckCombineNotice();

@@ -1,6 +1,7 @@
 #include "features/quest/HandbookPanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "core/LoggerHelper.h"
 #include "events/HandbookEvent.h"
 #include "events/MarketEvents.h"
 #include "features/quest/HandbookManager.h"
@@ -154,12 +155,21 @@ void CardConvertView::OnCreate() {
 void CardConvertView::OnEnable() {
   listen(HandbookEvent::ITEM_NUM_CHANGE, &CardConvertView::refreshCount);
   _selectedLv = -1;
-  if (!_cardCfg) return;
-  handbook()->RefreshItemNoticeCache(_cardCfg->item(), 1);
-  cost_->SetItemData(_cardCfg->item());
+  if (_cardCfg) RefreshConvertibleLVs(_cardCfg);
+}
+
+void CardConvertView::SetCardCfg(const Ref<handbook_cards>& card) {
+  SCRIPTED(SetCardCfg, card);
+  _cardCfg = card;
+}
+
+void CardConvertView::RefreshConvertibleLVs(const Ref<handbook_cards>& card) {
+  SCRIPTED(RefreshConvertibleLVs, card);
+  handbook()->RefreshItemNoticeCache(card->item(), 1);
+  cost_->SetItemData(card->item());
   ConvertibleLVs.clear();
   for (const auto icons = global_params_helper::GetHandbookTradeIcon(); const auto& [level, icon] : *icons)
-    if (level < _cardCfg->active_level()) ConvertibleLVs.push_back(level);
+    if (level < card->active_level()) ConvertibleLVs.push_back(level);
   levels_->Fill<ConvertibleLvItem>(ConvertibleLVs);
   levelsView_->ScrollRect()->horizontal = !ConvertibleLVs.empty();
   refreshCount();
@@ -301,6 +311,7 @@ void HandbookCombineItem::onLevelUp() {
   constexpr int32_t kHighest = 39412, kStarsMissing = 39413;
   const auto steps = record()->upgrade_condition();
   const auto level = size_t(handbook()->GetCombinationLevel(record()->id()));
+  LoggerHelper::Info(fmt("combineLevel: {0},maxLevel: {1}", level, steps->size()));
   if (level >= steps->size())
     SystemInfoManager::Instance()->Show(kHighest);
   else if (canRise(record()))
@@ -402,11 +413,18 @@ void HandbookBagPanel::OnShow(const Value& data) {
 void HandbookBagPanel::RefreshBagView(int32_t quality) {
   SCRIPTED(RefreshBagView, quality);
   _curQuality = quality;
-  const auto stacks = handbook()->GetItemInfoByQuality(quality);
-  auto cells = stacks ? stacks->items : std::vector<Ref<BaseItemInfo>>();
-  cells.resize(size_t(std::max(global_params_helper::GetHandbookBagGridMaxNum(), 0)));
-  cells_->Visible(!cells.empty());
-  cells_->SetDataList<HandbookItemGrid>(cells, true, 6);
+  const auto cells = GetBagDataInfoList();
+  cells_->Visible(cells->size() > 0);
+  cells_->SetDataList<HandbookItemGrid>(cells->items, true, 6);
+}
+
+ItemStacks HandbookBagPanel::GetBagDataInfoList() const {
+  SCRIPTED(GetBagDataInfoList);
+  const auto stacks = handbook()->GetItemInfoByQuality(_curQuality);
+  const auto cells = make<List<Ref<BaseItemInfo>>>();
+  if (stacks) cells->items = stacks->items;
+  cells->items.resize(size_t(std::max(global_params_helper::GetHandbookBagGridMaxNum(), 0)));
+  return cells;
 }
 
 // ---- The module

@@ -104,7 +104,8 @@ class CardConvertView : public KContainer {
   CLASS(CardConvertView, KContainer);
   void OnCreate() override;
   void OnEnable() override;
-  void SetCardCfg(const Ref<GameData::handbook_cards>& card) { _cardCfg = card; }
+  void SetCardCfg(const Ref<GameData::handbook_cards>& card);
+  void RefreshConvertibleLVs(const Ref<GameData::handbook_cards>& card);
 
  private:
   void refreshCount();
@@ -233,6 +234,7 @@ class HandbookBagPanel : public BasePanel {
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void RefreshBagView(int32_t quality);
+  ItemStacks GetBagDataInfoList() const;  // with none for each free cell
 
  private:
   void refresh() { RefreshBagView(_curQuality); }

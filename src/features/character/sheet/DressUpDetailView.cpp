@@ -42,15 +42,31 @@ void DressUpDetailView::UpdateDressUpDetailData(int32_t dressUpType, int32_t dre
   _dressUpDetailData = one;
   name_->text(one->Name);
   suit_.show(one->SuitId() > 0);
-  fight_->text(toText(one->Fight));
-  nextFight_.show(one->NextLevelAddFight > 0);
-  nextFightLabel_->text(toText(one->NextLevelAddFight));
+  UpdateBattle();
   UpdateMatericlInfo();
   UpdateLevel();
-  attributes_.show(one->AttributeDataList);
+  InitAdditionAttributeData();
   UpdateDressUpAvatar();
   UpdateDressUpModel();
-  back_.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpLevelNotice(dressUpType));
+  UpdateButtonState();
+}
+
+void DressUpDetailView::UpdateBattle() {
+  SCRIPTED(UpdateBattle);
+  fight_->text(toText(_dressUpDetailData->Fight));
+  nextFight_.show(_dressUpDetailData->NextLevelAddFight > 0);
+  nextFightLabel_->text(toText(_dressUpDetailData->NextLevelAddFight));
+}
+
+void DressUpDetailView::InitAdditionAttributeData() {
+  SCRIPTED(InitAdditionAttributeData);
+  attributes_.show(_dressUpDetailData->AttributeDataList);
+}
+
+// The way back shows whether the type itself can rise.
+void DressUpDetailView::UpdateButtonState() {
+  SCRIPTED(UpdateButtonState);
+  back_.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpLevelNotice(_dressUpType));
 }
 
 void DressUpDetailView::UpdateMatericlInfo() {

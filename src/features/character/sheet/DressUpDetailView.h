@@ -17,10 +17,13 @@ class DressUpDetailView : public KContainer {
   void OnEnable() override;
   void SetData(int32_t dressUpType, int32_t dressUpId);
   void UpdateDressUpDetailData(int32_t dressUpType, int32_t dressUpId);
+  void UpdateBattle();
   void UpdateMatericlInfo();
   void UpdateLevel();
+  void InitAdditionAttributeData();
   void UpdateDressUpAvatar();  // is it worn?
   void UpdateDressUpModel();
+  void UpdateButtonState();
 
   void OnClickSuitBtn();
   void OnClickPutOnBtn();

@@ -48,7 +48,7 @@ void DressUpPreView::UpdateDressUpData(int32_t dressUpType) {
   UpdateBattle();
   UpdateMaterialNum(dressUpType);
   InitAdditionAttributeData();
-  addedByLevel_.show(data->DressUpAttriAddList);
+  InitDressUpAdditionData();
   UpdateDressUpModel();
 }
 
@@ -60,6 +60,11 @@ void DressUpPreView::UpdateBattle() {
 void DressUpPreView::InitAdditionAttributeData() {
   SCRIPTED(InitAdditionAttributeData);
   if (_roleDressUpData) attributes_.show(_roleDressUpData->AttributeDataList);
+}
+
+void DressUpPreView::InitDressUpAdditionData() {
+  SCRIPTED(InitDressUpAdditionData);
+  if (_roleDressUpData) addedByLevel_.show(_roleDressUpData->DressUpAttriAddList);
 }
 
 void DressUpPreView::UpdateMaterialNum(int32_t dressUpType) {

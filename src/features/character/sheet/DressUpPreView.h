@@ -20,6 +20,7 @@ class DressUpPreView : public KContainer {
   void UpdateDressUpData(int32_t dressUpType);
   void UpdateBattle();
   void InitAdditionAttributeData();
+  void InitDressUpAdditionData();
   void UpdateMaterialNum(int32_t dressUpType);
   void UpdateDressUpModel();
   void OnClickBreakDownBtn();

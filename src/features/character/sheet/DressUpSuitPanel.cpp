@@ -68,6 +68,7 @@ void DressUpSuitPanel::SetData(const Value& data) {
 
 // Those that are still to be completed come first. Some are a secret until then.
 void DressUpSuitPanel::UpdateSuitList() {
+  SCRIPTED(UpdateSuitList);
   suits_.clear();
   GameData::fashion_suit::table.each([&](const Ref<GameData::fashion_suit>& row) {
     const auto suit = make<RoleDressUpSuitData>(row);
@@ -81,8 +82,12 @@ void DressUpSuitPanel::UpdateSuitList() {
 
 void DressUpSuitPanel::OnSelectSuitChanged(int32_t index) {
   SCRIPTED(OnSelectSuitChanged, index);
+  UpdateSuitInfo(suits_.at(size_t(index)));
+}
+
+void DressUpSuitPanel::UpdateSuitInfo(const Ref<RoleDressUpSuitData>& suit) {
+  SCRIPTED(UpdateSuitInfo, suit);
   constexpr int32_t kScoreText = 2973, kCountText = 2971;
-  const auto suit = suits_.at(size_t(index));
   const auto& pieces = *suit->DressUpDataList;
   int32_t active = 0, lowest = INT32_MAX;
   for (const auto& piece : pieces) {

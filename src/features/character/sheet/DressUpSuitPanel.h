@@ -51,10 +51,11 @@ class DressUpSuitPanel : public BasePanel {
   void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void UpdateSuitList();
+  void UpdateSuitInfo(const Ref<RoleDressUpSuitData>& suit);
   void OnSelectSuitChanged(int32_t index);
 
  private:
-  void UpdateSuitList();
   void showPieces(const std::deque<View<DressUpIcon>>& slots, const RoleDressUpSuitData& suit) const;
 
   Child<eng::Node> body_{this, "Container_zhuangbantaozhuang"};

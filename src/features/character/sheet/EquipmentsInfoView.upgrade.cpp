@@ -67,7 +67,7 @@ void EquipmentsInfoView::UpgradeEquipmentInfo() {
   if (!takeData()) return;
   UpdateBattle();
   UpdateExp();
-  attributes_.show(_roleEquipmentInfo->AttributeDataList);
+  InitAdditionAttributeData();
   UpdateSkillList();
   UpdateNormalMaterials();
   if (run_.state() != LevellingRun::State::Running && materials_.chosen().held < 1) InitNormalMaterialsData();

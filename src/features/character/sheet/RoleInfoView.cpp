@@ -35,7 +35,7 @@ using GameData::isOpen;
 DESCRIBE(RoleInfoView)
 
 namespace {
-constexpr int32_t kCharm = 11001, kAttackScore = 10001, kSurvivalScore = 10002;                       // attributes
+constexpr int32_t kCharm = 11001, kAttackScore = 10001, kSurvivalScore = 10002;  // attributes
 
 Ref<PlayerAvatar> player() { return PlayerAvatar::Player(); }
 void open(int32_t panel, int32_t functionId) { ExtensionUtil::Show(panel, function_helper::GetFunction(functionId)); }

@@ -34,10 +34,15 @@ void SwitchEquipmentShapePanel::OnShow(const Value& data) {
 void SwitchEquipmentShapePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto page = cast<GameData::function>(data.object());
-  _curSelectEquipmentIndex = 0;
-  InitData(page ? page->tab() : 0);
+  OnRoleInfoChange(page ? page->tab() : 0);
   scroll_->ResetContentPosition();
   BasePanel::SetData(data);
+}
+
+void SwitchEquipmentShapePanel::OnRoleInfoChange(int32_t index) {
+  SCRIPTED(OnRoleInfoChange, index);
+  _curSelectEquipmentIndex = 0;
+  InitData(index);
 }
 
 void SwitchEquipmentShapePanel::InitData(int32_t index) {
@@ -58,20 +63,22 @@ void SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo() {
       shapes_.push_back(shape);
   }
   _showRoleEquipmentInfo = nullptr;
-  if (shapes_.empty()) return fillList();
+  if (shapes_.empty()) return UpdateEquipmentList();
   _curSelectEquipmentIndex = std::clamp(_curSelectEquipmentIndex, 0, int32_t(shapes_.size()) - 1);
   _showRoleEquipmentInfo = shapes_[size_t(_curSelectEquipmentIndex)];
   name_->text(_showRoleEquipmentInfo->Name);
   UpdateBattle();
   UpdateNormalMaterials();
-  attributes_.show(_showRoleEquipmentInfo->AttributeDataList);
+  InitAdditionAttributeData();
   UpdateLevel();
   UpdateEquipmentAvatar();
   UpdateEquipmentPutOnState();
-  fillList();
+  UpdateEquipmentList();
+  UpdateActiveLimit();
 }
 
-void SwitchEquipmentShapePanel::fillList() {
+void SwitchEquipmentShapePanel::UpdateEquipmentList() {
+  SCRIPTED(UpdateEquipmentList);
   constexpr size_t kSeenAtOnce = 4;
   list_->Fill<EquipmentListItem>(shapes_);
   scroll_->ScrollRect()->horizontal = shapes_.size() > kSeenAtOnce;
@@ -105,13 +112,22 @@ void SwitchEquipmentShapePanel::UpdateNormalMaterials() {
     material_->Clear();
 }
 
+void SwitchEquipmentShapePanel::InitAdditionAttributeData() {
+  SCRIPTED(InitAdditionAttributeData);
+  attributes_.show(_showRoleEquipmentInfo->AttributeDataList);
+}
+
+void SwitchEquipmentShapePanel::UpdateActiveLimit() {
+  SCRIPTED(UpdateActiveLimit);
+  constexpr int32_t kNotOwned = 2387;
+  const std::string hint = vocationLevelHint(_showRoleEquipmentInfo->ActiveVocationLevel);
+  notOwned_->text(hint.empty() ? ExtensionUtil::ToLanguage(kNotOwned) : hint);
+}
+
 void SwitchEquipmentShapePanel::UpdateLevel() {
   SCRIPTED(UpdateLevel);
-  constexpr int32_t kNotOwned = 2387;
   const int32_t level = _showRoleEquipmentInfo->Level();
-  const std::string hint = vocationLevelHint(_showRoleEquipmentInfo->ActiveVocationLevel);
   notOwned_.show(level < 1);
-  notOwned_->text(hint.empty() ? ExtensionUtil::ToLanguage(kNotOwned) : hint);
   stars_->SetData(level, true);
   raise_.button.show(level > 0);
   activate_.button.show(level < 1);
@@ -151,8 +167,18 @@ void SwitchEquipmentShapePanel::OnClickPutOnBtn() {
   RoleInfoManager::Instance()->RequirePutOnEquipment(_equipType, worn);
 }
 
+void SwitchEquipmentShapePanel::OnClickActiveBtn() {
+  SCRIPTED(OnClickActiveBtn);
+  raise();
+}
+
 void SwitchEquipmentShapePanel::OnClickUpgradeBtn() {
   SCRIPTED(OnClickUpgradeBtn);
+  raise();
+}
+
+// The first level activates it.
+void SwitchEquipmentShapePanel::raise() {
   if (_showRoleEquipmentInfo)
     RoleInfoManager::Instance()->RequireUpgradeEquipmentShape(_equipType, _showRoleEquipmentInfo->EquipId);
 }

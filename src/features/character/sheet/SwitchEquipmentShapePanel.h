@@ -16,21 +16,26 @@ class SwitchEquipmentShapePanel : public BasePanel {
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
+  void OnRoleInfoChange(int32_t index);
   void InitData(int32_t index);
 
   void UpdateSwitchEquipmentInfo();
   void UpdateBattle();
   void UpdateNormalMaterials();
+  void InitAdditionAttributeData();
   void UpdateLevel();
   void UpdateEquipmentAvatar();
   void UpdateEquipmentPutOnState();
+  void UpdateEquipmentList();
+  void UpdateActiveLimit();
 
   void OnSelectedEquipmentChange(int32_t index);
   void OnClickPutOnBtn();
+  void OnClickActiveBtn();
   void OnClickUpgradeBtn();
 
  private:
-  void fillList();
+  void raise();
 
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::ClosePanel};
   Child<eng::Node> basics_{this, "Container_huaxing/Container_jibenxinxi"};
@@ -51,7 +56,7 @@ class SwitchEquipmentShapePanel : public BasePanel {
   View<ItemGrid> material_{growth_, "Container_wupin"};
   Child<KProgressBar> bar_{growth_, "ProgressBar_jingyan"};
   Child<eng::Text> barText_{bar_, "txtjingyan"};
-  DotButton activate_{growth_, "Button_jihuo", &SwitchEquipmentShapePanel::OnClickUpgradeBtn};
+  DotButton activate_{growth_, "Button_jihuo", &SwitchEquipmentShapePanel::OnClickActiveBtn};
   Caption activateLabel_{activate_.button, "label", 2324};
   DotButton raise_{growth_, "Button_tisheng", &SwitchEquipmentShapePanel::OnClickUpgradeBtn};
   Caption raiseLabel_{raise_.button, "label", 2317};

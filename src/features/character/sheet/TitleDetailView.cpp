@@ -54,13 +54,18 @@ void TitleDetailView::SetTitleId(int32_t id) {
   SCRIPTED(SetTitleId, id);
   _selectedTitleId = id;
   _state = TitleData::ofPlayer()->GetTitleState(id);
+  RefreshContent();
+}
+
+void TitleDetailView::RefreshContent() {
+  SCRIPTED(RefreshContent);
   playerName_->rich(false);
   playerName_->text(PlayerAvatar::Player()->name());
   RefreshByStateType();
   RefreshRemainTime();
   RefreshAttr();
   RefershFightForce();
-  title_->Show(id);
+  title_->Show(_selectedTitleId);
 }
 
 void TitleDetailView::UpdateTitleState(int32_t title_id) {

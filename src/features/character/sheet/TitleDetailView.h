@@ -17,6 +17,7 @@ class TitleDetailView : public KContainer {
   void OnEnable() override;
   void OnDisable() override;
   void SetTitleId(int32_t id);
+  void RefreshContent();
   void RefreshByStateType();
   void UpdateButtonState();
   void RefreshRemainTime();

@@ -118,15 +118,21 @@ void TitleListView::RefreshList() {
   sortStable(groups);
   groups_->Fill<TitleListItem>(groups);
   scroll_->ResetContentPosition();
+  SetFirstClick(groups);
+}
 
+// Unfolds the group of the title that is looked at first.
+void TitleListView::SetFirstClick(const std::vector<int32_t>& groupIdList) {
+  SCRIPTED(SetFirstClick, groupIdList);
   const int32_t wanted = TitleData::ofPlayer()->GetDefaultSelectId();
   const auto title = wanted == -1 ? nullptr : title_helper::GetConfig(wanted);
-  const auto group = title ? std::ranges::find(groups, title->group()) : groups.begin();
-  if (group == groups.end()) return unfold(-1);
-  unfold(int32_t(group - groups.begin()));
+  const auto group = title ? std::ranges::find(groupIdList, title->group()) : groupIdList.begin();
+  if (group == groupIdList.end()) return unfold(-1);
+  const auto index = int32_t(group - groupIdList.begin());
+  unfold(index);
   titles_->SetDefaultSelect(wanted);
   eng::Rectangle& content = groups_.node().makeRect();
-  const float above = title ? -groups_->Item(int32_t(group - groups.begin()))->node().makeRect().at().y : 0;
+  const float above = title ? -groups_->Item(index)->node().makeRect().at().y : 0;
   content.at({content.at().x, above + titles_->selectedHeight()});
 }
 

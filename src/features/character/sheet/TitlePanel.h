@@ -59,6 +59,7 @@ class TitleListView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void RefreshList();
+  void SetFirstClick(const std::vector<int32_t>& groupIdList);
 
  private:
   void OnSelectedTitleChanged(KList* list, KListItemBase* item);
