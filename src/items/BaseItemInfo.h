@@ -34,13 +34,25 @@ class BaseItemInfo : public IItem {
   virtual std::string Description() const;
   virtual std::string GetDesc(int32_t field) const;
   virtual bool IsForbid() const;
-  int32_t Type() const, Icon() const, Quality() const, StarLevel() const, UseType() const, PreviewFunction() const;
-  std::string TypeName() const, Story() const, Channel() const, AttriDescription() const;
+  int32_t Type() const;
+  int32_t Icon() const;
+  int32_t Quality() const;
+  int32_t StarLevel() const;
+  int32_t UseType() const;
+  int32_t PreviewFunction() const;
+  std::string TypeName() const;
+  std::string Story() const;
+  std::string Channel() const;
+  std::string AttriDescription() const;
   int64_t MaxStackCount() const;
   std::string ShortStackCount() const;  // the kind's count, not this stack's
-  ItemPrice SellPrice() const, BuyPrice() const;
-  Ref<IntIntDictionary> UseLimit() const, UseEffect() const;
-  bool CanBatch() const, CanGoonUse() const, CanInlay() const;
+  ItemPrice SellPrice() const;
+  ItemPrice BuyPrice() const;
+  Ref<IntIntDictionary> UseLimit() const;
+  Ref<IntIntDictionary> UseEffect() const;
+  bool CanBatch() const;
+  bool CanGoonUse() const;
+  bool CanInlay() const;
   // For scripts: the first entry of "BuyPrice" or "SellPrice", as the table's "Key" and "Value".
   void GetFirstElement(const std::string& type, const Ref<AnyMap>& table) const;
 

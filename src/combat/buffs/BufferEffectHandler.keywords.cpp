@@ -161,8 +161,7 @@ bool BufferEffectHandler::UnsetState(EntityCreature* entity, const Args& args, c
 
 bool BufferEffectHandler::AddBuff(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(AddBuff, entity, args, info);
-  entity->bufferManager->AddBuffer(argument<int32_t>(args, 0), argument<float>(args, 1), true, true, true,
-                                   info ? info->castId : 0);
+  entity->bufferManager->give(argument<int32_t>(args, 0), argument<float>(args, 1), info ? info->castId : 0);
   return true;
 }
 

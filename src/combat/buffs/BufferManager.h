@@ -12,7 +12,7 @@ struct KeptBuff {
 };
 
 // The buffs of a creature, at most one of each id: which may be added, which they replace or create, and when they end.
-//   creature->bufferManager->AddBuffer(id, 0, true, true, true, casterId);
+//   creature->bufferManager->give(id);
 // The keywords of a buff may add and remove buffs, kill the creature or take it out of the world at any step.
 class BufferManager : public CreatureManager {
   CLASS(BufferManager, CreatureManager);
@@ -28,6 +28,10 @@ class BufferManager : public CreatureManager {
   // create another. An unknown id throws.
   bool AddBuffer(int32_t bufferID, float duration, bool isClient, bool conditionCreate, bool canReplaceByServer,
                  uint32_t castid);
+  // One that this client decides on. It may create another, and the server may put its own in its place.
+  bool give(int32_t bufferID, float duration = 0, uint32_t casterId = 0) {
+    return AddBuffer(bufferID, duration, true, true, true, casterId);
+  }
   void RemoveBuffer(int32_t bufferID, int32_t reason = BufferRemoveReason::NORMAL);
   void RemoveBuffsOnDeath();
   void CheckToRemoveBuffOnChangeScene();

@@ -49,7 +49,7 @@ void HPManager::HandleHitFlyBuff() {
 
 void HPManager::AddHitFlyHpBuff() {
   SCRIPTED(AddHitFlyHpBuff);
-  _owner->bufferManager->AddBuffer(GameData::hit_fly_params_helper::GetHitFlyHpBuffID(), 0, true, true, true, 0);
+  _owner->bufferManager->give(GameData::hit_fly_params_helper::GetHitFlyHpBuffID());
 }
 
 void HPManager::HandleCondTrigger() {

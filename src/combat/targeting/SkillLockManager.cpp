@@ -134,7 +134,7 @@ void SkillLockManager::UpdateManualLockEffect(uint32_t id, bool visible) {
   SCRIPTED(UpdateManualLockEffect, id, visible);
   if (const auto target = GetCreature(id); target && target->bufferManager) {
     if (visible)
-      target->bufferManager->AddBuffer(kMarkBuff, BufferManager::kEndless, true, true, true, 0);
+      target->bufferManager->give(kMarkBuff, BufferManager::kEndless);
     else
       target->bufferManager->RemoveBuffer(kMarkBuff);
   }

@@ -30,8 +30,13 @@ class Activity : public Object {
   void made() override;
 
   // ---- its row
-  int32_t ActivityId() const, ActivityType() const, BelongToFunction() const, SortId() const;
-  int32_t Icon() const, SelectedIcon() const, SlogIcon() const;
+  int32_t ActivityId() const;
+  int32_t ActivityType() const;
+  int32_t BelongToFunction() const;
+  int32_t SortId() const;
+  int32_t Icon() const;
+  int32_t SelectedIcon() const;
+  int32_t SlogIcon() const;
   int32_t Description() const;  // the id of the text
   std::string Name() const;
   Ref<List<int32_t>> ActivityIdList() const;  // the rows of its kind's own table
@@ -56,9 +61,11 @@ class Activity : public Object {
   virtual bool CheckNotice();
   bool HasReward();
   bool FinishAllReward();
-  int32_t FinishedCount() const, TotalCount() const;
+  int32_t FinishedCount() const;
+  int32_t TotalCount() const;
   int32_t GetFinalAward(int32_t awardType);
-  std::string GetFinalDesc(), GetFinalProgressDesc();
+  std::string GetFinalDesc();
+  std::string GetFinalProgressDesc();
   Ref<List<int32_t>> GetFinalAwardIconList() const;
 
   // ---- what happens to it
@@ -69,7 +76,9 @@ class Activity : public Object {
   void RegisterFunction(int32_t functionId);
   void RegisterActivityWorldChange();
   virtual void OnActivityWorldLevelChange();
-  void ActivityOpen(), ActivityEnd(), LevelChange();
+  void ActivityOpen();
+  void ActivityEnd();
+  void LevelChange();
   virtual void OnActivityOpen();
   virtual void OnActivitiyEnd();
   void RemoveTimer();
@@ -106,7 +115,8 @@ class Activity : public Object {
   OrderedMap<int32_t, Ref<ActivityReward>> _activityRewardDic;  // what decides about its red dot and its end
 
  private:
-  Date openTime(), endTime();
+  Date openTime();
+  Date endTime();
   Date momentOf(size_t entry);
   Date afterLimits(Date open) const;
   void watchLevel();

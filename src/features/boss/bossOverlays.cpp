@@ -86,8 +86,7 @@ void BossItem::DoRefreshData() {
 
 // On him who has chosen it.
 static void markTheHunter() {
-  PlayerAvatar::Player()->bufferManager->AddBuffer(global_params_helper::GetHitBOSSBuffId(), BufferManager::kEndless,
-                                                   true, true, true, 0);
+  PlayerAvatar::Player()->bufferManager->give(global_params_helper::GetHitBOSSBuffId(), BufferManager::kEndless);
 }
 
 void BossItem::ShowSelected(bool selected) {
@@ -445,15 +444,15 @@ void CrossManorBattlePanel::showDamageOf(int32_t bossId) {
   const int32_t chapterType = hud::chapterType();
   damagedBoss_.show(chapterType != ChapterType::PriesthoodBoss);
   prize_.show(chapterType != ChapterType::PriesthoodBoss);
-  damagedBoss_->text(
-      boss_helper::isKnown(bossId) ? ExtensionUtil::ToLanguage(kName, boss_helper::GetBossName(bossId)) : "");
+  damagedBoss_->text(boss_helper::isKnown(bossId) ? ExtensionUtil::ToLanguage(kName, boss_helper::GetBossName(bossId))
+                                                  : "");
   if (scene().IsInOtherWorldBefall())
     prize_->text(ExtensionUtil::ToLanguage(kOtherWorldPrize));
   else if (scene().IsInTreasureHouse())
     prize_->text(ExtensionUtil::ToLanguage(kTreasurePrize));
   else if (chapterType != ChapterType::PriesthoodBoss)
-    prize_->text(ExtensionUtil::ToLanguage(
-        kPrize, winnersAgainst(bossId, chapterType == ChapterType::SeasonCrossManorCamp)));
+    prize_->text(
+        ExtensionUtil::ToLanguage(kPrize, winnersAgainst(bossId, chapterType == ChapterType::SeasonCrossManorCamp)));
 }
 
 void CrossManorBattlePanel::refreshTiredness() {

@@ -16,7 +16,9 @@ class RoleAttributeData : public Object {
   RoleAttributeData(const Ref<PbAttriFloat>& attribute, int32_t curAttriEffectId, int32_t nextAttriEffectId);
   void UpdateAttributeInfo(float attributeValue, int32_t curAttriEffectId, int32_t nextAttriEffectId);
   void UpdateAttributeInfo(int32_t curAttriEffectId, int32_t nextAttriEffectId);  // the value of the present effect
-  std::string AttributeStrValue() const, NextAttriAddedStrValue() const;  // rates as "3.5%"
+  // rates as "3.5%"
+  std::string AttributeStrValue() const;
+  std::string NextAttriAddedStrValue() const;
   float GetAttriEffectValue(int32_t attriEffectId, int32_t attributeId) const;  // 0 when the effect lacks it
 
  private:

@@ -34,7 +34,8 @@ class RoleDressUpBaseData : public Object {
   virtual int64_t CalculateFightByAttrFunction(int32_t level);  // 0 below level 1
 
  protected:
-  void takeMaterialOf(const Ref<IntArrayDictionary>& needs, int32_t level);  // a level that needs none leaves it as it is
+  void takeMaterialOf(const Ref<IntArrayDictionary>& needs,
+                      int32_t level);  // a level that needs none leaves it as it is
   Ref<ItemData> material_;
   int32_t level_ = 0;
 };
@@ -64,7 +65,7 @@ class RoleDressUpDetailData : public RoleDressUpBaseData {
 class RoleDressUpData : public RoleDressUpBaseData {
   CLASS(RoleDressUpData, RoleDressUpBaseData);
   using DressUps = List<Ref<RoleDressUpDetailData>>;
-  FIELD(0, int64_t, TotalFight);  // with all that belongs to it
+  FIELD(0, int64_t, TotalFight);                                                        // with all that belongs to it
   FIELD(0, RoleAttributes, DressUpAttriAddList, make<List<Ref<RoleAttributeData>>>());  // what its level adds
   FIELD(0, Ref<DressUps>, DressUpList, make<DressUps>());
 
@@ -88,7 +89,9 @@ class RoleDressUpSuitData : public Object {
   FIELD(0, Ref<RoleDressUpData::DressUps>, DressUpDataList, make<RoleDressUpData::DressUps>());
   RoleDressUpSuitData() = default;
   explicit RoleDressUpSuitData(const Ref<GameData::fashion_suit>& row);
-  int32_t SuitId() const, Sort() const, Score() const;
+  int32_t SuitId() const;
+  int32_t Sort() const;
+  int32_t Score() const;
   bool IsShow() const;
   std::string Name() const;
   Ref<IntIntDictionary> EffectList() const;

@@ -32,7 +32,10 @@ class RevivePanel : public BasePanel {
   void CallBack0(int32_t secondsLocked);
   void TransportCallBack(int32_t secondsLeft);
   void CallBack1();
-  void DelTimer(), DelTimer0(), DeleteTransportTimer();  // stop the revival, the lock, the notice
+  // stop the revival, the lock, the notice
+  void DelTimer();
+  void DelTimer0();
+  void DeleteTransportTimer();
 
  private:
   static constexpr int32_t kChoice = 1, kChoiceAfterWait = 3;  // values of revive_type

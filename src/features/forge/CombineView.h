@@ -35,7 +35,8 @@ class CombineView : public KContainer {
   void Clear();
 
   void SetCurrentEquipType(int32_t equipType, bool needClear);  // a CombineShowEquipType
-  void ChangeToCommonEquip(), ChangeToBrokenEquip();
+  void ChangeToCommonEquip();
+  void ChangeToBrokenEquip();
   void OnSelectEquip(int32_t index);
   void OnPutOn(int32_t index, const Ref<BaseItemInfo>& stack);
   void OnTakeoff(const Ref<BaseItemInfo>& stack);

@@ -29,13 +29,16 @@ class StrengthenData : public Object {
   bool CheckNotice();
   void UpdateFunctionNotice();
 
-  bool IsStrengthenOpen() const, IsEnchantOpen() const, IsCastSoulOpen() const;
+  bool IsStrengthenOpen() const;
+  bool IsEnchantOpen() const;
+  bool IsCastSoulOpen() const;
   bool CheckStrenthenNotice() const;
   bool CanStrengthen(const Piece& item) const;
 
   bool CheckEnchantNotice() const;
   bool IsUnlockedEquipsMeetSore() const;  // do all enchanted pieces have the score of their next stair?
-  bool IsEnchantScoreMeet(const Piece&item) const, IsEnchantStairMeet(const Piece&item) const;
+  bool IsEnchantScoreMeet(const Piece& item) const;
+  bool IsEnchantStairMeet(const Piece& item) const;
   bool CanEnchantUpgrade(const Piece& item) const;
   int32_t GetEnchantScore(const Piece& item) const;
   int32_t GetEnchantState(const Piece& item) const;  // an EquipEnchantState
@@ -45,8 +48,9 @@ class StrengthenData : public Object {
 
   bool CheckSoulNotice() const;
   int32_t soulState(const Piece& item) const;  // a SoulState
-  bool CanSoulUnlocked(const Piece&item) const, CanSoulLevelUp(const Piece&item) const,
-      CanSoulStairUp(const Piece&item) const;
+  bool CanSoulUnlocked(const Piece& item) const;
+  bool CanSoulLevelUp(const Piece& item) const;
+  bool CanSoulStairUp(const Piece& item) const;
 };
 
 }  // namespace Modules::Data

@@ -16,7 +16,8 @@ class SuitData : public Object {
   static Ref<SuitData> ofPlayer();
 
   bool CheckNotice();
-  bool CheckGhostCryNotice() const, CheckGodCryNotice() const;
+  bool CheckGhostCryNotice() const;
+  bool CheckGodCryNotice() const;
   int32_t GetSuitState(const Piece& itemInfo, int32_t selectSuitLevel) const;  // an EquipSuitState
   bool IsMeetBaseNeedsByCurIndex(const Piece& item, int32_t curSuitLevelIndex) const;
   bool IsMeetMaterialsNeedsByCurIndex(const Piece& item, int32_t curSuitLevelIndex) const;

@@ -11,7 +11,10 @@ class CombineItemView : public KContainer {
   KComponentEvent<int32_t> onClickCombine;
   void SetInfo(const Ref<GameData::combine_items>& combineItem);
   int64_t GetMaxCount() const;
-  void OnClickMinus(), OnClickAdd(), OnClickMax(), OnClickCombine();
+  void OnClickMinus();
+  void OnClickAdd();
+  void OnClickMax();
+  void OnClickCombine();
   void OnClickNumInputBtn();
   void UpdateInputValue(double inputValue);
   void ConfirmInputValue(double inputValue);

@@ -15,7 +15,8 @@ struct EquipRecipe {
   Ref<GameData::combine_equips> row;
   int32_t type = CombineShowEquipType::None;
 
-  int32_t mostCells() const, fewestCells() const;
+  int32_t mostCells() const;
+  int32_t fewestCells() const;
   int32_t chance(int32_t filledCells) const;  // in per cent
   bool accepts(int32_t filledCells) const;
   std::vector<int32_t> pieces() const;  // the ids of what may go into the cells

@@ -33,8 +33,13 @@ class ArtifactData : public Object {
   ArtifactData() = default;
   explicit ArtifactData(const Ref<GameData::artifact_equip>& row);
 
-  int32_t Id() const, Type() const, IconId() const, MaxStrengthLevel() const;
-  std::string Name() const, ColorName() const, ModelPath() const;
+  int32_t Id() const;
+  int32_t Type() const;
+  int32_t IconId() const;
+  int32_t MaxStrengthLevel() const;
+  std::string Name() const;
+  std::string ColorName() const;
+  std::string ModelPath() const;
   Ref<IntIntDictionary> ActiveCondition() const;
 
   FIELD(0, int32_t, StarLevel);
@@ -51,8 +56,12 @@ class ArtifactData : public Object {
   int32_t BaseAttribute() const;  // the attribute effects; 0: none
   int32_t StrengthAttribute() const;
   Ref<List<int32_t>> UpgradeStarLevelCondition() const;  // the item and the count of the next star; none: there is none
-  bool CanActive() const, CanUpgrade() const, CanStrength() const, CanCompose() const;
-  std::string BaseAttributeDes() const, ComposeAttributeDes() const;
+  bool CanActive() const;
+  bool CanUpgrade() const;
+  bool CanStrength() const;
+  bool CanCompose() const;
+  std::string BaseAttributeDes() const;
+  std::string ComposeAttributeDes() const;
   int64_t Score() const;
   bool IsCloseArtifactPanelCheck() const;
 

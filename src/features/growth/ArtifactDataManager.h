@@ -24,8 +24,11 @@ class ArtifactDataManager : public Object {
 
   // Red dots: of all, of the artifacts of one type, and of one artifact.
   bool CheckNotice() const;
-  bool CheckCanActiveNotice() const, CheckStrengthNotice() const, CheckDecmoposeNotice() const,
-      CheckComposeNotice() const, CheckUpgradeNotice() const;
+  bool CheckCanActiveNotice() const;
+  bool CheckStrengthNotice() const;
+  bool CheckDecmoposeNotice() const;
+  bool CheckComposeNotice() const;
+  bool CheckUpgradeNotice() const;
   bool CheckArtifactTypeNotice(int32_t artifactType) const;
   bool hasNotice(const ArtifactData& artifact) const;
   bool IsCloseArtifactPanelCheck() const;  // the scripts may switch off those of strengthening and fusion

@@ -55,8 +55,9 @@ class GuildDataManager : public Object {
   void UpdateAllianceMembersStatus(const Ref<PbAllianceMembers>& members);  // of a few members, whose posts are new
   void UpdateFightRankDatas(const Ref<PbFightRankDatas>& rankList);
   void noteApplied(const Ref<PbAllianceApplyState>& state);  // in the guild's own record
-  int32_t guildNameMinLength() const, guildNameMaxLength() const;
-  FIELD(0, int32_t, myFightRank);                            // among the members; this and the next two by might
+  int32_t guildNameMinLength() const;
+  int32_t guildNameMaxLength() const;
+  FIELD(0, int32_t, myFightRank);  // among the members; this and the next two by might
   FIELD(0, int32_t, myFightPower);
   FIELD(0, uint64_t, myFightPower64);
   FIELD(0, int32_t, myAllianceFightRank);  // among the guilds

@@ -11,7 +11,8 @@ struct HeartLockLevels {
   int32_t own = 0, partners = 0;
   static HeartLockLevels ofCouple();
   bool reach(int32_t level) const { return own >= level && partners >= level; }
-  int32_t mans() const, womans() const;
+  int32_t mans() const;
+  int32_t womans() const;
 };
 
 bool isMan();  // the local player; his partner is a woman then

@@ -42,7 +42,7 @@ class MythDataManager : public Object {
   Ref<MythEquipItemInfo> GetMythEquipItemByPart(int32_t animalId, int32_t part);
   bool CheckFullEquip(int32_t animalId) const;
   bool IsAnimalInAssist(int32_t animalId);
-  bool CheckAlreadyAssist(int32_t animalId);  // the same
+  bool CheckAlreadyAssist(int32_t animalId);   // the same
   bool IsBetterAnimalReady(int32_t animalId);  // it could take the place of an assisting one
   bool CanEquip(int32_t animalId, int32_t part, const Pieces& pieces) const;  // with one of them
   bool canBeFilled(int32_t animalId);  // to assist: the bag has something for each part that is empty
@@ -52,8 +52,10 @@ class MythDataManager : public Object {
   bool IsFullAssistAnimal() const;
   int32_t GetMinIdInAssistList() const;  // INT32_MAX without any
   PiecesByPart GetBagEquipDictOfPartId() const;
-  PiecesByPart GetBodyEquipDictOfPartId() const;                                       // of those that assist
-  int64_t FindMaxScore(const Pieces& pieces) const, FindMinScore(const Pieces& pieces) const;  // a bound without any
+  PiecesByPart GetBodyEquipDictOfPartId() const;  // of those that assist
+  // a bound without any
+  int64_t FindMaxScore(const Pieces& pieces) const;
+  int64_t FindMinScore(const Pieces& pieces) const;
   int64_t GetMinScoreOfPartOnBody(int32_t part) const;  // 0 when none of those wears it
   int64_t GetMinScoreInBody() const;                    // of all parts; 0 when none assists
   bool CheckNotice();

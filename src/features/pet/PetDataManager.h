@@ -15,8 +15,8 @@ class PetDevourEquipmentCache : public Object {
 
 namespace Modules::Data {
 
-// The player's pet and ride with their shapes, and what they may devour. A shape is listed from the start, when an answer
-// names it, or once he owns what activates it.
+// The player's pet and ride with their shapes, and what they may devour. A shape is listed from the start, when an
+// answer names it, or once he owns what activates it.
 class PetDataManager : public Object {
   CLASS(PetDataManager, Object);
   using Shapes = List<Ref<PetSwitchShapeData>>;
@@ -30,7 +30,7 @@ class PetDataManager : public Object {
 
   void made() override;
   static Ref<PetDataManager> ofPlayer();
-  Ref<PetData> pet(int32_t petType) const;     // none before the server has reported it
+  Ref<PetData> pet(int32_t petType) const;      // none before the server has reported it
   Ref<Shapes> shapesOf(int32_t petType) const;  // never none
   int32_t levelOfPet(int32_t petId);
   // Below 0 when the first comes first.
@@ -44,10 +44,15 @@ class PetDataManager : public Object {
   void UpdatePetOnBattleState(const Ref<PbPetOutboundInfo>& outbound);
 
   // ---- devouring (PetDataManager.devour.cpp). A filter lets through what is not above its `level`.
-  Filters PetQualityFilterList() const, PetStairsFilterList() const;  // those for the player's level, the highest first
-  Filter DefaultSelectedDevourEquipmentQualityCfg() const, DefaultSelectedDevourEquipmentStairsCfg() const;
-  int32_t DefaultSelectedDevourEquipmentQuality() const, DefaultSelectedDevourEquipmentStairs() const;
-  Filter PlayerSelectedDevourEquipmentQualityCfg(), PlayerSelectedDevourEquipmentStairsCfg();
+  // those for the player's level, the highest first
+  Filters PetQualityFilterList() const;
+  Filters PetStairsFilterList() const;
+  Filter DefaultSelectedDevourEquipmentQualityCfg() const;
+  Filter DefaultSelectedDevourEquipmentStairsCfg() const;
+  int32_t DefaultSelectedDevourEquipmentQuality() const;
+  int32_t DefaultSelectedDevourEquipmentStairs() const;
+  Filter PlayerSelectedDevourEquipmentQualityCfg();
+  Filter PlayerSelectedDevourEquipmentStairsCfg();
   void PlayerSelectedDevourEquipmentQualityCfg(const Filter& value);  // he finds it again after a restart
   void PlayerSelectedDevourEquipmentStairsCfg(const Filter& value);
   ItemStacks GetDevourEquipList();
@@ -74,8 +79,8 @@ class PetDataManager : public Object {
   void list(const Ref<PetSwitchShapeData>& shape);
   void UpdatePetTotalFight(int32_t petType);
   bool isListed(const Ref<PetSwitchShapeData>& shape) const;
-  Filter remembered(Filter& chosen, int32_t PetDevourEquipmentCache::* slot, const Filter& otherwise);
-  void remember(Filter& chosen, int32_t PetDevourEquipmentCache::* slot, const Filter& value);
+  Filter remembered(Filter& chosen, int32_t PetDevourEquipmentCache::*slot, const Filter& otherwise);
+  void remember(Filter& chosen, int32_t PetDevourEquipmentCache::*slot, const Filter& value);
 
   Ref<PetDevourEquipmentCache> _cachePetDevourEquipment;
   Filter _playerSelectedDevourEquipmentQualityCfg, _playerSelectedDevourEquipmentStairsCfg;

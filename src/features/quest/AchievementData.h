@@ -44,15 +44,19 @@ class AchievementData : public Object {
   void AchievementUpdate(const Updates& list);
   void UpdatePreviewAchievementData(const PreviewUpdates& list);
 
-  Records AchievementDict() const, PreviewDict() const;  // all of the tables
-  Record GetSingleAchievementData(int32_t achievementId) const, GetPreviewData(int32_t achievementId) const;
+  // all of the tables
+  Records AchievementDict() const;
+  Records PreviewDict() const;
+  Record GetSingleAchievementData(int32_t achievementId) const;
+  Record GetPreviewData(int32_t achievementId) const;
   int32_t GetSingleAchievementState(int32_t achievementId) const;
   int32_t GetSinglePreiviewAchievementState(int32_t achievementId) const;
   Ref<List<Record>> GetCompleteAchievementListByClassId(int32_t second_class_id) const;  // with their reward drawn
 
   // The points that the tables offer, and those that he has.
   FIELD(0, Ref<ById<int32_t>>, AchieveNumDict, make<ById<int32_t>>());  // those that he has, by first class
-  int32_t TotalAchievementVal() const, GetTotalAchievementValue() const;
+  int32_t TotalAchievementVal() const;
+  int32_t GetTotalAchievementValue() const;
   int32_t GetTotalAchievementValueByFirstClassId(int32_t first_class_id) const;
   int32_t GetCurAchievementValueByFirstClassId(int32_t firstClassId) const;
   int32_t GetTotalCurAchievementVal() const;

@@ -10,8 +10,10 @@ class HandbookManager : public FeatureManager, public Singleton<HandbookManager>
   static constexpr Requests request{"handbook_req"};
   void RpcCall(action_config actionId, const std::vector<Value>& args);
   void RequireHandbookInfo();
-  void EnableCardReq(int32_t cardId), StarUpCardReq(int32_t cardId);
-  void EnableCombineCardReq(int32_t combineId), StarUpCombineCardReq(int32_t combineId);
+  void EnableCardReq(int32_t cardId);
+  void StarUpCardReq(int32_t cardId);
+  void EnableCombineCardReq(int32_t combineId);
+  void StarUpCombineCardReq(int32_t combineId);
   void ConvertCardReq(int32_t cardId, int32_t convertLv);  // for one that a lower player level activates
   void OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 };

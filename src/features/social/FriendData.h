@@ -7,8 +7,8 @@ CONSTANTS(FriendListKind, Friends = 1, Recommended = 2, Applicants = 3, Blocked 
 
 namespace Modules::Data {
 
-// The player's friends, who applied to become one, whom he has blocked and whom the server recommends. Each is a list of
-// ids with a profile for each. A profile comes later than its id: until then it is none.
+// The player's friends, who applied to become one, whom he has blocked and whom the server recommends. Each is a list
+// of ids with a profile for each. A profile comes later than its id: until then it is none.
 class FriendData : public Object {
   CLASS(FriendData, Object);
   using Profiles = Map<uint64_t, Ref<PbAvatarData>>;
@@ -21,7 +21,7 @@ class FriendData : public Object {
   FIELD(0, Ids, applicationList);
   FIELD(0, Ids, enermyList);
   FIELD(0, Ids, commendList);
-  bool areFriendsKnown = false;  // the server has sent their list
+  bool areFriendsKnown = false;               // the server has sent their list
   OrderedSet<uint64_t> newApplicationMsgSet;  // applicants that he has not looked at
   OrderedSet<uint64_t> newEnemyMsgSet;        // for scripts
 
@@ -61,7 +61,11 @@ class FriendData : public Object {
 
  private:
   struct People;
-  People friends() const, applicants() const, blocked() const, recommended() const, people(int32_t kind) const;
+  People friends() const;
+  People applicants() const;
+  People blocked() const;
+  People recommended() const;
+  People people(int32_t kind) const;
 };
 
 }  // namespace Modules::Data

@@ -4,7 +4,8 @@
 
 namespace Modules::Data {
 
-// The player's mails. One waits until it is read and what hangs on it is collected; the red dots follow those that wait.
+// The player's mails. One waits until it is read and what hangs on it is collected; the red dots follow those that
+// wait.
 class MailDataManager : public Object {
   CLASS(MailDataManager, Object);
   using Mails = List<Ref<PbMail>>;
@@ -13,10 +14,12 @@ class MailDataManager : public Object {
   static Ref<MailDataManager> ofPlayer();
   static bool hasAttachments(const PbMail& mail) { return !mail.mail_attachs.empty(); }
 
-  int32_t NewMailCount() const;                                // those that wait
-  Ref<Map<uint64_t, Ref<PbMail>>> MailDict() const;            // by mail_dbid
-  int32_t MailsBoxLimit() const, MailsMaxCount() const;        // how many the panel may list, and has to list
-  Ref<Mails> MailDataList() const;                             // those, the newest first; the caller's own
+  int32_t NewMailCount() const;                      // those that wait
+  Ref<Map<uint64_t, Ref<PbMail>>> MailDict() const;  // by mail_dbid
+  // how many the panel may list, and has to list
+  int32_t MailsBoxLimit() const;
+  int32_t MailsMaxCount() const;
+  Ref<Mails> MailDataList() const;  // those, the newest first; the caller's own
   int32_t MaillCompareFunction(const Ref<PbMail>& first, const Ref<PbMail>& second) const;
   bool NoReadState(const Ref<PbMail>& mail) const;  // does it wait?
   Ref<PbMail> GetMailById(uint64_t mailId) const;   // none, after a complaint, when it is gone

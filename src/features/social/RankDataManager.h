@@ -11,13 +11,17 @@ class RankData : public Object {
   RankData() = default;
   explicit RankData(const Ref<GameData::rank_list>& row) : _rankConfig(row) {}
   FIELD(0, Ref<GameData::rank_list>, _rankConfig);
-  FIELD(0, Ref<PbRankInfoList>, _serverData);     // none until the list has come
-  FIELD(0, Ref<RankPlayer>, rankPlayerSelf);      // none until he has asked for his place
-  FIELD(0, int64_t, LastUpdateTime);              // the stamp of the list that he has, or has asked for
-  bool isListDue = false;                         // he has asked for it
+  FIELD(0, Ref<PbRankInfoList>, _serverData);  // none until the list has come
+  FIELD(0, Ref<RankPlayer>, rankPlayerSelf);   // none until he has asked for his place
+  FIELD(0, int64_t, LastUpdateTime);           // the stamp of the list that he has, or has asked for
+  bool isListDue = false;                      // he has asked for it
 
-  int32_t RankType() const, Sort() const;
-  std::string Name() const, SortAttriName() const, ExtraName() const;  // of it and of its two last columns
+  int32_t RankType() const;
+  int32_t Sort() const;
+  // of it and of its two last columns
+  std::string Name() const;
+  std::string SortAttriName() const;
+  std::string ExtraName() const;
   bool IsOpen() const;
   Ref<Players> GetRankPlayerList() const;  // in the server's order
   void UpdateServerData(const Ref<PbRankInfoList>& rankInfoList);
@@ -37,9 +41,9 @@ class RankDataManager : public Object {
   Ref<List<Ref<RankData>>> GetOpenedRankDataList() const;       // those of the menu, in its order
   void UpdateRankType(const Ref<PbRankInfoList>& rankInfoList);
   void UpdateRankSelf(const Ref<PbRankInfo>& rankInfo);
-  void RegisterRankPlayer();      // the rows of the season's rankings are classes of the scripts
-  void Fill(const Value& obj);    // for scripts
-  void forgetDueLists();          // a list was refused: the next look asks again
+  void RegisterRankPlayer();    // the rows of the season's rankings are classes of the scripts
+  void Fill(const Value& obj);  // for scripts
+  void forgetDueLists();        // a list was refused: the next look asks again
 
  private:
   const std::vector<Ref<RankData>>& rankings() const;  // in the order of the menu

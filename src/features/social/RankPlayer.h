@@ -9,8 +9,8 @@ class RankPlayer : public Object {
   CLASS(RankPlayer, Object);
   using Info = Ref<PbRankAvatarInfo>;
   FIELD(0, Info, rankPlayerInfo);
-  FIELD(0, Ref<script::LuaTable>, luaScritp);         // none: the client's own texts
-  STATIC_FIELD(Ref<ById<std::string>>, _rankDict);    // the classes of the scripts, by ranking
+  FIELD(0, Ref<script::LuaTable>, luaScritp);       // none: the client's own texts
+  STATIC_FIELD(Ref<ById<std::string>>, _rankDict);  // the classes of the scripts, by ranking
 
   static Ref<RankPlayer> CreateRankPlayer(int32_t rankType, const Info& rankPlayerInfo);
   static void RegisterRankByLua(int32_t rank, const std::string& name);
@@ -19,10 +19,19 @@ class RankPlayer : public Object {
       : rankPlayerInfo(rankPlayerInfo), scriptClass_(scriptClass) {}
   void made() override;
 
-  uint64_t Dbid() const, Alliance_dbid() const;
-  int32_t VipLevel() const, Realm() const, Ranking() const, TitleId() const;  // the title of his post in the guild
-  std::string RealmName() const, PlayerName() const, TitleResource() const;
-  virtual std::string SortAttriDesc() const, ExtraDesc() const;  // the second and the third column
+  uint64_t Dbid() const;
+  uint64_t Alliance_dbid() const;
+  // the title of his post in the guild
+  int32_t VipLevel() const;
+  int32_t Realm() const;
+  int32_t Ranking() const;
+  int32_t TitleId() const;
+  std::string RealmName() const;
+  std::string PlayerName() const;
+  std::string TitleResource() const;
+  // the second and the third column
+  virtual std::string SortAttriDesc() const;
+  virtual std::string ExtraDesc() const;
 
  private:
   std::string scriptClass_;

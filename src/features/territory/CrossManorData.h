@@ -70,7 +70,9 @@ class CrossManorData : public Object {
   FIELD(0, Ref<ById<Ref<FixTerritoryData>>>, fixTerritoryDataDict, make<ById<Ref<FixTerritoryData>>>());
   void UpdateCrossTerritoryData(const Ref<PbCrossTerritoryData>& message);
   void UpdateFixTerritoryData(const Ref<PbFixTerritoryData>& message);
-  Place GetEntryData(int32_t territoryId) const, GetOccupyData(int32_t territoryId) const, GetMyEntryData() const;
+  Place GetEntryData(int32_t territoryId) const;
+  Place GetOccupyData(int32_t territoryId) const;
+  Place GetMyEntryData() const;
   Ref<Places> GetFightDataList(int32_t territoryId) const;
   Ref<PbOccupyReward> GetOccupyRewardData(int32_t territoryId) const;
 

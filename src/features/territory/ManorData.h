@@ -23,7 +23,9 @@ class ManorData : public Object {
   FIELD(0, Ref<Ranking>, fightRankList);  // the best fighters of the territory that was asked for last; by their rank
 
   // The server's first day is 1.
-  int32_t manorBossOpenDay() const, manorTreasureOpenDay() const, manorHegemonyOpenDay() const;
+  int32_t manorBossOpenDay() const;
+  int32_t manorTreasureOpenDay() const;
+  int32_t manorHegemonyOpenDay() const;
   bool IsOpenManorBoss() const;  // at this time of day
 
   // The red dots of the two fights. Each goes when its page is seen.

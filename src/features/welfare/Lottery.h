@@ -37,7 +37,8 @@ class Lottery : public Object {
 
   bool isFreeDrawDue() const;
   bool hasLuckyBonus() const;
-  int32_t GetLastReward() const, additionProbability() const;
+  int32_t GetLastReward() const;
+  int32_t additionProbability() const;
   ItemStacks greateRewardList() const;
   int64_t missingKeys(int32_t draws) const;  // beyond those in the bag; not above 0: there are enough
   struct Price {

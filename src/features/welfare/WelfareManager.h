@@ -13,7 +13,8 @@ class WelfareManager : public FeatureManager, public Singleton<WelfareManager> {
   static constexpr Requests requestMobile{"bind_mobile_action_req"};
   static constexpr Requests requestNotice{"announcement_req"};
 
-  void RequestLevelReward(), RequestLevelNumInfo();
+  void RequestLevelReward();
+  void RequestLevelNumInfo();
   void RequestDrawLevelReward(int32_t levelRewardId);
   void RequestSignInInfo();
   void RequestDrawSignInDaily();

@@ -63,7 +63,8 @@ class daily_helper : public Object {
 
   // What is announced today at the login, and when a window opens. The lists follow the day, the level and the season.
   static void InitDailyNoticeList();
-  static RowList<daily> GetOnlineOpenNoticeList(), GetOpenNoticeList();
+  static RowList<daily> GetOnlineOpenNoticeList();
+  static RowList<daily> GetOpenNoticeList();
 };
 
 // A row that is not there is none.

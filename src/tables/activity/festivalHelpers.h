@@ -44,7 +44,8 @@ class fireworks_helper : public Object {
   CLASS(fireworks_helper, Object);
   STATIC_FIELD(Ref<ById<bool>>, _luckyItemSet);
   STATIC_FIELD(Ref<ById<bool>>, _fireworkSet);
-  static bool IsLuckyItem(int32_t itemId), IsFirework(int32_t itemId);
+  static bool IsLuckyItem(int32_t itemId);
+  static bool IsFirework(int32_t itemId);
 };
 
 }  // namespace GameData

@@ -18,7 +18,9 @@ class rank_activities_list_helper : public Object {
   CLASS(rank_activities_list_helper, Object);
   static Ref<rank_activities_list> GetConfig(int32_t id);
   static Ref<List<int32_t>> GetRankMenuInfo(int32_t id);  // the texts above the columns
-  static std::string GetRankTypeName(int32_t id), GetButtonChinese(int32_t id), GetDescChinese(int32_t id);
+  static std::string GetRankTypeName(int32_t id);
+  static std::string GetButtonChinese(int32_t id);
+  static std::string GetDescChinese(int32_t id);
   // When the race ends: on the server's calendar, and in seconds from the midnight at which its first day begins.
   static Date GetRewardLimitTime(int32_t id);
   static int32_t GetRewardLeftSecondTime(int32_t id);

@@ -19,8 +19,10 @@ template<class Helper> class BossFamily : public Object {
 // Each boss is always the same monster.
 template<class Helper> class OneMonsterBosses : public BossFamily<Helper> {
  public:
-  static int32_t GetMonsterId(int32_t bossId), GetBossInstance(int32_t bossId), GetBossHeadIcon(int32_t bossId),
-      GetBossBodyIcon(int32_t bossId);
+  static int32_t GetMonsterId(int32_t bossId);
+  static int32_t GetBossInstance(int32_t bossId);
+  static int32_t GetBossHeadIcon(int32_t bossId);
+  static int32_t GetBossBodyIcon(int32_t bossId);
   static Ref<ById<float>> GetBossAttrDict(int32_t bossId);
   static Ref<List<int32_t>> GetBossDrops(int32_t bossId);  // the items for the player's vocation
 };
@@ -39,8 +41,12 @@ template<class Helper, class Row> class FloorBosses : public OneMonsterBosses<He
   static RowList<Row> BossList();           // all rows
   static void InitData();
   static int32_t MaxFloor();
-  static Ref<ById<int32_t>> instToFloor(), floorToInst(), GetinstFloorDict();
-  static int32_t GetInstanceIdByFloor(int32_t floor), GetFloorByInstanceId(int32_t instId);  // -1: none
+  static Ref<ById<int32_t>> instToFloor();
+  static Ref<ById<int32_t>> floorToInst();
+  static Ref<ById<int32_t>> GetinstFloorDict();
+  // -1: none
+  static int32_t GetInstanceIdByFloor(int32_t floor);
+  static int32_t GetFloorByInstanceId(int32_t instId);
   static int32_t GetCanReachFloor();  // one above the highest that the player's level admits, if there is one
   static Ref<List<int32_t>> GetSingleBossIdList();  // those who are fought alone
 

@@ -17,15 +17,30 @@ class BossData : public Object {
 // answer in its place. What a kind does not have is 0 or empty.
 class boss_helper : public Object {
   CLASS(boss_helper, Object);
-  static bool IsWorldBoss(int32_t id), IsHomeBoss(int32_t id), IsPersonalBoss(int32_t id), IsGhostdomBoss(int32_t id),
-      IsMythBoss(int32_t id), IsLingDiBoss(int32_t id), IsCrossLingDiBoss(int32_t id), IsAncientBoss(int32_t id),
-      IsOtherWorldlyBoss(int32_t id), IsTreasureHouseBoss(int32_t id), IsDevilInvadInstBoss(int32_t id),
-      IsGroupInstBoss(int32_t id), IsAnimalCaveBoss(int32_t id), IsSeasonWorldBoss(int32_t id),
-      IsPriesthoodBoss(int32_t id), IsChaosFieldBoss(int32_t id), IsSeasonCrossManorBoss(int32_t id);
+  static bool IsWorldBoss(int32_t id);
+  static bool IsHomeBoss(int32_t id);
+  static bool IsPersonalBoss(int32_t id);
+  static bool IsGhostdomBoss(int32_t id);
+  static bool IsMythBoss(int32_t id);
+  static bool IsLingDiBoss(int32_t id);
+  static bool IsCrossLingDiBoss(int32_t id);
+  static bool IsAncientBoss(int32_t id);
+  static bool IsOtherWorldlyBoss(int32_t id);
+  static bool IsTreasureHouseBoss(int32_t id);
+  static bool IsDevilInvadInstBoss(int32_t id);
+  static bool IsGroupInstBoss(int32_t id);
+  static bool IsAnimalCaveBoss(int32_t id);
+  static bool IsSeasonWorldBoss(int32_t id);
+  static bool IsPriesthoodBoss(int32_t id);
+  static bool IsChaosFieldBoss(int32_t id);
+  static bool IsSeasonCrossManorBoss(int32_t id);
 
   static bool isKnown(int32_t id);  // the questions below about one that its kind has no row for throw
-  static std::string GetBossName(int32_t id), GetBossTitle(int32_t id);
-  static int32_t GetBossLevel(int32_t id), GetBossHeadIcon(int32_t id), GetMonsterId(int32_t id);
+  static std::string GetBossName(int32_t id);
+  static std::string GetBossTitle(int32_t id);
+  static int32_t GetBossLevel(int32_t id);
+  static int32_t GetBossHeadIcon(int32_t id);
+  static int32_t GetMonsterId(int32_t id);
   static Vec3 GetBossPos(int32_t id);  // on the ground; where the player stands when it has no place of its own
   static int32_t GetRecommendForceVal(int32_t id);
   static int64_t GetRecommendForceValNew(int32_t id);

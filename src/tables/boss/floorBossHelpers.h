@@ -14,7 +14,9 @@ class world_boss_helper : public FloorBosses<world_boss_helper, world_boss> {
   static Ref<world_boss> GetBossConfig(int32_t id);
   static Ref<List<int32_t>> InitCareList();  // whom a player follows at first
   static int32_t GetSeasonMaxFloor();
-  static int32_t GetWorldBossInstance(int32_t id), GetWorldBossHeadIcon(int32_t id), GetWorldBossBodyIcon(int32_t id);
+  static int32_t GetWorldBossInstance(int32_t id);
+  static int32_t GetWorldBossHeadIcon(int32_t id);
+  static int32_t GetWorldBossBodyIcon(int32_t id);
   static Ref<ById<float>> GetWorldBossAttrDict(int32_t id);
 };
 
@@ -62,7 +64,8 @@ class ancient_item_helper : public Object {
   STATIC_FIELD(RowGroups<ancient_item>, dic);
   static void Init();
   static Ref<ancient_item> GetConfig(int32_t id);
-  static int32_t GetFristItemId(int32_t instanceId), GetSecondItemId(int32_t instanceId);
+  static int32_t GetFristItemId(int32_t instanceId);
+  static int32_t GetSecondItemId(int32_t instanceId);
 };
 
 class myth_island_item_helper : public Object {
@@ -70,9 +73,11 @@ class myth_island_item_helper : public Object {
   using Limits = ById<Ref<IntIntDictionary>>;  // by item
   STATIC_FIELD(RowGroups<myth_island_item>, dic);
   STATIC_FIELD(Ref<ById<Ref<Limits>>>, limitDic);
-  static void Init(), InitLimit();
+  static void Init();
+  static void InitLimit();
   static Ref<myth_island_item> GetConfig(int32_t id);
-  static int32_t GetFristItemId(int32_t instanceId), GetSecondItemId(int32_t instanceId);
+  static int32_t GetFristItemId(int32_t instanceId);
+  static int32_t GetSecondItemId(int32_t instanceId);
   static Ref<IntIntDictionary> GetLimit(int32_t instanceId, int32_t itemId);  // how many may be picked up; may be none
 };
 

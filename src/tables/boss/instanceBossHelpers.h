@@ -15,7 +15,8 @@ class personal_boss_helper : public OneMonsterBosses<personal_boss_helper> {
   STATIC_FIELD(Ref<ById<int32_t>>, _instanceIdToBossId);
   static void Init();
   static Ref<personal_boss> GetBossConfig(int32_t id);
-  static Ref<List<int32_t>> GetBossRareDrops(int32_t id), GetBossBaseDrops(int32_t id);
+  static Ref<List<int32_t>> GetBossRareDrops(int32_t id);
+  static Ref<List<int32_t>> GetBossBaseDrops(int32_t id);
   static Ref<ById<int32_t>> GetBossInfoDict();
   static int32_t GetBossIdByInstanceId(int32_t instanceId);  // 0: none
   static bool IsInLevelLimit(int32_t id);                    // has the player reached its lowest level?
@@ -54,7 +55,8 @@ class otherworldly_boss_helper : public BossFamily<otherworldly_boss_helper> {
 class devil_boss_helper : public Object {
   CLASS(devil_boss_helper, Object);
   static Ref<devil_boss> GetBossConfig(int32_t id);
-  static int32_t GetMonsterId(int32_t id), GetBossLevel(int32_t id);
+  static int32_t GetMonsterId(int32_t id);
+  static int32_t GetBossLevel(int32_t id);
   static std::string GetBossName(int32_t id);
   static Vec3 GetBossPos(int32_t id);  // the table has none: zero, after a complaint
 };
@@ -65,7 +67,8 @@ class devil_boss_helper : public Object {
 class myth_season_boss_helper : public BossFamily<myth_season_boss_helper> {
   CLASS(myth_season_boss_helper, Object);
   static Ref<season_myth_boss> GetBossConfig(int32_t id);
-  static int32_t GetMonsterId(int32_t id), GetRecommendForce(int32_t id);
+  static int32_t GetMonsterId(int32_t id);
+  static int32_t GetRecommendForce(int32_t id);
 };
 
 // The guard of the ancient field, by instance.
@@ -74,7 +77,8 @@ class law_enforence_helper : public Object {
   STATIC_FIELD(Ref<ById<Ref<law_enforence>>>, CfgDict);
   static void Initial();
   static Ref<law_enforence> GetConfig(int32_t instId);
-  static int32_t GetIcon(int32_t instId), GetNumLimitByInstId(int32_t instId);
+  static int32_t GetIcon(int32_t instId);
+  static int32_t GetNumLimitByInstId(int32_t instId);
   static std::string GetName(int32_t instId);
   static Ref<List<int32_t>> GetRewardShowArr(int32_t instId);
   static Ref<IntIntDictionary> GetMonsterDict(int32_t instId);

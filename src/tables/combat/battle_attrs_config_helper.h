@@ -45,7 +45,9 @@ class battle_attrs_config_helper : public Object {
   static std::string GetAttributeName(int32_t attributeId);    // for players
   static std::string GetAttributeName_S(int32_t attributeId);  // for programs
   static std::string GetAttrNameSuffix(int32_t id);            // that of its base attribute
-  static bool IsAttrNameWithRate(int32_t id), IsFloatType(int32_t id), OnlyAvatarUse(int32_t attributeId);
+  static bool IsAttrNameWithRate(int32_t id);
+  static bool IsFloatType(int32_t id);
+  static bool OnlyAvatarUse(int32_t attributeId);
   static int32_t GetAttributeTargetId(int32_t attributeId);
   static float GetDefaultVaule(int32_t attributeId);
   static Ints GetSysAttrIds(int32_t system);  // of a growth system, from 1000 on; may be none

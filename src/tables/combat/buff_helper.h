@@ -9,13 +9,19 @@ class buff_helper : public Object {
 
   // An unknown buff throws.
   static Ref<buff> GetConfig(int32_t buffId);
-  static std::string GetName(int32_t buffId), GetDesc(int32_t buffId);
-  static int32_t GetNameId(int32_t buffId), GetDescId(int32_t buffId), GetIcon(int32_t buffId), GetType(int32_t buffId),
-      GetTotalTime(int32_t buffId);
+  static std::string GetName(int32_t buffId);
+  static std::string GetDesc(int32_t buffId);
+  static int32_t GetNameId(int32_t buffId);
+  static int32_t GetDescId(int32_t buffId);
+  static int32_t GetIcon(int32_t buffId);
+  static int32_t GetType(int32_t buffId);
+  static int32_t GetTotalTime(int32_t buffId);
   static Ref<StringArrayDictionary> GetStartEffect(int32_t buffId);
   static bool NeedShowInMainUI(int32_t buffId);
   // An unknown buff answers 0.
-  static int32_t GetFightForce(int32_t buffId), GetBuffShowTime(int32_t buffId), GetShow(int32_t buffId);
+  static int32_t GetFightForce(int32_t buffId);
+  static int32_t GetBuffShowTime(int32_t buffId);
+  static int32_t GetShow(int32_t buffId);
   static bool IsShow(int32_t buffId);
 };
 

@@ -13,19 +13,25 @@ class monster_helper : public Object {
 
   // The scripts may answer these.
   static std::string GetMonsterName(int32_t monsterId);
-  static int32_t GetMonsterHeadIcon(int32_t monsterId), GetMonsterBodyIcon(int32_t monsterId);
+  static int32_t GetMonsterHeadIcon(int32_t monsterId);
+  static int32_t GetMonsterBodyIcon(int32_t monsterId);
   static int32_t GetMonsterModel(int32_t monsterId, bool isNormalQuality, bool isEnemy);
   static float GetMonsterScale(int32_t monsterId);  // 1 when unknown
   static Ref<List<int32_t>> GetMonsterSkills(int32_t monsterId);
 
   static Ref<monster> GetMonster(int32_t monsterId);
-  static int32_t GetMonsterType(int32_t monsterId), GetMonsterAI(int32_t monsterId), GetBornAni(int32_t monsterId),
-      GetHitShake(int32_t monsterId), GetDisappearType(int32_t monsterId);
+  static int32_t GetMonsterType(int32_t monsterId);
+  static int32_t GetMonsterAI(int32_t monsterId);
+  static int32_t GetBornAni(int32_t monsterId);
+  static int32_t GetHitShake(int32_t monsterId);
+  static int32_t GetDisappearType(int32_t monsterId);
   static int32_t GetDisappearTime(int32_t monsterId);  // in ms; 1000 when unknown
-  static bool IsLittleMonster(int32_t monsterId), ShowFxForce(int32_t monsterId);
+  static bool IsLittleMonster(int32_t monsterId);
+  static bool ShowFxForce(int32_t monsterId);
   static Ref<List<int32_t>> GetMonsterHpShow(int32_t monsterId);
-  static Ref<FloatArrayDictionary> GetBornBuff(int32_t monsterId), GetSelfBuff(int32_t monsterId),
-      GetKillGetBuff(int32_t monsterId);
+  static Ref<FloatArrayDictionary> GetBornBuff(int32_t monsterId);
+  static Ref<FloatArrayDictionary> GetSelfBuff(int32_t monsterId);
+  static Ref<FloatArrayDictionary> GetKillGetBuff(int32_t monsterId);
   static Ref<List<float>> GetDieSlowDown(int32_t monsterId);
   static Events GetDieEvents(int32_t monsterId);
 

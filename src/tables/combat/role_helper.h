@@ -13,12 +13,16 @@ class role_helper : public Object {
   static Ref<hero> GetHeroCfg(int32_t heroId);
   static int32_t GetRandomHeroId(int32_t count);  // among the first so many; -1: among all
   static int32_t GetDefaultHeroId();              // the first free one
-  static int32_t GetIcon(int32_t heroId), GetDefaultSkinId(int32_t hero_id);
+  static int32_t GetIcon(int32_t heroId);
+  static int32_t GetDefaultSkinId(int32_t hero_id);
   static float GetWingScale(int32_t id);
   static std::string GetHeroTypeName(int32_t heroType);
   static Ref<List<Ref<SkillEventData>>> GetEffectEvents(int32_t id);  // none for an unknown hero
-  static int32_t GetRandomSelectVoice(int32_t id), GetRandomKillVoice(int32_t id), GetRandomMultiKillVoice(int32_t id),
-      GetRandomLevelUpVoice(int32_t id), GetRandomDieVoice(int32_t id);
+  static int32_t GetRandomSelectVoice(int32_t id);
+  static int32_t GetRandomKillVoice(int32_t id);
+  static int32_t GetRandomMultiKillVoice(int32_t id);
+  static int32_t GetRandomLevelUpVoice(int32_t id);
+  static int32_t GetRandomDieVoice(int32_t id);
 
   // Robots.
   static Ref<IntIntDictionary> GetRobotAIIDDic(int32_t id);  // by difficulty

@@ -8,14 +8,17 @@ namespace GameData {
 class spell_panel_helper : public Object {
   CLASS(spell_panel_helper, Object);
   static Ref<spell_panel> GetConfig(int32_t id);  // may be none
-  static Ref<List<int32_t>> GetActiveSkillList(), GetPassiveSkillList();
+  static Ref<List<int32_t>> GetActiveSkillList();
+  static Ref<List<int32_t>> GetPassiveSkillList();
 };
 
 // An unknown one answers none or 0.
 class passive_spell_helper : public Object {
   CLASS(passive_spell_helper, Object);
   static Ref<passive_spell> GetConfig(int32_t skillid);
-  static int32_t GetIconId(int32_t id), GetName(int32_t id), GetDesc(int32_t id);
+  static int32_t GetIconId(int32_t id);
+  static int32_t GetName(int32_t id);
+  static int32_t GetDesc(int32_t id);
 };
 
 class skill_pos_unlock_helper : public Object {
@@ -31,7 +34,9 @@ class skill_guide_helper : public Object {
   CLASS(skill_guide_helper, Object);
   STATIC_FIELD(Ref<List<int32_t>>, _beforeGuideList);
   static bool IsHide(int32_t position);
-  static void AddBeforeGuide(int32_t position), RemoveBeforeGuide(int32_t position), RemoveAllList();
+  static void AddBeforeGuide(int32_t position);
+  static void RemoveBeforeGuide(int32_t position);
+  static void RemoveAllList();
 };
 
 class skill_play_helper : public Object {

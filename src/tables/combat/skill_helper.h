@@ -14,10 +14,19 @@ class skill_helper : public Object {
 
   static Ints GetSpell(int32_t heroId, int32_t level);  // his skills at that level; the next call reuses the list
   static Ref<spell> GetSpellBySpellId(int32_t spellId);
-  static int32_t GetSpellType(int32_t id), GetSpellGroup(int32_t id), GetAutoLock(int32_t id),
-      GetTouchAsPoint(int32_t id), GetSkillPreRange(int32_t id), GetSearchTargetType(int32_t id),
-      GetSearchRegionType(int32_t id), GetPos(int32_t id), GetCastPointRule(int32_t id), GetTouchPointType(int32_t id);
-  static Ints GetSearchRegionArg(int32_t id), GetOriginAdjust(int32_t id), GetTargetFilterOrders(int32_t id);
+  static int32_t GetSpellType(int32_t id);
+  static int32_t GetSpellGroup(int32_t id);
+  static int32_t GetAutoLock(int32_t id);
+  static int32_t GetTouchAsPoint(int32_t id);
+  static int32_t GetSkillPreRange(int32_t id);
+  static int32_t GetSearchTargetType(int32_t id);
+  static int32_t GetSearchRegionType(int32_t id);
+  static int32_t GetPos(int32_t id);
+  static int32_t GetCastPointRule(int32_t id);
+  static int32_t GetTouchPointType(int32_t id);
+  static Ints GetSearchRegionArg(int32_t id);
+  static Ints GetOriginAdjust(int32_t id);
+  static Ints GetTargetFilterOrders(int32_t id);
   static Ref<IntArrayDictionary> GetTargetFilterArgs(int32_t id);
   static PreviewEffects GetSkillPreFx(int32_t id);
   static PreviewEffects ParseSkillPreFx(const std::string& eventStr);
@@ -31,10 +40,17 @@ class skill_helper : public Object {
 class spell_helper : public Object {
   CLASS(spell_helper, Object);
   static Ref<spell> GetSkill(int32_t skillid);
-  static float GetDistance(int32_t skillid), GetAIRange(int32_t skillid);  // in metres; 1 when unknown
-  static int32_t GetSearchTargetType(int32_t skillid);                     // enemies, unless it names others
-  static int32_t GetIconId(int32_t id), GetName(int32_t id), GetDesc(int32_t id), GetPos(int32_t id),
-      GetShowType(int32_t id), GetCastType(int32_t id), GetZoomOut(int32_t id);
+  // in metres; 1 when unknown
+  static float GetDistance(int32_t skillid);
+  static float GetAIRange(int32_t skillid);
+  static int32_t GetSearchTargetType(int32_t skillid);  // enemies, unless it names others
+  static int32_t GetIconId(int32_t id);
+  static int32_t GetName(int32_t id);
+  static int32_t GetDesc(int32_t id);
+  static int32_t GetPos(int32_t id);
+  static int32_t GetShowType(int32_t id);
+  static int32_t GetCastType(int32_t id);
+  static int32_t GetZoomOut(int32_t id);
   static int32_t GetSkillIDByGroup(int32_t group);  // the first
   static int32_t GetSkillBaseCD(int32_t skillId);   // in ms
 };
@@ -60,8 +76,11 @@ class hit_fly_params_helper : public Object {
   static Ref<FloatArrayDictionary> GetHitFlyTargetMovPreBuff();
   // All are 0, and nothing flies, when their global parameter can't be read.
   static float GetHitFlyHpPercent();
-  static int32_t GetHitFlyHpBuffID(), GetHitFlyBuffID();
-  static void InitHitFlyParams(), InitHitFlyTargetMovPreBuff(), InitHitFlyGlobalParams();
+  static int32_t GetHitFlyHpBuffID();
+  static int32_t GetHitFlyBuffID();
+  static void InitHitFlyParams();
+  static void InitHitFlyTargetMovPreBuff();
+  static void InitHitFlyGlobalParams();
 };
 
 }  // namespace GameData

@@ -13,7 +13,10 @@ class vocation_level_helper : public Object {
   STATIC_FIELD(ByTier<Ref<vocation_level>>, vocationLevelDict);
   STATIC_FIELD(ByTier<Ints>, passiveSpellDic);
   STATIC_FIELD(bool, passiveSpellSeasonState);  // those are the skills of a season
-  static void Init(), InitData(), InitVocationLeveDict(), InitPassiveSpellDict();
+  static void Init();
+  static void InitData();
+  static void InitVocationLeveDict();
+  static void InitPassiveSpellDict();
 
   static Ref<vocation_level> GetInstanceCfg(int32_t id);  // may be none
   // Level 0 counts as 1. For an unknown tier the first is empty, the others none or 0.
@@ -32,9 +35,11 @@ class vocation_change_helper : public Object {
   CLASS(vocation_change_helper, Object);
   using Ints = Ref<List<int32_t>>;
   static Ref<vocation_change> GetConfig(int32_t vovationLevel);
-  static Ints GetNewEquipNameId(int32_t vovationLevel), GetNewSwitchEquipId(int32_t vovationLevel),
-      GetVocationChangeTask(int32_t vovationLevel);
-  static int32_t GetVocationChangeCost(int32_t vovationLevel), GetVocationChangeLevelLimit(int32_t vovationLevel);
+  static Ints GetNewEquipNameId(int32_t vovationLevel);
+  static Ints GetNewSwitchEquipId(int32_t vovationLevel);
+  static Ints GetVocationChangeTask(int32_t vovationLevel);
+  static int32_t GetVocationChangeCost(int32_t vovationLevel);
+  static int32_t GetVocationChangeLevelLimit(int32_t vovationLevel);
 };
 
 }  // namespace GameData

@@ -13,7 +13,9 @@ class fashion_helper : public Object {
   static int32_t GetModel(int32_t fashion_id, int32_t vocation);
   static std::string GetCombatControllerPath(int32_t fashion_id, int32_t vocation);
   static std::string GetUIControllerPath(int32_t fashion_id, int32_t vocation);
-  static float GetHeight(int32_t fashion_id), GetRadius(int32_t fashion_id);  // in metres
+  // in metres
+  static float GetHeight(int32_t fashion_id);
+  static float GetRadius(int32_t fashion_id);
   static Ref<List<float>> GetShowParamInUI(int32_t id);
 
   // The dress-up types from 4 on have icons; those of head pictures differ by vocation, and only these have an effect.

@@ -24,7 +24,8 @@ class handbook_combine_helper : public Object {
   using Ints = Ref<List<int32_t>>;
   STATIC_FIELD(RowGroups<handbook_combine>, _combineCards);
   static Ref<handbook_combine> GetCfgData(int32_t id);
-  static int32_t GetQuality(int32_t id), MaxLevel(int32_t id);
+  static int32_t GetQuality(int32_t id);
+  static int32_t MaxLevel(int32_t id);
   static std::string GetCombineName(int32_t id);
   static RowList<handbook_cards> GetCardsByCombineId(int32_t id);
   static int32_t GetEffectId(int32_t id, int32_t level);

@@ -14,7 +14,8 @@ class mith_animals_helper : public Object {
   static RowList<mith_animals> GetMythAnimalList();
   int32_t GetIcon(int32_t id) const;
   static std::string GetAnimalName(int32_t id);
-  static int32_t GetAnimalBaseEffectId(int32_t id), GetAnimalRareEffectId(int32_t id);
+  static int32_t GetAnimalBaseEffectId(int32_t id);
+  static int32_t GetAnimalRareEffectId(int32_t id);
 
   // The lowest quality that a beast wears on each part. A part that it doesn't name is shown with the quality of its
   // first one, but takes any piece.

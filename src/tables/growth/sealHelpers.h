@@ -32,7 +32,8 @@ class shengyin_suit_helper : public Object {
   CLASS(shengyin_suit_helper, Object);
   static Ref<shengyin_suit> GetCfgData(int32_t id);
   static int32_t GetSuitNum(int32_t id);
-  static std::string GetSuitNameById(int32_t id), GetColorSuitNameById(int32_t id);
+  static std::string GetSuitNameById(int32_t id);
+  static std::string GetColorSuitNameById(int32_t id);
   static std::string GetSuitName(const Ref<List<int32_t>>& nameList, int32_t suitId);  // knows no season
   static std::string GetColorSuitName(const Ref<List<int32_t>>& nameList, int32_t suitId, int32_t nameColor);
 };

@@ -7,7 +7,9 @@ namespace GameData {
 class war_spirit_helper : public Object {
   CLASS(war_spirit_helper, Object);
   static Ref<war_spirit> GetCfg(int32_t id);
-  static int32_t GetFashionId(int32_t id), GetSuperFashionId(int32_t id);  // what the transformed player wears
+  // what the transformed player wears
+  static int32_t GetFashionId(int32_t id);
+  static int32_t GetSuperFashionId(int32_t id);
   static int32_t GetShowFx(int32_t id);
 };
 

@@ -22,7 +22,9 @@ class wing_helper : public Object {
   static void GetWingSpecialMaterialLimitCondition(int32_t itemID, int32_t& limitNum, std::string& limitTips);
 
   // The table has no such columns: 0 unless the scripts answer.
-  static int32_t GetWingIconId(int32_t wingId), GetWingSmallIconId(int32_t wingId), GetEffectId(int32_t wingId);
+  static int32_t GetWingIconId(int32_t wingId);
+  static int32_t GetWingSmallIconId(int32_t wingId);
+  static int32_t GetEffectId(int32_t wingId);
   static int32_t GetEffectIdByWing(const Ref<wing>& config);
 };
 

@@ -103,7 +103,7 @@ void event_cnds_helper::RunFieldCopyMonsterAddBuffer(int32_t eventId, const Text
   SCRIPTED_STATIC(event_cnds_helper, RunFieldCopyMonsterAddBuffer, eventId, args);
   RunFieldCopyMonster(eventId, args);
   for (const int32_t buff : std::vector(global_params_helper::GetTaskBuffList()->items))
-    PlayerAvatar::Player()->bufferManager->AddBuffer(buff, 0, true, true, true, 0);
+    PlayerAvatar::Player()->bufferManager->give(buff);
 }
 
 void event_cnds_helper::FlyFieldCopyMonster(const Texts& args) {

@@ -28,7 +28,9 @@ class event_cnds_helper : public Object {
   static Conditions GetEventCnds(int32_t eventId);  // a text with a bad number throws
   static bool IsContainConditionType(int32_t eventId, int32_t conditionType);
   // 0 without such a condition.
-  static int32_t GetInstanceId(int32_t eventId), GetLevel(int32_t eventId), GetChargeDiamondNum(int32_t eventId);
+  static int32_t GetInstanceId(int32_t eventId);
+  static int32_t GetLevel(int32_t eventId);
+  static int32_t GetChargeDiamondNum(int32_t eventId);
   static int32_t GetMonsterId(int32_t eventId, int32_t index);
   // What is shown for one condition, for the one at a place, and for all of an event.
   static Texts GetCondsParam(int32_t type, const Ref<List<int32_t>>& values);

@@ -12,14 +12,16 @@ class fieldcopy_refresh_monster_helper : public Object {
   STATIC_FIELD(Ref<PointsByPlace>, dic, make<PointsByPlace>());  // for the scripts; the client keeps nothing in it
 
   static Ref<fieldcopy_refresh_monster> GetInstanceCfg(int32_t id);
-  static int32_t GetDifficulty(int32_t id), GetIcon(int32_t id);
+  static int32_t GetDifficulty(int32_t id);
+  static int32_t GetIcon(int32_t id);
   static int32_t GetMonsterId(int32_t id);  // the first that appears there
   static std::string GetMonsterName(int32_t id);
   static bool GetIsShowOnSmallMap(int32_t id);
   static Points GetCanShowOnSmallMap(const Points& points);
 
   // x and z in cm.
-  static Ints GetPosition(int32_t id), GetRange(int32_t id);
+  static Ints GetPosition(int32_t id);
+  static Ints GetRange(int32_t id);
   static bool IsInRange(int32_t id, int32_t posX, int32_t posZ);
   static int32_t GetInFieldCopyRefreshMonsterId(int32_t posX, int32_t posZ);  // of the current instance; 0: none
   // In the world, at the player's height; zero without a position.

@@ -22,26 +22,45 @@ class instance_helper : public Object {
 
   static Ref<instance> GetInstanceCfg(int32_t id);
   static Ref<inst_season> GetInstanceSeasonCfg(int32_t id);
-  static std::string GetInstName(int32_t id), GetInstanceName2(int32_t id), GetInstanceTips(int32_t id);
-  static Ints GetMapIds(int32_t id), GetReliveCdList(int32_t id), GetReliveCostList(int32_t id);
-  static Ints GetShowLevel(int32_t id), GetMonsterHpProject(int32_t id);  // never none
-  static int32_t GetReliveNum(int32_t id), GetNextInstId(int32_t id), GetInstDesc(int32_t id),
-      GetFastRevive(int32_t id), GetAutoMonsterValue(int32_t id), GetEndValue(int32_t id);
-  static int32_t GetTimeWin(int32_t id), GetTimeLose(int32_t id), GetTimeLeft(int32_t id);  // ms
-  static int32_t GetStartWait(int32_t id), GetEndWait(int32_t id);                          // seconds
+  static std::string GetInstName(int32_t id);
+  static std::string GetInstanceName2(int32_t id);
+  static std::string GetInstanceTips(int32_t id);
+  static Ints GetMapIds(int32_t id);
+  static Ints GetReliveCdList(int32_t id);
+  static Ints GetReliveCostList(int32_t id);
+  // never none
+  static Ints GetShowLevel(int32_t id);
+  static Ints GetMonsterHpProject(int32_t id);
+  static int32_t GetReliveNum(int32_t id);
+  static int32_t GetNextInstId(int32_t id);
+  static int32_t GetInstDesc(int32_t id);
+  static int32_t GetFastRevive(int32_t id);
+  static int32_t GetAutoMonsterValue(int32_t id);
+  static int32_t GetEndValue(int32_t id);
+  // ms
+  static int32_t GetTimeWin(int32_t id);
+  static int32_t GetTimeLose(int32_t id);
+  static int32_t GetTimeLeft(int32_t id);
+  // seconds
+  static int32_t GetStartWait(int32_t id);
+  static int32_t GetEndWait(int32_t id);
   static int32_t GetDailyTimes(int32_t id);  // the largest number: no limit
   static bool GetCanFastRevive(int32_t id);
   static RowList<BossData> GetBossDataList(int32_t id);
 
   // An unknown instance throws.
-  static int32_t GetName(int32_t id), GetChapterType(int32_t id), GetTeamType(int32_t id), GetTeamTypeInt(int32_t id);
+  static int32_t GetName(int32_t id);
+  static int32_t GetChapterType(int32_t id);
+  static int32_t GetTeamType(int32_t id);
+  static int32_t GetTeamTypeInt(int32_t id);
   static int32_t GetTeamTypeByInstance(const Ref<instance>& ins);
   static bool IsCrossManorInstance(int32_t id);
 
   static int32_t GetTeamTypeByMapId(int32_t mapId);
   static bool IsSeasonCrossManorChapterType(int32_t chapterType);
   static Rows GetInstTypeDict(int32_t chapterType);
-  static void InitInstTypeDict(), Init();
+  static void InitInstTypeDict();
+  static void Init();
 
   // How strong its monsters are and how good its rewards, at a refresh point or at 0.
   static int32_t GetDifficulty(int32_t id, int32_t fieldcopy_refresh_id);
@@ -50,7 +69,8 @@ class instance_helper : public Object {
 
   // Who may enter. A limit is its lowest and highest value; the checks tell which of the two is kept, and what they
   // are.
-  static Ints GetLevelLimit(int32_t id), GetFightValueLimit(int32_t id);
+  static Ints GetLevelLimit(int32_t id);
+  static Ints GetFightValueLimit(int32_t id);
   static Ref<List<int64_t>> GetFightValueLimitNew(int32_t id);
   static bool IsOpen(int32_t id);  // for the player's level; an unknown one throws
   static bool IsInLevelLimit(int32_t id, int32_t level, bool& keepsMin, bool& keepsMax, int32_t& min, int32_t& max);
@@ -78,7 +98,8 @@ class instance_helper : public Object {
   static int32_t GetMaxLevelOpenField();
   static Ints GetFieldRefreshPointIdList(int32_t id);
   static Points GetRefreshMonsterList(int32_t id);  // by priority; never none
-  static Vec3 GetRecommendRefreshPoint(int32_t id, int32_t level), GetNearestRefreshPoint(int32_t id, Vec3 source);
+  static Vec3 GetRecommendRefreshPoint(int32_t id, int32_t level);
+  static Vec3 GetNearestRefreshPoint(int32_t id, Vec3 source);
   static void GetRecommendRefreshPointWithNoReturn(int32_t& id, Vec3& recommendPoint);  // for the player
 };
 

@@ -14,12 +14,16 @@ class map_helper : public Object {
   static int32_t GetMapType(int32_t mapId);  // a ChapterType
 
   static Ref<map> GetMap(int32_t mapId);
-  static int32_t GetPlayAI(int32_t mapId), GetRecoverBuff(int32_t mapId), GetActiveAiTime(int32_t mapId),
-      GetCameraEffectId(int32_t mapId), GetMonsterWeaves(int32_t mapId);
+  static int32_t GetPlayAI(int32_t mapId);
+  static int32_t GetRecoverBuff(int32_t mapId);
+  static int32_t GetActiveAiTime(int32_t mapId);
+  static int32_t GetCameraEffectId(int32_t mapId);
+  static int32_t GetMonsterWeaves(int32_t mapId);
   static int32_t GetSynPosSpaceTime(int32_t mapId);  // frames; also for map 0
   static Ints GetQualitySettings(int32_t mapId);
   static Ref<List<float>> GetCameraParams(int32_t mapId);  // empty for an unknown map
-  static Ref<IntArrayDictionary> GetScoreRule(int32_t mapId), GetCollectItem(int32_t mapId);
+  static Ref<IntArrayDictionary> GetScoreRule(int32_t mapId);
+  static Ref<IntArrayDictionary> GetCollectItem(int32_t mapId);
   static Ref<IntIntDictionary> GetCollectType(int32_t mapId);
   // How many stars are left after so many seconds. `next` gets the time and the text of the one that goes next.
   static int32_t GetCanGetStar(int32_t mapId, int32_t goneTime, Ints& next);

@@ -10,7 +10,8 @@ class instance_reward_helper : public Object {
   CLASS(instance_reward_helper, Object);
   using Stacks = RowList<BaseItemInfo>;
   STATIC_FIELD(Ref<ById<Stacks>>, rewardDic);
-  static Ref<instance_reward> GetCfgData(int32_t id), GetInstanceReward(int32_t instanceId);
+  static Ref<instance_reward> GetCfgData(int32_t id);
+  static Ref<instance_reward> GetInstanceReward(int32_t instanceId);
   static Stacks GetRewardCap(int32_t instanceId);
   static Stacks GetItemInfoList(const Ref<instance_reward>& cfg);  // without counts; always the same list
 };
@@ -20,9 +21,11 @@ class hang_up_reward_limit_helper : public Object {
   CLASS(hang_up_reward_limit_helper, Object);
   STATIC_FIELD(Ref<ById<int32_t>>, _expAdjust);  // by the instance times 1000, plus the time
   STATIC_FIELD(Ref<ById<int32_t>>, _goldAdjust);
-  static Ref<ById<int32_t>> ExpAdjust(), GoldAdjust();
+  static Ref<ById<int32_t>> ExpAdjust();
+  static Ref<ById<int32_t>> GoldAdjust();
   static void TraverseXML();
-  static int32_t GetExpAdjust(int32_t missionId, int32_t hangTime), GetGoldAdjust(int32_t missionId, int32_t hangTime);
+  static int32_t GetExpAdjust(int32_t missionId, int32_t hangTime);
+  static int32_t GetGoldAdjust(int32_t missionId, int32_t hangTime);
   static bool ContainsKey(int32_t missionId, int32_t hangTime);
   static int32_t GetAnchorHangTime(int32_t missionId, int32_t hangTime);  // the last step before that time
   static int32_t GetMaxHangTime(int32_t missionId);                       // when one of the two has run dry

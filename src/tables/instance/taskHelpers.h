@@ -10,9 +10,11 @@ class task_data_helper : public Object {
   CLASS(task_data_helper, Object);
   using Task = Ref<task_data>;
   static Task GetTaskData(int32_t taskId);
-  static int32_t GetTaskType(int32_t taskId), GetTaskEventId(int32_t taskId);
+  static int32_t GetTaskType(int32_t taskId);
+  static int32_t GetTaskEventId(int32_t taskId);
   static std::string GetMainDescStr(int32_t taskId);  // what is to be done
-  static void Follow(int32_t taskId), FinishTaskBroadCast(int32_t taskId);
+  static void Follow(int32_t taskId);
+  static void FinishTaskBroadCast(int32_t taskId);
   static bool IsAutoFollow(int32_t taskId);
 
   static std::string GetTaskName(const Task& data);
@@ -44,7 +46,8 @@ class drama_trigger_helper : public Object {
   static Ref<drama_trigger> GetConfig(int32_t id);  // an unknown one throws
   // The cut-scenes first; none when there are none.
   static Triggers GetDramaTriggers(const std::string& eventname, const std::string& eventvalue);
-  static void InitTriggerDramaMap(), OnReloadData();
+  static void InitTriggerDramaMap();
+  static void OnReloadData();
   static void AddDramaTriggerCGData(const Ref<GameDataTable>& table);
   static void AddDramaTriggerGuideData(const Ref<GameDataTable>& table);
 };

@@ -17,10 +17,14 @@ class challenge_field_helper : public Object {
   CLASS(challenge_field_helper, Object);
   STATIC_FIELD(int32_t, _maxBossId);
   static Ref<challenge_field> GetConfig(int32_t id);  // an unknown one throws
-  static int32_t GetMaxBossId(), GetKillNeedNum(int32_t id);
+  static int32_t GetMaxBossId();
+  static int32_t GetKillNeedNum(int32_t id);
   // For the player as he is now.
-  static int32_t lastChallengeWon(), nextChallenge();
-  static bool CanShowChallenView(int32_t id), IsMeetTaskNeed(int32_t id), IsMeetMonsterKill(int32_t id);
+  static int32_t lastChallengeWon();
+  static int32_t nextChallenge();
+  static bool CanShowChallenView(int32_t id);
+  static bool IsMeetTaskNeed(int32_t id);
+  static bool IsMeetMonsterKill(int32_t id);
   static bool CanStartRecordKill();  // do his kills count towards the next one?
 };
 
@@ -38,7 +42,9 @@ class artisan_trial_floor_helper : public Object {
   STATIC_FIELD(RowList<artisan_trial_floor>, _allcfgs);
   STATIC_FIELD(int32_t, _max_floor_num, -1);
   static Ref<artisan_trial_floor> GetConfig(int32_t id);
-  static int32_t GetStartFloor(int32_t id), GetReward(int32_t id), GetMaxWeaves(int32_t id);
+  static int32_t GetStartFloor(int32_t id);
+  static int32_t GetReward(int32_t id);
+  static int32_t GetMaxWeaves(int32_t id);
   static RowList<artisan_trial_floor> GetAllCfgs();
   static int32_t GetMaxFloor();  // -1 without any
   // How many floors it brings to finish after `time` seconds, and for how much longer. Both are -1 on floor 0.

@@ -104,8 +104,10 @@ class combine_helper : public Object {
   // ---- red dots
   STATIC_FIELD(bool, _canCombine);
   STATIC_FIELD(bool, _equipCanCombine);
-  static bool canCombine(), equipCanCombinePrefect();
-  static void canCombine(bool value), equipCanCombinePrefect(bool value);
+  static bool canCombine();
+  static bool equipCanCombinePrefect();
+  static void canCombine(bool value);
+  static void equipCanCombinePrefect(bool value);
   static void CheckAllNoticeNew();  // the full check
   static void CheckAllNotice();     // asks the bag manager for one
   static void CheckNotice(int32_t oldId, int32_t newId);

@@ -24,8 +24,11 @@ class drop_item_helper : public Object {
   STATIC_FIELD(float, _dropItemPickUpInAcceleration);
   STATIC_FIELD(float, _dropItemPickUpFlyToTargetDuration);
   static void InitDropItemPickUpInfo();
-  static float GetDropItemPickUpUpSpeed(), GetDropItemPickUpDownAcceleration(), GetDropItemPickUpOutSpeed(),
-      GetDropItemPickUpInAcceleration(), GetDropItemPickUpFlyToTargetDuration();
+  static float GetDropItemPickUpUpSpeed();
+  static float GetDropItemPickUpDownAcceleration();
+  static float GetDropItemPickUpOutSpeed();
+  static float GetDropItemPickUpInAcceleration();
+  static float GetDropItemPickUpFlyToTargetDuration();
 
   // The throw of several at once; read until it succeeds.
   STATIC_FIELD(bool, _multiDropItemInfoInited);
@@ -38,8 +41,14 @@ class drop_item_helper : public Object {
   STATIC_FIELD(float, _nearestDistance, 0.5f);
   STATIC_FIELD(float, _pickDelayTime, 1);
   static void InitMultiDropItemInfo();
-  static float GetThrowDelayTime(), GetThrowInterval(), GetThrowStartHeight(), GetThrowMaximumHeight(),
-      GetThrowAcceleration(), GetFarthestDistance(), GetNearestDistance(), GetPickDelayTime();
+  static float GetThrowDelayTime();
+  static float GetThrowInterval();
+  static float GetThrowStartHeight();
+  static float GetThrowMaximumHeight();
+  static float GetThrowAcceleration();
+  static float GetFarthestDistance();
+  static float GetNearestDistance();
+  static float GetPickDelayTime();
 };
 
 // Keeps what comes back on a map, and in a region of it, for every id that was asked for.
@@ -50,7 +59,8 @@ class demo_refresh_helper : public Object {
   static Ref<demo_refresh> GetDemoRefreshCfg(int32_t id);  // may be none
   static Ref<RefreshData> GetRefreshData(int32_t id);
   static Ref<RegionItemRefreshData> GetRegionItemRefreshData(int32_t id);
-  static void InitRefreshData(int32_t id), InitRegionItemRefreshData(int32_t id);
+  static void InitRefreshData(int32_t id);
+  static void InitRegionItemRefreshData(int32_t id);
 };
 
 // For the scripts to fill.

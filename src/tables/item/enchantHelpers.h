@@ -11,7 +11,8 @@ class enchant_data_helper : public Object {
   static Ref<enchant_data> GetConfig(int32_t id);
   static int32_t GetPartUnlockLevel(int32_t part_id);
   static Ref<List<int32_t>> GetSlotUnlockCostBySlotId(int32_t part_id, int32_t slot_id);  // item and count; from slot 1
-  static Ref<ById<int32_t>> GetEnchantScoreDict(int32_t id), GetEnchantStairDict(int32_t id);
+  static Ref<ById<int32_t>> GetEnchantScoreDict(int32_t id);
+  static Ref<ById<int32_t>> GetEnchantStairDict(int32_t id);
   // What the next stair needs; 0 on the highest.
   static int32_t GetNextLevelScore(int32_t part_id, int32_t enchant_stair);
   static int32_t GetNextLevelEquipStair(int32_t part_id, int32_t enchant_stair);

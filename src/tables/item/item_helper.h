@@ -14,10 +14,20 @@ class item_helper : public Object {
 
   static int32_t GetItemType(int32_t id);     // a BagItemType; 0 when nobody knows it
   static int32_t GetItemBagType(int32_t id);  // a BagType
-  static bool IsEquip(int32_t id), IsRune(int32_t id), IsMythEquip(int32_t id), IsSeal(int32_t id),
-      IsPetEquip(int32_t id), IsRideEquip(int32_t id), IsOrnament(int32_t id), IsSacredEquip(int32_t id),
-      IsHolyScar(int32_t id), IsSoulEquip(int32_t id), IsSupremacyEquip(int32_t id), IsBattleSpiritEquip(int32_t id),
-      IsMagicEquip(int32_t id), IsStarVein(int32_t id);
+  static bool IsEquip(int32_t id);
+  static bool IsRune(int32_t id);
+  static bool IsMythEquip(int32_t id);
+  static bool IsSeal(int32_t id);
+  static bool IsPetEquip(int32_t id);
+  static bool IsRideEquip(int32_t id);
+  static bool IsOrnament(int32_t id);
+  static bool IsSacredEquip(int32_t id);
+  static bool IsHolyScar(int32_t id);
+  static bool IsSoulEquip(int32_t id);
+  static bool IsSupremacyEquip(int32_t id);
+  static bool IsBattleSpiritEquip(int32_t id);
+  static bool IsMagicEquip(int32_t id);
+  static bool IsStarVein(int32_t id);
   static bool IsEquipedCombineItem(int32_t equipId);  // a bracelet or a ring
 
   static Ref<item_common> GetItemConfig(int32_t id);
@@ -27,12 +37,16 @@ class item_helper : public Object {
 
   // Of any kind.
   static Text GetItemName(int32_t id);  // the scripts are asked first; none for unknown sacred equipment
-  static int32_t GetQuality(int32_t id), GetIcon(int32_t id);
-  static Ref<IntIntDictionary> GetUseCost(int32_t id), GetUseLimit(int32_t id);  // none for equipment and its like
-  static int32_t GetAutoFixRotaryItemId(int32_t id);                             // what the scripts put in its place
+  static int32_t GetQuality(int32_t id);
+  static int32_t GetIcon(int32_t id);
+  // none for equipment and its like
+  static Ref<IntIntDictionary> GetUseCost(int32_t id);
+  static Ref<IntIntDictionary> GetUseLimit(int32_t id);
+  static int32_t GetAutoFixRotaryItemId(int32_t id);  // what the scripts put in its place
   static int32_t GetQualityIcon(int32_t quality);
   // Of item_common.
-  static std::string GetName(int32_t id), GetTipDesc(int32_t id);
+  static std::string GetName(int32_t id);
+  static std::string GetTipDesc(int32_t id);
   static Ref<IntIntDictionary> GetUseEffect(int32_t id);
   static int32_t GetReadBarTime(int32_t id);
   static std::string GetEquipName(int32_t id);
@@ -41,7 +55,8 @@ class item_helper : public Object {
   // On the ground. Unknown models and qualities have no path and no box.
   static int32_t GetDropModelID(int32_t id, bool canBePicked);
   static int32_t GetDropRange(int32_t id);  // in cm
-  static std::string GetDropModelPath(int32_t modelID), GetDropEffectPath(int32_t id);
+  static std::string GetDropModelPath(int32_t modelID);
+  static std::string GetDropEffectPath(int32_t id);
   static Ref<List<int32_t>> GetDropItemBox(int32_t modelID);
 
   // What the local player owns: money, or what lies in his item bag. Nothing while there is no player.

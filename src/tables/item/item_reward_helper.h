@@ -15,9 +15,13 @@ class item_reward_helper : public Object {
   STATIC_FIELD(Ref<ById<Ref<ById<Stacks>>>>, rewardDic);  // by row and vocation
 
   static Ref<item_reward> GetItemRewardDataCfg(int32_t id);
-  static int32_t GetRandomType(int32_t id), GetIndicate(int32_t id), GetRandomTime(int32_t id);
+  static int32_t GetRandomType(int32_t id);
+  static int32_t GetIndicate(int32_t id);
+  static int32_t GetRandomTime(int32_t id);
   static Ints GetItemList(int32_t id, int32_t vocation);
-  static Ints GetItemList2(int32_t id), GetWeightList(int32_t id), GetItemValueList(int32_t id);
+  static Ints GetItemList2(int32_t id);
+  static Ints GetWeightList(int32_t id);
+  static Ints GetItemValueList(int32_t id);
 
   // Draws by the reward's own rule, and adds the count of each item to `result`. Rewards within it are drawn by the
   // same rule. `unBindSet`, if there is one, gets true under each item that is given unbound.

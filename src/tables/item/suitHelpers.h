@@ -8,11 +8,14 @@ namespace GameData {
 class equip_suit_helper : public Object {
   CLASS(equip_suit_helper, Object);
   static Ref<equip_suit> GetSuit(int32_t suitId);
-  static std::string GetSuitName(int32_t suitId), GetSuitPrefixName(int32_t suitId);
+  static std::string GetSuitName(int32_t suitId);
+  static std::string GetSuitPrefixName(int32_t suitId);
   static Ref<ById<int32_t>> GetSuitEffectDict(int32_t suitId);           // the caller's own
   static int32_t GetEffectId(int32_t suitId, int32_t equipedBodyCount);  // -1 below the first step
   static int32_t GetSuitCount(int32_t suitId);                           // of the whole suit
-  static int32_t GetSuitLevelNeed(int32_t suitId), GetSuitStarNeed(int32_t suitId), GetSuitQualityNeed(int32_t suitId);
+  static int32_t GetSuitLevelNeed(int32_t suitId);
+  static int32_t GetSuitStarNeed(int32_t suitId);
+  static int32_t GetSuitQualityNeed(int32_t suitId);
   static int32_t GetEquipedSuitPartCount(int32_t suitId);      // that the local player wears
   static int32_t GetChatEquipedSuitPartCount(int32_t suitId);  // that the player wears who was opened from the chat
   static bool IsActivateSuitEffect(const Ref<EquipItemInfo>& item);
@@ -31,7 +34,8 @@ class equipment_recommend_helper : public Object {
   STATIC_FIELD(Ref<Groups<int32_t>>, _heroIdEquipDict);
   static Ref<Groups<int32_t>> heroIdEquipDict();
   static void InitHeroIdEquipDict();
-  static std::string GetName(int32_t recommendId), GetDescribe(int32_t recommendId);
+  static std::string GetName(int32_t recommendId);
+  static std::string GetDescribe(int32_t recommendId);
   static int32_t GetSortOrder(int32_t recommendId);
   static Ref<List<int32_t>> GetEquipIdList(int32_t recommendId);
   static Ref<List<int32_t>> GetRecommendIdListByHeroId(int32_t heroId);  // the highest order first

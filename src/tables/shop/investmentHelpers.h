@@ -18,7 +18,8 @@ class investment_type_helper : public Object {
 // The bound diamonds that the monthly investment pays at once, and every day.
 class month_investment_helper : public Object {
   CLASS(month_investment_helper, Object);
-  static int32_t GetRebackImmediateBindDiamond(), GetRebackDailyBindDiamond();
+  static int32_t GetRebackImmediateBindDiamond();
+  static int32_t GetRebackDailyBindDiamond();
 };
 
 }  // namespace GameData

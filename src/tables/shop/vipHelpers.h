@@ -43,7 +43,8 @@ class vip_sys_helper : public Object {
   static int32_t GetPetEquipmentDevourAddExpByVipLevel(int32_t vipLevel);
   static int32_t GetOfflineMsgLimitByVipLevel(int32_t vipLevel);
   static int32_t GetAddRateByVipLevel(int32_t vipLevel);  // of the rewards in the artisan's dungeon
-  static int32_t GetLowestVipLevelSendOfflineMsg(), GetLowestVipLevelSendAllianceRedEnvelope();
+  static int32_t GetLowestVipLevelSendOfflineMsg();
+  static int32_t GetLowestVipLevelSendAllianceRedEnvelope();
 
  private:
   static void forgetOtherSeason();

@@ -20,12 +20,17 @@ class achievement_helper : public Object {
   static Ref<ById<int32_t>> SecondClassBelongDict();   // and back
   static Ref<Groups<int32_t>> ClassEventDict();        // the achievements of each second class
 
-  static Ids GetFirstClassList();                                              // in the order of the table
-  static Ids GetFirstClassIdList(), GetSecondClassList(int32_t firstClassId);  // in the order in which they are shown
+  static Ids GetFirstClassList();  // in the order of the table
+  // in the order in which they are shown
+  static Ids GetFirstClassIdList();
+  static Ids GetSecondClassList(int32_t firstClassId);
   static Ids GetEventListByClassId(int32_t secondClassId);
-  static int32_t GetFirstClassIdBySecondClassId(int32_t secondClassId),
-      GetFirstClassIdByEvnetId(int32_t id);                                                            // 0: none
-  static int32_t FirstClassSortFunc(int32_t a, int32_t b), SecondClassSortFunc(int32_t a, int32_t b);  // never 0
+  // 0: none
+  static int32_t GetFirstClassIdBySecondClassId(int32_t secondClassId);
+  static int32_t GetFirstClassIdByEvnetId(int32_t id);
+  // never 0
+  static int32_t FirstClassSortFunc(int32_t a, int32_t b);
+  static int32_t SecondClassSortFunc(int32_t a, int32_t b);
 
  private:
   STATIC_FIELD(Ref<Groups<int32_t>>, secondClasses_);

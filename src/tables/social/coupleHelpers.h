@@ -11,7 +11,8 @@ CONSTANTS(PartyType, Wedding = 1);
 class party_helper : public Object {
   CLASS(party_helper, Object);
   STATIC_FIELD(Ref<ById<uint32_t>>, partyBeginStampDict);
-  static Ref<party> GetCfgData(int32_t id), GetPartyData(int32_t type, int32_t funcId);
+  static Ref<party> GetCfgData(int32_t id);
+  static Ref<party> GetPartyData(int32_t type, int32_t funcId);
   static bool IsOpening(int32_t id, int64_t beginStamp);  // also shortly before it begins
   static bool IsOpeningNoAheadTime(int32_t id, int64_t beginStamp);
   static int32_t GetDurationTime(int32_t id);                   // ms
@@ -46,7 +47,8 @@ class Intimate_helper : public Object {
 // What one gift is worth.
 class intimate_item_helper : public Object {
   CLASS(intimate_item_helper, Object);
-  static int32_t GetIntimate(int32_t itemId), GetCharmingValue(int32_t itemId);
+  static int32_t GetIntimate(int32_t itemId);
+  static int32_t GetCharmingValue(int32_t itemId);
 };
 
 }  // namespace GameData

@@ -9,7 +9,8 @@ class alliance_level_helper : public Object {
   CLASS(alliance_level_helper, Object);
   STATIC_FIELD(Ref<ById<Ref<alliance_level>>>, _allianceLevelDict);  // the first row of each level
   static void InitAllianceLevelDict();
-  static Ref<alliance_level> GetCfgData(int32_t id), GetAllianceLevel(int32_t level);
+  static Ref<alliance_level> GetCfgData(int32_t id);
+  static Ref<alliance_level> GetAllianceLevel(int32_t level);
   static int32_t GetProsperityCost(int32_t level);  // of all levels up to it
   static int32_t GetAllianceMemberLimit(int32_t level);
 };
@@ -32,7 +33,8 @@ class alliance_spell_helper : public Object {
   static Ref<Lines> GetAllianceSpellDict();
   static Spell GetCfgData(int32_t id);
   static Spell GetNextAllianceSpell(const Spell& data);
-  static int32_t GetClassGroup(int32_t id), GetSpellLevel(int32_t id);
+  static int32_t GetClassGroup(int32_t id);
+  static int32_t GetSpellLevel(int32_t id);
   // For the player as he is now.
   static bool CheckLearnConds(const Spell& data);
   static bool CanUpgrade(const Spell& data);
@@ -43,7 +45,8 @@ class alliance_spell_helper : public Object {
 class legion_skill_helper : public Object {
   CLASS(legion_skill_helper, Object);
   static Ref<legion_skill> GetCfg(int32_t id);
-  static Ref<IntIntDictionary> GetSeasonLearnConds(int32_t id), GetSeasonLearnCost(int32_t id);
+  static Ref<IntIntDictionary> GetSeasonLearnConds(int32_t id);
+  static Ref<IntIntDictionary> GetSeasonLearnCost(int32_t id);
   static int32_t GetSeasonName(int32_t id);
 };
 

@@ -18,7 +18,9 @@ class title_helper : public Object {
   static int64_t GetTitleFightForce(int32_t id);  // 0, after a complaint, when it is not known
   static int64_t CalculateFightByAttrFunction(int32_t effectId);
 
-  static Ref<List<int32_t>> GetGroupIdSet(), GetGroupIdList();  // each once; the second is the caller's own
+  // each once; the second is the caller's own
+  static Ref<List<int32_t>> GetGroupIdSet();
+  static Ref<List<int32_t>> GetGroupIdList();
   static RowList<title> GetTitleListByGroupId(
       int32_t groupId);                    // those that the player may see; none for an unknown group
   static bool IsGetShowTitle(int32_t id);  // some are listed only while he holds them
@@ -29,7 +31,8 @@ class realm_helper : public Object {
   CLASS(realm_helper, Object);
   static Ref<realm> GetConfig(int32_t id);  // may be none
   static std::string GetRealmName(int32_t id);
-  static int32_t GetIconSmall(int32_t id), GetShowLevel(int32_t id);
+  static int32_t GetIconSmall(int32_t id);
+  static int32_t GetShowLevel(int32_t id);
   // What the next step takes: items, and a floor of the tower or, in a season, a fight force. An unknown step throws.
   static Ref<IntIntDictionary> GetMaterial(int32_t id);
   static int32_t GetBaseCondition(int32_t id);

@@ -14,9 +14,11 @@ class alliance_territory_helper : public Object {
   static std::string GetManorName(int32_t id);
   // Without a title: 0, the empty text, and a text that says so.
   static int32_t GetTitleId(int32_t id, int32_t memberRank);
-  static std::string GetTitlePrefabName(int32_t id, int32_t memberRank), GetTitleName(int32_t id, int32_t memberRank);
+  static std::string GetTitlePrefabName(int32_t id, int32_t memberRank);
+  static std::string GetTitleName(int32_t id, int32_t memberRank);
   // Of all territories, each title once.
-  static Ref<List<int32_t>> PostTitleSet(), TitleRewardSet();
+  static Ref<List<int32_t>> PostTitleSet();
+  static Ref<List<int32_t>> TitleRewardSet();
   static void GetSpecialTitleSet();
 };
 
@@ -31,8 +33,8 @@ class hegemony_reward_helper : public Object {
   static Stacks GetWinningStreakRewards(int32_t winTimes, int32_t worldLevel, int32_t vocation);
   static Stacks GetDefendLoseRewards(int32_t winTimes, int32_t worldLevel, int32_t vocation);
   // Shared with everybody.
-  static Stacks GetLeaderRewards(int32_t winTimes, int32_t vocation),
-      GetCrewRewards(int32_t winTimes, int32_t vocation);
+  static Stacks GetLeaderRewards(int32_t winTimes, int32_t vocation);
+  static Stacks GetCrewRewards(int32_t winTimes, int32_t vocation);
 };
 
 // The waves of a territory's treasure.

@@ -15,7 +15,9 @@ struct PlayerLook {
 
   static PlayerLook of(const Message& member, uint32_t vocation, uint32_t frameDress = 0);
   static PlayerLook of(const EntityAvatar& avatar);
-  int32_t portrait() const, frame() const;  // icons
+  // icons
+  int32_t portrait() const;
+  int32_t frame() const;
 };
 
 // The small badge of a player's realm, with its level. It lies where templates have the VIP number, and hides that.
@@ -60,7 +62,7 @@ class LevelLabel {
  public:
   struct Parts {
     std::string_view level, peakIcon, peak;
-    int32_t text = 23032;     // with the level; 0: the bare number
+    int32_t text = 23032;  // with the level; 0: the bare number
     // Beyond the top the first label stays, with nothing but its text. `peakIcon` then holds the second label, and the
     // icon in a child Container_dengjibg.
     bool staysBeside = false;

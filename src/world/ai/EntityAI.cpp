@@ -227,7 +227,7 @@ bool EntityAI::ProTestBuff(int32_t buffId) {
 }
 void EntityAI::ProcAddBuff(int32_t buffId, int32_t msec) {
   SCRIPTED(ProcAddBuff, buffId, msec);
-  _entity->bufferManager->AddBuffer(buffId, float(msec), true, true, true, 0);
+  _entity->bufferManager->give(buffId, float(msec));
 }
 void EntityAI::ProcMonsterSpeech(int32_t id, int32_t speechType) {
   SCRIPTED(ProcMonsterSpeech, id, speechType);

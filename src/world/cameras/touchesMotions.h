@@ -10,8 +10,13 @@ class BaseTouchesMotion : public Object {
   void UpdateArgs(float touchDistance2Distance, float minDistance, float minRotationX, float touchDistanceToRotation);
   void UpdateRange(float top, float right, float bottom, float left);
 
-  int32_t scaleStatus() const, rotateStatus() const;
-  float distance() const, rotationX() const, distanceScale() const, curDistance() const, rotationY() const;
+  int32_t scaleStatus() const;
+  int32_t rotateStatus() const;
+  float distance() const;
+  float rotationX() const;
+  float distanceScale() const;
+  float curDistance() const;
+  float rotationY() const;
   float GetRotationXByDistance(float distance) const;
 
  protected:

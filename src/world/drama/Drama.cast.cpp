@@ -132,7 +132,7 @@ void Drama::AddBuff(const DramaAction& action) {
   SCRIPTED(AddBuff, action);
   const auto creature = performerOf(action);
   if (!creature) return;
-  creature->bufferManager->AddBuffer(numberOf<int32_t>(action, 2), numberOf<float>(action, 3), true, true, true, 0);
+  creature->bufferManager->give(numberOf<int32_t>(action, 2), numberOf<float>(action, 3));
   reportDramaBuff(action, 4, 1);
 }
 

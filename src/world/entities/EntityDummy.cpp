@@ -159,8 +159,7 @@ void EntityDummy::AddBornBuff() {
 void EntityDummy::rollBuffs(const Ref<FloatArrayDictionary>& buffs, const EntityCreature& bearer) const {
   if (!buffs) return;
   for (const auto& [buff, numbers] : *buffs)
-    if ((*numbers)[0] >= eng::range(0.0f, 1.0f))
-      bearer.bufferManager->AddBuffer(buff, (*numbers)[1], true, true, true, id);
+    if ((*numbers)[0] >= eng::range(0.0f, 1.0f)) bearer.bufferManager->give(buff, (*numbers)[1], id);
 }
 
 // ---- its end, in the order of the steps

@@ -53,7 +53,9 @@ class GameSceneManager : public Object {
       IsPriesthood() const, IsInChaosField() const, IsInForgetBossCropland() const, IsInFestivalBlessBattle() const,
       IsInUltraMan() const, IsBroRunScene() const, IsInBoss() const, IsInBossExceptPersonalBoss() const,
       IsInCrossServerCamp() const;
-  bool IsInCity() const, inCombatScene() const;  // always
+  // always
+  bool IsInCity() const;
+  bool inCombatScene() const;
 
   // ---- Who computes
   bool IsInClientMap() const;

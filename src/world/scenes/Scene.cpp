@@ -288,7 +288,7 @@ static std::vector<int32_t> buffsOfScene() {
 void Scene::AddBuff() {
   SCRIPTED(AddBuff);
   addedBuffs_ = buffsOfScene();
-  for (int32_t id : addedBuffs_) PlayerAvatar::Player()->bufferManager->AddBuffer(id, -1, true, true, true, 0);
+  for (int32_t id : addedBuffs_) PlayerAvatar::Player()->bufferManager->give(id, -1);
 }
 void Scene::RemoveBuff() {
   SCRIPTED(RemoveBuff);

@@ -31,8 +31,7 @@ void SkillAction::SetEPOnBegin() {
 // ---- buffs. The arguments of one are its chance and its duration.
 
 bool SkillAction::addBuff(EntityCreature& creature, int32_t buff, const Floats& args) const {
-  return !isStopped() && creature.isInWorld &&
-         creature.bufferManager->AddBuffer(buff, elementOr(args, 1), true, true, true, _owner->id);
+  return !isStopped() && creature.isInWorld && creature.bufferManager->give(buff, elementOr(args, 1), _owner->id);
 }
 
 void SkillAction::AddSelfBuffer() {

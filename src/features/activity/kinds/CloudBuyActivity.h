@@ -15,7 +15,8 @@ class CloudBuyReward : public ActivityReward {
   CloudBuyReward(int32_t activityId, const Ref<GameData::yungou_active>& row);
   Ref<BaseItemInfo> BestReward() const;
   ItemStacks CommonRewards() const;
-  int32_t BestRewardRequireCount() const, BestRewardRequireTimes() const;
+  int32_t BestRewardRequireCount() const;
+  int32_t BestRewardRequireTimes() const;
   Ref<BaseItemInfo> TargetReward(int32_t boughtTimes, int32_t& remainTimes) const;  // the next one, or the last
   ItemStacks TargetRewardList() const;
   Ref<List<int32_t>> TargetRewardNeedTimesList() const;
@@ -58,7 +59,8 @@ class CloudBuyActivity : public Activity {
   void GetPriceInfo(int32_t& itemId, int32_t& count);
   Date GetUnlimitedTime();
 
-  bool CheckTurnOpen(int32_t turn), CheckTurnClose(int32_t turn);
+  bool CheckTurnOpen(int32_t turn);
+  bool CheckTurnClose(int32_t turn);
   void GetTurnStartAndEndStamp(int32_t turn, Date& start, Date& end);
   void GetTurnStamp(int32_t turn, Date& start, Date& end, Date& unlimited);
   bool HasFunctionItemTimeString(std::string& resultStr);  // what its button says, and whether that is shown

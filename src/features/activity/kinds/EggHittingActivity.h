@@ -62,7 +62,8 @@ class EggHittingActivity : public Activity {
   void OnUpdateServerData(const Ref<Object>& data) override;
   int32_t GetEggLotteryId();
   void UpdateInfo();
-  void InitRewardList(), InitWelfareList();
+  void InitRewardList();
+  void InitWelfareList();
   Ref<List<Ref<EggHittingRewardData>>> GetRewardsList();
   int32_t UnOpenEggNum() const;
 

@@ -11,7 +11,8 @@ class ExchangeFestivalActivityReward
   FIELD(0, int32_t, exchangeCount, 1);  // how often at once, as chosen in the tooltip
   int32_t ExchangeConfigId() const;
   Ref<BaseItemInfo> Good();  // of the player's vocation
-  int32_t costItemId() const, costItemCount() const;
+  int32_t costItemId() const;
+  int32_t costItemCount() const;
   int32_t LimitNum() const;  // 0: none
   int32_t BuyNum() const;
   int32_t sort() const;

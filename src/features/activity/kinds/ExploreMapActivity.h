@@ -51,8 +51,10 @@ class ExploreMapActivity : public Activity {
   int32_t GroupMaxLevel();  // the open group of the highest level, which _curMaxLevel then is; 0: none
 
   // Are the questions asked? Any answer silences or renews them for today.
-  bool IsShowExploreCheckBox(), IsShowDiammondCheckBox();
-  void IsShowExploreCheckBox(bool isShown), IsShowDiammondCheckBox(bool isShown);
+  bool IsShowExploreCheckBox();
+  bool IsShowDiammondCheckBox();
+  void IsShowExploreCheckBox(bool isShown);
+  void IsShowDiammondCheckBox(bool isShown);
 
  private:
   using Group = Ref<GameData::explore_map_group>;

@@ -22,8 +22,10 @@ class FestivalTreasureActivity : public Activity {
   Ref<GameData::festival_treasure_activity> GetFestivalTreasureData();  // may be none
   bool IsInstOpen();
   void CheckInstanceOpen(bool isActivityOpen);  // waits for the end of the window, or for the next one
-  void FtActivityOpen(), FtActivityEnd();
-  void RemoveStartTimer(), RemoveEndTimer();
+  void FtActivityOpen();
+  void FtActivityEnd();
+  void RemoveStartTimer();
+  void RemoveEndTimer();
   void OnLeaveWorld() override;
 
  private:

@@ -9,17 +9,22 @@ namespace Modules::Data {
 class FlashSaleGood : public RowReward<FlashSaleGood, GameData::flash_sell, PbFlashSaleData> {
   CLASS(FlashSaleGood, ActivityReward);
   using RowReward::RowReward;
-  int32_t flashSaleId() const, Round() const, Type() const, SortId() const;
+  int32_t flashSaleId() const;
+  int32_t Round() const;
+  int32_t Type() const;
+  int32_t SortId() const;
   bool FX() const;
   bool IsOpen();
   Date OpenTime();
   Ref<BaseItemInfo> Good() const;  // of the player's vocation
-  int32_t oldPrice() const, newPrice() const;
+  int32_t oldPrice() const;
+  int32_t newPrice() const;
 
   int32_t limitType() const;  // kForServer: totalCount is one stock for all players, else the player's own limit
   int32_t leftCount() const;  // in the server's stock
   int32_t totalCount() const;
-  int32_t personalBuyCount() const, personalBuyUplimit() const;
+  int32_t personalBuyCount() const;
+  int32_t personalBuyUplimit() const;
   static constexpr int32_t kForServer = 1;
   static bool isOffered(const GameData::flash_sell& row, int32_t worldLevel);
 
@@ -38,7 +43,8 @@ class FlashSaleActivity : public Activity {
   int32_t GetCurrentRound();      // -1: none has opened
   int32_t GetNextRound();         // the largest number: all have opened
   Date NextRoundStartDateTime();  // the largest date, too
-  void StartNextRoundCountDown(), RemoveTimer();
+  void StartNextRoundCountDown();
+  void RemoveTimer();
   void RoundUpdate();
   void OnLeaveWorld() override;
 

@@ -21,9 +21,13 @@ class FreeBuyActivityReward : public ActivityReward {
   void RemoveTimer();
 
   Ref<BaseItemInfo> Item();
-  int32_t FightForce() const, ModelType() const, ModelId() const;
-  int32_t PriceItemId() const, PriceItemCount() const;
-  int32_t FallBackItemId() const, FallBackItemCount() const;
+  int32_t FightForce() const;
+  int32_t ModelType() const;
+  int32_t ModelId() const;
+  int32_t PriceItemId() const;
+  int32_t PriceItemCount() const;
+  int32_t FallBackItemId() const;
+  int32_t FallBackItemCount() const;
   Ref<List<float>> ShowParamInUI() const;  // of the model, for the player's vocation; may be none
 
  private:

@@ -9,7 +9,8 @@ class HotEventActivityReward
     : public RowReward<HotEventActivityReward, GameData::hot_activities_event, PbHotEventData> {
   CLASS(HotEventActivityReward, ActivityReward);
   using RowReward::RowReward;
-  int32_t Progress() const, LimitNum() const;
+  int32_t Progress() const;
+  int32_t LimitNum() const;
   int32_t Sort() const;
   int32_t functionId() const;
   bool IsShow() const;  // by the world's level, and once the feature is open

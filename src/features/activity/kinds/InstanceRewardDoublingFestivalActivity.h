@@ -10,9 +10,11 @@ class InstanceRewardDoublingFestivalActivityReward : public ActivityReward {
   InstanceRewardDoublingFestivalActivityReward(const Ref<GameData::instance_doubling_reward>& row, int32_t activityId);
   Ref<GameData::instance_doubling_reward> Config() const;
   Ref<List<int32_t>> InstanceIdList() const;
-  std::string Name() const, DoublingInfo() const;
+  std::string Name() const;
+  std::string DoublingInfo() const;
   int32_t functionId() const;  // the feature that leads there; 0: none
-  Date OpenTimeStamp(), EndTimeStamp();
+  Date OpenTimeStamp();
+  Date EndTimeStamp();
 
  private:
   const Ref<GameData::instance_doubling_reward> _config;
@@ -25,7 +27,8 @@ class InstanceRewardDoublingFestivalActivity : public Activity {
   using Activity::Activity;
   void made() override;
   void OnUpdateServerData(const Ref<Object>& data) override;
-  Date OpenDateTime(), EndDateTime();
+  Date OpenDateTime();
+  Date EndDateTime();
   bool IsShow();  // is now within them?
   void ActivityStateChange();
   void OnLeaveWorld() override;

@@ -11,8 +11,11 @@ class LoginWeekActivity;
 class LoginWeekDailyReward : public ActivityReward {
   CLASS(LoginWeekDailyReward, ActivityReward);
   LoginWeekDailyReward(LoginWeekActivity& belongActivity, const Ref<GameData::login_week>& week, size_t place);
-  int32_t LoginWeekConfigId() const, day() const;
-  int32_t rewardIcon() const, slogIcon() const;  // 0: none
+  int32_t LoginWeekConfigId() const;
+  int32_t day() const;
+  // 0: none
+  int32_t rewardIcon() const;
+  int32_t slogIcon() const;
   ItemStacks Rewards() const;
   int32_t status() override;
   void UpdateServerData(const Ref<Object>& data) override;

@@ -19,7 +19,9 @@ class MagicrollActivityReward
   CLASS(MagicrollActivityReward, ActivityReward);
   using RowReward::RowReward;
   int32_t MagicrollId() const;
-  int32_t progress() const, totalProgress() const;  // of its events
+  // of its events
+  int32_t progress() const;
+  int32_t totalProgress() const;
   Ref<List<Ref<Modules::Data::MagicrollProcess>>> MagicrollProcess();
   std::string EventDescrition();
   Ref<BaseItemInfo> Reward();  // may be none

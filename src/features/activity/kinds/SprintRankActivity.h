@@ -10,7 +10,8 @@ namespace Modules::Data {
 class SprintRankActivityReward : public RowReward<SprintRankActivityReward, GameData::rank_activities, PbOpenRankData> {
   CLASS(SprintRankActivityReward, ActivityReward);
   using RowReward::RowReward;
-  int32_t rankType() const, RankActivityId() const;
+  int32_t rankType() const;
+  int32_t RankActivityId() const;
   ActivityItems Rewards();
   std::string EventDescrition();
 

@@ -52,7 +52,8 @@ class ChargeAccumulateDayReward
   int32_t GetRewardId(const Ref<IntIntDictionary>& map) const;  // for the player's level; -1: none
   ActivityItems rewards() const;
   std::string Description() override;
-  std::string DiamondDescription() const, SynthesizedDescription() const;
+  std::string DiamondDescription() const;
+  std::string SynthesizedDescription() const;
 
  private:
   int32_t diamonds() const;  // that make a day count

@@ -11,7 +11,8 @@ class CreateAllianceFestivalActivityReward
   using RowReward::RowReward;
   int32_t CreateAllianceId() const;
   std::string Description() override;
-  ItemStacks rewards() const, Rewards() const;
+  ItemStacks rewards() const;
+  ItemStacks Rewards() const;
   ItemStacks RewardList() override;
   int32_t LeftCount() const;  // how many players can still draw it
   int32_t NumLimit() const;   // 0: all can

@@ -12,11 +12,14 @@ class LuckyLotteryActivity : public Activity {
   void made() override;
   void OnUpdateServerData(const Ref<Object>& data) override;
   bool CheckNotice() override;  // while turns are left
-  int32_t LuckLotteryId() const, ChargedDiamondNum() const, RemainNum() const;
+  int32_t LuckLotteryId() const;
+  int32_t ChargedDiamondNum() const;
+  int32_t RemainNum() const;
 
   // The prizes: all, and the different counts and items among them, each from the smallest on.
   ItemStacks RewardPoolList();
-  Ref<List<int32_t>> RewardRatePoolList(), RewardItemIdPoolList();
+  Ref<List<int32_t>> RewardRatePoolList();
+  Ref<List<int32_t>> RewardItemIdPoolList();
   ItemStacks RewardItemInfoPoolList();
 
  private:
@@ -32,7 +35,8 @@ class LotteryOnlineActivity : public Activity {
   void made() override;
   void OnUpdateServerData(const Ref<Object>& data) override;
   bool CheckNotice() override;  // while draws are left
-  int32_t LotteryOnlineId() const, LotteryNum() const;
+  int32_t LotteryOnlineId() const;
+  int32_t LotteryNum() const;
   int32_t OnlineTime() const;            // in seconds, today
   int32_t NextLotteryTimeStamp() const;  // of the server; not after now: there is no further one
   ItemStacks RewardList();
@@ -48,7 +52,8 @@ class LotteryOnlineActivity : public Activity {
 class LuckyTreasureGoods : public FlashSaleGood {
   CLASS(LuckyTreasureGoods, FlashSaleGood);
   using FlashSaleGood::FlashSaleGood;
-  int32_t DeducibleItemID() const, DeducibleLimit() const;
+  int32_t DeducibleItemID() const;
+  int32_t DeducibleLimit() const;
   int32_t status() override;  // what he can buy counts as a reward to be drawn
 };
 class LuckyTreasureActivity : public Activity {

@@ -42,7 +42,8 @@ class SprintRankActivityView : public ActivityView {
   void OnActivityUpdate(int32_t activityId);
 
  private:
-  void showRanking(), showFeatures();
+  void showRanking();
+  void showFeatures();
   Ref<SprintRankActivity> _data;
   Child<KButton> _showRankButton{this, "Button_chakanpaihang", &SprintRankActivityView::showRanking};
   Caption showRankText_{_showRankButton, "label", 13235};

@@ -82,7 +82,8 @@ class FlashSaleActivityPanel : public BasePanel {
 
  private:
   void takeFirstGoods(int32_t activityId);
-  void showPreview(), hidePreview();
+  void showPreview();
+  void hidePreview();
   Ref<FlashSaleActivity> _activity;
   Child<eng::Node> body_{this, "Container_xianshimiaosha"};
   Child<KButton> _closeButton{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::ClosePanel};

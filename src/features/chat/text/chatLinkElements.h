@@ -19,8 +19,10 @@ class ChatGuildLinkElement : public ChatLinkElement {
   CLASS(ChatGuildLinkElement, ChatLinkElement);
   explicit ChatGuildLinkElement(const Ref<ChatGuildLinkWrapper>& link) : ChatLinkElement(link), link_(link) {}
   void OnContentClick() override;
-  uint64_t GetGuildId() const, GetBuilderId() const;
-  std::string GetBuilderName() const, GetGuildName() const;
+  uint64_t GetGuildId() const;
+  uint64_t GetBuilderId() const;
+  std::string GetBuilderName() const;
+  std::string GetGuildName() const;
   int32_t GetResponseCount() const;
 
  private:
@@ -83,9 +85,15 @@ class ChatItemLinkElement : public ChatLabelElement {
   void OnContentClick() override;
   bool IsSeasonLink() const;
   std::string GetItemLinkLabel() const;
-  int32_t GetItemLinkQuality() const, GetItemLinkType() const, GetAchievementId() const;
-  int32_t GetItemId() const, GetWingId() const, GetTitleId() const;  // the same number
-  uint64_t GetTitleGetTime() const, GetPlayerDbid() const;
+  int32_t GetItemLinkQuality() const;
+  int32_t GetItemLinkType() const;
+  int32_t GetAchievementId() const;
+  // the same number
+  int32_t GetItemId() const;
+  int32_t GetWingId() const;
+  int32_t GetTitleId() const;
+  uint64_t GetTitleGetTime() const;
+  uint64_t GetPlayerDbid() const;
   Bytes GetInstanceObj() const;  // the item's message; none: its id is all that is known
 
  protected:

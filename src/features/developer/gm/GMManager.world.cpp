@@ -96,7 +96,7 @@ void GMManager::auto_fight(Word cmd, Word id) {
 
 void GMManager::add_client_buff(Word cmd, Word id) {
   SCRIPTED(add_client_buff, cmd, id);
-  player().bufferManager->AddBuffer(parse<int32_t>(id), 0, true, true, true, 0);
+  player().bufferManager->give(parse<int32_t>(id));
 }
 void GMManager::remove_client_buff(Word cmd, Word id) {
   SCRIPTED(remove_client_buff, cmd, id);

@@ -11,10 +11,14 @@ class SpaceSecretFieldMainBattlePanel : public InstanceOverlay {
   void OnEnable() override;
   void RefreshInfo() override;
   // The forms with arguments are for listeners of the scripts.
-  void RefreshWeaves(), RefreshWeaves(const std::vector<Value>&args);
-  void RefershKillMonster(), RefershKillMonster(const std::vector<Value>&args);
-  void RefreshDamageAdd(), RefreshDamageAdd(const std::vector<Value>&args);
-  void RefreshExpAdd(), RefreshExpAdd(const std::vector<Value>&args);
+  void RefreshWeaves();
+  void RefreshWeaves(const std::vector<Value>& args);
+  void RefershKillMonster();
+  void RefershKillMonster(const std::vector<Value>& args);
+  void RefreshDamageAdd();
+  void RefreshDamageAdd(const std::vector<Value>& args);
+  void RefreshExpAdd();
+  void RefreshExpAdd(const std::vector<Value>& args);
 
  private:
   struct Row {

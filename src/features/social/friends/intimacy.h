@@ -8,7 +8,8 @@ namespace ModuleSocial {
 class IntimateProgressView : public KContainer {
   CLASS(IntimateProgressView, KContainer);
   FIELD(0, uint64_t, dbid);  // whose they are
-  int32_t MaxIntimate() const, OneHeartIntimate() const;
+  int32_t MaxIntimate() const;
+  int32_t OneHeartIntimate() const;
   void OnCreate() override;
   void OnEnable() override;
   void SetData(uint64_t _dbid);

@@ -98,7 +98,7 @@ void TargetHpPanel::OnSwitch() {
                                  ParamCells::arrays(GlobalParamId::search_target_filter_args_n), 1, 1, 0, 0);
   if (next->size() == 0) return;
   if (const auto left = EntityCreature::find(player->lock_target_id()); left && left->bufferManager)
-    left->bufferManager->AddBuffer((*buffAndRadius)[0], 0, true, true, true, 0);
+    left->bufferManager->give((*buffAndRadius)[0]);
   player->lock_target_id((*next)[0]);
   if (player->manualLockId() != 0) player->skillLockManager->ManualLockEntity((*next)[0]);
 }

@@ -70,7 +70,7 @@ void BHEntitySendBuffAction::sendBuff(EntityCreature& creature, int32_t buffId, 
   else if (removes)
     creature.bufferManager->RemoveBuffer(buffId);
   else
-    creature.bufferManager->AddBuffer(buffId, duration, true, true, true, 0);
+    creature.bufferManager->give(buffId, duration);
 }
 
 // ---- Revivals

@@ -158,7 +158,7 @@ static constexpr int32_t kWatchingBuff = 4907;
 void BHEntityPlayCGAction::AddCGBuff() const {
   SCRIPTED(AddCGBuff);
   for (const auto& creature : ActionEntitiesUtils::all<EntityCreature>())
-    if (creature->bufferManager) creature->bufferManager->AddBuffer(kWatchingBuff, 999999, true, true, true, 0);
+    if (creature->bufferManager) creature->bufferManager->give(kWatchingBuff, 999999);
 }
 
 void BHEntityPlayCGAction::RemoveCGBuff() const {
