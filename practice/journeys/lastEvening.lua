@@ -5,9 +5,11 @@ play "lib/title"
 server.clock(2000, 19, 59, 0)
 play "lib/fresh"
 local features = play "lib/features"
-local GAMES, SALE = 4500, 166
+local GAMES, EGG_HUNT = 4500, 238
 local EGGS = "Egg hunt"
 
+local functions = client.GameData.function_helper
+expect(function() return functions.IsOpen(functions.GetFunction(EGG_HUNT), false, true) end, "the activities")
 features.open(GAMES)
 see(EGGS)
 stage "the last minute"

@@ -2,6 +2,7 @@
 
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
+#include "core/Global.h"
 #include "engine/application.h"
 #include "engine/time.h"
 #include "events/CopyEvents.h"
@@ -10,6 +11,7 @@
 #include "events/TeamEvents.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/daily/DailyActivityManager.h"
+#include "features/daily/DailyForecastData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/guild/GuildDataManager.h"
 #include "features/guild/GuildManager.h"
@@ -28,6 +30,7 @@
 #include "ui/LoadingContentManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
+#include "world/player/PlayerTimerManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleMainUI {
@@ -101,7 +104,11 @@ void MainUIPanel::RequestInitData() {
   MarryManager::Instance()->MarriageWeddingNotify();
   GuildReqInitData();
   FereInfoReq();
-  PlayerDataManager::Instance()->DailyActivityData->dailyForecastData->InitDailyForecastData();
+  const auto forecasts = PlayerDataManager::Instance()->DailyActivityData->dailyForecastData;
+  if (Global::lastUpdateTime > 0) return forecasts->InitDailyForecastData();
+  // The first map may be there before the server's clock, without which no hour of today is known.
+  PlayerTimerManager::GetInstance()->SetSyncTimeCallback(
+      bind(forecasts.get(), &Modules::Data::DailyForecastData::InitDailyForecastData));
 }
 
 void MainUIPanel::GuildReqInitData() {
