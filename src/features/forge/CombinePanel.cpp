@@ -49,7 +49,7 @@ void CombineOtherItem::Data(const Value& data) {
   Visible(tab || recipe);
   if (!tab && !recipe) return;
   const bool hasChildren = tab ? tab->tab_type() < kLastLevel : combine_helper::HasChildren(recipe->type());
-  const std::string name = tab ? ExtensionUtil::ToLanguage(tab->name()) : nameOfProduct(*recipe->complex());
+  const std::string name = tab ? ExtensionUtil::ToLanguage(tab->name()) : GetItemName(recipe);
   for (const Look& look : looks_) {
     look.menu.show(hasChildren);
     look.detail.show(!hasChildren);
@@ -58,6 +58,11 @@ void CombineOtherItem::Data(const Value& data) {
   showDot(false);
   UpdateTips();
   UpdateEquipTips();
+}
+
+std::string CombineOtherItem::GetItemName(const Ref<combine_items>& item) const {
+  SCRIPTED(GetItemName, item);
+  return nameOfProduct(*item->complex());
 }
 
 void CombineOtherItem::UpdateTips() {
@@ -171,13 +176,15 @@ void CombinePanel::openFirst(int32_t index, const Target& target) {
   runesView_.show(isRune);
   treeView_.show(tab && !isRune);
   if (!tab) return;
-  bar_->SelectedIndex(index);
-  barView_->JumpToSelectedIndex(index);
+  if (bar_->SelectedIndex() != index) {
+    bar_->SelectedIndex(index);
+    barView_->JumpToSelectedIndex(index);
+  }
   if (isRune) return openRunes(tab->id(), target.recipe);
-  tree_ = CombineTree(tab, ringsToFilterBy());
+  tree_ = CombineTree(tab, filtersRings() ? GetRangOrBraceletList() : nullptr);
   treeView_.show(!tree_.tabs().empty());
   if (tree_.tabs().empty()) return;
-  openSecond(target.positionIn(tree_.tabs(), 1), target.recipe);
+  SetSubTab(target.positionIn(tree_.tabs(), 1), target.recipe);
   EventDispatcher::TriggerEvent(CombineEvents::On_Click_FirstTab);
 }
 
@@ -199,8 +206,9 @@ void CombinePanel::OnSecondTabSelectedIndexChanged(int32_t index) {
   recipe_->SetCombineInfoByRune((*runeList_)[index]);
 }
 
-void CombinePanel::openSecond(int32_t position, int32_t child) {
-  tree_.open(position);
+void CombinePanel::SetSubTab(int32_t indx, int32_t child) {
+  SCRIPTED(SetSubTab, indx, child);
+  tree_.open(indx);
   rows_->Fill<CombineOtherItem>(tree_.rows());
   if (const int32_t first = tree_.childWithId(child); first >= 0) return chooseChild(first);
   markRows(tree_.rowOfOpened());
@@ -227,17 +235,18 @@ void CombinePanel::chooseChild(int32_t child) {
 void CombinePanel::OnSelectedChange(int32_t index) {
   SCRIPTED(OnSelectedChange, index);
   if (const int32_t child = tree_.childAt(index); child >= 0) return chooseChild(child);
-  if (index != tree_.rowOfOpened() || tree_.children().empty()) return openSecond(tree_.tabAt(index), 0);
+  if (index != tree_.rowOfOpened() || tree_.children().empty()) return SetSubTab(tree_.tabAt(index), 0);
   tree_.fold();
   rows_->Fill<CombineOtherItem>(tree_.rows());
   markRows(tree_.rowOfOpened());
+  if (tree_.opened()->type() == kEquipment) showParts(nullptr);
 }
 
 void CombinePanel::showParts(const Ref<combine_tabs>& tab) {
   npc_.show(false);
   recipe_->Visible(false);
   parts_->Visible(true);
-  parts_->SetPart(tab);
+  if (tab) parts_->SetPart(tab);
 }
 
 void CombinePanel::OnSelectEquipPart(int32_t equipsId) {
@@ -248,10 +257,13 @@ void CombinePanel::OnSelectEquipPart(int32_t equipsId) {
 }
 
 // The scripts may want to see only the tabs for the rings that the player has.
-ItemStacks CombinePanel::ringsToFilterBy() const {
+bool CombinePanel::filtersRings() const {
   const auto extension = extensionData().to<Ref<AnyMap>>();
-  if (!extension || !extension->at("IsFilterRing").is<bool>() || !extension->at("IsFilterRing").to<bool>())
-    return nullptr;
+  return extension && extension->at("IsFilterRing").is<bool>() && extension->at("IsFilterRing").to<bool>();
+}
+
+ItemStacks CombinePanel::GetRangOrBraceletList() const {
+  SCRIPTED(GetRangOrBraceletList);
   const auto rings = make<List<Ref<BaseItemInfo>>>();
   for (int32_t bag : {BagType::EquipBag, BagType::ItemBag})
     for (const auto stacks = BagDataManager::ofPlayer(bag)->GetTypeItemInfo(BagItemType::Equip);

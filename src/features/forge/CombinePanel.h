@@ -16,6 +16,7 @@ class CombineOtherItem : public CombineTabItem {
   void Show() override;
   void UpdateTips();       // the red dot of items
   void UpdateEquipTips();  // that of equipment
+  std::string GetItemName(const Ref<GameData::combine_items>& item) const;
 
  private:
   void showDot(bool shown);
@@ -39,7 +40,9 @@ class CombinePanel : public ModuleCommonUI::CommonPanel {
   void OnFirstTabSelectedIndexChanged(int32_t index);
   void OnSecondTabSelectedIndexChanged(int32_t index);  // a rune
   void OnSelectedChange(int32_t index);                 // a row of the tree
+  void SetSubTab(int32_t indx, int32_t child);          // opens a tab of the tree; child 0: with its first one
   void OnSelectEquipPart(int32_t equipsId);
+  ItemStacks GetRangOrBraceletList() const;
 
  private:
   // The tabs that lead to a recipe, from the first level on.
@@ -52,11 +55,10 @@ class CombinePanel : public ModuleCommonUI::CommonPanel {
   void openPage(int32_t page, const Target& target);
   void openFirst(int32_t index, const Target& target);
   void openRunes(int32_t tabId, int32_t recipe);
-  void openSecond(int32_t position, int32_t child);
   void markRows(int32_t row);
   void chooseChild(int32_t child);
-  void showParts(const Ref<GameData::combine_tabs>& tab);
-  ItemStacks ringsToFilterBy() const;
+  void showParts(const Ref<GameData::combine_tabs>& tab);  // none: those of the tab before
+  bool filtersRings() const;
 
   Child<KButton> close_{this, "Container_top/Button_gunbi", &CombinePanel::OnCloseBtnClick};
   Child<KScrollView> barView_{this, "ScrollView_zhuangbeimingzi"};

@@ -23,9 +23,9 @@ Tabs CombineTree::shown(const combine_helper::Tabs& tabs, bool isReset) const {
 }
 
 void CombineTree::open(int32_t position) {
+  const auto tab = tabs_.at(position);
   opened_ = position;
   children_.clear();
-  const auto tab = opened();
   if (tab->type() == kEquipment) {
     for (const auto& child : shown(combine_helper::GetTabList(tab->id()), false)) children_.push_back(child);
   } else if (const auto recipes = combine_helper::GetItemsByTab(tab)) {

@@ -35,24 +35,41 @@ void CombineItem::OnCreate() {
   plus_.show(false);
 }
 
-void CombineItem::require(int32_t itemId, int32_t needCount) {
+void CombineItem::SetItemInfo(const Ref<BaseItemInfo>& itemInfo, int32_t needCount) {
+  SCRIPTED(SetItemInfo, itemInfo, needCount);
   stack_ = nullptr;
-  needed_ = ItemInfoCreator::CreateItemInfo(itemId, 1);
-  const int64_t owned = combine_helper::GetMaterialCount(itemId);
-  cell_->SetItemDataWithGrey(itemId, owned, needCount, owned < needCount ? 1 : 0);
+  needed_ = itemInfo;
+  const int64_t owned = combine_helper::GetMaterialCount(ItemId());
+  cell_->SetItemDataWithGrey(ItemId(), owned, needCount, owned < needCount ? 1 : 0);
   plus_.show(false);
 }
 
-void CombineItem::put(const Ref<BaseItemInfo>& stack) {
+void CombineItem::SetBaseItemInfo(const Ref<BaseItemInfo>& info) {
+  SCRIPTED(SetBaseItemInfo, info);
   needed_ = nullptr;
-  stack_ = stack;
-  cell_->SetItemDataWithBaseItemInfo(stack);
-  plus_.show(!stack);
+  stack_ = info;
+  cell_->SetItemDataWithBaseItemInfo(info);
+  plus_.show(!info);
+}
+
+void CombineItem::OnTakeoff(const Ref<BaseItemInfo>& equipInfo) {
+  SCRIPTED(OnTakeoff, equipInfo);
+  if (equipInfo && stack_ == equipInfo) SetBaseItemInfo(nullptr);
+}
+
+int32_t CombineItem::ItemId() const {
+  GETTER(ItemId);
+  return needed_ ? needed_->Id() : 0;
+}
+
+void CombineItem::DecreaseHadNum() {
+  SCRIPTED(DecreaseHadNum);
+  cell_->DecreaseHadNum();
 }
 
 void CombineItem::Clear() {
   SCRIPTED(Clear);
-  put(nullptr);
+  SetBaseItemInfo(nullptr);
   plus_.show(false);
 }
 
@@ -86,8 +103,8 @@ void CombineView::OnEnable() {
   listen(CombineEvents::SELECT_EQUIP, &CombineView::OnSelectEquip);
   listen(CombineEvents::PUT_ON, &CombineView::OnPutOn);
   listen(CombineEvents::TAKE_OFF, &CombineView::OnTakeoff);
-  listen(CombineEvents::COMBINE_SUCCESS, &CombineView::OnCombined);
-  listen(CombineEvents::COMBINE_FAILED, &CombineView::OnCombined);
+  listen(CombineEvents::COMBINE_SUCCESS, &CombineView::OnCombineSuccess);
+  listen(CombineEvents::COMBINE_FAILED, &CombineView::OnCombineFailed);
   for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})
     listen(event, &CombineView::takeOutWhatHasGone);
 }
@@ -101,6 +118,11 @@ template<size_t most> static void place(const View<CombineItem> (&cells)[most], 
   }
 }
 
+template<size_t most> static void require(const View<CombineItem> (&cells)[most], const IntIntDictionary& needs) {
+  for (int32_t i = 0; i < needs.Count(); i++)
+    cells[i]->SetItemInfo(ItemInfoCreator::CreateItemInfo(needs.keys[i], 1), needs.values[i]);
+}
+
 void CombineView::arrangeBottom(int32_t cells) {
   static const std::initializer_list<Vec2> kPlaces[] = {{},
                                                         {{150, -70}},
@@ -109,7 +131,7 @@ void CombineView::arrangeBottom(int32_t cells) {
                                                         {{10, -10}, {290, -10}, {10, -150}, {290, -150}},
                                                         {{50, 0}, {250, 0}, {0, -150}, {150, -150}, {300, -150}}};
   place(bottom_, bottomLines_, kPlaces[cells]);
-  for (const auto& cell : bottom_) cell->put(nullptr);
+  for (const auto& cell : bottom_) cell->SetBaseItemInfo(nullptr);
 }
 
 bool CombineView::arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials,
@@ -124,13 +146,9 @@ bool CombineView::arrange(const GameData::LuaConfigData& row, int32_t id, const 
   if (topCells > int32_t(kTop)) return refuse("__materials", topCells);
   if (bottom.cells < 1 || bottom.cells > int32_t(kBottom)) return refuse(bottom.column, bottom.entries);
   place(top_, topLines_, kPlaces[topCells]);
-  for (int32_t i = 0; i < topCells; i++) top_[i]->require(materials->keys[i], materials->values[i]);
+  require(top_, *materials);
   arrangeBottom(bottom.cells);
   return true;
-}
-
-void CombineView::require(const Ref<IntIntDictionary>& bases) {
-  for (int32_t i = 0; i < bases->Count(); i++) bottom_[i]->require(bases->keys[i], bases->values[i]);
 }
 
 static int32_t productOf(const Ref<IntIntDictionary>& products) {
@@ -154,9 +172,8 @@ void CombineView::SetCombineInfoByItem(const Ref<GameData::combine_items>& combi
   rune_ = nullptr;
   equip_.row = nullptr;
   const Ref<IntIntDictionary> bases = item_->base_items();
-  if (!arrange(*item_, item_->id(), item_->materials(), {bases->Count(), "__base_items", bases->Count()}))
-    return;
-  require(bases);
+  if (!arrange(*item_, item_->id(), item_->materials(), {bases->Count(), "__base_items", bases->Count()})) return;
+  require(bottom_, *bases);
   show(itemBar_.get(), item_->complex(), item_->success_rate());
   itemBar_->SetInfo(item_);
 }
@@ -169,7 +186,7 @@ void CombineView::SetCombineInfoByRune(const Ref<GameData::combine_rune>& combin
   equip_.row = nullptr;
   const Ref<IntIntDictionary> bases = rune_->base_rune();
   if (!arrange(*rune_, rune_->id(), rune_->materials(), {bases->Count(), "__base_rune", bases->Count()})) return;
-  require(bases);
+  require(bottom_, *bases);
   show(runeBar_.get(), rune_->complex(), rune_->success_rate());
   runeBar_->SetInfo(rune_);
 }
@@ -209,9 +226,17 @@ void CombineView::OnNumChange(int64_t count) {
   if (item_) product_->SetItemData(productOf(item_->complex()), count);
 }
 
+void CombineView::OnCombineSuccess(uint32_t combineId) {
+  SCRIPTED(OnCombineSuccess, combineId);
+  showAnew(combineId);
+}
+void CombineView::OnCombineFailed(uint32_t combineId) {
+  SCRIPTED(OnCombineFailed, combineId);
+  showAnew(combineId);
+}
+
 // What the synthesis has used, or not, shows when the recipe begins anew.
-void CombineView::OnCombined(uint32_t combineId) {
-  SCRIPTED(OnCombined, combineId);
+void CombineView::showAnew(uint32_t combineId) {
   const int32_t id = int32_t(combineId);
   if (item_ && item_->id() == id)
     SetCombineInfoByItem(item_);
@@ -274,7 +299,7 @@ void CombineView::OnPutOn(int32_t index, const Ref<BaseItemInfo>& stack) {
   SCRIPTED(OnPutOn, index, stack);
   chooser_->Visible(false);
   if (!equip_.row) return;
-  bottom_[index]->put(stack);
+  bottom_[index]->SetBaseItemInfo(stack);
   for (const auto& cell : top_)
     if (cell->ItemId() == stack->Id()) cell->DecreaseHadNum();
   UpdateSuccessRate();
@@ -283,8 +308,7 @@ void CombineView::OnPutOn(int32_t index, const Ref<BaseItemInfo>& stack) {
 void CombineView::OnTakeoff(const Ref<BaseItemInfo>& stack) {
   SCRIPTED(OnTakeoff, stack);
   if (!equip_.row) return;
-  for (const auto& cell : bottom_)
-    if (cell->stack() == stack && stack) cell->put(nullptr);
+  for (const auto& cell : bottom_) cell->OnTakeoff(stack);
   UpdateSuccessRate();
 }
 
@@ -293,7 +317,7 @@ void CombineView::takeOutWhatHasGone() {
   if (!equip_.row) return;
   for (const auto& cell : bottom_)
     if (const auto stack = cell->stack(); stack && !isStillIn(stack->BagTypeForCombine, stack))
-      cell->put(nullptr);
+      cell->SetBaseItemInfo(nullptr);
   UpdateSuccessRate();
 }
 
@@ -302,17 +326,27 @@ void CombineView::OnClickAdd() {
   if (!equip_.row) return;
   const Stacks found = equip_.candidates();
   for (int32_t i = 0; i < std::min<int32_t>(equip_.mostCells(), kBottom); i++)
-    bottom_[i]->put(size_t(i) < found.size() ? found[i] : nullptr);
+    bottom_[i]->SetBaseItemInfo(size_t(i) < found.size() ? found[i] : nullptr);
   UpdateSuccessRate();
 }
 
 // ---- Making it
 
+// Equal items count together.
+bool CombineView::CheckCondition(const Ref<IntIntDictionary>& condition) const {
+  SCRIPTED(CheckCondition, condition);
+  OrderedMap<int32_t, int64_t> counts;
+  for (const auto& [id, count] : *condition) counts.getOrAdd(id) += count;
+  for (const auto& [id, count] : counts)
+    if (combine_helper::GetMaterialCount(id) < count) return false;
+  return true;
+}
+
 void CombineView::OnClickCombineItems(int32_t times) {
   SCRIPTED(OnClickCombineItems, times);
   constexpr int32_t kTitle = 33013, kUsesBound = 19899;
   if (!item_) return;
-  if (!ownsMaterials(item_->ext_cost()) || !ownsMaterials(item_->materials())) return TessikUtils::FloatTips(kTooFew);
+  if (!CheckCondition(item_->ext_cost()) || !CheckCondition(item_->materials())) return TessikUtils::FloatTips(kTooFew);
   const auto combine = [id = item_->id(), times] { CombineManager::Instance()->CombineItem(id, times); };
   if (item_helper::IsSeal(productOf(item_->complex())) && needsBoundMaterial())
     askIfSure(kTitle, ExtensionUtil::ToLanguage(kUsesBound), combine, [] {});
@@ -334,7 +368,8 @@ void CombineView::OnClickCombineRune() {
   constexpr int32_t kLevelTooLow = 19020;
   if (!rune_) return;
   if (PlayerAvatar::Player()->level() < rune_->level_need()) return TessikUtils::FloatTips(kLevelTooLow);
-  if (!ownsMaterials(rune_->base_rune()) || !ownsMaterials(rune_->materials())) return TessikUtils::FloatTips(kTooFew);
+  if (!CheckCondition(rune_->base_rune()) || !CheckCondition(rune_->materials()))
+    return TessikUtils::FloatTips(kTooFew);
   CombineManager::Instance()->CombineRune(rune_->id());
 }
 
@@ -344,7 +379,7 @@ void CombineView::OnClickCombineEquip() {
   if (!equip_.row) return;
   const Stacks stacks = chosenStacks();
   const auto count = int32_t(stacks.size());
-  if (!ownsMaterials(equip_.row->materials()) || count < equip_.fewestCells()) return TessikUtils::FloatTips(kTooFew);
+  if (!CheckCondition(equip_.row->materials()) || count < equip_.fewestCells()) return TessikUtils::FloatTips(kTooFew);
   if (!equip_.accepts(count)) return TessikUtils::FloatTips(kNoSuchCount);
   CombineManager::Instance()->CombineBaseItem(equip_.row->id(), make<List<Ref<BaseItemInfo>>>(stacks));
 }

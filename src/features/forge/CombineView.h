@@ -8,12 +8,13 @@ namespace ModuleCombine {
 class CombineItem : public KContainer {
   CLASS(CombineItem, KContainer);
   void OnCreate() override;
-  void require(int32_t itemId, int32_t needCount);
-  void put(const Ref<BaseItemInfo>& stack);  // none: it waits for one
+  void SetItemInfo(const Ref<BaseItemInfo>& itemInfo, int32_t needCount);  // that the recipe needs
+  void SetBaseItemInfo(const Ref<BaseItemInfo>& info);                     // that is put in; none: it waits for one
+  void OnTakeoff(const Ref<BaseItemInfo>& equipInfo);
   void Clear();
   const Ref<BaseItemInfo>& stack() const { return stack_; }  // that was put in
-  int32_t ItemId() const { return needed_ ? needed_->Id() : 0; }
-  void DecreaseHadNum() { cell_->DecreaseHadNum(); }
+  int32_t ItemId() const;                                    // of what the recipe needs
+  void DecreaseHadNum();
   void OnClickBtn();
   int32_t index = 0;
 
@@ -45,7 +46,8 @@ class CombineView : public KContainer {
   void OnClickCombineRune();
   void OnClickCombineEquip();
   void OnNumChange(int64_t count);
-  void OnCombined(uint32_t combineId);  // or refused
+  void OnCombineSuccess(uint32_t combineId), OnCombineFailed(uint32_t combineId);
+  bool CheckCondition(const Ref<IntIntDictionary>& condition) const;  // does the player own these?
   void takeOutWhatHasGone();
   void OnClickTips();
 
@@ -60,7 +62,7 @@ class CombineView : public KContainer {
   // False, with an error line, when a row has more cells than fit.
   bool arrange(const GameData::LuaConfigData& row, int32_t id, const Ref<IntIntDictionary>& materials, Bottom bottom);
   void arrangeBottom(int32_t cells);
-  void require(const Ref<IntIntDictionary>& bases);
+  void showAnew(uint32_t combineId);
   void show(KContainer* bar, const Ref<IntIntDictionary>& products, int32_t chance);
   void UpdateSuccessRate();
   Stacks chosenStacks() const;

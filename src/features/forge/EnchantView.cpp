@@ -96,7 +96,7 @@ void EnchantMiddleView::RefreshContent() {
   firstDot_.show(data->IsFirstSlotCanUnlock(_equipItemInfo));
   RefreshToggleByLockNum();
   RefreshCostItem();
-  RefreshEnchantTip();
+  if (_equipItemInfo) RefreshEnchantTip();
   RefreshUpgradeRequirementInfo();
 }
 
@@ -161,6 +161,7 @@ void EnchantMiddleView::RefreshCostItem() {
 void EnchantMiddleView::UpdateEnchantItem(int32_t type) {
   SCRIPTED(UpdateEnchantItem, type);
   _state = type;
+  if (_equipItemInfo) RefreshEnchantTip();
   RefreshCostItem();
 }
 
@@ -210,11 +211,15 @@ int32_t EnchantMiddleView::warning() const {
   constexpr int32_t kGoodLineFree = 21630, kStairTooLow = 21636;
   const auto data = StrengthenData::ofPlayer();
   if (data->IsEnchantScoreMeet(_equipItemInfo) && !data->IsEnchantStairMeet(_equipItemInfo)) return kStairTooLow;
-  const bool isGoodLineFree = std::ranges::any_of(lines(false), [](const EnchantLineView* line) {
+  return CheckHaveGoodAttr() && !ExtraFilter() ? kGoodLineFree : 0;
+}
+
+bool EnchantMiddleView::CheckHaveGoodAttr() const {
+  SCRIPTED(CheckHaveGoodAttr);
+  return std::ranges::any_of(lines(false), [](const EnchantLineView* line) {
     const auto row = rowOf(line);
     return row && row->is_broadcast() == 1;
   });
-  return isGoodLineFree && !ExtraFilter() ? kGoodLineFree : 0;
 }
 
 // He has locked the two best lines.
@@ -305,6 +310,11 @@ void EnchantItemView::CloseView() {
 void EnchantView::OnEnable() {
   listen(ForgeEvent::ForgeEvent_ShowEnchantItemList, &EnchantView::ShowItemList);
   materials_->Visible(false);
+}
+
+void EnchantView::EquipmentChanged(const Ref<EquipItemInfo>& newItem) {
+  SCRIPTED(EquipmentChanged, newItem);
+  middle_->SetData(newItem);
 }
 
 void EnchantView::ShowItemList(const Ref<EquipItemInfo>& itemInfo) {

@@ -51,6 +51,7 @@ class EnchantMiddleView : public KContainer {
   void RefreshToggleByLockNum();
   std::vector<EnchantLineView*> lines(std::optional<bool> isLocked = {}) const;  // that have been rolled
   int32_t warning() const;                                                       // before a roll; 0: none
+  bool CheckHaveGoodAttr() const;                                                // that the roll would take
   bool ExtraFilter() const;
   MessageBox::Action forThisPiece(void (EnchantMiddleView::*action)());  // nothing once another one is shown
   void roll();
@@ -129,13 +130,13 @@ class EnchantItemView : public KContainer {
 class EnchantView : public KContainer {
   CLASS(EnchantView, KContainer);
   void OnEnable() override;
+  void EquipmentChanged(const Ref<EquipItemInfo>& newItem);
   void ShowItemList(const Ref<EquipItemInfo>& itemInfo);
 
  private:
   View<EnchantMiddleView> middle_{this, "Container_middle"};
   View<EnchantListView> pieces_{this, "Container_strengthenbottom", &EnchantView::EquipmentChanged};
   View<EnchantItemView> materials_{this, "Container_tianjiafumocailiao"};
-  void EquipmentChanged(const Ref<EquipItemInfo>& newItem) { middle_->SetData(newItem); }
 };
 
 }  // namespace ModuleForge

@@ -65,8 +65,11 @@ void GemGrid::RefreshGem() {
   icon_.show(bool(row));
   if (row) icon_->SetIcon(item_helper::GetIcon(row->id()));
   gemName_->text(row ? item_helper::GetItemName(row->id()).str() : "");
-  const auto lines = GameData::attri_effect_helper::GetAttributeDescList(row ? row->attri_effect_id() : 0, "{0} +{1}");
-  attributes_->text(join(lines->items, "\n"));
+  constexpr size_t kLines = 2;
+  const int32_t effect = row ? row->attri_effect_id() : 0;
+  auto lines = GameData::attri_effect_helper::GetAttributeDescList(effect, "{0} +{1}")->items;
+  lines.resize(std::min(lines.size(), kLines));
+  attributes_->text(join(lines, "\n"));
 }
 
 void GemGrid::RefreshRedPoints() {
@@ -97,6 +100,11 @@ void GemDetailView::SetItem(const Ref<BaseItemInfo>& item) {
   SCRIPTED(SetItem, item);
   _itemInfo = cast<EquipItemInfo>(item);
   Refresh();
+}
+
+Ref<EquipItemInfo> GemDetailView::GetEquipInfo() const {
+  SCRIPTED(GetEquipInfo);
+  return _itemInfo;
 }
 
 void GemDetailView::Refresh() {
@@ -195,7 +203,10 @@ void GemView::OnEnable() {
   listen(ForgeEvent::ForgeEvent_ShowInlayTip, &GemView::ShowInlayTip);
   gems_->Visible(false);
   SelectedItemChanged(pieces_->chosen());  // the strip may have chosen before this view heard it
+  RefreshContent();
 }
+
+void GemView::RefreshContent() { SCRIPTED(RefreshContent); }
 
 // A choice that is open for a socket of the piece as it was ends.
 void GemView::SelectedItemChanged(const Ref<EquipItemInfo>& _itemInfo) {

@@ -46,7 +46,7 @@ class GemDetailView : public KContainer {
   void OnEnable() override { Refresh(); }
   void OnDisable() override { _itemInfo = nullptr; }
   void SetItem(const Ref<BaseItemInfo>& item);
-  Ref<EquipItemInfo> GetEquipInfo() const { return _itemInfo; }
+  Ref<EquipItemInfo> GetEquipInfo() const;
   void Refresh();
 
  private:
@@ -102,6 +102,7 @@ class GemView : public KContainer {
   void OnEnable() override;
   void SelectedItemChanged(const Ref<EquipItemInfo>& _itemInfo);
   void ShowInlayTip(const Ref<PblayGem>& data);
+  void RefreshContent();  // for the scripts
 
  private:
   View<GemDetailView> detail_{this, "Container_middle"};

@@ -142,4 +142,11 @@ void SoulMiddleView::OnClickStairUp() {
     TessikUtils::FloatTips(kTrialFirst, needed);
 }
 
+// ---- The tab
+
+void SoulView::EquipmentChanged(const Ref<EquipItemInfo>& newItem) {
+  SCRIPTED(EquipmentChanged, newItem);
+  middle_->SetData(newItem);
+}
+
 }  // namespace ModuleForge

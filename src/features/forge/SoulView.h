@@ -82,11 +82,11 @@ class SoulMiddleView : public KContainer {
 
 class SoulView : public KContainer {
   CLASS(SoulView, KContainer);
+  void EquipmentChanged(const Ref<EquipItemInfo>& newItem);
 
  private:
   View<SoulMiddleView> middle_{this, "Container_middle"};
   View<SoulListView> pieces_{this, "Container_strengthenbottom", &SoulView::EquipmentChanged};
-  void EquipmentChanged(const Ref<EquipItemInfo>& newItem) { middle_->SetData(newItem); }
 };
 
 }  // namespace ModuleForge

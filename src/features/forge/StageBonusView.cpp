@@ -44,6 +44,9 @@ void StrenthenAttrInfoView::SetLevel(int32_t level) {
        {.reached = 17101, .total = 17102, .next = 17104, .noNext = 17114});
 }
 
+void StrenthenAttrInfoView::AddEventListener() { SCRIPTED(AddEventListener); }
+void StrenthenAttrInfoView::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
+
 void GemEffectView::Refresh() {
   SCRIPTED(Refresh);
   show(CountGemLevel(), *global_params_helper::GetTotalGemDict(),

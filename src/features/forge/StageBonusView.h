@@ -30,7 +30,12 @@ class StageBonusView : public KContainer {
 // By the levels of strengthening.
 class StrenthenAttrInfoView : public StageBonusView {
   CLASS(StrenthenAttrInfoView, StageBonusView);
+  void OnEnable() override { AddEventListener(); }
+  void OnDisable() override { RemoveEventListener(); }
   void SetLevel(int32_t level);
+  // For the scripts.
+  void AddEventListener();
+  void RemoveEventListener();
 };
 
 // By the levels of the inlaid gems.

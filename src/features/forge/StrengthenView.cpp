@@ -56,7 +56,7 @@ WornStrip::Records StrengthenEquipListView::records() {
 }
 
 int32_t StrengthenEquipListView::lowestWithDot() const {
-  const auto items = list_->Items<WornStripItem>();
+  const auto items = this->items();
   const auto level = [](const WornStripItem* item) {
     return item->IsShowRedPoint() ? item->piece()->StrengthenLevel() : INT32_MAX;
   };
@@ -100,11 +100,11 @@ void StrengthenEquipDetailView::OnDisable() {
   glow_->Stop();
 }
 
-void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool canStrengthen, bool isSame) {
-  SCRIPTED(SetItem, newItem, canStrengthen, isSame);
+void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool isSame) {
+  SCRIPTED(SetItem, newItem, isSame);
   const Piece before = std::exchange(_item, newItem);
-  const bool hasJustReachedMaximum = isSame && canStrengthen_ && isAtMaximum();  // the next attempt moves on
-  canStrengthen_ = canStrengthen || hasJustReachedMaximum;
+  const bool hasJustReachedMaximum = isSame && canStrengthen_ && CheckStrengthenMax();  // the next attempt moves on
+  canStrengthen_ = hasJustReachedMaximum || (_item && !CheckStrengthenMax() && CheckItemEnough());
   if (isSame && before) {
     if (before->StrengthenLevel() < newItem->StrengthenLevel()) levelUp_->Play(true, true);
     FloatTip(*before);
@@ -114,13 +114,24 @@ void StrengthenEquipDetailView::SetItem(const Piece& newItem, bool canStrengthen
   RefreshContent();
 }
 
+bool StrengthenEquipDetailView::CheckStrengthenMax() const {
+  SCRIPTED(CheckStrengthenMax);
+  return _item && _item->StrengthenLevel() >= _item->StrengthenMax();
+}
+
+bool StrengthenEquipDetailView::CheckItemEnough() const {
+  SCRIPTED(CheckItemEnough);
+  const auto cost = strengthen_helper::GetStrengthenNeedMaterial(_item->SubType(), _item->StrengthenLevel());
+  return cost->size() == 0 || ownsMaterial((*cost)[0]->Id(), (*cost)[0]->StackCount());
+}
+
 void StrengthenEquipDetailView::RefreshContent() {
   SCRIPTED(RefreshContent);
   if (!_item) return SetEmpty();
   now_->SetItemDataWithBaseItemInfo(_item);
   nowLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel()));
   RefreshTotalStrengthenLevel();
-  showButtons();
+  RefreshButtonState();
   RefreshCostItem();
   RefreshNextItem();
   RefreshExp();
@@ -134,11 +145,12 @@ void StrengthenEquipDetailView::SetEmpty() {
   for (const auto& label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) Handle(label)->text("");
   bonus_->SetLevel(0);
   canStrengthen_ = false;
-  showButtons();
+  RefreshButtonState();
   for (eng::Text* line : attributes_->below<eng::Text>(true)) line->text("");
 }
 
-void StrengthenEquipDetailView::showButtons() {
+void StrengthenEquipDetailView::RefreshButtonState() {
+  SCRIPTED(RefreshButtonState);
   for (KButton* button : {auto_.get(), once_.get()})
     canStrengthen_ ? button->SetButtonActive() : button->SetButtonDisable(false);
   dot_.show(canStrengthen_);
@@ -160,8 +172,7 @@ void StrengthenEquipDetailView::RefreshCostItem() {
   const auto material = (*cost)[0];
   cost_->SetItemDataWithBaseItemData(material);
   const std::string count = toText(material->StackCount());
-  const bool isEnough = ownsMaterial(material->Id(), material->StackCount());
-  costCount_->text(isEnough ? count : ExtensionUtil::ToForbidString(count));
+  costCount_->text(CheckItemEnough() ? count : ExtensionUtil::ToForbidString(count));
 }
 
 void StrengthenEquipDetailView::RefreshNextItem() {
@@ -169,7 +180,7 @@ void StrengthenEquipDetailView::RefreshNextItem() {
   const auto record = make<PbItem>(*_item->CellItem->item_data);
   record->strenglevel = uint32_t(_item->StrengthenLevel() + 1);
   const auto next = cast<EquipItemInfo>(ItemInfoCreator::CreateItemInfoByPbItem(record));
-  next->getExceedStrenLv1 = isAtMaximum();
+  next->getExceedStrenLv1 = CheckStrengthenMax();
   next_->SetItemDataWithBaseItemInfo(next);
   nextLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel() + 1));
 }
@@ -181,7 +192,7 @@ static Ref<GameData::strengthen> rowOf(const EquipItemInfo& piece, int32_t level
 
 void StrengthenEquipDetailView::RefreshExp() {
   SCRIPTED(RefreshExp);
-  const auto row = isAtMaximum() ? nullptr : rowOf(*_item);
+  const auto row = CheckStrengthenMax() ? nullptr : rowOf(*_item);
   const int32_t needed = row ? row->levelup_exp() : 0;
   exp_->Value(needed == 0 ? 1 : float(_item->StrengthenExp()) / float(needed));
   expNumbers_->text(row ? fmt("{0}/{1}", _item->StrengthenExp(), needed) : "MAX");
@@ -190,7 +201,7 @@ void StrengthenEquipDetailView::RefreshExp() {
 // Each line ends in what the next level adds.
 void StrengthenEquipDetailView::RefreshStrengthenAttr() {
   SCRIPTED(RefreshStrengthenAttr);
-  const auto row = rowOf(*_item), nextRow = isAtMaximum() ? nullptr : rowOf(*_item, 1);
+  const auto row = rowOf(*_item), nextRow = CheckStrengthenMax() ? nullptr : rowOf(*_item, 1);
   const int32_t effect = row ? row->attribute_id() : 0;
   const auto names = attri_effect_helper::GetAttributeDescList(effect, "{0}: {1}");
   const auto values = attri_effect_helper::GetAttributeValueList(effect);
@@ -209,9 +220,9 @@ void StrengthenEquipDetailView::OnStartStreng() {
   SCRIPTED(OnStartStreng);
   if (!_item) return;
   EquipManager::Instance()->RequestStrengthen(_item->GridPosition(), _item->Id());
-  if (!isAtMaximum()) return;
+  if (!CheckStrengthenMax()) return;
   canStrengthen_ = false;
-  showButtons();
+  RefreshButtonState();
   EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_STRENGTHENJUMP);
 }
 
@@ -242,6 +253,13 @@ void StrengthenEquipDetailView::FloatTip(const EquipItemInfo& before) const {
   const int32_t gained = _item->StrengthenExp() - before.StrengthenExp() + (hasRisen ? row->levelup_exp() : 0);
   const int32_t times = row->get_exp() == 0 ? 0 : gained / row->get_exp();
   if (gained != 0) ExtensionUtil::Show(PanelName::StrengthenFloatTip, fmt("{0},{1}", gained, times));
+}
+
+// ---- The tab
+
+void StrengthenView::EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame) {
+  SCRIPTED(EquipmentChanged, newItem, isSame);
+  detail_->SetItem(newItem, isSame);
 }
 
 }  // namespace ModuleForge

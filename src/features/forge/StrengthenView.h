@@ -36,9 +36,11 @@ class StrengthenEquipDetailView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
-  void SetItem(const Piece& newItem, bool canStrengthen, bool isSame);
+  void SetItem(const Piece& newItem, bool isSame);
   void RefreshContent();
-  void OnStartStreng();  // one step
+  bool CheckStrengthenMax() const;
+  bool CheckItemEnough() const;  // the material for one step
+  void OnStartStreng();          // one step
   void OnClickAutoBtn();
   void OnStopAutoBtn();
 
@@ -49,9 +51,8 @@ class StrengthenEquipDetailView : public KContainer {
   void RefreshExp();
   void RefreshStrengthenAttr();
   void RefreshTotalStrengthenLevel();
-  void showButtons();
+  void RefreshButtonState();
   void FloatTip(const EquipItemInfo& before) const;
-  bool isAtMaximum() const { return _item && _item->StrengthenLevel() >= _item->StrengthenMax(); }
 
   Child<eng::Node> info_{this, "Container_info"};
   View<KParticle> levelUp_{info_, "fx_ui_duanzao_qianghua"};
@@ -80,13 +81,11 @@ class StrengthenEquipDetailView : public KContainer {
 
 class StrengthenView : public KContainer {
   CLASS(StrengthenView, KContainer);
+  void EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame);
 
  private:
   View<StrengthenEquipDetailView> detail_{this, "Container_detail"};
   View<StrengthenEquipListView> pieces_{this, "Container_strengthenbottom", &StrengthenView::EquipmentChanged};
-  void EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame) {
-    detail_->SetItem(newItem, pieces_->hasChosenDot(), isSame);
-  }
 };
 
 }  // namespace ModuleForge

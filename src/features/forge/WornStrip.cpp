@@ -25,6 +25,16 @@ void WornStripItem::Data(const Value& data) {
   RefreshRedPoint();
 }
 
+void WornStripItem::RefreshRedPoint() {
+  SCRIPTED(RefreshRedPoint);
+  dot_.show(hasRedPoint());
+}
+
+bool WornStripItem::IsShowRedPoint() const {
+  GETTER(IsShowRedPoint);
+  return dot_->active();
+}
+
 void WornStripItem::showPiece(const Ref<EquipItemInfo>& inCell, const std::string& name) {
   cell_->SetItemDataWithBaseItemInfo(inCell);
   name_->text(name);
@@ -52,18 +62,31 @@ void WornStrip::RefreshList() {
   SCRIPTED(RefreshList);
   const auto rows = make<List<Value>>(records());
   list_->Replace(itemType_, rows, 0);
-  if (rows->size() > 0) choose(firstChoice());
+  SelectFirstEquip();
   if (indexOf(chosen_) < 0) tell(nullptr);
+}
+
+void WornStrip::SelectFirstEquip() {
+  SCRIPTED(SelectFirstEquip);
+  if (!items().empty()) choose(firstChoice());
+}
+
+// The list keeps items that have no piece any more.
+std::vector<WornStripItem*> WornStrip::items() const {
+  auto items = list_->Items<WornStripItem>();
+  items.resize(std::min(items.size(), size_t(list_->dataCount)));
+  return items;
 }
 
 void WornStrip::choose(int32_t index) {
   list_->SelectedIndex(index);
   scroll_->JumpToSelectedIndex(firstVisible(index));
-  onTapped(index);
+  OnSelectedEquipChanged(index);
 }
 
 // One that is refused leaves the mark and the view on the piece before it.
-void WornStrip::onTapped(int32_t index) {
+void WornStrip::OnSelectedEquipChanged(int32_t index) {
+  SCRIPTED(OnSelectedEquipChanged, index);
   const Piece piece = static_cast<WornStripItem*>(list_->Item(index))->piece();
   if (piece && accepts(piece)) return tell(piece);
   if (const int32_t before = indexOf(chosen_); before >= 0) list_->SelectedIndex(before);
@@ -75,7 +98,7 @@ void WornStrip::tell(const Piece& piece, bool isSame) {
 }
 
 int32_t WornStrip::indexOf(const Piece& piece) const {
-  const auto items = list_->Items<WornStripItem>();
+  const auto items = this->items();
   const auto item = std::ranges::find(items, piece, &WornStripItem::piece);
   return piece && item != items.end() ? int32_t(item - items.begin()) : -1;
 }
@@ -84,7 +107,7 @@ int32_t WornStrip::indexOf(const Piece& piece) const {
 void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
   if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
   GameData::Function::DelayCheckNotice(function_);
-  const auto items = list_->Items<WornStripItem>();
+  const auto items = this->items();
   if (bagType == BagType::EquipBag) {
     const auto now = cast<EquipItemInfo>(BagDataManager::ofPlayer(bagType)->GetItemInfo(int32_t(cell)));
     const auto changed = std::ranges::find_if(items, [&](const WornStripItem* item) {
@@ -99,11 +122,6 @@ void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
     for (WornStripItem* item : items) refreshDot(*item);
   }
   if (chosen_) tell(chosen_, true);
-}
-
-bool WornStrip::hasChosenDot() const {
-  const int32_t index = indexOf(chosen_);
-  return index >= 0 && static_cast<WornStripItem*>(list_->Item(index))->IsShowRedPoint();
 }
 
 Value WornStrip::chosenRecord() const {

@@ -14,8 +14,8 @@ class WornStripItem : public KListItemBase {
 
   const Ref<EquipItemInfo>& piece() const { return piece_; }
   virtual void Refresh() = 0;
-  void RefreshRedPoint() { dot_.show(hasRedPoint()); }
-  bool IsShowRedPoint() const { return dot_->active(); }
+  void RefreshRedPoint();
+  bool IsShowRedPoint() const;
 
  protected:
   virtual bool hasRedPoint() const = 0;
@@ -37,6 +37,8 @@ class WornStrip : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   virtual void RefreshList();
+  void SelectFirstEquip();                     // the one that it chooses by itself
+  void OnSelectedEquipChanged(int32_t index);  // it was tapped
 
   // Tells of the piece to work on: when one is chosen, and none when it has gone. `isSame`: it, or what the player owns
   // for the work, has changed.
@@ -44,7 +46,6 @@ class WornStrip : public KContainer {
   void react(const Callback<void(Piece, bool)>& onPiece) { selectedChanged.AddListener(onPiece); }
   const Piece& chosen() const { return chosen_; }
   Value chosenRecord() const;
-  bool hasChosenDot() const;
 
  protected:
   // The panel around it, whose red dot is that of `function`.
@@ -55,15 +56,15 @@ class WornStrip : public KContainer {
   virtual Value recordOf(const Piece& piece) const { return piece; }
   virtual void refreshDot(WornStripItem& item) { item.RefreshRedPoint(); }
   virtual int32_t firstVisible(int32_t chosen) const { return chosen; }
+  std::vector<WornStripItem*> items() const;
   template<class Test> int32_t firstItem(Test test) const {  // 0 when none passes
-    const auto items = list_->Items<WornStripItem>();
+    const auto items = this->items();
     const auto item = std::ranges::find_if(items, test);
     return item == items.end() ? 0 : int32_t(item - items.begin());
   }
   void choose(int32_t index);
 
  private:
-  void onTapped(int32_t index);
   void onBagChanged(int32_t bagType, uint32_t cell);
   int32_t indexOf(const Piece& piece) const;
   void tell(const Piece& piece, bool isSame = false);
@@ -75,7 +76,7 @@ class WornStrip : public KContainer {
   Piece chosen_;  // the last one that was accepted
 
  protected:
-  Child<KPageableList> list_{scroll_, "mask/content", &WornStrip::onTapped};
+  Child<KPageableList> list_{scroll_, "mask/content", &WornStrip::OnSelectedEquipChanged};
 };
 
 }  // namespace ModuleForge

@@ -24,7 +24,8 @@ void CombinePartItem::Refresh() {
   icon_->SetIcon(products->Count() == 0 ? 0 : item_helper::GetIcon(products->keys[0]));
 }
 
-void CombinePartItem::pointerClick(eng::PointerEvent&) {
+void CombinePartItem::OnPointerClick() {
+  SCRIPTED(OnPointerClick);
   const int32_t recipe = record()->id();
   Click();
   EventDispatcher::TriggerEvent(CombineEvents::SELECT_EQUIP_PART, recipe);

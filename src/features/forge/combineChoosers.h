@@ -8,7 +8,8 @@ namespace ModuleCombine {
 class CombinePartItem : public ItemOf<Ref<GameData::combine_equips>> {
   CLASS(CombinePartItem, KListItemBase);
   void Refresh() override;
-  void pointerClick(eng::PointerEvent&) override;
+  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
+  void OnPointerClick();
 
  private:
   Child<eng::Text> name_{this, "Label_txtbuwei"};

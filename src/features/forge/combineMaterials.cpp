@@ -62,12 +62,4 @@ Stacks EquipRecipe::candidates(const Stacks& used) const {
   return found;
 }
 
-bool ownsMaterials(const Ref<IntIntDictionary>& needed) {
-  OrderedMap<int32_t, int64_t> counts;
-  for (const auto& [id, count] : *needed) counts.getOrAdd(id) += count;
-  for (const auto& [id, count] : counts)
-    if (combine_helper::GetMaterialCount(id) < count) return false;
-  return true;
-}
-
 }  // namespace ModuleCombine

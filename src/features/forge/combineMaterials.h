@@ -25,6 +25,4 @@ struct EquipRecipe {
   Stacks candidates(const Stacks& used = {}) const;
 };
 
-bool ownsMaterials(const Ref<IntIntDictionary>& needed);  // equal items count together
-
 }  // namespace ModuleCombine

@@ -102,6 +102,11 @@ void StrengthenPanel::OnClose() {
   ForgePanel::OnClose();
 }
 
+void StrengthenPanel::ShowViewByArgs(int32_t index) {
+  SCRIPTED(ShowViewByArgs, index);
+  main_->ShowViewByIndex(index);
+}
+
 void StrengthenPanel::AddEventListener() { SCRIPTED(AddEventListener); }
 void StrengthenPanel::RemoveEventListener() { SCRIPTED(RemoveEventListener); }
 void StrengthenPanel::EquipmentChanged(const Ref<EquipItemInfo>& piece) { SCRIPTED(EquipmentChanged, piece); }
@@ -116,6 +121,11 @@ void StrengthenPanel::DisableCanvas() {
   SCRIPTED(DisableCanvas);
   EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_CanvasDiabled);
   ForgePanel::DisableCanvas();
+}
+
+void SuitPanel::ShowViewByFuncArgs(int32_t index) {
+  SCRIPTED(ShowViewByFuncArgs, index);
+  main_->ShowViewByIndex(index);
 }
 
 // ---- Gems. Only its first tab has a view.
@@ -167,9 +177,18 @@ void StrengthenTipView::Content(const std::string& text) {
   const int32_t times = parts.size() > 1 ? parseOrZero<int32_t>(parts[1]) : 0;
   RisingTip::Content("+" + parts[0]);
   critical_.show(times > 1);
-  if (times <= 1) return;
+  if (times > 1) CriticalTimes(times);
+}
+
+void StrengthenTipView::CriticalTimes(int32_t times) {
+  SETTER(CriticalTimes, times);
   times_->Init("Container_shuzi", "Image_baojishu");
   times_->Refresh(times);
+}
+
+void StrengthenTipView::StartTween(Vec2 endPosition) {
+  SCRIPTED(StartTween, endPosition);
+  glide(endPosition, 0.3f);
 }
 
 void StrengthenTipView::MoveOutOfScreen() {
@@ -181,9 +200,9 @@ void StrengthenTipView::MoveOutOfScreen() {
 
 void StrengthenFloatTip::launch(ModuleCommonUI::RisingTip& rising) {
   auto& tip = static_cast<StrengthenTipView&>(rising);
-  tip.onTweenFinish.AddListener(bind(this, &StrengthenFloatTip::closeRanks));
-  tip.StartTween(placeOf(tip));
-  TimerHeap::AddTimer(1000, 0, bind(this, &StrengthenFloatTip::expire).with(&tip));
+  tip.onTweenFinish.AddListener(bind(this, &StrengthenFloatTip::RefreshLayout));
+  tip.StartTween(GetEndPosition(tip));
+  TimerHeap::AddTimer(1000, 0, bind(this, &StrengthenFloatTip::HideTipAndRecycle).with(&tip));
 }
 
 // ---- The module

@@ -55,22 +55,24 @@ class StrengthenPanel : public ForgePanel {
   void OnClose() override;
   void EnableCanvas() override;
   void DisableCanvas() override;
+  void ShowViewByArgs(int32_t index);
   // For the scripts.
   void AddEventListener();
   void RemoveEventListener();
   void EquipmentChanged(const Ref<EquipItemInfo>& piece);
 
  private:
-  void showTab(int32_t position) override { main_->ShowViewByIndex(position); }
+  void showTab(int32_t position) override { ShowViewByArgs(position); }
   View<StrengthenMainView> main_{this, "Container_middle"};
 };
 
 class SuitPanel : public ForgePanel {
   CLASS(SuitPanel, ForgePanel);
   SuitPanel() : ForgePanel(SuitData::SUIT_ID) {}
+  void ShowViewByFuncArgs(int32_t index);
 
  private:
-  void showTab(int32_t position) override { main_->ShowViewByIndex(position); }
+  void showTab(int32_t position) override { ShowViewByFuncArgs(position); }
   View<SuitView> main_{this, "Container_middle"};
 };
 
@@ -96,7 +98,8 @@ class StrengthenTipView : public ModuleCommonUI::RisingTip {
   using RisingTip::Content;
   void Content(const std::string& text) override;  // "30,3": the experience, and how many times the usual it is
   void MoveOutOfScreen() override;
-  void StartTween(Vec2 endPosition) { glide(endPosition, 0.3f); }
+  void StartTween(Vec2 endPosition);
+  void CriticalTimes(int32_t times);
 
  private:
   Child<eng::Node> critical_{this, "Container_baoji"};

@@ -20,6 +20,11 @@ void BottomGemTip::SetPoint(int32_t state) {
   ring_.show(state >= BottomGemState::RED_GEM && state <= BottomGemState::EMPTY_GEM);
 }
 
+int32_t BottomGemTip::GetBottomGemState() const {
+  SCRIPTED(GetBottomGemState);
+  return _state;
+}
+
 void GemEquipedListItem::OnCreate() {
   WornStripItem::OnCreate();
   for (int32_t i = 0; i < MAX_GEM_NUM; i++)
@@ -37,18 +42,23 @@ void GemEquipedListItem::Refresh() {
   RefreshBottomState();
 }
 
-bool GemEquipedListItem::hasRedPoint() const { return GemDataManager::ofPlayer()->ShowTip(piece()); }
+bool GemEquipedListItem::RefreshTip() const {
+  SCRIPTED(RefreshTip);
+  return GemDataManager::ofPlayer()->ShowTip(piece());
+}
 
 void GemEquipedListItem::RefreshBottomState() {
   SCRIPTED(RefreshBottomState);
   constexpr int32_t kRedType = 1;
   const auto open = piece()->SlotList();
-  const int32_t type = GameData::global_params_helper::GetInlayGemType(piece()->SubType());
-  for (int32_t slot = 1; slot <= MAX_GEM_NUM; slot++)
-    points_[slot - 1]->SetPoint(GameData::holds(open->items, slot) ? BottomGemState::EMPTY_GEM
-                                                                   : BottomGemState::LOCK_GEM);
-  for (const auto& gem : piece()->AttatchGemList())
-    points_.at(gem->slot_id - 1)->SetPoint(type == kRedType ? BottomGemState::RED_GEM : BottomGemState::GREEN_GEM);
+  const auto gems = piece()->AttatchGemList();
+  const bool isRed = GameData::global_params_helper::GetInlayGemType(piece()->SubType()) == kRedType;
+  for (int32_t slot = 1; slot <= MAX_GEM_NUM; slot++) {
+    int32_t state = GameData::holds(open->items, slot) ? BottomGemState::EMPTY_GEM : BottomGemState::LOCK_GEM;
+    if (std::ranges::any_of(gems, [&](const auto& gem) { return gem->slot_id == uint32_t(slot); }))
+      state = isRed ? BottomGemState::RED_GEM : BottomGemState::GREEN_GEM;
+    points_[slot - 1]->SetPoint(state);
+  }
   Recalculize(open->items);
 }
 

@@ -9,7 +9,7 @@ CONSTANTS(BottomGemState, RED_GEM = 1, GREEN_GEM = 2, EMPTY_GEM = 3, LOCK_GEM = 
 class BottomGemTip : public KContainer {
   CLASS(BottomGemTip, KContainer);
   void SetPoint(int32_t state);  // a BottomGemState
-  int32_t GetBottomGemState() const { return _state; }
+  int32_t GetBottomGemState() const;
 
  private:
   Child<eng::Image> red_{this, "Image_hongdian"};
@@ -24,11 +24,12 @@ class GemEquipedListItem : public WornStripItem {
   CONSTANT(int32_t, VIP_SLOT_INDEX, 6);
   void OnCreate() override;
   void Refresh() override;
+  bool RefreshTip() const;  // could a gem of the bag improve it?
   void RefreshBottomState();
   void Recalculize(const std::vector<int32_t>& unlockSlotList);
 
  private:
-  bool hasRedPoint() const override;
+  bool hasRedPoint() const override { return RefreshTip(); }
   Child<eng::Node> row_{this, "Container_xianshibaoshixiangqian"};
   std::vector<Handle<BottomGemTip>> points_;  // by slot
   float firstAt_ = 0, distance_ = 0, middle_ = 0;

@@ -12,6 +12,7 @@
 #include "tables/item/enchantHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace ModuleForge {
 
@@ -30,7 +31,8 @@ void PartStripItem::Refresh() {
   showState(now);
 }
 
-void PartStripItem::pointerClick(eng::PointerEvent&) {
+void PartStripItem::OnPointerClick() {
+  SCRIPTED(OnPointerClick);
   const int32_t now = state();
   if (now < EquipEnchantState::CanUnlocked) TessikUtils::FloatTips(refusal(now));
   if (now == EquipEnchantState::CanUnlocked) open();
@@ -40,7 +42,9 @@ void PartStripItem::pointerClick(eng::PointerEvent&) {
 // ---- Enchanting
 
 void EnchantListViewItem::OnEnable() { listen(BagEvents::ModifyItem, &EnchantListViewItem::OnModifyItemRsep); }
-void EnchantListViewItem::OnModifyItemRsep(int32_t bagType, uint32_t cell) { SCRIPTED(OnModifyItemRsep, bagType, cell); }
+void EnchantListViewItem::OnModifyItemRsep(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnModifyItemRsep, bagType, cell);
+}
 
 bool EnchantListViewItem::hasRedPoint() const {
   const auto data = StrengthenData::ofPlayer();
@@ -76,7 +80,7 @@ WornStrip::Records EnchantListView::records() {
 }
 
 int32_t EnchantListView::firstChoice() {
-  const auto items = list_->Items<WornStripItem>();
+  const auto items = this->items();
   const auto lowest = std::ranges::min_element(items, {}, [](const WornStripItem* item) {
     return item->piece() ? StrengthenData::ofPlayer()->GetEnchantScore(item->piece()) : INT32_MAX;
   });
@@ -84,7 +88,7 @@ int32_t EnchantListView::firstChoice() {
 }
 
 bool EnchantListView::accepts(const Piece& piece) const {
-  return StrengthenData::ofPlayer()->GetEnchantState(piece) >= EquipEnchantState::CanUnlocked;
+  return PlayerAvatar::Player()->level() >= GameData::enchant_data_helper::GetPartUnlockLevel(piece->SubType());
 }
 
 // ---- Cast soul
@@ -134,7 +138,7 @@ int32_t SoulListView::firstChoice() {
 }
 
 bool SoulListView::accepts(const Piece& piece) const {
-  return StrengthenData::ofPlayer()->soulState(piece) >= SoulState::CanUnlocked;
+  return PlayerAvatar::Player()->level() >= global_params_helper::GetSoulUnlockLevelByPart(piece->SubType());
 }
 
 }  // namespace ModuleForge

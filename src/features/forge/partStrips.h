@@ -9,7 +9,8 @@ namespace ModuleForge {
 class PartStripItem : public WornStripItem {
   CLASS(PartStripItem, WornStripItem);
   void Refresh() final;
-  void pointerClick(eng::PointerEvent&) override;
+  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
+  void OnPointerClick();
 
  protected:
   virtual int32_t state() const = 0;  // an EquipEnchantState or SoulState

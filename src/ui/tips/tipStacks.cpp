@@ -28,10 +28,11 @@ void TipStack::OnLeaveMap(int32_t mapType) { SCRIPTED(OnLeaveMap, mapType); }
 void TipStack::AddInfoToTipQueue(const std::string& text) {
   SCRIPTED(AddInfoToTipQueue, text);
   waiting_.push_back(text);
-  if (timeId_ == 0) timeId_ = TimerHeap::AddTimer(0, intervalMs_, bind(this, &TipStack::pump));
+  if (timeId_ == 0) timeId_ = TimerHeap::AddTimer(0, intervalMs_, bind(this, &TipStack::GetContentFromQueueAndShow));
 }
 
-void TipStack::pump() {
+void TipStack::GetContentFromQueueAndShow() {
+  SCRIPTED(GetContentFromQueueAndShow);
   if (waiting_.empty()) return TimerHeap::DelTimer(std::exchange(timeId_, 0));
   if (std::ssize(showing_) >= MAX_GAMEOBJECT_COUNT) return;
   const std::string text = waiting_.front();
@@ -83,7 +84,7 @@ void FloatTips::launch(RisingTip& rising) {
 void FloatTips::expire(Handle<SingleTipView> tip) {
   heights_.at(tip->posIndex) = 0;
   recycle(*tip);
-  pump();
+  GetContentFromQueueAndShow();
 }
 
 // ---- Tips that climb
@@ -109,22 +110,25 @@ void ClimbingTips::AddInfoTip(const std::string& text) {
   if (std::ranges::count(waiting_, text) == 0) AddInfoToTipQueue(text);
 }
 
-Vec2 ClimbingTips::placeOf(const RisingTip& tip) const {
-  const auto index = std::ranges::find(showing_, &tip) - showing_.begin();
+Vec2 ClimbingTips::GetEndPosition(const RisingTip& tipView) const {
+  SCRIPTED(GetEndPosition, tipView);
+  const auto index = std::ranges::find(showing_, &tipView) - showing_.begin();
   return StartPosition + Vec2(0, heights_[std::min(index, std::ssize(heights_) - 1)]);
 }
 
-void ClimbingTips::expire(Handle<RisingTip> tip) {
-  if (!tip) return;  // the panel has been closed since
-  tip->onTweenFinish.RemoveListener(bind(this, &ClimbingTips::closeRanks));
-  recycle(*tip);
-  TimerHeap::AddTimer(100, 0, bind(this, &ClimbingTips::closeRanks));
-  pump();  // one that waits takes the free place at once
+void ClimbingTips::HideTipAndRecycle(Handle<RisingTip> tipView) {
+  SCRIPTED(HideTipAndRecycle, tipView);
+  if (!tipView) return;  // the panel has been closed since
+  tipView->onTweenFinish.RemoveListener(bind(this, &ClimbingTips::RefreshLayout));
+  recycle(*tipView);
+  TimerHeap::AddTimer(100, 0, bind(this, &ClimbingTips::RefreshLayout));
+  GetContentFromQueueAndShow();  // one that waits takes the free place at once
 }
 
-void ClimbingTips::closeRanks() {
+void ClimbingTips::RefreshLayout() {
+  SCRIPTED(RefreshLayout);
   for (const auto& tip : showing_)
-    if (tip->State == MovingState::SHOWING) eng::tweenAt(tip->node(), placeOf(*tip), climbSeconds_);
+    if (tip->State == MovingState::SHOWING) eng::tweenAt(tip->node(), GetEndPosition(*tip), climbSeconds_);
 }
 
 void TitleObtainTips::OnCreate() {
@@ -136,9 +140,9 @@ void TitleObtainTips::launch(RisingTip& rising) {
   auto& tip = static_cast<TitleSingleTipView&>(rising);
   tip.onTweenScaleFinish.RemoveAllListeners();
   tip.onTweenScaleFinish.AddListener(bind(this, &TitleObtainTips::slide));
-  tip.onTweenFinish.AddListener(bind(this, &TitleObtainTips::closeRanks));
+  tip.onTweenFinish.AddListener(bind(this, &TitleObtainTips::RefreshLayout));
   tip.StartTweenScale();
-  TimerHeap::AddTimer(2000, 0, bind(this, &TitleObtainTips::expire).with(&tip));
+  TimerHeap::AddTimer(2000, 0, bind(this, &TitleObtainTips::HideTipAndRecycle).with(&tip));
 }
 
 }  // namespace ModuleCommonUI

@@ -17,9 +17,9 @@ class TipStack : public CommonPanel {
   explicit TipStack(std::string_view templatePath, const Type& tipType, int32_t intervalMs);
   void OnCreate() override;
   void AddInfoToTipQueue(const std::string& text);
+  void GetContentFromQueueAndShow();  // unless three are shown
 
  protected:
-  void pump();
   RisingTip& takeTip();
   void recycle(RisingTip& tip);
   virtual void launch(RisingTip& tip) = 0;  // it has its text, and stands at the start
@@ -52,11 +52,9 @@ class ClimbingTips : public TipStack {
   void SetData(const Value& data) override;
   void OnClose() override;                   // with all that wait or are shown
   void AddInfoTip(const std::string& text);  // unless the same one waits already
-
- protected:
-  Vec2 placeOf(const RisingTip& tip) const;
-  void closeRanks();
-  void expire(Handle<RisingTip> tip);
+  Vec2 GetEndPosition(const RisingTip& tipView) const;
+  void HideTipAndRecycle(Handle<RisingTip> tipView);
+  void RefreshLayout();  // they close ranks
 
  private:
   const Heights heights_;
@@ -72,7 +70,7 @@ class TitleObtainTips : public ClimbingTips {
   void launch(RisingTip& rising) override;
 
  private:
-  void slide(TitleSingleTipView* tip) { tip->StartTween(placeOf(*tip)); }
+  void slide(TitleSingleTipView* tip) { tip->StartTween(GetEndPosition(*tip)); }
 };
 
 }  // namespace ModuleCommonUI

@@ -17,6 +17,7 @@ namespace {
 
 struct ForgePanels : testing::Test {
   void SetUp() override {
+    game.server.run("command.nextTime(nil, 1, 1000)");  // no activity is announced over the panels
     ASSERT_TRUE(game.play("lib/enter"));
     ASSERT_TRUE(game.until([] { return bag(BagType::EquipBag)->hasInitial; }));
     ProgressBar::Instance->CloseImmediate();
