@@ -1,6 +1,5 @@
 #include "engine/Bundle.h"
 
-#include "engine/world/AnimationController.h"
 #include "engine/AssetLibrary.h"
 #include "engine/assets.h"
 #include "engine/Console.h"
@@ -10,6 +9,7 @@
 #include "engine/standIns.h"
 #include "engine/Template.h"
 #include "engine/wordLines.h"
+#include "engine/world/AnimationController.h"
 #include "engine/world/Mesh.h"
 #include "engine/world/navigation.h"
 #include "kernel/Error.h"
@@ -90,7 +90,7 @@ std::vector<Ref<Asset>> readAssets(const std::string& file, std::string bytes) {
   if (format == "material") return named(Material::read(bytes));
   if (format == "nav") return named(NavMesh::read(bytes));
   if (isPicture(file)) {
-    auto texture = cast<Texture>(named(Texture::decode(bytes))[0]);
+    auto texture = cast<Texture>(named(Texture::decodeLater(std::move(bytes)))[0]);
     return {Sprite::of(texture), texture};
   }
   if (hasExtension(file, {".wav", ".ogg", ".mp3"})) return named(SoundClip::decode(bytes));

@@ -135,7 +135,7 @@ class Drawing {
     const int upper = (texture->height() - source.height()) / 2 + int(std::round(offset.y));
     for (int y = 0; y < source.height(); y++) {
       const Color tint = lerp(top, bottom, float(y) / source.height());
-      const Color32* row = &source.pixels[size_t(source.height() - 1 - y) * source.width()];
+      const Color32* row = &source.pixels()[size_t(source.height() - 1 - y) * source.width()];
       for (int x = 0; x < source.width(); x++)
         if (row[x].a) blend(left + x, upper + y, Color(row[x]) * tint, 1);
     }
@@ -144,7 +144,7 @@ class Drawing {
   // Clear pixels beside a shape take its colour, or smoothing would darken its rim.
   void blend(int x, int y, Color color, float covered) {
     if (x < 0 || y < 0 || x >= texture->width() || y >= texture->height()) return;
-    Color32& pixel = texture->pixels[size_t(texture->height() - 1 - y) * texture->width() + x];
+    Color32& pixel = texture->pixels()[size_t(texture->height() - 1 - y) * texture->width() + x];
     const float over = color.a * covered, all = over + pixel.a / 255.f * (1 - over);
     const Color mixed = all > 0 ? lerp(Color(pixel), color, over / all) : color;
     pixel = Color32(mixed.withAlpha(all) + Color(0.002f, 0.002f, 0.002f, 0.002f));  // rounded, not cut off

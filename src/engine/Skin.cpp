@@ -86,7 +86,7 @@ Ref<Sprite> Skin::draw(const std::string& name) {
   if (!coloured) return nullptr;
   auto texture = make<Texture>(*coloured->texture);
   texture->name = name;
-  for (Color32& c : texture->pixels) c.r = c.g = c.b = uint8_t((c.r * 3 + c.g * 6 + c.b) / 12);
+  for (Color32& c : texture->pixels()) c.r = c.g = c.b = uint8_t((c.r * 3 + c.g * 6 + c.b) / 12);
   auto grey = Sprite::of(texture);
   grey->border = coloured->border;
   grey->isFrame = coloured->isFrame;

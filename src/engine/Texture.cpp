@@ -1,5 +1,6 @@
 #include "engine/Texture.h"
 
+#include "engine/Console.h"
 #include "engine/pictures.h"
 #include "kernel/Error.h"
 #include "kernel/format.h"
@@ -19,24 +20,46 @@ void Texture::fill(int width, int height, Color32 color) {
     throw Overflow(fmt("a texture can't have the size {0}x{1}", width, height));
   width_ = width;
   height_ = height;
-  pixels.assign(size_t(width) * height, color);
+  pixels_.assign(size_t(width) * height, color);
 }
 
 Ref<Texture> Texture::decode(std::string_view bytes) {
   Picture picture = decodePicture(bytes);
   if (!picture.width) return nullptr;
-  auto texture = create(picture.width, picture.height);
-  std::memcpy(static_cast<void*>(texture->pixels.data()), picture.pixels.data(), picture.pixels.size());
+  auto texture = make<Texture>();
+  texture->width_ = picture.width;
+  texture->height_ = picture.height;
+  texture->pixels_ = std::move(picture.pixels);
   return texture;
 }
 
-std::string Texture::png() const { return encodePng(pixels.data(), width_, height_); }
-std::string Texture::jpeg(int quality) const { return encodeJpeg(pixels.data(), width_, height_, quality); }
+Ref<Texture> Texture::decodeLater(std::string bytes) {
+  const Picture size = pictureSize(bytes);
+  if (!size.width) return nullptr;
+  auto texture = make<Texture>();
+  texture->width_ = size.width;
+  texture->height_ = size.height;
+  texture->encoded_ = std::move(bytes);
+  return texture;
+}
+
+std::vector<Color32>& Texture::pixels() {
+  if (encoded_.empty()) return pixels_;
+  pixels_ = decodePicture(std::exchange(encoded_, {})).pixels;
+  if (pixels_.empty()) {
+    print("the picture " + name + " is damaged");
+    pixels_.assign(size_t(width_) * height_, {});
+  }
+  return pixels_;
+}
+
+std::string Texture::png() const { return encodePng(pixels().data(), width_, height_); }
+std::string Texture::jpeg(int quality) const { return encodeJpeg(pixels().data(), width_, height_, quality); }
 
 Color32& Texture::at(int x, int y) {
   if (x < 0 || y < 0 || x >= width_ || y >= height_) throw IndexError(fmt("the picture has no pixel {0}, {1}", x, y));
   revision++;
-  return pixels[size_t(y) * width_ + x];
+  return pixels()[size_t(y) * width_ + x];
 }
 
 }  // namespace eng

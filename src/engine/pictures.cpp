@@ -45,18 +45,19 @@ Picture decodePicture(std::string_view bytes) {
   if (isPng(bytes)) {
     Png png;
     if (!png.open(bytes)) return {};
-    Picture picture{int(png.width), int(png.height), std::vector<uint8_t>(PNG_IMAGE_SIZE(png))};
-    return png_image_finish_read(&png, nullptr, picture.pixels.data(), -picture.width * 4, nullptr) ? picture
-                                                                                                    : Picture();
+    Picture picture{int(png.width), int(png.height), std::vector<Color32>(size_t(png.width) * png.height)};
+    if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), -picture.width * 4, nullptr)) return {};
+    return picture;
   }
   Jpeg jpeg(tjInitDecompress(), tjDestroy);
   Picture picture = jpegSize(jpeg.get(), bytes);
   if (!picture.width) return {};
-  picture.pixels.resize(size_t(picture.width) * picture.height * 4);
+  picture.pixels.resize(size_t(picture.width) * picture.height);
   constexpr int kFlags = TJFLAG_BOTTOMUP | TJFLAG_LIMITSCANS;
-  int failed = tjDecompress2(jpeg.get(), data(bytes), bytes.size(), picture.pixels.data(), picture.width, 0,
-                             picture.height, TJPF_RGBA, kFlags);
-  return failed && tjGetErrorCode(jpeg.get()) == TJERR_FATAL ? Picture() : picture;
+  const int failed = tjDecompress2(jpeg.get(), data(bytes), bytes.size(), &picture.pixels[0].r, picture.width, 0,
+                                   picture.height, TJPF_RGBA, kFlags);
+  if (failed && tjGetErrorCode(jpeg.get()) == TJERR_FATAL) return {};
+  return picture;
 }
 
 std::string encodePng(const void* pixels, int width, int height) {

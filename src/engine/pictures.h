@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "kernel/maths.h"
+
 namespace eng {
 
 inline constexpr int kMaxPictureSide = 4096;  // a larger one is refused before it is decoded
@@ -11,7 +13,7 @@ inline constexpr int kMaxPictureSide = 4096;  // a larger one is refused before 
 // The picture formats behind Texture. Pixels are red, green, blue, alpha, row by row from the lowest.
 struct Picture {
   int width = 0, height = 0;  // 0 when the bytes are no picture that may be decoded
-  std::vector<uint8_t> pixels;
+  std::vector<Color32> pixels;
 };
 Picture pictureSize(std::string_view bytes);  // without pixels
 Picture decodePicture(std::string_view bytes);

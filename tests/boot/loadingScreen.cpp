@@ -95,7 +95,7 @@ TEST(LoadingScreen, TakesADownloadedPictureBeforeAShippedOne) {
     auto image = bar->skin->find("Canvas/Image_bg")->get<eng::Image>();
     for (int i = 0; i < 500 && image->sprite()->name == "backdrop"; i++)
       e.step(0.01), std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    return image->sprite() ? int(image->sprite()->texture->pixels[0].r) : -1;
+    return image->sprite() ? int(image->sprite()->texture->pixels()[0].r) : -1;
   };
   const auto picture = [](uint8_t red) { return eng::Texture::create(2, 2, {red, 0, 0})->png(); };
   TestEngine e;

@@ -23,7 +23,7 @@ TEST(Textures, AreReadAndWritten) {
   auto texture = eng::Texture::create(3, 2, {10, 20, 30, 40});
   texture->at(0, 0) = {255, 0, 0};
   auto again = eng::Texture::decode(texture->png());
-  EXPECT_EQ(again->pixels, texture->pixels);
+  EXPECT_EQ(again->pixels(), texture->pixels());
   EXPECT_EQ(again->at(0, 0), Color32(255, 0, 0)) << "the lower left corner";
   EXPECT_THROW(again->at(3, 0), IndexError);
   auto jpeg = eng::Texture::decode(eng::Texture::create(16, 8, {200, 200, 200})->jpeg(90));

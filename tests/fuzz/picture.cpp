@@ -11,7 +11,7 @@ SEEDS(eng::Texture::create(5, 3)->png(), eng::Texture::create(16, 8)->jpeg(90),
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
   if (auto texture = eng::Texture::decode({data, size})) {
     auto again = eng::Texture::decode(texture->png());
-    if (!again || again->width() != texture->width() || !(again->pixels == texture->pixels)) abort();
+    if (!again || again->width() != texture->width() || !(again->pixels() == texture->pixels())) abort();
   }
   eng::SoundClip::decode({data, size});
   return 0;

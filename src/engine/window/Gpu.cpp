@@ -74,7 +74,7 @@ Gpu::Surface& Gpu::surfaceOf(Texture& texture) {
 uint32_t Gpu::idOf(Texture& texture) {
   Surface& surface = surfaceOf(texture);
   if (surface.id) return surface.id;
-  surface.id = makeGlTexture(texture.width(), texture.height(), texture.pixels.data());
+  surface.id = makeGlTexture(texture.width(), texture.height(), texture.pixels().data());
   if (cast<RenderTexture>(&texture)) return surface.id;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_REPEAT);
@@ -86,8 +86,8 @@ Gpu::Placed Gpu::place(Texture* texture) {
   if (!texture || texture->gone() || !texture->width()) return {sheet_.id(), {sheet_.white(), {}}};
   Surface& surface = surfaceOf(*texture);
   const bool isSmall = texture->width() <= kLargestInSheet && texture->height() <= kLargestInSheet;
-  if (isSmall && !surface.frame && !surface.inSheet && !texture->pixels.empty())
-    surface.inSheet = sheet_.add(texture->width(), texture->height(), texture->pixels.data());
+  if (isSmall && !surface.frame && !surface.inSheet && !texture->pixels().empty())
+    surface.inSheet = sheet_.add(texture->width(), texture->height(), texture->pixels().data());
   if (surface.inSheet && !surface.frame) return {sheet_.id(), *surface.inSheet};
   const Vec2 half(0.5f / texture->width(), 0.5f / texture->height());  // of a pixel: the other edge must not show
   return {idOf(*texture), {half, Vec2(1, 1) - half * 2}};
@@ -177,7 +177,7 @@ Ref<Texture> Gpu::read(Texture* target) {
     clear(Color::black);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
   }
-  glReadPixels(0, 0, source.width(), source.height(), GL_RGBA, GL_UNSIGNED_BYTE, copy->pixels.data());
+  glReadPixels(0, 0, source.width(), source.height(), GL_RGBA, GL_UNSIGNED_BYTE, copy->pixels().data());
   return copy;
 }
 

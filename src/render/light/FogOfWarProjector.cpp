@@ -43,7 +43,7 @@ void FogOfWarProjector::CreateWarFogRTT(int width, int height) {
   if (!_pngFogTex) {
     _warFogTex = eng::RenderTexture::create(width, height, 0, kFormat);
     _warFogTex->name = "Fog Of War Tex";
-    std::ranges::fill(_warFogTex->pixels, Color32(255, 255, 255, 0));
+    std::ranges::fill(_warFogTex->pixels(), Color32(255, 255, 255, 0));
   }
   const eng::Texture& fog = _pngFogTex ? *_pngFogTex : *_warFogTex;
   _warFogRTT = eng::RenderTexture::create(fog.width(), fog.height(), 0, kFormat);

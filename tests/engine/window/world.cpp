@@ -208,7 +208,7 @@ TEST(WindowWorld, FiguresShowWhatTheyDo) {
   std::vector<Color32> ready;
   for (eng::Node* hero : heroes) {
     hero->localPos({});
-    const std::vector<Color32> seen = eng::takeShot()->pixels;
+    const std::vector<Color32> seen = eng::takeShot()->pixels();
     hero->localPos({0, 0, -100});
     if (ready.empty()) ready = seen;
     const int differing =
