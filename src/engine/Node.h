@@ -176,13 +176,14 @@ class Node : public Object {
 
   int64_t id_;
   uint64_t reports_ = 0;
+  // What a place is made of stands together: thousands are read in a frame.
   Node* parent_ = nullptr;
-  Scene* scene_ = nullptr;  // of a root
-  std::vector<Ref<Node>> children_;
-  std::vector<Ref<Component>> components_;
   std::unique_ptr<Rectangle> rect_;
   Vec3 localPos_, localScale_ = Vec3::one;
   Quat localRot_;
+  Scene* scene_ = nullptr;  // of a root
+  std::vector<Ref<Node>> children_;
+  std::vector<Ref<Component>> components_;
   bool active_ = true, activeInTree_ = false, ending_ = false, closed_ = false, kept_ = false;
 };
 
