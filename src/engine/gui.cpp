@@ -50,7 +50,7 @@ class ToolLetters {
     int width = 0, height = 0;
     atlas_.GetTexDataAsRGBA32(&bytes, &width, &height);
     texture_ = Texture::create(width, height);
-    std::memcpy(texture_->pixels.data(), bytes, texture_->pixels.size() * sizeof(Color32));
+    std::memcpy(texture_->pixels().data(), bytes, texture_->pixels().size() * sizeof(Color32));
     return texture_;
   }
 
