@@ -18,15 +18,21 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <type_traits>
 #include <unordered_map>
 #include <utility>
+#include <variant>
 #include <vector>
 
+#include "core/action_config.h"
+#include "core/Log.h"
 #include "engine/Component.h"
 #include "engine/Engine.h"
+#include "engine/Input.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
+#include "engine/world/Material.h"
 #include "events/Event.h"
 #include "kernel/Date.h"
 #include "kernel/Enum.h"
@@ -36,3 +42,5 @@
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
+#include "tables/Table.h"
+#include "tables/cells.h"

@@ -12,8 +12,10 @@ class EnumType {
     std::string_view name;
     int64_t value;
   };
-  constexpr EnumType(std::string_view name, std::string_view declaration, bool plainNumbers = false)
-      : name(name), plainNumbers(plainNumbers), declaration_(declaration) {}
+  // The declaration comes as an array, whose length the compiler knows: some have tens of thousands of characters.
+  template<size_t N>
+  constexpr EnumType(std::string_view name, const char (&declaration)[N], bool plainNumbers = false)
+      : name(name), plainNumbers(plainNumbers), declaration_(declaration, N - 1) {}
 
   const std::vector<Entry>& entries() const;
   std::string_view nameOf(int64_t value) const;       // the first such name; empty when there is none
@@ -36,6 +38,9 @@ concept DescribedEnum = requires(T t) { enumTypeOf(t); };
 using EnumEntry = const EnumType& (*)();
 template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
 
+// A [[gnu::section]] on a variable of a precompiled header is refused by the compiler; this form of it is not.
+#define ENUMS_SECTION_ [[gnu::used]] __declspec(allocate("enums"))
+
 // ENUM(ChatType, int32_t, World = 1, Guild) declares the enumeration and keeps its names. Inside a class: NESTED_ENUM.
 // Scripts find it under its full name: client.ChatType.World. Values are numbers, 1 << n, earlier names, or several of
 // these joined by |.
@@ -45,7 +50,7 @@ template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
     static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__}; \
     return type;                                                           \
   }                                                                        \
-  [[gnu::section("enums"), gnu::used]] variable constexpr EnumEntry entryOf##Name = &enumEntryOf<Name>
+  ENUMS_SECTION_ variable constexpr EnumEntry entryOf##Name = &enumEntryOf<Name>
 #define ENUM(Name, Base, ...) ENUM_(inline, inline, Name, Base, __VA_ARGS__)
 #define NESTED_ENUM(Name, Base, ...) ENUM_(friend, static, Name, Base, __VA_ARGS__)
 
@@ -59,5 +64,5 @@ template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
       static constinit EnumType type{fullNameOf<Name>.view(), #__VA_ARGS__, true};          \
       return type;                                                                          \
     }                                                                                       \
-    [[gnu::section("enums"), gnu::used]] static constexpr EnumEntry registryEntry = &names; \
+    ENUMS_SECTION_ static constexpr EnumEntry registryEntry = &names;                       \
   }
