@@ -86,6 +86,7 @@ class SystemConfig : public Object {
   STATIC_FIELD(bool, isTitleUseLanguagePath);
   STATIC_FIELD(bool, isForUS);
   STATIC_FIELD(bool, isTestArabic);
+  static bool isArabicLayout() { return LocalLanguage == "sa" || isTestArabic; }  // texts run from right to left
   STATIC_FIELD(bool, UseDynamicCharacters, true);
   STATIC_FIELD(bool, ONLINE, true);
   STATIC_FIELD(bool, IsUpdateGameLoader);

@@ -161,7 +161,7 @@ void FloorBossList::RefreshList(const Answer& answer) {
 void FloorBossList::scrollToFloor(int32_t place) {
   const int32_t last = kind_.highestFloor() - 1;
   const float position = last > 0 ? float(place) / float(last) : 0;
-  const bool isMirrored = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  const bool isMirrored = SystemConfig::isArabicLayout();
   floorScroll_->JumpToSelectedIndex(place);
   floorScroll_->ScrollRect()->horizontalPosition(isMirrored ? 1 - position : position);
 }

@@ -19,7 +19,7 @@ DESCRIBE(ChatMainUIItem)
 static float textWidth() {
   const bool isChinese =
       SystemConfig::Language == "cn" || SystemConfig::Language == "tw" || SystemConfig::LocalLanguage == "cn";
-  const bool isArabic = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  const bool isArabic = SystemConfig::isArabicLayout();
   const float width = isChinese ? 300 : isArabic ? 240 : 245;
   return Global::IsHorizontalUI() ? width - (isChinese ? 85 : 60) : width;
 }

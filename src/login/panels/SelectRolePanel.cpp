@@ -18,7 +18,7 @@ DESCRIBE(RoleInfoItem, SelectRolePanel)
 static constexpr size_t kLeastSlots = 3;
 
 void RoleInfoItem::OnCreate() {
-  const bool isArabic = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  const bool isArabic = SystemConfig::isArabicLayout();
   name_->align(int32_t(isArabic ? TextAlignment::LowerLeft : TextAlignment::LowerRight));
   ShowSelected(IsSelected());
 }

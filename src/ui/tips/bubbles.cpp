@@ -49,7 +49,7 @@ void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
 
 int32_t TipCommonView::ArabicFixDirection(int32_t direction) const {
   SCRIPTED(ArabicFixDirection, direction);
-  if (SystemConfig::LocalLanguage != "sa" && !SystemConfig::isTestArabic) return direction;
+  if (!SystemConfig::isArabicLayout()) return direction;
   using To = TipsDirection;
   for (const auto& [right, left] :
        {std::pair(To::Right, To::Left), {To::TopRight, To::TopLeft}, {To::BottomRight, To::BottomLeft}})

@@ -246,7 +246,7 @@ void ExploreMapItem::mirror() {
   const bool isRight = Index % 2 == 1;
   name_->align(isRight ? kUpperRight : kUpperLeft);
   if (!isRight) return;
-  const bool isArabic = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  const bool isArabic = SystemConfig::isArabicLayout();
   const float width = picture_.node().makeRect().width() * (isArabic ? -1 : 1);
   auto move = [&](eng::Node& part, float share) { part.makeRect().at({share * width, part.makeRect().at().y}); };
   move(rewards_.node(), kRewardsAt);

@@ -92,7 +92,7 @@ void ChatHeadView::showName() {
   if (!_nameTxt) return;
   _nameTxt->text(name);
   _nameTxt->color(PLAYER_NAME_COLOR);
-  if (SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic) _nameTxt->align(int(TextAlignment::UpperLeft));
+  if (SystemConfig::isArabicLayout()) _nameTxt->align(int(TextAlignment::UpperLeft));
 }
 
 void ChatHeadView::openMenu(int32_t context) {

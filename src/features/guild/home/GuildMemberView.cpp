@@ -58,7 +58,7 @@ void GuildMemberItem::OnPointerClick() {
   SCRIPTED(OnPointerClick);
   Click();
   if (!record() || record()->member_dbid == PlayerAvatar::Player()->dbid()) return;
-  const bool isRightToLeft = SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic;
+  const bool isRightToLeft = SystemConfig::isArabicLayout();
   openMenuAbout(record(), isRightToLeft ? online_.time.node() : online_.name.node(), node());
 }
 

@@ -34,7 +34,7 @@ void LotteryRunView::OnCreate() {
   luckBar_->kind(eng::Image::Kind::Filled);
   luckBar_->fill(eng::Image::Fill::Vertical);
   diamonds_->SetInfo(kDiamonds);
-  if (SystemConfig::LocalLanguage == "sa" || SystemConfig::isTestArabic)
+  if (SystemConfig::isArabicLayout())
     for (const auto* text : {&points_, &drawn_}) (*text)->align(int(TextAlignment::UpperRight));
   for (eng::Effect* effect : ring_->below<eng::Effect>(true)) keepGlow(effect->node().find("root/fx_uv"));
   keepGlow(luck_->find("fx_ui_xunbao_power/root/Plane012"));
