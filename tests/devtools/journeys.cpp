@@ -23,8 +23,6 @@ struct PlayedJourney : testing::Test {
     setup.memory = device / "accounts";
     for (std::string next = name; !next.empty();) {
       PracticeClient game(setup, options);
-      // Always between six and seven in the evening: what opens at its hour announces itself over the screen.
-      game.server.run("setClock(now() - now() % 86400 + 10 * 3600 + now() % 3600)");
       ASSERT_TRUE(game.play(next));
       next = game.sequel;
       if (!options.shots.empty()) options.shots += "/restarted";
