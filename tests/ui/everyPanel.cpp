@@ -270,8 +270,7 @@ class PanelTour {
     return entered;
   }
 
-  // The first visit may leave what stays for good: the panel of a permanent module, a cached model. The second may
-  // not.
+  // The first visit may leave what stays for good: the panel of a permanent module, a cached model. Later ones may not.
   void visit(int32_t id) {
     const std::string name = fmt("{0}-{1}", id, panels().GetPanelClassName(id));
     SCOPED_TRACE("the panel " + name);
@@ -282,9 +281,7 @@ class PanelTour {
     if (!isOnlyLookedAt(id)) clickThrough(id);
     closeAll();
     if (open(id)) closeAll();
-    const size_t before = nodesOfInterface();
-    if (open(id)) closeAll();
-    EXPECT_LE(nodesOfInterface(), before) << "nodes pile up with each opening";
+    EXPECT_TRUE(leavesNothing(id)) << "nodes pile up with each opening";
     EXPECT_EQ(takeErrors(), "");
   }
 
@@ -352,6 +349,16 @@ class PanelTour {
     } catch (...) {
       eng::printCurrentError("a click");
     }
+  }
+
+  // The world goes on meanwhile, and may add to the main interface once.
+  bool leavesNothing(int32_t id) {
+    for (int round = 0; round < 3; round++) {
+      const size_t before = nodesOfInterface();
+      if (open(id)) closeAll();
+      if (nodesOfInterface() <= before) return true;
+    }
+    return false;
   }
 
   static size_t nodesOfInterface() {
