@@ -90,8 +90,6 @@ static void installPractice(const std::string& folder) {
 PracticeClient::PracticeClient(practice::Server::Setup setup, eng::Options options)
     : PracticeHost(std::move(setup)), TestEngine(against(server, std::move(options))) {
   installPractice(eng::writableDir() + "/RuntimeResource");
-  // Always between six and seven in the evening: what opens at its hour announces itself over the screen.
-  server.run("setClock(now() - now() % 86400 + 10 * 3600 + now() % 3600)");
 }
 
 void PracticeClient::frame() {

@@ -177,12 +177,28 @@ void StrengthenEquipDetailView::RefreshCostItem() {
 
 void StrengthenEquipDetailView::RefreshNextItem() {
   SCRIPTED(RefreshNextItem);
-  const auto record = make<PbItem>(*_item->CellItem->item_data);
+  const auto record = ClonePbItem(_item->CellItem->item_data);
   record->strenglevel = uint32_t(_item->StrengthenLevel() + 1);
   const auto next = cast<EquipItemInfo>(ItemInfoCreator::CreateItemInfoByPbItem(record));
   next->getExceedStrenLv1 = CheckStrengthenMax();
   next_->SetItemDataWithBaseItemInfo(next);
   nextLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel() + 1));
+}
+
+// What the preview shows of a piece; its cast soul and its experience are not among that.
+Ref<PbItem> StrengthenEquipDetailView::ClonePbItem(const Ref<PbItem>& pbitem) const {
+  SCRIPTED(ClonePbItem, pbitem);
+  const auto copy = make<PbItem>();
+  copy->item_id = pbitem->item_id;
+  copy->is_bind = pbitem->is_bind;
+  copy->uplevel = pbitem->uplevel;
+  copy->strenglevel = pbitem->strenglevel;
+  copy->suit_level = pbitem->suit_level;
+  copy->attries = pbitem->attries;
+  copy->enchants = pbitem->enchants;
+  copy->inlays = pbitem->inlays;
+  copy->extend = pbitem->extend;  // how far it is broken, for the scripts
+  return copy;
 }
 
 static Ref<GameData::strengthen> rowOf(const EquipItemInfo& piece, int32_t levelsMore = 0) {

@@ -48,6 +48,7 @@ class StrengthenEquipDetailView : public KContainer {
   void SetEmpty();
   void RefreshCostItem();
   void RefreshNextItem();
+  Ref<PbItem> ClonePbItem(const Ref<PbItem>& pbitem) const;
   void RefreshExp();
   void RefreshStrengthenAttr();
   void RefreshTotalStrengthenLevel();
