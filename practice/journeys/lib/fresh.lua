@@ -1,6 +1,8 @@
 -- As lib/enter, but on a new account: nothing that an earlier run has done to a character counts.
+-- play("lib/fresh", day, hour, minute, second) sets the server's clock before the login.
 
 play "lib/title"
+if ... then server.clock(...) end
 local account = server.newAccount()
 server.prepare(account)
 rewrite("Input_userName", account)
