@@ -48,13 +48,8 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
     lines += fmt("    Container_{0} 216x150\n      Button_{0} 216x84\n", draw);
   ui.giveTemplate("Container_LotteryPanel", lines);
   // The scripts fill the list of prizes. Pictures come from an atlas, which there is none of here.
-  script::lua().run(R"(
-    replace("ModuleItemGain.ItemGainMultipleFastPanel.SetRewardList", function(_, list, items)
-      list:RemoveAll()
-      list:SetDataListByLua("ModuleItemGain.ItemGainGridFast", items, 0)
-    end)
-    replace("TessikAtlasUtils.LoadSprite", function() end))",
-                    "prizes");
+  script::lua().run(eng::readFile(practice + "scripts/features/hunt.lua"), "prizes");
+  script::lua().run(R"(replace("TessikAtlasUtils.LoadSprite", function() end))", "pictures");
   ui.open(PanelName::Lottery, GameData::function::table[kFeature]);
   auto& panel = ui.open(PanelName::ItemGainMultipleFast, notice);
   const Bytes stateBytes = TessikProtoUtils::BuildProto(state), noticeBytes = TessikProtoUtils::BuildProto(notice);

@@ -71,14 +71,12 @@ end
 
 -- ---- Babies
 
-local function dataOf(id, baby) return { id = id, level = baby.level, exp = baby.exp, skill_ids = baby.skills } end
-
-local function taught(id, baby)
-  baby.skills = {}
+local function dataOf(id, baby)
+  local skills = {}
   for i, skill in ipairs(tables.baby_raising[id].passive_spell[1]) do
-    if baby.level >= tables.baby_raising[id].passive_spell[2][i] then table.insert(baby.skills, skill) end
+    if baby.level >= tables.baby_raising[id].passive_spell[2][i] then table.insert(skills, skill) end
   end
-  return PbBabyData(dataOf(id, baby))
+  return { id = id, level = baby.level, exp = baby.exp, skill_ids = skills }
 end
 
 function babies.ACTION_BABY_INFO_REQ(player)
@@ -97,7 +95,7 @@ function babies.ACTION_BABY_ACTIVATION_REQ(player, id)
     spend(player, item, count)
   end
   couple.babies[id] = { level = 1, exp = 0 }
-  return taught(id, couple.babies[id])
+  return PbBabyData(dataOf(id, couple.babies[id]))
 end
 
 function babies.ACTION_BABY_PROMOTE_REQ(player, id, material, count)
@@ -105,7 +103,7 @@ function babies.ACTION_BABY_PROMOTE_REQ(player, id, material, count)
   local gain = at(row.material, material) or refuse(NOT_YOURS)
   spend(player, material, count)
   baby.level, baby.exp = grow(baby.level, baby.exp + gain * count, function(level) return at(row.exp_need, level) or 0 end)
-  return taught(id, baby)
+  return PbBabyData(dataOf(id, baby))
 end
 
 -- ---- The dungeon for two. Both choose a card at the beginning; the same one brings luck.

@@ -52,7 +52,6 @@ function command.clock(_, day, hour, minute, second)
   local midnight = (openedAt + secondsEast) // 86400 * 86400 - secondsEast
   setClock(midnight + (day - 1) * 86400 + hour * 3600 + minute * 60 + second)
 end
-function command.hour(_, hour) setClock(now() + (hour - clockNow().hour) * 3600) end  -- today; the minutes go on
 function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
 -- The next such moment comes at once: server.nextTime(7, 2030) is half past eight on Sunday evening. It gives the second;
 -- the clients hear of it with their next heartbeat.

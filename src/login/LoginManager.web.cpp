@@ -209,7 +209,7 @@ void LoginManager::OnWebLoginFail(int32_t status, const std::string& msg) {
     return LoginWeb(backup == 1 ? server->bgp : server->bgp2);
   }
   wantsUidOnly_ = false;
-  endWithAlert(2054, fmt("Web{0}:{1}({2})", ExtensionUtil::ToLanguage(kLoginFailedText),
-                         ExtensionUtil::ToLanguage(kConnectionText), nameOfStatus(status)));
+  endWithAlert(kLoginFailedText, fmt("Web{0}:{1}({2})", ExtensionUtil::ToLanguage(kLoginFailedText),
+                                     ExtensionUtil::ToLanguage(kConnectionText), nameOfStatus(status)));
   UploadCgiErrorMsg(status, msg);
 }

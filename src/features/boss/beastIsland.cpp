@@ -7,7 +7,7 @@
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/growth/ultraHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/tips/toolTipsData.h"
+#include "ui/dialogs/RulesButton.h"
 
 namespace ModuleMythAnimal {
 
@@ -67,9 +67,8 @@ void MythAnimalIslandMainView::showHunter() {
 
 void MythAnimalIslandMainView::ShowTips() {
   SCRIPTED(ShowTips);
-  constexpr int32_t kAboutHunters = 34001, kDirection = 5;
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(ExtensionUtil::ToLanguage(kAboutHunters), &tips_.node(), kDirection));
+  constexpr int32_t kAboutHunters = 34001;
+  showRules(&tips_.node(), ExtensionUtil::ToLanguage(kAboutHunters), TipsDirection::TopRight);
 }
 
 // ---- around them

@@ -56,8 +56,7 @@ void BossListBase::fill(const Bosses& bosses) {
 void BossListBase::chooseOne() {
   const auto wantedId = uint32_t(std::exchange(_selectedBossId, 0));
   if (_bossList.empty()) return;
-  const auto wanted =
-      std::ranges::find(_bossList, wantedId, [](const auto& boss) { return boss ? boss->boss_id : 0; });
+  const auto wanted = std::ranges::find(_bossList, wantedId, [](const auto& boss) { return boss ? boss->boss_id : 0; });
   if (wantedId != 0 && wanted != _bossList.end())
     choose(int32_t(wanted - _bossList.begin()));
   else
@@ -125,7 +124,8 @@ void FloorBossList::forget() {
 
 void FloorBossList::showFloors() {
   std::vector<Ref<FloorNumberData>> floors;
-  for (int32_t i = 0; i < kind_.reachableFloors(); i++) floors.push_back(make<FloorNumberData>(i, kind_.nameOfFirstFloor));
+  for (int32_t i = 0; i < kind_.reachableFloors(); i++)
+    floors.push_back(make<FloorNumberData>(i, kind_.nameOfFirstFloor));
   floors_->Fill<BossFloorNumberListItem>(floors);
 }
 

@@ -25,8 +25,8 @@
 
 namespace ModuleBoss {
 
-DESCRIBE(BossMall, CountedBossMall, BossMallView, PeopledBossMall, BossFamilyMallView, PersionalBossMallView, GhostdomBossMallView,
-         AncientBossMallView)
+DESCRIBE(BossMall, CountedBossMall, BossMallView, PeopledBossMall, BossFamilyMallView, PersionalBossMallView,
+         GhostdomBossMallView, AncientBossMallView)
 
 using GameData::ChapterType;
 using GameData::global_params_helper;

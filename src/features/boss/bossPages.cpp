@@ -10,9 +10,9 @@
 
 namespace ModuleBoss {
 
-DESCRIBE(BossMiddle, BossHuntMiddle, WorldBossMiddleView, BossFamilyMiddleView, PersionalBossMiddleView, GhostdomBossMiddleView,
-         AncientBossMiddleView, BossPage, WorldBossPanel, BossFamilyPanel, PersionalBossPanel, GhostdomBossPanel,
-         AncientBossPanel)
+DESCRIBE(BossMiddle, BossHuntMiddle, WorldBossMiddleView, BossFamilyMiddleView, PersionalBossMiddleView,
+         GhostdomBossMiddleView, AncientBossMiddleView, BossPage, WorldBossPanel, BossFamilyPanel, PersionalBossPanel,
+         GhostdomBossPanel, AncientBossPanel)
 
 using GameData::function_helper;
 

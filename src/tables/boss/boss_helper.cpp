@@ -69,7 +69,10 @@ struct BossKind {
 
 // These grow from one to the next.
 template<class Helper> constexpr BossKind named(BossKind::Answer<bool> is) {
-  return {.is = is, .knows = [](int32_t id) { return bool(Helper::GetBossConfig(id)); }, .name = Helper::GetBossName, .level = Helper::GetBossLevel};
+  return {.is = is,
+          .knows = [](int32_t id) { return bool(Helper::GetBossConfig(id)); },
+          .name = Helper::GetBossName,
+          .level = Helper::GetBossLevel};
 }
 template<class Helper> constexpr BossKind placed(BossKind::Answer<bool> is) {
   BossKind kind = named<Helper>(is);

@@ -25,6 +25,7 @@ void FilterChoice::toggle() {
 
 void FilterChoice::choose(int32_t index) {
   if (size_t(index) >= names_.size()) return;
-  show(std::vector(names_), std::string(names_[size_t(index)]));
+  scroll_.show(false);
+  chosen_->text(names_[size_t(index)]);
   onChosen_.callIfAlive(index);
 }

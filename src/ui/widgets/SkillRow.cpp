@@ -18,8 +18,8 @@ void SkillRow::show(const Skills& skills) {
 }
 
 void SkillRow::explain(size_t index) const {
-  constexpr float kStep =
-      -0.6f;  // the bubble of a later icon begins further to the left, so that it stays on the screen
+  // The bubble of a later icon begins further to the left, so that it stays on the screen.
+  constexpr float kStep = -0.6f;
   if (!skills_ || index >= skills_->size()) return;
   const Vec2 offset(kStep * float(index), 0);
   ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>((*skills_)[index], icons_[index].node().pos(),

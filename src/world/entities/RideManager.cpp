@@ -42,9 +42,7 @@ void RideManager::Release() {
   SCRIPTED(Release);
   if (!_owner) return;
   TessikWorld::UnregisterUpdate("RideManager.Update", bind(this, &RideManager::Update));
-  if (!_firstActorLoaded) {
-    listeners_.clear();
-  }
+  listeners_.clear();
   stopRetrying();
   leaveRide();
   modelRequest_.cancel();

@@ -134,7 +134,9 @@ void RoleInfoView::UpdateLevel() {
   const bool isSeason = GameOfTheSeasonManager::IsInSeason(), isPeak = !isSeason && above > 0;
   eng::Node& label = _levelLabel.node();
   if (isSeason) label.localPos({_levelLabelX - 12, label.localPos().y, label.localPos().z});
-  _levelLabel->text(isSeason ? ExtensionUtil::ToLanguage(kSeasonLevelText, level) : isPeak ? toText(above) : "Lv." + toText(level));
+  _levelLabel->text(isSeason ? ExtensionUtil::ToLanguage(kSeasonLevelText, level)
+                    : isPeak ? toText(above)
+                             : "Lv." + toText(level));
   _peakLevel.show(isPeak);
   if (isPeak) _peakLevel->SetIcon(kPeakIcon);
   _realmBtn.followFunction(SheetFunction::Realm);
@@ -159,7 +161,8 @@ void RoleInfoView::UpdateScore() {
   SCRIPTED(UpdateScore);
   constexpr int32_t kAttackScoreText = 2388, kSurvivalScoreText = 2389;
   _attackScoreLabel->text(ExtensionUtil::ToLanguage(kAttackScoreText, trunc64(player()->GetAttribute(kAttackScore))));
-  _survivalScoreLabel->text(ExtensionUtil::ToLanguage(kSurvivalScoreText, trunc64(player()->GetAttribute(kSurvivalScore))));
+  _survivalScoreLabel->text(
+      ExtensionUtil::ToLanguage(kSurvivalScoreText, trunc64(player()->GetAttribute(kSurvivalScore))));
 }
 
 void RoleInfoView::UpdateAvatar() {
@@ -266,9 +269,10 @@ void RoleInfoView::OnClickWorldLevelBtn() {
   SCRIPTED(OnClickWorldLevelBtn);
   constexpr int32_t kSeasonReachedText = 27112, kWorldReachedText = 2394;
   const int32_t level = PlayerDataManager::Instance()->CopyData->world_level;
-  explain(*_worldLevelBtn, GameOfTheSeasonManager::IsInSeason()
-                               ? ExtensionUtil::ToLanguage(kSeasonReachedText, level)
-                               : ExtensionUtil::ToLanguage(kWorldReachedText, ExtensionUtil::ToTopLevelString(level, 3002)));
+  explain(*_worldLevelBtn,
+          GameOfTheSeasonManager::IsInSeason()
+              ? ExtensionUtil::ToLanguage(kSeasonReachedText, level)
+              : ExtensionUtil::ToLanguage(kWorldReachedText, ExtensionUtil::ToTopLevelString(level, 3002)));
 }
 
 void RoleInfoView::OnClickRealmBtn() {

@@ -53,7 +53,8 @@ class RewardFindbackView : public KContainer {
   Caption goldCaption_{filter_, "Label_txtjinbizhaohui", 53603};
   Caption diamondsCaption_{filter_, "Label_txtbangzhuanzhaohui", 53602};
   Child<KToggle> gold_{filter_, "Toggle_jinbizhaohui", [this](bool isOn) { OnToggleChanged(gold_.get(), isOn); }};
-  Child<KToggle> diamonds_{filter_, "Toggle_bangzhuanzhaohui", [this](bool isOn) { OnToggleChanged(diamonds_.get(), isOn); }};
+  Child<KToggle> diamonds_{filter_, "Toggle_bangzhuanzhaohui",
+                           [this](bool isOn) { OnToggleChanged(diamonds_.get(), isOn); }};
   Child<KButton> all_{filter_, "Button_yijianzhaohui", &RewardFindbackView::OnYiJianZhaohui};
 };
 

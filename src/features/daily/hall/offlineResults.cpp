@@ -58,8 +58,7 @@ void OfflineHangResultView::RefreshInfo() {
   constexpr int32_t kExperience = 53641;
   const auto all = gains();
   if (!all) return;
-  time_->text(timeText(int32_t(all->used_time), 53653, 53654) +
-               timeText(int32_t(all->leave_time), 53655, 53656));
+  time_->text(timeText(int32_t(all->used_time), 53653, 53654) + timeText(int32_t(all->leave_time), 53655, 53656));
   before_->text(toText(all->old_level));
   after_->text(toText(all->new_level));
   experience_->text(ExtensionUtil::ToLanguage(kExperience, all->total_exp));

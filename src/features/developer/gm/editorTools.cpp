@@ -21,21 +21,15 @@ CellKind kindOf(std::string_view tag) {
   return tag.ends_with("_n") ? CellKind::NestedMap : CellKind::Other;
 }
 
-std::vector<std::string> pieces(std::string_view text, std::string_view separator) {
-  std::vector<std::string> all = split(text, separator);
-  std::erase(all, "");
-  return all;
-}
-
 // All numbers of a cell; an entry that is no pair holds none.
 std::vector<std::string> itemsOf(const std::string& text, CellKind kind) {
-  if (kind == CellKind::List) return pieces(text, ",");
+  if (kind == CellKind::List) return splitNonEmpty(text, ",");
   std::vector<std::string> items;
-  for (const std::string& entry : pieces(text, kind == CellKind::Map ? "," : ";")) {
-    const auto halves = pieces(entry, ":");
+  for (const std::string& entry : splitNonEmpty(text, kind == CellKind::Map ? "," : ";")) {
+    const auto halves = splitNonEmpty(entry, ":");
     if (kind == CellKind::NestedMap && halves.size() != 2) continue;
     for (const std::string& half : halves)
-      for (std::string& item : pieces(half, ",")) items.push_back(std::move(item));
+      for (std::string& item : splitNonEmpty(half, ",")) items.push_back(std::move(item));
   }
   return items;
 }

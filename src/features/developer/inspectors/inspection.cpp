@@ -1,5 +1,7 @@
 #include "features/developer/inspectors/inspection.h"
 
+#include "ui/panels/UIManager.h"
+
 DESCRIBE(InspectingData, BeInspectedObject, BeInspectedBehaviour, InspectingTool)
 
 std::vector<std::string> InspectingData::lines() const {
@@ -24,7 +26,7 @@ InspectingData& BeInspectedObject::add(const std::string& title, Color color, co
   return *group;
 }
 
-bool InspectingTool::isOn() { return eng::engine().options.platform.ends_with("Editor"); }
+bool InspectingTool::isOn() { return UIManager::IsInEditor(); }
 
 void InspectingTool::Inspect(const Ref<BeInspectedObject>& iObject, eng::Node* node) {
   if (isOn() && node) node->add<BeInspectedBehaviour>()->beInspectedObject = iObject;

@@ -91,8 +91,7 @@ void MsgPanel::drawContent() {
 
 void MsgPanel::search() {
   eng::preferences().setText(PrefKey_LastSearchInput, mSearchInput);
-  mSearchTokens = split(mSearchInput, " ");
-  std::erase(mSearchTokens, "");
+  mSearchTokens = splitNonEmpty(mSearchInput, " ");
 }
 
 bool MsgPanel::isListed(const MsgGroup& group) const {

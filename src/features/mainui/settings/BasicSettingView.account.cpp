@@ -133,8 +133,9 @@ static void copyOfficialAccount() {
   TessikUtils::FloatTips(42011);
 }
 
+constexpr int32_t kSupportText = 42001;
+
 static void offerService(const std::string& content, int32_t confirmLabel, const MessageBox::Action& contact) {
-  constexpr int32_t kSupportText = 42001;
   const auto offer = make<MessageBoxData>();
   offer->title = ExtensionUtil::ToLanguage(kSupportText);
   offer->content = content;
@@ -149,7 +150,7 @@ static void offerService(const std::string& content, int32_t confirmLabel, const
 
 void BasicSettingView::OnClickContactCustomerBtn() {
   SCRIPTED(OnClickContactCustomerBtn);
-  constexpr int32_t kHelpText = 42002, kSupportText = 42001;
+  constexpr int32_t kHelpText = 42002;
   if (login::isRegion({"ru", "jp"})) return callCustomerService();
   if (!GameData::platform_helper::InEditorPlatform() && !login::runsOn("android") && !login::runsOn("windows")) return;
   if (opensServiceWebView()) return;

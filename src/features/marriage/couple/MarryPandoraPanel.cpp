@@ -17,21 +17,14 @@ DESCRIBE(MarryPandoraView, MarryPandoraPanel)
 
 // ---- The stamp of the week in which he has looked at his boxes
 
-static Date dayOf(const std::string& stamp) {
-  const int32_t number = tryParse<int32_t>(stamp).value_or(0);
-  const int32_t year = number / 10000, month = number / 100 % 100, day = number % 100;
-  const bool isDate =
-      year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= Date::daysInMonth(year, month);
-  return isDate ? Date(year, month, day) : Date::smallest();
-}
-
 static void stampWeek() {
   constexpr int32_t kDays = 7;
   const auto stored = LocalCacheHelper::Read<List<std::string>>(LocalName::MarryPandora);
-  const Date last = stored && stored->size() > 0 ? dayOf((*stored)[0]) : Date::smallest();
+  const std::string lastStamp = stored && stored->size() > 0 ? (*stored)[0] : "";
+  const Date last = Date::tryParse(lastStamp, "yyyyMMdd").value_or(Date::smallest());
   const Date today = TessikTimeUtil::GetServerDateTime().date();
   if ((today - last).totalDays() < kDays || !MarryData::ofPlayer()->IsMarried()) return;
-  const std::string stamp = fmt("{0:0000}{1:00}{2:00}", today.year(), today.month(), today.day());
+  const std::string stamp = today.format("yyyyMMdd");
   LocalCacheHelper::Write(LocalName::MarryPandora, make<List<std::string>>(std::vector{stamp}), 0, 0);
 }
 

@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/growth/mythBeastHelpers.h"
+#include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 
@@ -82,8 +83,8 @@ Ref<Set<int32_t>> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) 
   for (const auto& [part, pieces] : *inBag) {
     const auto worn = myths->GetMythEquipItemByPart(animal_id, part);
     if (worn && !assists) continue;
-    const auto better = make<List<Ref<MythEquipItemInfo>>>(pieces->items);
-    if (worn) std::erase_if(better->items, [&](const auto& piece) { return piece->Score() <= worn->Score(); });
+    const auto better =
+        GameData::filtered(pieces, [&](const auto& piece) { return !worn || piece->Score() > worn->Score(); });
     if (myths->CanEquip(animal_id, part, better)) parts->add(part);
   }
   return parts;
