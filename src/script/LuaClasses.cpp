@@ -68,7 +68,7 @@ LuaClasses::LuaClasses(lua_State* L) {
 LuaClasses::~LuaClasses() = default;
 
 void LuaClasses::restoreMethods() {
-  for (auto& [method, script] : replacements_) method->replaceBy(nullptr);
+  for (auto& [method, scripts] : replacements_) method->replaceBy(nullptr);
   replacements_.clear();
 }
 
@@ -500,23 +500,59 @@ int LuaClasses::callMethod(lua_State* L) {
   return results;
 }
 
+// The scripts that run instead of one method: each for the objects of its class, which may have inherited the method.
+class LuaClasses::Substitutes : public Callable {
+ public:
+  explicit Substitutes(const Method& method) : method_(method) {}
+
+  void set(const Type& type, const Ref<Callable>& script) {
+    if (script)
+      scripts_[&type] = script;
+    else
+      scripts_.erase(&type);
+    const bool isForAll = scripts_.size() == 1 && scripts_.contains(&method_.owner());
+    method_.replaceBy(scripts_.empty() ? nullptr : isForAll ? scripts_.begin()->second.get() : this);
+  }
+
+  std::string name() const override { return method_.fullName(); }
+  Value call(std::span<const Value> arguments) override { return answer(method_.result, arguments); }
+  Value answer(Kind wanted, std::span<const Value> arguments, std::vector<Value>* more = nullptr) override {
+    Object* self = arguments[0].object();
+    for (const Type* type = &self->type(); type; type = type->base())
+      if (const auto found = scripts_.find(type); found != scripts_.end())
+        return Ref(found->second)->answer(wanted, arguments, more);
+    return method_.call(Method::Way::Body, self, arguments.subspan(1), more);
+  }
+
+ private:
+  const Method& method_;
+  std::unordered_map<const Type*, Ref<Callable>> scripts_;
+};
+
+// The class in front of the method in a full name.
+static const Type* classIn(std::string_view name) {
+  for (size_t dot = name.rfind('.'); dot != name.npos && dot > 0; dot = name.rfind('.', dot - 1))
+    if (const Type* type = Type::find(name.substr(0, dot))) return type;
+  return nullptr;
+}
+
 int LuaClasses::replace(lua_State* L) {
   const std::string name = luaL_checkstring(L, 1);
-  auto methods = Method::find(name);
+  const Type* type = classIn(name);
+  std::span<const Method* const> methods;
+  for (const Type* t = type; t && methods.empty(); t = t->base())
+    methods = Method::find(std::string(t->name) + name.substr(type->name.size()));
   if (methods.empty()) throw MissingKey("there is no method " + name);
   if (!methods[0]->replaceable) throw Error(name + " can't be replaced");
-  auto& replacements = core->classes->replacements_;
   Ref<Callable> script;
   if (!lua_isnoneornil(L, 2)) {
     script = dynamic_cast<Callable*>(script::read(L, 2).object());
     if (!script) throw CastError("only a function can replace " + name);
   }
   for (const Method* m : methods) {
-    m->replaceBy(script.get());
-    if (script)
-      replacements[m] = script;
-    else
-      replacements.erase(m);
+    Ref<Substitutes>& substitutes = core->classes->replacements_[m];
+    if (!substitutes) substitutes = make<Substitutes>(*m);
+    substitutes->set(m->isStatic() ? m->owner() : *type, script);
   }
   if (methods[0]->form == MethodForm::Made) return 0;  // its body has run by then
   core->classes->pushCalls(L, {methods.begin(), methods.end()}, Method::Way::Body);

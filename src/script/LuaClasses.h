@@ -29,6 +29,7 @@ class LuaClasses {
   struct Scope;   // a class by its name, or a namespace
   struct Thing;   // an object on the side of the scripts
   struct Choice;  // a value of an enumeration there
+  class Substitutes;
 
   static Thing* thingAt(lua_State* L, int index);
   static Object& objectAt(lua_State* L, int index);
@@ -62,7 +63,7 @@ class LuaClasses {
 
   std::unordered_map<const Type*, std::unique_ptr<Class>> classes_;
   std::unordered_map<const EnumType*, int> enums_;  // a table each: number -> value
-  std::unordered_map<const Method*, Ref<Callable>> replacements_;
+  std::unordered_map<const Method*, Ref<Substitutes>> replacements_;
   std::deque<Calls> calls_;
   std::deque<Scope> scopes_;
   int things_ = 0;       // a table: address -> value, which doesn't keep the values alive

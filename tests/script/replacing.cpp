@@ -64,6 +64,19 @@ TEST_F(Replacing, EveryFormHasItsPlace) {
   EXPECT_FALSE(stall->Myself());
 }
 
+TEST_F(Replacing, InheritedMethodsChangeForTheNamedClassOnly) {
+  const std::string own = stall->Show(1);
+  run("own = replace('Bazaar.BigStall.Show#1', function(self, id) return 'big ' .. own(self, id) end)");
+  EXPECT_EQ(stall->Show(1), own);
+  EXPECT_EQ(big->Show(1), "big " + own);
+  run("replace('Bazaar.Stall.Show#1', function(self, id) return 'any' end)");
+  EXPECT_EQ(stall->Show(1) + big->Show(1), "anybig " + own);
+  run("replace('Bazaar.BigStall.Show#1')");
+  EXPECT_EQ(big->Show(1), "any");
+  run("replace('Bazaar.Stall.Show#1')");
+  EXPECT_EQ(big->Show(1), own);
+}
+
 TEST_F(Replacing, ErrorsOfTheBodyKeepTheirClass) {
   run("own = replace('Bazaar.Stall.Fail', function(self)\n own(self) end)");
   try {

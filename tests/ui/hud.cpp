@@ -1,6 +1,8 @@
 #include <sanitizer/allocator_interface.h>
 
+#include "actor/ACTActor.h"
 #include "combat/skills/CombatSystemTools.h"
+#include "common/inputStates.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "engine/Camera.h"
@@ -399,6 +401,20 @@ TEST_F(HudInPlay, AMonsterOfTheMeadowComesBack) {
   serve("local one = entity(command.nearestMonster(player)) fire('killed', player, one) one:remove()");
   EXPECT_EQ(TessikWorld::MonsterEntities()->size(), atFirst - 1);
   EXPECT_TRUE(game.until([&] { return TessikWorld::MonsterEntities()->size() == atFirst; }, 9));
+}
+
+TEST_F(HudInPlay, TheStickLetsGoOfItsFinger) {
+  const Ref<PlayerAvatar> player = PlayerAvatar::Player();
+  const Vec2 thumb = eng::mainCamera()->toScreen(player->position() + Vec3(-2, 0, -2)).xy();
+  eng::input().pressButton(thumb);
+  game.run(0.1);
+  eng::input().moveMouse(thumb + Vec2(0, 90));
+  game.run(0.3);
+  EXPECT_TRUE(player->actor()->IsInMoving());
+  EXPECT_EQ(ControlStickState::fingerId, 0);
+  eng::input().releaseButton(thumb);
+  game.run(0.1);
+  EXPECT_EQ(ControlStickState::fingerId, ControlStickState::ILLEGAL_FINGER_ID) << "the camera may have it";
 }
 
 TEST_F(HudInPlay, ARevivalIsCountedDownAlsoWhileThePanelIsClosed) {

@@ -67,6 +67,7 @@ void ControlStickView::OnPointerMove(Vec2 screenPos) {
 
 void ControlStickView::OnPointerUp() {
   SCRIPTED(OnPointerUp);
+  ControlStickState::fingerId = ControlStickState::ILLEGAL_FINGER_ID;
   endSteering();
   ResetControlStick();
   Visible(false);
