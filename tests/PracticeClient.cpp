@@ -1,7 +1,8 @@
 #include "PracticeClient.h"
 
+#include <dirent.h>
+#include <fcntl.h>
 #include <unistd.h>
-#include <fstream>
 
 #include "boot/startScene.h"
 #include "engine/files.h"
@@ -51,12 +52,17 @@ std::vector<std::string> PracticeHost::takeErrors() {
 
 // The client
 
+// With plain system calls, since every frame looks at all threads twice.
 static bool isAnotherThreadBusy() {
-  for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
-    if (thread.path().filename() == toText(gettid())) continue;
-    std::string stat;  // "4711 (name) R ..."; empty when the thread has just ended
-    std::getline(std::ifstream(thread.path() / "stat"), stat);
-    if (contains(stat, ") R ") || contains(stat, ") D ")) return true;
+  const std::unique_ptr<DIR, int (*)(DIR*)> threads(opendir("/proc/self/task"), &closedir);
+  while (const dirent* thread = readdir(threads.get())) {
+    if (thread->d_name[0] == '.' || thread->d_name == toText(gettid())) continue;
+    const int file = openat(dirfd(threads.get()), (std::string(thread->d_name) + "/stat").c_str(), O_RDONLY);
+    if (file < 0) continue;  // it has just ended
+    char stat[200];  // "4711 (name) R ..."
+    const std::string_view text(stat, size_t(std::max<ssize_t>(read(file, stat, sizeof stat), 0)));
+    close(file);
+    if (contains(text, ") R ") || contains(text, ") D ")) return true;
   }
   return false;
 }

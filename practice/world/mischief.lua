@@ -1,6 +1,6 @@
 -- For the monkey: what a hostile or broken server might do, one deed at a time.
 
-local garblesUntil = 0
+local garblesUntil, topLevel = 0, 60
 
 local function garbled(bytes)
   local at, how = math.random(#bytes + 1), math.random(3)
@@ -40,12 +40,23 @@ function deeds.travel(player) player:enter(any { 1, 1, 2 }, 20.5, 31.25) end
 function deeds.kill(player) player:die("Mischief") end
 function deeds.revive(player) player:revive() end
 function deeds.wound(player) player.entity.cur_hp = math.random(player.entity.max_hp) end
-function deeds.level(player) player.entity.level = math.random(30) end
+function deeds.level(player) player.entity.level = math.random(topLevel) end
 function deeds.buff(player) command.buff(player, any { 104, 106, 107 }, 5000) end
 function deeds.company(player) guest(command.company(player, any { "Avatar", "Monster" }, math.random(20))) end
 function deeds.boss(player) guest(command.boss(player, near(), near(), 2000)) end
 function deeds.wolf(player) castSkill(guest(command.wolf(player, near(), near(), 100)), 202, player.entity) end
 function deeds.loot(player) player:spray(player.entity, { any { 7, 101, 102, 104, 1000013 } }) end
+
+-- Links of every kind; behind some of them is nothing.
+local gossip = {
+  "Look at my [Sword,1]|[1;5;101;4;42;0]", "Join the [Night watch,3]|[3;9;77;Mira;Night watch;3]", "[Our team,4]|[4;12]",
+  "[Over here!,5]|[5;1;1;20;0;31;0]", "[The cave,5]|[5;2;1;5;0;5;0]", "[A prize!,6]|[6;1]", "[Cheap,7]|[7;101]",
+  "[Mira,8]|[8;555;Mira;3] [E5]", "[Listen,2,1500]", "<size=300>[Sword,1]|[1;;;;;",
+}
+function deeds.gossip()
+  local kind, voice = math.random(3), any { "", "f9e8" }
+  any(townspeople()):ask("chat_action_req", "CHAT_REQ", 0, 11, any(gossip), { kind, 0, 0, "", voice })
+end
 
 local names = {}
 for name in pairs(deeds) do table.insert(names, name) end
@@ -64,10 +75,10 @@ function command.mischief(player)
   return name
 end
 
--- All is as it was at the start.
+-- He stands on the meadow, and all features are open.
 function command.calm(player)
   garblesUntil = 0
   player:revive()
-  player.entity.level = 1
+  player.entity.level = topLevel
   player:enter(1, 20.5, 31.25)
 end

@@ -12,9 +12,11 @@
 #include "engine/ui/gestures.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Regex.h"
+#include "panelSamples.h"
 #include "PracticeClient.h"
 #include "script/Lua.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -75,7 +77,8 @@ class Monkey {
     game_.join(eng::Engine::Step::Draw, [this] { game_.stay(); });
   }
 
-  testing::AssertionResult enter() { return game_.play("lib/enter"); }
+  // A new character, or one for whom all is open.
+  testing::AssertionResult enter() { return game_.play(chance(2) ? "lib/enter" : "lib/veteran"); }
 
   void play(int64_t frames) {
     for (const int64_t end = frames_ + frames; frames_ < end;) {
@@ -124,6 +127,7 @@ class Monkey {
   Vec2 anyControl() { return onScreen::anyControl(dice_()).value_or(anywhere()); }
 
   void move() {
+    if (chance(40)) return showAnyPanel();
     const int luck = between(1, 20);
     if (luck <= 11) return tap(anyControl());
     if (luck <= 13) return tap(anywhere());
@@ -131,6 +135,18 @@ class Monkey {
     if (luck <= 18) return pressKey();
     if (luck == 19) return eng::input().turnWheel(anyControl(), float(between(-5, 5)));
     eng::type(anyOf<std::string>({"0", "99999999999", "-1", "Tom", "<color=#ff0000>", "{0}", "你好", "%s\\"}));
+  }
+
+  // As the scripts would; those of the login come by themselves.
+  void showAnyPanel() {
+    const int32_t id = anyOf(PanelManager::Instance()->RegisteredPanels());
+    const bool isOfLogin = id == PanelName::Login || id == PanelName::SelectRole || id == PanelName::CreateRole;
+    if (!stands() || isOfLogin || isLeftOut(id)) return;
+    try {
+      UIManager::Instance()->ShowPanel(id, sampleDataOf(id));
+    } catch (const Error&) {
+      eng::printCurrentError("a panel");
+    }
   }
 
   void tap(Vec2 place) { eng::tapAt(place.x, place.y); }

@@ -33,7 +33,11 @@ function newId()
   return memory.lastId
 end
 
+-- Without a file, as in most tests, a look now and then is enough to find what can't be kept.
+local saves = 0
 local function save()
+  saves = saves + 1
+  if not host.remember and saves % 100 > 0 then return end
   local text = "return " .. host.literal(memory) .. "\n"
   if text ~= stored and host.remember then host.remember(text) end
   stored = text
