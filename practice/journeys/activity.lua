@@ -65,7 +65,7 @@ stage "far islands"
 server.spend(BERRIES, owned(BERRIES) - 1)
 owns(BERRIES, 1)
 explore "item_0/Container_ditu"
-see "Buy the missing Berries for 2 Diamond?"
+see "Buy the missing Berries for 2 Diamonds?"
 stage "berries are missing"
 tap "Button_queding"
 see "1/2"

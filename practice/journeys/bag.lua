@@ -1,6 +1,6 @@
 -- The bag and the depot, against a server that keeps them.
 
-play "lib/enter"
+play "lib/fresh"
 
 local ITEM_BAG, DEPOT, WORN = 1, 2, 3
 local POTION, KEY, RUSTY_SWORD, STEEL_SWORD, FLAME_SWORD = 101, 103, 1000011, 1000012, 1000013

@@ -18,7 +18,7 @@ see "Giant of the heath"
 tap(floors .. "item_0")
 see "Old Ogre"
 tap(hall .. "Button_bossxinxi")
-see "Strength"
+see "Attributes"
 wait(0.5)
 stage "a boss of the island"
 tap "Old Ogre"  -- back to what it drops

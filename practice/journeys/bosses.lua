@@ -24,7 +24,7 @@ tap(floors .. "item_0")
 tap "Grey Matriarch"
 see "Rewarded hunts: 5/5"
 tap(hall .. "Button_bossxinxi")
-see "Strength"
+see "Attributes"
 wait(0.5)
 stage "what a boss looks like"
 tap(hall .. "Button_diaoluoxinxi")

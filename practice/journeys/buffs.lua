@@ -1,6 +1,6 @@
 -- A player locks a monster, is warned of its blows, is stunned, and is turned into a wolf and back.
 
-play "lib/enter"
+play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local can = client.CharacterAction
 

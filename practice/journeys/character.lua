@@ -26,7 +26,7 @@ tab(WING)
 see "0/100"
 tap "Upgrade"
 see "10/100"
-tap "Run"
+tap "Automatic"
 see "Lv.2"
 tap "Stop"
 wait(1)
@@ -34,9 +34,9 @@ local wings = sheet.RoleEquipmentDict[WING]
 local level = wings.Level
 same(level < 4, true)
 stage "wings"
-tap "Run"
+tap "Automatic"
 see "Lv.4"
-see "Run"
+see "Automatic"
 wait(1)
 same(wings.Level, 4)
 tap "Container_xianyu/Container_wupin0"

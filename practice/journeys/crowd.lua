@@ -1,6 +1,6 @@
 -- Creatures of every kind come, are hurt, die and go; the next monster is the old object under a new id.
 
-play "lib/enter"
+play "lib/fresh"
 local find = client.TessikWorld.GetEntity
 
 local function standing(id)

@@ -45,7 +45,7 @@ tap(hall .. "Container_huoyuedengji/Button_gunbitanchuang")
 tap "ScrollView_menuList/mask/content/item_2"
 see "2 missed, 1 extra"
 stage "rewards to find back"
-tap "Find back"
+tap "Recover"
 see "5 each"
 tap "Confirm"
 expect(function() return player.money_bind_diamond == 40 end, "the price of two runs")

@@ -1,6 +1,6 @@
 -- The wolves' den from the warden's warning to the death of their leader. The gate holds while the pack lives.
 
-play "lib/enter"
+play "lib/fresh"
 local den, player = play "lib/den", client.PlayerAvatar.Player
 server.travel(3, 10, 5)
 den.meetWarden()

@@ -1,6 +1,6 @@
 -- The developers' tools: frame rate and command line, the GM panel, the inspector, the messages, the menu.
 
-play "lib/enter"
+play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local BAR = "Container_liaotianfasong/Container_liaotianshurukuang/"
 local function say(text)

@@ -1,6 +1,6 @@
 -- A cut-scene brings a stranger and moves the camera; a touch ends it, and all is as before.
 
-play "lib/enter"
+play "lib/fresh"
 local dramas = client.DramaManager.GetInstance()
 local function stranger() return client.DramaUtils.GetCreatureByEntityDramaID("1") end
 local function cameraAt(distance)

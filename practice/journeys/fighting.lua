@@ -1,6 +1,6 @@
 -- The hero fights by himself and yields to the keys; in the cave a wolf attacks him, and runs home when he has left.
 
-play "lib/enter"
+play "lib/fresh"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
 
 local function apart(a, b) return math.sqrt((a.x - b.x) ^ 2 + (a.z - b.z) ^ 2) end

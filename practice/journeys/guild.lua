@@ -1,6 +1,6 @@
 -- A life in a guild: looked for, founded, with members, a notice, a depot, skills, envelopes and a boss, and left.
 
-play "lib/enter"
+play "lib/fresh"
 local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
 local guilds = client.Modules.Mgr.GuildManager.Instance
 local function open(id, ...) functions.Navigate(functions.GetFunction(id), { ... }) end

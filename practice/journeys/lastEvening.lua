@@ -1,7 +1,7 @@
 -- The last minute of the egg hunt: its button goes, the sale begins its next round, and the day's programme tells what
 -- opens now, all by themselves.
 
-play("lib/fresh", 2000, 19, 59, 0)
+play("lib/fresh", 14, 19, 59, 0)
 local features = play "lib/features"
 local GAMES, EGG_HUNT = 4500, 238
 local EGGS = "Egg hunt"

@@ -8,7 +8,7 @@ local function standsOnTheMeadow(name)
   end, name .. " on the meadow")
 end
 
-play "lib/enter"
+play "lib/fresh"
 standsOnTheMeadow "Practice"
 expect(function() return client.Global.serverTimeStampSecond > 1700000000 end, "the server's clock")
 stage "alive"

@@ -105,10 +105,10 @@ gone "LoadBar_bg"
 -- The heart lock is fed, until he stops.
 open(HEART_LOCK)
 see "Stage 0, step 1"
-tap "Run"
+tap "Automatic"
 see "Stage 0, step 2"
 tap "Stop"
-see "Run"
+see "Automatic"
 wait(0.5)
 local held = bag:GetBagData(BAG):GetItemNum(RED_THREAD)
 wait(0.5)

@@ -1,6 +1,6 @@
 -- The three patterns of panels in the running client: a question, tabs with pages, and a panel of the scripts.
 
-play "lib/enter"
+play "lib/fresh"
 client.ProgressBar.Instance:CloseImmediate()
 
 local answer

@@ -23,7 +23,7 @@ walks(CUB)
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
 expect(function() return data.PetDataDict[PET].Level > 10 end, "a level")
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
-see "Run"
+see "Automatic"
 wait(0.5)
 local level, exp = data.PetDataDict[PET].Level, data.PetDataDict[PET].CurUpgradeExp
 wait(1)
@@ -35,7 +35,7 @@ stage "pet fed"
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
 expect(function() return data.PetDataDict[PET].Level >= 20 end, "the second stage")
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"
-see "Run"
+see "Automatic"
 tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"
 walks(HOUND)
 stage "the second stage of the pet"

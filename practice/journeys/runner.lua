@@ -1,4 +1,4 @@
 -- The runner, with the rules of scripts/features/runner.lua.
 
-play "lib/enter"
+play "lib/fresh"
 play "lib/runner"

@@ -32,10 +32,10 @@ see "Your seals"
 wait(0.5)
 stage "strengthening"
 local souls = player.signet_soul
-tap "Run"
+tap "Automatic"
 see "+5"
-see "Run"  -- the helmet's has all its levels, and the next one stands there
-tap "Run"
+see "Automatic"  -- the helmet's has all its levels, and the next one stands there
+tap "Automatic"
 see "Your souls are gone"
 same(player.signet_soul < souls, true)
 tap "Container_shengyinqianghua/Container_qianghualiebiao/Button_quxiao"

@@ -1,6 +1,6 @@
 -- What is shown and what is not: too many players, the details of the map, a wall before the hero; and a screenshot.
 
-play "lib/enter"
+play "lib/fresh"
 local find, tool = client.TessikWorld.GetEntity, client.Common.Utils.TessikGOTool
 local hero = client.PlayerAvatar.Player
 expect(function() return hero.actor and not client.GameSceneManager.GetInstance().inLoading end, "the meadow")

@@ -1,6 +1,6 @@
 -- A player fights: first where the server decides, then in the cave, where his client computes it all.
 
-play "lib/enter"
+play "lib/fresh"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local skills = player.skillManager
 local bar = CSharpCallLuaUtils.GetInstance().slots

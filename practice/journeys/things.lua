@@ -1,6 +1,6 @@
 -- The player picks a drop, gets loot, steps into a trap and takes a portal.
 
-play "lib/enter"
+play "lib/fresh"
 local walk = play "lib/walk"
 local world = client.TessikWorld
 

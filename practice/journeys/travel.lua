@@ -16,7 +16,7 @@ local function isFollowed(distance)
   wait(1)
 end
 
-play "lib/enter"
+play "lib/fresh"
 arrives(1)
 isFollowed(20)
 stage "on the meadow"

@@ -1,6 +1,6 @@
 -- The player walks by keys and stick and round a wall, and sees another one run.
 
-play "lib/enter"
+play "lib/fresh"
 local walk = play "lib/walk"
 local me = walk.player
 

@@ -1,6 +1,6 @@
 -- A character's stay in the world: the clock, the way from map to map, death and revival.
 
-local openedAt = 1700000000  -- the second at which this server opened
+local openedAt = (serverDay() - 9) * 86400 - secondsEast  -- the second at which this server opened: today is its tenth day
 local secondsDead = 30       -- until the revive panel acts by itself
 local dead = 1               -- the bit of state_cell
 

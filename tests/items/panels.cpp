@@ -91,7 +91,7 @@ TEST_F(ItemPanels, MissingItemsAreBoughtOnlyAfterAQuestion) {
   answerBox("Button_quxiao");
   const auto box = PanelManager::Instance()->GetPanel(PanelName::MessageBox);
   EXPECT_EQ(TestInterface::text(*box, "Container_middleCenter/ScrollView_content/mask/content/Label_txtContent"),
-            "Buy the missing Healing potion for 300 Diamond?");
+            "Buy the missing Healing potion for 300 Diamonds?");
   EXPECT_EQ(fmt("{0}{1}", told, done), "1");
   use();
   answerBox("Button_queding");

@@ -51,7 +51,8 @@ void SpritePainter::addShadow(Vec3 place, float radius) {
 }
 
 // Particles keep no state: each is where its number and its age put it. They fly to all sides and upward, and fade. In
-// a panel a metre is half the size of their rectangle.
+// a panel a metre is half the size of their rectangle, and they are small golden sparks that begin away from its middle:
+// what lies below stays legible.
 void SpritePainter::addEffect(const Effect& effect, const Sight& sight) {
   constexpr int kMostDrawn = 200;
   const Node& node = effect.node();
@@ -59,12 +60,14 @@ void SpritePainter::addEffect(const Effect& effect, const Sight& sight) {
   if (!effect.alive() || !effect.emits || !(effect.rate > 0) || (renderer && !renderer->active())) return;
   const Ref<Texture> texture = renderer && renderer->shown() ? renderer->shown()->texture("_MainTex") : nullptr;
   const Gpu::Placed picture = gpu_.place(texture ? texture.get() : glow_.get());
-  const Color color = effect.startColor * tintOf(node);
+  const bool inPanel = node.rect();
+  const Color color = effect.startColor * tintOf(node) * (inPanel ? Color(1, 0.88f, 0.5f) : Color::white);
   const float plainMetre = node.parent() && node.parent()->rect() ? 50 : 1;  // loaded into a panel, it has no rectangle
   const float metre = node.rect() ? std::min(node.rect()->width(), node.rect()->height()) / 2 : plainMetre;
   const Vec3 source = node.rect() ? Vec3(node.rect()->box().centre()) : Vec3();
   const Mat4 pose = node.matrix();
-  const float size = effect.startSize * metre * pose.up.xyz().length() / 2;
+  const float size = effect.startSize * metre * pose.up.xyz().length() / (inPanel ? 5 : 2);
+  const float start = inPanel ? 0.5f : 0;
 
   const double newest = std::floor(std::min(effect.passed(), effect.emitsUntil()) * effect.rate);
   for (int i = 0; i < std::min(effect.most, kMostDrawn) && i <= newest; i++) {
@@ -72,11 +75,11 @@ void SpritePainter::addEffect(const Effect& effect, const Sight& sight) {
     const float age = float(effect.passed() - number / effect.rate), spent = age / effect.lifetime;
     if (!(spent < 1)) break;
     const float turn = float(std::fmod(number * 2.39996, 2 * kPi)), rise = float(std::fmod(number * 0.754878, 1));
-    const Vec3 way = node.rect() ? Vec3(std::sin(turn), std::cos(turn))
-                                 : normalise(Vec3(std::sin(turn), 0.2f + 1.5f * rise, std::cos(turn)));
+    const Vec3 way = inPanel ? Vec3(std::sin(turn), std::cos(turn))
+                             : normalise(Vec3(std::sin(turn), 0.2f + 1.5f * rise, std::cos(turn)));
     const float half = size * (1 - 0.7f * spent) / 2;
-    addQuad(pose.point(source + way * (effect.startSpeed * age * metre)), sight.right * half, sight.up * half, picture,
-            color.withAlpha(color.a * (1 - spent * spent)));
+    const Vec3 place = pose.point(source + way * ((start + effect.startSpeed * age) * metre));
+    addQuad(place, sight.right * half, sight.up * half, picture, color.withAlpha(color.a * (1 - spent * spent)));
   }
 }
 

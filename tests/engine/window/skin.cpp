@@ -6,6 +6,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
+#include "engine/wordLines.h"
 #include "practice/packSkin.h"
 #include "Shots.h"
 
@@ -34,6 +35,14 @@ TEST(Skin, EverySpriteOfThePracticeContentIsDrawn) {
   EXPECT_EQ(digits->font()->pictures.size(), 12u);
   EXPECT_EQ(eng::naturalWidth("-12?", digits->settings()), 20 + 26 + 26);
   EXPECT_TRUE(eng::consoleLines().empty()) << eng::consoleLines()[0].text;
+}
+
+TEST(Skin, NoFileOfThePracticeContentDescribesTheSpriteOfAnother) {
+  TestEngine e;
+  std::set<std::string> described;
+  for (const std::string& file : eng::listFiles(std::string(kProjectDir) + "/practice/skin", "*.txt"))
+    for (const eng::WordLine& line : eng::readWordLines(eng::readFile(file)))
+      EXPECT_TRUE(described.insert(line.name).second) << file << ": " << line.name;
 }
 
 TEST(Skin, ADamagedLineCostsOneSpriteAndOneLine) {

@@ -49,7 +49,7 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   EXPECT_TRUE(game.until([&] { return wings->Level() == 1 && wings->CurExp == 0; }));
   game.run(1);
   EXPECT_EQ(wings->Level(), 1);
-  EXPECT_EQ(TestInterface::text(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng/label"), "Run");
+  EXPECT_EQ(TestInterface::text(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng/label"), "Automatic");
 }
 
 TEST_F(CharacterSheet, NothingIsBrokenDownBeforeItIsSeen) {

@@ -71,7 +71,7 @@ TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {
   game.click(panel, run);
   EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Stop");
   SealManager::Instance()->OnSignetResp(1055, 5102, {});
-  EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Run") << "a refusal ends the run";
+  EXPECT_EQ(TestInterface::text(panel, run + "/label"), "Automatic") << "a refusal ends the run";
 }
 
 TEST_F(Growth, SuitsCountWhatTheServerHasReached) {

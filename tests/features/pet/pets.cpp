@@ -61,7 +61,7 @@ TEST_F(Pets, ARunOfFeedingSpendsNothingAfterItsEnd) {
     game.run(0.5);
     const int64_t held = bones();
     game.run(1.5);
-    return held == bones() && TestInterface::text(panel, button + "/label") == "Run";
+    return held == bones() && TestInterface::text(panel, button + "/label") == "Automatic";
   };
   game.click(panel, button);
   game.run(0.3);

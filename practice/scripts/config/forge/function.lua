@@ -8,8 +8,8 @@ return {
   { id = 29, name = 47006, em = 25, tab = 3, panel = 654, icon = 4705 },
   { id = 108, name = 47007, em = 29, tab = 1, panel = 654 },
   { id = 109, name = 47008, em = 29, tab = 2, panel = 654 },
-  { id = 80, name = 47009, panel = 50, icon = 2705 },  -- the synthesis; `tab` 0: equipment
-  { id = 8001, name = 47009, em = 170, tab = 9, list = 1, panel = -2, icon = 2705, args = { "80" } },
+  { id = 80, name = 47009, panel = 50, icon = 2703 },  -- the synthesis; `tab` 0: equipment
+  { id = 8001, name = 47009, em = 170, tab = 9, list = 1, panel = -2, icon = 2703, args = { "80" } },
   { id = 82, name = 47010, em = 80, tab = 0, panel = 50, icon = 2708 },
-  { id = 81, name = 47011, em = 80, tab = 1, panel = 50, icon = 2705 },
+  { id = 81, name = 47011, em = 80, tab = 1, panel = 50, icon = 2703 },
 }
