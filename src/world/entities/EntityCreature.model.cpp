@@ -92,6 +92,7 @@ void EntityCreature::takeModel(ACTActor* model) {
   if (isTooEarly) actorLoaded = false;
   if (isTooEarly || modelIdOf(*model) != actorID) return returnToPool(model);
   actor(model);
+  model->position(position());  // before its buffs show, some of them on the ground where it stands
   if (IsMonster()) SetActorLayer("Actor", true);
   RefreshActorCollidable();
   RefreshActorVisible();

@@ -1,5 +1,6 @@
 #include "protocol/buffs.h"
 #include "actor/ACTActor.h"
+#include "actor/effects/ACTVisualFXManager.h"
 #include "combat/buffs/Buffed.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
@@ -175,4 +176,14 @@ TEST_F(Buffs, ATransformationAlwaysEnds) {
   wolf->bufferManager->RemoveBuffer(1);
   EXPECT_TRUE(wolf->actor()->isVisible());
   EXPECT_EQ(shownModels(), before);
+}
+
+TEST_F(Buffs, AnEffectThatStaysBehindBeginsWhereItsOwnerHasArrived) {
+  buff(1, "fx = '2'");
+  wolf = crowd.monster({5, 0, 7});
+  add(1);
+  run(0.5);
+  const auto effects = ACTVisualFXManager::GetInstance()->visualFXList();
+  ASSERT_EQ(effects.size(), 1u);
+  EXPECT_EQ(effects[0]->localPosition().flat(), Vec3(5, 0, 7));
 }
