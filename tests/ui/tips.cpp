@@ -95,6 +95,21 @@ TEST_F(TipPanels, ThreeFloatAtOnceAndTheRestWait) {
   EXPECT_EQ(seen(), "");
 }
 
+TEST_F(TipPanels, NewTitlesWaitForTheirSecond) {
+  for (const auto [id, expected] : {std::pair(PanelName::TitleObtainTips, 2), {PanelName::AchievementFinishTip, 3}}) {
+    const auto& panel = ui.open(id, "a");
+    for (const char* text : {"b", "c", "d"}) ui.open(id, text);
+    int most = 0;
+    for (int i = 0; i < 15; i++) {
+      pass(0.2);
+      std::string seen;
+      for (const auto* tip : panel.node().below<ModuleCommonUI::TitleSingleTipView>()) seen += tip->Content();
+      most = std::max(most, int(seen.size()));
+    }
+    EXPECT_EQ(most, expected);
+  }
+}
+
 TEST_F(TipPanels, TheMarqueeRepeatsATextAndThenHides) {
   ui.giveTemplate("Container_SpotlightPanel", R"(Container_SpotlightPanel 720x1440
   Container_topCenter 600x40

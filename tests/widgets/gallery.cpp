@@ -79,6 +79,8 @@ TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
   EXPECT_FALSE(reward.stack());
   auto& glowing = add<ItemGrid>("Container_glowing");
   glowing.SetItemData(kPotionItem, 3);
+  int iconsLoaded = 0;
+  glowing.SetLoadCallback([&](eng::Node*) { iconsLoaded++; });
 
   auto& icon = add<HeadIconContainer>("Container_head");
   icon.SetIcon(1);
@@ -106,6 +108,7 @@ TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
   game.run(0.45);  // until its particles come out from behind the cell
   shoot("cells");
   EXPECT_EQ(glowing.node().child(0)->name, "fx_ui_glow");
+  EXPECT_GT(iconsLoaded, 0);
   EXPECT_TRUE(marked.node().find("holder")->activeSelf());
   EXPECT_FALSE(reused.node().find("holder")->activeSelf());
   EXPECT_EQ(icon.node().find("holder")->get<eng::Image>()->sprite()->name, "gold");

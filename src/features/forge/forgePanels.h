@@ -108,7 +108,7 @@ class StrengthenTipView : public ModuleCommonUI::RisingTip {
 
 class StrengthenFloatTip : public ModuleCommonUI::ClimbingTips {
   CLASS(StrengthenFloatTip, ModuleCommonUI::ClimbingTips);
-  StrengthenFloatTip() : ClimbingTips(StrengthenTipView::classType(), 300, {156, 124, 91}, 0.2f) {}
+  StrengthenFloatTip() : ClimbingTips(StrengthenTipView::classType(), 300, {156, 124, 91}, 0.2f, true) {}
   void launch(ModuleCommonUI::RisingTip& rising) override;
 };
 

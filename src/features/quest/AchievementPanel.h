@@ -160,7 +160,7 @@ class AchievementPanel : public BasePanel {
 // Announces what he has reached.
 class AchievementFinishTip : public ModuleCommonUI::TitleObtainTips {
   CLASS(AchievementFinishTip, ModuleCommonUI::TitleObtainTips);
-  AchievementFinishTip() : TitleObtainTips({196, 124, 51}) {}
+  AchievementFinishTip() : TitleObtainTips({196, 124, 51}, true) {}
 
  private:
   Caption caption_{this, "Container_tip/Container_bg/Label_txtchengjiudacheng", 200000};

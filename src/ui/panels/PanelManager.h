@@ -14,7 +14,6 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   CLASS(PanelManager, Object);
   using Ids = std::vector<int32_t>;
   STATIC_FIELD(bool, UsePanelCmdBuff);         // set before its first use: the steps of showing take a frame each
-  STATIC_FIELD(bool, CloseUILogic);            // for developers: templates are loaded, but no panel is made of them
   FIELD(0, Ids, ignoreClearLoadingPanelList);  // whose loads survive a change of scene
   FIELD(0, Ids, NotClosePanelList);            // which stay open when a scene is entered, whatever their rule says
   void made() override;

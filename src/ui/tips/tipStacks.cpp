@@ -122,7 +122,7 @@ void ClimbingTips::HideTipAndRecycle(Handle<RisingTip> tipView) {
   tipView->onTweenFinish.RemoveListener(bind(this, &ClimbingTips::RefreshLayout));
   recycle(*tipView);
   TimerHeap::AddTimer(100, 0, bind(this, &ClimbingTips::RefreshLayout));
-  GetContentFromQueueAndShow();  // one that waits takes the free place at once
+  if (fillsAtOnce_) GetContentFromQueueAndShow();
 }
 
 void ClimbingTips::RefreshLayout() {

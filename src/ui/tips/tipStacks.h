@@ -47,8 +47,11 @@ class FloatTips : public TipStack {
 class ClimbingTips : public TipStack {
   CLASS(ClimbingTips, TipStack);
   using Heights = std::array<float, MAX_GAMEOBJECT_COUNT>;  // above the start, the oldest first
-  ClimbingTips(const Type& tipType, int32_t intervalMs, const Heights& heights, float climbSeconds)
-      : TipStack("Container_tip", tipType, intervalMs), heights_(heights), climbSeconds_(climbSeconds) {}
+  ClimbingTips(const Type& tipType, int32_t intervalMs, const Heights& heights, float climbSeconds, bool fillsAtOnce)
+      : TipStack("Container_tip", tipType, intervalMs),
+        heights_(heights),
+        climbSeconds_(climbSeconds),
+        fillsAtOnce_(fillsAtOnce) {}
   void SetData(const Value& data) override;
   void OnClose() override;                   // with all that wait or are shown
   void AddInfoTip(const std::string& text);  // unless the same one waits already
@@ -59,13 +62,14 @@ class ClimbingTips : public TipStack {
  private:
   const Heights heights_;
   const float climbSeconds_;
+  const bool fillsAtOnce_;  // a tip that waits takes a free place at once; else when the interval is over
 };
 
 // Announces new titles.
 class TitleObtainTips : public ClimbingTips {
   CLASS(TitleObtainTips, ClimbingTips);
-  explicit TitleObtainTips(const Heights& heights = {256, 184, 91})
-      : ClimbingTips(TitleSingleTipView::classType(), 1000, heights, 0.3f) {}
+  explicit TitleObtainTips(const Heights& heights = {256, 184, 91}, bool fillsAtOnce = false)
+      : ClimbingTips(TitleSingleTipView::classType(), 1000, heights, 0.3f, fillsAtOnce) {}
   void OnCreate() override;
   void launch(RisingTip& rising) override;
 

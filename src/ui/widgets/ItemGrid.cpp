@@ -128,7 +128,7 @@ void ItemGrid::RefreshIcon(int32_t iconId, int32_t grey) {
   }
   if (iconId == 0)
     icon_->RemoveSprite();
-  else if (loadCallback_)
+  else if (loadCallback_ || iconId != icon_->icon())  // a callback may also be set while the icon is on its way
     icon_->SetIconWithCallback(iconId, grey, bind(this, &ItemGrid::OnIconLoaded));
   else
     icon_->SetIcon(iconId, grey);
