@@ -63,8 +63,10 @@ void BulletEventManager::Stop() {
   forceField_.handler->StopEvents();
   eng::Node* model = _owner->GetTransform();
   if (!_owner->beAbsorbed || !model || !_owner->data->removeFx || std::exchange(hasShownRemoval_, true)) return;
-  for (const int32_t effect : std::vector(_owner->data->removeFx->items))
-    ACTVisualFXManager::GetInstance()->PlayACTVisualFX4(effect, model, -1, 0, 1);
+  ACTVisualFXManager& effects = *ACTVisualFXManager::GetInstance();
+  for (const int32_t id : std::vector(_owner->data->removeFx->items))
+    if (ACTVisualFx* effect = effects.live(effects.PlayACTVisualFX4(id, model, -1, 0, 1)))
+      effect->leaveParent();  // the model is about to go back to its pool
 }
 
 void BulletEventManager::Release() {

@@ -1,3 +1,4 @@
+#include "actor/effects/ACTVisualFXManager.h"
 #include "combat/bullets/EntityBulletClient.h"
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
@@ -99,6 +100,19 @@ TEST_F(Bullets, TheServersOwnFlyOnAndAFollowerOutlivesItsCaster) {
   crowd.run(0.5);
   EXPECT_LT(following->position().distance({15, 0, 15}), 0.01);
   EXPECT_TRUE(casts.empty());
+}
+
+TEST_F(Bullets, TheEffectOfItsAbsorptionOutlivesIt) {
+  const auto bullet = shoot<EntityBulletServer>("remove_fx = { 1 }");
+  crowd.run(0.5);
+  const Vec3 place = bullet->position();
+  bullet->beAbsorbed = true;
+  TessikWorld::DestroyEntity(bullet->id);
+  crowd.run(0.2);
+  const auto effects = ACTVisualFXManager::GetInstance()->visualFXList();
+  ASSERT_EQ(effects.size(), 1u);
+  EXPECT_TRUE(effects[0]->instance()->activeInTree());
+  EXPECT_LT(effects[0]->instance()->pos().distance(place), 0.01);
 }
 
 }  // namespace
