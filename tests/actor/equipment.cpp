@@ -43,6 +43,16 @@ TEST_F(ActorEquipment, TheLookBehindSceneryEndsWithItsWearer) {
   EXPECT_EQ(shader(), usual);
 }
 
+TEST_F(ActorEquipment, AHitFlashesOnTheClothingOfTheMoment) {
+  const auto flash = [&] { return materialOf(hero->boneController->GetHumanBody())->number("_HighLight"); };
+  slots->AddEquip(102, 0, 0);
+  load();
+  slots->HighLight(0.2f, 3);
+  EXPECT_EQ(flash(), 3);
+  run(0.5);
+  EXPECT_EQ(flash(), 1);
+}
+
 TEST_F(ActorEquipment, ParticlesChangeWithoutANewModelAndUnknownIdsChangeNothing) {
   const auto weapon = slots->equipWeapon;
   weapon->PutOn(311, 0, 0, true);

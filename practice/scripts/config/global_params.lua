@@ -84,7 +84,7 @@ return {
   { id = 1026, key = "lock_target_distance_i", value = "1500" },
   { id = 1051, key = "item_quality_color_name_m", value = "1:5031,2:5032,3:5033" },
   { id = 1163, key = "drop_quality_m", value = "1:0,2:2,3:3" },
-  { id = 1169, key = "high_light_l", value = "0.15,0.6" },
+  { id = 1169, key = "high_light_l", value = "0.15,1.8" },
   { id = 1172, key = "create_role_first_action_time_l", value = "1000,2000" },
   { id = 1101, key = "jinbi_inspire_cost_i", value = "50" },
   { id = 1103, key = "diamond_inspire_cost_i", value = "5" },

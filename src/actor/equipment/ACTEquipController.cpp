@@ -105,13 +105,14 @@ std::vector<Ref<eng::Material>> ACTEquipController::GetMaterials() {
   return _materialList;
 }
 
+// On the materials of this moment: new clothing has brought others since the model was made.
 void ACTEquipController::HighLight(float duration, float value) {
   SCRIPTED(HighLight, duration, value);
-  if (_materialList.empty()) return;
+  if (_smrList.empty()) return;
   highLightValue = value;
   highLightEndTime = eng::realTimeD() + duration;
-  for (const auto& material : _materialList)
-    if (material) material->set("_HighLight", value);
+  for (const auto& renderer : _smrList)
+    if (renderer && renderer->own()) renderer->own()->set("_HighLight", value);
 }
 
 void ACTEquipController::Update() {

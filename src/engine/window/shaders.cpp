@@ -10,10 +10,11 @@ static constexpr ShaderRow kShaderRows[] = {
     // For all materials whose shader has no row; on the layers Terrain and Water the next two are.
     {"Lit", ShaderRow::Surface, R"(
       uniform vec4 _RimColor;
-      uniform float _RimStrength;
+      uniform float _RimStrength, _HighLight;
       vec4 paint() {
         float edge = 1.0 - abs(dot(normalize(normal), normalize(eye.xyz - world)));
-        return vec4(base.rgb * light + _RimColor.rgb * _RimStrength * edge * edge, base.a);
+        float flash = _HighLight > 0.0 ? _HighLight : 1.0;
+        return vec4(base.rgb * light * flash + _RimColor.rgb * _RimStrength * edge * edge, base.a);
       })"},
     {"Ground", ShaderRow::Surface, R"(
       float speck(vec2 cell) { return fract(sin(dot(mod(cell, 97.0), vec2(12.99, 78.23))) * 437.585); }

@@ -84,6 +84,12 @@ TEST(WindowWorld, LightAndFogChangeTheColour) {
   root->find("sun")->euler({0, 180, 0});
   e.shoot();
   EXPECT_EQ(e.at(50, 50), "");
+  eng::lighting().ambient = {0.4f, 0, 0};
+  e.shoot();
+  EXPECT_EQ(e.at(50, 50), "");
+  root->below<eng::Renderer>()[0]->own()->set("_HighLight", 2);  // the flash of a hit
+  e.shoot();
+  EXPECT_EQ(e.at(50, 50), "r");
   eng::lighting().fog = {.on = true, .color = {0, 1, 0}, .start = 0, .end = 22};
   e.shoot();
   EXPECT_EQ(e.at(50, 50), "g");
