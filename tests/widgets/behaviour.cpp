@@ -170,6 +170,9 @@ TEST_F(GameWidgets, OneDropDownIsOpenAndTabsKeepTheirIndex) {
   tabs.SetDataList<ListToggleItem>(upTo(3));
   EXPECT_TRUE(tabs.GetToggleList()[0]->on());
   EXPECT_EQ(news(), "3");
+  tabs.GetToggleList()[1]->on(true);
+  tabs.SelectIndex(2);
+  EXPECT_EQ(news(), "1") << "a toggle may also be turned on by code";
 }
 
 TEST_F(GameWidgets, TheStepperStaysWithinItsEndsAndTellsOnlyThePlayersChoices) {

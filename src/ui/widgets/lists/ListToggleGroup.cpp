@@ -29,7 +29,7 @@ void ListToggleGroup::RegisterToggle(ListToggleItem* item) {
   const Handle toggle = item->toggle();
   toggle->on(false);
   toggle->group(&group());
-  toggle->onValueChanged.AddListener(bind(this, &ListToggleGroup::onToggled));
+  toggle->changed.add(bind(this, &ListToggleGroup::onToggled));
   toggles_.push_back(toggle);
 }
 
@@ -54,7 +54,7 @@ void ListToggleGroup::SetDefaultToggleOff() {
   group().keepOneOn = false;
 }
 
-void ListToggleGroup::onToggled(KToggle*, bool isOn) {
+void ListToggleGroup::onToggled(bool isOn) {
   if (!isOn) return;
   const int32_t before = selectedIndex_;
   UpdateSelectIndex();

@@ -10,7 +10,8 @@ class ListToggleItem : public KListItemBase {
   KToggle* toggle();
 };
 
-// Makes tabs of the items of the list on its node. The chosen index outlasts new records. Only clicks raise its event.
+// Makes tabs of the items of the list on its node. The chosen index outlasts new records. Its event tells of a toggle
+// that was turned on, not of an index that was set.
 //   View<ListToggleGroup> kinds_{this, "List_kinds", &TitleView::OnKind};
 //   kinds_->SetDataList<KindItem>(kinds);
 class ListToggleGroup : public KContainer {
@@ -40,7 +41,7 @@ class ListToggleGroup : public KContainer {
  private:
   eng::ToggleGroup& group() const { return *node().getOrAdd<eng::ToggleGroup>(); }
   bool hasToggle(int32_t index) const { return size_t(index) < toggles_.size(); }
-  void onToggled(KToggle*, bool isOn);
+  void onToggled(bool isOn);
 
   Child<KList> list_{this, ""};
   std::vector<Handle<KToggle>> toggles_;
