@@ -23,7 +23,7 @@ end
 function on.create(player, character)
   if not player or player.name ~= veteran then return end
   local values = character.values
-  values.level, values.vocation_level, values.vip_level, values.vip_right_level = topLevel(), 3, 10, 10
+  values.level, values.vocation_level, values.vip_level, values.vip_right_level = topLevel(), 3, 3, 3
   values.fight_force, values.cur_hp, values.max_hp = 50000, 90000, 90000
   values.money_gold, values.money_diamond, values.money_bind_diamond = 10000000, 100000, 100000
   values.main_boss_challege_id, values.finish_challege_id = 100, 100

@@ -59,7 +59,7 @@ return {
   { id = 5123, key = "auto_devour_reserve_i", value = "5" },
   { id = 1013, key = "item_quality_color_n", value = "1:900,901;2:900,902;3:900,903;4:900,904;5:900,905;6:900,906;7:900,907" },
   { id = 1003, key = "gem_slots_unlock_stairs_m", value = "1:1,2:2" },
-  { id = 1004, key = "gem_slots_unlock_vip_levels_m", value = "6:4" },
+  { id = 1004, key = "gem_slots_unlock_vip_levels_m", value = "6:3" },
   { id = 1005, key = "equip_gem_slots_type_n", value = "1:1" },
   { id = 1016, key = "item_type_to_chinese_name_m", value = "1:28001,2:28002,3:28003" },
   { id = 1057, key = "hang_up_item_id_i", value = "1201" },

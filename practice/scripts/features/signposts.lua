@@ -1,7 +1,9 @@
 -- A signpost is a button, or a line of a list, that leads to a feature with tabs of its own. Its row has no panel (-2);
 -- its arguments are the id of that feature, and what the feature is opened with. It shows the feature's red dot.
+-- The guild's button leads a player without one to the guilds that he can join.
 
 local NO_PANEL = -2
+local GUILD, GUILDS_TO_JOIN = 83, 88
 local functions, dots = client.GameData.function_helper, client.GameData.Function
 
 local function goalOf(post) return tonumber(post.__args[1]) end
@@ -14,7 +16,9 @@ end
 
 local navigate
 navigate = replace("GameData.function_helper.Navigate", function(row, arguments)
-  if row.__panel == NO_PANEL then follow(row) else navigate(row, arguments) end
+  if row.__panel == NO_PANEL then return follow(row) end
+  local seeksGuild = row.__id == GUILD and client.PlayerAvatar.Player.alliance_state == 0
+  navigate(seeksGuild and functions.GetFunction(GUILDS_TO_JOIN) or row, arguments)
 end)
 
 local check

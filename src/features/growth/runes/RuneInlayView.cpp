@@ -161,6 +161,8 @@ void RuneInlayView::InitAttributeData() {
   }
   _runeNameLabel->text(shown ? shown->Name() + "  Lv." + toText(shown->Level()) : "");
   attributes_.show(lines);
+  for (const auto* button : {&_replaceBtn, &_upgradeBtn.button})
+    shown ? (*button)->SetButtonActive() : (*button)->SetButtonDisable(false);
 }
 
 void RuneInlayView::UpdataMaterialNum() {
