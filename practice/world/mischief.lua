@@ -79,6 +79,6 @@ end
 function command.calm(player)
   garblesUntil = 0
   player:revive()
-  player.entity.level = topLevel
+  player.entity:set { level = topLevel, fight_mode = 1 }
   player:enter(1, 20.5, 31.25)
 end

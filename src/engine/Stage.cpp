@@ -56,7 +56,9 @@ void Stage::refresh(Component& component) {
 }
 
 // It exists from the first component on that wants to run before or after all others.
-struct OrderedHooks {};
+struct OrderedHooks {
+  bool isOutOfOrder = false;  // others have come behind it
+};
 
 static void putInOrder(std::vector<Component*>& list) {
   std::ranges::stable_partition(list, [](Component* c) { return (c->type().traits & kRunsFirst) != 0; });
@@ -72,7 +74,7 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
     if (c->woken_ || c->ended_ || c->node_->closed_ || !c->node_->activeInTree_) continue;
     c->woken_ = true;
     uint32_t hooks = c->type().traits;
-    if (hooks & (kRunsFirst | kRunsLast)) single<OrderedHooks>();
+    if (hooks & (kRunsFirst | kRunsLast) || singlePlace<OrderedHooks>()) single<OrderedHooks>().isOutOfOrder = true;
     if (hooks & kFixed) fixed_.push_back(c.get());
     if (hooks & kUpdate) update_.push_back(c.get());
     if (hooks & kLate) late_.push_back(c.get());
@@ -350,7 +352,7 @@ void Stage::freeEnded() {
   const auto lists = {&fixed_, &update_, &late_};
   if (!ended_.empty())
     for (auto list : lists) std::erase_if(*list, [](Component* c) { return c->ended_; });
-  if (singlePlace<OrderedHooks>())
+  if (singlePlace<OrderedHooks>() && std::exchange(single<OrderedHooks>().isOutOfOrder, false))
     for (auto list : lists) putInOrder(*list);
   ended_.clear();
 }

@@ -107,7 +107,13 @@ class Monkey {
   // What he has been through, and what the client has logged about it.
   void report() const {
     for (const auto& counts : {deeds_, panels_, complaints_})
-      for (const auto& [what, count] : counts) std::cout << "  " << count << " x " << what << "\n";
+      for (const auto& [what, count] : counts) {
+        std::cout << "  " << count << " x " << what << "\n";
+        if (const auto stack = stacks_.find(what); stack != stacks_.end()) std::cout << stack->second << "\n";
+      }
+    for (int32_t id : PanelManager::Instance()->RegisteredPanels())
+      if (const std::string name = PanelManager::Instance()->GetPanelClassName(id); !panels_.contains("seen " + name))
+        std::cout << "  never seen: " << name << "\n";
   }
 
  private:
@@ -127,7 +133,7 @@ class Monkey {
   Vec2 anyControl() { return onScreen::anyControl(dice_()).value_or(anywhere()); }
 
   void move() {
-    if (chance(40)) return showAnyPanel();
+    if (chance(15)) return showNextPanel();
     const int luck = between(1, 20);
     if (luck <= 11) return tap(anyControl());
     if (luck <= 13) return tap(anywhere());
@@ -137,9 +143,11 @@ class Monkey {
     eng::type(anyOf<std::string>({"0", "99999999999", "-1", "Tom", "<color=#ff0000>", "{0}", "你好", "%s\\"}));
   }
 
-  // As the scripts would; those of the login come by themselves.
-  void showAnyPanel() {
-    const int32_t id = anyOf(PanelManager::Instance()->RegisteredPanels());
+  // As the scripts would, in turn, so that all have been met before growth is judged. Those of the login come by
+  // themselves.
+  void showNextPanel() {
+    const std::vector<int32_t> all = PanelManager::Instance()->RegisteredPanels();
+    const int32_t id = all[nextPanel_++ % all.size()];
     const bool isOfLogin = id == PanelName::Login || id == PanelName::SelectRole || id == PanelName::CreateRole;
     if (!stands() || isOfLogin || isLeftOut(id)) return;
     try {
@@ -189,13 +197,22 @@ class Monkey {
   void takeNotes() {
     LoggerHelper::Release();
     for (const eng::ConsoleLine& line : eng::consoleLines())
-      if (line.kind != eng::LineKind::Plain) complaints_[gistOf(line.text)]++;
+      if (line.kind != eng::LineKind::Plain) complain(line.text);
     eng::clearConsole();
     for (const std::string& error : game_.takeErrors()) complaints_["the server's " + gistOf(error)]++;
     game_.forgetEvents();
     PanelManager& panels = *PanelManager::Instance();
     for (int32_t id : panels.RegisteredPanels())
       if (panels.IsPanelShowing(id)) panels_["seen " + panels.GetPanelClassName(id)]++;
+  }
+
+  // The first of its kind tells where it came from. Garbled answers are complained of rightly.
+  void complain(const std::string& line) {
+    constexpr size_t kInnermost = 8;
+    std::vector<std::string> stack = split(line, "\n");
+    stack.erase(stack.begin());
+    stack.resize(std::min(stack.size(), kInnermost));
+    if (complaints_[gistOf(line)]++ == 0 && !stack.empty() && !contains(line, "RPC resp error")) stacks_[gistOf(line)] = join(stack, "\n");
   }
 
   // Drops the time, the long ids and the stack, so that equal lines are counted together.
@@ -207,7 +224,9 @@ class Monkey {
   PracticeClient game_;
   std::mt19937 dice_;
   int64_t frames_ = 0;
+  size_t nextPanel_ = 0;
   std::map<std::string, int64_t> deeds_, panels_, complaints_;
+  std::map<std::string, std::string> stacks_;  // by complaint
 };
 
 }  // namespace

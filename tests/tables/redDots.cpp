@@ -59,6 +59,10 @@ TEST_F(RedDots, AreCheckedOneAFrame) {
   EXPECT_EQ(after(2), "");
   for (int32_t id : {7, 5}) Function::CheckNotice(id);
   EXPECT_EQ(after(1), "7") << "a reset makes no further call per frame";
+  losePlayer();
+  EXPECT_EQ(after(2), "") << "between two characters they wait";
+  EntityMgr::Instance()->CurrentEntity(player);
+  EXPECT_EQ(after(1), "5");
 }
 
 TEST_F(RedDots, RiseToTheParent) {

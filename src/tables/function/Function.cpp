@@ -18,6 +18,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/function/function_helper.h"
 #include "tables/system/displayHelpers.h"
+#include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace GameData {
@@ -173,7 +174,7 @@ void Function::DelayCheckNotice(int32_t functionId) {
 void Function::Update() {
   SCRIPTED_STATIC(Function, Update);
   Registry& all = registry();
-  if (!all.startCheck) return;
+  if (!all.startCheck || !PlayerAvatar::Player()) return;  // the rules ask about him: between two characters they wait
   const double now = eng::realTimeD();
   all.startCheck = false;
   for (auto& [id, time] : all.waiting) {
