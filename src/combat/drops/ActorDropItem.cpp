@@ -76,11 +76,9 @@ void ActorDropItem::InitThrowParams() {
 }
 
 void ActorDropItem::stepThrow() {
-  const float t = throw_.time += eng::delta();
-  if (t >= throw_.duration)
-    _state = DropItemState::THROWING_END;
-  else
-    node().pos(throw_.start + throw_.velocity * t - Vec3::up * (0.5f * throw_.gravity * t * t));
+  const float t = throw_.time = std::min(throw_.time + eng::delta(), throw_.duration);
+  node().pos(throw_.start + throw_.velocity * t - Vec3::up * (0.5f * throw_.gravity * t * t));
+  if (t == throw_.duration) _state = DropItemState::THROWING_END;
 }
 
 // ---- the flight

@@ -4,6 +4,7 @@
 #include "kernel/Method.h"
 
 DESCRIBE(CameraData, BaseCameraMotion)
+OPEN_METHOD(BaseCameraMotion, GetCameraType, &BaseCameraMotion::GetCameraType);
 
 float BaseCameraMotion::deltaTime() const {
   GETTER(deltaTime);

@@ -124,14 +124,16 @@ TEST_F(Things, LootIsThrownFliesToHimAndTellsTheMapWhichItWas) {
   ASSERT_TRUE(game.until([&] { return loot->IsLoaded(); }));
   const Handle<eng::Node> model = loot->GetTransform();
   const Vec3 origin = loot->position();
-  float highest = 0, thrown = 0, nearest = 99;
+  float height = 0, highest = 0, thrown = 0, nearest = 99;
   ASSERT_TRUE(game.until([&] {
-    highest = std::max(highest, model->pos().y - player->position().y);
+    height = model->pos().y - player->position().y;
+    highest = std::max(highest, height);
     thrown = (model->pos() - origin).flat().length();
     return !told.empty();
   }));
   EXPECT_EQ(told, wanted);
   EXPECT_NEAR(highest, 2.5, 0.05);
+  EXPECT_NEAR(height, 0, 0.01) << "it lies on the ground";
   EXPECT_TRUE(thrown > 0.9 && thrown < 2.6) << thrown;
   ASSERT_TRUE(game.until([&] {
     if (model->activeInTree()) nearest = (model->pos() - player->position()).flat().length();

@@ -2,6 +2,7 @@
 #include "engine/Input.h"
 #include "practice/TestInterface.h"
 #include "practice/TestTables.h"
+#include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "TestEngine.h"
 #include "world/cameras/BaseCameraMotion.h"
@@ -71,6 +72,8 @@ TEST_F(MainCamera, ADuelIsFramedFromBehindAndEndsInTheViewBefore) {
     cameras->ChangeToOneVsOneMotion(hero, foe);
     run(2);
   }
+  script::lua().run("assert(client.CameraManager.GetInstance().mainCamera.currentCameraMotion:GetCameraType() == 4)",
+                    "type");
   EXPECT_EQ(focus(), Vec3(4, 0, 1));
   EXPECT_NEAR(camera().pos().distance(focus()), 9, 0.01);
   EXPECT_NEAR(camera().euler().y, 80, 0.1);
