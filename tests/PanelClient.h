@@ -4,20 +4,22 @@
 #include "PracticeClient.h"
 #include "ui/panels/PanelManager.h"
 
+inline bool isOpen(int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); }
+
 // The practice client for tests that open panels and tap their parts.
 //   BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
 //   game.click(panel, "Container_top/Button_gunbi");
 class PanelClient : public PracticeClient {
  public:
   using PracticeClient::PracticeClient;
-  BasePanel& open(int32_t id, const Value& data = {}) {
+  template<class Panel = BasePanel> Panel& open(int32_t id, const Value& data = {}) {
     ExtensionUtil::Show(id, data);
     until([=] { return PanelManager::Instance()->GetPanel(id); });
     run(0.5);
-    return *Handle(PanelManager::Instance()->GetPanel(id));
+    return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
   }
-  void click(const BasePanel& panel, std::string_view path) {
-    eng::tap(TestInterface::part(panel, path).path());
-    run(0.1);
+  void click(const eng::Component& view, std::string_view path, double thenWait = 0.1) {
+    eng::tap(TestInterface::part(view, path).path());
+    run(thenWait);
   }
 };

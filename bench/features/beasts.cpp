@@ -2,12 +2,10 @@
 #include "engine/Console.h"
 #include "features/pet/myth/MythEquipCastPanel.h"
 #include "items/BagData.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "practiceContent.h"
 #include "tables/combat/battle_attrs_config_helper.h"
-
-extern const char* const kProjectDir;
 
 // The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with
 // the whole bag.
@@ -15,11 +13,8 @@ BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
   eng::Engine engine(bench::options());
   eng::echoConsole(false);
   TestTables tables;
-  const std::string practice = std::string(kProjectDir) + "/practice/";
-  for (const char* file : {"global_params.lua", "pets/global_params.lua"})
-    script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/" + file) +
-                          "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
-                      file);
+  bench::usePracticeParameters();
+  bench::usePracticeParameters("pets/");
   constexpr int32_t kPieces = 500, kKinds = 25;
   tables.param(1182, toText(kPieces));
   for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
@@ -43,8 +38,7 @@ BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
   }
 
   TestInterface ui;
-  const std::string lines = eng::readFile(practice + "Resources/gui/kr/prefab/container_mythequipcastpanel.prefab");
-  ui.giveTemplate("Container_MythEquipCastPanel", lines.substr(lines.find('\n') + 1));
+  bench::givePracticeTemplate(ui, "Container_MythEquipCastPanel");
   auto& panel = ui.open<ModuleMythAnimal::MythEquipCastPanel>(PanelName::MythEquipCast);
   within(1e-3, [&] {
     panel.SetData({});

@@ -1,22 +1,14 @@
 #include "bench.h"
 #include "core/Global.h"
-#include "engine/files.h"
-#include "engine/Skin.h"
-#include "engine/Template.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/bossOverlays.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "ui/panels/UILayerManager.h"
-
-extern const char* const kProjectDir;
+#include "practiceContent.h"
 
 BENCH("bosses: a frame of 300 with running revival clocks") {
   eng::Engine engine(bench::options());
-  const std::string practice = std::string(kProjectDir) + "/practice/";
-  for (const char* file : {"skin/icons.txt", "skin/frames.txt", "skin/hud.txt"})
-    eng::skin().add(eng::readFile(practice + file));
+  bench::usePracticeSkins({"icons", "frames", "hud"});
   TestTables tables;
   tables.row("monster", 1, "name_id = 1, monster_value_id = 1");
   tables.row("monster_value", 1, "monster_level = 5");
@@ -31,10 +23,7 @@ BENCH("bosses: a frame of 300 with running revival clocks") {
   TestInterface ui;
   const auto player = makeTestPlayer();
   BossDataManager::ofPlayer()->pbAllBossInfosResp(bosses);
-  const auto model =
-      eng::Template::read("bosses", eng::readFile(practice + "Resources/gui/kr/prefab/container_bossmainpanel.prefab"));
-  auto& overlay = *eng::spawn(model, UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIPanel))
-                       ->add<ModuleBoss::BossMainPanel>();
+  auto& overlay = *bench::spawnPracticeTemplate("Container_BossMainPanel").add<ModuleBoss::BossMainPanel>();
   overlay.RefreshBossList();
   ui.settle();
   within(0.1e-3, [&] { engine.step(1.0 / 60); });

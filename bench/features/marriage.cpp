@@ -1,14 +1,10 @@
 #include "bench.h"
 #include "boot/EngineDriver.h"
-#include "engine/files.h"
-#include "engine/Skin.h"
 #include "features/marriage/wedding/MarryInvitePanel.h"
 #include "features/social/FriendData.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-
-extern const char* const kProjectDir;
+#include "practiceContent.h"
 
 // The answer with a hundred guests, and all that the open panel does with it: the guests above, and below a hundred
 // friends who could come, too.
@@ -16,16 +12,15 @@ BENCH("marriage: list 100 guests") {
   eng::Engine engine(bench::options());
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);
-  const std::string practice = std::string(kProjectDir) + "/practice/", templates = practice + "Resources/";
-  for (const char* file : {"skin/icons.txt", "skin/social.txt", "skin/marriage.txt"})
-    eng::skin().add(eng::readFile(practice + file));
+  bench::usePracticeSkins({"icons", "social", "marriage"});
   TestTables tables;
   tables.row("party", 1, "free_place = 120");
   tables.param(5361, "somebody");  // whose name is hidden
   TestInterface ui;
   makeTestPlayer();
-  for (const std::string path : {"widgets/guestrow.prefab", "gui/kr/prefab/container_marryinvitepanel.prefab"})
-    eng::replaceFile(eng::packagedDir() + "/Resources/" + path, eng::readFile(templates + path));
+  for (const std::string path :
+       {"Resources/widgets/guestrow.prefab", "Resources/gui/kr/prefab/container_marryinvitepanel.prefab"})
+    eng::replaceFile(eng::packagedDir() + "/" + path, bench::practiceFile(path));
 
   const auto guests = make<PbGuestList>();
   auto& friends = FriendData::ofPlayer()->myFriendDict->entries;

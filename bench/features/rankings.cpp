@@ -1,22 +1,14 @@
 #include "bench.h"
-#include "engine/files.h"
-#include "engine/Skin.h"
-#include "engine/Template.h"
 #include "features/rank/RankPanel.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "ui/panels/UILayerManager.h"
-
-extern const char* const kProjectDir;
+#include "practiceContent.h"
 
 BENCH("rankings: a frame of scrolling through 10,000 players") {
-  const std::string practice = std::string(kProjectDir) + "/practice/";
   eng::Options options = bench::options();
-  options.packagedDir = practice;
+  options.packagedDir = std::string(kProjectDir) + "/practice/";
   eng::Engine engine(options);
-  for (const char* file : {"skin/icons.txt", "skin/frames.txt", "skin/daily.txt"})
-    eng::skin().add(eng::readFile(practice + file));
+  bench::usePracticeSkins({"icons", "frames", "daily"});
   TestTables tables;
   tables.row("rank_list", 1, "name = 1, sort = 1");
   tables.text(1, "Strength");
@@ -30,10 +22,7 @@ BENCH("rankings: a frame of scrolling through 10,000 players") {
     ranking->avatars_info.back()->dbid = 1000 + i;
   }
   RankDataManager::ofPlayer()->UpdateRankType(ranking);
-  const auto model =
-      eng::Template::read("ranks", eng::readFile(practice + "Resources/gui/kr/prefab/container_rankpanel.prefab"));
-  auto& panel = *eng::spawn(model, UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIPanel))
-                     ->add<ModuleRank::RankPanel>();
+  auto& panel = *bench::spawnPracticeTemplate("Container_RankPanel").add<ModuleRank::RankPanel>();
   panel.SetData({});
   ui.settle();
   auto& content = TestInterface::part(panel, "ScrollView_zhanlibang/mask/content");

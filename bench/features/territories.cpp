@@ -1,24 +1,16 @@
 #include "bench.h"
 #include "engine/Console.h"
-#include "engine/files.h"
-#include "engine/Skin.h"
-#include "engine/Template.h"
 #include "features/territory/CrossManorData.h"
 #include "features/territory/servers/CrossManorBossOverviewPanel.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "ui/panels/UILayerManager.h"
-
-extern const char* const kProjectDir;
+#include "practiceContent.h"
 
 // All of them in a row, and all held by the player's server, so that each has its roads, its scores and its share.
 BENCH("territories: refresh the map of 100") {
   eng::echoConsole(false);
   eng::Engine engine(bench::options());
-  const std::string practice = std::string(kProjectDir) + "/practice/";
-  for (const char* file : {"skin/icons.txt", "skin/frames.txt", "skin/maps.txt", "skin/territory.txt"})
-    eng::skin().add(eng::readFile(practice + file));
+  bench::usePracticeSkins({"icons", "frames", "maps", "territory"});
   TestTables tables;
   tables.param(1354, "10:1,30:1,60:1,100:1");
   tables.row("cross_territory", 1, "type = 1, pos = { 20, -20 }, next_station = { 101 }");
@@ -42,10 +34,8 @@ BENCH("territories: refresh the map of 100") {
   TestInterface ui;
   makeTestPlayer()->server_id = 1;
   CrossManorData::ofPlayer()->UpdateCrossTerritoryData(map);
-  const auto model = eng::Template::read(
-      "map", eng::readFile(practice + "Resources/gui/kr/prefab/container_crossmanorbossoverviewpanel.prefab"));
-  auto& page = *eng::spawn(model, UILayerManager::GetUILayerTransform(TessikUILayer::LayerUIPanel))
-                    ->add<ModuleCrossManor::CrossManorBossOverviewPanel>();
+  auto& page = *bench::spawnPracticeTemplate("Container_CrossManorBossOverviewPanel")
+                    .add<ModuleCrossManor::CrossManorBossOverviewPanel>();
   page.RefreshContent();
   ui.settle();
   within(1e-3, [&] { page.RefreshContent(); });

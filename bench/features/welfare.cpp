@@ -1,18 +1,16 @@
+#include "protocol/welfare.h"
 #include "bench.h"
 #include "core/action_config.h"
 #include "engine/Console.h"
 #include "features/welfare/LotteryManager.h"
 #include "items/BagManager.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "practiceContent.h"
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
-#include "protocol/welfare.h"
 #include "script/Lua.h"
 #include "tables/system/functionTables.h"
-
-extern const char* const kProjectDir;
 
 // Over the open hunt: its state, and the panel that shows the ten prizes, which is open from the draws before.
 BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
@@ -21,10 +19,7 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
   eng::Engine engine{bench::options()};
   eng::echoConsole(false);
   TestTables tables;
-  const std::string practice = std::string(kProjectDir) + "/practice/";
-  script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/global_params.lua") +
-                        "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
-                    "parameters");
+  bench::usePracticeParameters();
   tables.param(1568, "30");
   tables.row("lottery_type", kHunt, "function_id = 115, item_id = 50, item_num = { { 1, 10, 50 }, { 1, 9, 40 } }");
   tables.row("function", kFeature, "panel = 88");
@@ -48,7 +43,7 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
     lines += fmt("    Container_{0} 216x150\n      Button_{0} 216x84\n", draw);
   ui.giveTemplate("Container_LotteryPanel", lines);
   // The scripts fill the list of prizes. Pictures come from an atlas, which there is none of here.
-  script::lua().run(eng::readFile(practice + "scripts/features/hunt.lua"), "prizes");
+  script::lua().run(bench::practiceFile("scripts/features/hunt.lua"), "prizes");
   script::lua().run(R"(replace("TessikAtlasUtils.LoadSprite", function() end))", "pictures");
   ui.open(PanelName::Lottery, GameData::function::table[kFeature]);
   auto& panel = ui.open(PanelName::ItemGainMultipleFast, notice);

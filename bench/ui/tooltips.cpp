@@ -1,15 +1,11 @@
-#include <filesystem>
-
 #include "bench.h"
 #include "engine/Console.h"
 #include "items/BagData.h"
-#include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "practiceContent.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "ui/tips/toolTipsData.h"
-
-extern const char* const kProjectDir;
 
 // Two pieces take turns beside the worn one, in the practice template; each has four attributes, and the bag's buttons.
 BENCH("tooltips: refill that of a piece of equipment, compared with the worn one") {
@@ -17,10 +13,7 @@ BENCH("tooltips: refill that of a piece of equipment, compared with the worn one
   eng::echoConsole(false);
   TestTables tables;
   for (int32_t id : {1, 1064, 1065, 1066, 1068, 1069, 1070, 1073, 1074, 2310}) tables.text(id, "Some words");
-  const std::string practice = std::string(kProjectDir) + "/practice/";
-  script::lua().run("local function rows() " + eng::readFile(practice + "scripts/config/global_params.lua") +
-                        "\nend for _, row in ipairs(rows()) do put('global_params', row.id, row) end",
-                    "parameters");
+  bench::usePracticeParameters();
   for (int32_t id = 1; id <= 8; id++) tables.row("battle_attrs_config", id, "name_id = 1, name = 'plain'");
   GameData::battle_attrs_config_helper::InitailGlobalID2IndexArray();
   for (int32_t i = 1; i <= 3; i++) {
@@ -34,8 +27,7 @@ BENCH("tooltips: refill that of a piece of equipment, compared with the worn one
   BagDataManager::ofPlayer(BagType::EquipBag)->FillByLua(worn);
 
   TestInterface ui;
-  const std::string lines = eng::readFile(practice + "Resources/gui/kr/prefab/container_equiptooltips.prefab");
-  ui.giveTemplate("Container_EquipToolTips", lines.substr(lines.find('\n') + 1));
+  bench::givePracticeTemplate(ui, "Container_EquipToolTips");
   auto tipOf = [](int32_t id) {
     return make<EquipToolTipsDataWrapper>(ItemInfoCreator::CreateItemInfo(id, 1), EquipTipShowType::HaveAndCompare,
                                           PanelName::Bag);

@@ -1,18 +1,15 @@
 #include "ui/widgets/widgets.h"
 #include "bench.h"
-#include "engine/Skin.h"
 #include "engine/Template.h"
 #include "items/itemCreators.h"
-#include "practice/TestInterface.h"
 #include "practice/TestTables.h"
+#include "practiceContent.h"
 #include "ui/panels/UILayerManager.h"
-
-extern const char* const kProjectDir;
 
 // A whole row a frame, down and up again, so that six cells get another item and icon in every frame.
 BENCH("widgets: a frame of scrolling a grid of 10,000 item cells") {
   eng::Engine engine(bench::options());
-  eng::skin().add(eng::readFile(std::string(kProjectDir) + "/practice/skin/icons.txt"));
+  bench::usePracticeSkins({"icons"});
   TestTables tables;
   tables.param(1013, "1:1,2;2:1,3");
   for (int32_t id = 1; id <= 20; id++) {

@@ -4,19 +4,12 @@ play "lib/fresh"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500
 local DIAMONDS, BERRIES = 2, 4502
-local panels, data, names = client.PanelManager.Instance, client.PlayerDataManager.Instance, client.PanelName
+local data, names = client.PlayerDataManager.Instance, client.PanelName
 local bag = data.BagData:GetBagData(1)
 local function owns(item, count)
   expect(function() return bag:GetItemNum(item) == count end, count .. " of the item " .. item)
 end
-local function shoot(name)
-  wait(0.3)  -- the icons load
-  stage(name)
-end
-local function leave(button, panel)
-  tap(button)
-  expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel)
-end
+local shoot, leave = features.shoot, features.leave
 expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 server.give(DIAMONDS, 1000)
 server.give(101, 2)

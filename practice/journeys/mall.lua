@@ -1,23 +1,16 @@
 -- A purse of diamonds in the mall: potions of which only so many are sold, a dear chest, and a VIP card.
 
 play "lib/fresh"
+local purse = play "lib/purse"
 local MALL = 67
 local POTION, CHEST, CARD = 101, 104, 2101
 
 local open = client.GameData.function_helper.OpenFunction
-local function player() return client.PlayerAvatar.Player end
-local function owns(item) return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(item) end
-local function has(item, count)
-  expect(function() return owns(item) == count end, count .. " of the item " .. item)
-end
-local function hasDiamonds(count)
-  expect(function() return player().money_diamond == count end, count .. " diamonds")
-end
 local function offer(place) return "Container_MallPanel/ScrollView_wupinliebiao/mask/content/item_" .. place end
 
 server.set { money_diamond = 1000, money_bind_diamond = 100 }
-hasDiamonds(1000)
-local potions, chests = owns(POTION), owns(CHEST)
+purse.hasDiamonds(1000)
+local potions, chests = purse.owns(POTION), purse.owns(CHEST)
 open(MALL)
 see "The limits begin anew every week."
 see "10/10 left"
@@ -31,8 +24,8 @@ stage "three of an offer"
 tap "Buy"
 see "This costs diamonds."
 tap "Buy all the same"
-has(POTION, potions + 3)
-hasDiamonds(985)
+purse.has(POTION, potions + 3)
+purse.hasDiamonds(985)
 see "7/10 left"
 
 -- A dear chest is asked about first.
@@ -44,12 +37,12 @@ tap "Buy all the same"
 see "Spend 600"
 stage "a dear purchase"
 tap "Button_queding"
-has(CHEST, chests + 1)
-hasDiamonds(385)
+purse.has(CHEST, chests + 1)
+purse.hasDiamonds(385)
 
 -- From level 30 on a stranger sells for less than the mall.
 server.set { level = 30, vip_right_level = 1 }
-local cards = owns(1201)
+local cards = purse.owns(1201)
 tap "Container_MallPanel/Container_top/Button_gunbi"
 client.ExtensionUtil.Show(client.PanelName.MysteryMallPanel)
 see "5/5 left"
@@ -58,5 +51,5 @@ stage "the stranger's wares"
 tap "Container_middleCenter/ScrollView_chongzhi/mask/content/item_0/Button_lingqu"
 see "Only 5 for each player"
 tap "Buy"
-has(1201, cards + 1)
+purse.has(1201, cards + 1)
 see "4/5 left"

@@ -1,29 +1,22 @@
 -- A market day: the player buys, opens a lock, sells, orders, and sells into an order.
 
 play "lib/fresh"
+local purse = play "lib/purse"
 local features = play "lib/features"
 local POTION, HERB = 101, 103
 local PANEL = "Container_MarketPanel/"
 
 local open = client.GameData.function_helper.OpenFunction
-local function player() return client.PlayerAvatar.Player end
-local function owns(item) return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(item) end
-local function has(item, count)
-  expect(function() return owns(item) == count end, count .. " of the item " .. item)
-end
-local function hasDiamonds(count)
-  expect(function() return player().money_diamond == count end, count .. " diamonds")
-end
 
 server.set { money_diamond = 1000 }
-hasDiamonds(1000)
+purse.hasDiamonds(1000)
 open(89)
 see "Choose a category"
 see "3 on sale"
 stage "the market"
 
 -- An offer without a lock.
-local potions = owns(POTION)
+local potions = purse.owns(POTION)
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 local offers = PANEL .. "Container_baitan/Container_goumaishangpin/ScrollView_wupinliebiao/mask/content/item_"
 see(offers .. "0")
@@ -31,15 +24,15 @@ stage "potions on sale"
 tap(offers .. "1")
 see "Buy"
 tap "Buy"
-has(POTION, potions + 1)
-hasDiamonds(991)
+purse.has(POTION, potions + 1)
+purse.hasDiamonds(991)
 
 -- One behind a lock: a wrong password first.
 local function typePassword(digits)
   for digit in digits:gmatch "." do tap("Container_PasswordPanel/Container_shuzhijianshezhimima/Button_shuzi" .. digit) end
   tap "Container_PasswordPanel/Container_shuzhijianshezhimima/Button_queding"
 end
-local herbs = owns(HERB)
+local herbs = purse.owns(HERB)
 tap(PANEL .. "ScrollView_zhuangbeimingzi/mask/content/item_1")
 see "1 on sale"
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
@@ -53,8 +46,8 @@ see "The password is wrong."
 tap(offers .. "0")
 tap "Buy"
 typePassword "123456"
-has(HERB, herbs + 10)
-hasDiamonds(911)
+purse.has(HERB, herbs + 10)
+purse.hasDiamonds(911)
 
 -- Selling: two potions at the suggested price. Somebody buys them, and ten per cent are the tax.
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_1")
@@ -69,11 +62,11 @@ see "40\u{200b} (suggested)"
 stage "the price of two"
 tap(EDITOR .. "Button_shangjia")
 see "It is on sale now."
-has(POTION, potions - 1)
+purse.has(POTION, potions - 1)
 gone "Container_MarketOnSaleEditPanel"
 see(PANEL .. "Container_baitan/Container_chushoushangpin/Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 stage "on sale"
-hasDiamonds(947)
+purse.hasDiamonds(947)
 
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_2")
 see "-9"
@@ -89,7 +82,7 @@ gone "60"
 stage "found by name"
 tap(offers .. "0")
 tap "Buy"
-hasDiamonds(902)
+purse.hasDiamonds(902)
 see "There is nothing of that kind now."
 features.back()
 
@@ -98,13 +91,13 @@ open(89)
 tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"
 see "by Miller"
 stage "the orders"
-local mana = owns(102)
+local mana = purse.owns(102)
 tap "Sell"
 see "You get 36"
 stage "selling into an order"
 tap(PANEL .. "Container_chushou/Button_queding")
-has(102, mana - 2)
-hasDiamonds(938)
+purse.has(102, mana - 2)
+purse.hasDiamonds(938)
 
 tap(PANEL .. "Container_qiugou/ToggleGroup_fenye/Toggle_1")
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
@@ -113,6 +106,6 @@ see "20\u{200b} (suggested)"
 stage "an order"
 tap(PANEL .. "Container_qiugou/Container_woyaoqiugou/Container_qiugou/Button_shangjia")
 see "Your order stands."
-hasDiamonds(918)
-potions = owns(POTION)
-has(POTION, potions + 1)  -- somebody had one
+purse.hasDiamonds(918)
+potions = purse.owns(POTION)
+purse.has(POTION, potions + 1)  -- somebody had one

@@ -4,7 +4,7 @@ play "lib/fresh"
 local features = play "lib/features"
 local NEW_SERVER, ALL_TOP_UPS = 4501, 161
 local CHARGE_PACK = 1  -- 60 diamonds
-local panels, data, names = client.PanelManager.Instance, client.PlayerDataManager.Instance, client.PanelName
+local data, names = client.PlayerDataManager.Instance, client.PanelName
 local function isDrawn(activity)
   expect(function() return not data.ActivityData:GetActivity(activity):IsNotice() end, "the end of the red dot of " .. activity)
 end
@@ -12,14 +12,7 @@ local function visit(name)
   features.open(NEW_SERVER)
   tap(name)
 end
-local function shoot(name)
-  wait(0.3)  -- the icons load
-  stage(name)
-end
-local function leave(button, panel)
-  tap(button)
-  expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel)
-end
+local shoot, leave = features.shoot, features.leave
 
 expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 

@@ -11,13 +11,6 @@ local BY_ITEM, BY_HEART_LOCKS = 1, 2
 local LOVERS_DEN, INSTANCE = 18, 4201  -- a type of instances, and the one of that type
 local SECONDS_UNTIL_TEST = 2
 
--- The value of a map that scripts/config writes as its keys and its values.
-local function at(map, key)
-  for i, one in ipairs(map[1]) do
-    if one == key then return map[2][i] end
-  end
-end
-
 -- ---- Heart locks
 
 local function lockOf(character) return character.bags and character.bags[WORN] and character.bags[WORN][PLACE] end

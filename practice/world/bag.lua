@@ -154,11 +154,6 @@ function give(player, itemId, count, type)
   return true
 end
 
-function giveReward(player, rewardId)
-  local reward = tables.item_reward[rewardId]
-  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
-end
-
 function rework(player, cell, itemId, change)
   local piece = bagOf(player, WORN)[cell]
   if not piece or piece.item_id ~= (itemId or piece.item_id) then refuse(NO_SUCH_ITEM) end

@@ -20,13 +20,6 @@ local function newSheet()
 end
 local function sheetOf(player) return player:saved("sheet", newSheet()) end
 
--- The value of a map that scripts/config writes as its keys and its values.
-local function at(map, key)
-  for i, one in ipairs(map and map[1] or {}) do
-    if one == key then return map[2][i] end
-  end
-end
-
 local function add(sum, effectId, times)
   local effect = tables.attri_effect[effectId]
   for i, id in ipairs(effect and effect.attri_ids or {}) do sum[id] = (sum[id] or 0) + effect.attri_values[i] * (times or 1) end

@@ -11,12 +11,6 @@ local ESSENCE, FRAGMENT, CRYSTAL = 4, 5, 12
 local purses = { [ESSENCE] = "rune_essence", [FRAGMENT] = "rune_fragment", [200] = "signet_soul", [201] = "artifact_purple",
                  [202] = "artifact_orange", [203] = "artifact_red", [204] = "artifact_pink" }
 
-local function at(map, key)
-  for i, one in ipairs(map and map[1] or {}) do
-    if one == key then return map[2][i] end
-  end
-end
-
 local function gain(player, itemId, count)
   local purse = purses[itemId]
   if not purse then return give(player, itemId, count) end

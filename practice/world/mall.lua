@@ -52,7 +52,7 @@ function on.use(player, itemId, count)
 end
 
 function on.play(player)
-  local vip, today = player:saved("vip"), clockNow().yday
+  local vip, today = player:saved("vip"), serverDay()
   if (player.entity.vip_right_level or 0) > 0 and vip.day ~= today then
     addExp(player.entity, tonumber(tables.global_params[1082].value))
   end

@@ -16,12 +16,6 @@ local function own(player, type)
 end
 local function shapesOf(player) return player:saved("petShapes") end
 
-local function at(map, key)
-  for i, one in ipairs(map and map[1] or {}) do
-    if one == key then return map[2][i] end
-  end
-end
-
 local function attributes(effectId)
   local effect, list = tables.attri_effect[effectId], {}
   for i, id in ipairs(effect and effect.attri_ids or {}) do

@@ -52,6 +52,11 @@ function command.clock(_, day, hour, minute, second)
   local midnight = (openedAt + secondsEast) // 86400 * 86400 - secondsEast
   setClock(midnight + (day - 1) * 86400 + hour * 3600 + minute * 60 + second)
 end
+-- It becomes this hour of today. Some seconds later, when the clients have heard of it, `clockSet` is fired.
+function command.hour(_, hour)
+  setClock(now() - secondOfDay() + hour * 3600)
+  after(6, function() fire("clockSet") end)
+end
 function command.travel(player, map, x, y, line) player:enter(map, x or 20.5, y or 31.25, line) end
 -- The next such moment comes at once: server.nextTime(7, 2030) is half past eight on Sunday evening. It gives the second;
 -- the clients hear of it with their next heartbeat.

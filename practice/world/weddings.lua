@@ -216,8 +216,4 @@ function on.picked(player, item)
                PbLimitItemsPickInfo { items = { { item_id = RED_PACKET, item_count = player.feast.packets } } })
 end
 
--- For journeys: it becomes this hour. By the announcement the clients have heard of it.
-function command.hour(_, hour)
-  setClock(now() - secondOfDay() + hour * 3600)
-  after(6, announce)
-end
+function on.clockSet() announce() end

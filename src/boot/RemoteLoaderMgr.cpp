@@ -16,11 +16,9 @@ DESCRIBE(RemoteLoaderMgr)
 
 // On phones the server is the start option device.assetServer.
 RemoteLoaderMgr::RemoteLoaderMgr() {
-  const std::string& platform = eng::engine().options.platform;
-  const bool isPhone = platform == "android" || platform == "ios";
-  httpUrl = isPhone ? eng::deviceFact("assetServer")
-                    : std::string(ConstString::ASSET_FILE_HEAD) + SystemConfig::ResourcesPath;
-  localPath = isPhone ? SystemConfig::ResourcesPath : eng::writableDir() + "/remote_test/";
+  httpUrl = eng::isPhone() ? eng::deviceFact("assetServer")
+                           : std::string(ConstString::ASSET_FILE_HEAD) + SystemConfig::ResourcesPath;
+  localPath = eng::isPhone() ? SystemConfig::ResourcesPath : eng::writableDir() + "/remote_test/";
 }
 
 void RemoteLoaderMgr::Load(const std::string& path) {

@@ -67,7 +67,7 @@ Ref<XMLNode> parseOrNone(const std::string& text) {
 
 std::string systemConfigName() {
   const std::string& platform = eng::engine().options.platform;
-  if (platform == "android" || platform == "ios") return "system_config_" + platform;
+  if (eng::isPhone()) return "system_config_" + platform;
   return platform == "windows" ? "system_config_pc" : "system_config";
 }
 

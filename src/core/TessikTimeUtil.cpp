@@ -144,6 +144,10 @@ Date TessikTimeUtil::GetSpecialDateTime(int32_t time) {
 
 int64_t secondsUntil(int64_t stamp) { return stamp - Global::serverTimeStampSecond(); }
 
+bool isToday(int64_t stamp) {
+  return TessikTimeUtil::ServerTimeStamp2UtcTime(stamp).date() == TessikTimeUtil::GetServerDateTime().date();
+}
+
 Date todayAt(int32_t clockTime) {
   const int32_t hour = clockTime / 100, minute = clockTime % 100;
   if (clockTime < 0 || hour > 23 || minute > 59) return Date::smallest();

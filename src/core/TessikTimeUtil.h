@@ -38,4 +38,5 @@ class TessikTimeUtil : public Object {
 };
 
 int64_t secondsUntil(int64_t stamp);  // negative when it has passed
+bool isToday(int64_t stamp);          // by the server's clock
 Date todayAt(int32_t clockTime);      // the smallest date when there is no such time

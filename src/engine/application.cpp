@@ -30,16 +30,20 @@ static std::string uniqueId() {
   return preferences().getText("device.uniqueId");
 }
 
+bool isPhone() {
+  const std::string& platform = engine().options.platform;
+  return platform == "android" || platform == "ios";
+}
+
 Application::Application() {
   const Options& options = engine().options;
   reachability = options.network == "none"      ? Reachability::NotReachable
                  : options.network == "carrier" ? Reachability::ReachableViaCarrierDataNetwork
                                                 : Reachability::ReachableViaLocalAreaNetwork;
-  bool handheld = options.platform == "android" || options.platform == "ios";
   device_ = options.device;
   device_.insert({{"model", "PC"},
                   {"name", hostName()},
-                  {"type", handheld ? "Handheld" : "Desktop"},
+                  {"type", isPhone() ? "Handheld" : "Desktop"},
                   {"os", options.platform},
                   {"memory", "4096"},
                   {"graphicsMemory", "1024"},

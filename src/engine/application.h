@@ -38,6 +38,7 @@ class Application {
 };
 Application& application();
 
+bool isPhone();  // android or ios
 inline Reachability reachability() { return application().reachability; }
 inline std::string deviceFact(const std::string& fact, const std::string& otherwise = "") {
   return application().device(fact, otherwise);

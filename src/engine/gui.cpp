@@ -167,8 +167,8 @@ void Tools::draw() {
   covering.clear();
   ImGui::NewFrame();
   for (const Handle<Overlay>& overlay : std::vector<Handle<Overlay>>(overlays.begin(), overlays.end())) {
-    scale = 1;
     if (overlay && overlay->active() && overlay->isShown()) guarded(*overlay, "gui", [&] { overlay->gui(); });
+    scale = 1;
   }
   ImGui::Render();
   covered.swap(covering);

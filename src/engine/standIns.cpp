@@ -92,7 +92,7 @@ MaterialIcon 96x96
   Container_yansekuang 90x90 @3,-3
     holder 90x90
   ScaleImage_sharedshuliangbg 30x22 @58,-68 c=00000099 off
-  Label_txtshuliang 82x22 @6,-68 "" fs=19 al=5
+  Label_txtshuliang 82x22 anchor=0.5,1,0.5,1 @-42,-68 "" fs=19 al=5
   Image_shangshengicon 20x20 @70,-6 img=up off
   Container_shengjishuliang 40x22 @6,-6 off
     Label_txtshuliang fill "" fs=19 al=3 c=80ff60

@@ -1,6 +1,8 @@
 #pragma once
 #include "core/action_config.h"
 #include "core/Singleton.h"
+#include "events/EventDispatcher.h"
+#include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 
 // The requests that go to the server under one name. They are sent by the local player; without him they throw.
@@ -33,10 +35,12 @@ class Requests {
 //   void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
 //     answer(actionId, errorId, bytes, {{ACTION_TRADE_BUY, &MarketManager::OnBuySuccess}, ...});
 //   }
-// A manager that has a scripted `RpcCall` of its own sends through it, so that a script can watch all its requests:
-//   RpcCall(ACTION_SORT_PKG_REQ, {bagType});
+// Where scripts may watch the requests, or answer them themselves, they go through a method with the name that the
+// scripts know:
+//     SENDER(RpcCall, "item_action_req");
+//   void BagManager::RequestArrangeBag(int32_t bagType) { RpcCall(ACTION_SORT_PKG_REQ, {bagType}); }
 // The handler's parameter chooses the message: `const Ref<PbTradeItem>&`, the `const Bytes&` as they came, or none.
-// Where the server sends a code beside the message, a handler may take it first: (uint64_t code, const Ref<PbTeamInfo>&).
+// Where the server sends a code beside the message, a handler may take it first: (uint64_t, const Ref<PbTeamInfo>&).
 // A handler that needs nothing of the manager is a plain function, and one that only stores stands in its row:
 //   {ACTION_MISSION_GET_MONSTER_WAVES, [](const Ref<PbMonsterWaves>& m) { dungeons().current_weave(m->waves); }},
 // PlayerAvatar.answers.cpp says which call of the server reaches which manager.
@@ -96,6 +100,14 @@ class FeatureManager : public Object {
 
   // An error shows its tip and ends the answer. Otherwise the action's row runs; an action without one is ignored.
   void answer(uint32_t actionId, uint32_t errorId, const Bytes& bytes, Answers rows);
+  // A handler that does nothing but tell the views: {ACTION_ALLIANCE_KICKOUT_REQ, announce<GuildEvents::KICKED_OUT>}.
+  template<const auto& event> static void announce() { EventDispatcher::TriggerEvent(event); }
   // Only the rows, for a manager that treats errors in its own way. False: the action has none.
   bool dispatch(uint32_t actionId, const Bytes& bytes, Answers rows, uint64_t code = 0);
 };
+
+#define SENDER(method, name)                                          \
+  void method(action_config action, const std::vector<Value>& args) { \
+    SCRIPTED(method, action, args);                                   \
+    Requests(name).send(action, args);                                \
+  }

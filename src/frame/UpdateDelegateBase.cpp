@@ -74,4 +74,18 @@ void RideManagerUpdateDelegate::start() {
 }
 
 DESCRIBE(EveryFrameUpdates, KeyboardUpdates, EntityCreatureUpdateDelegate, PlayerAvatarUpdateDelegate,
-         RideManagerUpdateDelegate)
+         RideManagerUpdateDelegate, KeyboardManagerUpdateDelegate, OnlineKeyboardManagerUpdateDelegate,
+         MoveManagerUpdateDelegate, SkillActionManagerUpdateDelegate, EntityDropItemBaseUpdateDelegate,
+         DropItemSceneManagerUpdateDelegate, PlayerAvatarDeathManagerUpdateDelegate, BagManagerUpdateDelegate,
+         FunctionUpdateDelegate, BufferManagerUpdateDelegate, SkillManagerUpdateDelegate,
+         SkillActionManagerServerUpdateDelegate, SkillSubjectManagerUpdateDelegate,
+         SkillSubjectManagerServerUpdateDelegate, EntityBulletUpdateDelegate, EntityTrapItemUpdateDelegate,
+         ACTActorLoaderUpdateDelegate, ActorPoolUpdateDelegate, BulletPoolUpdateDelegate,
+         ClientDropManagerUpdateDelegate, DropItemGroupManagerUpdateDelegate, DropItemPoolUpdateDelegate,
+         DummyManagerUpdateDelegate, EnergyManagerUpdateDelegate, EntityReliveManagerUpdateDelegate,
+         MainCityMusicUpdateDelegate, MusicTrigerUpdateDelegate, PerformaceManagerUpdateDelegate,
+         PlayerActionManagerUpdateDelegate, PlayerAttrManagerUpdateDelegate, PlayerStandByManagerUpdateDelegate,
+         PlayerTimerManagerUpdateDelegate, PreloadManagerUpdateDelegate, SceneAnimatorManagerUpdateDelegate,
+         SceneEntityManagerUpdateDelegate, SoundBaseUpdateDelegate, RoleSkillUpdateDelegate,
+         CreatureInfoManagerUpdateDelegate, DamageManagerUpdateDelegate, SceneLoadManagerUpdateDelegate,
+         TessikTweenUtilsUpdateDelegate)

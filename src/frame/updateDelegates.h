@@ -26,60 +26,53 @@ class RideManagerUpdateDelegate : public UpdateDelegateBase {  // every second f
   void start() override;
 };
 
-// The class of one manager: its name, and how it is thinned out.
-template<class Own, class Kind> struct UpdatesOf : Kind {
-  using Self = Own;
-  using Base = Kind;
-  const Type& ownType() const override { return *entry; }
-  static const Type& classType() { return *entry; }
-  friend struct declared::Reader;
-  static void fieldAt(declared::At<-1>);
-  [[gnu::section("types"), gnu::used]] static inline constinit const Type* const entry = &declared::type<Own>;
-};
+// One that differs from its kind by its name alone.
+#define UPDATE_DELEGATE(Name, Kind) \
+  class Name : public Kind {        \
+    CLASS(Name, Kind);              \
+  }
 
-struct KeyboardManagerUpdateDelegate : UpdatesOf<KeyboardManagerUpdateDelegate, KeyboardUpdates> {};
-struct OnlineKeyboardManagerUpdateDelegate : UpdatesOf<OnlineKeyboardManagerUpdateDelegate, KeyboardUpdates> {};
+UPDATE_DELEGATE(KeyboardManagerUpdateDelegate, KeyboardUpdates);
+UPDATE_DELEGATE(OnlineKeyboardManagerUpdateDelegate, KeyboardUpdates);
 
-struct MoveManagerUpdateDelegate : UpdatesOf<MoveManagerUpdateDelegate, EveryFrameUpdates> {};
-struct SkillActionManagerUpdateDelegate : UpdatesOf<SkillActionManagerUpdateDelegate, EveryFrameUpdates> {};
-struct EntityDropItemBaseUpdateDelegate : UpdatesOf<EntityDropItemBaseUpdateDelegate, EveryFrameUpdates> {};
-struct DropItemSceneManagerUpdateDelegate : UpdatesOf<DropItemSceneManagerUpdateDelegate, EveryFrameUpdates> {};
-struct PlayerAvatarDeathManagerUpdateDelegate : UpdatesOf<PlayerAvatarDeathManagerUpdateDelegate, EveryFrameUpdates> {};
-struct BagManagerUpdateDelegate : UpdatesOf<BagManagerUpdateDelegate, EveryFrameUpdates> {};
+UPDATE_DELEGATE(MoveManagerUpdateDelegate, EveryFrameUpdates);
+UPDATE_DELEGATE(SkillActionManagerUpdateDelegate, EveryFrameUpdates);
+UPDATE_DELEGATE(EntityDropItemBaseUpdateDelegate, EveryFrameUpdates);
+UPDATE_DELEGATE(DropItemSceneManagerUpdateDelegate, EveryFrameUpdates);
+UPDATE_DELEGATE(PlayerAvatarDeathManagerUpdateDelegate, EveryFrameUpdates);
+UPDATE_DELEGATE(BagManagerUpdateDelegate, EveryFrameUpdates);
 
 // Every second frame, at most four actions.
-struct FunctionUpdateDelegate : UpdatesOf<FunctionUpdateDelegate, UpdateDelegateBase> {};
-struct BufferManagerUpdateDelegate : UpdatesOf<BufferManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SkillManagerUpdateDelegate : UpdatesOf<SkillManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SkillActionManagerServerUpdateDelegate : UpdatesOf<SkillActionManagerServerUpdateDelegate, UpdateDelegateBase> {
-};
-struct SkillSubjectManagerUpdateDelegate : UpdatesOf<SkillSubjectManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SkillSubjectManagerServerUpdateDelegate
-    : UpdatesOf<SkillSubjectManagerServerUpdateDelegate, UpdateDelegateBase> {};
-struct EntityBulletUpdateDelegate : UpdatesOf<EntityBulletUpdateDelegate, UpdateDelegateBase> {};
-struct EntityTrapItemUpdateDelegate : UpdatesOf<EntityTrapItemUpdateDelegate, UpdateDelegateBase> {};
-struct ACTActorLoaderUpdateDelegate : UpdatesOf<ACTActorLoaderUpdateDelegate, UpdateDelegateBase> {};
-struct ActorPoolUpdateDelegate : UpdatesOf<ActorPoolUpdateDelegate, UpdateDelegateBase> {};
-struct BulletPoolUpdateDelegate : UpdatesOf<BulletPoolUpdateDelegate, UpdateDelegateBase> {};
-struct ClientDropManagerUpdateDelegate : UpdatesOf<ClientDropManagerUpdateDelegate, UpdateDelegateBase> {};
-struct DropItemGroupManagerUpdateDelegate : UpdatesOf<DropItemGroupManagerUpdateDelegate, UpdateDelegateBase> {};
-struct DropItemPoolUpdateDelegate : UpdatesOf<DropItemPoolUpdateDelegate, UpdateDelegateBase> {};
-struct DummyManagerUpdateDelegate : UpdatesOf<DummyManagerUpdateDelegate, UpdateDelegateBase> {};
-struct EnergyManagerUpdateDelegate : UpdatesOf<EnergyManagerUpdateDelegate, UpdateDelegateBase> {};
-struct EntityReliveManagerUpdateDelegate : UpdatesOf<EntityReliveManagerUpdateDelegate, UpdateDelegateBase> {};
-struct MainCityMusicUpdateDelegate : UpdatesOf<MainCityMusicUpdateDelegate, UpdateDelegateBase> {};
-struct MusicTrigerUpdateDelegate : UpdatesOf<MusicTrigerUpdateDelegate, UpdateDelegateBase> {};
-struct PerformaceManagerUpdateDelegate : UpdatesOf<PerformaceManagerUpdateDelegate, UpdateDelegateBase> {};
-struct PlayerActionManagerUpdateDelegate : UpdatesOf<PlayerActionManagerUpdateDelegate, UpdateDelegateBase> {};
-struct PlayerAttrManagerUpdateDelegate : UpdatesOf<PlayerAttrManagerUpdateDelegate, UpdateDelegateBase> {};
-struct PlayerStandByManagerUpdateDelegate : UpdatesOf<PlayerStandByManagerUpdateDelegate, UpdateDelegateBase> {};
-struct PlayerTimerManagerUpdateDelegate : UpdatesOf<PlayerTimerManagerUpdateDelegate, UpdateDelegateBase> {};
-struct PreloadManagerUpdateDelegate : UpdatesOf<PreloadManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SceneAnimatorManagerUpdateDelegate : UpdatesOf<SceneAnimatorManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SceneEntityManagerUpdateDelegate : UpdatesOf<SceneEntityManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SoundBaseUpdateDelegate : UpdatesOf<SoundBaseUpdateDelegate, UpdateDelegateBase> {};
-struct RoleSkillUpdateDelegate : UpdatesOf<RoleSkillUpdateDelegate, UpdateDelegateBase> {};
-struct CreatureInfoManagerUpdateDelegate : UpdatesOf<CreatureInfoManagerUpdateDelegate, UpdateDelegateBase> {};
-struct DamageManagerUpdateDelegate : UpdatesOf<DamageManagerUpdateDelegate, UpdateDelegateBase> {};
-struct SceneLoadManagerUpdateDelegate : UpdatesOf<SceneLoadManagerUpdateDelegate, UpdateDelegateBase> {};
-struct TessikTweenUtilsUpdateDelegate : UpdatesOf<TessikTweenUtilsUpdateDelegate, UpdateDelegateBase> {};
+UPDATE_DELEGATE(FunctionUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(BufferManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SkillManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SkillActionManagerServerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SkillSubjectManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SkillSubjectManagerServerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(EntityBulletUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(EntityTrapItemUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(ACTActorLoaderUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(ActorPoolUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(BulletPoolUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(ClientDropManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(DropItemGroupManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(DropItemPoolUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(DummyManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(EnergyManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(EntityReliveManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(MainCityMusicUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(MusicTrigerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(PerformaceManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(PlayerActionManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(PlayerAttrManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(PlayerStandByManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(PlayerTimerManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(PreloadManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SceneAnimatorManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SceneEntityManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SoundBaseUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(RoleSkillUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(CreatureInfoManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(DamageManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(SceneLoadManagerUpdateDelegate, UpdateDelegateBase);
+UPDATE_DELEGATE(TessikTweenUtilsUpdateDelegate, UpdateDelegateBase);

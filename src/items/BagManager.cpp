@@ -7,8 +7,10 @@
 #include "events/EventDispatcher.h"
 #include "features/growth/SealDataManager.h"
 #include "features/pet/PetDataManager.h"
+#include "items/itemRules.h"
 #include "items/kinds/EquipItemInfo.h"
 #include "items/kinds/seals.h"
+#include "script/callOn.h"
 #include "script/LuaTable.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
@@ -36,14 +38,9 @@ void BagManager::LastArrangeTime(float time) {
 
 // ---- requests
 
-void BagManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void BagManager::RequestInitPkgData() {
   SCRIPTED(RequestInitPkgData);
-  const auto scripts = makeScriptObject("LuaBagManager");
+  const auto scripts = newScriptObject("LuaBagManager");
   if (const auto ask = scripts ? scripts->function("S_RequestInitPkgData") : nullptr) ask->call({});
 }
 
@@ -128,7 +125,7 @@ void BagManager::RequestUseItem(int32_t gridPosition, int32_t itemId, int64_t us
   SCRIPTED(RequestUseItem, gridPosition, itemId, useCount, bind, callback, rewardItemId);
   const Action use = [=] { Instance()->ConfirmUse(gridPosition, itemId, useCount, bind, callback, rewardItemId); };
   if (gridPosition != 0 || bind != kAnyOrBought) return use();
-  const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId);
+  const int64_t owned = itemRules::heldByPlayer(itemId);
   if (owned < useCount && offersToBuy(*ItemInfoCreator::CreateItemInfo(itemId, owned),
                                       useCount - std::max<int64_t>(owned, 0), use, callback))
     return;

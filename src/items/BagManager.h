@@ -9,7 +9,7 @@ namespace Modules::Mgr {
 // many changes cost one check a second.
 class BagManager : public FeatureManager, public Singleton<BagManager> {
   CLASS(BagManager, FeatureManager);
-  static constexpr Requests request{"item_action_req"};
+  SENDER(RpcCall, "item_action_req");
   using Marks = Map<int32_t, bool>;
   using Action = Callback<void()>;
   static constexpr float kNever = -1e9f;
@@ -25,7 +25,6 @@ class BagManager : public FeatureManager, public Singleton<BagManager> {
   void OnLeaveWorld();
 
   // ---- requests
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void RequestInitPkgData();  // the scripts know which bags to ask for
   void RequireBagData(int32_t bagType);
   void RequestArrangeBag(int32_t bagType);

@@ -4,6 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
+#include "script/callOn.h"
 #include "script/LuaTable.h"
 #include "tables/item/item_helper.h"
 
@@ -13,7 +14,7 @@ OPEN_GETTER(BaseItemData, Id, static_cast<int32_t (BaseItemData::*)() const>(&Ba
 
 void BaseItemData::made() {
   if (runLua_) {
-    luaScritp = makeScriptObject(ItemDataCreator::GetItemDataName(GameData::item_helper::GetItemType(id_)));
+    luaScritp = newScriptObject(ItemDataCreator::GetItemDataName(GameData::item_helper::GetItemType(id_)));
     if (const auto assign = luaScritp ? luaScritp->function("S_Assignment") : nullptr)
       assign->call(std::array{Value(this)});
   }

@@ -3,6 +3,7 @@
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
+#include "script/callOn.h"
 #include "script/LuaTable.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -14,7 +15,7 @@ BaseItemInfo::BaseItemInfo(const Ref<PbCellItem>& pbCellItem, bool runLua) : Cel
 
 void BaseItemInfo::made() {
   if (runLua_) {
-    luaScritp = makeScriptObject(ItemInfoCreator::GetItemInfoName(GameData::item_helper::GetItemType(Id())));
+    luaScritp = newScriptObject(ItemInfoCreator::GetItemInfoName(GameData::item_helper::GetItemType(Id())));
     if (const auto assign = luaScritp ? luaScritp->function("S_Assignment") : nullptr)
       assign->call(std::array{Value(this)});
   }

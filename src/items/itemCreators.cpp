@@ -32,11 +32,6 @@ Ref<PbCellItem> cellOf(int32_t itemId, int64_t count, int32_t level, int32_t pos
 
 }  // namespace
 
-Ref<script::LuaTable> makeScriptObject(const std::string& className) {
-  const Callback<Ref<script::LuaTable>()> construct(script::lua().globals().function(className + ".New"));
-  return construct ? construct() : nullptr;
-}
-
 Ref<BaseItemData> ItemDataCreator::Create(int32_t id) {
   SCRIPTED_STATIC(ItemDataCreator, Create, id);
   const int32_t type = GameData::item_helper::GetItemType(id);

@@ -23,5 +23,3 @@ class ItemInfoCreator : public Object {
   static void RegisterByLua(int32_t itemType, const std::string& itemInfoName);
   static std::string GetItemInfoName(int32_t itemType);
 };
-
-Ref<script::LuaTable> makeScriptObject(const std::string& className);  // none when the scripts have no such class

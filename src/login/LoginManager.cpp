@@ -232,12 +232,9 @@ void LoginManager::OnLoginResp(LoginResult result) {
 
 void LoginManager::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
-  constexpr int32_t kOtherDeviceText = 2052, kLoggedInThereText = 2053, kOkText = 2059;
   isLoging(false);
   hangUp();
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kOtherDeviceText),
-                                   ExtensionUtil::ToLanguage(kLoggedInThereText), nullptr, nullptr,
-                                   ExtensionUtil::ToLanguage(kOkText), "", {}, true, false);
+  login::tellOfOtherDevice(nullptr);
 }
 
 void LoginManager::OnDefuseLogin() {

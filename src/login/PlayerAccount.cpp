@@ -215,13 +215,10 @@ void PlayerAccount::ExitLoginResp(uint16_t respCode) {
 
 void PlayerAccount::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
-  constexpr int32_t kOtherDeviceText = 2052, kLoggedInThereText = 2053, kOkText = 2059;
   ExtensionUtil::Close(PanelName::Server);
   watchSilence(false);
   ServerProxy::Instance()->ForgetSession();
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kOtherDeviceText),
-                                   ExtensionUtil::ToLanguage(kLoggedInThereText), &NetSocketManager::OnExitGame,
-                                   nullptr, ExtensionUtil::ToLanguage(kOkText), "", {}, true, false);
+  login::tellOfOtherDevice(&NetSocketManager::OnExitGame);
   LoginManager::Instance()->ResetLoginDefaultValue();
 }
 

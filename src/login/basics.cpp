@@ -6,6 +6,7 @@
 #include "net/HttpUtils.h"
 #include "storage/ConstString.h"
 #include "storage/VersionInfo.h"
+#include "ui/dialogs/SystemAlert.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 
@@ -38,6 +39,13 @@ std::optional<bool> isLedNewcomer() {
 
 void floatTip(const std::string& text) {
   ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, text, PanelName::MainUIField);
+}
+
+void tellOfOtherDevice(const Callback<void()>& onSeen) {
+  constexpr int32_t kOtherDeviceText = 2052, kLoggedInThereText = 2053, kOkText = 2059;
+  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kOtherDeviceText),
+                                   ExtensionUtil::ToLanguage(kLoggedInThereText), onSeen, nullptr,
+                                   ExtensionUtil::ToLanguage(kOkText), "", {}, true, false);
 }
 
 void openLink(const std::string& url) {

@@ -21,6 +21,7 @@ bool hasProgramVersion(std::string_view least);
 std::optional<bool> isLedNewcomer();
 
 void floatTip(const std::string& text);
+void tellOfOtherDevice(const Callback<void()>& onSeen);  // somebody has logged in there with the same account
 void openLink(const std::string& url);  // one without a scheme, or of a file, is refused
 std::string withoutSecrets(const std::string& url, std::initializer_list<std::string_view> parameters);  // for the log
 

@@ -1,7 +1,6 @@
 #include "net/DefParser.h"
 
 #include "core/LoggerHelper.h"
-#include "engine/Engine.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
@@ -10,7 +9,6 @@
 #include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
-#include "storage/SystemConfig.h"
 #include "storage/XMLParser.h"
 
 DESCRIBE(TessikEngine::RPC::EntityDefMethod, TessikEngine::RPC::EntityDefProperties, TessikEngine::RPC::EntityDef,

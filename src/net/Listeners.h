@@ -32,6 +32,7 @@ class Listeners {
       EntityPropertyManager::Instance()->RemoveEventListener(id, property, listener);
     });
   }
+  bool isEmpty() const { return removals_.empty(); }
   void clear() {
     for (const auto& remove : std::exchange(removals_, {})) remove();
   }

@@ -17,7 +17,6 @@ Ref<script::LuaTable> scriptData(std::string_view getter) {
 }
 
 Ref<script::LuaTable> newScriptData(std::string_view member) {
-  const Callback<Ref<script::LuaTable>()> create(script::lua().globals().function("LuaPlayerDataManager.New"));
-  const auto data = create ? create() : nullptr;
+  const auto data = newScriptObject("LuaPlayerDataManager");
   return data ? data->table(member) : nullptr;
 }

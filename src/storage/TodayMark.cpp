@@ -8,13 +8,13 @@
 static constexpr int32_t kNotToday = 1;  // a second long ago
 
 bool TodayMark::isSet() const {
-  const Date today = TessikTimeUtil::GetServerDateTime();
   if (form == Form::Second) {
     const auto stored = LocalCache::Read<List<int32_t>>(slot);
-    return stored && stored->size() > 0 && TessikTimeUtil::ServerTimeStamp2UtcTime((*stored)[0]).date() == today.date();
+    return stored && stored->size() > 0 && isToday((*stored)[0]);
   }
   const auto stored = LocalCache::Read<List<std::string>>(slot);
   if (!stored || stored->size() == 0) return false;
+  const Date today = TessikTimeUtil::GetServerDateTime();
   const std::string& day = (*stored)[0];
   // Files of older clients have the day without its zeros.
   return day == today.format("yyyyMMdd") || day == fmt("{0}{1}{2}", today.year(), today.month(), today.day());

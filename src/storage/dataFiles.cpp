@@ -1,16 +1,12 @@
 #include "storage/dataFiles.h"
 
+#include "engine/application.h"
 #include "engine/Engine.h"
 #include "storage/SystemConfig.h"
 
-static bool isPhone() {
-  const std::string& platform = eng::engine().options.platform;
-  return platform == "android" || platform == "ios";
-}
-
 DataFiles dataFiles() {
   if (eng::engine().options.platform == "other") return DataFiles::None;
-  return isPhone() || SystemConfig::ReleaseMode ? DataFiles::Packed : DataFiles::Plain;
+  return eng::isPhone() || SystemConfig::ReleaseMode ? DataFiles::Packed : DataFiles::Plain;
 }
 
-const char* packedMode() { return isPhone() ? "发布模式" : "开发模式下--发布模式"; }
+const char* packedMode() { return eng::isPhone() ? "发布模式" : "开发模式下--发布模式"; }

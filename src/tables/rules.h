@@ -72,6 +72,9 @@ template<class T, class Test> Ref<T> firstOf(const Ref<List<Ref<T>>>& list, Test
 }
 
 inline int32_t orderOf(int32_t a, int32_t b) { return (a > b) - (a < b); }  // for sorting, where a - b may overflow
+// The second numbers decide between equal first ones: orderOf({a->level, a->id}, {b->level, b->id}).
+using TwoKeys = std::pair<int32_t, int32_t>;
+inline int32_t orderOf(const TwoKeys& a, const TwoKeys& b) { return (a > b) - (a < b); }
 
 // In the order of the cell.
 inline int32_t lastKey(const IntIntDictionary& cell) { return cell.keys.empty() ? 0 : cell.keys.back(); }

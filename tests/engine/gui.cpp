@@ -1,13 +1,10 @@
-#include "engine/gui.h"
-
-#include "engine/Input.h"
-#include "engine/ui/gestures.h"
 #include "kernel/text.h"
-#include "TestEngine.h"
+#include "ToolScreen.h"
 
 struct TestTool : eng::Overlay {
   CLASS(TestTool, eng::Overlay);
   void gui() override {
+    eng::gui::scale(scale);
     eng::gui::window(1, "工具", place, [&] {
       eng::gui::row([&] {
         eng::gui::field("name", name, 100);
@@ -26,37 +23,27 @@ struct TestTool : eng::Overlay {
   std::string name;
   int taps = 0;
   bool throws = false, isLast = false;
+  float scale = 1;
 };
 DESCRIBE(TestTool)
 
-static Vec2 placeOf(std::string_view text) {
-  for (auto& shown : eng::gui::shown())
-    if (shown.text == text) return shown.pixels.centre();
-  throw Error("nothing shows " + std::string(text));
-}
-
-static void tapAt(TestEngine& e, Vec2 place) {
-  eng::tapAt(place.x, place.y);
-  e.step(0.03, 3);
-}
-
 TEST(Gui, TakesTapsAndKeysAndLeavesTheRestToTheGame) {
-  TestEngine e;
+  ToolScreen e;
   EXPECT_FALSE(eng::gui::picture()) << "nothing is made before the first tool";
   TestTool* tool = eng::create("tool")->add<TestTool>();
   e.step(0.03, 3);
-  tapAt(e, placeOf("Run"));
+  e.tap("Run");
   EXPECT_EQ(tool->taps, 1);
   EXPECT_TRUE(eng::gui::covers({30, 1440 - 50}));
   EXPECT_FALSE(eng::gui::covers({400, 1440 - 50}));
 
-  tapAt(e, placeOf("name"));
+  e.tap("name");
   EXPECT_TRUE(eng::gui::isTyping());
   eng::type("剑 1");
   e.step(0.03, 2);
   EXPECT_EQ(tool->name, "剑 1");
 
-  tapAt(e, placeOf("name"));
+  e.tap("name");
   tool->node().active(false);
   e.step(0.03, 2);
   EXPECT_FALSE(eng::gui::isTyping());
@@ -65,7 +52,7 @@ TEST(Gui, TakesTapsAndKeysAndLeavesTheRestToTheGame) {
 }
 
 TEST(Gui, ScrollsByTheWheelAndFollowsTheEnd) {
-  TestEngine e;
+  ToolScreen e;
   TestTool* tool = eng::create("tool")->add<TestTool>();
   const auto shows = [&](size_t line) {
     return std::ranges::count(eng::gui::shown(), "line " + std::to_string(line), &eng::gui::Shown::text) > 0;
@@ -96,14 +83,17 @@ TEST(Gui, ScrollsByTheWheelAndFollowsTheEnd) {
 }
 
 TEST(Gui, EndsAWindowInOrderWhoseContentThrows) {
-  TestEngine e;
+  ToolScreen e;
   TestTool* tool = eng::create("tool")->add<TestTool>();
   tool->throws = true;
+  tool->scale = 2;
   e.step(0.03, 3);
+  EXPECT_EQ(eng::gui::scale(), 1);
+  tool->scale = 1;
   EXPECT_TRUE(contains(eng::consoleLines().back().text, "TestTool.gui of tool"));
   tool->throws = false;
   e.step(0.03, 2);
-  tapAt(e, placeOf("last"));
+  e.tap("last");
   EXPECT_TRUE(tool->isLast);
   EXPECT_LT(eng::gui::shown().size(), 20u) << "only the lines that are seen are drawn";
 }

@@ -12,8 +12,7 @@
 #include "items/gain/gainPopups.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "items/gain/rewardPanels.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/tips/ItemGainNoticeManager.h"
@@ -33,27 +32,16 @@ struct ItemPanels : testing::Test {
     told.clear();
   }
   static Ref<BagData> bag() { return BagDataManager::ofPlayer(BagType::ItemBag); }
-  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
-  template<class Panel = BasePanel> Panel& open(int32_t id, const Value& data = {}) {
-    ExtensionUtil::Show(id, data);
-    game.until([=] { return PanelManager::Instance()->GetPanel(id); });
-    game.run(0.4);
-    return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
-  }
-  void click(const BasePanel& panel, const std::string& path, double thenWait = 0.1) {
-    eng::tap(TestInterface::part(panel, path).path());
-    game.run(thenWait);
-  }
   void answerBox(const char* button) {
     ASSERT_TRUE(game.until([] { return isOpen(PanelName::MessageBox); }));
     game.run(0.1);
-    click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), fmt("Container_middleCenter/{0}", button));
+    game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), fmt("Container_middleCenter/{0}", button));
   }
   static std::vector<Ref<BaseItemInfo>> potions(size_t count) {
     return {count, ItemInfoCreator::CreateItemInfo(kPotion, 2)};
   }
 
-  PracticeClient game;
+  PanelClient game;
   std::string told;
   Replaced tooltips{typeOf<ToolTipsManager>(), "ShowItemTip",
                     [this](auto arguments) { told += fmt("tooltip {0} ", arguments[2].template to<int32_t>()); }};
@@ -100,7 +88,7 @@ TEST_F(ItemPanels, MissingItemsAreBoughtOnlyAfterAQuestion) {
 }
 
 TEST_F(ItemPanels, ABadSnapshotLeavesTheOtherCellsInView) {
-  auto& panel = open(PanelName::Bag);
+  auto& panel = game.open(PanelName::Bag);
   game.server.run(R"(command.snapshot(player, {
     { cell_idx = 1, item_data = { item_id = 4711, item_cnt = 1 } }, { cell_idx = 2, item_data = { item_id = 1000099, item_cnt = 1 } },
     { cell_idx = 3, item_data = { item_id = 1000001, item_cnt = 1 } }, { cell_idx = 0, item_data = { item_id = 102, item_cnt = 1 } },
@@ -114,28 +102,28 @@ TEST_F(ItemPanels, ABadSnapshotLeavesTheOtherCellsInView) {
 }
 
 TEST_F(ItemPanels, TheDepotTellsSingleClicksFromDoubleOnesAndSharesTheCoolDown) {
-  click(open(PanelName::Bag), "Container_beibao/Container_button/Button_zhenglibeibao", 1.5);
-  auto& depot = open(PanelName::Depot);
+  game.click(game.open(PanelName::Bag), "Container_beibao/Container_button/Button_zhenglibeibao", 1.5);
+  auto& depot = game.open(PanelName::Depot);
   EXPECT_EQ(TestInterface::text(depot, "Container_cangku/Container_button/Button_zhenglibeibao/txtshijian"), "3s");
   EXPECT_EQ(TestInterface::text(depot, "Container_cangku/Container_button/Button_zhenglicangku/txtshijian"), "");
 
   const std::string first = "Container_cangku/ScrollView_beibao/mask/content/item_0",
                     locked = "Container_cangku/ScrollView_cangku/mask/content/item_18";
-  click(depot, first, 0.4);
-  click(depot, first, 0.4);
-  click(depot, locked);
-  click(depot, locked, 0.4);
+  game.click(depot, first, 0.4);
+  game.click(depot, first, 0.4);
+  game.click(depot, locked);
+  game.click(depot, locked, 0.4);
   EXPECT_FALSE(isOpen(PanelName::BagUnlockPopup));
-  click(depot, first);
+  game.click(depot, first);
   ExtensionUtil::Close(PanelName::Depot);
   game.run(3);
   EXPECT_EQ(told, "tooltip 680 tooltip 680 ") << "a click that waits ends with the panel";
 
-  open(PanelName::Depot);
+  game.open(PanelName::Depot);
   EXPECT_EQ(TestInterface::text(depot, "Container_cangku/Container_button/Button_zhenglibeibao/txtshijian"), "");
-  click(depot, locked, 1);
-  click(*PanelManager::Instance()->GetPanel(PanelName::BagUnlockPopup), "Container_kuozhanbeibao/Button_mashangkaiqi",
-        0.5);
+  game.click(depot, locked, 1);
+  game.click(*PanelManager::Instance()->GetPanel(PanelName::BagUnlockPopup),
+             "Container_kuozhanbeibao/Button_mashangkaiqi", 0.5);
   EXPECT_EQ(BagManager::Instance()->GetDepotFreeCellCount(), 19);
 }
 
@@ -143,7 +131,7 @@ TEST_F(ItemPanels, ARenameSendsTheNameThatWasChecked) {
   Callback<void(bool)> answerCheck;
   const Replaced check(typeOf<BadWordFilter>(), "IsExsitBadWord",
                        [&](auto arguments) { answerCheck = arguments[1].template to<Callback<void(bool)>>(); });
-  auto& panel = open<ModuleBag::ChangeRoleName>(PanelName::ChangeRoleName);
+  auto& panel = game.open<ModuleBag::ChangeRoleName>(PanelName::ChangeRoleName);
   const Handle input = panel.GetChildComponent<KInputField>("Container_middleCenter/Input_input");
   const auto submit = [&](const char* name) {
     input->text(name);
@@ -160,7 +148,7 @@ TEST_F(ItemPanels, ARenameSendsTheNameThatWasChecked) {
 
   submit("Late");
   ExtensionUtil::Close(PanelName::ChangeRoleName);
-  open(PanelName::ChangeRoleName);
+  game.open(PanelName::ChangeRoleName);
   answerCheck(false);
   game.run(0.3);
   EXPECT_FALSE(isOpen(PanelName::MessageBox));
@@ -173,7 +161,7 @@ TEST_F(ItemPanels, ARenameSendsTheNameThatWasChecked) {
 }
 
 TEST_F(ItemPanels, GainedItemsPassByAndCloseTheirPanels) {
-  auto& list = open(PanelName::ItemGainFloat, potions(30));
+  auto& list = game.open(PanelName::ItemGainFloat, potions(30));
   size_t mostSeen = 0;
   EXPECT_TRUE(game.until([&] {
     mostSeen = std::max(mostSeen, list.node().below<ModuleItemGain::ItemGainFloatGrid>().size());
@@ -182,7 +170,7 @@ TEST_F(ItemPanels, GainedItemsPassByAndCloseTheirPanels) {
   EXPECT_EQ(mostSeen, 10u);
   EXPECT_EQ(list.node().below<ModuleItemGain::ItemGainFloatGrid>(true).size(), 11u) << "rows are used again";
 
-  open(PanelName::ItemGainCurrency, potions(30));
+  game.open(PanelName::ItemGainCurrency, potions(30));
   game.run(4);
   EXPECT_TRUE(isOpen(PanelName::ItemGainCurrency));
   game.run(1);
@@ -192,7 +180,7 @@ TEST_F(ItemPanels, GainedItemsPassByAndCloseTheirPanels) {
   bought->reason = 100023;
   bought->rwd_items = {potions(1)[0]->CellItem->item_data, bag()->GetItemInfoByItemId(kKey)->CellItem->item_data};
   ItemGainNoticeManager::Instance()->ItemGainSingleCacheQueue = {make<PbItemNotice>(), bought, make<PbItemNotice>()};
-  auto& single = open(PanelName::ItemGainSingle);
+  auto& single = game.open(PanelName::ItemGainSingle);
   for (const char* name : {"Healing potion", "Bag key"}) {
     ExtensionUtil::Show(PanelName::ItemGainSingle);
     EXPECT_TRUE(contains(TestInterface::text(single, "Container_gongxihuode/Label_txtdaojumingzi"), name));
@@ -205,18 +193,18 @@ TEST_F(ItemPanels, RewardsReplaceTheOnesBeforeAndGrowInTurn) {
   const auto gain = make<ItemGainUseContinueDataWrapper>();
   gain->itemUseData = bag()->GetItemInfoByItemId(kPotion);
   gain->rewardList = potions(5);
-  open(PanelName::ItemGainUseContinue, gain);
+  game.open(PanelName::ItemGainUseContinue, gain);
   gain->rewardList = potions(3);
-  auto& panel = open(PanelName::ItemGainUseContinue, gain);
+  auto& panel = game.open(PanelName::ItemGainUseContinue, gain);
   const auto cells = panel.node().below<ModuleItemGain::ItemGainGrid>();
   ASSERT_EQ(cells.size(), 3u);
   EXPECT_EQ(TestInterface::part(*cells[0], "Container_wupin").localScale().x, 1);
   EXPECT_EQ(TestInterface::part(*cells[2], "Container_wupin").localScale().x, 0);
 
-  click(panel, "Container_gongxihuode/Button_jixushiyong", 0.3);
+  game.click(panel, "Container_gongxihuode/Button_jixushiyong", 0.3);
   EXPECT_TRUE(isOpen(PanelName::ItemGainUseContinue));
   gain->itemUseData->StackCount(1);
-  click(panel, "Container_gongxihuode/Button_jixushiyong", 0.3);
+  game.click(panel, "Container_gongxihuode/Button_jixushiyong", 0.3);
   EXPECT_FALSE(isOpen(PanelName::ItemGainUseContinue));
   EXPECT_EQ(bag()->GetItemNum(kPotion), 10);
 }

@@ -195,13 +195,15 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
     panels->EscapeCloseTopPanel();
     return state() + (PlatformSdkMgr::Instance->isClosePanel ? "" : " exit");
   };
-  for (int32_t id : {Hud, A, Tip}) ui.open(id);
-  EXPECT_EQ(back(), "4* 1* 6* exit") << "the configuration doesn't ask for it";
+  constexpr int32_t kBanner = 5011;
+  module->AddPanel<Noting>(kBanner, "Banner", TessikUILayer::LayerAlert, kIgnoresBackKey);
+  for (int32_t id : {Hud, kBanner, A, Tip}) ui.open(id);
+  EXPECT_EQ(back(), "4* 1* 6* 11* exit") << "the configuration doesn't ask for it";
   SystemConfig::CfgNodeData = make<TextMap>();
   SystemConfig::CfgNodeData->entries.set("IsEscapeCloseTopPanel", "1");
   eng::Node* popUp = eng::create("popUp");
   panels->SetDirtyContainer(1, popUp);
-  for (const char* left : {"4* 1* 6*", "4* 1*", "4*", "4* exit"}) EXPECT_EQ(back(), left);
+  for (const char* left : {"4* 1* 6* 11*", "4* 1* 11*", "4* 11*", "4* 11* exit"}) EXPECT_EQ(back(), left);
   EXPECT_FALSE(popUp->activeSelf());
 }
 

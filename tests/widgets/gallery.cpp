@@ -7,7 +7,9 @@
 #include "engine/window/window.h"
 #include "engine/world/Renderer.h"
 #include "items/itemCreators.h"
+#include "practice/TestInterface.h"
 #include "PracticeClient.h"
+#include "storage/SystemConfig.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/models/PerspectiveModelComponent.h"
 #include "ui/panels/BasePanel.h"
@@ -18,6 +20,7 @@
 #include "ui/widgets/layout/textHelpers.h"
 #include "ui/widgets/lists/CategoryList.h"
 #include "ui/widgets/lists/DropDownList.h"
+#include "ui/widgets/MaterialIcon.h"
 #include "ui/widgets/ranks.h"
 #include "ui/widgets/RewardItem.h"
 #include "ui/widgets/stars.h"
@@ -53,6 +56,19 @@ struct WidgetGallery : testing::Test {
     if (const char* folder = std::getenv("SHOTS")) EXPECT_TRUE(eng::saveShot(fmt("{0}/{1}.png", folder, name)));
   }
 };
+
+TEST_F(WidgetGallery, ACountStandsOnItsBackgroundAlsoWhereTextsRunToTheLeft) {
+  SystemConfig::isTestArabic = true;
+  show("grown");
+  auto& slot = add<MaterialIcon>("Container_slot");
+  slot.SetData(kPotionItem, 25);
+  const auto left = [&](std::string_view part) {
+    return TestInterface::part(slot, part).rect()->boxIn(slot.node()).x - slot.node().rect()->box().x;
+  };
+  EXPECT_EQ(left("Label_txtshuliang"), 10);
+  EXPECT_EQ(left("ScaleImage_sharedshuliangbg"), 11);
+  EXPECT_EQ(partOf<eng::Text>(slot.node(), "Label_txtshuliang").align(), 3);
+}
 
 TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
   show("grown");

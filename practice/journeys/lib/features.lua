@@ -59,6 +59,18 @@ function features.open(id)
   tap(client.ExtensionUtil.LuaToLanguage(line.__name, {}))
 end
 
+-- A picture, once the icons have loaded.
+function features.shoot(name)
+  wait(0.3)
+  stage(name)
+end
+
+-- Taps what closes a panel.
+function features.leave(button, panel)
+  tap(button)
+  expect(function() return not client.PanelManager.Instance:IsPanelShowing(panel) end, "the end of the panel " .. panel)
+end
+
 -- Leaves a feature that has the tab bar.
 function features.back()
   tap "Button_fanhui"

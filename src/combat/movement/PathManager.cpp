@@ -4,13 +4,11 @@
 #include "combat/movement/FindMovePathByNavMesh.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "storage/ConstString.h"
 #include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
-#include "storage/SystemConfig.h"
 #include "world/scenes/Scene.h"
 #include "world/space/SpaceData.h"
 

@@ -37,238 +37,85 @@ template<class Record> static SkillData::Events adjustedEvents(const Ref<Record>
 
 // ---- subjects
 
-SkillData::Ints SkillSubjectAdjuster::GetCD(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetCD, subject);
-  return adjusted(subject, &SkillData::cd);
-}
-Ref<IntIntDictionary> SkillSubjectAdjuster::GetUseCosts(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetUseCosts, subject);
-  return adjusted(subject, &SkillData::useCosts);
-}
-Ref<IntArrayDictionary> SkillSubjectAdjuster::GetAddBuffsOnCast(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetAddBuffsOnCast, subject);
-  return adjusted(subject, &SkillData::addBuffsOnCast);
-}
+#define OF_SKILL(Type, Name, member)                           \
+  Type SkillSubjectAdjuster::Name(SkillSubjectBase* subject) { \
+    SCRIPTED_STATIC(SkillSubjectAdjuster, Name, subject);      \
+    return adjusted(subject, &SkillData::member);              \
+  }
+OF_SKILL(SkillData::Ints, GetCD, cd)
+OF_SKILL(Ref<IntIntDictionary>, GetUseCosts, useCosts)
+OF_SKILL(Ref<IntArrayDictionary>, GetAddBuffsOnCast, addBuffsOnCast)
+OF_SKILL(SkillData::Ints, GetOriginAdjust, originAdjust)
+OF_SKILL(int32_t, GetSearchRegionType, searchRegionType)
+OF_SKILL(SkillData::Ints, GetSearchRegionArg, searchRegionArg)
+OF_SKILL(int32_t, GetSearchTargetType, searchTargetType)
+OF_SKILL(SkillData::Ints, GetTargetFilterOrders, targetFilterOrders)
+OF_SKILL(Ref<IntArrayDictionary>, GetTargetFilterArgs, targetFilterArgs)
+OF_SKILL(int32_t, GetAccordingStick, accordingStick)
+OF_SKILL(int32_t, GetFaceTurnSpeed, faceTurnSpeed)
+OF_SKILL(int32_t, GetSearchTargetRepeat, searchTargetRepeat)
+OF_SKILL(int32_t, GetFaceLockMode, faceLockMode)
+OF_SKILL(int32_t, GetFaceAlways, faceAlways)
+OF_SKILL(SkillData::Ints, GetSkillActions, skillActions)
+OF_SKILL(SkillData::Ints, GetSkillActionActiveTimes, skillActionActiveTimes)
+OF_SKILL(Ref<IntArrayDictionary>, GetSkillActionCycles, actionCycles)
+OF_SKILL(SkillData::Floats, GetSkillActionProbs, skillActionProbs)
+OF_SKILL(float, GetAttackActionSpeed, attackActionSpeed)
+OF_SKILL(float, GetActionCutTime, actionCutTime)
+OF_SKILL(int32_t, GetActionMovSwitch, actionMovSwitch)
+
 SkillData::Ints SkillSubjectAdjuster::GetDelBuffsOnBreak(SkillSubjectBase* subject) {
   SCRIPTED_STATIC(SkillSubjectAdjuster, GetDelBuffsOnBreak, subject);
   return subject->skillData->delBuffsOnBreak ? adjusted(subject, &SkillData::delBuffsOnBreak) : nullptr;
-}
-SkillData::Ints SkillSubjectAdjuster::GetOriginAdjust(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetOriginAdjust, subject);
-  return adjusted(subject, &SkillData::originAdjust);
-}
-int32_t SkillSubjectAdjuster::GetSearchRegionType(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSearchRegionType, subject);
-  return adjusted(subject, &SkillData::searchRegionType);
-}
-SkillData::Ints SkillSubjectAdjuster::GetSearchRegionArg(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSearchRegionArg, subject);
-  return adjusted(subject, &SkillData::searchRegionArg);
-}
-int32_t SkillSubjectAdjuster::GetSearchTargetType(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSearchTargetType, subject);
-  return adjusted(subject, &SkillData::searchTargetType);
-}
-SkillData::Ints SkillSubjectAdjuster::GetTargetFilterOrders(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetTargetFilterOrders, subject);
-  return adjusted(subject, &SkillData::targetFilterOrders);
-}
-Ref<IntArrayDictionary> SkillSubjectAdjuster::GetTargetFilterArgs(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetTargetFilterArgs, subject);
-  return adjusted(subject, &SkillData::targetFilterArgs);
-}
-int32_t SkillSubjectAdjuster::GetAccordingStick(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetAccordingStick, subject);
-  return adjusted(subject, &SkillData::accordingStick);
-}
-int32_t SkillSubjectAdjuster::GetFaceTurnSpeed(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetFaceTurnSpeed, subject);
-  return adjusted(subject, &SkillData::faceTurnSpeed);
-}
-int32_t SkillSubjectAdjuster::GetSearchTargetRepeat(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSearchTargetRepeat, subject);
-  return adjusted(subject, &SkillData::searchTargetRepeat);
-}
-int32_t SkillSubjectAdjuster::GetFaceLockMode(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetFaceLockMode, subject);
-  return adjusted(subject, &SkillData::faceLockMode);
-}
-int32_t SkillSubjectAdjuster::GetFaceAlways(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetFaceAlways, subject);
-  return adjusted(subject, &SkillData::faceAlways);
-}
-SkillData::Ints SkillSubjectAdjuster::GetSkillActions(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSkillActions, subject);
-  return adjusted(subject, &SkillData::skillActions);
-}
-SkillData::Ints SkillSubjectAdjuster::GetSkillActionActiveTimes(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSkillActionActiveTimes, subject);
-  return adjusted(subject, &SkillData::skillActionActiveTimes);
-}
-Ref<IntArrayDictionary> SkillSubjectAdjuster::GetSkillActionCycles(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSkillActionCycles, subject);
-  return adjusted(subject, &SkillData::actionCycles);
-}
-SkillData::Floats SkillSubjectAdjuster::GetSkillActionProbs(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSkillActionProbs, subject);
-  return adjusted(subject, &SkillData::skillActionProbs);
 }
 SkillData::Events SkillSubjectAdjuster::GetSkillEvents(SkillSubjectBase* subject, int32_t type) {
   SCRIPTED_STATIC(SkillSubjectAdjuster, GetSkillEvents, subject, type);
   return adjustedEvents(subject->skillData, subject->adjustSkillDataList, type);
 }
-float SkillSubjectAdjuster::GetAttackActionSpeed(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetAttackActionSpeed, subject);
-  return adjusted(subject, &SkillData::attackActionSpeed);
-}
-float SkillSubjectAdjuster::GetActionCutTime(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetActionCutTime, subject);
-  return adjusted(subject, &SkillData::actionCutTime);
-}
-int32_t SkillSubjectAdjuster::GetActionMovSwitch(SkillSubjectBase* subject) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetActionMovSwitch, subject);
-  return adjusted(subject, &SkillData::actionMovSwitch);
-}
 
 // ---- actions
 
-Ref<IntIntDictionary> SkillActionAdjuster::GetChgSpellCD(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetChgSpellCD, action);
-  return adjusted(action, &SkillActionData::chgSpellCD);
-}
-int32_t SkillActionAdjuster::GetSelfMovType(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetSelfMovType, action);
-  return adjusted(action, &SkillActionData::selfMovType);
-}
-SkillData::Floats SkillActionAdjuster::GetSelfMovArg(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetSelfMovArg, action);
-  return adjusted(action, &SkillActionData::selfMovArg);
-}
-Ref<FloatArrayDictionary> SkillActionAdjuster::GetAddBuffSelf(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetAddBuffSelf, action);
-  return adjusted(action, &SkillActionData::addBuffSelf);
-}
-Ref<IntIntDictionary> SkillActionAdjuster::GetDelBuffSelf(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDelBuffSelf, action);
-  return adjusted(action, &SkillActionData::delBuffSelf);
-}
-Ref<FloatArrayDictionary> SkillActionAdjuster::GetAddBuffTarget(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetAddBuffTarget, action);
-  return adjusted(action, &SkillActionData::addBuffTarget);
-}
-Ref<IntIntDictionary> SkillActionAdjuster::GetDelBuffTarget(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDelBuffTarget, action);
-  return adjusted(action, &SkillActionData::delBuffTarget);
-}
-float SkillActionAdjuster::GetFireDelayTime(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetFireDelayTime, action);
-  return adjusted(action, &SkillActionData::fireDelayTime);
-}
-int32_t SkillActionAdjuster::GetOriginType(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetOriginType, action);
-  return adjusted(action, &SkillActionData::originType);
-}
-int32_t SkillActionAdjuster::GetAttackRegionType(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetAttackRegionType, action);
-  return adjusted(action, &SkillActionData::attackRegionType);
-}
-SkillData::Ints SkillActionAdjuster::GetAttackRegionArg(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetAttackRegionArg, action);
-  return adjusted(action, &SkillActionData::attackRegionArg);
-}
-SkillData::Ints SkillActionAdjuster::GetOriginAdjust(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetOriginAdjust, action);
-  return adjusted(action, &SkillActionData::originAdjust);
-}
-SkillData::Ints SkillActionAdjuster::GetTargetFilterOrders(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetFilterOrders, action);
-  return adjusted(action, &SkillActionData::targetFilterOrders);
-}
-Ref<IntArrayDictionary> SkillActionAdjuster::GetTargetFilterArgs(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetFilterArgs, action);
-  return adjusted(action, &SkillActionData::targetFilterArgs);
-}
-int32_t SkillActionAdjuster::GetTargetMinCount(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetMinCount, action);
-  return adjusted(action, &SkillActionData::targetMinCount);
-}
-int32_t SkillActionAdjuster::GetTargetMaxCount(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetMaxCount, action);
-  return adjusted(action, &SkillActionData::targetMaxCount);
-}
-int32_t SkillActionAdjuster::GetRegionJudgeTime(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetRegionJudgeTime, action);
-  return adjusted(action, &SkillActionData::regionJudgeTime);
-}
-SkillData::Ints SkillActionAdjuster::GetDmgTypes(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgTypes, action);
-  return adjusted(action, &SkillActionData::dmgTypes);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgTypesRate(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgTypesRate, action);
-  return adjusted(action, &SkillActionData::dmgTypesRate);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgTypesAdd(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgTypesAdd, action);
-  return adjusted(action, &SkillActionData::dmgTypesAdd);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgRateLvlFactors(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgRateLvlFactors, action);
-  return adjusted(action, &SkillActionData::dmgRateLvlFactors);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgAddLvlFactors(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgAddLvlFactors, action);
-  return adjusted(action, &SkillActionData::dmgAddLvlFactors);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgCritRateLvlFactors(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgCritRateLvlFactors, action);
-  return adjusted(action, &SkillActionData::dmgCritRateLvlFactors);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgStrikeRateLvlFactors(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgStrikeRateLvlFactors, action);
-  return adjusted(action, &SkillActionData::dmgStrikeRateLvlFactors);
-}
-float SkillActionAdjuster::GetDmgProficientFactor(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgProficientFactor, action);
-  return adjusted(action, &SkillActionData::dmgProficientFactor);
-}
-Ref<FloatArrayDictionary> SkillActionAdjuster::GetTargetMovPreBuff(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetMovPreBuff, action);
-  return adjusted(action, &SkillActionData::targetMovPreBuff);
-}
-int32_t SkillActionAdjuster::GetTargetMovType(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetMovType, action);
-  return adjusted(action, &SkillActionData::targetMovType);
-}
-SkillData::Floats SkillActionAdjuster::GetTargetMovArg(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetTargetMovArg, action);
-  return adjusted(action, &SkillActionData::targetMovArg);
-}
-Ref<IntIntDictionary> SkillActionAdjuster::GetUseCosts(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetUseCosts, action);
-  return adjusted(action, &SkillActionData::useCosts);
-}
-Ref<IntIntDictionary> SkillActionAdjuster::GetFireCosts(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetFireCosts, action);
-  return adjusted(action, &SkillActionData::fireCosts);
-}
-Ref<IntFloatDictionary> SkillActionAdjuster::GetFireAction(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetFireAction, action);
-  return adjusted(action, &SkillActionData::fireAction);
-}
+#define OF_ACTION(Type, Name, member)                       \
+  Type SkillActionAdjuster::Name(SkillActionBase* action) { \
+    SCRIPTED_STATIC(SkillActionAdjuster, Name, action);     \
+    return adjusted(action, &SkillActionData::member);      \
+  }
+OF_ACTION(Ref<IntIntDictionary>, GetChgSpellCD, chgSpellCD)
+OF_ACTION(int32_t, GetSelfMovType, selfMovType)
+OF_ACTION(SkillData::Floats, GetSelfMovArg, selfMovArg)
+OF_ACTION(Ref<FloatArrayDictionary>, GetAddBuffSelf, addBuffSelf)
+OF_ACTION(Ref<IntIntDictionary>, GetDelBuffSelf, delBuffSelf)
+OF_ACTION(Ref<FloatArrayDictionary>, GetAddBuffTarget, addBuffTarget)
+OF_ACTION(Ref<IntIntDictionary>, GetDelBuffTarget, delBuffTarget)
+OF_ACTION(float, GetFireDelayTime, fireDelayTime)
+OF_ACTION(int32_t, GetOriginType, originType)
+OF_ACTION(int32_t, GetAttackRegionType, attackRegionType)
+OF_ACTION(SkillData::Ints, GetAttackRegionArg, attackRegionArg)
+OF_ACTION(SkillData::Ints, GetOriginAdjust, originAdjust)
+OF_ACTION(SkillData::Ints, GetTargetFilterOrders, targetFilterOrders)
+OF_ACTION(Ref<IntArrayDictionary>, GetTargetFilterArgs, targetFilterArgs)
+OF_ACTION(int32_t, GetTargetMinCount, targetMinCount)
+OF_ACTION(int32_t, GetTargetMaxCount, targetMaxCount)
+OF_ACTION(int32_t, GetRegionJudgeTime, regionJudgeTime)
+OF_ACTION(SkillData::Ints, GetDmgTypes, dmgTypes)
+OF_ACTION(SkillData::Floats, GetDmgTypesRate, dmgTypesRate)
+OF_ACTION(SkillData::Floats, GetDmgTypesAdd, dmgTypesAdd)
+OF_ACTION(SkillData::Floats, GetDmgRateLvlFactors, dmgRateLvlFactors)
+OF_ACTION(SkillData::Floats, GetDmgAddLvlFactors, dmgAddLvlFactors)
+OF_ACTION(SkillData::Floats, GetDmgCritRateLvlFactors, dmgCritRateLvlFactors)
+OF_ACTION(SkillData::Floats, GetDmgStrikeRateLvlFactors, dmgStrikeRateLvlFactors)
+OF_ACTION(float, GetDmgProficientFactor, dmgProficientFactor)
+OF_ACTION(Ref<FloatArrayDictionary>, GetTargetMovPreBuff, targetMovPreBuff)
+OF_ACTION(int32_t, GetTargetMovType, targetMovType)
+OF_ACTION(SkillData::Floats, GetTargetMovArg, targetMovArg)
+OF_ACTION(Ref<IntIntDictionary>, GetUseCosts, useCosts)
+OF_ACTION(Ref<IntIntDictionary>, GetFireCosts, fireCosts)
+OF_ACTION(Ref<IntFloatDictionary>, GetFireAction, fireAction)
+OF_ACTION(int32_t, GetDmgSpecialType, dmgSpecialType)
+OF_ACTION(SkillData::Floats, GetDmgSpecialArg, dmgSpecialArg)
+OF_ACTION(Ref<FloatArrayDictionary>, GetFireDropItem, fireDropItem)
+
 SkillData::Events SkillActionAdjuster::GetSkillEvents(SkillActionBase* action, int32_t type) {
   SCRIPTED_STATIC(SkillActionAdjuster, GetSkillEvents, action, type);
   return adjustedEvents(action->skillActionData, action->adjustSkillActionDataList, type);
-}
-int32_t SkillActionAdjuster::GetDmgSpecialType(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgSpecialType, action);
-  return adjusted(action, &SkillActionData::dmgSpecialType);
-}
-SkillData::Floats SkillActionAdjuster::GetDmgSpecialArg(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetDmgSpecialArg, action);
-  return adjusted(action, &SkillActionData::dmgSpecialArg);
-}
-Ref<FloatArrayDictionary> SkillActionAdjuster::GetFireDropItem(SkillActionBase* action) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetFireDropItem, action);
-  return adjusted(action, &SkillActionData::fireDropItem);
 }

@@ -24,7 +24,7 @@ void SkillLockManager::Reuse(EntityCreature* ower) {
 
 void SkillLockManager::Release() {
   SCRIPTED(Release);
-  stopListening();
+  listeners_.clear();
   ClearData();
   CreatureManager::Release();
 }
@@ -35,17 +35,12 @@ void SkillLockManager::ClearData() {
 }
 
 void SkillLockManager::listen() {
-  if (std::exchange(listens_, true)) return;
+  if (!listeners_.isEmpty()) return;
   listeners_.listen(EntityEvents::ON_DEATH, bind(this, &SkillLockManager::OnEntityDeath));
   listeners_.listen(EntityEvents::ON_LEAVE_WORLD, bind(this, &SkillLockManager::OnLeaveWorld));
   if (!_owner->IsPlayerAvatar()) return;
   listeners_.listen(TouchEvents::ON_TOUCH_ENTITY, bind(this, &SkillLockManager::OnTouchEntity));
   listeners_.listen(EntityEvents::ON_GRASS_VISIBLE_CHANGED, bind(this, &SkillLockManager::OnGrassVisibleChanged));
-}
-
-void SkillLockManager::stopListening() {
-  listens_ = false;
-  listeners_.clear();
 }
 
 Ref<EntityCreature> SkillLockManager::GetCreature(uint32_t id) const {

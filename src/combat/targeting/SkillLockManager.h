@@ -43,9 +43,7 @@ class SkillLockManager : public CreatureManager {
 
  private:
   void listen();
-  void stopListening();
 
   uint32_t _manualLockId = 0;
-  bool listens_ = false;
   Listeners listeners_;
 };

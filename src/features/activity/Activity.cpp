@@ -12,7 +12,6 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "features/activity/ActivityDataManager.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "net/EntityPropertyManager.h"
 #include "script/callOn.h"
@@ -35,7 +34,7 @@ DESCRIBE(Activity)
 Activity::Activity(const Row& row, bool runLua) : _activityConfig(row), _runLua(runLua) {}
 
 void Activity::made() {
-  if (_runLua) luaScritp = makeScriptObject(ActivityDataManager::GetActivityName(ActivityType()));
+  if (_runLua) luaScritp = newScriptObject(ActivityDataManager::GetActivityName(ActivityType()));
   scriptRuns(luaScritp, "S_Assignment", Ref<Activity>(this));
   if (scriptRuns(luaScritp, "S_Construct")) return;
   end_.set(EndTimeStamp(), bind(this, &Self::ActivityEnd));
@@ -92,7 +91,7 @@ int32_t Activity::worldLevel() const {
 }
 
 int32_t Activity::crossServerLevel() const {
-  return scriptAnswer<int32_t>(makeScriptObject("LuaActivityManager"), "S_GetActivityCrossServerLvById", ActivityId())
+  return scriptAnswer<int32_t>(newScriptObject("LuaActivityManager"), "S_GetActivityCrossServerLvById", ActivityId())
       .value_or(0);
 }
 

@@ -2,7 +2,6 @@
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikTimeUtil.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/activity/activityHelpers.h"
@@ -34,7 +33,7 @@ Date Activity::EndTimeStamp() {
 
 Date Activity::GetBackTimeSecById(int32_t id) {
   SCRIPTED(GetBackTimeSecById, id);
-  if (!luaBackMgr_) luaBackMgr_ = makeScriptObject("LuaJPBackActivityManager");
+  if (!luaBackMgr_) luaBackMgr_ = newScriptObject("LuaJPBackActivityManager");
   return scriptAnswer<Date>(luaBackMgr_, "S_GetBackTimeByActiviityId", id).value_or(Date::largest());
 }
 

@@ -10,11 +10,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(ActivityManager)
 
-void ActivityManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void ActivityManager::ReqActivityWorldLevel() {
   SCRIPTED(ReqActivityWorldLevel);
   RpcCall(ACTION_ACTIVITY_OPEN_WORLD_LEVEL_INFO_REQ, {});

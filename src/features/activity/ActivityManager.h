@@ -8,11 +8,10 @@ namespace Modules::Mgr {
 // what only a panel wants to know is fired as an event of ActivityEvents.
 class ActivityManager : public FeatureManager, public Singleton<ActivityManager> {
   CLASS(ActivityManager, FeatureManager);
-  static constexpr Requests request{"activity_req"};
+  SENDER(RpcCall, "activity_req");
   static constexpr Requests requestFreeBuy{"free_buy_req"};
   static constexpr Requests requestFirework{"firework_req"};
 
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void ReqActivityWorldLevel();  // first of all: its answer makes the activities and asks for their data
   void RequestActivityData();
 

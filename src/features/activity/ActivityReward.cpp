@@ -2,7 +2,6 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Engine.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
@@ -38,7 +37,7 @@ ActivityReward::ActivityReward(int32_t activityId, int32_t cfgId, bool runLua) :
 void ActivityReward::made() {
   if (!_runLua || ActivityId == 0) return;
   const auto row = GameData::activities_function_helper::GetActivityConfig(ActivityId);
-  luaScritp = makeScriptObject(eng::single<RewardScripts>().byActivityType[row->activities_type()]);
+  luaScritp = newScriptObject(eng::single<RewardScripts>().byActivityType[row->activities_type()]);
   scriptRuns(luaScritp, "S_Assignment", Ref<ActivityReward>(this));
   scriptRuns(luaScritp, "S_Construct");
 }

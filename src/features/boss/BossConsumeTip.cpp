@@ -1,8 +1,8 @@
 #include "features/boss/BossConsumeTip.h"
 
 #include "core/ExtensionUtil.h"
-#include "items/BagData.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -54,7 +54,7 @@ std::string BossConsumeTip::textOfPurchase() const {
   if (!row || row->is_exchange() != 1) return "";
   const auto prices = GameData::mall_helper::GetItemPriceByItemId(_data->itemId);
   if (!prices || prices->entries.empty()) return "";
-  const int64_t held = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(_data->itemId);
+  const int64_t held = itemRules::heldByPlayer(_data->itemId);
   const int64_t missing = std::max<int64_t>(_data->itemCnt - held, 0);
   return ExtensionUtil::ToLanguage(kMissingCosts, missing * int64_t((*prices->entries.begin()).value));
 }

@@ -8,7 +8,6 @@
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "tables/boss/instanceBossHelpers.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -115,9 +114,7 @@ void MainLineBossListView::OnClickChallenge() {
 
 // ---- the page
 
-void MainLineBossPanel::OnCreate() {
-  close_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(FunctionIdEnum::Boss, true)));
-}
+void MainLineBossPanel::OnCreate() { close_->setFeature(FunctionIdEnum::Boss); }
 
 void MainLineBossPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

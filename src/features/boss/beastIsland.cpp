@@ -74,11 +74,11 @@ void MythAnimalIslandMainView::ShowTips() {
 // ---- around them
 
 MythAnimalIslandMallView::MythAnimalIslandMallView()
-    : CountedBossMall(BossKind::island, {.property = "animal_tired_value",
-                                         .left = &PlayerAvatar::animal_tired_value,
-                                         .most = GlobalParamId::myth_animals_num_i,
-                                         .text = 34007,
-                                         .item = USED_ITEM_ID}) {}
+    : HallOf(BossKind::island, {.property = "animal_tired_value",
+                                .left = &PlayerAvatar::animal_tired_value,
+                                .most = GlobalParamId::myth_animals_num_i,
+                                .text = 34007,
+                                .item = USED_ITEM_ID}) {}
 
 void MythAnimalIslandDropRecordView::OnEnable() {
   listen(BossEvent::BossEvent_MythAnimalIslandUpdateDropRec, &BossDropRecordView::RefreshList);

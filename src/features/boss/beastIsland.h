@@ -46,18 +46,11 @@ class MythAnimalIslandInfoView : public ModuleBoss::BossInfoBase {
   MythAnimalIslandInfoView() : BossInfoBase(BossKind::island) {}
 };
 
-class MythAnimalIslandMallView : public ModuleBoss::CountedBossMall {
+class MythAnimalIslandMallView : public ModuleBoss::HallOf<ModuleBoss::CountedBossMall, MythAnimalIslandListView,
+                                                           MythAnimalIslandMainView, MythAnimalIslandInfoView> {
   CLASS(MythAnimalIslandMallView, ModuleBoss::CountedBossMall);
   CONSTANT(int32_t, USED_ITEM_ID, 1241);
   MythAnimalIslandMallView();
-  ModuleBoss::BossListBase& list() const override { return *list_; }
-  ModuleBoss::BossMainBase& main() const override { return *main_; }
-  ModuleBoss::BossInfoBase& info() const override { return *info_; }
-
- private:
-  View<MythAnimalIslandListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
-  View<MythAnimalIslandMainView> main_{this, "Container_main"};
-  View<MythAnimalIslandInfoView> info_{this, "Container_bossxinxi"};
 };
 
 class MythAnimalIslandDropRecordView : public ModuleBoss::BossDropRecordView {

@@ -18,9 +18,9 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/dialogs/RulesButton.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/PanelManager.h"
-#include "ui/tips/toolTipsData.h"
 #include "ui/widgets/watchPlayer.h"
 
 namespace ModuleBoss {
@@ -88,8 +88,7 @@ void BossMall::OnClickKill() {
 
 void BossMall::OnClickTip() {
   SCRIPTED(OnClickTip);
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(ExtensionUtil::ToLanguage(kind_.rulesText), &rules_.node(), tipDirection_));
+  showRules(&rules_.node(), ExtensionUtil::ToLanguage(kind_.rulesText), tipDirection_);
 }
 
 void BossMall::watchEntries() {
@@ -162,11 +161,11 @@ void CountedBossMall::AddHuntTimes() {
 static constexpr int32_t kHunted = 17766;
 
 BossMallView::BossMallView()
-    : CountedBossMall(BossKind::world, {.property = "tired_value",
-                                        .left = &PlayerAvatar::tired_value,
-                                        .most = GlobalParamId::world_boss_num_i,
-                                        .text = kHunted,
-                                        .item = USED_ITEM_ID}) {}
+    : HallOf(BossKind::world, {.property = "tired_value",
+                               .left = &PlayerAvatar::tired_value,
+                               .most = GlobalParamId::world_boss_num_i,
+                               .text = kHunted,
+                               .item = USED_ITEM_ID}) {}
 
 int32_t BossMallView::typeOfKills() const {
   return GameOfTheSeasonManager::IsInSeason() ? ChapterType::SeasonWorldBoss : ChapterType::WorldBoss;

@@ -50,6 +50,20 @@ class BossMall : public KContainer {
   CharacterMark character_;
 };
 
+// A hall with the three views of its kind.
+template<class Hall, class ListView, class MainView, class InfoView> class HallOf : public Hall {
+ public:
+  BossListBase& list() const override { return *list_; }
+  BossMainBase& main() const override { return *main_; }
+  BossInfoBase& info() const override { return *info_; }
+
+ protected:
+  using Hall::Hall;
+  View<ListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
+  View<MainView> main_{this, "Container_main"};
+  View<InfoView> info_{this, "Container_bossxinxi"};
+};
+
 // Of those whose hunts are rewarded so many times a day. An item adds hunts.
 class CountedBossMall : public BossMall {
   CLASS(CountedBossMall, BossMall);
@@ -77,21 +91,13 @@ class CountedBossMall : public BossMall {
   View<KParticle> hint_{add_, "efx_ui_jiahao"};
 };
 
-class BossMallView : public CountedBossMall {
+class BossMallView : public HallOf<CountedBossMall, BossListView, BossMainView, BossInfoView> {
   CLASS(BossMallView, CountedBossMall);
   CONSTANT(int32_t, USED_ITEM_ID, 1120);
   BossMallView();
-  BossListBase& list() const override { return *list_; }
-  BossMainBase& main() const override { return *main_; }
-  BossInfoBase& info() const override { return *info_; }
 
  protected:
   int32_t typeOfKills() const override;
-
- private:
-  View<BossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
-  View<BossMainView> main_{this, "Container_main"};
-  View<BossInfoView> info_{this, "Container_bossxinxi"};
 };
 
 // Of floors that the player shares with others.
@@ -105,72 +111,50 @@ class PeopledBossMall : public BossMall {
   Child<KButton> kills_{this, "Button_jishajilu", &BossMall::OnClickKill};
 };
 
-class BossFamilyMallView : public PeopledBossMall {
+class BossFamilyMallView : public HallOf<PeopledBossMall, BossFamilyListView, BossFamilyMainView, BossFamilyInfoView> {
   CLASS(BossFamilyMallView, PeopledBossMall);
-  BossFamilyMallView() : PeopledBossMall(BossKind::home) {}
+  BossFamilyMallView() : HallOf(BossKind::home) {}
   void OnEnable() override;
   void RefreshAnger();
-  BossListBase& list() const override { return *list_; }
-  BossMainBase& main() const override { return *main_; }
-  BossInfoBase& info() const override { return *info_; }
 
  protected:
   void refreshCounters() override;
 
  private:
-  View<BossFamilyListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
-  View<BossFamilyMainView> main_{this, "Container_main"};
-  View<BossFamilyInfoView> info_{this, "Container_bossxinxi"};
   Caption angerCaption_{this, "Label_txtbosspilao", 17824};
   Child<KProgressBar> anger_{this, "ProgressBar_nuqi"};
   Child<eng::Text> resetTime_{this, "Label_txtchongzhishijian"};
 };
 
-class PersionalBossMallView : public BossMall {
+class PersionalBossMallView
+    : public HallOf<BossMall, PersionalBossListView, PersionalBossMainView, PersionalBossInfoView> {
   CLASS(PersionalBossMallView, BossMall);
-  PersionalBossMallView() : BossMall(BossKind::personal) {}
+  PersionalBossMallView() : HallOf(BossKind::personal) {}
   void OnEnable() override;
-  BossListBase& list() const override { return *list_; }
-  BossMainBase& main() const override { return *main_; }
-  BossInfoBase& info() const override { return *info_; }
 
  protected:
   void refreshCounters() override { refreshEntries(); }
-
- private:
-  View<PersionalBossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
-  View<PersionalBossMainView> main_{this, "Container_main"};
-  View<PersionalBossInfoView> info_{this, "Container_bossxinxi"};
 };
 
-class GhostdomBossMallView : public PeopledBossMall {
+class GhostdomBossMallView
+    : public HallOf<PeopledBossMall, GhostdomBossListView, GhostdomBossMainView, GhostdomBossInfoView> {
   CLASS(GhostdomBossMallView, PeopledBossMall);
-  GhostdomBossMallView() : PeopledBossMall(BossKind::ghostdom) {}
+  GhostdomBossMallView() : HallOf(BossKind::ghostdom) {}
   void OnEnable() override;
-  BossListBase& list() const override { return *list_; }
-  BossMainBase& main() const override { return *main_; }
-  BossInfoBase& info() const override { return *info_; }
 
  protected:
   void refreshCounters() override { refreshEntries(); }
-
- private:
-  View<GhostdomBossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
-  View<GhostdomBossMainView> main_{this, "Container_main"};
-  View<GhostdomBossInfoView> info_{this, "Container_bossxinxi"};
 };
 
 // While the guard of the floor is chosen there are no other pages.
-class AncientBossMallView : public PeopledBossMall {
+class AncientBossMallView
+    : public HallOf<PeopledBossMall, AncientBossListView, AncientBossMainView, AncientBossInfoView> {
   CLASS(AncientBossMallView, PeopledBossMall);
-  AncientBossMallView() : PeopledBossMall(BossKind::ancient) {}
+  AncientBossMallView() : HallOf(BossKind::ancient) {}
   void OnEnable() override;
   void InitView() override;
   void OnSelectedChanged(int32_t bossId) override;
   void Refresh() override;
-  BossListBase& list() const override { return *list_; }
-  BossMainBase& main() const override { return *main_; }
-  BossInfoBase& info() const override { return *info_; }
 
  protected:
   void refreshCounters() override;
@@ -179,9 +163,6 @@ class AncientBossMallView : public PeopledBossMall {
 
  private:
   Ref<AncientBossItemWrapper> _data;
-  View<AncientBossListView> list_{this, "Container_bottom", &BossMall::OnSelectedChanged};
-  View<AncientBossMainView> main_{this, "Container_main"};
-  View<AncientBossInfoView> info_{this, "Container_bossxinxi"};
   Child<eng::Text> tiredness_{this, "Label_txtbosspilaonum"};
 };
 

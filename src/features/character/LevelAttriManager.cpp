@@ -10,11 +10,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(LevelAttriManager)
 
-void LevelAttriManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void LevelAttriManager::QueryAvatarSimpleInfo(uint64_t dbid, int32_t context) {
   SCRIPTED(QueryAvatarSimpleInfo, dbid, context);
   RpcCall(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, {dbid, context});

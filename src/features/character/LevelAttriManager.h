@@ -6,8 +6,7 @@ namespace Modules::Mgr {
 // What is known of another player at a glance.
 class LevelAttriManager : public FeatureManager, public Singleton<LevelAttriManager> {
   CLASS(LevelAttriManager, FeatureManager);
-  static constexpr Requests request{"level_action_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "level_action_req");
   // The context comes back with the answer, so that who asked knows it.
   void QueryAvatarSimpleInfo(uint64_t dbid, int32_t context);
   void OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);

@@ -7,6 +7,7 @@
 #include "tables/rules.h"
 
 using GameData::battle_attrs_config_helper;
+using GameData::Bonuses;
 
 DESCRIBE(RoleAttributeData)
 
@@ -58,20 +59,14 @@ std::string RoleAttributeData::NextAttriAddedStrValue() const {
   return textOf(NextAttriAddedValue);
 }
 
-static float valueInEffect(int32_t effectId, int32_t attributeId) {
-  const auto bonuses = GameData::Bonuses::of(effectId);
-  for (size_t i = 0; i < bonuses.ids->size(); i++)
-    if ((*bonuses.ids)[i] == attributeId) return (*bonuses.values)[i];
-  return 0;
-}
-
 float RoleAttributeData::GetAttriEffectValue(int32_t attriEffectId, int32_t attributeId) const {
   SCRIPTED(GetAttriEffectValue, attriEffectId, attributeId);
-  return valueInEffect(attriEffectId, attributeId);
+  return Bonuses::of(attriEffectId).valueOf(attributeId);
 }
 
 float RoleAttributeData::gainBetween(int32_t effectId, int32_t nextEffectId) const {
-  return nextEffectId < 1 ? 0 : valueInEffect(nextEffectId, AttributeId) - valueInEffect(effectId, AttributeId);
+  if (nextEffectId < 1) return 0;
+  return Bonuses::of(nextEffectId).valueOf(AttributeId) - Bonuses::of(effectId).valueOf(AttributeId);
 }
 
 // ---- rows
@@ -81,7 +76,7 @@ static Ref<RoleAttributeData> rowOf(const RoleAttributes& rows, int32_t attribut
 }
 
 void addRowsOf(const RoleAttributes& rows, int32_t firstEffectId) {
-  const auto ids = GameData::Bonuses::of(firstEffectId).ids;
+  const auto ids = Bonuses::of(firstEffectId).ids;
   for (const int32_t attributeId : *ids)
     if (!rowOf(rows, attributeId)) rows->items.push_back(make<RoleAttributeData>(attributeId, 0, firstEffectId));
 }

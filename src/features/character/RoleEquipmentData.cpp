@@ -82,8 +82,7 @@ RoleEquipmentData::RoleEquipmentData(int32_t type) : _equipData(wing_helper::Get
 
 int32_t RoleEquipmentData::SkillSortFun(const Ref<PassiveSkillData>& a, const Ref<PassiveSkillData>& b) {
   SCRIPTED_STATIC(RoleEquipmentData, SkillSortFun, a, b);
-  const int32_t byLevel = GameData::orderOf(a->OpenLevel, b->OpenLevel);
-  return byLevel ? byLevel : GameData::orderOf(a->SkillId, b->SkillId);
+  return GameData::orderOf({a->OpenLevel, a->SkillId}, {b->OpenLevel, b->SkillId});
 }
 
 void RoleEquipmentData::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& equipBaseInfo) {

@@ -26,19 +26,15 @@ int32_t RoleInfoDataManager::RoleAttributeSortFun(const Ref<GameData::battle_att
 }
 
 // The highest first, and among equals the newest.
-static int32_t highestFirst(int32_t a, int32_t b, int32_t idA, int32_t idB) {
-  return a != b ? GameData::orderOf(b, a) : GameData::orderOf(idB, idA);
-}
-
 int32_t RoleInfoDataManager::SwitchShapeEquipmentSortFunc(const Ref<RoleSwitchShapeEquipmentData>& a,
                                                           const Ref<RoleSwitchShapeEquipmentData>& b) {
   SCRIPTED_STATIC(RoleInfoDataManager, SwitchShapeEquipmentSortFunc, a, b);
-  return highestFirst(a->_equipData->sort(), b->_equipData->sort(), a->EquipId, b->EquipId);
+  return GameData::orderOf({b->_equipData->sort(), b->EquipId}, {a->_equipData->sort(), a->EquipId});
 }
 
 int32_t RoleInfoDataManager::DressUpSortFunc(const Ref<RoleDressUpDetailData>& a, const Ref<RoleDressUpDetailData>& b) {
   SCRIPTED_STATIC(RoleInfoDataManager, DressUpSortFunc, a, b);
-  return highestFirst(a->_dressData->sort(), b->_dressData->sort(), a->DressUpId, b->DressUpId);
+  return GameData::orderOf({b->_dressData->sort(), b->DressUpId}, {a->_dressData->sort(), a->DressUpId});
 }
 
 // ---- What the tables offer

@@ -10,16 +10,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(RoleInfoManager)
 
-void RoleInfoManager::EquipmentRpc(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(EquipmentRpc, actionId, args);
-  requestAppearance.send(actionId, args);
-}
-
-void RoleInfoManager::DressUpRpc(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(DressUpRpc, actionId, args);
-  requestFashion.send(actionId, args);
-}
-
 void RoleInfoManager::RealmRpc(action_config actionId) {
   SCRIPTED(RealmRpc, actionId);
   requestRealm.plain(actionId);

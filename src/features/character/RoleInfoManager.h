@@ -6,12 +6,10 @@ namespace Modules::Mgr {
 // Appearance equipment, dress-up and the realm. Costs and limits are the server's business.
 class RoleInfoManager : public FeatureManager, public Singleton<RoleInfoManager> {
   CLASS(RoleInfoManager, FeatureManager);
-  static constexpr Requests requestAppearance{"appearance_req"};
-  static constexpr Requests requestFashion{"fashion_req"};
+  SENDER(EquipmentRpc, "appearance_req");
+  SENDER(DressUpRpc, "fashion_req");
   static constexpr Requests requestRealm{"realm_req"};
   // All requests go through these.
-  void EquipmentRpc(action_config actionId, const std::vector<Value>& args);
-  void DressUpRpc(action_config actionId, const std::vector<Value>& args);
   void RealmRpc(action_config actionId);
   void RequestInitPkgData();
 

@@ -15,11 +15,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(TitleManager)
 
-void TitleManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void TitleManager::RequestTitleBag() {
   SCRIPTED(RequestTitleBag);
   RpcCall(ACTION_TITLE_QUERY, {});

@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // Titles. An answer carries a title's id beside its payload, and no error of theirs shows a tip.
 class TitleManager : public FeatureManager, public Singleton<TitleManager> {
   CLASS(TitleManager, FeatureManager);
-  static constexpr Requests request{"title_action_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "title_action_req");
   FIELD(0, bool, firstShow, true);  // for the scripts
   void RequestTitleBag();
   void RequestUseTitle(uint32_t titleId);

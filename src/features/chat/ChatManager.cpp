@@ -279,7 +279,7 @@ bool ChatManager::CheckShowMsg(const Message& chatInfo) {
   SCRIPTED(CheckShowMsg, chatInfo);
   constexpr int32_t kCrossDaysParam = 1525;
   const auto player = PlayerAvatar::Player();
-  if (GameData::holds(FriendData::ofPlayer()->enermyList, chatInfo->send_dbid)) return false;
+  if (FriendData::ofPlayer()->IsInBlackList(chatInfo->send_dbid)) return false;
   switch (chatInfo->channel_id) {
     case public_config::CHANNEL_ID_CROSS:
       if (chatData().IsForbiddenCrossChat && !ChatInfoHelper::IsSelf(chatInfo)) return false;

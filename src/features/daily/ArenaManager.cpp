@@ -13,11 +13,6 @@ DESCRIBE(ArenaManager)
 
 static ArenaDataManager& arena() { return *PlayerDataManager::Instance()->ArenaDataManager; }
 
-void ArenaManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
-
 void ArenaManager::RequireArenaInfo() {
   SCRIPTED(RequireArenaInfo);
   RPC(ACTION_ARENA_RANK_REQ, {});

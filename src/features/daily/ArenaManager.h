@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // The arena. The server decides its fights.
 class ArenaManager : public FeatureManager, public Singleton<ArenaManager> {
   CLASS(ArenaManager, FeatureManager);
-  static constexpr Requests request{"arena_req"};
-  void RPC(action_config action, const std::vector<Value>& args);
+  SENDER(RPC, "arena_req");
   void RequireArenaInfo();
   void RequireRefreshAreanPlayerInfo();      // other opponents
   void RequireArenaChallenge(int32_t rank);  // of the opponent

@@ -14,11 +14,6 @@ DESCRIBE(ConvoyManager)
 
 static ConvoyDataManager& escort() { return *PlayerDataManager::Instance()->ConvoyDataManager; }
 
-void ConvoyManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
-
 void ConvoyManager::RequireConvoyTaskInfo() {
   SCRIPTED(RequireConvoyTaskInfo);
   RPC(ACTION_ESCORT_BASE_REQ, {});

@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // The escort. The server begins and ends it.
 class ConvoyManager : public FeatureManager, public Singleton<ConvoyManager> {
   CLASS(ConvoyManager, FeatureManager);
-  static constexpr Requests request{"escort_req"};
-  void RPC(action_config action, const std::vector<Value>& args);
+  SENDER(RPC, "escort_req");
   void RequireConvoyTaskInfo();
   void RequireConvoyTask(int32_t convoyType);  // its quality
   void EscortResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);

@@ -24,10 +24,6 @@ using Id = FunctionIdEnum;
 
 DESCRIBE(DaliyLimitActivityCache, RewardFindbackCache, DailyTaskData, DailyActivityData)
 
-static void checkDots(std::initializer_list<int32_t> functions) {
-  for (const int32_t id : functions) GameData::Function::CheckNotice(id);
-}
-
 void DailyActivityData::made() {
   EntityPropertyManager::Instance()->AddEventListener(
       PlayerAvatar::Player().get(), EntityPropertyDefine::total_vitality, bind(this, &Self::OnTotalVitalityChanged));
@@ -78,7 +74,7 @@ void DailyActivityData::UpdateDailyActivityTips() {
   SCRIPTED(UpdateDailyActivityTips);
   const bool isBeginner = PlayerAvatar::Player()->level() < dailyNoticeLevelLimit;
   isShowDailyActivityTips = !isDailyAllFull && (isBeginner || !hasClickDailyActivity);
-  checkDots({Id::Daily, Id::DailyActivity});
+  GameData::Function::checkNotices({Id::Daily, Id::DailyActivity});
 }
 
 void DailyActivityData::UpdateAppearanceUpTips(const Ref<PbDailyAppearanceInfo>& appearanceInfo) {
@@ -94,7 +90,7 @@ void DailyActivityData::OnTotalVitalityChanged() {
 void DailyActivityData::updateVitalityHint(const PbDailyAppearanceInfo& reached, uint32_t vitality) {
   const auto level = GameData::daily_vitality_level_helper::GetCfgData(int32_t(reached.level));
   isDailyHintAppearanceUp = level && int64_t(vitality) >= level->exp();
-  checkDots({Id::Daily});
+  GameData::Function::checkNotices({Id::Daily});
 }
 
 // ---- hints
@@ -102,14 +98,14 @@ void DailyActivityData::updateVitalityHint(const PbDailyAppearanceInfo& reached,
 void DailyActivityData::UpdateLimitOpenTips(const Ref<PbDailyLimitInfo>& limitInfo) {
   SCRIPTED(UpdateLimitOpenTips, limitInfo);
   isDailyHintLimitOpen = true;
-  checkDots({Id::Daily, Id::DailyLimit});
+  GameData::Function::checkNotices({Id::Daily, Id::DailyLimit});
   const auto guild = PlayerDataManager::Instance()->GuildData;
   if (int32_t(limitInfo->daily_id) == guildDinnerDailyId) {
     guild->isAllianceDinnerOpen = true;
-    checkDots({Id::Guild, Id::GuildActivity, Id::GuildEveningDinner});
+    GameData::Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildEveningDinner});
   } else if (int32_t(limitInfo->daily_id) == guildHegemonyDailyId) {
     guild->isAllianceHegemonyOpen = true;
-    checkDots({Id::Guild, Id::GuildActivity, Id::GuildHegemony});
+    GameData::Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildHegemony});
   }
 }
 
@@ -119,7 +115,7 @@ void DailyActivityData::UpdateDailyHint() {
                          &isDailyHintLimitOpen, &isDailyHintAppearanceUp, &isDailyHintFirstLogin};
   for (const uint32_t hint : pbDailyHintInfo->hint_list)
     if (hint >= 1 && hint <= std::size(hints)) *hints[hint - 1] = true;
-  checkDots({Id::Daily, Id::DailyActivity, Id::DailyLimit});
+  GameData::Function::checkNotices({Id::Daily, Id::DailyActivity, Id::DailyLimit});
 }
 
 // ---- the calendar, in which the guild's hegemony may have moved from Sunday to another day
@@ -162,7 +158,7 @@ void DailyActivityData::RefreshPbhangUpGetResp(const Ref<PbHangUpGetBackResp>& p
 
 // ---- seen today, by the device's clock
 
-static bool isToday(int64_t ticks) {
+static bool isTodayHere(int64_t ticks) {
   constexpr int64_t kDay = 86400 * Duration::kSecond;
   return ticks / kDay == eng::localNow().ticks() / kDay;
 }
@@ -176,7 +172,7 @@ bool DailyActivityData::hasOpenRewardFindbackView() {
   GETTER(hasOpenRewardFindbackView);
   if (_hasOpenRewardFindbackView) return true;
   const auto seen = LocalCacheHelper::Read<RewardFindbackCache>(LocalName::RewardFindback);
-  _hasOpenRewardFindbackView = seen && isToday(seen->cacheTime);
+  _hasOpenRewardFindbackView = seen && isTodayHere(seen->cacheTime);
   return _hasOpenRewardFindbackView;
 }
 
@@ -202,7 +198,7 @@ bool DailyActivityData::IsDaliyLimitActivityOpened(int32_t activityId) {
   SCRIPTED(IsDaliyLimitActivityOpened, activityId);
   const DaliyLimitActivityCache& known = taps();
   const auto place = std::ranges::find(known.activityIdList, activityId) - known.activityIdList.begin();
-  return activityId <= 0 || size_t(place) == known.activityIdList.size() || !isToday(known.cacheTimeList[place]);
+  return activityId <= 0 || size_t(place) == known.activityIdList.size() || !isTodayHere(known.cacheTimeList[place]);
 }
 
 void DailyActivityData::SetDaliyLimitActivityOpened(int32_t activityId) {

@@ -24,11 +24,6 @@ Ref<DailyActivityData> DailyActivityManager::dailyData() const {
 
 // ---- requests
 
-void DailyActivityManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void DailyActivityManager::DailyBaseReq(int32_t type) {
   SCRIPTED(DailyBaseReq, type);
   RpcCall(ACTION_DAILY_BASE_REQ, {type});

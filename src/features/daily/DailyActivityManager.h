@@ -8,10 +8,9 @@ namespace Modules::Mgr {
 // DailyActivityEvents tells that it is new.
 class DailyActivityManager : public FeatureManager, public Singleton<DailyActivityManager> {
   CLASS(DailyActivityManager, FeatureManager);
-  static constexpr Requests request{"daily_req"};
+  SENDER(RpcCall, "daily_req");
   Ref<DailyActivityData> dailyData() const;
 
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void DailyBaseReq(int32_t type);  // a page of the hall
   void DailyCalendarReq();
   void DailyAppearanceReq();

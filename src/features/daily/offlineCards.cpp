@@ -2,9 +2,9 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/LangEnum.h"
-#include "items/BagData.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -26,7 +26,7 @@ std::string offlineTimeLeft() {
 void chooseOfflineCards(const Callback<void(Ref<BaseItemInfo>)>& onChosen) {
   constexpr int32_t kCardShop = 68, kHowManyText = 3018;
   const int32_t card = GameData::global_params_helper::GetHangUpItemId();
-  const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(card);
+  const int64_t owned = itemRules::heldByPlayer(card);
   if (owned < 1) return GameData::navigate(kCardShop);
   const auto question = make<ItemSelectCountWrapper>();
   question->SelectMode = DefaultSelectMode::AppointNum;

@@ -38,7 +38,7 @@ int32_t chapterOf(uint32_t instId) { return instance_helper::GetChapterType(int3
 template<class T> Ref<List<T>> listOf(const std::vector<T>& items) { return make<List<T>>(items); }
 
 // A row that hands its message on to the views.
-template<const auto& event, class Message> void announce(const Ref<Message>& message) {
+template<const auto& event, class Message> void passOn(const Ref<Message>& message) {
   EventDispatcher::TriggerEvent(event, message);
 }
 
@@ -297,10 +297,10 @@ void MissionManager::ResponseMission(uint32_t actionID, uint32_t errorID, const 
     {ACTION_MISSION_QUERY_WORLD_BOSS, onBossesOfKind},
     {ACTION_MISSION_QUERY_CURRENT_MAP_BOSS, [](const Ref<PbAllBossInfosResp>& m) { bosses().pbAllBossInfosResp(m); }},
     {ACTION_MISSION_CURRENT_MAP_BOSS_FRESH, [](const Ref<PbAllBossInfosResp>& m) { bosses().RefreshBossInfo(m); }},
-    {ACTION_MISSION_QUERY_BOSS_DROPS_RECORD, announce<BossEvent::BossEvent_UpdateDropRec, PbBossDropsResp>},
+    {ACTION_MISSION_QUERY_BOSS_DROPS_RECORD, passOn<BossEvent::BossEvent_UpdateDropRec, PbBossDropsResp>},
     {ACTION_MISSION_QUERY_ANI_ISLAND_DROPS_RECORD,
-     announce<BossEvent::BossEvent_MythAnimalIslandUpdateDropRec, PbBossDropsResp>},
-    {ACTION_MISSION_QUERY_BOSS_KILLED_RECORD, announce<BossEvent::BossEvent_UpdateKillRec, PbBossKillerResp>},
+     passOn<BossEvent::BossEvent_MythAnimalIslandUpdateDropRec, PbBossDropsResp>},
+    {ACTION_MISSION_QUERY_BOSS_KILLED_RECORD, passOn<BossEvent::BossEvent_UpdateKillRec, PbBossKillerResp>},
     {ACTION_MISSION_AVATAR_ANGER_RESP, [](const Ref<PbAngerValueResp>& m) { bosses().curAnger(m->anger_value); }},
     {ACTION_MIS_LAW_ENFORCE_NUM, [](const Ref<PbLawEnforceInfo>& m) { dungeons().ancientForbidFieldNum(m->num); }},
     {ACTION_MISSION_BOSS_MONSTER_OWNER_LIST,

@@ -63,11 +63,6 @@ Ref<MissionManager::Numbers> MissionManager::GetScoreRuleDict(
   return rules;
 }
 
-void MissionManager::RpcCallMission(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RpcCallMission, action, args);
-  request.send(action, args);
-}
-
 // ---- entering and leaving
 
 void MissionManager::EnterMissionDirection(int32_t missionId) {

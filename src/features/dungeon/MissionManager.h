@@ -9,7 +9,7 @@ namespace Modules::Mgr {
 // in CopyData and BossDataManager; views listen to CopyEvents and BossEvent and read them there.
 class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   CLASS(MissionManager, FeatureManager);
-  static constexpr Requests request{"mission_action_req"};
+  SENDER(RpcCallMission, "mission_action_req");
   using Numbers = Map<int32_t, int32_t>;
   void made() override;
   void OnEnterWorld();
@@ -40,7 +40,6 @@ class MissionManager : public FeatureManager, public Singleton<MissionManager> {
   STATIC_FIELD(bool, FIGHT_AUTO_MODE);
 
   // ---- Requests (MissionManager.cpp)
-  void RpcCallMission(action_config action, const std::vector<Value>& args);
   // Entering and leaving
   void EnterMissionDirection(int32_t missionId);  // without any check
   void RequestQuitMission();

@@ -11,11 +11,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(PriceManager)
 
-void PriceManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void PriceManager::GetPriceBuyCount(int32_t priceId) {
   SCRIPTED(GetPriceBuyCount, priceId);
   RpcCall(ACTION_GET_PRICE_BUY_COUNT, {priceId});

@@ -6,11 +6,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(CombatResultManager, FieldCopyManager)
 
-void CombatResultManager::Rpc(action_config actionConfig, const std::vector<Value>& param) {
-  SCRIPTED(Rpc, actionConfig, param);
-  request.send(actionConfig, param);
-}
-
 void CombatResultManager::VoiceBroadcastDbid(int32_t memberId, uint32_t eid) {
   SCRIPTED(VoiceBroadcastDbid, memberId, eid);
   Rpc(ACTION_CHAOS_FIGHT_VOICE_BROADCAST_DBID, {memberId, eid});

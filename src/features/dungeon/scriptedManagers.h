@@ -6,8 +6,7 @@ namespace Modules::Mgr {
 // The voice chat of the chaos fight. Its answers are read by the scripts.
 class CombatResultManager : public FeatureManager, public Singleton<CombatResultManager> {
   CLASS(CombatResultManager, FeatureManager);
-  static constexpr Requests request{"chaos_fight_req"};
-  void Rpc(action_config actionConfig, const std::vector<Value>& param);
+  SENDER(Rpc, "chaos_fight_req");
   void VoiceBroadcastDbid(int32_t memberId, uint32_t eid);
   void OnChaosFightResp(uint32_t actionid, uint32_t errorId, const Bytes& bytes);
 };

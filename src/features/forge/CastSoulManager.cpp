@@ -6,11 +6,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(CastSoulManager)
 
-void CastSoulManager::Rpc(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(Rpc, actionId, args);
-  request.send(actionId, args);
-}
-
 void CastSoulManager::RequestUnlockPart(int32_t part_id) {
   SCRIPTED(RequestUnlockPart, part_id);
   Rpc(ACTION_CAST_SOUL_OPEN_REQ, {part_id});

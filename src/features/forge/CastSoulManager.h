@@ -6,8 +6,7 @@ namespace Modules::Mgr {
 // Soul casting. The server judges every request; what it accepts comes back as changes of the bags.
 class CastSoulManager : public FeatureManager, public Singleton<CastSoulManager> {
   CLASS(CastSoulManager, FeatureManager);
-  static constexpr Requests request{"cast_soul_action_req"};
-  void Rpc(action_config actionId, const std::vector<Value>& args);
+  SENDER(Rpc, "cast_soul_action_req");
   void RequestUnlockPart(int32_t part_id);
   void RequestLevelUp(int32_t part_id);
   void RequestStairUp(int32_t part_id);

@@ -14,11 +14,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(CombineManager)
 
-void CombineManager::RPCCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RPCCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void CombineManager::CombineItem(int32_t combineId, int32_t combineTimes) {
   SCRIPTED(CombineItem, combineId, combineTimes);
   RPCCall(ACTION_COMBINE_ITEM_REQ, {int32_t(public_config::COMBINE_TYPE_ITEM), combineId, combineTimes});

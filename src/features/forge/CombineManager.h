@@ -8,8 +8,7 @@ namespace Modules::Mgr {
 // The synthesis. Its answers are told by CombineEvents, with the id of the recipe.
 class CombineManager : public FeatureManager, public Singleton<CombineManager> {
   CLASS(CombineManager, FeatureManager);
-  static constexpr Requests request{"combine_action_req"};
-  void RPCCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RPCCall, "combine_action_req");
   void CombineItem(int32_t combineId, int32_t combineTimes);
   void CombineRune(int32_t combineId);
   // Equipment, of its fixed materials and of these stacks.

@@ -13,8 +13,8 @@
 #include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
-#include "ui/tips/toolTipsData.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
@@ -252,8 +252,7 @@ void CombineView::OnClickTips() {
   if (!texts || texts->size() == 0) return;
   const auto parts = make<List<std::string>>();
   for (size_t i = 1; i < texts->size(); i++) parts->items.push_back(ExtensionUtil::ToLanguage((*texts)[i]));
-  ExtensionUtil::Show(PanelName::Tips, make<TipsWrapper>(ExtensionUtil::ToLanguage((*texts)[0], Ref<AnyList>(parts)),
-                                                         &help_.node(), TipsDirection::TopLeft));
+  showRules(&help_.node(), ExtensionUtil::ToLanguage((*texts)[0], Ref<AnyList>(parts)), TipsDirection::TopLeft);
 }
 
 // ---- The pieces that he chooses

@@ -46,7 +46,8 @@ class CombineView : public KContainer {
   void OnClickCombineRune();
   void OnClickCombineEquip();
   void OnNumChange(int64_t count);
-  void OnCombineSuccess(uint32_t combineId), OnCombineFailed(uint32_t combineId);
+  void OnCombineSuccess(uint32_t combineId);
+  void OnCombineFailed(uint32_t combineId);
   bool CheckCondition(const Ref<IntIntDictionary>& condition) const;  // does the player own these?
   void takeOutWhatHasGone();
   void OnClickTips();

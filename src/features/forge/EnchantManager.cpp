@@ -6,11 +6,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(EnchantManager)
 
-void EnchantManager::Rpc(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(Rpc, actionId, args);
-  request.send(actionId, args);
-}
-
 void EnchantManager::RequestEnchant(int32_t part_id, int32_t type) {
   SCRIPTED(RequestEnchant, part_id, type);
   Rpc(ACTION_ENCHANT_COMMON_REQ, {part_id, type});

@@ -6,8 +6,7 @@ namespace Modules::Mgr {
 // Enchanting. The server judges every request; what it accepts comes back as changes of the bags.
 class EnchantManager : public FeatureManager, public Singleton<EnchantManager> {
   CLASS(EnchantManager, FeatureManager);
-  static constexpr Requests request{"enchant_action_req"};
-  void Rpc(action_config actionId, const std::vector<Value>& args);
+  SENDER(Rpc, "enchant_action_req");
   void RequestEnchant(int32_t part_id, int32_t type);  // 1 normal, 2 advanced, 3 special, 4 perfect
   void RequestUnlockPart(int32_t part_id);
   void RequestUnlockSlot(int32_t part_id, int32_t slot_id);

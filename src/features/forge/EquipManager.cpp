@@ -6,11 +6,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(EquipManager)
 
-void EquipManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void EquipManager::RequestEquipPutOn(int32_t gridPosition, int32_t itemId) {
   SCRIPTED(RequestEquipPutOn, gridPosition, itemId);
   RpcCall(ACTION_EQUIP_PUT_REQ, {gridPosition, itemId});

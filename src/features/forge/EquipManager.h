@@ -6,8 +6,7 @@ namespace Modules::Mgr {
 // Work on the equipment. The server judges every request; what it accepts comes back as changes of the bags.
 class EquipManager : public FeatureManager, public Singleton<EquipManager> {
   CLASS(EquipManager, FeatureManager);
-  static constexpr Requests request{"equip_action_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "equip_action_req");
   void RequestEquipPutOn(int32_t gridPosition, int32_t itemId);
   void RequestEquipPutOff(int32_t gridPosition, int32_t itemId);
   void RequestInlayGem(int32_t equipGridPosition, int32_t equipId, int32_t gemGridPosition, int32_t gemId,

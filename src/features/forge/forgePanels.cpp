@@ -19,7 +19,7 @@ DESCRIBE(ForgePanel, StrengthenMainView, StrengthenPanel, SuitPanel, GemPanel, S
 
 void ForgePanel::OnCreate() {
   constexpr int32_t kForge = 25;
-  if (const auto family = function_helper::GetTabList(kForge, true)) close_->SetFunctionList(Ref<AnyList>(family));
+  close_->setFeature(kForge);
 }
 
 std::vector<Ref<GameData::function>> openTabsOf(int32_t functionId) {

@@ -4,7 +4,6 @@
 #include "core/ExtensionUtil.h"
 #include "features/character/RoleAttributeData.h"
 #include "features/growth/ArtifactDataManager.h"
-#include "items/BagData.h"
 #include "items/itemRules.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -18,6 +17,7 @@
 namespace Modules::Data {
 
 using namespace GameData;
+using itemRules::heldByPlayer;
 
 DESCRIBE(ArtifactComposeAttr, ArtifactData)
 OPEN_NEW(ArtifactComposeAttr, int32_t, int32_t, float);
@@ -174,13 +174,11 @@ std::string ArtifactData::ComposeAttributeDes() const {
 
 // ---- what can be done now
 
-static int64_t ownedItems(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
-
 bool ArtifactData::CanActive() const {
   GETTER(CanActive);
   if (IsActive()) return false;
   for (const auto& [kind, value] : *ActiveCondition()) {
-    if (kind == ArtifactCondition::Item) return ownedItems(value) > 0;
+    if (kind == ArtifactCondition::Item) return heldByPlayer(value) > 0;
     const auto before = ArtifactDataManager::ofPlayer()->artifact(Id() - 1);
     if (kind == ArtifactCondition::PreArtifacLevel && before) return before->StrengthLevel >= value;
   }
@@ -191,7 +189,7 @@ bool ArtifactData::CanUpgrade() const {
   GETTER(CanUpgrade);
   if (!IsActive() || StarLevel >= MaxStarLevel()) return false;
   const auto cost = UpgradeStarLevelCondition();
-  return cost && ownedItems((*cost)[0]) >= (*cost)[1];
+  return cost && heldByPlayer((*cost)[0]) >= (*cost)[1];
 }
 
 bool ArtifactData::CanStrength() const {
@@ -208,7 +206,7 @@ bool ArtifactData::CanCompose() const {
   if (!IsActive() || IsComposed) return false;
   const auto next = artifact_fuse_helper::GetConfig(Id(), ComposeTimes_ + 1);
   if (!next || next->cost()->Count() == 0) return true;
-  return ownedItems(next->cost()->keys[0]) >= next->cost()->values[0];
+  return heldByPlayer(next->cost()->keys[0]) >= next->cost()->values[0];
 }
 
 // ---- attributes

@@ -12,11 +12,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(ArtifactManager)
 
-void ArtifactManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
-
 void ArtifactManager::RequireArtifactInfo() {
   SCRIPTED(RequireArtifactInfo);
   RPC(ACTION_ARTIFACT_QUERY_INFO, {});

@@ -7,7 +7,7 @@ namespace Modules::Mgr {
 // Artifacts, by the id of their row.
 class ArtifactManager : public FeatureManager, public Singleton<ArtifactManager> {
   CLASS(ArtifactManager, FeatureManager);
-  void RPC(action_config action, const std::vector<Value>& args);  // all requests go through it
+  SENDER(RPC, "artifact_action_req");
   void OnArtifactResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequireArtifactInfo();
   void RequireArtifactActive(int32_t artifactId);
@@ -15,9 +15,6 @@ class ArtifactManager : public FeatureManager, public Singleton<ArtifactManager>
   void RequireArtifactStrength(int32_t artifactId);
   void RequireArtifactCompose(int32_t artifactId);
   void RequireArtifactDecompose(const ItemStacks& itemList);  // materials
-
- private:
-  static constexpr Requests request{"artifact_action_req"};
 };
 
 }  // namespace Modules::Mgr

@@ -18,11 +18,6 @@ NextValueRows::NextValueRows(ChildOrigin from, const std::string& path, int32_t 
   for (int32_t i = 0; i < count; i++) rows_.emplace_back(from, path + toText(i));
 }
 
-static float valueIn(const Bonuses& bonuses, int32_t attribute) {
-  const auto place = size_t(std::ranges::find(bonuses.ids->items, attribute) - bonuses.ids->begin());
-  return place < bonuses.values->size() ? (*bonuses.values)[place] : 0;
-}
-
 static std::string textOf(int32_t attribute, float value) {
   return battle_attrs_config_helper::IsAttrNameWithRate(attribute) ? rateText(value) : toText(value);
 }
@@ -35,9 +30,9 @@ void NextValueRows::show(int32_t effect, int32_t nextEffect) const {
     row.node.show(i < attributes.size());
     if (i >= attributes.size()) continue;
     const int32_t attribute = attributes[i];
-    const float nextValue = valueIn(next, attribute);
+    const float nextValue = next.valueOf(attribute);
     row.now->text(battle_attrs_config_helper::GetAttributeName(attribute) + "：" +
-                  textOf(attribute, valueIn(now, attribute)));
+                  textOf(attribute, now.valueOf(attribute)));
     row.arrow.show(nextValue != 0);
     row.next->text(nextValue != 0 ? textOf(attribute, nextValue) : "");
   }

@@ -80,14 +80,13 @@ int32_t RuneDataManager::ExchangeRuneSortFun(const Ref<BaseItemInfo>& a, const R
 
 int32_t RuneDataManager::InlayRuneSortFun(const Ref<BaseItemInfo>& a, const Ref<BaseItemInfo>& b) {
   SCRIPTED_STATIC(RuneDataManager, InlayRuneSortFun, a, b);
-  const int32_t byFree = cast<RuneItemInfo>(a)->isSubTypeOwned() - cast<RuneItemInfo>(b)->isSubTypeOwned();
-  return byFree ? byFree : orderOf(b->Quality(), a->Quality());
+  return orderOf({cast<RuneItemInfo>(a)->isSubTypeOwned(), b->Quality()},
+                 {cast<RuneItemInfo>(b)->isSubTypeOwned(), a->Quality()});
 }
 
 int32_t RuneDataManager::DecomposeRuneSortFun(const Ref<BaseItemInfo>& a, const Ref<BaseItemInfo>& b) {
   SCRIPTED_STATIC(RuneDataManager, DecomposeRuneSortFun, a, b);
-  const int32_t byKind = isEssence(a) - isEssence(b);
-  return byKind ? byKind : orderOf(b->Quality(), a->Quality());
+  return orderOf({isEssence(a), b->Quality()}, {isEssence(b), a->Quality()});
 }
 
 // ---- red dots

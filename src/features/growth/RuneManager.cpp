@@ -10,11 +10,6 @@ namespace Modules::Mgr {
 DESCRIBE(RuneManager)
 OPEN_METHOD(RuneManager, RequireRuneCompose, &RuneManager::RequireRuneCompose);
 
-void RuneManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
-
 void RuneManager::RequireRuneUpgrade(int32_t inlayPosition, int32_t runeId) {
   SCRIPTED(RequireRuneUpgrade, inlayPosition, runeId);
   RPC(ACTION_RUNE_UPGRADE_REQ, {inlayPosition, runeId});

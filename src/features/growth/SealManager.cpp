@@ -12,11 +12,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(SealManager)
 
-void SealManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
-
 void SealManager::RequireSealEquip(int32_t equipPosition, int32_t sealId, int32_t sealIndex) {
   SCRIPTED(RequireSealEquip, equipPosition, sealId, sealIndex);
   RPC(ACTION_SIGNET_MARK_REQ, {sealIndex, sealId, equipPosition});

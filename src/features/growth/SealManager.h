@@ -9,7 +9,7 @@ namespace Modules::Mgr {
 // own.
 class SealManager : public FeatureManager, public Singleton<SealManager> {
   CLASS(SealManager, FeatureManager);
-  void RPC(action_config action, const std::vector<Value>& args);  // all requests go through it
+  SENDER(RPC, "signet_action_req");
   void OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   void RequireSealEquip(int32_t equipPosition, int32_t sealId, int32_t sealIndex);  // the index is its cell in the bag
   void RequireSealUndress(int32_t equipPosition, int32_t sealId);
@@ -20,7 +20,6 @@ class SealManager : public FeatureManager, public Singleton<SealManager> {
   void RequireUseSealSoul(int32_t soulId);
 
  private:
-  static constexpr Requests request{"signet_action_req"};
   void onSouls(const Ref<PbSignetSoulList>& souls);
   void onSuits(const Ref<PbSignetSuitInfo>& suits);
 };

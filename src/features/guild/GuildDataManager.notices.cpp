@@ -6,6 +6,7 @@
 #include "engine/preferences.h"
 #include "features/guild/GuildManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"
@@ -19,31 +20,27 @@ namespace Modules::Data {
 using GameData::Function;
 using Id = FunctionIdEnum;
 
-static void checkDots(std::initializer_list<int32_t> functions) {
-  for (const int32_t id : functions) Function::CheckNotice(id);
-}
-
 void GuildDataManager::UpdateUpgradeSpellTips() {
   SCRIPTED(UpdateUpgradeSpellTips);
   isCanUpgradeSpell = false;
   const int32_t skills = GameOfTheSeasonManager::IsInSeason() ? Id::SeasonLegionSoul : Id::GuildSoul;
   if (!GameData::isOpen(skills)) return;
   isCanUpgradeSpell = std::ranges::any_of(*learnSpellList, &GameData::alliance_spell_helper::CanUpgrade);
-  checkDots({Id::Guild, Id::GuildSoul, Id::SeasonLegion, Id::SeasonLegionSoul});
+  Function::checkNotices({Id::Guild, Id::GuildSoul, Id::SeasonLegion, Id::SeasonLegionSoul});
 }
 
 void GuildDataManager::CheckAllianceOnekeyApllyTips() {
   SCRIPTED(CheckAllianceOnekeyApllyTips);
   isShowOnekeyApllyTips =
       PlayerAvatar::Player()->alliance_state == 0 && allianceData->size() > 0 && !isClickOnekeyApplyTips;
-  checkDots({Id::Guild});
+  Function::checkNotices({Id::Guild});
 }
 
 void GuildDataManager::OnAllianceSalaryChanged() {
   SCRIPTED(OnAllianceSalaryChanged);
   const auto player = PlayerAvatar::Player();
   isCanGetSalary = player->alliance_state == 1 && player->alliance_salary == 0;
-  checkDots({Id::Guild, Id::GuildInfo});
+  Function::checkNotices({Id::Guild, Id::GuildInfo});
 }
 
 void GuildDataManager::OnAllianceStateChanged() {
@@ -65,8 +62,9 @@ void GuildDataManager::forgetGuild() {
   isAllianceBossOpen = isAllianceDinnerOpen = isAllianceDefendOpen = isAllianceHegemonyOpen = false;
   sawBossOpen_ = sawDefendOpen_ = false;
   learnSpellList->items.clear();
-  checkDots({Id::Guild, Id::GuildInfo, Id::GuildSoul, Id::GuildActivity, Id::GuildBoss, Id::GuildEveningDinner,
-             Id::GuildDefense, Id::GuildHegemony, Id::SeasonLegion, Id::SeasonLegionSoul});
+  Function::checkNotices({Id::Guild, Id::GuildInfo, Id::GuildSoul, Id::GuildActivity, Id::GuildBoss,
+                          Id::GuildEveningDinner, Id::GuildDefense, Id::GuildHegemony, Id::SeasonLegion,
+                          Id::SeasonLegionSoul});
 }
 
 void GuildDataManager::onBagChanged(int32_t bagType) {
@@ -80,8 +78,8 @@ int32_t GuildDataManager::guildBossItemId() const {
 
 void GuildDataManager::CheckExistGuildBossItem() {
   SCRIPTED(CheckExistGuildBossItem);
-  isExistGuildBossItem = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(guildBossItemId()) > 0;
-  checkDots({Id::Guild, Id::GuildActivity, Id::GuildBoss});
+  isExistGuildBossItem = itemRules::heldByPlayer(guildBossItemId()) > 0;
+  Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildBoss});
 }
 
 void GuildDataManager::UpdateNewMsgState(const Ref<PbAllianceApplyerList>& applyerList) {
@@ -89,7 +87,7 @@ void GuildDataManager::UpdateNewMsgState(const Ref<PbAllianceApplyerList>& apply
   isNewApplyMsg = !applyerList->applyers.empty() &&
                   GameData::alliance_position_helper::HasRights(PlayerAvatar::Player()->alliance_post,
                                                                 public_config::ALLIANCE_RIGHT_SET_APPLY);
-  checkDots({Id::Guild, Id::GuildInfo});
+  Function::checkNotices({Id::Guild, Id::GuildInfo});
 }
 
 // News only for those who haven't opened the fight themselves.
@@ -104,14 +102,14 @@ void GuildDataManager::UpdateAllianceBossStatus(const Ref<PbAllianceBoss>& allia
   SCRIPTED(UpdateAllianceBossStatus, allianceBoss);
   if (!isNews(allianceBoss, sawBossOpen_)) return;
   isAllianceBossOpen = sawBossOpen_;
-  checkDots({Id::Guild, Id::GuildActivity, Id::GuildBoss});
+  Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildBoss});
 }
 
 void GuildDataManager::UpdateAllianceDefendStatus(const Ref<PbAllianceDefendFight>& allianceDefend) {
   SCRIPTED(UpdateAllianceDefendStatus, allianceDefend);
   if (!isNews(allianceDefend, sawDefendOpen_)) return;
   isAllianceDefendOpen = sawDefendOpen_;
-  checkDots({Id::Guild, Id::GuildActivity, Id::GuildDefense});
+  Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildDefense});
 }
 
 void GuildDataManager::CheckDistributeReward() {
@@ -128,7 +126,7 @@ void GuildDataManager::UpdateAllianceHegemonyStatus(const Ref<PbAllianceHegemony
   const auto winner = pbAllianceHegemony ? pbAllianceHegemony->winner_leader_data : nullptr;
   isShowHegemonyRewardNotDisTips =
       winner && winner->leader_dbid == PlayerAvatar::Player()->dbid() && !IsDistributeReward && !HasEnterHegemonyView;
-  checkDots({Id::Guild, Id::GuildActivity, Id::GuildHegemony});
+  Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildHegemony});
 }
 
 // ---- The notice in the chat

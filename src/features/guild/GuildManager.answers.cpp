@@ -18,8 +18,6 @@ namespace {
 using Data = GuildDataManager;
 using Events = GuildEvents;
 
-template<const auto& event> void announce() { EventDispatcher::TriggerEvent(event); }
-
 template<class M> M messageOf(M Data::*);
 template<auto member> using MessageOf = decltype(messageOf(member));
 

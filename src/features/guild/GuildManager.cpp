@@ -9,11 +9,6 @@
 // The requests.
 namespace Modules::Mgr {
 
-void GuildManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 // ---- Finding a guild
 
 void GuildManager::AllianceRankReq(int32_t page) {

@@ -14,9 +14,8 @@ namespace Modules::Mgr {
 // hear of the others by the event of GuildEvents that has the name of the action.
 class GuildManager : public FeatureManager, public Singleton<GuildManager> {
   CLASS(GuildManager, FeatureManager);
-  static constexpr Requests request{"alliance_action_req"};
+  SENDER(RpcCall, "alliance_action_req");
   Ref<GuildDataManager> guildData() const;
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void OnAllianceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 
   // ---- Finding a guild

@@ -31,7 +31,7 @@ void GuildModule::Init() {
   AddPanel<GuildDepotPanel>(PanelName::GuildDepot, "Container_GuildDepotPanel", Layer::LayerUIPanel, kWindow);
   AddPanel<GuildSoulPanel>(PanelName::GuildSoul, "Container_GuildSoulPanel", Layer::LayerUIPanel, kWindow);
   AddPanel<GuildActivityPanel>(PanelName::GuildActivity, "Container_GuildActivityPanel", Layer::LayerUINotice,
-                               kHasTabs | kClosesOnEnter);
+                               kHasTabs | kClosesOnEnter | kIgnoresBackKey);
   AddPanel<GuildInvitePanel>(PanelName::GuildInvitePanel, "Container_GuildInvitePanel", Layer::LayerUINotice,
                              kClosesOnEnter);
   AddPanel<GuildTerritoryTitleTips>(PanelName::GuildTerritoryTitleTips, "Container_GuildTerritoryTitleTips",

@@ -51,10 +51,7 @@ static bool awaitsPlayer(const PbRedEnvelope& envelope) {
          envelope.sender_dbid == PlayerAvatar::Player()->dbid();
 }
 
-static void checkDots() {
-  GameData::Function::CheckNotice(FunctionIdEnum::Guild);
-  GameData::Function::CheckNotice(FunctionIdEnum::GuildInfo);
-}
+static void checkDots() { GameData::Function::checkNotices({FunctionIdEnum::Guild, FunctionIdEnum::GuildInfo}); }
 
 void RedEnvelopeData::CheckRedEnvelopeTips() {
   SCRIPTED(CheckRedEnvelopeTips);

@@ -13,11 +13,6 @@ DESCRIBE(RedEnvelopeManager)
 // A second tap on "send" would pay for a second envelope.
 void RedEnvelopeManager::made() { ExtensionUtil::Register(ACTION_RED_ENVELOPE_MANL_REQ); }
 
-void RedEnvelopeManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void RedEnvelopeManager::RedEnvelopeListReq() {
   SCRIPTED(RedEnvelopeListReq);
   RpcCall(ACTION_RED_ENVELOPE_LIST_REQ, {});
@@ -56,8 +51,6 @@ void RedEnvelopeManager::RedEnvelopeFreshReq(uint64_t redEnvelopeId) {
 // ---- answers
 
 static RedEnvelopeData& envelopes() { return *PlayerDataManager::Instance()->RedEnvelopeData; }
-
-template<const auto& event> static void announce() { EventDispatcher::TriggerEvent(event); }
 
 static void onList(const Ref<PbRedEnvelopeDatas>& list) {
   envelopes().pbRedEnvelopeDatas = list;

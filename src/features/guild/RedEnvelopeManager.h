@@ -7,9 +7,8 @@ namespace Modules::Mgr {
 // Asks for red envelopes, hands them out and takes shares. The views hear of it by RedEnvelopeEvents.
 class RedEnvelopeManager : public FeatureManager, public Singleton<RedEnvelopeManager> {
   CLASS(RedEnvelopeManager, FeatureManager);
-  static constexpr Requests request{"red_envelope_action_req"};
+  SENDER(RpcCall, "red_envelope_action_req");
   void made() override;
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void RedEnvelopeListReq();
   void RedEnvelopeMsgReq();                                                                     // the history
   void RedEnvelopeEditReq(uint64_t redEnvelopeId, const std::string& desc, int32_t sendCount);  // hands out a gift

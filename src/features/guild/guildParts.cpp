@@ -24,7 +24,7 @@ DESCRIBE(ContainerTopView, GuildNameInputView, GuildManifestoInputView)
 // ---- The bar
 
 ContainerTopView::ContainerTopView()
-    : FeatureBar(FunctionIdEnum::Guild, GuildEvents::CLOSE_GUILD_PANEL, "Button_gunbi") {}
+    : FeatureBar(FunctionIdEnum::Guild, "Button_gunbi", GuildEvents::CLOSE_GUILD_PANEL) {}
 
 void ContainerTopView::OnEnable() {
   FeatureBar::OnEnable();

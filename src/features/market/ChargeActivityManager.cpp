@@ -27,11 +27,6 @@ static ChargeActivityData& firstCharge() { return *PlayerDataManager::Instance()
 
 // ---- Talking to the server
 
-void ChargeActivityManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void ChargeActivityManager::QueryFirstChargeStatus() {
   SCRIPTED(QueryFirstChargeStatus);
   whileInWorld_.clear();

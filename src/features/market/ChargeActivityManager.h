@@ -8,8 +8,7 @@ namespace Modules::Mgr {
 // within a range, and the panel itself after a certain task. All that ends once he has seen the panel.
 class ChargeActivityManager : public FeatureManager, public Singleton<ChargeActivityManager> {
   CLASS(ChargeActivityManager, FeatureManager);
-  static constexpr Requests request{"charge_activity_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "charge_activity_req");
   void QueryFirstChargeStatus();  // when the player enters the world
   void RequestDrawReward();
   void ChargeActivityResp(uint32_t actionId, uint32_t errorId, uint32_t arg, const Bytes& bytes);

@@ -1,7 +1,6 @@
 #include "features/market/ChargeDataManager.h"
 
 #include "engine/Engine.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
@@ -102,7 +101,7 @@ static Ref<script::LuaTable> chargeTexts() {
     Ref<script::LuaTable> ofScripts;
   };
   auto& texts = eng::single<Texts>().ofScripts;
-  if (!texts) texts = makeScriptObject("LuaChargeDataManager");
+  if (!texts) texts = newScriptObject("LuaChargeDataManager");
   return texts;
 }
 

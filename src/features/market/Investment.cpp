@@ -183,11 +183,6 @@ void Investment::save() const {
   CheckNotice();
 }
 
-static bool isToday(int32_t stamp) {
-  const auto dayOf = [](int64_t second) { return TessikTimeUtil::ServerTimeStamp2UtcTime(second).date(); };
-  return dayOf(stamp) == dayOf(Global::serverTimeStampSecond());
-}
-
 void Investment::Look() {
   SCRIPTED(Look);
   if (!isToday(investmentCache->openTime)) {

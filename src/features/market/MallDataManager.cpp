@@ -8,7 +8,6 @@
 #include "events/MallEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/dungeon/CopyData.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "kernel/text.h"
@@ -92,7 +91,7 @@ bool MallDataManager::fitsWorldLevel(const market_data& row) const {
     if (range->size() == 0) continue;
     if (kind == kOfCrossServer && GameData::playerHasFlag(fight_attri_config::cross_server_ready))
       level =
-          callOn<int32_t>(makeScriptObject("LuaActivityManager"), "S_GetActivityCrossServerLvById", row.activity_id());
+          callOn<int32_t>(newScriptObject("LuaActivityManager"), "S_GetActivityCrossServerLvById", row.activity_id());
     if (range->size() == 2 && !isWithin(level, range)) return false;
   }
   return true;

@@ -6,8 +6,8 @@
 #include "events/MallEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/market/MallDataManager.h"
-#include "items/BagData.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "protocol/sales.h"
 #include "storage/LocalName.h"
@@ -37,11 +37,6 @@ static Ref<IntIntDictionary> priceOf(int32_t mallId) {
 }
 
 // ---- Versions and counts
-
-void MallManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
 
 void MallManager::RequireMallVersion(int32_t mallVersion) {
   SCRIPTED(RequireMallVersion, mallVersion);
@@ -109,7 +104,7 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
 void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callback<void()>& callback) {
   SCRIPTED(RequestBuyItem, itemId, useCount, callback);
   constexpr int32_t kFullBagTip = 33283, kBuyMissingText = 3009;
-  const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId), missing = useCount - owned;
+  const int64_t owned = itemRules::heldByPlayer(itemId), missing = useCount - owned;
   if (missing <= 0) return;
   const auto price = ItemInfoCreator::CreateItemInfo(itemId, owned)->BuyPrice();
   if (!price || price->size() == 0) return;

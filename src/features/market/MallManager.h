@@ -11,8 +11,7 @@ namespace Modules::Mgr {
 // rights means to spend diamonds, and whether anybody means to spend so many.
 class MallManager : public FeatureManager, public Singleton<MallManager> {
   CLASS(MallManager, FeatureManager);
-  static constexpr Requests request{"market_action_req"};
-  void RPC(action_config action, const std::vector<Value>& args);
+  SENDER(RPC, "market_action_req");
   void RequireMallVersion(int32_t mallVersion);  // the answer brings all counts, too
   void RequireMallBuyInfo(int32_t mallVersion);
   void RequireBuyMallItem(int32_t mallVersion, int32_t mallId, int32_t itemId, double num);

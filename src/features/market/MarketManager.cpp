@@ -51,11 +51,6 @@ void MarketManager::LastTimeMarketPasswordError(uint32_t second) {
 
 // ---- Requests
 
-void MarketManager::RPCCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RPCCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void MarketManager::PutOnSale(int32_t gridPos, int32_t itemID, int32_t count, int32_t totalPrice,
                               const std::string& password) {
   SCRIPTED(PutOnSale, gridPos, itemID, count, totalPrice, password);
@@ -171,9 +166,9 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
   const int64_t missing = price - GameData::item_helper::GetMyMoneyCountByItemId(currency);
   if (missing <= 0 || !Global::IsShowTradeTransitFunc2()) return callBack.callIfAlive();
   if (SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1") {
-    constexpr int32_t kTopUp = 67;
+    constexpr int32_t kShop = 67;
     return askIfSure(
-        kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kTopUp); }, [] {});
+        kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kShop); }, [] {});
   }
   const int64_t vouchers = trunc64(std::floor(double(missing) / currencyRate()));
   askForVouchers(ExtensionUtil::ToLanguage(kBuyVouchersText, vouchers, nameOfCurrency(currency), int32_t(missing),

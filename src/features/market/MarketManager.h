@@ -15,7 +15,7 @@ namespace Modules::Mgr {
 // MarketData, which tells the views. Wrong passwords are counted on the device, so that a restart doesn't help.
 class MarketManager : public FeatureManager, public Singleton<MarketManager> {
   CLASS(MarketManager, FeatureManager);
-  static constexpr Requests request{"trade_action_req"};
+  SENDER(RPCCall, "trade_action_req");
   STATIC_FIELD(bool, hadQueryMyOnSale);  // by the tooltip, for this character
   int32_t MarketPasswordErrorNum() const;
   void MarketPasswordErrorNum(int32_t count);
@@ -46,7 +46,6 @@ class MarketManager : public FeatureManager, public Singleton<MarketManager> {
 
   static std::string nameOfCurrency(int32_t itemId);
 
-  void RPCCall(action_config actionId, const std::vector<Value>& args);
   void OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
 
  private:

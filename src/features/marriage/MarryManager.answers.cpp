@@ -17,8 +17,6 @@ namespace Modules::Mgr {
 using GameData::party_helper;
 
 // A row that only passes its news on.
-template<const auto& event> static void announce() { EventDispatcher::TriggerEvent(event); }
-
 static void showTip(int32_t tip) { SystemInfoManager::Instance()->Show(tip); }
 
 // The name that an answer brings beside its message.

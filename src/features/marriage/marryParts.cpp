@@ -3,28 +3,17 @@
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
 #include "render/TessikPlayerUtils.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
-#include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMarry {
 
 DESCRIBE(MarryTopView, PlayerInfoView)
 
-std::vector<int32_t> marriageWindows() {
-  std::vector<int32_t> panels;
-  if (const auto tabs = GameData::function_helper::GetTabList(FunctionIdEnum::Marry, true))
-    for (const auto& tab : *tabs) panels.push_back(tab->panel());
-  return panels;
-}
-
-void closeMarriageWindows() {
-  for (const int32_t panel : marriageWindows()) UIManager::Instance()->ClosePanel(panel, false);
-}
+MarryTopView::MarryTopView() : FeatureBar(FunctionIdEnum::Marry, "Button_guanbi") {}
 
 void MarryTopView::OnCreate() {
-  close_->setPanels(marriageWindows());
+  FeatureBar::OnCreate();
   for (eng::Image* picture : {flowers_.get(), moreFlowers_.get()})  // what lies beneath them takes the taps
     if (picture) picture->hit = false;
 }

@@ -2,7 +2,7 @@
 #include "core/ExtensionUtil.h"
 #include "events/MarrySystemEvents.h"
 #include "features/marriage/MarryManager.h"
-#include "ui/dialogs/PanelCloseButton.h"
+#include "ui/dialogs/FeatureBar.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/kit/kit.h"
 #include "ui/models/ModelComponent.h"
@@ -12,16 +12,12 @@
 // What the windows of the marriage share.
 namespace ModuleMarry {
 
-std::vector<int32_t> marriageWindows();  // the panels of the feature's tabs
-void closeMarriageWindows();
-
-// The bar above them. Its button closes them all.
-class MarryTopView : public KContainer {
-  CLASS(MarryTopView, KContainer);
+class MarryTopView : public FeatureBar {
+  CLASS(MarryTopView, FeatureBar);
+  MarryTopView();
   void OnCreate() override;
 
  private:
-  View<PanelCloseButton> close_{this, "Button_guanbi"};
   Child<eng::Image> flowers_{this, "Image_qingyuantoubiaohuahuabg", kOptional},
       moreFlowers_{this, "Image_qingyuantoubiaohuahuabg3", kOptional};
 };

@@ -10,11 +10,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(MythManager)
 
-void MythManager::RpcCall(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, action, args);
-  request.send(action, args);
-}
-
 void MythManager::WearInfoReq() {
   SCRIPTED(WearInfoReq);
   RpcCall(ACTION_MYTH_WEAR_INFOS_REQ, {});

@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // Myth beasts. What they wear comes unasked after each change.
 class MythManager : public FeatureManager, public Singleton<MythManager> {
   CLASS(MythManager, FeatureManager);
-  static constexpr Requests request{"myth_action_req"};
-  void RpcCall(action_config action, const std::vector<Value>& args);  // all requests go through it
+  SENDER(RpcCall, "myth_action_req");
   void WearInfoReq();
   void PutOnEquipReq(int32_t gridPosition, int32_t itemId, int32_t animalId);
   void TakeOffEquipReq(int32_t animalId, int32_t part);

@@ -87,8 +87,7 @@ void PetBaseData::learn(const std::vector<uint32_t>& skillIds) {
 
 int32_t PetBaseData::SkillSortFun(const Ref<PassiveSkillData>& a, const Ref<PassiveSkillData>& b) {
   SCRIPTED_STATIC(PetBaseData, SkillSortFun, a, b);
-  const int32_t byLevel = GameData::orderOf(a->OpenLevel, b->OpenLevel);
-  return byLevel ? byLevel : GameData::orderOf(a->SkillId, b->SkillId);
+  return GameData::orderOf({a->OpenLevel, a->SkillId}, {b->OpenLevel, b->SkillId});
 }
 
 void PetBaseData::updateAttributes(std::vector<Ref<PbAttri>> attributes) {

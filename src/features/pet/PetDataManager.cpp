@@ -46,8 +46,7 @@ int32_t PetDataManager::levelOfPet(int32_t petId) {
 
 int32_t PetDataManager::SwitchShapePetSortFunc(const Ref<PetSwitchShapeData>& a, const Ref<PetSwitchShapeData>& b) {
   SCRIPTED_STATIC(PetDataManager, SwitchShapePetSortFunc, a, b);
-  const int32_t byOrder = GameData::orderOf(b->Order, a->Order);
-  return byOrder ? byOrder : GameData::orderOf(b->PetId, a->PetId);
+  return GameData::orderOf({b->Order, b->PetId}, {a->Order, a->PetId});
 }
 
 static void sortShapes(PetDataManager::Shapes& shapes) {

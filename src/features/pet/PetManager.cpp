@@ -13,11 +13,6 @@ DESCRIBE(PetManager)
 
 // ---- requests
 
-void PetManager::RPC(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(RPC, action, args);
-  request.send(action, args);
-}
-
 void PetManager::RequestInitPkgData() {
   SCRIPTED(RequestInitPkgData);
   for (const int32_t type : {PetType::Pet, PetType::Ride}) RequirePetInfo(type);

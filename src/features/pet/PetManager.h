@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // Pets, rides and their shapes. The type comes first: a PetType. Costs and limits are the server's business.
 class PetManager : public FeatureManager, public Singleton<PetManager> {
   CLASS(PetManager, FeatureManager);
-  static constexpr Requests request{"pet_action_req"};
-  void RPC(action_config action, const std::vector<Value>& args);  // all requests go through it
+  SENDER(RPC, "pet_action_req");
   void RequestInitPkgData();
 
   void RequirePetInfo(int32_t petType);

@@ -7,11 +7,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(AchievementManager)
 
-void AchievementManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void AchievementManager::RequestAchievementInfo() {
   SCRIPTED(RequestAchievementInfo);
   RpcCall(ACTION_ACHIEVEMENT_INFO_REQ, {});

@@ -6,8 +6,7 @@ namespace Modules::Mgr {
 // Achievements. Their state goes to AchievementData.
 class AchievementManager : public FeatureManager, public Singleton<AchievementManager> {
   CLASS(AchievementManager, FeatureManager);
-  static constexpr Requests request{"achievement_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "achievement_req");
   void RequestAchievementInfo();
   void RequestAchievementGetReward(int32_t achievement_id);
   void RequestPreviewReward(int32_t achieve_id);

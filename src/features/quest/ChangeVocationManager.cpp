@@ -10,11 +10,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(ChangeVocationManager)
 
-void ChangeVocationManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void ChangeVocationManager::SeniorChangeVocationInfoRequire(int32_t vocationLevel) {
   SCRIPTED(SeniorChangeVocationInfoRequire, vocationLevel);
   RpcCall(ACTION_VOCATION_SENIOR_CHANGE_INFO_REQ, {vocationLevel});

@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // as the player's `vocation_level`.
 class ChangeVocationManager : public FeatureManager, public Singleton<ChangeVocationManager> {
   CLASS(ChangeVocationManager, FeatureManager);
-  static constexpr Requests request{"vocation_change_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "vocation_change_req");
   void SeniorChangeVocationInfoRequire(int32_t vocationLevel);
   void SeniorChangeVocationStageCompleteRequire(int32_t vocationLevel, int32_t stageId);
   void SeniorChangeVocationCompleteRequire(int32_t vocationLevel);

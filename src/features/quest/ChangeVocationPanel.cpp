@@ -9,6 +9,7 @@
 #include "features/quest/TaskData.h"
 #include "features/quest/TaskManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "tables/combat/vocationHelpers.h"
@@ -172,10 +173,7 @@ void ChangeVocationView::OnClickChangeVocationBtn() {
 
 // ---- The panels of both ways
 
-void VocationPanel::OnCreate() {
-  if (const auto family = function_helper::GetTabList(FunctionIdEnum::ChangeVocation, true))
-    close_->SetFunctionList(Ref<AnyList>(family));
-}
+void VocationPanel::OnCreate() { close_->setFeature(FunctionIdEnum::ChangeVocation); }
 
 void VocationPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
@@ -315,9 +313,7 @@ static void lightStar(const VocationStageData& star) {
   ChangeVocationManager::Instance()->SeniorChangeVocationStageCompleteRequire(star.VocationType, star.Id);
   closeTips();
 }
-static int64_t ownedFor(const VocationStageData& star) {
-  return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(star.MaterialId);
-}
+static int64_t ownedFor(const VocationStageData& star) { return itemRules::heldByPlayer(star.MaterialId); }
 
 void ChangeVocationTipsView::SetData(const Ref<VocationStageData>& stageData) {
   SCRIPTED(SetData, stageData);

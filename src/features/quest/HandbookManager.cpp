@@ -9,11 +9,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(HandbookManager)
 
-void HandbookManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void HandbookManager::RequireHandbookInfo() {
   SCRIPTED(RequireHandbookInfo);
   RpcCall(ACTION_HANDBOOK_QUERY_INFO, {});

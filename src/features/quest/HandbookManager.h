@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 class HandbookManager : public FeatureManager, public Singleton<HandbookManager> {
   CLASS(HandbookManager, FeatureManager);
   FIELD(0, bool, IsQuicklyLvUp);  // a tap on a card raises it at once
-  static constexpr Requests request{"handbook_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "handbook_req");
   void RequireHandbookInfo();
   void EnableCardReq(int32_t cardId);
   void StarUpCardReq(int32_t cardId);

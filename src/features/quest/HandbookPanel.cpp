@@ -7,7 +7,6 @@
 #include "features/quest/HandbookManager.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/handbookHelpers.h"
 #include "tables/rules.h"
@@ -71,8 +70,7 @@ void LvCardListItem::OnClickCard(int32_t index) {
 
 void HandbookMainView::OnCreate() {
   constexpr int32_t kGrowth = 170;
-  if (const auto family = GameData::function_helper::GetTabList(kGrowth, true))
-    close_->SetFunctionList(Ref<AnyList>(family));
+  close_->setFeature(kGrowth);
   levels_->SetColumns(1);
   scrollSideways(*tabsView_);
   tabs_->SetRows(1);

@@ -32,11 +32,6 @@ void TaskManager::TaskFollow(const Ref<GameData::task_data>& row) {
 
 // ---- requests
 
-void TaskManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void TaskManager::TaskListReq() {
   SCRIPTED(TaskListReq);
   RpcCall(ACTION_TASK_LIST_REQ, {});

@@ -8,10 +8,9 @@ namespace Modules::Mgr {
 // views listen to TaskEvent, which fires once the data is new.
 class TaskManager : public FeatureManager, public Singleton<TaskManager> {
   CLASS(TaskManager, FeatureManager);
-  static constexpr Requests request{"task_action_req"};
+  SENDER(RpcCall, "task_action_req");
   Ref<TaskData> taskData() const;
 
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
   void TaskListReq();
   void TaskComplishReq(int32_t taskId);
   void TaskReceiveReq(int32_t taskType);

@@ -10,11 +10,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(CustomerServiceManager)
 
-void CustomerServiceManager::RpcCall(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RpcCall, actionId, args);
-  request.send(actionId, args);
-}
-
 void CustomerServiceManager::GskfInfoReq() {
   SCRIPTED(GskfInfoReq);
   RpcCall(ACTION_GSKF_INFO_REQ, {});

@@ -7,8 +7,7 @@ namespace Modules::Mgr {
 // Asks for the player's agent at the customer service. The server also says by itself when the agent comes and goes.
 class CustomerServiceManager : public FeatureManager, public Singleton<CustomerServiceManager> {
   CLASS(CustomerServiceManager, FeatureManager);
-  static constexpr Requests request{"gskf_action_req"};
-  void RpcCall(action_config actionId, const std::vector<Value>& args);
+  SENDER(RpcCall, "gskf_action_req");
   void GskfInfoReq();
   void GskfCreateChatReq(uint64_t uid);
   void OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData);

@@ -112,7 +112,7 @@ bool FriendData::isFriend(uint64_t dbid) const {
 
 bool FriendData::IsInBlackList(uint64_t dbid) const {
   SCRIPTED(IsInBlackList, dbid);
-  return blocked().has(dbid);
+  return GameData::holds(enermyList, dbid);
 }
 
 uint64_t FriendData::GetDateFriend() const {

@@ -14,11 +14,6 @@ static MailDataManager& mailbox() { return *MailDataManager::ofPlayer(); }
 
 // ---- requests
 
-void MailManager::Rpc(action_config action, const std::vector<Value>& args) {
-  SCRIPTED(Rpc, action, args);
-  request.send(action, args);
-}
-
 void MailManager::RequestMailList(uint64_t avatar_dbid) {
   SCRIPTED(RequestMailList, avatar_dbid);
   Rpc(ACTION_APPLY_MAILS_REQ, {});

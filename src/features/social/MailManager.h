@@ -9,10 +9,9 @@ namespace Modules::Mgr {
 // collect what hangs on it is one request. Views listen to MailEvents.
 class MailManager : public FeatureManager, public Singleton<MailManager> {
   CLASS(MailManager, FeatureManager);
-  static constexpr Requests request{"mail_action_req"};
+  SENDER(Rpc, "mail_action_req");
   CONSTANT(int32_t, PER_PAGE_MAIL_COUNT, 5);
 
-  void Rpc(action_config action, const std::vector<Value>& args);
   void RequestMailList(uint64_t avatar_dbid);
   void RequestGetAttachment(const Ref<PbMail>& mail);
   void RequestDeleleMail(const Ref<PbMail>& _pbMail);

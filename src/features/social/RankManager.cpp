@@ -8,11 +8,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(RankManager)
 
-void RankManager::RPC(action_config actionId, const std::vector<Value>& args) {
-  SCRIPTED(RPC, actionId, args);
-  request.send(actionId, args);
-}
-
 void RankManager::RequestRankPlayerByRankType(int32_t rankType) {
   SCRIPTED(RequestRankPlayerByRankType, rankType);
   RPC(ACTION_GET_TNE_MIN_RANK_LIST, {rankType});

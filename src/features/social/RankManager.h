@@ -8,8 +8,7 @@ namespace Modules::Mgr {
 // asked for only when the server's is newer.
 class RankManager : public FeatureManager, public Singleton<RankManager> {
   CLASS(RankManager, FeatureManager);
-  static constexpr Requests request{"rank_action_req"};
-  void RPC(action_config actionId, const std::vector<Value>& args);
+  SENDER(RPC, "rank_action_req");
   void RequestRankPlayerByRankType(int32_t rankType);
   void RequestCheckByRankType(int32_t rankType);
   void OnRankResp(uint32_t actionId, uint32_t errorId, const Bytes& byteArr);

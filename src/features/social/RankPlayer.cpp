@@ -32,6 +32,11 @@ std::string stageOf(uint32_t level) {
   return ExtensionUtil::ToLanguage(kStageAndLevel, int32_t(level) / kLevelsOfStage, int32_t(level) % kLevelsOfStage);
 }
 
+std::string experienceOf(const PbRankAvatarInfo& player) {
+  constexpr int32_t kExperience = 23511;
+  return ExtensionUtil::ToLanguage(kExperience, ExtensionUtil::ULongToShort(player.hangup_exp));
+}
+
 std::string floorOf(const PbRankAvatarInfo& player) {
   constexpr int32_t kAllFloors = 23510;
   const auto floors = GameData::zhuxian_tower::table->GetIndexList();
@@ -40,123 +45,30 @@ std::string floorOf(const PbRankAvatarInfo& player) {
 }
 }  // namespace
 
-struct FightForceRankPlayer : RankPlayer {
-  CLASS(FightForceRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return rankPlayerInfo->guild_name.str();
+// One of the client's own rankings: what its second and third column tell.
+#define RANKING(Name, second, third)             \
+  struct Name : RankPlayer {                     \
+    CLASS(Name, RankPlayer);                     \
+    using RankPlayer::RankPlayer;                \
+    std::string SortAttriDesc() const override { \
+      GETTER(SortAttriDesc);                     \
+      return second;                             \
+    }                                            \
+    std::string ExtraDesc() const override {     \
+      GETTER(ExtraDesc);                         \
+      return third;                              \
+    }                                            \
   }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return fightForceOf(*rankPlayerInfo);
-  }
-};
 
-struct LevelRankPlayer : RankPlayer {
-  CLASS(LevelRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return vocationOf(*rankPlayerInfo);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return ExtensionUtil::ToTopLevelString(rankPlayerInfo->level);
-  }
-};
-
-struct RideRankPlayer : RankPlayer {
-  CLASS(RideRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return stageNameOf(kRide, rankPlayerInfo->ride_lv);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return stageOf(rankPlayerInfo->ride_lv);
-  }
-};
-
-struct PetRankPlayer : RankPlayer {
-  CLASS(PetRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return stageNameOf(kPet, rankPlayerInfo->pet_lv);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return stageOf(rankPlayerInfo->pet_lv);
-  }
-};
-
-struct WingRankPlayer : RankPlayer {
-  CLASS(WingRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return vocationOf(*rankPlayerInfo);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return toText(rankPlayerInfo->wing_lv);
-  }
-};
-
-struct MagicWeaponRankPlayer : RankPlayer {
-  CLASS(MagicWeaponRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return vocationOf(*rankPlayerInfo);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return toText(rankPlayerInfo->magic_weapon_lv);
-  }
-};
-
-struct GreatWeaponRankPlayer : RankPlayer {
-  CLASS(GreatWeaponRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return vocationOf(*rankPlayerInfo);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return toText(rankPlayerInfo->great_weapon_lv);
-  }
-};
-
-struct HangUpExpRankPlayer : RankPlayer {
-  CLASS(HangUpExpRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return fightForceOf(*rankPlayerInfo);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    constexpr int32_t kExperience = 23511;
-    return ExtensionUtil::ToLanguage(kExperience, ExtensionUtil::ULongToShort(rankPlayerInfo->hangup_exp));
-  }
-};
-
-struct ZodiVezuzurUvaziRankPlayer : RankPlayer {
-  CLASS(ZodiVezuzurUvaziRankPlayer, RankPlayer);
-  using RankPlayer::RankPlayer;
-  std::string SortAttriDesc() const override {
-    GETTER(SortAttriDesc);
-    return fightForceOf(*rankPlayerInfo);
-  }
-  std::string ExtraDesc() const override {
-    GETTER(ExtraDesc);
-    return floorOf(*rankPlayerInfo);
-  }
-};
+RANKING(FightForceRankPlayer, rankPlayerInfo->guild_name.str(), fightForceOf(*rankPlayerInfo));
+RANKING(LevelRankPlayer, vocationOf(*rankPlayerInfo), ExtensionUtil::ToTopLevelString(rankPlayerInfo->level));
+RANKING(RideRankPlayer, stageNameOf(kRide, rankPlayerInfo->ride_lv), stageOf(rankPlayerInfo->ride_lv));
+RANKING(PetRankPlayer, stageNameOf(kPet, rankPlayerInfo->pet_lv), stageOf(rankPlayerInfo->pet_lv));
+RANKING(WingRankPlayer, vocationOf(*rankPlayerInfo), toText(rankPlayerInfo->wing_lv));
+RANKING(MagicWeaponRankPlayer, vocationOf(*rankPlayerInfo), toText(rankPlayerInfo->magic_weapon_lv));
+RANKING(GreatWeaponRankPlayer, vocationOf(*rankPlayerInfo), toText(rankPlayerInfo->great_weapon_lv));
+RANKING(HangUpExpRankPlayer, fightForceOf(*rankPlayerInfo), experienceOf(*rankPlayerInfo));
+RANKING(ZodiVezuzurUvaziRankPlayer, fightForceOf(*rankPlayerInfo), floorOf(*rankPlayerInfo));
 
 DESCRIBE(RankPlayer, FightForceRankPlayer, LevelRankPlayer, RideRankPlayer, PetRankPlayer, WingRankPlayer,
          MagicWeaponRankPlayer, GreatWeaponRankPlayer, HangUpExpRankPlayer, ZodiVezuzurUvaziRankPlayer)

@@ -21,7 +21,6 @@ class RankPlayer : public Object {
 
   uint64_t Dbid() const;
   uint64_t Alliance_dbid() const;
-  // the title of his post in the guild
   int32_t VipLevel() const;
   int32_t Realm() const;
   int32_t Ranking() const;

@@ -23,7 +23,7 @@ void CrossManorModule::Init() {
 
   // The strip of the bosses, and its pages
   AddPanel<CrossManorBossPanel>(PanelName::CrossManorBoss, "Container_CrossManorBossPanel", Layer::LayerUINotice,
-                                kHasTabs | kClosesOnEnter);
+                                kHasTabs | kClosesOnEnter | kIgnoresBackKey);
   AddPanel<CrossManorBossOverviewPanel>(PanelName::CrossManorBossOverview, "Container_CrossManorBossOverviewPanel",
                                         Layer::LayerUIPanel, kPage);
   AddPanel<CrossManorBossFieldPanel>(PanelName::CrossManorBossField, "Container_CrossManorBossFieldPanel",

@@ -1,8 +1,8 @@
 #include "features/welfare/Lottery.h"
 
 #include "core/Global.h"
-#include "items/BagData.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/item/item_reward_helper.h"
@@ -76,7 +76,7 @@ ItemStacks Lottery::greateRewardList() const {
 
 int64_t Lottery::missingKeys(int32_t draws) const {
   const int64_t needed = timeToCostDic ? timeToCostDic->TryGetValue(draws) : 0;
-  return needed - BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(costItemId);
+  return needed - itemRules::heldByPlayer(costItemId);
 }
 
 std::optional<Lottery::Price> Lottery::keyPrice() const {

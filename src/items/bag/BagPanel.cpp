@@ -5,7 +5,6 @@
 #include "events/BagEvents.h"
 #include "features/marriage/MarryData.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -45,7 +44,7 @@ void BagButtonView::OneKeyDevourClick() {
 
 // ---- the panel
 
-void BagPanel::OnCreate() { close_->SetFunctionList(GameData::function_helper::GetTabList(kInventoryFunction, true)); }
+void BagPanel::OnCreate() { close_->setFeature(kInventoryFunction); }
 
 void BagPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -7,6 +7,7 @@
 #include "features/chat/BadWordFilter.h"
 #include "features/chat/FilterWordsData.h"
 #include "items/BagManager.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "login/servers/ServerListManager.h"
@@ -29,7 +30,7 @@ void ChangeRoleName::OnShow(const Value& data) {
   hint_->text(ExtensionUtil::ToLanguage(kHintText));
   input_->text("");
   card_->SetItemDataWithBaseItemInfo(ItemInfoCreator::CreateItemInfo(cardItemID, 1));
-  cardCount_->text(fmt("{0}/1", BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(cardItemID)));
+  cardCount_->text(fmt("{0}/1", itemRules::heldByPlayer(cardItemID)));
   SetData(data);
   ShowInputTips();
   BasePanel::OnShow(data);

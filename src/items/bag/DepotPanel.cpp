@@ -1,15 +1,12 @@
 #include "items/bag/DepotPanel.h"
 
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 
 namespace ModuleBag {
 
 DESCRIBE(DepotButtonView, DepotPanel)
 
-void DepotPanel::OnCreate() {
-  close_->SetFunctionList(GameData::function_helper::GetTabList(kInventoryFunction, true));
-}
+void DepotPanel::OnCreate() { close_->setFeature(kInventoryFunction); }
 
 void DepotPanel::EnableCanvas() {
   SCRIPTED(EnableCanvas);

@@ -17,7 +17,7 @@ DESCRIBE(LoginModule)
 
 void LoginModule::Init() {
   SCRIPTED(Init);
-  AddPanel<LoginPanel>(PanelName::Login, "Container_LoginPanel", TessikUILayer::LayerUIPanel);
+  AddPanel<LoginPanel>(PanelName::Login, "Container_LoginPanel", TessikUILayer::LayerUIPanel, kIgnoresBackKey);
   AddPanel<CreateRolePanel>(PanelName::CreateRole, "Container_CreateRolePanel", TessikUILayer::LayerUINotice);
   AddPanel<SelectRolePanel>(PanelName::SelectRole, "Container_SelectRolePanel", TessikUILayer::LayerUINotice);
   AddPanel<SelectServerPanel>(PanelName::Server, "Container_SelectServerPanel", TessikUILayer::LayerUINotice);

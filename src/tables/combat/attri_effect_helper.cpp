@@ -17,6 +17,10 @@ using Battle = battle_attrs_config_helper;
 Bonuses Bonuses::of(int32_t effectId) {
   return {effectId, Effects::GetAttributeIdList(effectId), Effects::GetAttributeValueList(effectId)};
 }
+float Bonuses::valueOf(int32_t attributeId) const {
+  const auto place = size_t(std::ranges::find(ids->items, attributeId) - ids->begin());
+  return place < values->size() ? (*values)[place] : 0;
+}
 const Bonuses& Bonuses::checked() const {
   if (!isEven()) throw Error(fmt("特效 {0} 配置项的id和value数量不一致", effectId));
   return *this;

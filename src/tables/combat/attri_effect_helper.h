@@ -18,6 +18,7 @@ struct Bonuses {
   Ref<List<float>> values;
 
   static Bonuses of(int32_t effectId);
+  float valueOf(int32_t attributeId) const;  // 0 where it lacks the attribute
   bool isEven() const { return ids->size() == values->size(); }
   const Bonuses& checked() const;  // throws unless it is even
   void addTo(OrderedMap<int32_t, float>& sums) const;

@@ -148,6 +148,10 @@ void Function::OnPlayerData() {
 
 // ---- red dots that wait for their check
 
+void Function::checkNotices(std::initializer_list<int32_t> functionIds) {
+  for (const int32_t id : functionIds) CheckNotice(id);
+}
+
 void Function::CheckNotice(int32_t functionId) {
   SCRIPTED_STATIC(Function, CheckNotice, functionId);
   if (registry().isClosePerFrameCheckNotice)

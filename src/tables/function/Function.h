@@ -52,6 +52,7 @@ class Function : public Object {
   static Ref<Function> GetFunction(int32_t functionId);
   static bool IsOpen(int32_t functionId, bool isTip);
   static void CheckNotice(int32_t functionId);  // soon, or at once where the configuration says so
+  static void checkNotices(std::initializer_list<int32_t> functionIds);
   static void CheckNoticeImmediately(int32_t functionId);
   static void DelayCheckNotice(int32_t functionId);
   static void Update();  // one check of those that wait

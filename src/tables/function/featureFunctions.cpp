@@ -332,9 +332,7 @@ static bool hasActivityNotice(int32_t id) { return activities() && activities()-
 // The panels of some activities remember when they were last shown.
 static bool wasShownToday(int32_t slot) {
   const auto stamps = LocalCacheHelper::Read<List<int32_t>>(slot);
-  const auto stamp = stamps && stamps->size() > 0 ? uint32_t((*stamps)[0]) : 0;
-  const auto dayOf = [](uint32_t second) { return TessikTimeUtil::ServerTimeStamp2UtcTime(second).date(); };
-  return dayOf(stamp) == dayOf(Global::serverTimeStampSecond());
+  return isToday(stamps && stamps->size() > 0 ? uint32_t((*stamps)[0]) : 0);
 }
 class FestivalActivityFunction : public Function {
   WHILE_ACTIVE(FestivalActivityFunction)

@@ -6,6 +6,7 @@
 #include "ui/dialogs/SystemAlert.h"
 #include "ui/dialogs/TabPanel.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/tips/bubbles.h"
 #include "ui/tips/columns/equipToolTip.h"
 #include "ui/tips/columns/itemToolTip.h"
@@ -26,6 +27,7 @@ DESCRIBE(CommonUIModule)
 
 void CommonUIModule::Init() {
   SCRIPTED(Init);
+  constexpr uint32_t kStaysUnseen = kIgnoresBackKey;  // between its tips: the player would see nothing close
   AddPanel<MessageBox>(PanelName::MessageBox, "Container_MessageBox", TessikUILayer::LayerAlert);
   AddPanel<SystemAlert>(PanelName::SystemAlert, "Container_MessageBox", TessikUILayer::LayerUITop);
   AddPanel<NetErrorPanel>(PanelName::NetError, "Container_MessageBox", TessikUILayer::LayerGuide);
@@ -36,22 +38,27 @@ void CommonUIModule::Init() {
   AddPanel<SealToolTipsPanel>(PanelName::SealToolTips, "Container_SealToolTips", TessikUILayer::LayerUIToolTip);
   AddPanel<SimpleTipsPanel>(PanelName::SimpleTips, "Container_SimpleTipsPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<InteractionPanel>(PanelName::Interaction, "Container_InteractionPanel", TessikUILayer::LayerUIToolTip);
-  AddPanel<SpotlightPanel>(PanelName::Spotlight, "Container_SpotlightPanel", TessikUILayer::LayerUIToolTip);
-  AddPanel<SpotlightTwoPanel>(PanelName::SpotlightTwo, "Container_SpotlightTwoPanel", TessikUILayer::LayerUIToolTip);
-  AddPanel<FloatTips>(PanelName::FloatTips, "Container_FloatTips", TessikUILayer::LayerAlert);
+  AddPanel<SpotlightPanel>(PanelName::Spotlight, "Container_SpotlightPanel", TessikUILayer::LayerUIToolTip,
+                           kIgnoresBackKey);
+  AddPanel<SpotlightTwoPanel>(PanelName::SpotlightTwo, "Container_SpotlightTwoPanel", TessikUILayer::LayerUIToolTip,
+                              kIgnoresBackKey);
+  AddPanel<FloatTips>(PanelName::FloatTips, "Container_FloatTips", TessikUILayer::LayerAlert, kStaysUnseen);
   AddPanel<ItemSelectCountPanel>(PanelName::ItemSelectCount, "Container_ItemSelectCountPanel",
                                  TessikUILayer::LayerUIToolTip);
   AddPanel<ItemUseSelectRewardPanel>(PanelName::ItemUseSelectReward, "Container_ItemUseSelectRewardPanel",
                                      TessikUILayer::LayerUIToolTip);
   AddPanel<NumberInputPanel>(PanelName::NumberInput, "Container_NumberInputPanel", TessikUILayer::LayerUIToolTip);
   AddPanel<NumberSelectPanel>(PanelName::NumberSelect, "Container_NumberSelectPanel", TessikUILayer::LayerUIToolTip);
-  AddPanel<FightForceTip>(PanelName::FightForceTip, "Container_FightingForceTip", TessikUILayer::LayerUIToolTip);
+  AddPanel<FightForceTip>(PanelName::FightForceTip, "Container_FightingForceTip", TessikUILayer::LayerUIToolTip,
+                          kStaysUnseen);
   AddPanel<MessageConfirmBox>(PanelName::MessageConfirmBox, "Container_MessageConfirmBox", TessikUILayer::LayerAlert);
-  AddPanel<TitleObtainTips>(PanelName::TitleObtainTips, "Container_TitleObtainTips", TessikUILayer::LayerAlert);
+  AddPanel<TitleObtainTips>(PanelName::TitleObtainTips, "Container_TitleObtainTips", TessikUILayer::LayerAlert,
+                            kStaysUnseen);
   // These two have no class in the client.
   AddPanel(PanelName::BattleFloatTips, "Container_BattleFloatTips", TessikUILayer::LayerAlert,
            "ModuleCommonUI.BattleFloatTips", BlurPanelType::Hide, TabType::None, SceneChangedPanelType::NotClose,
            HideMainUI::Not_Hide);
+  PanelManager::Instance()->ignoreBackKey(PanelName::BattleFloatTips);
   AddPanel(PanelName::BuffTips, "Container_BuffTips", TessikUILayer::LayerUIToolTip, "ModuleCommonUI.BuffTips",
            BlurPanelType::Hide, TabType::None, SceneChangedPanelType::NotClose, HideMainUI::Not_Hide);
 }

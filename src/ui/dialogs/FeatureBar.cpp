@@ -13,7 +13,9 @@ void FeatureBar::OnCreate() {
   close_->SetFunctionList(_functionList);
 }
 
-void FeatureBar::OnEnable() { listen(closes_, &FeatureBar::OnClosePanel); }
+void FeatureBar::OnEnable() {
+  if (closes_) listen(*closes_, &FeatureBar::OnClosePanel);
+}
 
 void FeatureBar::OnClosePanel(int32_t panel) {
   SCRIPTED(OnClosePanel, panel);

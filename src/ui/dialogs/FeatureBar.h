@@ -3,11 +3,11 @@
 #include "tables/system/functionTables.h"
 #include "ui/dialogs/PanelCloseButton.h"
 
-// The bar above the windows of one feature. Its button closes them all, and so does an event that names the window
-// which the bar belongs to.
+// The bar above the windows of one feature. Its button closes them all, and so does, where there is one, an event that
+// names the window which the bar belongs to.
 //   class ContainerTopView : public FeatureBar {
 //     CLASS(ContainerTopView, FeatureBar);
-//     ContainerTopView() : FeatureBar(FunctionIdEnum::Manor, ManorEvents::CLOSE_MANOR_PANEL, "Button_guanbi") {}
+//     ContainerTopView() : FeatureBar(FunctionIdEnum::Manor, "Button_guanbi", ManorEvents::CLOSE_MANOR_PANEL) {}
 //   };
 class FeatureBar : public KContainer {
   CLASS(FeatureBar, KContainer);
@@ -19,12 +19,12 @@ class FeatureBar : public KContainer {
   void OnClosePanel(int32_t panel);
 
  protected:
-  FeatureBar(int32_t function, CloseEvent closes, std::string_view closeButton)
+  FeatureBar(int32_t function, std::string_view closeButton, std::optional<CloseEvent> closes = {})
       : function_(function), closes_(closes), close_(this, closeButton) {}
 
  private:
   const int32_t function_;  // the root of the feature
-  const CloseEvent closes_;
+  const std::optional<CloseEvent> closes_;
   View<PanelCloseButton> close_;
   FIELD(0, Functions, _functionList, make<List<Ref<GameData::function>>>());
 };

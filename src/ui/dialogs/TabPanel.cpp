@@ -87,7 +87,7 @@ void TabPanel::SetData(const Value& data) {
   tabs_->Fill<TabItem>(openTabs_);
   tabs_->SelectedIndex(int32_t(std::ranges::find(openTabs_, shown) - openTabs_.begin()));
   if (tabs)
-    return_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(group, true)));
+    return_->setFeature(group);
   else if (shown)
     return_->SetFunctionList(std::vector<Value>{shown});
   else

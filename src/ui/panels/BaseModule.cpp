@@ -29,6 +29,7 @@ void BaseModule::addRow(int32_t id, const std::string& prefab, int32_t layer, co
   AddPanel(id, prefab, layer, std::string(panelClass.name), rules & kBlurs ? BlurPanelType::Show : BlurPanelType::Hide,
            rules & kHasTabs ? TabType::Have : TabType::None, sceneRule,
            rules & kHidesMainUI ? HideMainUI::Hide : HideMainUI::Not_Hide);
+  if (rules & kIgnoresBackKey) PanelManager::Instance()->ignoreBackKey(id);
 }
 
 void LuaBaseModule::Init() { SCRIPTED(Init); }

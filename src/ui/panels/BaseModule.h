@@ -13,11 +13,12 @@ CONSTANTS(HideMainUI, Hide = 1, Not_Hide = 2);
 
 // The same as the rows of a module state them: only what is special.
 enum PanelRule : uint32_t {
-  kBlurs = 1,          // the blurred backdrop stands behind it
-  kHasTabs = 2,        // the tab strip comes with it
-  kClosesOnEnter = 4,  // it closes when a scene is entered
-  kClosesOnExit = 8,   // only noted
-  kHidesMainUI = 16,   // on LayerUIPanel: the main interface is hidden while it is seen
+  kBlurs = 1,            // the blurred backdrop stands behind it
+  kHasTabs = 2,          // the tab strip comes with it
+  kClosesOnEnter = 4,    // it closes when a scene is entered
+  kClosesOnExit = 8,     // only noted
+  kHidesMainUI = 16,     // on LayerUIPanel: the main interface is hidden while it is seen
+  kIgnoresBackKey = 32,  // the back key closes what lies below it
 };
 
 // A feature of the interface. That of the feature "Market" is ModuleMarket::MarketModule; it has a row for each panel:

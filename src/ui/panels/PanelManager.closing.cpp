@@ -202,15 +202,10 @@ static void goBackFrom(int32_t id) {
 
 bool PanelManager::closeByBackKey() {
   using Layer = TessikUILayer;
-  const Ids passedOver{PanelName::Login, PanelName::CrossManorBoss, PanelName::GuildActivity, PanelName::Spotlight,
-                       PanelName::SpotlightTwo,
-                       // These stay open between their tips: the player would see nothing close.
-                       PanelName::FloatTips, PanelName::BattleFloatTips, PanelName::TitleObtainTips,
-                       PanelName::AchievementFinishTip, PanelName::FightForceTip};
   for (int32_t layer : {Layer::LayerAlert, Layer::LayerEffect, Layer::LayerUIToolTip, Layer::LayerUINotice,
                         Layer::LayerTabPanel, Layer::LayerUIPanel}) {
     Ids open = openOfLayer_.get(layer);
-    std::erase_if(open, [&](int32_t id) { return isAmong(id, passedOver); });
+    std::erase_if(open, [this](int32_t id) { return find(id)->ignoresBackKey; });
     if (open.empty()) continue;
     if (open.back() < 1) return false;
     goBackFrom(open.back());

@@ -61,6 +61,10 @@ void PanelManager::RegisterLuaPanel(BaseModule* baseModule, int32_t panelName, c
   if (Panel* panel = find(panelName)) panel->isScript = true;
 }
 
+void PanelManager::ignoreBackKey(int32_t panelName) {
+  if (Panel* panel = find(panelName)) panel->ignoresBackKey = true;
+}
+
 void PanelManager::RegisterLuaClass(const std::string& className) {
   SCRIPTED_STATIC(PanelManager, RegisterLuaClass, className);
   Instance()->luaClasses_.add(className);

@@ -25,6 +25,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void RegisterLuaPanel(BaseModule* baseModule, int32_t panelName, const std::string& prefab, int32_t layer,
                         const std::string& panelClassName, int32_t blurPanelType, int32_t tabType, int32_t panelType,
                         int32_t hideMainUIType);
+  void ignoreBackKey(int32_t panelName);  // it closes what lies below this panel
   static void RegisterLuaClass(const std::string& className);
   static bool HasGlobalPanelClass(const std::string& className);
   static std::string UI_FOLDER();  // "GUI/en/Prefab"
@@ -116,7 +117,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
     Ref<BaseModule> module;
     std::string moduleName, className, prefab, path;
     int32_t blurType, tabType, sceneType, hideMainUIType;
-    bool isScript = false;
+    bool isScript = false, ignoresBackKey = false;
 
     std::optional<Load> load{};
     Handle<eng::Node> instance{};

@@ -1,9 +1,8 @@
 #pragma once
-#include <deque>
-
 #include "items/kinds/commonItems.h"
 #include "ui/widgets/LevellingRun.h"
 #include "ui/widgets/MaterialIcon.h"
+#include "ui/widgets/slots.h"
 
 // The materials that can feed something, of which one is chosen. It is a member of its view, beside the LevellingRun that
 // they are for, on the children "Container_wupin0" and so on:
@@ -15,9 +14,7 @@ class FeedingMaterials {
  public:
   using Materials = Ref<List<Ref<ItemData>>>;
   template<class F> FeedingMaterials(ChildOrigin from, const std::string& path, int32_t count, F onTap) {
-    const Callback<void(int32_t)> tapped = reactionOf(from.view, onTap);
-    for (int32_t i = 0; i < count; i++)
-      icons_.emplace_back(from, path + toText(i), [tapped, i] { tapped.callIfAlive(i); });
+    addSlots(icons_, from, path, count, onTap);
   }
   void show(const Materials& materials);  // slots that are left over hide
   void chooseHeld();                      // the first one that he has, else the first

@@ -26,10 +26,6 @@ void ItemCell::prepare() {
   button_->react(bind(this, &ItemCell::OnClickHandler));
   findQualityIcons();
   arrangeParts();
-  if (!count_) return;
-  count_->align(5);  // middle right
-  count_->wrap(false);
-  count_.node().last();
 }
 
 void ItemCell::findQualityIcons() {
@@ -46,16 +42,22 @@ void ItemCell::findQualityIcons() {
   frame_ = frame->getOrAdd<IconContainer>();
 }
 
-void ItemCell::arrangeParts() { placeCountBackground(false); }
+void ItemCell::arrangeParts() { placeCount(false); }
 
-// It grows away from the edge at which the text begins.
-void ItemCell::placeCountBackground(bool isRightToLeft) {
-  if (!countBackground_) return;
-  eng::Node& background = countBackground_.node();
-  background.makeRect().pivot({isRightToLeft ? 0.f : 1.f, 1});
-  if (count_ && count_.node().rect()->pivot().x == 0)
-    background.localPos(count_.node().localPos() + Vec3(1 + (isRightToLeft ? 0 : count_.node().rect()->width()), 0));
-  background.last();
+// The count stands at the edge at which lines end, above its background, which grows away from there.
+void ItemCell::placeCount(bool isRightToLeft) {
+  constexpr int32_t kMiddleLeft = 3, kMiddleRight = 5;
+  if (countBackground_) {
+    eng::Node& background = countBackground_.node();
+    background.makeRect().pivot({isRightToLeft ? 0.f : 1.f, 1});
+    if (count_ && count_.node().rect()->pivot().x == 0)
+      background.localPos(count_.node().localPos() + Vec3(1 + (isRightToLeft ? 0 : count_.node().rect()->width()), 0));
+    background.last();
+  }
+  if (!count_) return;
+  count_->align(isRightToLeft ? kMiddleLeft : kMiddleRight);
+  count_->wrap(false);
+  count_.node().last();
 }
 
 void ItemCell::showQuality(int32_t quality) {

@@ -21,7 +21,7 @@ class ItemCell : public KContainer {
   virtual void OnClickHandler();
   void showQuality(int32_t quality);        // one that has no icons shows none
   void showCount(const std::string& text);  // an empty one hides its background
-  void placeCountBackground(bool isRightToLeft);
+  void placeCount(bool isRightToLeft);
 
   View<IconContainer> icon_{this, "Container_icon"};
   Child<eng::Text> count_{this, "Label_txtshuliang", kOptional};

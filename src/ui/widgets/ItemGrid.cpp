@@ -37,7 +37,7 @@ void ItemGrid::arrangeParts() {
     rect.cornerHi(rect.cornerLo() + Vec2(20, 24));
     mark->alpha(0.65f);
   }
-  placeCountBackground(SystemConfig::isArabicLayout());
+  placeCount(SystemConfig::isArabicLayout());
   if (starRow_)
     for (eng::Image* star : starRow_->below<eng::Image>(true)) stars_.push_back(star);
   RefreshStar(0);

@@ -1,14 +1,22 @@
 #include "ui/widgets/MaterialIcon.h"
 
+#include "engine/Rectangle.h"
 #include "engine/world/Animator.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
 
 DESCRIBE(MaterialIcon)
 
 void MaterialIcon::arrangeParts() {
-  ItemCell::arrangeParts();
+  const bool isRightToLeft = SystemConfig::isArabicLayout();
+  if (count_ && isRightToLeft) {
+    eng::Rectangle& count = count_.node().makeRect();
+    count.pivot({0, 1});
+    count.at({10 - node().makeRect().width() / 2, count.at().y});
+  }
+  placeCount(isRightToLeft);
   selectedFrame_.show(false);
   showCount("");
   showUsable(0);

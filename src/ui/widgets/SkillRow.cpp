@@ -6,7 +6,7 @@
 #include "ui/tips/toolTipsData.h"
 
 SkillRow::SkillRow(ChildOrigin from, const std::string& path, int32_t count) {
-  for (int32_t i = 0; i < count; i++) icons_.emplace_back(from, path + toText(i), [this, i] { explain(size_t(i)); });
+  for (int32_t i = 0; i < count; i++) icons_.emplace_back(from, path + toText(i), [this, i] { explain(i); });
 }
 
 void SkillRow::show(const Skills& skills) {
@@ -17,11 +17,10 @@ void SkillRow::show(const Skills& skills) {
   }
 }
 
-void SkillRow::explain(size_t index) const {
-  // The bubble of a later icon begins further to the left, so that it stays on the screen.
-  constexpr float kStep = -0.6f;
-  if (!skills_ || index >= skills_->size()) return;
-  const Vec2 offset(kStep * float(index), 0);
-  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>((*skills_)[index], icons_[index].node().pos(),
-                                                                         TipsDirection::TopRight, offset));
+void SkillRow::explain(int32_t index, float step) const {
+  if (!skills_ || size_t(index) >= skills_->size()) return;
+  const Vec3 place = icons_[size_t(index)].node().pos();
+  ExtensionUtil::Show(PanelName::SimpleTips,
+                      make<SimpleTipsDataWrapper>((*skills_)[size_t(index)], place, TipsDirection::TopRight,
+                                                  Vec2(step * float(index), 0)));
 }

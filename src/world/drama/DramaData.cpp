@@ -1,14 +1,12 @@
 #include "world/drama/DramaData.h"
 
 #include "core/LoggerHelper.h"
-#include "engine/Engine.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
-#include "storage/SystemConfig.h"
 #include "storage/XMLParser.h"
 
 DESCRIBE(DramaData, DramaDataPool)

@@ -55,207 +55,82 @@
 #include "world/player/PlayerTimerManager.h"
 #include "world/space/SpaceNoticeActionManager.h"
 
-void PlayerAvatar::OnMailResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnMailResp, actionId, errorId, bytes);
-  MailManager::Instance()->onMailResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnFriendResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnFriendResp, actionId, errorId, bytes);
-  FriendManager::Instance()->OnFriendResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnRankResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnRankResp, actionId, errorId, bytes);
-  RankManager::Instance()->OnRankResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnGskfActionResp, actionId, errorId, bytes);
-  CustomerServiceManager::Instance()->OnGskfActionResp(actionId, errorId, bytes);
-}
+// The call of the server, and who reads it.
+#define ANSWER(Name, Manager, method)                                                \
+  void PlayerAvatar::Name(uint32_t actionId, uint32_t errorId, const Bytes& bytes) { \
+    SCRIPTED(Name, actionId, errorId, bytes);                                        \
+    Manager::Instance()->method(actionId, errorId, bytes);                           \
+  }
+ANSWER(OnMailResp, MailManager, onMailResp)
+ANSWER(OnFriendResp, FriendManager, OnFriendResp)
+ANSWER(OnRankResp, RankManager, OnRankResp)
+ANSWER(OnGskfActionResp, CustomerServiceManager, OnGskfActionResp)
+ANSWER(OnChatResp, ChatManager, OnChatResp)
+ANSWER(OnAllianceResp, GuildManager, OnAllianceResp)
+ANSWER(OnRedEnvelopeResp, RedEnvelopeManager, OnRedEnvelopeResp)
+ANSWER(OnTerritoryResp, ManorManager, OnTerritoryResp)
+ANSWER(OnCrossTerritoryResp, CrossManorManager, OnCrossTerritoryResp)
+ANSWER(BabyResp, MarryManager, BabyResp)
+ANSWER(OnChargeResp, ChargeManager, OnChargeResp)
+ANSWER(InvestmentResp, InvestmentManager, InvestmentResp)
+ANSWER(OnMarketResp, MallManager, OnMarketResp)
+ANSWER(OnTradeResp, MarketManager, OnTradeResp)
+ANSWER(OnMissionResp, MissionManager, ResponseMission)
+ANSWER(OnPriceResp, PriceManager, OnPriceResp)
+ANSWER(OnArenaResp, ArenaManager, OnArenaResp)
+ANSWER(EscortResp, ConvoyManager, EscortResp)
+ANSWER(ActivityResp, ActivityManager, ActivityResp)
+ANSWER(OnFireworkResp, ActivityManager, OnFireworkResp)
+ANSWER(DailyResp, DailyActivityManager, DailyResp)
+ANSWER(OnLotteryResp, LotteryManager, OnLotteryResp)
+ANSWER(WelfareResp, WelfareManager, WelfareResp)
+ANSWER(OnBlessResp, WelfareManager, OnBlessResp)
+ANSWER(OnBindMobileResp, WelfareManager, OnBindMobileResp)
+ANSWER(OnEquipResp, EquipManager, OnEquipResp)
+ANSWER(OnEnchantResp, EnchantManager, OnEnchantResp)
+ANSWER(OnCombineResp, CombineManager, OnCombineResp)
+ANSWER(OnCastSoulResp, CastSoulManager, OnCastSoulResp)
+ANSWER(AppearanceResp, RoleInfoManager, EquipmentResp)
+ANSWER(FashionResp, RoleInfoManager, DressUpResp)
+ANSWER(RealmResp, RoleInfoManager, RealmResp)
+ANSWER(OnLevelResp, LevelAttriManager, OnLevelResp)
+ANSWER(OnPetResp, PetManager, OnPetResp)
+ANSWER(OnMythResp, MythManager, OnMythResp)
+ANSWER(OnRuneResp, RuneManager, OnRuneResp)
+ANSWER(OnSignetResp, SealManager, OnSignetResp)
+ANSWER(OnArtifactResp, ArtifactManager, OnArtifactResp)
+ANSWER(AchievementResp, AchievementManager, AchievementResp)
+ANSWER(OnHandbookResp, HandbookManager, OnHandbookResp)
+ANSWER(VocationChangeResp, ChangeVocationManager, VocationChangeResp)
+ANSWER(OnTaskResp, TaskManager, OnTaskResp)
+ANSWER(OnItemResp, BagManager, OnItemResp)
+ANSWER(OnSpellResp, SpellManager, OnSpellResp)
+
 void PlayerAvatar::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                               const Ref<LuaTable>& table) {
   SCRIPTED(OnTeamResp, actionId, errorId, code, bytes, table);
   TeamManager::Instance()->OnTeamResp(actionId, errorId, code, bytes, table);
-}
-void PlayerAvatar::OnChatResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnChatResp, actionId, errorId, bytes);
-  ChatManager::Instance()->OnChatResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnAllianceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnAllianceResp, actionId, errorId, bytes);
-  GuildManager::Instance()->OnAllianceResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnRedEnvelopeResp, actionId, errorId, bytes);
-  RedEnvelopeManager::Instance()->OnRedEnvelopeResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnTerritoryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnTerritoryResp, actionId, errorId, bytes);
-  ManorManager::Instance()->OnTerritoryResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnCrossTerritoryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnCrossTerritoryResp, actionId, errorId, bytes);
-  CrossManorManager::Instance()->OnCrossTerritoryResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::BabyResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(BabyResp, actionId, errorId, bytes);
-  MarryManager::Instance()->BabyResp(actionId, errorId, bytes);
 }
 void PlayerAvatar::OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                                   const Ref<LuaTable>& table) {
   SCRIPTED(OnMarriageResp, actionId, errorId, code, bytes, table);
   MarryManager::Instance()->OnMarriageResp(actionId, errorId, code, bytes, table);
 }
-void PlayerAvatar::OnChargeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnChargeResp, actionId, errorId, bytes);
-  ChargeManager::Instance()->OnChargeResp(actionId, errorId, bytes);
-}
 void PlayerAvatar::ChargeActivityResp(uint32_t actionId, uint32_t errorCode, uint32_t arg, const Bytes& bytes) {
   SCRIPTED(ChargeActivityResp, actionId, errorCode, arg, bytes);
   ChargeActivityManager::Instance()->ChargeActivityResp(actionId, errorCode, arg, bytes);
-}
-void PlayerAvatar::InvestmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(InvestmentResp, actionId, errorId, bytes);
-  InvestmentManager::Instance()->InvestmentResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnMarketResp, actionId, errorId, bytes);
-  MallManager::Instance()->OnMarketResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnTradeResp, actionId, errorId, bytes);
-  MarketManager::Instance()->OnTradeResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnMissionResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnMissionResp, actionId, errorId, bytes);
-  MissionManager::Instance()->ResponseMission(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnPriceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnPriceResp, actionId, errorId, bytes);
-  PriceManager::Instance()->OnPriceResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnArenaResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnArenaResp, actionId, errorId, bytes);
-  ArenaManager::Instance()->OnArenaResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::EscortResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(EscortResp, actionId, errorId, bytes);
-  ConvoyManager::Instance()->EscortResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::ActivityResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(ActivityResp, actionId, errorId, bytes);
-  ActivityManager::Instance()->ActivityResp(actionId, errorId, bytes);
 }
 void PlayerAvatar::OnFreeBuyResp(uint16_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnFreeBuyResp, actionId, errorId, bytes);
   ActivityManager::Instance()->OnFreeBuyResp(actionId, errorId, bytes);
 }
-void PlayerAvatar::OnFireworkResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnFireworkResp, actionId, errorId, bytes);
-  ActivityManager::Instance()->OnFireworkResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::DailyResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(DailyResp, actionId, errorId, bytes);
-  DailyActivityManager::Instance()->DailyResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnLotteryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnLotteryResp, actionId, errorId, bytes);
-  LotteryManager::Instance()->OnLotteryResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::WelfareResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(WelfareResp, actionId, errorId, bytes);
-  WelfareManager::Instance()->WelfareResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnBlessResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnBlessResp, actionId, errorId, bytes);
-  WelfareManager::Instance()->OnBlessResp(actionId, errorId, bytes);
-}
 void PlayerAvatar::OnAnnouncementResp(uint32_t actionId, uint32_t errorCode, uint16_t status) {
   SCRIPTED(OnAnnouncementResp, actionId, errorCode, status);
   WelfareManager::Instance()->OnAnnouncementResp(actionId, errorCode, status);
 }
-void PlayerAvatar::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnBindMobileResp, actionId, errorId, bytes);
-  WelfareManager::Instance()->OnBindMobileResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnEquipResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnEquipResp, actionId, errorId, bytes);
-  EquipManager::Instance()->OnEquipResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnEnchantResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnEnchantResp, actionId, errorId, bytes);
-  EnchantManager::Instance()->OnEnchantResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnCombineResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnCombineResp, actionId, errorId, bytes);
-  CombineManager::Instance()->OnCombineResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnCastSoulResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnCastSoulResp, actionId, errorId, bytes);
-  CastSoulManager::Instance()->OnCastSoulResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::AppearanceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(AppearanceResp, actionId, errorId, bytes);
-  RoleInfoManager::Instance()->EquipmentResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::FashionResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(FashionResp, actionId, errorId, bytes);
-  RoleInfoManager::Instance()->DressUpResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::RealmResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(RealmResp, actionId, errorId, bytes);
-  RoleInfoManager::Instance()->RealmResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnLevelResp, actionId, errorId, bytes);
-  LevelAttriManager::Instance()->OnLevelResp(actionId, errorId, bytes);
-}
 void PlayerAvatar::OnTitleResp(uint32_t actionID, uint32_t errorID, int32_t special_code, const Bytes& bytes) {
   SCRIPTED(OnTitleResp, actionID, errorID, special_code, bytes);
   TitleManager::Instance()->OnTitleResp(actionID, errorID, special_code, bytes);
-}
-void PlayerAvatar::OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnPetResp, actionId, errorId, bytes);
-  PetManager::Instance()->OnPetResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnMythResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnMythResp, actionId, errorId, bytes);
-  MythManager::Instance()->OnMythResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnRuneResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnRuneResp, actionId, errorId, bytes);
-  RuneManager::Instance()->OnRuneResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnSignetResp, actionId, errorId, bytes);
-  SealManager::Instance()->OnSignetResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnArtifactResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnArtifactResp, actionId, errorId, bytes);
-  ArtifactManager::Instance()->OnArtifactResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::AchievementResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(AchievementResp, actionId, errorId, bytes);
-  AchievementManager::Instance()->AchievementResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnHandbookResp, actionId, errorId, bytes);
-  HandbookManager::Instance()->OnHandbookResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::VocationChangeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(VocationChangeResp, actionId, errorId, bytes);
-  ChangeVocationManager::Instance()->VocationChangeResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnTaskResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnTaskResp, actionId, errorId, bytes);
-  TaskManager::Instance()->OnTaskResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnItemResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnItemResp, actionId, errorId, bytes);
-  BagManager::Instance()->OnItemResp(actionId, errorId, bytes);
-}
-void PlayerAvatar::OnSpellResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
-  SCRIPTED(OnSpellResp, actionId, errorId, bytes);
-  SpellManager::Instance()->OnSpellResp(actionId, errorId, bytes);
 }
 void PlayerAvatar::OnPassiveSpellResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnPassiveSpellResp, actionId, errorId, bytes);

@@ -18,6 +18,7 @@
 #include "features/welfare/LotteryManager.h"
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
+#include "login/basics.h"
 #include "login/LoginManager.h"
 #include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
@@ -27,7 +28,6 @@
 #include "storage/SystemConfig.h"
 #include "tables/function/Function.h"
 #include "tables/instance/instance_helper.h"
-#include "ui/dialogs/SystemAlert.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerSkillManager.h"
 #include "world/player/PlayerTimerManager.h"
@@ -54,13 +54,9 @@ std::string describeDamages(const Bytes& bytes) {
 
 void PlayerAvatar::OnMultiLogin() {
   SCRIPTED(OnMultiLogin);
-  constexpr int32_t kTitle = 2052, kContent = 2053, kConfirm = 2059;
   PlayerTimerManager::GetInstance()->enableNetTimeoutCheck(false);
   ServerProxy::Instance()->ForgetSession();
-  SystemAlert::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kContent),
-      [] { PlatformSdkMgr::Instance->RestartGame(); }, nullptr, ExtensionUtil::ToLanguage(kConfirm), "", {}, true,
-      false, false);
+  login::tellOfOtherDevice([] { PlatformSdkMgr::Instance->RestartGame(); });
   LoginManager::Instance()->ResetLoginDefaultValue();
 }
 

@@ -84,6 +84,7 @@ void PlayerDataManager::RequestDataAfterSyncTime() {
   TimerHeap::AddTimer(5000, 0, [player = Handle<PlayerAvatar>(PlayerAvatar::Player())] {
     if (player && player->isInWorld) GuildManager::Instance()->GetTitleInfoReq();
   });
+  if (isMainUIShow) DailyActivityData->dailyForecastData->InitDailyForecastData();  // it was there before the clock
   tellScripts("S_RequestDataAfterSyncTime");
 }
 
@@ -128,8 +129,7 @@ void PlayerDataManager::InitLastLoginTime() {
 
 bool PlayerDataManager::IsTodayFirstLogin() {
   SCRIPTED(IsTodayFirstLogin);
-  const auto dayOf = [](int64_t second) { return TessikTimeUtil::ServerTimeStamp2UtcTime(second).date(); };
-  return dayOf(LastLoginTime()) != dayOf(Global::serverTimeStampSecond());
+  return !isToday(LastLoginTime());
 }
 
 void PlayerDataManager::TestA() { SCRIPTED(TestA); }

@@ -44,6 +44,7 @@ void PlayerTimerManager::OnPlayerLeaveWorld() {
   SCRIPTED(OnPlayerLeaveWorld);
   StopHeartBeat();
   StopSimulateServerTime();
+  Global::lastUpdateTime = 0;  // the next character waits for an answer of his own
   EventDispatcher::RemoveEventListener(RPCEvents::NetStatus, bind(this, &PlayerTimerManager::onNetStatusHandler));
 }
 

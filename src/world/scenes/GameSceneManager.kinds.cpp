@@ -24,172 +24,51 @@ bool GameSceneManager::IsInCrossServerCamp() const {
                   ChapterType::IVSeasonCrossManorTreasure1, ChapterType::IVSeasonCrossManorTreasure2});
 }
 
-bool GameSceneManager::IsInField() const {
-  SCRIPTED(IsInField);
-  return isOneOf({ChapterType::Field});
-}
-bool GameSceneManager::IsInZodiVezuzurUvazi() const {
-  SCRIPTED(IsInZodiVezuzurUvazi);
-  return isOneOf({ChapterType::ZodiVezuzurUvazi});
-}
-bool GameSceneManager::IsInGuardImmortal() const {
-  SCRIPTED(IsInGuardImmortal);
-  return isOneOf({ChapterType::GuardImmortal});
-}
-bool GameSceneManager::IsInImmortalEmperorTreasury() const {
-  SCRIPTED(IsInImmortalEmperorTreasury);
-  return isOneOf({ChapterType::ImmortalEmperorTreasury});
-}
-bool GameSceneManager::IsInNineGhost() const {
-  SCRIPTED(IsInNineGhost);
-  return isOneOf({ChapterType::NineGhost});
-}
-bool GameSceneManager::IsInPeekOfGodOfWar() const {
-  SCRIPTED(IsInPeekOfGodOfWar);
-  return isOneOf({ChapterType::PeekOfGodOfWar});
-}
-bool GameSceneManager::IsInWorldBoss() const {
-  SCRIPTED(IsInWorldBoss);
-  return isOneOf({ChapterType::WorldBoss});
-}
-bool GameSceneManager::IsInHomeOfBoss() const {
-  SCRIPTED(IsInHomeOfBoss);
-  return isOneOf({ChapterType::HomeOfBoss});
-}
-bool GameSceneManager::IsInPersonalBoss() const {
-  SCRIPTED(IsInPersonalBoss);
-  return isOneOf({ChapterType::PersonalBoss});
-}
-bool GameSceneManager::IsInGhostdomForbidField() const {
-  SCRIPTED(IsInGhostdomForbidField);
-  return isOneOf({ChapterType::GhostdomForbidField});
-}
-bool GameSceneManager::IsInGuildEveningDinner() const {
-  SCRIPTED(IsInGuildEveningDinner);
-  return isOneOf({ChapterType::EveningDinner});
-}
-bool GameSceneManager::IsInGuildBoss() const {
-  SCRIPTED(IsInGuildBoss);
-  return isOneOf({ChapterType::GuildBoss});
-}
-bool GameSceneManager::IsInGuildHegemony() const {
-  SCRIPTED(IsInGuildHegemony);
-  return isOneOf({ChapterType::GuildHegemony});
-}
-bool GameSceneManager::IsInGuildDefense() const {
-  SCRIPTED(IsInGuildDefense);
-  return isOneOf({ChapterType::GuildDefense});
-}
-bool GameSceneManager::IsInMirroringCopy() const {
-  SCRIPTED(IsInMirroringCopy);
-  return isOneOf({ChapterType::MirroringCopy});
-}
-bool GameSceneManager::IsInLoveLotCopy() const {
-  SCRIPTED(IsInLoveLotCopy);
-  return isOneOf({ChapterType::LoveLot});
-}
-bool GameSceneManager::IsInMythAnimalIslandCopy() const {
-  SCRIPTED(IsInMythAnimalIslandCopy);
-  return isOneOf({ChapterType::MythAnimalIsland});
-}
-bool GameSceneManager::IsInWeddingCopy() const {
-  SCRIPTED(IsInWeddingCopy);
-  return isOneOf({ChapterType::Wedding});
-}
-bool GameSceneManager::IsInNoonDinner() const {
-  SCRIPTED(IsInNoonDinner);
-  return isOneOf({ChapterType::NoonDinner});
-}
-bool GameSceneManager::IsInManorBoss() const {
-  SCRIPTED(IsInManorBoss);
-  return isOneOf({ChapterType::ManorBoss});
-}
-bool GameSceneManager::IsInManorTreasure() const {
-  SCRIPTED(IsInManorTreasure);
-  return isOneOf({ChapterType::ManorTreasure});
-}
-bool GameSceneManager::IsInManorHegemony() const {
-  SCRIPTED(IsInManorHegemony);
-  return isOneOf({ChapterType::ManorHegemony});
-}
-bool GameSceneManager::IsInCrossServerManor() const {
-  SCRIPTED(IsInCrossServerManor);
-  return isOneOf({ChapterType::CrossManorBoss});
-}
-bool GameSceneManager::IsInAncientForbidField() const {
-  SCRIPTED(IsInAncientForbidField);
-  return isOneOf({ChapterType::AncientForbidField});
-}
-bool GameSceneManager::IsInHolidayTreasure() const {
-  SCRIPTED(IsInHolidayTreasure);
-  return isOneOf({ChapterType::HolidayTreasure});
-}
-bool GameSceneManager::IsInArtisanGodBattle() const {
-  SCRIPTED(IsInArtisanGodBattle);
-  return isOneOf({ChapterType::ArtisanGodBattle});
-}
-bool GameSceneManager::IsInOtherWorldBefall() const {
-  SCRIPTED(IsInOtherWorldBefall);
-  return isOneOf({ChapterType::OtherWorldBefall});
-}
-bool GameSceneManager::IsInTreasureHouse() const {
-  SCRIPTED(IsInTreasureHouse);
-  return isOneOf({ChapterType::TreasureHouse});
-}
-bool GameSceneManager::IsInBattleTeam() const {
-  SCRIPTED(IsInBattleTeam);
-  return isOneOf({ChapterType::BattleTeam});
-}
-bool GameSceneManager::IsStigMataMine() const {
-  SCRIPTED(IsStigMataMine);
-  return isOneOf({ChapterType::StigMataMine, ChapterType::StigMataMineBoss});
-}
-bool GameSceneManager::IsDevilInvade() const {
-  SCRIPTED(IsDevilInvade);
-  return isOneOf({ChapterType::DevilInvade});
-}
-bool GameSceneManager::IsDevilCrack() const {
-  SCRIPTED(IsDevilCrack);
-  return isOneOf({ChapterType::DevilCrack});
-}
-bool GameSceneManager::IsInMythAnimalCaveCopy() const {
-  SCRIPTED(IsInMythAnimalCaveCopy);
-  return isOneOf({ChapterType::MythAnimalCave});
-}
-bool GameSceneManager::IsInSeasonWorldBoss() const {
-  SCRIPTED(IsInSeasonWorldBoss);
-  return isOneOf({ChapterType::SeasonWorldBoss});
-}
-bool GameSceneManager::IsPriesthood() const {
-  SCRIPTED(IsPriesthood);
-  return isOneOf({ChapterType::PriesthoodBoss});
-}
-bool GameSceneManager::IsInChaosField() const {
-  SCRIPTED(IsInChaosField);
-  return isOneOf({ChapterType::ChaosFieldEliminate, ChapterType::ChaosFieldPrepare, ChapterType::ChaosFieldChampion});
-}
-bool GameSceneManager::IsInForgetBossCropland() const {
-  SCRIPTED(IsInForgetBossCropland);
-  return isOneOf({ChapterType::ForgetBossCropland});
-}
-bool GameSceneManager::IsInFestivalBlessBattle() const {
-  SCRIPTED(IsInFestivalBlessBattle);
-  return isOneOf({ChapterType::FestivalBlessBattle});
-}
-bool GameSceneManager::IsInUltraMan() const {
-  SCRIPTED(IsInUltraMan);
-  return isOneOf({ChapterType::UltraMan});
-}
-bool GameSceneManager::IsBroRunScene() const {
-  SCRIPTED(IsBroRunScene);
-  return isOneOf({ChapterType::BroRun});
-}
-bool GameSceneManager::IsInBoss() const {
-  SCRIPTED(IsInBoss);
-  return isOneOf({ChapterType::WorldBoss, ChapterType::HomeOfBoss, ChapterType::PersonalBoss,
-                  ChapterType::GhostdomForbidField, ChapterType::SeasonWorldBoss, ChapterType::MythAnimalCave});
-}
-bool GameSceneManager::IsInBossExceptPersonalBoss() const {
-  SCRIPTED(IsInBossExceptPersonalBoss);
-  return isOneOf({ChapterType::WorldBoss, ChapterType::HomeOfBoss, ChapterType::GhostdomForbidField});
-}
+#define IS_IN(Name, ...)                \
+  bool GameSceneManager::Name() const { \
+    SCRIPTED(Name);                     \
+    return isOneOf({__VA_ARGS__});      \
+  }
+IS_IN(IsInField, ChapterType::Field)
+IS_IN(IsInZodiVezuzurUvazi, ChapterType::ZodiVezuzurUvazi)
+IS_IN(IsInGuardImmortal, ChapterType::GuardImmortal)
+IS_IN(IsInImmortalEmperorTreasury, ChapterType::ImmortalEmperorTreasury)
+IS_IN(IsInNineGhost, ChapterType::NineGhost)
+IS_IN(IsInPeekOfGodOfWar, ChapterType::PeekOfGodOfWar)
+IS_IN(IsInWorldBoss, ChapterType::WorldBoss)
+IS_IN(IsInHomeOfBoss, ChapterType::HomeOfBoss)
+IS_IN(IsInPersonalBoss, ChapterType::PersonalBoss)
+IS_IN(IsInGhostdomForbidField, ChapterType::GhostdomForbidField)
+IS_IN(IsInGuildEveningDinner, ChapterType::EveningDinner)
+IS_IN(IsInGuildBoss, ChapterType::GuildBoss)
+IS_IN(IsInGuildHegemony, ChapterType::GuildHegemony)
+IS_IN(IsInGuildDefense, ChapterType::GuildDefense)
+IS_IN(IsInMirroringCopy, ChapterType::MirroringCopy)
+IS_IN(IsInLoveLotCopy, ChapterType::LoveLot)
+IS_IN(IsInMythAnimalIslandCopy, ChapterType::MythAnimalIsland)
+IS_IN(IsInWeddingCopy, ChapterType::Wedding)
+IS_IN(IsInNoonDinner, ChapterType::NoonDinner)
+IS_IN(IsInManorBoss, ChapterType::ManorBoss)
+IS_IN(IsInManorTreasure, ChapterType::ManorTreasure)
+IS_IN(IsInManorHegemony, ChapterType::ManorHegemony)
+IS_IN(IsInCrossServerManor, ChapterType::CrossManorBoss)
+IS_IN(IsInAncientForbidField, ChapterType::AncientForbidField)
+IS_IN(IsInHolidayTreasure, ChapterType::HolidayTreasure)
+IS_IN(IsInArtisanGodBattle, ChapterType::ArtisanGodBattle)
+IS_IN(IsInOtherWorldBefall, ChapterType::OtherWorldBefall)
+IS_IN(IsInTreasureHouse, ChapterType::TreasureHouse)
+IS_IN(IsInBattleTeam, ChapterType::BattleTeam)
+IS_IN(IsStigMataMine, ChapterType::StigMataMine, ChapterType::StigMataMineBoss)
+IS_IN(IsDevilInvade, ChapterType::DevilInvade)
+IS_IN(IsDevilCrack, ChapterType::DevilCrack)
+IS_IN(IsInMythAnimalCaveCopy, ChapterType::MythAnimalCave)
+IS_IN(IsInSeasonWorldBoss, ChapterType::SeasonWorldBoss)
+IS_IN(IsPriesthood, ChapterType::PriesthoodBoss)
+IS_IN(IsInChaosField, ChapterType::ChaosFieldEliminate, ChapterType::ChaosFieldPrepare, ChapterType::ChaosFieldChampion)
+IS_IN(IsInForgetBossCropland, ChapterType::ForgetBossCropland)
+IS_IN(IsInFestivalBlessBattle, ChapterType::FestivalBlessBattle)
+IS_IN(IsInUltraMan, ChapterType::UltraMan)
+IS_IN(IsBroRunScene, ChapterType::BroRun)
+IS_IN(IsInBoss, ChapterType::WorldBoss, ChapterType::HomeOfBoss, ChapterType::PersonalBoss,
+      ChapterType::GhostdomForbidField, ChapterType::SeasonWorldBoss, ChapterType::MythAnimalCave)
+IS_IN(IsInBossExceptPersonalBoss, ChapterType::WorldBoss, ChapterType::HomeOfBoss, ChapterType::GhostdomForbidField)

@@ -2,12 +2,10 @@
 
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "engine/Engine.h"
 #include "engine/files.h"
 #include "storage/dataFiles.h"
 #include "storage/FileAccessManager.h"
 #include "storage/StringExternsions.h"
-#include "storage/SystemConfig.h"
 #include "storage/XMLParser.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/instance/map_helper.h"

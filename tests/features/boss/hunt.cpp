@@ -10,8 +10,7 @@
 #include "features/boss/bossPages.h"
 #include "features/boss/CommonBossUtils.h"
 #include "features/boss/MainLineBossPanel.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
@@ -23,12 +22,6 @@ using namespace ModuleBoss;
 struct BossHunt : testing::Test {
   void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
 
-  template<class Panel> Panel& open(int32_t id, const Value& data = {}) {
-    ExtensionUtil::Show(id, data);
-    game.until([&] { return PanelManager::Instance()->GetPanel(id); });
-    game.run(0.5);
-    return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
-  }
   static Ref<PbAllBossInfosResp> answer(int32_t instance, std::initializer_list<std::pair<int32_t, int>> bosses) {
     const auto all = make<PbAllBossInfosResp>();
     all->mission_id = uint32_t(instance);
@@ -50,13 +43,13 @@ struct BossHunt : testing::Test {
     return {typeOf<GameSceneManager>(), question, Replaced::Answer{[](auto) { return true; }}};
   }
 
-  PracticeClient game;
+  PanelClient game;
 };
 
 constexpr int32_t kOgre = 8001, kMatriarch = 8002, kStranger = 8777;
 
 TEST_F(BossHunt, AJumpEndsWithTheNextAnswer) {
-  auto& page = open<WorldBossPanel>(PanelName::WorldBoss);
+  auto& page = game.open<WorldBossPanel>(PanelName::WorldBoss);
   auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdating").get<BossMallView>();
   const auto shown = [&] { return text(hall.main(), "Label_txtguaiwumingzi"); };
   hall.JumpToBossId(kMatriarch);
@@ -71,7 +64,7 @@ TEST_F(BossHunt, AJumpEndsWithTheNextAnswer) {
 }
 
 TEST_F(BossHunt, AnswersThatMakeNoSenseLeaveThePageUsable) {
-  auto& page = open<WorldBossPanel>(PanelName::WorldBoss);
+  auto& page = game.open<WorldBossPanel>(PanelName::WorldBoss);
   auto& hall = *TestInterface::part(page, "Container_middle/Container_bossdating").get<BossMallView>();
   tell(answer(801, {}));
   tell(answer(4711, {{kOgre, 0}}));
@@ -90,7 +83,7 @@ TEST_F(BossHunt, AnswersThatMakeNoSenseLeaveThePageUsable) {
 TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
   const auto data = BossDataManager::ofPlayer();
   data->pbAllBossInfosResp(answer(801, {{kOgre, 100}, {kMatriarch, 0}}));
-  auto& overlay = open<BossMainPanel>(PanelName::BossMainPanel);
+  auto& overlay = game.open<BossMainPanel>(PanelName::BossMainPanel);
   const auto listOf = [](const BossMainPanel& of) -> KList& {
     return *TestInterface::part(of, "Container_bosslistview/Container_bossliebiao/ScrollView_bosslist/mask/content")
                 .get<KList>();
@@ -113,12 +106,12 @@ TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
   overlay.ClosePanel();
   game.run(0.5);
   data->pbAllBossInfosResp(nullptr);
-  EXPECT_EQ(listOf(open<BossMainPanel>(PanelName::BossMainPanel)).Count(), 0) << "of the map before";
+  EXPECT_EQ(listOf(game.open<BossMainPanel>(PanelName::BossMainPanel)).Count(), 0) << "of the map before";
 }
 
 TEST_F(BossHunt, TheIslandBeginsOnTheFloorThatSuitsThePlayer) {
   const auto floorShown = [&] {
-    auto& page = open<ModuleMythAnimal::MythAnimalIslandPanel>(PanelName::MythAnimalIsland);
+    auto& page = game.open<ModuleMythAnimal::MythAnimalIslandPanel>(PanelName::MythAnimalIsland);
     const std::string floors =
         "Container_middle/Container_bossdatingyoucengshu/Container_bottom/ScrollView_rewardList/mask/content";
     const int32_t floor = TestInterface::part(page, floors).get<KList>()->SelectedIndex() + 1;
@@ -138,23 +131,23 @@ TEST_F(BossHunt, TheIslandBeginsOnTheFloorThatSuitsThePlayer) {
 
 TEST_F(BossHunt, FullOfAngerHeIsCountedOut) {
   const Replaced here = isIn("IsInGhostdomForbidField");
-  auto& overlay = open<BossMainPanel>(PanelName::BossMainPanel);
+  auto& overlay = game.open<BossMainPanel>(PanelName::BossMainPanel);
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_FullOfAnger_With_Time, 2);
   game.run(1.5);
   EXPECT_TRUE(isSeen(overlay, "Container_nuqizhiman"));
   overlay.DecideToClose();
   game.run(1);
-  EXPECT_TRUE(PanelManager::Instance()->IsPanelShowing(PanelName::BossMainPanel)) << "0 stays for a second";
+  EXPECT_TRUE(isOpen(PanelName::BossMainPanel)) << "0 stays for a second";
   game.run(1);
-  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::BossMainPanel));
+  EXPECT_FALSE(isOpen(PanelName::BossMainPanel));
 
-  open<BossMainPanel>(PanelName::BossMainPanel);
+  game.open<BossMainPanel>(PanelName::BossMainPanel);
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_FullOfAnger);
   game.run(2);
   EXPECT_TRUE(isSeen(overlay, "Container_beiganchumingjie"));
   eng::tap(TestInterface::part(overlay, "Container_beiganchumingjie/Button_queding").path());
   game.run(0.2);
-  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::BossMainPanel));
+  EXPECT_FALSE(isOpen(PanelName::BossMainPanel));
 }
 
 TEST_F(BossHunt, TheStepTowardsABossWaitsForWhoeverWantsToKeepHim) {
@@ -177,7 +170,7 @@ TEST_F(BossHunt, TheStepTowardsABossWaitsForWhoeverWantsToKeepHim) {
 TEST_F(BossHunt, TheKillsOfOneBossAreNeverThoseOfAnother) {
   const auto asked = make<BossKillWrapper>();
   asked->boss_id = kOgre;
-  auto& panel = open<BossKilledPanel>(PanelName::BossKilled, asked);
+  auto& panel = game.open<BossKilledPanel>(PanelName::BossKilled, asked);
   const auto kills = make<PbBossKillerResp>();
   kills->boss_id = kOgre;
   kills->all_drops.push_back(make<PbBossKillerInfo>());
@@ -188,7 +181,7 @@ TEST_F(BossHunt, TheKillsOfOneBossAreNeverThoseOfAnother) {
 }
 
 TEST_F(BossHunt, TheNextBossOfTheMainLineStandsFirst) {
-  auto& panel = open<MainLineBossPanel>(PanelName::MainLineBoss);
+  auto& panel = game.open<MainLineBossPanel>(PanelName::MainLineBoss);
   auto& list = *TestInterface::part(panel, "Container_zhuxianboss/ScrollView_liebiao/mask/content").get<KList>();
   const auto states = [&] {
     std::vector<std::pair<int32_t, int32_t>> all;

@@ -8,8 +8,7 @@
 #include "features/character/RoleInfoManager.h"
 #include "features/character/TitleData.h"
 #include "features/character/TitleManager.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "protocol/TessikProtoUtils.h"
 #include "Replaced.h"
 #include "tables/function/function_helper.h"
@@ -26,16 +25,9 @@ struct CharacterSheet : testing::Test {
   static RoleInfoDataManager& data() { return *PlayerDataManager::Instance()->RoleInfoDataManager; }
   static TitleData& titles() { return *PlayerDataManager::Instance()->TitleData; }
   BasePanel& open(int32_t panel, int32_t function) {
-    ExtensionUtil::Show(panel, GameData::function_helper::GetFunction(function));
-    game.until([=] { return PanelManager::Instance()->GetPanel(panel); });
-    game.run(0.5);
-    return *Handle(PanelManager::Instance()->GetPanel(panel));
+    return game.open(panel, GameData::function_helper::GetFunction(function));
   }
-  void click(const BasePanel& panel, std::string_view path) {
-    eng::tap(TestInterface::part(panel, path).path());
-    game.run(0.1);
-  }
-  PracticeClient game;
+  PanelClient game;
 };
 
 TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
@@ -44,7 +36,7 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   const auto wings = data().equipment(EquipmentType::Wing);
   ASSERT_TRUE(wings);
   game.server.run("function spend() refuse(2703) end");
-  click(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng");
+  game.click(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng");
   EXPECT_TRUE(game.until([&] { return wings->Level() == 2; }));
   EXPECT_TRUE(game.until([&] { return wings->Level() == 1 && wings->CurExp == 0; }));
   game.run(1);
@@ -58,9 +50,9 @@ TEST_F(CharacterSheet, NothingIsBrokenDownBeforeItIsSeen) {
   const Replaced noProposal(typeOf<RoleInfoManager>(), "RequireBreakDownDressUpList", [](auto) {});
   const Replaced breaking(typeOf<RoleInfoManager>(), "RequireBreakDownDressUp", [&](auto) { sent++; });
   BasePanel& panel = open(PanelName::DressUp, kFashions);
-  click(panel, "Container_shizhuang/Container_zhuangban/Container_jibenxinxi/Button_zonglan");
+  game.click(panel, "Container_shizhuang/Container_zhuangban/Container_jibenxinxi/Button_zonglan");
   const std::string overview = "Container_shizhuang/Container_zhuangbanzonglan/";
-  click(panel, overview + "Container_tisheng/Button_yifufenjie");
+  game.click(panel, overview + "Container_tisheng/Button_yifufenjie");
   const auto propose = [&](int32_t type) {
     const auto proposal = make<PbFashionDecompose>();
     proposal->type = type;
@@ -68,7 +60,7 @@ TEST_F(CharacterSheet, NothingIsBrokenDownBeforeItIsSeen) {
     piece->id = 5131;
     piece->value = 6;
     EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BREAK_DOWN_LIST_UPDATE, proposal);
-    click(panel, overview + "Container_zhuangbeifenjie/Button_kaishifenjie");
+    game.click(panel, overview + "Container_zhuangbeifenjie/Button_kaishifenjie");
   };
   propose(2);
   EXPECT_EQ(sent, 0);

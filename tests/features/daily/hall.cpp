@@ -11,8 +11,7 @@
 #include "features/daily/hall/offlineResults.h"
 #include "features/daily/peak/peakPanels.h"
 #include "features/dungeon/CopyData.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -24,22 +23,16 @@ using namespace ModuleDailyActivity;
 
 struct DailyHall : testing::Test {
   void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
-  template<class Panel> Panel& open(int32_t id, const Value& data = {}) {
-    ExtensionUtil::Show(id, data);
-    game.until([&] { return PanelManager::Instance()->GetPanel(id); });
-    game.run(0.5);
-    return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
-  }
   int asked(const std::string& request) const {
     const auto events = game.events();
     return int(std::ranges::count_if(events, [&](const auto& event) { return contains(event, request); }));
   }
 
-  PracticeClient game;
+  PanelClient game;
 };
 
 TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
-  auto& panel = open<DailyActivityPanel>(PanelName::DailyActivity);
+  auto& panel = game.open<DailyActivityPanel>(PanelName::DailyActivity);
   const auto page = make<PbDailyBaseInfo>();
   page->type = 2;
   for (const uint32_t id : {2u, 777u, 4u, 3u, 1u}) {  // nobody knows 777
@@ -61,7 +54,7 @@ TEST_F(DailyHall, WhatRunsNowStandsFirstAndWhatIsDoneLast) {
 TEST_F(DailyHall, ADoubleTapPaysForExperienceOnce) {
   game.server.run("give(player, 104, 1) command.comeBack(player, 90, 5)");
   game.run(1);
-  auto& tips = open<OfflineHangResultTipsPanel>(PanelName::OfflineHangResultTips, 1);
+  auto& tips = game.open<OfflineHangResultTipsPanel>(PanelName::OfflineHangResultTips, 1);
   game.forgetEvents();
   tips.OnSure();
   tips.OnSure();
@@ -70,7 +63,7 @@ TEST_F(DailyHall, ADoubleTapPaysForExperienceOnce) {
 }
 
 TEST_F(DailyHall, TheEscortAsksOnceASecondWhetherTheHoursAreOver) {
-  auto& panel = open<ModuleConvoy::ConvoyTaskPanel>(PanelName::ConvoyTask);
+  auto& panel = game.open<ModuleConvoy::ConvoyTaskPanel>(PanelName::ConvoyTask);
   const Replaced over(typeOf<GameData::daily_helper>(), "GetLimitStatus", Replaced::Answer{[](auto) { return 3; }});
   panel.UpdateConvoyTaskInfo();
   game.forgetEvents();
@@ -87,7 +80,7 @@ TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {
   CopyData::ofPlayer()->pbMarsSettleResp = make<PbMarsSettleResp>();
   ExtensionUtil::Show(PanelName::PeekOfGodOfWarResult);
   game.run(2);
-  EXPECT_FALSE(PanelManager::Instance()->IsPanelShowing(PanelName::PeekOfGodOfWarResult));
+  EXPECT_FALSE(isOpen(PanelName::PeekOfGodOfWarResult));
 }
 
 }  // namespace

@@ -70,6 +70,20 @@ TEST(GMPanel, RunsItemsFromItsMenus) {
   EXPECT_TRUE(e.shows("帧率/..."));
 }
 
+TEST(GMPanel, StaysWhereItWasPut) {
+  ToolScreen e;
+  GMPanel::Toggle();
+  e.step(0.03, 3);
+  const auto finger = [&](eng::TouchPhase phase, float below) {
+    eng::input().touch(0, phase, {200, eng::screen().size().y - 8 - below});
+    e.step(0.03, 2);
+  };
+  finger(eng::TouchPhase::Began, 0);
+  finger(eng::TouchPhase::Moved, 100);
+  finger(eng::TouchPhase::Ended, 100);
+  EXPECT_EQ(eng::preferences().getFloat("GMPanel_WinRect_Y"), 100) << "also when it was moved straight down";
+}
+
 TEST(GMPanel, ChangesNothingForAnAbsurdInput) {
   TestEngine e;
   GMPanel& panel = *GMPanel::instance();

@@ -6,8 +6,7 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
 #include "features/market/MallManager.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/instanceTables.h"
@@ -42,7 +41,6 @@ class DungeonHall : public testing::Test {
     game.run(0.5);
   }
 
-  static bool isOpen(int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); }
   static eng::Node& part(int32_t panel, const std::string& path) {
     return TestInterface::part(*Ref(PanelManager::Instance()->GetPanel(panel)), path);
   }

@@ -1,4 +1,5 @@
 // Runes, seals and artifacts in the whole client, where the journeys don't lead.
+#include "events/RuneEvent.h"
 #include "features/growth/ArtifactDataManager.h"
 #include "features/growth/ArtifactManager.h"
 #include "features/growth/RuneDataManager.h"
@@ -7,6 +8,7 @@
 #include "features/growth/SealManager.h"
 #include "items/BagData.h"
 #include "PanelClient.h"
+#include "Replaced.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -49,6 +51,22 @@ TEST_F(Growth, ASlotOffersWhatFitsAndTheFreeKindsFirst) {
   ASSERT_TRUE(game.until([] { return bool(bag(BagType::InlayRuneBag).GetItemInfo(1)); }));
   EXPECT_EQ(ids(runes.GetInlayRuneList(4)), (std::vector{10002, 10003, 10001})) << "its kind is taken";
   EXPECT_EQ(ids(runes.GetInlayRuneListWithoutInlaid(4)), (std::vector{10002, 10003}));
+}
+
+TEST_F(Growth, OnlyTheRunesThatHeWasAskedAboutAreBrokenUp) {
+  constexpr int32_t kBreakingUp = 1, kBest = 4, kNext = 3;
+  BasePanel& panel = game.open(PanelName::Rune, kBreakingUp);
+  game.click(panel, "Container_fuwenfenjie/Container_fenjiexinxi/Toggle_shaixuan3");
+  game.click(panel, "Container_fuwenfenjie/Container_fenjiexinxi/Button_yijianfenjie");
+  EventDispatcher::TriggerEvent(RuneEvent::SELECT_RUNE_QUALITY, kNext, true);
+
+  std::vector<int32_t> sent;
+  const Replaced sends(typeOf<RuneManager>(), "RequireRuneDecompose", [&](auto arguments) {
+    for (const auto& rune : *arguments[1].template to<ItemStacks>()) sent.push_back(rune->Quality());
+  });
+  game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), "Container_middleCenter/Button_queding");
+  EXPECT_EQ(std::ranges::count(sent, kBest), 1);
+  EXPECT_EQ(std::ranges::count(sent, kNext), 0);
 }
 
 TEST_F(Growth, ALateAnswerLeavesTheChosenSealAlone) {

@@ -17,7 +17,7 @@
 #include "features/mainui/popups/vocationPanels.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/function/function_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
@@ -35,7 +35,6 @@ class Popups : public testing::Test {
  protected:
   void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
 
-  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
   template<class Panel = BasePanel> Panel& open(int32_t id, const Value& data = {}) {
     ExtensionUtil::Show(id, data);
     return opened<Panel>(id);

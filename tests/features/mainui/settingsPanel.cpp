@@ -6,7 +6,7 @@
 #include "features/sound/AudioManager.h"
 #include "net/TessikWorld.h"
 #include "platform/PlatformSdkMgr.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "render/DeviceSetting.h"
 #include "Replaced.h"
 #include "storage/SystemConfig.h"
@@ -33,7 +33,6 @@ struct SettingsPanel : testing::Test {
   void SetUp() override { start(); }
 
   static SettingData& settings() { return *PlayerDataManager::Instance()->SettingData; }
-  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
   static eng::Node& part(const std::string& path, int32_t panel = PanelName::Setting) {
     return *Ref(Ref(PanelManager::Instance()->GetPanel(panel))->node().find(path));
   }

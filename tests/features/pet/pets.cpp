@@ -144,7 +144,7 @@ TEST_F(Beasts, ACancelledQuestionLeavesTheCastingReady) {
     EventDispatcher::TriggerEvent(MythEvent::PUT_ON_CAST, bag->GetItemInfo(cell));
   for (const auto& [answer, left] : {std::pair{"Button_quxiao", 5}, {"Button_queding", 2}}) {
     game.click(panel, "Container_hunzhuangzhuzhao/Button_shouhunzuzhan");
-    ASSERT_TRUE(game.until([] { return PanelManager::Instance()->IsPanelShowing(PanelName::MessageBox); })) << answer;
+    ASSERT_TRUE(game.until([] { return isOpen(PanelName::MessageBox); })) << answer;
     game.run(0.3);
     game.click(*PanelManager::Instance()->GetPanel(PanelName::MessageBox), fmt("Container_middleCenter/{0}", answer));
     game.run(2);

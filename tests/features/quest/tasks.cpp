@@ -9,8 +9,7 @@
 #include "features/quest/TaskFinishPanel.h"
 #include "features/quest/TaskManager.h"
 #include "features/quest/TaskPanel.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/instance/event_cnds_helper.h"
@@ -33,7 +32,6 @@ struct Quests : testing::Test {
   }
   static TaskData& data() { return *TaskManager::Instance()->taskData(); }
   static int32_t current() { return TaskData::curTaskInfo ? TaskData::curTaskInfo->id() : 0; }
-  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
   static Ref<PbTaskList> listOf(std::initializer_list<int32_t> ids, uint32_t status = 1, uint32_t ring = 0) {
     const auto list = make<PbTaskList>();
     for (const int32_t id : ids) {
@@ -44,18 +42,13 @@ struct Quests : testing::Test {
     }
     return list;
   }
-  BasePanel& open(int32_t id, const Value& value = {}) {
-    ExtensionUtil::Show(id, value);
-    game.until([=] { return PanelManager::Instance()->GetPanel(id); });
-    game.run(0.3);
-    return *Handle(PanelManager::Instance()->GetPanel(id));
-  }
+  BasePanel& open(int32_t id, const Value& value = {}) { return game.open(id, value); }
   void click(const eng::Node& part) {
     eng::tap(part.path());
     game.run(0.3);
   }
 
-  PracticeClient game;
+  PanelClient game;
   std::vector<int32_t> followed;
   Replaced follow{typeOf<GameData::task_data_helper>(), "Follow",
                   [this](auto arguments) { followed.push_back(arguments.back().template to<int32_t>()); }};

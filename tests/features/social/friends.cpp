@@ -119,6 +119,8 @@ TEST_F(Friends, ABlockedFriendKeepsHisProfileAndAStrangersIsAskedFor) {
   EXPECT_EQ(people->enermyList, (FriendData::Ids{7, 8}));
   receive<PbAvatarTag>(FRIEND_DEL_BLACK_LIST, R"({"dbid":7})");
   EXPECT_FALSE(people->IsInBlackList(7));
+  receive<PbFriendQueryBlackList>(FRIEND_QUERY_BLACK_LIST, R"({"dbids":[9]})");
+  EXPECT_FALSE(people->IsInBlackList(8)) << "only his profile is still there";
 }
 
 TEST_F(Friends, GiftsBringTheTwoCloserUpToTheHighest) {

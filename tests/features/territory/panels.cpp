@@ -12,8 +12,7 @@
 #include "features/territory/ManorManager.h"
 #include "features/territory/servers/CrossManorInfoPanel.h"
 #include "kernel/json.h"
-#include "practice/TestInterface.h"
-#include "PracticeClient.h"
+#include "PanelClient.h"
 #include "tables/territory/territoryHelpers.h"
 
 namespace {
@@ -22,11 +21,10 @@ struct TerritoryPanels : testing::Test {
   void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
 
   template<class Panel> Panel& panel(int32_t id) {
-    game.until([&] { return PanelManager::Instance()->IsPanelShowing(id); });
+    game.until([&] { return isOpen(id); });
     game.run(0.5);
     return *Ref(cast<Panel>(PanelManager::Instance()->GetPanel(id)));
   }
-  static bool isOpen(int32_t id) { return PanelManager::Instance()->IsPanelShowing(id); }
   static bool isSeen(const eng::Component& view, std::string_view path) {
     return TestInterface::part(view, path).activeInTree();
   }

@@ -7,7 +7,6 @@
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/skill_helper.h"
 #include "tables/combat/skillBarHelpers.h"
-#include "tables/function/function_helper.h"
 #include "tables/instance/trialTables.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/BaseModule.h"
@@ -60,7 +59,7 @@ void SkillItem::Dispose() { SCRIPTED(Dispose); }
 void SkillPanelBase::OnCreate() {
   SCRIPTED(OnCreate);
   constexpr int32_t kSkillFunction = 154;
-  _closeBtn->SetFunctionList(GameData::function_helper::GetTabList(kSkillFunction, true));
+  _closeBtn->setFeature(kSkillFunction);
   _scrollView->ScrollRect()->horizontal = false;
   _list->SetColumns(2);
 }

@@ -7,6 +7,7 @@
 #include "features/activity/ActivityDataManager.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
 #include "protocol/TessikProtoUtils.h"
@@ -27,13 +28,13 @@ DESCRIBE(ExploreMapGroupItem, ExploreMapItem, ExploreMapRewardItem, RewardListVi
 
 using GameData::explore_map_group_helper;
 using GameData::item_helper;
+using itemRules::heldByPlayer;
 
 constexpr int32_t kOfTotal = 13360;  // "3/5"
 
 static Ref<ExploreMapActivity> explorationOf(int32_t activityId) {
   return cast<ExploreMapActivity>(PlayerDataManager::Instance()->ActivityData->GetActivity(activityId));
 }
-static int64_t ownedOf(int32_t item) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(item); }
 
 // What one exploration costs.
 struct ExplorationCost {
@@ -119,7 +120,7 @@ void ExploreMapPanel::UpdateView() {
   if (tabs.empty()) return;
   const auto first = GameData::explore_map_helper::GetCfgData((*tabs[0]->mapGroup->second_map())[0]);
   costIcon_->SetIcon(item_helper::GetIcon(costOf(*first).item));
-  owned_->text(toText(ownedOf(costOf(*first).item)));
+  owned_->text(toText(heldByPlayer(costOf(*first).item)));
 }
 
 void ExploreMapPanel::RefreshMapList(int32_t groupId) {
@@ -231,7 +232,7 @@ void ExploreMapItem::DoRefreshData() {
   const ExplorationCost cost = costOf(*info->map);
   name_->text(ExtensionUtil::ToLanguage(info->map->name()));
   costIcon_->SetIcon(item_helper::GetIcon(cost.item));
-  costCount_->text(ExtensionUtil::ToLanguage(kOfTotal, ownedOf(cost.item), cost.count));
+  costCount_->text(ExtensionUtil::ToLanguage(kOfTotal, heldByPlayer(cost.item), cost.count));
   locked_.show(!info->state);
   const auto explored = activity->_groupMapInfo->entries.get(info->groupId);
   const bool isExplored = explored && std::ranges::find(*explored, uint32_t(info->map->id())) != explored->end();
@@ -255,7 +256,7 @@ void ExploreMapItem::mirror() {
 
 bool ExploreMapItem::RefreshParticle() const {
   SCRIPTED(RefreshParticle);
-  return record() && record()->state && ownedOf(costOf(*record()->map).item) >= costOf(*record()->map).count;
+  return record() && record()->state && heldByPlayer(costOf(*record()->map).item) >= costOf(*record()->map).count;
 }
 
 void ExploreMapItem::OnExploreSuccess(int32_t mapId) {
@@ -293,7 +294,7 @@ static void askForExploration(const std::string& question, const Callback<void()
 static void explore(const Ref<ExploreMapActivity>& activity, const Ref<MapInfo>& info) {
   constexpr int32_t kBuyText = 3009;
   const ExplorationCost cost = costOf(*info->map);
-  const int64_t missing = cost.count - ownedOf(cost.item);
+  const int64_t missing = cost.count - heldByPlayer(cost.item);
   const auto send = [info] {
     ActivityManager::Instance()->RequestExploreMap(info->activityId, info->groupId, info->map->id());
   };

@@ -5,6 +5,7 @@
 #include "events/BagEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -138,7 +139,7 @@ void CollectionFestivalActivityRewardItemItem::Refresh() {
   _itemGrid->Context = PanelName::CollectionFestivalActivity;
   if (isPrize || !cell->Data) return _itemGrid->SetItemDataWithBaseItemInfo(cell->Data);
   const int32_t item = cell->Data->Id();
-  _itemGrid->SetItemData(item, BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(item), nullptr, true);
+  _itemGrid->SetItemData(item, itemRules::heldByPlayer(item), nullptr, true);
 }
 
 }  // namespace ModuleActivity

@@ -7,7 +7,6 @@
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/activity/ActivityDataManager.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "script/callOn.h"
@@ -91,7 +90,7 @@ void EggHittingActivity::CheckWorldLv(const EggLottery& row, int32_t activityWor
     LoggerHelper::Debug(fmt("auto_fix_type: {0},activity_world_level: {1}crossWorldLv:{2}", row->auto_fix_type(),
                             activityWorldLv, crossWorldLv));
     LoggerHelper::Debug("砸蛋log本服：\n" + PlayerDataManager::Instance()->ActivityData->describeWorldLevels());
-    scriptRuns(makeScriptObject("LuaActivityManager"), "S_PrintAllCrossWorldLv");
+    scriptRuns(newScriptObject("LuaActivityManager"), "S_PrintAllCrossWorldLv");
   });
 }
 

@@ -130,9 +130,6 @@ void ExploreMapActivity::onExplored(const PbMapGropInfo& group) {
 
 // ---- the questions
 
-static Date dayOf(uint32_t stamp) { return TessikTimeUtil::ServerTimeStamp2UtcTime(stamp).date(); }
-static bool isToday(uint32_t stamp) { return dayOf(stamp) == dayOf(Global::serverTimeStampSecond()); }
-
 CheckBoxShowCache& ExploreMapActivity::silenced() {
   if (!tempCache) tempCache = LocalCache::Read<CheckBoxShowCache>(LocalName::ExploreMapBox);
   if (!tempCache) tempCache = make<CheckBoxShowCache>();

@@ -3,7 +3,6 @@
 #include "core/ExtensionUtil.h"
 #include "features/activity/ActivityDataManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -12,9 +11,7 @@ namespace ModuleActivity {
 DESCRIBE(OpenServerAccumulateChargeRewardItemItem, OpenServerAccumulateChargeRewardItem, OpenServerAccumulateChargeView,
          OpenServerAccumulateChargePanel)
 
-void OpenServerAccumulateChargePanel::OnCreate() {
-  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
-}
+void OpenServerAccumulateChargePanel::OnCreate() { _panelCloseButton->setFeature(FunctionIdEnum::ChargeEntry); }
 
 void OpenServerAccumulateChargePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -6,6 +6,7 @@
 #include "features/market/MallDataManager.h"
 #include "features/market/MallManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
@@ -63,7 +64,7 @@ void ExploreExchangePanel::UpdateMallInfo() {
   for (const auto& [item, amount] : *price) {
     currency_->SetIcon(item_helper::GetIcon(item));
     const int32_t counted = item_helper::GetAutoFixRotaryItemId(item);
-    owned_->text(toText(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(counted)));
+    owned_->text(toText(itemRules::heldByPlayer(counted)));
   }
 }
 

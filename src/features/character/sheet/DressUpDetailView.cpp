@@ -71,15 +71,12 @@ void DressUpDetailView::UpdateButtonState() {
 
 void DressUpDetailView::UpdateMatericlInfo() {
   SCRIPTED(UpdateMatericlInfo);
-  constexpr int32_t kTopLevelText = 2384, kCountText = 2323;
   const auto material = _dressUpDetailData ? _dressUpDetailData->NormalMaterial() : nullptr;
   if (!material) return;
   const int64_t held = material->StackCount(), needed = _dressUpDetailData->NeedMaterialNum;
   const bool isEnough = needed > 0 && held >= needed;
   material_->SetItemData(material->Id());
-  bar_->Value(needed > 0 ? float(held) / float(needed) : 1);
-  barText_->text(needed > 0 ? ExtensionUtil::ToLanguage(kCountText, held, needed)
-                            : ExtensionUtil::ToLanguage(kTopLevelText));
+  bar_.show(held, needed);
   activate_.dot.show(isEnough);
   raise_.dot.show(isEnough);
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "features/character/sheet/dressUpLook.h"
 #include "features/character/sheet/shapeItems.h"
-#include "ui/kit/KProgressBar.h"
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/GrowthBar.h"
 
 namespace ModuleRoleInfo {
 
@@ -54,8 +54,7 @@ class DressUpDetailView : public KContainer {
   Caption raiseLabel_{raise_.button, "label", 2317};
   View<ItemGrid> material_{growth_, "Container_wupin"};
   View<StarLevelComponent> stars_{growth_, "Container_xingxing"};
-  Child<KProgressBar> bar_{growth_, "ProgressBar_jingyan"};
-  Child<eng::Text> barText_{bar_, "txtjingyan"};
+  GrowthBar bar_{growth_, "ProgressBar_jingyan", 2384, 2323};
 
   int32_t _dressUpType = 1, _dressUpId = 0;
   Ref<RoleDressUpDetailData> _dressUpDetailData;  // none until it is known

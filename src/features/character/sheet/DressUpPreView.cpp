@@ -69,13 +69,11 @@ void DressUpPreView::InitDressUpAdditionData() {
 
 void DressUpPreView::UpdateMaterialNum(int32_t dressUpType) {
   SCRIPTED(UpdateMaterialNum, dressUpType);
-  constexpr int32_t kTopLevelText = 2384;
   const auto material = _roleDressUpData ? _roleDressUpData->NormalMaterial() : nullptr;
   if (dressUpType != _dressUpType || !material) return;
   const int64_t held = material->StackCount(), needed = _roleDressUpData->NeedMaterialNum;
   level_->text("Lv." + toText(_roleDressUpData->Level()));
-  bar_->Value(needed > 0 ? float(held) / float(needed) : 1);
-  barText_->text(needed > 0 ? fmt("{0}/{1}", held, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+  bar_.show(held, needed);
   upgrade_.dot.show(needed > 0 && held >= needed);
 }
 

@@ -3,9 +3,9 @@
 #include "features/character/sheet/DressUpBreakDownView.h"
 #include "features/character/sheet/dressUpLook.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/kit/KProgressBar.h"
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/GrowthBar.h"
 
 namespace ModuleRoleInfo {
 
@@ -43,8 +43,7 @@ class DressUpPreView : public KContainer {
   AttributeRows addedByLevel_{additions_, "Container_shizhuangdengjijiacheng", 3,
                               {.value = "Label_txtshuxing", .gain = "Label_txtjiacheng"}};
   Child<eng::Text> level_{growth_, "Label_txtjingyandengji"};
-  Child<KProgressBar> bar_{growth_, "ProgressBar_jingyan"};
-  Child<eng::Text> barText_{bar_, "txtjingyan"};
+  GrowthBar bar_{growth_, "ProgressBar_jingyan", 2384};
   RulesButton help_{growth_, "Button_sharedwenhao", 0};
   Child<KButton> breakDownButton_{growth_, "Button_yifufenjie", &DressUpPreView::OnClickBreakDownBtn};
   Child<eng::Text> breakDownLabel_{breakDownButton_, "label"};

@@ -17,16 +17,7 @@ namespace ModuleRoleInfo {
 
 DESCRIBE(EquipmentsInfoView)
 
-void EquipmentsInfoView::OnCreate() {
-  constexpr int32_t kMaterials = 3, kSkills = 5;
-  for (int32_t i = 0; i < kMaterials; i++)
-    special_.emplace_back(growth_, "Container_xianyu/Container_wupin" + toText(i),
-                          [this, i] { OnClickSpecialMaterialIcon(i); });
-  for (int32_t i = 0; i < kSkills; i++)
-    skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
-                         [this, i] { OnClickSkillIcon(i); });
-  levelUp_->Stop();
-}
+void EquipmentsInfoView::OnCreate() { levelUp_->Stop(); }
 
 void EquipmentsInfoView::OnEnable() {
   constexpr int32_t kUpgradeByItself = 2315;
@@ -89,11 +80,8 @@ void EquipmentsInfoView::UpdateBattle() {
 
 void EquipmentsInfoView::UpdateExp() {
   SCRIPTED(UpdateExp);
-  constexpr int32_t kTopLevelText = 2384;
-  const int32_t exp = _roleEquipmentInfo->CurExp, needed = _roleEquipmentInfo->MaxExp;
   level_->text("Lv." + toText(_roleEquipmentInfo->Level()));
-  bar_->Value(needed > 0 ? float(exp) / float(needed) : 1);
-  barText_->text(needed > 0 ? fmt("{0}/{1}", exp, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+  bar_.show(_roleEquipmentInfo->CurExp, _roleEquipmentInfo->MaxExp);
 }
 
 void EquipmentsInfoView::InitAdditionAttributeData() {
@@ -103,22 +91,12 @@ void EquipmentsInfoView::InitAdditionAttributeData() {
 
 void EquipmentsInfoView::UpdateSkillList() {
   SCRIPTED(UpdateSkillList);
-  const auto skills = _roleEquipmentInfo->SkillsList;
-  for (size_t i = 0; i < skills_.size(); i++) {
-    skills_[i].show(i < skills->size());
-    if (i < skills->size()) skills_[i]->SetDataWithSkillData((*skills)[i].get(), int32_t(i));
-  }
+  skills_.show(_roleEquipmentInfo->SkillsList);
 }
 
 void EquipmentsInfoView::UpdateSpecialMaterials() {
   SCRIPTED(UpdateSpecialMaterials);
-  const auto materials = _roleEquipmentInfo->SpecialMaterialList;
-  for (size_t i = 0; i < special_.size(); i++) {
-    special_[i].show(i < materials->size());
-    if (i >= materials->size()) continue;
-    const auto one = (*materials)[i];
-    special_[i]->SetDataWithUpgradeText(one->id, toText(one->used_num), toText(one->have_num), int32_t(i));
-  }
+  special_.show(_roleEquipmentInfo->SpecialMaterialList);
 }
 
 void EquipmentsInfoView::UpdateNormalMaterials() {
@@ -190,11 +168,7 @@ void EquipmentsInfoView::OnClickSwitchShapeBtn() {
 
 void EquipmentsInfoView::OnClickSkillIcon(int32_t index) {
   SCRIPTED(OnClickSkillIcon, index);
-  if (!_roleEquipmentInfo || index >= int32_t(_roleEquipmentInfo->SkillsList->size())) return;
-  const Vec2 offset(-0.4f * float(index), 0);
-  ExtensionUtil::Show(PanelName::SimpleTips,
-                      make<SimpleTipsDataWrapper>((*_roleEquipmentInfo->SkillsList)[size_t(index)],
-                                                  skills_[size_t(index)].node().pos(), TipsDirection::TopRight, offset));
+  skills_.explain(index, -0.4f);
 }
 
 }  // namespace ModuleRoleInfo

@@ -3,14 +3,15 @@
 
 #include "features/character/RoleEquipmentData.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/kit/KProgressBar.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/FeedingMaterials.h"
+#include "ui/widgets/GrowthBar.h"
 #include "ui/widgets/KParticle.h"
 #include "ui/widgets/KParticleExtend.h"
-#include "ui/widgets/FeedingMaterials.h"
-#include "ui/widgets/SkillIcon.h"
+#include "ui/widgets/SkillRow.h"
+#include "ui/widgets/SpecialMaterials.h"
 
 namespace ModuleRoleInfo {
 
@@ -71,15 +72,15 @@ class EquipmentsInfoView : public KContainer {
   Child<KButton> wear_{growth_, "Button_chuandai", &EquipmentsInfoView::OnClickPutOnBtn};
   Child<eng::Text> wearLabel_{wear_, "label"};
   Child<eng::Text> specialTitle_{growth_, "Container_xianyu/Label_txtxianyu"};
-  std::deque<View<MaterialIcon>> special_;
+  SpecialMaterials special_{growth_, "Container_xianyu/Container_wupin", 3,
+                            &EquipmentsInfoView::OnClickSpecialMaterialIcon};
   std::map<int32_t, Ref<KParticleExtend>> glows_;  // by the slot that has been used
   FeedingMaterials materials_{growth_, "Container_wupin", 3, &EquipmentsInfoView::OnClickNormalMaterialIcon};
   Caption skillsTitle_{growth_, "Container_chibangjineng/Label_txtjineng", 2313};
-  std::deque<View<SkillIcon>> skills_;
+  SkillRow skills_{growth_, "Container_chibangjineng/Container_jinengxiao", 5, &EquipmentsInfoView::OnClickSkillIcon};
   Child<eng::Node> experience_{growth_, "Container_chibangjingyan"};
   Child<eng::Text> level_{experience_, "Label_txtdengji"};
-  Child<KProgressBar> bar_{experience_, "ProgressBar_jingyan"};
-  Child<eng::Text> barText_{bar_, "txtjingyan"};
+  GrowthBar bar_{experience_, "ProgressBar_jingyan", 2384};
   RulesButton help_{experience_, "Button_sharedwenhao", 2322};
   Child<KButton> upgrade_{growth_, "Button_tisheng", &EquipmentsInfoView::OnClickUpgardeBtn};
   Caption upgradeLabel_{upgrade_, "label", 2317};
@@ -90,6 +91,7 @@ class EquipmentsInfoView : public KContainer {
   int32_t _equipType = 0;                     // 0: none
   Ref<RoleEquipmentData> _roleEquipmentInfo;  // none before its first report
   int32_t curIdx = -1;  // the special material that is being used
+  LevellingRun::State shownRun_ = LevellingRun::State::Idle;
   LevellingRun run_{this,
                     {.use = bind(this, &EquipmentsInfoView::use),
                      .send = bind(this, &EquipmentsInfoView::send),

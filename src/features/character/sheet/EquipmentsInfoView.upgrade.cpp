@@ -58,8 +58,11 @@ void EquipmentsInfoView::send(int32_t itemId, int64_t pieces) {
 }
 
 void EquipmentsInfoView::showRun(LevellingRun::State state) {
-  constexpr int32_t kRunningText = 2316, kUpgradeText = 11208;
-  autoLabel_->text(ExtensionUtil::ToLanguage(state == LevellingRun::State::Idle ? kUpgradeText : kRunningText));
+  constexpr int32_t kRunningText = 2316, kNothingUsedText = 2315, kUpgradeText = 11208;
+  const bool hasUsedNothing = std::exchange(shownRun_, state) == LevellingRun::State::Running;
+  autoLabel_->text(ExtensionUtil::ToLanguage(state != LevellingRun::State::Idle ? kRunningText
+                                             : hasUsedNothing                   ? kNothingUsedText
+                                                                                : kUpgradeText));
 }
 
 void EquipmentsInfoView::UpgradeEquipmentInfo() {
@@ -85,11 +88,7 @@ void EquipmentsInfoView::OnClickSpecialMaterialIcon(int32_t slot) {
   SCRIPTED(OnClickSpecialMaterialIcon, slot);
   if (!_roleEquipmentInfo || size_t(slot) >= _roleEquipmentInfo->SpecialMaterialList->size()) return;
   const auto material = (*_roleEquipmentInfo->SpecialMaterialList)[size_t(slot)];
-  if (material->have_num < 1) {
-    const Vec3 place = special_[size_t(slot)].node().pos();
-    return ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>(
-                                                          material, place, TipsDirection::TopLeft, Vec2(0.8f, 0)));
-  }
+  if (material->have_num < 1) return special_.explain(slot, material);
   if (slot == curIdx) return;
   CheckTimer();
   curIdx = slot;
@@ -102,7 +101,7 @@ KParticleExtend& EquipmentsInfoView::glowOf(int32_t slot) {
   if (!glow) {
     glow = make<KParticleExtend>();
     glow->Position({-3.3f, 4.7f, 0});
-    glow->Init(&special_[size_t(slot)].node(), "Fx/UI/fx_ui_bag_gezi.prefab", "Container_yansekuang/holder", "fx_ui_bag_gezi");
+    glow->Init(&special_.slot(slot), "Fx/UI/fx_ui_bag_gezi.prefab", "Container_yansekuang/holder", "fx_ui_bag_gezi");
   }
   return *glow;
 }

@@ -256,7 +256,7 @@ void RoleInfoView::RefreshNotice(int32_t id) {
 // ---- ways on
 
 static void explain(const KButton& button, const std::string& text) {
-  ExtensionUtil::Show(PanelName::Tips, make<TipsWrapper>(text, &button.node(), TipsDirection::TopLeft));
+  showRules(&button.node(), text, TipsDirection::TopLeft);
 }
 
 void RoleInfoView::OnClickCharmValueBtn() {

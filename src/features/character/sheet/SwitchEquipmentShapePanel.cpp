@@ -95,15 +95,12 @@ void SwitchEquipmentShapePanel::UpdateBattle() {
 // At the top level no material is needed.
 void SwitchEquipmentShapePanel::UpdateNormalMaterials() {
   SCRIPTED(UpdateNormalMaterials);
-  constexpr int32_t kTopLevelText = 2384, kCountText = 2323;
   const RoleSwitchShapeEquipmentData& shape = *_showRoleEquipmentInfo;
   _showRoleEquipmentInfo->UpdateMatericlNum();
   const auto material = shape.NormalMaterialList->size() > 0 ? (*shape.NormalMaterialList)[0] : nullptr;
   const int64_t owned = material ? material->StackCount() : 0, needed = material ? shape.NeedMaterialNum : 0;
   const bool isEnough = needed > 0 && owned >= needed;
-  bar_->Value(needed > 0 ? float(owned) / float(needed) : 1);
-  barText_->text(needed > 0 ? ExtensionUtil::ToLanguage(kCountText, owned, needed)
-                            : ExtensionUtil::ToLanguage(kTopLevelText));
+  bar_.show(owned, needed);
   activate_.dot.show(isEnough && vocationLevelHint(shape.ActiveVocationLevel).empty());
   raise_.dot.show(isEnough);
   if (material)

@@ -1,11 +1,11 @@
 #pragma once
 #include "features/character/sheet/shapeItems.h"
-#include "ui/kit/KProgressBar.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/GrowthBar.h"
 
 namespace ModuleRoleInfo {
 
@@ -54,8 +54,7 @@ class SwitchEquipmentShapePanel : public BasePanel {
   Child<eng::Text> wearLabel_{wear_, "label"};
   View<StarLevelComponent> stars_{growth_, "Container_xingxing"};
   View<ItemGrid> material_{growth_, "Container_wupin"};
-  Child<KProgressBar> bar_{growth_, "ProgressBar_jingyan"};
-  Child<eng::Text> barText_{bar_, "txtjingyan"};
+  GrowthBar bar_{growth_, "ProgressBar_jingyan", 2384, 2323};
   DotButton activate_{growth_, "Button_jihuo", &SwitchEquipmentShapePanel::OnClickActiveBtn};
   Caption activateLabel_{activate_.button, "label", 2324};
   DotButton raise_{growth_, "Button_tisheng", &SwitchEquipmentShapePanel::OnClickUpgradeBtn};

@@ -60,8 +60,7 @@ void TitleContentListView::RefreshList(int32_t groupId) {
 
 int32_t TitleContentListView::SortFunc(const Ref<GameData::title>& a, const Ref<GameData::title>& b) const {
   SCRIPTED(SortFunc, a, b);
-  const int32_t byOrder = GameData::orderOf(a->sort(), b->sort());
-  return byOrder ? byOrder : GameData::orderOf(a->id(), b->id());
+  return GameData::orderOf({a->sort(), a->id()}, {b->sort(), b->id()});
 }
 
 float TitleContentListView::selectedHeight() const {

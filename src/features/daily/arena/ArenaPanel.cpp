@@ -48,7 +48,7 @@ void ArenaPanel::OnCreate() {
   listAt_ = window_.node().localPos();
   opponents_->SetColumns(2);
   opponents_->SetGap(30, 60);
-  close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kArena, true)));
+  close_->setFeature(kArena);
   battle_.show(false);
   result_.show(false);
   rankRewards_.show(false);

@@ -8,8 +8,8 @@
 #include "features/daily/ConvoyDataManager.h"
 #include "features/daily/ConvoyManager.h"
 #include "features/daily/DailyActivityData.h"
-#include "items/BagData.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/activity/escortTables.h"
@@ -72,7 +72,7 @@ void ConvoyTaskItem::showCost() {
   costIcon_.show(bool(quality));
   _costItemId = quality ? quality->item() : 0;
   _needItemNum = quality ? quality->item_num() : 0;
-  _ownItemNum = quality ? BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(_costItemId) : 0;
+  _ownItemNum = quality ? itemRules::heldByPlayer(_costItemId) : 0;
   if (quality) costIcon_->SetIcon(GameData::item_helper::GetIcon(_costItemId));
   costText_->text(quality ? ExtensionUtil::ToLanguage(kCost, _ownItemNum, _needItemNum)
                           : ExtensionUtil::ToLanguage(kFree));

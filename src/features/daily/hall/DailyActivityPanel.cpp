@@ -37,7 +37,7 @@ static constexpr int32_t kHall = 71;  // the function whose tabs are the pages
 static constexpr int32_t kFindBackPage = 3;
 
 void DailyActivityPanel::OnCreate() {
-  close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kHall, true)));
+  close_->setFeature(kHall);
   level_.show(false);
   levelNews_.show(false);
   showCalendar(false);

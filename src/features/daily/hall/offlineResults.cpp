@@ -9,6 +9,7 @@
 #include "features/dungeon/MissionManager.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -24,7 +25,7 @@ DESCRIBE(OfflineHangRewardItem, OfflineHangResultView, OfflineHangResultView1, O
 static Ref<PbhangUpGetResp> gains() { return dailyData().pbhangUpGetResp; }
 
 static int32_t expItem() { return GameData::global_params_helper::GetOfflineExpItemId(); }
-static int64_t ownedItems() { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(expItem()); }
+static int64_t ownedItems() { return itemRules::heldByPlayer(expItem()); }
 
 enum Recovery : int32_t { kOnce = 0, kAll = 1 };
 

@@ -46,7 +46,7 @@ void PeekOfGodOfWarPanel::OnCreate() {
   rulesText_->spacing(1.5f);
   rules_.show(false);
   rules_->onDeselect.AddListener(bind(this, &PeekOfGodOfWarPanel::OnDeselect));
-  close_->SetFunctionList(Ref<AnyList>(function_helper::GetTabList(kArena, true)));
+  close_->setFeature(kArena);
 }
 
 void PeekOfGodOfWarPanel::OnShow(const Value& data) {

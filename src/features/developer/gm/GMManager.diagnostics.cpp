@@ -69,9 +69,8 @@ void GMManager::showpos(Word cmd) {
 
 void GMManager::server_open_info(Word cmd) {
   SCRIPTED(server_open_info, cmd);
-  const Date opened = TessikTimeUtil::ServerTimeStamp2UtcTime(int64_t(Global::openServerTimeStampSecond)),
-             merged = Global::GetMergeServerDate(), season = Global::GetSeasonOpenDateTime(),
-             now = TessikTimeUtil::ServerTimeStamp2UtcTime(Global::serverTimeStampSecond());
+  const Date opened = TessikTimeUtil::GetServerOpenDate(), merged = Global::GetMergeServerDate(),
+             season = Global::GetSeasonOpenDateTime(), now = TessikTimeUtil::GetServerDateTime();
   const auto daysSince = [&](const Date& date) { return (now.date() - date.date()).days() + 1; };
   const std::string text = fmt("开服时间 {0}\n合服时间 {1} \n合服次数 {2} \n赛季时间 {3} \n当前时间 {4}", opened,
                                merged, Global::GetMergeServerFrequency(), season, now) +

@@ -1,5 +1,6 @@
 #include "features/developer/menu/DevTools.h"
 
+#include "engine/application.h"
 #include "engine/preferences.h"
 #include "engine/Screen.h"
 #include "engine/Stage.h"
@@ -40,7 +41,7 @@ void DevTools::start() {
   mSpaceNum = float(trunc32(eng::screen().size().y) / 2) / ScreenUtil::DPIFactor();
 }
 
-void DevTools::update() { ScreenUtil::isMobile() ? watchFingers() : watchKeys(); }
+void DevTools::update() { eng::isPhone() ? watchFingers() : watchKeys(); }
 
 void DevTools::watchFingers() {
   if (eng::input().touches().size() != 2) {

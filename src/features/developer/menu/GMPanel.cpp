@@ -137,9 +137,9 @@ void GMPanel::gui() {
       UpdateEventSys();
     });
   } else {
-    const float before = mWinRect.x;
+    const Vec2 before = mWinRect.min();
     gui::window(kWindow, "GM 面板", mWinRect, [this] { drawContent(); });
-    if (mWinRect.x != before) {
+    if (mWinRect.min() != before) {
       eng::preferences().setFloat(kPlaceX, mWinRect.x);
       eng::preferences().setFloat(kPlaceY, mWinRect.y);
     }

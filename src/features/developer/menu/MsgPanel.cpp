@@ -1,5 +1,6 @@
 #include "features/developer/menu/MsgPanel.h"
 
+#include "engine/application.h"
 #include "engine/preferences.h"
 #include "features/developer/menu/ObjectConsole.h"
 #include "features/developer/menu/screenScale.h"
@@ -29,7 +30,7 @@ MsgPanel* MsgPanel::instance() {
 
 void MsgPanel::Toggle() { instance()->enabled(!instance()->enabled()); }
 
-void MsgPanel::made() { stopAppendMsg = ScreenUtil::isMobile(); }
+void MsgPanel::made() { stopAppendMsg = eng::isPhone(); }
 void MsgPanel::start() { mSearchInput = eng::preferences().getText(PrefKey_LastSearchInput); }
 
 // ---- Messages

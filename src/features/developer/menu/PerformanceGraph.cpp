@@ -2,6 +2,7 @@
 
 #include <malloc.h>
 
+#include "engine/application.h"
 #include "engine/Camera.h"
 #include "engine/Input.h"
 #include "engine/Screen.h"
@@ -35,7 +36,7 @@ void PerformanceGraph::Toggle(std::optional<bool> val) {
 
 void PerformanceGraph::wake() {
   mWidth = std::max(FrameLen, 95);
-  if (ScreenUtil::isMobile()) Scale *= ScreenUtil::density() / 200;
+  if (eng::isPhone()) Scale *= ScreenUtil::density() / 200;
   mLerpAvgCost.fill(1 / 60.f);
   mWatch = std::chrono::steady_clock::now();
   focus(true);

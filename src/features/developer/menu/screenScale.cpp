@@ -11,7 +11,7 @@ DESCRIBE(ScreenUtil, GUIUtil)
 namespace {
 struct FirstScreen {
   const Vec2 size = eng::screen().size();
-  const float factor = ScreenUtil::isMobile() ? ScreenUtil::density() / 150 : 1;
+  const float factor = eng::isPhone() ? ScreenUtil::density() / 150 : 1;
 };
 
 struct GameInput {
@@ -19,10 +19,6 @@ struct GameInput {
 };
 }  // namespace
 
-bool ScreenUtil::isMobile() {
-  const std::string& platform = eng::engine().options.platform;
-  return platform == "android" || platform == "ios";
-}
 float ScreenUtil::density() { return std::max(1.f, parseOrZero<float>(eng::deviceFact("dpi", "150"))); }
 
 float ScreenUtil::DPIFactor() { return eng::single<FirstScreen>().factor; }
@@ -37,7 +33,7 @@ bool ScreenUtil::resize(Vec2 size) {
 }
 
 void GUIUtil::ScaleOnMobile() {
-  if (ScreenUtil::isMobile())
+  if (eng::isPhone())
     eng::gui::scale(ScreenUtil::DPIFactor() * eng::screen().size().x / float(ScreenUtil::DefaultWidth()));
 }
 void GUIUtil::ResetScaleOnMobile() { eng::gui::scale(1); }

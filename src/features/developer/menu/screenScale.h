@@ -9,7 +9,6 @@ class ScreenUtil : public Object {
   static int32_t DefaultWidth();
   static int32_t DefaultHeight();
 
-  static bool isMobile();
   static float density();         // dots per inch
   static bool resize(Vec2 size);  // false: no screen is that large or small
 };

@@ -12,8 +12,8 @@
 #include "tables/instance/ChapterType.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/shop/vipHelpers.h"
+#include "ui/dialogs/RulesButton.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/tips/toolTipsData.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -61,8 +61,7 @@ void ArtisanGodPanel::showTerms() {
 void ArtisanGodPanel::OnClickQuestion() {
   SCRIPTED(OnClickQuestion);
   constexpr int32_t kRulesText = 67027;
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(ExtensionUtil::ToLanguage(kRulesText), &rules_.node(), TipsDirection::TopLeft));
+  showRules(&rules_.node(), ExtensionUtil::ToLanguage(kRulesText), TipsDirection::TopLeft);
 }
 
 void ArtisanGodPanel::OnClickEnter() {

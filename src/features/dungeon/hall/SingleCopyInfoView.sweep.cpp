@@ -7,8 +7,8 @@
 #include "features/dungeon/MissionManager.h"
 #include "features/market/MallDataManager.h"
 #include "features/market/MallManager.h"
-#include "items/BagData.h"
 #include "items/BagManager.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/rewardHelpers.h"
@@ -130,7 +130,7 @@ void SingleCopyInfoView::onSweepAllConfirmed() {
 
 void SingleCopyInfoView::offerMissingTickets() const {
   const int32_t itemId = ticket();
-  const int64_t missing = dungeon_->GetRemainTimes() - BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId);
+  const int64_t missing = dungeon_->GetRemainTimes() - itemRules::heldByPlayer(itemId);
   if (missing <= 0) return;
   BagManager::offersToBuy(*ItemInfoCreator::CreateItemInfo(itemId, 0), missing, [itemId, missing] {
     if (const auto goods = PlayerDataManager::Instance()->MallDataManager->GetMallDataByItemId(itemId))

@@ -9,7 +9,7 @@
 #include "kernel/Method.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/tips/toolTipsData.h"
+#include "ui/dialogs/RulesButton.h"
 
 namespace ModuleCopy {
 
@@ -81,8 +81,7 @@ void SpaceTimeCopyPanel::OnClickUse() {
 void SpaceTimeCopyPanel::OnClickRule() {
   SCRIPTED(OnClickRule);
   constexpr int32_t kRulesText = 51132;
-  ExtensionUtil::Show(PanelName::Tips, make<TipsWrapper>(ExtensionUtil::ToLanguage(kRulesText), &rule_.node(),
-                                                         TipsDirection::BottomLeft));
+  showRules(&rule_.node(), ExtensionUtil::ToLanguage(kRulesText), TipsDirection::BottomLeft);
 }
 
 }  // namespace ModuleCopy

@@ -1,7 +1,6 @@
 #include "features/dungeon/maps/fieldMaps.h"
 
 #include "core/ExtensionUtil.h"
-#include "tables/function/function_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -15,7 +14,7 @@ bool isMapOfBosses() {
 
 void closesBothMaps(PanelCloseButton& button) {
   constexpr int32_t kMapsFunction = 12;
-  button.SetFunctionList(GameData::function_helper::GetTabList(kMapsFunction, true));
+  button.setFeature(kMapsFunction);
 }
 
 void closeBothMaps() {

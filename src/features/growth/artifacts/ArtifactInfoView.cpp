@@ -7,17 +7,17 @@
 #include "features/growth/ArtifactDataManager.h"
 #include "features/growth/ArtifactManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 
 namespace ModuleArtifact {
 
+using itemRules::heldByPlayer;
 using Modules::Data::ArtifactCondition;
 
 DESCRIBE(ArtifactInfoView)
-
-static int64_t owned(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
 
 void ArtifactInfoView::OnCreate() {
   _unActivedImage->getOrAdd<ReorderUISortingOrder>();  // above the model
@@ -83,7 +83,8 @@ void ArtifactInfoView::showActivation() {
   for (const auto& [kind, value] : *_artifactData->ActiveCondition()) {
     _conditionActiveContainer.show(kind == ArtifactCondition::PreArtifacLevel);
     _materialActiveContainer.show(kind == ArtifactCondition::Item);
-    if (kind == ArtifactCondition::Item) _costItemGrid->SetItemDataWithGrey(value, owned(value), 1, owned(value) < 1);
+    if (kind == ArtifactCondition::Item)
+      _costItemGrid->SetItemDataWithGrey(value, heldByPlayer(value), 1, heldByPlayer(value) < 1);
     const auto before = ArtifactDataManager::ofPlayer()->artifact(_artifactId - 1);
     if (kind == ArtifactCondition::PreArtifacLevel && before)
       _conditionLabel->text(
@@ -102,7 +103,7 @@ void ArtifactInfoView::UpdateCostMaterialData() {
     slot.grid.show(i < materials->size());
     if (i >= materials->size()) continue;
     slot.grid->SetItemData((*materials)[i], 0);
-    slot.count->text(ExtensionUtil::ToLanguage(kOwned, owned((*materials)[i])));
+    slot.count->text(ExtensionUtil::ToLanguage(kOwned, heldByPlayer((*materials)[i])));
   }
 }
 
@@ -133,7 +134,7 @@ void ArtifactInfoView::OnClickUpgradeBtn() {
   if (!cost) return;
   const int32_t item = (*cost)[0], count = (*cost)[1];
   if (_artifactData->StarLevel >= _artifactData->MaxStarLevel()) return TessikUtils::FloatTips(kAtTop);
-  if (owned(item) < count)
+  if (heldByPlayer(item) < count)
     return TessikUtils::FloatTips(kTooFew, GameData::item_helper::GetItemName(item).str(), count);
   EventDispatcher::TriggerEvent(ArtifactEvent::UPGRADE_STAR_COMFIRM, item, count, _artifactId);
 }

@@ -5,7 +5,6 @@
 #include "features/growth/ArtifactManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/growth/artifactHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
@@ -97,7 +96,7 @@ void ArtifactDecomposeView::CanaclDevour() {
 
 void ArtifactPanel::OnCreate() {
   constexpr int32_t kFunction = 170;
-  _closeBtn->SetFunctionList(GameData::function_helper::GetTabList(kFunction, true));
+  _closeBtn->setFeature(kFunction);
   _artifactInfoView->onClickStrengthBtn.AddListener([this](int32_t artifactId) {
     _artifactStrengthenView.show(true);
     _artifactStrengthenView->SetData(artifactId);

@@ -7,6 +7,7 @@
 #include "features/growth/ArtifactDataManager.h"
 #include "features/growth/ArtifactManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "tables/growth/artifactHelpers.h"
@@ -158,8 +159,7 @@ void ArtifactComposeView::UpdateArtifactComposeInfo() {
   if (!hasPrice) return;
   const int32_t item = priced->cost()->keys[0];
   _costItem->SetItemData(item, 0);
-  _costLabel->text(
-      ownedOfNeeded(BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(item), priced->cost()->values[0]));
+  _costLabel->text(ownedOfNeeded(itemRules::heldByPlayer(item), priced->cost()->values[0]));
 }
 
 void ArtifactComposeView::OnClickComposeBtn() {

@@ -10,8 +10,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_helper.h"
 #include "tables/growth/runeHelpers.h"
+#include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
-#include "ui/tips/toolTipsData.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -142,9 +142,8 @@ void RuneInlayView::showLockedTip(int32_t index) {
   _runeInlayGroup->SelectIndex(_selectRuneInlayPos - 1);
   const std::string text =
       ExtensionUtil::ToLanguage(kOpensAtFloor, _runeInlayGridList.at(size_t(index))->GridOpenTowerLevel);
-  ExtensionUtil::Show(PanelName::Tips,
-                      make<TipsWrapper>(text, &(*_runeInlayGroup)[index].node(),
-                                        index < kSlotsOnTheLeft ? TipsDirection::TopLeft : TipsDirection::TopRight));
+  showRules(&(*_runeInlayGroup)[index].node(), text,
+            index < kSlotsOnTheLeft ? TipsDirection::TopLeft : TipsDirection::TopRight);
 }
 
 // ---- The chosen rune

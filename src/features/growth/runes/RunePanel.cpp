@@ -118,12 +118,10 @@ void RuneDecomposeView::RuneDecomposeSuccess() {
 void RuneDecomposeView::OnClickDecomposeBtn() {
   SCRIPTED(OnClickDecomposeBtn);
   constexpr int32_t kTitle = 8503, kValuable = 8523, kValuableQuality = 3;
-  const auto picked = _runeList.picked();
-  if (picked.empty()) return;
-  const auto decompose = [self = Handle(this)] {  // an answer may change the list while he is asked
-    if (self) RuneManager::Instance()->RequireRuneDecompose(make<List<Ref<BaseItemInfo>>>(self->_runeList.picked()));
-  };
-  const bool isValuableThere = std::ranges::any_of(picked, [](const Ref<BaseItemInfo>& rune) {
+  const auto picked = make<List<Ref<BaseItemInfo>>>(_runeList.picked());
+  if (picked->size() == 0) return;
+  const auto decompose = [picked] { RuneManager::Instance()->RequireRuneDecompose(picked); };
+  const bool isValuableThere = std::ranges::any_of(*picked, [](const Ref<BaseItemInfo>& rune) {
     return rune->Quality() >= kValuableQuality && rune->ItemData->SubType() != RuneDataManager::ESSENCE_RUN_ID;
   });
   if (!isValuableThere) return decompose();

@@ -5,7 +5,6 @@
 #include "features/growth/SealManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -25,7 +24,7 @@ void SealsModule::Init() {
 
 void SealsPanel::OnCreate() {
   constexpr int32_t kBagFunction = 1;  // the seals are one of its tabs
-  _closeBtn->SetFunctionList(GameData::function_helper::GetTabList(kBagFunction, true));
+  _closeBtn->setFeature(kBagFunction);
   _soulIcon->IsClickable(false);
   _soulIcon->SetItemData(SealDataManager::SEAL_SOUL_ID, 0);
 }

@@ -7,6 +7,7 @@
 #include "events/SealEvent.h"
 #include "features/growth/SealManager.h"
 #include "items/BagData.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
@@ -70,7 +71,7 @@ void DivineSoulItem::UpdateExpProgressBar(int64_t useNum) {
 
 void DivineSoulItem::UpdateItemInfo() {
   SCRIPTED(UpdateItemInfo);
-  const int64_t owned = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(record()->id());
+  const int64_t owned = itemRules::heldByPlayer(record()->id());
   _itemGrid->SetItemData(record()->id(), owned, nullptr, true);
   _useBtn.dot.show(owned > 0 && !isUsedUp());
 }
@@ -88,7 +89,7 @@ void DivineSoulItem::OnClickUseBtn() {
 void DivineSoulItem::RequireUseSoul() {
   SCRIPTED(RequireUseSoul);
   constexpr int32_t kUsedUp = 63095, kHasNone = 63152;
-  if (!isUsedUp() && BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(record()->id()) > 0)
+  if (!isUsedUp() && itemRules::heldByPlayer(record()->id()) > 0)
     return SealManager::Instance()->RequireUseSealSoul(record()->id());
   ResetButtonState();
   if (isUsedUp()) _useBtn.rest(true);

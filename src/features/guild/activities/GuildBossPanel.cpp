@@ -19,7 +19,7 @@ using GameData::global_params_helper;
 DESCRIBE(GuildBossPanel)
 
 static int64_t stonesInBag() {
-  return BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(global_params_helper::GetAllianceBossItemId());
+  return BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(GuildManager::Instance()->guildData()->guildBossItemId());
 }
 
 void GuildBossPanel::OnCreate() {
@@ -65,7 +65,7 @@ void GuildBossPanel::RefreshContent() {
   if (!boss) return;
   const int64_t times = global_params_helper::GetAllianceBossWeeklyTimes();
   const int32_t cost = global_params_helper::GetAllianceBossOpenCost(),
-                stone = global_params_helper::GetAllianceBossItemId();
+                stone = GuildManager::Instance()->guildData()->guildBossItemId();
   timesLeft_->text(ExtensionUtil::ToLanguage(kChallengesLeftText, times - boss->entered_times, times));
   stones_->text(ExtensionUtil::ToLanguage(kStonesText, boss->summon_stones, cost));
   stone_->SetItemData(stone, stonesInBag(), nullptr, true);

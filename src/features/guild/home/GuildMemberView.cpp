@@ -1,6 +1,7 @@
 #include "features/guild/home/GuildMemberView.h"
 
 #include "core/Global.h"
+#include "features/social/friends/FriendListItem.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/social/guildHelpers.h"
@@ -44,14 +45,10 @@ void GuildMemberItem::Dispose() { SCRIPTED(Dispose); }
 
 std::string GuildMemberItem::FormatOfflineTime(uint32_t lineTime) {
   SCRIPTED(FormatOfflineTime, lineTime);
-  constexpr int32_t kYearsAgoText = 20759, kMonthsAgoText = 20758, kDaysAgoText = 20757, kHoursAgoText = 20756,
-                    kMinutesAgoText = 20755;
+  constexpr int32_t kYearsAgoText = 20759;
   const auto away = int32_t(Global::serverTimeStampSecond() - int64_t(lineTime));
-  if (away > ONE_YEAR) return ExtensionUtil::ToLanguage(kYearsAgoText, away / ONE_YEAR);
-  if (away > ONE_MONTH) return ExtensionUtil::ToLanguage(kMonthsAgoText, away / ONE_MONTH);
-  if (away > ONE_DAY) return ExtensionUtil::ToLanguage(kDaysAgoText, away / ONE_DAY);
-  if (away >= ONE_HOUR) return ExtensionUtil::ToLanguage(kHoursAgoText, away / ONE_HOUR);
-  return ExtensionUtil::ToLanguage(kMinutesAgoText, std::max(away / ONE_MINUTE, 1));
+  return away > ONE_YEAR ? ExtensionUtil::ToLanguage(kYearsAgoText, away / ONE_YEAR)
+                         : ModuleSocial::FriendListItem::FormatOfflineTime(lineTime);
 }
 
 void GuildMemberItem::OnPointerClick() {

@@ -6,7 +6,7 @@ namespace ModuleGuild {
 // A member. A tap on another one opens the menu of what can be done with him.
 class GuildMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
   CLASS(GuildMemberItem, KListItemBase);
-  static constexpr int32_t ONE_MINUTE = 60, ONE_HOUR = 3600, ONE_DAY = 86400, ONE_MONTH = 2592000, ONE_YEAR = 31104000;
+  static constexpr int32_t ONE_DAY = 86400, ONE_YEAR = 31104000;
   void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
   void Show() override;  // scripts may supply these

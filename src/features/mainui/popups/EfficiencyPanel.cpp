@@ -2,8 +2,8 @@
 
 #include "combat/buffs/BufferManager.h"
 #include "core/ExtensionUtil.h"
-#include "items/BagData.h"
 #include "items/BagManager.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
@@ -16,8 +16,6 @@ DESCRIBE(EfficiencyData, EfficiencyItem, EfficiencyPanel)
 using GameData::global_params_helper;
 
 namespace {
-int64_t potionsOwned(int32_t itemId) { return BagDataManager::ofPlayer(BagType::ItemBag)->GetItemNum(itemId); }
-
 std::optional<int32_t> bonusPercentOf(int32_t itemId) {
   if (itemId == global_params_helper::GetExpItem1Id()) return 100;
   if (itemId == global_params_helper::GetExpItem2Id()) return 50;
@@ -38,7 +36,7 @@ void EfficiencyItem::RefreshInfo() {
   if (!record()) return;
   const int32_t itemId = record()->item_id;
   if (const auto bonus = bonusPercentOf(itemId)) bonus_->text(ExtensionUtil::ToLanguage(kBonusText, *bonus));
-  const auto stack = ItemInfoCreator::CreateItemInfo(itemId, potionsOwned(itemId));
+  const auto stack = ItemInfoCreator::CreateItemInfo(itemId, itemRules::heldByPlayer(itemId));
   cell_->SetItemDataWithBaseItemInfo(stack);
   cell_->SetNumTextAnchor(int32_t(TextAlignment::MiddleRight));
   if (stack->StackCount() != 0 || stack->BuyPrice()) return use_->SetButtonActive();
@@ -90,7 +88,7 @@ void EfficiencyPanel::RefreshList() {
 void EfficiencyPanel::InitData() {
   SCRIPTED(InitData);
   dataList.clear();
-  if (const int32_t strongest = global_params_helper::GetExpItem3Id(); potionsOwned(strongest) > 0)
+  if (const int32_t strongest = global_params_helper::GetExpItem3Id(); itemRules::heldByPlayer(strongest) > 0)
     dataList.push_back(make<EfficiencyData>(strongest));
   dataList.push_back(make<EfficiencyData>(global_params_helper::GetExpItem1Id()));
   dataList.push_back(make<EfficiencyData>(global_params_helper::GetExpItem2Id()));

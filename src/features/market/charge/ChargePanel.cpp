@@ -13,7 +13,6 @@
 #include "script/callOn.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/chargeTables.h"
@@ -200,7 +199,7 @@ void ChargeItem::JumpToCharge() {
 // ---- The panels
 
 void ChargePanel::OnCreate() {
-  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
+  _panelCloseButton->setFeature(FunctionIdEnum::ChargeEntry);
   scroll_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
   _chargeKList->SetColumns(2);
   _chargeKList->SetGap(0, 20);

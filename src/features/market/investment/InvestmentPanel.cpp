@@ -270,9 +270,7 @@ void MonthInvestmentView::OnInvest() {
 
 // ---- The panel
 
-void InvestmentPanel::OnCreate() {
-  close_->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
-}
+void InvestmentPanel::OnCreate() { close_->setFeature(FunctionIdEnum::ChargeEntry); }
 
 void InvestmentPanel::OnShow(const Value& data) {
   SetData(data);

@@ -4,7 +4,6 @@
 #include "core/Global.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
@@ -159,9 +158,7 @@ void VipOpenedView::SelectVip(int32_t vipLevel) {
 
 // ---- The panel
 
-void VipPanel::OnCreate() {
-  _panelCloseButton->SetFunctionList(GameData::function_helper::GetTabList(FunctionIdEnum::ChargeEntry, true));
-}
+void VipPanel::OnCreate() { _panelCloseButton->setFeature(FunctionIdEnum::ChargeEntry); }
 
 void VipPanel::OnEnable() { watchPlayer(*this, "vip_right_level", bind(this, &VipPanel::Refresh)); }
 

@@ -2,6 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "kernel/Method.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 
@@ -20,7 +21,7 @@ void MarryOfficePanel::marry() {
 
 void MarryOfficePanel::closeAll() {
   ClosePanel();
-  closeMarriageWindows();
+  closeFeature(FunctionIdEnum::Marry);
 }
 
 // ---- The steps
@@ -41,7 +42,7 @@ void MarryProcessPanel::SetData(const Value& data) {
 
 void MarryProcessPanel::closeAll() {
   ClosePanel();
-  closeMarriageWindows();
+  closeFeature(FunctionIdEnum::Marry);
 }
 
 void MarryProcessPanel::showCouple(int32_t panel) const {

@@ -47,7 +47,7 @@ void LoveLotRewardItem::Refresh() {
 
 void LoveLotCopyPanel::OnCreate() {
   constexpr int32_t kGap = 15;
-  _closeBtn->setPanels(marriageWindows());
+  _closeBtn->setFeature(FunctionIdEnum::Marry);
   layOutCentredRow(*_reward_list, *_reward_scroll_view, kGap);
   _ruleDesc.show(false);
 }

@@ -37,13 +37,11 @@ void showItem(int32_t itemId, int64_t count) {
 // ---- The material and the experience
 
 void GrowthPanel::showGrowth(bool isFed) const {
-  constexpr int32_t kTopLevelText = 40622;
   const Growth now = growth();
   const bool isAtTop = now.expNeeded < 1;
   _upgradItem.show(now.materialId != 0);
   if (now.materialId != 0) _upgradItem->SetDataWithClickPassBack(now.materialId, toText(now.held), now.materialId);
-  _expProgressBar->Value(isAtTop ? 1 : float(now.exp) / float(now.expNeeded));
-  expText_->text(isAtTop ? ExtensionUtil::ToLanguage(kTopLevelText) : fmt("{0}/{1}", now.exp, now.expNeeded));
+  exp_.show(now.exp, now.expNeeded);
   _autoUpgradeBtn.dot.show(isFed && !isAtTop && now.held > 0);
 }
 

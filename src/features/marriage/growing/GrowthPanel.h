@@ -2,6 +2,7 @@
 #include "features/marriage/marryParts.h"
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/GrowthBar.h"
 #include "ui/widgets/LevellingRun.h"
 #include "ui/widgets/MaterialIcon.h"
 
@@ -47,8 +48,7 @@ class GrowthPanel : public BasePanel {
   void showMaterial() const;
   LevellingRun::Material material() const;
 
-  Child<KProgressBar> _expProgressBar{feeding_, "ProgressBar_jingyan"};
-  Child<eng::Text> expText_{_expProgressBar, "txtjingyan"};
+  GrowthBar exp_{feeding_, "ProgressBar_jingyan", 40622};
   View<MaterialIcon> _upgradItem{feeding_, "Container_wupin", &GrowthPanel::showMaterial};
   DotButton _autoUpgradeBtn{feeding_, "Button_yijiantisheng", &GrowthPanel::OnClickAutoUpgradBtn};
   Caption buttonLabel_{_autoUpgradeBtn.button, "label", 2315};

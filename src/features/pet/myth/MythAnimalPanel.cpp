@@ -8,7 +8,6 @@
 #include "kernel/text.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/mythBeastHelpers.h"
 #include "tables/item/item_helper.h"
@@ -44,7 +43,7 @@ void MythAnimalListItem::ShowSelected(bool selected) {
 
 void MythAnimalPanel::OnCreate() {
   constexpr int32_t kBeasts = 170;  // the function that both panels of beasts are tabs of
-  close_->SetFunctionList(Ref<AnyList>(GameData::function_helper::GetTabList(kBeasts, true)));
+  close_->setFeature(kBeasts);
   _list->SetColumns(1);
   _list->SetGap(3, 0);
 }

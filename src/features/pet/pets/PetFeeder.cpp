@@ -8,8 +8,7 @@ namespace ModulePet {
 
 PetFeeder::PetFeeder(KContainer* view, const std::string& path, std::string_view bar, const Send& send)
     : block_(view, path),
-      bar_(block_, bar),
-      barText_(bar_, "txtjingyan"),
+      bar_(block_, bar, 11251),
       button_(block_, "Button_yijiantisheng", [this] { onButton(); }),
       label_(button_.button, "label"),
       run_(view, {.use = [this](int32_t itemId, int64_t pieces) { return use(itemId, pieces); },
@@ -36,10 +35,7 @@ void PetFeeder::refresh() {
 }
 
 void PetFeeder::showExp() {
-  constexpr int32_t kTopLevelText = 11251;
-  const int32_t exp = pet_->CurUpgradeExp, needed = pet_->MaxUpgradeExp;
-  bar_->Value(needed > 0 ? float(exp) / float(needed) : 1);
-  barText_->text(needed > 0 ? fmt("{0}/{1}", exp, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+  bar_.show(pet_->CurUpgradeExp, pet_->MaxUpgradeExp);
   materials_.show(pet_->NormalMaterialList);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/pet/PetData.h"
-#include "ui/kit/KProgressBar.h"
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/FeedingMaterials.h"
+#include "ui/widgets/GrowthBar.h"
 
 namespace ModulePet {
 
@@ -30,8 +30,7 @@ class PetFeeder {
   void showRun(LevellingRun::State state);
 
   Child<eng::Node> block_;
-  Child<KProgressBar> bar_;
-  Child<eng::Text> barText_;
+  GrowthBar bar_;
   DotButton button_;
   Child<eng::Text> label_;
   LevellingRun run_;

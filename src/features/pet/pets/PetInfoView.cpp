@@ -18,13 +18,6 @@ namespace ModulePet {
 DESCRIBE(PetInfoView)
 
 void PetInfoView::OnCreate() {
-  constexpr int32_t kSkills = 5, kSpecialMaterials = 3;
-  for (int32_t i = 0; i < kSkills; i++)
-    skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
-                         [this, i] { OnClickSkillIcon(i); });
-  for (int32_t i = 0; i < kSpecialMaterials; i++)
-    special_.emplace_back(growth_, "Container_xianyu/Container_wupin" + toText(i),
-                          [this, i] { OnClickSpecialMaterialIcon(i); });
   levelUp_->Stop();
   besideDevour_ = feeder_.button().button.node().localPos();
   alone_ = (besideDevour_ + devour_.button.node().localPos()) * 0.5f;
@@ -63,7 +56,7 @@ void PetInfoView::arrangeButtons() {
   const bool devours = _petType == PetType::Pet &&
                        PlayerAvatar::Player()->level() >= GameData::global_params_helper::GetPetDevourOpenLevel();
   devour_.button.show(devours);
-  devourBar_.show(_petType == PetType::Pet);
+  devourBar_.bar().show(_petType == PetType::Pet);
   devourLevel_.show(_petType == PetType::Pet);
   if (!node().grown) feeder_.button().button.node().localPos(devours ? besideDevour_ : alone_);
 }
@@ -98,16 +91,13 @@ void PetInfoView::PromotePetInfo() {
 
 void PetInfoView::UpdateDevourInfo() {
   SCRIPTED(UpdateDevourInfo);
-  constexpr int32_t kTopLevelText = 11251;
   if (!takeData()) return;
   UpdateBattle();
   attributes_.show(_petData->PetAttriAddList);
   showStage();
   UpdateSkillList();
-  const int32_t exp = _petData->CurDevourExp, needed = _petData->MaxDevourExp;
   devourLevel_->text("Lv." + toText(_petData->DevourLevel));
-  devourBar_->Value(needed > 0 ? float(exp) / float(needed) : 1);
-  devourText_->text(needed > 0 ? fmt("{0}/{1}", exp, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+  devourBar_.show(_petData->CurDevourExp, _petData->MaxDevourExp);
 }
 
 void PetInfoView::UpdateBattle() {
@@ -117,22 +107,12 @@ void PetInfoView::UpdateBattle() {
 
 void PetInfoView::UpdateSkillList() {
   SCRIPTED(UpdateSkillList);
-  const auto skills = _petData->SkillsList;
-  for (size_t i = 0; i < skills_.size(); i++) {
-    skills_[i].show(i < skills->size());
-    if (i < skills->size()) skills_[i]->SetDataWithSkillData((*skills)[i].get(), int32_t(i));
-  }
+  skills_.show(_petData->SkillsList);
 }
 
 void PetInfoView::UpdateSpecialMaterials() {
   SCRIPTED(UpdateSpecialMaterials);
-  const auto materials = _petData->SpecialMaterialList;
-  for (size_t i = 0; i < special_.size(); i++) {
-    special_[i].show(i < materials->size());
-    if (i >= materials->size()) continue;
-    const auto one = (*materials)[i];
-    special_[i]->SetDataWithUpgradeText(one->id, toText(one->used_num), toText(one->have_num), int32_t(i));
-  }
+  special_.show(_petData->SpecialMaterialList);
 }
 
 void PetInfoView::UpdateShowState() {
@@ -211,11 +191,7 @@ void PetInfoView::OnHideToggle(bool isOn) {
 
 void PetInfoView::OnClickSkillIcon(int32_t index) {
   SCRIPTED(OnClickSkillIcon, index);
-  if (!_petData || size_t(index) >= _petData->SkillsList->size()) return;
-  ExtensionUtil::Show(
-      PanelName::SimpleTips,
-      make<SimpleTipsDataWrapper>((*_petData->SkillsList)[size_t(index)], skills_[size_t(index)].node().pos(),
-                                  TipsDirection::TopRight, Vec2(-0.4f * float(index), 0)));
+  skills_.explain(index, -0.4f);
 }
 
 void PetInfoView::OnClickSpecialMaterialIcon(int32_t index) {
@@ -223,8 +199,7 @@ void PetInfoView::OnClickSpecialMaterialIcon(int32_t index) {
   if (!_petData || size_t(index) >= _petData->SpecialMaterialList->size()) return;
   const auto material = (*_petData->SpecialMaterialList)[size_t(index)];
   if (material->have_num > 0) return PetManager::Instance()->RequirePetSpecialPromote(_petType, material->id, 1);
-  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>(material, special_[size_t(index)].node().pos(),
-                                                                         TipsDirection::TopLeft, Vec2(0.8f, 0)));
+  special_.explain(index, material);
 }
 
 void PetInfoView::OnClickDevourBtn() {

@@ -5,8 +5,10 @@
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/AttributeRows.h"
+#include "ui/widgets/GrowthBar.h"
 #include "ui/widgets/KParticle.h"
-#include "ui/widgets/SkillIcon.h"
+#include "ui/widgets/SkillRow.h"
+#include "ui/widgets/SpecialMaterials.h"
 #include "ui/widgets/stars.h"
 
 namespace ModulePet {
@@ -66,16 +68,15 @@ class PetInfoView : public KContainer {
 
   Child<eng::Node> growth_{this, "Container_shengjixinxi"};
   Child<eng::Text> devourLevel_{growth_, "Label_txtdengji"};
-  Child<KProgressBar> devourBar_{growth_, "ProgressBar_chongwujingyan"};
-  Child<eng::Text> devourText_{devourBar_, "txtjingyan"};
+  GrowthBar devourBar_{growth_, "ProgressBar_chongwujingyan", 11251};
   Child<eng::Node> notOwned_{growth_, "Label_txtweihuode"};
   DotButton shapes_{growth_, "Button_huaxing", [this] { onSwitchBtnClicked.Invoke(); }};
   Child<KButton> sendOut_{growth_, "Button_chuzhan", &PetInfoView::OnClickOnBattleBtn};
   Caption sendOutLabel_{sendOut_, "label", 11204};
   Caption skillsTitle_{growth_, "Container_chibangjineng/Label_txtjineng", 11206};
-  std::deque<View<SkillIcon>> skills_;
+  SkillRow skills_{growth_, "Container_chibangjineng/Container_jinengxiao", 5, &PetInfoView::OnClickSkillIcon};
   Caption specialTitle_{growth_, "Container_xianyu/Label_txtxianyu", 11207};
-  std::deque<View<MaterialIcon>> special_;
+  SpecialMaterials special_{growth_, "Container_xianyu/Container_wupin", 3, &PetInfoView::OnClickSpecialMaterialIcon};
   RulesButton help_{growth_, "Container_chibangjingyan/Button_sharedwenhao", 11280};
   PetFeeder feeder_{this, "Container_shengjixinxi", "Container_chibangjingyan/ProgressBar_jingyan",
                     bind(this, &PetInfoView::send)};

@@ -46,10 +46,6 @@ void PetListItem::Refresh() {
 // ---- The page
 
 void PetSwitchShapeView::OnCreate() {
-  constexpr int32_t kSkills = 7;
-  for (int32_t i = 0; i < kSkills; i++)
-    skills_.emplace_back(growth_, "Container_chibangjineng/Container_jinengxiao" + toText(i),
-                         [this, i] { OnClickSkillIcon(i); });
   scrollSideways(*scroll_);
   list_->SetRows(1);
 }
@@ -147,10 +143,7 @@ void PetSwitchShapeView::showMarked() {
   stage_->SetNumber(shape.StageLevel);
   if (!node().grown) stage_.node().localPos({30 - stage_.node().makeRect().width(), 0, 0});
   stars_->SetData(shape.IsActive ? shape.StarLevel() + 1 : 0, true);
-  for (size_t i = 0; i < skills_.size(); i++) {
-    skills_[i].show(i < shape.SkillsList->size());
-    if (i < shape.SkillsList->size()) skills_[i]->SetDataWithSkillData((*shape.SkillsList)[i].get(), int32_t(i));
-  }
+  skills_.show(shape.SkillsList);
   model_->LoadPetModel(shape.ModelId, PETTYPE::PetType_PetChangeling, shape.PetId, kShowingOff);
   UpdateOnBattleState();
   UpdateActiveMaterials();
@@ -235,11 +228,7 @@ void PetSwitchShapeView::OnHideToggle(bool isOn) {
 
 void PetSwitchShapeView::OnClickSkillIcon(int32_t index) {
   SCRIPTED(OnClickSkillIcon, index);
-  if (!_curShowPetInfo || size_t(index) >= _curShowPetInfo->SkillsList->size()) return;
-  const Vec2 offset(-0.5f * float(index), 0);
-  ExtensionUtil::Show(PanelName::SimpleTips, make<SimpleTipsDataWrapper>((*_curShowPetInfo->SkillsList)[size_t(index)],
-                                                                         skills_[size_t(index)].node().pos(),
-                                                                         TipsDirection::TopRight, offset));
+  skills_.explain(index, -0.5f);
 }
 
 void PetSwitchShapeView::OnClickActivateBtn() {

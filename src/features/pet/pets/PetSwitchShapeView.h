@@ -5,7 +5,7 @@
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/SkillIcon.h"
+#include "ui/widgets/SkillRow.h"
 
 namespace ModulePet {
 
@@ -73,7 +73,7 @@ class PetSwitchShapeView : public KContainer {
   Child<KToggle> hide_{growth_, "Toggle_quanxuan", &PetSwitchShapeView::OnHideToggle};
   View<ArtNumberList> stage_{growth_, "Container_jieduan/List_jieduan"};
   Child<eng::Text> name_{growth_, "Label_txtchongwumingzi"};
-  std::deque<View<SkillIcon>> skills_;
+  SkillRow skills_{growth_, "Container_chibangjineng/Container_jinengxiao", 7, &PetSwitchShapeView::OnClickSkillIcon};
   View<StarLevelComponent> stars_{growth_, "Container_xingxing"};
 
   Child<eng::Node> activation_{growth_, "Container_jihuo"};

@@ -29,15 +29,13 @@ static std::string textOf(const RoleAttributeData& attribute, float value) {
 
 void PetUpgradView::SwitchShapePetStarUpgrade() {
   SCRIPTED(SwitchShapePetStarUpgrade);
-  constexpr int32_t kTopLevelText = 11251;
   if (!_curShowPetInfo) return;
   stars_->SetData(_curShowPetInfo->IsActive ? _curShowPetInfo->StarLevel() + 1 : 0, true);
   rows_.show(_curShowPetInfo->StarUpgradeAttriDataList, textOf);
   const auto material = _curShowPetInfo->StarUpgradeMaterial;
   const int64_t held = material ? material->StackCount() : 0,
                 needed = material ? _curShowPetInfo->StarUpgradeNeedNum : 0;
-  bar_->Value(needed > 0 ? float(held) / float(needed) : 1);
-  barText_->text(needed > 0 ? fmt("{0}/{1}", held, needed) : ExtensionUtil::ToLanguage(kTopLevelText));
+  bar_.show(held, needed);
   if (material) material_->SetItemData(material->Id());
   upgrade_.dot.show(needed > 0 && held >= needed);
 }

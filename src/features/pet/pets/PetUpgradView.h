@@ -1,9 +1,9 @@
 #pragma once
 #include "features/pet/PetSwitchShapeData.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/kit/KProgressBar.h"
 #include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/GrowthBar.h"
 #include "ui/widgets/ItemGrid.h"
 #include "ui/widgets/stars.h"
 
@@ -30,8 +30,7 @@ class PetUpgradView : public KContainer {
   AttributeRows rows_{attributes_, "Container_shuxing", 5};
   RulesButton help_{attributes_, "Button_sharedwenhao", 11290};
   Child<eng::Node> growth_{this, "Container_yijiantisheng"};
-  Child<KProgressBar> bar_{growth_, "ProgressBar_jingyan"};
-  Child<eng::Text> barText_{bar_, "txtjingyan"};
+  GrowthBar bar_{growth_, "ProgressBar_jingyan", 11251};
   View<ItemGrid> material_{growth_, "Container_wupin"};
   DotButton upgrade_{growth_, "Button_yijiantisheng", &PetUpgradView::OnClickUpgradeBtn};
   Caption upgradeLabel_{upgrade_.button, "label", 11288};

@@ -49,11 +49,11 @@ void FriendListItem::Refresh() {
 
 std::string FriendListItem::FormatOfflineTime(uint32_t lineTime) {
   SCRIPTED_STATIC(FriendListItem, FormatOfflineTime, lineTime);
-  constexpr int32_t kYearsAgoText = 20759, kMonthsAgoText = 20758, kDaysAgoText = 20757, kHoursAgoText = 20756,
+  constexpr int32_t kOverAYearText = 20759, kMonthsAgoText = 20758, kDaysAgoText = 20757, kHoursAgoText = 20756,
                     kMinutesAgoText = 20755;
   constexpr int32_t kMinute = 60, kHour = 3600, kDay = 86400, kMonth = 30 * kDay, kYear = 12 * kMonth;
   const auto seconds = int32_t(uint32_t(Global::serverTimeStampSecond()) - lineTime);
-  if (seconds > kYear) return ExtensionUtil::ToLanguage(kYearsAgoText, seconds / kMonth);
+  if (seconds > kYear) return ExtensionUtil::ToLanguage(kOverAYearText, seconds / kMonth);
   if (seconds > kMonth) return ExtensionUtil::ToLanguage(kMonthsAgoText, seconds / kMonth);
   if (seconds > kDay) return ExtensionUtil::ToLanguage(kDaysAgoText, seconds / kDay);
   if (seconds >= kHour) return ExtensionUtil::ToLanguage(kHoursAgoText, seconds / kHour);

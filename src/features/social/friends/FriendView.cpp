@@ -22,7 +22,7 @@ static Ref<PbGskfData> agent() { return PlayerDataManager::Instance()->CustomerS
 
 void FriendView::OnCreate() {
   constexpr int32_t kSocialFunction = 2, kNobodyIcon = 3001, kOnlineText = 8003;
-  _closeBtn->SetFunctionList(function_helper::GetTabList(kSocialFunction, true));
+  _closeBtn->setFeature(kSocialFunction);
   _icon->SetIcon(kNobodyIcon);
   _list->SetColumns(1);
   _list->SetGap(3, 0);

@@ -7,7 +7,6 @@
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/tips/ToolTipsManager.h"
 
@@ -154,7 +153,7 @@ void MailInboxView::OnCancel() { SCRIPTED(OnCancel); }
 
 void MailPanel::OnCreate() {
   constexpr int32_t kSocialFunction = 2;
-  _closeBtn->SetFunctionList(GameData::function_helper::GetTabList(kSocialFunction, true));
+  _closeBtn->setFeature(kSocialFunction);
 }
 
 void MailPanel::OnShow(const Value& data) {

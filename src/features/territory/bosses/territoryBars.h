@@ -13,7 +13,7 @@ namespace ModuleManor {
 
 class ContainerTopView : public FeatureBar {
   CLASS(ContainerTopView, FeatureBar);
-  ContainerTopView() : FeatureBar(territories::kGuilds, ManorEvents::CLOSE_MANOR_PANEL, "Button_guanbi") {}
+  ContainerTopView() : FeatureBar(territories::kGuilds, "Button_guanbi", ManorEvents::CLOSE_MANOR_PANEL) {}
 };
 
 }  // namespace ModuleManor
@@ -22,7 +22,7 @@ namespace ModuleCrossManor {
 
 class ContainerTopView : public FeatureBar {
   CLASS(ContainerTopView, FeatureBar);
-  ContainerTopView() : FeatureBar(territories::kServers, CrossManorEvents::CLOSE_CROSS_MANOR_PANEL, "Button_guanbi") {}
+  ContainerTopView() : FeatureBar(territories::kServers, "Button_guanbi", CrossManorEvents::CLOSE_CROSS_MANOR_PANEL) {}
 };
 
 }  // namespace ModuleCrossManor

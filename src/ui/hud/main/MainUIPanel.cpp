@@ -30,7 +30,6 @@
 #include "ui/LoadingContentManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
-#include "world/player/PlayerTimerManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleMainUI {
@@ -104,11 +103,9 @@ void MainUIPanel::RequestInitData() {
   MarryManager::Instance()->MarriageWeddingNotify();
   GuildReqInitData();
   FereInfoReq();
-  const auto forecasts = PlayerDataManager::Instance()->DailyActivityData->dailyForecastData;
-  if (Global::lastUpdateTime > 0) return forecasts->InitDailyForecastData();
-  // The first map may be there before the server's clock, without which no hour of today is known.
-  PlayerTimerManager::GetInstance()->SetSyncTimeCallback(
-      bind(forecasts.get(), &Modules::Data::DailyForecastData::InitDailyForecastData));
+  // Without the server's clock no hour of today is known; where it comes later, RequestDataAfterSyncTime does this.
+  if (Global::lastUpdateTime > 0)
+    PlayerDataManager::Instance()->DailyActivityData->dailyForecastData->InitDailyForecastData();
 }
 
 void MainUIPanel::GuildReqInitData() {

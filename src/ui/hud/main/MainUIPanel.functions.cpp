@@ -23,10 +23,6 @@ static function_helper::Rows openFunctionsAt(FunctionLocation location) {
   return all ? function_helper::GetOpenedFunction(all, true) : make<List<function_helper::Row>>();
 }
 
-static void checkRedDots(std::initializer_list<int32_t> functionIds) {
-  for (const int32_t id : functionIds) GameData::Function::CheckNotice(id);
-}
-
 void MainUIPanel::listenForFunctions() {
   listen(MainUIEvents::FUNCTION_OPEN_EFFECT, &Self::OnFunctionOpenEffect);
   listen(MainUIEvents::FUNCTION_NOTICE, &Self::OnFunctionNotice);
@@ -84,6 +80,7 @@ void MainUIPanel::RefreshMarriageWedding() {
 void MainUIPanel::OnNewFunctionOpen() {
   SCRIPTED(OnNewFunctionOpen);
   refreshFunctionRows(false);
+  if (activities_->Visible() && unfoldedButton_) OnShowActivityList(unfolded_, unfoldedButton_.get());
 }
 
 void MainUIPanel::OnFunctionOpenEffect(int32_t functionId, const Ref<eng::Node>& rect) {
@@ -105,6 +102,8 @@ void MainUIPanel::OnShowActivityList(int32_t funcId, const Ref<eng::Node>& rect)
   if (!tabs) return;
   const auto listed = make<List<function_helper::Row>>(function_helper::GetOpenedFunction(tabs, false)->items);
   std::erase_if(listed->items, [](const function_helper::Row& tab) { return tab->list() != 1; });
+  unfolded_ = funcId;
+  unfoldedButton_ = rect.get();
   if (listed->size() > 0) activities_->SetActivityList(listed, &*rect, function_helper::GetFunction(funcId));
 }
 
@@ -139,27 +138,27 @@ void MainUIPanel::RefreshNotice() {
   RefreshFriendNotice();
   RefreshMailsMsg();
   RefreshGskfNotice();
-  checkRedDots({107, 26, 83, 29, 69, 70, 171, 76, 234});
+  GameData::Function::checkNotices({107, 26, 83, 29, 69, 70, 171, 76, 234});
 }
 
 void MainUIPanel::OnBagItemUpdate(int32_t bagType, uint32_t posIndex) {
   SCRIPTED(OnBagItemUpdate, bagType, posIndex);
   constexpr int32_t kGem = 5;
-  if (bagType == int32_t(BagType::EquipBag)) checkRedDots({107, 26, 29});
-  if (bagType == int32_t(BagType::MythAnimalEquipBag)) checkRedDots({171});
+  if (bagType == int32_t(BagType::EquipBag)) GameData::Function::checkNotices({107, 26, 29});
+  if (bagType == int32_t(BagType::MythAnimalEquipBag)) GameData::Function::checkNotices({171});
   if (bagType != int32_t(BagType::ItemBag)) return;
   if (const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfo(posIndex))
-    checkRedDots({int32_t(stack->Type()) == kGem ? 26 : 29});
+    GameData::Function::checkNotices({int32_t(stack->Type()) == kGem ? 26 : 29});
 }
 
 void MainUIPanel::VipRightLevelChanged() {
   SCRIPTED(VipRightLevelChanged);
-  checkRedDots({26});
+  GameData::Function::checkNotices({26});
 }
 
 void MainUIPanel::GoldChanged() {
   SCRIPTED(GoldChanged);
-  checkRedDots({107});
+  GameData::Function::checkNotices({107});
 }
 
 }  // namespace ModuleMainUI

@@ -181,6 +181,8 @@ class MainUIPanel : public BasePanel {
   int32_t teamLevel_ = 1, vipServiceCharge_ = 0;
   bool hasNextFunction_ = false;
   int32_t waitingFunction_ = 0;  // announced while the player was not in the field
+  int32_t unfolded_ = 0;         // the group whose activities were listed last, and its button
+  Handle<eng::Node> unfoldedButton_;
   bool hasFriendMsg_ = false;
 };
 

@@ -1,6 +1,6 @@
 #include "core/ExtensionUtil.h"
-#include "items/itemCreators.h"
 #include "kernel/Method.h"
+#include "script/callOn.h"
 #include "tables/function/Function.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/bagFunctions.h"
@@ -113,7 +113,7 @@ void ToolTipsFunctionManager::RegisterToolTipsFunctionByLua(int32_t toolTipsFunc
   const auto function = make<ToolTipsFunction>();
   function->FunctionType = toolTipsFunctionType;
   function->toolTipsFunctionName = toolTipsFunctionName;
-  function->luaScritp = makeScriptObject(toolTipsFunctionName);
+  function->luaScritp = newScriptObject(toolTipsFunctionName);
   if (const Callback<void(int32_t, std::string)> construct(
           function->luaScritp ? function->luaScritp->function("S_Construct") : nullptr);
       construct) {
