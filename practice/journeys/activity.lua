@@ -27,7 +27,7 @@ wait(0.3)  -- the icons load
 stage "festival"
 local hammers = owned(HAMMERS)
 tap "Button_lingqujiangli"
-see "Drawn"
+see "Collected"
 owns(HAMMERS, hammers + 5)
 expect(function() return not hasDot(1) end, "the end of the tab's red dot")
 stage "signed in"
@@ -54,9 +54,9 @@ end
 explore "item_0/Container_ditu"
 see "1/2"
 explore "item_1/Container_ditu"
-see "Draw"
+see "Collect"
 tap "Container_lianmengzhengba/Button_lingqujiangli"
-see "Drawn"
+see "Collected"
 
 -- What the far ones take he has to buy in part.
 tap "Far islands"

@@ -35,14 +35,14 @@ tap "Buy this card"
 has("money_diamond", diamonds)
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, 2101, 1, 0, nil, 0)
 gone "Container_vipweikaiqi"
-see "8 per cent market tax"
+see "8% market tax"
 see "Each day in the game brings 10 VIP experience."
 wait(0.3)
 stage "VIP rights"
 tap "VIP 3"
-see "5 per cent market tax"
+see "5% market tax"
 tap "VIP 1"
-see "8 per cent market tax"
+see "8% market tax"
 tap "Prolong"
 see "VIP card for a year"
 wait(0.3)
@@ -74,11 +74,11 @@ features.back()
 
 -- The reward for the first top-up.
 open(FIRST)
-see "Draw it"
+see "Collect it"
 wait(0.3)
 stage "the first reward"
-tap "Draw it"
-gone "Draw it"
+tap "Collect it"
+gone "Collect it"
 
 -- The first hour of another day brings VIP experience.
 local exp, hero = player().vip_exp, player().name

@@ -62,7 +62,7 @@ see "Wolves have been seen on the meadow."
 wait(0.5)
 stage "the news"
 tap "Button_lingqujiangli"
-see "Drawn"
+see "Collected"
 tab(6)
 wait(0.5)
 stage "fans"

@@ -27,7 +27,7 @@ end
 
 -- Three wolves bring level 2 and a sword.
 function quests.hunt()
-  see "Defeat 3 of: Wolf"
+  see "Defeat: Wolf"
   stage "the first quest"
   quests.tapTracker()
   quests.finishHunt()
