@@ -126,7 +126,7 @@ TEST(PracticeTables, HaveMapsATaskAndATitle) {
   EXPECT_EQ(map_helper::GetMap(1)->space_name(), "meadow");
   EXPECT_TRUE(map_helper::IsClientCtrl(2) && inst_type_operate_helper::IsShowQuitBtn(map_helper::GetMapType(2)));
   EXPECT_EQ(instance_helper::GetRefreshMonsterList(1)->size(), 2);
-  EXPECT_TRUE(task_data_helper::GetMainDescStr(1).starts_with("Defeat 3"));
+  EXPECT_TRUE(task_data_helper::GetMainDescStr(1).starts_with("Defeat: Wolf"));
   EXPECT_EQ(task_data_helper::GetMonsterId(task_data::table[1]), 101);
   EXPECT_EQ(title_helper::GetTitleName(1), "Newcomer");
   EXPECT_GT(title_helper::GetTitleFightForce(1), 0);
