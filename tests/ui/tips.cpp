@@ -3,6 +3,7 @@
 #include "practice/TestInterface.h"
 #include "practice/TestTables.h"
 #include "Replaced.h"
+#include "script/Lua.h"
 #include "TestEngine.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/tips/EquipWearNoticeManager.h"
@@ -120,7 +121,10 @@ TEST_F(TipPanels, TheMarqueeRepeatsATextAndThenHides) {
   const auto text = make<SpotlightData>("News", 1, 2);
   const auto& panel = ui.open(PanelName::Spotlight, text);
   EXPECT_TRUE(ui.part(panel, "Container_topCenter").activeSelf());
+  script::lua().globals().set("marquee", ui.part(panel, "Container_topCenter").get<ModuleCommonUI::SpotlightView>());
+  script::lua().run("marquee.onFinish:AddListener(function() finished = true end)", "test");
   pass(6);
+  EXPECT_TRUE(script::lua().globals().get<bool>("finished"));
   EXPECT_EQ(text->ShowTime, 0);
   EXPECT_FALSE(ui.part(panel, "Container_topCenter").activeSelf());
 }

@@ -186,6 +186,8 @@ constinit Method rows[] = {
     call<&KTree::SetGap>("SetGap"),
     call<&KTree::SetPadding>("SetPadding"),
     call<&KTree::UpdateItemListLayout>("UpdateItemListLayout"),
+    event<&KTreeMenuItem::onClick>("onClick"),
+    event<&KTreeDetailItem::onClick>("onClick"),
     event<&KTree::onSelectedMenuIndexChanged>("onSelectedMenuIndexChanged"),
     event<&KTree::onSelectedDetailIndexChanged>("onSelectedDetailIndexChanged"),
 };

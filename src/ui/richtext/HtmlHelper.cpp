@@ -51,8 +51,6 @@ std::vector<HtmlHelper::Tag> HtmlHelper::GetTagMatchList(std::string_view text) 
   return tags;
 }
 
-std::string_view HtmlHelper::GetMatchGroupName(const Tag& tag) { return kTagNames[tag.kind]; }
-
 bool HtmlHelper::Validate(std::string_view text) {
   constexpr size_t kMostOpenBytes = 256;
   std::vector<Tag> open;

@@ -15,7 +15,6 @@ class HtmlHelper {
   };
   static std::optional<Tag> TagAt(std::string_view text, size_t at);
   static std::vector<Tag> GetTagMatchList(std::string_view text);
-  static std::string_view GetMatchGroupName(const Tag& tag);  // "color"
 
   // Each fault is an error line. Tags that are nested beyond all reason count as one: every piece would repeat them.
   static bool Validate(std::string_view text);

@@ -1,6 +1,10 @@
-// The events of the widgets as the scripts see them: icon.onClickIcon:AddListener(function(object) ... end).
+// The events of the widgets as the scripts see them: icon.onClickIcon:AddListener(function(object) ... end). With them,
+// those events of other views that only a script hears or fires.
+#include "features/chat/ChatTextBlock.h"
+#include "items/bag/avatarViews.h"
 #include "ui/kit/eventRows.h"
 #include "ui/models/PerspectiveModelComponent.h"
+#include "ui/tips/marquees.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/input/holdButtons.h"
 #include "ui/widgets/input/pointerRelays.h"
@@ -8,6 +12,7 @@
 #include "ui/widgets/lists/DropDownList.h"
 #include "ui/widgets/lists/PageableScrollView.h"
 #include "ui/widgets/lists/scrollPages.h"
+#include "ui/widgets/MaterialIcon.h"
 #include "ui/widgets/panelHelpers.h"
 #include "ui/widgets/SkillIcon.h"
 #include "ui/widgets/tweens/TweenProgressBar.h"
@@ -17,6 +22,7 @@ namespace script::kit {
 constinit Method widgetEvents[] = {
     event<&IconContainer::onClickIcon>("onClickIcon"),
     event<&SkillIcon::onClickIcon>("onClickIcon"),
+    event<&MaterialIcon::onClickIcon>("onClickIcon"),
     event<&KParticle::onComplete>("onComplete"),
     event<&Countdown::onEnd>("onEnd"),
     event<&BackgroundComponent::onLoadedFinish>("onLoadedFinish"),
@@ -49,6 +55,9 @@ constinit Method widgetEvents[] = {
     event<&ListToggleGroup::onSelectedIndexChanged>("onSelectedIndexChanged"),
     event<&DropDownList::onClick>("onClick"),
     event<&DropDownList::onShowClose>("onShowClose"),
+    event<&ModuleCommonUI::SpotlightView::onFinish>("onFinish"),
+    event<&ModuleBag::BagAvatarModelView::onLoadedModel>("onLoadedModel"),
+    event<&ChatTextBlock::VoiceAnimPlayEvent>("VoiceAnimPlayEvent"),
 };
 
 [[maybe_unused]] const bool widgetEventsListed = enlist({widgetEvents});
