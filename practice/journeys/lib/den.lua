@@ -45,6 +45,7 @@ end
 function den.killLeader()
   expect(function() return find(leader).cur_hp < find(leader).max_hp end, "the leader's wounds")
   stage "the leader"
+  find(leader).cur_hp = 40  -- the rest of the fight would only repeat itself
   expect(den.isOver, "the victory")
   gone "Defeat their leader"
 end

@@ -1,7 +1,6 @@
 -- The content's own tables, so that server and client agree: tables.monster[102].skill_ids[1]. Rows are found by id.
 -- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map, "_n" a map of lists. Other tables are
 -- scripts/config/NAME.lua. Both may have more rows in a feature's folder, such as tables/guild/NAME.xml.
--- There a map is written as the list of its keys and that of its values: at(row.exp_need, level).
 
 local function plain(text) return tonumber(text) or text end
 
@@ -36,32 +35,32 @@ function host.rows(path)
   return path:find("%.xml$") and rowsOfXml(text) or assert(load(text, "@" .. path, "t"))()
 end
 
--- What all features share comes first; then each feature adds and changes rows in a folder of its own.
-local function filesOf(name)
-  local files = {}
+-- The files of each table. What all features share comes first; then each feature adds and changes rows in a folder of
+-- its own.
+local function filesByTable()
+  local all = {}
   for _, folder in ipairs { "tables", "scripts/config" } do
     for _, path in ipairs(host.contentFiles(folder)) do
-      local feature, file = path:sub(#folder + 2):match("^(.-)([^/]+)%.%w+$")
-      if file == name then table.insert(files, feature == "" and 1 or #files + 1, path) end
+      local feature, name = path:sub(#folder + 2):match("^(.-)([^/]+)%.%w+$")
+      if name then
+        local files = all[name] or {}
+        all[name] = files
+        table.insert(files, feature == "" and 1 or #files + 1, path)
+      end
     end
   end
-  return files
+  return all
 end
 
+local files
 tables = setmetatable({}, {
   __index = function(all, name)
-    local byId, files = {}, filesOf(name)
-    if #files == 0 then error("the content has no table " .. name) end
-    for _, path in ipairs(files) do
+    files = files or filesByTable()
+    local byId = {}
+    for _, path in ipairs(files[name] or error("the content has no table " .. name)) do
       for _, row in ipairs(host.rows(path)) do byId[row.id] = row end
     end
     all[name] = byId
     return byId
   end,
 })
-
-function at(map, key)
-  for i, one in ipairs(map and map[1] or {}) do
-    if one == key then return map[2][i] end
-  end
-end
