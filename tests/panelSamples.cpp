@@ -28,6 +28,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/toolTipsData.h"
@@ -46,6 +47,13 @@ Value featureOf(int32_t panel) {
   return GameData::function::table.first([=](const auto& row) { return row->panel() == panel; });
 }
 
+Ref<PbItemNotice> threeItems() {
+  const auto notice = make<PbItemNotice>();
+  for (int32_t item : {101, 102, 1000013})
+    notice->rwd_items.push_back(ItemInfoCreator::CreateItemInfo(item, 1)->CellItem->item_data);
+  return notice;
+}
+
 // The activity that a page of the festival shows; none for other panels.
 Value activityOn(int32_t page) {
   const auto activities = PlayerDataManager::Instance()->ActivityData;
@@ -58,7 +66,7 @@ Value activityOn(int32_t page) {
 }  // namespace
 
 bool isLeftOut(int32_t id) {
-  return id == PanelName::BattleFloatTips || id == PanelName::BuffTips || id == PanelName::SealToolTips;
+  return id == PanelName::BattleFloatTips || id == PanelName::BuffTips;
 }
 
 Value sampleDataOf(int32_t id) {
@@ -80,13 +88,11 @@ Value sampleDataOf(int32_t id) {
     case PanelName::ItemGainCurrency:
     case PanelName::ItemGainFloat:
       return std::vector{ItemInfoCreator::CreateItemInfo(1, 50), ItemInfoCreator::CreateItemInfo(101, 2)};
+    case PanelName::ItemGainSingle:
+      ItemGainNoticeManager::Instance()->ItemGainSingleCacheQueue.push_back(threeItems());
+      return {};
     case PanelName::ItemGainMultiple:
-    case PanelName::ItemGainMultipleFast: {
-      const auto notice = make<PbItemNotice>();
-      for (int32_t item : {101, 102, 1000013})
-        notice->rwd_items.push_back(ItemInfoCreator::CreateItemInfo(item, 1)->CellItem->item_data);
-      return notice;
-    }
+    case PanelName::ItemGainMultipleFast: return threeItems();
     case PanelName::ItemGainUseContinue: {
       const auto gain = make<ItemGainUseContinueDataWrapper>();
       gain->itemUseData = ItemInfoCreator::CreateItemInfo(104, 2);
@@ -154,6 +160,8 @@ Value sampleDataOf(int32_t id) {
     }
     case PanelName::ItemToolTips:
     case PanelName::ItemShareToolTips: return make<ToolTipsDataWrapper>(101, PanelName::Empty);
+    case PanelName::SealToolTips: return make<ItemToolTipsDataWrapper>(15001);
+    case PanelName::DisassembleEquip: return ItemInfoCreator::CreateItemInfo(1000015, 1);
     case PanelName::EquipToolTips: return make<EquipToolTipsDataWrapper>(1000013);
     case PanelName::MythEquipToolTips: return make<MythEquipToolTipsDataWrapper>(13011);
     case PanelName::MythEquipBagPanel: return 1;

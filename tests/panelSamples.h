@@ -4,5 +4,5 @@
 // What a panel is opened with, for tests that open every registered one. One that needs data gets a case here; all
 // others get none.
 Value sampleDataOf(int32_t panel);
-// Two rows have no class, and the practice content has no seal.
+// Two rows have no class.
 bool isLeftOut(int32_t panel);
