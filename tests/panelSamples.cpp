@@ -29,8 +29,8 @@
 #include "ui/dialogs/numberPanels.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/ItemGainNoticeManager.h"
-#include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/marquees.h"
+#include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/toolTipsData.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -65,9 +65,7 @@ Value activityOn(int32_t page) {
 
 }  // namespace
 
-bool isLeftOut(int32_t id) {
-  return id == PanelName::BattleFloatTips || id == PanelName::BuffTips;
-}
+bool isLeftOut(int32_t id) { return id == PanelName::BattleFloatTips || id == PanelName::BuffTips; }
 
 Value sampleDataOf(int32_t id) {
   switch (id) {

@@ -1,8 +1,7 @@
 #include <cstdlib>
 
 #include "actor/data/dataFiles.h"
-#include "engine/Console.h"
-#include "engine/Engine.h"
+#include "quietEngine.h"
 #include "seeds.h"
 
 namespace {
@@ -19,8 +18,7 @@ SEEDS(fileWith(block(14, "\x20\x05" + block(109, block(11, "glow") + block(19, "
 
 // The same bytes as each of the four data files of the actor system. What loads can be walked and cloned.
 extern "C" int LLVMFuzzerTestOneInput(const char* bytes, size_t size) {
-  eng::echoConsole(false);
-  [[maybe_unused]] static const auto engine = new eng::Engine({.clock = "manual", .prefs = "memory"});
+  quietEngine();
   ACTSerializableData data;
   for (const ActorDataFile& file : actorDataFiles()) {
     try {

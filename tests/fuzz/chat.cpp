@@ -1,7 +1,4 @@
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
-#include "engine/Engine.h"
 #include "features/chat/ChatLinkData.h"
 #include "features/chat/chatMarkup.h"
 #include "features/chat/ChatTextBlock.h"
@@ -9,28 +6,19 @@
 #include "kernel/text.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "quietEngine.h"
 
 namespace {
-
-eng::Options quietOptions() {
-  eng::echoConsole(false);
-  eng::Options options;
-  options.clock = "manual";
-  options.prefs = "memory";
-  options.writableDir = "build/fuzz/run";
-  return options;
-}
 
 // Somebody who reads the chat.
 struct Reader {
   Reader() {
     ObjectPool::Instance()->Initialize("", eng::writableDir() + "/RuntimeResource/", make<BundleMap>(), 60, true);
-    LoggerHelper::CurrentLogLevels(0);
     tables.row("color", 1, "r = 255, g = 255, b = 255");
     tables.param(5361, "");
     player = makeTestPlayer();
   }
-  eng::Engine engine{quietOptions()};
+  eng::Engine& engine = quietEngine();
   TestTables tables;
   Ref<PlayerAvatar> player;
 };

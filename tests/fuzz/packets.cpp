@@ -1,14 +1,10 @@
-#include <filesystem>
-
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
 #include "kernel/Method.h"
 #include "net/DefParser.h"
 #include "net/EntityMgr.h"
 #include "net/Pluto.h"
+#include "quietEngine.h"
 #include "storage/CryptoUtils.h"
 #include "storage/keys.h"
-#include "storage/SystemConfig.h"
 
 // Whatever the game server sends: packets are refused with an error, or they change entities, and nothing else happens.
 namespace {
@@ -25,19 +21,8 @@ struct Thing : Entity {
 DESCRIBE(Thing)
 
 struct World {
-  std::string folder = std::filesystem::temp_directory_path() / ("fuzz-packets-" + std::to_string(getpid()));
-  eng::Engine engine{[this] {
-    eng::Options options;
-    options.packagedDir = options.writableDir = folder;
-    options.prefs = "memory";
-    eng::replaceFile(folder + "/keys.ini",
-                     "index=0123456789abcdef\npacks=fedcba9876543210\nmask=1\npackets=1,2,3,4,5,6,7,8,9,1,2,3,4,5,6,7");
-    return options;
-  }()};
   World() {
-    eng::echoConsole(false);
-    LoggerHelper::CurrentLogLevels(0);
-    SystemConfig::RuntimeResourcePath = folder + "/";
+    quietEngine();
     std::string properties;
     for (std::string type : {"INT8", "UINT8", "INT16", "UINT16", "INT32", "UINT32", "INT64", "UINT64", "FLOAT",
                              "FLOAT64", "BOOL", "STRING", "BLOB", "LUA_TABLE"})
@@ -50,9 +35,8 @@ struct World {
     TessikEngine::RPC::DefParser::Instance()->InitEntityData();
     for (auto name : {"Thing", "PlayerThing"}) EntityMgr::Instance()->RegisterEntityType(name, typeOf<Thing>());
   }
-  ~World() { std::filesystem::remove_all(folder); }
-  void define(const std::string& name, const std::string& xml) {
-    eng::replaceFile(folder + "/data/entity_defs/" + name + ".xml", xml);
+  static void define(const std::string& name, const std::string& xml) {
+    eng::replaceFile(SystemConfig::RuntimeResourcePath + "data/entity_defs/" + name + ".xml", xml);
   }
   void receive(std::string packet) {
     BitCryto scrambler(keys().packets);

@@ -1,7 +1,5 @@
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
-#include "engine/Engine.h"
 #include "kernel/text.h"
+#include "quietEngine.h"
 #include "ui/richtext/TextBlock.h"
 
 namespace {
@@ -13,19 +11,6 @@ struct ChatLine : TextBlock {
   using TextBlock::TextBlock;
   Ref<ContentElement> CreateOtherElement(const std::string& match) override { return make<Emoji>(match); }
 };
-
-eng::Engine& quietEngine() {
-  static eng::Engine* const engine = [] {
-    eng::Options options;
-    options.clock = "manual";
-    options.prefs = "memory";
-    options.writableDir = "build/fuzz/run";
-    eng::echoConsole(false);
-    return new eng::Engine(options);
-  }();
-  LoggerHelper::CurrentLogLevels(0);
-  return *engine;
-}
 
 // Single bytes stand for whole tags, so that the fuzzer finds paired ones at once.
 std::string withTags(std::string_view input) {

@@ -1,7 +1,6 @@
 #include <cstdlib>
 
-#include "engine/Console.h"
-#include "engine/Engine.h"
+#include "quietEngine.h"
 #include "seeds.h"
 #include "world/space/actionRecords.h"
 #include "world/space/actions/SpawnPoints.h"
@@ -16,8 +15,7 @@ SEEDS(
 
 // A space file. What loads can be asked, cloned and saved.
 extern "C" int LLVMFuzzerTestOneInput(const char* bytes, size_t size) {
-  eng::echoConsole(false);
-  [[maybe_unused]] static const auto engine = new eng::Engine({.clock = "manual", .prefs = "memory"});
+  quietEngine();
   try {
     const auto space = make<SpaceData>();
     space->Load(XmlElement::parse({bytes, size}));

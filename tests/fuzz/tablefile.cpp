@@ -1,6 +1,5 @@
 #include "practice/tableFile.h"
-#include "engine/Console.h"
-#include "engine/Engine.h"
+#include "quietEngine.h"
 #include "seeds.h"
 #include "storage/runtimeLoaders.h"
 #include "tables/combat/skillTables.h"
@@ -14,13 +13,8 @@ struct Loader : XMLDataRuntimeLoader {
   std::string file;
 };
 
-void startEngine() {
-  eng::echoConsole(false);
-  [[maybe_unused]] static const auto engine = new eng::Engine({.clock = "manual", .prefs = "memory"});
-}
-
 std::string seed() {
-  startEngine();
+  quietEngine();
   return tableFile(spell_action::classType(), R"(<root>
     <row><id_i>1</id_i><fire_delay_time_f>1.5</fire_delay_time_f><effect_events_k>1,2,500;3</effect_events_k>
          <origin_adjust_l>1,2</origin_adjust_l><self_mov_arg_l>0.5,2</self_mov_arg_l></row>
@@ -32,7 +26,7 @@ SEEDS(seed())
 
 // A table file as an update brings it: its head, its rows, their cells.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
-  startEngine();
+  quietEngine();
   const auto loader = make<Loader>();
   loader->file.assign(data, size);
   XMLManager::dataLoader = loader;

@@ -3,12 +3,11 @@
 #include <cstdio>
 
 #include "engine/Bundle.h"
-#include "engine/Console.h"
-#include "engine/Engine.h"
 #include "engine/Stage.h"
 #include "engine/standIns.h"
 #include "kernel/Error.h"
 #include "kernel/Zip.h"
+#include "quietEngine.h"
 #include "seeds.h"
 
 static std::string bundle() {
@@ -26,13 +25,7 @@ SEEDS(*eng::builtInText("Dialog/ConfirmBox"), *eng::builtInText("Dialog/Progress
 // Templates, scenes, controllers and packs. What can be read is copied, ended, and saved so that it reads back the
 // same.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {
-  static eng::Engine& engine = *[] {
-    eng::Options options;
-    options.clock = "manual";
-    options.prefs = "memory";
-    eng::echoConsole(false);
-    return new eng::Engine(options);
-  }();
+  eng::Engine& engine = quietEngine();
   std::string text(data, size);
   eng::check("fuzz", text);
   Ref<eng::Template> made;

@@ -212,7 +212,8 @@ class Monkey {
     std::vector<std::string> stack = split(line, "\n");
     stack.erase(stack.begin());
     stack.resize(std::min(stack.size(), kInnermost));
-    if (complaints_[gistOf(line)]++ == 0 && !stack.empty() && !contains(line, "RPC resp error")) stacks_[gistOf(line)] = join(stack, "\n");
+    if (complaints_[gistOf(line)]++ == 0 && !stack.empty() && !contains(line, "RPC resp error"))
+      stacks_[gistOf(line)] = join(stack, "\n");
   }
 
   // Drops the time, the long ids and the stack, so that equal lines are counted together.
