@@ -37,6 +37,7 @@ class ActivityDataManager : public Object {
   void UpdateActivityInfo(const Ref<PbActivitiesInfo>& info);
   void Update(const Ref<PbActivitiesInfo2>& info);
   void UpdateActivity(const Ref<Object>& activityData, int32_t activityId);
+  template<class Info> void toItsActivity(const Ref<Info>& info);
   void UpdateCloudBuy(const Infos<PbCloudBuyInfo>& list);  // the last one is the running one
   void UpdateLoginWeek(const Infos<PbDayLoginInfo>& list);
   void UpdateMagicroll(const Infos<PbMagicrollInfo>& list);
@@ -63,12 +64,22 @@ class ActivityDataManager : public Object {
   void UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>& list);
 
  private:
-  template<class Info> void updateAll(const Infos<Info>& list);
+  template<class Info> void updateAll(const Infos<Info>& list) {
+    for (const Ref<Info>& info : std::vector(list)) toItsActivity(info);
+  }
   Ref<Activity> add(const Activity::Row& row);  // none when it isn't needed, or exists
 
   ById<Ref<Activities>> _activityDic;
   ById<int32_t> _activityWorldLvDict;
 };
+
+// The messages about explored maps misspell the field.
+template<class Info> void ActivityDataManager::toItsActivity(const Ref<Info>& info) {
+  if constexpr (requires { info->activity_id; })
+    UpdateActivity(info, int32_t(info->activity_id));
+  else
+    UpdateActivity(info, int32_t(info->avctivity_id));
+}
 
 }  // namespace Modules::Data
 

@@ -85,14 +85,6 @@ void ActivityDataManager::UpdateSprintRankRankInfo(const Ref<PbOpenRankRankList>
 
 // ---- the kinds
 
-template<class Info> void ActivityDataManager::updateAll(const Infos<Info>& list) {
-  for (const Ref<Info>& info : std::vector(list))
-    if constexpr (requires { info->activity_id; })
-      UpdateActivity(info, int32_t(info->activity_id));
-    else
-      UpdateActivity(info, int32_t(info->avctivity_id));
-}
-
 void ActivityDataManager::UpdateLoginWeek(const Infos<PbDayLoginInfo>& list) {
   SCRIPTED(UpdateLoginWeek, list);
   updateAll(list);

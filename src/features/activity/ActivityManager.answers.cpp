@@ -11,12 +11,7 @@ using TessikEngine::Events::Event;
 static ActivityDataManager& data() { return *PlayerDataManager::Instance()->ActivityData; }
 
 // The answer concerns one activity, which takes it.
-template<class Info> static void toActivity(const Ref<Info>& info) {
-  if constexpr (requires { info->activity_id; })
-    data().UpdateActivity(info, int32_t(info->activity_id));
-  else
-    data().UpdateActivity(info, int32_t(info->avctivity_id));
-}
+template<class Info> static void toActivity(const Ref<Info>& info) { data().toItsActivity(info); }
 // The same, and its panel hears of it.
 template<class Info, const Event<>& event> static void toActivityAndPanel(const Ref<Info>& info) {
   toActivity(info);

@@ -76,7 +76,7 @@ void FestivalActivityRewardItem::UpdateState() {
   state_.show(record()->status());
 }
 
-// ----
+// ---- What the panels share
 
 Ref<Activity> activityOf(int32_t function, const std::function<bool(Activity&)>& isWanted) {
   Ref<Activity> first;

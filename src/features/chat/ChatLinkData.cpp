@@ -42,7 +42,8 @@ Ref<ChatLinkInfo> ChatLinkData::CreateChatLinkInfo(const Ref<PbChatInfoResp>& me
   for (size_t i = 0; i < dataStrings.size(); i++) {
     const auto link = linkOfData(dataStrings[i]);
     info->linkWrapperList->items.push_back(link);
-    if (const auto item = cast<ChatItemLinkWrapper>(link); item && i < instances.size()) item->instanceObj = instances[i];
+    if (const auto item = cast<ChatItemLinkWrapper>(link); item && i < instances.size())
+      item->instanceObj = instances[i];
     if (!link || i >= texts.size()) continue;
     if (chatMarkup::linkTypeOf(texts[i]) == link->LinkType())
       link->LinkDesc(chatMarkup::linkTextOf(texts[i]));

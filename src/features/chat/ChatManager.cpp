@@ -275,17 +275,20 @@ void ChatManager::onAvatarInfo(const Ref<PbChatAvatarInfo>& player) {
   EventDispatcher::TriggerEvent(ChatEvents::CHAT_QUERY_AVATAR_INFO);
 }
 
+bool ChatManager::isCrossChannelOpen() {
+  constexpr int32_t kDaysParam = 1525;
+  return PlayerAvatar::Player()->GetAttribute(fight_attri_config::cross_server_ready) == 1 &&
+         TessikTimeUtil::GetServerOpenDays() >= parse<int32_t>(global_params_helper::GetGlobalParam(kDaysParam));
+}
+
 bool ChatManager::CheckShowMsg(const Message& chatInfo) {
   SCRIPTED(CheckShowMsg, chatInfo);
-  constexpr int32_t kCrossDaysParam = 1525;
   const auto player = PlayerAvatar::Player();
   if (FriendData::ofPlayer()->IsInBlackList(chatInfo->send_dbid)) return false;
   switch (chatInfo->channel_id) {
     case public_config::CHANNEL_ID_CROSS:
       if (chatData().IsForbiddenCrossChat && !ChatInfoHelper::IsSelf(chatInfo)) return false;
-      return player->GetAttribute(fight_attri_config::cross_server_ready) == 1 &&
-             TessikTimeUtil::GetServerOpenDays() >=
-                 parse<int32_t>(global_params_helper::GetGlobalParam(kCrossDaysParam));
+      return isCrossChannelOpen();
     case public_config::CHANNEL_ID_LEGION:
       return chatInfo->alliance_dbid == player->alliance_id && GameOfTheSeasonManager::IsInSeason();
     case public_config::CHANNEL_ID_CROSS_CAMP:

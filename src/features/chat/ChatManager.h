@@ -46,6 +46,7 @@ class ChatManager : public FeatureManager, public Singleton<ChatManager> {
   // ---- Receiving
   void OnChatResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes);
   bool CheckShowMsg(const Message& chatInfo);
+  static bool isCrossChannelOpen();               // for this server: it opens some days after the server
   void ProcessChatInfo(const Message& chatInfo);  // stores it and tells the views
 
   // ---- The word filter. Only the shown part of a text goes through it.

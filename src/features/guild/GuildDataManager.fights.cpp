@@ -6,7 +6,8 @@
 namespace Modules::Data {
 
 // The fights against the guild's boss and for its defence share their ranks with the territories' treasures.
-static void announce(const TessikEngine::Events::Event<>& inGuildFight, const TessikEngine::Events::Event<>& atTreasure) {
+static void announce(const TessikEngine::Events::Event<>& inGuildFight,
+                     const TessikEngine::Events::Event<>& atTreasure) {
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   if (scenes.IsInGuildBoss() || scenes.IsInGuildDefense())
     EventDispatcher::TriggerEvent(inGuildFight);

@@ -41,8 +41,8 @@ class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
   int32_t getServerId(uint64_t dbid) const;  // the two halves of a character's id
   int32_t getSortId(uint64_t dbid) const;
   std::string ConcatServerPlatform(const std::string& param) const;
-  std::string receiptOf(const Product& product,
-                        uint64_t dbid) const;  // by it the server finds what was paid, and for whom
+  // By the receipt the server finds what was paid, and for whom.
+  std::string receiptOf(const Product& product, uint64_t dbid) const;
 
   // How the store of an app names a product of this price; none when it doesn't sell any.
   Ref<GameData::charge_product_id> getChareProductId(float money, const std::string& packageName) const;

@@ -70,6 +70,7 @@ void MallDataManager::UpdateMallData(bool isUpdateOldData) {
       sortStable(goods->items, [](const Goods& a, const Goods& b) { return a->Order() > b->Order(); });
 }
 
+// A bound that the cell lacks is open.
 static bool isWithin(int32_t level, const Ref<List<int32_t>>& range) {
   return (range->size() < 1 || level >= (*range)[0]) && (range->size() < 2 || level <= (*range)[1]);
 }

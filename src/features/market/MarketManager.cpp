@@ -149,11 +149,12 @@ void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice
 
 // Whether to go on, or to exchange vouchers first.
 static void askForVouchers(const std::string& content, int32_t localName, const Callback<void()>& callBack) {
+  constexpr int32_t kGoOnText = 438215, kExchangeText = 438216;
   const auto question = make<MessageBoxData>();
   question->isModal = true;
   question->content = content;
-  question->confirmLabel = ExtensionUtil::ToLanguageNew(438215);
-  question->cancelLabel = ExtensionUtil::ToLanguageNew(438216);
+  question->confirmLabel = ExtensionUtil::ToLanguageNew(kGoOnText);
+  question->cancelLabel = ExtensionUtil::ToLanguageNew(kExchangeText);
   question->confirmAction = callBack;
   question->cancelAction = [] { UIManager::Instance()->ShowPanel(PanelName::MarketVoucher); };
   askUnlessSilent({localName}, question, TickCounts::WhenAnswered);
@@ -166,9 +167,10 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
   const int64_t missing = price - GameData::item_helper::GetMyMoneyCountByItemId(currency);
   if (missing <= 0 || !Global::IsShowTradeTransitFunc2()) return callBack.callIfAlive();
   if (SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1") {
-    constexpr int32_t kShop = 67;
+    constexpr int32_t kShop = 67, kLacksVouchersText = 438223;
     return askIfSure(
-        kNoTitle, ExtensionUtil::ToLanguageNew(438223, nameOfVoucher()), [] { GameData::navigate(kShop); }, [] {});
+        kNoTitle, ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOfVoucher()),
+        [] { GameData::navigate(kShop); }, [] {});
   }
   const int64_t vouchers = trunc64(std::floor(double(missing) / currencyRate()));
   askForVouchers(ExtensionUtil::ToLanguage(kBuyVouchersText, vouchers, nameOfCurrency(currency), int32_t(missing),
@@ -215,7 +217,8 @@ template<class Row> static bool addNew(std::vector<Ref<Row>>& rows, const Ref<Ro
 
 void MarketManager::OnSaleSuccess(const Ref<PbTradeBuyInfo>& listing) {
   SCRIPTED(OnSaleSuccess, listing);
-  TessikUtils::FloatTips(20105);
+  constexpr int32_t kIsListedTip = 20105;
+  TessikUtils::FloatTips(kIsListedTip);
   if (addNew(market().GetMyOnSaleInfo(), listing, &PbTradeBuyInfo::trade_id))
     EventDispatcher::TriggerEvent(MarketEvents::ON_SALE_UPDATE);
 }
@@ -233,7 +236,8 @@ void MarketManager::OnBuySuccess(const Ref<PbBuyDone>& listing) {
 
 void MarketManager::OnWishSuccess(const Ref<PbTradeWishInfo>& order) {
   SCRIPTED(OnWishSuccess, order);
-  TessikUtils::FloatTips(20088);
+  constexpr int32_t kIsOrderedTip = 20088;
+  TessikUtils::FloatTips(kIsOrderedTip);
   if (addNew(market().GetIWantToBuyInfo(), order, &PbTradeWishInfo::wish_id))
     EventDispatcher::TriggerEvent(MarketEvents::MY_WISH_LIST_CHANGE);
 }

@@ -161,12 +161,9 @@ void FriendData::UpdateMyFriends(const Ids& dbidList) {
 
 void FriendData::UpdateApplications(const Ids& dbidList) {
   SCRIPTED(UpdateApplications, dbidList);
-  const Ids added = [&] {
-    Ids unknown;
-    for (const uint64_t dbid : dbidList)
-      if (!applicants().has(dbid)) GameData::addOnce(unknown, dbid);
-    return unknown;
-  }();
+  Ids added;
+  for (const uint64_t dbid : dbidList)
+    if (!applicants().has(dbid)) GameData::addOnce(added, dbid);
   applicants().list(dbidList);
   for (const uint64_t dbid : added) AddNewApplicationMsgSet(dbid);
 }

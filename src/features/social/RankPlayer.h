@@ -24,7 +24,7 @@ class RankPlayer : public Object {
   int32_t VipLevel() const;
   int32_t Realm() const;
   int32_t Ranking() const;
-  int32_t TitleId() const;
+  int32_t TitleId() const;  // of his post in the guild; 0: none
   std::string RealmName() const;
   std::string PlayerName() const;
   std::string TitleResource() const;

@@ -279,8 +279,8 @@ void TeamManager::OnTeamKick(uint64_t code, const Ref<PbTeamMember>& member) {
   SCRIPTED(OnTeamKick, code, member);
   if (code != 0) return dismiss(member);
   team().ClearMyTeamInfo();
-  ChatManager::Instance()->SendClientChannelSystemMsg(public_config::CHANNEL_ID_TEAM, ExtensionUtil::ToLanguage(kYouWereExpelled), 1, 1,
-                                                      0, "");
+  ChatManager::Instance()->SendClientChannelSystemMsg(public_config::CHANNEL_ID_TEAM,
+                                                      ExtensionUtil::ToLanguage(kYouWereExpelled), 1, 1, 0, "");
   TessikUtils::FloatTips(kYouWereExpelled);
 }
 

@@ -256,7 +256,9 @@ void ExploreMapItem::mirror() {
 
 bool ExploreMapItem::RefreshParticle() const {
   SCRIPTED(RefreshParticle);
-  return record() && record()->state && heldByPlayer(costOf(*record()->map).item) >= costOf(*record()->map).count;
+  if (!record() || !record()->state) return false;
+  const ExplorationCost cost = costOf(*record()->map);
+  return heldByPlayer(cost.item) >= cost.count;
 }
 
 void ExploreMapItem::OnExploreSuccess(int32_t mapId) {

@@ -50,7 +50,8 @@ void LotteryOnlinePanel::tick() {
   digits_.show(left > 0);
   caption_->text(ExtensionUtil::ToLanguage(left > 0 ? kUntilNext : kNoNext));
   caption_.node().makeRect().at(left > 0 ? captionPlace_ : captionPlace_ - kRoomOfDigits);
-  if (left > 0) digits_->Refresh(int32_t(left / 3600 * 10000 + left / 60 % 60 * 100 + left % 60), true, true);
+  const int64_t hhmmss = left / 3600 * 10000 + left / 60 % 60 * 100 + left % 60;
+  if (left > 0) digits_->Refresh(int32_t(hhmmss), true, true);
 }
 
 void LotteryOnlinePanel::OnLotteryButtonClick() {

@@ -115,8 +115,8 @@ bool CloudBuyActivity::IsSelfOpening() {
   return isOpening;
 }
 
-Ref<CloudBuyReward> CloudBuyActivity::turn(int32_t number) const {
-  const size_t place = size_t(std::max(number, 1)) - 1;
+Ref<CloudBuyReward> CloudBuyActivity::rewardOfTurn(int32_t turn) const {
+  const size_t place = size_t(std::max(turn, 1)) - 1;
   return place < _activityRewardList->size() ? cast<CloudBuyReward>((*_activityRewardList)[place]) : nullptr;
 }
 
@@ -128,7 +128,7 @@ void CloudBuyActivity::GetTurnStartAndEndStamp(int32_t turn, Date& start, Date& 
 
 void CloudBuyActivity::GetTurnStamp(int32_t turn, Date& start, Date& end, Date& unlimited) {
   SCRIPTED(GetTurnStamp, turn, start, end, unlimited);
-  const auto& row = this->turn(turn)->row();
+  const auto& row = rewardOfTurn(turn)->row();
   const auto times = row.time_list();
   const bool isTimed = times->size() >= 2;
   const int64_t ddhhmm = isTimed ? unlimitedFrom(row) : 0;
@@ -157,7 +157,7 @@ int32_t CloudBuyActivity::GetNeedShowTurnNum() {
   SCRIPTED(GetNeedShowTurnNum);
   const auto count = int32_t(_activityRewardList->size());
   for (int32_t number = 1; number <= count; number++) {
-    const bool fits = GameData::isWithin(*turn(number)->row().world_activities_level(), worldLevel());
+    const bool fits = GameData::isWithin(*rewardOfTurn(number)->row().world_activities_level(), worldLevel());
     if (fits && (!CheckTurnOpen(number) || !CheckTurnClose(number))) return number;
   }
   return count;
@@ -170,7 +170,7 @@ int32_t CloudBuyActivity::needShowTurnNum() {
 
 Ref<CloudBuyReward> CloudBuyActivity::GetShowTurnReward() {
   SCRIPTED(GetShowTurnReward);
-  return turn(GetNeedShowTurnNum());
+  return rewardOfTurn(GetNeedShowTurnNum());
 }
 
 // ---- what the server says
@@ -277,7 +277,7 @@ void CloudBuyActivity::tellMoments(int32_t turn, const Date& start, const Date& 
   const auto isSecondAfter = [&](const Date& moment) { return std::floor((now - moment).totalSeconds()) == 1; };
   if (!HadShowStartTips && isSecondAfter(start)) {
     HadShowStartTips = true;
-    const int32_t best = this->turn(turn)->row().best_reward()->keys[0];
+    const int32_t best = rewardOfTurn(turn)->row().best_reward()->keys[0];
     return SystemInfoManager::Instance()->Show(kHasBegun, {GameData::item_helper::GetItemName(best)});
   }
   if (!HadShowUnLimitTips && isSecondAfter(unlimited)) {

@@ -66,7 +66,7 @@ class CloudBuyActivity : public Activity {
   bool HasFunctionItemTimeString(std::string& resultStr);  // what its button says, and whether that is shown
 
  private:
-  Ref<CloudBuyReward> turn(int32_t number) const;
+  Ref<CloudBuyReward> rewardOfTurn(int32_t turn) const;
   void tellMoments(int32_t turn, const Date& start, const Date& end, const Date& unlimited);
 };
 

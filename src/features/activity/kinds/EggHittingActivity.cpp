@@ -189,12 +189,16 @@ void EggHittingActivity::UpdateWelfareRewardData() {
     stage->curHitNums = TotalHitNums;
     stage->isClaimed = claimed_.has(stage->needHitNums);
   }
-  sortStable(_activityRewardList->items, [this](const auto& a, const auto& b) { return ActivityWelfareSortFunc(a, b); });
+  sortStable(_activityRewardList->items,
+             [this](const auto& a, const auto& b) { return ActivityWelfareSortFunc(a, b); });
 }
 
 int32_t EggHittingActivity::ActivityWelfareSortFunc(const Ref<ActivityReward>& a, const Ref<ActivityReward>& b) const {
   SCRIPTED(ActivityWelfareSortFunc, a, b);
-  const auto placeOf = [](int32_t status) { return status == public_config::ACTIVITY_STATUS_REWARD ? 2 : 2 - status; };
+  const auto placeOf = [](int32_t status) {
+    if (status == public_config::ACTIVITY_STATUS_ACCOMPLISH) return 0;
+    return status == public_config::ACTIVITY_STATUS_REWARD ? 2 : 1;
+  };
   const int32_t first = placeOf(a->status()), second = placeOf(b->status());
   return first != second ? first - second
                          : cast<EggHittingWelfareData>(a)->needHitNums - cast<EggHittingWelfareData>(b)->needHitNums;

@@ -134,7 +134,7 @@ FlashSaleActivity::Goods FlashSaleActivity::GetFlashSaleGoodsByRound(int32_t rou
 
 int32_t FlashSaleActivity::GetCurrentRound() {
   SCRIPTED(GetCurrentRound);
-  int32_t round = -1;
+  int32_t round = kNoneHasOpened;
   const Goods all = goods();
   for (const auto& good : *all)
     if (good->IsOpen()) round = std::max(round, good->Round());
@@ -152,7 +152,7 @@ Ref<FlashSaleGood> FlashSaleActivity::firstOfNextRound() {
 int32_t FlashSaleActivity::GetNextRound() {
   SCRIPTED(GetNextRound);
   const Ref<FlashSaleGood> first = firstOfNextRound();
-  return first ? first->Round() : std::numeric_limits<int32_t>::max();
+  return first ? first->Round() : kAllHaveOpened;
 }
 
 Date FlashSaleActivity::NextRoundStartDateTime() {

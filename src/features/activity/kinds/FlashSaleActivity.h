@@ -40,9 +40,10 @@ class FlashSaleActivity : public Activity {
   void OnUpdateServerData(const Ref<Object>& data) override;
   void GetActivityCfgRewrads();
   Goods GetFlashSaleGoodsByRound(int32_t round);
-  int32_t GetCurrentRound();      // -1: none has opened
-  int32_t GetNextRound();         // the largest number: all have opened
-  Date NextRoundStartDateTime();  // the largest date, too
+  static constexpr int32_t kNoneHasOpened = -1, kAllHaveOpened = INT32_MAX;
+  int32_t GetCurrentRound();      // or kNoneHasOpened
+  int32_t GetNextRound();         // or kAllHaveOpened
+  Date NextRoundStartDateTime();  // the largest date when all have opened
   void StartNextRoundCountDown();
   void RemoveTimer();
   void RoundUpdate();

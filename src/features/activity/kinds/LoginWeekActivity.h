@@ -13,7 +13,7 @@ class LoginWeekDailyReward : public ActivityReward {
   LoginWeekDailyReward(LoginWeekActivity& belongActivity, const Ref<GameData::login_week>& week, size_t place);
   int32_t LoginWeekConfigId() const;
   int32_t day() const;
-  // 0: none
+  // pictures; 0: none
   int32_t rewardIcon() const;
   int32_t slogIcon() const;
   ItemStacks Rewards() const;

@@ -52,11 +52,9 @@ void SprintRankActivity::UpdateRankInfo(const Ref<PbOpenRankRank>& info) {
   _rankInfo = info;
 }
 
-int32_t SprintRankActivity::RankType() {
+int32_t SprintRankActivity::RankType() const {
   GETTER(RankType);
-  if (_rankType == 0 && _activityRewardList->size() > 0)
-    _rankType = cast<SprintRankActivityReward>((*_activityRewardList)[0])->rankType();
-  return _rankType;
+  return _activityRewardList->size() > 0 ? cast<SprintRankActivityReward>((*_activityRewardList)[0])->rankType() : 0;
 }
 int32_t SprintRankActivity::Status() const {
   GETTER(Status);

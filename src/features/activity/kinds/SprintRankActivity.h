@@ -34,16 +34,15 @@ class SprintRankActivity : public Activity {
   void made() override;
   void OnUpdateServerData(const Ref<Object>& data) override;
   void UpdateRankInfo(const Ref<PbOpenRankRank>& info);
-  int32_t RankType();      // SprintRankType
-  int32_t Status() const;  // of the whole race
-  int32_t Rank() const;    // 0: not ranked
-  int32_t Param() const;   // what he is ranked by
+  int32_t RankType() const;  // SprintRankType; 0 without rewards
+  int32_t Status() const;    // of the whole race
+  int32_t Rank() const;      // 0: not ranked
+  int32_t Param() const;     // what he is ranked by
   Ref<List<Ref<SprintRankFunction>>> SprintRankFunctionList();
 
  private:
   Ref<PbOpenRankInfo> _data;
   Ref<PbOpenRankRank> _rankInfo;
-  int32_t _rankType = 0;
   Ref<List<Ref<SprintRankFunction>>> _sprintRankFunctionList;
 };
 

@@ -55,7 +55,7 @@ void OpenServerAccumulateChargeActivity::OnUpdateServerData(const Ref<Object>& d
   handOut(data, &PbOpenChargeInfo::openChargeData, &PbOpenChargeData::open_charge_id);
 }
 
-// ---- on one day. Its reward depends on the player's level, up to which each entry of the cell holds
+// ---- on one day. The player's level decides: the cell has a reward for each highest level
 
 static int32_t rewardForLevel(const IntIntDictionary& rewardByLevel) {
   constexpr int32_t kNone = -1;

@@ -13,7 +13,7 @@ using GameData::item_reward_helper;
 
 DESCRIBE(LuckyLotteryActivity, LotteryOnlineActivity, LuckyTreasureGoods, LuckyTreasureActivity)
 
-template<class Entry> static Ref<Entry> firstOf(const std::vector<Ref<Entry>>& entries) {
+template<class Entry> static Ref<Entry> frontOrNone(const std::vector<Ref<Entry>>& entries) {
   return entries.empty() ? nullptr : entries.front();
 }
 
@@ -29,7 +29,7 @@ void LuckyLotteryActivity::OnUpdateServerData(const Ref<Object>& data) {
   _luckLotteryInfo = cast<PbLuckLotteryInfo>(data);
 }
 Ref<PbLuckLotteryData> LuckyLotteryActivity::standing() const {
-  return _luckLotteryInfo ? firstOf(_luckLotteryInfo->luckLotteryData) : nullptr;
+  return _luckLotteryInfo ? frontOrNone(_luckLotteryInfo->luckLotteryData) : nullptr;
 }
 bool LuckyLotteryActivity::CheckNotice() {
   SCRIPTED(CheckNotice);
@@ -85,14 +85,14 @@ void LotteryOnlineActivity::made() {
 }
 
 Ref<PbOnlineLotteryData> LotteryOnlineActivity::standing() const {
-  return _serverInfo ? firstOf(_serverInfo->onlineLotteryData) : nullptr;
+  return _serverInfo ? frontOrNone(_serverInfo->onlineLotteryData) : nullptr;
 }
 
 // A negative time: it has not been counted anew.
 void LotteryOnlineActivity::OnUpdateServerData(const Ref<Object>& data) {
   SCRIPTED(OnUpdateServerData, data);
   const Ref<PbOnlineLotteryInfo> info = cast<PbOnlineLotteryInfo>(data);
-  const auto before = standing(), now = info ? firstOf(info->onlineLotteryData) : nullptr;
+  const auto before = standing(), now = info ? frontOrNone(info->onlineLotteryData) : nullptr;
   if (before && now && now->online_time_day < 0)
     now->online_time_day = before->online_time_day;
   else

@@ -18,9 +18,7 @@ namespace ModuleActivity {
 DESCRIBE(FlashSaleTypeItem, FlashSaleGoodItem, FlashSaleCurrentView, FlashSalePreviewView, FlashSaleActivityPanel)
 
 constexpr int32_t kDiamondItem = 2, kBoundDiamondItem = 3;
-constexpr int32_t kForDiamonds = 1;   // a kind of goods; the others cost bound diamonds
-constexpr int32_t kNoRoundOpen = -1;  // as FlashSaleActivity tells it
-constexpr int32_t kNoFurtherRound = 2147483647;
+constexpr int32_t kForDiamonds = 1;  // a kind of goods; the others cost bound diamonds
 
 // ---- The panel
 
@@ -53,9 +51,10 @@ void FlashSaleActivityPanel::RefreshRound() {
   hidePreview();
   if (!_activity) return;
   const int32_t round = _activity->GetCurrentRound();
-  const bool hasNext = round == kNoRoundOpen ? _activity->GetFlashSaleGoodsByRound(2)->size() > 0
-                                             : _activity->GetNextRound() != kNoFurtherRound;
-  _currentView->Show(_activity, round == kNoRoundOpen ? 1 : round);
+  const bool hasBegun = round != FlashSaleActivity::kNoneHasOpened;
+  const bool hasNext = hasBegun ? _activity->GetNextRound() != FlashSaleActivity::kAllHaveOpened
+                                : _activity->GetFlashSaleGoodsByRound(2)->size() > 0;
+  _currentView->Show(_activity, hasBegun ? round : 1);
   _nextRoundButton.show(hasNext);
   PlayerDataManager::Instance()->ActivityData->OpenedFlashSaleRound = round;
   GameData::Function::CheckParticleVisible(FunctionIdEnum::FlashSaleActivity);
@@ -64,7 +63,8 @@ void FlashSaleActivityPanel::RefreshRound() {
 void FlashSaleActivityPanel::showPreview() {
   if (!_activity) return;
   _previewView.show(true);
-  _previewView->Show(_activity, _activity->GetCurrentRound() == kNoRoundOpen ? 2 : _activity->GetNextRound());
+  const bool hasBegun = _activity->GetCurrentRound() != FlashSaleActivity::kNoneHasOpened;
+  _previewView->Show(_activity, hasBegun ? _activity->GetNextRound() : 2);
 }
 
 void FlashSaleActivityPanel::hidePreview() { _previewView.show(false); }

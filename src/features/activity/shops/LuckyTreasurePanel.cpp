@@ -113,7 +113,7 @@ void LuckyTreasureItem::Refresh() {
 
 void LuckyTreasureItem::OnInfoUpdate(int32_t activityId, int32_t flashSaleId) {
   SCRIPTED(OnInfoUpdate, activityId, flashSaleId);
-  if (record() && (record()->ActivityId == activityId || record()->flashSaleId() == flashSaleId)) RefreshLimits();
+  if (record() && record()->ActivityId == activityId && record()->flashSaleId() == flashSaleId) RefreshLimits();
 }
 
 bool LuckyTreasureItem::isSoldOut() const {

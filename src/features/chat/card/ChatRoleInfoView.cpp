@@ -18,7 +18,8 @@ DESCRIBE(ChatEquipGridView, ChatAvatarModelView, ChatRoleInfoView)
 // ---- Equipment and figure
 
 void ChatEquipGridView::OnCreate() {
-  for (int32_t i = 0; i < node().childCount(); i++) _itemGridList.push_back(GetChild(i)->child(1)->add<ModuleBag::EquipBagGrid>());
+  for (int32_t i = 0; i < node().childCount(); i++)
+    _itemGridList.push_back(GetChild(i)->child(1)->add<ModuleBag::EquipBagGrid>());
 }
 
 void ChatEquipGridView::Refresh(const Ref<Pieces>& equipDataDic) {

@@ -5,6 +5,7 @@
 #include "features/chat/ChatData.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
+#include "ui/kit/lists/unfolded.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
@@ -109,20 +110,7 @@ void ChatRoleInfoCompareView::unfold(int32_t row) {
   const bool hasParts = system && system->childFightList->size() > 0;
   _childFightCompareView.show(hasParts);
   if (hasParts) _childFightCompareView->Refresh(system);
-  LayoutWithDetails(hasParts ? row : -1);
-}
-
-void ChatRoleInfoCompareView::LayoutWithDetails(int32_t row) {
-  float y = 0;
-  const auto place = [&y](eng::Node& node, float gap) {
-    node.makeRect().at({node.makeRect().at().x, -y});
-    y += node.makeRect().height() + gap;
-  };
-  for (int32_t i = 0; i < _list->Count(); i++) {
-    place(_list->Item(i)->node(), float(_list->TopToDownGap()));
-    if (i == row) place(_childFightCompareView.node(), 0);
-  }
-  _list.node().makeRect().setHeight(y);
+  layOutUnfolded(*_list, hasParts ? row : -1, _childFightCompareView.node());
 }
 
 }  // namespace ModuleChat

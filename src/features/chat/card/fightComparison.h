@@ -76,7 +76,6 @@ class ChatRoleInfoCompareView : public KContainer {
  private:
   void showPlayers(const PbChatAvatarInfo& other);
   void unfold(int32_t row);  // -1: none
-  void LayoutWithDetails(int32_t row);
 
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
   Child<KList> _list{_scrollView, "mask/content"};

@@ -64,8 +64,9 @@ void ChatBagItemGrid::pointerClick(eng::PointerEvent&) {
   const Ref<BaseItemInfo> item = record();
   ExtensionUtil::Close(PanelName::ChatBag);
   if (!item) return;
-  const auto link = ChatItemLinkWrapper::ofItem(item->Name(), item->Id(), item->Quality(), PlayerAvatar::Player()->dbid(),
-                                                toBase64(TessikProtoUtils::BuildProto(item->CellItem).view()));
+  const auto link =
+      ChatItemLinkWrapper::ofItem(item->Name(), item->Id(), item->Quality(), PlayerAvatar::Player()->dbid(),
+                                  toBase64(TessikProtoUtils::BuildProto(item->CellItem).view()));
   EventDispatcher::TriggerEvent(ChatEvents::CHAT_EXHIBIT_ITEM, link);
 }
 

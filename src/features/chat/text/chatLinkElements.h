@@ -88,7 +88,7 @@ class ChatItemLinkElement : public ChatLabelElement {
   int32_t GetItemLinkQuality() const;
   int32_t GetItemLinkType() const;
   int32_t GetAchievementId() const;
-  // the same number
+  // one number: what it stands for depends on the link's type
   int32_t GetItemId() const;
   int32_t GetWingId() const;
   int32_t GetTitleId() const;

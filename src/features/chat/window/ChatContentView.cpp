@@ -1,18 +1,16 @@
 #include "features/chat/window/ChatContentView.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/public_config.h"
-#include "core/TessikTimeUtil.h"
 #include "events/ChatEvents.h"
 #include "events/TeamEvents.h"
 #include "features/chat/ChatData.h"
+#include "features/chat/ChatManager.h"
 #include "features/social/TeamData.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/function/function_helper.h"
-#include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/watchPlayer.h"
@@ -94,17 +92,13 @@ int32_t ChatContentView::tabOf(int32_t channel) const {
 
 // A season leaves the choice to the scripts, as far as they have one.
 bool ChatContentView::isShown(int32_t channel) const {
-  constexpr int32_t kCrossDaysParam = 1525;
   const auto player = PlayerAvatar::Player();
   const auto scripts = GameOfTheSeasonManager::IsInSeason() ? newScriptData("LuaChatDataManager") : nullptr;
   if (scripts && scripts->function("S_CheckChannelToggleActive"))
     return callOn<bool>(scripts, "S_CheckChannelToggleActive", channel);
   int64_t camp = 0;
   switch (channel) {
-    case public_config::CHANNEL_ID_CROSS:
-      return player->GetAttribute(fight_attri_config::cross_server_ready) == 1 &&
-             TessikTimeUtil::GetServerOpenDays() >=
-                 parse<int32_t>(GameData::global_params_helper::GetGlobalParam(kCrossDaysParam));
+    case public_config::CHANNEL_ID_CROSS: return ChatManager::isCrossChannelOpen();
     case public_config::CHANNEL_ID_CROSS_CAMP:
       return player->luaScritp && player->luaScritp->number("cross_camp", camp) && camp >= 1;
     case public_config::CHANNEL_ID_LEGION: return false;

@@ -197,7 +197,8 @@ bool ChatInputView::hasTeam(int32_t channel) {
 
 // What the player has typed can't pass for a link or for link data.
 void ChatInputView::send(const std::string& typed) {
-  const std::string text = ChatContentUtils::ReplacePlayerInputSendTime(replace(replace(typed, "\\n", "\n"), "|", "*"), "*");
+  const std::string text =
+      ChatContentUtils::ReplacePlayerInputSendTime(replace(replace(typed, "\\n", "\n"), "|", "*"), "*");
   const std::string harmless = inputData().ChatLinkData->ReplacePlayerInputLinkType(text, "*");
   const uint64_t partner = _channel == public_config::CHANNEL_ID_PRIVATE ? _playerDbid : 0;
   if (links_.empty()) {
@@ -250,6 +251,7 @@ void ChatInputView::showCooldown() {
   _btnSend->SetButtonActive();
 }
 
+// Shared places and spoken words have a pause of their own, which the button doesn't show.
 bool ChatInputView::CheckSendWorldChatCd(int32_t channel) {
   if (channel != public_config::CHANNEL_ID_WORLD) return true;
   const uint32_t now = Global::serverTimeStampSecond();
@@ -332,8 +334,8 @@ void ChatInputView::OnClickLocation() {
   const auto place = make<ChatSharePosLinkWrapper>(placeText(instance, player->position()), scene->curMapID(),
                                                    int32_t(player->curLine), player->position(),
                                                    GameOfTheSeasonManager::IsInSeason() ? 1 : 0);
-  ChatManager::Instance()->RequestInviteLinkSendChat(_channel, _playerDbid,
-                                                     make<ChatLinks::Target>(std::vector<Ref<ChatLinkBaseWrapper>>{place}));
+  ChatManager::Instance()->RequestInviteLinkSendChat(
+      _channel, _playerDbid, make<ChatLinks::Target>(std::vector<Ref<ChatLinkBaseWrapper>>{place}));
 }
 
 // Some places go by the boss who lives there.
@@ -343,7 +345,8 @@ std::string ChatInputView::placeText(int32_t instance, Vec3 position) const {
                     kForgetText = 339133;
   const auto text = [](int32_t id, const auto&... arguments) { return ExtensionUtil::ToLanguage(id, arguments...); };
   const std::string name = instance_helper::GetInstName(instance);
-  const std::string coordinates = text(kCoordinatesText, roundEven<int32_t>(position.x), roundEven<int32_t>(position.z));
+  const std::string coordinates =
+      text(kCoordinatesText, roundEven<int32_t>(position.x), roundEven<int32_t>(position.z));
   switch (instance_helper::GetChapterType(instance)) {
     case ChapterType::WaterDungeionBoss:
       if (const auto boss = waterdungeoon_boss_helper::GetWaterDungeonCfgByInstId(instance))

@@ -222,16 +222,16 @@ void ChatInputView::OnRecordingComplete(const std::string& path, float seconds) 
   SCRIPTED(OnRecordingComplete, path, seconds);
   if (!IsMeTalk) return;
   BDEndVoiceTalk(path);
-  IsMeTalk = false;
-  _strVoice.clear();
+  forgetWords();
   PlayMusicAndSound();
   endOverlay();
 }
 void ChatInputView::BDEndVoiceTalk(const std::string& path) {
   SCRIPTED(BDEndVoiceTalk, path);
-  BDVoiceProxy::Instance()->SpeechToText(path, [view = Handle(this), path](RecognitionState state, const std::string& text) {
+  const auto upload = [view = Handle(this), path](RecognitionState state, const std::string& text) {
     if (view && state == RecognitionState::Success) view->uploadVoice(text, path);
-  });
+  };
+  BDVoiceProxy::Instance()->SpeechToText(path, upload);
 }
 
 // ---- By the voice engine. Each step begins the next; only the bar that recorded goes on.

@@ -18,6 +18,7 @@
 #include "update/VersionManager.h"
 #include "world/player/PlayerAvatar.h"
 
+// The publisher's payment on the web, which the configuration calls cxxCjyZsh.
 namespace ModuleCharge {
 
 static std::string setting(const char* key) { return SystemConfig::GetValueInCfg(key); }

@@ -225,7 +225,7 @@ void InvestmentPlanView::OnInvest() {
 
 // ---- The monthly one
 
-static int32_t monthlyStake() { return ParamCells::number(1092); }
+static int32_t monthlyStake() { return ParamCells::number(GlobalParamId::investment_month_need_diamond_i); }
 
 void MonthInvestmentView::OnCreate() {
   constexpr int32_t kMonthlyText = 22026;

@@ -18,6 +18,8 @@ DESCRIBE(MallBaseInfoView)
 void MallBaseInfoView::SetData(int32_t mallType) {
   SCRIPTED(SetData, mallType);
   constexpr int32_t kReturnCoin = 17;  // the scripts count it
+  // The texts on resets go down from there: daily, weekly.
+  constexpr int32_t kOfManorText = 57310, kNoResetText = 17206;
   const auto row = PlayerDataManager::Instance()->MallDataManager->MallTypeDict->entries.get(mallType);
   if (!row) return;
   const auto currencies = GameOfTheSeasonManager::IsInSeason() ? row->season_coin() : row->coin();
@@ -31,7 +33,7 @@ void MallBaseInfoView::SetData(int32_t mallType) {
   }
   const bool isOfManor = mallType == MarketType::ManorMall;
   _conditionContainer.show(row->reset() > 0);
-  _conditionLabel->text(ExtensionUtil::ToLanguage(isOfManor ? 57310 : 17206 - row->reset()));
+  _conditionLabel->text(ExtensionUtil::ToLanguage(isOfManor ? kOfManorText : kNoResetText - row->reset()));
   _chargeBtn.show(!isOfManor);
 }
 

@@ -25,17 +25,16 @@ static std::string tierOfTraded(int32_t itemId) {
 }
 
 void MarketHistoryItem::Refresh() {
-  constexpr int32_t kSpentText = 20090;
+  constexpr int32_t kSoldText = 20036, kBoughtText = 20089, kSpentText = 20090;
   Visible(bool(record()));
   if (!record()) return;
-  constexpr int32_t kSold = 20036, kBought = 20089;
   const PbSaleRecord& trade = *record();
   const auto itemId = int32_t(trade.item_id);
   _item->SetItemData(itemId, int64_t(trade.item_count));
   _nameTxt->text(nameOf(itemId));
   _stairsTxt->text(tierOfTraded(itemId));
   arrow_.compare(tradedStack(trade.item_id, trade.item_count, trade.equip_info));
-  _tradeTypeTxt->text(ExtensionUtil::ToLanguage(trade.type ? kSold : kBought));
+  _tradeTypeTxt->text(ExtensionUtil::ToLanguage(trade.type ? kSoldText : kBoughtText));
   _dateTxt->text(TessikTimeUtil::ToLocalTime(trade.sale_time, "yyyy-MM-dd"));
   _timeTxt->text(TessikTimeUtil::ToLocalTime(trade.sale_time, "hh:mm:ss"));
   _tax->SetInfo(Global::GetMarketCurrencyId());

@@ -56,12 +56,12 @@ void MarketIWantBuySearchItem::ShowSelected(bool selected) {
 // ---- The catalogue
 
 void MarketIWantBuyView::OnCreate() {
-  constexpr int32_t kRulesText = 20055;
+  constexpr int32_t kRulesText = 20055, kDaysParam = 1076;
   _scrollView->SetGrid(1, 10);
   _scrollView->SetGap(5, 0);
   _totalPriceItem->SetInfo(Global::GetMarketCurrencyId());
   cost_->SetInfo(Global::GetMarketCurrencyId());
-  tips_->text(ExtensionUtil::ToLanguage(kRulesText, ParamCells::text(1076)));
+  tips_->text(ExtensionUtil::ToLanguage(kRulesText, ParamCells::text(kDaysParam)));
 }
 
 void MarketIWantBuyView::OnEnable() {
@@ -211,7 +211,7 @@ void MarketIWantBuyView::ResetPriceLabel() {
 // ---- Placing it
 
 bool MarketIWantBuyView::hasMoney() const {
-  constexpr int32_t kVoucher = 21, kVoucherShop = 67;
+  constexpr int32_t kVoucher = 21, kShop = 67, kLacksVouchersText = 438223, kLacksDiamondsTip = 20080;
   const bool paysWithVouchers =
       Global::IsShowTradeTransitFunc2() && SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1";
   const int64_t owned = paysWithVouchers ? item_helper::GetMyMoneyCountByItemId(kVoucher)
@@ -219,19 +219,20 @@ bool MarketIWantBuyView::hasMoney() const {
   if (owned >= _totalPrice) return true;
   if (paysWithVouchers)
     MessageBox::ShowWithoutLabel(
-        true, "", ExtensionUtil::ToLanguageNew(438223, nameOf(kVoucher)), [] { GameData::navigate(kVoucherShop); },
-        [] {});
+        true, "", ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOf(kVoucher)),
+        [] { GameData::navigate(kShop); }, [] {});
   else
-    TessikUtils::FloatTips(20080, nameOf(kDiamonds));
+    TessikUtils::FloatTips(kLacksDiamondsTip, nameOf(kDiamonds));
   return false;
 }
 
 void MarketIWantBuyView::OnWantBuy() {
   SCRIPTED(OnWantBuy);
-  constexpr int32_t kLeastPrice = 2, kNoPlaceTip = 34920;
+  constexpr int32_t kLeastPrice = 2, kPriceTip = 20085, kMostListingsParam = 1122, kNoPlaceTip = 34920;
   if (!_equipData) return;
-  if (_totalPrice < kLeastPrice) return TessikUtils::FloatTips(20085);
-  if (int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size()) >= ParamCells::number(1122))
+  if (_totalPrice < kLeastPrice) return TessikUtils::FloatTips(kPriceTip);
+  if (int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size()) >=
+      ParamCells::number(kMostListingsParam))
     return SystemInfoManager::Instance()->Show(kNoPlaceTip);
   if (!hasMoney()) return;
   if (const int32_t ordered = GetItemId()) MarketManager::Instance()->IWantToBuy(ordered, _count, _totalPrice);

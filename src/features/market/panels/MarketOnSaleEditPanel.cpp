@@ -16,11 +16,11 @@ using GameData::vip_sys_helper;
 DESCRIBE(MarketOnSaleEditView, MarketOnSaleEditPanel)
 
 void MarketOnSaleEditView::OnCreate() {
-  constexpr int32_t kFromVipText = 20022, kDaysText = 20023;
+  constexpr int32_t kFromVipText = 20022, kDaysText = 20023, kDaysParam = 1075;
   _totalPriceItem->SetInfo(kDiamonds);
   _singlePriceItem->SetInfo(kDiamonds);
   passwordLevel_->text(ExtensionUtil::ToLanguage(kFromVipText, vip_sys_helper::GetMarketCanUsePasswordMinLevel()));
-  _tipsTxt->text(ExtensionUtil::ToLanguage(kDaysText, ParamCells::text(1075)));
+  _tipsTxt->text(ExtensionUtil::ToLanguage(kDaysText, ParamCells::text(kDaysParam)));
 }
 
 void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
@@ -39,9 +39,9 @@ void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
 
 void MarketOnSaleEditView::UpdateLeftCount() {
   SCRIPTED(UpdateLeftCount);
-  constexpr int32_t kOffersLeftText = 20020;
+  constexpr int32_t kOffersLeftText = 20020, kMostListingsParam = 1074;
   const auto used = int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size());
-  _leftOnSaleCount = std::max(0, ParamCells::number(1074) - used);
+  _leftOnSaleCount = std::max(0, ParamCells::number(kMostListingsParam) - used);
   _leftCountTtx->text(ExtensionUtil::ToLanguage(kOffersLeftText, _leftOnSaleCount));
 }
 

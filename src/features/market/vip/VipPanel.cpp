@@ -120,11 +120,12 @@ void VipOpenedView::RefreshMyVip() {
 void VipOpenedView::RefreshVipExpSourceTip() {
   SCRIPTED(RefreshVipExpSourceTip);
   constexpr int32_t kByPlayingText = 22035, kBySpendingText = 22034;
-  _expSource2Text->text(ExtensionUtil::ToLanguage(kByPlayingText, ParamCells::number(1082)));
-  for (const auto exps = ParamCells::map(1084); const auto& [spent, exp] : *exps) {
-    _expSource1Text->text(ExtensionUtil::ToLanguage(kBySpendingText, spent, exp));
-    break;
-  }
+  _expSource2Text->text(
+      ExtensionUtil::ToLanguage(kByPlayingText, ParamCells::number(GlobalParamId::login_daily_vipexp_i)));
+  const auto exps = ParamCells::map(GlobalParamId::consumption_vipexp_m);
+  if (exps->size() == 0) return;
+  const auto& [spent, exp] = *exps->begin();
+  _expSource1Text->text(ExtensionUtil::ToLanguage(kBySpendingText, spent, exp));
 }
 
 void VipOpenedView::RefreshCountDownText() {

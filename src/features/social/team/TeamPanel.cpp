@@ -102,7 +102,8 @@ void TeamPanel::OnWorldSpeak() {
                                                      goal->minLevel, goal->maxLevel);
   const auto link = make<ChatTeamInviteLinkWrapper>(text, ownTeam().teamId());
   ChatManager::Instance()->RequestInviteLinkSendChat(
-      public_config::CHANNEL_ID_WORLD, 0, make<List<Ref<ChatLinkBaseWrapper>>>(std::vector<Ref<ChatLinkBaseWrapper>>{link}));
+      public_config::CHANNEL_ID_WORLD, 0,
+      make<List<Ref<ChatLinkBaseWrapper>>>(std::vector<Ref<ChatLinkBaseWrapper>>{link}));
 }
 
 // ---- handing over the team
