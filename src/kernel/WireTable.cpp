@@ -44,7 +44,10 @@ void WireTable::add(const Type& part, Unfinished& all) {
     if (!field.number) continue;
     What what = whatOf(field);
     auto record = what == What::Record ? &make(field.type(), all) : nullptr;
-    entries.push_back({wire::tagOf(field.number, formOf(what)), field.offset, what, field.list, record, &field});
+    const uint32_t tag = wire::tagOf(field.number, formOf(what));
+    Entry entry{tag, field.offset, what, uint8_t(wire::varintSize(tag)), {}, field.list, record, &field};
+    wire::putVarint(std::end(entry.header) - entry.headerSize, tag);
+    entries.push_back(entry);
   }
 }
 

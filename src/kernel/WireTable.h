@@ -9,6 +9,8 @@ struct WireTable {
     uint32_t tag;  // number and form as they stand in a header; 0 behind the last entry
     uint32_t offset;
     What what;
+    uint8_t headerSize;
+    char header[8];  // its last bytes are the header
     const ListOps* list;
     const WireTable* record;
     const Field* field;
