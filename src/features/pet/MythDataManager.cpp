@@ -113,9 +113,8 @@ bool MythDataManager::CanEquip(int32_t animalId, int32_t part, const Pieces& pie
   return std::ranges::any_of(*pieces, [=](const auto& piece) { return piece->Quality() >= required; });
 }
 
-bool MythDataManager::canBeFilled(int32_t animalId) {
+bool MythDataManager::canBeFilled(int32_t animalId, const PiecesByPart& inBag) {
   if (IsFullAssistAnimal() || IsAnimalInAssist(animalId)) return false;
-  const PiecesByPart inBag = GetBagEquipDictOfPartId();
   for (int32_t part = 1; part <= MAX_EQUIP_NUM; part++) {
     const Pieces* pieces = inBag->entries.tryGet(part);
     if (!GetMythEquipItemByPart(animalId, part) && !(pieces && CanEquip(animalId, part, *pieces))) return false;
@@ -203,7 +202,7 @@ bool MythDataManager::CheckNotice() {
   for (const auto& [part, pieces] : *inBag)
     if (const Pieces* onBody = worn->entries.tryGet(part); onBody && FindMaxScore(pieces) > FindMinScore(*onBody))
       return true;
-  return std::ranges::any_of(*beasts, [this](const auto& beast) { return canBeFilled(beast->id()); });
+  return std::ranges::any_of(*beasts, [&](const auto& beast) { return canBeFilled(beast->id(), inBag); });
 }
 
 // ---- casting

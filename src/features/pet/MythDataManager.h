@@ -45,7 +45,7 @@ class MythDataManager : public Object {
   bool CheckAlreadyAssist(int32_t animalId);   // the same
   bool IsBetterAnimalReady(int32_t animalId);  // it could take the place of an assisting one
   bool CanEquip(int32_t animalId, int32_t part, const Pieces& pieces) const;  // with one of them
-  bool canBeFilled(int32_t animalId);  // to assist: the bag has something for each part that is empty
+  bool canBeFilled(int32_t animalId, const PiecesByPart& inBag);  // to assist: with something for each empty part
 
   // ---- all
   int32_t assistCapacity() const;

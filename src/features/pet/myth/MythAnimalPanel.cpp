@@ -71,13 +71,14 @@ void MythAnimalPanel::EnableCanvas() {
 void MythAnimalPanel::RefreshList(bool willJump) {
   SCRIPTED(RefreshList, willJump);
   constexpr int32_t kSeenAtOnce = 6;
+  const auto inBag = MythDataManager::ofPlayer()->GetBagEquipDictOfPartId();
   std::vector<Ref<MythItemWrapper>> beasts;
   int32_t chosen = 0;
   for (const auto& row : *mith_animals_helper::GetMythAnimalList()) {
     const auto beast = beasts.emplace_back(make<MythItemWrapper>());
     beast->cfg = row;
     beast->isAssist = MythDataManager::ofPlayer()->IsAnimalInAssist(row->id());
-    beast->isShowTip = CheckShowItemTip(row->id());
+    beast->isShowTip = CheckShowItemTip(row->id(), inBag);
     if (willJump ? beast->isAssist : row->id() == selectedId()) chosen = int32_t(beasts.size()) - 1;
   }
   _list->Fill<MythAnimalListItem>(beasts);
@@ -88,11 +89,10 @@ void MythAnimalPanel::RefreshList(bool willJump) {
 }
 
 // A better beast, a better piece for one that assists, or one that can be filled.
-bool MythAnimalPanel::CheckShowItemTip(int32_t id) {
+bool MythAnimalPanel::CheckShowItemTip(int32_t id, const MythDataManager::PiecesByPart& inBag) {
   const auto myths = MythDataManager::ofPlayer();
-  if (myths->IsBetterAnimalReady(id) || myths->canBeFilled(id)) return true;
+  if (myths->IsBetterAnimalReady(id) || myths->canBeFilled(id, inBag)) return true;
   if (!myths->IsAnimalInAssist(id)) return false;
-  const auto inBag = myths->GetBagEquipDictOfPartId();
   for (const auto& [part, pieces] : *inBag) {
     const auto worn = myths->GetMythEquipItemByPart(id, part);
     if (!worn || myths->FindMaxScore(pieces) > worn->Score()) return true;

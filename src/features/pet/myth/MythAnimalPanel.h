@@ -44,7 +44,7 @@ class MythAnimalPanel : public BasePanel {
   void TakeOffAllEquip();
 
  private:
-  static bool CheckShowItemTip(int32_t id);
+  static bool CheckShowItemTip(int32_t id, const MythDataManager::PiecesByPart& inBag);
   void showAttributes() const;
   int32_t selectedId() const { return _selectAnimalItem ? _selectAnimalItem->cfg->id() : 0; }
 

@@ -78,8 +78,8 @@ Ref<Set<int32_t>> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) 
   const auto myths = MythDataManager::ofPlayer();
   const bool assists = myths->IsAnimalInAssist(animal_id);
   const auto parts = make<Set<int32_t>>();
-  if (!assists && !myths->canBeFilled(animal_id)) return parts;
   const auto inBag = myths->GetBagEquipDictOfPartId();
+  if (!assists && !myths->canBeFilled(animal_id, inBag)) return parts;
   for (const auto& [part, pieces] : *inBag) {
     const auto worn = myths->GetMythEquipItemByPart(animal_id, part);
     if (worn && !assists) continue;
