@@ -21,7 +21,9 @@ struct Opened {
 template<class Push> static Value valueAt(const LuaTable& table, Push push) {
   Opened t(table);
   push(t.L);
-  if (lua_rawget(t.L, -2) != LUA_TNIL || !lua_getmetatable(t.L, -2)) return read(t.L, -1);
+  const int type = lua_rawget(t.L, -2);
+  if (type == LUA_TNUMBER) return readNumber(t.L, -1);  // as most are
+  if (type != LUA_TNIL || !lua_getmetatable(t.L, -2)) return read(t.L, -1);
   lua_settop(t.L, t.level.top());
   protect(t.L, [&](lua_State* L) {
     table.pin.push(L);

@@ -65,11 +65,7 @@ Value read(lua_State* L, int index) {
     case LUA_TNIL:
     case LUA_TNONE: return {};
     case LUA_TBOOLEAN: return lua_toboolean(L, index) != 0;
-    case LUA_TNUMBER: {
-      if (!lua_isinteger(L, index)) return double(lua_tonumber(L, index));
-      lua_Integer i = lua_tointeger(L, index);
-      return i == int32_t(i) ? Value(int32_t(i)) : Value(int64_t(i));
-    }
+    case LUA_TNUMBER: return readNumber(L, index);
     case LUA_TSTRING: {
       size_t length;
       const char* text = lua_tolstring(L, index, &length);

@@ -43,6 +43,11 @@ inline int give(lua_State* L, const Value& result) {  // the end of a function w
   return 1;
 }
 Value read(lua_State* L, int index);
+inline Value readNumber(lua_State* L, int index) {
+  if (!lua_isinteger(L, index)) return double(lua_tonumber(L, index));
+  const lua_Integer i = lua_tointeger(L, index);
+  return i == int32_t(i) ? Value(int32_t(i)) : Value(int64_t(i));
+}
 Ref<Object> pinned(lua_State* L, int index);  // the LuaTable or LuaFunction of a value
 
 // Calls a function: push the tracer, the function, its arguments. An error of the scripts comes out as LuaError.
