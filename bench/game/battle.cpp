@@ -22,7 +22,10 @@ static std::vector<double> framesOfBattle() {
   eng::echoConsole(false);
   Traveller player;
   player.server.run("command.battle(player, 200, 300)");
-  for (int i = 0; i < 300; i++) player.frame();
+  for (int i = 0; i < 300 || placesOfModels().size() < 500; i++) {
+    if (i == 10'000) throw Error("the models don't load");
+    player.frame();
+  }
   const std::vector<Vec3> before = placesOfModels();
   if (!PanelManager::Instance()->IsPanelShowing(PanelName::MainUIField)) throw Error("the HUD is missing");
   std::vector<double> frames;

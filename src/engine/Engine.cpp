@@ -1,5 +1,7 @@
 #include "engine/Engine.h"
 
+#include <malloc.h>
+
 #include <filesystem>
 #include <thread>
 
@@ -37,8 +39,17 @@ static Options settled(Options given) {
   return given;
 }
 
+// Memory that the system gets back is soon asked for again, and each of its pages costs more than what is put there.
+static void keepMemory() {
+  constexpr int kMegabyte = 1 << 20;
+  mallopt(M_TRIM_THRESHOLD, -1);  // never
+  mallopt(M_MMAP_THRESHOLD, 32 * kMegabyte);
+  mallopt(M_TOP_PAD, 16 * kMegabyte);
+}
+
 Engine::Engine(Options given) : options(settled(std::move(given))) {
   if (current) throw Error("an engine is running already");
+  keepMemory();
   makeFolders(options.writableDir);
   current = this;
   startWorkers();

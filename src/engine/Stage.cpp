@@ -79,6 +79,7 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
     if (hooks & kUpdate) update_.push_back(c.get());
     if (hooks & kLate) late_.push_back(c.get());
     if (hooks & kVisible) unseen_.push_back(c.get());
+    if (hooks & (kVisible | kTrigger)) hearers++;
     guarded(*c, "wake", [&] {
       if (c->children_) bindChildren(*c);
       c->wake();
@@ -344,6 +345,7 @@ void Stage::endNow(Node& node) {
 
 void Stage::forget(Component& component) {
   component.ended_ = true;
+  if (component.type().traits & (kVisible | kTrigger)) hearers++;
   component.retire();
   ended_.push_back(&component);
 }

@@ -55,6 +55,8 @@ class Stage {
 
   NodeIndex index;
   int64_t nextId = 1;
+  // Changes when a component comes or goes that hears triggers or visibility: until then Node::hears answers the same.
+  uint64_t hearers = 1;
 
  private:
   struct Repeat : Object {

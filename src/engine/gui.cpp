@@ -23,8 +23,6 @@ namespace {
 class ToolLetters {
  public:
   explicit ToolLetters(ImFontAtlas& atlas) : atlas_(atlas) {
-    const std::string& path = engine().options.font;
-    if (fileExists(path)) file_ = readFile(path);
     for (char32_t c = ' '; c < 0x7f; c++) characters_.insert(c);
   }
 
@@ -41,6 +39,8 @@ class ToolLetters {
   // The texture with the letters; the same one while none were added.
   Ref<Texture> refresh() {
     if (std::exchange(isComplete_, true)) return texture_;
+    const std::string& path = engine().options.font;
+    if (file_.empty() && fileExists(path)) file_ = readFile(path);
     ranges_.clear();
     for (const char32_t c : characters_) ranges_.insert(ranges_.end(), {ImWchar(c), ImWchar(c)});
     ranges_.push_back(0);

@@ -26,6 +26,7 @@ class Body {
   // Where the CollisionWorld keeps it.
   int group = 0;
   size_t place = 0;
+  bool isHeard = false;  // does its node hear triggers?
   btDbvtNode* leaf = nullptr;
 
  private:

@@ -55,12 +55,20 @@ void passTapToCollider(PointerEvent* tap) {
 
 CollisionWorld& collisionWorld() { return single<CollisionWorld>(); }
 
+// The usual pools, for thousands of pairs, are megabytes that the start would have to fill.
+btDefaultCollisionConstructionInfo CollisionWorld::poolsForOnePair() {
+  btDefaultCollisionConstructionInfo info;
+  info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = 16;
+  return info;
+}
+
 CollisionWorld::CollisionWorld() {
   engine().join(Engine::Step::Contacts, [this] { beginFrame(); });
   worldTaps().add(&passTapToCollider);
 }
 
 void CollisionWorld::add(Body& body) {
+  body.isHeard = body.collider.node().hears(kTrigger);
   join(body);
   fresh_.push_back(&body);
 }
@@ -137,10 +145,13 @@ void CollisionWorld::beginFrame() {
   fresh_.clear();
   for (Group& group : groups_)
     for (size_t i = group.bodies.size(); i-- > 0;) followLayer(*group.bodies[i]);
+  const bool isStale = std::exchange(hearers_, stage().hearers) != stage().hearers;
   std::vector<Body*> listeners;
   for (Group& group : groups_)
-    for (Body* body : group.bodies)
-      if (body->collider.node().hears(kTrigger)) listeners.push_back(body);
+    for (Body* body : group.bodies) {
+      if (isStale) body->isHeard = body->collider.node().hears(kTrigger);
+      if (body->isHeard) listeners.push_back(body);
+    }
   tellContacts(listeners);
 }
 

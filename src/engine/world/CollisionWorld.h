@@ -49,6 +49,7 @@ class CollisionWorld {
     descend(node->childs[0], reaches, visit);
     descend(node->childs[1], reaches, visit);
   }
+  static btDefaultCollisionConstructionInfo poolsForOnePair();
   void join(Body& body);
   void leave(Body& body);
   void followLayer(Body& body);
@@ -56,12 +57,13 @@ class CollisionWorld {
   void beginFrame();
   void tellContacts(const std::vector<Body*>& listeners);
 
-  btDefaultCollisionConfiguration configuration_;
+  btDefaultCollisionConfiguration configuration_{poolsForOnePair()};
   btCollisionDispatcher dispatcher_{&configuration_};
   btDbvtBroadphase broadphase_;
   btCollisionWorld pairs_{&dispatcher_, &broadphase_, &configuration_};  // stays empty: it compares two objects
   std::array<Group, 64> groups_;
   Groups filled_ = 0;
+  uint64_t hearers_ = 0;  // of the stage, when the bodies noted who hears
   std::vector<Body*> fresh_;  // of this frame: their nodes usually get a layer right afterwards
   using Contact = std::pair<Handle<Collider>, Handle<Collider>>;  // one whose node listens, and whom it touches
   std::vector<Contact> contacts_;

@@ -40,6 +40,8 @@ class Sight {
 
 struct ActiveRenderers {
   std::vector<Renderer*> all;
+  std::vector<char> isHeard;  // at the same places: does its node hear of it?
+  uint64_t hearers = 0;       // of the stage, as that was noted
   Sight lastSight;
 };
 }  // namespace
@@ -52,16 +54,19 @@ const Ref<Material>& Renderer::own() {
 }
 
 void Renderer::enable() {
-  auto& all = single<ActiveRenderers>().all;
+  auto& [all, isHeard, hearers, sight] = single<ActiveRenderers>();
   place_ = all.size();
   all.push_back(this);
+  isHeard.push_back(node().hears(kVisible));
 }
 
 void Renderer::disable() {
-  auto& all = single<ActiveRenderers>().all;
+  auto& [all, isHeard, hearers, sight] = single<ActiveRenderers>();
   all.back()->place_ = place_;
   all[place_] = all.back();
   all.pop_back();
+  isHeard[place_] = isHeard.back();
+  isHeard.pop_back();
   announce(false);
 }
 
@@ -80,11 +85,13 @@ void Renderer::announce(bool seen) {
 }
 
 void tellVisibility() {
-  const Sight& sight = single<ActiveRenderers>().lastSight = Sight();
+  auto& [all, isHeard, hearers, sight] = single<ActiveRenderers>();
+  sight = Sight();
+  if (std::exchange(hearers, stage().hearers) != stage().hearers)
+    for (size_t i = 0; i < all.size(); i++) isHeard[i] = all[i]->node().hears(kVisible);
   std::vector<std::pair<Handle<Renderer>, bool>> changes;  // the hooks may switch renderers on and off
-  for (Renderer* renderer : activeRenderers())
-    if (renderer->node().hears(kVisible) && sight.takesIn(*renderer) != renderer->announced_)
-      changes.emplace_back(renderer, !renderer->announced_);
+  for (size_t i = 0; i < all.size(); i++)
+    if (isHeard[i] && sight.takesIn(*all[i]) != all[i]->announced_) changes.emplace_back(all[i], !all[i]->announced_);
   for (auto& [renderer, seen] : changes)
     if (renderer && renderer->active()) renderer->announce(seen);
 }
