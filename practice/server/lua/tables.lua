@@ -1,6 +1,7 @@
 -- The content's own tables, so that server and client agree: tables.monster[102].skill_ids[1]. Rows are found by id.
 -- Columns of tables/NAME.xml lose their suffix; "_l" gives a list, "_m" a map, "_n" a map of lists. Other tables are
 -- scripts/config/NAME.lua. Both may have more rows in a feature's folder, such as tables/guild/NAME.xml.
+-- There a map is written as the list of its keys and that of its values: at(row.exp_need, level).
 
 local function plain(text) return tonumber(text) or text end
 
@@ -64,3 +65,9 @@ tables = setmetatable({}, {
     return byId
   end,
 })
+
+function at(map, key)
+  for i, one in ipairs(map and map[1] or {}) do
+    if one == key then return map[2][i] end
+  end
+end
