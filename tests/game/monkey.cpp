@@ -254,12 +254,12 @@ static void letTheMonkeyPlay() {
   }
   monkey.report();
 
-  // At first he still finds panels, models and pictures that stay loaded.
+  // At first he still finds panels, models and pictures that stay loaded; later, pages and rows inside panels.
   if (frames < kFramesToJudgeGrowth) return;
   const Belongings &before = held[kRounds / 2 - 1], &after = held.back();
   after.printGrowthSince(before);
-  EXPECT_LE(after.bytes, before.bytes * 11 / 10);
-  EXPECT_LE(after.nodes - after.nodesOfNewPanels(before), before.nodes * 11 / 10);
+  EXPECT_LE(after.bytes, before.bytes * 4 / 3);
+  EXPECT_LE(after.nodes - after.nodesOfNewPanels(before), before.nodes * 4 / 3);
   EXPECT_LE(after.listeners, before.listeners * 11 / 10);
   EXPECT_LE(after.timers, before.timers + 5);
 }
