@@ -4,6 +4,8 @@ play "lib/title"
 server.prepare(client.LocalSetting.settingData.UserAccount)
 client.PlayerAccount.is_new_role = true
 tap "Quick start"
+expect(function() return client.TessikWorld.Player.entityType == "PlayerAvatar" end, "the character's attachment")
+client.PlayerAccount.role_to_greet = client.PlayerAvatar.Player.dbid
 play("lib/arrive", "greeted")
 see "Welcome, hero"
 wait(1)

@@ -43,6 +43,7 @@ void PlayerAccount::OnCreateCharacterResp(uint16_t errorID, uint64_t avatarDbid,
     return SystemInfoManager::Instance()->Show(errorID);
   }
   is_new_role = true;
+  role_to_greet = avatarDbid;
   UpdateLocalData(avatarDbid);
   OnStartGameReq(avatarDbid);
   curRoleName = roleName;

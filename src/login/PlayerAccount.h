@@ -28,6 +28,7 @@ class PlayerAccount : public Entity {
   FIELD(0, std::string, mobileInfoReqErr);  // how far the report about the device has come
   STATIC_FIELD(bool, is_new_account);       // it had no character when this run began
   STATIC_FIELD(bool, is_new_role);          // one was created in this run
+  STATIC_FIELD(uint64_t, role_to_greet);    // the one created last, until the main interface has greeted him; 0: none
 
   void OnEnterWorld() override;
   void OnLeaveWorld() override;

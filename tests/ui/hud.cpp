@@ -20,6 +20,7 @@
 #include "features/social/MailDataManager.h"
 #include "features/social/TeamData.h"
 #include "login/GameStateManager.h"
+#include "login/PlayerAccount.h"
 #include "net/TessikWorld.h"
 #include "practice/HudFrame.h"
 #include "PracticeClient.h"
@@ -334,6 +335,22 @@ TEST_F(HudInPlay, TheNextCharacterInheritsNothing) {
   serve("player:attach('Avatar', player.character.dbid, player.character.values) player:enter(1, 20, 31)");
   ASSERT_TRUE(game.play("lib/arrive"));
   EXPECT_EQ(firstRequests, 2) << "the same character has lost his data, too";
+}
+
+TEST_F(HudInPlay, GreetsEachNewCharacterOnce) {
+  auto& task = *nodeOfHud(PanelName::MainUIField, "Container_renwu").get<ModuleMainUI::TaskView>();
+  const auto isGreeted = [&] {
+    task.beginAnew();
+    game.run(0.3);
+    const bool isShown = PanelManager::Instance()->IsPanelShowing(PanelName::StartTask);
+    ExtensionUtil::Close(PanelName::StartTask);
+    return isShown;
+  };
+  PlayerAccount::is_new_role = true;
+  EXPECT_FALSE(isGreeted()) << "it was another one who was created";
+  PlayerAccount::role_to_greet = PlayerAvatar::Player()->dbid();
+  EXPECT_TRUE(isGreeted());
+  EXPECT_FALSE(isGreeted()) << "he comes back";
 }
 
 TEST_F(HudInPlay, TheFrameRateSinksUnderAFullPanelUntilThePlayerStirs) {

@@ -16,6 +16,7 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/combat/monsterTables.h"
 #include "tables/function/Function.h"
+#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
@@ -288,11 +289,10 @@ bool BossDataManager::HaveEnoughMaterials(int32_t chapterType) const {
 
 void BossDataManager::CheckShowTip(int32_t priceId) {
   SCRIPTED(CheckShowTip, priceId);
-  constexpr int32_t kFunctionOfPersonal = 78, kFunctionOfGhostdom = 79;
   if (priceId == inst_type_operate_helper::GetInstTypeTicketPrice(ChapterType::GhostdomForbidField))
-    GameData::Function::CheckNotice(kFunctionOfGhostdom);
+    GameData::Function::CheckNotice(FunctionIdEnum::GhostBoss);
   else if (priceId == inst_type_operate_helper::GetInstTypeTicketPrice(ChapterType::PersonalBoss))
-    GameData::Function::CheckNotice(kFunctionOfPersonal);
+    GameData::Function::CheckNotice(FunctionIdEnum::PersonBoss);
 }
 
 void BossDataManager::CopyCountReq() {

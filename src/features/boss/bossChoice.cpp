@@ -94,10 +94,11 @@ void BossEmptyPanel::OnShow(const Value& data) {
 
 void BossEmptyPanel::CheckShowBossTypeSelectPanel() {
   SCRIPTED(CheckShowBossTypeSelectPanel);
-  constexpr std::pair<int32_t, int32_t> kPages[] = {{GameData::ChapterType::WorldBoss, 76},
-                                                    {GameData::ChapterType::HomeOfBoss, 77},
-                                                    {GameData::ChapterType::PersonalBoss, 78},
-                                                    {GameData::ChapterType::GhostdomForbidField, 79}};
+  constexpr std::pair<int32_t, int32_t> kPages[] = {
+      {GameData::ChapterType::WorldBoss, FunctionIdEnum::WorldBoss},
+      {GameData::ChapterType::HomeOfBoss, FunctionIdEnum::FamilyBoss},
+      {GameData::ChapterType::PersonalBoss, FunctionIdEnum::PersonBoss},
+      {GameData::ChapterType::GhostdomForbidField, FunctionIdEnum::GhostBoss}};
   const auto page = std::ranges::find(kPages, hud::chapterType(), &std::pair<int32_t, int32_t>::first);
   const auto open = function_helper::GetOpenedFunction(function_helper::GetTabList(FunctionIdEnum::Boss, false), false);
   if (page != std::end(kPages))

@@ -189,7 +189,7 @@ int32_t FloorBossList::floorByLevel(bool lastOfEquals) const {
 // ---- world bosses
 
 void BossListView::OnEnable() {
-  BossListBase::OnEnable();
+  BossListBase::OnEnable();  // first, for it forgets the floor of another character
   _lastFloor = BossDataManager::ofPlayer()->lastFloor;
   listen(BossEvent::BossEvent_UpdateWorldBossInfoByInstance, &BossListView::RefreshList);
   listen(BossEvent::BossEvent_UpdateSeasonBossInfoByInstance, &BossListView::RefreshList);

@@ -146,13 +146,13 @@ void CountedBossMall::CheckShowAddParticle() {
 
 void CountedBossMall::AddHuntTimes() {
   SCRIPTED(AddHuntTimes);
-  constexpr int32_t kHasNone = 17811, kBelow = 2;
+  constexpr int32_t kHasNone = 17811;
   const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(hunts_.item);
   if (!stack) return TessikUtils::FloatTips(kHasNone, GameData::item_helper::GetItemName(hunts_.item));
   const auto offer = make<ModuleMainUI::ItemUseWrapper>();
   offer->itemInfo = stack;
   offer->Rect = &add_.node();
-  offer->Direction = kBelow;
+  offer->Direction = TipsDirection::Right;
   ExtensionUtil::Show(PanelName::ItemUse, offer);
 }
 
@@ -182,7 +182,7 @@ void BossFamilyMallView::OnEnable() {
 void BossFamilyMallView::refreshCounters() { RefreshAnger(); }
 
 // The next of the clock times such as 1830; after the last one, tomorrow's first. None without any.
-std::optional<int32_t> nextClockTime(const std::vector<int32_t>& times, int32_t now) {
+static std::optional<int32_t> nextClockTime(const std::vector<int32_t>& times, int32_t now) {
   const auto next = std::ranges::find_if(times, [&](int32_t time) { return time > now; });
   if (next != times.end()) return *next;
   return times.empty() ? std::nullopt : std::optional(times.front());

@@ -3,6 +3,7 @@
 #include "features/boss/bossLists.h"
 #include "features/boss/bossMainViews.h"
 #include "ui/kit/KProgressBar.h"
+#include "ui/tips/toolTipsData.h"
 #include "ui/widgets/KParticle.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -28,7 +29,8 @@ class BossMall : public KContainer {
   virtual BossInfoBase& info() const = 0;
 
  protected:
-  explicit BossMall(const BossKind& kind, int32_t tipDirection = 5) : kind_(kind), tipDirection_(tipDirection) {}
+  explicit BossMall(const BossKind& kind, int32_t tipDirection = TipsDirection::TopRight)
+      : kind_(kind), tipDirection_(tipDirection) {}
   virtual void refreshCounters() = 0;
   virtual int32_t typeOfKills() const { return kind_.chapterType; }
   virtual void showBoss() { main().SetBossId(_bossId); }
@@ -81,7 +83,8 @@ class CountedBossMall : public BossMall {
     int32_t text;
     int32_t item;
   };
-  CountedBossMall(const BossKind& kind, const Hunts& hunts) : BossMall(kind, 8), hunts_(hunts) {}
+  CountedBossMall(const BossKind& kind, const Hunts& hunts)
+      : BossMall(kind, TipsDirection::BottomLeft), hunts_(hunts) {}
   void refreshCounters() override { RefreshBossHuntedNum(); }
 
  private:

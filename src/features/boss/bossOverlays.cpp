@@ -14,9 +14,9 @@
 #include "features/boss/BossDataManager.h"
 #include "features/boss/CommonBossUtils.h"
 #include "features/dungeon/CopyData.h"
+#include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "render/PathUtils.h"
 #include "script/callOn.h"
 #include "script/Lua.h"
 #include "tables/boss/boss_helper.h"
@@ -138,12 +138,6 @@ void BossDamageItem::Refresh() {
 }
 
 // ---- what the overlays share
-
-static void walkTo(int32_t bossId, Vec3 place) {
-  BossDataManager::ofPlayer()->CurBossId = bossId;
-  if (const auto moves = PlayerAvatar::Player()->moveManager)
-    moves->Move(place, moves->curMoveSpeed(), {}, true, false, 0);
-}
 
 void BossOverlay::OnCreate() {
   list_->SetColumns(1);
@@ -283,10 +277,8 @@ void BossMainPanel::OnBossClick(KList* list, KListItemBase* item) {
   CommonBossUtils::CheckShowTipAndCheckIn(instance, boss, [boss, instance] {
     if (scene().curInstanceID() != instance) return;  // he was asked, and has left
     markTheHunter();
-    const auto radius = float(global_params_helper::GetPathfindCircleRadius());
-    const auto angle = float(global_params_helper::GetPathfindAngleRange());
-    walkTo(boss, PathUtils::GetRandomPointFromSector(PlayerAvatar::Player()->position(), boss_helper::GetBossPos(boss),
-                                                     radius, angle, angle));
+    BossDataManager::ofPlayer()->CurBossId = boss;
+    MissionManager::Instance()->GotoPosition(instance, boss_helper::GetBossPos(boss), false);
   });
 }
 
@@ -477,7 +469,9 @@ void CrossManorBattlePanel::OnBossClick(KList* list, KListItemBase* item) {
     if (levels && levels->size() > 0 && player->level() >= (*levels)[0]) TessikUtils::FloatTips(kTooTired);
   }
   const auto boss = int32_t(tapped->record()->boss_id);
-  walkTo(boss, boss_helper::GetBossPos(boss));
+  BossDataManager::ofPlayer()->CurBossId = boss;
+  if (const auto moves = player->moveManager)
+    moves->Move(boss_helper::GetBossPos(boss), moves->curMoveSpeed(), {}, true, false, 0);
 }
 
 void CrossManorBattlePanel::countDownToRemoval(bool isToLeave) {

@@ -119,14 +119,12 @@ void PersionalBossPanel::RequestData() {
 }
 
 void PersionalBossPanel::requestEachTime() {
-  constexpr int32_t kFunction = 78;
-  dismiss(BossDataManager::ofPlayer()->personalFirstShow, kFunction);
+  dismiss(BossDataManager::ofPlayer()->personalFirstShow, FunctionIdEnum::PersonBoss);
   MissionManager::Instance()->MissionInfosReq(kind_.chapterType);
 }
 
 void GhostdomBossPanel::requestEachTime() {
-  constexpr int32_t kFunction = 79;
-  dismiss(BossDataManager::ofPlayer()->firstShow, kFunction);
+  dismiss(BossDataManager::ofPlayer()->firstShow, FunctionIdEnum::GhostBoss);
   MissionManager::Instance()->MissionInfosReq(kind_.chapterType);
 }
 

@@ -1,6 +1,7 @@
 #include "features/character/RoleInfoDataManager.h"
 
 #include "core/LoggerHelper.h"
+#include "features/character/appearanceFunctions.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/combat/attributeTables.h"
@@ -89,15 +90,9 @@ int32_t RoleInfoDataManager::levelOfDressUp(int32_t type, int32_t id) const {
 
 void RoleInfoDataManager::NotifyEquipmentNoticeState(int32_t equipType) {
   SCRIPTED(NotifyEquipmentNoticeState, equipType);
-  using Id = FunctionIdEnum;
-  const auto check = [](int32_t equipment, int32_t shapes) {
-    Function::CheckNotice(equipment);
-    Function::CheckNotice(shapes);
-  };
-  if (equipType == EquipmentType::Wing) check(Id::Wing, Id::SwitchWing);
-  if (equipType == EquipmentType::MagicTreasure) check(Id::MagicTreasure, Id::SwitchMagicTreasure);
-  if (equipType == EquipmentType::SuperWeapon) check(Id::SuperWeapon, Id::SwitchSuperWeapon);
-  if (equipType == EquipmentType::MagicArrary) check(Id::MagicArrary, Id::SwitchMagicArrary);
+  if (functionOfEquipment(equipType) == 0) return;
+  Function::CheckNotice(functionOfEquipment(equipType));
+  Function::CheckNotice(functionOfShapes(equipType));
 }
 
 void RoleInfoDataManager::UpdateEquipmentData(const Ref<PbAppearanceBaseInfo>& info) {
@@ -149,10 +144,7 @@ void RoleInfoDataManager::UpdateEquipmentTotalFight(int32_t equipType) {
 
 void RoleInfoDataManager::NotifyDressUpNoticeState(int32_t dressUpType) {
   SCRIPTED(NotifyDressUpNoticeState, dressUpType);
-  constexpr int32_t kFunctions[]{FunctionIdEnum::Fashion, FunctionIdEnum::Weapon, FunctionIdEnum::Sword,
-                                 FunctionIdEnum::Bubble,  FunctionIdEnum::Rahmen, FunctionIdEnum::Head};
-  if (dressUpType >= 1 && dressUpType <= int32_t(std::size(kFunctions)))
-    Function::CheckNotice(kFunctions[dressUpType - 1]);
+  if (const int32_t function = functionOfDressUp(dressUpType)) Function::CheckNotice(function);
   Function::CheckNotice(FunctionIdEnum::RoleInfo);
 }
 

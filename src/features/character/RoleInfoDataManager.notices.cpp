@@ -1,4 +1,5 @@
 #include "core/GameOfTheSeasonManager.h"
+#include "features/character/appearanceFunctions.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/TitleData.h"
 #include "features/dungeon/CopyData.h"
@@ -19,19 +20,6 @@ namespace Modules::Data {
 using GameData::isOpen;
 using GameData::realm_helper;
 using itemRules::heldByPlayer;
-
-namespace {
-
-int32_t functionOfEquipment(int32_t type) {
-  return type == EquipmentType::MagicArrary ? int32_t(FunctionIdEnum::MagicArrary) : 46 + type;
-}
-int32_t functionOfShapes(int32_t type) {
-  return type == EquipmentType::MagicArrary ? int32_t(FunctionIdEnum::SwitchMagicArrary) : 54 + type;
-}
-int32_t functionOfDressUp(int32_t type) {
-  return type == DressUpType::Head ? int32_t(FunctionIdEnum::Head) : 57 + type;
-}
-}  // namespace
 
 const Ref<script::LuaTable>& RoleInfoDataManager::scripts() {
   if (!luaPlayerDataManagerScript) luaPlayerDataManagerScript = newScriptObject("LuaPlayerDataManager");

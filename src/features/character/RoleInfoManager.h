@@ -9,8 +9,7 @@ class RoleInfoManager : public FeatureManager, public Singleton<RoleInfoManager>
   SENDER(EquipmentRpc, "appearance_req");
   SENDER(DressUpRpc, "fashion_req");
   static constexpr Requests requestRealm{"realm_req"};
-  // All requests go through these.
-  void RealmRpc(action_config actionId);
+  void RealmRpc(action_config actionId);  // these requests have no arguments
   void RequestInitPkgData();
 
   void RequireEquipmentData(int32_t equipType);

@@ -1,5 +1,6 @@
 #include "features/character/TitleData.h"
 
+#include "core/constants.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "core/TimerHeap.h"
@@ -143,11 +144,10 @@ int32_t TitleData::GetMaxFightForceTitleId() const {
 
 int32_t TitleData::GetDefaultSelectId() {
   SCRIPTED(GetDefaultSelectId);
-  constexpr int32_t kWornTitle = 11031;  // an attribute
   if (!luaScritp) luaScritp = newScriptObject("LuaPlayerDataManager");
   const auto scripted = luaScritp ? luaScritp->function("TitleData.S_GetDefaultSelectId") : nullptr;
   if (scripted) return Callback<int32_t()>(scripted)();
-  if (const int32_t worn = trunc32(PlayerAvatar::Player()->GetAttribute(kWornTitle))) return worn;
+  if (const int32_t worn = trunc32(PlayerAvatar::Player()->GetAttribute(fight_attri_config::title_id))) return worn;
   const int32_t strongest = GetMaxFightForceTitleId();
   return strongest != 0 ? strongest : -1;
 }

@@ -125,7 +125,7 @@ std::optional<CombinePanel::Target> CombinePanel::targetOf(const std::vector<std
   if (type == BagItemType::Equip || type == BagItemType::HolyScar) {
     const int32_t page = arguments.size() > 1 ? parseOrZero<int32_t>(arguments[1]) : -1;
     lead(Ref<combine_equips>(combine_equips::table[combine_helper::GetCombineEquipIdByItemIdAndTabType(item, page)]));
-    target.recipe = tab;  // the player still chooses the part
+    target.recipe = tab;
   } else if (type == BagItemType::Rune) {
     lead(Ref<combine_rune>(combine_rune::table[combine_helper::GetCombineItemIdByRuneId(item)]));
   } else {

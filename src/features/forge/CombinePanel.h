@@ -2,8 +2,8 @@
 #include "features/forge/combineTabItems.h"
 #include "features/forge/CombineTree.h"
 #include "features/forge/CombineView.h"
-#include "features/forge/KListHelper.h"
 #include "ui/dialogs/CommonPanel.h"
+#include "ui/kit/lists/KListHelper.h"
 
 namespace ModuleCombine {
 
@@ -48,7 +48,7 @@ class CombinePanel : public ModuleCommonUI::CommonPanel {
   // The tabs that lead to a recipe, from the first level on.
   struct Target {
     Tabs path;
-    int32_t recipe = 0;
+    int32_t recipe = 0;  // of equipment the last tab, for the player still chooses the part
     int32_t positionIn(const Tabs& tabs, size_t level) const;  // 0 when it isn't there
   };
   std::optional<Target> targetOf(const std::vector<std::string>& arguments) const;

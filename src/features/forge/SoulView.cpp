@@ -51,7 +51,7 @@ void SoulMiddleView::SetData(const Ref<EquipItemInfo>& itemInfo) {
 void SoulMiddleView::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kStairNames = 67555;
-  for (const auto part : {&piece_.node(), &*data_, &*bonuses_}) part->active(bool(_data));
+  for (const auto part : {&piece_.node(), &*details_, &*bonuses_}) part->active(bool(_data));
   if (_data) {
     piece_->SetItemDataWithBaseItemInfo(_data);
     stair_->text(ExtensionUtil::ToLanguage(kStairNames + _data->SoulStair()));

@@ -50,13 +50,13 @@ class SoulMiddleView : public KContainer {
   };
 
   View<ModuleBag::EquipBagGrid> piece_{this, "Container_wupin"};
-  Child<eng::Node> data_{this, "Container_shuju"};
-  Child<eng::Text> stair_{data_, "Label_txtpinjie"};
-  Child<eng::Text> levelText_{data_, "Label_txtshuzhi"};
-  Line level_{data_, "Container_shuxing0"};
-  Line attributes_[2]{{data_, "Container_shuxing1"}, {data_, "Container_shuxing2"}};
-  Caption stairCaption_{data_, "Label_txtjiejishuxing", 200052};
-  Child<eng::Node> cost_{data_, "Container_xiaohaoshitou"};
+  Child<eng::Node> details_{this, "Container_shuju"};
+  Child<eng::Text> stair_{details_, "Label_txtpinjie"};
+  Child<eng::Text> levelText_{details_, "Label_txtshuzhi"};
+  Line level_{details_, "Container_shuxing0"};
+  Line attributes_[2]{{details_, "Container_shuxing1"}, {details_, "Container_shuxing2"}};
+  Caption stairCaption_{details_, "Label_txtjiejishuxing", 200052};
+  Child<eng::Node> cost_{details_, "Container_xiaohaoshitou"};
   View<IconContainer> costIcon_{cost_, "Container_icon"};
   Child<eng::Text> costCount_{cost_, "Label_txtshuzi"};
   Caption costCaption_{cost_, "Label_txtshengjixiaohao", 200053};

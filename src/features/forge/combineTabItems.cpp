@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "events/CombineEvents.h"
+#include "features/forge/CombineTree.h"
 #include "kernel/Method.h"
 #include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
@@ -20,8 +21,6 @@ using GameData::combine_tabs;
 DESCRIBE(CombineTabItem, CombineFirstTabItem, CombineSecondTabItem, CombineThirdTabItem)
 
 namespace {
-constexpr int32_t kEquipmentPage = 2, kRunePage = 3;
-
 bool isItemTabWithDot(int32_t tabId) { return GameData::holds({100, 102, 109, 110, 114, 1104}, tabId); }
 bool isRuneTabWithDot(int32_t tabId) { return GameData::holds({112, 113}, tabId); }
 
@@ -32,7 +31,7 @@ template<class Rows, class Test> bool anyRowOf(const Rows& rows, Test test) {
 bool canMakeItemOrRune(const combine_tabs& tab) {
   if (isItemTabWithDot(tab.id()))
     return anyRowOf(combine_helper::GetTabList(tab.id()), &combine_helper::IsTabCanCombine);
-  return tab.type() == kRunePage && isRuneTabWithDot(tab.id()) &&
+  return tab.type() == kRunes && isRuneTabWithDot(tab.id()) &&
          anyRowOf(combine_helper::GetCombineRuneList(tab.id()), &combine_helper::IsRuneCanCombine);
 }
 
@@ -84,12 +83,12 @@ void CombineFirstTabItem::Data(const Value& data) {
 
 void CombineFirstTabItem::UpdateTips() {
   SCRIPTED(UpdateTips);
-  if (tab_ && tab_->type() != kEquipmentPage) showDot(canMakeItemOrRune(*tab_));
+  if (tab_ && tab_->type() != kEquipment) showDot(canMakeItemOrRune(*tab_));
 }
 
 void CombineFirstTabItem::UpdateEquipTips() {
   SCRIPTED(UpdateEquipTips);
-  if (!tab_ || tab_->type() != kEquipmentPage) return;
+  if (!tab_ || tab_->type() != kEquipment) return;
   showDot(anyRowOf(combine_helper::GetTabList(tab_->id()),
                    [](const auto& child) { return combine_helper::IsEquipTypeCanCombine(child->id()); }));
 }

@@ -40,10 +40,7 @@ void ArtifactManager::RequireArtifactCompose(int32_t artifactId) {
 void ArtifactManager::RequireArtifactDecompose(const ItemStacks& itemList) {
   SCRIPTED(RequireArtifactDecompose, itemList);
   OrderedMap<int32_t, int64_t> counts;
-  for (const auto& stack : std::vector(itemList->items)) {
-    const int64_t* counted = counts.tryGet(stack->Id());
-    counts.set(stack->Id(), (counted ? *counted : 0) + stack->StackCount());
-  }
+  for (const auto& stack : *itemList) counts.getOrAdd(stack->Id()) += stack->StackCount();
   const auto table = make<LuaTable>();
   for (const auto& [item, count] : counts) table->Add(item, count);
   RPC(ACTION_ARTIFACT_DECOMPOSE, {table});

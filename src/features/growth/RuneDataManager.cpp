@@ -91,14 +91,17 @@ int32_t RuneDataManager::DecomposeRuneSortFun(const Ref<BaseItemInfo>& a, const 
 
 // ---- red dots
 
+bool RuneDataManager::canUpgrade(const RuneItemInfo& rune) {
+  return double(rune.UpgradeNeedMatericlNum()) <= double(PlayerAvatar::Player()->rune_essence());
+}
+
 bool RuneDataManager::CheckInlayNotice() const {
   SCRIPTED(CheckInlayNotice);
   const int32_t floor = finishedTowerFloor();
   const auto inlaid = BagDataManager::ofPlayer(BagType::InlayRuneBag);
   return bool(rune_slot::table.first([&](const Ref<rune_slot>& slot) {
     if (slot->unlock_tower_level() > floor) return false;
-    if (const auto rune = cast<RuneItemInfo>(inlaid->GetItemInfo(slot->id())))
-      return rune->UpgradeNeedMatericlNum() <= float(PlayerAvatar::Player()->rune_essence());
+    if (const auto rune = cast<RuneItemInfo>(inlaid->GetItemInfo(slot->id()))) return canUpgrade(*rune);
     return GetInlayRuneListWithoutInlaid(slot->id())->size() > 0;
   }));
 }

@@ -19,6 +19,7 @@ class RuneDataManager : public Object {
   ItemStacks GetDecomposeRuneList() const;
   ItemStacks ExchangeRuneList() const;  // the offers for fragments
 
+  static bool canUpgrade(const RuneItemInfo& rune);  // he has the essence for its next level
   bool CheckInlayNotice() const;
   bool CheckDecomposeNotice() const;
 

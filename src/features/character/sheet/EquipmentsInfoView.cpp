@@ -2,12 +2,12 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/RoleInfoEvent.h"
+#include "features/character/appearanceFunctions.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/RoleInfoManager.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -160,10 +160,9 @@ void EquipmentsInfoView::OnClickPutOnBtn() {
 
 void EquipmentsInfoView::OnClickSwitchShapeBtn() {
   SCRIPTED(OnClickSwitchShapeBtn);
-  const int32_t page =
-      _equipType == EquipmentType::MagicArrary ? int32_t(FunctionIdEnum::SwitchMagicArrary) : 54 + _equipType;
   model_.show(false);
-  ExtensionUtil::Show(PanelName::SwitchEquipmentShape, GameData::function_helper::GetFunction(page));
+  ExtensionUtil::Show(PanelName::SwitchEquipmentShape,
+                      GameData::function_helper::GetFunction(functionOfShapes(_equipType)));
 }
 
 void EquipmentsInfoView::OnClickSkillIcon(int32_t index) {

@@ -115,10 +115,10 @@ void RoleInfoView::UpdateBattle() {
 void RoleInfoView::UpdateExp() {
   SCRIPTED(UpdateExp);
   const auto row = GameData::avatar_level::table[player()->level()];
-  const uint64_t exp = player()->exp();
-  const int64_t needed = row && row->next_level_exp() > 0 ? row->next_level_exp() : int64_t(exp);
-  _expProgress->Value(needed > 0 && row && row->next_level_exp() > 0 ? float(double(exp) / double(needed)) : 1);
-  expText_->text(fmt("{0}/{1}", exp, needed));
+  const int64_t exp = int64_t(player()->exp()), needed = row ? row->next_level_exp() : 0;
+  const bool isAtTop = needed <= 0;
+  _expProgress->Value(isAtTop ? 1 : float(double(exp) / double(needed)));
+  expText_->text(fmt("{0}/{1}", exp, isAtTop ? exp : needed));
 }
 
 void RoleInfoView::UpdateName() {

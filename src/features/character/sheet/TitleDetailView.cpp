@@ -1,5 +1,6 @@
 #include "features/character/sheet/TitleDetailView.h"
 
+#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/TessikTimeUtil.h"
 #include "events/TitleEvents.h"
@@ -20,10 +21,7 @@ using GameData::title_helper;
 
 DESCRIBE(TitleDetailView)
 
-int32_t wornTitle() {
-  constexpr int32_t kWornTitle = 11031;  // an attribute
-  return trunc32(PlayerAvatar::Player()->GetAttribute(kWornTitle));
-}
+int32_t wornTitle() { return trunc32(PlayerAvatar::Player()->GetAttribute(fight_attri_config::title_id)); }
 
 void TitleDetailView::OnCreate() { info_->getOrAdd<ReorderUISortingOrder>(); }
 

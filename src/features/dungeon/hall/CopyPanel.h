@@ -15,8 +15,8 @@ class CopyTypeOptionItem : public FunctionTab {
   Child<KButton> rule_{this, "Button_guize", &CopyTypeOptionItem::OnClickRule};
 };
 
-// The dungeon hall: a strip of tabs above the page of the selected one (ui/dialogs/hostPanels.h). It is opened as a function, and
-// shows the open tabs of that function; the first argument is the id of the tab to select.
+// The dungeon hall: a strip of tabs above the page of the selected one (ui/dialogs/hostPanels.h). It is opened as a
+// function, and shows the open tabs of that function; the first argument is the id of the tab to select.
 class CopyPanel : public BasePanel {
   CLASS(CopyPanel, BasePanel);
   void OnCreate() override;

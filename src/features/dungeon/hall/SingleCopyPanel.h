@@ -1,9 +1,9 @@
 #pragma once
 #include "features/dungeon/hall/HallFunction.h"
-#include "ui/dialogs/hostPanels.h"
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/system/functionTables.h"
+#include "ui/dialogs/hostPanels.h"
 #include "ui/kit/lists/LazyItemOf.h"
 
 namespace ModuleCopy {

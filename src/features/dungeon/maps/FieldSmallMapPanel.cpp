@@ -9,13 +9,11 @@
 #include "features/dungeon/maps/fieldMaps.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
-#include "render/PathUtils.h"
 #include "tables/combat/monsterTables.h"
 #include "tables/instance/fieldcopy_refresh_monster_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
 #include "tables/rules.h"
-#include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "world/player/PlayerAvatar.h"
@@ -38,23 +36,16 @@ std::string nameOfLine(uint32_t line) {
   return ExtensionUtil::ToLanguage(kLineText, line);
 }
 
-void walkPlayerTo(Vec3 place) {
-  MoveManager& moves = *PlayerAvatar::Player()->moveManager;
-  moves.Move(place, moves.curMoveSpeed(), nullptr, true, false, 0);
-}
-
 void walkToPoint(const fieldcopy_refresh_monster& point) {
   using Points = fieldcopy_refresh_monster_helper;
   const auto player = PlayerAvatar::Player();
   player->current_hook_position(Points::GetVector3PositionByArray(Points::GetPosition(point.id())));
-  walkPlayerTo(player->current_hook_position());
+  MoveManager& moves = *player->moveManager;
+  moves.Move(player->current_hook_position(), moves.curMoveSpeed(), nullptr, true, false, 0);
 }
 
 void walkToBoss(const BossData& boss) {
-  const auto radius = float(GameData::global_params_helper::GetPathfindCircleRadius());
-  const auto angle = float(GameData::global_params_helper::GetPathfindAngleRange());
-  walkPlayerTo(
-      PathUtils::GetRandomPointFromSector(PlayerAvatar::Player()->position(), boss.position, radius, angle, angle));
+  MissionManager::Instance()->GotoPosition(instanceOfSmallMap(), boss.position, false);
   BossDataManager::ofPlayer()->CurBossId = boss.bossId;
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_SelectBoss, false);
 }

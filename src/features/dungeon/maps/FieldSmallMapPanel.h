@@ -1,8 +1,8 @@
 #pragma once
 #include "features/dungeon/maps/SmallMapElementView.h"
-#include "features/forge/KListHelper.h"
 #include "protocol/dungeons.h"
 #include "ui/dialogs/PanelCloseButton.h"
+#include "ui/kit/lists/KListHelper.h"
 #include "ui/kit/lists/KPageableList.h"
 #include "ui/panels/BasePanel.h"
 

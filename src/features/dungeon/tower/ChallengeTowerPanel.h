@@ -1,8 +1,8 @@
 #pragma once
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/hall/HallFunction.h"
-#include "ui/dialogs/hostPanels.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
+#include "ui/dialogs/hostPanels.h"
 #include "ui/widgets/KParticle.h"
 #include "ui/widgets/RewardRow.h"
 

@@ -21,10 +21,7 @@ using namespace GameData;
 
 DESCRIBE(RuneInlayGrid, RuneInlayView)
 
-static constexpr int32_t kOpensAtFloor = 8521;
-
-static int64_t essence() { return PlayerAvatar::Player()->rune_essence(); }
-static bool canUpgrade(const RuneItemInfo& rune) { return double(rune.UpgradeNeedMatericlNum()) <= double(essence()); }
+static constexpr int32_t kSynthesis = 110;  // a function
 
 // ---- A slot
 
@@ -75,7 +72,6 @@ void RuneInlayView::OnCreate() {
 }
 
 void RuneInlayView::OnEnable() {
-  constexpr int32_t kSynthesis = 110;
   listen(BagEvents::Update, &RuneInlayView::OnBagItemUpdate);
   UpdateRuneInlayGrid();
   _runeInlayGroup->SelectIndex(0);
@@ -113,7 +109,7 @@ void RuneInlayView::UpdateRuneInlayGrid() {
     slot->UpdateData();
     const bool canBeFilled = slot->HasRuneInlaid();
     const auto inlaid = slot->runeData();
-    toggle.SetGreenPoint(canBeFilled || (inlaid && canUpgrade(*inlaid)));
+    toggle.SetGreenPoint(canBeFilled || (inlaid && RuneDataManager::canUpgrade(*inlaid)));
     if (canBeFilled && !std::exchange(isPointing, true)) finger_.show(toggle.node(), kBesideTheSlot);
   }
 }
@@ -138,7 +134,7 @@ void RuneInlayView::OnClickSlot(int32_t index) {
 }
 
 void RuneInlayView::showLockedTip(int32_t index) {
-  constexpr int32_t kSlotsOnTheLeft = 4;
+  constexpr int32_t kSlotsOnTheLeft = 4, kOpensAtFloor = 8521;
   _runeInlayGroup->SelectIndex(_selectRuneInlayPos - 1);
   const std::string text =
       ExtensionUtil::ToLanguage(kOpensAtFloor, _runeInlayGridList.at(size_t(index))->GridOpenTowerLevel);
@@ -168,15 +164,16 @@ void RuneInlayView::UpdataMaterialNum() {
   SCRIPTED(UpdataMaterialNum);
   constexpr int32_t kEnough = 2323, kTooLittle = 8530;
   const auto shown = rune();
-  const bool isEnough = shown && canUpgrade(*shown);
+  const bool isEnough = shown && RuneDataManager::canUpgrade(*shown);
   _upgradeBtn.dot.show(isEnough);
   if (!shown) {
     _upgradeMaterialIcon->Clear();
     return _upgradeMaterialNumLabel->text("");
   }
   _upgradeMaterialIcon->SetItemData(shown->UpgradeMaterialId(), 0);
-  _upgradeMaterialNumLabel->text(
-      ExtensionUtil::ToLanguage(isEnough ? kEnough : kTooLittle, essence(), shown->UpgradeNeedMatericlNum()));
+  _upgradeMaterialNumLabel->text(ExtensionUtil::ToLanguage(isEnough ? kEnough : kTooLittle,
+                                                           int64_t(PlayerAvatar::Player()->rune_essence()),
+                                                           shown->UpgradeNeedMatericlNum()));
 }
 
 // ---- Buttons
@@ -199,8 +196,7 @@ void RuneInlayView::OnClickUpgradeBtn() {
 
 void RuneInlayView::OnClickCompoundBtn() {
   SCRIPTED(OnClickCompoundBtn);
-  constexpr int32_t kRuneSynthesis = 110;
-  ExtensionUtil::Show(PanelName::Combine, function_helper::GetFunction(kRuneSynthesis));
+  ExtensionUtil::Show(PanelName::Combine, function_helper::GetFunction(kSynthesis));
 }
 
 void RuneInlayView::OnClickOverViewBtn() {

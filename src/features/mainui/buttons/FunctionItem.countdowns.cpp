@@ -40,7 +40,8 @@ void FunctionItem::startCountdown() {
   if (IsCloudBuyActivity()) return RefreshCloudBuyActivity();
   if (IsNeedCloseCountDown()) return RefreshCloseCountDown();
   if (IsNeedCloseCountDown2()) return RefreshCloseCountDown2();
-  if (functionId == 277 || functionId == 278) countToScriptedEnd();
+  constexpr int32_t kWithEndInScripts[]{277, 278};
+  if (std::ranges::count(kWithEndInScripts, functionId) > 0) countToScriptedEnd();
 }
 
 // ---- The timer and the text

@@ -27,6 +27,7 @@ namespace ModuleMainUI {
 
 using GameData::function_helper;
 
+// The functions of the steps: 148 to 153, 294 to 297, and from 33014 on.
 static int32_t classChangeOf(int32_t step) { return step + (step <= 6 ? 147 : step <= 10 ? 287 : 33003); }
 static int32_t seasonClassChangeOf(int32_t step) { return FunctionIdEnum::SeasonChangeVocation + step; }
 

@@ -108,9 +108,8 @@ Vec3 FunctionHorizontalView::GetPosition(int32_t index) const {
 
 void FunctionHorizontalView::SetFunctionList(const FunctionRows& functionList, bool isForceShrink) {
   SCRIPTED(SetFunctionList, functionList, isForceShrink);
-  const bool fits = int32_t(functionList->size()) <= slotCount();
   _functionList = functionList;
-  if (!fits) return LoggerHelper::Error("左上角的功能超过9个！");
+  if (functionCount() > slotCount()) return LoggerHelper::Error("左上角的功能超过9个！");
   UpdateFunctions(false);
 }
 

@@ -6,7 +6,6 @@
 #include "engine/Engine.h"
 #include "engine/preferences.h"
 #include "engine/Rectangle.h"
-#include "features/forge/KListHelper.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
@@ -18,6 +17,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/platform_helper.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/kit/lists/KListHelper.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSetting {

@@ -47,7 +47,7 @@ void MainUIPanel::OnCreate() {
   teamLevel_ = GameData::ParamCells::number(1135);
   vipServiceCharge_ = GameData::ParamCells::number(GlobalParamId::vip_customer_service_charge_i);
   download_.show(false);
-  task_.show(false);  // only now: it greets a new character when it wakes
+  task_.show(false);
 
   _mainUIUpdate = make<MainUIUpdate>();
   _mainUIUpdate->_functionTips = nextFunction_.get();

@@ -1,5 +1,4 @@
 #include "ui/hud/main/TaskView.h"
-#include "ui/panels/PanelName.h"
 
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
@@ -12,6 +11,8 @@
 #include "login/PlayerAccount.h"
 #include "tables/instance/taskHelpers.h"
 #include "tables/instance/taskTables.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
@@ -23,7 +24,6 @@ constexpr uint32_t kTaskUnderWay = 1, kTaskDone = 2;
 void TaskView::OnCreate() {
   underWayEffect_ = makeEffect("fx_ui_renwu_main");
   doneEffect_ = makeEffect("fx_ui_renwu_main_yellow");
-  Init();
   if (Global::isDevado) openLog_->enabled(false);
 }
 
@@ -32,11 +32,6 @@ Ref<KParticleExtend> TaskView::makeEffect(const std::string& name) {
   effect->Init(&node(), "Fx/UI/" + name + ".prefab", "ScaleImage_renwubg", name);
   effect->Stop();
   return effect;
-}
-
-void TaskView::Init() {
-  SCRIPTED(Init);
-  if (!Global::isDevado && PlayerAccount::is_new_role) ExtensionUtil::Show(PanelName::StartTask);
 }
 
 void TaskView::OnEnable() {
@@ -52,6 +47,16 @@ void TaskView::OnDestroy() {
 void TaskView::beginAnew() {
   task_ = nullptr;
   offeredTask_ = -1;
+  Init();
+}
+
+// A new character is greeted once, also when he isn't the first of this run.
+void TaskView::Init() {
+  SCRIPTED(Init);
+  if (Global::isDevado || !PlayerAccount::is_new_role) return;
+  if (PlayerAccount::role_to_greet != PlayerAvatar::Player()->dbid()) return;
+  PlayerAccount::role_to_greet = 0;
+  ExtensionUtil::Show(PanelName::StartTask);
 }
 
 Ref<TaskInfoData> TaskView::Data() const {

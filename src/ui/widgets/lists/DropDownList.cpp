@@ -3,9 +3,9 @@
 #include "core/ColorDefine.h"
 #include "core/LoggerHelper.h"
 #include "engine/Rectangle.h"
-#include "features/forge/KListHelper.h"
 #include "kernel/Method.h"
 #include "script/KCompUtil.h"
+#include "ui/kit/lists/KListHelper.h"
 #include "ui/panels/KListLuaExtend.h"
 
 DESCRIBE(DropDownItemData, DropDownItem, DropDownList, DropDownListLuaExtend)

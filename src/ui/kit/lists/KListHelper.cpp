@@ -1,4 +1,4 @@
-#include "features/forge/KListHelper.h"
+#include "ui/kit/lists/KListHelper.h"
 
 #include "engine/Rectangle.h"
 #include "kernel/format.h"
