@@ -207,26 +207,27 @@ void LoginManager::CheckDefMD5() {
 
 void LoginManager::OnCheckDefMD5(uint8_t result) {
   SCRIPTED(OnCheckDefMD5, result);
-  constexpr int32_t kMustUpdateText = 2030, kOutOfServiceText = 2015;
+  constexpr int32_t kTitle = 2029, kMustUpdateText = 2030, kOutOfServiceText = 2015;
   using enum TessikEngine::RPC::DefCheckResult;
   if (result == uint8_t(ENUM_LOGIN_CHECK_ENTITY_DEF_NOMATCH)) {
     SendMD5CheckError();
     LoggerHelper::Error("检查DEF时MD5码不正确！");
-    endWithAlert(2029, ExtensionUtil::ToLanguage(kMustUpdateText));
+    endWithAlert(kTitle, ExtensionUtil::ToLanguage(kMustUpdateText));
     login::floatTip(ExtensionUtil::ToLanguage(kMustUpdateText));
   } else if (result == uint8_t(ENUM_LOGIN_CHECK_NO_SERVICE)) {
     LoggerHelper::Error("检查DEF时服务器链接不成功！");
-    endWithAlert(2029, ExtensionUtil::ToLanguage(kOutOfServiceText));
+    endWithAlert(kTitle, ExtensionUtil::ToLanguage(kOutOfServiceText));
   }
   LoggerHelper::Info("OnCheckDefMD5: " + toText(result));
 }
 
 void LoginManager::OnLoginResp(LoginResult result) {
   SCRIPTED(OnLoginResp, result);
+  constexpr int32_t kLoginFailedText = 2054;
   if (result == LoginResult::SUCCESS) return;
   hangUp();
   if (SystemConfig::IsUsePlatformSdk) login::sdk().IsLoginDone(false);  // without a platform nobody would set it again
-  endWithAlert(2054, getLoginTip(int32_t(result), false));
+  endWithAlert(kLoginFailedText, getLoginTip(int32_t(result), false));
   SendAccountLoginError(result);
 }
 

@@ -182,11 +182,12 @@ void LoginManager::takeUserId(bool isAllHeWants) {
 }
 
 void LoginManager::onWebRefusal(int32_t errorId) {
+  constexpr int32_t kNotAcceptedText = 2021;
   isLoging(false);
   const std::string tip = getLoginTip(errorId, true);
   if (LoginResult(low8(errorId)) != LoginResult::MULTILOGIN) SendCGILoginError1(200, tip);
   if (errorId != int32_t(LoginResult::SERVER_BUSY) && errorId != int32_t(LoginResult::SDK_VERIFY_FAILED))
-    return endWithAlert(2021, tip);
+    return endWithAlert(kNotAcceptedText, tip);
   login::floatTip(tip);
   login::sdk().OnSwitchAccount();
 }

@@ -47,14 +47,15 @@ void NetSocketManager::OnNetClose() {
 void NetSocketManager::ShowReconnectTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowReconnectTips);
   constexpr int32_t kConnectionText = 2049, kLostText = 2055, kReconnectText = 2056, kLeaveText = 2057;
+  constexpr int32_t kSecondsToAnswer = 10;  // then it tries by itself
   SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kConnectionText),
                                    ExtensionUtil::ToLanguage(kLostText), &OnTryLink, &OnExitGame,
                                    ExtensionUtil::ToLanguage(kReconnectText), ExtensionUtil::ToLanguage(kLeaveText),
-                                   make<MessageBoxCountdownWrapper>(10, 0, true), true, false);
+                                   make<MessageBoxCountdownWrapper>(kSecondsToAnswer, 0, true), true, false);
   NetSocketManager& self = GetInstance();
   self.offersRetry = true;
   TimerHeap::DelTimer(self._reconnectTimerID);
-  self._reconnectTimerID = TimerHeap::AddTimer(10000, 0, &OnTryLink);
+  self._reconnectTimerID = TimerHeap::AddTimer(kSecondsToAnswer * 1000, 0, &OnTryLink);
 }
 
 void NetSocketManager::OnTryLink() {

@@ -162,8 +162,9 @@ static std::string whyNoEntry(uint16_t errorID) {
 
 void PlayerAccount::OnEnterGameResp(uint16_t errorID) {
   SCRIPTED(OnEnterGameResp, errorID);
+  constexpr uint16_t kEnteredToo = 12;  // the server has two answers for a success
   watchSilence(true);
-  if (errorID != 0 && errorID != 12) {
+  if (errorID != 0 && errorID != kEnteredToo) {
     LoggerHelper::Error("OnEnterGameResp errorID:" + toText(errorID));
     ProgressBar::Instance->CloseImmediate();
     EventDispatcher::TriggerEvent(SelectRoleEvents::C_SERVER_REQ_TIMEOUT);

@@ -47,7 +47,7 @@ void DailyActivityData::note(const ::PbDailyActivityData& progress) {
 
 void DailyActivityData::CheckDailyVitalityfullWithDailyBaseInfo(const Ref<PbDailyBaseInfo>& baseInfo) {
   SCRIPTED(CheckDailyVitalityfullWithDailyBaseInfo, baseInfo);
-  if (pbDailyBaseInfo->type != kDailyPage) return;
+  if (baseInfo->type != kDailyPage) return;
   DailyVitalityFullDict->entries.clear();
   for (const auto& progress : std::vector(baseInfo->dailyActivityData)) note(*progress);
   isDailyAllFull = CheckDailyAllFull(DailyVitalityFullDict);

@@ -16,7 +16,6 @@
 namespace Modules::Mgr {
 using GameData::party_helper;
 
-// A row that only passes its news on.
 static void showTip(int32_t tip) { SystemInfoManager::Instance()->Show(tip); }
 
 // The name that an answer brings beside its message.

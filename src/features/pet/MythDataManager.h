@@ -53,7 +53,7 @@ class MythDataManager : public Object {
   int32_t GetMinIdInAssistList() const;  // INT32_MAX without any
   PiecesByPart GetBagEquipDictOfPartId() const;
   PiecesByPart GetBodyEquipDictOfPartId() const;  // of those that assist
-  // a bound without any
+  // Of no pieces at all: INT32_MIN and INT32_MAX.
   int64_t FindMaxScore(const Pieces& pieces) const;
   int64_t FindMinScore(const Pieces& pieces) const;
   int64_t GetMinScoreOfPartOnBody(int32_t part) const;  // 0 when none of those wears it

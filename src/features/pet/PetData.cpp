@@ -128,11 +128,11 @@ void PetData::UpdatePetData(const Ref<PbPetBaseInfo>& petInfo) {
   UpdateNormalMaterialNum();
 }
 
-// The first level may be 0, and no rise.
+// A new one takes the values of its level even when that is 0, as before.
 void PetData::UpdateLevel(int32_t level) {
   SCRIPTED(UpdateLevel, level);
-  const bool hasChanged = level != Level();
-  if (!std::exchange(isNew_, false) && !hasChanged) return;
+  const bool isFirst = std::exchange(isNew_, false), hasChanged = level != Level();
+  if (!isFirst && !hasChanged) return;
   MaxUpgradeExp = _petData ? _petData->exp_need()->TryGetValue(level) : 0;
   StageLevel = level / 10;
   StarLevel = level % 10;

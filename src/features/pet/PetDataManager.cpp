@@ -60,12 +60,12 @@ void PetDataManager::InitSwitchShapePetInfo() {
   GameData::pet_changeling::table.each([this](const Ref<GameData::pet_changeling>& row) {
     if (PetDataDict->entries.has(row->id()) || row->is_second_mount() == 1) return;
     const auto shape = make<PetSwitchShapeData>(row);
-    if (row->is_show() != 1 || shape->canBeActivated()) list(shape);
+    if (row->is_show() != 1 || shape->canBeActivated()) addShape(shape);
   });
   for (const auto& [type, shapes] : *SwitchShapePetDict) sortShapes(*shapes);
 }
 
-void PetDataManager::list(const Ref<PetSwitchShapeData>& shape) {
+void PetDataManager::addShape(const Ref<PetSwitchShapeData>& shape) {
   PetDataDict->entries.set(shape->PetId, shape);
   auto& shapes = SwitchShapePetDict->entries.getOrAdd(shape->PetType);
   if (!shapes) shapes = make<Shapes>();
@@ -102,7 +102,7 @@ void PetDataManager::UpdateSwitchShapePetData(const Ref<PbPetChangelingList>& li
     const auto id = int32_t(told->pet_id);
     const auto row = GameData::pet_changeling_helper::GetConfig(id);
     if (!row) continue;
-    if (!PetDataDict->entries.has(id)) this->list(make<PetSwitchShapeData>(row));
+    if (!PetDataDict->entries.has(id)) addShape(make<PetSwitchShapeData>(row));
     const auto shape = cast<PetSwitchShapeData>(*PetDataDict->entries.tryGet(id));
     if (!shape) continue;
     shape->UpdatePetData(told);

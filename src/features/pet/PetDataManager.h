@@ -76,7 +76,7 @@ class PetDataManager : public Object {
  private:
   void InitPetShowState();
   void InitSwitchShapePetInfo();
-  void list(const Ref<PetSwitchShapeData>& shape);
+  void addShape(const Ref<PetSwitchShapeData>& shape);
   void UpdatePetTotalFight(int32_t petType);
   bool isListed(const Ref<PetSwitchShapeData>& shape) const;
   Filter remembered(Filter& chosen, int32_t PetDevourEquipmentCache::*slot, const Filter& otherwise);

@@ -2,7 +2,6 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/public_config.h"
 #include "events/ChangeVocationEvents.h"
 #include "events/TaskEvent.h"
 #include "features/quest/ChangeVocationManager.h"
@@ -124,7 +123,7 @@ void ChangeVocationView::showTask() {
   constexpr int32_t kGo = 27007, kHandIn = 27008, kHandInLast = 27019;
   const auto steps = vocation_change_helper::GetVocationChangeTask(_vocationLevel);
   const bool isLast = steps->size() > 0 && steps->items.back() == _taskInfoData->id();
-  const bool isDone = _taskInfoData->taskItem->status == public_config::TASK_STATUS_ACCOMPLISH;
+  const bool isDone = _taskInfoData->IsFinish();
   const bool canPay = vocation_change_helper::GetVocationChangeCost(_vocationLevel) >= 1;
   stageName_->text(_taskInfoData->GetTaskName());
   task_->text(_taskInfoData->GetTaskTarget());
@@ -160,8 +159,7 @@ void ChangeVocationView::OnClickOneKeyCompleteBtn() {
 void ChangeVocationView::OnClickGoToBtn() {
   SCRIPTED(OnClickGoToBtn);
   if (!_taskInfoData) return;
-  if (_taskInfoData->taskItem->status == public_config::TASK_STATUS_ACCOMPLISH)
-    return TaskManager::Instance()->TaskComplishReq(_taskInfoData->id());
+  if (_taskInfoData->IsFinish()) return TaskManager::Instance()->TaskComplishReq(_taskInfoData->id());
   TaskManager::Instance()->TaskFollow(_taskInfoData->taskData);
   ExtensionUtil::Close(PanelName::ChangeVocation);
 }

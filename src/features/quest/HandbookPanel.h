@@ -32,6 +32,10 @@ class HandbookMainView : public KContainer {
   void refreshCards();
   void refreshDots();
   void onTab(int32_t index);
+  void onQuick(bool isOn);
+  void onAttributes();
+  void onCombinations();
+  void onBag();
 
   Child<eng::Node> body_{this, "Container_tujian"};
   Child<KList> levels_{body_, "ScrollView_liebiaotujian/mask/content"};
@@ -50,11 +54,6 @@ class HandbookMainView : public KContainer {
   Child<KList> tabs_{tabsView_, "mask/content", &HandbookMainView::onTab};
   View<PanelCloseButton> close_{this, "Container_top/Button_gunbi"};
   int32_t _selectKindTab = 0;
-
-  void onQuick(bool isOn);
-  void onAttributes();
-  void onCombinations();
-  void onBag();
 };
 
 class SumAttrStringItem : public ItemOf<std::string> {

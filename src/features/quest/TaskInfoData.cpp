@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/public_config.h"
 #include "features/daily/DailyActivityData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
@@ -25,8 +26,7 @@ int32_t TaskInfoData::ringsADay() const {
 
 bool TaskInfoData::IsFinish() const {
   SCRIPTED(IsFinish);
-  constexpr uint32_t kAccomplished = 2;
-  return taskItem->status == kAccomplished;
+  return taskItem->status == public_config::TASK_STATUS_ACCOMPLISH;
 }
 
 // ---- names

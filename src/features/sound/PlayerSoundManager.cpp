@@ -15,6 +15,7 @@ PlayerSoundManager::PlayerSoundManager(PlayerAvatar* owner) : _owner(owner) {
       make<SkillInCDNoticeSound>(), make<NotEnoughEnergyNoticeSound>(), make<DeathSound>()});
 }
 
+// By place, because a script that hears of it may change the set.
 void PlayerSoundManager::tellAll(void (PlayerSound::*step)()) {
   const auto sounds = _soundSet;
   if (!sounds) return;

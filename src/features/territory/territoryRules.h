@@ -12,7 +12,8 @@ bool isOpenNow(const Ref<List<int32_t>>& hours);
 // Those of the servers' territories; the season has its own.
 const BossKind& bossesOfServers();
 
-// What a boss is: 1 a guard, 2 an elite, 3 a lord; 0: the tables don't know it.
+// What a boss is; 0: the tables don't know it.
+constexpr int32_t kGuard = 1, kElite = 2, kLord = 3;
 int32_t typeOfBoss(const BossKind& kind, const PbBossInfo& boss);
 
 // Numbers on the wire have no sign. What an int can't hold becomes the highest one.

@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/public_config.h"
 #include "events/EventDispatcher.h"
 #include "events/WelfareEvent.h"
 #include "kernel/Method.h"
@@ -49,7 +50,7 @@ ItemStacks LevelReward::Rewards() const {
 
 uint32_t LevelReward::State() const {
   GETTER(State);
-  return _levelRewardServer ? _levelRewardServer->status : 1;
+  return _levelRewardServer ? _levelRewardServer->status : uint32_t(public_config::ACTIVITY_STATUS_PROCESS);
 }
 bool LevelReward::HaveUpLimit() const {
   GETTER(HaveUpLimit);
@@ -97,19 +98,17 @@ void LevelRewardData::Update(const Ref<PbWelfareLevelNumInfoList>& list) {
   }
 }
 
-static bool hasState(const Ref<LevelReward>& reward, uint32_t state) { return reward->State() == state; }
-
 bool LevelRewardData::CheckNotice() {
   SCRIPTED(CheckNotice);
   for (const auto& [id, reward] : *LevelRewardDic)
-    if (hasState(reward, 2)) return true;
+    if (reward->State() == public_config::ACTIVITY_STATUS_ACCOMPLISH) return true;
   return false;
 }
 
 bool LevelRewardData::IsFinishAll() const {
   SCRIPTED(IsFinishAll);
   for (const auto& [id, reward] : *LevelRewardDic)
-    if (!hasState(reward, 3)) return false;
+    if (reward->State() != public_config::ACTIVITY_STATUS_REWARD) return false;
   return true;
 }
 

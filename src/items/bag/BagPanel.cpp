@@ -83,11 +83,12 @@ void BagPanel::OnShowAttriTip(const Ref<BagAttriTipsWrapper>& wrapper) {
 
 void BagPanel::RefreshAllianceInfo() {
   SCRIPTED(RefreshAllianceInfo);
+  constexpr int32_t kGuildText = 12014, kSeasonText = 300701;
   const auto player = PlayerAvatar::Player();
   const bool isMember = player->alliance_state == 1;
   alliance_.show(isMember);
   if (isMember)
-    alliance_->text(ExtensionUtil::ToLanguage(GameOfTheSeasonManager::IsInSeason() ? 300701 : 12014) +
+    alliance_->text(ExtensionUtil::ToLanguage(GameOfTheSeasonManager::IsInSeason() ? kSeasonText : kGuildText) +
                     player->alliance_name);
 }
 

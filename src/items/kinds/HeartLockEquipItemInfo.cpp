@@ -28,6 +28,7 @@ static void followEffect(HeartLockEquipData::Attributes& attributes, int32_t eff
 void HeartLockEquipData::SetLevel(int32_t level) {
   SCRIPTED(SetLevel, level);
   level_ = level;
+  // The server's level may be anything: the next one must not overflow.
   const auto now = HeartLockConfig(), next = GetHeartLockConfig(int32_t(uint32_t(level) + 1));
   followEffect(*BasisAttributeDataList, now->effect(), next->effect());
   followEffect(*CoupleAttributeDataList, now->love_effect(), next->love_effect());

@@ -12,8 +12,8 @@ class GemData : public BaseItemData {
   int32_t Quality() const override;
   std::string Description() const override;
   std::string Story() const override;
-  std::string GetDesc(
-      int32_t field) const override;  // the description names its effects, the story the parts that take it
+  // The description names its effects, the story the parts that take it.
+  std::string GetDesc(int32_t field) const override;
   std::string Channel() const override;
   ItemPrice BuyPrice() const override;
   int64_t StackCount() const override;  // always 1

@@ -125,6 +125,7 @@ void RuneItemInfo::readAttributes() {
   const auto effects = UseEffect();
   const int32_t effect = effects->TryGetValue(Level());
   if (effect == 0) return;
+  // The server's level may be anything: the next one must not overflow.
   const auto now = GameData::Bonuses::of(effect),
              next = GameData::Bonuses::of(effects->TryGetValue(int32_t(uint32_t(Level()) + 1)));
   AttributeDescList = attri_effect_helper::GetAttributeDescList(effect, "{0}: +{1}");

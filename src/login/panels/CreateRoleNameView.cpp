@@ -67,16 +67,18 @@ bool CreateRoleNameView::IsValidChar(const std::string& str) const {
 }
 
 bool CreateRoleNameView::accepts(const std::string& name) const {
+  constexpr int32_t kUnknownCharacterText = 2035, kTooShortText = 2036, kTooLongText = 2062;
+  constexpr int32_t kForbiddenName = 29, kTooManySpecialsTip = 30010;
   if (!IsValidChar(name))
-    TessikUtils::FloatTips(2035);
+    TessikUtils::FloatTips(kUnknownCharacterText);
   else if (resemblesServer(name, ServerListManager::GetServerName(login::settings().SelectedServerID)))
-    SystemInfoManager::Instance()->ShowErrorCodeWithObjs(29, {});
+    SystemInfoManager::Instance()->ShowErrorCodeWithObjs(kForbiddenName, {});
   else if (u16len(name) < GlobalParams::GetRoleNameMinLength())
-    TessikUtils::FloatTips(2036);
+    TessikUtils::FloatTips(kTooShortText);
   else if (u16len(name) > GlobalParams::GetRoleNameMaxLength())
-    TessikUtils::FloatTips(2062);
+    TessikUtils::FloatTips(kTooLongText);
   else if (hasTooManySpecials(name))
-    SystemInfoManager::Instance()->Show(30010);
+    SystemInfoManager::Instance()->Show(kTooManySpecialsTip);
   else
     return true;
   return false;

@@ -184,9 +184,9 @@ void LoginPanel::LoginReq(bool isQuickLogin) {
 
 // None when something stands in the way; the player has then been told, or is logging in at his platform.
 Ref<ServerInfo> LoginPanel::serverToEnter() {
-  constexpr int32_t kChooseServerText = 2039;
+  constexpr int32_t kChooseServerText = 2039, kAcceptTermsText = 2081;
   if (_isSurportShowWebview && eng::preferences().getInt(kHasAgreed) != 1) {
-    TessikUtils::FloatTips(2081);
+    TessikUtils::FloatTips(kAcceptTermsText);
     return nullptr;
   }
   LoggerHelper::Info(fmt("[Login0] IsLoginDone:{0}", login::sdk().IsLoginDone()));
@@ -201,11 +201,12 @@ Ref<ServerInfo> LoginPanel::serverToEnter() {
 }
 
 bool LoginPanel::takesPlayers(const ServerInfo& server) {
-  constexpr int32_t kNotOpenTip = 59802;
+  constexpr int32_t kNotOpenTip = 59802, kMaintainedText = 2041, kClosedText = 2042;
   if (server.flag < ServerType::Weihu || server.flag > ServerType::NotOpen || IsWhiteIp()) return true;
   const std::string detail = server.ownDetail();
+  const bool isMaintained = server.flag == ServerType::Weihu;
   if (server.flag != ServerType::NotOpen)
-    SetTip(detail.empty() ? ExtensionUtil::ToLanguage(server.flag == ServerType::Weihu ? 2041 : 2042) : detail);
+    SetTip(detail.empty() ? ExtensionUtil::ToLanguage(isMaintained ? kMaintainedText : kClosedText) : detail);
   else if (detail.empty())
     SystemInfoManager::Instance()->Show(kNotOpenTip);
   else

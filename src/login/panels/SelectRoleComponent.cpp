@@ -27,7 +27,9 @@ std::optional<Vec2> SelectRoleComponent::placeOf(const eng::PointerEvent& event)
   return Dragable ? node().makeRect().fromScreen(event.position, event.camera.get()) : std::nullopt;
 }
 
-void SelectRoleComponent::beginDrag(eng::PointerEvent& event) { _currentPosition = placeOf(event).value_or(_currentPosition); }
+void SelectRoleComponent::beginDrag(eng::PointerEvent& event) {
+  _currentPosition = placeOf(event).value_or(_currentPosition);
+}
 
 void SelectRoleComponent::drag(eng::PointerEvent& event) {
   const std::optional<Vec2> place = placeOf(event);

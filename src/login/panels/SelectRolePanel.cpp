@@ -25,9 +25,10 @@ void RoleInfoItem::OnCreate() {
 
 void RoleInfoItem::Refresh() {
   SCRIPTED(Refresh);
+  constexpr int32_t kLevelText = 3002;
   const Ref<AvatarInfo> avatar = record();
   facts_.show(bool(avatar));
-  name_->text(avatar ? fmt("{0} {1}", ExtensionUtil::ToTopLevelString(avatar->Level, 3002), avatar->Name) : "");
+  name_->text(avatar ? fmt("{0} {1}", ExtensionUtil::ToTopLevelString(avatar->Level, kLevelText), avatar->Name) : "");
   if (!avatar) return;
   portrait_->SetIcon(GameData::portraitIcon(avatar->HeadDressId, avatar->Vocation), 0);
 }
@@ -125,12 +126,12 @@ void SelectRolePanel::OnShowSelectRoleFunction(bool isShow) {
 
 void SelectRolePanel::OnStartGame() {
   SCRIPTED(OnStartGame);
-  constexpr int32_t kCannotStartText = 2046;
+  constexpr int32_t kCannotStartText = 2046, kChooseCharacterText = 2047, kChooseServerText = 2039;
   if (isSendReq) return;
   const auto server = ServerListManager::GetServerInfoByIDTrue(_curSelectServerId);
   if (!server || !_curSelectAvatarInfo)
     return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kCannotStartText),
-                                      ExtensionUtil::ToLanguage(server ? 2047 : 2039));
+                                      ExtensionUtil::ToLanguage(server ? kChooseCharacterText : kChooseServerText));
   login::settings().SelectedAvatarDbid = _curSelectAvatarInfo->DBID;
   LoginManager::Instance()->CurrentServer(server);
   isSendReq = true;

@@ -20,8 +20,8 @@ class LoginNoticeMgr : public Object, public Singleton<LoginNoticeMgr> {
   using Tabs = Map<std::string, Ref<Notices>>;
   FIELD(0, Ref<Tabs>, data, make<Tabs>());  // by the title as the file has it
   FIELD(0, int32_t, rewardStatus, 1);       // of the reward for reading them
-  FIELD(0, bool, isNewNotice, true);
-  FIELD(0, bool, isShowLoginNoticeUI);  // the login panel has had its one chance to open them by itself
+  FIELD(0, bool, isNewNotice, true);        // nothing clears it
+  FIELD(0, bool, isShowLoginNoticeUI);      // the login panel has had its one chance to open them by itself
 
   void LoadData(const Callback<void()>& callback);  // it is called in any case; after a failure there are none
   void GetNewNoticeState();

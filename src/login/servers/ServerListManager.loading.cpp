@@ -77,11 +77,12 @@ void reportDamagedList(const std::string& url) {
 
 void ServerListManager::Init(const Action& callback) {
   SCRIPTED_STATIC(ServerListManager, Init, callback);
+  constexpr int32_t kReloadPeriodParam = 219;
   CheckCombineServer();
   if (HasReadServerListCorrectly()) {
     callback.callIfAlive();
   } else {
-    const auto period = GameData::global_params::table[219];
+    const auto period = GameData::global_params::table[kReloadPeriodParam];
     downloadDelayTime = period ? parseOrZero<int32_t>(period->value()) : 0;
     if (downloadDelayTime < 1000) downloadDelayTime = 30000;
     LoadServerList(callback);

@@ -81,6 +81,7 @@ class ConvoyAwardView : public KContainer {
 
  private:
   void showRewards(int32_t rewardId, bool isDoubled);
+  void closePanel();
 
   Ref<PbEscortAccomplishInfo> _pb;
   Vec3 confirmAt_, cancelAt_;
@@ -94,7 +95,6 @@ class ConvoyAwardView : public KContainer {
   Caption cancelCaption_{cancel_, "label", 17798};
   Child<KButton> confirm_{body_, "Button_queding", &ConvoyAwardView::OnClickConfirm};
   Caption confirmCaption_{confirm_, "label", 17761};
-  void closePanel();
 };
 
 // Opened with a PbEscortAccomplishInfo it shows that result.

@@ -63,6 +63,7 @@ void DailyTaskItem::RefreshContent() {
   constexpr int32_t kOpensAtLevel = 53205, kDone = 53374, kAtAnyTime = 1;
   _daily = daily_helper::GetCfgData(int32_t(_activityData->daily_id));
   if (!_daily) return;
+  const bool hasHours = _daily->type() != kAtAnyTime && (_daily->time()->size() > 0 || _daily->func()->size() == 0);
   icon_->SetIcon(_daily->icon());
   name_->text(ExtensionUtil::ToLanguage(_daily->name()));
   progress_->text(GetActiveTxt());
@@ -75,7 +76,7 @@ void DailyTaskItem::RefreshContent() {
     openLevel_.show(true);
     openLevel_->text(ExtensionUtil::ToLanguage(kOpensAtLevel, _daily->open_level()));
     lock_.show(true);
-  } else if (_daily->type() != kAtAnyTime && (_daily->time()->size() > 0 || _daily->func()->size() == 0)) {
+  } else if (hasHours) {
     showHours();
   } else if (daily_helper::IsFinishActivity(_daily, int32_t(_activityData->process))) {
     showFinished(kDone);

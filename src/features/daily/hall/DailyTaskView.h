@@ -23,6 +23,7 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
  private:
   void showHours();
   void showFinished(int32_t text);
+  void tellTap();
 
   Ref<PbDailyActivityData> _activityData;
   Ref<GameData::daily> _daily;
@@ -39,7 +40,6 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
   Child<eng::Text> endedLabel_{ended_, "label"};
   Child<eng::Image> lock_{this, "Image_suo"};
   View<KDummyButton> row_{this, "ScaleImage_sharedZhezhao", [this] { tellTap(); }};
-  void tellTap();
 };
 
 // What an activity is about.

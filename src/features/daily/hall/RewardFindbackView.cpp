@@ -181,6 +181,7 @@ void RewardFindbackView::OnYiJianZhaohui() {
       ExtensionUtil::ToLanguage(kNo));
 }
 
+// Something must be left: who has exactly the price is refused, too.
 void RewardFindbackView::ConfirmAction() {
   SCRIPTED(ConfirmAction);
   constexpr int32_t kTooFewDiamonds = 34628, kTooLittleGold = 34629;

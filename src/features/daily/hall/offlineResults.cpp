@@ -56,10 +56,12 @@ std::string OfflineHangResultView::timeText(int32_t minutes, int32_t withHours, 
 
 void OfflineHangResultView::RefreshInfo() {
   SCRIPTED(RefreshInfo);
-  constexpr int32_t kExperience = 53641;
+  constexpr int32_t kExperience = 53641, kHoursUsed = 53653, kMinutesUsed = 53654, kHoursLeft = 53655,
+                    kMinutesLeft = 53656;
   const auto all = gains();
   if (!all) return;
-  time_->text(timeText(int32_t(all->used_time), 53653, 53654) + timeText(int32_t(all->leave_time), 53655, 53656));
+  time_->text(timeText(int32_t(all->used_time), kHoursUsed, kMinutesUsed) +
+              timeText(int32_t(all->leave_time), kHoursLeft, kMinutesLeft));
   before_->text(toText(all->old_level));
   after_->text(toText(all->new_level));
   experience_->text(ExtensionUtil::ToLanguage(kExperience, all->total_exp));

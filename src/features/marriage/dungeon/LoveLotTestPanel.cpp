@@ -47,7 +47,7 @@ void LoveLotTestPanel::choose(int32_t card) {
 void LoveLotTestPanel::ClickCallBack(LoveLotItem* item) {
   SCRIPTED(ClickCallBack, item);
   constexpr int32_t kChosenText = 57029;
-  choose((*Handle(item)).index + 1);
+  choose(Handle(item)->index + 1);
   _selectTxt->text(ExtensionUtil::ToLanguage(kChosenText));
   SendSelect();
 }

@@ -50,7 +50,7 @@ void MarryDinnerPanel::refresh() {
   const auto shown = wedding();
   if (!proposer || !partner || !shown) return;
   const Date today = TessikTimeUtil::GetServerDateTime();
-  const uint32_t hour = shown->weddings_during_time.empty() ? 0 : shown->wedding_time % 100;
+  const uint32_t hour = shown->weddings_during_time.empty() ? 0 : shown->wedding_time % 100;  // DDHH
   _proposerInfo->SetData(proposer->vocation, proposer->name);
   _partnerInfo->SetData(partner->vocation, partner->name);
   _tips->text(ExtensionUtil::ToLanguage(kCoupleText, proposer->name, partner->name));

@@ -46,6 +46,8 @@ class MythAnimalPanel : public BasePanel {
  private:
   static bool CheckShowItemTip(int32_t id, const MythDataManager::PiecesByPart& inBag);
   void showAttributes() const;
+  void setAssistance(int32_t status) const;  // 1: the chosen beast shall assist, 0: it is called back
+  static void open(int32_t panelId);
   int32_t selectedId() const { return _selectAnimalItem ? _selectAnimalItem->cfg->id() : 0; }
 
   View<PanelCloseButton> close_{this, "Container_top/Button_gunbi"};
@@ -71,8 +73,6 @@ class MythAnimalPanel : public BasePanel {
   Caption takeOffLabel_{takeOff_, "label", 10036};
   Child<KButton> cast_{body_, "Button_hunzhuangzhuzao", [] { open(PanelName::MythEquipCast); }};
 
-  void setAssistance(int32_t status) const;
-  static void open(int32_t panelId);
   Ref<MythItemWrapper> _selectAnimalItem;  // none before the list is made
 };
 

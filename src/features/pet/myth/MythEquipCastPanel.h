@@ -93,7 +93,8 @@ class MythEquipCastPanel : public BasePanel {
   std::vector<Handle<MythEquipBagGrid>> _materailItemArr;
   std::vector<int32_t> qualities_;  // of the filter's entries
   int32_t _curQuality = 0;
-  bool _autoCasting = false, _castSucess = false;
+  bool _autoCasting = false;  // until he stops it
+  bool _castSucess = false;   // the scripts have confirmed the last cast
 };
 
 }  // namespace ModuleMythAnimal

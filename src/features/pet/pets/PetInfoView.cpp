@@ -82,22 +82,24 @@ void PetInfoView::UpdatePetInfo() {
 void PetInfoView::PromotePetInfo() {
   SCRIPTED(PromotePetInfo);
   if (!takeData()) return;
-  UpdateBattle();
-  attributes_.show(_petData->PetAttriAddList);
-  showStage();
-  UpdateSkillList();
+  showGrowth();
   UpdateNotices();
 }
 
 void PetInfoView::UpdateDevourInfo() {
   SCRIPTED(UpdateDevourInfo);
   if (!takeData()) return;
+  showGrowth();
+  devourLevel_->text("Lv." + toText(_petData->DevourLevel));
+  devourBar_.show(_petData->CurDevourExp, _petData->MaxDevourExp);
+}
+
+// What feeding and devouring both change.
+void PetInfoView::showGrowth() {
   UpdateBattle();
   attributes_.show(_petData->PetAttriAddList);
   showStage();
   UpdateSkillList();
-  devourLevel_->text("Lv." + toText(_petData->DevourLevel));
-  devourBar_.show(_petData->CurDevourExp, _petData->MaxDevourExp);
 }
 
 void PetInfoView::UpdateBattle() {

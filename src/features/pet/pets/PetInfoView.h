@@ -49,6 +49,7 @@ class PetInfoView : public KContainer {
   void onFed() { feeder_.onAnswer(); }
   void onRefused() { feeder_.onRefused(); }
   void browse(int32_t by);
+  void showGrowth();
   void showStage();
   void arrangeButtons();
 

@@ -100,10 +100,10 @@ void PetSwitchShapeView::UpdateSwitchShapePetData() {
       _switchShapePetsList.push_back(shape);
   list_->Fill<PetListItem>(_switchShapePetsList);
   if (_switchShapePetsList.empty()) return;
-  const bool isThere = std::ranges::find(_switchShapePetsList, _curShowPetInfo) != _switchShapePetsList.end();
-  if (!isThere) choose(_switchShapePetsList[0]);
-  list_->SelectedIndex(
-      int32_t(std::ranges::find(_switchShapePetsList, _curShowPetInfo) - _switchShapePetsList.begin()));
+  auto marked = std::ranges::find(_switchShapePetsList, _curShowPetInfo);
+  if (marked == _switchShapePetsList.end()) marked = _switchShapePetsList.begin();
+  choose(*marked);
+  list_->SelectedIndex(int32_t(marked - _switchShapePetsList.begin()));
   showMarked();
 }
 

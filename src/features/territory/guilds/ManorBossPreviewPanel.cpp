@@ -40,16 +40,15 @@ void ManorPreviewInfoView::SetInfo(const Ref<PbTerritory>& territory) {
 void ManorPreviewInfoView::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& info) {
   SCRIPTED(OnUpdateManorBossInfo, info);
   constexpr int32_t kLords = 57314, kElites = 57315, kGuards = 57316;
-  constexpr int32_t kGuard = 1, kElite = 2, kLord = 3;  // types of monsters
   if (_missionId == 0 || int32_t(info->mission_id) != _missionId) return;
   const auto there = [&](int32_t type) {
     return int32_t(std::ranges::count_if(info->all_boss, [&](const auto& boss) {
       return boss->revive_time == 0 && territories::typeOfBoss(BossKind::territory, *boss) == type;
     }));
   };
-  bosses_->text(ExtensionUtil::ToLanguage(kLords, there(kLord)) + "\n" +
-                ExtensionUtil::ToLanguage(kElites, there(kElite)) + "\n" +
-                ExtensionUtil::ToLanguage(kGuards, there(kGuard)));
+  bosses_->text(ExtensionUtil::ToLanguage(kLords, there(territories::kLord)) + "\n" +
+                ExtensionUtil::ToLanguage(kElites, there(territories::kElite)) + "\n" +
+                ExtensionUtil::ToLanguage(kGuards, there(territories::kGuard)));
 }
 
 // The strip has this page in front, so the place of the territory's tab is its id.

@@ -106,21 +106,22 @@ void CrossManorInfoPanel::showSettlement() {
 
 void CrossManorInfoPanel::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& info) {
   SCRIPTED(OnUpdateManorBossInfo, info);
-  constexpr int32_t kLord = 3, kLords = 57353, kElites = 57354, kGuards = 57355;
+  using territories::kElite, territories::kGuard, territories::kLord;
+  constexpr int32_t kLords = 57353, kElites = 57354, kGuards = 57355;
   constexpr size_t kSeen = 8;
   if (!_cfgData || int32_t(info->mission_id) != _cfgData->mission()) return;
   auto bosses = info->all_boss;
   sortStable(bosses, [](const auto& a, const auto& b) { return a->boss_id < b->boss_id; });
 
-  int32_t there[kLord + 1]{}, lordLevel = 0;  // by the type of monster
+  int32_t there[kLord + 1]{}, lordLevel = 0;  // by the type of boss
   for (const auto& boss : bosses) {
     const int32_t type = territories::typeOfBoss(territories::bossesOfServers(), *boss);
     if (type == kLord && lordLevel == 0) lordLevel = int32_t(boss->boss_level);
-    if (type >= 1 && type <= kLord && boss->revive_time == 0) there[type]++;
+    if (type >= kGuard && type <= kLord && boss->revive_time == 0) there[type]++;
   }
-  lords_->text(ExtensionUtil::ToLanguage(kLords) + toText(there[3]));
-  elites_->text(ExtensionUtil::ToLanguage(kElites) + toText(there[2]));
-  guards_->text(ExtensionUtil::ToLanguage(kGuards) + toText(there[1]));
+  lords_->text(ExtensionUtil::ToLanguage(kLords) + toText(there[kLord]));
+  elites_->text(ExtensionUtil::ToLanguage(kElites) + toText(there[kElite]));
+  guards_->text(ExtensionUtil::ToLanguage(kGuards) + toText(there[kGuard]));
 
   bossWindow_.show(!bosses.empty());
   bossWindow_->ContentList()->Fill<CrossManorBossItem>(bosses);

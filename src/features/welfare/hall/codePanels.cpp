@@ -228,6 +228,7 @@ void BindMobilePanel::OnClickGetCode() {
   WelfareManager::Instance()->GetVerificationCode(_numInput->text());
 }
 
+// An empty code is sent, too: what is wrong with it, the server says.
 void BindMobilePanel::OnClickCommit() {
   SCRIPTED(OnClickCommit);
   if (IsInternalPlatform()) return EventDispatcher::TriggerEvent(WelfareEvent::BIND_MOBILE_ON_CLICK_COMMIT);
