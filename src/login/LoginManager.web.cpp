@@ -1,6 +1,7 @@
 #include "login/LoginManager.h"
 
 #include "core/attempt.h"
+#include "engine/time.h"
 #include "kernel/digests.h"
 #include "login/basics.h"
 #include "net/HttpUtils.h"

@@ -202,6 +202,7 @@ Ref<ServerInfo> LoginPanel::serverToEnter() {
 
 bool LoginPanel::takesPlayers(const ServerInfo& server) {
   constexpr int32_t kNotOpenTip = 59802, kMaintainedText = 2041, kClosedText = 2042;
+  constexpr int32_t kOtherServersText = 436008, kCancelText = 436007;
   if (server.flag < ServerType::Weihu || server.flag > ServerType::NotOpen || IsWhiteIp()) return true;
   const std::string detail = server.ownDetail();
   const bool isMaintained = server.flag == ServerType::Weihu;
@@ -212,7 +213,7 @@ bool LoginPanel::takesPlayers(const ServerInfo& server) {
   else
     MessageBox::ShowCompleteVersion(
         true, MessageBox::DEFAULT_TITLE(), detail, [] { ExtensionUtil::Show(PanelName::SelectServerZone); }, [] {},
-        ExtensionUtil::ToLanguageNew(436008), ExtensionUtil::ToLanguageNew(436007));
+        ExtensionUtil::ToLanguageNew(kOtherServersText), ExtensionUtil::ToLanguageNew(kCancelText));
   return false;
 }
 

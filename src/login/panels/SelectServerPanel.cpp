@@ -160,11 +160,12 @@ std::string SelectServerPanel::GetSelectedRegionId() {
 
 void SelectServerPanel::RefreshRegionInfo(const Value& data) {
   SCRIPTED(RefreshRegionInfo, data);
+  constexpr int32_t kFirstRegionText = 436004, kSecondRegionText = 436005;
   GetSelectedRegionId();
   if (!Global::IsOpenLegionSwich()) return;
   if (!data.isNone()) _curReginId = toText(data);
   if (title_.get() && (_curReginId == "1" || _curReginId == "2"))
-    title_->text(ExtensionUtil::ToLanguageNew(_curReginId == "1" ? 436004 : 436005));
+    title_->text(ExtensionUtil::ToLanguageNew(_curReginId == "1" ? kFirstRegionText : kSecondRegionText));
 }
 
 void SelectServerPanel::OnRefreshServerList() {
