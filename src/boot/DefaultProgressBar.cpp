@@ -117,6 +117,6 @@ void DefaultProgressBar::tryBackground() {
 }
 
 void DefaultProgressBar::onBackgroundRead(const std::string&, const Bytes& bytes) {
-  auto picture = eng::Texture::decode(bytes.view());
+  auto picture = eng::Texture::decodeLater(std::string(bytes.view()));
   picture ? UpdateBg(picture) : tryBackground();
 }
