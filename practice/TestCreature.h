@@ -1,6 +1,7 @@
 #pragma once
 #include "net/EntityMgr.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tables/combat/IAttributes.h"
 
 // For tests and benchmarks: an entity in the world that is nothing but its attributes.
 struct TestCreature : Entity, GameData::IAttributes {

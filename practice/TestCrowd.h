@@ -4,6 +4,7 @@
 #include "practice/TestActors.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "tables/combat/battle_attrs_config_helper.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityMonster.h"
 #include "world/scenes/GameSceneManager.h"

@@ -106,12 +106,14 @@ Node* nodeOf(Node& from, MissingPart part) {
 }
 }  // namespace
 
-AnyChild::AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need, std::string_view role)
-    : view_(view), path_(path), type_(type), need_(need), role_(role) {
-  AnyChild** last = &view->children_;
+AnyChild::AnyChild(ChildOrigin from, std::string_view path, const Type& type, ChildNeed need, std::string_view role)
+    : view_(from.view), path_(from.part ? fmt("{0}/{1}", from.part->path(), path) : std::string(path)), type_(type),
+      need_(need), role_(role) {
+  AnyChild** last = &view_->children_;
   while (*last) last = &(*last)->next_;
   *last = this;
 }
+AnyChild::~AnyChild() = default;
 
 void bindChildren(Component& view) {
   Node& node = view.node();

@@ -10,6 +10,15 @@ namespace eng {
 //   Child<Text> hint{this, "Container_hint/Label_txt", kOptional};
 // They are found before the view's `wake` hook, or when one of them is used earlier. In a tree that grew in place of
 // missing content, missing ones are made. Elsewhere a missing one is none, with a warning unless it is optional.
+// A path begins at the view's own node, or at another of its parts.
+class AnyChild;
+struct ChildOrigin {
+  ChildOrigin(Component* view) : view(view) {}
+  ChildOrigin(const AnyChild& part);
+  Component* view;
+  const AnyChild* part = nullptr;
+};
+
 enum ChildNeed : uint8_t { kRequired, kOptional, kAdded };  // kAdded: the node is required, the component is put on it
 
 class AnyChild {
@@ -20,7 +29,8 @@ class AnyChild {
   const std::string& path() const { return path_; }
 
  protected:
-  AnyChild(Component* view, std::string_view path, const Type& type, ChildNeed need, std::string_view role);
+  AnyChild(ChildOrigin from, std::string_view path, const Type& type, ChildNeed need, std::string_view role);
+  ~AnyChild();
   Object* found() const {
     if (!bound_) [[unlikely]]
       bindChildren(*view_);
@@ -40,6 +50,7 @@ class AnyChild {
   Handle<Object> target_;
 };
 void bindChildren(Component& view);
+inline ChildOrigin::ChildOrigin(const AnyChild& part) : view(part.view()), part(&part) {}
 
 // What a node that grows for a T is, whatever its name says: a widget states it as kRole, "List:pageable".
 template<class T> constexpr std::string_view roleOf() {
@@ -51,8 +62,8 @@ template<class T> constexpr std::string_view roleOf() {
 
 template<class T> class Child : public AnyChild {
  public:
-  Child(Component* view, std::string_view path, ChildNeed need = kRequired)
-      : AnyChild(view, path, T::classType(), need, roleOf<T>()) {}
+  Child(ChildOrigin from, std::string_view path, ChildNeed need = kRequired)
+      : AnyChild(from, path, T::classType(), need, roleOf<T>()) {}
   T* get() const { return static_cast<T*>(found()); }
   operator T*() const { return get(); }
   T& operator*() const { return *operator->(); }

@@ -18,6 +18,8 @@ std::string difference(EventName eventType, const Signature& event, const Signat
 
 }  // namespace
 
+EventController::~EventController() = default;
+
 bool EventController::ContainsEvent(EventName eventType) const {
   auto record = m_theRouter.tryGet(eventType);
   return (record && (*record)->GetListenerCount()) || m_theRouterForLua.has(eventType);
@@ -56,14 +58,41 @@ Ref<GameEventBase> EventController::recordFor(EventName eventType, const Signatu
   throw EventException("添加事件处理函数的参数类型与现有事件处理函数类型不匹配");
 }
 
-void EventController::refuseTrigger(const GameEventBase& record, EventName eventType,
-                                    const Signature& fired) const {
+GameEventBase* EventController::listenersTo(EventName eventType, const Signature& fired) {
+  const auto found = m_theRouter.tryGet(eventType);
+  if (!found) return nullptr;
+  GameEventBase& record = **found;
+  if (&record.signature == &fired) [[likely]]
+    return &record;
   if (record.GetListenerCount()) throw EventException(difference(eventType, record.signature, fired));
+  return nullptr;
+}
+
+GameEvent_LuaVersion* EventController::scriptsListeningTo(EventName eventType) {
+  const auto found = m_theRouterForLua.tryGet(eventType);
+  return found ? found->get() : nullptr;
 }
 
 void EventController::dropIfEmpty(EventName eventType, const GameEventBase& record) {
   auto found = m_theRouter.tryGet(eventType);
   if (found && found->get() == &record && !record.GetListenerCount()) m_theRouter.remove(eventType);
+}
+
+void EventController::AddEventListener(EventName eventType, const Signature& types, const AnyCallback& handler) {
+  refuseAbsent(handler);
+  Ref<GameEventBase> record = recordFor(eventType, types);
+  if (!record) {
+    record = types.newRecord(eventType.text);
+    m_theRouter.set(record->name(), record);
+  }
+  record->AddEventListener(handler);
+}
+
+void EventController::RemoveEventListener(EventName eventType, const Signature& types, const AnyCallback& handler) {
+  const Ref<GameEventBase> record = recordFor(eventType, types);
+  if (!record) return;
+  record->RemoveEventListener(handler);
+  dropIfEmpty(eventType, *record);
 }
 
 void EventController::AddEventListenerForLua(EventName eventType, const LuaEventDelegate& handler) {

@@ -13,39 +13,25 @@ class EventException : public Error {
 // apart.
 class EventController {
  public:
+  ~EventController();
   void MarkAsPermanent(EventName eventType) { m_permanentEvents.add(std::string(eventType.text)); }
   bool ContainsEvent(EventName eventType) const;
   size_t listenerCount() const;  // of all names
   void Cleanup();  // drops all typed listeners but those of permanent names
 
-  template<class... A> void AddEventListener(EventName eventType, const Listener<A...>& handler) {
-    refuseAbsent(handler);
-    Ref<GameEventBase> record = recordFor(eventType, signatureOf<A...>);
-    if (!record) {
-      record = make<GameEvent<A...>>(eventType.text);
-      m_theRouter.set(record->name(), record);
-    }
-    static_cast<GameEvent<A...>&>(*record).AddEventListener(handler);
-  }
-  template<class... A> void RemoveEventListener(EventName eventType, const Listener<A...>& handler) {
-    Ref<GameEventBase> record = recordFor(eventType, signatureOf<A...>);
-    if (!record) return;
-    static_cast<GameEvent<A...>&>(*record).RemoveEventListener(handler);
-    dropIfEmpty(eventType, *record);
-  }
+  // The handler is a callback with these types.
+  void AddEventListener(EventName eventType, const Signature& types, const AnyCallback& handler);
+  void RemoveEventListener(EventName eventType, const Signature& types, const AnyCallback& handler);
   template<class... A> void TriggerEvent(EventName eventType, Passed<A>... values) {
-    const Ref<GameEventBase>* record = m_theRouter.tryGet(eventType);
-    if (!record) return;
-    if (&(*record)->signature != &signatureOf<A...>) [[unlikely]]
-      return refuseTrigger(**record, eventType, signatureOf<A...>);
-    static_cast<GameEvent<A...>&>(**record).Invoke(values...);
+    if (GameEventBase* record = listenersTo(eventType, signatureOf<A...>))
+      static_cast<GameEvent<A...>*>(record)->Invoke(values...);
   }
   // First the typed listeners, then the scripts.
   template<class... A> void TriggerEventForBoth(EventName eventType, Passed<A>... values) {
     TriggerEvent<A...>(eventType, values...);
-    if (const Ref<GameEvent_LuaVersion>* record = m_theRouterForLua.tryGet(eventType)) {
+    if (GameEvent_LuaVersion* record = scriptsListeningTo(eventType)) {
       const Value boxed[sizeof...(A) + 1]{Value(values)...};
-      (*record)->InvokeLua({boxed, sizeof...(A)});
+      record->InvokeLua({boxed, sizeof...(A)});
     }
   }
 
@@ -58,7 +44,8 @@ class EventController {
   static void refuseAbsent(const AnyCallback& handler);
   // None when nobody listens; throws when those who do have other types.
   Ref<GameEventBase> recordFor(EventName eventType, const Signature& wanted);
-  void refuseTrigger(const GameEventBase& record, EventName eventType, const Signature& fired) const;
+  GameEventBase* listenersTo(EventName eventType, const Signature& fired);  // the same for who fires it
+  GameEvent_LuaVersion* scriptsListeningTo(EventName eventType);            // may be none
   void dropIfEmpty(EventName eventType, const GameEventBase& record);
 
   OrderedMap<EventName, Ref<GameEventBase>> m_theRouter;  // the keys lie in their records

@@ -22,6 +22,12 @@ bool EventDispatcher::ContainsEvent(const std::string& eventType) {
   SCRIPTED_STATIC(EventDispatcher, ContainsEvent, eventType);
   return controller().ContainsEvent(eventType);
 }
+void EventDispatcher::AddEventListener(EventName eventType, const Signature& types, const AnyCallback& handler) {
+  controller().AddEventListener(eventType, types, handler);
+}
+void EventDispatcher::RemoveEventListener(EventName eventType, const Signature& types, const AnyCallback& handler) {
+  controller().RemoveEventListener(eventType, types, handler);
+}
 void EventDispatcher::AddEventListenerByLua(const std::string& eventType, const Ref<Callable>& handler) {
   SCRIPTED_STATIC(EventDispatcher, AddEventListenerByLua, eventType, handler);
   controller().AddEventListenerForLua(eventType, handler);

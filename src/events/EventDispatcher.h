@@ -37,12 +37,12 @@ class EventDispatcher : public Object {
   template<class... A> static void AddEventListener(const Event<A...>& eventType,
                                                     const std::type_identity_t<Listener<A...>>& handler,
                                                     EventOptimize = EventOptimize::No) {
-    controller().AddEventListener<A...>(eventType.name, handler);
+    AddEventListener(eventType.name, signatureOf<A...>, handler);
   }
   template<class... A> static void RemoveEventListener(const Event<A...>& eventType,
                                                        const std::type_identity_t<Listener<A...>>& handler,
                                                        EventOptimize = EventOptimize::No) {
-    controller().RemoveEventListener<A...>(eventType.name, handler);
+    RemoveEventListener(eventType.name, signatureOf<A...>, handler);
   }
   // The values may be followed by an EventOptimize.
   template<class... A, class... B>
@@ -53,15 +53,22 @@ class EventDispatcher : public Object {
 
   // The same for names without types: here the handler's and the values' own types count, exactly.
   template<class... A> static void AddEventListener(EventName eventType, const Callback<void(A...)>& handler) {
-    controller().AddEventListener<std::remove_cvref_t<A>...>(eventType, handler);
+    AddEventListener(eventType, signatureOf<std::remove_cvref_t<A>...>, handler);
   }
   template<class... A> static void RemoveEventListener(EventName eventType, const Callback<void(A...)>& handler) {
-    controller().RemoveEventListener<std::remove_cvref_t<A>...>(eventType, handler);
+    RemoveEventListener(eventType, signatureOf<std::remove_cvref_t<A>...>, handler);
   }
   template<class... B>
   requires(!std::is_same_v<B, EventOptimize> && ...) static void TriggerEvent(EventName eventType, const B&... values) {
     Trigger<Argument<B>...>::fire(eventType, values...);
   }
+
+  // Firing as a function, for tables of answers: {ACTION_RAISE_REQ, &EventDispatcher::Fire<PetEvent::RAISED>}.
+  template<const auto& event> static void Fire() { TriggerEvent(event); }
+
+  // What they all come to: the handler is a callback with the types of the signature.
+  static void AddEventListener(EventName eventType, const Signature& types, const AnyCallback& handler);
+  static void RemoveEventListener(EventName eventType, const Signature& types, const AnyCallback& handler);
 
   // For scripts: their listeners get the arguments as one array, and what they fire reaches typed listeners only.
   static void AddEventListenerByLua(const std::string& eventType, const Ref<Callable>& handler);

@@ -122,6 +122,8 @@ class Callback<R(A...)> : public AnyCallback {
   void callIfAlive(A... a) const {
     if (!dead()) reinterpret_cast<Call>(call_)(*this, std::forward<A>(a)...);
   }
+  // Calls what is known to be a callback of this kind and alive: for lists of listeners.
+  static R invoke(const AnyCallback& c, A... a) { return reinterpret_cast<Call>(c.call_)(c, std::forward<A>(a)...); }
   // A callback without parameters that calls this one with these values, and dies with it.
   Callback<void()> with(std::remove_cvref_t<A>... a) const {
     Callback<void()> call = [self = *this, a...]() mutable { self(a...); };
@@ -133,9 +135,7 @@ class Callback<R(A...)> : public AnyCallback {
   Value callWith(std::span<const Value> arguments) const { return unpack(arguments, std::index_sequence_for<A...>{}); }
 
  private:
-  template<class...> friend class CallbackList;
   using Call = R (*)(const AnyCallback&, A...);
-  static R invoke(const AnyCallback& c, A... a) { return reinterpret_cast<Call>(c.call_)(c, std::forward<A>(a)...); }
   template<class T, class M> void setMethod(M method) {
     static_assert(sizeof method <= sizeof method_);
     std::memcpy(method_, &method, sizeof method);

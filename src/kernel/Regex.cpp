@@ -11,7 +11,7 @@ static std::string messageOf(int code) {
   pcre2_get_error_message(code, reinterpret_cast<PCRE2_UCHAR*>(text), sizeof text);
   return text;
 }
-static PCRE2_SPTR data(std::string_view text) { return reinterpret_cast<PCRE2_SPTR>(text.data()); }
+static PCRE2_SPTR codeUnits(std::string_view text) { return reinterpret_cast<PCRE2_SPTR>(text.data()); }
 
 Regex::Regex(std::string_view pattern, Case letters) : groupNames_(std::make_shared<std::vector<std::string>>()) {
   std::unique_ptr<pcre2_compile_context, void (*)(pcre2_compile_context*)> context(
@@ -21,7 +21,7 @@ Regex::Regex(std::string_view pattern, Case letters) : groupNames_(std::make_sha
       PCRE2_UTF | PCRE2_UCP | PCRE2_ALT_BSUX | PCRE2_NEVER_BACKSLASH_C | (letters == Ignore ? PCRE2_CASELESS : 0);
   int problem = 0;
   size_t at = 0;
-  auto code = pcre2_compile(data(pattern), pattern.size(), options, &problem, &at, context.get());
+  auto code = pcre2_compile(codeUnits(pattern), pattern.size(), options, &problem, &at, context.get());
   if (!code) {
     error_ = fmt("\"{0}\", character {1}: {2}", pattern, u16len(pattern.substr(0, at)) + 1, messageOf(problem));
     return;
@@ -49,7 +49,7 @@ class Regex::Search {
   bool next() {
     if (at_ > text_.size()) return false;
     Workspace& work = workspace();
-    int result = pcre2_match(static_cast<const pcre2_code*>(regex_.code_.get()), data(text_), text_.size(), at_,
+    int result = pcre2_match(static_cast<const pcre2_code*>(regex_.code_.get()), codeUnits(text_), text_.size(), at_,
                              checked_ ? PCRE2_NO_UTF_CHECK : 0, work.data, work.context);
     if (result <= PCRE2_ERROR_UTF8_ERR1 && result >= PCRE2_ERROR_UTF8_ERR21) {
       text_ = valid_ = validText(text_);

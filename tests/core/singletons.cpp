@@ -10,7 +10,7 @@ namespace {
 std::atomic<int> instances = 0;
 bool refuses = false;
 class Manager : public Object, public Singleton<Manager> {
- public:
+  CLASS(Manager, Object);
   Manager() {
     if (refuses) throw Error("not yet");
     instances++;
@@ -18,6 +18,7 @@ class Manager : public Object, public Singleton<Manager> {
   }
   int value = 1;
 };
+DESCRIBE(Manager)
 }  // namespace
 
 class OnlyOne : public SingletonMonoBehavior<OnlyOne> {

@@ -56,10 +56,10 @@ class Glass : public eng::Component {
 };
 
 // A canvas of 720 x 1440 pixels; boxes lie in it from its upper left corner.
-struct Panel : TestEngine {
+struct Touchable : TestEngine {
   eng::Node* root = eng::create("root");
   eng::EventSystem* events = eng::create("EventSystem")->add<eng::EventSystem>();
-  Panel() {
+  Touchable() {
     root->add<eng::Canvas>();
     root->add<eng::HitTester>();
     pointersTraced();
@@ -75,7 +75,7 @@ struct Panel : TestEngine {
 DESCRIBE(Presses, Clicks, Drags, Chosen, Hovers, Glass)
 
 TEST(Pointers, EachKindFindsItsOwnHandler) {
-  Panel e;
+  Touchable e;
   auto list = e.box("list", {0, 0, 400, 400});
   auto item = e.box("item", {0, 0, 400, 100}, list);
   auto icon = e.box("icon", {10, 10, 80, 80}, item);
@@ -108,7 +108,7 @@ TEST(Pointers, EachKindFindsItsOwnHandler) {
 }
 
 TEST(Pointers, AClickStaysOnOneHandler) {
-  Panel e;
+  Touchable e;
   e.box("a", {0, 0, 100, 100})->add<Clicks>();
   e.box("b", {100, 0, 100, 100})->add<Clicks>();
   eng::input().pressButton({50, 1400});
@@ -125,7 +125,7 @@ TEST(Pointers, AClickStaysOnOneHandler) {
 }
 
 TEST(Pointers, HitWhatIsDrawnLast) {
-  Panel e;
+  Touchable e;
   auto under = e.box("under", {0, 0, 100, 100}), over = e.box("over", {0, 0, 100, 100});
   auto at = [] {
     auto node = eng::hitAt({50, 1400}).node;
@@ -163,7 +163,7 @@ TEST(Pointers, HitWhatIsDrawnLast) {
 }
 
 TEST(Pointers, HitTurnedAndScaledGraphics) {
-  Panel e;
+  Touchable e;
   auto camera = eng::create("camera")->add<eng::Camera>();
   e.root->get<eng::Canvas>()->camera(camera);  // a perspective one
   auto box = e.box("box", {360, 720, 100, 20});
@@ -178,7 +178,7 @@ TEST(Pointers, HitTurnedAndScaledGraphics) {
 }
 
 TEST(Pointers, TellWhoIsUnderThem) {
-  Panel e;
+  Touchable e;
   auto outer = e.box("outer", {0, 0, 400, 400});
   outer->add<Hovers>();
   e.box("button", {0, 0, 100, 100}, outer)->add<Hovers>();
@@ -202,7 +202,7 @@ TEST(Pointers, TellWhoIsUnderThem) {
 }
 
 TEST(Pointers, LeaveOtherTapsToTheWorld) {
-  Panel e;
+  Touchable e;
   e.box("box", {0, 0, 100, 100});
   int taps = 0;
   eng::worldTaps().add([&](eng::PointerEvent*) { ++taps; });
@@ -217,7 +217,7 @@ TEST(Pointers, LeaveOtherTapsToTheWorld) {
 }
 
 TEST(Selection, MovesWithPressesAndByCode) {
-  Panel e;
+  Touchable e;
   auto a = e.box("a", {0, 0, 100, 100}), b = e.box("b", {100, 0, 100, 100});
   a->add<Chosen>();
   b->add<Chosen>();
@@ -251,7 +251,7 @@ class Closer : public eng::Component {
 DESCRIBE(Closer)
 
 TEST(Pointers, BearHandlersThatEndTheirNode) {
-  Panel e;
+  Touchable e;
   auto box = e.box("box", {0, 0, 100, 100});
   box->add<Closer>();
   box->add<Clicks>();
@@ -264,7 +264,7 @@ TEST(Pointers, BearHandlersThatEndTheirNode) {
 }
 
 TEST(Gestures, RefuseWhatAPlayerCannotReach) {
-  Panel e;
+  Touchable e;
   e.box("covered", {0, 0, 100, 100});
   e.box("cover", {0, 0, 200, 200});
   e.box("far", {5000, 0, 100, 100});

@@ -1,10 +1,8 @@
 #pragma once
 #include "features/character/RoleDressUpData.h"
 #include "features/character/RoleEquipmentData.h"
+#include "tables/combat/attributeTables.h"
 
-namespace GameData {
-struct battle_attrs_config;
-}
 namespace script {
 class LuaTable;
 }

@@ -1,4 +1,5 @@
 #include "features/developer/attributeLists.h"
+#include "tables/combat/battle_attrs_config_helper.h"
 
 using GameData::attrs_helper;
 

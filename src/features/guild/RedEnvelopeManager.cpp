@@ -81,9 +81,9 @@ void RedEnvelopeManager::OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, 
           {ACTION_RED_ENVELOPE_RAND_REQ, onShares},
           {ACTION_RED_ENVELOPE_FRSH_REQ, onChanged},
           {ACTION_RED_ENVELOPE_TELL_REQ, onAnnounced},
-          {ACTION_RED_ENVELOPE_EDIT_REQ, announce<RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ>},
-          {ACTION_RED_ENVELOPE_GAIN_REQ, announce<RedEnvelopeEvents::ACTION_RED_ENVELOPE_GAIN_REQ>},
-          {ACTION_RED_ENVELOPE_MANL_REQ, announce<RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ>}});
+          {ACTION_RED_ENVELOPE_EDIT_REQ, EventDispatcher::Fire<RedEnvelopeEvents::ACTION_RED_ENVELOPE_EDIT_REQ>},
+          {ACTION_RED_ENVELOPE_GAIN_REQ, EventDispatcher::Fire<RedEnvelopeEvents::ACTION_RED_ENVELOPE_GAIN_REQ>},
+          {ACTION_RED_ENVELOPE_MANL_REQ, EventDispatcher::Fire<RedEnvelopeEvents::ACTION_RED_ENVELOPE_MANL_REQ>}});
 }
 
 }  // namespace Modules::Mgr

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "kernel/text.h"
 #include "net/TessikWorld.h"
+#include "tables/combat/IAttributes.h"
 #include "tables/rules.h"
 
 namespace GameData {

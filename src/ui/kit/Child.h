@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "ui/kit/reaction.h"
 
+using eng::ChildOrigin;
 using eng::kOptional;
 
 // A view names its parts once, as members, and what it does when the player uses them beside them:
@@ -16,18 +17,9 @@ using eng::kOptional;
 // They are found when the view wakes, or when one of them is used before. Where no template exists they grow. What a
 // reaction is told stands at `react` in the widget's header.
 
-// Where a path begins: at the view's own node, or at another of its parts.
-struct ChildOrigin {
-  ChildOrigin(eng::Component* view) : view(view) {}
-  ChildOrigin(const eng::AnyChild& part) : view(part.view()), prefix(part.path() + "/") {}
-  eng::Component* view;
-  std::string prefix;
-};
-
 template<class T> class Child : public eng::Child<T> {
  public:
-  Child(ChildOrigin from, std::string_view path, eng::ChildNeed need = eng::kRequired)
-      : eng::Child<T>(from.view, from.prefix.append(path), need) {}
+  using eng::Child<T>::Child;
   template<class F> Child(ChildOrigin from, std::string_view path, F reaction, eng::ChildNeed need = eng::kRequired)
       : Child(from, path, need) {
     this->whenFound_ = [view = from.view, reaction](Object& widget) {

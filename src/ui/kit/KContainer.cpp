@@ -38,6 +38,14 @@ void KContainer::destroy() {
   if (const auto extension = std::exchange(luaExtend_, nullptr)) extension->OnDestroy();
 }
 
+void KContainer::listenWhileShown(TessikEngine::Events::EventName event, const TessikEngine::Events::Signature& types,
+                                  const AnyCallback& listener, const AnyCallback& method) {
+  const auto leave = [event = std::string(event.text), &types, listener] {
+    EventDispatcher::RemoveEventListener(event, types, listener);
+  };
+  if (whileShown(event.text, method, leave)) EventDispatcher::AddEventListener(event, types, listener);
+}
+
 bool KContainer::whileShown(std::string_view event, const AnyCallback& method, std::function<void()> undo) {
   for (const Binding& binding : bindings_)
     if (method && binding.method == method && binding.event == event) return false;

@@ -70,14 +70,12 @@ class KContainer : public eng::Component, public IKContainer {
     std::function<void()> undo;
   };
   template<class... A, class Method> void listenAs(TessikEngine::Events::EventName name, Method method) {
-    using Event = TessikEngine::Events::Event<A...>;
     const TessikEngine::Events::Listener<A...> listener = reactionOf(this, method);
-    auto leave = [text = std::string(name.text), listener] {
-      EventDispatcher::RemoveEventListener(Event(text), listener);
-    };
     const auto self = static_cast<typename OwnerOfMethod<Method>::type*>(this);
-    if (whileShown(name.text, bind(self, method), leave)) EventDispatcher::AddEventListener(Event(name), listener);
+    listenWhileShown(name, TessikEngine::Events::signatureOf<A...>, listener, bind(self, method));
   }
+  void listenWhileShown(TessikEngine::Events::EventName event, const TessikEngine::Events::Signature& types,
+                        const AnyCallback& listener, const AnyCallback& method);
   bool whileShown(std::string_view event, const AnyCallback& method, std::function<void()> undo);  // is it new?
   void unbind();
   void onNodeGone(eng::Node*) { unbind(); }

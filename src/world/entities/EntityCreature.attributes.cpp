@@ -1,3 +1,4 @@
+#include "tables/combat/battle_attrs_config_helper.h"
 #include "world/entities/EntityCreature.h"
 #include "actor/ACTActor.h"
 #include "actor/equipment/ACTEquipController.h"

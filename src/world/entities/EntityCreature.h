@@ -4,7 +4,7 @@
 #include "kernel/List.h"
 #include "kernel/property.h"
 #include "net/Entity.h"
-#include "tables/combat/battle_attrs_config_helper.h"
+#include "tables/combat/IAttributes.h"
 
 class ACTActor;
 class ACTVisualFx;

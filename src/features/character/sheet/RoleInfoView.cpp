@@ -15,6 +15,7 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
+#include "tables/combat/attributeTables.h"
 #include "tables/combat/levelTables.h"
 #include "tables/function/Function.h"
 #include "tables/function/function_helper.h"

@@ -8,6 +8,7 @@
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
+#include "tables/combat/attributeTables.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
