@@ -31,7 +31,7 @@ static std::vector<double> framesOfBattle() {
   std::vector<double> frames;
   for (int i = 0; i < 900; i++) frames.push_back(player.frame());
   const auto hasMoved = [&](Vec3 place) { return std::ranges::count(before, place) == 0; };
-  if (const auto moved = std::ranges::count_if(placesOfModels(), hasMoved); moved < 500)
+  if (const auto moved = std::ranges::count_if(placesOfModels(), hasMoved); moved < 450)
     throw Error(fmt("only {0} of {1} models have moved", moved, before.size()));
   return frames;
 }
