@@ -1,4 +1,7 @@
+#include <sys/wait.h>
+#include <unistd.h>
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <vector>
@@ -78,15 +81,27 @@ void bench::reportTime(double time, double goal) {
   verdict(time <= goal);
 }
 
+// In a process of its own: a benchmark doesn't meet what others have left in memory, and one that fails ends no other.
+static bool holds(const Listed& one) {
+  std::printf("%-56s", one.name);
+  std::fflush(stdout);
+  if (fork() == 0) {
+    one.body();
+    std::fflush(stdout);
+    std::_Exit(missed);
+  }
+  int status = 0;
+  return wait(&status) > 0 && status == 0;
+}
+
 // Arguments: parts of names; without any, all benchmarks run.
 int main(int argc, char** argv) {
   eng::echoConsole(true, false);
+  bool allHeld = true;
   for (const Listed& one : all()) {
     bool wanted = argc < 2;
     for (int i = 1; i < argc; i++) wanted |= std::strstr(one.name, argv[i]) != nullptr;
-    if (!wanted) continue;
-    std::printf("%-56s", one.name);
-    one.body();
+    if (wanted) allHeld &= holds(one);
   }
-  return missed ? 1 : 0;
+  return allHeld ? 0 : 1;
 }

@@ -97,11 +97,14 @@ void LogWriter::run() {
     changed_.wait(guard, [&] { return !waiting_.empty() || ending_; });
     if (waiting_.empty()) return;
     idle_ = false;
-    std::vector<LogEntry> entries;
-    entries.swap(waiting_);
-    guard.unlock();
-    write(entries);
-    guard.lock();
+    while (!waiting_.empty()) {
+      std::vector<LogEntry> entries;
+      entries.swap(waiting_);
+      guard.unlock();
+      write(entries);
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));  // lines come in bunches: the next needn't wake it
+      guard.lock();
+    }
   }
 }
 
