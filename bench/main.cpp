@@ -96,7 +96,7 @@ static bool holds(const Listed& one) {
 
 // Arguments: parts of names; without any, all benchmarks run.
 int main(int argc, char** argv) {
-  eng::echoConsole(true, false);
+  eng::echoConsole(false);
   bool allHeld = true;
   for (const Listed& one : all()) {
     bool wanted = argc < 2;

@@ -65,8 +65,11 @@ BENCH("pool: lend and return 100 models, against spawning them") {
 
 BENCH("pool: memory after 100,000 lendings, 1 ms = 1 MB") {
   Models models;
-  for (int i = 0; i < 10; i++) models.lend(1000);
-  const size_t before = residentBytes();
+  size_t before = 0;
+  for (int i = 0; i < 10; i++) {
+    models.lend(1000);
+    before = residentBytes();  // which takes memory of its own at first
+  }
   for (int i = 0; i < 100; i++) models.lend(1000);
   bench::reportRatio(double(residentBytes()) * 1e-9, double(before) * 1e-9, 1.001);
 }
