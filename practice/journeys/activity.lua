@@ -1,6 +1,7 @@
 -- The festival: signing in, islands and their shop, and its games.
 
 play "lib/fresh"
+local purse = play "lib/purse"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500
 local DIAMONDS, HAMMERS, BERRIES, FIREWORKS = 2, 4501, 4502, 4503
@@ -8,10 +9,6 @@ local panels, player, data = client.PanelManager.Instance, client.PlayerAvatar.P
 local bag = data.BagData:GetBagData(1)
 local function closes(panel)
   expect(function() return not panels:IsPanelShowing(panel) end, "the end of the panel " .. panel)
-end
-local function owned(item) return bag:GetItemNum(item) end
-local function owns(item, count)
-  expect(function() return owned(item) == count end, count .. " of the item " .. item)
 end
 local function hasDot(activity) return data.ActivityData:GetActivity(activity):IsNotice() end
 server.give(DIAMONDS, 200)
@@ -25,10 +22,10 @@ see "Come each day of the festival"
 see "Ends in"
 wait(0.3)  -- the icons load
 stage "festival"
-local hammers = owned(HAMMERS)
+local hammers = purse.owns(HAMMERS)
 tap "Button_lingqujiangli"
 see "Collected"
-owns(HAMMERS, hammers + 5)
+purse.has(HAMMERS, hammers + 5)
 expect(function() return not hasDot(1) end, "the end of the tab's red dot")
 stage "signed in"
 
@@ -62,8 +59,8 @@ see "Collected"
 tap "Far islands"
 see "Cave"
 stage "far islands"
-server.spend(BERRIES, owned(BERRIES) - 1)
-owns(BERRIES, 1)
+server.spend(BERRIES, purse.owns(BERRIES) - 1)
+purse.has(BERRIES, 1)
 explore "item_0/Container_ditu"
 see "Buy the missing Berries for 2 Diamonds?"
 stage "berries are missing"
@@ -76,10 +73,10 @@ server.give(BERRIES, 10)
 tap "Shop"
 see "2/2"
 stage "the island shop"
-hammers = owned(HAMMERS)
+hammers = purse.owns(HAMMERS)
 tap "Container_duihuanshangdian/Container_jizihuodong/ScrollView_wupinliebiao/mask/content/item_0/Button_duihuanhui"
 see "1/2"
-owns(HAMMERS, hammers + 1)
+purse.has(HAMMERS, hammers + 1)
 tap "Container_duihuanshangdian/Button_anniuback"
 closes(client.PanelName.ExploreExchangePanel)
 
@@ -134,11 +131,11 @@ game "Flash sale"
 see "For diamonds"
 wait(0.3)
 stage "sale"
-local chests = owned(104)
+local chests = purse.owns(104)
 tap "Container_xianshimiaosha/ScrollView_miaosha/mask/content/item_0/Button_goumai"
 see "Pay 5"
 tap "Button_queding"
-owns(104, chests + 1)
+purse.has(104, chests + 1)
 see "49 of 50 left"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.FlashSaleActivity)
@@ -151,9 +148,9 @@ tap "+10"
 see "110"
 tap "Container_goumai/Button_goumai"
 tap "Buy all the same"
-owns(FIREWORKS, 11)
+purse.has(FIREWORKS, 11)
 local cell = bag:GetItemInfoByItemId(FIREWORKS).GridPosition
 client.Modules.Mgr.BagManager.Instance:RequestUseItem(cell, FIREWORKS, 1, 0, nil, 0)
-owns(FIREWORKS, 10)
+purse.has(FIREWORKS, 10)
 see(player.name .. " got")
 stage "a firework"

@@ -1,14 +1,11 @@
 -- The rest of the festival: sets, hot points, draws, its dungeons, shares of a prize, coupons, and money that comes back.
 
 play "lib/fresh"
+local purse = play "lib/purse"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500
 local DIAMONDS, BERRIES = 2, 4502
 local data, names = client.PlayerDataManager.Instance, client.PanelName
-local bag = data.BagData:GetBagData(1)
-local function owns(item, count)
-  expect(function() return bag:GetItemNum(item) == count end, count .. " of the item " .. item)
-end
 local shoot, leave = features.shoot, features.leave
 expect(function() return data.ActivityData:GetActivity(1) end, "the activities")
 server.give(DIAMONDS, 1000)
@@ -27,9 +24,9 @@ moreTabs()
 tap "Sets"
 see "100 left"
 shoot "sets"
-local chests = bag:GetItemNum(104)
+local chests = purse.owns(104)
 tap "Container_jizihuodong/ScrollView_liebiao/mask/content/item_0/Button_duihuan"
-owns(104, chests + 1)
+purse.has(104, chests + 1)
 see "99 left"
 
 tap "Hot points"

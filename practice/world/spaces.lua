@@ -1,6 +1,7 @@
 -- A character's stay in the world: the clock, the way from map to map, death and revival.
 
-local openedAt = (serverDay() - 9) * 86400 - secondsEast  -- the second at which this server opened: today is its tenth day
+-- The midnight at which this server opened: today is its tenth day.
+local openedAt = (serverDay() - 9) * 86400 - secondsEast
 local secondsDead = 30       -- until the revive panel acts by itself
 local dead = 1               -- the bit of state_cell
 
@@ -49,8 +50,7 @@ end
 
 -- Set the clock before the login: the client relies on the time that it hears then. The day 1 is the server's first one.
 function command.clock(_, day, hour, minute, second)
-  local midnight = (openedAt + secondsEast) // 86400 * 86400 - secondsEast
-  setClock(midnight + (day - 1) * 86400 + hour * 3600 + minute * 60 + second)
+  setClock(openedAt + (day - 1) * 86400 + hour * 3600 + minute * 60 + second)
 end
 -- It becomes this hour of today. Some seconds later, when the clients have heard of it, `clockSet` is fired.
 function command.hour(_, hour)

@@ -100,8 +100,6 @@ class FeatureManager : public Object {
 
   // An error shows its tip and ends the answer. Otherwise the action's row runs; an action without one is ignored.
   void answer(uint32_t actionId, uint32_t errorId, const Bytes& bytes, Answers rows);
-  // A handler that does nothing but tell the views: {ACTION_ALLIANCE_KICKOUT_REQ, announce<GuildEvents::KICKED_OUT>}.
-  template<const auto& event> static void announce() { EventDispatcher::TriggerEvent(event); }
   // Only the rows, for a manager that treats errors in its own way. False: the action has none.
   bool dispatch(uint32_t actionId, const Bytes& bytes, Answers rows, uint64_t code = 0);
 };

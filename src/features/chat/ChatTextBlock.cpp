@@ -63,7 +63,7 @@ Ref<ChatTextBlock> ChatTextBlock::CreateBlock(const Message& message, float maxW
     text.resize(bar);
   if (message->msg_type == ChatContentType::Voice)
     text.insert(ChatInfoHelper::IsSelf(message) ? 0 : text.size(), chatMarkup::kLoudspeaker);
-  if (showName && !ChatInfoHelper::IsSystem(message)) text = "#,name#" + text;  // shown as it is
+  if (showName && !ChatInfoHelper::IsSystem(message)) text = "#,name#" + text;  // no name replaces these signs
 
   const auto block = make<ChatTextBlock>(text, maxWidth, fontOf(24, textAnchor, lineSpacing), fontColor);
   block->takeMessage(message, mayHaveLinks);

@@ -8,7 +8,6 @@
 #include "features/forge/EnchantManager.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
-#include "script/Lua.h"
 #include "tables/item/enchantHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
@@ -96,8 +95,7 @@ bool EnchantListView::accepts(const Piece& piece) const {
 bool SoulListItem::hasRedPoint() const {
   const int32_t now = state();
   if (now != SoulState::Unlocked) return now == SoulState::CanUnlocked;
-  const Callback<Ref<script::LuaTable>()> ornaments(script::lua().globals().function("LuaOrnamentDataManager.New"));
-  return (ornaments && callOn<bool>(ornaments(), "S_CheckOrnamentInlayPartsNotice", piece())) ||
+  return callOn<bool>(newScriptObject("LuaOrnamentDataManager"), "S_CheckOrnamentInlayPartsNotice", piece()) ||
          StrengthenData::ofPlayer()->CanSoulLevelUp(piece()) || StrengthenData::ofPlayer()->CanSoulStairUp(piece());
 }
 

@@ -35,14 +35,15 @@ void MarryManager::OnMarriageResp(uint32_t actionId, uint32_t errorId, uint64_t 
             {ACTION_MARRIAGE_QUERY_FERE_INFO, &Self::onSpouse},
             {ACTION_MARRIAGE_QUERY_BASE_INFO, &Self::onBaseInfo},
             {ACTION_MARRIAGE_QUERY_MODEL_INFO, &Self::onModel},
-            {ACTION_MARRIAGE_DIVORCE, announce<News::ACTION_MARRIAGE_DIVORCE>},
+            {ACTION_MARRIAGE_DIVORCE, EventDispatcher::Fire<News::ACTION_MARRIAGE_DIVORCE>},
 
             {ACTION_MARRIAGE_BOOK_WEDDING, &Self::onWeddingBooked},
             {ACTION_MARRIAGE_QUERY_WEDDING, &Self::onWedding},
             {ACTION_MARRIAGE_WEDDING_NOTIFY, &Self::onWeddingAnnounced},
             {ACTION_MARRIAGE_WEDDING_INVITE, &Self::onInvited},
-            {ACTION_MARRIAGE_WEDDING_APPLY, announce<News::ACTION_MARRIAGE_WEDDING_APPLY>},
-            {ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE, announce<News::ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE>},
+            {ACTION_MARRIAGE_WEDDING_APPLY, EventDispatcher::Fire<News::ACTION_MARRIAGE_WEDDING_APPLY>},
+            {ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE,
+             EventDispatcher::Fire<News::ACTION_MARRIAGE_WEDDING_ADD_EXT_INVITE>},
             {ACTION_MARRIAGE_QUERY_WEDDING_GUEST, &Self::onGuests},
             {ACTION_MARRIAGE_QUERY_APPLY, &Self::onApplicants},
             {ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER, &Self::onIsWeddingHolder},
@@ -201,7 +202,7 @@ void MarryManager::BabyResp(uint32_t actionId, uint32_t errorId, const Bytes& by
          {{ACTION_BABY_INFO_REQ, &Self::onBabies},
           {ACTION_BABY_ACTIVATION_REQ, &Self::onBabyActivated},
           {ACTION_BABY_PROMOTE_REQ, &Self::onBabyFed},
-          {ACTION_HEART_LOCK_PROMOTE_REQ, announce<MarrySystemEvents::HEART_LOCK_PROMOTE_UPDATE>}});
+          {ACTION_HEART_LOCK_PROMOTE_REQ, EventDispatcher::Fire<MarrySystemEvents::HEART_LOCK_PROMOTE_UPDATE>}});
   if (errorId != 0) EventDispatcher::TriggerEvent(MarrySystemEvents::FEEDING_REFUSED);
 }
 

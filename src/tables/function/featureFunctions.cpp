@@ -44,6 +44,7 @@
 #include "script/Lua.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
+#include "storage/TodayMark.h"
 #include "tables/combat/vocationHelpers.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
@@ -330,10 +331,7 @@ static bool hasOpenActivity(int32_t id, bool isTip) {
 }
 static bool hasActivityNotice(int32_t id) { return activities() && activities()->CheckActivityFunctionNotice(id); }
 // The panels of some activities remember when they were last shown.
-static bool wasShownToday(int32_t slot) {
-  const auto stamps = LocalCacheHelper::Read<List<int32_t>>(slot);
-  return isToday(stamps && stamps->size() > 0 ? uint32_t((*stamps)[0]) : 0);
-}
+static bool wasShownToday(int32_t slot) { return TodayMark{slot, TodayMark::Form::Second}.isSet(); }
 class FestivalActivityFunction : public Function {
   WHILE_ACTIVE(FestivalActivityFunction)
   bool OnCheckNotice() override {

@@ -1,4 +1,3 @@
-#include "tables/combat/battle_attrs_config_helper.h"
 #include "world/entities/EntityCreature.h"
 #include "actor/ACTActor.h"
 #include "actor/equipment/ACTEquipController.h"
@@ -12,6 +11,7 @@
 #include "protocol/avatars.h"
 #include "protocol/TessikProtoUtils.h"
 #include "render/GameRenderManager.h"
+#include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"
 #include "tables/rules.h"

@@ -57,6 +57,7 @@ void EquipmentsInfoView::send(int32_t itemId, int64_t pieces) {
   RoleInfoManager::Instance()->RequireNormalUpgradeEquipment(_equipType, itemId, int32_t(pieces));
 }
 
+// A run that sends what it has used is Waiting before it is Idle.
 void EquipmentsInfoView::showRun(LevellingRun::State state) {
   constexpr int32_t kRunningText = 2316, kNothingUsedText = 2315, kUpgradeText = 11208;
   const bool hasUsedNothing = std::exchange(shownRun_, state) == LevellingRun::State::Running;

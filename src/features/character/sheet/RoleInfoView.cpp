@@ -1,5 +1,6 @@
 #include "features/character/sheet/RoleInfoView.h"
 
+#include "core/constants.h"
 #include "core/EntityPropertyDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
@@ -36,8 +37,6 @@ using GameData::isOpen;
 DESCRIBE(RoleInfoView)
 
 namespace {
-constexpr int32_t kCharm = 11001, kAttackScore = 10001, kSurvivalScore = 10002;  // attributes
-
 Ref<PlayerAvatar> player() { return PlayerAvatar::Player(); }
 void open(int32_t panel, int32_t functionId) { ExtensionUtil::Show(panel, function_helper::GetFunction(functionId)); }
 }  // namespace
@@ -161,9 +160,10 @@ void RoleInfoView::OnChangeRealm() {
 void RoleInfoView::UpdateScore() {
   SCRIPTED(UpdateScore);
   constexpr int32_t kAttackScoreText = 2388, kSurvivalScoreText = 2389;
-  _attackScoreLabel->text(ExtensionUtil::ToLanguage(kAttackScoreText, trunc64(player()->GetAttribute(kAttackScore))));
-  _survivalScoreLabel->text(
-      ExtensionUtil::ToLanguage(kSurvivalScoreText, trunc64(player()->GetAttribute(kSurvivalScore))));
+  _attackScoreLabel->text(
+      ExtensionUtil::ToLanguage(kAttackScoreText, trunc64(player()->GetAttribute(fight_attri_config::harm_score_id))));
+  _survivalScoreLabel->text(ExtensionUtil::ToLanguage(
+      kSurvivalScoreText, trunc64(player()->GetAttribute(fight_attri_config::survival_score_id))));
 }
 
 void RoleInfoView::UpdateAvatar() {
@@ -263,7 +263,8 @@ static void explain(const KButton& button, const std::string& text) {
 void RoleInfoView::OnClickCharmValueBtn() {
   SCRIPTED(OnClickCharmValueBtn);
   constexpr int32_t kCharmText = 2393;
-  explain(*_charmValueBtn, ExtensionUtil::ToLanguage(kCharmText, player()->GetAttribute(kCharm)));
+  explain(*_charmValueBtn,
+          ExtensionUtil::ToLanguage(kCharmText, player()->GetAttribute(fight_attri_config::friend_charm)));
 }
 
 void RoleInfoView::OnClickWorldLevelBtn() {
