@@ -2,7 +2,7 @@
 #include "boot/EngineDriver.h"
 #include "engine/Console.h"
 #include "engine/Node.h"
-#include "features/quest/AchievementData.h"
+#include "features/achievements/AchievementData.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "tables/social/achievementHelpers.h"

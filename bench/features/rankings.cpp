@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "features/rank/RankPanel.h"
+#include "features/rankings/RankPanel.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "practiceContent.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
-#include "features/social/RankPlayer.h"
+#include "features/rankings/RankPlayer.h"
 #include "kernel/Method.h"
 #include "protocol/avatars.h"
 #include "protocol/chat.h"

@@ -11,7 +11,7 @@
 #include "features/mainui/popups/itemOffers.h"
 #include "features/mainui/popups/ItemUseMultiPanel.h"
 #include "features/mainui/popups/PkRecordPanel.h"
-#include "features/mainui/popups/vocationPanels.h"
+#include "features/vocation/vocationPanels.h"
 #include "kernel/Method.h"
 #include "ui/hud/backdrops.h"
 #include "ui/hud/bars/targetPanels.h"

@@ -14,7 +14,7 @@
 #include "features/mainui/popups/itemOffers.h"
 #include "features/mainui/popups/ItemUseMultiPanel.h"
 #include "features/mainui/popups/StrongerTipListView.h"
-#include "features/mainui/popups/vocationPanels.h"
+#include "features/vocation/vocationPanels.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
 #include "PanelClient.h"

@@ -1,8 +1,8 @@
 // What achievements, the handbook and the change of vocation make of the server's answers. Their panels are used in the
 // journey "collections".
-#include "features/quest/AchievementData.h"
-#include "features/quest/HandbookDataManager.h"
-#include "features/quest/VocationDataManager.h"
+#include "features/achievements/AchievementData.h"
+#include "features/handbook/HandbookDataManager.h"
+#include "features/vocation/VocationDataManager.h"
 #include "items/ItemWorld.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // The rankings as the server's answers leave them; without panels.
 #include "core/GameOfTheSeasonManager.h"
-#include "features/social/RankDataManager.h"
-#include "features/social/RankManager.h"
+#include "features/rankings/RankDataManager.h"
+#include "features/rankings/RankManager.h"
 #include "SocialWorld.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "features/quest/VocationDataManager.h"
+#include "features/vocation/VocationDataManager.h"
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"

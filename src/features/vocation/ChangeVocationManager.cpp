@@ -1,8 +1,8 @@
-#include "features/quest/ChangeVocationManager.h"
+#include "features/vocation/ChangeVocationManager.h"
 
 #include "events/ChangeVocationEvents.h"
 #include "events/EventDispatcher.h"
-#include "features/quest/VocationDataManager.h"
+#include "features/vocation/VocationDataManager.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
 

@@ -1,4 +1,4 @@
-#include "features/social/RankPlayer.h"
+#include "features/rankings/RankPlayer.h"
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Callback.h"

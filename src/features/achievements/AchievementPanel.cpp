@@ -1,8 +1,8 @@
-#include "features/quest/AchievementPanel.h"
+#include "features/achievements/AchievementPanel.h"
 
 #include "core/ExtensionUtil.h"
 #include "events/AchievementEvents.h"
-#include "features/quest/AchievementManager.h"
+#include "features/achievements/AchievementManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"

@@ -1,9 +1,9 @@
-#include "features/rank/RankPanel.h"
+#include "features/rankings/RankPanel.h"
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "events/RankEvents.h"
-#include "features/social/RankManager.h"
+#include "features/rankings/RankManager.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/combat/attri_effect_helper.h"

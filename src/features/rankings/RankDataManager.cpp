@@ -1,4 +1,4 @@
-#include "features/social/RankDataManager.h"
+#include "features/rankings/RankDataManager.h"
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/quest/HandbookDataManager.h"
+#include "features/handbook/HandbookDataManager.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/handbookTables.h"
 #include "ui/widgets/widgets.h"

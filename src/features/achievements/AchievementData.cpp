@@ -1,4 +1,4 @@
-#include "features/quest/AchievementData.h"
+#include "features/achievements/AchievementData.h"
 
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/quest/TaskInfoData.h"
-#include "features/quest/VocationDataManager.h"
+#include "features/vocation/VocationDataManager.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/models/ModelComponent.h"

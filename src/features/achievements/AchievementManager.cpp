@@ -1,6 +1,6 @@
-#include "features/quest/AchievementManager.h"
+#include "features/achievements/AchievementManager.h"
 
-#include "features/quest/AchievementData.h"
+#include "features/achievements/AchievementData.h"
 #include "kernel/Method.h"
 
 namespace Modules::Mgr {

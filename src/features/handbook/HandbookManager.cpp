@@ -1,6 +1,6 @@
-#include "features/quest/HandbookManager.h"
+#include "features/handbook/HandbookManager.h"
 
-#include "features/quest/HandbookDataManager.h"
+#include "features/handbook/HandbookDataManager.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"

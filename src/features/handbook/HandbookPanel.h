@@ -1,5 +1,5 @@
 #pragma once
-#include "features/quest/handbookCards.h"
+#include "features/handbook/handbookCards.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"

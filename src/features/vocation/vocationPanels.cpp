@@ -1,8 +1,8 @@
-#include "features/mainui/popups/vocationPanels.h"
+#include "features/vocation/vocationPanels.h"
 
 #include "core/ExtensionUtil.h"
 #include "features/dungeon/MissionManager.h"
-#include "features/quest/ChangeVocationManager.h"
+#include "features/vocation/ChangeVocationManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/create_player_helper.h"

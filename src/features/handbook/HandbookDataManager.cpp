@@ -1,4 +1,4 @@
-#include "features/quest/HandbookDataManager.h"
+#include "features/handbook/HandbookDataManager.h"
 
 #include "core/LoggerHelper.h"
 #include "events/EventDispatcher.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/quest/AchievementData.h"
+#include "features/achievements/AchievementData.h"
 #include "tables/item/item_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/tips/tipStacks.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/RankPlayer.h"
+#include "features/rankings/RankPlayer.h"
 #include "tables/social/rankTables.h"
 
 namespace Modules::Data {

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/social/RankDataManager.h"
+#include "features/rankings/RankDataManager.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/lists/KScrollView.h"

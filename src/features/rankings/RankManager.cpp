@@ -1,7 +1,7 @@
-#include "features/social/RankManager.h"
+#include "features/rankings/RankManager.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "features/social/RankDataManager.h"
+#include "features/rankings/RankDataManager.h"
 #include "kernel/Method.h"
 
 namespace Modules::Mgr {

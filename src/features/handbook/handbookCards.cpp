@@ -1,4 +1,4 @@
-#include "features/quest/handbookCards.h"
+#include "features/handbook/handbookCards.h"
 
 #include "core/ExtensionUtil.h"
 #include "events/HandbookEvent.h"

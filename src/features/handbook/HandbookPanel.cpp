@@ -1,10 +1,10 @@
-#include "features/quest/HandbookPanel.h"
+#include "features/handbook/HandbookPanel.h"
 
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "events/HandbookEvent.h"
 #include "events/MarketEvents.h"
-#include "features/quest/HandbookManager.h"
+#include "features/handbook/HandbookManager.h"
 #include "kernel/Method.h"
 #include "tables/function/Function.h"
 #include "tables/function/FunctionIdEnum.h"
