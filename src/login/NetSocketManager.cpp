@@ -7,7 +7,7 @@
 #include "events/LoginEvents.h"
 #include "events/PanelEvents.h"
 #include "events/RPCEvents.h"
-#include "features/market/ChargeManager.h"
+#include "features/topUp/ChargeManager.h"
 #include "kernel/Method.h"
 #include "net/HttpUtils.h"
 #include "net/LoginInfo.h"

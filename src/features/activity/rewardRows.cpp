@@ -2,7 +2,7 @@
 
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/market/ChargeDataManager.h"
+#include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
 #include "tables/function/function_helper.h"
 #include "tables/function/FunctionIdEnum.h"

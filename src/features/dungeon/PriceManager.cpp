@@ -3,7 +3,7 @@
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"
 #include "events/PriceEvents.h"
-#include "features/market/PriceData.h"
+#include "features/dungeon/PriceData.h"
 #include "kernel/Method.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -3,7 +3,7 @@
 #include "common/GlobalParams.h"
 #include "core/error_code.h"
 #include "core/TessikStringUtils.h"
-#include "features/market/MallDataManager.h"
+#include "features/mall/MallDataManager.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/function/function_helper.h"

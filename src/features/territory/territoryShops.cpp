@@ -1,8 +1,8 @@
 #include "features/territory/territoryShops.h"
 
 #include "events/MallEvents.h"
-#include "features/market/mall/MallPanel.h"
-#include "features/market/MallManager.h"
+#include "features/mall/MallManager.h"
+#include "features/mall/MallPanel.h"
 #include "kernel/Method.h"
 #include "tables/shop/mall_helper.h"
 

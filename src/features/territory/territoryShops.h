@@ -1,5 +1,5 @@
 #pragma once
-#include "features/market/mall/MallBaseInfoView.h"
+#include "features/mall/MallBaseInfoView.h"
 #include "features/territory/bosses/territoryBars.h"
 #include "ui/panels/BasePanel.h"
 

@@ -4,7 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "features/market/ChargeActivityData.h"
+#include "features/topUp/ChargeActivityData.h"
 #include "kernel/Method.h"
 #include "net/EntityPropertyManager.h"
 #include "platform/PlatformSdkMgr.h"

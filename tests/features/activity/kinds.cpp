@@ -8,7 +8,7 @@
 #include "features/activity/kinds/FreeBuyActivity.h"
 #include "features/activity/kinds/HotActivity.h"
 #include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
-#include "features/market/MallDataManager.h"
+#include "features/mall/MallDataManager.h"
 
 namespace {
 

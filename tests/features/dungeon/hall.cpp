@@ -5,7 +5,7 @@
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
-#include "features/market/MallManager.h"
+#include "features/mall/MallManager.h"
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "tables/function/function_helper.h"

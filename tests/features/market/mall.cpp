@@ -1,7 +1,7 @@
 // The goods of the mall and their purchase, without a server and without panels.
 #include "events/MallEvents.h"
-#include "features/market/MallDataManager.h"
-#include "features/market/MallManager.h"
+#include "features/mall/MallDataManager.h"
+#include "features/mall/MallManager.h"
 #include "protocol/sales.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/PlayerWorld.h"

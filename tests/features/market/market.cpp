@@ -1,10 +1,10 @@
 // Trade between players, without a server.
 #include "events/MarketEvents.h"
+#include "features/market/buying/MarketIWantBuyView.h"
 #include "features/market/MarketData.h"
 #include "features/market/MarketManager.h"
-#include "features/market/panels/MarketIWantBuyView.h"
-#include "features/market/panels/MarketOnSaleEditPanel.h"
-#include "features/market/panels/MarketOnSaleInfoView.h"
+#include "features/market/selling/MarketOnSaleEditPanel.h"
+#include "features/market/selling/MarketOnSaleInfoView.h"
 #include "practice/TestInterface.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/PlayerWorld.h"

@@ -5,7 +5,7 @@
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
-#include "features/market/MallManager.h"
+#include "features/mall/MallManager.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/activity/festivalHelpers.h"

@@ -2,7 +2,7 @@
 
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
-#include "features/market/MallDataManager.h"
+#include "features/mall/MallDataManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "storage/LocalCacheHelper.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/Activity.h"
-#include "features/market/MallItemData.h"
+#include "features/mall/MallItemData.h"
 #include "kernel/Enum.h"
 #include "protocol/mapExploration.h"
 #include "tables/activity/festivalTables.h"

@@ -2,7 +2,7 @@
 
 #include "core/constants.h"
 #include "core/LoggerHelper.h"
-#include "features/market/MallDataManager.h"
+#include "features/mall/MallDataManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"

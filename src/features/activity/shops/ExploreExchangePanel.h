@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/kinds/ExploreMapActivity.h"
-#include "features/market/MallItemData.h"
+#include "features/mall/MallItemData.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/ListShade.h"
 #include "ui/widgets/TimeUntil.h"

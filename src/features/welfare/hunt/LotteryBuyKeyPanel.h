@@ -1,5 +1,5 @@
 #pragma once
-#include "features/market/MallItemData.h"
+#include "features/mall/MallItemData.h"
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/panels/BasePanel.h"

@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/MallEvents.h"
-#include "features/market/MallDataManager.h"
-#include "features/market/MallManager.h"
+#include "features/mall/MallDataManager.h"
+#include "features/mall/MallManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/market/MallItemData.h"
+#include "features/mall/MallItemData.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/widgets/CurrencyItem.h"

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/guild/GuildDataManager.h"
-#include "features/market/MallDataManager.h"
+#include "features/mall/MallDataManager.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"

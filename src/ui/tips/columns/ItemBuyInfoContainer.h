@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Node.h"
 #include "engine/ui/Text.h"
-#include "features/market/MallItemData.h"
+#include "features/mall/MallItemData.h"
 #include "ui/tips/columns/sections.h"
 #include "ui/widgets/IconContainer.h"
 

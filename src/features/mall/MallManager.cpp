@@ -1,0 +1,128 @@
+#include "features/mall/MallManager.h"
+
+#include "common/GlobalParams.h"
+#include "core/ExtensionUtil.h"
+#include "events/EventDispatcher.h"
+#include "events/MallEvents.h"
+#include "features/dungeon/CopyData.h"
+#include "features/mall/MallDataManager.h"
+#include "items/itemCreators.h"
+#include "items/itemRules.h"
+#include "kernel/Method.h"
+#include "protocol/sales.h"
+#include "storage/LocalName.h"
+#include "tables/item/item_helper.h"
+#include "tables/rules.h"
+#include "tables/shop/mall_helper.h"
+#include "tables/system/global_params_helper.h"
+#include "ui/dialogs/questions.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace Modules::Mgr {
+
+using GameData::global_params_helper;
+using GameData::mall_helper;
+
+DESCRIBE(MallManager)
+
+static constexpr int32_t kDiamonds = 2, kBoundDiamonds = 3;
+
+static Ref<MallDataManager> mall() { return PlayerDataManager::Instance()->MallDataManager; }
+static std::string nameOf(int32_t itemId) { return GameData::item_helper::GetItemName(itemId).value_or(""); }
+static Ref<IntIntDictionary> priceOf(int32_t mallId) {
+  const auto row = mall_helper::GetConfig(mallId);
+  return row->onsale_price()->Count() > 0 ? row->onsale_price() : row->price();
+}
+
+// ---- Versions and counts
+
+void MallManager::RequireMallVersion(int32_t mallVersion) {
+  SCRIPTED(RequireMallVersion, mallVersion);
+  RPC(ACTION_MARKET_QUERY_VERSION, {mallVersion});
+}
+
+void MallManager::RequireMallBuyInfo(int32_t mallVersion) {
+  SCRIPTED(RequireMallBuyInfo, mallVersion);
+  RPC(ACTION_MARKET_QUERY_BUY_COUNT, {mallVersion});
+}
+
+void MallManager::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(OnMarketResp, actionId, errorId, bytes);
+  answer(actionId, errorId, bytes,
+         {{ACTION_MARKET_BUY, &MallManager::onBought},
+          {ACTION_MARKET_QUERY_BUY_COUNT, &MallManager::onCounts},
+          {ACTION_MARKET_QUERY_VERSION, &MallManager::onVersion}});
+}
+
+void MallManager::onBought(const Ref<PbMarketBuyCount>& count) { mall()->UpdateMallDataBuyInfo(count); }
+
+void MallManager::onCounts(const Ref<PbMarketBuysInfo>& counts) {
+  mall()->UpdateMallDataInfo(counts);
+  EventDispatcher::TriggerEvent(MallEvents::REFRESH_SHOW_MYSTERY_MALL);
+}
+
+void MallManager::onVersion(const Ref<PbMarketVersion>& version) {
+  const int32_t own = mall_helper::GetClientVersion();
+  if (int32_t(version->version) != own) EventDispatcher::TriggerEvent(MallEvents::MALL_INFO_UPDATE);
+  RequireMallBuyInfo(own);
+}
+
+// ---- A purchase
+
+void MallManager::RequireBuyMallItem(int32_t mallVersion, int32_t mallId, int32_t itemId, double num) {
+  SCRIPTED(RequireBuyMallItem, mallVersion, mallId, itemId, num);
+  const auto buy = [=, this] { RPCWithTips(ACTION_MARKET_BUY, {mallVersion, mallId, itemId, num}); };
+  const bool isVip = PlayerAvatar::Player()->vip_right_level() != 0;
+  if (isVip || GameData::holds(GlobalParams::GetVipCardIdList()->items, itemId) ||
+      priceOf(mallId)->IndexOf(kDiamonds) < 0)
+    return buy();
+  mall_helper::CheckCostDiamondBox(buy);
+}
+
+void MallManager::RPCWithTips(action_config action, const std::vector<Value>& args) {
+  SCRIPTED(RPCWithTips, action, args);
+  constexpr int32_t kQuestionText = 17221;
+  const auto buy = [=, this] { RPC(ACTION_MARKET_BUY, args); };
+  const int32_t itemId = args.at(2).to<int32_t>();
+  const double count = args.at(3).to<double>();
+  const double limit = global_params_helper::GetConsumptionSecondConfirmCondition();
+  for (const auto price = priceOf(args.at(1).to<int32_t>()); const auto& [currency, amount] : *price) {
+    const double total = count * amount;
+    if ((currency != kDiamonds && currency != kBoundDiamonds) || total < limit) continue;
+    const auto question = make<MessageBoxData>();
+    question->isModal = true;
+    question->content = ExtensionUtil::ToLanguage(kQuestionText, total, nameOf(currency), nameOf(itemId), count);
+    question->confirmAction = buy;
+    question->cancelAction = MessageBox::CloseMessageBox;
+    return askUnlessSilent({LocalName::CostDiamondLimitTip}, question, TickCounts::WhenAnswered);
+  }
+  buy();
+}
+
+void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callback<void()>& callback) {
+  SCRIPTED(RequestBuyItem, itemId, useCount, callback);
+  constexpr int32_t kFullBagTip = 33283, kBuyMissingText = 3009;
+  const int64_t owned = itemRules::heldByPlayer(itemId), missing = useCount - owned;
+  if (missing <= 0) return;
+  const auto price = ItemInfoCreator::CreateItemInfo(itemId, owned)->BuyPrice();
+  if (!price || price->size() == 0) return;
+  const auto& [currency, amount] = *price->begin();
+  const auto question = make<MessageBoxData>();
+  question->isModal = true;
+  question->content = ExtensionUtil::ToLanguage(kBuyMissingText, nameOf(itemId),
+                                                ExtensionUtil::ToShort(amount * missing), nameOf(currency));
+  question->confirmAction = [=, this] {
+    if (CopyData::ofPlayer()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
+    if (const auto goods = mall()->GetMallDataByItemId(itemId))
+      RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
+  };
+  question->cancelAction = [callback] {
+    MessageBox::CloseMessageBox();
+    callback.callIfAlive();
+  };
+  MessageBox::Show(question);
+}
+
+}  // namespace Modules::Mgr

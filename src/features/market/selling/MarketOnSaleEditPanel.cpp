@@ -1,0 +1,91 @@
+#include "features/market/selling/MarketOnSaleEditPanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "features/market/MarketData.h"
+#include "kernel/Method.h"
+#include "tables/shop/vipHelpers.h"
+#include "tables/system/ParamCells.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleMarket {
+
+using GameData::ParamCells;
+using GameData::vip_sys_helper;
+
+DESCRIBE(MarketOnSaleEditView, MarketOnSaleEditPanel)
+
+void MarketOnSaleEditView::OnCreate() {
+  constexpr int32_t kFromVipText = 20022, kDaysText = 20023, kDaysParam = 1075;
+  _totalPriceItem->SetInfo(kDiamonds);
+  _singlePriceItem->SetInfo(kDiamonds);
+  passwordLevel_->text(ExtensionUtil::ToLanguage(kFromVipText, vip_sys_helper::GetMarketCanUsePasswordMinLevel()));
+  _tipsTxt->text(ExtensionUtil::ToLanguage(kDaysText, ParamCells::text(kDaysParam)));
+}
+
+void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
+  SCRIPTED(SetItemInfo, itemInfo);
+  constexpr int32_t kTaxText = 20049;
+  _itemInfo = itemInfo;
+  _password = "";
+  ResetPriceLabel();
+  limitCount(int32_t(std::min<int64_t>(itemInfo->StackCount(), INT32_MAX)));
+  UpdateLeftCount();
+  _nameText->text(itemInfo->ColorName());
+  const int32_t vipLevel = PlayerAvatar::Player()->vip_right_level();
+  _taxTxt->text(ExtensionUtil::ToLanguage(kTaxText, vipLevel, vip_sys_helper::GetMarketTaxRate(vipLevel)));
+  UpdateBtns();
+}
+
+void MarketOnSaleEditView::UpdateLeftCount() {
+  SCRIPTED(UpdateLeftCount);
+  constexpr int32_t kOffersLeftText = 20020, kMostListingsParam = 1074;
+  const auto used = int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size());
+  _leftOnSaleCount = std::max(0, ParamCells::number(kMostListingsParam) - used);
+  _leftCountTtx->text(ExtensionUtil::ToLanguage(kOffersLeftText, _leftOnSaleCount));
+}
+
+int32_t MarketOnSaleEditView::priceOfEach() const { return int32_t(priceOfOne(uint32_t(_totalPrice), _count)); }
+
+void MarketOnSaleEditView::UpdateBtns() {
+  MarketOfferForm::UpdateBtns();
+  _item->SetItemData(itemId(), _count);
+  _singlePriceItem->SetNum(priceOfEach());
+}
+
+void MarketOnSaleEditView::OnTotalPriceChange(int32_t value) {
+  SCRIPTED(OnTotalPriceChange, value);
+  _totalPrice = value;
+  price = priceOfEach();
+  _totalPriceItem->SetNum(value);
+  _singlePriceItem->SetNum(price);
+}
+
+void MarketOnSaleEditView::ResetPriceLabel() {
+  MarketOfferForm::ResetPriceLabel();
+  _singlePriceItem->SetNum(0);
+}
+
+void MarketOnSaleEditView::OnTradePassword() { SCRIPTED(OnTradePassword); }
+void MarketOnSaleEditView::OnPasswordChange(const std::string& password) { SCRIPTED(OnPasswordChange, password); }
+void MarketOnSaleEditView::OnClickOnSell() { SCRIPTED(OnClickOnSell); }
+
+// ---- The panel
+
+void MarketOnSaleEditPanel::OnShow(const Value& data) {
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void MarketOnSaleEditPanel::SetData(const Value& data) {
+  _onSaleEditView->SetItemInfo(data.to<Ref<BaseItemInfo>>());
+  _numberInputView.show(false);
+  BasePanel::SetData(data);
+}
+
+void MarketOnSaleEditPanel::OnTotalPriceInput(const MarketOfferForm::PriceTaker& callback) {
+  _numberInputView.show(true);
+  _numberInputView->SetInfo(callback);
+}
+
+}  // namespace ModuleMarket

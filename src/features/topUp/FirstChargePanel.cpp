@@ -1,0 +1,140 @@
+#include "features/topUp/FirstChargePanel.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/ChargeActivityEvents.h"
+#include "features/topUp/ChargeActivityData.h"
+#include "features/topUp/ChargeActivityManager.h"
+#include "features/topUp/ChargeDataManager.h"
+#include "kernel/Method.h"
+#include "storage/LocalCacheHelper.h"
+#include "tables/function/Function.h"
+#include "tables/function/function_helper.h"
+#include "tables/function/FunctionIdEnum.h"
+#include "tables/shop/chargeHelpers.h"
+#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/widgets/effects/maskItems.h"
+#include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleFirstCharge {
+
+using GameData::first_charge_activities_helper;
+using Modules::Data::kFirstChargeUnpaid;
+using Modules::Data::kFirstChargeWaits;
+
+DESCRIBE(FirstChargeExhibitionItem, FirstChargeExhibitionView, FirstChargeRewardItem, FirstChargeRewardView,
+         FirstChargePanel, FirstChargeTipsPanel)
+
+static ChargeActivityData& state() { return *PlayerDataManager::Instance()->ChargeActivityData; }
+
+// ---- What it shows off
+
+void FirstChargeExhibitionItem::Refresh() {
+  size_t place = 0;
+  for (const auto* picture : {&_icon, &_word01Icon, &_word02Icon}) {
+    const int32_t icon = elementOr(record(), place++);
+    picture->show(icon != 0);
+    if (icon != 0) (*picture)->SetIcon(icon);
+  }
+}
+
+void FirstChargeExhibitionView::OnCreate() {
+  _exhibitionScrollView->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
+  _exhibitionList->SetColumns(1);
+}
+
+void FirstChargeExhibitionView::OnEnable() {
+  _exhibitionList->Fill<FirstChargeExhibitionItem>(first_charge_activities_helper::GetRewardExhibitIconGroupList());
+}
+
+// ---- The reward
+
+void FirstChargeRewardItem::OnCreate() {
+  _itemGrid->Context = PanelName::FirstCharge;
+  _itemGrid.node().add<MaskEffectItem>()->Init(&_itemGrid.node(), bind(this, &FirstChargeRewardItem::RefreshParticle),
+                                               true);
+}
+
+void FirstChargeRewardItem::Refresh() {
+  _itemGrid->SetItemDataWithBaseItemInfo(record());
+  _itemGrid.node().get<MaskEffectItem>()->UpdateMaskEffect();
+}
+
+void FirstChargeRewardView::OnCreate() {
+  KScrollRect& window = *_scrollView->ScrollRect();
+  window.horizontal = true;
+  window.vertical = false;
+  window.movement = eng::ScrollArea::Movement::Clamped;
+  _rewardKList->SetPadding(0, 5, 0, 5);
+  _rewardKList->SetGap(0, 10);
+}
+
+void FirstChargeRewardView::OnEnable() {
+  listen(ChargeActivityEvents::FirstChargeStatusChange, &FirstChargeRewardView::RefreshStatus);
+  RefreshStatus();
+  FillReward();
+}
+
+void FirstChargeRewardView::RefreshStatus() {
+  SCRIPTED(RefreshStatus);
+  const int32_t status = state().FirstChargeStatus();
+  _chargeButton.show(status == kFirstChargeUnpaid);
+  _drawRewardButton.show(status == kFirstChargeWaits);
+}
+
+void FirstChargeRewardView::FillReward() {
+  SCRIPTED(FillReward);
+  _rewardKList->Fill<FirstChargeRewardItem>(
+      first_charge_activities_helper::GetRewardList(int32_t(PlayerAvatar::Player()->vocation)));
+}
+
+void FirstChargeRewardView::OnChargeButtonClick() {
+  SCRIPTED(OnChargeButtonClick);
+  if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true)) GameData::navigate(FunctionIdEnum::Charge);
+}
+
+void FirstChargeRewardView::OnDrawRewardButtonClick() {
+  SCRIPTED(OnDrawRewardButtonClick);
+  ChargeActivityManager::Instance()->RequestDrawReward();
+}
+
+// ---- The panels
+
+void FirstChargePanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  LocalCacheHelper::Write(LocalName::OpenedFirstChargePanel, make<List<std::string>>(std::vector<std::string>{"1"}), 0,
+                          0);
+  ExtensionUtil::Close(PanelName::FirstChargeTips);
+  GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
+  BasePanel::OnShow(data);
+}
+
+void FirstChargeTipsPanel::OnShowFirstChargePanel() {
+  SCRIPTED(OnShowFirstChargePanel);
+  ExtensionUtil::Show(PanelName::FirstCharge);
+}
+
+void FirstChargeTipsPanel::OnClose() {
+  SCRIPTED(OnClose);
+  state().CanShowFirstChargeTipsPanel = false;
+  GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
+  BasePanel::OnClose();
+}
+
+// ---- The module
+
+class FirstChargeModule : public BaseModule {
+  CLASS(FirstChargeModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(FirstChargeModule)
+
+void FirstChargeModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<FirstChargePanel>(PanelName::FirstCharge, "Container_FirstChargePanel", TessikUILayer::LayerUIPanel);
+  AddPanel<FirstChargeTipsPanel>(PanelName::FirstChargeTips, "Container_FirstChargeTipsPanel",
+                                 TessikUILayer::LayerUIMain);
+}
+
+}  // namespace ModuleFirstCharge
