@@ -1,6 +1,6 @@
 #include "bench.h"
 #include "engine/Console.h"
-#include "features/growth/RuneDataManager.h"
+#include "features/runes/RuneDataManager.h"
 #include "items/BagData.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"

@@ -1,7 +1,7 @@
 #include "items/kinds/runes.h"
 
 #include "core/ExtensionUtil.h"
-#include "features/growth/RuneDataManager.h"
+#include "features/runes/RuneDataManager.h"
 #include "items/BagData.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"

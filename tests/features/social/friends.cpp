@@ -1,9 +1,9 @@
 // Friends, applicants and blocked players as the server's answers leave them; without panels.
 #include "events/FriendEvent.h"
 #include "features/chat/ChatData.h"
-#include "features/chat/CustomerServiceData.h"
-#include "features/social/CustomerServiceManager.h"
 #include "features/social/FriendManager.h"
+#include "features/social/service/CustomerServiceData.h"
+#include "features/social/service/CustomerServiceManager.h"
 #include "SocialWorld.h"
 #include "tables/social/coupleHelpers.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/ExtensionUtil.h"
-#include "features/social/friends/CustomerServiceContentView.h"
 #include "features/social/friends/FriendListItem.h"
+#include "features/social/service/CustomerServiceContentView.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/PanelName.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "features/growth/SealDataManager.h"
+#include "features/seals/SealDataManager.h"
 #include "items/BagData.h"
 #include "items/BaseItemInfo.h"
 #include "items/itemTypes.h"

@@ -1,0 +1,51 @@
+#include "features/escort/ConvoyManager.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/ConvoyEvents.h"
+#include "events/EventDispatcher.h"
+#include "features/escort/ConvoyDataManager.h"
+#include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace Modules::Mgr {
+
+DESCRIBE(ConvoyManager)
+
+static ConvoyDataManager& escort() { return *PlayerDataManager::Instance()->ConvoyDataManager; }
+
+void ConvoyManager::RequireConvoyTaskInfo() {
+  SCRIPTED(RequireConvoyTaskInfo);
+  RPC(ACTION_ESCORT_BASE_REQ, {});
+}
+
+void ConvoyManager::RequireConvoyTask(int32_t convoyType) {
+  SCRIPTED(RequireConvoyTask, convoyType);
+  RPC(ACTION_ESCORT_PROCESS_REQ, {convoyType});
+}
+
+static void onBegun(const Ref<PbEscortProcessInfo>& begun) {
+  escort().UpdateConvoyInfo(begun);
+  ExtensionUtil::Close(PanelName::ConvoyTask);
+  ExtensionUtil::Show(PanelName::Convoy);
+  EventDispatcher::TriggerEvent(ConvoyEvents::CONVONY_TASK_PROCESS);
+}
+
+static void onEnded(const Ref<PbEscortAccomplishInfo>& result) {
+  escort().UpdateConvoyResult(result);
+  ExtensionUtil::Show(PanelName::Convoy, result);
+}
+
+void ConvoyManager::EscortResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
+  SCRIPTED(EscortResp, actionId, errorId, bytes);
+  answer(actionId, errorId, bytes,
+         {{ACTION_ESCORT_BASE_REQ,
+           [](const Ref<PbEscortBaseInfo>& info) {
+             escort().UpdateConvoyTaskInfo(info);
+             EventDispatcher::TriggerEvent(ConvoyEvents::CONVONY_TASK_INFO_UPDATE);
+           }},
+          {ACTION_ESCORT_PROCESS_REQ, onBegun},
+          {ACTION_ESCORT_ACCOMPLISH_RESP, onEnded}});
+}
+
+}  // namespace Modules::Mgr

@@ -1,0 +1,30 @@
+#pragma once
+#include "features/runes/RuneListItem.h"
+#include "ui/dialogs/PopupView.h"
+#include "ui/widgets/EmptyListTip.h"
+
+namespace ModuleRune {
+
+// The runes that fit a slot, of which the player inlays one.
+class RuneBagView : public PopupView {
+  CLASS(RuneBagView, PopupView);
+  void SetData(int32_t posIndex);
+  void UpdateBagList();
+  void OnBagItemUpdate(int32_t bagType);
+  void OnClickInlayBtn();
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  Child<KButton> _closeBtn{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  Child<KButton> _returnBtn{this, "Button_fanhuianniu", &PopupView::OnClickCloseBtn};
+  Child<KScrollView> _runeScrollView{this, "ScrollView_fuwenliebiao"};
+  Child<KList> _runeList{_runeScrollView, "mask/content"};
+  EmptyListTip _noRuneTips{this, "Container_wufuwennpc", "Label_txtmiaoshu", 8527};
+  Child<KButton> _inlayBtn{this, "Button_xiangqian", &RuneBagView::OnClickInlayBtn};
+  Caption inlayLabel_{_inlayBtn, "label", 8511};
+};
+
+}  // namespace ModuleRune

@@ -1,0 +1,147 @@
+#include "features/seals/sealPopups.h"
+
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "core/GameOfTheSeasonManager.h"
+#include "events/BagEvents.h"
+#include "events/SealEvent.h"
+#include "features/seals/SealManager.h"
+#include "items/BagData.h"
+#include "items/itemRules.h"
+#include "kernel/Method.h"
+#include "tables/combat/attri_effect_helper.h"
+#include "tables/growth/sealHelpers.h"
+
+namespace ModuleSeals {
+
+using namespace GameData;
+
+DESCRIBE(DivineSoulItem, DivineSoulView, SealAttrAdditionTipsItem, SealAttrAdditionTipsView)
+
+// ---- A divine soul
+
+void DivineSoulItem::OnEnable() {
+  listen(SealEvent::SEAL_SOUL_INFO_UPDATE, &DivineSoulItem::UpdateSoulInfo);
+  listen(BagEvents::Update, &DivineSoulItem::OnBagItemUpdate);
+}
+
+void DivineSoulItem::Refresh() {
+  SCRIPTED(Refresh);
+  constexpr int32_t kMoreFromLevel = 63094, kLevel = 3002;
+  _soulItem = nullptr;
+  _maxUseNum = shengyin_soul_helper::GetCurLevelCanUseMaxSoulNum(record()->id());
+  const int32_t nextLevel = shengyin_soul_helper::GetAddUseSoulNumLevel(record()->id());
+  UpdateAttrInfo(0);
+  UpdateExpProgressBar(0);
+  UpdateItemInfo();
+  _limitText.show(nextLevel > 0);
+  if (nextLevel > 0)
+    _limitText->text(ExtensionUtil::ToLanguage(kMoreFromLevel, ExtensionUtil::ToTopLevelString(nextLevel, kLevel)));
+}
+
+bool DivineSoulItem::isUsedUp() const { return _soulItem && int64_t(_soulItem->used_num) >= _maxUseNum; }
+
+void DivineSoulItem::UpdateSoulInfo() {
+  SCRIPTED(UpdateSoulInfo);
+  const Ref<PbSignetSoul>* soul =
+      record() ? SealDataManager::ofPlayer()->soulInfoDict->entries.tryGet(record()->id()) : nullptr;
+  if (!soul) return;
+  _soulItem = *soul;
+  _useBtn.rest(isUsedUp());
+  UpdateAttrInfo(_soulItem->used_num);
+  UpdateExpProgressBar(_soulItem->used_num);
+  if (isClickUpgradBtn) RequireUseSoul();
+  UpdateItemInfo();
+}
+
+void DivineSoulItem::UpdateAttrInfo(int64_t useNum) {
+  SCRIPTED(UpdateAttrInfo, useNum);
+  const Bonuses one = Bonuses::of(record()->effect());
+  const auto values = make<List<float>>(one.values->items);
+  for (float& value : *values) value *= float(useNum);
+  const auto lines = attri_effect_helper::GetAttributeDescList(one.ids, values, "{0} +{1}", false);
+  _effectText->text(lines->size() > 0 ? " " + join(*lines, " ") : "");
+}
+
+void DivineSoulItem::UpdateExpProgressBar(int64_t useNum) {
+  SCRIPTED(UpdateExpProgressBar, useNum);
+  _expProgressBar->Value(float(useNum) / float(_maxUseNum));
+  progressText_->text(toText(useNum) + "/" + toText(_maxUseNum));
+}
+
+void DivineSoulItem::UpdateItemInfo() {
+  SCRIPTED(UpdateItemInfo);
+  const int64_t owned = itemRules::heldByPlayer(record()->id());
+  _itemGrid->SetItemData(record()->id(), owned, nullptr, true);
+  _useBtn.dot.show(owned > 0 && !isUsedUp());
+}
+
+void DivineSoulItem::OnBagItemUpdate(int32_t bagType) {
+  SCRIPTED(OnBagItemUpdate, bagType);
+  if (bagType == BagType::ItemBag && record()) UpdateItemInfo();
+}
+
+void DivineSoulItem::OnClickUseBtn() {
+  SCRIPTED(OnClickUseBtn);
+  RequireUseSoul();
+}
+
+void DivineSoulItem::RequireUseSoul() {
+  SCRIPTED(RequireUseSoul);
+  constexpr int32_t kUsedUp = 63095, kHasNone = 63152;
+  if (!isUsedUp() && itemRules::heldByPlayer(record()->id()) > 0)
+    return SealManager::Instance()->RequireUseSealSoul(record()->id());
+  ResetButtonState();
+  if (isUsedUp()) _useBtn.rest(true);
+  TessikUtils::FloatTips(isUsedUp() ? kUsedUp : kHasNone);
+}
+
+void DivineSoulItem::ResetButtonState() {
+  SCRIPTED(ResetButtonState);
+  constexpr int32_t kUse = 63093, kStop = 63084;
+  useLabel_->text(ExtensionUtil::ToLanguage(isClickUpgradBtn ? kStop : kUse));
+}
+
+// ---- All of them
+
+void DivineSoulView::OnCreate() {
+  _soulList->SetColumns(1);
+  _soulList->SetGap(0, -5);
+}
+
+void DivineSoulView::SetData() {
+  SCRIPTED(SetData);
+  constexpr int32_t kFitting = 4;
+  _soulList->Fill<DivineSoulItem>(shengyin_soul_helper::GetSoulList());
+  _soulScrollView->ScrollRect()->vertical = _soulList->Count() > kFitting;
+  SealManager::Instance()->RequireSealSoulInfo();
+}
+
+// ---- The sum of the attributes
+
+void SealAttrAdditionTipsItem::Refresh() {
+  SCRIPTED(Refresh);
+  _attributeLabel->text(record()->name);
+  _attributeValueLabel->text(record()->attrValueStr());
+}
+
+void SealAttrAdditionTipsView::OnCreate() {
+  constexpr int32_t kTitle = 63097, kSeasonTitle = 63497;
+  _titleLabel->text(ExtensionUtil::ToLanguage(GameOfTheSeasonManager::IsInSeason() ? kSeasonTitle : kTitle));
+  _attrList->SetColumns(2);
+  _attrList->SetGap(20, 40);
+}
+
+void SealAttrAdditionTipsView::SetData() {
+  SCRIPTED(SetData);
+  OrderedMap<int32_t, float> sums;
+  const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
+  const auto steps = SealDataManager::ofPlayer()->reachedSteps();
+  for (const auto& stack : *worn) Bonuses::of(cast<SealItemInfo>(stack)->BasisPropertyEffectId()).addTo(sums);
+  for (const auto& step : *steps) Bonuses::of(step->suitEffectId).addTo(sums);
+  std::vector<Ref<Modules::Data::SealAttrData>> rows;
+  for (const auto& [attribute, value] : sums) rows.push_back(make<Modules::Data::SealAttrData>(attribute, value));
+  _attrList->Fill<SealAttrAdditionTipsItem>(rows);
+}
+
+}  // namespace ModuleSeals
