@@ -5,11 +5,11 @@
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
+#include "features/functions/Function.h"
+#include "features/functions/function_helper.h"
 #include "net/Entity.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
 
 using namespace GameData;
 

@@ -2,11 +2,11 @@
 #include "boot/EngineDriver.h"
 #include "engine/Console.h"
 #include "engine/Node.h"
+#include "features/functions/Function.h"
 #include "items/BagData.h"
 #include "practice/TestCreature.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
-#include "tables/function/Function.h"
 #include "tables/item/combine_helper.h"
 
 using namespace GameData;

@@ -5,7 +5,7 @@
 #include "events/EventDispatcher.h"
 #include "events/SceneEvents.h"
 #include "events/SettingEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "net/TessikWorld.h"

@@ -2,10 +2,10 @@
 #include "boot/Main.h"
 #include "engine/preferences.h"
 #include "features/character/TitleData.h"
-#include "features/mainui/buttons/FunctionOpenTips.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+#include "ui/hud/buttons/FunctionOpenTips.h"
 
 namespace {
 

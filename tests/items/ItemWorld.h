@@ -1,5 +1,5 @@
 #pragma once
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "items/BagManager.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/RuleWorld.h"

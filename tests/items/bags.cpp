@@ -1,8 +1,8 @@
 #include "core/LoggerHelper.h"
 #include "events/BagEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "items/ItemWorld.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/tips/EquipWearNoticeManager.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 

@@ -1,5 +1,5 @@
 #include "events/EventDispatcher.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "practice/TestCrowd.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"

@@ -2,6 +2,7 @@
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "features/dungeon/CopyData.h"
+#include "features/functions/function_helper.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
 #include "PracticeClient.h"
@@ -11,7 +12,6 @@
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/activity/rankActivityHelpers.h"
 #include "tables/activity/rewardHelpers.h"
-#include "tables/function/function_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParamId.h"
 

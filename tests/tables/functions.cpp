@@ -2,10 +2,10 @@
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "features/dungeon/MissionManager.h"
+#include "features/functions/function_recommend_helper.h"
+#include "features/functions/function_shield_helper.h"
 #include "Replaced.h"
 #include "script/Lua.h"
-#include "tables/function/function_recommend_helper.h"
-#include "tables/function/function_shield_helper.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/instance_helper.h"
 

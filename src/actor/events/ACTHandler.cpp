@@ -11,7 +11,7 @@
 #include "actor/events/playing.h"
 #include "actor/loading/ACTObjectPool.h"
 #include "features/developer/gm/GMManager.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
 #include "world/entities/EntityCreature.h"

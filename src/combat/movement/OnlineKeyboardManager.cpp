@@ -7,10 +7,10 @@
 #include "engine/ui/typing.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
+#include "features/functions/function_helper.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/function_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
 

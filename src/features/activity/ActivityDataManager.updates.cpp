@@ -1,12 +1,12 @@
-#include "features/activity/ActivityDataManager.h"
 #include "core/attempt.h"
 #include "core/LoggerHelper.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/activity/ActivityDataManager.h"
 #include "features/activity/kinds/SprintRankActivity.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
-#include "tables/function/FunctionIdEnum.h"
 
 // What the server says of the activities.
 namespace Modules::Data {

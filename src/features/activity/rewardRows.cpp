@@ -2,10 +2,10 @@
 
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_helper.h"
 #include "world/player/PlayerDataManager.h"
 

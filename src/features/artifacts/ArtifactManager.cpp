@@ -4,9 +4,9 @@
 #include "events/ArtifactEvent.h"
 #include "events/EventDispatcher.h"
 #include "features/artifacts/ArtifactDataManager.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 
 namespace Modules::Mgr {
 

@@ -1,10 +1,10 @@
 #include "features/boss/BossConsumeTip.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/functions/function_helper.h"
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"

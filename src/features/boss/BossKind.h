@@ -1,6 +1,6 @@
 #pragma once
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/List.h"
-#include "tables/function/FunctionIdEnum.h"
 
 // What tells the kinds of bosses apart whose pages are alike. A view of such a page asks its kind, and its own
 // class only adds what that kind alone has.

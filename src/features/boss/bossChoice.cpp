@@ -1,10 +1,10 @@
 #include "features/boss/bossChoice.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/functions/Function.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/ChapterType.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/tips/ToolTipsManager.h"

@@ -9,7 +9,6 @@
 #include "events/CopyEvents.h"
 #include "features/boss/BossKilledPanel.h"
 #include "features/dungeon/CopyData.h"
-#include "features/mainui/popups/itemOffers.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
@@ -20,6 +19,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/hud/hudBasics.h"
+#include "ui/hud/popups/itemOffers.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/widgets/watchPlayer.h"
 

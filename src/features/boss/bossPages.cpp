@@ -4,9 +4,9 @@
 #include "events/BossEvent.h"
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/MissionManager.h"
+#include "features/functions/Function.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
 
 namespace ModuleBoss {
 

@@ -2,11 +2,11 @@
 
 #include "core/LoggerHelper.h"
 #include "features/character/appearanceFunctions.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/combat/attributeTables.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/appearanceTables.h"
 #include "tables/growth/wingHelpers.h"
 #include "tables/rules.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
 
-#include "tables/function/FunctionIdEnum.h"
+#include "features/functions/FunctionIdEnum.h"
 
 // The functions of a type of appearance equipment, of its shapes, and of a type of dress-up. 0: there is no such type.
 

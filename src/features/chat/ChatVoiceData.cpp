@@ -2,7 +2,7 @@
 
 #include "core/LoggerHelper.h"
 #include "core/public_config.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "world/player/PlayerAvatar.h"

@@ -5,11 +5,11 @@
 #include "core/TimerHeap.h"
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "platform/desktop/PcSdkMgr.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -2,10 +2,10 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/LangEnum.h"
+#include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
-#include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/itemPickers.h"

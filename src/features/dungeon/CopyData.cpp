@@ -2,11 +2,11 @@
 
 #include "engine/time.h"
 #include "events/MainUIEvents.h"
+#include "features/functions/Function.h"
 #include "items/BagData.h"
 #include "kernel/sort.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/Function.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"

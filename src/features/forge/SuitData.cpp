@@ -1,7 +1,7 @@
 #include "features/forge/SuitData.h"
 
 #include "features/forge/forgeRules.h"
-#include "features/mainui/FunctionData.h"
+#include "features/functions/FunctionData.h"
 #include "kernel/Method.h"
 #include "tables/item/suitHelpers.h"
 #include "tables/system/global_params_helper.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "features/forge/SuitData.h"
 #include "features/forge/WornStrip.h"
-#include "features/mainui/buttons/SubToggleTypeOptionItem.h"
 #include "items/bag/EquipBagGrid.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/hud/buttons/SubToggleTypeOptionItem.h"
 
 // Suits: a worn piece is made into one of a suit, level by level.
 namespace ModuleForge {

@@ -1,8 +1,8 @@
 #include "features/forge/WornStrip.h"
 
 #include "events/BagEvents.h"
+#include "features/functions/Function.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelManager.h"
 

@@ -3,9 +3,9 @@
 #include "core/ExtensionUtil.h"
 #include "core/TimerHeap.h"
 #include "events/ForgeEvent.h"
-#include "features/mainui/FunctionData.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionData.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 

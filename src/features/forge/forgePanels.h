@@ -5,8 +5,8 @@
 #include "features/forge/SoulView.h"
 #include "features/forge/StrengthenView.h"
 #include "features/forge/SuitView.h"
-#include "features/mainui/buttons/SubToggleTypeOptionItem.h"
 #include "ui/dialogs/PanelCloseButton.h"
+#include "ui/hud/buttons/SubToggleTypeOptionItem.h"
 #include "ui/tips/tipStacks.h"
 #include "ui/widgets/artisticNumbers.h"
 

@@ -2,10 +2,10 @@
 
 #include "core/public_config.h"
 #include "core/TessikTimeUtil.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/social/guildHelpers.h"
 #include "world/player/PlayerAvatar.h"
 

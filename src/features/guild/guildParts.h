@@ -1,8 +1,8 @@
 #pragma once
 #include "core/ExtensionUtil.h"
 #include "core/public_config.h"
+#include "features/functions/function_helper.h"
 #include "features/guild/GuildManager.h"
-#include "tables/function/function_helper.h"
 #include "ui/dialogs/FeatureBar.h"
 #include "ui/kit/kit.h"
 #include "ui/widgets/input/FilteredInput.h"

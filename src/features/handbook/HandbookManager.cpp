@@ -1,9 +1,9 @@
 #include "features/handbook/HandbookManager.h"
 
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/handbook/HandbookDataManager.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 
 namespace Modules::Mgr {
 

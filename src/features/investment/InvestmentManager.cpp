@@ -1,10 +1,10 @@
 #include "features/investment/InvestmentManager.h"
 
 #include "core/LoggerHelper.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/shop/investmentHelpers.h"
 #include "world/player/PlayerDataManager.h"
 

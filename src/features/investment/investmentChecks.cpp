@@ -1,8 +1,8 @@
 #include "features/investment/investmentChecks.h"
 
+#include "features/functions/function_helper.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

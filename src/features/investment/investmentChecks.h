@@ -1,6 +1,6 @@
 #pragma once
+#include "features/functions/Function.h"
 #include "features/investment/Investment.h"
-#include "tables/function/Function.h"
 
 // When the function of a kind of investment shows its red dot, and when it is open.
 namespace Modules::Data {

@@ -2,11 +2,11 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/mall/MallDataManager.h"
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"

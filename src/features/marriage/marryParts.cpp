@@ -1,9 +1,9 @@
 #include "features/marriage/marryParts.h"
 
+#include "features/functions/FunctionIdEnum.h"
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
 #include "render/TessikPlayerUtils.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMarry {

@@ -1,9 +1,9 @@
 #include "features/pet/PetDataManager.h"
 
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/rules.h"
 #include "world/player/PlayerDataManager.h"

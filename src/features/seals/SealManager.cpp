@@ -2,11 +2,11 @@
 
 #include "events/EventDispatcher.h"
 #include "events/SealEvent.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/seals/SealDataManager.h"
 #include "items/stackTables.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 
 namespace Modules::Mgr {
 

@@ -2,7 +2,7 @@
 
 #include "events/EventDispatcher.h"
 #include "events/MailEvents.h"
-#include "features/mainui/FunctionData.h"
+#include "features/functions/FunctionData.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
 

@@ -3,7 +3,7 @@
 #include "engine/Node.h"
 #include "events/EventDispatcher.h"
 #include "events/SettingEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "world/entities/EntityCreature.h"
 

@@ -2,7 +2,7 @@
 
 #include "core/RandomHelper.h"
 #include "core/TimerHeap.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "tables/system/soundHelpers.h"
 #include "world/player/PlayerDataManager.h"

@@ -5,7 +5,7 @@
 #include "actor/ACTSystemDriver.h"
 #include "events/EventDispatcher.h"
 #include "events/SettingEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "features/sound/AudioManager.h"
 #include "features/sound/SoundPool.h"
 #include "kernel/Method.h"

@@ -1,10 +1,10 @@
 #include "features/territory/ManorData.h"
 
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/territory/territoryRules.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"

@@ -2,9 +2,9 @@
 
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 
 namespace Modules::Data {
 

@@ -2,9 +2,9 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/BaseModule.h"

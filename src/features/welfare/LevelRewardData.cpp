@@ -5,10 +5,10 @@
 #include "core/public_config.h"
 #include "events/EventDispatcher.h"
 #include "events/WelfareEvent.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "tables/activity/rewardHelpers.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/item/item_reward_helper.h"
 

@@ -1,10 +1,10 @@
 #include "features/welfare/Lottery.h"
 
 #include "core/Global.h"
+#include "features/functions/Function.h"
 #include "items/itemCreators.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
 #include "tables/item/item_reward_helper.h"
 
 namespace Modules::Data {

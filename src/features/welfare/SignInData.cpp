@@ -4,11 +4,11 @@
 #include "core/TessikTimeUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/SignInEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/activity/rewardHelpers.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_reward_helper.h"
 
 namespace Modules::Data {

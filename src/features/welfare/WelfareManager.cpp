@@ -5,14 +5,14 @@
 #include "events/EventDispatcher.h"
 #include "events/SignInEvents.h"
 #include "events/WelfareEvent.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/welfare/LevelRewardData.h"
 #include "features/welfare/PrayData.h"
 #include "features/welfare/SignInData.h"
 #include "kernel/Method.h"
 #include "loading/FileUtils.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {

@@ -1,8 +1,8 @@
 #include "items/bag/BagSellPopupPanel.h"
 
+#include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 
 namespace ModuleBag {
 

@@ -2,9 +2,9 @@
 
 #include "core/LoggerHelper.h"
 #include "core/TessikStringUtils.h"
+#include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 

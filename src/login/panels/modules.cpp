@@ -1,10 +1,10 @@
-#include "features/mainui/alerts/StartTaskPanel.h"
 #include "login/panels/CreateRolePanel.h"
 #include "login/panels/LoginPanel.h"
 #include "login/panels/NoticePanel.h"
 #include "login/panels/SelectRolePanel.h"
 #include "login/panels/SelectServerPanel.h"
 #include "login/panels/waitingPanels.h"
+#include "ui/hud/alerts/StartTaskPanel.h"
 #include "ui/panels/BaseModule.h"
 
 namespace ModuleLogin {

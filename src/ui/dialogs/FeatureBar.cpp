@@ -1,7 +1,7 @@
 #include "ui/dialogs/FeatureBar.h"
 
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/KParticle.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "tables/function/function_helper.h"
+#include "features/functions/function_helper.h"
 #include "ui/kit/lists/LazyItemOf.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/IconContainer.h"

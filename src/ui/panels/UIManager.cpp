@@ -3,10 +3,10 @@
 
 #include "events/EventDispatcher.h"
 #include "events/LayerEvents.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/function_shield_helper.h"
 #include "kernel/Method.h"
 #include "script/LuaTable.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/function_shield_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"

@@ -1,6 +1,6 @@
 #include "ui/widgets/DotButton.h"
 
-#include "tables/function/function_helper.h"
+#include "features/functions/function_helper.h"
 
 void DotButton::rest(bool isResting) const {
   if (isResting)

@@ -6,7 +6,7 @@
 #include "combat/targeting/TargetFilter.h"
 #include "common/inputStates.h"
 #include "engine/time.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "tables/activity/festivalHelpers.h"

@@ -1,4 +1,3 @@
-#include "world/entities/EntityAvatar.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "events/ArtifactEvent.h"
@@ -6,14 +5,15 @@
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/PlayerEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "platform/PlatformSdkMgr.h"
 #include "render/UIUtils.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/entities/EntityAvatar.h"
 
 using GameData::Function;
 

@@ -1,17 +1,17 @@
-#include "world/entities/EntityCreature.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "engine/time.h"
+#include "features/functions/Function.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/LocalCacheHelper.h"
 #include "storage/LocalName.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/combine_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
+#include "world/entities/EntityCreature.h"
 
 namespace {
 using GameData::global_params_helper;

@@ -1,11 +1,11 @@
-#include "world/player/PlayerAvatar.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
+#include "features/functions/function_helper.h"
 #include "tables/combat/levelHelpers.h"
-#include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerAvatar.h"
 
 namespace {
 enum LimitKind { kLeastLevel = 1, kOpenFunction = 2, kLeastVip = 3, kLevelCap = 4, kAttribute = 5 };

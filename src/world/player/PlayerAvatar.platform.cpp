@@ -1,15 +1,15 @@
-#include "world/player/PlayerAvatar.h"
 #include "core/attempt.h"
 #include "core/LoggerHelper.h"
-#include "features/mainui/SettingData.h"
-#include "net/LoginInfo.h"
+#include "features/settings/SettingData.h"
 #include "login/LoginManager.h"
 #include "login/servers/ServerListManager.h"
+#include "net/LoginInfo.h"
 #include "platform/PlatformSdkMgr.h"
 #include "platform/ShareMgr.h"
 #include "storage/LocalSetting.h"
 #include "storage/SystemConfig.h"
 #include "tables/basic/icon_item_helper.h"
+#include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace {

@@ -13,10 +13,11 @@
 #include "features/daily/DailyActivityData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceManager.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionData.h"
 #include "features/guild/GuildManager.h"
 #include "features/investment/InvestmentManager.h"
-#include "features/mainui/FunctionData.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "features/social/FriendManager.h"
 #include "features/social/TeamManager.h"
 #include "features/welfare/LotteryManager.h"
@@ -25,7 +26,6 @@
 #include "items/BagManager.h"
 #include "script/callOn.h"
 #include "storage/LocalCacheHelper.h"
-#include "tables/function/Function.h"
 #include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }

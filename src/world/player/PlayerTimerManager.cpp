@@ -10,7 +10,7 @@
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/ServerProxy.h"

@@ -1,15 +1,15 @@
 // What happens in the open panels of the forge while the bags change. The main road is the journey "forge".
-#include "features/forge/forgePanels.h"
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
 #include "features/character/FightForceTipManager.h"
 #include "features/forge/EquipManager.h"
+#include "features/forge/forgePanels.h"
 #include "features/forge/StrengthenData.h"
-#include "practice/TestInterface.h"
+#include "features/functions/function_helper.h"
 #include "items/BagManager.h"
+#include "practice/TestInterface.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
-#include "tables/function/function_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -1,6 +1,6 @@
 #include "events/EventDispatcher.h"
 #include "events/SettingEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/numbers.h"
 #include "platform/PlatformSdkMgr.h"
 #include "practice/TestTables.h"

@@ -1,7 +1,7 @@
 #include "engine/Node.h"
 #include "events/DropItemEvents.h"
 #include "events/EventDispatcher.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "features/sound/AudioManager.h"
 #include "features/sound/BgMusicManager.h"
 #include "features/sound/SoundPool.h"

@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 
 namespace ModuleActivity {
 

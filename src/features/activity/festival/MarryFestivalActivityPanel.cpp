@@ -1,8 +1,8 @@
 #include "features/activity/festival/MarryFestivalActivityPanel.h"
 
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 
 namespace ModuleActivity {
 

@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/TessikTimeUtil.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/item/item_reward_helper.h"
 
 namespace ModuleActivity {

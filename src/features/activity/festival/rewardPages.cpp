@@ -4,9 +4,9 @@
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "features/activity/openServer/OpenServerAccumulateChargePanel.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
-#include "tables/function/function_helper.h"
 
 namespace ModuleActivity {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/Activity.h"
-#include "tables/function/kinds.h"
+#include "features/functions/kinds.h"
 
 namespace GameData {
 

@@ -4,10 +4,10 @@
 #include "core/TessikTimeUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
+#include "features/functions/Function.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/activity/festivalHelpers.h"
-#include "tables/function/Function.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace Modules::Data {

@@ -4,11 +4,11 @@
 #include "core/TessikTimeUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/functions/Function.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "tables/activity/activityHelpers.h"
-#include "tables/function/Function.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"
 

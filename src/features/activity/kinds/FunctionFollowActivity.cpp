@@ -1,7 +1,7 @@
 #include "features/activity/kinds/FunctionFollowActivity.h"
 
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 
 namespace Modules::Data {
 using GameData::function_helper;

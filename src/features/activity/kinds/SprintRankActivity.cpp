@@ -2,9 +2,9 @@
 
 #include "core/ExtensionUtil.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "tables/activity/rankActivityHelpers.h"
-#include "tables/function/function_helper.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {

@@ -3,9 +3,9 @@
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/openServer/OpenServerAccumulateChargePanel.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleActivity {

@@ -3,8 +3,8 @@
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleActivity {

@@ -1,12 +1,12 @@
 #include "features/activity/openServer/MagicrollActivityPanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/combat/monster_helper.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/instance/instance_helper.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleActivity {

@@ -4,12 +4,12 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "storage/LocalName.h"
 #include "storage/TodayMark.h"
 #include "tables/activity/rankActivityHelpers.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "world/player/PlayerDataManager.h"
 
 using GameData::rank_activities_list_helper;

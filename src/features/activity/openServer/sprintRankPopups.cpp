@@ -4,10 +4,10 @@
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityManager.h"
 #include "features/activity/openServer/SprintRankActivityPanel.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "render/UIUtils.h"
 #include "tables/activity/rankActivityHelpers.h"
-#include "tables/function/function_helper.h"
 
 namespace ModuleActivity {
 

@@ -9,7 +9,7 @@
 #include "engine/workers.h"
 #include "events/EventDispatcher.h"
 #include "events/SettingEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

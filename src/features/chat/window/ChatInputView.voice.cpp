@@ -9,7 +9,7 @@
 #include "features/chat/voice/GVoiceManager.h"
 #include "features/chat/voice/VoiceManager.h"
 #include "features/chat/window/ChatInputView.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "features/sound/AudioManager.h"
 #include "kernel/Method.h"
 #include "login/basics.h"

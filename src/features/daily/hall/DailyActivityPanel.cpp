@@ -7,8 +7,8 @@
 #include "features/daily/hall/hallData.h"
 #include "features/daily/hall/offlineResults.h"
 #include "features/daily/offlineCards.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/panels/BaseModule.h"
 
 namespace ModuleDailyActivity {

@@ -4,11 +4,11 @@
 #include "core/TessikTimeUtil.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/hall/hallData.h"
+#include "features/functions/Function.h"
 #include "features/guild/GuildDataManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
-#include "tables/function/Function.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 

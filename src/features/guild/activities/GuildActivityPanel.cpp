@@ -1,10 +1,10 @@
 #include "features/guild/activities/GuildActivityPanel.h"
 
 #include "events/FunctionEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleGuild {

@@ -1,10 +1,10 @@
 #include "features/guild/activities/timedActivities.h"
 
 #include "features/dungeon/MissionManager.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/guild/activities/GuildActivityPanel.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/Rectangle.h"
 #include "features/dungeon/MissionManager.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "features/guild/activities/GuildActivityPanel.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/panels/PanelManager.h"

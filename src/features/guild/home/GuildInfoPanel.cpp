@@ -1,8 +1,8 @@
 #include "features/guild/home/GuildInfoPanel.h"
 
 #include "events/RedEnvelopeEvents.h"
+#include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -1,9 +1,9 @@
 #include "features/guild/ranks/GuildRankView.h"
 
 #include "core/Global.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/fightForce.h"

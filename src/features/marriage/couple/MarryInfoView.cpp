@@ -4,7 +4,7 @@
 #include "core/TessikTimeUtil.h"
 #include "events/TitleEvents.h"
 #include "features/character/TitleData.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"

@@ -2,10 +2,10 @@
 
 #include "core/TessikTimeUtil.h"
 #include "engine/Rectangle.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "storage/LocalCacheHelper.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/widgets/lists/ItemListGrid.h"

@@ -1,8 +1,8 @@
 #include "features/marriage/couple/officePanels.h"
 
 #include "common/TessikUtils.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 

@@ -4,9 +4,9 @@
 #include "core/ExtensionUtil.h"
 #include "core/TimerHeap.h"
 #include "events/FriendEvent.h"
+#include "features/functions/function_helper.h"
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/tips/ToolTipsManager.h"
 
 namespace ModuleSocial {

@@ -5,12 +5,12 @@
 #include "events/FriendEvent.h"
 #include "features/chat/ChatData.h"
 #include "features/chat/ChatInfoHelper.h"
+#include "features/functions/function_helper.h"
 #include "features/social/FriendManager.h"
 #include "features/social/service/CustomerServiceData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/function_helper.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {

@@ -2,9 +2,9 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
+#include "features/functions/function_helper.h"
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "events/CrossManorEvents.h"
 #include "events/ManorEvents.h"
-#include "tables/function/FunctionIdEnum.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "ui/dialogs/FeatureBar.h"
 
 // The functions above all others of the two features.

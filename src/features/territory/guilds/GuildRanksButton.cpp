@@ -1,8 +1,8 @@
 #include "features/territory/guilds/GuildRanksButton.h"
 
 #include "events/ManorEvents.h"
-#include "tables/function/function_helper.h"
-#include "tables/function/FunctionIdEnum.h"
+#include "features/functions/function_helper.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 

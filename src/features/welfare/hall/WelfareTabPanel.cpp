@@ -1,10 +1,10 @@
 #include "features/welfare/hall/WelfareTabPanel.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/functions/Function.h"
+#include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
-#include "tables/function/Function.h"
-#include "tables/function/FunctionIdEnum.h"
 #include "ui/kit/lists/scrollSideways.h"
 
 namespace ModuleWelfare {

@@ -2,10 +2,10 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/MallEvents.h"
+#include "features/functions/function_helper.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "kernel/Method.h"
-#include "tables/function/function_helper.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
 #include "world/player/PlayerDataManager.h"

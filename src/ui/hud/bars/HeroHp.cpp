@@ -7,7 +7,7 @@
 #include "events/EntityEvents.h"
 #include "events/SettingEvents.h"
 #include "events/TitleEvents.h"
-#include "features/mainui/SettingData.h"
+#include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
 #include "tables/instance/inst_type_operate_helper.h"

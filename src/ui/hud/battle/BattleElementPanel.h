@@ -1,6 +1,6 @@
 #pragma once
-#include "features/mainui/popups/noticeFloats.h"
 #include "ui/hud/bars/CreatureInfoManager.h"
+#include "ui/hud/popups/noticeFloats.h"
 #include "ui/panels/BasePanel.h"
 
 namespace ModuleMainUI {

@@ -1,15 +1,15 @@
-#include "ui/hud/main/MainUIPanel.h"
 #include "core/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "events/MainUIEvents.h"
 #include "events/MarrySystemEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/function_helper.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "tables/function/Function.h"
-#include "tables/function/function_helper.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/system/functionTables.h"
+#include "ui/hud/main/MainUIPanel.h"
 
 namespace ModuleMainUI {
 

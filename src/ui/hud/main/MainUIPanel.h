@@ -1,8 +1,7 @@
 #pragma once
-#include "features/mainui/buttons/FunctionActivityView.h"
-#include "features/mainui/buttons/FunctionNormalView.h"
-#include "features/mainui/buttons/sideBars.h"
-#include "features/mainui/popups/ChallengeBossView.h"
+#include "ui/hud/buttons/FunctionActivityView.h"
+#include "ui/hud/buttons/FunctionNormalView.h"
+#include "ui/hud/buttons/sideBars.h"
 #include "ui/hud/main/ChatView.h"
 #include "ui/hud/main/MainUIUpdate.h"
 #include "ui/hud/main/RoleInfoView.h"
@@ -10,6 +9,7 @@
 #include "ui/hud/main/TaskView.h"
 #include "ui/hud/main/TeamView.h"
 #include "ui/hud/notices/CopyCountDownView.h"
+#include "ui/hud/popups/ChallengeBossView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/KParticle.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/mainui/buttons/FunctionOpenTips.h"
+#include "ui/hud/buttons/FunctionOpenTips.h"
 #include "ui/hud/main/movementViews.h"
 
 namespace ModuleMainUI {

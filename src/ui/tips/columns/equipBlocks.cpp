@@ -2,12 +2,12 @@
 
 #include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "features/functions/function_helper.h"
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/combat/attri_effect_helper.h"
-#include "tables/function/function_helper.h"
 #include "tables/growth/ultraHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/suitHelpers.h"

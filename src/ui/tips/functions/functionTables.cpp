@@ -1,7 +1,7 @@
 #include "core/ExtensionUtil.h"
+#include "features/functions/Function.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
-#include "tables/function/Function.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/bagFunctions.h"
 #include "ui/tips/functions/ToolTipsFunction.h"

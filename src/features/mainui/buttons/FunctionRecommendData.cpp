@@ -1,7 +1,0 @@
-#include "features/mainui/buttons/FunctionRecommendData.h"
-
-namespace ModuleMainUI {
-
-DESCRIBE(FunctionRecommendData)
-
-}  // namespace ModuleMainUI

@@ -1,0 +1,7 @@
+#include "ui/hud/GuideData.h"
+
+namespace Modules::Data {
+
+DESCRIBE(GuideData)
+
+}  // namespace Modules::Data

@@ -1,0 +1,97 @@
+#include "ui/hud/buttons/FunctionActivityView.h"
+
+#include "core/ExtensionUtil.h"
+#include "events/FunctionEvents.h"
+#include "events/MainUIEvents.h"
+#include "features/functions/Function.h"
+#include "features/functions/function_helper.h"
+#include "kernel/Method.h"
+#include "kernel/sort.h"
+#include "ui/hud/hudBasics.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(FunctionActivityItem, FunctionActivityView)
+
+// ---- A row
+
+void FunctionActivityItem::Data(const Value& data) {
+  RemoveFunctionListener();
+  function_ = cast<GameData::function>(data.object());
+  if (!function_) return;
+  AddFunctionListener();
+  RefreshNotice(function_->id());
+  name_->text(ExtensionUtil::ToLanguage(function_->name()));
+}
+
+void FunctionActivityItem::Show() {
+  SCRIPTED(Show);
+  listen(FunctionEvents::ON_NOTICE_CHANGE, &Self::RefreshNotice);
+  if (function_) RefreshNotice(function_->id());
+}
+
+void FunctionActivityItem::Hide() {
+  SCRIPTED(Hide);
+  RemoveFunctionListener();
+}
+
+void FunctionActivityItem::AddFunctionListener() {
+  SCRIPTED(AddFunctionListener);
+  if (function_) GameData::Function::AddListener(function_->id());
+}
+
+void FunctionActivityItem::RemoveFunctionListener() {
+  SCRIPTED(RemoveFunctionListener);
+  if (function_) GameData::Function::RemoveListener(function_->id());
+}
+
+void FunctionActivityItem::RefreshNotice(int32_t functionId) {
+  SCRIPTED(RefreshNotice, functionId);
+  if (function_ && function_->id() == functionId) dot_.show(GameData::Function::IsNotice(functionId));
+}
+
+void FunctionActivityItem::OnClickHandler() {
+  SCRIPTED(OnClickHandler);
+  const FunctionRow activity = function_;
+  if (!activity) return;
+  EventDispatcher::TriggerEvent(MainUIEvents::CLOSE_ACTIVITY_LIST);
+  openFunction(activity);
+}
+
+// ---- The list
+
+void FunctionActivityView::OnCreate() {
+  list_->SetDirection(KList::TopToDown, 1, KList::kUnlimited);
+  list_->SetGap(2, 0);
+}
+
+void FunctionActivityView::SetActivityList(const FunctionRows& activityList, eng::Node* rect, const FunctionRow& func) {
+  SCRIPTED(SetActivityList, activityList, rect, func);
+  constexpr int32_t kTopLeft = 2;
+  placeBeside(*rect, func->location() == kTopLeft);
+  sortStable(activityList->items, [this](const FunctionRow& a, const FunctionRow& b) { return SortFunc(a, b); });
+  Visible(true);
+  list_->Fill<FunctionActivityItem>(activityList);
+  // A row that lets go of its old function may have cleared the mark of the row before it.
+  for (FunctionActivityItem* row : list_->Items<FunctionActivityItem>())
+    if (row->Visible()) row->AddFunctionListener();
+  backdrop_.node().makeRect().setHeight(70 * float(activityList->size()) + 10);
+}
+
+void FunctionActivityView::placeBeside(eng::Node& button, bool toTheRight) {
+  const Vec2 corner = hud::placeOver(*frame_->parent(), button.pos());
+  const float offset = toTheRight ? button.makeRect().extra().x : -frame_->makeRect().width();
+  frame_->localPos({corner.x + offset, corner.y, 0});
+}
+
+int32_t FunctionActivityView::SortFunc(const FunctionRow& func1, const FunctionRow& func2) const {
+  SCRIPTED(SortFunc, func1, func2);
+  return GameData::function_helper::SortFunc3(func1, func2);
+}
+
+void FunctionActivityView::OnClose() {
+  SCRIPTED(OnClose);
+  Visible(false);
+}
+
+}  // namespace ModuleMainUI

@@ -1,0 +1,7 @@
+#include "ui/hud/buttons/FunctionRecommendData.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(FunctionRecommendData)
+
+}  // namespace ModuleMainUI

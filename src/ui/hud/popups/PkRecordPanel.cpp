@@ -1,0 +1,60 @@
+#include "ui/hud/popups/PkRecordPanel.h"
+
+#include "events/CopyEvents.h"
+#include "kernel/Method.h"
+#include "kernel/text.h"
+#include "tables/system/system_info_helper.h"
+#include "ui/tips/SystemInfoManager.h"
+
+namespace ModuleMainUI {
+
+DESCRIBE(PkRecordItem, PkRecordPanel)
+
+void PkRecordItem::DoRefreshData() {
+  SCRIPTED(DoRefreshData);
+  constexpr int32_t kPlayerLink = 8;
+  DestroyTextBlock();
+  if (!record()) return;
+  const KillRecordData& kill = *record();
+  const int32_t linkColour = GameData::system_info_helper::GetSuperLinkColor(kill.systemInfoId);
+  const std::vector<std::string> link{toText(kill.dbid), kill.player_name, toText(linkColour)};
+  CreateTextBlock(SystemInfoManager::Instance()->BuildPbChatInfoByLinkType(kill.systemInfoId, kPlayerLink,
+                                                                           {kill.time, kill.copy_name, link}));
+}
+
+Ref<ChatTextBlock> PkRecordItem::CreateTextBlock(const Ref<PbChatInfoResp>& chatInfo) {
+  SCRIPTED(CreateTextBlock, chatInfo);
+  line_ = ChatTextBlock::CreateBlock(chatInfo, TEXT_MAX_WIDTH, TEXT_COLOR, false, 1, TextAlignment::MiddleLeft);
+  eng::Node& shown = *line_->DisplayObject;
+  shown.parent(&node(), false);
+  shown.localScale(Vec3::one);
+  shown.localPos({10, -20, 0});
+  return line_;
+}
+
+void PkRecordItem::DestroyTextBlock() {
+  SCRIPTED(DestroyTextBlock);
+  if (line_ && line_->DisplayObject) eng::destroy(line_->DisplayObject.get());
+  line_ = nullptr;
+}
+
+void PkRecordPanel::OnCreate() {
+  records_->SetColumns(1);
+  records_->SetGap(5, 0);
+}
+
+void PkRecordPanel::OnEnable() { listen(CopyEvents::REFRESH_PK_RECORD_LIST, &PkRecordPanel::RefreshData); }
+
+void PkRecordPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  RefreshData();
+  BasePanel::SetData(data);
+}
+
+void PkRecordPanel::RefreshData() {
+  SCRIPTED(RefreshData);
+  constexpr int32_t kRowsInAFrame = 10;
+  records_->Fill<PkRecordItem>(CopyData::ofPlayer()->showKillRecordDataList, kRowsInAFrame);
+}
+
+}  // namespace ModuleMainUI
