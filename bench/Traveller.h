@@ -3,9 +3,9 @@
 
 #include "bench.h"
 #include "boot/startScene.h"
-#include "devtools/Journey.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
+#include "journeys/Journey.h"
 #include "practice/packMap.h"
 #include "practice/server/packing.h"
 #include "practice/server/Server.h"

@@ -3,10 +3,10 @@
 #include <ctime>
 
 #include "boot/startScene.h"
-#include "devtools/Journey.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
+#include "journeys/Journey.h"
 
 static const char* const kHelp =
     "./run [FOLDER] [OPTION...]\n"

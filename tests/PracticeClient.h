@@ -1,5 +1,5 @@
 #pragma once
-#include "devtools/Journey.h"
+#include "journeys/Journey.h"
 #include "practice/server/Server.h"
 #include "TestEngine.h"
 

@@ -1,9 +1,9 @@
 #include "bench.h"
+#include "developer/menu/DevTools.h"
+#include "developer/menu/GMPanel.h"
+#include "developer/menu/ObjectExplorer.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
-#include "features/developer/menu/DevTools.h"
-#include "features/developer/menu/GMPanel.h"
-#include "features/developer/menu/ObjectExplorer.h"
 
 BENCH("developer: a frame of the explorer with 10,000 objects") {
   eng::echoConsole(false);

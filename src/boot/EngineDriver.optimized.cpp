@@ -1,9 +1,9 @@
 #include "boot/EngineDriver.h"
-#include "features/developer/menu/GMPanel.h"
-#include "net/TessikWorld.h"
+#include "developer/menu/GMPanel.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "net/TessikWorld.h"
 
 // Many classes can do less in each frame: those with a static switch of this name.
 static std::string listOptimized(const std::optional<bool>& change) {

@@ -15,7 +15,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
-#include "devtools/KeyboardManager.h"
+#include "developer/KeyboardManager.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/preferences.h"

@@ -2,11 +2,11 @@
 
 #include "combat/movement/FindMovePathByNavMesh.h"
 #include "core/LoggerHelper.h"
+#include "developer/gm/GMManager.h"
 #include "engine/layers.h"
 #include "engine/random.h"
 #include "engine/world/physics.h"
 #include "engine/world/Renderer.h"
-#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "world/scenes/GameSceneManager.h"

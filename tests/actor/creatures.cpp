@@ -6,7 +6,7 @@
 #include "actor/events/ACTHandler.h"
 #include "actor/events/BulletACTHandler.h"
 #include "combat/bullets/EntityBullet.h"
-#include "features/developer/gm/GMManager.h"
+#include "developer/gm/GMManager.h"
 #include "net/EntityPropertyManager.h"
 #include "practice/TestCrowd.h"
 #include "TestEngine.h"

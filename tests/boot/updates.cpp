@@ -1,9 +1,9 @@
 #include "boot/EngineDriver.h"
-#include "features/developer/menu/GMPanel.h"
+#include "developer/menu/GMPanel.h"
 #include "frame/GameBehaviour.h"
-#include "net/TessikWorld.h"
 #include "frame/updateDelegates.h"
 #include "kernel/text.h"
+#include "net/TessikWorld.h"
 #include "TestEngine.h"
 
 namespace {

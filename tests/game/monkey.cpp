@@ -7,10 +7,10 @@
 
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
-#include "devtools/onScreen.h"
 #include "engine/Screen.h"
 #include "engine/ui/gestures.h"
 #include "events/EventDispatcher.h"
+#include "journeys/onScreen.h"
 #include "kernel/Regex.h"
 #include "panelSamples.h"
 #include "PracticeClient.h"

@@ -1,7 +1,7 @@
-#include "devtools/onScreen.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "events/RPCEvents.h"
+#include "journeys/onScreen.h"
 #include "login/NetSocketManager.h"
 #include "net/HttpUtils.h"
 #include "net/ServerProxy.h"

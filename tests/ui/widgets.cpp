@@ -1,6 +1,6 @@
 #include "ui/Widgets.h"
 
-#include "devtools/ShowInformation.h"
+#include "developer/ShowInformation.h"
 #include "engine/ui/Canvas.h"
 #include "events/PanelEvents.h"
 #include "ui/builders/ComponentBuilder.h"

@@ -1,6 +1,6 @@
 #include <ranges>
 
-#include "devtools/onScreen.h"
+#include "journeys/onScreen.h"
 #include "kernel/Zip.h"
 #include "storage/PkgFileUtils.h"
 #include "update/Device.h"

@@ -10,7 +10,7 @@
 #include "actor/effects/ACTVisualFXManager.h"
 #include "actor/events/playing.h"
 #include "actor/loading/ACTObjectPool.h"
-#include "features/developer/gm/GMManager.h"
+#include "developer/gm/GMManager.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"

@@ -1,7 +1,7 @@
 #include "actor/pools/GameObjectPoolManager.h"
 
+#include "developer/inspectors/attach.h"
 #include "engine/Scenes.h"
-#include "features/developer/inspectors/attach.h"
 #include "kernel/Method.h"
 
 DESCRIBE(GameObjectPoolManager, GameObjectPoolDriver)

@@ -1,7 +1,7 @@
 #include "combat/targeting/SkillPreviewFXManager.h"
 
 #include "actor/events/ACTHandler.h"
-#include "features/developer/gm/GMManager.h"
+#include "developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "tables/combat/skill_helper.h"
 #include "tables/rules.h"

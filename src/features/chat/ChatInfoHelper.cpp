@@ -2,8 +2,8 @@
 
 #include "core/public_config.h"
 #include "features/chat/ChatData.h"
-#include "features/sound/AudioManager.h"
 #include "kernel/Method.h"
+#include "sound/AudioManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

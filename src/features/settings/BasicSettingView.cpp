@@ -1,12 +1,12 @@
 #include "features/settings/BasicSettingView.h"
 
 #include "features/settings/SettingData.h"
-#include "features/sound/BgMusicManager.h"
-#include "features/sound/VolumeController.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "render/DeviceSetting.h"
 #include "render/UIUtils.h"
+#include "sound/music/BgMusicManager.h"
+#include "sound/VolumeController.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleSetting {

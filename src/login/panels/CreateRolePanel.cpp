@@ -2,10 +2,10 @@
 
 #include "core/Global.h"
 #include "events/SelectRoleEvents.h"
-#include "features/sound/AudioManager.h"
 #include "login/basics.h"
 #include "login/PlayerAccount.h"
 #include "login/roles/SelectRoleManager.h"
+#include "sound/AudioManager.h"
 #include "tables/growth/fashion_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 

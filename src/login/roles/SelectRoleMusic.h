@@ -1,5 +1,5 @@
 #pragma once
-#include "features/sound/TessikAudioSource.h"
+#include "sound/TessikAudioSource.h"
 
 // A voice that is heard at most once in 30 seconds.
 class SelectRoleAudio : public TessikAudioSource {

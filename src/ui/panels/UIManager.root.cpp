@@ -1,5 +1,4 @@
 // The root of the interface, and how it follows the screen.
-#include "ui/panels/UIManager.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "engine/layers.h"
@@ -9,12 +8,12 @@
 #include "engine/ui/HitTester.h"
 #include "engine/ui/Scaler.h"
 #include "events/PanelEvents.h"
-#include "features/sound/AudioManager.h"
-#include "features/sound/UIAudioManager.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "loading/ProgressBar.h"
 #include "loading/skins.h"
+#include "sound/AudioManager.h"
+#include "sound/UIAudioManager.h"
 #include "storage/SystemConfig.h"
 #include "ui/builders/ComponentBuilder.h"
 #include "ui/kit/lists/KList.h"
@@ -22,6 +21,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
 #include "ui/panels/UILayerManager.h"
+#include "ui/panels/UIManager.h"
 #include "ui/widgets/input/halfScreenInput.h"
 #include "ui/widgets/input/VoiceDriver.h"
 

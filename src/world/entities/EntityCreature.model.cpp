@@ -12,7 +12,7 @@
 #include "combat/movement/MoveManager.h"
 #include "combat/targeting/SkillLockManager.h"
 #include "core/LoggerHelper.h"
-#include "features/developer/inspectors/attach.h"
+#include "developer/inspectors/attach.h"
 #include "features/dungeon/CopyData.h"
 #include "render/DeviceSetting.h"
 #include "script/LuaTable.h"

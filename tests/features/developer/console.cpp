@@ -1,5 +1,5 @@
 #include "common/inputStates.h"
-#include "features/developer/gm/GMManager.h"
+#include "developer/gm/GMManager.h"
 #include "kernel/text.h"
 #include "Replaced.h"
 #include "TestEngine.h"

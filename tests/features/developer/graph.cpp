@@ -1,4 +1,4 @@
-#include "features/developer/menu/PerformanceGraph.h"
+#include "developer/menu/PerformanceGraph.h"
 #include "TestEngine.h"
 
 TEST(PerformanceGraph, DrawsNumbersOfAtMostFourDigits) {

@@ -1,7 +1,7 @@
-#include "features/developer/menu/MsgPanel.h"
-#include "features/developer/menu/ObjectConsole.h"
-#include "features/developer/menu/ObjectExplorer.h"
-#include "features/developer/profiling/TessikDebugUtils.h"
+#include "developer/menu/MsgPanel.h"
+#include "developer/menu/ObjectConsole.h"
+#include "developer/menu/ObjectExplorer.h"
+#include "developer/profiling/TessikDebugUtils.h"
 #include "kernel/text.h"
 #include "ToolScreen.h"
 

@@ -1,11 +1,11 @@
+#include "developer/menu/DevTools.h"
+#include "developer/menu/GMPanel.h"
 #include "engine/fixedStep.h"
 #include "engine/preferences.h"
 #include "engine/Screen.h"
 #include "engine/time.h"
 #include "engine/toolKeys.h"
 #include "engine/ui/EventSystem.h"
-#include "features/developer/menu/DevTools.h"
-#include "features/developer/menu/GMPanel.h"
 #include "kernel/text.h"
 #include "ToolScreen.h"
 

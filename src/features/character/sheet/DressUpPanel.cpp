@@ -1,8 +1,8 @@
 #include "features/character/sheet/DressUpPanel.h"
 
+#include "developer/gm/GMManager.h"
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
-#include "features/developer/gm/GMManager.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/growth/appearanceTables.h"

@@ -1,7 +1,7 @@
 #include "features/character/sheet/shapeItems.h"
 
 #include "core/ExtensionUtil.h"
-#include "features/developer/gm/GMManager.h"
+#include "developer/gm/GMManager.h"
 #include "features/dungeon/CopyData.h"
 #include "items/itemRules.h"
 #include "script/callOn.h"

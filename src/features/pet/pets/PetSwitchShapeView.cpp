@@ -1,10 +1,10 @@
 #include "features/pet/pets/PetSwitchShapeView.h"
 
 #include "core/ExtensionUtil.h"
+#include "developer/gm/GMManager.h"
 #include "events/BagEvents.h"
 #include "events/PetEvent.h"
 #include "features/character/sheet/shapeItems.h"
-#include "features/developer/gm/GMManager.h"
 #include "features/dungeon/CopyData.h"
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"

@@ -1,0 +1,45 @@
+#include "developer/menu/screenScale.h"
+
+#include "engine/application.h"
+#include "engine/gui.h"
+#include "engine/pictures.h"
+#include "engine/Screen.h"
+#include "engine/ui/EventSystem.h"
+
+DESCRIBE(ScreenUtil, GUIUtil)
+
+namespace {
+struct FirstScreen {
+  const Vec2 size = eng::screen().size();
+  const float factor = eng::isPhone() ? ScreenUtil::density() / 150 : 1;
+};
+
+struct GameInput {
+  Handle<eng::EventSystem> system;
+};
+}  // namespace
+
+float ScreenUtil::density() { return std::max(1.f, parseOrZero<float>(eng::deviceFact("dpi", "150"))); }
+
+float ScreenUtil::DPIFactor() { return eng::single<FirstScreen>().factor; }
+int32_t ScreenUtil::DefaultWidth() { return trunc32(eng::single<FirstScreen>().size.x); }
+int32_t ScreenUtil::DefaultHeight() { return trunc32(eng::single<FirstScreen>().size.y); }
+
+bool ScreenUtil::resize(Vec2 size) {
+  const auto fits = [](float side) { return side >= 1 && side <= eng::kMaxPictureSide; };
+  if (!fits(size.x) || !fits(size.y)) return false;
+  eng::screen().resize(size);
+  return true;
+}
+
+void GUIUtil::ScaleOnMobile() {
+  if (eng::isPhone())
+    eng::gui::scale(ScreenUtil::DPIFactor() * eng::screen().size().x / float(ScreenUtil::DefaultWidth()));
+}
+void GUIUtil::ResetScaleOnMobile() { eng::gui::scale(1); }
+
+void letGameTakeTaps(bool on) {
+  auto& system = eng::single<GameInput>().system;
+  if (eng::EventSystem* current = eng::EventSystem::current()) system = current;
+  if (system) system->enabled(on);
+}
