@@ -1,7 +1,7 @@
 #include "login/PlayerAccount.h"
 
-#include "common/inputStates.h"
-#include "common/ModelEquipTools.h"
+#include "actor/equipment/ModelEquipTools.h"
+#include "combat/movement/inputStates.h"
 #include "core/Global.h"
 #include "events/RPCEvents.h"
 #include "events/SelectRoleEvents.h"

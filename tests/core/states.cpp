@@ -1,6 +1,6 @@
 #include "core/states.h"
 
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "engine/Camera.h"
 #include "engine/layers.h"
 #include "engine/Node.h"

@@ -1,10 +1,10 @@
-#include "common/GlobalParams.h"
-#include "common/ModelEquipTools.h"
+#include "actor/equipment/ModelEquipTools.h"
 #include "core/CameraAnimData.h"
 #include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "kernel/Error.h"
 #include "practice/TestTables.h"
+#include "tables/system/GlobalParams.h"
 #include "TestEngine.h"
 
 TEST(GlobalParameters, ReadTheirRows) {

@@ -1,4 +1,3 @@
-#include "common/TessikTweenUtils.h"
 #include "common/TessikUtils.h"
 #include "core/Global.h"
 #include "core/RandomHelper.h"
@@ -14,6 +13,7 @@
 #include "practice/TestInterface.h"
 #include "practice/TestPlayer.h"
 #include "practice/TestTables.h"
+#include "render/objects/TessikTweenUtils.h"
 #include "Replaced.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"

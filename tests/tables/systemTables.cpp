@@ -1,4 +1,3 @@
-#include "common/GlobalParams.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "engine/files.h"
@@ -14,6 +13,7 @@
 #include "tables/system/chatHelpers.h"
 #include "tables/system/create_player_helper.h"
 #include "tables/system/displayHelpers.h"
+#include "tables/system/GlobalParams.h"
 #include "tables/system/platform_helper.h"
 #include "tables/system/soundHelpers.h"
 #include "tables/system/special_platform_helper.h"

@@ -1,8 +1,8 @@
 #include <sanitizer/allocator_interface.h>
 
 #include "actor/ACTActor.h"
+#include "combat/movement/inputStates.h"
 #include "combat/skills/CombatSystemTools.h"
-#include "common/inputStates.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "engine/Camera.h"

@@ -2,7 +2,7 @@
 
 #include "actor/ACTActor.h"
 #include "actor/equipment/ACTEquipController.h"
-#include "common/ModelEquipTools.h"
+#include "actor/equipment/ModelEquipTools.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "combat/movement/MovementKeys.h"
 
+#include "combat/movement/inputStates.h"
 #include "combat/movement/MoveManager.h"
-#include "common/inputStates.h"
 #include "engine/Input.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"

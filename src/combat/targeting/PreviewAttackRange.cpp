@@ -1,9 +1,9 @@
 #include "combat/targeting/PreviewAttackRange.h"
 
 #include "combat/targeting/groundMarks.h"
-#include "common/TessikTweenUtils.h"
 #include "engine/world/Renderer.h"
 #include "kernel/Method.h"
+#include "render/objects/TessikTweenUtils.h"
 
 DESCRIBE(PreviewAttackRange)
 

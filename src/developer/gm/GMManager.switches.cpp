@@ -1,5 +1,5 @@
 #include "actor/ACTAnimationController.h"
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "developer/gm/GMManager.h"

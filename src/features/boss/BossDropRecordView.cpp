@@ -1,8 +1,8 @@
 #include "features/boss/BossDropRecordView.h"
 
-#include "common/nameRules.h"
 #include "core/TessikTimeUtil.h"
 #include "events/BossEvent.h"
+#include "features/character/playerNames.h"
 #include "features/chat/ChatData.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"

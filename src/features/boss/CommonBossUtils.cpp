@@ -1,6 +1,5 @@
 #include "features/boss/CommonBossUtils.h"
 
-#include "common/GlobalParams.h"
 #include "core/EntityPropertyDefine.h"
 #include "core/ExtensionUtil.h"
 #include "events/BossEvent.h"
@@ -15,6 +14,7 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"

@@ -1,6 +1,5 @@
 #include "features/chat/ChatConversations.h"
 
-#include "common/GlobalParams.h"
 #include "core/Global.h"
 #include "core/public_config.h"
 #include "events/ChatEvents.h"
@@ -9,6 +8,7 @@
 #include "features/chat/ChatInfoHelper.h"
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
+#include "tables/system/GlobalParams.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {

@@ -1,6 +1,5 @@
 #include "features/chat/ChatManager.h"
 
-#include "common/GlobalParams.h"
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
@@ -26,6 +25,7 @@
 #include "tables/rules.h"
 #include "tables/system/chatHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"

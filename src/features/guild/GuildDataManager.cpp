@@ -1,9 +1,9 @@
 #include "features/guild/GuildDataManager.h"
 
-#include "common/GlobalParams.h"
 #include "events/BagEvents.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

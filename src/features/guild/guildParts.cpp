@@ -1,6 +1,5 @@
 #include "features/guild/guildParts.h"
 
-#include "common/GlobalParams.h"
 #include "core/error_code.h"
 #include "core/TessikStringUtils.h"
 #include "features/functions/function_helper.h"
@@ -9,6 +8,7 @@
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/social/guildHelpers.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/kit/lists/nextPage.h"
 #include "ui/panels/PanelName.h"

@@ -1,6 +1,5 @@
 #include "features/mall/MallManager.h"
 
-#include "common/GlobalParams.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MallEvents.h"
@@ -15,6 +14,7 @@
 #include "tables/rules.h"
 #include "tables/shop/mall_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"

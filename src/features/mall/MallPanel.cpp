@@ -1,6 +1,5 @@
 #include "features/mall/MallPanel.h"
 
-#include "common/GlobalParams.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/MallEvents.h"
@@ -13,6 +12,7 @@
 #include "tables/combat/levelHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/watchPlayer.h"

@@ -1,11 +1,11 @@
 #include "features/social/FriendManager.h"
 
-#include "common/GlobalParams.h"
 #include "common/TessikUtils.h"
 #include "events/EventDispatcher.h"
 #include "events/FriendEvent.h"
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace Modules::Mgr {

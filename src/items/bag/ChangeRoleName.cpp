@@ -1,9 +1,8 @@
 #include "items/bag/ChangeRoleName.h"
 
-#include "common/GlobalParams.h"
-#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "core/TessikStringUtils.h"
+#include "features/character/playerNames.h"
 #include "features/chat/BadWordFilter.h"
 #include "features/chat/FilterWordsData.h"
 #include "items/BagManager.h"
@@ -11,6 +10,7 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "login/servers/ServerListManager.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"

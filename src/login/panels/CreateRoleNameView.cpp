@@ -1,14 +1,14 @@
 #include "login/panels/CreateRoleNameView.h"
 
-#include "common/GlobalParams.h"
-#include "common/nameRules.h"
 #include "common/TessikUtils.h"
 #include "events/SelectRoleEvents.h"
+#include "features/character/playerNames.h"
 #include "login/basics.h"
 #include "login/LoginManager.h"
 #include "login/PlayerAccount.h"
 #include "login/servers/ServerListManager.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleLogin {

@@ -2,9 +2,9 @@
 
 #include "combat/drops/EntityDropItem.h"
 #include "combat/movement/InputManager.h"
+#include "combat/movement/inputStates.h"
 #include "combat/movement/MoveManager.h"
 #include "combat/targeting/TargetFilter.h"
-#include "common/inputStates.h"
 #include "engine/time.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"

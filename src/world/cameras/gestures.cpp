@@ -1,6 +1,6 @@
 #include "world/cameras/gestures.h"
 
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "engine/Screen.h"
 #include "engine/time.h"
 #include "engine/ui/EventSystem.h"

@@ -1,7 +1,7 @@
 #include "combat/bullets/EntityBullet.h"
+#include "combat/movement/inputStates.h"
 #include "combat/movement/MoveManager.h"
 #include "combat/targeting/SkillLockManager.h"
-#include "common/inputStates.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"

@@ -1,4 +1,4 @@
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "developer/gm/GMManager.h"
 #include "kernel/text.h"
 #include "Replaced.h"

@@ -1,4 +1,4 @@
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "engine/Input.h"
 #include "practice/TestInterface.h"
 #include "practice/TestTables.h"

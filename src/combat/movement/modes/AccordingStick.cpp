@@ -2,7 +2,7 @@
 
 #include "actor/ACTActor.h"
 #include "actor/ACTAnimationController.h"
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "engine/time.h"
 #include "world/ai/EntityAI.h"
 #include "world/player/PlayerAvatar.h"

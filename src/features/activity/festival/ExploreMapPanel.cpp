@@ -1,10 +1,10 @@
 #include "features/activity/festival/ExploreMapPanel.h"
 
-#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/BagEvents.h"
 #include "features/activity/ActivityDataManager.h"
+#include "features/character/playerNames.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
 #include "items/itemRules.h"

@@ -1,10 +1,10 @@
 #include "features/activity/games/CloudBuyPanel.h"
 
-#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "core/LoggerHelper.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/rewardRows.h"
+#include "features/character/playerNames.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"

@@ -1,11 +1,11 @@
 #include "features/activity/games/EggHittingActivityPanel.h"
 
-#include "common/nameRules.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "events/ActivityEvents.h"
+#include "features/character/playerNames.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"

@@ -1,10 +1,10 @@
 #include "features/activity/games/FireworksActivityPanel.h"
 
-#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
+#include "features/character/playerNames.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/mall/MallManager.h"
 #include "kernel/Method.h"

@@ -1,9 +1,9 @@
 #include "features/activity/games/LuckyLotteryPanel.h"
 
-#include "common/nameRules.h"
 #include "core/ExtensionUtil.h"
 #include "engine/time.h"
 #include "events/ActivityEvents.h"
+#include "features/character/playerNames.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"

@@ -1,6 +1,5 @@
 #include "features/chat/window/ChatChannelView.h"
 
-#include "common/GlobalParams.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/LoggerHelper.h"
 #include "events/ChatEvents.h"
@@ -10,6 +9,7 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

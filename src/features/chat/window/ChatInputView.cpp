@@ -1,6 +1,5 @@
 #include "features/chat/window/ChatInputView.h"
 
-#include "common/GlobalParams.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
@@ -18,6 +17,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/map_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"

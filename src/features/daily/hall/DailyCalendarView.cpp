@@ -1,6 +1,5 @@
 #include "features/daily/hall/DailyCalendarView.h"
 
-#include "common/GlobalParams.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
@@ -9,6 +8,7 @@
 #include "features/daily/DailyActivityManager.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {

@@ -1,12 +1,12 @@
 #include "features/guild/home/GuildInfoView.h"
 
-#include "common/GlobalParams.h"
 #include "core/error_code.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/social/guildHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"

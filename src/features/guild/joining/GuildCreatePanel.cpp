@@ -1,6 +1,5 @@
 #include "features/guild/joining/GuildCreatePanel.h"
 
-#include "common/GlobalParams.h"
 #include "common/TessikUtils.h"
 #include "core/error_code.h"
 #include "features/functions/function_helper.h"
@@ -8,6 +7,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/watchPlayer.h"

@@ -1,12 +1,12 @@
 #include "features/welfare/hunt/LotteryRunView.h"
 
-#include "common/nameRules.h"
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "core/TessikTimeUtil.h"
 #include "engine/Effect.h"
 #include "events/BagEvents.h"
 #include "events/LotteryEvents.h"
+#include "features/character/playerNames.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/welfare/LotteryManager.h"
 #include "items/BagData.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/bars/CreatureInfoManager.h"
 
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "engine/time.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"

@@ -4,7 +4,7 @@
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
 #include "combat/drops/ActorDropItem.h"
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"

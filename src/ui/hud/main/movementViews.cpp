@@ -1,8 +1,8 @@
 #include "ui/hud/main/movementViews.h"
 
 #include "combat/buffs/StateManager.h"
+#include "combat/movement/inputStates.h"
 #include "combat/movement/MoveManager.h"
-#include "common/inputStates.h"
 #include "engine/time.h"
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/numbers/DamageManager.h"
 
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "core/Singleton.h"
 #include "engine/Camera.h"
 #include "events/SceneEvents.h"

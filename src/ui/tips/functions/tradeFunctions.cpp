@@ -1,6 +1,5 @@
 #include "ui/tips/functions/tradeFunctions.h"
 
-#include "common/GlobalParams.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
@@ -20,6 +19,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/market_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"

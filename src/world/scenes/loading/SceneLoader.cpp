@@ -3,7 +3,7 @@
 #include "actor/death/ActorDeathController.h"
 #include "actor/effects/ACTVisualFXManager.h"
 #include "actor/pools/GameObjectPoolManager.h"
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 #include "core/attempt.h"
 #include "core/LoggerHelper.h"
 #include "engine/layers.h"

@@ -1,4 +1,4 @@
-#include "common/inputStates.h"
+#include "combat/movement/inputStates.h"
 
 #include "engine/Camera.h"
 #include "engine/Input.h"

@@ -1,4 +1,4 @@
-#include "common/nameRules.h"
+#include "features/character/playerNames.h"
 
 #include "kernel/text.h"
 #include "tables/system/global_params_helper.h"

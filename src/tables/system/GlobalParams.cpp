@@ -1,4 +1,4 @@
-#include "common/GlobalParams.h"
+#include "tables/system/GlobalParams.h"
 
 #include "core/TessikStringUtils.h"
 #include "engine/Engine.h"

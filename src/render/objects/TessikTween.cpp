@@ -1,4 +1,4 @@
-#include "common/TessikTween.h"
+#include "render/objects/TessikTween.h"
 
 #include "core/TimerHeap.h"
 #include "engine/world/Material.h"

@@ -1,4 +1,4 @@
-#include "common/ModelEquipTools.h"
+#include "actor/equipment/ModelEquipTools.h"
 
 #include "core/LoggerHelper.h"
 #include "kernel/format.h"

@@ -1,4 +1,4 @@
-#include "common/TessikTweenUtils.h"
+#include "render/objects/TessikTweenUtils.h"
 
 #include "core/LoggerHelper.h"
 #include "engine/Engine.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "common/TessikTween.h"
+#include "render/objects/TessikTween.h"
 
 // Runs the fades of models that were started here, one step a frame.
 class TessikTweenUtils : public Object {
