@@ -6,9 +6,9 @@
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "journeys/Journey.h"
-#include "practice/packMap.h"
-#include "practice/server/packing.h"
-#include "practice/server/Server.h"
+#include "server/packing.h"
+#include "server/Server.h"
+#include "tools/pack/packMap.h"
 #include "world/scenes/GameSceneManager.h"
 
 extern const char* const kProjectDir;

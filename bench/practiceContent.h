@@ -4,8 +4,8 @@
 #include "engine/Template.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
-#include "practice/TestInterface.h"
 #include "script/Lua.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/panels/UILayerManager.h"
 
 extern const char* const kProjectDir;

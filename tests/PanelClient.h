@@ -1,7 +1,7 @@
 #pragma once
 #include "core/ExtensionUtil.h"
-#include "practice/TestInterface.h"
 #include "PracticeClient.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelManager.h"
 
 inline bool isOpen(int32_t panel) { return PanelManager::Instance()->IsPanelShowing(panel); }

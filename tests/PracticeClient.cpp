@@ -7,8 +7,8 @@
 #include "boot/startScene.h"
 #include "engine/files.h"
 #include "kernel/text.h"
-#include "practice/packMap.h"
-#include "practice/server/packing.h"
+#include "server/packing.h"
+#include "tools/pack/packMap.h"
 
 static std::string practiceFolder() { return std::string(kProjectDir) + "/practice"; }
 

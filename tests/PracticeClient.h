@@ -1,6 +1,6 @@
 #pragma once
 #include "journeys/Journey.h"
-#include "practice/server/Server.h"
+#include "server/Server.h"
 #include "TestEngine.h"
 
 // The practice server for one test. An error of its scripts fails the test, unless that calls takeErrors().

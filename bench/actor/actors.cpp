@@ -6,7 +6,7 @@
 #include "actor/events/ACTHandler.h"
 #include "bench.h"
 #include "kernel/format.h"
-#include "practice/TestActors.h"
+#include "tests/shared/TestActors.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include <malloc.h>
 
 #include "bench.h"
-#include "practice/TestFight.h"
+#include "tests/shared/TestFight.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/targeting/EntityFilter.h"
 #include "combat/targeting/TargetFilter.h"
-#include "practice/TestCrowd.h"
+#include "tests/shared/TestCrowd.h"
 
 // 2,000 wolves with their models, 2 m apart.
 static std::vector<Ref<EntityMonster>> fillWithWolves(TestCrowd& crowd) {

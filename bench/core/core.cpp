@@ -8,7 +8,7 @@
 #include "core/TimerHeap.h"
 #include "engine/Console.h"
 #include "engine/Engine.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 eng::Options options(const char* clock) {

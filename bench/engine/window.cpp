@@ -3,7 +3,7 @@
 #include "bench.h"
 #include "engine/Engine.h"
 #include "engine/window/CanvasPainter.h"
-#include "practice/TestPanel.h"
+#include "tests/shared/TestPanel.h"
 
 static eng::Options withHiddenWindow() {
   eng::Options options = bench::options();

@@ -3,9 +3,9 @@
 #include "engine/Console.h"
 #include "engine/Node.h"
 #include "features/achievements/AchievementData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "tables/social/achievementHelpers.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // 40 second classes with 50 achievements each, in five first classes. All change, then one class is shown.
 BENCH("achievements: count and sort 2000") {

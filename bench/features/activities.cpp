@@ -2,9 +2,9 @@
 #include "core/Global.h"
 #include "engine/Console.h"
 #include "features/activity/ActivityDataManager.h"
-#include "practice/TestInterface.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace {

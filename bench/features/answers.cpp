@@ -2,9 +2,9 @@
 #include "core/action_config.h"
 #include "engine/Console.h"
 #include "features/dungeon/CopyData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "protocol/TessikProtoUtils.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // From the call on the player, through the manager's rows and the data, to a listener. The row is one of the last,
 // and the number differs every time.

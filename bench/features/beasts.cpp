@@ -2,10 +2,10 @@
 #include "engine/Console.h"
 #include "features/pet/myth/MythEquipCastPanel.h"
 #include "items/BagData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with
 // the whole bag.

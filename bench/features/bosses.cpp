@@ -2,9 +2,9 @@
 #include "core/Global.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/bossOverlays.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 BENCH("bosses: a frame of 300 with running revival clocks") {
   eng::Engine engine(bench::options());

@@ -1,11 +1,11 @@
 #include "bench.h"
 #include "engine/Console.h"
 #include "features/character/sheet/RoleInfoPanel.h"
-#include "practice/TestInterface.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // Every value is another one than before, as after a change of equipment.
 BENCH("character: the sheet with all its attributes is refreshed") {

@@ -5,10 +5,10 @@
 #include "engine/Node.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/home/GuildMemberView.h"
-#include "practice/TestInterface.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "protocol/TessikProtoUtils.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 #include "ui/panels/PanelName.h"
 
 // The answers of a large guild, while its members and its depot are on the screen.

@@ -3,9 +3,9 @@
 #include "features/mall/MallDataManager.h"
 #include "features/market/MarketData.h"
 #include "features/market/selling/MarketOnSaleInfoView.h"
-#include "practice/TestInterface.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // A search in pages of a hundred, sorted by the price of one. The list has ten rows, and is drawn once.
 BENCH("market: merge, sort and show 5,000 offers of a search") {

@@ -2,9 +2,9 @@
 #include "boot/EngineDriver.h"
 #include "features/marriage/wedding/MarryInvitePanel.h"
 #include "features/social/FriendData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // The answer with a hundred guests, and all that the open panel does with it: the guests above, and below a hundred
 // friends who could come, too.

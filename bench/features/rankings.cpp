@@ -1,8 +1,8 @@
 #include "bench.h"
 #include "features/rankings/RankPanel.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 BENCH("rankings: a frame of scrolling through 10,000 players") {
   eng::Options options = bench::options();

@@ -2,8 +2,8 @@
 #include "engine/Console.h"
 #include "features/runes/RuneDataManager.h"
 #include "items/BagData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 #include "world/player/PlayerDataManager.h"
 
 BENCH("runes: 300 are ranked for a slot") {

@@ -4,8 +4,8 @@
 #include "engine/Node.h"
 #include "features/forge/CombineTree.h"
 #include "items/BagData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 using namespace GameData;
 

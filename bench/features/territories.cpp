@@ -2,9 +2,9 @@
 #include "engine/Console.h"
 #include "features/territory/CrossManorData.h"
 #include "features/territory/servers/CrossManorBossOverviewPanel.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // All of them in a row, and all held by the player's server, so that each has its roads, its scores and its share.
 BENCH("territories: refresh the map of 100") {

@@ -1,9 +1,9 @@
 #include "bench.h"
 #include "features/dungeon/tower/ChallengeTowerItem.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // A whole floor a frame, down and up again, so that one item gets another number in every frame.
 BENCH("dungeons: a frame of scrolling a tower of 1,000 floors") {

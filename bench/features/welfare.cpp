@@ -1,16 +1,16 @@
-#include "protocol/welfare.h"
 #include "bench.h"
 #include "core/action_config.h"
 #include "engine/Console.h"
 #include "features/welfare/LotteryManager.h"
 #include "items/BagManager.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
+#include "protocol/welfare.h"
 #include "script/Lua.h"
 #include "tables/system/functionTables.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 // Over the open hunt: its state, and the panel that shows the ten prizes, which is open from the draws before.
 BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {

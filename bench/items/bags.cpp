@@ -1,8 +1,8 @@
 #include "bench.h"
 #include "engine/Console.h"
 #include "items/BagData.h"
-#include "practice/TestTables.h"
 #include "protocol/TessikProtoUtils.h"
+#include "tests/shared/TestTables.h"
 
 // 200 different ordinary items, and 100 different pieces of equipment with three rolled attributes and two gems each.
 BENCH("bags: parse a snapshot of 300 stacks and fill the bag") {

@@ -6,7 +6,7 @@
 #include "net/DefParser.h"
 #include "net/EntityMgr.h"
 #include "net/ServerProxy.h"
-#include "practice/server/Packet.h"
+#include "server/Packet.h"
 #include "storage/keys.h"
 #include "storage/SystemConfig.h"
 

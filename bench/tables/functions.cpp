@@ -8,8 +8,8 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "net/Entity.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 using namespace GameData;
 

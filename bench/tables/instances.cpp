@@ -1,7 +1,7 @@
 #include "bench.h"
 #include "engine/Engine.h"
-#include "practice/TestTables.h"
 #include "tables/instance/inst_type_operate_helper.h"
+#include "tests/shared/TestTables.h"
 
 BENCH("tables: is a creature's name shown") {
   eng::Engine engine{bench::options()};

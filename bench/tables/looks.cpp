@@ -1,7 +1,7 @@
 #include "bench.h"
-#include "practice/TestTables.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/growth/wingHelpers.h"
+#include "tests/shared/TestTables.h"
 
 using namespace GameData;
 

@@ -4,10 +4,10 @@
 #include "engine/Node.h"
 #include "features/functions/Function.h"
 #include "items/BagData.h"
-#include "practice/TestCreature.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "tables/item/combine_helper.h"
+#include "tests/shared/TestCreature.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 using namespace GameData;
 

@@ -1,4 +1,4 @@
-#include "practice/HudFrame.h"
+#include "tests/shared/HudFrame.h"
 #include "Traveller.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"

@@ -2,8 +2,8 @@
 
 #include "bench.h"
 #include "engine/Template.h"
-#include "practice/TestInterface.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestTables.h"
 #include "ui/richtext/TextBlock.h"
 
 namespace benchPanels {

@@ -1,10 +1,10 @@
 #include "bench.h"
 #include "engine/Console.h"
 #include "items/BagData.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "practiceContent.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 #include "ui/tips/toolTipsData.h"
 
 // Two pieces take turns beside the worn one, in the practice template; each has four attributes, and the bag's buttons.

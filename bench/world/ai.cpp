@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "practice/TestCrowd.h"
+#include "tests/shared/TestCrowd.h"
 #include "world/ai/aiKinds.h"
 
 BENCH("ai: 500 guards that all think in one frame") {

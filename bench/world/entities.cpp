@@ -1,8 +1,8 @@
 #include "bench.h"
 #include "engine/deviceBridge.h"
-#include "practice/TestCrowd.h"
 #include "protocol/avatars.h"
 #include "protocol/TessikProtoUtils.h"
+#include "tests/shared/TestCrowd.h"
 #include "world/entities/CreatureDataManager.h"
 
 BENCH("entities: a frame of 2,000 creatures with their models") {

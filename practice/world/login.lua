@@ -1,4 +1,4 @@
--- From the login to a character in the world. The manual of these scripts: practice/server/lua/events.lua.
+-- From the login to a character in the world. The manual of these scripts: server/lua/events.lua.
 
 local start = { map = 1, x = 20.5, y = 31.25 }
 secondsEast = 8 * 3600  -- the realm's clock is so far ahead of that in Greenwich

@@ -3,8 +3,8 @@
 #include "actor/ACTAnimationController.h"
 #include "actor/ACTBoneController.h"
 #include "actor/effects/ACTVisualFXManager.h"
-#include "practice/TestActors.h"
 #include "TestEngine.h"
+#include "tests/shared/TestActors.h"
 
 // Bare actors on the practice records. Whatever a hook throws fails the test.
 struct ActorStage : testing::Test {

@@ -8,8 +8,8 @@
 #include "combat/bullets/EntityBullet.h"
 #include "developer/gm/GMManager.h"
 #include "net/EntityPropertyManager.h"
-#include "practice/TestCrowd.h"
 #include "TestEngine.h"
+#include "tests/shared/TestCrowd.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "actor/events/ActorACTHandler.h"
 #include "ActorStage.h"
 #include "engine/Scenes.h"
-#include "practice/TestTables.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "net/HttpUtils.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 
 namespace {
 

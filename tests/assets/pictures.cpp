@@ -4,8 +4,8 @@
 #include "core/Global.h"
 #include "engine/Rectangle.h"
 #include "kernel/format.h"
-#include "practice/server/HttpHost.h"
-#include "practice/TestTables.h"
+#include "server/HttpHost.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "kernel/text.h"
 #include "loading/ConfirmBox.h"
 #include "loading/IOSUpdateMessageBox.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

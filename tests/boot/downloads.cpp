@@ -8,7 +8,7 @@
 #include "loading/FileUtils.h"
 #include "loading/HttpWrappr.h"
 #include "loading/LoadingPictures.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 #include "TestEngine.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 #include "TestEngine.h"
 
 using Init::Update::UpdateMgr;

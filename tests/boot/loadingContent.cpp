@@ -7,10 +7,10 @@
 #include "engine/world/Renderer.h"
 #include "loading/ProgressBar.h"
 #include "net/Entity.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "script/Lua.h"
 #include "TestEngine.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
-#include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 using X = ExtensionUtil;

@@ -6,7 +6,7 @@
 #include "core/LogUploader.h"
 #include "kernel/digests.h"
 #include "kernel/text.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

@@ -6,9 +6,9 @@
 #include "engine/Node.h"
 #include "engine/world/Collider.h"
 #include "net/Entity.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "TestEngine.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 using namespace Common::States;

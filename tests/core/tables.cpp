@@ -3,9 +3,9 @@
 #include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "kernel/Error.h"
-#include "practice/TestTables.h"
 #include "tables/system/GlobalParams.h"
 #include "TestEngine.h"
+#include "tests/shared/TestTables.h"
 
 TEST(GlobalParameters, ReadTheirRows) {
   TestEngine engine;

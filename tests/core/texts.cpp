@@ -1,9 +1,9 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "kernel/Error.h"
-#include "practice/TestTables.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 struct Texts : testing::Test {

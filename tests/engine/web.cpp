@@ -5,7 +5,7 @@
 #include "engine/files.h"
 #include "engine/workers.h"
 #include "kernel/text.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 #include "TestEngine.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "features/chat/ChatTextBlock.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "quietEngine.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "practice/tableFile.h"
 #include "quietEngine.h"
 #include "seeds.h"
 #include "storage/runtimeLoaders.h"
 #include "tables/combat/skillTables.h"
 #include "tables/XMLManager.h"
+#include "tools/pack/tableFile.h"
 
 using namespace GameData;
 

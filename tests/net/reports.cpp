@@ -6,7 +6,7 @@
 #include "net/APMManager.h"
 #include "net/HttpUtils.h"
 #include "net/TxRandomSendMgr.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "kernel/Error.h"
-#include "practice/TestTables.h"
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
 #include "TestEngine.h"
+#include "tests/shared/TestTables.h"
 
 TEST(Answers, BecomeMessages) {
   TestEngine engine;

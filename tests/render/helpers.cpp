@@ -2,7 +2,6 @@
 #include "engine/preferences.h"
 #include "engine/Rectangle.h"
 #include "engine/world/WorldTest.h"
-#include "practice/TestTables.h"
 #include "render/DeviceSetting.h"
 #include "render/ExtendTools.h"
 #include "render/GeometryUtil.h"
@@ -12,6 +11,7 @@
 #include "render/TessikLayoutUtils.h"
 #include "render/TessikMathUtils.h"
 #include "render/TessikSceneUtils.h"
+#include "tests/shared/TestTables.h"
 
 using RenderHelpers = WorldTest;
 

@@ -1,10 +1,10 @@
 #include "events/EventDispatcher.h"
 #include "features/settings/SettingData.h"
-#include "practice/TestCrowd.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "render/GameRenderManager.h"
 #include "TestEngine.h"
+#include "tests/shared/TestCrowd.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
   TestEngine e;

@@ -3,10 +3,10 @@
 #include "kernel/text.h"
 #include "kernel/wire.h"
 #include "net/EntityMgr.h"
-#include "practice/server/ids.h"
-#include "practice/server/messages.h"
 #include "PracticeClient.h"
 #include "protocol/mail.h"
+#include "server/ids.h"
+#include "server/messages.h"
 #include "storage/keys.h"
 
 namespace {

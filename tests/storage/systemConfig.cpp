@@ -1,4 +1,3 @@
-#include "storage/SystemConfig.h"
 #include "boot/DefaultProgressBar.h"
 #include "core/LoggerHelper.h"
 #include "core/TimerHeap.h"
@@ -7,8 +6,9 @@
 #include "events/EventDispatcher.h"
 #include "kernel/format.h"
 #include "loading/ProgressBar.h"
-#include "practice/server/HttpHost.h"
 #include "Replaced.h"
+#include "server/HttpHost.h"
+#include "storage/SystemConfig.h"
 #include "TestEngine.h"
 #include "update/VersionManager.h"
 

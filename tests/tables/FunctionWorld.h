@@ -9,10 +9,10 @@
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
 #include "net/Entity.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "Replaced.h"
 #include "TestEngine.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 #include "ui/tips/ToolTipsManager.h"
 
 // A player with the data of his features, who sees panels, tips and events.

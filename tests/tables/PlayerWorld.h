@@ -2,8 +2,8 @@
 #include "core/Global.h"
 #include "core/LoggerHelper.h"
 #include "features/dungeon/CopyData.h"
-#include "practice/TestPlayer.h"
 #include "tables/RuleWorld.h"
+#include "tests/shared/TestPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 // The tables with the real local player and the data of his features.

@@ -3,8 +3,6 @@
 #include "core/TessikTimeUtil.h"
 #include "features/dungeon/CopyData.h"
 #include "features/functions/function_helper.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "PracticeClient.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/activity/daily_helper.h"
@@ -14,6 +12,8 @@
 #include "tables/activity/rewardHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParamId.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 namespace GameData {
 namespace {

@@ -1,6 +1,6 @@
 #include "kernel/text.h"
-#include "practice/TestTables.h"
 #include "TestEngine.h"
+#include "tests/shared/TestTables.h"
 
 namespace GameData {
 namespace {

@@ -1,9 +1,9 @@
-#include "practice/TestCreature.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/comparisonHelpers.h"
 #include "tables/combat/vocationHelpers.h"
 #include "tables/item/upgradeHelpers.h"
 #include "tables/RuleWorld.h"
+#include "tests/shared/TestCreature.h"
 
 using namespace GameData;
 using Battle = battle_attrs_config_helper;

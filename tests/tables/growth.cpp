@@ -3,8 +3,6 @@
 #include "items/itemCreators.h"
 #include "items/kinds/EquipItemInfo.h"
 #include "items/kinds/mythEquipment.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "PracticeClient.h"
 #include "tables/growth/artifactHelpers.h"
 #include "tables/growth/fashion_helper.h"
@@ -17,6 +15,8 @@
 #include "tables/growth/warSpiritHelpers.h"
 #include "tables/growth/wingHelpers.h"
 #include "tables/system/create_player_helper.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 namespace GameData {
 namespace {

@@ -2,14 +2,14 @@
 #include "core/Global.h"
 #include "engine/Screen.h"
 #include "net/Entity.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/client_scene_param_helper.h"
 #include "tables/system/global_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "TestEngine.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 using P = GameData::global_params_helper;
 using Ints = std::vector<int32_t>;

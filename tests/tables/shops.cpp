@@ -1,8 +1,6 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "items/BaseItemData.h"
-#include "practice/TestInterface.h"
-#include "practice/TestTables.h"
 #include "storage/LocalCacheHelper.h"
 #include "tables/shop/chargeHelpers.h"
 #include "tables/shop/mall_helper.h"
@@ -10,6 +8,8 @@
 #include "tables/shop/shopHelpers.h"
 #include "tables/shop/vipHelpers.h"
 #include "TestEngine.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestTables.h"
 #include "ui/dialogs/MessageBoxData.h"
 
 namespace GameData {

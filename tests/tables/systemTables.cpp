@@ -4,8 +4,6 @@
 #include "engine/Node.h"
 #include "net/Entity.h"
 #include "platform/PlatformSdkMgr.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "Replaced.h"
 #include "script/Lua.h"
 #include "storage/SystemConfig.h"
@@ -20,6 +18,8 @@
 #include "tables/system/system_info_helper.h"
 #include "tables/system/view_helper.h"
 #include "TestEngine.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 
 using namespace GameData;
 using Ints = std::vector<int32_t>;

@@ -1,11 +1,11 @@
 #include "engine/files.h"
-#include "practice/tableFile.h"
 #include "script/Lua.h"
 #include "script/LuaProtoUtility.h"
 #include "storage/runtimeLoaders.h"
 #include "tables/XMLDataMap.h"
 #include "tables/XMLManager.h"
 #include "TestEngine.h"
+#include "tools/pack/tableFile.h"
 
 namespace GameData {
 struct test_lottery : LuaConfigData {

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/LoggerHelper.h"
 #include "engine/Template.h"
-#include "practice/TestInterface.h"
-#include "practice/TestTables.h"
 #include "TestEngine.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestTables.h"
 #include "ui/panels/UILayerManager.h"
 
 // The interface with one built template on it.

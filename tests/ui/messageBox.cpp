@@ -1,7 +1,7 @@
-#include "ui/dialogs/MessageBox.h"
-#include "practice/TestInterface.h"
-#include "practice/TestTables.h"
 #include "TestEngine.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestTables.h"
+#include "ui/dialogs/MessageBox.h"
 
 namespace {
 struct MessageBoxes : testing::Test {

@@ -1,9 +1,9 @@
 #include "actor/ACTActorController.h"
 #include "combat/movement/BlockMap.h"
 #include "combat/movement/MoveManager.h"
-#include "practice/TestCrowd.h"
 #include "Replaced.h"
 #include "TestEngine.h"
+#include "tests/shared/TestCrowd.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "core/LoggerHelper.h"
-#include "practice/TestFight.h"
 #include "Replaced.h"
 #include "TestEngine.h"
+#include "tests/shared/TestFight.h"
 
 // A hero at (5, 5) who looks along z, and a foe 2 m ahead of him. Whatever a hook throws fails the test.
 struct Skirmish : testing::Test {

@@ -2,9 +2,9 @@
 #include "combat/bullets/EntityBulletClient.h"
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
-#include "practice/TestCrowd.h"
 #include "Replaced.h"
 #include "TestEngine.h"
+#include "tests/shared/TestCrowd.h"
 #include "world/entities/EntityNPC.h"
 
 namespace {

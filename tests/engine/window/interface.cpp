@@ -2,8 +2,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"
-#include "practice/TestPanel.h"
 #include "Shots.h"
+#include "tests/shared/TestPanel.h"
 
 TEST(WindowInterface, PixelsAreWhereTheTreeSays) {
   const struct {

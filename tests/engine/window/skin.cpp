@@ -7,8 +7,8 @@
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
 #include "engine/wordLines.h"
-#include "practice/packSkin.h"
 #include "Shots.h"
+#include "tools/pack/packSkin.h"
 
 static eng::Options withPracticeSkin() {
   eng::Options options;

@@ -1,8 +1,8 @@
 #include "engine/window/Speaker.h"
 
 #include "engine/window/sdl.h"
-#include "practice/packSkin.h"
 #include "TestEngine.h"
+#include "tools/pack/packSkin.h"
 
 // The device is one that swallows the sound in real time; the clips are longer than any test.
 TEST(Speaker, FollowsWhatTheSoundsSay) {

@@ -3,7 +3,7 @@
 #include "engine/world/Animator.h"
 #include "engine/world/CharacterController.h"
 #include "engine/world/physics.h"
-#include "practice/packMap.h"
+#include "tools/pack/packMap.h"
 #include "WorldTest.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
-#include "practice/TestInterface.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 
 namespace {

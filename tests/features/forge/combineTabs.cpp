@@ -2,11 +2,11 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "events/CombineEvents.h"
 #include "features/forge/combineTabItems.h"
-#include "practice/TestInterface.h"
-#include "practice/TestTables.h"
 #include "Replaced.h"
 #include "tables/item/combine_helper.h"
 #include "TestEngine.h"
+#include "tests/shared/TestInterface.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 

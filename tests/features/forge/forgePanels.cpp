@@ -7,9 +7,9 @@
 #include "features/forge/StrengthenData.h"
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
-#include "practice/TestInterface.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
+#include "tests/shared/TestInterface.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -4,8 +4,8 @@
 #include "features/guild/GuildManager.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "kernel/json.h"
-#include "practice/TestInterface.h"
 #include "tables/FunctionWorld.h"
+#include "tests/shared/TestInterface.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include "features/settings/SettingData.h"
 #include "kernel/numbers.h"
 #include "platform/PlatformSdkMgr.h"
-#include "practice/TestTables.h"
 #include "Replaced.h"
 #include "storage/LocalCacheHelper.h"
 #include "TestEngine.h"
+#include "tests/shared/TestTables.h"
 
 namespace {
 struct StoredSettings : testing::Test {

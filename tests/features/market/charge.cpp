@@ -9,9 +9,9 @@
 #include "kernel/json.h"
 #include "net/LoginInfo.h"
 #include "platform/PlatformSdkMgr.h"
-#include "practice/server/HttpHost.h"
-#include "practice/TestInterface.h"
+#include "server/HttpHost.h"
 #include "tables/FunctionWorld.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 
 namespace {

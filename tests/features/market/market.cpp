@@ -5,9 +5,9 @@
 #include "features/market/MarketManager.h"
 #include "features/market/selling/MarketOnSaleEditPanel.h"
 #include "features/market/selling/MarketOnSaleInfoView.h"
-#include "practice/TestInterface.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/PlayerWorld.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelName.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "features/marriage/MarryManager.h"
 #include "features/social/SocialWorld.h"
 #include "kernel/text.h"
-#include "practice/TestInterface.h"
 #include "tables/social/coupleHelpers.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBoxData.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "features/welfare/WelfareWorld.h"
 #include "platform/PlatformSdkMgr.h"
-#include "practice/TestInterface.h"
 #include "storage/LocalCacheHelper.h"
+#include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 
 namespace {

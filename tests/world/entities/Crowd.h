@@ -1,8 +1,8 @@
 #pragma once
 #include "core/LoggerHelper.h"
 #include "engine/Stage.h"
-#include "practice/TestCrowd.h"
 #include "TestEngine.h"
+#include "tests/shared/TestCrowd.h"
 
 // Whatever a hook throws fails the test.
 struct Crowd : testing::Test {

@@ -1,7 +1,7 @@
-#include "practice/server/Session.h"
+#include "server/Session.h"
 
 #include "kernel/digests.h"
-#include "practice/server/ids.h"
+#include "server/ids.h"
 
 namespace practice {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "practice/server/Scripts.h"
-#include "practice/server/Session.h"
-#include "practice/server/Site.h"
+#include "server/Scripts.h"
+#include "server/Session.h"
+#include "server/Site.h"
 
 namespace practice {
 

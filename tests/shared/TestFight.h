@@ -9,7 +9,7 @@
 #include "combat/skills/SkillManager.h"
 #include "net/ServerProxy.h"
 #include "net/TCPClientWorker.h"
-#include "practice/TestCrowd.h"
+#include "tests/shared/TestCrowd.h"
 
 // A crowd in a scene whose fights the client computes. Casts only act while there is a connection, so it has one, to a
 // port where nobody answers. A fighter has 900 hit points, neither dodges nor defends, and has an attack of 100.

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/web.h"
-#include "practice/server/Port.h"
+#include "server/Port.h"
 
 // What came in: host.requests().back().body
 struct HostRequest {

@@ -1,4 +1,4 @@
-#include "practice/server/packing.h"
+#include "server/packing.h"
 
 #include <filesystem>
 #include <set>
@@ -10,14 +10,14 @@
 #include "kernel/text.h"
 #include "kernel/wire.h"
 #include "kernel/Zip.h"
-#include "practice/packMap.h"
-#include "practice/server/actorFiles.h"
-#include "practice/tableFile.h"
 #include "protocol/filterwords.h"
+#include "server/actorFiles.h"
 #include "storage/PkgFileUtils.h"
 #include "storage/TessikFileSystem.h"
 #include "storage/VersionCodeInfo.h"
 #include "tables/XMLManager.h"
+#include "tools/pack/packMap.h"
+#include "tools/pack/tableFile.h"
 
 namespace practice {
 

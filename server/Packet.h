@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "practice/server/Datum.h"
+#include "server/Datum.h"
 
 namespace practice {
 

@@ -5,9 +5,9 @@
 #include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/files.h"
-#include "practice/packMap.h"
-#include "practice/packSkin.h"
-#include "practice/server/packing.h"
+#include "server/packing.h"
+#include "tools/pack/packMap.h"
+#include "tools/pack/packSkin.h"
 
 namespace fs = std::filesystem;
 

@@ -1,4 +1,4 @@
-#include "practice/server/Datum.h"
+#include "server/Datum.h"
 
 #include "kernel/format.h"
 #include "kernel/text.h"

@@ -2,7 +2,7 @@
 #include <cstdio>
 
 #include "kernel/text.h"
-#include "practice/server/Server.h"
+#include "server/Server.h"
 
 static void tell(const std::string& event) {
   std::puts(event.c_str());

@@ -1,4 +1,4 @@
-#include "practice/server/Site.h"
+#include "server/Site.h"
 
 #include "engine/files.h"
 #include "kernel/digests.h"

@@ -1,4 +1,4 @@
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 
 #include "engine/files.h"
 #include "kernel/format.h"

@@ -1,4 +1,4 @@
-#include "practice/server/messages.h"
+#include "server/messages.h"
 
 #include <bit>
 

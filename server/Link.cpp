@@ -1,7 +1,7 @@
-#include "practice/server/Link.h"
+#include "server/Link.h"
 
 #include "kernel/numbers.h"
-#include "practice/server/Packet.h"
+#include "server/Packet.h"
 
 namespace practice {
 

@@ -1,4 +1,4 @@
-#include "practice/server/Scripts.h"
+#include "server/Scripts.h"
 
 #include <algorithm>
 #include <lua.hpp>

@@ -2,7 +2,7 @@
 #include <functional>
 #include <list>
 
-#include "practice/server/Datum.h"
+#include "server/Datum.h"
 
 struct lua_State;
 

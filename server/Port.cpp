@@ -1,4 +1,4 @@
-#include "practice/server/Port.h"
+#include "server/Port.h"
 
 namespace practice {
 

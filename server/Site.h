@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/Enum.h"
-#include "practice/server/HttpHost.h"
+#include "server/HttpHost.h"
 
 namespace practice {
 

@@ -1,4 +1,4 @@
-#include "practice/server/Packet.h"
+#include "server/Packet.h"
 
 #include <functional>
 #include <map>

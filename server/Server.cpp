@@ -1,10 +1,10 @@
-#include "practice/server/Server.h"
+#include "server/Server.h"
 
 #include "engine/files.h"
 #include "kernel/digests.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
-#include "practice/server/ids.h"
+#include "server/ids.h"
 
 namespace practice {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <deque>
 
-#include "practice/server/Definitions.h"
-#include "practice/server/Link.h"
-#include "practice/server/Packet.h"
+#include "server/Definitions.h"
+#include "server/Link.h"
+#include "server/Packet.h"
 
 namespace practice {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "practice/server/Datum.h"
+#include "server/Datum.h"
 
 namespace practice {
 

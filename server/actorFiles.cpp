@@ -1,4 +1,4 @@
-#include "practice/server/actorFiles.h"
+#include "server/actorFiles.h"
 
 #include "engine/files.h"
 #include "kernel/json.h"

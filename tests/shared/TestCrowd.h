@@ -1,10 +1,10 @@
 #pragma once
 #include "core/TimerHeap.h"
 #include "net/TessikWorld.h"
-#include "practice/TestActors.h"
-#include "practice/TestPlayer.h"
-#include "practice/TestTables.h"
 #include "tables/combat/battle_attrs_config_helper.h"
+#include "tests/shared/TestActors.h"
+#include "tests/shared/TestPlayer.h"
+#include "tests/shared/TestTables.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityMonster.h"
 #include "world/scenes/GameSceneManager.h"

@@ -1,4 +1,4 @@
-#include "practice/server/Definitions.h"
+#include "server/Definitions.h"
 
 #include "engine/files.h"
 #include "kernel/digests.h"

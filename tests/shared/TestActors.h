@@ -6,7 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/files.h"
 #include "engine/Template.h"
-#include "practice/server/actorFiles.h"
+#include "server/actorFiles.h"
 
 extern const char* const kProjectDir;
 

@@ -1,11 +1,11 @@
 // What the scripts in lua/ can have the server do, as host.NAME(...).
-#include "practice/server/Server.h"
 #include "core/action_config.h"
 #include "engine/files.h"
 #include "kernel/text.h"
 #include "kernel/Zip.h"
-#include "practice/server/ids.h"
-#include "practice/server/messages.h"
+#include "server/ids.h"
+#include "server/messages.h"
+#include "server/Server.h"
 
 extern const char* const kProjectDir;
 
