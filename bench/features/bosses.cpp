@@ -1,7 +1,7 @@
 #include "bench.h"
 #include "core/Global.h"
 #include "features/boss/BossDataManager.h"
-#include "features/boss/bossOverlays.h"
+#include "features/boss/overlays/bossOverlays.h"
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"

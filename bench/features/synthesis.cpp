@@ -2,7 +2,7 @@
 #include "boot/EngineDriver.h"
 #include "engine/Console.h"
 #include "engine/Node.h"
-#include "features/forge/CombineTree.h"
+#include "features/forge/synthesis/CombineTree.h"
 #include "items/BagData.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"

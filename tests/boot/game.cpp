@@ -1,7 +1,7 @@
 #include "boot/EngineDriver.h"
 #include "boot/Main.h"
 #include "engine/preferences.h"
-#include "features/character/TitleData.h"
+#include "features/character/titles/TitleData.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"

@@ -1,7 +1,7 @@
 #include "assets/ObjectPool.h"
-#include "features/chat/ChatLinkData.h"
 #include "features/chat/chatMarkup.h"
 #include "features/chat/ChatTextBlock.h"
+#include "features/chat/links/ChatLinkData.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "quietEngine.h"

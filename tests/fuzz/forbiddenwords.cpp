@@ -1,4 +1,4 @@
-#include "features/chat/FilterWordsData.h"
+#include "features/chat/filter/FilterWordsData.h"
 #include "kernel/text.h"
 #include "kernel/wire.h"
 #include "protocol/filterwords.h"

@@ -1,7 +1,7 @@
 // The panels of items in the whole client. The main road is the journey "bag".
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
-#include "features/chat/BadWordFilter.h"
+#include "features/chat/filter/BadWordFilter.h"
 #include "features/forge/CastSoulManager.h"
 #include "features/forge/EnchantManager.h"
 #include "features/forge/EquipManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/Activity.h"
-#include "features/activity/kinds/ExchangeFestivalActivity.h"
+#include "features/activity/kinds/festival/ExchangeFestivalActivity.h"
 #include "protocol/activities.h"
 
 namespace Modules::Data {

@@ -1,7 +1,7 @@
 #include "features/activity/ActivityManager.h"
 
 #include "core/LoggerHelper.h"
-#include "features/activity/kinds/EggHittingActivity.h"
+#include "features/activity/kinds/lotteries/EggHittingActivity.h"
 #include "kernel/Method.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -1,9 +1,9 @@
 #include "features/boss/bossChoice.h"
 #include "features/boss/BossConsumeTip.h"
-#include "features/boss/BossKilledPanel.h"
-#include "features/boss/bossOverlays.h"
-#include "features/boss/bossPages.h"
+#include "features/boss/hall/bossPages.h"
 #include "features/boss/MainLineBossPanel.h"
+#include "features/boss/overlays/BossKilledPanel.h"
+#include "features/boss/overlays/bossOverlays.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
 

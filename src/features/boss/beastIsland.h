@@ -1,5 +1,5 @@
 #pragma once
-#include "features/boss/bossPages.h"
+#include "features/boss/hall/bossPages.h"
 
 // The island of the mythical beasts: a page of the boss hunt with floors and drop records of its own. What its bosses
 // drop for the beasts grows with the player's level as a hunter.

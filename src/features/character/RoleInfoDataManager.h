@@ -1,6 +1,6 @@
 #pragma once
-#include "features/character/RoleDressUpData.h"
 #include "features/character/RoleEquipmentData.h"
+#include "features/character/wardrobe/RoleDressUpData.h"
 #include "tables/combat/attributeTables.h"
 
 namespace script {

@@ -1,7 +1,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "features/character/appearanceFunctions.h"
 #include "features/character/RoleInfoDataManager.h"
-#include "features/character/TitleData.h"
+#include "features/character/titles/TitleData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"

@@ -1,9 +1,9 @@
 #pragma once
-#include "features/chat/ChatConversations.h"
 #include "features/character/ChatEntityAttrsData.h"
-#include "features/chat/ChatLinkData.h"
-#include "features/chat/ChatVoiceData.h"
-#include "features/chat/FilterWordsData.h"
+#include "features/chat/ChatConversations.h"
+#include "features/chat/filter/FilterWordsData.h"
+#include "features/chat/links/ChatLinkData.h"
+#include "features/chat/voice/ChatVoiceData.h"
 
 namespace Modules::Data {
 

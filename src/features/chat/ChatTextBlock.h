@@ -1,5 +1,5 @@
 #pragma once
-#include "features/chat/chatLinks.h"
+#include "features/chat/links/chatLinks.h"
 #include "protocol/chat.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/KComponentEvent.h"

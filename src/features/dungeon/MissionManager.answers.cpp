@@ -2,7 +2,7 @@
 #include "core/LangEnum.h"
 #include "core/LoggerHelper.h"
 #include "features/boss/BossDataManager.h"
-#include "features/boss/quickBossTips.h"
+#include "features/boss/overlays/quickBossTips.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/FieldCopyData.h"

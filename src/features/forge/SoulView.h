@@ -1,5 +1,5 @@
 #pragma once
-#include "features/forge/partStrips.h"
+#include "features/forge/worn/partStrips.h"
 #include "items/bag/EquipBagGrid.h"
 #include "ui/dialogs/RulesButton.h"
 

@@ -4,7 +4,7 @@
 #include "events/MainUIEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/forge/forgeRules.h"
-#include "features/forge/wornPieces.h"
+#include "features/forge/worn/wornPieces.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
 #include "kernel/Method.h"

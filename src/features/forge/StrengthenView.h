@@ -1,6 +1,6 @@
 #pragma once
-#include "features/forge/StageBonusView.h"
-#include "features/forge/WornStrip.h"
+#include "features/forge/worn/StageBonusView.h"
+#include "features/forge/worn/WornStrip.h"
 #include "items/bag/EquipBagGrid.h"
 
 // Strengthening: a piece gains experience with each step, and levels by it.

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/forge/SuitData.h"
-#include "features/forge/WornStrip.h"
+#include "features/forge/worn/WornStrip.h"
 #include "items/bag/EquipBagGrid.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/hud/buttons/SubToggleTypeOptionItem.h"

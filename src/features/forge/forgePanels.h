@@ -1,7 +1,7 @@
 #pragma once
 #include "features/forge/EnchantView.h"
-#include "features/forge/GemDataManager.h"
-#include "features/forge/GemView.h"
+#include "features/forge/gems/GemDataManager.h"
+#include "features/forge/gems/GemView.h"
 #include "features/forge/SoulView.h"
 #include "features/forge/StrengthenView.h"
 #include "features/forge/SuitView.h"

@@ -5,7 +5,7 @@
 #include "core/LoggerHelper.h"
 #include "core/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
-#include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
+#include "features/activity/kinds/festival/InstanceRewardDoublingFestivalActivity.h"
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/function_shield_helper.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/character/PassiveSkillData.h"
 #include "features/character/RoleAttributeData.h"
+#include "features/character/skills/PassiveSkillData.h"
 #include "items/kinds/commonItems.h"
 #include "protocol/forge.h"
 #include "protocol/pets.h"

@@ -4,7 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "engine/Console.h"
-#include "features/character/TitleData.h"
+#include "features/character/titles/TitleData.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/rules.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/chat/chatLinks.h"
+#include "features/chat/links/chatLinks.h"
 
 // Fills the texts of system tips. "{0}" takes the first argument as it is, "{1,itemid}" the second one as its key says
 // (SystemInfoUtil.keys.cpp has them all), and "$(3,{0})" is in font style 3. A placeholder without an argument stays,

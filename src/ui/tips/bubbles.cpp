@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
-#include "features/character/SkillData.h"
+#include "features/character/skills/SkillData.h"
 #include "items/kinds/commonItems.h"
 #include "kernel/Method.h"
 #include "protocol/forge.h"

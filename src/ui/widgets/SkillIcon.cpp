@@ -1,6 +1,6 @@
 #include "ui/widgets/SkillIcon.h"
 
-#include "features/character/SkillData.h"
+#include "features/character/skills/SkillData.h"
 #include "kernel/Method.h"
 #include "tables/combat/skill_helper.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/character/PassiveSkillData.h"
+#include "features/character/skills/PassiveSkillData.h"
 #include "ui/widgets/SkillIcon.h"
 #include "ui/widgets/slots.h"
 

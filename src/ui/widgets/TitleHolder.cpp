@@ -1,6 +1,6 @@
 #include "ui/widgets/TitleHolder.h"
 
-#include "features/character/TitleData.h"
+#include "features/character/titles/TitleData.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"

@@ -1,13 +1,13 @@
 // What each kind of activity does with its own rules and messages.
 #include "features/activity/ActivityWorld.h"
-#include "features/activity/kinds/CloudBuyActivity.h"
-#include "features/activity/kinds/EggHittingActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
-#include "features/activity/kinds/FireworksActivity.h"
+#include "features/activity/kinds/festival/InstanceRewardDoublingFestivalActivity.h"
 #include "features/activity/kinds/FlashSaleActivity.h"
 #include "features/activity/kinds/FreeBuyActivity.h"
 #include "features/activity/kinds/HotActivity.h"
-#include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
+#include "features/activity/kinds/lotteries/CloudBuyActivity.h"
+#include "features/activity/kinds/lotteries/EggHittingActivity.h"
+#include "features/activity/kinds/lotteries/FireworksActivity.h"
 #include "features/mall/MallDataManager.h"
 
 namespace {

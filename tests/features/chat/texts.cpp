@@ -2,9 +2,9 @@
 #include <ctime>
 
 #include "features/chat/ChatContentUtils.h"
-#include "features/chat/ChatLinkData.h"
 #include "features/chat/chatMarkup.h"
-#include "features/chat/WordIndex.h"
+#include "features/chat/filter/WordIndex.h"
+#include "features/chat/links/ChatLinkData.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "protocol/filterwords.h"

@@ -6,7 +6,7 @@
 #include "common/TessikUtils.h"
 #include "core/Global.h"
 #include "features/boss/BossDataManager.h"
-#include "features/boss/quickBossTips.h"
+#include "features/boss/overlays/quickBossTips.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/FieldCopyData.h"
 #include "features/dungeon/MissionManager.h"

@@ -1,7 +1,7 @@
 // The rows of the synthesis' tabs, on nodes that grow from their members.
 #include "core/GameOfTheSeasonManager.h"
 #include "events/CombineEvents.h"
-#include "features/forge/combineTabItems.h"
+#include "features/forge/synthesis/combineTabItems.h"
 #include "Replaced.h"
 #include "tables/item/combine_helper.h"
 #include "TestEngine.h"

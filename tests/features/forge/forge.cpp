@@ -1,11 +1,11 @@
 // What the forge and the synthesis decide without a panel. The panels are used in the journey "forge".
-#include "features/forge/CombineManager.h"
-#include "features/forge/combineMaterials.h"
-#include "features/forge/CombineTree.h"
 #include "features/forge/forgeRules.h"
-#include "features/forge/GemDataManager.h"
+#include "features/forge/gems/GemDataManager.h"
 #include "features/forge/StrengthenData.h"
 #include "features/forge/SuitData.h"
+#include "features/forge/synthesis/CombineManager.h"
+#include "features/forge/synthesis/combineMaterials.h"
+#include "features/forge/synthesis/CombineTree.h"
 #include "items/ItemWorld.h"
 #include "Replaced.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/festival/FestivalActivityBasePanel.h"
-#include "features/activity/kinds/lotteryActivities.h"
+#include "features/activity/kinds/lotteries/lotteryActivities.h"
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/widgets.h"
 

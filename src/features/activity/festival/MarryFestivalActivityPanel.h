@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/festival/FestivalActivityBasePanel.h"
-#include "features/activity/kinds/festivalGoals.h"
+#include "features/activity/kinds/festival/festivalGoals.h"
 #include "features/activity/rewardRows.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/TimeUntil.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/activity/festival/FestivalActivityBasePanel.h"
-#include "features/activity/kinds/FestivalTreasureActivity.h"
+#include "features/activity/kinds/festival/FestivalTreasureActivity.h"
+#include "features/activity/kinds/festival/InstanceRewardDoublingFestivalActivity.h"
 #include "features/activity/kinds/FunctionFollowActivity.h"
-#include "features/activity/kinds/InstanceRewardDoublingFestivalActivity.h"
 #include "features/activity/rewardRows.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/widgets/ListShade.h"

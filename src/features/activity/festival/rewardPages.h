@@ -2,7 +2,7 @@
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 #include "features/activity/kinds/chargeActivities.h"
 #include "features/activity/kinds/EventActivity.h"
-#include "features/activity/kinds/festivalGoals.h"
+#include "features/activity/kinds/festival/festivalGoals.h"
 #include "features/activity/kinds/HotActivity.h"
 #include "features/activity/kinds/LoginWeekActivity.h"
 #include "features/activity/rewardRows.h"

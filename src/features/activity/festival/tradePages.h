@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/festival/FestivalActivityBasePanel.h"
-#include "features/activity/kinds/ExchangeFestivalActivity.h"
+#include "features/activity/kinds/festival/ExchangeFestivalActivity.h"
 #include "features/activity/rewardRows.h"
 #include "ui/widgets/ListShade.h"
 #include "ui/widgets/TimeUntil.h"

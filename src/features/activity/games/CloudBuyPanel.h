@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activity/kinds/CloudBuyActivity.h"
+#include "features/activity/kinds/lotteries/CloudBuyActivity.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/NewsBoard.h"

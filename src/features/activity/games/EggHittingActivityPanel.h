@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activity/kinds/EggHittingActivity.h"
+#include "features/activity/kinds/lotteries/EggHittingActivity.h"
 #include "features/activity/rewardRows.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"

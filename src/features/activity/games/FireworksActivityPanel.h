@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
-#include "features/activity/kinds/FireworksActivity.h"
+#include "features/activity/kinds/lotteries/FireworksActivity.h"
 #include "protocol/luckyDraws.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/NewsBoard.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activity/games/WheelRing.h"
-#include "features/activity/kinds/lotteryActivities.h"
+#include "features/activity/kinds/lotteries/lotteryActivities.h"
 #include "features/activity/rewardRows.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/NewsBoard.h"

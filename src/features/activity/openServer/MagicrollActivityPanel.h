@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activity/kinds/MagicrollActivity.h"
+#include "features/activity/kinds/lotteries/MagicrollActivity.h"
 #include "features/activity/openServer/activityViews.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/layout/textHelpers.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/activity/kinds/lotteryActivities.h"
+#include "features/activity/kinds/lotteries/lotteryActivities.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/ListShade.h"

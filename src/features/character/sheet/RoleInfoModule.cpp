@@ -1,9 +1,9 @@
-#include "features/character/sheet/DressUpPanel.h"
-#include "features/character/sheet/DressUpSuitPanel.h"
 #include "features/character/sheet/RealmPanel.h"
 #include "features/character/sheet/RoleInfoPanel.h"
 #include "features/character/sheet/SwitchEquipmentShapePanel.h"
-#include "features/character/sheet/TitlePanel.h"
+#include "features/character/titles/TitlePanel.h"
+#include "features/character/wardrobe/DressUpPanel.h"
+#include "features/character/wardrobe/DressUpSuitPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
 

@@ -10,7 +10,7 @@
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/sheet/attributeItems.h"
-#include "features/character/TitleData.h"
+#include "features/character/titles/TitleData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"

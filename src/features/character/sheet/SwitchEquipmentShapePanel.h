@@ -1,5 +1,5 @@
 #pragma once
-#include "features/character/sheet/shapeItems.h"
+#include "features/character/wardrobe/shapeItems.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/panels/BasePanel.h"

@@ -2,11 +2,11 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/ChatEvents.h"
-#include "features/chat/chatLinks.h"
+#include "features/chat/links/chatLinks.h"
 #include "features/chat/pickers/ChatEmojiPanel.h"
 #include "items/BagData.h"
-#include "items/kinds/EquipItemInfo.h"
 #include "items/itemTypes.h"
+#include "items/kinds/EquipItemInfo.h"
 #include "kernel/digests.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/chat/chatLinks.h"
+#include "features/chat/links/chatLinks.h"
 #include "ui/richtext/ContentElement.h"
 
 // The links of a chat text (chatLinks.h). Some flow like text: they may break over several lines, each piece of which

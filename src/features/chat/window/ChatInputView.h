@@ -1,5 +1,5 @@
 #pragma once
-#include "features/chat/ChatLinkData.h"
+#include "features/chat/links/ChatLinkData.h"
 #include "features/chat/voice/IGCloudVoice.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KContainer.h"

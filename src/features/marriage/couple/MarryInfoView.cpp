@@ -3,7 +3,7 @@
 #include "core/Global.h"
 #include "core/TessikTimeUtil.h"
 #include "events/TitleEvents.h"
-#include "features/character/TitleData.h"
+#include "features/character/titles/TitleData.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"

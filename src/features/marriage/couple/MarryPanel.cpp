@@ -1,6 +1,6 @@
 #include "features/marriage/couple/MarryPanel.h"
 
-#include "features/character/TitleManager.h"
+#include "features/character/titles/TitleManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 

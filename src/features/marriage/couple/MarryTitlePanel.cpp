@@ -1,8 +1,8 @@
 #include "features/marriage/couple/MarryTitlePanel.h"
 
 #include "events/TitleEvents.h"
-#include "features/character/TitleData.h"
-#include "features/character/TitleManager.h"
+#include "features/character/titles/TitleData.h"
+#include "features/character/titles/TitleManager.h"
 #include "kernel/Method.h"
 
 namespace ModuleMarry {

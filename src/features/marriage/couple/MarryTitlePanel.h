@@ -1,5 +1,5 @@
 #pragma once
-#include "features/character/MarriageTitleInfo.h"
+#include "features/character/titles/MarriageTitleInfo.h"
 #include "features/marriage/marryParts.h"
 #include "ui/widgets/TitleHolder.h"
 

@@ -4,7 +4,7 @@
 #include "developer/gm/GMManager.h"
 #include "events/BagEvents.h"
 #include "events/PetEvent.h"
-#include "features/character/sheet/shapeItems.h"
+#include "features/character/wardrobe/shapeItems.h"
 #include "features/dungeon/CopyData.h"
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"

@@ -4,7 +4,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/TessikTimeUtil.h"
 #include "events/ManorEvents.h"
-#include "features/boss/bossCards.h"
+#include "features/boss/hall/bossCards.h"
 #include "features/territory/territoryRules.h"
 #include "kernel/Method.h"
 #include "tables/boss/boss_helper.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/boss/bossCards.h"
+#include "features/boss/hall/bossCards.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/ItemGrid.h"
 #include "ui/widgets/RewardRow.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/boss/quickBossTips.h"
+#include "features/boss/overlays/quickBossTips.h"
 #include "ui/panels/BasePanel.h"
 
 namespace ModuleMainUI {

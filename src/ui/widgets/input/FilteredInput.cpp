@@ -3,8 +3,8 @@
 #include "core/TessikStringUtils.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/Shadow.h"
-#include "features/chat/BadWordFilter.h"
-#include "features/chat/FilterWordsData.h"
+#include "features/chat/filter/BadWordFilter.h"
+#include "features/chat/filter/FilterWordsData.h"
 #include "kernel/Method.h"
 
 DESCRIBE(FilteredInput)

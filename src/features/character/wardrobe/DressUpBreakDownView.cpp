@@ -1,0 +1,68 @@
+#include "features/character/wardrobe/DressUpBreakDownView.h"
+
+#include "common/TessikUtils.h"
+#include "core/ExtensionUtil.h"
+#include "events/RoleInfoEvent.h"
+#include "features/character/RoleInfoManager.h"
+#include "features/character/wardrobe/shapeItems.h"
+#include "kernel/Method.h"
+#include "ui/widgets/effects/ReorderUISortingOrder.h"
+
+namespace ModuleRoleInfo {
+
+DESCRIBE(DressUpBreakDownView)
+
+void DressUpBreakDownView::OnCreate() {
+  constexpr int32_t kNothingIcon = 3001;
+  node().getOrAdd<ReorderUISortingOrder>();
+  list_->SetColumns(6);
+  list_->SetGap(0, -5);
+  nothingIcon_->SetIcon(kNothingIcon);
+}
+
+void DressUpBreakDownView::OnEnable() {
+  listen(RoleInfoEvent::DRESS_UP_BREAK_DOWN_LIST_UPDATE, &DressUpBreakDownView::UpdateBreakDownData);
+}
+
+void DressUpBreakDownView::SetData(int32_t dressUpType) {
+  SCRIPTED(SetData, dressUpType);
+  constexpr int32_t kTitles = 2350, kEssences = 2356;  // those of the types follow
+  _dressUpType = dressUpType;
+  hasProposal_ = false;
+  list_->RemoveAll();
+  essenceCount_->text("");
+  nothing_.show(false);
+  title_->text(ExtensionUtil::ToLanguage(kTitles + dressUpType));
+  essence_->text(ExtensionUtil::ToLanguage(kEssences + dressUpType));
+  if (!node().grown) {
+    const eng::Rectangle &label = essence_.node().makeRect(), &count = essenceCount_.node().makeRect();
+    essenceCount_.node().makeRect().at({label.at().x + essence_->naturalWidth() + 5, count.at().y});
+  }
+  RoleInfoManager::Instance()->RequireBreakDownDressUpList(dressUpType);
+}
+
+void DressUpBreakDownView::UpdateBreakDownData(const Ref<PbFashionDecompose>& breakDownData) {
+  SCRIPTED(UpdateBreakDownData, breakDownData);
+  if (breakDownData->type != _dressUpType) return;
+  hasProposal_ = true;
+  essenceCount_->text(toText(breakDownData->num));
+  list_->Fill<EquipmentMatetialItem>(breakDownData->items);
+  nothing_.show(breakDownData->items.empty());
+}
+
+void DressUpBreakDownView::OnClickCloseBtn() {
+  SCRIPTED(OnClickCloseBtn);
+  Visible(false);
+  onClickCloseBtn.Invoke();
+}
+
+void DressUpBreakDownView::OnClickBreakDownBtn() {
+  SCRIPTED(OnClickBreakDownBtn);
+  constexpr int32_t kNothingText = 2383;
+  if (!hasProposal_) return;
+  if (list_->Count() == 0) return TessikUtils::FloatTips(kNothingText);
+  RoleInfoManager::Instance()->RequireBreakDownDressUp(_dressUpType);
+  OnClickCloseBtn();
+}
+
+}  // namespace ModuleRoleInfo

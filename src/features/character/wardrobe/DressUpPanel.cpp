@@ -1,0 +1,105 @@
+#include "features/character/wardrobe/DressUpPanel.h"
+
+#include "developer/gm/GMManager.h"
+#include "events/RoleInfoEvent.h"
+#include "features/character/RoleInfoDataManager.h"
+#include "kernel/Method.h"
+#include "storage/SystemConfig.h"
+#include "tables/growth/appearanceTables.h"
+#include "tables/system/functionTables.h"
+#include "ui/kit/lists/scrollSideways.h"
+#include "world/player/PlayerDataManager.h"
+
+namespace ModuleRoleInfo {
+
+DESCRIBE(DressUpPanel)
+
+void DressUpPanel::OnCreate() {
+  scrollSideways(*scroll_);
+  list_->SetRows(1);
+}
+
+void DressUpPanel::OnEnable() {
+  listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, &DressUpPanel::UpdateDressUpList);
+  listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE, &DressUpPanel::UpdateDressUpList);
+}
+
+void DressUpPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
+  SetData(data);
+  BasePanel::OnShow(data);
+}
+
+void DressUpPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
+  const auto page = cast<GameData::function>(data.object());
+  OnDressTypeChange(page ? page->tab() : 0);
+  BasePanel::SetData(data);
+}
+
+void DressUpPanel::OnDressTypeChange(int32_t index) {
+  SCRIPTED(OnDressTypeChange, index);
+  _currDressUpType = index + 1;
+  showOverview();
+  overview_->SetData(_currDressUpType);
+  UpdateDressUpList(_currDressUpType);
+}
+
+void DressUpPanel::showOverview() {
+  selectedId_ = 0;
+  overview_.show(true);
+  detail_.show(false);
+}
+
+// What the world isn't ready for is listed once he could have it. A setting of the web hides one fashion.
+bool DressUpPanel::isShown(const RoleDressUpDetailData& dressUp) {
+  constexpr int32_t kHidden = 104;
+  if (!GMManager::GetInstance()->OpenShapeWLvFiltrate) return true;
+  if (dressUp.DressUpId == kHidden && SystemConfig::GetValueInCfg("IsHideOpenGirl") == "1") return false;
+  const auto extra = GameData::fashion_extend::table[dressUp.DressUpId];
+  return !extra || isListed(extra->world_level_show(), dressUp.NormalMaterial(), dressUp.NeedMaterialNum, dressUp.Level(),
+                            ShapeKind::DressUp, dressUp.DressUpId);
+}
+
+static bool canBeRaised(const RoleDressUpDetailData& dressUp) {
+  const auto material = dressUp.NormalMaterial();
+  return material && dressUp.NeedMaterialNum >= 1 && material->StackCount() >= dressUp.NeedMaterialNum;
+}
+
+// One that can be raised is selected first, then the one that was selected before.
+void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
+  SCRIPTED(UpdateDressUpList, dressUpType);
+  constexpr size_t kSeenAtOnce = 4;
+  const auto type = RoleInfoDataManager::ofPlayer()->dressUps(dressUpType);
+  if (dressUpType != _currDressUpType || !type) return;
+  dressUps_.clear();
+  for (const auto& one : *type->DressUpList)
+    if (isShown(*one)) dressUps_.push_back(one);
+  scroll_->ResetContentPosition();
+  list_->Fill<EquipmentListItem>(dressUps_);
+  scroll_->ScrollRect()->horizontal = dressUps_.size() > kSeenAtOnce;
+  if (dressUps_.empty()) return showOverview();
+
+  auto selected = std::ranges::find_if(dressUps_, [](const auto& one) { return canBeRaised(*one); });
+  if (selected == dressUps_.end()) selected = std::ranges::find(dressUps_, selectedId_, [](auto& one) { return one->DressUpId; });
+  const int32_t index = selected == dressUps_.end() ? 0 : int32_t(selected - dressUps_.begin());
+  list_->SelectedIndex(index);
+  scroll_->JumpToSelectedIndex(index);
+  OnSelectedEquipmentChange(index);
+}
+
+void DressUpPanel::OnSelectedEquipmentChange(int32_t index) {
+  SCRIPTED(OnSelectedEquipmentChange, index);
+  selectedId_ = dressUps_.at(size_t(index))->DressUpId;
+  overview_.show(false);
+  detail_.show(true);
+  detail_->SetData(_currDressUpType, selectedId_);
+}
+
+void DressUpPanel::OnClickBackPreViewBtn() {
+  SCRIPTED(OnClickBackPreViewBtn);
+  list_->SelectedIndex(-1);
+  showOverview();
+}
+
+}  // namespace ModuleRoleInfo

@@ -1,0 +1,132 @@
+#include "features/forge/worn/WornStrip.h"
+
+#include "events/BagEvents.h"
+#include "features/functions/Function.h"
+#include "kernel/Method.h"
+#include "ui/kit/lists/scrollSideways.h"
+#include "ui/panels/PanelManager.h"
+
+namespace ModuleForge {
+
+DESCRIBE(WornStripItem, WornStrip)
+
+// ---- A piece
+
+void WornStripItem::OnCreate() {
+  cell_->SetGridBtnEnable(false);
+  ShowSelected(IsSelected());
+}
+
+void WornStripItem::Data(const Value& data) {
+  SETTER(Data, data);
+  KListItemBase::Data(data);
+  piece_ = pieceOf(data);
+  Refresh();
+  RefreshRedPoint();
+}
+
+void WornStripItem::RefreshRedPoint() {
+  SCRIPTED(RefreshRedPoint);
+  dot_.show(hasRedPoint());
+}
+
+bool WornStripItem::IsShowRedPoint() const {
+  GETTER(IsShowRedPoint);
+  return dot_->active();
+}
+
+void WornStripItem::showPiece(const Ref<EquipItemInfo>& inCell, const std::string& name) {
+  cell_->SetItemDataWithBaseItemInfo(inCell);
+  name_->text(name);
+}
+
+// ---- The strip
+
+WornStrip::WornStrip(int32_t panel, int32_t function, int32_t titleId, const Type& itemType)
+    : panel_(panel), function_(function), itemType_(itemType), title_(scroll_, "txtbiaoti", titleId) {}
+
+void WornStrip::OnCreate() {
+  scrollSideways(*scroll_);
+  list_->SetRows(1);
+  list_->SetGap(0, 3);
+}
+
+void WornStrip::OnEnable() {
+  for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})
+    listen(event, &WornStrip::onBagChanged);
+  chosen_ = nullptr;
+  RefreshList();
+}
+
+void WornStrip::RefreshList() {
+  SCRIPTED(RefreshList);
+  const auto rows = make<List<Value>>(records());
+  list_->Replace(itemType_, rows, 0);
+  SelectFirstEquip();
+  if (indexOf(chosen_) < 0) tell(nullptr);
+}
+
+void WornStrip::SelectFirstEquip() {
+  SCRIPTED(SelectFirstEquip);
+  if (!items().empty()) choose(firstChoice());
+}
+
+// The list keeps items that have no piece any more.
+std::vector<WornStripItem*> WornStrip::items() const {
+  auto items = list_->Items<WornStripItem>();
+  items.resize(std::min(items.size(), size_t(list_->dataCount)));
+  return items;
+}
+
+void WornStrip::choose(int32_t index) {
+  list_->SelectedIndex(index);
+  scroll_->JumpToSelectedIndex(firstVisible(index));
+  OnSelectedEquipChanged(index);
+}
+
+// One that is refused leaves the mark and the view on the piece before it.
+void WornStrip::OnSelectedEquipChanged(int32_t index) {
+  SCRIPTED(OnSelectedEquipChanged, index);
+  const Piece piece = static_cast<WornStripItem*>(list_->Item(index))->piece();
+  if (piece && accepts(piece)) return tell(piece);
+  if (const int32_t before = indexOf(chosen_); before >= 0) list_->SelectedIndex(before);
+}
+
+void WornStrip::tell(const Piece& piece, bool isSame) {
+  chosen_ = piece;
+  selectedChanged.Invoke(piece, isSame);
+}
+
+int32_t WornStrip::indexOf(const Piece& piece) const {
+  const auto items = this->items();
+  const auto item = std::ranges::find(items, piece, &WornStripItem::piece);
+  return piece && item != items.end() ? int32_t(item - items.begin()) : -1;
+}
+
+// What is owned decides about costs and red dots, so they follow every bag; the pieces lie in one of them.
+void WornStrip::onBagChanged(int32_t bagType, uint32_t cell) {
+  if (!PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(panel_)) return;
+  GameData::Function::DelayCheckNotice(function_);
+  const auto items = this->items();
+  if (bagType == BagType::EquipBag) {
+    const auto now = cast<EquipItemInfo>(BagDataManager::ofPlayer(bagType)->GetItemInfo(int32_t(cell)));
+    const auto changed = std::ranges::find_if(items, [&](const WornStripItem* item) {
+      return now && item->piece() && item->piece()->GridPosition() == int32_t(cell) && item->piece()->Id() == now->Id();
+    });
+    if (changed == items.end()) return RefreshList();
+    if ((*changed)->piece() == chosen_) chosen_ = now;
+    (*changed)->Data(recordOf(now));
+    for (WornStripItem* item : items)
+      if (item != *changed) refreshDot(*item);
+  } else {
+    for (WornStripItem* item : items) refreshDot(*item);
+  }
+  if (chosen_) tell(chosen_, true);
+}
+
+Value WornStrip::chosenRecord() const {
+  const int32_t index = indexOf(chosen_);
+  return index < 0 ? Value() : list_->Item(index)->Data();
+}
+
+}  // namespace ModuleForge
