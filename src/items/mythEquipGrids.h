@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // Shows a piece for a myth beast.
 class MythEquipBagGrid : public ItemGrid {

@@ -4,8 +4,8 @@
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/kit/lists/nextPage.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/growing/LevellingRun.h"
 #include "ui/widgets/input/MarketNumberInputView.h"
-#include "ui/widgets/LevellingRun.h"
 
 namespace {
 

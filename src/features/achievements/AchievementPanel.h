@@ -3,7 +3,7 @@
 #include "tables/item/item_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/tips/tipStacks.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
 #include "ui/widgets/widgets.h"
 
 // The achievements: their first classes along the lower edge, the second classes of one, and the achievements of one of

@@ -2,7 +2,7 @@
 #include "features/activity/ActivityManager.h"
 #include "ui/kit/lists/LazyItemOf.h"
 #include "ui/widgets/effects/maskItems.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
 
 // What the panels of activities make their lists of.
 namespace ModuleActivity {

@@ -3,11 +3,11 @@
 #include "ui/kit/kit.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/NumberStepper.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/input/NumberStepper.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
 #include "ui/widgets/SecondsLeft.h"
 
 // The steps of a challenge in the arena, each a view that the panel shows above itself.

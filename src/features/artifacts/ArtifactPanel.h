@@ -3,7 +3,7 @@
 #include "features/artifacts/ArtifactTabView.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/StackPicker.h"
+#include "ui/widgets/items/StackPicker.h"
 
 namespace ModuleArtifact {
 

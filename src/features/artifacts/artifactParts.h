@@ -3,7 +3,7 @@
 #include "features/artifacts/ArtifactData.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/NextValueRows.h"
+#include "ui/widgets/growing/NextValueRows.h"
 #include "ui/widgets/widgets.h"
 
 namespace ModuleArtifact {

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/dungeon/copyRecords.h"
 #include "ui/dialogs/CommonPanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleBoss {
 

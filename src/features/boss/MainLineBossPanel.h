@@ -3,8 +3,8 @@
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleBoss {
 

@@ -2,7 +2,7 @@
 #include "features/dungeon/ReviveData.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 #include "ui/widgets/SecondsLeft.h"
 
 namespace ModuleCopy {

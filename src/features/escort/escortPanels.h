@@ -3,10 +3,10 @@
 #include "tables/activity/dailyTables.h"
 #include "ui/kit/kit.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
 
 namespace ModuleConvoy {
 

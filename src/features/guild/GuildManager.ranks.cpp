@@ -14,7 +14,7 @@
 #include "tables/territory/territoryHelpers.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/people/TitleHolder.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace Modules::Mgr {

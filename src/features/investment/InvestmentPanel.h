@@ -3,7 +3,7 @@
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/CurrencyItem.h"
+#include "ui/widgets/items/CurrencyItem.h"
 
 namespace ModuleInvestment {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/widgets/CurrencyItem.h"
+#include "ui/widgets/items/CurrencyItem.h"
 
 namespace ModuleMall {
 

@@ -3,7 +3,7 @@
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallItemData.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemCell.h"
+#include "ui/widgets/items/ItemCell.h"
 
 namespace ModuleMall {
 

@@ -2,7 +2,7 @@
 #include "features/market/MarketListView.h"
 #include "kernel/Set.h"
 #include "ui/widgets/lists/DropDownList.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 
 // How players find their way through the goods: by a first class, a second class, and a filter.
 namespace ModuleMarket {

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/market/MarketListView.h"
 #include "protocol/market.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/lists/ListShade.h"
 
 namespace ModuleMarket {
 

@@ -2,8 +2,8 @@
 #include "features/market/MarketData.h"
 #include "features/market/selling/traded.h"
 #include "tables/shop/marketTables.h"
+#include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/lists/PageableScrollView.h"
-#include "ui/widgets/ListShade.h"
 
 namespace ModuleMarket {
 

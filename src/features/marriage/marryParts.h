@@ -7,7 +7,7 @@
 #include "ui/kit/kit.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/HeadIconContainer.h"
+#include "ui/widgets/people/HeadIconContainer.h"
 
 // What the windows of the marriage share.
 namespace ModuleMarry {

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/quest/taskParts.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 #include "ui/widgets/SecondsLeft.h"
 
 namespace ModuleTask {

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/quest/TaskListView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleTask {
 

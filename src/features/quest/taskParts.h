@@ -2,8 +2,8 @@
 #include "features/quest/TaskInfoData.h"
 #include "items/BaseItemInfo.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
 
 // What the views of tasks share.
 namespace ModuleTask {

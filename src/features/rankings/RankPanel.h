@@ -4,9 +4,9 @@
 #include "ui/kit/kit.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/RankColumns.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/people/RankColumns.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 namespace ModuleRank {
 

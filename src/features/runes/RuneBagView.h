@@ -1,7 +1,7 @@
 #pragma once
 #include "features/runes/RuneListItem.h"
 #include "ui/dialogs/PopupView.h"
-#include "ui/widgets/EmptyListTip.h"
+#include "ui/widgets/lists/EmptyListTip.h"
 
 namespace ModuleRune {
 

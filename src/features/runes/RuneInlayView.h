@@ -3,8 +3,8 @@
 #include "features/runes/RuneOverView.h"
 #include "ui/kit/KToggleGroup.h"
 #include "ui/panels/GuideFinger.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
+#include "ui/widgets/growing/AttributeRows.h"
 
 namespace ModuleRune {
 

@@ -2,7 +2,7 @@
 #include "features/runes/RuneInlayView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/StackPicker.h"
+#include "ui/widgets/items/StackPicker.h"
 
 namespace ModuleRune {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/kinds/seals.h"
 #include "ui/dialogs/PopupView.h"
-#include "ui/widgets/NextValueRows.h"
+#include "ui/widgets/growing/NextValueRows.h"
 #include "ui/widgets/widgets.h"
 
 namespace ModuleSeals {

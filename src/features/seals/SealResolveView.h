@@ -3,9 +3,9 @@
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/kit/KToggle.h"
-#include "ui/widgets/EmptyListTip.h"
-#include "ui/widgets/FilterChoice.h"
-#include "ui/widgets/StackPicker.h"
+#include "ui/widgets/items/FilterChoice.h"
+#include "ui/widgets/items/StackPicker.h"
+#include "ui/widgets/lists/EmptyListTip.h"
 
 namespace ModuleSeals {
 

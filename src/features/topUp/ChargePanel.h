@@ -2,7 +2,7 @@
 #include "features/topUp/ChargeData.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCharge {
 

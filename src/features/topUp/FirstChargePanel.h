@@ -1,9 +1,9 @@
 #pragma once
 #include "items/BaseItemInfo.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/effects/KParticle.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleFirstCharge {
 

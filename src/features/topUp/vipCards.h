@@ -2,7 +2,7 @@
 #include "tables/shop/vipTables.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // VIP rights are bought as cards, which the mall sells.
 namespace ModuleVip {

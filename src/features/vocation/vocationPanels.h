@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/dialogs/CommonPanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // Replacing the character's vocation: one panel to choose, one to ask whether he really means it.
 namespace ModuleMainUI {

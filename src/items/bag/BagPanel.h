@@ -4,7 +4,7 @@
 #include "items/bag/bagGridViews.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/CurrencyItem.h"
+#include "ui/widgets/items/CurrencyItem.h"
 
 namespace ModuleBag {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/BagData.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/CurrencyItem.h"
+#include "ui/widgets/items/CurrencyItem.h"
 #include "ui/widgets/widgets.h"
 
 namespace ModuleBag {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/kit/KInputField.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleBag {
 

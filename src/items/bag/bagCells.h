@@ -1,7 +1,7 @@
 #pragma once
 #include "items/BagData.h"
-#include "ui/widgets/CellMark.h"
 #include "ui/widgets/effects/maskItems.h"
+#include "ui/widgets/items/CellMark.h"
 #include "ui/widgets/widgets.h"
 
 namespace ModuleBag {

@@ -4,7 +4,7 @@
 #include "items/BaseItemInfo.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/input/pointerRelays.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // The pop-ups that show gained items in passing. Taps go through them, and they close by themselves.
 

@@ -3,7 +3,7 @@
 #include "login/panels/SelectRoleComponent.h"
 #include "login/roles/RoleData.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleLogin {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/Texture.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/effects/KParticle.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/items/IconContainer.h"
 
 struct ServerInfo;
 

@@ -2,7 +2,7 @@
 #include "login/loginData.h"
 #include "login/panels/SelectRoleComponent.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleLogin {
 

@@ -3,7 +3,7 @@
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "ui/panels/UIManager.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 DESCRIBE(FeatureBar)
 

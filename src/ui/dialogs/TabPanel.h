@@ -7,7 +7,7 @@
 #include "ui/kit/lists/KPageableList.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/GuideFinger.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCommonUI {
 

@@ -2,7 +2,7 @@
 #include "features/functions/function_helper.h"
 #include "ui/kit/lists/LazyItemOf.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 // A feature of several pages: a host, which is a strip of tabs on a high layer, and below it the page of the selected
 // tab. All of them are rows of the table of functions; the tabs have the host's row as their parent. `CopyPanel` is a

@@ -6,8 +6,8 @@
 #include "ui/dialogs/CommonPanel.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/NumberStepper.h"
+#include "ui/widgets/input/NumberStepper.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // What the question "how many of this stack?" is opened with. The callback gets a new stack of that count and cell.
 class ItemSelectCountWrapper : public Object {

@@ -5,7 +5,7 @@
 #include "ui/kit/kit.h"
 #include "ui/kit/lists/KPageableList.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/NumberStepper.h"
+#include "ui/widgets/input/NumberStepper.h"
 
 // The count that a chooser starts with.
 CONSTANTS(DefaultSelectMode, MaxCount = 1, MinCount = 2, AppointNum = 3);

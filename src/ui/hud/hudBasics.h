@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/kit/kit.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 class EntityAvatar;
 class EntityCreature;

@@ -3,7 +3,7 @@
 #include "assets/ObjectPool.h"
 #include "engine/Rectangle.h"
 #include "features/quest/TaskData.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 #include "world/player/PlayerDataManager.h"
 
 static const char* assetOf(GuideFinger::Look look) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/dialogs/CommonPanel.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace ModuleCommonUI {
 

@@ -5,7 +5,7 @@
 #include "ui/kit/kit.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/tips/toolTipsData.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCommonUI {
 

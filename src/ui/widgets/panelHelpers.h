@@ -3,7 +3,7 @@
 #include "core/HtmlUtils.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KInputField.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 // Writes a rich text into a label, two characters a frame, page by page.
 class DialogComponent : public eng::Component {

@@ -6,15 +6,15 @@
 #include "ui/models/PerspectiveModelComponent.h"
 #include "ui/tips/marquees.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/growing/MaterialIcon.h"
+#include "ui/widgets/growing/SkillIcon.h"
 #include "ui/widgets/input/holdButtons.h"
 #include "ui/widgets/input/pointerRelays.h"
-#include "ui/widgets/KParticle.h"
 #include "ui/widgets/lists/DropDownList.h"
 #include "ui/widgets/lists/PageableScrollView.h"
 #include "ui/widgets/lists/scrollPages.h"
-#include "ui/widgets/MaterialIcon.h"
 #include "ui/widgets/panelHelpers.h"
-#include "ui/widgets/SkillIcon.h"
 #include "ui/widgets/tweens/TweenProgressBar.h"
 
 namespace script::kit {

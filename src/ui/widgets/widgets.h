@@ -2,8 +2,8 @@
 // The widgets that most panels of the game use, in one line. The header of each is its manual.
 #include "ui/kit/kit.h"
 #include "ui/widgets/Countdown.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/input/NumberStepper.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/lists/ItemListGrid.h"
 #include "ui/widgets/lists/PageableScrollView.h"
-#include "ui/widgets/NumberStepper.h"

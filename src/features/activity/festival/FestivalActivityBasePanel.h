@@ -1,7 +1,7 @@
 #pragma once
 #include "features/activity/Activity.h"
 #include "ui/dialogs/hostPanels.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleActivity {
 

@@ -5,7 +5,7 @@
 #include "features/activity/kinds/FunctionFollowActivity.h"
 #include "features/activity/rewardRows.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/TimeUntil.h"
 
 // The pages that only tell of something, and lead there.

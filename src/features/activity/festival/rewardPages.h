@@ -6,7 +6,7 @@
 #include "features/activity/kinds/HotActivity.h"
 #include "features/activity/kinds/LoginWeekActivity.h"
 #include "features/activity/rewardRows.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/TimeUntil.h"
 
 // The pages that are a list of goals with their rewards.

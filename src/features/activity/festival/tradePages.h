@@ -2,7 +2,7 @@
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 #include "features/activity/kinds/festival/ExchangeFestivalActivity.h"
 #include "features/activity/rewardRows.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/TimeUntil.h"
 
 // The pages on which items are traded for others.

@@ -4,8 +4,8 @@
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/items/RewardRow.h"
 #include "ui/widgets/NewsBoard.h"
-#include "ui/widgets/RewardRow.h"
 #include "ui/widgets/TimeUntil.h"
 
 // A board of eggs, each with something in it.

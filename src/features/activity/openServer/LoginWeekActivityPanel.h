@@ -3,7 +3,7 @@
 
 #include "features/activity/kinds/LoginWeekActivity.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
 #include "ui/widgets/widgets.h"
 
 // The rewards for the first days on which the player logs in.

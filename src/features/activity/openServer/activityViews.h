@@ -1,7 +1,7 @@
 #pragma once
 #include "events/ActivityEvents.h"
 #include "features/activity/rewardRows.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 
 // What the panels of an open server share: they carry the strip of their activities themselves.
 namespace ModuleActivity {

@@ -5,7 +5,7 @@
 #include "ui/kit/lists/LazyItemOf.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 // What opens over the races of a new server: the ranking of one, and the features that help in it.
 namespace ModuleActivity {

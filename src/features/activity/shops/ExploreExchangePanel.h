@@ -2,7 +2,7 @@
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/mall/MallItemData.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/TimeUntil.h"
 #include "ui/widgets/widgets.h"
 

@@ -2,7 +2,7 @@
 #include "features/activity/kinds/FlashSaleActivity.h"
 #include "features/activity/rewardRows.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/CurrencyItem.h"
+#include "ui/widgets/items/CurrencyItem.h"
 
 // A sale in rounds.
 namespace ModuleActivity {

@@ -2,7 +2,7 @@
 #include "features/activity/kinds/lotteries/lotteryActivities.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/TimeUntil.h"
 #include "ui/widgets/widgets.h"
 

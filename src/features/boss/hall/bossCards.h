@@ -3,7 +3,7 @@
 #include "features/boss/BossKind.h"
 #include "protocol/bosses.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 #include "ui/widgets/SecondsLeft.h"
 
 // What the lists of bosses consist of: a card for each boss, and a button for each floor.

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/boss/hall/bossCards.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
 
 // The upper half of a boss hall: what the chosen boss drops, how strong one should be, and the way to it. A hidden view
 // forgets its boss, and its hall tells it again.

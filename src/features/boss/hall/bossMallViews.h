@@ -4,7 +4,7 @@
 #include "features/boss/hall/bossMainViews.h"
 #include "ui/kit/KProgressBar.h"
 #include "ui/tips/toolTipsData.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 #include "world/player/PlayerAvatar.h"
 
 // The boss hall of each kind: its list at the foot, above it either what the chosen boss drops or what it looks like,

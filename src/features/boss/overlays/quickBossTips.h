@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Text.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 CONSTANTS(BossFreshType, BossRevive = 1, BossBeAttack = 2);
 

@@ -4,14 +4,14 @@
 #include "features/character/RoleEquipmentData.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/models/ModelComponent.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/FeedingMaterials.h"
-#include "ui/widgets/GrowthBar.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/KParticleExtend.h"
-#include "ui/widgets/SkillRow.h"
-#include "ui/widgets/SpecialMaterials.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/effects/KParticleExtend.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/FeedingMaterials.h"
+#include "ui/widgets/growing/GrowthBar.h"
+#include "ui/widgets/growing/SkillRow.h"
+#include "ui/widgets/growing/SpecialMaterials.h"
 
 namespace ModuleRoleInfo {
 

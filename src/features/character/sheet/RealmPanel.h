@@ -2,7 +2,7 @@
 #include "protocol/growth.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/MaterialIcon.h"
+#include "ui/widgets/growing/MaterialIcon.h"
 
 namespace GameData {
 struct realm;

@@ -4,7 +4,7 @@
 #include "ui/kit/lists/KList.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleRoleInfo {
 

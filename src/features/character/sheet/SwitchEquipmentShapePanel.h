@@ -3,9 +3,9 @@
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/GrowthBar.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/GrowthBar.h"
 
 namespace ModuleRoleInfo {
 

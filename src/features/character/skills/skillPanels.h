@@ -2,7 +2,7 @@
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 // Two panels in which the player reads about his skills. They change nothing.
 namespace ModuleSkill {

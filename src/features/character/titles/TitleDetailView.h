@@ -2,9 +2,9 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
+#include "ui/widgets/people/TitleHolder.h"
 #include "ui/widgets/SecondsLeft.h"
 #include "ui/widgets/stars.h"
-#include "ui/widgets/TitleHolder.h"
 
 namespace ModuleRoleInfo {
 

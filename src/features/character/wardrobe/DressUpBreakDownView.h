@@ -2,7 +2,7 @@
 #include "protocol/appearance.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/lists/KScrollView.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleRoleInfo {
 

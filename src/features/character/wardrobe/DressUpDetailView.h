@@ -1,9 +1,9 @@
 #pragma once
 #include "features/character/wardrobe/dressUpLook.h"
 #include "features/character/wardrobe/shapeItems.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/GrowthBar.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/GrowthBar.h"
 
 namespace ModuleRoleInfo {
 

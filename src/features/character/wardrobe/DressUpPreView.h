@@ -3,9 +3,9 @@
 #include "features/character/wardrobe/dressUpLook.h"
 #include "features/character/wardrobe/RoleDressUpData.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/GrowthBar.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/GrowthBar.h"
 
 namespace ModuleRoleInfo {
 

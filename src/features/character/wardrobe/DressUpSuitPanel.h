@@ -5,7 +5,7 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleRoleInfo {
 

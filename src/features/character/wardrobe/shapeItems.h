@@ -2,7 +2,7 @@
 #include "features/character/RoleEquipmentData.h"
 #include "features/character/wardrobe/RoleDressUpData.h"
 #include "ui/kit/lists/KListItemBase.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/stars.h"
 
 // The scripts know what may be worn: a shape of an equipment, a dress-up, or a pet's shape.

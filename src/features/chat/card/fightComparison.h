@@ -5,7 +5,7 @@
 #include "ui/kit/KProgressBar.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/kit/placing.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleChat {
 

@@ -3,7 +3,7 @@
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/KToggleGroup.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/lists/PageableScrollView.h"
 
 CONSTANTS(ChatBagViewTag, BagAll = 0, BagEquip = 1, BagMaterial = 2, Depot = 3);

@@ -2,7 +2,7 @@
 #include "features/chat/rows/ChatItemView.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KDummyButton.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 // What players say: their own words on the right, those of others on the left. All kinds have a head, which opens the
 // menu about its player. A kind is a row of offsets (BubbleLook) and one line below.

@@ -3,7 +3,7 @@
 #include "ui/kit/kit.h"
 #include "ui/kit/KToggle.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleDailyActivity {
 

@@ -3,7 +3,7 @@
 #include "tables/activity/daily_helper.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 #include "ui/widgets/lists/ItemListGrid.h"
 #include "ui/widgets/lists/PageableScrollView.h"
 

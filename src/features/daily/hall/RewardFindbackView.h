@@ -2,8 +2,8 @@
 #include "features/daily/DailyActivityData.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/KToggle.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/items/RewardState.h"
 
 namespace ModuleDailyActivity {
 

@@ -3,7 +3,7 @@
 #include "ui/kit/kit.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // What the character has gained while the player was away, and how he gets more of it.
 namespace ModuleDailyActivity {

@@ -5,8 +5,8 @@
 #include "ui/kit/kit.h"
 #include "ui/kit/KProgressBar.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // Vitality: the day's activities earn it. It fills the bar with the boxes, and in the long run raises a level.
 namespace ModuleDailyActivity {

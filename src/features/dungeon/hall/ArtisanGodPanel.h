@@ -1,7 +1,7 @@
 #pragma once
 #include "features/dungeon/hall/HallFunction.h"
 #include "ui/dialogs/hostPanels.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCopy {
 

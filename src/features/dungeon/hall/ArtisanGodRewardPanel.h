@@ -1,7 +1,7 @@
 #pragma once
 #include "tables/instance/trialTables.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCopy {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/dungeon/CopyData.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/RewardItem.h"
+#include "ui/widgets/items/RewardItem.h"
 
 namespace ModuleCopy {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/dungeon/CopyData.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/RewardRow.h"
 
 class BaseItemData;
 

@@ -2,7 +2,7 @@
 #include "features/dungeon/hall/HallFunction.h"
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 #include "ui/dialogs/hostPanels.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCopy {
 

@@ -2,7 +2,7 @@
 #include "tables/instance/mapTables.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCopy {
 

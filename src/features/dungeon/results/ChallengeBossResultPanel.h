@@ -1,7 +1,7 @@
 #pragma once
 #include "features/dungeon/results/ResultPanel.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCopy {
 

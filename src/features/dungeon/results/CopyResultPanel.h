@@ -1,6 +1,6 @@
 #pragma once
 #include "features/dungeon/results/ResultPanel.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace ModuleCopy {
 

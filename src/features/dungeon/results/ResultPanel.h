@@ -2,7 +2,7 @@
 #include "features/dungeon/results/ResultView.h"
 #include "protocol/missions.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCopy {
 

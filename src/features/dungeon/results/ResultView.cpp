@@ -8,7 +8,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {

@@ -3,8 +3,8 @@
 #include "features/dungeon/hall/HallFunction.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
 #include "ui/dialogs/hostPanels.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/RewardRow.h"
 
 namespace ModuleCopy {
 

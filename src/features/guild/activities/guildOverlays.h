@@ -2,8 +2,8 @@
 #include "features/dungeon/overlays/InstanceOverlay.h"
 #include "features/guild/guildParts.h"
 #include "ui/kit/lists/KPageableList.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/ranks.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/people/ranks.h"
 #include "ui/widgets/SecondsLeft.h"
 
 // What lies over the world while the guild fights, or dines.

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleGuild {
 

@@ -2,7 +2,7 @@
 #include "features/guild/guildParts.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "ui/dialogs/PopupView.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleGuild {
 

@@ -2,7 +2,7 @@
 #include "features/guild/guildParts.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "ui/dialogs/PopupView.h"
-#include "ui/widgets/HeadIconContainer.h"
+#include "ui/widgets/people/HeadIconContainer.h"
 
 namespace ModuleGuild {
 

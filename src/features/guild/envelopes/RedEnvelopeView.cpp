@@ -6,7 +6,7 @@
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

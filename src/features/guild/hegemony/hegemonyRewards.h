@@ -2,9 +2,9 @@
 #include "features/guild/guildParts.h"
 #include "tables/territory/territoryTables.h"
 #include "ui/dialogs/PopupView.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/PlayerHead.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 // What the hegemony brings, and how the winner's leader hands it out.
 namespace ModuleGuild {

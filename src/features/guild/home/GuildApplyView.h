@@ -3,9 +3,9 @@
 #include "ui/dialogs/PopupView.h"
 #include "ui/hud/main/VipItem.h"
 #include "ui/kit/KToggle.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/NumberStepper.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/input/NumberStepper.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleGuild {
 

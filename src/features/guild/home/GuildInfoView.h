@@ -2,7 +2,7 @@
 #include "features/guild/guildParts.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/input/pointerRelays.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleGuild {
 

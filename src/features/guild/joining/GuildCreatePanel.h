@@ -2,7 +2,7 @@
 #include "features/guild/joining/guildLists.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleGuild {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/guild/guildParts.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 // The guilds that a player without one can apply to.
 namespace ModuleGuild {

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/widgets/people/TitleHolder.h"
 #include "ui/widgets/SecondsLeft.h"
-#include "ui/widgets/TitleHolder.h"
 
 namespace ModuleGuild {
 

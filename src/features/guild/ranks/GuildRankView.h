@@ -1,6 +1,6 @@
 #pragma once
 #include "features/guild/ranks/fightRanks.h"
-#include "ui/widgets/ranks.h"
+#include "ui/widgets/people/ranks.h"
 
 namespace ModuleGuild {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "features/guild/guildParts.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/PlayerHead.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/items/IconContainer.h"
+#include "ui/widgets/people/PlayerHead.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 // The rankings by fight force, which decide who gets a territory and who wears its titles.
 namespace ModuleGuild {

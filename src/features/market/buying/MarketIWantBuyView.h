@@ -2,9 +2,9 @@
 #include "features/market/MarketListView.h"
 #include "features/market/selling/MarketOfferForm.h"
 #include "tables/shop/market_helper.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/lists/DropDownList.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 
 namespace ModuleMarket {
 

@@ -3,7 +3,7 @@
 #include "features/market/selling/MarketOfferForm.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/input/MarketNumberInputView.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleMarket {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/market/MarketListView.h"
 #include "protocol/market.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleMarket {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/market/selling/traded.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 struct PbTradeWishInfo;
 

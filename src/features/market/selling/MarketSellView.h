@@ -4,7 +4,7 @@
 #include "features/market/selling/MarketOnSaleInfoView.h"
 #include "items/bag/ArrangeButton.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/widgets/ListShade.h"
+#include "ui/widgets/lists/ListShade.h"
 
 namespace ModuleMarket {
 

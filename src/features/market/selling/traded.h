@@ -1,7 +1,7 @@
 #pragma once
 #include "items/BaseItemInfo.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 struct PBAttr;
 

@@ -2,7 +2,7 @@
 #include "features/marriage/couple/MarryInfoView.h"
 #include "features/marriage/heartLock.h"
 #include "ui/dialogs/PopupView.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleMarry {
 

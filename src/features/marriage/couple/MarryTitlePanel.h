@@ -1,7 +1,7 @@
 #pragma once
 #include "features/character/titles/MarriageTitleInfo.h"
 #include "features/marriage/marryParts.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 namespace ModuleMarry {
 

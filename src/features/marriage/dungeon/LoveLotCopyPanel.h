@@ -3,7 +3,7 @@
 #include "features/marriage/marryParts.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleMarry {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/marriage/growing/GrowthPanel.h"
-#include "ui/widgets/SkillRow.h"
+#include "ui/widgets/growing/SkillRow.h"
 
 namespace ModuleMarry {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "features/marriage/marryParts.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/GrowthBar.h"
-#include "ui/widgets/LevellingRun.h"
-#include "ui/widgets/MaterialIcon.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/GrowthBar.h"
+#include "ui/widgets/growing/LevellingRun.h"
+#include "ui/widgets/growing/MaterialIcon.h"
 
 namespace ModuleMarry {
 

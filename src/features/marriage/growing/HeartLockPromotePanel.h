@@ -1,7 +1,7 @@
 #pragma once
 #include "features/marriage/growing/GrowthPanel.h"
 #include "features/marriage/heartLock.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/stars.h"
 
 namespace ModuleMarry {

@@ -14,7 +14,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/coupleHelpers.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMarry {

@@ -1,9 +1,9 @@
 #pragma once
 #include "features/marriage/marryParts.h"
 #include "protocol/avatars.h"
+#include "ui/widgets/items/RewardState.h"
 #include "ui/widgets/lists/DropDownList.h"
-#include "ui/widgets/RewardState.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 namespace ModuleMarry {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/marriage/marryParts.h"
+#include "ui/widgets/items/RewardState.h"
 #include "ui/widgets/layout/textHelpers.h"
-#include "ui/widgets/RewardState.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 namespace ModuleMarry {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/marriage/marryParts.h"
+#include "ui/widgets/items/RewardState.h"
 #include "ui/widgets/layout/textHelpers.h"
-#include "ui/widgets/RewardState.h"
 
 namespace ModuleMarry {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "items/bag/ArrangeButton.h"
 #include "items/BaseItemInfo.h"
-#include "ui/widgets/CellMark.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/CellMark.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/lists/PageableScrollView.h"
 
 namespace ModuleMythAnimal {

@@ -2,8 +2,8 @@
 #include "features/pet/PetDataManager.h"
 #include "ui/kit/KToggle.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/FilterChoice.h"
-#include "ui/widgets/StackPicker.h"
+#include "ui/widgets/items/FilterChoice.h"
+#include "ui/widgets/items/StackPicker.h"
 
 namespace ModulePet {
 

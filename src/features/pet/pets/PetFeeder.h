@@ -1,8 +1,8 @@
 #pragma once
 #include "features/pet/PetData.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/FeedingMaterials.h"
-#include "ui/widgets/GrowthBar.h"
+#include "ui/widgets/growing/FeedingMaterials.h"
+#include "ui/widgets/growing/GrowthBar.h"
 
 namespace ModulePet {
 

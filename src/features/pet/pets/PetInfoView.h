@@ -4,11 +4,11 @@
 #include "ui/kit/KToggle.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/AttributeRows.h"
-#include "ui/widgets/GrowthBar.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/SkillRow.h"
-#include "ui/widgets/SpecialMaterials.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/GrowthBar.h"
+#include "ui/widgets/growing/SkillRow.h"
+#include "ui/widgets/growing/SpecialMaterials.h"
 #include "ui/widgets/stars.h"
 
 namespace ModulePet {

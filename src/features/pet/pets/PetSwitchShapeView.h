@@ -5,7 +5,7 @@
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/SkillRow.h"
+#include "ui/widgets/growing/SkillRow.h"
 
 namespace ModulePet {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "features/pet/PetSwitchShapeData.h"
 #include "ui/dialogs/RulesButton.h"
-#include "ui/widgets/AttributeRows.h"
 #include "ui/widgets/DotButton.h"
-#include "ui/widgets/GrowthBar.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/growing/AttributeRows.h"
+#include "ui/widgets/growing/GrowthBar.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/stars.h"
 
 namespace ModulePet {

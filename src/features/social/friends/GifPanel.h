@@ -2,7 +2,7 @@
 #include "features/social/socialRecords.h"
 #include "protocol/avatars.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleSocial {
 

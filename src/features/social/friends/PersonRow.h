@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/avatars.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleSocial {
 

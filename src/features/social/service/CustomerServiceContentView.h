@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/mail.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleSocial {
 

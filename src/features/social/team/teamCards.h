@@ -1,7 +1,7 @@
 #pragma once
 #include "features/social/TeamData.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleTeam {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/boss/hall/bossCards.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
 
 // What a boss of a territory drops, and the way to it.
 namespace ModuleManor {

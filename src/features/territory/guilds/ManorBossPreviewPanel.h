@@ -3,7 +3,7 @@
 #include "protocol/bosses.h"
 #include "protocol/territories.h"
 #include "ui/dialogs/hostPanels.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
 
 namespace ModuleManor {
 

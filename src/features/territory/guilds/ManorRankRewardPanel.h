@@ -2,8 +2,8 @@
 #include "features/territory/ManorRankGridItemData.h"
 #include "tables/social/rankTables.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardState.h"
 
 namespace ModuleManor {
 

@@ -3,7 +3,7 @@
 #include "features/territory/guilds/GuildRanksButton.h"
 #include "protocol/territories.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 // The first page of the territories: who holds them, and which titles they bring.
 namespace ModuleManor {

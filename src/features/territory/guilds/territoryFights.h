@@ -2,7 +2,7 @@
 #include "features/territory/bosses/territoryBars.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
 
 // The pages of the two fights about the guilds' territories: what they bring, and the way in.
 namespace ModuleManor {

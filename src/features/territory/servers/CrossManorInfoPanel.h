@@ -2,7 +2,7 @@
 #include "protocol/bosses.h"
 #include "tables/territory/territoryTables.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
 
 namespace ModuleCrossManor {
 

@@ -2,7 +2,7 @@
 #include "protocol/territories.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/lists/PageableScrollView.h"
-#include "ui/widgets/RankColumns.h"
+#include "ui/widgets/people/RankColumns.h"
 
 namespace ModuleCrossManor {
 

@@ -3,7 +3,7 @@
 #include "protocol/bosses.h"
 #include "protocol/territories.h"
 #include "tables/territory/territoryTables.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 // What stands on the map of the territories that servers fight for.
 namespace ModuleCrossManor {

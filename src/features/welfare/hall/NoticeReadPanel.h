@@ -1,7 +1,7 @@
 #pragma once
 #include "features/welfare/hall/WelfareTabPanel.h"
-#include "ui/widgets/KParticle.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/RewardState.h"
 
 namespace ModuleWelfare {
 

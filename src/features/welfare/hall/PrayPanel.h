@@ -2,8 +2,8 @@
 #include <deque>
 
 #include "features/welfare/hall/WelfareTabPanel.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/RewardRow.h"
+#include "ui/widgets/items/ItemGrid.h"
+#include "ui/widgets/items/RewardRow.h"
 
 namespace ModuleWelfare {
 

@@ -5,8 +5,8 @@
 #include "ui/dialogs/RulesButton.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/widgets/effects/maskItems.h"
-#include "ui/widgets/ListShade.h"
-#include "ui/widgets/RewardState.h"
+#include "ui/widgets/items/RewardState.h"
+#include "ui/widgets/lists/ListShade.h"
 
 namespace ModuleWelfare {
 

@@ -3,8 +3,8 @@
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/ItemGrid.h"
-#include "ui/widgets/NumberStepper.h"
+#include "ui/widgets/input/NumberStepper.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleLottery {
 

@@ -2,8 +2,8 @@
 #include "features/mall/MallItemData.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/lists/KScrollView.h"
-#include "ui/widgets/CurrencyItem.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/CurrencyItem.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleLottery {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/welfare/LotteryDataManager.h"
 #include "ui/kit/KButton.h"
-#include "ui/widgets/CurrencyItem.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/CurrencyItem.h"
 
 namespace ModuleLottery {
 

@@ -3,7 +3,7 @@
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/NewsBoard.h"
 
 namespace ModuleLottery {

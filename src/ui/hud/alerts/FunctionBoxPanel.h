@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace ModuleMainUI {
 

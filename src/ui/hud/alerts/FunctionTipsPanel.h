@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleMainUI {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/hud/bars/CreatureHpItem.h"
 #include "ui/kit/lists/KList.h"
-#include "ui/widgets/KParticleExtend.h"
-#include "ui/widgets/TitleHolder.h"
+#include "ui/widgets/effects/KParticleExtend.h"
+#include "ui/widgets/people/TitleHolder.h"
 
 namespace ModuleBattle {
 

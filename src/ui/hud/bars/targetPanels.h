@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleMainUI {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace ModuleMainUI {
 

@@ -3,7 +3,7 @@
 #include "assets/ObjectPool.h"
 #include "engine/Bundle.h"
 #include "kernel/text.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 void ButtonEffect::load(std::string_view path, eng::Node& parent, Callback<void(eng::Node&)> onArrival) {
   const auto place = [parent = Handle<eng::Node>(&parent), onArrival](eng::Node* effect) {

@@ -4,7 +4,7 @@
 #include "ui/hud/buttons/ButtonEffect.h"
 #include "ui/kit/KButton.h"
 #include "ui/panels/GuideFinger.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleMainUI {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "script/LuaTable.h"
 #include "ui/hud/buttons/FunctionButton.h"
-#include "ui/widgets/KParticleExtend.h"
+#include "ui/widgets/effects/KParticleExtend.h"
 
 class PlayerAvatar;
 namespace GameData {

@@ -3,7 +3,7 @@
 #include "ui/hud/buttons/FunctionNormalItem.h"
 #include "ui/kit/KProgressBar.h"
 #include "ui/kit/KToggle.h"
-#include "ui/widgets/KParticleExtend.h"
+#include "ui/widgets/effects/KParticleExtend.h"
 
 namespace ModuleMainUI {
 

@@ -2,7 +2,7 @@
 #include "tables/system/functionTables.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/KParticleExtend.h"
+#include "ui/widgets/effects/KParticleExtend.h"
 
 namespace ModuleMainUI {
 

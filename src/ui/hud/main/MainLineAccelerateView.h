@@ -1,7 +1,7 @@
 #pragma once
 #include "tables/instance/trialTables.h"
 #include "ui/hud/hudBasics.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace ModuleMainUI {
 

@@ -11,7 +11,7 @@
 #include "ui/hud/notices/CopyCountDownView.h"
 #include "ui/hud/popups/ChallengeBossView.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace ModuleMainUI {
 

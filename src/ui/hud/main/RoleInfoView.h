@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/hud/main/indicators.h"
 #include "ui/hud/main/VipItem.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 
 namespace ModuleMainUI {
 

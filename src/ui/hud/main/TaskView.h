@@ -1,7 +1,7 @@
 #pragma once
 #include "features/quest/TaskData.h"
 #include "ui/hud/hudBasics.h"
-#include "ui/widgets/KParticleExtend.h"
+#include "ui/widgets/effects/KParticleExtend.h"
 
 namespace ModuleMainUI {
 

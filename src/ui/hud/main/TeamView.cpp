@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/instance/ChapterType.h"
 #include "ui/panels/PanelName.h"
-#include "ui/widgets/PlayerHead.h"
+#include "ui/widgets/people/PlayerHead.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {

@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/hud/hudBasics.h"
-#include "ui/widgets/CurrencyItem.h"
+#include "ui/widgets/items/CurrencyItem.h"
 
 namespace ModuleMainUI {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/kit/kit.h"
 #include "ui/panels/GuideFinger.h"
-#include "ui/widgets/KParticleExtend.h"
+#include "ui/widgets/effects/KParticleExtend.h"
 
 namespace ModuleMainUI {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/dialogs/CommonPanel.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleMainUI {
 

@@ -2,8 +2,8 @@
 #include "tables/system/functionTables.h"
 #include "ui/dialogs/CommonPanel.h"
 #include "ui/hud/buttons/FunctionRecommendData.h"
-#include "ui/widgets/IconContainer.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
+#include "ui/widgets/items/IconContainer.h"
 #include "ui/widgets/stars.h"
 
 namespace ModuleMainUI {

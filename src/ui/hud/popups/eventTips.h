@@ -3,7 +3,7 @@
 #include "protocol/daily.h"
 #include "tables/activity/daily_helper.h"
 #include "ui/kit/kit.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 // Two views of the main interface that only the scripts attach and fill.
 namespace ModuleMainUI {

@@ -2,7 +2,7 @@
 #include "ui/dialogs/CommonPanel.h"
 #include "ui/panels/GuideFinger.h"
 #include "ui/tips/EquipWearNoticeManager.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 // The small pop-ups that offer one item at a time. Data of another kind closes them.
 namespace ModuleMainUI {

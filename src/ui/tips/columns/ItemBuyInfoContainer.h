@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "features/mall/MallItemData.h"
 #include "ui/tips/columns/sections.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCommonUI {
 

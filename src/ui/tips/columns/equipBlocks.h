@@ -6,7 +6,7 @@
 #include "ui/tips/columns/sections.h"
 #include "ui/tips/toolTipsData.h"
 #include "ui/widgets/artisticNumbers.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCommonUI {
 

@@ -7,7 +7,7 @@
 #include "ui/tips/columns/sections.h"
 #include "ui/tips/columns/ToolTipColumn.h"
 #include "ui/tips/toolTipsData.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 namespace ModuleCommonUI {
 

@@ -4,7 +4,7 @@
 #include "ui/tips/columns/ItemBuyInfoContainer.h"
 #include "ui/tips/columns/sections.h"
 #include "ui/tips/columns/ToolTipColumn.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCommonUI {
 

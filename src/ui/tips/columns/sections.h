@@ -6,7 +6,7 @@
 #include "ui/kit/kit.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/tips/toolTipsData.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCommonUI {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 namespace script {
 class LuaTable;

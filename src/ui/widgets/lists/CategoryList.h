@@ -3,7 +3,7 @@
 #include "ui/builders/ComponentBuilder.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/lists/KList.h"
-#include "ui/widgets/IconContainer.h"
+#include "ui/widgets/items/IconContainer.h"
 
 class CategoryItemData : public Object {
   CLASS(CategoryItemData, Object);

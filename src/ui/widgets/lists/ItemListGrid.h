@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/kit/lists/KListItemBase.h"
-#include "ui/widgets/ItemGrid.h"
+#include "ui/widgets/items/ItemGrid.h"
 
 class ItemListData : public Object {
   CLASS(ItemListData, Object);

@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/kit/KProgressBar.h"
-#include "ui/widgets/KParticle.h"
+#include "ui/widgets/effects/KParticle.h"
 
 // Lets the progress bar on its node run to a new value, 2 per cent in 50 ms, with an effect on its edge. It runs over
 // the end and begins anew when the total, or the level, has changed. The first value is shown at once.
