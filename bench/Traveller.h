@@ -3,8 +3,8 @@
 
 #include "bench.h"
 #include "boot/startScene.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "journeys/Journey.h"
 #include "server/packing.h"
 #include "server/Server.h"

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 
 namespace {
 struct Listed {

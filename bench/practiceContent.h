@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/files.h"
-#include "engine/Skin.h"
-#include "engine/Template.h"
+#include "engine/assets/Skin.h"
+#include "engine/system/files.h"
+#include "engine/templates/Template.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/UILayerManager.h"
 

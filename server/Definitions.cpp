@@ -1,9 +1,9 @@
 #include "server/Definitions.h"
 
-#include "engine/files.h"
-#include "kernel/digests.h"
+#include "engine/system/files.h"
+#include "kernel/formats/digests.h"
+#include "kernel/formats/Xml.h"
 #include "kernel/text.h"
-#include "kernel/Xml.h"
 
 namespace practice {
 

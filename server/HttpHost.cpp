@@ -1,6 +1,6 @@
 #include "server/HttpHost.h"
 
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 

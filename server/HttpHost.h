@@ -5,7 +5,7 @@
 #include <mutex>
 #include <vector>
 
-#include "engine/web.h"
+#include "engine/system/web.h"
 #include "server/Port.h"
 
 // What came in: host.requests().back().body

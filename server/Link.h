@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/random.h"
-#include "engine/Socket.h"
+#include "engine/system/Socket.h"
 
 namespace practice {
 

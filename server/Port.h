@@ -2,7 +2,7 @@
 #include <list>
 #include <thread>
 
-#include "engine/Socket.h"
+#include "engine/system/Socket.h"
 
 namespace practice {
 

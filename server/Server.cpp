@@ -1,8 +1,8 @@
 #include "server/Server.h"
 
-#include "engine/files.h"
-#include "kernel/digests.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
 #include "server/ids.h"
 

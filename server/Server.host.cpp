@@ -1,8 +1,8 @@
 // What the scripts in lua/ can have the server do, as host.NAME(...).
 #include "core/action_config.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
+#include "kernel/formats/Zip.h"
 #include "kernel/text.h"
-#include "kernel/Zip.h"
 #include "server/ids.h"
 #include "server/messages.h"
 #include "server/Server.h"

@@ -1,6 +1,6 @@
 #include "server/Session.h"
 
-#include "kernel/digests.h"
+#include "kernel/formats/digests.h"
 #include "server/ids.h"
 
 namespace practice {

@@ -1,9 +1,9 @@
 #include "server/Site.h"
 
-#include "engine/files.h"
-#include "kernel/digests.h"
+#include "engine/system/files.h"
+#include "kernel/formats/digests.h"
+#include "kernel/formats/Zip.h"
 #include "kernel/text.h"
-#include "kernel/Zip.h"
 
 namespace practice {
 

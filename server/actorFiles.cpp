@@ -1,10 +1,10 @@
 #include "server/actorFiles.h"
 
-#include "engine/files.h"
-#include "kernel/json.h"
+#include "engine/system/files.h"
+#include "kernel/formats/json.h"
 #include "kernel/text.h"
-#include "kernel/wire.h"
-#include "kernel/WireWriter.h"
+#include "kernel/wire/wire.h"
+#include "kernel/wire/WireWriter.h"
 
 namespace practice {
 

@@ -3,7 +3,7 @@
 #include <bit>
 
 #include "kernel/Error.h"
-#include "kernel/wire.h"
+#include "kernel/wire/wire.h"
 
 namespace practice {
 

@@ -3,8 +3,8 @@
 #include <ctime>
 
 #include "boot/startScene.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "journeys/Journey.h"
 

@@ -26,7 +26,7 @@
 #include <vector>
 
 #include "core/action_config.h"
-#include "core/Log.h"
+#include "core/log/Log.h"
 #include "core/Singleton.h"
 #include "engine/Component.h"
 #include "engine/Engine.h"
@@ -39,9 +39,9 @@
 #include "kernel/Enum.h"
 #include "kernel/format.h"
 #include "kernel/List.h"
-#include "kernel/Message.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
-#include "tables/Table.h"
+#include "kernel/wire/Message.h"
 #include "tables/cells.h"
+#include "tables/Table.h"

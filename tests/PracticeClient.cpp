@@ -5,7 +5,7 @@
 #include <unistd.h>
 
 #include "boot/startScene.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "kernel/text.h"
 #include "server/packing.h"
 #include "tools/pack/packMap.h"

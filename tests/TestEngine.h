@@ -3,9 +3,9 @@
 
 #include <filesystem>
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Stage.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 
 extern const char* const kProjectDir;

@@ -16,7 +16,7 @@
 #include "items/bag/BagUnlockPopupPanel.h"
 #include "items/gain/ItemGainUseContinueDataWrapper.h"
 #include "items/itemCreators.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "protocol/guild.h"
 #include "protocol/missions.h"
 #include "protocol/territories.h"

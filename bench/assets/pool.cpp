@@ -6,9 +6,9 @@
 #include "bench.h"
 #include "engine/Engine.h"
 #include "engine/Stage.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "kernel/format.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 
 namespace {
 const std::string kFolder = std::filesystem::temp_directory_path().string() + "/client-bench-assets";

@@ -4,10 +4,10 @@
 
 #include "bench.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "tests/shared/TestTables.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "bench.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
+#include "engine/system/Console.h"
 
 namespace {
 class Spinner : public eng::Component {

@@ -1,7 +1,7 @@
 #include "bench.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"

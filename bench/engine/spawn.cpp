@@ -1,7 +1,7 @@
 #include "bench.h"
 #include "engine/Engine.h"
 #include "engine/Stage.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "kernel/Error.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "bench.h"
 #include "boot/EngineDriver.h"
-#include "engine/Console.h"
 #include "engine/Node.h"
+#include "engine/system/Console.h"
 #include "features/achievements/AchievementData.h"
 #include "tables/social/achievementHelpers.h"
 #include "tests/shared/TestPlayer.h"

@@ -1,6 +1,6 @@
 #include "bench.h"
 #include "core/Global.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/activity/ActivityDataManager.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestPlayer.h"

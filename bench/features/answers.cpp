@@ -1,6 +1,6 @@
 #include "bench.h"
 #include "core/action_config.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/dungeon/CopyData.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tests/shared/TestPlayer.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/pet/myth/MythEquipCastPanel.h"
 #include "items/BagData.h"
 #include "practiceContent.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/character/sheet/RoleInfoPanel.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/combat/battle_attrs_config_helper.h"

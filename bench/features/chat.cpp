@@ -3,7 +3,7 @@
 #include "events/ChatEvents.h"
 #include "features/chat/ChatManager.h"
 #include "features/chat/window/ChatChannelView.h"
-#include "kernel/wire.h"
+#include "kernel/wire/wire.h"
 #include "protocol/filterwords.h"
 #include "protocol/TessikProtoUtils.h"
 #include "storage/SystemConfig.h"

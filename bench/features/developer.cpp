@@ -2,8 +2,8 @@
 #include "developer/menu/DevTools.h"
 #include "developer/menu/GMPanel.h"
 #include "developer/menu/ObjectExplorer.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 
 BENCH("developer: a frame of the explorer with 10,000 objects") {
   eng::echoConsole(false);

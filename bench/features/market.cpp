@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/mall/MallDataManager.h"
 #include "features/market/MarketData.h"
 #include "features/market/selling/MarketOnSaleInfoView.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/territory/CrossManorData.h"
 #include "features/territory/servers/CrossManorBossOverviewPanel.h"
 #include "practiceContent.h"

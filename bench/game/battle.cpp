@@ -3,7 +3,7 @@
 
 #include "actor/ACTActor.h"
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "net/TessikWorld.h"
 #include "Traveller.h"
 #include "ui/panels/PanelManager.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "items/BagData.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tests/shared/TestTables.h"

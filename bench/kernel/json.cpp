@@ -1,4 +1,4 @@
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 
 #include <nlohmann/json.hpp>
 

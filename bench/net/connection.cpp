@@ -2,9 +2,9 @@
 
 #include "bench.h"
 #include "engine/Engine.h"
-#include "engine/Socket.h"
-#include "net/DefParser.h"
-#include "net/EntityMgr.h"
+#include "engine/system/Socket.h"
+#include "net/entities/DefParser.h"
+#include "net/entities/EntityMgr.h"
 #include "net/ServerProxy.h"
 #include "server/Packet.h"
 #include "storage/keys.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "kernel/wire.h"
+#include "kernel/wire/wire.h"
 #include "protocol/activities.h"
 #include "protocol/guild.h"
 #include "protocol/items.h"

@@ -1,10 +1,10 @@
 #include "bench.h"
 #include "engine/Engine.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "kernel/format.h"
 #include "render/objects/culling.h"
 #include "render/objects/rotations.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 // Half of them are in view.
 static void timeFrameOf(const std::string& component) {

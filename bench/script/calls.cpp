@@ -3,7 +3,7 @@
 #include "bench.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 class Till : public Object {
   CLASS(Till, Object);

@@ -2,10 +2,10 @@
 #include <fstream>
 
 #include "bench.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
-#include "storage/TessikFileSystem.h"
+#include "storage/packed/TessikFileSystem.h"
 
 namespace {
 // A package with so many files of a kilobyte beside the large one.

@@ -2,12 +2,12 @@
 
 #include "bench.h"
 #include "boot/EngineDriver.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
+#include "engine/system/Console.h"
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
 

@@ -2,7 +2,7 @@
 
 #include "bench.h"
 #include "engine/Engine.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "script/LuaProtoUtility.h"
 #include "tables/XMLManager.h"
 

@@ -1,7 +1,7 @@
 #include "bench.h"
 #include "boot/EngineDriver.h"
-#include "engine/Console.h"
 #include "engine/Node.h"
+#include "engine/system/Console.h"
 #include "features/functions/Function.h"
 #include "items/BagData.h"
 #include "tables/item/combine_helper.h"

@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "bench.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
 #include "ui/richtext/TextBlock.h"

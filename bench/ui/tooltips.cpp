@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "items/BagData.h"
 #include "practiceContent.h"
 #include "tables/combat/battle_attrs_config_helper.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "items/itemCreators.h"
 #include "practiceContent.h"
 #include "tests/shared/TestTables.h"

@@ -1,5 +1,5 @@
 #include "bench.h"
-#include "engine/deviceBridge.h"
+#include "engine/system/deviceBridge.h"
 #include "protocol/avatars.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tests/shared/TestCrowd.h"

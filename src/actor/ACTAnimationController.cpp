@@ -3,7 +3,7 @@
 #include "actor/ACTActor.h"
 #include "actor/ACTDataState.h"
 #include "actor/data/events.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

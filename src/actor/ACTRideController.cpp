@@ -6,7 +6,7 @@
 #include "actor/ACTBoneController.h"
 #include "actor/data/ACTDataEquipment.h"
 #include "actor/equipment/ACTEquipController.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 

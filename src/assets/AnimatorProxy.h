@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 #include "engine/Component.h"
 
 // Beside the animator of a model: changes its controller. While one loads, only the newest wish counts; all who wished

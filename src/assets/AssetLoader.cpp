@@ -1,9 +1,9 @@
 #include "assets/AssetLoader.h"
 
 #include "assets/ObjectPool.h"
-#include "engine/application.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/application.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

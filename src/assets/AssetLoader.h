@@ -1,8 +1,8 @@
 #pragma once
 #include "assets/BundleCatalogue.h"
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "engine/Node.h"
-#include "engine/web.h"
+#include "engine/system/web.h"
 #include "storage/SystemConfig.h"
 
 class ObjectPool;

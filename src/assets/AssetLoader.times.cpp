@@ -1,6 +1,6 @@
 #include "assets/AssetLoader.h"
-#include "engine/Console.h"
-#include "engine/files.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"

@@ -1,6 +1,6 @@
 #include "assets/BundleCatalogue.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 
 BundleRecord& BundleCatalogue::at(std::string_view name) {

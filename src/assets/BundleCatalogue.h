@@ -2,7 +2,7 @@
 #include <deque>
 #include <unordered_map>
 
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "kernel/List.h"
 
 // The form of the manifests: each bundle with the names of those it needs directly.

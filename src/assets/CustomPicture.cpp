@@ -1,12 +1,12 @@
 #include "assets/CustomPicture.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
 #include "engine/Node.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 

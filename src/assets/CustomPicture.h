@@ -1,9 +1,9 @@
 #pragma once
 #include <deque>
 
+#include "engine/assets/Texture.h"
 #include "engine/Component.h"
-#include "engine/Texture.h"
-#include "engine/web.h"
+#include "engine/system/web.h"
 #include "kernel/OrderedMap.h"
 
 // How long a picture is kept; requests for the same address add up.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 #include "engine/Node.h"
 
 // What all loans share; the manual stands at Loan below.

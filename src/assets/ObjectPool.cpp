@@ -1,14 +1,14 @@
 #include "assets/ObjectPool.h"
 
 #include "assets/AssetLoader.h"
-#include "engine/AssetLibrary.h"
-#include "engine/Console.h"
-#include "engine/files.h"
-#include "engine/preferences.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
+#include "engine/system/preferences.h"
 #include "kernel/format.h"
+#include "kernel/formats/Zip.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "kernel/Zip.h"
 
 using Sweep = BundleRecord::Sweep;
 

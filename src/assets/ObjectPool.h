@@ -1,7 +1,7 @@
 #pragma once
 #include "assets/BundleCatalogue.h"
 #include "core/Singleton.h"
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "engine/Node.h"
 #include "storage/SystemConfig.h"
 

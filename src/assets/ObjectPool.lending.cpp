@@ -1,7 +1,7 @@
-#include "assets/ObjectPool.h"
 #include "assets/AssetAutoReleaser.h"
 #include "assets/AssetLoader.h"
-#include "engine/Template.h"
+#include "assets/ObjectPool.h"
+#include "engine/templates/Template.h"
 #include "kernel/Method.h"
 
 // Asks for all bundles at once and answers with that of each path; none for an unknown one.

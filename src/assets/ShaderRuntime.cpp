@@ -1,7 +1,7 @@
 #include "assets/ShaderRuntime.h"
 
+#include "engine/assets/AssetLibrary.h"
 #include "kernel/Method.h"
-#include "engine/AssetLibrary.h"
 
 DESCRIBE(IShaderLoader, ShaderRuntime)
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 
 // Finds shaders by name; none when there is no such shader.
 class IShaderLoader : public Object {

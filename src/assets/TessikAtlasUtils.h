@@ -1,7 +1,7 @@
 #pragma once
 #include "assets/BundleCatalogue.h"
-#include "engine/assets.h"
-#include "engine/Texture.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/Texture.h"
 #include "engine/ui/Image.h"
 
 class ParamsRecord;

@@ -1,14 +1,14 @@
 #include "boot/DefaultProgressBar.h"
 
-#include "loading/HttpWrappr.h"
-#include "loading/skins.h"
-#include "core/DriverLogger.h"
-#include "engine/AssetLibrary.h"
-#include "engine/files.h"
+#include "core/log/DriverLogger.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/random.h"
 #include "engine/Rectangle.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/text.h"
+#include "loading/HttpWrappr.h"
+#include "loading/skins.h"
 
 DESCRIBE(DefaultProgressBar)
 

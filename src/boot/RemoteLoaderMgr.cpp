@@ -1,9 +1,9 @@
 #include "boot/RemoteLoaderMgr.h"
 
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -1,7 +1,7 @@
 #include "boot/SDKMgr.h"
 
-#include "engine/deviceBridge.h"
 #include "engine/Engine.h"
+#include "engine/system/deviceBridge.h"
 
 DESCRIBE(SDKMgr)
 

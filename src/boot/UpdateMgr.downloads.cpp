@@ -1,10 +1,10 @@
 #include "boot/Driver.h"
-#include "loading/HttpWrappr.h"
 #include "boot/startErrors.h"
 #include "boot/UpdateMgr.h"
-#include "core/DriverLogger.h"
+#include "core/log/DriverLogger.h"
 #include "engine/time.h"
 #include "kernel/format.h"
+#include "loading/HttpWrappr.h"
 #include "storage/cdn.h"
 
 namespace Init::Update {

@@ -1,7 +1,7 @@
 #pragma once
-#include "loading/ConfirmBox.h"
 #include "boot/DefaultProgressBar.h"
-#include "storage/XMLNode.h"
+#include "loading/ConfirmBox.h"
+#include "storage/xml/XMLNode.h"
 
 namespace Init::Update {
 

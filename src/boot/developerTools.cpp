@@ -6,7 +6,7 @@
 #include "boot/EngineDriver.h"
 #include "developer/menu/DevTools.h"
 #include "developer/menu/GMPanel.h"
-#include "engine/AssetLibrary.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
 #include "storage/SystemConfig.h"

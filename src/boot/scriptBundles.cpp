@@ -2,11 +2,11 @@
 
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "kernel/format.h"
-#include "kernel/Regex.h"
-#include "storage/FileAccessManager.h"
+#include "kernel/formats/Regex.h"
+#include "storage/packed/FileAccessManager.h"
 
 void loadScriptBundles(const Callback<void()>& loaded) {
   const std::string names = FileAccessManager::LoadText("data/lua/lua.txt");

@@ -1,9 +1,9 @@
 #include "boot/startErrors.h"
 
-#include "loading/bootTexts.h"
 #include "boot/Driver.h"
-#include "core/DriverLogger.h"
+#include "core/log/DriverLogger.h"
 #include "engine/Engine.h"
+#include "loading/bootTexts.h"
 #include "net/APMManager.h"
 
 void askToQuit(StartBox& box, const std::string& message) {

@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
-#include "net/EntityMgr.h"
+#include "net/entities/EntityMgr.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/UIManager.h"

@@ -2,10 +2,10 @@
 
 #include "assets/AssetLoader.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/random.h"
+#include "engine/system/application.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/HttpUtils.h"

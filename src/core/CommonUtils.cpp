@@ -1,6 +1,6 @@
 #include "core/CommonUtils.h"
 
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "kernel/Method.h"
 #include "storage/StringExternsions.h"
 

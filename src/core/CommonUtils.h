@@ -1,5 +1,5 @@
 #pragma once
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "engine/random.h"
 #include "kernel/Date.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/List.h"
 #include "kernel/numbers.h"
 

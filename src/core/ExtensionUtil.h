@@ -1,6 +1,6 @@
 #pragma once
 #include "core/action_config.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "tables/cells.h"
 
 namespace eng {

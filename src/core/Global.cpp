@@ -1,6 +1,6 @@
 #include "core/Global.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "kernel/format.h"
@@ -8,7 +8,7 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/HttpUtils.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 
 DESCRIBE(Global)

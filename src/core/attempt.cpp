@@ -1,6 +1,6 @@
 #include "core/attempt.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 
 bool attempt(std::string_view what, const Callback<void()>& step) {

@@ -1,6 +1,6 @@
 #include "core/states.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 
 namespace Common::States {
 

@@ -2,10 +2,10 @@
 
 #include "assets/AssetLoader.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/profiling/FPSCounter.h"
-#include "engine/files.h"
 #include "engine/Input.h"
+#include "engine/system/files.h"
 #include "frame/updateDelegates.h"
 #include "net/HttpUtils.h"
 #include "net/TessikWorld.h"

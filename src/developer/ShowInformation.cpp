@@ -4,7 +4,7 @@
 #include "combat/buffs/StateManager.h"
 #include "combat/movement/MoveManager.h"
 #include "engine/Input.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "engine/ui/Button.h"
 #include "loading/skins.h"
 #include "world/player/PlayerAvatar.h"

@@ -5,17 +5,17 @@
 #include <filesystem>
 #include <thread>
 
-#include "engine/application.h"
-#include "engine/Console.h"
-#include "engine/files.h"
 #include "engine/fixedStep.h"
 #include "engine/gui.h"
-#include "engine/mail.h"
 #include "engine/random.h"
 #include "engine/Stage.h"
+#include "engine/system/application.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
+#include "engine/system/mail.h"
+#include "engine/system/workers.h"
 #include "engine/time.h"
 #include "engine/window/window.h"
-#include "engine/workers.h"
 #include "engine/world/draws.h"
 #include "engine/world/Renderer.h"
 #include "kernel/Error.h"

@@ -1,6 +1,6 @@
 #include "engine/Op.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 
 DESCRIBE(eng::AnyOp)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "engine/mail.h"
+#include "engine/system/mail.h"
 #include "kernel/Callback.h"
 #include "kernel/Type.h"
 

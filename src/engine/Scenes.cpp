@@ -1,9 +1,9 @@
 #include "engine/Scenes.h"
 
-#include "engine/AssetLibrary.h"
-#include "engine/Console.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/Engine.h"
-#include "engine/Template.h"
+#include "engine/system/Console.h"
+#include "engine/templates/Template.h"
 
 namespace eng {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "engine/Component.h"
 
 namespace eng {

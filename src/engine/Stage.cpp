@@ -1,10 +1,10 @@
 #include "engine/Stage.h"
 
 #include "engine/Child.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/hookOrder.h"
 #include "engine/Op.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "engine/world/Renderer.h"
 #include "kernel/Error.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "engine/Typeface.h"
 #include "kernel/text.h"
 

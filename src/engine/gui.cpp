@@ -4,12 +4,12 @@
 
 #include <set>
 
+#include "engine/assets/Texture.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
 #include "engine/Input.h"
 #include "engine/Screen.h"
 #include "engine/Stage.h"
-#include "engine/Texture.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/text.h"
 

@@ -1,6 +1,6 @@
 #include "events/EventController.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 
 namespace TessikEngine::Events {

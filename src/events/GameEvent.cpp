@@ -1,6 +1,6 @@
 #include "events/GameEvent.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 

@@ -1,6 +1,6 @@
 #include "items/BagData.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "events/EventDispatcher.h"
 #include "items/kinds/commonItems.h"

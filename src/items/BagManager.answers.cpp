@@ -1,7 +1,7 @@
 // What the server says about the bags, and the red dots that follow from it.
 #include "core/attempt.h"
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "events/BagEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/HandbookEvent.h"

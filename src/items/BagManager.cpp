@@ -1,7 +1,7 @@
 #include "items/BagManager.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "events/BagEvents.h"
 #include "events/EventDispatcher.h"

@@ -1,7 +1,7 @@
 #include "items/BaseItemData.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"

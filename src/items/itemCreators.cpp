@@ -8,7 +8,7 @@
 #include "items/kinds/runes.h"
 #include "items/kinds/seals.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "tables/item/item_helper.h"
 
 DESCRIBE(ItemDataCreator, ItemInfoCreator)

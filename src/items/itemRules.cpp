@@ -1,7 +1,7 @@
 #include "items/itemRules.h"
 
 #include "combat/skills/FightForceCalculate.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "items/BagData.h"
 #include "tables/basic/languageHelpers.h"
 #include "tables/combat/attri_effect_helper.h"

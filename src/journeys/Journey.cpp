@@ -1,17 +1,17 @@
 #include "journeys/Journey.h"
 
-#include "engine/application.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
 #include "engine/Input.h"
+#include "engine/system/application.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
+#include "engine/system/web.h"
 #include "engine/time.h"
 #include "engine/ui/gestures.h"
-#include "engine/web.h"
 #include "engine/window/window.h"
 #include "journeys/onScreen.h"
 #include "loading/stages.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 DESCRIBE(Journey)
 

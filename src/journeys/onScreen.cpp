@@ -10,7 +10,7 @@
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/Text.h"
-#include "kernel/Regex.h"
+#include "kernel/formats/Regex.h"
 #include "kernel/text.h"
 #include "ui/kit/lists/KListItemBase.h"
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/system/web.h"
 #include "loading/ProgressBar.h"
-#include "engine/web.h"
 
 // Shows a running download on the loading screen: bytes, number and name of the file. Downloaders tell it their counts;
 // an attached web request is asked for them. Its owner closes the bar.

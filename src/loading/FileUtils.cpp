@@ -1,8 +1,8 @@
 #include "loading/FileUtils.h"
 
-#include "engine/files.h"
-#include "engine/web.h"
-#include "kernel/digests.h"
+#include "engine/system/files.h"
+#include "engine/system/web.h"
+#include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 
 namespace Init::Update {

@@ -1,9 +1,9 @@
 #include "loading/HttpWrappr.h"
 
-#include "core/DriverLogger.h"
-#include "engine/assets.h"
-#include "engine/Bundle.h"
-#include "engine/web.h"
+#include "core/log/DriverLogger.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/Bundle.h"
+#include "engine/system/web.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "storage/ResLoader.h"

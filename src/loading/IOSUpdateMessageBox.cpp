@@ -1,8 +1,8 @@
 #include "loading/IOSUpdateMessageBox.h"
 
-#include "loading/skins.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
+#include "loading/skins.h"
 
 DESCRIBE(DefaultIosUpdateBox, IOSUpdateMessageBox)
 

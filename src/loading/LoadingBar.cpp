@@ -1,12 +1,12 @@
 #include "loading/LoadingBar.h"
 
-#include "loading/skins.h"
-#include "engine/application.h"
 #include "engine/Rectangle.h"
+#include "engine/system/application.h"
 #include "engine/ui/Outline.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "loading/skins.h"
 
 DESCRIBE(LoadingBar)
 

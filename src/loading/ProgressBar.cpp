@@ -1,12 +1,12 @@
 #include "loading/ProgressBar.h"
 
-#include "loading/LoadingPictures.h"
-#include "loading/skins.h"
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
+#include "loading/LoadingPictures.h"
+#include "loading/skins.h"
 #include "storage/SystemConfig.h"
 
 DESCRIBE(ProgressBar)

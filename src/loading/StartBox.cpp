@@ -1,10 +1,10 @@
 #include "loading/StartBox.h"
 
-#include "loading/skins.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/ui/Text.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "loading/skins.h"
 
 DESCRIBE(StartBox)
 

@@ -1,7 +1,7 @@
 #include "loading/skins.h"
 
-#include "engine/AssetLibrary.h"
-#include "engine/Template.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/templates/Template.h"
 #include "kernel/Error.h"
 #include "kernel/format.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "engine/Routine.h"
 #include "kernel/List.h"
 #include "login/loginData.h"

@@ -1,10 +1,10 @@
 #include "login/LoginManager.h"
 
 #include "core/Global.h"
-#include "engine/web.h"
-#include "kernel/digests.h"
+#include "engine/system/web.h"
+#include "kernel/formats/digests.h"
 #include "login/basics.h"
-#include "net/DefParser.h"
+#include "net/entities/DefParser.h"
 #include "net/HttpUtils.h"
 #include "storage/VersionInfo.h"
 

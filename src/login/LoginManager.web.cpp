@@ -2,7 +2,7 @@
 
 #include "core/attempt.h"
 #include "engine/time.h"
-#include "kernel/digests.h"
+#include "kernel/formats/digests.h"
 #include "login/basics.h"
 #include "net/HttpUtils.h"
 #include "net/RemoteProxy.h"

@@ -1,8 +1,8 @@
 #include "login/NetSocketManager.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "events/PanelEvents.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/List.h"
 #include "login/loginData.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "net/Listeners.h"
 
 // The account on the game server, from the login until a character enters the world. It asks for the characters, opens

@@ -1,7 +1,7 @@
 #include "login/WebLoginInfoManager.h"
 
-#include "engine/application.h"
-#include "engine/web.h"
+#include "engine/system/application.h"
+#include "engine/system/web.h"
 #include "frame/FrameDriver.h"
 #include "login/basics.h"
 #include "login/LoginManager.h"

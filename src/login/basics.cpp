@@ -2,7 +2,7 @@
 
 #include "assets/AssetLoader.h"
 #include "core/Global.h"
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "net/HttpUtils.h"
 #include "storage/ConstString.h"
 #include "storage/VersionInfo.h"

@@ -1,11 +1,11 @@
 #pragma once
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/LoginEvents.h"
 #include "net/LoginInfo.h"
 #include "platform/PlatformSdkMgr.h"
-#include "storage/LocalSetting.h"
+#include "storage/remembered/LocalSetting.h"
 #include "storage/SystemConfig.h"
 
 // What all steps of the login need.

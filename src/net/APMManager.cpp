@@ -1,6 +1,6 @@
 #include "net/APMManager.h"
 
-#include "core/DriverLogger.h"
+#include "core/log/DriverLogger.h"
 #include "net/MonitorReport.h"
 
 namespace GameLoader {

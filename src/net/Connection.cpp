@@ -1,7 +1,7 @@
 #include "net/Connection.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/mail.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/mail.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 

@@ -4,7 +4,7 @@
 #include <future>
 #include <memory>
 
-#include "engine/Socket.h"
+#include "engine/system/Socket.h"
 #include "net/FrameCutter.h"
 
 namespace GameLoader::Utils::Network {

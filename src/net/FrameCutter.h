@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/workers.h"
+#include "engine/system/workers.h"
 #include "kernel/Error.h"
 
 namespace GameLoader::Utils::Network {

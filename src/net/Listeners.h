@@ -1,6 +1,6 @@
 #pragma once
 #include "events/EventDispatcher.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 
 // The listeners of a manager while the player is in the world, or of anything else that is no view: what was added is
 // taken back by one call. A listener whose object has ended leaves by itself.

@@ -1,7 +1,7 @@
 #include "net/LoginInfo.h"
 
-#include "core/LoggerHelper.h"
-#include "kernel/json.h"
+#include "core/log/LoggerHelper.h"
+#include "kernel/formats/json.h"
 #include "net/HttpUtils.h"
 
 DESCRIBE(LoginInfo)

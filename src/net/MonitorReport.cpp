@@ -1,8 +1,8 @@
 #include "net/MonitorReport.h"
 
-#include "engine/application.h"
-#include "kernel/digests.h"
+#include "engine/system/application.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
 
 namespace GameLoader::Utils {

@@ -1,11 +1,11 @@
 #pragma once
 #include <mutex>
 
-#include "engine/application.h"
 #include "engine/Engine.h"
+#include "engine/system/application.h"
+#include "engine/system/web.h"
+#include "engine/system/workers.h"
 #include "engine/time.h"
-#include "engine/web.h"
-#include "engine/workers.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "net/MonitorCalls.h"

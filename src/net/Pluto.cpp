@@ -1,8 +1,8 @@
 #include "net/Pluto.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "net/entityPackets.h"
+#include "net/entities/entityPackets.h"
 #include "net/loginPackets.h"
 #include "storage/CryptoUtils.h"
 #include "storage/keys.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/EntityDef.h"
+#include "net/entities/EntityDef.h"
 #include "net/MSGIDType.h"
 
 namespace TessikEngine::RPC {

@@ -3,13 +3,13 @@
 #include <numeric>
 #include <set>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/format.h"
-#include "net/EntityMgr.h"
-#include "net/entityPackets.h"
+#include "net/entities/EntityMgr.h"
+#include "net/entities/entityPackets.h"
 #include "net/loginPackets.h"
 
 namespace TessikEngine::RPC {

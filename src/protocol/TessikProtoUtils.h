@@ -1,6 +1,6 @@
 #pragma once
-#include "kernel/Message.h"
-#include "kernel/wire.h"
+#include "kernel/wire/Message.h"
+#include "kernel/wire/wire.h"
 
 namespace TessikEngine::Utils {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // The progress count of one achievement event.
 struct PbAchievementProcess : Message {

@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 #include "protocol/festivals.h"
 #include "protocol/goals.h"
 #include "protocol/luckyDraws.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // One row of the guild boss ranking.
 struct PbGBossRankInfo : Message {

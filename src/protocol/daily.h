@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // One daily activity of the player.
 struct PbDailyActivityData : Message {

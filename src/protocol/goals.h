@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // The count of one sub-goal.
 struct PbMagicrollProcess : Message {

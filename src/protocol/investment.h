@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // One reward stage of an investment.
 struct PbInvestmentPlanData : Message {

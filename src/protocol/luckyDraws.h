@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // The player's standing in the running cloud buy.
 struct PbCloudBuyInfo : Message {

@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // One find of the map exploration.
 struct PbEMHistoryInfo : Message {

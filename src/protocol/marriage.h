@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 #include "protocol/growth.h"
 
 // A guest of the player's wedding, or one who wants to be.

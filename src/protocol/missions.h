@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // The player's record of one instance.
 struct PbMissionInfo : Message {

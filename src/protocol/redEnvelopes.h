@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // One envelope as the receiving player sees it.
 struct PbRedEnvelope : Message {

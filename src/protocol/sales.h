@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // The player's purchase of one good.
 struct PbFreeBuyGridInfo : Message {

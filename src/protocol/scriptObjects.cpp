@@ -1,7 +1,7 @@
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 // Objects and containers that scripts make by the names of classes.
 namespace TessikEngine::Utils {

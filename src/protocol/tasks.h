@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 
 // The progress of one target of a task.
 struct PbTaskProcess : Message {

@@ -1,9 +1,9 @@
 #include "render/DeviceSetting.h"
 
 #include "actor/ACTSystemDriver.h"
-#include "engine/application.h"
 #include "engine/Engine.h"
-#include "engine/preferences.h"
+#include "engine/system/application.h"
+#include "engine/system/preferences.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 

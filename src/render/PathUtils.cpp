@@ -1,7 +1,7 @@
 #include "render/PathUtils.h"
 
 #include "combat/movement/FindMovePathByNavMesh.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/gm/GMManager.h"
 #include "engine/layers.h"
 #include "engine/random.h"

@@ -2,8 +2,8 @@
 
 #include <numeric>
 
-#include "engine/Console.h"
 #include "engine/random.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 

@@ -1,7 +1,7 @@
 #include "render/UIUtils.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "render/rectangleOf.h"
 #include "tables/system/global_params_helper.h"

@@ -4,7 +4,7 @@
 
 #include "engine/time.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 DESCRIBE(BehaviourForLua)
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Component.h"
-#include "script/handles.h"
+#include "script/lua/handles.h"
 
 // A component that a class of the scripts takes part in: that of DropBehaviour is LuaDropBehaviour. Classes that derive
 // from it get their own frames at a slower pace.

@@ -1,13 +1,13 @@
 #include "script/CSharpCallLuaUtils.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "net/EntityMgr.h"
-#include "script/handles.h"
-#include "script/Lua.h"
+#include "net/entities/EntityMgr.h"
+#include "script/lua/handles.h"
+#include "script/lua/Lua.h"
 
 DESCRIBE(CSharpCallLuaUtils)
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/AttachedInfo.h"
+#include "net/entities/AttachedInfo.h"
 
 namespace script {
 class Lua;

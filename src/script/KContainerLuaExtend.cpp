@@ -2,10 +2,10 @@
 
 #include <set>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 DESCRIBE(IKContainerExnted, KContainerLuaExtend)
 OPEN_METHOD(KContainerLuaExtend, GetData, &KContainerLuaExtend::GetData);

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Component.h"
-#include "script/handles.h"
+#include "script/lua/handles.h"
 
 // What accompanies a view through its life.
 class IKContainerExnted : public Object {

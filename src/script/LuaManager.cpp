@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "net/EntityMgr.h"
+#include "net/entities/EntityMgr.h"
 #include "protocol/TessikProtoUtils.h"
 #include "script/Claims.h"
 #include "script/CSharpCallLuaUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/SingletonMonoBehavior.h"
 #include "kernel/List.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 // Runs the game's scripts: starts them out of the loaded script bundles, gives them every frame, and calls their
 // functions by name. Whoever starts the game adds it to its node and calls Init(true). An error of the scripts, or a

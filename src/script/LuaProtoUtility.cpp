@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "kernel/Method.h"
 #include "script/CSharpCallLuaUtils.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 DESCRIBE(LuaProtoUtility)
 

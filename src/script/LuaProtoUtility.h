@@ -1,6 +1,6 @@
 #pragma once
-#include "kernel/Message.h"
-#include "script/handles.h"
+#include "kernel/wire/Message.h"
+#include "script/lua/handles.h"
 
 // What the scripts add to messages and to configuration tables.
 //

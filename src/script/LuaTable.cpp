@@ -1,7 +1,7 @@
 #include "script/LuaTable.h"
 
-#include "script/LuaFunction.h"
-#include "script/luaStack.h"
+#include "script/lua/LuaFunction.h"
+#include "script/lua/luaStack.h"
 
 DESCRIBE(script::LuaTable)
 

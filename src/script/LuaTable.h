@@ -3,7 +3,7 @@
 
 #include "kernel/Callback.h"
 #include "kernel/crossing.h"
-#include "script/LuaPin.h"
+#include "script/lua/LuaPin.h"
 
 namespace script {
 

@@ -5,7 +5,7 @@
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "script/classLists.h"
+#include "script/lua/classLists.h"
 
 DESCRIBE(LuaUtil)
 OPEN_STATIC_GETTER(LuaUtil, mymodule_monkey_cs_list2, &LuaUtil::mymodule_monkey_cs_list2);

@@ -1,6 +1,6 @@
 #include "script/callOn.h"
 
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 Ref<script::LuaTable> scriptManager(const std::string& name) {
   const Callback<Ref<script::LuaTable>()> instance(script::lua().globals().function(name + ".GetInstance"));

@@ -1,6 +1,6 @@
 #include "engine/Engine.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "script/LuaProtoUtility.h"
 
 // The half of LuaProtoUtility that serves the configuration tables.

@@ -1,6 +1,6 @@
 #include "sound/TessikAudioSource.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "sound/VolumeController.h"
 

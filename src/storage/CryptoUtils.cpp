@@ -2,10 +2,10 @@
 
 #include <fstream>
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
-#include "kernel/digests.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/keys.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "kernel/Callback.h"
-#include "storage/MemoryStream.h"
+#include "storage/packed/MemoryStream.h"
 
 namespace eng {
 class Bundle;

@@ -1,6 +1,6 @@
 #pragma once
+#include "kernel/formats/Xml.h"
 #include "kernel/text.h"
-#include "kernel/Xml.h"
 
 // Small helpers for names of files and players, and for texts that come in files.
 class StringExternsions : public Object {

@@ -1,20 +1,20 @@
 #include "storage/SystemConfig.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
-#include "engine/preferences.h"
-#include "engine/web.h"
+#include "engine/system/application.h"
+#include "engine/system/files.h"
+#include "engine/system/preferences.h"
+#include "engine/system/web.h"
 #include "kernel/format.h"
+#include "kernel/formats/Xml.h"
 #include "kernel/Method.h"
-#include "kernel/Xml.h"
 #include "loading/Loader.h"
 #include "loading/ProgressBar.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
 #include "storage/VersionInfo.h"
-#include "storage/XMLParser.h"
+#include "storage/xml/XMLParser.h"
 
 DESCRIBE(SystemConfig)
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/assets/Texture.h"
 #include "engine/random.h"
-#include "engine/Texture.h"
 #include "kernel/Callback.h"
 #include "kernel/List.h"
 #include "storage/VersionCodeInfo.h"

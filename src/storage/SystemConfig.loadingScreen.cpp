@@ -1,15 +1,15 @@
-#include "loading/ProgressBar.h"
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
 #include "engine/random.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "loading/ProgressBar.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
 #include "storage/SystemConfig.h"
-#include "storage/XMLParser.h"
+#include "storage/xml/XMLParser.h"
 
 namespace {
 

@@ -2,17 +2,17 @@
 
 #include <unordered_set>
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/HttpUtils.h"
-#include "storage/FileAccessManager.h"
+#include "storage/packed/FileAccessManager.h"
+#include "storage/packed/TessikFileSystem.h"
 #include "storage/ResLoader.h"
 #include "storage/SystemConfig.h"
-#include "storage/TessikFileSystem.h"
 #include "storage/textFile.h"
 
 DESCRIBE(VersionInfo)

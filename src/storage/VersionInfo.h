@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/Callback.h"
-#include "kernel/Xml.h"
+#include "kernel/formats/Xml.h"
 #include "storage/VersionCodeInfo.h"
 
 // The versions that this device has, with their file "VersionInfo.xml", and the packed data file that they belong to.

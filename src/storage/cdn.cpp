@@ -1,7 +1,7 @@
 #include "storage/cdn.h"
 
-#include "kernel/digests.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"

@@ -1,7 +1,7 @@
 #include "storage/keys.h"
 
 #include "engine/Engine.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "kernel/text.h"
 
 namespace {

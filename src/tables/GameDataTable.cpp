@@ -2,10 +2,10 @@
 
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "kernel/ObjectStream.h"
+#include "kernel/wire/ObjectStream.h"
 #include "script/LuaProtoUtility.h"
 #include "script/LuaTable.h"
-#include "storage/runtimeLoaders.h"
+#include "storage/packed/runtimeLoaders.h"
 #include "tables/XMLManager.h"
 
 DESCRIBE(GameData::GameDataTable)

@@ -1,5 +1,5 @@
 #pragma once
-#include "storage/MemoryStream.h"
+#include "storage/packed/MemoryStream.h"
 
 // Where a row stands in a binary table file.
 struct SizeInfo {

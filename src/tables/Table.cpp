@@ -1,6 +1,6 @@
 #include "tables/Table.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 
 namespace GameData {

@@ -3,7 +3,7 @@
 #include <cstdio>
 
 #include "engine/Engine.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/Date.h"
 #include "kernel/format.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "kernel/formats/Xml.h"
 #include "kernel/List.h"
-#include "kernel/Xml.h"
 
 // Configuration tables in their older form, an XML file with an element per row and one in it per cell:
 //   <root><row><id_i>7</id_i><name_s>x</name_s></row></root>

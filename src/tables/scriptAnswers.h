@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Engine.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "script/LuaProtoUtility.h"
 
 namespace GameData {

@@ -1,7 +1,7 @@
 #include "update/BackgroundJob.h"
 
-#include "engine/mail.h"
-#include "engine/workers.h"
+#include "engine/system/mail.h"
+#include "engine/system/workers.h"
 
 void BackgroundJob::start(Work work, Callbacks callbacks) {
   cancel();

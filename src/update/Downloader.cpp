@@ -1,6 +1,6 @@
 #include "update/Downloader.h"
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "loading/bootTexts.h"

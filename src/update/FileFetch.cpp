@@ -2,8 +2,8 @@
 
 #include <chrono>
 
-#include "engine/files.h"
-#include "engine/web.h"
+#include "engine/system/files.h"
+#include "engine/system/web.h"
 #include "kernel/text.h"
 #include "loading/bootTexts.h"
 

@@ -1,10 +1,10 @@
 #include "update/PackUpdater.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
+#include "kernel/formats/Zip.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "kernel/Zip.h"
 #include "loading/bootTexts.h"
 #include "update/updateHelp.h"
 

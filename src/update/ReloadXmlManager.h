@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Singleton.h"
 #include "engine/Routine.h"
-#include "engine/web.h"
+#include "engine/system/web.h"
 #include "storage/SystemConfig.h"
 
 // Keeps a folder of data files like the server's while the game runs. Both have a list with a line "name,digest" for

@@ -1,13 +1,13 @@
 #include "update/UpdateExternalResourceMgr.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
-#include "engine/workers.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
+#include "engine/system/workers.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "loading/bootTexts.h"
 #include "loading/DownloadProgress.h"
-#include "storage/FileAccessManager.h"
+#include "storage/packed/FileAccessManager.h"
 #include "storage/ResLoader.h"
 #include "storage/SystemConfig.h"
 

@@ -1,15 +1,15 @@
 #include "update/UpdatePkgMgr.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "net/HttpUtils.h"
-#include "storage/FileAccessManager.h"
+#include "storage/packed/FileAccessManager.h"
+#include "storage/packed/TessikFileSystem.h"
 #include "storage/ResLoader.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
-#include "storage/TessikFileSystem.h"
 #include "update/updateHelp.h"
 
 DESCRIBE(UpdatePkgMgr)

@@ -1,6 +1,6 @@
 #include "update/UpdateProgressBarBgMgr.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "storage/ResLoader.h"

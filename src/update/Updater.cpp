@@ -1,8 +1,8 @@
 #include "update/Updater.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -1,8 +1,8 @@
 #include "update/WebClientDownload.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
-#include "engine/web.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
+#include "engine/system/web.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"

@@ -1,7 +1,7 @@
 #include "update/updateHelp.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
 #include "kernel/format.h"
 #include "loading/bootTexts.h"
 #include "loading/ConfirmBox.h"

@@ -7,7 +7,7 @@
 #include "actor/events/BulletACTHandler.h"
 #include "combat/bullets/EntityBullet.h"
 #include "developer/gm/GMManager.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "TestEngine.h"
 #include "tests/shared/TestCrowd.h"
 

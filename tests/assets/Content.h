@@ -1,8 +1,8 @@
 #pragma once
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
-#include "engine/files.h"
-#include "kernel/json.h"
+#include "engine/system/files.h"
+#include "kernel/formats/json.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 

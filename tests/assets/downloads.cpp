@@ -1,7 +1,7 @@
 #include "Content.h"
-#include "engine/application.h"
-#include "kernel/digests.h"
+#include "engine/system/application.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "net/HttpUtils.h"
 #include "server/HttpHost.h"
 

@@ -1,7 +1,7 @@
 #include "assets/AssetBridge.h"
 #include "Content.h"
 #include "engine/random.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "kernel/format.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include "boot/DefaultProgressBar.h"
 #include "boot/LoaderDriver.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"

@@ -1,13 +1,13 @@
 #include "boot/Driver.h"
 
-#include "loading/bootTexts.h"
-#include "engine/application.h"
-#include "engine/deviceBridge.h"
-#include "engine/files.h"
-#include "engine/preferences.h"
+#include "engine/system/application.h"
+#include "engine/system/deviceBridge.h"
+#include "engine/system/files.h"
+#include "engine/system/preferences.h"
 #include "engine/ui/Text.h"
-#include "kernel/digests.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
+#include "loading/bootTexts.h"
 #include "TestEngine.h"
 
 namespace {

@@ -3,13 +3,13 @@
 #include <set>
 
 #include "boot/Driver.h"
-#include "engine/application.h"
-#include "engine/files.h"
+#include "engine/system/application.h"
+#include "engine/system/files.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
 #include "server/HttpHost.h"
 #include "TestEngine.h"

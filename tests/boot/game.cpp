@@ -1,6 +1,6 @@
 #include "boot/EngineDriver.h"
 #include "boot/Main.h"
-#include "engine/preferences.h"
+#include "engine/system/preferences.h"
 #include "features/character/titles/TitleData.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"

@@ -1,5 +1,5 @@
 #include "boot/LoaderStage.h"
-#include "engine/deviceBridge.h"
+#include "engine/system/deviceBridge.h"
 #include "platform/PlatformSdkMgr.h"
 
 TEST(LoaderDriver, ChoosesThePlatform) {

@@ -1,6 +1,6 @@
 #include "boot/DefaultProgressBar.h"
-#include "engine/files.h"
 #include "engine/Rectangle.h"
+#include "engine/system/files.h"
 #include "kernel/numbers.h"
 #include "loading/DownloadProgress.h"
 #include "loading/ProgressBar.h"

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "core/action_config.h"
-#include "core/LangEnum.h"
 #include "core/NullAttributeHelper.h"
+#include "core/texts/LangEnum.h"
 #include "kernel/Callback.h"
 #include "kernel/sort.h"
 

@@ -1,8 +1,8 @@
 #include <thread>
 
-#include "core/DriverLogger.h"
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/DriverLogger.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 

@@ -1,10 +1,10 @@
 #include <thread>
 
-#include "core/DriverLogger.h"
-#include "core/LoggerHelper.h"
-#include "core/LoggerUploadUtils.h"
-#include "core/LogUploader.h"
-#include "kernel/digests.h"
+#include "core/log/DriverLogger.h"
+#include "core/log/LoggerHelper.h"
+#include "core/log/LoggerUploadUtils.h"
+#include "core/log/LogUploader.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
 #include "server/HttpHost.h"
 #include "storage/SystemConfig.h"

@@ -3,7 +3,7 @@
 #include "core/ExtJsonVo.h"
 #include "core/Singleton.h"
 #include "core/SingletonMonoBehavior.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "TestEngine.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/layers.h"
 #include "engine/Node.h"
 #include "engine/world/Collider.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "TestEngine.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"

@@ -1,7 +1,7 @@
 #include "actor/equipment/ModelEquipTools.h"
 #include "core/CameraAnimData.h"
-#include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/texts/ColorDefine.h"
 #include "kernel/Error.h"
 #include "tables/system/GlobalParams.h"
 #include "TestEngine.h"

@@ -1,9 +1,9 @@
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 
 #include "core/Global.h"
-#include "core/ServerTimeClock.h"
+#include "core/time/ServerTimeClock.h"
 #include "kernel/Error.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
 

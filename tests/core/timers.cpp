@@ -1,4 +1,4 @@
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 
 #include "kernel/Error.h"
 #include "TestEngine.h"

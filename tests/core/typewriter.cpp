@@ -1,4 +1,4 @@
-#include "core/HtmlUtils.h"
+#include "core/texts/HtmlUtils.h"
 #include "engine/Node.h"
 #include "TestEngine.h"
 

@@ -8,7 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/world/Collider.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "net/HttpUtils.h"
 #include "render/objects/TessikTweenUtils.h"
 #include "Replaced.h"

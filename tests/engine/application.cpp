@@ -1,7 +1,7 @@
-#include "engine/application.h"
+#include "engine/system/application.h"
 
-#include "engine/files.h"
-#include "engine/preferences.h"
+#include "engine/system/files.h"
+#include "engine/system/preferences.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "TestEngine.h"

@@ -1,4 +1,4 @@
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "engine/AssetLibrary.h"
-#include "engine/Template.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/templates/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/gestures.h"
 #include "TestEngine.h"

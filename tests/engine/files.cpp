@@ -1,11 +1,11 @@
-#include "engine/files.h"
+#include "engine/system/files.h"
 
 #include <sys/resource.h>
 
 #include <csignal>
 
+#include "engine/system/preferences.h"
 #include "kernel/Error.h"
-#include "engine/preferences.h"
 #include "TestEngine.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "engine/Scenes.h"
 
-#include "engine/AssetLibrary.h"
-#include "engine/Bundle.h"
-#include "engine/files.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/assets/Bundle.h"
+#include "engine/system/files.h"
 #include "TestEngine.h"
 
 TEST(Scenes, ComeAndGoBesideTheStartScene) {

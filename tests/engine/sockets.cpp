@@ -1,4 +1,4 @@
-#include "engine/Socket.h"
+#include "engine/system/Socket.h"
 
 #include <arpa/inet.h>
 #include <sys/socket.h>
@@ -7,7 +7,7 @@
 #include <deque>
 #include <thread>
 
-#include "engine/workers.h"
+#include "engine/system/workers.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 

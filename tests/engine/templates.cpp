@@ -1,9 +1,9 @@
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 
-#include "engine/AssetLibrary.h"
-#include "engine/assets.h"
-#include "engine/files.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/assets/assets.h"
 #include "engine/Rectangle.h"
+#include "engine/system/files.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "kernel/text.h"

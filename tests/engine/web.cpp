@@ -1,9 +1,9 @@
-#include "engine/web.h"
+#include "engine/system/web.h"
 
 #include <thread>
 
-#include "engine/files.h"
-#include "engine/workers.h"
+#include "engine/system/files.h"
+#include "engine/system/workers.h"
 #include "kernel/text.h"
 #include "server/HttpHost.h"
 #include "TestEngine.h"

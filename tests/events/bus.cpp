@@ -1,4 +1,4 @@
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "events/BossEvent.h"
 #include "events/CGEvent.h"
 #include "events/EntityEvents.h"

@@ -1,4 +1,4 @@
-#include "net/DefParser.h"
+#include "net/entities/DefParser.h"
 #include "quietEngine.h"
 #include "seeds.h"
 

@@ -1,6 +1,6 @@
 #include "features/chat/filter/FilterWordsData.h"
 #include "kernel/text.h"
-#include "kernel/wire.h"
+#include "kernel/wire/wire.h"
 #include "protocol/filterwords.h"
 #include "quietEngine.h"
 #include "seeds.h"

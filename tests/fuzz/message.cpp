@@ -1,7 +1,7 @@
 #include "kernel/Error.h"
-#include "kernel/Message.h"
-#include "kernel/wire.h"
-#include "kernel/WireReader.h"
+#include "kernel/wire/Message.h"
+#include "kernel/wire/wire.h"
+#include "kernel/wire/WireReader.h"
 
 // Any bytes read as any message: they are refused, or they are a message that survives being written and read again.
 namespace {

@@ -1,5 +1,5 @@
-#include "kernel/ObjectStream.h"
 #include "kernel/Error.h"
+#include "kernel/wire/ObjectStream.h"
 #include "seeds.h"
 
 SEEDS(ObjectStream::writeInts(std::vector{1, 0, 20, -7}), ObjectStream::writeBytes("bytes"))

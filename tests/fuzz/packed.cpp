@@ -1,4 +1,4 @@
-#include "storage/IndexInfo.h"
+#include "storage/packed/IndexInfo.h"
 
 // The index of a packed data file after its deciphering, with the end of the data in front.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {

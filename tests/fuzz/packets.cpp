@@ -1,6 +1,6 @@
 #include "kernel/Method.h"
-#include "net/DefParser.h"
-#include "net/EntityMgr.h"
+#include "net/entities/DefParser.h"
+#include "net/entities/EntityMgr.h"
 #include "net/Pluto.h"
 #include "quietEngine.h"
 #include "storage/CryptoUtils.h"

@@ -1,4 +1,4 @@
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "seeds.h"
 
 using namespace std::string_literals;

@@ -1,8 +1,8 @@
 #pragma once
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
 #include "storage/SystemConfig.h"
 
 // An engine that says nothing, for as long as the fuzzer runs. Its folder, with the keys, is this fuzzer's own, and

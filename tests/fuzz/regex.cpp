@@ -1,6 +1,6 @@
-#include "kernel/Regex.h"
-#include "kernel/text.h"
 #include "kernel/Error.h"
+#include "kernel/formats/Regex.h"
+#include "kernel/text.h"
 
 // The pattern, a line feed, and the text.
 extern "C" int LLVMFuzzerTestOneInput(const char* data, size_t size) {

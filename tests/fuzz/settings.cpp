@@ -1,8 +1,8 @@
 #include "assets/BundleCatalogue.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "seeds.h"
-#include "storage/LocalCacheWriter.h"
-#include "storage/LocalSettingData.h"
+#include "storage/remembered/LocalCacheWriter.h"
+#include "storage/remembered/LocalSettingData.h"
 #include "storage/SystemConfig.h"
 #include "update/UpdateApkMgr.h"
 

@@ -1,5 +1,5 @@
-#include "engine/Drawing.h"
-#include "engine/wordLines.h"
+#include "engine/assets/Drawing.h"
+#include "engine/templates/wordLines.h"
 #include "quietEngine.h"
 #include "seeds.h"
 

@@ -1,6 +1,6 @@
 #include "quietEngine.h"
 #include "seeds.h"
-#include "storage/runtimeLoaders.h"
+#include "storage/packed/runtimeLoaders.h"
 #include "tables/combat/skillTables.h"
 #include "tables/XMLManager.h"
 #include "tools/pack/tableFile.h"

@@ -1,12 +1,12 @@
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 
 #include <cstdio>
 
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/standIns.h"
 #include "engine/Stage.h"
-#include "engine/standIns.h"
 #include "kernel/Error.h"
-#include "kernel/Zip.h"
+#include "kernel/formats/Zip.h"
 #include "quietEngine.h"
 #include "seeds.h"
 

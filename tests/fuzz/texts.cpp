@@ -1,7 +1,7 @@
 #include "core/CommonUtils.h"
-#include "core/TessikStringUtils.h"
-#include "kernel/digests.h"
+#include "core/texts/TessikStringUtils.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "quietEngine.h"
 #include "storage/VersionCodeInfo.h"
 

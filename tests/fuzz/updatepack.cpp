@@ -1,12 +1,12 @@
 #include <filesystem>
 
+#include "kernel/formats/Zip.h"
 #include "kernel/text.h"
-#include "kernel/Zip.h"
 #include "quietEngine.h"
 #include "seeds.h"
 #include "storage/keys.h"
-#include "storage/PkgFileUtils.h"
-#include "storage/TessikFileSystem.h"
+#include "storage/packed/PkgFileUtils.h"
+#include "storage/packed/TessikFileSystem.h"
 
 static std::string pack(std::initializer_list<const char*> names) {
   quietEngine();

@@ -1,7 +1,7 @@
-#include "kernel/Zip.h"
+#include "kernel/formats/Zip.h"
 
 #include "kernel/Error.h"
-#include "kernel/gzip.h"
+#include "kernel/formats/gzip.h"
 #include "seeds.h"
 
 static std::string archive(const std::string& password, int level) {

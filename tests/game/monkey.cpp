@@ -5,16 +5,16 @@
 #include <unistd.h>
 #include <random>
 
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Screen.h"
 #include "engine/ui/gestures.h"
 #include "events/EventDispatcher.h"
 #include "journeys/onScreen.h"
-#include "kernel/Regex.h"
+#include "kernel/formats/Regex.h"
 #include "panelSamples.h"
 #include "PracticeClient.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"

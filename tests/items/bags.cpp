@@ -1,4 +1,4 @@
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"

@@ -1,4 +1,4 @@
-#include "kernel/digests.h"
+#include "kernel/formats/digests.h"
 
 #include <gtest/gtest.h>
 

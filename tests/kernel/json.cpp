@@ -1,4 +1,4 @@
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "kernel/ObjectStream.h"
+#include "kernel/wire/ObjectStream.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "kernel/Regex.h"
+#include "kernel/formats/Regex.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
-#include "kernel/wire.h"
+#include "kernel/wire/wire.h"
 
 #include <gtest/gtest.h>
 
 #include "kernel/Error.h"
-#include "kernel/Message.h"
 #include "kernel/text.h"
-#include "kernel/WireReader.h"
-#include "kernel/WireWriter.h"
+#include "kernel/wire/Message.h"
+#include "kernel/wire/WireReader.h"
+#include "kernel/wire/WireWriter.h"
 
 namespace {
 struct Gem : Message {

@@ -1,4 +1,4 @@
-#include "kernel/Xml.h"
+#include "kernel/formats/Xml.h"
 
 #include <gtest/gtest.h>
 

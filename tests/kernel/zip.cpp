@@ -1,4 +1,4 @@
-#include "kernel/Zip.h"
+#include "kernel/formats/Zip.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@
 #include <fstream>
 
 #include "kernel/Error.h"
-#include "kernel/gzip.h"
+#include "kernel/formats/gzip.h"
 
 static std::string sample(const std::string& password, int level) {
   ZipWriter writer(password, level);

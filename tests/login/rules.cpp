@@ -1,7 +1,7 @@
 // The rules of the login that no journey passes through, in a client that stands at the login panel.
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
+#include "engine/system/files.h"
 #include "login/basics.h"
 #include "login/IDCardCheckManager.h"
 #include "login/LoginManager.h"

@@ -2,8 +2,8 @@
 
 #include <thread>
 
-#include "core/TimerHeap.h"
-#include "net/DefParser.h"
+#include "core/time/TimerHeap.h"
+#include "net/entities/DefParser.h"
 #include "storage/SystemConfig.h"
 
 using TessikEngine::RPC::DefParser;

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/files.h"
-#include "net/DefParser.h"
-#include "net/EntityMgr.h"
+#include "engine/system/files.h"
+#include "net/entities/DefParser.h"
+#include "net/entities/EntityMgr.h"
 #include "net/Pluto.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "kernel/text.h"
-#include "net/VObject.h"
+#include "net/entities/VObject.h"
 #include "TestEngine.h"
 
 using namespace TessikEngine::RPC;

@@ -1,6 +1,6 @@
 #include <thread>
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "net/TCPClientWorker.h"
 #include "TestEngine.h"
 

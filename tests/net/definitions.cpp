@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "kernel/digests.h"
+#include "kernel/formats/digests.h"
 #include "World.h"
 
 using namespace TessikEngine::RPC;

@@ -3,7 +3,7 @@
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "World.h"
 
 using namespace TessikEngine::RPC;

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/text.h"
-#include "net/entityPackets.h"
+#include "net/entities/entityPackets.h"
 #include "net/loginPackets.h"
 #include "World.h"
 

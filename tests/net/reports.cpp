@@ -1,7 +1,7 @@
 #include <thread>
 
-#include "core/TimerHeap.h"
-#include "kernel/digests.h"
+#include "core/time/TimerHeap.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
 #include "net/APMManager.h"
 #include "net/HttpUtils.h"

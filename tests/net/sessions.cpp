@@ -1,14 +1,14 @@
 #include <numeric>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "net/DefParser.h"
-#include "net/EntityMgr.h"
+#include "net/entities/DefParser.h"
+#include "net/entities/EntityMgr.h"
 #include "net/Pluto.h"
 #include "net/PracticeGame.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "boot/LoaderStage.h"
-#include "core/LoggerHelper.h"
-#include "engine/deviceBridge.h"
-#include "engine/mail.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/deviceBridge.h"
+#include "engine/system/mail.h"
 #include "platform/PlatformSdkMgr.h"
 #include "Replaced.h"
 #include "update/VersionManager.h"

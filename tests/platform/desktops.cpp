@@ -1,4 +1,4 @@
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "events/EventDispatcher.h"
 #include "events/WelfareEvent.h"
 #include "login/LoginManager.h"
@@ -7,7 +7,7 @@
 #include "platform/desktop/PcForeignLauncherSdkMgr.h"
 #include "platform/desktop/PlatformWindows.h"
 #include "platform/Platform.h"
-#include "storage/LocalSetting.h"
+#include "storage/remembered/LocalSetting.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "net/HttpUtils.h"
 #include "platform/Platform.h"
 #include "platform/ShareMgr.h"

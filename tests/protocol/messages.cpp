@@ -5,8 +5,8 @@
 
 #include <random>
 
-#include "kernel/Message.h"
-#include "kernel/wire.h"
+#include "kernel/wire/Message.h"
+#include "kernel/wire/wire.h"
 #include "protocol/charge.h"
 #include "protocol/chat.h"
 

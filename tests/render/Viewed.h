@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "engine/world/draws.h"
-#include "engine/world/RenderTexture.h"
 #include "engine/world/Renderer.h"
+#include "engine/world/RenderTexture.h"
 #include "TestEngine.h"
 
 // A main camera ten metres before the origin, on a device that can draw everything.

@@ -1,6 +1,6 @@
 #include "actor/ACTSystemDriver.h"
-#include "engine/preferences.h"
 #include "engine/Rectangle.h"
+#include "engine/system/preferences.h"
 #include "engine/world/WorldTest.h"
 #include "render/DeviceSetting.h"
 #include "render/ExtendTools.h"

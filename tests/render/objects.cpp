@@ -1,4 +1,4 @@
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/ui/gestures.h"
 #include "engine/world/lighting.h"
 #include "render/light/FakePointLight.h"

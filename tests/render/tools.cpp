@@ -1,6 +1,6 @@
-#include "engine/Console.h"
-#include "engine/files.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
 #include "engine/ui/gestures.h"
 #include "render/tool/TessikGOTool.h"
 #include "render/ui/TessikList.h"

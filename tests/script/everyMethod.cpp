@@ -8,7 +8,7 @@
 #include <unistd.h>
 
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "TestEngine.h"
 
 namespace {

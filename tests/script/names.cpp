@@ -1,6 +1,6 @@
 // The names by which the scripts know the client: each answers, and is what it was made to be.
 #include "kernel/text.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "script/LuaUtil.h"
 #include "TestEngine.h"
 

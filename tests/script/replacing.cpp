@@ -1,5 +1,5 @@
-#include "core/LoggerHelper.h"
-#include "script/Lua.h"
+#include "core/log/LoggerHelper.h"
+#include "script/lua/Lua.h"
 #include "script/Stall.h"
 #include "TestEngine.h"
 

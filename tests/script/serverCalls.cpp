@@ -1,6 +1,6 @@
 #include "events/EventDispatcher.h"
 #include "events/RPCEvents.h"
-#include "net/EntityMgr.h"
+#include "net/entities/EntityMgr.h"
 #include "script/CSharpCallLuaUtils.h"
 #include "script/ScriptBundle.h"
 

@@ -4,8 +4,8 @@
 #include "actor/pools/GameObjectPoolManager.h"
 #include "assets/ObjectPool.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
-#include "engine/Template.h"
+#include "engine/system/files.h"
+#include "engine/templates/Template.h"
 #include "server/actorFiles.h"
 
 extern const char* const kProjectDir;

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/EntityMgr.h"
+#include "net/entities/EntityMgr.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/combat/IAttributes.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tests/shared/TestActors.h"

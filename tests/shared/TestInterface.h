@@ -2,9 +2,9 @@
 #include <thread>
 
 #include "assets/ObjectPool.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "engine/ui/gestures.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "loading/ProgressBar.h"
 #include "loading/skins.h"
 #include "ui/panels/BasePanel.h"

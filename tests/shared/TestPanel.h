@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "kernel/format.h"
 
 // A bag of 500 graphics: 100 cells, each with frame, icon, mark and two outlined texts, cut by a mask.

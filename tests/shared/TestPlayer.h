@@ -1,5 +1,5 @@
 #pragma once
-#include "net/EntityMgr.h"
+#include "net/entities/EntityMgr.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/format.h"
-#include "kernel/ObjectStream.h"
-#include "script/Lua.h"
+#include "kernel/wire/ObjectStream.h"
+#include "script/lua/Lua.h"
 #include "script/LuaProtoUtility.h"
 #include "tables/XMLManager.h"
 

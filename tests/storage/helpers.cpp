@@ -1,10 +1,10 @@
-#include "engine/files.h"
-#include "kernel/json.h"
-#include "kernel/Regex.h"
+#include "engine/system/files.h"
+#include "kernel/formats/json.h"
+#include "kernel/formats/Regex.h"
 #include "storage/CryptoUtils.h"
 #include "storage/StringExternsions.h"
 #include "storage/SystemConfig.h"
-#include "storage/XMLParser.h"
+#include "storage/xml/XMLParser.h"
 #include "TestEngine.h"
 
 namespace {

@@ -3,10 +3,10 @@
 
 #include <random>
 
-#include "storage/LocalCacheHelper.h"
-#include "storage/LocalSetting.h"
+#include "storage/packed/TessikFileSystem.h"
+#include "storage/remembered/LocalCacheHelper.h"
+#include "storage/remembered/LocalSetting.h"
 #include "storage/SystemConfig.h"
-#include "storage/TessikFileSystem.h"
 #include "TestEngine.h"
 
 // The client dies at any moment while it patches the packed data file, saves its settings and writes its cache. The

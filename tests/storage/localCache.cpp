@@ -1,8 +1,8 @@
 #include "core/Global.h"
-#include "engine/files.h"
-#include "storage/LocalCacheHelper.h"
-#include "storage/PerCharacter.h"
-#include "storage/TodayMark.h"
+#include "engine/system/files.h"
+#include "storage/remembered/LocalCacheHelper.h"
+#include "storage/remembered/PerCharacter.h"
+#include "storage/remembered/TodayMark.h"
 #include "TestEngine.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "storage/LocalSetting.h"
-#include "engine/files.h"
-#include "engine/preferences.h"
+#include "engine/system/files.h"
+#include "engine/system/preferences.h"
 #include "storage/ConstString.h"
+#include "storage/remembered/LocalSetting.h"
 #include "TestEngine.h"
 
 namespace {

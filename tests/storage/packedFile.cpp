@@ -1,9 +1,9 @@
-#include "engine/files.h"
-#include "kernel/digests.h"
+#include "engine/system/files.h"
+#include "kernel/formats/digests.h"
 #include "storage/ConstString.h"
 #include "storage/CryptoUtils.h"
+#include "storage/packed/TessikFileSystem.h"
 #include "storage/SystemConfig.h"
-#include "storage/TessikFileSystem.h"
 #include "TestEngine.h"
 
 namespace {

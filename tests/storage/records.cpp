@@ -1,5 +1,5 @@
-#include "engine/files.h"
-#include "storage/XMLUtils.h"
+#include "engine/system/files.h"
+#include "storage/xml/XMLUtils.h"
 #include "TestEngine.h"
 
 namespace storageTests {

@@ -1,6 +1,6 @@
 #include "boot/LoaderDriver.h"
-#include "engine/Bundle.h"
-#include "engine/files.h"
+#include "engine/assets/Bundle.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
 #include "loading/DownloadProgress.h"
 #include "net/HttpUtils.h"

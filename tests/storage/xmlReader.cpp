@@ -1,4 +1,4 @@
-#include "storage/XMLNode.h"
+#include "storage/xml/XMLNode.h"
 #include "TestEngine.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "Replaced.h"
 #include "TestEngine.h"
 #include "tests/shared/TestPlayer.h"

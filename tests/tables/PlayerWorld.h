@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/dungeon/CopyData.h"
 #include "tables/RuleWorld.h"
 #include "tests/shared/TestPlayer.h"

@@ -1,6 +1,6 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/dungeon/CopyData.h"
 #include "features/functions/function_helper.h"
 #include "PracticeClient.h"

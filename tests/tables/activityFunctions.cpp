@@ -1,6 +1,6 @@
 // The buttons of activities: open with them, with their red dots and effects.
 #include "features/activity/ActivityWorld.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 
 using namespace GameData;
 

@@ -1,4 +1,4 @@
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"

@@ -1,11 +1,11 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/functions/function_recommend_helper.h"
 #include "features/functions/function_shield_helper.h"
 #include "Replaced.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/instance_helper.h"
 

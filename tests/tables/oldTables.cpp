@@ -1,4 +1,4 @@
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "tables/XMLDataDecoder.h"
 #include "TestEngine.h"
 

@@ -10,7 +10,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "Replaced.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/taskTables.h"

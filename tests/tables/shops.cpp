@@ -1,7 +1,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "items/BaseItemData.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/shop/chargeHelpers.h"
 #include "tables/shop/mall_helper.h"
 #include "tables/shop/market_helper.h"

@@ -1,5 +1,5 @@
-#include "core/TessikTimeUtil.h"
-#include "storage/LocalCacheHelper.h"
+#include "core/time/TessikTimeUtil.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/PlayerWorld.h"
 #include "tables/season/seasonHelpers.h"

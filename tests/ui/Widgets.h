@@ -1,6 +1,6 @@
 #pragma once
-#include "core/LoggerHelper.h"
-#include "engine/Template.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/templates/Template.h"
 #include "TestEngine.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"

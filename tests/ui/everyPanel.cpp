@@ -1,6 +1,6 @@
 // Every registered panel, in the whole client: opened, clicked through and closed. SHOTS=FOLDER saves its picture
 // (./test shots), PANELS=27,99 takes only those.
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
 #include "loading/ProgressBar.h"

@@ -3,7 +3,7 @@
 #include "frame/FrameDriver.h"
 #include "platform/PlatformSdkMgr.h"
 #include "Replaced.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "ui/dialogs/TabPanel.h"
 #include "ui/panels/BaseDeferredContainer.h"
 #include "ui/panels/KListLuaExtend.h"

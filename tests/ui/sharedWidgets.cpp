@@ -1,5 +1,5 @@
 // Widgets that many features share.
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "events/MarketEvents.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/kit/lists/nextPage.h"

@@ -1,19 +1,19 @@
 #pragma once
 #include "boot/DefaultProgressBar.h"
-#include "core/TimerHeap.h"
-#include "engine/files.h"
+#include "core/time/TimerHeap.h"
+#include "engine/system/files.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/text.h"
 #include "loading/DownloadProgress.h"
 #include "loading/IOSUpdateMessageBox.h"
 #include "PracticeClient.h"
 #include "server/packing.h"
+#include "storage/packed/TessikFileSystem.h"
 #include "storage/SystemConfig.h"
-#include "storage/TessikFileSystem.h"
 #include "update/VersionManager.h"
 
 // One start of an application, as far as the version check needs it. The folder outlasts it: "app" is what the

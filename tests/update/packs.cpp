@@ -1,8 +1,8 @@
 #include <ranges>
 
 #include "journeys/onScreen.h"
-#include "kernel/Zip.h"
-#include "storage/PkgFileUtils.h"
+#include "kernel/formats/Zip.h"
+#include "storage/packed/PkgFileUtils.h"
 #include "update/Device.h"
 
 using practice::Fault;

@@ -1,5 +1,5 @@
-#include "engine/application.h"
-#include "engine/deviceBridge.h"
+#include "engine/system/application.h"
+#include "engine/system/deviceBridge.h"
 #include "net/HttpUtils.h"
 #include "update/Device.h"
 

@@ -1,8 +1,8 @@
 // The widgets that need the tables, scripts and actors of the whole client. SHOTS=FOLDER saves their pictures.
 #include "actor/ACTActor.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "engine/Template.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/templates/Template.h"
 #include "engine/ui/gestures.h"
 #include "engine/window/window.h"
 #include "engine/world/Renderer.h"

@@ -2,9 +2,9 @@
 #include <filesystem>
 
 #include "boot/Driver.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
 #include "server/packing.h"
 #include "tools/pack/packMap.h"
 #include "tools/pack/packSkin.h"

@@ -2,14 +2,14 @@
 #include <filesystem>
 #include <map>
 
-#include "engine/Bundle.h"
-#include "engine/files.h"
+#include "engine/assets/Bundle.h"
 #include "engine/layers.h"
-#include "engine/Template.h"
+#include "engine/system/files.h"
+#include "engine/templates/Template.h"
 #include "engine/world/Collider.h"
 #include "engine/world/navigation.h"
 #include "kernel/format.h"
-#include "kernel/Zip.h"
+#include "kernel/formats/Zip.h"
 
 // The bundle of a map: the files of its folder, whose scene has the folder's name, and the navigation mesh "NAME_ways"
 // that is made from that scene.

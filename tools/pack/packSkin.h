@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/files.h"
-#include "engine/Skin.h"
+#include "engine/assets/Skin.h"
+#include "engine/system/files.h"
 #include "kernel/format.h"
+#include "kernel/formats/Zip.h"
 #include "kernel/text.h"
-#include "kernel/Zip.h"
 
 // The game finds its icons through an index of atlases. All sprites of the skin that don't stretch become one atlas.
 inline void packAtlas(const std::string& resources, const std::string& language) {

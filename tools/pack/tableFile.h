@@ -1,6 +1,6 @@
 #pragma once
-#include "kernel/ObjectStream.h"
-#include "kernel/wire.h"
+#include "kernel/wire/ObjectStream.h"
+#include "kernel/wire/wire.h"
 #include "tables/XMLDataDecoder.h"
 
 // The table file of a table that is written as XML: the length of its head, the head with id, position and length of

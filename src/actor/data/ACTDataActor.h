@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 
 // One kind of actor. The client reads only its model path, to preload it: models are made from ACTDataEquipment.
 struct ACTDataActor : Object {

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/ACTEquipmentType.h"
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 
 // Beside each path stands a place for the loaded asset, which only the content editor fills.
 

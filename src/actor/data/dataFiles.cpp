@@ -1,9 +1,9 @@
 #include "actor/data/dataFiles.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
-#include "kernel/wire.h"
-#include "kernel/WireReader.h"
+#include "kernel/wire/wire.h"
+#include "kernel/wire/WireReader.h"
 
 DESCRIBE(EventEnvelope)
 

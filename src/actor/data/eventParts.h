@@ -1,6 +1,6 @@
 #pragma once
 #include "actor/data/ACTVector3.h"
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 
 // The small records inside the events of a skill. Beside a stored vector ("...Real") stands a twin that only the
 // content editor sets: records from the data files have it at zero. Ids of effects name an ACTDataVisualFX.

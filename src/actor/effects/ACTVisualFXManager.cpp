@@ -1,7 +1,7 @@
 #include "actor/effects/ACTVisualFXManager.h"
 
 #include "actor/ACTSystemDriver.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/Method.h"
 
 DESCRIBE(ACTVisualFXManager)

@@ -3,7 +3,7 @@
 #include "actor/effects/ACTVisualFXManager.h"
 #include "combat/bullets/EntityBullet.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 
 DESCRIBE(ForceShieldManager)
 

@@ -6,7 +6,7 @@
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "script/LuaTable.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/system/create_player_helper.h"

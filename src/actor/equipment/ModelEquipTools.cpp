@@ -1,6 +1,6 @@
 #include "actor/equipment/ModelEquipTools.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -5,8 +5,8 @@
 #include "actor/data/ACTRunTimeData.h"
 #include "actor/effects/ACTVisualFXController.h"
 #include "actor/events/playing.h"
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 

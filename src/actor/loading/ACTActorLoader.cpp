@@ -4,7 +4,7 @@
 #include "actor/data/ACTRunTimeData.h"
 #include "actor/data/assetPaths.h"
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "frame/updateDelegates.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

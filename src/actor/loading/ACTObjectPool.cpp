@@ -6,7 +6,7 @@
 #include "actor/data/assetPaths.h"
 #include "actor/loading/ACTSimpleLoader.h"
 #include "assets/handOver.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

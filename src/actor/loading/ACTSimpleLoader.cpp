@@ -1,8 +1,8 @@
 #include "actor/loading/ACTSimpleLoader.h"
 
 #include "actor/data/assetPaths.h"
-#include "engine/AssetLibrary.h"
-#include "engine/Template.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/templates/Template.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 

@@ -7,7 +7,7 @@
 #include "combat/drops/ColliderDropItem.h"
 #include "combat/drops/EntityDropItem.h"
 #include "core/constants.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -6,7 +6,7 @@
 #include "actor/loading/ACTSystemAdapter.h"
 #include "assets/handOver.h"
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "frame/updateDelegates.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

@@ -1,6 +1,6 @@
 #include "actor/testscene/ACTEditCtrlRoleTransform.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/Method.h"
 
 DESCRIBE(ACTEditRoleInfo, ACTEditCtrlRoleTransform)

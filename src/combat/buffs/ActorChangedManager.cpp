@@ -2,7 +2,7 @@
 
 #include "actor/ACTActor.h"
 #include "actor/pools/GameObjectPoolManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
 #include "world/entities/EntityCreature.h"

@@ -1,7 +1,7 @@
 #include "combat/buffs/BufferData.h"
 
 #include "combat/CombatDataTools.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "tables/combat/buffTables.h"
 

@@ -1,6 +1,6 @@
 #include "combat/buffs/BufferEffectHandler.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "world/entities/EntityCreature.h"
 

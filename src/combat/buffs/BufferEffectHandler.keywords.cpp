@@ -12,7 +12,7 @@
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/kills.h"
 #include "combat/skills/SkillManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BattleUIEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"

@@ -4,7 +4,7 @@
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/SkillManager.h"
 #include "core/attempt.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"

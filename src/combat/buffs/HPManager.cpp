@@ -3,7 +3,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "events/EventDispatcher.h"
 #include "events/SpaceActionEvents.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "tables/combat/skill_helper.h"
 #include "world/entities/EntityDummy.h"
 

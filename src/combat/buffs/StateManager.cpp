@@ -2,7 +2,7 @@
 
 #include "combat/buffs/StateManagerClient.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/skill_helper.h"
 #include "world/entities/EntityCreature.h"

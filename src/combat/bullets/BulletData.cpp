@@ -2,7 +2,7 @@
 
 #include "combat/CombatDataTools.h"
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "tables/combat/skillTables.h"
 
 DESCRIBE(BulletData)

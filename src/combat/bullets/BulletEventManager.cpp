@@ -4,7 +4,7 @@
 #include "actor/events/BulletACTHandler.h"
 #include "combat/bullets/EntityBullet.h"
 #include "combat/CombatDataTools.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "world/entities/EntityCreature.h"
 
 DESCRIBE(BulletEventManager)

@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 
 class BulletData;
 class BulletEventManager;

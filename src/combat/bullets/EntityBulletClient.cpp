@@ -4,7 +4,7 @@
 #include "combat/bullets/BulletSkillManager.h"
 #include "combat/bullets/CollisionManager.h"
 #include "combat/bullets/TrajectoryManager.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "net/TessikWorld.h"
 
 DESCRIBE(EntityBulletClient)

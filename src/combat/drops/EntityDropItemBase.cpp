@@ -3,7 +3,7 @@
 #include "actor/pools/GameObjectPoolManager.h"
 #include "combat/drops/ActorDropItem.h"
 #include "combat/drops/DropItemFxManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/layers.h"
 #include "features/dungeon/CopyData.h"
 #include "frame/updateDelegates.h"

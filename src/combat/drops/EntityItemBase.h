@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 
 namespace eng {
 class BoxCollider;

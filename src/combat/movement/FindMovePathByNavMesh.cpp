@@ -1,6 +1,6 @@
 #include "combat/movement/FindMovePathByNavMesh.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/world/navigation.h"
 #include "kernel/Method.h"
 

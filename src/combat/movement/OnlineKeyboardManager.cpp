@@ -2,7 +2,7 @@
 
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "engine/Input.h"
 #include "engine/ui/typing.h"
 #include "events/EventDispatcher.h"

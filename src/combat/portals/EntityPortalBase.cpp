@@ -1,6 +1,6 @@
 #include "combat/portals/EntityPortalBase.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 
 DESCRIBE(EntityPortalBase)
 

@@ -3,7 +3,7 @@
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/SkillActionBase.h"
 #include "combat/skills/SkillSubjectBase.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 
 DESCRIBE(AdjustTools)

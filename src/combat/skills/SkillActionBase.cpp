@@ -8,7 +8,7 @@
 #include "combat/skills/CombatSystemTools.h"
 #include "combat/targeting/EarlyWarning.h"
 #include "combat/targeting/TargetFilter.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"

@@ -6,7 +6,7 @@
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/server/SkillSubjectManagerServer.h"
 #include "combat/targeting/TargetFilter.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/gm/GMManager.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"

@@ -6,7 +6,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "tables/combat/vocationHelpers.h"
 #include "tables/growth/warSpiritHelpers.h"
 #include "tables/instance/instanceTables.h"

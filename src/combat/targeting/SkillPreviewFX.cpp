@@ -6,7 +6,7 @@
 #include "actor/data/assetPaths.h"
 #include "combat/movement/PlayerFollowingComponent.h"
 #include "combat/targeting/groundMarks.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/world/Renderer.h"
 #include "world/player/PlayerAvatar.h"
 

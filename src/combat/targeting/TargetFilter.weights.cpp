@@ -1,6 +1,6 @@
-#include "combat/targeting/TargetFilter.h"
 #include "combat/buffs/BufferManager.h"
-#include "core/LoggerHelper.h"
+#include "combat/targeting/TargetFilter.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/random.h"
 #include "kernel/sort.h"
 #include "net/TessikWorld.h"

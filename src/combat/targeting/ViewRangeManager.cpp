@@ -1,6 +1,6 @@
 #include "combat/targeting/ViewRangeManager.h"
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "kernel/Meanwhile.h"
 #include "net/TessikWorld.h"
 #include "tables/rules.h"

@@ -1,7 +1,7 @@
 #include "combat/targeting/groundMarks.h"
 
 #include "assets/ObjectPool.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "render/objects/SpotGradientViaParams.h"
 
 uint32_t timerMs(double milliseconds) {

@@ -1,8 +1,8 @@
 #include "actor/ACTActor.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/attributeLists.h"
 #include "developer/gm/GMManager.h"
-#include "net/EntityMgr.h"
+#include "net/entities/EntityMgr.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/player/PlayerAvatar.h"
 

@@ -1,8 +1,8 @@
 #include "developer/gm/GMManager.h"
 
 #include "actor/loading/ACTAssetObject.h"
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "script/LuaManager.h"
 #include "storage/SystemConfig.h"
 #include "ui/panels/UIManager.h"

@@ -4,7 +4,7 @@
 #include "actor/loading/ACTAssetObject.h"
 #include "actor/loading/ACTObjectPool.h"
 #include "developer/gm/GMManager.h"
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "engine/layers.h"
 #include "world/player/PlayerAvatar.h"
 

@@ -1,4 +1,4 @@
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/gm/AstarEditor.h"
 #include "developer/gm/GMManager.h"
 #include "engine/world/Material.h"

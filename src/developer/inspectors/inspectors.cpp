@@ -9,7 +9,7 @@
 #include "combat/movement/inputStates.h"
 #include "combat/skills/SkillManager.h"
 #include "combat/skills/SpellData.h"
-#include "storage/TessikFileSystem.h"
+#include "storage/packed/TessikFileSystem.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/OneVsOneMotion.h"
 #include "world/cameras/TessikMainCamera.h"

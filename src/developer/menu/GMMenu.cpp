@@ -1,6 +1,6 @@
 #include "developer/menu/GMMenu.h"
 
-#include "engine/preferences.h"
+#include "engine/system/preferences.h"
 
 GMMenu& GMMenu::AddChildMenuIfNeed(const std::string& name) {
   if (GMMenu* known = FindChildMenus(name)) return *known;

@@ -2,8 +2,8 @@
 
 #include "developer/menu/DevTools.h"
 #include "developer/menu/screenScale.h"
-#include "engine/Console.h"
-#include "engine/preferences.h"
+#include "engine/system/Console.h"
+#include "engine/system/preferences.h"
 
 DESCRIBE(GMPanel)
 OPEN_STATIC_GETTER(GMPanel, instance, &GMPanel::instance);

@@ -1,11 +1,11 @@
 #include "developer/menu/GMPanel.h"
-#include "engine/application.h"
-#include "engine/AssetLibrary.h"
-#include "engine/Console.h"
-#include "engine/preferences.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/system/application.h"
+#include "engine/system/Console.h"
+#include "engine/system/preferences.h"
 #include "engine/time.h"
 #include "engine/world/Renderer.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 // The groups "内存" and "其它".
 

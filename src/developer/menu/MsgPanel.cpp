@@ -3,8 +3,8 @@
 #include "developer/menu/ObjectConsole.h"
 #include "developer/menu/screenScale.h"
 #include "developer/menu/TypeUtil.h"
-#include "engine/application.h"
-#include "engine/preferences.h"
+#include "engine/system/application.h"
+#include "engine/system/preferences.h"
 
 DESCRIBE(LogMsg, MsgGroup, MsgPanel)
 OPEN_STATIC_GETTER(MsgPanel, instance, &MsgPanel::instance);

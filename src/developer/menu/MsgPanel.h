@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Console.h"
 #include "engine/gui.h"
+#include "engine/system/Console.h"
 #include "kernel/Callback.h"
 #include "kernel/List.h"
 

@@ -4,10 +4,10 @@
 
 #include "developer/menu/DevTools.h"
 #include "developer/menu/screenScale.h"
-#include "engine/application.h"
 #include "engine/Camera.h"
 #include "engine/Input.h"
 #include "engine/Screen.h"
+#include "engine/system/application.h"
 #include "engine/time.h"
 #include "engine/world/draws.h"
 

@@ -1,6 +1,6 @@
 #include "developer/menu/TypeUtil.h"
 
-#include "engine/fieldText.h"
+#include "engine/templates/fieldText.h"
 
 std::string TypeUtil::ToText(const Value& value) {
   if (value.isNone()) return "";

@@ -1,9 +1,9 @@
 #include "developer/menu/screenScale.h"
 
-#include "engine/application.h"
+#include "engine/assets/pictures.h"
 #include "engine/gui.h"
-#include "engine/pictures.h"
 #include "engine/Screen.h"
+#include "engine/system/application.h"
 #include "engine/ui/EventSystem.h"
 
 DESCRIBE(ScreenUtil, GUIUtil)

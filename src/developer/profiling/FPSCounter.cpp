@@ -1,6 +1,6 @@
 #include "developer/profiling/FPSCounter.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "engine/Screen.h"
 #include "engine/time.h"

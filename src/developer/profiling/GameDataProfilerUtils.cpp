@@ -1,7 +1,7 @@
 #include "developer/profiling/GameDataProfilerUtils.h"
 
-#include "engine/Console.h"
-#include "engine/files.h"
+#include "engine/system/Console.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/sort.h"
 #include "tables/Table.h"

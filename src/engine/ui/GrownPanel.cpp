@@ -1,8 +1,8 @@
 #include "engine/ui/GrownPanel.h"
 
-#include "engine/nameRules.h"
+#include "engine/assets/Skin.h"
 #include "engine/Rectangle.h"
-#include "engine/Skin.h"
+#include "engine/templates/nameRules.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/PointerEvent.h"
 

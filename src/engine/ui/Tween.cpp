@@ -1,8 +1,8 @@
 #include "engine/ui/Tween.h"
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "engine/ui/Graphic.h"
 

@@ -1,6 +1,6 @@
 #include "engine/ui/UiMesh.h"
 
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 
 namespace eng {
 

@@ -1,8 +1,8 @@
 #include "engine/window/Display.h"
 
-#include "engine/application.h"
 #include "engine/Engine.h"
 #include "engine/Screen.h"
+#include "engine/system/application.h"
 #include "engine/toolKeys.h"
 #include "engine/window/sdl.h"
 #include "kernel/Error.h"

@@ -5,8 +5,8 @@
 #include FT_ADVANCES_H
 #include FT_OUTLINE_H
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 

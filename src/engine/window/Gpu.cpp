@@ -1,6 +1,6 @@
 #include "engine/window/Gpu.h"
 
-#include "engine/pictures.h"
+#include "engine/assets/pictures.h"
 #include "engine/Screen.h"
 #include "engine/window/gl.h"
 #include "engine/world/RenderTexture.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <unordered_map>
 
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "engine/window/Batch.h"
 #include "engine/window/Program.h"
 #include "engine/window/Sheet.h"

@@ -1,7 +1,7 @@
 #include "engine/window/Speaker.h"
 
-#include "engine/Console.h"
 #include "engine/Node.h"
+#include "engine/system/Console.h"
 #include "engine/window/sdl.h"
 
 namespace eng {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 
 namespace eng {
 

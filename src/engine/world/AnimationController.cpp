@@ -1,8 +1,8 @@
 #include "engine/world/AnimationController.h"
 
-#include "engine/wordLines.h"
+#include "engine/templates/wordLines.h"
 #include "kernel/Error.h"
-#include "kernel/failAt.h"
+#include "kernel/formats/failAt.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
 

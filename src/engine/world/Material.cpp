@@ -1,10 +1,10 @@
 #include "engine/world/Material.h"
 
-#include "engine/AssetLibrary.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/Engine.h"
-#include "engine/fieldText.h"
-#include "engine/wordLines.h"
-#include "kernel/failAt.h"
+#include "engine/templates/fieldText.h"
+#include "engine/templates/wordLines.h"
+#include "kernel/formats/failAt.h"
 #include "kernel/numbers.h"
 
 DESCRIBE(eng::Shader, eng::Material)

@@ -1,7 +1,7 @@
 #pragma once
 #include <variant>
 
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "kernel/OrderedMap.h"
 
 namespace eng {

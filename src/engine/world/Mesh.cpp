@@ -1,9 +1,9 @@
 #include "engine/world/Mesh.h"
 
-#include "engine/fieldText.h"
-#include "engine/wordLines.h"
+#include "engine/templates/fieldText.h"
+#include "engine/templates/wordLines.h"
 #include "kernel/Error.h"
-#include "kernel/failAt.h"
+#include "kernel/formats/failAt.h"
 #include "kernel/numbers.h"
 
 DESCRIBE(eng::Mesh)

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 
 namespace eng {
 

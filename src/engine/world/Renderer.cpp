@@ -1,6 +1,6 @@
 #include "engine/world/Renderer.h"
 
-#include "engine/AssetLibrary.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/Effect.h"
 #include "engine/Engine.h"
 #include "engine/layers.h"

@@ -1,8 +1,8 @@
 #include "engine/world/figures.h"
 
-#include "engine/Bundle.h"
-#include "engine/fieldText.h"
-#include "engine/wordLines.h"
+#include "engine/assets/Bundle.h"
+#include "engine/templates/fieldText.h"
+#include "engine/templates/wordLines.h"
 #include "engine/world/AnimationController.h"
 #include "engine/world/Material.h"
 #include "engine/world/Mesh.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 
 namespace eng {
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/assets/Texture.h"
 #include "engine/Component.h"
-#include "engine/Texture.h"
 
 namespace eng {
 

@@ -4,7 +4,7 @@
 #include <recastnavigation/DetourNavMeshQuery.h>
 
 #include "engine/Engine.h"
-#include "engine/wordLines.h"
+#include "engine/templates/wordLines.h"
 #include "kernel/Error.h"
 #include "kernel/numbers.h"
 

@@ -1,7 +1,7 @@
 #include "features/achievements/AchievementData.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/AchievementEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/functions/Function.h"

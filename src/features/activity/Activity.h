@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ServerAlarm.h"
+#include "core/time/ServerAlarm.h"
 #include "features/activity/ActivityReward.h"
 #include "tables/activity/activityTables.h"
 

@@ -1,5 +1,5 @@
 #include "core/attempt.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/activity/ActivityDataManager.h"

@@ -1,6 +1,6 @@
 #include "features/activity/ActivityManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/activity/kinds/lotteries/EggHittingActivity.h"
 #include "kernel/Method.h"
 #include "world/player/PlayerDataManager.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/ArenaEvents.h"
 #include "features/arena/ArenaDataManager.h"
 #include "features/arena/ArenaManager.h"

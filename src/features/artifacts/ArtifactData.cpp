@@ -1,7 +1,7 @@
 #include "features/artifacts/ArtifactData.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "features/artifacts/ArtifactDataManager.h"
 #include "features/character/RoleAttributeData.h"
 #include "items/itemRules.h"

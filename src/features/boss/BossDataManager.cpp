@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceData.h"
@@ -12,7 +12,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/quest/TaskData.h"
 #include "kernel/sort.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"

@@ -9,7 +9,7 @@
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/MissionManager.h"
 #include "items/BagData.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"

@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BossEvent.h"
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/MissionManager.h"

@@ -1,11 +1,11 @@
 #include "features/character/FightForceTipManager.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/HolylightVowEvent.h"
 #include "kernel/Method.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/fightForce.h"

@@ -1,6 +1,6 @@
 #include "features/character/RoleInfoDataManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/character/appearanceFunctions.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"

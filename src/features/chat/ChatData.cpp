@@ -11,7 +11,7 @@
 #include "features/chat/chatMarkup.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"

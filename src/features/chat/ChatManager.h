@@ -1,7 +1,7 @@
 #pragma once
 #include "features/chat/ChatData.h"
 #include "features/FeatureManager.h"
-#include "storage/PerCharacter.h"
+#include "storage/remembered/PerCharacter.h"
 
 namespace Modules::Mgr {
 

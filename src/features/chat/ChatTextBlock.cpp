@@ -1,9 +1,9 @@
 #include "features/chat/ChatTextBlock.h"
 
 #include "assets/ObjectPool.h"
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/public_config.h"
+#include "core/texts/ColorDefine.h"
 #include "features/chat/ChatContentUtils.h"
 #include "features/chat/ChatData.h"
 #include "features/chat/ChatInfoHelper.h"

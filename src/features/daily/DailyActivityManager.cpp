@@ -1,8 +1,8 @@
 #include "features/daily/DailyActivityManager.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/functions/Function.h"

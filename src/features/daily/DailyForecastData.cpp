@@ -1,11 +1,11 @@
 #include "features/daily/DailyForecastData.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/guild/GuildDataManager.h"
 #include "kernel/text.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

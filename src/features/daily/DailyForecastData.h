@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ServerAlarm.h"
+#include "core/time/ServerAlarm.h"
 #include "kernel/Enum.h"
 #include "kernel/Handle.h"
 #include "kernel/List.h"

@@ -1,7 +1,7 @@
 #include "features/daily/offlineCards.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LangEnum.h"
+#include "core/texts/LangEnum.h"
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "items/itemCreators.h"

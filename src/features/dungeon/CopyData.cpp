@@ -5,7 +5,7 @@
 #include "features/functions/Function.h"
 #include "items/BagData.h"
 #include "kernel/sort.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"

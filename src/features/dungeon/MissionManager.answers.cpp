@@ -1,6 +1,6 @@
 #include "core/ExtensionUtil.h"
-#include "core/LangEnum.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/LangEnum.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/overlays/quickBossTips.h"
 #include "features/daily/DailyActivityData.h"

@@ -1,9 +1,9 @@
 #include "features/dungeon/RevivePanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
-#include "engine/preferences.h"
+#include "engine/system/preferences.h"
 #include "features/dungeon/CopyData.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/item/item_helper.h"

@@ -1,6 +1,6 @@
 #include "features/dungeon/copyRecords.h"
 
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/dungeon/CopyData.h"
 #include "kernel/numbers.h"
 #include "protocol/TessikProtoUtils.h"

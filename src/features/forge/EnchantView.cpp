@@ -1,8 +1,8 @@
 #include "features/forge/EnchantView.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
-#include "core/LangEnum.h"
+#include "core/texts/ColorDefine.h"
+#include "core/texts/LangEnum.h"
 #include "events/ForgeEvent.h"
 #include "features/forge/EnchantManager.h"
 #include "kernel/Method.h"

@@ -1,8 +1,8 @@
 #include "features/forge/SoulView.h"
 
 #include "common/TessikUtils.h"
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "features/dungeon/CopyData.h"
 #include "features/forge/CastSoulManager.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "features/forge/SuitView.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "events/BagEvents.h"
 #include "features/forge/EquipManager.h"
 #include "features/forge/forgeRules.h"

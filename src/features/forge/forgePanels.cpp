@@ -1,7 +1,7 @@
 #include "features/forge/forgePanels.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "events/ForgeEvent.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
@@ -15,7 +15,7 @@
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/displayHelpers.h"
 #include "world/player/PlayerAvatar.h"

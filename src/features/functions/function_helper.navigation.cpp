@@ -1,6 +1,6 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"

@@ -1,6 +1,6 @@
-#include "features/guild/GuildDataManager.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
+#include "features/guild/GuildDataManager.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/daily_helper.h"

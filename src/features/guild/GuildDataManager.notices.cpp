@@ -2,7 +2,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/public_config.h"
-#include "engine/preferences.h"
+#include "engine/system/preferences.h"
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"

@@ -3,7 +3,7 @@
 #include "core/LuaTable.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 
 // The requests.

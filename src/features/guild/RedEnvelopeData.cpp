@@ -1,7 +1,7 @@
 #include "features/guild/RedEnvelopeData.h"
 
 #include "core/public_config.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"

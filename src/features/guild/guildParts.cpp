@@ -1,7 +1,7 @@
 #include "features/guild/guildParts.h"
 
 #include "core/error_code.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/mall/MallDataManager.h"

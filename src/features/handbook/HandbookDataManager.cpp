@@ -1,6 +1,6 @@
 #include "features/handbook/HandbookDataManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/HandbookEvent.h"
 #include "features/functions/Function.h"

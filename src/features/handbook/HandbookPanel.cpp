@@ -1,7 +1,7 @@
 #include "features/handbook/HandbookPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/HandbookEvent.h"
 #include "events/MarketEvents.h"
 #include "features/functions/Function.h"

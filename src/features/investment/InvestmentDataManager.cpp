@@ -1,7 +1,7 @@
 #include "features/investment/InvestmentDataManager.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "events/InvestmentEvents.h"
 #include "kernel/Method.h"

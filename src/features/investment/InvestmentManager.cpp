@@ -1,6 +1,6 @@
 #include "features/investment/InvestmentManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/investment/InvestmentDataManager.h"

@@ -9,7 +9,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "protocol/sales.h"
-#include "storage/LocalName.h"
+#include "storage/remembered/LocalName.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/shop/mall_helper.h"

@@ -1,7 +1,7 @@
 #include "features/mall/MysteryMallPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/MallEvents.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"

@@ -1,7 +1,7 @@
 #include "features/market/MarketClassViews.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "events/MarketEvents.h"
 #include "features/market/MarketData.h"
 #include "kernel/Method.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/MarketEvents.h"
 #include "features/market/MarketData.h"
 #include "features/market/MarketManager.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MarrySystemEvents.h"
 #include "features/functions/Function.h"

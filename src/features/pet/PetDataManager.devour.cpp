@@ -4,8 +4,8 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "storage/LocalCacheHelper.h"
-#include "storage/LocalName.h"
+#include "storage/remembered/LocalCacheHelper.h"
+#include "storage/remembered/LocalName.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"
 

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "kernel/Callback.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/rules.h"

@@ -1,6 +1,6 @@
 #include "features/runner/BroRunBaseBehaviour.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/layers.h"
 #include "engine/time.h"

@@ -1,6 +1,6 @@
 #include "features/social/FriendData.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/FriendEvent.h"
 #include "features/chat/ChatData.h"

@@ -1,6 +1,6 @@
 #include "features/social/MailDataManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "events/EventDispatcher.h"
 #include "events/MailEvents.h"

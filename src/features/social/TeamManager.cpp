@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/public_config.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "features/chat/ChatManager.h"
 #include "features/social/TeamData.h"

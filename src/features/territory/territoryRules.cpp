@@ -1,7 +1,7 @@
 #include "features/territory/territoryRules.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "tables/combat/monster_helper.h"
 
 namespace territories {

@@ -9,7 +9,7 @@
 #include "features/quest/TaskData.h"
 #include "features/topUp/ChargeActivityData.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "events/ChargeEvents.h"
 #include "events/EventDispatcher.h"
@@ -13,7 +13,7 @@
 #include "kernel/numbers.h"
 #include "platform/PlatformSdkMgr.h"
 #include "script/callOn.h"
-#include "storage/LocalSetting.h"
+#include "storage/remembered/LocalSetting.h"
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"

@@ -9,7 +9,7 @@
 #include "features/topUp/ChargeActivityManager.h"
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/shop/chargeHelpers.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"

@@ -1,7 +1,7 @@
 #include "features/welfare/PrayData.h"
 
 #include "core/Global.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"

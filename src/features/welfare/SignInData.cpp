@@ -1,7 +1,7 @@
 #include "features/welfare/SignInData.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/SignInEvents.h"
 #include "features/functions/Function.h"

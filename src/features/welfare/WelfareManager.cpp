@@ -1,7 +1,7 @@
 #include "features/welfare/WelfareManager.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/SignInEvents.h"
 #include "events/WelfareEvent.h"

@@ -1,7 +1,7 @@
 #include "items/bag/BagUnlockPopupPanel.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikStringUtils.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/TessikStringUtils.h"
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"

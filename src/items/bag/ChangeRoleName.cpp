@@ -1,7 +1,7 @@
 #include "items/bag/ChangeRoleName.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "features/character/playerNames.h"
 #include "features/chat/filter/BadWordFilter.h"
 #include "features/chat/filter/FilterWordsData.h"

@@ -3,7 +3,7 @@
 #include "actor/ACTActor.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "items/bag/bonusViews.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "features/forge/forgeRules.h"
 #include "tables/combat/attri_effect_helper.h"

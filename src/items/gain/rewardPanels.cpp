@@ -2,7 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/reason_config.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/Tween.h"

@@ -1,10 +1,10 @@
 #include "items/kinds/EquipItemInfo.h"
 
 #include "combat/skills/FightForceCalculate.h"
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/ColorDefine.h"
 #include "items/BagData.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

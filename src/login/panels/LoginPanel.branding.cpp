@@ -1,9 +1,9 @@
 #include "login/panels/LoginPanel.h"
 
 #include "assets/ObjectPool.h"
-#include "engine/files.h"
-#include "engine/web.h"
-#include "kernel/json.h"
+#include "engine/system/files.h"
+#include "engine/system/web.h"
+#include "kernel/formats/json.h"
 #include "loading/LoadingBar.h"
 #include "login/basics.h"
 #include "tables/system/special_platform_helper.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/effects/KParticle.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"

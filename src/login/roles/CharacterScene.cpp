@@ -2,7 +2,7 @@
 
 #include "core/attempt.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "login/GameStateManager.h"
 #include "net/ServerProxy.h"
 #include "sound/SoundPool.h"

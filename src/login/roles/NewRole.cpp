@@ -4,7 +4,7 @@
 #include "actor/ACTAnimationController.h"
 #include "actor/equipment/ACTEquipController.h"
 #include "actor/equipment/ACTEquipWeapon.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/SelectRoleEvents.h"
 #include "tables/system/create_player_helper.h"

@@ -9,7 +9,7 @@
 #include "actor/equipment/ModelEquipTools.h"
 #include "actor/loading/ACTSystemAdapter.h"
 #include "assets/AnimatorProxy.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "login/roles/SelectRoleMusic.h"
 #include "tables/system/create_player_helper.h"
 

@@ -5,7 +5,7 @@
 #include "actor/events/ACTHandler.h"
 #include "actor/events/ActorACTHandler.h"
 #include "core/Global.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "events/SelectRoleEvents.h"
 #include "login/basics.h"
 #include "login/GameStateManager.h"

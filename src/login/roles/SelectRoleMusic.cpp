@@ -1,7 +1,7 @@
 #include "login/roles/SelectRoleMusic.h"
 
 #include "assets/ObjectPool.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "login/GameStateManager.h"
 #include "login/loginData.h"
 

@@ -1,13 +1,13 @@
 #include "login/servers/LoginNoticeMgr.h"
 
 #include "core/attempt.h"
-#include "core/TessikStringUtils.h"
-#include "engine/files.h"
-#include "kernel/json.h"
+#include "core/texts/TessikStringUtils.h"
+#include "engine/system/files.h"
+#include "kernel/formats/json.h"
 #include "login/basics.h"
 #include "storage/ConstString.h"
 #include "storage/ResLoader.h"
-#include "storage/XMLParser.h"
+#include "storage/xml/XMLParser.h"
 #include "tables/system/platformTables.h"
 #include "ui/panels/UIManager.h"
 

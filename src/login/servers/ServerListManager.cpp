@@ -1,7 +1,7 @@
 #include "login/servers/ServerListManager.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/random.h"
 #include "login/basics.h"
 #include "tables/system/platformTables.h"

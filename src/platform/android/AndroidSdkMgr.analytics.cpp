@@ -1,5 +1,5 @@
+#include "core/log/LoggerHelper.h"
 #include "platform/android/AndroidSdkMgr.h"
-#include "core/LoggerHelper.h"
 
 void AndroidSdkMgr::Log(const Text& msg) {
   SCRIPTED(Log, msg);

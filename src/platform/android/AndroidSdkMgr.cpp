@@ -1,6 +1,6 @@
 #include "platform/android/AndroidSdkMgr.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "platform/android/AndroidUtils.h"
 #include "storage/SystemConfig.h"
 

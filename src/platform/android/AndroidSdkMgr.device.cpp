@@ -1,6 +1,6 @@
-#include "platform/android/AndroidSdkMgr.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "net/HttpUtils.h"
+#include "platform/android/AndroidSdkMgr.h"
 #include "platform/android/GotyeStatusCode.h"
 
 std::string AndroidSdkMgr::GetBattery() {

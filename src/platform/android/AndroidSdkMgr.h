@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/deviceBridge.h"
+#include "engine/system/deviceBridge.h"
 #include "platform/PlatformSdkMgr.h"
 
 // Speaks with the SDK on a phone: it calls the activity's methods by name, reads and writes the values of the SDK's

@@ -1,6 +1,6 @@
-#include "platform/android/AndroidSdkMgr.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "net/HttpUtils.h"
+#include "platform/android/AndroidSdkMgr.h"
 #include "storage/SystemConfig.h"
 
 // What the SDK says when the player gives up its login.

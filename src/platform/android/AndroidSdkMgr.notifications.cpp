@@ -1,5 +1,5 @@
+#include "engine/system/application.h"
 #include "platform/android/AndroidSdkMgr.h"
-#include "engine/application.h"
 
 static constexpr const char* kSmallIcon = "tessik_icon";
 static constexpr Color kAccent{1, 68 / 255.0f, 68 / 255.0f, 1};

@@ -1,5 +1,5 @@
+#include "engine/system/files.h"
 #include "platform/android/AndroidSdkMgr.h"
-#include "engine/files.h"
 #include "storage/SystemConfig.h"
 
 static std::string invitePicture() { return eng::writableDir() + "/ewm.png"; }

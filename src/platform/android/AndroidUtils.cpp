@@ -1,7 +1,7 @@
 #include "platform/android/AndroidUtils.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/deviceBridge.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/deviceBridge.h"
 
 static Value callOnPhone(const std::string& method, std::vector<Value> arguments = {}) {
   if (eng::engine().options.platform != "android") return {};

@@ -1,6 +1,6 @@
 #include "platform/android/regionalSdks.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 
 DESCRIBE(AndroidKoreaSdkMgr, AndroidRuSdkMgr, AndroidJpSdkMgr, AndroidDeSdkMgr, AndroidSaSdkMgr, AndroidEnSdkMgr,
          AndroidTwSdkMgr)

@@ -2,8 +2,8 @@
 
 #include <dlfcn.h>
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 
 DESCRIBE(CMessage)
 

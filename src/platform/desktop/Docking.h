@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 
 // An answer of the launcher's plug-in.
 struct CMessage : Object {

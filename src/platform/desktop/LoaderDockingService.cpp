@@ -1,7 +1,7 @@
 #include "platform/desktop/LoaderDockingService.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
 #include "platform/PlatformSdkMgr.h"
 
 namespace GameLoader::DockingSystem {

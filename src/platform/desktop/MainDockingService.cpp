@@ -1,14 +1,14 @@
 #include "platform/desktop/MainDockingService.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
-#include "engine/Socket.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
+#include "engine/system/Socket.h"
 #include "events/EventDispatcher.h"
 #include "events/WelfareEvent.h"
 #include "login/LoginManager.h"
 #include "login/servers/ServerListManager.h"
 #include "login/WebLoginInfoManager.h"
-#include "storage/LocalSetting.h"
+#include "storage/remembered/LocalSetting.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace GameMain::GlobalManager {

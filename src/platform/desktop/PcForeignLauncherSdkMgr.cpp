@@ -1,8 +1,8 @@
 #include "platform/desktop/PcForeignLauncherSdkMgr.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
-#include "kernel/json.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
+#include "kernel/formats/json.h"
 #include "platform/desktop/Docking.h"
 #include "platform/desktop/LoaderDockingService.h"
 

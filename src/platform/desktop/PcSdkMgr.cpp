@@ -1,8 +1,8 @@
 #include "platform/desktop/PcSdkMgr.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
-#include "kernel/json.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
+#include "kernel/formats/json.h"
 #include "storage/SystemConfig.h"
 
 DESCRIBE(PcSdkMgr, PcQQSdkMgr)

@@ -1,10 +1,10 @@
 #include "platform/desktop/PlatformWindows.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "login/WebLoginInfoManager.h"
 #include "net/ServerProxy.h"
 #include "platform/desktop/MainDockingService.h"
-#include "storage/TessikFileSystem.h"
+#include "storage/packed/TessikFileSystem.h"
 
 DESCRIBE(PlatformWindows)
 

@@ -1,8 +1,8 @@
 #include "render/camera/MovieManager.h"
 
-#include "engine/AssetLibrary.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/Camera.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "kernel/Method.h"
 #include "ui/panels/UIManager.h"
 

@@ -1,6 +1,6 @@
 #include "render/light/FakePointLight.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "engine/world/Collider.h"
 #include "render/camera/imageSteps.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Camera.h"
-#include "engine/curveText.h"
+#include "engine/templates/curveText.h"
 #include "engine/world/lighting.h"
 #include "engine/world/Material.h"
 #include "render/objects/OnWhileVisible.h"

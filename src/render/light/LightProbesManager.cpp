@@ -1,7 +1,7 @@
 #include "render/light/LightProbesManager.h"
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "engine/world/Bounds.h"
 
 DESCRIBE(LightProbesSpacePartition, LightProbesSPVoxel, LightProbeMgrProxy)

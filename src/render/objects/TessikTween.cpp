@@ -1,6 +1,6 @@
 #include "render/objects/TessikTween.h"
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/world/Material.h"
 #include "engine/world/Renderer.h"
 #include "kernel/Method.h"

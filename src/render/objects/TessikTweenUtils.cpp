@@ -1,6 +1,6 @@
 #include "render/objects/TessikTweenUtils.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/Node.h"
 #include "frame/updateDelegates.h"

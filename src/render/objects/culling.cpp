@@ -1,7 +1,7 @@
 #include "render/objects/culling.h"
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "engine/world/Renderer.h"
 #include "render/camera/imageSteps.h"

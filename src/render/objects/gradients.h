@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Component.h"
-#include "engine/curveText.h"
+#include "engine/templates/curveText.h"
 
 // Marks on the ground that grow along a curve. One without keys swings between 0 and 1.
 class ShapeGradient : public eng::Component {

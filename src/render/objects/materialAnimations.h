@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Component.h"
-#include "engine/curveText.h"
+#include "engine/templates/curveText.h"
 
 // Scrolls the texture "_Layer1Tex".
 class UVAnim : public eng::Component {

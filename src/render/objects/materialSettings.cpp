@@ -1,6 +1,6 @@
 #include "render/objects/materialSettings.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "render/objects/materialOf.h"
 

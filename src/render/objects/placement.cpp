@@ -1,7 +1,7 @@
 #include "render/objects/placement.h"
 
-#include "engine/Console.h"
 #include "engine/Effect.h"
+#include "engine/system/Console.h"
 #include "engine/world/lighting.h"
 #include "engine/world/physics.h"
 #include "kernel/text.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/curveText.h"
 #include "engine/Node.h"
+#include "engine/templates/curveText.h"
 #include "engine/world/Renderer.h"
 #include "render/objects/OnWhileVisible.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/curveText.h"
+#include "engine/templates/curveText.h"
 #include "render/objects/OnWhileVisible.h"
 #include "render/passes/DistortionRenderPass.h"
 

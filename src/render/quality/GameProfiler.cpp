@@ -1,7 +1,7 @@
 #include "render/quality/GameProfiler.h"
 
 #include <malloc.h>
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 

@@ -1,6 +1,6 @@
 #include "render/quality/GameQualitySettings.h"
 
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "kernel/Method.h"
 
 DESCRIBE(GameQualitySettings)

@@ -1,7 +1,7 @@
 #include "render/quality/QualitySwitch.h"
 
-#include "engine/application.h"
-#include "engine/Template.h"
+#include "engine/system/application.h"
+#include "engine/templates/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/world/lighting.h"
 #include "kernel/format.h"

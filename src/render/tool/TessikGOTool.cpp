@@ -1,6 +1,6 @@
 #include "render/tool/TessikGOTool.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/List.h"
 #include "kernel/Method.h"

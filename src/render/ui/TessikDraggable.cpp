@@ -1,7 +1,7 @@
 #include "render/ui/TessikDraggable.h"
 
-#include "engine/Console.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "engine/ui/PointerEvent.h"
 #include "engine/ui/Tween.h"
 #include "kernel/Method.h"

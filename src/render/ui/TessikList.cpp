@@ -1,7 +1,7 @@
 #include "render/ui/TessikList.h"
 
-#include "engine/Console.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "engine/ui/ElementSize.h"
 #include "engine/ui/LineLayout.h"
 #include "engine/ui/ScrollArea.h"

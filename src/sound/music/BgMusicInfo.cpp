@@ -1,7 +1,7 @@
 #include "sound/music/BgMusicInfo.h"
 
 #include "core/RandomHelper.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "tables/system/soundHelpers.h"

@@ -1,6 +1,6 @@
 #include "sound/music/BgMusicManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"

@@ -1,6 +1,6 @@
 #include "sound/music/MusicTween.h"
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "kernel/Method.h"
 
 DESCRIBE(MusicTween)

@@ -1,6 +1,6 @@
 #include "sound/player/WalkingSound.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "render/TessikMathUtils.h"

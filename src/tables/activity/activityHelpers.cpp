@@ -2,7 +2,7 @@
 
 #include "core/Global.h"
 #include "core/public_config.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "kernel/format.h"
 #include "tables/rules.h"
 

@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/public_config.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/daily/DailyActivityData.h"

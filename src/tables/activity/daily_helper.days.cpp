@@ -1,10 +1,10 @@
-#include "tables/activity/daily_helper.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/Engine.h"
 #include "tables/activity/activityHelpers.h"
+#include "tables/activity/daily_helper.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"
 

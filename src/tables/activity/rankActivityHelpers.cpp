@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/public_config.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/rules.h"
 

@@ -1,6 +1,6 @@
 #include "tables/basic/inexact_enunciation_helper.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 
 namespace GameData {

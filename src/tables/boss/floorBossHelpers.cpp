@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
-#include "engine/Console.h"
+#include "core/time/TessikTimeUtil.h"
+#include "engine/system/Console.h"
 #include "kernel/sort.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

@@ -1,8 +1,8 @@
 #include "tables/boss/instanceBossHelpers.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/Console.h"
 #include "features/dungeon/CopyData.h"
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"

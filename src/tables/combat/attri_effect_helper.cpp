@@ -1,7 +1,7 @@
 #include "tables/combat/attri_effect_helper.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/numbers.h"
 #include "tables/combat/battle_attrs_config_helper.h"

@@ -1,7 +1,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "engine/Engine.h"
 #include "kernel/text.h"
 #include "net/TessikWorld.h"

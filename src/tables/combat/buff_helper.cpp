@@ -1,7 +1,7 @@
 #include "tables/combat/buff_helper.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "render/TessikMathUtils.h"
 #include "tables/rules.h"
 

@@ -1,7 +1,7 @@
 #include "tables/combat/levelHelpers.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "kernel/text.h"
 #include "tables/rules.h"
 #include "ui/tips/SystemInfoUtil.h"

@@ -1,8 +1,8 @@
 #include "tables/combat/role_helper.h"
 
 #include "combat/CombatDataTools.h"
-#include "core/TessikLanguageUtil.h"
-#include "engine/Console.h"
+#include "core/texts/TessikLanguageUtil.h"
+#include "engine/system/Console.h"
 #include "render/TessikMathUtils.h"
 #include "tables/instance/map_helper.h"
 #include "tables/rules.h"

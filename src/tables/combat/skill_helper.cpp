@@ -1,7 +1,7 @@
 #include "tables/combat/skill_helper.h"
 
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "kernel/text.h"
 #include "render/TessikMathUtils.h"

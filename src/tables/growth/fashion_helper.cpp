@@ -1,6 +1,6 @@
 #include "tables/growth/fashion_helper.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "tables/growth/growthRules.h"
 #include "tables/item/item_helper.h"

@@ -1,7 +1,7 @@
 #include "tables/growth/handbookHelpers.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "items/BaseItemInfo.h"
 #include "items/itemTypes.h"
 #include "items/kinds/EquipItemInfo.h"

@@ -1,7 +1,7 @@
 #include "tables/growth/sealHelpers.h"
 
-#include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/texts/ColorDefine.h"
 #include "kernel/format.h"
 #include "tables/growth/growthRules.h"
 #include "tables/item/item_helper.h"

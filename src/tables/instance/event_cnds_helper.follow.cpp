@@ -1,12 +1,12 @@
 // Leads the player to where he can do what an event asks.
-#include "tables/instance/event_cnds_helper.h"
 #include "combat/buffs/BufferManager.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/texts/TessikLanguageUtil.h"
+#include "tables/instance/event_cnds_helper.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "features/dungeon/MissionManager.h"

@@ -1,9 +1,9 @@
 #include "tables/instance/instance_helper.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
-#include "core/TessikLanguageUtil.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/TessikLanguageUtil.h"
+#include "engine/system/Console.h"
 #include "features/dungeon/CopyData.h"
 #include "features/guild/GuildDataManager.h"
 #include "kernel/sort.h"

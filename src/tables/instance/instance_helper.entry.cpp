@@ -1,7 +1,7 @@
 // Who may enter an instance.
 #include <functional>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/rules.h"

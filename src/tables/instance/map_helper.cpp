@@ -1,7 +1,7 @@
 #include "tables/instance/map_helper.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/Console.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/rules.h"
 

@@ -1,6 +1,6 @@
 #include "tables/instance/rewardHelpers.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "items/itemCreators.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"

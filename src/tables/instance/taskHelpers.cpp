@@ -1,8 +1,8 @@
 #include "tables/instance/taskHelpers.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikLanguageUtil.h"
-#include "engine/Console.h"
+#include "core/texts/TessikLanguageUtil.h"
+#include "engine/system/Console.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"

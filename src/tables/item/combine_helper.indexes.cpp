@@ -1,9 +1,9 @@
-#include "tables/item/combine_helper.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
+#include "tables/item/combine_helper.h"
 #include "tables/rules.h"
 #include "world/player/PlayerAvatar.h"
 

@@ -1,7 +1,7 @@
 #include "tables/item/enchantHelpers.h"
 
-#include "core/TessikStringUtils.h"
-#include "engine/Console.h"
+#include "core/texts/TessikStringUtils.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "tables/rules.h"
 

@@ -3,7 +3,7 @@
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "items/BagData.h"
 #include "tables/equipment/lordTables.h"
 #include "tables/equipment/starVeinTables.h"

@@ -2,7 +2,7 @@
 
 #include "core/constants.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/format.h"

@@ -1,6 +1,6 @@
 #include "tables/item/upgradeHelpers.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "items/itemCreators.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/rules.h"

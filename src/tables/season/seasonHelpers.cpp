@@ -1,10 +1,10 @@
 #include "tables/season/seasonHelpers.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "kernel/sort.h"
-#include "storage/LocalCacheHelper.h"
-#include "storage/LocalName.h"
+#include "storage/remembered/LocalCacheHelper.h"
+#include "storage/remembered/LocalName.h"
 #include "tables/rules.h"
 
 namespace GameData {

@@ -4,7 +4,7 @@
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "storage/LocalName.h"
+#include "storage/remembered/LocalName.h"
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"

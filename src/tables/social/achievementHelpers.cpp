@@ -1,7 +1,7 @@
 #include "tables/social/achievementHelpers.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/sort.h"
 #include "kernel/text.h"
 #include "tables/instance/event_cnds_helper.h"

@@ -1,7 +1,7 @@
 #include "tables/social/coupleHelpers.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/Engine.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"

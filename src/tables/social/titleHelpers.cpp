@@ -3,7 +3,7 @@
 #include "combat/skills/FightForceCalculate.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "features/character/titles/TitleData.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/combat/battle_attrs_config_helper.h"

@@ -1,6 +1,6 @@
 #include "tables/system/GlobalParams.h"
 
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "engine/Engine.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

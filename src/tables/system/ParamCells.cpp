@@ -1,6 +1,6 @@
 #include "tables/system/ParamCells.h"
 
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "kernel/text.h"
 #include "tables/system/global_params_helper.h"
 

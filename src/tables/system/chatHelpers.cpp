@@ -1,7 +1,7 @@
 #include "tables/system/chatHelpers.h"
 
-#include "core/TessikLanguageUtil.h"
-#include "engine/Console.h"
+#include "core/texts/TessikLanguageUtil.h"
+#include "engine/system/Console.h"
 #include "kernel/Method.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

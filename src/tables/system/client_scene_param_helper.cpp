@@ -1,6 +1,6 @@
 #include "tables/system/client_scene_param_helper.h"
 
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 

@@ -1,4 +1,4 @@
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Screen.h"
 #include "tables/system/accessors.h"
 #include "world/scenes/GameSceneManager.h"

@@ -1,5 +1,5 @@
 #include "core/GameOfTheSeasonManager.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "tables/system/accessors.h"
 
 namespace GameData {

@@ -1,4 +1,4 @@
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "tables/system/accessors.h"
 #include "world/player/PlayerAvatar.h"
 

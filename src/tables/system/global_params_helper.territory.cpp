@@ -1,6 +1,6 @@
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
-#include "engine/Console.h"
+#include "core/time/TessikTimeUtil.h"
+#include "engine/system/Console.h"
 #include "tables/system/accessors.h"
 
 namespace GameData {

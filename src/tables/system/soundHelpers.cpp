@@ -1,6 +1,6 @@
 #include "tables/system/soundHelpers.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/RandomHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

@@ -1,8 +1,8 @@
 #include "tables/system/special_platform_helper.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "platform/PlatformSdkMgr.h"

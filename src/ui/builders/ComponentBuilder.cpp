@@ -1,9 +1,9 @@
 #include "ui/builders/ComponentBuilder.h"
 
-#include "engine/AssetLibrary.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/Engine.h"
 #include "engine/Rectangle.h"
-#include "kernel/Regex.h"
+#include "kernel/formats/Regex.h"
 #include "kernel/text.h"
 #include "ui/builders/builders.h"
 #include "ui/kit/KContainer.h"

@@ -1,8 +1,8 @@
 #include "ui/builders/builders.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
-#include "kernel/Regex.h"
+#include "kernel/formats/Regex.h"
 #include "ui/builders/buttonColors.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/KShrinkableButton.h"

@@ -1,6 +1,6 @@
 #include "ui/dialogs/MessageBox.h"
 
-#include "core/TessikLanguageUtil.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "kernel/Method.h"
 #include "ui/kit/KShrinkableButton.h"
 #include "ui/panels/UIManager.h"

@@ -1,7 +1,7 @@
 #include "ui/dialogs/numberPanels.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/ui/Tween.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"

@@ -1,7 +1,7 @@
 #include "ui/dialogs/questions.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LangEnum.h"
+#include "core/texts/LangEnum.h"
 
 void askIfSure(int32_t titleId, const std::string& question, const MessageBox::Action& onSure,
                const MessageBox::Action& onCancel) {

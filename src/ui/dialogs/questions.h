@@ -1,5 +1,5 @@
 #pragma once
-#include "storage/TodayMark.h"
+#include "storage/remembered/TodayMark.h"
 #include "ui/dialogs/MessageBox.h"
 
 // The message box with the labels "Sure" and "Cancel". Without `onCancel` it has no such button, only its cross.

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/Screen.h"
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"

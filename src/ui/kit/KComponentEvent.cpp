@@ -1,7 +1,7 @@
 #include "ui/kit/KComponentEvent.h"
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 
 void warnOfSecondListener(const AnyCallback& listener, bool isPlainEvent) {

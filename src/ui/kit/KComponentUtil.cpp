@@ -1,7 +1,7 @@
 #include "ui/kit/KComponentUtil.h"
 
-#include "engine/Console.h"
 #include "engine/Engine.h"
+#include "engine/system/Console.h"
 #include "engine/ui/Canvas.h"
 #include "kernel/format.h"
 #include "kernel/text.h"

@@ -1,10 +1,10 @@
 #include "ui/kit/KInputField.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/deviceBridge.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
+#include "engine/system/deviceBridge.h"
 #include "kernel/text.h"
 
 DESCRIBE(KInputField)

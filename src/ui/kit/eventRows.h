@@ -1,5 +1,5 @@
 #pragma once
-#include "script/methodRows.h"
+#include "script/lua/methodRows.h"
 #include "ui/kit/ScriptedEvent.h"
 
 // The row that opens an event of a widget to the scripts: event<&KButton::onPointerUp>("onPointerUp").

@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 
 // The one picture behind all perspective models: a plane far from the world, which only UIModelBgCamera sees. The
 // picture that was asked for last is shown. The plane ends with the scene, and the next request makes it anew.

@@ -6,7 +6,7 @@
 #include "actor/equipment/ACTEquipController.h"
 #include "actor/loading/ACTSystemAdapter.h"
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
 #include "tables/growth/petHelpers.h"

@@ -12,7 +12,7 @@
 #include "actor/events/ActorACTHandler.h"
 #include "actor/loading/ACTObjectPool.h"
 #include "actor/loading/ACTSystemAdapter.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/world/CharacterController.h"
 #include "kernel/Method.h"
 #include "sound/AudioManager.h"

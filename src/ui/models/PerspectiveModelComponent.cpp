@@ -7,7 +7,7 @@
 #include "actor/events/ActorACTHandler.h"
 #include "actor/loading/ACTSystemAdapter.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
 #include "kernel/Method.h"

@@ -1,8 +1,8 @@
 #include "ui/panels/BasePanelLuaExtend.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "ui/panels/BasePanel.h"
 
 DESCRIBE(IBasePanelExnted, BasePanelLuaExtend)

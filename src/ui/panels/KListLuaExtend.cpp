@@ -1,6 +1,6 @@
 #include "ui/panels/KListLuaExtend.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/dungeon/tower/ChallengeTowerScrollView.h"
 #include "kernel/Method.h"
 #include "script/KCompUtil.h"

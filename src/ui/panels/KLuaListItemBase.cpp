@@ -1,6 +1,6 @@
 #include "ui/panels/KLuaListItemBase.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 
 DESCRIBE(KLuaListItemBase)

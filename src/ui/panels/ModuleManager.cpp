@@ -1,7 +1,7 @@
 #include "ui/panels/ModuleManager.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

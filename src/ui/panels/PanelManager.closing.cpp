@@ -1,7 +1,6 @@
 // Closing panels, and bringing back those that they covered.
-#include "ui/panels/PanelManager.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
 #include "events/SelectRoleEvents.h"
@@ -11,6 +10,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "world/scenes/GameSceneManager.h"
 

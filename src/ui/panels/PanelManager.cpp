@@ -1,8 +1,8 @@
 // The register of panels, and the questions about them.
 #include "ui/panels/PanelManager.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/Bundle.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/assets/Bundle.h"
 #include "events/SceneEvents.h"
 #include "frame/FrameDriver.h"
 #include "kernel/format.h"

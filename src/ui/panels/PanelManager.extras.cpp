@@ -1,14 +1,14 @@
 // Panels on a wide screen, and two aids for developers.
-#include "ui/panels/PanelManager.h"
-#include "core/ColorDefine.h"
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/Rectangle.h"
+#include "engine/system/files.h"
 #include "engine/ui/Text.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
+#include "ui/panels/PanelManager.h"
 
 // Asks the scripts until they know it.
 static float wideScreenScale(float& known, const char* key) {

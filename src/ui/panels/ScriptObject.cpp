@@ -1,7 +1,7 @@
 #include "ui/panels/ScriptObject.h"
 
 #include "engine/Engine.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 
 DESCRIBE(ScriptObject)
 

@@ -1,7 +1,7 @@
 #include "ui/panels/TaskGuide.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "features/quest/TaskData.h"
 #include "kernel/format.h"
 #include "kernel/text.h"

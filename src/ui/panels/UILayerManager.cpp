@@ -1,6 +1,6 @@
 #include "ui/panels/UILayerManager.h"
 
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "ui/kit/placing.h"

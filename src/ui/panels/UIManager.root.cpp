@@ -1,6 +1,6 @@
 // The root of the interface, and how it follows the screen.
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/layers.h"
 #include "engine/Screen.h"
 #include "engine/Sound.h"

@@ -1,6 +1,6 @@
 #include "ui/panels/interfaceClaims.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "script/Claims.h"
 #include "script/LuaTableConverter.h"

@@ -1,6 +1,6 @@
 #include "ui/richtext/HtmlHelper.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 

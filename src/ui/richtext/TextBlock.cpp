@@ -1,6 +1,6 @@
 #include "ui/richtext/TextBlock.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "kernel/text.h"
 #include "ui/richtext/DisplayObjectHelper.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "kernel/Regex.h"
+#include "kernel/formats/Regex.h"
 #include "ui/richtext/HtmlHelper.h"
 #include "ui/richtext/TextLine.h"
 

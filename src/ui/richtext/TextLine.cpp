@@ -1,6 +1,6 @@
 #include "ui/richtext/TextLine.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "ui/richtext/DisplayObjectHelper.h"
 

@@ -4,7 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"

@@ -1,10 +1,10 @@
 #include "ui/tips/SystemInfoUtil.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/LuaTable.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/texts/ColorDefine.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "features/functions/function_helper.h"
 #include "features/social/TeamData.h"
 #include "kernel/Method.h"

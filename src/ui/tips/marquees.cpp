@@ -1,7 +1,7 @@
 #include "ui/tips/marquees.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/Tween.h"
 #include "kernel/Method.h"

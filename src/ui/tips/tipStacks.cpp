@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/ui/Tween.h"
 #include "kernel/Method.h"
 #include "ui/kit/placing.h"

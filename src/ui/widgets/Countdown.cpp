@@ -1,7 +1,7 @@
 #include "ui/widgets/Countdown.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 

@@ -1,6 +1,6 @@
 #include "ui/widgets/SecondsLeft.h"
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 
 void SecondsLeft::start(int32_t seconds, Callback<void(int32_t left)> show, Callback<void()> onEnd) {
   stop();

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 
 TimeUntil::TimeUntil(ChildOrigin from, std::string_view path, const Wording& wording)
     : wording_(wording), label_(from, path), seconds_(static_cast<KContainer*>(from.view)) {}

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/assets.h"
+#include "engine/assets/assets.h"
 #include "engine/ui/Image.h"
 #include "kernel/OrderedMap.h"
 #include "ui/kit/KContainer.h"

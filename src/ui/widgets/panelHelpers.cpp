@@ -1,6 +1,6 @@
 #include "ui/widgets/panelHelpers.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/ui/Text.h"
 #include "kernel/Method.h"
 

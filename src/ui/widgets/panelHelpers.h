@@ -1,6 +1,6 @@
 #pragma once
 #include "core/action_config.h"
-#include "core/HtmlUtils.h"
+#include "core/texts/HtmlUtils.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KInputField.h"
 #include "ui/widgets/items/IconContainer.h"

@@ -1,7 +1,7 @@
 #include "ui/widgets/stars.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
 

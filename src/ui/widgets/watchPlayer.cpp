@@ -1,6 +1,6 @@
 #include "ui/widgets/watchPlayer.h"
 
-#include "net/EntityPropertyManager.h"
+#include "net/entities/EntityPropertyManager.h"
 #include "world/player/PlayerAvatar.h"
 
 void watchPlayer(KContainer& view, const std::string& property, const Callback<void()>& action) {

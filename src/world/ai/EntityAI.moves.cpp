@@ -5,7 +5,7 @@
 #include "actor/ACTAnimationController.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/movement/MoveManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/AIEvents.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"

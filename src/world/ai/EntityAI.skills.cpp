@@ -6,7 +6,7 @@
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/SkillData.h"
 #include "combat/skills/SkillManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "render/GeometryUtil.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "world/ai/EntityAI.h"
 
 class EntityAvatar;

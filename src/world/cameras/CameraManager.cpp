@@ -5,7 +5,7 @@
 #include "actor/data/events.h"
 #include "assets/ObjectPool.h"
 #include "core/attempt.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/CameraEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/SceneEvents.h"

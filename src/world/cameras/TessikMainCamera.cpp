@@ -5,7 +5,7 @@
 #include "actor/data/events.h"
 #include "combat/buffs/CreatureStates.h"
 #include "combat/buffs/StateManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/inspectors/attach.h"
 #include "engine/Screen.h"
 #include "engine/time.h"

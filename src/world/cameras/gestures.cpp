@@ -5,7 +5,7 @@
 #include "engine/time.h"
 #include "engine/ui/EventSystem.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/system/platform_helper.h"
 #include "ui/panels/UIManager.h"
 

@@ -1,6 +1,6 @@
 #include "world/drama/Drama.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/CGEvent.h"
 #include "events/EventDispatcher.h"

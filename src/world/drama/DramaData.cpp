@@ -1,13 +1,13 @@
 #include "world/drama/DramaData.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "storage/dataFiles.h"
-#include "storage/FileAccessManager.h"
+#include "storage/packed/dataFiles.h"
+#include "storage/packed/FileAccessManager.h"
 #include "storage/StringExternsions.h"
-#include "storage/XMLParser.h"
+#include "storage/xml/XMLParser.h"
 
 DESCRIBE(DramaData, DramaDataPool)
 OPEN_NEW(DramaData, const std::string&);

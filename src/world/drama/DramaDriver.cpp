@@ -1,6 +1,6 @@
 #include "world/drama/DramaDriver.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "world/drama/DramaManager.h"
 
 DESCRIBE(DramaDriver)

@@ -1,7 +1,7 @@
 #include "world/drama/DramaLoader.h"
 
 #include "assets/ObjectPool.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "world/drama/DramaResource.h"
 

@@ -2,7 +2,7 @@
 
 #include "combat/buffs/BufferManager.h"
 #include "core/action_config.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/inspectors/attach.h"
 #include "engine/Stage.h"
 #include "events/CGEvent.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "world/drama/DramaConfig.h"
 
 class EntityCreature;

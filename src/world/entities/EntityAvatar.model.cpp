@@ -10,7 +10,7 @@
 #include "combat/buffs/StateManager.h"
 #include "combat/drops/DropItemOwnerManager.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/world/CharacterController.h"
 #include "engine/world/Collider.h"
 #include "events/EntityEvents.h"

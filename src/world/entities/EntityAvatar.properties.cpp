@@ -9,7 +9,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "platform/PlatformSdkMgr.h"
 #include "render/UIUtils.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

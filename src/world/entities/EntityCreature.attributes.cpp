@@ -2,7 +2,7 @@
 #include "actor/equipment/ACTEquipController.h"
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/FightForceCalculate.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "events/TitleEvents.h"

@@ -3,7 +3,7 @@
 #include "assets/Loan.h"
 #include "kernel/List.h"
 #include "kernel/property.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "tables/combat/IAttributes.h"
 
 class ACTActor;

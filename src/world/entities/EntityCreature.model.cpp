@@ -11,7 +11,7 @@
 #include "combat/drops/DropItemOwnerManager.h"
 #include "combat/movement/MoveManager.h"
 #include "combat/targeting/SkillLockManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/inspectors/attach.h"
 #include "features/dungeon/CopyData.h"
 #include "render/DeviceSetting.h"

@@ -4,7 +4,7 @@
 #include "actor/death/ActorDeathController.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/targeting/TargetFilter.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"

@@ -3,7 +3,7 @@
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/SkillManager.h"
 #include "core/constants.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/time.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"

@@ -1,7 +1,7 @@
 #include "world/entities/SyncPosManager.h"
 
 #include "actor/ACTActor.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "net/ServerProxy.h"
 #include "world/entities/EntityCreature.h"
 

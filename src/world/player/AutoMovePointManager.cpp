@@ -1,6 +1,6 @@
 #include "world/player/AutoMovePointManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 

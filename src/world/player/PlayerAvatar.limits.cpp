@@ -1,5 +1,5 @@
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/functions/function_helper.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/item/item_helper.h"

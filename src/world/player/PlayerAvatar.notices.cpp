@@ -4,7 +4,7 @@
 #include "combat/targeting/SkillLockManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/gm/GMManager.h"
 #include "events/BattleUIEvents.h"
 #include "events/EventDispatcher.h"

@@ -12,7 +12,7 @@
 #include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
 #include "events/EventDispatcher.h"

@@ -3,10 +3,10 @@
 #include "combat/skills/SpellData.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
-#include "core/LoggerUploadUtils.h"
-#include "core/TessikTimeUtil.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/log/LoggerUploadUtils.h"
+#include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/activity/ActivityManager.h"
 #include "features/boss/BossDataManager.h"
@@ -25,7 +25,7 @@
 #include "features/welfare/WelfareManager.h"
 #include "items/BagManager.h"
 #include "script/callOn.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "world/player/PlayerAvatar.h"
 
 PlayerDataManager* PlayerDataManager::Instance() { return Singleton<PlayerDataManager>::Instance(); }

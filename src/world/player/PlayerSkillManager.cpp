@@ -8,7 +8,7 @@
 #include "combat/skills/CombatSystemTools.h"
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/BattleUIEvents.h"
 #include "events/EventDispatcher.h"

@@ -1,7 +1,7 @@
 #include "world/player/RePlayKitManager.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TimerHeap.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"

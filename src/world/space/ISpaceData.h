@@ -1,6 +1,6 @@
 #pragma once
 #include "kernel/Enum.h"
-#include "kernel/Xml.h"
+#include "kernel/formats/Xml.h"
 
 // Collects the lines of a space file.
 struct SpaceWriter : Object {

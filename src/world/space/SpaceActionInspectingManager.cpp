@@ -1,7 +1,7 @@
 #include "world/space/SpaceActionInspectingManager.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "kernel/Method.h"
 
 DESCRIBE(InspectingInfo, SpaceActionInspectingManager)

@@ -2,7 +2,7 @@
 
 #include "core/attempt.h"
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "developer/inspectors/attach.h"
 #include "engine/layers.h"
 #include "events/SpaceActionEvents.h"

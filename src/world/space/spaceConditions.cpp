@@ -1,7 +1,7 @@
 #include "world/space/spaceConditions.h"
 
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -1,6 +1,6 @@
 #include "world/space/spaceSections.h"
 
-#include "engine/Asset.h"
+#include "engine/assets/Asset.h"
 #include "engine/Node.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

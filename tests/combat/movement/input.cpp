@@ -3,7 +3,7 @@
 #include "combat/movement/inputStates.h"
 #include "combat/movement/MoveManager.h"
 #include "core/Global.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Input.h"
 #include "engine/time.h"
 #include "engine/world/Material.h"

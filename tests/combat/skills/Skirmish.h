@@ -2,7 +2,7 @@
 #include "actor/ACTActor.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/skills/CombatLogicObjectPool.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "Replaced.h"
 #include "TestEngine.h"
 #include "tests/shared/TestFight.h"

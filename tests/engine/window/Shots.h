@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/files.h"
-#include "engine/Template.h"
+#include "engine/system/files.h"
+#include "engine/templates/Template.h"
 #include "engine/window/window.h"
 #include "TestEngine.h"
 

@@ -6,8 +6,8 @@
 #include <csignal>
 #include <thread>
 
-#include "engine/files.h"
-#include "engine/standIns.h"
+#include "engine/assets/standIns.h"
+#include "engine/system/files.h"
 #include "TestEngine.h"
 
 namespace {

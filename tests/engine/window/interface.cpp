@@ -1,4 +1,4 @@
-#include "engine/AssetLibrary.h"
+#include "engine/assets/AssetLibrary.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Text.h"

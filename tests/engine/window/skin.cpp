@@ -1,12 +1,12 @@
-#include "engine/Skin.h"
+#include "engine/assets/Skin.h"
 
-#include "engine/AssetLibrary.h"
-#include "engine/Bundle.h"
+#include "engine/assets/AssetLibrary.h"
+#include "engine/assets/Bundle.h"
 #include "engine/Child.h"
+#include "engine/templates/wordLines.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"
 #include "engine/ui/Text.h"
-#include "engine/wordLines.h"
 #include "Shots.h"
 #include "tools/pack/packSkin.h"
 

@@ -1,6 +1,6 @@
 #include <numeric>
 
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "engine/ui/RawImage.h"
 #include "engine/window/shaders.h"
 #include "engine/world/Animator.h"

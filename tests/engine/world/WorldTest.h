@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "engine/layers.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "TestEngine.h"
 
 struct WorldTest : testing::Test, TestEngine {

@@ -1,4 +1,4 @@
-#include "engine/standIns.h"
+#include "engine/assets/standIns.h"
 #include "engine/world/draws.h"
 #include "engine/world/Renderer.h"
 #include "engine/world/RenderTexture.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityManager.h"
 #include "tables/FunctionWorld.h"

@@ -4,8 +4,8 @@
 #include "features/activity/kinds/chargeActivities.h"
 #include "features/activity/kinds/festival/festivalGoals.h"
 #include "features/activity/kinds/lotteries/EggHittingActivity.h"
-#include "net/EntityPropertyManager.h"
-#include "script/Lua.h"
+#include "net/entities/EntityPropertyManager.h"
+#include "script/lua/Lua.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace {

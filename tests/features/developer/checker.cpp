@@ -1,5 +1,5 @@
 #include "developer/gm/editorTools.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "TestEngine.h"
 
 TEST(DataChecker, ReportsCellsThatDontFitTheirColumns) {

@@ -15,7 +15,7 @@
 #include "features/guild/GuildDataManager.h"
 #include "features/quest/TaskData.h"
 #include "features/social/TeamData.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/FunctionWorld.h"
 #include "tables/instance/event_cnds_helper.h"

@@ -1,11 +1,11 @@
 // What is shown during and after a run, in the whole client.
 #include "core/ExtensionUtil.h"
-#include "engine/preferences.h"
+#include "engine/system/preferences.h"
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/dungeon/ReviveData.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "tables/boss/boss_helper.h"

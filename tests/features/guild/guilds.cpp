@@ -1,9 +1,9 @@
 // What the client keeps of its guild, and the answers that cost something.
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/guild/GuildManager.h"
 #include "features/guild/RedEnvelopeData.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "tables/FunctionWorld.h"
 #include "tests/shared/TestInterface.h"
 

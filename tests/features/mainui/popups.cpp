@@ -1,6 +1,6 @@
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "engine/ui/gestures.h"
 #include "events/BattleUIEvents.h"
 #include "events/MainUIEvents.h"

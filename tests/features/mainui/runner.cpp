@@ -1,12 +1,12 @@
 #include "engine/Input.h"
 #include "engine/layers.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "engine/world/Animator.h"
 #include "features/runner/BroRunMainCamera.h"
 #include "features/runner/BroRunPlayer.h"
 #include "features/runner/obstacles.h"
 #include "features/runner/steering.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "TestEngine.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "core/ExtensionUtil.h"
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "engine/ui/gestures.h"
 #include "features/functions/function_helper.h"
 #include "features/settings/HangupSettingView.h"

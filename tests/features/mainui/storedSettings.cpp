@@ -4,7 +4,7 @@
 #include "kernel/numbers.h"
 #include "platform/PlatformSdkMgr.h"
 #include "Replaced.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "TestEngine.h"
 #include "tests/shared/TestTables.h"
 

@@ -3,7 +3,7 @@
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "protocol/sales.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/PlayerWorld.h"
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/MessageBox.h"

@@ -1,7 +1,7 @@
 // What the client keeps of a marriage, and the panels that could ask or spend too much.
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "features/dungeon/CopyData.h"
 #include "features/marriage/MarryManager.h"
 #include "features/social/SocialWorld.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/TessikUtils.h"
-#include "kernel/digests.h"
-#include "kernel/json.h"
+#include "kernel/formats/digests.h"
+#include "kernel/formats/json.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
 #include "ui/tips/SystemInfoManager.h"

@@ -11,7 +11,7 @@
 #include "features/territory/guilds/ManorTitlePanel.h"
 #include "features/territory/ManorManager.h"
 #include "features/territory/servers/CrossManorInfoPanel.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "PanelClient.h"
 #include "tables/territory/territoryHelpers.h"
 

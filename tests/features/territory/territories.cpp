@@ -1,11 +1,11 @@
 // What the client keeps of the territories. Their main road is the journey "territories".
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/territory/CrossManorData.h"
 #include "features/territory/CrossManorManager.h"
 #include "features/territory/ManorData.h"
 #include "features/territory/ManorManager.h"
-#include "kernel/json.h"
+#include "kernel/formats/json.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
 #include "tables/system/global_params_helper.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Global.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "features/welfare/LotteryDataManager.h"
 #include "features/welfare/PrayData.h"
 #include "features/welfare/WelfareManager.h"

@@ -3,7 +3,7 @@
 #include "features/welfare/hunt/LotteryRunButton.h"
 #include "features/welfare/WelfareWorld.h"
 #include "platform/PlatformSdkMgr.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
 

@@ -2,7 +2,7 @@
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "script/Claims.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "world/ai/aiKinds.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityMonster.h"

@@ -1,7 +1,7 @@
 #include <sanitizer/allocator_interface.h>
 
 #include "script/Claims.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "world/ai/AIContainer.h"
 #include "world/ai/aiKinds.h"
 #include "world/entities/Crowd.h"

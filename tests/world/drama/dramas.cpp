@@ -1,4 +1,4 @@
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "events/CGEvent.h"
 #include "events/DramaEvents.h"
 #include "events/EventDispatcher.h"

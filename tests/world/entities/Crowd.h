@@ -1,5 +1,5 @@
 #pragma once
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Stage.h"
 #include "TestEngine.h"
 #include "tests/shared/TestCrowd.h"

@@ -1,6 +1,6 @@
 #include "combat/skills/SkillManager.h"
 #include "engine/Camera.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"

@@ -2,10 +2,10 @@
 
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "engine/world/lighting.h"
 #include "kernel/format.h"
-#include "kernel/Zip.h"
+#include "kernel/formats/Zip.h"
 #include "PracticeClient.h"
 #include "server/HttpHost.h"
 #include "world/scenes/loading/PreSceneEngineLoader.h"

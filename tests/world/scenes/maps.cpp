@@ -2,7 +2,7 @@
 
 #include "actor/ACTActor.h"
 #include "assets/AssetLoader.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "engine/world/lighting.h"
 #include "events/EventDispatcher.h"
 #include "events/SceneEvents.h"
@@ -10,7 +10,7 @@
 #include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
 #include "PracticeClient.h"
-#include "storage/FileAccessManager.h"
+#include "storage/packed/FileAccessManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 #include "world/scenes/Scene.h"

@@ -4,7 +4,7 @@
 #include "combat/drops/EntityDeathDropItem.h"
 #include "combat/drops/EntityDropItemClient.h"
 #include "combat/SystemCombatAttriData.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/world/Animator.h"
 #include "events/BattleUIEvents.h"
 #include "events/SpaceActionEvents.h"

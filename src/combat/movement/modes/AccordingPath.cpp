@@ -3,7 +3,7 @@
 #include "actor/ACTActor.h"
 #include "actor/ACTActorController.h"
 #include "combat/movement/FindMovePathByNavMesh.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "render/PathUtils.h"
 #include "world/entities/EntityCreature.h"

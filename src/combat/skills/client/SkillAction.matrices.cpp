@@ -1,12 +1,12 @@
 // Caster, target, cast point and bullet all move while an action runs. Their places are taken at its begin, at its fix
 // time and at its judging; its record says whose place, of which moment, its region stands on.
-#include "combat/skills/client/SkillAction.h"
 #include "actor/events/ACTHandler.h"
 #include "combat/bullets/EntityBullet.h"
 #include "combat/movement/InputManager.h"
 #include "combat/skills/adjusters.h"
+#include "combat/skills/client/SkillAction.h"
 #include "combat/skills/CombatSystemTools.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Node.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"

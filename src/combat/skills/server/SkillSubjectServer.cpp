@@ -7,7 +7,7 @@
 #include "combat/skills/adjusters.h"
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "developer/gm/GMManager.h"
 #include "engine/time.h"

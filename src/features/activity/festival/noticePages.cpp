@@ -1,7 +1,7 @@
 #include "features/activity/festival/noticePages.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"

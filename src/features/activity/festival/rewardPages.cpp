@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/activity/openServer/OpenServerAccumulateChargePanel.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"

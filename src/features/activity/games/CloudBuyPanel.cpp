@@ -1,7 +1,7 @@
 #include "features/activity/games/CloudBuyPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/rewardRows.h"
 #include "features/character/playerNames.h"

@@ -1,11 +1,11 @@
 #include "features/activity/kinds/ExploreMapActivity.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/mall/MallDataManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/festivalHelpers.h"
 #include "world/player/PlayerDataManager.h"
 

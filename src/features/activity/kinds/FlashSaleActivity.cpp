@@ -1,7 +1,7 @@
 #include "features/activity/kinds/FlashSaleActivity.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/functions/Function.h"

@@ -1,7 +1,7 @@
 #include "features/activity/kinds/LoginWeekActivity.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/activity/rewardHelpers.h"

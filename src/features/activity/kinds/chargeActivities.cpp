@@ -1,7 +1,7 @@
 #include "features/activity/kinds/chargeActivities.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"

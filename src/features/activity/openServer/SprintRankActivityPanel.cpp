@@ -2,13 +2,13 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "storage/LocalName.h"
-#include "storage/TodayMark.h"
+#include "storage/remembered/LocalName.h"
+#include "storage/remembered/TodayMark.h"
 #include "tables/activity/rankActivityHelpers.h"
 #include "world/player/PlayerDataManager.h"
 

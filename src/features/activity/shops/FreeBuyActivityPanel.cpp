@@ -1,7 +1,7 @@
 #include "features/activity/shops/FreeBuyActivityPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/ActivityEvents.h"
 #include "features/activity/ActivityManager.h"
 #include "features/activity/rewardRows.h"

@@ -1,6 +1,6 @@
 #include "features/boss/hall/BossDropRecordView.h"
 
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "features/character/playerNames.h"
 #include "features/chat/ChatData.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/boss/BossDataManager.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"

@@ -7,7 +7,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"

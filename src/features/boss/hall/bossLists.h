@@ -1,6 +1,6 @@
 #pragma once
 #include "features/boss/hall/bossCards.h"
-#include "storage/PerCharacter.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/kit/lists/KPageableList.h"
 #include "ui/kit/lists/KScrollView.h"
 

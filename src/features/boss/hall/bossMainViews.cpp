@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BossEvent.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/CommonBossUtils.h"
@@ -11,7 +11,7 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "script/callOn.h"
-#include "script/Lua.h"
+#include "script/lua/Lua.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"

@@ -4,7 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
 #include "features/boss/overlays/BossKilledPanel.h"

@@ -1,7 +1,7 @@
 #include "features/boss/overlays/BossKilledPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"

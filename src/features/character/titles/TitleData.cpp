@@ -2,8 +2,8 @@
 
 #include "core/constants.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleManager.h"

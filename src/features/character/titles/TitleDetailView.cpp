@@ -2,7 +2,7 @@
 
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"
 #include "features/character/titles/TitleManager.h"

@@ -1,7 +1,7 @@
 #include "features/character/titles/TitleManager.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"

@@ -1,7 +1,7 @@
 #include "features/character/wardrobe/DressUpDetailView.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/RoleInfoManager.h"

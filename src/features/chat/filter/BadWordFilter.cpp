@@ -1,9 +1,9 @@
 #include "features/chat/filter/BadWordFilter.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
+#include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 #include "kernel/OrderedMap.h"
 #include "net/HttpUtils.h"

@@ -2,8 +2,8 @@
 #include "core/Singleton.h"
 #include "engine/Routine.h"
 #include "features/chat/filter/WordIndex.h"
+#include "kernel/formats/Regex.h"
 #include "kernel/List.h"
-#include "kernel/Regex.h"
 
 // What becomes of a forbidden word. With any other mode it is only noticed.
 CONSTANTS(FilterWordsType, ReplacedWithStar = 0, ChangedWithRedColor = 1);

@@ -1,6 +1,6 @@
 #include "features/chat/links/ChatLinkData.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/chat/chatMarkup.h"
 #include "features/chat/links/ChatLinkWrapperManager.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "features/chat/links/chatLinks.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 
 DESCRIBE(ChatLinkBaseWrapper, ChatItemLinkWrapper, ChatGuildLinkWrapper,

@@ -7,7 +7,7 @@
 #include "items/BagData.h"
 #include "items/itemTypes.h"
 #include "items/kinds/EquipItemInfo.h"
-#include "kernel/digests.h"
+#include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "world/player/PlayerAvatar.h"

@@ -1,6 +1,6 @@
 #include "features/chat/text/voiceElements.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/ChatEvents.h"
 #include "features/chat/ChatData.h"

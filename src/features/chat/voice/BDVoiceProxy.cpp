@@ -1,12 +1,12 @@
 #include "features/chat/voice/BDVoiceProxy.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/files.h"
-#include "engine/web.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/files.h"
+#include "engine/system/web.h"
 #include "frame/FrameDriver.h"
-#include "kernel/digests.h"
 #include "kernel/format.h"
-#include "kernel/json.h"
+#include "kernel/formats/digests.h"
+#include "kernel/formats/json.h"
 #include "kernel/Method.h"
 #include "storage/keys.h"
 

@@ -1,6 +1,6 @@
 #include "features/chat/voice/ChatVoiceData.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"

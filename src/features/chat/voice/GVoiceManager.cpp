@@ -1,6 +1,6 @@
 #include "features/chat/voice/GVoiceManager.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "frame/FrameDriver.h"
 #include "kernel/Method.h"

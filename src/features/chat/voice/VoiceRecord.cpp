@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "engine/Engine.h"
-#include "engine/files.h"
+#include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 

@@ -1,7 +1,7 @@
 #include "features/chat/window/ChatChannelView.h"
 
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/ChatEvents.h"
 #include "features/chat/ChatData.h"
 #include "features/chat/ChatInfoHelper.h"

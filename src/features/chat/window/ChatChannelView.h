@@ -1,6 +1,6 @@
 #pragma once
 #include "features/chat/chatRecords.h"
-#include "storage/PerCharacter.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/widgets/lists/ListLayoutComponent.h"
 

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/DailyActivityManager.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "features/daily/hall/DailyTaskView.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/hall/hallData.h"
 #include "features/functions/Function.h"

@@ -1,7 +1,7 @@
 #include "features/daily/hall/offlineResults.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/DailyActivityData.h"

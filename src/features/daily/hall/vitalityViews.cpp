@@ -3,7 +3,7 @@
 #include "combat/skills/FightForceCalculate.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/DailyActivityManager.h"
 #include "features/daily/hall/hallData.h"

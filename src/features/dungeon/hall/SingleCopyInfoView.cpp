@@ -1,7 +1,7 @@
 #include "features/dungeon/hall/SingleCopyInfoView.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/CopyEvents.h"
 #include "events/MallEvents.h"
 #include "events/PriceEvents.h"

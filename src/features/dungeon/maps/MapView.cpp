@@ -1,7 +1,7 @@
 #include "features/dungeon/maps/MapView.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/Template.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/templates/Template.h"
 #include "kernel/Method.h"
 #include "tables/instance/worldMapHelpers.h"
 

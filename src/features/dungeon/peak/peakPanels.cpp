@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "events/CopyEvents.h"
 #include "features/dungeon/CopyData.h"

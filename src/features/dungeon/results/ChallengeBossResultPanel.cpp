@@ -3,7 +3,7 @@
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "events/BossEvent.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"

@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "events/CombineEvents.h"
 #include "features/forge/forgeRules.h"

@@ -1,8 +1,8 @@
 #include "features/forge/worn/partStrips.h"
 
 #include "common/TessikUtils.h"
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "events/BagEvents.h"
 #include "features/forge/CastSoulManager.h"
 #include "features/forge/EnchantManager.h"

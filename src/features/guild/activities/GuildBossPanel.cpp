@@ -1,7 +1,7 @@
 #include "features/guild/activities/GuildBossPanel.h"
 
-#include "core/TessikStringUtils.h"
-#include "core/TessikTimeUtil.h"
+#include "core/texts/TessikStringUtils.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "items/BagData.h"

@@ -1,7 +1,7 @@
 #include "features/guild/depot/GuildSoulPanel.h"
 
-#include "core/ColorDefine.h"
 #include "core/error_code.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"

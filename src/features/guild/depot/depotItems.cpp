@@ -1,7 +1,7 @@
 #include "features/guild/depot/depotItems.h"
 
 #include "common/TessikUtils.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "items/BagData.h"
 #include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "features/guild/envelopes/RedEnvelopeView.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/guild/RedEnvelopeManager.h"
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"

@@ -1,6 +1,6 @@
 #include "features/guild/joining/guildPopups.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "tables/social/guildHelpers.h"
 #include "tables/social/titleHelpers.h"

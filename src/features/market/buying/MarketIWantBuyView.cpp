@@ -3,7 +3,7 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/MarketEvents.h"
 #include "features/functions/function_helper.h"
 #include "features/market/MarketData.h"

@@ -1,9 +1,9 @@
 #include "features/market/selling/MarketSellConfirmView.h"
 
 #include "common/TessikUtils.h"
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "core/texts/ColorDefine.h"
 #include "features/market/MarketManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"

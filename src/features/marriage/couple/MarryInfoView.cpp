@@ -1,7 +1,7 @@
 #include "features/marriage/couple/MarryInfoView.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"
 #include "features/settings/SettingData.h"

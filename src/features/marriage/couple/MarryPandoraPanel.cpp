@@ -1,11 +1,11 @@
 #include "features/marriage/couple/MarryPandoraPanel.h"
 
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/Rectangle.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/widgets/lists/ItemListGrid.h"

@@ -1,7 +1,7 @@
 #include "features/marriage/dungeon/LoveLotCopyPanel.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/CopyEvents.h"
 #include "events/PriceEvents.h"
 #include "events/TeamEvents.h"
@@ -16,7 +16,7 @@
 #include "features/social/TeamManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/instance/ChapterType.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/rewardHelpers.h"

@@ -1,6 +1,6 @@
 #include "features/marriage/proposal/proposalAnswers.h"
 
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/chat/ChatManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"

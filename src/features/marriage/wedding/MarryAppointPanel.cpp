@@ -1,7 +1,7 @@
 #include "features/marriage/wedding/MarryAppointPanel.h"
 
 #include "common/TessikUtils.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "kernel/Method.h"
 #include "tables/instance/rewardHelpers.h"
 #include "ui/dialogs/questions.h"

@@ -1,6 +1,6 @@
 #include "features/marriage/wedding/feast.h"
 
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/CopyEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"

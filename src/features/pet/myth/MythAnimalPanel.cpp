@@ -1,7 +1,7 @@
 #include "features/pet/myth/MythAnimalPanel.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "events/MythEvent.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"

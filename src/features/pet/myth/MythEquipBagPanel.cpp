@@ -1,7 +1,7 @@
 #include "features/pet/myth/MythEquipBagPanel.h"
 
-#include "core/ColorDefine.h"
 #include "core/GameOfTheSeasonManager.h"
+#include "core/texts/ColorDefine.h"
 #include "events/MythEvent.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"

@@ -1,8 +1,8 @@
 #include "features/social/friends/FindFriendPanel.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
-#include "core/TimerHeap.h"
+#include "core/texts/ColorDefine.h"
+#include "core/time/TimerHeap.h"
 #include "events/FriendEvent.h"
 #include "features/functions/function_helper.h"
 #include "features/social/FriendManager.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "events/ChatEvents.h"
 #include "events/FriendEvent.h"

@@ -1,6 +1,6 @@
 #include "features/social/mail/MailContentView.h"
 
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
 

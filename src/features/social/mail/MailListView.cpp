@@ -1,7 +1,7 @@
 #include "features/social/mail/MailListView.h"
 
 #include "core/public_config.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/MailEvents.h"
 #include "features/social/mail/mailTexts.h"
 #include "features/social/MailDataManager.h"

@@ -1,8 +1,8 @@
 #include "features/social/mail/mailTexts.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikStringUtils.h"
-#include "kernel/Regex.h"
+#include "core/texts/TessikStringUtils.h"
+#include "kernel/formats/Regex.h"
 #include "protocol/TessikProtoUtils.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/chatHelpers.h"

@@ -1,7 +1,7 @@
 #include "features/social/team/TeamApplyPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/Method.h"
 
 namespace ModuleTeam {

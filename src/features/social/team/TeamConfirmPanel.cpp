@@ -1,7 +1,7 @@
 #include "features/social/team/TeamConfirmPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"

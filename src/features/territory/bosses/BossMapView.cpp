@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/ManorEvents.h"
 #include "features/boss/hall/bossCards.h"
 #include "features/territory/territoryRules.h"

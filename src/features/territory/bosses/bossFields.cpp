@@ -1,8 +1,8 @@
 #include "features/territory/bosses/bossFields.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikStringUtils.h"
-#include "core/TessikTimeUtil.h"
+#include "core/texts/TessikStringUtils.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "events/CrossManorEvents.h"
 #include "events/ManorEvents.h"

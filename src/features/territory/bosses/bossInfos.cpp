@@ -1,7 +1,7 @@
 #include "features/territory/bosses/bossInfos.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/CommonBossUtils.h"
 #include "features/boss/hall/bossMainViews.h"

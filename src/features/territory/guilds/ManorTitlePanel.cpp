@@ -1,7 +1,7 @@
 #include "features/territory/guilds/ManorTitlePanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/random.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"

@@ -1,8 +1,8 @@
 #include "features/territory/guilds/territoryFights.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "features/dungeon/MissionManager.h"
 #include "features/functions/Function.h"
 #include "features/territory/ManorData.h"

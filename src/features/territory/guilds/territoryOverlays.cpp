@@ -1,6 +1,6 @@
 #include "features/territory/guilds/territoryOverlays.h"
 
-#include "core/ColorDefine.h"
+#include "core/texts/ColorDefine.h"
 #include "events/CopyEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "kernel/Method.h"

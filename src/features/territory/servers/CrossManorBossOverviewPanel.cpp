@@ -1,7 +1,7 @@
 #include "features/territory/servers/CrossManorBossOverviewPanel.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/CrossManorEvents.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/territory/CrossManorData.h"

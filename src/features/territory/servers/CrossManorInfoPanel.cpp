@@ -1,7 +1,7 @@
 #include "features/territory/servers/CrossManorInfoPanel.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/BossEvent.h"
 #include "events/CrossManorEvents.h"
 #include "features/dungeon/CopyData.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/ui/Tween.h"
 #include "events/WelfareEvent.h"
 #include "features/welfare/PrayData.h"
@@ -10,7 +10,7 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "render/UIUtils.h"
-#include "storage/LocalName.h"
+#include "storage/remembered/LocalName.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/shop/vipHelpers.h"

@@ -2,7 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/time.h"
 #include "events/MainUIEvents.h"

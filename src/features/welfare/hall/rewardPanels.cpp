@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/public_config.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/SignInEvents.h"
 #include "events/WelfareEvent.h"
 #include "features/welfare/WelfareManager.h"

@@ -10,7 +10,7 @@
 #include "features/welfare/LotteryManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/questions.h"

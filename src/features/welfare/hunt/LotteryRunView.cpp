@@ -1,8 +1,8 @@
 #include "features/welfare/hunt/LotteryRunView.h"
 
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/Effect.h"
 #include "events/BagEvents.h"
 #include "events/LotteryEvents.h"

@@ -1,7 +1,7 @@
 #include "ui/hud/alerts/FunctionBoxPanel.h"
 
 #include "kernel/Method.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/buff_helper.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
-#include "net/Entity.h"
+#include "net/entities/Entity.h"
 #include "ui/hud/bars/CreatureHud.h"
 
 namespace ModuleBattle {

@@ -1,7 +1,7 @@
 #include "ui/hud/buttons/ButtonEffect.h"
 
 #include "assets/ObjectPool.h"
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "kernel/text.h"
 #include "ui/widgets/effects/KParticle.h"
 

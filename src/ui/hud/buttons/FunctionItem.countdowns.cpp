@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
-#include "core/TimerHeap.h"
+#include "core/time/TessikTimeUtil.h"
+#include "core/time/TimerHeap.h"
 #include "engine/time.h"
 #include "events/MainUIEvents.h"
 #include "features/activity/ActivityDataManager.h"

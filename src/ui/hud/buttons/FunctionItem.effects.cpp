@@ -2,7 +2,7 @@
 
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
-#include "engine/Bundle.h"
+#include "engine/assets/Bundle.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/welfare/LotteryDataManager.h"

@@ -2,7 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/MainUIEvents.h"
 #include "features/boss/BossDataManager.h"
 #include "features/daily/DailyActivityData.h"
@@ -13,7 +13,7 @@
 #include "features/welfare/LotteryDataManager.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/season/seasonHelpers.h"
 #include "tables/system/global_params_helper.h"

@@ -1,6 +1,6 @@
 #include "ui/hud/buttons/sideBars.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/MainUIEvents.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"

@@ -3,7 +3,7 @@
 #include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "engine/time.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"

@@ -1,4 +1,4 @@
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "events/MainUIEvents.h"

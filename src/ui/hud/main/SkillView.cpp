@@ -2,7 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/BattleUIEvents.h"
 #include "kernel/Method.h"

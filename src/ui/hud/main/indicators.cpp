@@ -1,7 +1,7 @@
 #include "ui/hud/main/indicators.h"
 
 #include "core/Global.h"
-#include "core/TessikTimeUtil.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

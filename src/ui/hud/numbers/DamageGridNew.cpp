@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Camera.h"
 #include "engine/random.h"
 #include "engine/Screen.h"

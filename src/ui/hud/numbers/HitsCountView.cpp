@@ -1,6 +1,6 @@
 #include "ui/hud/numbers/HitsCountView.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "ui/hud/numbers/DamageManager.h"

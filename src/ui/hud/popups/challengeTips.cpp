@@ -1,7 +1,7 @@
 #include "ui/hud/popups/challengeTips.h"
 
 #include "core/ExtensionUtil.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "events/BossEvent.h"
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/CopyData.h"

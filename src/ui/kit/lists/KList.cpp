@@ -1,6 +1,6 @@
 #include "ui/kit/lists/KList.h"
 
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "script/KCompUtil.h"
 #include "ui/builders/ComponentBuilder.h"

@@ -1,7 +1,7 @@
 #include "ui/kit/lists/KScrollRect.h"
 
-#include "engine/application.h"
 #include "engine/Engine.h"
+#include "engine/system/application.h"
 #include "engine/time.h"
 #include "kernel/text.h"
 

@@ -1,6 +1,6 @@
 #include "ui/kit/lists/KScrollView.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Rectangle.h"
 
 DESCRIBE(KScrollView, KScrollViewContent)

@@ -1,7 +1,7 @@
 #include "ui/kit/lists/KTree.h"
 
-#include "engine/Console.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "kernel/format.h"
 
 DESCRIBE(KTreeItem, KTreeMenuItem, KTreeDetailItem, KTree)

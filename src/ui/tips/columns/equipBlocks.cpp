@@ -1,7 +1,7 @@
 #include "ui/tips/columns/equipBlocks.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "features/functions/function_helper.h"
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"

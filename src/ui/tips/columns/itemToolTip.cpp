@@ -1,7 +1,7 @@
 #include "ui/tips/columns/itemToolTip.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/pet/PetDataManager.h"
 #include "items/BaseItemData.h"

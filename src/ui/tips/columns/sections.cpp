@@ -1,8 +1,8 @@
 #include "ui/tips/columns/sections.h"
 
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Outline.h"

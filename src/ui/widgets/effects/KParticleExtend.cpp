@@ -1,7 +1,7 @@
 #include "ui/widgets/effects/KParticleExtend.h"
 
 #include "assets/ObjectPool.h"
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Child.h"
 #include "engine/Effect.h"
 #include "kernel/Method.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "engine/world/Renderer.h"
 
 // On the effect that a KParticleExtend has loaded.

@@ -1,6 +1,6 @@
 #include "ui/widgets/effects/maskItems.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "render/rectangleOf.h"
 #include "script/LuaTable.h"

@@ -1,6 +1,6 @@
 #include "ui/widgets/growing/LevellingRun.h"
 
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 
 LevellingRun::~LevellingRun() {
   if (timer_ != 0) FrameTimerHeap::DelTimer(timer_);

@@ -1,6 +1,6 @@
 #include "ui/widgets/input/FilteredInput.h"
 
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "engine/Rectangle.h"
 #include "engine/ui/Shadow.h"
 #include "features/chat/filter/BadWordFilter.h"

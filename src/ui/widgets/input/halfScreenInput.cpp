@@ -1,7 +1,7 @@
 #include "ui/widgets/input/halfScreenInput.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikLanguageUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/TessikLanguageUtil.h"
 #include "engine/Input.h"
 #include "engine/TextMetrics.h"
 #include "events/InputEvents.h"

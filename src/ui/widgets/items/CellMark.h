@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Child.h"
-#include "engine/Template.h"
+#include "engine/templates/Template.h"
 #include "ui/kit/lists/KListItemBase.h"
 
 // A mark on a cell, such as an arrow. It is a copy of what lies below "template" in the cell's list, made when it is

@@ -1,6 +1,6 @@
 #include "ui/widgets/layout/CenterAlignComponent.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "render/rectangleOf.h"
 

@@ -1,7 +1,7 @@
 #include "ui/widgets/lists/DropDownList.h"
 
-#include "core/ColorDefine.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
 #include "script/KCompUtil.h"

@@ -1,6 +1,6 @@
 #include "ui/widgets/lists/PageableScrollView.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
 #include "script/KCompUtil.h"

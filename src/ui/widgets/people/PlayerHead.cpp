@@ -1,8 +1,8 @@
 #include "ui/widgets/people/PlayerHead.h"
 
 #include "assets/ObjectPool.h"
-#include "core/ColorDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/texts/ColorDefine.h"
 #include "engine/ui/Outline.h"
 #include "kernel/Method.h"
 #include "tables/growth/fashion_helper.h"

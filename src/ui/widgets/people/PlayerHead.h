@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/Message.h"
+#include "kernel/wire/Message.h"
 #include "ui/widgets/effects/KParticleExtend.h"
 #include "ui/widgets/people/HeadIconContainer.h"
 

@@ -1,7 +1,7 @@
 #include "ui/widgets/people/ranks.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "kernel/Method.h"
 
 DESCRIBE(RankContainer, RankNumComponent, RankBackgroundContainer)

@@ -1,8 +1,8 @@
 #include "world/scenes/loading/SceneEngineLoader.h"
 
 #include "assets/AssetLoader.h"
-#include "core/LoggerHelper.h"
-#include "engine/application.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/system/application.h"
 #include "engine/world/lighting.h"
 #include "kernel/Method.h"
 #include "world/scenes/loading/PreSceneEngineLoader.h"

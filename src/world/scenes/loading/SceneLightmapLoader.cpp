@@ -1,7 +1,7 @@
 #include "world/scenes/loading/SceneLightmapLoader.h"
 
-#include "core/LoggerHelper.h"
-#include "engine/Bundle.h"
+#include "core/log/LoggerHelper.h"
+#include "engine/assets/Bundle.h"
 #include "engine/world/lighting.h"
 #include "engine/world/Material.h"
 #include "kernel/Method.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "assets/Loan.h"
-#include "engine/Texture.h"
+#include "engine/assets/Texture.h"
 #include "kernel/List.h"
 
 namespace TessikEngine::Mgrs {

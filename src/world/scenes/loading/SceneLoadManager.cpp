@@ -2,7 +2,7 @@
 
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
-#include "engine/application.h"
+#include "engine/system/application.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "loading/ProgressBar.h"

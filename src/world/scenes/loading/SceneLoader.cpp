@@ -5,7 +5,7 @@
 #include "actor/pools/GameObjectPoolManager.h"
 #include "combat/movement/inputStates.h"
 #include "core/attempt.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/layers.h"
 #include "engine/world/lighting.h"
 #include "render/light/FarFogPlane.h"

@@ -1,6 +1,6 @@
 #include "world/scenes/loading/bakedLight.h"
 
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/world/Material.h"
 #include "kernel/List.h"
 #include "kernel/Method.h"

@@ -4,7 +4,7 @@
 #include "actor/loading/ACTSystemAdapter.h"
 #include "assets/ObjectPool.h"
 #include "combat/skills/SkillManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 #include "net/TessikWorld.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/TimerHeap.h"
+#include "core/time/TimerHeap.h"
 #include "engine/Node.h"
 #include "net/Listeners.h"
 #include "world/space/actionConstants.h"

@@ -2,7 +2,7 @@
 
 #include "combat/buffs/StateManager.h"
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/format.h"

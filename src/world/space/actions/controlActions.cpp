@@ -1,9 +1,9 @@
 #include "world/space/actions/controlActions.h"
 
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
-#include "engine/Console.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/random.h"
+#include "engine/system/Console.h"
 #include "events/BattleUIEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "features/dungeon/CopyData.h"

@@ -1,7 +1,7 @@
 #include "world/space/actions/creatureActions.h"
 
 #include "combat/buffs/BufferManager.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "engine/random.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/Method.h"

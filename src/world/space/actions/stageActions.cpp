@@ -4,7 +4,7 @@
 #include "combat/drops/EntityDeathDropItem.h"
 #include "combat/drops/EntityDropItemClient.h"
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "world/space/actions/stateActions.h"
 
 #include "core/action_config.h"
-#include "engine/Console.h"
+#include "engine/system/Console.h"
 #include "engine/time.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

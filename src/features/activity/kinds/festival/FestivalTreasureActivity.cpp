@@ -1,7 +1,7 @@
 #include "features/activity/kinds/festival/FestivalTreasureActivity.h"
 
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MainUIEvents.h"
 #include "features/functions/Function.h"

@@ -4,7 +4,7 @@
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
-#include "storage/LocalCacheHelper.h"
+#include "storage/remembered/LocalCacheHelper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
 

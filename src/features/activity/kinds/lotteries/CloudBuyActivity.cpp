@@ -1,8 +1,8 @@
 #include "features/activity/kinds/lotteries/CloudBuyActivity.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/LoggerHelper.h"
-#include "core/TessikTimeUtil.h"
+#include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/activity/ActivityManager.h"

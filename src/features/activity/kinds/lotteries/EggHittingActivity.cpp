@@ -3,7 +3,7 @@
 #include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/activity/ActivityDataManager.h"

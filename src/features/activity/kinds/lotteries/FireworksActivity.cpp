@@ -1,7 +1,7 @@
 #include "features/activity/kinds/lotteries/FireworksActivity.h"
 
 #include "core/constants.h"
-#include "core/LoggerHelper.h"
+#include "core/log/LoggerHelper.h"
 #include "features/mall/MallDataManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"

@@ -1,7 +1,7 @@
 #include "features/activity/kinds/lotteries/MagicrollActivity.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/TessikStringUtils.h"
+#include "core/texts/TessikStringUtils.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/item/item_reward_helper.h"

@@ -1,0 +1,131 @@
+#include "net/entities/Entity.h"
+
+#include "core/LuaTable.h"
+#include "engine/system/Console.h"
+#include "events/EventDispatcher.h"
+#include "events/RPCEvents.h"
+#include "kernel/Matrix4x4.h"
+#include "kernel/Method.h"
+#include "net/entities/EntityMgr.h"
+#include "net/ServerProxy.h"
+
+DESCRIBE(TessikEngine::RPC::Entity)
+
+namespace TessikEngine::RPC {
+
+// Scripts call these, but can't replace them.
+using ActionCall = void (Entity::*)(const std::string&, int32_t, const std::vector<Value>&);
+OPEN_METHOD(Entity, ActionRpcCall, static_cast<ActionCall>(&Entity::ActionRpcCall));
+OPEN_METHOD(Entity, ListRpcCall, &Entity::ListRpcCall);
+OPEN_METHOD(Entity, RegisterWait, &Entity::RegisterWait);
+OPEN_METHOD(Entity, ClearWait, &Entity::ClearWait);
+OPEN_METHOD(Entity, WaitCheck, &Entity::WaitCheck);
+OPEN_METHOD(Entity, RpcCallResp, &Entity::RpcCallResp);
+OPEN_METHOD(Entity, GetPositionX, &Entity::GetPositionX);
+OPEN_METHOD(Entity, GetPositionY, &Entity::GetPositionY);
+OPEN_METHOD(Entity, GetPositionZ, &Entity::GetPositionZ);
+OPEN_GETTER(Entity, localToWorldMatrix, &Entity::localToWorldMatrix);
+OPEN_METHOD(Entity, IsLoaded, &Entity::IsLoaded);
+OPEN_METHOD(Entity, IsEntityAvatar, &Entity::IsEntityAvatar);
+OPEN_METHOD(Entity, IsPet, &Entity::IsPet);
+OPEN_METHOD(Entity, SetPosition, &Entity::SetPosition);
+OPEN_METHOD(Entity, SetPositionY, &Entity::SetPositionY);
+OPEN_METHOD(Entity, SetRotation, &Entity::SetRotation);
+OPEN_METHOD(Entity, Teleport, &Entity::Teleport);
+OPEN_METHOD(Entity, GetServerTimeStamp, &Entity::GetServerTimeStamp);
+
+namespace {
+constexpr uint64_t kWait = 5000;  // ms until a request is repeated without an answer
+
+// When the last request of each guarded action went out; 0: nothing is outstanding.
+struct WaitDict : OrderedMap<int32_t, uint64_t> {};
+WaitDict& waitDict() { return eng::single<WaitDict>(); }
+}  // namespace
+
+void Entity::position(const Vec3& value) {
+  if (value == position_) return;
+  position_ = value;
+  OnPositionChange();
+}
+
+const Mat4& Entity::localToWorldMatrix() {
+  if (rotation == Quat(0, 0, 0, 0)) rotation = Quat();
+  return _localToWorldMatrix = Mat4::pose(position_, rotation);
+}
+
+void Entity::ClearData() {
+  if (EntityMgr::Instance()->IsCurrentEntity(id))
+    for (auto& [actionId, sent] : waitDict()) sent = 0;
+  id = 0;
+  dbid(0);
+  typeId = 0;
+  position(Vec3());
+  rotation = Quat();
+  isInWorld = isInSpace = ignore_teleport = false;
+  canBeAttached = isOpenWait = true;
+  localToWorldMatrix();
+  timeStamp = nullptr;
+}
+
+void Entity::OnEnterWorld() {
+  isInWorld = true;
+  ignore_teleport = false;
+}
+void Entity::OnLeaveWorld() { isInWorld = ignore_teleport = false; }
+void Entity::OnEnterSpace() {
+  isInSpace = true;
+  ignore_teleport = false;
+}
+void Entity::OnLeaveSpace() { isInSpace = ignore_teleport = false; }
+
+void Entity::Teleport(const Vec3& newPosition) {
+  if (!ignore_teleport) position(newPosition);
+}
+
+void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
+  SCRIPTED(RpcCall, func, args);
+  ServerProxy::Instance()->RpcCall(func, args);
+}
+
+void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args) {
+  if (WaitCheck(actionId)) RpcCall(func, {actionId, LuaTable::numbered(args)});
+}
+void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
+  RpcCall(func, {actionId, LuaTable::numbered(args)});
+}
+
+void Entity::RegisterWait(int32_t actionId) { waitDict().getOrAdd(actionId); }
+void Entity::ClearWait(int32_t actionId) {
+  if (auto sent = waitDict().tryGet(actionId)) *sent = 0;
+}
+
+void Entity::RpcCallResp(const std::string&, const List<Value>& args) {
+  if (!args.size()) return;
+  const Value& id = args[0];
+  const bool isAction = id.is<int32_t>() || id.is<uint16_t>() || id.is<uint32_t>();
+  if (isAction && id.rawInteger() <= INT32_MAX) ClearWait(int32_t(id.rawInteger()));
+}
+
+bool Entity::WaitCheck(int32_t actionId) {
+  auto sent = isOpenWait ? waitDict().tryGet(actionId) : nullptr;
+  if (!sent) return true;
+  const uint64_t now = GetServerTimeStamp();
+  if (now - *sent < kWait) {
+    EventDispatcher::TriggerEvent(RPCEvents::RPCWait);
+    return false;
+  }
+  *sent = now;
+  return true;
+}
+
+uint64_t Entity::GetServerTimeStamp() const {
+  constexpr uint64_t unknown = 100000;
+  return timeStamp.dead() ? unknown : timeStamp();
+}
+
+void Entity::RegisterPropertySetDelegate(const std::string& attrName) {
+  if (!GetPropertySetDelegate(attrName))
+    eng::error("Entity属性Set函数委托设置失败 " + std::string(type().name) + " has no property " + attrName);
+}
+
+}  // namespace TessikEngine::RPC

@@ -1,0 +1,137 @@
+#include "script/lua/Lua.h"
+
+#include "engine/Engine.h"
+#include "engine/system/Console.h"
+#include "engine/time.h"
+#include "script/lua/LuaClasses.h"
+#include "script/lua/luaVectors.h"
+#include "script/lua/Rings.h"
+
+namespace script {
+
+Lua& lua() { return eng::single<Lua>(); }
+
+// The calls that led to an error, innermost first, in the form of Error::stack.
+static int traceError(lua_State* L) {
+  std::string calls;
+  lua_Debug about;
+  for (int level = 1; lua_getstack(L, level, &about) && calls.size() < 2000; level++) {
+    lua_getinfo(L, "Sln", &about);
+    if (about.currentline < 0) continue;  // C++ has its own lines
+    calls += "  at " + std::string(about.short_src) + ":" + std::to_string(about.currentline);
+    if (about.name) calls += " (" + std::string(about.name) + ")";
+    calls += "\n";
+  }
+  core->calls = std::move(calls);
+  return 1;
+}
+
+// The scripts' print goes to the engine's console.
+static int print(lua_State* L) {
+  std::string text;
+  for (int i = 1; i <= lua_gettop(L); i++) {
+    text += (i > 1 ? "\t" : "") + std::string(luaL_tolstring(L, i, nullptr));
+    lua_pop(L, 1);
+  }
+  eng::print(text);
+  return 0;
+}
+
+struct Lua::State : Core {
+  State() {
+    static uint32_t runs = 0;
+    run = ++runs;
+    main = now = luaL_newstate();
+    if (!main) throw std::bad_alloc();
+    core = this;
+    luaL_openlibs(main);
+    lua_newtable(main);
+    placeOf = luaL_ref(main, LUA_REGISTRYINDEX);
+    lua_pushcfunction(main, traceError);
+    tracer = luaL_ref(main, LUA_REGISTRYINDEX);
+    lua_register(main, "print", guarded<print>);
+    openVectors(main);
+    own = std::make_unique<LuaClasses>(main);
+    classes = own.get();
+  }
+  ~State() {
+    own->restoreMethods();
+    run = 0;  // from here on handles are empty
+    lua_close(main);
+    core = nullptr;
+  }
+  std::unique_ptr<LuaClasses> own;
+  Rings rings;
+};
+
+Lua::Lua() : state_(new State) {
+  lua_State* L = state_->main;
+  // Files beside the client are no modules: anybody could put one there.
+  lua_getglobal(L, "package");
+  for (const char* path : {"path", "cpath"}) {
+    lua_pushliteral(L, "");
+    lua_setfield(L, -2, path);
+  }
+  lua_settop(L, 0);
+  lua_pushglobaltable(L);
+  globals_ = cast<LuaTable>(pinned(L, -1));
+  lua_settop(L, 0);
+  eng::engine().join(eng::Engine::Step::AfterRoutines, [] {
+    lua().tidy();
+    if (eng::frame() % 300 == 0) lua().state_->rings.collectIfMany();
+  });
+}
+
+Lua::~Lua() { globals_ = nullptr; }
+
+Ref<LuaFunction> Lua::load(std::string_view source, const std::string& name) {
+  lua_State* L = state_->now;
+  const Level level(L);
+  if (luaL_loadbufferx(L, source.data(), source.size(), name.c_str(), "t") != LUA_OK)
+    throw LuaError(lua_tostring(L, -1));
+  return cast<LuaFunction>(pinned(L, -1));
+}
+
+Ref<LuaTable> Lua::newTable() {
+  lua_State* L = state_->now;
+  const Level level(L);
+  lua_newtable(L);
+  return cast<LuaTable>(pinned(L, -1));
+}
+
+void Lua::searchModules(Search search, bool last) {
+  struct Searcher : Callable {
+    explicit Searcher(Search search) : search(std::move(search)) {}
+    Value call(std::span<const Value> arguments) override { return search(arguments[0].to<std::string>()); }
+    std::string name() const override { return "the module search"; }
+    const Search search;
+  };
+  Ref<LuaTable> searchers = globals_->table("package.searchers");
+  const int32_t end = searchers->length() + 1, place = last ? end : 2;
+  for (int32_t i = end; i > place; i--) searchers->set(i, searchers->at(i - 1));
+  searchers->set(place, make<Searcher>(std::move(search)));
+}
+
+void Lua::builtIn(const std::string& module, std::function<Value()> open) {
+  globals_->table("package.preload")->set(module, Callback<Value()>(std::move(open)));
+}
+
+void Lua::tidy() {
+  Core& c = *state_;
+  std::vector<Ref<Object>> dropped = std::exchange(c.dropped, {});
+  dropped.clear();  // destructors may let go more
+  lua_State* L = c.now;
+  const Level level(L);
+  lua_rawgeti(L, LUA_REGISTRYINDEX, c.placeOf);
+  for (int place : std::exchange(c.letGo, {})) {
+    Core::Pinned& pinned = c.pinned[place];
+    pinned.queued = false;
+    if (pinned.owner) continue;  // asked for again
+    lua_rawgeti(L, LUA_REGISTRYINDEX, place);
+    lua_pushnil(L);
+    lua_rawset(L, -3);
+    luaL_unref(L, LUA_REGISTRYINDEX, place);
+  }
+}
+
+}  // namespace script
