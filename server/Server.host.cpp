@@ -66,7 +66,7 @@ void Server::startScripts() {
   offerTools();
   for (const char* name : {"events", "memory", "timers", "entities", "players", "requests", "web", "tables",
                            "people"})
-    scripts_.run(eng::readFile(std::string(kProjectDir) + "/practice/server/lua/" + name + ".lua"),
+    scripts_.run(eng::readFile(std::string(kProjectDir) + "/server/lua/" + name + ".lua"),
                  std::string("server/lua/") + name + ".lua");
   if (!setup_.world.empty())
     scripts_.call("load", {setup_.world, std::string("world")});
