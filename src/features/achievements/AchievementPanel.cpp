@@ -9,7 +9,7 @@
 #include "tables/rules.h"
 #include "tables/social/achievementHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleAchievement {
@@ -297,22 +297,6 @@ void AchievementPanel::ShowViewByCalssId(int32_t index, int32_t class_id) {
     secondClasses_->RefreshList(class_id);
   else
     achievements_->RefreshList(class_id);
-}
-
-// ---- The module
-
-class AchievementModule : public BaseModule {
-  CLASS(AchievementModule, BaseModule);
-  int32_t ModuleType() const override { return ModuleType::Permanent; }
-  void Init() override;
-};
-DESCRIBE(AchievementModule)
-
-void AchievementModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<AchievementPanel>(PanelName::AchievementPanel, "Container_AchievementPanel", TessikUILayer::LayerUIPanel);
-  AddPanel<AchievementFinishTip>(PanelName::AchievementFinishTip, "Container_AchievementFinishTip",
-                                 TessikUILayer::LayerAlert, kIgnoresBackKey);  // it stays open unseen
 }
 
 }  // namespace ModuleAchievement

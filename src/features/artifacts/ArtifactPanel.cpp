@@ -8,23 +8,12 @@
 #include "tables/growth/artifactHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
-#include "ui/panels/BaseModule.h"
 
 namespace ModuleArtifact {
 
 using GameData::artifact_materials_helper;
 
-class ArtifactModule : public BaseModule {
-  CLASS(ArtifactModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(ArtifactModule, ArtifactDecomposeView, ArtifactPanel)
-
-void ArtifactModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<ArtifactPanel>(PanelName::Artifact, "Container_ArtifactPanel", TessikUILayer::LayerUIPanel,
-                          kBlurs | kHasTabs | kClosesOnEnter);
-}
+DESCRIBE(ArtifactDecomposeView, ArtifactPanel)
 
 // ---- Breaking up materials
 

@@ -19,32 +19,20 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBox.h"
-#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleConvoy {
 
-class ConvoyModule : public BaseModule {
-  CLASS(ConvoyModule, BaseModule);
-  void Init() override;
-};
-
-DESCRIBE(ConvoyModule, ConvoyTaskItem, ConvoyTaskPanel, ConvoyView, ConvoyAwardView, ConvoyPanel)
+DESCRIBE(ConvoyTaskItem, ConvoyTaskPanel, ConvoyView, ConvoyAwardView, ConvoyPanel)
 
 using GameData::daily_helper;
 using GameData::global_params_helper;
 using GameData::item_reward_helper;
 
 static constexpr int32_t kEscort = 92;  // the function
-
-void ConvoyModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<ConvoyTaskPanel>(PanelName::ConvoyTask, "Container_ConvoyTaskPanel", TessikUILayer::LayerUIPanel,
-                            kBlurs | kHasTabs);
-  AddPanel<ConvoyPanel>(PanelName::Convoy, "Container_ConvoyPanel", TessikUILayer::LayerUINotice);
-}
 
 static ConvoyDataManager& escort() { return *PlayerDataManager::Instance()->ConvoyDataManager; }
 static bool areRewardsDoubled() { return escort().ConvoyTaskType == ConvoyDataManager::kDoubleRewards; }

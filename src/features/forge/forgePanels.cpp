@@ -6,7 +6,6 @@
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
 #include "kernel/Method.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 
 namespace ModuleForge {
@@ -203,25 +202,6 @@ void StrengthenFloatTip::launch(ModuleCommonUI::RisingTip& rising) {
   tip.onTweenFinish.AddListener(bind(this, &StrengthenFloatTip::RefreshLayout));
   tip.StartTween(GetEndPosition(tip));
   TimerHeap::AddTimer(1000, 0, bind(this, &StrengthenFloatTip::HideTipAndRecycle).with(&tip));
-}
-
-// ---- The module
-
-class ForgeModule : public BaseModule {
-  CLASS(ForgeModule, BaseModule);
-  int32_t ModuleType() const override { return ModuleType::Permanent; }
-  void Init() override;
-};
-DESCRIBE(ForgeModule)
-
-void ForgeModule::Init() {
-  SCRIPTED(Init);
-  constexpr int32_t kLayer = TessikUILayer::LayerUIPanel;
-  AddPanel<GemPanel>(PanelName::GemPanel, "Container_GemPanel", kLayer, kBlurs | kHasTabs);
-  AddPanel<StrengthenPanel>(PanelName::StrengthenPanel, "Container_StrengthenPanel", kLayer, kBlurs | kHasTabs);
-  AddPanel<SuitPanel>(PanelName::SuitPanel, "Container_SuitPanel", kLayer, kBlurs | kHasTabs);
-  AddPanel<StrengthenFloatTip>(PanelName::StrengthenFloatTip, "Container_StrengthenFloatTips",
-                               TessikUILayer::LayerAlert);
 }
 
 }  // namespace ModuleForge

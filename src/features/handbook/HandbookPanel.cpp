@@ -13,7 +13,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -423,24 +423,6 @@ ItemStacks HandbookBagPanel::GetBagDataInfoList() const {
   if (stacks) cells->items = stacks->items;
   cells->items.resize(size_t(std::max(global_params_helper::GetHandbookBagGridMaxNum(), 0)));
   return cells;
-}
-
-// ---- The module
-
-class HandbookModule : public BaseModule {
-  CLASS(HandbookModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(HandbookModule)
-
-void HandbookModule::Init() {
-  SCRIPTED(Init);
-  constexpr int32_t kNotice = TessikUILayer::LayerUINotice;
-  AddPanel<HandbookPanel>(PanelName::Handbook, "Container_HandbookPanel", TessikUILayer::LayerUIPanel,
-                          kBlurs | kHasTabs | kClosesOnEnter);
-  AddPanel<HandbookBagPanel>(PanelName::HandbookBag, "Container_HandbookBagPanel", kNotice);
-  AddPanel<HandbookCombinePanel>(PanelName::HandbookCombine, "Container_HandbookCombinePanel", kNotice);
-  AddPanel<HandbookCardPanel>(PanelName::HandbookCard, "Container_HandbookCardPanel", kNotice);
 }
 
 }  // namespace ModuleHandbook

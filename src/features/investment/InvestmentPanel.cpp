@@ -15,7 +15,6 @@
 #include "tables/shop/investmentHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/dialogs/MessageBox.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -285,20 +284,6 @@ void InvestmentPanel::SetData(const Value& data) {
   plan_.show(bool(investment));
   if (investment) plan_->Show(investment);
   BasePanel::SetData(data);
-}
-
-// ---- The module
-
-class InvestmentModule : public BaseModule {
-  CLASS(InvestmentModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(InvestmentModule)
-
-void InvestmentModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<InvestmentPanel>(PanelName::Investment, "Container_InvestmentPanel", TessikUILayer::LayerUIPanel,
-                            kBlurs | kHasTabs);
 }
 
 }  // namespace ModuleInvestment

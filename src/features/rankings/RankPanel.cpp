@@ -12,23 +12,13 @@
 #include "tables/social/honourTables.h"
 #include "tables/social/titleHelpers.h"
 #include "ui/dialogs/InteractionManager.h"
-#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleRank {
 
-class RankModule : public BaseModule {
-  CLASS(RankModule, BaseModule);
-  void Init() override;
-};
-
-DESCRIBE(RankModule, RankTypeItem, RankPlayerItem, RankPlayerSelfItem, RankTitleDetailView, RankPanel)
-
-void RankModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<RankPanel>(PanelName::Rank, "Container_RankPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-}
+DESCRIBE(RankTypeItem, RankPlayerItem, RankPlayerSelfItem, RankTitleDetailView, RankPanel)
 
 // ---- a row
 

@@ -8,22 +8,12 @@
 #include "kernel/Method.h"
 #include "tables/system/functionTables.h"
 #include "ui/dialogs/MessageBox.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleRune {
 
-class RuneModule : public BaseModule {
-  CLASS(RuneModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(RuneModule, RuneDecomposeView, RuneExchangeView, RunePanel)
-
-void RuneModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<RunePanel>(PanelName::Rune, "Container_RunePanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-}
+DESCRIBE(RuneDecomposeView, RuneExchangeView, RunePanel)
 
 // ---- Breaking up
 

@@ -5,22 +5,12 @@
 #include "features/seals/SealManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSeals {
 
-class SealsModule : public BaseModule {
-  CLASS(SealsModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(SealsModule, SealsPanel)
-
-void SealsModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<SealsPanel>(PanelName::Seals, "Container_SealsPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-}
+DESCRIBE(SealsPanel)
 
 void SealsPanel::OnCreate() {
   constexpr int32_t kBagFunction = 1;  // the seals are one of its tabs

@@ -2,20 +2,10 @@
 
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "ui/panels/BaseModule.h"
 
 namespace ModuleSetting {
 
-class SettingModule : public BaseModule {
-  CLASS(SettingModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(SettingModule, SettingPanel)
-
-void SettingModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<SettingPanel>(PanelName::Setting, "Container_SettingPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-}
+DESCRIBE(SettingPanel)
 
 void SettingPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -16,7 +16,6 @@
 #include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/chargeTables.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -231,19 +230,5 @@ void ChargePanel::OnShowChargeHelperPanel() {
 }
 
 void ChargePanel::OnContactCustomer() { SCRIPTED(OnContactCustomer); }
-
-// ---- The module
-
-class ChargeModule : public BaseModule {
-  CLASS(ChargeModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(ChargeModule)
-
-void ChargeModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<ChargePanel>(PanelName::Charge, "Container_ChargePanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-  AddPanel<ChargeHelperPanel>(PanelName::ChargeHelper, "Container_ChargeHelperPanel", TessikUILayer::LayerUIToolTip);
-}
 
 }  // namespace ModuleCharge

@@ -11,7 +11,6 @@
 #include "kernel/Method.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/shop/chargeHelpers.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/maskItems.h"
 #include "world/player/PlayerAvatar.h"
@@ -120,21 +119,6 @@ void FirstChargeTipsPanel::OnClose() {
   state().CanShowFirstChargeTipsPanel = false;
   GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
   BasePanel::OnClose();
-}
-
-// ---- The module
-
-class FirstChargeModule : public BaseModule {
-  CLASS(FirstChargeModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(FirstChargeModule)
-
-void FirstChargeModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<FirstChargePanel>(PanelName::FirstCharge, "Container_FirstChargePanel", TessikUILayer::LayerUIPanel);
-  AddPanel<FirstChargeTipsPanel>(PanelName::FirstChargeTips, "Container_FirstChargeTipsPanel",
-                                 TessikUILayer::LayerUIMain);
 }
 
 }  // namespace ModuleFirstCharge

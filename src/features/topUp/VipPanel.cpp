@@ -7,7 +7,6 @@
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
@@ -179,19 +178,6 @@ void VipPanel::Refresh() {
   const bool isVip = myLevel() != 0;
   _notOpenView.show(!isVip);
   _openedView.show(isVip);
-}
-
-// ---- The module
-
-class VipModule : public BaseModule {
-  CLASS(VipModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(VipModule)
-
-void VipModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<VipPanel>(PanelName::Vip, "Container_VipPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
 }
 
 }  // namespace ModuleVip

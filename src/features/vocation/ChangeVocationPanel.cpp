@@ -17,7 +17,7 @@
 #include "tables/combat/vocationHelpers.h"
 #include "tables/growth/wingHelpers.h"
 #include "tables/item/item_helper.h"
-#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -406,26 +406,6 @@ void ChangeVocationTipsPanel::SetData(const Value& data) {
   if (isShort) shop_->SetData(star);
   (isLit ? lit_ : isShort ? shortInfo_ : toLight_)->SetData(star);
   BasePanel::SetData(data);
-}
-
-// ---- The module
-
-class ChangeVocationModule : public BaseModule {
-  CLASS(ChangeVocationModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(ChangeVocationModule)
-
-void ChangeVocationModule::Init() {
-  SCRIPTED(Init);
-  constexpr int32_t kLayer = TessikUILayer::LayerUIPanel;
-  AddPanel<ChangeVocationPanel>(PanelName::ChangeVocation, "Container_ChangeVocationPanel", kLayer, kBlurs | kHasTabs);
-  AddPanel<ChangeVocationSuccessPanel>(PanelName::ChangeVocationSuccess, "Container_ChangeVocationSuccessPanel", kLayer,
-                                       kBlurs);
-  AddPanel<SeniorChangeVocationPanel>(PanelName::SeniorChangeVocation, "Container_SeniorChangeVocation", kLayer,
-                                      kBlurs | kHasTabs);
-  AddPanel<ChangeVocationTipsPanel>(PanelName::ChangeVocationTips, "Container_ChangeVocationTips",
-                                    TessikUILayer::LayerAlert);
 }
 
 }  // namespace ModuleChangeVocation

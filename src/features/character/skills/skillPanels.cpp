@@ -9,25 +9,11 @@
 #include "tables/combat/skillBarHelpers.h"
 #include "tables/instance/trialTables.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/panels/BaseModule.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleSkill {
 
-class SkillModule : public BaseModule {
-  CLASS(SkillModule, BaseModule);
-  int32_t ModuleType() const override { return ModuleType::Permanent; }
-  void Init() override;
-};
-DESCRIBE(SkillModule, SkillWrapper, SkillItem, SkillPanelBase, ActiveSkillPanel, PassiveSkillPanel)
-
-void SkillModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<ActiveSkillPanel>(PanelName::ActiveSkill, "Container_ActiveSkillPanel", TessikUILayer::LayerUIPanel,
-                             kBlurs | kHasTabs);
-  AddPanel<PassiveSkillPanel>(PanelName::PassiveSkill, "Container_PassiveSkillPanel", TessikUILayer::LayerUIPanel,
-                              kBlurs | kHasTabs);
-}
+DESCRIBE(SkillWrapper, SkillItem, SkillPanelBase, ActiveSkillPanel, PassiveSkillPanel)
 
 // ---- a row of the list
 

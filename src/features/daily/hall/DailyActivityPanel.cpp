@@ -9,29 +9,12 @@
 #include "features/daily/offlineCards.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "ui/panels/BaseModule.h"
 
 namespace ModuleDailyActivity {
 
-class DailyActivityModule : public BaseModule {
-  CLASS(DailyActivityModule, BaseModule);
-  void Init() override;
-};
-
-DESCRIBE(DailyActivityModule, DailyActivityPanel)
+DESCRIBE(DailyActivityPanel)
 
 using GameData::function_helper;
-
-void DailyActivityModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<DailyActivityPanel>(PanelName::DailyActivity, "Container_DailyActivityPanel", TessikUILayer::LayerUIPanel,
-                               kBlurs | kHasTabs | kClosesOnEnter);
-  AddPanel<OfflineHangResultPanel>(PanelName::OfflineHangResult, "Container_OfflineHangResultPanel",
-                                   TessikUILayer::LayerUINotice);
-  AddPanel<OfflineHangResultTipsPanel>(PanelName::OfflineHangResultTips, "Container_OfflineHangResultTipsPanel",
-                                       TessikUILayer::LayerUINotice);
-  AddPanel<DailyForecastPanel>(PanelName::DailyForecast, "Container_DailyForecastPanel", TessikUILayer::LayerAlert);
-}
 
 static constexpr int32_t kHall = 71;  // the function whose tabs are the pages
 static constexpr int32_t kFindBackPage = 3;

@@ -9,7 +9,6 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "ui/panels/BaseModule.h"
 
 namespace ModuleCombine {
 
@@ -270,21 +269,6 @@ ItemStacks CombinePanel::GetRangOrBraceletList() const {
          const auto& stack : *stacks)
       if (GameData::item_helper::IsEquipedCombineItem(stack->Id())) rings->items.push_back(stack);
   return rings;
-}
-
-// ---- The module
-
-class CombineModule : public BaseModule {
-  CLASS(CombineModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(CombineModule)
-
-void CombineModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<CombinePanel>(PanelName::Combine, "Container_CombinePanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-  AddPanel<DisassembleEquipPanel>(PanelName::DisassembleEquip, "Container_DisassembleEquipPanel",
-                                  TessikUILayer::LayerUIToolTip);
 }
 
 }  // namespace ModuleCombine

@@ -4,22 +4,10 @@
 #include "features/pet/pets/PetEquipmentDevourPanel.h"
 #include "kernel/Method.h"
 #include "tables/system/functionTables.h"
-#include "ui/panels/BaseModule.h"
 
 namespace ModulePet {
 
-class PetModule : public BaseModule {
-  CLASS(PetModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(PetModule, PetPanel)
-
-void PetModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<PetPanel>(PanelName::Pet, "Container_PetPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-  AddPanel<PetEquipmentDevourPanel>(PanelName::PetEquipmentDevour, "Container_PetEquipmentDevourPanel",
-                                    TessikUILayer::LayerUIToolTip);
-}
+DESCRIBE(PetPanel)
 
 void PetPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -9,24 +9,13 @@
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/centredLists.h"
-#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleLottery {
 using GameData::Function;
 
-class LotteryModule : public BaseModule {
-  CLASS(LotteryModule, BaseModule);
-  void Init() override;
-};
-DESCRIBE(LotteryGreateItem, LotteryGreateView, LotteryPanel, LotteryDepotGrid, LotteryDepotPanel, LotteryModule)
-
-void LotteryModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<LotteryPanel>(PanelName::Lottery, "Container_LotteryPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
-  AddPanel<LotteryDepotPanel>(PanelName::LotteryDepot, "Container_LotteryDepotPanel", TessikUILayer::LayerUIToolTip);
-  AddPanel<LotteryBuyKeyPanel>(PanelName::LotteryBuyKey, "Container_LotteryBuyKeyPanel", TessikUILayer::LayerUIToolTip);
-}
+DESCRIBE(LotteryGreateItem, LotteryGreateView, LotteryPanel, LotteryDepotGrid, LotteryDepotPanel)
 
 // ---- The great prizes
 

@@ -1,3 +1,4 @@
+#include "kernel/Method.h"
 #include "login/panels/CreateRolePanel.h"
 #include "login/panels/LoginPanel.h"
 #include "login/panels/NoticePanel.h"
@@ -27,19 +28,3 @@ void LoginModule::Init() {
 }
 
 }  // namespace ModuleLogin
-
-namespace ModuleReconnect {
-
-class ReconnectModule : public BaseModule {
-  CLASS(ReconnectModule, BaseModule);
-  int32_t ModuleType() const override { return ModuleType::Permanent; }
-  void Init() override;
-};
-DESCRIBE(ReconnectModule)
-
-void ReconnectModule::Init() {
-  SCRIPTED(Init);
-  AddPanel<ReconnectPanel>(PanelName::Reconnect, "Container_ReconnectingPanel", TessikUILayer::LayerReconnect);
-}
-
-}  // namespace ModuleReconnect

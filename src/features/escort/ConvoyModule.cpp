@@ -1,0 +1,20 @@
+#include "features/escort/escortPanels.h"
+#include "kernel/Method.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleConvoy {
+
+class ConvoyModule : public BaseModule {
+  CLASS(ConvoyModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(ConvoyModule)
+
+void ConvoyModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<ConvoyTaskPanel>(PanelName::ConvoyTask, "Container_ConvoyTaskPanel", TessikUILayer::LayerUIPanel,
+                            kBlurs | kHasTabs);
+  AddPanel<ConvoyPanel>(PanelName::Convoy, "Container_ConvoyPanel", TessikUILayer::LayerUINotice);
+}
+
+}  // namespace ModuleConvoy

@@ -1,0 +1,18 @@
+#include "features/seals/SealsPanel.h"
+#include "kernel/Method.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleSeals {
+
+class SealsModule : public BaseModule {
+  CLASS(SealsModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(SealsModule)
+
+void SealsModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<SealsPanel>(PanelName::Seals, "Container_SealsPanel", TessikUILayer::LayerUIPanel, kBlurs | kHasTabs);
+}
+
+}  // namespace ModuleSeals

@@ -1,0 +1,20 @@
+#include "features/topUp/FirstChargePanel.h"
+#include "kernel/Method.h"
+#include "ui/panels/BaseModule.h"
+
+namespace ModuleFirstCharge {
+
+class FirstChargeModule : public BaseModule {
+  CLASS(FirstChargeModule, BaseModule);
+  void Init() override;
+};
+DESCRIBE(FirstChargeModule)
+
+void FirstChargeModule::Init() {
+  SCRIPTED(Init);
+  AddPanel<FirstChargePanel>(PanelName::FirstCharge, "Container_FirstChargePanel", TessikUILayer::LayerUIPanel);
+  AddPanel<FirstChargeTipsPanel>(PanelName::FirstChargeTips, "Container_FirstChargeTipsPanel",
+                                 TessikUILayer::LayerUIMain);
+}
+
+}  // namespace ModuleFirstCharge
