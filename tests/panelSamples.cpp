@@ -56,7 +56,7 @@ Ref<PbItemNotice> threeItems() {
 
 // The activity that a page of the festival shows; none for other panels.
 Value activityOn(int32_t page) {
-  const auto activities = PlayerDataManager::Instance()->ActivityData;
+  const auto activities = ofPlayer<ActivityDataManager>();
   for (const int32_t id : *GameData::activities_function::table->GetIndexList())
     if (const auto activity = activities->GetActivity(id))
       if (ModuleActivity::FestivalActivityTabPanel::pageOf(activity->ActivityType()) == page) return activity;
@@ -130,9 +130,9 @@ Value sampleDataOf(int32_t id) {
     case PanelName::FunctionTips: return GameData::function_helper::GetFunction(5501);
     case PanelName::GuildTerritoryTitleTips: return fromJson<PbAllianceTitle>(R"({"title_id":1,"notice_type":1})");
     case PanelName::MarryMe:
-      MarryData::ofPlayer()->receiveProposal(
+      ofPlayer<MarryData>()->receiveProposal(
           fromJson<PbProposerInfo>(R"({"proposer_dbid":101,"propose_class":2,"proposer_name":"Anna"})"));
-      return MarryData::ofPlayer()->proposerInfo;
+      return ofPlayer<MarryData>()->proposerInfo;
     case PanelName::MarrySuccess:
     case PanelName::MarryCouple:
       return fromJson<PbMarriageInfo>(
@@ -211,11 +211,11 @@ Value sampleDataOf(int32_t id) {
       return make<DailyForecastWrapper>(DailyForecastType::Open, GameData::daily::table[1], 2000, 1800);
     case PanelName::PeekOfGodOfWar: return GameData::function_helper::GetFunction(103);
     case PanelName::SprintRankRank:
-    case PanelName::SprintRankFunction: return PlayerDataManager::Instance()->ActivityData->GetActivity(27);
+    case PanelName::SprintRankFunction: return ofPlayer<ActivityDataManager>()->GetActivity(27);
     case PanelName::ExploreExchangePanel: return activityOn(PanelName::ExploreMapPanel);
     case PanelName::LotteryBuyKey: {
       const auto offer = make<ModuleLottery::LotteryBuyKeyWrapper>();
-      offer->lottery = PlayerDataManager::Instance()->LotteryData->GetLotteryData(1);
+      offer->lottery = ofPlayer<LotteryDataManager>()->GetLotteryData(1);
       offer->totalCount = 9;
       return offer;
     }

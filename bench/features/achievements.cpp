@@ -6,6 +6,7 @@
 #include "tables/social/achievementHelpers.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 // 40 second classes with 50 achievements each, in five first classes. All change, then one class is shown.
 BENCH("achievements: count and sort 2000") {
@@ -34,7 +35,7 @@ BENCH("achievements: count and sort 2000") {
     one->achievement_id = id;
     one->status = 1 + id % 3;
   }
-  const auto data = AchievementData::ofPlayer();
+  const auto data = ofPlayer<AchievementData>();
   data->Init(all);  // reads the tables
 
   int32_t points = 0;

@@ -41,7 +41,7 @@ struct Festivals : eng::Engine {
       }
     }
   }
-  static ActivityDataManager& data() { return *PlayerDataManager::Instance()->ActivityData; }
+  static ActivityDataManager& data() { return *ofPlayer<ActivityDataManager>(); }
 
   TestTables tables;
   Ref<PlayerAvatar> player = makeTestPlayer();

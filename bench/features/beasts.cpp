@@ -6,6 +6,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 // The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with
 // the whole bag.
@@ -30,7 +31,7 @@ BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
     bag->items.push_back(ItemInfoCreator::CreateItemInfoWithGridPosition(13001 + i % kKinds, 1, i + 1)->CellItem);
   BagDataManager::ofPlayer(BagType::MythAnimalEquipBag)->FillByLua(bag);
 
-  const auto beasts = MythDataManager::ofPlayer();
+  const auto beasts = ofPlayer<MythDataManager>();
   beasts->AddAssist(1);
   for (int32_t part = 1; part <= 5; part++) {
     const int32_t best = 13000 + kKinds - 5 + part;

@@ -5,6 +5,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 BENCH("bosses: a frame of 300 with running revival clocks") {
   eng::Engine engine(bench::options());
@@ -22,7 +23,7 @@ BENCH("bosses: a frame of 300 with running revival clocks") {
   }
   TestInterface ui;
   const auto player = makeTestPlayer();
-  BossDataManager::ofPlayer()->pbAllBossInfosResp(bosses);
+  ofPlayer<BossDataManager>()->pbAllBossInfosResp(bosses);
   auto& overlay = *bench::spawnPracticeTemplate("Container_BossMainPanel").add<ModuleBoss::BossMainPanel>();
   overlay.RefreshBossList();
   ui.settle();

@@ -6,6 +6,7 @@
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 // A search in pages of a hundred, sorted by the price of one. The list has ten rows, and is drawn once.
 BENCH("market: merge, sort and show 5,000 offers of a search") {
@@ -19,7 +20,7 @@ BENCH("market: merge, sort and show 5,000 offers of a search") {
   tables.param(5520, "900");
   tables.row("item_common", 5, "type = 1, quality = 3");
   PlayerDataManager::Instance()->MarketData = make<MarketData>();
-  MarketData& market = *PlayerDataManager::Instance()->MarketData;
+  MarketData& market = *ofPlayer<MarketData>();
   std::vector<Ref<PbSearchInfo>> pages;
   for (uint32_t page = 0; page < 50; page++) {
     const auto info = pages.emplace_back(make<PbSearchInfo>());

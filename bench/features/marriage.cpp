@@ -5,6 +5,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 // The answer with a hundred guests, and all that the open panel does with it: the guests above, and below a hundred
 // friends who could come, too.
@@ -23,7 +24,7 @@ BENCH("marriage: list 100 guests") {
     eng::replaceFile(eng::packagedDir() + "/" + path, bench::practiceFile(path));
 
   const auto guests = make<PbGuestList>();
-  auto& friends = FriendData::ofPlayer()->myFriendDict->entries;
+  auto& friends = ofPlayer<FriendData>()->myFriendDict->entries;
   for (uint64_t i = 0; i < 200; i++) {
     const std::string name = "A friend of the couple " + toText(i);
     if (i < 100) {

@@ -3,6 +3,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 BENCH("rankings: a frame of scrolling through 10,000 players") {
   eng::Options options = bench::options();
@@ -21,7 +22,7 @@ BENCH("rankings: a frame of scrolling through 10,000 players") {
     ranking->avatars_info.back()->rank = i + 1;
     ranking->avatars_info.back()->dbid = 1000 + i;
   }
-  RankDataManager::ofPlayer()->UpdateRankType(ranking);
+  ofPlayer<RankDataManager>()->UpdateRankType(ranking);
   auto& panel = *bench::spawnPracticeTemplate("Container_RankPanel").add<ModuleRank::RankPanel>();
   panel.SetData({});
   ui.settle();

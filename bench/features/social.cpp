@@ -7,6 +7,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
+#include "world/player/PlayerDataManager.h"
 
 static Bytes manyFriends(uint32_t count) {
   const auto list = make<PbFriendQueryInfoList>();
@@ -53,7 +54,7 @@ BENCH("social: 500 friends, parsed, sorted and shown") {
   within(1e-3, [&] {
     FriendManager::Instance()->OnFriendResp(uint32_t(action_config::FRIEND_QUERY_INFO_LIST), 0, friends);
   });
-  if (FriendData::ofPlayer()->FriendNum() != 500) throw Error("somebody is missing");
+  if (ofPlayer<FriendData>()->FriendNum() != 500) throw Error("somebody is missing");
 }
 
 BENCH("social: 300 mails, parsed, sorted and shown") {
@@ -64,5 +65,5 @@ BENCH("social: 300 mails, parsed, sorted and shown") {
   within(1e-3, [&] {
     MailManager::Instance()->onMailResp(uint32_t(action_config::ACTION_APPLY_MAILS_REQ), 0, mails);
   });
-  if (MailDataManager::ofPlayer()->MailDict()->size() != 300) throw Error("a mail is missing");
+  if (ofPlayer<MailDataManager>()->MailDict()->size() != 300) throw Error("a mail is missing");
 }

@@ -5,6 +5,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 // All of them in a row, and all held by the player's server, so that each has its roads, its scores and its share.
 BENCH("territories: refresh the map of 100") {
@@ -33,7 +34,7 @@ BENCH("territories: refresh the map of 100") {
   }
   TestInterface ui;
   makeTestPlayer()->server_id = 1;
-  CrossManorData::ofPlayer()->UpdateCrossTerritoryData(map);
+  ofPlayer<CrossManorData>()->UpdateCrossTerritoryData(map);
   auto& page = *bench::spawnPracticeTemplate("Container_CrossManorBossOverviewPanel")
                     .add<ModuleCrossManor::CrossManorBossOverviewPanel>();
   page.RefreshContent();

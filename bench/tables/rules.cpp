@@ -8,6 +8,7 @@
 #include "tests/shared/TestCreature.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 using namespace GameData;
 
@@ -81,7 +82,7 @@ BENCH("synthesis: check a full bag of 300 cells") {
     cell->item_data->item_id = i < 200 ? 301 + i : 1000001 + i - 200;
     cell->item_data->item_cnt = i < 200 ? 5 : 1;
   }
-  PlayerDataManager::Instance()->BagData->GetBagData(BagType::ItemBag)->FillByLua(contents);
+  ofPlayer<BagDataManager>()->GetBagData(BagType::ItemBag)->FillByLua(contents);
   within(2e-3, [] { combine_helper::CheckAllNoticeNew(); });
   if (combine_helper::canCombine() || !combine_helper::equipCanCombinePrefect()) throw Error("the red dots are wrong");
 }

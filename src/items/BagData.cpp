@@ -260,6 +260,6 @@ int32_t BagDataManager::MaxItemNum() {
 }
 
 Ref<BagData> BagDataManager::ofPlayer(int32_t type) {
-  const auto bags = PlayerDataManager::Instance()->BagData;
+  const auto bags = ::ofPlayer<BagDataManager>();
   return bags && bags->bags_.has(type) ? bags->GetBagData(type) : make<BagData>(type);
 }

@@ -33,9 +33,7 @@ using GameData::combine_helper;
 using GameData::Function;
 using Dot = FunctionIdEnum;
 
-static Ref<BagData> bagOfType(uint32_t type) {
-  return PlayerDataManager::Instance()->BagData->GetBagData(int32_t(type));
-}
+static Ref<BagData> bagOfType(uint32_t type) { return ofPlayer<BagDataManager>()->GetBagData(int32_t(type)); }
 
 void BagManager::OnEnterWorld() {
   SCRIPTED(OnEnterWorld);
@@ -112,7 +110,7 @@ void BagManager::FillBagData(const Ref<PbPkgData>& pkgData) {
         TimerHeap::AddTimer(kUseNoticeDelay, 0, [] { ItemGainNoticeManager::Instance()->CheckUseNotice(); });
   }
 
-  const auto bags = PlayerDataManager::Instance()->BagData;
+  const auto bags = ofPlayer<BagDataManager>();
   if (bags->hasCheckNotice) return;
   for (int32_t needed : {BagType::ItemBag, BagType::EquipBag, BagType::SealBag})
     if (!bags->GetBagData(needed)->hasInitial) return;
@@ -211,7 +209,7 @@ void BagManager::tellFeatures(const Ref<PbCellOption>& cellOption, int32_t oldId
     case BagType::HandBookItemBag:
       EventDispatcher::TriggerEvent(HandbookEvent::ITEM_NUM_CHANGE);
       if (newId == 0 || newId == oldId) return EventDispatcher::TriggerEvent(HandbookEvent::REFRESH_BAG);
-      return PlayerDataManager::Instance()->HandbookDataManager->GainItemNotice(newId, 1);
+      return ofPlayer<HandbookDataManager>()->GainItemNotice(newId, 1);
   }
 }
 

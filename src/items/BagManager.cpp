@@ -174,13 +174,13 @@ ItemStacks BagManager::GetSellEquipList() const {
 
 ItemStacks BagManager::GetAutoDevourEquipList() const {
   SCRIPTED(GetAutoDevourEquipList);
-  return GameData::filtered(PlayerDataManager::Instance()->PetDataManager->GetDevourEquipList(),
+  return GameData::filtered(ofPlayer<PetDataManager>()->GetDevourEquipList(),
                             [this](const auto& stack) { return CanAutoDevour(stack); });
 }
 
 ItemStacks BagManager::GetAutoResolveSealList() const {
   SCRIPTED(GetAutoResolveSealList);
-  return GameData::filtered(PlayerDataManager::Instance()->SealDataManager->GetResolveSealList(),
+  return GameData::filtered(ofPlayer<SealDataManager>()->GetResolveSealList(),
                             [this](const auto& stack) { return CanAutoResolve(stack); });
 }
 
@@ -193,7 +193,7 @@ bool BagManager::CanOneKeySell(const Ref<BaseItemInfo>& itemInfo) const {
 
 bool BagManager::CanAutoDevour(const Ref<BaseItemInfo>& itemInfo) const {
   SCRIPTED(CanAutoDevour, itemInfo);
-  const auto pets = PlayerDataManager::Instance()->PetDataManager;
+  const auto pets = ofPlayer<PetDataManager>();
   return pets->CanSelectDevour(cast<EquipItemInfo>(itemInfo), pets->DefaultSelectedDevourEquipmentQuality(),
                                pets->DefaultSelectedDevourEquipmentStairs(), 0);
 }
@@ -201,8 +201,7 @@ bool BagManager::CanAutoDevour(const Ref<BaseItemInfo>& itemInfo) const {
 bool BagManager::CanAutoResolve(const Ref<BaseItemInfo>& itemInfo) const {
   SCRIPTED(CanAutoResolve, itemInfo);
   constexpr int32_t kQuality = 3, kAnyStair = -1;
-  return PlayerDataManager::Instance()->SealDataManager->CanSelectResolve(cast<SealItemInfo>(itemInfo), kQuality,
-                                                                          kAnyStair);
+  return ofPlayer<SealDataManager>()->CanSelectResolve(cast<SealItemInfo>(itemInfo), kQuality, kAnyStair);
 }
 
 }  // namespace Modules::Mgr

@@ -18,7 +18,7 @@
 
 DESCRIBE(GameRenderManager)
 
-static int32_t settingOf(int32_t type) { return PlayerDataManager::Instance()->SettingData->GetSettingValue(type); }
+static int32_t settingOf(int32_t type) { return ofPlayer<SettingData>()->GetSettingValue(type); }
 static bool isKnownQuality(int32_t quality) { return quality >= 1 && quality <= 3; }
 
 GameRenderManager* GameRenderManager::GetInstance() { return Singleton<GameRenderManager>::Instance(); }

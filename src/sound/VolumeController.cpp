@@ -17,7 +17,7 @@
 DESCRIBE(VolumeController)
 
 static float volumeOfSetting(int32_t type) {
-  const auto settings = PlayerDataManager::Instance()->SettingData;
+  const auto settings = ofPlayer<SettingData>();
   if (settings->GetSettingValue(SettingType::Silent) == SettingData::SHIELD) return 0;
   return float(settings->GetSettingValue(type)) / 100;
 }

@@ -10,7 +10,7 @@ struct ItemWorld : RuleWorld {
   static constexpr int32_t kPotion = 101, kWeak = 1000001, kSword = 1000002, kStrong = 1000003, kRowless = 1000099;
 
   ItemWorld() {
-    PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::AutoDevour, SettingData::UNAUTO);
+    ofPlayer<SettingData>()->SetSettingValue(SettingType::AutoDevour, SettingData::UNAUTO);
     tables.param(1052, "20");
     tables.param(1096, "4002");
     tables.text(1, "attack");

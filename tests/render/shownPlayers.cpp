@@ -5,6 +5,7 @@
 #include "tests/shared/TestCrowd.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
   TestEngine e;
@@ -30,7 +31,7 @@ TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
   leave(3);
   EXPECT_EQ(shown(), (std::vector{19, 20, 21, 22, 23, 24, 26, 27, 28, 29}));
 
-  PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::PlayerCount, 3);
+  ofPlayer<SettingData>()->SetSettingValue(SettingType::PlayerCount, 3);
   EXPECT_EQ(shown(), (std::vector{20, 23, 27})) << "those who came first are hidden first";
   leave(29);
   leave(20);
@@ -43,9 +44,7 @@ TEST(ShownMonsters, LeaveThePetsToTheirMasters) {
   GameRenderManager::GetInstance();
   const auto wolf = crowd.monster(), pet = crowd.monster();
   pet->avatar_id(7);
-  const auto show = [](int32_t value) {
-    PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::Monster, value);
-  };
+  const auto show = [](int32_t value) { ofPlayer<SettingData>()->SetSettingValue(SettingType::Monster, value); };
   show(SettingData::SHIELD);
   EXPECT_FALSE(wolf->actorVisible());
   EXPECT_TRUE(pet->actorVisible());

@@ -17,9 +17,7 @@ struct Hearing : testing::Test {
     ASSERT_TRUE(game.play("lib/enter"));
     ASSERT_TRUE(game.until([] { return PlayerAvatar::Player() && PlayerAvatar::Player()->actor(); }));
   }
-  static void set(int32_t type, int32_t value) {
-    PlayerDataManager::Instance()->SettingData->SetSettingValue(type, value);
-  }
+  static void set(int32_t type, int32_t value) { ofPlayer<SettingData>()->SetSettingValue(type, value); }
   // The source that plays that clip on that node.
   static eng::Sound* playing(const std::string& clip, const std::string& node = "Audio") {
     for (eng::Sound* source : eng::activeSounds())

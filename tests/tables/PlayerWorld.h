@@ -4,6 +4,7 @@
 #include "features/dungeon/CopyData.h"
 #include "tables/RuleWorld.h"
 #include "tests/shared/TestPlayer.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 // The tables with the real local player and the data of his features.
@@ -16,5 +17,5 @@ struct PlayerWorld : RuleWorld {
   }
 
   Ref<PlayerAvatar> hero = player;
-  Ref<CopyData> dungeons = PlayerDataManager::Instance()->CopyData;
+  Ref<CopyData> dungeons = ofPlayer<CopyData>();
 };

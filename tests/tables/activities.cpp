@@ -14,6 +14,7 @@
 #include "tables/system/GlobalParamId.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 namespace {
@@ -199,7 +200,7 @@ TEST_F(ActivityTables, EachFestivalHasItsOwnDayAndPatrol) {
 
   tables.row("festival_monster", 1, "boss_pos = { 1, 0, 0, 2, 0, 0, 9 }");
   EXPECT_EQ(festival_monster_helper::GetPatrolPoint(), Vec3());
-  PlayerDataManager::Instance()->CopyData->current_weave(1);
+  ofPlayer<CopyData>()->current_weave(1);
   EXPECT_EQ(festival_monster_helper::GetPatrolPoint().x + festival_monster_helper::GetPatrolPoint().x, 3);
 }
 

@@ -9,6 +9,7 @@
 #include "tables/instance/worldMapHelpers.h"
 #include "tables/PlayerWorld.h"
 #include "tables/system/GlobalParamId.h"
+#include "world/player/PlayerDataManager.h"
 
 using namespace GameData;
 
@@ -24,7 +25,7 @@ TEST_F(InstanceTables, TakeTheDifficultyFromTheLastSourceThatTheyKnow) {
   hero->level(1100);
   dungeons->world_level = 1200;
   dungeons->cross_world_level(1300);
-  PlayerDataManager::Instance()->GuildData->allianceDifficultLevel = 44;
+  ofPlayer<GuildDataManager>()->allianceDifficultLevel = 44;
   for (auto [cell, type, monsters, rewards] : {std::tuple("1:50,4:0", 1, 999, 999),
                                                {"4:0,1:50,9:9", 1, 50, 50},
                                                {"2:0", 1, 1100, 999},

@@ -35,8 +35,8 @@ bool ACTHandler::ShowFx(Actor actor) {
   if (GMManager::GetInstance()->close_fx) return false;
   const IACTActorOwner* owner = actor ? actor->owner() : nullptr;
   if (!owner) return true;
-  if (owner->IsOtherAvatar() && PlayerDataManager::Instance()->SettingData->IsShieldPlayerSkillFx()) return false;
-  if (owner->IsMonster() && PlayerDataManager::Instance()->SettingData->IsShieldMonsterSkillFx()) return false;
+  if (owner->IsOtherAvatar() && ofPlayer<SettingData>()->IsShieldPlayerSkillFx()) return false;
+  if (owner->IsMonster() && ofPlayer<SettingData>()->IsShieldMonsterSkillFx()) return false;
   return !owner->IsPlayerAvatarPet() || GameRenderManager::GetInstance()->playerAvatarPetVisible();
 }
 

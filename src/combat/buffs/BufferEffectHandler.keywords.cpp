@@ -347,7 +347,7 @@ bool BufferEffectHandler::RemoveEffect(EntityCreature* entity, const Args& args,
 
 bool BufferEffectHandler::CameraShake(EntityCreature* entity, const Args& args, const Info& info) {
   SCRIPTED(CameraShake, entity, args, info);
-  if (PlayerDataManager::Instance()->SettingData->IsShieldShakeCamera()) return false;
+  if (ofPlayer<SettingData>()->IsShieldShakeCamera()) return false;
   const auto mode = argument<int32_t>(args, 0);
   if (mode == 1 || (mode == 0 && entity->IsPlayerAvatar()))
     CameraManager::GetInstance()->ShakeCamera(argument<int32_t>(args, 1), argument<float>(args, 2) / 1000, 1);

@@ -81,7 +81,7 @@ bool EntityDropItem::mayBePicked(uint32_t pickerId, bool showMsg) const {
   if (!cast<PlayerAvatar>(EntityCreature::find(pickerId))) return false;
   const bool hasRight = pickup_type == 0 || (pickup_type <= 2 && isOwner(PlayerAvatar::Player()->id));
   const bool isBusy = picking_eid != 0 && picking_eid != pickerId;
-  const bool isAllowed = PlayerDataManager::Instance()->CopyData->GetCanPickUp(int32_t(type_id()));
+  const bool isAllowed = ofPlayer<CopyData>()->GetCanPickUp(int32_t(type_id()));
   if (showMsg && isBusy) SystemInfoManager::Instance()->Show(kAnotherIsPicking);
   if (showMsg && !isAllowed) SystemInfoManager::Instance()->Show(kNotHere);
   return hasRight && !isBusy && isAllowed && !IsPickerDeath(pickerId);

@@ -55,7 +55,7 @@ void EntityDropItemBase::OnLeaveSpace() {
 void EntityDropItemBase::OnLeaveWorld() {
   SCRIPTED(OnLeaveWorld);
   Entity::OnLeaveWorld();
-  if (const auto dungeons = PlayerDataManager::Instance()->CopyData) dungeons->DeleteFromDropItemOwnerDic(id);
+  if (const auto dungeons = ofPlayer<CopyData>()) dungeons->DeleteFromDropItemOwnerDic(id);
   TessikWorld::UnregisterUpdate("EntityDropItemBase.Update", bind(this, &EntityDropItemBase::Update));
   ReleaseEffect();
 }

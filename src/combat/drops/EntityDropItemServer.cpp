@@ -54,7 +54,7 @@ bool EntityDropItemServer::IsPickingByCurrentPicker(uint32_t pickerId) const {
 
 bool EntityDropItemServer::isOwner(uint32_t entityId) const {
   if (EntityDropItem::isOwner(entityId)) return true;
-  const auto owners = PlayerDataManager::Instance()->CopyData->GetDropItemOwnerIdList(id);
+  const auto owners = ofPlayer<CopyData>()->GetDropItemOwnerIdList(id);
   return std::ranges::count(owners->items, entityId) > 0;
 }
 

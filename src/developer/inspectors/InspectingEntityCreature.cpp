@@ -119,7 +119,7 @@ void InspectingEntityCreature::addOwnerState(InspectingLines& lines) const {
 
 void InspectingEntityCreature::addPlayerState(InspectingLines& lines) const {
   const auto player = cast<PlayerAvatar>(_target.get());
-  const auto dungeons = PlayerDataManager::Instance()->CopyData;
+  const auto dungeons = ofPlayer<CopyData>();
   if (!player || !dungeons) return;
   lines.add("world_level:{0}", dungeons->world_level);
   lines.add("cross_world_level:{0}", dungeons->cross_world_level());

@@ -51,7 +51,7 @@ void InspectingPlayerAvatar::UpdateServerTime() {
 void InspectingPlayerAvatar::UpdatePlayerSkillInfo() {
   const SkillManager& skills = *_target->skillManager;
   std::string learned, byPosition;
-  for (const int32_t id : *PlayerDataManager::Instance()->SpellData->SpellList) learned += toText(id) + ",";
+  for (const int32_t id : *ofPlayer<SpellData>()->SpellList) learned += toText(id) + ",";
   const auto skillsByPosition = skills.GetCurPosSkillIDMap();
   for (const auto& [position, id] : *skillsByPosition) byPosition += fmt("{0}:{1} ", position, id);
   InspectingLines lines;

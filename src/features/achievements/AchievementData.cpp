@@ -28,8 +28,6 @@ SingleAchievementData::SingleAchievementData(const Ref<achievement_data>& row)
 SingleAchievementData::SingleAchievementData(const Ref<achievement_preview>& row)
     : id(row->id()), targetNum(row->achievement_value()) {}
 
-Ref<AchievementData> AchievementData::ofPlayer() { return PlayerDataManager::Instance()->AchievementData; }
-
 // ---- The records
 
 template<class Row> static AchievementData::Records recordsOf(AchievementData::Records& known) {

@@ -28,7 +28,6 @@ class AchievementData : public Object {
   using Records = Ref<ById<Record>>;
   using Updates = std::vector<Ref<PbAchievementData>>;
   using PreviewUpdates = std::vector<Ref<PbAchievementPreview>>;
-  static Ref<AchievementData> ofPlayer();
 
   // Whose reward waits, in the order in which they were reached.
   FIELD(0, Ref<List<int32_t>>, completeAchievementList, make<List<int32_t>>());

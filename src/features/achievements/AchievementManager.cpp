@@ -2,6 +2,7 @@
 
 #include "features/achievements/AchievementData.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -21,17 +22,17 @@ void AchievementManager::RequestPreviewReward(int32_t achieve_id) {
 }
 
 static void update(const Ref<PbAchievementDataList>& list) {
-  AchievementData::ofPlayer()->AchievementUpdate(list->achievementData);
+  ofPlayer<AchievementData>()->AchievementUpdate(list->achievementData);
 }
 static void updatePreviews(const Ref<PbAchievementPreviewList>& list) {
-  AchievementData::ofPlayer()->UpdatePreviewAchievementData(list->achievePreview);
+  ofPlayer<AchievementData>()->UpdatePreviewAchievementData(list->achievePreview);
 }
 
 void AchievementManager::AchievementResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(AchievementResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,
          {{ACTION_ACHIEVEMENT_INFO_REQ,
-           [](const Ref<PbAchievementInfo>& info) { AchievementData::ofPlayer()->Init(info); }},
+           [](const Ref<PbAchievementInfo>& info) { ofPlayer<AchievementData>()->Init(info); }},
           {ACTION_ACHIEVEMENT_REWARD_REQ, &update},
           {ACTION_ACHIEVEMENT_UPDATE_RESP, &update},
           {ACTION_ACHIEVEMENT_PREVIEW_REWARD_REQ, &updatePreviews},

@@ -11,6 +11,7 @@
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleAchievement {
 
@@ -43,7 +44,7 @@ void AchievementFirstClassListItem::Refresh() {
 
 void AchievementFirstClassListItem::RefreshTip() {
   SCRIPTED(RefreshTip);
-  dot_.show(AchievementData::ofPlayer()->completeFirstClassSet->has(record()));
+  dot_.show(ofPlayer<AchievementData>()->completeFirstClassSet->has(record()));
 }
 
 void AchievementFirstClassView::OnCreate() {
@@ -68,7 +69,7 @@ void AchievementFirstClassView::RefreshList() {
 
 void AchievementFirstClassView::UpdatePreviewTip() {
   SCRIPTED(UpdatePreviewTip);
-  overviewDot_.show(AchievementData::ofPlayer()->completePreviewAchievementList->size() > 0);
+  overviewDot_.show(ofPlayer<AchievementData>()->completePreviewAchievementList->size() > 0);
 }
 
 void AchievementFirstClassView::OnClickPreiviewBtn() {
@@ -94,14 +95,14 @@ void AchievementSecondClassListItem::Refresh() {
   SCRIPTED(Refresh);
   const auto row = achievement_helper::GetSecondClassConfig(record());
   name_->text(row ? ExtensionUtil::ToLanguage(row->name()) : "");
-  drawn_->text(fmt("{0}/{1}", AchievementData::ofPlayer()->GetCompleteAchievementListByClassId(record())->size(),
+  drawn_->text(fmt("{0}/{1}", ofPlayer<AchievementData>()->GetCompleteAchievementListByClassId(record())->size(),
                    achievement_helper::GetEventListByClassId(record())->size()));
   RefreshTip();
 }
 
 void AchievementSecondClassListItem::RefreshTip() {
   SCRIPTED(RefreshTip);
-  dot_.show(AchievementData::ofPlayer()->completeAchievementClassSet->has(record()));
+  dot_.show(ofPlayer<AchievementData>()->completeAchievementClassSet->has(record()));
 }
 
 void AchievementSecondClassListView::OnCreate() {
@@ -146,7 +147,7 @@ void AchievementContentListItem::Refresh() {
 void AchievementContentListItem::showAchievement(int32_t id) {
   constexpr int32_t kProgress = 25162;
   const auto row = achievement_helper::GetDataConfig(id);
-  const auto record = AchievementData::ofPlayer()->GetSingleAchievementData(id);
+  const auto record = ofPlayer<AchievementData>()->GetSingleAchievementData(id);
   if (!row || !record) return;
   const auto event = split(row->event(), ":");
   const int64_t count = event.size() > 1 ? parseOrZero<int64_t>(event[1]) : 0;
@@ -163,7 +164,7 @@ void AchievementContentListItem::showAchievement(int32_t id) {
 
 void AchievementContentListItem::showPreview(const GameData::achievement_preview& row) {
   constexpr int32_t kCondition = 25106;
-  const auto record = AchievementData::ofPlayer()->GetPreviewData(row.id());
+  const auto record = ofPlayer<AchievementData>()->GetPreviewData(row.id());
   name_->text(ExtensionUtil::ToLanguage(row.name()));
   condition_->text(ExtensionUtil::ToLanguage(kCondition, row.achievement_value(), record ? record->currentNum : 0,
                                              row.achievement_value()));
@@ -218,7 +219,7 @@ static std::pair<int32_t, int32_t> orderOf(int32_t state, int32_t id) {
 
 void AchievementContentListView::RefreshList(int32_t secondClassId) {
   SCRIPTED(RefreshList, secondClassId);
-  const auto data = AchievementData::ofPlayer();
+  const auto data = ofPlayer<AchievementData>();
   _curSecondClassId = secondClassId;
   list().SetColumns(1);
   list().SetGap(3, 0);
@@ -253,7 +254,7 @@ void AchievementPreview::Progress::show(int32_t earned, int32_t offered) const {
 
 void AchievementPreview::RefreshContent() {
   SCRIPTED(RefreshContent);
-  const auto data = AchievementData::ofPlayer();
+  const auto data = ofPlayer<AchievementData>();
   const auto classes = achievement_helper::GetFirstClassIdList();
   for (size_t i = 0; i < std::size(slots_); i++) {
     const int32_t id = i < classes->size() ? (*classes)[i] : 0;

@@ -86,9 +86,7 @@ Ref<List<int32_t>> Activity::ActivityIdList() const {
   GETTER(ActivityIdList);
   return _activityConfig->activities_id();
 }
-int32_t Activity::worldLevel() const {
-  return PlayerDataManager::Instance()->ActivityData->GetActivityWorldLv(ActivityId());
-}
+int32_t Activity::worldLevel() const { return ofPlayer<ActivityDataManager>()->GetActivityWorldLv(ActivityId()); }
 
 int32_t Activity::crossServerLevel() const {
   return scriptAnswer<int32_t>(newScriptObject("LuaActivityManager"), "S_GetActivityCrossServerLvById", ActivityId())
@@ -236,7 +234,7 @@ static std::optional<int32_t> activityBefore(const GameData::activities_function
 
 static bool isFinished(int32_t activityId, bool isTip) {
   constexpr int32_t kNeedsAttribute = 13084;
-  const Ref<Activity> before = PlayerDataManager::Instance()->ActivityData->GetActivity(activityId);
+  const Ref<Activity> before = ofPlayer<ActivityDataManager>()->GetActivity(activityId);
   if (!before || !before->IsSeasonStatisfied()) return false;
   if (before->TotalRewardStatus() == public_config::ACTIVITY_STATUS_REWARD) return true;
   const std::string award =

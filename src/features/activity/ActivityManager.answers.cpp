@@ -8,10 +8,10 @@
 namespace Modules::Mgr {
 using TessikEngine::Events::Event;
 
-static ActivityDataManager& data() { return *PlayerDataManager::Instance()->ActivityData; }
-
 // The answer concerns one activity, which takes it.
-template<class Info> static void toActivity(const Ref<Info>& info) { data().toItsActivity(info); }
+template<class Info> static void toActivity(const Ref<Info>& info) {
+  ofPlayer<ActivityDataManager>()->toItsActivity(info);
+}
 // The same, and its panel hears of it.
 template<class Info, const Event<>& event> static void toActivityAndPanel(const Ref<Info>& info) {
   toActivity(info);
@@ -39,8 +39,8 @@ static void onMapExplored(const Ref<PbExploreMapResp>& explored) {
 }
 
 static void onWorldLevels(const Ref<PbActivityWorldLevelList>& levels) {
-  data().UpdateActivityWorldLv(levels);
-  data().Init();
+  ofPlayer<ActivityDataManager>()->UpdateActivityWorldLv(levels);
+  ofPlayer<ActivityDataManager>()->Init();
   ActivityManager::Instance()->RequestActivityData();
 }
 
@@ -49,9 +49,13 @@ void ActivityManager::ActivityResp(uint32_t actionId, uint32_t errorId, const By
   answer(actionId, errorId, bytes,
          {{ACTION_ACTIVITY_OPEN_WORLD_LEVEL_INFO_REQ, onWorldLevels},
           {ACTION_ACTIVITY_UPDATE_OPEN_WORLD_LEVEL_RESP,
-           [](const Ref<PbActivityWorldLevelList>& levels) { data().UpdateActivityWorldLv(levels); }},
-          {ACTION_ACTIVITY_ALL_REQ, [](const Ref<PbActivitiesInfo>& info) { data().UpdateActivityInfo(info); }},
-          {ACTION_ACTIVITY_ALL_REQ2, [](const Ref<PbActivitiesInfo2>& info) { data().Update(info); }},
+           [](const Ref<PbActivityWorldLevelList>& levels) {
+             ofPlayer<ActivityDataManager>()->UpdateActivityWorldLv(levels);
+           }},
+          {ACTION_ACTIVITY_ALL_REQ,
+           [](const Ref<PbActivitiesInfo>& info) { ofPlayer<ActivityDataManager>()->UpdateActivityInfo(info); }},
+          {ACTION_ACTIVITY_ALL_REQ2,
+           [](const Ref<PbActivitiesInfo2>& info) { ofPlayer<ActivityDataManager>()->Update(info); }},
 
           // Rewards.
           {ACTION_ACTIVITY_AWARD_DAY_LOGIN_REQ, toActivity<PbDayLoginInfo>},
@@ -117,7 +121,7 @@ void ActivityManager::ActivityResp(uint32_t actionId, uint32_t errorId, const By
           {ACTION_ACTIVITY_RANK_INFO_REQ, toPanel<PbActivitiesRankInfo, ActivityEvents::SPRINT_RANK_RESP>},
           {ACTION_ACTIVITY_RANK_RANK_REQ,
            [](const Ref<PbOpenRankRankList>& places) {
-             data().UpdateSprintRankRankInfo(places);
+             ofPlayer<ActivityDataManager>()->UpdateSprintRankRankInfo(places);
              EventDispatcher::TriggerEvent(ActivityEvents::SPRINT_RANK_RANK_RESP);
            }},
           {ACTION_ACTIVITY_GET_LUCK_LOTTERY_INFO_REQ,
@@ -133,7 +137,8 @@ void ActivityManager::OnFreeBuyResp(uint16_t actionId, uint32_t errorId, const B
   answer(actionId, errorId, bytes,
          {{ACTION_FREE_BUY_DEPOSIT, toActivity<PbFreeBuyInfo>},
           {ACTION_FREE_BUY_DRAW, toActivity<PbFreeBuyInfo>},
-          {ACTION_FREE_BUY_QUERY_INFO, [](const Ref<PbFreeBuyList>& list) { data().UpdateFreeBuy(list->free_buys); }}});
+          {ACTION_FREE_BUY_QUERY_INFO,
+           [](const Ref<PbFreeBuyList>& list) { ofPlayer<ActivityDataManager>()->UpdateFreeBuy(list->free_buys); }}});
 }
 
 void ActivityManager::OnFireworkResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {

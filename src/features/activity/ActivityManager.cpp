@@ -118,7 +118,7 @@ void ActivityManager::RequestDrawExchangeFestivalActivityReward(int32_t activity
 void ActivityManager::RequestRefresgEggs(int32_t activityId) {
   SCRIPTED(RequestRefresgEggs, activityId);
   const Ref<EggHittingActivity> eggs =
-      cast<EggHittingActivity>(PlayerDataManager::Instance()->ActivityData->GetActivity(activityId));
+      cast<EggHittingActivity>(ofPlayer<ActivityDataManager>()->GetActivity(activityId));
   if (!eggs) return LoggerHelper::Error(fmt("活动id为{0}的活动不是砸蛋活动", activityId));
   RpcCall(ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ, {activityId, int32_t(eggs->FreeRefreshNums > 0)});
 }

@@ -80,7 +80,7 @@ void FestivalActivityRewardItem::UpdateState() {
 
 Ref<Activity> activityOf(int32_t function, const std::function<bool(Activity&)>& isWanted) {
   Ref<Activity> first;
-  if (const auto all = PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(function))
+  if (const auto all = ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(function))
     for (const auto& [id, activity] : *all) {
       if (isWanted(*activity)) return activity;
       if (!first) first = activity;
@@ -100,7 +100,7 @@ Ref<Activity::Rewards> dueFirst(const Ref<Activity::Rewards>& rewards) {
 }
 
 void goToCharge() {
-  if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true)) GameData::navigate(FunctionIdEnum::Charge);
+  if (ofPlayer<ChargeDataManager>()->CheckChargeOpen(true)) GameData::navigate(FunctionIdEnum::Charge);
 }
 
 DiamondLine::DiamondLine(ChildOrigin row, std::string_view text, std::string_view icon)

@@ -11,8 +11,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(ArenaManager)
 
-static ArenaDataManager& arena() { return *PlayerDataManager::Instance()->ArenaDataManager; }
-
 void ArenaManager::RequireArenaInfo() {
   SCRIPTED(RequireArenaInfo);
   RPC(ACTION_ARENA_RANK_REQ, {});
@@ -35,8 +33,8 @@ void ArenaManager::RequireBuyChallengeTime(int32_t buyTimes) {
 
 void ArenaManager::onBought(const Ref<PbArenaBuyTimesResp>& bought) {
   constexpr int32_t kBought = 33405;
-  arena().LeftTime = int32_t(bought->times);
-  arena().CanBuyTime = int32_t(bought->buy_times);
+  ofPlayer<ArenaDataManager>()->LeftTime = int32_t(bought->times);
+  ofPlayer<ArenaDataManager>()->CanBuyTime = int32_t(bought->buy_times);
   EventDispatcher::TriggerEvent(ArenaEvents::UPDATE_ARENA_CHALLENGE_TIME);
   SystemInfoManager::Instance()->Show(kBought, {});
 }
@@ -46,12 +44,12 @@ void ArenaManager::OnArenaResp(uint32_t actionId, uint32_t errorId, const Bytes&
   answer(actionId, errorId, bytes,
          {{ACTION_ARENA_RANK_REQ,
            [](const Ref<PbArenaInfoResp>& info) {
-             arena().UpdateArenaInfo(info);
+             ofPlayer<ArenaDataManager>()->UpdateArenaInfo(info);
              EventDispatcher::TriggerEvent(ArenaEvents::UPDATE_ARENA_INFO);
            }},
           {ACTION_ARENA_RANK_FRESH_REQ,
            [](const Ref<PbArenaFreshResp>& opponents) {
-             arena().UpdateArenaPlayerList(opponents);
+             ofPlayer<ArenaDataManager>()->UpdateArenaPlayerList(opponents);
              EventDispatcher::TriggerEvent(ArenaEvents::UPDATE_ARENA_PLAYER_LIST);
            }},
           {ACTION_ARENA_CHALLENGE_REQ,

@@ -22,7 +22,7 @@ namespace ModuleArena {
 DESCRIBE(ArenaView, ArenaPopup, ArenaBattleView, ArenaAwardItem, ArenaBattleResultView, ArenaBuyTimesViewcs,
          ArenaRankAwardItem, ArenaRankAwardView)
 
-ArenaDataManager& arena() { return *PlayerDataManager::Instance()->ArenaDataManager; }
+ArenaDataManager& arena() { return *ofPlayer<ArenaDataManager>(); }
 
 // ---- the fighters
 

@@ -13,6 +13,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 
@@ -130,7 +131,7 @@ void ArtifactData::UpdateArtifactData(const Ref<PbArtifactInfo>& artifactInfo) {
 
 bool ArtifactData::IsCloseArtifactPanelCheck() const {
   SCRIPTED(IsCloseArtifactPanelCheck);
-  return ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck();
+  return ofPlayer<ArtifactDataManager>()->IsCloseArtifactPanelCheck();
 }
 
 // ---- fusion
@@ -179,7 +180,7 @@ bool ArtifactData::CanActive() const {
   if (IsActive()) return false;
   for (const auto& [kind, value] : *ActiveCondition()) {
     if (kind == ArtifactCondition::Item) return heldByPlayer(value) > 0;
-    const auto before = ArtifactDataManager::ofPlayer()->artifact(Id() - 1);
+    const auto before = ofPlayer<ArtifactDataManager>()->artifact(Id() - 1);
     if (kind == ArtifactCondition::PreArtifacLevel && before) return before->StrengthLevel >= value;
   }
   return false;

@@ -10,8 +10,6 @@ namespace Modules::Data {
 
 DESCRIBE(ArtifactDataManager)
 
-Ref<ArtifactDataManager> ArtifactDataManager::ofPlayer() { return PlayerDataManager::Instance()->ArtifactDataManager; }
-
 void ArtifactDataManager::made() {
   InitArtifactData();
   SCRIPTED_MADE();

@@ -10,7 +10,6 @@ namespace Modules::Data {
 // The player's artifacts: all that exist, most of them asleep at first.
 class ArtifactDataManager : public Object {
   CLASS(ArtifactDataManager, Object);
-  static Ref<ArtifactDataManager> ofPlayer();
   FIELD(0, Ref<Groups<Ref<ArtifactData>>>, artifactTypeDict, make<Groups<Ref<ArtifactData>>>());
   FIELD(0, Ref<ById<Ref<ArtifactData>>>, artifactDataDict, make<ById<Ref<ArtifactData>>>());
   void made() override;

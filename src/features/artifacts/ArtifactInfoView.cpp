@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArtifact {
 
@@ -44,7 +45,7 @@ void ArtifactInfoView::SetData(int32_t type, int32_t artifactId) {
 
 void ArtifactInfoView::UpdateArtifactInfo() {
   SCRIPTED(UpdateArtifactInfo);
-  const auto artifact = ArtifactDataManager::ofPlayer()->artifact(_artifactId);
+  const auto artifact = ofPlayer<ArtifactDataManager>()->artifact(_artifactId);
   if (!artifact) return;
   _artifactData = artifact;
   _nameLabel->text(artifact->ColorName());
@@ -85,7 +86,7 @@ void ArtifactInfoView::showActivation() {
     _materialActiveContainer.show(kind == ArtifactCondition::Item);
     if (kind == ArtifactCondition::Item)
       _costItemGrid->SetItemDataWithGrey(value, heldByPlayer(value), 1, heldByPlayer(value) < 1);
-    const auto before = ArtifactDataManager::ofPlayer()->artifact(_artifactId - 1);
+    const auto before = ofPlayer<ArtifactDataManager>()->artifact(_artifactId - 1);
     if (kind == ArtifactCondition::PreArtifacLevel && before)
       _conditionLabel->text(
           ExtensionUtil::ToLanguage(before->StrengthLevel >= value ? kReached : kMissing, before->ColorName(), value));
@@ -110,10 +111,10 @@ void ArtifactInfoView::UpdateCostMaterialData() {
 void ArtifactInfoView::UpdateNotices() {
   SCRIPTED(UpdateNotices);
   if (!_artifactData) return;
-  const bool isOff = ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck(), canWake = _artifactData->CanActive();
+  const bool isOff = ofPlayer<ArtifactDataManager>()->IsCloseArtifactPanelCheck(), canWake = _artifactData->CanActive();
   _strengthBtn.dot.show(!isOff && _artifactData->CanStrength());
   _composeBtn.dot.show(!isOff && _artifactData->CanCompose());
-  _decomposeBtn.dot.show(ArtifactDataManager::ofPlayer()->CheckDecmoposeNotice());
+  _decomposeBtn.dot.show(ofPlayer<ArtifactDataManager>()->CheckDecmoposeNotice());
   _conditionActiveBtn.dot.show(canWake);
   _materialActiveBtn.dot.show(canWake);
   _upgradBtn.dot.show(_artifactData->CanUpgrade());

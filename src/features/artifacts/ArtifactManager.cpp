@@ -7,6 +7,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -49,23 +50,23 @@ void ArtifactManager::RequireArtifactDecompose(const ItemStacks& itemList) {
 // ---- answers
 
 static void onStars(const Ref<PbArtifactUpdate>& artifact) {
-  ArtifactDataManager::ofPlayer()->UpdateArtifactStarLevel(artifact);
+  ofPlayer<ArtifactDataManager>()->UpdateArtifactStarLevel(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_INFO_UPDATE);
 }
 
 static void onStrength(const Ref<PbArtifactUpdate>& artifact) {
-  ArtifactDataManager::ofPlayer()->UpdateArtifactStrengthLevel(artifact);
+  ofPlayer<ArtifactDataManager>()->UpdateArtifactStrengthLevel(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_LEVEL_UP);
   GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
 static void onFusion(const Ref<PbArtifactUpdate>& artifact) {
-  ArtifactDataManager::ofPlayer()->UpdateArtifactComposeTime(artifact);
+  ofPlayer<ArtifactDataManager>()->UpdateArtifactComposeTime(artifact);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_COMPOSE);
 }
 
 static void onAll(const Ref<PbArtifactList>& list) {
-  ArtifactDataManager::ofPlayer()->UpdateArtifactInfo(list);
+  ofPlayer<ArtifactDataManager>()->UpdateArtifactInfo(list);
   EventDispatcher::TriggerEvent(ArtifactEvent::ARTIFACT_INFO_UPDATE);
   GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }

@@ -6,6 +6,7 @@
 #include "features/artifacts/ArtifactDataManager.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArtifact {
 
@@ -43,7 +44,7 @@ void ArtifactTypeItem::ShowSelected(bool selected) {
 
 void ArtifactTypeItem::UpdateTips() {
   SCRIPTED(UpdateTips);
-  _tips.show(ArtifactDataManager::ofPlayer()->CheckArtifactTypeNotice(record()));
+  _tips.show(ofPlayer<ArtifactDataManager>()->CheckArtifactTypeNotice(record()));
 }
 
 void ArtifactTypeItem::OnBagItemUpdate(int32_t bagType) {
@@ -84,7 +85,7 @@ void ArtifactTabItem::UpdateScore() {
 
 void ArtifactTabItem::UpdateTips() {
   SCRIPTED(UpdateTips);
-  _tips.show(ArtifactDataManager::ofPlayer()->hasNotice(*record()));
+  _tips.show(ofPlayer<ArtifactDataManager>()->hasNotice(*record()));
 }
 
 void ArtifactTabItem::OnBagItemUpdate(int32_t bagType) {
@@ -115,7 +116,7 @@ void ArtifactTabView::OnClickArtifactType(int32_t index) {
   const bool opens = index != _artifactTypeIndex;
   _artifactTypeIndex = opens ? index : kNone;
   const int32_t type = opens ? _artifactTypeList->Item(index)->Data().to<int32_t>() : 0;
-  const auto* ofType = opens ? ArtifactDataManager::ofPlayer()->artifactTypeDict->entries.tryGet(type) : nullptr;
+  const auto* ofType = opens ? ofPlayer<ArtifactDataManager>()->artifactTypeDict->entries.tryGet(type) : nullptr;
   _artifactList->Fill<ArtifactTabItem>(ofType ? *ofType : make<List<Ref<ArtifactData>>>());
   ReLayout();
   if (_artifactList->Count() == 0) return;

@@ -14,6 +14,7 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/kit/placing.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArtifact {
 
@@ -54,7 +55,7 @@ void ArtifactPopup::SetData(int32_t artifactId) {
 
 void ArtifactPopup::UpdateArtifactData() {
   SCRIPTED(UpdateArtifactData);
-  const auto artifact = ArtifactDataManager::ofPlayer()->artifact(_artifactId);
+  const auto artifact = ofPlayer<ArtifactDataManager>()->artifact(_artifactId);
   if (!artifact) return;
   _artifactData = artifact;
   _nameLabel->text(artifact->ColorName());
@@ -125,7 +126,7 @@ void ArtifactStrengthenView::UpdateArtifactAttrData(int32_t curEffect, int32_t n
 void ArtifactStrengthenView::UpdateNumItem() {
   SCRIPTED(UpdateNumItem);
   if (_artifactData)
-    _strengthenBtn.dot.show(!ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck() &&
+    _strengthenBtn.dot.show(!ofPlayer<ArtifactDataManager>()->IsCloseArtifactPanelCheck() &&
                             _artifactData->CanStrength());
 }
 
@@ -154,7 +155,7 @@ void ArtifactComposeView::UpdateArtifactComposeInfo() {
   const auto priced = next ? next : artifact_fuse_helper::GetConfig(id, times);
   const bool hasPrice = priced && priced->cost()->Count() > 0;
   _attrDesLabel->text(_artifactData->ComposeAttributeDes());
-  _composeBtn.dot.show(!ArtifactDataManager::ofPlayer()->IsCloseArtifactPanelCheck() && _artifactData->CanCompose());
+  _composeBtn.dot.show(!ofPlayer<ArtifactDataManager>()->IsCloseArtifactPanelCheck() && _artifactData->CanCompose());
   _costItem.show(hasPrice);
   if (!hasPrice) return;
   const int32_t item = priced->cost()->keys[0];

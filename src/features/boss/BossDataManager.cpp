@@ -43,8 +43,6 @@ using GameData::world_boss_helper;
 
 DESCRIBE(FirstFloorTipCache, BossDataManager)
 
-Ref<BossDataManager> BossDataManager::ofPlayer() { return PlayerDataManager::Instance()->BossDataManager; }
-
 void BossDataManager::made() {
   EventDispatcher::AddEventListener(BossEvent::BossEvent_REFRESHTIP, bind(this, &Self::CheckShowTip));
   SCRIPTED_MADE();
@@ -199,7 +197,7 @@ void BossDataManager::MainlineBossLevel(int32_t value) {
   constexpr int32_t kFunctionOfMainLine = 202;
   MainlineBossLevel_ = value;
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_RefreshMainLineBoss);
-  if (hasBeatenMainLine()) PlayerDataManager::Instance()->FunctionData->lockFunction(kFunctionOfMainLine);
+  if (hasBeatenMainLine()) ofPlayer<FunctionData>()->lockFunction(kFunctionOfMainLine);
 }
 
 bool BossDataManager::hasBeatenMainLine() const {
@@ -218,7 +216,7 @@ void BossDataManager::CheckCanGoBoss() {
   const int32_t next = challenge_field_helper::nextChallenge();
   if (!challenge_field_helper::IsMeetTaskNeed(next)) return TessikUtils::FloatTips(kTaskFirstText);
   if (challenge_field_helper::IsMeetMonsterKill(next)) return GotoMirrorInstance();
-  const auto tasks = PlayerDataManager::Instance()->TaskData;
+  const auto tasks = ofPlayer<TaskData>();
   const int32_t goal = GameData::task_data_helper::GetTaskEventId(tasks->GetMainTaskId(kMainTask));
   if (GameData::event_cnds_helper::IsTaskKillMonster(goal))
     tasks->ChallengeBossAutoTask();
@@ -268,13 +266,13 @@ bool BossDataManager::CheckShowFirstFloorTip() const {
 
 bool BossDataManager::CheckPersonalBossTimes() const {
   SCRIPTED(CheckPersonalBossTimes);
-  return CopyData::ofPlayer()->GetInstanceTimesByType(ChapterType::PersonalBoss) > 0;
+  return ofPlayer<CopyData>()->GetInstanceTimesByType(ChapterType::PersonalBoss) > 0;
 }
 
 bool BossDataManager::HaveEnoughMaterials(int32_t chapterType) const {
   SCRIPTED(HaveEnoughMaterials, chapterType);
   const int32_t ticket = inst_type_operate_helper::GetInstTypeTicketPrice(chapterType);
-  const auto answered = PlayerDataManager::Instance()->PriceData->knownBuyCount(ticket);
+  const auto answered = ofPlayer<PriceData>()->knownBuyCount(ticket);
   if (!answered) return false;
   const int32_t bought = *answered;
   if (chapterType == ChapterType::PersonalBoss || chapterType == ChapterType::GhostdomForbidField) {

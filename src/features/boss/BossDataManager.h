@@ -18,7 +18,6 @@ class BossDataManager : public Object {
   using Ids = Ref<List<int32_t>>;
   using Bosses = List<Ref<PbBossInfo>>;
   using BossesByInstance = Map<uint32_t, Ref<PbAllBossInfosResp>>;
-  static Ref<BossDataManager> ofPlayer();  // none before he has entered the world
   void made() override;
   void RemoveEventListener();
 

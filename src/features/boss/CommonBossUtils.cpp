@@ -21,6 +21,7 @@
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(CommonBossUtils, InstanceCount)
@@ -60,7 +61,7 @@ void CommonBossUtils::RequestEnterMission(int32_t instId, int32_t bossId, int32_
   constexpr int32_t kTiring[] = {ChapterType::WorldBoss,        ChapterType::HomeOfBoss,
                                  ChapterType::MythAnimalIsland, ChapterType::AncientForbidField,
                                  ChapterType::MythAnimalCave,   ChapterType::SeasonWorldBoss};
-  BossDataManager::ofPlayer()->CurBossId = bossId;
+  ofPlayer<BossDataManager>()->CurBossId = bossId;
   if (instId == GameSceneManager::GetInstance()->curInstanceID()) {
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_SelectBoss, true);
     return ClosePanel(instId);

@@ -12,6 +12,7 @@
 #include "tables/instance/instance_helper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 
@@ -26,7 +27,7 @@ static int32_t demandedLevel(const mainline_boss& boss) {
 }
 
 static int32_t stateOf(const mainline_boss& boss) {
-  const int32_t beaten = BossDataManager::ofPlayer()->MainlineBossLevel();
+  const int32_t beaten = ofPlayer<BossDataManager>()->MainlineBossLevel();
   if (boss.id() <= beaten) return MainLineBossState::BeKilled;
   const bool isNext = boss.id() == beaten + 1;
   return isNext && PlayerAvatar::Player()->level() >= demandedLevel(boss) ? MainLineBossState::CanKill

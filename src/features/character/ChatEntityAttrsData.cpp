@@ -89,7 +89,7 @@ int64_t ChatEntityAttrsData::GetSelfGroupFight(int32_t group) const {
 
 void ChatEntityAttrsData::CompareFight() {
   SCRIPTED(CompareFight);
-  if (const auto viewed = PlayerDataManager::Instance()->ChatData->pbChatAvatarInfo)
+  if (const auto viewed = ofPlayer<ChatData>()->pbChatAvatarInfo)
     IsHighMyFight = playersFightForce() >= viewed->extra("fight_64", uint64_t(0));
 }
 

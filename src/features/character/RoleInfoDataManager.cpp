@@ -58,8 +58,6 @@ void RoleInfoDataManager::made() {
   });
 }
 
-Ref<RoleInfoDataManager> RoleInfoDataManager::ofPlayer() { return PlayerDataManager::Instance()->RoleInfoDataManager; }
-
 Ref<RoleEquipmentData> RoleInfoDataManager::equipment(int32_t type) const {
   const auto found = RoleEquipmentDict->entries.tryGet(type);
   return found ? cast<RoleEquipmentData>(*found) : nullptr;

@@ -28,7 +28,6 @@ class RoleInfoDataManager : public Object {
   FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);  // what the scripts know of the player; made on first use
 
   void made() override;
-  static Ref<RoleInfoDataManager> ofPlayer();
   // Below 0 when the first comes first.
   static int32_t RoleAttributeSortFun(const Ref<GameData::battle_attrs_config>& a,
                                       const Ref<GameData::battle_attrs_config>& b);

@@ -114,14 +114,14 @@ bool RoleInfoDataManager::CheckRealmNotice() {
   if (!row || !GameData::realm::table[realm + 1] || !isOpen(SheetFunction::Realm)) return false;
   const bool isReady = GameOfTheSeasonManager::IsInSeason()
                            ? playersFightForce() >= uint64_t(row->season_power_need())
-                           : PlayerDataManager::Instance()->CopyData->GetZodiVezuzurUvaziFinishLevel() >= row->tower_level();
+                           : ofPlayer<CopyData>()->GetZodiVezuzurUvaziFinishLevel() >= row->tower_level();
   const auto material = realm_helper::GetMaterial(realm);
   return isReady && (!material || material->Count() == 0 || heldByPlayer(material->keys[0]) >= material->values[0]);
 }
 
 bool RoleInfoDataManager::CheckTitleNotice() {
   SCRIPTED(CheckTitleNotice);
-  const auto titles = PlayerDataManager::Instance()->TitleData;
+  const auto titles = ofPlayer<TitleData>();
   return titles && titles->NewTitleList->size() > 0 && isOpen(FunctionIdEnum::Title);
 }
 

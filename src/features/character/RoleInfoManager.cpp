@@ -97,19 +97,19 @@ void RoleInfoManager::RequireUpgradeRealm() {
 void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(EquipmentResp, actionId, errorId, bytes);
   const auto onReport = [](const Ref<PbAppearanceBaseInfo>& info) {
-    RoleInfoDataManager::ofPlayer()->UpdateEquipmentData(info);
+    ofPlayer<RoleInfoDataManager>()->UpdateEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_UPDATE);
   };
   const auto onPromoted = [](const Ref<PbAppearanceBaseInfo>& info) {
-    RoleInfoDataManager::ofPlayer()->UpdateEquipmentData(info);
+    ofPlayer<RoleInfoDataManager>()->UpdateEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_INFO_PROMOTE);
   };
   const auto onWorn = [](const Ref<PbAppearanceDress>& info) {
-    RoleInfoDataManager::ofPlayer()->UpdateEquipmentPutOnState(info);
+    ofPlayer<RoleInfoDataManager>()->UpdateEquipmentPutOnState(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::EQUIPMENT_PUT_ON);
   };
   const auto onShapes = [](const Ref<PbAppearanceChangelingList>& info) {
-    RoleInfoDataManager::ofPlayer()->UpdateSwitchShapeEquipmentData(info);
+    ofPlayer<RoleInfoDataManager>()->UpdateSwitchShapeEquipmentData(info);
     EventDispatcher::TriggerEvent(RoleInfoEvent::SWITCH_SHAPE_EQUIPMENT_INFO_UPDATE);
   };
   answer(actionId, errorId, bytes,
@@ -131,17 +131,17 @@ void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Byt
   answer(actionId, errorId, bytes,
          {{ACTION_FASHION_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {
-             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
+             ofPlayer<RoleInfoDataManager>()->UpdateDressUpBaseData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, info->type);
            }},
           {ACTION_FASHION_ALL_PROMOTE_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {
-             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
+             ofPlayer<RoleInfoDataManager>()->UpdateDressUpBaseData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BASE_INFO_UPGRADE, info->type);
            }},
           {ACTION_FASHION_PROMOTE_REQ,
            [](const Ref<PbFashionDetailInfo>& info) {
-             RoleInfoDataManager::ofPlayer()->UpgraedDressUpDetailData(info);
+             ofPlayer<RoleInfoDataManager>()->UpgraedDressUpDetailData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE, info->type, info->fashion_id);
            }},
           {ACTION_FASHION_DECOMPOSE_LIST_REQ,
@@ -150,16 +150,16 @@ void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Byt
            }},
           {ACTION_FASHION_DECOMPOSE_REQ,
            [](const Ref<PbFashionBaseInfo>& info) {
-             RoleInfoDataManager::ofPlayer()->UpdateDressUpBaseData(info);
+             ofPlayer<RoleInfoDataManager>()->UpdateDressUpBaseData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_BREAK_DOWN_SUCCESS, info->type);
            }},
           {ACTION_FASHION_DETAIL_REQ,
            [](const Ref<PbFashionDetailInfo>& info) {
-             RoleInfoDataManager::ofPlayer()->UpdateDressUpDetailData(info);
+             ofPlayer<RoleInfoDataManager>()->UpdateDressUpDetailData(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPDATE, info->type, info->fashion_id);
            }},
           {ACTION_FASHION_DRESS_REQ, [](const Ref<PbFashionDress>& info) {
-             RoleInfoDataManager::ofPlayer()->UpdateDressUpPutOnState(info);
+             ofPlayer<RoleInfoDataManager>()->UpdateDressUpPutOnState(info);
              EventDispatcher::TriggerEvent(RoleInfoEvent::DRESS_UP_PUT_ON);
            }}});
 }

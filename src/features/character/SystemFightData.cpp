@@ -22,7 +22,7 @@ void SystemFightData::BuildChildFightList() {
   childFightList->items.clear();
   const auto parts = GameData::player_combat_compare_helper::GetSystemList(group);
   if (!parts || parts->size() <= 1) return;
-  const auto viewed = PlayerDataManager::Instance()->ChatData->AttrsData;
+  const auto viewed = ofPlayer<ChatData>()->AttrsData;
   for (const auto& row : *parts) {
     const int64_t own = PlayerAvatar::Player()->GetSysFight(row->attri_id()), other = viewed->GetSysFight(row->attri_id());
     const auto part = make<SysChildFightData>();

@@ -137,7 +137,7 @@ bool ChatPrivateData::IsHavePrivateMsg() const {
 // A friend counts from the moment his id is known. Before the list of friends has arrived nobody is a stranger.
 void ChatPrivateData::RemovePrivateMsgNotFriend() {
   SCRIPTED(RemovePrivateMsgNotFriend);
-  const auto friends = PlayerDataManager::Instance()->FriendData;
+  const auto friends = ofPlayer<FriendData>();
   if (!friends->areFriendsKnown) return;
   for (const uint64_t dbid : OrderedSet(noticed_))
     if (!friends->myFriendDict->entries.has(dbid)) noticed_.remove(dbid);

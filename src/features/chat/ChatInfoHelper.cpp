@@ -68,7 +68,7 @@ uint64_t ChatInfoHelper::GetOwnerId(const Ref<PbChatInfoResp>& message) {
 }
 uint64_t ChatInfoHelper::GetOwnerIdBySeasonDbid(uint64_t dbid) {
   SCRIPTED_STATIC(ChatInfoHelper, GetOwnerIdBySeasonDbid, dbid);
-  const auto owner = PlayerDataManager::Instance()->ChatData->SeasonDbid2OwnerDbid->entries.get(dbid);
+  const auto owner = ofPlayer<ChatData>()->SeasonDbid2OwnerDbid->entries.get(dbid);
   return owner ? owner : dbid;
 }
 uint32_t ChatInfoHelper::GetDemonOnline(const Ref<PbAvatarData>& player) {

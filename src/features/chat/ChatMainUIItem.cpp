@@ -77,7 +77,7 @@ void ChatMainUIItem::OnPointerClick() {
   const auto channel = int32_t(record()->channel_id);
   if (channel == public_config::CHANNEL_ID_PRIVATE || channel == public_config::CHANNEL_ID_GSKF)
     return answerPrivately(channel == public_config::CHANNEL_ID_PRIVATE);
-  PlayerDataManager::Instance()->ChatData->IsMoveToBottom = true;
+  ofPlayer<ChatData>()->IsMoveToBottom = true;
   ExtensionUtil::Show(PanelName::Chat, channel);
 }
 
@@ -88,7 +88,7 @@ void ChatMainUIItem::answerPrivately(bool mustBeFriend) {
   uint64_t partner = isOwn ? message->accept_dbid : message->send_dbid;
   if (mustBeFriend) {
     partner = ChatInfoHelper::GetOwnerIdBySeasonDbid(partner);
-    const auto& friends = PlayerDataManager::Instance()->FriendData->myFriendList;
+    const auto& friends = ofPlayer<FriendData>()->myFriendList;
     if (std::ranges::find(friends, partner) == friends.end()) return TessikUtils::FloatTips(kNoFriendTip);
   }
   const std::vector<std::string> parameters{toText(partner), (isOwn ? message->accept_name : message->send_name).str(),

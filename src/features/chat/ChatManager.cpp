@@ -37,8 +37,6 @@ using GameData::global_params_helper;
 
 DESCRIBE(ChatManager)
 
-static ChatData& chatData() { return *PlayerDataManager::Instance()->ChatData; }
-
 // What the scripts know of the player; 0 when they don't tell.
 static int32_t scriptedNumber(const char* name) {
   int64_t value = 0;
@@ -74,7 +72,7 @@ void ChatManager::RequestSendChat(int32_t channel, uint32_t chatId, const std::s
   SCRIPTED(RequestSendChat, channel, chatId, content, playerDbid, clientChannelType, contentType, objectStr, voiceId);
   const uint64_t ownDbid = PlayerAvatar::Player()->dbid();
   const std::vector<Value> details{contentType, chatId, clientChannelType, objectStr, voiceId};
-  if (chatData().IsGmMsg(content)) {
+  if (ofPlayer<ChatData>()->IsGmMsg(content)) {
     GMManager::GetInstance()->ProcessCommand(content);
     return send(channel, content, playerDbid, true, details);
   }
@@ -158,7 +156,7 @@ void ChatManager::RequestLockMicrophone(int32_t channel) {
 void ChatManager::RequestEndVoiceRecord(int32_t channel) {
   SCRIPTED(RequestEndVoiceRecord, channel);
   LoggerHelper::Info(fmt("[ChatManager]RequestEndVoiceRecord {0}", channel));
-  chatData().IsMicrophoneAvailable = true;
+  ofPlayer<ChatData>()->IsMicrophoneAvailable = true;
   voiceRequest(CHAT_VOICE_END_REQ, channel, Bytes(""), make<LuaTable>());
 }
 void ChatManager::RequestChangeLoudspeakerState(bool isShield) {
@@ -253,8 +251,8 @@ void ChatManager::onMessage(const Message& message) {
 }
 
 void ChatManager::onMicrophone(const Ref<PbChatVoiceResp>& state) {
-  chatData().IsMicrophoneAvailable = state->microphone_dbid == 0;
-  if (chatData().IsMicrophoneAvailable)
+  ofPlayer<ChatData>()->IsMicrophoneAvailable = state->microphone_dbid == 0;
+  if (ofPlayer<ChatData>()->IsMicrophoneAvailable)
     EventDispatcher::TriggerEvent(ChatEvents::CHAT_MICROPHONE_UNLOCK);
   else
     EventDispatcher::TriggerEvent(ChatEvents::CHAT_MICROPHONE_HAS_LOCKED, state);
@@ -262,15 +260,15 @@ void ChatManager::onMicrophone(const Ref<PbChatVoiceResp>& state) {
 
 void ChatManager::onVoice(const Ref<PbChatVoiceResp>& voice) {
   voice->send_name = validText(voice->send_name_bytes.view());
-  chatData().ProcessReceiveRealTimeVoice(voice);
+  ofPlayer<ChatData>()->ProcessReceiveRealTimeVoice(voice);
 }
 
 void ChatManager::onAvatarInfo(const Ref<PbChatAvatarInfo>& player) {
   player->name = validText(player->name_bytes.view());
   player->alliance_name = validText(player->alliance_name_bytes.view());
   player->fere_name = validText(player->fere_name_bytes.view());
-  chatData().pbChatAvatarInfo = player;
-  chatData().UpdateAttrsObject(player->attrs);
+  ofPlayer<ChatData>()->pbChatAvatarInfo = player;
+  ofPlayer<ChatData>()->UpdateAttrsObject(player->attrs);
   ExtensionUtil::Show(PanelName::ChatRoleInfo);
   EventDispatcher::TriggerEvent(ChatEvents::CHAT_QUERY_AVATAR_INFO);
 }
@@ -284,10 +282,10 @@ bool ChatManager::isCrossChannelOpen() {
 bool ChatManager::CheckShowMsg(const Message& chatInfo) {
   SCRIPTED(CheckShowMsg, chatInfo);
   const auto player = PlayerAvatar::Player();
-  if (FriendData::ofPlayer()->IsInBlackList(chatInfo->send_dbid)) return false;
+  if (ofPlayer<FriendData>()->IsInBlackList(chatInfo->send_dbid)) return false;
   switch (chatInfo->channel_id) {
     case public_config::CHANNEL_ID_CROSS:
-      if (chatData().IsForbiddenCrossChat && !ChatInfoHelper::IsSelf(chatInfo)) return false;
+      if (ofPlayer<ChatData>()->IsForbiddenCrossChat && !ChatInfoHelper::IsSelf(chatInfo)) return false;
       return isCrossChannelOpen();
     case public_config::CHANNEL_ID_LEGION:
       return chatInfo->alliance_dbid == player->alliance_id && GameOfTheSeasonManager::IsInSeason();
@@ -299,7 +297,7 @@ bool ChatManager::CheckShowMsg(const Message& chatInfo) {
 
 void ChatManager::ProcessChatInfo(const Message& chatInfo) {
   SCRIPTED(ProcessChatInfo, chatInfo);
-  ChatData& data = chatData();
+  ChatData& data = *ofPlayer<ChatData>();
   data.SeasonDbid2OwnerDbid->entries.set(chatInfo->send_dbid, ChatInfoHelper::GetOwnerId(chatInfo));
   chatInfo->send_name = UIUtils::AdjustName(chatInfo->send_name);
   chatInfo->accept_name = UIUtils::AdjustName(chatInfo->accept_name);
@@ -354,9 +352,9 @@ Ref<PbChatInfoResp> ChatManager::DoFilterChatContent(const Message& chatInfo) {
 
 bool ChatManager::IsChatMsgNeedFilter(const Message& chatInfo) {
   SCRIPTED(IsChatMsgNeedFilter, chatInfo);
-  return !IsChatLinkMsg(chatInfo) && !ChatInfoHelper::IsSystem(chatInfo) && !chatData().IsTipsChannelMsg(chatInfo) &&
-         !chatData().IsSystemChannelMsg(chatInfo) && !IsChatMsgContainsLinkOrEmoji(chatInfo->msg.str()) &&
-         !IsChatPosMsg(chatInfo);
+  return !IsChatLinkMsg(chatInfo) && !ChatInfoHelper::IsSystem(chatInfo) &&
+         !ofPlayer<ChatData>()->IsTipsChannelMsg(chatInfo) && !ofPlayer<ChatData>()->IsSystemChannelMsg(chatInfo) &&
+         !IsChatMsgContainsLinkOrEmoji(chatInfo->msg.str()) && !IsChatPosMsg(chatInfo);
 }
 bool ChatManager::IsChatItemMsg(const Message& chatInfo) const {
   SCRIPTED(IsChatItemMsg, chatInfo);
@@ -377,8 +375,8 @@ bool ChatManager::IsChatMsgContainsLinkOrEmoji(const std::string& msg) const {
 
 std::string ChatManager::FilterContent(const std::string& msg) {
   SCRIPTED(FilterContent, msg);
-  const auto filter = chatData().FilterWordsInfo();
-  if (!chatData().ChatLinkData->IsChatLinkInfo(msg)) return filter->FilterContent(msg);
+  const auto filter = ofPlayer<ChatData>()->FilterWordsInfo();
+  if (!ofPlayer<ChatData>()->ChatLinkData->IsChatLinkInfo(msg)) return filter->FilterContent(msg);
   size_t end = msg.rfind(chatMarkup::kDataSeparator);
   const std::string shown = msg.substr(0, end);
   if (ChatContentUtils::IsContentContainsSendTime(shown)) end = shown.rfind("<time=");
@@ -476,24 +474,24 @@ void ChatManager::forget(const Message& message) {
 
 void ChatManager::OnReconnectSucceed() {
   SCRIPTED(OnReconnectSucceed);
-  RequestChangeLoudspeakerState(chatData().IsShieldSpeakerRealTimeVoice);
+  RequestChangeLoudspeakerState(ofPlayer<ChatData>()->IsShieldSpeakerRealTimeVoice);
 }
 void ChatManager::OnLocateBattleVoiceLoudspeaker(Vec3 hudHeroNameWorldPos) {
   SCRIPTED(OnLocateBattleVoiceLoudspeaker, hudHeroNameWorldPos);
-  if (const auto data = PlayerDataManager::Instance()->ChatData) data->HudHeroNameWorldPos = hudHeroNameWorldPos;
+  if (const auto data = ofPlayer<ChatData>()) data->HudHeroNameWorldPos = hudHeroNameWorldPos;
 }
 void ChatManager::OnTeamIdChanged() {
   SCRIPTED(OnTeamIdChanged);
-  chatData().ClearChannelInfo(public_config::CHANNEL_ID_TEAM);
-  chatData().RemoveNewMsg(public_config::CHANNEL_ID_TEAM);
+  ofPlayer<ChatData>()->ClearChannelInfo(public_config::CHANNEL_ID_TEAM);
+  ofPlayer<ChatData>()->RemoveNewMsg(public_config::CHANNEL_ID_TEAM);
 }
 void ChatManager::OnShowTeamMatchView() {
   SCRIPTED(OnShowTeamMatchView);
-  chatData().IsTeamMatchViewVisible = true;
+  ofPlayer<ChatData>()->IsTeamMatchViewVisible = true;
 }
 void ChatManager::OnHideTeamMatchView() {
   SCRIPTED(OnHideTeamMatchView);
-  chatData().IsTeamMatchViewVisible = false;
+  ofPlayer<ChatData>()->IsTeamMatchViewVisible = false;
 }
 
 }  // namespace Modules::Mgr

@@ -73,7 +73,7 @@ Ref<ChatTextBlock> ChatTextBlock::CreateBlock(const Message& message, float maxW
 
 void ChatTextBlock::takeMessage(const Message& message, bool mayHaveLinks) {
   if (mayHaveLinks) {
-    const auto links = PlayerDataManager::Instance()->ChatData->ChatLinkData->CreateChatLinkInfo(message);
+    const auto links = ofPlayer<ChatData>()->ChatLinkData->CreateChatLinkInfo(message);
     if (links) LinkWrapperList = links->linkWrapperList;
     IsExsitLinkDataString = LinkWrapperList && LinkWrapperList->size() > 0;
   } else {

@@ -99,7 +99,7 @@ void DailyActivityData::UpdateLimitOpenTips(const Ref<PbDailyLimitInfo>& limitIn
   SCRIPTED(UpdateLimitOpenTips, limitInfo);
   isDailyHintLimitOpen = true;
   GameData::Function::checkNotices({Id::Daily, Id::DailyLimit});
-  const auto guild = PlayerDataManager::Instance()->GuildData;
+  const auto guild = ofPlayer<GuildDataManager>();
   if (int32_t(limitInfo->daily_id) == guildDinnerDailyId) {
     guild->isAllianceDinnerOpen = true;
     GameData::Function::checkNotices({Id::Guild, Id::GuildActivity, Id::GuildEveningDinner});
@@ -122,7 +122,7 @@ void DailyActivityData::UpdateDailyHint() {
 
 void DailyActivityData::UpdateDailyCalendarInfo(const Ref<PbDailyCalendarInfo>& calendarInfo) {
   SCRIPTED(UpdateDailyCalendarInfo, calendarInfo);
-  const auto guild = PlayerDataManager::Instance()->GuildData;
+  const auto guild = ofPlayer<GuildDataManager>();
   if (!guild->IsDelayHegemony()) return;
   constexpr int32_t kSunday = 7;
   const auto dayOf = [&](int32_t weekday) {

@@ -19,7 +19,7 @@ DESCRIBE(DailyActivityManager)
 
 Ref<DailyActivityData> DailyActivityManager::dailyData() const {
   GETTER(dailyData);
-  return PlayerDataManager::Instance()->DailyActivityData;
+  return ofPlayer<DailyActivityData>();
 }
 
 // ---- requests

@@ -27,7 +27,7 @@ DailyForecastWrapper::DailyForecastWrapper(int32_t type, const Ref<daily>& cfgDa
     : type(type), cfgData(cfgData), openTime(openTime), duration(duration) {}
 
 void DailyForecastWrapper::made() {
-  _dailyForecastData = PlayerDataManager::Instance()->DailyActivityData->dailyForecastData;
+  _dailyForecastData = ofPlayer<DailyActivityData>()->dailyForecastData;
   Init();
 }
 
@@ -118,7 +118,7 @@ void DailyForecastData::AddTenMinWrapper(const Notice& onlineOpenWrapper) {
   constexpr int32_t kGuildHegemony = 105;
   if (onlineOpenWrapper->type != DailyForecastType::OnlineOpen) return;
   const bool isAfterMerge = onlineOpenWrapper->cfgData->id() == kGuildHegemony &&
-                            PlayerDataManager::Instance()->GuildData->IsCombineServerFirstHegemony();
+                            ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony();
   const int32_t start =
       isAfterMerge ? GameData::global_params_helper::GetServerCombineZhengbaTime() : onlineOpenWrapper->openTime;
   keep(_tenMinNoticeWrapperList, make<DailyForecastWrapper>(DailyForecastType::TenMinOpen, onlineOpenWrapper->cfgData,

@@ -27,8 +27,6 @@ using GameData::item_helper;
 
 DESCRIBE(CopyData)
 
-Ref<CopyData> CopyData::ofPlayer() { return PlayerDataManager::Instance()->CopyData; }
-
 void CopyData::ClearData() {
   SCRIPTED(ClearData);
   pbLimitItemsPickInfoIsland(nullptr);

@@ -22,7 +22,6 @@ class CopyData : public Object {
   using Drops = List<Ref<PbFreshItemInfo>>;
   using Ids = Ref<List<uint32_t>>;
   using Owners = Map<uint32_t, Ids>;
-  static Ref<CopyData> ofPlayer();  // none before he has entered the world
   void ClearData();                 // of the map that is left
 
   // ---- Entries. The keys are ChapterTypes; some of them count for the whole type, others for each instance.

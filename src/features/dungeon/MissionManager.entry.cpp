@@ -69,7 +69,7 @@ bool climbsQuickly() { return callOn<bool>(scriptManager("LuaCopyResultManager")
 bool isAloneInTeam(int32_t instId) {
   const auto row = instance_helper::GetInstanceCfg(instId);
   if (!row || row->team_type() != GameData::InstanceTeamType::Team) return false;
-  const auto team = PlayerDataManager::Instance()->TeamData;
+  const auto team = ofPlayer<TeamData>();
   return team->teamId() != 0 && team->GetTeamMemberList()->size() == 1;
 }
 
@@ -201,7 +201,7 @@ bool MissionManager::CheckCanEnterInstance(int32_t missionId, int32_t lineNum) {
   const bool changesLine = lineNum != kAnyLine && uint32_t(lineNum) != player->curLine &&
                            missionId == GameSceneManager::GetInstance()->curInstanceID();
   if (!changesLine) return !GetPrice(missionId);
-  if (PlayerDataManager::Instance()->FieldCopyData->IsLineCanEnter(lineNum)) return true;
+  if (ofPlayer<FieldCopyData>()->IsLineCanEnter(lineNum)) return true;
   offerAnyLine();
   return false;
 }
@@ -227,7 +227,7 @@ void MissionManager::CheckCostItem() {
   SCRIPTED(CheckCostItem);
   if (_curTicketInstId == 0 || !GameData::instance::table->ContainsKey(_curTicketInstId)) return;
   const int32_t ticket = ticketOf(_curTicketInstId);
-  const auto bought = PlayerDataManager::Instance()->PriceData->buyCountOf(ticket);
+  const auto bought = ofPlayer<PriceData>()->buyCountOf(ticket);
   if (!bought) return;
   LoggerHelper::Info(fmt("[bb]  curTimes:{0}, priceId:{1}, instId:{2}", *bought, ticket, _curTicketInstId));
   if (ticket < 1) return;
@@ -287,7 +287,7 @@ void MissionManager::onArrived() {
 
   if (scenes.IsInBoss() || scenes.IsInMythAnimalIslandCopy() || scenes.IsInManorBoss() ||
       scenes.IsInAncientForbidField() || scenes.IsInCrossServerManor()) {
-    const int32_t boss = BossDataManager::ofPlayer()->CurBossId;
+    const int32_t boss = ofPlayer<BossDataManager>()->CurBossId;
     if (player->moveManager && boss != 0) walkTo(GameData::boss_helper::GetBossPos(boss), false);
   } else if (scenes.IsInMirroringCopy()) {
     const Vec3 place = TrySetDummyPos(PathUtils::ToGround(player->position()));

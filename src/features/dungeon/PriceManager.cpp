@@ -17,7 +17,7 @@ void PriceManager::GetPriceBuyCount(int32_t priceId) {
 }
 
 static void onBuyCounts(const Ref<PbPriceList>& prices) {
-  PlayerDataManager::Instance()->PriceData->take(prices);
+  ofPlayer<PriceData>()->take(prices);
   EventDispatcher::TriggerEvent(PriceEvents::ACTION_GET_PRICE_BUY_COUNT);
   if (prices && !prices->price_info.empty())
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_REFRESHTIP, int32_t(prices->price_info[0]->price_id));

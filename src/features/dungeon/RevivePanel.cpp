@@ -9,6 +9,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {
@@ -136,7 +137,7 @@ void RevivePanel::reviveAndClose(int32_t reviveType) {
 void RevivePanel::Revive(int32_t reviveType) {
   SCRIPTED(Revive, reviveType);
   DelAutoBuyReviveTimer();
-  GameSceneManager::GetInstance()->DoRelive(reviveType, ++CopyData::ofPlayer()->reviveCount);
+  GameSceneManager::GetInstance()->DoRelive(reviveType, ++ofPlayer<CopyData>()->reviveCount);
 }
 
 void RevivePanel::OnBack() {

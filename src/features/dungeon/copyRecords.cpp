@@ -10,6 +10,7 @@
 #include "tables/instance/trialTables.h"
 #include "tables/shop/vipHelpers.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::inst_type_operate_helper;
@@ -25,12 +26,12 @@ int32_t SingleCopyData::GetChapterType() const {
 int32_t SingleCopyData::GetRemainTimes() const {
   SCRIPTED(GetRemainTimes);
   if (!inst_type_operate_helper::IsReadTypeTimes(inst->type())) return remainTimes;
-  return CopyData::ofPlayer()->GetInstanceTimesByType(inst->type());
+  return ofPlayer<CopyData>()->GetInstanceTimesByType(inst->type());
 }
 
 int32_t SingleCopyData::GetBuyTimes() const {
   SCRIPTED(GetBuyTimes);
-  return CopyData::ofPlayer()->GetInstanceBuyTimesByType(inst->type());
+  return ofPlayer<CopyData>()->GetInstanceBuyTimesByType(inst->type());
 }
 
 int32_t SingleCopyData::GetLeftBuyTimes() const {

@@ -12,8 +12,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(ConvoyManager)
 
-static ConvoyDataManager& escort() { return *PlayerDataManager::Instance()->ConvoyDataManager; }
-
 void ConvoyManager::RequireConvoyTaskInfo() {
   SCRIPTED(RequireConvoyTaskInfo);
   RPC(ACTION_ESCORT_BASE_REQ, {});
@@ -25,14 +23,14 @@ void ConvoyManager::RequireConvoyTask(int32_t convoyType) {
 }
 
 static void onBegun(const Ref<PbEscortProcessInfo>& begun) {
-  escort().UpdateConvoyInfo(begun);
+  ofPlayer<ConvoyDataManager>()->UpdateConvoyInfo(begun);
   ExtensionUtil::Close(PanelName::ConvoyTask);
   ExtensionUtil::Show(PanelName::Convoy);
   EventDispatcher::TriggerEvent(ConvoyEvents::CONVONY_TASK_PROCESS);
 }
 
 static void onEnded(const Ref<PbEscortAccomplishInfo>& result) {
-  escort().UpdateConvoyResult(result);
+  ofPlayer<ConvoyDataManager>()->UpdateConvoyResult(result);
   ExtensionUtil::Show(PanelName::Convoy, result);
 }
 
@@ -41,7 +39,7 @@ void ConvoyManager::EscortResp(uint32_t actionId, uint32_t errorId, const Bytes&
   answer(actionId, errorId, bytes,
          {{ACTION_ESCORT_BASE_REQ,
            [](const Ref<PbEscortBaseInfo>& info) {
-             escort().UpdateConvoyTaskInfo(info);
+             ofPlayer<ConvoyDataManager>()->UpdateConvoyTaskInfo(info);
              EventDispatcher::TriggerEvent(ConvoyEvents::CONVONY_TASK_INFO_UPDATE);
            }},
           {ACTION_ESCORT_PROCESS_REQ, onBegun},

@@ -34,8 +34,9 @@ using GameData::item_reward_helper;
 
 static constexpr int32_t kEscort = 92;  // the function
 
-static ConvoyDataManager& escort() { return *PlayerDataManager::Instance()->ConvoyDataManager; }
-static bool areRewardsDoubled() { return escort().ConvoyTaskType == ConvoyDataManager::kDoubleRewards; }
+static bool areRewardsDoubled() {
+  return ofPlayer<ConvoyDataManager>()->ConvoyTaskType == ConvoyDataManager::kDoubleRewards;
+}
 
 using Stacks = Ref<List<Ref<BaseItemInfo>>>;
 static Stacks stacksOf(int32_t rewardId) {
@@ -110,13 +111,13 @@ void ConvoyTaskPanel::UpdateConvoyTaskInfo() {
   constexpr int32_t kNote = 53689;
   _cfgData = daily_helper::GetCfgData(global_params_helper::GetConvoyActivityId());
   const std::string hours = _cfgData ? daily_helper::GetLatestStartTimeStr(_cfgData) : "";
-  note_->text(ExtensionUtil::ToLanguage(kNote, hours, escort().ConvoyTaskLeftTime));
+  note_->text(ExtensionUtil::ToLanguage(kNote, hours, ofPlayer<ConvoyDataManager>()->ConvoyTaskLeftTime));
   for (int32_t i = 0; i < CONVOY_TASK_NUM; i++) tasks_[i]->SetData(i);
 }
 
 void ConvoyTaskPanel::UpdateConvoyTaskState() {
   SCRIPTED(UpdateConvoyTaskState);
-  const auto changed = PlayerDataManager::Instance()->DailyActivityData->pbDailyLimitInfo;
+  const auto changed = ofPlayer<DailyActivityData>()->pbDailyLimitInfo;
   if (changed && int32_t(changed->daily_id) == global_params_helper::GetConvoyActivityId())
     ConvoyManager::Instance()->RequireConvoyTaskInfo();
 }
@@ -138,13 +139,16 @@ void ConvoyView::OnCreate() {
   glow_->Play(false, true);
 }
 
-void ConvoyView::OnEnable() { icon_->SetIcon(global_params_helper::GetConvoyIconId(escort().ConvoyType)); }
+void ConvoyView::OnEnable() {
+  icon_->SetIcon(global_params_helper::GetConvoyIconId(ofPlayer<ConvoyDataManager>()->ConvoyType));
+}
 
 void ConvoyView::setVisible(bool visible) { node().localPos(visible ? _origalPosition : Vec3(9999, 9999, 0)); }
 
 void ConvoyView::update() {
   constexpr int32_t kSecondsLeft = 53696;
-  const int64_t left = int64_t(escort().ConvoyLeftTime) - int64_t(Global::serverTimeStampSecond());
+  const int64_t left =
+      int64_t(ofPlayer<ConvoyDataManager>()->ConvoyLeftTime) - int64_t(Global::serverTimeStampSecond());
   if (left <= 0) return setVisible(false);
   timeLeft_->text(ExtensionUtil::ToLanguage(kSecondsLeft, left));
 }

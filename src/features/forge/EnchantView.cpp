@@ -12,6 +12,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -82,7 +83,7 @@ void EnchantMiddleView::SetData(const Ref<EquipItemInfo>& itemInfo) {
 void EnchantMiddleView::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kStairText = 21623;
-  const auto data = StrengthenData::ofPlayer();
+  const auto data = ofPlayer<StrengthenData>();
   piece_->SetItemDataWithBaseItemInfo(_equipItemInfo);
   RefreshEnchantNum();
   const auto rolled = _equipItemInfo ? _equipItemInfo->EnchantList() : std::vector<Ref<PbEnchant>>();
@@ -132,7 +133,7 @@ void EnchantMiddleView::RefreshEnchantNum() {
   const int32_t most = global_params_helper::GetEnchantFreeCount();
   const int32_t left = most - PlayerAvatar::Player()->enchant_free_count;
   freeTimes_->text(ExtensionUtil::ToLanguage(kFreeText, left, most));
-  free_.show(left >= 1 && !StrengthenData::ofPlayer()->IsUnlockedEquipsMeetSore());
+  free_.show(left >= 1 && !ofPlayer<StrengthenData>()->IsUnlockedEquipsMeetSore());
 }
 
 // The second cell takes the better material that he may add.
@@ -168,7 +169,7 @@ void EnchantMiddleView::UpdateEnchantItem(int32_t type) {
 void EnchantMiddleView::RefreshUpgradeRequirementInfo() {
   SCRIPTED(RefreshUpgradeRequirementInfo);
   constexpr int32_t kReady = 21632, kScore = 21627, kHighest = 21628, kUpgrade = 21633, kRoll = 21634;
-  const bool canUpgrade = StrengthenData::ofPlayer()->CanEnchantUpgrade(_equipItemInfo);
+  const bool canUpgrade = ofPlayer<StrengthenData>()->CanEnchantUpgrade(_equipItemInfo);
   rollDot_.show(canUpgrade);
   rollLabel_->text(ExtensionUtil::ToLanguage(canUpgrade ? kUpgrade : kRoll));
   neededStair_->text("");
@@ -196,7 +197,7 @@ void EnchantMiddleView::OnClickEnchant() {
   constexpr int32_t kAskUpgrade = 21629, kUpgrade = 21640, kNoUpgrade = 21639, kStop = 21638, kGoOn = 21637;
   if (!_equipItemInfo) return;
   const auto text = [](int32_t id) { return ExtensionUtil::ToLanguage(id); };
-  if (StrengthenData::ofPlayer()->CanEnchantUpgrade(_equipItemInfo))
+  if (ofPlayer<StrengthenData>()->CanEnchantUpgrade(_equipItemInfo))
     MessageBox::ShowCompleteVersion(
         true, "", text(kAskUpgrade), forThisPiece(&EnchantMiddleView::upgrade), [] {}, text(kUpgrade),
         text(kNoUpgrade));
@@ -209,7 +210,7 @@ void EnchantMiddleView::OnClickEnchant() {
 
 int32_t EnchantMiddleView::warning() const {
   constexpr int32_t kGoodLineFree = 21630, kStairTooLow = 21636;
-  const auto data = StrengthenData::ofPlayer();
+  const auto data = ofPlayer<StrengthenData>();
   if (data->IsEnchantScoreMeet(_equipItemInfo) && !data->IsEnchantStairMeet(_equipItemInfo)) return kStairTooLow;
   return CheckHaveGoodAttr() && !ExtraFilter() ? kGoodLineFree : 0;
 }

@@ -10,6 +10,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/upgradeHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -72,8 +73,8 @@ void SoulMiddleView::RefreshState() {
   levelUp_.show(canRise && !isStairFull);
   stairUp_.show(isStairFull);
   hint_->text(canRise && !isStairFull ? ExtensionUtil::ToLanguage(kNextStair, levelLimit()) : "");
-  levelUpDot_.show(StrengthenData::ofPlayer()->CanSoulLevelUp(_data));
-  stairUpDot_.show(StrengthenData::ofPlayer()->CanSoulStairUp(_data));
+  levelUpDot_.show(ofPlayer<StrengthenData>()->CanSoulLevelUp(_data));
+  stairUpDot_.show(ofPlayer<StrengthenData>()->CanSoulStairUp(_data));
   progress_->amount(levelLimit() == 0 ? 1 : float(_data->SoulLevel()) / float(levelLimit()));
 }
 
@@ -136,7 +137,7 @@ void SoulMiddleView::OnClickStairUp() {
   constexpr int32_t kTrialFirst = 67515;
   if (!_data) return;
   const int32_t needed = cast_soul_stair_helper::GetStairLevelUpLimit(_data);
-  if (CopyData::ofPlayer()->artisanGodMaxLevel() >= needed)
+  if (ofPlayer<CopyData>()->artisanGodMaxLevel() >= needed)
     CastSoulManager::Instance()->RequestStairUp(_data->SubType());
   else
     TessikUtils::FloatTips(kTrialFirst, needed);

@@ -24,8 +24,6 @@ using GameData::global_params_helper;
 
 DESCRIBE(StrengthenData)
 
-Ref<StrengthenData> StrengthenData::ofPlayer() { return PlayerDataManager::Instance()->StrengthenData; }
-
 bool StrengthenData::CheckNotice() {
   SCRIPTED(CheckNotice);
   IsStrengthenNoticeShow = CheckStrenthenNotice();
@@ -42,7 +40,7 @@ void StrengthenData::UpdateFunctionNotice() {
                                               {SOUL_FUNCTION_ID, IsSoulNoticeShow}};
   for (const auto& [id, isShown] : notices)
     if (const auto row = GameData::function_helper::GetFunction(id))
-      FunctionData::ofPlayer()->UpdateFunctionSubIndexNotice(PARENT_ID, row->tab(), isShown);
+      ofPlayer<FunctionData>()->UpdateFunctionSubIndexNotice(PARENT_ID, row->tab(), isShown);
   EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_UpdateToggleRedPoint);
 }
 
@@ -160,7 +158,7 @@ void StrengthenData::ShowEnchantGuide() {
   constexpr int32_t kNone = 0, kForge = 25;
   EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, kNone);
   EventDispatcher::TriggerEvent(MainUIEvents::CHECK_SHOW_GUIDE, kForge);
-  PlayerDataManager::Instance()->GuideData->fx_func_id = ENCHANT_FUNCTION_ID;
+  ofPlayer<GuideData>()->fx_func_id = ENCHANT_FUNCTION_ID;
 }
 
 // ---- Cast soul. The ornaments on it are the scripts' own.
@@ -201,7 +199,7 @@ bool StrengthenData::CanSoulStairUp(const Piece& item) const {
   return item && item->IsSoulOpen() &&
          item->SoulStair() < cast_soul_stair_helper::GetStairUpLimitByPart(item->SubType()) &&
          item->SoulLevel() >= cast_soul_stair_helper::GetLevelLimitByStair(item) &&
-         CopyData::ofPlayer()->artisanGodMaxLevel() >= cast_soul_stair_helper::GetStairLevelUpLimit(item);
+         ofPlayer<CopyData>()->artisanGodMaxLevel() >= cast_soul_stair_helper::GetStairLevelUpLimit(item);
 }
 
 }  // namespace Modules::Data

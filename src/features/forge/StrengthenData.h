@@ -20,7 +20,6 @@ class StrengthenData : public Object {
   CONSTANT(int32_t, ENCHANT_FUNCTION_ID, 28);
   CONSTANT(int32_t, SOUL_FUNCTION_ID, 248);
   CONSTANT(int32_t, PARENT_ID, 107);
-  static Ref<StrengthenData> ofPlayer();
 
   // As of the last check.
   FIELD(0, bool, IsStrengthenNoticeShow);

@@ -36,7 +36,7 @@ void StrengthenEquipListItem::Refresh() {
 
 bool StrengthenEquipListItem::CanStrengthen() const {
   SCRIPTED(CanStrengthen);
-  return StrengthenData::ofPlayer()->CanStrengthen(piece());
+  return ofPlayer<StrengthenData>()->CanStrengthen(piece());
 }
 
 StrengthenEquipListView::StrengthenEquipListView()
@@ -247,7 +247,7 @@ void StrengthenEquipDetailView::OnClickAutoBtn() {
   constexpr int32_t kIntervalMs = 100;
   if (isRunning_) return OnStopAutoBtn();
   isRunning_ = true;
-  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen = true;
+  ofPlayer<FightForceTipManager>()->IsInAutoStrengthen = true;
   autoLabel_->text(ExtensionUtil::ToLanguage(kStopText));
   startTimer(0, kIntervalMs, &StrengthenEquipDetailView::OnStartStreng);
 }
@@ -255,7 +255,7 @@ void StrengthenEquipDetailView::OnClickAutoBtn() {
 void StrengthenEquipDetailView::OnStopAutoBtn() {
   SCRIPTED(OnStopAutoBtn);
   if (!std::exchange(isRunning_, false)) return;
-  PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen = false;
+  ofPlayer<FightForceTipManager>()->IsInAutoStrengthen = false;
   autoLabel_->text(ExtensionUtil::ToLanguage(kStartText));
   stopTimer(&StrengthenEquipDetailView::OnStartStreng);
 }

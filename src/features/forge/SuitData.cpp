@@ -16,13 +16,11 @@ DESCRIBE(SuitData)
 
 constexpr int32_t kGhostCry = 1, kGodCry = 2;
 
-Ref<SuitData> SuitData::ofPlayer() { return PlayerDataManager::Instance()->SuitData; }
-
 bool SuitData::CheckNotice() {
   SCRIPTED(CheckNotice);
   const bool ghostCry = CheckGhostCryNotice(), godCry = CheckGodCryNotice();
-  FunctionData::ofPlayer()->UpdateFunctionSubIndexNotice(SUIT_ID, kGhostCry, ghostCry);
-  FunctionData::ofPlayer()->UpdateFunctionSubIndexNotice(SUIT_ID, kGodCry, godCry);
+  ofPlayer<FunctionData>()->UpdateFunctionSubIndexNotice(SUIT_ID, kGhostCry, ghostCry);
+  ofPlayer<FunctionData>()->UpdateFunctionSubIndexNotice(SUIT_ID, kGodCry, godCry);
   return ghostCry || godCry;
 }
 

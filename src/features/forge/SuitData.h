@@ -13,7 +13,6 @@ class SuitData : public Object {
   CONSTANT(int32_t, SUIT_ID, 29);
   CONSTANT(int32_t, GHOST_INDEX, 108);  // the functions of the two suit levels
   CONSTANT(int32_t, GOD_INDEX, 109);
-  static Ref<SuitData> ofPlayer();
 
   bool CheckNotice();
   bool CheckGhostCryNotice() const;

@@ -13,6 +13,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -59,7 +60,7 @@ void SuitListView::showLevel(int32_t suitLevel) {
 
 Value SuitListView::recordOf(const Piece& piece) const {
   const auto row = make<EquipSuitWrapper>();
-  row->state = SuitData::ofPlayer()->GetSuitState(piece, curSuitLevelIndex);
+  row->state = ofPlayer<SuitData>()->GetSuitState(piece, curSuitLevelIndex);
   row->itemInfo = piece;
   return row;
 }

@@ -7,6 +7,7 @@
 #include "features/functions/FunctionData.h"
 #include "kernel/Method.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -165,7 +166,7 @@ void GemPanel::OnToggleIndexChanged(int32_t index) {
 void GemPanel::RefreshRedPoint() {
   SCRIPTED(RefreshRedPoint);
   (*tabs_)[0].SetGreenPoint(
-      FunctionData::ofPlayer()->IsSubIndexNotice(GemDataManager::GEM_FUNCTION_ID, GemDataManager::INLAY_INDEX));
+      ofPlayer<FunctionData>()->IsSubIndexNotice(GemDataManager::GEM_FUNCTION_ID, GemDataManager::INLAY_INDEX));
 }
 
 // ---- The tips

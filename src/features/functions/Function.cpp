@@ -115,8 +115,8 @@ void Function::AddInvestmentFunction() {
     function->SetCheckNotice(make<NoNotice>());
     function->SetCheckOpen(make<Closed>());
   }
-  if (!PlayerDataManager::Instance()->InvestmentData) return;
-  const auto investments = PlayerDataManager::Instance()->InvestmentData->InvestmentDic;
+  if (!ofPlayer<InvestmentDataManager>()) return;
+  const auto investments = ofPlayer<InvestmentDataManager>()->InvestmentDic;
   for (const Value& key : investments->keys()) {
     const auto investment = investments->at(key).to<Ref<Investment>>();
     const auto id = investment->InvestmentTypeFunctionId();
@@ -318,7 +318,7 @@ void Function::CheckNotice() {
   const bool isDue = _checkNotice ? _checkNotice->OnCheckNotice() : OnCheckNotice();
   const bool isShown = function_helper::IsOpen(function, false, false) && isDue;
   const int32_t id = function->id();
-  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(id, isShown);
+  if (const auto dots = ofPlayer<FunctionData>()) dots->UpdateFunctionNotice(id, isShown);
   if (isShown == _isNotice) return;
   _isNotice = isShown;
   if (function->em() != 0) CheckNotice(function->em());
@@ -333,7 +333,7 @@ void Function::CloseNotice() {
   if (!_isNotice) return;
   _isNotice = false;
   const int32_t id = function->id();
-  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(id, false);
+  if (const auto dots = ofPlayer<FunctionData>()) dots->UpdateFunctionNotice(id, false);
   if (!isListener) return;
   if (function->em() != 0) CheckNotice(function->em());
   EventDispatcher::TriggerEvent(FunctionEvents::ON_NOTICE_CHANGE, id);

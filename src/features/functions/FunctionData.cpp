@@ -11,8 +11,6 @@ namespace Modules::Data {
 
 DESCRIBE(FunctionData)
 
-Ref<FunctionData> FunctionData::ofPlayer() { return PlayerDataManager::Instance()->FunctionData; }
-
 void FunctionData::UpdateFunctionNotice(int32_t functionId, bool flag) {
   SCRIPTED(UpdateFunctionNotice, functionId, flag);
   if (std::exchange(functionNoticeDict.getOrAdd(functionId), flag) != flag)

@@ -12,8 +12,6 @@ class FunctionData : public Object {
   CLASS(FunctionData, Object);
   EVENT(REFRESH_NOTICE, "TabEvent_Refresh_Notice");
 
-  static Ref<FunctionData> ofPlayer();  // none until a character has entered the world
-
   void UpdateFunctionNotice(int32_t functionId, bool flag);
   bool IsNotice(int32_t functionId) const;
   void UpdateFunctionSubIndexNotice(int32_t functionId, int32_t subIndex, bool flag);  // REFRESH_RED_POINT

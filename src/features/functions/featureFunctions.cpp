@@ -58,20 +58,18 @@
 // The functions of features that look at their own data. Every rule sees the live state and keeps nothing.
 namespace GameData {
 
-static PlayerDataManager& all() { return *PlayerDataManager::Instance(); }
-
 static bool hasDailyNotice() {
-  const DailyActivityData& daily = *all().DailyActivityData;
+  const DailyActivityData& daily = *ofPlayer<DailyActivityData>();
   return daily.isDailyHintFirstOpen || daily.isDailyHintLogin || daily.isDailyHintAnotherDay ||
          daily.isDailyHintLimitOpen || daily.isDailyHintAppearanceUp || daily.isShowDailyActivityTips;
 }
 static bool hasSheetNotice() {
-  RoleInfoDataManager& sheet = *all().RoleInfoDataManager;
+  RoleInfoDataManager& sheet = *ofPlayer<RoleInfoDataManager>();
   return sheet.CheckSwitchEquipmentNotice() || sheet.CheckRealmNotice() || sheet.CheckDressUpNotice() ||
          sheet.CheckTitleNotice();
 }
 
-static const GuildDataManager& guildData() { return *all().GuildData; }
+static const GuildDataManager& guildData() { return *ofPlayer<GuildDataManager>(); }
 static bool hasGuildBoss() { return guildData().isAllianceBossOpen || guildData().isExistGuildBossItem; }
 static bool hasHegemony() { return guildData().isAllianceHegemonyOpen || guildData().isShowHegemonyRewardNotDisTips; }
 static bool hasGuildActivity() {
@@ -79,7 +77,7 @@ static bool hasGuildActivity() {
 }
 static bool hasGuildNews() {
   return guildData().isCanGetSalary || guildData().isNewApplyMsg || guildData().showRankMsg ||
-         all().RedEnvelopeData->hasSendOrGainRedEnvelope;
+         ofPlayer<RedEnvelopeData>()->hasSendOrGainRedEnvelope;
 }
 
 static bool isPaidPackage(const Ref<ChargeData>& offer) {
@@ -88,66 +86,66 @@ static bool isPaidPackage(const Ref<ChargeData>& offer) {
 static bool awaitsItsTaking(const Ref<MonthInvestmentData>& day) { return day->Status() == public_config::MONTH_INVESTMENT_STATUS_ACCOMPLISH; }
 
 // clang-format off
-DATA_NOTICE(AchievementFunction, all().AchievementData->CheckNotice())
-DATA_NOTICE(ArtifactFunction, all().ArtifactDataManager->CheckNotice())
-DATA_NOTICE(BabyRaisingFunction, all().MarryData->CheckBabyRaisingNotice())
+DATA_NOTICE(AchievementFunction, ofPlayer<AchievementData>()->CheckNotice())
+DATA_NOTICE(ArtifactFunction, ofPlayer<ArtifactDataManager>()->CheckNotice())
+DATA_NOTICE(BabyRaisingFunction, ofPlayer<MarryData>()->CheckBabyRaisingNotice())
 NOTICE(BindPhoneFunction, WelfareManager::Instance()->OnCheckBindPhoneTip())
-DATA_NOTICE(BubbleFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(4))
-DATA_NOTICE(ChargeFunction, std::ranges::any_of(*all().ChargeData->ChargeDataSortAndValidList(), isPaidPackage))
+DATA_NOTICE(BubbleFunction, ofPlayer<RoleInfoDataManager>()->CheckDressUpNoticeWithDressUpType(4))
+DATA_NOTICE(ChargeFunction, std::ranges::any_of(*ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList(), isPaidPackage))
 NOTICE(CombineFunction, combine_helper::canCombine() || combine_helper::equipCanCombinePrefect())
-DATA_NOTICE(DailyActivityFunction, all().DailyActivityData->isShowDailyActivityTips)
+DATA_NOTICE(DailyActivityFunction, ofPlayer<DailyActivityData>()->isShowDailyActivityTips)
 DATA_NOTICE(DailyFunction, hasDailyNotice())
-DATA_NOTICE(DailyLimitFunction, all().DailyActivityData->isDailyHintLimitOpen)
-DATA_NOTICE(FashionFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(1))
-DATA_NOTICE(GemFunction, all().GemDataManager->CheckNotice())
-DATA_NOTICE(GhostdomBossFunction, all().BossDataManager->CheckGhostdomNotice())
+DATA_NOTICE(DailyLimitFunction, ofPlayer<DailyActivityData>()->isDailyHintLimitOpen)
+DATA_NOTICE(FashionFunction, ofPlayer<RoleInfoDataManager>()->CheckDressUpNoticeWithDressUpType(1))
+DATA_NOTICE(GemFunction, ofPlayer<GemDataManager>()->CheckNotice())
+DATA_NOTICE(GhostdomBossFunction, ofPlayer<BossDataManager>()->CheckGhostdomNotice())
 DATA_NOTICE(GuildActivityFunction, hasGuildActivity())
 DATA_NOTICE(GuildBossFunction, hasGuildBoss())
-DATA_NOTICE(GuildDefenseFunction, all().GuildData->isAllianceDefendOpen)
-DATA_NOTICE(GuildEveningDinnerFunction, all().GuildData->isAllianceDinnerOpen)
+DATA_NOTICE(GuildDefenseFunction, ofPlayer<GuildDataManager>()->isAllianceDefendOpen)
+DATA_NOTICE(GuildEveningDinnerFunction, ofPlayer<GuildDataManager>()->isAllianceDinnerOpen)
 DATA_NOTICE(GuildFunction, guildData().isShowOnekeyApllyTips || guildData().isCanUpgradeSpell || hasGuildActivity() ||
        hasGuildNews())
 DATA_NOTICE(GuildHegemonyFunction, hasHegemony())
 DATA_NOTICE(GuildInfoFunction, hasGuildNews())
-DATA_NOTICE(GuildSoulFunction, all().GuildData->isCanUpgradeSpell)
-DATA_NOTICE(HandbookFunction, all().HandbookDataManager->CheckNotice())
-DATA_NOTICE(HeartLockFunction, all().MarryData->CheckHeartLockNotice())
-DATA_NOTICE(InlayFunction, all().RuneDataManager->CheckInlayNotice())
-DATA_NOTICE(LevelRewardFunction, all().LevelRewardData->CheckNotice())
-DATA_NOTICE(MagicArraryFunction, all().RoleInfoDataManager->CheckEquipmentNotice(4))
-DATA_NOTICE(MagicTreasureFunction, all().RoleInfoDataManager->CheckEquipmentNotice(2))
-DATA_NOTICE(MallHonorFunction, all().MallDataManager->CheckMallNotice(4))
-DATA_NOTICE(MallLimitedBuyWeeklyFunction, all().MallDataManager->CheckMallNotice(1))
-DATA_NOTICE(ManorHegemonyFunction, all().ManorData->isShowTipsManorHegemony)
-DATA_NOTICE(ManorTreasureFunction, all().ManorData->isShowTipsManorTreasure)
-NOTICE(MarryFunction, Function::OnCheckNotice() || (hasPlayerData() && all().MarryData->IsHavePandoraReward))
-DATA_NOTICE(MarryPandoraFunction, all().MarryData->IsHavePandoraReward)
-DATA_NOTICE(MonthInvestmentFunction, std::ranges::any_of(*all().InvestmentData->MonthInvestmentDataList, awaitsItsTaking))
-DATA_NOTICE(MythFunction, all().MythDataManager->CheckNotice())
+DATA_NOTICE(GuildSoulFunction, ofPlayer<GuildDataManager>()->isCanUpgradeSpell)
+DATA_NOTICE(HandbookFunction, ofPlayer<HandbookDataManager>()->CheckNotice())
+DATA_NOTICE(HeartLockFunction, ofPlayer<MarryData>()->CheckHeartLockNotice())
+DATA_NOTICE(InlayFunction, ofPlayer<RuneDataManager>()->CheckInlayNotice())
+DATA_NOTICE(LevelRewardFunction, ofPlayer<LevelRewardData>()->CheckNotice())
+DATA_NOTICE(MagicArraryFunction, ofPlayer<RoleInfoDataManager>()->CheckEquipmentNotice(4))
+DATA_NOTICE(MagicTreasureFunction, ofPlayer<RoleInfoDataManager>()->CheckEquipmentNotice(2))
+DATA_NOTICE(MallHonorFunction, ofPlayer<MallDataManager>()->CheckMallNotice(4))
+DATA_NOTICE(MallLimitedBuyWeeklyFunction, ofPlayer<MallDataManager>()->CheckMallNotice(1))
+DATA_NOTICE(ManorHegemonyFunction, ofPlayer<ManorData>()->isShowTipsManorHegemony)
+DATA_NOTICE(ManorTreasureFunction, ofPlayer<ManorData>()->isShowTipsManorTreasure)
+NOTICE(MarryFunction, Function::OnCheckNotice() || (hasPlayerData() && ofPlayer<MarryData>()->IsHavePandoraReward))
+DATA_NOTICE(MarryPandoraFunction, ofPlayer<MarryData>()->IsHavePandoraReward)
+DATA_NOTICE(MonthInvestmentFunction, std::ranges::any_of(*ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList, awaitsItsTaking))
+DATA_NOTICE(MythFunction, ofPlayer<MythDataManager>()->CheckNotice())
 NOTICE(NoticeReadFunction, LoginNoticeMgr::Instance()->data->size() > 0 && LoginNoticeMgr::Instance()->rewardStatus == 1)
-DATA_NOTICE(PersonalBossFunction, all().BossDataManager->CheckPersonBossNotice())
-DATA_NOTICE(PetFunction, all().PetDataManager->CheckPetEquipDevourNotice() ||
-            all().PetDataManager->CheckPetNotice(1))
-DATA_NOTICE(PrayFunction, all().PrayData->CheckFreePrayNotice())
-DATA_NOTICE(RahmenFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(5))
-DATA_NOTICE(RewardFindbackFunction, all().DailyActivityData->CheckRewardFindback())
-DATA_NOTICE(RideFunction, all().PetDataManager->CheckPetNotice(2))
+DATA_NOTICE(PersonalBossFunction, ofPlayer<BossDataManager>()->CheckPersonBossNotice())
+DATA_NOTICE(PetFunction, ofPlayer<PetDataManager>()->CheckPetEquipDevourNotice() ||
+            ofPlayer<PetDataManager>()->CheckPetNotice(1))
+DATA_NOTICE(PrayFunction, ofPlayer<PrayData>()->CheckFreePrayNotice())
+DATA_NOTICE(RahmenFunction, ofPlayer<RoleInfoDataManager>()->CheckDressUpNoticeWithDressUpType(5))
+DATA_NOTICE(RewardFindbackFunction, ofPlayer<DailyActivityData>()->CheckRewardFindback())
+DATA_NOTICE(RideFunction, ofPlayer<PetDataManager>()->CheckPetNotice(2))
 DATA_NOTICE(RoleInfoFunction, hasSheetNotice())
-DATA_NOTICE(RuneDecomposeFunction, all().RuneDataManager->CheckDecomposeNotice())
-DATA_NOTICE(SealFunction, all().SealDataManager->CheckSealNotice())
-DATA_NOTICE(SignInFunction, all().SignInData->CheckNotice())
-DATA_NOTICE(StrengthenFunction, all().StrengthenData->CheckNotice())
-DATA_NOTICE(SuitFunction, all().SuitData->CheckNotice())
-DATA_NOTICE(SuperWeaponFunction, all().RoleInfoDataManager->CheckEquipmentNotice(3))
-DATA_NOTICE(SwitchMagicArraryFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(4))
-DATA_NOTICE(SwitchMagicTreasureFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(2))
-DATA_NOTICE(SwitchSuperWeaponFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(3))
-DATA_NOTICE(SwitchWingFunction, all().RoleInfoDataManager->CheckSwitchEquipmentNoticeWithEquipType(1))
-DATA_NOTICE(SwordFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(3))
-DATA_NOTICE(TitleFunction, all().TitleData->CheckNotice())
-DATA_NOTICE(WeaponFunction, all().RoleInfoDataManager->CheckDressUpNoticeWithDressUpType(2))
-DATA_NOTICE(WingFunction, all().RoleInfoDataManager->CheckEquipmentNotice(1))
-DATA_NOTICE(WorldBossFunction, all().BossDataManager->CheckShowWorldBossNotice())
+DATA_NOTICE(RuneDecomposeFunction, ofPlayer<RuneDataManager>()->CheckDecomposeNotice())
+DATA_NOTICE(SealFunction, ofPlayer<SealDataManager>()->CheckSealNotice())
+DATA_NOTICE(SignInFunction, ofPlayer<SignInData>()->CheckNotice())
+DATA_NOTICE(StrengthenFunction, ofPlayer<StrengthenData>()->CheckNotice())
+DATA_NOTICE(SuitFunction, ofPlayer<SuitData>()->CheckNotice())
+DATA_NOTICE(SuperWeaponFunction, ofPlayer<RoleInfoDataManager>()->CheckEquipmentNotice(3))
+DATA_NOTICE(SwitchMagicArraryFunction, ofPlayer<RoleInfoDataManager>()->CheckSwitchEquipmentNoticeWithEquipType(4))
+DATA_NOTICE(SwitchMagicTreasureFunction, ofPlayer<RoleInfoDataManager>()->CheckSwitchEquipmentNoticeWithEquipType(2))
+DATA_NOTICE(SwitchSuperWeaponFunction, ofPlayer<RoleInfoDataManager>()->CheckSwitchEquipmentNoticeWithEquipType(3))
+DATA_NOTICE(SwitchWingFunction, ofPlayer<RoleInfoDataManager>()->CheckSwitchEquipmentNoticeWithEquipType(1))
+DATA_NOTICE(SwordFunction, ofPlayer<RoleInfoDataManager>()->CheckDressUpNoticeWithDressUpType(3))
+DATA_NOTICE(TitleFunction, ofPlayer<TitleData>()->CheckNotice())
+DATA_NOTICE(WeaponFunction, ofPlayer<RoleInfoDataManager>()->CheckDressUpNoticeWithDressUpType(2))
+DATA_NOTICE(WingFunction, ofPlayer<RoleInfoDataManager>()->CheckEquipmentNotice(1))
+DATA_NOTICE(WorldBossFunction, ofPlayer<BossDataManager>()->CheckShowWorldBossNotice())
 // clang-format on
 
 // ---- features that know more
@@ -187,7 +185,7 @@ class ChangeVocationFunction : public Function {
   bool OnCheckParticleVisible() override {
     SCRIPTED(OnCheckParticleVisible);
     const auto player = PlayerAvatar::Player();
-    const auto data = all().TaskData;
+    const auto data = ofPlayer<TaskData>();
     if (!player || !data) return false;
     constexpr int32_t kOfVocations = 4;
     const auto tasks = data->GetTaskInfoByTaskType(kOfVocations);
@@ -248,7 +246,7 @@ class LotteryCheckNotice : public ICheckNotice {
     return playerData_ ? playerData_->function("LotteryData.S_GetFreeTenPayTimes") : nullptr;
   }
   Ref<Lottery> lottery() const {
-    return hasPlayerData() ? all().LotteryData->GetLotteryDataByFunctionId(functionId_) : nullptr;
+    return hasPlayerData() ? ofPlayer<LotteryDataManager>()->GetLotteryDataByFunctionId(functionId_) : nullptr;
   }
   int32_t functionId_;
   Ref<script::LuaTable> playerData_;  // made once
@@ -289,7 +287,7 @@ class ActivityFunction : public Function {
 
 // ---- the first top-up, and the entry that takes its place
 
-static int32_t firstChargeStatus() { return hasPlayerData() ? all().ChargeActivityData->FirstChargeStatus() : 0; }
+static int32_t firstChargeStatus() { return hasPlayerData() ? ofPlayer<ChargeActivityData>()->FirstChargeStatus() : 0; }
 
 class FirstChargeFunction : public Function {
   KIND(FirstChargeFunction)
@@ -324,7 +322,7 @@ class GuideFansFunction : public Function {
 
 // ---- features that are open while one of their activities is
 
-static Ref<ActivityDataManager> activities() { return all().ActivityData; }
+static Ref<ActivityDataManager> activities() { return ofPlayer<ActivityDataManager>(); }
 static bool hasOpenActivity(int32_t id, bool isTip) {
   const auto data = activities();
   return data && !data->CheckActivityFunctionAllClose(id, isTip);
@@ -365,7 +363,8 @@ class LimitFestivalActivityFunction : public Function {
   bool OnCheckNotice() override {
     SCRIPTED(OnCheckNotice);
     const auto data = activities();
-    const bool isNew = data && !data->IsOpenedLimitFestivalActivityPanel && all().IsTodayFirstLogin();
+    const bool isNew =
+        data && !data->IsOpenedLimitFestivalActivityPanel && PlayerDataManager::Instance()->IsTodayFirstLogin();
     return isNew || hasActivityNotice(function->id());
   }
 };

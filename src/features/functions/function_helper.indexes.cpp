@@ -205,8 +205,8 @@ void function_helper::OnLevelChange(int32_t level, bool otherNoticeFunction) {
   if (opened)
     for (const Row& row : *opened) {
       Function::CheckNotice(row->id());
-      if (row->id() == FunctionIdEnum::Enchant && FunctionData::ofPlayer())
-        PlayerDataManager::Instance()->StrengthenData->ShowEnchantGuide();
+      if (row->id() == FunctionIdEnum::Enchant && ofPlayer<FunctionData>())
+        ofPlayer<StrengthenData>()->ShowEnchantGuide();
     }
   if (const int32_t next = GetFunctionNoticeId(level); next != -1)
     EventDispatcher::TriggerEvent(MainUIEvents::FUNCTION_NOTICE, next);

@@ -89,13 +89,13 @@ bool holds(int32_t kind, int32_t value, bool isTips) {
 }
 
 bool hasTask(int32_t type) {
-  const auto tasks = PlayerDataManager::Instance()->TaskData;
+  const auto tasks = ofPlayer<TaskData>();
   if (!tasks) LoggerHelper::Error("PlayerDataManager.Instance.TaskData = null", true);
   const auto found = tasks ? tasks->GetTaskInfoByTaskType(type) : nullptr;
   return found && found->size() > 0;
 }
 bool isDoubling(int32_t activityId) {
-  const auto activities = PlayerDataManager::Instance()->ActivityData;
+  const auto activities = ofPlayer<ActivityDataManager>();
   if (!activities) LoggerHelper::Error("PlayerDataManager.Instance.ActivityData = null", true);
   const auto activity =
       activities ? cast<InstanceRewardDoublingFestivalActivity>(activities->GetActivity(activityId)) : nullptr;

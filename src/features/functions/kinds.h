@@ -1,12 +1,13 @@
 #pragma once
 #include "features/functions/Function.h"
 #include "features/functions/FunctionData.h"
+#include "world/player/PlayerDataManager.h"
 
 // The words for a kind of function.
 
 namespace GameData {
 // The data of all features come together, when a character enters the world.
-inline bool hasPlayerData() { return bool(FunctionData::ofPlayer()); }
+inline bool hasPlayerData() { return bool(ofPlayer<FunctionData>()); }
 }  // namespace GameData
 
 // The head of its class.

@@ -13,8 +13,6 @@ using Self = GuildDataManager;
 
 DESCRIBE(GuildDataManager)
 
-Ref<GuildDataManager> GuildDataManager::ofPlayer() { return PlayerDataManager::Instance()->GuildData; }
-
 void GuildDataManager::made() {
   if (const auto player = PlayerAvatar::Player()) {
     whileInWorld_.watch(*player, "alliance_state", bind(this, &Self::OnAllianceStateChanged));

@@ -18,7 +18,6 @@ namespace Modules::Data {
 // GuildEvents. A new one is made whenever a character enters the world.
 class GuildDataManager : public Object {
   CLASS(GuildDataManager, Object);
-  static Ref<GuildDataManager> ofPlayer();  // none before he has entered the world
   void made() override;
 
   // ---- The last answer of each kind; none before the first

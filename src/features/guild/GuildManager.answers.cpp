@@ -11,7 +11,7 @@ DESCRIBE(GuildManager)
 
 Ref<GuildDataManager> GuildManager::guildData() const {
   GETTER(guildData);
-  return PlayerDataManager::Instance()->GuildData;
+  return ofPlayer<GuildDataManager>();
 }
 
 namespace {

@@ -50,26 +50,24 @@ void RedEnvelopeManager::RedEnvelopeFreshReq(uint64_t redEnvelopeId) {
 
 // ---- answers
 
-static RedEnvelopeData& envelopes() { return *PlayerDataManager::Instance()->RedEnvelopeData; }
-
 static void onList(const Ref<PbRedEnvelopeDatas>& list) {
-  envelopes().pbRedEnvelopeDatas = list;
-  envelopes().UpdateRedEnvelopeInfo(list);
+  ofPlayer<RedEnvelopeData>()->pbRedEnvelopeDatas = list;
+  ofPlayer<RedEnvelopeData>()->UpdateRedEnvelopeInfo(list);
   EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_LIST_REQ);
 }
 static void onHistory(const Ref<PbRedEnvelopeRecordList>& history) {
-  envelopes().UpdateRedEnvelopeRecord(history);
+  ofPlayer<RedEnvelopeData>()->UpdateRedEnvelopeRecord(history);
   EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_MESG_REQ);
 }
 static void onShares(const Ref<PbRedEnvelopeList>& shares) {
   EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_RAND_REQ, shares);
 }
 static void onChanged(const Ref<PbRedEnvelope>& envelope) {
-  envelopes().UpdateRedEnvelopeDict(envelope);
+  ofPlayer<RedEnvelopeData>()->UpdateRedEnvelopeDict(envelope);
   EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_FRSH_REQ, envelope);
 }
 static void onAnnounced(const Ref<PbRedEnvelope>& envelope) {
-  envelopes().redEnvelopeBroadcast = envelope;
+  ofPlayer<RedEnvelopeData>()->redEnvelopeBroadcast = envelope;
   EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_TELL_REQ);
 }
 

@@ -69,7 +69,7 @@ bool mayDo(int32_t right) {
 
 void showInMall(int32_t itemId) {
   constexpr int32_t kMall = 66;
-  const auto mall = PlayerDataManager::Instance()->MallDataManager;
+  const auto mall = ofPlayer<MallDataManager>();
   const auto goods = mall->GetMallDataByItemId(itemId);
   if (!goods) return;
   const int32_t type = goods->MallType(), subType = goods->MallSubType();

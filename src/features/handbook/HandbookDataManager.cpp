@@ -20,8 +20,6 @@ using GameData::handbook_combine;
 
 DESCRIBE(HandbookDataManager)
 
-Ref<HandbookDataManager> HandbookDataManager::ofPlayer() { return PlayerDataManager::Instance()->HandbookDataManager; }
-
 // ---- What he has
 
 void HandbookDataManager::InitHandbookList(const Ref<PbHandbookList>& list) {

@@ -10,7 +10,6 @@ namespace Modules::Data {
 class HandbookDataManager : public Object {
   CLASS(HandbookDataManager, Object);
   using Ids = Ref<Set<int32_t>>;
-  static Ref<HandbookDataManager> ofPlayer();
 
   void InitHandbookList(const Ref<PbHandbookList>& list);
   void RefreshCardInfo(const Ref<PbHandbookInfo>& info);

@@ -4,6 +4,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/handbook/HandbookDataManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -34,11 +35,11 @@ void HandbookManager::ConvertCardReq(int32_t cardId, int32_t convertLv) {
   RpcCall(ACTION_HANDBOOK_EXCHANGE, {cardId, convertLv});
 }
 
-static void setCard(const Ref<PbHandbookInfo>& card) { HandbookDataManager::ofPlayer()->RefreshCardInfo(card); }
+static void setCard(const Ref<PbHandbookInfo>& card) { ofPlayer<HandbookDataManager>()->RefreshCardInfo(card); }
 static void setCombination(const Ref<PbHandbookCombineInfo>& one) {
-  HandbookDataManager::ofPlayer()->RefreshCombineInfo(one);
+  ofPlayer<HandbookDataManager>()->RefreshCombineInfo(one);
 }
-static void setAll(const Ref<PbHandbookList>& all) { HandbookDataManager::ofPlayer()->InitHandbookList(all); }
+static void setAll(const Ref<PbHandbookList>& all) { ofPlayer<HandbookDataManager>()->InitHandbookList(all); }
 
 void HandbookManager::OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnHandbookResp, actionId, errorId, bytes);

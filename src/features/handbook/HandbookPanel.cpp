@@ -13,10 +13,11 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "ui/panels/PanelName.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleHandbook {
 
@@ -31,7 +32,7 @@ DESCRIBE(LvCardListItem, HandbookMainView, SumAttrStringItem, HandbookPropertyVi
          CardConvertView, HandbookCardPanel, HandbookCombineItem, HandbookCombinePanel, HandbookItemGrid,
          HandbookBagPanel)
 
-static Ref<HandbookDataManager> handbook() { return HandbookDataManager::ofPlayer(); }
+static Ref<HandbookDataManager> handbook() { return ofPlayer<HandbookDataManager>(); }
 
 // What an effect turns into with the next level.
 static std::vector<Ref<GameData::AttriChangeInfo>> changesOf(const Ref<IntIntDictionary>& effects, int32_t level) {

@@ -7,6 +7,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleHandbook {
 
@@ -36,7 +37,7 @@ void CardInfoView::ShowCard() {
   constexpr int32_t kTopLevel = 65058, kLevel = 65059, kGrey = 1;
   constexpr float kPale = 208 / 255.f;
   if (!_cardCfg) return;
-  const int32_t level = HandbookDataManager::ofPlayer()->GetCardLevel(_cardCfg->id());
+  const int32_t level = ofPlayer<HandbookDataManager>()->GetCardLevel(_cardCfg->id());
   const bool isOwned = level > 0;
   name_->text(ExtensionUtil::ToLanguage(_cardCfg->name()));
   name_->color(isOwned ? Color(1, 1, 1, 1) : Color(kPale, kPale, kPale, 1));
@@ -68,14 +69,14 @@ void CardInfoView::showStar(int32_t cardlevel, bool isEnable) {
 void CardInfoView::showCount() {
   constexpr int32_t kHighest = 65081;
   if (!count_ || !_cardCfg) return;
-  const auto data = HandbookDataManager::ofPlayer();
+  const auto data = ofPlayer<HandbookDataManager>();
   const int32_t cost = _cardCfg->star_cost()->TryGetValue(data->GetCardLevel(_cardCfg->id()) + 1);
   count_->text(cost == 0 ? ExtensionUtil::ToLanguage(kHighest)
                          : fmt("{0}/{1}", data->GetItemNumById(_cardCfg->item()), cost));
 }
 
 void CardInfoView::refreshDot() {
-  dot_.show(_cardCfg && HandbookDataManager::ofPlayer()->CardNoticeList->has(_cardCfg->id()));
+  dot_.show(_cardCfg && ofPlayer<HandbookDataManager>()->CardNoticeList->has(_cardCfg->id()));
 }
 
 // ---- A tab
@@ -107,7 +108,7 @@ void CardButtonItem::Data(const Value& data) {
 
 void CardButtonItem::RefreshNoticeView() {
   SCRIPTED(RefreshNoticeView);
-  const auto notices = HandbookDataManager::ofPlayer();
+  const auto notices = ofPlayer<HandbookDataManager>();
   if (const auto cards = cast<GameData::handbook_tabs>(Data().object()))
     dot_.show(notices->CardTabNoticeList->has(cards->id()));
   if (const auto combinations = cast<GameData::handbook_combine_tabs>(Data().object()))

@@ -249,7 +249,7 @@ std::string MonthInvestmentData::condition() const {
 std::string MonthInvestmentData::tips() const {
   GETTER(tips);
   if (Day() == 0) return ExtensionUtil::ToLanguage(kNowText);
-  const auto& days = *PlayerDataManager::Instance()->InvestmentData->MonthInvestmentDataList;
+  const auto& days = *ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList;
   const auto timesBack = [&](int32_t lastDay) {
     int32_t sum = 0;
     for (int32_t day = 0; day <= lastDay; day++) sum += days[size_t(day)]->bindDiamond();

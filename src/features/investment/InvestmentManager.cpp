@@ -12,13 +12,11 @@ namespace Modules::Mgr {
 
 DESCRIBE(InvestmentManager)
 
-static InvestmentDataManager& investments() { return *PlayerDataManager::Instance()->InvestmentData; }
-
 // ---- Requests
 
 void InvestmentManager::RequestInvestmentInfo() {
   SCRIPTED(RequestInvestmentInfo);
-  for (const auto& [function, investment] : *investments().InvestmentDic)
+  for (const auto& [function, investment] : *ofPlayer<InvestmentDataManager>()->InvestmentDic)
     request(ACTION_INVESTMENT_PLAN_BASE_REQ, investment->InvestmentTypeId());
 }
 
@@ -64,7 +62,7 @@ void InvestmentManager::InvestmentResp(uint32_t actionId, uint32_t errorId, cons
 
 static Ref<Investment> investmentOf(uint32_t type) {
   const int32_t function = GameData::investment_type_helper::GetFunctionId(int32_t(type));
-  const auto investment = investments().InvestmentDic->entries.get(function);
+  const auto investment = ofPlayer<InvestmentDataManager>()->InvestmentDic->entries.get(function);
   if (!investment) LoggerHelper::Error(fmt("there is no investment {0}", type));
   return investment;
 }
@@ -78,12 +76,12 @@ void InvestmentManager::onReturn(const Ref<PbInvestmentPlanData>& data) {
 }
 
 void InvestmentManager::onMonth(const Ref<PbMonthInvestmentInfo>& month) {
-  investments().UpdateServerMonthInvestmentInfo(month);
+  ofPlayer<InvestmentDataManager>()->UpdateServerMonthInvestmentInfo(month);
   GameData::Function::CheckNotice(FunctionIdEnum::MonthInvestment);
 }
 
 void InvestmentManager::onDay(const Ref<PbMonthInvestmentData>& day) {
-  investments().UpdateServerMonthInvestmentData(day);
+  ofPlayer<InvestmentDataManager>()->UpdateServerMonthInvestmentData(day);
   GameData::Function::CheckNotice(FunctionIdEnum::MonthInvestment);
 }
 

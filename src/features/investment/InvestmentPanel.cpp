@@ -29,7 +29,6 @@ DESCRIBE(InvestmentPlanItem, MonthInvestmentItem, InvestmentLevelItem, Investmen
          InvestmentPanel)
 
 constexpr int32_t kDiamonds = 2, kBoundDiamonds = 3;
-static InvestmentDataManager& investments() { return *PlayerDataManager::Instance()->InvestmentData; }
 
 // ---- A return
 
@@ -245,21 +244,23 @@ void MonthInvestmentView::OnEnable() {
 // What can be drawn stands first.
 void MonthInvestmentView::Refresh() {
   SCRIPTED(Refresh);
-  auto days = investments().MonthInvestmentDataList->items;
+  auto days = ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList->items;
   const auto rank = [](const Ref<MonthInvestmentData>& day) {
     const int32_t status = day->Status();
     return std::pair(status == public_config::MONTH_INVESTMENT_STATUS_ACCOMPLISH ? 0 : status, day->Day());
   };
   sortStable(days, [&](const auto& a, const auto& b) { return rank(a) < rank(b); });
   days_->Fill<MonthInvestmentItem>(days);
-  investments().MonthInvestmentStatus() == 1 ? invest_->SetButtonActive() : invest_->SetButtonDisable(true);
+  ofPlayer<InvestmentDataManager>()->MonthInvestmentStatus() == 1 ? invest_->SetButtonActive()
+                                                                  : invest_->SetButtonDisable(true);
 }
 
 void MonthInvestmentView::OnInvest() {
   SCRIPTED(OnInvest);
   constexpr int32_t kInvestMonthlyText = 22060;
-  if (investments().MonthInvestmentStatus() != 1) return SystemInfoManager::Instance()->Show(35505);
-  const auto days = int32_t(investments().MonthInvestmentDataList->size());
+  if (ofPlayer<InvestmentDataManager>()->MonthInvestmentStatus() != 1)
+    return SystemInfoManager::Instance()->Show(35505);
+  const auto days = int32_t(ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList->size());
   MessageBox::ShowWithoutLabel(
       true, "",
       ExtensionUtil::ToLanguage(kInvestMonthlyText, monthlyStake(),
@@ -279,7 +280,8 @@ void InvestmentPanel::OnShow(const Value& data) {
 void InvestmentPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto function = cast<GameData::function>(data.object());
-  const auto investment = function ? investments().InvestmentDic->entries.get(function->id()) : nullptr;
+  const auto investment =
+      function ? ofPlayer<InvestmentDataManager>()->InvestmentDic->entries.get(function->id()) : nullptr;
   month_.show(function && function->id() == FunctionIdEnum::MonthInvestment);
   plan_.show(bool(investment));
   if (investment) plan_->Show(investment);

@@ -29,7 +29,7 @@ bool InvestmentCheckOpen::OnCheckOpen(bool isTip) {
   const bool mayInvest = PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(investment->Condition(), isTip) == 0;
   if (mayInvest && investment->hasHigherPlan()) return true;
   const int32_t function = investment->InvestmentTypeFunctionId();
-  InvestmentDataManager& data = *PlayerDataManager::Instance()->InvestmentData;
+  InvestmentDataManager& data = *ofPlayer<InvestmentDataManager>();
   if (data.InvestmentOnlineOpenDict && data.InvestmentOnlineOpenDict->entries.has(function)) return true;
   const bool hasReturns = std::ranges::any_of(*investment->InvestmentDataList, [this](const Ref<InvestmentData>& one) {
     return one->DrawInvestmentLevel() < investment->InvestmentLevel();

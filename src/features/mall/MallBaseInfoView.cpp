@@ -20,7 +20,7 @@ void MallBaseInfoView::SetData(int32_t mallType) {
   constexpr int32_t kReturnCoin = 17;  // the scripts count it
   // The texts on resets go down from there: daily, weekly.
   constexpr int32_t kOfManorText = 57310, kNoResetText = 17206;
-  const auto row = PlayerDataManager::Instance()->MallDataManager->MallTypeDict->entries.get(mallType);
+  const auto row = ofPlayer<MallDataManager>()->MallTypeDict->entries.get(mallType);
   if (!row) return;
   const auto currencies = GameOfTheSeasonManager::IsInSeason() ? row->season_coin() : row->coin();
   size_t place = 0;
@@ -39,7 +39,7 @@ void MallBaseInfoView::SetData(int32_t mallType) {
 
 void MallBaseInfoView::OnChargeBtnClick() {
   SCRIPTED(OnChargeBtnClick);
-  if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true))
+  if (ofPlayer<ChargeDataManager>()->CheckChargeOpen(true))
     ExtensionUtil::Show(PanelName::Charge, GameData::function_helper::GetFunction(FunctionIdEnum::Charge));
 }
 

@@ -77,7 +77,7 @@ static bool isWithin(int32_t level, const Ref<List<int32_t>>& range) {
 
 bool MallDataManager::isOffered(const market_data& row) const {
   const auto crossServerLevels = row.kuafu_level_limit();
-  const auto dungeons = PlayerDataManager::Instance()->CopyData;
+  const auto dungeons = ofPlayer<CopyData>();
   return isWithin(PlayerAvatar::Player()->level(), row.level_limit()) &&
          (crossServerLevels->size() != 2 || !dungeons || isWithin(dungeons->cross_world_level(), crossServerLevels)) &&
          fitsWorldLevel(row);
@@ -85,7 +85,7 @@ bool MallDataManager::isOffered(const market_data& row) const {
 
 bool MallDataManager::fitsWorldLevel(const market_data& row) const {
   constexpr int32_t kOfCrossServer = 2;
-  const auto activities = PlayerDataManager::Instance()->ActivityData;
+  const auto activities = ofPlayer<ActivityDataManager>();
   if (row.activity_id() == 0 || !activities) return true;
   int32_t level = activities->GetActivityWorldLv(row.activity_id());
   for (const auto& [kind, range] : *row.world_level()) {

@@ -29,7 +29,6 @@ DESCRIBE(MallManager)
 
 static constexpr int32_t kDiamonds = 2, kBoundDiamonds = 3;
 
-static Ref<MallDataManager> mall() { return PlayerDataManager::Instance()->MallDataManager; }
 static std::string nameOf(int32_t itemId) { return GameData::item_helper::GetItemName(itemId).value_or(""); }
 static Ref<IntIntDictionary> priceOf(int32_t mallId) {
   const auto row = mall_helper::GetConfig(mallId);
@@ -56,10 +55,12 @@ void MallManager::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes&
           {ACTION_MARKET_QUERY_VERSION, &MallManager::onVersion}});
 }
 
-void MallManager::onBought(const Ref<PbMarketBuyCount>& count) { mall()->UpdateMallDataBuyInfo(count); }
+void MallManager::onBought(const Ref<PbMarketBuyCount>& count) {
+  ofPlayer<MallDataManager>()->UpdateMallDataBuyInfo(count);
+}
 
 void MallManager::onCounts(const Ref<PbMarketBuysInfo>& counts) {
-  mall()->UpdateMallDataInfo(counts);
+  ofPlayer<MallDataManager>()->UpdateMallDataInfo(counts);
   EventDispatcher::TriggerEvent(MallEvents::REFRESH_SHOW_MYSTERY_MALL);
 }
 
@@ -114,8 +115,8 @@ void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callbac
   question->content = ExtensionUtil::ToLanguage(kBuyMissingText, nameOf(itemId),
                                                 ExtensionUtil::ToShort(amount * missing), nameOf(currency));
   question->confirmAction = [=, this] {
-    if (CopyData::ofPlayer()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
-    if (const auto goods = mall()->GetMallDataByItemId(itemId))
+    if (ofPlayer<CopyData>()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
+    if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
       RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
   };
   question->cancelAction = [callback] {

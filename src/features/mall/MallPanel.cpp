@@ -25,7 +25,7 @@ using GameData::function_helper;
 
 DESCRIBE(MallGoodsCell, MallListItem, MallSubTypeListItem, MallPanel)
 
-MallDataManager& mall() { return *PlayerDataManager::Instance()->MallDataManager; }
+MallDataManager& mall() { return *ofPlayer<MallDataManager>(); }
 
 void openOffer(const MallItemData& goods) {
   ToolTipsManager::Instance()->ShowItemTip(make<MallDataInfo>(goods.Id()), PanelName::Mall, EquipTipShowType::Compare);

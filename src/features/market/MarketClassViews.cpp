@@ -50,7 +50,7 @@ void MarketSecondClassItem::UpdateCount() {
   constexpr int32_t kOnSale = 20045, kWatched = 59162, kWanted = 20046;
   const int32_t page = GameData::firstclass_sort::table[record()->firstClassId]->apply();
   const int32_t text = page == MarketPage::OnSale ? kOnSale : page == MarketPage::Watched ? kWatched : kWanted;
-  const Ref market = PlayerDataManager::Instance()->MarketData;
+  const Ref market = ofPlayer<MarketData>();
   _numTxt->text(ExtensionUtil::ToLanguage(
       text, market->GetMarketSecondClassCount(record()->firstClassId, record()->secondClassId)));
 }

@@ -74,7 +74,7 @@ void MarketHistoryView::UpdateList() {
   SCRIPTED(UpdateList);
   constexpr int32_t kNothingText = 20035;
   using Trade = Ref<PbSaleRecord>;
-  auto trades = PlayerDataManager::Instance()->MarketData->GetMyHistory();
+  auto trades = ofPlayer<MarketData>()->GetMyHistory();
   std::erase_if(trades, [this](const Trade& trade) {
     return nameOf(int32_t(trade->item_id)).find(_searchContent) == std::string::npos;
   });

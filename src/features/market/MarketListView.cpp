@@ -32,7 +32,7 @@ bool passesFilter(const MarketFilter& filter, int32_t itemId, int32_t password) 
   return true;
 }
 
-MarketData& MarketListView::market() { return *PlayerDataManager::Instance()->MarketData; }
+MarketData& MarketListView::market() { return *ofPlayer<MarketData>(); }
 
 void MarketListView::OnCreate() {
   _scrollView->SetGrid(1, 10);

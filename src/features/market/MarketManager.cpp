@@ -25,8 +25,6 @@ using GameData::global_params_helper;
 
 DESCRIBE(MarketManager)
 
-static MarketData& market() { return *PlayerDataManager::Instance()->MarketData; }
-
 // ---- Wrong passwords
 
 static constexpr const char* kErrorCount = "MarketPasswordErrorNum";
@@ -79,7 +77,7 @@ void MarketManager::SellOthersWantToBuy(uint32_t wantToBuyId) {
 
 void MarketManager::MarketSearch(int32_t type, const std::string& searchContent, uint32_t page, int32_t sortType) {
   SCRIPTED(MarketSearch, type, searchContent, page, sortType);
-  if (page == 0) market().beginSearch(type, searchContent);
+  if (page == 0) ofPlayer<MarketData>()->beginSearch(type, searchContent);
   RPCCall(ACTION_TRADE_SEARCH, {type, searchContent, page, sortType});
 }
 
@@ -90,8 +88,8 @@ void MarketManager::QueryFirstClassInfo(int32_t firstClassId) {
 
 void MarketManager::QuerySecondClassInfo(int32_t firstClassId, int32_t secondClassId, uint32_t page, int32_t sortType) {
   SCRIPTED(QuerySecondClassInfo, firstClassId, secondClassId, page, sortType);
-  const auto version = int32_t(market().GetMarketQueryInfoVersionNo(firstClassId, secondClassId));
-  if (page == 0) market().CheckVersionChange(firstClassId, secondClassId);
+  const auto version = int32_t(ofPlayer<MarketData>()->GetMarketQueryInfoVersionNo(firstClassId, secondClassId));
+  if (page == 0) ofPlayer<MarketData>()->CheckVersionChange(firstClassId, secondClassId);
   RPCCall(ACTION_TRADE_QUERY_INFO, {firstClassId, secondClassId, version, page, sortType});
 }
 
@@ -196,17 +194,18 @@ void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes
     LastTimeMarketPasswordError(Global::serverTimeStampSecond());
     MarketPasswordErrorNum(MarketPasswordErrorNum() + 1);
   }
-  answer(actionId, errorId, bytes,
-         {{ACTION_TRADE_PUT_ON_SALE, &MarketManager::OnSaleSuccess},
-          {ACTION_TRADE_PULL_OFF_SALE, &MarketManager::OffSaleSuccess},
-          {ACTION_TRADE_BUY, &MarketManager::OnBuySuccess},
-          {ACTION_TRADE_WISH_ADD, &MarketManager::OnWishSuccess},
-          {ACTION_TRADE_WISH_DEL, &MarketManager::OnDelWishSuccess},
-          {ACTION_TRADE_WISH_BUY, &MarketManager::OnSellWishSuccess},
-          {ACTION_TRADE_SEARCH, [](const Ref<PbSearchInfo>& found) { market().UpdateSearchInfo(found); }},
-          {ACTION_TRADE_QUERY_COUNT_INFO,
-           [](const Ref<PbTradeQueryCountInfo>& counts) { market().UpdateMarketQueryCountInfo(counts); }},
-          {ACTION_TRADE_QUERY_INFO, &MarketManager::onList}});
+  answer(
+      actionId, errorId, bytes,
+      {{ACTION_TRADE_PUT_ON_SALE, &MarketManager::OnSaleSuccess},
+       {ACTION_TRADE_PULL_OFF_SALE, &MarketManager::OffSaleSuccess},
+       {ACTION_TRADE_BUY, &MarketManager::OnBuySuccess},
+       {ACTION_TRADE_WISH_ADD, &MarketManager::OnWishSuccess},
+       {ACTION_TRADE_WISH_DEL, &MarketManager::OnDelWishSuccess},
+       {ACTION_TRADE_WISH_BUY, &MarketManager::OnSellWishSuccess},
+       {ACTION_TRADE_SEARCH, [](const Ref<PbSearchInfo>& found) { ofPlayer<MarketData>()->UpdateSearchInfo(found); }},
+       {ACTION_TRADE_QUERY_COUNT_INFO,
+        [](const Ref<PbTradeQueryCountInfo>& counts) { ofPlayer<MarketData>()->UpdateMarketQueryCountInfo(counts); }},
+       {ACTION_TRADE_QUERY_INFO, &MarketManager::onList}});
 }
 
 template<class Row> static bool addNew(std::vector<Ref<Row>>& rows, const Ref<Row>& row, uint32_t Row::*id) {
@@ -219,42 +218,43 @@ void MarketManager::OnSaleSuccess(const Ref<PbTradeBuyInfo>& listing) {
   SCRIPTED(OnSaleSuccess, listing);
   constexpr int32_t kIsListedTip = 20105;
   TessikUtils::FloatTips(kIsListedTip);
-  if (addNew(market().GetMyOnSaleInfo(), listing, &PbTradeBuyInfo::trade_id))
+  if (addNew(ofPlayer<MarketData>()->GetMyOnSaleInfo(), listing, &PbTradeBuyInfo::trade_id))
     EventDispatcher::TriggerEvent(MarketEvents::ON_SALE_UPDATE);
 }
 
 void MarketManager::OffSaleSuccess(const Ref<PbSaleOff>& listing) {
   SCRIPTED(OffSaleSuccess, listing);
-  std::erase_if(market().GetMyOnSaleInfo(), [&](const auto& own) { return own->trade_id == listing->trade_id; });
+  std::erase_if(ofPlayer<MarketData>()->GetMyOnSaleInfo(),
+                [&](const auto& own) { return own->trade_id == listing->trade_id; });
   EventDispatcher::TriggerEvent(MarketEvents::ON_SALE_UPDATE);
 }
 
 void MarketManager::OnBuySuccess(const Ref<PbBuyDone>& listing) {
   SCRIPTED(OnBuySuccess, listing);
-  if (market().removeListing(listing->trade_id)) MarketPasswordErrorNum(0);
+  if (ofPlayer<MarketData>()->removeListing(listing->trade_id)) MarketPasswordErrorNum(0);
 }
 
 void MarketManager::OnWishSuccess(const Ref<PbTradeWishInfo>& order) {
   SCRIPTED(OnWishSuccess, order);
   constexpr int32_t kIsOrderedTip = 20088;
   TessikUtils::FloatTips(kIsOrderedTip);
-  if (addNew(market().GetIWantToBuyInfo(), order, &PbTradeWishInfo::wish_id))
+  if (addNew(ofPlayer<MarketData>()->GetIWantToBuyInfo(), order, &PbTradeWishInfo::wish_id))
     EventDispatcher::TriggerEvent(MarketEvents::MY_WISH_LIST_CHANGE);
 }
 
 void MarketManager::OnDelWishSuccess(const Ref<PbWishOff>& order) {
   SCRIPTED(OnDelWishSuccess, order);
-  market().removeBuyOrder(order->wish_id);
+  ofPlayer<MarketData>()->removeBuyOrder(order->wish_id);
   EventDispatcher::TriggerEvent(MarketEvents::MY_WISH_LIST_CHANGE);
 }
 
 void MarketManager::OnSellWishSuccess(const Ref<PbWishBuyDone>& order) {
   SCRIPTED(OnSellWishSuccess, order);
-  market().removeBuyOrder(order->wish_id);
+  ofPlayer<MarketData>()->removeBuyOrder(order->wish_id);
 }
 
 void MarketManager::onList(const Ref<PbTradeQueryInfo>& list) {
-  market().UpdateMarketQueryInfo(list);
+  ofPlayer<MarketData>()->UpdateMarketQueryInfo(list);
   PanelManager& panels = *PanelManager::Instance();
   if (!panels.IsPanelShowing(PanelName::MarketOnSaleEdit)) return;
   if (const Ref editor = panels.GetPanel(PanelName::MarketOnSaleEdit)) editor->Fresh();

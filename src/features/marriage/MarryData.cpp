@@ -22,8 +22,6 @@ using GameData::global_params_helper;
 
 DESCRIBE(MarryData, MarrierInfo, MarryAppointInfo)
 
-Ref<MarryData> MarryData::ofPlayer() { return PlayerDataManager::Instance()->MarryData; }
-
 void MarryData::made() {
   GameData::baby_raising::table.each([this](const Ref<GameData::baby_raising>& row) {
     BabyInfoList->items.push_back(BabyInfoDict->entries.add(row->id(), make<BabyInfo>(row)));

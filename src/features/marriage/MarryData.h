@@ -13,7 +13,6 @@ struct title;
 class MarryData : public Object {
   CLASS(MarryData, Object);
   using WeddingHours = Ref<ById<Ref<MarryAppointInfo>>>;
-  static Ref<MarryData> ofPlayer();
   void made() override;
 
   // ---- The partner

@@ -1,3 +1,4 @@
+#include "features/marriage/MarryManager.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
@@ -6,12 +7,12 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
-#include "features/marriage/MarryManager.h"
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
 #include "ui/dialogs/MessageConfirmBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 using GameData::party_helper;
@@ -142,7 +143,7 @@ void MarryManager::onApplicants(const Ref<PbGuestList>& applicants) {
   EventDispatcher::TriggerEvent(MarrySystemEvents::ACTION_MARRIAGE_QUERY_APPLY);
 }
 
-void MarryManager::onIsWeddingHolder(uint64_t code) { CopyData::ofPlayer()->is_wedding_holder(code == 1); }
+void MarryManager::onIsWeddingHolder(uint64_t code) { ofPlayer<CopyData>()->is_wedding_holder(code == 1); }
 
 // ---- The gift boxes. A code other than 0 is the id of the partner, who has bought or wants one.
 

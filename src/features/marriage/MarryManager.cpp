@@ -11,7 +11,7 @@ DESCRIBE(MarryManager)
 
 Ref<MarryData> MarryManager::marryData() const {
   GETTER(marryData);
-  return PlayerDataManager::Instance()->MarryData;
+  return ofPlayer<MarryData>();
 }
 
 void MarryManager::InitRequire() {

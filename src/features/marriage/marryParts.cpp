@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "render/TessikPlayerUtils.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -57,7 +58,7 @@ void Figure::showPlayer() const {
 
 void Figure::showPartner(const Ref<PbModelInfo>& look) const {
   constexpr int32_t kNobodyText = 40105;
-  const bool isKnown = look && MarryData::ofPlayer()->IsMarried();
+  const bool isKnown = look && ofPlayer<MarryData>()->IsMarried();
   name_->text(isKnown ? look->name.str() : ExtensionUtil::ToLanguage(kNobodyText));
   sex_.show(!isMan());
   manShape_.show(!isKnown && !isMan());

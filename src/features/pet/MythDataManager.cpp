@@ -20,8 +20,6 @@ using GameData::mith_animals_helper;
 
 DESCRIBE(MythDataManager)
 
-Ref<MythDataManager> MythDataManager::ofPlayer() { return PlayerDataManager::Instance()->MythDataManager; }
-
 int32_t MythDataManager::MaxGridCount() const {
   GETTER(MaxGridCount);
   return global_params_helper::GetMaxMythBagCount();

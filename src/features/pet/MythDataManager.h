@@ -24,7 +24,6 @@ class MythDataManager : public Object {
   FIELD(0, Ref<List<int32_t>>, AssistList, make<List<int32_t>>());
   FIELD(0, Ref<ById<Worn>>, MythEquipDict, make<ById<Worn>>());  // by beast
   FIELD(0, Ref<List<Ref<CastItemWrapper>>>, updatedItemList, make<List<Ref<CastItemWrapper>>>());
-  static Ref<MythDataManager> ofPlayer();
   int32_t MaxGridCount() const;
 
   // ---- what the server says

@@ -5,6 +5,7 @@
 #include "events/MythEvent.h"
 #include "features/pet/MythDataManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -48,17 +49,17 @@ static void onAssistance(const Ref<PbMythFight>& beast) {
   constexpr uint32_t kAssists = 1;
   const auto id = int32_t(beast->myth_id);
   if (beast->status == kAssists)
-    MythDataManager::ofPlayer()->AddAssist(id);
+    ofPlayer<MythDataManager>()->AddAssist(id);
   else
-    MythDataManager::ofPlayer()->RemoveAssist(id);
+    ofPlayer<MythDataManager>()->RemoveAssist(id);
   EventDispatcher::TriggerEvent(MythEvent::ASSIST_NUM_REFRESH, id);
 }
 static void onAll(const Ref<PbMythData>& all) {
-  MythDataManager::ofPlayer()->InitAssistList(all->fight_ids);
-  MythDataManager::ofPlayer()->InitEquipData(all->wear_datas);
+  ofPlayer<MythDataManager>()->InitAssistList(all->fight_ids);
+  ofPlayer<MythDataManager>()->InitEquipData(all->wear_datas);
 }
 static void onWorn(const Ref<PbMythWear>& wear) {
-  MythDataManager::ofPlayer()->UpdateWearData(wear);
+  ofPlayer<MythDataManager>()->UpdateWearData(wear);
   EventDispatcher::TriggerEvent(MythEvent::EQUIP_REFRESH, int32_t(wear->myth_id));
 }
 

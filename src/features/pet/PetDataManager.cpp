@@ -24,8 +24,6 @@ void PetDataManager::InitPetShowState() {
   GameData::pet::table.each([this](const Ref<GameData::pet>& row) { PetTypeShowState->entries.getOrAdd(row->id()); });
 }
 
-Ref<PetDataManager> PetDataManager::ofPlayer() { return PlayerDataManager::Instance()->PetDataManager; }
-
 Ref<PetData> PetDataManager::pet(int32_t petType) const {
   const auto found = PetDataDict->entries.tryGet(petType);
   return found ? cast<PetData>(*found) : nullptr;

@@ -29,7 +29,6 @@ class PetDataManager : public Object {
   FIELD(0, Ref<script::LuaTable>, _luaScritp);
 
   void made() override;
-  static Ref<PetDataManager> ofPlayer();
   Ref<PetData> pet(int32_t petType) const;      // none before the server has reported it
   Ref<Shapes> shapesOf(int32_t petType) const;  // never none
   int32_t levelOfPet(int32_t petId);

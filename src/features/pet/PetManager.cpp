@@ -6,6 +6,7 @@
 #include "features/pet/PetDataManager.h"
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -73,19 +74,19 @@ void PetManager::RequirePetEquipmentDevour(int32_t petType, const ItemStacks& eq
 // ---- answers. The data changes first, then the event tells the panels.
 
 template<const auto& event> static void onPet(const Ref<PbPetBaseInfo>& info) {
-  PetDataManager::ofPlayer()->UpdatePetInfo(info);
+  ofPlayer<PetDataManager>()->UpdatePetInfo(info);
   EventDispatcher::TriggerEvent(event);
 }
 template<const auto& event> static void onShapes(const Ref<PbPetChangelingList>& list) {
-  PetDataManager::ofPlayer()->UpdateSwitchShapePetData(list);
+  ofPlayer<PetDataManager>()->UpdateSwitchShapePetData(list);
   EventDispatcher::TriggerEvent(event);
 }
 static void onHidden(const Ref<PbPetHideInfo>& hide) {
-  PetDataManager::ofPlayer()->UpdatePetShowSate(hide);
+  ofPlayer<PetDataManager>()->UpdatePetShowSate(hide);
   EventDispatcher::TriggerEvent(PetEvent::PET_SHOW_STATE_UPDATE);
 }
 static void onSentOut(const Ref<PbPetOutboundInfo>& outbound) {
-  PetDataManager::ofPlayer()->UpdatePetOnBattleState(outbound);
+  ofPlayer<PetDataManager>()->UpdatePetOnBattleState(outbound);
   EventDispatcher::TriggerEvent(PetEvent::PET_ON_BATTLE);
 }
 static void onMounted(const Ref<PbPetHideInfo>& ride) {

@@ -19,7 +19,7 @@ int32_t TaskInfoData::id() const { return taskData->id(); }
 int32_t TaskInfoData::type() const { return taskData->task_type(); }
 
 int32_t TaskInfoData::ringsADay() const {
-  const DailyActivityData& dailies = *PlayerDataManager::Instance()->DailyActivityData;
+  const DailyActivityData& dailies = *ofPlayer<DailyActivityData>();
   return GameData::daily_helper::GetBaceChance(type() == TaskType::Alliance ? dailies.allianceDailyId
                                                                             : dailies.monyeRewardDailyId);
 }

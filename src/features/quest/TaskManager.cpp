@@ -18,7 +18,7 @@ DESCRIBE(TaskManager)
 
 Ref<TaskData> TaskManager::taskData() const {
   GETTER(taskData);
-  return PlayerDataManager::Instance()->TaskData;
+  return ofPlayer<TaskData>();
 }
 
 void TaskManager::TaskFollow(const Ref<GameData::task_data>& row) {

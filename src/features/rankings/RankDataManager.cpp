@@ -99,8 +99,6 @@ void RankData::UpdateSelfData(const Ref<PbRankInfo>& rankAvatar) {
 
 // ---- all of them
 
-Ref<RankDataManager> RankDataManager::ofPlayer() { return PlayerDataManager::Instance()->RankData; }
-
 void RankDataManager::made() {
   isInSeason_ = GameOfTheSeasonManager::IsInSeason();
   if (isInSeason_) RegisterRankPlayer();

@@ -35,7 +35,6 @@ class RankData : public Object {
 class RankDataManager : public Object {
   CLASS(RankDataManager, Object);
   void made() override;
-  static Ref<RankDataManager> ofPlayer();
 
   Ref<RankData> GetRankDataByRankType(int32_t rankType) const;  // none: there is no such ranking
   Ref<List<Ref<RankData>>> GetOpenedRankDataList() const;       // those of the menu, in its order

@@ -3,6 +3,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "features/rankings/RankDataManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -21,21 +22,21 @@ void RankManager::RequestCheckByRankType(int32_t rankType) {
 
 void RankManager::OnRankResp(uint32_t actionId, uint32_t errorId, const Bytes& byteArr) {
   SCRIPTED(OnRankResp, actionId, errorId, byteArr);
-  if (errorId != 0 && actionId == uint32_t(ACTION_GET_TNE_MIN_RANK_LIST)) RankDataManager::ofPlayer()->forgetDueLists();
+  if (errorId != 0 && actionId == uint32_t(ACTION_GET_TNE_MIN_RANK_LIST)) ofPlayer<RankDataManager>()->forgetDueLists();
   answer(actionId, errorId, byteArr,
          {{ACTION_GET_TNE_MIN_RANK_LIST, &RankManager::onList}, {ACTION_GET_TNE_MIN_RANKING, &RankManager::onChecked}});
 }
 
-void RankManager::onList(const Ref<PbRankInfoList>& list) { RankDataManager::ofPlayer()->UpdateRankType(list); }
+void RankManager::onList(const Ref<PbRankInfoList>& list) { ofPlayer<RankDataManager>()->UpdateRankType(list); }
 
 void RankManager::onChecked(const Ref<PbRankInfo>& place) {
-  const auto ranking = RankDataManager::ofPlayer()->GetRankDataByRankType(int32_t(place->type));
+  const auto ranking = ofPlayer<RankDataManager>()->GetRankDataByRankType(int32_t(place->type));
   if (ranking && ranking->LastUpdateTime != place->last_update_time) {
     RequestRankPlayerByRankType(ranking->RankType());
     ranking->LastUpdateTime = place->last_update_time;
     ranking->isListDue = true;
   }
-  RankDataManager::ofPlayer()->UpdateRankSelf(place);
+  ofPlayer<RankDataManager>()->UpdateRankSelf(place);
 }
 
 }  // namespace Modules::Mgr

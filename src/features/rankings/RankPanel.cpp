@@ -15,6 +15,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRank {
 
@@ -141,7 +142,7 @@ void RankPanel::SetData(const Value& data) {
 
 void RankPanel::RefreshRankTypeMenu() {
   SCRIPTED(RefreshRankTypeMenu);
-  _rankDataList = RankDataManager::ofPlayer()->GetOpenedRankDataList();
+  _rankDataList = ofPlayer<RankDataManager>()->GetOpenedRankDataList();
   types_->Fill<RankTypeItem>(_rankDataList);
 }
 

@@ -6,6 +6,7 @@
 #include "features/runes/RuneDataManager.h"
 #include "features/runes/RuneManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRune {
 
@@ -18,17 +19,17 @@ void RuneBagView::OnEnable() {
   listen(RuneEvent::INLAY_RUNE_SUCCESS, &PopupView::OnClickCloseBtn);
 }
 
-void RuneBagView::OnDisable() { RuneDataManager::ofPlayer()->SelectedBagPos = 0; }
+void RuneBagView::OnDisable() { ofPlayer<RuneDataManager>()->SelectedBagPos = 0; }
 
 void RuneBagView::SetData(int32_t posIndex) {
   SCRIPTED(SetData, posIndex);
-  RuneDataManager::ofPlayer()->SelectedBagPos = posIndex;
+  ofPlayer<RuneDataManager>()->SelectedBagPos = posIndex;
   UpdateBagList();
 }
 
 void RuneBagView::UpdateBagList() {
   SCRIPTED(UpdateBagList);
-  const ItemStacks fitting = RuneDataManager::ofPlayer()->GetInlayRuneList(RuneDataManager::ofPlayer()->SelectedBagPos);
+  const ItemStacks fitting = ofPlayer<RuneDataManager>()->GetInlayRuneList(ofPlayer<RuneDataManager>()->SelectedBagPos);
   _runeList->Fill<RuneListItem>(fitting);
   _noRuneTips.show(fitting->size() == 0);
 }
@@ -44,7 +45,7 @@ void RuneBagView::OnClickInlayBtn() {
   const int32_t chosen = _runeList->SelectedIndex();
   if (chosen < 0) return TessikUtils::FloatTips(kChooseFirst);
   const auto rune = _runeList->Item(chosen)->Data().to<Ref<BaseItemInfo>>();
-  RuneManager::Instance()->RequireRuneInlay(RuneDataManager::ofPlayer()->SelectedBagPos, rune->Id(),
+  RuneManager::Instance()->RequireRuneInlay(ofPlayer<RuneDataManager>()->SelectedBagPos, rune->Id(),
                                             rune->GridPosition());
 }
 

@@ -15,9 +15,7 @@ using namespace GameData;
 
 DESCRIBE(RuneDataManager)
 
-Ref<RuneDataManager> RuneDataManager::ofPlayer() { return PlayerDataManager::Instance()->RuneDataManager; }
-
-int32_t finishedTowerFloor() { return PlayerDataManager::Instance()->CopyData->GetZodiVezuzurUvaziFinishLevel(); }
+int32_t finishedTowerFloor() { return ofPlayer<CopyData>()->GetZodiVezuzurUvaziFinishLevel(); }
 
 static bool isEssence(const Ref<BaseItemInfo>& rune) {
   return rune->ItemData->SubType() == RuneDataManager::ESSENCE_RUN_ID;

@@ -7,7 +7,6 @@ namespace Modules::Data {
 // What the player can do with his runes. It keeps no copy of them: every answer comes from the bags as they are.
 class RuneDataManager : public Object {
   CLASS(RuneDataManager, Object);
-  static Ref<RuneDataManager> ofPlayer();
   CONSTANT(int32_t, RUNE_ESSENCE_ID, 4);   // the item that upgrades runes
   CONSTANT(int32_t, RUNE_FRAGMENT_ID, 5);  // the item that buys them
   CONSTANT(int32_t, ESSENCE_RUN_ID, 99);   // the sub type of runes that no slot takes: they are to be decomposed

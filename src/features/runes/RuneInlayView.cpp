@@ -14,6 +14,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRune {
 
@@ -44,7 +45,7 @@ Ref<RuneItemInfo> RuneInlayGrid::runeData() const {
 bool RuneInlayGrid::HasRuneInlaid() const {
   GETTER(HasRuneInlaid);
   return !runeData() && IsGridOpened() &&
-         RuneDataManager::ofPlayer()->GetInlayRuneListWithoutInlaid(_posIndex)->size() > 0;
+         ofPlayer<RuneDataManager>()->GetInlayRuneListWithoutInlaid(_posIndex)->size() > 0;
 }
 
 void RuneInlayGrid::UpdateData() {

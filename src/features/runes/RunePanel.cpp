@@ -10,6 +10,7 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRune {
 
@@ -47,7 +48,7 @@ void RuneDecomposeView::SetData() {
 void RuneDecomposeView::UpdateRuneList() {
   SCRIPTED(UpdateRuneList);
   constexpr int32_t kMadeInAFrame = 16;
-  const ItemStacks owned = RuneDataManager::ofPlayer()->GetDecomposeRuneList();
+  const ItemStacks owned = ofPlayer<RuneDataManager>()->GetDecomposeRuneList();
   _runeList.show<RuneListItem>(owned->items, kMadeInAFrame);
   _noRuneTips.show(owned->size() == 0);
 }
@@ -129,7 +130,7 @@ void RuneExchangeView::OnEnable() {
 void RuneExchangeView::SetData() {
   SCRIPTED(SetData);
   _upgradeMaterialIcon->SetItemData(RuneDataManager::RUNE_FRAGMENT_ID, 0);
-  _runeList->Fill<RuneListItem>(RuneDataManager::ofPlayer()->ExchangeRuneList());
+  _runeList->Fill<RuneListItem>(ofPlayer<RuneDataManager>()->ExchangeRuneList());
   UpdataMaterialNum();
 }
 

@@ -22,8 +22,6 @@ DESCRIBE(SuitAttrData, SealAttrData, SealDataManager)
 OPEN_NEW(SuitAttrData, int32_t, int32_t);
 OPEN_NEW(SealAttrData, int32_t, float);
 
-Ref<SealDataManager> SealDataManager::ofPlayer() { return PlayerDataManager::Instance()->SealDataManager; }
-
 SuitAttrData::SuitAttrData(int32_t suitNum, int32_t suitEffectId) : suitNum(suitNum), suitEffectId(suitEffectId) {
   attrDes = attri_effect_helper::GetAttributeDescList(suitEffectId, "{0}+{1}");
   Score = itemRules::fightForceOfEffect(suitEffectId);

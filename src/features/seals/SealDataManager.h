@@ -39,7 +39,6 @@ class SealAttrData : public Object {
 // The player's seal suits and divine souls. The seals themselves lie in two bags: those that he owns, and those worn.
 class SealDataManager : public Object {
   CLASS(SealDataManager, Object);
-  static Ref<SealDataManager> ofPlayer();
   CONSTANT(int32_t, MAX_SEAL_GRID_COUNT, 90);
   CONSTANT(int32_t, SEAL_SOUL_ID, 200);  // the item that strengthens seals
   void made() override;

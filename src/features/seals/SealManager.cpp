@@ -7,6 +7,7 @@
 #include "features/seals/SealDataManager.h"
 #include "items/stackTables.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -60,13 +61,13 @@ void SealManager::OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes&
 }
 
 void SealManager::onSouls(const Ref<PbSignetSoulList>& souls) {
-  SealDataManager::ofPlayer()->UpdateSealSoulInfo(souls);
+  ofPlayer<SealDataManager>()->UpdateSealSoulInfo(souls);
   EventDispatcher::TriggerEvent(SealEvent::SEAL_SOUL_INFO_UPDATE);
   GameData::Function::CheckNotice(FunctionIdEnum::Seals);
 }
 
 void SealManager::onSuits(const Ref<PbSignetSuitInfo>& suits) {
-  SealDataManager::ofPlayer()->UpdateSealSuitInfo(suits);
+  ofPlayer<SealDataManager>()->UpdateSealSuitInfo(suits);
   EventDispatcher::TriggerEvent(SealEvent::SEAL_SUIT_INFO_UPDATE);
 }
 

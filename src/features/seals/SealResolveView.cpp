@@ -6,6 +6,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBox.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
@@ -26,7 +27,7 @@ void SealResolveView::SetData() {
   SCRIPTED(SetData);
   _resolveGetsItem->IsClickable(false);
   _resolveGetsItem->SetItemData(SealDataManager::SEAL_SOUL_ID, 0);
-  _filterToggle->on(SealDataManager::ofPlayer()->IsAutoResolveSeal);
+  _filterToggle->on(ofPlayer<SealDataManager>()->IsAutoResolveSeal);
   UpdateEquipmentList();
   InitFilterData();
 }
@@ -43,8 +44,8 @@ void SealResolveView::UpdateEquipmentList() {
 
 void SealResolveView::InitFilterData() {
   SCRIPTED(InitFilterData);
-  _qualityList = SealDataManager::ofPlayer()->SealQualityFilterList();
-  _stairsList = SealDataManager::ofPlayer()->SealStairsFilterList();
+  _qualityList = ofPlayer<SealDataManager>()->SealQualityFilterList();
+  _stairsList = ofPlayer<SealDataManager>()->SealStairsFilterList();
   quality = showFilters(quality_, _qualityList);
   stairs = showFilters(stairs_, _stairsList);
   pickByFilters();
@@ -79,13 +80,13 @@ void SealResolveView::pickByFilters() {
   EventDispatcher::TriggerEvent(SealEvent::SELECT_SEAL_QUALITY, quality);
   EventDispatcher::TriggerEvent(SealEvent::SELECT_SEAL_STAIRS, stairs);
   _sealsList.pick([this](const Ref<BaseItemInfo>& stack) {
-    return SealDataManager::ofPlayer()->CanSelectResolve(cast<SealItemInfo>(stack), quality, stairs);
+    return ofPlayer<SealDataManager>()->CanSelectResolve(cast<SealItemInfo>(stack), quality, stairs);
   });
 }
 
 void SealResolveView::OnToggleFilterChanged(bool isOn) {
   SCRIPTED(OnToggleFilterChanged, isOn);
-  SealDataManager::ofPlayer()->IsAutoResolveSeal = isOn;
+  ofPlayer<SealDataManager>()->IsAutoResolveSeal = isOn;
 }
 
 // ---- Breaking up

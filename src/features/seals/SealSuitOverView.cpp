@@ -6,6 +6,7 @@
 #include "tables/growth/sealHelpers.h"
 #include "tables/rules.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
@@ -45,7 +46,7 @@ void SealSuitOverView::OnCreate() {
 
 void SealSuitOverView::SetData() {
   SCRIPTED(SetData);
-  _suitList->Fill<SealSuitItem>(SealDataManager::ofPlayer()->suitCfgList);
+  _suitList->Fill<SealSuitItem>(ofPlayer<SealDataManager>()->suitCfgList);
   if (_suitList->Count() == 0) return;
   _suitList->SelectedIndex(0);
   OnClickSuitItem(0);
@@ -55,7 +56,7 @@ void SealSuitOverView::OnClickSuitItem(int32_t index) {
   SCRIPTED(OnClickSuitItem, index);
   constexpr int32_t kDigitGap = -20;
   const auto suit = _suitList->Item(index)->Data().to<Ref<GameData::shengyin_suit>>();
-  const auto steps = SealDataManager::ofPlayer()->suitAttrListDict->entries[suit->id()];
+  const auto steps = ofPlayer<SealDataManager>()->suitAttrListDict->entries[suit->id()];
   _suitAttrList->Fill<SealSuitAttrItem>(steps);
   for (size_t i = 0; i < sealInlayIconList.size(); i++) {
     const int32_t part = int32_t(i) + 1;

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
@@ -64,7 +65,7 @@ void SealsPanel::UpdateSealTotalScore() {
   constexpr int32_t kDigitGap = -20;
   int64_t sum = 0;
   const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
-  const auto steps = SealDataManager::ofPlayer()->reachedSteps();
+  const auto steps = ofPlayer<SealDataManager>()->reachedSteps();
   for (const auto& seal : *worn) sum += cast<SealItemInfo>(seal)->Score();
   for (const auto& step : *steps) sum += step->Score;
   _scoreList->SetNumberWithGap(sum, kDigitGap);
@@ -72,15 +73,15 @@ void SealsPanel::UpdateSealTotalScore() {
 
 void SealsPanel::UpdateSealDivineTips() {
   SCRIPTED(UpdateSealDivineTips);
-  _divineSoulBtn.dot.show(SealDataManager::ofPlayer()->CheckSealSoulNotice());
+  _divineSoulBtn.dot.show(ofPlayer<SealDataManager>()->CheckSealSoulNotice());
 }
 void SealsPanel::UpdateSealResolveTips() {
   SCRIPTED(UpdateSealResolveTips);
-  _resolveBtn.dot.show(SealDataManager::ofPlayer()->CheckSealCrystalNotice());
+  _resolveBtn.dot.show(ofPlayer<SealDataManager>()->CheckSealCrystalNotice());
 }
 void SealsPanel::UpdateSealIntensifyTips() {
   SCRIPTED(UpdateSealIntensifyTips);
-  _sealIntensifyBtn.dot.show(SealDataManager::ofPlayer()->CheckSealIntensifyNotice());
+  _sealIntensifyBtn.dot.show(ofPlayer<SealDataManager>()->CheckSealIntensifyNotice());
 }
 
 // ---- What lies over it

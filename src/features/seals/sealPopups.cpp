@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 
@@ -44,7 +45,7 @@ bool DivineSoulItem::isUsedUp() const { return _soulItem && int64_t(_soulItem->u
 void DivineSoulItem::UpdateSoulInfo() {
   SCRIPTED(UpdateSoulInfo);
   const Ref<PbSignetSoul>* soul =
-      record() ? SealDataManager::ofPlayer()->soulInfoDict->entries.tryGet(record()->id()) : nullptr;
+      record() ? ofPlayer<SealDataManager>()->soulInfoDict->entries.tryGet(record()->id()) : nullptr;
   if (!soul) return;
   _soulItem = *soul;
   _useBtn.rest(isUsedUp());
@@ -136,7 +137,7 @@ void SealAttrAdditionTipsView::SetData() {
   SCRIPTED(SetData);
   OrderedMap<int32_t, float> sums;
   const auto worn = BagDataManager::ofPlayer(BagType::InlaySealBag)->GetAllItemList();
-  const auto steps = SealDataManager::ofPlayer()->reachedSteps();
+  const auto steps = ofPlayer<SealDataManager>()->reachedSteps();
   for (const auto& stack : *worn) Bonuses::of(cast<SealItemInfo>(stack)->BasisPropertyEffectId()).addTo(sums);
   for (const auto& step : *steps) Bonuses::of(step->suitEffectId).addTo(sums);
   std::vector<Ref<Modules::Data::SealAttrData>> rows;

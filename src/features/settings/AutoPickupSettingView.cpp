@@ -10,7 +10,7 @@ DESCRIBE(AutoPickupSettingView)
 
 void AutoPickupSettingView::OnCreate() {
   SCRIPTED(OnCreate);
-  settings_ = PlayerDataManager::Instance()->SettingData;
+  settings_ = ofPlayer<SettingData>();
   InitWeights();
 }
 

@@ -15,7 +15,7 @@ DESCRIBE(BasicSettingView)
 
 void BasicSettingView::OnCreate() {
   SCRIPTED(OnCreate);
-  settings_ = PlayerDataManager::Instance()->SettingData;
+  settings_ = ofPlayer<SettingData>();
   setUpLanguages();
   SetSlidersScaleDir();
   InitWidgetsValue();

@@ -19,7 +19,7 @@ DESCRIBE(HangupSettingView)
 void HangupSettingView::OnCreate() {
   SCRIPTED(OnCreate);
   constexpr int32_t kDevourThreshold = 5123, kDevourText = 200049;
-  settings_ = PlayerDataManager::Instance()->SettingData;
+  settings_ = ofPlayer<SettingData>();
   const auto threshold = parse<int32_t>(global_params_helper::GetGlobalParam(kDevourThreshold));
   devourCaption_->text(ExtensionUtil::ToLanguage(kDevourText, threshold));
   InitWeights();

@@ -72,8 +72,6 @@ void FriendData::readName(PbAvatarData& player) {
   player.name = TessikProtoUtils::ParseByteArrToString(player.name_bytes);
 }
 
-Ref<FriendData> FriendData::ofPlayer() { return PlayerDataManager::Instance()->FriendData; }
-
 // ---- questions
 
 int32_t FriendData::FriendOnline() const {
@@ -222,7 +220,7 @@ void FriendData::OtherAddFriend(const Ref<PbAvatarData>& avatarData) {
 void FriendData::DeleteFriendSuccess(uint64_t dbId, bool hasTip) {
   SCRIPTED(DeleteFriendSuccess, dbId, hasTip);
   if (!friends().has(dbId)) return;
-  PlayerDataManager::Instance()->ChatData->ChatPrivateData->RemoveNewMsg(dbId);
+  ofPlayer<ChatData>()->ChatPrivateData->RemoveNewMsg(dbId);
   friends().remove(dbId);
 }
 

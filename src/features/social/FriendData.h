@@ -25,7 +25,6 @@ class FriendData : public Object {
   OrderedSet<uint64_t> newApplicationMsgSet;  // applicants that he has not looked at
   OrderedSet<uint64_t> newEnemyMsgSet;        // for scripts
 
-  static Ref<FriendData> ofPlayer();
   static void readName(PbAvatarData& player);  // of a profile that has just arrived
 
   // ---- questions

@@ -7,12 +7,13 @@
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/GlobalParams.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(FriendManager)
 
-static FriendData& friendData() { return *FriendData::ofPlayer(); }
+static FriendData& friendData() { return *ofPlayer<FriendData>(); }
 
 static Ref<LuaTable> tableOf(const Value& first) {
   const auto table = make<LuaTable>();

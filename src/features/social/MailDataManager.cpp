@@ -13,8 +13,6 @@ namespace Modules::Data {
 
 DESCRIBE(MailDataManager)
 
-Ref<MailDataManager> MailDataManager::ofPlayer() { return PlayerDataManager::Instance()->MailDataManager; }
-
 // ---- questions
 
 int32_t MailDataManager::NewMailCount() const {

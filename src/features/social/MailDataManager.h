@@ -11,7 +11,6 @@ class MailDataManager : public Object {
   using Mails = List<Ref<PbMail>>;
   OrderedSet<uint64_t> ReceivedNewMailsMsgSet;  // waiting mails that came since he last opened the panel
 
-  static Ref<MailDataManager> ofPlayer();
   static bool hasAttachments(const PbMail& mail) { return !mail.mail_attachs.empty(); }
 
   int32_t NewMailCount() const;                      // those that wait

@@ -5,12 +5,13 @@
 #include "features/functions/FunctionData.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
 DESCRIBE(MailManager)
 
-static MailDataManager& mailbox() { return *MailDataManager::ofPlayer(); }
+static MailDataManager& mailbox() { return *ofPlayer<MailDataManager>(); }
 
 // ---- requests
 
@@ -57,7 +58,7 @@ void MailManager::onMailResp(uint32_t action_id, uint32_t errorId, const Bytes& 
           {ACTION_REMOVE_MORE_MAIL_REQ, &MailManager::onDeletedOfMany},
           {ACTION_ADDED_MAIL_REQ, &MailManager::onArrived},
           {ACTION_ADDED_MAILS_REQ, &MailManager::onManyArrived}});
-  if (errorId == 0) FunctionData::ofPlayer()->UpdateFunctionNotice(kMailFunction, mailbox().NewMailCount() > 0);
+  if (errorId == 0) ofPlayer<FunctionData>()->UpdateFunctionNotice(kMailFunction, mailbox().NewMailCount() > 0);
 }
 
 void MailManager::onList(const Ref<PbMailList>& list) {

@@ -16,8 +16,6 @@ using GameData::avatar_level_helper;
 
 DESCRIBE(TeamData)
 
-Ref<TeamData> TeamData::ofPlayer() { return PlayerDataManager::Instance()->TeamData; }
-
 std::string TeamData::nameOf(PbTeamMember& member) {
   if (member.name.isEmpty()) member.name = TessikProtoUtils::ParseByteArrToString(member.name_bytes);
   return member.name.str();

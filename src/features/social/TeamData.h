@@ -28,7 +28,6 @@ class TeamData : public Object {
   FIELD(0, Ref<PbEnterMission>, enterMission);  // the entry that the members are confirming; none at other times
   FIELD(0, float, missionStartTime);            // when that began, in real seconds since the start
 
-  static Ref<TeamData> ofPlayer();
   static std::string nameOf(PbTeamMember& member);
 
   // ---- members

@@ -11,6 +11,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -20,7 +21,7 @@ namespace {
 constexpr int32_t kHasJoined = 23035, kYouHaveJoined = 23036, kYouWereExpelled = 23037, kNotSoSoon = 23038,
                   kYouHaveLeft = 23039, kHasLeft = 23040, kIsInvited = 23042, kHasApplied = 23043;
 
-TeamData& team() { return *TeamData::ofPlayer(); }
+TeamData& team() { return *ofPlayer<TeamData>(); }
 
 // An answer may lack its message, and then it changes nothing.
 bool isTeam(const Ref<PbTeamInfo>& info) { return info && info->team_id != 0; }

@@ -55,8 +55,6 @@ void HighestPeopleCntTer::UpdateInfo(int32_t territory, int32_t people) {
 
 // ---- What never changes
 
-Ref<CrossManorData> CrossManorData::ofPlayer() { return PlayerDataManager::Instance()->CrossManorData; }
-
 void CrossManorData::made() {
   territoryFuncMap->entries = {{11, 212},  {12, 213},  {13, 214},  {14, 215},  {15, 216},  {16, 217},  {17, 218},
                                {18, 219},  {21, 220},  {22, 221},  {23, 222},  {24, 223},  {31, 224},  {111, 307},
@@ -117,7 +115,7 @@ void CrossManorData::takeHolders(const PbCrossTerritoryData& message) {
     place(*manorOccupyDict, territory, server);
   }
   CreateMyManorArrowList(myEntryId);
-  BossDataManager::ofPlayer()->SetCrossManorBossCareDefault(myCanEnterTerSet);
+  ofPlayer<BossDataManager>()->SetCrossManorBossCareDefault(myCanEnterTerSet);
 }
 
 void CrossManorData::takeFights(const PbCrossTerritoryData& message) {

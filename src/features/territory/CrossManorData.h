@@ -56,7 +56,6 @@ class CrossManorData : public Object {
   using Arrows = List<Ref<CrossManorArrowData>>;
   using Reward = Ref<PbCrossTerritoryReward>;
   STATIC_FIELD(bool, IsComeFromTab);  // the strip of the bosses must still open the page of its selected tab
-  static Ref<CrossManorData> ofPlayer();
   void made() override;
 
   // ---- The map

@@ -4,6 +4,7 @@
 #include "events/EventDispatcher.h"
 #include "features/territory/CrossManorData.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -46,7 +47,7 @@ void CrossManorManager::CrossTerritoryRankReq(int32_t rankType) {
 
 // ---- answers
 
-static CrossManorData& ofServers() { return *CrossManorData::ofPlayer(); }
+static CrossManorData& ofServers() { return *ofPlayer<CrossManorData>(); }
 
 static void onMap(const Ref<PbCrossTerritoryData>& map) {
   ofServers().UpdateCrossTerritoryData(map);

@@ -15,8 +15,6 @@ using territories::toInt;
 
 DESCRIBE(ManorData)
 
-Ref<ManorData> ManorData::ofPlayer() { return PlayerDataManager::Instance()->ManorData; }
-
 // ---- when it is open
 
 int32_t ManorData::manorBossOpenDay() const {

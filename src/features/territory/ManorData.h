@@ -12,7 +12,6 @@ class ManorData : public Object {
   using Scores = ById<Ref<PbTerritoryScore>>;
   using Ranking = List<Ref<PbFightRankItem>>;
   STATIC_FIELD(bool, IsComeFromTab);  // the strip of the bosses must still open the page of its selected tab
-  static Ref<ManorData> ofPlayer();
 
   FIELD(0, Ref<Territories>, territoryDict, make<Territories>());  // 1, 2 and 3; none for one that nobody holds
   FIELD(0, Ref<Scores>, territoryScoreDict, make<Scores>());       // those that were asked for

@@ -4,6 +4,7 @@
 #include "events/ManorEvents.h"
 #include "features/territory/ManorData.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -41,7 +42,7 @@ void ManorManager::TerritoryFightRankReq(int32_t territoryId, int32_t count) {
 
 // ---- answers
 
-static ManorData& ofGuilds() { return *ManorData::ofPlayer(); }
+static ManorData& ofGuilds() { return *ofPlayer<ManorData>(); }
 
 static void onTerritories(const Ref<PbTerritoryAreas>& territories) {
   ofGuilds().UpdateTerritoryDatas(territories);

@@ -23,8 +23,6 @@ using GameData::ParamCells;
 
 DESCRIBE(ChargeActivityManager)
 
-static ChargeActivityData& firstCharge() { return *PlayerDataManager::Instance()->ChargeActivityData; }
-
 // ---- Talking to the server
 
 void ChargeActivityManager::QueryFirstChargeStatus() {
@@ -47,7 +45,7 @@ void ChargeActivityManager::ChargeActivityResp(uint32_t actionId, uint32_t error
   const auto action = action_config(actionId);
   const bool isQuery = action == ACTION_CHARGE_FIRST_REQ;
   if (!isQuery && action != ACTION_CHARGE_FIRST_REWARD_REQ && action != ACTION_CHARGE_FIRST_REFRESH_RESP) return;
-  firstCharge().FirstChargeStatus(int32_t(arg));
+  ofPlayer<ChargeActivityData>()->FirstChargeStatus(int32_t(arg));
   EventDispatcher::TriggerEvent(ChargeActivityEvents::FirstChargeStatusChange);
   if (isQuery) CheckIsShowFirstChargeAdvertising();
 }
@@ -59,16 +57,16 @@ static bool hasSeenPanel() { return bool(LocalCache::Read<List<std::string>>(Loc
 static bool isToldOf() {
   const auto range = ParamCells::list(GlobalParamId::first_charge_ad_show_level_limit_l);
   const int32_t level = PlayerAvatar::Player()->level();
-  return firstCharge().FirstChargeStatus() != Modules::Data::kFirstChargeTaken &&
+  return ofPlayer<ChargeActivityData>()->FirstChargeStatus() != Modules::Data::kFirstChargeTaken &&
          GameData::isOpen(FunctionIdEnum::FirstCharge) && range->size() >= 2 && (*range)[0] <= level &&
-         level <= (*range)[1] && firstCharge().CanShowFirstChargeTipsPanel;
+         level <= (*range)[1] && ofPlayer<ChargeActivityData>()->CanShowFirstChargeTipsPanel;
 }
 
 void ChargeActivityManager::CheckIsShowFirstChargeAdvertising() {
   SCRIPTED(CheckIsShowFirstChargeAdvertising);
   GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
   if (hasSeenPanel() || SystemConfig::GetValueInCfg("IsShowFirstChargeTips") == "1")
-    firstCharge().CanShowFirstChargeTipsPanel = false;
+    ofPlayer<ChargeActivityData>()->CanShowFirstChargeTipsPanel = false;
   else if (isToldOf())
     UIManager::Instance()->ShowPanel(PanelName::FirstChargeTips);
   else
@@ -82,8 +80,8 @@ bool ChargeActivityManager::CheckCanShowFirstChargeParticle() {
 
 void ChargeActivityManager::OnTaskComplish() {
   SCRIPTED(OnTaskComplish);
-  const auto done = PlayerDataManager::Instance()->TaskData->pbDeleteTask;
-  if (!done || firstCharge().FirstChargeStatus() != Modules::Data::kFirstChargeUnpaid) return;
+  const auto done = ofPlayer<TaskData>()->pbDeleteTask;
+  if (!done || ofPlayer<ChargeActivityData>()->FirstChargeStatus() != Modules::Data::kFirstChargeUnpaid) return;
   const auto task = ParamCells::number<uint32_t>(GlobalParamId::first_charge_auto_open_taskid_i);
   const bool isIt = std::ranges::any_of(done->task_datas, [&](const auto& one) { return one->task_id == task; });
   if (isIt && GameData::isOpen(FunctionIdEnum::FirstCharge)) GameData::navigate(FunctionIdEnum::FirstCharge);

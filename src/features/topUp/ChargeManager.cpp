@@ -23,8 +23,6 @@ namespace Modules::Mgr {
 
 DESCRIBE(KoreaChargeProduct, ChargeManager)
 
-static ChargeDataManager& products() { return *PlayerDataManager::Instance()->ChargeData; }
-
 // ---- Requests
 
 void ChargeManager::RpcCall(int32_t actionId, const std::vector<Value>& args) {
@@ -75,12 +73,12 @@ static void announceProducts() {
 }
 
 void ChargeManager::onProducts(const Ref<PbChargeInfo>& info) {
-  products().Fill(info);
+  ofPlayer<ChargeDataManager>()->Fill(info);
   announceProducts();
 }
 
 void ChargeManager::onPackage(const Ref<PbChargePackageData>& package) {
-  products().UpdatePackage(package);
+  ofPlayer<ChargeDataManager>()->UpdatePackage(package);
   announceProducts();
 }
 
@@ -160,7 +158,8 @@ void ChargeManager::LogPayFinish(const Ref<PbChargeMoney>& chargeMoney) {
   if (!PlatformSdkMgr::Instance->IsSurportFunc("func_logPayFinish")) return;
   LoggerHelper::Info("func_logPayFinish");  // the payment itself stays out of the log
   if (platform != "android" && platform != "windows") return;
-  const Product product = products().GetChargeDataByMoney(trunc32(std::floor(chargeMoney->charge_money)));
+  const Product product =
+      ofPlayer<ChargeDataManager>()->GetChargeDataByMoney(trunc32(std::floor(chargeMoney->charge_money)));
   if (!product) return;
   const uint64_t dbid = PlayerAvatar::Player()->dbid();
   tellPlatform(&PlatformSdkMgr::logPayFinish, *product->Config,

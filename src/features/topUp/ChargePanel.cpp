@@ -26,7 +26,6 @@ DESCRIBE(ChargeItem, ChargePanel, ChargeHelperPanel)
 constexpr int32_t kDiamonds = 2, kDrawText = 50006, kDrawnText = 53227;
 constexpr uint32_t kNotOwned = 1, kShareWaits = 2;  // states of a package
 
-static ChargeDataManager& products() { return *PlayerDataManager::Instance()->ChargeData; }
 bool isSwitchedOn(const char* setting) { return SystemConfig::GetValueInCfg(setting) == "1"; }
 static Ref<GameData::charge> rowOf(const ChargeData& product) {
   return GameData::charge::table[int32_t(product.Config->id)];
@@ -67,8 +66,9 @@ void ChargeItem::showPrice() {
   int32_t prefix = int32_t(product.money_char);
   float amount = product.money;
   if (SystemConfig::Language == "en" && isSwitchedOn("IsNeedChargeLanguage")) {
-    const int32_t text = products().GetChargeLanguageNameId(int32_t(product.id));
-    const float price = tryParse<float>(products().GetChargeLanguageMoney(int32_t(product.id))).value_or(-1);
+    const int32_t text = ofPlayer<ChargeDataManager>()->GetChargeLanguageNameId(int32_t(product.id));
+    const float price =
+        tryParse<float>(ofPlayer<ChargeDataManager>()->GetChargeLanguageMoney(int32_t(product.id))).value_or(-1);
     if (text != -1 && price != -1) {
       prefix = text;
       amount = price;
@@ -221,7 +221,7 @@ void ChargePanel::OnShow(const Value& data) {
 
 void ChargePanel::Refresh() {
   SCRIPTED(Refresh);
-  _chargeKList->Fill<ChargeItem>(products().ChargeDataSortAndValidList());
+  _chargeKList->Fill<ChargeItem>(ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList());
 }
 
 void ChargePanel::OnShowChargeHelperPanel() {

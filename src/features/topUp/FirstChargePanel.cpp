@@ -25,8 +25,6 @@ using Modules::Data::kFirstChargeWaits;
 DESCRIBE(FirstChargeExhibitionItem, FirstChargeExhibitionView, FirstChargeRewardItem, FirstChargeRewardView,
          FirstChargePanel, FirstChargeTipsPanel)
 
-static ChargeActivityData& state() { return *PlayerDataManager::Instance()->ChargeActivityData; }
-
 // ---- What it shows off
 
 void FirstChargeExhibitionItem::Refresh() {
@@ -77,7 +75,7 @@ void FirstChargeRewardView::OnEnable() {
 
 void FirstChargeRewardView::RefreshStatus() {
   SCRIPTED(RefreshStatus);
-  const int32_t status = state().FirstChargeStatus();
+  const int32_t status = ofPlayer<ChargeActivityData>()->FirstChargeStatus();
   _chargeButton.show(status == kFirstChargeUnpaid);
   _drawRewardButton.show(status == kFirstChargeWaits);
 }
@@ -90,7 +88,7 @@ void FirstChargeRewardView::FillReward() {
 
 void FirstChargeRewardView::OnChargeButtonClick() {
   SCRIPTED(OnChargeButtonClick);
-  if (PlayerDataManager::Instance()->ChargeData->CheckChargeOpen(true)) GameData::navigate(FunctionIdEnum::Charge);
+  if (ofPlayer<ChargeDataManager>()->CheckChargeOpen(true)) GameData::navigate(FunctionIdEnum::Charge);
 }
 
 void FirstChargeRewardView::OnDrawRewardButtonClick() {
@@ -116,7 +114,7 @@ void FirstChargeTipsPanel::OnShowFirstChargePanel() {
 
 void FirstChargeTipsPanel::OnClose() {
   SCRIPTED(OnClose);
-  state().CanShowFirstChargeTipsPanel = false;
+  ofPlayer<ChargeActivityData>()->CanShowFirstChargeTipsPanel = false;
   GameData::Function::CheckParticleVisible(FunctionIdEnum::FirstCharge);
   BasePanel::OnClose();
 }

@@ -18,7 +18,7 @@ namespace ModuleVip {
 DESCRIBE(VipCardItem, VipRechargeCardItem, VipRechargeTipView)
 
 static Ref<MallItemData> offerOf(const VipCard& card) {
-  return PlayerDataManager::Instance()->MallDataManager->GetMallDataByItemId(card->item_id());
+  return ofPlayer<MallDataManager>()->GetMallDataByItemId(card->item_id());
 }
 
 void buyCard(const VipCard& card) {

@@ -5,6 +5,7 @@
 #include "features/vocation/VocationDataManager.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 
@@ -28,11 +29,11 @@ void ChangeVocationManager::RequestChangeVocation(int32_t vocation) {
 }
 
 static void setStars(const Ref<PbSeniorVocationChange>& stars) {
-  VocationDataManager::ofPlayer()->UpdateSeniorDataInfo(stars);
+  ofPlayer<VocationDataManager>()->UpdateSeniorDataInfo(stars);
   EventDispatcher::TriggerEvent(ChangeVocationEvents::VOCATION_INFO_UPDATE, int32_t(stars->vocation_level));
 }
 static void lightStar(const Ref<PbSeniorVocationChange>& stars) {
-  VocationDataManager::ofPlayer()->UpdateSeniorDataInfo(stars);
+  ofPlayer<VocationDataManager>()->UpdateSeniorDataInfo(stars);
   EventDispatcher::TriggerEvent(ChangeVocationEvents::VOCATION_STAGE_UPDATE);
 }
 

@@ -112,7 +112,7 @@ void ChangeVocationView::UpdateVocation() {
 
 void ChangeVocationView::UpdateTask() {
   SCRIPTED(UpdateTask);
-  const auto tasks = PlayerDataManager::Instance()->TaskData->GetTaskInfoByTaskType(TaskType::Vocation);
+  const auto tasks = ofPlayer<TaskData>()->GetTaskInfoByTaskType(TaskType::Vocation);
   _taskInfoData = tasks && tasks->size() > 0 ? (*tasks)[0] : nullptr;
   reached_.show(hasReached(_vocationLevel));
   stage_.show(!hasReached(_vocationLevel) && _taskInfoData);
@@ -175,7 +175,7 @@ void VocationPanel::OnCreate() { close_->setFeature(FunctionIdEnum::ChangeVocati
 
 void VocationPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  PlayerDataManager::Instance()->TaskData->HasOpenChangeVocationPanel = true;
+  ofPlayer<TaskData>()->HasOpenChangeVocationPanel = true;
   GameData::Function::CheckNotice(FunctionIdEnum::ChangeVocation);
   watchPlayer(*this, "vocation_level", bind(this, &VocationPanel::UpdateVocateLevel));
   SetData(data);
@@ -267,7 +267,7 @@ void SeniorChangeVocationView::UpdateVocationInfo(int32_t vocationLevel) {
 
 void SeniorChangeVocationView::UpdateVocationStage() {
   SCRIPTED(UpdateVocationStage);
-  const auto stages = VocationDataManager::ofPlayer()->SeniorVocationData->entries.get(_vocationLevel);
+  const auto stages = ofPlayer<VocationDataManager>()->SeniorVocationData->entries.get(_vocationLevel);
   const int32_t place = _vocationLevel - kFirstSenior;
   if (!stages || place < 0 || place >= MAX_VOCATION) return;
   stars_[place]->Visible(true);

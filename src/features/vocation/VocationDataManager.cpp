@@ -28,8 +28,6 @@ VocationStageData::VocationStageData(const Ref<senior_vocation_change>& row)
       GameData::attri_effect_helper::GetAttributeDescList(row->effect(), ExtensionUtil::ToLanguage(kAttributeFormat));
 }
 
-Ref<VocationDataManager> VocationDataManager::ofPlayer() { return PlayerDataManager::Instance()->VocationDataManager; }
-
 void VocationDataManager::InitSeniorVocationData() {
   SCRIPTED(InitSeniorVocationData);
   SeniorVocationData = make<ById<Stages>>();

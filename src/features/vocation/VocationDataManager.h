@@ -27,7 +27,6 @@ class VocationStageData : public Object {
 class VocationDataManager : public Object {
   CLASS(VocationDataManager, Object);
   using Stages = Ref<List<Ref<VocationStageData>>>;
-  static Ref<VocationDataManager> ofPlayer();
   FIELD(0, Ref<ById<Stages>>, SeniorVocationData);  // by vocation level
   void made() override { InitSeniorVocationData(); }
   void InitSeniorVocationData();

@@ -31,17 +31,18 @@ void LotteryManager::RequestRunLotteryWithFreeState(int32_t lotteryId, int32_t r
   Rpc(ACTION_LOTTERY_RUN, {lotteryId, runCount, isFree});
 }
 
-static LotteryDataManager& lotteries() { return *PlayerDataManager::Instance()->LotteryData; }
-
 void LotteryManager::OnLotteryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnLotteryResp, actionId, errorId, bytes);
   answer(
       actionId, errorId, bytes,
-      {{ACTION_LOTTERY_RUN, [](const Ref<PbLotteryInfo>& state) { lotteries().UpdateServerData(state); }},
-       {ACTION_LOTTERY_QUERY, [](const Ref<PbLotteryList>& all) { lotteries().UpdateServerDataByLotteryList(all); }},
+      {{ACTION_LOTTERY_RUN,
+        [](const Ref<PbLotteryInfo>& state) { ofPlayer<LotteryDataManager>()->UpdateServerData(state); }},
+       {ACTION_LOTTERY_QUERY,
+        [](const Ref<PbLotteryList>& all) { ofPlayer<LotteryDataManager>()->UpdateServerDataByLotteryList(all); }},
        {ACTION_LOTTERY_QUERY_BOARD,
         [](const Ref<PbLotteryBoardList>& wins) { EventDispatcher::TriggerEvent(LotteryEvents::RECORD_RESP, wins); }},
-       {ACTION_LOTTERY_LUCKY_NOTIFY, [](const Ref<PbLuckyNotify>& change) { lotteries().UpdateLuckyValue(change); }}});
+       {ACTION_LOTTERY_LUCKY_NOTIFY,
+        [](const Ref<PbLuckyNotify>& change) { ofPlayer<LotteryDataManager>()->UpdateLuckyValue(change); }}});
 }
 
 }  // namespace Modules::Mgr

@@ -20,8 +20,6 @@ using GameData::Function;
 
 DESCRIBE(WelfareManager)
 
-static PlayerDataManager& all() { return *PlayerDataManager::Instance(); }
-
 // ---- Levels and days
 
 void WelfareManager::RequestLevelReward() {
@@ -51,7 +49,7 @@ void WelfareManager::RequestDrawSignInCumulative(int32_t day) {
 
 void WelfareManager::ZeroClock() {
   SCRIPTED(ZeroClock);
-  all().SignInData->ZeroClockSetDataDirty();
+  ofPlayer<SignInData>()->ZeroClockSetDataDirty();
   RequestSignInInfo();
 }
 
@@ -59,8 +57,8 @@ void WelfareManager::WelfareResp(uint32_t actionId, uint32_t errorId, const Byte
   SCRIPTED(WelfareResp, actionId, errorId, bytes);
   using Levels = const Ref<PbWelfareLevelRewardList>&;
   using Days = const Ref<PbWelfareSignInList>&;
-  constexpr auto takeLevels = [](Levels list) { all().LevelRewardData->UpdateWelfareLevelRewardList(list); };
-  constexpr auto takeDays = [](Days list) { all().SignInData->Update(list); };
+  constexpr auto takeLevels = [](Levels list) { ofPlayer<LevelRewardData>()->UpdateWelfareLevelRewardList(list); };
+  constexpr auto takeDays = [](Days list) { ofPlayer<SignInData>()->Update(list); };
   answer(actionId, errorId, bytes,
          {{ACTION_WELFARE_LEVEL_REWARD_REQ, takeLevels},
           {ACTION_WELFARE_AWARD_LEVEL_REWARD_REQ, takeLevels},
@@ -68,12 +66,12 @@ void WelfareManager::WelfareResp(uint32_t actionId, uint32_t errorId, const Byte
           {ACTION_WELFARE_SIGN_IN_REQ,
            [](Days list) {
              EventDispatcher::TriggerEvent(SignInEvents::SignInRewardUpdate);
-             all().SignInData->Update(list);
+             ofPlayer<SignInData>()->Update(list);
            }},
           {ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ, takeDays},
           {ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ, takeDays},
           {ACTION_WELFARE_LEVEL_NUM_REQ,
-           [](const Ref<PbWelfareLevelNumInfoList>& list) { all().LevelRewardData->Update(list); }}});
+           [](const Ref<PbWelfareLevelNumInfoList>& list) { ofPlayer<LevelRewardData>()->Update(list); }}});
 }
 
 // ---- Blessings
@@ -85,7 +83,7 @@ void WelfareManager::RequirePrayInfo() {
 
 void WelfareManager::RequirePray(int32_t prayType) {
   SCRIPTED(RequirePray, prayType);
-  const auto blessings = all().PrayData;
+  const auto blessings = ofPlayer<PrayData>();
   if (blessings->CheckContainKey(prayType))
     requestBless(ACTION_DAILY_BLESS_OPTION_REQ, prayType, int32_t(blessings->isFree(prayType)));
 }
@@ -98,7 +96,7 @@ void WelfareManager::OnBlessResp(uint32_t actionId, uint32_t errorId, const Byte
              EventDispatcher::TriggerEvent(WelfareEvent::PRAY_AWARD_UPDATE, int32_t(outcome->critial_type));
            }},
           {ACTION_DAILY_BLESS_INFO_REQ, [](const Ref<PbDailyBless>& state) {
-             all().PrayData->UpdatePrayData(state);
+             ofPlayer<PrayData>()->UpdatePrayData(state);
              EventDispatcher::TriggerEvent(WelfareEvent::PRAY_INFO_UPDATE);
            }}});
 }

@@ -95,7 +95,7 @@ void BagPanel::RefreshAllianceInfo() {
 void BagPanel::RefreshFereInfo() {
   SCRIPTED(RefreshFereInfo);
   constexpr int32_t kMarriedToText = 55019;
-  const bool isMarried = PlayerDataManager::Instance()->MarryData->IsMarried();
+  const bool isMarried = ofPlayer<MarryData>()->IsMarried();
   spouse_.show(isMarried);
   if (isMarried) spouse_->text(ExtensionUtil::ToLanguage(kMarriedToText, PlayerAvatar::Player()->fere_name));
 }

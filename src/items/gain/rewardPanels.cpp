@@ -175,7 +175,7 @@ void ItemGainMultipleFastPanel::SetRewardList(KList* list, const ItemStacks& ite
 void ItemGainMultipleFastPanel::OnOKBtn() {
   SCRIPTED(OnOKBtn);
   ClosePanel();
-  const auto lotteries = PlayerDataManager::Instance()->LotteryData;
+  const auto lotteries = ofPlayer<LotteryDataManager>();
   EventDispatcher::TriggerEvent(LotteryEvents::LOTTERY_AGAIN, lotteries->LottryRunButtonLastIndex,
                                 lotteries->LottryRunButtonLastFree);
 }

@@ -199,7 +199,7 @@ int32_t RuneItemInfo::RuneOpenTowerLevel() const {
 bool RuneItemInfo::isSubTypeOwned() const {
   GETTER(isSubTypeOwned);
   const auto inlaid = BagDataManager::ofPlayer(BagType::InlayRuneBag);
-  const auto selected = inlaid->GetItemInfo(PlayerDataManager::Instance()->RuneDataManager->SelectedBagPos);
+  const auto selected = inlaid->GetItemInfo(ofPlayer<RuneDataManager>()->SelectedBagPos);
   if (selected && selected->ItemData->SubType() == ItemData->SubType()) return false;
   return inlaid->HasSubTypeItems(ItemData->SubType());
 }

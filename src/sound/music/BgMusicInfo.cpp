@@ -91,7 +91,7 @@ void BgMusicInfo::Recover() {
 
 float BgMusicInfo::GetSettingVolume() const {
   SCRIPTED(GetSettingVolume);
-  return float(PlayerDataManager::Instance()->SettingData->GetSettingValue(SettingType::Music)) / 100;
+  return float(ofPlayer<SettingData>()->GetSettingValue(SettingType::Music)) / 100;
 }
 
 void BgMusicInfo::TempCloseVolume() {

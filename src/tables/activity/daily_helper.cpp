@@ -61,7 +61,7 @@ bool daily_helper::IsFullVitality(const Row& data, int32_t curVitality) {
 // ---- the follow button
 
 static void followOrAskForTask(int32_t type) {
-  const auto tasks = PlayerDataManager::Instance()->TaskData->GetTaskInfoByTaskType(type);
+  const auto tasks = ofPlayer<TaskData>()->GetTaskInfoByTaskType(type);
   if (!tasks || tasks->size() == 0) return TaskManager::Instance()->TaskReceiveReq(type);
   TaskManager::Instance()->TaskFollow((*tasks)[0]->taskData);
 }
@@ -75,7 +75,7 @@ static void goToRecommendedField() {
 
 // The dailies of the money tasks, of the guild tasks and of fighting while away lead to no function.
 static bool followTaskOrField(const daily& row) {
-  const DailyActivityData& dailies = *PlayerDataManager::Instance()->DailyActivityData;
+  const DailyActivityData& dailies = *ofPlayer<DailyActivityData>();
   if (row.id() == dailies.monyeRewardDailyId)
     followOrAskForTask(TaskType::Bounty);
   else if (row.id() == dailies.allianceDailyId)

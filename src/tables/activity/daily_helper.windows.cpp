@@ -33,7 +33,7 @@ int64_t stampToday(int32_t hour, int32_t minute) {
 // The first hegemony of the guilds after a merge of servers has a time of its own.
 std::optional<int32_t> startAfterMerge(const daily& row) {
   constexpr int32_t kHegemony = 105;
-  if (row.id() != kHegemony || !PlayerDataManager::Instance()->GuildData->IsCombineServerFirstHegemony()) return {};
+  if (row.id() != kHegemony || !ofPlayer<GuildDataManager>()->IsCombineServerFirstHegemony()) return {};
   return global_params_helper::GetServerCombineZhengbaTime();
 }
 

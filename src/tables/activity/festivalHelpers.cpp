@@ -23,7 +23,7 @@ Patrol::Points festival_monster_helper::GetPosArr(int32_t id) {
 }
 Vec3 festival_monster_helper::GetPatrolPoint() {
   SCRIPTED_STATIC(festival_monster_helper, GetPatrolPoint);
-  const int32_t wave = PlayerDataManager::Instance()->CopyData->current_weave();
+  const int32_t wave = ofPlayer<CopyData>()->current_weave();
   return festival_monster::table->ContainsKey(wave) ? Patrol::next(GetPosArr(wave), index) : Vec3();
 }
 void festival_monster_helper::ResetPatrolRandom() {

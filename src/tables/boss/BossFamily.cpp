@@ -19,7 +19,7 @@
 namespace GameData {
 
 int32_t monsterAtCrossLevel(const IntIntDictionary& monsters) {
-  const int32_t level = PlayerDataManager::Instance()->CopyData->cross_world_level();
+  const int32_t level = ofPlayer<CopyData>()->cross_world_level();
   std::optional<int32_t> reached, last;
   for (const auto& [from, monster] : monsters) {
     if (from <= level) reached = monster;

@@ -77,7 +77,7 @@ Vec3 devil_boss_helper::GetBossPos(int32_t id) {
 // Between two levels it is the monster of the upper one, outside them all the last one; 0 without any.
 static int32_t monsterAboveCrossLevel(const IntIntDictionary& monsters) {
   if (monsters.Count() == 0) return 0;
-  const int32_t level = PlayerDataManager::Instance()->CopyData->cross_world_level();
+  const int32_t level = ofPlayer<CopyData>()->cross_world_level();
   int32_t chosen = 0;
   bool reachedPrevious = false;
   for (const auto& [upTo, monster] : monsters) {

@@ -124,7 +124,7 @@ int32_t instance_helper::GetDifficulty(int32_t id, int32_t fieldcopy_refresh_id)
                          global_params_helper::GetClientLevelLimitDic()->entries.get(row->type(), INT32_MAX));
         break;
       case kRefreshPoint: level = GetFieldDifficulty(fieldcopy_refresh_id); break;
-      case kWorldLevel: level = cappedDifficulty(PlayerDataManager::Instance()->CopyData->world_level); break;
+      case kWorldLevel: level = cappedDifficulty(ofPlayer<CopyData>()->world_level); break;
     }
   }
   return level;

@@ -29,14 +29,14 @@ RowList<zhuxian_tower> zhuxian_tower_helper::GetInstList(int32_t level) {
 
 // ---- challenges
 
-static int32_t mainTaskOfPlayer() { return PlayerDataManager::Instance()->TaskData->GetMainTaskId(1); }
+static int32_t mainTaskOfPlayer() { return ofPlayer<TaskData>()->GetMainTaskId(1); }
 
 BY_ID(challenge_field_helper, GetConfig, challenge_field::table.orThrow(id, "配置表 challenge_field.xml 未包含项 {0}"))
 BY_ID(challenge_field_helper, GetKillNeedNum, id <= GetMaxBossId() ? GetConfig(id)->kill_need() : 0)
 BY_ID(challenge_field_helper, IsMeetTaskNeed,
       id <= GetMaxBossId() && isWithin(*GetConfig(id)->task_need(), mainTaskOfPlayer()))
 BY_ID(challenge_field_helper, IsMeetMonsterKill,
-      id <= GetMaxBossId() && PlayerDataManager::Instance()->CopyData->kill_num() >= GetConfig(id)->kill_need())
+      id <= GetMaxBossId() && ofPlayer<CopyData>()->kill_num() >= GetConfig(id)->kill_need())
 
 int32_t challenge_field_helper::GetMaxBossId() {
   SCRIPTED_STATIC(challenge_field_helper, GetMaxBossId);

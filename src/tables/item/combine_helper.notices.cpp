@@ -127,7 +127,7 @@ int32_t combine_helper::GetCombineRuneTowerUnlockLevel(const Ref<combine_rune>& 
   SCRIPTED_STATIC(combine_helper, GetCombineRuneTowerUnlockLevel, rune);
   if (!_runeUnlockTowerLevelDict) _runeUnlockTowerLevelDict = lowestFloors();
   const int32_t floor = _runeUnlockTowerLevelDict->entries.get(lastKey(*rune->complex()));
-  const auto dungeons = PlayerDataManager::Instance()->CopyData;
+  const auto dungeons = ofPlayer<CopyData>();
   return (dungeons ? dungeons->GetZodiVezuzurUvaziFinishLevel() : 0) < floor ? floor : 0;
 }
 
@@ -173,7 +173,7 @@ bool combine_helper::canCombine() {
 void combine_helper::canCombine(bool value) {
   STATIC_SETTER(combine_helper, canCombine, value);
   _canCombine = value;
-  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(kItemNotice, value);
+  if (const auto dots = ofPlayer<FunctionData>()) dots->UpdateFunctionNotice(kItemNotice, value);
 }
 bool combine_helper::equipCanCombinePrefect() {
   STATIC_GETTER(combine_helper, equipCanCombinePrefect);
@@ -182,7 +182,7 @@ bool combine_helper::equipCanCombinePrefect() {
 void combine_helper::equipCanCombinePrefect(bool value) {
   STATIC_SETTER(combine_helper, equipCanCombinePrefect, value);
   _equipCanCombine = value;
-  if (const auto dots = FunctionData::ofPlayer()) dots->UpdateFunctionNotice(kEquipmentNotice, value);
+  if (const auto dots = ofPlayer<FunctionData>()) dots->UpdateFunctionNotice(kEquipmentNotice, value);
 }
 
 // Each once, in the order of the bags.

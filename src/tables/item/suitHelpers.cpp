@@ -50,7 +50,7 @@ int32_t equip_suit_helper::GetEquipedSuitPartCount(int32_t suitId) {
 
 int32_t equip_suit_helper::GetChatEquipedSuitPartCount(int32_t suitId) {
   SCRIPTED_STATIC(equip_suit_helper, GetChatEquipedSuitPartCount, suitId);
-  const auto chat = PlayerDataManager::Instance()->ChatData;
+  const auto chat = ofPlayer<ChatData>();
   const auto other = chat ? chat->pbChatAvatarInfo : nullptr;
   if (!other || !other->bag) return 0;
   return int32_t(std::ranges::count_if(other->bag->items, [&](const auto& cell) {

@@ -21,8 +21,7 @@ BY_ID(title_helper, GetTitleName, ExtensionUtil::ToLanguage(GetConfig(id)->name(
 BY_ID(title_helper, GetEffectId, GetConfig(id)->attr())
 BY_ID(title_helper, GetTitleTimeLimit, int32_t(int64_t(GetConfig(id)->time()) * 60))
 BY_ID(title_helper, IsAutoPutOn, GetConfig(id)->auto_put_on() == 1)
-BY_ID(title_helper, IsGetShowTitle,
-      GetConfig(id)->get_show() != 1 || PlayerDataManager::Instance()->TitleData->GetTitleState(id) < 2)
+BY_ID(title_helper, IsGetShowTitle, GetConfig(id)->get_show() != 1 || ofPlayer<TitleData>()->GetTitleState(id) < 2)
 
 void title_helper::Initial() {
   SCRIPTED_STATIC(title_helper, Initial);

@@ -130,7 +130,7 @@ Patrol::Points lingdi_treasure_helper::GetPosArr(int32_t wave) {
 
 Vec3 lingdi_treasure_helper::GetPatrolPoint() {
   SCRIPTED_STATIC(lingdi_treasure_helper, GetPatrolPoint);
-  const int32_t wave = PlayerDataManager::Instance()->CopyData->current_weave();
+  const int32_t wave = ofPlayer<CopyData>()->current_weave();
   return lingdi_treasure::table->ContainsKey(wave) ? Patrol::next(GetPosArr(wave), index) : Vec3();
 }
 

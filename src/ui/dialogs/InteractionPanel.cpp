@@ -47,12 +47,12 @@ bool isOfAnotherServer(Other him) {
 }
 
 uint64_t ownerOf(Other him) { return ChatInfoHelper::GetOwnerIdBySeasonDbid(him.playerDbid); }
-bool isFriendOfMine(Other him) { return PlayerDataManager::Instance()->FriendData->isFriend(ownerOf(him)); }
+bool isFriendOfMine(Other him) { return ofPlayer<FriendData>()->isFriend(ownerOf(him)); }
 bool mayBefriend(Other him) { return !GameOfTheSeasonManager::IsInSeason() && isOpenToBoth(kFriendsFunction, him); }
 bool mayTeamUp(Other him) {
-  return !GameOfTheSeasonManager::IsInSeason() && !PlayerDataManager::Instance()->TeamData->IsTeammate(him.playerDbid);
+  return !GameOfTheSeasonManager::IsInSeason() && !ofPlayer<TeamData>()->IsTeammate(him.playerDbid);
 }
-bool isBlocked(Other him) { return PlayerDataManager::Instance()->FriendData->IsInBlackList(him.playerDbid); }
+bool isBlocked(Other him) { return ofPlayer<FriendData>()->IsInBlackList(him.playerDbid); }
 
 bool isChatContext(Other him) {
   return him.context == PanelName::Chat || him.context == PanelName::Rank || him.context == PanelName::GuildInfo ||
@@ -90,8 +90,7 @@ void viewDetails(Other him) {
 }
 
 void chatWith(Other him) {
-  if (std::ranges::count(PlayerDataManager::Instance()->FriendData->myFriendList, ownerOf(him)) == 0)
-    return TessikUtils::FloatTips(12040);
+  if (std::ranges::count(ofPlayer<FriendData>()->myFriendList, ownerOf(him)) == 0) return TessikUtils::FloatTips(12040);
   ExtensionUtil::Show(PanelName::FriendChatPanel, std::vector<std::string>{toText(ownerOf(him)), him.playerName, "15"});
 }
 

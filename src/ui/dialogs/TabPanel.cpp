@@ -44,7 +44,7 @@ void TabItem::pointerClick(eng::PointerEvent&) {
 }
 
 void TabItem::showDot() {
-  const auto dots = PlayerDataManager::Instance()->FunctionData;
+  const auto dots = ofPlayer<FunctionData>();
   dot_.show(record() && dots && dots->IsNotice(record()->id()));
 }
 

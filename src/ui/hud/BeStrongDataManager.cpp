@@ -12,7 +12,7 @@ namespace Modules::Data {
 DESCRIBE(BeStrongDataManager)
 
 static bool hasRedDot(const GameData::strong_tips& tip) {
-  FunctionData& dots = *PlayerDataManager::Instance()->FunctionData;
+  FunctionData& dots = *ofPlayer<FunctionData>();
   const int32_t id = tip.function_id();
   if (GameData::function_helper::GetTabList(id, true)) return dots.IsSubIndexNotice(id, tip.sub_index());
   return dots.IsNotice(id) || GameData::Function::IsNotice(id);

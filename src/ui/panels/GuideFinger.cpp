@@ -24,7 +24,7 @@ void GuideFinger::hide() {
 
 void GuideFinger::makeIn(eng::Node& parent) {
   end();
-  const Ref<TaskData> tasks = PlayerDataManager::Instance()->TaskData;
+  const Ref<TaskData> tasks = ofPlayer<TaskData>();
   if (!tasks) return;
   const eng::Node* model = look_ == kFirst ? tasks->GetShowGuideGo() : tasks->GetShowGuideTwoGo();
   if (!model) return;

@@ -244,7 +244,7 @@ bool SystemInfoManager::CanAddSystemChat(int32_t type) const {
   };
   if (type == SystemInfoType::CHAT_GUILD) return inGuildWith(83);
   if (type == SystemInfoType::CHAT_LEGION) return inGuildWith(32000);
-  return type != SystemInfoType::CHAT_TEAM || PlayerDataManager::Instance()->TeamData->teamId() != 0;
+  return type != SystemInfoType::CHAT_TEAM || ofPlayer<TeamData>()->teamId() != 0;
 }
 
 int32_t SystemInfoManager::GetChatChannelId(int32_t type) const {

@@ -196,7 +196,7 @@ Text SystemInfoUtil::GetParseKey(const std::string& placeholder) {
 std::optional<int32_t> SystemInfoUtil::RareNoticeOf(int32_t itemId) {
   const auto row = GameData::item_rare_show::table[itemId];
   if (!row || !row->rare_notice()) return {};
-  const int32_t level = PlayerDataManager::Instance()->CopyData->world_level;
+  const int32_t level = ofPlayer<CopyData>()->world_level;
   for (const auto& [notice, levels] : *row->rare_notice())
     if ((*levels)[0] <= level && level <= (*levels)[1]) return notice;
   return {};

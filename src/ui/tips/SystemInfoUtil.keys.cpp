@@ -63,7 +63,7 @@ std::string guildPostOf(int32_t post) {
 }
 
 std::string teamLevelsOf(int32_t goalId) {
-  const auto goal = PlayerDataManager::Instance()->TeamData->GetGoalById(goalId);
+  const auto goal = ofPlayer<TeamData>()->GetGoalById(goalId);
   return fmt("{0}—{1}", goal->minLevel, goal->maxLevel);
 }
 

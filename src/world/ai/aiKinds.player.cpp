@@ -141,7 +141,7 @@ bool EntityPlayerAI::ProcSearchDropItem(float search_range, const Ints& typeList
     const auto drop = cast<EntityDropItem>(TessikWorld::GetEntity((*ids)[i]));
     if (!drop || drop->isPassedOver() || groundDistanceTo(drop->position()) >= distance) continue;
     if (!drop->CanBePicked(_entity->id, false) || !CheckType(typeList, drop->itemType)) continue;
-    if (!PlayerDataManager::Instance()->SettingData->IsCanPick(int32_t(drop->type_id()))) continue;
+    if (!ofPlayer<SettingData>()->IsCanPick(int32_t(drop->type_id()))) continue;
     nearest = drop;
     distance = groundDistanceTo(drop->position());
   }

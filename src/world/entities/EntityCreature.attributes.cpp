@@ -202,7 +202,7 @@ void EntityCreature::OnAttributeChange(int32_t attrId) {
   }
   if (attrId == kFereDbid && isPlayer) {
     // The first attributes come before his features have their data.
-    const auto marriage = PlayerDataManager::Instance()->MarryData;
+    const auto marriage = ofPlayer<MarryData>();
     if (!marriage) return;
     marriage->is_default_reject = false;
     marriage->UpdateWhenFereInfoChanged();

@@ -67,7 +67,7 @@ void EntityCreature::PlayBattleSpiritEffect(bool isEnterScene) {
   if (!GameOfTheSeasonManager::IsInSeason() || !(needShowSpiritFx || isEnterScene))
     return stopAura(battleSpiritVisualFXID);
   const bool isClientFight = GameSceneManager::GetInstance()->IsUseClientSkill();
-  const int32_t spirit = isClientFight ? PlayerDataManager::Instance()->SpellData->spirit : spiritId;
+  const int32_t spirit = isClientFight ? ofPlayer<SpellData>()->spirit : spiritId;
   playAura(battleSpiritVisualFXID, "battleSpiritVisualFXID", GameData::war_spirit_helper::GetShowFx(spirit));
 }
 

@@ -124,7 +124,7 @@ void EntityCreature::OnActorLoaded() {
   model->rotation(cast<EntityDummy>(this) ? Quat::euler({0, yawTowardsCamera(), 0}) : rotation);
   const Ref<ACTActorController> body = model->actorController;
   if (boxRadius >= 0) body->SetRadius(boxRadius);
-  if (const auto dungeons = PlayerDataManager::Instance()->CopyData; dungeons && dungeons->open_box()) AddBoxCollider();
+  if (const auto dungeons = ofPlayer<CopyData>(); dungeons && dungeons->open_box()) AddBoxCollider();
   model->node().getOrAdd<ActorSelectTrigger>()->id = id;
   if (hitRadius < 0) hitRadius = body->GetRadius();
   model->ToGround();

@@ -148,7 +148,7 @@ void EntityMonsterBase::OnDeath() {
   EventDispatcher::TriggerEvent(MonsterEvents::ON_DEATH, id);
   endOwnership();
   if (!GameSceneManager::GetInstance()->IsInField()) return;
-  const auto dungeons = CopyData::ofPlayer();
+  const auto dungeons = ofPlayer<CopyData>();
   dungeons->kill_num(GameData::challenge_field_helper::CanStartRecordKill() ? dungeons->kill_num() + 1 : 0);
 }
 

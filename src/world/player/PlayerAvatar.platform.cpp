@@ -102,5 +102,5 @@ void PlayerAvatar::OnSocialOpenChatHandler(uint64_t dbid, const std::string& rol
 
 void PlayerAvatar::InitNotificationData() {
   SCRIPTED(InitNotificationData);
-  PlayerDataManager::Instance()->SettingData->SetupNotificationData();
+  ofPlayer<SettingData>()->SetupNotificationData();
 }

@@ -82,7 +82,7 @@ void createServersAction(uint32_t actionId, uint32_t x, uint32_t y, uint32_t ent
                                                  true);
 }
 
-CopyData& dungeons() { return *PlayerDataManager::Instance()->CopyData; }
+CopyData& dungeons() { return *ofPlayer<CopyData>(); }
 }  // namespace
 
 void PlayerAvatar::OnEnterSpaceResp(uint32_t mapId, uint16_t line, uint16_t x, uint16_t y, uint8_t face) {
@@ -136,7 +136,7 @@ void PlayerAvatar::prepareToLeaveMap(int32_t mapId) {
 
 // None of this outlives a map, nor even a change of the line.
 void PlayerAvatar::clearStateOfMap() {
-  runSteps({[] { PlayerDataManager::Instance()->GuildData->ClearData(); },
+  runSteps({[] { ofPlayer<GuildDataManager>()->ClearData(); },
             [] { dungeons().ClearData(); },
             &GameData::lingdi_treasure_helper::ResetPatrolRandom,
             &GameData::festival_monster_helper::ResetPatrolRandom,

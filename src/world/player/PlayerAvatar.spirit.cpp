@@ -37,7 +37,7 @@ void PlayerAvatar::showSpiritForm() {
     isFromBattleSpiritChangeBack = false;
     return;
   }
-  const int32_t spirit = PlayerDataManager::Instance()->SpellData->spirit;
+  const int32_t spirit = ofPlayer<SpellData>()->spirit;
   const int32_t form = superChange == 1 ? GameData::war_spirit_helper::GetSuperFashionId(spirit)
                                         : GameData::war_spirit_helper::GetFashionId(spirit);
   if (form == battleSpirit) return;

@@ -86,7 +86,7 @@ void PlayerAvatar::OnEnterWorld() {
 
   DummyManager::GetInstance()->OnPlayerEnterWorld();
   PlayerStandByManager::Instance()->OnPlayerEnterWorld();
-  PlayerDataManager::Instance()->SpellData->UpdatePlayerSkill();
+  ofPlayer<SpellData>()->UpdatePlayerSkill();
   GameRenderManager::GetInstance();
   DramaManager::GetInstance()->OnPlayerEnterWorld(dbid());
   DramaTrigger::Start();

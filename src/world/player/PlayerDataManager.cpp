@@ -35,6 +35,12 @@ void PlayerDataManager::made() {
   RegisterBeforeEnterWorld();
 }
 
+const Field& PlayerDataManager::fieldOf(const Type& data) {
+  for (const Field& field : classType().fields)
+    if (field.kind == Kind::Object && &field.type() == &data) return field;
+  throw MissingKey("PlayerDataManager holds no " + std::string(data.name));
+}
+
 void PlayerDataManager::tellScripts(const char* function) const { callOn(scripts_, function); }
 
 void PlayerDataManager::RegisterBeforeEnterWorld() {

@@ -77,56 +77,9 @@
 
 DESCRIBE(PlayerDataManager)
 
-// Some of them listen to events or read the player's cache when they are made, so the order counts.
 void PlayerDataManager::makeData() {
-  SpellData = make<::SpellData>();
-  ChatData = make<Modules::Data::ChatData>();
-  BagData = make<::BagDataManager>();
-  MailDataManager = make<Modules::Data::MailDataManager>();
-  RoleInfoDataManager = make<Modules::Data::RoleInfoDataManager>();
-  TaskData = make<Modules::Data::TaskData>();
-  FriendData = make<Modules::Data::FriendData>();
-  FunctionData = make<Modules::Data::FunctionData>();
-  FieldCopyData = make<Modules::Data::FieldCopyData>();
-  CopyData = make<Modules::Data::CopyData>();
-  RuneDataManager = make<Modules::Data::RuneDataManager>();
-  ChargeActivityData = make<Modules::Data::ChargeActivityData>();
-  LevelRewardData = make<Modules::Data::LevelRewardData>();
-  SignInData = make<Modules::Data::SignInData>();
-  PrayData = make<Modules::Data::PrayData>();
-  PetDataManager = make<Modules::Data::PetDataManager>();
-  MallDataManager = make<Modules::Data::MallDataManager>();
-  DailyActivityData = make<Modules::Data::DailyActivityData>();
-  BossDataManager = make<Modules::Data::BossDataManager>();
-  StrengthenData = make<Modules::Data::StrengthenData>();
-  GemDataManager = make<Modules::Data::GemDataManager>();
-  RankData = make<Modules::Data::RankDataManager>();
-  ConvoyDataManager = make<Modules::Data::ConvoyDataManager>();
-  GuildData = make<Modules::Data::GuildDataManager>();
-  MarketData = make<Modules::Data::MarketData>();
-  InvestmentData = make<Modules::Data::InvestmentDataManager>();
-  ArenaDataManager = make<Modules::Data::ArenaDataManager>();
-  BeStrongDataManager = make<Modules::Data::BeStrongDataManager>();
-  TeamData = make<Modules::Data::TeamData>();
-  ChargeData = make<Modules::Data::ChargeDataManager>();
-  SuitData = make<Modules::Data::SuitData>();
-  PriceData = make<Modules::Data::PriceData>();
-  TitleData = make<Modules::Data::TitleData>();
-  AchievementData = make<Modules::Data::AchievementData>();
-  FightForceTipManager = make<Modules::Data::FightForceTipManager>();
-  LotteryData = make<Modules::Data::LotteryDataManager>();
-  MarryData = make<::MarryData>();
-  HandbookDataManager = make<Modules::Data::HandbookDataManager>();
-  MythDataManager = make<Modules::Data::MythDataManager>();
-  VocationDataManager = make<Modules::Data::VocationDataManager>();
-  ManorData = make<Modules::Data::ManorData>();
-  SealDataManager = make<Modules::Data::SealDataManager>();
-  ActivityData = make<Modules::Data::ActivityDataManager>();
-  GuideData = make<Modules::Data::GuideData>();
-  ArtifactDataManager = make<Modules::Data::ArtifactDataManager>();
-  CrossManorData = make<Modules::Data::CrossManorData>();
-  RedEnvelopeData = make<Modules::Data::RedEnvelopeData>();
-  CustomerServiceData = make<Modules::Data::CustomerServiceData>();
+  for (const Field* field = &fieldOf(::SpellData::classType()); field->kind == Kind::Object; field++)
+    field->set(*this, field->type().make());
 }
 
 void PlayerDataManager::sendFirstQueries() const {

@@ -57,7 +57,7 @@ namespace script {
 class LuaTable;
 }
 
-// Owns the data of the player's features: PlayerDataManager::Instance()->CopyData->world_level. Except for the settings
+// Owns the data of the player's features, a FIELD for each: ofPlayer<CopyData>()->world_level. Except for the settings
 // they are none until he first enters the world, and using them then throws. Each entry makes them anew, so don't keep
 // one beyond the player's stay.
 class PlayerDataManager : public Object {
@@ -65,7 +65,7 @@ class PlayerDataManager : public Object {
   static PlayerDataManager* Instance();
   void made() override;
 
-  // In the order of their making.
+  // In the order of their making, which counts: some listen to events or read the player's cache when they are made.
   FIELD(0, Ref<::SettingData>, SettingData);
   FIELD(0, Ref<::SpellData>, SpellData);
   FIELD(0, Ref<Modules::Data::ChatData>, ChatData);
@@ -135,6 +135,8 @@ class PlayerDataManager : public Object {
   void TestA();
   static void TestB();
 
+  static const Field& fieldOf(const Type& data);
+
  private:
   void makeData();
   void sendFirstQueries() const;
@@ -144,3 +146,9 @@ class PlayerDataManager : public Object {
   int32_t _lastLoginTime = 0;                 // 0: not read yet
   uint64_t lastLoginOf_ = 0;                  // the character that it was read for
 };
+
+// The data of one of the player's features.
+template<class Data> const Ref<Data>& ofPlayer() {
+  static const Field& field = PlayerDataManager::fieldOf(Data::classType());
+  return *static_cast<const Ref<Data>*>(field.at(*PlayerDataManager::Instance()));
+}

@@ -28,7 +28,7 @@ DESCRIBE(PlayerTimerManager)
 using TessikEngine::RPC::TCPClientWorker;
 
 void PlayerTimerManager::made() {
-  QualityTypeInSetting = float(PlayerDataManager::Instance()->SettingData->GetSettingValue(SettingType::RenderQuality));
+  QualityTypeInSetting = float(ofPlayer<SettingData>()->GetSettingValue(SettingType::RenderQuality));
   TessikWorld::RegisterUpdate<PlayerTimerManagerUpdateDelegate>("PlayerTimerManager.Update",
                                                                 bind(this, &PlayerTimerManager::Update));
 }
@@ -218,7 +218,7 @@ void PlayerTimerManager::settingRenderByFPS(float fps) {
   SCRIPTED(settingRenderByFPS, fps);
   const int32_t quality = fps <= LOW_FPS ? 1 : fps <= MID_FPS ? 2 : 3;
   if (quality > 1 && float(quality) >= QualityTypeInSetting) return;
-  PlayerDataManager::Instance()->SettingData->SetSettingValue(SettingType::RenderQuality, quality);
+  ofPlayer<SettingData>()->SetSettingValue(SettingType::RenderQuality, quality);
   DeviceSetting::qualityType(quality);
 }
 

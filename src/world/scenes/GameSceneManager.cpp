@@ -39,7 +39,7 @@ void GameSceneManager::EnterSceneByID(int32_t mapId, bool changeLine, Vec3 enter
   _enterPosition = enterPos;
   ExitScene();
   _scene = scene_helper::CreateScene(isClientMap ? SceneType::CLIENT_SCENE : SceneType::SERVER_SCENE);
-  if (const auto dungeons = PlayerDataManager::Instance()->CopyData) dungeons->is_set_fudai_max_num_already = false;
+  if (const auto dungeons = ofPlayer<CopyData>()) dungeons->is_set_fudai_max_num_already = false;
   _scene->Enter(mapId, enterPos, loadCallback);
 }
 

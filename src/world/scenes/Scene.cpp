@@ -338,7 +338,7 @@ static void dropUnusedActorAssets() {
 static void closeBattlePanels() {
   UIManager::Instance()->ClosePanel(PanelName::BossHp);
   UIManager::Instance()->ClosePanel(PanelName::PlayerHp);
-  if (const auto bosses = PlayerDataManager::Instance()->BossDataManager) bosses->pbAllBossInfosResp(nullptr);
+  if (const auto bosses = ofPlayer<BossDataManager>()) bosses->pbAllBossInfosResp(nullptr);
   UIManager::Instance()->ClosePanel(PanelName::BossMainPanel);
   UIManager::Instance()->ClosePanel(PanelName::PeekOfGodOfWarBattle);
 }

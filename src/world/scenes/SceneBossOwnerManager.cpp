@@ -53,7 +53,7 @@ void SceneBossOwnerManager::CheckToShowBossOwner() {
 }
 
 void SceneBossOwnerManager::findOwners(const EntityMonsterBase& monster) {
-  const auto dungeons = PlayerDataManager::Instance()->CopyData;
+  const auto dungeons = ofPlayer<CopyData>();
   if (const auto owners = dungeons ? dungeons->bossMonsterOwnerDic->entries.get(monster.id) : nullptr) {
     for (uint32_t id : *owners) noteIfNear(id, monster);
   } else if (monster.drop_owner_id() != 0) {

@@ -13,6 +13,7 @@
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {
@@ -81,7 +82,7 @@ TEST_F(BossHunt, AnswersThatMakeNoSenseLeaveThePageUsable) {
 }
 
 TEST_F(BossHunt, TheListOfAMapHasOnlyWhatWasToldOfThisMap) {
-  const auto data = BossDataManager::ofPlayer();
+  const auto data = ofPlayer<BossDataManager>();
   data->pbAllBossInfosResp(answer(801, {{kOgre, 100}, {kMatriarch, 0}}));
   auto& overlay = game.open<BossMainPanel>(PanelName::BossMainPanel);
   const auto listOf = [](const BossMainPanel& of) -> KList& {
@@ -192,9 +193,9 @@ TEST_F(BossHunt, TheNextBossOfTheMainLineStandsFirst) {
   using State = MainLineBossState;
   const int32_t level = PlayerAvatar::Player()->level();
   const int32_t second = level >= 3 ? State::CanKill : State::Locked;
-  BossDataManager::ofPlayer()->MainlineBossLevel(0);
+  ofPlayer<BossDataManager>()->MainlineBossLevel(0);
   EXPECT_EQ(states(), (decltype(states()){{1, State::CanKill}, {2, State::Locked}, {3, State::Locked}}));
-  BossDataManager::ofPlayer()->MainlineBossLevel(1);
+  ofPlayer<BossDataManager>()->MainlineBossLevel(1);
   EXPECT_EQ(states(), (decltype(states()){{2, second}, {3, State::Locked}, {1, State::BeKilled}}));
 }
 

@@ -22,8 +22,8 @@ namespace {
 struct CharacterSheet : testing::Test {
   static constexpr int32_t kWings = 47, kFashions = 58, kHunter = 2, kGuest = 3;
   void SetUp() override { ASSERT_TRUE(game.play("lib/enter")); }
-  static RoleInfoDataManager& data() { return *PlayerDataManager::Instance()->RoleInfoDataManager; }
-  static TitleData& titles() { return *PlayerDataManager::Instance()->TitleData; }
+  static RoleInfoDataManager& data() { return *ofPlayer<RoleInfoDataManager>(); }
+  static TitleData& titles() { return *ofPlayer<TitleData>(); }
   BasePanel& open(int32_t panel, int32_t function) {
     return game.open(panel, GameData::function_helper::GetFunction(function));
   }

@@ -68,7 +68,7 @@ TEST_F(DailyHall, TheEscortAsksOnceASecondWhetherTheHoursAreOver) {
   panel.UpdateConvoyTaskInfo();
   game.forgetEvents();
   for (int i = 0; i < 30; i++) {
-    PlayerDataManager::Instance()->ConvoyDataManager->ConvoyTaskType = ConvoyDataManager::kDoubleRewards;
+    ofPlayer<ConvoyDataManager>()->ConvoyTaskType = ConvoyDataManager::kDoubleRewards;
     game.run(0.1);
   }
   EXPECT_NEAR(asked("escort_req 4380"), 3, 1);
@@ -77,7 +77,7 @@ TEST_F(DailyHall, TheEscortAsksOnceASecondWhetherTheHoursAreOver) {
 TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {
   const Replaced noTime(typeOf<GameData::global_params_helper>(), "GetAutoCloseCopyResultPanelTime",
                         Replaced::Answer{[](auto) { return 300u; }});
-  CopyData::ofPlayer()->pbMarsSettleResp = make<PbMarsSettleResp>();
+  ofPlayer<CopyData>()->pbMarsSettleResp = make<PbMarsSettleResp>();
   ExtensionUtil::Show(PanelName::PeekOfGodOfWarResult);
   game.run(2);
   EXPECT_FALSE(isOpen(PanelName::PeekOfGodOfWarResult));

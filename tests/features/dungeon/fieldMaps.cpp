@@ -10,6 +10,7 @@
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {
@@ -75,12 +76,12 @@ TEST_F(SmallMap, AnotherKindOfMapListsItsBossesOrNothing) {
   const Replaced ofBosses = answers("IsDevilCrack", true);
   const Replaced list(typeOf<GameData::instance_helper>(), "GetBossDataList",
                       Replaced::Answer{[&](auto) { return bosses; }});
-  BossDataManager::ofPlayer()->CurBossId = 8;
+  ofPlayer<BossDataManager>()->CurBossId = 8;
   show();
   EXPECT_EQ(places().SelectedIndex(), 1);
   EXPECT_EQ(markersShown(), 5u);
   places().Item(0)->Click();
-  EXPECT_EQ(BossDataManager::ofPlayer()->CurBossId, 7);
+  EXPECT_EQ(ofPlayer<BossDataManager>()->CurBossId, 7);
   EXPECT_TRUE(game.until([] { return PlayerAvatar::Player()->position().z > 35; }));
 }
 

@@ -27,6 +27,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {
@@ -82,8 +83,8 @@ struct Missions : FunctionWorld {
 
   GameSceneManager* scenes = GameSceneManager::GetInstance();
   MissionManager* missions = MissionManager::Instance();
-  Ref<CopyData> dungeons = CopyData::ofPlayer();
-  Ref<BossDataManager> bosses = BossDataManager::ofPlayer();
+  Ref<CopyData> dungeons = ofPlayer<CopyData>();
+  Ref<BossDataManager> bosses = ofPlayer<BossDataManager>();
   Replaced sends{typeOf<Entity>(), "RpcCall", [this](std::span<const Value> a) {
                    const auto call = a[2].to<std::vector<Value>>();
                    const auto table = call[1].to<Ref<AnyMap>>();

@@ -16,6 +16,7 @@
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {
@@ -65,7 +66,7 @@ struct RunPanels : testing::Test {
     open(PanelName::RevivePanel, death);
   }
   void settle(int32_t id, const std::string& json) {
-    CopyData::ofPlayer()->pbMissionReward(fromJson<PbMissionReward>(json));
+    ofPlayer<CopyData>()->pbMissionReward(fromJson<PbMissionReward>(json));
     open(id);
   }
 
@@ -133,7 +134,7 @@ TEST_F(RunPanels, ClimbTheTowerWhenTheTimeIsUp) {
 
   next = 0;
   waitMs = 500;  // less than one step of the count
-  CopyData::ofPlayer()->pbMissionReward()->is_win = 1;
+  ofPlayer<CopyData>()->pbMissionReward()->is_win = 1;
   ExtensionUtil::Show(panel);
   game.run(0.5);
   EXPECT_EQ(outcome(0.1), "RequestQuitMission;");
@@ -176,7 +177,7 @@ TEST_F(RunPanels, TellWhatAChallengeHasBrought) {
 }
 
 TEST_F(RunPanels, FollowTheRunInTheirOverlays) {
-  const auto run = CopyData::ofPlayer();
+  const auto run = ofPlayer<CopyData>();
   open(PanelName::SpaceSecretFieldMainBattle);
   EXPECT_TRUE(shows("|Monsters: 0|Experience: 0|Inspiration: +0|Potion: +0|"));
   run->pbMonExpResp(fromJson<PbMonExpResp>(R"({"mon_nums":4,"exp_account":900})"));
@@ -224,7 +225,7 @@ TEST_F(RunPanels, WhatHeCameForFollowsHisArrival) {
   {
     const Replaced lair = answering<GameSceneManager>("IsInBoss", yes),
                    boss = answering<GameData::boss_helper>("GetBossPos", target);
-    BossDataManager::ofPlayer()->CurBossId = 1;
+    ofPlayer<BossDataManager>()->CurBossId = 1;
     arrive();
     EXPECT_TRUE(reaches(target));
   }

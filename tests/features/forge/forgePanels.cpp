@@ -70,7 +70,7 @@ TEST_F(ForgePanels, AFinishedPieceHandsTheWorkToTheNext) {
   tap(panel, "Container_middle/Container_strengthen/Container_detail/Button_zidongqianghua");
   const auto& helmet = TestInterface::part(panel, piece("Container_strengthen", 1) + "/ScaleImage_sharedwupinliebiaodixuanzhong");
   EXPECT_TRUE(game.until([&] { return helmet.activeSelf(); }));
-  EXPECT_FALSE(PlayerDataManager::Instance()->FightForceTipManager->IsInAutoStrengthen) << "the run has ended";
+  EXPECT_FALSE(ofPlayer<FightForceTipManager>()->IsInAutoStrengthen) << "the run has ended";
 }
 
 TEST_F(ForgePanels, APieceThatHasBeenMovedIsNotTakenApart) {

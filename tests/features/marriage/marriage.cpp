@@ -9,6 +9,7 @@
 #include "tables/social/coupleHelpers.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 
@@ -198,7 +199,7 @@ TEST_F(MarriagePanels, AStepThatWasLeftOpensNothingLater) {
 
 TEST_F(MarriagePanels, AGuestDoesNotManageTheGuests) {
   constexpr const char* kGuests = "Container_lianmengshouweizhan/Container_cengcineirong/Button_guanlibinke";
-  CopyData::ofPlayer()->is_wedding_holder(true);  // of the last one
+  ofPlayer<CopyData>()->is_wedding_holder(true);  // of the last one
   auto& panel = ui.open(PanelName::WeddingBattle);
   EXPECT_FALSE(ui.part(panel, kGuests).activeInTree());
   answer(ACTION_MARRIAGE_CHECK_IS_WEDDING_MASTER, 1);

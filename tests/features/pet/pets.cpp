@@ -9,6 +9,7 @@
 #include "items/itemTypes.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 
@@ -18,7 +19,7 @@ struct Pets : testing::Test {
     ASSERT_TRUE(game.play("lib/enter"));
     ASSERT_TRUE(game.until([] { return pets().pet(PetType::Pet) && pets().pet(PetType::Ride); }));
   }
-  static PetDataManager& pets() { return *PetDataManager::ofPlayer(); }
+  static PetDataManager& pets() { return *ofPlayer<PetDataManager>(); }
   static Ref<PbPetBaseInfo> info(int32_t level, int32_t exp = 0) {
     const auto pet = make<PbPetBaseInfo>();
     pet->id = pet->type = PetType::Pet;
@@ -113,7 +114,7 @@ TEST_F(Pets, FiltersPickWhatIsWorthLess) {
 // ---- mythical beasts
 
 struct Beasts : Pets {
-  static MythDataManager& myths() { return *MythDataManager::ofPlayer(); }
+  static MythDataManager& myths() { return *ofPlayer<MythDataManager>(); }
 };
 
 TEST_F(Beasts, PiecesThatVanishAreNotCast) {

@@ -241,7 +241,7 @@ TEST_F(Quests, TheRestOfTheRingsIsPaidForAfterAQuestion) {
 }
 
 TEST_F(Quests, TheDailyOfHangingUpLeadsToAField) {
-  PlayerDataManager::Instance()->DailyActivityData->hangupDailyId = 1;
+  ofPlayer<DailyActivityData>()->hangupDailyId = 1;
   int32_t field = -1;
   const Replaced go(typeOf<MissionManager>(), "GotoPosition", [&](auto a) { field = a[1].template to<int32_t>(); });
   GameData::daily_helper::ClickFollowBtn(GameData::daily::table[1]);

@@ -32,7 +32,7 @@ struct SettingsPanel : testing::Test {
   }
   void SetUp() override { start(); }
 
-  static SettingData& settings() { return *PlayerDataManager::Instance()->SettingData; }
+  static SettingData& settings() { return *ofPlayer<SettingData>(); }
   static eng::Node& part(const std::string& path, int32_t panel = PanelName::Setting) {
     return *Ref(Ref(PanelManager::Instance()->GetPanel(panel))->node().find(path));
   }

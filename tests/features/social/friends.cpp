@@ -6,6 +6,7 @@
 #include "features/social/service/CustomerServiceManager.h"
 #include "SocialWorld.h"
 #include "tables/social/coupleHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 struct Friends : SocialWorld {
@@ -23,7 +24,7 @@ struct Friends : SocialWorld {
     receive<PbFriendQueryInfoList>(FRIEND_QUERY_INFO_LIST, fmt(R"({{"tag":1,"players":[{0}]}})", profiles));
   }
   FriendManager* manager = FriendManager::Instance();
-  Ref<FriendData> people = FriendData::ofPlayer();
+  Ref<FriendData> people = ofPlayer<FriendData>();
 };
 }  // namespace
 
@@ -61,7 +62,7 @@ TEST_F(Friends, AListIsAskedForOnceUntilAnyAnswer) {
 }
 
 TEST_F(Friends, OnlyTheirMessagesAreNews) {
-  const auto chat = PlayerDataManager::Instance()->ChatData->ChatPrivateData;
+  const auto chat = ofPlayer<ChatData>()->ChatPrivateData;
   const auto line = make<PbChatInfoResp>();
   line->send_dbid = 8;
   chat->AddPlayerChatNewMsg(line);

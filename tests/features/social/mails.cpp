@@ -2,6 +2,7 @@
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
 #include "SocialWorld.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 struct Mails : SocialWorld {
@@ -10,7 +11,7 @@ struct Mails : SocialWorld {
   template<class Pb> void receive(action_config action, const std::string& json) {
     MailManager::Instance()->onMailResp(uint32_t(action), 0, bytes<Pb>(json));
   }
-  Ref<MailDataManager> box = MailDataManager::ofPlayer();
+  Ref<MailDataManager> box = ofPlayer<MailDataManager>();
 };
 }  // namespace
 

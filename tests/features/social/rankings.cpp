@@ -3,6 +3,7 @@
 #include "features/rankings/RankDataManager.h"
 #include "features/rankings/RankManager.h"
 #include "SocialWorld.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 struct Rankings : SocialWorld {
@@ -19,7 +20,7 @@ struct Rankings : SocialWorld {
   }
   static std::vector<int32_t> opened() {
     std::vector<int32_t> types;
-    const auto rankings = RankDataManager::ofPlayer()->GetOpenedRankDataList();
+    const auto rankings = ofPlayer<RankDataManager>()->GetOpenedRankDataList();
     for (const auto& ranking : *rankings) types.push_back(ranking->RankType());
     return types;
   }
@@ -62,7 +63,7 @@ TEST_F(Rankings, AListIsAskedForWhenTheServersIsNewerOrWasRefused) {
   news();
   EXPECT_EQ(check(), "") << "this one has come";
 
-  const auto ranking = RankDataManager::ofPlayer()->GetRankDataByRankType(1);
+  const auto ranking = ofPlayer<RankDataManager>()->GetRankDataByRankType(1);
   ASSERT_EQ(ranking->GetRankPlayerList()->size(), 1u);
   EXPECT_EQ((*ranking->GetRankPlayerList())[0]->PlayerName(), "Ann");
   EXPECT_EQ((*ranking->GetRankPlayerList())[0]->SortAttriDesc(), "Owls");

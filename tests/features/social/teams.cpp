@@ -3,6 +3,7 @@
 #include "features/social/TeamManager.h"
 #include "SocialWorld.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 struct Teams : SocialWorld {
@@ -37,7 +38,7 @@ struct Teams : SocialWorld {
   }
   using Ids = std::vector<uint64_t>;
   TeamManager* manager = TeamManager::Instance();
-  Ref<TeamData> team = TeamData::ofPlayer();
+  Ref<TeamData> team = ofPlayer<TeamData>();
 };
 }  // namespace
 

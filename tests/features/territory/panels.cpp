@@ -14,6 +14,7 @@
 #include "kernel/formats/json.h"
 #include "PanelClient.h"
 #include "tables/territory/territoryHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace {
 
@@ -96,7 +97,7 @@ TEST_F(TerritoryPanels, TheFightersOfAnotherGuildDontStay) {
 
 TEST_F(TerritoryPanels, ATerritoryIsFilledAnewByEachAnswer) {
   CrossManorManager::Instance()->CrossTerritoryInfoReq();
-  game.until([] { return CrossManorData::ofPlayer()->myEntryId != 0; });
+  game.until([] { return ofPlayer<CrossManorData>()->myEntryId != 0; });
   ExtensionUtil::Show(PanelName::CrossManorInfo, GameData::cross_territory_helper::GetCfgData(21));
   auto& info = panel<ModuleCrossManor::CrossManorInfoPanel>(PanelName::CrossManorInfo);
   const std::string bottom = "Container_zhanlingzhuangkuang/Container_content/Container_tiao1/Container_bottom/";

@@ -159,7 +159,7 @@ TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
     counts->gold_times = one.forGold;
     counts->diamond_times = one.forDiamonds;
     choices.SelectIndex(0);
-    CopyData::ofPlayer()->pbInspireInfosResp(counts);
+    ofPlayer<CopyData>()->pbInspireInfosResp(counts);
     EXPECT_EQ(choices.SelectIndex(), one.choiceAfterAnswer) << one.outcome;
     PlayerAvatar::Player()->money_gold = one.gold;
     PlayerAvatar::Player()->money_bind_diamond = one.boundDiamonds;
@@ -173,7 +173,7 @@ TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
   auto& block = *part(opened(PanelName::MainUIField), "Container_tiaozhanboss").get<ChallengeBossView>();
   int departures = 0;
   const Replaced counted(typeOf<BossDataManager>(), "CheckCanGoBoss", [&](auto) { departures++; });
-  auto slay = [](int32_t count) { CopyData::ofPlayer()->kill_num(count); };
+  auto slay = [](int32_t count) { ofPlayer<CopyData>()->kill_num(count); };
   block.Visible(true);
   EXPECT_FALSE(block.Visible()) << "his level is too low";
   game.server.run("player.entity.level = 3");
@@ -190,13 +190,13 @@ TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
   EXPECT_EQ(departures, 1);
   slay(6);
   EXPECT_EQ(departures, 2);
-  BossDataManager::ofPlayer()->LastChallenBossResult(false);
+  ofPlayer<BossDataManager>()->LastChallenBossResult(false);
   slay(7);
   EXPECT_EQ(departures, 2) << "a defeat has ended the automatic challenges";
-  BossDataManager::ofPlayer()->IsOpenAutoBtn = true;
+  ofPlayer<BossDataManager>()->IsOpenAutoBtn = true;
   block.RefreshAutoBtn();
-  EXPECT_FALSE(BossDataManager::ofPlayer()->IsOpenAutoBtn);
-  BossDataManager::ofPlayer()->IsOpenAutoBtn = true;
+  EXPECT_FALSE(ofPlayer<BossDataManager>()->IsOpenAutoBtn);
+  ofPlayer<BossDataManager>()->IsOpenAutoBtn = true;
   EXPECT_EQ(text(card, "Container_zhaohuanbosstips/Container_zhaohuanbosstips/Label_txttuijianzhanli"),
             "Monsters slain: 5/5");
   game.server.run("player.entity.main_boss_challege_id = 1");
@@ -330,7 +330,7 @@ TEST_F(Popups, TheViewsOfTheScriptsDoWhatTheyAreTold) {
     EXPECT_EQ(function, 900);
   }
 
-  FunctionData& dots = *PlayerDataManager::Instance()->FunctionData;
+  FunctionData& dots = *ofPlayer<FunctionData>();
   dots.UpdateFunctionSubIndexNotice(154, 1, false);
   dots.UpdateFunctionSubIndexNotice(154, 2, true);
   dots.UpdateFunctionNotice(2702, true);

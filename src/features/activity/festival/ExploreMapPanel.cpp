@@ -33,7 +33,7 @@ using itemRules::heldByPlayer;
 constexpr int32_t kOfTotal = 13360;  // "3/5"
 
 static Ref<ExploreMapActivity> explorationOf(int32_t activityId) {
-  return cast<ExploreMapActivity>(PlayerDataManager::Instance()->ActivityData->GetActivity(activityId));
+  return cast<ExploreMapActivity>(ofPlayer<ActivityDataManager>()->GetActivity(activityId));
 }
 
 // What one exploration costs.

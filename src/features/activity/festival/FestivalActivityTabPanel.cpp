@@ -71,7 +71,7 @@ void FestivalActivityTabPanel::OnShow(const Value& data) {
 void FestivalActivityTabPanel::RefreshTabList(const Value& data) {
   SCRIPTED(RefreshTabList, data);
   BasePanel::SetData(data);
-  const auto& activities = PlayerDataManager::Instance()->ActivityData;
+  const auto& activities = ofPlayer<ActivityDataManager>();
   Ref<Activity> chosen = cast<Activity>(data.object());
   const auto entry = cast<GameData::function>(data.object());
   if (entry && entry->activities_id() != 0) chosen = activities->GetActivity(entry->activities_id());
@@ -128,7 +128,7 @@ void FestivalActivityTabPanel::OnClose() {
 
 void TimeLimitFestivalActivityTabPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  PlayerDataManager::Instance()->ActivityData->IsOpenedLimitFestivalActivityPanel = true;
+  ofPlayer<ActivityDataManager>()->IsOpenedLimitFestivalActivityPanel = true;
   FestivalActivityTabPanel::OnShow(data);
 }
 

@@ -79,7 +79,7 @@ void ExchangeFestivalActivityItem::OnExchangeButtonClick() {
   if (!goods->IsNotice() || !goods->Good() || goods->Good()->MaxStackCount() <= 1)
     return ActivityManager::Instance()->RequestDrawExchangeFestivalActivityReward(goods->ActivityId,
                                                                                   goods->ExchangeConfigId(), 1);
-  PlayerDataManager::Instance()->ActivityData->currentExchange = goods;
+  ofPlayer<ActivityDataManager>()->currentExchange = goods;
   ToolTipsManager::Instance()->ShowItemTip(goods->Good(), PanelName::ExchangeFestivalActivity, kOffers);
 }
 

@@ -37,7 +37,7 @@ void FireworksActivityPanel::OnShow(const Value& data) {
 void FireworksActivityPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const int32_t function = FunctionIdEnum::Fireworks;
-  const auto open = firstOpenOf(PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(function));
+  const auto open = firstOpenOf(ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(function));
   if (open) _activity = cast<FireworksActivity>(open);
   if (_activity) Reset();
   BasePanel::SetData(data);

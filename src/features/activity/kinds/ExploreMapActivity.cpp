@@ -28,7 +28,7 @@ void ExploreMapActivity::Init() {
 }
 
 Ref<List<Ref<MallItemData>>> ExploreMapActivity::shopGoods() {
-  const auto types = PlayerDataManager::Instance()->MallDataManager->MallTypeDataDict;
+  const auto types = ofPlayer<MallDataManager>()->MallTypeDataDict;
   const auto shop = types->entries.get(MarketType::ExchangeMall);
   return shop && shop->size() > 0 ? shop->begin()->value : nullptr;
 }

@@ -39,7 +39,7 @@ int32_t HotEventActivityReward::functionId() const {
 bool HotEventActivityReward::IsShow() const {
   SCRIPTED(IsShow);
   const auto levels = _config->world_level();
-  const int32_t level = PlayerDataManager::Instance()->CopyData->activity_world_level();
+  const int32_t level = ofPlayer<CopyData>()->activity_world_level();
   const bool fits =
       levels->size() == 1 ? level >= (*levels)[0] : levels->size() == 2 && GameData::isWithin(*levels, level);
   if (!fits) return false;
@@ -118,7 +118,7 @@ void HotActivity::OnUpdateServerData(const Ref<Object>& data) {
 Ref<Modules::Data::HotEventActivity> HotActivity::HotEventActivity() {
   GETTER(HotEventActivity);
   if (_hotEventActivity) return _hotEventActivity;
-  if (const auto group = PlayerDataManager::Instance()->ActivityData->GetActivityDic(BelongToFunction()))
+  if (const auto group = ofPlayer<ActivityDataManager>()->GetActivityDic(BelongToFunction()))
     for (const auto& [id, activity] : *group)
       if (const Ref<Modules::Data::HotEventActivity> companion = cast<Modules::Data::HotEventActivity>(activity))
         return _hotEventActivity = companion;

@@ -23,7 +23,7 @@ int32_t SprintRankActivityReward::RankActivityId() const {
 ActivityItems SprintRankActivityReward::Rewards() {
   GETTER(Rewards);
   if (_rewards) return _rewards;
-  const int32_t worldLevel = PlayerDataManager::Instance()->ActivityData->GetActivityWorldLv(ActivityId);
+  const int32_t worldLevel = ofPlayer<ActivityDataManager>()->GetActivityWorldLv(ActivityId);
   const auto rewards = _config->rewards();
   const auto reward = choiceBelow(*_config->world(), *rewards, worldLevel);
   return _rewards = activityItems(reward.value_or((*rewards)[rewards->size() - 1]), *_config->fx());

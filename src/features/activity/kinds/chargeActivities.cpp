@@ -32,7 +32,7 @@ int32_t OpenServerAccumulateChargeReward::SortIndex() {
 ActivityItems OpenServerAccumulateChargeReward::Rewards() {
   GETTER(Rewards);
   if (_rewards) return _rewards;
-  const int32_t worldLevel = PlayerDataManager::Instance()->ActivityData->GetActivityWorldLv(ActivityId);
+  const int32_t worldLevel = ofPlayer<ActivityDataManager>()->GetActivityWorldLv(ActivityId);
   const auto reward = choiceBelow(*_config->world_level(), *_config->reward(), worldLevel);
   return _rewards = activityItems(reward.value_or((*_config->reward())[0]), *_config->fx());
 }

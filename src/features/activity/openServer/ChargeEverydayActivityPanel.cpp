@@ -15,7 +15,7 @@ DESCRIBE(ChargeEverydayRewardItem, ChargeEverydayActivityView, ChargeAccumulateD
 
 template<class Kind> static Ref<Kind> openActivityOf() {
   const int32_t function = FunctionIdEnum::ChargeEverydayActivity;
-  if (const auto all = PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(function))
+  if (const auto all = ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(function))
     for (const auto& [id, activity] : *all)
       if (const auto found = cast<Kind>(activity); found && found->IsOpen(false)) return found;
   return nullptr;
@@ -23,7 +23,7 @@ template<class Kind> static Ref<Kind> openActivityOf() {
 
 void ChargeEverydayActivityPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  PlayerDataManager::Instance()->ActivityData->IsOpenedChargeEverydayActivityPanel = true;
+  ofPlayer<ActivityDataManager>()->IsOpenedChargeEverydayActivityPanel = true;
   GameData::Function::CheckParticleVisible(FunctionIdEnum::ChargeEverydayActivity);
   SetData(data);
   BasePanel::OnShow(data);

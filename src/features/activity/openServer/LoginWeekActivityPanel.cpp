@@ -25,7 +25,7 @@ void LoginWeekActivityPanel::OnShow(const Value& data) {
 void LoginWeekActivityPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const int32_t function = FunctionIdEnum::LoginRewardActivity;
-  const auto open = firstOpenOf(PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(function));
+  const auto open = firstOpenOf(ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(function));
   if (!open) return;
   _data = cast<LoginWeekActivity>(open);
   Refresh();

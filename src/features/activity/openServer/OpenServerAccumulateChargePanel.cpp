@@ -21,7 +21,7 @@ void OpenServerAccumulateChargePanel::OnShow(const Value& data) {
 
 void OpenServerAccumulateChargePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  const auto& activities = PlayerDataManager::Instance()->ActivityData;
+  const auto& activities = ofPlayer<ActivityDataManager>();
   const int32_t function = FunctionIdEnum::OpenServerAccumulateChargeActivity;
   if (const auto activity = firstOpenOf(activities->GetActivityDicByFunctionId(function)))
     _openServerAccumulateChargeView->Show(activity);

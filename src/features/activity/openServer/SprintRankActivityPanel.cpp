@@ -41,7 +41,7 @@ void SprintRankActivityPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const int32_t function = FunctionIdEnum::SprintRankActivity;
   Ref<Activity> latest;
-  if (const auto races = PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(function))
+  if (const auto races = ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(function))
     for (const auto& [id, race] : *races)
       if (race->IsOpen(false)) latest = race;
   if (latest) _tabView->Show(latest);

@@ -36,7 +36,7 @@ void ActivityTabItem::OnPointerClick() {
 
 std::vector<Ref<Activity>> ActivityTabView::GetActivityList(int32_t functionId) {
   std::vector<Ref<Activity>> sorted;
-  if (const auto all = PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(functionId))
+  if (const auto all = ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(functionId))
     for (const auto& [id, activity] : *all) sorted.push_back(activity);
   std::ranges::stable_sort(sorted, {}, &Activity::SortId);
   return sorted;

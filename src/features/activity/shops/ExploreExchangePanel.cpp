@@ -98,7 +98,7 @@ void ExploreExchangeItem::Refresh() {
 void ExploreExchangeItem::OnBuyButtonClick() {
   SCRIPTED(OnBuyButtonClick);
   const auto goods = record();
-  if (goods && PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.has(goods->Id()))
+  if (goods && ofPlayer<MallDataManager>()->MallDataDict->entries.has(goods->Id()))
     MallManager::Instance()->RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), goods->WannaBuyNum);
 }
 

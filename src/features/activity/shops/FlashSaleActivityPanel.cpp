@@ -56,7 +56,7 @@ void FlashSaleActivityPanel::RefreshRound() {
                                 : _activity->GetFlashSaleGoodsByRound(2)->size() > 0;
   _currentView->Show(_activity, hasBegun ? round : 1);
   _nextRoundButton.show(hasNext);
-  PlayerDataManager::Instance()->ActivityData->OpenedFlashSaleRound = round;
+  ofPlayer<ActivityDataManager>()->OpenedFlashSaleRound = round;
   GameData::Function::CheckParticleVisible(FunctionIdEnum::FlashSaleActivity);
 }
 

@@ -10,6 +10,7 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 
@@ -54,7 +55,7 @@ void BossCard::RefreshTime() {
   const int32_t seconds = secondsUntilBack(*boss_);
   if (seconds == 0) return stopTime();
   untilBack_.start(
-      seconds, [this](int32_t left) { leftTime_->text(BossDataManager::ofPlayer()->GetOpenEggLeftTimeString(left)); },
+      seconds, [this](int32_t left) { leftTime_->text(ofPlayer<BossDataManager>()->GetOpenEggLeftTimeString(left)); },
       [this] { leftTime_->text(""); });
 }
 

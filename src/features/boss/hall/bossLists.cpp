@@ -14,6 +14,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 
@@ -190,7 +191,7 @@ int32_t FloorBossList::floorByLevel(bool lastOfEquals) const {
 
 void BossListView::OnEnable() {
   BossListBase::OnEnable();  // first, for it forgets the floor of another character
-  _lastFloor = BossDataManager::ofPlayer()->lastFloor;
+  _lastFloor = ofPlayer<BossDataManager>()->lastFloor;
   listen(BossEvent::BossEvent_UpdateWorldBossInfoByInstance, &BossListView::RefreshList);
   listen(BossEvent::BossEvent_UpdateSeasonBossInfoByInstance, &BossListView::RefreshList);
   FloorBossList::OnEnable();
@@ -198,7 +199,7 @@ void BossListView::OnEnable() {
 
 void BossListView::OnDisable() {
   FloorBossList::OnDisable();
-  if (const auto bosses = BossDataManager::ofPlayer()) bosses->lastFloor = _lastFloor;
+  if (const auto bosses = ofPlayer<BossDataManager>()) bosses->lastFloor = _lastFloor;
 }
 
 void BossListView::fill(const Bosses& bosses) {
@@ -213,7 +214,7 @@ int32_t BossListView::firstFloor() const {
 static constexpr int32_t kPlaceOfTip = 1;
 
 void BossListView::showFloors() {
-  const bool hasTip = BossDataManager::ofPlayer()->CheckShowWorldBossNotice();
+  const bool hasTip = ofPlayer<BossDataManager>()->CheckShowWorldBossNotice();
   std::vector<Ref<FloorNumData>> floors;
   for (int32_t i = 0; i < kind_.reachableFloors(); i++)
     floors.push_back(make<FloorNumData>(i, kind_.nameOfFirstFloor, hasTip && i == kPlaceOfTip));
@@ -222,7 +223,7 @@ void BossListView::showFloors() {
 
 void BossListView::OnSelectedFloorChanged(int32_t place) {
   SCRIPTED(OnSelectedFloorChanged, place);
-  if (place == kPlaceOfTip && BossDataManager::ofPlayer()->CheckShowWorldBossNotice()) ClearFirstFloorTip();
+  if (place == kPlaceOfTip && ofPlayer<BossDataManager>()->CheckShowWorldBossNotice()) ClearFirstFloorTip();
   FloorBossList::OnSelectedFloorChanged(place);
 }
 

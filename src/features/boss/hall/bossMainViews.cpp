@@ -21,6 +21,7 @@
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleBoss {
@@ -62,7 +63,7 @@ void FloorBossMain::RefreshInfo() {
   force_->text(kind_.recommendedForce(_bossId));
   head_->SetIcon(kind_.headIcon(_bossId));
   follow_.show(kind_.canBeFollowed(_bossId));
-  follow_->on(BossDataManager::ofPlayer()->follows(_bossId));
+  follow_->on(ofPlayer<BossDataManager>()->follows(_bossId));
   go_->Label()->text(goText());
 }
 
@@ -77,9 +78,9 @@ void FloorBossMain::OnToggleChanged(bool isOn) {
   SCRIPTED(OnToggleChanged, isOn);
   if (_bossId == 0) return;
   if (isOn)
-    BossDataManager::ofPlayer()->AddCare(_bossId, true);
+    ofPlayer<BossDataManager>()->AddCare(_bossId, true);
   else
-    BossDataManager::ofPlayer()->RemoveCare(_bossId, true);
+    ofPlayer<BossDataManager>()->RemoveCare(_bossId, true);
 }
 
 void FloorBossMain::OnClickGo() {
@@ -233,7 +234,7 @@ void AncientBossMainView::OnClickLawGo() {
 
 void goToPersonalBoss(int32_t bossId) {
   const int32_t instance = BossKind::personal.instance(bossId);
-  BossDataManager::ofPlayer()->CurBossId = bossId;
+  ofPlayer<BossDataManager>()->CurBossId = bossId;
   if (GameSceneManager::GetInstance()->curInstanceID() != instance)
     return MissionManager::Instance()->RequsetEnterMission(instance, false);
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_SelectBoss, true);

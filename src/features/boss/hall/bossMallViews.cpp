@@ -22,6 +22,7 @@
 #include "ui/hud/popups/itemOffers.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 
@@ -103,7 +104,7 @@ void BossMall::refreshEntries() {
       GameData::inst_type_operate_helper::GetDailyTimes(kind_.chapterType) +
       GameData::vip_sys_helper::GetInstanceAddNum(PlayerAvatar::Player()->vip_right_level(), kind_.chapterType);
   hunted_->text(
-      ExtensionUtil::ToLanguage(kEntries, CopyData::ofPlayer()->GetInstanceTimesByType(kind_.chapterType), most));
+      ExtensionUtil::ToLanguage(kEntries, ofPlayer<CopyData>()->GetInstanceTimesByType(kind_.chapterType), most));
 }
 
 void PeopledBossMall::RefreshPeopleNum(const Ref<PbAllBossInfosResp>& answer) {

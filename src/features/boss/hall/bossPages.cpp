@@ -7,6 +7,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 
@@ -119,12 +120,12 @@ void PersionalBossPanel::RequestData() {
 }
 
 void PersionalBossPanel::requestEachTime() {
-  dismiss(BossDataManager::ofPlayer()->personalFirstShow, FunctionIdEnum::PersonBoss);
+  dismiss(ofPlayer<BossDataManager>()->personalFirstShow, FunctionIdEnum::PersonBoss);
   MissionManager::Instance()->MissionInfosReq(kind_.chapterType);
 }
 
 void GhostdomBossPanel::requestEachTime() {
-  dismiss(BossDataManager::ofPlayer()->firstShow, FunctionIdEnum::GhostBoss);
+  dismiss(ofPlayer<BossDataManager>()->firstShow, FunctionIdEnum::GhostBoss);
   MissionManager::Instance()->MissionInfosReq(kind_.chapterType);
 }
 

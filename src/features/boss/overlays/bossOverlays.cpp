@@ -32,6 +32,7 @@
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleBoss {
@@ -171,7 +172,7 @@ void BossOverlay::HideBossList() {
 }
 
 Ref<BossOverlay::Bosses> BossOverlay::bosses() const {
-  const auto answer = BossDataManager::ofPlayer()->pbAllBossInfosResp();
+  const auto answer = ofPlayer<BossDataManager>()->pbAllBossInfosResp();
   return answer ? make<Bosses>(answer->all_boss) : make<Bosses>();
 }
 
@@ -182,7 +183,7 @@ void BossOverlay::RefreshBossList() {
 
 void BossOverlay::SelectBoss(bool isGoToBoss) {
   SCRIPTED(SelectBoss, isGoToBoss);
-  const auto wanted = uint32_t(BossDataManager::ofPlayer()->CurBossId);
+  const auto wanted = uint32_t(ofPlayer<BossDataManager>()->CurBossId);
   const auto items = list_->Items<BossItem>();
   const auto item = std::ranges::find_if(items, [&](BossItem* one) { return one->record()->boss_id == wanted; });
   if (item == items.end()) return;
@@ -251,7 +252,7 @@ void BossMainPanel::RefreshBossList() {
 
 void BossMainPanel::SelectBoss(bool isGoToBoss) {
   SCRIPTED(SelectBoss, isGoToBoss);
-  if (boss_helper::IsSpecialBoss(BossDataManager::ofPlayer()->CurBossId)) return OnClickSpecialBoss();
+  if (boss_helper::IsSpecialBoss(ofPlayer<BossDataManager>()->CurBossId)) return OnClickSpecialBoss();
   BossOverlay::SelectBoss(isGoToBoss);
 }
 
@@ -277,7 +278,7 @@ void BossMainPanel::OnBossClick(KList* list, KListItemBase* item) {
   CommonBossUtils::CheckShowTipAndCheckIn(instance, boss, [boss, instance] {
     if (scene().curInstanceID() != instance) return;  // he was asked, and has left
     markTheHunter();
-    BossDataManager::ofPlayer()->CurBossId = boss;
+    ofPlayer<BossDataManager>()->CurBossId = boss;
     MissionManager::Instance()->GotoPosition(instance, boss_helper::GetBossPos(boss), false);
   });
 }
@@ -296,7 +297,7 @@ static int32_t angerThatEndsTheStay() { return instance_helper::GetEndValue(scen
 void BossMainPanel::RefreshAngerValue() {
   SCRIPTED(RefreshAngerValue);
   const auto player = PlayerAvatar::Player();
-  const int32_t anger = BossDataManager::ofPlayer()->curAnger();
+  const int32_t anger = ofPlayer<BossDataManager>()->curAnger();
   if (scene().IsInGhostdomForbidField()) return showTiredness(anger, angerThatEndsTheStay());
   if (scene().IsInHomeOfBoss())
     return showTiredness(player->home_tired(), global_params_helper::GetBossAngerLimit(), false);
@@ -313,7 +314,7 @@ void BossMainPanel::RefreshAncientForbidFieldNum() {
   SCRIPTED(RefreshAncientForbidFieldNum);
   constexpr int32_t kGuards = 42513;
   if (scene().IsInAncientForbidField())
-    guards_->text(ExtensionUtil::ToLanguage(kGuards, CopyData::ofPlayer()->ancientForbidFieldNum()));
+    guards_->text(ExtensionUtil::ToLanguage(kGuards, ofPlayer<CopyData>()->ancientForbidFieldNum()));
 }
 
 // 0 is shown for a second, too.
@@ -408,13 +409,13 @@ void CrossManorBattlePanel::onTab(int32_t index) {
 }
 
 void CrossManorBattlePanel::refreshDamageTab() {
-  const auto ranking = CopyData::ofPlayer()->crossManorDamageDataList();
+  const auto ranking = ofPlayer<CopyData>()->crossManorDamageDataList();
   damageTab_->interactable(ranking && !ranking->rank.empty());
 }
 
 void CrossManorBattlePanel::refreshDamage() {
   refreshDamageTab();
-  const auto ranking = CopyData::ofPlayer()->crossManorDamageDataList();
+  const auto ranking = ofPlayer<CopyData>()->crossManorDamageDataList();
   if (tabs_->SelectIndex() != kDamageTab || !ranking) return;
   damage_->Fill<BossDamageItem>(ranking->rank);
   showDamageOf(int32_t(ranking->boss_id));
@@ -469,7 +470,7 @@ void CrossManorBattlePanel::OnBossClick(KList* list, KListItemBase* item) {
     if (levels && levels->size() > 0 && player->level() >= (*levels)[0]) TessikUtils::FloatTips(kTooTired);
   }
   const auto boss = int32_t(tapped->record()->boss_id);
-  BossDataManager::ofPlayer()->CurBossId = boss;
+  ofPlayer<BossDataManager>()->CurBossId = boss;
   if (const auto moves = player->moveManager)
     moves->Move(boss_helper::GetBossPos(boss), moves->curMoveSpeed(), {}, true, false, 0);
 }

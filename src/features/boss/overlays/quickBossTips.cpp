@@ -10,6 +10,7 @@
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/lineBossHelpers.h"
 #include "tables/instance/instance_helper.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(BossQuickTipWrapper)
@@ -40,7 +41,7 @@ int32_t BossNewsView::headIcon() const { return boss_helper::GetBossHeadIcon(_da
 void BossNewsView::OnClickGo() {
   SCRIPTED(OnClickGo);
   if (!_data) return;
-  BossDataManager::ofPlayer()->CurBossId = _data->boss_id;
+  ofPlayer<BossDataManager>()->CurBossId = _data->boss_id;
   if (GameSceneManager::GetInstance()->curInstanceID() == _data->mission_id)
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_SelectBoss, true);
   else

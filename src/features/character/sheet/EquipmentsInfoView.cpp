@@ -54,7 +54,7 @@ void EquipmentsInfoView::SetData(int32_t equipType) {
 }
 
 bool EquipmentsInfoView::takeData() {
-  _roleEquipmentInfo = RoleInfoDataManager::ofPlayer()->equipment(_equipType);
+  _roleEquipmentInfo = ofPlayer<RoleInfoDataManager>()->equipment(_equipType);
   return bool(_roleEquipmentInfo);
 }
 
@@ -102,7 +102,7 @@ void EquipmentsInfoView::UpdateSpecialMaterials() {
 void EquipmentsInfoView::UpdateNormalMaterials() {
   SCRIPTED(UpdateNormalMaterials);
   materials_.show(_roleEquipmentInfo->NormalMaterialList);
-  autoUpgrade_.dot.show(RoleInfoDataManager::ofPlayer()->CheckEquipmentUpgradeNotice(_equipType));
+  autoUpgrade_.dot.show(ofPlayer<RoleInfoDataManager>()->CheckEquipmentUpgradeNotice(_equipType));
 }
 
 void EquipmentsInfoView::UpdateEquipmentAvatar() {
@@ -126,7 +126,7 @@ void EquipmentsInfoView::UpdateEquipmentPutOnState() {
 
 void EquipmentsInfoView::UpdateSwitchEquipNotice() {
   SCRIPTED(UpdateSwitchEquipNotice);
-  shapes_.dot.show(RoleInfoDataManager::ofPlayer()->CheckSwitchEquipmentNoticeWithEquipType(_equipType));
+  shapes_.dot.show(ofPlayer<RoleInfoDataManager>()->CheckSwitchEquipmentNoticeWithEquipType(_equipType));
 }
 
 void EquipmentsInfoView::UpdateLevel() {

@@ -97,7 +97,7 @@ void RoleInfoView::fillAttributes() {
   constexpr int32_t kBase = 1, kSenior = 2;  // the column `subtype`
   const auto show = [](const Child<KList>& list, int32_t subtype, size_t most) {
     std::vector<Ref<GameData::battle_attrs_config>> rows;
-    for (const auto& row : *RoleInfoDataManager::ofPlayer()->BaseRoleAttributeList)
+    for (const auto& row : *ofPlayer<RoleInfoDataManager>()->BaseRoleAttributeList)
       if (row->subtype() == subtype && rows.size() < most) rows.push_back(row);
     list->Fill<AttribiteItem>(rows);
   };
@@ -189,7 +189,7 @@ void RoleInfoView::UpdateAllianceInfo() {
 void RoleInfoView::UpdateFereInfo() {
   SCRIPTED(UpdateFereInfo);
   constexpr int32_t kMarriedToText = 55019;
-  _fereName.show(PlayerDataManager::Instance()->MarryData->IsMarried());
+  _fereName.show(ofPlayer<MarryData>()->IsMarried());
   _fereName->text(ExtensionUtil::ToLanguage(kMarriedToText, player()->fere_name));
 }
 
@@ -206,23 +206,23 @@ void RoleInfoView::UpdateModelState(bool state) {
 
 void RoleInfoView::UpdateSwitchEquipNotice() {
   SCRIPTED(UpdateSwitchEquipNotice);
-  _switchSharpBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckSwitchEquipmentNotice());
+  _switchSharpBtn.dot.show(ofPlayer<RoleInfoDataManager>()->CheckSwitchEquipmentNotice());
   Function::CheckNotice(FunctionIdEnum::RoleInfo);
 }
 
 void RoleInfoView::UpdateDressUpNotice() {
   SCRIPTED(UpdateDressUpNotice);
-  _dressUpBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpNotice());
+  _dressUpBtn.dot.show(ofPlayer<RoleInfoDataManager>()->CheckDressUpNotice());
 }
 
 void RoleInfoView::UpdateRealmNotice() {
   SCRIPTED(UpdateRealmNotice);
-  _realmBtn.dot.show(RoleInfoDataManager::ofPlayer()->CheckRealmNotice());
+  _realmBtn.dot.show(ofPlayer<RoleInfoDataManager>()->CheckRealmNotice());
 }
 
 void RoleInfoView::UpdateTitleNotice() {
   SCRIPTED(UpdateTitleNotice);
-  _titleBtn.dot.show(PlayerDataManager::Instance()->TitleData->CheckNotice());
+  _titleBtn.dot.show(ofPlayer<TitleData>()->CheckNotice());
   UpdateBadgeNotice();
 }
 
@@ -232,7 +232,7 @@ void RoleInfoView::UpdateBadgeNotice() {
   const bool isSeason = GameOfTheSeasonManager::IsInSeason();
   _badgeBtn.button.show(!isSeason);
   if (!node().grown) pages_->makeRect().at({isSeason ? -230.f : -290.f, 591});
-  _badgeBtn.dot.show(!isSeason && callOn<bool>(RoleInfoDataManager::ofPlayer()->scripts(), "BadgeData.S_CheckNotice"));
+  _badgeBtn.dot.show(!isSeason && callOn<bool>(ofPlayer<RoleInfoDataManager>()->scripts(), "BadgeData.S_CheckNotice"));
 }
 
 void RoleInfoView::UpdateWarSpiritNotice() {
@@ -270,7 +270,7 @@ void RoleInfoView::OnClickCharmValueBtn() {
 void RoleInfoView::OnClickWorldLevelBtn() {
   SCRIPTED(OnClickWorldLevelBtn);
   constexpr int32_t kSeasonReachedText = 27112, kWorldReachedText = 2394;
-  const int32_t level = PlayerDataManager::Instance()->CopyData->world_level;
+  const int32_t level = ofPlayer<CopyData>()->world_level;
   explain(*_worldLevelBtn,
           GameOfTheSeasonManager::IsInSeason()
               ? ExtensionUtil::ToLanguage(kSeasonReachedText, level)
@@ -320,7 +320,7 @@ void RoleInfoView::OnClickWarSpiritBtn() {
 void RoleInfoView::OnClickProperDetailBtn() {
   SCRIPTED(OnClickProperDetailBtn);
   details_.show(true);
-  _basePropDetailList->Fill<AttribiteItem>(RoleInfoDataManager::ofPlayer()->AdditionRoleAttributeList);
+  _basePropDetailList->Fill<AttribiteItem>(ofPlayer<RoleInfoDataManager>()->AdditionRoleAttributeList);
   if (node().grown) return;
   const float height = _basePropDetailList.node().makeRect().height(), top = _basePropDetailList.node().localPos().y;
   listBackdrop_->makeRect().setHeight(height + 35);

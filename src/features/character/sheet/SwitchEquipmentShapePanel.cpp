@@ -55,7 +55,7 @@ void SwitchEquipmentShapePanel::InitData(int32_t index) {
 void SwitchEquipmentShapePanel::UpdateSwitchEquipmentInfo() {
   SCRIPTED(UpdateSwitchEquipmentInfo);
   shapes_.clear();
-  const auto shapes = RoleInfoDataManager::ofPlayer()->shapesOf(_equipType);
+  const auto shapes = ofPlayer<RoleInfoDataManager>()->shapesOf(_equipType);
   for (const auto& shape : *shapes) {
     const auto material = shape->NormalMaterialList->size() > 0 ? (*shape->NormalMaterialList)[0] : nullptr;
     if (isListed(shape->_equipData->world_level_show(), material, shape->NeedMaterialNum, shape->Level(),

@@ -35,6 +35,4 @@ double AttribiteItem::value() const {
   return value;
 }
 
-double ChatAttribiteItem::value() const {
-  return PlayerDataManager::Instance()->ChatData->AttrsData->GetAttribute(record()->id());
-}
+double ChatAttribiteItem::value() const { return ofPlayer<ChatData>()->AttrsData->GetAttribute(record()->id()); }

@@ -39,7 +39,7 @@ void MarriageTitleInfo::countHeartLock(int32_t needed, float share) {
 
 void MarriageTitleInfo::countBaby(int32_t babyId, int32_t eventId, float share) {
   constexpr int32_t kBabyText = 40134;
-  if (const auto name = PlayerDataManager::Instance()->MarryData->nameOfBaby(babyId)) {
+  if (const auto name = ofPlayer<MarryData>()->nameOfBaby(babyId)) {
     if (!targetDest.empty()) targetDest += " ";
     targetDest += ExtensionUtil::ToLanguage(kBabyText, *name);
   }

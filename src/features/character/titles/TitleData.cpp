@@ -27,8 +27,6 @@ DESCRIBE(TitleData)
 
 TitleData::~TitleData() { RemoveAllTimer(); }
 
-Ref<TitleData> TitleData::ofPlayer() { return PlayerDataManager::Instance()->TitleData; }
-
 // The scripts supply it.
 bool TitleData::CheckNotice() {
   SCRIPTED(CheckNotice);

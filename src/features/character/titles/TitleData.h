@@ -26,7 +26,6 @@ class TitleData : public Object {
   FIELD(0, Ref<script::LuaTable>, luaScritp);
 
   ~TitleData() override;
-  static Ref<TitleData> ofPlayer();
 
   // ---- what the server says
   void Fill(const Ref<PbTitleList>& titleBag);

@@ -51,7 +51,7 @@ void TitleDetailView::UpdateModelState(bool state) {
 void TitleDetailView::SetTitleId(int32_t id) {
   SCRIPTED(SetTitleId, id);
   _selectedTitleId = id;
-  _state = TitleData::ofPlayer()->GetTitleState(id);
+  _state = ofPlayer<TitleData>()->GetTitleState(id);
   RefreshContent();
 }
 
@@ -69,7 +69,7 @@ void TitleDetailView::RefreshContent() {
 void TitleDetailView::UpdateTitleState(int32_t title_id) {
   SCRIPTED(UpdateTitleState, title_id);
   if (title_id != _selectedTitleId) return;
-  _state = TitleData::ofPlayer()->GetTitleState(title_id);
+  _state = ofPlayer<TitleData>()->GetTitleState(title_id);
   RefreshByStateType();
 }
 
@@ -94,7 +94,7 @@ void TitleDetailView::UpdateButtonState() {
 void TitleDetailView::RefreshRemainTime() {
   SCRIPTED(RefreshRemainTime);
   untilEnd_.stop();
-  const auto title = TitleData::ofPlayer()->GetTitleInfo(_selectedTitleId);
+  const auto title = ofPlayer<TitleData>()->GetTitleInfo(_selectedTitleId);
   const int32_t limit = title ? title_helper::GetTitleTimeLimit(_selectedTitleId) : 0;
   if (limit == 0 || _state > TitleStateType::Normal) return;
   const int64_t left = secondsUntil(int64_t(title->gain_time) + limit);
@@ -117,7 +117,7 @@ void TitleDetailView::onRunOut() {
 // ---- what it brings
 
 int32_t TitleDetailView::level() const {
-  const auto title = TitleData::ofPlayer()->GetTitleInfo(_selectedTitleId);
+  const auto title = ofPlayer<TitleData>()->GetTitleInfo(_selectedTitleId);
   return title ? title->extra("level", 0) : 0;
 }
 

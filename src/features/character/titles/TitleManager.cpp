@@ -42,7 +42,7 @@ void TitleManager::QueryAlliancePostTitle() {
 
 static void onGained(const Ref<PbTitleInfo>& title) {
   const auto id = int32_t(title->title_id);
-  TitleData::ofPlayer()->AddTitle(title);
+  ofPlayer<TitleData>()->AddTitle(title);
   EventDispatcher::TriggerEvent(TitleEvents::UpdateTitleData, id);
   if (const auto row = GameData::title_helper::GetConfig(id))
     TitleManager::Instance()->ShowTip(ExtensionUtil::ToLanguage(row->name()));
@@ -59,16 +59,16 @@ void TitleManager::OnTitleResp(uint32_t actionId, uint32_t errorId, int32_t spec
     default: break;
   }
   if (errorId != 0) return;
-  if (actionId == uint32_t(ACTION_TITLE_CHECK_MARK)) return TitleData::ofPlayer()->UpdateTitleState(specialCode);
+  if (actionId == uint32_t(ACTION_TITLE_CHECK_MARK)) return ofPlayer<TitleData>()->UpdateTitleState(specialCode);
   dispatch(actionId, bytes,
            {{ACTION_TITLE_QUERY,
              [](const Ref<PbTitleList>& list) {
-               TitleData::ofPlayer()->Fill(list);
+               ofPlayer<TitleData>()->Fill(list);
                EventDispatcher::TriggerEvent(TitleEvents::InitTitleData);
              }},
             {ACTION_TITLE_GAIN, &onGained},
             {ACTION_TITLE_QUERY_MARRIAGE_PROGRESS, [](const Ref<PbMarriageTitles>& progress) {
-               TitleData::ofPlayer()->UpdateMarriageTitleInfo(progress);
+               ofPlayer<TitleData>()->UpdateMarriageTitleInfo(progress);
                EventDispatcher::TriggerEvent(TitleEvents::ACTION_TITLE_QUERY_MARRIAGE_PROGRESS);
              }}});
 }

@@ -80,11 +80,11 @@ void TitleContentListView::SetDefaultSelect(int32_t title_id) {
 // Looking at a new one takes its mark away.
 void TitleContentListView::onSelected(int32_t index) {
   if (index < 0) return;
-  const int32_t id = titleList.at(size_t(index))->id(), state = TitleData::ofPlayer()->GetTitleState(id);
+  const int32_t id = titleList.at(size_t(index))->id(), state = ofPlayer<TitleData>()->GetTitleState(id);
   EventDispatcher::TriggerEvent(TitleEvents::TITLE_SELECT_UPDATE, id);
   if (state != TitleStateType::New && state != TitleStateType::OverdueUncheck) return;
   TitleManager::Instance()->RequestCheckTitle(uint32_t(id));
-  TitleData::ofPlayer()->DelNewTitle(id);
+  ofPlayer<TitleData>()->DelNewTitle(id);
 }
 
 // ---- A group
@@ -123,7 +123,7 @@ void TitleListView::RefreshList() {
 // Unfolds the group of the title that is looked at first.
 void TitleListView::SetFirstClick(const std::vector<int32_t>& groupIdList) {
   SCRIPTED(SetFirstClick, groupIdList);
-  const int32_t wanted = TitleData::ofPlayer()->GetDefaultSelectId();
+  const int32_t wanted = ofPlayer<TitleData>()->GetDefaultSelectId();
   const auto title = wanted == -1 ? nullptr : title_helper::GetConfig(wanted);
   const auto group = title ? std::ranges::find(groupIdList, title->group()) : groupIdList.begin();
   if (group == groupIdList.end()) return unfold(-1);

@@ -36,7 +36,7 @@ void DressUpDetailView::SetData(int32_t dressUpType, int32_t dressUpId) {
 
 void DressUpDetailView::UpdateDressUpDetailData(int32_t dressUpType, int32_t dressUpId) {
   SCRIPTED(UpdateDressUpDetailData, dressUpType, dressUpId);
-  const auto type = RoleInfoDataManager::ofPlayer()->dressUps(dressUpType);
+  const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
   const auto one = type ? type->find(dressUpId) : nullptr;
   if (dressUpType != _dressUpType || dressUpId != _dressUpId || !one) return;
   _dressUpDetailData = one;
@@ -66,7 +66,7 @@ void DressUpDetailView::InitAdditionAttributeData() {
 // The way back shows whether the type itself can rise.
 void DressUpDetailView::UpdateButtonState() {
   SCRIPTED(UpdateButtonState);
-  back_.dot.show(RoleInfoDataManager::ofPlayer()->CheckDressUpLevelNotice(_dressUpType));
+  back_.dot.show(ofPlayer<RoleInfoDataManager>()->CheckDressUpLevelNotice(_dressUpType));
 }
 
 void DressUpDetailView::UpdateMatericlInfo() {

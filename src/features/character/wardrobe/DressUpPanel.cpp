@@ -70,7 +70,7 @@ static bool canBeRaised(const RoleDressUpDetailData& dressUp) {
 void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
   SCRIPTED(UpdateDressUpList, dressUpType);
   constexpr size_t kSeenAtOnce = 4;
-  const auto type = RoleInfoDataManager::ofPlayer()->dressUps(dressUpType);
+  const auto type = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
   if (dressUpType != _currDressUpType || !type) return;
   dressUps_.clear();
   for (const auto& one : *type->DressUpList)

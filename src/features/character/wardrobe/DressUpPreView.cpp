@@ -41,7 +41,7 @@ void DressUpPreView::SetData(int32_t dressUpType) {
 
 void DressUpPreView::UpdateDressUpData(int32_t dressUpType) {
   SCRIPTED(UpdateDressUpData, dressUpType);
-  const auto data = RoleInfoDataManager::ofPlayer()->dressUps(dressUpType);
+  const auto data = ofPlayer<RoleInfoDataManager>()->dressUps(dressUpType);
   if (dressUpType != _dressUpType || !data) return;
   _roleDressUpData = data;
   name_->text(data->Name);

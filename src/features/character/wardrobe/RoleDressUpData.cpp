@@ -193,7 +193,7 @@ Ref<ItemData> RoleDressUpData::NormalMaterial() const {
 // ---- A suit
 
 RoleDressUpSuitData::RoleDressUpSuitData(const Ref<GameData::fashion_suit>& row) : _suitInfo(row) {
-  const auto types = RoleInfoDataManager::ofPlayer()->RoleDressUpBaseDataDict;
+  const auto types = ofPlayer<RoleInfoDataManager>()->RoleDressUpBaseDataDict;
   for (const int32_t dressUpId : *row->contain_fashion())
     for (const auto& [type, data] : *types)
       if (const auto one = data->find(dressUpId)) DressUpDataList->items.push_back(one);

@@ -18,9 +18,8 @@ bool canWear(ShapeKind kind, int32_t id) {
 bool isListed(int32_t worldLevelNeeded, const Ref<ItemData>& material, int32_t materialNeeded, int32_t level,
               ShapeKind kind, int32_t id) {
   if (!GMManager::GetInstance()->OpenShapeWLvFiltrate) return true;
-  return PlayerDataManager::Instance()->CopyData->world_level >= worldLevelNeeded || level > 0 ||
-         (material && itemRules::heldByPlayer(material->Id()) >= materialNeeded) ||
-         canWear(kind, id);
+  return ofPlayer<CopyData>()->world_level >= worldLevelNeeded || level > 0 ||
+         (material && itemRules::heldByPlayer(material->Id()) >= materialNeeded) || canWear(kind, id);
 }
 
 std::string vocationLevelHint(int32_t vocationLevelNeeded) {

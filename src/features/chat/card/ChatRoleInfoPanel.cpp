@@ -28,7 +28,7 @@ void ChatRoleInfoPanel::OnShow(const Value& data) {
 
 void ChatRoleInfoPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  if (const auto player = PlayerDataManager::Instance()->ChatData->pbChatAvatarInfo) {
+  if (const auto player = ofPlayer<ChatData>()->pbChatAvatarInfo) {
     _txtName->text(player->name.str());
     level_.show(int32_t(player->level));
     _roleInfoView->Refresh();

@@ -69,7 +69,7 @@ void ChatRoleInfoView::OnCreate() {
 
 void ChatRoleInfoView::Refresh() {
   SCRIPTED(Refresh);
-  const auto player = PlayerDataManager::Instance()->ChatData->pbChatAvatarInfo;
+  const auto player = ofPlayer<ChatData>()->pbChatAvatarInfo;
   if (!player) return;
   showPieces(*player);
   showPeople(*player);
@@ -117,8 +117,7 @@ void ChatRoleInfoView::showAttributes() {
 void ChatRoleInfoView::ShowPropDetail() {
   SCRIPTED(ShowPropDetail);
   _propDetailContainer.show(true);
-  _basePropDetailList->Fill<ChatAttribiteItem>(
-      PlayerDataManager::Instance()->RoleInfoDataManager->AdditionRoleAttributeList);
+  _basePropDetailList->Fill<ChatAttribiteItem>(ofPlayer<RoleInfoDataManager>()->AdditionRoleAttributeList);
   const eng::Node& list = _basePropDetailList.node();
   const float height = _basePropDetailList.node().makeRect().height();
   detailBackdrop_->makeRect().setHeight(height + 35);

@@ -71,7 +71,7 @@ void ChatPlayerInfoView::SetData(const std::string& name, const PlayerLook& look
 
 void ChatRoleInfoCompareView::showPlayers(const PbChatAvatarInfo& other) {
   const auto player = PlayerAvatar::Player();
-  const bool isStronger = PlayerDataManager::Instance()->ChatData->AttrsData->IsHighMyFight;
+  const bool isStronger = ofPlayer<ChatData>()->AttrsData->IsHighMyFight;
   (isStronger ? _highFightPlayer : _lowFightPlayer)
       ->SetData(player->name(), {.vocation = uint32_t(player->vocation), .realm = int32_t(player->realm)},
                 playersFightForce());
@@ -90,7 +90,7 @@ void ChatRoleInfoCompareView::OnCreate() {
 
 void ChatRoleInfoCompareView::Refresh() {
   SCRIPTED(Refresh);
-  const auto chat = PlayerDataManager::Instance()->ChatData;
+  const auto chat = ofPlayer<ChatData>();
   if (!chat->pbChatAvatarInfo) return;
   showPlayers(*chat->pbChatAvatarInfo);
   _list->Fill<PlayerFightCompareItem>(chat->AttrsData->SysFightList);

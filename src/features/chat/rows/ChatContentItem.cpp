@@ -13,9 +13,7 @@ namespace ModuleChat {
 
 DESCRIBE(ChatRow, ChatContentItem, ChatPrivateContentItem)
 
-static bool isOwn(const Ref<PbChatInfoResp>& message) {
-  return PlayerDataManager::Instance()->ChatData->CheckIsMySelf(message);
-}
+static bool isOwn(const Ref<PbChatInfoResp>& message) { return ofPlayer<ChatData>()->CheckIsMySelf(message); }
 
 void ChatRow::Refresh() {
   if (view_) eng::destroyNow(&view_->node());

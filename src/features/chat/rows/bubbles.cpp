@@ -96,7 +96,7 @@ void ChatHeadView::showName() {
 }
 
 void ChatHeadView::openMenu(int32_t context) {
-  if (PlayerDataManager::Instance()->ChatData->CheckIsMySelf(Data()) || ChatInfoHelper::IsSystem(Data())) return;
+  if (ofPlayer<ChatData>()->CheckIsMySelf(Data()) || ChatInfoHelper::IsSystem(Data())) return;
   InteractionManager::Instance()->ShowInteraction(Data(), headCover_ ? headCover_.get() : &head_.node(), listMask(),
                                                   context);
 }
@@ -222,7 +222,7 @@ void PrivateBubble::showHead() {
   }
   if (ChatInfoHelper::IsVipCustomerService(Data())) {
     look.icon = CustomerServiceData::GSKF_ICON;
-    return head_->Show(look, !PlayerDataManager::Instance()->CustomerServiceData->isOnlineGskf());
+    return head_->Show(look, !ofPlayer<CustomerServiceData>()->isOnlineGskf());
   }
   look.headDress = Data()->extra<uint32_t>("head_dress_id");
   look.realm = Data()->extra<int32_t>("realm");
@@ -280,7 +280,7 @@ template<class Bubble> void Spoken<Bubble>::OnEndPlayVoice(const std::string& pa
 }
 
 template<class Bubble> void Spoken<Bubble>::StopPlayVoice() {
-  PlayerDataManager::Instance()->ChatData->CurPlayingVoiceId.clear();
+  ofPlayer<ChatData>()->CurPlayingVoiceId.clear();
   this->_block->VoiceAnimStopEvent.Invoke();
   _isPlayingVoice = false;
 }

@@ -15,7 +15,7 @@ DESCRIBE(ModuleChat::ChatVoiceAnimPlayer, Modules::Data::ChatVoiceAnimPlayer, Ch
          ChatLoudspeakerElement)
 
 void playVoiceMessage(const std::string& voiceId, uint64_t sendDbid) {
-  if (voiceId.empty() || voiceId == PlayerDataManager::Instance()->ChatData->CurPlayingVoiceId) return;
+  if (voiceId.empty() || voiceId == ofPlayer<ChatData>()->CurPlayingVoiceId) return;
   EventDispatcher::TriggerEvent(
       SystemConfig::IsXunfei ? ChatEvents::PLAY_VOICE : ChatEvents::GVOICE_DOWNLOAD_RECORDED_FILE, voiceId, sendDbid);
 }

@@ -164,7 +164,7 @@ void VoiceManager::SetVoiceVolume(float volume) {
 }
 void VoiceManager::OnSettingChange(int32_t settingType) {
   SCRIPTED(OnSettingChange, settingType);
-  const auto settings = PlayerDataManager::Instance()->SettingData;
+  const auto settings = ofPlayer<SettingData>();
   if (settingType == SettingType::Speech && settings)
     SetVoiceVolume(float(settings->GetSettingValue(SettingType::Speech)) / 100);
 }

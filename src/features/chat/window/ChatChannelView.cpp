@@ -20,8 +20,6 @@ DESCRIBE(ChatChannelView)
 
 constexpr float kBottomTolerance = 5;
 
-static ChatData& storedChat() { return *PlayerDataManager::Instance()->ChatData; }
-
 const Type& ChatChannelView::itemType() const { return ModuleChat::ChatContentItem::classType(); }
 
 // ---- Building
@@ -78,7 +76,7 @@ void ChatChannelView::OnReceiveContent() { ReadContent(ReadContentType::EventDis
 
 void ChatChannelView::ReadContent(ReadContentType readContentType) {
   SCRIPTED(ReadContent, readContentType);
-  ShowContent(storedChat().GetChannelChatInfoList(Channel), readContentType);
+  ShowContent(ofPlayer<ChatData>()->GetChannelChatInfoList(Channel), readContentType);
   if (readContentType == ReadContentType::OnEnable) SlideToRegressionRedEnvelope();
 }
 
@@ -157,8 +155,8 @@ void ChatChannelView::RecalculateItemPosition() {
 // The player's own words are always brought into view. Those of others leave a locked list where it is.
 void ChatChannelView::RefreshChannelContent(const ChatMessages& messages) {
   const bool isOwn = messages.size() == 1 && ChatInfoHelper::IsSelf(messages[0]);
-  if (!isOwn && storedChat().IsLock && !storedChat().IsMoveToBottom) return;
-  storedChat().IsMoveToBottom = false;
+  if (!isOwn && ofPlayer<ChatData>()->IsLock && !ofPlayer<ChatData>()->IsMoveToBottom) return;
+  ofPlayer<ChatData>()->IsMoveToBottom = false;
   MoveContentToBottom(CalculateBottomPosition());
 }
 

@@ -74,7 +74,7 @@ void ChatContentView::SetData(const Value& data) {
 }
 
 void ChatContentView::close() { EventDispatcher::TriggerEvent(ChatEvents::CLOSE_CHAT_PANEL); }
-void ChatContentView::onLock(bool isLocked) { PlayerDataManager::Instance()->ChatData->IsLock = isLocked; }
+void ChatContentView::onLock(bool isLocked) { ofPlayer<ChatData>()->IsLock = isLocked; }
 void ChatContentView::onTeamChanged() {
   if (GetChannel(_curSelectIndex) == public_config::CHANNEL_ID_TEAM) ShowInputView(public_config::CHANNEL_ID_TEAM);
 }
@@ -134,7 +134,7 @@ void ChatContentView::ShowChannelContent(int32_t channel) {
   SCRIPTED(ShowChannelContent, channel);
   if (_currentView) _currentView->node().active(false);
   if (const int32_t tab = tabOf(channel); tab >= 0) _currentView = views_[size_t(tab)];
-  PlayerDataManager::Instance()->ChatData->CurViewChannel = channel;
+  ofPlayer<ChatData>()->CurViewChannel = channel;
   _currentView->node().active(true);
   ShowNewMsgBtn(channel);
 }
@@ -172,7 +172,7 @@ void ChatContentView::ShowNewMsgBtn(int32_t channel) {
   constexpr int32_t kNewMessagesText = 12009;
   const int32_t count = _currentView->NewMsgCount();
   const bool counts = channel == public_config::CHANNEL_ID_GUILD || channel == public_config::CHANNEL_ID_TEAM;
-  _btnNewMsg.show(counts && count > PlayerDataManager::Instance()->ChatData->NewMsgLimit);
+  _btnNewMsg.show(counts && count > ofPlayer<ChatData>()->NewMsgLimit);
   _txtNewMsg->text(ExtensionUtil::ToLanguage(kNewMessagesText, count));
 }
 void ChatContentView::OnClickNewMsg() {

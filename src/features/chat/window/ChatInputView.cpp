@@ -27,7 +27,6 @@
 
 DESCRIBE(ChatInputView)
 
-static ChatData& inputData() { return *PlayerDataManager::Instance()->ChatData; }
 static void refuse(int32_t tip, const std::vector<Value>& arguments = {}) {
   SystemInfoManager::Instance()->Show(tip, arguments);
 }
@@ -37,7 +36,7 @@ static bool isCrossChannel(int32_t channel) {
 
 void ChatInputView::OnCreate() {
   INTERVAL_WORLD_CHAT_CD = uint32_t(chatParam([] { return int32_t(GlobalParams::GetChatWorldCd()); }, 5));
-  INTERVAL_CROSS_CHAT_CD = uint32_t(inputData().ChatCrossCdLimit);
+  INTERVAL_CROSS_CHAT_CD = uint32_t(ofPlayer<ChatData>()->ChatCrossCdLimit);
   MAX_CHAR_COUNT = chatParam(&GlobalParams::GetChatMsgMaxCharCount, MAX_CHAR_COUNT);
   CHAT_WORLD_LEVEL_LIMIT = chatParam(&GlobalParams::GetChatWorldLevelLimit, 0);
   _input->limit = MAX_CHAR_COUNT;
@@ -117,7 +116,7 @@ void ChatInputView::OnSelectEmoji(int32_t index) {
 
 // The player may have deleted some of the links. Those that are left stand in the order of the text.
 void ChatInputView::dropLostLinks() {
-  const auto inText = inputData().ChatLinkData->GetLinkMatchList(_input->text());
+  const auto inText = ofPlayer<ChatData>()->ChatLinkData->GetLinkMatchList(_input->text());
   if (inText.size() >= links_.size()) return;
   size_t next = 0;
   std::erase_if(links_, [&](const auto& link) {
@@ -128,7 +127,7 @@ void ChatInputView::dropLostLinks() {
 }
 
 bool ChatInputView::IsItemLinksValid(const std::string& text) const {
-  const auto inText = inputData().ChatLinkData->GetLinkMatchList(text);
+  const auto inText = ofPlayer<ChatData>()->ChatLinkData->GetLinkMatchList(text);
   return std::ranges::equal(inText, links_, {}, {}, &ChatInputLinkInfo::content);
 }
 
@@ -166,7 +165,7 @@ void ChatInputView::sendText() {
 
 bool ChatInputView::mayWrite(const std::string& text) {
   constexpr int32_t kTooLongTip = 212, kStyleTip = 34907, kEmptyTip = 211;
-  if (!inputData().IsGmMsg(text) && !hasLevel(_channel)) return false;
+  if (!ofPlayer<ChatData>()->IsGmMsg(text) && !hasLevel(_channel)) return false;
   if (!hasTeam(_channel)) return false;
   const std::u16string units = toU16(text);
   const auto wide = std::ranges::count_if(units, [](char16_t unit) { return unit > 127; });
@@ -190,7 +189,7 @@ bool ChatInputView::hasLevel(int32_t channel) const {
 
 bool ChatInputView::hasTeam(int32_t channel) {
   constexpr int32_t kNoTeamTip = 36842;
-  if (channel != public_config::CHANNEL_ID_TEAM || PlayerDataManager::Instance()->TeamData->teamId() != 0) return true;
+  if (channel != public_config::CHANNEL_ID_TEAM || ofPlayer<TeamData>()->teamId() != 0) return true;
   refuse(kNoTeamTip);
   return false;
 }
@@ -199,7 +198,7 @@ bool ChatInputView::hasTeam(int32_t channel) {
 void ChatInputView::send(const std::string& typed) {
   const std::string text =
       ChatContentUtils::ReplacePlayerInputSendTime(replace(replace(typed, "\\n", "\n"), "|", "*"), "*");
-  const std::string harmless = inputData().ChatLinkData->ReplacePlayerInputLinkType(text, "*");
+  const std::string harmless = ofPlayer<ChatData>()->ChatLinkData->ReplacePlayerInputLinkType(text, "*");
   const uint64_t partner = _channel == public_config::CHANNEL_ID_PRIVATE ? _playerDbid : 0;
   if (links_.empty()) {
     const bool isService = _channel == public_config::CHANNEL_ID_GSKF;
@@ -268,7 +267,7 @@ static void setUsable(const Child<KButton>& button, bool isUsable) {
 }
 
 void ChatInputView::refreshButtons() {
-  const bool isCross = isCrossChannel(_channel), isHidden = inputData().IsForbiddenCrossChat;
+  const bool isCross = isCrossChannel(_channel), isHidden = ofPlayer<ChatData>()->IsForbiddenCrossChat;
   _btnLocation.show(!isCross);
   _btnForbidden.show(isCross && !isHidden);
   _btnCancelForbidden.show(isCross && isHidden);
@@ -286,12 +285,12 @@ void ChatInputView::refreshButtons() {
 
 void ChatInputView::OnClickForbidden() {
   SCRIPTED(OnClickForbidden);
-  inputData().SaveCrossChatForbidden(ChatForbiddenStatus::Forbidden);
+  ofPlayer<ChatData>()->SaveCrossChatForbidden(ChatForbiddenStatus::Forbidden);
   refreshButtons();
 }
 void ChatInputView::OnClickCancelForbidden() {
   SCRIPTED(OnClickCancelForbidden);
-  inputData().SaveCrossChatForbidden(ChatForbiddenStatus::Permission);
+  ofPlayer<ChatData>()->SaveCrossChatForbidden(ChatForbiddenStatus::Permission);
   refreshButtons();
 }
 

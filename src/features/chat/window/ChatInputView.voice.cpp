@@ -83,8 +83,7 @@ void ChatInputView::update() {
 void ChatInputView::onSetting(int32_t settingType) {
   constexpr int32_t kLoudness = 8;
   if (settingType == SettingType::Speech && m_voiceengine)
-    m_voiceengine->SetSpeakerVolume(
-        PlayerDataManager::Instance()->SettingData->GetSettingValue(SettingType::Speech) * kLoudness);
+    m_voiceengine->SetSpeakerVolume(ofPlayer<SettingData>()->GetSettingValue(SettingType::Speech) * kLoudness);
 }
 
 void ChatInputView::PlayMusicAndSound() {
@@ -308,7 +307,7 @@ static std::string nameOf(const std::string& path) { return path.substr(path.fin
 
 void ChatInputView::onPlayRequest(const std::string& path, uint64_t sender) {
   if (!isUppermost()) return;
-  const auto chat = PlayerDataManager::Instance()->ChatData;
+  const auto chat = ofPlayer<ChatData>();
   if (sender != PlayerAvatar::Player()->dbid() && !chat->IsVoiceHasPlayed(path)) chat->SetVoiceHasPlayed(path);
   onSdkStartPlay(path);
   VoiceManager::Instance()->OnDownloadAndPlayVoice(path);
@@ -319,7 +318,7 @@ void ChatInputView::onSdkStartPlay(const std::string& path) {
   if (!isUppermost()) return;
   if (!playingPath_.empty() && nameOf(playingPath_) != nameOf(path)) endPlayback();
   StopMusicAndSound();
-  const auto voices = PlayerDataManager::Instance()->ChatData->ChatVoiceData;
+  const auto voices = ofPlayer<ChatData>()->ChatVoiceData;
   voices->IsPlayingVoice = true;
   playingPath_ = path;
   TimerHeap::DelTimer(playbackTimer_);
@@ -334,7 +333,7 @@ void ChatInputView::onSdkNoFile(const std::string&) {
 void ChatInputView::endPlayback() {
   TimerHeap::DelTimer(std::exchange(playbackTimer_, 0));
   PlayMusicAndSound();
-  const auto voices = PlayerDataManager::Instance()->ChatData->ChatVoiceData;
+  const auto voices = ofPlayer<ChatData>()->ChatVoiceData;
   EventDispatcher::TriggerEvent(ChatEvents::END_PLAY_VOICE, std::exchange(playingPath_, ""));
   voices->IsPlayingVoice = false;
   voices->StartAutoPlayVoice();

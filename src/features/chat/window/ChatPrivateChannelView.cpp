@@ -10,8 +10,6 @@
 
 DESCRIBE(ChatPrivateChannelView)
 
-static ChatData& conversations() { return *PlayerDataManager::Instance()->ChatData; }
-
 const Type& ChatPrivateChannelView::itemType() const { return ModuleChat::ChatPrivateContentItem::classType(); }
 bool ChatPrivateChannelView::isService() const { return Channel == public_config::CHANNEL_ID_GSKF; }
 
@@ -47,8 +45,8 @@ void ChatPrivateChannelView::QueryAvatarState() {
 void ChatPrivateChannelView::ReadContent(ReadContentType readContentType) {
   SCRIPTED(ReadContent, readContentType);
   list().RemoveAll();
-  const auto stored = isService() ? conversations().ChatGskfData->GetGskfChatInfoListByUid(_playerDbid)
-                                  : conversations().ChatPrivateData->GetPlayerChatInfoListByDbid(_playerDbid);
+  const auto stored = isService() ? ofPlayer<ChatData>()->ChatGskfData->GetGskfChatInfoListByUid(_playerDbid)
+                                  : ofPlayer<ChatData>()->ChatPrivateData->GetPlayerChatInfoListByDbid(_playerDbid);
   if (stored && stored->size() > 0) ShowContent(make<ChatMessages>(stored->items), readContentType);
 }
 
@@ -64,17 +62,17 @@ void ChatPrivateChannelView::ShowContent(const Ref<ChatMessages>& chatInfoList, 
 
 void ChatPrivateChannelView::ProcessReadNewMsgFlag() {
   SCRIPTED(ProcessReadNewMsgFlag);
-  isService() ? conversations().ChatGskfData->ProcessReadNewMsg(_playerDbid)
-              : conversations().ChatPrivateData->ProcessReadNewMsg(_playerDbid);
+  isService() ? ofPlayer<ChatData>()->ChatGskfData->ProcessReadNewMsg(_playerDbid)
+              : ofPlayer<ChatData>()->ChatPrivateData->ProcessReadNewMsg(_playerDbid);
   if (_readContentType != ReadContentType::OnEnable) return;
-  const auto unread = isService() ? conversations().ChatGskfData->GetNewMsgByUid(_playerDbid)
-                                  : conversations().ChatPrivateData->GetNewMsgByAvatarDbid(_playerDbid);
+  const auto unread = isService() ? ofPlayer<ChatData>()->ChatGskfData->GetNewMsgByUid(_playerDbid)
+                                  : ofPlayer<ChatData>()->ChatPrivateData->GetNewMsgByAvatarDbid(_playerDbid);
   NewMsgCount(unread ? int32_t(unread->size()) : 0);
   markNew(unread ? *unread : ChatMessages());
   forgetNewMessages();
 }
 
 void ChatPrivateChannelView::forgetNewMessages() {
-  isService() ? conversations().ChatGskfData->RemoveNewMsgByUid(_playerDbid)
-              : conversations().ChatPrivateData->RemoveNewMsgByAvatarDbid(_playerDbid);
+  isService() ? ofPlayer<ChatData>()->ChatGskfData->RemoveNewMsgByUid(_playerDbid)
+              : ofPlayer<ChatData>()->ChatPrivateData->RemoveNewMsgByAvatarDbid(_playerDbid);
 }

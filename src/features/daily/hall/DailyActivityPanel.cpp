@@ -2,13 +2,14 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/DailyActivityEvents.h"
+#include "features/daily/DailyActivityData.h"
 #include "features/daily/DailyActivityManager.h"
 #include "features/daily/hall/DailyForecastPanel.h"
-#include "features/daily/hall/hallData.h"
 #include "features/daily/hall/offlineResults.h"
 #include "features/daily/offlineCards.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 
@@ -65,7 +66,7 @@ void DailyActivityPanel::OnClose() {
 // He has seen what the red dots were for.
 void DailyActivityPanel::CheckNotice() {
   SCRIPTED(CheckNotice);
-  DailyActivityData& data = dailyData();
+  DailyActivityData& data = *ofPlayer<DailyActivityData>();
   data.isDailyHintFirstOpen = data.isDailyHintLogin = data.isDailyHintAnotherDay = data.isDailyHintLimitOpen = false;
   data.hasClickDailyActivity = true;
   OnAppearancePromoteResp();
@@ -74,12 +75,12 @@ void DailyActivityPanel::CheckNotice() {
 
 void DailyActivityPanel::OnAppearancePromoteResp() {
   SCRIPTED(OnAppearancePromoteResp);
-  levelNews_.show(dailyData().isDailyHintAppearanceUp);
+  levelNews_.show(ofPlayer<DailyActivityData>()->isDailyHintAppearanceUp);
 }
 
 void DailyActivityPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
-  const auto page = dailyData().pbDailyBaseInfo;
+  const auto page = ofPlayer<DailyActivityData>()->pbDailyBaseInfo;
   if (!page || int32_t(page->type) != _curType) return;
   level_.show(false);
   showCalendar(false);

@@ -102,7 +102,7 @@ void DailyCalendarView::OnEnable() {
 
 void DailyCalendarView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  const auto calendar = PlayerDataManager::Instance()->DailyActivityData->pbDailyCalendarInfo;
+  const auto calendar = ofPlayer<DailyActivityData>()->pbDailyCalendarInfo;
   if (!calendar) return;
   window_.show(!calendar->dailyCalendarData.empty());
   if (calendar->dailyCalendarData.empty()) return;

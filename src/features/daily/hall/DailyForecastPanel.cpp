@@ -14,7 +14,7 @@ DESCRIBE(DailyForecastPanel)
 
 using GameData::daily_helper;
 
-static DailyForecastData& forecasts() { return *PlayerDataManager::Instance()->DailyActivityData->dailyForecastData; }
+static DailyForecastData& forecasts() { return *ofPlayer<DailyActivityData>()->dailyForecastData; }
 
 void DailyForecastPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "core/time/TessikTimeUtil.h"
 #include "events/DailyActivityEvents.h"
-#include "features/daily/hall/hallData.h"
+#include "features/daily/DailyActivityData.h"
 #include "features/functions/Function.h"
 #include "features/guild/GuildDataManager.h"
 #include "items/itemCreators.h"
@@ -11,6 +11,7 @@
 #include "tables/activity/daily_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 
@@ -27,7 +28,7 @@ void DailyTaskItem::OnEnable() { listen(DailyActivityEvents::ACTION_DAILY_UPDATE
 void DailyTaskItem::tellTap() { EventDispatcher::TriggerEvent(DailyActivityEvents::SHOW_TASK_TIPS, _activityData); }
 
 void DailyTaskItem::adoptUpdate() {
-  const auto news = dailyData().pbDailyActivityData;
+  const auto news = ofPlayer<DailyActivityData>()->pbDailyActivityData;
   if (!news || !_activityData || news->daily_id != _activityData->daily_id) return;
   _activityData = news;
   RefreshContent();
@@ -158,7 +159,7 @@ void DailyTaskView::OnCreate() {
 
 void DailyTaskView::OnEnable() {
   listen(DailyActivityEvents::SHOW_TASK_TIPS, &DailyTaskView::OnShowTaskTips);
-  PlayerDataManager::Instance()->GuildData->UpdateDailyHegemony();  // it may have another day this week
+  ofPlayer<GuildDataManager>()->UpdateDailyHegemony();  // it may have another day this week
 }
 
 void DailyTaskView::SetData(const Ref<PbDailyBaseInfo>& baseInfo) {

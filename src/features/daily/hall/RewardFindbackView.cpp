@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "events/DailyActivityEvents.h"
+#include "features/daily/DailyActivityData.h"
 #include "features/daily/DailyActivityManager.h"
-#include "features/daily/hall/hallData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/item/item_helper.h"
@@ -14,6 +14,7 @@
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 
@@ -119,7 +120,7 @@ void RewardFindbackItem::OnClickFindbackBtn() {
 void RewardFindbackView::OnCreate() {
   list_->SetColumns(2);
   list_->SetGap(5, 5);
-  dailyData().hasOpenRewardFindbackView(true);
+  ofPlayer<DailyActivityData>()->hasOpenRewardFindbackView(true);
 }
 
 void RewardFindbackView::OnEnable() {
@@ -144,7 +145,7 @@ void RewardFindbackView::choose(int32_t findbackType) {
 void RewardFindbackView::UpdateItemList() {
   SCRIPTED(UpdateItemList);
   std::vector<Ref<PbRetrieveData>> missed;
-  for (const auto& activity : *dailyData().RewardFindbackList)
+  for (const auto& activity : *ofPlayer<DailyActivityData>()->RewardFindbackList)
     if ((_findbackType == FindbackType::Diamonds || activity->base_time != 0) &&
         daily_helper::GetCfgData(int32_t(activity->daily_id)))
       missed.push_back(activity);
@@ -154,7 +155,7 @@ void RewardFindbackView::UpdateItemList() {
 
 int32_t RewardFindbackView::priceOfAll() const {
   int32_t sum = 0;
-  for (const auto& activity : *dailyData().RewardFindbackList) {
+  for (const auto& activity : *ofPlayer<DailyActivityData>()->RewardFindbackList) {
     const auto row = daily_helper::GetCfgData(int32_t(activity->daily_id));
     if (!row) continue;
     const auto runs = int32_t(activity->base_time), extra = int32_t(activity->extra_time);

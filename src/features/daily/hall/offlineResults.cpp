@@ -5,7 +5,6 @@
 #include "events/BagEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "features/daily/DailyActivityData.h"
-#include "features/daily/hall/hallData.h"
 #include "features/dungeon/MissionManager.h"
 #include "items/BagData.h"
 #include "items/itemCreators.h"
@@ -16,13 +15,14 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/centredLists.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 
 DESCRIBE(OfflineHangRewardItem, OfflineHangResultView, OfflineHangResultView1, OfflineHangResultView2,
          OfflineHangResultPanel, OfflineHangResultTipsPanel)
 
-static Ref<PbhangUpGetResp> gains() { return dailyData().pbhangUpGetResp; }
+static Ref<PbhangUpGetResp> gains() { return ofPlayer<DailyActivityData>()->pbhangUpGetResp; }
 
 static int32_t expItem() { return GameData::global_params_helper::GetOfflineExpItemId(); }
 static int64_t ownedItems() { return itemRules::heldByPlayer(expItem()); }
@@ -87,7 +87,7 @@ void OfflineHangResultView1::RefreshInfo() {
   OfflineHangResultView::RefreshInfo();
   const auto all = gains();
   if (!all) return;
-  recovered_->text(toText(dailyData().extraTotleExp));
+  recovered_->text(toText(ofPlayer<DailyActivityData>()->extraTotleExp));
   need_->text(ExtensionUtil::ToLanguage(kNeed, int32_t(all->get_back)));
   left_->text(toText(all->back_exp));
   for (const auto* button : {&once_, &all_}) {

@@ -5,8 +5,8 @@
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "events/DailyActivityEvents.h"
+#include "features/daily/DailyActivityData.h"
 #include "features/daily/DailyActivityManager.h"
-#include "features/daily/hall/hallData.h"
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/combat/attri_effect_helper.h"
@@ -14,6 +14,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "ui/hud/hudBasics.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 
@@ -52,7 +53,7 @@ void DailyTreasuryView::OnClickGetReward() {
 
 void DailyTreasuryView::RefreshRewardContent() {
   SCRIPTED(RefreshRewardContent);
-  const auto claimed = dailyData().PbDailyRewardData;
+  const auto claimed = ofPlayer<DailyActivityData>()->PbDailyRewardData;
   if (claimed && _rewardData && claimed->id == _rewardData->id) SetData(claimed);
 }
 
@@ -75,7 +76,7 @@ void DailyActiveLevelView::OnEnable() {
 void DailyActiveLevelView::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kLevel = 53233, kExperience = 53234;
-  const auto info = dailyData().pbDailyAppearanceInfo;
+  const auto info = ofPlayer<DailyActivityData>()->pbDailyAppearanceInfo;
   const auto row = info ? GameData::daily_vitality_level_helper::GetCfgData(int32_t(info->level)) : nullptr;
   if (!row) return;
   _appearanceInfo = info;

@@ -43,7 +43,7 @@ void ArtisanGodPanel::SetData(const Value& data) {
 void ArtisanGodPanel::RefreshMaxLevel() {
   SCRIPTED(RefreshMaxLevel);
   constexpr int32_t kHighestFloorText = 67006, kStartFloorText = 67021;
-  const int32_t floor = CopyData::ofPlayer()->artisanGodMaxLevel();
+  const int32_t floor = ofPlayer<CopyData>()->artisanGodMaxLevel();
   highestFloor_->text(ExtensionUtil::ToLanguage(kHighestFloorText, floor));
   startFloor_->text(ExtensionUtil::ToLanguage(kStartFloorText, artisan_trial_floor_helper::GetStartFloor(floor)));
   if (const auto reward = shownRewardOf(artisan_trial_floor_helper::GetReward(floor)))
@@ -73,7 +73,7 @@ void ArtisanGodPanel::OnClickEnter() {
 void ArtisanGodPanel::OnClickCreateTeam() {
   SCRIPTED(OnClickCreateTeam);
   constexpr int32_t kHasTeamTip = 36800;
-  if (PlayerDataManager::Instance()->TeamData->teamId() != 0) return SystemInfoManager::Instance()->Show(kHasTeamTip);
+  if (ofPlayer<TeamData>()->teamId() != 0) return SystemInfoManager::Instance()->Show(kHasTeamTip);
   TeamManager::Instance()->CreateTeam();
   ExtensionUtil::Show(PanelName::Team);
 }

@@ -5,6 +5,7 @@
 #include "tables/instance/trialHelpers.h"
 #include "tables/item/item_reward_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
@@ -46,7 +47,7 @@ void ArtisanGodRewardPanel::OnShow(const Value& data) {
 void ArtisanGodRewardPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   floors_->Fill<ArtisanGodRewardItem>(artisan_trial_floor_helper::GetAllCfgs());
-  const int32_t passed = CopyData::ofPlayer()->artisanGodMaxLevel();
+  const int32_t passed = ofPlayer<CopyData>()->artisanGodMaxLevel();
   const int32_t start = artisan_trial_floor_helper::GetStartFloor(passed);
   if (start <= artisan_trial_floor_helper::GetMaxFloor()) scroll_->JumpToSelectedIndex(start - 1);
   BasePanel::SetData(data);

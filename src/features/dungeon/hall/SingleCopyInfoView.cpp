@@ -153,13 +153,13 @@ void SingleCopyInfoView::OnGetPriceBuyCount() {
   if (!dungeon_ || priceAskedFor_ != chapterType()) return;
   priceAskedFor_ = 0;
   const int32_t priceId = inst_type_operate_helper::GetBuyTimesPriceId(chapterType());
-  const auto told = PlayerDataManager::Instance()->PriceData->pbPriceList;
+  const auto told = ofPlayer<PriceData>()->pbPriceList;
   if (!told || told->price_info.empty() || int32_t(told->price_info[0]->price_id) != priceId) return;
 
   const auto price = GameData::price_list_helper::GetPriceItemData(priceId, int32_t(told->price_info[0]->buy_count));
   if (!price) return LoggerHelper::Error("price_list表中缺少数据 priceId=" + toText(priceId));
   if (dungeon_->GetLeftBuyTimes() < 1) return SystemInfoManager::Instance()->Show(kNothingToBuyTip);
-  if (CopyData::ofPlayer()->IsTipsBuyCopyTimes())
+  if (ofPlayer<CopyData>()->IsTipsBuyCopyTimes())
     MissionManager::Instance()->BuyTimesReq(instanceId());
   else
     askToBuyEntry(*price);
@@ -178,7 +178,7 @@ void SingleCopyInfoView::askToBuyEntry(const BaseItemData& price) {
 }
 
 void SingleCopyInfoView::onEntryWanted(bool dontAskAgainToday) {
-  if (dontAskAgainToday) CopyData::ofPlayer()->SetBuyCopyTimesCacheData();
+  if (dontAskAgainToday) ofPlayer<CopyData>()->SetBuyCopyTimesCacheData();
   MissionManager::Instance()->BuyTimesReq(instanceId());
   MessageConfirmBox::Close();
 }

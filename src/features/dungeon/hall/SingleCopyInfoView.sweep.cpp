@@ -65,7 +65,7 @@ void SingleCopyInfoView::OnMopUpMission() {
   SCRIPTED(OnMopUpMission);
   if (!dungeon_) return;
   showEntries();
-  ExtensionUtil::Show(PanelName::CopyResultPanel, CopyData::ofPlayer()->pbMopUpReward);
+  ExtensionUtil::Show(PanelName::CopyResultPanel, ofPlayer<CopyData>()->pbMopUpReward);
 }
 
 // ---- One entry
@@ -133,7 +133,7 @@ void SingleCopyInfoView::offerMissingTickets() const {
   const int64_t missing = dungeon_->GetRemainTimes() - itemRules::heldByPlayer(itemId);
   if (missing <= 0) return;
   BagManager::offersToBuy(*ItemInfoCreator::CreateItemInfo(itemId, 0), missing, [itemId, missing] {
-    if (const auto goods = PlayerDataManager::Instance()->MallDataManager->GetMallDataByItemId(itemId))
+    if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
       MallManager::Instance()->RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
   });
 }

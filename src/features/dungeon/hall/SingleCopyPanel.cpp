@@ -9,6 +9,7 @@
 #include "tables/instance/instanceTables.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
@@ -50,7 +51,7 @@ void SingleCopyItem::OnPointerClick() {
 // ---- The panel
 
 // By chapter type, for as long as the panel is open.
-static OrderedMap<int32_t, int32_t>& rememberedPositions() { return CopyData::ofPlayer()->indexDict->entries; }
+static OrderedMap<int32_t, int32_t>& rememberedPositions() { return ofPlayer<CopyData>()->indexDict->entries; }
 
 void SingleCopyPanel::OnCreate() {
   shade_->hit = false;

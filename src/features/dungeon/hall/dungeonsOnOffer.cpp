@@ -2,16 +2,17 @@
 
 #include "tables/instance/instanceTables.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
 bool wasLastToldOf(int32_t chapterType) {
-  const auto answer = CopyData::ofPlayer()->pbMissionTypeInfoResp;
+  const auto answer = ofPlayer<CopyData>()->pbMissionTypeInfoResp;
   return answer && int32_t(answer->mission_type) == chapterType;
 }
 
 std::vector<Ref<SingleCopyData>> dungeonsOnOffer(int32_t chapterType) {
-  const auto all = CopyData::ofPlayer()->instTypeDict->entries.get(chapterType);
+  const auto all = ofPlayer<CopyData>()->instTypeDict->entries.get(chapterType);
   if (!all) return {};
   const int32_t level = PlayerAvatar::Player()->level();
   std::vector<Ref<SingleCopyData>> listed;

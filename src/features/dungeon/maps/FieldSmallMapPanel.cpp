@@ -46,7 +46,7 @@ void walkToPoint(const fieldcopy_refresh_monster& point) {
 
 void walkToBoss(const BossData& boss) {
   MissionManager::Instance()->GotoPosition(instanceOfSmallMap(), boss.position, false);
-  BossDataManager::ofPlayer()->CurBossId = boss.bossId;
+  ofPlayer<BossDataManager>()->CurBossId = boss.bossId;
   EventDispatcher::TriggerEvent(BossEvent::BossEvent_SelectBoss, false);
 }
 }  // namespace
@@ -141,7 +141,7 @@ void FieldSmallMapPanel::listBosses() {
   const auto bosses = orEmpty(instance_helper::GetBossDataList(instanceOfSmallMap()));
   _refreshPointList->Fill<RefreshPointItem>(bosses);
   for (int32_t i = 0; i < int32_t(bosses->size()); i++) {
-    if ((*bosses)[i]->bossId != BossDataManager::ofPlayer()->CurBossId) continue;
+    if ((*bosses)[i]->bossId != ofPlayer<BossDataManager>()->CurBossId) continue;
     _refreshPointList->SelectedIndex(i);
     _refreshPointliebiao->JumpToSelectedIndex(i);
   }
@@ -177,7 +177,7 @@ void FieldSmallMapPanel::HideFenXianPanel() {
 void FieldSmallMapPanel::RefreshCopyLineList() {
   SCRIPTED(RefreshCopyLineList);
   constexpr float kRow = 56, kEdges = 4, kMostHeight = 292;
-  const Ref<PbMapLinesState> lines = PlayerDataManager::Instance()->FieldCopyData->currentLineData;
+  const Ref<PbMapLinesState> lines = ofPlayer<FieldCopyData>()->currentLineData;
   if (!lines) return;
   _fenxianList->Fill<LineItem>(lines->lines_state);
   lineBackdrop_->makeRect().setHeight(

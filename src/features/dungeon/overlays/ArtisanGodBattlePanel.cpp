@@ -8,6 +8,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 using GameData::artisan_trial_floor_helper;
@@ -32,7 +33,7 @@ void ArtisanGodBattlePanel::OnEnable() {
 
 void ArtisanGodBattlePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  if (CopyData::ofPlayer()->current_weave() > 0) ShowRefreshAnimation();
+  if (ofPlayer<CopyData>()->current_weave() > 0) ShowRefreshAnimation();
   InstanceOverlay::OnShow(data);
 }
 
@@ -51,13 +52,13 @@ void ArtisanGodBattlePanel::RefreshInfo() {
 void ArtisanGodBattlePanel::RefreshMonsterNum() {
   SCRIPTED(RefreshMonsterNum);
   constexpr int32_t kMonstersText = 67015;
-  monsters_->text(ExtensionUtil::ToLanguage(kMonstersText, CopyData::ofPlayer()->monster_nums()));
+  monsters_->text(ExtensionUtil::ToLanguage(kMonstersText, ofPlayer<CopyData>()->monster_nums()));
 }
 
 void ArtisanGodBattlePanel::RefreshCurrentFloor() {
   SCRIPTED(RefreshCurrentFloor);
   constexpr int32_t kFloorText = 67023;
-  const auto run = CopyData::ofPlayer();
+  const auto run = ofPlayer<CopyData>();
   if (!run->pbnowfl()) return;
   name_->text(ExtensionUtil::ToLanguage(kFloorText, instance_helper::GetInstanceName2(instanceId()), run->now_floor()));
   startTimer(0, 1000, &Self::RefreshInstanceDesc);
@@ -67,7 +68,7 @@ void ArtisanGodBattlePanel::RefreshCurrentFloor() {
 void ArtisanGodBattlePanel::RefreshWeaves() {
   SCRIPTED(RefreshWeaves);
   constexpr int32_t kWavesLeftText = 67016, kWaveText = 67026;
-  const auto run = CopyData::ofPlayer();
+  const auto run = ofPlayer<CopyData>();
   if (!run->pbnowfl()) return;
   const int64_t left = int64_t(artisan_trial_floor_helper::GetMaxWeaves(run->now_floor())) - run->current_weave();
   wavesLeft_->text(ExtensionUtil::ToLanguage(kWavesLeftText, std::max<int64_t>(left, 0)));
@@ -77,7 +78,7 @@ void ArtisanGodBattlePanel::RefreshWeaves() {
 void ArtisanGodBattlePanel::RefreshInstanceDesc() {
   SCRIPTED(RefreshInstanceDesc);
   constexpr int32_t kSkipsText = 67019, kNoSkipText = 67020;
-  const auto run = CopyData::ofPlayer();
+  const auto run = ofPlayer<CopyData>();
   if (!run->pbnowfl()) return;
   const auto elapsed = roundEven<int32_t>(eng::realTime() - run->realTime + float(run->pass_time()));
   int32_t floors = 0, secondsLeft = 0;

@@ -7,6 +7,7 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {
@@ -34,7 +35,7 @@ std::string CommonCopyMainBattlePanel::progress() {
   constexpr int32_t kBeatText = 17785, kMineText = 73237, kInvasionText = 76048, kWavesText = 53022;
   const GameSceneManager& scenes = *GameSceneManager::GetInstance();
   if (scenes.IsInPersonalBoss()) {
-    const int32_t chosen = BossDataManager::ofPlayer()->CurBossId;
+    const int32_t chosen = ofPlayer<BossDataManager>()->CurBossId;
     const int32_t boss = chosen != 0 ? chosen : personal_boss_helper::GetBossIdByInstanceId(instanceId());
     return ExtensionUtil::ToLanguage(kBeatText, personal_boss_helper::GetBossName(boss));
   }

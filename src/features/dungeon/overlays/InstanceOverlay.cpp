@@ -6,6 +6,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
 #include "ui/dialogs/MessageBox.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {
@@ -45,7 +46,7 @@ int32_t InstanceOverlay::instanceId() { return GameSceneManager::GetInstance()->
 
 std::string InstanceOverlay::wavesIn(int32_t languageId) {
   const int32_t all = GameData::map_helper::GetMonsterWeaves(GameSceneManager::GetInstance()->curMapID());
-  return ExtensionUtil::ToLanguage(languageId, CopyData::ofPlayer()->current_weave(), all);
+  return ExtensionUtil::ToLanguage(languageId, ofPlayer<CopyData>()->current_weave(), all);
 }
 
 }  // namespace ModuleCopy

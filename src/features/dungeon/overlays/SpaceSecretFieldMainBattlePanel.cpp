@@ -7,6 +7,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
@@ -52,7 +53,7 @@ void SpaceSecretFieldMainBattlePanel::RefreshWeaves() {
 void SpaceSecretFieldMainBattlePanel::RefershKillMonster() {
   SCRIPTED(RefershKillMonster);
   constexpr int32_t kKillsText = 53025, kExperienceText = 53026;
-  const auto gains = CopyData::ofPlayer()->pbMonExpResp();
+  const auto gains = ofPlayer<CopyData>()->pbMonExpResp();
   kills_.text->text(ExtensionUtil::ToLanguage(kKillsText, gains ? gains->mon_nums : 0));
   experience_.text->text(ExtensionUtil::ToLanguage(kExperienceText, gains ? gains->exp_account : 0));
 }
@@ -60,7 +61,7 @@ void SpaceSecretFieldMainBattlePanel::RefershKillMonster() {
 void SpaceSecretFieldMainBattlePanel::RefreshDamageAdd() {
   SCRIPTED(RefreshDamageAdd);
   constexpr int32_t kDamageText = 53027, kPercentEach = 10;
-  const auto bought = CopyData::ofPlayer()->pbInspireInfosResp();
+  const auto bought = ofPlayer<CopyData>()->pbInspireInfosResp();
   const int64_t times = bought ? int64_t(bought->diamond_times) + bought->gold_times : 0;
   inspiration_.text->text(bonusLine(kDamageText, times * kPercentEach));
 }

@@ -17,6 +17,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/centredLists.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArena {
 
@@ -155,7 +156,7 @@ std::string PeekOfGodOfWarBattlePanel::GetTimeDesc(int64_t leaveSecond) const {
 void PeekOfGodOfWarBattlePanel::RefreshScore() {
   SCRIPTED(RefreshScore);
   constexpr int32_t kKills = 53772;
-  kills_->text(ExtensionUtil::ToLanguage(kKills, int32_t(CopyData::ofPlayer()->score()),
+  kills_->text(ExtensionUtil::ToLanguage(kKills, int32_t(ofPlayer<CopyData>()->score()),
                                          GameData::instance_helper::GetEndValue(instanceId())));
 }
 
@@ -185,7 +186,7 @@ void PeekOfGodOfWarResultPanel::OnShow(const Value& data) {
 
 void PeekOfGodOfWarResultPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  if (const auto result = CopyData::ofPlayer()->pbMarsSettleResp) {
+  if (const auto result = ofPlayer<CopyData>()->pbMarsSettleResp) {
     wonTitle_.show(result->is_win == SUCCESS);
     overTitle_.show(result->is_win != SUCCESS);
     RefreshData();
@@ -196,7 +197,7 @@ void PeekOfGodOfWarResultPanel::SetData(const Value& data) {
 void PeekOfGodOfWarResultPanel::RefreshData() {
   SCRIPTED(RefreshData);
   constexpr int32_t kFloor = 53775;
-  const auto result = CopyData::ofPlayer()->pbMarsSettleResp;
+  const auto result = ofPlayer<CopyData>()->pbMarsSettleResp;
   if (!result) return;
   ModuleCopy::CopyResultRewardItem::rate = result->reward_rate;
   rewards_->Fill<ModuleCopy::CopyResultRewardItem>(result->all_rewards);

@@ -8,6 +8,7 @@
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {
@@ -22,7 +23,7 @@ void TrialResultLines::show(bool isTrial) const {
   block_.show(isTrial);
   if (!isTrial) return;
   const int32_t bonus = GameData::vip_sys_helper::GetAddRateByVipLevel(PlayerAvatar::Player()->vip_right_level());
-  floor_->text(ExtensionUtil::ToLanguage(kFloorText, CopyData::ofPlayer()->pbMissionReward()->star));
+  floor_->text(ExtensionUtil::ToLanguage(kFloorText, ofPlayer<CopyData>()->pbMissionReward()->star));
   bonus_->text(ExtensionUtil::ToLanguage(kBonusText, bonus));
 }
 

@@ -8,6 +8,7 @@
 #include "tables/instance/instanceTables.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/centredLists.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
@@ -66,14 +67,14 @@ void ResultPanel::OnClose() {
 
 void ResultPanel::RefreshCopyResult() {
   SCRIPTED(RefreshCopyResult);
-  const auto result = CopyData::ofPlayer()->pbMissionReward();
+  const auto result = ofPlayer<CopyData>()->pbMissionReward();
   const auto missionId = int32_t(result->mission_id);
   const bool hasWon = result->is_win == SUCCESS;
   showView(hasWon);
   victory().copyResultType = CopyResultType::CopyFinish;
   (hasWon ? victory() : defeat()).RefreshData(missionId);
   if (GameData::instance_helper::GetChapterType(missionId) == GameData::ChapterType::MirroringCopy) {
-    BossDataManager::ofPlayer()->LastChallenBossResult(hasWon);
+    ofPlayer<BossDataManager>()->LastChallenBossResult(hasWon);
     onChallengeDecided();
   }
   showRewards(result->all_rewards, result->reward_rate);

@@ -1,6 +1,7 @@
 #include "features/dungeon/tower/ChallengeTowerItem.h"
 
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
@@ -15,7 +16,7 @@ void ChallengeTowerItem::DoRefreshData() {
   SCRIPTED(DoRefreshData);
   const auto row = record();
   const bool isFloor = row && row->id != kLowerBase && row->id != kUpperBase;
-  const int32_t cleared = CopyData::ofPlayer()->zodiVezuzurUvaziLevel;
+  const int32_t cleared = ofPlayer<CopyData>()->zodiVezuzurUvaziLevel;
   lowerBase_.show(row && row->id == kLowerBase);
   upperBase_.show(row && row->id == kUpperBase);
   floor_.show(isFloor);

@@ -10,6 +10,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 
@@ -69,7 +70,7 @@ void ChallengeTowerPanel::OnGetMissionTypeLevel() {
 
 void ChallengeTowerPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
-  cleared_ = CopyData::ofPlayer()->zodiVezuzurUvaziLevel;
+  cleared_ = ofPlayer<CopyData>()->zodiVezuzurUvaziLevel;
   RefreshTowerData();
 }
 

@@ -15,12 +15,10 @@ namespace Modules::Data {
 
 DESCRIBE(GemDataManager)
 
-Ref<GemDataManager> GemDataManager::ofPlayer() { return PlayerDataManager::Instance()->GemDataManager; }
-
 bool GemDataManager::CheckNotice() {
   SCRIPTED(CheckNotice);
   const bool canImprove = CheckInlayNotice();
-  FunctionData::ofPlayer()->UpdateFunctionSubIndexNotice(GEM_FUNCTION_ID, INLAY_INDEX, canImprove);
+  ofPlayer<FunctionData>()->UpdateFunctionSubIndexNotice(GEM_FUNCTION_ID, INLAY_INDEX, canImprove);
   EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_UpdateToggleRedPoint);
   return canImprove;
 }

@@ -11,7 +11,6 @@ class GemDataManager : public Object {
   using Piece = Ref<EquipItemInfo>;
   CONSTANT(int32_t, GEM_FUNCTION_ID, 26);
   CONSTANT(int32_t, INLAY_INDEX, 0);
-  static Ref<GemDataManager> ofPlayer();
 
   bool CheckNotice();
   bool CheckInlayNotice() const;

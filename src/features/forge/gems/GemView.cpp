@@ -16,6 +16,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -74,7 +75,7 @@ void GemGrid::RefreshGem() {
 
 void GemGrid::RefreshRedPoints() {
   SCRIPTED(RefreshRedPoints);
-  dot_.show(isOpen_ && GemDataManager::ofPlayer()->CanGetBetterGemInbag(piece_, _gem ? int32_t(_gem->gem_id) : 0));
+  dot_.show(isOpen_ && ofPlayer<GemDataManager>()->CanGetBetterGemInbag(piece_, _gem ? int32_t(_gem->gem_id) : 0));
 }
 
 void GemGrid::OnPointerClick() {

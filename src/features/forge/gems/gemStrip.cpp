@@ -7,6 +7,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -44,7 +45,7 @@ void GemEquipedListItem::Refresh() {
 
 bool GemEquipedListItem::RefreshTip() const {
   SCRIPTED(RefreshTip);
-  return GemDataManager::ofPlayer()->ShowTip(piece());
+  return ofPlayer<GemDataManager>()->ShowTip(piece());
 }
 
 void GemEquipedListItem::RefreshBottomState() {

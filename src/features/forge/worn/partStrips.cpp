@@ -12,6 +12,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 
@@ -46,7 +47,7 @@ void EnchantListViewItem::OnModifyItemRsep(int32_t bagType, uint32_t cell) {
 }
 
 bool EnchantListViewItem::hasRedPoint() const {
-  const auto data = StrengthenData::ofPlayer();
+  const auto data = ofPlayer<StrengthenData>();
   return state() == EquipEnchantState::CanUnlocked || data->IsFirstSlotCanUnlock(piece()) ||
          data->CanEnchantUpgrade(piece());
 }
@@ -81,7 +82,7 @@ WornStrip::Records EnchantListView::records() {
 int32_t EnchantListView::firstChoice() {
   const auto items = this->items();
   const auto lowest = std::ranges::min_element(items, {}, [](const WornStripItem* item) {
-    return item->piece() ? StrengthenData::ofPlayer()->GetEnchantScore(item->piece()) : INT32_MAX;
+    return item->piece() ? ofPlayer<StrengthenData>()->GetEnchantScore(item->piece()) : INT32_MAX;
   });
   return int32_t(lowest - items.begin());
 }
@@ -96,7 +97,7 @@ bool SoulListItem::hasRedPoint() const {
   const int32_t now = state();
   if (now != SoulState::Unlocked) return now == SoulState::CanUnlocked;
   return callOn<bool>(newScriptObject("LuaOrnamentDataManager"), "S_CheckOrnamentInlayPartsNotice", piece()) ||
-         StrengthenData::ofPlayer()->CanSoulLevelUp(piece()) || StrengthenData::ofPlayer()->CanSoulStairUp(piece());
+         ofPlayer<StrengthenData>()->CanSoulLevelUp(piece()) || ofPlayer<StrengthenData>()->CanSoulStairUp(piece());
 }
 
 void SoulListItem::showState(int32_t state) {
@@ -130,8 +131,8 @@ WornStrip::Records SoulListView::records() {
 
 int32_t SoulListView::firstChoice() {
   return firstItem([](const WornStripItem* item) {
-    return StrengthenData::ofPlayer()->CanSoulStairUp(item->piece()) ||
-           StrengthenData::ofPlayer()->CanSoulLevelUp(item->piece());
+    return ofPlayer<StrengthenData>()->CanSoulStairUp(item->piece()) ||
+           ofPlayer<StrengthenData>()->CanSoulLevelUp(item->piece());
   });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/forge/StrengthenData.h"
 #include "features/forge/worn/WornStrip.h"
+#include "world/player/PlayerDataManager.h"
 
 // The strips of the features that are opened for each place of the body.
 namespace ModuleForge {
@@ -29,7 +30,7 @@ class EnchantListViewItem : public PartStripItem {
   void OnModifyItemRsep(int32_t bagType, uint32_t cell);  // for the scripts
 
  private:
-  int32_t state() const override { return StrengthenData::ofPlayer()->GetEnchantState(piece()); }
+  int32_t state() const override { return ofPlayer<StrengthenData>()->GetEnchantState(piece()); }
   bool hasRedPoint() const override;
   void showState(int32_t state) override;
   int32_t refusal(int32_t) const override { return 21619; }
@@ -53,7 +54,7 @@ class SoulListItem : public PartStripItem {
   CLASS(SoulListItem, PartStripItem);
 
  private:
-  int32_t state() const override { return StrengthenData::ofPlayer()->soulState(piece()); }
+  int32_t state() const override { return ofPlayer<StrengthenData>()->soulState(piece()); }
   bool hasRedPoint() const override;
   void showState(int32_t state) override;
   int32_t refusal(int32_t state) const override { return state == SoulState::NotEquiped ? 67554 : 67550; }

@@ -11,6 +11,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleGuild {
@@ -67,7 +68,7 @@ void GuildDefenseBattlePanel::RefreshInfo() {
 void GuildDefenseBattlePanel::RefreshWeaves() {
   SCRIPTED(RefreshWeaves);
   constexpr int32_t kWaveText = 54094;
-  wave_->text(ExtensionUtil::ToLanguage(kWaveText, CopyData::ofPlayer()->current_weave()));
+  wave_->text(ExtensionUtil::ToLanguage(kWaveText, ofPlayer<CopyData>()->current_weave()));
 }
 
 void GuildHegemonyBattlePanel::OnEnable() {
@@ -123,7 +124,7 @@ std::string GuildEveningDinnerBattlePanel::GetTimeDesc(int64_t leaveSecond) cons
 void GuildEveningDinnerBattlePanel::RefreshFuDaiNum() {
   SCRIPTED(RefreshFuDaiNum);
   constexpr int32_t kBagsText = 54065, kSuperBagsText = 54067;
-  const auto found = CopyData::ofPlayer();
+  const auto found = ofPlayer<CopyData>();
   found->SetFuDaiMaxNum();
   bags_->text(ExtensionUtil::ToLanguage(kBagsText, found->normal_fudai_num, found->normal_fudai_max_num));
   superBags_->text(ExtensionUtil::ToLanguage(kSuperBagsText, found->super_fudai_num, found->super_fudai_max_num));

@@ -45,8 +45,7 @@ int64_t RedEnvelopeShowView::GetMySelfMoney() const {
 void RedEnvelopeShowView::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kSharesTakenText = 20878;
-  const auto envelope =
-      shares_ ? PlayerDataManager::Instance()->RedEnvelopeData->GetRedEnvelope(shares_->envelope_dbid) : nullptr;
+  const auto envelope = shares_ ? ofPlayer<RedEnvelopeData>()->GetRedEnvelope(shares_->envelope_dbid) : nullptr;
   const int64_t own = GetMySelfMoney();
   name_.show(bool(envelope));
   summary_.show(bool(envelope));

@@ -175,7 +175,7 @@ void RedEnvelopeView::OnOpenRedEnvelopeEditView(int32_t reType, const Ref<PbRedE
 
 void RedEnvelopeView::OnRedEnvelopeListReq() {
   SCRIPTED(OnRedEnvelopeListReq);
-  const auto answer = PlayerDataManager::Instance()->RedEnvelopeData->pbRedEnvelopeDatas;
+  const auto answer = ofPlayer<RedEnvelopeData>()->pbRedEnvelopeDatas;
   if (!answer) return;
   std::ranges::stable_sort(answer->datas, std::greater(), [](const auto& envelope) { return envelope->expired_time; });
   SetRedEnvelopeDataList(make<List<Ref<PbRedEnvelope>>>(answer->datas));
@@ -195,7 +195,7 @@ void RedEnvelopeView::SetRedEnvelopeDataList(const Ref<List<Ref<PbRedEnvelope>>>
 
 void RedEnvelopeView::OnRedEnvelopeMsgReq() {
   SCRIPTED(OnRedEnvelopeMsgReq);
-  SetRecordDataList(PlayerDataManager::Instance()->RedEnvelopeData->redEnvelopeRecordList);
+  SetRecordDataList(ofPlayer<RedEnvelopeData>()->redEnvelopeRecordList);
 }
 
 void RedEnvelopeView::SetRecordDataList(const Ref<List<Ref<RedEnvelopeRecord>>>& list) {

@@ -88,8 +88,7 @@ void GuildInfoPanel::RefreshRankTips() {
 
 void GuildInfoPanel::RefreshRedEnvelopeTips() {
   SCRIPTED(RefreshRedEnvelopeTips);
-  (*tabs_)[GuildInfoTab::RedEnvelope].SetGreenPoint(
-      PlayerDataManager::Instance()->RedEnvelopeData->hasSendOrGainRedEnvelope);
+  (*tabs_)[GuildInfoTab::RedEnvelope].SetGreenPoint(ofPlayer<RedEnvelopeData>()->hasSendOrGainRedEnvelope);
 }
 
 }  // namespace ModuleGuild

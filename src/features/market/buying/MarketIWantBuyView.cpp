@@ -231,8 +231,7 @@ void MarketIWantBuyView::OnWantBuy() {
   constexpr int32_t kLeastPrice = 2, kPriceTip = 20085, kMostListingsParam = 1122, kNoPlaceTip = 34920;
   if (!_equipData) return;
   if (_totalPrice < kLeastPrice) return TessikUtils::FloatTips(kPriceTip);
-  if (int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size()) >=
-      ParamCells::number(kMostListingsParam))
+  if (int32_t(ofPlayer<MarketData>()->GetMyOnSaleInfo().size()) >= ParamCells::number(kMostListingsParam))
     return SystemInfoManager::Instance()->Show(kNoPlaceTip);
   if (!hasMoney()) return;
   if (const int32_t ordered = GetItemId()) MarketManager::Instance()->IWantToBuy(ordered, _count, _totalPrice);

@@ -40,7 +40,7 @@ void MarketOnSaleEditView::SetItemInfo(const Ref<BaseItemInfo>& itemInfo) {
 void MarketOnSaleEditView::UpdateLeftCount() {
   SCRIPTED(UpdateLeftCount);
   constexpr int32_t kOffersLeftText = 20020, kMostListingsParam = 1074;
-  const auto used = int32_t(PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo().size());
+  const auto used = int32_t(ofPlayer<MarketData>()->GetMyOnSaleInfo().size());
   _leftOnSaleCount = std::max(0, ParamCells::number(kMostListingsParam) - used);
   _leftCountTtx->text(ExtensionUtil::ToLanguage(kOffersLeftText, _leftOnSaleCount));
 }

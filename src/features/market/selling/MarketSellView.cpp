@@ -109,7 +109,7 @@ void MarketIWantSellView::OnQueryInfoChange(int32_t firstClassId, int32_t second
 void MarketIWantSellView::UpdateOnSaleRecords() {
   SCRIPTED(UpdateOnSaleRecords);
   constexpr int32_t kNothingText = 20013;
-  const auto& listings = PlayerDataManager::Instance()->MarketData->GetMyOnSaleInfo();
+  const auto& listings = ofPlayer<MarketData>()->GetMyOnSaleInfo();
   _scrollView.show(!listings.empty());
   _listBottomBg.show(!listings.empty());
   _npcTips.show(listings.empty());

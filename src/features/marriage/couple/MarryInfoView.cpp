@@ -25,7 +25,7 @@ void CoupleFigureView::OnEnable() {
 
 void CoupleFigureView::showBox(uint32_t gainTime) const {
   constexpr int32_t kNoBoxText = 40085, kDaysText = 40086;
-  const auto days = MarryData::ofPlayer()->daysOfBox(gainTime);
+  const auto days = ofPlayer<MarryData>()->daysOfBox(gainTime);
   box_->text(days ? ExtensionUtil::ToLanguage(kDaysText, *days) : ExtensionUtil::ToLanguage(kNoBoxText));
 }
 
@@ -52,7 +52,7 @@ void RememberMomentView::OnEnable() {
   _shieldFereNicknameToggle->on(PlayerAvatar::Player()->GetAttribute(kShowsPartnersName) > 0);
 }
 
-void RememberMomentView::OnDisable() { PlayerDataManager::Instance()->SettingData->SaveSettingData(); }
+void RememberMomentView::OnDisable() { ofPlayer<SettingData>()->SaveSettingData(); }
 
 void RememberMomentView::goToOffice() {
   ExtensionUtil::Close(PanelName::Marry);
@@ -73,7 +73,7 @@ void RememberMomentView::SetData(const Ref<PbBaseInfo>& info) {
   const auto now = uint32_t(Global::serverTimeStampSecond());
   _txtIntimacy->text(ExtensionUtil::ToLanguage(kIntimacyText) + toText(info ? info->intimate : 0));
   _txtHeartLock->text(
-      MarryData::ofPlayer()->GetHeartLockLevelStr(kHeartLockText, info ? int32_t(info->heart_lock_level) : 0));
+      ofPlayer<MarryData>()->GetHeartLockLevelStr(kHeartLockText, info ? int32_t(info->heart_lock_level) : 0));
   _txtMarryDays->text(
       ExtensionUtil::ToLanguage(kDaysText, info ? TessikTimeUtil::GetDayCount(info->marriage_time, now) + 1 : 0));
 }
@@ -91,7 +91,7 @@ void MarryInfoView::OnEnable() {
 }
 
 Ref<PbBaseInfo> MarryInfoView::couple() const {
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   return marriage->IsMarried() ? marriage->baseInfo : nullptr;
 }
 
@@ -104,12 +104,12 @@ void MarryInfoView::RefreshContent() {
   refreshPartner();
 }
 
-void MarryInfoView::refreshPartner() { _partnerView->SetModelData(MarryData::ofPlayer()->modelInfo); }
+void MarryInfoView::refreshPartner() { _partnerView->SetModelData(ofPlayer<MarryData>()->modelInfo); }
 
 void MarryInfoView::RefreshBabyProcess() {
   SCRIPTED(RefreshBabyProcess);
   constexpr int32_t kProgressText = 40122;
-  const auto baby = MarryData::ofPlayer()->firstBaby();
+  const auto baby = ofPlayer<MarryData>()->firstBaby();
   const bool isAwaited = baby && !baby->isActive();
   _babyProgress.show(isAwaited);
   _btnShowBabyProcess.show(isAwaited);
@@ -124,7 +124,7 @@ void MarryInfoView::RefreshBabyProcess() {
 void MarryInfoView::RefreshTitleProcess() {
   SCRIPTED(RefreshTitleProcess);
   constexpr int32_t kProgressText = 40083;
-  const auto title = TitleData::ofPlayer()->GainingMarryTitle;
+  const auto title = ofPlayer<TitleData>()->GainingMarryTitle;
   if (!title) return;
   _titleProgress->text(ExtensionUtil::ToLanguage(kProgressText, int32_t(title->progress * 100)));
   _titleCon->Show(title->titleId);

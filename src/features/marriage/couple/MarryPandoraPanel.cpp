@@ -9,6 +9,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/widgets/lists/ItemListGrid.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::item_reward_helper;
@@ -23,7 +24,7 @@ static void stampWeek() {
   const std::string lastStamp = stored && stored->size() > 0 ? (*stored)[0] : "";
   const Date last = Date::tryParse(lastStamp, "yyyyMMdd").value_or(Date::smallest());
   const Date today = TessikTimeUtil::GetServerDateTime().date();
-  if ((today - last).totalDays() < kDays || !MarryData::ofPlayer()->IsMarried()) return;
+  if ((today - last).totalDays() < kDays || !ofPlayer<MarryData>()->IsMarried()) return;
   const std::string stamp = today.format("yyyyMMdd");
   LocalCacheHelper::Write(LocalName::MarryPandora, make<List<std::string>>(std::vector{stamp}), 0, 0);
 }
@@ -38,7 +39,7 @@ void MarryPandoraView::OnCreate() {
   dailyScroll_->ScrollRect()->enabled(false);
   dailyItems_->SetRows(1);
   dailyItems_->SetGap(0, 5);
-  if (const auto row = MarryData::ofPlayer()->GetPandoraBoxData())
+  if (const auto row = ofPlayer<MarryData>()->GetPandoraBoxData())
     dailyTitle_->text(ExtensionUtil::ToLanguage(kDailyText, row->days()));
 }
 
@@ -54,8 +55,8 @@ void MarryPandoraView::OnEnable() {
 void MarryPandoraView::askForBoxes() { MarryManager::Instance()->MarriageGetBoxInfo(); }
 
 void MarryPandoraView::showAll() {
-  SetModelData(MarryData::ofPlayer()->modelInfo);
-  SetBoxData(MarryData::ofPlayer()->boxInfo);
+  SetModelData(ofPlayer<MarryData>()->modelInfo);
+  SetBoxData(ofPlayer<MarryData>()->boxInfo);
 }
 
 void MarryPandoraView::SetModelData(const Ref<PbModelInfo>& partner) {
@@ -69,12 +70,12 @@ void MarryPandoraView::SetBoxData(const Ref<PbBoxInfo>& boxes) {
   _boxInfo = boxes;
   showGifts();
   showDays();
-  MarryData::ofPlayer()->IsMarried() ? buy_->SetButtonActive() : buy_->SetButtonDisable(false);
+  ofPlayer<MarryData>()->IsMarried() ? buy_->SetButtonActive() : buy_->SetButtonDisable(false);
 }
 
 void MarryPandoraView::Gift::show(bool hasBox, uint32_t drawn) const {
   constexpr int32_t kDraw = 50006, kDrawn = 53227;
-  const bool waits = hasBox && drawn == 0 && MarryData::ofPlayer()->IsMarried();
+  const bool waits = hasBox && drawn == 0 && ofPlayer<MarryData>()->IsMarried();
   label->text(ExtensionUtil::ToLanguage(hasBox && !waits ? kDrawn : kDraw));
   waits ? button.button->SetButtonActive() : button.button->SetButtonDisable(false);
   button.dot.show(waits);
@@ -84,7 +85,7 @@ void MarryPandoraView::showGifts() const {
   const bool hasBox = _boxInfo && _boxInfo->gain_time != 0;
   onceGift_.show(hasBox, hasBox ? _boxInfo->once_get : 0);
   dailyGift_.show(hasBox, hasBox ? _boxInfo->daily_get : 0);
-  const auto row = MarryData::ofPlayer()->GetPandoraBoxData();
+  const auto row = ofPlayer<MarryData>()->GetPandoraBoxData();
   if (!row) return;
   if (const auto once = item_reward_helper::ofPlayer(row->total_reward()); once->size() > 0)
     onceItem_->text(toText((*once)[0]->StackCount()) + (*once)[0]->Name());
@@ -97,7 +98,7 @@ void MarryPandoraView::showGifts() const {
 
 void MarryPandoraView::showDays() const {
   constexpr int32_t kHasBoxText = 40100, kNoBoxText = 40098, kOwnText = 40097, kPartnersText = 40104, kDaysText = 40086;
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   const auto own = marriage->daysOfBox(_boxInfo ? _boxInfo->gain_time : 0);
   const auto partners = marriage->daysOfBox(_boxInfo ? _boxInfo->fere_gain_time : 0);
   hint_->text(ExtensionUtil::ToLanguage(own ? kHasBoxText : kNoBoxText));
@@ -108,7 +109,7 @@ void MarryPandoraView::showDays() const {
 
 void MarryPandoraView::buy() {
   constexpr int32_t kTitle = 61, kQuestion = 40135, kDiamonds = 15;
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   const auto row = marriage->GetPandoraBoxData();
   if (!row) return;
   const std::string name = _modelInfo               ? _modelInfo->name.str()
@@ -132,7 +133,7 @@ void MarryPandoraPanel::OnShow(const Value& data) {
 void MarryPandoraPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   MarryManager::Instance()->MarriageGetBoxInfo();
-  if (const uint64_t partner = MarryData::ofPlayer()->partner())
+  if (const uint64_t partner = ofPlayer<MarryData>()->partner())
     MarryManager::Instance()->MarriageQueryModelInfo(partner);
   BasePanel::SetData(data);
 }

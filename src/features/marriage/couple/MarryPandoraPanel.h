@@ -3,6 +3,7 @@
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/layout/textHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -66,8 +67,8 @@ class MarryPandoraPanel : public BasePanel {
   void SetData(const Value& data) override;
 
  private:
-  void onBoxes() { boxes_->SetBoxData(MarryData::ofPlayer()->boxInfo); }
-  void onModel() { boxes_->SetModelData(MarryData::ofPlayer()->modelInfo); }
+  void onBoxes() { boxes_->SetBoxData(ofPlayer<MarryData>()->boxInfo); }
+  void onModel() { boxes_->SetModelData(ofPlayer<MarryData>()->modelInfo); }
   Child<eng::Node> body_{this, "Container_mohe"};
   View<MarryTopView> bar_{body_, "Container_qingyuantop"};
   View<MarryPandoraView> boxes_{body_, "Container_mohe"};

@@ -3,6 +3,7 @@
 #include "features/character/titles/TitleManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -32,7 +33,7 @@ void MarryShowBabyProcessView::RefreshContent() {
 void MarryShowBabyProcessView::RefreshBabyCond() {
   SCRIPTED(RefreshBabyCond);
   constexpr int32_t kConditionText = 40631;
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   if (const auto baby = marriage->firstBaby())
     _txtCond->text(marriage->GetHeartLockLevelStr(kConditionText, baby->ActiveHeartLockLevel));
 }
@@ -40,7 +41,7 @@ void MarryShowBabyProcessView::RefreshBabyCond() {
 void MarryShowBabyProcessView::RefreshHeartLockLevel() {
   SCRIPTED(RefreshHeartLockLevel);
   constexpr int32_t kMan = 40632, kWoman = 40633, kNoLevel = 40612, kReached = 40618, kTooLow = 40619;
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   const auto baby = marriage->firstBaby();
   const auto couple = marriage->IsMarried() ? marriage->baseInfo : nullptr;
   const auto textOf = [&](int32_t level) {
@@ -73,7 +74,7 @@ void MarryPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   MarryManager::Instance()->MarriageQueryBaseInfo();
   TitleManager::Instance()->QueryMarriageProgress();
-  if (const uint64_t partner = MarryData::ofPlayer()->partner())
+  if (const uint64_t partner = ofPlayer<MarryData>()->partner())
     MarryManager::Instance()->MarriageQueryModelInfo(partner);
   BasePanel::SetData(data);
 }

@@ -4,6 +4,7 @@
 #include "features/character/titles/TitleData.h"
 #include "features/character/titles/TitleManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -39,7 +40,7 @@ void MarryTitlePanel::SetData(const Value& data) {
 
 void MarryTitlePanel::refresh() {
   std::vector<Ref<MarriageTitleInfo>> titles;
-  for (const auto& [id, title] : TitleData::ofPlayer()->marriageTitleDict->entries) titles.push_back(title);
+  for (const auto& [id, title] : ofPlayer<TitleData>()->marriageTitleDict->entries) titles.push_back(title);
   _scrollView.show(!titles.empty());
   _kList->Fill<MarryTitleItem>(titles);
 }

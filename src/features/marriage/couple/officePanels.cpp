@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -46,7 +47,7 @@ void MarryProcessPanel::closeAll() {
 }
 
 void MarryProcessPanel::showCouple(int32_t panel) const {
-  const auto spouse = MarryData::ofPlayer()->spouse();
+  const auto spouse = ofPlayer<MarryData>()->spouse();
   spouse ? ExtensionUtil::Show(panel, spouse) : TessikUtils::FloatTips(kNotMarriedText);
 }
 
@@ -57,7 +58,7 @@ void MarryProcessPanel::ask(int32_t behavior) {
 
 void MarryProcessPanel::onWedding() {
   constexpr int32_t kNoWeddingLeftTip = 37720, kNothingToAttendTip = 37721, kNotBookedTip = 37723;
-  const auto wedding = MarryData::ofPlayer()->myWeddingInfo;
+  const auto wedding = ofPlayer<MarryData>()->myWeddingInfo;
   const auto open = [](bool isAllowed, int32_t panel, int32_t tip) {
     isAllowed ? ExtensionUtil::Show(panel) : SystemInfoManager::Instance()->Show(tip);
   };
@@ -98,7 +99,7 @@ void DivorcePanel::OnShow(const Value& data) {
 
 void DivorcePanel::divorce() {
   constexpr int32_t kTitle = 61, kQuestion = 40120;
-  const auto spouse = MarryData::ofPlayer()->spouse();
+  const auto spouse = ofPlayer<MarryData>()->spouse();
   if (!spouse) return TessikUtils::FloatTips(kNotMarriedText);
   askIfSure(
       kTitle, ExtensionUtil::ToLanguage(kQuestion, spouse->fere_name.str()),

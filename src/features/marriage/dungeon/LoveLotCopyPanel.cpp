@@ -101,7 +101,7 @@ void LoveLotCopyPanel::SetRoleDescVisible(bool visible) {
 // ---- Entries
 
 Ref<SingleCopyData> LoveLotCopyPanel::dungeon() const {
-  return CopyData::ofPlayer()->GetCopyData(ChapterType::LoveLot, instanceId());
+  return ofPlayer<CopyData>()->GetCopyData(ChapterType::LoveLot, instanceId());
 }
 
 void LoveLotCopyPanel::RefreshCopyTimes() {
@@ -117,7 +117,7 @@ void LoveLotCopyPanel::RefreshCopyTimes() {
 
 void LoveLotCopyPanel::RefreshCost() {
   SCRIPTED(RefreshCost);
-  const auto bought = PlayerDataManager::Instance()->PriceData->buyCountOf(priceId());
+  const auto bought = ofPlayer<PriceData>()->buyCountOf(priceId());
   _costTxt->text(bought ? toText(price_list_helper::GetPrice(priceId(), *bought)) : "");
   const auto row = bought ? price_list_helper::GetConfig(priceId()) : nullptr;
   if (row) _costImg->SetIcon(GameData::item_helper::GetIcon(row->currency_type()));
@@ -132,10 +132,10 @@ void LoveLotCopyPanel::OnBuyCopyNum() {
   SCRIPTED(OnBuyCopyNum);
   constexpr int32_t kNotMarriedTip = 33223, kNoPurchaseLeftTip = 33222, kTitle = 57016, kQuestion = 57017;
   const auto entries = dungeon();
-  if (!MarryData::ofPlayer()->IsMarried()) return showTip(kNotMarriedTip);
+  if (!ofPlayer<MarryData>()->IsMarried()) return showTip(kNotMarriedTip);
   if (!entries) return;
   if (entries->GetLeftBuyTimes() < 1) return showTip(kNoPurchaseLeftTip);
-  const auto bought = PlayerDataManager::Instance()->PriceData->buyCountOf(priceId());
+  const auto bought = ofPlayer<PriceData>()->buyCountOf(priceId());
   if (!bought) return;
   const auto price = price_list_helper::GetPriceItemData(priceId(), *bought);
   if (!price) return LoggerHelper::Error("price_list表中缺少数据 priceId=" + toText(priceId()));
@@ -153,7 +153,7 @@ void LoveLotCopyPanel::RequestPartnerBuy() {
 
 void LoveLotCopyPanel::OnCaptainChange() {
   SCRIPTED(OnCaptainChange);
-  const bool isCaptain = TeamData::ofPlayer()->IsMineCaptain();
+  const bool isCaptain = ofPlayer<TeamData>()->IsMineCaptain();
   isCaptain ? _challengeBtn.button->SetButtonActive() : _challengeBtn.button->SetButtonDisable(false);
 }
 
@@ -165,7 +165,7 @@ void LoveLotCopyPanel::OnChallenge() {
 void LoveLotCopyPanel::OnInvitePartner() {
   SCRIPTED(OnInvitePartner);
   constexpr int32_t kNotMarriedTip = 33226;
-  const uint64_t partner = MarryData::ofPlayer()->partner();
+  const uint64_t partner = ofPlayer<MarryData>()->partner();
   partner > 0 ? TeamManager::Instance()->InvitePlayer(partner) : showTip(kNotMarriedTip);
 }
 
@@ -180,13 +180,13 @@ void InvitePartnerBuyLoveCopyTipsPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   constexpr int32_t kRequestText = 57020;
   _descTxt->text(ExtensionUtil::ToLanguage(kRequestText, PlayerAvatar::Player()->fere_name));
-  _toggle->on(MarryData::ofPlayer()->is_default_reject);
+  _toggle->on(ofPlayer<MarryData>()->is_default_reject);
   BasePanel::OnShow(data);
 }
 
 void InvitePartnerBuyLoveCopyTipsPanel::ChangeToggleSelected(bool isSelected) {
   SCRIPTED(ChangeToggleSelected, isSelected);
-  MarryData::ofPlayer()->is_default_reject = isSelected;
+  ofPlayer<MarryData>()->is_default_reject = isSelected;
 }
 
 void InvitePartnerBuyLoveCopyTipsPanel::GotoBuy() {

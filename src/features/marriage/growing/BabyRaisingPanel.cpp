@@ -3,6 +3,7 @@
 #include "events/BagEvents.h"
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -62,7 +63,7 @@ void BabyRaisingPanel::UpdateBabyInfo() {
 
 void BabyRaisingPanel::UpdateBabyList() {
   SCRIPTED(UpdateBabyList);
-  _babyList->Fill<BabyListItem>(MarryData::ofPlayer()->BabyInfoList);
+  _babyList->Fill<BabyListItem>(ofPlayer<MarryData>()->BabyInfoList);
   _babyList->SelectedIndex(_curSelectedIndex);
 }
 
@@ -76,7 +77,7 @@ void BabyRaisingPanel::OnSelectedBabyIndexChange(KList* list, int32_t index) {
 void BabyRaisingPanel::UpdateBabyData() {
   SCRIPTED(UpdateBabyData);
   constexpr int32_t kHowToActivateText = 40639;
-  const auto babies = MarryData::ofPlayer()->BabyInfoList;
+  const auto babies = ofPlayer<MarryData>()->BabyInfoList;
   _curSelectedBabyInfo = size_t(_curSelectedIndex) < babies->size() ? (*babies)[size_t(_curSelectedIndex)] : nullptr;
   if (!_curSelectedBabyInfo) return;
   const BabyInfo& baby = *_curSelectedBabyInfo;
@@ -89,7 +90,7 @@ void BabyRaisingPanel::UpdateBabyData() {
   _babyNameCon.show(baby.isActive());
   _babyName->text(fmt("{0}  Lv.{1}", baby.Name, baby.Level()));
   _babyActiveDes.show(!baby.isActive());
-  _babyActiveDes->text(MarryData::ofPlayer()->GetHeartLockLevelStr(kHowToActivateText, baby.ActiveHeartLockLevel));
+  _babyActiveDes->text(ofPlayer<MarryData>()->GetHeartLockLevelStr(kHowToActivateText, baby.ActiveHeartLockLevel));
   _babyIcon->SetIcon(baby.BigIcon);
 }
 
@@ -110,7 +111,7 @@ void BabyRaisingPanel::UpdateActiceCondition() {
   if (!baby || baby->isActive()) return;
   const auto levels = HeartLockLevels::ofCouple();
   const auto levelText = [&](int32_t level) {
-    return MarryData::ofPlayer()->GetHeartLockLevelStr(level >= baby->ActiveHeartLockLevel ? kReached : kTooLow, level);
+    return ofPlayer<MarryData>()->GetHeartLockLevelStr(level >= baby->ActiveHeartLockLevel ? kReached : kTooLow, level);
   };
   _maleNeedLevel->text(levelText(levels.mans()));
   _femaleNeedLevel->text(levelText(levels.womans()));

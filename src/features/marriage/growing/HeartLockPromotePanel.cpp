@@ -3,6 +3,7 @@
 #include "common/TessikUtils.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -34,7 +35,7 @@ void HeartLockPromotePanel::InitHeartLockData() {
 
 void HeartLockPromotePanel::OnMarryStateChanged() {
   SCRIPTED(OnMarryStateChanged);
-  const bool counts = MarryData::ofPlayer()->IsMarried() && _heartLockItemInfo && _heartLockItemInfo->Level() > 0;
+  const bool counts = ofPlayer<MarryData>()->IsMarried() && _heartLockItemInfo && _heartLockItemInfo->Level() > 0;
   _doneImage.show(counts);
   _undoneImage.show(!counts);
 }

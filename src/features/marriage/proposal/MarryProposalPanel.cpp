@@ -16,6 +16,7 @@
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/people/PlayerHead.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::function_helper;
@@ -41,7 +42,7 @@ void MarryGifsView::SetData(const Ref<GameData::propose_data>& data) {
   if (!data) return;
   showPrice();
   rewards_.show(GameData::item_reward_helper::ofPlayer(data->rewards()), PanelName::Marry);
-  _nickName->text(MarryData::ofPlayer()->IsMarried()
+  _nickName->text(ofPlayer<MarryData>()->IsMarried()
                       ? ExtensionUtil::ToLanguage(kSpouseText, PlayerAvatar::Player()->name())
                       : ExtensionUtil::ToLanguage(data->nickname()));
   _weddingTimes->text(ExtensionUtil::ToLanguage(kWeddingsText, data->wedding()));
@@ -92,12 +93,12 @@ void MarryProposalPanel::SetData(const Value& data) {
   myName_->text(player->name());
   showPartners();
   for (int32_t i = 0; i < 3; i++) _gifViews[i]->SetData(GameData::propose_data_helper::GetCfgData(i + 1));
-  FriendManager::Instance()->GetFriendInfoList(FriendData::ofPlayer()->myFriendList);
+  FriendManager::Instance()->GetFriendInfoList(ofPlayer<FriendData>()->myFriendList);
   BasePanel::SetData(data);
 }
 
 static bool mayBeAsked(const PbAvatarData& player) {
-  return int32_t(player.intimate) >= MarryData::ofPlayer()->MarriedNeedClosevalue() &&
+  return int32_t(player.intimate) >= ofPlayer<MarryData>()->MarriedNeedClosevalue() &&
          int32_t(player.level) >= openLevel() && player.is_online == 1 &&
          (TessikPlayerUtils::GetGender(int32_t(player.vocation)) == 1) != isMan();
 }
@@ -107,7 +108,7 @@ void MarryProposalPanel::showPartners() {
   const std::string nobody = ExtensionUtil::ToLanguage(kNobodyText);
   std::vector<std::string> names{nobody};
   _oppositeSexList.clear();
-  for (const auto& [dbid, profile] : FriendData::ofPlayer()->myFriendDict->entries)
+  for (const auto& [dbid, profile] : ofPlayer<FriendData>()->myFriendDict->entries)
     if (profile && mayBeAsked(*profile)) _oppositeSexList.push_back(profile);
   sortStable(_oppositeSexList, [](const auto& a, const auto& b) { return a->intimate > b->intimate; });
   for (const auto& profile : _oppositeSexList) names.push_back(profile->name.str());

@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/coupleHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -36,7 +37,7 @@ void MarryMePanel::refresh() {
 // The time is up, too, when he has proposed to somebody himself.
 void MarryMePanel::countDown() {
   constexpr int32_t kTimeLeftText = 40039;
-  const int64_t left = MarryData::ofPlayer()->secondsForAnswer();
+  const int64_t left = ofPlayer<MarryData>()->secondsForAnswer();
   timeLeft_->text(ExtensionUtil::ToLanguage(kTimeLeftText) +
                   TessikTimeUtil::ToUniversalTime(std::max<int64_t>(left, 0), "hh:mm:ss"));
   if (left < 0) ClosePanel();
@@ -45,7 +46,7 @@ void MarryMePanel::countDown() {
 void MarryMePanel::accept() { answer(ProposeResult::AgreePropose); }
 
 void MarryMePanel::refuse() {
-  MarryData::ofPlayer()->proposeTime = 0;
+  ofPlayer<MarryData>()->proposeTime = 0;
   answer(ProposeResult::RejectPropose);
 }
 

@@ -6,6 +6,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -63,7 +64,7 @@ static void askHowItStands() {
 
 void MarryAppointPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  const auto party = MarryData::ofPlayer()->GetWeddingPartyData();
+  const auto party = ofPlayer<MarryData>()->GetWeddingPartyData();
   rewards_.show(party ? GameData::instance_reward_helper::GetRewardCap(party->instance_id()) : nullptr,
                 PanelName::Marry);
   askHowItStands();
@@ -72,7 +73,7 @@ void MarryAppointPanel::SetData(const Value& data) {
 
 void MarryAppointPanel::showHours() {
   std::vector<Ref<MarryAppointInfo>> slots;
-  for (const auto& [hour, slot] : MarryData::ofPlayer()->AppointInfoDict()->entries) slots.push_back(slot);
+  for (const auto& [hour, slot] : ofPlayer<MarryData>()->AppointInfoDict()->entries) slots.push_back(slot);
   _appointScrollView.show(!slots.empty());
   if (slots.empty()) return;
   _appointList->Fill<MarryAppointItem>(slots);
@@ -85,7 +86,7 @@ void MarryAppointPanel::showHours() {
 
 void MarryAppointPanel::showCouple() {
   constexpr int32_t kWeddingsLeftText = 40051;
-  const auto spouse = MarryData::ofPlayer()->marriageInfo;
+  const auto spouse = ofPlayer<MarryData>()->marriageInfo;
   if (!spouse) return;
   _leftTimes->text(ExtensionUtil::ToLanguage(kWeddingsLeftText, spouse->party_remain_count));
   _selfName->text(PlayerAvatar::Player()->name());
@@ -121,7 +122,7 @@ void MarryAppointSuccessPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   constexpr int32_t kDateText = 40059;
   if (data.is<int32_t>()) _hour = data.to<int32_t>();
-  if (const auto spouse = MarryData::ofPlayer()->marriageInfo) {
+  if (const auto spouse = ofPlayer<MarryData>()->marriageInfo) {
     const Date today = TessikTimeUtil::GetServerDateTime();
     player_->showPlayer();
     partner_->SetData(int32_t(spouse->fere_vocation), spouse->fere_name.str());

@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageConfirmBox.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -20,7 +21,7 @@ void MarryInvitePanel::OnCreate() {
       {ExtensionUtil::ToLanguage(kFriends), ExtensionUtil::ToLanguage(kGuild), ExtensionUtil::ToLanguage(kApplicants)});
   _imgApplyTips.show(false);
   _guestScrollView->SetGrid(1, 20);
-  if (const auto party = MarryData::ofPlayer()->GetWeddingPartyData())
+  if (const auto party = ofPlayer<MarryData>()->GetWeddingPartyData())
     _desc->text(ExtensionUtil::ToLanguage(kFreePlacesText, party->free_place()));
 }
 
@@ -49,14 +50,14 @@ void MarryInvitePanel::showTab(int32_t index) {
 // ---- The guests and their places
 
 int32_t MarryInvitePanel::places() const {
-  const auto party = MarryData::ofPlayer()->GetWeddingPartyData();
-  const auto guests = MarryData::ofPlayer()->guestList;
+  const auto party = ofPlayer<MarryData>()->GetWeddingPartyData();
+  const auto guests = ofPlayer<MarryData>()->guestList;
   return (party ? party->free_place() : 0) + (guests ? int32_t(guests->ext_invite_count) : 0);
 }
 
 void MarryInvitePanel::refreshGuests() {
   constexpr int32_t kPlacesLeftText = 40065;
-  const auto list = MarryData::ofPlayer()->guestList;
+  const auto list = ofPlayer<MarryData>()->guestList;
   if (!list) return;
   if (_friendListView->Visible()) _friendListView->RefreshList();
   if (_guildMembersView->Visible()) _guildMembersView->RefreshList();
@@ -66,10 +67,10 @@ void MarryInvitePanel::refreshGuests() {
 
 void MarryInvitePanel::buyPlace() {
   constexpr int32_t kNoMorePlacesTip = 37729;
-  const auto party = MarryData::ofPlayer()->GetWeddingPartyData();
+  const auto party = ofPlayer<MarryData>()->GetWeddingPartyData();
   if (!party || places() >= party->free_place() + party->buy_place())
     SystemInfoManager::Instance()->Show(kNoMorePlacesTip);
-  else if (MarryData::ofPlayer()->buyPlacePTips)
+  else if (ofPlayer<MarryData>()->buyPlacePTips)
     MarryManager::Instance()->MarriageAddExtInvite();
   else
     askToBuyPlace(false);
@@ -77,7 +78,7 @@ void MarryInvitePanel::buyPlace() {
 
 void MarryInvitePanel::askToBuyPlace(bool isTicked) {
   constexpr int32_t kTitle = 61, kQuestion = 40074, kDontAskAgain = 40075;
-  const auto party = MarryData::ofPlayer()->GetWeddingPartyData();
+  const auto party = ofPlayer<MarryData>()->GetWeddingPartyData();
   ModuleCommonUI::MessageConfirmBox::Show(
       ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kQuestion, party->buy_place_price()),
       ExtensionUtil::ToLanguage(kDontAskAgain), isTicked, bind(this, &MarryInvitePanel::onPlaceWanted), {});
@@ -87,11 +88,11 @@ void MarryInvitePanel::onPlaceWanted(bool dontAskAgain) {
   constexpr int32_t kDiamonds = 2, kBoundDiamonds = 3, kTooLittleText = 20080, kDiamondsText = 3505;
   const auto bag = BagDataManager::ofPlayer(BagType::ItemBag);
   const int64_t owned = bag->GetNum(kDiamonds) + bag->GetNum(kBoundDiamonds);
-  if (owned < MarryData::ofPlayer()->GetWeddingPartyData()->buy_place_price()) {
+  if (owned < ofPlayer<MarryData>()->GetWeddingPartyData()->buy_place_price()) {
     TessikUtils::FloatTips(kTooLittleText, ExtensionUtil::ToLanguage(kDiamondsText));
     return askToBuyPlace(dontAskAgain);
   }
-  MarryData::ofPlayer()->buyPlacePTips = dontAskAgain;
+  ofPlayer<MarryData>()->buyPlacePTips = dontAskAgain;
   MarryManager::Instance()->MarriageAddExtInvite();
 }
 

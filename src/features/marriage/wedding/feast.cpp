@@ -9,6 +9,7 @@
 #include "tables/system/functionTables.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::party_helper;
@@ -33,7 +34,7 @@ void MarryDinnerPanel::SetData(const Value& data) {
 }
 
 Ref<PbWeddingInfo> MarryDinnerPanel::wedding() const {
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   return isOwn_ ? marriage->myWeddingInfo : marriage->otherWeddingInfo;
 }
 
@@ -44,7 +45,7 @@ bool MarryDinnerPanel::isPlayers(const PbWeddingInfo& wedding) const {
 
 void MarryDinnerPanel::refresh() {
   constexpr int32_t kCoupleText = 40077, kDateText = 40078, kGuestsText = 40136, kApplyText = 40081;
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   const auto proposer = isOwn_ ? marriage->proposerData : marriage->otherProposerData;
   const auto partner = isOwn_ ? marriage->partnerData : marriage->otherPartnerData;
   const auto shown = wedding();
@@ -98,7 +99,7 @@ void WeddingBattlePanel::OnShow(const Value& data) {
 // The last wedding may have been his own, and the answer only tells him that this one is.
 void WeddingBattlePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  CopyData::ofPlayer()->is_wedding_holder(false);
+  ofPlayer<CopyData>()->is_wedding_holder(false);
   MarryManager::Instance()->MarriageAskIsWeddingHolder();
   BasePanel::SetData(data);
 }
@@ -111,11 +112,11 @@ void WeddingBattlePanel::RefreshInfo() {
   showGuestButton();
 }
 
-void WeddingBattlePanel::showPeople() { _currentPepoleNumTxt->text(toText(CopyData::ofPlayer()->wedding_copy_num())); }
-void WeddingBattlePanel::showRedPackets() { _redPacketNumTxt->text(toText(CopyData::ofPlayer()->redPacketNum())); }
+void WeddingBattlePanel::showPeople() { _currentPepoleNumTxt->text(toText(ofPlayer<CopyData>()->wedding_copy_num())); }
+void WeddingBattlePanel::showRedPackets() { _redPacketNumTxt->text(toText(ofPlayer<CopyData>()->redPacketNum())); }
 void WeddingBattlePanel::showExperience() {
-  _expTxt->text(ExtensionUtil::ToShort(int64_t(CopyData::ofPlayer()->exp_num())));
+  _expTxt->text(ExtensionUtil::ToShort(int64_t(ofPlayer<CopyData>()->exp_num())));
 }
-void WeddingBattlePanel::showGuestButton() { _manageGuestBtn.show(CopyData::ofPlayer()->is_wedding_holder()); }
+void WeddingBattlePanel::showGuestButton() { _manageGuestBtn.show(ofPlayer<CopyData>()->is_wedding_holder()); }
 
 }  // namespace ModuleMarry

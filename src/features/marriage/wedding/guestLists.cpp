@@ -8,6 +8,7 @@
 #include "kernel/sort.h"
 #include "ui/kit/lists/nextPage.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 
@@ -61,7 +62,7 @@ void ApplyInfoItem::refreshLists() {
 // ---- The lists
 
 static bool canBeInvited(uint64_t dbid) {
-  const auto marriage = MarryData::ofPlayer();
+  const auto marriage = ofPlayer<MarryData>();
   const auto spouse = marriage->spouse();
   return dbid != PlayerAvatar::Player()->dbid() && !marriage->GuestSet.has(dbid) &&
          !(spouse && spouse->fere_dbid == dbid);
@@ -72,7 +73,7 @@ void FriendListView::OnEnable() {
   listen(FriendEvent::FRIEND_DEL, &FriendListView::RefreshList);
   listen(FriendEvent::FRIEND_ADD_ACCEPT, &FriendListView::RefreshList);
   RefreshList();
-  FriendManager::Instance()->GetFriendInfoList(FriendData::ofPlayer()->myFriendList);
+  FriendManager::Instance()->GetFriendInfoList(ofPlayer<FriendData>()->myFriendList);
 }
 
 void FriendListView::onFriendsTold(uint64_t list) {
@@ -82,7 +83,7 @@ void FriendListView::onFriendsTold(uint64_t list) {
 void FriendListView::RefreshList() {
   SCRIPTED(RefreshList);
   std::vector<Ref<PbAvatarData>> friends;
-  for (const auto& [dbid, profile] : FriendData::ofPlayer()->myFriendDict->entries)
+  for (const auto& [dbid, profile] : ofPlayer<FriendData>()->myFriendDict->entries)
     if (profile && canBeInvited(dbid)) friends.push_back(profile);
   sortStable(friends, [](const auto& a, const auto& b) { return a->is_online > b->is_online; });
   list_->SetDataList<FriendItem>(friends);
@@ -125,7 +126,7 @@ void ApplyListView::OnEnable() {
 
 void ApplyListView::RefreshList() {
   SCRIPTED(RefreshList);
-  if (const auto applicants = MarryData::ofPlayer()->applyList) list_->SetDataList<ApplyInfoItem>(applicants->guests);
+  if (const auto applicants = ofPlayer<MarryData>()->applyList) list_->SetDataList<ApplyInfoItem>(applicants->guests);
 }
 
 }  // namespace ModuleMarry

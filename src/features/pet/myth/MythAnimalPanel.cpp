@@ -15,6 +15,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMythAnimal {
 
@@ -71,13 +72,13 @@ void MythAnimalPanel::EnableCanvas() {
 void MythAnimalPanel::RefreshList(bool willJump) {
   SCRIPTED(RefreshList, willJump);
   constexpr int32_t kSeenAtOnce = 6;
-  const auto inBag = MythDataManager::ofPlayer()->GetBagEquipDictOfPartId();
+  const auto inBag = ofPlayer<MythDataManager>()->GetBagEquipDictOfPartId();
   std::vector<Ref<MythItemWrapper>> beasts;
   int32_t chosen = 0;
   for (const auto& row : *mith_animals_helper::GetMythAnimalList()) {
     const auto beast = beasts.emplace_back(make<MythItemWrapper>());
     beast->cfg = row;
-    beast->isAssist = MythDataManager::ofPlayer()->IsAnimalInAssist(row->id());
+    beast->isAssist = ofPlayer<MythDataManager>()->IsAnimalInAssist(row->id());
     beast->isShowTip = CheckShowItemTip(row->id(), inBag);
     if (willJump ? beast->isAssist : row->id() == selectedId()) chosen = int32_t(beasts.size()) - 1;
   }
@@ -90,7 +91,7 @@ void MythAnimalPanel::RefreshList(bool willJump) {
 
 // A better beast, a better piece for one that assists, or one that can be filled.
 bool MythAnimalPanel::CheckShowItemTip(int32_t id, const MythDataManager::PiecesByPart& inBag) {
-  const auto myths = MythDataManager::ofPlayer();
+  const auto myths = ofPlayer<MythDataManager>();
   if (myths->IsBetterAnimalReady(id) || myths->canBeFilled(id, inBag)) return true;
   if (!myths->IsAnimalInAssist(id)) return false;
   for (const auto& [part, pieces] : *inBag) {
@@ -119,10 +120,10 @@ void MythAnimalPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   const int32_t id = selectedId();
   _animalNameTxt->text(mith_animals_helper::GetAnimalName(id));
-  assist_.dot.show(MythDataManager::ofPlayer()->IsBetterAnimalReady(id));
+  assist_.dot.show(ofPlayer<MythDataManager>()->IsBetterAnimalReady(id));
   bag_.dot.show(_equipGridView->HaveNotice(id));
   _equipGridView->SetId(id);
-  _icon->SetIcon(_selectAnimalItem->cfg->icon(), !MythDataManager::ofPlayer()->IsAnimalInAssist(id));
+  _icon->SetIcon(_selectAnimalItem->cfg->icon(), !ofPlayer<MythDataManager>()->IsAnimalInAssist(id));
   RefreshAsssitNum();
   showAttributes();
   RefreshButtonState();
@@ -131,7 +132,7 @@ void MythAnimalPanel::RefreshContent() {
 void MythAnimalPanel::RefreshAsssitNum() {
   SCRIPTED(RefreshAsssitNum);
   constexpr int32_t kCountText = 33608;
-  const auto myths = MythDataManager::ofPlayer();
+  const auto myths = ofPlayer<MythDataManager>();
   const int32_t capacity = myths->assistCapacity();
   _assistNumTxt->text(ExtensionUtil::ToLanguage(kCountText, int32_t(myths->AssistList->size()), capacity));
   addPlace_.show(capacity < GameData::global_params_helper::GetMaxMithNum());
@@ -139,7 +140,7 @@ void MythAnimalPanel::RefreshAsssitNum() {
 
 void MythAnimalPanel::RefreshButtonState() {
   SCRIPTED(RefreshButtonState);
-  const auto myths = MythDataManager::ofPlayer();
+  const auto myths = ofPlayer<MythDataManager>();
   const bool assists = myths->IsAnimalInAssist(selectedId());
   callBack_.show(assists);
   assist_.button.show(!assists);
@@ -150,7 +151,7 @@ void MythAnimalPanel::RefreshButtonState() {
 // The first two lines stand in the first text, the others in the second. What a beast brings is lit while it assists.
 void MythAnimalPanel::showAttributes() const {
   constexpr int32_t kLit = 22;  // a colour
-  const bool isLit = MythDataManager::ofPlayer()->IsAnimalInAssist(selectedId());
+  const bool isLit = ofPlayer<MythDataManager>()->IsAnimalInAssist(selectedId());
   const auto show = [=](const Child<eng::Text>(&texts)[2], int32_t effectId, bool withoutZeros) {
     const auto lines = GameData::attri_effect_helper::GetAttributeDescList(effectId, "{0}+{1}");
     const auto values = GameData::attri_effect_helper::GetAttributeValueList(effectId);
@@ -184,7 +185,7 @@ void MythAnimalPanel::TakeOffAllEquip() {
   constexpr int32_t kEndsAssistanceText = 33632;
   const int32_t id = selectedId();
   const auto takeOff = [id] { MythManager::Instance()->TakeOffAllEquip(id); };
-  if (id == 0 || !MythDataManager::ofPlayer()->IsAnimalInAssist(id)) return takeOff();
+  if (id == 0 || !ofPlayer<MythDataManager>()->IsAnimalInAssist(id)) return takeOff();
   askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kEndsAssistanceText), takeOff, [] {});
 }
 

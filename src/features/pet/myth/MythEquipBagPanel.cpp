@@ -9,6 +9,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMythAnimal {
 
@@ -39,7 +40,7 @@ void MythEquipBagGridView::onEquipRefresh(int32_t animalId) {
 void MythEquipBagGridView::SetId(int32_t animalId) {
   SCRIPTED(SetId, animalId);
   _animal_id = animalId;
-  MythDataManager::ofPlayer()->BagAnimalId = animalId;
+  ofPlayer<MythDataManager>()->BagAnimalId = animalId;
   RefreshContent();
 }
 
@@ -59,7 +60,7 @@ void MythEquipBagGridView::RefreshContent() {
     const int32_t part = int32_t(i) + 1;
     slot.label->text(partLabel(mith_animals_helper::GetRequireQuality(_animal_id, part), part));
     slot.grid->_animal_id = part;
-    if (const auto piece = MythDataManager::ofPlayer()->GetMythEquipItemByPart(_animal_id, part))
+    if (const auto piece = ofPlayer<MythDataManager>()->GetMythEquipItemByPart(_animal_id, part))
       slot.grid->SetItemDataWithBaseItemInfo(piece);
     else
       slot.grid->Clear();
@@ -75,7 +76,7 @@ bool MythEquipBagGridView::HaveNotice(int32_t animal_id) const {
 // For one that assists each better piece counts; for another one only whether all its empty parts can be filled.
 Ref<Set<int32_t>> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) const {
   SCRIPTED(CheckHaveBetterEquip, animal_id);
-  const auto myths = MythDataManager::ofPlayer();
+  const auto myths = ofPlayer<MythDataManager>();
   const bool assists = myths->IsAnimalInAssist(animal_id);
   const auto parts = make<Set<int32_t>>();
   const auto inBag = myths->GetBagEquipDictOfPartId();
@@ -95,7 +96,7 @@ Ref<Set<int32_t>> MythEquipBagGridView::CheckHaveBetterEquip(int32_t animal_id) 
 MythDepotEquipItem::MythDepotEquipItem() : MythBagCell(PanelName::MythDepot) {}
 
 int32_t MythDepotEquipItem::comparison() const {
-  const auto myths = MythDataManager::ofPlayer();
+  const auto myths = ofPlayer<MythDataManager>();
   const auto piece = cast<MythEquipItemInfo>(record());
   const int32_t beast = myths->BagAnimalId;
   if (!piece || piece->IsForbid() || beast == 0) return 0;
@@ -107,7 +108,7 @@ int32_t MythDepotEquipItem::comparison() const {
 
 void MythEquipBagView::SetId(int32_t animal_id) {
   SCRIPTED(SetId, animal_id);
-  MythDataManager::ofPlayer()->BagAnimalId = animal_id;
+  ofPlayer<MythDataManager>()->BagAnimalId = animal_id;
   RefreshGrid(true);
 }
 

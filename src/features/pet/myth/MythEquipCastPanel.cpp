@@ -21,6 +21,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(QualityCache)
 
@@ -47,16 +48,16 @@ void MythCastDepotEquipItem::CastStateChanged(int32_t updateItemId, int32_t upda
 int32_t MythCastDepotEquipItem::comparison() const {
   const auto piece = cast<MythEquipItemInfo>(record());
   return piece && !piece->IsForbid() &&
-         piece->Score() > MythDataManager::ofPlayer()->GetMinScoreOfPartOnBody(piece->SubType());
+         piece->Score() > ofPlayer<MythDataManager>()->GetMinScoreOfPartOnBody(piece->SubType());
 }
 
-bool MythCastDepotEquipItem::isGrey() const { return MythDataManager::ofPlayer()->IsOnCast(record()); }
+bool MythCastDepotEquipItem::isGrey() const { return ofPlayer<MythDataManager>()->IsOnCast(record()); }
 
 void MythCastEquipBagView::OnBagItemUpdate(int32_t bagType, uint32_t gridPosition) {
   SCRIPTED(OnBagItemUpdate, bagType, gridPosition);
   constexpr uint32_t kToRefreshMs = 100, kToChooseMs = 500;
   if (bagType != BagType::MythAnimalEquipBag) return;
-  MythDataManager::ofPlayer()->RecoverUpdatedItem();
+  ofPlayer<MythDataManager>()->RecoverUpdatedItem();
   startTimer(kToRefreshMs, 0, &MythCastEquipBagView::refresh);
   startTimer(kToChooseMs, 0, &MythCastEquipBagView::chooseAnew);
 }
@@ -112,7 +113,7 @@ void MythEquipCastPanel::SetData(const Value& data) {
 void MythEquipCastPanel::OnClose() {
   SCRIPTED(OnClose);
   endCasting();
-  MythDataManager::ofPlayer()->RecoverUpdatedItem();
+  ofPlayer<MythDataManager>()->RecoverUpdatedItem();
   BasePanel::OnClose();
 }
 
@@ -125,7 +126,7 @@ void MythEquipCastPanel::EnableCanvas() {
 
 void MythEquipCastPanel::DisableCanvas() {
   SCRIPTED(DisableCanvas);
-  MythDataManager::ofPlayer()->RecoverUpdatedItem();
+  ofPlayer<MythDataManager>()->RecoverUpdatedItem();
   BasePanel::DisableCanvas();
 }
 
@@ -160,9 +161,9 @@ void MythEquipCastPanel::OnCaseResp() {
 // What no assisting beast would miss.
 MythEquipCastPanel::Pieces MythEquipCastPanel::worthLittle(int32_t quality) {
   Pieces pieces;
-  const auto inBag = MythDataManager::ofPlayer()->GetBagEquipDictOfPartId();
+  const auto inBag = ofPlayer<MythDataManager>()->GetBagEquipDictOfPartId();
   for (const auto& [part, ofPart] : *inBag) {
-    const int64_t lowest = MythDataManager::ofPlayer()->GetMinScoreOfPartOnBody(part);
+    const int64_t lowest = ofPlayer<MythDataManager>()->GetMinScoreOfPartOnBody(part);
     for (const auto& piece : *ofPart)
       if (piece->Quality() <= quality && piece->Score() <= lowest) pieces.push_back(piece);
   }
@@ -185,7 +186,7 @@ void MythEquipCastPanel::SelectItemsByQuality(int32_t quality) {
 
 void MythEquipCastPanel::SetCastItemEmpty() {
   SCRIPTED(SetCastItemEmpty);
-  MythDataManager::ofPlayer()->RecoverUpdatedItem();
+  ofPlayer<MythDataManager>()->RecoverUpdatedItem();
   for (const auto& slot : _materailItemArr) slot->Clear();
 }
 
@@ -193,7 +194,7 @@ void MythEquipCastPanel::place(const Ref<BaseItemInfo>& item, int32_t slot) {
   const auto placed = make<CastItemWrapper>();
   placed->item = item;
   placed->index = slot;
-  MythDataManager::ofPlayer()->AddUpdatedItem(placed);
+  ofPlayer<MythDataManager>()->AddUpdatedItem(placed);
   _materailItemArr[size_t(slot)]->SetItemDataWithBaseItemInfo(item);
 }
 
@@ -205,7 +206,7 @@ static int32_t levelOf(const Ref<BaseItemInfo>& item) {
 int32_t MythEquipCastPanel::GetMaxCastLevel() const {
   SCRIPTED(GetMaxCastLevel);
   int32_t highest = 0;
-  for (const auto& placed : *MythDataManager::ofPlayer()->updatedItemList)
+  for (const auto& placed : *ofPlayer<MythDataManager>()->updatedItemList)
     highest = std::max(highest, levelOf(placed->item));
   return highest;
 }
@@ -223,10 +224,10 @@ void MythEquipCastPanel::PutOnItem(const Ref<BaseItemInfo>& item) {
 
 void MythEquipCastPanel::TakeOutItem(const Ref<BaseItemInfo>& item) {
   SCRIPTED(TakeOutItem, item);
-  for (const auto& placed : std::vector(MythDataManager::ofPlayer()->updatedItemList->items)) {
+  for (const auto& placed : std::vector(ofPlayer<MythDataManager>()->updatedItemList->items)) {
     if (placed->item->Id() != item->Id() || placed->item->GridPosition() != item->GridPosition()) continue;
     _materailItemArr[size_t(placed->index)]->Clear();
-    MythDataManager::ofPlayer()->RemoveUpdatedItem(placed);
+    ofPlayer<MythDataManager>()->RemoveUpdatedItem(placed);
     return RefreshResultInfo();
   }
   LoggerHelper::Error("[Myth] the piece is in no place: " + toText(item->Id()));
@@ -237,7 +238,7 @@ void MythEquipCastPanel::TakeOutItem(const Ref<BaseItemInfo>& item) {
 void MythEquipCastPanel::RefreshResultInfo() {
   SCRIPTED(RefreshResultInfo);
   constexpr int32_t kResultText = 33624, kNoResultText = 33623;
-  const bool isFull = MythDataManager::ofPlayer()->updatedItemList->size() >= size_t(MAX_MATEARIAL_NUM);
+  const bool isFull = ofPlayer<MythDataManager>()->updatedItemList->size() >= size_t(MAX_MATEARIAL_NUM);
   resultName_->text(ExtensionUtil::ToLanguage(isFull ? kResultText : kNoResultText));
   if (isFull)
     _resultItem->SetItemData(GameData::mith_animals_equip_helper::GetResultItemId(GetMaxCastLevel() + 1));
@@ -276,7 +277,7 @@ void MythEquipCastPanel::OnCast() {
   }
   _autoCasting = repeats();
   std::vector<Ref<BaseItemInfo>> items;
-  for (const auto& placed : *MythDataManager::ofPlayer()->updatedItemList) items.push_back(placed->item);
+  for (const auto& placed : *ofPlayer<MythDataManager>()->updatedItemList) items.push_back(placed->item);
   const auto precious =
       parse<int32_t>(global_params_helper::GetGlobalParam(GlobalParamId::mith_animals_equip_combine_tips_i));
   if (items.empty() || levelOf(items[0]) < precious) return OnCastReqCallback(items);

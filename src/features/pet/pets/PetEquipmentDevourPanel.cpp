@@ -12,6 +12,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModulePet {
 
@@ -39,7 +40,7 @@ void PetEquipmentDevourView::OnEnable() {
 
 void PetEquipmentDevourView::SetData(int32_t petType) {
   SCRIPTED(SetData, petType);
-  const auto pets = PetDataManager::ofPlayer();
+  const auto pets = ofPlayer<PetDataManager>();
   _petType = petType;
   _qualityList = pets->PetQualityFilterList();
   _stairsList = pets->PetStairsFilterList();
@@ -58,7 +59,7 @@ void PetEquipmentDevourView::showFilters(FilterChoice& choice, const Filters& of
 
 void PetEquipmentDevourView::UpdatePetDevourInfo() {
   SCRIPTED(UpdatePetDevourInfo);
-  StackPicker::Stacks stacks = PetDataManager::ofPlayer()->GetDevourEquipList()->items;
+  StackPicker::Stacks stacks = ofPlayer<PetDataManager>()->GetDevourEquipList()->items;
   const auto draughts = BagDataManager::ofPlayer(BagType::ItemBag)->GetTypeItemInfo(public_config::ITEM_DRUGS_TYPE);
   stacks.insert(stacks.end(), draughts->begin(), draughts->end());
   stacks_.show<PetEquipmentDevourItem>(stacks);
@@ -69,7 +70,7 @@ void PetEquipmentDevourView::UpdatePetDevourInfo() {
 // ---- picking
 
 void PetEquipmentDevourView::pickByFilters() {
-  const auto pets = PetDataManager::ofPlayer();
+  const auto pets = ofPlayer<PetDataManager>();
   if (const auto quality = pets->PlayerSelectedDevourEquipmentQualityCfg())
     EventDispatcher::TriggerEvent(PetEvent::PET_SELECT_EQUIPMENT_QUALITY, quality->level());
   if (const auto stairs = pets->PlayerSelectedDevourEquipmentStairsCfg())
@@ -80,7 +81,7 @@ void PetEquipmentDevourView::pickByFilters() {
 
 bool PetEquipmentDevourView::isWanted(const Ref<BaseItemInfo>& stack) const {
   if (stack->Type() == public_config::ITEM_DRUGS_TYPE) return true;
-  const auto pets = PetDataManager::ofPlayer();
+  const auto pets = ofPlayer<PetDataManager>();
   const auto quality = pets->PlayerSelectedDevourEquipmentQualityCfg();
   const auto stairs = pets->PlayerSelectedDevourEquipmentStairsCfg();
   return pets->CanSelectDevour(cast<EquipItemInfo>(stack), quality ? quality->level() : 0, stairs ? stairs->level() : 0,
@@ -89,13 +90,13 @@ bool PetEquipmentDevourView::isWanted(const Ref<BaseItemInfo>& stack) const {
 
 void PetEquipmentDevourView::OnQualityFilterChange(int32_t index) {
   SCRIPTED(OnQualityFilterChange, index);
-  PetDataManager::ofPlayer()->PlayerSelectedDevourEquipmentQualityCfg((*_qualityList)[size_t(index)]);
+  ofPlayer<PetDataManager>()->PlayerSelectedDevourEquipmentQualityCfg((*_qualityList)[size_t(index)]);
   pickByFilters();
 }
 
 void PetEquipmentDevourView::OnStairsFilterChange(int32_t index) {
   SCRIPTED(OnStairsFilterChange, index);
-  PetDataManager::ofPlayer()->PlayerSelectedDevourEquipmentStairsCfg((*_stairsList)[size_t(index)]);
+  ofPlayer<PetDataManager>()->PlayerSelectedDevourEquipmentStairsCfg((*_stairsList)[size_t(index)]);
   pickByFilters();
 }
 

@@ -12,6 +12,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModulePet {
 
@@ -64,7 +65,7 @@ void PetInfoView::arrangeButtons() {
 // ---- refreshing
 
 bool PetInfoView::takeData() {
-  _petData = PetDataManager::ofPlayer()->pet(_petType);
+  _petData = ofPlayer<PetDataManager>()->pet(_petType);
   if (_petData) _curShowStage = _petData->StageLevel;
   return bool(_petData);
 }
@@ -119,15 +120,15 @@ void PetInfoView::UpdateSpecialMaterials() {
 
 void PetInfoView::UpdateShowState() {
   SCRIPTED(UpdateShowState);
-  if (const bool* isShown = PetDataManager::ofPlayer()->PetTypeShowState->entries.tryGet(_petType))
+  if (const bool* isShown = ofPlayer<PetDataManager>()->PetTypeShowState->entries.tryGet(_petType))
     hide_->on(!*isShown);
 }
 
 void PetInfoView::UpdateNotices() {
   SCRIPTED(UpdateNotices);
-  shapes_.dot.show(PetDataManager::ofPlayer()->CheckSwitchPetsNotice(_petType));
-  feeder_.button().dot.show(PetDataManager::ofPlayer()->CheckPetUpgradeNotice(_petType));
-  devour_.dot.show(_petType == PetType::Pet && PetDataManager::ofPlayer()->CheckPetEquipDevourNotice());
+  shapes_.dot.show(ofPlayer<PetDataManager>()->CheckSwitchPetsNotice(_petType));
+  feeder_.button().dot.show(ofPlayer<PetDataManager>()->CheckPetUpgradeNotice(_petType));
+  devour_.dot.show(_petType == PetType::Pet && ofPlayer<PetDataManager>()->CheckPetEquipDevourNotice());
 }
 
 void PetInfoView::OnBagChanged(int32_t bagType) {

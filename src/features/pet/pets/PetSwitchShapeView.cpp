@@ -39,7 +39,7 @@ void PetListItem::Refresh() {
   state_->text(ExtensionUtil::ToLanguage(shape->IsActive  ? kStages + shape->StageLevel
                                          : canBeActivated ? kCanBeActivated
                                                           : kNotOwned));
-  dot_.show(shape->IsActive ? PetDataManager::ofPlayer()->CheckSwitchPetNotice(shape) : canBeActivated);
+  dot_.show(shape->IsActive ? ofPlayer<PetDataManager>()->CheckSwitchPetNotice(shape) : canBeActivated);
   icon_->SetIcon(shape->IconId, !canWear(ShapeKind::Pet, shape->PetId));
 }
 
@@ -83,7 +83,7 @@ Ref<PetSwitchShapeData> PetSwitchShapeView::mostUrgent() const {
   Ref<PetSwitchShapeData> urgent;
   for (const auto& shape : _switchShapePetsList) {
     if (!shape->IsActive && shape->canBeActivated()) return shape;
-    if (shape->IsActive && PetDataManager::ofPlayer()->CheckSwitchPetNotice(shape)) urgent = shape;
+    if (shape->IsActive && ofPlayer<PetDataManager>()->CheckSwitchPetNotice(shape)) urgent = shape;
   }
   return urgent;
 }
@@ -93,7 +93,7 @@ Ref<PetSwitchShapeData> PetSwitchShapeView::mostUrgent() const {
 void PetSwitchShapeView::UpdateSwitchShapePetData() {
   SCRIPTED(UpdateSwitchShapePetData);
   _switchShapePetsList.clear();
-  const auto shapes = PetDataManager::ofPlayer()->shapesOf(_petType);
+  const auto shapes = ofPlayer<PetDataManager>()->shapesOf(_petType);
   for (const auto& shape : *shapes)
     if (isListed(shape->_petData->world_level_show(), shape->ActiveMaterial(), shape->ActiveMaterialNum,
                  shape->IsActive, ShapeKind::Pet, shape->PetId))
@@ -179,14 +179,14 @@ void PetSwitchShapeView::UpdateActiveMaterials() {
 
 void PetSwitchShapeView::UpdateShowState() {
   SCRIPTED(UpdateShowState);
-  const auto shown = PetDataManager::ofPlayer()->PetTypeShowState;
+  const auto shown = ofPlayer<PetDataManager>()->PetTypeShowState;
   if (const bool* isShown = shown->entries.tryGet(_petType)) hide_->on(!*isShown);
 }
 
 void PetSwitchShapeView::UpdateButtons() {
   SCRIPTED(UpdateButtons);
-  const auto pets = PetDataManager::ofPlayer();
-  const int32_t worldLevel = PlayerDataManager::Instance()->CopyData->world_level;
+  const auto pets = ofPlayer<PetDataManager>();
+  const int32_t worldLevel = ofPlayer<CopyData>()->world_level;
   const bool canEvolve = std::ranges::any_of(*_curShowPetInfo->_petData->evolution(), [=](int32_t id) {
     const auto row = GameData::pet_changeling::table[id];
     return row && row->world_level_show() <= worldLevel;
@@ -204,7 +204,7 @@ void PetSwitchShapeView::UpdateButtons() {
 bool PetSwitchShapeView::CheckSuitNotice() const {
   SCRIPTED(CheckSuitNotice);
   constexpr int32_t kPets = 2;
-  return callOn<bool>(PetDataManager::ofPlayer()->scripts(), "AppearanceData.S_CheckSuitNoticeByData",
+  return callOn<bool>(ofPlayer<PetDataManager>()->scripts(), "AppearanceData.S_CheckSuitNoticeByData",
                       make<List<int32_t>>(std::vector{kPets, _curShowPetInfo->PetId, _petType}));
 }
 

@@ -7,6 +7,7 @@
 #include "kernel/sort.h"
 #include "login/servers/ServerListManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 
@@ -61,7 +62,7 @@ void BlackListView::OnBlackQueryInfo(uint64_t tag) {
 
 void BlackListView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  const FriendData& people = *FriendData::ofPlayer();
+  const FriendData& people = *ofPlayer<FriendData>();
   _scrollView.show(!people.enermyList.empty());
   auto profiles = people.profilesOf(FriendListKind::Blocked);
   sortStable(profiles, [this](const auto& a, const auto& b) { return SortFunc(a, b); });

@@ -8,6 +8,7 @@
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 
@@ -105,7 +106,7 @@ void FindFriendView::DeSelect(KInputField* input) {
 
 void FindFriendView::OnFriendQueryCommendList() {
   SCRIPTED(OnFriendQueryCommendList);
-  _list->Fill<FindFriendItem>(FriendData::ofPlayer()->profilesOf(FriendListKind::Recommended));
+  _list->Fill<FindFriendItem>(ofPlayer<FriendData>()->profilesOf(FriendListKind::Recommended));
 }
 
 void FindFriendView::OnFriendFind(const Ref<PbFriendQueryInfoList>& infoList) {

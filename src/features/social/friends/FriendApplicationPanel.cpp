@@ -4,6 +4,7 @@
 #include "events/FriendEvent.h"
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 
@@ -46,12 +47,12 @@ void FriendApplicationView::OnFriendQueryInfoList(uint64_t tag) {
 
 void FriendApplicationView::RefreshContent() {
   SCRIPTED(RefreshContent);
-  _list->FillLong<FriendApplicationListItem>(FriendData::ofPlayer()->profilesOf(FriendListKind::Applicants));
+  _list->FillLong<FriendApplicationListItem>(ofPlayer<FriendData>()->profilesOf(FriendListKind::Applicants));
 }
 
 void FriendApplicationPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  FriendData::ofPlayer()->newApplicationMsgSet.clear();
+  ofPlayer<FriendData>()->newApplicationMsgSet.clear();
   EventDispatcher::TriggerEvent(FriendEvent::REFRESH_FRIEND_NOTICE);
   BasePanel::OnShow(data);
 }

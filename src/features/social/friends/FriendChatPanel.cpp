@@ -38,14 +38,14 @@ void FriendChatView::ShowNewMsgBtn() {
   SCRIPTED(ShowNewMsgBtn);
   constexpr int32_t kNewMessages = 12009;
   const int32_t count = _privateChannelView->NewMsgCount();
-  const bool areMany = count > PlayerDataManager::Instance()->ChatData->NewMsgLimit;
+  const bool areMany = count > ofPlayer<ChatData>()->NewMsgLimit;
   _btnNewMsg.show(areMany);
   if (areMany) _txtNewMsg->text(ExtensionUtil::ToLanguage(kNewMessages, count));
 }
 
 void FriendChatView::SendGskfStatusToServer(uint64_t uid, int32_t channelId) {
   SCRIPTED(SendGskfStatusToServer, uid, channelId);
-  CustomerServiceData& agent = *PlayerDataManager::Instance()->CustomerServiceData;
+  CustomerServiceData& agent = *ofPlayer<CustomerServiceData>();
   if (channelId != public_config::CHANNEL_ID_GSKF || agent.isSendGskfStatus) return;
   CustomerServiceManager::Instance()->GskfCreateChatReq(uid);
   agent.isSendGskfStatus = true;

@@ -28,7 +28,7 @@ void FriendListItem::OnEnable() {
 void FriendListItem::Refresh() {
   SCRIPTED(Refresh);
   constexpr int32_t kOnline = 20809, kPlaysInSeason = 300594;
-  _data = FriendData::ofPlayer()->myFriendDict->entries.get(record());
+  _data = ofPlayer<FriendData>()->myFriendDict->entries.get(record());
   if (!_data) return;
   const bool isOnline = _data->is_online == 1, isInSeason = ChatInfoHelper::GetDemonOnline(_data) == 1;
   const bool isHere = isOnline || isInSeason;
@@ -63,7 +63,7 @@ std::string FriendListItem::FormatOfflineTime(uint32_t lineTime) {
 void FriendListItem::RefreshInitimate(uint64_t dbid) {
   SCRIPTED(RefreshInitimate, dbid);
   if (dbid != record()) return;
-  _data = FriendData::ofPlayer()->myFriendDict->entries.get(dbid);
+  _data = ofPlayer<FriendData>()->myFriendDict->entries.get(dbid);
   if (!_data) return LoggerHelper::Error("[RefreshInitimate] _data == null");
   _intimateView->RefreshIntimate(int32_t(_data->intimate));
   _intimateTxt->text(toText(_data->intimate));
@@ -71,7 +71,7 @@ void FriendListItem::RefreshInitimate(uint64_t dbid) {
 
 void FriendListItem::RefreshNewMsgTips() {
   SCRIPTED(RefreshNewMsgTips);
-  const auto& chat = *PlayerDataManager::Instance()->ChatData->ChatPrivateData;
+  const auto& chat = *ofPlayer<ChatData>()->ChatPrivateData;
   _chatBtnTip.show(chat.HasChatPlayerNewMsgWithDbid(record()));
 }
 

@@ -18,7 +18,7 @@ using GameData::function_helper;
 
 DESCRIBE(FriendView)
 
-static Ref<PbGskfData> agent() { return PlayerDataManager::Instance()->CustomerServiceData->GetGskfData(); }
+static Ref<PbGskfData> agent() { return ofPlayer<CustomerServiceData>()->GetGskfData(); }
 
 void FriendView::OnCreate() {
   constexpr int32_t kSocialFunction = 2, kNobodyIcon = 3001, kOnlineText = 8003;
@@ -38,7 +38,7 @@ void FriendView::OnEnable() {
   listen(CustomerServiceEvents::ACTION_GSKF_INFO_REQ, &FriendView::UpdateCsFriendList);
   listen(CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP, &FriendView::UpdateCsFriendList);
   listen(CustomerServiceEvents::ACTION_GSKF_OFFLINE_RESP, &FriendView::UpdateCsFriendList);
-  FriendManager::Instance()->GetFriendInfoList(FriendData::ofPlayer()->myFriendList);
+  FriendManager::Instance()->GetFriendInfoList(ofPlayer<FriendData>()->myFriendList);
   InitView();
   UpdateFriendList();
 }
@@ -55,7 +55,7 @@ void FriendView::InitView() {
 
 void FriendView::RefreshFriendNotice() {
   SCRIPTED(RefreshFriendNotice);
-  _newApplicationTip.show(!FriendData::ofPlayer()->newApplicationMsgSet.empty());
+  _newApplicationTip.show(!ofPlayer<FriendData>()->newApplicationMsgSet.empty());
 }
 
 void FriendView::findFriends() {
@@ -82,7 +82,7 @@ void FriendView::onProfiles(uint64_t kind) {
 }
 
 bool FriendView::showIfAnybody() {
-  const bool hasAnybody = !FriendData::ofPlayer()->myFriendList.empty() || agent();
+  const bool hasAnybody = !ofPlayer<FriendData>()->myFriendList.empty() || agent();
   _NoFriendTip.show(!hasAnybody);
   _scrollView.show(hasAnybody);
   return hasAnybody;
@@ -92,7 +92,7 @@ void FriendView::UpdateFriendList() {
   SCRIPTED(UpdateFriendList);
   constexpr int32_t kOnlineText = 8003;
   if (!showIfAnybody()) return;
-  const FriendData& people = *FriendData::ofPlayer();
+  const FriendData& people = *ofPlayer<FriendData>();
   auto profiles = people.profilesOf(FriendListKind::Friends);
   sortStable(profiles, [this](const auto& a, const auto& b) { return SortFunc(a, b); });
   std::vector<uint64_t> dbids;
@@ -110,10 +110,10 @@ int32_t FriendView::SortFunc(const Ref<PbAvatarData>& a, const Ref<PbAvatarData>
 
 int32_t FriendView::SortFunc(uint64_t aDbid, uint64_t bDbid) const {
   SCRIPTED(SortFunc, aDbid, bDbid);
-  const auto& profiles = FriendData::ofPlayer()->myFriendDict->entries;
+  const auto& profiles = ofPlayer<FriendData>()->myFriendDict->entries;
   const Ref<PbAvatarData> a = profiles.get(aDbid), b = profiles.get(bDbid);
   if (!a || !b) return int32_t(bool(b)) - int32_t(bool(a));
-  const auto& chat = *PlayerDataManager::Instance()->ChatData->ChatPrivateData;
+  const auto& chat = *ofPlayer<ChatData>()->ChatPrivateData;
   const auto rank = [&](const Ref<PbAvatarData>& player) {  // the greater comes first
     return std::tuple(chat.HasChatPlayerNewMsgWithDbid(player->dbid), player->is_online,
                       ChatInfoHelper::GetDemonOnline(player), player->intimate, player->level);

@@ -27,7 +27,7 @@ int32_t GifNumItem::ItemId() const {
 
 int64_t GifNumItem::BagCout() const {
   GETTER(BagCout);
-  return PlayerDataManager::Instance()->BagData->GetItemBagData()->GetItemNum(_itemId);
+  return ofPlayer<BagDataManager>()->GetItemBagData()->GetItemNum(_itemId);
 }
 
 int64_t GifNumItem::GifNum() const {
@@ -146,7 +146,7 @@ void GifView::SetDataWithAvatarData(const Ref<PbAvatarData>& player) {
   _data = make<FriendGifData>();
   _data->dbid = player->dbid;
   _data->name = player->name.str();
-  showReceiver(FriendData::ofPlayer()->isFriend(player->dbid));
+  showReceiver(ofPlayer<FriendData>()->isFriend(player->dbid));
 }
 
 void GifView::SetData(const Ref<FriendGifData>& gifData) {
@@ -183,7 +183,7 @@ void GifView::ShowDropDownContent() {
   _scrollView.show(!_scrollView->Visible());
   if (!_scrollView->Visible()) return;
   std::vector<uint64_t> online;
-  for (const auto& player : FriendData::ofPlayer()->profilesOf(FriendListKind::Friends))
+  for (const auto& player : ofPlayer<FriendData>()->profilesOf(FriendListKind::Friends))
     if (player->is_online == 1 || ChatInfoHelper::GetDemonOnline(player) == 1) online.push_back(player->dbid);
   _list->Fill<DropDownFriendItem>(online);
 }
@@ -191,7 +191,7 @@ void GifView::ShowDropDownContent() {
 void GifView::TargetItemClick(KList* list, KListItemBase* item) {
   SCRIPTED(TargetItemClick, list, item);
   _scrollView.show(false);
-  const auto player = FriendData::ofPlayer()->myFriendDict->entries.get(item->Data().to<uint64_t>());
+  const auto player = ofPlayer<FriendData>()->myFriendDict->entries.get(item->Data().to<uint64_t>());
   if (player) SetDataWithAvatarData(player);
 }
 

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(FriendPopupParam, FriendUtils)
 
@@ -34,7 +35,7 @@ DESCRIBE(FriendPopUpView, DropDownFriendItem, FriendHeadPopUpView, MyFriendItem,
 
 void FriendPopUpView::SetData(uint64_t dbid) {
   SCRIPTED(SetData, dbid);
-  _avatarData = FriendData::ofPlayer()->myFriendDict->entries.get(dbid);
+  _avatarData = ofPlayer<FriendData>()->myFriendDict->entries.get(dbid);
 }
 
 void FriendPopUpView::UpdatePos(float posY) {
@@ -80,7 +81,7 @@ void FriendPopUpView::block() {
 
 void DropDownFriendItem::RefreshData() {
   SCRIPTED(RefreshData);
-  const auto player = FriendData::ofPlayer()->myFriendDict->entries.get(record());
+  const auto player = ofPlayer<FriendData>()->myFriendDict->entries.get(record());
   if (!player) return;
   _itemName->text(player->name.str());
   _checkmark.show(false);

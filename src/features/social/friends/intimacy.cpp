@@ -5,6 +5,7 @@
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 using GameData::Intimate_helper;
@@ -59,7 +60,7 @@ void IntimateProgressView::ShowIntimateTip() {
 
 void IntimateInfoView::SetData(uint64_t dbid) {
   SCRIPTED(SetData, dbid);
-  _data = FriendData::ofPlayer()->myFriendDict->entries.get(dbid);
+  _data = ofPlayer<FriendData>()->myFriendDict->entries.get(dbid);
   if (_data) Refresh();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/system/application.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 
@@ -42,7 +43,7 @@ void MailContentView::OnCreate() {
 
 void MailContentView::ShowMailContent(uint64_t mailId) {
   SCRIPTED(ShowMailContent, mailId);
-  const auto mail = MailDataManager::ofPlayer()->GetMailById(mailId);
+  const auto mail = ofPlayer<MailDataManager>()->GetMailById(mailId);
   if (!mail) return;
   _pbMail = mail;
   InitMailContent();

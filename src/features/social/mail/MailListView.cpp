@@ -8,13 +8,14 @@
 #include "kernel/Method.h"
 #include "tables/system/chatHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 
 DESCRIBE(MailListItem, MailListView)
 
 static Ref<PbMail> asItIsNow(const Ref<PbMail>& mail) {
-  return mail ? MailDataManager::ofPlayer()->MailDict()->entries.get(mail->mail_dbid, mail) : nullptr;
+  return mail ? ofPlayer<MailDataManager>()->MailDict()->entries.get(mail->mail_dbid, mail) : nullptr;
 }
 
 // ---- a row
@@ -55,7 +56,7 @@ void MailListItem::ResetMailItemIcon() {
 
 void MailListItem::InitMailState() {
   SCRIPTED(InitMailState);
-  if (!MailDataManager::ofPlayer()->NoReadState(_data))
+  if (!ofPlayer<MailDataManager>()->NoReadState(_data))
     _readIcon.show(_data->mail_state == public_config::MAIL_HAS_GET);
   else if (_data->mail_attachs.empty())
     _unreadIcon.show(true);
@@ -106,7 +107,7 @@ void MailListView::OnSelectedMailChanged(KList* list, KListItemBase* item) {
 void MailListView::ShowMailList(int32_t curMailType) {
   SCRIPTED(ShowMailList, curMailType);
   listed_.clear();
-  const auto mails = MailDataManager::ofPlayer()->MailDataList();
+  const auto mails = ofPlayer<MailDataManager>()->MailDataList();
   for (const auto& mail : *mails)
     if (GameData::sys_mail_helper::GetMailType(int32_t(mail->send_reason)) == curMailType) listed_.push_back(mail);
   const OrderedSet<uint64_t> before = std::exchange(ticked_, {});

@@ -9,12 +9,13 @@
 #include "kernel/Method.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 
 DESCRIBE(MailInboxView, MailPanel)
 
-static MailDataManager& mailbox() { return *MailDataManager::ofPlayer(); }
+static MailDataManager& mailbox() { return *ofPlayer<MailDataManager>(); }
 
 // Of the mails that pass the test: their second number by the first.
 template<class Test> static Ref<LuaTable> numbersOf(const std::vector<Ref<PbMail>>& mails, Test test) {

@@ -22,7 +22,7 @@ void CustomerServiceContentView::SetInfo(const Ref<PbGskfData>& gskfData) {
   SCRIPTED(SetInfo, gskfData);
   _gskfData = gskfData;
   _csNameTxt->text(TessikProtoUtils::ParseByteArrToString(gskfData->name));
-  _chatBtnTip.show(PlayerDataManager::Instance()->ChatData->ChatGskfData->HasGskfChatNewMsg(gskfData->uid));
+  _chatBtnTip.show(ofPlayer<ChatData>()->ChatGskfData->HasGskfChatNewMsg(gskfData->uid));
   RefreshGskfIcon();
 }
 
@@ -33,7 +33,7 @@ void CustomerServiceContentView::OnGskfResp() {
 
 void CustomerServiceContentView::RefreshGskfIcon() {
   SCRIPTED(RefreshGskfIcon);
-  const CustomerServiceData& agent = *PlayerDataManager::Instance()->CustomerServiceData;
+  const CustomerServiceData& agent = *ofPlayer<CustomerServiceData>();
   if (agent.GetGskfData()) _icon->SetIcon(CustomerServiceData::GSKF_ICON, !agent.isOnlineGskf());
 }
 

@@ -20,9 +20,7 @@ void CustomerServiceManager::GskfCreateChatReq(uint64_t uid) {
   RpcCall(ACTION_GSKF_CREATE_CHAT_REQ, {uid});
 }
 
-static void update(const Ref<PbGskfInfo>& info) {
-  PlayerDataManager::Instance()->CustomerServiceData->UpdateGskfInfo(info);
-}
+static void update(const Ref<PbGskfInfo>& info) { ofPlayer<CustomerServiceData>()->UpdateGskfInfo(info); }
 
 void CustomerServiceManager::OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
   SCRIPTED(OnGskfActionResp, actionId, errorId, byteData);

@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "engine/system/Console.h"
 #include "kernel/Method.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 
@@ -26,7 +27,7 @@ void TeamApplyPanel::SetData(const Value& data) {
 void TeamApplyPanel::UpdateList() {
   SCRIPTED(UpdateList);
   constexpr int32_t kApplications = 23000, kApplicationsHint = 23044, kInvitations = 23009, kInvitationsHint = 23004;
-  const TeamData& team = *TeamData::ofPlayer();
+  const TeamData& team = *ofPlayer<TeamData>();
   const bool isInTeam = team.teamId() != 0;
   _titleTxt->text(ExtensionUtil::ToLanguage(isInTeam ? kApplications : kInvitations));
   _tipTxt->text(ExtensionUtil::ToLanguage(isInTeam ? kApplicationsHint : kInvitationsHint));
@@ -50,20 +51,20 @@ template<class T> static std::vector<Ref<T>> firstUnblocked(const std::vector<Re
 
 std::vector<Ref<PbTeamMember>> TeamApplyPanel::GetApplyList() const {
   SCRIPTED(GetApplyList);
-  const TeamData& team = *TeamData::ofPlayer();
+  const TeamData& team = *ofPlayer<TeamData>();
   return firstUnblocked(team.teamApplyList, &PbTeamMember::dbid, team.filterSet);
 }
 
 std::vector<Ref<PbTeamInfo>> TeamApplyPanel::GetInviteList() const {
   SCRIPTED(GetInviteList);
-  const TeamData& team = *TeamData::ofPlayer();
+  const TeamData& team = *ofPlayer<TeamData>();
   return firstUnblocked(team.teamInviteList, &PbTeamInfo::inviter_dbid, team.teamFilterSet);
 }
 
 // Those who were blocked may come again.
 void TeamApplyPanel::OnClear() {
   SCRIPTED(OnClear);
-  TeamData& team = *TeamData::ofPlayer();
+  TeamData& team = *ofPlayer<TeamData>();
   if (team.teamId() != 0) {
     team.filterSet.clear();
     team.teamApplyList.clear();
@@ -76,7 +77,7 @@ void TeamApplyPanel::OnClear() {
 
 void TeamApplyPanel::OnAutoChanged(bool isOn) {
   SCRIPTED(OnAutoChanged, isOn);
-  TeamData::ofPlayer()->isAutoAccept = isOn;
+  ofPlayer<TeamData>()->isAutoAccept = isOn;
 }
 
 }  // namespace ModuleTeam

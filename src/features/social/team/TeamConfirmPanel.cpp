@@ -9,12 +9,13 @@
 #include "tables/instance/instanceTables.h"
 #include "tables/system/ParamCells.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 
 DESCRIBE(TeamConfirmPanel)
 
-static const TeamData& enteringTeam() { return *TeamData::ofPlayer(); }
+static const TeamData& enteringTeam() { return *ofPlayer<TeamData>(); }
 
 void TeamConfirmPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -4,6 +4,7 @@
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 
@@ -38,7 +39,7 @@ void TeamInvitePanel::SetData(const Value& data) {
 // The last answer for a kind is old by now: its tab is empty until the new one comes.
 void TeamInvitePanel::OnSelectedIndexChanged(KToggleGroup* group, int32_t index) {
   SCRIPTED(OnSelectedIndexChanged, group, index);
-  TeamData::ofPlayer()->playerListDict->entries.remove(index + 1);
+  ofPlayer<TeamData>()->playerListDict->entries.remove(index + 1);
   showKind(index + 1);
   TeamManager::Instance()->QueryPlayerList(index + 1);
 }
@@ -49,7 +50,7 @@ void TeamInvitePanel::OnPlayerListChange(int32_t type) {
 }
 
 void TeamInvitePanel::showKind(int32_t type) {
-  const auto listed = TeamData::ofPlayer()->playerListDict->entries.get(type);
+  const auto listed = ofPlayer<TeamData>()->playerListDict->entries.get(type);
   auto candidates = listed ? listed->items : std::vector<Ref<PbTeamMember>>();
   sortStable(candidates, [](const auto& a, const auto& b) { return a->level > b->level; });
   _list->FillLong<TeamInviteItem>(candidates);
@@ -59,7 +60,7 @@ void TeamInvitePanel::OnItemClicked(KList* list, KListItemBase* item) {
   SCRIPTED(OnItemClicked, list, item);
   const auto member = item->Data().is<PbTeamMember>() ? item->Data().to<Ref<PbTeamMember>>() : nullptr;
   if (!member) return;
-  TeamData::ofPlayer()->RemovePlayerFromList(member->dbid, _toggleGroup->SelectIndex() + 1);
+  ofPlayer<TeamData>()->RemovePlayerFromList(member->dbid, _toggleGroup->SelectIndex() + 1);
   TeamManager::Instance()->InvitePlayer(member->dbid);
 }
 

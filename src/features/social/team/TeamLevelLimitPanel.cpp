@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/combat/levelHelpers.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 
@@ -52,7 +53,7 @@ void TeamLevelLimitPanel::OnShow(const Value& data) {
 
 void TeamLevelLimitPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  const TeamData& team = *TeamData::ofPlayer();
+  const TeamData& team = *ofPlayer<TeamData>();
   const auto goals = team.GetGamePlayTargetList();
   _pageableList->Fill<TeamGameplayItem>(goals);
   const int32_t chosen = std::max(ExtensionUtil::IndexOf(goals, team.GetGoal()), 0);
@@ -112,7 +113,7 @@ void TeamLevelLimitPanel::OnConfirm() {
   if (!_target) return;
   _target->minLevel = _minLevel;
   _target->maxLevel = std::max(_minLevel, _maxLevel);
-  TeamData::ofPlayer()->SetGoal(_target->index);
+  ofPlayer<TeamData>()->SetGoal(_target->index);
   TeamManager::Instance()->ChangeGoal(_target->index, _target->minLevel, _target->maxLevel);
   ClosePanel();
   EventDispatcher::TriggerEvent(TeamEvents::TEAM_INFO_CHANGE);

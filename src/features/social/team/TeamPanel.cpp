@@ -6,12 +6,13 @@
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 
 DESCRIBE(TeamPanel)
 
-static TeamData& ownTeam() { return *TeamData::ofPlayer(); }
+static TeamData& ownTeam() { return *ofPlayer<TeamData>(); }
 static bool isInTeam() { return ownTeam().teamId() != 0; }
 
 void TeamPanel::OnCreate() {

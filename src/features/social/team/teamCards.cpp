@@ -7,12 +7,13 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 
 DESCRIBE(TeamTeammateItem, TeamInviteItem, TeamApplyItem, TeamConfirmItem)
 
-static TeamData& team() { return *TeamData::ofPlayer(); }
+static TeamData& team() { return *ofPlayer<TeamData>(); }
 static bool isOwn(const PbTeamMember& member) { return member.dbid == PlayerAvatar::Player()->dbid(); }
 
 bool isPlayerHimself(PbTeamMember& member) { return TeamData::nameOf(member) == PlayerAvatar::Player()->name(); }

@@ -20,6 +20,7 @@
 #include "tables/territory/territoryHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 using GameData::function_helper;
@@ -104,7 +105,7 @@ void ManorBossFieldPanel::showTerritory() {
 void ManorBossFieldPanel::SetOpenTimeTxt() {
   SCRIPTED(SetOpenTimeTxt);
   constexpr int32_t kOpensOnDay = 57300;
-  const int32_t day = ManorData::ofPlayer()->manorBossOpenDay();
+  const int32_t day = ofPlayer<ManorData>()->manorBossOpenDay();
   notOpenYet_.show(TessikTimeUtil::GetServerOpenDays() < day);
   notOpenYet_->text(ExtensionUtil::ToLanguage(kOpensOnDay, day));
 }
@@ -112,7 +113,7 @@ void ManorBossFieldPanel::SetOpenTimeTxt() {
 void ManorBossFieldPanel::OnTerritoryScoreByIdResp() {
   SCRIPTED(OnTerritoryScoreByIdResp);
   constexpr int32_t kNobody = 57224, kHolder = 57243;
-  const auto state = ManorData::ofPlayer()->territoryScoreDict->entries.get(place_.id);
+  const auto state = ofPlayer<ManorData>()->territoryScoreDict->entries.get(place_.id);
   const std::string holder = state ? TessikProtoUtils::ParseByteArrToString(state->alliance_name) : "";
   if (holder.empty()) return showHolder(ExtensionUtil::ToLanguage(kNobody), 0);
   showHolder(ExtensionUtil::ToLanguage(kHolder, holder), state->territory_score);
@@ -163,7 +164,7 @@ void CrossManorBossFieldPanel::showTerritory() {
 void CrossManorBossFieldPanel::RefreshHighestScore() {
   SCRIPTED(RefreshHighestScore);
   constexpr int32_t kBest = 53843;
-  const auto servers = CrossManorData::ofPlayer()->GetFightDataList(place_.id);
+  const auto servers = ofPlayer<CrossManorData>()->GetFightDataList(place_.id);
   const auto best = servers && servers->size() > 0 ? (*servers)[0] : nullptr;
   best_->text(best ? ExtensionUtil::ToLanguage(kBest, best->serverName, best->score) : "");
 }
@@ -189,7 +190,7 @@ std::string CrossManorBossFieldPanel::GetAngerResetTime() const {
 void CrossManorBossFieldPanel::OnCrossTerritoryDataReq() {
   SCRIPTED(OnCrossTerritoryDataReq);
   constexpr int32_t kNobody = 57343, kHolder = 57344;
-  const auto state = CrossManorData::ofPlayer()->fixTerritoryDataDict->entries.get(place_.id);
+  const auto state = ofPlayer<CrossManorData>()->fixTerritoryDataDict->entries.get(place_.id);
   const bool isHeld = state && !state->serverName.empty();
   showHolder(isHeld ? ExtensionUtil::ToLanguage(kHolder, state->serverName) : ExtensionUtil::ToLanguage(kNobody),
              state ? state->territoryData->self_score : 0);

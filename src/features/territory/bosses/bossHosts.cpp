@@ -4,6 +4,7 @@
 #include "features/territory/ManorData.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 
@@ -68,7 +69,7 @@ void CrossManorBossPanel::SetData(const Value& data) {
 
 void CrossManorBossPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
-  const auto reachable = CrossManorData::ofPlayer()->myCanEnterTerSet;
+  const auto reachable = ofPlayer<CrossManorData>()->myCanEnterTerSet;
   FunctionStrip::Tabs shown;
   for (const auto& tab : all_) {
     const auto territory = tab->args();

@@ -12,6 +12,7 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 
@@ -36,7 +37,7 @@ void TerritoryBossInfo::RefreshInfo() {
   description_->text(kind_.description(id()));
   head_->SetIcon(kind_.headIcon(id()));
   follow_.show(kind_.canBeFollowed(id()));
-  follow_->on(BossDataManager::ofPlayer()->follows(id()));
+  follow_->on(ofPlayer<BossDataManager>()->follows(id()));
 }
 
 void TerritoryBossInfo::showGo(bool isOpen, int32_t caption) {
@@ -63,16 +64,16 @@ void TerritoryBossInfo::OnToggleChanged(bool isOn) {
   SCRIPTED(OnToggleChanged, isOn);
   if (!_bossInfo) return;
   if (isOn)
-    BossDataManager::ofPlayer()->AddCare(id(), true);
+    ofPlayer<BossDataManager>()->AddCare(id(), true);
   else
-    BossDataManager::ofPlayer()->RemoveCare(id(), true);
+    ofPlayer<BossDataManager>()->RemoveCare(id(), true);
 }
 
 // ---- Of guilds
 
 void ManorBossDropsView::RefreshGo() {
   SCRIPTED(RefreshGo);
-  const auto territories = ManorData::ofPlayer();
+  const auto territories = ofPlayer<ManorData>();
   if (PlayerAvatar::Player()->alliance_rank_state != 0) return showGo(false, kRanksAreSettled);
   showGo(TessikTimeUtil::GetServerOpenDays() >= territories->manorBossOpenDay() && territories->IsOpenManorBoss(), kGo);
 }
@@ -90,7 +91,7 @@ DESCRIBE(CrossManorBossInfoView, CrossManorBossInfoPanel, CrossManorBossItem)
 
 void CrossManorBossInfoView::RefreshGo() {
   SCRIPTED(RefreshGo);
-  showGo(CrossManorData::ofPlayer()->IsOpenCrossManorBoss(), ModuleManor::kGo);
+  showGo(ofPlayer<CrossManorData>()->IsOpenCrossManorBoss(), ModuleManor::kGo);
 }
 
 // They depend on its level.

@@ -14,6 +14,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 
@@ -89,7 +90,7 @@ void ManorBossPreviewPanel::SetData(const Value& data) {
 
 void ManorBossPreviewPanel::onTerritories() {
   for (const auto& territory : territories_)
-    territory->SetInfo(ManorData::ofPlayer()->territoryDict->entries.get(territory->territoryId));
+    territory->SetInfo(ofPlayer<ManorData>()->territoryDict->entries.get(territory->territoryId));
 }
 
 }  // namespace ModuleManor

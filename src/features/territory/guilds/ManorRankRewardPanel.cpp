@@ -6,6 +6,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/rankHelpers.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleManor {
@@ -22,7 +23,7 @@ void ManorRankGridItem::Refresh() {
 }
 
 void ManorRankGridItem::Dispose() {
-  if (record()) CopyData::ofPlayer()->ReleaseManorRankGridItemData(record());
+  if (record()) ofPlayer<CopyData>()->ReleaseManorRankGridItemData(record());
 }
 
 static void show(const ItemStrip& strip, int32_t reward) {
@@ -30,7 +31,7 @@ static void show(const ItemStrip& strip, int32_t reward) {
   GameData::item_reward_helper::GetItemRewards(reward, PlayerAvatar::Player()->vocation, counts, nullptr);
   std::vector<Ref<ManorRankGridItemData>> cells;
   for (const auto& [item, count] : *counts) {
-    cells.push_back(CopyData::ofPlayer()->GetManorRankGridItemData());
+    cells.push_back(ofPlayer<CopyData>()->GetManorRankGridItemData());
     cells.back()->Reset(item, count);
   }
   strip.showAs<ManorRankGridItem>(cells);

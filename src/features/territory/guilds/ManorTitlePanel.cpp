@@ -13,6 +13,7 @@
 #include "tables/territory/territoryHelpers.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 using GameData::alliance_territory_helper;
@@ -89,7 +90,7 @@ void ManorTitleAllianceView::showRows(size_t count) {
 void ManorTitleAllianceView::RefreshFightRank() {
   SCRIPTED(RefreshFightRank);
   constexpr int32_t kForce = 53105;
-  const auto fighters = ManorData::ofPlayer()->fightRankList;
+  const auto fighters = ofPlayer<ManorData>()->fightRankList;
   if (!fighters) return;
   const size_t rows = std::min({fighters->size(), _playerNameList.size(), _playerFightList.size()});
   showRows(rows);
@@ -152,7 +153,7 @@ void ManorTitlePanel::onTerritories() {
   constexpr int32_t kFirstDay = 57214, kLaterDays = 57215, kRank = 57232, kGuildRank = 57220, kTerritory = 57223,
                     kExpected = 57227;
   if (!Canvas()->enabled()) return;  // another panel covers it
-  const auto state = ManorData::ofPlayer();
+  const auto state = ofPlayer<ManorData>();
   const int32_t rank = state->myAllianceRank;
   changes_->text(textOf(TessikTimeUtil::GetServerOpenDays() == 1 ? kFirstDay : kLaterDays));
   rank_->text(textOf(kRank) + toText(state->myFightRank));
@@ -176,7 +177,7 @@ void ManorTitlePanel::onChosen(int32_t territoryId, const Ref<PbTerritory>& terr
 void ManorTitlePanel::RefreshPostTitle() {
   SCRIPTED(RefreshPostTitle);
   constexpr int32_t kOwnTitle = 57235;
-  const int32_t title = TitleData::ofPlayer()->GetOwnedAllianceTitle();
+  const int32_t title = ofPlayer<TitleData>()->GetOwnedAllianceTitle();
   titleText_->text(textOf(kOwnTitle) + (title > 0 ? "" : textOf(kNone)));
   title_->Show(title);
 }

@@ -11,6 +11,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 using GameData::global_params_helper;
@@ -69,14 +70,14 @@ void ManorHegemonyPanel::OnCreate() {
 
 void ManorHegemonyPanel::CheckNotice() {
   SCRIPTED(CheckNotice);
-  ManorData::ofPlayer()->isShowTipsManorHegemony = false;
+  ofPlayer<ManorData>()->isShowTipsManorHegemony = false;
   GameData::Function::CheckNotice(FunctionIdEnum::ManorHegemony);
 }
 
 void ManorHegemonyPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   showRewards(global_params_helper::GetManorHegemonyInstId());
-  showEntrance(ManorData::ofPlayer()->manorHegemonyOpenDay());
+  showEntrance(ofPlayer<ManorData>()->manorHegemonyOpenDay());
 }
 
 void ManorHegemonyPanel::OnClickEnterBtn() {
@@ -105,13 +106,13 @@ void ManorTreasurePanel::OnCreate() {
 
 void ManorTreasurePanel::CheckNotice() {
   SCRIPTED(CheckNotice);
-  ManorData::ofPlayer()->isShowTipsManorTreasure = false;
+  ofPlayer<ManorData>()->isShowTipsManorTreasure = false;
   GameData::Function::CheckNotice(FunctionIdEnum::ManorTreasure);
 }
 
 int32_t ManorTreasurePanel::GetIndexByTerritoryScore() const {
   SCRIPTED(GetIndexByTerritoryScore);
-  const auto state = ManorData::ofPlayer();
+  const auto state = ofPlayer<ManorData>();
   const auto scores = global_params_helper::GetManorTreasureScore();
   if (state->myTerritoryId < 1) return 0;
   return state->myTerritoryScore > (*scores)[1] ? 3 : state->myTerritoryScore > (*scores)[0] ? 2 : 1;
@@ -129,7 +130,7 @@ int32_t ManorTreasurePanel::GetInstIdByTerritoryScore() const {
 void ManorTreasurePanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kScore = 57262, kNoTerritory = 57302;
-  const auto state = ManorData::ofPlayer();
+  const auto state = ofPlayer<ManorData>();
   const int32_t tier = GetIndexByTerritoryScore();
   for (int32_t i = 0; i < int32_t(std::size(tiers_)); i++) tiers_[i].light.show(i == tier);
   territory_->text(state->myTerritoryId < 1 ? ExtensionUtil::ToLanguage(kScore, ExtensionUtil::ToLanguage(kNoTerritory))

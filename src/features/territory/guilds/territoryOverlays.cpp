@@ -7,6 +7,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 using GameData::instance_helper;
@@ -39,7 +40,7 @@ void ManorTreasureBattlePanel::RefreshWeaves() {
 void ManorTreasureBattlePanel::RefreshMonsterNum() {
   SCRIPTED(RefreshMonsterNum);
   constexpr int32_t kMonstersText = 57272;
-  monsters_->text(ExtensionUtil::ToLanguage(kMonstersText, CopyData::ofPlayer()->monster_nums()));
+  monsters_->text(ExtensionUtil::ToLanguage(kMonstersText, ofPlayer<CopyData>()->monster_nums()));
 }
 
 // ---- The hegemony
@@ -60,12 +61,12 @@ void ManorHegemonyBattlePanel::RefreshInfo() {
 
 void ManorHegemonyBattlePanel::RefreshMyRankInfo() {
   SCRIPTED(RefreshMyRankInfo);
-  ownRow_.showOwn(CopyData::ofPlayer()->my_rank, int64_t(CopyData::ofPlayer()->my_score));
+  ownRow_.showOwn(ofPlayer<CopyData>()->my_rank, int64_t(ofPlayer<CopyData>()->my_score));
 }
 
 void ManorHegemonyBattlePanel::RefreshTopRankInfo() {
   SCRIPTED(RefreshTopRankInfo);
-  const auto best = CopyData::ofPlayer()->scoreList();
+  const auto best = ofPlayer<CopyData>()->scoreList();
   for (size_t i = 0; i < std::size(players_); i++) {
     const auto player = best && i < best->size() ? (*best)[i] : nullptr;
     if (player)
@@ -86,7 +87,7 @@ static std::string inColourOf(uint32_t territory, const std::string& text) {
 
 void ManorHegemonyBattlePanel::RefreshManorRankInfo() {
   SCRIPTED(RefreshManorRankInfo);
-  const auto ranks = CopyData::ofPlayer()->manorRankList();
+  const auto ranks = ofPlayer<CopyData>()->manorRankList();
   for (size_t i = 0; i < std::size(territories_); i++) {
     const auto territory = ranks && i < ranks->size() ? (*ranks)[i] : nullptr;
     if (!territory) {

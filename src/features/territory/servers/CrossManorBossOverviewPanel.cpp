@@ -11,6 +11,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCrossManor {
 using GameData::global_params_helper;
@@ -42,7 +43,7 @@ void CrossManorTreasuryView::Refresh() {
   SCRIPTED(Refresh);
   const auto rewards = GameData::item_reward_helper::ofPlayer(_rewardId);
   if (rewards->size() > 0) item_->SetItemDataWithBaseItemInfo((*rewards)[0]);
-  const auto state = CrossManorData::ofPlayer();
+  const auto state = ofPlayer<CrossManorData>();
   const bool isDrawn = state->IsGetReward(_needScore), isEarned = state->SelfKillScore > _needScore;
   drawn_.show(isDrawn);
   shade_.show(isDrawn);
@@ -122,7 +123,7 @@ void CrossManorBossOverviewPanel::SetMapScrollPos() {
   SCRIPTED(SetMapScrollPos);
   constexpr int32_t kFirstOnTheRight = 5;
   constexpr Vec3 kRightHalf{-649, 0, 0};
-  const auto entry = CrossManorData::ofPlayer()->GetMyEntryData();
+  const auto entry = ofPlayer<CrossManorData>()->GetMyEntryData();
   if (!entry) return;
   if (entry->territoryId < kFirstOnTheRight)
     window_->ResetContentPosition();
@@ -135,7 +136,7 @@ void CrossManorBossOverviewPanel::SetMapScrollPos() {
 void CrossManorBossOverviewPanel::RefreshScore() {
   SCRIPTED(RefreshScore);
   constexpr int32_t kScore = 57382;
-  const int32_t score = CrossManorData::ofPlayer()->SelfKillScore;
+  const int32_t score = ofPlayer<CrossManorData>()->SelfKillScore;
   SetScoreBarValue(score);
   score_->text(ExtensionUtil::ToLanguage(kScore, score));
 }

@@ -17,6 +17,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCrossManor {
 using GameData::item_reward_helper;
@@ -50,7 +51,7 @@ void CrossManorInfoPanel::SetData(const Value& data) {
 void CrossManorInfoPanel::RefreshContent() {
   SCRIPTED(RefreshContent);
   constexpr int32_t kTitle = 57342, kNobody = 57343, kHolder = 57344;
-  const auto state = CrossManorData::ofPlayer();
+  const auto state = ofPlayer<CrossManorData>();
   const auto holder = state->GetOccupyData(_cfgData->id());
   title_->text(ExtensionUtil::ToLanguage(kTitle, ExtensionUtil::ToLanguage(_cfgData->name())));
   holder_->text(holder ? ExtensionUtil::ToLanguage(kHolder, holder->serverName) : ExtensionUtil::ToLanguage(kNobody));
@@ -64,7 +65,7 @@ void CrossManorInfoPanel::RefreshContent() {
 
 void CrossManorInfoPanel::showFights() {
   constexpr int32_t kServer = 57347, kScore = 57348;
-  const auto servers = CrossManorData::ofPlayer()->GetFightDataList(_cfgData->id());
+  const auto servers = ofPlayer<CrossManorData>()->GetFightDataList(_cfgData->id());
   for (size_t i = 0; i < std::size(ranks_); i++) {
     const auto server = servers && i < servers->size() ? (*servers)[i] : nullptr;
     ranks_[i].server.show(bool(server));
@@ -98,7 +99,7 @@ void CrossManorInfoPanel::showSettlement() {
   constexpr int32_t kMinutes = 57350;
   const auto times = GameData::global_params_helper::GetCrossManorBossRewardTimeList();
   settlement_->text(ExtensionUtil::ToLanguage(kMinutes, minutesUntil(times)));
-  const int32_t reward = rewardAtLevel(*_cfgData->reward_dajust(), CopyData::ofPlayer()->cross_world_level());
+  const int32_t reward = rewardAtLevel(*_cfgData->reward_dajust(), ofPlayer<CopyData>()->cross_world_level());
   reward_.show(reward != 0 ? item_reward_helper::ofPlayer(reward) : nullptr, PanelName::CrossManorBossOverview);
 }
 
@@ -136,7 +137,7 @@ void CrossManorInfoPanel::OnUpdateManorBossInfo(const Ref<PbAllBossInfosResp>& i
 void CrossManorInfoPanel::OnClickEnterBtn() {
   SCRIPTED(OnClickEnterBtn);
   if (!_cfgData) return;
-  const int32_t function = CrossManorData::ofPlayer()->GetFuncIdByTerId(_cfgData->id());
+  const int32_t function = ofPlayer<CrossManorData>()->GetFuncIdByTerId(_cfgData->id());
   GameData::navigate(function);
   EventDispatcher::TriggerEvent(CrossManorEvents::CROSS_MANOR_BOSS_SELECT_INDEX, function);
   ClosePanel();

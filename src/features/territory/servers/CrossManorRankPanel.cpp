@@ -8,6 +8,7 @@
 #include "login/servers/ServerListManager.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/social/titleHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCrossManor {
 
@@ -72,7 +73,7 @@ void CrossManorRankPanel::OnToggleGroupChanged(int32_t index) {
 // The answer may be that of the other tab.
 void CrossManorRankPanel::OnCrossTerritoryRankReq() {
   SCRIPTED(OnCrossTerritoryRankReq);
-  const auto ranking = CrossManorData::ofPlayer()->pbCrossRankDatas;
+  const auto ranking = ofPlayer<CrossManorData>()->pbCrossRankDatas;
   if (!ranking || int32_t(ranking->rank_type) != _curRankType) return;
   players_.show(!ranking->rank_datas.empty());
   if (!ranking->rank_datas.empty()) {

@@ -7,6 +7,7 @@
 #include "protocol/TessikProtoUtils.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/territory/territoryHelpers.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCrossManor {
 
@@ -69,7 +70,7 @@ void CrossManorRewardTipsPanel::SetData(const Value& data) {
 // Also when a new map closes it: the next reward must not wait for it.
 void CrossManorRewardTipsPanel::OnClose() {
   SCRIPTED(OnClose);
-  CrossManorData::ofPlayer()->IsShowCrossTerritoryReward = false;
+  ofPlayer<CrossManorData>()->IsShowCrossTerritoryReward = false;
   BasePanel::OnClose();
 }
 
@@ -82,7 +83,7 @@ void CrossManorRewardTipsPanel::OnClickGetBtn() {
 void CrossManorRewardTipsPanel::OnClickCloseBtn() {
   SCRIPTED(OnClickCloseBtn);
   ClosePanel();
-  CrossManorData::ofPlayer()->UpdateCrossTerritoryReward(nullptr);
+  ofPlayer<CrossManorData>()->UpdateCrossTerritoryReward(nullptr);
 }
 
 }  // namespace ModuleCrossManor

@@ -12,6 +12,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCrossManor {
 using GameData::cross_territory;
@@ -20,7 +21,7 @@ using ModuleCopy::MapElement;
 
 DESCRIBE(BossOverviewEntryElement, BossOverviewManorElement, BossOverviewArrowElement, BossOverviewElementView)
 
-static CrossManorData& state() { return *CrossManorData::ofPlayer(); }
+static CrossManorData& state() { return *ofPlayer<CrossManorData>(); }
 static int32_t ownServer() { return int32_t(PlayerAvatar::Player()->server_id); }
 
 // ---- An entry point

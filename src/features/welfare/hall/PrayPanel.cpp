@@ -22,7 +22,6 @@ namespace ModuleWelfare {
 
 DESCRIBE(PrayView, PrayPanel)
 
-static PrayData& blessings() { return *PlayerDataManager::Instance()->PrayData; }
 constexpr int32_t kDiamonds = 2, kTipCount = 8;
 
 // ---- One kind
@@ -63,7 +62,7 @@ void PrayView::showRewards() {
 
 void PrayView::UpdatePrayInfo() {
   SCRIPTED(UpdatePrayInfo);
-  const auto state = blessings().GetPrayData(_prayType);
+  const auto state = ofPlayer<PrayData>()->GetPrayData(_prayType);
   const auto row = PrayData::config();
   if (!state || !row) return;
   timesToday_ = state->less_times;

@@ -14,8 +14,6 @@ namespace ModuleWelfare {
 DESCRIBE(SignInRewardItem, SignInDailyRewardItem, SignInCumulativeRewardItem, SignInPanel, LevelRewardItem,
          LevelRewardPanel)
 
-static SignInData& month() { return *PlayerDataManager::Instance()->SignInData; }
-
 // ---- Signing in
 
 void SignInRewardItem::showReward(const Ref<BaseItemInfo>& stack) {
@@ -93,7 +91,7 @@ void SignInCumulativeRewardItem::UpdateState() {
   SCRIPTED(UpdateState);
   constexpr int32_t kNeeded = 13008;
   const bool isDrawn = _data->State() == SignInReward::kDrawn;
-  showState(!isDrawn && month().SignInCumulativeDays() >= _data->Day(), isDrawn, isDrawn);
+  showState(!isDrawn && ofPlayer<SignInData>()->SignInCumulativeDays() >= _data->Day(), isDrawn, isDrawn);
   _unlockText->text(ExtensionUtil::ToLanguage(kNeeded, _data->Day()));
 }
 
@@ -120,15 +118,17 @@ void SignInPanel::SetData(const Value& data) {
 void SignInPanel::UpdateSignInInfo() {
   SCRIPTED(UpdateSignInInfo);
   constexpr int32_t kDaysInFrame = 10, kRewardsInFrame = 2;
-  _dailyKList->Fill<SignInDailyRewardItem>(month().SignInDailyRewardDicValueList(month().TotalDayNum()), kDaysInFrame);
-  _cumulativeKList->Fill<SignInCumulativeRewardItem>(month().SignInCumulativeRewardDicValueList(), kRewardsInFrame);
+  _dailyKList->Fill<SignInDailyRewardItem>(
+      ofPlayer<SignInData>()->SignInDailyRewardDicValueList(ofPlayer<SignInData>()->TotalDayNum()), kDaysInFrame);
+  _cumulativeKList->Fill<SignInCumulativeRewardItem>(ofPlayer<SignInData>()->SignInCumulativeRewardDicValueList(),
+                                                     kRewardsInFrame);
   UpdateSignInCumulativeDaysCount();
 }
 
 void SignInPanel::UpdateSignInCumulativeDaysCount() {
   SCRIPTED(UpdateSignInCumulativeDaysCount);
   constexpr int32_t kSignedDays = 13007;
-  _cumulativeDaysText->text(ExtensionUtil::ToLanguage(kSignedDays, month().SignInCumulativeDays()));
+  _cumulativeDaysText->text(ExtensionUtil::ToLanguage(kSignedDays, ofPlayer<SignInData>()->SignInCumulativeDays()));
 }
 
 // ---- Levels
@@ -175,7 +175,7 @@ void LevelRewardPanel::OnShow(const Value& data) {
 // The first reward to draw comes into view, with the row above it.
 void LevelRewardPanel::RefreshLevelReward() {
   SCRIPTED(RefreshLevelReward);
-  const auto rewards = PlayerDataManager::Instance()->LevelRewardData->GetLevelRewardDicValueList();
+  const auto rewards = ofPlayer<LevelRewardData>()->GetLevelRewardDicValueList();
   _list->SetColumns(1);
   _list->Fill<LevelRewardItem>(rewards);
   const auto due =

@@ -77,7 +77,7 @@ void LotteryBuyKeyPanel::OnInputBuyNum() {
 void LotteryBuyKeyPanel::OnBuyButton() {
   SCRIPTED(OnBuyButton);
   if (!_wrapperData) return;
-  const auto mall = PlayerDataManager::Instance()->MallDataManager;
+  const auto mall = ofPlayer<MallDataManager>();
   const auto goods = mall->GetMallDataByItemId(_wrapperData->lottery->costItemId);
   if (!goods || _price == 0) return;
   ordered_ = goods->Id();

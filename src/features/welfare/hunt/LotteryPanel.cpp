@@ -69,7 +69,7 @@ void LotteryPanel::OnShow(const Value& data) {
 
 void LotteryPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
-  const auto all = PlayerDataManager::Instance()->LotteryData;
+  const auto all = ofPlayer<LotteryDataManager>();
   const auto feature = cast<GameData::function>(data.object());
   _lotteryData = feature ? all->GetLotteryDataByFunctionId(feature->id()) : nullptr;
   _greateView.show(false);

@@ -79,7 +79,7 @@ void LotteryRunButton::LottryAgain(int32_t run_times, bool is_free) {
 void LotteryRunButton::OnRunButtonClick() {
   SCRIPTED(OnRunButtonClick);
   if (!_lottery) return;
-  const auto all = PlayerDataManager::Instance()->LotteryData;
+  const auto all = ofPlayer<LotteryDataManager>();
   all->LottryRunButtonLastIndex = _runTimes;
   all->LottryRunButtonLastFree = _isFree;
   const int64_t missing = _lottery->missingKeys(_runTimes);
@@ -145,7 +145,7 @@ void LotteryRunButton::CheckJumpToNextFreeLottery() const {
   using GameData::function_helper;
   const auto tabs = _isFree ? function_helper::GetTabList(FunctionIdEnum::Lottery, false) : nullptr;
   if (!tabs) return;
-  const auto all = PlayerDataManager::Instance()->LotteryData;
+  const auto all = ofPlayer<LotteryDataManager>();
   Ref<GameData::function> next;
   int32_t highest = 0;
   for (const auto& tab : *tabs) {

@@ -145,7 +145,7 @@ void LotteryRunView::RefreshFreeLotteryButton() {
 void LotteryRunView::RefreshIsOpenGreate() {
   SCRIPTED(RefreshIsOpenGreate);
   constexpr int32_t kGreatPrizes = 9083;
-  const bool isOpen = PlayerDataManager::Instance()->RoleInfoDataManager->levelOfEquipment(_data->changelingId) > 0;
+  const bool isOpen = ofPlayer<RoleInfoDataManager>()->levelOfEquipment(_data->changelingId) > 0;
   greatMark_.show(isOpen);
   great_.show(isOpen);
   if (prizes_.empty()) return;

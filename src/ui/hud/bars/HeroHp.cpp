@@ -88,8 +88,7 @@ void HeroHp::InitCreatureInfo() {
   if (serverRow_->activeSelf()) server_->text(ServerListManager::GetServerName(hero->server_id));
   if (partnerRow_->activeSelf()) partner_->text(ExtensionUtil::ToLanguage(kMarriedToText, hero->show_fere_name));
   showCampAndGuild(*hero);
-  const bool showsTitle =
-      isKnown && hud::shows(&Rows::IsShowTitle) && !PlayerDataManager::Instance()->SettingData->IsShieldTitle();
+  const bool showsTitle = isKnown && hud::shows(&Rows::IsShowTitle) && !ofPlayer<SettingData>()->IsShieldTitle();
   showTitle(showsTitle ? trunc32(hero->GetAttribute(kTitleAttribute)) : 0);
   RefreshSpiritIconList();
   RefreshQQIcon(hero->id);

@@ -30,7 +30,6 @@ namespace ModuleMainUI {
 using Chapters = GameData::inst_type_operate_helper;
 using GameData::ParamCells;
 
-static CopyData& dungeonData() { return *PlayerDataManager::Instance()->CopyData; }
 void MainBattleUIPanel::prepareDungeonParts() {
   minutes_->Init("Container_shuzi", "Image_shuzi");
   seconds_->Init("Container_shuzi", "Image_shuzi");
@@ -128,7 +127,7 @@ void MainBattleUIPanel::RefreshInspireAndEfficienty() {
 
 void MainBattleUIPanel::RefreshInspire() {
   SCRIPTED(RefreshInspire);
-  const auto used = dungeonData().pbInspireInfosResp();
+  const auto used = ofPlayer<CopyData>()->pbInspireInfosResp();
   inspireHint_.show(!used || used->gold_times < ParamCells::number<uint32_t>(GlobalParamId::jinbi_inspire_times_i) ||
                     used->diamond_times < ParamCells::number<uint32_t>(GlobalParamId::diamond_inspire_times_i));
 }
@@ -157,7 +156,7 @@ static int32_t huntedItem(bool isFirstKind) {
 }
 
 static int32_t freshDrops(bool isFirstKind) {
-  return int32_t((isFirstKind ? dungeonData().islandDrop1 : dungeonData().islandDrop2).size());
+  return int32_t((isFirstKind ? ofPlayer<CopyData>()->islandDrop1 : ofPlayer<CopyData>()->islandDrop2).size());
 }
 
 static void showFreshDrops(const Child<eng::Text> (&labels)[2]) {
@@ -199,7 +198,7 @@ void MainBattleUIPanel::RefreshAncientForbidFieldNum() {
 void MainBattleUIPanel::RefreshBtnVisible() {
   SCRIPTED(RefreshBtnVisible);
   if (!GameSceneManager::GetInstance()->IsInMythAnimalIslandCopy()) return;
-  auto isHunted = [](int32_t item) { return item != 0 && dungeonData().GetCanPickUp(item); };
+  auto isHunted = [](int32_t item) { return item != 0 && ofPlayer<CopyData>()->GetCanPickUp(item); };
   islandFirst_.show(isHunted(huntedItem(true)));
   islandSecond_.show(isHunted(huntedItem(false)));
 }
@@ -207,7 +206,8 @@ void MainBattleUIPanel::RefreshBtnVisible() {
 void MainBattleUIPanel::huntDrop(bool isFirstKind) {
   if (freshDrops(isFirstKind) == 0) return SystemInfoManager::Instance()->Show(37902, {huntedItem(isFirstKind)});
   uint32_t drop = 0;
-  const Vec3 place = isFirstKind ? dungeonData().GetNearestDrop1(drop) : dungeonData().GetNearestDrop2(drop);
+  const Vec3 place =
+      isFirstKind ? ofPlayer<CopyData>()->GetNearestDrop1(drop) : ofPlayer<CopyData>()->GetNearestDrop2(drop);
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
   player->moveManager->Move(place, player->moveManager->curMoveSpeed(), nullptr, true, false, drop);
   player->SetLockDropItemIdByAI(drop, false, true);

@@ -26,8 +26,7 @@ using GameData::party_helper;
 
 // The server's second at which the first open activity of a function ends.
 static std::optional<int64_t> endOfOpenActivity(int32_t functionId) {
-  const auto activity =
-      firstOpenOf(PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(functionId));
+  const auto activity = firstOpenOf(ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(functionId));
   if (!activity) return {};
   return TessikTimeUtil::UtcTime2ServerTimeStamp(activity->EndTimeStamp());
 }
@@ -135,7 +134,7 @@ void FunctionItem::RefreshFlashActivity() {
   RefreshLimitFxVisible();
   showCountdown(false);
   const Ref<FlashSaleActivity> sale =
-      cast<FlashSaleActivity>(firstOpenOf(PlayerDataManager::Instance()->ActivityData->GetActivityDic(functionId)));
+      cast<FlashSaleActivity>(firstOpenOf(ofPlayer<ActivityDataManager>()->GetActivityDic(functionId)));
   const Date next = sale ? sale->NextRoundStartDateTime() : Date::smallest();
   if (next == Date::smallest() || next == Date::largest()) return;
 
@@ -190,7 +189,7 @@ void FunctionItem::RefreshCloudBuyActivity() {
 
 void FunctionItem::OnCloudBuyTimeUpdate() {
   SCRIPTED(OnCloudBuyTimeUpdate);
-  const auto activities = PlayerDataManager::Instance()->ActivityData->GetActivityDicByFunctionId(functionId);
+  const auto activities = ofPlayer<ActivityDataManager>()->GetActivityDicByFunctionId(functionId);
   if (!activities) return;
   Ref<CloudBuyActivity> chosen;
   for (const auto& [id, activity] : *activities) {

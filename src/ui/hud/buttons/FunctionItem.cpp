@@ -72,7 +72,7 @@ eng::Node* FunctionItem::rectTransform() const {
 void FunctionItem::RefreshNotice() {
   SCRIPTED(RefreshNotice);
   const int32_t dailyId = IsDaliyLimitActivity();
-  const auto day = PlayerDataManager::Instance()->DailyActivityData;
+  const auto day = ofPlayer<DailyActivityData>();
   const bool isUnseenToday = dailyId >= 1 && (day->isDailyHintFirstLogin || day->IsDaliyLimitActivityOpened(dailyId));
   if (!Global::isDevado) dot_.show(isUnseenToday || (func && GameData::Function::IsNotice(func->id())));
 }

@@ -38,7 +38,7 @@ void FunctionItem::LoadLimitParticle() {
 // ---- Lotteries: one effect while any is open, a second while its luck is full
 
 static bool anyOpenLottery(bool (*holds)(const Lottery&)) {
-  for (const auto& [type, lottery] : *PlayerDataManager::Instance()->LotteryData->LotteryDic)
+  for (const auto& [type, lottery] : *ofPlayer<LotteryDataManager>()->LotteryDic)
     if (holds(*lottery) && GameData::isOpen(lottery->functionId)) return true;
   return false;
 }

@@ -41,7 +41,7 @@ static FunctionRow classChange(int32_t (*functionOf)(int32_t step), const char* 
 
 // The one that he looked at last, else the open one that needs the highest level.
 static FunctionRow preferredLottery(int32_t groupId) {
-  if (const int32_t last = PlayerDataManager::Instance()->LotteryData->LookedLotteryFunctionId)
+  if (const int32_t last = ofPlayer<LotteryDataManager>()->LookedLotteryFunctionId)
     return function_helper::GetFunction(last);
   const FunctionRows tabs = function_helper::GetTabList(groupId, false);
   if (!tabs) return nullptr;
@@ -71,7 +71,7 @@ void FunctionItem::OnClickFunction() {
   endGuide();
   OnCheckCloseMsgBox(functionId);
   if (const int32_t dailyId = IsDaliyLimitActivity(); dailyId > 0) {
-    DailyActivityData& day = *PlayerDataManager::Instance()->DailyActivityData;
+    DailyActivityData& day = *ofPlayer<DailyActivityData>();
     day.SetDaliyLimitActivityOpened(dailyId);
     day.isDailyHintFirstLogin = false;
     RefreshNotice();

@@ -32,7 +32,7 @@ void SubToggleTypeOptionItem::Refresh() {
   toggle_->SetLabel(ExtensionUtil::ToLanguage(record()->name()));
   SetFunction(record());
   SetDataDirty();
-  OnCheckShowGuide(PlayerDataManager::Instance()->GuideData->fx_func_id);
+  OnCheckShowGuide(ofPlayer<GuideData>()->fx_func_id);
 }
 
 void SubToggleTypeOptionItem::DoRefreshData() {
@@ -50,7 +50,7 @@ void SubToggleTypeOptionItem::OnValueChanged(bool isOn) {
   openSubTab();
   isGuided_ = false;
   HideGuideFx();
-  GuideData& guide = *PlayerDataManager::Instance()->GuideData;
+  GuideData& guide = *ofPlayer<GuideData>();
   if (guide.fx_func_id == tapped) guide.fx_func_id = 0;
 }
 
@@ -61,7 +61,7 @@ void SubToggleTypeOptionItem::SetFunction(const Ref<GameData::function>& functio
 
 void SubToggleTypeOptionItem::RefreshNotice() {
   SCRIPTED(RefreshNotice);
-  toggle_->SetGreenPoint(FunctionData::ofPlayer()->IsSubIndexNotice(record()->em(), record()->tab()));
+  toggle_->SetGreenPoint(ofPlayer<FunctionData>()->IsSubIndexNotice(record()->em(), record()->tab()));
 }
 
 void SubToggleTypeOptionItem::CheckRefreshNotice(int32_t funcId) {

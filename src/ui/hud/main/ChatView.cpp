@@ -66,7 +66,7 @@ void ChatContentView::SetChannelList(const Ref<List<int32_t>>& channels) {
 
 void ChatContentView::ReadContent() {
   SCRIPTED(ReadContent);
-  const auto chat = PlayerDataManager::Instance()->ChatData;
+  const auto chat = ofPlayer<ChatData>();
   if (!chat) return;
   for (const Message& message : std::vector(chat->GetMainUIChatInfo()->items)) AddNewChatData(message);
 }

@@ -104,8 +104,7 @@ void MainUIPanel::RequestInitData() {
   GuildReqInitData();
   FereInfoReq();
   // Without the server's clock no hour of today is known; where it comes later, RequestDataAfterSyncTime does this.
-  if (Global::lastUpdateTime > 0)
-    PlayerDataManager::Instance()->DailyActivityData->dailyForecastData->InitDailyForecastData();
+  if (Global::lastUpdateTime > 0) ofPlayer<DailyActivityData>()->dailyForecastData->InitDailyForecastData();
 }
 
 void MainUIPanel::GuildReqInitData() {
@@ -232,7 +231,7 @@ void MainUIPanel::OnTeamInfoCgange() {
 
 void MainUIPanel::RefreshHegemonyInfo() {
   SCRIPTED(RefreshHegemonyInfo);
-  PlayerDataManager::Instance()->GuildData->UpdateDailyHegemony();
+  ofPlayer<GuildDataManager>()->UpdateDailyHegemony();
 }
 
 void MainUIPanel::RefreshMapInfo() {

@@ -37,7 +37,6 @@ namespace ModuleMainUI {
 constexpr int32_t kGuildChannel = 12, kPrivateChannel = 15, kServiceChannel = 17;
 constexpr int32_t kFriendsFunction = 2, kServiceFunction = 4, kMailFunction = 6, kEnvelopesFunction = 84;
 
-static PlayerDataManager& newsData() { return *PlayerDataManager::Instance(); }
 static bool isInGuild() { return PlayerAvatar::Player()->alliance_state == 1; }
 
 void MainUIPanel::listenForNews() {
@@ -74,7 +73,7 @@ void MainUIPanel::hideNews() {
 // ---- The team: applications to a captain, or invitations to one who is alone
 
 void MainUIPanel::refreshTeamButton() {
-  const TeamData& team = *newsData().TeamData;
+  const TeamData& team = *ofPlayer<TeamData>();
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
   const bool hasNews =
       team.teamId() == 0 ? !team.teamInviteList.empty() : team.captainId() == player->dbid() && !team.teamApplyList.empty();
@@ -109,7 +108,7 @@ void MainUIPanel::OnClickTeamMsg() {
 
 void MainUIPanel::RefreshMailsMsg() {
   SCRIPTED(RefreshMailsMsg);
-  mail_.show(newsData().MailDataManager->NewMailCount() > 0);
+  mail_.show(ofPlayer<MailDataManager>()->NewMailCount() > 0);
 }
 
 void MainUIPanel::ShowMailView() {
@@ -124,8 +123,8 @@ void MainUIPanel::RefreshPrivateChatBtn() {
 
 void MainUIPanel::RefreshFriendNotice() {
   SCRIPTED(RefreshFriendNotice);
-  const auto messages = newsData().ChatData->ChatPrivateData;
-  hasFriendMsg_ = newsData().FriendData->newApplicationMsgSet.size() > 0;
+  const auto messages = ofPlayer<ChatData>()->ChatPrivateData;
+  hasFriendMsg_ = ofPlayer<FriendData>()->newApplicationMsgSet.size() > 0;
   messages->RemovePrivateMsgNotFriend();
   const bool hasNews = hasFriendMsg_ || messages->IsHavePrivateMsg();
   privateChatDot_.show(hasNews);
@@ -149,7 +148,7 @@ void MainUIPanel::ShowPrivateChatView() {
     GameData::navigate(kFriendsFunction);
     TweenTreasureBox::Stop(&privateChat_.node());
   }
-  privateChatDot_.show(hasFriendMsg_ || newsData().ChatData->ChatPrivateData->IsHavePrivateMsg());
+  privateChatDot_.show(hasFriendMsg_ || ofPlayer<ChatData>()->ChatPrivateData->IsHavePrivateMsg());
 }
 
 void MainUIPanel::ShowAllianceChatView() {
@@ -167,12 +166,12 @@ void MainUIPanel::CheckShowGskfBtn() {
   SCRIPTED(CheckShowGskfBtn);
   vipService_.show(SystemConfig::GetValueInCfg("IsShowGskfBtn") != "0" &&
                    int64_t(PlayerAvatar::Player()->total_charge()) >= vipServiceCharge_ &&
-                   newsData().CustomerServiceData->GetGskfData() && GameData::isOpen(kServiceFunction));
+                   ofPlayer<CustomerServiceData>()->GetGskfData() && GameData::isOpen(kServiceFunction));
 }
 
 void MainUIPanel::RefreshGskfNotice() {
   SCRIPTED(RefreshGskfNotice);
-  if (vipService_->Visible()) vipServiceDot_.show(newsData().ChatData->ChatGskfData->IsHaveGskfMsg());
+  if (vipService_->Visible()) vipServiceDot_.show(ofPlayer<ChatData>()->ChatGskfData->IsHaveGskfMsg());
 }
 
 void MainUIPanel::OnReadChatNewMsg(int32_t channelId) {
@@ -182,7 +181,7 @@ void MainUIPanel::OnReadChatNewMsg(int32_t channelId) {
 
 void MainUIPanel::OnClickGskfBtn() {
   SCRIPTED(OnClickGskfBtn);
-  if (const auto agent = newsData().CustomerServiceData->GetGskfData())
+  if (const auto agent = ofPlayer<CustomerServiceData>()->GetGskfData())
     GameData::navigate(kFriendsFunction,
                        {toText(agent->uid), std::string(agent->name.view()), toText(kServiceChannel)});
 }
@@ -192,7 +191,7 @@ void MainUIPanel::OnClickGskfBtn() {
 void MainUIPanel::UpdateRedEnvelopeBtnStatus() {
   SCRIPTED(UpdateRedEnvelopeBtnStatus);
   constexpr uint32_t kToSend = 1, kToOpen = 2;
-  const RedEnvelopeData& data = *newsData().RedEnvelopeData;
+  const RedEnvelopeData& data = *ofPlayer<RedEnvelopeData>();
   const auto news = data.redEnvelopeBroadcast;
   const bool concernsHim = news && isInGuild() &&
                            (news->envelope_state == kToOpen ||
@@ -211,7 +210,7 @@ void MainUIPanel::CloseRedEnvelopeBtn() {
 void MainUIPanel::OnAllianceStateChanged() {
   SCRIPTED(OnAllianceStateChanged);
   if (PlayerAvatar::Player()->alliance_state != 0) return;
-  newsData().RedEnvelopeData->ClearRedEnvelopeStatus();
+  ofPlayer<RedEnvelopeData>()->ClearRedEnvelopeStatus();
   CloseRedEnvelopeBtn();
 }
 
@@ -228,7 +227,7 @@ void MainUIPanel::ShowRedEnvelopeView() {
 
 void MainUIPanel::ShowProposeBtn() {
   SCRIPTED(ShowProposeBtn);
-  const MarryData* marriage = newsData().MarryData.get();
+  const MarryData* marriage = ofPlayer<MarryData>().get();
   const bool waits = marriage && Global::serverTimeStampSecond() < marriage->proposeTime + marriage->proposeRespCD;
   if (waits == proposal_->Visible()) return;
   proposal_.show(waits);
@@ -237,12 +236,12 @@ void MainUIPanel::ShowProposeBtn() {
 
 void MainUIPanel::OnClickProposeBtn() {
   SCRIPTED(OnClickProposeBtn);
-  if (const auto proposer = newsData().MarryData->proposerInfo) ExtensionUtil::Show(PanelName::MarryMe, proposer);
+  if (const auto proposer = ofPlayer<MarryData>()->proposerInfo) ExtensionUtil::Show(PanelName::MarryMe, proposer);
 }
 
 void MainUIPanel::CheckToShowPkRecord() {
   SCRIPTED(CheckToShowPkRecord);
-  pkRecord_.show(!proposal_->Visible() && !newsData().CopyData->showKillRecordDataList.empty());
+  pkRecord_.show(!proposal_->Visible() && !ofPlayer<CopyData>()->showKillRecordDataList.empty());
   if (pkRecord_->Visible() && !PanelManager::Instance()->IsPanelShowingAndCanvasEnabled(PanelName::PkRecord))
     pkRecordDot_.show(true);
 }
@@ -263,14 +262,14 @@ void MainUIPanel::ShowPkRecord() {
 
 void MainUIPanel::CheckToShowMysteryMall() {
   SCRIPTED(CheckToShowMysteryMall);
-  limitedShop_.show(newsData().MallDataManager->CheckMysteryMallBtn());
-  limitedShopGlow_->Visible(newsData().MallDataManager->IsShowMysteryMallNotice);
+  limitedShop_.show(ofPlayer<MallDataManager>()->CheckMysteryMallBtn());
+  limitedShopGlow_->Visible(ofPlayer<MallDataManager>()->IsShowMysteryMallNotice);
 }
 
 void MainUIPanel::CheckToShowMysteryMallById(int32_t marketId) {
   SCRIPTED(CheckToShowMysteryMallById, marketId);
   constexpr int32_t kLimitedShop = 10;
-  const auto goods = newsData().MallDataManager->MallDataDict->entries.get(marketId);
+  const auto goods = ofPlayer<MallDataManager>()->MallDataDict->entries.get(marketId);
   if (goods && goods->MallType() == kLimitedShop) CheckToShowMysteryMall();
 }
 
@@ -287,7 +286,7 @@ void MainUIPanel::UpdateConvoyState() {
 }
 
 void MainUIPanel::showConvoyTime() {
-  const int64_t secondsLeft = int64_t(newsData().ConvoyDataManager->ConvoyLeftTime) - Global::serverTimeStampSecond();
+  const int64_t secondsLeft = int64_t(ofPlayer<ConvoyDataManager>()->ConvoyLeftTime) - Global::serverTimeStampSecond();
   convoy_.show(secondsLeft > 0);
   if (secondsLeft <= 0) return stopTimer(&Self::showConvoyTime);
   convoyTime_->text(fmt("{0}s", secondsLeft));

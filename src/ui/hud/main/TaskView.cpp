@@ -119,14 +119,14 @@ void TaskView::TaskFollow() {
   if (task_->taskItem->status == kTaskDone) {
     handIn();
   } else {
-    PlayerDataManager::Instance()->TaskData->receivedTaskGuideDict->add(task_->taskData->id());
+    ofPlayer<TaskData>()->receivedTaskGuideDict->add(task_->taskData->id());
     TaskManager::Instance()->TaskFollow(task_->taskData);
   }
   UpdateParticle();
 }
 
 void TaskView::handIn() {
-  TaskData& tasks = *PlayerDataManager::Instance()->TaskData;
+  TaskData& tasks = *ofPlayer<TaskData>();
   const int32_t id = task_->taskData->id();
   tasks.accomplishTaskGuideDict->add(id);
   if (task_->taskData->compelete_panel_control() == 0) return ExtensionUtil::Show(PanelName::TaskFinish, task_);

@@ -16,9 +16,8 @@ void TeamView::OnEnable() { listen(MainUIEvents::REFRESH_UI_SHOW, &TeamView::Set
 
 void TeamView::SetTeamInfo() {
   SCRIPTED(SetTeamInfo);
-  const auto members = hud::chapterType() == GameData::ChapterType::Field
-                           ? PlayerDataManager::Instance()->TeamData->GetTeamMemberList()
-                           : nullptr;
+  const auto members =
+      hud::chapterType() == GameData::ChapterType::Field ? ofPlayer<TeamData>()->GetTeamMemberList() : nullptr;
   const size_t count = members ? members->size() : 0;
   for (size_t i = 0; i < std::size(slots_); i++) {
     slots_[i].show(i <= count);
@@ -27,7 +26,7 @@ void TeamView::SetTeamInfo() {
 }
 
 static bool isOffline(const PbTeamMember& member) {
-  const auto team = PlayerDataManager::Instance()->TeamData->teamState;
+  const auto team = ofPlayer<TeamData>()->teamState;
   if (!team || !member.extend) return false;
   return std::ranges::any_of(
       team->members, [&](const auto& state) { return state->dbid == member.dbid && !state->extra("is_online", true); });

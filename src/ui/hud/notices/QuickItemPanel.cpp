@@ -39,13 +39,13 @@ void QuickItemPanel::CloseTip() {
   constexpr int32_t kExplanationText = 17799;
   ClosePanel();
   if (!CheckShowBossCareTip() || PlayerAvatar::Player()->level() > GameData::ParamCells::number(1193)) return;
-  if (std::exchange(PlayerDataManager::Instance()->BossDataManager->haveShowCareWarning, true)) return;
+  if (std::exchange(ofPlayer<BossDataManager>()->haveShowCareWarning, true)) return;
   askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kExplanationText), nullptr);
 }
 
 bool QuickItemPanel::CheckShowBossCareTip() const {
   SCRIPTED(CheckShowBossCareTip);
-  const auto followed = PlayerDataManager::Instance()->BossDataManager->BossCareList;
+  const auto followed = ofPlayer<BossDataManager>()->BossCareList;
   const auto first = GameData::world_boss_helper::InitCareList();
   return std::ranges::all_of(*first, [&](int32_t boss) { return ExtensionUtil::Contains(followed, boss); });
 }

@@ -11,6 +11,7 @@
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 
@@ -19,8 +20,8 @@ DESCRIBE(ChallengeBossView)
 using GameData::challenge_field_helper;
 
 namespace {
-BossDataManager& bossData() { return *BossDataManager::ofPlayer(); }
-int32_t killsSoFar() { return CopyData::ofPlayer()->kill_num(); }
+BossDataManager& bossData() { return *ofPlayer<BossDataManager>(); }
+int32_t killsSoFar() { return ofPlayer<CopyData>()->kill_num(); }
 int32_t killsNeeded() { return challenge_field_helper::GetKillNeedNum(challenge_field_helper::nextChallenge()); }
 
 Ref<KParticleExtend> makeButtonGlow(eng::Node& button, const std::string& name) {

@@ -9,6 +9,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 
@@ -21,12 +22,12 @@ constexpr int32_t kGoldChoice = 0, kDiamondChoice = 1;
 
 // Until the server has told the counts, nothing is used up.
 bool isGoldInspireUsedUp() {
-  const auto bought = CopyData::ofPlayer()->pbInspireInfosResp();
+  const auto bought = ofPlayer<CopyData>()->pbInspireInfosResp();
   return bought && int64_t(bought->gold_times) >= global_params_helper::GetGoldInSpireTimes();
 }
 
 bool isDiamondInspireUsedUp() {
-  const auto bought = CopyData::ofPlayer()->pbInspireInfosResp();
+  const auto bought = ofPlayer<CopyData>()->pbInspireInfosResp();
   return bought && int64_t(bought->diamond_times) >= global_params_helper::GetDiamondInSpireTimes();
 }
 }  // namespace
@@ -70,7 +71,7 @@ void InspirePanel::OnSelectedChanged(int32_t index) {
 void InspirePanel::RefreshAutoInspire() {
   SCRIPTED(RefreshAutoInspire);
   constexpr int32_t kUnknown = -1, kOn = 1;
-  const int32_t state = CopyData::ofPlayer()->is_auto_inspire();
+  const int32_t state = ofPlayer<CopyData>()->is_auto_inspire();
   if (state != kUnknown) automatic_->on(state == kOn);
 }
 

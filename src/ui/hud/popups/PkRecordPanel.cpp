@@ -5,6 +5,7 @@
 #include "kernel/text.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 
@@ -54,7 +55,7 @@ void PkRecordPanel::SetData(const Value& data) {
 void PkRecordPanel::RefreshData() {
   SCRIPTED(RefreshData);
   constexpr int32_t kRowsInAFrame = 10;
-  records_->Fill<PkRecordItem>(CopyData::ofPlayer()->showKillRecordDataList, kRowsInAFrame);
+  records_->Fill<PkRecordItem>(ofPlayer<CopyData>()->showKillRecordDataList, kRowsInAFrame);
 }
 
 }  // namespace ModuleMainUI

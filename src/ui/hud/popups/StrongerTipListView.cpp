@@ -42,7 +42,7 @@ void StrongerTipListView::OnEnable() {
 
 void StrongerTipListView::RefreshList() {
   SCRIPTED(RefreshList);
-  features_->Fill<StrongerTipListItem>(PlayerDataManager::Instance()->BeStrongDataManager->GetBeStrongTips());
+  features_->Fill<StrongerTipListItem>(ofPlayer<BeStrongDataManager>()->GetBeStrongTips());
   scrollView_->JumpToSelectedIndex(0);
 }
 

@@ -13,6 +13,7 @@
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 
@@ -69,7 +70,7 @@ void ChallengeBossTipPanel::RefreshInfo() {
 void ChallengeBossTipPanel::RefreshKillNum() {
   SCRIPTED(RefreshKillNum);
   if (!_cfg) return;
-  const int32_t kills = CopyData::ofPlayer()->kill_num(), needed = _cfg->kill_need();
+  const int32_t kills = ofPlayer<CopyData>()->kill_num(), needed = _cfg->kill_need();
   const bool isEnough = kills >= needed;
   demand_->text(ExtensionUtil::ToLanguage(isEnough ? 41104 : 41105, std::min(kills, needed), needed));
   challengeLabel_->text(ExtensionUtil::ToLanguage(isEnough ? 41103 : 41102));
@@ -78,7 +79,7 @@ void ChallengeBossTipPanel::RefreshKillNum() {
 void ChallengeBossTipPanel::OnChallengeClick() {
   SCRIPTED(OnChallengeClick);
   if (!_cfg) return;
-  BossDataManager::ofPlayer()->CheckCanGoBoss();
+  ofPlayer<BossDataManager>()->CheckCanGoBoss();
   ClosePanel();
 }
 

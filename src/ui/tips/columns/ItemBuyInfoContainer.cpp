@@ -24,7 +24,7 @@ void ItemBuyInfoContainer::OnCreate() { movePivot(*count_.node().rect(), {0.5f, 
 void ItemBuyInfoContainer::fill() {
   const auto goods = cast<MallDataInfo>(stack());
   _mallData = goods && _data->Context == PanelName::Mall
-                  ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.get(goods->MallId)
+                  ? ofPlayer<MallDataManager>()->MallDataDict->entries.get(goods->MallId)
                   : nullptr;
   Visible(_mallData || _data->Context == PanelName::GuildDepot ||
           _data->Context == PanelName::ExchangeFestivalActivity);
@@ -36,10 +36,10 @@ void ItemBuyInfoContainer::fill() {
   if (_mallData)
     FillMallContent();
   else if (_data->Context == PanelName::GuildDepot)
-    setPrice(20784, 63, PlayerDataManager::Instance()->GuildData->depotRewardExchangeScore());
+    setPrice(20784, 63, ofPlayer<GuildDataManager>()->depotRewardExchangeScore());
   else
-    setPrice(17213, PlayerDataManager::Instance()->ActivityData->currentExchange->costItemId(),
-             PlayerDataManager::Instance()->ActivityData->currentExchange->costItemCount());
+    setPrice(17213, ofPlayer<ActivityDataManager>()->currentExchange->costItemId(),
+             ofPlayer<ActivityDataManager>()->currentExchange->costItemCount());
   choose(1);
 }
 
@@ -128,9 +128,9 @@ void ItemBuyInfoContainer::choose(double count) {
   if (_mallData)
     _mallData->WannaBuyNum = count;
   else if (_data->Context == PanelName::GuildDepot)
-    PlayerDataManager::Instance()->GuildData->exchangeNum = trunc32(count);
+    ofPlayer<GuildDataManager>()->exchangeNum = trunc32(count);
   else
-    PlayerDataManager::Instance()->ActivityData->currentExchange->exchangeCount = trunc32(count);
+    ofPlayer<ActivityDataManager>()->currentExchange->exchangeCount = trunc32(count);
 }
 
 void ItemBuyInfoContainer::showCount(double count) {

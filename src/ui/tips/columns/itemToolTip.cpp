@@ -49,11 +49,10 @@ std::string ItemBaseInfoContainer::stateOf(int32_t kind, int32_t key) {
   constexpr int32_t kFashion = 1, kRoleEquipment = 2, kPet = 3;
   constexpr int32_t kNotActiveText = 11075, kLevelText = 11076, kPetLevelText = 11077;
   int32_t level = 0;
-  if (kind == kPet) level = PlayerDataManager::Instance()->PetDataManager->levelOfPet(key);
-  if (kind == kRoleEquipment) level = PlayerDataManager::Instance()->RoleInfoDataManager->levelOfEquipment(key);
+  if (kind == kPet) level = ofPlayer<PetDataManager>()->levelOfPet(key);
+  if (kind == kRoleEquipment) level = ofPlayer<RoleInfoDataManager>()->levelOfEquipment(key);
   if (kind == kFashion)
-    level = PlayerDataManager::Instance()->RoleInfoDataManager->levelOfDressUp(
-        GameData::fashion_helper::GetInstanceCfg(key)->type(), key);
+    level = ofPlayer<RoleInfoDataManager>()->levelOfDressUp(GameData::fashion_helper::GetInstanceCfg(key)->type(), key);
   return level == 0 ? ExtensionUtil::ToLanguage(kNotActiveText)
                     : ExtensionUtil::ToLanguage(kind == kPet ? kPetLevelText : kLevelText, level);
 }

@@ -37,9 +37,9 @@ void MythEquipBaseInfoContainer::showOwnPiece(const Ref<MythEquipItemInfo>& piec
   score_->text(lineOf(1068, toText(piece->Score())));
   part_->text(ExtensionUtil::ToLanguage(kPartText, piece->PartName()));
   if (shownAs(EquipTipShowType::Equiped) || !shownAs(EquipTipShowType::Have) || piece->IsForbid()) return;
-  const int32_t beast = PlayerDataManager::Instance()->MythDataManager->BagAnimalId;
+  const int32_t beast = ofPlayer<MythDataManager>()->BagAnimalId;
   if (beast == 0 || !CanEquip(beast, piece->SubType(), piece)) return;
-  const auto worn = PlayerDataManager::Instance()->MythDataManager->GetMythEquipItemByPart(beast, piece->SubType());
+  const auto worn = ofPlayer<MythDataManager>()->GetMythEquipItemByPart(beast, piece->SubType());
   compare(piece->Score(), worn ? std::optional(worn->Score()) : std::nullopt);
 }
 

@@ -50,8 +50,7 @@ void SealSuitPropertyContainer::fill() {
   title_->text(GameData::shengyin_suit_helper::GetSuitNameById(suit));
   const auto row = GameData::shengyin_suit_helper::GetCfgData(suit);
   if (!row) return lines_->text("");
-  const auto active =
-      PlayerDataManager::Instance()->SealDataManager->suitInfoDict->at(row->id()).to<Ref<List<int32_t>>>();
+  const auto active = ofPlayer<SealDataManager>()->suitInfoDict->at(row->id()).to<Ref<List<int32_t>>>();
   const int32_t reached = active && active->size() > 0 ? std::ranges::max(active->items) : 0;
   Lines lines;
   for (const auto& [level, effect] : *row->attr()) {

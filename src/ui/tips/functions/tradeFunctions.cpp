@@ -35,7 +35,7 @@ std::string nameOfTraded(int32_t itemId) { return GameData::item_helper::GetItem
 constexpr int32_t kDiamondItem = 2;
 
 Ref<MallItemData> goodsOf(const Ref<MallDataInfo>& stack) {
-  return stack ? PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.get(stack->MallId) : nullptr;
+  return stack ? ofPlayer<MallDataManager>()->MallDataDict->entries.get(stack->MallId) : nullptr;
 }
 
 // After three wrong passwords the player has to wait, and is told so.
@@ -133,7 +133,7 @@ void ToolTipMarketOutOfStockFunction::ClickHandler(const Tip& tip) {
 void ToolTipExchangeFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
   GuildManager::Instance()->AllianceExchangeItemReq(tip->BaseItemInfo->GridPosition(),
-                                                    PlayerDataManager::Instance()->GuildData->exchangeNum);
+                                                    ofPlayer<GuildDataManager>()->exchangeNum);
 }
 
 void ToolTipDonateFunction::ClickHandler(const Tip& tip) {
@@ -143,7 +143,7 @@ void ToolTipDonateFunction::ClickHandler(const Tip& tip) {
 
 void ToolTipLimitExchangeFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
-  const auto exchange = PlayerDataManager::Instance()->ActivityData->currentExchange;
+  const auto exchange = ofPlayer<ActivityDataManager>()->currentExchange;
   ActivityManager::Instance()->RequestDrawExchangeFestivalActivityReward(
       exchange->ActivityId, exchange->ExchangeConfigId(), exchange->exchangeCount);
 }

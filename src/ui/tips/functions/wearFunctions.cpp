@@ -41,8 +41,7 @@ bool isCompanionGear(int32_t type) {
 }
 
 bool isOnCast(const Ref<BaseItemInfo>& stack) {
-  if (stack->Type() == BagItemType::MythAnimalsEquip)
-    return PlayerDataManager::Instance()->MythDataManager->IsOnCast(stack);
+  if (stack->Type() == BagItemType::MythAnimalsEquip) return ofPlayer<MythDataManager>()->IsOnCast(stack);
   if (stack->Type() == BagItemType::Ornament) return callOn<bool>(ornamentData(), "S_IsOnCast", stack);
   if (!isForPetOrMount(stack->Type())) return false;
   return callOn<bool>(scriptData("S_GetLuaPetDataManager"), "S_IsOnCast", stack);
@@ -50,9 +49,9 @@ bool isOnCast(const Ref<BaseItemInfo>& stack) {
 
 void takeOffBeast(const Ref<MythEquipItemInfo>& piece) {
   constexpr int32_t kQuestionText = 33632;
-  const int32_t beast = PlayerDataManager::Instance()->MythDataManager->BagAnimalId;
+  const int32_t beast = ofPlayer<MythDataManager>()->BagAnimalId;
   auto takeOff = [beast, part = piece->SubType()] { MythManager::Instance()->TakeOffEquipReq(beast, part); };
-  if (PlayerDataManager::Instance()->MythDataManager->IsAnimalInAssist(beast))
+  if (ofPlayer<MythDataManager>()->IsAnimalInAssist(beast))
     askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kQuestionText), takeOff, [] {});
   else
     takeOff();
@@ -137,7 +136,7 @@ void ToolTipsMythWearFunction::ClickHandler(const Tip& tip) {
   const int32_t type = stack->Type();
   if (type == BagItemType::MythAnimalsEquip)
     MythManager::Instance()->PutOnEquipReq(stack->GridPosition(), stack->Id(),
-                                           PlayerDataManager::Instance()->MythDataManager->BagAnimalId);
+                                           ofPlayer<MythDataManager>()->BagAnimalId);
   if (type == BagItemType::Ornament) callOn(scriptManager("LuaCastSoulManager"), "S_EquipOrnamentReq", stack);
   if (isForPetOrMount(type)) callOn(scriptManager("LuaPetManager"), "S_PutOnEquipReq", stack);
 }
@@ -177,7 +176,7 @@ void ToolTipsReplaceFunction::ClickHandler(const Tip& tip) {
     if (GameOfTheSeasonManager::IsInSeason())
       EventDispatcher::TriggerEvent(MythEvent::SHOW_SEASON_BAG, tip->BaseItemInfo->ItemData->SubType());
     else
-      ExtensionUtil::Show(PanelName::MythEquipBagPanel, PlayerDataManager::Instance()->MythDataManager->BagAnimalId);
+      ExtensionUtil::Show(PanelName::MythEquipBagPanel, ofPlayer<MythDataManager>()->BagAnimalId);
   } else if (const auto data = ornamentData(); type == BagItemType::Ornament && data) {
     EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_SHOW_SMALL_BAG,
                                   callOn<int32_t>(data, "S_GetSelectedOrnamentPartId"),

@@ -127,7 +127,7 @@ static void reportFirstLookAtDiamonds() {
 }
 
 static void goToBoundDiamondsOfSeason() {
-  if (PlayerDataManager::Instance()->ChargeActivityData->FirstChargeStatus() != Modules::Data::kFirstChargeTaken)
+  if (ofPlayer<ChargeActivityData>()->FirstChargeStatus() != Modules::Data::kFirstChargeTaken)
     return MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguageNew(5085),
                                        [] { GameData::navigate(FunctionIdEnum::FirstCharge); });
   const auto functionIds = GameData::global_params_helper::GetAddBindDiamondSeason();

@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(BHEntityTerminateAction, BHEntityRandomAction, BHEntityJudgeAction, BHEntityChoiceAction, BHEntityCountAction,
          BHEntityWeaveCountAction, BHEntityDispatchAction, BHEnterInstanceAction, BHEntityCreateElevatorAction,
@@ -111,7 +112,7 @@ void BHEntityCountAction::OnActive() {
 
 void BHEntityWeaveCountAction::OnActive() {
   SCRIPTED(OnActive);
-  const auto dungeon = CopyData::ofPlayer();
+  const auto dungeon = ofPlayer<CopyData>();
   dungeon->current_weave(dungeon->current_weave() + 1);
   Finish();
 }

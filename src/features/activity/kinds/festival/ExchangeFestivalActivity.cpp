@@ -51,7 +51,7 @@ int32_t ExchangeFestivalActivityReward::sort() const {
 bool ExchangeFestivalActivityReward::IsNotice() {
   SCRIPTED(IsNotice);
   if (LimitNum() != 0 && BuyNum() >= LimitNum()) return false;
-  const Ref<Activity> activity = PlayerDataManager::Instance()->ActivityData->GetActivity(ActivityId);
+  const Ref<Activity> activity = ofPlayer<ActivityDataManager>()->GetActivity(ActivityId);
   const bool isRunning = activity && activity->IsOpen(false);
   const int32_t item = isRunning ? GameData::item_helper::GetAutoFixRotaryItemId(costItemId()) : costItemId();
   return BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(item) >= costItemCount();

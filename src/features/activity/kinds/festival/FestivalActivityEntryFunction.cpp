@@ -15,12 +15,12 @@ DESCRIBE(FestivalActivityEntryFunction)
 
 void FestivalActivityEntryFunction::made() {
   Function::made();
-  if (const auto data = FunctionData::ofPlayer()) data->UpdateFunctionNotice(function->id(), IsNotice());
+  if (const auto data = ofPlayer<FunctionData>()) data->UpdateFunctionNotice(function->id(), IsNotice());
 }
 
 Ref<::Activity> FestivalActivityEntryFunction::Activity() const {
   GETTER(Activity);
-  const auto activities = PlayerDataManager::Instance()->ActivityData;
+  const auto activities = ofPlayer<ActivityDataManager>();
   return activities ? activities->GetActivity(function->activities_id()) : nullptr;
 }
 

@@ -89,7 +89,7 @@ void EggHittingActivity::CheckWorldLv(const EggLottery& row, int32_t activityWor
   attempt("ex", [&] {
     LoggerHelper::Debug(fmt("auto_fix_type: {0},activity_world_level: {1}crossWorldLv:{2}", row->auto_fix_type(),
                             activityWorldLv, crossWorldLv));
-    LoggerHelper::Debug("砸蛋log本服：\n" + PlayerDataManager::Instance()->ActivityData->describeWorldLevels());
+    LoggerHelper::Debug("砸蛋log本服：\n" + ofPlayer<ActivityDataManager>()->describeWorldLevels());
     scriptRuns(newScriptObject("LuaActivityManager"), "S_PrintAllCrossWorldLv");
   });
 }

@@ -48,7 +48,7 @@ void FireworksActivity::follow() {
 
 void FireworksActivity::Refresh() {
   SCRIPTED(Refresh);
-  const auto item = PlayerDataManager::Instance()->MallDataManager->MallDataDict->entries.get(marketItemId());
+  const auto item = ofPlayer<MallDataManager>()->MallDataDict->entries.get(marketItemId());
   if (!item) return;
   _fireworkItem = item;
   _activityRewardList->items.clear();
