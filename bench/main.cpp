@@ -20,6 +20,8 @@ std::vector<Listed>& all() {
 }
 int missed = 0;
 
+std::filesystem::path folder() { return std::filesystem::temp_directory_path() / "client-bench"; }
+
 double seconds(const bench::Batch& batch, int times) {
   auto start = std::chrono::steady_clock::now();
   batch(times);
@@ -56,7 +58,8 @@ eng::Options bench::options() {
   eng::Options options;
   options.clock = "manual";
   options.prefs = "memory";
-  options.writableDir = (std::filesystem::temp_directory_path() / "client-bench").string();
+  options.writableDir = folder().string();
+  options.packagedDir = (folder() / "content").string();
   return options;
 }
 
@@ -81,11 +84,13 @@ void bench::reportTime(double time, double goal) {
   verdict(time <= goal);
 }
 
-// In a process of its own: a benchmark doesn't meet what others have left in memory, and one that fails ends no other.
+// In a process of its own: a benchmark doesn't meet what others have left in memory or on disk, and one that fails ends no
+// other.
 static bool holds(const Listed& one) {
   std::printf("%-56s", one.name);
   std::fflush(stdout);
   if (fork() == 0) {
+    std::filesystem::remove_all(folder());
     one.body();
     std::fflush(stdout);
     std::_Exit(missed);

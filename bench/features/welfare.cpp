@@ -52,8 +52,6 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
     LotteryManager::Instance()->OnLotteryResp(uint32_t(action_config::ACTION_LOTTERY_RUN), 0, stateBytes);
     BagManager::Instance()->OnItemResp(uint32_t(action_config::ACTION_ADD_ITEMS_NOTICE), 0, noticeBytes);
   });
-  std::filesystem::remove(eng::packagedDir() + "/Resources/" +  // it must not stay in the project's content
-                          lower(PanelManager::Instance()->GetPanelPrefabPath("Container_LotteryPanel")));
   size_t most = 0;
   for (const KList* list : panel.node().below<KList>(true)) most = std::max(most, list->ItemList().size());
   if (most != kDraws) throw Error("prizes are missing");

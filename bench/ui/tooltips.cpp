@@ -34,8 +34,6 @@ BENCH("tooltips: refill that of a piece of equipment, compared with the worn one
   };
   const Value tips[] = {tipOf(1000001), tipOf(1000002)};
   BasePanel& panel = ui.open(PanelName::EquipToolTips, tips[0]);
-  std::filesystem::remove(eng::packagedDir() + "/Resources/" +  // it must not stay in the project's content
-                          lower(PanelManager::Instance()->GetPanelPrefabPath("Container_EquipToolTips")));
   size_t turn = 0;
   within(1e-3, [&] { panel.SetData(tips[++turn % 2]); });
 }
