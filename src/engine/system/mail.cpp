@@ -11,7 +11,7 @@
 namespace eng {
 
 namespace {
-std::mutex lock;
+std::mutex boxLock;
 std::vector<std::function<void()>> waiting;
 
 void callByName(const std::string& nodeName, const std::string& method, const std::string& text) {
@@ -30,7 +30,7 @@ void callByName(const std::string& nodeName, const std::string& method, const st
 }  // namespace
 
 void post(std::function<void()> function) {
-  std::lock_guard guard(lock);
+  std::lock_guard guard(boxLock);
   waiting.push_back(std::move(function));
 }
 
@@ -39,7 +39,7 @@ void send(std::string nodeName, std::string method, std::string text) {
 }
 
 static std::vector<std::function<void()>> takeMail() {
-  std::lock_guard guard(lock);
+  std::lock_guard guard(boxLock);
   return std::exchange(waiting, {});
 }
 
