@@ -58,6 +58,8 @@ void timeScale(float scale) { clock().nextScale = scale; }
 int frameRate() { return clock().fps; }
 void frameRate(int fps) { clock().fps = fps; }
 
+double machineSeconds() { return std::chrono::duration<double>(Steady::now().time_since_epoch()).count(); }
+
 Date utcNow() {
   int64_t origin = wallOrigin;
   if (origin) return Date(origin + int64_t(realTimeD() * Duration::kSecond), DateKind::Utc);

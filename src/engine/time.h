@@ -26,6 +26,8 @@ void timeScale(float scale);  // from the next frame on; 0 stops the game's time
 int frameRate();
 void frameRate(int fps);
 
+double machineSeconds();  // of the machine's own clock, also beside a manual one: for time-outs. Any thread
+
 Date utcNow();
 Date localNow();
 void setWallClock(const Date& utc);  // for tests: from here on it moves with realTime

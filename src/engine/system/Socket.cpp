@@ -16,12 +16,12 @@
 #include <future>
 
 #include "engine/system/workers.h"
+#include "engine/time.h"
 #include "kernel/numbers.h"
 
 namespace eng {
 
 namespace {
-double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 std::string reason(int code) { return std::generic_category().message(code); }
 
 Address addressOf(const sockaddr* a) {
@@ -52,7 +52,7 @@ void option(int descriptor, int level, int name, int value) {
 bool ready(int descriptor, short what, double until) {
   while (true) {
     pollfd one{descriptor, what, 0};
-    int left = until < 0 ? -1 : int(std::max(0.0, (until - now()) * 1000));
+    int left = until < 0 ? -1 : int(std::max(0.0, (until - machineSeconds()) * 1000));
     int n = poll(&one, 1, left);
     if (n > 0) return true;
     if (n == 0 || errno != EINTR) return false;
@@ -117,15 +117,15 @@ Socket::~Socket() {
 }
 
 void Socket::connect(const std::string& host, int port, int ms, int bufferSize) {
-  double until = now() + ms / 1000.0;
+  double until = machineSeconds() + ms / 1000.0;
   auto addresses = resolve(host, ms);
-  connect(addresses, port, int((until - now()) * 1000), bufferSize);
+  connect(addresses, port, int((until - machineSeconds()) * 1000), bufferSize);
 }
 
 void Socket::connect(const std::vector<Address>& addresses, int port, int ms, int bufferSize) {
   if (withEngine_) throw SocketError("a socket connects only once");
   withEngine_.emplace(ending(), [this] { close(); });
-  double until = now() + ms / 1000.0;
+  double until = machineSeconds() + ms / 1000.0;
   for (size_t i = 0; i < addresses.size(); i++) {
     try {
       return tryConnect(addresses[i], port, until, bufferSize);

@@ -9,6 +9,7 @@
 #include "engine/Engine.h"
 #include "engine/system/files.h"
 #include "engine/system/workers.h"
+#include "engine/time.h"
 #include "kernel/formats/digests.h"
 #include "kernel/text.h"
 
@@ -53,8 +54,6 @@ std::string_view statusText(int status) {
 }
 
 namespace {
-double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-
 // Texts hold no address and no number but the status: callers search them for "403".
 HttpError errorOf(CURLcode code, CURL* handle) {
   long system = 0;
@@ -160,7 +159,7 @@ class Transfer {
   static size_t onHeader(const char* bytes, size_t, size_t count, void* self) {
     auto& t = *static_cast<Transfer*>(self);
     std::string_view line = trimmed({bytes, count});
-    t.heard = now();
+    t.heard = machineSeconds();
     if (line.starts_with("HTTP/")) {  // also the answers before a redirection
       t.answer.headers.clear();
       t.answer.status = parseOrZero<int>(line.substr(std::min(line.size(), line.find(' '))).substr(0, 4));
@@ -182,7 +181,7 @@ class Transfer {
   static size_t onBody(const char* bytes, size_t, size_t count, void* self) {
     auto& t = *static_cast<Transfer*>(self);
     std::string_view chunk(bytes, count);
-    t.heard = now();
+    t.heard = machineSeconds();
     if (t.answer.status >= 400) return 0;
     int64_t skipped = std::min(t.unwanted_, int64_t(count));
     t.unwanted_ -= skipped;
@@ -211,12 +210,12 @@ using Multi = std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)>;
 
 // Drives the call to its end.
 CURLcode drive(Transfer& transfer, CURLM* multi, const FetchOptions& options, const std::atomic<bool>& aborted) {
-  transfer.heard = now();
+  transfer.heard = machineSeconds();
   for (int running = 1, left; running;) {
     curl_multi_perform(multi, &running);
     if (auto message = curl_multi_info_read(multi, &left)) return message->data.result;
     if (aborted) return CURLE_ABORTED_BY_CALLBACK;
-    double patience = transfer.heard + (transfer.answer.status ? options.readTimeout : options.timeout) - now();
+    double patience = transfer.heard + (transfer.answer.status ? options.readTimeout : options.timeout) - machineSeconds();
     if (patience <= 0) return CURLE_OPERATION_TIMEDOUT;
     curl_multi_poll(multi, nullptr, 0, int(std::min(patience, 3600.0) * 1000) + 1, nullptr);
   }
