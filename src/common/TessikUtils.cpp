@@ -12,7 +12,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/system/createPlayerTables.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -37,8 +37,12 @@ void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<voi
   SCRIPTED_STATIC(TessikUtils, UseDiamondReplaceBindDiamond, money, confirmAction, cancelAction);
   const int32_t bound = PlayerAvatar::Player()->money_bind_diamond;
   const std::string question = TessikLanguageUtil::GetContentWithParams(98, bound, money - bound);
-  MessageBox::ShowWithoutLabel(false, MessageBox::DEFAULT_TITLE(), question, confirmAction, cancelAction, false, true,
-                               true);
+  ask({.title = kUsualTitle,
+       .text = question,
+       .onSure = confirmAction,
+       .onCancel = cancelAction,
+       .isModal = false,
+       .isReversed = true});
 }
 
 bool TessikUtils::IsDevadoFunc(int32_t id) {

@@ -15,7 +15,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -98,15 +98,7 @@ void BagManager::UseChangeNameCardReq(const std::vector<Value>& args) {
 
 static void askBeforeSpending(const std::string& question, const BagManager::Action& onYes,
                               const BagManager::Action& onNo) {
-  const auto box = make<MessageBoxData>();
-  box->content = question;
-  box->isModal = true;
-  box->confirmAction = onYes;
-  box->cancelAction = [onNo] {
-    MessageBox::CloseMessageBox();
-    onNo.callIfAlive();
-  };
-  MessageBox::Show(box);
+  ask({.text = question, .onSure = onYes, .onCancel = [onNo] { onNo.callIfAlive(); }});
 }
 
 bool BagManager::offersToBuy(const BaseItemInfo& item, int64_t missing, const Action& onYes, const Action& onNo) {

@@ -16,7 +16,7 @@
 #include "net/TCPClientWorker.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/system_info_helper.h"
-#include "ui/dialogs/SystemAlert.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerTimerManager.h"
 
@@ -71,7 +71,7 @@ void LoginManager::Login() {
   const Ref<ServerInfo> server = CurrentServer();
   if (!server) {
     isLoging(false);
-    return MessageBox::ShowNoConfirm(true, "", ExtensionUtil::ToLanguage(kChooseServerText));
+    return tell({.text = kChooseServerText});
   }
   if (hasSdk) LoggerHelper::Info(fmt("[Sdk-Login] cost:{0}", eng::tickMs() - beginTime));
   isLoging(true);
@@ -111,7 +111,7 @@ void LoginManager::ResetLoginDefaultValue() {
 
 void LoginManager::endWithAlert(int32_t titleId, const std::string& content) {
   isLoging(false);
-  SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(titleId), content, true);
+  tell({.title = titleId, .text = content, .hasCross = false, .panel = PanelName::SystemAlert});
 }
 
 // ---- The connection
@@ -166,8 +166,7 @@ void LoginManager::endUnconnected(const std::string& ip, int32_t port) {
   isLoging(false);
   LoggerHelper::Info(fmt("无法连接服务器[{0}:{1}]", ip, port));
   UploadSocketErrorMsg(ip, port);
-  SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kConnectionText),
-                             ExtensionUtil::ToLanguage(kNoAnswerText));
+  tell({.title = kConnectionText, .text = kNoAnswerText, .panel = PanelName::SystemAlert});
 }
 
 // The server took the connection and said nothing, or hung up.

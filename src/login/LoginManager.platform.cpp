@@ -16,7 +16,7 @@
 #include "storage/ConstString.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/remembered/LocalName.h"
-#include "ui/dialogs/SystemAlert.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 
 static void postOnFirstStart(const char* step) {
@@ -71,8 +71,11 @@ void LoginManager::takeSdkLogin(const Text& accountName, const Ref<List<Text>>& 
 
 void LoginManager::askForRestart(const std::string& title, const std::string& content) {
   login::sdk().isJustAutoLogin = false;
-  SystemAlert::ShowWithConfirm(
-      true, title, content, [] { login::sdk().RestartGame(); }, true);
+  tell({.title = title,
+        .text = content,
+        .onSure = [] { login::sdk().RestartGame(); },
+        .hasCross = false,
+        .panel = PanelName::SystemAlert});
 }
 
 void LoginManager::SdkLoginOutOk() {

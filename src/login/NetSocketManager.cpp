@@ -14,6 +14,7 @@
 #include "net/ServerProxy.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
+#include "ui/dialogs/questions.h"
 #include "ui/dialogs/SystemAlert.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerTimerManager.h"
@@ -48,10 +49,16 @@ void NetSocketManager::ShowReconnectTips() {
   SCRIPTED_STATIC(NetSocketManager, ShowReconnectTips);
   constexpr int32_t kConnectionText = 2049, kLostText = 2055, kReconnectText = 2056, kLeaveText = 2057;
   constexpr int32_t kSecondsToAnswer = 10;  // then it tries by itself
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kConnectionText),
-                                   ExtensionUtil::ToLanguage(kLostText), &OnTryLink, &OnExitGame,
-                                   ExtensionUtil::ToLanguage(kReconnectText), ExtensionUtil::ToLanguage(kLeaveText),
-                                   make<MessageBoxCountdownWrapper>(kSecondsToAnswer, 0, true), true, false);
+  ask({.title = kConnectionText,
+       .text = kLostText,
+       .sure = kReconnectText,
+       .onSure = &OnTryLink,
+       .cancel = kLeaveText,
+       .onCancel = &OnExitGame,
+       .hasCross = false,
+       .closesBeside = false,
+       .param = make<MessageBoxCountdownWrapper>(kSecondsToAnswer, 0, true),
+       .panel = PanelName::SystemAlert});
   NetSocketManager& self = GetInstance();
   self.offersRetry = true;
   TimerHeap::DelTimer(self._reconnectTimerID);
@@ -98,8 +105,12 @@ void NetSocketManager::ShowQuitTips() {
   HttpUtils::ReportPlayer(1112, "断线重连失败：" + quitState,
                           ios ? SystemConfig::IosPlatformName : LoginInfo::platformName);
   GetInstance().offersRetry = false;
-  SystemAlert::ShowWithConfirm(true, ExtensionUtil::ToLanguage(kConnectionText),
-                               ExtensionUtil::ToLanguage(kNoServerText), &OnExitGame, true, false);
+  tell({.title = kConnectionText,
+        .text = kNoServerText,
+        .onSure = &OnExitGame,
+        .hasCross = false,
+        .closesBeside = false,
+        .panel = PanelName::SystemAlert});
 }
 
 void NetSocketManager::OnExitGame() {

@@ -16,7 +16,7 @@
 #include "protocol/avatars.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/system/system_info_helper.h"
-#include "ui/dialogs/SystemAlert.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "world/player/PlayerTimerManager.h"
 #include "world/scenes/loading/PreloadManager.h"
@@ -168,7 +168,7 @@ void PlayerAccount::OnEnterGameResp(uint16_t errorID) {
     LoggerHelper::Error("OnEnterGameResp errorID:" + toText(errorID));
     ProgressBar::Instance->CloseImmediate();
     EventDispatcher::TriggerEvent(SelectRoleEvents::C_SERVER_REQ_TIMEOUT);
-    SystemAlert::ShowNoComfirm(true, "", whyNoEntry(errorID), true);
+    tell({.text = whyNoEntry(errorID), .hasCross = false, .panel = PanelName::SystemAlert});
     return LoginManager::Instance()->ResetLoginDefaultValue();
   }
   EventDispatcher::TriggerEvent(LoginEvents::ENTER_GAME);
@@ -200,8 +200,10 @@ void PlayerAccount::ExitLoginResp(uint16_t respCode) {
   SCRIPTED(ExitLoginResp, respCode);
   constexpr int32_t kLeavingFailedText = 2032, kErrorText = 2034;
   if (respCode != 0)
-    return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kLeavingFailedText),
-                                      ExtensionUtil::ToLanguage(kErrorText) + toText(respCode), true);
+    return tell({.title = kLeavingFailedText,
+                 .text = ExtensionUtil::ToLanguage(kErrorText) + toText(respCode),
+                 .hasCross = false,
+                 .panel = PanelName::SystemAlert});
   LoggerHelper::Info("退出登录成功");
   LoginManager::Instance()->isStartGame = false;
   RemoveEventListener();

@@ -6,7 +6,7 @@
 #include "net/HttpUtils.h"
 #include "storage/ConstString.h"
 #include "storage/VersionInfo.h"
-#include "ui/dialogs/SystemAlert.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 
@@ -43,9 +43,13 @@ void floatTip(const std::string& text) {
 
 void tellOfOtherDevice(const Callback<void()>& onSeen) {
   constexpr int32_t kOtherDeviceText = 2052, kLoggedInThereText = 2053, kOkText = 2059;
-  SystemAlert::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kOtherDeviceText),
-                                   ExtensionUtil::ToLanguage(kLoggedInThereText), onSeen, nullptr,
-                                   ExtensionUtil::ToLanguage(kOkText), "", {}, true, false);
+  tell({.title = kOtherDeviceText,
+        .text = kLoggedInThereText,
+        .sure = kOkText,
+        .onSure = onSeen,
+        .hasCross = false,
+        .closesBeside = false,
+        .panel = PanelName::SystemAlert});
 }
 
 void openLink(const std::string& url) {

@@ -55,13 +55,6 @@ void UIUtils::SetWidgetParentWithOriginalPos(eng::Node* widget, eng::Node* paren
 void UIUtils::CheckTodayAgain(int32_t slot, const std::string& content, const Callback<void()>& onConfirm) {
   SCRIPTED_STATIC(UIUtils, CheckTodayAgain, slot, content, onConfirm);
   constexpr int32_t kTitle = 61, kConfirm = 10, kCancel = 11;
-  const auto box = make<MessageBoxData>();
-  box->title = ExtensionUtil::ToLanguage(kTitle);
-  box->content = content;
-  box->confirmLabel = ExtensionUtil::ToLanguage(kConfirm);
-  box->cancelLabel = ExtensionUtil::ToLanguage(kCancel);
-  box->isModal = true;
-  box->confirmAction = onConfirm;
-  box->cancelAction = MessageBox::CloseMessageBox;
-  askUnlessSilent({slot}, box, TickCounts::WhenAnswered);
+  askUnlessSilent({slot}, {.title = kTitle, .text = content, .sure = kConfirm, .onSure = onConfirm, .cancel = kCancel},
+                  TickCounts::WhenAnswered);
 }

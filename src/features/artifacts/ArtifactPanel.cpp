@@ -7,7 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/growth/artifactHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 
 namespace ModuleArtifact {
 
@@ -62,9 +62,11 @@ void ArtifactDecomposeView::OnClickDecomposeBtn() {
       if (self) action(*self);
     };
   };
-  MessageBox::ShowWithoutLabel(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kPrecious),
-                               ifAlive([picked](ArtifactDecomposeView& view) { view.RequireDevour(picked); }),
-                               ifAlive([](ArtifactDecomposeView& view) { view.CanaclDevour(); }), false, false);
+  ask({.title = kUsualTitle,
+       .text = kPrecious,
+       .onSure = ifAlive([picked](ArtifactDecomposeView& view) { view.RequireDevour(picked); }),
+       .onCancel = ifAlive([](ArtifactDecomposeView& view) { view.CanaclDevour(); }),
+       .closesBeside = false});
 }
 
 void ArtifactDecomposeView::RequireDevour(const ItemStacks& materials) {

@@ -11,7 +11,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/growth/artifactHelpers.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/placing.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerDataManager.h"
@@ -66,9 +66,9 @@ void ArtifactPopup::UpdateArtifactData() {
 
 void ArtifactPopup::offerMaterials() const {
   constexpr int32_t kGoThere = 64141, kWhereTheyAre = 226;
-  MessageBox::ShowWithoutLabel(
-      true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kGoThere),
-      [] { ExtensionUtil::Show(PanelName::AncientBoss, function_helper::GetFunction(kWhereTheyAre)); }, [] {});
+  ask({.title = kUsualTitle, .text = kGoThere, .onSure = [] {
+         ExtensionUtil::Show(PanelName::AncientBoss, function_helper::GetFunction(kWhereTheyAre));
+       }});
 }
 
 // ---- The price

@@ -15,7 +15,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParams.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "ui/tips/ToolTipsManager.h"
@@ -44,9 +44,11 @@ static void warnTheWeak(int32_t instId, int32_t bossId, const CommonBossUtils::S
   int64_t demanded = 0;
   if (!CommonBossUtils::CheckFightForceNew(instance_helper::GetChapterType(instId), bossId, demanded))
     return step.callIfAlive();
-  MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(kTooWeak, demanded), step,
-                                  &CommonBossUtils::CancleAction, ExtensionUtil::ToLanguage(kGo),
-                                  ExtensionUtil::ToLanguage(kStay));
+  ask({.text = ExtensionUtil::ToLanguage(kTooWeak, demanded),
+       .sure = kGo,
+       .onSure = step,
+       .cancel = kStay,
+       .onCancel = &CommonBossUtils::CancleAction});
 }
 
 void CommonBossUtils::CheckShowTipAndCheckIn(int32_t instId, int32_t bossId, const Step& action) {
@@ -187,5 +189,5 @@ void CommonBossUtils::CheckShowMessabeBoxByCount() {
   visits->bossInstance = ChapterType::WorldBoss;
   visits->enter_num++;
   LocalCache::Write(LocalName::BossEnterNum, visits, 0);
-  if (visits->enter_num == kSecondVisit) MessageBox::ShowNoConfirm(true, "", ExtensionUtil::ToLanguage(kNotice));
+  if (visits->enter_num == kSecondVisit) tell({.text = kNotice});
 }

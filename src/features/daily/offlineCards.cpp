@@ -54,6 +54,5 @@ void askToUseOfflineCards(const Ref<BaseItemInfo>& cards, const Callback<void(Re
   if (isTimeFull()) return;
   if (cards->StackCount() <= item_helper::GetOfflineCardRecommendUseCount()) return use.callIfAlive(cards);
   askIfSure(
-      LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kWouldWasteText), [cards, use] { use.callIfAlive(cards); },
-      [] {});
+      {.title = LangEnum::COPY_PROMPT, .text = kWouldWasteText, .onSure = [cards, use] { use.callIfAlive(cards); }});
 }

@@ -1,3 +1,4 @@
+#include "features/dungeon/MissionManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "core/texts/LangEnum.h"
@@ -6,7 +7,6 @@
 #include "features/daily/DailyActivityData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/FieldCopyData.h"
-#include "features/dungeon/MissionManager.h"
 #include "features/dungeon/PriceManager.h"
 #include "features/functions/Function.h"
 #include "features/guild/GuildDataManager.h"
@@ -17,7 +17,7 @@
 #include "tables/boss/boss_helper.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -214,10 +214,10 @@ void onTerritoryRanks(const Ref<PbDomainhegeRankResp>& ranks) {
 void onKickedOut(const Ref<PbCrossDomainKickResp>& from) {
   constexpr int32_t kKickedText = 57374;
   const std::string place = instance_helper::GetInstName(int32_t(from->mission_id));
-  MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT), ExtensionUtil::ToLanguage(kKickedText, place), {}, {},
-      ExtensionUtil::ToLanguage(LangEnum::COPY_SURE), ExtensionUtil::ToLanguage(LangEnum::COPY_CANCLE), /*param*/ false,
-      /*isHideCloseBtn*/ false, /*modelCanCancel*/ false);
+  tell({.title = LangEnum::COPY_PROMPT,
+        .text = ExtensionUtil::ToLanguage(kKickedText, place),
+        .sure = LangEnum::COPY_SURE,
+        .closesBeside = false});
 }
 
 void onKickAverted() {

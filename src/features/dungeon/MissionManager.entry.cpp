@@ -57,10 +57,10 @@ void askForPayment(int32_t instId, int32_t itemId, int64_t count) {
 
 void offerVipLevel(int32_t level) {
   constexpr int32_t kRaiseText = 17802, kLevelNeededText = 17803;
-  MessageBox::ShowCompleteVersion(
-      true, "", ExtensionUtil::ToLanguage(kLevelNeededText, level), {},
-      [] { MissionManager::Instance()->AddVipLevel(); }, ExtensionUtil::ToLanguage(LangEnum::COPY_SURE),
-      ExtensionUtil::ToLanguage(kRaiseText));
+  ask({.text = ExtensionUtil::ToLanguage(kLevelNeededText, level),
+       .sure = LangEnum::COPY_SURE,
+       .cancel = kRaiseText,
+       .onCancel = [] { MissionManager::Instance()->AddVipLevel(); }});
 }
 
 // Whether he climbs the tower without a stop is kept by the scripts.
@@ -169,10 +169,13 @@ void MissionManager::ConfirmAction() {
   SCRIPTED(ConfirmAction);
   constexpr int32_t kAloneText = 23054, kFastEntryText = 51606;
   const MessageBox::Action enter = [] { Instance()->EnterMission(Instance()->missionId); };
-  if (isAloneInTeam(missionId)) return askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kAloneText), enter);
+  if (isAloneInTeam(missionId)) return askIfSure({.text = kAloneText, .onSure = enter, .onCancel = nullptr});
   if (!isFastEnter) return enter();
   const std::string here = instance_helper::GetInstName(GameSceneManager::GetInstance()->curInstanceID());
-  askIfSure(LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kFastEntryText, here), enter);
+  askIfSure({.title = LangEnum::COPY_PROMPT,
+             .text = ExtensionUtil::ToLanguage(kFastEntryText, here),
+             .onSure = enter,
+             .onCancel = nullptr});
 }
 
 void MissionManager::EnterMission(int32_t missionId) {
@@ -253,8 +256,9 @@ void MissionManager::EnterAnyLine() {
 }
 
 void MissionManager::offerAnyLine() {
-  MessageBox::ShowWithConfirm(true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT),
-                              GameData::system_info_helper::GetContent(kLineIsFull), bind(this, &Self::EnterAnyLine));
+  tell({.title = LangEnum::COPY_PROMPT,
+        .text = GameData::system_info_helper::GetContent(kLineIsFull),
+        .onSure = bind(this, &Self::EnterAnyLine)});
 }
 
 // ---- going to a place

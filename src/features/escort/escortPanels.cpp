@@ -18,7 +18,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -82,9 +82,9 @@ void ConvoyTaskItem::offerPurchase() {
   if (!prices) return;
   int64_t price = 0;
   for (const auto& [currency, amount] : prices->entries) price = amount;  // the last one
-  MessageBox::ShowWithoutLabel(
-      true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kBuyTheRest, (_needItemNum - _ownItemNum) * price),
-      [type = _taskType] { ConvoyManager::Instance()->RequireConvoyTask(type); }, &MessageBox::CloseMessageBox);
+  ask({.title = kUsualTitle,
+       .text = ExtensionUtil::ToLanguage(kBuyTheRest, (_needItemNum - _ownItemNum) * price),
+       .onSure = [type = _taskType] { ConvoyManager::Instance()->RequireConvoyTask(type); }});
 }
 
 // ---- the four of them

@@ -185,7 +185,7 @@ void EnchantMiddleView::RefreshUpgradeRequirementInfo() {
 
 // ---- What he is asked
 
-MessageBox::Action EnchantMiddleView::forThisPiece(void (EnchantMiddleView::*action)()) {
+Question::Action EnchantMiddleView::forThisPiece(void (EnchantMiddleView::*action)()) {
   return [view = Handle(this), action, id = _equipItemInfo->Id(), cell = _equipItemInfo->GridPosition()] {
     const auto piece = view ? view->_equipItemInfo : nullptr;
     if (piece && piece->Id() == id && piece->GridPosition() == cell) (view.get()->*action)();
@@ -196,14 +196,17 @@ void EnchantMiddleView::OnClickEnchant() {
   SCRIPTED(OnClickEnchant);
   constexpr int32_t kAskUpgrade = 21629, kUpgrade = 21640, kNoUpgrade = 21639, kStop = 21638, kGoOn = 21637;
   if (!_equipItemInfo) return;
-  const auto text = [](int32_t id) { return ExtensionUtil::ToLanguage(id); };
   if (ofPlayer<StrengthenData>()->CanEnchantUpgrade(_equipItemInfo))
-    MessageBox::ShowCompleteVersion(
-        true, "", text(kAskUpgrade), forThisPiece(&EnchantMiddleView::upgrade), [] {}, text(kUpgrade),
-        text(kNoUpgrade));
+    ask({.text = kAskUpgrade,
+         .sure = kUpgrade,
+         .onSure = forThisPiece(&EnchantMiddleView::upgrade),
+         .cancel = kNoUpgrade});
   else if (const int32_t warned = warning(); warned != 0)
-    MessageBox::ShowCompleteVersion(true, "", text(warned), bind(this, &EnchantMiddleView::CancleAction),
-                                    forThisPiece(&EnchantMiddleView::roll), text(kStop), text(kGoOn));
+    ask({.text = warned,
+         .sure = kStop,
+         .onSure = bind(this, &EnchantMiddleView::CancleAction),
+         .cancel = kGoOn,
+         .onCancel = forThisPiece(&EnchantMiddleView::roll)});
   else
     roll();
 }
@@ -245,10 +248,10 @@ void EnchantMiddleView::ShowEnchantMessageBox(int32_t slot) {
   const auto cost = GameData::enchant_data_helper::GetSlotUnlockCostBySlotId(_equipItemInfo->SubType(), slot);
   if (!cost) return;
   click_slot_index = slot;
-  MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(LangEnum::COPY_PROMPT),
-                               ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName((*cost)[0]), (*cost)[1]),
-                               forThisPiece(&EnchantMiddleView::OnClickUnlock),
-                               bind(this, &EnchantMiddleView::OnCancel));
+  ask({.title = LangEnum::COPY_PROMPT,
+       .text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName((*cost)[0]), (*cost)[1]),
+       .onSure = forThisPiece(&EnchantMiddleView::OnClickUnlock),
+       .onCancel = bind(this, &EnchantMiddleView::OnCancel)});
 }
 
 void EnchantMiddleView::OnClickUnlock() {

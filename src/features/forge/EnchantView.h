@@ -1,13 +1,11 @@
 #pragma once
 #include "features/forge/worn/partStrips.h"
 #include "items/bag/EquipBagGrid.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/dialogs/RulesButton.h"
 
 // Enchanting: a piece has up to four lines, which are rolled anew, except for those that are locked.
 namespace ModuleForge {
-
-using ModuleCommonUI::MessageBox;
 
 // The place of one line. Without a line it can be opened.
 class EnchantLineView : public KContainer {
@@ -53,7 +51,7 @@ class EnchantMiddleView : public KContainer {
   int32_t warning() const;                                                       // before a roll; 0: none
   bool CheckHaveGoodAttr() const;                                                // that the roll would take
   bool ExtraFilter() const;
-  MessageBox::Action forThisPiece(void (EnchantMiddleView::*action)());  // nothing once another one is shown
+  Question::Action forThisPiece(void (EnchantMiddleView::*action)());  // nothing once another one is shown
   void roll();
   void upgrade();
   void OnClickUnlock();

@@ -1,3 +1,4 @@
+#include "features/guild/GuildManager.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
@@ -6,13 +7,12 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
-#include "features/guild/GuildManager.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/people/TitleHolder.h"
 #include "world/player/PlayerAvatar.h"
@@ -123,9 +123,9 @@ void GuildManager::ShowGuildDefenseMsg() {
   constexpr int32_t kTitle = 61, kCome = 54091, kGo = 54013;
   const auto fight = guildData()->pbAllianceDefendFight;
   if (fight->enter_state != 1 || fight->open_dbid == PlayerAvatar::Player()->dbid()) return;
-  MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kCome),
-      [] { GameData::navigate(FunctionIdEnum::GuildDefense); }, {}, ExtensionUtil::ToLanguage(kGo), "");
+  tell({.title = kTitle, .text = kCome, .sure = kGo, .onSure = [] {
+          GameData::navigate(FunctionIdEnum::GuildDefense);
+        }});
 }
 
 }  // namespace Modules::Mgr

@@ -189,10 +189,9 @@ void CardConvertView::onLevel(int32_t index) {
 void CardConvertView::convert() {
   constexpr int32_t kQuestion = 65152;
   if (_selectedLv < 0 || handbook()->GetItemNumById(_cardCfg->item()) <= 0) return;
-  askIfSure(
-      kNoTitle, ExtensionUtil::ToLanguage(kQuestion),
-      [card = _cardCfg->id(), level = _selectedLv] { HandbookManager::Instance()->ConvertCardReq(card, level); },
-      [] {});
+  askIfSure({.text = kQuestion, .onSure = [card = _cardCfg->id(), level = _selectedLv] {
+               HandbookManager::Instance()->ConvertCardReq(card, level);
+             }});
 }
 
 void HandbookCardPanel::OnCreate() {

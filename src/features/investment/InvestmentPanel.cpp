@@ -14,7 +14,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/investmentHelpers.h"
 #include "tables/system/ParamCells.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -213,12 +213,9 @@ void InvestmentPlanView::OnInvest() {
   const Plan plan = selected();
   const std::string question = bought() ? ExtensionUtil::ToLanguage(kMoveUpText, plan->scale() - bought()->scale())
                                         : ExtensionUtil::ToLanguage(kInvestText, plan->scale(), plan->first_reback());
-  MessageBox::ShowWithoutLabel(
-      true, "", question,
-      [level = plan->id(), type = investment_->InvestmentTypeId()] {
-        InvestmentManager::Instance()->RequestInvestment(level, type);
-      },
-      [] {});
+  ask({.text = question, .onSure = [level = plan->id(), type = investment_->InvestmentTypeId()] {
+         InvestmentManager::Instance()->RequestInvestment(level, type);
+       }});
 }
 
 // ---- The monthly one
@@ -261,11 +258,9 @@ void MonthInvestmentView::OnInvest() {
   if (ofPlayer<InvestmentDataManager>()->MonthInvestmentStatus() != 1)
     return SystemInfoManager::Instance()->Show(35505);
   const auto days = int32_t(ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList->size());
-  MessageBox::ShowWithoutLabel(
-      true, "",
-      ExtensionUtil::ToLanguage(kInvestMonthlyText, monthlyStake(),
-                                GameData::month_investment_helper::GetRebackImmediateBindDiamond(), days - 1),
-      [] { InvestmentManager::Instance()->RequestMonthInvestment(); }, [] {});
+  ask({.text = ExtensionUtil::ToLanguage(kInvestMonthlyText, monthlyStake(),
+                                         GameData::month_investment_helper::GetRebackImmediateBindDiamond(), days - 1),
+       .onSure = [] { InvestmentManager::Instance()->RequestMonthInvestment(); }});
 }
 
 // ---- The panel

@@ -92,12 +92,11 @@ void MallManager::RPCWithTips(action_config action, const std::vector<Value>& ar
   for (const auto price = priceOf(args.at(1).to<int32_t>()); const auto& [currency, amount] : *price) {
     const double total = count * amount;
     if ((currency != kDiamonds && currency != kBoundDiamonds) || total < limit) continue;
-    const auto question = make<MessageBoxData>();
-    question->isModal = true;
-    question->content = ExtensionUtil::ToLanguage(kQuestionText, total, nameOf(currency), nameOf(itemId), count);
-    question->confirmAction = buy;
-    question->cancelAction = MessageBox::CloseMessageBox;
-    return askUnlessSilent({LocalName::CostDiamondLimitTip}, question, TickCounts::WhenAnswered);
+    return askUnlessSilent(
+        {LocalName::CostDiamondLimitTip},
+        {.text = ExtensionUtil::ToLanguage(kQuestionText, total, nameOf(currency), nameOf(itemId), count),
+         .onSure = buy},
+        TickCounts::WhenAnswered);
   }
   buy();
 }
@@ -110,20 +109,15 @@ void MallManager::RequestBuyItem(int32_t itemId, int64_t useCount, const Callbac
   const auto price = ItemInfoCreator::CreateItemInfo(itemId, owned)->BuyPrice();
   if (!price || price->size() == 0) return;
   const auto& [currency, amount] = *price->begin();
-  const auto question = make<MessageBoxData>();
-  question->isModal = true;
-  question->content = ExtensionUtil::ToLanguage(kBuyMissingText, nameOf(itemId),
-                                                ExtensionUtil::ToShort(amount * missing), nameOf(currency));
-  question->confirmAction = [=, this] {
-    if (ofPlayer<CopyData>()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
-    if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
-      RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
-  };
-  question->cancelAction = [callback] {
-    MessageBox::CloseMessageBox();
-    callback.callIfAlive();
-  };
-  MessageBox::Show(question);
+  ask({.text = ExtensionUtil::ToLanguage(kBuyMissingText, nameOf(itemId), ExtensionUtil::ToShort(amount * missing),
+                                         nameOf(currency)),
+       .onSure =
+           [=, this] {
+             if (ofPlayer<CopyData>()->IsBagItemFulled()) return SystemInfoManager::Instance()->Show(kFullBagTip);
+             if (const auto goods = ofPlayer<MallDataManager>()->GetMallDataByItemId(itemId))
+               RequireBuyMallItem(goods->Version(), goods->Id(), goods->ItemID(), double(missing));
+           },
+       .onCancel = [callback] { callback.callIfAlive(); }});
 }
 
 }  // namespace Modules::Mgr

@@ -135,27 +135,24 @@ void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice
   const auto send = [=, this] { RPCCall(ACTION_TRADE_WISH_ADD, {itemId, count, totalPrice}); };
   const auto pay = [=, this] { IsShowMarketMessageBox(totalPrice, LocalName::MarketVouchernotEnoughTips2, send); };
   if (totalPrice < global_params_helper::GetConsumptionSecondConfirmCondition()) return pay();
-  const auto question = make<MessageBoxData>();
-  question->isModal = true;
-  question->content =
-      ExtensionUtil::ToLanguage(kQuestionText, totalPrice, nameOfCurrency(Global::GetMarketCurrencyId()),
-                                GameData::item_helper::GetItemName(itemId).value_or(""), count);
-  question->confirmAction = pay;
-  question->cancelAction = MessageBox::CloseMessageBox;
-  askUnlessSilent({LocalName::RequestBuyLimitTips}, question, TickCounts::WhenAnswered);
+  askUnlessSilent(
+      {LocalName::RequestBuyLimitTips},
+      {.text = ExtensionUtil::ToLanguage(kQuestionText, totalPrice, nameOfCurrency(Global::GetMarketCurrencyId()),
+                                         GameData::item_helper::GetItemName(itemId).value_or(""), count),
+       .onSure = pay},
+      TickCounts::WhenAnswered);
 }
 
 // Whether to go on, or to exchange vouchers first.
 static void askForVouchers(const std::string& content, int32_t localName, const Callback<void()>& callBack) {
   constexpr int32_t kGoOnText = 438215, kExchangeText = 438216;
-  const auto question = make<MessageBoxData>();
-  question->isModal = true;
-  question->content = content;
-  question->confirmLabel = ExtensionUtil::ToLanguageNew(kGoOnText);
-  question->cancelLabel = ExtensionUtil::ToLanguageNew(kExchangeText);
-  question->confirmAction = callBack;
-  question->cancelAction = [] { UIManager::Instance()->ShowPanel(PanelName::MarketVoucher); };
-  askUnlessSilent({localName}, question, TickCounts::WhenAnswered);
+  askUnlessSilent({localName},
+                  {.text = content,
+                   .sure = ExtensionUtil::ToLanguageNew(kGoOnText),
+                   .onSure = callBack,
+                   .cancel = ExtensionUtil::ToLanguageNew(kExchangeText),
+                   .onCancel = [] { UIManager::Instance()->ShowPanel(PanelName::MarketVoucher); }},
+                  TickCounts::WhenAnswered);
 }
 
 void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, const Callback<void()>& callBack) {
@@ -166,9 +163,8 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
   if (missing <= 0 || !Global::IsShowTradeTransitFunc2()) return callBack.callIfAlive();
   if (SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1") {
     constexpr int32_t kShop = 67, kLacksVouchersText = 438223;
-    return askIfSure(
-        kNoTitle, ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOfVoucher()),
-        [] { GameData::navigate(kShop); }, [] {});
+    return askIfSure({.text = ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOfVoucher()),
+                      .onSure = [] { GameData::navigate(kShop); }});
   }
   const int64_t vouchers = trunc64(std::floor(double(missing) / currencyRate()));
   askForVouchers(ExtensionUtil::ToLanguage(kBuyVouchersText, vouchers, nameOfCurrency(currency), int32_t(missing),

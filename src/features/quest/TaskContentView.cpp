@@ -7,7 +7,7 @@
 #include "tables/instance/taskHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParamId.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -121,13 +121,9 @@ void TaskContentView::OnAllFinishTask() {
       isBounty ? GlobalParamId::saodang_shangjin_cost_i : GlobalParamId::saodang_lianmeng_cost_i));
   const int64_t ringsLeft = std::max<int64_t>(int64_t(_taskInfo->ringsADay()) - _taskInfo->taskItem->circle_num + 1, 1);
 
-  const auto box = make<MessageBoxData>();
-  box->title = ExtensionUtil::ToLanguage(kTitle);
-  box->content = ExtensionUtil::ToLanguage(isBounty ? kBountyText : kAllianceText, priceOfOne * ringsLeft, ringsLeft);
-  box->confirmAction = [type] { TaskManager::Instance()->TaskComplishAllReq(type); };
-  box->cancelAction = &MessageBox::CloseMessageBox;
-  box->isModal = true;
-  MessageBox::Show(box);
+  ask({.title = kTitle,
+       .text = ExtensionUtil::ToLanguage(isBounty ? kBountyText : kAllianceText, priceOfOne * ringsLeft, ringsLeft),
+       .onSure = [type] { TaskManager::Instance()->TaskComplishAllReq(type); }});
 }
 
 }  // namespace ModuleTask

@@ -7,7 +7,7 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/system/functionTables.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -116,8 +116,7 @@ void RuneDecomposeView::OnClickDecomposeBtn() {
     return rune->Quality() >= kValuableQuality && rune->ItemData->SubType() != RuneDataManager::ESSENCE_RUN_ID;
   });
   if (!isValuableThere) return decompose();
-  MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kValuable), decompose,
-                               [] {});
+  ask({.title = kTitle, .text = kValuable, .onSure = decompose});
 }
 
 // ---- Buying

@@ -5,7 +5,7 @@
 #include "features/seals/SealManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
@@ -113,7 +113,7 @@ void SealResolveView::OnClickResolveBtn() {
   };
   if (!holdsQuality(kValuableQuality)) return resolve();
   const int32_t question = holdsQuality(kMostValuableQuality) ? kMostValuable : kValuable;
-  MessageBox::ShowWithoutLabel(false, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(question), resolve, [] {});
+  ask({.title = kUsualTitle, .text = question, .onSure = resolve, .isModal = false});
 }
 
 }  // namespace ModuleSeals

@@ -1,11 +1,11 @@
 // The language, the account and the customer service.
+#include "features/settings/BasicSettingView.h"
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "engine/Rectangle.h"
 #include "engine/system/preferences.h"
-#include "features/settings/BasicSettingView.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/text.h"
@@ -16,7 +16,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/platform_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/lists/KListHelper.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -73,7 +73,7 @@ void BasicSettingView::OnClickDropDownList(DropDownItem* item) {
     eng::quit();
   };
   const auto keep = reactionOf(this, [this] { languages_->choose(languageIndex_); });
-  MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(kRestartText, entry->name), change, keep, "", "");
+  ask({.text = ExtensionUtil::ToLanguage(kRestartText, entry->name), .onSure = change, .onCancel = keep});
 }
 
 // ---- The account
@@ -136,16 +136,7 @@ static void copyOfficialAccount() {
 constexpr int32_t kSupportText = 42001;
 
 static void offerService(const std::string& content, int32_t confirmLabel, const MessageBox::Action& contact) {
-  const auto offer = make<MessageBoxData>();
-  offer->title = ExtensionUtil::ToLanguage(kSupportText);
-  offer->content = content;
-  offer->confirmLabel = ExtensionUtil::ToLanguage(confirmLabel);
-  offer->confirmAction = [contact] {
-    MessageBox::CloseMessageBox();
-    contact();
-  };
-  offer->isModal = true;
-  MessageBox::Show(offer);
+  tell({.title = kSupportText, .text = content, .sure = confirmLabel, .onSure = contact});
 }
 
 void BasicSettingView::OnClickContactCustomerBtn() {
@@ -166,8 +157,7 @@ void BasicSettingView::OnClickContactCustomerBtn() {
   else if (login::isRegion({"de"}))
     openPage();
   else
-    MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kSupportText), serviceAdvice(), {}, {}, false, true,
-                                 true);
+    tell({.title = kSupportText, .text = serviceAdvice()});
 }
 
 void BasicSettingView::OpenCustomerServiceUrl() { SCRIPTED(OpenCustomerServiceUrl); }

@@ -14,7 +14,7 @@
 #include "tables/basic/textTables.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/platformTables.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 
 DESCRIBE(SettingData, SettingData::SystemSettingInfo, SettingData::PushSettingInfo, SettingData::LocalSettingCache,
          SettingData::FrameRateCacheData, SettingData::FiveStartCacheData, SettingData::ActivitySettingData)
@@ -257,5 +257,5 @@ void SettingData::SetupLoginPushNotification() {
 void SettingData::ShowCustomServiceBox() {
   SCRIPTED(ShowCustomServiceBox);
   const std::string content = TessikLanguageUtil::GetContent(73013) + "\n\n" + TessikLanguageUtil::GetContent(73014);
-  MessageBox::ShowNoConfirm(true, TessikLanguageUtil::GetContent(73011), content);
+  tell({.title = 73011, .text = content});
 }

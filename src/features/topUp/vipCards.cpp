@@ -9,7 +9,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/shop/vipHelpers.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -27,12 +27,9 @@ void buyCard(const VipCard& card) {
   if (!offer) return;
   if (PlayerAvatar::Player()->CheckEnough(offer->BuyPrice()) == 0)
     return MallManager::Instance()->RequireBuyMallItem(offer->Version(), offer->Id(), offer->ItemID(), 1);
-  MessageBox::ShowWithoutLabel(
-      true, "", ExtensionUtil::ToLanguage(kTopUpText),
-      [] {
-        if (GameData::isOpen(FunctionIdEnum::Charge, true)) GameData::navigate(FunctionIdEnum::Charge);
-      },
-      [] {});
+  ask({.text = kTopUpText, .onSure = [] {
+         if (GameData::isOpen(FunctionIdEnum::Charge, true)) GameData::navigate(FunctionIdEnum::Charge);
+       }});
 }
 
 static void showPrice(const BaseItemInfo& card, IconContainer& icon, eng::Text& amountText) {

@@ -11,7 +11,7 @@
 #include "kernel/text.h"
 #include "login/servers/ServerListManager.h"
 #include "tables/system/GlobalParams.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -128,9 +128,12 @@ void ChangeRoleName::askToConfirm(const std::string& name) {
     BagManager::UseChangeNameCardReq({name});
     close();
   };
-  MessageBox::ShowCompleteVersion(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kQuestionText, name),
-                                  rename, close, ExtensionUtil::ToLanguage(kOkText),
-                                  ExtensionUtil::ToLanguage(kCancelText));
+  ask({.title = kUsualTitle,
+       .text = ExtensionUtil::ToLanguage(kQuestionText, name),
+       .sure = kOkText,
+       .onSure = rename,
+       .cancel = kCancelText,
+       .onCancel = close});
 }
 
 }  // namespace ModuleBag

@@ -15,7 +15,7 @@
 #include "net/HttpUtils.h"
 #include "platform/desktop/PcSdkMgr.h"
 #include "sound/AudioManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/UIManager.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -211,9 +211,11 @@ bool LoginPanel::takesPlayers(const ServerInfo& server) {
   else if (detail.empty())
     SystemInfoManager::Instance()->Show(kNotOpenTip);
   else
-    MessageBox::ShowCompleteVersion(
-        true, MessageBox::DEFAULT_TITLE(), detail, [] { ExtensionUtil::Show(PanelName::SelectServerZone); }, [] {},
-        ExtensionUtil::ToLanguageNew(kOtherServersText), ExtensionUtil::ToLanguageNew(kCancelText));
+    ask({.title = kUsualTitle,
+         .text = detail,
+         .sure = ExtensionUtil::ToLanguageNew(kOtherServersText),
+         .onSure = [] { ExtensionUtil::Show(PanelName::SelectServerZone); },
+         .cancel = ExtensionUtil::ToLanguageNew(kCancelText)});
   return false;
 }
 
@@ -238,7 +240,7 @@ void LoginPanel::LogClickLogin() {
 
 void LoginPanel::SetTip(const std::string& text) {
   SCRIPTED(SetTip, text);
-  if (!text.empty()) MessageBox::ShowNoConfirm(true, "", text);
+  if (!text.empty()) tell({.text = text});
 }
 
 void LoginPanel::OnAgreeProtocalToggleChanged(bool isOn) {

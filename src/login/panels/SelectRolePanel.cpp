@@ -9,7 +9,7 @@
 #include "login/roles/SelectRoleManager.h"
 #include "login/servers/ServerListManager.h"
 #include "tables/growth/fashion_helper.h"
-#include "ui/dialogs/SystemAlert.h"
+#include "ui/dialogs/questions.h"
 
 namespace ModuleLogin {
 
@@ -130,8 +130,9 @@ void SelectRolePanel::OnStartGame() {
   if (isSendReq) return;
   const auto server = ServerListManager::GetServerInfoByIDTrue(_curSelectServerId);
   if (!server || !_curSelectAvatarInfo)
-    return SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(kCannotStartText),
-                                      ExtensionUtil::ToLanguage(server ? kChooseCharacterText : kChooseServerText));
+    return tell({.title = kCannotStartText,
+                 .text = server ? kChooseCharacterText : kChooseServerText,
+                 .panel = PanelName::SystemAlert});
   login::settings().SelectedAvatarDbid = _curSelectAvatarInfo->DBID;
   LoginManager::Instance()->CurrentServer(server);
   isSendReq = true;

@@ -20,7 +20,7 @@
 #include "protocol/guild.h"
 #include "protocol/rankings.h"
 #include "tables/social/guildHelpers.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -237,8 +237,7 @@ void InteractionPanel::press(size_t row) {
   if (action.question == 0) return act();
   const int32_t question =
       GameOfTheSeasonManager::IsInSeason() && action.questionInSeason != 0 ? action.questionInSeason : action.question;
-  MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(action.title),
-                               ExtensionUtil::ToLanguage(question, _param->playerName), act, [] {});
+  ask({.title = action.title, .text = ExtensionUtil::ToLanguage(question, _param->playerName), .onSure = act});
 }
 
 }  // namespace ModuleCommonUI

@@ -2,6 +2,7 @@
 
 #include "core/texts/TessikLanguageUtil.h"
 #include "kernel/Method.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/KShrinkableButton.h"
 #include "ui/panels/UIManager.h"
 
@@ -27,19 +28,17 @@ void MessageBox::ShowCompleteVersion(bool isModal, const std::string& title, con
                                      const Value& param, bool isHideCloseBtn, bool modelCanCancel, bool reverseBtn) {
   SCRIPTED_STATIC(MessageBox, ShowCompleteVersion, isModal, title, content, confirmAction, cancelAction, confirmLabel,
                   cancelLabel, param, isHideCloseBtn, modelCanCancel, reverseBtn);
-  const auto message = make<MessageBoxData>();
-  message->isModal = isModal;
-  message->title = title;
-  message->content = content;
-  message->confirmAction = confirmAction;
-  message->cancelAction = cancelAction;
-  message->confirmLabel = confirmLabel;
-  message->cancelLabel = cancelLabel;
-  message->param = param;
-  message->isHideCloseBtn = isHideCloseBtn;
-  message->modelCanCancel = modelCanCancel;
-  message->reverseBtn = reverseBtn;
-  Show(message);
+  ask({.title = title,
+       .text = content,
+       .sure = confirmLabel,
+       .onSure = confirmAction,
+       .cancel = cancelLabel,
+       .onCancel = cancelAction,
+       .hasCross = !isHideCloseBtn,
+       .closesBeside = modelCanCancel,
+       .isModal = isModal,
+       .isReversed = reverseBtn,
+       .param = param});
 }
 
 void MessageBox::ShowWithoutLabel(bool isModal, const std::string& title, const std::string& content,

@@ -5,7 +5,7 @@
 namespace ModuleCommonUI {
 
 // The common question to the player. There is one box: a new question replaces the open one, whose actions never run.
-//   MessageBox::ShowWithoutLabel(true, title, text, [] { Sell(); }, [] {});
+// C++ asks with `ask` and `tell` (questions.h); the static methods are for the scripts.
 class MessageBox : public BasePanel {
   CLASS(MessageBox, BasePanel);
   using Action = MessageBoxData::Action;

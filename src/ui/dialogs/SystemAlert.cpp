@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "engine/time.h"
+#include "ui/dialogs/questions.h"
 
 namespace ModuleCommonUI {
 
@@ -13,19 +14,18 @@ void SystemAlert::ShowCompleteVersion(bool isModal, const std::string& title, co
                                       const Value& param, bool isHideCloseBtn, bool modelCanCancel, bool reverseBtn) {
   SCRIPTED_STATIC(SystemAlert, ShowCompleteVersion, isModal, title, content, confirmAction, cancelAction, confirmLabel,
                   cancelLabel, param, isHideCloseBtn, modelCanCancel, reverseBtn);
-  const auto message = make<MessageBoxData>();
-  message->isModal = isModal;
-  message->title = title;
-  message->content = content;
-  message->confirmAction = confirmAction;
-  message->cancelAction = cancelAction;
-  message->confirmLabel = confirmLabel;
-  message->cancelLabel = cancelLabel;
-  message->param = param;
-  message->isHideCloseBtn = isHideCloseBtn;
-  message->modelCanCancel = modelCanCancel;
-  message->reverseBtn = reverseBtn;
-  ExtensionUtil::Show(PanelName::SystemAlert, message);
+  ask({.title = title,
+       .text = content,
+       .sure = confirmLabel,
+       .onSure = confirmAction,
+       .cancel = cancelLabel,
+       .onCancel = cancelAction,
+       .hasCross = !isHideCloseBtn,
+       .closesBeside = modelCanCancel,
+       .isModal = isModal,
+       .isReversed = reverseBtn,
+       .param = param,
+       .panel = PanelName::SystemAlert});
 }
 
 void SystemAlert::ShowWithoutLabel(bool isModal, const std::string& title, const std::string& content,
@@ -79,11 +79,7 @@ void SystemAlert::OnClose() {
 
 void NetErrorPanel::Show(bool isModal, const std::string& title, const std::string& content) {
   SCRIPTED_STATIC(NetErrorPanel, Show, isModal, title, content);
-  const auto message = make<MessageBoxData>();
-  message->isModal = isModal;
-  message->title = title;
-  message->content = content;
-  ExtensionUtil::Show(PanelName::NetError, message);
+  ask({.title = title, .text = content, .onCancel = nullptr, .isModal = isModal, .panel = PanelName::NetError});
 }
 
 void NetErrorPanel::SetData(const Value& data) {

@@ -1,21 +1,48 @@
 #pragma once
 #include "storage/remembered/TodayMark.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
 
-// The message box with the labels "Sure" and "Cancel". Without `onCancel` it has no such button, only its cross.
-//   askIfSure(LangEnum::COPY_PROMPT, ExtensionUtil::ToLanguage(kSellText, name), [id] { Sell(id); });
-// The action keeps copies of all that the question names, and sends just that: by the answer another row may be
-// selected, or the price be another.
-constexpr int32_t kNoTitle = 0;
-void askIfSure(int32_t titleId, const std::string& question, const MessageBox::Action& onSure,
-               const MessageBox::Action& onCancel = {});
+// A text, or the id of one.
+struct Words : std::string {
+  Words() = default;
+  Words(const std::string& text) : std::string(text) {}
+  Words(int32_t textId);  // 0: nothing
+};
+constexpr int32_t kUsualTitle = 8034;
+
+// What the message box asks, in named parts. What isn't named is as usual.
+//   ask({.title = kNoticeText, .text = ExtensionUtil::ToLanguage(kSellText, name), .onSure = [id] { Sell(id); }});
+// An action runs after the box has closed. It keeps copies of all that the question names, and does just that: by the
+// answer another row may be selected, or the price be another.
+struct Question {
+  using Action = MessageBoxData::Action;
+  Words title, text;
+  Words sure;  // the labels of the two buttons
+  Action onSure = nullptr;
+  Words cancel;
+  Action onCancel = [] {};  // nullptr: there is no such button
+  Words tick;               // a box to tick, with this label
+  MessageBoxData::CheckAction onTick = nullptr;
+  bool hasCross = true;
+  bool closesBeside = true;  // by a tap beside it
+  bool isModal = true;       // such taps reach nothing else
+  bool isReversed = false;   // the buttons change places
+  Value param = {};          // as in MessageBoxData
+  int32_t panel = PanelName::MessageBox;
+};
+void ask(const Question& question);
+// The same without Cancel, and with the usual title if it names none.
+//   tell({.text = kChooseServerText});
+void tell(Question notice);
+
+// The same with the labels "Sure" and "Cancel" of the language table's newer texts.
+void askIfSure(Question question);
 
 // Whether he means to give up the instance that he is in.
-void askToLeaveInstance(const MessageBox::Action& onSure, const MessageBox::Action& onCancel = {});
+void askToLeaveInstance(const Question::Action& onSure, const Question::Action& onCancel = nullptr);
 
-// Asks with a tick "not again today". While the mark is set the box's confirmAction runs at once.
-//   askUnlessSilent({LocalName::CostDiamondTip}, box);
+// Asks with a tick "not again today". While the mark is set `onSure` runs at once.
+//   askUnlessSilent({LocalName::CostDiamondTip}, {.text = kBuyText, .onSure = buy});
 enum class TickCounts { WhenConfirmed, WhenAnswered };  // the latter: also when he cancels
-void askUnlessSilent(TodayMark mark, const Ref<MessageBoxData>& box, TickCounts when = TickCounts::WhenConfirmed);
-// Only puts the tick on the box, for those who show it by themselves.
-void offerSilence(TodayMark mark, MessageBoxData& box, TickCounts when = TickCounts::WhenConfirmed);
+void askUnlessSilent(TodayMark mark, Question question, TickCounts when = TickCounts::WhenConfirmed);

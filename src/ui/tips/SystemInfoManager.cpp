@@ -19,8 +19,8 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/system_info_helper.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/SystemInfoUtil.h"
@@ -95,23 +95,20 @@ void followToPanel(int32_t panelId, const std::string& data) {
 }
 
 void showFollowBox(int32_t code, const std::string& text) {
-  const auto message = make<MessageBoxData>();
-  message->content = text;
-  message->isModal = true;
-  message->cancelAction = MessageBox::CloseMessageBox;
   const auto season =
       GameOfTheSeasonManager::IsInSeason() ? GameData::system_info_helper::GetExtendConfig(code) : nullptr;
-  message->confirmLabel = ExtensionUtil::ToLanguage(
-      season && season->season_desc() ? season->season_desc() : GameData::system_info_helper::GetConfig(code)->desc());
-  const auto follow = GameData::system_info_helper::GetExtendFollowData(code);
-  if (const auto function = followOf(follow, "0"))
-    message->confirmAction = [=] {
+  const int32_t label =
+      season && season->season_desc() ? season->season_desc() : GameData::system_info_helper::GetConfig(code)->desc();
+  Question::Action follow;
+  const auto ways = GameData::system_info_helper::GetExtendFollowData(code);
+  if (const auto function = followOf(ways, "0"))
+    follow = [=] {
       GameData::function_helper::Navigate(GameData::function_helper::GetFunction(parse<int32_t>((*function)[0])),
                                           nullptr);
     };
-  else if (const auto panel = followOf(follow, "6"))
-    message->confirmAction = [=] { followToPanel(parse<int32_t>((*panel)[0]), panel->size() > 1 ? (*panel)[1] : ""); };
-  MessageBox::Show(message);
+  else if (const auto panel = followOf(ways, "6"))
+    follow = [=] { followToPanel(parse<int32_t>((*panel)[0]), panel->size() > 1 ? (*panel)[1] : ""); };
+  ask({.text = text, .sure = label, .onSure = follow});
 }
 
 ChatLinks noLinksYet() { return make<ChatLinks::Target>(); }
@@ -173,7 +170,7 @@ void SystemInfoManager::ShowInfo(int32_t type, const std::string& content) {
   } else if (type == SystemInfoType::SPLOT_LIGHT) {
     ShowMultiSpotLight({make<SpotlightData>(content, SpotlightData::SHOW_TYPE_TOP, 1)});
   } else if (type == SystemInfoType::MESSAGE_BOX) {
-    MessageBox::ShowNoConfirm(false, MessageBox::DEFAULT_TITLE(), content);
+    tell({.text = content, .isModal = false});
   } else if (isChatType(type)) {
     ChatManager::Instance()->SendClientChannelSystemMsg(GetChatChannelId(type), content, 1, 1, 0, "");
   } else {

@@ -1,7 +1,7 @@
 #include "world/player/ActionRespManager.h"
 
 #include "kernel/Method.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 
 DESCRIBE(ActionRespManager)
 
@@ -34,7 +34,7 @@ bool ActionRespManager::per_check(int32_t id, const std::string& content) const 
 }
 void ActionRespManager::Dialog(const std::string& content) {
   SCRIPTED(Dialog, content);
-  MessageBox::ShowNoConfirm(true, MessageBox::DEFAULT_TITLE(), content);
+  tell({.text = content});
 }
 
 void ActionRespManager::special_handler(int32_t id, const std::string& content, const Value& param) {

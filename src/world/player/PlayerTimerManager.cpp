@@ -20,6 +20,7 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/remembered/LocalName.h"
 #include "storage/SystemConfig.h"
+#include "ui/dialogs/questions.h"
 #include "ui/dialogs/SystemAlert.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -158,7 +159,7 @@ void PlayerTimerManager::onNetStatusHandler(const std::string& status) {
   SCRIPTED(onNetStatusHandler, status);
   LoggerHelper::Info("[PlayerTimerManager] 网络状态:" + status);
   const auto alert = [](int32_t title, int32_t content) {
-    SystemAlert::ShowNoComfirm(true, ExtensionUtil::ToLanguage(title), ExtensionUtil::ToLanguage(content), true, true);
+    tell({.title = title, .text = content, .hasCross = false, .panel = PanelName::SystemAlert});
   };
   if (status == "linkFail")
     alert(123626, 123627);

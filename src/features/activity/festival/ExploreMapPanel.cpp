@@ -17,7 +17,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/shop/mall_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "world/player/PlayerDataManager.h"
@@ -277,19 +277,15 @@ static void askForExploration(const std::string& question, const Callback<void()
                               const Callback<void()>& onSure) {
   constexpr int32_t kTitle = 33013, kNotAgain = 25665;
   const auto isTicked = std::make_shared<bool>(false);
-  const auto box = make<MessageBoxData>();
-  box->title = ExtensionUtil::ToLanguage(kTitle);
-  box->content = question;
-  box->showCheckBox = true;
-  box->checkBoxLabel = ExtensionUtil::ToLanguage(kNotAgain);
-  box->checkBoxAction = [=](bool isOn) { *isTicked = isOn; };
-  box->confirmAction = [=] {
-    if (*isTicked) silence();
-    onSure();
-  };
-  box->cancelAction = &MessageBox::CloseMessageBox;
-  box->isModal = true;
-  MessageBox::Show(box);
+  ask({.title = kTitle,
+       .text = question,
+       .onSure =
+           [=] {
+             if (*isTicked) silence();
+             onSure();
+           },
+       .tick = kNotAgain,
+       .onTick = [=](bool isOn) { *isTicked = isOn; }});
 }
 
 // What the player lacks is bought with the exploration.

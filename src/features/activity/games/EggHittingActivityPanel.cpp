@@ -36,15 +36,8 @@ static void hitEggs(int32_t activityId, int32_t index, int32_t costItem, int64_t
       return TessikUtils::FloatTips(kTooFew, item);
     ActivityManager::Instance()->RequestHittingEgg(activityId, index);
   };
-  if (kSilent.isSet()) return hit();
-  const auto box = make<MessageBoxData>();
-  box->content = ExtensionUtil::ToLanguage(kQuestion, item, cost);
-  box->isModal = true;
-  box->confirmAction = hit;
-  box->cancelAction = &MessageBox::CloseMessageBox;
-  offerSilence(kSilent, *box, TickCounts::WhenAnswered);
-  box->checkBoxLabel = ExtensionUtil::ToLanguage(kNotAgain);
-  MessageBox::Show(box);
+  askUnlessSilent(kSilent, {.text = ExtensionUtil::ToLanguage(kQuestion, item, cost), .onSure = hit, .tick = kNotAgain},
+                  TickCounts::WhenAnswered);
 }
 
 // ---- The panel
@@ -190,8 +183,7 @@ void EggHittingActivityPanel::OnClickRefreshBtn() {
     if (!egg->IsOpen && egg->EggType >= LuckyEggType::Senior && (!best || egg->EggType > best->EggType)) best = egg;
   const auto refresh = [id = _activity->ActivityId()] { ActivityManager::Instance()->RequestRefresgEggs(id); };
   if (!best) return refresh();
-  MessageBox::ShowWithoutLabel(true, "", ExtensionUtil::ToLanguage(kQuestion, best->EggName), refresh,
-                               &MessageBox::CloseMessageBox, true);
+  ask({.text = ExtensionUtil::ToLanguage(kQuestion, best->EggName), .onSure = refresh, .hasCross = false});
 }
 
 // ---- rewards, and others' wins

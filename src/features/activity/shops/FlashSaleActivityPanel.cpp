@@ -229,11 +229,11 @@ void FlashSaleGoodItem::OnBuyButtonClick() {
   const int32_t price = goods->newPrice();
   const int64_t missing = price - item_helper::GetMyMoneyCountByItemId(kBoundDiamondItem);
   if (goods->Type() == kForDiamonds)
-    askIfSure(kNoTitle,
-              ExtensionUtil::ToLanguage(kBuyText, price, item_helper::GetItemName(kDiamondItem), goods->Good()->Name()),
-              buy, &MessageBox::CloseMessageBox);
+    askIfSure({.text = ExtensionUtil::ToLanguage(kBuyText, price, item_helper::GetItemName(kDiamondItem),
+                                                 goods->Good()->Name()),
+               .onSure = buy});
   else if (missing > 0)
-    askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kTooFewText, missing), buy, &MessageBox::CloseMessageBox);
+    askIfSure({.text = ExtensionUtil::ToLanguage(kTooFewText, missing), .onSure = buy});
   else
     buy();
 }

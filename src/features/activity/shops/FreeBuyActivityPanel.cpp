@@ -125,15 +125,12 @@ void FreeBuyActivityRewardItem::OnBuyButtonClick() {
   };
   const std::string question =
       ExtensionUtil::ToLanguage(kBuyText, price, item_helper::GetItemName(currency), _data->Item()->ColorName());
-  askIfSure(
-      kNoTitle, question,
-      [=] {
-        const bool isTooFew =
-            currency == kBoundDiamonds && BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(currency) < price;
-        if (!isTooFew) return buy();
-        askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kTooFewText), buy, &MessageBox::CloseMessageBox);
-      },
-      &MessageBox::CloseMessageBox);
+  askIfSure({.text = question, .onSure = [=] {
+               const bool isTooFew =
+                   currency == kBoundDiamonds && BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(currency) < price;
+               if (!isTooFew) return buy();
+               askIfSure({.text = kTooFewText, .onSure = buy});
+             }});
 }
 
 void FreeBuyActivityRewardItem::OnDrawButtonClick() {

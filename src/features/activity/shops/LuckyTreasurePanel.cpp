@@ -13,7 +13,7 @@
 #include "storage/remembered/TodayMark.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 
 using GameData::item_helper;
 
@@ -153,9 +153,9 @@ void LuckyTreasureItem::OnBuyButtonClick() {
   const float deduction =
       std::min({float(couponsOwned(*goods)) * worth, float(goods->DeducibleLimit()), float(goods->newPrice())});
   const float coupons = worth > 0 ? std::ceil(deduction / worth) : 0;
-  MessageBox::ShowWithoutLabel(true, MessageBox::DEFAULT_TITLE(),
-                               ExtensionUtil::ToLanguage(kBuyText, coupons, deduction, goods->newPrice() - deduction),
-                               buy, &MessageBox::CloseMessageBox);
+  ask({.title = kUsualTitle,
+       .text = ExtensionUtil::ToLanguage(kBuyText, coupons, deduction, goods->newPrice() - deduction),
+       .onSure = buy});
 }
 
 }  // namespace ModuleActivity

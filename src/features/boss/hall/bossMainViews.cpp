@@ -209,10 +209,9 @@ void AncientBossMainView::RefreshLawInfo() {
 }
 
 static void askTheTired(const Callback<void()>& step) {
-  constexpr int32_t kTitle = 53002, kNoMoreRewards = 42548, kYes = 53005, kNo = 53004;
+  constexpr int32_t kTitle = 53002, kNoMoreRewards = 42548, kYes = 53005;
   if (PlayerAvatar::Player()->ancient_tired != 0) return step.callIfAlive();
-  MessageBox::ShowCompleteVersion(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kNoMoreRewards),
-                                  step, {}, ExtensionUtil::ToLanguage(kYes), ExtensionUtil::ToLanguage(kNo));
+  tell({.title = kTitle, .text = kNoMoreRewards, .sure = kYes, .onSure = step});
 }
 
 void AncientBossMainView::OnClickGo() {

@@ -25,7 +25,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
 #include "ui/dialogs/InteractionManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -59,10 +59,9 @@ void ChatGuildLinkElement::OnContentClick() {
   if (callOn<bool>(newScriptData("LuaChatDataManager"), "S_CheckChatLinkExtendClick", link_)) return;
   if (contains(link_->guildName, "PanelName.MagicrollActivityNewDelegated"))
     return EventDispatcher::TriggerEvent(ActivityEvents::Magicroll_Chat_Delegate, link_->guildName);
-  MessageBox::ShowWithoutLabel(
-      true, ExtensionUtil::ToLanguage(kTitle),
-      ExtensionUtil::ToLanguage(kInvitation, link_->builderName, link_->guildName, link_->responseCount),
-      &MessageBox::CloseMessageBox, &MessageBox::CloseMessageBox, true);
+  ask({.title = kTitle,
+       .text = ExtensionUtil::ToLanguage(kInvitation, link_->builderName, link_->guildName, link_->responseCount),
+       .hasCross = false});
 }
 
 void ChatTeamInviteLinkElement::OnContentClick() {

@@ -9,8 +9,8 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/system_info_helper.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -84,8 +84,7 @@ static void findBack(int32_t daily, int32_t type, int32_t count, int32_t price) 
     else
       SystemInfoManager::Instance()->Show(kTooPoor, {});
   };
-  MessageBox::ShowWithoutLabel(true, MessageBox::DEFAULT_TITLE(), ExtensionUtil::ToLanguage(kUseOtherDiamonds),
-                               sendIfRich, &MessageBox::CloseMessageBox);
+  ask({.title = kUsualTitle, .text = kUseOtherDiamonds, .onSure = sendIfRich});
 }
 
 void RewardFindbackItem::OnClickFindbackBtn() {
@@ -176,10 +175,11 @@ void RewardFindbackView::OnYiJianZhaohui() {
   _onceCost = priceOfAll();
   if (_onceCost < 1) return tellTip(kNothingMissed);
   const int32_t question = _findbackType == FindbackType::Gold ? kForGold : kForDiamonds;
-  MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(question, _onceCost),
-      bind(this, &RewardFindbackView::ConfirmAction), [] {}, ExtensionUtil::ToLanguage(kYes),
-      ExtensionUtil::ToLanguage(kNo));
+  ask({.title = kTitle,
+       .text = ExtensionUtil::ToLanguage(question, _onceCost),
+       .sure = kYes,
+       .onSure = bind(this, &RewardFindbackView::ConfirmAction),
+       .cancel = kNo});
 }
 
 // Something must be left: who has exactly the price is refused, too.

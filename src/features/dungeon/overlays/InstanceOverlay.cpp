@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
@@ -39,7 +39,7 @@ void InstanceOverlay::unfold(bool isUnfolded) {
 void InstanceOverlay::ShowInstanceDes() {
   SCRIPTED(ShowInstanceDes);
   const int32_t help = GameData::instance_helper::GetInstDesc(instanceId());
-  MessageBox::ShowNoConfirm(true, ExtensionUtil::ToLanguage(helpTitle()), ExtensionUtil::ToLanguage(help), true);
+  tell({.title = helpTitle(), .text = help, .hasCross = false});
 }
 
 int32_t InstanceOverlay::instanceId() { return GameSceneManager::GetInstance()->curInstanceID(); }

@@ -348,7 +348,7 @@ void CombineView::OnClickCombineItems(int32_t times) {
   if (!CheckCondition(item_->ext_cost()) || !CheckCondition(item_->materials())) return TessikUtils::FloatTips(kTooFew);
   const auto combine = [id = item_->id(), times] { CombineManager::Instance()->CombineItem(id, times); };
   if (item_helper::IsSeal(productOf(item_->complex())) && needsBoundMaterial())
-    askIfSure(kTitle, ExtensionUtil::ToLanguage(kUsesBound), combine, [] {});
+    askIfSure({.title = kTitle, .text = kUsesBound, .onSure = combine});
   else
     combine();
 }

@@ -4,7 +4,7 @@
 #include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"
 #include "tables/system/ParamCells.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -166,8 +166,7 @@ void GuildDepotPanel::OnClickDestroyBtn() {
       GuildManager::Instance()->AlliancePkgBatchReq(depot()._selectedBatchCellIndexs);
     end();
   };
-  MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kQuestion), destroy,
-                               end);
+  ask({.title = kTitle, .text = kQuestion, .onSure = destroy, .onCancel = end});
 }
 
 }  // namespace ModuleGuild

@@ -6,7 +6,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/social/guildHelpers.h"
 #include "ui/dialogs/InteractionManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -87,15 +87,11 @@ void GuildMemberView::OnClickQuitGuildBtn() {
   SCRIPTED(OnClickQuitGuildBtn);
   constexpr int32_t kTitle = 61, kHandOverFirst = 20761, kLeave = 20816;
   constexpr uint32_t kLeader = 1;
-  const auto ask = [](int32_t question, const MessageBox::Action& confirm) {
-    MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(question), confirm,
-                                 {});
-  };
   const size_t members = GuildManager::Instance()->guildData()->membersData->size();
   if (PlayerAvatar::Player()->alliance_post != kLeader || members == 1)
-    ask(kLeave, [] { GuildManager::Instance()->AllianceActiveQuitReq(); });
+    ask({.title = kTitle, .text = kLeave, .onSure = [] { GuildManager::Instance()->AllianceActiveQuitReq(); }});
   else if (members > 1)
-    ask(kHandOverFirst, [] {});
+    tell({.title = kTitle, .text = kHandOverFirst});
 }
 
 }  // namespace ModuleGuild

@@ -4,7 +4,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/fightForce.h"
 
@@ -116,8 +116,12 @@ void GuildRankView::CheckMessageBox() {
       GameData::Function::CheckNotice(FunctionIdEnum::Guild);
       GameData::Function::CheckNotice(FunctionIdEnum::GuildInfo);
     };
-    MessageBox::ShowCompleteVersion(true, "", ExtensionUtil::ToLanguage(kAmongFirst), onSeen, {},
-                                    ExtensionUtil::ToLanguage(kConfirm), "", {}, true, false);
+    ask({.text = kAmongFirst,
+         .sure = kConfirm,
+         .onSure = onSeen,
+         .onCancel = nullptr,
+         .hasCross = false,
+         .closesBeside = false});
   }
   GuildManager::Instance()->lastTimeEnterRank(int32_t(Global::serverTimeStampSecond()));
 }

@@ -9,7 +9,7 @@
 #include "kernel/sort.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/item/item_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -41,9 +41,8 @@ void MarketBuyInfoItem::OnOutOfStock() {
   SCRIPTED(OnOutOfStock);
   constexpr int32_t kWithdrawText = 20087;
   const PbTradeWishInfo& order = *record();
-  MessageBox::ShowWithConfirm(
-      true, "", ExtensionUtil::ToLanguage(kWithdrawText, nameOf(int32_t(order.item_id)), order.item_count),
-      [id = order.wish_id] { MarketManager::Instance()->RemoveIWantToBuy(id); });
+  tell({.text = ExtensionUtil::ToLanguage(kWithdrawText, nameOf(int32_t(order.item_id)), order.item_count),
+        .onSure = [id = order.wish_id] { MarketManager::Instance()->RemoveIWantToBuy(id); }});
 }
 
 void MarketBuyInfoItem::OnSell() {

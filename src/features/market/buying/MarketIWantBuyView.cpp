@@ -15,7 +15,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -218,9 +218,8 @@ bool MarketIWantBuyView::hasMoney() const {
                                          : int64_t(PlayerAvatar::Player()->money_diamond());
   if (owned >= _totalPrice) return true;
   if (paysWithVouchers)
-    MessageBox::ShowWithoutLabel(
-        true, "", ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOf(kVoucher)),
-        [] { GameData::navigate(kShop); }, [] {});
+    ask({.text = ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOf(kVoucher)),
+         .onSure = [] { GameData::navigate(kShop); }});
   else
     TessikUtils::FloatTips(kLacksDiamondsTip, nameOf(kDiamonds));
   return false;

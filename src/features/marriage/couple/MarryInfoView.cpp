@@ -61,8 +61,7 @@ void RememberMomentView::goToOffice() {
 
 void RememberMomentView::showProcedure() {
   constexpr int32_t kTitle = 40088, kProcedureText = 40124;
-  MessageBox::ShowWithConfirm(true, ExtensionUtil::ToLanguage(kTitle), ExtensionUtil::ToLanguage(kProcedureText),
-                              [] {});
+  tell({.title = kTitle, .text = kProcedureText});
 }
 
 void RememberMomentView::showPartnersName(bool isShown) { MarryManager::Instance()->MarriageSetShowFereName(isShown); }

@@ -115,9 +115,9 @@ void MarryPandoraView::buy() {
   const std::string name = _modelInfo               ? _modelInfo->name.str()
                            : marriage->marriageInfo ? marriage->marriageInfo->fere_name.str()
                                                     : "";
-  askIfSure(
-      kTitle, ExtensionUtil::ToLanguage(kQuestion, row->price(), ExtensionUtil::ToLanguage(kDiamonds), name),
-      [] { MarryManager::Instance()->MarriageBuyBox(); }, [] {});
+  askIfSure({.title = kTitle,
+             .text = ExtensionUtil::ToLanguage(kQuestion, row->price(), ExtensionUtil::ToLanguage(kDiamonds), name),
+             .onSure = [] { MarryManager::Instance()->MarriageBuyBox(); }});
 }
 
 // ---- The panel

@@ -101,9 +101,9 @@ void DivorcePanel::divorce() {
   constexpr int32_t kTitle = 61, kQuestion = 40120;
   const auto spouse = ofPlayer<MarryData>()->spouse();
   if (!spouse) return TessikUtils::FloatTips(kNotMarriedText);
-  askIfSure(
-      kTitle, ExtensionUtil::ToLanguage(kQuestion, spouse->fere_name.str()),
-      [] { MarryManager::Instance()->MarriageDivorce(); }, [] {});
+  askIfSure({.title = kTitle, .text = ExtensionUtil::ToLanguage(kQuestion, spouse->fere_name.str()), .onSure = [] {
+               MarryManager::Instance()->MarriageDivorce();
+             }});
 }
 
 }  // namespace ModuleMarry

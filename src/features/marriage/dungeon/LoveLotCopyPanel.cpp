@@ -139,9 +139,9 @@ void LoveLotCopyPanel::OnBuyCopyNum() {
   if (!bought) return;
   const auto price = price_list_helper::GetPriceItemData(priceId(), *bought);
   if (!price) return LoggerHelper::Error("price_list表中缺少数据 priceId=" + toText(priceId()));
-  askIfSure(
-      kTitle, ExtensionUtil::ToLanguage(kQuestion, price->StackCount(), price->Name()),
-      [id = entries->inst->id()] { MissionManager::Instance()->BuyTimesReq(id); }, [] {});
+  askIfSure({.title = kTitle,
+             .text = ExtensionUtil::ToLanguage(kQuestion, price->StackCount(), price->Name()),
+             .onSure = [id = entries->inst->id()] { MissionManager::Instance()->BuyTimesReq(id); }});
 }
 
 void LoveLotCopyPanel::RequestPartnerBuy() {

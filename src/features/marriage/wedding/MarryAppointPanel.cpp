@@ -99,9 +99,9 @@ void MarryAppointPanel::book() {
   if (!slot) return TessikUtils::FloatTips(kNoHourText);
   if (slot->isOver()) return TessikUtils::FloatTips(kOverText);
   if (slot->isBook) return TessikUtils::FloatTips(kBookedText);
-  askIfSure(
-      kTitle, ExtensionUtil::ToLanguage(kQuestion, slot->txtTime),
-      [hour = slot->hour] { MarryManager::Instance()->MarriageBookWedding(hour); }, [] {});
+  askIfSure({.title = kTitle,
+             .text = ExtensionUtil::ToLanguage(kQuestion, slot->txtTime),
+             .onSure = [hour = slot->hour] { MarryManager::Instance()->MarriageBookWedding(hour); }});
 }
 
 void MarryAppointPanel::onBooked(int32_t hour) {

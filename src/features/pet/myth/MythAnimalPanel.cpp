@@ -186,7 +186,7 @@ void MythAnimalPanel::TakeOffAllEquip() {
   const int32_t id = selectedId();
   const auto takeOff = [id] { MythManager::Instance()->TakeOffAllEquip(id); };
   if (id == 0 || !ofPlayer<MythDataManager>()->IsAnimalInAssist(id)) return takeOff();
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kEndsAssistanceText), takeOff, [] {});
+  askIfSure({.text = kEndsAssistanceText, .onSure = takeOff});
 }
 
 // ---- One more place

@@ -281,9 +281,9 @@ void MythEquipCastPanel::OnCast() {
   const auto precious =
       parse<int32_t>(global_params_helper::GetGlobalParam(GlobalParamId::mith_animals_equip_combine_tips_i));
   if (items.empty() || levelOf(items[0]) < precious) return OnCastReqCallback(items);
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kPreciousText),
-            bind(this, &MythEquipCastPanel::OnCastReqCallback).with(items),
-            bind(this, &MythEquipCastPanel::endCasting));
+  askIfSure({.text = kPreciousText,
+             .onSure = bind(this, &MythEquipCastPanel::OnCastReqCallback).with(items),
+             .onCancel = bind(this, &MythEquipCastPanel::endCasting)});
 }
 
 void MythEquipCastPanel::OnCastReqCallback(const std::vector<Ref<BaseItemInfo>>& castItemList) {

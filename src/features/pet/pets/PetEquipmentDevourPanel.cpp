@@ -139,9 +139,7 @@ void PetEquipmentDevourView::OnClickDevourBtn() {
   const auto stacks = stacks_.picked();
   if (stacks.empty()) return;
   if (std::ranges::none_of(stacks, isValuable)) return devour(_petType, stacks);
-  askIfSure(
-      kNoTitle, ExtensionUtil::ToLanguage(kValuableText), [petType = _petType, stacks] { devour(petType, stacks); },
-      [] {});
+  askIfSure({.text = kValuableText, .onSure = [petType = _petType, stacks] { devour(petType, stacks); }});
 }
 
 void PetEquipmentDevourView::devour(int32_t petType, const StackPicker::Stacks& stacks) {

@@ -12,7 +12,7 @@
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/InteractionManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -100,13 +100,11 @@ void FriendListItem::chat() {
 void FriendListItem::visitHome() {
   constexpr int32_t kVisit = 416054, kGo = 416055;
   if (!_data) return;
-  const auto box = make<MessageBoxData>();
-  box->content = ExtensionUtil::ToLanguage(kVisit, _data->name.str());
-  box->confirmLabel = ExtensionUtil::ToLanguage(kGo);
-  box->confirmAction = [dbid = _data->dbid] {
-    EventDispatcher::TriggerEvent(FriendEvent::FRIEND_SKIP_HOMELAND, dbid);
-  };
-  MessageBox::Show(box);
+  ask({.text = ExtensionUtil::ToLanguage(kVisit, _data->name.str()),
+       .sure = kGo,
+       .onSure = [dbid = _data->dbid] { EventDispatcher::TriggerEvent(FriendEvent::FRIEND_SKIP_HOMELAND, dbid); },
+       .onCancel = nullptr,
+       .isModal = false});
 }
 
 }  // namespace ModuleSocial

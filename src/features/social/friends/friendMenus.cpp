@@ -5,7 +5,7 @@
 #include "features/functions/function_helper.h"
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -63,8 +63,7 @@ void FriendPopUpView::ask(int32_t question, void (*onSure)(uint64_t dbid)) {
     onSure(dbid);
     if (menu) menu->HideView();
   };
-  MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kTitle),
-                               ExtensionUtil::ToLanguage(question, _avatarData->name.str()), act, [] {});
+  ::ask({.title = kTitle, .text = ExtensionUtil::ToLanguage(question, _avatarData->name.str()), .onSure = act});
 }
 
 void FriendPopUpView::deleteFriend() {

@@ -4,7 +4,7 @@
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/InteractionManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -81,19 +81,19 @@ void TeamTeammateItem::OnClickIcon() {
 void TeamTeammateItem::OnKickOff() {
   SCRIPTED(OnKickOff);
   constexpr int32_t kExpel = 23033;
-  MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguage(kExpel, record()->name.str()),
-                              [dbid = record()->dbid] { TeamManager::Instance()->KickOff(dbid); });
+  tell({.text = ExtensionUtil::ToLanguage(kExpel, record()->name.str()),
+        .onSure = [dbid = record()->dbid] { TeamManager::Instance()->KickOff(dbid); }});
 }
 
 void TeamTeammateItem::OnLeaveTeam() {
   SCRIPTED(OnLeaveTeam);
   constexpr int32_t kLeave = 23034;
-  MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguage(kLeave), [] {
-    if (team().teamId() != 0)
-      TeamManager::Instance()->LeaveTeam();
-    else
-      ExtensionUtil::Close(PanelName::Team);
-  });
+  tell({.text = kLeave, .onSure = [] {
+          if (team().teamId() != 0)
+            TeamManager::Instance()->LeaveTeam();
+          else
+            ExtensionUtil::Close(PanelName::Team);
+        }});
 }
 
 // ---- a candidate

@@ -35,12 +35,11 @@ void LotteryMallItem::OnBuyButtonClick() {
   const auto prices = goods ? goods->BuyPrice() : nullptr;
   if (!prices || prices->size() == 0) return;
   const auto& [currency, price] = *prices->begin();
-  askIfSure(
-      kNoTitle,
-      ExtensionUtil::ToLanguage(kQuestion, price, GameData::item_helper::GetItemName(currency), goods->ColorName(), 1),
-      MessageBox::Action([version = goods->Version(), id = goods->Id(), item = goods->ItemID()] {
-        MallManager::Instance()->RequireBuyMallItem(version, id, item, 1);
-      }));
+  askIfSure({.text = ExtensionUtil::ToLanguage(kQuestion, price, GameData::item_helper::GetItemName(currency),
+                                               goods->ColorName(), 1),
+             .onSure = [version = goods->Version(), id = goods->Id(),
+                        item = goods->ItemID()] { MallManager::Instance()->RequireBuyMallItem(version, id, item, 1); },
+             .onCancel = nullptr});
 }
 
 void LotteryMallView::OnCreate() {

@@ -105,16 +105,11 @@ void LotteryRunButton::offerKeys(int64_t missing) {
   const int64_t total = price->amount * missing;
   if (isSilent) return buyAndRun(currency, total);
 
-  const auto box = make<MessageBoxData>();
-  box->content = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
-                                           ExtensionUtil::ToShort(total), item_helper::GetItemName(currency));
-  box->isModal = true;
-  box->showCheckBox = true;
-  box->checkBoxLabel = ExtensionUtil::ToLanguage(kNotToday);
-  box->checkBoxAction = MessageBoxData::CheckAction([](bool on) { kBuysSilently.set(on); });
-  box->confirmAction = bind(this, &LotteryRunButton::buyAndRun).with(currency, total);
-  box->cancelAction = MessageBoxData::Action([] {});
-  MessageBox::Show(box);
+  ask({.text = ExtensionUtil::ToLanguage(kQuestion, item_helper::GetItemName(_lottery->costItemId),
+                                         ExtensionUtil::ToShort(total), item_helper::GetItemName(currency)),
+       .onSure = bind(this, &LotteryRunButton::buyAndRun).with(currency, total),
+       .tick = kNotToday,
+       .onTick = [](bool on) { kBuysSilently.set(on); }});
 }
 
 void LotteryRunButton::buyAndRun(int32_t currency, int64_t total) {

@@ -1,3 +1,4 @@
+#include "ui/hud/battle/MainBattleUIPanel.h"
 #include "combat/buffs/BufferManager.h"
 #include "combat/movement/MoveManager.h"
 #include "core/ExtensionUtil.h"
@@ -17,8 +18,7 @@
 #include "tables/instance/map_helper.h"
 #include "tables/system/ParamCells.h"
 #include "tables/system/system_info_helper.h"
-#include "ui/dialogs/MessageBox.h"
-#include "ui/hud/battle/MainBattleUIPanel.h"
+#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -266,10 +266,11 @@ void MainBattleUIPanel::wearGuard(KButton& button, int32_t idsParameter, int32_t
     return SystemInfoManager::Instance()->Show(33028, {item});
   }
   if (!system_info_helper::HasConfig(tipWithout)) return LoggerHelper::Error(fmt("缺少ID为{0}的系统提示", tipWithout));
-  MessageBox::ShowCompleteVersion(
-      true, MessageBox::DEFAULT_TITLE(), system_info_helper::GetContent(tipWithout),
-      [] { GameData::function_helper::OpenFunction(kShop); }, [] {}, ExtensionUtil::ToLanguage(kGoThereText),
-      ExtensionUtil::ToLanguage(kCancelText));
+  ask({.title = kUsualTitle,
+       .text = system_info_helper::GetContent(tipWithout),
+       .sure = kGoThereText,
+       .onSure = [] { GameData::function_helper::OpenFunction(kShop); },
+       .cancel = kCancelText});
   button.SetButtonDisable(true);
 }
 

@@ -17,7 +17,7 @@
 #include "tables/activity/daily_helper.h"
 #include "tables/season/seasonHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -114,10 +114,11 @@ void FunctionItem::openLimitedActivity() {
   if (target->em() == FunctionIdEnum::GuildActivity && PlayerAvatar::Player()->alliance_state == 0)
     return SystemInfoManager::Instance()->Show(kJoinGuildFirst);
   if (target->id() != FunctionIdEnum::NoonDinner) return openFunction(target);
-  MessageBox::ShowCompleteVersion(
-      true, ExtensionUtil::ToLanguage(kNoticeText), ExtensionUtil::ToLanguage(kQuestionText),
-      [target] { openFunction(target); }, nullptr, ExtensionUtil::ToLanguage(kConfirmText),
-      ExtensionUtil::ToLanguage(kCancelText));
+  ask({.title = kNoticeText,
+       .text = kQuestionText,
+       .sure = kConfirmText,
+       .onSure = [target] { openFunction(target); },
+       .cancel = kCancelText});
 }
 
 void FunctionItem::openBosses() {

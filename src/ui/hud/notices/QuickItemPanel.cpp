@@ -40,7 +40,7 @@ void QuickItemPanel::CloseTip() {
   ClosePanel();
   if (!CheckShowBossCareTip() || PlayerAvatar::Player()->level() > GameData::ParamCells::number(1193)) return;
   if (std::exchange(ofPlayer<BossDataManager>()->haveShowCareWarning, true)) return;
-  askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kExplanationText), nullptr);
+  askIfSure({.text = kExplanationText, .onCancel = nullptr});
 }
 
 bool QuickItemPanel::CheckShowBossCareTip() const {

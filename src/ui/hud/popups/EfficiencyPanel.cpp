@@ -6,7 +6,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMainUI {
@@ -48,9 +48,7 @@ void EfficiencyItem::OnClickHandler() {
   constexpr int32_t kNoteText = 8034, kReplaceText = 53045;
   const int32_t itemId = record()->item_id;
   if (!IsOverrideBuff()) return drinkPotion(itemId);
-  MessageBox::ShowWithoutLabel(
-      true, ExtensionUtil::ToLanguage(kNoteText), ExtensionUtil::ToLanguage(kReplaceText),
-      [itemId] { drinkPotion(itemId); }, nullptr);
+  tell({.title = kNoteText, .text = kReplaceText, .onSure = [itemId] { drinkPotion(itemId); }});
 }
 
 bool EfficiencyItem::IsOverrideBuff() const {

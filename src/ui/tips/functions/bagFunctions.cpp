@@ -21,9 +21,9 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/itemPickers.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -46,7 +46,7 @@ bool isSpareHeartLock(const Ref<BaseItemInfo>& stack) {
 }
 
 static void askBeforeSelling(const std::string& question, const MessageBoxData::Action& onYes) {
-  MessageBox::ShowWithoutLabel(true, "", question, onYes, MessageBox::CloseMessageBox, false, true, true);
+  ask({.text = question, .onSure = onYes, .isReversed = true});
 }
 
 static void askHowMany(const Ref<BaseItemInfo>& stack, int32_t titleId, const ItemSelectCountWrapper::Action& callback,

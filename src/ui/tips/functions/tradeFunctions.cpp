@@ -116,13 +116,10 @@ void ToolTipMarketBuyFunction::MarketBuy(const Ref<PbTradeBuyInfo>& info, const 
   constexpr int32_t kQuestionText = 17221;
   auto buy = [id = info->trade_id, password] { MarketManager::Instance()->MarketBuy(id, password); };
   if (int64_t(info->total_price) < GameData::global_params_helper::GetConsumptionSecondConfirmCondition()) return buy();
-  const auto message = make<MessageBoxData>();
-  message->isModal = true;
-  message->content = ExtensionUtil::ToLanguage(kQuestionText, info->total_price, nameOfTraded(kDiamondItem),
-                                               nameOfTraded(int32_t(info->item_id)), info->item_count);
-  message->confirmAction = buy;
-  message->cancelAction = MessageBox::CloseMessageBox;
-  askUnlessSilent({LocalName::CostDiamondLimitTip}, message);
+  askUnlessSilent({LocalName::CostDiamondLimitTip},
+                  {.text = ExtensionUtil::ToLanguage(kQuestionText, info->total_price, nameOfTraded(kDiamondItem),
+                                                     nameOfTraded(int32_t(info->item_id)), info->item_count),
+                   .onSure = buy});
 }
 
 void ToolTipMarketOutOfStockFunction::ClickHandler(const Tip& tip) {

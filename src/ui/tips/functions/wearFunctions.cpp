@@ -21,7 +21,6 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/item/suitHelpers.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/bagFunctions.h"
@@ -52,7 +51,7 @@ void takeOffBeast(const Ref<MythEquipItemInfo>& piece) {
   const int32_t beast = ofPlayer<MythDataManager>()->BagAnimalId;
   auto takeOff = [beast, part = piece->SubType()] { MythManager::Instance()->TakeOffEquipReq(beast, part); };
   if (ofPlayer<MythDataManager>()->IsAnimalInAssist(beast))
-    askIfSure(kNoTitle, ExtensionUtil::ToLanguage(kQuestionText), takeOff, [] {});
+    askIfSure({.text = kQuestionText, .onSure = takeOff});
   else
     takeOff();
 }
@@ -87,9 +86,10 @@ void ToolTipsWearFunction::ClickHandler(const Tip& tip) {
     if (CheckInheritSuit())
       OnSureWear();
     else
-      MessageBox::ShowWithoutLabel(true, ExtensionUtil::ToLanguage(kNoteText), ExtensionUtil::ToLanguage(kQuestionText),
-                                   bind(this, &ToolTipsWearFunction::OnSureWear),
-                                   bind(this, &ToolTipsWearFunction::OnCancel));
+      ask({.title = kNoteText,
+           .text = kQuestionText,
+           .onSure = bind(this, &ToolTipsWearFunction::OnSureWear),
+           .onCancel = bind(this, &ToolTipsWearFunction::OnCancel)});
   } else if (const auto seal = cast<SealItemInfo>(tip->BaseItemInfo)) {
     SealManager::Instance()->RequireSealEquip(seal->SubType(), seal->Id(), seal->GridPosition());
   }

@@ -16,7 +16,7 @@
 #include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -128,8 +128,8 @@ static void reportFirstLookAtDiamonds() {
 
 static void goToBoundDiamondsOfSeason() {
   if (ofPlayer<ChargeActivityData>()->FirstChargeStatus() != Modules::Data::kFirstChargeTaken)
-    return MessageBox::ShowWithConfirm(true, "", ExtensionUtil::ToLanguageNew(5085),
-                                       [] { GameData::navigate(FunctionIdEnum::FirstCharge); });
+    return tell({.text = ExtensionUtil::ToLanguageNew(5085),
+                 .onSure = [] { GameData::navigate(FunctionIdEnum::FirstCharge); }});
   const auto functionIds = GameData::global_params_helper::GetAddBindDiamondSeason();
   for (size_t i = 0; i < functionIds->size(); i++)
     if (goToIfOpen((*functionIds)[i])) return;

@@ -14,7 +14,7 @@
 #include "sound/music/BgMusicManager.h"
 #include "sound/SoundController.h"
 #include "tables/instance/taskHelpers.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/questions.h"
 #include "world/drama/DramaManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/Scene.h"
@@ -129,8 +129,7 @@ bool BHEntityPlayCGAction::play() {
   const std::string event = data()->cg_event_name.str(), value = data()->cg_event_value.str();
   const auto triggers = GameData::drama_trigger_helper::GetDramaTriggers(event, value);
   if (!triggers || triggers->size() != 1) {
-    MessageBox::ShowNoConfirm(true, MessageBox::DEFAULT_TITLE(),
-                              fmt("PLAYCG报错，找不到CG{0}，或触发的CG不止一个", value));
+    tell({.text = fmt("PLAYCG报错，找不到CG{0}，或触发的CG不止一个", value)});
     return false;
   }
   _dramaKey = (*triggers)[0]->drama + (*triggers)[0]->mark;  // first, as it may end inside the trigger

@@ -44,12 +44,16 @@ void FestivalActivityEntryFunction::DoActivity(bool isNotice) {
   const Ref<FestivalTreasureActivity> treasure = cast<FestivalTreasureActivity>(Activity());
   const auto today = treasure ? treasure->GetFestivalTreasureData() : nullptr;
   if (!today) return;
-  askIfSure(kTreasureDungeon, ExtensionUtil::ToLanguage(kGoIn), [=, id = function->id()] {
-    MissionManager::Instance()->RequsetEnterMission(today->instance(), false);
-    if (!isNotice) return;
-    treasure->IsFestivalTreasureOpenTip = false;
-    CheckNotice(id);
-  });
+  askIfSure({.title = kTreasureDungeon,
+             .text = kGoIn,
+             .onSure =
+                 [=, id = function->id()] {
+                   MissionManager::Instance()->RequsetEnterMission(today->instance(), false);
+                   if (!isNotice) return;
+                   treasure->IsFestivalTreasureOpenTip = false;
+                   CheckNotice(id);
+                 },
+             .onCancel = nullptr});
 }
 
 bool FestivalActivityEntryFunction::OnCheckNotice() {
