@@ -144,6 +144,9 @@ guilds:AllianceTransPostReq(guilds.guildData.membersData[1].member_dbid)
 expect(function() return player.alliance_post ~= 1 end, "another leader")
 tap "Leave the guild"
 see "Do you want to leave the guild?"
+tap "Cancel"
+gone "Do you want to leave the guild?"
+tap "Leave the guild"
 tap "OK"
 expect(function() return player.alliance_state == 0 end, "no guild")
 gone "Leave the guild"
