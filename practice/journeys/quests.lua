@@ -16,8 +16,11 @@ quests.readLog()
 quests.huntOnHeath()
 
 -- The log unfolds the bounty, and he pays for all three.
-see "Bounty 1 of 3"
+see "Strengthen a piece of your gear"
 tap "Container_renwu/Button_renwu"
+see "The smith will show you"
+stage "what comes next"
+tap "Bounty"
 see "Pay instead"
 stage "bounty"
 tap "Pay instead"
@@ -27,5 +30,5 @@ see "All bounties are done"
 wait(0.3)
 stage "extra reward"
 tap "Button_queren"
-see "There is nothing to do just now."
-stage "no quests"
+gone "Bounty 1 of 3"
+see "The smith's trade"

@@ -22,6 +22,12 @@ local function rowOf(level)
   end
 end
 
+function on.brings(character, sum)
+  local level, couple = heartLockLevel(character), coupleOf(character.dbid)
+  if level > 0 then addEffect(sum, rowOf(level).effect) end
+  for id, baby in pairs(couple and couple.babies or {}) do addEffect(sum, at(tables.baby_raising[id].level_effect, baby.level)) end
+end
+
 local function wear(player, level, exp)
   bags.put(player, WORN, PLACE, { item_id = HEART_LOCK, item_cnt = 1, heart_lock_level = level, heart_lock_exp = exp })
   local _, partner = coupleOf(player.character.dbid)

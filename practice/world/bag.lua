@@ -4,6 +4,7 @@
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
+--   bags.home(itemId), bags.purses[itemId]   the bag that it lies in, or the property that counts it
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   wornBy(character)              the fields of PbPkgData
 --   on.use(player, itemId, count)  after an item was used
@@ -13,21 +14,25 @@ local items = actions("item_action_req", "OnItemResp")
 local equipment = actions("equip_action_req", "OnEquipResp")
 local names = actions("change_name_action_req", "OnChangeNameResp")
 
-local ITEM_BAG, DEPOT, WORN, TREASURES, BEASTS_GEAR, CARDS = 1, 2, 3, 7, 8, 12
+local ITEM_BAG, DEPOT, WORN, RUNES, TREASURES, BEASTS_GEAR, SEALS, CARDS = 1, 2, 3, 4, 7, 8, 10, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local GOLD, RENAME_CARD = 1, 1243
 local USED = 100004 -- the reason of a gain
+local EXPERIENCE = 60 -- an item that counts hundredths of the way to the next level
 local purses = {  -- by item id
-  "money_gold", "money_diamond", "money_bind_diamond", [205] = "cast_soul_jade", [4603] = "lottery_money",
+  "money_gold", "money_diamond", "money_bind_diamond", "rune_essence", "rune_fragment", [200] = "signet_soul",
+  [201] = "artifact_purple", [202] = "artifact_orange", [203] = "artifact_red", [204] = "artifact_pink",
+  [205] = "cast_soul_jade", [4603] = "lottery_money",
 }
 local sizes = {
   [ITEM_BAG] = { parameter = 1009, bought = "common_unlock_count" },
   [DEPOT] = { parameter = 1010, bought = "warehouse_unlock_count" },
   [TREASURES] = { parameter = 1148 },
 }
-local bagsOfTypes = { [8] = BEASTS_GEAR, [11] = CARDS } -- other items lie in the item bag
-local fixedCells = { [BEASTS_GEAR] = 60, [CARDS] = 60 }
+local bagsOfTables = { rune_data = RUNES, item_shengyin = SEALS, mith_animals_equip = BEASTS_GEAR }
+local bagsOfTypes = { [11] = CARDS } -- other items lie in the item bag
+local fixedCells = { [RUNES] = 60, [BEASTS_GEAR] = 60, [SEALS] = 60, [CARDS] = 60 }
 local chests = { [104] = { { item_id = 101, item_cnt = 2 }, { item_id = 102, item_cnt = 1 } } }
 
 local function bagOf(player, type)
@@ -36,10 +41,18 @@ local function bagOf(player, type)
   return bags[type]
 end
 
+-- Its row, and the bag that it lies in.
 local function rowOf(itemId)
-  return tables.item_equipment[itemId] or tables.item_common[itemId] or tables.mith_animals_equip[itemId]
+  local row = tables.item_equipment[itemId] or tables.item_common[itemId]
+  if row then return row, bagsOfTypes[row.type] or ITEM_BAG end
+  for name, bag in pairs(bagsOfTables) do
+    if tables[name][itemId] then return tables[name][itemId], bag end
+  end
 end
-local function homeOf(itemId) return bagsOfTypes[(rowOf(itemId) or refuse(NO_SUCH_ITEM)).type] or ITEM_BAG end
+local function homeOf(itemId)
+  local row, bag = rowOf(itemId)
+  return row and bag or refuse(NO_SUCH_ITEM)
+end
 local function mostInAStack(itemId) return math.max(rowOf(itemId).stack or 1, 1) end
 
 -- The two numbers of a global parameter.
@@ -71,24 +84,17 @@ end
 local function snapshot(player, type) return PbPkgData(contentOf(type, bagOf(player, type))) end
 function wornBy(character) return contentOf(WORN, character.bags and character.bags[WORN] or {}) end
 
-local function fightValueOf(worn)
-  local value = 100
-  for _, piece in pairs(worn) do value = value + 45 * rowOf(piece.item_id).quality end
-  return value
-end
-
 -- Changes one cell and tells the player. An item without a count leaves it empty.
 local function put(player, type, cell, item)
   local bag = bagOf(player, type)
   if item and item.item_cnt == 0 then item = nil end
   local change = not item and DELETE or bag[cell] and MODIFY or ADD
   bag[cell] = item
-  if type == WORN then player.entity.fight_force = fightValueOf(bag) end
   items.tell(player, "ACTION_PKG_CELL_OPTION",
              PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
 end
 
-bags = { cells = bagOf, put = put }
+bags = { cells = bagOf, put = put, home = homeOf, purses = purses }
 
 local function withCount(item, count)
   local copy = {}
@@ -134,6 +140,10 @@ function spend(player, itemId, count)
 end
 
 function give(player, itemId, count, type)
+  if itemId == EXPERIENCE then
+    gainExperience(player, count * tables.avatar_level[player.entity.level].exp_standard / 10000)
+    return true
+  end
   local purse, home = purses[itemId], type or homeOf(itemId)
   if purse then
     player.entity[purse] = (player.entity[purse] or 0) + count
@@ -174,7 +184,6 @@ function on.create(_, character)
     [WORN] = { item(1000012), item(1000021), item(1000031), [6] = item(1000061) },
   }
   character.bags[WORN][1].strenglevel, character.values.strength_total_level = 3, 3
-  character.values.fight_force = character.values.fight_force or fightValueOf(character.bags[WORN])
 end
 
 -- ---- requests about items

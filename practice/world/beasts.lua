@@ -12,6 +12,16 @@ local function wornBy(player, id)
   return all[id]
 end
 
+-- Only those that assist him.
+function on.brings(character, sum)
+  for id in pairs(character.beasts or {}) do
+    addEffect(sum, tables.mith_animals[id].add_attr)
+    for _, piece in pairs((character.beastsWear or {})[id] or {}) do
+      addEffect(sum, tables.mith_animals_equip[piece.item_id].attr)
+    end
+  end
+end
+
 local function freeCell(player)
   for cell = 1, tonumber(tables.global_params[1182].value) do
     if not bags.cells(player, BAG)[cell] then return cell end

@@ -18,16 +18,12 @@ local function newSheet()
   local welcome = { title_id = WELCOME, gain_time = math.floor(now()), mark = true }
   return { equipment = {}, shapes = {}, dressUps = {}, types = {}, worn = {}, titles = { [WELCOME] = welcome } }
 end
+local function newEquipment() return { level = 1, exp = 0, used = {} } end
 local function sheetOf(player) return player:saved("sheet", newSheet()) end
-
-local function add(sum, effectId, times)
-  local effect = tables.attri_effect[effectId]
-  for i, id in ipairs(effect and effect.attri_ids or {}) do sum[id] = (sum[id] or 0) + effect.attri_values[i] * (times or 1) end
-end
 
 local function attributes(...)
   local sum, list = {}, {}
-  for _, effectId in ipairs { ... } do add(sum, effectId) end
+  for _, effectId in ipairs { ... } do addEffect(sum, effectId) end
   for id, value in pairs(sum) do table.insert(list, { id = id, value = value }) end
   table.sort(list, function(a, b) return a.id < b.id end)
   return list
@@ -40,22 +36,30 @@ local EQUIPMENT, LOOKS, HONOURS = 2100, 2110, 2120
 
 local ATTACK_SCORE, SURVIVAL_SCORE = 10001, 10002
 
+local function sums(character)
+  local sheet, all = character.sheet or newSheet(), { [EQUIPMENT] = {}, [LOOKS] = {}, [HONOURS] = {} }
+  for type, row in pairs(tables.wing) do
+    addEffect(all[EQUIPMENT], at(row.level_effect, (sheet.equipment[type] or newEquipment()).level))
+  end
+  for id, level in pairs(sheet.shapes) do addEffect(all[LOOKS], at(tables.changeling[id].level_effect, level)) end
+  for id, level in pairs(sheet.dressUps) do addEffect(all[LOOKS], tables.fashion[id].level_effect[level]) end
+  for id in pairs(sheet.titles) do addEffect(all[HONOURS], tables.title[id].attr) end
+  addEffect(all[HONOURS], tables.realm[math.max(character.values.realm or 0, FIRST_REALM)].effect)
+  return all
+end
+
+function on.brings(character, sum)
+  for _, part in pairs(sums(character)) do
+    for id, value in pairs(part) do sum[id] = (sum[id] or 0) + value end
+  end
+end
+
 -- The fields of PbAttrsObject.
 function attributesOf(character)
-  local sheet, sums = character.sheet or newSheet(), { [EQUIPMENT] = {}, [LOOKS] = {}, [HONOURS] = {} }
-  for type, own in pairs(sheet.equipment) do add(sums[EQUIPMENT], at(tables.wing[type].level_effect, own.level)) end
-  for id, level in pairs(sheet.shapes) do add(sums[LOOKS], at(tables.changeling[id].level_effect, level)) end
-  for id, level in pairs(sheet.dressUps) do add(sums[LOOKS], tables.fashion[id].level_effect[level]) end
-  for id in pairs(sheet.titles) do add(sums[HONOURS], tables.title[id].attr) end
-  add(sums[HONOURS], tables.realm[math.max(character.values.realm or 0, FIRST_REALM)].effect)
-
-  local told, all = {}, { 50, 0, 0, 0, character.values.max_hp or 0, 0, 0, 0 }
+  local told, all, parts = {}, strengthOf(character), sums(character)
   local function tell(id, value) table.insert(told, { attr_id = id, value_int32 = math.floor(value) }) end
   for id = 1, #all do
-    for first, sum in pairs(sums) do
-      all[id] = all[id] + (sum[id] or 0)
-      tell(first + id, sum[id] or 0)
-    end
+    for first, sum in pairs(parts) do tell(first + id, sum[id] or 0) end
     tell(id, all[id])
   end
   tell(ATTACK_SCORE, 10 * (all[1] + all[2] + all[3] + all[4]))
@@ -66,6 +70,8 @@ end
 local function tellAttributes(player)
   player:call("OnSyncAttrs", player.entity.id, PbAttrsObject(attributesOf(player.character)))
 end
+
+function on.stronger(player) tellAttributes(player) end
 
 local function tellTitle(player)
   local worn = PbAttrsObject { attrs = { { attr_id = WORN_TITLE, value_int32 = sheetOf(player).wornTitle or 0 } } }
@@ -83,7 +89,7 @@ end
 -- ---- wings and the other equipment
 
 local function stateOf(player, type)
-  local own = sheetOf(player).equipment[type] or { level = 1, exp = 0, used = {} }
+  local own = sheetOf(player).equipment[type] or newEquipment()
   sheetOf(player).equipment[type] = own
   return own
 end
@@ -109,7 +115,6 @@ function equipment.ACTION_APPEARANCE_BASE_PROMOTE_REQ(player, type, itemId, coun
     own.level, own.exp = own.level + 1, own.exp - needed
     needed = at(row.exp_need, own.level)
   end
-  tellAttributes(player)
   return report(player, type)
 end
 
@@ -152,7 +157,6 @@ function equipment.ACTION_APPEARANCE_CHANGELING_PROMOTE_REQ(player, type, id)
   local need = at(row.material_need, level) or refuse(TOP_LEVEL)
   spend(player, need[1], need[2])
   sheetOf(player).shapes[id] = level + 1
-  tellAttributes(player)
   return shapes(player, type)
 end
 
@@ -208,7 +212,6 @@ function wardrobe.ACTION_FASHION_PROMOTE_REQ(player, type, id)
   local need = tables.fashion[id].material_need[level] or refuse(TOP_LEVEL)
   spend(player, need[1], need[2])
   sheetOf(player).dressUps[id] = level + 1
-  tellAttributes(player)
   return detail(player, type, id)
 end
 
@@ -248,7 +251,6 @@ function realms.ACTION_REALM_PROMOTE_REQ(player)
   if player.entity.fight_force < row.fight_need then refuse(TOO_WEAK) end
   spend(player, need[1][1], need[2][1])
   player.entity.realm = player.entity.realm + 1
-  tellAttributes(player)
   return pills(player)
 end
 

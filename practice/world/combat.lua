@@ -37,8 +37,14 @@ local function hurt(caster, victim, damage)
   victim:every(2, function() victim:remove() end)
 end
 
+-- Each level makes a player's blows stronger by a tenth.
+local function damageOf(caster, action)
+  local damage = first(action.dmg_add_lvl_factors) or 0
+  return caster.type == "Avatar" and damage * (9 + (caster.level or 1)) // 10 or damage
+end
+
 local function judge(caster, skillId, action, origin)
-  local damage, knock = first(action.dmg_add_lvl_factors) or 0, first(action.target_mov_arg)
+  local damage, knock = damageOf(caster, action), first(action.target_mov_arg)
   local victims = foesAround(caster, origin, (first(action.attack_region_arg) or 0) / 100)
   local units = {}
   for i, victim in ipairs(victims) do

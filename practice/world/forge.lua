@@ -19,6 +19,31 @@ end
 
 local function partOf(piece) return tables.item_equipment[piece.item_id].subtype end
 
+-- ---- what gear brings, with all that is worked into it
+
+local WORN = 3
+
+local function addSoul(sum, part, soul)
+  local level = tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level]
+  local stair = tables.cast_soul_stair[10000 + part * 100 + soul.cur_stair]
+  addEffect(sum, level and level.cast_soul_attr)
+  addEffect(sum, stair and stair.cast_soul_stair_attr)
+end
+
+function on.brings(character, sum)
+  for part, piece in pairs(character.bags[WORN]) do
+    for _, effect in ipairs((tables.equip_random[piece.item_id] or {}).base_attributes or {}) do addEffect(sum, effect) end
+    local step = tables.strengthen[part * 10000 + (piece.strenglevel or 0)]
+    addEffect(sum, step and step.attribute_id)
+    for _, gem in ipairs(piece.inlays or {}) do addEffect(sum, tables.item_gem[gem.gem_id].attri_effect_id) end
+    for _, line in ipairs(piece.enchants or {}) do
+      local attribute = tables.enchant_random[line.rand_cfg_id].attri_id
+      sum[attribute] = (sum[attribute] or 0) + line.rand_value
+    end
+    if piece.cast_soul then addSoul(sum, part, piece.cast_soul) end
+  end
+end
+
 -- ---- strengthening: every third step brings three times the usual
 
 local steps = 0

@@ -8,24 +8,8 @@ local artifacts = actions("artifact_action_req", "OnArtifactResp")
 local RUNES, INLAID, SEALS, WORN = 4, 5, 10, 11
 local NOT_YOURS, TOP_LEVEL, TOO_FEW, NOT_MORE = 5101, 5102, 5103, 5104
 local ESSENCE, FRAGMENT, CRYSTAL = 4, 5, 12
-local purses = { [ESSENCE] = "rune_essence", [FRAGMENT] = "rune_fragment", [200] = "signet_soul", [201] = "artifact_purple",
-                 [202] = "artifact_orange", [203] = "artifact_red", [204] = "artifact_pink" }
-
-local function gain(player, itemId, count)
-  local purse = purses[itemId]
-  if not purse then return give(player, itemId, count) end
-  player.entity[purse] = (player.entity[purse] or 0) + count
-end
-
-local function pay(player, itemId, count)
-  local purse = purses[itemId]
-  if not purse then return spend(player, itemId, count) end
-  if (player.entity[purse] or 0) < count then refuse(TOO_FEW) end
-  player.entity[purse] = player.entity[purse] - count
-end
-
 local function payAll(player, cost)
-  for itemId, count in pairs(cost or {}) do pay(player, itemId, count) end
+  for itemId, count in pairs(cost or {}) do spend(player, itemId, count) end
 end
 
 local function itemAt(player, type, cell, itemId)
@@ -52,9 +36,44 @@ local function takeOff(player, from, slot, to, itemId)
   store(player, to, item)
 end
 
--- ---- runes
+-- ---- what all three bring
 
 local function levelOf(item) return math.max(item.uplevel or 0, 1) end
+
+-- The steps that the worn seals reach of their suits.
+local function suitsOf(worn)
+  local counts, reached = {}, {}
+  for _, seal in pairs(worn) do
+    local suit = tables.item_shengyin[seal.item_id].suit_id
+    counts[suit] = (counts[suit] or 0) + 1
+  end
+  for suit, count in pairs(counts) do
+    for _, pieces in ipairs(tables.shengyin_suit[suit].attr[1]) do
+      if count >= pieces then table.insert(reached, { suit_id = suit, suit_lv = pieces }) end
+    end
+  end
+  return reached
+end
+
+function on.brings(character, sum)
+  local worn = character.bags[WORN] or {}
+  for _, rune in pairs(character.bags[INLAID] or {}) do
+    addEffect(sum, tables.rune_data[rune.item_id].level_effect[levelOf(rune)])
+  end
+  for part, seal in pairs(worn) do
+    addEffect(sum, tables.item_shengyin[seal.item_id].attr)
+    addEffect(sum, tables.shengyin_reinforced[part * 10 + (seal.strenglevel or 0)].attr)
+  end
+  for _, suit in ipairs(suitsOf(worn)) do addEffect(sum, at(tables.shengyin_suit[suit.suit_id].attr, suit.suit_lv)) end
+  for id, used in pairs(character.souls or {}) do addEffect(sum, tables.shengyin_soul[id].effect, used) end
+  for id, state in pairs(character.artifacts or {}) do
+    local strengthened = tables.artifact_strengthen[id * 10 + state.strengthen]
+    addEffect(sum, at(tables.artifact_equip[id].artifact_attr, state.star))
+    addEffect(sum, state.star > 0 and strengthened and strengthened.attr)
+  end
+end
+
+-- ---- runes
 
 local function raised(item, field, level)
   local copy = {}
@@ -75,7 +94,7 @@ function runes.ACTION_RUNE_REMOVE_REQ(player, slot, itemId) takeOff(player, INLA
 function runes.ACTION_RUNE_UPGRADE_REQ(player, slot, itemId)
   local rune = itemAt(player, INLAID, slot, itemId)
   local level = levelOf(rune)
-  pay(player, ESSENCE, tables.rune_data[itemId].serum_need[level] or refuse(TOP_LEVEL))
+  spend(player, ESSENCE, tables.rune_data[itemId].serum_need[level] or refuse(TOP_LEVEL))
   bags.put(player, INLAID, slot, raised(rune, "uplevel", level + 1))
 end
 
@@ -83,32 +102,20 @@ function runes.ACTION_RUNE_BREAK_REQ(player, idsByCell)
   for cell, itemId in pairs(idsByCell) do
     local rune, row = itemAt(player, RUNES, cell, itemId), tables.rune_data[itemId]
     bags.put(player, RUNES, cell)
-    gain(player, ESSENCE, row.serum_value[levelOf(rune)] or 0)
-    for returned, count in pairs(row.return_item or {}) do gain(player, returned, count) end
+    give(player, ESSENCE, row.serum_value[levelOf(rune)] or 0)
+    for returned, count in pairs(row.return_item or {}) do give(player, returned, count) end
   end
 end
 
 function runes.ACTION_RUNE_EXCHANGE_REQ(player, itemId)
   local offer = tables.rune_shop[itemId] or refuse(NOT_YOURS)
-  pay(player, offer.price[1][1], offer.price[2][1])
+  spend(player, offer.price[1][1], offer.price[2][1])
   store(player, RUNES, { item_id = itemId, item_cnt = 1, uplevel = offer.level })
 end
 
 -- ---- seals
 
-local function suits(player)
-  local counts, reached = {}, {}
-  for _, seal in pairs(bags.cells(player, WORN)) do
-    local suit = tables.item_shengyin[seal.item_id].suit_id
-    counts[suit] = (counts[suit] or 0) + 1
-  end
-  for suit, count in pairs(counts) do
-    for _, pieces in ipairs(tables.shengyin_suit[suit].attr[1]) do
-      if count >= pieces then table.insert(reached, { suit_id = suit, suit_lv = pieces }) end
-    end
-  end
-  return PbSignetSuitInfo { signet_suit_list = reached }
-end
+local function suits(player) return PbSignetSuitInfo { signet_suit_list = suitsOf(bags.cells(player, WORN)) } end
 seals.ACTION_SIGNET_SUIT_REQ = suits
 
 function seals.ACTION_SIGNET_MARK_REQ(player, cell, itemId, part)
@@ -136,7 +143,7 @@ function seals.ACTION_SIGNET_BREAK_REQ(player, idsByCell)
   for cell, itemId in pairs(idsByCell) do
     itemAt(player, SEALS, cell, itemId)
     bags.put(player, SEALS, cell)
-    gain(player, 200, tables.item_shengyin[itemId].get_soul)
+    give(player, 200, tables.item_shengyin[itemId].get_soul)
   end
 end
 
@@ -205,7 +212,7 @@ function artifacts.ACTION_ARTIFACT_DECOMPOSE(player, counts)
   for itemId, count in pairs(counts) do
     spend(player, itemId, count)
     local gained = tables.artifact_materials[itemId].sold_gain
-    gain(player, gained[1][1], gained[2][1] * count)
+    give(player, gained[1][1], gained[2][1] * count)
   end
 end
 
@@ -216,7 +223,7 @@ local function fill(player)
   for part = 1, 12 do store(player, SEALS, { item_id = 15000 + part, item_cnt = 1 }) end
   for part = 1, 4 do store(player, SEALS, { item_id = 15100 + part, item_cnt = 1 }) end
   for itemId, count in pairs { [ESSENCE] = 500, [FRAGMENT] = 300, [200] = 400, [201] = 500, [202] = 500, [5301] = 3, [5311] = 1,
-                               [5312] = 1, [5313] = 9, [5314] = 9 } do gain(player, itemId, count) end
+                               [5312] = 1, [5313] = 9, [5314] = 9 } do give(player, itemId, count) end
 end
 command.growth = fill
 

@@ -415,6 +415,10 @@ end
 
 -- ---- Skills
 
+function on.brings(character, sum)
+  for _, id in pairs(character.guildSkills or {}) do addEffect(sum, tables.alliance_spell[id].attri_id) end
+end
+
 function guild.ACTION_ALLIANCE_SPELL_LIST_REQ(player)
   local ids = {}
   for _, id in pairs(player:saved("guildSkills")) do table.insert(ids, id) end

@@ -7,6 +7,11 @@ local NOT_FOR_THAT, LEVEL_TOO_LOW = 2705, 2704
 local function cards(player) return player:saved("cards") end
 local function combinations(player) return player:saved("combinations") end
 
+function on.brings(character, sum)
+  for id, level in pairs(character.cards or {}) do addEffect(sum, at(tables.handbook_cards[id].attri, level)) end
+  for id, level in pairs(character.combinations or {}) do addEffect(sum, at(tables.handbook_combine[id].attri, level)) end
+end
+
 function handbook.ACTION_HANDBOOK_QUERY_INFO(player)
   local all = { cards = {}, combines = {} }
   for id, level in pairs(cards(player)) do table.insert(all.cards, { card_id = id, level = level }) end

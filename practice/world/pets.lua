@@ -16,6 +16,15 @@ local function own(player, type)
 end
 local function shapesOf(player) return player:saved("petShapes") end
 
+function on.brings(character, sum)
+  for type, row in pairs(tables.pet) do addEffect(sum, at(row.level_effect, ((character.pets or {})[type] or new()).level)) end
+  for id, shape in pairs(character.petShapes or {}) do
+    local row = tables.pet_changeling[id]
+    addEffect(sum, at(row.level_effect, shape.level))
+    addEffect(sum, at(row.star_effect, shape.star))
+  end
+end
+
 local function attributes(effectId)
   local effect, list = tables.attri_effect[effectId], {}
   for i, id in ipairs(effect and effect.attri_ids or {}) do

@@ -7,24 +7,18 @@
 local quests = actions("task_action_req", "OnTaskResp")
 
 local UNDER_WAY, DONE = 1, 2
-local BOUNTY, VOCATION = 2, 4
+local MAIN, BOUNTY, VOCATION = 1, 2, 4
 local DIAMONDS = 2
-local KILL, WEAR, WIN = 1, 1001, 1002 -- what an event counts: its atom_id
+local KILL, WEAR, WIN, GRANTED = 1, 1001, 1002, 1003 -- what an event counts: its atom_id
+local HUNTING_GROUND = 6 -- how an event is followed: a field, and a refresh point there
 local NO_SUCH_TASK, NOT_DONE, NO_MORE_TODAY, TOO_POOR = 5401, 5402, 5403, 5404
-local firstTask, bountyTask, bountyDaily, bountyBonus, pricePerRing = 1, 101, 2, 546, 1472
+local firstTask, lastBeforeBounties, bountyTask, bountyDaily, bountyBonus, pricePerRing = 1, 3, 101, 2, 546, 1472
 
--- What the hand-in of a task of the main line brings, beside its reward.
-local story = {
-  [1] = { level = 2, next = { 2 } },
-  [2] = { next = { 3 } },
-  [3] = { level = 3, next = { bountyTask, 4 } },
-  [4] = { level = 4 },
-  [201] = { next = { 202 } },
-  [202] = { vocation = 2 },
-}
-
--- The refresh point to which a task flies.
-local huntingGrounds = { [1] = 2, [4] = 3, [bountyTask] = 2, [201] = 2, [202] = 2 }
+-- The tasks of the main line follow one another by their ids. The last two take turns, so there is always one.
+local function nextInStory(id)
+  local function isMain(other) return tables.task_data[other] and tables.task_data[other].task_type == MAIN end
+  return isMain(id + 1) and id + 1 or id - 1
+end
 
 local function targetOf(id) return next(tables.task_data[id].target) end -- the event, and how often
 
@@ -49,6 +43,9 @@ function on.killed(player, monster)
 end
 function on.wear(player, itemId) fire("did", player, WEAR, itemId) end
 function on.won(player, instanceId) fire("did", player, WIN, instanceId) end
+function on.granted(player, request)
+  if player.session and player.character then fire("did", player, GRANTED, request) end
+end
 
 -- Each task that asks for it counts one.
 function on.did(player, deed, what)
@@ -62,7 +59,9 @@ function on.did(player, deed, what)
   end
 end
 
-function on.create(_, character) character.tasks = { [firstTask] = newTask(firstTask) } end
+-- His story goes on with this task.
+function continueStory(character, id) character.tasks = { [id] = newTask(id) } end
+function on.create(_, character) continueStory(character, firstTask) end
 
 -- ---- bounties come in rings, so many in all
 
@@ -84,6 +83,32 @@ local function closeRings(player, rings)
               PbTaskExtraRewardInfo { reward_id = bountyBonus, circle_num = bounties.done, task_type = BOUNTY })
 end
 
+-- ---- the tasks of the next vocation, one after another; the first one comes with the level that the vocation takes
+
+local function nextVocation(player)
+  local level = (player.entity.vocation_level or 1) + 1
+  return level, tables.vocation_change[level] or {}
+end
+
+local function beginVocation(player)
+  local _, row = nextVocation(player)
+  if not row.task or player.entity.level < row.complete_level_need then return end
+  for _, id in ipairs(row.task) do
+    if player:saved("tasks")[id] then return end
+  end
+  add(player, row.task[1])
+end
+function on.levelled(player) beginVocation(player) end
+
+local function climb(player, done)
+  local level, row = nextVocation(player)
+  for i, id in ipairs(row.task or {}) do
+    if id == done and row.task[i + 1] then return add(player, row.task[i + 1]) end
+  end
+  player.entity.vocation_level = level
+  beginVocation(player)
+end
+
 -- ---- requests
 
 function quests.ACTION_TASK_LIST_REQ(player)
@@ -98,12 +123,12 @@ function quests.ACTION_TASK_COMPLISH_REQ(player, id)
   if task.status ~= DONE then refuse(NOT_DONE) end
   player:saved("tasks")[id] = nil
   quests.tell(player, "ACTION_TASK_COMPLISH_REQ", list(task))
-  local after = story[id] or {}
-  if (after.level or 0) > player.entity.level then player.entity.level = after.level end
-  if after.vocation then player.entity.vocation_level = after.vocation end
   payReward(player, tables.task_data[id].reward)
-  for _, nextId in ipairs(after.next or {}) do add(player, nextId) end
-  if id == bountyTask then closeRings(player, 1) end
+  local type = tables.task_data[id].task_type
+  if id == lastBeforeBounties then add(player, bountyTask) end
+  if type == MAIN then add(player, nextInStory(id)) end
+  if type == VOCATION then climb(player, id) end
+  if type == BOUNTY then closeRings(player, 1) end
   return false
 end
 
@@ -115,8 +140,8 @@ end
 
 -- All that is left of the way to the next level of his vocation.
 local function buyVocation(player)
-  local level = (player.entity.vocation_level or 1) + 1
-  spend(player, DIAMONDS, tables.vocation_change[level].price)
+  local level, row = nextVocation(player)
+  spend(player, DIAMONDS, row.price)
   for id, task in pairs(player:saved("tasks")) do
     if tables.task_data[id].task_type == VOCATION then
       player:saved("tasks")[id] = nil
@@ -124,6 +149,7 @@ local function buyVocation(player)
     end
   end
   player.entity.vocation_level = level
+  beginVocation(player)
   return PbMoneyAccomplishTask { task_type = VOCATION }
 end
 
@@ -143,7 +169,8 @@ end
 
 function quests.ACTION_TASK_TELEPORT_REQ(player, id)
   if not player:saved("tasks")[id] then refuse(NO_SUCH_TASK) end
-  local point = tables.fieldcopy_refresh_monster[huntingGrounds[id] or refuse(NO_SUCH_TASK)]
+  local ground = tables.event_cnds[targetOf(id)].follow[HUNTING_GROUND] or refuse(NO_SUCH_TASK)
+  local point = tables.fieldcopy_refresh_monster[ground[2]]
   local map, x, y = tables.instance[point.inst_id].map_ids[1], point.position[1] / 100, point.position[2] / 100
   if map == player.entity.map then player.entity:teleport(x, y) else player:enter(map, x, y) end
 end

@@ -1,9 +1,12 @@
--- The second account that the login offers (scripts/features/veteran.lua): its character has come to the end of all
--- ways, and has some of everything in his bags. What the tables have gained since his last visit is added.
+-- The second account that the login offers (scripts/features/veteran.lua): its character has come to the last level, and
+-- has some of everything in his bags. What the tables have gained since his last visit is added.
 
 local veteran = "veteran"
-local mostInHand = 20
-local bags = { { type = 1, parameter = 1009 }, { type = 2, parameter = 1010 } }  -- the item bag, then the depot
+local mostInHand, mostInPurse = 20, 100000
+local ITEM_BAG, DEPOT = 1, 2
+local parameters = { [ITEM_BAG] = 1009, [DEPOT] = 1010 }
+local lastQuest = 24
+local otherCells = 60 -- of the bags that a feature has for itself
 
 function on.login(player)
   if player.name == veteran then player.account.wantsCharacter = "Veteran" end
@@ -15,8 +18,9 @@ local function topLevel()
   return top
 end
 
-local function cellsOf(parameter)
-  local all, free = tables.global_params[parameter].value:match("(%d+),(%d+)")
+local function cellsOf(bag)
+  if not parameters[bag] then return otherCells, 0 end
+  local all, free = tables.global_params[parameters[bag]].value:match("(%d+),(%d+)")
   return tonumber(all), all - free
 end
 
@@ -24,12 +28,13 @@ function on.create(player, character)
   if not player or player.name ~= veteran then return end
   local values = character.values
   values.level, values.vocation_level, values.vip_level, values.vip_right_level = topLevel(), 3, 3, 3
-  values.fight_force, values.cur_hp, values.max_hp = 50000, 90000, 90000
-  values.money_gold, values.money_diamond, values.money_bind_diamond = 10000000, 100000, 100000
+  values.cur_hp, values.max_hp = healthAt(values.level), healthAt(values.level)
+  values.money_gold = 10000000
+  continueStory(character, lastQuest)
   values.main_boss_challege_id, values.finish_challege_id = 100, 100
-  local _, bought = cellsOf(1009)
+  local _, bought = cellsOf(ITEM_BAG)
   values.common_unlock_count = bought
-  _, values.warehouse_unlock_count = cellsOf(1010)
+  _, values.warehouse_unlock_count = cellsOf(DEPOT)
 end
 
 local function isOwned(character, itemId)
@@ -40,16 +45,24 @@ local function isOwned(character, itemId)
   end
 end
 
-local function store(character, itemId, count)
-  for _, bag in ipairs(bags) do
-    local cells = character.bags[bag.type] or {}
-    character.bags[bag.type] = cells
-    for cell = 1, cellsOf(bag.parameter) do
-      if not cells[cell] then
-        cells[cell] = { item_id = itemId, item_cnt = count }
-        return
-      end
+local function putInto(character, bag, item)
+  local cells = character.bags[bag] or {}
+  character.bags[bag] = cells
+  for cell = 1, cellsOf(bag) do
+    if not cells[cell] then
+      cells[cell] = item
+      return true
     end
+  end
+end
+
+local function store(character, itemId, count)
+  local purse, home = bags.purses[itemId], bags.home(itemId)
+  if purse then
+    character.values[purse] = math.max(character.values[purse] or 0, mostInPurse)
+  elseif not isOwned(character, itemId) then
+    local item = { item_id = itemId, item_cnt = count }
+    if not putInto(character, home, item) and home == ITEM_BAG then putInto(character, DEPOT, item) end
   end
 end
 
@@ -57,10 +70,10 @@ end
 function on.enter(player)
   local character = player.name == veteran and player.account.characters[1]
   if not character then return end
-  for _, name in ipairs { "item_common", "item_equipment" } do
+  for _, name in ipairs { "item_common", "item_equipment", "mith_animals_equip" } do
     local ids = {}
     for id, row in pairs(tables[name]) do
-      if row.type ~= 1 and not isOwned(character, id) then table.insert(ids, id) end  -- type 1 is money
+      if bags.purses[id] or row.type ~= 1 then table.insert(ids, id) end  -- other money is counted elsewhere
     end
     table.sort(ids)
     for _, id in ipairs(ids) do store(character, id, math.min(tables[name][id].stack or 1, mostInHand)) end

@@ -5,6 +5,7 @@
 --   function friends.FRIEND_DEL(player, dbid) ... end
 -- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
+-- on.granted(player, id) hears of each that was not refused, before its answer goes out.
 -- Several files may name the same request, each for its own actions.
 
 local handlers = {}  -- by request and action id
@@ -15,6 +16,7 @@ function actionId(action) return math.tointeger(action) or host.actionId(action)
 function refuse(errorId) error({ errorId = errorId }) end
 
 local function reply(player, answer, id, isDone, result, ...)
+  if isDone then fire("granted", player, id) end  -- first, for what the client draws with the answer
   if isDone and result ~= false then return player:call(answer, id, 0, result, ...) end
   if not isDone and type(result) == "table" and result.errorId then player:call(answer, id, result.errorId) end
 end

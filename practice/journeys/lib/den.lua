@@ -13,6 +13,8 @@ function den.isOver() return scenes.scene.isCombatComplete end
 
 function den.meetWarden()
   expect(function() return scenes.curMapID == 3 and not scenes.inLoading and player().actor end, "the den")
+  expect(function() return player().is_auto_fight_mode end, "his own way through the den")
+  player().fight_ai_mode = client.FIGHT_AI_MODE.FIGHT_FREE_MODE  -- here the journey leads him
   expect(function() return find(warden).position.z > 9 end, "the warden")
   expect(cameraAt(10), "the near view")
   expect(function() return find(warden).position.z < 7.2 end, "his walk")

@@ -141,8 +141,8 @@ TEST_F(CharacterSheet, ARiseIsToldOnceAndStaysANumber) {
     game.server.run("player.entity.fight_force = " + force);
     game.run(0.3);
   };
+  game.run(5.5);  // it is silent at first, and the server still counts what he has
   set("1000");
-  game.run(5.5);  // it is silent at first
   told.clear();
   set("1500");
   set("1200");

@@ -1,0 +1,36 @@
+-- Experience, and the levels that it brings. Kills give what the row of the monster says; quests and dungeons give it as
+-- an item, counted in hundredths of the way to the next level.
+--   gainExperience(player, amount)
+--   on.levelled(player)             he has reached one or more new levels
+
+function gainExperience(player, amount)
+  local hero = player.entity
+  local level, exp = hero.level, (hero.exp or 0) + math.floor(amount)
+  while tables.avatar_level[level + 1] and exp >= tables.avatar_level[level].next_level_exp do
+    level, exp = level + 1, exp - tables.avatar_level[level].next_level_exp
+  end
+  hero.exp = exp
+  if level == hero.level then return end
+  local grown = healthAt(level) - healthAt(hero.level)
+  hero:set { level = level, max_hp = hero.max_hp + grown, cur_hp = hero.cur_hp > 0 and hero.max_hp + grown or 0 }
+  fire("levelled", player)
+end
+
+local function experienceOf(monsterId)
+  local monster = tables.monster[monsterId]
+  return monster and tables.monster_value[monster.monster_value_id].exp or 0
+end
+
+function on.killed(player, monster)
+  if player then gainExperience(player, experienceOf(monster.monster_id)) end
+end
+
+-- In a dungeon the client fights. Each of its monsters dies once.
+function on.client_mon_die_req(player, monsterId, _, _, id)
+  local run = player.run
+  if not run or run.isOver then return end
+  run.slain = run.slain or {}
+  if run.slain[id] then return end
+  run.slain[id] = true
+  gainExperience(player, experienceOf(monsterId))
+end

@@ -1,0 +1,47 @@
+-- What a character is worth in a fight: the sum of all that he has. Each feature adds what its own things bring:
+--   function on.brings(character, sum) addEffect(sum, tables.realm[10].effect) end
+--   strengthOf(character)     his eight attributes: attack, penetration, aim, luck, health, defence, dodge, resistance
+--   on.stronger(player)       his power has changed
+
+local ATTACK, HEALTH = 1, 5
+local BASE_ATTACK, BASE_HEALTH, ATTACK_RATE = 21, 25, 51
+local ATTRIBUTES = 8
+
+-- `effectId` is a row of attri_effect; 0 and an unknown one bring nothing.
+function addEffect(sum, effectId, times)
+  local effect = tables.attri_effect[effectId]
+  for i, id in ipairs(effect and effect.attri_ids or {}) do sum[id] = (sum[id] or 0) + effect.attri_values[i] * (times or 1) end
+end
+
+function healthAt(level) return 700 + 200 * level end
+
+function strengthOf(character)
+  local sum, all = {}, {}
+  fire("brings", character, sum)
+  for id = 1, ATTRIBUTES do all[id] = sum[id] or 0 end
+  local level = character.values.level or 1
+  all[ATTACK] = (40 + 10 * level + all[ATTACK] + (sum[BASE_ATTACK] or 0)) * (1 + (sum[ATTACK_RATE] or 0))
+  all[HEALTH] = healthAt(level) + all[HEALTH] + (sum[BASE_HEALTH] or 0)
+  return all
+end
+
+-- By the client's own formula, so that a piece of gear adds what its description says.
+function powerOf(character)
+  local sum = 0
+  for id, value in ipairs(strengthOf(character)) do sum = sum + (id == HEALTH and value / 20 or value) end
+  return math.ceil(sum * tables.global_params[1052].value / 2)
+end
+
+local function renew(player)
+  local power = powerOf(player.character)
+  if player.entity.fight_force == power then return end
+  player.entity.fight_force = power
+  fire("stronger", player)
+end
+
+function on.create(_, character) character.values.fight_force = character.values.fight_force or powerOf(character) end
+function on.play(player) renew(player) end
+function on.levelled(player) renew(player) end
+function on.granted(player)
+  if player.session and player.character then renew(player) end  -- the power of townspeople stands with their names
+end
