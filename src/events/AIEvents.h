@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class AIEvents : public Object {
-  CLASS(AIEvents, Object);
+  HEADER_CLASS(AIEvents, Object);
   EVENT(AIEvents_OnAIMove, "AIEvents_OnAIMove", uint32_t);  // who has set out
 };
 

@@ -6,7 +6,7 @@
 namespace Modules::Events {
 
 class AchievementEvents : public Object {
-  CLASS(AchievementEvents, Object);
+  HEADER_CLASS(AchievementEvents, Object);
   UNTYPED_EVENT(ACHIEVE_SHOW_PREVIEW, "AchievementEvents_ACHIEVE_SHOW_PREVIEW");
   EVENT(ACHIEVE_SHOW_ACHIEVEMENT, "AchievementEvents_ACHIEVE_SHOW_ACHIEVEMENT", int32_t);
   UNTYPED_EVENT(REFRESH_ACHIEVEMENT_LIST, "AchievementEvents_Refresh_Achievement_list");

@@ -12,7 +12,7 @@ struct PbLuckLotteryRecordInfo;
 namespace Modules::Events {
 
 class ActivityEvents : public Object {
-  CLASS(ActivityEvents, Object);
+  HEADER_CLASS(ActivityEvents, Object);
   EVENT(EGG_HIT_INFO_CHANGE, "ActivityEvents_EGG_HIT_INFO_CHANGE");
   EVENT(ACTIVITY_WORLD_LEVEL_CHANGE, "ActivityEvents_ACTIVITY_WORLD_LEVEL_CHANGE");
   EVENT(ACTIVITY_UPDATE, "ActivityEvents_ACTIVITY_UPDATE", int32_t);

@@ -6,7 +6,7 @@ struct PbArenaChallengeResp;
 namespace Modules::Events {
 
 class ArenaEvents : public Object {
-  CLASS(ArenaEvents, Object);
+  HEADER_CLASS(ArenaEvents, Object);
   EVENT(UPDATE_ARENA_INFO, "ArenaEvents_UPDATE_ARENA_INFO");
   EVENT(UPDATE_ARENA_PLAYER_LIST, "ArenaEvents_UPDATE_ARENA_PLAYER_LIST");
   EVENT(UPDATE_ARENA_CHALLENGE_TIME, "ArenaEvents_UPDATE_ARENA_CHALLENGE_TIME");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class ArtifactEvent : public Object {
-  CLASS(ArtifactEvent, Object);
+  HEADER_CLASS(ArtifactEvent, Object);
   EVENT(ARTIFACT_INFO_UPDATE, "ArtifactEvent_ARTIFACT_INFO_UPDATE");
   EVENT(ARTIFACT_LEVEL_UP, "ArtifactEvent_ARTIFACT_LEVEL_UP");
   EVENT(ARTIFACT_CAN_STRENGTH_STATE_CHANGE, "ArtifactEvent_ARTIFACT_CAN_STRENGTH_STATE_CHANGE");

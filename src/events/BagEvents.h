@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class BagEvents : public Object {
-  CLASS(BagEvents, Object);
+  HEADER_CLASS(BagEvents, Object);
   // These five tell the type of the bag; all but the first also tell the cell.
   EVENT(Init, "BagEvents_Init", int32_t);
   EVENT(Update, "BagEvents_UpdateSingleItem", int32_t, uint32_t);

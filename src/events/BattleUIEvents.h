@@ -6,7 +6,7 @@ class SystemNoticeData;
 namespace Modules::Events {
 
 class BattleUIEvents : public Object {
-  CLASS(BattleUIEvents, Object);
+  HEADER_CLASS(BattleUIEvents, Object);
   EVENT(CREATE_LIFE_BAR_FOR_ENTITY, "BattleUIEvents_CREATE_LIFE_BAR_FOR_ENTITY", uint32_t);
   UNTYPED_EVENT(CREATE_DAMAGE_NUMBER_FOR_ENTITY, "BattleUIEvents_CREATE_DAMAGE_NUMBER_FOR_ENTITY");
   UNTYPED_EVENT(REMOVE_LIFE_BAR_FOR_ENTITY, "BattleUIEvents_REMOVE_LIFE_BAR_FOR_ENTITY");

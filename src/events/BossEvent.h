@@ -10,7 +10,7 @@ struct PbMapTypeBossResp;
 namespace Modules::Events {
 
 class BossEvent : public Object {
-  CLASS(BossEvent, Object);
+  HEADER_CLASS(BossEvent, Object);
   EVENT(BossEvent_UpdateBossInfo, "BossEvent_UpdatedBossInfo");
   EVENT(BossEvent_UpdatedPersonalBossInfo, "BossEvent_UpdatedPersonalBossInfo", Ref<PbMapTypeBossResp>);
   EVENT(BossEvent_UpdateBossListInBattle, "BossEvent_UpdateBossListInBattle");

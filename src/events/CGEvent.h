@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class CGEvent : public Object {
-  CLASS(CGEvent, Object);
+  HEADER_CLASS(CGEvent, Object);
   UNTYPED_EVENT(HIDE_DIALOG, "CGEvent_HIDE_DIALOG");
   UNTYPED_EVENT(HIDE_SKIP, "CGEvent_SHOW_SKIP");
   UNTYPED_EVENT(HIDE_BLACK_EDGE, "CGEvent_HIDE_BLACK_EDGE");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class CameraEvents : public Object {
-  CLASS(CameraEvents, Object);
+  HEADER_CLASS(CameraEvents, Object);
   EVENT(HIDE_MAIN_CAMERA, "HIDE_MAIN_CAMERA");
   EVENT(SHOW_MAIN_CAMERA, "SHOW_MAIN_CAMERA");
   EVENT(CHANGE_DEFAULT_CAMERA_PARAMS, "CHANGE_DEFAULT_CAMERA_PARAMS");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class ChangeVocationEvents : public Object {
-  CLASS(ChangeVocationEvents, Object);
+  HEADER_CLASS(ChangeVocationEvents, Object);
   EVENT(VOCATION_INFO_UPDATE, "ChangeVocationEvents_VOCATION_INFO_UPDATE", int32_t);
   EVENT(VOCATION_STAGE_UPDATE, "ChangeVocationEvents_VOCATION_STAGE_UPDATE");
 };

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class ChargeActivityEvents : public Object {
-  CLASS(ChargeActivityEvents, Object);
+  HEADER_CLASS(ChargeActivityEvents, Object);
   EVENT(FirstChargeStatusChange, "ChargeActivityEvents_FirstChargeStatusChange");
 };
 

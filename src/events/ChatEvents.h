@@ -12,7 +12,7 @@ class Node;
 namespace Modules::Events {
 
 class ChatEvents : public Object {
-  CLASS(ChatEvents, Object);
+  HEADER_CLASS(ChatEvents, Object);
   EVENT(OPEN_CHAT_PANEL, "ChatEvents_OpenChatPanel");
   EVENT(CLOSE_CHAT_PANEL, "ChatEvents_CloseChatPanel");
   EVENT(SELECT_EMOJI, "ChatEvents_SelectEmoji", int32_t);

@@ -6,7 +6,7 @@ class BaseItemInfo;
 namespace Modules::Events {
 
 class CombineEvents : public Object {
-  CLASS(CombineEvents, Object);
+  HEADER_CLASS(CombineEvents, Object);
   EVENT(COMBINE_SUCCESS, "CombineEvents_COMBINE_SUCCESS", uint32_t);
   EVENT(COMBINE_FAILED, "CombineEvents_COMBINE_FAILED", uint32_t);
   EVENT(SELECT_EQUIP_PART, "CombineEvents_SELECT_EQUIP_PART", int32_t);

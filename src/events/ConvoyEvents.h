@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class ConvoyEvents : public Object {
-  CLASS(ConvoyEvents, Object);
+  HEADER_CLASS(ConvoyEvents, Object);
   EVENT(CONVONY_TASK_INFO_UPDATE, "ConvoyEvents_CONVONY_TASK_INFO_UPDATE");
   EVENT(CONVONY_TASK_PROCESS, "ConvoyEvents_CONVONY_TASK_PROCESS");
 };

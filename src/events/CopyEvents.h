@@ -6,7 +6,7 @@ struct PbKillRecord;
 namespace Modules::Events {
 
 class CopyEvents : public Object {
-  CLASS(CopyEvents, Object);
+  HEADER_CLASS(CopyEvents, Object);
   EVENT(REFRESH_COPY_LINE_LIST, "CopyEvents_Refresh_Copy_Line_List");
   EVENT(REFRESH_CURRENT_COPY_LINE, "CopyEvents_Refresh_Current_Copy_Line");
   EVENT(ACTION_MOP_UP_MISSION, "CopyEvents_ACTION_MOP_UP_MISSION");

@@ -6,7 +6,7 @@ struct PbOccupyReward;
 namespace Modules::Events {
 
 class CrossManorEvents : public Object {
-  CLASS(CrossManorEvents, Object);
+  HEADER_CLASS(CrossManorEvents, Object);
   EVENT(CROSS_MANOR_BOSS_SELECT_INDEX, "CrossManorEvents_CROSS_MANOR_BOSS_SELECT_INDEX", int32_t);
   EVENT(CLOSE_CROSS_MANOR_PANEL, "CrossManorEvents_CLOSE_CROSS_MANOR_PANEL", int32_t);
   EVENT(SHOW_CROSS_MANOR_HOT_IMAGE, "CrossManorEvents_SHOW_CROSS_MANOR_HOT_IMAGE");

@@ -6,7 +6,7 @@ struct PbDailyActivityData;
 namespace Modules::Events {
 
 class DailyActivityEvents : public Object {
-  CLASS(DailyActivityEvents, Object);
+  HEADER_CLASS(DailyActivityEvents, Object);
   EVENT(SHOW_TASK_TIPS, "DailyActivityEvents_SHOW_TASK_TIPS", Ref<PbDailyActivityData>);
   UNTYPED_EVENT(HIDE_TASK_TIPS, "DailyActivityEvents_HIDE_TASK_TIPS");
   EVENT(ACTION_DAILY_BASE_REQ, "DailyActivityEvents_ACTION_DAILY_BASE_REQ");

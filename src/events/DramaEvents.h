@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class DramaEvents : public Object {
-  CLASS(DramaEvents, Object);
+  HEADER_CLASS(DramaEvents, Object);
   EVENT(DRAMA_END, "DRAMA_END", int32_t, std::string);
 };
 

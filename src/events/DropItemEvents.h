@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class DropItemEvents : public Object {
-  CLASS(DropItemEvents, Object);
+  HEADER_CLASS(DropItemEvents, Object);
   EVENT(START_PICK_UP, "DropItemEvents_START_PICK_UP");
   EVENT(END_PICK_UP, "DropItemEvents_END_PICK_UP");
   EVENT(BE_PICKED_UP_BY_PLAYER_AVATAR, "DropItemEvents_BE_PICKED_UP_BY_PLAYER_AVATAR", uint32_t);

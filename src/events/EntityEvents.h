@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class EntityEvents : public Object {
-  CLASS(EntityEvents, Object);
+  HEADER_CLASS(EntityEvents, Object);
   EVENT(ON_ENTER_WORLD, "EntityEvents_ON_ENTER_WORLD", uint32_t);
   EVENT(ON_LEAVE_WORLD, "EntityEvents_ON_LEAVE_WORLD", uint32_t);
   EVENT(ON_ENTER_SPACE, "EntityEvents_ON_ENTER_SPACE", uint32_t);

@@ -7,7 +7,7 @@ struct PblayGem;
 namespace Modules::Events {
 
 class ForgeEvent : public Object {
-  CLASS(ForgeEvent, Object);
+  HEADER_CLASS(ForgeEvent, Object);
   EVENT(ForgeEvent_ShowInlayTip, "ForgeEvent_ShowInlayTip", Ref<PblayGem>);
   UNTYPED_EVENT(ForgeEvent_RefreshGemTabTip, "ForgeEvent_RefreshGemTabTip");
   EVENT(ForgeEvent_ShowEnchantItemList, "ForgeEvent_ShowEnchantItemList", Ref<EquipItemInfo>);

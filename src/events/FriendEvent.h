@@ -6,7 +6,7 @@ struct PbFriendQueryInfoList;
 namespace Modules::Events {
 
 class FriendEvent : public Object {
-  CLASS(FriendEvent, Object);
+  HEADER_CLASS(FriendEvent, Object);
   EVENT(FRIEND_QUERY_INFO_LIST, "FriendEvent_FRIEND_QUERY_INFO_LIST", uint64_t);  // which list: see FriendListKind
   EVENT(FREIND_UPDATE_MY_APPLICATION_STATE, "FriendEvent_FREIND_UPDATE_MY_APPLICATION_STATE", uint64_t);
   EVENT(FRIEND_QUERY_COMMEND_LIST, "FriendEvent_FRIEND_QUERY_COMMEND_LIST");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class GuildEvents : public Object {
-  CLASS(GuildEvents, Object);
+  HEADER_CLASS(GuildEvents, Object);
   EVENT(SHOW_GUILD_CREATE_VIEW, "GuildEvents_SHOW_GUILD_CREATE_VIEW");
   EVENT(CLOSE_GUILD_PANEL, "GuildEvents_CLOSE_GUILD_PANEL", int32_t);
   EVENT(SHOW_GUILD_HEGEMONY_TERMINATION_VIEW, "GuildEvents_SHOW_GUILD_HEGEMONY_TERMINATION_VIEW");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class HandbookEvent : public Object {
-  CLASS(HandbookEvent, Object);
+  HEADER_CLASS(HandbookEvent, Object);
   EVENT(SHOW_PROPERTY_VIEW, "SHOW_PROPERTY_VIEW");
   EVENT(REFRESH_CARD, "REFRESH_CARD", int32_t);
   EVENT(REFRESH_COMBINE, "REFRESH_COMBINE", int32_t);

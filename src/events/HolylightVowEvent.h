@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class HolylightVowEvent : public Object {
-  CLASS(HolylightVowEvent, Object);
+  HEADER_CLASS(HolylightVowEvent, Object);
   UNTYPED_EVENT(REFRESH_PANEL_INFO, "HolylightVowEvents_Refresh_Panel_Info");
   UNTYPED_EVENT(HOLYLIGHT_VOW, "HolylightVowEvents_Holylight_Vow_Success");
   UNTYPED_EVENT(HOLYLIGHT_VOW_EFFECT_START, "HolylightVowEvent_Holylight_Vow_Effect_Start");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class InputEvents : public Object {
-  CLASS(InputEvents, Object);
+  HEADER_CLASS(InputEvents, Object);
   EVENT(SDK_INPUT_MESSAGE, "InputEvents_SDK_INPUT_MESSAGE", std::string);
   EVENT(SDK_COMMIT_INPUT, "InputEvents_SDK_COMMIT_INPUT", std::string);
   EVENT(SDK_ON_INPUT_CLICK, "InputEvents_SDK_ON_INPUT_CLICK", std::string);

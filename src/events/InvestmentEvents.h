@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class InvestmentEvents : public Object {
-  CLASS(InvestmentEvents, Object);
+  HEADER_CLASS(InvestmentEvents, Object);
   EVENT(MonthInvestmentUpdate, "InvestmentEvents_MonthInvestmentUpdate", int32_t);
   EVENT(MonthInvestmentStatusChanged, "InvestmentEvents_MonthInvestmentStatusChanged");
   EVENT(InvestmentUpdate, "InvestmentEvents_InvestmentUpdate", int32_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class LayerEvents : public Object {
-  CLASS(LayerEvents, Object);
+  HEADER_CLASS(LayerEvents, Object);
   EVENT(HideLayer, "LayerEvents_HideLayer", int32_t);
 };
 

@@ -5,7 +5,7 @@
 namespace Modules::Events {
 
 class LevelAttriEvents : public Object {
-  CLASS(LevelAttriEvents, Object);
+  HEADER_CLASS(LevelAttriEvents, Object);
   EVENT(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, "LevelAttriEvents_ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO",
         Ref<PbSimpleAvatarInfo>);
 };

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class LoginEvents : public Object {
-  CLASS(LoginEvents, Object);
+  HEADER_CLASS(LoginEvents, Object);
   EVENT(ON_ENTER_LOGIN_SCENE, "ON_ENTER_LOGIN_SCENE");
   EVENT(LOGIN_R_LOGIN, "LOGIN_R_LOGIN");
   EVENT(ON_XMLDATA_INITED, "ON_XMLDATA_INITED");

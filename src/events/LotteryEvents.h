@@ -5,7 +5,7 @@
 namespace Modules::Events {
 
 class LotteryEvents : public Object {
-  CLASS(LotteryEvents, Object);
+  HEADER_CLASS(LotteryEvents, Object);
   EVENT(RECORD_RESP, "LotteryEvents_RECORD_RESP", Ref<PbLotteryBoardList>);
   EVENT(LOTTERY_UPDATE, "LotteryEvents_LOTTERY_UPDATE", int32_t);
   EVENT(LOTTERY_AGAIN, "LotteryEvents_LOTTERY_AGAIN", int32_t, bool);  // the button of the last draw; was it free?

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class MailEvents : public Object {
-  CLASS(MailEvents, Object);
+  HEADER_CLASS(MailEvents, Object);
   EVENT(REFRESH_MAIL_LIST, "MailEvents_Refresh_Mail_List");
   EVENT(ACTION_READ_MAIL, "MailEvents_Action_Read_Mail", uint64_t);
   EVENT(ACTION_READ_MORE_MAIL, "MailEvents_Action_Read_More_Mails", uint64_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class MainUIEvents : public Object {
-  CLASS(MainUIEvents, Object);
+  HEADER_CLASS(MainUIEvents, Object);
   EVENT(ALL_EXTERNAL_LOADED, "MainUIEvents_ALL_EXTERNAL_LOADED");
   EVENT(LOAD_EXTERNAL_PROGRESS_CHANGE, "MainUIEvents_LOAD_EXTERNAL_PROGRESS_CHANGE", int32_t, int32_t, std::string);
   EVENT(SHOW_BOSS_HP, "MainUIEvents_SHOW_BOSS_HP");

@@ -7,7 +7,7 @@ struct PbTerritory;
 namespace Modules::Events {
 
 class ManorEvents : public Object {
-  CLASS(ManorEvents, Object);
+  HEADER_CLASS(ManorEvents, Object);
   EVENT(MANOR_BOSS_SELECT_INDEX, "ManorEvents_MANOR_BOSS_SELECT_INDEX", int32_t);
   EVENT(OPEN_MANOR_BOSS_DROPS_VIEW, "ManorEvents_OPEN_MANOR_BOSS_DROPS_VIEW", Ref<PbBossInfo>);
   EVENT(CLOSE_MANOR_PANEL, "ManorEvents_CLOSE_MANOR_PANEL", int32_t);

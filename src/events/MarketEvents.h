@@ -7,7 +7,7 @@ namespace Modules::Events {
 
 // ON_BUY_SUCCESS, ON_SELL_WISH_SUCCESS and the two changes of a query name the first and the second class.
 class MarketEvents : public Object {
-  CLASS(MarketEvents, Object);
+  HEADER_CLASS(MarketEvents, Object);
   UNTYPED_EVENT(MarketIWantBuySearchItem, "MarketEvents_MarketIWantBuySearchItem");
   EVENT(ON_SALE_UPDATE, "MarketEvents_ON_SALE_UPDATE");
   EVENT(MY_WISH_LIST_CHANGE, "MarketEvents_MY_WISH_LIST_CHANGE");

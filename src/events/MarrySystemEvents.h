@@ -9,7 +9,7 @@ struct propose_data;
 namespace Modules::Events {
 
 class MarrySystemEvents : public Object {
-  CLASS(MarrySystemEvents, Object);
+  HEADER_CLASS(MarrySystemEvents, Object);
   EVENT(BABY_INFO_UPDATE, "MarrySystemEvents_BABY_INFO_UPDATE");
   EVENT(BABY_RAISING_UPDATE, "MarrySystemEvents_BABY_RAISING_UPDATE");
   EVENT(HEART_LOCK_PROMOTE_UPDATE, "MarrySystemEvents_HEART_LOCK_PROMOTE_UPDATE");

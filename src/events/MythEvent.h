@@ -6,7 +6,7 @@ class BaseItemInfo;
 namespace Modules::Events {
 
 class MythEvent : public Object {
-  CLASS(MythEvent, Object);
+  HEADER_CLASS(MythEvent, Object);
   EVENT(EQUIP_REFRESH, "MythEvent_EQUIP_REFRESH", int32_t);
   EVENT(ASSIST_NUM_REFRESH, "MythEvent_ASSIST_NUM_REFRESH", int32_t);
   EVENT(ASSIST_STATE_REFRESH, "MythEvent_ASSIST_NUM_REFRESH", int32_t);

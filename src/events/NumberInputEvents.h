@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class NumberInputEvents : public Object {
-  CLASS(NumberInputEvents, Object);
+  HEADER_CLASS(NumberInputEvents, Object);
   EVENT(NUMBER_INPUT, "NumberInputEvents_NUMBER_INPUT", double);
   EVENT(NUMBER_COMFIRM, "NumberInputEvents_NUMBER_COMFIRM", double);
 };

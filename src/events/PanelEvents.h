@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class PanelEvents : public Object {
-  CLASS(PanelEvents, Object);
+  HEADER_CLASS(PanelEvents, Object);
   EVENT(SHOW_PANEL, "PanelEvents_SHOW_PANEL", int32_t);  // this and the next: requests from below the interface
   EVENT(CLOSE_PANEL, "PanelEvents_CLOSE_PANEL", int32_t);
   EVENT(ON_PANEL_DATA_RESP, "PanelEvents_ON_PANEL_DATA_RESP", int32_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class PetEvent : public Object {
-  CLASS(PetEvent, Object);
+  HEADER_CLASS(PetEvent, Object);
   EVENT(PET_INFO_UPDATE, "PetEvent_PET_INFO_UPDATE");
   EVENT(PROMOTE_PET_INFO, "PetEvent_PROMOTE_PET_INFO");
   EVENT(PET_LEVEL_UPGRADE, "PetEvent_PET_LEVEL_UPGRADE");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class PlayerEvents : public Object {
-  CLASS(PlayerEvents, Object);
+  HEADER_CLASS(PlayerEvents, Object);
   EVENT(ON_DEATH, "PlayerEvents_ON_DEATH");
   EVENT(ON_RELIVE, "PlayerEvents_ON_RELIVE");
   EVENT(ON_SKILL_BE_BREAKED, "PlayerEvents_ON_SKILL_BE_BREAKED", int32_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class PriceEvents : public Object {
-  CLASS(PriceEvents, Object);
+  HEADER_CLASS(PriceEvents, Object);
   EVENT(ACTION_GET_PRICE_BUY_COUNT, "PriceEvents_ACTION_GET_PRICE_BUY_COUNT");
 };
 

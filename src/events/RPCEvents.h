@@ -13,7 +13,7 @@ enum class LoginResult : uint8_t;
 namespace TessikEngine::Events {
 
 class RPCEvents : public Object {
-  CLASS(RPCEvents, Object);
+  HEADER_CLASS(RPCEvents, Object);
   EVENT(EntityAttached, "RPCEvents.EntityAttached", Ref<RPC::BaseAttachedInfo>);
   EVENT(EntityCellAttached, "RPCEvents.EntityCellAttached", Ref<RPC::CellAttachedInfo>);
   EVENT(AOINewEntity, "RPCEvents.AOINewEntity", Ref<RPC::CellAttachedInfo>);

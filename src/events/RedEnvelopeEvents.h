@@ -5,7 +5,7 @@
 namespace Modules::Events {
 
 class RedEnvelopeEvents : public Object {
-  CLASS(RedEnvelopeEvents, Object);
+  HEADER_CLASS(RedEnvelopeEvents, Object);
   EVENT(OPEN_RED_ENVELOPE_EDIT_VIEW, "RedEnvelopeEvents_OPEN_RED_ENVELOPE_EDIT_VIEW", int32_t, Ref<PbRedEnvelope>);
   EVENT(CLOSE_RED_ENVELOPE_BTN, "RedEnvelopeEvents_CLOSE_RED_ENVELOPE_BTN");
   EVENT(ACTION_RED_ENVELOPE_EDIT_REQ, "RedEnvelopeEvents_ACTION_RED_ENVELOPE_EDIT_REQ");

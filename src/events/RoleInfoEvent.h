@@ -6,7 +6,7 @@
 namespace Modules::Events {
 
 class RoleInfoEvent : public Object {
-  CLASS(RoleInfoEvent, Object);
+  HEADER_CLASS(RoleInfoEvent, Object);
   EVENT(EQUIPMENT_INFO_UPDATE, "RoleInfoEvent_EQUIPMENT_INFO_UPDATE");
   EVENT(EQUIPMENT_INFO_PROMOTE, "RoleInfoEvent_EQUIPMENT_INFO_PROMOTE");
   EVENT(EQUIPMENT_PROMOTE_REFUSED, "RoleInfoEvent_EQUIPMENT_PROMOTE_REFUSED");

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class SceneEvents : public Object {
-  CLASS(SceneEvents, Object);
+  HEADER_CLASS(SceneEvents, Object);
   EVENT(ENTER_SCENE, "SceneEvents_ENTER_SCENE", int32_t);
   EVENT(LEAVE_SCENE, "SceneEvents_LEAVE_SCENE", int32_t);
   EVENT(ON_LOAD_SCENE_FINISH, "SceneEvents_ENTER_MAP", int32_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class SealEvent : public Object {
-  CLASS(SealEvent, Object);
+  HEADER_CLASS(SealEvent, Object);
   EVENT(SELECT_SEAL_QUALITY, "SealEvent_SELECT_SEAL_QUALITY", int32_t);
   EVENT(SELECT_SEAL_STAIRS, "SealEvent_SELECT_SEAL_STAIRS", int32_t);
   EVENT(SEAL_SUIT_INFO_UPDATE, "SealEvent_SEAL_SUIT_INFO_UPDATE");

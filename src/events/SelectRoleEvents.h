@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class SelectRoleEvents : public Object {
-  CLASS(SelectRoleEvents, Object);
+  HEADER_CLASS(SelectRoleEvents, Object);
   EVENT(CLICK_CREATED_ROLE_ITEM, "clickCreatedRoleItem", int32_t);
   EVENT(CLICK_NEW_ROLE_ITEM, "clickNewRoleItem", int32_t);
   EVENT(NEW_ROLE_PLAY_ACTION, "newRolePlayAction", int32_t);

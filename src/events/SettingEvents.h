@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class SettingEvents : public Object {
-  CLASS(SettingEvents, Object);
+  HEADER_CLASS(SettingEvents, Object);
   EVENT(INIT_SETTINGS, "SettingEvents_INIT_SETTINGS");
   EVENT(UPDATE_SYSTEM_SETTING, "SettingEvents_UPDATE_SYSTEM_SETTING", int32_t);
   EVENT(UPDATE_RENDER_QUALITY_SETTING, "SettingEvents_UPDATE_RENDER_QUALITY_SETTING", int32_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class SignInEvents : public Object {
-  CLASS(SignInEvents, Object);
+  HEADER_CLASS(SignInEvents, Object);
   EVENT(SignInRewardUpdate, "SignInEvents_SignInRewardUpdate");
   EVENT(SignInDailyRewardUpdate, "SignInEvents_SignInDailyRewardUpdate", int32_t);
   EVENT(SignInCumulativeRewardUpate, "SignInEvents_SignInCumulativeRewardUpate", int32_t);

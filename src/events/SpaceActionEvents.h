@@ -5,7 +5,7 @@
 namespace Modules::Events {
 
 class SpaceActionEvents : public Object {
-  CLASS(SpaceActionEvents, Object);
+  HEADER_CLASS(SpaceActionEvents, Object);
   EVENT(SpaceActionEvents_MonsterDie, "SpaceActionEvents_MonsterDie", uint32_t, int32_t, bool);
   EVENT(SpaceActionEvents_Cond, "SpaceActionEvents_Cond", int32_t, std::string);
   EVENT(SpaceActionEvents_Cond2, "SpaceActionEvents_Cond2", int32_t, uint32_t, uint32_t);

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class StatisticsEvent : public Object {
-  CLASS(StatisticsEvent, Object);
+  HEADER_CLASS(StatisticsEvent, Object);
   UNTYPED_EVENT(ON_TRIGGER_GUIDE_OR_CG, "StatisticsEvent_OnTriggerGuideOrCG");
 };
 

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class SubToggleTypeEvent : public Object {
-  CLASS(SubToggleTypeEvent, Object);
+  HEADER_CLASS(SubToggleTypeEvent, Object);
   EVENT(REFRESH_RED_POINT, "SubToggleTypeEvent_REFRESH_RED_POINT", int32_t);
 };
 

@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class TaskEvent : public Object {
-  CLASS(TaskEvent, Object);
+  HEADER_CLASS(TaskEvent, Object);
   EVENT(MAINUI_TASK_VIEW_UPDATE, "TaskEvent_MAINUI_TASK_VIEW_UPDATE");  // another task is the current one
   EVENT(AUTO_FIX_TASK, "TaskEvent_AUTO_FIX_TASK");
   EVENT(ACTION_TASK_LIST_REQ, "TaskEvent_ACTION_TASK_LIST_REQ");

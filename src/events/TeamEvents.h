@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class TeamEvents : public Object {
-  CLASS(TeamEvents, Object);
+  HEADER_CLASS(TeamEvents, Object);
   EVENT(TEAM_INFO_CHANGE, "TeamEvents_TEAM_INFO_CHANGE");
   EVENT(ON_APPLY_LIST_CHANGE, "TeamEvents_ON_APPLY_LIST_CHANGE");
   EVENT(ON_INVITE_LIST_CHANGE, "TeamEvents_ON_INVITE_LIST_CHANGE");

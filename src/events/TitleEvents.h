@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class TitleEvents : public Object {
-  CLASS(TitleEvents, Object);
+  HEADER_CLASS(TitleEvents, Object);
   EVENT(InitTitleData, "TitleEvents_InitTitleData");
   EVENT(UpdateTitleData, "TitleEvents_UpdateTitleData", int32_t);
   EVENT(TITLE_SELECT_UPDATE, "TitleEvents_TITLE_SELECT_UPDATE", int32_t);

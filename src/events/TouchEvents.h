@@ -4,7 +4,7 @@
 namespace Modules::Events {
 
 class TouchEvents : public Object {
-  CLASS(TouchEvents, Object);
+  HEADER_CLASS(TouchEvents, Object);
   EVENT(ON_TOUCH_ENTITY, "TouchEvents_ON_TOUCH_ENTITY", uint32_t);  // the id of the entity
   EVENT(ON_DOUBLE_TOUCH_ENTITY, "TouchEvents_ON_DOUBLE_TOUCH_ENTITY", uint32_t);  // the id of the entity
   UNTYPED_EVENT(ON_TOUCH_SCREEN, "TouchEvents_ON_TOUCH_SCREEN");

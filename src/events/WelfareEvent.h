@@ -5,7 +5,7 @@
 namespace Modules::Events {
 
 class WelfareEvent : public Object {
-  CLASS(WelfareEvent, Object);
+  HEADER_CLASS(WelfareEvent, Object);
   EVENT(DOCKING_SHARE, "DOCKING_SHARE", std::string);
   EVENT(LEVEL_REWARD_UPDATE, "WelfareEvent_LEVEL_REWARD_UPDATE", int32_t);
   EVENT(PRAY_INFO_UPDATE, "WelfareEvent_PRAY_INFO_UPDATE");

@@ -183,6 +183,9 @@ constexpr Field withSetter(Field field, void (*assign)(const Field&, Object&, co
   return field;
 }
 
+// In this form for the same reason as ENUMS_SECTION_.
+#define TYPES_SECTION_ [[gnu::used]] __declspec(allocate("types"))
+
 namespace declared {  // counts the members of a class while the compiler reads it
 template<int> struct At {};
 template<class> struct Exactly {};
@@ -230,6 +233,9 @@ template<class T>
 inline constexpr Type type{
     nameOf<T>(), &T::Base::classType, constructorOf<T>(), {fields<T>.data(), fields<T>.size()}, T::Base::template traitsOf<T>(), &wire<T>,
     instanceOf<T>()};
+// The registry's entry of a HEADER_CLASS; the linker keeps one of each.
+template<class T> TYPES_SECTION_ inline constexpr const Type* entry = &type<T>;
+template<class T> const Type& enteredType() { return *entry<T>; }  // a template, so that the class is complete by then
 }  // namespace declared
 
 // A class says once what it holds. In the class body, first of all (described classes inside it stand above):
@@ -242,14 +248,22 @@ inline constexpr Type type{
 //
 // An object with a table of the scripts behind it keeps that table in a FIELD, and takes its functions by
 // table->function("S_Name"). Then the two end when nobody else holds them, although they hold each other.
-#define CLASS(Name, Base_)                     \
- public:                                       \
-  using Self = Name;                           \
-  using Base = Base_;                          \
-  const ::Type& ownType() const override;      \
-  static const ::Type& classType();            \
-  friend struct ::declared::Reader;            \
-  static void fieldAt(::declared::At<-1>);     \
+#define CLASS(Name, Base_)                \
+ public:                                  \
+  const ::Type& ownType() const override; \
+  static const ::Type& classType();       \
+  MEMBERS_(Name, Base_)
+// The same for a class without a source file. It needs no DESCRIBE: including its header enters it into the registry.
+#define HEADER_CLASS(Name, Base_)                                              \
+ public:                                                                       \
+  const ::Type& ownType() const override { return classType(); }               \
+  static const ::Type& classType() { return ::declared::enteredType<Name>(); } \
+  MEMBERS_(Name, Base_)
+#define MEMBERS_(Name, Base_)              \
+  using Self = Name;                       \
+  using Base = Base_;                      \
+  friend struct ::declared::Reader;        \
+  static void fieldAt(::declared::At<-1>); \
   [[maybe_unused]] static constexpr int firstMember = __COUNTER__ + 1
 // The same for a class that the registry knows by another name than C++ does.
 #define CLASS_AS(original, Name, Base_)                                                                       \
@@ -304,8 +318,7 @@ inline constexpr Type type{
   const Type& Name::classType() { return ::declared::type<Name>; }                                            \
   ENTRY_(Name, __COUNTER__)
 #define ENTRY_(Name, n) ENTRY_N_(Name, n)
-#define ENTRY_N_(Name, n)                                                                                     \
-  [[gnu::section("types"), gnu::used]] static constinit const Type* const typeEntry##n = &::declared::type<Name>;
+#define ENTRY_N_(Name, n) TYPES_SECTION_ static constexpr const Type* typeEntry##n = &::declared::type<Name>;
 #define DESCRIBE(...) FOR_EACH(DESCRIBE_ONE, __VA_ARGS__)
 
 #define PARENS_ ()

@@ -75,6 +75,6 @@ static const Type described = [] {
 }();
 const Type& XMLManager::ownType() const { return described; }
 const Type& XMLManager::classType() { return described; }
-[[gnu::section("types"), gnu::used]] static constinit const Type* const entry = &described;
+TYPES_SECTION_ static constexpr const Type* entry = &described;
 
 }  // namespace GameData

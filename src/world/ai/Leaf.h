@@ -18,7 +18,7 @@ struct NodeName {
 template<class T> struct Described {
   static constexpr Type type{T::kName.text, &T::Base::classType,      declared::constructorOf<T>(), {}, 0,
                              nullptr,       declared::instanceOf<T>()};
-  [[gnu::section("types"), gnu::used]] static constexpr const Type* entry = &type;
+  TYPES_SECTION_ static constexpr const Type* entry = &type;
 };
 
 // How a parameter is given and how it is kept. A switch is on for 1 only; a class with a `Given` reads its text once.
