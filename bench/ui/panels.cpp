@@ -21,6 +21,7 @@ class Ranking : public BasePanel {
 
 class RankingModule : public BaseModule {
   CLASS(RankingModule, BaseModule);
+  static constexpr bool kMadeElsewhere = true;
   void Init() override { AddPanel<Ranking>(PanelName::MyTest, "Container_Ranking", TessikUILayer::LayerUIPanel); }
 };
 DESCRIBE(Row, Ranking, RankingModule)

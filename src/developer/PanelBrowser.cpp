@@ -12,6 +12,7 @@ namespace ModuleSamples {
 // No configuration names it: the practice scripts register it.
 class SamplesModule : public BaseModule {
   CLASS(SamplesModule, BaseModule);
+  static constexpr bool kMadeElsewhere = true;
   void Init() override {
     AddPanel<PanelBrowser>(PanelName::MyTest, "Container_PanelBrowser", TessikUILayer::LayerUIPanel, kHidesMainUI);
   }

@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/Type.h"
+#include "ui/panels/ModuleName.h"
 #include "ui/panels/PanelName.h"
 
 // The panels of a one-off module are destroyed when the last of them closes; those of a permanent one stay loaded.
@@ -21,7 +22,8 @@ enum PanelRule : uint32_t {
   kIgnoresBackKey = 32,  // the back key closes what lies below it
 };
 
-// A feature of the interface. That of the feature "Market" is ModuleMarket::MarketModule; it has a row for each panel:
+// A feature of the interface. That of the feature "Market" is ModuleMarket::MarketModule, and ModuleName.h names it. It
+// has a row for each panel:
 //   void MarketModule::Init() {
 //     SCRIPTED(Init);
 //     AddPanel<MarketPanel>(PanelName::Market, "Container_MarketPanel", TessikUILayer::LayerUIPanel, kBlurs |
@@ -33,6 +35,14 @@ class BaseModule : public Object {
   virtual int32_t ModuleType() const { return ModuleType::OneOff; }
   virtual void Init() {}
   virtual void OnBeforeShowPanel(int32_t panelId);  // at each request for a panel that isn't loaded yet
+
+  // Nobody makes a module that ModuleName.h lacks, except for those that say who does by kMadeElsewhere.
+  template<class T> static constexpr uint32_t traitsOf() {
+    static_assert(
+        requires { T::kMadeElsewhere; } || isModule(fullNameOf<T>.view()),
+        "ui/panels/ModuleName.h lacks this module, or its class isn't called ModuleX::XModule");
+    return 0;
+  }
 
   template<class Panel> void AddPanel(int32_t id, const std::string& prefab, int32_t layer, uint32_t rules = 0) {
     addRow(id, prefab, layer, Panel::classType(), rules);
@@ -47,6 +57,7 @@ class BaseModule : public Object {
 // One that lives in the scripts.
 class LuaBaseModule : public BaseModule {
   CLASS(LuaBaseModule, BaseModule);
+  static constexpr bool kMadeElsewhere = true;
   FIELD(0, std::string, moduleId);
   FIELD(0, int32_t, moduleType, 1);
   std::string ModuleName() const override { return moduleId; }
