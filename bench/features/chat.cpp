@@ -54,7 +54,7 @@ BENCH("chat: a message from its bytes into the store, through 10,000 forbidden w
   });
   uint64_t sent = 0;
   within(20e-6, [&] {
-    player->OnChatResp(uint32_t(action_config::CHAT_REQ), 0, bytes);
+    ChatManager::Instance()->OnChatResp(uint32_t(action_config::CHAT_REQ), 0, bytes);
     sent++;
   });
   if (heard != sent || clean != sent) throw Error("messages are missing");

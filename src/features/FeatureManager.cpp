@@ -6,6 +6,8 @@
 
 DESCRIBE(FeatureManager)
 
+const Type& OfPlayer::classType() { return PlayerAvatar::classType(); }
+
 void Requests::send(action_config action, const std::vector<Value>& arguments) const {
   PlayerAvatar::Player()->ActionRpcCall(name_, int32_t(action), arguments);
 }

@@ -32,6 +32,7 @@ class Requests {
 //     static constexpr Requests request{"trade_req"};
 //
 //   void MarketManager::Buy(uint64_t listing) { request(ACTION_TRADE_BUY, listing); }
+//   ANSWER(OnTradeResp, MarketManager, OnTradeResp)
 //   void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
 //     answer(actionId, errorId, bytes, {{ACTION_TRADE_BUY, &MarketManager::OnBuySuccess}, ...});
 //   }
@@ -43,7 +44,6 @@ class Requests {
 // Where the server sends a code beside the message, a handler may take it first: (uint64_t, const Ref<PbTeamInfo>&).
 // A handler that needs nothing of the manager is a plain function, and one that only stores stands in its row:
 //   {ACTION_MISSION_GET_MONSTER_WAVES, [](const Ref<PbMonsterWaves>& m) { dungeons().current_weave(m->waves); }},
-// PlayerAvatar.answers.cpp says which call of the server reaches which manager.
 class FeatureManager : public Object {
   CLASS(FeatureManager, Object);
   using enum action_config;
@@ -109,3 +109,13 @@ class FeatureManager : public Object {
     SCRIPTED(method, action, args);                                   \
     Requests(name).send(action, args);                                \
   }
+
+// The server answers by a method of the player; this line makes it, and says which manager reads it.
+#define ANSWER(name, Manager, method)                                                                             \
+  [[gnu::used]] static void name(const Object* player, uint32_t actionId, uint32_t errorId, const Bytes& bytes) { \
+    SCRIPTED_FOR(::OfPlayer, name, player, actionId, errorId, bytes);                                             \
+    Manager::Instance()->method(actionId, errorId, bytes);                                                        \
+  }
+struct OfPlayer {
+  static const Type& classType();  // of PlayerAvatar, whose header no manager needs for it
+};

@@ -50,6 +50,7 @@ void BagManager::OnLeaveWorld() {
   EquipWearNoticeManager::Instance()->OnLeaveWorld();
 }
 
+ANSWER(OnItemResp, BagManager, OnItemResp)
 void BagManager::OnItemResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnItemResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

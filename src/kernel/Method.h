@@ -311,6 +311,14 @@ using Opened = std::conditional_t<form == MethodForm::Static || form >= MethodFo
 #define SCRIPTED(name, ...) MEMBER_HOOK_(Call, name __VA_OPT__(, ) __VA_ARGS__)
 // For a static method of Class.
 #define SCRIPTED_STATIC(Class, name, ...) STATIC_HOOK_(Static, Class, name __VA_OPT__(, ) __VA_ARGS__)
+// For a function in another file that gives Class a method. It takes the object first:
+//   static void OnRankResp(const Object* player, uint32_t actionId) {
+//     SCRIPTED_FOR(PlayerAvatar, OnRankResp, player, actionId);
+#define SCRIPTED_FOR(Class, name_, self, ...)                                                                    \
+  HOOK_(Class, #name_, Call,                                                                                     \
+        CALL_((void)((name_(self_ __VA_OPT__(, ) EACH_(ARGUMENT_, __VA_ARGS__))), ::scripted::Result{result_})), \
+        SHORTER_CALL_(name_, (void)((name_(self_, MORE_)), ::scripted::Result{result_})), self,                  \
+        decltype(name_(self __VA_OPT__(, ) EACH_(FORWARD_, __VA_ARGS__))) __VA_OPT__(, ) __VA_ARGS__)
 // For the two halves of a property:
 //   int32_t X::Level() const { GETTER(Level); ... }
 //   void X::Level(int32_t value) { SETTER(Level, value); ... }

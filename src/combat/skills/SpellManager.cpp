@@ -21,6 +21,7 @@ void SpellManager::GetSpellSlots() {
   SCRIPTED(GetSpellSlots);
   request(ACTION_SPELL_GET_SPELL_SLOTS);
 }
+ANSWER(OnSpellResp, SpellManager, OnSpellResp)
 void SpellManager::OnSpellResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnSpellResp, actionId, errorId, bytes);
 }

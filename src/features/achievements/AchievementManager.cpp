@@ -28,6 +28,7 @@ static void updatePreviews(const Ref<PbAchievementPreviewList>& list) {
   ofPlayer<AchievementData>()->UpdatePreviewAchievementData(list->achievePreview);
 }
 
+ANSWER(AchievementResp, AchievementManager, AchievementResp)
 void AchievementManager::AchievementResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(AchievementResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

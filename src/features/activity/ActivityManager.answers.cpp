@@ -44,6 +44,7 @@ static void onWorldLevels(const Ref<PbActivityWorldLevelList>& levels) {
   ActivityManager::Instance()->RequestActivityData();
 }
 
+ANSWER(ActivityResp, ActivityManager, ActivityResp)
 void ActivityManager::ActivityResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(ActivityResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,
@@ -141,6 +142,7 @@ void ActivityManager::OnFreeBuyResp(uint16_t actionId, uint32_t errorId, const B
            [](const Ref<PbFreeBuyList>& list) { ofPlayer<ActivityDataManager>()->UpdateFreeBuy(list->free_buys); }}});
 }
 
+ANSWER(OnFireworkResp, ActivityManager, OnFireworkResp)
 void ActivityManager::OnFireworkResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnFireworkResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -39,6 +39,7 @@ void ArenaManager::onBought(const Ref<PbArenaBuyTimesResp>& bought) {
   SystemInfoManager::Instance()->Show(kBought, {});
 }
 
+ANSWER(OnArenaResp, ArenaManager, OnArenaResp)
 void ArenaManager::OnArenaResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnArenaResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

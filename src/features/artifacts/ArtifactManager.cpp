@@ -71,6 +71,7 @@ static void onAll(const Ref<PbArtifactList>& list) {
   GameData::Function::CheckNotice(FunctionIdEnum::Artifact);
 }
 
+ANSWER(OnArtifactResp, ArtifactManager, OnArtifactResp)
 void ArtifactManager::OnArtifactResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnArtifactResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -15,6 +15,7 @@ void LevelAttriManager::QueryAvatarSimpleInfo(uint64_t dbid, int32_t context) {
   RpcCall(ACTION_LEVEL_QUERY_AVATAR_SIMPLE_INFO, {dbid, context});
 }
 
+ANSWER(OnLevelResp, LevelAttriManager, OnLevelResp)
 void LevelAttriManager::OnLevelResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnLevelResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

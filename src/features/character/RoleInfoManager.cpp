@@ -94,6 +94,7 @@ void RoleInfoManager::RequireUpgradeRealm() {
 
 // ---- answers. The data changes first, then its event tells the panels.
 
+ANSWER(AppearanceResp, RoleInfoManager, EquipmentResp)
 void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(EquipmentResp, actionId, errorId, bytes);
   const auto onReport = [](const Ref<PbAppearanceBaseInfo>& info) {
@@ -126,6 +127,7 @@ void RoleInfoManager::EquipmentResp(uint32_t actionId, uint32_t errorId, const B
   RequireEquipmentData(promotedType_);  // the panel has shown more than there is
 }
 
+ANSWER(FashionResp, RoleInfoManager, DressUpResp)
 void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(DressUpResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,
@@ -164,6 +166,7 @@ void RoleInfoManager::DressUpResp(uint32_t actionId, uint32_t errorId, const Byt
            }}});
 }
 
+ANSWER(RealmResp, RoleInfoManager, RealmResp)
 void RoleInfoManager::RealmResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(RealmResp, actionId, errorId, bytes);
   const auto onRealm = [](const Ref<PbRealmInfo>& info) {

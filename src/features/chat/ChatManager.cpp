@@ -230,6 +230,7 @@ Ref<PbChatInfoResp> ChatManager::BuildPbChatInfo(int32_t channel, const std::str
 
 // ---- Receiving
 
+ANSWER(OnChatResp, ChatManager, OnChatResp)
 void ChatManager::OnChatResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnChatResp, actionId, errorId, bytes);
   if (errorId != 0) return;

@@ -71,6 +71,7 @@ void DailyActivityManager::OnceFindBackReward(int32_t costType) {
 
 // ---- answers
 
+ANSWER(DailyResp, DailyActivityManager, DailyResp)
 void DailyActivityManager::DailyResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
   SCRIPTED(DailyResp, actionId, errorId, byteData);
   answer(actionId, errorId, byteData,

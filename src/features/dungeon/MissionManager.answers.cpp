@@ -251,6 +251,7 @@ void onOfflineExpClaimed(const Ref<PbHangUpGetBackResp>& claimed) {
 }
 }  // namespace
 
+ANSWER(OnMissionResp, MissionManager, ResponseMission)
 void MissionManager::ResponseMission(uint32_t actionID, uint32_t errorID, const Bytes& bytes) {
   SCRIPTED(ResponseMission, actionID, errorID, bytes);
   // clang-format off

@@ -23,6 +23,7 @@ static void onBuyCounts(const Ref<PbPriceList>& prices) {
     EventDispatcher::TriggerEvent(BossEvent::BossEvent_REFRESHTIP, int32_t(prices->price_info[0]->price_id));
 }
 
+ANSWER(OnPriceResp, PriceManager, OnPriceResp)
 void PriceManager::OnPriceResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
   SCRIPTED(OnPriceResp, actionId, errorId, byteData);
   answer(actionId, errorId, byteData, {{ACTION_GET_PRICE_BUY_COUNT, onBuyCounts}});

@@ -34,6 +34,7 @@ static void onEnded(const Ref<PbEscortAccomplishInfo>& result) {
   ExtensionUtil::Show(PanelName::Convoy, result);
 }
 
+ANSWER(EscortResp, ConvoyManager, EscortResp)
 void ConvoyManager::EscortResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(EscortResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

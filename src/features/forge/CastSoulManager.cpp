@@ -21,6 +21,7 @@ void CastSoulManager::RequestStairUp(int32_t part_id) {
   Rpc(ACTION_CAST_SOUL_STUP_REQ, {part_id});
 }
 
+ANSWER(OnCastSoulResp, CastSoulManager, OnCastSoulResp)
 void CastSoulManager::OnCastSoulResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnCastSoulResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes, {});

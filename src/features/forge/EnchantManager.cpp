@@ -36,6 +36,7 @@ void EnchantManager::RequestUpgradeEnchantStair(int32_t part_id) {
   Rpc(ACTION_ENCHANT_UP_STAIR_REQ, {part_id});
 }
 
+ANSWER(OnEnchantResp, EnchantManager, OnEnchantResp)
 void EnchantManager::OnEnchantResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnEnchantResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes, {});

@@ -42,6 +42,7 @@ void EquipManager::RequestDisassembleEquip(int32_t equipId, int32_t gridPosition
   RpcCall(ACTION_EQUIP_BRK_REQ, {equipId, gridPosition});
 }
 
+ANSWER(OnEquipResp, EquipManager, OnEquipResp)
 void EquipManager::OnEquipResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnEquipResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes, {});

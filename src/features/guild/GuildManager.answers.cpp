@@ -75,6 +75,7 @@ void onInvited(const Ref<PbInviteMessage>& invitation) {
 void onTitle(const Ref<PbAllianceTitle>& title) { ExtensionUtil::Show(PanelName::GuildTerritoryTitleTips, title); }
 }  // namespace
 
+ANSWER(OnAllianceResp, GuildManager, OnAllianceResp)
 void GuildManager::OnAllianceResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnAllianceResp, actionId, errorId, bytes);
   answer(

@@ -71,6 +71,7 @@ static void onAnnounced(const Ref<PbRedEnvelope>& envelope) {
   EventDispatcher::TriggerEvent(RedEnvelopeEvents::ACTION_RED_ENVELOPE_TELL_REQ);
 }
 
+ANSWER(OnRedEnvelopeResp, RedEnvelopeManager, OnRedEnvelopeResp)
 void RedEnvelopeManager::OnRedEnvelopeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnRedEnvelopeResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -41,6 +41,7 @@ static void setCombination(const Ref<PbHandbookCombineInfo>& one) {
 }
 static void setAll(const Ref<PbHandbookList>& all) { ofPlayer<HandbookDataManager>()->InitHandbookList(all); }
 
+ANSWER(OnHandbookResp, HandbookManager, OnHandbookResp)
 void HandbookManager::OnHandbookResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnHandbookResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -47,6 +47,7 @@ void InvestmentManager::RequestMonthInvestment() {
 
 // ---- Answers
 
+ANSWER(InvestmentResp, InvestmentManager, InvestmentResp)
 void InvestmentManager::InvestmentResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(InvestmentResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

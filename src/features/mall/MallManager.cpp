@@ -47,6 +47,7 @@ void MallManager::RequireMallBuyInfo(int32_t mallVersion) {
   RPC(ACTION_MARKET_QUERY_BUY_COUNT, {mallVersion});
 }
 
+ANSWER(OnMarketResp, MallManager, OnMarketResp)
 void MallManager::OnMarketResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnMarketResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

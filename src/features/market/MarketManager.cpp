@@ -183,6 +183,7 @@ void MarketManager::IsShowMarketMessageBox2(int32_t price, int32_t localName, co
 
 // ---- Answers
 
+ANSWER(OnTradeResp, MarketManager, OnTradeResp)
 void MarketManager::OnTradeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnTradeResp, actionId, errorId, bytes);
   constexpr uint32_t kWrongPassword = 34913;

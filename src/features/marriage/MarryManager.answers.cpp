@@ -197,6 +197,7 @@ void MarryManager::onBoxInfo(const Ref<PbBoxInfo>& box) {
 
 // ---- Babies and heart locks
 
+ANSWER(BabyResp, MarryManager, BabyResp)
 void MarryManager::BabyResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(BabyResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -63,6 +63,7 @@ static void onWorn(const Ref<PbMythWear>& wear) {
   EventDispatcher::TriggerEvent(MythEvent::EQUIP_REFRESH, int32_t(wear->myth_id));
 }
 
+ANSWER(OnMythResp, MythManager, OnMythResp)
 void MythManager::OnMythResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnMythResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

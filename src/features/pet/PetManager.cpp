@@ -93,6 +93,7 @@ static void onMounted(const Ref<PbPetHideInfo>& ride) {
   if (ride->type == uint32_t(PetType::Ride)) GameRenderManager::GetInstance()->SetPlayerRideVisible(ride->status == 0);
 }
 
+ANSWER(OnPetResp, PetManager, OnPetResp)
 void PetManager::OnPetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnPetResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -59,6 +59,7 @@ void TaskManager::TaskTeleportReq(int32_t taskId) {
 
 // ---- answers
 
+ANSWER(OnTaskResp, TaskManager, OnTaskResp)
 void TaskManager::OnTaskResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnTaskResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -20,6 +20,7 @@ void RankManager::RequestCheckByRankType(int32_t rankType) {
   RPC(isInSeason ? ACTION_GET_SEASON_SELF_RANK : ACTION_GET_TNE_MIN_RANKING, {rankType});
 }
 
+ANSWER(OnRankResp, RankManager, OnRankResp)
 void RankManager::OnRankResp(uint32_t actionId, uint32_t errorId, const Bytes& byteArr) {
   SCRIPTED(OnRankResp, actionId, errorId, byteArr);
   if (errorId != 0 && actionId == uint32_t(ACTION_GET_TNE_MIN_RANK_LIST)) ofPlayer<RankDataManager>()->forgetDueLists();

@@ -35,6 +35,7 @@ void RuneManager::RequireRuneUndress(int32_t inlayPosition, int32_t runeId) {
   RPC(ACTION_RUNE_REMOVE_REQ, {inlayPosition, runeId});
 }
 
+ANSWER(OnRuneResp, RuneManager, OnRuneResp)
 void RuneManager::OnRuneResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnRuneResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -50,6 +50,7 @@ void SealManager::RequireUseSealSoul(int32_t soulId) {
 
 // ---- answers
 
+ANSWER(OnSignetResp, SealManager, OnSignetResp)
 void SealManager::OnSignetResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnSignetResp, actionId, errorId, bytes);
   if (errorId != 0 && actionId == uint32_t(ACTION_SIGNET_UPGRADE_REQ))

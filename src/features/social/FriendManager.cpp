@@ -137,6 +137,7 @@ void FriendManager::GetBlackInfoList(const Ids& dbIdList) {
 
 // ---- answers
 
+ANSWER(OnFriendResp, FriendManager, OnFriendResp)
 void FriendManager::OnFriendResp(uint32_t actionID, uint32_t errorID, const Bytes& byteArr) {
   SCRIPTED(OnFriendResp, actionID, errorID, byteArr);
   const auto action = action_config(actionID);

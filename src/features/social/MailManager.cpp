@@ -47,6 +47,7 @@ void MailManager::RequestSeasonMailNotice() {
 
 // ---- answers
 
+ANSWER(OnMailResp, MailManager, onMailResp)
 void MailManager::onMailResp(uint32_t action_id, uint32_t errorId, const Bytes& byteArr) {
   SCRIPTED(onMailResp, action_id, errorId, byteArr);
   constexpr int32_t kMailFunction = 6;

@@ -80,6 +80,7 @@ static void onRanking(const Ref<PbCrossRankDatas>& ranking) {
 
 static void onReward(const Ref<PbCrossTerritoryReward>& reward) { ofServers().UpdateCrossTerritoryReward(reward); }
 
+ANSWER(OnCrossTerritoryResp, CrossManorManager, OnCrossTerritoryResp)
 void CrossManorManager::OnCrossTerritoryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnCrossTerritoryResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -64,6 +64,7 @@ static void onFightRanks(const Ref<PbFightRankDatas>& ranks) {
   EventDispatcher::TriggerEvent(ManorEvents::ACTION_TERRITORY_FIGHT_RANK_REQ);
 }
 
+ANSWER(OnTerritoryResp, ManorManager, OnTerritoryResp)
 void ManorManager::OnTerritoryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnTerritoryResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

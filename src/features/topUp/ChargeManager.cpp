@@ -54,6 +54,7 @@ void ChargeManager::RequestChargeHotSwitchSign(const std::string& username, cons
 
 // ---- Answers
 
+ANSWER(OnChargeResp, ChargeManager, OnChargeResp)
 void ChargeManager::OnChargeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnChargeResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

@@ -37,6 +37,7 @@ static void lightStar(const Ref<PbSeniorVocationChange>& stars) {
   EventDispatcher::TriggerEvent(ChangeVocationEvents::VOCATION_STAGE_UPDATE);
 }
 
+ANSWER(VocationChangeResp, ChangeVocationManager, VocationChangeResp)
 void ChangeVocationManager::VocationChangeResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(VocationChangeResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,

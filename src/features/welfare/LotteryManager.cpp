@@ -31,6 +31,7 @@ void LotteryManager::RequestRunLotteryWithFreeState(int32_t lotteryId, int32_t r
   Rpc(ACTION_LOTTERY_RUN, {lotteryId, runCount, isFree});
 }
 
+ANSWER(OnLotteryResp, LotteryManager, OnLotteryResp)
 void LotteryManager::OnLotteryResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnLotteryResp, actionId, errorId, bytes);
   answer(

@@ -53,6 +53,7 @@ void WelfareManager::ZeroClock() {
   RequestSignInInfo();
 }
 
+ANSWER(WelfareResp, WelfareManager, WelfareResp)
 void WelfareManager::WelfareResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(WelfareResp, actionId, errorId, bytes);
   using Levels = const Ref<PbWelfareLevelRewardList>&;
@@ -88,6 +89,7 @@ void WelfareManager::RequirePray(int32_t prayType) {
     requestBless(ACTION_DAILY_BLESS_OPTION_REQ, prayType, int32_t(blessings->isFree(prayType)));
 }
 
+ANSWER(OnBlessResp, WelfareManager, OnBlessResp)
 void WelfareManager::OnBlessResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnBlessResp, actionId, errorId, bytes);
   answer(actionId, errorId, bytes,
@@ -168,6 +170,7 @@ void WelfareManager::CommitVerificationCode(const std::string& verifi_code) {
   requestMobile(ACTION_BIND_MOBILE, verifi_code);
 }
 
+ANSWER(OnBindMobileResp, WelfareManager, OnBindMobileResp)
 void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnBindMobileResp, actionId, errorId, bytes);
   LoggerHelper::Info(fmt("OnBindMobileResp {0}", actionId));

@@ -1,110 +1,24 @@
-// The calls of the server that only go on to a manager. The widths of their parameters are those of the wire.
+// The calls of the server that only go on to a manager, and have parameters of their own; the usual ones stand with
+// their managers, as ANSWER. The widths are those of the wire.
+#include "world/player/PlayerAvatar.h"
 #include "combat/drops/DropItemManager.h"
-#include "combat/skills/SkillManager.h"
 #include "combat/skills/SpellManager.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "features/achievements/AchievementManager.h"
 #include "features/activity/ActivityManager.h"
-#include "features/arena/ArenaManager.h"
-#include "features/artifacts/ArtifactManager.h"
-#include "features/character/LevelAttriManager.h"
-#include "features/character/RoleInfoManager.h"
 #include "features/character/titles/TitleManager.h"
-#include "features/chat/ChatManager.h"
-#include "features/daily/DailyActivityManager.h"
-#include "features/dungeon/MissionManager.h"
-#include "features/dungeon/PriceManager.h"
-#include "features/escort/ConvoyManager.h"
-#include "features/forge/CastSoulManager.h"
-#include "features/forge/EnchantManager.h"
-#include "features/forge/EquipManager.h"
-#include "features/forge/synthesis/CombineManager.h"
-#include "features/guild/GuildManager.h"
-#include "features/guild/RedEnvelopeManager.h"
-#include "features/handbook/HandbookManager.h"
-#include "features/investment/InvestmentManager.h"
-#include "features/mall/MallManager.h"
-#include "features/market/MarketManager.h"
 #include "features/marriage/MarryManager.h"
-#include "features/pet/MythManager.h"
-#include "features/pet/PetManager.h"
-#include "features/quest/TaskManager.h"
-#include "features/rankings/RankManager.h"
-#include "features/runes/RuneManager.h"
-#include "features/seals/SealManager.h"
-#include "features/social/FriendManager.h"
-#include "features/social/MailManager.h"
-#include "features/social/service/CustomerServiceManager.h"
 #include "features/social/TeamManager.h"
-#include "features/territory/CrossManorManager.h"
-#include "features/territory/ManorManager.h"
 #include "features/topUp/ChargeActivityManager.h"
-#include "features/topUp/ChargeManager.h"
-#include "features/vocation/ChangeVocationManager.h"
-#include "features/welfare/LotteryManager.h"
 #include "features/welfare/WelfareManager.h"
-#include "items/BagManager.h"
 #include "update/ReloadXmlManager.h"
 #include "world/drama/DramaManager.h"
 #include "world/entities/ClientEntityManager.h"
 #include "world/player/PlayerAttrManager.h"
-#include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerBuffManager.h"
 #include "world/player/PlayerDataManager.h"
 #include "world/player/PlayerSkillManager.h"
 #include "world/player/PlayerTimerManager.h"
 #include "world/space/SpaceNoticeActionManager.h"
-
-// The call of the server, and who reads it.
-#define ANSWER(Name, Manager, method)                                                \
-  void PlayerAvatar::Name(uint32_t actionId, uint32_t errorId, const Bytes& bytes) { \
-    SCRIPTED(Name, actionId, errorId, bytes);                                        \
-    Manager::Instance()->method(actionId, errorId, bytes);                           \
-  }
-ANSWER(OnMailResp, MailManager, onMailResp)
-ANSWER(OnFriendResp, FriendManager, OnFriendResp)
-ANSWER(OnRankResp, RankManager, OnRankResp)
-ANSWER(OnGskfActionResp, CustomerServiceManager, OnGskfActionResp)
-ANSWER(OnChatResp, ChatManager, OnChatResp)
-ANSWER(OnAllianceResp, GuildManager, OnAllianceResp)
-ANSWER(OnRedEnvelopeResp, RedEnvelopeManager, OnRedEnvelopeResp)
-ANSWER(OnTerritoryResp, ManorManager, OnTerritoryResp)
-ANSWER(OnCrossTerritoryResp, CrossManorManager, OnCrossTerritoryResp)
-ANSWER(BabyResp, MarryManager, BabyResp)
-ANSWER(OnChargeResp, ChargeManager, OnChargeResp)
-ANSWER(InvestmentResp, InvestmentManager, InvestmentResp)
-ANSWER(OnMarketResp, MallManager, OnMarketResp)
-ANSWER(OnTradeResp, MarketManager, OnTradeResp)
-ANSWER(OnMissionResp, MissionManager, ResponseMission)
-ANSWER(OnPriceResp, PriceManager, OnPriceResp)
-ANSWER(OnArenaResp, ArenaManager, OnArenaResp)
-ANSWER(EscortResp, ConvoyManager, EscortResp)
-ANSWER(ActivityResp, ActivityManager, ActivityResp)
-ANSWER(OnFireworkResp, ActivityManager, OnFireworkResp)
-ANSWER(DailyResp, DailyActivityManager, DailyResp)
-ANSWER(OnLotteryResp, LotteryManager, OnLotteryResp)
-ANSWER(WelfareResp, WelfareManager, WelfareResp)
-ANSWER(OnBlessResp, WelfareManager, OnBlessResp)
-ANSWER(OnBindMobileResp, WelfareManager, OnBindMobileResp)
-ANSWER(OnEquipResp, EquipManager, OnEquipResp)
-ANSWER(OnEnchantResp, EnchantManager, OnEnchantResp)
-ANSWER(OnCombineResp, CombineManager, OnCombineResp)
-ANSWER(OnCastSoulResp, CastSoulManager, OnCastSoulResp)
-ANSWER(AppearanceResp, RoleInfoManager, EquipmentResp)
-ANSWER(FashionResp, RoleInfoManager, DressUpResp)
-ANSWER(RealmResp, RoleInfoManager, RealmResp)
-ANSWER(OnLevelResp, LevelAttriManager, OnLevelResp)
-ANSWER(OnPetResp, PetManager, OnPetResp)
-ANSWER(OnMythResp, MythManager, OnMythResp)
-ANSWER(OnRuneResp, RuneManager, OnRuneResp)
-ANSWER(OnSignetResp, SealManager, OnSignetResp)
-ANSWER(OnArtifactResp, ArtifactManager, OnArtifactResp)
-ANSWER(AchievementResp, AchievementManager, AchievementResp)
-ANSWER(OnHandbookResp, HandbookManager, OnHandbookResp)
-ANSWER(VocationChangeResp, ChangeVocationManager, VocationChangeResp)
-ANSWER(OnTaskResp, TaskManager, OnTaskResp)
-ANSWER(OnItemResp, BagManager, OnItemResp)
-ANSWER(OnSpellResp, SpellManager, OnSpellResp)
 
 void PlayerAvatar::OnTeamResp(uint32_t actionId, uint32_t errorId, uint64_t code, const Bytes& bytes,
                               const Ref<LuaTable>& table) {

@@ -48,6 +48,7 @@ template<class Stacks> void CombineManager::combine(int32_t combineId, const Sta
   RPCCall(ACTION_COMBINE_ITEM_REQ, {int32_t(kind), combineId, 1, carried, worn});
 }
 
+ANSWER(OnCombineResp, CombineManager, OnCombineResp)
 void CombineManager::OnCombineResp(uint32_t actionId, uint32_t errorId, const Bytes& bytes) {
   SCRIPTED(OnCombineResp, actionId, errorId, bytes);
   constexpr int32_t kMade = 19015;

@@ -22,6 +22,7 @@ void CustomerServiceManager::GskfCreateChatReq(uint64_t uid) {
 
 static void update(const Ref<PbGskfInfo>& info) { ofPlayer<CustomerServiceData>()->UpdateGskfInfo(info); }
 
+ANSWER(OnGskfActionResp, CustomerServiceManager, OnGskfActionResp)
 void CustomerServiceManager::OnGskfActionResp(uint32_t actionId, uint32_t errorId, const Bytes& byteData) {
   SCRIPTED(OnGskfActionResp, actionId, errorId, byteData);
   answer(actionId, errorId, byteData,
