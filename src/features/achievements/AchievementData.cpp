@@ -6,6 +6,7 @@
 #include "events/EventDispatcher.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
@@ -233,3 +234,7 @@ int32_t AchievementData::GetTotalCurAchievementVal() const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Achievement, AchievementFunction, ofPlayer<AchievementData>()->CheckNotice())

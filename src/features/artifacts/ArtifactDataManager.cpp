@@ -1,5 +1,6 @@
 #include "features/artifacts/ArtifactDataManager.h"
 
+#include "features/functions/kinds.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
@@ -113,3 +114,7 @@ bool ArtifactDataManager::IsCloseArtifactPanelCheck() const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Artifact, ArtifactFunction, ofPlayer<ArtifactDataManager>()->CheckNotice())

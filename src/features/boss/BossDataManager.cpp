@@ -10,6 +10,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionData.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "features/quest/TaskData.h"
 #include "kernel/sort.h"
 #include "storage/remembered/LocalCacheHelper.h"
@@ -319,3 +320,9 @@ std::string BossDataManager::GetTimeValueString(int32_t value) const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(GhostBoss, GhostdomBossFunction, ofPlayer<BossDataManager>()->CheckGhostdomNotice())
+DATA_NOTICE(PersonBoss, PersonalBossFunction, ofPlayer<BossDataManager>()->CheckPersonBossNotice())
+DATA_NOTICE(WorldBoss, WorldBossFunction, ofPlayer<BossDataManager>()->CheckShowWorldBossNotice())

@@ -1,11 +1,14 @@
+#include "features/character/RoleInfoDataManager.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "features/character/appearanceFunctions.h"
-#include "features/character/RoleInfoDataManager.h"
 #include "features/character/titles/TitleData.h"
+#include "features/character/wardrobe/RoleDressUpData.h"
 #include "features/dungeon/CopyData.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "items/itemRules.h"
+#include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/growth/wingHelpers.h"
@@ -126,3 +129,27 @@ bool RoleInfoDataManager::CheckTitleNotice() {
 }
 
 }  // namespace Modules::Data
+
+static RoleInfoDataManager& sheet() { return *ofPlayer<RoleInfoDataManager>(); }
+static bool hasSheetNotice() {
+  return sheet().CheckSwitchEquipmentNotice() || sheet().CheckRealmNotice() || sheet().CheckDressUpNotice() ||
+         sheet().CheckTitleNotice();
+}
+
+DATA_NOTICE(Bubble, BubbleFunction, sheet().CheckDressUpNoticeWithDressUpType(DressUpType::Bubble))
+DATA_NOTICE(Fashion, FashionFunction, sheet().CheckDressUpNoticeWithDressUpType(DressUpType::Fashion))
+DATA_NOTICE(MagicArrary, MagicArraryFunction, sheet().CheckEquipmentNotice(EquipmentType::MagicArrary))
+DATA_NOTICE(MagicTreasure, MagicTreasureFunction, sheet().CheckEquipmentNotice(EquipmentType::MagicTreasure))
+DATA_NOTICE(Rahmen, RahmenFunction, sheet().CheckDressUpNoticeWithDressUpType(DressUpType::Rahmen))
+DATA_NOTICE(RoleInfo, RoleInfoFunction, hasSheetNotice())
+DATA_NOTICE(SuperWeapon, SuperWeaponFunction, sheet().CheckEquipmentNotice(EquipmentType::SuperWeapon))
+DATA_NOTICE(SwitchMagicArrary, SwitchMagicArraryFunction,
+            sheet().CheckSwitchEquipmentNoticeWithEquipType(EquipmentType::MagicArrary))
+DATA_NOTICE(SwitchMagicTreasure, SwitchMagicTreasureFunction,
+            sheet().CheckSwitchEquipmentNoticeWithEquipType(EquipmentType::MagicTreasure))
+DATA_NOTICE(SwitchSuperWeapon, SwitchSuperWeaponFunction,
+            sheet().CheckSwitchEquipmentNoticeWithEquipType(EquipmentType::SuperWeapon))
+DATA_NOTICE(SwitchWing, SwitchWingFunction, sheet().CheckSwitchEquipmentNoticeWithEquipType(EquipmentType::Wing))
+DATA_NOTICE(Sword, SwordFunction, sheet().CheckDressUpNoticeWithDressUpType(DressUpType::Sword))
+DATA_NOTICE(Weapon, WeaponFunction, sheet().CheckDressUpNoticeWithDressUpType(DressUpType::Weapon))
+DATA_NOTICE(Wing, WingFunction, sheet().CheckEquipmentNotice(EquipmentType::Wing))

@@ -8,6 +8,7 @@
 #include "events/EventDispatcher.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "features/guild/GuildDataManager.h"
 #include "kernel/Method.h"
 #include "net/entities/EntityPropertyManager.h"
@@ -216,3 +217,16 @@ void DailyActivityData::SetDaliyLimitActivityOpened(int32_t activityId) {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+static bool hasDailyNotice() {
+  const DailyActivityData& daily = *ofPlayer<DailyActivityData>();
+  return daily.isDailyHintFirstOpen || daily.isDailyHintLogin || daily.isDailyHintAnotherDay ||
+         daily.isDailyHintLimitOpen || daily.isDailyHintAppearanceUp || daily.isShowDailyActivityTips;
+}
+
+DATA_NOTICE(DailyActivity, DailyActivityFunction, ofPlayer<DailyActivityData>()->isShowDailyActivityTips)
+DATA_NOTICE(Daily, DailyFunction, hasDailyNotice())
+DATA_NOTICE(DailyLimit, DailyLimitFunction, ofPlayer<DailyActivityData>()->isDailyHintLimitOpen)
+DATA_NOTICE(RewardFindback, RewardFindbackFunction, ofPlayer<DailyActivityData>()->CheckRewardFindback())

@@ -7,6 +7,7 @@
 #include "features/forge/worn/wornPieces.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/item/enchantHelpers.h"
@@ -203,3 +204,7 @@ bool StrengthenData::CanSoulStairUp(const Piece& item) const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Strengthen, StrengthenFunction, ofPlayer<StrengthenData>()->CheckNotice())

@@ -2,6 +2,7 @@
 
 #include "features/forge/forgeRules.h"
 #include "features/functions/FunctionData.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 #include "tables/item/suitHelpers.h"
 #include "tables/system/global_params_helper.h"
@@ -78,3 +79,7 @@ bool SuitData::IsMeetMaterialsNeedsByCurIndex(const Piece& item, int32_t curSuit
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Suit, SuitFunction, ofPlayer<SuitData>()->CheckNotice())

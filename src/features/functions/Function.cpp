@@ -9,10 +9,11 @@
 #include "events/FunctionEvents.h"
 #include "events/MainUIEvents.h"
 #include "features/functions/function_helper.h"
-#include "features/functions/FunctionData.h"
+#include "features/functions/kinds.h"
 #include "features/investment/investmentChecks.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "frame/updateDelegates.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "script/lua/Lua.h"
@@ -20,6 +21,9 @@
 #include "tables/system/displayHelpers.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
+
+extern const GameData::SpecialFunction* const __start_functions[];
+extern const GameData::SpecialFunction* const __stop_functions[];
 
 namespace GameData {
 
@@ -59,6 +63,16 @@ Function::Registry& Function::registry() {
     throw;
   }
   return all;
+}
+
+// All that FUNCTION has entered, from the lowest id up.
+void Function::AddFeatureFunctions() {
+  std::map<int32_t, const SpecialFunction*> byId;
+  for (auto entry = __start_functions; entry != __stop_functions; entry++)
+    for (const int32_t id : (*entry)->ids)
+      if (!byId.emplace(id, *entry).second) throw DuplicateKey(fmt("two classes answer for the function {0}", id));
+  for (const auto& [id, special] : byId)
+    if (const auto row = function_helper::GetFunction(id)) AddSpecialFunction(id, special->make(row));
 }
 
 Ref<Function> Function::GetFunction(int32_t functionId) {

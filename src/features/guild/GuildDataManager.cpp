@@ -1,6 +1,8 @@
 #include "features/guild/GuildDataManager.h"
 
 #include "events/BagEvents.h"
+#include "features/functions/kinds.h"
+#include "features/guild/RedEnvelopeData.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParams.h"
@@ -113,3 +115,26 @@ void GuildDataManager::UpdateAllianceSpell(const Ref<PbAllianceSpells>& spells) 
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+static const GuildDataManager& guildData() { return *ofPlayer<GuildDataManager>(); }
+static bool hasGuildBoss() { return guildData().isAllianceBossOpen || guildData().isExistGuildBossItem; }
+static bool hasHegemony() { return guildData().isAllianceHegemonyOpen || guildData().isShowHegemonyRewardNotDisTips; }
+static bool hasGuildActivity() {
+  return hasGuildBoss() || guildData().isAllianceDinnerOpen || guildData().isAllianceDefendOpen || hasHegemony();
+}
+static bool hasGuildNews() {
+  return guildData().isCanGetSalary || guildData().isNewApplyMsg || guildData().showRankMsg ||
+         ofPlayer<RedEnvelopeData>()->hasSendOrGainRedEnvelope;
+}
+
+DATA_NOTICE(GuildActivity, GuildActivityFunction, hasGuildActivity())
+DATA_NOTICE(GuildBoss, GuildBossFunction, hasGuildBoss())
+DATA_NOTICE(GuildDefense, GuildDefenseFunction, ofPlayer<GuildDataManager>()->isAllianceDefendOpen)
+DATA_NOTICE(GuildEveningDinner, GuildEveningDinnerFunction, ofPlayer<GuildDataManager>()->isAllianceDinnerOpen)
+DATA_NOTICE(Guild, GuildFunction,
+            guildData().isShowOnekeyApllyTips || guildData().isCanUpgradeSpell || hasGuildActivity() || hasGuildNews())
+DATA_NOTICE(GuildHegemony, GuildHegemonyFunction, hasHegemony())
+DATA_NOTICE(GuildInfo, GuildInfoFunction, hasGuildNews())
+DATA_NOTICE(GuildSoul, GuildSoulFunction, ofPlayer<GuildDataManager>()->isCanUpgradeSpell)

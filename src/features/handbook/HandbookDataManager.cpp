@@ -5,6 +5,7 @@
 #include "events/HandbookEvent.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
@@ -155,3 +156,7 @@ int64_t HandbookDataManager::GetItemNumById(int32_t itemId) const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Handbook, HandbookFunction, ofPlayer<HandbookDataManager>()->CheckNotice())

@@ -4,6 +4,7 @@
 #include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "events/InvestmentEvents.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 
 namespace Modules::Data {
@@ -51,3 +52,12 @@ void InvestmentDataManager::UpdateServerMonthInvestmentData(const Ref<PbMonthInv
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+static bool awaitsItsTaking(const Ref<MonthInvestmentData>& day) {
+  return day->Status() == public_config::MONTH_INVESTMENT_STATUS_ACCOMPLISH;
+}
+
+DATA_NOTICE(MonthInvestment, MonthInvestmentFunction,
+            std::ranges::any_of(*ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList, awaitsItsTaking))

@@ -8,7 +8,9 @@
 #include "events/MallEvents.h"
 #include "features/activity/ActivityDataManager.h"
 #include "features/dungeon/CopyData.h"
+#include "features/functions/kinds.h"
 #include "features/functions/openConditions.h"
+#include "features/mall/MallItemData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "kernel/text.h"
@@ -265,3 +267,9 @@ bool MallDataManager::CanBuyMysteryItem(const Goods& goods) const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(MallHonor, MallHonorFunction, ofPlayer<MallDataManager>()->CheckMallNotice(MarketType::HonorMall))
+DATA_NOTICE(MallLimitedBuyWeekly, MallLimitedBuyWeeklyFunction,
+            ofPlayer<MallDataManager>()->CheckMallNotice(MarketType::LimitedBuyWeeklyMall))

@@ -7,6 +7,7 @@
 #include "events/MarrySystemEvents.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "features/marriage/heartLock.h"
 #include "features/marriage/MarryManager.h"
 #include "kernel/Method.h"
@@ -204,3 +205,11 @@ std::string MarryData::GetHeartLockLevelStr(int32_t langId, int32_t heartLockLev
   const int32_t stage = heartLockLevel / kSteps - (endsStage ? 1 : 0);
   return ExtensionUtil::ToLanguage(langId, stage, endsStage ? kSteps : heartLockLevel % kSteps);
 }
+
+// ---- red dots
+
+DATA_NOTICE(BabyRaising, BabyRaisingFunction, ofPlayer<MarryData>()->CheckBabyRaisingNotice())
+DATA_NOTICE(HeartLockPromote, HeartLockFunction, ofPlayer<MarryData>()->CheckHeartLockNotice())
+NOTICE(Marry, MarryFunction,
+       Function::OnCheckNotice() || (hasPlayerData() && ofPlayer<MarryData>()->IsHavePandoraReward))
+DATA_NOTICE(MarryPandora, MarryPandoraFunction, ofPlayer<MarryData>()->IsHavePandoraReward)

@@ -2,6 +2,7 @@
 
 #include "events/EventDispatcher.h"
 #include "events/MythEvent.h"
+#include "features/functions/kinds.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
@@ -234,3 +235,7 @@ bool MythDataManager::IsOnCast(const Ref<BaseItemInfo>& item) {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(MythAnimal, MythFunction, ofPlayer<MythDataManager>()->CheckNotice())

@@ -1,5 +1,7 @@
-#include "core/public_config.h"
 #include "features/pet/PetDataManager.h"
+#include "core/public_config.h"
+#include "features/functions/kinds.h"
+#include "features/pet/PetData.h"
 #include "items/BagData.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
@@ -87,3 +89,8 @@ bool PetDataManager::CheckSuitNotice(const Ref<PetSwitchShapeData>& shape) {
 }
 
 }  // namespace Modules::Data
+
+DATA_NOTICE(Pet, PetFunction,
+            ofPlayer<PetDataManager>()->CheckPetEquipDevourNotice() ||
+                ofPlayer<PetDataManager>()->CheckPetNotice(PetType::Pet))
+DATA_NOTICE(Ride, RideFunction, ofPlayer<PetDataManager>()->CheckPetNotice(PetType::Ride))

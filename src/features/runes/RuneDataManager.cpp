@@ -1,6 +1,7 @@
 #include "features/runes/RuneDataManager.h"
 
 #include "features/dungeon/CopyData.h"
+#include "features/functions/kinds.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
@@ -110,3 +111,8 @@ bool RuneDataManager::CheckDecomposeNotice() const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Inlay, InlayFunction, ofPlayer<RuneDataManager>()->CheckInlayNotice())
+DATA_NOTICE(RuneDecompose, RuneDecomposeFunction, ofPlayer<RuneDataManager>()->CheckDecomposeNotice())

@@ -1,6 +1,7 @@
 #include "features/seals/SealDataManager.h"
 
 #include "core/ExtensionUtil.h"
+#include "features/functions/kinds.h"
 #include "items/BagData.h"
 #include "items/itemRules.h"
 #include "kernel/Method.h"
@@ -201,3 +202,7 @@ bool SealDataManager::canIntensify(const SealItemInfo& seal) {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Seals, SealFunction, ofPlayer<SealDataManager>()->CheckSealNotice())

@@ -2,6 +2,7 @@
 
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "features/territory/territoryRules.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
@@ -82,3 +83,8 @@ void ManorData::UpdateTerritoryFightRank(const Ref<PbFightRankDatas>& fightRankD
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(ManorHegemony, ManorHegemonyFunction, ofPlayer<ManorData>()->isShowTipsManorHegemony)
+DATA_NOTICE(ManorTreasure, ManorTreasureFunction, ofPlayer<ManorData>()->isShowTipsManorTreasure)

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
@@ -116,3 +117,12 @@ std::string ChargeDataManager::GetChargeLanguageMoney(int32_t id) const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+static bool isPaidPackage(const Ref<ChargeData>& offer) {
+  return offer->IsPackage() && offer->PackageData->status == 2;
+}
+
+DATA_NOTICE(Charge, ChargeFunction,
+            std::ranges::any_of(*ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList(), isPaidPackage))

@@ -7,6 +7,7 @@
 #include "events/WelfareEvent.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 #include "tables/activity/rewardHelpers.h"
 #include "tables/instance/event_cnds_helper.h"
@@ -113,3 +114,7 @@ bool LevelRewardData::IsFinishAll() const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(LevelReward, LevelRewardFunction, ofPlayer<LevelRewardData>()->CheckNotice())

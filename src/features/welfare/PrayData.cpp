@@ -4,6 +4,7 @@
 #include "core/time/TimerHeap.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "kernel/Method.h"
 
 namespace Modules::Data {
@@ -58,3 +59,7 @@ bool PrayData::CheckFreePrayNotice() const {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Pray, PrayFunction, ofPlayer<PrayData>()->CheckFreePrayNotice())

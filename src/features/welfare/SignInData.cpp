@@ -6,6 +6,7 @@
 #include "events/SignInEvents.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "tables/activity/rewardHelpers.h"
@@ -168,3 +169,7 @@ void SignInData::ZeroClockSetDataDirty() {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(SignIn, SignInFunction, ofPlayer<SignInData>()->CheckNotice())

@@ -7,11 +7,13 @@
 #include "events/WelfareEvent.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "features/welfare/LevelRewardData.h"
 #include "features/welfare/PrayData.h"
 #include "features/welfare/SignInData.h"
 #include "kernel/Method.h"
 #include "loading/FileUtils.h"
+#include "login/servers/LoginNoticeMgr.h"
 #include "storage/SystemConfig.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -181,3 +183,20 @@ void WelfareManager::OnBindMobileResp(uint32_t actionId, uint32_t errorId, const
 }
 
 }  // namespace Modules::Mgr
+
+// ---- red dots
+
+NOTICE(BindMobile, BindPhoneFunction, WelfareManager::Instance()->OnCheckBindPhoneTip())
+NOTICE(NoticeRead, NoticeReadFunction,
+       LoginNoticeMgr::Instance()->data->size() > 0 && LoginNoticeMgr::Instance()->rewardStatus == 1)
+
+namespace GameData {
+class GuideFansFunction : public Function {
+  KIND(GuideFansFunction)
+  bool IsOpen(bool isTip) override {
+    SCRIPTED(IsOpen, isTip);
+    return SystemConfig::GetValueInCfg("isShowGuideFansPanel") == "1";
+  }
+};
+}  // namespace GameData
+FUNCTION(GuideFansFunction, GuideFans)

@@ -9,6 +9,7 @@
 #include "features/character/titles/TitleManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/functions/kinds.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
@@ -214,3 +215,7 @@ bool TitleData::CheckPutOnFirstTitle(int32_t titleId) {
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Title, TitleFunction, ofPlayer<TitleData>()->CheckNotice())

@@ -5,6 +5,7 @@
 #include "features/forge/forgeRules.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionData.h"
+#include "features/functions/kinds.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
@@ -61,3 +62,7 @@ std::vector<Ref<GemItemInfo>> GemDataManager::gemsFor(const EquipItemInfo& piece
 }
 
 }  // namespace Modules::Data
+
+// ---- red dots
+
+DATA_NOTICE(Gem, GemFunction, ofPlayer<GemDataManager>()->CheckNotice())

@@ -6,9 +6,11 @@
 #include "core/public_config.h"
 #include "events/CombineEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/functions/kinds.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "protocol/forge.h"
+#include "tables/item/combine_helper.h"
 
 namespace Modules::Mgr {
 
@@ -61,3 +63,7 @@ void CombineManager::OnCombineResp(uint32_t actionId, uint32_t errorId, const By
 }
 
 }  // namespace Modules::Mgr
+
+// ---- red dots
+
+NOTICE(Combine, CombineFunction, combine_helper::canCombine() || combine_helper::equipCanCombinePrefect())
