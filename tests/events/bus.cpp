@@ -1,4 +1,5 @@
 #include "engine/system/Console.h"
+#include "engine/system/files.h"
 #include "events/BossEvent.h"
 #include "events/CGEvent.h"
 #include "events/EntityEvents.h"
@@ -10,6 +11,7 @@
 #include "events/RPCEvents.h"
 #include "storage/SystemConfig.h"
 #include "TestEngine.h"
+extern const char* const kProjectDir;
 using TessikEngine::Events::Event;
 using TessikEngine::Events::EventException;
 using TessikEngine::Events::EventName;
@@ -186,6 +188,22 @@ TEST(EventNames, AreTheTextsThatScriptsKnow) {
   EXPECT_GE(names, 753u) << "features bring more, but none may get lost";
   const Field& field = *Type::find("Modules.Events.SceneEvents")->field("ON_LOAD_SCENE_FINISH");
   EXPECT_EQ(toText(field.read(field.address)), "SceneEvents_ENTER_MAP");
+}
+
+// A class that is not described is nil for the scripts, and nothing else would tell.
+TEST(EventNames, AreAllInTheRegistry) {
+  std::set<std::string_view> known;
+  for (const Type* type : Type::all()) known.insert(type->shortName());
+  for (const auto& file : std::filesystem::directory_iterator(std::string(kProjectDir) + "/src/events")) {
+    const std::string text = eng::readFile(file.path().string());
+    if (text.find("  EVENT(") == text.npos) continue;
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+      if (!line.starts_with("class ") || !line.ends_with(" : public Object {")) continue;
+      const std::string name = line.substr(6, line.find(' ', 6) - 6);
+      EXPECT_TRUE(known.contains(name)) << name << " needs a HEADER_CLASS";
+    }
+  }
 }
 
 }  // namespace
