@@ -12,6 +12,13 @@ server.give(DIAMONDS, 1000)
 server.give(101, 2)
 server.give(102, 2)
 
+-- Travelling earns hot points.
+for _, map in ipairs { 4, 1 } do
+  server.travel(map)
+  expect(function() return client.GameSceneManager.GetInstance().curMapID == map end, "the map " .. map)
+  gone "LoadBar_bg"
+end
+
 features.open(MORE)
 tap "Festival"
 see "Ends in"
@@ -35,6 +42,7 @@ shoot "hot points"
 tap "Container_lianmengzhengba/ScrollView_jiangli/mask/content/item_0/Button_lingqujiangli"
 
 moreTabs()
+server.stay(11)
 tap "Online draws"
 see "Next draw in"
 shoot "online draws"

@@ -11,7 +11,7 @@ play("lib/arrive", "greeted")
 local quests, features, settings = play "lib/quests", play "lib/features", play "lib/settings"
 local hall, den, run = play "lib/hall", play "lib/den", play "lib/run"
 local player = client.PlayerAvatar.Player
-local BAG, ITEM_BAG, POTION = 1, 1, 101
+local BAG, ITEM_BAG, POTION, CARD, RUNE = 1, 1, 101, 5101, 10001
 local function potions() return client.PlayerDataManager.Instance.BagData:GetBagData(ITEM_BAG):GetItemNum(POTION) end
 
 see "Welcome, hero"
@@ -48,6 +48,7 @@ run.leave()
 quests.reportDen()
 see(("%.0f,%.0f"):format(player.position.x, player.position.z))
 
+for _, item in ipairs { CARD, RUNE } do server.give(item, 1) end
 settings.hideMonsters(settings.value "Monster" == 0)
 restart("lib/nextDay", { account = account, name = name, gold = player.money_gold, potions = potions(),
                          hidesMonsters = settings.value "Monster" == 1 })

@@ -124,7 +124,7 @@ stage "the boss"
 tap "Open"
 see "The boss is here!"
 tap "Enter"
-see "Falk"
+see "Bertram"
 client.ExtensionUtil.Close(96)  -- the notice that the boss is here
 wait(0.5)
 stage "the fight"

@@ -24,7 +24,8 @@ isDrawn(26)
 shoot "the second day"
 leave("Container_dengluqitian/Button_guanbi", names.LoginWeekActivity)
 
--- The race of the pets is over: its ranking, who helps, and what the first place brings.
+-- The race of the pets is over: its ranking, who helps, and what his place brings.
+server.place(3, 1)
 visit "Races"
 see "It has ended"
 shoot "a race that has ended"
@@ -44,7 +45,8 @@ see "Ends in"
 shoot "a race that goes on"
 leave("Button_fanhuianniu", names.SprintRankActivity)
 
--- A roll of goals, and one of its bosses.
+-- A roll of goals, and one of its bosses. He has beaten both.
+for _, boss in ipairs { 4512, 4513 } do server.deeds(boss, 1) end
 visit "Rolls of goals"
 see "For the whole roll"
 shoot "a roll of goals"

@@ -9,6 +9,7 @@ local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
 local NOT_DUE, SOLD_OUT = 4501, 4502
 local DIAMONDS, BOUND_DIAMONDS, HAMMER, FIREWORK = 2, 3, 4501, 4503
+local ROLLS = 3  -- a type of activities
 local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
 
 local function newBoard()
@@ -70,8 +71,9 @@ local function swaps(state)
   return { activity_id = SWAPS, actExchangeData = goods }
 end
 
-local function wheel(state)
-  return { activity_id = WHEEL, luckLotteryData = { { luck_lottery_id = 1, total_domain = 350, remainder_num = state.turns } } }
+local function wheel(player)
+  local state, diamonds = stateOf(player), player:saved("toppedUp").diamonds or 0
+  return { activity_id = WHEEL, luckLotteryData = { { luck_lottery_id = 1, total_domain = diamonds, remainder_num = state.turns } } }
 end
 
 local function eggs(state)
@@ -108,9 +110,9 @@ end
 function activities.ACTION_ACTIVITY_ALL_REQ2(player)
   local state = stateOf(player)
   return PbActivitiesInfo2 {
-    luckLotteryInfo = { wheel(state) }, luckyEggInfo = { eggs(state) }, eventActivityInfo = { deeds(state) },
+    luckLotteryInfo = { wheel(player) }, luckyEggInfo = { eggs(state) }, eventActivityInfo = { deeds(state) },
     exploreMapInfo = { islands(state) }, onlineLotteryInfo = { drawsOf(player) }, hotRewardInfo = goalsOf(player, 25),
-    hotEventInfo = { hotEventsOf() },
+    hotEventInfo = { hotEventsOf(player) },
   }
 end
 
@@ -127,15 +129,33 @@ end
 activities.ACTION_ACTIVITY_AWARD_LIMIT_LOGIN_REQ = drawDay
 activities.ACTION_ACTIVITY_AWARD_DAY_LOGIN_REQ = drawDay
 
+-- How often he has done what this event asks for.
+function timesDone(player, event) return stateOf(player).deeds[event] or 0 end
+
+local function tellDeeds(player)
+  activities.tell(player, "ACTION_ACTIVITY_UPDATE_EVENT_ACTIVITY_RESP", PbEventActivityInfo(deeds(stateOf(player))))
+  tellGoals(player, ROLLS)
+end
+
+-- A condition names the monster, or the boss that it is.
 function on.killed(player, monster)
   if not player then return end
-  local state = stateOf(player)
+  local met = { ["1"] = monster.monster_id, ["34"] = monster.boss and monster.boss.id }
+  local hasDone = false
   for id, event in pairs(tables.event_cnds) do
-    if id > 4500 and event.atom_id == SLAIN and tonumber(event.conds:match("=(%d+)")) == monster.monster_id then
-      state.deeds[id] = (state.deeds[id] or 0) + 1
-      activities.tell(player, "ACTION_ACTIVITY_UPDATE_EVENT_ACTIVITY_RESP", PbEventActivityInfo(deeds(state)))
+    local type, value = event.conds:match("(%d+)=(%d+)")
+    if id > 4500 and event.atom_id == SLAIN and met[type] == tonumber(value) then
+      stateOf(player).deeds[id] = timesDone(player, id) + 1
+      hasDone = true
     end
   end
+  if hasDone then tellDeeds(player) end
+end
+
+-- For journeys: he has done it so many times.
+function command.deeds(player, event, times)
+  stateOf(player).deeds[event] = times
+  tellDeeds(player)
 end
 
 function activities.ACTION_ACTIVITY_AWARD_EVENT_ACTIVITY_REQ(player, _, id)
@@ -207,7 +227,7 @@ function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
   state.turns = state.turns - 1
   local place = state.turns % #pool.item1 + 1
   give(player, pool.item1[place], pool.item_value[place])
-  activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(state)))
+  activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(player)))
   return PbItem { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
 end
 

@@ -10,7 +10,7 @@ local COUPON, COUPON_WORTH = 4502, 10
 local TURN, TURN_SHARES = 2, 30
 
 local function stateOf(player)
-  return player:saved("bazaar", { sets = {}, draws = 2, shares = 0, bought = {}, saved = 0, deposits = {} })
+  return player:saved("bazaar", { sets = {}, drawn = 0, shares = 0, bought = {}, saved = 0, deposits = {} })
 end
 
 -- ---- what they tell
@@ -39,15 +39,98 @@ function bargainsOf(player)
   return { activity_id = COUPONS, flashSaleData = goods }
 end
 
-function drawsOf(player)
-  return { activity_id = DRAWS, onlineLotteryData = { { online_lottery_id = 1, online_time_day = 300,
-                                                        lottery_num = stateOf(player).draws } } }
+-- The seconds that he has been in the game today; every day begins anew.
+local function online(player)
+  local today = player:saved("online")
+  if today.day ~= serverDay() then
+    today.day, today.seconds, stateOf(player).drawn = serverDay(), 0, 0
+    player.onlineSince = now()
+  end
+  return today
 end
 
-function hotEventsOf()
+local function secondsOnline(player)
+  return math.floor(online(player).seconds + now() - (player.onlineSince or now()))
+end
+
+-- The minutes between the draws add up.
+local function drawsLeft(player)
+  local minutes, earned = 0, 0
+  for _, wait in ipairs(tables.online_lottery[1].time) do
+    minutes = minutes + wait
+    if secondsOnline(player) >= 60 * minutes then earned = earned + 1 end
+  end
+  return earned - stateOf(player).drawn
+end
+
+function drawsOf(player)
+  local seconds = secondsOnline(player)
+  return { activity_id = DRAWS, onlineLotteryData = { { online_lottery_id = 1, online_time_day = seconds,
+                                                        lottery_num = drawsLeft(player) } } }
+end
+
+local function tellDraws(player)
+  activities.tell(player, "ACTION_ACTIVITY_UPDATE_ONLINE_LOTTERY_RESP", PbOnlineLotteryInfo(drawsOf(player)))
+end
+
+function on.play(player)
+  player.onlineSince = now()
+  local last = drawsLeft(player)
+  player.entity:every(10, function()
+    local left = drawsLeft(player)
+    if left > last then tellDraws(player) end
+    last = left
+  end)
+end
+
+function on.leave(player)
+  if player.onlineSince then online(player).seconds = secondsOnline(player) end
+end
+
+-- For journeys: he has been here for so many minutes more.
+function command.stay(player, minutes)
+  online(player).seconds = online(player).seconds + 60 * minutes
+  tellDraws(player)
+end
+
+-- ---- hot points, which some features earn
+
+local HOT_REWARDS, DUNGEONS, MARKET, MAPS = 25, 1, 2, 3  -- a type of activities; rows of hot_activities_event
+
+local function timesEarned(player, event)
+  return math.min((stateOf(player).hot or {})[event] or 0, tables.hot_activities_event[event].limit)
+end
+
+function hotPointsOf(player)
+  local points = 0
+  for event, row in ipairs(tables.hot_activities_event) do
+    points = points + timesEarned(player, event) * row.hot_reward[2][1]
+  end
+  return points
+end
+
+function hotEventsOf(player)
   local events = {}
-  for id, row in ipairs(tables.hot_activities_event) do events[id] = { hot_event_id = id, process = id == 2 and row.limit or 1 } end
+  for id in ipairs(tables.hot_activities_event) do events[id] = { hot_event_id = id, process = timesEarned(player, id) } end
   return { activity_id = HOT_EVENTS, hotEventData = events }
+end
+
+local function earn(player, event)
+  local hot = stateOf(player).hot or {}
+  stateOf(player).hot = hot
+  hot[event] = (hot[event] or 0) + 1
+  activities.tell(player, "ACTION_ACTIVITY_UPDATE_HOT_EVENT_RESP", PbHotEventInfo(hotEventsOf(player)))
+  tellGoals(player, HOT_REWARDS)
+end
+
+function on.won(player) earn(player, DUNGEONS) end
+function on.arrive(player)
+  local FIELD = 1
+  local instance = tables.instance[player.map]
+  if player.onlineSince and instance and instance.type == FIELD then earn(player, MAPS) end
+end
+function on.granted(player, request)
+  if player.session and request == actionId "ACTION_TRADE_BUY" then earn(player, MARKET) end
 end
 
 local function depositsOf(player)
@@ -71,9 +154,9 @@ end
 
 function activities.ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ(player)
   local state, pool = stateOf(player), tables.item_reward[tables.online_lottery[1].rewards[1]]
-  if state.draws < 1 then refuse(NOT_DUE) end
-  state.draws = state.draws - 1
-  give(player, pool.item1[state.draws + 1], pool.item_value[state.draws + 1])
+  if drawsLeft(player) < 1 then refuse(NOT_DUE) end
+  state.drawn = state.drawn + 1
+  give(player, pool.item1[state.drawn], pool.item_value[state.drawn])
   return PbOnlineLotteryInfo(drawsOf(player))
 end
 

@@ -1,6 +1,6 @@
 -- The casts of the maps where the server fights. A skill here has one action; every region counts as a circle.
 
-local inCoolDown = 112
+local inCoolDown, keenEyeLevel = 112, 10
 
 local function cm(metres) return math.floor(metres * 100 + 0.5) end
 
@@ -110,7 +110,12 @@ end
 function on.break_spell_req(player, skillId) tell(player.entity, "BreakSpellResp", player.entity.id, skillId) end
 
 local passive = actions("passive_spell_req", "OnPassiveSpellResp")
-function passive.ACTION_PASSIVE_SPELL_QUERY() return PbPassiveSpellEquips { passive_spells = { { passive_spell_id = 1 } } } end
+local function talents(player)
+  local THICK_SKIN, KEEN_EYE = { passive_spell_id = 1 }, { passive_spell_id = 2 }
+  return PbPassiveSpellEquips { passive_spells = { THICK_SKIN, player.entity.level >= keenEyeLevel and KEEN_EYE or nil } }
+end
+passive.ACTION_PASSIVE_SPELL_QUERY = talents
+function on.levelled(player) passive.tell(player, "ACTION_PASSIVE_SPELL_QUERY", talents(player)) end
 
 function command.block(player, skillId, seconds)  -- a cool-down that the client doesn't know of
   player.coolDowns = player.coolDowns or {}

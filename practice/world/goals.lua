@@ -1,20 +1,85 @@
--- The activities that reward goals: topping up, races, guilds, weddings, days of logging in. Which activity has which goals
--- stands in activities_function. Whoever has topped up has reached what that takes; of other goals the first is reached.
+-- The activities that reward goals: topping up, races, rolls, guilds and weddings. Which activity has which goals stands in
+-- activities_function.
+--   tellGoals(player, type)    how far he is in all activities of a type
 
 local activities = actions("activity_req", "ActivityResp")
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
-local NOT_DUE = 4501
-local HOT_POINTS, COUPLES = 60, { "Mira and Tom", "Brenna and Corwin", "Isolde and Jorund", "Dagny and Aldric" }
+local NOT_DUE, LEADER = 4501, 1
+local COUPLES = { "Mira and Tom", "Brenna and Corwin", "Isolde and Jorund", "Dagny and Aldric" }
 
 local function toppedUp(player) return player:saved("toppedUp", { diamonds = 0, days = 0 }) end
 local function byDiamonds(player, row) return toppedUp(player).diamonds, row.diamond_value end
 local function byDays(player, row) return toppedUp(player).days, tonumber(row.event:match(":(%d+)")) end
-local function byPoints(_, row) return HOT_POINTS, row.cost[2][1] end
+local function byPoints(player, row) return hotPointsOf(player), row.cost[2][1] end
+
+-- The least and the most that an event allows: "901=4,10".
+local function numbersOf(event)
+  local least, most = tables.event_cnds[tonumber(event:match("%d+"))].conds:match("=(%d+),?(%d*)")
+  return tonumber(least), tonumber(most)
+end
+
+local function isAmong(value, event)
+  local least, most = numbersOf(event)
+  return value and value >= least and value <= most and 1 or 0, 1
+end
+
+-- The races: who leads them beside him, and where he is. What ended before he came knows him not.
+local races = {
+  [1] = { best = 59, score = function(player) return player.entity.level end },
+  [3] = { best = 39, score = function(player) return petLevel(player) end, hasEnded = true },
+}
+local rivals = { "Mira", "Old Tom", "Brenna", "Corwin", "Isolde" }
+
+local function placeIn(player, type)
+  local race = races[type]
+  if race.hasEnded then return player:saved("races")[type] end
+  local score = race.score(player)
+  return score > race.best - #rivals and math.max(race.best - score, 0) + 1 or nil
+end
+
+-- The first places of a race that has ended can be drawn.
+local function byPlace(player, row)
+  return isAmong(races[row.rank_type].hasEnded and placeIn(player, row.rank_type), row.event)
+end
+
+-- All of a goal's events.
+local function byDeeds(player, row)
+  local reached, wanted = 0, 0
+  for event, times in row.event:gmatch("(%d+):(%d+)") do
+    reached = reached + math.min(timesDone(player, tonumber(event)), tonumber(times))
+    wanted = wanted + times
+  end
+  return reached, wanted
+end
+
+local function byMembers(player, row)
+  local members = 0
+  for _, guild in ipairs(guilds()) do
+    if guild.dbid == player.entity.alliance_id and player.entity.alliance_post == LEADER then members = #guild.members end
+  end
+  return members, numbersOf(row.event)
+end
+
+-- The first goal is for the leader of the guild that won, the second one for its members.
+local function byVictory(player, row)
+  local last = memory.hegemony
+  local isWinner = last and last.guild == player.entity.alliance_id
+  return isWinner and (row.id == 2 or last.leader == player.character.dbid) and 1 or 0, 1
+end
+
+-- To marry, and to dance at a wedding.
+local function byLove(player, row)
+  local hasDone = coupleOf(player.character.dbid)
+  if row.id == 2 then hasDone = player:saved("weddings").danced end
+  return hasDone and 1 or 0, 1
+end
 
 -- By activities_type: the message with its list, the goals' table, the request that draws, and how far the player is.
 local kinds = {
-  [2] = { "PbOpenRankInfo", list = "openRankData", key = "rank_id", table = "rank_activities", draw = "RANK" },
-  [3] = { "PbMagicrollInfo", list = "magicrollData", key = "magicroll_id", table = "magicroll_activities", draw = "MAGICROLL" },
+  [2] = { "PbOpenRankInfo", list = "openRankData", key = "rank_id", table = "rank_activities", draw = "RANK",
+          progress = byPlace },
+  [3] = { "PbMagicrollInfo", list = "magicrollData", key = "magicroll_id", table = "magicroll_activities",
+          draw = "MAGICROLL", progress = byDeeds },
   [4] = { "PbOpenChargeInfo", list = "openChargeData", key = "open_charge_id", table = "open_server_accumulate_charge",
           draw = "ACCUMULATE_CHARGE", progress = byDiamonds },
   [5] = { "PbDailyChargeInfo", list = "dailyChargeData", key = "daily_charge_id", table = "charge_everyday",
@@ -22,11 +87,11 @@ local kinds = {
   [6] = { "PbDailyAccChargeInfo", list = "dailyAccChargeData", key = "daily_acc_charge_id", table = "accumulate_charge",
           draw = "ACC_DAILY_CHARGE", progress = byDays },
   [8] = { "PbActBuildGuildInfo", list = "actBuildGuildData", key = "act_build_guild_id", table = "activities_build_guild",
-          draw = "BUILD_GUILD" },
+          draw = "BUILD_GUILD", progress = byMembers },
   [9] = { "PbActHegemonyInfo", list = "actHegemonyData", key = "act_hegemony_id", table = "activities_hegemony",
-          draw = "HEGEMONY" },
+          draw = "HEGEMONY", progress = byVictory },
   [10] = { "PbActPrefectMarryInfo", list = "prefectMarryEvent", key = "prefect_marry_id", table = "activities_get_married",
-           draw = "PREF_MARRY" },
+           draw = "PREF_MARRY", progress = byLove },
   [25] = { "PbHotRewardInfo", list = "hotRewardData", key = "hot_reward_id", table = "hot_activities_reward",
            draw = "HOT_REWARD", progress = byPoints },
 }
@@ -34,9 +99,16 @@ local kinds = {
 local function stateOf(player, activity, goal)
   local drawn = player:saved("goals")[activity .. ":" .. goal]
   local kind = kinds[tables.activities_function[activity].activities_type]
-  local reached, wanted = goal == tables.activities_function[activity].activities_id[1] and 1 or 0, 1
-  if kind.progress then reached, wanted = kind.progress(player, tables[kind.table][goal]) end
+  local reached, wanted = kind.progress(player, tables[kind.table][goal])
   return drawn and DRAWN or reached >= wanted and DUE or UNDER_WAY, reached
+end
+
+local function processOf(player, row)
+  local all = {}
+  for event, times in row.event:gmatch("(%d+):(%d+)") do
+    table.insert(all, { target_id = tonumber(event), target_num = math.min(timesDone(player, tonumber(event)), tonumber(times)) })
+  end
+  return all
 end
 
 local function messageOf(player, activity)
@@ -44,11 +116,12 @@ local function messageOf(player, activity)
   for i, goal in ipairs(activity.activities_id) do
     local status, reached = stateOf(player, activity.id, goal)
     goals[i] = { [kind.key] = goal, status = status }
-    if kind.progress and kind.progress ~= byPoints then goals[i].process = reached end
+    if kind.progress == byDiamonds or kind.progress == byDays then goals[i].process = reached end
+    if kind.progress == byDeeds then goals[i].process = processOf(player, tables[kind.table][goal]) end
     if kind.draw == "BUILD_GUILD" then goals[i].server_remainder_num = 42 end
   end
   local message = { activity_id = activity.id, [kind.list] = goals }
-  if kind.draw == "HOT_REWARD" then message.hot_point = HOT_POINTS end
+  if kind.draw == "HOT_REWARD" then message.hot_point = hotPointsOf(player) end
   if kind.draw == "PREF_MARRY" then
     message.actPrefMarryData = {}
     for rank, names in ipairs(COUPLES) do message.actPrefMarryData[rank] = { rank = rank, name = names } end
@@ -84,27 +157,38 @@ for type, kind in pairs(kinds) do
   end
 end
 
+function tellGoals(player, type)
+  local kind = kinds[type]
+  each(type, function(activity)
+    activities.tell(player, "ACTION_ACTIVITY_UPDATE_" .. kind.draw .. "_RESP",
+                    _G[kind[1]](messageOf(player, activity)))
+  end)
+end
+
 function on.paid(player, diamonds)
   local state = toppedUp(player)
   state.diamonds, state.days = state.diamonds + diamonds, 1
-  for type, request in pairs { [4] = "ACCUMULATE_CHARGE", [5] = "DAILY_CHARGE", [6] = "ACC_DAILY_CHARGE" } do
-    each(type, function(activity)
-      activities.tell(player, "ACTION_ACTIVITY_UPDATE_" .. request .. "_RESP", _G[kinds[type][1]](messageOf(player, activity)))
-    end)
-  end
+  for type = 4, 6 do tellGoals(player, type) end
 end
 
 -- ---- the races
 
 function activities.ACTION_ACTIVITY_RANK_RANK_REQ(player)
-  return PbOpenRankRankList { openRankRank = { { rank_id = 1, rank = 7, arg = player.entity.level },
-                                               { rank_id = 3, rank = 2, arg = 34 } } }
+  local own = {}
+  for type, race in pairs(races) do
+    table.insert(own, { rank_id = type, rank = placeIn(player, type) or 0, arg = race.score(player) })
+  end
+  return PbOpenRankRankList { openRankRank = own }
 end
 
-function activities.ACTION_ACTIVITY_RANK_INFO_REQ(player, race)
-  local places, score = {}, race == 3 and 40 or 60
-  for rank, name in ipairs { "Mira", "Old Tom", "Brenna", "Corwin", "Isolde" } do
-    places[rank] = { rank = rank, name = name, arg = score - rank }
-  end
+function activities.ACTION_ACTIVITY_RANK_INFO_REQ(_, race)
+  local places = {}
+  for rank, name in ipairs(rivals) do places[rank] = { rank = rank, name = name, arg = races[race].best - rank + 1 } end
   return PbActivitiesRankInfo { type = race, activitiesRankData = places }
+end
+
+-- For journeys: he has come in at this place of a race that has ended.
+function command.place(player, race, rank)
+  player:saved("races")[race] = rank
+  tellGoals(player, 2)
 end

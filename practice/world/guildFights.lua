@@ -18,9 +18,21 @@ local function ranks(names, field, best)
   return rows
 end
 
+-- The others of his guild have come before him. He hasn't struck yet.
+local function comrades(player)
+  local names = {}
+  for _, guild in ipairs(guilds()) do
+    for _, member in ipairs(guild.dbid == player.entity.alliance_id and guild.members or {}) do
+      if member.dbid ~= player.character.dbid then table.insert(names, known(member.dbid).values.name) end
+    end
+  end
+  return names
+end
+
 inside[BOSS] = function(player)
+  local others = comrades(player)
   mission.tell(player, "ACTION_MISSION_GB_RANK_INFOS", PbGuildBossRankResp {
-    ranking = 4, damage = 900, others = ranks({ "Falk", "Dorian", "Anna" }, "damage", 40000) })
+    ranking = #others + 1, damage = 0, others = ranks(others, "damage", 40000) })
 end
 inside[DEFENCE] = inside[BOSS]
 

@@ -14,6 +14,7 @@ local function own(player, type)
   all[type] = all[type] or new()
   return all[type]
 end
+function petLevel(player) return own(player, PET).level end
 local function shapesOf(player) return player:saved("petShapes") end
 
 function on.brings(character, sum)

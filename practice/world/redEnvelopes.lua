@@ -3,7 +3,7 @@
 local envelopes = actions("red_envelope_action_req", "OnRedEnvelopeResp")
 
 local WAITS, OPEN, OVER, TAKEN, ENDED = 1, 2, 3, 4, 5
-local GONE, TOO_LATE, ALREADY, LIMIT, NO_GUILD = 35909, 35915, 35917, 35919, 35908
+local GONE, TOO_LATE, ALREADY, LIMIT, NO_GUILD, BAD_SUM = 35909, 35915, 35917, 35919, 35908, 35920
 local DIAMOND, LIFETIME, GIFT, OWN = 2, 3600, 1, 2  -- the last two are rows of red_envelope
 
 local function ofGuild(player)
@@ -88,8 +88,15 @@ local function add(player, money, count, coin, text)
   return envelope
 end
 
+-- The parameter names the least and the most.
+local function isWithin(value, parameter)
+  local least, most = tables.global_params[parameter].value:match("(%d+),(%d+)")
+  return value >= tonumber(least) and value <= tonumber(most)
+end
+
 function envelopes.ACTION_RED_ENVELOPE_EDIT_REQ(player, dbid, text, count)
   local envelope = find(player, dbid)
+  if envelope.isSent or not isWithin(count, 1313) or count > envelope.money then refuse(BAD_SUM) end
   envelope.text, envelope.count, envelope.shares, envelope.isSent = text, count, divide(envelope.money, count), true
   note(player, GIFT)
   announce(player, envelope)
@@ -97,6 +104,7 @@ end
 
 function envelopes.ACTION_RED_ENVELOPE_MANL_REQ(player, money, count, text)
   local most = tonumber(tables.global_params[1315].value)
+  if not isWithin(money, 1316) or not isWithin(count, 1325) or count > money then refuse(BAD_SUM) end
   if (player.entity.send_daily_count or 0) >= most then refuse(LIMIT) end
   spend(player, DIAMOND, money)
   player.entity.send_daily_count = (player.entity.send_daily_count or 0) + 1

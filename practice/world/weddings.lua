@@ -148,6 +148,10 @@ local function feastNow()
   return couple and couple.wedding.hour == serverHour() and couple
 end
 
+function on.entered(player, instance)
+  if instance.type == FEAST then player:saved("weddings").danced = true end
+end
+
 local function isHolder(couple, dbid) return has(couple.partners, dbid) end
 
 entryChecks = entryChecks or {}

@@ -2,6 +2,7 @@
 
 local left = ...
 local ITEM_BAG, WORN, POTION, SWORD = 1, 3, 101, 1000014
+local RUNES, CARDS, RUNE, CARD = 4, 12, 10001, 5101
 local function owned(type, itemId) return client.PlayerDataManager.Instance.BagData:GetBagData(type):GetItemNum(itemId) end
 
 play "lib/title"
@@ -16,6 +17,7 @@ play "lib/arrive"
 same(client.PlayerAvatar.Player.level, 3)
 same(client.PlayerAvatar.Player.money_gold, left.gold)
 expect(function() return owned(WORN, SWORD) == 1 and owned(ITEM_BAG, POTION) >= left.potions end, "his sword and his potions")
+expect(function() return owned(CARDS, CARD) == 1 and owned(RUNES, RUNE) == 1 end, "what lies in the bags of single features")
 see "Over the hills"
 
 local settings = play "lib/settings"

@@ -28,8 +28,9 @@ item_helper = { GetAutoFixRotaryItemId = same, IsMeetUseLimit = function() retur
 -- The bags that are asked for when the player enters the world.
 local function requestBags()
   local types = client.BagType
-  for _, type in ipairs { types.EquipBag, types.ItemBag, types.DepotBag, types.SealBag, types.MythAnimalEquipBag } do
-    client.Modules.Mgr.BagManager.Instance:RequireBagData(type)
+  for _, name in ipairs { "EquipBag", "ItemBag", "DepotBag", "RuneBag", "InlayRuneBag", "LotteryDepot", "MythAnimalEquipBag",
+                          "SealBag", "InlaySealBag", "HandBookItemBag" } do
+    client.Modules.Mgr.BagManager.Instance:RequireBagData(types[name])
   end
 end
 

@@ -1,6 +1,6 @@
 -- All of them run from the day on which the practice server opened, which is always nine days ago: times are days and
 -- hours, DDHH. The eggs are gone on the evening of its day 14, when the journey "lastEvening" comes to see them off.
-local FESTIVAL, NEW_SERVER, THE_END, LAST_EVENING = 177, 176, "2023", "1420"
+local FESTIVAL, NEW_SERVER, TODAY, THE_END, LAST_EVENING = 177, 176, "1000", "2023", "1420"
 local rows = {}
 local function activity(id, type, function_, name, details, extra)
   local row = { id = id, activities_type = type, belong_to = function_, name = name, sort = id, activities_id = details,
@@ -9,7 +9,7 @@ local function activity(id, type, function_, name, details, extra)
   table.insert(rows, row)
 end
 
-activity(1, 16, FESTIVAL, 45002, { 1 }, { describe = 45011 })
+activity(1, 16, FESTIVAL, 45002, { 1 }, { describe = 45011, start_end_time = { TODAY, THE_END } })  -- signing in
 activity(2, 26, FESTIVAL, 45003, { 1, 2 }, { describe = 45012 })
 activity(3, 28, FESTIVAL, 45004, { 1, 2 }, { describe = 45013 })
 activity(4, 14, FESTIVAL, 45006, { 1, 2 }, { describe = 45015 })
