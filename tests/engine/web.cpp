@@ -82,6 +82,25 @@ TEST(Web, BringsAnswersAndTellsFailuresApart) {
   }
 }
 
+TEST(Web, AnswersThatWouldFillTheMemoryFail) {
+  TestEngine e;
+  HttpHost host;
+  HostAnswer endless(std::string(2000, 'x')), huge("x");
+  endless.length = -1;
+  huge.length = int64_t(1) << 40;
+  host.answer("/endless", endless);
+  host.answer("/huge", huge);
+  for (const char* path : {"/endless", "/huge"}) {
+    const auto request = eng::web().get(host.url(path), {.most = 1000});
+    await(e, *request);
+    EXPECT_EQ(request->error + request->body, "Error getting response stream (it is too long)") << path;
+  }
+  EXPECT_EQ(failureOf(host.url("/huge")).message(), "Error getting response stream (it is too long)");
+  const auto small = eng::web().get(host.url("/endless"), {.most = 2000});
+  await(e, *small);
+  EXPECT_EQ(small->body.size(), 2000u);
+}
+
 TEST(Web, AnswersComeInOrderOfArrivalBetweenFrames) {
   TestEngine e;
   HttpHost host;

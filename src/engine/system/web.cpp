@@ -141,6 +141,7 @@ class Transfer {
       return HttpError(HttpFailure::Status, text + std::string(statusText(answer.status)), answer.status);
     }
     if (code == CURLE_OK || enough) return std::nullopt;
+    if (isTooLong_) return HttpError(HttpFailure::ReceiveFailure, "Error getting response stream (it is too long)");
     return errorOf(code, handle);
   }
 
@@ -148,6 +149,7 @@ class Transfer {
   HttpAnswer answer;
   std::optional<HttpError> failure;
   std::atomic<int64_t> received = 0, size = -1;
+  int64_t most = kMostInMemory;
   // For fetch.
   int64_t from = 0;
   std::function<bool(std::string_view, const HttpAnswer&)> onChunk;
@@ -188,6 +190,8 @@ class Transfer {
     chunk.remove_prefix(size_t(skipped));
     t.received += chunk.size();
     if (!t.onChunk) {
+      t.isTooLong_ = std::max(t.size.load(), t.received.load()) > t.most;
+      if (t.isTooLong_) return 0;
       t.answer.body += chunk;
       return count;
     }
@@ -200,6 +204,7 @@ class Transfer {
   }
 
   int64_t unwanted_ = 0;
+  bool isTooLong_ = false;
   curl_slist* lines_ = nullptr;
   curl_mime* form_ = nullptr;
 };
@@ -331,6 +336,7 @@ std::shared_ptr<Transfer> prepare(const std::string& url, const WebOptions& opti
   transfer->set(CURLOPT_LOW_SPEED_LIMIT, 1L);
   transfer->set(CURLOPT_LOW_SPEED_TIME, long(options.silence));
   transfer->set(CURLOPT_MAXREDIRS, long(options.redirects));
+  transfer->most = options.most;
   if (options.staysEncrypted) transfer->set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
   if (hasBody) transfer->header(options.expectContinue ? "Expect: 100-continue" : "Expect:");
   if (hasBody && options.chunked) transfer->header("Transfer-Encoding: chunked");

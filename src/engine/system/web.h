@@ -37,6 +37,9 @@ struct HttpAnswer {
 };
 std::string_view statusText(int status);  // "Not Found"
 
+// Bytes of an answer that is kept in memory; a longer one fails.
+inline constexpr int64_t kMostInMemory = 256 << 20;
+
 struct FetchOptions {
   HttpFields headers;
   std::string body;
@@ -55,7 +58,8 @@ struct WebOptions {
   double timeout = 0;  // seconds for the whole request; 0: no limit
   int silence = 0;     // seconds without a byte after which it fails; 0: no limit
   int redirects = 32;
-  bool staysEncrypted = false;   // a redirection to plain http fails
+  int64_t most = kMostInMemory;
+  bool staysEncrypted = false;  // a redirection to plain http fails
   bool expectContinue = false;  // a body is sent when the server has agreed
   bool chunked = false;         // a body is sent without its length
 };
