@@ -6,6 +6,7 @@
 #include "engine/system/files.h"
 #include "engine/time.h"
 #include "kernel/format.h"
+#include "kernel/formats/Zip.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "net/HttpUtils.h"
@@ -67,6 +68,7 @@ bool AssetLoader::IsContainsWhiteSpace(const std::string& path) {
 
 void AssetLoader::SetUnityWebRequestParams(eng::WebOptions& request) {
   request.silence = 30;  // a connection that died without a word must not keep its place
+  request.most = int64_t(1) << 30;  // some maps are large
   if (!needSetUnityWebRequestParams) return;
   request.timeout = timeout;
   request.expectContinue = useHttpContinue;
@@ -74,9 +76,14 @@ void AssetLoader::SetUnityWebRequestParams(eng::WebOptions& request) {
   request.chunked = chunkedTransfer;
 }
 
+bool AssetLoader::holdsScripts(std::string_view path) {
+  const std::string place = lower(safeRelativePath(path).view());
+  return place.starts_with("luaasset/") || place.starts_with("devado2/luaasset/");
+}
+
 // Scripts can do whatever the client can, and nothing else vouches for them on their way.
 bool AssetLoader::mayDownload(const std::string& name, const std::string& url, eng::WebOptions& options) {
-  if (!name.starts_with("luaasset/") || eng::deviceFact("plainScripts") == "1") return true;  // set for test hosts
+  if (!holdsScripts(name) || eng::deviceFact("plainScripts") == "1") return true;  // set for test hosts
   options.staysEncrypted = url.starts_with("https://");
   if (!options.staysEncrypted) eng::error(fmt("the scripts {0} are refused: {1} is no https address", name, url));
   return options.staysEncrypted;

@@ -49,6 +49,7 @@ class AssetLoader : public eng::Component {
 
   // ---- Where bundles come from. The scene loader uses these, too.
   std::string GetAssetUrl(const std::string& physicalPath);
+  static bool holdsScripts(std::string_view path);        // a bundle's name, or its place in the asset folder
   std::string storedPath(const std::string& name) const;  // of a download; "" when the bundle ships with the client
   bool IsFileExist(const std::string& physicalPath);
   bool IsExternalFile(const std::string& physicalPath);  // false: it has to be downloaded

@@ -74,11 +74,13 @@ void ObjectPool::SetExternalInfo(const Ref<TextMap>& externalDict, const std::st
   SCRIPTED(SetExternalInfo, externalDict, externalPath);
   externalInfo = make<TextMap>();
   for (auto& [name, path] : *externalDict) {
-    if (!safeRelativePath(path)) {  // the map may come from the network, and files are written there
-      eng::error(fmt("the bundle {0} can't be kept at \"{1}\": that is outside of the asset folder", name, path));
+    const Text place = safeRelativePath(path);  // the map may come from the network, and files are written there
+    if (!place || AssetLoader::holdsScripts(name) != AssetLoader::holdsScripts(*place)) {
+      eng::error(fmt("the bundle {0} can't be kept at \"{1}\": that is {2}", name, path,
+                     place ? "no place for its kind" : "outside of the asset folder"));
       continue;
     }
-    externalInfo->entries.set(name, path);
+    externalInfo->entries.set(name, *place);
     if (_isFirstInitial || !_assetLoader->IsFileExist(name)) assetInExternalList.push_back(name);
   }
   totalAssetsCount = int32_t(externalInfo->size());

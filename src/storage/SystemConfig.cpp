@@ -162,11 +162,22 @@ bool arrived(const std::string& content, const std::string& url) {
   return false;
 }
 
+void tellPlainAddresses() {
+  std::vector<std::string> plain;
+  for (const std::string& url :
+       {SystemConfig::CfgUrl, SystemConfig::commonUrl, SystemConfig::ServerUrl, SystemConfig::PackageUrl,
+        SystemConfig::ExternalResourceUrl, SystemConfig::RemoteResourcesUrl})
+    if (url.starts_with("http://")) plain.push_back(url);
+  if (!plain.empty())
+    LoggerHelper::Info("whoever is on the way can read and change what comes by plain http: " + join(plain, ", "));
+}
+
 void onCommonLoaded(const std::string& content) {
   if (!arrived(content, SystemConfig::commonUrl)) return;
   LoggerHelper::Info("common.xml 加载[OK]");
   addKeys(content);
   takeCommonKeys();
+  tellPlainAddresses();
   LoggerHelper::Info(fmt("[SysteConfig] ProgramVersion:{0}", *SystemConfig::ProgramVersion));
   LoggerHelper::Info(fmt("[SysteConfig] ResourceVersion:{0}", *SystemConfig::ResourceVersion));
   LoggerHelper::Info(fmt("[SysteConfig] ProgressBarBgVersion:{0}", *SystemConfig::ProgressBarBgVersion));

@@ -31,7 +31,8 @@ void UpdateApkMgr::Update() {
   curTryNum = 0;
   const std::string address = SystemConfig::ApkUrl.substr(0, SystemConfig::ApkUrl.find('?'));
   const Text name = safeRelativePath(IOUtils::GetFileName(address, '/'));
-  localApkPath = LocalApkFolder() + (name ? *name : "update.apk");
+  const bool isTaken = lower(name.view()).starts_with("pkg");  // the game's data lies in the same folder
+  localApkPath = LocalApkFolder() + (name && !isTaken ? *name : "update.apk");
   LoggerHelper::Info(fmt("localApkFolder:{0},localApkPath:{1}", LocalApkFolder(), localApkPath));
   if (!SystemConfig::IsUpdateBigApk) return ExportFromStreamingAssets(bind(this, &UpdateApkMgr::OnExportFinished));
   if (runsOn("ios")) {

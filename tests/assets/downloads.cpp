@@ -125,6 +125,19 @@ TEST_F(Downloads, OfScriptsNeedAnEncryptedConnection) {
   EXPECT_EQ(errors().size(), 1u);
 }
 
+// The list of downloads comes over the network, too.
+TEST_F(Downloads, DoNotBecomeScripts) {
+  begin(R"({"fx/spark.u": "luaasset/main.folder", "fx/a.u": "fx/..\\LuaAsset/main.folder",
+            "fx/b.u": ".\\LuaAsset\\main.folder", "fx/c.u": "devado2/luaasset/main.folder",
+            "luaasset/main.folder": "fx/d.u", "fx/d.u": "fx//d.u"})");
+  EXPECT_EQ(errors().size(), 5u);
+  EXPECT_EQ(toJson(*ObjectPool::externalInfo), R"({"fx/d.u":"fx/d.u"})");
+
+  begin(R"({"devado2/luaasset/main.folder": "devado2/luaasset/main.folder"})");
+  EXPECT_EQ(lend("devado2/luaasset/main.folder"), "-");
+  EXPECT_TRUE(main.requests().empty()) << "over plain http";
+}
+
 TEST_F(Downloads, ThatCannotBeWrittenWaitHalfAMinute) {
   begin(R"({"a.txt": "kept/a.txt"})", R"({"a.txt": []})");
   main.answer("/7/a.txt", "a");

@@ -44,6 +44,20 @@ TEST_F(Environment, StartsTheScriptsOutOfTheirBundles) {
   EXPECT_FALSE(LuaManager::Instance());
 }
 
+TEST_F(Environment, ReachesNoPrograms) {
+  start(R"(local missing = {}
+    for _, name in ipairs { 'os.execute', 'os.exit', 'io.popen', 'package.loadlib' } do
+      local library, call = name:match('(%w+)%.(%w+)')
+      if not _G[library][call] then table.insert(missing, call) end
+    end
+    package.cpath = '/?.so'
+    local _, problem = pcall(require, 'usr.lib.evil')
+    told = table.concat(missing, ' ') .. problem)");
+  const auto told = global<std::string>("told");
+  EXPECT_TRUE(told.starts_with("execute exit popen loadlib")) << told;
+  EXPECT_FALSE(contains(told, ".so")) << told;
+}
+
 TEST_F(Environment, CallsFunctionsByTheirNames) {
   LuaManager& scripts = start(R"(
     calls = 0

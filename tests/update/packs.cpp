@@ -98,12 +98,16 @@ TEST_F(Patches, RefuseWhatWouldDoHarm) {
     publish("package1.1-1.2.pkg", bytes);
     return fmt("<p n='package1.1-1.2.pkg'>{0}</p>", md5Hex(bytes));
   };
-  ZipWriter escaping;
-  escaping.add("../../Resources/escaped", "x");
-  const std::string escapingBytes = escaping.finish();
+  const auto zip = [](const std::string& name, const std::string& password) {
+    ZipWriter writer(password);
+    writer.add(name, "x");
+    return writer.finish();
+  };
+  const std::string escaping = zip("../../Resources/escaped", "254,220,186,152,118,84,50,16");
   const std::pair<std::function<std::string()>, const char*> cases[] = {
       {[&] { return entry("no archive"); }, "18 1.2"},
-      {[&] { return entry(escapingBytes); }, "18 1.2"},
+      {[&] { return entry(escaping); }, "18 1.2"},
+      {[&] { return entry(zip("Resources/luaasset/practice.folder", "")); }, "18 1.2"},
       {[] { return "<p n='package1.1-1.2.pkg'/>"; }, "14 1.2 16"},
       {[] { return "<p n='package1.1.pkg'>0</p>"; }, "17"},
       {[] { return "<p n='../../../package1.1-1.2.pkg'>0</p>"; }, "17"}};
@@ -112,6 +116,7 @@ TEST_F(Patches, RefuseWhatWouldDoHarm) {
     EXPECT_EQ(start(), box);
     EXPECT_EQ(state(), kOld);
   }
+  EXPECT_FALSE(eng::folderExists(device->root + "Resources/luaasset")) << "only the operator knows the password";
   EXPECT_EQ(eng::listFolders(folder.path), (std::vector{folder / "app", folder / "run", folder / "site"}));
   EXPECT_TRUE(eng::listFiles(folder.path).empty());
 

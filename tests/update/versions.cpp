@@ -104,6 +104,14 @@ TEST_F(ProgramUpdate, ExportsWhatASmallPackageLacksAndHandsItOver) {
   EXPECT_EQ(eng::readFile(eng::deviceBridge().calls.back().arguments.at(0).to<std::string>()), package);
 }
 
+TEST_F(ProgramUpdate, LeavesTheGamesDataAlone) {
+  announce();
+  publish("pkg", package);
+  SystemConfig::ApkUrl = site.host.url("/pkg");
+  EXPECT_EQ(device->check(), "quit");
+  EXPECT_EQ(device->packed("data/a"), "a0");
+}
+
 TEST_F(ProgramUpdate, EndsAfterFourAttempts) {
   announce();
   SystemConfig::ApkMd5 = "";

@@ -49,7 +49,8 @@ ZipReader::ZipReader(std::string name, std::unique_ptr<std::string> bytes, const
     if (zip_stat_index(archive_.get(), zip_uint64_t(i), 0, &about))
       throw FormatError(name_ + ": " + zip_strerror(archive_.get()));
     std::string_view entry = about.name;
-    entries_.push_back({about.name, entry.ends_with('/') || entry.ends_with('\\'), about.size, about.comp_size});
+    entries_.push_back({about.name, entry.ends_with('/') || entry.ends_with('\\'), about.size, about.comp_size,
+                        about.encryption_method != ZIP_EM_NONE});
   }
 }
 

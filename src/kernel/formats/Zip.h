@@ -16,6 +16,7 @@ struct ZipEntry {
   bool isFolder;
   uint64_t size;    // unpacked
   uint64_t packed;  // what it takes in the archive
+  bool isEncrypted;
 };
 
 // The name of an entry as a path below the folder that it is unpacked to, with "/" between its parts; none when it

@@ -64,15 +64,16 @@ struct Lua::State : Core {
   Rings rings;
 };
 
+// Scripts start no programs, load no libraries of C, for which the last two searchers look, and leave the client's end
+// to the client. Files beside it are no modules: anybody could put one there.
+static constexpr const char* kWithheld =
+    "os.execute, os.exit, io.popen, package.loadlib = nil\n"
+    "package.path, package.cpath = '', ''\n"
+    "package.searchers[4], package.searchers[3] = nil\n";
+
 Lua::Lua() : state_(new State) {
   lua_State* L = state_->main;
-  // Files beside the client are no modules: anybody could put one there.
-  lua_getglobal(L, "package");
-  for (const char* path : {"path", "cpath"}) {
-    lua_pushliteral(L, "");
-    lua_setfield(L, -2, path);
-  }
-  lua_settop(L, 0);
+  luaL_dostring(L, kWithheld);
   lua_pushglobaltable(L);
   globals_ = cast<LuaTable>(pinned(L, -1));
   lua_settop(L, 0);

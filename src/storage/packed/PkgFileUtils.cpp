@@ -19,6 +19,15 @@ std::string packPassword() {
   return join(std::vector<uint8_t>(key.begin(), key.end()), ",");
 }
 
+// Whoever makes packs knows the password: what isn't encrypted with it comes from somebody else.
+ZipReader requireProtected(ZipReader pack) {
+  for (const ZipEntry& entry : pack.entries())
+    if (!entry.isFolder && !entry.isEncrypted)
+      throw FormatError("the update holds the file \"" + entry.name + "\" without the password");
+  return pack;
+}
+ZipReader openPack(const std::string& path) { return requireProtected(ZipReader::openFile(path, packPassword())); }
+
 // An entry of an archive, by a name that stays below the folder that it is unpacked to.
 struct PackedEntry {
   const ZipReader& archive;
@@ -72,7 +81,7 @@ Ref<IndexInfo> storeInPackedFile(const PackedEntry& entry) {
 void unpackInOneBatch(const std::string& path, const PkgFileUtils::Progress& progress,
                       const std::function<bool(const PackedEntry&)>& store) {
   TessikFileSystem& package = *TessikFileSystem::Instance();
-  const auto archive = ZipReader::openFile(path, packPassword());
+  const ZipReader archive = openPack(path);
   try {
     package.Open();
     package.GetAndBackUpIndexInfo();
@@ -111,15 +120,15 @@ void PkgFileUtils::DecompressToDirectory(const std::string& targetPath, const st
                                          const Progress& progress) {
   SCRIPTED_STATIC(PkgFileUtils, DecompressToDirectory, targetPath, zipFilePath, progress);
   if (!eng::fileExists(zipFilePath)) return LoggerHelper::Error("Zip不存在: " + zipFilePath);
-  eachEntry(ZipReader::openFile(zipFilePath, packPassword()), eng::fileSize(zipFilePath), progress,
+  eachEntry(openPack(zipFilePath), eng::fileSize(zipFilePath), progress,
             [&](const PackedEntry& entry) { return storeBelow(targetPath, entry); });
 }
 
 void PkgFileUtils::DecompressToDirectory(const Ref<MemoryStream>& source, const std::string& targetPath,
                                          const Progress& progress) {
   SCRIPTED_STATIC(PkgFileUtils, DecompressToDirectory, source, targetPath, progress);
-  eachEntry(ZipReader::fromBytes(source->bytes, packPassword()), int64_t(source->bytes.size()), progress,
-            [&](const PackedEntry& entry) { return storeBelow(targetPath, entry); });
+  eachEntry(requireProtected(ZipReader::fromBytes(source->bytes, packPassword())), int64_t(source->bytes.size()),
+            progress, [&](const PackedEntry& entry) { return storeBelow(targetPath, entry); });
 }
 
 void PkgFileUtils::DecompressToTessikFileAndDirectory(const std::string& targetPath, const std::string& zipFilePath,

@@ -3,7 +3,7 @@
 #include "storage/packed/MemoryStream.h"
 
 // Packs and unpacks the archives that updates come in. They are protected by a password that client and tools share. A
-// damaged archive, and a name in one that leads out of the folder, throw.
+// damaged archive, a file in one that lacks the password, and a name that leads out of the folder throw.
 class PkgFileUtils : public Object {
  public:
   CLASS(PkgFileUtils, Object);
