@@ -2,7 +2,7 @@
 
 local chat = actions("chat_action_req", "OnChatResp")
 
-local PRIVATE, GUILD, TEAM = 15, 12, 14
+local SYSTEM, PRIVATE, GUILD, TEAM = 10, 15, 12, 14
 local TEXT = 1
 local lines = 0
 
@@ -30,6 +30,7 @@ local function lineOf(writer, dbid, channel, text, more)
 end
 
 function chat.CHAT_REQ(player, dbid, channel, text, more)
+  if channel == SYSTEM then return false end  -- no player speaks there
   local line = lineOf(player.character, dbid, channel, text, more or {})
   for _, group in ipairs { players(), townspeople() } do
     for _, other in ipairs(group) do

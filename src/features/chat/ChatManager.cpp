@@ -248,6 +248,9 @@ void ChatManager::onMessage(const Message& message) {
   message->voice_id = validText(message->voice_id_bytes.view());
   if (!message->client_item_info_bytes.view().empty())
     message->client_item_info = validText(message->client_item_info_bytes.view());
+  // Its sender chooses this, and a private line must not pass for one of the system.
+  if (message->channel_id == public_config::CHANNEL_ID_PRIVATE && message->send_dbid != 0)
+    message->client_channel_type = uint32_t(ClientChatChannelType::None);
   if (CheckShowMsg(message)) ProcessChatInfo(message);
 }
 

@@ -75,6 +75,13 @@ TEST(ChatTexts, ADamagedLinkLeavesTheNextOnesTheirPlace) {
   EXPECT_EQ(guild->builderName, "Mira");
 }
 
+TEST(ChatTexts, StayOutOfTheLog) {
+  const TestEngine engine;
+  linksOf("my secret [Watch,3]|[4;secret][3;77;5;secret;secret;2]");
+  EXPECT_TRUE(eng::consoleHas("chat id = 7_1"));
+  EXPECT_FALSE(eng::consoleHas("secret"));
+}
+
 TEST(ChatTexts, WordsAreFoundUnderTheirKeysWhateverTheirCase) {
   filterwords file;
   const auto under = [&](const std::string& key, std::vector<std::string> words) {

@@ -101,6 +101,23 @@ TEST_F(ChatWindow, StrangersCanNotBreakTheWindow) {
   EXPECT_EQ(rows().size(), 9u);
 }
 
+TEST_F(ChatWindow, NobodySpeaksAsTheSystem) {
+  std::string arrived;
+  const Replaced chat(typeOf<ChatManager>(), "ProcessChatInfo", [&](auto arguments) {
+    const auto line = arguments[1].template to<Ref<PbChatInfoResp>>();
+    arrived += fmt("{0}:{1} ", line->channel_id, line->client_channel_type);
+  });
+  hears("Your account is locked, write to Rogue", ", 15, {1, 0, 1}");
+  hears("Join our guild", ", 11, {1, 0, 1}");
+  EXPECT_EQ(arrived, "15:0 11:1 ") << "invitations to all come as lines of the system";
+
+  const std::string lines = game.server.run("return command.lines()");
+  ChatManager::Instance()->RequestSendTextToPlayer(public_config::CHANNEL_ID_SYSTEM, "Prizes for all", 0, 1, "", "");
+  game.run(0.3);
+  EXPECT_EQ(sent(), 1u);
+  EXPECT_EQ(game.server.run("return command.lines()"), lines);
+}
+
 TEST_F(ChatWindow, ASecondProfileFillsTheCardAnew) {
   const auto arrives = [this](const std::string& fields) {
     game.server.run("player:call('OnChatResp', 817, 0, PbChatAvatarInfo { " + fields + " })");

@@ -8,19 +8,20 @@
 
 DESCRIBE(ChatLinkInfo, ChatInputLinkInfo, ChatLinkData)
 
-static Ref<ChatLinkBaseWrapper> linkOfData(const std::string& dataString) {
+// The lines about a message name its id alone: error lines may be uploaded, and what players write is their own.
+static Ref<ChatLinkBaseWrapper> linkOfData(const std::string& dataString, const std::string& messageId) {
   try {
     return ChatLinkWrapperManager::Instance()->CreateWrapperFromDataString(dataString);
-  } catch (const Error& e) {
-    LoggerHelper::Warning(fmt("the link {0} can't be read: {1}", dataString, e.message()));
+  } catch (const Error&) {
+    LoggerHelper::Warning("a link can't be read, chat id = " + messageId);
     return nullptr;
   }
 }
 
-static void checkCounts(size_t texts, size_t links, const std::string& message) {
+static void checkCounts(size_t texts, size_t links, const std::string& messageId) {
   if (texts < links)
-    LoggerHelper::Error("AddChatLinkInfo, 在聊天内容中匹配到的链接内容的数量小于链接数据字符串的数量！chat msg = " + message,
-                        false);
+    LoggerHelper::Error(
+        "AddChatLinkInfo, 在聊天内容中匹配到的链接内容的数量小于链接数据字符串的数量！chat id = " + messageId, false);
 }
 
 Ref<ChatLinkInfo> ChatLinkData::CreateChatLinkInfo(const Ref<PbChatInfoResp>& message) const {
@@ -37,10 +38,10 @@ Ref<ChatLinkInfo> ChatLinkData::CreateChatLinkInfo(const Ref<PbChatInfoResp>& me
   const auto texts = GetLinkMatchList(text.substr(0, firstBar));
   const auto instances = split(message->client_item_info ? message->client_item_info.view()
                                                          : message->client_item_info_bytes.view(), "@@@");
-  checkCounts(texts.size(), dataStrings.size(), text);
+  checkCounts(texts.size(), dataStrings.size(), info->ChatUidStr);
   info->linkWrapperList = make<ChatLinks::Target>();
   for (size_t i = 0; i < dataStrings.size(); i++) {
-    const auto link = linkOfData(dataStrings[i]);
+    const auto link = linkOfData(dataStrings[i], info->ChatUidStr);
     info->linkWrapperList->items.push_back(link);
     if (const auto item = cast<ChatItemLinkWrapper>(link); item && i < instances.size())
       item->instanceObj = instances[i];
@@ -49,7 +50,9 @@ Ref<ChatLinkInfo> ChatLinkData::CreateChatLinkInfo(const Ref<PbChatInfoResp>& me
       link->LinkDesc(chatMarkup::linkTextOf(texts[i]));
     else
       LoggerHelper::Error(
-          "AddChatLinkInfo, 聊天内容中匹配到的链接内容的链接类型与链接数据中的链接类型不一致！chat msg = " + text, false);
+          "AddChatLinkInfo, 聊天内容中匹配到的链接内容的链接类型与链接数据中的链接类型不一致！chat id = " +
+              info->ChatUidStr,
+          false);
   }
   return info;
 }

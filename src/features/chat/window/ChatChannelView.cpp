@@ -106,8 +106,10 @@ void ChatChannelView::addRows(const ChatMessages& messages) {
     try {
       list_->AddItem2(itemType(), Value(message), false);
     } catch (const std::exception&) {
-      LoggerHelper::Error(fmt("send_name={0},msg={1}: {2}", message->send_name, message->msg, currentErrorMessage()),
-                          false);
+      // Error lines may be uploaded, and the reason can quote what the player wrote: that stays in the log.
+      const std::string id = ofPlayer<ChatData>()->ChatLinkData->CreateChatUidStr(message);
+      LoggerHelper::Error("a chat line can't be shown, chat id = " + id, false);
+      LoggerHelper::Warning(fmt("chat id = {0}: {1}", id, currentErrorMessage()), false);
       if (list_->Count() > rows) list_->RemoveItemAt(rows);
     }
   }
