@@ -176,11 +176,18 @@ void Server::takeCall(Session& session, const std::vector<Method>& methods, uint
 
 // The web side
 
+// A web page that the developer has open can send requests to this computer, too. But it can't add a header of its own,
+// unless its name has come to mean this computer; then the request states that name.
+static bool isOfJourney(const HostRequest& request, const HttpHost& host) {
+  return !request.header("X-Journey").empty() && "http://" + request.header("Host") == host.url("");
+}
+
 std::optional<HostAnswer> Server::page(const HostRequest& request) {
   std::lock_guard guard(lock_);
   const size_t query = std::min(request.path.find('?'), request.path.size());
   const std::string path = request.path.substr(0, query);
   setup_.tell("web " + request.method + " " + path);  // a query may hold a player's proof of identity
+  if (path == "/command" && !isOfJourney(request, site_->host)) return HostAnswer("only journeys command", 403);
   const Datum answer = scripts_.call("page", {path, request.path.substr(query), request.body});
   if (answer.isNothing()) return std::nullopt;
   return HostAnswer(answer["body"].text(), int(answer["status"].integer()));

@@ -53,6 +53,7 @@ std::string commandServer(const std::string& words) {
   const std::string configuration = eng::deviceFact("config");
   if (configuration.empty()) throw Error("this journey needs the practice server");
   eng::FetchOptions options;
+  options.headers = {{"X-Journey", "1"}};  // the server takes commands from nobody else
   options.body = words;
   return eng::fetch("POST", configuration.substr(0, configuration.rfind('/')) + "/command", options).body;
 }

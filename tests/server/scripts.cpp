@@ -153,6 +153,15 @@ TEST(PracticeServer, ServesTheWebSide) {
   ann.waitFor(practice::kAttached);
   EXPECT_EQ(host.server.run("return player.name"), "ann b");
 
+  // A web page in the developer's browser asks without the journeys' header, or by a name of its own.
+  const auto command = [&](const eng::HttpFields& headers) {
+    return eng::fetch("POST", host.server.site().host.url("/command"), {.headers = headers, .body = "{ 'lines' }"})
+        .body;
+  };
+  EXPECT_EQ(command({{"X-Journey", "1"}}), "0");
+  EXPECT_THROW(command({{"Content-Type", "text/plain"}}), eng::HttpError);
+  EXPECT_THROW(command({{"X-Journey", "1"}, {"Host", "evil.example"}}), eng::HttpError);
+
   host.server.run("spoil('notices', 'stall', 1)");
   EXPECT_THROW(get("/notices.xml", {.timeout = 0.05}), eng::HttpError);
   eng::Socket rude;
