@@ -4,7 +4,8 @@
 #include "kernel/text.h"
 #include "server/Server.h"
 
-static void tell(const std::string& event) {
+static void tell(const std::string& what) {
+  const std::string event = printable(what);
   std::puts(event.c_str());
   std::fflush(stdout);
   if (event.starts_with("error: ")) std::fprintf(stderr, "practice server: %s\n", event.c_str());

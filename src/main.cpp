@@ -7,6 +7,7 @@
 #include "engine/system/Console.h"
 #include "engine/time.h"
 #include "journeys/Journey.h"
+#include "kernel/text.h"
 
 static const char* const kHelp =
     "./run [FOLDER] [OPTION...]\n"
@@ -30,7 +31,8 @@ static Ref<Journey> follow(const std::string& name, bool isOnce) {
   const auto journey = make<Journey>(name, printStage);
   eng::engine().join(eng::Engine::Step::Begin, [watched = Handle<Journey>(journey), isOnce, isOver = false]() mutable {
     if (watched->state() == Journey::State::Playing || std::exchange(isOver, true)) return;
-    if (watched->state() == Journey::State::Failed) std::fprintf(stderr, "failed: %s\n", watched->failure().c_str());
+    if (watched->state() == Journey::State::Failed)
+      std::fprintf(stderr, "failed: %s\n", printable(watched->failure()).c_str());
     if (isOnce || !watched->sequel().empty()) eng::quit();
   });
   return journey;

@@ -117,6 +117,12 @@ std::string upper(std::string_view text) {
 std::string validText(std::string_view bytes) {
   return mapped(bytes, [](char32_t c) { return c; });
 }
+std::string printable(std::string_view bytes) {
+  return mapped(bytes, [](char32_t c) {
+    const bool isControl = c < ' ' ? c != '\n' && c != '\t' : c >= 0x7F && c < 0xA0;
+    return isControl ? char32_t(0xFFFD) : c;
+  });
+}
 
 // Compares by the rank of each character; a text that ends first comes first.
 template<class Rank> static int compareRanks(std::string_view a, std::string_view b, Rank rank) {

@@ -56,6 +56,8 @@ std::string fromU16(std::u16string_view units);
 char32_t nextChar(std::string_view text, size_t& at);  // reads the one at byte `at` and moves behind it
 void appendChar(std::string& text, char32_t c);        // what is no character becomes U+FFFD
 std::string validText(std::string_view bytes);         // bytes from outside as valid UTF-8
+// The same for a terminal, which obeys control characters: all but line feed and tab become U+FFFD.
+std::string printable(std::string_view bytes);
 
 bool isSpace(char32_t c);
 bool isDigit(char32_t c);  // 0 to 9

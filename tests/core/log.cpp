@@ -42,6 +42,19 @@ TEST_F(GameLog, LinesUpToWarningNeedThePattern) {
   EXPECT_FALSE(contains(written(), "silent"));
 }
 
+// A terminal obeys such sequences, and players write some of what is logged.
+TEST_F(GameLog, LinesControlNoTerminal) {
+  LoggerHelper::Error(
+      "Mira: \x1b]0;owned\a\x1b[2J \xc2\x9b"
+      "2J \r\x7f\tgood\nbye 你好",
+      false);
+  eng::error("\x1b[2J");
+  std::string shown = written();
+  for (const eng::ConsoleLine& line : eng::consoleLines()) shown += line.text;
+  EXPECT_TRUE(contains(shown, "\tgood\nbye 你好"));
+  for (const char* control : {"\x1b", "\a", "\xc2\x9b", "\r", "\x7f"}) EXPECT_FALSE(contains(shown, control));
+}
+
 TEST_F(GameLog, DebugLinesHaveChannelsAndNumbers) {
   LoggerHelper::SetRegEx("");
   LoggerHelper::Debug("a", false);

@@ -32,7 +32,7 @@ void echo(const std::string& line, LogLevel level) {
 }
 }  // namespace
 
-std::string LogEntry::line() const { return time.toLocal().format("yyyy-MM-dd HH:mm:ss,fff") + body; }
+std::string LogEntry::line() const { return time.toLocal().format("yyyy-MM-dd HH:mm:ss,fff") + printable(body); }
 
 bool LogWriter::complaining() { return complains; }
 

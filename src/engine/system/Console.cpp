@@ -5,6 +5,7 @@
 #include <deque>
 
 #include "kernel/Error.h"
+#include "kernel/text.h"
 
 namespace eng {
 
@@ -15,7 +16,7 @@ std::atomic<LineCallback> listener = nullptr;
 std::atomic<bool> echo = true, echoPlain = true;
 
 void add(std::string_view text, std::string_view stack, LineKind kind) {
-  std::string line(text), calls(stack);
+  const std::string line = printable(text), calls = printable(stack);  // players' words may be in it
   {
     std::lock_guard guard(lock);
     kept.push_back({line, kind});
