@@ -25,20 +25,14 @@ class ActivityFunction : public Function {
 // ---- features that are open while one of their activities is
 
 static Ref<ActivityDataManager> activities() { return ofPlayer<ActivityDataManager>(); }
-static bool hasOpenActivity(int32_t id, bool isTip) {
+bool hasOpenActivity(int32_t id, bool isTip) {
   const auto data = activities();
   return data && !data->CheckActivityFunctionAllClose(id, isTip);
 }
 static bool hasActivityNotice(int32_t id) { return activities() && activities()->CheckActivityFunctionNotice(id); }
 // The panels of some activities remember when they were last shown.
 static bool wasShownToday(int32_t slot) { return TodayMark{slot, TodayMark::Form::Second}.isSet(); }
-// The head of a class that is open while one of its activities is.
-#define WHILE_ACTIVE(Name)                         \
-  KIND(Name)                                       \
-  bool IsOpen(bool isTip) override {               \
-    SCRIPTED(IsOpen, isTip);                       \
-    return hasOpenActivity(function->id(), isTip); \
-  }
+
 class FestivalActivityFunction : public Function {
   WHILE_ACTIVE(FestivalActivityFunction)
   bool OnCheckNotice() override {
@@ -46,6 +40,7 @@ class FestivalActivityFunction : public Function {
     return hasActivityNotice(function->id());
   }
 };
+
 class EggHittingActivityFunction : public Function {
   WHILE_ACTIVE(EggHittingActivityFunction)
   bool OnCheckNotice() override {
@@ -53,6 +48,7 @@ class EggHittingActivityFunction : public Function {
     return hasActivityNotice(function->id());
   }
 };
+
 class SprintRankActivityFunction : public Function {
   WHILE_ACTIVE(SprintRankActivityFunction)
   bool OnCheckNotice() override {
@@ -60,6 +56,7 @@ class SprintRankActivityFunction : public Function {
     return hasActivityNotice(function->id()) || (activities() && !wasShownToday(LocalName::SprintRankActivity));
   }
 };
+
 class LuckyTreasureActivityFunction : public Function {
   WHILE_ACTIVE(LuckyTreasureActivityFunction)
   bool OnCheckNotice() override {
@@ -67,6 +64,7 @@ class LuckyTreasureActivityFunction : public Function {
     return !wasShownToday(LocalName::LuckyTreasureActivity) && hasActivityNotice(function->id());
   }
 };
+
 class LimitFestivalActivityFunction : public Function {
   WHILE_ACTIVE(LimitFestivalActivityFunction)
   bool OnCheckNotice() override {

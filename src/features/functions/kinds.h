@@ -16,6 +16,8 @@ namespace GameData {
 // The data of all features come together, when a character enters the world.
 inline bool hasPlayerData() { return bool(ofPlayer<FunctionData>()); }
 
+bool hasOpenActivity(int32_t functionId, bool isTip);  // is one of the function's activities open?
+
 template<class T> Ref<Function> makeFunction(const Ref<function>& row) { return make<T>(row); }
 
 // Which class answers for which ids.
@@ -45,6 +47,13 @@ struct SpecialFunction {
 #define KIND(Name)       \
   CLASS(Name, Function); \
   explicit Name(const Ref<GameData::function>& row) : Function(row) {}
+// The head of a class that is open while one of its activities is.
+#define WHILE_ACTIVE(Name)                         \
+  KIND(Name)                                       \
+  bool IsOpen(bool isTip) override {               \
+    SCRIPTED(IsOpen, isTip);                       \
+    return hasOpenActivity(function->id(), isTip); \
+  }
 // Describes the class and enters it for these ids.
 #define FUNCTION(Name, ...)                                                                                        \
   namespace GameData {                                                                                             \

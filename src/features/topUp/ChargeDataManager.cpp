@@ -120,9 +120,9 @@ std::string ChargeDataManager::GetChargeLanguageMoney(int32_t id) const {
 
 // ---- red dots
 
-static bool isPaidPackage(const Ref<ChargeData>& offer) {
-  return offer->IsPackage() && offer->PackageData->status == 2;
+static bool hasWaitingShare(const Ref<ChargeData>& offer) {
+  return offer->IsPackage() && offer->PackageData->status == ChargeData::kShareWaits;
 }
 
 DATA_NOTICE(Charge, ChargeFunction,
-            std::ranges::any_of(*ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList(), isPaidPackage))
+            std::ranges::any_of(*ofPlayer<ChargeDataManager>()->ChargeDataSortAndValidList(), hasWaitingShare))

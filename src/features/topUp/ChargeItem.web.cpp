@@ -223,7 +223,7 @@ void ChargeItem::ShowcxxCjyZshPageOuter() {
 // On Windows it only finds out whether the product is known to the launcher: the payment itself is the launcher's.
 void ChargeItem::CheckcxxCjyZshReqPC() {
   SCRIPTED(CheckcxxCjyZshReqPC);
-  if (record()->IsPackage() && record()->PackageData->status != 1) return;
+  if (record()->IsPackage() && record()->PackageData->status != ChargeData::kNotOwned) return;
   LoggerHelper::Info("[ChargeItem][CheckcxxCjyZshReqPC] OnPCcxxCjyZsh Start");
   const auto launcher = cast<PcSdkMgr>(PlatformSdkMgr::Instance.get());
   if (setting("CheckChargeDomain").empty() || !launcher) return;

@@ -24,7 +24,7 @@ namespace ModuleCharge {
 DESCRIBE(ChargeItem, ChargePanel, ChargeHelperPanel)
 
 constexpr int32_t kDiamonds = 2, kDrawText = 50006, kDrawnText = 53227;
-constexpr uint32_t kNotOwned = 1, kShareWaits = 2;  // states of a package
+constexpr uint32_t kNotOwned = ChargeData::kNotOwned, kShareWaits = ChargeData::kShareWaits;
 
 bool isSwitchedOn(const char* setting) { return SystemConfig::GetValueInCfg(setting) == "1"; }
 static Ref<GameData::charge> rowOf(const ChargeData& product) {
