@@ -9,7 +9,7 @@ namespace GameLoader::Utils::Network {
 
 void Connection::open(const std::string& host, int port, std::function<void(const std::string&)> opened) {
   opened_ = std::move(opened);
-  eng::work([self = shared_from_this(), host, port] {
+  eng::workApart([self = shared_from_this(), host, port] {
     std::string failure;
     try {
       self->connect(host, port);
@@ -37,7 +37,7 @@ void Connection::receive(std::function<void()> broken) {
   beginTime = eng::tickMs();
   auto end = std::make_shared<std::promise<void>>();
   reading_ = end->get_future();
-  eng::work([this, end] {
+  eng::workApart([this, end] {
     read();
     end->set_value();
   });

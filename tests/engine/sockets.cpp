@@ -1,13 +1,19 @@
 #include "engine/system/Socket.h"
 
 #include <arpa/inet.h>
+#include <fcntl.h>
 #include <sys/socket.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <deque>
 #include <thread>
 
+#include "engine/system/application.h"
+#include "engine/system/files.h"
 #include "engine/system/workers.h"
+#include "kernel/numbers.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 
@@ -95,6 +101,34 @@ TEST(Sockets, CloseWakesWhoeverWaits) {
   });
   while (listener.accept()) {}
   closer.join();
+}
+
+// The look-up reads a file of other names, which never comes; the browser is a program that stays.
+TEST(Workers, TheEndWaitsForNoLookUpAndNoBrowser) {
+  TemporaryFolder folder;
+  const std::string names = folder / "names", browser = folder / "xdg-open", path = getenv("PATH");
+  ASSERT_EQ(mkfifo(names.c_str(), 0600), 0);
+  eng::replaceFile(browser, "#!/bin/sh\necho $$ >" + folder.path + "/opened\nexec sleep 100\n");
+  chmod(browser.c_str(), 0700);
+  setenv("HOSTALIASES", names.c_str(), 1);
+  setenv("PATH", (folder.path + ":" + path).c_str(), 1);
+  setenv("DISPLAY", ":none", 1);
+  eng::echoConsole(false);
+
+  auto engine = std::make_unique<eng::Engine>(eng::Options{.writableDir = folder.path, .prefs = "memory"});
+  eng::openUrl("http://127.0.0.1/");
+  std::string failure;
+  eng::work([&] { failure = failureOf([] { eng::resolve("stalled", 60000); }); });
+  while (eng::readFileIfAny(folder / "opened").value_or("").empty()) std::this_thread::yield();
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  EXPECT_EQ(failure, "");
+  EXPECT_LT(secondsOf([&] { engine.reset(); }), 1);
+  EXPECT_TRUE(contains(failure, "stalled"));
+
+  kill(parse<int>(trim(eng::readFile(folder / "opened"))), SIGKILL);
+  close(open(names.c_str(), O_WRONLY | O_NONBLOCK));
+  setenv("PATH", path.c_str(), 1);
+  for (auto name : {"HOSTALIASES", "DISPLAY"}) unsetenv(name);
 }
 
 TEST(Workers, EndWithTheEngine) {

@@ -71,6 +71,15 @@ TEST_F(Connections, NumberTheCallsOfEachConnection) {
   EXPECT_EQ(told, "true true ") << "the first one ended without a word";
 }
 
+TEST_F(Connections, BeginWhileManyJobsHang) {
+  for (int i = 0; i < 40; i++) eng::work([] { eng::Channel<int>().wait(); });
+  connect(listener.port());
+  ASSERT_TRUE(until([this] { return worker->Connected(); }));
+  server = listener.accept();
+  server->write(framed("one"));
+  EXPECT_EQ(received(1), "one|");
+}
+
 TEST_F(Connections, FindPacketsInTheStream) {
   connect();
   std::string stream = framed("one") + framed("") + framed(std::string(200000, 'x')) + framed("two");

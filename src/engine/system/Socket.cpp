@@ -13,7 +13,7 @@
 #include <unistd.h>
 
 #include <chrono>
-#include <future>
+#include <thread>
 
 #include "engine/system/workers.h"
 #include "engine/time.h"
@@ -60,16 +60,15 @@ bool ready(int descriptor, short what, double until) {
 }
 }  // namespace
 
-// The system's look-up can't be interrupted, so it runs on another thread, which is left alone when the time is over.
+// The system's look-up can't be interrupted, so it runs on a thread that nobody waits for, not even the engine's end.
 std::vector<Address> resolve(const std::string& host, int ms) {
   Found found = lookUp(host, AI_NUMERICHOST);
   if (found.failure) {
-    auto answer = std::make_shared<std::promise<Found>>();
-    auto coming = answer->get_future();
-    work([host, answer] { answer->set_value(lookUp(host, 0)); });
-    if (coming.wait_for(std::chrono::milliseconds(ms)) != std::future_status::ready)
-      throw SocketError("the look-up of the host " + host + " timed out");
-    found = coming.get();
+    auto answer = std::make_shared<Channel<Found>>();
+    std::thread([host, answer] { answer->push(lookUp(host, 0)); }).detach();
+    auto came = answer->wait(std::chrono::milliseconds(ms));
+    if (!came) throw SocketError("the look-up of the host " + host + " timed out");
+    found = std::move(*came);
   }
   if (found.failure || found.addresses.empty())
     throw SocketError("the host " + host + " is unknown: " + gai_strerror(found.failure));

@@ -3,13 +3,15 @@
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include <thread>
+
 #include "engine/Engine.h"
 #include "engine/Stage.h"
+#include "engine/system/Console.h"
 #include "engine/system/files.h"
 #include "engine/system/mail.h"
 #include "engine/system/preferences.h"
 #include "engine/system/Socket.h"
-#include "engine/system/workers.h"
 #include "engine/time.h"
 #include "kernel/formats/digests.h"
 #include "kernel/text.h"
@@ -86,14 +88,12 @@ void openUrl(const std::string& url) {
   application().openedUrls.push_back(url);
   bool web = url.starts_with("http://") || url.starts_with("https://");
   if (!web || clock().manual() || !getenv("DISPLAY")) return;
-  work([url] {
-    std::string program = "xdg-open", address = url;
-    char* arguments[] = {program.data(), address.data(), nullptr};
-    pid_t browser;
-    if (posix_spawnp(&browser, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
-      throw Error("no browser could be opened");
-    waitpid(browser, nullptr, 0);
-  });
+  std::string program = "xdg-open", address = url;
+  char* arguments[] = {program.data(), address.data(), nullptr};
+  pid_t browser;
+  if (posix_spawnp(&browser, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
+    return error("no browser could be opened");
+  std::thread([browser] { waitpid(browser, nullptr, 0); }).detach();  // it may outlive the game
 }
 
 const std::vector<std::string>& qualityLevels() {

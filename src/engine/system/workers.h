@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <functional>
@@ -12,6 +13,8 @@ namespace eng {
 // it; objects held by Ref stay on their own thread, so a job takes plain data and hands its result back by post().
 // When the engine ends it drops the jobs that have not begun and waits a moment for the others.
 void work(std::function<void()> job);
+// The same for what lasts, such as a connection. However many jobs hang, it begins at once.
+void workApart(std::function<void()> job);
 
 // Tells long jobs that the engine ends: they ask it between their steps. Sockets, Channel::wait and web calls return by
 // themselves then.
@@ -35,10 +38,15 @@ template<class T> class Channel {
     std::lock_guard guard(lock_);
     return first();
   }
-  // Waits for an item; none when it is empty and told to stop.
+  // Waits for an item; none when it is empty and told to stop, or the time is over.
   std::optional<T> wait(std::stop_token stop = ending()) {
     std::unique_lock guard(lock_);
     filled_.wait(guard, stop, [this] { return !items_.empty(); });
+    return first();
+  }
+  std::optional<T> wait(std::chrono::milliseconds most) {
+    std::unique_lock guard(lock_);
+    filled_.wait_for(guard, ending(), most, [this] { return !items_.empty(); });
     return first();
   }
   size_t size() const {
