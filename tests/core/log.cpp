@@ -3,6 +3,7 @@
 #include "core/log/DriverLogger.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/system/files.h"
+#include "engine/system/workers.h"
 #include "kernel/text.h"
 #include "TestEngine.h"
 
@@ -122,6 +123,27 @@ TEST_F(GameLog, AThreadOfItsOwnWritesAllBeforeItsRelease) {
   writer.Release();
   EXPECT_TRUE(eng::consoleHas(" late"));
   EXPECT_FALSE(contains(written("behind_"), "late"));
+}
+
+// The clock runs as in the game: with one that moves by hand nothing is written behind the frames.
+TEST(Logs, OutliveTheirWriters) {
+  eng::echoConsole(false);
+  for (int round = 0; round < 20; round++) {
+    TemporaryFolder folder;
+    const std::string file = folder / "RuntimeResource/log/log_" + eng::localNow().format("yyyyMMdd") + ".txt";
+    std::atomic<int> writing = 0;
+    {
+      eng::Engine engine({.writableDir = folder.path, .prefs = "memory"});
+      for (int job = 0; job < 4; job++)
+        eng::work([&] {
+          writing++;
+          while (!eng::ending().stop_requested()) LoggerHelper::Info("Zub busy");
+          LoggerHelper::Info("Zub the last word");
+        });
+      while (writing < 4) std::this_thread::yield();
+    }
+    EXPECT_EQ(split(eng::readFile(file), "the last word").size(), 9u) << "each of the four, and its echo";
+  }
 }
 
 TEST_F(GameLog, GoesOnWithoutItsFolder) {

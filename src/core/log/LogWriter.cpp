@@ -1,6 +1,7 @@
 #include "core/log/LogWriter.h"
 
 #include "engine/system/Console.h"
+#include "engine/system/workers.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
@@ -45,7 +46,11 @@ LogWriter::LogWriter(std::string_view name, Mode mode)
   } catch (const Error& e) {
     complain(e.message());
   }
-  if (mode_ == Behind) worker_ = std::thread([this] { run(); });
+  if (mode_ == AtOnce) return;
+  idle_ = false;
+  worker_ = std::thread([this] { run(); });
+  std::unique_lock guard(lock_);
+  changed_.wait(guard, [this] { return idle_; });  // until the engine's end knows of it
 }
 
 LogWriter::~LogWriter() {
@@ -79,17 +84,27 @@ void LogWriter::open() {
 }
 
 void LogWriter::WriteLog(LogEntry entry) {
-  if (mode_ == AtOnce) return write({std::move(entry)});
-  bool wake;
-  {
-    std::lock_guard guard(lock_);
-    waiting_.push_back(std::move(entry));
-    wake = idle_ && waiting_.size() == 1;
+  std::unique_lock guard(lock_);
+  if (mode_ == AtOnce) {
+    guard.unlock();
+    return write({std::move(entry)});
   }
+  waiting_.push_back(std::move(entry));
+  const bool wake = idle_ && waiting_.size() == 1;
+  guard.unlock();
   if (wake) changed_.notify_all();
 }
 
+// The log is deleted soon after the engine's end has begun, and its echo on the console comes back to it. So the end
+// waits here for what is still to be written; later lines are written at once, by whoever has them.
 void LogWriter::run() {
+  const std::stop_callback withEngine(eng::ending(), [this, writer = std::this_thread::get_id()] {
+    std::unique_lock guard(lock_);
+    mode_ = AtOnce;
+    ending_ = true;
+    changed_.notify_all();
+    if (std::this_thread::get_id() != writer) changed_.wait(guard, [&] { return waiting_.empty() && idle_; });
+  });
   std::unique_lock guard(lock_);
   while (true) {
     idle_ = true;
