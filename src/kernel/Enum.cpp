@@ -1,7 +1,9 @@
 #include "kernel/Enum.h"
 
 #include <algorithm>
+#include <atomic>
 #include <charconv>
+#include <memory>
 
 #include "kernel/Error.h"
 #include "kernel/text.h"
@@ -31,8 +33,9 @@ int64_t valueOf(std::string_view text, const std::vector<EnumType::Entry>& earli
 }  // namespace
 
 const std::vector<EnumType::Entry>& EnumType::entries() const {
-  if (entries_) return *entries_;
-  auto all = new std::vector<Entry>;
+  const std::atomic_ref known(entries_);  // any thread may be the first
+  if (auto read = known.load(std::memory_order_acquire)) return *read;
+  auto all = std::make_unique<std::vector<Entry>>();
   int64_t next = 0;
   for (std::string_view rest = declaration_; !trimmed(rest).empty();) {
     size_t comma = std::min(rest.find(','), rest.size());
@@ -45,8 +48,8 @@ const std::vector<EnumType::Entry>& EnumType::entries() const {
     }
     all->push_back({one, next++});
   }
-  entries_ = all;
-  return *all;
+  const std::vector<Entry>* first = nullptr;
+  return known.compare_exchange_strong(first, all.get()) ? *all.release() : *first;
 }
 
 std::string_view EnumType::nameOf(int64_t value) const {

@@ -1,3 +1,5 @@
+#include <thread>
+
 #include <gtest/gtest.h>
 
 #include "kernel/Error.h"
@@ -62,6 +64,21 @@ TEST(Values, ReadAnEndedObjectAsNone) {
   Handle<Object> reused = next;  // takes the same place in the table
   EXPECT_FALSE(handle);
   EXPECT_TRUE(reused);
+}
+
+TEST(Enumerations, AreReadOnceByAnyThread) {
+  static constinit EnumType type{"Fresh", "First, Second = 5, Third"};
+  const std::vector<EnumType::Entry>* read[8];
+  std::atomic<int> ready = 0;
+  std::vector<std::jthread> threads;
+  for (auto& one : read)
+    threads.emplace_back([&] {
+      for (ready++; ready < 8;) {}
+      one = &type.entries();
+    });
+  threads.clear();
+  for (auto one : read) EXPECT_EQ(one, &type.entries());
+  EXPECT_EQ(type.nameOf(6), "Third");
 }
 
 TEST(Enumerations, KnowTheirNames) {

@@ -68,13 +68,10 @@ bool storeBelow(const std::string& folder, const PackedEntry& entry) {
   return true;
 }
 
-Ref<IndexInfo> storeInPackedFile(const PackedEntry& entry) {
-  TessikFileSystem& package = *TessikFileSystem::Instance();
-  const auto info = package.BeginSaveFile(entry.name, int64_t(entry.about().size));
-  entry.archive.read(entry.index,
-                     [&](std::string_view part) { package.WriteFile(info, part, 0, int32_t(part.size())); });
-  package.EndSaveFile(info);
-  return info;
+bool storeInPackedFile(const PackedEntry& entry) {
+  TessikFileSystem::Instance()->SaveFile(entry.name, int64_t(entry.about().size),
+                                         [&](auto& parts) { entry.archive.read(entry.index, parts); });
+  return true;
 }
 
 // The files of a pack as one batch of writes to the packed data file.
@@ -142,7 +139,7 @@ void PkgFileUtils::DecompressToTessikFileAndDirectory(const std::string& targetP
       LoggerHelper::Info("[DecompressToTessikFileAndDirectory] 跳过文件:" + entry.name);
       return false;
     }
-    return contains(entry.name, "Resources/") ? storeBelow(targetPath, entry) : bool(storeInPackedFile(entry));
+    return contains(entry.name, "Resources/") ? storeBelow(targetPath, entry) : storeInPackedFile(entry);
   });
 }
 
@@ -151,7 +148,8 @@ void PkgFileUtils::DecompressToTessikFile(const std::string& zipFilePath) {
   if (!eng::fileExists(zipFilePath)) return LoggerHelper::Error("Zip file not exist: " + zipFilePath);
   LoggerHelper::Info(fmt("生成pkg文件前zip文件：{0},字节数：{1}", zipFilePath, eng::fileSize(zipFilePath)));
   unpackInOneBatch(zipFilePath, nullptr, [](const PackedEntry& entry) {
-    storeInPackedFile(entry)->ToString("        ");
+    storeInPackedFile(entry);
+    TessikFileSystem::Instance()->fileIndexes()->entries.get(entry.name)->ToString("        ");
     return true;
   });
 }

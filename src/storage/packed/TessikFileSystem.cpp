@@ -281,6 +281,21 @@ void TessikFileSystem::SaveFile(const std::string& fileFullName) {
   EndSaveFile(info);
 }
 
+// Whoever holds a record of the index needs the lock: its references are counted without one.
+void TessikFileSystem::SaveFile(const std::string& fileFullName, int64_t fileSize,
+                                const std::function<void(const Parts&)>& source) {
+  {
+    Lock lock(m_locker);
+    BeginSaveFile(fileFullName, fileSize);
+  }
+  source([&](std::string_view part) {
+    Lock lock(m_locker);
+    WriteFile(saving_, part, 0, int32_t(part.size()));
+  });
+  Lock lock(m_locker);
+  EndSaveFile(Ref(saving_));
+}
+
 void TessikFileSystem::DeleteFile(const std::string& fileFullName) {
   SCRIPTED(DeleteFile, fileFullName);
   Lock lock(m_locker);

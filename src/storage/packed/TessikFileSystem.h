@@ -49,6 +49,9 @@ class TessikFileSystem : public Object, public Singleton<TessikFileSystem> {
   void WriteFile(const Ref<IndexInfo>& info, std::string_view buffer, int32_t offset, int32_t count);
   void EndSaveFile(const Ref<IndexInfo>& info);
   void SaveFile(const std::string& fileFullName);  // a plain file, under its own path
+  // The same for a file that `source` hands over in parts. Others may read the package between them.
+  using Parts = std::function<void(std::string_view part)>;
+  void SaveFile(const std::string& fileFullName, int64_t fileSize, const std::function<void(const Parts&)>& source);
   void DeleteFile(const std::string& fileFullName);
   void SaveIndexInfo();
   void CleanBackUpIndex();
