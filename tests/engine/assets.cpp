@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/assets/Speech.h"
 #include "engine/world/AnimationController.h"
 #include "kernel/Error.h"
 
@@ -64,6 +65,20 @@ TEST(Sounds, KnowTheirLength) {
     EXPECT_FLOAT_EQ(clip->length(), length);
   }
   EXPECT_EQ(eng::SoundClip::decode("RIFF....WAVEfmt "), nullptr);
+
+  // A recording of somebody else's is taken only when it is what it says.
+  const auto speech = [&](uint8_t kind, uint16_t rate, const std::string& more = "") {
+    const std::string format =
+        bytes({16, 0, 0, 0, kind, 0, 1, 0, uint8_t(rate), uint8_t(rate >> 8), 0, 0, 0, 0, 0, 0, 2, 0, 16, 0});
+    const auto clip =
+        eng::Speech::decode("RIFF....WAVEfmt " + format + more + "data" + bytes({4, 0, 0, 0, 1, 2, 3, 4}));
+    return clip ? clip->bytes.size() : 0;
+  };
+  EXPECT_EQ(speech(1, 8000), 48u);
+  EXPECT_EQ(speech(1, 8000, "LIST" + bytes({2, 0, 0, 0, 'x', 'y'})), 48u) << "without what else it held";
+  EXPECT_EQ(speech(1, 2), 0u) << "two samples a second would be an hour of sound in 14 kB";
+  EXPECT_EQ(speech(17, 8000), 0u);
+  EXPECT_EQ(eng::Speech::decode("OggS"), nullptr);
   EXPECT_EQ(eng::SoundClip::decode(""), nullptr);
 }
 

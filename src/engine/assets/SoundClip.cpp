@@ -1,5 +1,7 @@
 // Reads how long a sound lasts: the client waits for its end, also where nothing is heard.
-#include "engine/assets/assets.h"
+#include "engine/assets/Speech.h"
+
+DESCRIBE(eng::Speech)
 
 namespace eng {
 
@@ -16,20 +18,24 @@ uint64_t number(std::string_view bytes, size_t at, int width) {
   return value;
 }
 
-Length wav(std::string_view bytes) {
-  Length length;
-  uint64_t frame = 0;
-  for (size_t at = 12; at + 8 <= bytes.size();) {
-    uint64_t size = number(bytes, at + 4, 4);
-    std::string_view kind = bytes.substr(at, 4);
-    if (kind == "fmt ") {
-      length.rate = int32_t(number(bytes, at + 12, 4));
-      frame = number(bytes, at + 20, 2);
+struct Wave {
+  std::string_view format, samples;
+  explicit Wave(std::string_view bytes) {
+    for (size_t at = 12; at + 8 <= bytes.size();) {
+      const uint64_t size = number(bytes, at + 4, 4);
+      const std::string_view kind = bytes.substr(at, 4), content = bytes.substr(at + 8, size);
+      if (kind == "fmt ") format = content.substr(0, 16);
+      if (kind == "data") samples = content;
+      at += 8 + size + size % 2;
     }
-    if (kind == "data" && frame) length.samples = int64_t(std::min<uint64_t>(size, bytes.size() - at - 8) / frame);
-    at += 8 + size + size % 2;
   }
-  return length;
+  int32_t rate() const { return int32_t(number(format, 4, 4)); }
+  int32_t frame() const { return int32_t(number(format, 12, 2)); }
+};
+
+Length wav(std::string_view bytes) {
+  const Wave wave(bytes);
+  return {wave.frame() ? int64_t(wave.samples.size()) / wave.frame() : 0, wave.rate()};
 }
 
 Length ogg(std::string_view bytes) {
@@ -64,6 +70,22 @@ Length mp3(std::string_view bytes) {
   }
   return length;
 }
+
+// The file made anew from its format and its samples: players of sounds differ in how they take an odd one. Empty for
+// what no microphone records, such as two samples a second, which are hours of sound in a few bytes.
+std::string plainWave(std::string_view bytes) {
+  const auto fourBytes = [](size_t value) {
+    return std::string{char(value), char(value >> 8), char(value >> 16), char(value >> 24)};
+  };
+  const Wave wave(bytes);
+  const uint64_t kind = number(wave.format, 0, 2), channels = number(wave.format, 2, 2),
+                 bits = number(wave.format, 14, 2);
+  const bool isPlain = kind == 1 && (channels == 1 || channels == 2) && (bits == 8 || bits == 16) &&
+                       wave.frame() == int(channels * bits / 8) && wave.rate() >= 8000 && wave.rate() <= 48000;
+  if (!isPlain) return "";
+  return "RIFF" + fourBytes(wave.samples.size() + 36) + "WAVEfmt " + fourBytes(16) + std::string(wave.format) + "data" +
+         fourBytes(wave.samples.size()) + std::string(wave.samples);
+}
 }  // namespace
 
 Ref<SoundClip> SoundClip::decode(std::string_view bytes) {
@@ -74,6 +96,18 @@ Ref<SoundClip> SoundClip::decode(std::string_view bytes) {
   clip->samples = length.samples;
   clip->rate = length.rate;
   return clip;
+}
+
+Ref<Speech> Speech::decode(std::string_view bytes) {
+  constexpr int64_t kMostSeconds = 60;
+  if (bytes.starts_with("OggS")) return nullptr;
+  const auto clip = SoundClip::decode(bytes.starts_with("RIFF") ? plainWave(bytes) : bytes);
+  if (!clip) return nullptr;
+  auto speech = make<Speech>();
+  speech->bytes = std::move(clip->bytes);
+  speech->rate = clip->rate;
+  speech->samples = std::min(clip->samples, kMostSeconds * clip->rate);
+  return speech;
 }
 
 }  // namespace eng

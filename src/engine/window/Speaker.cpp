@@ -1,5 +1,6 @@
 #include "engine/window/Speaker.h"
 
+#include "engine/assets/Speech.h"
 #include "engine/Node.h"
 #include "engine/system/Console.h"
 #include "engine/window/sdl.h"
@@ -20,19 +21,24 @@ Speaker::Speaker() {
 
 Speaker::~Speaker() {
   for (auto& [clip, decoded] : decoded_) Mix_FreeChunk(decoded.samples);
+  Mix_FreeMusic(stream_);
   if (!channels_.empty()) Mix_CloseAudio();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-int Speaker::playing() const { return channels_.empty() ? 0 : Mix_Playing(-1) - Mix_Paused(-1); }
+int Speaker::playing() const {
+  if (channels_.empty()) return 0;
+  return Mix_Playing(-1) - Mix_Paused(-1) + (Mix_PlayingMusic() && !Mix_PausedMusic());
+}
 
 void Speaker::follow() {
   for (size_t i = 0; i < channels_.size(); i++) followChannel(int(i));
+  followStream();
   forgetGoneClips();
   for (Sound* sound : activeSounds()) {
     auto isItsOwn = [&](const Channel& c) { return c.sound == sound; };
-    if (sound->playing() && !sound->waiting() && std::none_of(channels_.begin(), channels_.end(), isItsOwn))
-      begin(*sound);
+    if (!sound->playing() || sound->waiting() || isItsOwn(streamed_)) continue;
+    if (std::none_of(channels_.begin(), channels_.end(), isItsOwn)) begin(*sound);
   }
 }
 
@@ -56,6 +62,7 @@ void Speaker::followChannel(int number) {
 }
 
 void Speaker::begin(Sound& sound) {
+  if (cast<Speech>(sound.clip.get())) return beginStream(sound);
   auto free = std::find_if(channels_.begin(), channels_.end(), [](const Channel& c) { return !c.clip; });
   Mix_Chunk* samples = free == channels_.end() ? nullptr : samplesOf(*sound.clip);
   if (!samples) return;
@@ -63,6 +70,30 @@ void Speaker::begin(Sound& sound) {
   *free = {&sound, sound.plays(), sound.clip, sound.loop};
   Mix_Volume(number, mixerVolume(sound));
   Mix_PlayChannel(number, samples, sound.loop ? -1 : 0);
+}
+
+void Speaker::beginStream(Sound& sound) {
+  if (streamed_.clip || channels_.empty()) return;
+  streamed_ = {&sound, sound.plays(), sound.clip, false};
+  const std::string& bytes = sound.clip->bytes;
+  const auto kind = bytes.starts_with("RIFF") ? MUS_WAV : MUS_MP3;
+  stream_ = Mix_LoadMUSType_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), kind, 1);
+  Mix_VolumeMusic(mixerVolume(sound));
+  if (!stream_ || Mix_PlayMusic(stream_, 0) != 0) warn(std::string("A recording can't be played: ") + Mix_GetError());
+}
+
+// It ends with the time of its clip, whatever its bytes go on to say.
+void Speaker::followStream() {
+  if (!streamed_.clip) return;
+  const Sound* sound = streamed_.sound.get();
+  const bool isSame = sound && sound->plays() == streamed_.play && sound->clip == streamed_.clip;
+  if (!isSame || (!sound->playing() && !sound->held())) {
+    Mix_FreeMusic(std::exchange(stream_, nullptr));
+    streamed_ = {};
+    return;
+  }
+  Mix_VolumeMusic(mixerVolume(*sound));
+  sound->held() ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
 Mix_Chunk* Speaker::samplesOf(SoundClip& clip) {

@@ -5,6 +5,7 @@
 #include "engine/Sound.h"
 
 struct Mix_Chunk;
+struct _Mix_Music;
 
 namespace eng {
 
@@ -30,11 +31,15 @@ class Speaker {
   };
   void followChannel(int number);
   void begin(Sound& sound);
+  void beginStream(Sound& sound);
+  void followStream();
   Mix_Chunk* samplesOf(SoundClip& clip);
   void forgetGoneClips();
 
   std::vector<Channel> channels_;  // empty without a device
   std::unordered_map<const SoundClip*, Decoded> decoded_;
+  Channel streamed_;  // beside the others; the next one waits for its end
+  _Mix_Music* stream_ = nullptr;
 };
 
 }  // namespace eng

@@ -1,5 +1,6 @@
 #include "engine/window/Speaker.h"
 
+#include "engine/assets/Speech.h"
 #include "engine/window/sdl.h"
 #include "TestEngine.h"
 #include "tools/pack/packSkin.h"
@@ -82,6 +83,41 @@ TEST(Speaker, MixesTheSamples) {
   sound->stop();
   EXPECT_EQ(loudest(), 0);
   Mix_SetPostMix(nullptr, nullptr);
+}
+
+// 240 kB of silence, four minutes long: eight kilobits a second, the least that the format has.
+static std::string longSilence() {
+  std::string frames;
+  for (int i = 0; i < 3334; i++) frames += "\xFF\xE3\x18\xC4" + std::string(68, '\0');
+  return frames;
+}
+
+TEST(Speaker, DecodesWhatOthersRecordedWhileItPlays) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  TestEngine e;
+  eng::Speaker speaker;
+  auto sound = eng::create("voice")->add<eng::Sound>();
+  const std::string note[] = {"440:0.5"};
+  for (const std::string& recording : {longSilence(), toneFile(note)}) {
+    sound->clip = eng::Speech::decode(recording);
+    ASSERT_TRUE(sound->clip);
+    sound->play();
+    const std::clock_t before = std::clock();
+    speaker.follow();
+    EXPECT_LT(double(std::clock() - before) / CLOCKS_PER_SEC, 0.1);
+    EXPECT_EQ(speaker.playing(), 1);
+    sound->hold();
+    speaker.follow();
+    EXPECT_EQ(speaker.playing(), 0);
+    sound->goOn();
+    speaker.follow();
+    EXPECT_EQ(speaker.playing(), 1);
+    e.step(60.1);
+    speaker.follow();
+    EXPECT_EQ(speaker.playing(), 0) << "a minute is the most";
+  }
+  EXPECT_EQ(eng::consoleLines().size(), 0u);
+  unsetenv("SDL_AUDIODRIVER");
 }
 
 TEST(Speaker, WithoutADeviceThereIsOneLineAndSilence) {

@@ -1,6 +1,7 @@
 #include "features/chat/voice/VoiceManager.h"
 
 #include "core/log/LoggerHelper.h"
+#include "engine/assets/Speech.h"
 #include "engine/Engine.h"
 #include "engine/Sound.h"
 #include "engine/system/files.h"
@@ -41,8 +42,15 @@ bool isPlainName(const std::string& id) {
 // ---- On another thread. What goes wrong there means: no answer.
 
 std::optional<std::string> ask(const std::string& url, const std::string& body) {
+  constexpr size_t kLongest = 4 << 20;  // more than a minute of speech, and other players send it
   try {
-    return eng::fetch("POST", url, {.body = body}).body;
+    std::string answer;
+    eng::fetch("POST", url, {.body = body, .onChunk = [&](std::string_view chunk, const eng::HttpAnswer&) {
+                               if (answer.size() + chunk.size() > kLongest) throw Error("a recording is too long");
+                               answer += chunk;
+                               return true;
+                             }});
+    return answer;
   } catch (const std::exception&) {
     eng::post([reason = currentErrorMessage()] { LoggerHelper::Warning("the voice server: " + reason); });
     return std::nullopt;
@@ -143,7 +151,7 @@ void VoiceManager::play(const std::string& path, const std::string& file) {
 
 void WindowsVoice::Play(const std::string& strFile) {
   SCRIPTED(Play, strFile);
-  const auto clip = eng::SoundClip::decode(eng::readFileIfAny(strFile).value_or(""));
+  const auto clip = eng::Speech::decode(eng::readFileIfAny(strFile).value_or(""));
   if (!clip) return;
   if (!speaker_) {
     speaker_ = eng::create("WindowsVoice");
