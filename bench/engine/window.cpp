@@ -26,3 +26,22 @@ BENCH("window: a panel of 500 graphics, in under 10 calls and without a new mesh
   });
   if (eng::Graphic::meshesBuilt != built) throw Error("meshes were built anew");
 }
+
+// When the letters' sheet is too small, each frame is painted twice or more.
+BENCH("window: a frame with 1,000 different characters, against one of them 1,000 times") {
+  eng::Options options = withHiddenWindow();
+  options.screen = {1080, 1920};
+  eng::Engine engine(options);
+  const auto show = [](int step) {
+    return eng::spawn(eng::Template::read(
+        "page", "node 1\nroot 1080x1080 +eng.Canvas\n  all 1000x1000\n" + manyCharacters(0x4E00, step)));
+  };
+  eng::Node *different = show(1), *same = show(0);
+  const auto paint = [](eng::Node* shown, eng::Node* hidden) {
+    shown->active(true);
+    hidden->active(false);
+    eng::takeShot();
+  };
+  compare(
+      1.25, [&] { paint(different, same); }, [&] { paint(same, different); });
+}

@@ -93,7 +93,7 @@ void CanvasPainter::addGraphic(Graphic& graphic, const Mat4& toClip) {
   const bool isLettering = Typeface::current && texture == Typeface::current->texture();
   const UiMesh& mesh = graphic.mesh();
   addMesh(mesh, isLettering ? Gpu::Placed{gpu_.sheet().id(), {0, 0, 1, 1}} : gpu_.place(texture), graphic.tint(),
-          toClip);
+          toClip, isLettering);
   if (&graphic == edited_) addCaret(graphic, toClip);
 }
 
@@ -107,30 +107,51 @@ void CanvasPainter::addCaret(const Graphic& label, const Mat4& toClip) {
   addMesh(line, gpu_.place(nullptr), Color::white, toClip);
 }
 
-void CanvasPainter::addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip) {
+// How much of the box around the corners the screen and the masks show.
+CanvasPainter::Sight CanvasPainter::sightOf(std::span<const Batch::Vertex> corners) const {
+  Vec2 lo(INFINITY, INFINITY), hi = -lo;
+  for (const Batch::Vertex& corner : corners) {
+    lo = {std::min(lo.x, corner.position.x), std::min(lo.y, corner.position.y)};
+    hi = {std::max(hi.x, corner.position.x), std::max(hi.y, corner.position.y)};
+  }
+  if (hi.x < -1 || hi.y < -1 || lo.x > 1 || lo.y > 1) return Sight::None;
+  Sight sight = Sight::Whole;
+  for (const Edge& edge : edges_) {
+    const float middle = edge.inward.dot((lo + hi) / 2) + edge.offset;
+    const float reach = Vec2(std::abs(edge.inward.x), std::abs(edge.inward.y)).dot((hi - lo) / 2);
+    if (middle + reach < 0) return Sight::None;
+    if (middle - reach < 0) sight = Sight::Part;
+  }
+  return sight;
+}
+
+// Letters out of sight take no room in the sheet. Each has four corners.
+void CanvasPainter::placeLetters(const UiMesh& mesh, bool isWhole) {
+  for (size_t i = 0; i + 4 <= corners_.size(); i += 4) {
+    const auto letter = std::span(corners_).subspan(i, 4);
+    if (!isWhole && sightOf(letter) == Sight::None) continue;
+    const float glyph = mesh.vertices[i].uv.x;
+    const Rect place = Typeface::current->place(size_t(glyph));
+    for (size_t c = 0; c < 4; c++)
+      letter[c].uv = place.min() + (mesh.vertices[i + c].uv - Vec2(glyph, 0)) * place.size();
+  }
+}
+
+void CanvasPainter::addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip, bool isLettering) {
   if (mesh.triangles.empty()) return;
   const bool isTinted = !tint.same(Color::white);
   corners_.resize(mesh.vertices.size());
-  Vec2 lo(INFINITY, INFINITY), hi = -lo;
   for (size_t i = 0; i < corners_.size(); i++) {
     const UiMesh::Vertex& v = mesh.vertices[i];
     const Vec2 at = flatInClip(toClip, v.position), uv(clamp01(v.uv.x), clamp01(v.uv.y));
     corners_[i] = {Vec3(at), picture.uv.min() + uv * picture.uv.size(),
                    isTinted ? Color32(Color(v.color) * tint) : v.color};
-    lo = {std::min(lo.x, at.x), std::min(lo.y, at.y)};
-    hi = {std::max(hi.x, at.x), std::max(hi.y, at.y)};
   }
-  if (hi.x < -1 || hi.y < -1 || lo.x > 1 || lo.y > 1) return;
-
-  bool isWhole = true;
-  for (const Edge& edge : edges_) {
-    const float middle = edge.inward.dot((lo + hi) / 2) + edge.offset;
-    const float reach = Vec2(std::abs(edge.inward.x), std::abs(edge.inward.y)).dot((hi - lo) / 2);
-    if (middle + reach < 0) return;
-    isWhole &= middle - reach >= 0;
-  }
+  const Sight sight = sightOf(corners_);
+  if (sight == Sight::None) return;
+  if (isLettering) placeLetters(mesh, sight == Sight::Whole);
   batch_.show(picture.id);
-  if (!isWhole) return addCut(mesh.triangles);
+  if (sight == Sight::Part) return addCut(mesh.triangles);
   const auto first = uint32_t(batch_.vertices.size());
   batch_.vertices.insert(batch_.vertices.end(), corners_.begin(), corners_.end());
   batch_.triangles.insert(batch_.triangles.end(), mesh.triangles.begin(), mesh.triangles.end());

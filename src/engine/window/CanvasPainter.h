@@ -29,7 +29,10 @@ class CanvasPainter {
   void addGraphic(Graphic& graphic, const Mat4& toClip);
   void drawModel(const Node& node);
   void addCaret(const Graphic& label, const Mat4& toClip);
-  void addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip);
+  void addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip, bool isLettering = false);
+  void placeLetters(const UiMesh& mesh, bool isWhole);
+  enum class Sight { None, Part, Whole };
+  Sight sightOf(std::span<const Batch::Vertex> corners) const;
   void addCut(std::span<const uint32_t> triangles);
 
   Gpu& gpu_;

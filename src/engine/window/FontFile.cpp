@@ -35,11 +35,26 @@ float FontFile::advance(char32_t character) {
   return known->second;
 }
 
+bool FontFile::load(char32_t character, int pixels, bool bold) {
+  if (!usable_ || FT_Set_Pixel_Sizes(face_, 0, pixels)) return false;
+  if (FT_Load_Glyph(face_, indexOf(character), FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return false;
+  if (bold) FT_Outline_Embolden(&face_->glyph->outline, pixels * 64 / 22);
+  return true;
+}
+
+Rect FontFile::box(char32_t character, int pixels, bool bold) {
+  if (!load(character, pixels, bold)) return {};
+  FT_BBox box;
+  FT_Outline_Get_CBox(&face_->glyph->outline, &box);
+  if (box.xMin >= box.xMax || box.yMin >= box.yMax) return {};
+  const Vec2 lo(std::floor(box.xMin / 64.f), std::floor(box.yMin / 64.f)),
+      hi(std::ceil(box.xMax / 64.f), std::ceil(box.yMax / 64.f));
+  return {lo - Vec2(1, 1), hi - lo + Vec2(2, 2)};
+}
+
 FontFile::Ink FontFile::ink(char32_t character, int pixels, bool bold) {
-  if (!usable_ || FT_Set_Pixel_Sizes(face_, 0, pixels)) return {};
-  if (FT_Load_Glyph(face_, indexOf(character), FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+  if (!load(character, pixels, bold)) return {};
   const FT_GlyphSlot slot = face_->glyph;
-  if (bold) FT_Outline_Embolden(&slot->outline, pixels * 64 / 22);
   if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) || !slot->bitmap.width) return {};
 
   const int width = int(slot->bitmap.width) + 2, height = int(slot->bitmap.rows) + 2;

@@ -18,11 +18,13 @@ class FontFile {
     std::vector<Color32> pixels;                      // white, with a clear edge
   };
   Ink ink(char32_t character, int pixels, bool bold);
+  Rect box(char32_t character, int pixels, bool bold);  // of that ink, without painting it
   float advance(char32_t character);  // at size 1
   Ref<Texture> line(std::string_view text, int pixels);
 
  private:
   unsigned indexOf(char32_t character);
+  bool load(char32_t character, int pixels, bool bold);
 
   FT_LibraryRec_* library_ = nullptr;
   FT_FaceRec_* face_ = nullptr;

@@ -56,7 +56,7 @@ void Gpu::beginPicture() {
   const int width = side(screen().size().x), height = side(screen().size().y);
   if (!screen_ || screen_->width() != width || screen_->height() != height) screen_ = Texture::create(width, height);
   std::erase_if(surfaces_, [](auto& entry) { return !entry.second.texture; });
-  drawCalls = 0;
+  sheet_.beginPicture();
 }
 
 Gpu::Surface& Gpu::surfaceOf(Texture& texture) {
@@ -86,16 +86,22 @@ Gpu::Placed Gpu::place(Texture* texture) {
   if (!texture || texture->gone() || !texture->width()) return {sheet_.id(), {sheet_.white(), {}}};
   Surface& surface = surfaceOf(*texture);
   const bool isSmall = texture->width() <= kLargestInSheet && texture->height() <= kLargestInSheet;
-  if (isSmall && !surface.frame && !surface.inSheet && !texture->pixels().empty())
-    surface.inSheet = sheet_.add(texture->width(), texture->height(), texture->pixels().data());
+  if (isSmall && !surface.frame && !surface.inSheet && !surface.fitsNoSheet && !texture->pixels().empty()) {
+    constexpr float kPart = 0.75f;  // the rest is kept for letters, which have no other place
+    surface.inSheet = sheet_.add(texture->width(), texture->height(), texture->pixels().data(), kPart);
+    surface.fitsNoSheet = !surface.inSheet;
+  }
   if (surface.inSheet && !surface.frame) return {sheet_.id(), *surface.inSheet};
   const Vec2 half(0.5f / texture->width(), 0.5f / texture->height());  // of a pixel: the other edge must not show
   return {idOf(*texture), {half, Vec2(1, 1) - half * 2}};
 }
 
-void Gpu::emptySheet() {
-  sheet_.empty();
-  for (auto& [texture, surface] : surfaces_) surface.inSheet.reset();
+void Gpu::emptySheet(bool grow) {
+  grow ? sheet_.grow() : sheet_.empty();
+  for (auto& [texture, surface] : surfaces_) {
+    surface.inSheet.reset();
+    surface.fitsNoSheet = false;
+  }
 }
 
 uint32_t Gpu::frameOf(Texture* target) {

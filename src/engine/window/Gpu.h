@@ -32,7 +32,7 @@ class Gpu {
   };
   Placed place(Texture* texture);
   Sheet& sheet() { return sheet_; }
-  void emptySheet();
+  void emptySheet(bool grow);
 
   int drawCalls = 0;
 
@@ -41,6 +41,7 @@ class Gpu {
     Handle<Texture> texture;
     uint32_t revision = 0, id = 0, frame = 0, depth = 0;
     std::optional<Rect> inSheet;
+    bool fitsNoSheet = false;  // until the sheet is emptied
     ~Surface();
   };
   Surface& surfaceOf(Texture& texture);

@@ -6,19 +6,20 @@
 
 namespace eng {
 
+// Letters are made twice as fine as the screen, so that they stay sharp between its pixels. When the sheet is full, it
+// begins anew with just what is in sight; if that is too much, it grows; and if it can't, single fineness has to do.
 void Painter::paint() {
   const Vec2 pixels = screen().size();
   const float density = std::min(pixels.x, pixels.y) / 720;
-  if (density != letters_.density()) renewSheet(density);
+  if (std::exchange(density_, density) != density) letters_.fineness(density * 2);
+  gpu_.drawCalls = 0;
   paintAll();
-  if (!gpu_.sheet().overflowed()) return;
-  renewSheet(density);  // with just what is needed now
-  paintAll();
-}
-
-void Painter::renewSheet(float density) {
-  gpu_.emptySheet();
-  letters_.renew(density);
+  for (int attempt = 0; attempt < 3 && gpu_.sheet().overflowed(); attempt++) {
+    letters_.fineness(attempt < 2 ? density * 2 : density);
+    gpu_.emptySheet(attempt == 1);
+    letters_.forgetPlaces();
+    paintAll();
+  }
 }
 
 void Painter::paintAll() {

@@ -18,8 +18,8 @@ class Painter {
   void paint(const ImageDraw& image);
   void paintCanvases(const Camera* camera, const Mat4& worldToClip);
   void paintTools(const Mat4& pixelsToClip);
-  void renewSheet(float density);
 
+  float density_ = 0;  // pixels of the screen for a unit
   Gpu gpu_;
   Letters letters_{&gpu_.sheet()};
   Shading shading_{gpu_};

@@ -125,8 +125,9 @@ void SpritePainter::addText(const TextRenderer& text) {
   const Mat4 pose = text.node().matrix() * Mat4::pose({}, {}, Vec3::one * (text.lineHeight / (settings.size * 1.2f)));
   for (const TextLetter& letter : layOutText(text.text, settings).letters) {
     const auto [box, uv] = Typeface::current->glyph(letter.character, letter.size, letter.look.bold);
+    const Gpu::Placed ink{gpu_.sheet().id(), Typeface::current->place(size_t(uv.x))};
     addQuad(pose.point(Vec3(box.centre() + Vec2(letter.cell.x, letter.baseline))), pose.right.xyz() * (box.width / 2),
-            pose.up.xyz() * (box.height / 2), {gpu_.sheet().id(), uv}, letter.look.color.value_or(text.color));
+            pose.up.xyz() * (box.height / 2), ink, letter.look.color.value_or(text.color));
   }
 }
 

@@ -100,6 +100,24 @@ TEST(WindowInterface, AFullSheetIsRenewed) {
   EXPECT_EQ(e.boxOf("rgb"), word);
 }
 
+TEST(WindowInterface, AThousandCharactersFitAndThoseOutOfSightTakeNoRoom) {
+  Shots e({1080, 1920});
+  const auto lastWord = [&](const std::string& before) {
+    eng::Node* root =
+        e.show("root 1080x1080 +eng.Canvas\n" + before + "  txt 200x60 @0,-900 fs=40 c=ff0000 \"Will\"\n");
+    e.shoot();
+    e.shoot();
+    EXPECT_EQ(eng::drawCalls(), 1) << "painted once";
+    eng::destroyNow(root);
+    return e.boxOf("r");
+  };
+  const Rect alone = lastWord("");
+  EXPECT_GT(alone.width, 60);
+  EXPECT_EQ(lastWord("  all 1000x1 +eng.Mask\n" + manyCharacters(0x4E00)), alone);
+  for (int panel = 0; panel < 2; panel++)
+    EXPECT_EQ(lastWord("  all 1000x800\n" + manyCharacters(0x5200 + panel * 1000)), alone) << panel;
+}
+
 TEST(WindowInterface, WhatIsMissingCostsOneLine) {
   const struct {
     const char *option, *value, *text, *line;
