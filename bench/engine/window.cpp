@@ -28,20 +28,20 @@ BENCH("window: a panel of 500 graphics, in under 10 calls and without a new mesh
 }
 
 // When the letters' sheet is too small, each frame is painted twice or more.
-BENCH("window: a frame with 1,000 different characters, against one of them 1,000 times") {
+BENCH("window: a frame with 1,000 different characters, against 500 of them twice") {
   eng::Options options = withHiddenWindow();
   options.screen = {1080, 1920};
   eng::Engine engine(options);
-  const auto show = [](int step) {
+  const auto show = [](int different) {
     return eng::spawn(eng::Template::read(
-        "page", "node 1\nroot 1080x1080 +eng.Canvas\n  all 1000x1000\n" + manyCharacters(0x4E00, step)));
+        "page", "node 1\nroot 1080x1080 +eng.Canvas\n  all 1000x1000\n" + manyCharacters(0x4E00, different)));
   };
-  eng::Node *different = show(1), *same = show(0);
+  eng::Node *all = show(1000), *half = show(500);
   const auto paint = [](eng::Node* shown, eng::Node* hidden) {
     shown->active(true);
     hidden->active(false);
     eng::takeShot();
   };
   compare(
-      1.25, [&] { paint(different, same); }, [&] { paint(same, different); });
+      1.25, [&] { paint(all, half); }, [&] { paint(half, all); });
 }

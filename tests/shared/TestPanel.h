@@ -14,12 +14,12 @@ inline eng::Node* spawnCrowdedPanel() {
   return eng::spawn(eng::Template::read("bag", lines));
 }
 
-// A thousand characters in lines of 40, for the second node of a template. `step` 0 repeats one.
-inline std::string manyCharacters(char32_t first, int step = 1) {
+// A thousand characters in lines of 40, for the second node of a template. Fewer different ones repeat themselves.
+inline std::string manyCharacters(char32_t first, int different = 1000) {
   std::string lines;
   for (int line = 0; line < 25; line++) {
     std::string text;
-    for (int i = 0; i < 40; i++) appendChar(text, first + char32_t((line * 40 + i) * step));
+    for (int i = 0; i < 40; i++) appendChar(text, first + char32_t((line * 40 + i) % different));
     lines += fmt("    t{0} 1000x30 @0,{1} fs=24 \"{2}\"\n", line, -30 * line, text);
   }
   return lines;
