@@ -67,7 +67,9 @@ TEST(Values, ReadAnEndedObjectAsNone) {
 }
 
 TEST(Enumerations, AreReadOnceByAnyThread) {
-  static constinit EnumType type{"Fresh", "First, Second = 5, Third"};
+  static char declaration[20000] = "First, Second = 5, Third";  // long enough for all to read it at once
+  std::fill(std::begin(declaration) + 24, std::end(declaration) - 1, ',');
+  static const EnumType type("Fresh", declaration);
   const std::vector<EnumType::Entry>* read[8];
   std::atomic<int> ready = 0;
   std::vector<std::jthread> threads;
