@@ -1,5 +1,7 @@
 -- The connection is cut at the steps before the world, and another device takes the account over.
 
+mayComplain "-receive()"  -- the losses
+mayComplain "msgLen:"
 local resumed = 0
 local function cutAndResume()
   server.cut()

@@ -63,6 +63,7 @@ see "1 (you have 1)"
 tap "ScrollView_rewardList/mask/content/item_1"
 wait(0.3)
 stage "vocations"
+noComplaints()
 tap "Container_ReplaceVocationPanel/Container_middleCenter/Button_queding"
 for _, question in ipairs { "gems are kept", "Is that right", "The game starts again" } do
   see(question)
@@ -70,3 +71,4 @@ for _, question in ipairs { "gems are kept", "Is that right", "The game starts a
   tap "Container_ReplaceVocationTipsPanel/Container_middleCenter/Button_queding"
 end
 expect(function() return player.vocation == 3 end, "the new vocation")
+return true  -- the game starts again

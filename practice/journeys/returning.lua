@@ -1,5 +1,7 @@
 -- A second login finds the character again. On the way the player meets every refusal, and always has a way on.
 
+mayComplain "-connect()"  -- no server answers there
+mayComplain "OnEnterGameResp"
 local roles = function() return client.SelectRoleManager.Instance end
 local function choose(name)
   tap "Button_qianjin"

@@ -1,5 +1,7 @@
 -- The server list fails at first, and later while the player chooses: he is asked once, and then keeps what he has.
 
+mayComplain "server_id:0"  -- the list that fails, and the one in its place
+mayComplain "OnBackUpServerListLoaded"
 server.spoil("serverlist.xml", "portal")
 see "(E0003)"
 server.spoil("serverlist.xml", "none")

@@ -21,7 +21,10 @@
 --   same(value, wanted)                  at once
 --   reached "tables"                     a stage of the start (stageReached in the code)
 --   wait([seconds])                      without seconds: one frame
---   noComplaints()                       fails when an error or a warning has been printed since the start
+--   noComplaints()                       fails when an error or a warning has been printed since the start; every
+--                                        journey ends with it by itself, but for one that returns true because
+--                                        its last step ends the client
+--   mayComplain(text)                    but for lines with this text, which the journey itself brings about
 --   restart(file [, value])              the same; then the client ends, and a new one plays the file with that value
 -- All that the game's scripts see is there too, `client` first of all.
 
@@ -152,9 +155,22 @@ function words.play(name, ...)
   return assert(load(host.source(name), "@journeys/" .. name .. ".lua", "t", words))(...)
 end
 
+local expectedComplaints = {}
+function words.mayComplain(text) table.insert(expectedComplaints, text) end
+
+local function isExpected(complaint)
+  for _, text in ipairs(expectedComplaints) do
+    if complaint:find(text, 1, true) then return true end
+  end
+end
+
 function words.noComplaints()
   words.wait(0.1)  -- the log writes behind the frame
-  if host.complaints() ~= "" then error("the client has complained:" .. host.complaints(), 0) end
+  local unexpected = ""
+  for complaint in host.complaints():gmatch("[^\n]+") do
+    if not isExpected(complaint) then unexpected = unexpected .. "\n" .. complaint end
+  end
+  if unexpected ~= "" then error("the client has complained:" .. unexpected, 0) end
 end
 
 function words.restart(name, value)
@@ -177,7 +193,10 @@ end
 
 -- Called in every frame; true at the end.
 local name, value = first:match("^(%S*) ?(.*)$")
-local routine = coroutine.create(function() words.play(name, load("return " .. value, "=value", "t", {})()) end)
+local routine = coroutine.create(function()
+  local isClientEnding = words.play(name, load("return " .. value, "=value", "t", {})())
+  if not isClientEnding then words.noComplaints() end
+end)
 return function()
   local isWell, problem = coroutine.resume(routine)
   if not isWell then error(placesIn(routine) .. ": " .. tostring(problem), 0) end

@@ -196,11 +196,10 @@ void CombineView::SetCombineInfoByEquip(const Ref<GameData::combine_equips>& com
   const auto brokenChances = GameData::combine_equips_extent_helper::GetBrokenSuccessRate(combineEquip);
   item_ = nullptr;
   rune_ = nullptr;
-  equip_.row = nullptr;
+  equip_.row = combineEquip;
   SetCurrentEquipType(
       brokenChances && brokenChances->Count() > 0 ? CombineShowEquipType::CommonEquip : CombineShowEquipType::None,
       false);
-  equip_.row = combineEquip;
   if (!arrange(*combineEquip, combineEquip->id(), combineEquip->materials(),
                {equip_.mostCells(), "__equip_materials", int32_t(combineEquip->equip_materials()->size())}))
     return;
