@@ -23,10 +23,19 @@ expect(function() return not hero():IsDeath() and hero().cur_hp == hero().max_hp
 wait(1)
 stage "revived"
 
+-- What he has left open would act for the next one.
+client.ExtensionUtil.Show(client.PanelName.Bag)
+see "Container_BagPanel"
+client.ModuleCommonUI.MessageBox.ShowWithConfirm(true, "", "Sell everything?", nil, false, false)
+see "Sell everything?"
+stage "a question"
+
 server.set { money_gold = 7 }
 client.PlayerDataManager.Instance.CopyData.world_level = 55
 server.change("Second")
 standsOnTheMeadow "Second"
+gone "Sell everything?"
+gone "Container_BagPanel"
 same(hero().money_gold, 100)
 same(client.PlayerDataManager.Instance.CopyData.world_level, 0)
 server.set { cur_hp = 71, max_hp = 143 }

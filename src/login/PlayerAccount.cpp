@@ -30,6 +30,7 @@ Ref<PlayerAccount> PlayerAccount::current() { return cast<PlayerAccount>(TessikW
 void PlayerAccount::OnEnterWorld() {
   SCRIPTED(OnEnterWorld);
   Entity::OnEnterWorld();
+  PanelManager::Instance()->playedBy(0);
   LoggerHelper::Info("Account.OnEntityWorld");
   RemoveEventListener();
   AddEventListener();

@@ -21,6 +21,7 @@ DESCRIBE(LoginState, ChooseCharacterState, CreateCharacterState, SceneState)
 
 void LoginState::Enter() {
   SCRIPTED(Enter);
+  PanelManager::Instance()->playedBy(0);
   ExtensionUtil::Show(PanelName::Login);
 }
 

@@ -171,6 +171,34 @@ TEST_F(Panels, RequestsThatOvertakeALoad) {
   EXPECT_EQ(errors(), "");
 }
 
+TEST_F(Panels, SomeShowAllThatTheyWereToldWhileLoading) {
+  constexpr int32_t kBanner = 5011;
+  module->AddPanel<Noting>(kBanner, "Banner", TessikUILayer::LayerAlert, kTakesAll);
+  door.ShowPanel(kBanner, {}, true);
+  for (const char* text : {"a", "b", "c"}) door.ShowPanel(kBanner, text);
+  EXPECT_EQ(noted(), "show5011(a) set5011(b) set5011(c) ");
+  door.ClosePanel(kBanner);
+  for (const char* text : {"d", "e"}) door.ShowPanel(kBanner, text);
+  EXPECT_EQ(noted(), "close5011 show5011(d) set5011(e) ");
+}
+
+TEST_F(Panels, OfOneCharacterCloseForTheNext) {
+  panels->playedBy(7);
+  for (int32_t id : {Hud, A, B, Tip}) ui.open(id);
+  panels->playedBy(7);  // he was only away for a moment
+  EXPECT_EQ(state(), "4* 1 2* 6*");
+  door.ShowPanel(C);
+  panels->playedBy(8);
+  EXPECT_EQ(state(), "4*");
+  ui.open(A);
+  panels->playedBy(0);
+  EXPECT_EQ(state(), "4*");
+  ui.open(B);  // the choice of characters
+  panels->playedBy(9);
+  EXPECT_EQ(state(), "4* 2*");
+  EXPECT_EQ(errors(), "");
+}
+
 TEST_F(Panels, BufferedStepsTakeAFrameEach) {
   PanelManager::UsePanelCmdBuff = true;
   FrameDriver::running = eng::create("driver")->add<FrameDriver>();

@@ -15,7 +15,7 @@ void AchievementModule::Init() {
   SCRIPTED(Init);
   AddPanel<AchievementPanel>(PanelName::AchievementPanel, "Container_AchievementPanel", TessikUILayer::LayerUIPanel);
   AddPanel<AchievementFinishTip>(PanelName::AchievementFinishTip, "Container_AchievementFinishTip",
-                                 TessikUILayer::LayerAlert, kIgnoresBackKey);  // it stays open unseen
+                                 TessikUILayer::LayerAlert, kIgnoresBackKey | kTakesAll);  // it stays open unseen
 }
 
 }  // namespace ModuleAchievement

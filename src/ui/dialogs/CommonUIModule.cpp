@@ -42,7 +42,7 @@ void CommonUIModule::Init() {
                            kIgnoresBackKey);
   AddPanel<SpotlightTwoPanel>(PanelName::SpotlightTwo, "Container_SpotlightTwoPanel", TessikUILayer::LayerUIToolTip,
                               kIgnoresBackKey);
-  AddPanel<FloatTips>(PanelName::FloatTips, "Container_FloatTips", TessikUILayer::LayerAlert, kStaysUnseen);
+  AddPanel<FloatTips>(PanelName::FloatTips, "Container_FloatTips", TessikUILayer::LayerAlert, kStaysUnseen | kTakesAll);
   AddPanel<ItemSelectCountPanel>(PanelName::ItemSelectCount, "Container_ItemSelectCountPanel",
                                  TessikUILayer::LayerUIToolTip);
   AddPanel<ItemUseSelectRewardPanel>(PanelName::ItemUseSelectReward, "Container_ItemUseSelectRewardPanel",
@@ -53,7 +53,7 @@ void CommonUIModule::Init() {
                           kStaysUnseen);
   AddPanel<MessageConfirmBox>(PanelName::MessageConfirmBox, "Container_MessageConfirmBox", TessikUILayer::LayerAlert);
   AddPanel<TitleObtainTips>(PanelName::TitleObtainTips, "Container_TitleObtainTips", TessikUILayer::LayerAlert,
-                            kStaysUnseen);
+                            kStaysUnseen | kTakesAll);
   // These two have no class in the client.
   AddPanel(PanelName::BattleFloatTips, "Container_BattleFloatTips", TessikUILayer::LayerAlert,
            "ModuleCommonUI.BattleFloatTips", BlurPanelType::Hide, TabType::None, SceneChangedPanelType::NotClose,

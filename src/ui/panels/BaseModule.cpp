@@ -30,6 +30,7 @@ void BaseModule::addRow(int32_t id, const std::string& prefab, int32_t layer, co
            rules & kHasTabs ? TabType::Have : TabType::None, sceneRule,
            rules & kHidesMainUI ? HideMainUI::Hide : HideMainUI::Not_Hide);
   if (rules & kIgnoresBackKey) PanelManager::Instance()->ignoreBackKey(id);
+  if (rules & kTakesAll) PanelManager::Instance()->takeAll(id);
 }
 
 void LuaBaseModule::Init() { SCRIPTED(Init); }

@@ -20,6 +20,7 @@ enum PanelRule : uint32_t {
   kClosesOnExit = 8,     // only noted
   kHidesMainUI = 16,     // on LayerUIPanel: the main interface is hidden while it is seen
   kIgnoresBackKey = 32,  // the back key closes what lies below it
+  kTakesAll = 64,        // it shows one thing after the other, also all that it was told while it was loading
 };
 
 // A feature of the interface. That of the feature "Market" is ModuleMarket::MarketModule, and ModuleName.h names it. It

@@ -1,4 +1,5 @@
 // Closing panels, and bringing back those that they covered.
+#include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "events/CopyEvents.h"
@@ -6,6 +7,7 @@
 #include "events/SelectRoleEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
+#include "net/ServerProxy.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "tables/instance/inst_type_operate_helper.h"
@@ -168,6 +170,20 @@ void PanelManager::CloseAllShowPanel() {
   const OrderedSet open(showing_);
   ClearAllLoadingPanel(false);
   for (int32_t id : open) ExtensionUtil::Close(id);
+}
+
+void PanelManager::playedBy(uint64_t character) {
+  const uint64_t before = std::exchange(character_, character);
+  if (before == 0 || before == character) return;
+  const Test isHis = [](const Panel& panel) {
+    return panel.layer >= TessikUILayer::LayerUIPanel && panel.layer <= TessikUILayer::LayerAlert &&
+           panel.id != PanelName::FloatTips;
+  };
+  ServerProxy::SwitchToLocal();  // what some send as they close is no longer his to say
+  for (int32_t id : showing(isHis))
+    attempt("closing another character's panel", [=] { UIManager::Instance()->ClosePanel(id, true); });
+  cancelLoads(isHis);
+  ServerProxy::SwitchToRemote();
 }
 
 void PanelManager::ClosePanelOfLayer(int32_t layer) {

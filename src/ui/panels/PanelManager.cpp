@@ -65,6 +65,10 @@ void PanelManager::ignoreBackKey(int32_t panelName) {
   if (Panel* panel = find(panelName)) panel->ignoresBackKey = true;
 }
 
+void PanelManager::takeAll(int32_t panelName) {
+  if (Panel* panel = find(panelName)) panel->takesAll = true;
+}
+
 void PanelManager::RegisterLuaClass(const std::string& className) {
   SCRIPTED_STATIC(PanelManager, RegisterLuaClass, className);
   Instance()->luaClasses_.add(className);

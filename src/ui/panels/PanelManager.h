@@ -26,6 +26,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
                         const std::string& panelClassName, int32_t blurPanelType, int32_t tabType, int32_t panelType,
                         int32_t hideMainUIType);
   void ignoreBackKey(int32_t panelName);  // it closes what lies below this panel
+  void takeAll(int32_t panelName);        // also what the later requests tell while it is loading
   static void RegisterLuaClass(const std::string& className);
   static bool HasGlobalPanelClass(const std::string& className);
   static std::string UI_FOLDER();  // "GUI/en/Prefab"
@@ -82,6 +83,9 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void ShowMainUI();      // closes all that is seen above it
   void CheckPanelShow();  // a scene has been entered
   void CloseAllShowPanel();
+  // Another character plays from now on; 0: nobody, as at the login. What the one before has left open would act for
+  // him, and closes, but for the main interface and the floating tips.
+  void playedBy(uint64_t character);
   void ClosePanelOfLayer(int32_t layer);
   void ClearAllLoadingPanel(bool isnoreCopyResultPanel);
   void CloseLayerLoadingPanel(int32_t layer);
@@ -111,13 +115,14 @@ class PanelManager : public Object, public Singleton<PanelManager> {
     bool isPreload;
     Value data;
     Handle<eng::Node> waiting{};  // of a preload that has arrived
+    std::vector<Value> next{};    // of the later requests, for a panel that takes all
   };
   struct Panel {
     int32_t id, layer;
     Ref<BaseModule> module;
     std::string moduleName, className, prefab, path;
     int32_t blurType, tabType, sceneType, hideMainUIType;
-    bool isScript = false, ignoresBackKey = false;
+    bool isScript = false, ignoresBackKey = false, takesAll = false;
 
     std::optional<Load> load{};
     Handle<eng::Node> instance{};
@@ -166,6 +171,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   OrderedMap<int32_t, Ids> openOfLayer_;
   OrderedSet<std::string> luaClasses_;
   uint32_t lastSerial_ = 0;
+  uint64_t character_ = 0;
   std::optional<PanelCmdBuff> commands_;
   Handle<eng::Node> dirtyContainer_;
   float pcFullScreenPanelScale_ = -1, pcOtherPanelScale_ = -1;  // below 0: not read yet

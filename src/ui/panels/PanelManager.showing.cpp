@@ -41,7 +41,7 @@ void PanelManager::ShowPanel(int32_t panelName, const Value& data, bool isPreloa
 
 // ---- Loading
 
-// A second request to show keeps the data of the first.
+// A second request to show keeps the data of the first, unless the panel takes all.
 void PanelManager::LoadPanel(Panel& panel, const Value& data, bool isPreload) {
   if (!panel.load) {
     panel.load = Load{++lastSerial_, isPreload, data};
@@ -54,6 +54,8 @@ void PanelManager::LoadPanel(Panel& panel, const Value& data, bool isPreload) {
     panel.load->isPreload = false;
     panel.load->data = data;
     if (panel.load->waiting) OnPrefabLoaded(panel, panel.load->waiting.get());
+  } else if (panel.takesAll && !isPreload) {
+    panel.load->next.push_back(data);
   }
 }
 
@@ -65,7 +67,7 @@ void PanelManager::onArrival(Panel& panel, uint32_t serial, eng::Node* go) {
 }
 
 void PanelManager::OnPrefabLoaded(Panel& panel, eng::Node* go) {
-  const Value data = std::exchange(panel.load, std::nullopt)->data;
+  const Load load = *std::exchange(panel.load, std::nullopt);
   try {
     if (!go) throw NullReference("the template could not be loaded");
     ResetText(go);
@@ -75,7 +77,8 @@ void PanelManager::OnPrefabLoaded(Panel& panel, eng::Node* go) {
     if (!isPanelClass || GMManager::GetInstance()->CloseUILogic) return giveUp(panel, go);
     CloseMutexPanel(panel.id);
     attach(panel, *go, *panelClass);
-    showFirst(panel, data);
+    showFirst(panel, load.data);
+    for (const Value& data : load.next) showAgain(panel, data);
   } catch (const Error& e) {
     LoggerHelper::Error(fmt("UI:{0} 错误信息:{2} 打开失败:{1} ", panel.path, e.stack(), e.message()));
     if (!panel.view) giveUp(panel, go);  // one that failed in OnShow stays, so that it can be closed

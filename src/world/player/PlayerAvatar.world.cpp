@@ -21,6 +21,7 @@
 #include "sound/player/PlayerSoundManager.h"
 #include "tables/combat/skillBarHelpers.h"
 #include "ui/hud/numbers/PerformaceManager.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/tips/EquipWearNoticeManager.h"
 #include "update/ReloadXmlManager.h"
 #include "world/ai/EntityAI.h"
@@ -72,6 +73,7 @@ void closeFirstLoadingBar() {
 
 void PlayerAvatar::OnEnterWorld() {
   SCRIPTED(OnEnterWorld);
+  PanelManager::Instance()->playedBy(dbid());
   EntityAvatar::OnEnterWorld();
   moveBy(AccordingMode::AccordingStick);
   PerformaceManager::GetInstance()->OnPlayerEnterWorld();
