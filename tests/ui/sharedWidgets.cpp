@@ -1,4 +1,5 @@
 // Widgets that many features share.
+#include "core/Global.h"
 #include "core/time/TimerHeap.h"
 #include "events/MarketEvents.h"
 #include "ui/kit/lists/KScrollView.h"
@@ -6,6 +7,7 @@
 #include "ui/Widgets.h"
 #include "ui/widgets/growing/LevellingRun.h"
 #include "ui/widgets/input/MarketNumberInputView.h"
+#include "ui/widgets/SecondsLeft.h"
 
 namespace {
 
@@ -47,6 +49,39 @@ struct SharedWidgets : Widgets {
     return *root->AddChildComponent<GrowingView>("Container_wing");
   }
 };
+
+TEST_F(SharedWidgets, SecondsThatAreLeftFollowTheirClock) {
+  constexpr uint64_t kNow = 1'700'000'000;
+  show("");
+  SecondsLeft own(root.get()), untilRace(root.get());
+  std::vector<int32_t> ownShown;
+  int32_t untilRaceShown = 0, ends = 0;
+  const auto play = [&](double seconds) {
+    for (const double end = eng::realTimeD() + seconds; eng::realTimeD() < end;) {
+      engine.step(1.0 / 30);
+      TimerHeap::Tick();
+    }
+  };
+  Global::serverTimeStamp(kNow * 1000);
+  own.start(
+      600, [&](int32_t left) { ownShown.push_back(left); }, [&] { ends++; });
+  untilRace.startUntil(
+      kNow + 900, [&](int32_t left) { untilRaceShown = left; }, [&] { ends++; });
+  play(599.5);
+  EXPECT_EQ(ownShown.size(), 600u);
+  EXPECT_EQ(ownShown.back(), 1);
+  EXPECT_EQ(untilRaceShown, 301);
+  play(0.6);
+  EXPECT_EQ(ends, 1);
+  Global::serverTimeStamp((kNow + 890) * 1000);
+  play(1.1);
+  EXPECT_EQ(untilRaceShown, 9);
+  Global::serverTimeStamp((kNow + 950) * 1000);
+  play(1);
+  EXPECT_EQ(untilRaceShown, 0);
+  EXPECT_EQ(ends, 2);
+  root->Visible(false);  // they are members of their view, and never outlive it
+}
 
 TEST_F(SharedWidgets, ARunSendsWhatEachLevelTookAndWaitsForTheAnswer) {
   GrowingView& wing = growing();

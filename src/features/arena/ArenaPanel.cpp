@@ -177,11 +177,11 @@ void ArenaPanel::showPause() {
     change_->SetButtonActive();
     changeLabel_->text(ExtensionUtil::ToLanguage(kChange));
   };
-  const auto left = int32_t(secondsUntil(_clickRefreshTime));
-  if (left < 1) return allowChange();
+  if (secondsUntil(_clickRefreshTime) < 1) return allowChange();
   change_->SetButtonDisable(false);
-  untilChange_.start(
-      left, [this](int32_t seconds) { changeLabel_->text(ExtensionUtil::ToLanguage(kWait, seconds)); }, allowChange);
+  untilChange_.startUntil(
+      _clickRefreshTime, [this](int32_t seconds) { changeLabel_->text(ExtensionUtil::ToLanguage(kWait, seconds)); },
+      allowChange);
 }
 
 }  // namespace ModuleArena

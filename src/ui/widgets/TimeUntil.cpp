@@ -1,7 +1,6 @@
 #include "ui/widgets/TimeUntil.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 
 TimeUntil::TimeUntil(ChildOrigin from, std::string_view path, const Wording& wording)
@@ -10,10 +9,10 @@ TimeUntil::TimeUntil(ChildOrigin from, std::string_view path, const Wording& wor
 void TimeUntil::show(Date end, Callback<void()> onEnd) {
   seconds_.stop();
   if (end.date() == Date::largest().date()) return label_->text("");
-  const int64_t left = TessikTimeUtil::UtcTime2ServerTimeStamp(end) - Global::serverTimeStampSecond();
-  if (left <= 0) return write(0);
-  seconds_.start(int32_t(std::min<int64_t>(left, INT32_MAX)), [this](int32_t seconds) { write(seconds); },
-                 std::move(onEnd));
+  const int64_t stamp = TessikTimeUtil::UtcTime2ServerTimeStamp(end);
+  if (secondsUntil(stamp) <= 0) return write(0);
+  seconds_.startUntil(
+      stamp, [this](int32_t seconds) { write(seconds); }, std::move(onEnd));
 }
 
 void TimeUntil::write(int32_t secondsLeft) const {

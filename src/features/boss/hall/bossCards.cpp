@@ -52,10 +52,10 @@ void BossCard::RefreshInfo() {
 
 void BossCard::RefreshTime() {
   SCRIPTED(RefreshTime);
-  const int32_t seconds = secondsUntilBack(*boss_);
-  if (seconds == 0) return stopTime();
-  untilBack_.start(
-      seconds, [this](int32_t left) { leftTime_->text(ofPlayer<BossDataManager>()->GetOpenEggLeftTimeString(left)); },
+  if (secondsUntilBack(*boss_) == 0) return stopTime();
+  untilBack_.startUntil(
+      boss_->revive_time,
+      [this](int32_t left) { leftTime_->text(ofPlayer<BossDataManager>()->GetOpenEggLeftTimeString(left)); },
       [this] { leftTime_->text(""); });
 }
 

@@ -126,8 +126,8 @@ void BossItem::showTime() {
   if (scene().IsInTreasureHouse()) return say(seconds == 0 ? kTreasureIsHere : kComesLater);
   if (scene().IsDevilInvade() && seconds >= kHour) return say(kComesLater);
   if (seconds == 0) return say(kIsHere);
-  untilBack_.start(
-      seconds, [this](int32_t left) { state_->text(TessikTimeUtil::ToUniversalTime(left, "hh:mm:ss")); },
+  untilBack_.startUntil(
+      record()->revive_time, [this](int32_t left) { state_->text(TessikTimeUtil::ToUniversalTime(left, "hh:mm:ss")); },
       [say] { say(kIsHere); });
 }
 

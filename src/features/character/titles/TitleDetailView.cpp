@@ -97,9 +97,8 @@ void TitleDetailView::RefreshRemainTime() {
   const auto title = ofPlayer<TitleData>()->GetTitleInfo(_selectedTitleId);
   const int32_t limit = title ? title_helper::GetTitleTimeLimit(_selectedTitleId) : 0;
   if (limit == 0 || _state > TitleStateType::Normal) return;
-  const int64_t left = secondsUntil(int64_t(title->gain_time) + limit);
-  untilEnd_.start(int32_t(std::min<int64_t>(left, INT32_MAX)), bind(this, &TitleDetailView::showTimeLeft),
-                  bind(this, &TitleDetailView::onRunOut));
+  untilEnd_.startUntil(int64_t(title->gain_time) + limit, bind(this, &TitleDetailView::showTimeLeft),
+                       bind(this, &TitleDetailView::onRunOut));
 }
 
 // In minutes; the last one counts as a whole one.

@@ -1,8 +1,8 @@
 #include "features/dungeon/peak/peakPanels.h"
 
 #include "core/ExtensionUtil.h"
-#include "core/Global.h"
 #include "core/log/LoggerHelper.h"
+#include "core/time/TessikTimeUtil.h"
 #include "engine/ui/EventSystem.h"
 #include "events/CopyEvents.h"
 #include "features/dungeon/CopyData.h"
@@ -137,11 +137,11 @@ void PeekOfGodOfWarBattlePanel::RefreshInfo() {
   constexpr int32_t kFloor = 53768;
   name_->text(ExtensionUtil::ToLanguage(kFloor) + GameData::instance_helper::GetInstName(instanceId()));
   const auto row = daily_helper::GetCfgData(global_params_helper::GetPeekOfWarToDailyId());
-  const int64_t left = row ? daily_helper::GetEndTimeStamp(row) - int64_t(Global::serverTimeStampSecond()) : -1;
+  const int64_t end = row ? daily_helper::GetEndTimeStamp(row) : 0;
   untilEnd_.stop();
-  if (left >= 0)
-    untilEnd_.start(
-        int32_t(left), [this](int32_t seconds) { timeLeft_->text(GetTimeDesc(seconds)); }, nullptr);
+  if (secondsUntil(end) >= 0)
+    untilEnd_.startUntil(
+        end, [this](int32_t seconds) { timeLeft_->text(GetTimeDesc(seconds)); }, nullptr);
   RefreshScore();
   RefreshData();
 }

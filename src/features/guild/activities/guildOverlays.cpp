@@ -1,6 +1,6 @@
 #include "features/guild/activities/guildOverlays.h"
 
-#include "core/Global.h"
+#include "core/time/TessikTimeUtil.h"
 #include "events/CopyEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "kernel/Method.h"
@@ -109,9 +109,9 @@ void GuildEveningDinnerBattlePanel::RefreshInfo() {
   const auto dinner = GameData::daily_helper::GetCfgData(isNoon ? global_params_helper::GetNoonDinnerDaulyId()
                                                                 : global_params_helper::GetGuildEveningDinnerDailyId());
   RefreshFuDaiNum();
-  const int64_t left = dinner ? GameData::daily_helper::GetEndTimeStamp(dinner) - Global::serverTimeStampSecond() : -1;
-  if (left < 0) return untilEnd_.stop();
-  untilEnd_.start(int32_t(left), [this](int32_t seconds) { timeLeft_->text(GetTimeDesc(seconds)); }, {});
+  const int64_t end = dinner ? GameData::daily_helper::GetEndTimeStamp(dinner) : 0;
+  if (secondsUntil(end) < 0) return untilEnd_.stop();
+  untilEnd_.startUntil(end, [this](int32_t seconds) { timeLeft_->text(GetTimeDesc(seconds)); }, {});
 }
 
 std::string GuildEveningDinnerBattlePanel::GetTimeDesc(int64_t leaveSecond) const {

@@ -1,6 +1,5 @@
 #include "features/guild/envelopes/RedEnvelopeView.h"
 
-#include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "features/guild/RedEnvelopeManager.h"
 #include "kernel/Method.h"
@@ -71,13 +70,13 @@ void RedEnvelopeItem::RefreshStatus() {
 void RedEnvelopeItem::countDown() {
   constexpr int32_t kEndsInText = 20864;
   constexpr int64_t kMost = 8639999;  // 99 days and 24 hours, less a second
-  const int64_t left = int64_t(envelopeData_->expired_time) - Global::serverTimeStampSecond();
+  const int64_t left = secondsUntil(envelopeData_->expired_time);
   if (left < 0 || left > kMost) return;
   timeLeft_.show(true);
   const auto show = [this](int32_t seconds) {
     timeLeft_->text(ExtensionUtil::ToLanguage(kEndsInText, TessikTimeUtil::ToUniversalTime(seconds, "hh:mm:ss")));
   };
-  untilEnd_.start(int32_t(left), show, bind(this, &RedEnvelopeItem::showEnd));
+  untilEnd_.startUntil(envelopeData_->expired_time, show, bind(this, &RedEnvelopeItem::showEnd));
 }
 
 void RedEnvelopeItem::showEnd() {

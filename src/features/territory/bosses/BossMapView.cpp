@@ -47,11 +47,11 @@ void ManorBossElement::RefreshInfo() {
 
 void ManorBossElement::RefreshTime() {
   SCRIPTED(RefreshTime);
-  const int32_t seconds = ModuleBoss::secondsUntilBack(*_data);
   _leftTimeTxt->text("");
-  if (seconds == 0) return untilBack_.stop();
-  untilBack_.start(
-      seconds, [this](int32_t left) { _leftTimeTxt->text(TessikTimeUtil::ToUniversalTime(left, "hh:mm:ss")); },
+  if (ModuleBoss::secondsUntilBack(*_data) == 0) return untilBack_.stop();
+  untilBack_.startUntil(
+      _data->revive_time,
+      [this](int32_t left) { _leftTimeTxt->text(TessikTimeUtil::ToUniversalTime(left, "hh:mm:ss")); },
       [this] { _leftTimeTxt->text(""); });
 }
 
