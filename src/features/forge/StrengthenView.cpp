@@ -249,15 +249,17 @@ void StrengthenEquipDetailView::OnClickAutoBtn() {
   isRunning_ = true;
   ofPlayer<FightForceTipManager>()->IsInAutoStrengthen = true;
   autoLabel_->text(ExtensionUtil::ToLanguage(kStopText));
-  startTimer(0, kIntervalMs, &StrengthenEquipDetailView::OnStartStreng);
+  startTimer(0, kIntervalMs, &StrengthenEquipDetailView::strengthenAgain);
 }
+
+void StrengthenEquipDetailView::strengthenAgain() { server_.isSilent() ? OnStopAutoBtn() : OnStartStreng(); }
 
 void StrengthenEquipDetailView::OnStopAutoBtn() {
   SCRIPTED(OnStopAutoBtn);
   if (!std::exchange(isRunning_, false)) return;
   ofPlayer<FightForceTipManager>()->IsInAutoStrengthen = false;
   autoLabel_->text(ExtensionUtil::ToLanguage(kStartText));
-  stopTimer(&StrengthenEquipDetailView::OnStartStreng);
+  stopTimer(&StrengthenEquipDetailView::strengthenAgain);
 }
 
 // "30,3": the experience that a step has brought, and how many times the usual that is.

@@ -2,6 +2,7 @@
 #include "features/forge/worn/StageBonusView.h"
 #include "features/forge/worn/WornStrip.h"
 #include "items/bag/EquipBagGrid.h"
+#include "net/ServerWatch.h"
 
 // Strengthening: a piece gains experience with each step, and levels by it.
 namespace ModuleForge {
@@ -54,6 +55,7 @@ class StrengthenEquipDetailView : public KContainer {
   void RefreshTotalStrengthenLevel();
   void RefreshButtonState();
   void FloatTip(const EquipItemInfo& before) const;
+  void strengthenAgain();
 
   Child<eng::Node> info_{this, "Container_info"};
   View<KParticle> levelUp_{info_, "fx_ui_duanzao_qianghua"};
@@ -78,6 +80,7 @@ class StrengthenEquipDetailView : public KContainer {
 
   Piece _item;
   bool canStrengthen_ = false, isRunning_ = false;
+  ServerWatch server_;
 };
 
 class StrengthenView : public KContainer {

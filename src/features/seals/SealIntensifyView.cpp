@@ -193,6 +193,7 @@ void SealIntensifyView::OnClickAutoIntensifyBtn() {
 
 void SealIntensifyView::upgradeAgain() {
   constexpr int32_t kSoulsAreGone = 63098;
+  if (server_.isSilent()) return ResetUpgradeState();
   if (int64_t(PlayerAvatar::Player()->signet_soul()) < _needMaterialNum) {
     ResetUpgradeState();
     return TessikUtils::FloatTips(kSoulsAreGone);

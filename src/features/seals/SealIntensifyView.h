@@ -1,5 +1,6 @@
 #pragma once
 #include "items/kinds/seals.h"
+#include "net/ServerWatch.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/widgets/growing/NextValueRows.h"
 #include "ui/widgets/widgets.h"
@@ -75,6 +76,7 @@ class SealIntensifyView : public PopupView {
   Ref<SealItemInfo> _selectedSealItemInfo;
   int32_t _needMaterialNum = 0;
   bool isAutomatic_ = false;
+  ServerWatch server_;
 };
 
 }  // namespace ModuleSeals

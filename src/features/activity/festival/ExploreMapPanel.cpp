@@ -76,7 +76,8 @@ void ExploreMapPanel::OnEnable() {
 }
 
 void ExploreMapPanel::askForHistory() {
-  if (activity()) ActivityManager::Instance()->RequestGetExploreHistory(activity()->ActivityId());
+  if (!activity() || server_.isSilent()) return;
+  ActivityManager::Instance()->RequestGetExploreHistory(activity()->ActivityId());
 }
 
 void ExploreMapPanel::Refresh() {

@@ -2,6 +2,7 @@
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/activity/rewardRows.h"
+#include "net/ServerWatch.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 
@@ -103,6 +104,7 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   Child<KScrollView> groupScroll_{body_, "ScrollView_liebiao"};
   Child<KList> groups_{groupScroll_, "mask/content", &ExploreMapPanel::OnClickGroupBtn};
   View<RewardListView> preview_{this, "Container_jianglizhanshi"};
+  ServerWatch server_;
 };
 
 }  // namespace ModuleActivity

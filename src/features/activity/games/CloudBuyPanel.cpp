@@ -42,10 +42,11 @@ void CloudBuyPanel::SetData(const Value& data) {
 }
 
 void CloudBuyPanel::askForCounts() {
-  if (_activity) ActivityManager::Instance()->RequestCloudBuyNumInfo(_activity->ActivityId());
+  if (_activity && !server_.isSilent()) ActivityManager::Instance()->RequestCloudBuyNumInfo(_activity->ActivityId());
 }
 void CloudBuyPanel::askForWins() {
-  if (_activity) ActivityManager::Instance()->RequestCloudBuyBroadCastRecordInfo(_activity->ActivityId());
+  if (!_activity || server_.isSilent()) return;
+  ActivityManager::Instance()->RequestCloudBuyBroadCastRecordInfo(_activity->ActivityId());
 }
 
 void CloudBuyPanel::showHistory() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/activity/kinds/lotteries/CloudBuyActivity.h"
+#include "net/ServerWatch.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/NewsBoard.h"
@@ -112,6 +113,7 @@ class CloudBuyPanel : public BasePanel {
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::OnCloseBtnClick};
   View<RewardPoolView> poolView_{this, "Container_xianshiyungou", &CloudBuyPanel::showHistory};
   View<RewardHistoryView> historyView_{this, "Container_kaijiangjilu"};
+  ServerWatch server_;
 };
 
 }  // namespace ModuleActivity

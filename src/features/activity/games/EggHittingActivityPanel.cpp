@@ -204,7 +204,8 @@ void EggHittingActivityPanel::OnClickShowRewardsBtn() {
 }
 
 void EggHittingActivityPanel::askForRecords() {
-  if (_activity) ActivityManager::Instance()->RequestEggHittingBroadCastRecordInfo(_activity->ActivityId());
+  if (!_activity || server_.isSilent()) return;
+  ActivityManager::Instance()->RequestEggHittingBroadCastRecordInfo(_activity->ActivityId());
 }
 
 void EggHittingActivityPanel::UpdateRecordInfo(const Ref<PbLERewardHistoryBackResp>& info) {

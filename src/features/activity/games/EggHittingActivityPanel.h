@@ -1,6 +1,7 @@
 #pragma once
 #include "features/activity/kinds/lotteries/EggHittingActivity.h"
 #include "features/activity/rewardRows.h"
+#include "net/ServerWatch.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
@@ -121,6 +122,7 @@ class EggHittingActivityPanel : public BasePanel {
   Child<KList> pool_{poolStrip_, "mask/content"};
   Child<KButton> showPool_{body_, "Button_tishi", &EggHittingActivityPanel::OnClickShowRewardsBtn};
   View<EggHittingRewardsView> poolView_{this, "Container_jianglizhanshi"};
+  ServerWatch server_;
 };
 
 }  // namespace ModuleActivity

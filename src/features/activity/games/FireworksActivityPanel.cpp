@@ -84,7 +84,9 @@ void FireworksActivityPanel::OnBuyButton() {
 
 // ---- Others' wins
 
-void FireworksActivityPanel::QueryBoardRecord() { ActivityManager::Instance()->RequestFireworksRecord(); }
+void FireworksActivityPanel::QueryBoardRecord() {
+  if (!server_.isSilent()) ActivityManager::Instance()->RequestFireworksRecord();
+}
 
 void FireworksActivityPanel::OnFireworksBoardResp(const Ref<PbFireworkBoardList>& list) {
   SCRIPTED(OnFireworksBoardResp, list);

@@ -1,6 +1,7 @@
 #pragma once
 #include "assets/Loan.h"
 #include "features/activity/kinds/lotteries/FireworksActivity.h"
+#include "net/ServerWatch.h"
 #include "protocol/luckyDraws.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/NewsBoard.h"
@@ -57,6 +58,7 @@ class FireworksActivityPanel : public BasePanel {
   Child<KButton> buy_{purchase_, "Button_goumai", &FireworksActivityPanel::OnBuyButton};
   View<ItemGrid> firework_{body_, "Container_wupin"};
   NewsBoard wins_{body_, "ScrollView_wupinliebiao"};
+  ServerWatch server_;
 };
 
 }  // namespace ModuleActivity

@@ -160,7 +160,8 @@ void LuckyLotteryPanel::GenerateReward(const Ref<PbItem>& item) {
 // ---- Others' wins, and the rules
 
 void LuckyLotteryPanel::askForRecords() {
-  if (_data) ActivityManager::Instance()->RequestLuckLotteryBoard(_data->ActivityId(), _data->LuckLotteryId());
+  if (!_data || server_.isSilent()) return;
+  ActivityManager::Instance()->RequestLuckLotteryBoard(_data->ActivityId(), _data->LuckLotteryId());
 }
 
 void LuckyLotteryPanel::RefreshBoardRecord(const Ref<PbLuckLotteryRecordInfo>& info) {

@@ -2,6 +2,7 @@
 #include "features/activity/games/WheelRing.h"
 #include "features/activity/kinds/lotteries/lotteryActivities.h"
 #include "features/activity/rewardRows.h"
+#include "net/ServerWatch.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/NewsBoard.h"
 #include "ui/widgets/TimeUntil.h"
@@ -47,6 +48,7 @@ class LuckyLotteryPanel : public BasePanel {
   Caption startText_{start_, "label", 13250}, clearText_{body_, "Label_txtqingkong", 200030};
   TimeUntil end_{body_, "Label_txtdaojishi"};
   NewsBoard wins_{body_, "ScrollView_record"};
+  ServerWatch server_;
 };
 
 }  // namespace ModuleActivity

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "features/character/RoleEquipmentData.h"
+#include "net/ServerWatch.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/DotButton.h"
@@ -91,6 +92,7 @@ class EquipmentsInfoView : public KContainer {
   int32_t _equipType = 0;                     // 0: none
   Ref<RoleEquipmentData> _roleEquipmentInfo;  // none before its first report
   int32_t curIdx = -1;  // the special material that is being used
+  ServerWatch server_;
   LevellingRun::State shownRun_ = LevellingRun::State::Idle;
   LevellingRun run_{this,
                     {.use = bind(this, &EquipmentsInfoView::use),

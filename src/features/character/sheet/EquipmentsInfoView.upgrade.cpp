@@ -109,7 +109,7 @@ KParticleExtend& EquipmentsInfoView::glowOf(int32_t slot) {
 
 void EquipmentsInfoView::useSpecial() {
   const auto material = (*_roleEquipmentInfo->SpecialMaterialList)[size_t(curIdx)];
-  if (material->have_num < 1) return CheckTimer();
+  if (material->have_num < 1 || server_.isSilent()) return CheckTimer();
   RoleInfoManager::Instance()->RequireSpecialUpgradeEquipement(_equipType, material->id, 1);
 }
 

@@ -38,7 +38,7 @@ void ChatPrivateChannelView::OnReceivePrivate(int32_t channel) {
 }
 
 void ChatPrivateChannelView::QueryAvatarState() {
-  if (_playerDbid != PlayerAvatar::Player()->dbid())
+  if (_playerDbid != PlayerAvatar::Player()->dbid() && !server_.isSilent())
     ChatManager::request.sendAbout(_playerDbid, action_config::CHAT_QUERY_AVATAR_STATE, {});
 }
 

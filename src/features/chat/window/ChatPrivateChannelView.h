@@ -1,5 +1,6 @@
 #pragma once
 #include "features/chat/window/ChatChannelView.h"
+#include "net/ServerWatch.h"
 
 // The conversation with one player (channel 15) or with the customer service (17). Its owner sets Channel once, and calls
 // RefreshPrivate to turn to somebody.
@@ -23,4 +24,5 @@ class ChatPrivateChannelView : public ChatChannelView {
 
   uint64_t _playerDbid = 0;  // 0: nobody
   ReadContentType _readContentType = ReadContentType::OnEnable;
+  ServerWatch server_;
 };

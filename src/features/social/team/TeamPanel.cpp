@@ -38,7 +38,7 @@ void TeamPanel::SetData(const Value& data) {
 }
 
 void TeamPanel::askWhereTheyAre() {
-  if (isInTeam()) TeamManager::Instance()->QueryTeamState();
+  if (isInTeam() && !server_.isSilent()) TeamManager::Instance()->QueryTeamState();
 }
 
 void TeamPanel::UpdateList() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/ExtensionUtil.h"
 #include "features/social/team/teamCards.h"
+#include "net/ServerWatch.h"
 #include "ui/panels/BasePanel.h"
 
 namespace ModuleTeam {
@@ -48,6 +49,7 @@ class TeamPanel : public BasePanel {
   Caption giveCaptainLabel_{_giveCaptainBtn, "label", 23050};
   Vec3 _orignalPos;    // of that pop-up beside the first row
   uint64_t _dbId = 0;  // whom it is about
+  ServerWatch server_;
 };
 
 }  // namespace ModuleTeam

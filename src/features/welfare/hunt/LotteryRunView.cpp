@@ -55,7 +55,9 @@ void LotteryRunView::OnEnable() {
   startTimer(0, kTickMs, &LotteryRunView::RefreshFreeLotteryButton);
 }
 
-void LotteryRunView::poll() { LotteryManager::Instance()->QueryLotteryInfo(); }
+void LotteryRunView::poll() {
+  if (!server_.isSilent()) LotteryManager::Instance()->QueryLotteryInfo();
+}
 
 void LotteryRunView::Show(const Ref<Lottery>& lottery) {
   SCRIPTED(Show, lottery);

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/ExtensionUtil.h"
 #include "features/welfare/hunt/LotteryRunButton.h"
+#include "net/ServerWatch.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/items/ItemGrid.h"
@@ -59,6 +60,7 @@ class LotteryRunView : public KContainer {
       luckyFrame_{luck_, "Image_nengliangmanbgb"};
   Child<eng::Text> bonus_{luck_, "Label_txtxingyunzhibaifenzhi"}, luckText_{luck_, "Label_txtxingyunzhi"};
   Child<eng::Image> luckBar_{luck_, "Image_jindu"};
+  ServerWatch server_;
 };
 
 }  // namespace ModuleLottery
