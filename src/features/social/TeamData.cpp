@@ -95,6 +95,7 @@ void TeamData::ClearMyTeamInfo() {
   ClearGoal();
   teamApplyList.clear();
   teamInviteList.clear();
+  if (enterMission) TeamManager::Instance()->endEntry();
   EventDispatcher::TriggerEvent(TeamEvents::TEAM_INFO_CHANGE);
 }
 

@@ -45,11 +45,11 @@ class TeamManager : public FeatureManager, public Singleton<TeamManager> {
   void OnQueryPlayerList(const Ref<PbCandidateList>& list);
   void OnQueryMyTeamInfo(const Ref<PbTeamInfo>& info);
   void OnWaitEnterMission(uint64_t code, const Ref<PbEnterMission>& entry);
+  void endEntry();  // nobody is asked any more whether he is ready
 
  private:
   void onPrepared() { isEnter = false; }
   void onFailed(action_config action, uint32_t errorId, uint64_t code);
-  void endEntry();
 
   OrderedMap<uint64_t, float> _teamInviteInterval;  // invited players, and when
   OrderedMap<uint32_t, float> _teamApplyInterval;   // teams he applied to, and when

@@ -170,3 +170,11 @@ TEST_F(Teams, AnEntryIsConfirmedOnceUntilItsAnswer) {
   EXPECT_EQ(news(), "close 84;");
   EXPECT_EQ(team->enterMission, nullptr);
 }
+
+TEST_F(Teams, WhoIsDismissedIsNotAskedAnyMore) {
+  receive<PbEnterMission>(ACTION_TEAM_WAIT_ENTER_MISSION, 0, R"({"mission_id":30})");
+  news();
+  receive<PbTeamMember>(ACTION_TEAM_KICK, 0, "{}");
+  EXPECT_TRUE(contains(news(), "close 84;"));
+  EXPECT_EQ(team->enterMission, nullptr);
+}
