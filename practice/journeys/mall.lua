@@ -40,8 +40,14 @@ tap "Button_queding"
 purse.has(CHEST, chests + 1)
 purse.hasDiamonds(385)
 
--- From level 30 on a stranger sells for less than the mall.
+-- From level 30 on a stranger sells for less than the mall. A second tap, before the answer, buys nothing.
 server.set { level = 30, vip_right_level = 1 }
+expect(function() return client.PlayerAvatar.Player.vip_right_level == 1 end, "the VIP card")
+local goods = client.PlayerDataManager.Instance.MallDataManager:GetMallDataByItemId(POTION)
+for _ = 1, 2 do client.Modules.Mgr.MallManager.Instance:RequireBuyMallItem(goods.Version, goods.Id, goods.ItemID, 1) end
+purse.has(POTION, potions + 4)
+wait(0.5)
+purse.has(POTION, potions + 4)
 local cards = purse.owns(1201)
 tap "Container_MallPanel/Container_top/Button_gunbi"
 client.ExtensionUtil.Show(client.PanelName.MysteryMallPanel)

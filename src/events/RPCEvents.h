@@ -21,6 +21,7 @@ class RPCEvents : public Object {
   EVENT(BaseLogin, "RPCEvents.BaseLogin", std::string, int32_t, std::string);
   EVENT(RPCResp, "RPCEvents.RPCResp", std::string, Ref<List<Value>>);
   EVENT(RPCWait, "RPCEvents.RPCWait");
+  EVENT(Refused, "RPCEvents.Refused");  // a request: what was switched for it goes back to what the data say
   EVENT(AvatarAttriSync, "RPCEvents.AvatarAttriSync", Ref<RPC::AttachedInfo>);
   UNTYPED_EVENT(EntityPosPull, "RPCEvents.EntityPosPull");
   EVENT(EntityPosSync, "RPCEvents.EntityPosSync", Ref<RPC::CellAttachedInfo>);

@@ -1,6 +1,7 @@
 #include "features/FeatureManager.h"
 
 #include "core/LuaTable.h"
+#include "events/RPCEvents.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -23,6 +24,7 @@ void Requests::sendAbout(uint64_t dbid, action_config action, const std::vector<
 bool FeatureManager::showsError(uint32_t errorId, const Bytes& bytes) {
   if (errorId == 0) return false;
   SystemInfoManager::Instance()->Show(int32_t(errorId), {bytes});
+  EventDispatcher::TriggerEvent(RPCEvents::Refused);
   return true;
 }
 

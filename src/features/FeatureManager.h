@@ -48,7 +48,8 @@ class FeatureManager : public Object {
   CLASS(FeatureManager, Object);
   using enum action_config;
 
-  // The rule for an error id other than 0: its tip is shown, with the payload as argument.
+  // The rule for an error id other than 0: its tip is shown, with the payload as argument, and RPCEvents::Refused tells
+  // open views to show what the data say.
   static bool showsError(uint32_t errorId, const Bytes& bytes);
 
  protected:

@@ -3,6 +3,7 @@
 #include "common/TessikUtils.h"
 #include "core/ExtensionUtil.h"
 #include "events/RoleInfoEvent.h"
+#include "events/RPCEvents.h"
 #include "features/character/RoleInfoManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
@@ -35,6 +36,7 @@ void RealmPanel::OnEnable() {
   watchPlayer(*this, "realm", bind(this, &RealmPanel::OnChangeRealm));
   watchPlayer(*this, "fight_force", bind(this, &RealmPanel::UpdateBattle));
   listen(RoleInfoEvent::REALM_INFO_UPDATE, &RealmPanel::UpdateMaterialInfo);
+  listen(RPCEvents::Refused, &RealmPanel::allowAdvance);
 }
 
 void RealmPanel::OnShow(const Value& data) {
@@ -71,7 +73,7 @@ void RealmPanel::UpdateRealmData() {
   current_.holder->localPos(next ? _curRealmContainerPos : _centerContainerPos);
   next_.holder.show(bool(next));
   conditions_.show(bool(next));
-  advance_.button->interactable(bool(next));
+  allowAdvance();
   UpdateBattle();
   InitMaterialData();
 }
@@ -104,6 +106,7 @@ void RealmPanel::UpdateMaterialInfo(const Ref<PbRealmInfo>& info) {
     _materialNum = int64_t(item->item_count);
   }
   InitMaterialData();
+  allowAdvance();
 }
 
 void RealmPanel::UpdateRealmNotice() {
@@ -122,8 +125,11 @@ void RealmPanel::OnClickUpgradeBtn() {
   SCRIPTED(OnClickUpgradeBtn);
   constexpr int32_t kNoMaterialText = 2385;
   if (_materialNum < _materialNeedNum) return TessikUtils::FloatTips(kNoMaterialText);
+  advance_.button->interactable(false);  // until the answer: a second tap would pay again
   RoleInfoManager::Instance()->RequireUpgradeRealm();
 }
+
+void RealmPanel::allowAdvance() { advance_.button->interactable(!_isMaxRealm); }
 
 void RealmPanel::OnClickMaterialIcon(const Value& itemId) {
   SCRIPTED(OnClickMaterialIcon, itemId);
