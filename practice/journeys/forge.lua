@@ -41,7 +41,10 @@ for slot = 0, 1 do
   tap "Container_MessageBox/Container_middleCenter/Button_queding"
   expect(function() return #sword().EnchantList == slot + 1 end, "the line " .. slot + 1)
 end
+server.refuse("ACTION_ENCHANT_SLOT_LOCK_REQ", 2705)
 tap "Container_shuxing0/Toggle_quanxuan"
+see "That can't be done with it"
+tap "Container_shuxing0/Toggle_quanxuan"  -- it has switched itself back
 expect(function() return sword().EnchantList[1].lock_state == 0 end, "the lock")
 local locked, free = sword().EnchantList[1].rand_value, sword().EnchantList[2].rand_value
 stage "enchanting"
@@ -88,16 +91,21 @@ tap "Container_combineItem/Button_hecheng"
 expect(function() return owned(102) == before + 2 end, "two of the product")
 
 server.give(THREAD, 4)
-server.give(1000011, 3)
+mayComplain "4713"  -- the tab that the client has found for the sword
 navigate(82, tostring(TITAN_SWORD))
 tap "Sword"
-tap "Button_yijiantianjia"
-see "100%"
-stage "synthesis of equipment"
-tap "Container_combineEquip/Button_hecheng"
-expect(function() return owned(TITAN_SWORD) == 1 end, "the synthesised sword")
+for count = 1, 2 do  -- the recipe stays chosen for the next one
+  server.give(SWORD, 3)
+  expect(function() return owned(SWORD) >= 3 end, "the pieces")
+  tap "Button_yijiantianjia"
+  see "100%"
+  stage("synthesis of equipment " .. count)
+  tap "Container_combineEquip/Button_hecheng"
+  expect(function() return owned(TITAN_SWORD) == count end, "the synthesised sword")
+  gone "100%"
+end
 client.ExtensionUtil.Show(client.PanelName.DisassembleEquip, bags:GetItemBagData():GetItemInfoByItemId(TITAN_SWORD))
 see "You get back"
 stage "disassembly"
 tap "Button_queren"
-expect(function() return owned(TITAN_SWORD) == 0 end, "the sword in its parts")
+expect(function() return owned(TITAN_SWORD) == 1 end, "the sword in its parts")

@@ -41,6 +41,13 @@ tap "Apply"
 see "Bertram"
 wait(0.5)
 stage "applicants"
+server.refuse("ACTION_ALLIANCE_SET_APPLY_REQ", 2705)
+tap "Toggle_zidong"
+see "That can't be done with it"
+tap "Toggle_zidong"  -- it has switched itself back
+expect(function()
+  return client.PlayerDataManager.Instance.GuildData.pbAllianceSetting.is_auto_open == 1
+end, "the open door")
 tap "Accept all"
 see "Nobody has applied."
 tap "Members"

@@ -18,6 +18,13 @@ wait(0.5)
 stage "pet"
 tap "Container_chongwu/Container_shengjixinxi/Button_chuzhan"
 walks(CUB)
+server.refuse("ACTION_PET_HIDE_REQ", 2705)
+tap "Container_chongwu/Container_jibenxinxi/Toggle_quanxuan"
+see "That can't be done with it"
+tap "Container_chongwu/Container_jibenxinxi/Toggle_quanxuan"  -- it has switched itself back
+expect(function() return not data.PetTypeShowState[PET] end, "the hidden pet")
+tap "Container_chongwu/Container_jibenxinxi/Toggle_quanxuan"
+expect(function() return data.PetTypeShowState[PET] end, "the pet in sight")
 
 -- He feeds it, stops, and goes on until the bones are gone.
 tap "Container_chongwu/Container_shengjixinxi/Button_yijiantisheng"

@@ -9,11 +9,15 @@
 -- Several files may name the same request, each for its own actions.
 
 local handlers = {}  -- by request and action id
+local refusals = {}  -- error ids by action id
 
 function actionId(action) return math.tointeger(action) or host.actionId(action) end
 
 -- Ends the handler of an action, and answers with this error id; without one there is no answer.
 function refuse(errorId) error({ errorId = errorId }) end
+
+-- The next request of this kind is refused, whatever it asks for.
+function refuseNext(action, errorId) refusals[actionId(action)] = errorId end
 
 local function reply(player, answer, id, isDone, result, ...)
   if isDone then fire("granted", player, id) end  -- first, for what the client draws with the answer
@@ -34,6 +38,9 @@ local function listen(request)
   on[request] = function(player, id, ...)
     local handler = handlers[request][id]
     if not handler then return print("unanswered:", request, id) end
+    local errorId = refusals[id]
+    refusals[id] = nil
+    if errorId then return player:call(handler.answer, id, errorId) end
     reply(player, handler.answer, id, host.guarded(handler.run, player, inOneRow(...)))
   end
 end

@@ -31,5 +31,6 @@ end
 function command.cut(player) player:cut() end
 function command.silence(player) player:silence() end
 function command.kick(player) player:kick() end
+function command.refuse(_, action, errorId) refuseNext(action, errorId) end  -- the next request of this kind
 function command.spoil(_, ...) spoil(...) end
 function command.serve(_, path, text) pages[path] = text and function() return text end end  -- in place of a file

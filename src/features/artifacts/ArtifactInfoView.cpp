@@ -122,7 +122,10 @@ void ArtifactInfoView::UpdateNotices() {
 
 void ArtifactInfoView::OnBagItemUpdate(int32_t bagType) {
   SCRIPTED(OnBagItemUpdate, bagType);
-  if (bagType == BagType::ItemBag) UpdateNotices();
+  if (bagType != BagType::ItemBag || !_artifactData) return;
+  showActivation();
+  UpdateCostMaterialData();
+  UpdateNotices();
 }
 
 // ---- Buttons

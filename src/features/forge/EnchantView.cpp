@@ -4,6 +4,7 @@
 #include "core/texts/ColorDefine.h"
 #include "core/texts/LangEnum.h"
 #include "events/ForgeEvent.h"
+#include "events/RPCEvents.h"
 #include "features/forge/EnchantManager.h"
 #include "kernel/Method.h"
 #include "tables/combat/battle_attrs_config_helper.h"
@@ -66,6 +67,7 @@ void EnchantMiddleView::OnCreate() {
 
 void EnchantMiddleView::OnEnable() {
   listen(ForgeEvent::ForgeEvent_UpdateEnchantItem, &EnchantMiddleView::UpdateEnchantItem);
+  listen(RPCEvents::Refused, &EnchantMiddleView::RefreshContent);
   watchPlayer(*this, "enchant_free_count", bind(this, &EnchantMiddleView::RefreshEnchantNum));
   RefreshContent();
 }

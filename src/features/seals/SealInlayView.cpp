@@ -176,7 +176,7 @@ void SealSmallBagView::OnBagInit(int32_t bagType) {
 
 void SealSmallBagView::OnBagItemUpdate(int32_t bagType) {
   SCRIPTED(OnBagItemUpdate, bagType);
-  if (bagType == BagType::SealBag) RefreshGrid(false);
+  if (isOfSeals(bagType)) RefreshGrid(false);
 }
 
 void SealSmallBagView::RefreshGrid(bool isReset) {

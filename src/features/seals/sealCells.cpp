@@ -94,7 +94,8 @@ void SealGridView::OnBagInit(int32_t bagType) {
 
 void SealGridView::OnBagItemUpdate(int32_t bagType) {
   SCRIPTED(OnBagItemUpdate, bagType);
-  if (bagType == BagType::SealBag) RefreshGrid(false);
+  // What he wears decides which arrows are shown.
+  if (bagType == BagType::SealBag || bagType == BagType::InlaySealBag) RefreshGrid(false);
 }
 
 void SealGridView::RefreshGrid(bool isReset) {

@@ -36,6 +36,7 @@ void LuckyTreasurePanel::OnCreate() {
 void LuckyTreasurePanel::OnEnable() {
   listen(ActivityEvents::ACTIVITY_UPDATE, &LuckyTreasurePanel::OnActivityUpdate);
   listen(ActivityEvents::LUCKY_TREASURE_COUPON_UPDATE, &LuckyTreasurePanel::OnCouponUpdate);
+  listen(ActivityEvents::LUCKY_TREASURE_INFO_UPDATE, &LuckyTreasurePanel::onSold);
   listen(BagEvents::Update, &LuckyTreasurePanel::OnBagUpdate);
 }
 
@@ -51,13 +52,18 @@ void LuckyTreasurePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto entry = cast<GameData::function>(data.object());
   _activity = cast<LuckyTreasureActivity>(activityOf(entry ? entry->id() : FunctionIdEnum::LuckyTreasureActivity));
-  if (_activity) {
-    ActivityManager::Instance()->RequestLuckyTreasureSaveInfo(_activity->ActivityId());
-    end_.show(_activity->EndTimeStamp());
-  }
+  askForSavings();
+  if (_activity) end_.show(_activity->EndTimeStamp());
   showGoods();
   BasePanel::SetData(data);
 }
+
+void LuckyTreasurePanel::askForSavings() {
+  if (_activity) ActivityManager::Instance()->RequestLuckyTreasureSaveInfo(_activity->ActivityId());
+}
+
+// One answer may tell of several goods.
+void LuckyTreasurePanel::onSold() { startTimer(0, 0, &LuckyTreasurePanel::askForSavings); }
 
 // The goods come with the first data of the server.
 void LuckyTreasurePanel::OnActivityUpdate(int32_t activityId) {

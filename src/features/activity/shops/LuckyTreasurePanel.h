@@ -44,6 +44,8 @@ class LuckyTreasurePanel : public BasePanel {
  private:
   void showGoods();
   void showCoupons();
+  void askForSavings();
+  void onSold();
   Ref<LuckyTreasureActivity> _activity;
   Child<eng::Node> body_{this, "Container_xingyunbaozang"}, hints_{body_, "Container_tishixinxi"};
   Child<KButton> _closeBtn{this, "Container_xingyunbaozangbiaotii/Button_shouchongguanbi", &BasePanel::ClosePanel};

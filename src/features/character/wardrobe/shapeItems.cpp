@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "developer/gm/GMManager.h"
+#include "events/BagEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "items/itemRules.h"
 #include "script/callOn.h"
@@ -27,6 +28,9 @@ std::string vocationLevelHint(int32_t vocationLevelNeeded) {
   if (vocationLevelNeeded <= PlayerAvatar::Player()->vocation_level()) return "";
   return ExtensionUtil::ToLanguage(kStageNames + vocationLevelNeeded) + ExtensionUtil::ToLanguage(kNeeded);
 }
+
+// Its material may have come or gone.
+void EquipmentListItem::OnEnable() { listen(BagEvents::Update, &EquipmentListItem::showAnew); }
 
 void EquipmentListItem::Data(const Value& data) {
   KListItemBase::Data(data);

@@ -17,6 +17,7 @@ bool isListed(int32_t worldLevelNeeded, const Ref<ItemData>& material, int32_t m
 class EquipmentListItem : public KListItemBase {
   CLASS_AS("ModuleRoleInfo.EquipmentListItem", EquipmentListItem, KListItemBase);
   using KListItemBase::Data;
+  void OnEnable() override;
   void Data(const Value& data) override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
 
@@ -29,6 +30,7 @@ class EquipmentListItem : public KListItemBase {
   static Look lookOf(const RoleSwitchShapeEquipmentData& shape);
   static Look lookOf(const RoleDressUpDetailData& dressUp);
   void show(const Look& look);
+  void showAnew() { Data(Value(Data())); }
 
   Child<eng::Text> name_{this, "Label_txtshizhuangmingzi"};
   View<StarLevelComponent> stars_{this, "Container_xingxing"};

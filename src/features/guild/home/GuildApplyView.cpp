@@ -1,5 +1,6 @@
 #include "features/guild/home/GuildApplyView.h"
 
+#include "events/RPCEvents.h"
 #include "kernel/Method.h"
 #include "tables/combat/levelHelpers.h"
 #include "ui/dialogs/numberPanels.h"
@@ -79,6 +80,7 @@ void GuildApplyView::OnCreate() {
 void GuildApplyView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_APPLYERS_REQ, &GuildApplyView::OnAllianceApplyersResp);
   listen(GuildEvents::ACTION_ALLIANCE_SETTING_REQ, &GuildApplyView::OnAllianceSettingResp);
+  listen(RPCEvents::Refused, &GuildApplyView::OnAllianceSettingResp);
   watchPlayer(*this, "alliance_post", bind(this, &GuildApplyView::CheckRights));
   CheckRights();
   GuildManager::Instance()->AllianceApplyersReq();

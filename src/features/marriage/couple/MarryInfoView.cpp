@@ -2,6 +2,7 @@
 
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
+#include "events/RPCEvents.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"
 #include "features/settings/SettingData.h"
@@ -48,6 +49,11 @@ void PlayerPartnerView::SetModelData(const Ref<PbModelInfo>& look) {
 // ---- What they have come to
 
 void RememberMomentView::OnEnable() {
+  listen(RPCEvents::Refused, &RememberMomentView::showNameChoice);
+  showNameChoice();
+}
+
+void RememberMomentView::showNameChoice() {
   constexpr int32_t kShowsPartnersName = 11043;
   _shieldFereNicknameToggle->on(PlayerAvatar::Player()->GetAttribute(kShowsPartnersName) > 0);
 }

@@ -42,6 +42,7 @@ class RememberMomentView : public KContainer {
   void goToOffice();
   void showProcedure();
   void showPartnersName(bool isShown);
+  void showNameChoice();
   Child<KButton> _btnFollowMarry{this, "Button_qianwangjiehun", &RememberMomentView::goToOffice};
   Child<KButton> _btnLovelTitle{this, "Button_qingyuanchenggao", [] { ExtensionUtil::Show(PanelName::MarryTitle); }};
   Child<KButton> _btnMarryProcedure{this, "Button_jiehunliuchen", &RememberMomentView::showProcedure};

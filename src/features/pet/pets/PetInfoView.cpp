@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
 #include "events/PetEvent.h"
+#include "events/RPCEvents.h"
 #include "features/pet/PetDataManager.h"
 #include "features/pet/PetManager.h"
 #include "items/itemTypes.h"
@@ -31,6 +32,7 @@ void PetInfoView::OnEnable() {
   listen(PetEvent::FEEDING_REFUSED, &PetInfoView::onRefused);
   listen(PetEvent::PET_DEVOUR_SUCCESS, &PetInfoView::UpdateDevourInfo);
   listen(PetEvent::PET_SHOW_STATE_UPDATE, &PetInfoView::UpdateShowState);
+  listen(RPCEvents::Refused, &PetInfoView::UpdateShowState);
   listen(PetEvent::PET_ON_BATTLE, &PetInfoView::UpdateOnBattleState);
   listen(PetEvent::PET_SWITCH_SHAPE_INFO_UPDATE, &PetInfoView::UpdateBattle);
   listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetInfoView::UpdateModelState);

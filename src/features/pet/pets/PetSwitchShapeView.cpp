@@ -4,6 +4,7 @@
 #include "developer/gm/GMManager.h"
 #include "events/BagEvents.h"
 #include "events/PetEvent.h"
+#include "events/RPCEvents.h"
 #include "features/character/wardrobe/shapeItems.h"
 #include "features/dungeon/CopyData.h"
 #include "features/pet/PetDataManager.h"
@@ -57,6 +58,7 @@ void PetSwitchShapeView::OnEnable() {
   listen(PetEvent::FEEDING_ANSWERED, &PetSwitchShapeView::onFed);
   listen(PetEvent::FEEDING_REFUSED, &PetSwitchShapeView::onRefused);
   listen(PetEvent::PET_SHOW_STATE_UPDATE, &PetSwitchShapeView::UpdateShowState);
+  listen(RPCEvents::Refused, &PetSwitchShapeView::UpdateShowState);
   listen(PetEvent::PET_ON_BATTLE, &PetSwitchShapeView::UpdateOnBattleState);
   listen(PetEvent::PET_PANEL_CANVAS_STATE, &PetSwitchShapeView::UpdateModelState);
   listen(PetEvent::PET_EVOLUTION_SUCCESS_UPDATE, &PetSwitchShapeView::UpdateEvolurionInfo);

@@ -34,6 +34,7 @@ void FriendView::OnEnable() {
   listen(FriendEvent::FRIEND_QUERY_INFO_LIST, &FriendView::onProfiles);
   listen(FriendEvent::FRIEND_DEL, &FriendView::UpdateFriendList);
   listen(FriendEvent::FRIEND_ADD_ACCEPT, &FriendView::UpdateFriendList);
+  listen(FriendEvent::FRIEND_ADD_BLACK, &FriendView::UpdateFriendList);
   listen(FriendEvent::SHOW_INTIMATE_TIP, &FriendView::ShowIntimateTip);
   listen(CustomerServiceEvents::ACTION_GSKF_INFO_REQ, &FriendView::UpdateCsFriendList);
   listen(CustomerServiceEvents::ACTION_GSKF_ONLINE_RESP, &FriendView::UpdateCsFriendList);

@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/RPCEvents.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
@@ -42,6 +43,7 @@ void InspirePanel::OnCreate() {
 void InspirePanel::OnEnable() {
   listen(MainUIEvents::REFRESH_INSPIRE, &InspirePanel::ChangeSelectMode);
   listen(CopyEvents::REFRESH_AUTO_INSPIRE, &InspirePanel::RefreshAutoInspire);
+  listen(RPCEvents::Refused, &InspirePanel::RefreshAutoInspire);
 }
 
 void InspirePanel::SetData(const Value& data) {
