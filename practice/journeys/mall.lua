@@ -40,7 +40,7 @@ tap "Button_queding"
 purse.has(CHEST, chests + 1)
 purse.hasDiamonds(385)
 
--- From level 30 on a stranger sells for less than the mall. A second tap, before the answer, buys nothing.
+-- From level 20 on a stranger sells for less than the mall. A second tap, before the answer, buys nothing.
 server.set { level = 30, vip_right_level = 1 }
 expect(function() return client.PlayerAvatar.Player.vip_right_level == 1 end, "the VIP card")
 local goods = client.PlayerDataManager.Instance.MallDataManager:GetMallDataByItemId(POTION)

@@ -120,6 +120,7 @@ end
 
 -- Each piece is its cell, its item and its count.
 function pets.ACTION_PET_DEVOUR_REQ(player, type, pieces)
+  if player.entity.level < tonumber(tables.global_params[1156].value) then refuse() end  -- a full bag asks by itself
   local state = own(player, type)
   for _, piece in pairs(pieces) do
     spend(player, piece[2], piece[3])

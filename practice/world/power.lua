@@ -43,5 +43,5 @@ function on.create(_, character) character.values.fight_force = character.values
 function on.play(player) renew(player) end
 function on.levelled(player) renew(player) end
 function on.granted(player)
-  if player.session and player.character then renew(player) end  -- the power of townspeople stands with their names
+  if player.session and player.character then renew(player) end  -- townspeople don't grow
 end

@@ -2,9 +2,9 @@
 
 local meadow = 1
 
-settle("Anna", meadow, 15, 28.5, { vocation = 2, level = 24, fight_force = 2600, vip_level = 1 })
-settle("Bertram", meadow, 13.5, 30, { vocation = 1, level = 31, fight_force = 4100, vip_level = 3 })
-settle("Clara", meadow, 14, 33, { vocation = 3, level = 18, fight_force = 1500 })
-settle("Dorian", meadow, 16.5, 35, { vocation = 3, level = 45, fight_force = 9800, vip_level = 5 })
-settle("Edda", meadow, 18, 37, { vocation = 2, level = 9, fight_force = 420 })
-settle("Falk", meadow, 12, 31.5, { vocation = 1, level = 60, fight_force = 15200, vip_level = 8 })
+settle("Anna", meadow, 15, 28.5, { vocation = 2, level = 24, vip_level = 1 })
+settle("Bertram", meadow, 13.5, 30, { vocation = 1, level = 31, vip_level = 3 })
+settle("Clara", meadow, 14, 33, { vocation = 3, level = 18 })
+settle("Dorian", meadow, 16.5, 35, { vocation = 3, level = 45, vip_level = 5 })
+settle("Edda", meadow, 18, 37, { vocation = 2, level = 9 })
+settle("Falk", meadow, 12, 31.5, { vocation = 1, level = 60, vip_level = 8 })

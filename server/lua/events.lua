@@ -17,6 +17,7 @@
 --   on.pickup_item_req(player, id)   any method that clients may call, with its arguments
 --   on.start()  on.login(player)  on.enter(player)  on.play(player): his character is in the world
 --   on.move(player, entity)  on.lost(player)  on.resume(player)  on.leave(player)
+--   on.granted(player, actionId)     a request was not refused; its answer goes out next
 --   fire("killed", player, monster) is heard by on.killed: events of one's own.
 -- Players (players.lua): player.account, player.character and player:saved(name) last from run to run.
 --   player:call("OnRandomNameResp", "Tom")   missing arguments are 0, "" or {}

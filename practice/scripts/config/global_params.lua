@@ -47,7 +47,7 @@ return {
   { id = 1011, key = "cell_active_cost_m", value = "103:1" },
   { id = 1031, key = "rune_slot_icon_i", value = "4404" },
   { id = 1213, key = "shikongmiling_item_id_i", value = "4402" },
-  { id = 1467, key = "Saodang_mijing_open_level_i", value = "30" },
+  { id = 1467, key = "Saodang_mijing_open_level_i", value = "20" },
   { id = 1468, key = "saodang_mijing_zhuanshi_cost_i", value = "10" },
   { id = 1470, key = "saodang_moling_open_level_i", value = "5" },
   { id = 1471, key = "saodang_baozang_open_level_i", value = "8" },

@@ -7,6 +7,6 @@ return {
     star_cost = { { 1, 2, 3 }, { 1, 2, 4 } }, attri = attributes },
   { id = 3, tabs = 1, name = 51145, frame = 903, icon = 5162, number = 3, quality = 3, item = 5103, active_level = 5,
     star_cost = { { 1, 2 }, { 1, 3 } }, attri = attributes },
-  { id = 4, tabs = 2, name = 51146, frame = 903, icon = 6504, number = 4, quality = 3, item = 5104, active_level = 30,
+  { id = 4, tabs = 2, name = 51146, frame = 903, icon = 6504, number = 4, quality = 3, item = 5104, active_level = 15,
     star_cost = { { 1 }, { 1 } }, attri = attributes },
 }

@@ -4,5 +4,5 @@ return {
   { id = 2, task = { 201, 202 }, equip_unlock = { 27715 }, price = 20, complete_level_need = 4 },
   { id = 3, task = { 203 }, equip_unlock = { 27716 }, price = 50, complete_level_need = 8 },
   { id = 4, complete_level_need = 5 },
-  { id = 5, complete_level_need = 60 },
+  { id = 5, complete_level_need = 20 },
 }
