@@ -31,7 +31,7 @@ local function addSoul(sum, part, soul)
 end
 
 function on.brings(character, sum)
-  for part, piece in pairs(character.bags[WORN]) do
+  for part, piece in pairs((character.bags or {})[WORN] or {}) do
     for _, effect in ipairs((tables.equip_random[piece.item_id] or {}).base_attributes or {}) do addEffect(sum, effect) end
     local step = tables.strengthen[part * 10000 + (piece.strenglevel or 0)]
     addEffect(sum, step and step.attribute_id)

@@ -56,8 +56,9 @@ local function suitsOf(worn)
 end
 
 function on.brings(character, sum)
-  local worn = character.bags[WORN] or {}
-  for _, rune in pairs(character.bags[INLAID] or {}) do
+  local all = character.bags or {}
+  local worn = all[WORN] or {}
+  for _, rune in pairs(all[INLAID] or {}) do
     addEffect(sum, tables.rune_data[rune.item_id].level_effect[levelOf(rune)])
   end
   for part, seal in pairs(worn) do

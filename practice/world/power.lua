@@ -1,5 +1,6 @@
 -- What a character is worth in a fight: the sum of all that he has. Each feature adds what its own things bring:
 --   function on.brings(character, sum) addEffect(sum, tables.realm[10].effect) end
+-- Strangers have no bags.
 --   strengthOf(character)     his eight attributes: attack, penetration, aim, luck, health, defence, dodge, resistance
 --   on.stronger(player)       his power has changed
 
