@@ -1,10 +1,11 @@
 -- Who lives at the first square. What they answer stands with each feature; the manual: server/lua/people.lua.
 
 local meadow = 1
+local tunic, dress = 103, 104
 
-settle("Anna", meadow, 15, 28.5, { vocation = 2, level = 24, vip_level = 1 })
-settle("Bertram", meadow, 13.5, 30, { vocation = 1, level = 31, vip_level = 3 })
-settle("Clara", meadow, 14, 33, { vocation = 3, level = 18 })
-settle("Dorian", meadow, 16.5, 35, { vocation = 3, level = 45, vip_level = 5 })
-settle("Edda", meadow, 18, 37, { vocation = 2, level = 9 })
-settle("Falk", meadow, 12, 31.5, { vocation = 1, level = 60, vip_level = 8 })
+settle("Anna", meadow, 15, 28.5, { vocation = 2, cloth_dress_id = dress, level = 24, vip_level = 1 })
+settle("Bertram", meadow, 13.5, 30, { vocation = 1, cloth_dress_id = tunic, level = 31, vip_level = 3 })
+settle("Clara", meadow, 14, 33, { vocation = 3, cloth_dress_id = dress, level = 18 })
+settle("Dorian", meadow, 16.5, 35, { vocation = 3, cloth_dress_id = tunic, level = 45, vip_level = 5 })
+settle("Edda", meadow, 18, 37, { vocation = 2, cloth_dress_id = dress, level = 9 })
+settle("Falk", meadow, 12, 31.5, { vocation = 1, cloth_dress_id = tunic, level = 60, vip_level = 8 })

@@ -81,7 +81,7 @@ class ControllerReader {
       else if (w.value == "on")
         state.entries.push_back(condition());
       else if (w.value == "until")
-        state.until = condition();
+        state.until.push_back(condition());
       else if (w.value == "then")
         state.next = otherState();
       else if (w.value == "fade")

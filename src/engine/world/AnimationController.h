@@ -4,13 +4,14 @@
 namespace eng {
 
 // The states of a model's animation, as plain data: what plays them is the Animator. One line each, below "anim 1":
-//   state NAME SECONDS [loop] [on PARAMETER=VALUE]... [until PARAMETER=VALUE] [then NAME] [fade SECONDS]
+//   state NAME SECONDS [loop] [on PARAMETER=VALUE]... [until PARAMETER=VALUE]... [then NAME] [fade SECONDS]
 //   event STATE AT METHOD ARGUMENT
 //   turn STATE BONE x,y,z x,y,z ...    degrees away from the bone's rest; the keys are spread evenly over the state
 //   shift STATE BONE x,y,z x,y,z ...   the same in metres
 //   blend STATE OTHER PARAMETER...     the pose becomes that of OTHER as one of the parameters goes from 0 to 1 or -1
 // A VALUE may be a range: 1..44. A state that doesn't loop is entered from any other when its parameter gets such a
-// value. One that loops is a way of resting: it takes the place of the first state for as long as the value stands.
+// value, and nothing but its "until" ends one that has any. One that loops is a way of resting: it takes the place of
+// the first state for as long as the value stands, or, if it has an "until", from such a value to that one.
 class AnimationController : public Asset {
   CLASS(AnimationController, Asset);
   struct Condition {
@@ -30,7 +31,7 @@ class AnimationController : public Asset {
     float length = 0;
     bool loop = false;
     std::vector<Condition> entries;
-    std::optional<Condition> until;  // nothing else ends it
+    std::vector<Condition> until;
     std::string next;                // follows at the end; empty: it stays
     float fade = 0;                  // the length of the transition into it
     std::vector<Event> events;

@@ -39,6 +39,7 @@ void Animator::disable() {
   if (!enabled()) return;  // only paused
   parameters_.clear();
   playing_ = nullptr;
+  rest_ = nullptr;
   time_ = fadeLeft_ = 0;
 }
 
@@ -90,6 +91,7 @@ void Animator::followController() {
   if (playing_ == controller) return;
   playing_ = controller;
   state_ = &playing_->states[0];
+  rest_ = nullptr;
   time_ = fadeLeft_ = 0;
   skeleton_.bind(node(), *playing_);
 }
@@ -105,7 +107,9 @@ void Animator::play(std::string_view name, float progress) {
 
 // The state that a new value of a parameter asks for; none.
 const Animator::State* Animator::calledState() const {
-  if (state_->until && !holds(*state_->until)) return nullptr;
+  const bool canEnd = state_->loop || state_->until.empty() ||
+                      std::ranges::any_of(state_->until, [&](auto& end) { return holds(end); });
+  if (!canEnd) return nullptr;
   for (const Parameter& p : parameters_) {
     if (!p.changed) continue;
     for (const State& state : playing_->states)
@@ -115,10 +119,22 @@ const Animator::State* Animator::calledState() const {
   return nullptr;
 }
 
+void Animator::keepRest() {
+  for (const Parameter& p : parameters_) {
+    if (!p.changed) continue;
+    const auto isMet = [&](auto& condition) { return condition.parameter == p.name && holds(condition); };
+    if (rest_ && std::ranges::any_of(rest_->until, isMet)) rest_ = nullptr;
+    for (const State& state : playing_->states)
+      if (state.loop && !state.until.empty() && std::ranges::any_of(state.entries, isMet)) rest_ = &state;
+  }
+}
+
 const Animator::State& Animator::restingState() const {
-  const State* resting = &playing_->states[0];
+  const State* resting = rest_ ? rest_ : &playing_->states[0];
   for (const State& state : playing_->states)
-    if (state.loop && std::ranges::any_of(state.entries, [&](auto& entry) { return holds(entry); })) resting = &state;
+    if (state.loop && state.until.empty() &&
+        std::ranges::any_of(state.entries, [&](auto& entry) { return holds(entry); }))
+      resting = &state;
   return *resting;
 }
 
@@ -130,6 +146,7 @@ void Animator::enter(const State& state) {
 }
 
 void Animator::followParameters() {
+  keepRest();
   const bool rests = state_ == &playing_->states[0] || (state_->loop && !state_->entries.empty());
   if (const State* called = calledState())
     enter(*called);

@@ -53,13 +53,14 @@ class Animator : public Component {
   void followController();
   void followParameters();
   const State* calledState() const;
+  void keepRest();
   const State& restingState() const;
   void enter(const State& state);
   void pose();
 
   std::vector<Parameter> parameters_;
   Ref<AnimationController> playing_;  // the controller that state and skeleton belong to
-  const State* state_ = nullptr;
+  const State *state_ = nullptr, *rest_ = nullptr;  // the latter: a way of resting that lasts until it is ended
   float time_ = 0, fadeLeft_ = 0;
   Skeleton skeleton_;
   bool listed_ = false;

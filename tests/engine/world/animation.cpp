@@ -46,6 +46,19 @@ TEST_F(Animation, AFigureActsAndComesBackToRest) {
   EXPECT_EQ(after(0.1f), "ready");
 }
 
+TEST_F(Animation, ARiderSitsUntilHeGetsOff) {
+  EXPECT_EQ(act(89), "mount");
+  EXPECT_EQ(after(0.6f), "rideidle");
+  EXPECT_EQ(act(33), "flinch");
+  EXPECT_EQ(after(0.7f), "rideidle");
+  act(100);
+  EXPECT_EQ(after(0.1f), "ready");
+  act(88);
+  EXPECT_EQ(after(0.6f), "rideidle");
+  EXPECT_EQ(act(91), "mount");
+  EXPECT_EQ(after(0.6f), "ready");
+}
+
 TEST_F(Animation, TheDeadLieUntilTheyAreRevivedOrUsedAnew) {
   const eng::Node* head = hero->find("bip_master/Bip01 Pelvis/spine/head");
   act(45);

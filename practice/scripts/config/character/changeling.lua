@@ -1,7 +1,7 @@
 -- The other shapes of the appearance equipment.
-local look = { 2.2, 0, 0.3, 0, 0, 0 }  -- in the interface
+local looks = { { 2.2, 0, 0.3, 0, 0, 0 }, { 1.2, 0, 0.3, 0, 0, 0 }, { 2, 0, 0.3, -50, 90, 0 }, { 2.6, 0, 0.3, -50, 0, 0 } }  -- as in wing.lua
 local function row(id, type, name, icon, model, vocationLevel)
-  return { show_params_in_ui = { { 1, 2, 3 }, { look, look, look } },
+  return { show_params_in_ui = { { 1, 2, 3 }, { looks[type], looks[type], looks[type] } },
            id = id, type = type, name = name, icon_small = icon, model = { model, model, model },
            level_effect = { { 1, 2, 3 }, { 51101, 51102, 51103 } },
            material_need = { { 0, 1, 2 }, { { 5121, 1 }, { 5121, 2 }, { 5121, 4 } } }, vocation_level_limit = vocationLevel }
