@@ -4,7 +4,8 @@ mayComplain "Robin"  -- the client logs each step of a new name
 play "lib/fresh"
 
 local ITEM_BAG, DEPOT, WORN = 1, 2, 3
-local POTION, KEY, RUSTY_SWORD, STEEL_SWORD, FLAME_SWORD = 101, 103, 1000011, 1000012, 1000013
+local POTION, KEY, AWAY_CARD, RENAME_CARD = 101, 103, 1201, 1243
+local RUSTY_SWORD, STEEL_SWORD, FLAME_SWORD = 1000011, 1000012, 1000013
 local bags, player = client.Modules.Mgr.BagManager.Instance, client.PlayerAvatar.Player
 
 local function open(panel, data) client.ExtensionUtil.Show(panel, data) end
@@ -38,12 +39,16 @@ tap(cell(1))
 see "Closes small wounds."
 stage "tooltip of a potion"
 tap "Use"
+holds(ITEM_BAG, POTION, 11)
+
+server.give(AWAY_CARD, 9)
+tap(cell(6))
+tap "Use"
 see "Use how many?"
 for _ = 1, 7 do tap(COUNT .. "Button_jian") end
 stage "how many"
 tap "Confirm"
-holds(ITEM_BAG, POTION, 9)
-see "7"
+holds(ITEM_BAG, AWAY_CARD, 7)
 
 tap(cell(2))
 see "Worn"
@@ -90,15 +95,22 @@ holds(ITEM_BAG, KEY, 3)
 gone(mark(23, LOCK))
 see(mark(24, LOCK))
 
-open(client.PanelName.ChangeRoleName)
-write("Input_input", "Robin")
-stage "renaming"
-tap "Container_ChangeRoleNamePanel/Container_middleCenter/Button_queding"
-see "Call yourself Robin?"
-tap "OK"
-expect(function() return player.name == "Robin" end, "the new name")
+-- His card asks for the name; one that somebody bears is refused.
+local name = "Robin" .. server.newAccount():match("%d+")
+local function rename(name)
+  tap(cell(bag(ITEM_BAG):GetItemInfoByItemId(RENAME_CARD).GridPosition))
+  tap "Use"
+  rewrite("Input_input", name)
+  tap "Container_ChangeRoleNamePanel/Container_middleCenter/Button_queding"
+  see("Call yourself " .. name .. "?")
+  tap "OK"
+end
+rename "Falk"
+see "This name is taken"
+rename(name)
+expect(function() return player.name == name end, "the new name")
 gone "Input_input"
-see "Robin"
+see(name)
 
 open(client.PanelName.Depot)
 local potions = "Container_cangku/" .. cell(bag(ITEM_BAG):GetItemInfoByItemId(POTION).GridPosition)
@@ -106,7 +118,7 @@ see(potions)
 wait(1)
 tap(potions)
 tap(potions)
-holds(DEPOT, POTION, 9)
+holds(DEPOT, POTION, 11)
 holds(ITEM_BAG, POTION, 0)
 wait(0.5)
 stage "in the depot"

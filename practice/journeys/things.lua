@@ -32,5 +32,5 @@ walk.to(portal.x, portal.y - 2.5)
 wait(1)
 stage "before the portal"
 tap { x = 360, y = 900 }  -- above the player, who stands in the middle of the screen
-expect(function() return client.GameSceneManager.GetInstance().curMapID == 2 and walk.player.isInSpace end, "the cave")
+expect(function() return client.GameSceneManager.GetInstance().curMapID == 4 and walk.player.isInSpace end, "the heath")
 stage "through the portal"

@@ -10,6 +10,7 @@ local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
 local NOT_DUE, SOLD_OUT = 4501, 4502
 local DIAMONDS, BOUND_DIAMONDS, HAMMER, FIREWORK = 2, 3, 4501, 4503
 local ROLLS = 3  -- a type of activities
+local WHEEL_STOPS = 3  -- seconds after the draw
 local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
 
 local function newBoard()
@@ -226,9 +227,10 @@ function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
   if state.turns < 1 then refuse(NOT_DUE) end
   state.turns = state.turns - 1
   local place = state.turns % #pool.item1 + 1
-  give(player, pool.item1[place], pool.item_value[place])
+  local prize = { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
+  player.entity:after(WHEEL_STOPS, function() award(player, { prize }) end)
   activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(player)))
-  return PbItem { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
+  return PbItem(prize)
 end
 
 -- The client isn't told: it draws once more, and is refused.

@@ -1,6 +1,7 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count [, type])   for other features; false when the bag has no room
---   giveReward(player, rewardId)   all that a row of item_reward holds
+--   award(player, { { item_id = 101, item_cnt = 2 } })   the same, and tells him of it
+--   giveReward(player, rewardId)   so all that a row of item_reward holds
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
@@ -17,8 +18,9 @@ local names = actions("change_name_action_req", "OnChangeNameResp")
 local ITEM_BAG, DEPOT, WORN, RUNES, TREASURES, BEASTS_GEAR, SEALS, CARDS = 1, 2, 3, 4, 7, 8, 10, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
+local NAME_TAKEN = 21
 local GOLD, RENAME_CARD = 1, 1243
-local USED = 100004 -- the reason of a gain
+local USED, REWARDED = 100004, 100002  -- reasons of a gain; how it is told stands in the table channel
 local EXPERIENCE = 60 -- an item that counts hundredths of the way to the next level
 local purses = {  -- by item id
   "money_gold", "money_diamond", "money_bind_diamond", "rune_essence", "rune_fragment", [200] = "signet_soul",
@@ -273,14 +275,20 @@ end
 function equipment.ACTION_EQUIP_OFF_REQ(player, cell, itemId) move(player, WORN, ITEM_BAG, cell, itemId, 1) end
 
 function names.ACTION_CHANGE_NAME(player, name)
+  if isTaken(name) then refuse(NAME_TAKEN) end
   spend(player, RENAME_CARD, 1)
   player.entity.name = name
 end
 
--- All that a row of item_reward holds.
+function award(player, gains)
+  for _, gain in ipairs(gains) do give(player, gain.item_id, gain.item_cnt) end
+  items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice { reason = REWARDED, rwd_items = gains })
+end
+
 function giveReward(player, rewardId)
-  local reward = tables.item_reward[rewardId]
-  for i, itemId in ipairs(reward.item1) do give(player, itemId, reward.item_value[i]) end
+  local row, gains = tables.item_reward[rewardId], {}
+  for i, itemId in ipairs(row.item1) do gains[i] = { item_id = itemId, item_cnt = row.item_value[i] } end
+  award(player, gains)
 end
 
 command.give, command.spend = give, spend

@@ -111,7 +111,7 @@ local function rewardHunter(player, boss)
   for _, row in ipairs(tables.hunter_level) do
     if hero.hunt_score >= row.hunt_lv_score then level = row.hunter_level end
   end
-  give(player, tables.item_reward[boss.mith_equip[2][level]].item1[1], 1)
+  award(player, { { item_id = tables.item_reward[boss.mith_equip[2][level]].item1[1], item_cnt = 1 } })
 end
 
 function on.killed(player, monster)

@@ -51,8 +51,7 @@ function on.bountyDone(player) done(player, bounty) end
 function daily.ACTION_DAILY_AWARD_VITALITY_REWARD_REQ(player, i)
   if boxOf(player, i).status ~= READY then refuse(NOT_READY) end
   stateOf(player).claimed[i] = true
-  local reward = tables.item_reward[boxes[i].reward]
-  for n, item in ipairs(reward.item1) do give(player, item, reward.item_value[n]) end
+  giveReward(player, boxes[i].reward)
   return PbDailyRewardData(boxOf(player, i))
 end
 

@@ -8,7 +8,8 @@ local mission = actions("mission_action_req", "OnMissionResp")
 
 local FIELD, ALL_STARS, DIAMOND = 1, 3, 2
 local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
-local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 }, guardian = { 10, 5 } }  -- by space; else the client knows
+local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 },
+                    bottom = { 10, 5 }, guardian = { 10, 5 } }  -- by space; else the client knows
 
 entryChecks = entryChecks or {}
 

@@ -15,8 +15,7 @@ function escort.ACTION_ESCORT_PROCESS_REQ(player, quality)
   if cost then spend(player, cost.item, cost.item_num) end
   player:saved("escort").left = leftOf(player) - 1
   after(duration, function()
-    local reward = tables.item_reward[tables.escort[1]["reward" .. quality + 1]]
-    for i, item in ipairs(reward.item1) do give(player, item, reward.item_value[i]) end
+    giveReward(player, tables.escort[1]["reward" .. quality + 1])
     escort.tell(player, "ACTION_ESCORT_ACCOMPLISH_RESP",
                 PbEscortAccomplishInfo { remainder_num = leftOf(player), escort_type = quality, escort_status = 1 })
   end)

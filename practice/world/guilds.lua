@@ -11,6 +11,7 @@ local ITEM_BAG, GOLD, MEDAL, STONE, SWORD = 1, 1, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
 local DEFAULT_REWARD = 4001
+local NOT_ALLOWED = 35825
 local MOST_MEMBERS, SALARY = 30, 500
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
@@ -167,7 +168,10 @@ end
 
 function guild.ACTION_ALLIANCE_ONEKEY_APPLY_REQ(player)
   for _, one in ipairs(all()) do
-    if (player.entity.alliance_state or 0) == 0 then apply(player, one) end
+    if (player.entity.alliance_state or 0) == 0 then
+      apply(player, one)
+      guild.tell(player, "ACTION_ALLIANCE_APPLY_JOIN_REQ", PbAllianceApplyState { alliance_dbid = one.dbid })
+    end
   end
 end
 
@@ -177,12 +181,20 @@ local function pay(player, parameter)
   end
 end
 
--- Those in town who have no guild hear of the new one.
-function guild.ACTION_ALLIANCE_CREATE_REQ(player, name)
-  if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
+-- Without the blanks around it.
+local function freeName(name)
+  name = name:match("^%s*(.-)%s*$")
+  if name == "" then refuse(NOT_ALLOWED) end
   for _, one in ipairs(all()) do
     if one.name == name then refuse(TAKEN) end
   end
+  return name
+end
+
+-- Those in town who have no guild hear of the new one.
+function guild.ACTION_ALLIANCE_CREATE_REQ(player, name)
+  if (player.entity.alliance_state or 0) ~= 0 then refuse(IN_A_GUILD) end
+  name = freeName(name)
   pay(player, 1071)
   local one = newGuild(name)
   enrol(one, player.character, LEADER)
@@ -229,6 +241,7 @@ function guild.ACTION_ALLIANCE_MOD_NOTICE_REQ(player, notice) ownGuild(player, N
 
 function guild.ACTION_ALLIANCE_MOD_NAME_REQ(player, name)
   local one = ownGuild(player, RENAME)
+  name = freeName(name)
   pay(player, 1078)
   one.name = name
   for _, member in ipairs(one.members) do

@@ -60,7 +60,8 @@ function on.charater_info_req(player)
   player:call("OnCharaterInfoResp", PbAvatarList { avatars = avatars })
 end
 
-local function isTaken(name)
+function isTaken(name)
+  if memory.townspeople[name] then return true end
   for _, account in pairs(memory.accounts) do
     for _, character in ipairs(account.characters or {}) do
       if character.values.name == name then return true end

@@ -27,6 +27,23 @@ function on.killed(player, monster)
   if monster.comeBack then after(8, monster.comeBack) end
 end
 
+-- Whom a player strikes strikes back, for as long as he stands near.
+local reach, pause = 3, 2
+
+local function isNear(one, other)
+  return one.map == other.map and (other.cur_hp or 0) > 0 and one:distance(other) <= reach
+end
+
+function on.struck(attacker, victim)
+  local skills = victim.type == "Monster" and tables.monster[victim.monster_id].skill_ids
+  if not skills or not attacker.player or victim.anger then return end
+  victim.anger = victim:every(pause, function()
+    if victim.cur_hp > 0 and isNear(victim, attacker) then return castSkill(victim, skills[1], attacker) end
+    victim.anger:stop()
+    victim.anger = nil
+  end)
+end
+
 -- For journeys: so many metres from the player.
 local function beside(kind, scale)
   return function(player, dx, dy, hp)

@@ -1,10 +1,10 @@
 -- What a potion does. The first number of `use_effect` in its row is how much health it gives back.
 
-local HEALING, MANA = 101, 102
+local SMALL, HEALING, MANA = 7, 101, 102
 
 function on.use(player, itemId, count)
   local hero = player.entity
-  if itemId == HEALING then
+  if itemId == SMALL or itemId == HEALING then
     local gain = tables.item_common[itemId].use_effect[1] * count
     hero.cur_hp = math.min(hero.cur_hp + gain, hero.max_hp)
   elseif itemId == MANA then

@@ -59,7 +59,7 @@ function on.enter_portal_req(player, id)
   local portal = near(player, id, "CombatPortal")
   if not portal then return end
   portal.enter_count = (portal.enter_count or 0) + 1
-  player:enter(portal.inst_id, 16, 8)
+  player:enter(tables.instance[portal.inst_id].map_ids[1], portal.exit.x, portal.exit.y)
 end
 
 function command.spray(player, items) player:spray(entities(player.map, "Monster")[1], items) end

@@ -65,7 +65,7 @@ end
 function welfare.ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ(player)
   addOnce(stateOf(player).days, today())
   local item = tables.sign_in_month[today()].day_rewards
-  give(player, item[1][1], item[2][1])
+  award(player, { { item_id = item[1][1], item_cnt = item[2][1] } })
   return month(player)
 end
 
@@ -103,8 +103,8 @@ function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   state.blessings[kind] = times + 1
   local outcome = times % 3 + 1
   local factor = (kind == GOLD_KIND and row.gold_bless_critical_strike or row.exp_bless_critical_strike)[outcome]
-  local reward = tables.item_reward[row.bless_reward[2][kind]]
-  give(player, reward.item1[1], math.floor(reward.item_value[1] * factor))
+  local gift = tables.item_reward[row.bless_reward[2][kind]]
+  award(player, { { item_id = gift.item1[1], item_cnt = math.floor(gift.item_value[1] * factor) } })
   blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player))
   return PbCriticalData { critial_type = outcome }
 end
@@ -131,11 +131,11 @@ local OK, NO_SUCH_CODE, USED = 0, 2, 3
 
 function on.new_active_code_req(player, _, arguments)
   local code = arguments[1]
-  local used, reward = stateOf(player).codes, codes[code]
-  local result = not reward and NO_SUCH_CODE or used[code] and USED or OK
+  local used, gift = stateOf(player).codes, codes[code]
+  local result = not gift and NO_SUCH_CODE or used[code] and USED or OK
   if result == OK then
     used[code] = true
-    giveReward(player, reward)
+    giveReward(player, gift)
   end
   player:call("OnActiveCodeResp", result, code)
 end
