@@ -6,7 +6,8 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local FIELD, ALL_STARS, DIAMOND = 1, 3, 2
+local FIELD, RUNNER, ALL_STARS = 1, 73, 3
+local GOLD, DIAMOND = 1, 2
 local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
 local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 },
                     bottom = { 10, 5 }, guardian = { 10, 5 } }  -- by space; else the client knows
@@ -100,6 +101,11 @@ end
 
 function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
   local run = player.run
+  if run and run.instance.type == RUNNER and not run.isOver then
+    run.isOver = true
+    award(player, { { item_id = GOLD, item_cnt = 200 } })
+    return false
+  end
   if not run or not run.startedAt or run.isOver then return false end
   run.isOver = true
   local result = { mission_id = run.instance.id, is_win = isWin }

@@ -30,6 +30,7 @@ see "Lives 2"  -- he has run into the last hurdle
 passes(84)
 stage "shooting the wolf"
 see "You made it!"
+see "You got Gold x200"
 same(client.eng.find("Container/wolf"):get("BroRunEnemy").Hp, 0)
 same(Runner.lives, 2)
 stage "finished"

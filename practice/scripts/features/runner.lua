@@ -66,7 +66,9 @@ LuaBroRunPlayerManager = class {
     if event == LEADERLESS then group:SetTargetChild(Runner.runners[1].node) end
   end,
   S_Update = function(group)
-    if Runner.state == "running" and group.node.pos.z > FINISH then setState("won") end
+    if Runner.state ~= "running" or group.node.pos.z <= FINISH then return end
+    setState("won")
+    client.PlayerAvatar.Player:ListRpcCall("mission_action_req", client.action_config.ACTION_FINISH_CLIENT_MISSION, { 1 })
   end,
   S_OnDestroy = function() Runner.state, Runner.runners = "away", {} end,
 }
