@@ -3,6 +3,8 @@
 --   return { { id = 7, name = 12, cost = { { 1, 2 }, { 10, 20 } } }, { id = 9 } }
 -- What one feature adds stands in config/FEATURE/ under the same name, and wins. A table without a file has no rows.
 
+local attempt = require "attempt"
+
 local files = {}  -- the modules of each table, by its name
 for _, module in ipairs(require "modules") do
   local feature, name = module:match("^config/(.-)([^/]+)$")
@@ -17,9 +19,15 @@ local tables = {}
 local function open(name)
   local opened = { ids = {}, rows = {} }
   for _, file in ipairs(files[name] or {}) do
-    for _, row in ipairs(require(file)) do
-      if not opened.rows[row.id] then table.insert(opened.ids, row.id) end
-      opened.rows[row.id] = row
+    local rows = attempt(file)
+    for number, row in ipairs(type(rows) == "table" and rows or {}) do
+      local id = type(row) == "table" and row.id
+      if math.type(id) ~= "integer" then
+        client.eng.error(("%s: row %d has no id"):format(file, number))
+      else
+        if not opened.rows[id] then table.insert(opened.ids, id) end
+        opened.rows[id] = row
+      end
     end
   end
   tables[name] = opened

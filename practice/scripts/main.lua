@@ -5,8 +5,9 @@ PanelClassDef, ViewClassDef, ViewClassDef2, UIPanelClassDef = {}, {}, {}, {}
 luaBTNode = { allNodes = {} }
 
 require "config"
+local attempt = require "attempt"
 for _, module in ipairs(require "modules") do
-  if module:find("^features/") then require(module) end
+  if module:find("^features/") then attempt(module) end
 end
 local coordinates, entities = require "coordinates", require "entities"
 
