@@ -83,7 +83,7 @@ BENCH("a script function as a callback") {
 BENCH("a number out of a script table, beside the bare API") {
   eng::Engine engine(quiet());
   script::lua().run("row = {__usage_level_required = 7}", "bench");
-  Ref<script::LuaTable> row = script::lua().globals().table("row");
+  Ref<script::ScriptTable> row = script::lua().globals().table("row");
   lua_State* L = luaL_newstate();
   luaL_dostring(L, "return {__usage_level_required = 7}");
   const int bare = luaL_ref(L, LUA_REGISTRYINDEX);

@@ -13,7 +13,7 @@ void ACTActionController::PlayAction(int32_t action) {
 
 void ACTActionController::PlayActionByName(const std::string& stateName) {
   SCRIPTED(PlayActionByName, stateName);
-  if (auto* animator = node().get<eng::Animator>()) animator->play(stateName);
+  if (const auto animator = node().get<eng::Animator>()) animator->play(stateName);
 }
 
 void ACTActionController::PlayAnimationFX(const Ref<ACTEventAnimationFX>& event) {
@@ -22,7 +22,7 @@ void ACTActionController::PlayAnimationFX(const Ref<ACTEventAnimationFX>& event)
 }
 
 void ACTActionController::late() {
-  auto* animator = node().get<eng::Animator>();
+  const auto animator = node().get<eng::Animator>();
   if (!animator || animator->inTransition()) return;
   animator->set("Action", m_actionQueue.empty() ? 0 : float(m_actionQueue.front()));
   if (!m_actionQueue.empty()) m_actionQueue.pop_front();

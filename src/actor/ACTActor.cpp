@@ -16,6 +16,7 @@
 #include "engine/layers.h"
 #include "engine/random.h"
 #include "engine/time.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
 
 DESCRIBE(ACTActor)
@@ -45,7 +46,7 @@ void ACTActor::made() {
 
 void ACTActor::gone(eng::Node*) {
   equipController->OnActorDestroy();
-  if (auto* driver = ACTSystemDriver::GetInstance()) driver->OnActorDestroy(ID);
+  if (const auto driver = ACTSystemDriver::GetInstance()) driver->OnActorDestroy(ID);
 }
 
 void ACTActor::owner(IACTActorOwner* owner) {
@@ -74,10 +75,10 @@ void ACTActor::moveHit(eng::Collider& touched) { actorController->OnControllerCo
 
 // ---- Place and facing
 
-eng::Node* ACTActor::GetTransform() const {
+Found<eng::Node> ACTActor::GetTransform() const {
   SCRIPTED(GetTransform);
-  const ACTActor* carrier = ride();
-  return carrier ? carrier->GetTransform() : &node();
+  const auto carrier = ride();
+  return carrier ? carrier->GetTransform() : Found(&node());
 }
 
 Vec3 ACTActor::position() const {
@@ -166,12 +167,18 @@ bool ACTActor::IsInMoving() const {
   return actorState->MovingSpeedTransition > 0;
 }
 
-ACTActor* ACTActor::ride() const {
+Found<ACTActor> ACTActor::ride() const {
   GETTER(ride);
-  return rideId ? ACTSystemDriver::running().GetActor(rideId) : nullptr;
+  constexpr int kMostRiders = 8;
+  const ACTSystemDriver& system = ACTSystemDriver::running();
+  const Found<ACTActor> carrier = rideId ? system.GetActor(rideId) : nullptr;
+  int riders = 0;
+  for (auto below = carrier; below && below->rideId; below = system.GetActor(below->rideId))
+    if (++riders == kMostRiders) throw Error(fmt("the actor {0} rides in a ring", ID));
+  return carrier;
 }
 
-ACTActor* ACTActor::rideOwner() const {
+Found<ACTActor> ACTActor::rideOwner() const {
   GETTER(rideOwner);
   return rideOwnerId ? ACTSystemDriver::running().GetActor(rideOwnerId) : nullptr;
 }
@@ -192,7 +199,7 @@ void ACTActor::setVisible(bool value) {
 }
 
 void ACTActor::showVisibility() {
-  const eng::Node* moving = GetTransform();
+  const auto moving = GetTransform();
   for (int i = 0; i < moving->childCount(); i++) {
     eng::Node* part = moving->child(i);
     if (part->layer == ACTLayerUtils::TransparentFX || part->layer == ACTLayerUtils::Actor)

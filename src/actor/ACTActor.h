@@ -42,7 +42,7 @@ class ACTActor : public GameBehaviour {
   void owner(IACTActorOwner* owner);
 
   // ---- Place and facing, of the moving node
-  eng::Node* GetTransform() const;  // that of the ride, else the own one
+  Found<eng::Node> GetTransform() const;  // that of the ride, else the own one
   Vec3 position() const;
   void position(Vec3 value);
   Vec3 localPosition() const;
@@ -61,8 +61,8 @@ class ACTActor : public GameBehaviour {
   void FaceTo2(Handle<ACTActor> target);
   bool IsInMoving() const;
 
-  ACTActor* ride() const;
-  ACTActor* rideOwner() const;
+  Found<ACTActor> ride() const;
+  Found<ACTActor> rideOwner() const;
   bool isRiding() const { return rideId > 0; }
 
   // ---- Looks

@@ -9,7 +9,7 @@ DESCRIBE(ACTBoneController)
 
 ACTBoneController::ACTBoneController(ACTActor& actor) : _actor(&actor) {}
 
-eng::Node* ACTBoneController::GetBoneByName(const std::string& name) {
+Found<eng::Node> ACTBoneController::GetBoneByName(const std::string& name) {
   SCRIPTED(GetBoneByName, name);
   InitBones();
   const auto found = _bonesCache.find(name);
@@ -44,12 +44,12 @@ void ACTBoneController::ResetSlots() {
     if (eng::Node* slot = GetBoneByName(name)) slot->rot(Quat());
 }
 
-eng::Node* ACTBoneController::FindBoneChild(eng::Node* node, const std::string& name) {
+Found<eng::Node> ACTBoneController::FindBoneChild(eng::Node* node, const std::string& name) {
   SCRIPTED(FindBoneChild, node, name);
   return ACTSystemTools::GetBone(node, name);
 }
 
-eng::Node* ACTBoneController::GetHumanBody() {
+Found<eng::Node> ACTBoneController::GetHumanBody() {
   SCRIPTED(GetHumanBody);
   if (!_humanBody) _humanBody = _actor->node().find("man");
   if (!_humanBody) _humanBody = _actor->node().find("woman");

@@ -15,9 +15,9 @@ class ACTBoneController : public Object {
   explicit ACTBoneController(ACTActor& actor);
   void made() override { ResetSlots(); }
 
-  eng::Node* GetBoneByName(const std::string& name);  // the last one of that name; none when missing
-  eng::Node* GetHumanBody();                          // the child "man" or "woman"
-  eng::Node* FindBoneChild(eng::Node* node, const std::string& name);
+  Found<eng::Node> GetBoneByName(const std::string& name);  // the last one of that name; none when missing
+  Found<eng::Node> GetHumanBody();                          // the child "man" or "woman"
+  Found<eng::Node> FindBoneChild(eng::Node* node, const std::string& name);
   void ResetSlots();  // the two steady slots face along the world's axes again
   void InitBones();
   void CacheBoneChildren(eng::Node* node);

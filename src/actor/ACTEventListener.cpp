@@ -15,7 +15,7 @@ OPEN_SETTER(ACTEventListener, onDestroy, &setOnlyListener<&ACTEventListener::onD
 OPEN_SETTER(ACTEventListener, onBecameVisible, &setOnlyListener<&ACTEventListener::onBecameVisible>);
 OPEN_SETTER(ACTEventListener, onBecameInvisible, &setOnlyListener<&ACTEventListener::onBecameInvisible>);
 
-ACTEventListener* ACTEventListener::Get(eng::Node* node) {
+Found<ACTEventListener> ACTEventListener::Get(eng::Node* node) {
   SCRIPTED_STATIC(ACTEventListener, Get, node);
   return node->getOrAdd<ACTEventListener>();
 }

@@ -5,7 +5,7 @@
 class ACTEventListener : public eng::Component {
   CLASS(ACTEventListener, eng::Component);
   using VoidDelegate = Callback<void(eng::Node*)>;
-  static ACTEventListener* Get(eng::Node* node);  // added when the node has none
+  static Found<ACTEventListener> Get(eng::Node* node);  // added when the node has none
 
   FIELD(0, Value, parameter);  // free for the user
   CallbackList<eng::Node*> onUpdate, onDestroy, onBecameVisible, onBecameInvisible;

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "engine/random.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
 
 DESCRIBE(ACTMathUtils)
@@ -33,7 +34,10 @@ uint32_t ACTMathUtils::Random3(uint32_t min, uint32_t max) {
 
 std::vector<int32_t> ACTMathUtils::RandomSequence(int32_t a, int32_t b) {
   SCRIPTED_STATIC(ACTMathUtils, RandomSequence, a, b);
-  std::vector<int32_t> numbers(narrow<int32_t>(std::abs(int64_t(a) - b) + 1));
+  constexpr int64_t kLongest = 10'000'000;
+  const int64_t count = std::abs(int64_t(a) - b) + 1;
+  if (count > kLongest) throw Overflow(fmt("the sequence from {0} to {1} is too long", a, b));
+  std::vector<int32_t> numbers(size_t(count), 0);
   std::iota(numbers.begin(), numbers.end(), std::min(a, b));
   for (int32_t i = int32_t(numbers.size()) - 1; i > 0; i--) std::swap(numbers[i], numbers[Random(0, i + 1)]);
   return numbers;

@@ -14,7 +14,7 @@ int32_t ACTSystemActorManager::CreateNewID() {
   return ++s_curMaxID;
 }
 
-ACTActor* ACTSystemActorManager::CreateActor(eng::Node* model, int32_t actorDataID) {
+Found<ACTActor> ACTSystemActorManager::CreateActor(eng::Node* model, int32_t actorDataID) {
   SCRIPTED(CreateActor, model, actorDataID);
   model->layer = ACTLayerUtils::Actor;
   auto* actor = model->add<ACTActor>();
@@ -34,7 +34,7 @@ void ACTSystemActorManager::OnActorDestroy(int32_t actorID) {
   actors->entries.remove(actorID);
 }
 
-ACTActor* ACTSystemActorManager::GetActor(int32_t actorID) const {
+Found<ACTActor> ACTSystemActorManager::GetActor(int32_t actorID) const {
   SCRIPTED(GetActor, actorID);
   return actors->entries.get(actorID).get();
 }

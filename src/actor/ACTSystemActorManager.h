@@ -11,10 +11,10 @@ class ACTSystemActorManager : public Object {
   FIELD(0, Ref<Actors>, actors);
   static int32_t CreateNewID();
 
-  ACTActor* CreateActor(eng::Node* model, int32_t actorDataID);
+  Found<ACTActor> CreateActor(eng::Node* model, int32_t actorDataID);
   void DestroyActor(int32_t actorID);
   void OnActorDestroy(int32_t actorID);
-  ACTActor* GetActor(int32_t actorID) const;
+  Found<ACTActor> GetActor(int32_t actorID) const;
   void made() override;
 
  private:

@@ -34,7 +34,7 @@ void ACTSystemDriver::start() {
   actorManager = make<ACTSystemActorManager>();
 }
 
-ACTSystemDriver* ACTSystemDriver::GetInstance() {
+Found<ACTSystemDriver> ACTSystemDriver::GetInstance() {
   SCRIPTED_STATIC(ACTSystemDriver, GetInstance);
   return s_instance.get();
 }
@@ -49,7 +49,7 @@ void ACTSystemDriver::UnregisterUpdate(const ACTEventListener::VoidDelegate& cal
   ACTEventListener::Get(&node())->onUpdate.removeLast(callback);
 }
 
-ACTActor* ACTSystemDriver::CreateActor(eng::Node* model, int32_t actorDataID) {
+Found<ACTActor> ACTSystemDriver::CreateActor(eng::Node* model, int32_t actorDataID) {
   SCRIPTED(CreateActor, model, actorDataID);
   return actorManager->CreateActor(model, actorDataID);
 }
@@ -64,7 +64,7 @@ void ACTSystemDriver::OnActorDestroy(int32_t actorID) {
   if (actorManager) actorManager->OnActorDestroy(actorID);
 }
 
-ACTActor* ACTSystemDriver::GetActor(int32_t actorID) const {
+Found<ACTActor> ACTSystemDriver::GetActor(int32_t actorID) const {
   SCRIPTED(GetActor, actorID);
   return actorManager ? actorManager->GetActor(actorID) : nullptr;
 }

@@ -14,7 +14,7 @@ class ACTSystemDriver : public eng::Component {
   CLASS(ACTSystemDriver, eng::Component);
   // Starts the system with the game's asset loader. Actors can be made from the next frame on.
   static ACTSystemDriver* launch(const Ref<ACTSerializableData>& data);
-  static ACTSystemDriver* GetInstance();                     // none before that
+  static Found<ACTSystemDriver> GetInstance();               // none before that
   static ACTSystemDriver& running() { return *s_instance; }  // throws before that
 
   STATIC_FIELD(int32_t, CurVisualQuality);  // 1 to 3; the budget of effects and the wings follow it
@@ -28,10 +28,10 @@ class ACTSystemDriver : public eng::Component {
   void UnregisterUpdate(const ACTEventListener::VoidDelegate& callback);
 
   // The actor data id names the model's ACTDataEquipment; the actor id, which is never given twice, a living actor.
-  ACTActor* CreateActor(eng::Node* model, int32_t actorDataID);
+  Found<ACTActor> CreateActor(eng::Node* model, int32_t actorDataID);
   void DestroyActor(int32_t actorID);
   void OnActorDestroy(int32_t actorID);
-  ACTActor* GetActor(int32_t actorID) const;
+  Found<ACTActor> GetActor(int32_t actorID) const;
   Ref<ACTDoSkill> PlayAction(ACTActor* actor, int32_t skillID);
 
   void made() override;

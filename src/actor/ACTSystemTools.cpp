@@ -13,7 +13,7 @@ void ACTSystemTools::SetLayer(eng::Node* node, int32_t layer, bool includeChildr
     node->layer = layer;
 }
 
-eng::Node* ACTSystemTools::GetBone(eng::Node* node, const std::string& boneName) {
+Found<eng::Node> ACTSystemTools::GetBone(eng::Node* node, const std::string& boneName) {
   SCRIPTED_STATIC(ACTSystemTools, GetBone, node, boneName);
   eng::Node* bone = node->find(boneName);
   for (int i = 0; !bone && i < node->childCount(); i++) bone = GetBone(node->child(i), boneName);

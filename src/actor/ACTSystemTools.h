@@ -8,7 +8,7 @@ class ACTSystemTools : public Object {
 
   static void SetLayer(eng::Node* node, int32_t layer, bool includeChildren);
   // Nearest first: among the children of the node, then below each of them.
-  static eng::Node* GetBone(eng::Node* node, const std::string& boneName);
+  static Found<eng::Node> GetBone(eng::Node* node, const std::string& boneName);
   // From the root bone down to the node, followed by `name`.
   static std::string GetBonePath(Handle<eng::Node> node, const std::string& name);
   static std::string ReplaceFirst(const std::string& input, const std::string& oldValue, const std::string& newValue,

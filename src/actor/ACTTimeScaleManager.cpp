@@ -5,7 +5,7 @@
 
 DESCRIBE(ACTTimeScaleManager)
 
-ACTTimeScaleManager* ACTTimeScaleManager::GetInstance() {
+Found<ACTTimeScaleManager> ACTTimeScaleManager::GetInstance() {
   SCRIPTED_STATIC(ACTTimeScaleManager, GetInstance);
   return Instance();
 }

@@ -7,7 +7,7 @@ class ACTTimeScaleManager : public Object, public Singleton<ACTTimeScaleManager>
   CLASS(ACTTimeScaleManager, Object);
   CONSTANT(float, NORMAL_TIME_SCALE, 1);
   FIELD(0, double, endTime);
-  static ACTTimeScaleManager* GetInstance();
+  static Found<ACTTimeScaleManager> GetInstance();
 
   void KeepTimeScale(float scale, float duration);  // in place of a running one; a negative scale is ignored
   void CancelTimeScale();

@@ -21,7 +21,7 @@ void ACTWeaponController::InitWeapons() {
   }
 }
 
-ACTWeapon* ACTWeaponController::GetWeapon(int32_t weaponID) {
+Found<ACTWeapon> ACTWeaponController::GetWeapon(int32_t weaponID) {
   SCRIPTED(GetWeapon, weaponID);
   InitWeapons();
   return _weapons ? _weapons->entries.get(weaponID).get() : nullptr;

@@ -12,7 +12,7 @@ class ACTWeaponController : public Object {
   explicit ACTWeaponController(ACTActor& actor);
 
   void InitWeapons();
-  ACTWeapon* GetWeapon(int32_t weaponID);
+  Found<ACTWeapon> GetWeapon(int32_t weaponID);
   Ref<Weapons> GetWeapons();  // none when the model has no tags
   void SetWeaponTrailEmit(int32_t weaponID, bool emit);
   void ClearAllWeaponTrailEmit();

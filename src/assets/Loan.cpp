@@ -1,6 +1,7 @@
 #include "assets/Loan.h"
 
 #include "assets/ObjectPool.h"
+#include "engine/system/Console.h"
 
 AnyLoan& AnyLoan::operator=(AnyLoan&& other) noexcept {
   if (this == &other) return *this;
@@ -44,8 +45,8 @@ void AnyLoan::Request::arrive() {
 
 void AnyLoan::Request::giveBack() {
   for (const Handle<Object>& object : std::exchange(objects, {}))
-    if (object && giveBackOne) giveBackOne(object.get());
-  std::exchange(giveBackAll, nullptr).callIfAlive();
+    if (object && giveBackOne) eng::printErrors("giving back a loan", [&] { giveBackOne(object.get()); });
+  eng::printErrors("giving back a loan", [&] { std::exchange(giveBackAll, nullptr).callIfAlive(); });
 }
 
 void AnyLoan::destroyInstance(Object* nodeOrComponent) {

@@ -139,7 +139,7 @@ void TessikAtlasUtils::AddSpriteWithColorId(eng::Node* parent, const std::string
 }
 
 // Fills the element; nothing is to be seen yet.
-ParamsRecord* TessikAtlasUtils::AddHolder(eng::Node* parent, const std::string& name) {
+Found<ParamsRecord> TessikAtlasUtils::AddHolder(eng::Node* parent, const std::string& name) {
   SCRIPTED_STATIC(TessikAtlasUtils, AddHolder, parent, name);
   eng::Node* holder = parent->find(name);
   if (!holder) {

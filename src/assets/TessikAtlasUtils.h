@@ -40,7 +40,7 @@ class TessikAtlasUtils : public Object {
   struct Descriptions;
   static Descriptions& descriptions();
   static std::optional<Sprite> find(const std::string& name);
-  static ParamsRecord* AddHolder(eng::Node* parent, const std::string& name);
+  static Found<ParamsRecord> AddHolder(eng::Node* parent, const std::string& name);
   static void LoadAtlasJson();
   static void LoadSprite(ParamsRecord& record);
   static void show(ParamsRecord& record, const Ref<eng::Asset>& object);

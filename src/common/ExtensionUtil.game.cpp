@@ -2,6 +2,7 @@
 #include "engine/Engine.h"
 #include "engine/Node.h"
 #include "engine/Rectangle.h"
+#include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
 #include "kernel/sort.h"
@@ -113,6 +114,8 @@ int32_t ExtensionUtil::LuaEnumToInt(const Value& enumVale) {
 }
 Ref<List<Value>> ExtensionUtil::CreateObjectArray(uint32_t size) {
   SCRIPTED_STATIC(ExtensionUtil, CreateObjectArray, size);
+  constexpr uint32_t kLongest = 1'000'000;
+  if (size > kLongest) throw Overflow(fmt("a list of {0} items is too long", size));
   return make<List<Value>>(std::vector<Value>(size));
 }
 void ExtensionUtil::LuaUserdataToCs(const Value& userdata) {

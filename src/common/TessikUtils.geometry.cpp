@@ -70,7 +70,7 @@ void TessikUtils::SortByDistance(eng::Node* t, const Ref<AnyList>& list) {
   for (size_t i = 0; i < nodes.size(); i++) list->set(i, nodes[i]);
 }
 
-eng::Node* TessikUtils::GetChild(eng::Node* node, const std::string& boneName) {
+Found<eng::Node> TessikUtils::GetChild(eng::Node* node, const std::string& boneName) {
   SCRIPTED_STATIC(TessikUtils, GetChild, node, boneName);
   eng::Node* found = given(node).find(boneName);
   for (int i = 0; !found && i < node->childCount(); i++) found = GetChild(node->child(i), boneName);

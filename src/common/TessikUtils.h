@@ -70,7 +70,7 @@ class TessikUtils : public Object {
   // Scene and interface
   using Nodes = Ref<List<Handle<eng::Node>>>;
   static void SortByDistance(eng::Node* t, const Ref<AnyList>& list);        // of nodes
-  static eng::Node* GetChild(eng::Node* node, const std::string& boneName);  // a name or path, at any depth
+  static Found<eng::Node> GetChild(eng::Node* node, const std::string& boneName);  // a name or path, at any depth
   static Nodes GetAllChild(eng::Node* node);                                 // itself and all active ones below it
   // "Container_top/Button_close" and "Button", "Toggle" or "Container"; none for what takes no clicks.
   static Ref<List<std::string>> CopyGameObjectPath(eng::Node* node);

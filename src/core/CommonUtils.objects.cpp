@@ -9,12 +9,13 @@ class Packer {
   bool whole = true;
 
   Ref<LuaTable> pack(Object* object, int depth = 0) {
+    isTooDeep_ |= depth > LuaTable::kDeepest;
     if (auto table = dynamic_cast<LuaTable*>(object)) return table;
     auto table = make<LuaTable>();
     const char* kind = "entity";
     try {
       if (!object) throw NullReference("a value is missing");
-      if (depth > LuaTable::kDeepest) throw Error("values are nested too deep");
+      if (isTooDeep_) throw Error("values are nested too deep");
       if (auto map = dynamic_cast<AnyMap*>(object)) {
         kind = "dictionary";
         for (const Value& key : map->keys())
@@ -43,7 +44,11 @@ class Packer {
   void add(LuaTable& table, const std::string& key, bool isString, const Value& value, bool isObject, int depth) {
     if (isObject && value.isNone()) throw NullReference("a value is missing");
     table.Add(key, isString, value.kind() == Kind::Object ? Value(pack(value.object(), depth + 1)) : value);
+    if (isTooDeep_) throw Error("values are nested too deep");
   }
+
+  // Ends all that is packed: a value that refers back to itself twice would else take for ever.
+  bool isTooDeep_ = false;
 };
 
 // A plain value of a table as the text that it was read from.

@@ -95,6 +95,7 @@ class Component : public Object {
 
   bool enabled_ = true, woken_ = false, live_ = false, started_ = false, ended_ = false, seen_ = false;
   Node* node_ = nullptr;
+  Ref<Node> keptNode_;            // once it has ended: an answer may still come, and ask for the node
   AnyChild* children_ = nullptr;  // the first of its Child members
   std::vector<Ref<RunningRoutine>> routines_;
 };

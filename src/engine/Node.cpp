@@ -122,7 +122,7 @@ bool Node::isBelow(const Node* other) const {
 
 std::string Node::path() const { return parent_ ? parent_->path() + "/" + name : std::string(name); }
 
-Node* Node::find(std::string_view path) {
+Found<Node> Node::find(std::string_view path) {
   if (path.empty()) return this;
   size_t slash = path.find('/');
   std::string_view first = path.substr(0, slash);
@@ -155,7 +155,7 @@ Component* Node::add(std::string_view className) {
   return add(*type);
 }
 
-Component* Node::get(const Type& type) const {
+Found<Component> Node::get(const Type& type) const {
   for (auto& c : components_)
     if (!c->ended_ && c->type().is(type)) return c.get();
   return nullptr;
@@ -313,7 +313,7 @@ void destroyNow(Component* component) {
   if (component) stage().endNow(*component);
 }
 
-Node* find(std::string_view nameOrPath) {
+Found<Node> find(std::string_view nameOrPath) {
   if (!nameOrPath.empty() && nameOrPath.front() == '/') nameOrPath.remove_prefix(1);
   size_t slash = nameOrPath.rfind('/');
   std::string_view name = slash == nameOrPath.npos ? nameOrPath : nameOrPath.substr(slash + 1);
@@ -322,7 +322,7 @@ Node* find(std::string_view nameOrPath) {
   return nullptr;
 }
 
-Node* findTag(std::string_view tag) {
+Found<Node> findTag(std::string_view tag) {
   const NodeIndex::Nodes& nodes = stage().index.tagged(tag);
   return nodes.empty() ? nullptr : nodes.front().get();
 }

@@ -56,7 +56,7 @@ class Node : public Object {
   void keep();               // survives the end of its scene, with its subtree
 
   // The tree. Sibling order is drawing order in the interface.
-  Node* parent() const { return parent_; }
+  Found<Node> parent() const { return parent_; }
   void parent(Node* parent, bool keepWorld = true);  // none: the root of the scene; a new child is the last one
   int childCount() const { return int(children_.size()); }
   Node* child(int i) const;  // a bad index throws
@@ -69,7 +69,7 @@ class Node : public Object {
   Node* root();
   bool isBelow(const Node* other) const;  // true for itself
   std::string path() const;               // names joined by "/"
-  Node* find(std::string_view path);      // one level per part, inactive ones included; none when missing
+  Found<Node> find(std::string_view path);  // one level per part, inactive ones included; none when missing
   template<class F> void each(F&& visit) {  // the subtree, parents first; the visitor must not change it
     visit(*this);
     for (auto& c : children_) c->each(visit);
@@ -82,12 +82,12 @@ class Node : public Object {
   }
   Component* add(const Type& type);
   Component* add(std::string_view className);  // an unknown name throws
-  template<class T> T* get() const {
+  template<class T> Found<T> get() const {
     for (auto& c : components_)
       if (auto found = dynamic_cast<T*>(c.get()); found && !c->ended_) return found;
     return nullptr;
   }
-  Component* get(const Type& type) const;
+  Found<Component> get(const Type& type) const;
   template<class T> T* getOrAdd() {
     T* found = get<T>();
     return found ? found : add<T>();
@@ -104,9 +104,9 @@ class Node : public Object {
     collectBelow(found, inactiveToo);
     return found;
   }
-  template<class T> T* above() const {  // the nearest on this node or its parents
+  template<class T> Found<T> above() const {  // the nearest on this node or its parents
     for (const Node* n = this; n; n = n->parent_)
-      if (T* found = n->get<T>()) return found;
+      if (Found<T> found = n->get<T>()) return found;
     return nullptr;
   }
   const std::vector<Ref<Component>>& components() const { return components_; }
@@ -153,7 +153,7 @@ class Node : public Object {
   void reportMoves(uint64_t bits);
   static inline uint64_t moved = 0;
 
-  Rectangle* rect() const { return rect_.get(); }  // none on a plain node
+  Found<Rectangle> rect() const { return rect_.get(); }  // none on a plain node
   Rectangle& makeRect();
 
   // Told when the node ends, also when it never was active. Any number.
@@ -199,7 +199,7 @@ void destroyNow(Node* node);
 void destroyNow(Component* component);
 
 // Active nodes of all scenes, by name or path from a root, oldest first.
-Node* find(std::string_view nameOrPath);
-Node* findTag(std::string_view tag);
+Found<Node> find(std::string_view nameOrPath);
+Found<Node> findTag(std::string_view tag);
 
 }  // namespace eng

@@ -1,6 +1,6 @@
 #include "engine/Stage.h"
 
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 #include "engine/Engine.h"
 #include "engine/hookOrder.h"
 #include "engine/Op.h"
@@ -17,6 +17,8 @@ Stage::Stage() {
   scenes.push_back(make<Scene>());
   scenes[0]->name = "start";
 }
+
+Stage::~Stage() { releaseEnded(); }
 
 void printHookError(const Component& component, const char* hook) {
   printCurrentError(std::string(component.type().name) + "." + hook + " of " + component.node().path());
@@ -80,10 +82,14 @@ void Stage::wakeAndEnable(const std::vector<Ref<Component>>& components) {
     if (hooks & kLate) late_.push_back(c.get());
     if (hooks & kVisible) unseen_.push_back(c.get());
     if (hooks & (kVisible | kTrigger)) hearers++;
-    guarded(*c, "wake", [&] {
+    try {
       if (c->children_) bindChildren(*c);
       c->wake();
-    });
+    } catch (...) {
+      printHookError(*c, "wake");
+      c->woken_ = false;  // there is nothing whole to destroy
+      endNow(*c);
+    }
   }
   for (auto& c : components) {
     if (c->live_ || c->ended_ || !c->woken_ || !c->enabled_ || !c->node_->activeInTree_) continue;
@@ -345,6 +351,7 @@ void Stage::endNow(Node& node) {
 
 void Stage::forget(Component& component) {
   component.ended_ = true;
+  component.keptNode_ = component.node_;
   if (component.type().traits & (kVisible | kTrigger)) hearers++;
   component.retire();
   ended_.push_back(&component);
@@ -356,7 +363,18 @@ void Stage::freeEnded() {
     for (auto list : lists) std::erase_if(*list, [](Component* c) { return c->ended_; });
   if (singlePlace<OrderedHooks>() && std::exchange(single<OrderedHooks>().isOutOfOrder, false))
     for (auto list : lists) putInOrder(*list);
-  ended_.clear();
+  releaseEnded();
+}
+
+// Somebody may hold a part of a tree that has ended, so its parts let go of one another first.
+void Stage::releaseEnded() {
+  const auto ended = std::exchange(ended_, {});
+  for (auto& object : ended)
+    if (Node* node = cast<Node>(object.get())) {
+      for (auto& child : node->children_) child->parent_ = nullptr;
+      node->children_.clear();
+      node->components_.clear();
+    }
 }
 
 void Stage::tellAll(Hook hook, const char* name, const std::function<void(Component&)>& call) {

@@ -17,6 +17,7 @@ class Scene : public Object {
 class Stage {
  public:
   Stage();
+  ~Stage();
 
   Scene& startScene() { return *scenes.front(); }
   std::vector<Ref<Scene>> scenes;
@@ -76,6 +77,7 @@ class Stage {
   void close(Node& node, std::vector<Ref<Node>>& closed);
   bool closeChildren(Node& node, std::vector<Ref<Node>>& closed);
   void forget(Component& component);
+  void releaseEnded();
   bool advance(RunningRoutine& routine);
   static bool due(const RunningRoutine& routine, bool endOfFrame);
 

@@ -11,7 +11,7 @@
 #include "items/kinds/EquipItemInfo.h"
 #include "items/kinds/seals.h"
 #include "script/callOn.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

@@ -5,7 +5,7 @@
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/item/item_helper.h"
 
 DESCRIBE(IBaseItem, IItem, BaseItemData)
@@ -36,7 +36,7 @@ template<class R, class... A> R BaseItemData::askScript(const char* function, R 
 // The scripts answer with two arrays, the keys and the values.
 ItemPrice BaseItemData::askPrice(const char* function) const {
   const auto price = make<ById<int64_t>>();
-  const auto answer = askScript<Ref<script::LuaTable>>(function, nullptr);
+  const auto answer = askScript<Ref<script::ScriptTable>>(function, nullptr);
   if (!answer) return price;
   const auto currencies = answer->get<std::vector<int32_t>>(1);
   const auto amounts = answer->get<std::vector<int64_t>>(2);
@@ -46,7 +46,7 @@ ItemPrice BaseItemData::askPrice(const char* function) const {
 
 Ref<IntIntDictionary> BaseItemData::askCell(const char* function) const {
   const auto cell = make<IntIntDictionary>();
-  if (const auto answer = askScript<Ref<script::LuaTable>>(function, nullptr)) {
+  if (const auto answer = askScript<Ref<script::ScriptTable>>(function, nullptr)) {
     cell->keys = answer->get<std::vector<int32_t>>(1);
     cell->values = answer->get<std::vector<int32_t>>(2);
   }

@@ -77,7 +77,7 @@ class BaseItemData : public IItem {
   ItemPrice askPrice(const char* function) const;
   Ref<IntIntDictionary> askCell(const char* function) const;
 
-  FIELD(0, Ref<script::LuaTable>, luaScritp);
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);
   int32_t id_;
   bool runLua_;
 };

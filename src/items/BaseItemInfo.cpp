@@ -4,7 +4,7 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 

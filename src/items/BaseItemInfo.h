@@ -56,7 +56,7 @@ class BaseItemInfo : public IItem {
   // For scripts: the first entry of "BuyPrice" or "SellPrice", as the table's "Key" and "Value".
   void GetFirstElement(const std::string& type, const Ref<AnyMap>& table) const;
 
-  FIELD(0, Ref<script::LuaTable>, luaScritp);  // its object in the scripts; may be none
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);  // its object in the scripts; may be none
 
  protected:
   PbItem& item() const { return *CellItem->item_data; }

@@ -75,7 +75,7 @@ Journey::~Journey() {
   stageReached = [](std::string_view) {};
 }
 
-Ref<script::LuaTable> Journey::makeHost() {
+Ref<script::ScriptTable> Journey::makeHost() {
   const auto host = script::lua().newTable();
   const auto offer = [&]<class F>(const char* name, F* function) { host->set(name, Callback<F>(function)); };
   offer("source", &journeySource);

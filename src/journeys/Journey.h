@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "kernel/Callback.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 // Plays a script of the content's folder "journeys" with the fingers and eyes of a player; journeys/lib/words.lua is
 // the manual. Make it before the start scene: it goes on with every frame, by whatever clock the engine has.
@@ -23,7 +23,7 @@ class Journey : public Object {
   const std::string& sequel() const { return sequel_; }
 
  private:
-  Ref<script::LuaTable> makeHost();
+  Ref<script::ScriptTable> makeHost();
   void reach(const std::string& stage);
   bool hasReached(const std::string& stage) const;
   void restartWith(const std::string& sequel) { sequel_ = sequel; }

@@ -62,7 +62,7 @@ bool isNamed(const eng::Node& node, const std::string& target) {
 // A label lies on its button, or beside the button's picture.
 bool isReached(const Shown& shown) {
   const eng::Node* hit = eng::hitAt(shown.centre).node;
-  const eng::Node* whole = !shown.text.empty() && shown.node->parent() ? shown.node->parent() : shown.node;
+  const eng::Node* whole = !shown.text.empty() && shown.node->parent() ? shown.node->parent().get() : shown.node;
   return hit && (hit->isBelow(whole) || whole->isBelow(hit));
 }
 

@@ -37,6 +37,9 @@ class Handle : public AnyHandle {
     requires std::is_convertible_v<U*, T*>
   Handle(const Ref<U>& object) : AnyHandle(object.get()) {}
   template<class U>
+    requires std::is_convertible_v<U*, T*>
+  Handle(const Found<U>& found) : AnyHandle(found.get()) {}
+  template<class U>
     requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
   Handle(const Handle<U>& other) : AnyHandle(other) {}
 
@@ -51,3 +54,4 @@ class Handle : public AnyHandle {
   bool operator==(const Object* other) const { return object() == other; }
   template<class U> bool operator==(const Handle<U>& other) const { return object() == other.object(); }
 };
+template<class T> Handle(const Found<T>&) -> Handle<T>;

@@ -62,6 +62,11 @@ template<class C> Object* constructContainer() { return new C(); }
 template<class C> inline constexpr Type containerType{cppNameOf<C>(), &C::Base::classType, &constructContainer<C>};
 
 [[noreturn]] void throwIndexError(size_t i, size_t size);
+// The item of an array or a vector by a number that comes from outside, such as a script.
+template<class Items> auto& itemAt(Items& items, int64_t i) {
+  if (i < 0 || size_t(i) >= std::size(items)) throwIndexError(size_t(i), std::size(items));
+  return items[size_t(i)];
+}
 
 template<class T>
 class List : public AnyList {

@@ -2,6 +2,7 @@
 #include "kernel/Arguments.h"
 #include "kernel/Callback.h"
 #include "kernel/crossing.h"
+#include "kernel/keepForFrame.h"
 
 namespace scripted {
 struct Shorter {
@@ -15,6 +16,8 @@ struct Shorter {
 //     SCRIPTED(Buy, listing, password);
 // A parameter that is a plain pointer or a reference always has its object: a script that passes nil, or an object that
 // has ended, gets an error. Where none is a proper argument, the parameter is a Handle<T> or a Ref<T>.
+// A method that answers an object returns a Ref<T> or a Found<T>: a script in its place may always answer none. What it
+// answers lasts until the frame ends.
 struct Method {
   enum class Way : uint8_t {
     Usual,  // object->Buy(): that of the most derived class
@@ -188,7 +191,10 @@ template<class T> const void* address(const std::reference_wrapper<const T>& val
 
 template<class T> T convertAnswer(const Callable& from, const Value& value) {
   try {
-    return value.to<T>();
+    if constexpr (std::is_reference_v<T>)
+      return *value.to<Found<std::remove_reference_t<T>>>();
+    else
+      return value.to<T>();
   } catch (const std::exception&) {
     throwWrongAnswer(from);
   }
@@ -196,12 +202,18 @@ template<class T> T convertAnswer(const Callable& from, const Value& value) {
 template<class R> [[gnu::noinline, gnu::cold]] R answer(const Method& method, const Object* self,
                                                         std::initializer_list<const void*> arguments) {
   static_assert(!std::is_reference_v<R> || crossing::isObject<Plain<R>>, "scripted methods return by value");
+  static_assert(!std::is_convertible_v<R, const Object*> || !std::is_pointer_v<R>,
+                "a script may answer none: return Found<T>");
   Ref<Callable> script = method.replacement;
   Value value = method.askScript(self, {arguments.begin(), arguments.size()}, crossing::kindOfResult<R>());
-  if constexpr (crossing::isObject<Plain<R>>)
-    return *convertAnswer<Plain<R>*>(*script, value);
-  else if constexpr (!std::is_void_v<R>)
-    return convertAnswer<Plain<R>>(*script, value);
+  keepForFrame(value.object());
+  if constexpr (std::is_reference_v<R>) {
+    return convertAnswer<R>(*script, value);
+  } else if constexpr (!std::is_void_v<R>) {
+    auto answer = convertAnswer<Plain<R>>(*script, value);
+    if constexpr (requires { keepForFrame(answer); }) keepForFrame(answer);
+    return answer;
+  }
 }
 template<class R, class... A>
 [[gnu::always_inline]] inline R replaced(const Method& method, const Object* self, const A&... arguments) {

@@ -4,6 +4,7 @@
 
 #include "kernel/Error.h"
 #include "kernel/Handle.h"
+#include "kernel/keepForFrame.h"
 
 namespace {
 struct Places {
@@ -53,6 +54,19 @@ void Object::retire() const {
 
 Object::~Object() {
   if (slot_) retire();
+}
+
+static std::vector<Ref<Object>>& kept() {
+  static auto& all = *new std::vector<Ref<Object>>;  // outlives every object
+  return all;
+}
+
+void keepForFrame(Ref<Object> object) {
+  if (object) kept().push_back(std::move(object));
+}
+
+void releaseKept() {
+  const auto released = std::exchange(kept(), {});  // destructors may let go more
 }
 
 void throwNullReference(const char* what) { throw what ? NullReference(what) : NullReference(); }

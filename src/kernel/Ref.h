@@ -3,9 +3,8 @@
 #include <type_traits>
 #include <utility>
 
+#include "kernel/Found.h"
 #include "kernel/Object.h"
-
-[[noreturn]] void throwNullReference(const char* what = nullptr);
 
 // Shared ownership of an Object. Using an empty one throws NullReference. The class may still be incomplete where a
 // Ref is only held, copied or dropped; Object must be its first base.
@@ -21,6 +20,9 @@ class Ref {
   template<class U>
     requires std::is_convertible_v<U*, T*>
   Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
+  template<class U>
+    requires std::is_convertible_v<U*, T*>
+  Ref(const Found<U>& found) : Ref(static_cast<T*>(found.get())) {}
   ~Ref() {
     if (object_) object_->release();
   }
@@ -47,6 +49,8 @@ class Ref {
   const Object* object_ = nullptr;
 };
 
+template<class T> Ref(const Found<T>&) -> Ref<T>;
+
 template<class T, class... A> Ref<T> make(A&&... args) {
   Ref<T> object(new T(std::forward<A>(args)...));
   if constexpr (!std::is_same_v<decltype(&T::made), void (Object::*)()>) object->made();
@@ -55,4 +59,5 @@ template<class T, class... A> Ref<T> make(A&&... args) {
 
 // The object as another class or interface; none when it is no such thing.
 template<class T, class U> T* cast(U* object) { return dynamic_cast<T*>(object); }
+template<class T, class U> T* cast(const Found<U>& object) { return dynamic_cast<T*>(object.get()); }
 template<class T, class U> Ref<T> cast(const Ref<U>& object) { return Ref<T>(dynamic_cast<T*>(object.get())); }

@@ -84,6 +84,7 @@ class Value {
   Value(const Object* object);
   template<class T> Value(const Ref<T>& object) : Value(object.object()) {}
   template<class T> Value(const Handle<T>& object) : Value(object.object()) {}
+  template<class T> Value(const Found<T>& object) : Value(object.get()) {}
   template<Crosses T> Value(const T& value) : Value(Crossing<T>::box(value)) {}
   Value(const Value& other);
   Value(Value&& other) noexcept { take(other); }
@@ -171,11 +172,12 @@ class Value {
 };
 std::string toText(const Value& value);
 
-// What a parameter or result type holds when it refers to an object: T* , Ref<T>, Handle<T>.
+// What a parameter or result type holds when it refers to an object: T*, Found<T>, Ref<T>, Handle<T>.
 template<class T> struct ObjectIn { using type = void; };
 template<class T> struct ObjectIn<T*> { using type = std::remove_const_t<T>; };
 template<class T> struct ObjectIn<Ref<T>> { using type = T; };
 template<class T> struct ObjectIn<Handle<T>> { using type = T; };
+template<class T> struct ObjectIn<Found<T>> { using type = T; };
 
 // What is missing crosses as none.
 template<class T> struct Crossing<std::optional<T>> {

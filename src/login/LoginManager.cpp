@@ -240,10 +240,12 @@ void LoginManager::OnMultiLogin() {
 void LoginManager::OnDefuseLogin() {
   SCRIPTED(OnDefuseLogin);
   hangUp();
-  TimerHeap::AddTimer(1000, 0, [this] {
-    isLoging(false);
-    EventDispatcher::TriggerEvent(LoginEvents::C_RELOGIN_REQ);
-  });
+  TimerHeap::AddTimer(1000, 0, bind(this, &LoginManager::loginAgain));
+}
+
+void LoginManager::loginAgain() {
+  isLoging(false);
+  EventDispatcher::TriggerEvent(LoginEvents::C_RELOGIN_REQ);
 }
 
 void LoginManager::OnCloseApp() {

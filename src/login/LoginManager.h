@@ -119,6 +119,7 @@ class LoginManager : public Object, public Singleton<LoginManager> {
   void SendBgpConnectError(const std::string& ip, int32_t port);
 
  private:
+  void loginAgain();
   void listenToPlatform();
   void awaitSdkLogin();
   void connectDirectly(const ServerInfo& server);

@@ -15,7 +15,7 @@ void ExtendTools::RecalculateStateHeight(eng::Text* stateText) {
   rect.cornerLo(rect.cornerLo() + Vec2(0, pivot * (rect.height() - wanted)));
 }
 
-eng::Node* ExtendTools::FindChildByName(eng::Node* transform, const std::string& boneName) {
+Found<eng::Node> ExtendTools::FindChildByName(eng::Node* transform, const std::string& boneName) {
   SCRIPTED_STATIC(ExtendTools, FindChildByName, transform, boneName);
   eng::Node* found = transform->find(boneName);
   for (int i = 0; !found && i < transform->childCount(); i++) found = FindChildByName(transform->child(i), boneName);

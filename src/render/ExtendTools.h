@@ -9,7 +9,7 @@ class ExtendTools : public Object {
   CLASS(ExtendTools, Object);
   static void RecalculateStateHeight(
       eng::Text* stateText);  // toward the height of its text; exactly, when the pivot is on an edge
-  static eng::Node* FindChildByName(eng::Node* transform, const std::string& boneName);  // at any depth; none
+  static Found<eng::Node> FindChildByName(eng::Node* transform, const std::string& boneName);  // at any depth; none
   static void ResetPositionAngles(eng::Node* transform);
 
   // A new one. The old one is still found first until the frame ends.

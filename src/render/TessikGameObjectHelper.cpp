@@ -13,13 +13,13 @@ DESCRIBE(Common::Utils::TessikGameObjectHelper)
 
 namespace Common::Utils {
 
-eng::Component* TessikGameObjectHelper::AddByTemplate(const std::string& typeName, eng::Node* source) {
+Found<eng::Component> TessikGameObjectHelper::AddByTemplate(const std::string& typeName, eng::Node* source) {
   SCRIPTED_STATIC(TessikGameObjectHelper, AddByTemplate, typeName, source);
   return AddByTemplateWithParent(typeName, source, source->parent());
 }
 
-eng::Component* TessikGameObjectHelper::AddByTemplateWithParent(const std::string& typeName, eng::Node* source,
-                                                                Handle<eng::Node> parent) {
+Found<eng::Component> TessikGameObjectHelper::AddByTemplateWithParent(const std::string& typeName, eng::Node* source,
+                                                                      Handle<eng::Node> parent) {
   SCRIPTED_STATIC(TessikGameObjectHelper, AddByTemplateWithParent, typeName, source, parent);
   const Type* type = KCompUtil::GetType(typeName);
   if (!type) throw MissingKey("there is no component class " + typeName);
@@ -35,8 +35,8 @@ void TessikGameObjectHelper::SetGameObjectParam(eng::Node* go, Handle<eng::Node>
   go->parent(parent.get(), false);
 }
 
-eng::Node* TessikGameObjectHelper::CloneGameObject(eng::Node* transformTemplate, const std::string& path,
-                                                   Handle<eng::Node> transformParent) {
+Found<eng::Node> TessikGameObjectHelper::CloneGameObject(eng::Node* transformTemplate, const std::string& path,
+                                                         Handle<eng::Node> transformParent) {
   SCRIPTED_STATIC(TessikGameObjectHelper, CloneGameObject, transformTemplate, path, transformParent);
   eng::Node* copy = eng::spawn(transformTemplate->find(path), transformParent.get());
   copy->localScale(Vec3::one);

@@ -19,12 +19,12 @@ class TessikGameObjectHelper : public Object {
     SetGameObjectParam(copy, parent);
     return component;
   }
-  static eng::Component* AddByTemplate(const std::string& typeName, eng::Node* source);
-  static eng::Component* AddByTemplateWithParent(const std::string& typeName, eng::Node* source,
-                                                 Handle<eng::Node> parent);
+  static Found<eng::Component> AddByTemplate(const std::string& typeName, eng::Node* source);
+  static Found<eng::Component> AddByTemplateWithParent(const std::string& typeName, eng::Node* source,
+                                                       Handle<eng::Node> parent);
   static void SetGameObjectParam(eng::Node* go, Handle<eng::Node> parent);
-  static eng::Node* CloneGameObject(eng::Node* transformTemplate, const std::string& path,
-                                    Handle<eng::Node> transformParent);
+  static Found<eng::Node> CloneGameObject(eng::Node* transformTemplate, const std::string& path,
+                                          Handle<eng::Node> transformParent);
 
   static void SetRectPosition(eng::Node* go, Vec2 position);
   static Vec2 GetRectPosition(eng::Node* go);

@@ -33,14 +33,14 @@ void TessikLayoutUtils::ComponentHorizontalLayout(float gap, const std::vector<H
   lineUp(elements, gap, true);
 }
 
-eng::Node* TessikLayoutUtils::SetMiddle(eng::Node* go) {
+Found<eng::Node> TessikLayoutUtils::SetMiddle(eng::Node* go) {
   SCRIPTED_STATIC(TessikLayoutUtils, SetMiddle, go);
   eng::Rectangle& rect = rectangleOf(*go);
   pin(rect, {1, 0.5f}, {rect.at().x, 0});
   return go;
 }
 
-eng::Node* TessikLayoutUtils::SetCenter(eng::Node* go, int32_t way) {
+Found<eng::Node> TessikLayoutUtils::SetCenter(eng::Node* go, int32_t way) {
   SCRIPTED_STATIC(TessikLayoutUtils, SetCenter, go, way);
   eng::Rectangle& rect = rectangleOf(*go);
   if (way == 1) pin(rect, {0.5f, 1}, {0, rect.at().y});
@@ -48,7 +48,7 @@ eng::Node* TessikLayoutUtils::SetCenter(eng::Node* go, int32_t way) {
   return go;
 }
 
-eng::Node* TessikLayoutUtils::SetMiddleCenter(eng::Node* go, int32_t way) {
+Found<eng::Node> TessikLayoutUtils::SetMiddleCenter(eng::Node* go, int32_t way) {
   SCRIPTED_STATIC(TessikLayoutUtils, SetMiddleCenter, go, way);
   eng::Rectangle& rect = rectangleOf(*go);
   if (way == 1) pin(rect, Vector2Half, {});

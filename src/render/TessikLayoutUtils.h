@@ -10,10 +10,10 @@ class TessikLayoutUtils : public Object {
   static void ImageTextMixHorizontalLayout(const std::vector<Handle<eng::Component>>& elements);  // with a gap of 3
   static void ComponentHorizontalLayout(float gap, const std::vector<Handle<eng::Component>>& elements);
 
-  static eng::Node* SetMiddle(eng::Node* go);  // at half the height of its parent, hung from the right edge
+  static Found<eng::Node> SetMiddle(eng::Node* go);  // at half the height of its parent, hung from the right edge
   // Way 1 moves anchors and pivot to the middle; way 2 leaves the anchors and moves the node. Others do nothing.
-  static eng::Node* SetCenter(eng::Node* go, int32_t way);
-  static eng::Node* SetMiddleCenter(eng::Node* go, int32_t way);
+  static Found<eng::Node> SetCenter(eng::Node* go, int32_t way);
+  static Found<eng::Node> SetMiddleCenter(eng::Node* go, int32_t way);
   static void RecalculateSize(eng::Node* go);  // around its active children; the upper left corner stays
   static void SetPositionX(eng::Node* go, float x);
 };

@@ -12,7 +12,7 @@ class BehaviourForLua : public eng::Component {
   FIELD(0, float, _updatePeriod);              // when that is 0: PeriodUpdate after more than so many seconds
   FIELD(0, float, _frameUpdateDeltaTime);      // s since the last FrameUpdate
   FIELD(0, float, _periodUpdateDeltaTime);     // s that this PeriodUpdate stands for
-  FIELD(0, Ref<script::LuaTable>, luaScritp);  // none without such a class
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);  // none without such a class
 
   virtual void ClearLuaEnv();
   virtual void UpdateEveryFrame();

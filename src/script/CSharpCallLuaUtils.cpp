@@ -29,8 +29,8 @@ template<class... A> bool isClaimed(const Ref<Callable>& handler, const A&... ar
   return handler && Callback<int32_t(const A&...)>{handler}(arguments...) == 1;
 }
 
-Ref<script::LuaTable> objectOf(const script::Lua& lua, std::string_view factory) {
-  const Callback<Ref<script::LuaTable>()> create(lua.globals().function(factory));
+Ref<script::ScriptTable> objectOf(const script::Lua& lua, std::string_view factory) {
+  const Callback<Ref<script::ScriptTable>()> create(lua.globals().function(factory));
   return create ? create() : nullptr;
 }
 }  // namespace

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 namespace script {
 
@@ -10,6 +10,6 @@ struct Claims {
   std::set<uint32_t> behaviourTrees;            // whose nodes run in the scripts (luaBTNode)
 };
 Claims& claims();
-Ref<LuaTable> startTable(const char* name);  // a global one; throws when the scripts lack it
+Ref<ScriptTable> startTable(const char* name);  // a global one; throws when the scripts lack it
 
 }  // namespace script

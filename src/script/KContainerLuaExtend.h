@@ -24,7 +24,7 @@ class KContainerLuaExtend : public IKContainerExnted {
   Value GetData() const override;  // the object; none without one
 
  private:
-  Ref<script::LuaTable> luaScritp;
+  Ref<script::ScriptTable> luaScritp;
   script::LuaParseGameObj m_LuaParseGameObj;
   script::LuaAwakeGameObject m_LuaAwake;
   script::LuaOnEnable m_LuaOnEnable;

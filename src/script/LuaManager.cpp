@@ -74,7 +74,7 @@ void LuaManager::InitLua() {
   m_LuaEnv->builtIn("pb", openCodec);
   m_LuaEnv->searchModules(findModule);
   m_LuaEnv->searchModules([](auto& module) { return loadFromBundles(module, "no such resource2 ! '{0}'"); }, true);
-  script::LuaTable& globals = m_LuaEnv->globals();
+  script::ScriptTable& globals = m_LuaEnv->globals();
   globals.set("luaMgr", this);
   m_LuaEnv->run("require 'main'", "main");
   m_LuaStart = globals.function("Start");
@@ -87,7 +87,7 @@ void LuaManager::InitLua() {
   CSharpCallLuaUtils::InitLuaEnv(*m_LuaEnv);
 }
 
-Ref<script::LuaTable> script::startTable(const char* name) {
+Ref<script::ScriptTable> script::startTable(const char* name) {
   if (auto table = script::lua().globals().table(name)) return table;
   throw Error(fmt("the scripts have no table {0}", name));
 }

@@ -84,7 +84,8 @@ bool LuaUtil::CanMonkey(const std::string& fullName) {
 int32_t LuaUtil::GetByteLength(const Bytes& data) { return int32_t(data->size()); }
 
 Bytes LuaUtil::CreateBytes(int32_t size) {
-  if (size < 0) throw IndexError("there are no byte strings of " + toText(size) + " bytes");
+  constexpr int32_t kLongest = 100'000'000;
+  if (size < 0 || size > kLongest) throw IndexError("there are no byte strings of " + toText(size) + " bytes");
   return std::string(size_t(size), '\0');
 }
 

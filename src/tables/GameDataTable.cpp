@@ -4,7 +4,7 @@
 #include "kernel/Method.h"
 #include "kernel/wire/ObjectStream.h"
 #include "script/LuaProtoUtility.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "storage/packed/runtimeLoaders.h"
 #include "tables/XMLManager.h"
 

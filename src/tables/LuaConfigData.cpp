@@ -13,7 +13,7 @@ OPEN_GETTER(LuaConfigData, mask, &LuaConfigData::mask);
 const std::string LuaConfigData::noText;
 
 namespace {
-template<class Kind> Kind readRow(Kind*, const Ref<script::LuaTable>& row, const char* column) {
+template<class Kind> Kind readRow(Kind*, const Ref<script::ScriptTable>& row, const char* column) {
   if constexpr (!std::is_same_v<Kind, Text>) {
     std::conditional_t<std::is_integral_v<Kind>, int64_t, double> number;
     if (row->number(column, number)) return Value(number).to<Kind>();
@@ -21,10 +21,10 @@ template<class Kind> Kind readRow(Kind*, const Ref<script::LuaTable>& row, const
   const Value value = row->member(column);
   return value.isNone() ? Kind() : value.to<Kind>();
 }
-#define READERS(Kind, Result)                                                                \
-  auto readRow(LuaConfigData::Kind*, const Ref<script::LuaTable>& row, const char* column) { \
-    return XMLPropertyHandlers::HandleType##Kind##ForLua(row, column);                       \
-  }                                                                                          \
+#define READERS(Kind, Result)                                                                   \
+  auto readRow(LuaConfigData::Kind*, const Ref<script::ScriptTable>& row, const char* column) { \
+    return XMLPropertyHandlers::HandleType##Kind##ForLua(row, column);                          \
+  }                                                                                             \
   auto readText(LuaConfigData::Kind*, const Text& text) { return XMLPropertyHandlers::HandleType##Kind(text.view()); }
 CELL_KINDS(READERS)
 

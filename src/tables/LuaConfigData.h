@@ -1,5 +1,5 @@
 #pragma once
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/XMLPropertyHandlers.h"
 
 namespace GameData {
@@ -9,7 +9,7 @@ namespace GameData {
 // is kept. Failures throw, and the next reader tries again.
 class LuaConfigData : public Object {
   CLASS(LuaConfigData, Object);
-  FIELD(0, Ref<script::LuaTable>, lt);  // the row in the scripts; none for rows of a file
+  FIELD(0, Ref<script::ScriptTable>, lt);  // the row in the scripts; none for rows of a file
   int32_t mask() const;  // the columns with a single value that have been read, by their order among these
   static bool isStored(const Type& row);  // do the rows of this class stand in a file?
 

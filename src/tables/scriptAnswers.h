@@ -15,7 +15,7 @@ template<class Functions> const Functions& scriptAnswers() {
   Read& read = eng::single<Read>();
   if (read.isDone) return read.functions;
   if (!LuaProtoUtility::isStarted()) throw Error(std::string("no scripts run yet to ask for ") + Functions::factory);
-  const Callback<Ref<script::LuaTable>()> factory(script::lua().globals().function(Functions::factory));
+  const Callback<Ref<script::ScriptTable>()> factory(script::lua().globals().function(Functions::factory));
   if (!factory) return read.functions;
   read.isDone = true;  // the factory may use the helper itself
   try {

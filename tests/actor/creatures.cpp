@@ -115,7 +115,7 @@ TEST_F(ActorsOfCreatures, ABulletWithoutCasterKeepsOnlyItsChainAndLeavesTheRecor
 TEST_F(ActorsOfCreatures, TheShieldOfABulletFollowsItsProperty) {
   struct Bullet : EntityBullet {
     Handle<eng::Node> model = eng::create("bullet");
-    eng::Node* GetTransform() const override { return model.get(); }
+    Found<eng::Node> GetTransform() const override { return model.get(); }
   };
   const auto bullet = make<Bullet>();
   const auto shield = make<ForceShieldManager>(bullet.get());

@@ -67,4 +67,13 @@ TEST_F(Loans, AnotherLenderMayAnswerAtOnceAndGetsItsObjectBack) {
   EXPECT_EQ(told, "A(Clone);back;");
 }
 
+// A script may stand behind any lender.
+TEST_F(Loans, AFailureToGiveBackIsPrinted) {
+  {
+    Loan<eng::Node> model;
+    model.expect(nullptr, [](eng::Node*) { throw Error("a slip"); })(eng::create("lent"));
+  }
+  EXPECT_TRUE(eng::consoleHas("giving back a loan: Error: a slip"));
+}
+
 }  // namespace

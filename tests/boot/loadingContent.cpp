@@ -49,7 +49,8 @@ TEST_F(LoadingContent, SuitsTheLevelOfThePlayer) {
   script::lua().run("rows = { { level = {1, 10} }, { level = {11, 20} }, { level = {21, 30} } }", "rows");
   for (int32_t i : {1, 2, 3}) {
     rows->items.push_back(make<GameData::loading_content>());
-    rows->items.back()->lt = script::lua().globals().get<Ref<script::LuaTable>>("rows")->get<Ref<script::LuaTable>>(i);
+    rows->items.back()->lt =
+        script::lua().globals().get<Ref<script::ScriptTable>>("rows")->get<Ref<script::ScriptTable>>(i);
   }
   EXPECT_EQ(content->AdjustIndex(2, rows), 2) << "without a player any will do";
   auto player = makeTestPlayer();

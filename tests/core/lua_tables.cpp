@@ -96,6 +96,11 @@ TEST(LuaTables, AreMadeOfMapsListsAndObjects) {
   packed(hero, false);
   EXPECT_TRUE(eng::consoleHas("nested too deep"));
   hero->pet = nullptr;
+
+  const auto list = make<List<Value>>();
+  list->items = {list, list};  // each level doubles the ways
+  packed(list, false);
+  list->items.clear();
 }
 
 TEST(LuaTables, BecomeObjectsByNameOrNumber) {

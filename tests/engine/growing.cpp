@@ -1,6 +1,6 @@
 #include "engine/assets/AssetLibrary.h"
 #include "engine/assets/Bundle.h"
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 #include "engine/Rectangle.h"
 #include "engine/templates/Template.h"
 #include "engine/ui/Button.h"
@@ -12,14 +12,14 @@
 namespace {
 class ItemView : public eng::Component {
   CLASS(ItemView, eng::Component);
-  eng::Child<eng::Text> name{this, "Label_name"};
+  eng::ChildOf<eng::Text> name{this, "Label_name"};
 };
 class MarketView : public eng::Component {
   CLASS(MarketView, eng::Component);
-  eng::Child<eng::Button> close{this, "Container_top/Button_close"};
-  eng::Child<eng::Text> title{this, "Container_top/Label_title"};
-  eng::Child<eng::Node> item{this, "ScrollView_goods/mask/content/item"};
-  eng::Child<eng::Image> hint{this, "Image_hint", eng::kOptional};
+  eng::ChildOf<eng::Button> close{this, "Container_top/Button_close"};
+  eng::ChildOf<eng::Text> title{this, "Container_top/Label_title"};
+  eng::ChildOf<eng::Node> item{this, "ScrollView_goods/mask/content/item"};
+  eng::ChildOf<eng::Image> hint{this, "Image_hint", eng::kOptional};
   void wake() override { title->text("awake"); }
 };
 

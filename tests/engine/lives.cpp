@@ -10,7 +10,10 @@ class Witness : public eng::Component {
   FIELD(0, Handle<eng::Node>, friendly);
   void note(const char* what) { trace += label + "." + what + " "; }
   void made() override { note("made"); }
-  void wake() override { note("wake"); }
+  void wake() override {
+    note("wake");
+    if (label == "weak") throw Error("too early");
+  }
   void enable() override { note("enable"); }
   void disable() override { note("disable"); }
   void start() override { note("start"); }
@@ -84,6 +87,21 @@ TEST(Lives, BearChangesInsideHooks) {
   EXPECT_TRUE(eng::consoleHas("Witness.update of a: Error: on purpose"));
   e.step();
   EXPECT_EQ(traced(), "n.start a.update n.update a.late n.late ");
+}
+
+TEST(Lives, EndAtOnceWhenTheyCantBegin) {
+  TestEngine e;
+  const Ref<Witness> weak = witness("weak");
+  eng::Node& node = weak->node();
+  const Handle<Witness> watched = weak;
+  node.active(true);
+  EXPECT_EQ(traced(), ".made weak.wake ") << "nothing whole is there to enable or destroy";
+  EXPECT_FALSE(watched);
+  EXPECT_FALSE(node.get<Witness>());
+  eng::destroy(&node);
+  e.step();
+  e.step();
+  EXPECT_EQ(weak->node().name, "weak") << "an answer that comes late may still ask for the node";
 }
 
 TEST(Lives, CopyTreesWithInnerReferences) {

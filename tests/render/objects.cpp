@@ -52,7 +52,7 @@ TEST(SceneObjects, ASheetPlaysItsCellsAndPauses) {
 TEST(SceneObjects, LightningReachesWhatIsSwitchedOnDuringTheFlash) {
   Viewed world;
   auto flash = world.cubeWith<Lightning>();
-  auto* renderer = flash->node().get<eng::MeshRenderer>();
+  const auto renderer = flash->node().get<eng::MeshRenderer>();
   renderer->enabled(false);
   world.step(0.1);
   EXPECT_TRUE(renderer->shared()->keyword("LIGHTNING_ON"));

@@ -93,6 +93,18 @@ Ref<Stall> Stall::Myself() {
   SCRIPTED(Myself);
   return this;
 }
+Found<Stall> Stall::Neighbour() {
+  SCRIPTED(Neighbour);
+  return next.get();
+}
+Ref<List<int32_t>> Stall::Offers() const {
+  SCRIPTED(Offers);
+  return make<List<int32_t>>(prices);
+}
+std::string Stall::Weigh(const Object* goods) const {
+  SCRIPTED(Weigh, goods);
+  return dynamic_cast<const Callable&>(*goods).name();
+}
 int32_t Stall::Rank() const {
   GETTER(Rank);
   return rank_;

@@ -47,6 +47,9 @@ class Stall : public Object {
   static int32_t Reverse(const Ref<AnyList>& prices);  // the list itself
   int32_t Unwritten(int32_t a) const;                  // its work is that of a script
   Ref<Stall> Myself();
+  Found<Stall> Neighbour();  // the next one
+  Ref<List<int32_t>> Offers() const;
+  std::string Weigh(const Object* goods) const;
   int32_t Rank() const;
   void Rank(int32_t value);
   static std::string Greet(std::string_view name);

@@ -82,7 +82,7 @@ TEST_F(Behaviours, ViewsGetObjectsOfTheScripts) {
   heard();
   const auto gate = make<KContainerLuaExtend>("Gate", view);
   EXPECT_EQ(heard(), "module Awake1 Parse1 Enable0 ") << "a fault may pass";
-  EXPECT_EQ(gate->GetData().as<Ref<script::LuaTable>>()->get<Ref<eng::Node>>("node"), &view->node());
+  EXPECT_EQ(gate->GetData().as<Ref<script::ScriptTable>>()->get<Ref<eng::Node>>("node"), &view->node());
   view->enabled(false);
   const auto second = make<KContainerLuaExtend>("Gate", view);
   EXPECT_EQ(heard(), "Awake1 Parse1 Disable0 ");

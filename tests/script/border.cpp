@@ -2,7 +2,9 @@
 #include "engine/Node.h"
 #include "engine/system/files.h"
 #include "engine/system/preferences.h"
+#include "kernel/Meanwhile.h"
 #include "net/entities/AttachedInfo.h"
+#include "script/lua/LoopAlarm.h"
 #include "script/lua/Lua.h"
 #include "script/Stall.h"
 #include "storage/remembered/LocalCacheHelper.h"
@@ -128,7 +130,7 @@ TEST_F(Scripts, ErrorsNameScriptAndLine) {
            {"stall.Price(client.Vec2(), 1, 'x')", "test.lua:1: Bazaar.Stall.Price was called on nothing"},
            {"stall:Price(1)", "test.lua:1: Bazaar.Stall.Price takes 2 arguments, not 1"},
            {"stall:Price(1e10, 'x')", "test.lua:1: the number is out of range"},
-           {"stall:Price({}, 'x')", "test.lua:1: a number was expected, not a script.LuaTable"},
+           {"stall:Price({}, 'x')", "test.lua:1: a number was expected, not a script.ScriptTable"},
            {"stall:Show(1, 2, 3, 4)", "test.lua:1: no form of Bazaar.Stall.Show takes these arguments"},
            {"stall.level = 300", "test.lua:1: the number is out of range"},
            {"stall.nothing = 1", "test.lua:1: Bazaar.Stall has no member that can be set as nothing"},
@@ -205,7 +207,7 @@ TEST_F(Scripts, FunctionsAreEqualCallbacks) {
 TEST_F(Scripts, AnswerByTheirOwnRules) {
   run("t = {yes = function() return 0 end, no = function() end, text = function() return '12', 5 end, half = "
       "function() return 2.5 end}");
-  Ref<script::LuaTable> t = lua().globals().table("t");
+  Ref<script::ScriptTable> t = lua().globals().table("t");
   auto answer = [&]<class R>(const char* name, R) { return Callback<R()>(t->function(name))(); };
   EXPECT_TRUE(answer("yes", true));
   EXPECT_FALSE(answer("no", true));
@@ -223,7 +225,7 @@ TEST_F(Scripts, AnswerByTheirOwnRules) {
 TEST_F(Scripts, TablesAreReadAndWritten) {
   run("Base = {kind = 'base'} Base.__index = Base t = setmetatable({5, 6, 7, name = 'x', inner = {flag = true}}, "
       "Base)");
-  Ref<script::LuaTable> t = lua().globals().table("t");
+  Ref<script::ScriptTable> t = lua().globals().table("t");
   EXPECT_EQ(t->length(), 3);
   EXPECT_EQ(t->size(), 5u);
   EXPECT_EQ(t->get<int32_t>(2), 6);
@@ -268,7 +270,7 @@ TEST_F(Scripts, LetGoOnceAFrame) {
 
   run("weak = setmetatable({}, {__mode = 'v'}) weak[1] = {} held = weak[1]");
   {
-    Ref<script::LuaTable> held = lua().globals().table("held");
+    Ref<script::ScriptTable> held = lua().globals().table("held");
     run("held = nil collectgarbage()");
     EXPECT_EQ(value("#weak"), "1");
   }
@@ -301,7 +303,7 @@ TEST_F(Scripts, KeepPreferencesAndPrint) {
 
 TEST(Script, HandlesOutliveTheState) {
   Ref<Callable> function;
-  Ref<script::LuaTable> table;
+  Ref<script::ScriptTable> table;
   {
     TestEngine e;
     lua().run("function f() end t = {}", "test");
@@ -395,6 +397,22 @@ TEST_F(Scripts, CantEndTheProcessBySlips) {
   EXPECT_THROW(cell->values[1], IndexError);
 }
 
+TEST(Script, FinalizersThatUseTheClientGetAnErrorAtItsEnd) {
+  TestEngine e;
+  lua().run(R"(kept = setmetatable({}, { __gc = function()
+                 for i = 1, 100 do client.Bazaar.Stall().next = client.Bazaar.Stall(i, "late") end
+               end }))",
+            "test");
+}
+
+TEST(Script, EndlessLoopsTellWhereTheyAre) {
+  const Meanwhile soon(script::LoopAlarm::patience, 0.1);
+  TestEngine e;
+  lua().run("local start = os.clock()\nwhile os.clock() - start < 2 do end", "@loop.lua");
+  EXPECT_TRUE(eng::consoleHas("endless loop")) << eng::consoleLines().size();
+  EXPECT_TRUE(eng::consoleHas("loop.lua:2"));
+}
+
 TEST_F(Scripts, MayChangeAListThatTheClientIsWalking) {
   for (const char* change : {"stall.prices:add(9)", "stall.prices[#stall.prices + 1] = 9", "stall.prices:removeAt(1)",
                              "stall.prices = {1, 2, 3, 4, 5, 6, 7, 8, 9}"}) {
@@ -423,7 +441,7 @@ TEST_F(Scripts, AndTheObjectsBehindTheirTablesEndTogether) {
   std::vector<Handle<Stall>> all;
   for (int i = 0; i < 100; i++) {
     const auto one = make<Stall>();
-    const auto table = Callback<Ref<script::LuaTable>(Ref<Stall>)>(lua().globals().function("New"))(one);
+    const auto table = Callback<Ref<script::ScriptTable>(Ref<Stall>)>(lua().globals().function("New"))(one);
     one->luaScritp = table;
     one->greet_ = table->function("S_Greet");
     all.push_back(one);

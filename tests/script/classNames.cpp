@@ -64,7 +64,7 @@ TEST_F(ClassNames, ServeTheScripts) {
 
 TEST_F(ClassNames, AreReadFromTables) {
   start("mixed = { 'a', x = 'b', [7] = 5 }");
-  const auto mixed = global<Ref<script::LuaTable>>("mixed");
+  const auto mixed = global<Ref<script::ScriptTable>>("mixed");
   EXPECT_EQ((LuaTableConverter<std::string, std::string>(mixed).myDict.size()), 1u);
   EXPECT_EQ((LuaTableConverter<Value, std::string>(mixed).myDict[Value(7)]), "5");
   EXPECT_THROW((LuaTableConverter<int32_t, int32_t>(mixed)), FormatError) << "values have to suit";

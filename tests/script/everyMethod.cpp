@@ -3,13 +3,17 @@
 // When it fails, the method has used something unchecked: the .get() of a Ref or Handle, a plain pointer that may be
 // none, an index into a std::vector. EVERY_METHOD=BagManager ./test EveryMethod tries the classes with that in their
 // name.
+#include <sanitizer/common_interface_defs.h>
+#include <sanitizer/lsan_interface.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <csignal>
+
 #include "kernel/Method.h"
+#include "PracticeClient.h"
 #include "script/lua/Lua.h"
-#include "TestEngine.h"
 
 namespace {
 constexpr size_t kShares = 4;  // they run side by side
@@ -33,6 +37,7 @@ class SlipMaker {
       local arguments = table.pack(select(3, ...))
       for i = 1, arguments.n do
         if arguments[i] == "<ended>" then arguments[i] = ended end
+        if arguments[i] == "<list>" then arguments[i] = { ended, ended, n = 2 } end
       end
       pcall(scope[name], table.unpack(arguments, 1, arguments.n)))",
                                "slip");
@@ -58,9 +63,16 @@ class SlipMaker {
     }
   }
 
-  void finish() {
+  // What passes for an argument, but is no proper one: -1, and ended nodes in a list.
+  void tryImproper(const Method& method) {
+    std::vector<Value> arguments;
+    for (const Parameter& parameter : method.parameters) arguments.push_back(improperValue(parameter));
+    call(method, method.isStatic() ? Value() : self(), arguments, "-1 and lists of ended nodes");
+  }
+
+  void finish(eng::Engine& engine) {
     note(std::string(type_.name) + " in the frame after the calls, or at its end");
-    engine_.step();
+    engine.step();
   }
 
  private:
@@ -83,11 +95,23 @@ class SlipMaker {
   // An object of the class or of one derived from it, as a script could get it; none when there is no such way.
   Value self() {
     if (!self_.isNone()) return self_;
+    self_ = livingOne();
+    if (!self_.isNone()) return self_;
     note("making a " + std::string(type_.name));
     self_ = objectOf(type_);
     for (const Type* derived : Type::all())
       if (self_.isNone() && derived != &type_ && derived->is(type_)) self_ = objectOf(*derived);
     return self_;
+  }
+
+  // One that the game has made.
+  Value livingOne() const {
+    if (type_.is(typeOf<eng::Component>()))
+      for (const auto& scene : eng::stage().scenes)
+        for (const auto& root : scene->roots)
+          for (eng::Component* one : root->below<eng::Component>())
+            if (one->type().is(type_)) return one;
+    return {};
   }
 
   static Value objectOf(const Type& type) {
@@ -121,7 +145,14 @@ class SlipMaker {
     return {};
   }
 
-  TestEngine engine_;
+  Value improperValue(const Parameter& parameter) {
+    const Kind kind = parameter.kind;
+    const bool isSigned = kind == Kind::Int8 || kind == Kind::Int16 || kind == Kind::Int32 || kind == Kind::Int64;
+    if (isSigned || kind == Kind::Float || kind == Kind::Double) return -1;
+    if (kind == Kind::Object && parameter.fits(*script::lua().newTable())) return "<list>";
+    return fittingValue(parameter);
+  }
+
   const Type& type_;
   Progress& progress_;
   Ref<script::LuaFunction> call_;
@@ -135,27 +166,36 @@ class SlipMaker {
   for (; progress.type < types.size(); progress.type++) {
     const auto methods = types[progress.type]->methods();
     if (progress.method <= methods.size()) {
+      TestEngine engine;
       SlipMaker slips(*types[progress.type], progress);
       for (; progress.method < methods.size(); progress.method++)
         if (methods[progress.method]->form != MethodForm::Made) slips.tryMethod(*methods[progress.method]);
-      slips.finish();
+      slips.finish(engine);
     }
     progress.method = 0;
   }
   _exit(0);
 }
 
-class EveryMethod : public testing::TestWithParam<size_t> {};
+class EveryMethod : public testing::TestWithParam<size_t> {
+ protected:
+  std::vector<const Type*> share() const {
+    const char* only = getenv("EVERY_METHOD");
+    std::vector<const Type*> types;
+    size_t number = 0;
+    for (const Type* type : Type::all())
+      if (!type->methods().empty() && contains(type->name, only ? only : "") && number++ % kShares == GetParam())
+        types.push_back(type);
+    return types;
+  }
+};
+
+Progress inGame;
+void tellProgress() { fprintf(stderr, "during %s\n", inGame.call); }
 }  // namespace
 
 TEST_P(EveryMethod, SurvivesTheSlipsOfScripts) {
-  const char* only = getenv("EVERY_METHOD");
-  std::vector<const Type*> types;
-  size_t number = 0;
-  for (const Type* type : Type::all())
-    if (!type->methods().empty() && contains(type->name, only ? only : "") && number++ % kShares == GetParam())
-      types.push_back(type);
-
+  const std::vector<const Type*> types = share();
   const TemporaryFolder folder;
   auto& progress = *static_cast<Progress*>(
       mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
@@ -167,7 +207,7 @@ TEST_P(EveryMethod, SurvivesTheSlipsOfScripts) {
       std::filesystem::current_path(folder.path);  // the methods get "x" for a path
       setenv("TMPDIR", folder.path.c_str(), 1);
       setenv("PATH", "", 1);
-      if (!only) freopen("/dev/null", "w", stderr);
+      if (!getenv("EVERY_METHOD")) freopen("/dev/null", "w", stderr);
       makeSlips(types, progress);
     }
     int status = 0;
@@ -178,5 +218,30 @@ TEST_P(EveryMethod, SurvivesTheSlipsOfScripts) {
   }
   EXPECT_TRUE(culprits.empty()) << "These ended the process; EVERY_METHOD=Class ./test EveryMethod shows how:\n"
                                 << culprits;
+}
+
+// The objects of a running game have more to lose. Whatever the calls have done to it, the next frame comes.
+TEST_P(EveryMethod, SurvivesImproperArgumentsInTheEnteredGame) {
+  __sanitizer_set_death_callback(tellProgress);
+  const __lsan::ScopedDisabler rings;  // an object that was told to hold itself
+  signal(SIGALRM, [](int) {
+    tellProgress();
+    _exit(1);
+  });
+  std::optional<PracticeClient> game;
+  for (const Type* type : share()) {
+    if (!game || game->ended()) {  // some methods quit
+      alarm(0);
+      game.emplace();
+      ASSERT_TRUE(game->play("lib/enter"));
+      eng::echoConsole(false);
+    }
+    SlipMaker slips(*type, inGame);
+    for (const Method* method : type->methods())
+      if (method->form != MethodForm::Made && !method->parameters.empty()) slips.tryImproper(*method);
+    slips.finish(*game);
+  }
+  alarm(0);
+  game->takeErrors();
 }
 INSTANTIATE_TEST_SUITE_P(Scripts, EveryMethod, testing::Range<size_t>(0, kShares));

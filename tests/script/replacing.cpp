@@ -125,6 +125,18 @@ TEST_F(Replacing, ErrorsReachTheCaller) {
   EXPECT_THROW(stall->Price(1, "x"), Error) << "endless recursion ends as an error";
 }
 
+TEST_F(Replacing, AnswersMayBeMissingAndLastAsLongAsTheyAreUsed) {
+  run(R"(replace('Bazaar.Stall.Neighbour', function() end)
+         replace('Bazaar.Stall.Offers', function() return { 1, 2, 3 } end))");
+  EXPECT_FALSE(stall->Neighbour());
+  EXPECT_THROW(stall->Neighbour()->level++, NullReference);
+  int32_t sum = 0;
+  for (int32_t price : *stall->Offers()) sum += price;  // nobody else holds the list
+  EXPECT_EQ(sum, 6);
+  run("weighed = client.Bazaar.Stall.Weigh(client.Bazaar.Stall(), function() end)");
+  EXPECT_EQ(lua().globals().get<std::string>("weighed"), "test.lua:1");
+}
+
 TEST(ReplacedMethods, AreRestoredWithTheEngine) {
   auto stall = make<Stall>();
   {

@@ -133,7 +133,7 @@ TEST_F(Items, AreCountedForThePlayer) {
   own(BagType::ItemBag, {{7, 3}, {8}, {7, 2, true}});
   own(BagType::RuneBag, {{7, 100}});
   run("player = { trade_ticket = 5000000000 }");
-  owner->luaScritp = global<Ref<script::LuaTable>>("player");
+  owner->luaScritp = global<Ref<script::ScriptTable>>("player");
   EXPECT_EQ(Item::GetMyMoneyCountByItemId(21), 5000000000);
   EXPECT_EQ(Item::GetItemCount(make<Cost>(Cost{{"7", "1"}, {"1", "1"}})), 5);
   EXPECT_TRUE(Item::IsItemEnough(make<Cost>(Cost{{"7", "5"}, {"1", "99"}})));

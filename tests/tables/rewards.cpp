@@ -127,7 +127,7 @@ TEST_F(Rewards, TakeThePlaceOfPlaceholders) {
   const auto placeholder = ItemInfoCreator::CreateItemInfo(5, 4), other = ItemInfoCreator::CreateItemInfo(6, 4);
   placeholder->CellItem->item_data->is_bind = 1;
   EXPECT_EQ(Fix::GetNewItemData(placeholder), placeholder) << "there is no season";
-  owner->luaScritp = global<Ref<script::LuaTable>>("player");
+  owner->luaScritp = global<Ref<script::ScriptTable>>("player");
   const auto shown = Fix::GetNewItemData(placeholder);
   EXPECT_EQ(text(list({shown})), "10001x4* ");
   EXPECT_EQ(shown->CellItem->item_data->uplevel, 1u) << "a rune";

@@ -107,6 +107,6 @@ void ActorDeath::Start(Handle<ACTActor> actor, float disappearTime, int32_t disa
 void ActorDeath::OnEnterDisappear() {
   SCRIPTED(OnEnterDisappear);
   Base::OnEnterDisappear();
-  auto* handler = _actor ? _actor->node().get<ActorACTHandler>() : nullptr;
+  const auto handler = _actor ? _actor->node().get<ActorACTHandler>() : nullptr;
   if (handler && effectEvents) handler->PlayEvents(effectEvents);
 }

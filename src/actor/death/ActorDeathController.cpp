@@ -51,7 +51,7 @@ void ActorDeathController::DestroyActor(bool canRelease) {
   SCRIPTED(DestroyActor, canRelease);
   if (_actorDeath && _actorDeath->deathState != DeathState::NONE)
     _actorDeath->canRelease = canRelease;
-  else if (auto* actor = node().get<ACTActor>())
+  else if (const auto actor = node().get<ACTActor>())
     ActorDeathBase::dispose(*actor, canRelease);
 }
 
@@ -100,7 +100,7 @@ void ActorDeathController::OnRelive() {
   if (!_actorDeath) return;
   _actorDeath->OnRelive();
   endDeath();
-  auto* actor = node().get<ACTActor>();
+  const auto actor = node().get<ACTActor>();
   if (!actor) return;
   actor->actorController->stopSinking();
   actor->actorController->Stop();

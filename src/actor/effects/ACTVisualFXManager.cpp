@@ -6,7 +6,7 @@
 
 DESCRIBE(ACTVisualFXManager)
 
-ACTVisualFXManager* ACTVisualFXManager::GetInstance() {
+Found<ACTVisualFXManager> ACTVisualFXManager::GetInstance() {
   SCRIPTED_STATIC(ACTVisualFXManager, GetInstance);
   return Instance();
 }

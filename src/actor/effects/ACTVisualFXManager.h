@@ -20,7 +20,7 @@ class ACTVisualFXManager : public Object, public Singleton<ACTVisualFXManager> {
   using Action = Callback<void()>;
   using Guids = std::vector<uint32_t>;
   STATIC_FIELD(int32_t, ACTIVE_LIMIT_PER_FRAME, 2);  // so many effects of low priority start in a frame, newest first
-  static ACTVisualFXManager* GetInstance();
+  static Found<ACTVisualFXManager> GetInstance();
 
   // ---- Plain effects. Where an id is given, a duration that is not above 0 means that of the record.
   uint32_t PlayACTEventVisualFX(const Ref<ACTEventVisualFX>& data, Handle<ACTActor> actor, Vec3 location, Quat rotation,
@@ -92,8 +92,9 @@ class ACTVisualFXManager : public Object, public Singleton<ACTVisualFXManager> {
                             ACTVFXLocationType locationType, const std::string& slotName, const Ref<ACTVector3>& offset,
                             Handle<eng::Node> bullet);
   // The bone of that name, else the actor's own node.
-  static eng::Node* SetSlotInfo(const std::string& slotName, ACTActor* actor);
-  static eng::Node* GetTransformBySlot(ACTActor* actor, ACTVFXLocationType locationType, const std::string& slotName);
+  static Found<eng::Node> SetSlotInfo(const std::string& slotName, ACTActor* actor);
+  static Found<eng::Node> GetTransformBySlot(ACTActor* actor, ACTVFXLocationType locationType,
+                                             const std::string& slotName);
 
  private:
   struct Request {

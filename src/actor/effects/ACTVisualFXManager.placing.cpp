@@ -10,7 +10,7 @@ namespace {
 eng::Node* nodeToGoBy(Placement::On on, Handle<ACTActor> actor, const std::string& slotName, eng::Node* bullet) {
   if (on == Placement::On::Bullet && bullet) return bullet;
   if (on == Placement::On::Nothing || !actor) return nullptr;
-  return on == Placement::On::Bone ? actor->boneController->GetBoneByName(slotName) : &actor->node();
+  return on == Placement::On::Bone ? actor->boneController->GetBoneByName(slotName) : Found(&actor->node());
 }
 
 void placeByNode(ACTVisualFx& effect, Placement placement, ACTActor& actor, eng::Node& node) {
@@ -54,17 +54,17 @@ void ACTVisualFXManager::InitVisualFXLocation(ACTVisualFx* visualFXObj, Handle<A
   effect.localPosition(from + lookRotation(effect.forward()) * offset->ToVector3());
 }
 
-eng::Node* ACTVisualFXManager::SetSlotInfo(const std::string& slotName, ACTActor* actor) {
+Found<eng::Node> ACTVisualFXManager::SetSlotInfo(const std::string& slotName, ACTActor* actor) {
   SCRIPTED_STATIC(ACTVisualFXManager, SetSlotInfo, slotName, actor);
   eng::Node* bone = slotName.empty() ? nullptr : actor->boneController->GetBoneByName(slotName);
   return bone ? bone : &actor->node();
 }
 
-eng::Node* ACTVisualFXManager::GetTransformBySlot(ACTActor* actor, ACTVFXLocationType locationType,
-                                                  const std::string& slotName) {
+Found<eng::Node> ACTVisualFXManager::GetTransformBySlot(ACTActor* actor, ACTVFXLocationType locationType,
+                                                        const std::string& slotName) {
   SCRIPTED_STATIC(ACTVisualFXManager, GetTransformBySlot, actor, locationType, slotName);
   const auto [on, how] = Placement::of(locationType);
   if (on == Placement::On::Actor || how == Placement::How::ChildOfRoot) return &actor->node();
   eng::Node* bone = on == Placement::On::Bone ? actor->boneController->GetBoneByName(slotName) : nullptr;
-  return bone ? bone : actor->GetTransform();
+  return bone ? Found(bone) : actor->GetTransform();
 }

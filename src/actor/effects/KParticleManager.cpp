@@ -8,7 +8,7 @@ DESCRIBE(KParticleManager)
 
 static int32_t particleLayer(bool isHidden) { return isHidden ? UIManager::TransparentFX_LAYER : UIManager::UI_LAYER; }
 
-KParticleManager* KParticleManager::GetInstance() {
+Found<KParticleManager> KParticleManager::GetInstance() {
   SCRIPTED_STATIC(KParticleManager, GetInstance);
   return Instance();
 }

@@ -6,7 +6,7 @@
 // For the scripts: shows and hides all particles of a panel at once, those that are registered later included.
 class KParticleManager : public Object, public Singleton<KParticleManager> {
   CLASS(KParticleManager, Object);
-  static KParticleManager* GetInstance();
+  static Found<KParticleManager> GetInstance();
   void RegisterParticle(int32_t panelId, eng::Component* particle);  // a KParticle
   void UnregisterParticle(int32_t panelId, Handle<eng::Component> particle);
   void ShowPanelParticle(int32_t panelId);

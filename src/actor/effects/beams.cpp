@@ -45,7 +45,7 @@ void ACTVisualFxBeam::drawLine(Vec3 start, Vec3 end) {
 
 void ACTVisualFxBeam::UpdateAssistFxPosition() {
   SCRIPTED(UpdateAssistFxPosition);
-  const ACTVisualFXManager* manager = ACTVisualFXManager::GetInstance();
+  const auto manager = ACTVisualFXManager::GetInstance();
   if (ACTVisualFx* start = manager->live(startVisualFx)) start->localPosition(startPosition());
   if (ACTVisualFx* end = manager->live(endVisualFx)) end->localPosition(endPosition());
 }
@@ -116,7 +116,7 @@ void ACTVisualFxChain::stretch() {
 
 void ACTVisualFxChain::InitMaterial() {
   SCRIPTED(InitMaterial);
-  if (auto* renderer = instance() ? instance()->get<eng::MeshRenderer>() : nullptr) _material = renderer->own();
+  if (const auto renderer = instance() ? instance()->get<eng::MeshRenderer>() : nullptr) _material = renderer->own();
 }
 
 void ACTVisualFxChain::UpdateChainPosition() {

@@ -10,7 +10,8 @@ DESCRIBE(ACTEquipComponent)
 static std::vector<eng::Renderer*> meshRenderersOf(const Loan<eng::Node>& objects) {
   std::vector<eng::Renderer*> renderers;
   for (size_t i = 0; i < objects.size(); i++)
-    if (auto* renderer = objects[i] ? objects[i]->get<eng::MeshRenderer>() : nullptr) renderers.push_back(renderer);
+    if (const auto renderer = objects[i] ? objects[i]->get<eng::MeshRenderer>() : nullptr)
+      renderers.push_back(renderer);
   return renderers;
 }
 

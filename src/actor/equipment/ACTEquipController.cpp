@@ -20,7 +20,7 @@ ACTEquipController::ACTEquipController(ACTActor& actor)
 
 void ACTEquipController::made() {
   for (const auto& renderer : GetSkinnedMeshRenderers()) {
-    ACTEventListener* listener = ACTEventListener::Get(&renderer->node());
+    const auto listener = ACTEventListener::Get(&renderer->node());
     listener->onBecameVisible.addOnce(bind(this, &ACTEquipController::OnBecameVisible));
     listener->onBecameInvisible.addOnce(bind(this, &ACTEquipController::OnBecameInvisible));
   }

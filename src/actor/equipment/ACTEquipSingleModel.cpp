@@ -41,7 +41,7 @@ void ACTEquipSingleModel::hangParticle(eng::Node& particle, size_t, const ACTDat
 void ACTEquipMagicFormation::CheckAndSetParent() {
   SCRIPTED(CheckAndSetParent);
   if (!model() || !_actor) return;
-  const ACTActor* carrier = _actor->ride() ? _actor->ride() : _actor.get();
+  const ACTActor* carrier = _actor->ride() ? _actor->ride().get() : _actor.get();
   model()->parent(carrier->boneController->GetBoneByName(slotName_), false);
 }
 

@@ -35,7 +35,7 @@ ACTEquip::Names ACTEquipWeapon::modelPaths(const ACTDataEquipment& data) const {
 
 void ACTEquipWeapon::modelsArrived() {
   for (size_t i = 0; i < materials_.size(); i++)
-    if (auto* renderer = model(i) ? model(i)->get<eng::MeshRenderer>() : nullptr) materials_[i] = renderer->own();
+    if (const auto renderer = model(i) ? model(i)->get<eng::MeshRenderer>() : nullptr) materials_[i] = renderer->own();
   ResetWeaponPosition();
 }
 

@@ -7,7 +7,7 @@
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
 #include "net/entities/EntityPropertyManager.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/system/create_player_helper.h"
 #include "world/player/PlayerAvatar.h"

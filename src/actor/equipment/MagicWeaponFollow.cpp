@@ -7,7 +7,7 @@
 
 DESCRIBE(MagicWeaponFollow)
 
-ACTActor* MagicWeaponFollow::owner() const {
+Found<ACTActor> MagicWeaponFollow::owner() const {
   GETTER(owner);
   return _owner.get();
 }

@@ -13,7 +13,7 @@ class MagicWeaponFollow : public eng::Component {
   FIELD(0, float, speed);
   FIELD(0, Handle<eng::Node>, bone);
 
-  ACTActor* owner() const;
+  Found<ACTActor> owner() const;
   void owner(Handle<ACTActor> value);
   void SetBone();
   void SetPosition();  // a metre behind the bone

@@ -151,13 +151,13 @@ void ACTDoSkill::OnBulletVisualFX(const Ref<ACTEventBulletVisualFX>& event) {
 void ACTDoSkill::OnTargetDetector(const Ref<ACTEventTargetDetector>& event) {
   SCRIPTED(OnTargetDetector, event);
   for (const eng::Collider* collider : collidersFoundBy(*event, m_caster->node()))
-    if (auto* target = collider->node().get<ACTActor>(); target && m_caster != target)
+    if (const auto target = collider->node().get<ACTActor>(); target && m_caster != target)
       BeforeTrigerEnter(nullptr, target, {});
 }
 
 void ACTDoSkill::BeforeTrigerEnter(Handle<eng::Node> sceneObject, ACTActor* target, Vec3 hitPoint) {
   SCRIPTED(BeforeTrigerEnter, sceneObject, target, hitPoint);
-  ACTVisualFXManager* effects = ACTVisualFXManager::GetInstance();
+  const auto effects = ACTVisualFXManager::GetInstance();
   if (m_curTracerVisualFX) {
     const auto onArrival = [self = Ref(this), sceneObject, victim = Handle(target), hitPoint] {
       if (self->m_caster && victim && !victim->isParked()) self->_OnTriggerEnter(sceneObject, victim.get(), hitPoint);

@@ -53,7 +53,7 @@ void BulletACTHandler::OnVisualFX(eng::Node* bullet, const Ref<ACTEventVisualFX>
 void BulletACTHandler::OnChainVisualFX(eng::Node* bullet, const Ref<ACTEventChainVisualFX>& event,
                                        const SkillEventData& scheduled) {
   SCRIPTED(OnChainVisualFX, bullet, event, scheduled);
-  ACTVisualFXManager* effects = ACTVisualFXManager::GetInstance();
+  const auto effects = ACTVisualFXManager::GetInstance();
   overrideDuration(*event, scheduled);
   if (const auto owner = GetOwner()) {
     _visualFXGUIDList.push_back(

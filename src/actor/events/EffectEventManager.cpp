@@ -13,7 +13,7 @@ EffectEventManager::EffectEventManager(EntityAvatar* owner) : _owner(owner) {}
 void EffectEventManager::OnActorLoaded() {
   SCRIPTED(OnActorLoaded);
   const auto events = GameData::role_helper::GetEffectEvents(_owner->vocation);
-  auto* handler = _owner->actor()->node().get<ActorACTHandler>();
+  const auto handler = _owner->actor()->node().get<ActorACTHandler>();
   if (handler && events) handler->PlayEvents(events);
 }
 

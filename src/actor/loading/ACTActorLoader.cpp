@@ -49,7 +49,7 @@ void ACTActorLoader::arrived(const ACTActorData& wish, const std::string& path, 
     return wish.callback.callIfAlive(nullptr);
   }
   if (wish.callback && wish.callback.dead()) return eng::destroy(model);
-  ACTActor* actor = ACTSystemDriver::running().CreateActor(model, wish.actorID);
+  const auto actor = ACTSystemDriver::running().CreateActor(model, wish.actorID);
   actor->isNormalQuality = wish.isNormalQuality;
   wish.callback.callIfAlive(actor);
 }

@@ -10,7 +10,7 @@ void GameObjectPoolDriver::made() {
   eng::scenes().loaded.addOnce([](eng::Scene*, eng::SceneMode) { GameObjectPoolManager::GetInstance()->Clear(); });
 }
 
-GameObjectPoolManager* GameObjectPoolManager::GetInstance() {
+Found<GameObjectPoolManager> GameObjectPoolManager::GetInstance() {
   SCRIPTED_STATIC(GameObjectPoolManager, GetInstance);
   return Instance();
 }

@@ -18,7 +18,7 @@ class GameObjectPoolManager : public Object, public Singleton<GameObjectPoolMana
   FIELD(0, Ref<DropItemPool>, _dropItemPool);
   FIELD(0, Ref<BulletPool>, _bulletPool);
   FIELD(0, Ref<ActorPool>, _actorPool);
-  static GameObjectPoolManager* GetInstance();
+  static Found<GameObjectPoolManager> GetInstance();
   void made() override;
   void Clear();
 

@@ -102,7 +102,7 @@ void EntityBullet::UpdatePosition(float x, float y, float z) {
 
 // ---- its model
 
-eng::Node* EntityBullet::GetTransform() const {
+Found<eng::Node> EntityBullet::GetTransform() const {
   SCRIPTED(GetTransform);
   return model_.get();
 }

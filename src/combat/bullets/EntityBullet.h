@@ -40,7 +40,7 @@ class EntityBullet : public Entity {
   float age() const;                               // seconds since the server made it
   void UpdatePosition(float x, float y, float z);  // it looks where it goes
 
-  eng::Node* GetTransform() const override;
+  Found<eng::Node> GetTransform() const override;
   virtual void OnModelLoaded();
   virtual void ModifyBulletName();
 

@@ -97,7 +97,7 @@ bool EntityDropItemBase::IsLoaded() const {
   return bool(dropItem);
 }
 
-eng::Node* EntityDropItemBase::GetTransform() const {
+Found<eng::Node> EntityDropItemBase::GetTransform() const {
   SCRIPTED(GetTransform);
   return dropItem ? &dropItem->node() : nullptr;
 }

@@ -36,7 +36,7 @@ class EntityDropItemBase : public EntityItemBase {
   void PickResult();
 
   bool IsLoaded() const override;
-  eng::Node* GetTransform() const override;
+  Found<eng::Node> GetTransform() const override;
   void CreateModel();                               // once, until it is destroyed
   Ref<List<std::string>> GetResourcePaths() const;  // none when its model has no path
   void SetBoxColliderSize();

@@ -21,7 +21,7 @@ Vec3 EntityPortalBase::GetTriggerWidth() const {
   return {3, 3, 3};
 }
 
-eng::Node* EntityPortalBase::GetTransform() const {
+Found<eng::Node> EntityPortalBase::GetTransform() const {
   SCRIPTED(GetTransform);
   return model_.get();
 }

@@ -10,7 +10,7 @@ class EntityPortalBase : public EntityItemBase {
   void OnLeaveWorld() override;
   Vec3 GetTriggerWidth() const override;
 
-  eng::Node* GetTransform() const override;
+  Found<eng::Node> GetTransform() const override;
   Handle<eng::Node> portalModel() const;
   virtual void CreateModel();  // once
   void OnModelLoaded();

@@ -62,7 +62,7 @@ void EntityTrapItem::ChangeTrapFx() { SCRIPTED(ChangeTrapFx); }
 
 // ---- its model
 
-eng::Node* EntityTrapItem::GetTransform() const {
+Found<eng::Node> EntityTrapItem::GetTransform() const {
   SCRIPTED(GetTransform);
   return model.get();
 }

@@ -33,7 +33,7 @@ class EntityTrapItem : public EntityItemBase {
   virtual void Update();
   float radius() const;
 
-  eng::Node* GetTransform() const override;
+  Found<eng::Node> GetTransform() const override;
   void CreateModel();
   Ref<List<std::string>> GetResourcePaths() const;  // none when the model has no path
   virtual void OnModelLoaded();

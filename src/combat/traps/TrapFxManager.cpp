@@ -10,7 +10,7 @@ void TrapVisibleFx::OnLoaded(eng::Node* object) {
   object->pos(_position);
 }
 
-eng::Node* TrapFxManager::TrapFxGo() {
+Found<eng::Node> TrapFxManager::TrapFxGo() {
   STATIC_GETTER(TrapFxManager, TrapFxGo);
   eng::Node* found = eng::find("TrapFxGo");
   return found ? found : eng::create("TrapFxGo");

@@ -10,7 +10,7 @@ class TrapVisibleFx : public VisibleFx {
 // The effects of one trap; the scripts play them.
 class TrapFxManager : public VisibleFxSet {
   CLASS(TrapFxManager, VisibleFxSet);
-  static eng::Node* TrapFxGo();                     // the parent of all traps' effects; each scene gets a new one
+  static Found<eng::Node> TrapFxGo();               // the parent of all traps' effects; each scene gets a new one
   void PlayVisibleFx(int32_t fxId, Vec3 position);  // and hides the others
   void OnEnter();                                   // only the scripts give it a body
   void OnExit();

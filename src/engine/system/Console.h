@@ -15,6 +15,14 @@ void error(std::string_view text);
 void exception(std::string_view text, std::string_view stack = {});
 // The error being handled, with its stack. `where` tells whose call failed. Call inside a catch block.
 void printCurrentError(std::string_view where);
+// For what a destructor does, and must not throw: a script may stand behind any call.
+template<class F> void printErrors(std::string_view where, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    printCurrentError(where);
+  }
+}
 
 // Gets every line with its stack text, on the printing thread; it may print itself. There is one such place.
 using LineCallback = void (*)(const std::string& text, const std::string& stack, LineKind kind);

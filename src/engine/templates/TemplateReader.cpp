@@ -320,7 +320,7 @@ Value TemplateReader::resolve(const Reference& reference, const std::string& ite
     return assets().find(type, item);
   }
   Node* node = follow(&reference.component->node(), item);
-  Object* target = !node || type.is(Node::classType()) ? static_cast<Object*>(node) : node->get(type);
+  Object* target = !node || type.is(Node::classType()) ? static_cast<Object*>(node) : node->get(type).get();
   if (!target) throw MissingKey(fmt("\"{0}\" leads to no {1}", item, type.name));
   return target;
 }

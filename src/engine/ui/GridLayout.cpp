@@ -8,9 +8,9 @@ namespace eng {
 
 std::pair<int, int> GridLayout::counts(int children, Vec2 room) const {
   auto fitting = [](float room, float cell, float gap) {
-    return cell + gap > 0 ? std::max(1, int(std::min((room + gap + 0.001f) / (cell + gap), 1e6f))) : 1;
+    return cell + gap > 0 ? int(std::max(1.f, std::min(1e6f, (room + gap + 0.001f) / (cell + gap)))) : 1;
   };
-  auto needed = [&](int across) { return std::max(1, (children + across - 1) / across); };
+  auto needed = [&](int across) { return std::max(1, (children - 1) / across + 1); };
   if (columns() > 0) return {columns(), needed(columns())};
   if (rows() > 0) return {needed(rows()), rows()};
   if (downFirst()) {

@@ -22,7 +22,7 @@ class Activity : public Object {
   CLASS(Activity, Object);
   using Row = Ref<GameData::activities_function>;
   using Rewards = List<Ref<ActivityReward>>;
-  FIELD(0, Ref<script::LuaTable>, luaScritp);                                   // the object of the scripts' class
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);                                // the object of the scripts' class
   FIELD(0, Ref<List<int32_t>>, relationFunctionIdList, make<List<int32_t>>());  // whose red dots follow this one, too
   STATIC_FIELD(bool, HadDelayRefreshEvent);  // the main interface will soon look again
 
@@ -125,7 +125,7 @@ class Activity : public Object {
   const bool _runLua;
   std::string_view rewardTable_;
   Ref<Object> _serverData;
-  Ref<script::LuaTable> luaBackMgr_;
+  Ref<script::ScriptTable> luaBackMgr_;
   Date _openTimeStamp, _endTimeStamp;  // the smallest date: not computed yet
   ServerAlarm end_, open_;
   int32_t openLevel = 0;  // what his level must be

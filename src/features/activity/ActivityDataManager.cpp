@@ -90,7 +90,7 @@ Ref<Activity> ActivityDataManager::CreateActivityData(const Activity::Row& funct
 // One that fails, or that the scripts can't take, leaves the others.
 void ActivityDataManager::Init() {
   SCRIPTED(Init);
-  Ref<script::LuaTable> ofScripts;  // their list of activities by type, if they keep one
+  Ref<script::ScriptTable> ofScripts;  // their list of activities by type, if they keep one
   attempt("the scripts' activities", [&] { ofScripts = newScriptData("ActivityData"); });
   for (const int32_t id : std::vector(activities_function::table->GetIndexList()->items)) {
     const std::string name = fmt("activity {0}", id);

@@ -5,7 +5,7 @@
 #include "items/BaseItemInfo.h"
 #include "kernel/List.h"
 #include "kernel/Method.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 namespace Modules::Data {
 
@@ -22,7 +22,7 @@ class ActivityReward : public Object {
   FIELD(0, int32_t, ActivityId);
   FIELD(0, int32_t, SubId);  // its own id within the activity
   FIELD(0, int32_t, cfgID);  // of one with a class of the scripts behind it
-  FIELD(0, Ref<script::LuaTable>, luaScritp);
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);
 
   ActivityReward() = default;
   ActivityReward(int32_t activityId, int32_t cfgId, bool runLua);

@@ -14,7 +14,7 @@ namespace ModuleActivity {
 DESCRIBE(ShiningItem, ActivityRewardRow, FestivalActivityRewardItem)
 
 void ShiningItem::Refresh() {
-  eng::Node* frame = shine_.node().parent();
+  const auto frame = shine_.node().parent();
   grid_->Context = panel_;
   grid_->SetItemDataWithBaseItemInfo(record() ? record()->itemInfo : nullptr);
   frame->getOrAdd<MaskEffectItem>()->Init(frame, bind(this, &ShiningItem::RefreshParticle), true);

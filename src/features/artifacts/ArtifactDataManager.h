@@ -33,7 +33,7 @@ class ArtifactDataManager : public Object {
   bool IsCloseArtifactPanelCheck() const;  // the scripts may switch off those of strengthening and fusion
 
  private:
-  mutable Ref<script::LuaTable> scripts_;
+  mutable Ref<script::ScriptTable> scripts_;
   void InitArtifactData();
   bool any(bool (ArtifactData::*check)() const) const;
 };

@@ -25,7 +25,8 @@ class RoleInfoDataManager : public Object {
   FIELD(0, Ref<ById<Ref<Shapes>>>, RoleSwitchShapeEquipmentDict, make<ById<Ref<Shapes>>>());  // by the equipment's type
   FIELD(0, Ref<ById<Ref<RoleDressUpData>>>, RoleDressUpBaseDataDict, make<ById<Ref<RoleDressUpData>>>());
 
-  FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);  // what the scripts know of the player; made on first use
+  FIELD(0, Ref<script::ScriptTable>,
+        luaPlayerDataManagerScript);  // what the scripts know of the player; made on first use
 
   void made() override;
   // Below 0 when the first comes first.
@@ -49,7 +50,7 @@ class RoleInfoDataManager : public Object {
   void UpgraedDressUpDetailData(const Ref<PbFashionDetailInfo>& info);  // after a level was gained
   void UpdateDressUpPutOnState(const Ref<PbFashionDress>& info);
 
-  const Ref<script::LuaTable>& scripts();  // may be none
+  const Ref<script::ScriptTable>& scripts();  // may be none
 
   // ---- red dots (RoleInfoDataManager.notices.cpp)
   bool CheckEquipmentNotice(int32_t equipType);

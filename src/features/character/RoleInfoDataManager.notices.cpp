@@ -24,7 +24,7 @@ using GameData::isOpen;
 using GameData::realm_helper;
 using itemRules::heldByPlayer;
 
-const Ref<script::LuaTable>& RoleInfoDataManager::scripts() {
+const Ref<script::ScriptTable>& RoleInfoDataManager::scripts() {
   if (!luaPlayerDataManagerScript) luaPlayerDataManagerScript = newScriptObject("LuaPlayerDataManager");
   return luaPlayerDataManagerScript;
 }

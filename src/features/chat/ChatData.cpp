@@ -135,7 +135,7 @@ bool ChatData::CheckIsMySelf(const Message& message) const {
       GameOfTheSeasonManager::IsInSeason() ? GameOfTheSeasonManager::ownerDbid : GameOfTheSeasonManager::demonDbid;
   return (otherCharacter && message->send_dbid == uint64_t(otherCharacter)) || ChatInfoHelper::IsSelf(message);
 }
-FilterWordsData* ChatData::FilterWordsInfo() const {
+Found<FilterWordsData> ChatData::FilterWordsInfo() const {
   GETTER(FilterWordsInfo);
   return FilterWordsData::Instance();
 }

@@ -71,7 +71,7 @@ class ChatData : public Object {
   bool IsSystemChannelMsg(const Message& message) const;
   bool IsTipsChannelMsg(const Message& message) const;
   bool CheckIsMySelf(const Message& message) const;
-  FilterWordsData* FilterWordsInfo() const;
+  Found<FilterWordsData> FilterWordsInfo() const;
 
   // ---- Texts with links: "[Sword,1]|[1;5;2001;4;42;0]"
   static std::string CreateLinkContentByChatLinkBaseWrapper(const Ref<ChatLinkBaseWrapper>& link);

@@ -19,7 +19,7 @@
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
 #include "render/UIUtils.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"

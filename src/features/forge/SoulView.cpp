@@ -119,7 +119,7 @@ void SoulMiddleView::RefreshLevelAttr() {
 void SoulMiddleView::RefreshCost() {
   SCRIPTED(RefreshCost);
   constexpr int32_t kStone = 205, kCount = 67511;
-  for (const auto& icon : {costIcon_.get(), ownedIcon_.get()}) icon->SetIcon(item_helper::GetIcon(kStone));
+  for (const Found icon : {costIcon_.get(), ownedIcon_.get()}) icon->SetIcon(item_helper::GetIcon(kStone));
   const auto cost = cast_soul_level_helper::GetLevelUpCost(_data);
   const bool isKnown = cost->Count() > 0;
   const int64_t owned = item_helper::GetMyMoneyCountByItemId(isKnown ? cost->keys[0] : kStone);

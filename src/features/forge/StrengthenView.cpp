@@ -7,6 +7,7 @@
 #include "features/forge/StrengthenData.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
+#include "kernel/numbers.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/item/upgradeHelpers.h"
 #include "ui/panels/PanelName.h"
@@ -142,7 +143,7 @@ void StrengthenEquipDetailView::SetEmpty() {
   SCRIPTED(SetEmpty);
   for (ItemGrid* cell : {static_cast<ItemGrid*>(now_.get()), static_cast<ItemGrid*>(next_.get()), cost_.get()})
     Handle(cell)->Clear();
-  for (const auto& label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) Handle(label)->text("");
+  for (const Found label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) label->text("");
   bonus_->SetLevel(0);
   canStrengthen_ = false;
   RefreshButtonState();
@@ -151,7 +152,7 @@ void StrengthenEquipDetailView::SetEmpty() {
 
 void StrengthenEquipDetailView::RefreshButtonState() {
   SCRIPTED(RefreshButtonState);
-  for (KButton* button : {auto_.get(), once_.get()})
+  for (const Found<KButton> button : {auto_.get(), once_.get()})
     canStrengthen_ ? button->SetButtonActive() : button->SetButtonDisable(false);
   dot_.show(canStrengthen_);
   if (!canStrengthen_) OnStopAutoBtn();
@@ -226,7 +227,7 @@ void StrengthenEquipDetailView::RefreshStrengthenAttr() {
   for (eng::Text* label : attributes_->below<eng::Text>(true)) {
     std::string line = i < names->size() ? (*names)[i] : "";
     if (i < std::min(names->size(), nextValues->size()))
-      line += fmt(" <color=#10E100>+{0}</color>", int32_t((*nextValues)[i] - (*values)[i]));
+      line += fmt(" <color=#10E100>+{0}</color>", trunc32((*nextValues)[i] - (*values)[i]));
     label->text(line);
     i++;
   }

@@ -137,7 +137,7 @@ void SuitMainView::RefreshSuitAttr() {
   suitName_->text(equip_suit_helper::GetSuitName(suit) + " " +
                   ExtensionUtil::ToLanguage(kWorn, fmt("{0}/{1}", worn, equip_suit_helper::GetSuitCount(suit))));
   for (const Bonus& bonus : bonuses_)
-    for (const auto& label : {bonus.count.get(), bonus.attributes.get()}) label->text("");
+    for (const Found label : {bonus.count.get(), bonus.attributes.get()}) label->text("");
   size_t i = 0;
   for (const auto effects = equip_suit_helper::GetSuitEffectDict(suit); const auto& [pieces, effect] : *effects) {
     if (i == std::size(bonuses_)) break;

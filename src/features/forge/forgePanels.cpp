@@ -60,7 +60,8 @@ void ForgePanel::DisableCanvas() {
 
 void StrengthenMainView::OnCreate() {
   tabs_->SetRows(1);
-  for (KContainer* view : std::initializer_list<KContainer*>{strengthening_.get(), enchanting_.get(), soul_.get()})
+  for (const Found<KContainer> view :
+       std::initializer_list<KContainer*>{strengthening_.get(), enchanting_.get(), soul_.get()})
     view->Visible(false);
 }
 

@@ -270,7 +270,7 @@ Function::Function(const Ref<GameData::function>& func, bool runLua, const std::
 void Function::made() {
   const auto factory = runLua ? script::lua().globals().function(name_ + ".New") : nullptr;
   if (factory) {
-    const auto object = Callback<Ref<script::LuaTable>()>(factory)();
+    const auto object = Callback<Ref<script::ScriptTable>()>(factory)();
     luaScritp = object;
     if (const Callback<void(Ref<Function>)> assign = object->function("S_Assgin")) assign(this);
     _doActivity = object->function("S_DoActivity");

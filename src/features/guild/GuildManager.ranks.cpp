@@ -95,8 +95,7 @@ std::string GuildManager::GetTitleName(int32_t territoryID, int32_t member_rank)
 
 void GuildManager::SetTitle(const std::string& fxPrefabName, eng::Node* tran) {
   SCRIPTED(SetTitle, fxPrefabName, tran);
-  const auto holder = tran->get<TitleHolder>();
-  (holder ? holder : tran->add<TitleHolder>())->ShowEffect(fxPrefabName);
+  tran->getOrAdd<TitleHolder>()->ShowEffect(fxPrefabName);
 }
 
 void GuildManager::SetPropagandaTitle(const std::vector<Handle<eng::Node>>& trans) {
@@ -106,8 +105,7 @@ void GuildManager::SetPropagandaTitle(const std::vector<Handle<eng::Node>>& tran
   const auto titles = territory->post_title();
   if (trans.size() > titles->size()) LoggerHelper::Error("宣传图的称号数量比配置中的称号数多");
   for (size_t i = 0; i < std::min(trans.size(), titles->size()); i++)
-    if (const auto title = GameData::title_helper::GetConfig((*titles)[i]))
-      SetTitle(title->fx_prefab(), trans[i].get());
+    if (const auto title = GameData::title_helper::GetConfig((*titles)[i])) SetTitle(title->fx_prefab(), &*trans[i]);
 }
 
 // ---- What all members are told

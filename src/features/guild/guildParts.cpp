@@ -83,7 +83,7 @@ void openTerritories() {
 
 void openMenuAbout(const Value& person, eng::Node& beside, eng::Node& row) {
   constexpr float kExtraHeight = 2;
-  eng::Node* list = row.parent() && row.parent()->parent() ? row.parent()->parent() : &row;
+  eng::Node* list = row.parent() && row.parent()->parent() ? row.parent()->parent().get() : &row;
   InteractionManager::Instance()->ShowInteraction(person, &beside, list, PanelName::GuildInfo, 0, kExtraHeight);
 }
 

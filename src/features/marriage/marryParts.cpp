@@ -15,7 +15,7 @@ MarryTopView::MarryTopView() : FeatureBar(FunctionIdEnum::Marry, "Button_guanbi"
 
 void MarryTopView::OnCreate() {
   FeatureBar::OnCreate();
-  for (eng::Image* picture : {flowers_.get(), moreFlowers_.get()})  // what lies beneath them takes the taps
+  for (const Found<eng::Image> picture : {flowers_.get(), moreFlowers_.get()})  // what lies beneath them takes the taps
     if (picture) picture->hit = false;
 }
 

@@ -26,7 +26,7 @@ class PetDataManager : public Object {
   FIELD(0, Ref<ById<Ref<PetBaseData>>>, PetDataDict, make<ById<Ref<PetBaseData>>>());
   FIELD(0, Ref<ById<Ref<Shapes>>>, SwitchShapePetDict, make<ById<Ref<Shapes>>>());  // by their type
   FIELD(0, Ref<ById<bool>>, PetTypeShowState, make<ById<bool>>());                  // is it seen in the world?
-  FIELD(0, Ref<script::LuaTable>, _luaScritp);
+  FIELD(0, Ref<script::ScriptTable>, _luaScritp);
 
   void made() override;
   Ref<PetData> pet(int32_t petType) const;      // none before the server has reported it
@@ -70,7 +70,7 @@ class PetDataManager : public Object {
   bool CheckSwitchPetStarUpNotice(const Ref<PetSwitchShapeData>& shape);
   bool CheckPetEvolutionNotice(const Ref<PetSwitchShapeData>& shape);
   bool CheckSuitNotice(const Ref<PetSwitchShapeData>& shape);
-  const Ref<script::LuaTable>& scripts();  // who know the evolution and the suits
+  const Ref<script::ScriptTable>& scripts();  // who know the evolution and the suits
 
  private:
   void InitPetShowState();

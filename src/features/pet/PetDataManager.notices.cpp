@@ -12,7 +12,7 @@
 // What the scripts lack counts as no.
 namespace Modules::Data {
 
-const Ref<script::LuaTable>& PetDataManager::scripts() {
+const Ref<script::ScriptTable>& PetDataManager::scripts() {
   if (!_luaScritp) _luaScritp = newScriptObject("LuaPlayerDataManager");
   return _luaScritp;
 }

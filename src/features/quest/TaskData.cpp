@@ -264,12 +264,12 @@ int32_t TaskData::GetMainTaskId(int32_t taskType) const {
   return tasks && tasks->size() > 0 ? tasks->begin()->value->id() : 0;
 }
 
-eng::Node* TaskData::GetShowGuideGo() {
+Found<eng::Node> TaskData::GetShowGuideGo() {
   SCRIPTED(GetShowGuideGo);
   return guideFinger(_showGuideGo, ShowGuideFx);
 }
 
-eng::Node* TaskData::GetShowGuideTwoGo() {
+Found<eng::Node> TaskData::GetShowGuideTwoGo() {
   SCRIPTED(GetShowGuideTwoGo);
   return guideFinger(_showGuideGo2, ShowGuideFx2);
 }

@@ -59,8 +59,8 @@ class TaskData : public Object {
   int32_t GetMainTaskId(int32_t taskType) const;             // the first of these; 0: none
 
   // The two fingers that panels copy; none until they are loaded.
-  eng::Node* GetShowGuideGo();
-  eng::Node* GetShowGuideTwoGo();
+  Found<eng::Node> GetShowGuideGo();
+  Found<eng::Node> GetShowGuideTwoGo();
 
  private:
   Ref<TasksById> tasksBeside(int32_t taskId) const;  // those of its type; none without a row or for another type

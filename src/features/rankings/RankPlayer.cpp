@@ -102,7 +102,7 @@ void RankPlayer::made() {
   if (scriptClass_.empty()) return;
   const auto create = script::lua().globals().function(scriptClass_ + ".New");
   if (!create) return;
-  luaScritp = Callback<Ref<script::LuaTable>()>(create)();
+  luaScritp = Callback<Ref<script::ScriptTable>()>(create)();
   const auto assign = luaScritp ? luaScritp->function("S_Assgin") : nullptr;
   if (assign) assign->call(std::array{Value(this)});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/List.h"
 #include "protocol/rankings.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 // A row of a ranking. What its second and third column tell depends on the ranking: a subclass says it for each of the
 // client's own (RankPlayer.cpp), and an object of the scripts for the others.
@@ -9,7 +9,7 @@ class RankPlayer : public Object {
   CLASS(RankPlayer, Object);
   using Info = Ref<PbRankAvatarInfo>;
   FIELD(0, Info, rankPlayerInfo);
-  FIELD(0, Ref<script::LuaTable>, luaScritp);       // none: the client's own texts
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);    // none: the client's own texts
   STATIC_FIELD(Ref<ById<std::string>>, _rankDict);  // the classes of the scripts, by ranking
 
   static Ref<RankPlayer> CreateRankPlayer(int32_t rankType, const Info& rankPlayerInfo);

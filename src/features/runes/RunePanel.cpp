@@ -61,7 +61,7 @@ void RuneDecomposeView::OnAllItemCreated() {
 
 void RuneDecomposeView::OnSelectToggleSelected(int32_t filter, bool selected) {
   SCRIPTED(OnSelectToggleSelected, filter, selected);
-  filters_[size_t(filter)].toggle->on(selected);
+  itemAt(filters_, filter).toggle->on(selected);
   EventDispatcher::TriggerEvent(RuneEvent::SELECT_RUNE_QUALITY, filter + 1, selected);
   UpdateMaterialValue();
 }

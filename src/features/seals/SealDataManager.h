@@ -74,8 +74,8 @@ class SealDataManager : public Object {
   bool CheckSealCrystalNotice() const;
   bool CheckSealIntensifyNotice() const;
   static bool canIntensify(const SealItemInfo& seal);  // it has a next level, and the player its price
-  FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);
-  FIELD(0, Ref<script::LuaTable>, luaSealDataManagerScript);
+  FIELD(0, Ref<script::ScriptTable>, luaPlayerDataManagerScript);
+  FIELD(0, Ref<script::ScriptTable>, luaSealDataManagerScript);
 
  private:
   bool canCombineSeals() const;

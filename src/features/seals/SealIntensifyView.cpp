@@ -167,7 +167,7 @@ void SealIntensifyView::UpdateButtonState() {
                                                : canPay ? kEnough
                                                         : kTooLittle,
                                                owned, _needMaterialNum));
-  for (KButton* button : {_intensifyBtn.get(), _autoIntensifyBtn.get()})
+  for (const Found<KButton> button : {_intensifyBtn.get(), _autoIntensifyBtn.get()})
     if (seal && canPay && !isAtTop)
       button->SetButtonActive();
     else

@@ -97,9 +97,9 @@ bool ChargeDataManager::CheckChargeOpen(bool isTip) const {
 
 // ---- The scripts' texts
 
-static Ref<script::LuaTable> chargeTexts() {
+static Ref<script::ScriptTable> chargeTexts() {
   struct Texts {
-    Ref<script::LuaTable> ofScripts;
+    Ref<script::ScriptTable> ofScripts;
   };
   auto& texts = eng::single<Texts>().ofScripts;
   if (!texts) texts = newScriptObject("LuaChargeDataManager");

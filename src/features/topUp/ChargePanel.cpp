@@ -133,7 +133,7 @@ void ChargeItem::OnDrawButtonClick() {
   if (record()->IsPackage()) ChargeManager::Instance()->RequestDrawPackage(int32_t(record()->Config->id));
 }
 
-static Ref<script::LuaTable> payerChecks() { return scriptManager("LuaAntiAddictionManager"); }
+static Ref<script::ScriptTable> payerChecks() { return scriptManager("LuaAntiAddictionManager"); }
 static Handle<ChargeItem>& inCheck() {  // all products share the scripts' one answer
   static Handle<ChargeItem> item;
   return item;

@@ -48,14 +48,14 @@ class LotteryCheckNotice : public ICheckNotice {
   };
   Ref<Callable> findFreeTimes() {
     const auto create = playerData_ ? nullptr : script::lua().globals().function("LuaPlayerDataManager.New");
-    if (create) playerData_ = Callback<Ref<script::LuaTable>()>(create)();
+    if (create) playerData_ = Callback<Ref<script::ScriptTable>()>(create)();
     return playerData_ ? playerData_->function("LotteryData.S_GetFreeTenPayTimes") : nullptr;
   }
   Ref<Lottery> lottery() const {
     return hasPlayerData() ? ofPlayer<LotteryDataManager>()->GetLotteryDataByFunctionId(functionId_) : nullptr;
   }
   int32_t functionId_;
-  Ref<script::LuaTable> playerData_;  // made once
+  Ref<script::ScriptTable> playerData_;  // made once
 };
 
 class LotteryFunction : public Function {

@@ -94,14 +94,15 @@ void LoginPanel::OnShow(const Value& data) {
   server_->text(FilterInputServerName());
   manager.ResetLoginDefaultValue();
   LoginNoticeMgr::Instance()->LoadData(bind(this, &LoginPanel::onLoaded));
-  for (KParticle* effect : {logoEffect_.get(), quickLoginEffect_.get(), loginEffect_.get()}) effect->Play(true, true);
+  for (const Found<KParticle> effect : {logoEffect_.get(), quickLoginEffect_.get(), loginEffect_.get()})
+    effect->Play(true, true);
   CheckShowSelectServer();
   BasePanel::OnShow(data);
 }
 
 void LoginPanel::OnClose() {
   SCRIPTED(OnClose);
-  for (KParticle* effect : {logoEffect_.get(), quickLoginEffect_.get(), loginEffect_.get()}) effect->Stop();
+  for (const Found<KParticle> effect : {logoEffect_.get(), quickLoginEffect_.get(), loginEffect_.get()}) effect->Stop();
   BasePanel::OnClose();
 }
 

@@ -23,7 +23,8 @@ Ref<ServerMenuData> ServerMenuData::GetServerMenuData(const std::string& name, i
 
 void ServerMenuItem::Refresh() {
   SCRIPTED(Refresh);
-  for (KButton* button : {plain_.get(), selected_.get()}) button->Label()->text(record() ? record()->name : "");
+  for (const Found<KButton> button : {plain_.get(), selected_.get()})
+    button->Label()->text(record() ? record()->name : "");
 }
 
 void ServerMenuItem::ShowSelected(bool selected) {

@@ -55,7 +55,7 @@ class Entity : public Object {
   virtual void OnPositionChange() {}
   virtual void SetRotation(const Quat& newRotation) { rotation = newRotation; }
   virtual void Teleport(const Vec3& newPosition);
-  virtual eng::Node* GetTransform() const { return nullptr; }
+  virtual Found<eng::Node> GetTransform() const { return nullptr; }
   virtual bool IsPet() const { return false; }
 
   // Calls a method of the entity that the client controls, on the server.

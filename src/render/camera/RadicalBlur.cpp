@@ -18,7 +18,7 @@ void RadicalBlur::image(eng::RenderTexture& source, eng::Texture* target) {
   source.filter = eng::RenderTexture::Filter::Bilinear;
   drawSpread(&source, small, *_DownsampleMax4x, quarterOffset(*small));
 
-  for (eng::Material* material : {_RadicalBlur.get(), _Combine.get()}) {
+  for (const Found<eng::Material> material : {_RadicalBlur.get(), _Combine.get()}) {
     material->set("_Center", Vec4(_Center.x, _Center.y, 0, 0));
     material->set("_WidthScale", float(source.width()) / source.height() / _WidthScale);
   }

@@ -4,6 +4,7 @@
 #include "engine/world/Renderer.h"
 #include "kernel/List.h"
 #include "kernel/Method.h"
+#include "kernel/numbers.h"
 #include "render/camera/imageSteps.h"
 
 DESCRIBE(ScreenShot)
@@ -52,7 +53,7 @@ std::vector<Handle<eng::Node>> drawnPartsOf(const std::vector<Handle<eng::Node>>
 }  // namespace
 
 ScreenShot::Picture ScreenShot::GetScreenShot(eng::Camera* camera) {
-  const Borrowed picture(int(camera->pixels().width), int(camera->pixels().height), 8);
+  const Borrowed picture(trunc32(camera->pixels().width), trunc32(camera->pixels().height), 8);
   const Redirected redirected(*camera, picture);
   eng::drawView(*camera);
   return opaqueCopy(picture, drawableMaterial("TESSIK2/PostProcess/ResetAlpha"));

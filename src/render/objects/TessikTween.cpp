@@ -16,7 +16,7 @@ TessikTween::TessikTween(eng::Node* resourceObj, float targetValue, float startT
       startTime_(startTime),
       _color(color),
       _tweenType(tweenType) {
-  if (auto* renderer = _resourceObj->get<eng::MeshRenderer>()) mat = renderer->own();
+  if (const auto renderer = _resourceObj->get<eng::MeshRenderer>()) mat = renderer->own();
   if (!mat) return;
   const auto stepFrom = [&](float value) { return time > 0 ? std::abs(value - targetValue) / time / 30 : INFINITY; };
   _changeValue = stepFrom(mat->color(kFadedColor).a);

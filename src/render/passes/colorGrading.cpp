@@ -66,7 +66,7 @@ void PostProcessMobileBloomDofColorGrading::Draw(const Ref<eng::RenderTexture>& 
 }
 
 void GradingComponent::join(PostProcessEffectID id, const Ref<PostProcessColorGrading>& fresh) {
-  eng::Camera* camera = node().get<eng::Camera>();
+  const auto camera = node().get<eng::Camera>();
   if (!PostProcessRenderPass::EnablePostProcessRenderPassFor(camera)) return;
   id_ = id;
   pass_ = RenderPassPipelineManager::find<PostProcessRenderPass>(camera);

@@ -56,7 +56,7 @@ bool TessikGOTool::GetActive(Handle<eng::Component> mb) {
   return mb && mb->active();
 }
 
-eng::Node* TessikGOTool::GetTransform(eng::Node* go) {
+Found<eng::Node> TessikGOTool::GetTransform(eng::Node* go) {
   SCRIPTED_STATIC(TessikGOTool, GetTransform, go);
   return go;
 }
@@ -66,12 +66,12 @@ int32_t TessikGOTool::GetChildCount(eng::Node* go) {
   return go->childCount();
 }
 
-eng::Node* TessikGOTool::GetParent(eng::Node* go) {
+Found<eng::Node> TessikGOTool::GetParent(eng::Node* go) {
   SCRIPTED_STATIC(TessikGOTool, GetParent, go);
   return &*Handle<eng::Node>(go->parent());
 }
 
-eng::Node* TessikGOTool::GetRoot(eng::Node* go) {
+Found<eng::Node> TessikGOTool::GetRoot(eng::Node* go) {
   SCRIPTED_STATIC(TessikGOTool, GetRoot, go);
   return go->root();
 }
@@ -106,22 +106,22 @@ void TessikGOTool::SetDefaultTransformByGo(eng::Node* go, Handle<eng::Node> pare
   SetDefaultTransform(go, parent);
 }
 
-eng::Node* TessikGOTool::AddChild(Handle<eng::Node> parent) {
+Found<eng::Node> TessikGOTool::AddChild(Handle<eng::Node> parent) {
   SCRIPTED_STATIC(TessikGOTool, AddChild, parent);
   return placedBelow(eng::create("New Game Object"), parent);
 }
 
-eng::Node* TessikGOTool::AddChild(Handle<eng::Node> parent, eng::Node* source) {
+Found<eng::Node> TessikGOTool::AddChild(Handle<eng::Node> parent, eng::Node* source) {
   SCRIPTED_STATIC(TessikGOTool, AddChild, parent, source);
   return placedBelow(eng::spawn(source), parent);
 }
 
-eng::Node* TessikGOTool::SimpleClone(eng::Node* source) {
+Found<eng::Node> TessikGOTool::SimpleClone(eng::Node* source) {
   SCRIPTED_STATIC(TessikGOTool, SimpleClone, source);
   return AddChild(source->parent(), source);
 }
 
-eng::Node* TessikGOTool::CopyGo(eng::Node* origin, int32_t siblingIndex) {
+Found<eng::Node> TessikGOTool::CopyGo(eng::Node* origin, int32_t siblingIndex) {
   SCRIPTED_STATIC(TessikGOTool, CopyGo, origin, siblingIndex);
   eng::Node* copy = eng::spawn(origin, origin->parent());
   if (siblingIndex >= 0) copy->index(siblingIndex);
@@ -133,17 +133,17 @@ void TessikGOTool::CleanChild(eng::Node* go, int32_t lastOffset) {
   for (int i = 0; i < go->childCount() - std::max(lastOffset, 0); i++) eng::destroy(go->child(i));
 }
 
-eng::Node* TessikGOTool::FindTransformChild(eng::Node* transform, const std::string& childName) {
+Found<eng::Node> TessikGOTool::FindTransformChild(eng::Node* transform, const std::string& childName) {
   SCRIPTED_STATIC(TessikGOTool, FindTransformChild, transform, childName);
   return ExtendTools::ExtendTools::FindChildByName(transform, childName);
 }
 
-eng::Node* TessikGOTool::FindChildByName(Handle<eng::Node> host, const std::string& childName) {
+Found<eng::Node> TessikGOTool::FindChildByName(Handle<eng::Node> host, const std::string& childName) {
   SCRIPTED_STATIC(TessikGOTool, FindChildByName, host, childName);
   return host ? activeNodeNamed(host.get(), childName) : nullptr;
 }
 
-eng::Node* TessikGOTool::FindChild(Handle<eng::Node> parent, const std::string& path) {
+Found<eng::Node> TessikGOTool::FindChild(Handle<eng::Node> parent, const std::string& path) {
   SCRIPTED_STATIC(TessikGOTool, FindChild, parent, path);
   if (!parent) eng::error(fmt("TessikGOTool.FindChild parent is null ({0})", path));
   return parent ? parent->find(path) : nullptr;
@@ -154,25 +154,25 @@ bool TessikGOTool::IsExistChild(Handle<eng::Node> parent, const std::string& pat
   return parent && parent->find(path);
 }
 
-eng::Component* TessikGOTool::GetComponent(eng::Node* go, const std::string& compType) {
+Found<eng::Component> TessikGOTool::GetComponent(eng::Node* go, const std::string& compType) {
   SCRIPTED_STATIC(TessikGOTool, GetComponent, go, compType);
   return componentNamed(go, compType);
 }
 
-eng::Component* TessikGOTool::FindInChild(const std::string& componentTypeName, eng::Node* parent,
-                                          const std::string& path) {
+Found<eng::Component> TessikGOTool::FindInChild(const std::string& componentTypeName, eng::Node* parent,
+                                                const std::string& path) {
   SCRIPTED_STATIC(TessikGOTool, FindInChild, componentTypeName, parent, path);
   return componentNamed(parent->find(path), componentTypeName);
 }
 
-eng::Component* TessikGOTool::GetChildComponentByName(const std::string& componentTypeName, const std::string& name,
-                                                      Handle<eng::Node> p) {
+Found<eng::Component> TessikGOTool::GetChildComponentByName(const std::string& componentTypeName,
+                                                            const std::string& name, Handle<eng::Node> p) {
   SCRIPTED_STATIC(TessikGOTool, GetChildComponentByName, componentTypeName, name, p);
   return componentNamed(FindChildByName(p, name), componentTypeName);
 }
 
-eng::Component* TessikGOTool::GetComponentFromParents(Handle<eng::Node> go, const std::string& componentTypeName,
-                                                      int32_t maxLayerCount) {
+Found<eng::Component> TessikGOTool::GetComponentFromParents(Handle<eng::Node> go, const std::string& componentTypeName,
+                                                            int32_t maxLayerCount) {
   SCRIPTED_STATIC(TessikGOTool, GetComponentFromParents, go, componentTypeName, maxLayerCount);
   const eng::Node* node = go.get();
   for (int32_t i = 0; node && i < maxLayerCount; i++, node = node->parent())
@@ -180,7 +180,7 @@ eng::Component* TessikGOTool::GetComponentFromParents(Handle<eng::Node> go, cons
   return nullptr;
 }
 
-eng::Component* TessikGOTool::GetParticalSystemRenderer(eng::Node* go) {
+Found<eng::Component> TessikGOTool::GetParticalSystemRenderer(eng::Node* go) {
   SCRIPTED_STATIC(TessikGOTool, GetParticalSystemRenderer, go);
   return go->get<eng::ParticleRenderer>();
 }

@@ -59,8 +59,8 @@ void TessikGOTool::SetLineRendererPos(eng::LineRenderer* line, int32_t index, fl
   line->points[index] = {x, y, z};
 }
 
-eng::Node* TessikGOTool::LoadShowCube(float x, float y, float z, float size_x, float size_y, float size_z,
-                                      float angle) {
+Found<eng::Node> TessikGOTool::LoadShowCube(float x, float y, float z, float size_x, float size_y, float size_z,
+                                            float angle) {
   SCRIPTED_STATIC(TessikGOTool, LoadShowCube, x, y, z, size_x, size_y, size_z, angle);
   if (!cubePreb) cubePreb = eng::resources().load("Cube");
   eng::Node* cube = eng::spawn(cubePreb);

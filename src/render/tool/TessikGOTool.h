@@ -39,35 +39,36 @@ class TessikGOTool : public Object {
   static bool GetActive(Handle<eng::Component> mb);
 
   // ---- The tree
-  static eng::Node* GetTransform(eng::Node* go);
+  static Found<eng::Node> GetTransform(eng::Node* go);
   static int32_t GetChildCount(eng::Node* go);
-  static eng::Node* GetParent(eng::Node* go);  // a root throws
-  static eng::Node* GetRoot(eng::Node* go);
+  static Found<eng::Node> GetParent(eng::Node* go);  // a root throws
+  static Found<eng::Node> GetRoot(eng::Node* go);
   static bool IsChild(Handle<eng::Node> parent, Handle<eng::Node> child);  // true for itself
   static void SetParent(eng::Node* go, eng::Node* parent, bool worldPositionStays);
   static void SetLayer(eng::Node* go, int32_t layer, bool includeChildren);
   static void SetDefaultTransform(eng::Node* tf, Handle<eng::Node> parent);
   static void SetDefaultTransformByGo(eng::Node* go, Handle<eng::Node> parent);
   // New nodes stand at the origin of their parent, on its layer.
-  static eng::Node* AddChild(Handle<eng::Node> parent);
-  static eng::Node* AddChild(Handle<eng::Node> parent, eng::Node* source);
-  static eng::Node* SimpleClone(eng::Node* source);
-  static eng::Node* CopyGo(eng::Node* origin, int32_t siblingIndex);  // in the same place; below 0: last
+  static Found<eng::Node> AddChild(Handle<eng::Node> parent);
+  static Found<eng::Node> AddChild(Handle<eng::Node> parent, eng::Node* source);
+  static Found<eng::Node> SimpleClone(eng::Node* source);
+  static Found<eng::Node> CopyGo(eng::Node* origin, int32_t siblingIndex);  // in the same place; below 0: last
   static void CleanChild(eng::Node* go, int32_t lastOffset);          // so many stay
 
   // ---- Searching; what is not found is none
-  static eng::Node* FindTransformChild(eng::Node* transform, const std::string& childName);  // at any depth
-  static eng::Node* FindChildByName(Handle<eng::Node> host,
-                                    const std::string& childName);  // itself, or an active one below
-  static eng::Node* FindChild(Handle<eng::Node> parent, const std::string& path);
+  static Found<eng::Node> FindTransformChild(eng::Node* transform, const std::string& childName);  // at any depth
+  static Found<eng::Node> FindChildByName(Handle<eng::Node> host,
+                                          const std::string& childName);  // itself, or an active one below
+  static Found<eng::Node> FindChild(Handle<eng::Node> parent, const std::string& path);
   static bool IsExistChild(Handle<eng::Node> parent, const std::string& path);
-  static eng::Component* GetComponent(eng::Node* go, const std::string& compType);
-  static eng::Component* FindInChild(const std::string& componentTypeName, eng::Node* parent, const std::string& path);
-  static eng::Component* GetChildComponentByName(const std::string& componentTypeName, const std::string& name,
-                                                 Handle<eng::Node> p);
-  static eng::Component* GetComponentFromParents(Handle<eng::Node> go, const std::string& componentTypeName,
-                                                 int32_t maxLayerCount);
-  static eng::Component* GetParticalSystemRenderer(eng::Node* go);
+  static Found<eng::Component> GetComponent(eng::Node* go, const std::string& compType);
+  static Found<eng::Component> FindInChild(const std::string& componentTypeName, eng::Node* parent,
+                                           const std::string& path);
+  static Found<eng::Component> GetChildComponentByName(const std::string& componentTypeName, const std::string& name,
+                                                       Handle<eng::Node> p);
+  static Found<eng::Component> GetComponentFromParents(Handle<eng::Node> go, const std::string& componentTypeName,
+                                                       int32_t maxLayerCount);
+  static Found<eng::Component> GetParticalSystemRenderer(eng::Node* go);
 
   // ---- Places
   static void SetPos(Handle<eng::Node> go, float x, float y, float z);
@@ -206,8 +207,8 @@ class TessikGOTool : public Object {
   static float GetTimeOfClip(eng::Animator* ani, const std::string& clipName);
   static void PlayAnimState(eng::Node* go, const std::string& state);
   static void SetLineRendererPos(eng::LineRenderer* line, int32_t index, float x, float y, float z);
-  static eng::Node* LoadShowCube(float x, float y, float z, float size_x, float size_y, float size_z,
-                                 float angle);  // a box to look at while developing
+  static Found<eng::Node> LoadShowCube(float x, float y, float z, float size_x, float size_y, float size_z,
+                                       float angle);  // a box to look at while developing
 
   // ---- The screen
   // A part of it at the end of this frame, for the callback and, unless the path is empty, as a PNG file.
@@ -218,13 +219,14 @@ class TessikGOTool : public Object {
   static void SetAntiAliasing2(int32_t value);
 
   // ---- These do nothing until the scripts replace them. Numbers stand for names that the scripts know.
-  static eng::Node* FindTransformChildByID(Handle<eng::Node> transform, int32_t childNameIndex);
-  static eng::Node* FindChildByNameID(Handle<eng::Node> host, int32_t childNameIndex);
-  static eng::Component* GetComponentById(Handle<eng::Node> go, int32_t strId);
-  static eng::Component* AddComponentById(Handle<eng::Node> go, int32_t strId);
-  static eng::Component* GetParentComponentById(Handle<eng::Node> go, int32_t compNameId, bool includeSelf);
-  static eng::Component* GetChildComponent(Handle<eng::Node> host, const std::string& compName, bool includeInactive);
-  static eng::Component* GetChildComponentById(Handle<eng::Node> host, int32_t strId, bool includeInactive);
+  static Found<eng::Node> FindTransformChildByID(Handle<eng::Node> transform, int32_t childNameIndex);
+  static Found<eng::Node> FindChildByNameID(Handle<eng::Node> host, int32_t childNameIndex);
+  static Found<eng::Component> GetComponentById(Handle<eng::Node> go, int32_t strId);
+  static Found<eng::Component> AddComponentById(Handle<eng::Node> go, int32_t strId);
+  static Found<eng::Component> GetParentComponentById(Handle<eng::Node> go, int32_t compNameId, bool includeSelf);
+  static Found<eng::Component> GetChildComponent(Handle<eng::Node> host, const std::string& compName,
+                                                 bool includeInactive);
+  static Found<eng::Component> GetChildComponentById(Handle<eng::Node> host, int32_t strId, bool includeInactive);
   static void ScreenPointToLocalPointInRectangle(Handle<eng::Node> transform, float posX, float posY, float posZ,
                                                  float& outX, float& outY);
   static void SetGray(Handle<eng::Image> img, bool gray);
@@ -236,7 +238,7 @@ class TessikGOTool : public Object {
   static Vec3 GetFocusWorldPositionY();
   static void GetPlaneInteractivePoint(float height, float& x, float& y);
   static void GetSandUIPos(float height, float& x, float& y);
-  static eng::Node* GetCylinder(bool isEye);
+  static Found<eng::Node> GetCylinder(bool isEye);
   static void PrintLuaTrace();
   static void AddNavMeshSourceTag(eng::Node* go);
 };

@@ -4,38 +4,38 @@
 
 namespace Common::Utils {
 
-eng::Node* TessikGOTool::FindTransformChildByID(Handle<eng::Node> transform, int32_t childNameIndex) {
+Found<eng::Node> TessikGOTool::FindTransformChildByID(Handle<eng::Node> transform, int32_t childNameIndex) {
   SCRIPTED_STATIC(TessikGOTool, FindTransformChildByID, transform, childNameIndex);
   return nullptr;
 }
 
-eng::Node* TessikGOTool::FindChildByNameID(Handle<eng::Node> host, int32_t childNameIndex) {
+Found<eng::Node> TessikGOTool::FindChildByNameID(Handle<eng::Node> host, int32_t childNameIndex) {
   SCRIPTED_STATIC(TessikGOTool, FindChildByNameID, host, childNameIndex);
   return nullptr;
 }
 
-eng::Component* TessikGOTool::GetComponentById(Handle<eng::Node> go, int32_t strId) {
+Found<eng::Component> TessikGOTool::GetComponentById(Handle<eng::Node> go, int32_t strId) {
   SCRIPTED_STATIC(TessikGOTool, GetComponentById, go, strId);
   return nullptr;
 }
 
-eng::Component* TessikGOTool::AddComponentById(Handle<eng::Node> go, int32_t strId) {
+Found<eng::Component> TessikGOTool::AddComponentById(Handle<eng::Node> go, int32_t strId) {
   SCRIPTED_STATIC(TessikGOTool, AddComponentById, go, strId);
   return nullptr;
 }
 
-eng::Component* TessikGOTool::GetParentComponentById(Handle<eng::Node> go, int32_t compNameId, bool includeSelf) {
+Found<eng::Component> TessikGOTool::GetParentComponentById(Handle<eng::Node> go, int32_t compNameId, bool includeSelf) {
   SCRIPTED_STATIC(TessikGOTool, GetParentComponentById, go, compNameId, includeSelf);
   return nullptr;
 }
 
-eng::Component* TessikGOTool::GetChildComponent(Handle<eng::Node> host, const std::string& compName,
-                                                bool includeInactive) {
+Found<eng::Component> TessikGOTool::GetChildComponent(Handle<eng::Node> host, const std::string& compName,
+                                                      bool includeInactive) {
   SCRIPTED_STATIC(TessikGOTool, GetChildComponent, host, compName, includeInactive);
   return nullptr;
 }
 
-eng::Component* TessikGOTool::GetChildComponentById(Handle<eng::Node> host, int32_t strId, bool includeInactive) {
+Found<eng::Component> TessikGOTool::GetChildComponentById(Handle<eng::Node> host, int32_t strId, bool includeInactive) {
   SCRIPTED_STATIC(TessikGOTool, GetChildComponentById, host, strId, includeInactive);
   return nullptr;
 }
@@ -74,7 +74,7 @@ void TessikGOTool::GetSandUIPos(float height, float& x, float& y) {
   SCRIPTED_STATIC(TessikGOTool, GetSandUIPos, height, x, y);
 }
 
-eng::Node* TessikGOTool::GetCylinder(bool isEye) {
+Found<eng::Node> TessikGOTool::GetCylinder(bool isEye) {
   SCRIPTED_STATIC(TessikGOTool, GetCylinder, isEye);
   return nullptr;
 }

@@ -43,8 +43,8 @@ void TessikList::AddList(int32_t num, const Callback<void(Handle<eng::Node>, int
 
 void TessikList::InitGap(eng::Node* go) {
   if (!isMovePage || std::exchange(isInitGap, true)) return;
-  const eng::LineLayout* row = isGrid ? nullptr : moveRoot->get<eng::HorizontalLayout>();
-  const eng::LineLayout* layout = row ? row : moveRoot->get<eng::VerticalLayout>();
+  const eng::LineLayout* row = isGrid ? nullptr : moveRoot->get<eng::HorizontalLayout>().get();
+  const eng::LineLayout* layout = row ? row : moveRoot->get<eng::VerticalLayout>().get();
   const eng::ElementSize* size = go->get<eng::ElementSize>();
   if (!layout || !size) return eng::error("f!");
   gap = int32_t(layout->spacing() + (row ? size->natural().x : size->natural().y));

@@ -103,12 +103,12 @@ void TessikSpriteAnimationUtils::AddAnimation(eng::Node* parent, const Names& sp
   if (spriteNameList.empty()) return;
   if (!std::exchange(_isJsonStartLoad, true)) LoadAtlasJson();
   if (spriteNameList[0].empty()) return;
-  eng::Node* holder = AddHolder(parent, width, height);
+  auto holder = AddHolder(parent, width, height);
   pendingAnimations().push_back({holder, spriteNameList});
   LoadAtlasPrefab(holder);
 }
 
-eng::Node* TessikSpriteAnimationUtils::AddHolder(eng::Node* parent, float width, float height) {
+Found<eng::Node> TessikSpriteAnimationUtils::AddHolder(eng::Node* parent, float width, float height) {
   SCRIPTED_STATIC(TessikSpriteAnimationUtils, AddHolder, parent, width, height);
   eng::Node* holder = eng::create(HOLDER_NAME, parent);
   holder->makeRect().hang({}, {width, height});

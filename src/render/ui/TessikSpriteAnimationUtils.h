@@ -40,7 +40,7 @@ class TessikSpriteAnimationUtils : public Object {
   static size_t pendingCount();
 
   // Its steps.
-  static eng::Node* AddHolder(eng::Node* parent, float width, float height);
+  static Found<eng::Node> AddHolder(eng::Node* parent, float width, float height);
   static void LoadAtlasJson();
   static void OnDevadoAtlasJsonLoaded(const Ref<eng::TextAsset>& file);
   static void OnAtlasJsonLoaded(const Ref<eng::TextAsset>& file);

@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
+#include "kernel/keepForFrame.h"
+#include "script/lua/LoopAlarm.h"
 #include "script/lua/LuaClasses.h"
 #include "script/lua/luaVectors.h"
 #include "script/lua/Rings.h"
@@ -53,14 +55,19 @@ struct Lua::State : Core {
     openVectors(main);
     own = std::make_unique<LuaClasses>(main);
     classes = own.get();
+    watcher = std::make_unique<LoopAlarm>(main);
+    alarm = watcher.get();
   }
   ~State() {
     own->restoreMethods();
+    watcher = nullptr;
     run = 0;  // from here on handles are empty
     lua_close(main);
     core = nullptr;
+    releaseKept();
   }
   std::unique_ptr<LuaClasses> own;
+  std::unique_ptr<LoopAlarm> watcher;
   Rings rings;
 };
 
@@ -75,7 +82,7 @@ Lua::Lua() : state_(new State) {
   lua_State* L = state_->main;
   luaL_dostring(L, kWithheld);
   lua_pushglobaltable(L);
-  globals_ = cast<LuaTable>(pinned(L, -1));
+  globals_ = cast<ScriptTable>(pinned(L, -1));
   lua_settop(L, 0);
   eng::engine().join(eng::Engine::Step::AfterRoutines, [] {
     lua().tidy();
@@ -93,11 +100,11 @@ Ref<LuaFunction> Lua::load(std::string_view source, const std::string& name) {
   return cast<LuaFunction>(pinned(L, -1));
 }
 
-Ref<LuaTable> Lua::newTable() {
+Ref<ScriptTable> Lua::newTable() {
   lua_State* L = state_->now;
   const Level level(L);
   lua_newtable(L);
-  return cast<LuaTable>(pinned(L, -1));
+  return cast<ScriptTable>(pinned(L, -1));
 }
 
 void Lua::searchModules(Search search, bool last) {
@@ -107,7 +114,7 @@ void Lua::searchModules(Search search, bool last) {
     std::string name() const override { return "the module search"; }
     const Search search;
   };
-  Ref<LuaTable> searchers = globals_->table("package.searchers");
+  Ref<ScriptTable> searchers = globals_->table("package.searchers");
   const int32_t end = searchers->length() + 1, place = last ? end : 2;
   for (int32_t i = end; i > place; i--) searchers->set(i, searchers->at(i - 1));
   searchers->set(place, make<Searcher>(std::move(search)));
@@ -119,8 +126,7 @@ void Lua::builtIn(const std::string& module, std::function<Value()> open) {
 
 void Lua::tidy() {
   Core& c = *state_;
-  std::vector<Ref<Object>> dropped = std::exchange(c.dropped, {});
-  dropped.clear();  // destructors may let go more
+  releaseKept();
   lua_State* L = c.now;
   const Level level(L);
   lua_rawgeti(L, LUA_REGISTRYINDEX, c.placeOf);

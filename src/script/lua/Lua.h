@@ -4,7 +4,7 @@
 
 #include "script/lua/LuaError.h"
 #include "script/lua/LuaFunction.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 namespace script {
 
@@ -32,8 +32,8 @@ class Lua {
   void run(std::string_view source, const std::string& name) { load(source, name)->call({}); }
   Ref<LuaFunction> load(std::string_view source, const std::string& name);
 
-  LuaTable& globals() const { return *globals_; }
-  Ref<LuaTable> newTable();
+  ScriptTable& globals() const { return *globals_; }
+  Ref<ScriptTable> newTable();
 
   // What `require` asks for a module: the function that runs it, or a text that says where there was none. Right after
   // the modules that are built in, or after everything else.
@@ -47,7 +47,7 @@ class Lua {
  private:
   struct State;
   std::unique_ptr<State> state_;
-  Ref<LuaTable> globals_;
+  Ref<ScriptTable> globals_;
 };
 Lua& lua();
 

@@ -29,12 +29,6 @@ Value LuaFunction::answer(Kind wanted, std::span<const Value> arguments, std::ve
   return needed ? readResult(L, level.top() + 1, wanted) : Value();
 }
 
-std::vector<Value> LuaFunction::callForAll(std::span<const Value> arguments) {
-  std::vector<Value> all;
-  answer(Kind::None, arguments, &all);
-  return all;
-}
-
 std::string LuaFunction::name() const {
   if (!pin.alive()) return "a script";
   lua_State* L = core->now;

@@ -12,8 +12,7 @@ class LuaFunction : public Callable {
   Value call(std::span<const Value> arguments) override { return answer(Kind::Any, arguments); }
   // Whole numbers by the scripts' integer rule, else 0; truth by theirs: only nil and false are false.
   Value answer(Kind wanted, std::span<const Value> arguments, std::vector<Value>* more = nullptr) override;
-  std::vector<Value> callForAll(std::span<const Value> arguments);  // every result
-  std::string name() const override;                                // "main.lua:12"
+  std::string name() const override;  // "main.lua:12"
 
   const LuaPin pin;
 };

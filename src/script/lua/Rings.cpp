@@ -2,7 +2,7 @@
 
 #include "script/lua/LuaClasses.h"
 #include "script/lua/LuaFunction.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 namespace script {
 namespace {
@@ -19,7 +19,7 @@ std::vector<int> placesHeldBy(const Object& object) {
     for (const Field& field : type->fields) {
       const bool mayHold = field.kind == Kind::Any || (field.kind == Kind::Object && !field.watched);
       if (!mayHold || field.address || field.list || field.fetch || field.crossing) continue;
-      const auto table = cast<LuaTable>(field.read(field.at(object)).object());
+      const auto table = cast<ScriptTable>(field.read(field.at(object)).object());
       if (!table || table->ownerCount() != 1 || !table->pin.alive()) continue;
       places.push_back(table->pin.place());
       for (const LuaFunction* function : table->functionsOfOwner()) places.push_back(function->pin.place());

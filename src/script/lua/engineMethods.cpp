@@ -15,7 +15,7 @@
 #include "kernel/Date.h"
 #include "kernel/Method.h"
 #include "kernel/typeNamed.h"
-#include "script/Listeners.h"
+#include "script/EngineEvent.h"
 #include "script/lua/LuaClasses.h"
 #include "script/lua/methodRows.h"
 
@@ -37,7 +37,7 @@ class NodeRectangle : public Object {
   explicit NodeRectangle(Node& node) : node(&node) {}
   const Handle<Node> node;
 };
-DESCRIBE(EngineFunctions, PreferenceFunctions, NodeRectangle, Listeners)
+DESCRIBE(EngineFunctions, PreferenceFunctions, NodeRectangle, EngineEvent)
 
 namespace {
 
@@ -53,11 +53,11 @@ template<auto M> void setLabel(Node& node, const std::string& text) { node.*M = 
 int layer(const Node& node) { return node.layer; }
 void setLayer(Node& node, int layer) { node.layer = layer; }
 
-template<class... A> Ref<Listeners> listenersOf(Object& owner, CallbackList<A...>& list) {
-  return make<ListenersOf<A...>>(owner, list);
+template<class... A> Ref<EngineEvent> eventOf(Object& owner, CallbackList<A...>& list) {
+  return make<EngineEventOf<A...>>(owner, list);
 }
-template<auto M> Ref<Listeners> listeners(Owner<M>& object) { return listenersOf(object, object.*M); }
-#define LISTENERS(C, name) beside<&listeners<&C::name>>(#name, MethodForm::Getter)
+template<auto M> Ref<EngineEvent> event(Owner<M>& object) { return eventOf(object, object.*M); }
+#define LISTENERS(C, name) beside<&event<&C::name>>(#name, MethodForm::Getter)
 
 eng::Rectangle& rectangle(const NodeRectangle& r) {
   eng::Rectangle* rectangle = r.node->rect();
@@ -137,7 +137,7 @@ constinit Method methods[]{
     READ_ONLY(Node, bool, activeInTree),
     READ_ONLY(Node, int, childCount),
     READ_ONLY(Node, std::string, path),
-    READ_ONLY(Node, Node*, parent),
+    READ_ONLY(Node, Found<Node>, parent),
     PROPERTY_OF(Node, int, index),
     PROPERTY_OF(Node, Vec3, localPos),
     PROPERTY_OF(Node, Quat, localRot),
@@ -205,8 +205,8 @@ constinit Method methods[]{
     READ_ONLY(eng::Text, float, naturalWidth),
     READ_ONLY(eng::Text, float, naturalHeight),
     READ_ONLY(eng::Text, int, lineCount),
-    call<&Listeners::add>("add"),
-    call<&Listeners::remove>("remove"),
+    call<&EngineEvent::add>("add"),
+    call<&EngineEvent::remove>("remove"),
 
     function<E, &create>("create"),
     function<E, &spawn>("spawn"),

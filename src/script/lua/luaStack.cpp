@@ -1,10 +1,11 @@
 #include "script/lua/luaStack.h"
 
+#include "script/lua/LoopAlarm.h"
 #include "script/lua/LuaClasses.h"
 #include "script/lua/LuaError.h"
 #include "script/lua/LuaFunction.h"
 #include "script/lua/luaVectors.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 namespace script {
 
@@ -24,7 +25,7 @@ class LuaThing : public Object {
 };
 
 const LuaPin* pinOf(const Object* object) {
-  if (auto table = dynamic_cast<const LuaTable*>(object)) return &table->pin;
+  if (auto table = dynamic_cast<const ScriptTable*>(object)) return &table->pin;
   if (auto function = dynamic_cast<const LuaFunction*>(object)) return &function->pin;
   if (auto thing = dynamic_cast<const LuaThing*>(object)) return &thing->pin;
   return nullptr;
@@ -98,7 +99,7 @@ Ref<Object> pinned(lua_State* L, int index) {
     if (size_t(place) >= core->pinned.size()) core->pinned.resize(place * 2 + 16);
   }
   if (lua_isfunction(L, index)) return make<LuaFunction>(place);
-  if (lua_istable(L, index)) return make<LuaTable>(place);
+  if (lua_istable(L, index)) return make<ScriptTable>(place);
   return make<LuaThing>(place);
 }
 
@@ -131,7 +132,10 @@ static std::string errorText(lua_State* L) {
 void protectedCall(lua_State* L, int arguments, int results) {
   const int tracer = lua_gettop(L) - arguments - 1;
   if (!core->moved.empty()) core->moved.clear();
-  const int status = lua_pcall(L, arguments, results, tracer);
+  const int status = [&] {
+    const LoopAlarm::Call call(*core->alarm);
+    return lua_pcall(L, arguments, results, tracer);
+  }();
   if (status != LUA_OK) throwError(L, status);
   lua_remove(L, tracer);
 }

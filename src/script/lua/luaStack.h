@@ -9,6 +9,7 @@
 // Inside of the script border: values on the stack of the scripts.
 namespace script {
 
+class LoopAlarm;
 class LuaClasses;
 
 // What the state keeps beside its stack.
@@ -17,6 +18,7 @@ struct Core {
   lua_State* main = nullptr;
   lua_State* now = nullptr;  // the stack of the running coroutine
   LuaClasses* classes = nullptr;
+  LoopAlarm* alarm = nullptr;
 
   // Values that C++ holds, by their place in the registry.
   struct Pinned {
@@ -25,8 +27,7 @@ struct Core {
   };
   std::vector<Pinned> pinned;
   std::vector<int> letGo;
-  int placeOf = 0;                   // a table: pinned value -> place
-  std::vector<Ref<Object>> dropped;  // objects that the scripts have dropped
+  int placeOf = 0;                        // a table: pinned value -> place
   std::unordered_set<const void*> moved;  // lists that have left their storage since C++ last called a script
 
   int tracer = 0;              // the handler of errors in protected calls
@@ -48,7 +49,7 @@ inline Value readNumber(lua_State* L, int index) {
   const lua_Integer i = lua_tointeger(L, index);
   return i == int32_t(i) ? Value(int32_t(i)) : Value(int64_t(i));
 }
-Ref<Object> pinned(lua_State* L, int index);  // the LuaTable or LuaFunction of a value
+Ref<Object> pinned(lua_State* L, int index);  // the ScriptTable or LuaFunction of a value
 
 // Calls a function: push the tracer, the function, its arguments. An error of the scripts comes out as LuaError.
 void pushTracer(lua_State* L);
@@ -60,6 +61,7 @@ void protect(lua_State* L, const std::function<void(lua_State*)>& body);
 void raiseCurrent(lua_State* L);
 template<int (*body)(lua_State*)> int guarded(lua_State* L) {
   Core& c = *core;
+  if (!c.run) return luaL_error(L, "the client has ended");  // to a finalizer, while the state closes
   lua_State* before = std::exchange(c.now, L);
   struct Back {
     Core& c;

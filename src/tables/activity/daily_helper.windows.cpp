@@ -14,7 +14,7 @@ namespace {
 struct DailyScripts {
   static constexpr const char* factory = "XMLDailyHelperManager.New";
   Callback<bool(Ref<daily>)> isLimitOpening;
-  void read(const script::LuaTable& object) { isLimitOpening = object.function("S_IsLimitOpening"); }
+  void read(const script::ScriptTable& object) { isLimitOpening = object.function("S_IsLimitOpening"); }
 };
 
 struct DailyWindow {

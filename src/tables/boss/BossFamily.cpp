@@ -4,7 +4,7 @@
 #include "core/GameOfTheSeasonManager.h"
 #include "engine/Engine.h"
 #include "features/dungeon/CopyData.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/boss/territoryBossHelpers.h"

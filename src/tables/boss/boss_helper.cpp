@@ -44,7 +44,7 @@ struct BossScripts {
   Callback<int32_t(int32_t)> level, headIcon, monster;
   Callback<Value(int32_t)> position;
 
-  void read(const script::LuaTable& object) {
+  void read(const script::ScriptTable& object) {
     name = object.function("S_GetBossName");
     level = object.function("S_GetBossLevel");
     position = object.function("S_GetBossPos");

@@ -3,6 +3,7 @@
 #include "core/log/LoggerHelper.h"
 #include "core/texts/TessikLanguageUtil.h"
 #include "engine/Engine.h"
+#include "kernel/format.h"
 #include "kernel/text.h"
 #include "net/TessikWorld.h"
 #include "tables/combat/IAttributes.h"
@@ -35,8 +36,12 @@ void Battle::InitailGlobalID2IndexArray() {
     ofAvatars.push_back(id);
     if (rows->items.emplace_back(battle_attrs_config::table[id])->only_avatar_use() != 1) ofMonsters.push_back(id);
   }
+  constexpr int32_t kHighest = 1'000'000;  // the lists have a place for each id up to the highest
   for (const auto ids = extend_attrs::table->GetIndexList(); int32_t id : *ids)
-    if (id >= 1) ofAvatars.push_back(id);
+    if (id > kHighest)
+      LoggerHelper::Error(fmt("extend_attrs: the id {0} is above {1}", id, kHighest));
+    else if (id >= 1)
+      ofAvatars.push_back(id);
   _attrsArr = rows;
   publish(ofMonsters, monsterAttrIDAttr, indexToAttrIdMonster, MONSTER_ATTR_MAX_COUNT, MONSTER_MAX_ATTR_ID_VALUE);
   publish(ofAvatars, attrIDArr, indexToAttrId, AVATAR_ATTR_MAX_COUNT, AVATAR_MAX_ATTR_ID_VALUE);

@@ -25,7 +25,7 @@ struct Scripts {
   Callback<float(int32_t)> scale;
   Callback<Value(int32_t)> skills;
 
-  void read(const script::LuaTable& object) {
+  void read(const script::ScriptTable& object) {
     name = object.function("S_GetMonsterName");
     headIcon = object.function("S_GetMonsterHeadIcon");
     bodyIcon = object.function("S_GetMonsterBodyIcon");

@@ -29,7 +29,7 @@ struct Scripts {
   Callback<int32_t(int32_t, bool)> dropModel;
   Callback<Value(int32_t)> useLimit, useCost;
 
-  void read(const script::LuaTable& object) {
+  void read(const script::ScriptTable& object) {
     name = object.function("S_GetItemName");
     type = object.function("S_GetItemType");
     quality = object.function("S_GetQuality");

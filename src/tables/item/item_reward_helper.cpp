@@ -22,7 +22,7 @@ using Rewards = item_reward_helper;
 struct RewardScripts {
   static constexpr const char* factory = "XMLItemRewardHelperManager.New";
   Callback<int32_t(int32_t)> rewardId;
-  void read(const script::LuaTable& object) { rewardId = object.function("S_GetItemRewardId"); }
+  void read(const script::ScriptTable& object) { rewardId = object.function("S_GetItemRewardId"); }
 };
 
 Rewards::Ints entriesOf(const item_reward& row, int32_t vocation) {

@@ -141,7 +141,7 @@ void MessageBox::placeButtons() {
   } else {
     confirm.at({(confirmPlace_.x + cancelPlace_.x + cancel.width() - confirm.width()) / 2, confirmPlace_.y});
   }
-  for (KButton* button : {confirm_.get(), cancel_.get()})
+  for (const Found<KButton> button : {confirm_.get(), cancel_.get()})
     if (const auto shrinkable = cast<KShrinkableButton>(button)) shrinkable->RefreshRectTransform();
 }
 

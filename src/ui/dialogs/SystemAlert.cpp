@@ -88,7 +88,7 @@ void NetErrorPanel::SetData(const Value& data) {
   shownAt_ = eng::realTimeD();
   title_.node().parent()->active(!message_->title.empty());
   close_.show(false);
-  for (KButton* button : {confirm_.get(), cancel_.get()}) Ref(button)->clicked.clear();  // it only counts down
+  for (const Found<KButton> button : {confirm_.get(), cancel_.get()}) button->clicked.clear();  // it only counts down
   maskButton_->clicked.clear();
   checkRow_.show(false);
   background_.show(message_->hasBackground);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 #include "engine/ui/Text.h"
 #include "ui/kit/reaction.h"
 
@@ -17,9 +17,9 @@ using eng::kOptional;
 // They are found when the view wakes, or when one of them is used before. Where no template exists they grow. What a
 // reaction is told stands at `react` in the widget's header.
 
-template<class T> class Child : public eng::Child<T> {
+template<class T> class Child : public eng::ChildOf<T> {
  public:
-  using eng::Child<T>::Child;
+  using eng::ChildOf<T>::ChildOf;
   template<class F> Child(ChildOrigin from, std::string_view path, F reaction, eng::ChildNeed need = eng::kRequired)
       : Child(from, path, need) {
     this->whenFound_ = [view = from.view, reaction](Object& widget) {

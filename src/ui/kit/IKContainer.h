@@ -5,12 +5,13 @@
 // known beforehand are Child members; these calls are for paths that are joined at run time.
 class IKContainer {
  public:
-  eng::Node* GetChild(std::string_view childPath) const { return KComponentUtil::GetChild(ownNode(), childPath); }
-  template<class T> T* GetChildComponent(std::string_view childPath) const {
-    return static_cast<T*>(KComponentUtil::GetChildComponent(ownNode(), childPath, T::classType(), eng::roleOf<T>()));
+  Found<eng::Node> GetChild(std::string_view childPath) const { return KComponentUtil::GetChild(ownNode(), childPath); }
+  template<class T> Found<T> GetChildComponent(std::string_view childPath) const {
+    return static_cast<T*>(
+        KComponentUtil::GetChildComponent(ownNode(), childPath, T::classType(), eng::roleOf<T>()).get());
   }
-  template<class T> T* AddChildComponent(std::string_view childPath) const {  // always a new one
-    return static_cast<T*>(KComponentUtil::AddChildComponent(ownNode(), childPath, T::classType()));
+  template<class T> Found<T> AddChildComponent(std::string_view childPath) const {  // always a new one
+    return static_cast<T*>(KComponentUtil::AddChildComponent(ownNode(), childPath, T::classType()).get());
   }
 
   bool Visible() const { return ownNode().activeSelf(); }  // true also below a hidden node

@@ -8,23 +8,24 @@
 
 DESCRIBE(KComponentUtil, KComponentAudioCollective)
 
-eng::Node* KComponentUtil::GetChild(eng::Node& host, std::string_view childPath) {
+Found<eng::Node> KComponentUtil::GetChild(eng::Node& host, std::string_view childPath) {
   eng::Node* child = eng::findOrGrow(host, childPath);
   if (!child && OPEN_LOG_WARNING) eng::warn(fmt("{0} has no child {1}", host.name, childPath));
   return child;
 }
 
-eng::Component* KComponentUtil::GetChildComponent(eng::Node& host, std::string_view childPath, const Type& type,
-                                                  std::string_view role) {
+Found<eng::Component> KComponentUtil::GetChildComponent(eng::Node& host, std::string_view childPath, const Type& type,
+                                                        std::string_view role) {
   eng::Component* component = eng::findOrGrow(host, childPath, type, role);
   if (!component && OPEN_LOG_WARNING && GetChild(host, childPath))
     eng::warn(fmt("{0} has no {1} at {2}", host.name, type.name, childPath));
   return component;
 }
 
-eng::Component* KComponentUtil::AddChildComponent(eng::Node& host, std::string_view childPath, const Type& type) {
+Found<eng::Component> KComponentUtil::AddChildComponent(eng::Node& host, std::string_view childPath, const Type& type) {
   eng::Node* child = GetChild(host, childPath);
-  return child ? child->add(type) : nullptr;
+  if (!child) return nullptr;
+  return child->add(type);
 }
 
 std::string KComponentUtil::GetAudioSettingName(const std::string& name) {

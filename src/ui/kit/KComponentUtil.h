@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 
 // How the kit finds the nodes below a widget. A path is names with "/" between them, inactive nodes included; what is
 // missing is none, except in a tree that grew in place of missing content, where it grows.
@@ -9,10 +9,10 @@ class KComponentUtil : public Object {
   TEXT_CONSTANT(ITEM_NAME_PREFIX, "item_");
   TEXT_CONSTANT(ITEM_NAME, "item");
 
-  static eng::Node* GetChild(eng::Node& host, std::string_view childPath);
-  static eng::Component* GetChildComponent(eng::Node& host, std::string_view childPath, const Type& type,
-                                           std::string_view role = {});
-  static eng::Component* AddChildComponent(eng::Node& host, std::string_view childPath, const Type& type);
+  static Found<eng::Node> GetChild(eng::Node& host, std::string_view childPath);
+  static Found<eng::Component> GetChildComponent(eng::Node& host, std::string_view childPath, const Type& type,
+                                                 std::string_view role = {});
+  static Found<eng::Component> AddChildComponent(eng::Node& host, std::string_view childPath, const Type& type);
 
   // The name under which a click on the node has its sound: the path from the nearest canvas, all list items alike.
   static std::string GetAudioSettingPath(const eng::Node& node);

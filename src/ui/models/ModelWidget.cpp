@@ -22,7 +22,7 @@
 
 DESCRIBE(ModelWidget)
 
-ModelDragComponent* ModelWidget::DragComponent() {
+Found<ModelDragComponent> ModelWidget::DragComponent() {
   GETTER(DragComponent);
   return node().getOrAdd<ModelDragComponent>();
 }

@@ -14,7 +14,7 @@ class ModelWidget : public KContainer {
   using OnModel = Callback<void(eng::Node*)>;
 
   eng::Node* model() const { return shown_.get(); }  // none until it is placed
-  ModelDragComponent* DragComponent();
+  Found<ModelDragComponent> DragComponent();
   virtual void ClearModelGameObject();
 
   void made() override { eng::furnishGrown(node(), "Widgets/ModelView"); }

@@ -107,7 +107,7 @@ void BasePanel::ClosePanel() {
 
 // ---- Its look
 
-eng::Canvas* BasePanel::Canvas() {
+Found<eng::Canvas> BasePanel::Canvas() {
   GETTER(Canvas);
   return node().get<eng::Canvas>();
 }

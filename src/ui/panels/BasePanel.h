@@ -32,7 +32,7 @@ class BasePanel : public KContainer {
   virtual void OnEnterMap(int32_t mapType);
 
   void OnDataResp();  // announces that its data is there, once in its life
-  eng::Canvas* Canvas();
+  Found<eng::Canvas> Canvas();
   void CloseBtn(KButton* button);
   void ModalMask(eng::Image* mask);
   void ShowTaskGuide();

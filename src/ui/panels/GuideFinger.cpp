@@ -2,6 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Console.h"
 #include "features/quest/TaskData.h"
 #include "ui/widgets/effects/KParticle.h"
 #include "world/player/PlayerDataManager.h"
@@ -39,5 +40,6 @@ void GuideFinger::makeIn(eng::Node& parent) {
 
 void GuideFinger::end() {
   if (node_) eng::destroy(node_.get());
-  if (const auto lender = std::exchange(lender_, nullptr)) lender->Release(assetOf(look_));
+  if (const auto lender = std::exchange(lender_, nullptr))
+    eng::printErrors("giving back the guide's finger", [&] { lender->Release(assetOf(look_)); });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "ui/kit/lists/KPageableList.h"
 
 class ChallengeTowerScrollView;
@@ -10,7 +10,7 @@ class ScriptedEvent;
 // error line.
 class KListLuaExtend : public Object {
   CLASS(KListLuaExtend, Object);
-  using Table = Ref<script::LuaTable>;
+  using Table = Ref<script::ScriptTable>;
   // The array, filled up with empty places to the table's "maxCount".
   static Ref<AnyList> GetDataListByLuaTable(const Table& table, const Value& ctype = {});
   static void SetDataListByLuaTable(KList* list, const Table& table, const std::string& classType, int32_t createCount);

@@ -13,7 +13,7 @@ void KLuaListItemBase::RegisterLua(const std::string& itemName, eng::Node* go) {
   RegisterLua(created);
 }
 
-void KLuaListItemBase::RegisterLua(const Ref<script::LuaTable>& luaScritp) {
+void KLuaListItemBase::RegisterLua(const Ref<script::ScriptTable>& luaScritp) {
   SCRIPTED(RegisterLua, luaScritp);
   object->luaScritp = luaScritp;
   object->Call("S_Awake", {&node()});

@@ -9,7 +9,7 @@ class KLuaListItemBase : public KListItemBase {
   FIELD(0, std::string, componentName);
   FIELD(0, Ref<ScriptObject>, object, make<ScriptObject>());
   void RegisterLua(const std::string& itemName, eng::Node* go) override;
-  void RegisterLua(const Ref<script::LuaTable>& luaScritp);
+  void RegisterLua(const Ref<script::ScriptTable>& luaScritp);
   void SetLuaComponentName(const std::string& name) { componentName = name; }
 
   Value Data() const override { return object->Call("S_getData"); }

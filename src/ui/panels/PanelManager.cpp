@@ -145,7 +145,7 @@ std::string PanelManager::GetDisablePanelCanvasEventName(int32_t id) {
 
 // ---- What is loaded and open
 
-BasePanel* PanelManager::GetPanel(int32_t panelName) const {
+Found<BasePanel> PanelManager::GetPanel(int32_t panelName) const {
   SCRIPTED(GetPanel, panelName);
   return IsRegistered(panelName) ? find(panelName)->view.get() : nullptr;
 }

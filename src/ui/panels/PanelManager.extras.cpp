@@ -51,7 +51,7 @@ void PanelManager::fitToWideScreen(eng::Node& go, const Panel& panel) {
   if (!parts) return;
   for (const Value& path : parts->keys()) {
     eng::Node* part = go.find(toText(path));
-    const Ref settings = cast<script::LuaTable>(parts->at(path).object());
+    const Ref settings = cast<script::ScriptTable>(parts->at(path).object());
     if (!part || !settings) continue;
     for (const Value& key : settings->keys()) AdjustPCPanelByLuaCfg(part, toText(key), toText(settings->at(key)));
   }

@@ -2,6 +2,7 @@
 #include "core/Singleton.h"
 #include "engine/Node.h"
 #include "kernel/List.h"
+#include "kernel/Meanwhile.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelCmdBuff.h"
 
@@ -38,7 +39,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   bool IsLuaPanel(int32_t panelId) const;
   std::string GetPanelPath(int32_t panelName) const;
   std::string GetPanelClassName(int32_t panelName) const;
-  BasePanel* GetPanel(int32_t panelName) const;  // once it is loaded
+  Found<BasePanel> GetPanel(int32_t panelName) const;  // once it is loaded
   int32_t GetPanelName(eng::Node* go) const;     // of the panel that holds the node; 0: none
   int32_t IdOfInstance(const eng::Node& root) const;
   bool IsPanelLoaded(int32_t panelId) const;  // true only while its load is pending
@@ -110,6 +111,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void ResetText(eng::Node* go);  // in the editor: marks the texts that no language text replaces
 
  private:
+  Meanwhile<int32_t> switching(int32_t panelId);
   struct Load {
     uint32_t serial;
     bool isPreload;
@@ -168,6 +170,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   OrderedMap<int32_t, std::shared_ptr<Panel>> panels_;  // they never move or go
   OrderedMap<std::string, Module> modules_;
   OrderedSet<int32_t> showing_;
+  int32_t switches_ = 0;  // of canvases, one inside the other
   OrderedMap<int32_t, Ids> openOfLayer_;
   OrderedSet<std::string> luaClasses_;
   uint32_t lastSerial_ = 0;

@@ -234,8 +234,16 @@ void PanelManager::SetPanelEnable(int32_t panelName) {
                                                             : DisablePanelCanvas(panelName);
 }
 
+// Panels that hide one another's layers would take turns for ever.
+Meanwhile<int32_t> PanelManager::switching(int32_t panelId) {
+  constexpr int32_t kMostInTurn = 16;
+  if (switches_ == kMostInTurn) throw Error(fmt("the panel {0} and others hide one another", panelId));
+  return {switches_, switches_ + 1};
+}
+
 void PanelManager::EnablePanelCanvas(int32_t panelId) {
   SCRIPTED(EnablePanelCanvas, panelId);
+  const auto turn = switching(panelId);
   const Panel* panel = find(panelId);
   if (!panel) return;
   EventDispatcher::TriggerEvent(GetEnablePanelCanvasEventName(panelId), panelId);
@@ -246,6 +254,7 @@ void PanelManager::EnablePanelCanvas(int32_t panelId) {
 
 void PanelManager::DisablePanelCanvas(int32_t panelId) {
   SCRIPTED(DisablePanelCanvas, panelId);
+  const auto turn = switching(panelId);
   const Panel* panel = find(panelId);
   if (!panel) return;
   EventDispatcher::TriggerEvent(GetDisablePanelCanvasEventName(panelId), panelId);

@@ -7,7 +7,7 @@ DESCRIBE(ScriptObject)
 
 Ref<ScriptObject> ScriptObject::Create(const std::string& constructor, const Value& node) {
   auto object = make<ScriptObject>();
-  if (const Callback<Ref<script::LuaTable>(const Value&)> create = script::lua().globals().function(constructor))
+  if (const Callback<Ref<script::ScriptTable>(const Value&)> create = script::lua().globals().function(constructor))
     object->luaScritp = create(node);
   return object;
 }

@@ -37,7 +37,7 @@ void UILayerManager::CreateLayer(eng::Node* parent, int32_t layer, float zPositi
   node.rect()->cornerLo({5, 40});
 }
 
-eng::Node* UILayerManager::GetUILayerTransform(int32_t layer) {
+Found<eng::Node> UILayerManager::GetUILayerTransform(int32_t layer) {
   SCRIPTED_STATIC(UILayerManager, GetUILayerTransform, layer);
   return Instance()->layerTransformDict_.get(layer).get();
 }

@@ -11,7 +11,7 @@ class UILayerManager : public Object, public Singleton<UILayerManager> {
   static void CreateUILayers2(eng::Node* root);  // only the two uppermost, each nearer to the camera
   // A layer that exists throws.
   static void CreateLayer(eng::Node* parent, int32_t layer, float zPosition, const std::string& fieldName);
-  static eng::Node* GetUILayerTransform(int32_t layer);  // none when there is no such layer
+  static Found<eng::Node> GetUILayerTransform(int32_t layer);  // none when there is no such layer
   static bool IsiPhoneXs();                              // has the screen a notch that the layers must avoid?
   static void TransformUIPanelToDialog();                // all but the main interface become a box in the middle
 

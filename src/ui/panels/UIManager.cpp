@@ -6,7 +6,7 @@
 #include "features/functions/function_helper.h"
 #include "features/functions/function_shield_helper.h"
 #include "kernel/Method.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -34,7 +34,7 @@ void UIManager::ClosePanel(int32_t panelId, bool isExclusive) {
 // The only table that the scripts may hand over stands for a function.
 void UIManager::LuaShowPanel(int32_t panelId, const Value& data, int32_t isPreload) {
   SCRIPTED(LuaShowPanel, panelId, data, isPreload);
-  const auto table = cast<script::LuaTable>(data.object());
+  const auto table = cast<script::ScriptTable>(data.object());
   if (table && table->member("table_type") != Value("function")) return;
   if (table && PanelManager::Instance()->IsLuaPanel(panelId))
     return ShowPanelWithFunctionForCS(panelId, table->get<int32_t>("id"), isPreload);

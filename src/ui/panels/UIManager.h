@@ -63,10 +63,10 @@ class UIManager : public Object, public Singleton<UIManager> {
   void InitUIAssetProvider();
 
   // ---- Root, camera and screen
-  eng::Node* UIRoot() const;
+  Found<eng::Node> UIRoot() const;
   Vec3 UIRootScale() const;
-  eng::Camera* UICamera() const;
-  eng::Node* UICameraTransform() const;
+  Found<eng::Camera> UICamera() const;
+  Found<eng::Node> UICameraTransform() const;
   bool IsHorizontalScreen() const;
   bool IsPointerOverUI() const;
   static bool IsInEditor();

@@ -133,7 +133,7 @@ void UIManager::AddSdkInteractiveComponent() {
 
 // ---- Root, camera and screen
 
-eng::Node* UIManager::UIRoot() const {
+Found<eng::Node> UIManager::UIRoot() const {
   GETTER(UIRoot);
   return root_.get();
 }
@@ -143,12 +143,12 @@ Vec3 UIManager::UIRootScale() const {
   return root_ ? root_->localScale() : Vec3::one;
 }
 
-eng::Camera* UIManager::UICamera() const {
+Found<eng::Camera> UIManager::UICamera() const {
   GETTER(UICamera);
   return camera_.get();
 }
 
-eng::Node* UIManager::UICameraTransform() const {
+Found<eng::Node> UIManager::UICameraTransform() const {
   GETTER(UICameraTransform);
   return &camera_->node();
 }

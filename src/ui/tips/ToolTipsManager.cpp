@@ -48,7 +48,7 @@ void ToolTipsManager::ShowItemTipByLua(const Ref<BaseItemInfo>& data, int32_t pa
   ShowItemTip(data, panelId, equipTipShowType, param);
 }
 
-void ToolTipsManager::ShowItemTipByLuaTable(const Ref<script::LuaTable>& luaTable, int32_t context,
+void ToolTipsManager::ShowItemTipByLuaTable(const Ref<script::ScriptTable>& luaTable, int32_t context,
                                             int32_t equipTipShowType, const Value& param) {
   SCRIPTED(ShowItemTipByLuaTable, luaTable, context, equipTipShowType, param);
   const auto cellTable = luaTable->table("_cellItem");

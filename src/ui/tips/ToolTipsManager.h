@@ -1,6 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 class BaseItemInfo;
 
@@ -14,7 +14,7 @@ class ToolTipsManager : public Object, public Singleton<ToolTipsManager> {
   void ShowItemTip(const Ref<BaseItemInfo>& data, int32_t context = 0, int32_t equipTipShowType = 0,
                    const Value& param = {});
   void ShowItemTipByLua(const Ref<BaseItemInfo>& data, int32_t panelId, int32_t equipTipShowType, const Value& param);
-  void ShowItemTipByLuaTable(const Ref<script::LuaTable>& luaTable, int32_t context, int32_t equipTipShowType,
+  void ShowItemTipByLuaTable(const Ref<script::ScriptTable>& luaTable, int32_t context, int32_t equipTipShowType,
                              const Value& param);
   void ShowItemShareTip(const Ref<BaseItemInfo>& data, int32_t context, int32_t equipTipShowType, const Value& param);
   void RegisterItemTipsByLua(int32_t bagItemType);

@@ -28,7 +28,7 @@ template<class T> static void appendOneOrAll(std::deque<T>& waiting, const Value
 }
 
 void SpotlightView::OnCreate() {
-  for (eng::Text* label : {first_.get(), second_.get()}) {
+  for (const Found<eng::Text> label : {first_.get(), second_.get()}) {
     if (!label) continue;
     label->node().parent(strip_, false);
     label->node().rect()->at({strip_->rect()->width(), 0});

@@ -22,7 +22,7 @@ void Countdown::StartCountdown(uint32_t second, Handle<eng::Text> text) {
   SCRIPTED(StartCountdown, second, text);
   constexpr double kMargin = 0.2;  // so that the first number is the whole count
   isCountdowning = true;
-  text_ = text ? text.get() : node().get<eng::Text>();
+  text_ = text ? text.get() : node().get<eng::Text>().get();
   endTime_ = eng::realTimeD() + second + kMargin;
   startTimer(500, 500, &Countdown::OnTick);
   OnTick();

@@ -9,7 +9,7 @@ DESCRIBE(ArtisticNumber, ArtisticNumberList, ImageNumberData, ImageNumber, Image
 // The image of a digit under the name that the view knows, or under that of the common template.
 static eng::Node* findDigitImage(eng::Node& place, const std::string& imageName, int32_t digit) {
   eng::Node* image = place.find(imageName + toText(digit));
-  return image ? image : place.find("Image_digit" + toText(digit));
+  return image ? Found(image) : place.find("Image_digit" + toText(digit));
 }
 
 template<class Place> static std::vector<Handle<Place>> findPlaces(eng::Node& list, const std::string& itemName,

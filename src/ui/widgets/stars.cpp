@@ -9,7 +9,7 @@ DESCRIBE(StarLevelComponent, Star, StarList, LStarList, LStarList::LStar, LoveSt
 
 void StarLevelComponent::findStars() {
   if (group_) return;
-  group_ = overflow_ ? GetChild("Container_xingxing") : &node();
+  group_ = overflow_ ? GetChild("Container_xingxing").get() : &node();
   for (int i = 0; i < group_->childCount(); i++) {
     stars_.push_back({group_->child(i), group_->child(i)->localPos()});
     group_->child(i)->active(false);

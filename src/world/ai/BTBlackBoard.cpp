@@ -97,7 +97,7 @@ void BTBlackBoard::Clear() {
   flagDict->entries.clear();
 }
 
-BTBlackBoardPool* BTBlackBoardPool::GetInstance() {
+Found<BTBlackBoardPool> BTBlackBoardPool::GetInstance() {
   SCRIPTED_STATIC(BTBlackBoardPool, GetInstance);
   return Instance();
 }

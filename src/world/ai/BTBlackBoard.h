@@ -92,7 +92,7 @@ class BTBlackBoard : public Object {
 // Keeps up to 100 blackboards for the next wave of monsters.
 class BTBlackBoardPool : public Object, public Singleton<BTBlackBoardPool> {
   CLASS(BTBlackBoardPool, Object);
-  static BTBlackBoardPool* GetInstance();
+  static Found<BTBlackBoardPool> GetInstance();
   Ref<BTBlackBoard> GetBTBlackBoard();
   void ReturnBTBlackBoard(const Ref<BTBlackBoard>& board);
 

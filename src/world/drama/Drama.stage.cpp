@@ -45,7 +45,7 @@ Handle<eng::Node> Drama::GetTransform(const Ref<EntityCreature>& creature, const
   if (!creature || !creature->actor()) return nullptr;
   const auto bones = creature->actor()->boneController;
   eng::Node* bone = bones->GetBoneByName(slotName);
-  return bone ? bone : bones->GetBoneByName("slot_camera");
+  return bone ? Found(bone) : bones->GetBoneByName("slot_camera");
 }
 
 Vec3 Drama::GetVector3(const std::string& text) {
@@ -115,7 +115,7 @@ void Drama::PlayCameraAnimation(const DramaAction& action) {
 void Drama::takeCameraAnimation(eng::Node* animation) {
   DestroyCameraAnimationObj();
   _cameraAnimationObj = animation;
-  if (auto* relay = animation ? animation->get<AnimationEvent>() : nullptr)
+  if (const auto relay = animation ? animation->get<AnimationEvent>() : nullptr)
     relay->onEvent = ::bind(Ref<Drama>(this), &Drama::onCameraAnimationEvent);
 }
 

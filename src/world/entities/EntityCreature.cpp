@@ -225,7 +225,7 @@ void EntityCreature::CreateLuaEnv() {
   SCRIPTED(CreateLuaEnv);
   const Ref<Callable> construct = script::lua().globals().function("Lua" + std::string(type().shortName()) + ".New");
   if (!construct) return;
-  luaScritp = construct->call({}).to<Ref<script::LuaTable>>();
+  luaScritp = construct->call({}).to<Ref<script::ScriptTable>>();
   tellScript("S_Assign", id, entityType);
 }
 

@@ -51,7 +51,7 @@ void EntityCreature::SetBMGSlot(Handle<eng::Node> target) {
 }
 void EntityCreature::SetAudioListener(bool setActive) {
   SCRIPTED(SetAudioListener, setActive);
-  if (auto* listener = actor() ? actor()->node().get<eng::SoundListener>() : nullptr) listener->enabled(setActive);
+  if (const auto listener = actor() ? actor()->node().get<eng::SoundListener>() : nullptr) listener->enabled(setActive);
 }
 
 // ---- the auras of battle spirits, which only characters of a season have

@@ -130,7 +130,7 @@ class EntityCreature : public Entity, public IACTActorOwner, public GameData::IA
   virtual void ChangeAI();
   virtual void OnAiChange();
 
-  FIELD(0, Ref<script::LuaTable>, luaScritp);  // its object in the scripts; may be none
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);  // its object in the scripts; may be none
   void CreateLuaEnv();
   void ClearLuaEnv();
   void SetAttrToLua(const std::string& attrName, const Value& value) override;
@@ -252,7 +252,7 @@ class EntityCreature : public Entity, public IACTActorOwner, public GameData::IA
   void ChangeSelfShadingLightDir();
   virtual void ChangeSelfShadingLightDirWithDir(Vec3 forward);
 
-  eng::Node* GetTransform() const override;
+  Found<eng::Node> GetTransform() const override;
   void SetRotation(const Quat& newRotation) override;
   void Teleport(const Vec3& newPosition) override;
   void FaceToPosition(Vec3 targetPos);

@@ -15,7 +15,7 @@
 #include "developer/inspectors/attach.h"
 #include "features/dungeon/CopyData.h"
 #include "render/DeviceSetting.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/system/global_params_helper.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
@@ -209,7 +209,7 @@ void EntityCreature::ChangeSelfShadingLightDirWithDir(Vec3 forward) {
 
 // ---- place, layer and size
 
-eng::Node* EntityCreature::GetTransform() const {
+Found<eng::Node> EntityCreature::GetTransform() const {
   SCRIPTED(GetTransform);
   const Handle<ACTActor> model = actor();
   return model ? model->GetTransform() : nullptr;

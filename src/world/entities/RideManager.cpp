@@ -17,7 +17,7 @@
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
 #include "render/GameRenderManager.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/system/global_params_helper.h"

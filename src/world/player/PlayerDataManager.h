@@ -142,7 +142,7 @@ class PlayerDataManager : public Object {
   void sendFirstQueries() const;
   void tellScripts(const char* function) const;
 
-  FIELD(0, Ref<script::LuaTable>, scripts_);  // may be none
+  FIELD(0, Ref<script::ScriptTable>, scripts_);  // may be none
   int32_t _lastLoginTime = 0;                 // 0: not read yet
   uint64_t lastLoginOf_ = 0;                  // the character that it was read for
 };

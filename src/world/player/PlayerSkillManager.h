@@ -18,7 +18,7 @@ struct PlayerSkillData : Object {
 class PlayerSkillManager : public Object, public Singleton<PlayerSkillManager> {
   CLASS(PlayerSkillManager, Object);
   static PlayerSkillManager* GetInstance() { return Instance(); }
-  STATIC_FIELD(int32_t, PLAYER_SKILL_POS_MAX, 15);
+  CONSTANT(int32_t, PLAYER_SKILL_POS_MAX, 15);
   FIELD(0, bool, isInTrans);    // the player is transformed
   FIELD(0, bool, start_trans);  // the bar shows the skills of that form
 

@@ -1,6 +1,6 @@
 #include "world/player/fightForce.h"
 
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "world/player/PlayerAvatar.h"
 
 uint64_t playersFightForce() {

@@ -2,7 +2,7 @@
 
 #include "engine/assets/AssetLibrary.h"
 #include "engine/assets/Bundle.h"
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 #include "engine/templates/wordLines.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/gestures.h"

@@ -28,7 +28,7 @@ struct WelfarePanels : WelfareWorld {
   static BasePanel& panel(int32_t id) { return *Ref(PanelManager::Instance()->GetPanel(id)); }
   void click(const eng::Component& view, std::string_view path) {
     eng::Node& part = ui.part(view, path);
-    (part.get<KButton>() ? static_cast<eng::Component*>(part.get<KButton>()) : part.get<KDummyButton>())
+    (part.get<KButton>() ? static_cast<eng::Component*>(part.get<KButton>().get()) : part.get<KDummyButton>().get())
         ->pointerClick(*make<eng::PointerEvent>());
     ui.settle();
   }

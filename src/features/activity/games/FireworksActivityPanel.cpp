@@ -8,6 +8,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/mall/MallManager.h"
 #include "kernel/Method.h"
+#include "kernel/numbers.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/activity/festivalHelpers.h"
 #include "tables/item/item_helper.h"
@@ -67,10 +68,11 @@ void FireworksActivityPanel::Reset() {
 
 void FireworksActivityPanel::showPrice() { total_->text(ExtensionUtil::ToShort(_price * count_.value())); }
 
+void FireworksActivityPanel::chooseCount(double count) { count_.choose(trunc64(count)); }
+
 void FireworksActivityPanel::OnInputBuyNum() {
   SCRIPTED(OnInputBuyNum);
-  openNumberPad(
-      typeCount_.node(), [this](double count) { count_.choose(int64_t(count)); }, nullptr);
+  openNumberPad(typeCount_.node(), bind(this, &FireworksActivityPanel::chooseCount), nullptr);
 }
 
 void FireworksActivityPanel::OnBuyButton() {

@@ -40,6 +40,7 @@ class FireworksActivityPanel : public BasePanel {
  private:
   void QueryBoardRecord();
   void showPrice();
+  void chooseCount(double count);
   Ref<FireworksActivity> _activity;
   int64_t _price = 0;
   Child<eng::Node> body_{this, "Container_yanhuashengdain"}, counts_{body_, "Container_shuliang"},

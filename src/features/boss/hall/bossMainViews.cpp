@@ -114,14 +114,14 @@ void BossMainView::RefreshInfo() {
 
 void BossMainView::RequestBonusInfoByLua() {
   SCRIPTED(RequestBonusInfoByLua);
-  const Callback<Ref<script::LuaTable>()> create(script::lua().globals().function("LuaSeasonMissionManager.New"));
+  const Callback<Ref<script::ScriptTable>()> create(script::lua().globals().function("LuaSeasonMissionManager.New"));
   if (create) callOn(create(), "S_RequestSeasonWorldBossBuff");
 }
 
 void BossMainView::UpdateBonusInfo() {
   SCRIPTED(UpdateBonusInfo);
   constexpr int32_t kFirstBonus = 79521, kPlainBonus = 1;
-  const auto bonus = callOn<Ref<script::LuaTable>>(scriptData("S_GetLuaBossDataManager"), "S_GetBonusTable");
+  const auto bonus = callOn<Ref<script::ScriptTable>>(scriptData("S_GetLuaBossDataManager"), "S_GetBonusTable");
   std::vector<std::pair<int32_t, int32_t>> rows;
   if (bonus)
     bonus->each(

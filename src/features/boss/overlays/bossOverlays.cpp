@@ -258,7 +258,7 @@ void BossMainPanel::SelectBoss(bool isGoToBoss) {
 
 void BossMainPanel::OnClickSpecialBoss() {
   SCRIPTED(OnClickSpecialBoss);
-  const Callback<Ref<script::LuaTable>()> create(script::lua().globals().function("LuaBossMainPanel.New"));
+  const Callback<Ref<script::ScriptTable>()> create(script::lua().globals().function("LuaBossMainPanel.New"));
   if (create) callOn(create(), "S_OnClickSpecialBoss");
   list_->SelectedIndex(-1);
   specialSelection_.show(true);

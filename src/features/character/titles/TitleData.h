@@ -23,7 +23,7 @@ class TitleData : public Object {
   FIELD(0, Ref<ById<Ref<MarriageTitleInfo>>>, marriageTitleDict, make<ById<Ref<MarriageTitleInfo>>>());
   FIELD(0, Ref<MarriageTitleInfo>, GainingMarryTitle);  // the next one of the couple
   FIELD(0, bool, getFirstTitle);                        // he was asked to wear his first title
-  FIELD(0, Ref<script::LuaTable>, luaScritp);
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);
 
   ~TitleData() override;
 

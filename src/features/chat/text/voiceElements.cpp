@@ -77,12 +77,12 @@ bool ChatVoiceAnimPlayPool::AddVoiceAnimTemplate(int32_t id, Handle<eng::Node> g
   return true;
 }
 
-eng::Node* ChatVoiceAnimPlayPool::GetAnimTemplateGo(int32_t id) const {
+Found<eng::Node> ChatVoiceAnimPlayPool::GetAnimTemplateGo(int32_t id) const {
   SCRIPTED(GetAnimTemplateGo, id);
   return templates_.get(id).get();
 }
 
-eng::Node* ChatVoiceAnimPlayPool::AddAnimationGo(int32_t id) {
+Found<eng::Node> ChatVoiceAnimPlayPool::AddAnimationGo(int32_t id) {
   SCRIPTED(AddAnimationGo, id);
   constexpr uint32_t kLastId = 900000;
   const auto source = GetAnimTemplateGo(id);

@@ -45,8 +45,8 @@ class ChatVoiceAnimPlayer : public ModuleChat::ChatVoiceAnimPlayer {
 class ChatVoiceAnimPlayPool : public Object, public Singleton<ChatVoiceAnimPlayPool> {
   CLASS(ChatVoiceAnimPlayPool, Object);
   bool AddVoiceAnimTemplate(int32_t id, Handle<eng::Node> go);  // false: there is one already, or none was given
-  eng::Node* GetAnimTemplateGo(int32_t id) const;
-  eng::Node* AddAnimationGo(int32_t id);  // none without a template
+  Found<eng::Node> GetAnimTemplateGo(int32_t id) const;
+  Found<eng::Node> AddAnimationGo(int32_t id);  // none without a template
   void PlayAnim(const std::string& name);
   void StopPlay(const std::string& name);
   void RemoveAnimGo(const std::string& name);

@@ -119,7 +119,7 @@ void ChatChannelView::NewMsgCount(int32_t value) { newMsgCount_ = std::min(value
 
 void ChatChannelView::RemoveBottomItem() {
   SCRIPTED(RemoveBottomItem);
-  if (list_->Count() < MAX_ITEM_COUNT) return;
+  if (list_->Count() == 0 || list_->Count() < MAX_ITEM_COUNT) return;
   const auto oldest = list_->Items<ModuleChat::ChatRow>().front()->record();
   if (oldest) std::erase(newSeqIds_, oldest->seq_id);
   list_->RemoveItemAt(0);

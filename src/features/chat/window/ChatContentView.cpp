@@ -38,7 +38,7 @@ void ChatContentView::OnCreate() {
   for (const auto& tab : _channelToggleGroup->GetToggleList()) places_.push_back(tab->node().makeRect().at());
   for (int32_t i = 0; i < std::ssize(kTabs); i++) {
     (*_channelToggleGroup)[i].SetLabel(ExtensionUtil::ToLanguage(kTabs[i].label));
-    eng::Node* place = eng::findOrGrow(node(), kTabs[i].view);
+    const auto place = eng::findOrGrow(node(), kTabs[i].view);
     place->active(false);
     const Handle view = place->add<ChatChannelView>();
     view->Channel = kTabs[i].channel;

@@ -15,13 +15,13 @@ DESCRIBE(ChatPanelFadeIn, ChatPanel)
 
 constexpr float kSlideSeconds = 0.2f;
 
-ChatPanelFadeIn* ChatPanelFadeIn::BeginShow(eng::Node* go) {
+Found<ChatPanelFadeIn> ChatPanelFadeIn::BeginShow(eng::Node* go) {
   SCRIPTED_STATIC(ChatPanelFadeIn, BeginShow, go);
   const Handle slide = go->getOrAdd<ChatPanelFadeIn>();
   slide->FadeIn();
   return slide.get();
 }
-ChatPanelFadeIn* ChatPanelFadeIn::BeginHide(eng::Node* go) {
+Found<ChatPanelFadeIn> ChatPanelFadeIn::BeginHide(eng::Node* go) {
   SCRIPTED_STATIC(ChatPanelFadeIn, BeginHide, go);
   const Handle slide = go->getOrAdd<ChatPanelFadeIn>();
   slide->FadeOut();

@@ -8,8 +8,8 @@ namespace ModuleChat {
 // Slides the chat window up from below the screen, and down again; then it closes.
 class ChatPanelFadeIn : public KContainer {
   CLASS(ChatPanelFadeIn, KContainer);
-  static ChatPanelFadeIn* BeginShow(eng::Node* go);
-  static ChatPanelFadeIn* BeginHide(eng::Node* go);
+  static Found<ChatPanelFadeIn> BeginShow(eng::Node* go);
+  static Found<ChatPanelFadeIn> BeginHide(eng::Node* go);
   void FadeIn();
   void FadeOut();  // nothing happens while it comes in
 

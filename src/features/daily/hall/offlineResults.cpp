@@ -156,7 +156,8 @@ void OfflineHangResultPanel::Refresh() {
 
 void OfflineHangResultPanel::RefreshInfo() {
   SCRIPTED(RefreshInfo);
-  for (OfflineHangResultView* view : std::initializer_list<OfflineHangResultView*>{recovering_.get(), plain_.get()})
+  for (const Found<OfflineHangResultView> view :
+       std::initializer_list<OfflineHangResultView*>{recovering_.get(), plain_.get()})
     if (view->node().activeSelf()) view->RefreshInfo();
 }
 

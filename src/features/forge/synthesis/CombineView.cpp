@@ -156,7 +156,8 @@ static int32_t productOf(const Ref<IntIntDictionary>& products) {
 }
 
 void CombineView::show(KContainer* bar, const Ref<IntIntDictionary>& products, int32_t chance) {
-  for (KContainer* one : std::initializer_list<KContainer*>{itemBar_.get(), runeBar_.get(), equipBar_.get()})
+  for (const Found<KContainer> one :
+       std::initializer_list<KContainer*>{itemBar_.get(), runeBar_.get(), equipBar_.get()})
     one->Visible(one == bar);
   help_.show(bar == equipBar_.get());
   product_->SetItemData(productOf(products));
@@ -297,7 +298,7 @@ void CombineView::OnPutOn(int32_t index, const Ref<BaseItemInfo>& stack) {
   SCRIPTED(OnPutOn, index, stack);
   chooser_->Visible(false);
   if (!equip_.row) return;
-  bottom_[index]->SetBaseItemInfo(stack);
+  itemAt(bottom_, index)->SetBaseItemInfo(stack);
   for (const auto& cell : top_)
     if (cell->ItemId() == stack->Id()) cell->DecreaseHadNum();
   UpdateSuccessRate();

@@ -4,6 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
+#include "kernel/numbers.h"
 #include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
@@ -96,7 +97,7 @@ void CombineItemView::UpdateInputValue(double inputValue) {
 
 void CombineItemView::ConfirmInputValue(double inputValue) {
   SCRIPTED(ConfirmInputValue, inputValue);
-  choose(int64_t(std::clamp(inputValue, 0.0, double(maxCount_))));
+  choose(trunc64(std::clamp(inputValue, 0.0, double(maxCount_))));
 }
 
 // ---- Runes

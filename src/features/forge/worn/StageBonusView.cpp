@@ -31,10 +31,11 @@ void StageBonusView::show(int32_t total, const ById<int32_t>& effectsByTotal, Te
 void StageBonusView::Recalculize(int32_t num) {
   SCRIPTED(Recalculize, num);
   constexpr float kFirstOf[] = {0, -46, -146, -274.5f};
+  const float first = itemAt(kFirstOf, num);
   const float distance = std::abs(places_[1] - places_[0]);
   for (int32_t i = 0; i < std::ssize(places_); i++) {
     eng::Rectangle& label = attributes_[i].node().makeRect();
-    label.at({i < num ? kFirstOf[num] + float(i) * distance : places_[i], label.at().y});
+    label.at({i < num ? first + float(i) * distance : places_[i], label.at().y});
   }
 }
 

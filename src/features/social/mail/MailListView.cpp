@@ -41,7 +41,7 @@ void MailListItem::InitItemData() {
   SCRIPTED(InitItemData);
   _title->text(titleOf(*_data));
   _date->text(TessikTimeUtil::ServerTimeStamp2UtcTime(_data->mail_time).format("yyyy-MM-dd"));
-  const auto* list = node().above<MailListView>();
+  const auto list = node().above<MailListView>();
   _toggle->on(list && list->isTicked(_data->mail_dbid));
   ResetMailItemIcon();
   InitMailState();
@@ -83,7 +83,7 @@ void MailListItem::OnReadMailResp(uint64_t mail_dbid) {
 }
 
 void MailListItem::onTicked(bool isOn) {
-  if (auto* list = node().above<MailListView>(); list && _data) list->tick(_data->mail_dbid, isOn);
+  if (const auto list = node().above<MailListView>(); list && _data) list->tick(_data->mail_dbid, isOn);
 }
 
 // ---- the list

@@ -6,6 +6,7 @@
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"
 #include "kernel/Method.h"
+#include "kernel/numbers.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
 #include "world/player/PlayerDataManager.h"
@@ -65,7 +66,7 @@ void LotteryBuyKeyPanel::showPrice() {
 
 void LotteryBuyKeyPanel::UpdateInputValue(double value) {
   SCRIPTED(UpdateInputValue, value);
-  count_.choose(int64_t(std::clamp(value, 1.0, double(MAX_NUM))));
+  count_.choose(trunc64(std::clamp(value, 1.0, double(MAX_NUM))));
 }
 
 void LotteryBuyKeyPanel::OnInputBuyNum() {

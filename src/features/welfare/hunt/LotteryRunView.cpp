@@ -41,7 +41,7 @@ void LotteryRunView::OnCreate() {
 }
 
 void LotteryRunView::keepGlow(eng::Node* mesh) {
-  if (auto* glow = mesh ? mesh->get<eng::Graphic>() : nullptr) glows_.push_back(glow);
+  if (const auto glow = mesh ? mesh->get<eng::Graphic>() : nullptr) glows_.push_back(glow);
 }
 
 void LotteryRunView::OnEnable() {

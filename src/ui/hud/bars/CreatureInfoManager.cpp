@@ -26,23 +26,23 @@ void CreatureHpList::OnCreate() {
 }
 
 template<class Kind> static Kind* copyBar(eng::Node* model) {
-  Kind* bar = TessikGameObjectHelper::AddByTemplate<Kind>(model);
+  const auto bar = TessikGameObjectHelper::AddByTemplate<Kind>(model);
   bar->Visible(true);
   bar->node().localPos(CreatureHpList::HIDE_POSITION);
   return bar;
 }
 
-CreatureHpItem* CreatureHpList::AddHeroItem() {
+Found<CreatureHpItem> CreatureHpList::AddHeroItem() {
   SCRIPTED_STATIC(CreatureHpList, AddHeroItem);
   return copyBar<HeroHp>(&*instance->hero_);
 }
 
-CreatureHpItem* CreatureHpList::AddMonsterItem() {
+Found<CreatureHpItem> CreatureHpList::AddMonsterItem() {
   SCRIPTED_STATIC(CreatureHpList, AddMonsterItem);
   return copyBar<MonsterHp>(&*instance->monster_);
 }
 
-CreatureHpItem* CreatureHpList::AddMonsterBlueItem() {
+Found<CreatureHpItem> CreatureHpList::AddMonsterBlueItem() {
   SCRIPTED_STATIC(CreatureHpList, AddMonsterBlueItem);
   return copyBar<MonsterBlueHp>(&*instance->blueMonster_);
 }

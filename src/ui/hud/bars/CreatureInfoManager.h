@@ -10,9 +10,9 @@ class CreatureHpList : public KContainer {
   CLASS(CreatureHpList, KContainer);
   STATIC_FIELD(Vec3, HIDE_POSITION, Vec3(0, -3000, 0));
   STATIC_FIELD(bool, IS_OK);  // bars can be shown
-  static CreatureHpItem* AddHeroItem();
-  static CreatureHpItem* AddMonsterItem();
-  static CreatureHpItem* AddMonsterBlueItem();
+  static Found<CreatureHpItem> AddHeroItem();
+  static Found<CreatureHpItem> AddMonsterItem();
+  static Found<CreatureHpItem> AddMonsterBlueItem();
   void OnCreate() override;
   void OnDestroy() override { IS_OK = false; }
 

@@ -108,7 +108,7 @@ void TargetHpPanel::OnSwitch() {
 void BossHp::OnCreate() {
   for (const auto& layer : upperColours_) hud::fillFromLeft(*layer);
   for (const auto& layer : lowerColours_) hud::fillFromLeft(*layer);
-  if (auto* outline = layersLeft_.node().get<eng::Outline>()) outline->distance({1, -1});
+  if (const auto outline = layersLeft_.node().get<eng::Outline>()) outline->distance({1, -1});
   layersLeft_->align(4);
   layersLeft_->size(30);
   anger_->Init("Container_shuzi", "Image_shuzi");

@@ -64,7 +64,7 @@ void FunctionItem::RrefreshFunction() {
   RefreshSeasonTpDoorFx(false);
 }
 
-eng::Node* FunctionItem::rectTransform() const {
+Found<eng::Node> FunctionItem::rectTransform() const {
   GETTER(rectTransform);
   return &node();
 }

@@ -77,7 +77,7 @@ bool FunctionItem::IsShowFullLotteryFxVisible() {
 bool FunctionItem::askScriptedLottery(Question& question, std::string_view path) {
   if (!luaPlayerDataManagerScript)
     if (const auto makeData =
-            LuaManager::Instance()->GetLuaFunction<Ref<script::LuaTable>()>("LuaPlayerDataManager.New"))
+            LuaManager::Instance()->GetLuaFunction<Ref<script::ScriptTable>()>("LuaPlayerDataManager.New"))
       luaPlayerDataManagerScript = makeData();
   if (!question && luaPlayerDataManagerScript) question = luaPlayerDataManagerScript->function(path);
   return question && question();

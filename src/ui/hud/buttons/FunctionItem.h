@@ -1,5 +1,5 @@
 #pragma once
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "ui/hud/buttons/FunctionButton.h"
 #include "ui/widgets/effects/KParticleExtend.h"
 
@@ -19,7 +19,7 @@ class FunctionItem : public FunctionButton {
   TEXT_CONSTANT(LOTTERY_FX_PATH, "fx/ui/fx_ui_huoyan_1");
   TEXT_CONSTANT(LOTTERY_FULL_FX_PATH, "fx/ui/fx_ui_xunbao01");
   FIELD(0, int32_t, functionId);
-  FIELD(0, Ref<script::LuaTable>, luaPlayerDataManagerScript);
+  FIELD(0, Ref<script::ScriptTable>, luaPlayerDataManagerScript);
   STATIC_FIELD(Question, _checkLotteryFxVisibleFunc);  // of the scripts' lottery
   STATIC_FIELD(Question, _checkLotteryFullFxVisibleFunc);
 
@@ -30,7 +30,7 @@ class FunctionItem : public FunctionButton {
 
   void SetFunction(const FunctionRow& function);
   void RrefreshFunction();
-  eng::Node* rectTransform() const;
+  Found<eng::Node> rectTransform() const;
   void RefreshNotice() override;
   bool ParticleVisible() const override;
 

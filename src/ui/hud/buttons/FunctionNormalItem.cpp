@@ -25,7 +25,7 @@ void FunctionNormalItem::SetFunction(const FunctionRow& function) {
   CheckShowGuide(guidedFunction_);
 }
 
-eng::Node* FunctionNormalItem::Rect() const {
+Found<eng::Node> FunctionNormalItem::Rect() const {
   GETTER(Rect);
   return &node();
 }

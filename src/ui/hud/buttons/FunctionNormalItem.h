@@ -12,7 +12,7 @@ class FunctionNormalItem : public FunctionButton {
   void OnCreate() override;
   void SetFunction(const FunctionRow& function);
   void OnClickBtn();
-  eng::Node* Rect() const;
+  Found<eng::Node> Rect() const;
 
  private:
   void onTap() override { OnClickBtn(); }

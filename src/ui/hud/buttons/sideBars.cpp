@@ -15,7 +15,7 @@ void FunctionItemBar::OnCreate() {
   model_.show(false);
 }
 
-FunctionItem* FunctionItemBar::GetFunctionItem(int32_t index) {
+Found<FunctionItem> FunctionItemBar::GetFunctionItem(int32_t index) {
   SCRIPTED(GetFunctionItem, index);
   if (index < int32_t(_itemList.size())) {
     const Handle<FunctionItem> item = _itemList.at(index);

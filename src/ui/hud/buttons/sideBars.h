@@ -14,7 +14,7 @@ class FunctionItemBar : public FunctionBar {
 
   void OnCreate() override;
   virtual Vec3 GetPosition(int32_t index) const = 0;
-  FunctionItem* GetFunctionItem(int32_t index);  // shown
+  Found<FunctionItem> GetFunctionItem(int32_t index);  // shown
   virtual void AddToHierarchy(eng::Node* itemGo);
 
  protected:

@@ -78,7 +78,7 @@ static bool selectPressed(const eng::Node& pressed) {
   if (pressed.layer != eng::layerOf("NotPhysicMove")) return false;
   const ACTActor* actor = pressed.get<ACTActor>();
   if (!actor) {
-    const auto* drop = pressed.get<ActorDropItem>();
+    const auto drop = pressed.get<ActorDropItem>();
     if (drop) PlayerAvatar::Player()->SetLockDropItemId(drop->id, true);
     return drop;
   }

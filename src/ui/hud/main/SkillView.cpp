@@ -22,7 +22,7 @@ void SkillView::OnCreate() {
   constexpr size_t kButtons = 4;
   const auto positions = GameData::ParamCells::list(GlobalParamId::spell_bar_pos_l);
   for (size_t i = 0; i < std::min(positions->size(), kButtons); i++) {
-    SkillItem* button = AddChildComponent<SkillItem>(fmt("Container_jinengda{0}", i));
+    const auto button = AddChildComponent<SkillItem>(fmt("Container_jinengda{0}", i));
     _skillButtonDict->entries.add((*positions)[i], button);
     button->skillPosType((*positions)[i]);
     button->Visible(!Global::isDevado);

@@ -47,13 +47,13 @@ std::string DamageManager::HitType2ArtWordType(int32_t type) const {
   return std::string(hud::lookOfHit(type).word);
 }
 
-DamageManager::Number* DamageManager::GetDamageGrid() {
+Found<DamageManager::Number> DamageManager::GetDamageGrid() {
   SCRIPTED(GetDamageGrid);
   Number* idle = DamageGridStackPop();
-  return idle ? idle : HPPanel::GetDamage();
+  return idle ? Found(idle) : HPPanel::GetDamage();
 }
 
-DamageManager::Number* DamageManager::DamageGridStackPop() {
+Found<DamageManager::Number> DamageManager::DamageGridStackPop() {
   SCRIPTED(DamageGridStackPop);
   return idle_.pop();
 }

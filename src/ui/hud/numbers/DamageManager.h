@@ -26,8 +26,8 @@ class DamageManager : public Object {
   std::string HitType2ArtNumberType(int32_t type) const;
   std::string HitType2ArtWordType(int32_t type) const;
   void FixedUpdate();
-  Number* GetDamageGrid();
-  Number* DamageGridStackPop();  // none when none is idle
+  Found<Number> GetDamageGrid();
+  Found<Number> DamageGridStackPop();  // none when none is idle
   void DamageGridStackPush(Number* grid);
   void RemoveDamageGrid(Number* grid);
   void ClearAllDamage();

@@ -39,7 +39,7 @@ void HPPanel::OnShow(const Value& data) {
   BasePanel::OnShow(data);
 }
 
-DamageGridNew* HPPanel::GetDamage() {
+Found<DamageGridNew> HPPanel::GetDamage() {
   SCRIPTED_STATIC(HPPanel, GetDamage);
   auto* number = eng::spawn(&instance->numberModel_.node(), instance->numberLayer_)->add<DamageGridNew>();
   number->SetParent(instance->numberLayer_);

@@ -39,7 +39,7 @@ class HPPanel : public BasePanel {
   CLASS(HPPanel, BasePanel);
   STATIC_FIELD(bool, isInitialed);  // it has been shown
   STATIC_FIELD(bool, isShowExp, true);
-  static DamageGridNew* GetDamage();  // a new one
+  static Found<DamageGridNew> GetDamage();  // a new one
 
   void OnExpChange(uint64_t source, uint64_t newValue);
   void CheckMove();  // in every frame: starts the next gain if there is room for it

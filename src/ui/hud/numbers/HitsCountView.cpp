@@ -87,7 +87,7 @@ Ref<ImageNumberData> DamageList::GetImageNumberData(const std::string& family, c
   return glyph && glyph->get<eng::Image>() ? hud::lookOf(*glyph->get<eng::Image>()) : nullptr;
 }
 
-DamageItem* DamageList::AddItem(const std::string& name, bool isTop) {
+Found<DamageItem> DamageList::AddItem(const std::string& name, bool isTop) {
   SCRIPTED_STATIC(DamageList, AddItem, name, isTop);
   if (const Handle<eng::Node> glyph = instance->glyphs_.get(name))
     return eng::spawn(glyph.get(), isTop ? instance->upperLayer_.get() : instance->lowerLayer_.get())

@@ -28,7 +28,7 @@ class DamageList : public KContainer {
   CLASS(DamageList, KContainer);
   STATIC_FIELD(bool, isInitialed);
   static Ref<ImageNumberData> GetImageNumberData(const std::string& family, const std::string& key);  // "-1": the word
-  static DamageItem* AddItem(const std::string& name, bool isTop);
+  static Found<DamageItem> AddItem(const std::string& name, bool isTop);
   static void RecalculateWordGoSize();  // scripts may supply it
   void OnCreate() override;
 

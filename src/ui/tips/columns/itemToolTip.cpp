@@ -9,7 +9,7 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "tables/growth/appearanceTables.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/system/displayTables.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "ui/tips/toolTipsData.h"
 
 namespace ModuleCommonUI {
@@ -22,7 +22,7 @@ class ToolTipsFunction : public Object {
   FIELD(0, int32_t, buttonType);
   FIELD(0, std::string, buttonName);
   FIELD(0, std::string, toolTipsFunctionName);  // of the scripts' class
-  FIELD(0, Ref<script::LuaTable>, luaScritp);
+  FIELD(0, Ref<script::ScriptTable>, luaScritp);
   virtual bool ButtonVisible(const Tip& tip);
   virtual bool TipsVisible(const Tip& tip);
   virtual void ClickHandler(const Tip& tip);

@@ -33,7 +33,7 @@ DESCRIBE(ToolTipsWearFunction, ToolTipsUndressFunction, ToolTipsMythWearFunction
          ToolTipsCastTakeOutFunction, ToolTipsReplaceFunction, ToolTipsDischargeFunction, ToolTipsEquipedFunction)
 
 namespace {
-Ref<script::LuaTable> ornamentData() { return scriptData("S_GetLuaOrnamentDataManager"); }
+Ref<script::ScriptTable> ornamentData() { return scriptData("S_GetLuaOrnamentDataManager"); }
 bool isForPetOrMount(int32_t type) { return type == BagItemType::PetEquip || type == BagItemType::RideEquip; }
 bool isCompanionGear(int32_t type) {
   return type == BagItemType::MythAnimalsEquip || type == BagItemType::Ornament || isForPetOrMount(type);

@@ -2,7 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "core/time/TimerHeap.h"
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 #include "engine/Effect.h"
 #include "kernel/Method.h"
 #include "render/ExtendTools.h"

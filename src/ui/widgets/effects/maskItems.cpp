@@ -3,7 +3,7 @@
 #include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "render/rectangleOf.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "ui/kit/lists/KScrollPage.h"
 #include "ui/kit/lists/KScrollView.h"
 
@@ -79,7 +79,7 @@ void MaskEffectItem::Init(eng::Node* attachEffectGo, const CheckCanShowEffectCal
 }
 
 void MaskEffectItem::InitByLua(eng::Node* attachEffectGo, const std::string& name,
-                               const Ref<script::LuaTable>& luaScritp, bool processMaskImmediately) {
+                               const Ref<script::ScriptTable>& luaScritp, bool processMaskImmediately) {
   SCRIPTED(InitByLua, attachEffectGo, name, luaScritp, processMaskImmediately);
   if (luaScritp) luaCanShow_ = luaScritp->function("S_" + name);
   Init(attachEffectGo, CheckCanShowEffectCallback(canShow_), processMaskImmediately);

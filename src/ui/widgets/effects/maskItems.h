@@ -36,7 +36,7 @@ class MaskEffectItem : public MaskObjectItemBase {
   using CheckCanShowEffectCallback = Callback<bool()>;
   // The effect is the KParticle on a child of the node. Without a callback it may always be seen, else if one says so.
   void Init(eng::Node* attachEffectGo, const CheckCanShowEffectCallback& callback, bool processMaskImmediately);
-  void InitByLua(eng::Node* attachEffectGo, const std::string& name, const Ref<script::LuaTable>& luaScritp,
+  void InitByLua(eng::Node* attachEffectGo, const std::string& name, const Ref<script::ScriptTable>& luaScritp,
                  bool processMaskImmediately);
 
  protected:

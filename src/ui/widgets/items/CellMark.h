@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 #include "engine/templates/Template.h"
 #include "ui/kit/lists/KListItemBase.h"
 

@@ -10,7 +10,7 @@
 #include "kernel/Method.h"
 #include "net/entities/EntityPropertyManager.h"
 #include "platform/PlatformSdkMgr.h"
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/remembered/LocalName.h"
 #include "storage/SystemConfig.h"

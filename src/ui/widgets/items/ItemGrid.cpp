@@ -217,7 +217,7 @@ void ItemGrid::SetGridBtnEnable(bool enable) {
   gridBtn()->enabled(enable);
 }
 
-KDummyButton* ItemGrid::gridBtn() {
+Found<KDummyButton> ItemGrid::gridBtn() {
   GETTER(gridBtn);
   prepare();
   return button_.get();

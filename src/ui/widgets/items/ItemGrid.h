@@ -33,7 +33,7 @@ class ItemGrid : public ItemCell {
   bool IsClickable() const;
   void IsClickable(bool value);
   void SetGridBtnEnable(bool enable);
-  KDummyButton* gridBtn();
+  Found<KDummyButton> gridBtn();
 
   void ChangeBrokenSprite(bool show);
   void RrefreshBrokenImg();

@@ -78,7 +78,7 @@ class DropDownList : public KContainer {
 
 class DropDownListLuaExtend : public Object {
   CLASS(DropDownListLuaExtend, Object);
-  using Table = Ref<script::LuaTable>;
+  using Table = Ref<script::ScriptTable>;
   static Ref<AnyList> GetDataListByLuaTable(const Table& table, const Value& type);
   static void SetDataListByLuaTable(DropDownList* list, const Table& table, const std::string& classType, int32_t index,
                                     const std::string& defaultContent);

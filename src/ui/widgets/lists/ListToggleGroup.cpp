@@ -4,7 +4,7 @@
 
 DESCRIBE(ListToggleItem, ListToggleGroup, ScrollToggleGroup)
 
-KToggle* ListToggleItem::toggle() {
+Found<KToggle> ListToggleItem::toggle() {
   GETTER(toggle);
   if (m_toggle) return m_toggle.get();
   const auto toggles = node().below<KToggle>(true);

@@ -7,7 +7,7 @@
 class ListToggleItem : public KListItemBase {
   CLASS(ListToggleItem, KListItemBase);
   FIELD(0, Handle<KToggle>, m_toggle);
-  KToggle* toggle();
+  Found<KToggle> toggle();
 };
 
 // Makes tabs of the items of the list on its node. The chosen index outlasts new records. Its event tells of a toggle

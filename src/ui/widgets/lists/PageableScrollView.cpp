@@ -26,17 +26,17 @@ KList& PageableScrollView::list() {
   return *list_;
 }
 
-KList* PageableScrollView::List() {
+Found<KList> PageableScrollView::List() {
   GETTER(List);
   return &list();
 }
 
-KScrollRect* PageableScrollView::ScrollRect() {
+Found<KScrollRect> PageableScrollView::ScrollRect() {
   GETTER(ScrollRect);
   return Ref(scrollView_->ScrollRect()).operator->();
 }
 
-eng::Node* PageableScrollView::Content() {
+Found<eng::Node> PageableScrollView::Content() {
   GETTER(Content);
   return &list_.node();
 }
@@ -100,7 +100,7 @@ void PageableScrollView::SetPagedDataList(const Type* itemType, const Ref<AnyLis
   totalPage_ = totalPage;
 }
 
-void PageableScrollView::SetDataList(const Ref<script::LuaTable>& table, const std::string& classType, bool isReset,
+void PageableScrollView::SetDataList(const Ref<script::ScriptTable>& table, const std::string& classType, bool isReset,
                                      int32_t batch) {
   SCRIPTED(SetDataList, table, classType, isReset, batch);
   const bool isScripted = PanelManager::HasGlobalPanelClass(classType);

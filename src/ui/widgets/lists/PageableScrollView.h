@@ -34,7 +34,7 @@ class PageableScrollView : public KContainer {
   void SetDataList(const Records& records, int32_t currentPage, int32_t totalPage, bool isReset) {
     SetPagedDataList(&Item::classType(), boxRecords(records), currentPage, totalPage, isReset);
   }
-  void SetDataList(const Ref<script::LuaTable>& table, const std::string& classType, bool isReset, int32_t batch);
+  void SetDataList(const Ref<script::ScriptTable>& table, const std::string& classType, bool isReset, int32_t batch);
   void SetDataListByType(const Type* itemType, const Ref<AnyList>& dataList, bool isReset,
                          int32_t batch);  // none: it rests
   void SetPagedDataList(const Type* itemType, const Ref<AnyList>& dataList, int32_t currentPage, int32_t totalPage,
@@ -59,9 +59,9 @@ class PageableScrollView : public KContainer {
   void OnRequestNextPage(Handle<KScrollRect> scrollRect);
   void OnReRequest(Handle<KScrollRect> scrollRect);
 
-  KList* List();
-  KScrollRect* ScrollRect();
-  eng::Node* Content();
+  Found<KList> List();
+  Found<KScrollRect> ScrollRect();
+  Found<eng::Node> Content();
   void MoveNext();
   void MovePrev();
   virtual void UpdateItemListLayout();

@@ -10,14 +10,14 @@ void ScrollPageCompanion::SetPageCapacity(int32_t pageCapacity) {
   pageCapacity_ = std::clamp(pageCapacity, 1, KPageableList::MAX_DIRECTION_COUNT);
 }
 
-KScrollPage* ScrollPageCompanion::ScrollPage() const {
+Found<KScrollPage> ScrollPageCompanion::ScrollPage() const {
   GETTER(ScrollPage);
-  return pages_;
+  return pages_.get();
 }
 
-KList* ScrollPageCompanion::List() const {
+Found<KList> ScrollPageCompanion::List() const {
   GETTER(List);
-  return list_;
+  return list_.get();
 }
 
 // ---- Three pages of items

@@ -10,8 +10,8 @@ class ScrollPageCompanion : public KContainer {
   KComponentEvent<ScrollPageCompanion*, int32_t> onCurrentPageChanged;  // after a swipe; from 0
   KComponentEvent<ScrollPageCompanion*, int32_t> onRequestPage;         // of the server; from 1
   void SetPageCapacity(int32_t pageCapacity);
-  KScrollPage* ScrollPage() const;
-  KList* List() const;
+  Found<KScrollPage> ScrollPage() const;
+  Found<KList> List() const;
 
  protected:
   virtual void onTurned(int32_t page) = 0;

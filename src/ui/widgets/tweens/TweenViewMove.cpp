@@ -10,7 +10,7 @@ DESCRIBE(TweenViewMove)
 
 static constexpr float kSlideSeconds = 0.2f;
 
-TweenViewMove* TweenViewMove::Begin(eng::Node* go, int32_t moveType, int32_t direction, float percent) {
+Found<TweenViewMove> TweenViewMove::Begin(eng::Node* go, int32_t moveType, int32_t direction, float percent) {
   SCRIPTED_STATIC(TweenViewMove, Begin, go, moveType, direction, percent);
   const Handle move = go->getOrAdd<TweenViewMove>();
   move->percent = percent;
@@ -18,8 +18,8 @@ TweenViewMove* TweenViewMove::Begin(eng::Node* go, int32_t moveType, int32_t dir
   return move.get();
 }
 
-TweenViewMove* TweenViewMove::BeginWithCallback(eng::Node* go, int32_t moveType, int32_t direction, bool resetPosition,
-                                                const Action& callback) {
+Found<TweenViewMove> TweenViewMove::BeginWithCallback(eng::Node* go, int32_t moveType, int32_t direction,
+                                                      bool resetPosition, const Action& callback) {
   SCRIPTED_STATIC(TweenViewMove, BeginWithCallback, go, moveType, direction, resetPosition, callback);
   const Handle move = go->getOrAdd<TweenViewMove>();
   move->callback = callback;

@@ -14,9 +14,9 @@ class TweenViewMove : public KContainer {
   FIELD(0, float, percent, 1);  // of the way to the edge
   FIELD(0, Ref<eng::Tween>, Tweener);
 
-  static TweenViewMove* Begin(eng::Node* go, int32_t moveType, int32_t direction, float percent = 1);
-  static TweenViewMove* BeginWithCallback(eng::Node* go, int32_t moveType, int32_t direction, bool resetPosition,
-                                          const Action& callback);
+  static Found<TweenViewMove> Begin(eng::Node* go, int32_t moveType, int32_t direction, float percent = 1);
+  static Found<TweenViewMove> BeginWithCallback(eng::Node* go, int32_t moveType, int32_t direction, bool resetPosition,
+                                                const Action& callback);
   void Begin(int32_t moveType, int32_t direction);
   void Show(int32_t direction);
   void Hide(int32_t direction);

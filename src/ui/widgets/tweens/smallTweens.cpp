@@ -16,7 +16,7 @@ Ref<eng::Tween> TweenUtils::Begin(eng::Node* go, float duration, Vec3 pos, eng::
 
 // ---- Items that fly in
 
-TweenListEntry* TweenListEntry::Begin(eng::Node* go, int32_t moveDirection) {
+Found<TweenListEntry> TweenListEntry::Begin(eng::Node* go, int32_t moveDirection) {
   SCRIPTED_STATIC(TweenListEntry, Begin, go, moveDirection);
   const Handle list = go->get<KList>();
   const auto entry = go->getOrAdd<TweenListEntry>();
@@ -44,7 +44,7 @@ void TweenTreasureBox::made() {
   initScale_ = node().localScale();
 }
 
-TweenTreasureBox* TweenTreasureBox::Begin(eng::Node* go) {
+Found<TweenTreasureBox> TweenTreasureBox::Begin(eng::Node* go) {
   SCRIPTED_STATIC(TweenTreasureBox, Begin, go);
   const auto box = go->getOrAdd<TweenTreasureBox>();
   box->StartTween();
@@ -83,7 +83,7 @@ void TweenTreasureBox::ResetPosition() {
 
 // ---- Shaking
 
-TweenItemShake* TweenItemShake::Begin(eng::Node* go) {
+Found<TweenItemShake> TweenItemShake::Begin(eng::Node* go) {
   SCRIPTED_STATIC(TweenItemShake, Begin, go);
   const auto shake = go->getOrAdd<TweenItemShake>();
   shake->BeginShake();

@@ -19,7 +19,7 @@ class TweenListEntry : public KContainer {
   CONSTANT(float, ITEM_ENTRY_TIME, 0.2f);
   CONSTANT(float, ITEM_ENTRY_INTERVAL, 0.05f);
   FIELD(0, int32_t, MoveDirection);
-  static TweenListEntry* Begin(eng::Node* go, int32_t moveDirection);
+  static Found<TweenListEntry> Begin(eng::Node* go, int32_t moveDirection);
 
  private:
   void flyIn(eng::Node& item, int32_t index, bool isLast);
@@ -29,7 +29,7 @@ class TweenListEntry : public KContainer {
 class TweenTreasureBox : public KContainer {
   CLASS(TweenTreasureBox, KContainer);
   CONSTANT(float, Duration, 0.5f);
-  static TweenTreasureBox* Begin(eng::Node* go);
+  static Found<TweenTreasureBox> Begin(eng::Node* go);
   static void Stop(eng::Node* go);
   static void ResetPosition(eng::Node* go);
   void StartTween();
@@ -47,7 +47,7 @@ class TweenItemShake : public KContainer {
   CLASS(TweenItemShake, KContainer);
   CONSTANT(float, EVERY_SHAKE_TIME, 0.5f);
   CONSTANT(float, RANGE_DECLINE, 1.5f);
-  static TweenItemShake* Begin(eng::Node* go);
+  static Found<TweenItemShake> Begin(eng::Node* go);
   void BeginShake();
 
   void made() override { originalPosition_ = node().localPos(); }

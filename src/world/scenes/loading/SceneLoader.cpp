@@ -113,7 +113,7 @@ bool SceneLoader::IsClearSceneAssets(int32_t preMapId, int32_t curMapId) {
 
 eng::Node* SceneLoader::findFarFog(const Ref<SpaceData>& spaceData) {
   eng::Node* own = spaceData ? eng::find(spaceData->globalParams->mapname.str() + "_1/Fog_FarPlane") : nullptr;
-  return own ? own : eng::find("Fog_FarPlane");
+  return own ? Found(own) : eng::find("Fog_FarPlane");
 }
 
 void SceneLoader::ResetFog(const Ref<SpaceData>& spaceData) {
@@ -173,7 +173,7 @@ Handle<SpaceSystem::PrefabLightmapData> SceneLoader::GetPrefabLightmapData() {
   return firstInScenes<SpaceSystem::PrefabLightmapData>();
 }
 
-eng::Node* SceneLoader::GetTransformByName(eng::Node* root, const std::string& name) {
+Found<eng::Node> SceneLoader::GetTransformByName(eng::Node* root, const std::string& name) {
   SCRIPTED_STATIC(SceneLoader, GetTransformByName, root, name);
   eng::Node* first = nullptr;
   root->each([&](eng::Node& node) {

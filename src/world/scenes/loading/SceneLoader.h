@@ -33,7 +33,7 @@ class SceneLoader : public Object {
   // The first one in the loaded scenes.
   static Handle<SpaceSystem::SceneObjects> GetSceneObjects();
   static Handle<SpaceSystem::PrefabLightmapData> GetPrefabLightmapData();
-  static eng::Node* GetTransformByName(eng::Node* root, const std::string& name);
+  static Found<eng::Node> GetTransformByName(eng::Node* root, const std::string& name);
   static int32_t SortFunc(int32_t cnt1, int32_t cnt2);
 
  private:

@@ -6,8 +6,8 @@
 namespace eng {
 
 // A view declares the parts below its node once, as members:
-//   Child<Button> close{this, "Button_close"};
-//   Child<Text> hint{this, "Container_hint/Label_txt", kOptional};
+//   ChildOf<Button> close{this, "Button_close"};
+//   ChildOf<Text> hint{this, "Container_hint/Label_txt", kOptional};
 // They are found before the view's `wake` hook, or when one of them is used earlier. In a tree that grew in place of
 // missing content, missing ones are made. Elsewhere a missing one is none, with a warning unless it is optional.
 // A path begins at the view's own node, or at another of its parts.
@@ -60,9 +60,9 @@ template<class T> constexpr std::string_view roleOf() {
     return {};
 }
 
-template<class T> class Child : public AnyChild {
+template<class T> class ChildOf : public AnyChild {
  public:
-  Child(ChildOrigin from, std::string_view path, ChildNeed need = kRequired)
+  ChildOf(ChildOrigin from, std::string_view path, ChildNeed need = kRequired)
       : AnyChild(from, path, T::classType(), need, roleOf<T>()) {}
   T* get() const { return static_cast<T*>(found()); }
   operator T*() const { return get(); }
@@ -80,10 +80,10 @@ template<class T> class Child : public AnyChild {
 void furnishGrown(Node& node, const std::string& templateName);
 
 // For paths that are joined at run time: below grown nodes a missing node or component is made, elsewhere it is none.
-Node* findOrGrow(Node& from, std::string_view path);
-Component* findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role = {});
-template<class T> T* findOrGrow(Node& from, std::string_view path) {
-  return static_cast<T*>(findOrGrow(from, path, T::classType(), roleOf<T>()));
+Found<Node> findOrGrow(Node& from, std::string_view path);
+Found<Component> findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role = {});
+template<class T> Found<T> findOrGrow(Node& from, std::string_view path) {
+  return static_cast<T*>(findOrGrow(from, path, T::classType(), roleOf<T>()).get());
 }
 
 }  // namespace eng

@@ -5,15 +5,15 @@
 namespace script {
 
 // The listeners of an engine event, for the scripts: button.clicked:add(function() ... end).
-class Listeners : public Object {
-  CLASS(Listeners, Object);
+class EngineEvent : public Object {
+  CLASS(EngineEvent, Object);
   virtual void add(const Ref<Callable>&) {}
   virtual bool remove(const Ref<Callable>&) { return false; }  // the same function that was added
 };
 
-template<class... A> class ListenersOf : public Listeners {
+template<class... A> class EngineEventOf : public EngineEvent {
  public:
-  ListenersOf(Object& owner, CallbackList<A...>& list) : owner_(&owner), list_(list) {}
+  EngineEventOf(Object& owner, CallbackList<A...>& list) : owner_(&owner), list_(list) {}
   void add(const Ref<Callable>& listener) override { list().add(listener); }
   bool remove(const Ref<Callable>& listener) override {
     return list().remove(typename CallbackList<A...>::Entry(listener));

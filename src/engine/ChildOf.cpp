@@ -1,4 +1,4 @@
-#include "engine/Child.h"
+#include "engine/ChildOf.h"
 
 #include "engine/assets/AssetLibrary.h"
 #include "engine/Rectangle.h"
@@ -107,8 +107,11 @@ Node* nodeOf(Node& from, MissingPart part) {
 }  // namespace
 
 AnyChild::AnyChild(ChildOrigin from, std::string_view path, const Type& type, ChildNeed need, std::string_view role)
-    : view_(from.view), path_(from.part ? fmt("{0}/{1}", from.part->path(), path) : std::string(path)), type_(type),
-      need_(need), role_(role) {
+    : view_(from.view),
+      path_(from.part ? fmt("{0}/{1}", from.part->path(), path) : std::string(path)),
+      type_(type),
+      need_(need),
+      role_(role) {
   AnyChild** last = &view_->children_;
   while (*last) last = &(*last)->next_;
   *last = this;
@@ -151,9 +154,9 @@ void furnishGrown(Node& node, const std::string& templateName) {
   arrangeGrown(node);
 }
 
-Node* findOrGrow(Node& from, std::string_view path) { return nodeOf(from, {path, {}}); }
+Found<Node> findOrGrow(Node& from, std::string_view path) { return nodeOf(from, {path, {}}); }
 
-Component* findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role) {
+Found<Component> findOrGrow(Node& from, std::string_view path, const Type& kind, std::string_view role) {
   Node* found = nodeOf(from, {path, role});
   return found ? componentOf(*found, kind, kRequired) : nullptr;
 }

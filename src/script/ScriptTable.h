@@ -11,10 +11,10 @@ class LuaFunction;
 
 // A table of the scripts, live. The same table is the same object as long as somebody holds it. Reading follows the
 // table's own rules for missing keys, so members of a script class are found.
-class LuaTable : public LooseTable {
+class ScriptTable : public LooseTable {
  public:
-  CLASS(LuaTable, AnyMap);
-  explicit LuaTable(int place) : pin(this, place) {}
+  CLASS(ScriptTable, AnyMap);
+  explicit ScriptTable(int place) : pin(this, place) {}
 
   size_t size() const override;  // of all entries
   int32_t length() const override;
@@ -46,7 +46,7 @@ class LuaTable : public LooseTable {
   // Along a path: "Main.RegisterPanel". A missing step gives none, and so does what is no function or no table.
   Value find(std::string_view path) const;
   Ref<Callable> function(std::string_view path) const;
-  Ref<LuaTable> table(std::string_view path) const;
+  Ref<ScriptTable> table(std::string_view path) const;
 
   // The functions that were taken from it by name and have no second holder: they are those of the table's owner.
   std::vector<const LuaFunction*> functionsOfOwner() const;

@@ -1,15 +1,15 @@
-#include "script/LuaTable.h"
+#include "script/ScriptTable.h"
 
 #include "script/lua/LuaFunction.h"
 #include "script/lua/luaStack.h"
 
-DESCRIBE(script::LuaTable)
+DESCRIBE(script::ScriptTable)
 
 namespace script {
 
 // The table on top of the stack, and the stack as it was in the end.
 struct Opened {
-  explicit Opened(const LuaTable& table) : L(running().now), level(L) {
+  explicit Opened(const ScriptTable& table) : L(running().now), level(L) {
     if (!lua_checkstack(L, 8)) throw Error("the stack of the scripts is full");
     table.pin.push(L);
   }
@@ -18,7 +18,7 @@ struct Opened {
 };
 
 // The value behind a key that `push` puts on the stack.
-template<class Push> static Value valueAt(const LuaTable& table, Push push) {
+template<class Push> static Value valueAt(const ScriptTable& table, Push push) {
   Opened t(table);
   push(t.L);
   const int type = lua_rawget(t.L, -2);
@@ -34,17 +34,17 @@ template<class Push> static Value valueAt(const LuaTable& table, Push push) {
   return read(t.L, -1);
 }
 
-Value LuaTable::at(const Value& key) const {
+Value ScriptTable::at(const Value& key) const {
   return valueAt(*this, [&](lua_State* L) { push(L, key); });
 }
-Value LuaTable::member(std::string_view name) const {
+Value ScriptTable::member(std::string_view name) const {
   return valueAt(*this, [&](lua_State* L) { lua_pushlstring(L, name.data(), name.size()); });
 }
-Value LuaTable::member(const char* name) const {
+Value ScriptTable::member(const char* name) const {
   return valueAt(*this, [&](lua_State* L) { lua_pushstring(L, name); });
 }
 
-template<class T, class Read> static bool numberAt(const LuaTable& table, const char* name, T& value, Read read) {
+template<class T, class Read> static bool numberAt(const ScriptTable& table, const char* name, T& value, Read read) {
   lua_State* L = running().now;
   if (!lua_checkstack(L, 2)) throw Error("the stack of the scripts is full");
   table.pin.push(L);
@@ -54,15 +54,17 @@ template<class T, class Read> static bool numberAt(const LuaTable& table, const 
   lua_pop(L, 2);
   return fits;
 }
-bool LuaTable::number(const char* name, int64_t& value) const { return numberAt(*this, name, value, lua_tointegerx); }
-bool LuaTable::number(const char* name, double& value) const { return numberAt(*this, name, value, lua_tonumberx); }
+bool ScriptTable::number(const char* name, int64_t& value) const {
+  return numberAt(*this, name, value, lua_tointegerx);
+}
+bool ScriptTable::number(const char* name, double& value) const { return numberAt(*this, name, value, lua_tonumberx); }
 
-void LuaTable::add(const Value& key, const Value& value) {
+void ScriptTable::add(const Value& key, const Value& value) {
   if (!at(key).isNone()) throw DuplicateKey("the table of the scripts has a " + toText(key) + " already");
   set(key, value);
 }
 
-void LuaTable::set(const Value& key, const Value& value) {
+void ScriptTable::set(const Value& key, const Value& value) {
   if (key.isNone()) throw MissingKey("a table of the scripts has no place without a key");
   Opened t(*this);
   if (lua_getmetatable(t.L, -1)) {
@@ -79,20 +81,20 @@ void LuaTable::set(const Value& key, const Value& value) {
   lua_rawset(t.L, -3);
 }
 
-bool LuaTable::remove(const Value& key) {
+bool ScriptTable::remove(const Value& key) {
   const bool there = !at(key).isNone();
   if (there) set(key, {});
   return there;
 }
 
-size_t LuaTable::size() const {
+size_t ScriptTable::size() const {
   size_t count = 0;
   Opened t(*this);
   for (lua_pushnil(t.L); lua_next(t.L, -2); lua_pop(t.L, 1)) count++;
   return count;
 }
 
-int32_t LuaTable::length() const {
+int32_t ScriptTable::length() const {
   Opened t(*this);
   protect(t.L, [&](lua_State* L) {
     pin.push(L);
@@ -102,22 +104,22 @@ int32_t LuaTable::length() const {
   return int32_t(lua_tointeger(t.L, -1));
 }
 
-std::vector<Value> LuaTable::keys() const {
+std::vector<Value> ScriptTable::keys() const {
   std::vector<Value> all;
   Opened t(*this);
   for (lua_pushnil(t.L); lua_next(t.L, t.level.top() + 1); lua_pop(t.L, 1)) all.push_back(read(t.L, -2));
   return all;
 }
 
-void LuaTable::each(const std::function<void(const Value&, const Value&)>& visit) const {
+void ScriptTable::each(const std::function<void(const Value&, const Value&)>& visit) const {
   for (const Value& key : keys())  // the visitor may change the table
     if (Value value = at(key); !value.isNone()) visit(key, value);
 }
 
-Value LuaTable::find(std::string_view path) const {
+Value ScriptTable::find(std::string_view path) const {
   Value found = this;
   while (true) {
-    auto table = dynamic_cast<const LuaTable*>(found.object());
+    auto table = dynamic_cast<const ScriptTable*>(found.object());
     if (!table) return {};
     const size_t dot = path.find('.');
     found = table->member(path.substr(0, dot));
@@ -126,7 +128,7 @@ Value LuaTable::find(std::string_view path) const {
   }
 }
 
-Ref<Callable> LuaTable::function(std::string_view path) const {
+Ref<Callable> ScriptTable::function(std::string_view path) const {
   const Ref<Callable> found = cast<Callable>(find(path).object());
   if (!found) return nullptr;
   std::erase_if(taken_, [&](const auto& taken) { return taken.first == path || !taken.second.object(); });
@@ -134,7 +136,7 @@ Ref<Callable> LuaTable::function(std::string_view path) const {
   return found;
 }
 
-std::vector<const LuaFunction*> LuaTable::functionsOfOwner() const {
+std::vector<const LuaFunction*> ScriptTable::functionsOfOwner() const {
   std::vector<const LuaFunction*> functions;
   for (const auto& [name, handle] : taken_) {
     const auto function = cast<LuaFunction>(handle.object());
@@ -146,8 +148,12 @@ std::vector<const LuaFunction*> LuaTable::functionsOfOwner() const {
   return functions;
 }
 
-Ref<LuaTable> LuaTable::table(std::string_view path) const { return dynamic_cast<LuaTable*>(find(path).object()); }
+Ref<ScriptTable> ScriptTable::table(std::string_view path) const {
+  return dynamic_cast<ScriptTable*>(find(path).object());
+}
 
-void LuaTable::missing(const Value& key) const { throw MissingKey("the table of the scripts has no " + toText(key)); }
+void ScriptTable::missing(const Value& key) const {
+  throw MissingKey("the table of the scripts has no " + toText(key));
+}
 
 }  // namespace script
