@@ -12,8 +12,10 @@ class NumberItem : public ItemOf<int32_t> {
   CLASS(NumberItem, KListItemBase);
   void Refresh() override { eng::single<Counts>().refreshed++; }
   void Dispose() override { eng::single<Counts>().disposed++; }
+  void ShowSelected(bool selected) override { looksSelected = selected; }
   void DoRefreshData() override { redrawn++; }
   int redrawn = 0;
+  bool looksSelected = true;  // a template may show the frame of a selected item
 };
 class MenuItem : public KTreeMenuItem {
   CLASS(MenuItem, KTreeMenuItem);
@@ -29,11 +31,11 @@ std::vector<int32_t> numbers(int count, int32_t first = 0) {
   return all;
 }
 
-// "0 1 [2]": the records of the active items, the selected ones in brackets.
+// "0 1 [2]": the records of the active items, those that look selected in brackets.
 std::string shownBy(const KList& list) {
   std::vector<std::string> shown;
   for (const NumberItem* item : list.Items<NumberItem>())
-    if (item->Visible()) shown.push_back(fmt(item->IsSelected() ? "[{0}]" : "{0}", item->record()));
+    if (item->Visible()) shown.push_back(fmt(item->looksSelected ? "[{0}]" : "{0}", item->record()));
   return join(shown, " ");
 }
 

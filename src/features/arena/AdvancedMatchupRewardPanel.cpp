@@ -13,10 +13,7 @@ namespace ModuleAdvancedMatchup {
 
 DESCRIBE(RewardTabItem, MatchupPage, FeatsRewardView, CrossServerRankView, SeasonRewardView, AdvancedMatchupRewardPanel)
 
-void RewardTabItem::Refresh() {
-  ShowSelected(IsSelected());
-  name_->text(ExtensionUtil::ToLanguage(record()));
-}
+void RewardTabItem::Refresh() { name_->text(ExtensionUtil::ToLanguage(record())); }
 
 void MatchupPage::close() { ExtensionUtil::Close(PanelName::AdvancedMatchupRewardPanel); }
 

@@ -23,7 +23,6 @@ using GameData::function_helper;
 void ArenaPlayerItem::OnCreate() {
   node().getOrAdd<KButtonHitArea>();  // taps beside its parts choose him, too
   model_->SetModleDragable(false);
-  ShowSelected(false);
 }
 
 void ArenaPlayerItem::Refresh() {

@@ -38,7 +38,6 @@ static int32_t stateOf(const mainline_boss& boss) {
 
 void MainLineBossListItem::Refresh() {
   SCRIPTED(Refresh);
-  ShowSelected(IsSelected());
   unused_->text("");
   if (!record()) return;
   const mainline_boss& boss = *record()->cfg;

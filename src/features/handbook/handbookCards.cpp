@@ -83,7 +83,6 @@ void CardInfoView::refreshDot() {
 
 void CardButtonItem::OnCreate() {
   button_->enabled(false);  // a tap belongs to the whole item
-  ShowSelected(IsSelected());
 }
 
 void CardButtonItem::Show() {

@@ -22,7 +22,6 @@ void MarketFirstClassItem::Refresh() {
   const std::string name = ExtensionUtil::ToLanguage(record()->name_id());
   _selectedNameTxt->text(name);
   _notSelectedNameTxt->text(name);
-  ShowSelected(IsSelected());
 }
 
 void MarketFirstClassItem::ShowSelected(bool selected) {

@@ -6,7 +6,6 @@ namespace ModuleTask {
 // The row of one task. It names only the kind of the task.
 class TaskToggleItem : public ItemOf<Ref<TaskInfoData>> {
   CLASS(TaskToggleItem, KListItemBase);
-  void OnCreate() override { ShowSelected(IsSelected()); }
   void Refresh() override;
   void ShowSelected(bool selected) override;
 

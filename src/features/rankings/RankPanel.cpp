@@ -32,13 +32,9 @@ static void show(const RankColumns& columns, const Ref<RankPlayer>& player) {
 
 void RankPlayerSelfItem::Data(const Ref<RankPlayer>& player) { show(columns_, player); }
 
-void RankTypeItem::Refresh() {
-  ShowSelected(IsSelected());
-  name_->text(record() ? record()->Name() : "");
-}
+void RankTypeItem::Refresh() { name_->text(record() ? record()->Name() : ""); }
 
 void RankPlayerItem::Refresh() {
-  ShowSelected(IsSelected());
   titleEffect_->isClipped = true;
   for (int32_t i = 0; i < 3; i++) medals_[i].show(record() && record()->Ranking() == i + 1);
   show(columns_, record());

@@ -19,7 +19,6 @@ constexpr int32_t kVocationByDefault = 1;
 
 void VocationItem::RefreshInfo() {
   SCRIPTED(RefreshInfo);
-  ShowSelected(IsSelected());
   const auto icons = GameData::global_params_helper::GetIconArray(record());
   if (!icons || icons->size() < 2) return;
   normal_->SetIcon((*icons)[0]);

@@ -20,7 +20,6 @@ static constexpr size_t kLeastSlots = 3;
 void RoleInfoItem::OnCreate() {
   const bool isArabic = SystemConfig::isArabicLayout();
   name_->align(int32_t(isArabic ? TextAlignment::LowerLeft : TextAlignment::LowerRight));
-  ShowSelected(IsSelected());
 }
 
 void RoleInfoItem::Refresh() {

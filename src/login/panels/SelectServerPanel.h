@@ -15,7 +15,6 @@ struct ServerMenuData : Object {
 
 class ServerMenuItem : public ItemOf<Ref<ServerMenuData>> {
   CLASS(ServerMenuItem, KListItemBase);
-  void OnCreate() override { ShowSelected(IsSelected()); }
   void Refresh() override;
   void ShowSelected(bool selected) override;
   void InitGreenPoint();  // only scripts give it a body

@@ -19,7 +19,6 @@ DESCRIBE(TabItem, TabPanel)
 
 void TabItem::OnCreate() {
   node().getOrAdd<KButtonHitArea>();
-  ShowSelected(IsSelected());
   EventDispatcher::AddEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
 }
 

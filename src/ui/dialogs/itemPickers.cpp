@@ -46,10 +46,7 @@ void ItemSelectCountPanel::confirm() {
   ClosePanel();
 }
 
-void ItemUseSelectRewardItem::Refresh() {
-  item_->SetItemDataWithBaseItemInfo(record());
-  ShowSelected(IsSelected());
-}
+void ItemUseSelectRewardItem::Refresh() { item_->SetItemDataWithBaseItemInfo(record()); }
 
 void ItemUseSelectRewardItem::ShowSelected(bool selected) {
   frame_.show(selected);

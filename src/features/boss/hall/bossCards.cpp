@@ -33,7 +33,6 @@ void BossCard::Data(const Value& data) {
 
 void BossCard::show(const Ref<PbBossInfo>& boss) {
   boss_ = boss;
-  ShowSelected(IsSelected());
   RefreshInfo();
   RefreshTime();
 }
@@ -148,7 +147,6 @@ void BossFloorNumberListItem::Refresh() {
   const std::string name = ExtensionUtil::ToLanguage(record()->_floorNum + record()->_languageStart);
   usualName_->text(name);
   selectedName_->text(name);
-  ShowSelected(IsSelected());
 }
 
 void BossFloorNumberListItem::ShowSelected(bool selected) {

@@ -27,7 +27,6 @@ template<class Row> void SkillItem::showRow(const Ref<Row>& row) {
 
 void SkillItem::Refresh() {
   SCRIPTED(Refresh);
-  ShowSelected(IsSelected());
   if (!record()) return;
   _lockCon.show(record()->is_lock);
   if (record()->is_passive)

@@ -92,7 +92,6 @@ void TitleContentListView::onSelected(int32_t index) {
 void TitleListItem::Refresh() {
   name_->text(ExtensionUtil::ToLanguage(record()));  // the group's number is that of its name
   dot_.show(false);
-  ShowSelected(IsSelected());
 }
 
 void TitleListItem::ShowSelected(bool selected) {

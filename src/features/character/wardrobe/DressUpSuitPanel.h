@@ -11,10 +11,7 @@ namespace ModuleRoleInfo {
 
 class DressUpSuitItem : public ItemOf<Ref<RoleDressUpSuitData>> {
   CLASS(DressUpSuitItem, KListItemBase);
-  void Refresh() override {
-    name_->text(record()->Name());
-    ShowSelected(IsSelected());
-  }
+  void Refresh() override { name_->text(record()->Name()); }
   void ShowSelected(bool selected) override { mark_.show(selected); }
 
  private:

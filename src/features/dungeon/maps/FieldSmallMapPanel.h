@@ -11,7 +11,6 @@ namespace ModuleCopy {
 // A place to walk to: its record is a row of `fieldcopy_refresh_monster`, or a BossData.
 class RefreshPointItem : public ItemOf<Ref<Object>> {
   CLASS(RefreshPointItem, KListItemBase);
-  void OnCreate() override { ShowSelected(IsSelected()); }
   void Refresh() override;
   void ShowSelected(bool selected) override { _selectImg.show(selected); }
 

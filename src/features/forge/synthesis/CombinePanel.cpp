@@ -24,7 +24,6 @@ DESCRIBE(CombineOtherItem, CombinePanel)
 // ---- A row of the tree
 
 void CombineOtherItem::OnCreate() {
-  CombineTabItem::OnCreate();
   node().getOrAdd<KButtonHitArea>();
   for (const Look& look : looks_)
     for (const auto& name : look.names) {

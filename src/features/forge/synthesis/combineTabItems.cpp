@@ -59,10 +59,7 @@ void TabName::centre() {
 
 // ---- The first level
 
-void CombineFirstTabItem::OnCreate() {
-  CombineTabItem::OnCreate();
-  name_.centre();
-}
+void CombineFirstTabItem::OnCreate() { name_.centre(); }
 
 void CombineFirstTabItem::Show() {
   SCRIPTED(Show);
@@ -130,10 +127,7 @@ void CombineSecondTabItem::UpdateTips() {
 
 // ---- The third level
 
-void CombineThirdTabItem::OnCreate() {
-  CombineTabItem::OnCreate();
-  node().getOrAdd<KButtonHitArea>();
-}
+void CombineThirdTabItem::OnCreate() { node().getOrAdd<KButtonHitArea>(); }
 
 void CombineThirdTabItem::Data(const Value& data) {
   SETTER(Data, data);

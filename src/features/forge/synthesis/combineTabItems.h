@@ -11,7 +11,6 @@ std::string nameOfProduct(const IntIntDictionary& products);  // of the first; e
 // What they share: one look while the row is selected and one while it is not.
 class CombineTabItem : public KListItemBase {
   CLASS(CombineTabItem, KListItemBase);
-  void OnCreate() override { IsSelected(false); }
   void ShowSelected(bool selected) override;
 
  protected:

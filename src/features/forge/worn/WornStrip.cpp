@@ -12,10 +12,7 @@ DESCRIBE(WornStripItem, WornStrip)
 
 // ---- A piece
 
-void WornStripItem::OnCreate() {
-  cell_->SetGridBtnEnable(false);
-  ShowSelected(IsSelected());
-}
+void WornStripItem::OnCreate() { cell_->SetGridBtnEnable(false); }
 
 void WornStripItem::Data(const Value& data) {
   SETTER(Data, data);

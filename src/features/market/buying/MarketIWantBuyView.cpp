@@ -45,7 +45,6 @@ void MarketIWantBuySearchItem::Refresh() {
   _nameTxt->text(nameOf(kind.itemId));
   _qualityTxt->text(isPiece(kind.itemId) ? GameData::global_params_helper::GetStairName(kind.stairs)
                                          : ExtensionUtil::ToTopLevelString(kind.level, 3002));
-  ShowSelected(IsSelected());
 }
 
 void MarketIWantBuySearchItem::ShowSelected(bool selected) {

@@ -30,7 +30,6 @@ void BabyListItem::Refresh() {
                                     : ExtensionUtil::ToLanguage(isGrey ? kNotYet : kCanBeActivated));
   _babyTips.show(baby->canGrow());
   _babyItem->SetIcon(baby->Icon, isGrey);
-  ShowSelected(IsSelected());
 }
 
 // ---- The panel

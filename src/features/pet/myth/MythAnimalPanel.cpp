@@ -32,7 +32,6 @@ void MythAnimalListItem::Refresh() {
   selectedName_->text(name);
   assists_.show(record()->isAssist);
   dot_.show(record()->isShowTip);
-  ShowSelected(IsSelected());
 }
 
 void MythAnimalListItem::ShowSelected(bool selected) {

@@ -18,7 +18,6 @@ static int32_t highestLevel() { return GameData::avatar_level_helper::GetMaxLeve
 void TeamGameplayItem::OnCreate() {
   for (const auto* name : {&_nameSelectedTxt, &_nameNotSelectedTxt})
     (*name)->align(int32_t(TextAlignment::UpperCenter));
-  ShowSelected(IsSelected());
 }
 
 void TeamGameplayItem::Refresh() {

@@ -32,7 +32,6 @@ void CrossManorPlayerRankItem::Refresh() {
   odd_.show(place > std::size(medals_) && place % 2 == 1);
   even_.show(place > std::size(medals_) && place % 2 == 0);
   show(columns_, *record());
-  ShowSelected(IsSelected());
 }
 
 void MySelfRankView::SetData(const Ref<PbCrossRankRoleData>& row) {

@@ -100,6 +100,7 @@ void KList::Reserve(const Type& itemType, int32_t count) {
 
 void KList::adopt(KListItemBase& item) {
   item.Index = Count();
+  item.ShowSelected(false);
   itemList_.push_back(&item);
   item.onClick.AddListener(bind(this, &KList::OnItemClicked));
 }
@@ -120,6 +121,7 @@ KListItemBase* KList::createItem(const Type& itemType, int32_t index) {
   itemList_.insert(itemList_.begin() + std::min(index, Count()), item);  // first, so that a failing item can be removed
   item->onClick.AddListener(bind(this, &KList::OnItemClicked));
   if (isItemAddRenderingAgent) copy->add<RenderingAgent>()->Watch(item.get(), node().parent());
+  item->ShowSelected(false);
   return item.get();
 }
 

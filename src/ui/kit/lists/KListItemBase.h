@@ -22,7 +22,7 @@ class KListItemBase : public KContainer {
   void Click() { onClick.Invoke(this, Index); }  // also for a button that stands for the whole item
 
   // The steps of an item, beside those of every view.
-  virtual void ShowSelected(bool /*selected*/) {}
+  virtual void ShowSelected(bool /*selected*/) {}  // at first with false, before it has its record
   virtual void Show() {}     // it has become active
   virtual void Hide() {}     // it has become inactive
   virtual void Dispose() {}  // once, when it is removed or destroyed

@@ -7,7 +7,6 @@ class ScrollPageDisplayListItem : public KListItemBase {
   CLASS(ScrollPageDisplayListItem, KListItemBase);
   void ToggleSpotlight(bool isOn) { spotlight_.show(isOn); }
   void ShowSelected(bool selected) override { ToggleSpotlight(selected); }
-  void OnCreate() override { ToggleSpotlight(IsSelected()); }
   bool letsHit(Vec2, const eng::Camera*) override { return false; }
 
  private:

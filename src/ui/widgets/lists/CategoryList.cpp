@@ -18,7 +18,6 @@ void CategoryListItem::OnCreate() {
   constexpr int32_t kMiddleLeft = 3;
   TessikGameObjectHelper::SetButtonLabelAlignment(&*selected_, kMiddleLeft);
   TessikGameObjectHelper::SetButtonLabelAlignment(&*unselected_, kMiddleLeft);
-  ShowSelected(IsSelected());
   SetPoint(false);
 }
 
