@@ -17,7 +17,7 @@ BENCH("dungeons: a frame of scrolling a tower of 1,000 floors") {
                      ->add<ChallengeTowerScrollView>();
   std::vector<Ref<ZodiVezuzurUvaziData>> floors;
   for (int32_t id = 1000; id > 0; id--) floors.emplace_back(make<ZodiVezuzurUvaziData>())->id = id;
-  tower.SetGrid(1, 10);
+  tower.LayOut({.columns = 1, .items = 10});
   tower.SetDataList<ModuleCopy::ChallengeTowerItem>(floors);
   ui.settle();
   const float floorHeight = tower.List()->ItemSize().y;

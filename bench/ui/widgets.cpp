@@ -30,7 +30,7 @@ bag 720x1440
                     ->add<PageableScrollView>();
   std::vector<Ref<BaseItemInfo>> stacks;
   for (int32_t i = 0; i < 10000; i++) stacks.push_back(ItemInfoCreator::CreateItemInfo(i % 20 + 1, i % 99));
-  view.SetGrid(6, 42);
+  view.LayOut({.columns = 6, .items = 42});
   view.SetDataList<ItemListGrid>(stacks);
   ui.settle();
   int32_t frame = 0;

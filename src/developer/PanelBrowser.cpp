@@ -19,10 +19,7 @@ class SamplesModule : public BaseModule {
 };
 DESCRIBE(SamplesModule, PanelEntryItem, PanelBrowser)
 
-void PanelBrowser::OnCreate() {
-  tabs_->SetLabels({"All", "Registered", "Open"});
-  list_->SetDirection(KList::LeftToRight, 2, 8);
-}
+void PanelBrowser::OnCreate() { tabs_->SetLabels({"All", "Registered", "Open"}); }
 
 void PanelBrowser::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -36,7 +36,7 @@ class PanelBrowser : public BasePanel {
   Child<KButton> close_{this, "Button_close", &BasePanel::OnCloseBtnClick};
   Child<KInputField> search_{this, "Input_search", &PanelBrowser::startOver};
   Child<KScrollPage> pages_{this, "ScrollPage_panels", &PanelBrowser::showPageNumber};
-  Child<KPageableList> list_{pages_, "mask/content", &PanelBrowser::onPicked};
+  Child<KPageableList> list_{pages_, "mask/content", {.columns = 2, .rows = 8}, &PanelBrowser::onPicked};
   Child<eng::Text> pageNumber_{this, "Label_txtPage"};
   Child<eng::Text> picked_{this, "Label_txtPicked"};
 

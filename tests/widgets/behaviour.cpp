@@ -73,7 +73,7 @@ TEST_F(GameWidgets, ThePooledListRebindsOnlyWhatLeavesAndTheSelectionStaysWithIt
     engine.step();
     return rangeOf(*view.List());
   };
-  view.SetGrid(1, 20);
+  view.LayOut({.columns = 1, .items = 20});
   view.SetDataList<Numbered>(upTo(100), true, 6);
   EXPECT_EQ(rangeOf(*view.List()), "0..5");
   engine.step(0.01, 3);

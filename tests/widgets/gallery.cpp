@@ -114,7 +114,7 @@ TEST_F(WidgetGallery, CellsShowTheirItemsAndForgetTheOnesBefore) {
   auto& choice = add<DropDownList>("Container_choice");
   choice.SetNames({"All", "Blue", "Gold"}, 1);
   auto& bag = add<PageableScrollView>("ScrollView_bag");
-  bag.SetGrid(6, 42);
+  bag.LayOut({.columns = 6, .items = 42});
   bag.SetDataList<ItemListGrid>(std::vector(200, ItemInfoCreator::CreateItemInfo(kPotionItem, 9)));
   choice.OnClickDown();
 

@@ -49,7 +49,6 @@ void AchievementFirstClassListItem::RefreshTip() {
 
 void AchievementFirstClassView::OnCreate() {
   scrollSideways(*scroll_);
-  list_->SetRows(1);
   list_->canClickSameItem = true;  // the way back from one of its second classes
 }
 
@@ -105,11 +104,7 @@ void AchievementSecondClassListItem::RefreshTip() {
   dot_.show(ofPlayer<AchievementData>()->completeAchievementClassSet->has(record()));
 }
 
-void AchievementSecondClassListView::OnCreate() {
-  backdrop_.show(false);
-  list_->SetColumns(2);
-  list_->SetGap(3, 3);
-}
+void AchievementSecondClassListView::OnCreate() { backdrop_.show(false); }
 
 void AchievementSecondClassListView::RefreshList(int32_t firstClassId) {
   SCRIPTED(RefreshList, firstClassId);

@@ -52,7 +52,7 @@ class AchievementFirstClassView : public KContainer {
   Child<eng::Image> overviewDot_{overview_, "Spotlight"};
   Child<eng::Image> overviewMark_{overview_, "xuanzhong"};
   Child<KScrollView> scroll_{this, "ScrollView_chengjiu"};
-  Child<KPageableList> list_{scroll_, "mask/content", &AchievementFirstClassView::choose};
+  Child<KPageableList> list_{scroll_, "mask/content", {.rows = 1}, &AchievementFirstClassView::choose};
 };
 
 class AchievementSecondClassListView : public KContainer {
@@ -64,7 +64,10 @@ class AchievementSecondClassListView : public KContainer {
   void choose(int32_t index);
 
   Child<eng::Image> backdrop_{this, "ScaleImage_sharedtanchuangerjimianbanbg", kOptional};
-  Child<KPageableList> list_{this, "ScrollView_ziyeqianliaobiao/mask/content", &AchievementSecondClassListView::choose};
+  Child<KPageableList> list_{this,
+                             "ScrollView_ziyeqianliaobiao/mask/content",
+                             {.columns = 2, .gapBelow = 3, .gapBeside = 3},
+                             &AchievementSecondClassListView::choose};
 };
 
 // An achievement by its id, or a milestone by its row.

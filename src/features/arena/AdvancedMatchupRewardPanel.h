@@ -38,13 +38,12 @@ class MatchupPage : public KContainer {
 
 class FeatsRewardView : public MatchupPage {
   CLASS(FeatsRewardView, MatchupPage);
-  void OnCreate() override { rewards_->SetColumns(1); }
   void RefreshRewardState();
 
  private:
   Caption title_{this, "Label_txtTitle", 1};
   Child<eng::Text> feats_{this, "Label_txtgongxunjiangli"};
-  Child<KList> rewards_{this, "ScrollView_jiangli/mask/content"};
+  Child<KList> rewards_{this, "ScrollView_jiangli/mask/content", {.columns = 1}};
 };
 
 class CrossServerRankView : public MatchupPage {

@@ -45,8 +45,6 @@ void ArenaPanel::OnCreate() {
   constexpr int32_t kArena = 103;
   window_->ScrollRect()->vertical = false;
   listAt_ = window_.node().localPos();
-  opponents_->SetColumns(2);
-  opponents_->SetGap(30, 60);
   close_->setFeature(kArena);
   battle_.show(false);
   result_.show(false);

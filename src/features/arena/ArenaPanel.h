@@ -57,7 +57,8 @@ class ArenaPanel : public BasePanel {
   Child<eng::Node> body_{this, "Container_qingyunduijue"};
   View<ArenaBuyTimesViewcs> purchase_{body_, "Container_goumaicishu"};
   Child<KScrollView> window_{body_, "ScrollView_duijueliebiao"};
-  Child<KList> opponents_{window_, "mask/content", &ArenaPanel::OnSelectedPlayerChanged};
+  Child<KList> opponents_{
+      window_, "mask/content", {.columns = 2, .gapBelow = 30, .gapBeside = 60}, &ArenaPanel::OnSelectedPlayerChanged};
 
   Child<eng::Node> info_{body_, "Container_xinxi"};
   Child<KButton> mall_{info_, "Button_rongyushangdian", &ArenaPanel::OnClickHonorMallBtn};

@@ -191,10 +191,7 @@ void ArenaRankAwardItem::Refresh() {
                        : nullptr);
 }
 
-void ArenaRankAwardView::OnCreate() {
-  ArenaPopup::OnCreate();
-  brackets_->SetColumns(1);
-}
+void ArenaRankAwardView::OnCreate() { ArenaPopup::OnCreate(); }
 
 void ArenaRankAwardView::OnEnable() {
   std::vector<int32_t> ids;

@@ -139,7 +139,7 @@ class ArenaRankAwardView : public ArenaPopup {
   Child<eng::Node> body_{this, "Container_paimingjiangli"};
   Child<KButton> close_{body_, "Button_gunbitanchuang", [this] { hide(); }};
   Caption title_{body_, "Label_txtbiaoti", 53126};
-  Child<KList> brackets_{body_, "ScrollView_wupinliebiao/mask/content"};
+  Child<KList> brackets_{body_, "ScrollView_wupinliebiao/mask/content", {.columns = 1}};
   Caption note_{body_, "Label_txtjiesuantishi", 53129};
 };
 

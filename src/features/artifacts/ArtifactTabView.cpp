@@ -96,8 +96,6 @@ void ArtifactTabItem::OnBagItemUpdate(int32_t bagType) {
 // ---- The list
 
 void ArtifactTabView::OnCreate() {
-  _artifactTypeList->SetColumns(1);
-  _artifactList->SetColumns(1);
   _artifactTypeList->onItemClicked.AddListener(
       [this](KList*, KListItemBase* type) { OnClickArtifactType(type->Index); });
 }

@@ -56,8 +56,8 @@ class ArtifactTabView : public KContainer {
  private:
   static constexpr int32_t kNone = -1;
   Child<KScrollView> _artifactTypeScrolView{this, ""};
-  Child<KList> _artifactTypeList{this, "mask/content"};
-  Child<KList> _artifactList{this, "mask/content/content", &ArtifactTabView::OnSelectedArtifactItem};
+  Child<KList> _artifactTypeList{this, "mask/content", {.columns = 1}};
+  Child<KList> _artifactList{this, "mask/content/content", {.columns = 1}, &ArtifactTabView::OnSelectedArtifactItem};
   int32_t _artifactTypeIndex = kNone;  // the open one
 };
 

@@ -59,7 +59,6 @@ void MainLineBossListItem::Refresh() {
 // ---- the list. It fills with the answer that follows each opening.
 
 void MainLineBossListView::OnCreate() {
-  list_->SetColumns(1);
   list_->onItemClicked.AddListener(bind(this, &MainLineBossListView::OnSelectedChanged));
 }
 

@@ -47,7 +47,7 @@ class MainLineBossListView : public KContainer {
  private:
   Ref<MainLineBossWrapper> _curWrapData;
   Child<KScrollView> view_{this, "ScrollView_liebiao"};
-  Child<KList> list_{view_, "mask/content"};
+  Child<KList> list_{view_, "mask/content", {.columns = 1}};
   Child<KButton> challenge_{this, "Button_tiaozhan", &MainLineBossListView::OnClickChallenge};
   Caption challengeCaption_{challenge_, "label", 26001};
 };

@@ -59,8 +59,6 @@ void BossSelectTypeItem::OnPointerClick() {
 // ---- the choice
 
 void BossSelectPanel::OnCreate() {
-  kinds_->SetColumns(2);
-  kinds_->SetGap(30, 30);
   kinds_->onItemClicked.AddListener(bind(this, &BossSelectPanel::OnSelectedItemChanged));
 }
 

@@ -37,7 +37,7 @@ class BossSelectPanel : public BasePanel {
   Child<KButton> close_{this, "Button_guanbi", &BasePanel::ClosePanel};
   Child<KButton> back_{this, "Button_fanhuianniu", &BasePanel::ClosePanel};
   Child<KScrollView> view_{this, "ScrollView_chongwuliebiao"};
-  Child<KList> kinds_{view_, "mask/content"};
+  Child<KList> kinds_{view_, "mask/content", {.columns = 2, .gapBelow = 30, .gapBeside = 30}};
 };
 
 // Shows nothing: it leads to the page of the present map's kind, or lets the player choose one.

@@ -35,8 +35,6 @@ void SoulStairAttrListItem::Refresh() {
 // ---- The work on a piece
 
 void SoulMiddleView::OnCreate() {
-  stairs_->SetColumns(1);
-  stairs_->SetGap(15, 0);
   ring_->Stop();
   progress_->kind(eng::Image::Kind::Filled);
 }

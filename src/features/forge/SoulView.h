@@ -66,7 +66,7 @@ class SoulMiddleView : public KContainer {
   View<KParticle> ring_{this, "Container_jindutiao/fx_ui_jindutiao"};
 
   Child<eng::Node> bonuses_{this, "Container_hunkeshuxing"};
-  Child<KPageableList> stairs_{bonuses_, "ScrollView_jiangli/mask/content"};
+  Child<KPageableList> stairs_{bonuses_, "ScrollView_jiangli/mask/content", {.columns = 1, .gapBelow = 15}};
   Caption bonusCaption_{bonuses_, "Label_txthunkeshuoming", 67505};
   Child<eng::Text> hint_{this, "Label_txtshengjie"};
   Child<KButton> levelUp_{this, "Button_hunke", &SoulMiddleView::OnClickLevelUp};

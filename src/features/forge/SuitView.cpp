@@ -155,8 +155,6 @@ void SuitMainView::OnClickUpgrade() {
 
 // ---- The whole
 
-void SuitView::OnCreate() { tabs_->SetRows(1); }
-
 void SuitView::RefreshIndexList() {
   SCRIPTED(RefreshIndexList);
   const auto all = GameData::function_helper::GetTabList(SuitData::SUIT_ID, true);

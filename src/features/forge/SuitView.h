@@ -82,7 +82,6 @@ class SuitMainView : public KContainer {
 
 class SuitView : public KContainer {
   CLASS(SuitView, KContainer);
-  void OnCreate() override;
   void OnEnable() override { RefreshIndexList(); }
   void RefreshIndexList();
   void ShowViewByIndex(int32_t index);
@@ -91,7 +90,7 @@ class SuitView : public KContainer {
  private:
   View<SuitMainView> main_{this, "Container_suit"};
   View<SuitListView> pieces_{this, "Container_bottom", &SuitView::EquipSelectChanged};
-  Child<KList> tabs_{this, "Container_fenye/List_fenye"};
+  Child<KList> tabs_{this, "Container_fenye/List_fenye", {.rows = 1}};
   int32_t suitLevel_ = 1;
 };
 

@@ -59,7 +59,6 @@ void ForgePanel::DisableCanvas() {
 // ---- Strengthening, enchanting and cast soul
 
 void StrengthenMainView::OnCreate() {
-  tabs_->SetRows(1);
   for (const Found<KContainer> view :
        std::initializer_list<KContainer*>{strengthening_.get(), enchanting_.get(), soul_.get()})
     view->Visible(false);

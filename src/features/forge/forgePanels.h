@@ -45,7 +45,7 @@ class StrengthenMainView : public KContainer {
   View<StrengthenView> strengthening_{this, "Container_strengthen"};
   View<EnchantView> enchanting_{this, "Container_enchant"};
   View<SoulView> soul_{this, "Container_soul"};
-  Child<KList> tabs_{this, "Container_fenye/List_fenye"};
+  Child<KList> tabs_{this, "Container_fenye/List_fenye", {.rows = 1}};
 };
 
 class StrengthenPanel : public ForgePanel {

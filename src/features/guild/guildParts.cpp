@@ -105,7 +105,7 @@ TextRules rulesForNames() {
 
 void PagedList::begin() {
   if (!std::exchange(isSetUp_, true)) {
-    list_->SetGrid(columns_, 20);
+    list_->LayOut({.columns = columns_, .items = 20});
     whenPulledPastEnd(*list_.node().get<KScrollView>(), [this, view = view_] {
       if (view) askForMore();
     });

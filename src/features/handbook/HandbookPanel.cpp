@@ -43,10 +43,7 @@ static std::vector<Ref<GameData::AttriChangeInfo>> changesOf(const Ref<IntIntDic
 
 // ---- The cards
 
-void LvCardListItem::OnCreate() {
-  scroll_->ScrollRect()->enabled(false);
-  cards_->SetColumns(5);
-}
+void LvCardListItem::OnCreate() { scroll_->ScrollRect()->enabled(false); }
 
 void LvCardListItem::Refresh() {
   SCRIPTED(Refresh);
@@ -72,9 +69,7 @@ void LvCardListItem::OnClickCard(int32_t index) {
 void HandbookMainView::OnCreate() {
   constexpr int32_t kGrowth = 170;
   close_->setFeature(kGrowth);
-  levels_->SetColumns(1);
   scrollSideways(*tabsView_);
-  tabs_->SetRows(1);
 }
 
 void HandbookMainView::OnEnable() {
@@ -124,11 +119,6 @@ void HandbookMainView::onAttributes() { EventDispatcher::TriggerEvent(HandbookEv
 void HandbookMainView::onCombinations() { ExtensionUtil::Show(PanelName::HandbookCombine); }
 void HandbookMainView::onBag() { ExtensionUtil::Show(PanelName::HandbookBag); }
 
-void HandbookPropertyView::OnCreate() {
-  lines_->SetColumns(1);
-  lines_->SetGap(18, 0);
-}
-
 void HandbookPropertyView::OnEnable() {
   answerBackKey();
   lines_->Fill<SumAttrStringItem>(handbook()->GetSumAttr());
@@ -146,10 +136,7 @@ void ConvertibleLvItem::Refresh() {
   icon_->SetIcon(global_params_helper::GetHandbookTradeIcon()->entries.get(record()));
 }
 
-void CardConvertView::OnCreate() {
-  scrollSideways(*levelsView_);
-  levels_->SetRows(1);
-}
+void CardConvertView::OnCreate() { scrollSideways(*levelsView_); }
 
 void CardConvertView::OnEnable() {
   listen(HandbookEvent::ITEM_NUM_CHANGE, &CardConvertView::refreshCount);
@@ -192,11 +179,6 @@ void CardConvertView::convert() {
   askIfSure({.text = kQuestion, .onSure = [card = _cardCfg->id(), level = _selectedLv] {
                HandbookManager::Instance()->ConvertCardReq(card, level);
              }});
-}
-
-void HandbookCardPanel::OnCreate() {
-  attributes_->SetColumns(1);
-  attributes_->SetGap(16, 0);
 }
 
 void HandbookCardPanel::OnShow(const Value& data) {
@@ -249,12 +231,7 @@ void HandbookCardPanel::openExchange() {
 
 // ---- Combinations
 
-void HandbookCombineItem::OnCreate() {
-  cardsView_->ScrollRect()->enabled(false);
-  cards_->SetRows(1);
-  attributes_->SetColumns(1);
-  attributes_->SetGap(12, 0);
-}
+void HandbookCombineItem::OnCreate() { cardsView_->ScrollRect()->enabled(false); }
 
 void HandbookCombineItem::Show() {
   SCRIPTED(Show);
@@ -326,9 +303,7 @@ void HandbookCombineItem::onCard(int32_t index) {
 
 void HandbookCombinePanel::OnCreate() {
   if (veil_) veil_->hit = false;
-  list_->SetColumns(1);
   scrollSideways(*tabsView_);
-  tabs_->SetRows(1);
 }
 
 void HandbookCombinePanel::OnShow(const Value& data) {
@@ -381,12 +356,6 @@ void HandbookItemGrid::pointerClick(eng::PointerEvent&) {
   if (!record()) return;
   handbook()->RefreshItemNoticeCache(record()->Id(), 2);
   ToolTipsManager::Instance()->ShowItemTip(record(), PanelName::HandbookBag);
-}
-
-void HandbookBagPanel::OnCreate() {
-  constexpr int32_t kColumns = 6, kItems = 90;
-  cells_->SetGrid(kColumns, kItems);
-  cells_->SetGap(0, -2);
 }
 
 void HandbookBagPanel::OnShow(const Value& data) {

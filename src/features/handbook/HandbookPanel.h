@@ -18,7 +18,7 @@ class LvCardListItem : public ItemOf<Ref<List<Ref<GameData::handbook_cards>>>> {
 
  private:
   Child<KScrollView> scroll_{this, "ScrollView_liebiao"};
-  Child<KList> cards_{scroll_, "mask/content", &LvCardListItem::OnClickCard};
+  Child<KList> cards_{scroll_, "mask/content", {.columns = 5}, &LvCardListItem::OnClickCard};
   Child<eng::Text> title_{this, "Label_txtdengji"};
 };
 
@@ -38,7 +38,7 @@ class HandbookMainView : public KContainer {
   void onBag();
 
   Child<eng::Node> body_{this, "Container_tujian"};
-  Child<KList> levels_{body_, "ScrollView_liebiaotujian/mask/content"};
+  Child<KList> levels_{body_, "ScrollView_liebiaotujian/mask/content", {.columns = 1}};
   Child<KToggle> quick_{body_, "Toggle_pingbi", &HandbookMainView::onQuick};
   Caption quickText_{body_, "Label_txtkuaishushengji", 65049};
   RulesButton quickRules_{body_, "Button_sharedwenhao", 65080, TipsDirection::TopRight};
@@ -51,7 +51,7 @@ class HandbookMainView : public KContainer {
   Caption bagLabel_{bag_, "label", 65048};
   Child<eng::Image> bagDot_{bag_, "sharedtishi"};
   Child<KScrollView> tabsView_{body_, "Container_tujianxuanzhe/ScrollView_tujiananniuliebiao"};
-  Child<KList> tabs_{tabsView_, "mask/content", &HandbookMainView::onTab};
+  Child<KList> tabs_{tabsView_, "mask/content", {.rows = 1}, &HandbookMainView::onTab};
   View<PanelCloseButton> close_{this, "Container_top/Button_gunbi"};
   int32_t _selectKindTab = 0;
 };
@@ -67,12 +67,11 @@ class SumAttrStringItem : public ItemOf<std::string> {
 // What all cards and combinations give together.
 class HandbookPropertyView : public PopupView {
   CLASS(HandbookPropertyView, PopupView);
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
   Caption title_{this, "Label_txtjichushuxing", 65046};
-  Child<KList> lines_{this, "ScrollView_shuxingliebiao/mask/content"};
+  Child<KList> lines_{this, "ScrollView_shuxingliebiao/mask/content", {.columns = 1, .gapBelow = 18}};
   Child<KButton> close_{this, "Button_close", &PopupView::OnClickCloseBtn};
 };
 
@@ -122,7 +121,7 @@ class CardConvertView : public KContainer {
   Child<eng::Text> owned_{trade_, "Label_txtyongyoujizhangka"};
   Caption levelsCaption_{trade_, "Label_txtkeduihuan", 65149};
   Child<KScrollView> levelsView_{trade_, "ScrollView_wupin"};
-  Child<KList> levels_{levelsView_, "mask/content", &CardConvertView::onLevel};
+  Child<KList> levels_{levelsView_, "mask/content", {.rows = 1}, &CardConvertView::onLevel};
   Child<KButton> convert_{body_, "Button_tisheng", &CardConvertView::convert};
   Caption convertLabel_{convert_, "label", 65147};
   Ref<GameData::handbook_cards> _cardCfg;
@@ -133,7 +132,6 @@ class CardConvertView : public KContainer {
 // It is opened with the id of the card.
 class HandbookCardPanel : public BasePanel {
   CLASS(HandbookCardPanel, BasePanel);
-  void OnCreate() override;
   void OnShow(const Value& data) override;
 
  private:
@@ -149,7 +147,7 @@ class HandbookCardPanel : public BasePanel {
   Child<KButton> close_{body_, "Button_close", &BasePanel::ClosePanel};
   Child<KButton> return_{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};
   View<CardInfoView> face_{body_, "Container_tujian"};
-  Child<KList> attributes_{body_, "ScrollView_shuxingliebiao/mask/content"};
+  Child<KList> attributes_{body_, "ScrollView_shuxingliebiao/mask/content", {.columns = 1, .gapBelow = 16}};
   View<ItemGrid> item_{body_, "Container_wupin"};
   Child<KProgressBar> progress_{body_, "ProgressBar_jingyan"};
   Child<eng::Text> count_{progress_, "txtjingyan"};
@@ -181,9 +179,9 @@ class HandbookCombineItem : public ItemOf<Ref<GameData::handbook_combine>> {
   Child<eng::Text> name_{this, "Label_txtfirstname"};
   Child<eng::Text> level_{this, "Label_txtlastname"};
   Child<KScrollView> cardsView_{this, "ScrollView_liebiao"};
-  Child<KList> cards_{cardsView_, "mask/content", &HandbookCombineItem::onCard};
+  Child<KList> cards_{cardsView_, "mask/content", {.rows = 1}, &HandbookCombineItem::onCard};
   Child<KScrollView> attributesView_{this, "ScrollView_shuxingliebiao"};
-  Child<KList> attributes_{attributesView_, "mask/content"};
+  Child<KList> attributes_{attributesView_, "mask/content", {.columns = 1, .gapBelow = 12}};
   Child<KButton> enable_{this, "Button_jihuo", &HandbookCombineItem::onEnable};
   Caption enableLabel_{enable_, "label", 65053};
   Child<eng::Image> enableDot_{enable_, "sharedtishi"};
@@ -207,9 +205,9 @@ class HandbookCombinePanel : public BasePanel {
   Child<KButton> return_{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};
   Child<eng::Image> veil_{body_, "ScaleImage_sharedliebiaozhezao", kOptional};
   Child<KScrollView> listView_{body_, "ScrollView_liebiaotujian"};
-  Child<KList> list_{listView_, "mask/content"};
+  Child<KList> list_{listView_, "mask/content", {.columns = 1}};
   Child<KScrollView> tabsView_{body_, "Container_tujianxuanzhe/ScrollView_tujiananniuliebiao"};
-  Child<KList> tabs_{tabsView_, "mask/content", &HandbookCombinePanel::onTab};
+  Child<KList> tabs_{tabsView_, "mask/content", {.rows = 1}, &HandbookCombinePanel::onTab};
 };
 
 // ---- The bag of card items
@@ -230,7 +228,6 @@ class HandbookItemGrid : public ItemOf<Ref<BaseItemInfo>> {
 
 class HandbookBagPanel : public BasePanel {
   CLASS(HandbookBagPanel, BasePanel);
-  void OnCreate() override;
   void OnShow(const Value& data) override;
   void RefreshBagView(int32_t quality);
   ItemStacks GetBagDataInfoList() const;  // with none for each free cell
@@ -245,7 +242,7 @@ class HandbookBagPanel : public BasePanel {
   Child<KButton> close_{body_, "Button_close", &BasePanel::ClosePanel};
   Child<KButton> return_{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};
   View<DropDownList> choice_{body_, "Container_dropdownlist", &HandbookBagPanel::onQuality};
-  View<PageableScrollView> cells_{body_, "ScrollView_zhuangbeiliebiao"};
+  View<PageableScrollView> cells_{body_, "ScrollView_zhuangbeiliebiao", {.columns = 6, .items = 90, .gapBeside = -2}};
   std::vector<int32_t> qualities_;  // by the entries of the choice; 0: all
   int32_t _curQuality = 0;
 };

@@ -95,9 +95,6 @@ static void showPicture(IconContainer& picture, int32_t icon) {
 }
 
 void InvestmentPlanView::OnCreate() {
-  returns_->SetColumns(1);
-  returns_->SetGap(5, 0);
-  planList_->SetColumns(1);
   planList_->onItemClicked.AddListener(bind(this, &InvestmentPlanView::onPlanChosen));
   showPicture(*picture_, 5011);
   diamonds_->SetInfo(kDiamonds);
@@ -224,8 +221,6 @@ static int32_t monthlyStake() { return ParamCells::number(GlobalParamId::investm
 
 void MonthInvestmentView::OnCreate() {
   constexpr int32_t kMonthlyText = 22026;
-  days_->SetColumns(1);
-  days_->SetGap(5, 0);
   showPicture(*picture_, 5012);
   remark_->SetIcon(5013);
   stake_->text(ExtensionUtil::ToLanguage(kMonthlyText, monthlyStake()));

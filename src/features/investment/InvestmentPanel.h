@@ -72,7 +72,7 @@ class InvestmentPlanView : public KContainer {
   void onPlanChosen(KList*, KListItemBase* item);
 
   Child<KScrollView> scroll_{this, "ScrollView_wupinliebiao"};
-  Child<KList> returns_{scroll_, "mask/content"};
+  Child<KList> returns_{scroll_, "mask/content", {.columns = 1, .gapBelow = 5}};
   View<IconContainer> picture_{this, "Container_xuanchuan"};
   Child<eng::Node> bottom_{this, "Container_bottom"};
   Child<eng::Text> condition_{bottom_, "Label_txttouzishuoming"};
@@ -86,7 +86,7 @@ class InvestmentPlanView : public KContainer {
   View<KDummyButton> shade_{plans_, "ScaleImage_sharedZhezhao", &InvestmentPlanView::closePlans};
   Child<eng::Node> planBackground_{plans_, "ScaleImage_sharedxialaliebiaobg"};
   Child<eng::Node> planWindow_{plans_, "ScrollView_scrollView/mask"};
-  Child<KList> planList_{planWindow_, "content"};
+  Child<KList> planList_{planWindow_, "content", {.columns = 1}};
   Ref<Investment> investment_;
 };
 
@@ -99,7 +99,7 @@ class MonthInvestmentView : public KContainer {
   void OnInvest();
 
  private:
-  Child<KList> days_{this, "ScrollView_wupinliebiao/mask/content"};
+  Child<KList> days_{this, "ScrollView_wupinliebiao/mask/content", {.columns = 1, .gapBelow = 5}};
   View<IconContainer> picture_{this, "Container_xuanchuan"};
   Child<eng::Node> bottom_{this, "Container_bottom"};
   View<IconContainer> remark_{bottom_, "Container_tbangzuantishi"};

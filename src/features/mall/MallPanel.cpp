@@ -119,8 +119,6 @@ int32_t MallPanel::GetMarketType(int32_t tabIndex) {
 
 void MallPanel::OnCreate() {
   for (int32_t i = 0; i < titles_->childCount(); i++) titles_->child(i)->active(false);
-  _mallList->SetColumns(2);
-  _mallList->SetGap(5, 5);
   _mallSubTypeScrollView->ScrollRect()->vertical = false;
 }
 

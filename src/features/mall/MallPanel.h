@@ -76,7 +76,7 @@ class MallPanel : public BasePanel {
   Child<eng::Node> titles_{this, "Container_top/Container_shangchengbiaoti"};  // one for each tab
   View<MallBaseInfoView> _mallBaseInfo{this, "Container_huobilan"};
   Child<KScrollView> _mallScrollView{this, "ScrollView_wupinliebiao"};
-  Child<KList> _mallList{_mallScrollView, "mask/content"};
+  Child<KList> _mallList{_mallScrollView, "mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};
   Child<KScrollView> _mallSubTypeScrollView{this, "ScrollView_liebiao"};
   Child<KList> _mallSubTypeList{_mallSubTypeScrollView, "mask/content", &MallPanel::onSubTypeChosen};
   int32_t _curMallIndex = 0, _curSubIndex = 0, _curSelectIndex = 0;

@@ -81,11 +81,6 @@ void MysteryMallItem::OnClickItem() { ToolTipsManager::Instance()->ShowItemTip(m
 
 // ---- The shop
 
-void MysteryMallPanel::OnCreate() {
-  _mallItemList->SetColumns(2);
-  _mallItemList->SetGap(5, 5);
-}
-
 void MysteryMallPanel::OnEnable() { listen(MallEvents::REFRESH_SHOW_MYSTERY_MALL, &MysteryMallPanel::UpdateMallInfo); }
 
 void MysteryMallPanel::OnShow(const Value& data) {

@@ -33,7 +33,6 @@ class MysteryMallItem : public ItemOf<Ref<MallItemData>> {
 // What the player can buy now of the mystery shop. It is filled when the server has told what he has bought.
 class MysteryMallPanel : public BasePanel {
   CLASS(MysteryMallPanel, BasePanel);
-  void OnCreate() override;
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void UpdateMallInfo();
@@ -43,7 +42,7 @@ class MysteryMallPanel : public BasePanel {
   Child<KButton> _closeBtn{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   Child<KButton> _returnBtn{body_, "Button_anniuback", &BasePanel::OnCloseBtnClick};
   Child<KScrollView> _scrollView{body_, "ScrollView_chongzhi"};
-  Child<KList> _mallItemList{_scrollView, "mask/content"};
+  Child<KList> _mallItemList{_scrollView, "mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};
 };
 
 }  // namespace ModuleMall

@@ -59,8 +59,6 @@ void MarketSecondClassItem::OnQueryCountInfoChange(int32_t firstClassId, int32_t
 }
 
 void MarketSecondClassView::OnCreate() {
-  _list->SetColumns(2);
-  _list->SetGap(15, 14);
   _list->onItemClicked.AddListener(bind(this, &MarketSecondClassView::OnItemClicked));
 }
 

@@ -51,7 +51,7 @@ class MarketSecondClassView : public KContainer {
   Caption _titleTxt{this, "Label_txtxuanzhebuwei", 20007};
   ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   Child<eng::Node> _scrollView{this, "ScrollView_wupinliebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 2, .gapBelow = 15, .gapBeside = 14}};
   Child<eng::Image> _bg{this, "ScaleImage_sharedhaoyouliebiaobg"};
 };
 

@@ -46,11 +46,6 @@ void MarketHistoryItem::Refresh() {
 
 // ---- The page
 
-void MarketHistoryView::OnCreate() {
-  _list->SetColumns(1);
-  _list->SetGap(5, 0);
-}
-
 void MarketHistoryView::OnEnable() { listen(MarketEvents::QUERY_INFO_CHANGE, &MarketHistoryView::OnQueryInfoChange); }
 
 void MarketHistoryView::OnQueryInfoChange(int32_t firstClassId, int32_t secondClassId) {

@@ -27,7 +27,6 @@ class MarketHistoryView : public KContainer {
   void Show(const MarketNotice& callback);
   void Search(const std::string& searchContent);
   void UpdateList();
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
@@ -37,7 +36,7 @@ class MarketHistoryView : public KContainer {
       timeTitle_{titles_, "Label_txtjioayishijian", 20032}, taxTitle_{titles_, "Label_txtsuishou", 20033},
       moneyTitle_{titles_, "Label_txtshouzhi", 20034};
   Child<eng::Node> _scrollView{this, "ScrollView_wupinliebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1, .gapBelow = 5}};
   ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   MarketNotice _callback;
   std::string _searchContent;

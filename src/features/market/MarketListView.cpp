@@ -34,11 +34,7 @@ bool passesFilter(const MarketFilter& filter, int32_t itemId, int32_t password) 
 
 MarketData& MarketListView::market() { return *ofPlayer<MarketData>(); }
 
-void MarketListView::OnCreate() {
-  _scrollView->SetGrid(1, 10);
-  _scrollView->SetGap(5, 0);
-  whenPulledPastEnd(*window_, bind(this, &MarketListView::onPulledPastEnd));
-}
+void MarketListView::OnCreate() { whenPulledPastEnd(*window_, bind(this, &MarketListView::onPulledPastEnd)); }
 
 void MarketListView::OnEnable() {
   listen(MarketEvents::QUERY_INFO_CHANGE, &MarketListView::OnQueryInfoChange);

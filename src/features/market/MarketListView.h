@@ -70,7 +70,7 @@ class MarketListView : public KContainer {
   bool hasMoreThanFits() const { return _length > 4; }
 
   Child<KScrollView> window_{this, "ScrollView_wupinliebiao"};
-  View<PageableScrollView> _scrollView{this, "ScrollView_wupinliebiao"};
+  View<PageableScrollView> _scrollView{this, "ScrollView_wupinliebiao", {.columns = 1, .items = 10, .gapBelow = 5}};
   ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   MarketNotice _callback;
   int32_t _length = 0;

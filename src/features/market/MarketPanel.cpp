@@ -19,8 +19,6 @@ static std::string searchHint() {
 
 void MarketPanel::OnCreate() {
   _moneyItem->SetInfo(kDiamonds);
-  _firstClassList->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
-  _firstClassList->SetGap(0, 2);
   _firstClassList->onItemClicked.AddListener(bind(this, &MarketPanel::OnItemClicked));
   _input->text(searchHint());
   _sellView->onFirstClassChange.AddListener(bind(this, &MarketPanel::OnFirstClassChange));

@@ -39,7 +39,8 @@ class MarketPanel : public BasePanel {
   View<MarketMoneyItem> _moneyItem{this, "Container_huobi1"};
   View<MarketDropDownListView> _dropDownListView{this, "Container_dropdownlist", &MarketPanel::OnQuery};
   Child<eng::Node> _firstClassScrollView{this, "ScrollView_zhuangbeimingzi"};
-  Child<KList> _firstClassList{_firstClassScrollView, "mask/content", &MarketPanel::chooseFirstClass};
+  Child<KList> _firstClassList{
+      _firstClassScrollView, "mask/content", {.rows = 1, .gapBeside = 2}, &MarketPanel::chooseFirstClass};
   View<MarketSecondClassView> _secondClassView{this, "Container_xuanzhebuwei", &MarketPanel::OnClickSecondClassItem};
   View<MarketBuyView> _buyView{this, "Container_qiugou"};
   View<MarketSellView> _sellView{this, "Container_baitan"};

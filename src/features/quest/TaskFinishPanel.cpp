@@ -15,8 +15,6 @@ void TaskFinishPanel::OnCreate() {
   _oldTaskBgSize = backdrop_->makeRect().size();
   _oldContentPos = content_->makeRect().at();
   description_.measure();
-  _taskRewardList->SetDirection(KList::LeftToRight, 4, 1);
-  _taskRewardList->SetGap(0, 15);
   _particle->Stop();
 }
 

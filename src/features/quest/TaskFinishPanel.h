@@ -48,7 +48,8 @@ class TaskFinishPanel : public BasePanel {
   Caption _targetLabel{content_, "Container_renwujiangli/Label_txtmubiaobiaoqian", 5720};
   Child<eng::Text> _targetTxt{content_, "Container_renwujiangli/Label_txtmubiaoneirong"};
   Caption _rewardLabel{content_, "Container_renwujiangli/Label_txtrenwujiangli", 5721};
-  Child<KList> _taskRewardList{content_, "Container_renwujiangli/List_jiangli"};
+  Child<KList> _taskRewardList{
+      content_, "Container_renwujiangli/List_jiangli", {.columns = 4, .rows = 1, .gapBeside = 15}};
   Vec2 _oldContentPos, _oldTaskBgSize;
   Ref<TaskInfoData> _taskInfo;
   SecondsLeft untilHandedIn_{this};

@@ -21,11 +21,7 @@ void TaskToggleItem::ShowSelected(bool selected) {
   _imgClose.show(!selected);
 }
 
-void TaskListView::OnCreate() {
-  _taskKList->SetColumns(1);
-  _taskKList->SetGap(5, 0);
-  _taskKList->onItemClicked.AddListener(bind(this, &TaskListView::OnTaskItemClicked));
-}
+void TaskListView::OnCreate() { _taskKList->onItemClicked.AddListener(bind(this, &TaskListView::OnTaskItemClicked)); }
 
 void TaskListView::ShowTaskList(const std::vector<Ref<TaskInfoData>>& tasks) {
   SCRIPTED(ShowTaskList, tasks);

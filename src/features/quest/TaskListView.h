@@ -33,7 +33,7 @@ class TaskListView : public KContainer {
   void unfold(int32_t index);
   void fold();
 
-  Child<KList> _taskKList{this, "mask/content"};
+  Child<KList> _taskKList{this, "mask/content", {.columns = 1, .gapBelow = 5}};
   View<TaskContentView> _taskContentView{_taskKList, "content"};
   std::vector<Ref<TaskInfoData>> _taskInfoList;
 };

@@ -107,9 +107,6 @@ void RankTitleDetailView::goToTitles() {
 // ---- the panel
 
 void RankPanel::OnCreate() {
-  types_->SetDirection2(KList::LeftToRight, 3);
-  types_->SetGap(0, 10);
-  players_->SetColumns(1);
   players_->onItemClicked.AddListener(bind(this, &RankPanel::OnPlayerClick));
   fade_->hit = false;
   note_.show(false);

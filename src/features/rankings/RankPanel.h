@@ -102,9 +102,12 @@ class RankPanel : public BasePanel {
   int32_t _selectedIndex = 0;
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::OnCloseBtnClick};
   View<RankPlayerSelfItem> me_{this, "Container_zijipaihang"};
-  Child<KList> types_{this, "ScrollView_zhuangbeimingzi/mask/content", &RankPanel::OnSelectedRankTypeChanged};
+  Child<KList> types_{this,
+                      "ScrollView_zhuangbeimingzi/mask/content",
+                      {.columns = 3, .gapBeside = 10},
+                      &RankPanel::OnSelectedRankTypeChanged};
   Child<KScrollView> window_{this, "ScrollView_zhanlibang"};
-  Child<KList> players_{window_, "mask/content"};
+  Child<KList> players_{window_, "mask/content", {.columns = 1}};
   Child<eng::Node> heads_{this, "Container_fenyeqian"};
   Caption realmHead_{heads_, "Label_txtmiaoshu1", 20834};
   Caption nameHead_{heads_, "Label_txtmiaoshu2", 57387};

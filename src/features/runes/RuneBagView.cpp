@@ -12,8 +12,6 @@ namespace ModuleRune {
 
 DESCRIBE(RuneBagView)
 
-void RuneBagView::OnCreate() { _runeList->SetColumns(2); }
-
 void RuneBagView::OnEnable() {
   listen(BagEvents::Update, &RuneBagView::OnBagItemUpdate);
   listen(RuneEvent::INLAY_RUNE_SUCCESS, &PopupView::OnClickCloseBtn);

@@ -13,7 +13,6 @@ class RuneBagView : public PopupView {
   void OnBagItemUpdate(int32_t bagType);
   void OnClickInlayBtn();
 
-  void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
 
@@ -21,7 +20,7 @@ class RuneBagView : public PopupView {
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KButton> _returnBtn{this, "Button_fanhuianniu", &PopupView::OnClickCloseBtn};
   Child<KScrollView> _runeScrollView{this, "ScrollView_fuwenliebiao"};
-  Child<KList> _runeList{_runeScrollView, "mask/content"};
+  Child<KList> _runeList{_runeScrollView, "mask/content", {.columns = 2}};
   EmptyListTip _noRuneTips{this, "Container_wufuwennpc", "Label_txtmiaoshu", 8527};
   Child<KButton> _inlayBtn{this, "Button_xiangqian", &RuneBagView::OnClickInlayBtn};
   Caption inlayLabel_{_inlayBtn, "label", 8511};

@@ -57,8 +57,6 @@ void RuneOverViewItem::placeOrnaments() {
   right.at({title.at().x + title.width() + overhang + kGap, right.at().y});
 }
 
-void RuneOverView::OnCreate() { _runeList->SetColumns(1); }
-
 void RuneOverView::SetData() {
   SCRIPTED(SetData);
   _runeList->Fill<RuneOverViewItem>(rune_unlock_helper::GetRuneTypeList());

@@ -48,14 +48,13 @@ class RuneOverView : public PopupView {
   CLASS(RuneOverView, PopupView);
   void SetData();
 
-  void OnCreate() override;
   void OnEnable() override { SetData(); }
 
  private:
   Child<KButton> _closeBtn{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<KButton> _returnBtn{this, "Button_fanhuianniu", &PopupView::OnClickCloseBtn};
   Child<KScrollView> _runeScrollView{this, "ScrollView_fuwenliebiao"};
-  Child<KList> _runeList{_runeScrollView, "mask/content"};
+  Child<KList> _runeList{_runeScrollView, "mask/content", {.columns = 1}};
 };
 
 }  // namespace ModuleRune

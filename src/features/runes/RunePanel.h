@@ -58,14 +58,13 @@ class RuneExchangeView : public KContainer {
   void SetData();
   void UpdataMaterialNum();
 
-  void OnCreate() override { _runeList->SetColumns(2); }
   void OnEnable() override;
 
  private:
   View<ItemGrid> _upgradeMaterialIcon{this, "Container_daibi"};
   Child<eng::Text> _chipNumLabel{this, "Label_txtshuliang"};
   Child<KScrollView> _runeScrollView{this, "ScrollView_fuwenliebiao"};
-  Child<KList> _runeList{_runeScrollView, "mask/content"};
+  Child<KList> _runeList{_runeScrollView, "mask/content", {.columns = 2}};
 };
 
 CONSTANTS(RuneViewType, RuneInlay = 0, RuneDecompose = 1, RuneExchange = 2);

@@ -153,8 +153,6 @@ void SealInlayView::UpdateParticle() {
 
 void SealSmallBagView::OnCreate() {
   constexpr int32_t kTitle = 63168, kSeasonTitle = 63568;
-  _gridScrollView->SetGrid(LEFT_TO_RIGHT_COUNT, BAG_GRID_MAX_COUT);
-  _gridScrollView->SetGap(5, 5);
   _titleLabel->text(ExtensionUtil::ToLanguage(GameOfTheSeasonManager::IsInSeason() ? kSeasonTitle : kTitle));
 }
 

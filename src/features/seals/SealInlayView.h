@@ -70,7 +70,10 @@ class SealSmallBagView : public PopupView {
   Child<eng::Node> body_{this, "Container_kezhuangbeishengyin"};
   Child<KButton> _closeBtn{body_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<eng::Text> _titleLabel{body_, "Label_txtyijianfenjie"};
-  View<PageableScrollView> _gridScrollView{body_, "ScrollView_beibao"};
+  View<PageableScrollView> _gridScrollView{
+      body_,
+      "ScrollView_beibao",
+      {.columns = LEFT_TO_RIGHT_COUNT, .items = BAG_GRID_MAX_COUT, .gapBelow = 5, .gapBeside = 5}};
   int32_t _sealType = 0;
 };
 

@@ -72,8 +72,6 @@ void SealIntensifyView::OnCreate() {
   _costItem->IsClickable(false);
   attributes_.show(0, 0);
   scrollSideways(*_sealScrollView);
-  _sealList->SetRows(1);
-  _sealList->SetGap(0, -5);
 }
 
 void SealIntensifyView::OnEnable() {

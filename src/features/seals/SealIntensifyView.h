@@ -66,7 +66,8 @@ class SealIntensifyView : public PopupView {
   Child<eng::Node> worn_{list_, "Container_dangqianqianghua"};
   Child<eng::Text> wornLabel_{worn_, "Label_txtqianghuashengyin"};
   Child<KScrollView> _sealScrollView{worn_, "ScrollView_qianghuashengyin"};
-  Child<KList> _sealList{_sealScrollView, "mask/content", &SealIntensifyView::OnClickSealItem};
+  Child<KList> _sealList{
+      _sealScrollView, "mask/content", {.rows = 1, .gapBeside = -5}, &SealIntensifyView::OnClickSealItem};
   Child<eng::Text> _tipsLabel{list_, "Label_txtgoumai"};
   Child<KButton> _intensifyBtn{list_, "Button_qianghua", &SealIntensifyView::OnClickIntensifyBtn};
   Caption intensifyLabel_{_intensifyBtn, "label", 63080};

@@ -76,11 +76,6 @@ ItemStacks cellsOf(const ItemStacks& seals, int32_t count, int32_t lastCell) {
   return seals;
 }
 
-void SealGridView::OnCreate() {
-  _gridScrollView->SetGrid(LEFT_TO_RIGHT_COUNT, BAG_GRID_MAX_COUT);
-  _gridScrollView->SetGap(5, 5);
-}
-
 void SealGridView::OnEnable() {
   listen(BagEvents::Init, &SealGridView::OnBagInit);
   listen(BagEvents::Update, &SealGridView::OnBagItemUpdate);

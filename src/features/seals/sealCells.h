@@ -34,11 +34,11 @@ class SealGridView : public KContainer {
   void OnBagInit(int32_t bagType);
   void OnBagItemUpdate(int32_t bagType);
 
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
-  View<PageableScrollView> _gridScrollView{this, ""};
+  View<PageableScrollView> _gridScrollView{
+      this, "", {.columns = LEFT_TO_RIGHT_COUNT, .items = BAG_GRID_MAX_COUT, .gapBelow = 5, .gapBeside = 5}};
 };
 
 // The seals by their stairs, and empty cells up to `count`. What the server put beyond the last cell of the bag leaves

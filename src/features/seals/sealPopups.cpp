@@ -105,11 +105,6 @@ void DivineSoulItem::ResetButtonState() {
 
 // ---- All of them
 
-void DivineSoulView::OnCreate() {
-  _soulList->SetColumns(1);
-  _soulList->SetGap(0, -5);
-}
-
 void DivineSoulView::SetData() {
   SCRIPTED(SetData);
   constexpr int32_t kFitting = 4;
@@ -129,8 +124,6 @@ void SealAttrAdditionTipsItem::Refresh() {
 void SealAttrAdditionTipsView::OnCreate() {
   constexpr int32_t kTitle = 63097, kSeasonTitle = 63497;
   _titleLabel->text(ExtensionUtil::ToLanguage(GameOfTheSeasonManager::IsInSeason() ? kSeasonTitle : kTitle));
-  _attrList->SetColumns(2);
-  _attrList->SetGap(20, 40);
 }
 
 void SealAttrAdditionTipsView::SetData() {

@@ -39,7 +39,6 @@ class DivineSoulView : public PopupView {
   CLASS(DivineSoulView, PopupView);
   void SetData();
 
-  void OnCreate() override;
   void OnEnable() override { SetData(); }
 
  private:
@@ -53,7 +52,7 @@ class DivineSoulView : public PopupView {
   Caption attributeColumn_{body_, "Label_txtshengyinshuxing", 63091};
   Caption actionColumn_{body_, "Label_txtcaozuo", 20066};
   Child<KScrollView> _soulScrollView{body_, "ScrollView_shenghunliebiao"};
-  Child<KList> _soulList{_soulScrollView, "mask/content"};
+  Child<KList> _soulList{_soulScrollView, "mask/content", {.columns = 1, .gapBeside = -5}};
 };
 
 class SealAttrAdditionTipsItem : public ItemOf<Ref<Modules::Data::SealAttrData>> {
@@ -79,7 +78,7 @@ class SealAttrAdditionTipsView : public PopupView {
   Child<KButton> _closeBtn{body_, "Button_close", &PopupView::OnClickCloseBtn};
   Child<eng::Text> _titleLabel{body_, "Container_title/Label_txtTitle"};
   Child<KScrollView> _attrScrollView{body_, "ScrollView_jichushuxingliebiao"};
-  Child<KList> _attrList{_attrScrollView, "mask/content"};
+  Child<KList> _attrList{_attrScrollView, "mask/content", {.columns = 2, .gapBelow = 20, .gapBeside = 40}};
 };
 
 }  // namespace ModuleSeals

@@ -10,11 +10,6 @@ namespace ModuleManor {
 
 DESCRIBE(TerritoryShopPanel, ManorMallPanel)
 
-void TerritoryShopPanel::OnCreate() {
-  goods_->SetColumns(2);
-  goods_->SetGap(5, 5);
-}
-
 void TerritoryShopPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MallEvents::MALL_INFO_UPDATE, &TerritoryShopPanel::UpdateMallInfo);

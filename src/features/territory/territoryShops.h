@@ -8,7 +8,6 @@ namespace ModuleManor {
 
 class TerritoryShopPanel : public BasePanel {
   CLASS(TerritoryShopPanel, BasePanel);
-  void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void UpdateMallInfo();
@@ -19,7 +18,7 @@ class TerritoryShopPanel : public BasePanel {
  private:
   const int32_t _manorMallType;
   View<ModuleMall::MallBaseInfoView> head_{this, "Container_huobilan"};
-  Child<KList> goods_{this, "ScrollView_wupinliebiao/mask/content"};
+  Child<KList> goods_{this, "ScrollView_wupinliebiao/mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};
 };
 
 class ManorMallPanel : public TerritoryShopPanel {

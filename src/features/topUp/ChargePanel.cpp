@@ -200,8 +200,6 @@ void ChargeItem::JumpToCharge() {
 void ChargePanel::OnCreate() {
   _panelCloseButton->setFeature(FunctionIdEnum::ChargeEntry);
   scroll_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
-  _chargeKList->SetColumns(2);
-  _chargeKList->SetGap(0, 20);
   const bool isUnderReview = isSwitchedOn("tishen");
   for (const auto* button : {&_chargeHelperButton, &_contactCustomerButton}) {
     if (eng::engine().options.platform == "ios") button->show(true);

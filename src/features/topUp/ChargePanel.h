@@ -66,7 +66,7 @@ class ChargePanel : public BasePanel {
   View<PanelCloseButton> _panelCloseButton{this, "Container_top/Button_gunbi"};
   Child<eng::Node> body_{this, "Container_chongzhi"};
   Child<KScrollView> scroll_{body_, "ScrollView_chongzhi"};
-  Child<KList> _chargeKList{scroll_, "mask/content"};
+  Child<KList> _chargeKList{scroll_, "mask/content", {.columns = 2, .gapBeside = 20}};
   Child<KButton> _chargeHelperButton{body_, "Button_chongzhibangzhu", &ChargePanel::OnShowChargeHelperPanel};
   Caption helperLabel_{_chargeHelperButton, "label", 22096};
   Child<KButton> _contactCustomerButton{body_, "Button_lianxikefu", &ChargePanel::OnContactCustomer};

@@ -38,7 +38,6 @@ void FirstChargeExhibitionItem::Refresh() {
 
 void FirstChargeExhibitionView::OnCreate() {
   _exhibitionScrollView->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
-  _exhibitionList->SetColumns(1);
 }
 
 void FirstChargeExhibitionView::OnEnable() {
@@ -63,8 +62,6 @@ void FirstChargeRewardView::OnCreate() {
   window.horizontal = true;
   window.vertical = false;
   window.movement = eng::ScrollArea::Movement::Clamped;
-  _rewardKList->SetPadding(0, 5, 0, 5);
-  _rewardKList->SetGap(0, 10);
 }
 
 void FirstChargeRewardView::OnEnable() {

@@ -26,7 +26,7 @@ class FirstChargeExhibitionView : public KContainer {
 
  private:
   Child<KScrollView> _exhibitionScrollView{this, ""};
-  Child<KList> _exhibitionList{this, "mask/content"};
+  Child<KList> _exhibitionList{this, "mask/content", {.columns = 1}};
 };
 
 // The first two rewards glow.
@@ -55,7 +55,7 @@ class FirstChargeRewardView : public KContainer {
   Child<KButton> _chargeButton{this, "Button_chongdianxiaoqian", &FirstChargeRewardView::OnChargeButtonClick};
   Child<KButton> _drawRewardButton{this, "Button_lingqujiangli", &FirstChargeRewardView::OnDrawRewardButtonClick};
   Child<KScrollView> _scrollView{this, "ScrollView_jiangli"};
-  Child<KList> _rewardKList{_scrollView, "mask/content"};
+  Child<KList> _rewardKList{_scrollView, "mask/content", {.gapBeside = 10, .padding = {.right = 5, .left = 5}}};
 };
 
 // Who has seen it isn't bothered by the pop-up any more.

@@ -28,11 +28,6 @@ void VipMenuItem::Refresh() {
 
 // ---- Without VIP rights
 
-void VipNotOpenView::OnCreate() {
-  _rightKList->SetColumns(1);
-  _rightKList->SetGap(5, 0);
-}
-
 void VipNotOpenView::OnEnable() {
   RefreshCardMenu();
   _vipCardToggleGroup->SelectIndex(0);
@@ -79,8 +74,6 @@ void VipOpenedView::OnCreate() {
   KScrollRect& menu = *_vipMenuScrollView->ScrollRect();
   menu.horizontal = true;
   menu.vertical = false;
-  _rightKList->SetColumns(1);
-  _rightKList->SetGap(5, 0);
   _myVipRectOriginPos = _myVipNumber.node().rect()->at();
 }
 

@@ -27,7 +27,6 @@ class VipRightItem : public ItemOf<std::string> {
 // For those without VIP rights: the cards, and what the selected one would bring.
 class VipNotOpenView : public KContainer {
   CLASS(VipNotOpenView, KContainer);
-  void OnCreate() override;
   void OnEnable() override;
   void RefreshCardMenu();
   void SelectCard(int32_t cardIndex);
@@ -35,7 +34,7 @@ class VipNotOpenView : public KContainer {
 
  private:
   VipCard cardAt(int32_t index) const;  // may be none
-  Child<KList> _rightKList{this, "ScrollView_tequan/mask/content"};
+  Child<KList> _rightKList{this, "ScrollView_tequan/mask/content", {.columns = 1, .gapBelow = 5}};
   Child<KToggleGroup> _vipCardToggleGroup{this, "ToggleGroup_menu", &VipNotOpenView::SelectCard};
   Child<KButton> _openButton{this, "Button_lijikaitong", &VipNotOpenView::OnOpenButtonClick};
   View<IconContainer> _iconContainer{this, "Container_vipweikaiqiwenzi"};
@@ -60,7 +59,7 @@ class VipOpenedView : public KContainer {
   Child<KScrollView> _vipMenuScrollView{this, "ScrollView_zhuangbeimingzi"};
   Child<KList> _vipMenuKList{_vipMenuScrollView, "mask/content", &VipOpenedView::OnSelectVip};
   Child<eng::Node> middle_{this, "Container_middle"}, top_{this, "Container_top"};
-  Child<KList> _rightKList{middle_, "ScrollView_tequan/mask/content"};
+  Child<KList> _rightKList{middle_, "ScrollView_tequan/mask/content", {.columns = 1, .gapBelow = 5}};
   Child<KButton> _rechargeButton{middle_, "Button_xufei", &VipOpenedView::OnRechargeButtonClick};
   View<ArtNumberList> _vipNumber{middle_, "Container_vipdengji/List_vip"};
   View<ArtNumberList> _myVipNumber{top_, "Container_vipchengzhang/List_vip"};

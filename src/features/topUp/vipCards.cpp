@@ -63,11 +63,6 @@ void VipRechargeCardItem::OnBuyButtonClick() {
   buyCard(record());
 }
 
-void VipRechargeTipView::OnCreate() {
-  _vipCardList->SetColumns(1);
-  _vipCardList->SetGap(12, 0);
-}
-
 void VipRechargeTipView::OnEnable() {
   answerBackKey();
   _vipCardList->Fill<VipRechargeCardItem>(GameData::vip_card_helper::GetSortedVipCardList());

@@ -40,14 +40,13 @@ class VipRechargeCardItem : public ItemOf<VipCard> {
 // The cards that prolong the rights.
 class VipRechargeTipView : public PopupView {
   CLASS(VipRechargeTipView, PopupView);
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
   View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Child<eng::Node> content_{this, "Container_content"};
   Child<KButton> _closeButton{content_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
-  Child<KList> _vipCardList{content_, "ScrollView_wupinliebiao/mask/content"};
+  Child<KList> _vipCardList{content_, "ScrollView_wupinliebiao/mask/content", {.columns = 1, .gapBelow = 12}};
   Caption title_{content_, "Label_txtpiliangshiyong", 22036};
 };
 

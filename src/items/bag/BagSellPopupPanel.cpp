@@ -15,8 +15,6 @@ void BagSellItemGrid::OnCreate() {
 
 void BagSellPopupPanel::OnCreate() {
   cancelAutoSell_.show(false);
-  list_->SetColumns(LEFT_TO_RIGHT_COUNT);
-  list_->SetGap(-2, -2);
   list_->onItemClicked.AddListener(bind(this, &BagSellPopupPanel::OnItemClick));
 }
 

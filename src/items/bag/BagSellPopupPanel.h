@@ -35,7 +35,7 @@ class BagSellPopupPanel : public BasePanel {
   Caption title_{body_, "Label_txtjichushuxing", 3012};
   Child<KButton> close_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   Child<KScrollView> scrollView_{body_, "ScrollView_chushouliebiao"};
-  Child<KList> list_{scrollView_, "mask/content"};
+  Child<KList> list_{scrollView_, "mask/content", {.columns = LEFT_TO_RIGHT_COUNT, .gapBelow = -2, .gapBeside = -2}};
   Caption priceCaption_{body_, "Label_txtjinghua", 200010};
   View<CurrencyItem> price_{body_, "Container_buyBtn1"};
   Child<KButton> settings_{body_, "Button_shezhizidongchushou", &BagSellPopupPanel::ShowSetting};

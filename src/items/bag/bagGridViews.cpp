@@ -17,8 +17,7 @@ DepotBagView::DepotBagView() : BagGridView(BagType::ItemBag, typeOf<DepotBagGrid
 DepotGridView::DepotGridView() : BagGridView(BagType::DepotBag, typeOf<DepotGrid>(), 48) {}
 
 void BagGridView::OnCreate() {
-  cells_->SetGrid(LEFT_TO_RIGHT_COUNT, capacity_);
-  cells_->SetGap(5, 5);
+  cells_->LayOut({.columns = LEFT_TO_RIGHT_COUNT, .items = capacity_, .gapBelow = 5, .gapBeside = 5});
 }
 
 void BagGridView::OnEnable() {

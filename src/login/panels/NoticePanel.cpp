@@ -70,8 +70,6 @@ void stackNotices(const KList& notices) {
 }
 
 void NoticePanel::OnCreate() {
-  notices_->SetColumns(1);
-  notices_->SetPadding(0, 0, 0, 5);
   notices_->updateItemListLayout = [list = Handle<KList>(&*notices_)] { stackNotices(*list); };
 }
 

@@ -47,7 +47,9 @@ class NoticePanel : public BasePanel {
  private:
   Caption title_{this, "Container_gonggao/Label_txtgonggao", 2063};
   Child<KButton> close_{this, "Container_gonggao/Button_gunbi", &BasePanel::OnCloseBtnClick};
-  Child<KList> notices_{this, "Container_gonggao/Container_neirong/ScrollView_neirong/mask/content"};
+  Child<KList> notices_{this,
+                        "Container_gonggao/Container_neirong/ScrollView_neirong/mask/content",
+                        {.columns = 1, .padding = {.left = 5}}};
 
   std::vector<std::string> groups_;
   FIELD(0, std::vector<Ref<NoticeInfo>>, _leftNoticeInfoList);  // the first of each group

@@ -42,7 +42,6 @@ void RoleInfoItem::pointerClick(eng::PointerEvent& event) {
 }
 
 void SelectRolePanel::OnCreate() {
-  slots_->SetColumns(1);
   SelectRoleComponent::addTo(node(), bind(SelectRoleManager::Instance(), &SelectRoleManager::CreateRoleRotate))
       ->Dragable = Global::isDevado;
   login::reportStep(3005, "加载选角界面");

@@ -43,7 +43,7 @@ class SelectRolePanel : public BasePanel {
   Child<eng::Node> body_{this, "Container_xuanjue"};
   Child<KButton> back_{body_, "Button_fanhui", &SelectRolePanel::OnBack};
   Child<KScrollView> window_{body_, "ScrollView_xuanjue"};
-  Child<KList> slots_{window_, "mask/content", &SelectRolePanel::OnSelectChanged};
+  Child<KList> slots_{window_, "mask/content", {.columns = 1}, &SelectRolePanel::OnSelectChanged};
   Child<eng::Text> name_{body_, "Container_mingzi/Label_txtmingzi"};
   Child<KButton> start_{body_, "Button_kaishiyouxi", &SelectRolePanel::OnStartGame};
 

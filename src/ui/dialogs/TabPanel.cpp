@@ -62,8 +62,6 @@ void TabItem::showFinger() {
 void TabPanel::OnCreate() {
   scrollSideways(*scroll_);
   scroll_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
-  tabs_->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
-  tabs_->SetGap(0, -5);
 }
 
 void TabPanel::OnEnable() {

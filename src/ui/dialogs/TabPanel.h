@@ -47,7 +47,7 @@ class TabPanel : public CommonPanel {
   void onTabChosen(int32_t index);
   void goBack();
   Child<KScrollView> scroll_{this, "Container_bottomdown/ScrollView_menuList"};
-  Child<KPageableList> tabs_{scroll_, "mask/content", &TabPanel::onTabChosen};
+  Child<KPageableList> tabs_{scroll_, "mask/content", {.rows = 1, .gapBeside = -5}, &TabPanel::onTabChosen};
   Child<KButton> returnButton_{this, "Container_bottomdown/Button_fanhui"};
   View<PanelCloseButton> return_{this, "Container_bottomdown/Button_fanhui"};
   Ref<GameData::function> _now_function;

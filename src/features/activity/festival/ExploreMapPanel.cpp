@@ -57,12 +57,8 @@ template<class Row> static int32_t rewardOf(const Row& row, int32_t activityId) 
 // ---- The page
 
 void ExploreMapPanel::OnCreate() {
-  constexpr int32_t kColumns = 2, kGapBelow = 5, kGapBeside = 13;
   preview_.show(false);
-  maps_->SetColumns(kColumns);
-  maps_->SetGap(kGapBelow, kGapBeside);
   scrollSideways(*groupScroll_);
-  groups_->SetRows(1);
   finalFrame_->Play(true);
 }
 

@@ -89,7 +89,7 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   Caption historyTitle_{body_, "Label_txtredianshu", 13434};
   Child<KScrollView> history_{body_, "ScrollView_jilu"};
   Child<eng::Text> historyText_{history_, "mask/content"};
-  Child<KList> maps_{body_, "ScrollView_jiangli/mask/content"};
+  Child<KList> maps_{body_, "ScrollView_jiangli/mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 13}};
   View<ItemGrid> finalReward_{body_, "Container_wupin"};
   View<KParticle> finalFrame_{finalReward_, "fx_ui_chongzhihuodong_kuang_04"};
   Child<KButton> draw_{body_, "Button_lingqujiangli", &ExploreMapPanel::OnGetFinalReward};
@@ -102,7 +102,7 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   Caption shopText_{shop_, "label", 13362};
   Child<eng::Node> shopNotice_{shop_, "sharedtishi"};
   Child<KScrollView> groupScroll_{body_, "ScrollView_liebiao"};
-  Child<KList> groups_{groupScroll_, "mask/content", &ExploreMapPanel::OnClickGroupBtn};
+  Child<KList> groups_{groupScroll_, "mask/content", {.rows = 1}, &ExploreMapPanel::OnClickGroupBtn};
   View<RewardListView> preview_{this, "Container_jianglizhanshi"};
   ServerWatch server_;
 };

@@ -185,13 +185,7 @@ void RewardPoolView::showTips() {
 
 // ---- The turns before
 
-void RewardHistoryView::OnCreate() {
-  constexpr int32_t kGap = 5, kPadding = 10;
-  turns_->SetColumns(1);
-  turns_->SetGap(kGap, 0);
-  turns_->SetPadding(kPadding, 0, 0, 0);
-  turns_->updateItemListLayout = bind(this, &RewardHistoryView::placeTurns);
-}
+void RewardHistoryView::OnCreate() { turns_->updateItemListLayout = bind(this, &RewardHistoryView::placeTurns); }
 
 void RewardHistoryView::OnEnable() {
   listen(ActivityEvents::CLOUD_SHOPPING_RECORD_UPDATE, &RewardHistoryView::RefreshList);

@@ -48,7 +48,7 @@ class RewardHistoryView : public PopupView {
   Caption title_{this, "Label_txtkaijiangjilu", 34510}, prizeHead_{this, "Label_txtjiangping", 34511},
       nameHead_{this, "Label_txtwanjiaming", 34512}, sharesHead_{this, "Label_txtgoumaifenshu", 34513};
   Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
-  Child<KList> turns_{this, "ScrollView_history/mask/content"};
+  Child<KList> turns_{this, "ScrollView_history/mask/content", {.columns = 1, .gapBelow = 5, .padding = {.top = 10}}};
 };
 
 // ---- The running turn

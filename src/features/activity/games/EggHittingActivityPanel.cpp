@@ -43,12 +43,6 @@ static void hitEggs(int32_t activityId, int32_t index, int32_t costItem, int64_t
 // ---- The panel
 
 void EggHittingActivityPanel::OnCreate() {
-  constexpr int32_t kEggsInRow = 4, kEggGap = 10, kPoolGap = -6;
-  eggs_->SetColumns(kEggsInRow);
-  eggs_->SetGap(0, kEggGap);
-  stages_->SetColumns(1);
-  pool_->SetRows(1);
-  pool_->SetGap(0, kPoolGap);
   poolStrip_->ScrollRect()->horizontal = poolStrip_->ScrollRect()->vertical = false;
   poolView_.show(false);
   refreshEffect_->Stop();

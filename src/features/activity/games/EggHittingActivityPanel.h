@@ -98,7 +98,7 @@ class EggHittingActivityPanel : public BasePanel {
   Child<eng::Node> body_{this, "Container_huanlezadan"};
   Child<KButton> close_{this, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::ClosePanel};
   Child<KButton> return_{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};
-  Child<KList> eggs_{body_, "ScrollView_caidanliebiao/mask/content"};
+  Child<KList> eggs_{body_, "ScrollView_caidanliebiao/mask/content", {.columns = 4, .gapBeside = 10}};
   Caption openText_{body_, "Label_txtkaiqilihe", 200017};
   Child<KButton> hitAll_{body_, "Button_yijianzadan", &EggHittingActivityPanel::OnClickHitAllEggBtn};
   View<ItemGrid> cost_{body_, "Container_huafeitubiao"}, totalCost_{body_, "Container_zonghuafei"};
@@ -112,14 +112,14 @@ class EggHittingActivityPanel : public BasePanel {
 
   Child<eng::Node> welfare_{body_, "Container_zadanjiangli"}, records_{body_, "Container_huojiangjkilu"};
   Caption welfareTitle_{welfare_, "Label_txtzadanfuli", 200018};
-  Child<KList> stages_{welfare_, "ScrollView_liebiao/mask/content"};
+  Child<KList> stages_{welfare_, "ScrollView_liebiao/mask/content", {.columns = 1}};
   Caption recordsTitle_{records_, "Label_txthuojiangjilu", 66232};
   NewsBoard wins_{records_, "ScrollView_liebiao"};
   TimeUntil end_{body_, "Label_txtdaojishi", {.languageId = 13307, .ended = 13303}};
   RulesButton rules_{body_, "Button_sharedwenhao", 66028};
 
   Child<KScrollView> poolStrip_{body_, "ScrollView_suijijiangliliebiao"};
-  Child<KList> pool_{poolStrip_, "mask/content"};
+  Child<KList> pool_{poolStrip_, "mask/content", {.rows = 1, .gapBeside = -6}};
   Child<KButton> showPool_{body_, "Button_tishi", &EggHittingActivityPanel::OnClickShowRewardsBtn};
   View<EggHittingRewardsView> poolView_{this, "Container_jianglizhanshi"};
   ServerWatch server_;

@@ -21,12 +21,6 @@ DESCRIBE(ExploreExchangeItem, ExploreExchangePanel)
 
 // ---- The panel
 
-void ExploreExchangePanel::OnCreate() {
-  constexpr int32_t kColumns = 2, kGap = 15;
-  goods_->SetColumns(kColumns);
-  goods_->SetGap(kGap, kGap);
-}
-
 void ExploreExchangePanel::OnEnable() {
   listen(MallEvents::MALL_BOUGHT_NUM_UPDATE, &ExploreExchangePanel::UpdateMallInfo);
   listen(BagEvents::Update, &ExploreExchangePanel::OnBagUpdate);

@@ -25,7 +25,6 @@ class ExploreExchangeItem : public ItemOf<Ref<MallItemData>> {
 
 class ExploreExchangePanel : public BasePanel {
   CLASS(ExploreExchangePanel, BasePanel);
-  void OnCreate() override;
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
@@ -37,7 +36,7 @@ class ExploreExchangePanel : public BasePanel {
   Child<eng::Node> body_{this, "Container_duihuanshangdian"}, shop_{body_, "Container_jizihuodong"};
   Child<KButton> close_{body_, "Container_huodongbiaotizhuangshi/Button_shouchongguanbi", &BasePanel::ClosePanel};
   Child<KButton> return_{body_, "Button_anniuback", &BasePanel::ClosePanel};
-  Child<KList> goods_{shop_, "ScrollView_wupinliebiao/mask/content"};
+  Child<KList> goods_{shop_, "ScrollView_wupinliebiao/mask/content", {.columns = 2, .gapBelow = 15, .gapBeside = 15}};
   ListShade shade_{shop_, "ScaleImage_sharedliebiaozhezao"};
   TimeUntil end_{shop_, "Label_txtdaojishi"};
   View<KDummyButton> tips_{shop_, "Image_sharedgantanicon", &ExploreExchangePanel::showTips};

@@ -72,14 +72,10 @@ void FlashSaleActivityPanel::hidePreview() { _previewView.show(false); }
 // ---- The goods of a round
 
 void FlashSaleCurrentView::OnCreate() {
-  constexpr int32_t kColumns = 2, kGapBelow = 8, kGapBeside = 10;
   _bindDiamondItem->SetInfo(kBoundDiamondItem);
   _diamondItem->SetInfo(kDiamondItem);
   scrollSideways(*_flashSaleTypeScrollView);
   _flashSaleTypeScrollView->ScrollRect()->movement = KScrollRect::Movement::Clamped;
-  _flashSaleTypeList->SetRows(1);
-  _flashSaleGoodKList->SetColumns(kColumns);
-  _flashSaleGoodKList->SetGap(kGapBelow, kGapBeside);
 }
 
 void FlashSaleCurrentView::OnEnable() {

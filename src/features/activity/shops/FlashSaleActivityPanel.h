@@ -64,8 +64,10 @@ class FlashSaleCurrentView : public KContainer {
   Child<KButton> _chargeButton{this, "Button_chongzhi", [] { goToCharge(); }};
   Caption chargeText_{_chargeButton, "label", 17215};
   Child<KScrollView> _flashSaleTypeScrollView{this, "ScrollView_scrollView"};
-  Child<KList> _flashSaleTypeList{_flashSaleTypeScrollView, "mask/content", &FlashSaleCurrentView::refreshGoods};
-  Child<KList> _flashSaleGoodKList{this, "ScrollView_miaosha/mask/content"};
+  Child<KList> _flashSaleTypeList{
+      _flashSaleTypeScrollView, "mask/content", {.rows = 1}, &FlashSaleCurrentView::refreshGoods};
+  Child<KList> _flashSaleGoodKList{
+      this, "ScrollView_miaosha/mask/content", {.columns = 2, .gapBelow = 8, .gapBeside = 10}};
 };
 
 class FlashSalePreviewView : public FlashSaleCurrentView {

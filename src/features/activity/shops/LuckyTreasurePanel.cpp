@@ -27,12 +27,6 @@ static int64_t couponsOwned(const LuckyTreasureGoods& goods) {
 
 // ---- The panel
 
-void LuckyTreasurePanel::OnCreate() {
-  constexpr int32_t kColumns = 2, kGapBeside = 10;
-  _itemList->SetColumns(kColumns);
-  _itemList->SetGap(0, kGapBeside);
-}
-
 void LuckyTreasurePanel::OnEnable() {
   listen(ActivityEvents::ACTIVITY_UPDATE, &LuckyTreasurePanel::OnActivityUpdate);
   listen(ActivityEvents::LUCKY_TREASURE_COUPON_UPDATE, &LuckyTreasurePanel::OnCouponUpdate);

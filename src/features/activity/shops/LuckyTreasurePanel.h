@@ -33,7 +33,6 @@ class LuckyTreasureItem : public ItemOf<Ref<LuckyTreasureGoods>> {
 
 class LuckyTreasurePanel : public BasePanel {
   CLASS(LuckyTreasurePanel, BasePanel);
-  void OnCreate() override;
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
@@ -52,7 +51,7 @@ class LuckyTreasurePanel : public BasePanel {
   Child<KButton> _returnBtn{body_, "Button_fanhuianniu", &BasePanel::ClosePanel};
   Child<eng::Text> _curSaveLabel{body_, "Label_txtdangqianjieshou"}, _itemNumLabel{body_, "Label_txthuobi"};
   View<IconContainer> _itemIcon{body_, "Container_ziyuanbiicon"};
-  Child<KList> _itemList{body_, "ScrollView_shijian/mask/content"};
+  Child<KList> _itemList{body_, "ScrollView_shijian/mask/content", {.columns = 2, .gapBeside = 10}};
   ListShade shade_{body_, "ScaleImage_sharedliebiaozhezao"};
   Caption _tipsLabel{hints_, "Label_txtxiaohao", 13355};
   TimeUntil end_{hints_, "Label_txtdaojishi", {.ended = 13303}};

@@ -34,8 +34,6 @@ std::optional<int32_t> lowestLevelOf(int32_t instanceId) {
 
 void BossListBase::OnCreate() {
   scrollSideways(*scroll_);
-  cards_->SetDirection2(KList::LeftToRight, KList::kUnlimited);
-  cards_->SetGap(0, 3);
   cards_->canClickSameItem = true;  // it leads from the info page back to the drops
 }
 
@@ -107,8 +105,6 @@ void FloorBossList::OnCreate() {
   BossListBase::OnCreate();
   oldFloors_.show(false);
   scrollSideways(*floorScroll_);
-  floors_->SetDirection2(KList::TopToDown, 1);
-  floors_->SetGap(0, -3);
   floors_->canClickSameItem = true;
 }
 

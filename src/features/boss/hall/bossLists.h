@@ -40,7 +40,8 @@ class BossListBase : public KContainer {
   Bosses _bossList;
   int32_t _selectedBossId = 0;  // whom the next answer chooses
   Child<KScrollView> scroll_{this, "ScrollView_bossliebiao"};
-  Child<KPageableList> cards_{scroll_, "mask/content", &BossListBase::OnSelectedBossChanged};
+  Child<KPageableList> cards_{
+      scroll_, "mask/content", {.rows = 1, .gapBeside = 3}, &BossListBase::OnSelectedBossChanged};
 
  private:
   CharacterMark character_;
@@ -69,7 +70,8 @@ class FloorBossList : public BossListBase {
 
   int32_t _lastFloor = -1;
   Child<KScrollView> floorScroll_{this, "ScrollView_rewardList"};
-  Child<KList> floors_{floorScroll_, "mask/content", &FloorBossList::OnSelectedFloorChanged};
+  Child<KList> floors_{
+      floorScroll_, "mask/content", {.rows = 1, .gapBeside = -3}, &FloorBossList::OnSelectedFloorChanged};
 
  private:
   void scrollToFloor(int32_t place);

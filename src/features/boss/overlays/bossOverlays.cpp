@@ -140,11 +140,7 @@ void BossDamageItem::Refresh() {
 
 // ---- what the overlays share
 
-void BossOverlay::OnCreate() {
-  list_->SetColumns(1);
-  list_->SetGap(5, 5);
-  list_->onItemClicked.AddListener(bind(this, &BossOverlay::OnBossClick));
-}
+void BossOverlay::OnCreate() { list_->onItemClicked.AddListener(bind(this, &BossOverlay::OnBossClick)); }
 
 void BossOverlay::OnEnable() {
   listen(BossEvent::BossEvent_InitBossListInBattle, &BossOverlay::RefreshBossList);
@@ -375,8 +371,6 @@ void BossMainPanel::DecideToClose() {
 
 void CrossManorBattlePanel::OnCreate() {
   BossOverlay::OnCreate();
-  damage_->SetColumns(1);
-  damage_->SetGap(5, 5);
   for (const auto* digits : {&minutes_, &seconds_}) (*digits)->Init("Container_shuzi", "Image_daojishi", 10);
 }
 

@@ -63,7 +63,7 @@ class BossOverlay : public BasePanel {
   Child<eng::Node> block_{this, "Container_bosslistview"};
   Child<eng::Node> folded_;
   Child<KScrollView> view_;
-  Child<KList> list_{view_, "mask/content"};
+  Child<KList> list_{view_, "mask/content", {.columns = 1, .gapBelow = 5, .gapBeside = 5}};
   Child<eng::Node> tiredness_{block_, "Container_nuqizhi"};
 
  private:
@@ -138,7 +138,8 @@ class CrossManorBattlePanel : public BossOverlay {
 
   Child<eng::Node> bossPage_{folded_, "Container_bossliebiao"};
   Child<eng::Node> damagePage_{folded_, "Container_shanghaitongji"};
-  Child<KList> damage_{damagePage_, "ScrollView_damagelist/mask/content"};
+  Child<KList> damage_{
+      damagePage_, "ScrollView_damagelist/mask/content", {.columns = 1, .gapBelow = 5, .gapBeside = 5}};
   Child<eng::Text> damagedBoss_{damagePage_, "ScrollView_damagelist/txtbossmingzi"};
   Child<eng::Text> prize_{damagePage_, "Label_txtchakanpaimingjiangli"};
   Child<KToggleGroup> tabs_{folded_, "ToggleGroup_tabs", &CrossManorBattlePanel::onTab};

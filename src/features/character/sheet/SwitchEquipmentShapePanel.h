@@ -60,7 +60,7 @@ class SwitchEquipmentShapePanel : public BasePanel {
   DotButton raise_{growth_, "Button_tisheng", &SwitchEquipmentShapePanel::OnClickUpgradeBtn};
   Caption raiseLabel_{raise_.button, "label", 2317};
   Child<KScrollView> scroll_{growth_, "ScrollView_zhuangbei"};
-  Child<KList> list_{scroll_, "mask/content", &SwitchEquipmentShapePanel::OnSelectedEquipmentChange};
+  Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &SwitchEquipmentShapePanel::OnSelectedEquipmentChange};
 
   int32_t _equipType = 0, _curSelectEquipmentIndex = 0;
   std::vector<Ref<RoleSwitchShapeEquipmentData>> shapes_;

@@ -46,7 +46,6 @@ void SkillPanelBase::OnCreate() {
   constexpr int32_t kSkillFunction = 154;
   _closeBtn->setFeature(kSkillFunction);
   _scrollView->ScrollRect()->horizontal = false;
-  _list->SetColumns(2);
 }
 
 void SkillPanelBase::showList(const std::vector<Ref<SkillWrapper>>& skills) {

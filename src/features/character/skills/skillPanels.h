@@ -48,7 +48,7 @@ class SkillPanelBase : public BasePanel {
 
   View<PanelCloseButton> _closeBtn{this, "Button_gunbi"};
   Child<KScrollView> _scrollView{this, "ScrollView_jinengliebiao"};
-  Child<KList> _list{_scrollView, "mask/content", &SkillPanelBase::OnPick};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 2}, &SkillPanelBase::OnPick};
   Child<eng::Node> middle_{this, "Container_middle"};
   View<IconContainer> _skillIcon{middle_, "Container_jinengdatu/Container_jinengicon"};
   Child<eng::Text> _skiiName{middle_, "Label_txtjinengmingzi"};

@@ -100,8 +100,6 @@ void TitleListItem::ShowSelected(bool selected) {
 }
 
 void TitleListView::OnCreate() {
-  groups_->SetColumns(1);
-  groups_->SetGap(0, 3);
   groups_->onItemClicked.AddListener(bind(this, &TitleListView::OnSelectedTitleChanged));
 }
 

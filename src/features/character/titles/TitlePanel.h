@@ -65,7 +65,7 @@ class TitleListView : public KContainer {
   void OnSelectedTitleChanged(KList* list, KListItemBase* item);
   void unfold(int32_t index);  // -1: all are folded
   Child<KScrollView> scroll_{this, "ScrollView_chenghao"};
-  Child<KList> groups_{scroll_, "mask/content"};
+  Child<KList> groups_{scroll_, "mask/content", {.columns = 1, .gapBeside = 3}};
   View<TitleContentListView> titles_{groups_, "content"};
 };
 

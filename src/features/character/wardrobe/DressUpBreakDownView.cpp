@@ -15,8 +15,6 @@ DESCRIBE(DressUpBreakDownView)
 void DressUpBreakDownView::OnCreate() {
   constexpr int32_t kNothingIcon = 3001;
   node().getOrAdd<ReorderUISortingOrder>();
-  list_->SetColumns(6);
-  list_->SetGap(0, -5);
   nothingIcon_->SetIcon(kNothingIcon);
 }
 

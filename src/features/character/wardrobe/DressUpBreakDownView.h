@@ -23,7 +23,7 @@ class DressUpBreakDownView : public KContainer {
   Child<KButton> close_{this, "Button_gunbitanchuang", &DressUpBreakDownView::OnClickCloseBtn};
   Child<eng::Text> title_{this, "Label_txtjichushuxing"};
   Child<KScrollView> scroll_{this, "ScrollView_zhuangbeiliebiao"};
-  Child<KList> list_{scroll_, "mask/content"};
+  Child<KList> list_{scroll_, "mask/content", {.columns = 6, .gapBeside = -5}};
   Child<eng::Text> essence_{this, "Label_txtjinghua"}, essenceCount_{this, "Label_txtjinghuashuliang"};
   Child<KButton> breakDown_{this, "Button_kaishifenjie", &DressUpBreakDownView::OnClickBreakDownBtn};
   Caption breakDownLabel_{breakDown_, "label", 2303};

@@ -14,10 +14,7 @@ namespace ModuleRoleInfo {
 
 DESCRIBE(DressUpPanel)
 
-void DressUpPanel::OnCreate() {
-  scrollSideways(*scroll_);
-  list_->SetRows(1);
-}
+void DressUpPanel::OnCreate() { scrollSideways(*scroll_); }
 
 void DressUpPanel::OnEnable() {
   listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, &DressUpPanel::UpdateDressUpList);

@@ -27,7 +27,7 @@ class DressUpPanel : public BasePanel {
   View<DressUpPreView> overview_{this, "Container_shizhuang/Container_zhuangbanzonglan"};
   View<DressUpDetailView> detail_{this, "Container_shizhuang/Container_zhuangban", &DressUpPanel::OnClickBackPreViewBtn};
   Child<KScrollView> scroll_{this, "Container_shizhuang/Container_zhuangbanliebiao/ScrollView_zhuangban"};
-  Child<KList> list_{scroll_, "mask/content", &DressUpPanel::OnSelectedEquipmentChange};
+  Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &DressUpPanel::OnSelectedEquipmentChange};
 
   int32_t _currDressUpType = 1;
   int32_t selectedId_ = 0;  // 0: the type as a whole

@@ -42,10 +42,7 @@ void DressUpSuitPanel::OnCreate() {
   addSlots(fourSlots_, four_, 4);
   addSlots(fiveSlots_, five_, 5);
   scrollSideways(*scroll_);
-  list_->SetRows(1);
   tierScroll_->ScrollRect()->vertical = false;
-  tiers_->SetColumns(1);
-  tiers_->SetGap(20, 10);
 }
 
 void DressUpSuitPanel::OnShow(const Value& data) {

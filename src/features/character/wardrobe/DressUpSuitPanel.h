@@ -67,10 +67,10 @@ class DressUpSuitPanel : public BasePanel {
   RulesButton help_{attributes_, "Button_sharedwenhao", 2975};
   Caption tiersTitle_{attributes_, "Label_txtshuxing", 2972};
   Child<KScrollView> tierScroll_{attributes_, "ScrollView_shuxing"};
-  Child<KList> tiers_{tierScroll_, "mask/content"};
+  Child<KList> tiers_{tierScroll_, "mask/content", {.columns = 1, .gapBelow = 20, .gapBeside = 10}};
   Child<KButton> return_{body_, "Container_caidan/Button_anniuback", &BasePanel::ClosePanel};
   Child<KScrollView> scroll_{body_, "Container_caidan/ScrollView_scrollView"};
-  Child<KList> list_{scroll_, "mask/content", &DressUpSuitPanel::OnSelectSuitChanged};
+  Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &DressUpSuitPanel::OnSelectSuitChanged};
   std::vector<Ref<RoleDressUpSuitData>> suits_;
 };
 

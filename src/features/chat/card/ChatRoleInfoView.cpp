@@ -61,8 +61,6 @@ void ChatRoleInfoView::OnCreate() {
     (*list)->SetColumns(2);
     (*list)->SetGap(10, 100);
   }
-  _basePropDetailList->SetColumns(2);
-  _basePropDetailList->SetGap(10, 30);
   HidePropDetail();
   _vip.show(false);
 }

@@ -69,7 +69,8 @@ class ChatRoleInfoView : public KContainer {
                                    "Container_jichushuxingbg/ScaleImage_sharedtanchuangerjimianbanbg"};
   Child<eng::Node> _propDetailBg{_propDetailContainer,
                                  "Container_tanchuangbg/ScaleImage_sharederjimianbantanchuangbg"};
-  Child<KList> _basePropDetailList{_propDetailContainer, "List_jichushuxing"};
+  Child<KList> _basePropDetailList{
+      _propDetailContainer, "List_jichushuxing", {.columns = 2, .gapBelow = 10, .gapBeside = 30}};
 };
 
 }  // namespace ModuleChat

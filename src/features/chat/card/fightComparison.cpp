@@ -45,11 +45,6 @@ void PlayerChildFightCompareItem::Refresh() {
   bars_.show(*record());
 }
 
-void PlayerChildFightCompareView::OnCreate() {
-  _list->SetColumns(1);
-  _list->SetGap(0, 0);
-}
-
 void PlayerChildFightCompareView::Refresh(const Ref<SystemFightData>& info) {
   SCRIPTED(Refresh, info);
   constexpr float kEdges = 28;
@@ -83,8 +78,6 @@ void ChatRoleInfoCompareView::showPlayers(const PbChatAvatarInfo& other) {
 // ---- The page
 
 void ChatRoleInfoCompareView::OnCreate() {
-  _list->SetColumns(1);
-  _list->SetGap(5, 0);
   _list->onItemClicked.AddListener(bind(this, &ChatRoleInfoCompareView::OnClickRow));
 }
 

@@ -45,13 +45,12 @@ class PlayerChildFightCompareItem : public ItemOf<Ref<SysChildFightData>> {
 // The parts of a system, which unfold below its row.
 class PlayerChildFightCompareView : public KContainer {
   CLASS(PlayerChildFightCompareView, KContainer);
-  void OnCreate() override;
   void Refresh(const Ref<SystemFightData>& info);
 
  private:
   Child<eng::Node> _conRect{this, "Container_zixitongshuxing"};
   Child<eng::Node> _bgRect{_conRect, "ScaleImage_erjixiaokuangbg"};
-  Child<KList> _list{_conRect, "List_content"};
+  Child<KList> _list{_conRect, "List_content", {.columns = 1}};
 };
 
 // One of the two players above the rows.
@@ -78,7 +77,7 @@ class ChatRoleInfoCompareView : public KContainer {
   void unfold(int32_t row);  // -1: none
 
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1, .gapBelow = 5}};
   View<PlayerChildFightCompareView> _childFightCompareView{_list, "content"};
   View<ChatPlayerInfoView> _highFightPlayer{this, "Container_gaozhanli"};
   View<ChatPlayerInfoView> _lowFightPlayer{this, "Container_dizhanli"};

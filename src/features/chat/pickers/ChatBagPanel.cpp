@@ -73,14 +73,9 @@ void ChatBagItemGrid::pointerClick(eng::PointerEvent&) {
 // ---- The picker
 
 void ChatBagView::OnCreate() {
-  constexpr int32_t kFirstTab = 12010, kColumns = 6, kMostCells = 42;
+  constexpr int32_t kFirstTab = 12010;
   _toggleGroup->SetLabels({ExtensionUtil::ToLanguage(kFirstTab), ExtensionUtil::ToLanguage(kFirstTab + 1),
                            ExtensionUtil::ToLanguage(kFirstTab + 2), ExtensionUtil::ToLanguage(kFirstTab + 3)});
-  _gridScrollView->SetGrid(kColumns, kMostCells);
-  _gridScrollView->SetGap(3, 17);
-  _gridScrollView->SetPadding(220, 0, 0, 0);  // what he wears stands above
-  _gridList->SetDirection(KList::LeftToRight, kColumns, 2);
-  _gridList->SetGap(3, 17);
   _originHeight = _scrollBgRect->makeRect().height();
 }
 

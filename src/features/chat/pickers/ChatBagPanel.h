@@ -53,8 +53,13 @@ class ChatBagView : public KContainer {
   Child<eng::Node> _bagContainer{this, "Container_beibao"};
   Child<KToggleGroup> _toggleGroup{_bagContainer, "ToggleGroup_category", &ChatBagView::RefreshContent};
   View<KDummyButton> _closeMaskBtn{this, "ScaleImage_sharedZhezhao", &ChatBagView::close};
-  View<PageableScrollView> _gridScrollView{_bagContainer, "ScrollView_liebiao"};
-  Child<KList> _gridList{_gridScrollView, "mask/content/content/List_content"};
+  // What he wears stands above the rest.
+  View<PageableScrollView> _gridScrollView{
+      _bagContainer,
+      "ScrollView_liebiao",
+      {.columns = 6, .items = 42, .gapBelow = 3, .gapBeside = 17, .padding = {.top = 220}}};
+  Child<KList> _gridList{
+      _gridScrollView, "mask/content/content/List_content", {.columns = 6, .rows = 2, .gapBelow = 3, .gapBeside = 17}};
   Child<eng::Node> _scrollBgRect{_gridScrollView, "mask/content/sharedtanchuangerjimianbanbg"};
   float _originHeight = 0;
 };

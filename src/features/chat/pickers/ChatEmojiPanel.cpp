@@ -25,9 +25,6 @@ void ChatEmojiItem::Refresh() {
 }
 
 void ChatEmojiView::OnCreate() {
-  _emojiList->SetPadding(1, 3, 1, 3);
-  _emojiList->SetDirection(KList::LeftToRight, 7, 2);
-  _emojiList->SetGap(13, 5);
   _emojiList->onItemClicked.AddListener(bind(this, &ChatEmojiView::choose));
   _scrollPage->TotalPage(2);
   _emojiList->Fill<ChatEmojiItem>(ChatEmojiDefine::GetEmojiFirstSpriteNameList());

@@ -24,7 +24,13 @@ class ChatEmojiView : public KContainer {
   void close();
   Child<eng::Node> _emojiContaier{this, "Container_biaoqing"};
   Child<KScrollPage> _scrollPage{_emojiContaier, "ScrollPage_biaoqing"};
-  Child<KList> _emojiList{_scrollPage, "mask/content"};
+  Child<KList> _emojiList{_scrollPage,
+                          "mask/content",
+                          {.columns = 7,
+                           .rows = 2,
+                           .gapBelow = 13,
+                           .gapBeside = 5,
+                           .padding = {.top = 1, .right = 3, .bottom = 1, .left = 3}}};
   View<KDummyButton> _closeMaskBtn{this, "ScaleImage_sharedZhezhao", &ChatEmojiView::close};
 };
 

@@ -82,8 +82,6 @@ static std::string withColon(std::string time) {
 
 void DailyCalendarView::OnCreate() {
   window_->ScrollRect()->vertical = false;
-  days_->SetDirection(KList::LeftToRight, 8, 1);
-  days_->SetGap(0, 3);
   const auto times = GlobalParams::GetActivityOpenTime();
   size_t row = 0;
   for (int i = 0; i < hours_->childCount(); i++) {

@@ -42,7 +42,7 @@ class DailyCalendarView : public KContainer {
 
  private:
   Child<KScrollView> window_{this, "ScrollView_liebiao"};
-  Child<KList> days_{window_, "mask/content"};
+  Child<KList> days_{window_, "mask/content", {.columns = 8, .rows = 1, .gapBeside = 3}};
   Caption note_{this, "Label_txttishi", 53373};
   Child<eng::Node> hours_{this, "Container_shijian"};
   Caption hoursCaption_{hours_, "Container_kaiqishijian/Label_label", 53364};

@@ -124,11 +124,6 @@ std::string DailyTaskItem::GetOpenTimeTxt() const {
 
 // ---- what it is about
 
-void DailyTaskTipsView::OnCreate() {
-  rewards_->SetDirection(KList::LeftToRight, 3, 1);
-  rewards_->SetGap(0, 5);
-}
-
 void DailyTaskTipsView::SetData(const Ref<PbDailyActivityData>& data) {
   SCRIPTED(SetData, data);
   constexpr int32_t kVitality = 53225;
@@ -151,11 +146,7 @@ void DailyTaskTipsView::SetData(const Ref<PbDailyActivityData>& data) {
 
 // ---- the page
 
-void DailyTaskView::OnCreate() {
-  list_->SetGrid(2, 20);
-  list_->SetGap(10, 10);
-  tips_.show(false);
-}
+void DailyTaskView::OnCreate() { tips_.show(false); }
 
 void DailyTaskView::OnEnable() {
   listen(DailyActivityEvents::SHOW_TASK_TIPS, &DailyTaskView::OnShowTaskTips);

@@ -45,7 +45,6 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
 // What an activity is about.
 class DailyTaskTipsView : public KContainer {
   CLASS(DailyTaskTipsView, KContainer);
-  void OnCreate() override;
   void SetData(const Ref<PbDailyActivityData>& data);
 
  private:
@@ -56,7 +55,7 @@ class DailyTaskTipsView : public KContainer {
   Child<eng::Text> name_{head_, "Label_txtrenwumingzi"};
   View<IconContainer> icon_{head_, "Container_icon"};
   Child<eng::Text> progress_{head_, "Label_txtleixing"};
-  Child<KList> rewards_{head_, "List_jiangli"};
+  Child<KList> rewards_{head_, "List_jiangli", {.columns = 3, .rows = 1, .gapBeside = 5}};
   Child<eng::Node> body_{this, "Container_daoju"};
   Child<eng::Text> description_{body_, "Container_miaoshu/Container_content/Label_txtmiaoshu"};
   Caption rewardCaption_{body_, "Container_other/Label_txthuodongjiangli", 53226};
@@ -78,7 +77,8 @@ class DailyTaskView : public KContainer {
  private:
   static Tasks TaskSort(const PbDailyBaseInfo& page);
   Ref<PbDailyBaseInfo> _pbDailyBaseInfo;
-  View<PageableScrollView> list_{this, "ScrollView_liebiao"};
+  View<PageableScrollView> list_{
+      this, "ScrollView_liebiao", {.columns = 2, .items = 20, .gapBelow = 10, .gapBeside = 10}};
   View<DailyTaskTipsView> tips_{this, "Container_tips"};
 };
 

@@ -116,11 +116,7 @@ void RewardFindbackItem::OnClickFindbackBtn() {
 
 // ---- all of them
 
-void RewardFindbackView::OnCreate() {
-  list_->SetColumns(2);
-  list_->SetGap(5, 5);
-  ofPlayer<DailyActivityData>()->hasOpenRewardFindbackView(true);
-}
+void RewardFindbackView::OnCreate() { ofPlayer<DailyActivityData>()->hasOpenRewardFindbackView(true); }
 
 void RewardFindbackView::OnEnable() {
   listen(DailyActivityEvents::REWARD_FINDBACK_UPDATE, &RewardFindbackView::UpdateItemList);

@@ -47,7 +47,7 @@ class RewardFindbackView : public KContainer {
   int32_t priceOfAll() const;
 
   int32_t _findbackType = FindbackType::Diamonds, _onceCost = -1;
-  Child<KList> list_{this, "ScrollView_liebiao/mask/content"};
+  Child<KList> list_{this, "ScrollView_liebiao/mask/content", {.columns = 2, .gapBelow = 5, .gapBeside = 5}};
   Child<eng::Node> filter_{this, "Container_shaixuanqi"};
   Caption caption_{filter_, "Label_txtzhaohuileixing", 53601};
   Caption goldCaption_{filter_, "Label_txtjinbizhaohui", 53603};

@@ -33,11 +33,6 @@ void ArtisanGodRewardItem::Refresh() {
   item_->SetItemData(reward->itemId);
 }
 
-void ArtisanGodRewardPanel::OnCreate() {
-  floors_->SetDirection(KList::TopToDown, 1, KList::kUnlimited);
-  floors_->SetGap(0, 15);
-}
-
 void ArtisanGodRewardPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   SetData(data);

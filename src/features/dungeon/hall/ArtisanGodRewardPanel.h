@@ -27,7 +27,6 @@ class ArtisanGodRewardItem : public ItemOf<Ref<GameData::artisan_trial_floor>> {
 // All floors of the artisan's trial with their rewards, scrolled to the one where the player begins.
 class ArtisanGodRewardPanel : public BasePanel {
   CLASS(ArtisanGodRewardPanel, BasePanel);
-  void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
 
@@ -38,7 +37,7 @@ class ArtisanGodRewardPanel : public BasePanel {
   Caption rewardHeading_{body_, "Container_fenyeqian/Label_txtmiaoshu3", 67013};
   Child<KButton> close_{body_, "Button_gunbitanchuang", &BasePanel::ClosePanel};
   Child<KScrollView> scroll_{body_, "ScrollView_rewardList"};
-  Child<KPageableList> floors_{scroll_, "mask/content"};
+  Child<KPageableList> floors_{scroll_, "mask/content", {.columns = 1, .gapBeside = 15}};
 };
 
 }  // namespace ModuleCopy

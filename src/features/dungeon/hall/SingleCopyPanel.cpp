@@ -53,10 +53,7 @@ void SingleCopyItem::OnPointerClick() {
 // By chapter type, for as long as the panel is open.
 static OrderedMap<int32_t, int32_t>& rememberedPositions() { return ofPlayer<CopyData>()->indexDict->entries; }
 
-void SingleCopyPanel::OnCreate() {
-  shade_->hit = false;
-  list_->SetDirection(KList::TopToDown, 1, KList::kUnlimited);
-}
+void SingleCopyPanel::OnCreate() { shade_->hit = false; }
 
 void SingleCopyPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -49,7 +49,7 @@ class SingleCopyPanel : public HostedPage {
   View<SingleCopyInfoView> details_{this, "Container_danrenfuben/Container_xiangqing"};
   Child<eng::Image> shade_{this, "Container_danrenfuben/Container_fuben/ScaleImage_moshizhezhao"};
   Child<KScrollView> scroll_{this, "Container_danrenfuben/Container_fuben/ScrollView_liebiao"};
-  Child<KList> list_{scroll_, "mask/content"};
+  Child<KList> list_{scroll_, "mask/content", {.columns = 1}};
 
   int32_t chapterType_ = GameData::ChapterType::GuardImmortal;
   int32_t wantedInstance_ = 0;

@@ -78,12 +78,8 @@ void FieldSmallMapPanel::OnCreate() {
   scrollSideways(*_mapScrollView);
 
   scrollSideways(*_refreshPointliebiao);
-  _refreshPointList->SetDirection(KList::LeftToRight, KList::kUnlimited, 1);
-  _refreshPointList->SetGap(0, 10);
   _refreshPointList->onItemClicked.AddListener(bind(this, &FieldSmallMapPanel::OnRefreshPointItemClick));
 
-  _fenxianList->SetDirection2(KList::TopToDown, KList::kUnlimited);
-  _fenxianList->SetGap(-102, 0);
   _fenxianList->onItemClicked.AddListener(bind(this, &FieldSmallMapPanel::OnLineClick));
   _helper->SetUpdateItemListLayout(_fenxianList, _scrollview_liebiao.node().makeRect().height() - 10, 0);
   eng::Rectangle& backdrop = lineBackdrop_->makeRect();

@@ -61,7 +61,7 @@ class FieldSmallMapPanel : public BasePanel {
   View<SmallMapElementView> _smallMapElementView{_mapScrollView, "mask/content/Container_elements"};
   Child<eng::Image> _kuang_img{body_, "ScaleImage_dituhuawenkuang"};
   Child<KScrollView> _refreshPointliebiao{body_, "Container_guaiwudianleibiao/ScrollView_refreshPointliebiao"};
-  Child<KPageableList> _refreshPointList{_refreshPointliebiao, "mask/content"};
+  Child<KPageableList> _refreshPointList{_refreshPointliebiao, "mask/content", {.rows = 1, .gapBeside = 10}};
 
   Child<eng::Image> _fenxianLine{body_, "ScaleImage_sharedtanchuangbiaotifenxian"};
   Child<eng::Node> _fenxianCon{body_, "Container_xianluguai"};
@@ -69,7 +69,7 @@ class FieldSmallMapPanel : public BasePanel {
   Child<KButton> _shanglacaidan{_fenxianCon, "Button_shanglacaidan", &FieldSmallMapPanel::ShowFenXianPanel};
   Child<KButton> _xialaicaidan{_fenxianCon, "Button_xialaicaidan", &FieldSmallMapPanel::HideFenXianPanel};
   Child<KScrollView> _scrollview_liebiao{_fenxianCon, "ScrollView_fenxianliebiao"};
-  Child<KPageableList> _fenxianList{_scrollview_liebiao, "mask/content"};
+  Child<KPageableList> _fenxianList{_scrollview_liebiao, "mask/content", {.columns = 1, .gapBelow = -102}};
   Child<eng::Node> lineBackdrop_{_scrollview_liebiao, "sharedxialaliebiaobg"};
   Ref<KListHelper> _helper = make<KListHelper>();
   int32_t count = 0;  // frames since the player's marker moved

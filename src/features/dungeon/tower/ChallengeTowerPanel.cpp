@@ -22,7 +22,7 @@ static constexpr int32_t kRewardOfFloorText = 51580;
 
 void ChallengeTowerPanel::OnCreate() {
   mark_->hit = false;
-  tower_->SetGrid(1, 10);
+  tower_->LayOut({.columns = 1, .items = 10});
   arrow_->Stop();
   Init();
 }

@@ -144,11 +144,7 @@ void GemListItem::Refresh() {
   info_->text(ExtensionUtil::ToLanguage(kWhatFits, ExtensionUtil::ToLanguage(isRed ? 10040 : 10041)));
 }
 
-void GemListView::OnCreate() {
-  list_->SetColumns(1);
-  list_->SetGap(3, 0);
-  list_->canClickSameItem = true;
-}
+void GemListView::OnCreate() { list_->canClickSameItem = true; }
 
 void GemListView::OnEnable() {
   for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})

@@ -90,7 +90,8 @@ class GemListView : public KContainer {
   View<KDummyButton> shade_{this, "ScaleImage_sharedZhezhao", &GemListView::CloseTip};
   Child<KButton> takeOff_{this, "Button_xiexia", &GemListView::TakeOff};
   Caption takeOffLabel_{takeOff_, "label", 10036};
-  Child<KPageableList> list_{this, "ScrollView_baoshiliebiao/mask/content", &GemListView::OnClickItem};
+  Child<KPageableList> list_{
+      this, "ScrollView_baoshiliebiao/mask/content", {.columns = 1, .gapBelow = 3}, &GemListView::OnClickItem};
 
   Ref<PblayGem> socket_;
   Ref<EquipItemInfo> _equipItemInfo;

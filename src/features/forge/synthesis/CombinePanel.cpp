@@ -85,12 +85,6 @@ void CombineOtherItem::showDot(bool shown) {
 
 void CombinePanel::OnCreate() {
   scrollSideways(*barView_);
-  bar_->SetRows(1);
-  bar_->SetGap(0, 2);
-  runes_->SetColumns(1);
-  runes_->SetGap(-134, 0);
-  rows_->SetColumns(1);
-  rows_->SetGap(-136, 0);
   rows_->canClickSameItem = true;
   runesLayout_->SetUpdateItemListLayout(&*runes_, runesView_.node().parent()->makeRect().height(), 0);
   treeLayout_->SetUpdateItemListLayout(&*rows_, treeView_.node().makeRect().height(), 0);

@@ -62,11 +62,14 @@ class CombinePanel : public ModuleCommonUI::CommonPanel {
 
   Child<KButton> close_{this, "Container_top/Button_gunbi", &CombinePanel::OnCloseBtnClick};
   Child<KScrollView> barView_{this, "ScrollView_zhuangbeimingzi"};
-  Child<KPageableList> bar_{barView_, "mask/content", &CombinePanel::OnFirstTabSelectedIndexChanged};
+  Child<KPageableList> bar_{
+      barView_, "mask/content", {.rows = 1, .gapBeside = 2}, &CombinePanel::OnFirstTabSelectedIndexChanged};
   Child<KScrollView> runesView_{this, "Container_thirdTab/ScrollView_jiepin"};
-  Child<KPageableList> runes_{runesView_, "mask/content", &CombinePanel::OnSecondTabSelectedIndexChanged};
+  Child<KPageableList> runes_{
+      runesView_, "mask/content", {.columns = 1, .gapBelow = -134}, &CombinePanel::OnSecondTabSelectedIndexChanged};
   Child<KScrollView> treeView_{this, "ScrollView_jiepinerjiliebiao"};
-  Child<KPageableList> rows_{treeView_, "mask/content", &CombinePanel::OnSelectedChange};
+  Child<KPageableList> rows_{
+      treeView_, "mask/content", {.columns = 1, .gapBelow = -136}, &CombinePanel::OnSelectedChange};
   View<CombineSelectPartView> parts_{this, "Container_xuanzhebuwei"};
   View<CombineView> recipe_{this, "Container_hechengjiemian"};
   Child<eng::Node> npc_{this, "Container_npc"};

@@ -23,8 +23,6 @@ void DisassembleEquipRewardItem::Refresh() {
 }
 
 void DisassembleEquipPanel::OnCreate() {
-  rewards_->SetColumns(6);
-  rewards_->SetGap(10, 10);
   rewards_->SetContentMinSize({585, 90});
   rewards_->EnableGridLayoutGroup();
 }

@@ -31,11 +31,6 @@ void CombinePartItem::OnPointerClick() {
   EventDispatcher::TriggerEvent(CombineEvents::SELECT_EQUIP_PART, recipe);
 }
 
-void CombineSelectPartView::OnCreate() {
-  list_->SetColumns(2);
-  list_->SetGap(17, 17);
-}
-
 void CombineSelectPartView::SetPart(const Ref<GameData::combine_tabs>& tabs) {
   SCRIPTED(SetPart, tabs);
   const auto recipes = tabs ? GameData::combine_helper::GetEquipsByThirdTab(tabs) : nullptr;
@@ -53,11 +48,7 @@ void CombineSelectEquipItem::Refresh() {
   cell_->SetItemDataWithBaseItemInfo(record());
 }
 
-void CombineSelectEquipView::OnCreate() {
-  node().getOrAdd<ReorderUISortingOrder>();
-  list_->SetColumns(1);
-  list_->SetGap(5, 0);
-}
+void CombineSelectEquipView::OnCreate() { node().getOrAdd<ReorderUISortingOrder>(); }
 
 void CombineSelectEquipView::show(const EquipRecipe& recipe, int32_t index, const Stacks& used) {
   index_ = index;

@@ -18,12 +18,11 @@ class CombinePartItem : public ItemOf<Ref<GameData::combine_equips>> {
 
 class CombineSelectPartView : public KContainer {
   CLASS(CombineSelectPartView, KContainer);
-  void OnCreate() override;
   void SetPart(const Ref<GameData::combine_tabs>& tabs);
 
  private:
   Caption title_{this, "Label_txtxuanzhebuwei", 19009};
-  Child<KPageableList> list_{this, "List_content"};
+  Child<KPageableList> list_{this, "List_content", {.columns = 2, .gapBelow = 17, .gapBeside = 17}};
 };
 
 // The stacks that may go into one cell of a recipe.
@@ -52,7 +51,8 @@ class CombineSelectEquipView : public KContainer {
   Child<KButton> close_{this, "Button_gunbitanchuang", &CombineSelectEquipView::OnClose};
   View<KDummyButton> shade_{this, "ScaleImage_sharedZhezhao", &CombineSelectEquipView::OnClose};
   Child<KScrollView> scroll_{this, "ScrollView_scrollView"};
-  Child<KPageableList> list_{scroll_, "mask/content", &CombineSelectEquipView::OnSelectedIndexChanged};
+  Child<KPageableList> list_{
+      scroll_, "mask/content", {.columns = 1, .gapBelow = 5}, &CombineSelectEquipView::OnSelectedIndexChanged};
   int32_t index_ = 0;  // the cell that is filled
   Stacks stacks_;
 };

@@ -42,11 +42,7 @@ void WornStripItem::showPiece(const Ref<EquipItemInfo>& inCell, const std::strin
 WornStrip::WornStrip(int32_t panel, int32_t function, int32_t titleId, const Type& itemType)
     : panel_(panel), function_(function), itemType_(itemType), title_(scroll_, "txtbiaoti", titleId) {}
 
-void WornStrip::OnCreate() {
-  scrollSideways(*scroll_);
-  list_->SetRows(1);
-  list_->SetGap(0, 3);
-}
+void WornStrip::OnCreate() { scrollSideways(*scroll_); }
 
 void WornStrip::OnEnable() {
   for (const auto& event : {BagEvents::ModifyItem, BagEvents::AddItem, BagEvents::DelItem})

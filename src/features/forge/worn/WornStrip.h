@@ -76,7 +76,7 @@ class WornStrip : public KContainer {
   Piece chosen_;  // the last one that was accepted
 
  protected:
-  Child<KPageableList> list_{scroll_, "mask/content", &WornStrip::OnSelectedEquipChanged};
+  Child<KPageableList> list_{scroll_, "mask/content", {.rows = 1, .gapBeside = 3}, &WornStrip::OnSelectedEquipChanged};
 };
 
 }  // namespace ModuleForge

@@ -22,11 +22,7 @@ static int64_t stonesInBag() {
   return BagDataManager::ofPlayer(BagType::ItemBag)->GetNum(GuildManager::Instance()->guildData()->guildBossItemId());
 }
 
-void GuildBossPanel::OnCreate() {
-  stone_->Context = PanelName::GuildBoss;
-  rewards_->SetGrid(5, 20);
-  rewards_->SetGap(20, 30);
-}
+void GuildBossPanel::OnCreate() { stone_->Context = PanelName::GuildBoss; }
 
 void GuildBossPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -45,7 +45,8 @@ class GuildBossPanel : public HostedPage {
   Child<KButton> enter_{body_, "Button_jinru", &GuildBossPanel::OnClickEnterBtn};
   Caption enterLabel_{enter_, "label", 54014};
   Caption rewardsCaption_{body_, "Label_txtjiangli", 54008};
-  View<PageableScrollView> rewards_{body_, "ScrollView_jiangli"};
+  View<PageableScrollView> rewards_{
+      body_, "ScrollView_jiangli", {.columns = 5, .items = 20, .gapBelow = 20, .gapBeside = 30}};
 };
 
 }  // namespace ModuleGuild

@@ -87,11 +87,6 @@ void GuildDepotPanel::RefreshAlliancePkgScore() {
 
 // ---- The panel
 
-void GuildDepotPanel::OnCreate() {
-  cells_->SetGrid(6, 50);
-  records_->SetGrid(1, 20);
-}
-
 void GuildDepotPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(GuildEvents::ACTION_ALLIANCE_PKG_RECORDS_REQ, &GuildDepotPanel::RefreshRecords);

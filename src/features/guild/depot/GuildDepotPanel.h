@@ -10,7 +10,6 @@ namespace ModuleGuild {
 class GuildDepotPanel : public BasePanel {
   CLASS(GuildDepotPanel, BasePanel);
   using Cells = Ref<List<Ref<BaseItemInfo>>>;
-  void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void OnClose() override;
@@ -47,7 +46,8 @@ class GuildDepotPanel : public BasePanel {
   Caption ownVocationLabel_{body_, "Label_txtbenzhiye", 20777};
   View<DropDownList> quality_{body_, "Container_pinzhi", &GuildDepotPanel::chooseQuality};
   View<DropDownList> stairs_{body_, "Container_jieshu", &GuildDepotPanel::chooseStairs};
-  View<PageableScrollView> cells_{body_, "ScrollView_zhuangbei"}, records_{body_, "ScrollView_jilu"};
+  View<PageableScrollView> cells_{body_, "ScrollView_zhuangbei", {.columns = 6, .items = 50}},
+      records_{body_, "ScrollView_jilu", {.columns = 1, .items = 20}};
   Child<KButton> donate_{body_, "Button_juanxian", &GuildDepotPanel::OnClickDonateBtn};
   Caption donateLabel_{donate_, "label", 20779};
   Child<KButton> batch_{body_, "Button_piliang", &GuildDepotPanel::OnClickBatchProcessBtn};

@@ -48,7 +48,6 @@ void GuildSpellItem::OnPointerClick() {
 static bool isRightToLeft() { return SystemConfig::LocalLanguage == "sa"; }
 
 void GuildSoulPanel::OnCreate() {
-  spells_->SetGrid(2, 20);
   if (!isRightToLeft()) return;
   nextCaption_->align(int32_t(TextAlignment::MiddleRight));
   costCaption_->align(int32_t(TextAlignment::MiddleRight));

@@ -46,7 +46,7 @@ class GuildSoulPanel : public BasePanel {
 
   View<ContainerTopView> bar_{this, "Container_top"};
   Child<eng::Node> body_{this, "Container_lianmengjineng"};
-  View<PageableScrollView> spells_{body_, "ScrollView_jineng"};
+  View<PageableScrollView> spells_{body_, "ScrollView_jineng", {.columns = 2, .items = 20}};
   Child<eng::Text> name_{body_, "Label_txtjinengmingzi"};
   View<IconContainer> icon_{body_, "Container_jinengicon"};
   Attribute now_{body_, "Label_txtdangqianshuxing", "Label_txtdangqianshuzhi"};

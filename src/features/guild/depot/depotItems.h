@@ -58,7 +58,6 @@ class GuildDonateEquipItem : public ComparedItem {
 // What the player could donate. His tap opens the tooltip, which has the button.
 class GuildDonateEquipView : public PopupView {
   CLASS(GuildDonateEquipView, PopupView);
-  void OnCreate() override { equipment_->SetGrid(6, 50); }
   void OnEnable() override;
   void RefreshContent();
   void OnAllianceDonateItemResp();
@@ -68,7 +67,7 @@ class GuildDonateEquipView : public PopupView {
   Caption title_{this, "Label_txtbiaoti", 20781};
   Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   Caption description_{this, "Label_txtmiaoshu", 20782};
-  View<PageableScrollView> equipment_{this, "ScrollView_zhuangbei"};
+  View<PageableScrollView> equipment_{this, "ScrollView_zhuangbei", {.columns = 6, .items = 50}};
 };
 
 }  // namespace ModuleGuild

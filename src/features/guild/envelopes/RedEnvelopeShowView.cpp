@@ -21,8 +21,6 @@ void RedEnvelopePlayerItem::Refresh() {
   best_.show(share->best_open == 1);
 }
 
-void RedEnvelopeShowView::OnCreate() { players_->SetGrid(1, 20); }
-
 void RedEnvelopeShowView::SetData(const Ref<PbRedEnvelopeList>& redEnvelopeList) {
   SCRIPTED(SetData, redEnvelopeList);
   shares_ = redEnvelopeList;

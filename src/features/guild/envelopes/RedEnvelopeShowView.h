@@ -21,7 +21,6 @@ class RedEnvelopePlayerItem : public ItemOf<Ref<PbRedEnvelopeDetail>> {
 // The shares of one envelope, and the player's own.
 class RedEnvelopeShowView : public PopupView {
   CLASS(RedEnvelopeShowView, PopupView);
-  void OnCreate() override;
   void OnEnable() override { RefreshContent(); }
   void SetData(const Ref<PbRedEnvelopeList>& redEnvelopeList);
   void RefreshContent();
@@ -37,7 +36,7 @@ class RedEnvelopeShowView : public PopupView {
   View<IconContainer> ownCoin_{own_, "Container_icon"};
   Caption tooLate_{this, "Label_txtzhuangtai", 20868};
   Child<eng::Text> summary_{this, "Label_txtzongji"};
-  View<PageableScrollView> players_{this, "ScrollView_wanjia"};
+  View<PageableScrollView> players_{this, "ScrollView_wanjia", {.columns = 1, .items = 20}};
   std::optional<Vec2> ownPlace_;  // as the template has it
   Ref<PbRedEnvelopeList> shares_;
 };

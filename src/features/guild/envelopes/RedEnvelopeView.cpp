@@ -138,8 +138,8 @@ void RedEnvelopeView::AddEventListener() {
   edit_.show(false);
   details_.show(false);
   if (!std::exchange(isSetUp_, true)) {
-    envelopes_->SetGrid(3, 20);
-    records_->SetGrid(1, 20);
+    envelopes_->LayOut({.columns = 3, .items = 20});
+    records_->LayOut({.columns = 1, .items = 20});
   }
   events_.clear();
   const auto on = [this](const auto& event, auto method) { events_.listen(event, bind(this, method)); };

@@ -120,8 +120,6 @@ void GuildHegemonyMemberItem::pointerClick(eng::PointerEvent&) {
   if (record()) EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_PLAYER, record()->member_dbid);
 }
 
-void GuildHegemonyAllotView::OnCreate() { items_->SetColumns(4); }
-
 void GuildHegemonyAllotView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_MEMBERS_REQ, &GuildHegemonyAllotView::RefreshMemberList);
   listen(GuildEvents::ACTION_ALLIANCE_DISTRIBUTE_REQ, &GuildHegemonyAllotView::OnAlliacneDistributeResp);

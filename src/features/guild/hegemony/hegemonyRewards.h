@@ -42,13 +42,12 @@ class GuildHegemonyWinItem : public ItemOf<Ref<GameData::hegemony_reward>> {
 
 class GuildHegemonyWinView : public RewardPopup {
   CLASS(GuildHegemonyWinView, RewardPopup);
-  void OnCreate() override { rows_->SetGrid(1, 20); }
   void RefreshContent() override;
 
  private:
   Caption title_{this, "Label_txtbiaoti", 54125}, description_{this, "Label_txtmiaoshu", 53826};
   Child<eng::Text> wins_{this, "Label_txtliansheng"};
-  View<PageableScrollView> rows_{this, "ScrollView_liansheng"};
+  View<PageableScrollView> rows_{this, "ScrollView_liansheng", {.columns = 1, .items = 20}};
 };
 
 // What ending the present row of victories brings.
@@ -91,7 +90,6 @@ class GuildHegemonyMemberItem : public ItemOf<Ref<PbAllianceMemberData>> {
 // The winner's leader chooses an item and a member, one at a time.
 class GuildHegemonyAllotView : public PopupView {
   CLASS(GuildHegemonyAllotView, PopupView);
-  void OnCreate() override;
   void OnEnable() override;
   void RefreshMemberList();
   void RefreshContent();
@@ -105,7 +103,7 @@ class GuildHegemonyAllotView : public PopupView {
 
   Child<KButton> close_{this, "Button_gunbi", &PopupView::OnClickCloseBtn};
   Caption title_{this, "Label_txtbiaoti", 54148}, itemsCaption_{this, "Label_txtjiangli", 54149};
-  Child<KList> items_{this, "ScrollView_jiangli/mask/content"};
+  Child<KList> items_{this, "ScrollView_jiangli/mask/content", {.columns = 4}};
   Caption hint_{this, "Label_txtcaozuo", 54144};
   PagedList members_{this, "ScrollView_chengyuan", &GuildManager::AllianceMembersReq, 2};
   Child<KButton> allot_{this, "Button_fenpei", &GuildHegemonyAllotView::OnClickAllotBtn};

@@ -72,7 +72,6 @@ void GuildAutoApproveSetView::OnClickSaveBtn() {
 
 void GuildApplyView::OnCreate() {
   constexpr int32_t kNobodyIcon = 3000;
-  applicants_->SetGrid(1, 20);
   nobodyPicture_->SetIcon(kNobodyIcon);
   setting_.show(false);
 }

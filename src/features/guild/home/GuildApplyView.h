@@ -79,7 +79,7 @@ class GuildApplyView : public KContainer {
   Caption autoApproveLabel_{this, "Label_txtzidong", 20763};
   Child<KButton> limits_{this, "Button_shezhi", &GuildApplyView::OnClickApplySetBtn};
   Caption limitsLabel_{limits_, "label", 20764};
-  View<PageableScrollView> applicants_{this, "ScrollView_shenqing"};
+  View<PageableScrollView> applicants_{this, "ScrollView_shenqing", {.columns = 1, .items = 20}};
   Child<eng::Node> nobody_{this, "Container_wushenqing"};
   View<IconContainer> nobodyPicture_{nobody_, "Container_npc"};
   Caption nobodyText_{nobody_, "Label_txtwushenqing", 20762};

@@ -46,8 +46,6 @@ void GuildRankNotTopItem::Refresh() {
   if (record()) place_->text(toText(record()->member_rank));
 }
 
-void GuildAllianceRankView::OnCreate() { first_->SetGrid(1, 3); }
-
 void GuildAllianceRankView::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_RANK_REQ, &GuildAllianceRankView::OnAllianceRankResp);
   GuildManager::Instance()->SetPropagandaTitle({&titles_[0].node(), &titles_[1].node(), &titles_[2].node()});

@@ -45,7 +45,6 @@ class GuildRankNotTopItem : public GuildRankBaseItem {
 
 class GuildAllianceRankView : public KContainer {
   CLASS(GuildAllianceRankView, KContainer);
-  void OnCreate() override;
   void OnEnable() override;
   void OnAllianceRankResp();
   void SetDataList(const Ref<GuildDataManager::Guilds>& list);
@@ -58,7 +57,7 @@ class GuildAllianceRankView : public KContainer {
   Caption placeCaption_{this, "Label_txtpaiming", 20834}, nameCaption_{this, "Label_txtmingcheng", 20750};
   Caption leaderCaption_{this, "Label_txtmengzhu", 20791}, forceCaption_{this, "Label_txtzhanli", 20753};
   Caption membersCaption_{this, "Label_txtrenshu", 20823};
-  View<PageableScrollView> first_{this, "ScrollView_qiansan"};
+  View<PageableScrollView> first_{this, "ScrollView_qiansan", {.columns = 1, .items = 3}};
   PagedList others_{this, "ScrollView_lianmeng", &GuildManager::AllianceRankReq};
   Child<KButton> territory_{this, "Button_lingdi", &openTerritories};
   Caption territoryLabel_{territory_, "label", 20851};

@@ -56,8 +56,6 @@ void MarketIWantBuySearchItem::ShowSelected(bool selected) {
 
 void MarketIWantBuyView::OnCreate() {
   constexpr int32_t kRulesText = 20055, kDaysParam = 1076;
-  _scrollView->SetGrid(1, 10);
-  _scrollView->SetGap(5, 0);
   _totalPriceItem->SetInfo(Global::GetMarketCurrencyId());
   cost_->SetInfo(Global::GetMarketCurrencyId());
   tips_->text(ExtensionUtil::ToLanguage(kRulesText, ParamCells::text(kDaysParam)));

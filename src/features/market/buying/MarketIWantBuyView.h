@@ -54,7 +54,10 @@ class MarketIWantBuyView : public MarketOfferForm {
 
   Child<eng::Node> titles_{this, "Container_fenyeqian"};
   Child<eng::Text> itemTitle_{titles_, "Label_suoshouwupin"}, levelTitle_{titles_, "Label_txtdengji"};
-  View<PageableScrollView> _scrollView{this, "ScrollView_wupinliebiao", &MarketIWantBuyView::OnSelectedIndexChanged};
+  View<PageableScrollView> _scrollView{this,
+                                       "ScrollView_wupinliebiao",
+                                       {.columns = 1, .items = 10, .gapBelow = 5},
+                                       &MarketIWantBuyView::OnSelectedIndexChanged};
   ListShade _listBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   Caption priceTitle_{body_, "Label_txtzongjia", 53611};
   Caption costTitle_{body_, "Label_txtbaoguanfei", 20051};

@@ -77,13 +77,6 @@ void MarketSortBagView::OnArrangeButtonClick() {
   BagManager::Instance()->RequestArrangeBag(BagType::SealBag);
 }
 
-void MarketIWantSellView::OnCreate() {
-  _list->SetColumns(2);
-  _list->SetGap(15, 14);
-  _bagScrollView->SetGrid(6, 42);
-  _bagScrollView->SetGap(5, 2);
-}
-
 void MarketIWantSellView::OnEnable() {
   listen(MarketEvents::ON_SALE_UPDATE, &MarketIWantSellView::OnSaleUpdate);
   listen(MarketEvents::QUERY_INFO_CHANGE, &MarketIWantSellView::OnQueryInfoChange);

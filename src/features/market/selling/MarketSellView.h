@@ -49,7 +49,6 @@ class MarketIWantSellView : public KContainer {
   void Show();
   void UpdateOnSaleRecords();
   void UpdateBag();
-  void OnCreate() override;
   void OnEnable() override;
 
  private:
@@ -59,10 +58,11 @@ class MarketIWantSellView : public KContainer {
   Caption _titleTxt{mine_, "Label_txtxuanzhebuwei", 20012};
   View<MarketEmptyListView> _npcTips{mine_, "Container_npc"};
   Child<eng::Node> _scrollView{mine_, "ScrollView_wupinliebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 2, .gapBelow = 15, .gapBeside = 14}};
   ListShade _listBottomBg{mine_, "ScaleImage_sharedliebiaozhezao"};
   RulesButton _tipsBtn{mine_, "Button_tips", 20016};
-  View<PageableScrollView> _bagScrollView{this, "ScrollView_beibao"};
+  View<PageableScrollView> _bagScrollView{
+      this, "ScrollView_beibao", {.columns = 6, .items = 42, .gapBelow = 5, .gapBeside = 2}};
   ListShade _bagListBottomBg{this, "ScaleImage_sharedliebiaozhezao"};
   View<MarketSortBagView> _sortBagView{this, "Container_button/Button_shuaxin"};
 };

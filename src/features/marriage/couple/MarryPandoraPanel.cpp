@@ -37,8 +37,6 @@ void MarryPandoraView::OnCreate() {
   eng::Rectangle& place = dailyScroll_.node().makeRect();
   place.at(place.at() + Vec2(kToTheRight, 0));
   dailyScroll_->ScrollRect()->enabled(false);
-  dailyItems_->SetRows(1);
-  dailyItems_->SetGap(0, 5);
   if (const auto row = ofPlayer<MarryData>()->GetPandoraBoxData())
     dailyTitle_->text(ExtensionUtil::ToLanguage(kDailyText, row->days()));
 }

@@ -49,7 +49,7 @@ class MarryPandoraView : public KContainer {
   Gift dailyGift_{daily_, MarryManager::DailyGift};
   Child<eng::Text> dailyTitle_{daily_, "Label_txtmeitianlingqu"};
   Child<KScrollView> dailyScroll_{daily_, "ScrollView_meitianjiangpin"};
-  Child<KList> dailyItems_{dailyScroll_, "mask/content"};
+  Child<KList> dailyItems_{dailyScroll_, "mask/content", {.rows = 1, .gapBeside = 5}};
   Child<eng::Node> once_{this, "Container_goumailide"};
   Gift onceGift_{once_, MarryManager::OnceGift};
   Caption onceTitle_{once_, "Label_txtgoumailide", 40095};

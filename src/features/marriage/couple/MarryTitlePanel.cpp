@@ -19,11 +19,7 @@ void MarryTitleItem::Refresh() {
   _desc->text(title->targetDest);
 }
 
-void MarryTitlePanel::OnCreate() {
-  _kList->SetColumns(1);
-  _kList->SetGap(5, 0);
-  _scrollView->ScrollRect()->enabled(false);
-}
+void MarryTitlePanel::OnCreate() { _scrollView->ScrollRect()->enabled(false); }
 
 void MarryTitlePanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -29,7 +29,7 @@ class MarryTitlePanel : public BasePanel {
   Child<KButton> close_{body_, "Button_guanbi", &BasePanel::OnCloseBtnClick};
   Caption title_{body_, "Label_txtqingyuanchenghao", 25011};
   Child<KScrollView> _scrollView{body_, "ScrollView_liebiao"};
-  Child<KList> _kList{_scrollView, "mask/content"};
+  Child<KList> _kList{_scrollView, "mask/content", {.columns = 1, .gapBelow = 5}};
 };
 
 }  // namespace ModuleMarry

@@ -35,7 +35,6 @@ void BabyListItem::Refresh() {
 // ---- The panel
 
 void BabyRaisingPanel::OnCreate() {
-  _babyList->SetRows(1);
   _babyScrollList->ScrollRect()->vertical = false;
   _babyScrollList->ScrollRect()->horizontal = true;
 }

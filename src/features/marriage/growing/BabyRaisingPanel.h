@@ -54,7 +54,7 @@ class BabyRaisingPanel : public GrowthPanel {
   Child<eng::Text> _babyName{_babyNameCon, "Label_txtbaobaomingzi"}, _babyActiveDes{baby_, "Label_txtlaiyuantujing"};
   View<IconContainer> _babyIcon{baby_, "Container_baobaoicon"};
   Child<KScrollView> _babyScrollList{body_, "ScrollView_baobaoliebiao"};
-  Child<KList> _babyList{_babyScrollList, "mask/content", &BabyRaisingPanel::OnSelectedBabyIndexChange};
+  Child<KList> _babyList{_babyScrollList, "mask/content", {.rows = 1}, &BabyRaisingPanel::OnSelectedBabyIndexChange};
   int32_t _curSelectedIndex = 0;
   Ref<BabyInfo> _curSelectedBabyInfo;  // none: there is no baby at all
 };

@@ -41,11 +41,6 @@ void MarryAppointItem::pointerClick(eng::PointerEvent&) {
 
 // ---- Booking
 
-void MarryAppointPanel::OnCreate() {
-  _appointList->SetColumns(1);
-  _appointList->SetGap(5, 0);
-}
-
 void MarryAppointPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(MarrySystemEvents::WEDDING_APPOINT_TIME, &MarryAppointPanel::chooseHour);

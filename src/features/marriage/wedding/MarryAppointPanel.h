@@ -26,7 +26,6 @@ class MarryAppointItem : public ItemOf<Ref<MarryAppointInfo>> {
 // Books one of today's hours for the wedding.
 class MarryAppointPanel : public BasePanel {
   CLASS(MarryAppointPanel, BasePanel);
-  void OnCreate() override;
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
 
@@ -45,7 +44,7 @@ class MarryAppointPanel : public BasePanel {
   Child<eng::Text> _selfName{body_, "Label_txtzijimingzi"}, _partnerName{body_, "Label_txtbanlvmingzi"};
   RulesButton _btnRule{body_, "Button_wenhao", 40130, TipsDirection::Top};
   Child<KScrollView> _appointScrollView{body_, "ScrollView_liebiao"};
-  Child<KList> _appointList{_appointScrollView, "mask/content"};
+  Child<KList> _appointList{_appointScrollView, "mask/content", {.columns = 1, .gapBelow = 5}};
   ItemStrip rewards_{body_, "ScrollView_jiangpin"};
   Ref<MarryAppointInfo> _appointInfo;  // the chosen hour; none
 };

@@ -20,7 +20,6 @@ void MarryInvitePanel::OnCreate() {
   _toggleGroup->SetLabels(
       {ExtensionUtil::ToLanguage(kFriends), ExtensionUtil::ToLanguage(kGuild), ExtensionUtil::ToLanguage(kApplicants)});
   _imgApplyTips.show(false);
-  _guestScrollView->SetGrid(1, 20);
   if (const auto party = ofPlayer<MarryData>()->GetWeddingPartyData())
     _desc->text(ExtensionUtil::ToLanguage(kFreePlacesText, party->free_place()));
 }

@@ -38,7 +38,7 @@ class MarryInvitePanel : public BasePanel {
   View<FriendListView> _friendListView{body_, "ScrollView_haoyou"};
   View<GuildMembersView> _guildMembersView{body_, "ScrollView_lianmeng"};
   View<ApplyListView> _applyListView{body_, "ScrollView_shenqing"};
-  View<PageableScrollView> _guestScrollView{body_, "ScrollView_yiyaoqingliebiao"};
+  View<PageableScrollView> _guestScrollView{body_, "ScrollView_yiyaoqingliebiao", {.columns = 1, .items = 20}};
 };
 
 }  // namespace ModuleMarry

@@ -89,10 +89,7 @@ void FriendListView::RefreshList() {
   list_->SetDataList<FriendItem>(friends);
 }
 
-void GuildMembersView::OnCreate() {
-  GuestListView::OnCreate();
-  whenPulledPastEnd(*scroll_, bind(this, &GuildMembersView::askForMore));
-}
+void GuildMembersView::OnCreate() { whenPulledPastEnd(*scroll_, bind(this, &GuildMembersView::askForMore)); }
 
 static bool isInGuild() { return PlayerAvatar::Player()->alliance_state != 0; }
 

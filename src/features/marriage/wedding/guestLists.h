@@ -62,11 +62,10 @@ class ApplyInfoItem : public GuestRow {
 // The lists lie on their scroll views. An empty one stays, or it would not hear of those who come.
 class GuestListView : public KContainer {
   CLASS(GuestListView, KContainer);
-  void OnCreate() override { list_->SetGrid(1, 20); }
   virtual void RefreshList() = 0;
 
  protected:
-  View<PageableScrollView> list_{this, ""};
+  View<PageableScrollView> list_{this, "", {.columns = 1, .items = 20}};
 };
 
 class FriendListView : public GuestListView {

@@ -44,8 +44,6 @@ void MythAnimalListItem::ShowSelected(bool selected) {
 void MythAnimalPanel::OnCreate() {
   constexpr int32_t kBeasts = 170;  // the function that both panels of beasts are tabs of
   close_->setFeature(kBeasts);
-  _list->SetColumns(1);
-  _list->SetGap(3, 0);
 }
 
 void MythAnimalPanel::OnEnable() {

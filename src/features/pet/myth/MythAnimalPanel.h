@@ -53,7 +53,8 @@ class MythAnimalPanel : public BasePanel {
   View<PanelCloseButton> close_{this, "Container_top/Button_gunbi"};
   Child<eng::Node> body_{this, "Container_hunshou"};
   Child<KScrollView> _scrollView{body_, "ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content", &MythAnimalPanel::OnSelectedIndexChanged};
+  Child<KList> _list{
+      _scrollView, "mask/content", {.columns = 1, .gapBelow = 3}, &MythAnimalPanel::OnSelectedIndexChanged};
   Child<eng::Text> _assistNumTxt{body_, "Label_txtzuzhanshuliang"}, _animalNameTxt{body_, "Label_txtshenshoumingzi"};
   DotButton bag_{body_, "Button_beibao", &MythAnimalPanel::ShowBag};
   Caption bagLabel_{bag_.button, "label", 33609};

@@ -30,8 +30,7 @@ void MythBagCell::pointerClick(eng::PointerEvent&) {
 // ---- The bag
 
 void MythBagView::OnCreate() {
-  cells_->SetGrid(LEFT_TO_RIGHT_COUNT, BAG_GRID_MAX_COUT);
-  cells_->SetGap(gapDown_, gapRight_);
+  cells_->LayOut({.columns = LEFT_TO_RIGHT_COUNT, .items = BAG_GRID_MAX_COUT, .gapBelow = gapDown_, .gapBeside = gapRight_});
 }
 
 void MythBagView::OnEnable() {

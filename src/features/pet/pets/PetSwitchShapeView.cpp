@@ -46,10 +46,7 @@ void PetListItem::Refresh() {
 
 // ---- The page
 
-void PetSwitchShapeView::OnCreate() {
-  scrollSideways(*scroll_);
-  list_->SetRows(1);
-}
+void PetSwitchShapeView::OnCreate() { scrollSideways(*scroll_); }
 
 void PetSwitchShapeView::OnEnable() {
   starView_.show(false);

@@ -90,7 +90,7 @@ class PetSwitchShapeView : public KContainer {
   DotButton evolve_{growth_, "Button_jinhua", &PetSwitchShapeView::OnClickPetEvolutionBtn};
   DotButton suit_{growth_, "Button_taozhuang", &PetSwitchShapeView::OnSuitBtn};
   Child<KScrollView> scroll_{growth_, "ScrollView_chongwuliebiao"};
-  Child<KList> list_{scroll_, "mask/content", &PetSwitchShapeView::OnSelectedPetChange};
+  Child<KList> list_{scroll_, "mask/content", {.rows = 1}, &PetSwitchShapeView::OnSelectedPetChange};
   View<PetUpgradView> starView_{this, "Container_chongwushengxing"};
 
   int32_t _petType = 0;

@@ -42,11 +42,6 @@ void BlackListItem::OnClickRemove() {
   if (record()) FriendManager::Instance()->RemoveBlack(record()->dbid);
 }
 
-void BlackListView::OnCreate() {
-  _list->SetColumns(1);
-  _list->SetGap(3, 0);
-}
-
 void BlackListView::OnEnable() {
   listen(FriendEvent::FRIEND_ADD_BLACK, &BlackListView::RefreshContent);
   listen(FriendEvent::FRIEND_REMOVE_BLACK, &BlackListView::RefreshContent);

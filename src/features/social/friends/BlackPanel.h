@@ -24,7 +24,6 @@ class BlackListItem : public ItemOf<Ref<PbAvatarData>> {
 
 class BlackListView : public KContainer {
   CLASS(BlackListView, KContainer);
-  void OnCreate() override;
   void OnEnable() override;
   void OnBlackQueryInfo(uint64_t tag);
   void RefreshContent();
@@ -32,7 +31,7 @@ class BlackListView : public KContainer {
 
  private:
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1, .gapBelow = 3}};
 };
 
 class BlackPanel : public BasePanel {

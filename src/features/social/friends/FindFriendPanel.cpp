@@ -59,8 +59,6 @@ void FindFriendView::OnCreate() {
   _input->label()->color(ColorDefine::GetColorById(kInputColor));
   _input->onSelect.AddListener(bind(this, &FindFriendView::OnSelect));
   _input->onDeSelect.AddListener(bind(this, &FindFriendView::DeSelect));
-  _list->SetColumns(2);
-  _list->SetGap(3, 3);
 }
 
 void FindFriendView::OnEnable() {

@@ -41,7 +41,7 @@ class FindFriendView : public KContainer {
   Child<KButton> _showOtherBtn{this, "Button_huanyipi", &FindFriendView::OnClickShowOtherBtn};
   Caption othersLabel_{_showOtherBtn, "label", 8032};
   Child<KScrollView> _scrollView{this, "ScrollView_View"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 2, .gapBelow = 3, .gapBeside = 3}};
 };
 
 class FindFriendPanel : public BasePanel {

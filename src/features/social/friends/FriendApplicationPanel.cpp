@@ -30,8 +30,6 @@ void FriendApplicationListItem::OnClickAgree() {
   if (record()) FriendManager::Instance()->ReplyApplication(record()->dbid, true);
 }
 
-void FriendApplicationView::OnCreate() { _list->SetColumns(1); }
-
 void FriendApplicationView::OnEnable() {
   listen(FriendEvent::FRIEND_QUERY_INFO_LIST, &FriendApplicationView::OnFriendQueryInfoList);
   listen(FriendEvent::FRIEND_ADD_ACCEPT, &FriendApplicationView::RefreshContent);

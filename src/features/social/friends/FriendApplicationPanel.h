@@ -24,14 +24,13 @@ class FriendApplicationListItem : public ItemOf<Ref<PbAvatarData>> {
 
 class FriendApplicationView : public KContainer {
   CLASS(FriendApplicationView, KContainer);
-  void OnCreate() override;
   void OnEnable() override;
   void OnFriendQueryInfoList(uint64_t tag);
   void RefreshContent();
 
  private:
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1}};
 };
 
 // Whoever opens it has seen the new applications.

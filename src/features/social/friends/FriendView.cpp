@@ -24,8 +24,6 @@ void FriendView::OnCreate() {
   constexpr int32_t kSocialFunction = 2, kNobodyIcon = 3001, kOnlineText = 8003;
   _closeBtn->setFeature(kSocialFunction);
   _icon->SetIcon(kNobodyIcon);
-  _list->SetColumns(1);
-  _list->SetGap(3, 0);
   _friendOnlineInfo->text(ExtensionUtil::ToLanguage(kOnlineText, "00", "00"));
 }
 

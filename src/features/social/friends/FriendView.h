@@ -40,7 +40,7 @@ class FriendView : public KContainer {
   Child<KButton> _findFriendBtn{buttons_, "Button_xunzhaohaoyou", &FriendView::findFriends};
   Child<eng::Text> _friendOnlineInfo{buttons_, "Label_txtdangqianhaoyou"};
   Child<KScrollView> _scrollView{this, "Container_middleCenter/ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1, .gapBelow = 3}};
   View<CustomerServiceContentView> _csContentView{_list, "content"};
   View<IntimateInfoView> _intimateInfoView{this, "Container_qinmidutips"};
   Child<eng::Node> _NoFriendTip{this, "Container_wurenwu"};

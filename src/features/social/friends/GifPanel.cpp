@@ -129,7 +129,6 @@ void GifView::OnCreate() {
     _result->entries.set(itemId, 0);
   }
   if (!_data) _selectName->text(ExtensionUtil::ToLanguage(kNobody));
-  _list->SetColumns(1);
   _list->onItemClicked.AddListener(bind(this, &GifView::TargetItemClick));
 }
 

@@ -67,7 +67,7 @@ class GifView : public KContainer {
   Child<KButton> _btnOk{this, "Button_quedingzengsong", &GifView::OnSendGif};
   Caption okLabel_{_btnOk, "label", 8022};
   Child<KScrollView> _scrollView{receiver_, "Container_xuanzheduixiangliebiao/ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1}};
   Ref<Map<int32_t, int64_t>> _result = make<Map<int32_t, int64_t>>();  // kinds and counts
   Ref<FriendGifData> _data;                                            // none: nobody is chosen
 };

@@ -36,10 +36,7 @@ void MailContentItem::pointerClick(eng::PointerEvent& event) {
 
 // ---- the mail
 
-void MailContentView::OnCreate() {
-  _contentList->SetColumns(1);
-  _contentList->updateItemListLayout = bind(this, &MailContentView::stackLines);
-}
+void MailContentView::OnCreate() { _contentList->updateItemListLayout = bind(this, &MailContentView::stackLines); }
 
 void MailContentView::ShowMailContent(uint64_t mailId) {
   SCRIPTED(ShowMailContent, mailId);

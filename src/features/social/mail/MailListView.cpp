@@ -88,12 +88,7 @@ void MailListItem::onTicked(bool isOn) {
 
 // ---- the list
 
-void MailListView::OnCreate() {
-  _list->SetColumns(1);
-  _list->SetPadding(0, 3, 0, 3);
-  _list->SetGap(5, 0);
-  _list->onItemClicked.AddListener(bind(this, &MailListView::OnSelectedMailChanged));
-}
+void MailListView::OnCreate() { _list->onItemClicked.AddListener(bind(this, &MailListView::OnSelectedMailChanged)); }
 
 void MailListView::OnEnable() { ticked_.clear(); }
 void MailListView::OnDisable() { _seletedIndex = -1; }

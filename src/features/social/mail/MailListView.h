@@ -60,7 +60,7 @@ class MailListView : public KContainer {
 
  private:
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 1, .gapBelow = 5, .padding = {.right = 3, .left = 3}}};
   std::vector<Ref<PbMail>> listed_;
   OrderedSet<uint64_t> ticked_;
 };

@@ -8,7 +8,6 @@ namespace ModuleTeam {
 // that came first, the newest on top.
 class TeamApplyPanel : public BasePanel {
   CLASS(TeamApplyPanel, BasePanel);
-  void OnCreate() override { _list->SetColumns(1); }
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void UpdateList();
@@ -23,7 +22,7 @@ class TeamApplyPanel : public BasePanel {
   Child<eng::Text> _tipTxt{body_, "Label_txttishi"};
   Child<KButton> _clearBtn{body_, "Button_yijianqingkong", &TeamApplyPanel::OnClear};
   Caption clearLabel_{_clearBtn, "label", 23003};
-  Child<KList> _list{body_, "List_content"};
+  Child<KList> _list{body_, "List_content", {.columns = 1}};
   Child<KToggle> _autoToggle{body_, "Toggle_quanxuan", &TeamApplyPanel::OnAutoChanged};
   Caption _autoTxt{body_, "Label_txtyingchang", 23053};
   Child<KButton> cross_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};

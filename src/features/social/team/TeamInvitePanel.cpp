@@ -17,8 +17,6 @@ void TeamInvitePanel::OnCreate() {
     kinds.push_back(ExtensionUtil::ToLanguage(kFirstKind + int32_t(i)));
   _toggleGroup->SetLabels(kinds);
   _toggleGroup->onSelectedIndexChanged.AddListener(bind(this, &TeamInvitePanel::OnSelectedIndexChanged));
-  _list->SetColumns(3);
-  _list->SetGap(6, 11);
   _list->onItemClicked.AddListener(bind(this, &TeamInvitePanel::OnItemClicked));
 }
 

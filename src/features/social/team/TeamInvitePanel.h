@@ -22,7 +22,7 @@ class TeamInvitePanel : public BasePanel {
   Caption _tipsTxt{body_, "Label_txttishi", 23010};
   Child<KToggleGroup> _toggleGroup{body_, "ToggleGroup_togglegroup"};
   Child<KScrollView> _scrollView{body_, "ScrollView_wupinliebiao"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.columns = 3, .gapBelow = 6, .gapBeside = 11}};
   Child<KButton> cross_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   Child<KButton> _closeBtn{this, "Button_close", &BasePanel::ClosePanel};
 };

@@ -39,8 +39,6 @@ void TeamLevelLimitPanel::OnCreate() {
   _orignalPos = _inputView.node().localPos();
   _offset = _maxLevelBtn.node().localPos() - _minLevelBtn.node().localPos();
   _inputView.show(false);
-  _pageableList->SetColumns(1);
-  _pageableList->SetGap(2, 0);
   _pageableList->onSelectedIndexChanged.AddListener(bind(this, &TeamLevelLimitPanel::OnSelectedIndexChanged));
 }
 

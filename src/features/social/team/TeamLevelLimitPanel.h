@@ -41,7 +41,7 @@ class TeamLevelLimitPanel : public BasePanel {
   Child<KButton> _maxLevelBtn{body_, "Button_dengjimax", &TeamLevelLimitPanel::OnMaxLevel};
   Child<eng::Text> _minLevelTxt{_minLevelBtn, "txtmimashaixuan"}, _maxLevelTxt{_maxLevelBtn, "txtmimashaixuan"};
   Child<KScrollView> _scrollView{body_, "ScrollView_scrollView"};
-  Child<KList> _pageableList{_scrollView, "mask/content"};
+  Child<KList> _pageableList{_scrollView, "mask/content", {.columns = 1, .gapBelow = 2}};
   Child<KButton> _confirmBtn{body_, "Button_queding", &TeamLevelLimitPanel::OnConfirm};
   Caption confirmLabel_{_confirmBtn, "label", 23008};
   Child<KButton> cross_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};

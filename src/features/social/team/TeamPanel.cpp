@@ -15,11 +15,7 @@ DESCRIBE(TeamPanel)
 static TeamData& ownTeam() { return *ofPlayer<TeamData>(); }
 static bool isInTeam() { return ownTeam().teamId() != 0; }
 
-void TeamPanel::OnCreate() {
-  _list->SetColumns(1);
-  _list->SetGap(5, 0);
-  _orignalPos = _giveCaptainContainer->localPos();
-}
+void TeamPanel::OnCreate() { _orignalPos = _giveCaptainContainer->localPos(); }
 
 void TeamPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

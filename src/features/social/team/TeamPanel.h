@@ -41,7 +41,7 @@ class TeamPanel : public BasePanel {
   Caption applyListLabel_{_applyListBtn, "label", 23025};
   Child<KButton> cross_{body_, "Button_gunbitanchuang", &BasePanel::OnCloseBtnClick};
   Child<KButton> _closeBtn{this, "Button_close", &BasePanel::ClosePanel};
-  Child<KList> _list{body_, "List_content"};
+  Child<KList> _list{body_, "List_content", {.columns = 1, .gapBelow = 5}};
 
   Child<KButton> _giveCaptainCloseBtn{body_, "Container_giveCaptain/Button_close", &TeamPanel::HideGiveCaptainBtn};
   Child<eng::Node> _giveCaptainContainer{body_, "Container_giveCaptain/Container_shengweiduizhang"};

@@ -47,7 +47,6 @@ void MySelfRankView::SetData(const Ref<PbCrossRankRoleData>& row) {
 static constexpr int32_t kScores = 57393, kKills = 57394;  // the names of the rankings
 
 void CrossManorRankPanel::OnCreate() {
-  players_->SetGrid(1, 40);
   tabs_->SetLabels({ExtensionUtil::ToLanguage(kScores), ExtensionUtil::ToLanguage(kKills)});
 }
 

@@ -48,7 +48,7 @@ class CrossManorRankPanel : public BasePanel {
   Caption serverHead_{heads_, "Label_txtmiaoshu3", 57388};
   Child<eng::Text> scoreHead_{heads_, "Label_txtmiaoshu4"};
   Caption note_{body_, "Label_txtgongxunjiangli", 57391};
-  View<PageableScrollView> players_{body_, "ScrollView_zhanlibang"};
+  View<PageableScrollView> players_{body_, "ScrollView_zhanlibang", {.columns = 1, .items = 40}};
   View<MySelfRankView> me_{body_, "Container_zijipaihang"};
   Child<KToggleGroup> tabs_{body_, "ToggleGroup_caidan", &CrossManorRankPanel::OnToggleGroupChanged};
 };

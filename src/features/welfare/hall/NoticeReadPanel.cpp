@@ -16,8 +16,6 @@ DESCRIBE(NoticeReadPanel)
 static LoginNoticeMgr& notices() { return *LoginNoticeMgr::Instance(); }
 
 void NoticeReadPanel::OnCreate() {
-  _contentList->SetColumns(1);
-  _contentList->SetPadding(0, 0, 0, 3);
   _contentList->updateItemListLayout = [list = Handle<KList>(&*_contentList)] { ModuleLogin::stackNotices(*list); };
   _contentScrollView->ScrollRect()->changed.add([this](Vec2) { RefreshDrawParticle(); });
 }

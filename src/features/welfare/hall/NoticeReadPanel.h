@@ -21,7 +21,7 @@ class NoticeReadPanel : public WelfareBasePanel {
   bool isReadToEnd() const;
   Child<eng::Node> body_{this, "Container_gengxingongao"};
   Child<KScrollView> _contentScrollView{body_, "Container_neirong/ScrollView_neirong"};
-  Child<KList> _contentList{_contentScrollView, "mask/content"};
+  Child<KList> _contentList{_contentScrollView, "mask/content", {.columns = 1, .padding = {.left = 3}}};
   Child<eng::Node> reward_{body_, "Container_jiangli"};
   ItemStrip items_{reward_, "ScrollView_wupin"};
   RewardState state_{reward_, {.drawn = "Image_yilingicon"}, &NoticeReadPanel::OnDrawButtonClick};

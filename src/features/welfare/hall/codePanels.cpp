@@ -166,7 +166,6 @@ void BindMobilePanel::OnCreate() {
     (*field)->limit = kMostDigits;
     field->set("");
   }
-  _list->SetRows(1);
 }
 
 void BindMobilePanel::OnEnable() {

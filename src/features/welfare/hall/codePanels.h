@@ -92,7 +92,7 @@ class BindMobilePanel : public WelfareBasePanel {
   void showWait();
   Child<eng::Node> body_{this, "Container_gengxingongao"};
   Child<KScrollView> _scrollView{body_, "ScrollView_wupin"};
-  Child<KList> _list{_scrollView, "mask/content"};
+  Child<KList> _list{_scrollView, "mask/content", {.rows = 1}};
   Caption codeHelp_{body_, "Label_txtyanzhengtishi", 13282}, rewards_{body_, "Label_txtjiangli", 13283};
   Caption numberHint_{body_, "Label_txtshurushoujihao", 13284}, codeHint_{body_, "Label_txtshuruyanzhengma", 13285};
   Child<KButton> _getBtn{body_, "Button_huoquyanzhengma", &BindMobilePanel::OnClickGetCode};

@@ -97,12 +97,7 @@ void SignInCumulativeRewardItem::UpdateState() {
 
 void SignInCumulativeRewardItem::draw() { WelfareManager::Instance()->RequestDrawSignInCumulative(_data->Day()); }
 
-void SignInPanel::OnCreate() {
-  _cumulativeKList->SetGap(0, -15);
-  _scrollView->ScrollRect()->movement = KScrollRect::Movement::Clamped;
-  _dailyKList->SetColumns(5);
-  _dailyKList->SetGap(10, 15);
-}
+void SignInPanel::OnCreate() { _scrollView->ScrollRect()->movement = KScrollRect::Movement::Clamped; }
 
 void SignInPanel::OnEnable() {
   listen(SignInEvents::SignInRewardUpdate, &SignInPanel::UpdateSignInInfo);

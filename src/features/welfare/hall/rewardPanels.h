@@ -73,9 +73,9 @@ class SignInPanel : public WelfareBasePanel {
 
  private:
   Child<eng::Node> body_{this, "Container_meiriqiandao"};
-  Child<KList> _cumulativeKList{body_, "List_leijiliebiao"};
+  Child<KList> _cumulativeKList{body_, "List_leijiliebiao", {.gapBeside = -15}};
   Child<KScrollView> _scrollView{body_, "ScrollView_liebiao"};
-  Child<KList> _dailyKList{_scrollView, "mask/content"};
+  Child<KList> _dailyKList{_scrollView, "mask/content", {.columns = 5, .gapBelow = 10, .gapBeside = 15}};
   Child<eng::Text> _cumulativeDaysText{body_, "Label_txttianshu"};
   RulesButton rules_{body_, "Button_sharedwenhao", 13010, TipsDirection::BottomRight};
   ListShade shade_{body_, "ScaleImage_sharedliebiaozhezao"};

@@ -42,11 +42,6 @@ void LotteryMallItem::OnBuyButtonClick() {
              .onCancel = nullptr});
 }
 
-void LotteryMallView::OnCreate() {
-  goods_->SetColumns(2);
-  goods_->SetGap(10, 10);
-}
-
 void LotteryMallView::OnEnable() {
   listen(MallEvents::MALL_INFO_UPDATE, &LotteryMallView::UpdateMallInfo);
   watchPlayer(*this, "lottery_money", bind(this, &LotteryMallView::OnRefreshLotterMoney));

@@ -23,7 +23,6 @@ class LotteryMallItem : public ItemOf<Ref<MallItemData>> {
 // The shop that takes the points of the draws.
 class LotteryMallView : public KContainer {
   CLASS(LotteryMallView, KContainer);
-  void OnCreate() override;
   void OnEnable() override;
   void SetData(int32_t mallType);
   void UpdateMallInfo();
@@ -33,7 +32,7 @@ class LotteryMallView : public KContainer {
   int32_t _mallType = 0;
   Child<eng::Text> points_{this, "Container_buy0/Label_txtshuliang"};
   Caption pointsLabel_{this, "Container_buy0/Label_txtxunbaojifen", 25622};
-  Child<KList> goods_{this, "ScrollView_wupinliebiao/mask/content"};
+  Child<KList> goods_{this, "ScrollView_wupinliebiao/mask/content", {.columns = 2, .gapBelow = 10, .gapBeside = 10}};
 };
 
 }  // namespace ModuleLottery

@@ -109,12 +109,6 @@ void LotteryPanel::DisableCanvas() {
 
 LotteryDepotGrid::LotteryDepotGrid() : Base({BagType::LotteryDepot, PanelName::LotteryDepot, EquipTipShowType::Have}) {}
 
-void LotteryDepotPanel::OnCreate() {
-  constexpr int32_t kColumns = 6, kCells = 42;
-  cells_->SetGrid(kColumns, kCells);
-  cells_->SetGap(-2, -2);
-}
-
 void LotteryDepotPanel::OnEnable() {
   listen(BagEvents::Init, &LotteryDepotPanel::OnBagInit);
   listen(BagEvents::Update, &LotteryDepotPanel::OnBagUpdate);

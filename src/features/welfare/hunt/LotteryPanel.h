@@ -63,7 +63,6 @@ class LotteryDepotGrid : public ModuleBag::DepotCell {
 // The prizes, until the player takes them out.
 class LotteryDepotPanel : public BasePanel {
   CLASS(LotteryDepotPanel, BasePanel);
-  void OnCreate() override;
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void RefreshGrid(bool isReset);
@@ -78,7 +77,8 @@ class LotteryDepotPanel : public BasePanel {
   Child<KButton> takeAll_{body_, "Button_yijianquchu", &LotteryDepotPanel::takeAll};
   Child<KButton> arrange_{body_, "Button_zhengli", &LotteryDepotPanel::arrange};
   Caption takeAllLabel_{takeAll_, "label", 200027}, arrangeLabel_{arrange_, "label", 200028};
-  View<PageableScrollView> cells_{body_, "ScrollView_zhuangbeiliebiao"};
+  View<PageableScrollView> cells_{
+      body_, "ScrollView_zhuangbeiliebiao", {.columns = 6, .items = 42, .gapBelow = -2, .gapBeside = -2}};
   Caption title_{body_, "Label_txtjichushuxing", 25687};
 };
 

@@ -12,11 +12,7 @@ namespace ModuleMainUI {
 
 DESCRIBE(BuffItem, BuffPanel)
 
-void BuffPanel::OnCreate() {
-  backdrop_->alpha(0);
-  list_->SetColumns(1);
-  list_->SetGap(10, 0);
-}
+void BuffPanel::OnCreate() { backdrop_->alpha(0); }
 
 void BuffPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);

@@ -33,7 +33,8 @@ class BuffPanel : public BasePanel {
  private:
   Child<eng::Image> backdrop_{this, "ScaleImage_sharedZhezhao"};
   View<KDummyButton> backdropButton_{this, "ScaleImage_sharedZhezhao", &BasePanel::OnCloseBtnClick};
-  Child<KPageableList> list_{this, "Container_buff/ScrollView_buffliebiao/mask/content"};
+  Child<KPageableList> list_{
+      this, "Container_buff/ScrollView_buffliebiao/mask/content", {.columns = 1, .gapBelow = 10}};
 };
 
 }  // namespace ModuleMainUI

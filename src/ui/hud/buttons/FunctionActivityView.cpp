@@ -60,11 +60,6 @@ void FunctionActivityItem::OnClickHandler() {
 
 // ---- The list
 
-void FunctionActivityView::OnCreate() {
-  list_->SetDirection(KList::TopToDown, 1, KList::kUnlimited);
-  list_->SetGap(2, 0);
-}
-
 void FunctionActivityView::SetActivityList(const FunctionRows& activityList, eng::Node* rect, const FunctionRow& func) {
   SCRIPTED(SetActivityList, activityList, rect, func);
   constexpr int32_t kTopLeft = 2;

@@ -28,7 +28,6 @@ class FunctionActivityItem : public KListItemBase {
 // The list that drops down beside the button of a group of activities. A tap beside it closes it.
 class FunctionActivityView : public KContainer {
   CLASS(FunctionActivityView, KContainer);
-  void OnCreate() override;
   void SetActivityList(const FunctionRows& activityList, eng::Node* rect, const FunctionRow& func);  // sorts the list
   int32_t SortFunc(const FunctionRow& func1, const FunctionRow& func2) const;
   void OnClose();
@@ -38,7 +37,7 @@ class FunctionActivityView : public KContainer {
 
   View<KDummyButton> beside_{this, "Container_bg", &Self::OnClose};
   Child<eng::Node> frame_{this, "Container_activity/Container_activity"};
-  Child<KPageableList> list_{frame_, "List_content"};
+  Child<KPageableList> list_{frame_, "List_content", {.columns = 1, .gapBelow = 2}};
   Child<eng::Image> backdrop_{frame_, "ScaleImage_sharedxialaliebiaobg"};
 };
 

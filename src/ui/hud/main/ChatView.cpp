@@ -44,8 +44,6 @@ void ChatContentView::OnCreate() {
   stripHeight_ = strip_.node().makeRect().height();
   list_.node().parent(&strip_.node(), false);
   content().at({});
-  list_->SetDirection(KList::TopToDown, 1, 10);
-  list_->SetGap(0, 0);
   list_.node().add<ListLayoutComponent>()->InitListLayoutInfo(KList::TopToDown);
   EventDispatcher::AddEventListener(ChatEvents::RECEIVE_CONTENT, bind(this, &ChatContentView::OnReceiveContent));
   EventDispatcher::AddEventListener(Event<>(SeasonEvent::SwitchBeginEvents),

@@ -34,7 +34,7 @@ class ChatContentView : public KContainer {
   void limitKillNotices();
 
   View<KDummyButton> strip_{this, "ScaleImage_mask", &ChatContentView::OnClickDummy};
-  Child<KList> list_{this, "List_content"};
+  Child<KList> list_{this, "List_content", {.columns = 1, .rows = 10}};
   Ref<List<int32_t>> channels_;
   std::deque<Message> waiting_;
   float stripHeight_ = 0;

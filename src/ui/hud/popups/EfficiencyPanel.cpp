@@ -59,11 +59,7 @@ bool EfficiencyItem::IsOverrideBuff() const {
                                         [&](int32_t buff) { return buff != own && running->ContainsBuffer(buff); });
 }
 
-void EfficiencyPanel::OnCreate() {
-  scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped;
-  potions_->SetColumns(1);
-  potions_->SetGap(0, 15);
-}
+void EfficiencyPanel::OnCreate() { scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped; }
 
 void EfficiencyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);

@@ -42,7 +42,7 @@ class EfficiencyPanel : public ModuleCommonUI::CommonPanel {
   Child<KButton> close_{body_, "Button_close", &BasePanel::ClosePanel};
   Caption hint_{body_, "Label_txtshiyongyanshui", 53042};
   Child<KScrollView> scrollView_{body_, "ScrollView_liebiao"};
-  Child<KList> potions_{scrollView_, "mask/content"};
+  Child<KList> potions_{scrollView_, "mask/content", {.columns = 1, .gapBeside = 15}};
 };
 
 }  // namespace ModuleMainUI

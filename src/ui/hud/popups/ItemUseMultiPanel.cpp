@@ -31,11 +31,7 @@ void ItemUseMultiItem::OnToggleChanged(bool isMuted) {
   ItemGainNoticeManager::Instance()->RemoveNoUseNoticeItem(record()->Id());
 }
 
-void ItemUseMultiPanel::OnCreate() {
-  items_->SetColumns(3);
-  items_->SetGap(0, 17);
-  items_->onItemClicked.AddListener(bind(this, &ItemUseMultiPanel::showTooltip));
-}
+void ItemUseMultiPanel::OnCreate() { items_->onItemClicked.AddListener(bind(this, &ItemUseMultiPanel::showTooltip)); }
 
 void ItemUseMultiPanel::OnEnable() { listen(BagEvents::UseItem, &ItemUseMultiPanel::OnUseItemSuccess); }
 

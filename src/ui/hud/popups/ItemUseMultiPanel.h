@@ -33,7 +33,7 @@ class ItemUseMultiPanel : public ModuleCommonUI::CommonPanel {
   Child<eng::Node> body_{this, "Container_xinxitishi"};
   Caption title_{body_, "Container_title/Label_txtTitle", 200066};
   Child<KButton> close_{body_, "Button_close", &BasePanel::OnCloseBtnClick};
-  Child<KList> items_{body_, "Container_duopai/ScrollView_liebiao/mask/content"};
+  Child<KList> items_{body_, "Container_duopai/ScrollView_liebiao/mask/content", {.columns = 3, .gapBeside = 17}};
 };
 
 }  // namespace ModuleMainUI

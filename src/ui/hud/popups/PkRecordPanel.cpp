@@ -39,11 +39,6 @@ void PkRecordItem::DestroyTextBlock() {
   line_ = nullptr;
 }
 
-void PkRecordPanel::OnCreate() {
-  records_->SetColumns(1);
-  records_->SetGap(5, 0);
-}
-
 void PkRecordPanel::OnEnable() { listen(CopyEvents::REFRESH_PK_RECORD_LIST, &PkRecordPanel::RefreshData); }
 
 void PkRecordPanel::SetData(const Value& data) {

@@ -22,7 +22,6 @@ class PkRecordItem : public ItemOf<Ref<KillRecordData>> {
 // Whom the player has killed of late, and who has killed him: the newest first.
 class PkRecordPanel : public ModuleCommonUI::CommonPanel {
   CLASS(PkRecordPanel, ModuleCommonUI::CommonPanel);
-  void OnCreate() override;
   void OnEnable() override;
   void SetData(const Value& data) override;
   void RefreshData();
@@ -31,7 +30,7 @@ class PkRecordPanel : public ModuleCommonUI::CommonPanel {
   Child<eng::Node> body_{this, "Container_middleCenter"};
   Caption title_{body_, "Container_title/Label_txtTitle", 2969};
   Child<KButton> close_{body_, "Button_close", &BasePanel::ClosePanel};
-  Child<KList> records_{body_, "ScrollView_zhanlibang/mask/content"};
+  Child<KList> records_{body_, "ScrollView_zhanlibang/mask/content", {.columns = 1, .gapBelow = 5}};
 };
 
 }  // namespace ModuleMainUI

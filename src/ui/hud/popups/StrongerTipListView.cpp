@@ -30,7 +30,6 @@ void StrongerTipListItem::OnClickBtn() {
 }
 
 void StrongerTipListView::OnCreate() {
-  features_->SetColumns(1);
   mask_->alpha(0.1f);
   node().add<ReorderUISortingOrder>();
 }

@@ -26,7 +26,7 @@ class StrongerTipListView : public KContainer {
  private:
   Child<KScrollView> scrollView_{this, "ScrollView_bianqiangtishi"};
   Child<eng::Image> mask_{scrollView_, "mask"};
-  Child<KList> features_{scrollView_, "mask/content"};
+  Child<KList> features_{scrollView_, "mask/content", {.columns = 1}};
 };
 
 }  // namespace ModuleMainUI

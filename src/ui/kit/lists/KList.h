@@ -3,8 +3,7 @@
 #include "ui/kit/lists/KListItemBase.h"
 
 // A list or grid: a copy of its hidden child "item" for each record, with a view of the given class on it.
-//   Child<KList> ranks_{this, "ScrollView_ranks/mask/content", &RankPanel::OnPick};
-//   ranks_->SetColumns(1);
+//   Child<KList> ranks_{this, "ScrollView_ranks/mask/content", {.columns = 1}, &RankPanel::OnPick};
 //   ranks_->Fill<RankItem>(data->ranks);
 // The items lie in equal cells, measured from the template; the list takes the size that holds them.
 class KList : public KContainer {
@@ -88,7 +87,8 @@ class KList : public KContainer {
   FIELD(0, bool, canClickSameItem);   // a click on the selected item selects it again
   virtual void OnDragFaild(eng::PointerEvent* event, KScrollRect* scrollRect);
 
-  // ---- Layout. At first the items stand in one row. Settings may differ between wide and narrow screens.
+  // ---- Layout. At first the items stand in one row. Most lists say it where they are declared (ListLayout.h).
+  // Settings may differ between wide and narrow screens.
   NESTED_ENUM(KListDirection, int32_t, TopToDown = 0, LeftToRight = 1);  // fills a column, or a row, then the next
   NESTED_ENUM(KListAspect, int32_t, GreaterOrEqual8To5 = 1, LessOrEqual8To5 = 2, ApplyAll = 3);
   using enum KListDirection;
@@ -103,6 +103,7 @@ class KList : public KContainer {
     KListDirection direction = TopToDown;
     int32_t leftToRightCount = kUnlimited, topToDownCount = 1;
   };
+  void LayOut(const ListLayout& layout);
   void SetColumns(int32_t count) { SetDirection2(LeftToRight, count); }  // it grows downward
   void SetRows(int32_t count) { SetDirection2(TopToDown, count); }       // it grows to the right
   void SetDirection(KListDirection direction, int32_t leftToRightCount, int32_t topToDownCount,

@@ -19,6 +19,15 @@ KList::KListAspect KList::GetKListAspect() {
 
 // ---- Settings
 
+void KList::LayOut(const ListLayout& layout) {
+  if (layout.columns > 0)
+    SetDirection(LeftToRight, layout.columns, layout.rows > 0 ? layout.rows : kUnlimited);
+  else if (layout.rows > 0)
+    SetRows(layout.rows);
+  SetGap(layout.gapBelow, layout.gapBeside);
+  SetPadding(layout.padding.top, layout.padding.right, layout.padding.bottom, layout.padding.left);
+}
+
 void KList::SetDirection(KListDirection direction, int32_t leftToRightCount, int32_t topToDownCount,
                          KListAspect aspect) {
   int32_t columns = std::max(leftToRightCount, 1), rows = std::max(topToDownCount, 1);

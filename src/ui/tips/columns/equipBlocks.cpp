@@ -113,11 +113,6 @@ std::string EquipGemPropertyItem::attributeText() const {
   return join(GameData::attri_effect_helper::GetAttributeDescListByEffectList(effects, "{0} +{1}")->items, ",");
 }
 
-void EquipGemPropertyContainer::OnCreate() {
-  slots_->SetColumns(1);
-  slots_->SetGap(10, 0);
-}
-
 void EquipGemPropertyContainer::fill() {
   const bool hasSlots = equip()->SlotList()->size() + equip()->VipSlotDic()->size() > 0;
   Visible(hasSlots && GameData::global_params_helper::GetInlayGemType(equip()->SubType()) != 0);

@@ -64,14 +64,13 @@ class EquipGemPropertyItem : public ItemOf<Ref<EquipGemPropertyDataWrapper>> {
 class EquipGemPropertyContainer : public BasePropertyContainer {
   CLASS(EquipGemPropertyContainer, BasePropertyContainer);
   using Slots = std::vector<Ref<EquipGemPropertyDataWrapper>>;
-  void OnCreate() override;
   void fill() override;
   void RecalculatePropertySize() override;
 
  private:
   static EquipGemPropertyContainer::Slots slotsOf(const EquipItemInfo& piece);
   Caption title_{this, "Label_txtbaoshishuxing", 200022};
-  Child<KList> slots_{this, "List_shuxing"};
+  Child<KList> slots_{this, "List_shuxing", {.columns = 1, .gapBelow = 10}};
 };
 
 class EquipSuitPropertyContainer : public AttributeBlock {

@@ -43,9 +43,9 @@ Found<eng::Node> PageableScrollView::Content() {
 
 // ---- Set-up
 
-void PageableScrollView::SetGrid(int32_t columns, int32_t capacity) {
-  SetDirection(columns);
-  SetCapacity(capacity);
+void PageableScrollView::LayOut(const ListLayout& layout) {
+  if (layout.items > 0) SetCapacity(layout.items);
+  list().LayOut(layout);
 }
 
 void PageableScrollView::SetDirection(int32_t leftToRightCount, int32_t topToDownCount) {

@@ -7,8 +7,7 @@ class LuaTable;
 
 // A list or grid of any length that scrolls up and down with a fixed number of items: one that leaves at one end comes
 // back at the other with the next record. It lies on the node of a scroll view.
-//   View<PageableScrollView> members_{this, "ScrollView_list", &GuildView::OnPick};
-//   members_->SetGrid(1, 20);                  columns, and items: two rows more than can be seen
+//   View<PageableScrollView> members_{this, "ScrollView_list", {.columns = 1, .items = 20}, &GuildView::OnPick};
 //   members_->SetDataList<MemberItem>(members);
 // New records keep the place and the selection, unless `isReset`. The selection belongs to the record's index.
 class PageableScrollView : public KContainer {
@@ -16,7 +15,7 @@ class PageableScrollView : public KContainer {
   static constexpr std::string_view kRole = KScrollView::kRole;
 
   // ---- Set-up, before the first records
-  void SetGrid(int32_t columns, int32_t capacity);
+  void LayOut(const ListLayout& layout);
   void SetDirection(int32_t leftToRightCount, int32_t topToDownCount = KList::kUnlimited);
   void SetCapacity(int32_t capacity);
   void SetGap(int32_t topToDownGap, int32_t leftToRightGap);
