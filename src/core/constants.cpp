@@ -1,7 +1,9 @@
 #include "core/constants.h"
 
 #include "core/EntityPropertyDefine.h"
+#include "core/fight_attri_config.h"
+#include "core/texts/LanguageSetting.h"
 #include "kernel/Method.h"
 
-DESCRIBE(EntityPropertyDefine, GameDefine, InstanceDefine, LanguageSetting, PhysicsLayerDefine)
+DESCRIBE(ConfigConst, EntityPropertyDefine, LanguageSetting, PhysicsLayerDefine, ThirdPartyConst)
 OPEN_STATIC(LanguageSetting, GetMultiModelPostfix, &LanguageSetting::GetMultiModelPostfix);

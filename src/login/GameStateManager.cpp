@@ -3,10 +3,11 @@
 #include "assets/AssetLoader.h"
 #include "core/attempt.h"
 #include "loading/ProgressBar.h"
+#include "login/GameDefine.h"
 #include "login/gameStates.h"
 #include "login/LoginManager.h"
 
-DESCRIBE(State, GameStateManager)
+DESCRIBE(State, GameDefine, GameStateManager)
 
 void GameStateManager::made() {
   _stateDict.add(GameDefine::STATE_LOGIN, make<LoginState>());

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/constants.h"
 #include "core/Singleton.h"
 #include "kernel/Callback.h"
 #include "kernel/OrderedMap.h"

@@ -9,6 +9,7 @@
 #include "kernel/formats/digests.h"
 #include "loading/stages.h"
 #include "login/basics.h"
+#include "login/GameDefine.h"
 #include "login/GameStateManager.h"
 #include "login/servers/ServerListManager.h"
 #include "net/entities/DefParser.h"

@@ -5,6 +5,7 @@
 #include "events/SelectRoleEvents.h"
 #include "loading/ProgressBar.h"
 #include "login/basics.h"
+#include "login/GameDefine.h"
 #include "login/panels/LoginPanel.h"
 #include "login/roles/SelectRoleManager.h"
 #include "net/TessikWorld.h"

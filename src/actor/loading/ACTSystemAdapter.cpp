@@ -6,7 +6,7 @@
 #include "assets/ObjectPool.h"
 #include "combat/drops/ColliderDropItem.h"
 #include "combat/drops/EntityDropItem.h"
-#include "core/constants.h"
+#include "core/texts/LanguageSetting.h"
 #include "engine/system/Console.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"

@@ -1,7 +1,7 @@
 #include "combat/bullets/BulletData.h"
 
 #include "combat/CombatDataTools.h"
-#include "core/constants.h"
+#include "combat/skills/skillConstants.h"
 #include "core/log/LoggerHelper.h"
 #include "tables/combat/skillTables.h"
 

@@ -1,7 +1,7 @@
 #include "combat/bullets/BulletMotion.h"
 
 #include "combat/bullets/BulletData.h"
-#include "core/constants.h"
+#include "combat/skills/skillConstants.h"
 #include "engine/layers.h"
 #include "engine/world/physics.h"
 #include "world/entities/EntityCreature.h"

@@ -2,7 +2,7 @@
 
 #include "combat/buffs/StateManager.h"
 #include "combat/bullets/BulletData.h"
-#include "core/constants.h"
+#include "combat/skills/skillConstants.h"
 #include "net/TessikWorld.h"
 #include "render/TessikMathUtils.h"
 #include "world/entities/EntityCreature.h"

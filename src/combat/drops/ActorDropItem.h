@@ -1,6 +1,10 @@
 #pragma once
-#include "core/constants.h"
 #include "engine/Node.h"
+#include "kernel/Enum.h"
+
+CONSTANTS(DropItemApproachingState, SLEEP = 0, MOVE_OUTWARD = 1, MOVE_TO_TARGET = 2, End = 3);
+
+CONSTANTS(DropItemState, WAITING = 0, THROWING = 1, THROWING_END = 2, APPROACHING = 3, End = 4);
 
 class EntityDropItemBase;
 

@@ -1,6 +1,6 @@
 #include "combat/skills/CombatSystemTools.h"
 
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "world/player/PlayerAvatar.h"

@@ -10,6 +10,7 @@
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/adjusters.h"
 #include "combat/skills/CombatSystemTools.h"
+#include "combat/skills/skillConstants.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/PlayerEvents.h"

@@ -1,7 +1,6 @@
 #include "combat/skills/kills.h"
 
 #include "combat/buffs/StateManager.h"
-#include "core/constants.h"
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 #include "events/PlayerEvents.h"
@@ -11,6 +10,7 @@
 #include "world/entities/EntityRobot.h"
 #include "world/player/KillingActionManager.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/space/InstanceDefine.h"
 
 void announceKill(const Ref<EntityCreature>& killer, EntityCreature& target) {
   if (target.IsPlayerAvatar()) EventDispatcher::TriggerEvent(PlayerEvents::ON_BE_KILLED, killer ? killer->id : 0u);

@@ -11,7 +11,7 @@
 
 namespace Common::Global {
 
-DESCRIBE(ColorDefine)
+DESCRIBE(ColorDefine, ColorConst)
 
 namespace {
 struct Known {

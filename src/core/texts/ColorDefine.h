@@ -35,8 +35,9 @@ class ColorDefine : public Object, public ColorIds {
   static std::string GetColorName(int32_t colorId);  // without them it throws
 };
 
-struct ColorConst {
-  static constexpr Color FontGray{186 / 255.f, 186 / 255.f, 186 / 255.f, 1};
+class ColorConst : public Object {
+  CLASS(ColorConst, Object);
+  CONSTANT(Color, FontGray, Color(186 / 255.f, 186 / 255.f, 186 / 255.f, 1));
 };
 
 }  // namespace Common::Global

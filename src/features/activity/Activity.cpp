@@ -1,8 +1,8 @@
 #include "features/activity/Activity.h"
 
 #include "common/TessikUtils.h"
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
+#include "core/fight_attri_config.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"

@@ -1,5 +1,9 @@
 #pragma once
+#include "kernel/Enum.h"
 #include "tables/system/functionTables.h"
+
+CONSTANTS(LimitEnum, NO_LIMIT = 0, LIMIT_LEVEL = 1, LIMIT_FUNCTION = 2, LIMIT_VIP_LEVEL = 3, LIMIT_UP_LEVEL = 4,
+          LIMIT_ATTR = 5);
 
 namespace GameData {
 

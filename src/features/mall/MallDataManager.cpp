@@ -1,6 +1,6 @@
 #include "features/mall/MallDataManager.h"
 
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"

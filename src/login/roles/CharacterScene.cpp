@@ -3,6 +3,7 @@
 #include "core/attempt.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
+#include "login/GameDefine.h"
 #include "login/GameStateManager.h"
 #include "net/ServerProxy.h"
 #include "sound/SoundPool.h"

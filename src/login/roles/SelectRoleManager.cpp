@@ -8,6 +8,7 @@
 #include "core/time/TimerHeap.h"
 #include "events/SelectRoleEvents.h"
 #include "login/basics.h"
+#include "login/GameDefine.h"
 #include "login/GameStateManager.h"
 #include "login/PlayerAccount.h"
 #include "login/roles/NewRole.h"

@@ -2,6 +2,7 @@
 
 #include "assets/ObjectPool.h"
 #include "core/time/TimerHeap.h"
+#include "login/GameDefine.h"
 #include "login/GameStateManager.h"
 #include "login/loginData.h"
 

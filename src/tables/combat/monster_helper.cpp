@@ -1,7 +1,6 @@
 #include "tables/combat/monster_helper.h"
 
 #include "combat/CombatDataTools.h"
-#include "core/constants.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"

@@ -1,6 +1,9 @@
 #pragma once
 #include "core/SkillEventData.h"
+#include "kernel/Enum.h"
 #include "tables/combat/monsterTables.h"
+
+CONSTANTS(MonsterCfgType, normal = 1, elite = 2, boss = 3, treasureBox = 4, season_cross_normal = 5);
 
 namespace GameData {
 

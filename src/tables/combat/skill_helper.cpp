@@ -1,6 +1,6 @@
 #include "tables/combat/skill_helper.h"
 
-#include "core/constants.h"
+#include "combat/skills/skillConstants.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"
 #include "kernel/text.h"

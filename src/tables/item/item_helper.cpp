@@ -1,6 +1,5 @@
 #include "tables/item/item_helper.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/log/LoggerHelper.h"

@@ -1,7 +1,11 @@
 #pragma once
+#include "kernel/Enum.h"
 #include "tables/growth/mythBeastTables.h"
 #include "tables/item/dropTables.h"
 #include "tables/item/itemTables.h"
+
+CONSTANTS(UseEffectEnum, SEND_TO_SERVER_USE = 1, FOLLOW_VIEW = 2, OFFLINE_CARD = 3, VIP_EXP = 4, SELECT_ITEM = 11,
+          FIREWORD_USE = 12, FIFTEEN = 15);
 
 namespace GameData {
 

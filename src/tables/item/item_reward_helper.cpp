@@ -1,6 +1,5 @@
 #include "tables/item/item_reward_helper.h"
 
-#include "core/constants.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
 #include "items/itemCreators.h"

@@ -1,7 +1,6 @@
 #include "ui/panels/BasePanel.h"
 
 #include "common/TessikUtils.h"
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "engine/world/Renderer.h"
 #include "events/PanelEvents.h"

@@ -2,12 +2,12 @@
 
 #include "actor/ACTActor.h"
 #include "combat/movement/MoveManager.h"
-#include "core/constants.h"
 #include "core/RandomHelper.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
 #include "render/PathUtils.h"
 #include "world/player/PlayerAvatar.h"
+#include "world/space/InstanceDefine.h"
 
 namespace {
 enum LookOnMode : int32_t { kApproach, kRetreat, kStrafeLeft, kStrafeRight, kRest };

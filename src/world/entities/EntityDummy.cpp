@@ -5,7 +5,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/SkillManager.h"
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "developer/gm/GMManager.h"
 #include "engine/random.h"
 #include "net/TessikWorld.h"

@@ -2,7 +2,7 @@
 
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/SkillManager.h"
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "core/time/TimerHeap.h"
 #include "engine/time.h"
 #include "frame/updateDelegates.h"

@@ -5,7 +5,7 @@
 #include "combat/buffs/CreatureStates.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/skills/SkillManager.h"
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "core/time/TimerHeap.h"
 #include "engine/time.h"
 #include "events/PlayerEvents.h"

@@ -1,7 +1,6 @@
 #include "world/space/SpaceActionManager.h"
 
 #include "core/attempt.h"
-#include "core/constants.h"
 #include "core/log/LoggerHelper.h"
 #include "developer/inspectors/attach.h"
 #include "engine/layers.h"
@@ -14,10 +13,11 @@
 #include "world/scenes/Scene.h"
 #include "world/scenes/SpaceSystemAdapter.h"
 #include "world/space/actions/timerActions.h"
+#include "world/space/InstanceDefine.h"
 #include "world/space/SpaceActionInspectingManager.h"
 #include "world/space/SpaceData.h"
 
-DESCRIBE(SpaceActionManager)
+DESCRIBE(InstanceDefine, SpaceActionManager)
 
 SpaceActionManager::SpaceActionManager(::Scene* scene) : SceneManager(scene) {}
 SpaceActionManager::~SpaceActionManager() = default;

@@ -1,7 +1,6 @@
 #include "world/space/SpaceNoticeActionManager.h"
 
 #include "combat/SystemCombatAttriData.h"
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "engine/layers.h"
 #include "engine/world/Collider.h"
@@ -15,6 +14,7 @@
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 #include "world/space/actionNotices.h"
+#include "world/space/InstanceDefine.h"
 #include "world/space/SpaceActionInspectingManager.h"
 #include "world/space/SpaceActionManager.h"
 

@@ -1,6 +1,5 @@
 #include "world/space/actionNotices.h"
-
-#include "core/constants.h"
+#include "world/space/InstanceDefine.h"
 
 template<class Record> static Ref<SystemNoticeRightUpData> cornerNotice(const Record& record, int32_t rightUpType) {
   const auto notice = make<SystemNoticeRightUpData>();

@@ -4,7 +4,6 @@
 #include "actor/events/ACTHandler.h"
 #include "combat/skills/adjusters.h"
 #include "combat/skills/SkillManager.h"
-#include "core/constants.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
 #include "events/SpaceActionEvents.h"
@@ -12,6 +11,7 @@
 #include "net/ServerProxy.h"
 #include "tables/combat/skillTables.h"
 #include "world/entities/EntityCreature.h"
+#include "world/space/InstanceDefine.h"
 
 DESCRIBE(SkillAction)
 

@@ -4,7 +4,7 @@
 #include "combat/skills/adjusters.h"
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/CombatSystemTools.h"
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "engine/random.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"

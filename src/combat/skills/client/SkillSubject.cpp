@@ -9,6 +9,7 @@
 #include "combat/skills/client/SkillAction.h"
 #include "combat/skills/client/SkillActionManager.h"
 #include "combat/skills/CombatLogicObjectPool.h"
+#include "combat/skills/skillConstants.h"
 #include "combat/skills/SkillManager.h"
 #include "combat/targeting/EntityFilter.h"
 #include "combat/targeting/TargetFilter.h"

@@ -5,6 +5,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/movement/InputManager.h"
 #include "combat/skills/adjusters.h"
+#include "combat/skills/skillConstants.h"
 #include "combat/skills/SkillManager.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"

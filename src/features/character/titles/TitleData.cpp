@@ -1,6 +1,6 @@
 #include "features/character/titles/TitleData.h"
 
-#include "core/constants.h"
+#include "core/fight_attri_config.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "core/time/TimerHeap.h"

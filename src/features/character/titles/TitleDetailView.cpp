@@ -1,7 +1,7 @@
 #include "features/character/titles/TitleDetailView.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
+#include "core/fight_attri_config.h"
 #include "core/time/TessikTimeUtil.h"
 #include "events/TitleEvents.h"
 #include "features/character/titles/TitleData.h"

@@ -1,6 +1,5 @@
 #include "features/dungeon/results/ChallengeBossResultPanel.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/time/TimerHeap.h"

@@ -1,6 +1,5 @@
 #include "ui/hud/main/MainUIPanel.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "engine/system/application.h"

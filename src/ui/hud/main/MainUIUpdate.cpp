@@ -5,7 +5,6 @@
 #include "assets/ObjectPool.h"
 #include "combat/drops/ActorDropItem.h"
 #include "combat/movement/inputStates.h"
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "engine/Input.h"

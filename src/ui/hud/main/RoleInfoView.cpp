@@ -1,7 +1,6 @@
 #include "ui/hud/main/RoleInfoView.h"
 
 #include "combat/buffs/BufferManager.h"
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/MainUIEvents.h"
@@ -9,6 +8,7 @@
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/ParamCells.h"
+#include "ui/hud/popups/ChangeFightModePanel.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "combat/skills/skillConstants.h"
 #include "engine/world/Material.h"
 #include "tables/combat/skillTables.h"
 #include "ui/hud/hudBasics.h"

@@ -1,6 +1,5 @@
 #include "ui/hud/main/TaskView.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/TaskEvent.h"

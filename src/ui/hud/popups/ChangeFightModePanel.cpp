@@ -1,6 +1,5 @@
 #include "ui/hud/popups/ChangeFightModePanel.h"
 
-#include "core/constants.h"
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
 #include "features/dungeon/MissionManager.h"

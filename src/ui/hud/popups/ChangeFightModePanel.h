@@ -1,5 +1,9 @@
 #pragma once
+#include "kernel/Enum.h"
 #include "ui/dialogs/CommonPanel.h"
+
+CONSTANTS(FIGHT_MODE, FIGHT_MODE_PEACE = 1, FIGHT_MODE_FORCE = 2, FIGHT_MODE_ALL = 3, FIGHT_MODE_BATTLE = 4,
+          FIGHT_CROSS_SERVER = 5);
 
 namespace ModuleMainUI {
 

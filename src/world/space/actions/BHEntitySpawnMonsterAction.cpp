@@ -1,7 +1,6 @@
 #include "world/space/actions/BHEntitySpawnMonsterAction.h"
 
 #include "combat/buffs/StateManager.h"
-#include "core/constants.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/time.h"
 #include "events/SpaceActionEvents.h"
@@ -12,6 +11,7 @@
 #include "world/entities/DummyManager.h"
 #include "world/entities/EntityConfig.h"
 #include "world/entities/EntityDummy.h"
+#include "world/space/InstanceDefine.h"
 
 DESCRIBE(BHEntitySpawnMonsterAction)
 

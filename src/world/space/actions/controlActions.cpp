@@ -1,6 +1,5 @@
 #include "world/space/actions/controlActions.h"
 
-#include "core/constants.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/random.h"
 #include "engine/system/Console.h"
@@ -12,6 +11,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
+#include "world/space/InstanceDefine.h"
 
 DESCRIBE(BHEntityTerminateAction, BHEntityRandomAction, BHEntityJudgeAction, BHEntityChoiceAction, BHEntityCountAction,
          BHEntityWeaveCountAction, BHEntityDispatchAction, BHEnterInstanceAction, BHEntityCreateElevatorAction,

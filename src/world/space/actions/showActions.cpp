@@ -4,7 +4,6 @@
 #include "actor/effects/ACTVisualFXManager.h"
 #include "combat/buffs/BufferManager.h"
 #include "core/attempt.h"
-#include "core/constants.h"
 #include "engine/world/Animator.h"
 #include "events/DramaEvents.h"
 #include "events/SpaceActionEvents.h"
@@ -18,6 +17,7 @@
 #include "world/drama/DramaManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/Scene.h"
+#include "world/space/InstanceDefine.h"
 #include "world/space/SpaceNoticeActionManager.h"
 
 DESCRIBE(BHEntityPlayEffectAction, BHEntityCtrlEffectAction, BHEntityPlayBulletVisualFXAction, BHEntityPlayCGAction,

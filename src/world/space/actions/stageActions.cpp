@@ -3,7 +3,6 @@
 #include "combat/buffs/StateManager.h"
 #include "combat/drops/EntityDeathDropItem.h"
 #include "combat/drops/EntityDropItemClient.h"
-#include "core/constants.h"
 #include "core/log/LoggerHelper.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/format.h"
@@ -14,6 +13,7 @@
 #include "world/entities/EntityNPC.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/space/actions/SpawnPoints.h"
+#include "world/space/InstanceDefine.h"
 
 DESCRIBE(BHEntityNPCAction, BHEntitySpawnItemAction, BHEntityCollectMonsterAction, BHEntityCollectItemAction)
 

@@ -1,6 +1,5 @@
 #include "features/activity/kinds/lotteries/FireworksActivity.h"
 
-#include "core/constants.h"
 #include "core/log/LoggerHelper.h"
 #include "features/mall/MallDataManager.h"
 #include "kernel/Method.h"

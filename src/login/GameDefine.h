@@ -1,0 +1,12 @@
+#pragma once
+#include "kernel/Type.h"
+
+// The states between which the game switches.
+class GameDefine : public Object {
+  CLASS(GameDefine, Object);
+  TEXT_CONSTANT(STATE_LOGIN, "GAME_STATE_LOGIN");
+  TEXT_CONSTANT(STATE_CREATE_CHARACTER, "STATE_CREATE_CHARACTER");
+  TEXT_CONSTANT(STATE_CHOOSE_CHARACTER, "STATE_CHOOSE_CHARACTER");
+  TEXT_CONSTANT(STATE_LOADING, "STATE_LOADING");
+  TEXT_CONSTANT(STATE_SCENE, "STATE_SCENE");
+};
