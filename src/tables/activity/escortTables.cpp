@@ -1,6 +1,5 @@
 #include "tables/activity/escortTables.h"
 
 namespace GameData {
-TABLES(escort, escort_quality, link_activity_reward_show, linkage_card_data, linkage_fashion, linkage_hot_activity,
-       linkage_login, linkage_monster, linkage_suit)
+TABLES(escort, escort_quality)
 }  // namespace GameData
