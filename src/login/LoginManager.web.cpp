@@ -118,43 +118,64 @@ void LoginManager::GetUidFromServer() {
 
 // ---- The answer
 
-// "0,host,port,key,platform_user,host,port,host,port,json={...}", or only the id of an error.
-void LoginManager::OnWebLogin(const std::string& answer) {
-  SCRIPTED(OnWebLogin, answer);
+namespace {
+struct WebLogin {
+  struct Place {
+    std::string host;
+    uint16_t port = 0;
+  };
+  int32_t errorId = 0;
+  Place base, bgp, bgp2;
+  std::string key, user;
+  std::optional<std::string> json;
+};
+
+// "0,host,port,key,platform_user,host,port,host,port,json={...}", or only the id of an error. None if it is neither.
+std::optional<WebLogin> readWebLogin(const std::string& answer) {
   constexpr std::string_view kJsonMark = ",json=";
-  webLoginDoneCount++;
   const size_t json = answer.find(kJsonMark);
   std::vector<std::string> fields = split(trimmed(std::string_view(answer).substr(0, json)), ",");
   fields.resize(9);
   const auto errorId = tryParse<int32_t>(fields[0]);
-  const auto port = parseOrZero<uint16_t>(fields[2]);
-  if (!errorId || (*errorId == 0 && (fields[1].empty() || port == 0 || fields[3].empty())))
-    return OnWebLoginFail(406, "the answer can't be read");
+  if (!errorId) return {};
+  const auto place = [&](size_t at) { return WebLogin::Place{fields[at], parseOrZero<uint16_t>(fields[at + 1])}; };
+  WebLogin login{*errorId, place(1), place(5), place(7), fields[3], fields[4], {}};
+  if (json != answer.npos) login.json = answer.substr(json + kJsonMark.size());
+  const bool isWhole = !login.base.host.empty() && login.base.port != 0 && !login.key.empty();
+  return login.errorId != 0 || isWhole ? std::optional(login) : std::nullopt;
+}
+}  // namespace
+
+void LoginManager::OnWebLogin(const std::string& answer) {
+  SCRIPTED(OnWebLogin, answer);
+  webLoginDoneCount++;
+  const auto read = readWebLogin(answer);
+  if (!read) return OnWebLoginFail(406, "the answer can't be read");
   const bool isUidOnly = std::exchange(wantsUidOnly_, false) || isNullAccountAndUid;
   LoggerHelper::Info(fmt("[WebLogin] [{0}],cost:{1}ms,errorId:{2},isReturnEmptyAccount:{3},isNullAccountAndUid:{4}",
-                         *errorId == 0 ? "OK" : "Fail", eng::tickMs() - beginTime, *errorId,
+                         read->errorId == 0 ? "OK" : "Fail", eng::tickMs() - beginTime, read->errorId,
                          LoginInfo::isReturnEmptyAccount, isUidOnly));
   // What is thrown from here would pass for a failed request, and start a second login on a backup host.
-  if (*errorId != 0) {
-    attempt("the refused web login", [&] { onWebRefusal(*errorId); });
+  if (read->errorId != 0) {
+    attempt("the refused web login", [&] { onWebRefusal(read->errorId); });
     return;
   }
 
   using TessikEngine::RPC::RemoteProxy;
-  RemoteProxy::baseIP = RemoteProxy::homeIP = _baseIp = fields[1];
-  RemoteProxy::basePort = RemoteProxy::homePort = _basePort = port;
-  baseLoginKey = fields[3];
-  RemoteProxy::bgpIP = bgpIp = fields[5];
-  RemoteProxy::bgpPort = bgpPort = parseOrZero<uint16_t>(fields[6]);
-  RemoteProxy::bgpIP2 = bgpIp2 = fields[7];
-  RemoteProxy::bgpPort2 = bgpPort2 = parseOrZero<uint16_t>(fields[8]);
-  if (json != answer.npos) {
-    LoginInfo::serverJson = answer.substr(json + kJsonMark.size());
+  RemoteProxy::baseIP = RemoteProxy::homeIP = _baseIp = read->base.host;
+  RemoteProxy::basePort = RemoteProxy::homePort = _basePort = read->base.port;
+  baseLoginKey = read->key;
+  RemoteProxy::bgpIP = bgpIp = read->bgp.host;
+  RemoteProxy::bgpPort = bgpPort = read->bgp.port;
+  RemoteProxy::bgpIP2 = bgpIp2 = read->bgp2.host;
+  RemoteProxy::bgpPort2 = bgpPort2 = read->bgp2.port;
+  if (read->json) {
+    LoginInfo::serverJson = *read->json;
     LoggerHelper::Info(fmt("[WebLogin] LoginInfo.serverJson:{0} bytes", LoginInfo::serverJson.size()));
     if (login::hasProgramVersion("1.4.7.3"))
       attempt("setOauthData", [] { login::sdk().setOauthData(LoginInfo::serverJson); });
   }
-  LoginInfo::platformId_uid = fields[4];
+  LoginInfo::platformId_uid = read->user;
   attempt("the user of the web login", [&] { takeUserId(isUidOnly); });
   if (isUidOnly) {
     if (LoginInfo::platformName != "anzhi") isNullAccountAndUid = false;
