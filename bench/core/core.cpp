@@ -26,7 +26,6 @@ struct Cleaner {
 BENCH("log: what a line costs its caller beyond its text") {
   Cleaner cleaner;
   eng::Engine engine(options("real"));
-  eng::echoConsole(false);
   LoggerHelper::SetRegEx("Zub|Hero");
   std::string name = "Hero";
   auto text = [&] { return fmt("{0} entered map {1}", name, 1001); };

@@ -16,7 +16,6 @@ BENCH("a frame with 10,000 update hooks, beside plain calls") {
   eng::Options options;
   options.clock = "manual";
   options.prefs = "memory";
-  eng::echoConsole(false);
   eng::Engine engine(options);
   eng::create("Driver");  // as in every run: the platform looks for it until it is there
   std::vector<eng::Component*> all;

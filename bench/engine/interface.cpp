@@ -23,7 +23,6 @@ eng::Options byHand() {
 struct Interface : eng::Engine {
   eng::Node* item = nullptr;
   Interface() : eng::Engine(byHand()) {
-    eng::echoConsole(false);
     auto camera = eng::create("camera")->add<eng::Camera>();
     camera->orthographic = true;
     eng::create("EventSystem")->add<eng::EventSystem>();

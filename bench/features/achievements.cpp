@@ -10,7 +10,6 @@
 
 // 40 second classes with 50 achievements each, in five first classes. All change, then one class is shown.
 BENCH("achievements: count and sort 2000") {
-  eng::echoConsole(false);
   eng::Engine engine(bench::options());
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);

@@ -14,7 +14,6 @@ constexpr int32_t kActivities = 200, kGoals = 10, kFunction = 177;
 // A server with so many festivals, each with so many goals, of which every other one can be drawn.
 struct Festivals : eng::Engine {
   Festivals() : eng::Engine(bench::options()) {
-    eng::echoConsole(false);
     Global::serverTimeStamp(1'600'000'000'000);
     player->isInWorld = true;
     tables.row("function", kFunction, "panel = 730");

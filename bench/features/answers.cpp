@@ -11,7 +11,6 @@
 // and the number differs every time.
 BENCH("answers: a small one from its bytes to its event") {
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   TestTables tables;
   const auto player = makeTestPlayer();
   const auto guests = make<PbAccountNum>();

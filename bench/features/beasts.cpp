@@ -12,7 +12,6 @@
 // the whole bag.
 BENCH("beasts: a bag of 500 pieces is filtered, sorted and shown") {
   eng::Engine engine(bench::options());
-  eng::echoConsole(false);
   TestTables tables;
   bench::usePracticeParameters();
   bench::usePracticeParameters("pets/");

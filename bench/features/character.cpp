@@ -10,7 +10,6 @@
 // Every value is another one than before, as after a change of equipment.
 BENCH("character: the sheet with all its attributes is refreshed") {
   eng::Engine engine(bench::options());
-  eng::echoConsole(false);
   TestTables tables;
   tables.param(1018, "300");          // the top level
   tables.param(1620, "7:100000,8");  // a cap, and where the rest goes

@@ -39,7 +39,6 @@ static Ref<PbChatInfoResp> said(int number) {
 
 BENCH("chat: a message from its bytes into the store, through 10,000 forbidden words") {
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   SystemConfig::RuntimeResourcePath = eng::writableDir() + "/";
   eng::replaceFile(eng::writableDir() + "/data/filter_words/stopword_sub.bytes", forbiddenWords(10'000));
   eng::replaceFile(eng::writableDir() + "/data/filter_words/stopword_re.txt", "");
@@ -62,7 +61,6 @@ BENCH("chat: a message from its bytes into the store, through 10,000 forbidden w
 
 BENCH("chat: a frame while 1,000 messages are scrolled") {
   constexpr int kMessages = 1000;
-  eng::echoConsole(false);
   Traveller player;
   UIManager::Instance()->ShowPanel(PanelName::Chat, int32_t(public_config::CHANNEL_ID_WORLD));
   for (int i = 0; i < 60; i++) player.frame();

@@ -6,7 +6,6 @@
 #include "engine/system/Console.h"
 
 BENCH("developer: a frame of the explorer with 10,000 objects") {
-  eng::echoConsole(false);
   eng::Engine engine(bench::options());
   ObjectExplorer::CreateInstance();
   for (int i = 0; i < 10000; i++) ObjectExplorer::instance()->AddObject(eng::create("node"));
@@ -17,7 +16,6 @@ BENCH("developer: a frame of the explorer with 10,000 objects") {
 
 // The same empty frame, before any tool was made and with all of them closed.
 BENCH("developer: a frame with the tools closed, beside one without tools") {
-  eng::echoConsole(false);
   const auto frames = [](bool withTools) {
     eng::Engine engine(bench::options());
     if (withTools) {

@@ -13,7 +13,6 @@
 
 // The answers of a large guild, while its members and its depot are on the screen.
 BENCH("guild: take and show 500 members and 1000 pieces") {
-  eng::echoConsole(false);
   eng::Engine engine(bench::options());
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);

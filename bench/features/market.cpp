@@ -11,7 +11,6 @@
 // A search in pages of a hundred, sorted by the price of one. The list has ten rows, and is drawn once.
 BENCH("market: merge, sort and show 5,000 offers of a search") {
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   TestTables tables;
   TestInterface ui;
   const auto player = makeTestPlayer();
@@ -54,7 +53,6 @@ BENCH("market: merge, sort and show 5,000 offers of a search") {
 
 BENCH("mall: list 2,000 goods for a level") {
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   TestTables tables;
   const auto player = makeTestPlayer();
   tables.row("item_common", 5, "type = 1");

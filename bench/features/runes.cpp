@@ -8,7 +8,6 @@
 
 BENCH("runes: 300 are ranked for a slot") {
   eng::Engine engine(bench::options());
-  eng::echoConsole(false);
   TestTables tables;
   constexpr int32_t kKinds = 60, kFirst = 10001;
   for (int32_t i = 0; i < kKinds; i++)

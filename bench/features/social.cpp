@@ -47,7 +47,6 @@ static void show(Traveller& player, int32_t panel) {
 
 // Both together may take 2 ms.
 BENCH("social: 500 friends, parsed, sorted and shown") {
-  eng::echoConsole(false);
   Traveller player;
   show(player, PanelName::FriendPanel);
   const Bytes friends = manyFriends(500);
@@ -58,7 +57,6 @@ BENCH("social: 500 friends, parsed, sorted and shown") {
 }
 
 BENCH("social: 300 mails, parsed, sorted and shown") {
-  eng::echoConsole(false);
   Traveller player;
   show(player, PanelName::MailPanel);
   const Bytes mails = manyMails(300);

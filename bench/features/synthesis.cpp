@@ -12,7 +12,6 @@ using namespace GameData;
 // 40 tabs with 50 recipes each, of which one is open. Each of its rows, and each tab, says whether anything can be
 // made.
 BENCH("synthesis: open a tab of 2000 recipes against 300 stacks") {
-  eng::echoConsole(false);
   eng::Engine engine(bench::options());
   EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
   EngineDriver::Instance->enabled(false);

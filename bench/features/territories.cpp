@@ -9,7 +9,6 @@
 
 // All of them in a row, and all held by the player's server, so that each has its roads, its scores and its share.
 BENCH("territories: refresh the map of 100") {
-  eng::echoConsole(false);
   eng::Engine engine(bench::options());
   bench::usePracticeSkins({"icons", "frames", "maps", "territory"});
   TestTables tables;

@@ -17,7 +17,6 @@ BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {
   constexpr int32_t kHunt = 3, kFeature = 115, kReason = 100055;
   constexpr size_t kDraws = 10;
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   TestTables tables;
   bench::usePracticeParameters();
   tables.param(1568, "30");

@@ -19,7 +19,6 @@ static std::vector<Vec3> placesOfModels() {
 
 // The seconds of each frame of half a minute, from when all have arrived.
 static std::vector<double> framesOfBattle() {
-  eng::echoConsole(false);
   Traveller player;
   player.server.run("command.battle(player, 200, 300)");
   for (int i = 0; i < 300 || placesOfModels().size() < 500; i++) {

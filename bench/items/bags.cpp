@@ -7,7 +7,6 @@
 // 200 different ordinary items, and 100 different pieces of equipment with three rolled attributes and two gems each.
 BENCH("bags: parse a snapshot of 300 stacks and fill the bag") {
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   TestTables tables;
   script::lua().run(R"(for item = 301, 500 do put("item_common", item, { type = 3 }) end
                        for piece = 1, 100 do put("item_equipment", 1000000 + piece, { subtype = piece % 10 + 1 }) end)",

@@ -11,7 +11,6 @@ namespace {
 // A package with so many files of a kilobyte beside the large one.
 struct Package {
   Package() {
-    eng::echoConsole(false);
     std::filesystem::create_directories(folder + "/content");
     std::ofstream(folder + "/content/keys.ini")
         << "index=0123456789abcdef\npacks=fedcba9876543210\nmask=1\npackets=1\n";

@@ -44,7 +44,6 @@ BENCH("functions: is one open?") {
 
 BENCH("functions: the longest frame after a level-up that opens 500") {
   World world;
-  eng::echoConsole(false);
   double longest = 0;
   const auto timed = [&](auto work) {
     const auto start = std::chrono::steady_clock::now();

@@ -15,7 +15,6 @@ using namespace GameData;
 namespace {
 struct World {
   explicit World(const char* rows) {
-    eng::echoConsole(false);
     EngineDriver::Instance = eng::create("Driver")->add<EngineDriver>();
     EngineDriver::Instance->enabled(false);
     script::lua().run(rows, "rows");

@@ -13,7 +13,6 @@ static void standStill(Traveller& player, int frames) {
 }
 
 BENCH("hud: a frame at rest, without a new mesh") {
-  eng::echoConsole(false);
   Traveller player;
   standStill(player, 240);
   const HudFrame frame;
@@ -25,7 +24,6 @@ BENCH("hud: a frame at rest, without a new mesh") {
 
 BENCH("hud: 200 bars follow their monsters") {
   constexpr int kBars = 200;
-  eng::echoConsole(false);
   Traveller player;
   player.server.run("player:enter(1, 20.5, 31.25)");
   standStill(player, 60);

@@ -10,7 +10,6 @@
 // Two pieces take turns beside the worn one, in the practice template; each has four attributes, and the bag's buttons.
 BENCH("tooltips: refill that of a piece of equipment, compared with the worn one") {
   eng::Engine engine{bench::options()};
-  eng::echoConsole(false);
   TestTables tables;
   for (int32_t id : {1, 1064, 1065, 1066, 1068, 1069, 1070, 1073, 1074, 2310}) tables.text(id, "Some words");
   bench::usePracticeParameters();

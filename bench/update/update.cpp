@@ -17,7 +17,7 @@ extern const char* const kProjectDir;
 namespace {
 
 struct Workplace : eng::Engine {
-  Workplace() : eng::Engine(withKeys()) { eng::echoConsole(false); }
+  Workplace() : eng::Engine(withKeys()) {}
   ~Workplace() { eng::deleteFolder(folder); }
   static eng::Options withKeys() {
     eng::Options options = bench::options();

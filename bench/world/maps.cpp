@@ -3,7 +3,6 @@
 #include "world/scenes/loading/SceneLoadManager.h"
 
 BENCH("maps: from the server's word to standing on the meadow, read anew") {
-  eng::echoConsole(false);
   Traveller player;
   std::vector<double> times;
   for (int i = 0; i < 9; i++) {
