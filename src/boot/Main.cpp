@@ -289,14 +289,14 @@ void Main::InitEntityType() {
 
 void Main::Start() {
   SCRIPTED(Start);
-  constexpr int32_t kConnectingText = 200061;
+  constexpr int32_t kConnectingText = 200061, kEmptyListText = 409026;
   CameraManager::GetInstance()->InitCameraGameObject();
   DeviceSetting::GetDeviceConfig();
   isUpdateProgress = true;
   DramaManager::GetInstance();
   NetSocketManager::GetInstance();
   GameStatisticsManager::GetInstance();
-  GameData::system_info::table->ContainsKey(1);
+  GameData::system_info::table->ContainsKey(1);  // reads the table before the first tip needs it
   stageReached("tables");
   FilterWordsData::Instance();
   ObjectPool::Instance()->SetFontAssetPath(SystemConfig::LocalLanguage);
@@ -318,7 +318,7 @@ void Main::Start() {
   if (SystemConfig::IsXunfei) VoiceManager::Instance()->initIflyVoice();
   AdvManager::Instance()->Init();
   RealNameManager::Instance()->Init();
-  KList::emptyStr = ExtensionUtil::ToLanguageNew(409026);
+  KList::emptyStr = ExtensionUtil::ToLanguageNew(kEmptyListText);
 
   const std::string gameId = sdk->OrvelGameId(), name = sdk->PlatformName(), channel = sdk->PfChannel();
   LoggerHelper::Info(fmt("[Android sdk] gameId={0} ,platform={1} ,channel={2}", gameId, name, channel));

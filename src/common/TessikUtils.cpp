@@ -47,11 +47,12 @@ void TessikUtils::UseDiamondReplaceBindDiamond(int32_t money, const Callback<voi
 
 bool TessikUtils::IsDevadoFunc(int32_t id) {
   SCRIPTED_STATIC(TessikUtils, IsDevadoFunc, id);
+  constexpr int32_t kClosedTip = 77605;
   if (!Global::isDevado) return false;
   const auto closed = GameData::global_params_helper::GetMajiaFunctionDict();
   const int32_t* value = closed->entries.tryGet(id);
   if (!value) return false;
-  FloatTips(77605, *value);
+  FloatTips(kClosedTip, *value);
   HttpUtils::reportError(3020, fmt("未开启功能提示，functionId={0},encryptNo={1}", id, AssetLoader::encryptNo));
   return true;
 }

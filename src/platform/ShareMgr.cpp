@@ -86,9 +86,10 @@ eng::Routine ShareMgr::CaptureScreen(std::string path, bool isPng, Handle<eng::N
 
 void ShareMgr::OnWxShareCallback(bool result, const Text& type) {
   SCRIPTED(OnWxShareCallback, result, type);
+  constexpr int32_t kSharedText = 1000155;
   if (result) {
     LoggerHelper::Info(fmt("[ShareMgr-OnWxShareCallback()] 分享成功,result:{0},type:{1}", result, type.view()));
-    showShareTip(TessikLanguageUtil::GetContent(1000155));
+    showShareTip(TessikLanguageUtil::GetContent(kSharedText));
     if (m_shareFlag == 1) m_shareFlag = 0;
     return;
   }

@@ -20,13 +20,13 @@ Ref<SoundBase> SoundPool::GetAppointSound(Handle<eng::Node> soundSlot) {
 
 Ref<SoundBase> SoundPool::GetComSound(Handle<eng::Node> soundSlot) {
   SCRIPTED(GetComSound, soundSlot);
-  for (const auto& sound : _soundDict)
+  for (const auto& sound : commonSounds_)
     if (sound->CanUse()) return sound;
-  return _soundDict.emplace_back(make<SoundBase>(soundSlot));
+  return commonSounds_.emplace_back(make<SoundBase>(soundSlot));
 }
 
 std::vector<Ref<SoundBase>> SoundPool::all() const {
-  auto sounds = _soundDict;
+  auto sounds = commonSounds_;
   if (_appointSound) sounds.push_back(_appointSound);
   return sounds;
 }
@@ -40,7 +40,7 @@ Ref<SoundBase> SoundPool::GetSoundById(uint32_t id) const {
 
 void SoundPool::Reset() {
   SCRIPTED(Reset);
-  for (const auto& sound : std::vector(_soundDict)) sound->Reset();
+  for (const auto& sound : std::vector(commonSounds_)) sound->Reset();
   EventDispatcher::TriggerEvent(CopyEvents::ResetSoundEnd);
 }
 

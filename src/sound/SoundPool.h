@@ -16,6 +16,6 @@ class SoundPool : public Object, public Singleton<SoundPool> {
 
  private:
   std::vector<Ref<SoundBase>> all() const;
-  std::vector<Ref<SoundBase>> _soundDict;
+  std::vector<Ref<SoundBase>> commonSounds_;
   Ref<SoundBase> _appointSound;
 };

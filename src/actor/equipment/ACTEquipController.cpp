@@ -60,7 +60,6 @@ void ACTEquipController::OnActorDestroy() {
   SCRIPTED(OnActorDestroy);
   for (const auto& kind : enumTypeOf(ACTEquipmentType()).entries())
     slot(ACTEquipmentType(kind.value))->OnActorDestroy();
-  _materialList.clear();
   _smrList.clear();
 }
 
@@ -87,10 +86,7 @@ void ACTEquipController::ChangeSelfShadingLightDir(Vec3 cameraForward) {
 void ACTEquipController::GetMeshRenderer() {
   SCRIPTED(GetMeshRenderer);
   if (std::exchange(isGathered_, true)) return;
-  for (eng::Renderer* renderer : _actor->node().below<eng::SkinnedRenderer>()) {
-    _smrList.push_back(renderer);
-    _materialList.push_back(renderer->own());
-  }
+  for (eng::Renderer* renderer : _actor->node().below<eng::SkinnedRenderer>()) _smrList.push_back(renderer);
 }
 
 std::vector<Handle<eng::Renderer>> ACTEquipController::GetSkinnedMeshRenderers() {
@@ -102,7 +98,10 @@ std::vector<Handle<eng::Renderer>> ACTEquipController::GetSkinnedMeshRenderers()
 std::vector<Ref<eng::Material>> ACTEquipController::GetMaterials() {
   SCRIPTED(GetMaterials);
   GetMeshRenderer();
-  return _materialList;
+  std::vector<Ref<eng::Material>> materials;
+  for (const auto& renderer : _smrList)
+    if (renderer) materials.push_back(renderer->own());
+  return materials;
 }
 
 // On the materials of this moment: new clothing has brought others since the model was made.

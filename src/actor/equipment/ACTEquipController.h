@@ -49,6 +49,5 @@ class ACTEquipController : public Object {
 
   Handle<ACTActor> _actor;
   std::vector<Handle<eng::Renderer>> _smrList;
-  std::vector<Ref<eng::Material>> _materialList;
   bool isGathered_ = false;
 };

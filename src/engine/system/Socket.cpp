@@ -81,19 +81,6 @@ std::string hostName() {
   return name;
 }
 
-std::vector<Address> ownAddresses() {
-  std::vector<Address> all;
-  ifaddrs* first = nullptr;
-  if (getifaddrs(&first) != 0) return all;
-  for (ifaddrs* i = first; i; i = i->ifa_next) {
-    bool usable = i->ifa_addr && (i->ifa_flags & IFF_RUNNING) && !(i->ifa_flags & IFF_LOOPBACK);
-    if (usable && (i->ifa_addr->sa_family == AF_INET || i->ifa_addr->sa_family == AF_INET6))
-      all.push_back(addressOf(i->ifa_addr));
-  }
-  freeifaddrs(first);
-  return all;
-}
-
 std::string hardwareAddress() {
   std::string found;
   ifaddrs* first = nullptr;

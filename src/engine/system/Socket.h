@@ -25,8 +25,7 @@ struct Address {
 // SocketError.
 std::vector<Address> resolve(const std::string& host, int ms = 3000);
 std::string hostName();
-std::vector<Address> ownAddresses();  // of the running network interfaces, without loopback
-std::string hardwareAddress();        // the bytes of the first interface that has one; else empty
+std::string hardwareAddress();  // the bytes of the first interface that has one; else empty
 
 // One TCP connection. Small packets leave at once. Any thread may use it, also while another one reads, writes or
 // connects: the object only has to outlive their calls. The end of the engine closes connections that it opened.

@@ -57,11 +57,6 @@ Toggle* ToggleGroup::chosen() const {
   return nullptr;
 }
 
-void ToggleGroup::turnAllOff() {
-  for (auto& member : std::vector(members_))
-    if (member) member->on(false);
-}
-
 void ToggleGroup::turnedOn(Toggle& toggle, bool tell) {
   for (auto& member : std::vector(members_))
     if (member && !(member == &toggle)) member->set(false, tell);

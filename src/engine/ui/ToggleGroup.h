@@ -14,7 +14,6 @@ class ToggleGroup : public Component {
   virtual void remove(Toggle* toggle);
   const std::vector<Handle<Toggle>>& members() const { return members_; }
   Toggle* chosen() const;  // the one that is on; none
-  void turnAllOff();
 
  private:
   friend class Toggle;

@@ -23,15 +23,14 @@ void BossSelectTypeItem::showPicture(std::string_view path, bool visible) {
 
 void BossSelectTypeItem::Refresh() {
   SCRIPTED(Refresh);
-  constexpr int32_t kOpensAt = 17804, kLevel = 3002;
+  constexpr int32_t kOpensAt = 17804;
   const GameData::function& kind = *record();
   isOpen = function_helper::IsOpen(record(), false, false);
   lock_.show(!isOpen);
   showPicture("Container_wanfatubiao/Image_boss", isOpen);
   showPicture("Container_wanfatubiaogrey/Image_bosshui", !isOpen);
   name_->text(isOpen ? ExtensionUtil::ToLanguage(kind.name()) : "");
-  level_->text(isOpen ? ""
-                      : ExtensionUtil::ToLanguage(kOpensAt, ExtensionUtil::ToTopLevelString(GetLevelLimit(), kLevel)));
+  level_->text(isOpen ? "" : ExtensionUtil::ToLanguage(kOpensAt, ExtensionUtil::ToTopLevelString(GetLevelLimit())));
   description_->text(ExtensionUtil::ToLanguage(kind.descrip()));
   news_.show(GameData::Function::IsNotice(kind.id()));
 }

@@ -1,6 +1,7 @@
 #include "features/character/playerNames.h"
 
 #include "kernel/text.h"
+#include "protocol/TessikProtoUtils.h"
 #include "tables/system/global_params_helper.h"
 
 using GameData::global_params_helper;
@@ -19,3 +20,4 @@ bool hasTooManySpecials(const std::string& name) {
 }
 
 std::string plainName(const std::string& name) { return replace(replace(name, "[", "［"), "<", "＜"); }
+std::string plainName(const Bytes& name) { return plainName(TessikProtoUtils::ParseByteArrToString(name)); }

@@ -38,8 +38,9 @@ void chooseOfflineCards(const Callback<void(Ref<BaseItemInfo>)>& onChosen) {
 }
 
 static bool isTimeFull() {
+  constexpr int32_t kFullTimeTip = 34612;
   if (item_helper::CanUseOfflineCard()) return false;
-  SystemInfoManager::Instance()->Show(34612, {});
+  SystemInfoManager::Instance()->Show(kFullTimeTip, {});
   return true;
 }
 

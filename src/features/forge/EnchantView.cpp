@@ -114,7 +114,7 @@ std::vector<EnchantLineView*> EnchantMiddleView::lines(std::optional<bool> isLoc
   return rolled;
 }
 
-// One line always stays free, and of four lines two do.
+// He may lock two lines, but never all of them.
 void EnchantMiddleView::RefreshToggleByLockNum() {
   SCRIPTED(RefreshToggleByLockNum);
   const size_t most = std::min<size_t>(lines().size(), 3) - 1;

@@ -47,8 +47,7 @@ void LvCardListItem::OnCreate() { scroll_->ScrollRect()->enabled(false); }
 
 void LvCardListItem::Refresh() {
   SCRIPTED(Refresh);
-  constexpr int32_t kLevel = 3002;
-  title_->text(ExtensionUtil::ToTopLevelString((*record())[0]->active_level(), kLevel));
+  title_->text(ExtensionUtil::ToTopLevelString((*record())[0]->active_level()));
   cards_->Fill<CardListItem>(record());
 }
 

@@ -30,7 +30,7 @@ OPEN_NEW(MonthInvestmentData, const Ref<GameData::month_investment>&);
 OPEN_NEW(Investment, const Ref<GameData::investment_type>&);
 
 static constexpr int32_t kAtOnceText = 22012, kNowText = 22013, kAtLevelText = 22014, kTimesText = 22015;
-static constexpr int32_t kDayText = 22029, kLevelText = 3002;
+static constexpr int32_t kDayText = 22029;
 
 // The tip stands where the stake has come back so many whole times, if the parameter lists that number.
 static std::string tipOf(int32_t now, int32_t before, int32_t listedIn) {
@@ -69,7 +69,7 @@ std::string InvestmentData::condition() const {
   const auto plan = shownPlan(investment_);
   if (InvestmentIndex == 0) return ExtensionUtil::ToLanguage(kAtOnceText, plan->first_reback());
   const int32_t level = GameData::event_cnds_helper::GetLevel((*plan->event())[size_t(InvestmentIndex) - 1]);
-  return ExtensionUtil::ToLanguage(kAtLevelText, ExtensionUtil::ToTopLevelString(level, kLevelText),
+  return ExtensionUtil::ToLanguage(kAtLevelText, ExtensionUtil::ToTopLevelString(level),
                                    (*plan->rewards_rat())[size_t(InvestmentIndex) - 1]);
 }
 
@@ -141,8 +141,8 @@ std::string Investment::ConditionDescription() {
   enum Kind { LowestLevel = 1, BelowLevel = 4 };
   const auto arguments = make<List<std::string>>();
   for (const auto& [kind, bound] : *config_->condition())
-    arguments->items.push_back(
-        kind == LowestLevel || kind == BelowLevel ? ExtensionUtil::ToTopLevelString(bound, kLevelText) : toText(bound));
+    arguments->items.push_back(kind == LowestLevel || kind == BelowLevel ? ExtensionUtil::ToTopLevelString(bound)
+                                                                         : toText(bound));
   return conditionDescription_ = ExtensionUtil::LuaToLanguage(config_->condition_desc(), arguments);
 }
 

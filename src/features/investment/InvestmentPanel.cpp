@@ -204,8 +204,8 @@ void InvestmentPlanView::onPlanChosen(KList*, KListItemBase* item) {
 // The box buys what it names, whatever the view shows by then.
 void InvestmentPlanView::OnInvest() {
   SCRIPTED(OnInvest);
-  constexpr int32_t kMoveUpText = 22023, kInvestText = 22022;
-  if (!investment_->hasHigherPlan()) return TessikUtils::FloatTips(22057);
+  constexpr int32_t kMoveUpText = 22023, kInvestText = 22022, kHighestPlanTip = 22057;
+  if (!investment_->hasHigherPlan()) return TessikUtils::FloatTips(kHighestPlanTip);
   if (PlayerAvatar::Player()->CheckLimitWithIntIntDictionary(investment_->Condition(), true) != 0) return;
   const Plan plan = selected();
   const std::string question = bought() ? ExtensionUtil::ToLanguage(kMoveUpText, plan->scale() - bought()->scale())
@@ -249,9 +249,9 @@ void MonthInvestmentView::Refresh() {
 
 void MonthInvestmentView::OnInvest() {
   SCRIPTED(OnInvest);
-  constexpr int32_t kInvestMonthlyText = 22060;
+  constexpr int32_t kInvestMonthlyText = 22060, kHasInvestedTip = 35505;
   if (ofPlayer<InvestmentDataManager>()->MonthInvestmentStatus() != 1)
-    return SystemInfoManager::Instance()->Show(35505);
+    return SystemInfoManager::Instance()->Show(kHasInvestedTip);
   const auto days = int32_t(ofPlayer<InvestmentDataManager>()->MonthInvestmentDataList->size());
   ask({.text = ExtensionUtil::ToLanguage(kInvestMonthlyText, monthlyStake(),
                                          GameData::month_investment_helper::GetRebackImmediateBindDiamond(), days - 1),

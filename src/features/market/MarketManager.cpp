@@ -143,6 +143,12 @@ void MarketManager::IWantToBuy(int32_t itemId, int32_t count, int32_t totalPrice
       TickCounts::WhenAnswered);
 }
 
+void MarketManager::offerTopUp(const std::string& voucher) {
+  constexpr int32_t kTopUp = 67, kLacksVouchersText = 438223;
+  ask({.text = ExtensionUtil::ToLanguageNew(kLacksVouchersText, voucher),
+       .onSure = [] { GameData::navigate(kTopUp); }});
+}
+
 // Whether to go on, or to exchange vouchers first.
 static void askForVouchers(const std::string& content, int32_t localName, const Callback<void()>& callBack) {
   constexpr int32_t kGoOnText = 438215, kExchangeText = 438216;
@@ -161,11 +167,7 @@ void MarketManager::IsShowMarketMessageBox(int32_t price, int32_t localName, con
   const int32_t currency = Global::GetMarketCurrencyId();
   const int64_t missing = price - GameData::item_helper::GetMyMoneyCountByItemId(currency);
   if (missing <= 0 || !Global::IsShowTradeTransitFunc2()) return callBack.callIfAlive();
-  if (SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1") {
-    constexpr int32_t kShop = 67, kLacksVouchersText = 438223;
-    return askIfSure({.text = ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOfVoucher()),
-                      .onSure = [] { GameData::navigate(kShop); }});
-  }
+  if (SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1") return offerTopUp(nameOfVoucher());
   const int64_t vouchers = trunc64(std::floor(double(missing) / currencyRate()));
   askForVouchers(ExtensionUtil::ToLanguage(kBuyVouchersText, vouchers, nameOfCurrency(currency), int32_t(missing),
                                            nameOfVoucher()),

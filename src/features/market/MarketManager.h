@@ -43,6 +43,7 @@ class MarketManager : public FeatureManager, public Singleton<MarketManager> {
   // with `callBack`. The first asks only a player who lacks money.
   void IsShowMarketMessageBox(int32_t price, int32_t localName, const Callback<void()>& callBack);
   void IsShowMarketMessageBox2(int32_t price, int32_t localName, const Callback<void()>& callBack);
+  static void offerTopUp(const std::string& voucher);  // he has too few of these
 
   static std::string nameOfCurrency(int32_t itemId);
 

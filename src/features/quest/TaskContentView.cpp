@@ -69,14 +69,13 @@ void TaskContentView::RefreshTaskStatus() {
 
 void TaskContentView::ShowTaskTarget() {
   SCRIPTED(ShowTaskTarget);
-  constexpr int32_t kLevelText = 3002;
   const int32_t level = GameData::task_data_helper::GetOpenLevel(_taskInfo->taskData);
   const bool isOpen = PlayerAvatar::Player()->level() >= level;
   _taskTargetDesc.show(isOpen);
   _taskLevelLimit.show(!isOpen);
   if (isOpen) return _taskTargetDesc->text(_taskInfo->GetTaskTarget());
   _taskLevelLimit->text(
-      ExtensionUtil::ToLanguage(_taskInfo->taskData->unfit_word(), ExtensionUtil::ToTopLevelString(level, kLevelText)));
+      ExtensionUtil::ToLanguage(_taskInfo->taskData->unfit_word(), ExtensionUtil::ToTopLevelString(level)));
   for (const auto* button : {&_btnFollowTask, &_btnFinishTask, &_btnAllFinishTask}) button->show(false);
   _particle->Stop();
 }

@@ -86,13 +86,13 @@ std::string TaskInfoData::GetAllianceTaskDesc() const {
 
 std::string TaskInfoData::GetMainTargetDesc() const {
   SCRIPTED(GetMainTargetDesc);
-  constexpr int32_t kLevelText = 3002, kSeasonLevelText = 27111;
+  constexpr int32_t kSeasonLevelText = 27111;
   const int32_t level = task_data_helper::GetOpenLevel(taskData);
   if (PlayerAvatar::Player()->level() >= level)
     return taskItem->process.empty() ? "" : targetLine(*taskItem->process.front());
   const std::string needed = GameOfTheSeasonManager::IsInSeason()
                                  ? ExtensionUtil::ToLanguageNew(kSeasonLevelText, level)
-                                 : ExtensionUtil::ToTopLevelString(level, kLevelText);
+                                 : ExtensionUtil::ToTopLevelString(level);
   return ExtensionUtil::ToLanguage(taskData->unfit_word(), needed);
 }
 

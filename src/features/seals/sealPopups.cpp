@@ -28,7 +28,7 @@ void DivineSoulItem::OnEnable() {
 
 void DivineSoulItem::Refresh() {
   SCRIPTED(Refresh);
-  constexpr int32_t kMoreFromLevel = 63094, kLevel = 3002;
+  constexpr int32_t kMoreFromLevel = 63094;
   _soulItem = nullptr;
   _maxUseNum = shengyin_soul_helper::GetCurLevelCanUseMaxSoulNum(record()->id());
   const int32_t nextLevel = shengyin_soul_helper::GetAddUseSoulNumLevel(record()->id());
@@ -37,7 +37,7 @@ void DivineSoulItem::Refresh() {
   UpdateItemInfo();
   _limitText.show(nextLevel > 0);
   if (nextLevel > 0)
-    _limitText->text(ExtensionUtil::ToLanguage(kMoreFromLevel, ExtensionUtil::ToTopLevelString(nextLevel, kLevel)));
+    _limitText->text(ExtensionUtil::ToLanguage(kMoreFromLevel, ExtensionUtil::ToTopLevelString(nextLevel)));
 }
 
 bool DivineSoulItem::isUsedUp() const { return _soulItem && int64_t(_soulItem->used_num) >= _maxUseNum; }

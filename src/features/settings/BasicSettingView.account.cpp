@@ -129,8 +129,9 @@ static std::string serviceAdvice() {
 }
 
 static void copyOfficialAccount() {
+  constexpr int32_t kCopiedTip = 42011;
   login::sdk().SetClipData(SystemConfig::GetValueInCfg("OfficialAccountName"));
-  TessikUtils::FloatTips(42011);
+  TessikUtils::FloatTips(kCopiedTip);
 }
 
 constexpr int32_t kSupportText = 42001;

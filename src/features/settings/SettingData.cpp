@@ -256,6 +256,7 @@ void SettingData::SetupLoginPushNotification() {
 
 void SettingData::ShowCustomServiceBox() {
   SCRIPTED(ShowCustomServiceBox);
-  const std::string content = TessikLanguageUtil::GetContent(73013) + "\n\n" + TessikLanguageUtil::GetContent(73014);
-  tell({.title = 73011, .text = content});
+  constexpr int32_t kTitle = 73011, kHours = 73013, kAddress = 73014;
+  tell({.title = kTitle,
+        .text = TessikLanguageUtil::GetContent(kHours) + "\n\n" + TessikLanguageUtil::GetContent(kAddress)});
 }

@@ -37,11 +37,11 @@ int32_t LevelReward::Id() const {
 
 std::string LevelReward::Name() const {
   GETTER(Name);
-  constexpr int32_t kReachLevel = 13004, kReachLevelInSeason = 27111, kLevel = 3002;
+  constexpr int32_t kReachLevel = 13004, kReachLevelInSeason = 27111;
   const int32_t level = GameData::event_cnds_helper::GetLevel(_levelRewardConfig->event());
   return GameOfTheSeasonManager::IsInSeason()
              ? ExtensionUtil::ToLanguage(kReachLevelInSeason, level)
-             : ExtensionUtil::ToLanguage(kReachLevel, ExtensionUtil::ToTopLevelString(level, kLevel));
+             : ExtensionUtil::ToLanguage(kReachLevel, ExtensionUtil::ToTopLevelString(level));
 }
 
 ItemStacks LevelReward::Rewards() const {

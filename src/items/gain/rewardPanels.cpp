@@ -164,8 +164,9 @@ void ItemGainMultiplePanel::OnOpenLotteryDepot() {
 }
 
 void ItemGainMultipleFastPanel::OnCreate() {
+  constexpr int32_t kAgainText = 25686;
   ItemGainMultiplePanel::OnCreate();
-  okCaption_->text(TessikLanguageUtil::GetContent(25686));
+  okCaption_->text(TessikLanguageUtil::GetContent(kAgainText));
 }
 
 void ItemGainMultipleFastPanel::SetRewardList(KList* list, const ItemStacks& items) {

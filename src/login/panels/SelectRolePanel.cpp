@@ -24,10 +24,9 @@ void RoleInfoItem::OnCreate() {
 
 void RoleInfoItem::Refresh() {
   SCRIPTED(Refresh);
-  constexpr int32_t kLevelText = 3002;
   const Ref<AvatarInfo> avatar = record();
   facts_.show(bool(avatar));
-  name_->text(avatar ? fmt("{0} {1}", ExtensionUtil::ToTopLevelString(avatar->Level, kLevelText), avatar->Name) : "");
+  name_->text(avatar ? fmt("{0} {1}", ExtensionUtil::ToTopLevelString(avatar->Level), avatar->Name) : "");
   if (!avatar) return;
   portrait_->SetIcon(GameData::portraitIcon(avatar->HeadDressId, avatar->Vocation), 0);
 }

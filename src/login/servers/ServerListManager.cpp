@@ -88,7 +88,8 @@ bool ServerListManager::IsDifferentRegionID(const std::string& cur, const std::s
 
 std::string ServerListManager::GetServerName(int32_t id) {
   SCRIPTED_STATIC(ServerListManager, GetServerName, id);
-  if (id == 0) return ExtensionUtil::ToLanguageNew(334002);
+  constexpr int32_t kAllServersText = 334002;
+  if (id == 0) return ExtensionUtil::ToLanguageNew(kAllServersText);
   const Server server = GetServerInfoByIDTrue(id);
   return server ? server->name : "";
 }

@@ -90,7 +90,9 @@ void viewDetails(Other him) {
 }
 
 void chatWith(Other him) {
-  if (std::ranges::count(ofPlayer<FriendData>()->myFriendList, ownerOf(him)) == 0) return TessikUtils::FloatTips(12040);
+  constexpr int32_t kNoFriendTip = 12040;
+  if (std::ranges::count(ofPlayer<FriendData>()->myFriendList, ownerOf(him)) == 0)
+    return TessikUtils::FloatTips(kNoFriendTip);
   ExtensionUtil::Show(PanelName::FriendChatPanel, std::vector<std::string>{toText(ownerOf(him)), him.playerName, "15"});
 }
 
@@ -104,7 +106,8 @@ void giveGift(Other him) {
 }
 
 void inviteToGuild(Other him) {
-  SystemInfoManager::Instance()->Show(35895);
+  constexpr int32_t kInvitedTip = 35895;
+  SystemInfoManager::Instance()->Show(kInvitedTip);
   GuildManager::Instance()->AllianceInviteReq(him.playerDbid);
 }
 

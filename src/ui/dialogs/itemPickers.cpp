@@ -80,7 +80,8 @@ void ItemUseSelectRewardPanel::SetData(const Value& data) {
 }
 
 void ItemUseSelectRewardPanel::confirm() {
-  if (rewards_->SelectedIndex() < 0) return TessikUtils::FloatTips(3034);
+  constexpr int32_t kChooseTip = 3034;
+  if (rewards_->SelectedIndex() < 0) return TessikUtils::FloatTips(kChooseTip);
   const auto reward = rewards_->Item(rewards_->SelectedIndex())->Data().to<Ref<BaseItemInfo>>();
   BagManager::Instance()->RequestUseItem(used_->GridPosition(), used_->Id(), 1, BagManager::kAnyOrBought, nullptr,
                                          reward->Id());

@@ -87,10 +87,11 @@ void ItemGainNoticeManager::present(int32_t style, const Ref<PbItemNotice>& noti
 
 void ItemGainNoticeManager::PopupItemGainFloatTips(const Ref<PbItemNotice>& notice) {
   SCRIPTED(PopupItemGainFloatTips, notice);
+  constexpr int32_t kGainTip = 3029;
   const ItemStacks rewards = rewardsOf(*notice);
   for (const auto& stack : *rewards)
     if (const auto row = GameData::item_common_extent::table[stack->Id()]; !row || row->is_show() != 1)
-      TessikUtils::FloatTips(3029, stack->ColorName(), stack->StackCount());
+      TessikUtils::FloatTips(kGainTip, stack->ColorName(), stack->StackCount());
 }
 
 // The scripts may supply it.

@@ -57,6 +57,7 @@ void PlayerCorrectPositionInBlockManager::UpdatePosition() {
 
 bool PlayerCorrectPositionInBlockManager::CheckClientInBlock(Vec3 destination) const {
   SCRIPTED(CheckClientInBlock, destination);
+  // The ray begins above him and rises steeply, because its direction is lifted, too.
   const Vec3 at = _owner->position(), lift(0, 5, 0);
   return TessikSceneUtils::IsHitWithDirection(at + lift, normalise(destination - at) + lift,
                                               at.distance(destination) + 2, "Wall");

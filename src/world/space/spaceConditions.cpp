@@ -1,6 +1,5 @@
 #include "world/space/spaceConditions.h"
 
-#include "core/constants.h"
 #include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
@@ -9,6 +8,7 @@
 #include "world/entities/EntityCreature.h"
 #include "world/space/actionConstants.h"
 #include "world/space/actionNotices.h"
+#include "world/space/InstanceDefine.h"
 #include "world/space/SpaceNoticeActionManager.h"
 
 DESCRIBE(ConditionInfo, SpaceConditionBase, KillMonsterCondition, SkillActionCondition, SpaceActionCondition,
@@ -247,7 +247,7 @@ void SingleScoreCondition::ResetTriggerCount() {
 
 int32_t DramaTriggerCountCondition::type() const {
   GETTER(type);
-  return 999;  // although records ask for it by 997
+  return 999;  // a record that asks for this condition says 997
 }
 
 bool DramaTriggerCountCondition::IsSatisfy() {

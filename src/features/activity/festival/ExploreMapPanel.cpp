@@ -10,7 +10,6 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
-#include "protocol/TessikProtoUtils.h"
 #include "render/ExtendTools.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/festivalHelpers.h"
@@ -181,8 +180,7 @@ void ExploreMapPanel::OnHistory(const Ref<PbExploreMapHistoryResp>& history) {
   std::vector<std::string> lines;
   for (const auto& find : history->his_info) {
     const int32_t server = find->extra<int32_t>("server_id");
-    std::vector<Value> values{plainName(TessikProtoUtils::ParseByteArrToString(find->name)), find->item_id,
-                              find->item_num};
+    std::vector<Value> values{plainName(find->name), find->item_id, find->item_num};
     if (server != 0) values.push_back(ServerListManager::GetServerName(server));
     lines.push_back(SystemInfoUtil::GenerateContentBySystemInfoId(server == 0 ? kHere : kElsewhere, values).str());
   }

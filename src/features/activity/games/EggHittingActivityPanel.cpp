@@ -9,7 +9,6 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
-#include "protocol/TessikProtoUtils.h"
 #include "storage/remembered/LocalName.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/functionTables.h"
@@ -208,7 +207,7 @@ void EggHittingActivityPanel::UpdateRecordInfo(const Ref<PbLERewardHistoryBackRe
   if (!_activity || int32_t(info->activity_id) != _activity->ActivityId()) return;
   std::vector<std::string> lines;
   for (const auto& notice : info->noticeInfos) {
-    std::vector<Value> values{plainName(TessikProtoUtils::ParseByteArrToString(notice->name))};
+    std::vector<Value> values{plainName(notice->name)};
     for (const uint32_t value : notice->notice_para) values.push_back(value);
     if (notice->notice_id == kFromOtherServer && !notice->notice_para.empty()) {
       const std::string server = ServerListManager::GetServerName(int32_t(notice->notice_para.back()));

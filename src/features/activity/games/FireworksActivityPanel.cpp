@@ -9,7 +9,6 @@
 #include "features/mall/MallManager.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
-#include "protocol/TessikProtoUtils.h"
 #include "tables/activity/festivalHelpers.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
@@ -96,8 +95,7 @@ void FireworksActivityPanel::OnFireworksBoardResp(const Ref<PbFireworkBoardList>
   std::vector<std::string> lines;
   for (const auto& win : list->boards) {
     const bool isLucky = GameData::fireworks_helper::IsLuckyItem(int32_t(win->item_id));
-    const std::vector<Value> values{plainName(TessikProtoUtils::ParseByteArrToString(win->avatar_name_bytes)),
-                                    win->item_id, win->item_count};
+    const std::vector<Value> values{plainName(win->avatar_name_bytes), win->item_id, win->item_count};
     lines.push_back(SystemInfoUtil::GenerateContentBySystemInfoId(isLucky ? kLuckyWin : kWin, values).str());
   }
   wins_.show(lines);

@@ -6,7 +6,6 @@
 #include "features/character/playerNames.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "protocol/TessikProtoUtils.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/RulesButton.h"
@@ -169,7 +168,7 @@ void LuckyLotteryPanel::RefreshBoardRecord(const Ref<PbLuckLotteryRecordInfo>& i
   constexpr int32_t kWin = 13268;
   std::vector<std::string> lines;
   for (const auto& win : info->luckLotteryRecord)
-    lines.push_back(ExtensionUtil::ToLanguage(kWin, plainName(TessikProtoUtils::ParseByteArrToString(win->name)),
+    lines.push_back(ExtensionUtil::ToLanguage(kWin, plainName(win->name),
                                               GameData::item_helper::GetItemName(int32_t(win->item_id)), win->num));
   wins_.show(lines);
 }

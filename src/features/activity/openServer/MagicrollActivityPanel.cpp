@@ -80,14 +80,14 @@ void MagicrollActivityRewardItemItem::showBossTips() {
 
 void MagicrollActivityBossTips::Show(int32_t eventParamId, int32_t bossId) {
   SCRIPTED(Show, eventParamId, bossId);
-  constexpr int32_t kLevel = 13102, kLevelText = 3002, kPlace = 13103;
+  constexpr int32_t kLevel = 13102, kPlace = 13103;
   using GameData::monster_helper;
   const BossKind* kind = bossKindOf(eventParamId);
   const int32_t monster = kind ? kind->monster(bossId) : 0, level = kind ? kind->level(bossId) : 0;
   const int32_t place = kind ? GameData::instance_helper::GetName(kind->instance(bossId)) : 0;
   _bossNameText->text(monster_helper::GetMonsterName(monster));
   _bossIcon->SetIcon(monster_helper::GetMonsterHeadIcon(monster));
-  _bossInfoText->text(ExtensionUtil::ToLanguage(kLevel) + ExtensionUtil::ToTopLevelString(level, kLevelText) + "\n" +
+  _bossInfoText->text(ExtensionUtil::ToLanguage(kLevel) + ExtensionUtil::ToTopLevelString(level) + "\n" +
                       ExtensionUtil::ToLanguage(kPlace) + ExtensionUtil::ToLanguage(place));
 }
 

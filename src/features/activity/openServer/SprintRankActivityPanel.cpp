@@ -20,8 +20,8 @@ DESCRIBE(SprintRankActivityRewardItemItem, SprintRankActivityRewardItem, SprintR
          SprintRankActivityPanel)
 
 std::string scoreText(int32_t rankType, uint32_t score) {
-  constexpr int32_t kLevel = 3002, kStageAndStars = 13082;
-  if (rankType == SprintRankType::Level) return ExtensionUtil::ToTopLevelString(int32_t(score), kLevel);
+  constexpr int32_t kStageAndStars = 13082;
+  if (rankType == SprintRankType::Level) return ExtensionUtil::ToTopLevelString(int32_t(score));
   if (rankType == SprintRankType::Ride || rankType == SprintRankType::Pet)
     return ExtensionUtil::ToLanguage(kStageAndStars, score / 10, score % 10);
   return toText(score);

@@ -7,7 +7,6 @@
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "protocol/TessikProtoUtils.h"
 #include "ui/tips/SystemInfoUtil.h"
 
 namespace ModuleBoss {
@@ -59,8 +58,7 @@ void BossDropRecordView::fill(KList& list, std::vector<Ref<PbBossDropInfo>> drop
   std::vector<Ref<PbChatInfoResp>> messages;
   for (const auto& drop : drops)
     messages.push_back(
-        messageOf(drop->time, ConvertContent({plainName(TessikProtoUtils::ParseByteArrToString(drop->name)),
-                                              drop->inst_id, drop->monster_id, drop->item_id})));
+        messageOf(drop->time, ConvertContent({plainName(drop->name), drop->inst_id, drop->monster_id, drop->item_id})));
   list.Fill<BossDropRecordItem>(messages, rowsInAFrame);
 }
 

@@ -1,8 +1,8 @@
 #include "features/character/sheet/RoleInfoView.h"
 
-#include "core/constants.h"
 #include "core/EntityPropertyDefine.h"
 #include "core/ExtensionUtil.h"
+#include "core/fight_attri_config.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
 #include "events/BagEvents.h"
@@ -271,10 +271,9 @@ void RoleInfoView::OnClickWorldLevelBtn() {
   SCRIPTED(OnClickWorldLevelBtn);
   constexpr int32_t kSeasonReachedText = 27112, kWorldReachedText = 2394;
   const int32_t level = ofPlayer<CopyData>()->world_level;
-  explain(*_worldLevelBtn,
-          GameOfTheSeasonManager::IsInSeason()
-              ? ExtensionUtil::ToLanguage(kSeasonReachedText, level)
-              : ExtensionUtil::ToLanguage(kWorldReachedText, ExtensionUtil::ToTopLevelString(level, 3002)));
+  explain(*_worldLevelBtn, GameOfTheSeasonManager::IsInSeason()
+                               ? ExtensionUtil::ToLanguage(kSeasonReachedText, level)
+                               : ExtensionUtil::ToLanguage(kWorldReachedText, ExtensionUtil::ToTopLevelString(level)));
 }
 
 void RoleInfoView::OnClickRealmBtn() {

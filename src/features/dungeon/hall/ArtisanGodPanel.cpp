@@ -51,11 +51,11 @@ void ArtisanGodPanel::RefreshMaxLevel() {
 }
 
 void ArtisanGodPanel::showTerms() {
-  constexpr int32_t kVipBonusText = 67005, kOpensAtText = 67008, kLevelText = 3002;
+  constexpr int32_t kVipBonusText = 67005, kOpensAtText = 67008;
   const int32_t bonus = GameData::vip_sys_helper::GetAddRateByVipLevel(PlayerAvatar::Player()->vip_right_level());
   const int32_t level = function_helper::GetOpenLevel(function_helper::GetFunction(HallFunction::kTrial));
   vipBonus_->text(ExtensionUtil::ToLanguage(kVipBonusText, bonus));
-  level_->text(ExtensionUtil::ToLanguage(kOpensAtText, ExtensionUtil::ToTopLevelString(level, kLevelText)));
+  level_->text(ExtensionUtil::ToLanguage(kOpensAtText, ExtensionUtil::ToTopLevelString(level)));
 }
 
 void ArtisanGodPanel::OnClickQuestion() {

@@ -27,7 +27,7 @@ void SingleCopyItem::OnCreate() {
 
 void SingleCopyItem::DoRefreshData() {
   SCRIPTED(DoRefreshData);
-  constexpr int32_t kOpensAtText = 51595, kLevelText = 3002;
+  constexpr int32_t kOpensAtText = 51595;
   const auto dungeon = record();
   if (!dungeon) return;
   const int32_t levelNeeded = levelNeededFor(*dungeon);
@@ -35,8 +35,7 @@ void SingleCopyItem::DoRefreshData() {
   openNote_.show(isOpen_);
   lockedNote_.show(!isOpen_);
   if (!isOpen_)
-    lockedNote_->text(
-        ExtensionUtil::ToLanguage(kOpensAtText, ExtensionUtil::ToTopLevelString(levelNeeded, kLevelText)));
+    lockedNote_->text(ExtensionUtil::ToLanguage(kOpensAtText, ExtensionUtil::ToTopLevelString(levelNeeded)));
   icon_->SetIcon(dungeon->inst->icon(), !isOpen_);
   for (uint32_t i = 0; i < kAllStars; i++) stars_[i].show(i < starsOf(*dungeon));
 }

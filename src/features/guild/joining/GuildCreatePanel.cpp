@@ -74,9 +74,10 @@ void GuildCreateView::RefreshMedalCost() {
 
 bool GuildCreateView::CheckItemCount() {
   SCRIPTED(CheckItemCount);
+  constexpr int32_t kTooLittleTip = 20080;
   for (const Cost& cost : costs()) {
     if (cost.isMet()) continue;
-    TessikUtils::FloatTips(20080, item_helper::GetItemName(cost.itemId));
+    TessikUtils::FloatTips(kTooLittleTip, item_helper::GetItemName(cost.itemId));
     return false;
   }
   return true;

@@ -63,6 +63,7 @@ void MarketBuyView::Search(const std::string& searchContent, const FirstClass& f
 
 // The catalogue opens at the first class that has such an item.
 void MarketBuyView::searchCatalogue(const std::string& searchContent, const FirstClass& firstClass) {
+  constexpr int32_t kUnknownNameTip = 4048;
   if (_iWantBuyView->IsActive()) return _iWantBuyView->Search(searchContent);
   if (!firstClass) return;
   for (const int32_t id : *firstClass->secondclass_id()) {
@@ -75,7 +76,7 @@ void MarketBuyView::searchCatalogue(const std::string& searchContent, const Firs
       return _iWantBuyView->Search(searchContent);
     }
   }
-  SystemInfoManager::Instance()->Show(4048);
+  SystemInfoManager::Instance()->Show(kUnknownNameTip);
   EventDispatcher::TriggerEvent(MarketEvents::MARKET_WANT_BUY_VIEW);
 }
 

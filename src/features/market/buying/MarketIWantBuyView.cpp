@@ -15,7 +15,6 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
-#include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -44,7 +43,7 @@ void MarketIWantBuySearchItem::Refresh() {
   _item->SetItemData(kind.itemId);
   _nameTxt->text(nameOf(kind.itemId));
   _qualityTxt->text(isPiece(kind.itemId) ? GameData::global_params_helper::GetStairName(kind.stairs)
-                                         : ExtensionUtil::ToTopLevelString(kind.level, 3002));
+                                         : ExtensionUtil::ToTopLevelString(kind.level));
 }
 
 void MarketIWantBuySearchItem::ShowSelected(bool selected) {
@@ -208,15 +207,14 @@ void MarketIWantBuyView::ResetPriceLabel() {
 // ---- Placing it
 
 bool MarketIWantBuyView::hasMoney() const {
-  constexpr int32_t kVoucher = 21, kShop = 67, kLacksVouchersText = 438223, kLacksDiamondsTip = 20080;
+  constexpr int32_t kVoucher = 21, kLacksDiamondsTip = 20080;
   const bool paysWithVouchers =
       Global::IsShowTradeTransitFunc2() && SystemConfig::GetValueInCfg("IsHideMarketVoucherPanel") == "1";
   const int64_t owned = paysWithVouchers ? item_helper::GetMyMoneyCountByItemId(kVoucher)
                                          : int64_t(PlayerAvatar::Player()->money_diamond());
   if (owned >= _totalPrice) return true;
   if (paysWithVouchers)
-    ask({.text = ExtensionUtil::ToLanguageNew(kLacksVouchersText, nameOf(kVoucher)),
-         .onSure = [] { GameData::navigate(kShop); }});
+    MarketManager::offerTopUp(nameOf(kVoucher));
   else
     TessikUtils::FloatTips(kLacksDiamondsTip, nameOf(kDiamonds));
   return false;

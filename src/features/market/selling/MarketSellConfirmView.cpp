@@ -51,9 +51,10 @@ static int32_t bagOf(int32_t itemId) {
 
 void MarketSellConfirmView::OnClickConfirm() {
   SCRIPTED(OnClickConfirm);
+  constexpr int32_t kTooLittleTip = 20080;
   const auto itemId = int32_t(_wishInfo->item_id);
   if (BagDataManager::ofPlayer(bagOf(itemId))->GetNum(itemId) < int64_t(_wishInfo->item_count))
-    return TessikUtils::FloatTips(20080, nameOf(itemId));
+    return TessikUtils::FloatTips(kTooLittleTip, nameOf(itemId));
   Visible(false);
   MarketManager::Instance()->SellOthersWantToBuy(_wishInfo->wish_id);
 }

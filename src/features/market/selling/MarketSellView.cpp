@@ -44,8 +44,9 @@ bool MarketBagItem::IsItemCanSell() const {
 }
 
 void MarketBagItem::pointerClick(eng::PointerEvent&) {
+  constexpr int32_t kCannotBeSoldTip = 20077;
   if (!record()) return;
-  if (!IsItemCanSell()) return TessikUtils::FloatTips(20077);
+  if (!IsItemCanSell()) return TessikUtils::FloatTips(kCannotBeSoldTip);
   ToolTipsManager::Instance()->ShowItemTip(record(), PanelName::Market, EquipTipShowType::Have);
 }
 

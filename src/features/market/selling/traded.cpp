@@ -24,7 +24,7 @@ std::string nameOf(int32_t itemId) { return item_helper::GetItemName(itemId).val
 // ---- Its tier
 
 static std::string stageText(int32_t stage) { return GameData::global_params_helper::GetStairName(stage); }
-static std::string levelText(int32_t level) { return ExtensionUtil::ToTopLevelString(level, 3002); }
+static std::string levelText(int32_t level) { return ExtensionUtil::ToTopLevelString(level); }
 
 static int32_t levelOfStarVein(int32_t itemId) {
   const auto piece = GameData::starvein_equip::table[itemId];

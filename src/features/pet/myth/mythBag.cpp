@@ -30,7 +30,8 @@ void MythBagCell::pointerClick(eng::PointerEvent&) {
 // ---- The bag
 
 void MythBagView::OnCreate() {
-  cells_->LayOut({.columns = LEFT_TO_RIGHT_COUNT, .items = BAG_GRID_MAX_COUT, .gapBelow = gapDown_, .gapBeside = gapRight_});
+  cells_->LayOut(
+      {.columns = LEFT_TO_RIGHT_COUNT, .items = BAG_GRID_MAX_COUT, .gapBelow = gapDown_, .gapBeside = gapRight_});
 }
 
 void MythBagView::OnEnable() {

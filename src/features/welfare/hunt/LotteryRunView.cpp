@@ -12,7 +12,6 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
-#include "protocol/TessikProtoUtils.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/item/item_helper.h"
@@ -166,8 +165,7 @@ void LotteryRunView::OnLotteryBoardResp(const Ref<PbLotteryBoardList>& list) {
   for (const auto& win : list->boards) {
     if (int32_t(win->lottery_id) != _data->lotteryId) continue;
     const bool isLucky = GameData::lottery_type_helper::IsLuckyItem(_data->lotteryId, int32_t(win->item_id));
-    std::vector<Value> words{plainName(TessikProtoUtils::ParseByteArrToString(win->avatar_name_bytes)),
-                             _data->lotteryId, int32_t(win->item_id)};
+    std::vector<Value> words{plainName(win->avatar_name_bytes), _data->lotteryId, int32_t(win->item_id)};
     if (list->is_cross) words.emplace_back(ServerListManager::GetServerName(int32_t(win->server_id)));
     const int32_t text = list->is_cross ? (isLucky ? kLuckyElsewhere : kUsualElsewhere) : isLucky ? kLucky : kUsual;
     lines.emplace_back(SystemInfoUtil::GenerateContentBySystemInfoId(text, words).value_or(""));

@@ -203,8 +203,9 @@ void PlayerHp::SetData(const Value& data) {
 
 void PlayerHp::RefreshInfo() {
   SCRIPTED(RefreshInfo);
+  constexpr int32_t kStrangerText = 334001;
   name_->rich(false);
-  name_->text(target()->mysterious_state_bool ? ExtensionUtil::ToLanguageNew(334001) : target()->name());
+  name_->text(target()->mysterious_state_bool ? ExtensionUtil::ToLanguageNew(kStrangerText) : target()->name());
   RefreshLevel();
   UpdateHp(double(target()->cur_hp), true);
   head_->SetIcon(PlayerLook::of(*target()).portrait());

@@ -204,7 +204,8 @@ void MainBattleUIPanel::RefreshBtnVisible() {
 }
 
 void MainBattleUIPanel::huntDrop(bool isFirstKind) {
-  if (freshDrops(isFirstKind) == 0) return SystemInfoManager::Instance()->Show(37902, {huntedItem(isFirstKind)});
+  constexpr int32_t kNoDropTip = 37902;
+  if (freshDrops(isFirstKind) == 0) return SystemInfoManager::Instance()->Show(kNoDropTip, {huntedItem(isFirstKind)});
   uint32_t drop = 0;
   const Vec3 place =
       isFirstKind ? ofPlayer<CopyData>()->GetNearestDrop1(drop) : ofPlayer<CopyData>()->GetNearestDrop2(drop);
@@ -257,13 +258,13 @@ void MainBattleUIPanel::onExpGuard() { wearGuard(*expGuard_, GlobalParamId::exp_
 void MainBattleUIPanel::onDamageGuard() { wearGuard(*damageGuard_, GlobalParamId::defend_equip_l, 33027); }
 
 void MainBattleUIPanel::wearGuard(KButton& button, int32_t idsParameter, int32_t tipWithout) {
-  constexpr int32_t kGoThereText = 13198, kCancelText = 11;
+  constexpr int32_t kGoThereText = 13198, kCancelText = 11, kPutOnTip = 33028;
   using GameData::system_info_helper;
   constexpr int32_t kShop = 68;
   if (const int32_t item = guardInBag(idsParameter)) {
     const auto stack = BagDataManager::ofPlayer(BagType::ItemBag)->GetItemInfoByItemId(item);
     EquipManager::Instance()->RequestEquipPutOn(stack->GridPosition(), item);
-    return SystemInfoManager::Instance()->Show(33028, {item});
+    return SystemInfoManager::Instance()->Show(kPutOnTip, {item});
   }
   if (!system_info_helper::HasConfig(tipWithout)) return LoggerHelper::Error(fmt("缺少ID为{0}的系统提示", tipWithout));
   ask({.title = kUsualTitle,

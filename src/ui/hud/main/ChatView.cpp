@@ -27,7 +27,8 @@ void ChatView::OnCreate() {
 
 void ChatView::WelcomToGame() {
   SCRIPTED(WelcomToGame);
-  SystemInfoManager::Instance()->Show(33551);
+  constexpr int32_t kWelcomeTip = 33551;
+  SystemInfoManager::Instance()->Show(kWelcomeTip);
 }
 
 void ChatView::beginAnew() {

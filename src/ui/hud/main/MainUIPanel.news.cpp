@@ -216,11 +216,12 @@ void MainUIPanel::OnAllianceStateChanged() {
 
 void MainUIPanel::ShowRedEnvelopeView() {
   SCRIPTED(ShowRedEnvelopeView);
+  constexpr int32_t kNoGuildTip = 35908;
   CloseRedEnvelopeBtn();
   if (isInGuild())
     GameData::navigate(kEnvelopesFunction, {"4"});
   else
-    SystemInfoManager::Instance()->Show(35908);
+    SystemInfoManager::Instance()->Show(kNoGuildTip);
 }
 
 // ---- A proposal, and the record of who has killed him. They share a place; the proposal wins.

@@ -174,7 +174,7 @@ std::string PieceHead::lineOf(int32_t titleId, const std::string& value) {
 }
 
 std::string PieceHead::levelText(int32_t required) {
-  const std::string text = ExtensionUtil::ToTopLevelString(required, 3002);
+  const std::string text = ExtensionUtil::ToTopLevelString(required);
   return PlayerAvatar::Player()->level() < required ? ExtensionUtil::ToForbidString(text) : text;
 }
 

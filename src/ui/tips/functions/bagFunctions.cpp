@@ -159,9 +159,10 @@ void ToolTipsUseFunction::ClickHandler(const Tip& tip) {
 }
 
 void ToolTipsUseFunction::openFunction(int32_t functionId, int32_t itemId) {
-  constexpr int32_t kHandbookCard = 239, kGuild = 83, kSpouse = 11041, kFunctionLimit = 2;
+  constexpr int32_t kHandbookCard = 239, kGuild = 83, kSpouse = 11041, kFunctionLimit = 2, kMarriedTip = 31202,
+                    kNoGuildTip = 35833;
   if (itemId == GameData::global_params_helper::GetChangeVocationItemId()) {
-    if (PlayerAvatar::Player()->GetAttribute(kSpouse) > 0) return SystemInfoManager::Instance()->Show(31202);
+    if (PlayerAvatar::Player()->GetAttribute(kSpouse) > 0) return SystemInfoManager::Instance()->Show(kMarriedTip);
     if (!GameSceneManager::GetInstance()->IsInField())
       return ExtensionUtil::Show(PanelName::ReplaceVocationTips, std::vector<int32_t>{1, 1});
   }
@@ -169,15 +170,16 @@ void ToolTipsUseFunction::openFunction(int32_t functionId, int32_t itemId) {
   if (functionId == kHandbookCard)
     return ExtensionUtil::Show(PanelName::HandbookCard, GameData::handbook_cards_helper::GetCardIdByItemID(itemId));
   if (GameData::function_helper::GetFuncEmId(functionId) == kGuild && PlayerAvatar::Player()->alliance_state == 0)
-    return SystemInfoManager::Instance()->Show(35833);
+    return SystemInfoManager::Instance()->Show(kNoGuildTip);
   if (PlayerAvatar::Player()->CheckLimit(kFunctionLimit, Text(toText(functionId)), true) == 0)
     navigateWithItem(functionId, itemId);
 }
 
 void ToolTipsUseFunction::UseItem(Ref<BaseItemInfo> part) {
   SCRIPTED(UseItem, part);
+  constexpr int32_t kFullTimeTip = 34612;
   if (part->Id() == GameData::global_params_helper::GetHangUpItemId() && !GameData::item_helper::CanUseOfflineCard())
-    return SystemInfoManager::Instance()->Show(34612);
+    return SystemInfoManager::Instance()->Show(kFullTimeTip);
   BagManager::Instance()->RequestUseItem(part->GridPosition(), part->Id(), part->StackCount(),
                                          _itemInfo->BaseItemInfo->IsBind());
 }
@@ -218,9 +220,10 @@ bool ToolTipsCombineFunction::ButtonVisible(const Tip& tip) {
 
 void ToolTipsCombineFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
+  constexpr int32_t kLevelTip = 19020;
   const int32_t type = tip->BaseItemInfo->Type(), id = tip->BaseItemInfo->Id();
   auto combine = [&](const auto& recipe, int32_t functionId) {
-    if (!recipe || recipe->level_need() > PlayerAvatar::Player()->level()) return TessikUtils::FloatTips(19020);
+    if (!recipe || recipe->level_need() > PlayerAvatar::Player()->level()) return TessikUtils::FloatTips(kLevelTip);
     navigateWithItem(functionId, id);
   };
 

@@ -40,6 +40,7 @@ Ref<MallItemData> goodsOf(const Ref<MallDataInfo>& stack) {
 
 // After three wrong passwords the player has to wait, and is told so.
 bool mustWaitForPassword() {
+  constexpr int32_t kWaitTip = 20106;
   MarketManager& market = *MarketManager::Instance();
   if (market.MarketPasswordErrorNum() < 3) return false;
   const uint32_t now = Global::serverTimeStampSecond(), wait = GlobalParams::GetPasswordInputCd();
@@ -47,7 +48,7 @@ bool mustWaitForPassword() {
     LoggerHelper::Error("MarketManager.LastTimeMarketPasswordError记录的时间有误");
   const uint32_t passed = now - market.LastTimeMarketPasswordError();
   if (passed < wait)
-    TessikUtils::FloatTips(20106, wait - passed);
+    TessikUtils::FloatTips(kWaitTip, wait - passed);
   else
     market.MarketPasswordErrorNum(0);
   return passed < wait;
@@ -97,11 +98,11 @@ void ToolTipMarketSellFunction::ClickHandler(const Tip& tip) {
 
 void ToolTipMarketBuyFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
-  constexpr int32_t kPasswordText = 20081;
+  constexpr int32_t kPasswordText = 20081, kOwnOfferTip = 20082, kTooLittleTip = 20080;
   const auto listing = tip->Param.to<Ref<PbTradeBuyInfo>>();
-  if (listing->is_self) return TessikUtils::FloatTips(20082);
+  if (listing->is_self) return TessikUtils::FloatTips(kOwnOfferTip);
   if (int64_t(PlayerAvatar::Player()->money_diamond()) < int64_t(listing->total_price))
-    return TessikUtils::FloatTips(20080, nameOfTraded(kDiamondItem));
+    return TessikUtils::FloatTips(kTooLittleTip, nameOfTraded(kDiamondItem));
   if (!listing->has_password) return MarketBuy(listing, "");
   if (mustWaitForPassword()) return;
   const auto question = make<MarketPasswordData>();

@@ -201,7 +201,8 @@ bool ToolTipsEquipedFunction::ButtonVisible(const Tip& tip) {
 
 void ToolTipsEquipedFunction::ClickHandler(const Tip& tip) {
   SCRIPTED(ClickHandler, tip);
-  TessikUtils::FloatTips(63060);
+  constexpr int32_t kIsWornTip = 63060;
+  TessikUtils::FloatTips(kIsWornTip);
 }
 
 }  // namespace ModuleCommonUI

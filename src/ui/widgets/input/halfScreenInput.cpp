@@ -75,6 +75,7 @@ bool KInputFieldValidator::IsValidChar(uint32_t character) const {
 }
 
 void KInputFieldValidator::typeKey(const eng::KeyEvent& key) {
+  constexpr int32_t kCannotBeShownText = 2035;
   if (IsFilteredChar(key.character) && !IsValidChar(key.character))
-    ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, TessikLanguageUtil::GetContent(2035), 165);
+    ToolTipsManager::Instance()->ShowTip(PanelName::FloatTips, TessikLanguageUtil::GetContent(kCannotBeShownText), 165);
 }

@@ -127,8 +127,9 @@ static void reportFirstLookAtDiamonds() {
 }
 
 static void goToBoundDiamondsOfSeason() {
+  constexpr int32_t kInvestText = 5085;
   if (ofPlayer<ChargeActivityData>()->FirstChargeStatus() != Modules::Data::kFirstChargeTaken)
-    return tell({.text = ExtensionUtil::ToLanguageNew(5085),
+    return tell({.text = ExtensionUtil::ToLanguageNew(kInvestText),
                  .onSure = [] { GameData::navigate(FunctionIdEnum::FirstCharge); }});
   const auto functionIds = GameData::global_params_helper::GetAddBindDiamondSeason();
   for (size_t i = 0; i < functionIds->size(); i++)
