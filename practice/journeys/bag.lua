@@ -1,6 +1,7 @@
 -- The bag and the depot, against a server that keeps them.
 
 mayComplain "Robin"  -- the client logs each step of a new name
+mayComplain "Falk"
 play "lib/fresh"
 
 local ITEM_BAG, DEPOT, WORN = 1, 2, 3

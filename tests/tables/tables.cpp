@@ -44,6 +44,7 @@ struct Scripts : TestEngine {
     run(R"(modules = {
       modules = { "config/late/test_lottery", "config/test_lottery" },
       ["config/test_lottery"] = { { id = 10, reward = "gold" }, { id = 7 } },
+      attempt = require,
       ["config/late/test_lottery"] = { { id = 12 }, { id = 7, reward = "gold" } },
     } rows = modules["config/late/test_lottery"])");
     run(eng::readFile(std::string(kProjectDir) + "/practice/scripts/config.lua"));

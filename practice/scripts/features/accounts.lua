@@ -19,6 +19,7 @@ local show
 show = replace("ModuleLogin.CreateRolePanel.OnShow", function(panel, data)
   show(panel, data)
   local account = client.TessikWorld.Player
+  if not account or not account.HasCharacter then return end
   local note = client.KComponentUtil.GetChildComponent(panel.node, "Container_chuangjue/Label_txtaccount", "eng.Text")
   note.text = account:HasCharacter() and "" or ('The account "%s" is new. If you have mistyped it, go back.'):format(account.name)
 end)

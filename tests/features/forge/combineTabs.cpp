@@ -26,6 +26,7 @@ struct CombineTabs : testing::Test {
     node->grown = true;
     eng::Node* placed = eng::spawn(node.get(), nullptr);
     Item& row = *placed->add<Item>();
+    row.IsSelected(false);  // as the list says to each
     row.Data(data);
     return row;
   }

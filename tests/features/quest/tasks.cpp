@@ -284,7 +284,7 @@ TEST_F(Quests, TheFinishPanelHandsInOnceUnlessItIsClosed) {
   open(PanelName::TaskFinish, TaskData::curTaskInfo);
   game.run(5);
   open(PanelName::TaskFinish, TaskData::curTaskInfo);
-  game.run(4);
+  game.run(3);
   EXPECT_EQ(handedIn, 0);
   game.run(3);
   EXPECT_EQ(handedIn, 1);

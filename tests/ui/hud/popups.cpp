@@ -335,7 +335,8 @@ TEST_F(Popups, TheViewsOfTheScriptsDoWhatTheyAreTold) {
   dots.UpdateFunctionSubIndexNotice(154, 2, true);
   dots.UpdateFunctionNotice(2702, true);
   auto& advice = attach<StrongerTipListView>(
-      "Container_advice 200x300 @200,-400\n  ScrollView_bianqiangtishi 200x300\n    mask fill\n      content 200x300\n"
+      "Container_advice 200x300 @200,-400\n  ScrollView_bianqiangtishi 200x300\n    mask fill c=ffffffff\n      "
+      "content 200x300\n"
       "        item 200x60 off\n          Button_bianqiangtishi fill\n            label fill\n");
   game.run(0.2);
   const auto buttons = advice.node().below<StrongerTipListItem>();
