@@ -59,6 +59,8 @@ void Node::parent(Node* parent, bool keepWorld) {
   if (parent == parent_ && (parent || scene_)) return;
   if (gone() || (parent && parent->gone())) throw NullReference("a node that has ended has no place in a tree");
   if (parent && parent->isBelow(this)) throw Error("the node " + path() + " can't hang below itself");
+  constexpr size_t kMostChildren = 100'000;  // a wrong count ends as an error, not with all memory
+  if (parent && parent->children_.size() >= kMostChildren) throw Overflow(parent->path() + " has too many children");
   Vec3 place = pos(), size = worldScale();
   Quat turned = rot();
   for (auto& c : std::vector(components_)) guarded(*c, "parentChanging", [&] { c->parentChanging(); });

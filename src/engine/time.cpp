@@ -54,7 +54,10 @@ float delta() { return clock().delta; }
 float rawDelta() { return clock().rawDelta; }
 int32_t frame() { return clock().frame; }
 float timeScale() { return clock().nextScale; }
-void timeScale(float scale) { clock().nextScale = scale; }
+void timeScale(float scale) {
+  constexpr float kFastest = 100;  // one frame would otherwise play for hours
+  clock().nextScale = std::clamp(scale, 0.0f, kFastest);
+}
 int frameRate() { return clock().fps; }
 void frameRate(int fps) { clock().fps = fps; }
 

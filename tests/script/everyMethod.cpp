@@ -63,11 +63,13 @@ class SlipMaker {
     }
   }
 
-  // What passes for an argument, but is no proper one: -1, and ended nodes in a list.
+  // What passes for an argument, but is no proper one: -1, the largest number, and ended nodes in a list.
   void tryImproper(const Method& method) {
-    std::vector<Value> arguments;
-    for (const Parameter& parameter : method.parameters) arguments.push_back(improperValue(parameter));
-    call(method, method.isStatic() ? Value() : self(), arguments, "-1 and lists of ended nodes");
+    for (const int32_t number : {-1, INT32_MAX}) {
+      std::vector<Value> arguments;
+      for (const Parameter& parameter : method.parameters) arguments.push_back(improperValue(parameter, number));
+      call(method, method.isStatic() ? Value() : self(), arguments, toText(number) + " and lists of ended nodes");
+    }
   }
 
   void finish(eng::Engine& engine) {
@@ -145,10 +147,11 @@ class SlipMaker {
     return {};
   }
 
-  Value improperValue(const Parameter& parameter) {
+  Value improperValue(const Parameter& parameter, int32_t number) {
     const Kind kind = parameter.kind;
     const bool isSigned = kind == Kind::Int8 || kind == Kind::Int16 || kind == Kind::Int32 || kind == Kind::Int64;
-    if (isSigned || kind == Kind::Float || kind == Kind::Double) return -1;
+    const bool isUnsigned = kind == Kind::Uint8 || kind == Kind::Uint16 || kind == Kind::Uint32 || kind == Kind::Uint64;
+    if (isSigned || (isUnsigned && number > 0) || kind == Kind::Float || kind == Kind::Double) return number;
     if (kind == Kind::Object && parameter.fits(*script::lua().newTable())) return "<list>";
     return fittingValue(parameter);
   }

@@ -32,6 +32,8 @@ Ref<List<int32_t>> global_helper::ConvertIntToDigitalList(uint32_t value, uint32
 }
 Ref<List<int32_t>> global_helper::ConvertLongToDigitalList(int64_t value, uint32_t length) {
   SCRIPTED_STATIC(global_helper, ConvertLongToDigitalList, value, length);
+  constexpr uint32_t kLongest = 1000;
+  if (length > kLongest) throw Overflow(fmt("{0} digits are too many", length));
   const auto digits = make<List<int32_t>>();
   do digits->items.push_back(int32_t(value % 10));
   while (value /= 10);

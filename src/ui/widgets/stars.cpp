@@ -57,14 +57,21 @@ void Star::HideBrightStar() {
   bright_->active(false);
 }
 
+static void checkCount(int32_t stars) {
+  constexpr int32_t kMost = 1000;
+  if (stars > kMost) throw Overflow(fmt("{0} stars are too many", stars));
+}
+
 void StarList::SetImageData(int32_t totalNum, const std::string& name) {
   SCRIPTED(SetImageData, totalNum, name);
+  checkCount(totalNum);
   ImageList.clear();
   for (int32_t i = 0; i < totalNum; i++) ImageList.push_back(GetChildComponent<eng::Image>(name + toText(i)));
 }
 
 void StarList::SetStarData(int32_t totalNum, const std::string& name, const std::string& brightStarName) {
   SCRIPTED(SetStarData, totalNum, name, brightStarName);
+  checkCount(totalNum);
   ContainerStarList.clear();
   for (int32_t i = 0; i < totalNum; i++) {
     const Handle star = Handle(GetChild(name + toText(i)))->getOrAdd<Star>();
