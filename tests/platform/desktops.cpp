@@ -131,4 +131,16 @@ TEST(DesktopSdk, WithoutAPlatformTheBackKeyAsksWhetherToQuit) {
   }
 }
 
+TEST(DesktopSdk, ASecondBackKeyIsTheCancelOfThatQuestion) {
+  Platform e({.platform = "windowsEditor"}, "cn");
+  SystemConfig::IsUsePlatformSdk = false;
+  int closings = 0;
+  e.sdk->onCheckClosePanel = [&] { closings++; };
+  e.pressBack();
+  ASSERT_TRUE(e.asks());
+  e.pressBack();
+  EXPECT_FALSE(e.asks() || e.quitting());
+  EXPECT_EQ(closings, 1) << "nothing closes beneath the question";
+}
+
 }  // namespace

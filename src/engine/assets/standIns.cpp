@@ -29,6 +29,7 @@ constexpr BuiltIn kBuiltIns[] = {
     {"Dialog/ConfirmBox", R"(node 1
 ConfirmBox layer=UI
   Canvas 720x1440 pivot=0.5,0.5 +eng.Canvas order=100 +eng.Scaler +eng.HitTester
+    ScaleImage_shade fill c=000000b2
     frame 660x360 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,50 img=panel
     labTip 600x200 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @0,100 "" al=4 fs=26
     btnConfirm 160x60 anchor=0.5,0.5,0.5,0.5 pivot=0.5,0.5 @-100,-60 img=button_gold +eng.Button
@@ -175,7 +176,8 @@ DropDown 240x48
     {"Icon", "node 1\nIcon 64x64 img=\"\"\n"},
     {"Cube", "node 1\nCube +eng.MeshRenderer mesh=cube shared=#ffffff +eng.BoxCollider\n"},
     {"Global/MainCamera", "node 1\nMainCamera tag=MainCamera +eng.Camera\n  effects\n"},
-    {"Global/UIModelCamera", "node 1\nUIModelCamera +eng.Camera clear=Depth fieldOfView=30 order=25 far=30 layers=4294967263\n"},
+    {"Global/UIModelCamera",
+     "node 1\nUIModelCamera +eng.Camera clear=Depth fieldOfView=30 order=25 far=30 layers=4294967263\n"},
     {"system_config", kSystemConfig},
     {"system_config_android", kSystemConfig},
     {"system_config_ios", kSystemConfig},
