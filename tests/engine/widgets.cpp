@@ -314,3 +314,45 @@ TEST(InputFields, AreEditedWithKeys) {
   EXPECT_EQ(told(), "end,");
   EXPECT_FALSE(field->editing());
 }
+
+TEST(InputFields, ScrollWithTheCaretAndAreReplacedWhenAllIsSelected) {
+  Panel e;
+  auto field = e.box<eng::InputField>("field", {0, 0, 104, 40});
+  auto label = eng::create("label", &field->node())->add<eng::Text>();
+  label->node().rect()->hang({0, 0}, {104, 40});
+  field->label(label);
+  field->text("abcdefghijklmnop");
+  EXPECT_EQ(label->text(), "abcdefghij") << "the beginning, while nobody writes";
+  e.tap("root/field");
+  const auto press = [&](std::initializer_list<eng::KeyCode> keys) {
+    for (auto key : keys) eng::key(key);
+    e.step();
+    return label->text();
+  };
+  using K = eng::KeyCode;
+  EXPECT_EQ(press({K::End}), "ghijklmnop");
+  EXPECT_EQ(press({K::Left, K::Left}), "ghijklmnop") << "no more than the caret needs";
+  EXPECT_EQ(press({K::Home}), "abcdefghij");
+  EXPECT_EQ(press({K::End, K::Backspace}), "fghijklmno");
+  eng::tapAt(12, 1440 - 10);
+  e.step();
+  EXPECT_EQ(field->caret(), 6) << "of the whole text";
+
+  const auto selectAll = [&] {
+    eng::input().pressKey(K::LeftControl);
+    eng::input().pressKey(K::A);
+    e.step();
+    eng::input().releaseKey(K::A);
+    eng::input().releaseKey(K::LeftControl);
+    e.step();
+  };
+  selectAll();
+  eng::type("xy");
+  e.step();
+  EXPECT_EQ(field->text(), "xy");
+  selectAll();
+  EXPECT_EQ(press({K::Delete}), "");
+  field->lines = eng::InputField::Lines::Multi;
+  field->text("abcdefghijklmnop");
+  EXPECT_EQ(label->text(), field->text()) << "several lines wrap";
+}

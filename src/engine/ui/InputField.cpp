@@ -29,19 +29,21 @@ void InputField::disable() {
 void InputField::edit() {
   if (!usable() || editing_) return;
   editing_ = true;
-  caret_ = u16len(text_);
+  moveCaret(u16len(text_));
   eng::select(&node());
   openKeyboard();
 }
 void InputField::endEditing() {
-  if (std::exchange(editing_, false)) ended.run(text_);
+  if (!std::exchange(editing_, false)) return;
+  moveCaret(0);
+  ended.run(text_);
 }
 
 void InputField::pointerDown(PointerEvent& event) {
   Selectable::pointerDown(event);
   if (event.button != 0) return;
   edit();
-  caret_ = placeAt(event);
+  moveCaret(placeAt(event));
 }
 void InputField::select(PointerEvent* cause) {
   Selectable::select(cause);
@@ -65,16 +67,31 @@ void InputField::text(std::string value) {
 void InputField::set(std::u16string units) {
   std::string value = fromU16(units);
   caret_ = std::min(caret_, int(units.size()));
+  selectionEnd_ = 0;
   if (value == text_) return;
   text_ = std::move(value);
   show();
   changed.run(text_);
 }
 
-void InputField::caret(int place) { caret_ = std::clamp(place, 0, u16len(text_)); }
+void InputField::caret(int place) { moveCaret(std::clamp(place, 0, u16len(text_))); }
+
+void InputField::moveCaret(int place) {
+  caret_ = place;
+  selectionEnd_ = 0;
+  show();
+}
+
+void InputField::selectAll() {
+  moveCaret(u16len(text_));
+  selectionEnd_ = caret_;
+}
 
 void InputField::typeKey(const KeyEvent& key) {
   if (!editing_ || readOnly) return;
+  const bool isCommand = input().key(KeyCode::LeftControl) || input().key(KeyCode::RightControl);
+  if (isCommand && key.code == KeyCode::A) return selectAll();
+  if (hasSelection() && (key.code == KeyCode::Backspace || key.code == KeyCode::Delete)) return erase(0, selectionEnd_);
   std::u16string units = toU16(text_);
   int end = int(units.size());
   // A character beyond 16 bits is passed as one.
@@ -105,9 +122,11 @@ void InputField::write(char32_t character) {
   std::string one;
   appendChar(one, character);
   std::u16string added = toU16(one), units = toU16(text_);
-  if (limit > 0 && units.size() + added.size() > size_t(limit)) return;
+  if (limit > 0 && units.size() - selectionEnd_ + added.size() > size_t(limit)) return;
   for (char16_t& unit : added)
     if (!(unit = allowed(unit))) return;
+  if (hasSelection()) caret_ = 0;
+  units.erase(0, selectionEnd_);
   units.insert(caret_, added);
   caret_ += int(added.size());
   set(std::move(units));
@@ -132,15 +151,41 @@ char16_t InputField::allowed(char16_t added) const {
 
 void InputField::show() {
   bool hidden = content() == Content::Password || content() == Content::Pin;
-  if (label()) label()->text(hidden ? std::string(u16len(text_), '*') : text_);
+  std::u16string units = toU16(text_);
+  if (hidden) units.assign(units.size(), u'*');
+  if (label()) label()->text(fromU16(fit(units)));
   if (placeholder()) placeholder()->enabled(text_.empty());
+}
+
+// The part that is shown of a line that is too long for its label: it moves no more than the caret needs.
+std::u16string InputField::fit(const std::u16string& units) {
+  constexpr float kCaret = 4;
+  const int end = int(units.size());
+  const float room = label()->node().makeRect().width() - kCaret;
+  TextSettings settings = label()->settings();
+  settings.wrap = false;
+  isWholeShown_ = lines != Lines::Single || room <= 0 || naturalWidth(fromU16(units), settings) <= room;
+  if (isWholeShown_) {
+    firstShown_ = 0;
+    return units;
+  }
+  const auto places = layOutText(fromU16(units), settings).cursors;
+  const auto fits = [&](int from, int to) { return places[to].x - places[from].x <= room; };
+  int first = std::min(firstShown_, caret_);
+  while (!fits(first, caret_)) first++;
+  while (first > 0 && fits(first - 1, end)) first--;
+  if (first < end && units[first] >= 0xDC00 && units[first] < 0xE000) first++;  // never half an emoji
+  int last = std::max(first, caret_);
+  while (last < end && fits(first, last + 1)) last++;
+  firstShown_ = first;
+  return units.substr(first, last - first);
 }
 
 // The nearest place on the line under the pointer.
 int InputField::placeAt(const PointerEvent& event) const {
-  int end = u16len(text_);
+  int end = label() ? u16len(label()->text()) : 0;
   auto at = label() ? label()->node().makeRect().fromScreen(event.position, event.camera.get()) : std::nullopt;
-  if (!at) return end;
+  if (!at) return u16len(text_);
   TextLayout layout = layOutText(label()->text(), label()->settings());
   int place = end;
   float nearest = INFINITY;
@@ -153,7 +198,7 @@ int InputField::placeAt(const PointerEvent& event) const {
       place = i;
     }
   }
-  return place;
+  return firstShown_ + place;
 }
 
 }  // namespace eng

@@ -5,7 +5,8 @@
 
 namespace eng {
 
-// A text that the player writes. It takes keys while it is the selected node.
+// A text that the player writes. It takes keys while it is the selected node; Ctrl+A selects all of it. What is too
+// long for a field of one line scrolls with the caret.
 class InputField : public Selectable {
   CLASS(InputField, Selectable);
   NESTED_ENUM(Content, int32_t, Any, Integer, Decimal, Alphanumeric, Name, Email, Password, Pin);
@@ -32,6 +33,10 @@ class InputField : public Selectable {
   void endEditing();
   int caret() const { return caret_; }
   void caret(int place);
+  void selectAll();
+  bool hasSelection() const { return selectionEnd_ > 0; }
+  int firstShown() const { return firstShown_; }  // the unit with which the label begins
+  bool isWholeShown() const { return isWholeShown_; }
 
   void enable() override;
   void disable() override;
@@ -46,12 +51,16 @@ class InputField : public Selectable {
   char16_t allowed(char16_t added) const;
   void write(char32_t character);
   void erase(int from, int count);
+  void moveCaret(int place);
   void set(std::u16string units);
   void show();
+  std::u16string fit(const std::u16string& units);
   int placeAt(const PointerEvent& event) const;
 
   bool editing_ = false;
-  int caret_ = 0;
+  int caret_ = 0, selectionEnd_ = 0;  // a selection begins with the text
+  int firstShown_ = 0;
+  bool isWholeShown_ = true;
 
  public:
   SET_FIELD(std::string, text);

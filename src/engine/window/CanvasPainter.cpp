@@ -21,7 +21,8 @@ static bool masks(const Component& c) { return c.type().traits & kLetsHit && c.a
 void CanvasPainter::add(Canvas& canvas, const Mat4& worldToClip) {
   const InputField* field = selected() ? selected()->get<InputField>() : nullptr;
   edited_ = field && field->editing() ? field->label().get() : nullptr;
-  caret_ = field ? field->caret() : 0;
+  caret_ = field ? field->caret() - field->firstShown() : 0;
+  isAllSelected_ = field && field->hasSelection();
   canvas_ = &canvas;
   worldToClip_ = worldToClip;
   hasModels_ = false;
@@ -92,9 +93,19 @@ void CanvasPainter::addGraphic(Graphic& graphic, const Mat4& toClip) {
   if (!Typeface::current && !texture && cast<Text>(&graphic)) return;
   const bool isLettering = Typeface::current && texture == Typeface::current->texture();
   const UiMesh& mesh = graphic.mesh();
+  if (&graphic == edited_ && isAllSelected_) addSelection(graphic, toClip);
   addMesh(mesh, isLettering ? Gpu::Placed{gpu_.sheet().id(), {0, 0, 1, 1}} : gpu_.place(texture), graphic.tint(),
           toClip, isLettering);
   if (&graphic == edited_) addCaret(graphic, toClip);
+}
+
+void CanvasPainter::addSelection(const Graphic& label, const Mat4& toClip) {
+  auto& text = static_cast<const Text&>(label);
+  UiMesh marks;
+  for (const TextCursor& at : layOutText(text.text(), text.settings()).cursors)
+    marks.addQuad({at.x, at.y - text.size() * 1.15f, at.width, text.size() * 1.1f}, {},
+                  Color32(Color(0.3f, 0.5f, 1, 0.6f)));
+  addMesh(marks, gpu_.place(nullptr), Color::white, toClip);
 }
 
 void CanvasPainter::addCaret(const Graphic& label, const Mat4& toClip) {

@@ -29,6 +29,7 @@ class CanvasPainter {
   void addGraphic(Graphic& graphic, const Mat4& toClip);
   void drawModel(const Node& node);
   void addCaret(const Graphic& label, const Mat4& toClip);
+  void addSelection(const Graphic& label, const Mat4& toClip);
   void addMesh(const UiMesh& mesh, Gpu::Placed picture, Color tint, const Mat4& toClip, bool isLettering = false);
   void placeLetters(const UiMesh& mesh, bool isWhole);
   enum class Sight { None, Part, Whole };
@@ -43,6 +44,7 @@ class CanvasPainter {
   bool hasModels_ = false;           // in this canvas so far
   const Graphic* edited_ = nullptr;  // the label of the field that is written in
   int caret_ = 0;
+  bool isAllSelected_ = false;
   std::vector<Edge> edges_;
   std::vector<Batch::Vertex> corners_, polygon_, cut_;  // kept for their room
 };

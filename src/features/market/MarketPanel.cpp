@@ -21,6 +21,12 @@ void MarketPanel::OnCreate() {
   _moneyItem->SetInfo(kDiamonds);
   _firstClassList->onItemClicked.AddListener(bind(this, &MarketPanel::OnItemClicked));
   _input->text(searchHint());
+  _input->onSelect.AddListener([](KInputField* input) {
+    if (input->text() == searchHint()) input->text("");
+  });
+  _input->onDeSelect.AddListener([](KInputField* input) {
+    if (input->text().empty()) input->text(searchHint());
+  });
   _sellView->onFirstClassChange.AddListener(bind(this, &MarketPanel::OnFirstClassChange));
   _buyView->onFirstClassChange.AddListener(bind(this, &MarketPanel::OnFirstClassChange));
   _sellView->onSearchBoxChange.AddListener(bind(this, &MarketPanel::OnSearchBoxChange));

@@ -42,6 +42,9 @@ void ChatInputView::OnCreate() {
   _input->limit = MAX_CHAR_COUNT;
   _input->onSelect.AddListener(bind(this, &ChatInputView::onSelected));
   _input->onDeSelect.AddListener(bind(this, &ChatInputView::onDeselected));
+  _input->onSubmit.AddListener([this](KInputField*) {
+    if (_btnSend->usable()) OnClickSend();
+  });
   _btnLocationGrey.show(false);
   _btnVoice.show(SystemConfig::GetValueInCfg("IsHideVoiceButton") != "1");
 }

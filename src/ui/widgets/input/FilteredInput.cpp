@@ -55,7 +55,8 @@ bool FilteredInput::CheckInputTextMaxLength(const std::string& text, int32_t mos
 void FilteredInput::onChanged(const std::string& text) {
   if (CheckInputTextMaxLength(text, mostUnits_)) return input_->text(std::string(accepted_));
   accepted_ = text;
-  if (marked_) marked_->text(DoFilterText(text));
+  const std::string marked = DoFilterText(text);
+  if (marked_) marked_->text(input_->isWholeShown() ? marked : "");  // a copy doesn't scroll along
 }
 
 std::string FilteredInput::DoFilterText(const std::string& text) {
