@@ -1,6 +1,9 @@
 -- The player speaks on the world channel, and hears himself. The journey plays the phone's part: it records, tells the
 -- words, and plays.
 
+server.serve("/cfg.xml", [[<root>
+  <parent>{web}/common.xml</parent><serverlist>{web}/serverlist.xml</serverlist><voiceUrl>{web}/</voiceUrl>
+</root>]])
 client.SystemConfig.IsXunfei = true
 play "lib/fresh"
 local phone = client.UILayerManager.GetUILayerTransform(client.TessikUILayer.LayerUIMain):get("VoiceDriver")

@@ -16,6 +16,7 @@
 #include "storage/remembered/LocalSetting.h"
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"
+#include "ui/dialogs/SystemAlert.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -134,6 +135,8 @@ void ChargeManager::JumpToCharge(const Product& baseData, uint64_t friendDbid, b
     } catch (const Error& e) {
       LoggerHelper::Error(e.message());
     }
+  } else {
+    ModuleCommonUI::SystemAlert::ShowFunctionUnrealized();  // there is no store here
   }
 }
 
