@@ -233,6 +233,22 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
   panels->SetDirtyContainer(1, popUp);
   for (const char* left : {"4* 1* 6* 11*", "4* 1* 11*", "4* 11*", "4* 11* exit"}) EXPECT_EQ(back(), left);
   EXPECT_FALSE(popUp->activeSelf());
+
+  // Of two pop-ups in a panel the newer one, then the older one, then the panel; but first a panel that lies over them.
+  eng::Node* window = eng::create("window", &ui.open(A).node());
+  eng::Node* list = eng::create("list", window);
+  panels->SetDirtyContainer(1, window);
+  panels->SetDirtyContainer(1, list);
+  ui.open(Tip);
+  const auto open = [&] {
+    return std::string(window->activeSelf() ? "window " : "") + (list->activeSelf() ? "list " : "");
+  };
+  EXPECT_EQ(back() + " " + open(), "4* 1* 11* window list ");
+  EXPECT_EQ(back() + " " + open(), "4* 1* 11* window ");
+  panels->SetDirtyContainer(1, list);
+  panels->SetDirtyContainer(0, list);
+  EXPECT_EQ(back() + " " + open(), "4* 1* 11* ") << "a list that has closed leaves its window to the key";
+  EXPECT_EQ(back(), "4* 11*");
 }
 
 TEST_F(Panels, OneOfAHiddenMainLayerStillArrivesUnseen) {

@@ -51,8 +51,6 @@ AvatarDress dressOf(const PbArenaInfo& opponent) {
   return {.vocation = 1, .cloth = puppet->fashion_id(), .wing = puppet->wing_id(), .weapon = puppet->weapon_id()};
 }
 
-void ArenaPopup::OnCreate() { node().add<ExtendComponent::ReorderUISortingOrder>(); }
-
 // ---- before the fight
 
 void ArenaBattleView::Fighter::show(const std::string& itsForce, const std::string& itsName,
@@ -99,10 +97,7 @@ void ArenaAwardItem::Refresh() {
       ItemInfoCreator::CreateItemInfo(int32_t(record()->item_id), int32_t(record()->item_cnt)));
 }
 
-void ArenaBattleResultView::OnCreate() {
-  ArenaPopup::OnCreate();
-  layOutCentredRow(*rewards_, *rewardWindow_, 10);
-}
+void ArenaBattleResultView::OnCreate() { layOutCentredRow(*rewards_, *rewardWindow_, 10); }
 
 void ArenaBattleResultView::SetData(const Ref<PbArenaChallengeResp>& result) {
   SCRIPTED(SetData, result);
@@ -190,8 +185,6 @@ void ArenaRankAwardItem::Refresh() {
   rewards_.show(reward ? item_reward_helper::GetItemInfoList(reward, int32_t(PlayerAvatar::Player()->vocation))
                        : nullptr);
 }
-
-void ArenaRankAwardView::OnCreate() { ArenaPopup::OnCreate(); }
 
 void ArenaRankAwardView::OnEnable() {
   std::vector<int32_t> ids;

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/arena/ArenaDataManager.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/kit.h"
 #include "ui/models/ModelComponent.h"
 #include "ui/widgets/artisticNumbers.h"
@@ -26,9 +27,8 @@ class ArenaView : public KContainer {  // for the scripts
 };
 
 // One that lies above the models of the panel.
-class ArenaPopup : public KContainer {
-  CLASS(ArenaPopup, KContainer);
-  void OnCreate() override;
+class ArenaPopup : public PopupView {
+  CLASS(ArenaPopup, PopupView);
   void hide() { node().active(false); }
 };
 
@@ -132,7 +132,6 @@ class ArenaRankAwardItem : public ItemOf<int32_t> {
 
 class ArenaRankAwardView : public ArenaPopup {
   CLASS(ArenaRankAwardView, ArenaPopup);
-  void OnCreate() override;
   void OnEnable() override;
 
  private:

@@ -17,10 +17,7 @@ DESCRIBE(ArtifactDecomposeView, ArtifactPanel)
 
 // ---- Breaking up materials
 
-void ArtifactDecomposeView::OnEnable() {
-  answerBackKey();
-  SetData();
-}
+void ArtifactDecomposeView::OnEnable() { SetData(); }
 
 void ArtifactDecomposeView::SetData() {
   SCRIPTED(SetData);

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/forge/worn/partStrips.h"
 #include "items/bag/EquipBagGrid.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/questions.h"
 #include "ui/dialogs/RulesButton.h"
 
@@ -94,8 +95,8 @@ class EnchantMiddleView : public KContainer {
 };
 
 // The choice of a better material.
-class EnchantItemView : public KContainer {
-  CLASS(EnchantItemView, KContainer);
+class EnchantItemView : public PopupView {
+  CLASS(EnchantItemView, PopupView);
   void SetData(const Ref<EquipItemInfo>& itemInfo);
   void AddSpectialItem();
   void AddPerfectItem();

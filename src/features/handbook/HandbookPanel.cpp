@@ -118,10 +118,7 @@ void HandbookMainView::onAttributes() { EventDispatcher::TriggerEvent(HandbookEv
 void HandbookMainView::onCombinations() { ExtensionUtil::Show(PanelName::HandbookCombine); }
 void HandbookMainView::onBag() { ExtensionUtil::Show(PanelName::HandbookBag); }
 
-void HandbookPropertyView::OnEnable() {
-  answerBackKey();
-  lines_->Fill<SumAttrStringItem>(handbook()->GetSumAttr());
-}
+void HandbookPropertyView::OnEnable() { lines_->Fill<SumAttrStringItem>(handbook()->GetSumAttr()); }
 
 void HandbookPanel::OnEnable() {
   listen(HandbookEvent::SHOW_PROPERTY_VIEW, &HandbookPanel::showAttributes);

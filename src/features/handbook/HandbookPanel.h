@@ -98,8 +98,8 @@ class ConvertibleLvItem : public ItemOf<int32_t> {
 };
 
 // Trades a card item for a card that a lower player level activates.
-class CardConvertView : public KContainer {
-  CLASS(CardConvertView, KContainer);
+class CardConvertView : public PopupView {
+  CLASS(CardConvertView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
   void SetCardCfg(const Ref<GameData::handbook_cards>& card);

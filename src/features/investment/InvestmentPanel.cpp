@@ -14,6 +14,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/investmentHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
@@ -182,7 +183,8 @@ void InvestmentPlanView::openPlans() {
   std::vector<Plan> higher;
   for (const Plan& plan : *investment_->InvestmentPlanList)
     if (plan->id() > investment_->InvestmentLevel()) higher.push_back(plan);
-  plans_.show(true);
+  answerBackKey(*plans_);
+  plans_->whenHidden([this] { openPlans_.show(true); });  // by that key, too
   openPlans_.show(false);
   planList_->Fill<InvestmentLevelItem>(higher);
   const float height = planList_.node().rect()->size().y + kFrame;
@@ -190,10 +192,7 @@ void InvestmentPlanView::openPlans() {
     part->node().rect()->size({part->node().rect()->size().x, height});
 }
 
-void InvestmentPlanView::closePlans() {
-  plans_.show(false);
-  openPlans_.show(true);
-}
+void InvestmentPlanView::closePlans() { plans_.show(false); }
 
 void InvestmentPlanView::onPlanChosen(KList*, KListItemBase* item) {
   const Plan plan = static_cast<InvestmentLevelItem*>(item)->record();

@@ -82,7 +82,7 @@ class InvestmentPlanView : public KContainer {
   RulesButton rules_{bottom_, "Button_sharedwenhao", 22025, TipsDirection::TopRight};
   Child<KButton> invest_{bottom_, "Button_lijitouzi", &InvestmentPlanView::OnInvest};
   Child<eng::Text> status_{bottom_, "Label_txtwenxintishi1"}, back_{bottom_, "Label_txtwenxintishi2"};
-  Child<eng::Node> plans_{this, "Container_pinzhishaixuan"};
+  View<KContainer> plans_{this, "Container_pinzhishaixuan"};
   View<KDummyButton> shade_{plans_, "ScaleImage_sharedZhezhao", &InvestmentPlanView::closePlans};
   Child<eng::Node> planBackground_{plans_, "ScaleImage_sharedxialaliebiaobg"};
   Child<eng::Node> planWindow_{plans_, "ScrollView_scrollView/mask"};

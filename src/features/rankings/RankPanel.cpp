@@ -62,8 +62,6 @@ void RankPlayerItem::ShowTitleDetail() {
 
 // ---- a title
 
-void RankTitleDetailView::OnCreate() { node().add<ExtendComponent::ReorderUISortingOrder>(); }
-
 void RankTitleDetailView::SetTitle(int32_t titleId) {
   SCRIPTED(SetTitle, titleId);
   _selectedTitleId = titleId;

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/rankings/RankDataManager.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/lists/KScrollView.h"
@@ -47,9 +48,8 @@ class RankPlayerSelfItem : public KContainer {
 };
 
 // What a title gives, and where it comes from.
-class RankTitleDetailView : public KContainer {
-  CLASS(RankTitleDetailView, KContainer);
-  void OnCreate() override;
+class RankTitleDetailView : public PopupView {
+  CLASS(RankTitleDetailView, PopupView);
   void SetTitle(int32_t titleId);
   void RefreshAttr();
   void RefershFightForce();

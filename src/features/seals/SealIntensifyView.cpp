@@ -75,7 +75,6 @@ void SealIntensifyView::OnCreate() {
 }
 
 void SealIntensifyView::OnEnable() {
-  answerBackKey();
   listen(BagEvents::Update, &SealIntensifyView::OnBagItemUpdate);
   listen(SealEvent::SEAL_INTENSIFY_UPDATE, &SealIntensifyView::UpdateSelectedItem);
   listen(SealEvent::INTENSIFY_REFUSED, &SealIntensifyView::ResetUpgradeState);

@@ -64,7 +64,6 @@ void VipRechargeCardItem::OnBuyButtonClick() {
 }
 
 void VipRechargeTipView::OnEnable() {
-  answerBackKey();
   _vipCardList->Fill<VipRechargeCardItem>(GameData::vip_card_helper::GetSortedVipCardList());
 }
 

@@ -15,7 +15,6 @@ namespace ModuleChangeVocation {
 class ChangeVocationComfirmComponent : public PopupView {
   CLASS(ChangeVocationComfirmComponent, PopupView);
   void OnCreate() override;
-  void OnEnable() override { answerBackKey(); }
   void SetData(int32_t costNum);
 
  private:

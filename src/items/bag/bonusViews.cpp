@@ -102,8 +102,6 @@ int32_t BagEquipFunctionView::CountStarLevel() const {
 
 // ---- the tip
 
-void BagAttriTips::OnCreate() { node().getOrAdd<ReorderUISortingOrder>(); }
-
 void BagAttriTips::Show(const Ref<BagAttriTipsWrapper>& wrapper) {
   SCRIPTED(Show, wrapper);
   constexpr int32_t kNoBonusText = 10038;

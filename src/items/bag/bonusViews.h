@@ -1,5 +1,6 @@
 #pragma once
 #include "kernel/List.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/kit.h"
 
 namespace ModuleBag {
@@ -46,12 +47,10 @@ class BagEquipFunctionView : public KContainer {
 };
 
 // That tip, with three lines for each of the two steps.
-class BagAttriTips : public KContainer {
-  CLASS(BagAttriTips, KContainer);
+class BagAttriTips : public PopupView {
+  CLASS(BagAttriTips, PopupView);
   void Show(const Ref<BagAttriTipsWrapper>& wrapper);
   void OnCloseTips();
-
-  void OnCreate() override;
 
  private:
   void showLines(const std::string& block, const std::vector<std::string>& lines);

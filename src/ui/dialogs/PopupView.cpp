@@ -13,7 +13,12 @@ void PopupView::OnClickCloseBtn() {
   Visible(false);
 }
 
-void PopupView::answerBackKey() {
-  PanelManager::Instance()->SetDirtyContainer(1, &node());
-  whenHidden([this] { PanelManager::Instance()->SetDirtyContainer(0, &node()); });
+void PopupView::enable() {
+  KContainer::enable();
+  if (active()) answerBackKey(*this);  // OnEnable may have hidden it
+}
+
+void answerBackKey(KContainer& open) {
+  PanelManager::Instance()->SetDirtyContainer(1, &open.node());
+  open.whenHidden([&open] { PanelManager::Instance()->SetDirtyContainer(0, &open.node()); });
 }

@@ -6,12 +6,13 @@
 //     CLASS(DivineSoulView, PopupView);
 //     Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
 //     View<KDummyButton> mask_{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
-// The template has it hidden; its panel shows it by Visible(true).
+// The template has it hidden; its panel shows it by Visible(true). The back key hides it before the panel.
 class PopupView : public KContainer {
   CLASS(PopupView, KContainer);
   void OnClickCloseBtn();
   void made() override;
-
- protected:
-  void answerBackKey();  // in OnEnable: the key hides this view first, not the panel
+  void enable() override;
 };
+
+// The same key for a view of another kind that lies open, such as an unfolded list.
+void answerBackKey(KContainer& open);

@@ -193,17 +193,6 @@ void PanelManager::ClosePanelOfLayer(int32_t layer) {
 
 // ---- The back key
 
-void PanelManager::EscapeCloseTopPanel() {
-  SCRIPTED(EscapeCloseTopPanel);
-  const bool isOn = SystemConfig::GetValueInCfg("IsEscapeCloseTopPanel") == "1";
-  bool isUsed = isOn && (CheckKContainerActive() || closeByBackKey());
-  if (isOn && !isUsed && CheckExitFieldActive()) {
-    EventDispatcher::TriggerEvent(MainUIEvents::SHOW_CONFIRMATION_QUIT_COPY_PANEL);
-    isUsed = true;
-  }
-  PlatformSdkMgr::Instance->isClosePanel = isUsed;
-}
-
 // Some panels close themselves when they hear of it.
 static void goBackFrom(int32_t id) {
   if (id == PanelName::Copy)
@@ -216,31 +205,60 @@ static void goBackFrom(int32_t id) {
     ExtensionUtil::Close(id);
 }
 
-bool PanelManager::closeByBackKey() {
+void PanelManager::EscapeCloseTopPanel() {
+  SCRIPTED(EscapeCloseTopPanel);
+  const bool isOn = SystemConfig::GetValueInCfg("IsEscapeCloseTopPanel") == "1";
+  bool isUsed = isOn && CheckKContainerActive();
+  if (const int32_t next = isOn && !isUsed ? nextForBackKey() : PanelName::Empty; next != PanelName::Empty) {
+    goBackFrom(next);
+    isUsed = true;
+  }
+  if (isOn && !isUsed && CheckExitFieldActive()) {
+    EventDispatcher::TriggerEvent(MainUIEvents::SHOW_CONFIRMATION_QUIT_COPY_PANEL);
+    isUsed = true;
+  }
+  PlatformSdkMgr::Instance->isClosePanel = isUsed;
+}
+
+int32_t PanelManager::nextForBackKey() const {
   using Layer = TessikUILayer;
   for (int32_t layer : {Layer::LayerAlert, Layer::LayerEffect, Layer::LayerUIToolTip, Layer::LayerUINotice,
                         Layer::LayerTabPanel, Layer::LayerUIPanel}) {
     Ids open = openOfLayer_.get(layer);
     std::erase_if(open, [this](int32_t id) { return find(id)->ignoresBackKey; });
-    if (open.empty()) continue;
-    if (open.back() < 1) return false;
-    goBackFrom(open.back());
-    return true;
+    if (!open.empty()) return std::max(open.back(), int32_t(PanelName::Empty));
   }
-  return false;
+  return PanelName::Empty;
 }
 
 void PanelManager::SetDirtyContainer(int32_t value, Handle<eng::Node> obj) {
   SCRIPTED(SetDirtyContainer, value, obj);
-  dirtyContainer_ = value == 1 ? obj : nullptr;
+  std::erase_if(popUps_, [&](const Handle<eng::Node>& popUp) { return !popUp || popUp == obj; });
+  if (obj && value == 1) popUps_.push_back(obj);
   if (obj) obj->active(value == 1);
 }
 
 bool PanelManager::CheckKContainerActive() {
   SCRIPTED(CheckKContainerActive);
-  if (!dirtyContainer_ || !dirtyContainer_->activeSelf()) return false;
-  std::exchange(dirtyContainer_, nullptr)->active(false);
-  return true;
+  for (size_t i = popUps_.size(); i-- > 0;) {
+    const Handle<eng::Node> popUp = popUps_[i];
+    if (!popUp || !popUp->activeSelf() || isCovered(*popUp)) continue;
+    popUps_.erase(popUps_.begin() + ptrdiff_t(i));
+    popUp->active(false);
+    return true;
+  }
+  return false;
+}
+
+// By a panel that the key closes first: a question that the pop-up asks, or a window over the main interface.
+bool PanelManager::isCovered(eng::Node& popUp) const {
+  const int32_t own = GetPanelName(&popUp), next = nextForBackKey();
+  if (!IsRegistered(own)) return false;
+  if (!IsPanelCanvasEnable(own)) return true;
+  if (next == PanelName::Empty || next == own) return false;
+  const int32_t layer = find(own)->layer;
+  if (next == PanelName::Tab) return layer < TessikUILayer::LayerUIPanel;
+  return find(next)->layer > layer || (find(next)->layer == layer && IsUpper(next, own));
 }
 
 bool PanelManager::CheckExitFieldActive() const {

@@ -95,7 +95,8 @@ class PanelManager : public Object, public Singleton<PanelManager> {
 
   // ---- The back key
   void EscapeCloseTopPanel();
-  // A pop-up inside a panel tells with 1 that it opens and with 0 that it closes: the key hides it first.
+  // A pop-up inside a panel tells with 1 that it opens and with 0 that it closes: the key hides it first, and of
+  // several the newest. answerBackKey in ui/dialogs/PopupView.h does it for a view.
   void SetDirtyContainer(int32_t value, Handle<eng::Node> obj);
   bool CheckKContainerActive();
   bool CheckExitFieldActive() const;
@@ -164,7 +165,8 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void RemoveFromShowingPanelSet(Panel& panel);
   void TryRemovePanelCmds(Panel& panel);
   bool needsTabStrip() const;
-  bool closeByBackKey();
+  int32_t nextForBackKey() const;
+  bool isCovered(eng::Node& popUp) const;
   void fitToWideScreen(eng::Node& go, const Panel& panel);
 
   OrderedMap<int32_t, std::shared_ptr<Panel>> panels_;  // they never move or go
@@ -176,7 +178,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   uint32_t lastSerial_ = 0;
   uint64_t character_ = 0;
   std::optional<PanelCmdBuff> commands_;
-  Handle<eng::Node> dirtyContainer_;
+  std::vector<Handle<eng::Node>> popUps_;                       // the newest last
   float pcFullScreenPanelScale_ = -1, pcOtherPanelScale_ = -1;  // below 0: not read yet
   OrderedMap<int32_t, float> openSeconds_;
 };

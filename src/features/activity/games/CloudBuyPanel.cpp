@@ -189,7 +189,6 @@ void RewardHistoryView::OnCreate() { turns_->updateItemListLayout = bind(this, &
 
 void RewardHistoryView::OnEnable() {
   listen(ActivityEvents::CLOUD_SHOPPING_RECORD_UPDATE, &RewardHistoryView::RefreshList);
-  answerBackKey();
 }
 
 void RewardHistoryView::Show(const Ref<CloudBuyActivity>& activity) {

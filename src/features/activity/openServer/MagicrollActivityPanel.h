@@ -1,6 +1,7 @@
 #pragma once
 #include "features/activity/kinds/lotteries/MagicrollActivity.h"
 #include "features/activity/openServer/activityViews.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/layout/textHelpers.h"
 
@@ -44,8 +45,8 @@ class MagicrollActivityRewardItem : public ActivityRewardRow {
 };
 
 // Who a boss is and where he stands. A tap beside it closes it.
-class MagicrollActivityBossTips : public KContainer {
-  CLASS(MagicrollActivityBossTips, KContainer);
+class MagicrollActivityBossTips : public PopupView {
+  CLASS(MagicrollActivityBossTips, PopupView);
   void Show(int32_t eventParamId, int32_t bossId);
 
  private:

@@ -21,6 +21,7 @@
 #include "script/callOn.h"
 #include "tables/combat/attributeTables.h"
 #include "tables/combat/levelTables.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/watchPlayer.h"
@@ -318,7 +319,7 @@ void RoleInfoView::OnClickWarSpiritBtn() {
 
 void RoleInfoView::OnClickProperDetailBtn() {
   SCRIPTED(OnClickProperDetailBtn);
-  details_.show(true);
+  PanelManager::Instance()->SetDirtyContainer(1, &*details_);
   _basePropDetailList->Fill<AttribiteItem>(ofPlayer<RoleInfoDataManager>()->AdditionRoleAttributeList);
   if (node().grown) return;
   const float height = _basePropDetailList.node().makeRect().height(), top = _basePropDetailList.node().localPos().y;

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/daily/DailyActivityData.h"
 #include "tables/activity/daily_helper.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/kit.h"
 #include "ui/widgets/items/IconContainer.h"
@@ -43,8 +44,8 @@ class DailyTaskItem : public ItemOf<Ref<DailyTaskData>> {
 };
 
 // What an activity is about.
-class DailyTaskTipsView : public KContainer {
-  CLASS(DailyTaskTipsView, KContainer);
+class DailyTaskTipsView : public PopupView {
+  CLASS(DailyTaskTipsView, PopupView);
   void SetData(const Ref<PbDailyActivityData>& data);
 
  private:

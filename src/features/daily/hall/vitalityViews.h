@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "features/daily/DailyActivityData.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/KDummyButton.h"
 #include "ui/kit/kit.h"
 #include "ui/kit/KProgressBar.h"
@@ -43,8 +44,8 @@ class DailyActiveView : public KContainer {
                                     {this, "Container_baoxiang4"}};
 };
 
-class DailyActiveLevelView : public KContainer {
-  CLASS(DailyActiveLevelView, KContainer);
+class DailyActiveLevelView : public PopupView {
+  CLASS(DailyActiveLevelView, PopupView);
   void OnEnable() override;
   void RefreshContent();
   void RefreshAttriEffect();

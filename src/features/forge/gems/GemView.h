@@ -3,6 +3,7 @@
 #include "features/forge/worn/StageBonusView.h"
 #include "items/bag/EquipBagGrid.h"
 #include "items/kinds/gems.h"
+#include "ui/dialogs/PopupView.h"
 
 // Gems: each piece has sockets for gems of one type.
 namespace ModuleForge {
@@ -74,8 +75,8 @@ class GemListItem : public KListItemBase {
 };
 
 // The choice of a gem for a socket.
-class GemListView : public KContainer {
-  CLASS(GemListView, KContainer);
+class GemListView : public PopupView {
+  CLASS(GemListView, PopupView);
   void OnCreate() override;
   void OnEnable() override;
   void SetData(const Ref<PblayGem>& info, const Ref<EquipItemInfo>& equipItem);

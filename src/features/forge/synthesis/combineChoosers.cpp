@@ -48,8 +48,6 @@ void CombineSelectEquipItem::Refresh() {
   cell_->SetItemDataWithBaseItemInfo(record());
 }
 
-void CombineSelectEquipView::OnCreate() { node().getOrAdd<ReorderUISortingOrder>(); }
-
 void CombineSelectEquipView::show(const EquipRecipe& recipe, int32_t index, const Stacks& used) {
   index_ = index;
   stacks_ = recipe.candidates(used);

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/forge/synthesis/combineMaterials.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/widgets.h"
 
 namespace ModuleCombine {
@@ -35,9 +36,8 @@ class CombineSelectEquipItem : public ItemOf<Ref<BaseItemInfo>> {
   View<ItemGrid> cell_{this, "Container_wupin"};
 };
 
-class CombineSelectEquipView : public KContainer {
-  CLASS(CombineSelectEquipView, KContainer);
-  void OnCreate() override;
+class CombineSelectEquipView : public PopupView {
+  CLASS(CombineSelectEquipView, PopupView);
   void show(const EquipRecipe& recipe, int32_t index, const Stacks& used);
   void OnClose();
   void OnSelectedIndexChanged(int32_t index);

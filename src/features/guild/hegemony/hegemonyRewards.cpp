@@ -26,7 +26,6 @@ int32_t winsThatCount(int32_t wins) {
 }
 
 void RewardPopup::OnEnable() {
-  answerBackKey();
   if (guild().pbAllianceHegemony) RefreshContent();
 }
 

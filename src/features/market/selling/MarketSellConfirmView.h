@@ -1,5 +1,6 @@
 #pragma once
 #include "features/market/selling/traded.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/items/ItemGrid.h"
 
 struct PbTradeWishInfo;
@@ -7,8 +8,8 @@ struct PbTradeWishInfo;
 namespace ModuleMarket {
 
 // Asks whether the player sells into an order, and says what he gets after the tax.
-class MarketSellConfirmView : public KContainer {
-  CLASS(MarketSellConfirmView, KContainer);
+class MarketSellConfirmView : public PopupView {
+  CLASS(MarketSellConfirmView, PopupView);
   void Show(const Ref<PbTradeWishInfo>& wishInfo);
   void OnClickConfirm();
 

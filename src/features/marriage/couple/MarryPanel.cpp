@@ -12,7 +12,6 @@ DESCRIBE(MarryShowBabyProcessView, MarryPanel)
 // ---- The way to the first baby
 
 void MarryShowBabyProcessView::OnEnable() {
-  answerBackKey();
   InitHeartLockData();
   RefreshContent();
 }

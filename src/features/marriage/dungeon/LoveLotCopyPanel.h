@@ -20,7 +20,6 @@ class LoveLotRewardItem : public ItemOf<Ref<BaseItemInfo>> {
 class LoveLotRulesView : public PopupView {
   CLASS(LoveLotRulesView, PopupView);
   void OnCreate() override { text_->spacing(1.5f); }
-  void OnEnable() override { answerBackKey(); }
 
  private:
   Caption text_{this, "Container_Lable/Label_txtdesc", 57015};

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/pet/PetSwitchShapeData.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/growing/AttributeRows.h"
@@ -10,8 +11,8 @@
 namespace ModulePet {
 
 // The stars of one shape: what the next one adds and takes.
-class PetUpgradView : public KContainer {
-  CLASS(PetUpgradView, KContainer);
+class PetUpgradView : public PopupView {
+  CLASS(PetUpgradView, PopupView);
   void OnEnable() override;
   void SetData(const Ref<PetSwitchShapeData>& shape);
   void SwitchShapePetStarUpgrade();

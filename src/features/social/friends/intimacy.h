@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/avatars.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/kit.h"
 
 namespace ModuleSocial {
@@ -28,8 +29,8 @@ class IntimateProgressView : public KContainer {
 };
 
 // How close a friend is, in words and numbers.
-class IntimateInfoView : public KContainer {
-  CLASS(IntimateInfoView, KContainer);
+class IntimateInfoView : public PopupView {
+  CLASS(IntimateInfoView, PopupView);
   TEXT_CONSTANT(color_patten, "<color=#D3C4A8>{0}</color>");
   void SetData(uint64_t dbid);  // who is no friend leaves the texts as they are
   void Refresh();

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/boss/hall/bossCards.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/items/ItemGrid.h"
 #include "ui/widgets/items/RewardRow.h"
@@ -49,6 +50,7 @@ class TerritoryBossInfo : public KContainer {
 class ManorBossDropsView : public TerritoryBossInfo {
   CLASS(ManorBossDropsView, TerritoryBossInfo);
   ManorBossDropsView() : TerritoryBossInfo(BossKind::territory, 57308) {}
+  void OnEnable() override { answerBackKey(*this); }
   void RefreshGo() override;
   void RefreshDrops() override;
 };

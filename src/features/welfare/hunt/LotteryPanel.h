@@ -21,7 +21,6 @@ class LotteryGreateItem : public ItemOf<Ref<BaseItemInfo>> {
 class LotteryGreateView : public PopupView {
   CLASS(LotteryGreateView, PopupView);
   void OnCreate() override;
-  void OnEnable() override { answerBackKey(); }
   void Show(const Ref<Lottery>& lottery);
 
  private:

@@ -5,6 +5,7 @@
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
 #include "script/KCompUtil.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/lists/KListHelper.h"
 #include "ui/panels/KListLuaExtend.h"
 
@@ -97,6 +98,8 @@ void DropDownList::fitToEntries() {
 void DropDownList::OnClickDown() {
   SCRIPTED(OnClickDown);
   unfolded_.show(true);
+  answerBackKey(*unfolded_);
+  unfolded_->whenHidden([this] { OnClickClose(); });  // by that key, or with the panel
   if (waiting_) buildEntries();
   close_.show(true);
   if (!close_) onShowClose.Invoke();
