@@ -4,7 +4,7 @@ play "lib/fresh"
 local features = play "lib/features"
 local player, world = client.PlayerAvatar.Player, client.TessikWorld
 local scenes = client.GameSceneManager.GetInstance()
-local OGRE, MATRIARCH, HEATH = 8001, 8002, 801
+local OGRE, MATRIARCH, HEATH, HORN = 8001, 8002, 801, 1120
 local hall = "Container_WorldBossPanel/Container_middle/Container_bossdating/"
 
 local function nearest()
@@ -42,12 +42,17 @@ stage "what bosses have dropped"
 tap "Bosses"
 local bosses = client.PlayerDataManager.Instance.BossDataManager
 tap(hall .. "Container_main/Toggle_quanxuan")
+
+-- With his hunts used up he may go all the same.
+server.set { tired_value = 0 }
+server.give(HORN, 1)
 tap(hall .. "Container_main/Button_lijiqianwang")
 same(bosses.CurBossId, OGRE)
 expect(function() return scenes.curInstanceID == HEATH and not scenes.inLoading end, "the heath")
 see "Bosses here"
 see "Here now"
 stage "the bosses of the map"
+server.set { tired_value = 5 }
 
 -- He walks to the one that he taps, and strikes it.
 tap "Old Ogre"

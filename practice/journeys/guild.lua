@@ -17,6 +17,16 @@ tap(list .. "/mask/content/item_0/Button_shenqing")
 see "Applied"
 for _ = 1, 4 do drag(list, 0, 700) end
 expect(function() return #guilds.guildData.allianceData > 10 end, "more guilds")
+
+-- The medal that it takes is sold for gold.
+server.set { money_gold = 900 }
+tap "Container_jiarulianmeng/Button_chuangjian"
+tap "Buy"
+see "Container_MallPanel"
+see "Founder's medal"
+wait(0.5)
+stage "the medal in the mall"
+tap "Container_MallPanel/Container_top/Button_gunbi"
 server.founder()
 
 tap "Container_jiarulianmeng/Button_chuangjian"

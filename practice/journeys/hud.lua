@@ -10,6 +10,21 @@ wait(1)
 hud.strike(client.TessikWorld.GetEntity(server.nearestMonster()))
 hud.walkByStick()
 hud.strikeWolf()
+
+-- The count of a combo lies over the list of more features, and lets taps through.
+local features = play "lib/features"
+features.open(5503)
+see "Leaderboards"
+wait(0.5)
+client.DamageManager.Instance:Hits()
+see "COMBO"
+tap { x = 510, y = 796 }
+gone "COMBO"
+see "Container_RankPanel"
+press "Escape"
+gone "Container_RankPanel"
+wait(0.5)
+
 hud.strikeBoss()
 hud.bleed()
 hud.readBuffs()

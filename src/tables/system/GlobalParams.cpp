@@ -6,6 +6,7 @@
 #include "kernel/text.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/ParamCells.h"
+#include "tables/system/paramTables.h"
 
 DESCRIBE(GlobalParams)
 
@@ -328,7 +329,9 @@ int32_t GlobalParams::GetExploreTaskNeedTime(int32_t type) {
 }
 int32_t GlobalParams::GetBossItemId(int32_t inst_id) {
   SCRIPTED_STATIC(GlobalParams, GetBossItemId, inst_id);
-  return pairs(1578)->entries.get(GameData::instance_helper::GetChapterType(inst_id));
+  constexpr int32_t kTickets = 1578;  // a table without tickets is a whole one
+  if (!GameData::global_params::table->ContainsKey(kTickets)) return 0;
+  return pairs(kTickets)->entries.get(GameData::instance_helper::GetChapterType(inst_id));
 }
 int32_t GlobalParams::GetIndexByInstanceID(int32_t instanceId) {
   SCRIPTED_STATIC(GlobalParams, GetIndexByInstanceID, instanceId);

@@ -10,5 +10,6 @@ return {
   { id = 1287, key = "kuafu_lingdi_boss_energy_i", value = "100" },
   { id = 1353, key = "kuafu_lingdi_leave_time_i", value = "30" },
   { id = 1504, key = "hit_BOSS_buff_id_i", value = "110" },
+  { id = 1578, key = "boss_ticket_item_m", value = "8:1120,19:1241" },
   { id = 5176, key = "season_lingdi_nuqi_add_m", value = "0:100" },
 }

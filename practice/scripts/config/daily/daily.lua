@@ -8,5 +8,5 @@ return {
   { id = 3, type = 2, name = 53170, des = 53172, icon = 5509, open_level = 1, base_chance = 1, activie_reward = 10,
     priority = 1, item = { 1, 104 }, open_weekday = { 2, 4, 6 }, open_time = { 1200, 2100 }, time = { 3600, 1800 } },
   { id = 4, type = 1, name = 53171, des = 53172, icon = 5509, open_level = 15, base_chance = 2, activie_reward = 10,
-    priority = 2 },
+    priority = 2, func = { 89 } },
 }

@@ -11,6 +11,7 @@ return {
   { id = 70, name = 17201, em = 67, tab = 1, panel = 51, args = { "0", "0", "0" }, icon = 5525 },  -- tabs of the mall
   { id = 68, name = 17202, em = 67, tab = 2, panel = 51, args = { "1", "0", "0" }, icon = 5522 },
   { id = 69, name = 17203, em = 67, tab = 3, panel = 51, args = { "3", "0", "0" }, icon = 5521 },
+  { id = 66, name = 17203, em = 69, tab = 1, panel = 51 },  -- leads to an offer that a feature names
   { id = 98, name = 22000, panel = 64, icon = 5524 },
   { id = 102, name = 22000, em = 98, tab = 1, panel = 64, icon = 5524 },
   { id = 101, name = 22001, em = 98, tab = 2, panel = 62, icon = 5523 },

@@ -74,6 +74,7 @@ void DamageList::OnCreate() {
     for (int i = 0; i < models->childCount(); i++) {
       eng::Node* glyph = models->child(i);
       glyph->makeRect().pivot({0, 0.5f});
+      if (const auto image = glyph->get<eng::Image>()) image->hit = false;  // the copies pass taps on, too
       glyphs_.set(glyph->name.substr(std::min(kPrefix, glyph->name.size())), glyph);
     }
   }
@@ -103,6 +104,7 @@ void DamageList::RecalculateWordGoSize() { SCRIPTED_STATIC(DamageList, Recalcula
 void HitsCountView::OnCreate() {
   movePivot(node().makeRect(), {0.4f, 0.25f});
   holder_.show(false);
+  for (eng::Graphic* part : node().below<eng::Graphic>(true)) part->hit = false;
 }
 
 void HitsCountView::Show() {
