@@ -26,6 +26,7 @@ den.killPack()
 see "Wave 2 of 2"
 den.killLeader()
 run.seeVictory(3)
+gone "A star goes in"  -- what he has won stays his
 same(player.money_gold, gold + 200)
 
 run.leave()

@@ -71,3 +71,10 @@ tap "Container_PetPanel/Container_top/Button_gunbi"
 tap "Container_PetPanel/Container_top/Button_gunbi"
 wait(0.5)
 stage "out"
+
+-- It follows him to other maps.
+local HEATH, left = 4, player.pet_monster_eid
+server.travel(HEATH)
+expect(function() return player.pet_monster_eid ~= left end, "the pet on the next map")
+walks(OGRE_FIGURE)
+stage "on the next map together"

@@ -10,11 +10,12 @@ local function tell(creature, ...)
   for _, player in ipairs(creature:viewers()) do player:call(...) end
 end
 
--- Those whom it can hit within so many metres of a point, the nearest first.
+-- Those whom it can hit within so many metres of a point, the nearest first. Pets, which belong to a player, are spared.
 function foesAround(caster, point, reach)
   local found = {}
   for _, other in ipairs(entities(caster.map, caster.type == "Avatar" and "Monster" or "Avatar")) do
-    if (other.cur_hp or 0) > 0 and other:distance(point) <= reach then table.insert(found, other) end
+    local isPet = (other.avatar_id or 0) > 0
+    if not isPet and (other.cur_hp or 0) > 0 and other:distance(point) <= reach then table.insert(found, other) end
   end
   table.sort(found, function(a, b) return a:distance(point) < b:distance(point) end)
   return found

@@ -108,6 +108,7 @@ function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
   end
   if not run or not run.startedAt or run.isOver then return false end
   run.isOver = true
+  player:call("SpaceEndTimeResp", 0, 0)  -- no clock runs on, and no star is lost any more
   local result = { mission_id = run.instance.id, is_win = isWin }
   if isWin == 1 then
     result.star = starsFor(run)

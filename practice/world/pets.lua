@@ -44,14 +44,16 @@ end
 
 -- ---- the figure beside him
 
+local show
+
 local function walk(player)
   local pet, hero = player.pet, player.entity
   if not (pet and pet:isAlive()) then return end
-  if pet.map ~= hero.map then return pet:remove() end
+  if pet.map ~= hero.map then return show(player) end
   if pet:distance(hero) > 2.5 then pet:move(hero.x - 1.2, hero.y - 0.8) end
 end
 
-local function show(player)
+function show(player)
   local state = own(player, PET)
   if player.pet and player.pet:isAlive() then player.pet:remove() end
   player.pet = nil

@@ -120,7 +120,12 @@ int32_t linkTypeOf(std::string_view link) {
   return std::max(type, 0);
 }
 
-std::string linkTextOf(std::string_view link) { return std::string(link.substr(1, link.find(',') - 1)); }
+// A text may have commas of its own, as in "[Meadow(12,24),9]".
+std::string linkTextOf(std::string_view link) {
+  size_t comma = link.find(',');
+  while (comma != link.npos && linkEnd(link, comma) != link.size()) comma = link.find(',', comma + 1);
+  return std::string(link.substr(1, std::min(comma, link.size()) - 1));
+}
 
 std::string replaceLinkTypes(std::string_view text, std::string_view by) {
   std::string result;

@@ -33,6 +33,7 @@ TEST(ChatTexts, ALinkHasATypeAndWords) {
   EXPECT_EQ(chatMarkup::linkTypeOf("[Mira,8,1500]"), 8);
   EXPECT_EQ(chatMarkup::linkTypeOf("[Mira,99999999999]"), 0) << "a huge number is no type";
   EXPECT_EQ(chatMarkup::linkTextOf("[Old sword,1]"), "Old sword");
+  EXPECT_EQ(chatMarkup::linkTextOf("[Meadow(12,24),9]"), "Meadow(12,24)");
   EXPECT_EQ(chatMarkup::replaceLinkTypes("I sell [Sword,1].", "x"), "I sell [Sword,x].");
 }
 
