@@ -11,6 +11,10 @@ features.open(2)
 see "You have no friends yet"
 stage "alone"
 tap "Button_xunzhaohaoyou"
+write("Container_xunzhaohaoyou/Input_input", "Aneta")
+tap "Button_shousuo"
+wait(0.2)
+see "There is no such player"
 write("Container_xunzhaohaoyou/Input_input", "Anna")
 tap "Button_shousuo"
 wait(0.5)

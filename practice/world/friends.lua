@@ -127,7 +127,8 @@ end
 
 function friends.FRIEND_FIND(_, _, name)
   local found = person(name)
-  return PbFriendQueryInfoList { players = cardsOf { found and found.character } }
+  if not found or not found.character then refuse(NOBODY) end
+  return PbFriendQueryInfoList { players = cardsOf { found.character } }
 end
 
 -- Those in the game whom he doesn't know yet.

@@ -11,7 +11,7 @@ local ITEM_BAG, GOLD, MEDAL, STONE, SWORD = 1, 1, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
 local DEFAULT_REWARD = 4001
-local NOT_ALLOWED = 35825
+local NOT_ALLOWED, NO_GUILD_FOUND = 35825, 35943
 local MOST_MEMBERS, SALARY = 30, 500
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
@@ -131,6 +131,7 @@ function guild.ACTION_ALLIANCE_SEARCH_REQ(player, name)
   for rank, one in ipairs(all()) do
     if one.name:lower():find(name:lower(), 1, true) then table.insert(found, cardOf(one, rank, player)) end
   end
+  if #found == 0 then refuse(NO_GUILD_FOUND) end
   return PbAllianceRankList { alliances = found, page_index = 1 }
 end
 
