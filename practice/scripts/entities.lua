@@ -3,7 +3,7 @@
 local entities = { resumed = 0 }
 local handlers = {}
 
--- From now on this call of the server goes to the function, and not to the entity.
+-- From now on this call of the server goes to the function, with all its arguments, and not to the entity.
 function entities.take(method, handler)
   handlers[method] = handler
   client.LuaProtoUtility.RegisterLuaRPC(method, 3)
@@ -11,7 +11,9 @@ end
 
 -- 1 says that the scripts have taken it.
 function entities.S_RPCCall3(method, arguments)
-  handlers[method](arguments[1])
+  local all = {}
+  for i = 1, #arguments do all[i] = arguments[i] end
+  handlers[method](table.unpack(all, 1, #arguments))
   return 1
 end
 
