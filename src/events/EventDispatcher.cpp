@@ -30,6 +30,7 @@ void EventDispatcher::RemoveEventListener(EventName eventType, const Signature& 
 }
 void EventDispatcher::AddEventListenerByLua(const std::string& eventType, const Ref<Callable>& handler) {
   SCRIPTED_STATIC(EventDispatcher, AddEventListenerByLua, eventType, handler);
+  if (eventType.empty()) throw Error("a listener names no event: the constant of the event may be misspelt");
   controller().AddEventListenerForLua(eventType, handler);
 }
 void EventDispatcher::RemoveEventListenerByLua(const std::string& eventType, const Ref<Callable>& handler) {

@@ -8,6 +8,7 @@
 #include "script/lua/Lua.h"
 
 DESCRIBE(IKContainerExnted, KContainerLuaExtend)
+OPEN_NEW(KContainerLuaExtend, const std::string&, const Ref<eng::Component>&);
 OPEN_METHOD(KContainerLuaExtend, GetData, &KContainerLuaExtend::GetData);
 
 namespace {

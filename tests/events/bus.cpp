@@ -141,6 +141,7 @@ TEST_F(Bus, ScriptsHearTheClientAndFireToIt) {
   auto x = make<Script>("x"), y = make<Script>("y");
   for (auto& script : {x, y, x}) EventDispatcher::AddEventListenerByLua("mixed", script);
   EXPECT_TRUE(eng::consoleHas("EventListener: x"));
+  EXPECT_THROW(EventDispatcher::AddEventListenerByLua("", x), Error) << "scripts read a misspelt constant as none";
   EventDispatcher::AddEventListener(mixed,
                                     [](int32_t, const Ref<Ear>&, uint8_t, const std::string&) { heard += "typed "; });
   EventDispatcher::TriggerEvent(mixed, 7, nullptr, uint8_t(2), "t");

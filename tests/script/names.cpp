@@ -1,4 +1,5 @@
 // The names by which the scripts know the client: each answers, and is what it was made to be.
+#include "engine/world/Material.h"
 #include "kernel/text.h"
 #include "script/lua/Lua.h"
 #include "script/LuaUtil.h"
@@ -66,6 +67,9 @@ INSTANTIATE_TEST_SUITE_P(
         Names{"GameLoader.Utils.RandomHelper", "GetRandomIntWithMax GetRandomFloatWithMinAndMax"},
         Names{"Main", "GetType"}, Names{"EngineDriver", "GetType"}, Names{"ServerTimeClock", "AddClock Step"},
         Names{"TessikFileSystem", "LoadFiles"}, Names{"FileAccessManager", "LoadFiles"},
+        Names{"TessikEngine.RPC.Entity", "RpcCall ActionRpcCall ListRpcCall"},
+        Names{"ModuleChat.ChatBagView", "Refresh"}, Names{"Modules.Mgr.RuneManager", "RequireRuneCompose"},
+        Names{"ModuleGuild.RedEnvelopeView", "OnClickRuleBtn JumpToSelectedIndex"},
         Names{"IOUtils", "GetFileName GetFilePathWithoutExtention GetFileNameWithoutExtention"},
         Names{"StringExternsions", "UnityAssetBundleName PackList"}, Names{"DESCrypto", "Encrypt Decrypt"}));
 
@@ -90,6 +94,12 @@ INSTANTIATE_TEST_SUITE_P(
                     Names{"client.LocalSetting", "settingData"}, Names{"client.SystemConfig", "ObjectPoolSettings"},
                     Names{"client.Global", "LuaMaxTimeStamp"},
                     Names{"client.EntityPropertyDefine", "money_gold trade_ticket"},
+                    Names{"client.Common.Global.ColorDefine", "COLOR_ID_WHITE COLOR_QIANG_WEI"},
+                    Names{"client.Modules.Mgr.ChargeManager", "IsChargeOpen NORMAL None_ChargeId"},
+                    Names{"client.Modules.Data.TaskData", "ShowGuideFx ShowGuideFx2"},
+                    Names{"client.Modules.Data.FriendData()", "newApplicationMsgSet newEnemyMsgSet"},
+                    Names{"client.Modules.Data.TeamData()", "filterSet teamFilterSet"},
+                    Names{"client.Modules.Data.FunctionData()", "functionNoticeDict functionSubIndexNoticeDict"},
                     Names{"client.GameDefine", "STATE_LOGIN STATE_SCENE"},
                     Names{"client.PhysicsLayerDefine", "Actor Terrain"}, Names{"client.LanguageSetting", "CN TW KR"},
                     Names{"client.InstanceDefine", "COND_TYPE_KILL_MONSTER MIN_STRENG MAP_ID_GUIDE_BUTTON"},
@@ -97,6 +107,24 @@ INSTANTIATE_TEST_SUITE_P(
                     Names{"client.GameData.attri_effect_helper", "threshold"},
                     Names{"client.GameData.attri_effect_helper1", "BUFF_SWITCH_FLAG"},
                     Names{"client.GameData.item_reward_helper", "DIRECTING_ITEM_COMMON DIRECTING_ITEM_REWARD"}));
+
+TEST(ScriptNames, MakeObjectsOfTheirValues) {
+  TestEngine engine;
+  lua().run(R"(
+    made = {
+      client.ChatPlayerNameLinkWrapper(7, 'Tom', 3):ToDataString(),
+      client.ChatItemLinkWrapper('Axe', 1, 5, 4):ToDataString(),
+      client.ChatItemLinkWrapper('Wing', 9):ToDataString(),
+      client.ChatLotteryNoticeLinkWrapper(6):ToDataString(),
+      client.MarketPasswordData(function() end, 'Your password?').content,
+    }
+    made = table.concat(made, ' ')
+    local glow = client.eng.shaderValueNumber('_Glow')
+    client.Common.Utils.TessikGOTool.SetGlobalMaterialCaptureScale(glow, 2))",
+            "names");
+  EXPECT_EQ(lua().globals().get<std::string>("made"), "[8;7;Tom;3] [1;1;1;5;4] [1;2;9] [6;6] Your password?");
+  EXPECT_EQ(eng::globalShaderValues().number("_Glow"), 2);
+}
 
 TEST(ScriptNames, OfGlobalMayBeForgotten) {
   TestEngine engine;

@@ -30,6 +30,7 @@ namespace Modules::Data {
 using GameData::Function;
 
 DESCRIBE(Activity)
+OPEN_NEW(Activity, const Activity::Row&, bool);
 
 Activity::Activity(const Row& row, bool runLua) : _activityConfig(row), _runLua(runLua) {}
 

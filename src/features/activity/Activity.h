@@ -88,14 +88,14 @@ class Activity : public Object {
  protected:
   int32_t worldLevel() const;  // as the server has settled it for this activity
   void addReward(int32_t key, const Ref<ActivityReward>& reward);
-  // A reward for each row of the kind's table that the activity names. A missing row is logged and left out. So are,
-  // without a word, those that `fits` refuses at the world's level.
+  // A reward for each row of the kind's table that the activity names, as the table's helper answers it, if it has one.
+  // A missing row is logged and left out. So are, without a word, those that `fits` refuses at the world's level.
   template<class Reward, class RewardRow>
-  void addRewards(const GameData::Table<RewardRow>& table,
+  void addRewards(const GameData::Table<RewardRow>& table, Ref<RewardRow> (*rowOf)(int32_t id) = nullptr,
                   bool (*fits)(const RewardRow& row, int32_t worldLevel) = nullptr) {
     if (!fits) rewardTable_ = table.row.shortName();
     for (const int32_t id : *ActivityIdList()) {
-      const auto row = table.orLog(id, "an activity names the row {0}, which is missing");
+      const auto row = rowOf ? rowOf(id) : table.orLog(id, "an activity names the row {0}, which is missing");
       if (row && (!fits || fits(*row, worldLevel()))) addReward(id, make<Reward>(row, ActivityId()));
     }
   }

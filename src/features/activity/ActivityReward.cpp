@@ -14,6 +14,7 @@
 namespace Modules::Data {
 
 DESCRIBE(ActivityBaseItemInfo, ActivityReward)
+OPEN_NEW(ActivityReward, int32_t, int32_t, bool);
 
 namespace {
 struct RewardScripts {

@@ -127,8 +127,8 @@ void ArenaPanel::UpdateChallengeResult(const Ref<PbArenaChallengeResp>& result) 
   result_->SetData(result);
 }
 
-void ArenaPanel::OnSelectedPlayerChanged(int32_t index) {
-  SCRIPTED(OnSelectedPlayerChanged, index);
+void ArenaPanel::OnSelectedPlayerChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedPlayerChanged, list, index);
   const auto* item = index < 0 ? nullptr : cast<ArenaPlayerItem>(opponents_->Item(index));
   _selectedChallenger = item ? item->record() : nullptr;
 }

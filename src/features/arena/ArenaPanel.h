@@ -37,7 +37,7 @@ class ArenaPanel : public BasePanel {
   void UpdateChallengeTime();
   void UpdateMyRank();
   void UpdateChallengeResult(const Ref<PbArenaChallengeResp>& result);
-  void OnSelectedPlayerChanged(int32_t index);
+  void OnSelectedPlayerChanged(KList* list, int32_t index);
   void OnClickHonorMallBtn();
   void OnClickRankAwardBtn();
   void OnClickBuyTimeBtn();

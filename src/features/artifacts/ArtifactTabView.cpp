@@ -88,16 +88,15 @@ void ArtifactTabItem::UpdateTips() {
   _tips.show(ofPlayer<ArtifactDataManager>()->hasNotice(*record()));
 }
 
-void ArtifactTabItem::OnBagItemUpdate(int32_t bagType) {
-  SCRIPTED(OnBagItemUpdate, bagType);
+void ArtifactTabItem::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagItemUpdate, bagType, cell);
   if (bagType == BagType::ItemBag) UpdateTips();
 }
 
 // ---- The list
 
 void ArtifactTabView::OnCreate() {
-  _artifactTypeList->onItemClicked.AddListener(
-      [this](KList*, KListItemBase* type) { OnClickArtifactType(type->Index); });
+  _artifactTypeList->onItemClicked.AddListener(bind(this, &ArtifactTabView::OnClickArtifactType));
 }
 
 void ArtifactTabView::SetData() {
@@ -105,42 +104,42 @@ void ArtifactTabView::SetData() {
   _artifactTypeIndex = kNone;
   _artifactTypeList->Fill<ArtifactTypeItem>(GameData::artifact_tab::table->GetIndexList());
   if (_artifactTypeList->Count() == 0) return;
-  OnClickArtifactType(0);
+  OnClickArtifactType(_artifactTypeList.get(), _artifactTypeList->Item(0));
   _artifactTypeList->SelectedIndex(0);
 }
 
-void ArtifactTabView::OnClickArtifactType(int32_t index) {
-  SCRIPTED(OnClickArtifactType, index);
-  const bool opens = index != _artifactTypeIndex;
-  _artifactTypeIndex = opens ? index : kNone;
-  const int32_t type = opens ? _artifactTypeList->Item(index)->Data().to<int32_t>() : 0;
+void ArtifactTabView::OnClickArtifactType(KList* list, KListItemBase* item) {
+  SCRIPTED(OnClickArtifactType, list, item);
+  const bool opens = item->Index != _artifactTypeIndex;
+  _artifactTypeIndex = opens ? item->Index : kNone;
+  const int32_t type = opens ? item->Data().to<int32_t>() : 0;
   const auto* ofType = opens ? ofPlayer<ArtifactDataManager>()->artifactTypeDict->entries.tryGet(type) : nullptr;
   _artifactList->Fill<ArtifactTabItem>(ofType ? *ofType : make<List<Ref<ArtifactData>>>());
-  ReLayout();
+  ReLayout(_artifactTypeIndex);
   if (_artifactList->Count() == 0) return;
   _artifactList->SelectedIndex(0);
-  OnSelectedArtifactItem(0);
+  OnSelectedArtifactItem(_artifactList.get(), 0);
 }
 
-void ArtifactTabView::OnSelectedArtifactItem(int32_t index) {
-  SCRIPTED(OnSelectedArtifactItem, index);
+void ArtifactTabView::OnSelectedArtifactItem(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedArtifactItem, list, index);
   const auto artifact = _artifactList->Item(index)->Data().to<Ref<ArtifactData>>();
   onSelectedArtifactItem.Invoke(artifact->Type(), artifact->Id());
 }
 
 // The types below the open one make room for its artifacts.
-void ArtifactTabView::ReLayout() {
-  SCRIPTED(ReLayout);
+void ArtifactTabView::ReLayout(int32_t selectedIndex) {
+  SCRIPTED(ReLayout, selectedIndex);
   const float typeHeight = _artifactTypeList->ItemSize().y + float(_artifactTypeList->TopToDownGap());
   const float room =
       float(_artifactList->Count()) * (_artifactList->ItemSize().y + float(_artifactList->TopToDownGap()));
   for (const ArtifactTypeItem* type : _artifactTypeList->Items<ArtifactTypeItem>()) {
-    const bool isBelow = _artifactTypeIndex != kNone && type->Index > _artifactTypeIndex;
+    const bool isBelow = selectedIndex != kNone && type->Index > selectedIndex;
     eng::Rectangle& place = type->node().makeRect();
     place.at({place.at().x, -typeHeight * float(type->Index) - (isBelow ? room : 0)});
   }
   eng::Rectangle& open = _artifactList.node().makeRect();
-  open.at({open.at().x, -typeHeight * float(_artifactTypeIndex + 1)});
+  open.at({open.at().x, -typeHeight * float(selectedIndex + 1)});
   _artifactTypeList->RecalculateSize();
 }
 

@@ -29,7 +29,7 @@ class ArtifactTabItem : public ItemOf<Ref<ArtifactData>> {
   void ShowSelected(bool selected) override { _selectedImage.show(selected); }
   void UpdateScore();
   void UpdateTips();
-  void OnBagItemUpdate(int32_t bagType);
+  void OnBagItemUpdate(int32_t bagType, uint32_t cell);
 
   void OnEnable() override;
 
@@ -47,9 +47,9 @@ class ArtifactTabView : public KContainer {
   KComponentEvent<int32_t, int32_t> onSelectedArtifactItem;  // the type and the artifact
   void react(Callback<void(int32_t, int32_t)> onSelected) { onSelectedArtifactItem.AddListener(onSelected); }
   void SetData();
-  void OnClickArtifactType(int32_t index);
-  void OnSelectedArtifactItem(int32_t index);
-  void ReLayout();
+  void OnClickArtifactType(KList* list, KListItemBase* item);
+  void OnSelectedArtifactItem(KList* list, int32_t index);
+  void ReLayout(int32_t selectedIndex);  // below 0: none is open
 
   void OnCreate() override;
 

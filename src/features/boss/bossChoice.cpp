@@ -40,8 +40,8 @@ int32_t BossSelectTypeItem::GetLevelLimit() const {
   return function_helper::GetOpenLevel(record());
 }
 
-void BossSelectTypeItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void BossSelectTypeItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   constexpr int32_t kOpensLater = 17805;
   const auto kind = record();  // closing the panel ends this item
   Click();

@@ -12,8 +12,8 @@ class BossSelectTypeItem : public ItemOf<Ref<GameData::function>> {
   FIELD(0, bool, isOpen);
   void Refresh() override;
   int32_t GetLevelLimit() const;
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 
  private:
   void showPicture(std::string_view path, bool visible);  // it is named after the tab

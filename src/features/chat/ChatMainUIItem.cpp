@@ -47,6 +47,7 @@ Color ChatMainUIItem::GetChannelFontColor(int32_t channel) {
 }
 
 Ref<ChatTextBlock> ChatMainUIItem::CreateMiniTextBlock(const Ref<PbChatInfoResp>& message) const {
+  SCRIPTED(CreateMiniTextBlock, message);
   const bool isSystem = ChatInfoHelper::IsSystem(message);
   const Color color =
       isSystem ? ChatData::COLOR_SYSTEM_WORLD_CANNEL : GetChannelFontColor(int32_t(message->channel_id));
@@ -69,11 +70,11 @@ void ChatMainUIItem::ResizeItem() {
 
 void ChatMainUIItem::pointerClick(eng::PointerEvent& event) {
   KListItemBase::pointerClick(event);
-  OnPointerClick();
+  OnPointerClick(&event);
 }
 
-void ChatMainUIItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void ChatMainUIItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   const auto channel = int32_t(record()->channel_id);
   if (channel == public_config::CHANNEL_ID_PRIVATE || channel == public_config::CHANNEL_ID_GSKF)
     return answerPrivately(channel == public_config::CHANNEL_ID_PRIVATE);

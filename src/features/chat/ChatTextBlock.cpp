@@ -123,6 +123,7 @@ Ref<ContentElement> ChatTextBlock::createLink(const std::string& token) {
 
 // All texts of a line are as high as its highest part, against which they are centred.
 Ref<TextLine> ChatTextBlock::CreateTextLine(const Ref<TextLine>& previousLine, float width) {
+  SCRIPTED(CreateTextLine, previousLine, width);
   const auto line = TextBlock::CreateTextLine(previousLine, width);
   for (int i = 0; line && i < line->DisplayObject->childCount(); i++) {
     eng::Node& part = *line->DisplayObject->child(i);
@@ -202,6 +203,7 @@ Ref<MiniChatTextBlock> MiniChatTextBlock::CreateMiniBlock(const Message& message
 }
 
 void MiniChatTextBlock::ShowContent() {
+  SCRIPTED(ShowContent);
   if (const auto line = TextBlock::CreateTextLine(nullptr, MaxWidth())) {
     lineList_.push_back(line);
     if (IsAddEllipsisSign && CurrentElement()) endWithEllipsis(*line->DisplayObject);

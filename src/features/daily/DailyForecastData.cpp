@@ -4,6 +4,7 @@
 #include "core/time/TessikTimeUtil.h"
 #include "features/daily/DailyActivityData.h"
 #include "features/guild/GuildDataManager.h"
+#include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
@@ -18,6 +19,7 @@ using GameData::daily;
 using GameData::daily_helper;
 
 DESCRIBE(DailyForecastWrapper, DailyForecastData)
+OPEN_NEW(DailyForecastWrapper, int32_t, const Ref<GameData::daily>&, int32_t, int32_t);
 
 static Date now() { return TessikTimeUtil::GetServerDateTime(); }
 

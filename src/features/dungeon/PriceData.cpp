@@ -13,7 +13,7 @@ void PriceData::take(const Ref<PbPriceList>& answer) {
 std::optional<int32_t> PriceData::buyCountOf(int32_t priceId) const {
   const bool isAnswered =
       pbPriceList && !pbPriceList->price_info.empty() && int32_t(pbPriceList->price_info[0]->price_id) == priceId;
-  return isAnswered ? knownBuyCount(priceId) : std::nullopt;
+  return isAnswered ? std::optional(int32_t(pbPriceList->price_info[0]->buy_count)) : std::nullopt;
 }
 
 std::optional<int32_t> PriceData::knownBuyCount(int32_t priceId) const {

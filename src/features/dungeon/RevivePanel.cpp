@@ -5,6 +5,7 @@
 #include "core/LuaTable.h"
 #include "engine/system/preferences.h"
 #include "features/dungeon/CopyData.h"
+#include "kernel/Method.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -147,8 +148,8 @@ void RevivePanel::OnBack() {
 
 // ---- the automatic purchase
 
-void RevivePanel::OnAutoBuyReviveChange(bool value) {
-  SCRIPTED(OnAutoBuyReviveChange, value);
+void RevivePanel::OnAutoBuyReviveChange(KToggle* toggle, bool value) {
+  SCRIPTED(OnAutoBuyReviveChange, toggle, value);
   eng::preferences().setInt(key, value ? AUTO_BUY_REVIVE : NOT_AUTO_BUY_REVIVE);
   if (value)
     AddAutoBuyReviveTimer();

@@ -25,7 +25,7 @@ class RevivePanel : public BasePanel {
   void Revive(int32_t reviveType);
   void OnReviveImmeBtnClick();
   void OnReviveAtPlaceBtnClick();
-  void OnAutoBuyReviveChange(bool value);
+  void OnAutoBuyReviveChange(KToggle* toggle, bool value);
   void AddAutoBuyReviveTimer();
   void DelAutoBuyReviveTimer();
   // One who keeps dying waits for the entrance: the first two show that wait, and the third ends it.

@@ -134,7 +134,7 @@ void StrengthenEquipDetailView::RefreshContent() {
   RefreshTotalStrengthenLevel();
   RefreshButtonState();
   RefreshCostItem();
-  RefreshNextItem();
+  RefreshNextItem(_item);
   RefreshExp();
   RefreshStrengthenAttr();
 }
@@ -176,14 +176,14 @@ void StrengthenEquipDetailView::RefreshCostItem() {
   costCount_->text(CheckItemEnough() ? count : ExtensionUtil::ToForbidString(count));
 }
 
-void StrengthenEquipDetailView::RefreshNextItem() {
-  SCRIPTED(RefreshNextItem);
-  const auto record = ClonePbItem(_item->CellItem->item_data);
-  record->strenglevel = uint32_t(_item->StrengthenLevel() + 1);
+void StrengthenEquipDetailView::RefreshNextItem(const Piece& curItem) {
+  SCRIPTED(RefreshNextItem, curItem);
+  const auto record = ClonePbItem(curItem->CellItem->item_data);
+  record->strenglevel = uint32_t(curItem->StrengthenLevel() + 1);
   const auto next = cast<EquipItemInfo>(ItemInfoCreator::CreateItemInfoByPbItem(record));
   next->getExceedStrenLv1 = CheckStrengthenMax();
   next_->SetItemDataWithBaseItemInfo(next);
-  nextLevel_->text(ExtensionUtil::ToLanguage(kLevelText, _item->StrengthenLevel() + 1));
+  nextLevel_->text(ExtensionUtil::ToLanguage(kLevelText, curItem->StrengthenLevel() + 1));
 }
 
 // What the preview shows of a piece; its cast soul and its experience are not among that.

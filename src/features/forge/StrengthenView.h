@@ -37,7 +37,7 @@ class StrengthenEquipDetailView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
-  void SetItem(const Piece& newItem, bool isSame);
+  void SetItem(const Piece& newItem, bool isSame = false);
   void RefreshContent();
   bool CheckStrengthenMax() const;
   bool CheckItemEnough() const;  // the material for one step
@@ -48,7 +48,7 @@ class StrengthenEquipDetailView : public KContainer {
  private:
   void SetEmpty();
   void RefreshCostItem();
-  void RefreshNextItem();
+  void RefreshNextItem(const Piece& curItem);
   Ref<PbItem> ClonePbItem(const Ref<PbItem>& pbitem) const;
   void RefreshExp();
   void RefreshStrengthenAttr();
@@ -85,7 +85,7 @@ class StrengthenEquipDetailView : public KContainer {
 
 class StrengthenView : public KContainer {
   CLASS(StrengthenView, KContainer);
-  void EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame);
+  void EquipmentChanged(const Ref<EquipItemInfo>& newItem, bool isSame = false);
 
  private:
   View<StrengthenEquipDetailView> detail_{this, "Container_detail"};

@@ -171,9 +171,9 @@ void SuitView::ShowViewByIndex(int32_t index) {
   pieces_->showLevel(suitLevel_);
 }
 
-void SuitView::EquipSelectChanged() {
-  SCRIPTED(EquipSelectChanged);
-  main_->SetItem(pieces_->chosenRecord().to<Ref<EquipSuitWrapper>>(), suitLevel_);
+void SuitView::EquipSelectChanged(const Ref<EquipSuitWrapper>& wrapper) {
+  SCRIPTED(EquipSelectChanged, wrapper);
+  main_->SetItem(wrapper, suitLevel_);
 }
 
 }  // namespace ModuleForge

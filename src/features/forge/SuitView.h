@@ -85,11 +85,12 @@ class SuitView : public KContainer {
   void OnEnable() override { RefreshIndexList(); }
   void RefreshIndexList();
   void ShowViewByIndex(int32_t index);
-  void EquipSelectChanged();
+  void EquipSelectChanged(const Ref<EquipSuitWrapper>& wrapper);
 
  private:
   View<SuitMainView> main_{this, "Container_suit"};
-  View<SuitListView> pieces_{this, "Container_bottom", &SuitView::EquipSelectChanged};
+  View<SuitListView> pieces_{this, "Container_bottom",
+                             [this] { EquipSelectChanged(pieces_->chosenRecord().to<Ref<EquipSuitWrapper>>()); }};
   Child<KList> tabs_{this, "Container_fenye/List_fenye", {.rows = 1}};
   int32_t suitLevel_ = 1;
 };

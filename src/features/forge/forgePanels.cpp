@@ -148,7 +148,7 @@ void GemPanel::SetData(const Value& data) {
     tab = parseOrZero<int32_t>(argument);
     function_helper::RemoveFunctionArg(row, argument);
   }
-  OnToggleIndexChanged(tab);
+  OnToggleIndexChanged(tabs_.get(), tab);
   CommonPanel::SetData(data);
 }
 
@@ -158,8 +158,8 @@ void GemPanel::EnableCanvas() {
   EventDispatcher::TriggerEvent(ForgeEvent::ForgeEvent_GemCanvasEnabled);
 }
 
-void GemPanel::OnToggleIndexChanged(int32_t index) {
-  SCRIPTED(OnToggleIndexChanged, index);
+void GemPanel::OnToggleIndexChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnToggleIndexChanged, group, index);
   if (index == 0 || index == 1) inlay_->Visible(index == 0);
 }
 

@@ -82,7 +82,7 @@ class GemPanel : public ForgePanel {
   void OnEnable() override;
   void SetData(const Value& data) override;
   void EnableCanvas() override;
-  void OnToggleIndexChanged(int32_t index);
+  void OnToggleIndexChanged(KToggleGroup* group, int32_t index);
   void RefreshRedPoint();
 
  private:

@@ -13,25 +13,27 @@ DESCRIBE(FunctionData)
 
 void FunctionData::UpdateFunctionNotice(int32_t functionId, bool flag) {
   SCRIPTED(UpdateFunctionNotice, functionId, flag);
-  if (std::exchange(functionNoticeDict.getOrAdd(functionId), flag) != flag)
+  if (std::exchange(functionNoticeDict->entries.getOrAdd(functionId), flag) != flag)
     EventDispatcher::TriggerEvent(REFRESH_NOTICE);
 }
 
 bool FunctionData::IsNotice(int32_t functionId) const {
   SCRIPTED(IsNotice, functionId);
-  return functionNoticeDict.get(functionId);
+  return functionNoticeDict->entries.get(functionId);
 }
 
 void FunctionData::UpdateFunctionSubIndexNotice(int32_t functionId, int32_t subIndex, bool flag) {
   SCRIPTED(UpdateFunctionSubIndexNotice, functionId, subIndex, flag);
-  if (std::exchange(functionSubIndexNoticeDict.getOrAdd(functionId).getOrAdd(subIndex), flag) != flag)
+  auto& dots = functionSubIndexNoticeDict->entries.getOrAdd(functionId);
+  if (!dots) dots = make<Dots>();
+  if (std::exchange(dots->entries.getOrAdd(subIndex), flag) != flag)
     EventDispatcher::TriggerEvent(SubToggleTypeEvent::REFRESH_RED_POINT, functionId);
 }
 
 bool FunctionData::IsSubIndexNotice(int32_t functionId, int32_t subIndex) const {
   SCRIPTED(IsSubIndexNotice, functionId, subIndex);
-  const auto tabs = functionSubIndexNoticeDict.tryGet(functionId);
-  return tabs && tabs->get(subIndex);
+  const auto dots = functionSubIndexNoticeDict->entries.get(functionId);
+  return dots && dots->entries.get(subIndex);
 }
 
 void FunctionData::lockFunction(int32_t functionId) {

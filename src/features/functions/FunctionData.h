@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "events/Event.h"
-#include "kernel/OrderedMap.h"
+#include "kernel/List.h"
 
 namespace Modules::Data {
 
@@ -11,6 +11,9 @@ namespace Modules::Data {
 class FunctionData : public Object {
   CLASS(FunctionData, Object);
   EVENT(REFRESH_NOTICE, "TabEvent_Refresh_Notice");
+  using Dots = ById<bool>;
+  FIELD(0, Ref<Dots>, functionNoticeDict, make<Dots>());
+  FIELD(0, Ref<ById<Ref<Dots>>>, functionSubIndexNoticeDict, make<ById<Ref<Dots>>>());  // by function and sub-tab
 
   void UpdateFunctionNotice(int32_t functionId, bool flag);
   bool IsNotice(int32_t functionId) const;
@@ -22,8 +25,6 @@ class FunctionData : public Object {
   void OnLeaveWorld();
 
  private:
-  OrderedMap<int32_t, bool> functionNoticeDict;
-  OrderedMap<int32_t, OrderedMap<int32_t, bool>> functionSubIndexNoticeDict;
   std::vector<std::function<void()>> unlocks_;
 };
 

@@ -262,6 +262,7 @@ void MonthInvestmentView::OnInvest() {
 void InvestmentPanel::OnCreate() { close_->setFeature(FunctionIdEnum::ChargeEntry); }
 
 void InvestmentPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -51,6 +51,7 @@ void MallGoodsCell::showLeft(const MallItemData& goods) {
 }
 
 void MallGoodsCell::OnClickHandler() {
+  SCRIPTED(OnClickHandler);
   if (const auto offer = cast<MallDataInfo>(stack_))
     if (const auto goods = mall().MallDataDict->entries.get(offer->MallId)) openOffer(*goods);
 }

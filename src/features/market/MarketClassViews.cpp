@@ -55,6 +55,7 @@ void MarketSecondClassItem::UpdateCount() {
 }
 
 void MarketSecondClassItem::OnQueryCountInfoChange(int32_t firstClassId, int32_t secondClassId) {
+  SCRIPTED(OnQueryCountInfoChange, firstClassId, secondClassId);
   if (record() && record()->firstClassId == firstClassId && record()->secondClassId == secondClassId) UpdateCount();
 }
 
@@ -73,7 +74,8 @@ void MarketSecondClassView::SetSecondClassList(const FirstClass& firstClass) {
   _list->Fill<MarketSecondClassItem>(classes);
 }
 
-void MarketSecondClassView::OnItemClicked(KList*, KListItemBase* item) {
+void MarketSecondClassView::OnItemClicked(KList* list, KListItemBase* item) {
+  SCRIPTED(OnItemClicked, list, item);
   const auto chosen = static_cast<MarketSecondClassItem*>(item)->record();
   onClick.Invoke(GameData::firstclass_sort::table[chosen->firstClassId],
                  GameData::secondclass_sort::table[chosen->secondClassId]);
@@ -142,6 +144,7 @@ void MarketDropDownListView::SetDropDownList(const FirstClass& firstClass) {
 }
 
 void MarketDropDownListView::OnClicked(DropDownItem* item) {
+  SCRIPTED(OnClicked, item);
   const auto option = item->Data().to<Ref<DropDownItemData>>();
   if (option->index == kNoFilter)
     _queryDict->entries.remove(option->type);
@@ -151,8 +154,14 @@ void MarketDropDownListView::OnClicked(DropDownItem* item) {
 }
 
 void MarketDropDownListView::OnClickClose() {
+  SCRIPTED(OnClickClose);
   for (const auto* choice : _dropDownListList) (*choice)->OnClickClose();
   _closeBtn.show(false);
+}
+
+void MarketDropDownListView::OnShowClose() {
+  SCRIPTED(OnShowClose);
+  _closeBtn.show(true);
 }
 
 void MarketEmptyListView::say(const std::string& content) {

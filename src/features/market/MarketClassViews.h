@@ -65,7 +65,7 @@ class MarketDropDownListView : public KContainer {
 
  private:
   void OnClicked(DropDownItem* item);
-  void OnShowClose() { _closeBtn.show(true); }
+  void OnShowClose();
   void OnClickClose();
   View<DropDownList> first_{this, "Container_dropdownlist0"}, second_{this, "Container_dropdownlist1"},
       third_{this, "Container_dropdownlist2"};

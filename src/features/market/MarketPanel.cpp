@@ -39,14 +39,19 @@ void MarketPanel::OnEnable() {
   listen(MarketEvents::SELL_OTHERS_WANT_TO_BUY, &MarketPanel::OnShowBuyConfirm);
 }
 
-void MarketPanel::OnDiamondChange() { _moneyItem->SetNum(int32_t(PlayerAvatar::Player()->money_diamond())); }
+void MarketPanel::OnDiamondChange() {
+  SCRIPTED(OnDiamondChange);
+  _moneyItem->SetNum(int32_t(PlayerAvatar::Player()->money_diamond()));
+}
 
 void MarketPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
 }
 
 void MarketPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
   constexpr int32_t kSellingSide = 1;
   OnDiamondChange();
   const auto function = cast<GameData::function>(data.object());
@@ -59,6 +64,7 @@ void MarketPanel::SetData(const Value& data) {
 }
 
 void MarketPanel::OnClose() {
+  SCRIPTED(OnClose);
   _firstClass = nullptr;
   _secondClass = nullptr;
   BasePanel::OnClose();
@@ -99,6 +105,7 @@ void MarketPanel::chooseFirstClass(int32_t index) {
 
 // A second tap on the class leads back from its list.
 void MarketPanel::OnItemClicked(KList* list, KListItemBase* item) {
+  SCRIPTED(OnItemClicked, list, item);
   if (item->Index == list->SelectedIndex()) showClass();
 }
 
@@ -174,13 +181,20 @@ void MarketPanel::RecoverSecondClassView() {
 // ---- Typing a price, selling into an order
 
 void MarketPanel::OnTotalPriceInput(const MarketOfferForm::PriceTaker& callback) {
+  SCRIPTED(OnTotalPriceInput, callback);
   _numberInputView.show(true);
   _numberInputView->SetInfo(callback);
 }
 
 void MarketPanel::OnShowBuyConfirm(const Ref<PbTradeWishInfo>& wishInfo) {
+  SCRIPTED(OnShowBuyConfirm, wishInfo);
   _sellConfirmView.show(true);
   _sellConfirmView->Show(wishInfo);
+}
+
+void MarketPanel::OnSearchBoxChange(bool visible) {
+  SCRIPTED(OnSearchBoxChange, visible);
+  _searchContainer.show(visible);
 }
 
 }  // namespace ModuleMarket

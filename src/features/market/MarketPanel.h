@@ -30,7 +30,7 @@ class MarketPanel : public BasePanel {
   void OnClickSecondClassItem(const FirstClass& firstClass, const SecondClass& secondClass);
   void OnQuery(const MarketFilter& queryDict);
   void showFilter();
-  void OnSearchBoxChange(bool visible) { _searchContainer.show(visible); }
+  void OnSearchBoxChange(bool visible);
   void OnTotalPriceInput(const MarketOfferForm::PriceTaker& callback);
   void OnShowBuyConfirm(const Ref<PbTradeWishInfo>& wishInfo);
   void OnDiamondChange();

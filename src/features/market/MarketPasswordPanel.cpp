@@ -55,11 +55,13 @@ void MarketPasswordInputView::UpdatePassword() { _passwordTxt->text(std::string(
 // ---- The panel
 
 void MarketPasswordPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
 }
 
 void MarketPasswordPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
   const auto question = data.to<Ref<MarketPasswordData>>();
   if (!question) return;
   _passwordInputView->SetInfo(question->action, question->content);

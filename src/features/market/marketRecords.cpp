@@ -3,3 +3,4 @@
 #include "kernel/Method.h"
 
 DESCRIBE(MarketPasswordData)
+OPEN_NEW(MarketPasswordData, const MarketPasswordData::Action&, const std::string&);

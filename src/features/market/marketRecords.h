@@ -8,4 +8,6 @@ class MarketPasswordData : public Object {
   using Action = Callback<void(std::string)>;
   FIELD(0, std::string, content);
   FIELD(0, Action, action);
+  MarketPasswordData() = default;
+  MarketPasswordData(const Action& action, const std::string& content) : content(content), action(action) {}
 };

@@ -11,6 +11,7 @@
 using GameData::attri_effect_helper;
 
 DESCRIBE(BabyInfo)
+OPEN_NEW(BabyInfo, const Ref<GameData::baby_raising>&);
 
 BabyInfo::BabyInfo(const Ref<GameData::baby_raising>& row)
     : BabyId(row->id()),
@@ -89,4 +90,9 @@ bool BabyInfo::canBeActivated() const {
 bool BabyInfo::canGrow() const {
   if (!isActive()) return canBeActivated();
   return UpgradeMaxExp > 0 && UpgradeMaterial && UpgradeMaterial->StackCount() > 0;
+}
+
+int32_t BabyInfo::GetAttriEffectId(int32_t level) const {
+  SCRIPTED(GetAttriEffectId, level);
+  return _cfg->level_effect()->TryGetValue(level);
 }

@@ -35,7 +35,7 @@ class BabyInfo : public Object {
   bool canGrow() const;  // is there something to do with it now?
 
  private:
-  int32_t GetAttriEffectId(int32_t level) const { return _cfg->level_effect()->TryGetValue(level); }
+  int32_t GetAttriEffectId(int32_t level) const;
   void takeNeeds();
   void takeSkills();
   Ref<GameData::baby_raising> _cfg;

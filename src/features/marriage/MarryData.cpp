@@ -138,8 +138,8 @@ void MarryData::UpdateOtherWeddingInfo(const Ref<PbWeddingInfo>& info) {
 
 void MarryData::UpdateWeddingGuestList(const Ref<PbGuestList>& list) {
   SCRIPTED(UpdateWeddingGuestList, list);
-  GuestSet.clear();
-  for (const auto& guest : list->guests) GuestSet.add(guest->dbid);
+  GuestSet->items.clear();
+  for (const auto& guest : list->guests) GuestSet->add(guest->dbid);
 }
 
 // ---- The gift boxes

@@ -1,6 +1,7 @@
 #pragma once
 #include "features/marriage/BabyInfo.h"
 #include "features/marriage/weddingRecords.h"
+#include "kernel/Set.h"
 #include "protocol/appearance.h"
 #include "protocol/forge.h"
 
@@ -50,7 +51,7 @@ class MarryData : public Object {
   // ---- Guests of his own one
   FIELD(0, Ref<PbGuestList>, guestList);
   FIELD(0, Ref<PbGuestList>, applyList);
-  OrderedSet<uint64_t> GuestSet;  // the ids of the guests
+  FIELD(0, Ref<Set<uint64_t>>, GuestSet, make<Set<uint64_t>>());  // the ids of the guests
   void UpdateWeddingGuestList(const Ref<PbGuestList>& list);
   FIELD(0, bool, buyPlacePTips);  // he buys places without being asked
 

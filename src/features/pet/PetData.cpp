@@ -14,6 +14,7 @@ using GameData::pet_helper;
 using itemRules::heldByPlayer;
 
 DESCRIBE(PetBaseData, PetData)
+OPEN_NEW(PetData, const Ref<PbPetBaseInfo>&);
 
 // ---- What all have in common
 

@@ -12,8 +12,8 @@ class TaskData : public Object {
   CLASS(TaskData, Object);
   using Tasks = List<Ref<TaskInfoData>>;
   using TasksById = ById<Ref<TaskInfoData>>;
-  CONSTANT(const char*, ShowGuideFx, "fx/ui/fx_ui_renwu_shouzhi.prefab");
-  CONSTANT(const char*, ShowGuideFx2, "fx/ui/fx_ui_renwu_shouzhi02.prefab");
+  TEXT_CONSTANT(ShowGuideFx, "fx/ui/fx_ui_renwu_shouzhi.prefab");
+  TEXT_CONSTANT(ShowGuideFx2, "fx/ui/fx_ui_renwu_shouzhi02.prefab");
 
   // The last message of each kind.
   FIELD(0, Ref<PbTaskList>, pbTaskList);

@@ -127,7 +127,7 @@ void RankPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   RefreshRankTypeMenu();
   types_->SelectedIndex(0);
-  OnSelectedRankTypeChanged(0);
+  OnSelectedRankTypeChanged(types_.get(), 0);
   BasePanel::SetData(data);
 }
 
@@ -142,8 +142,8 @@ Ref<RankData> RankPanel::chosen() const {
   return _rankDataList && index < _rankDataList->size() ? (*_rankDataList)[index] : nullptr;
 }
 
-void RankPanel::OnSelectedRankTypeChanged(int32_t index) {
-  SCRIPTED(OnSelectedRankTypeChanged, index);
+void RankPanel::OnSelectedRankTypeChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedRankTypeChanged, list, index);
   _selectedIndex = index;
   RefreshMenuDesc();
   RefreshRankPlayerList();

@@ -87,7 +87,7 @@ class RankPanel : public BasePanel {
   void SetData(const Value& data) override;
   void RefreshRankTypeMenu();
   void RefreshMenuDesc();  // the heads of the columns
-  void OnSelectedRankTypeChanged(int32_t index);
+  void OnSelectedRankTypeChanged(KList* list, int32_t index);
   void OnPlayerClick(KList* list, KListItemBase* item);
   void OnUpdateRankType(int32_t rankId);
   void OnUpdateRankSelf(int32_t rankId);

@@ -72,6 +72,7 @@ RANKING(ZodiVezuzurUvaziRankPlayer, fightForceOf(*rankPlayerInfo), floorOf(*rank
 
 DESCRIBE(RankPlayer, FightForceRankPlayer, LevelRankPlayer, RideRankPlayer, PetRankPlayer, WingRankPlayer,
          MagicWeaponRankPlayer, GreatWeaponRankPlayer, HangUpExpRankPlayer, ZodiVezuzurUvaziRankPlayer)
+OPEN_NEW(RankPlayer, const RankPlayer::Info&);
 
 // ---- making
 

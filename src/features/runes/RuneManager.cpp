@@ -8,7 +8,8 @@
 namespace Modules::Mgr {
 
 DESCRIBE(RuneManager)
-OPEN_METHOD(RuneManager, RequireRuneCompose, &RuneManager::RequireRuneCompose);
+
+void RuneManager::RequireRuneCompose() { SCRIPTED(RequireRuneCompose); }
 
 void RuneManager::RequireRuneUpgrade(int32_t inlayPosition, int32_t runeId) {
   SCRIPTED(RequireRuneUpgrade, inlayPosition, runeId);

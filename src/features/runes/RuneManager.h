@@ -14,7 +14,7 @@ class RuneManager : public FeatureManager, public Singleton<RuneManager> {
   void RequireRuneDecompose(const ItemStacks& runeDataList);
   void RequireRuneExchange(int32_t runeId);
   void RequireRuneUndress(int32_t inlayPosition, int32_t runeId);
-  void RequireRuneCompose() {}  // for the scripts
+  void RequireRuneCompose();  // for the scripts
 };
 
 }  // namespace Modules::Mgr

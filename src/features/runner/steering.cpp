@@ -36,6 +36,7 @@ void BroRunPlayerManager::UpdateEveryFrame() {
 }
 
 void BroRunPlayerManager::late() {
+  SCRIPTED(late);
   BehaviourForLua::late();
   gesture_ = Gesture::None;
   if (eng::input().pointers().empty()) return OnGUI();

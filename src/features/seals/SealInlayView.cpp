@@ -90,8 +90,8 @@ void SealInlayIcon::OnBagInit(int32_t bagType) {
   if (isOfSeals(bagType)) UpdataData();
 }
 
-void SealInlayIcon::OnBagItemUpdate(int32_t bagType) {
-  SCRIPTED(OnBagItemUpdate, bagType);
+void SealInlayIcon::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagItemUpdate, bagType, cell);
   if (isOfSeals(bagType)) UpdataData();
 }
 
@@ -123,8 +123,8 @@ void SealInlayView::OnEnable() {
   UpdateParticle();
 }
 
-void SealInlayView::OnBagItemUpdate(int32_t bagType) {
-  SCRIPTED(OnBagItemUpdate, bagType);
+void SealInlayView::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagItemUpdate, bagType, cell);
   if (isOfSeals(bagType)) UpdateParticle();
 }
 
@@ -172,8 +172,8 @@ void SealSmallBagView::OnBagInit(int32_t bagType) {
   if (bagType == BagType::SealBag) RefreshGrid(true);
 }
 
-void SealSmallBagView::OnBagItemUpdate(int32_t bagType) {
-  SCRIPTED(OnBagItemUpdate, bagType);
+void SealSmallBagView::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagItemUpdate, bagType, cell);
   if (isOfSeals(bagType)) RefreshGrid(false);
 }
 

@@ -14,7 +14,7 @@ class SealInlayIcon : public KContainer {
   void SetDataWithSuitId(int32_t type, int32_t suitId);  // part 0: an empty slot
   void UpdataData();
   void OnBagInit(int32_t bagType);
-  void OnBagItemUpdate(int32_t bagType);
+  void OnBagItemUpdate(int32_t bagType, uint32_t cell);
   void OnGridClick();
 
   void OnCreate() override;
@@ -35,7 +35,7 @@ class SealInlayView : public KContainer {
   KComponentEvent<int32_t> onGridClick;  // that of any slot
   void react(Callback<void(int32_t type)> onClick) { onGridClick.AddListener(onClick); }
   void UpdateParticle();
-  void OnBagItemUpdate(int32_t bagType);
+  void OnBagItemUpdate(int32_t bagType, uint32_t cell);
 
   void OnCreate() override;
   void OnEnable() override;
@@ -60,7 +60,7 @@ class SealSmallBagView : public PopupView {
   void RefreshGrid(bool isReset);
   ItemStacks GetSealItemInfoArray() const;
   void OnBagInit(int32_t bagType);
-  void OnBagItemUpdate(int32_t bagType);
+  void OnBagItemUpdate(int32_t bagType, uint32_t cell);
 
   void OnCreate() override;
   void OnEnable() override;

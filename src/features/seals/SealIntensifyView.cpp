@@ -109,8 +109,8 @@ void SealIntensifyView::UpdateSelectedItem() {
   UpdateSealInfo(pick);
 }
 
-void SealIntensifyView::OnClickSealItem(int32_t index) {
-  SCRIPTED(OnClickSealItem, index);
+void SealIntensifyView::OnClickSealItem(KList* list, int32_t index) {
+  SCRIPTED(OnClickSealItem, list, index);
   UpdateSealInfo(_sealList->Item(index)->Data().to<Ref<SealItemInfo>>());
 }
 

@@ -35,7 +35,7 @@ class SealIntensifyView : public PopupView {
   void UpdateSealInfo(const Ref<SealItemInfo>& seal);  // none: nothing is worn
   void UpdateButtonState();
   void OnBagItemUpdate(int32_t bagType, uint32_t gridPosition);
-  void OnClickSealItem(int32_t index);
+  void OnClickSealItem(KList* list, int32_t index);
   void OnClickIntensifyBtn();
   void OnClickAutoIntensifyBtn();
   void ResetUpgradeState();

@@ -64,15 +64,15 @@ int32_t SealResolveView::showFilters(FilterChoice& choice, const Filters& filter
   return chosen->level();
 }
 
-void SealResolveView::OnQualityFilterChange(int32_t index) {
-  SCRIPTED(OnQualityFilterChange, index);
-  quality = (*_qualityList)[size_t(index)]->level();
+void SealResolveView::OnQualityFilterChange(KList* list, KListItemBase* item) {
+  SCRIPTED(OnQualityFilterChange, list, item);
+  quality = (*_qualityList)[size_t(item->Index)]->level();
   pickByFilters();
 }
 
-void SealResolveView::OnStairsFilterChange(int32_t index) {
-  SCRIPTED(OnStairsFilterChange, index);
-  stairs = (*_stairsList)[size_t(index)]->level();
+void SealResolveView::OnStairsFilterChange(KList* list, KListItemBase* item) {
+  SCRIPTED(OnStairsFilterChange, list, item);
+  stairs = (*_stairsList)[size_t(item->Index)]->level();
   pickByFilters();
 }
 
@@ -84,8 +84,8 @@ void SealResolveView::pickByFilters() {
   });
 }
 
-void SealResolveView::OnToggleFilterChanged(bool isOn) {
-  SCRIPTED(OnToggleFilterChanged, isOn);
+void SealResolveView::OnToggleFilterChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnToggleFilterChanged, toggle, isOn);
   ofPlayer<SealDataManager>()->IsAutoResolveSeal = isOn;
 }
 

@@ -23,9 +23,9 @@ class SealResolveView : public PopupView {
   void UpdateEquipmentList();
   void InitFilterData();
   void UpdateResolveExp();
-  void OnQualityFilterChange(int32_t index);
-  void OnStairsFilterChange(int32_t index);
-  void OnToggleFilterChanged(bool isOn);
+  void OnQualityFilterChange(KList* list, KListItemBase* item);
+  void OnStairsFilterChange(KList* list, KListItemBase* item);
+  void OnToggleFilterChanged(KToggle* toggle, bool isOn);
   void OnClickResolveBtn();
 
   void OnEnable() override { SetData(); }

@@ -49,11 +49,11 @@ void SealSuitOverView::SetData() {
   _suitList->Fill<SealSuitItem>(ofPlayer<SealDataManager>()->suitCfgList);
   if (_suitList->Count() == 0) return;
   _suitList->SelectedIndex(0);
-  OnClickSuitItem(0);
+  OnClickSuitItem(_suitList.get(), 0);
 }
 
-void SealSuitOverView::OnClickSuitItem(int32_t index) {
-  SCRIPTED(OnClickSuitItem, index);
+void SealSuitOverView::OnClickSuitItem(KList* list, int32_t index) {
+  SCRIPTED(OnClickSuitItem, list, index);
   constexpr int32_t kDigitGap = -20;
   const auto suit = _suitList->Item(index)->Data().to<Ref<GameData::shengyin_suit>>();
   const auto steps = ofPlayer<SealDataManager>()->suitAttrListDict->entries[suit->id()];

@@ -36,7 +36,7 @@ class SealSuitAttrItem : public ItemOf<Ref<Modules::Data::SuitAttrData>> {
 class SealSuitOverView : public PopupView {
   CLASS(SealSuitOverView, PopupView);
   void SetData();
-  void OnClickSuitItem(int32_t index);
+  void OnClickSuitItem(KList* list, int32_t index);
 
   void OnCreate() override;
   void OnEnable() override { SetData(); }

@@ -40,8 +40,8 @@ void SealsPanel::SetData(const Value& data) {
   BasePanel::SetData(data);
 }
 
-void SealsPanel::OnBagItemUpdate(int32_t bagType) {
-  SCRIPTED(OnBagItemUpdate, bagType);
+void SealsPanel::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagItemUpdate, bagType, cell);
   if (bagType == BagType::ItemBag) UpdateSealDivineTips();
   if (bagType == BagType::SealBag) UpdateSealResolveTips();
   if (bagType != BagType::InlaySealBag) return;

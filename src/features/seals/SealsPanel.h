@@ -20,7 +20,7 @@ class SealsPanel : public BasePanel {
   void UpdateSealResolveTips();
   void UpdateSealIntensifyTips();
   void UpdateSuitInfo();
-  void OnBagItemUpdate(int32_t bagType);
+  void OnBagItemUpdate(int32_t bagType, uint32_t cell);
   void OnClickSealInlayIcon(int32_t type);
   void OnClickDivineSoulBtn();
   void OnClickAttrAdditionBtn();

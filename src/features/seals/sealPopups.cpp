@@ -77,8 +77,8 @@ void DivineSoulItem::UpdateItemInfo() {
   _useBtn.dot.show(owned > 0 && !isUsedUp());
 }
 
-void DivineSoulItem::OnBagItemUpdate(int32_t bagType) {
-  SCRIPTED(OnBagItemUpdate, bagType);
+void DivineSoulItem::OnBagItemUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagItemUpdate, bagType, cell);
   if (bagType == BagType::ItemBag && record()) UpdateItemInfo();
 }
 

@@ -15,7 +15,7 @@ class DivineSoulItem : public ItemOf<Ref<GameData::shengyin_soul>> {
   void UpdateAttrInfo(int64_t useNum);
   void UpdateExpProgressBar(int64_t useNum);
   void UpdateItemInfo();
-  void OnBagItemUpdate(int32_t bagType);
+  void OnBagItemUpdate(int32_t bagType, uint32_t cell);
   void OnClickUseBtn();
   void RequireUseSoul();
   void ResetButtonState();

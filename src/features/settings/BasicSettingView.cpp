@@ -90,8 +90,8 @@ void BasicSettingView::OnShieldSnowChanged(bool isOn) {
   setShield(SettingType::SnowFx, isOn);
 }
 
-void BasicSettingView::OnRenderQualitySelectedChanged(int32_t index) {
-  SCRIPTED(OnRenderQualitySelectedChanged, index);
+void BasicSettingView::OnRenderQualitySelectedChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnRenderQualitySelectedChanged, group, index);
   const int32_t quality = narrow<int32_t>(int64_t(index) + SettingData::RENDER_QUALITY_LOW);
   settings_->SetSettingValue(SettingType::RenderQuality, quality);
   DeviceSetting::qualityType(quality);

@@ -22,7 +22,7 @@ class BasicSettingView : public KContainer {
   void OnSilentChanged(bool isOn);
   void OnShieldGiveNoticeChanged(bool isOn);
   void OnShieldSnowChanged(bool isOn);
-  void OnRenderQualitySelectedChanged(int32_t index);
+  void OnRenderQualitySelectedChanged(KToggleGroup* group, int32_t index);
 
   void SetSlidersScaleDir();
   float CalculateSoundVolume(int32_t settingType) const;  // 0 to 1

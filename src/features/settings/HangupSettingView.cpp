@@ -41,8 +41,8 @@ void HangupSettingView::InitWeights() {
   selectOrNone(*devour_, settings_->GetSettingValue(SettingType::AutoDevour));
 }
 
-void HangupSettingView::OnAutoDevourChanged(int32_t index) {
-  SCRIPTED(OnAutoDevourChanged, index);
+void HangupSettingView::OnAutoDevourChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnAutoDevourChanged, group, index);
   settings_->SetSettingValue(SettingType::AutoDevour, index);
 }
 

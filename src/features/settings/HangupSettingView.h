@@ -13,7 +13,7 @@ class HangupSettingView : public KContainer {
   void OnEnable() override;
   void OnDisable() override;
   void InitWeights();  // shows the stored value
-  void OnAutoDevourChanged(int32_t index);
+  void OnAutoDevourChanged(KToggleGroup* group, int32_t index);
 
   void RefreshHangTxt();
   void OnClickHangAddBtn();

@@ -249,24 +249,24 @@ void FriendData::UpdateIntimate(uint64_t dbid, int32_t newIntimate) {
 
 void FriendData::AddNewApplicationMsgSet(uint64_t dbid) {
   SCRIPTED(AddNewApplicationMsgSet, dbid);
-  newApplicationMsgSet.add(dbid);
+  newApplicationMsgSet->add(dbid);
   EventDispatcher::TriggerEvent(FriendEvent::REFRESH_FRIEND_NOTICE);
 }
 
 void FriendData::RemoveNewApplicationMsgSet(uint64_t dbid) {
   SCRIPTED(RemoveNewApplicationMsgSet, dbid);
-  newApplicationMsgSet.remove(dbid);
+  newApplicationMsgSet->remove(dbid);
   EventDispatcher::TriggerEvent(FriendEvent::REFRESH_FRIEND_NOTICE);
 }
 
 void FriendData::AddNewEnemyMsgSet(uint64_t dbid) {
   SCRIPTED(AddNewEnemyMsgSet, dbid);
-  newEnemyMsgSet.add(dbid);
+  newEnemyMsgSet->add(dbid);
 }
 
 void FriendData::RemoveNewEnemyMsgSet(uint64_t dbid) {
   SCRIPTED(RemoveNewEnemyMsgSet, dbid);
-  newEnemyMsgSet.remove(dbid);
+  newEnemyMsgSet->remove(dbid);
 }
 
 }  // namespace Modules::Data

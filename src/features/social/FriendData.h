@@ -1,5 +1,5 @@
 #pragma once
-#include "kernel/List.h"
+#include "kernel/Set.h"
 #include "protocol/friends.h"
 
 // The lists of people, as profiles are asked for and answered.
@@ -22,8 +22,8 @@ class FriendData : public Object {
   FIELD(0, Ids, enermyList);
   FIELD(0, Ids, commendList);
   bool areFriendsKnown = false;               // the server has sent their list
-  OrderedSet<uint64_t> newApplicationMsgSet;  // applicants that he has not looked at
-  OrderedSet<uint64_t> newEnemyMsgSet;        // for scripts
+  FIELD(0, Ref<Set<uint64_t>>, newApplicationMsgSet, make<Set<uint64_t>>());  // applicants that he has not looked at
+  FIELD(0, Ref<Set<uint64_t>>, newEnemyMsgSet, make<Set<uint64_t>>());        // for scripts
 
   static void readName(PbAvatarData& player);  // of a profile that has just arrived
 

@@ -2,6 +2,7 @@
 
 #include "common/TessikUtils.h"
 #include "features/social/TeamManager.h"
+#include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/combat/levelHelpers.h"
 #include "tables/rules.h"
@@ -169,7 +170,7 @@ template<class T, class Key> static void putBy(std::vector<Ref<T>>& list, const 
 
 void TeamData::UpdateTeamInviteInfo(const Ref<PbTeamInfo>& teamInfo) {
   SCRIPTED(UpdateTeamInviteInfo, teamInfo);
-  if (teamFilterSet.has(teamInfo->inviter_dbid)) return;
+  if (teamFilterSet->has(teamInfo->inviter_dbid)) return;
   putBy(teamInviteList, teamInfo, &PbTeamInfo::team_id);
   EventDispatcher::TriggerEvent(TeamEvents::ON_INVITE_LIST_CHANGE);
 }
@@ -182,7 +183,7 @@ void TeamData::RemoveTeamInvite(uint32_t teamId) {
 
 void TeamData::UpdateTeamApplyInfo(const Ref<PbTeamMember>& member) {
   SCRIPTED(UpdateTeamApplyInfo, member);
-  if (filterSet.has(member->dbid)) return;
+  if (filterSet->has(member->dbid)) return;
   if (isAutoAccept) {
     if (IsMineCaptain()) TeamManager::Instance()->AgreeTeamApply(member->dbid);
     return;

@@ -2,7 +2,7 @@
 #include "events/announced.h"
 #include "events/TeamEvents.h"
 #include "features/social/TeamGamePlayTargetData.h"
-#include "kernel/List.h"
+#include "kernel/Set.h"
 #include "protocol/tasks.h"
 #include "protocol/team.h"
 
@@ -21,8 +21,8 @@ class TeamData : public Object {
   FIELD(0, Ref<PbTeamState>, teamState);  // which members are near and online; none until the server has told it
   FIELD(0, std::vector<Ref<PbTeamMember>>, teamApplyList);  // the oldest first, as the next one
   FIELD(0, std::vector<Ref<PbTeamInfo>>, teamInviteList);
-  OrderedSet<uint64_t> filterSet;      // applicants who are blocked
-  OrderedSet<uint64_t> teamFilterSet;  // players whose invitations are
+  FIELD(0, Ref<Set<uint64_t>>, filterSet, make<Set<uint64_t>>());                 // applicants who are blocked
+  FIELD(0, Ref<Set<uint64_t>>, teamFilterSet, make<Set<uint64_t>>());             // players whose invitations are
   FIELD(0, Ref<ById<Ref<Members>>>, playerListDict, make<ById<Ref<Members>>>());  // candidates, by the kind asked for
   FIELD(0, bool, isAutoAccept, true);
   FIELD(0, Ref<PbEnterMission>, enterMission);  // the entry that the members are confirming; none at other times

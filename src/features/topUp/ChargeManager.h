@@ -1,6 +1,6 @@
 #pragma once
 #include "features/FeatureManager.h"
-#include "kernel/List.h"
+#include "kernel/Set.h"
 #include "tables/shop/chargeTables.h"
 
 namespace Modules::Data {
@@ -25,6 +25,10 @@ class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
   CLASS(ChargeManager, FeatureManager);
   using Product = Ref<Modules::Data::ChargeData>;
   static constexpr Requests request{"charge_req"};
+  CONSTANT(int32_t, NORMAL, 0);
+  CONSTANT(int32_t, MALL, 1);
+  CONSTANT(int32_t, LOTTERY, 2);
+  CONSTANT(int32_t, None_ChargeId, -1);
   FIELD(0, uint32_t, curChargeId);  // whose payment on the web was begun last
 
   void RpcCall(int32_t actionId, const std::vector<Value>& args);
@@ -48,6 +52,12 @@ class ChargeManager : public FeatureManager, public Singleton<ChargeManager> {
   Ref<GameData::charge_product_id> getChareProductId(float money, const std::string& packageName) const;
 
   // ---- For scripts, which bring the payment of some regions
+  STATIC_FIELD(bool, IsChargeOpen, true);
+  STATIC_FIELD(bool, IgnoreClientChargeCheck);
+  FIELD(0, bool, _canCharge, true);
+  FIELD(0, Ref<Set<uint64_t>>, checkedOrderIdSet, make<Set<uint64_t>>());
+  FIELD(0, Ref<Set<uint64_t>>, drawNoticeOrderIdSet, make<Set<uint64_t>>());
+  FIELD(0, bool, _isInitKrChargeProducts);
   FIELD(0, Ref<List<Ref<KoreaChargeProduct>>>, _koreaProductList);
   Ref<KoreaChargeProduct> GetKoreaProduct(float price) const;
   void InitKrProducts();

@@ -35,7 +35,7 @@ static Ref<GameData::charge> rowOf(const ChargeData& product) {
 
 void ChargeItem::pointerClick(eng::PointerEvent& event) {
   KListItemBase::pointerClick(event);
-  if (record()) OnTryCharge();
+  if (record()) OnTryCharge(this, Index);
 }
 
 void ChargeItem::OnEnable() {
@@ -139,8 +139,8 @@ static Handle<ChargeItem>& inCheck() {  // all products share the scripts' one a
   return item;
 }
 
-void ChargeItem::OnTryCharge() {
-  SCRIPTED(OnTryCharge);
+void ChargeItem::OnTryCharge(KListItemBase* item, int32_t index) {
+  SCRIPTED(OnTryCharge, item, index);
   if (inCheck() && inCheck() != this) inCheck()->stopTimer(&ChargeItem::checkPayer);
   if (GameOfTheSeasonManager::IsInSeason())
     return EventDispatcher::TriggerEvent(ChargeEvents::CHARGE_SWITCH_TOCOMMON_AVATAR);

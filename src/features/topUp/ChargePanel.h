@@ -14,7 +14,7 @@ class ChargeItem : public ItemOf<Ref<ChargeData>> {
   void OnEnable() override;
   void Refresh() override;
   void pointerClick(eng::PointerEvent& event) override;
-  void OnTryCharge();
+  void OnTryCharge(KListItemBase* item, int32_t index);
   void OnDrawButtonClick();
   void JumpToCharge();  // the store's payment
 

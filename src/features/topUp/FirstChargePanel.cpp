@@ -57,6 +57,11 @@ void FirstChargeRewardItem::Refresh() {
   _itemGrid.node().get<MaskEffectItem>()->UpdateMaskEffect();
 }
 
+bool FirstChargeRewardItem::RefreshParticle() const {
+  SCRIPTED(RefreshParticle);
+  return record() && Index < 2;
+}
+
 void FirstChargeRewardView::OnCreate() {
   KScrollRect& window = *_scrollView->ScrollRect();
   window.horizontal = true;

@@ -34,7 +34,7 @@ class FirstChargeRewardItem : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(FirstChargeRewardItem, KListItemBase);
   void OnCreate() override;
   void Refresh() override;
-  bool RefreshParticle() const { return record() && Index < 2; }
+  bool RefreshParticle() const;
 
  private:
   View<ItemGrid> _itemGrid{this, "Container_wupin"};

@@ -89,6 +89,7 @@ void VipOpenedView::OnEnable() {
 }
 
 void VipOpenedView::OnVipChange() {
+  SCRIPTED(OnVipChange);
   RefreshProgressBar();
   RefreshMyVip();
 }
@@ -132,6 +133,7 @@ void VipOpenedView::RefreshCountDownText() {
 }
 
 void VipOpenedView::RefreshVipMenu() {
+  SCRIPTED(RefreshVipMenu);
   _vipMenuKList->Fill<VipMenuItem>(vip_content_helper::GetVipLevelList());
   const int32_t mine = myLevel() - 1;
   _vipMenuKList->SelectedIndex(mine);
@@ -139,7 +141,8 @@ void VipOpenedView::RefreshVipMenu() {
   SelectVip(myLevel());
 }
 
-void VipOpenedView::OnSelectVip(int32_t index) {
+void VipOpenedView::OnSelectVip(KList* list, int32_t index) {
+  SCRIPTED(OnSelectVip, list, index);
   SelectVip(static_cast<VipMenuItem*>(_vipMenuKList->Item(index))->record());
 }
 
@@ -149,6 +152,11 @@ void VipOpenedView::SelectVip(int32_t vipLevel) {
   _vipNumber->SetNumber(vipLevel);
 }
 
+void VipOpenedView::OnRechargeButtonClick() {
+  SCRIPTED(OnRechargeButtonClick);
+  _rechargeView.show(true);
+}
+
 // ---- The panel
 
 void VipPanel::OnCreate() { _panelCloseButton->setFeature(FunctionIdEnum::ChargeEntry); }
@@ -156,6 +164,7 @@ void VipPanel::OnCreate() { _panelCloseButton->setFeature(FunctionIdEnum::Charge
 void VipPanel::OnEnable() { watchPlayer(*this, "vip_right_level", bind(this, &VipPanel::Refresh)); }
 
 void VipPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
 }

@@ -50,11 +50,11 @@ class VipOpenedView : public KContainer {
   void RefreshVipExpSourceTip();
   void RefreshCountDownText();
   void SelectVip(int32_t vipLevel);
-  void OnRechargeButtonClick() { _rechargeView.show(true); }
+  void OnRechargeButtonClick();
 
  private:
   void RefreshVipMenu();
-  void OnSelectVip(int32_t index);
+  void OnSelectVip(KList* list, int32_t index);
   void OnVipChange();
   Child<KScrollView> _vipMenuScrollView{this, "ScrollView_zhuangbeimingzi"};
   Child<KList> _vipMenuKList{_vipMenuScrollView, "mask/content", &VipOpenedView::OnSelectVip};

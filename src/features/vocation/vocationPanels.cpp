@@ -30,6 +30,11 @@ void VocationItem::ShowSelected(bool selected) {
   selected_.show(selected);
 }
 
+void VocationItem::Show() {
+  SCRIPTED(Show);
+  RefreshInfo();
+}
+
 // ---- Choosing
 
 void ReplaceVocationPanel::OnCreate() {

@@ -8,7 +8,7 @@ namespace ModuleMainUI {
 class VocationItem : public ItemOf<int32_t> {
   CLASS(VocationItem, KListItemBase);
   void Refresh() override { RefreshInfo(); }
-  void Show() override { RefreshInfo(); }
+  void Show() override;
   void ShowSelected(bool selected) override;
   void RefreshInfo();
 

@@ -2,6 +2,7 @@
 
 #include "core/Global.h"
 #include "events/SelectRoleEvents.h"
+#include "kernel/Method.h"
 #include "login/basics.h"
 #include "login/PlayerAccount.h"
 #include "login/roles/SelectRoleManager.h"
@@ -61,8 +62,8 @@ void CreateRolePanel::OnClose() {
 
 // ---- The player's choices
 
-void CreateRolePanel::OnToggleGroupRoleChanged(int32_t toggle) {
-  SCRIPTED(OnToggleGroupRoleChanged, toggle);
+void CreateRolePanel::OnToggleGroupRoleChanged(KToggleGroup* group, int32_t toggle) {
+  SCRIPTED(OnToggleGroupRoleChanged, group, toggle);
   if (size_t(toggle) >= _roleIndex.size()) return;
   _curRoleIndex = _roleIndex[toggle];
   PlaySound(toggle);
@@ -72,8 +73,8 @@ void CreateRolePanel::OnToggleGroupRoleChanged(int32_t toggle) {
   EventDispatcher::TriggerEvent(SelectRoleEvents::CLICK_NEW_ROLE_ITEM, _curRoleIndex);
 }
 
-void CreateRolePanel::OnToggleGroupFasionChanged(int32_t toggle) {
-  SCRIPTED(OnToggleGroupFasionChanged, toggle);
+void CreateRolePanel::OnToggleGroupFasionChanged(KToggleGroup* group, int32_t toggle) {
+  SCRIPTED(OnToggleGroupFasionChanged, group, toggle);
   if (size_t(toggle) >= _fashionIndex.size()) return;
   _curRoleIndex = _fashionIndex[toggle];
   SelectRoleManager::Instance()->SetCurOperation(SelectRoleManager::ChangeFasion);

@@ -14,8 +14,8 @@ class CreateRolePanel : public BasePanel {
   void OnShow(const Value& data) override;
   void OnClose() override;
 
-  void OnToggleGroupRoleChanged(int32_t toggle);
-  void OnToggleGroupFasionChanged(int32_t toggle);
+  void OnToggleGroupRoleChanged(KToggleGroup* group, int32_t toggle);
+  void OnToggleGroupFasionChanged(KToggleGroup* group, int32_t toggle);
   void OnNewModelDragRotation(bool isRotation);
   void OnShowCreateRoleFunction(bool isShow);
   void OnBack();

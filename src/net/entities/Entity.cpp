@@ -14,9 +14,6 @@ DESCRIBE(TessikEngine::RPC::Entity)
 namespace TessikEngine::RPC {
 
 // Scripts call these, but can't replace them.
-using ActionCall = void (Entity::*)(const std::string&, int32_t, const std::vector<Value>&);
-OPEN_METHOD(Entity, ActionRpcCall, static_cast<ActionCall>(&Entity::ActionRpcCall));
-OPEN_METHOD(Entity, ListRpcCall, &Entity::ListRpcCall);
 OPEN_METHOD(Entity, RegisterWait, &Entity::RegisterWait);
 OPEN_METHOD(Entity, ClearWait, &Entity::ClearWait);
 OPEN_METHOD(Entity, WaitCheck, &Entity::WaitCheck);
@@ -54,6 +51,7 @@ const Mat4& Entity::localToWorldMatrix() {
 }
 
 void Entity::ClearData() {
+  SCRIPTED(ClearData);
   if (EntityMgr::Instance()->IsCurrentEntity(id))
     for (auto& [actionId, sent] : waitDict()) sent = 0;
   id = 0;
@@ -68,15 +66,23 @@ void Entity::ClearData() {
 }
 
 void Entity::OnEnterWorld() {
+  SCRIPTED(OnEnterWorld);
   isInWorld = true;
   ignore_teleport = false;
 }
-void Entity::OnLeaveWorld() { isInWorld = ignore_teleport = false; }
+void Entity::OnLeaveWorld() {
+  SCRIPTED(OnLeaveWorld);
+  isInWorld = ignore_teleport = false;
+}
 void Entity::OnEnterSpace() {
+  SCRIPTED(OnEnterSpace);
   isInSpace = true;
   ignore_teleport = false;
 }
-void Entity::OnLeaveSpace() { isInSpace = ignore_teleport = false; }
+void Entity::OnLeaveSpace() {
+  SCRIPTED(OnLeaveSpace);
+  isInSpace = ignore_teleport = false;
+}
 
 void Entity::Teleport(const Vec3& newPosition) {
   if (!ignore_teleport) position(newPosition);
@@ -88,9 +94,11 @@ void Entity::RpcCall(const std::string& func, const std::vector<Value>& args) {
 }
 
 void Entity::ActionRpcCall(const std::string& func, int32_t actionId, const std::vector<Value>& args) {
+  SCRIPTED(ActionRpcCall, func, actionId, args);
   if (WaitCheck(actionId)) RpcCall(func, {actionId, LuaTable::numbered(args)});
 }
 void Entity::ListRpcCall(const std::string& func, int32_t actionId, const std::vector<int32_t>& args) {
+  SCRIPTED(ListRpcCall, func, actionId, args);
   RpcCall(func, {actionId, LuaTable::numbered(args)});
 }
 

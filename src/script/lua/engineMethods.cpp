@@ -12,6 +12,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ValueBar.h"
+#include "engine/world/Material.h"
 #include "kernel/Date.h"
 #include "kernel/Method.h"
 #include "kernel/typeNamed.h"
@@ -215,6 +216,7 @@ constinit Method methods[]{
     function<E, &destroyComponent>("destroy"),
     function<E, &eng::find>("find"),
     function<E, &eng::findTag>("findTag"),
+    function<E, &eng::shaderValueNumber>("shaderValueNumber"),
     function<E, &eng::realTime>("realTime"),
     function<E, &eng::frameRealTime>("frameRealTime"),
     function<E, &eng::gameTime>("gameTime"),

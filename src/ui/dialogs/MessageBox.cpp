@@ -117,6 +117,8 @@ void MessageBox::OnClose() {
   EventDispatcher::TriggerEvent(MSG_BOX_EVENT_CLOSE_PANEL);
 }
 
+void MessageBox::OnLeaveMap(int32_t mapType) { SCRIPTED(OnLeaveMap, mapType); }
+
 void MessageBox::showContent(const std::string& text) {
   content_->text(text);
   content_.node().rect()->setHeight(std::max(leastContentHeight_, content_->naturalHeight()));

@@ -32,7 +32,7 @@ class MessageBox : public BasePanel {
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void OnClose() override;
-  void OnLeaveMap(int32_t) override {}  // it stays open
+  void OnLeaveMap(int32_t mapType) override;  // it stays open
 
  private:
   void showContent(const std::string& text);

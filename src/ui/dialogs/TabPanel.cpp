@@ -25,6 +25,7 @@ void TabItem::OnCreate() {
 void TabItem::OnEnable() { listen(FunctionData::REFRESH_NOTICE, &TabItem::showDot); }
 
 void TabItem::Dispose() {
+  SCRIPTED(Dispose);
   EventDispatcher::RemoveEventListener(MainUIEvents::CHECK_SHOW_GUIDE, bind(this, &TabItem::onGuide));
 }
 

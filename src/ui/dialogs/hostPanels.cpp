@@ -70,8 +70,8 @@ void FunctionTab::DoRefreshData() {
   if (IsSelected() && opensItsPage()) function_helper::Navigate(tab, nullptr);
 }
 
-void FunctionTab::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void FunctionTab::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   const auto tab = record();
   if (!tab || IsSelected()) return;
   Click();

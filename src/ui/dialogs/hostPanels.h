@@ -42,8 +42,8 @@ class FunctionTab : public LazyItemOf<GameData::function> {
   void OnCreate() override;
   void DoRefreshData() override;
   void ShowSelected(bool selected) override { selectedLook_.show(selected); }
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  virtual void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  virtual void OnPointerClick(eng::PointerEvent* event);
 
  protected:
   virtual bool opensItsPage() const { return true; }  // when it is drawn as the selected one

@@ -38,10 +38,6 @@ void KToggle::pointerClick(eng::PointerEvent& event) {
   onValueChanged.Invoke(this, on());
 }
 
-void KToggle::react(Callback<void(bool)> onClick) {
-  onValueChanged.AddListener([onClick](KToggle*, bool isOn) { onClick(isOn); });
-}
-
 void KToggle::SetLabel(const std::string& content) {
   for (const char* path : kToggleLabels)
     if (const eng::Node* label = node().find(path); label && label->get<eng::Text>())

@@ -15,7 +15,7 @@ class KToggle : public eng::Toggle, public IKContainer {
 
   // After every click, also one that changed nothing; never after a change by code, which only `changed` tells.
   KComponentEvent<KToggle*, bool> onValueChanged;
-  void react(Callback<void(bool isOn)> onClick);
+  void react(Callback<void(KToggle*, bool isOn)> onClick) { onValueChanged.AddListener(onClick); }
 
   void SetLabel(const std::string& content);
   void SetLabelPositionOffset(float x, float y, float z);  // from where the template has them

@@ -29,14 +29,28 @@ template<class F, class Tuple, size_t Count = std::tuple_size_v<Tuple>> consteva
   (std::make_index_sequence<Count>());
 }
 
+// A pointer on its way to a reaction. Unlike a plain one it never passes for a flag: a toggle tells (KToggle*, bool
+// isOn).
+template<class T> struct Told {
+  T* pointer;
+  template<class P>
+  requires std::is_convertible_v<T*, P*>
+  operator P*() const { return pointer; }
+};
+template<class T> Told<T> told(T* const& pointer) { return {pointer}; }
+template<class T> const T& told(const T& value) { return value; }
+template<class... A> auto tellAll(const A&... arguments) {
+  return std::tuple<decltype(told(arguments))...>(told(arguments)...);
+}
+
 template<class F, class Self, class... A>
 void callReaction(const F& function, const Self& self, const A&... arguments) {
-  const auto all = std::tuple_cat(self, std::tie(arguments...));
+  const auto all = std::tuple_cat(self, tellAll(arguments...));
   if constexpr (takesFirst<F, decltype(all)>())
     callWithFirst<std::tuple_size_v<decltype(all)>>(function, all);
   else
     [&](const auto&, const auto&... rest) {
-      const auto others = std::tuple_cat(self, std::tie(rest...));
+      const auto others = std::tuple_cat(self, tellAll(rest...));
       callWithFirst<std::tuple_size_v<decltype(others)>>(function, others);
     }(arguments...);
 }

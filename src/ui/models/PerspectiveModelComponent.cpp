@@ -317,6 +317,20 @@ void PerspectiveModelBeforeUIComponent::Disable() {
   UIModelBeforeUICamera::Disable();
 }
 
+void PerspectiveModelBeforeUIComponent::EnableModelCamera() {
+  SCRIPTED(EnableModelCamera);
+  Enable();
+}
+
+void PerspectiveModelBeforeUIComponent::DisableModelCamera() {
+  SCRIPTED(DisableModelCamera);
+  Disable();
+}
+
+void PerspectiveModelBeforeUIComponent::LoadModelBg(bool needBg, const std::string& newBgKey) {
+  SCRIPTED(LoadModelBg, needBg, newBgKey);
+}
+
 void PerspectiveModelBeforeUIComponent::SetCameraPosition(Vec3 position) {
   SCRIPTED(SetCameraPosition, position);
   UIModelBeforeUICamera::SetPosition(position);

@@ -100,12 +100,12 @@ class PerspectiveModelBeforeUIComponent : public PerspectiveModelComponent {
 
  protected:
   void InitialCamera() override;
-  void EnableModelCamera() override { Enable(); }
-  void DisableModelCamera() override { Disable(); }
+  void EnableModelCamera() override;
+  void DisableModelCamera() override;
   void SetCameraPosition(Vec3 position) override;
   void SetViewportAndDistance(float x, float y, float w, float h, float height) override;
   void SetLocalScale(eng::Node* transform) override;
-  void LoadModelBg(bool, const std::string&) override {}
+  void LoadModelBg(bool needBg, const std::string& newBgKey) override;  // nothing
 };
 
 // From further away.

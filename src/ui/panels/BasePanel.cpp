@@ -11,6 +11,7 @@
 #include "ui/panels/UIManager.h"
 
 DESCRIBE(BasePanel, BasePanelParameter, PanelIdInspector)
+OPEN_GETTER(BasePanel, Id, &BasePanel::Id);
 OPEN_GETTER(BasePanel, ID, &BasePanel::ID);
 OPEN_GETTER(BasePanel, luaExtend, &BasePanel::luaExtend);
 OPEN_NEW(BasePanelParameter, int32_t, int32_t, int32_t);

@@ -1,6 +1,7 @@
 #include "ui/richtext/ContentElement.h"
 
 #include "kernel/format.h"
+#include "kernel/Method.h"
 #include "kernel/text.h"
 #include "ui/richtext/DisplayObjectHelper.h"
 #include "ui/richtext/TextBlock.h"
@@ -21,6 +22,20 @@ eng::Node* ContentElement::makeFragment(eng::Node& parent) {
   return &fragment;
 }
 
+void ContentElement::PopulateContent() { SCRIPTED(PopulateContent); }
+
+Vec2 ContentElement::GetFragmentPostion() const {
+  SCRIPTED(GetFragmentPostion);
+  return {};
+}
+
+Vec2 ContentElement::GetFragmentSize() const {
+  SCRIPTED(GetFragmentSize);
+  return {};
+}
+
+void ContentElement::AddFragmentComponent(eng::Node& fragment) { SCRIPTED(AddFragmentComponent, fragment); }
+
 // ---- Text
 
 TextElement::TextElement(std::string content)
@@ -30,6 +45,7 @@ std::string TextElement::GetFragmentName() { return fmt("textFragment_{0}_{1}", 
 
 // It is measured once, inside the tags that are open where it begins.
 void TextElement::PopulateContent() {
+  SCRIPTED(PopulateContent);
   Content = validText(Content);
   const std::string openTags = TextBlock->HtmlHelper.GetLeftTag();
   cursors_ = eng::layOutText(openTags + Content, TextBlock::SharedTextSettings()).cursors;
@@ -74,15 +90,22 @@ void TextElement::DigestContent(float availableWidth) {
 
 // The blank lines of several breaks in a row are part of the height of the fragment before them.
 Vec2 TextElement::GetFragmentSize() const {
+  SCRIPTED(GetFragmentSize);
   const Vec2 size = TextBlock::GetTextContentSize(fragmentContent_);
   return lineBreaks_ > 0 ? Vec2(lineRest_, size.y * float(lineBreaks_)) : size;
 }
 
 void TextElement::AddFragmentComponent(eng::Node& fragment) {
-  eng::Text& label = *Ref(AddTextComponent(fragment));
+  SCRIPTED(AddFragmentComponent, fragment);
+  eng::Text& label = *AddTextComponent(fragment);
   TextBlock::ApplySharedTextSettings(label);
   if (label.rich()) fragmentContent_ = TextBlock->HtmlHelper.Wrap(fragmentContent_);
   label.text(fragmentContent_);
+}
+
+Found<eng::Text> TextElement::AddTextComponent(eng::Node& fragment) {
+  SCRIPTED(AddTextComponent, fragment);
+  return fragment.add<eng::Text>();
 }
 
 // ---- Graphics
@@ -96,4 +119,9 @@ eng::Node* GraphicElement::GetFragment(eng::Node& parent, float availableWidth) 
   if (availableWidth < GetFragmentSize().x) return nullptr;
   isFinished_ = true;
   return makeFragment(parent);
+}
+
+bool GraphicElement::CheckIsOutOfLineWidth(float lineWidth) const {
+  SCRIPTED(CheckIsOutOfLineWidth, lineWidth);
+  return GetFragmentSize().x > lineWidth;
 }

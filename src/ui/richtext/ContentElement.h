@@ -13,11 +13,11 @@ class ContentElement : public Object {
   // The next fragment, below `parent`; none when nothing more fits into the width, or nothing is left.
   virtual eng::Node* GetFragment(eng::Node& parent, float availableWidth) = 0;
   virtual std::string GetFragmentName() = 0;
-  virtual void PopulateContent() {}  // its turn has come
+  virtual void PopulateContent();  // its turn has come
   virtual bool IsFinished() const = 0;
-  virtual Vec2 GetFragmentPostion() const { return {}; }  // from its place on the line
-  virtual Vec2 GetFragmentSize() const { return {}; }
-  virtual void AddFragmentComponent(eng::Node& /*fragment*/) {}  // gives a new fragment what it shows
+  virtual Vec2 GetFragmentPostion() const;  // from its place on the line
+  virtual Vec2 GetFragmentSize() const;
+  virtual void AddFragmentComponent(eng::Node& fragment);  // gives a new fragment what it shows
 
  protected:
   explicit ContentElement(std::string content) : Content(std::move(content)) {}
@@ -35,7 +35,7 @@ class TextElement : public ContentElement {
   bool IsFinished() const override { return next_ == Content.size(); }
   Vec2 GetFragmentSize() const override;
   void AddFragmentComponent(eng::Node& fragment) override;
-  virtual eng::Text* AddTextComponent(eng::Node& fragment) { return fragment.add<eng::Text>(); }
+  virtual Found<eng::Text> AddTextComponent(eng::Node& fragment);
 
  protected:
   void DigestContent(float availableWidth);
@@ -58,7 +58,7 @@ class GraphicElement : public ContentElement {
   eng::Node* GetFragment(eng::Node& parent, float availableWidth) override;
   std::string GetFragmentName() override;
   bool IsFinished() const override { return isFinished_; }
-  virtual bool CheckIsOutOfLineWidth(float lineWidth) const { return GetFragmentSize().x > lineWidth; }
+  virtual bool CheckIsOutOfLineWidth(float lineWidth) const;
   void Abort() { isFinished_ = true; }
 
  private:

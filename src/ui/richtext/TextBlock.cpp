@@ -2,6 +2,7 @@
 
 #include "core/log/LoggerHelper.h"
 #include "kernel/format.h"
+#include "kernel/Method.h"
 #include "kernel/text.h"
 #include "ui/richtext/DisplayObjectHelper.h"
 
@@ -120,12 +121,14 @@ ContentElement* TextBlock::CurrentElement() {
 }
 
 void TextBlock::ShowContent() {
+  SCRIPTED(ShowContent);
   Ref<TextLine> line;
   while ((line = CreateTextLine(line, maxWidth_))) lineList_.push_back(line);
   DoLineListLayout();
 }
 
-Ref<TextLine> TextBlock::CreateTextLine(const Ref<TextLine>&, float width) {
+Ref<TextLine> TextBlock::CreateTextLine(const Ref<TextLine>& previousLine, float width) {
+  SCRIPTED(CreateTextLine, previousLine, width);
   ContentElement* element = CurrentElement();
   if (!element) return nullptr;
   const auto line = make<TextLine>(*DisplayObject, width);
@@ -135,9 +138,22 @@ Ref<TextLine> TextBlock::CreateTextLine(const Ref<TextLine>&, float width) {
 }
 
 void TextBlock::DoLineListLayout() {
+  SCRIPTED(DoLineListLayout);
   Height = 0;
   for (const auto& line : lineList_) {
     line->Position({0, -Height});
     Height += line->Height;
   }
+}
+
+void TextBlock::DoBeforeParseContent() { SCRIPTED(DoBeforeParseContent); }
+
+Ref<ContentElement> TextBlock::CreateTextElement(const std::string& text) {
+  SCRIPTED(CreateTextElement, text);
+  return make<TextElement>(text);
+}
+
+Ref<ContentElement> TextBlock::CreateOtherElement(const std::string& match) {
+  SCRIPTED(CreateOtherElement, match);
+  return make<GraphicElement>(match);
 }

@@ -47,10 +47,10 @@ class TextBlock : public Object {
     size_t at, length;  // in bytes
   };
   virtual std::string GetDisplayObjectName();
-  virtual void DoBeforeParseContent() {}
+  virtual void DoBeforeParseContent();
   virtual std::vector<Span> FindGraphics() const;  // in their order; for marks that no pattern describes
-  virtual Ref<ContentElement> CreateTextElement(const std::string& text) { return make<TextElement>(text); }
-  virtual Ref<ContentElement> CreateOtherElement(const std::string& match) { return make<GraphicElement>(match); }
+  virtual Ref<ContentElement> CreateTextElement(const std::string& text);
+  virtual Ref<ContentElement> CreateOtherElement(const std::string& match);
   virtual void ShowContent();
   virtual Ref<TextLine> CreateTextLine(const Ref<TextLine>& previousLine, float width);  // none at the end
   virtual void DoLineListLayout();

@@ -91,7 +91,7 @@ TEST_F(Friends, AnApplicantIsMarkedUntilHeIsAnswered) {
   receive<PbFriendQueryApplicationList>(FRIEND_QUERY_APPLICATION_LIST, R"({"dbids":[4,5]})");
   receive<PbAvatarData>(FRIEND_OTHER_ADD_REQUEST, R"({"dbid":6})");
   receive<PbAvatarData>(FRIEND_OTHER_ADD_REQUEST, R"({"dbid":6,"level":9})");
-  EXPECT_EQ(people->newApplicationMsgSet.size(), 3u);
+  EXPECT_EQ(people->newApplicationMsgSet->size(), 3u);
   EXPECT_EQ(people->applicationList, (FriendData::Ids{4, 5, 6}));
 
   receive<PbAvatarTag>(FRIEND_ADD_ACCEPT, R"({"dbid":6})");
@@ -100,7 +100,7 @@ TEST_F(Friends, AnApplicantIsMarkedUntilHeIsAnswered) {
   EXPECT_EQ(people->applicationList, FriendData::Ids{5});
   EXPECT_EQ(people->myFriendList, FriendData::Ids{6});
   EXPECT_EQ(people->myFriendDict->entries[6]->level, 9u);
-  EXPECT_EQ(people->newApplicationMsgSet.size(), 1u);
+  EXPECT_EQ(people->newApplicationMsgSet->size(), 1u);
 
   tables.param(1025, "1");
   receive<PbFriendQueryApplicationList>(FRIEND_QUERY_APPLICATION_LIST, R"({"dbids":[5,8]})");

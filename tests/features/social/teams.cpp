@@ -94,7 +94,7 @@ TEST_F(Teams, ApplicationsAreAcceptedListedOrBlocked) {
   EXPECT_EQ(news(), "sent 1305 {1=5};");
 
   team->isAutoAccept = false;
-  team->filterSet.add(6);
+  team->filterSet->add(6);
   for (const uint64_t dbid : {5, 6, 7, 8, 5}) apply(dbid);
   ASSERT_EQ(team->teamApplyList.size(), 3u);
   receive<PbTeamInfo>(ACTION_TEAM_ACCEPT_APPLY, 0, teamOf({kMe, 5}));
@@ -112,7 +112,7 @@ TEST_F(Teams, AnInvitationOfTheSameTeamTakesItsPlace) {
   const auto invite = [&](int32_t teamId, uint64_t inviter) {
     receive<PbTeamInfo>(ACTION_TEAM_INVITE, 0, fmt(R"({{"team_id":{0},"inviter_dbid":{1}}})", teamId, inviter));
   };
-  team->teamFilterSet.add(6);
+  team->teamFilterSet->add(6);
   invite(1, 5);
   invite(2, 6);
   invite(3, 7);

@@ -50,7 +50,7 @@ TEST_F(TerritoryPanels, ALateAnswerLeavesThePlayerOnTheTabThatHeHasTapped) {
   game.until([] { return isOpen(PanelName::CrossManorBossOverview); });
   const auto tabs = TestInterface::part(host, "Container_lingdiboss/ScrollView_liebiao/mask/content").get<KList>();
   ASSERT_TRUE(game.until([&] { return tabs->Count() == 4; })) << "the map, and what the server's roads reach";
-  cast<FunctionTab>(tabs->Item(2))->OnPointerClick();
+  cast<FunctionTab>(tabs->Item(2))->OnPointerClick(nullptr);
   panel<ModuleCrossManor::CrossManorBossFieldPanel>(PanelName::CrossManorBossField);
   ExtensionUtil::Close(PanelName::CrossManorBossOverview);
 

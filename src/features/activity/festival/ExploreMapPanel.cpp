@@ -154,9 +154,9 @@ void ExploreMapPanel::UpdateFinalRewardState() {
                   ExtensionUtil::ToLanguage(kOfTotal, explored ? explored->size() : 0, total));
 }
 
-void ExploreMapPanel::OnClickGroupBtn(int32_t index) {
-  SCRIPTED(OnClickGroupBtn, index);
-  _curGroupId = (*activity()->ActivityIdList())[index];
+void ExploreMapPanel::OnClickGroupBtn(KList* list, KListItemBase* item) {
+  SCRIPTED(OnClickGroupBtn, list, item);
+  _curGroupId = (*activity()->ActivityIdList())[item->Index];
   RefreshMapList(_curGroupId);
   look();
 }

@@ -72,7 +72,7 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   void UpdateView();
   void RefreshMapList(int32_t groupId);
   void UpdateFinalRewardState();
-  void OnClickGroupBtn(int32_t index);
+  void OnClickGroupBtn(KList* list, KListItemBase* item);
   void OnGetFinalReward();
   void OnGotoExchangeShop();
   void OnBagUpdate(int32_t bagType);
@@ -102,7 +102,8 @@ class ExploreMapPanel : public FestivalPageOf<ExploreMapActivity> {
   Caption shopText_{shop_, "label", 13362};
   Child<eng::Node> shopNotice_{shop_, "sharedtishi"};
   Child<KScrollView> groupScroll_{body_, "ScrollView_liebiao"};
-  Child<KList> groups_{groupScroll_, "mask/content", {.rows = 1}, &ExploreMapPanel::OnClickGroupBtn};
+  Child<KList> groups_{groupScroll_, "mask/content", {.rows = 1},
+                       [this](KList* list, int32_t index) { OnClickGroupBtn(list, list->Item(index)); }};
   View<RewardListView> preview_{this, "Container_jianglizhanshi"};
   ServerWatch server_;
 };

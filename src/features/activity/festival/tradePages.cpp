@@ -96,8 +96,8 @@ void CollectionFestivalActivityRewardItem::OnEnable() {
   listen(BagEvents::Update, &CollectionFestivalActivityRewardItem::OnBagUpdate);
 }
 
-void CollectionFestivalActivityRewardItem::OnBagUpdate(int32_t bagType) {
-  SCRIPTED(OnBagUpdate, bagType);
+void CollectionFestivalActivityRewardItem::OnBagUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagUpdate, bagType, cell);
   if (bagType == BagType::ItemBag) DoRefreshData();
 }
 

@@ -63,7 +63,7 @@ class CollectionFestivalActivityRewardItem : public ActivityRewardRow {
   void OnEnable() override;
   void SetRewardList() override;
   void UpdateState() override;
-  void OnBagUpdate(int32_t bagType);
+  void OnBagUpdate(int32_t bagType, uint32_t cell);
 
  private:
   Child<KButton> _drawButton{this, "Button_duihuan", &ActivityRewardRow::OnDrawButtonClick};

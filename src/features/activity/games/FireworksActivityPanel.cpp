@@ -86,6 +86,7 @@ void FireworksActivityPanel::OnBuyButton() {
 // ---- Others' wins
 
 void FireworksActivityPanel::QueryBoardRecord() {
+  SCRIPTED(QueryBoardRecord);
   if (!server_.isSilent()) ActivityManager::Instance()->RequestFireworksRecord();
 }
 

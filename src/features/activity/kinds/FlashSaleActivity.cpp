@@ -10,6 +10,7 @@
 #include "kernel/numbers.h"
 #include "tables/activity/activityHelpers.h"
 #include "tables/rules.h"
+#include "tables/shop/shopHelpers.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace Modules::Data {
@@ -110,7 +111,7 @@ Ref<BaseItemInfo> FlashSaleGood::Good() const {
 void FlashSaleActivity::GetActivityCfgRewrads() {
   SCRIPTED(GetActivityCfgRewrads);
   if (std::exchange(isInitCfg, true)) return;
-  addRewards<FlashSaleGood>(flash_sell::table, &FlashSaleGood::isOffered);
+  addRewards<FlashSaleGood>(flash_sell::table, &GameData::flash_sell_helper::GetConfig, &FlashSaleGood::isOffered);
 }
 
 void FlashSaleActivity::OnUpdateServerData(const Ref<Object>& data) {

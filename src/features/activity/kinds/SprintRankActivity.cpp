@@ -37,7 +37,7 @@ std::string SprintRankActivityReward::EventDescrition() {
 
 void SprintRankActivity::made() {
   Activity::made();
-  addRewards<SprintRankActivityReward>(GameData::rank_activities::table);
+  addRewards<SprintRankActivityReward>(GameData::rank_activities::table, &GameData::rank_activities_helper::GetConfig);
 }
 
 void SprintRankActivity::OnUpdateServerData(const Ref<Object>& data) {

@@ -9,6 +9,7 @@
 #include "kernel/numbers.h"
 #include "kernel/text.h"
 #include "tables/instance/event_cnds_helper.h"
+#include "tables/shop/chargeHelpers.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -47,7 +48,8 @@ std::string OpenServerAccumulateChargeReward::Description() {
 
 void OpenServerAccumulateChargeActivity::made() {
   Activity::made();
-  addRewards<OpenServerAccumulateChargeReward>(GameData::open_server_accumulate_charge::table);
+  addRewards<OpenServerAccumulateChargeReward>(GameData::open_server_accumulate_charge::table,
+                                               &GameData::open_server_accumulate_charge_helper::GetConfig);
 }
 
 void OpenServerAccumulateChargeActivity::OnUpdateServerData(const Ref<Object>& data) {
@@ -90,7 +92,7 @@ std::string ChargeEverydayReward::Description() {
 
 void ChargeEverydayActivity::made() {
   Activity::made();
-  addRewards<ChargeEverydayReward>(GameData::charge_everyday::table);
+  addRewards<ChargeEverydayReward>(GameData::charge_everyday::table, &GameData::charge_everyday_helper::GetConfig);
 }
 void ChargeEverydayActivity::OnUpdateServerData(const Ref<Object>& data) {
   SCRIPTED(OnUpdateServerData, data);
@@ -144,7 +146,8 @@ std::string ChargeAccumulateDayReward::SynthesizedDescription() const {
 
 void ChargeAccumulateDayActivity::made() {
   Activity::made();
-  addRewards<ChargeAccumulateDayReward>(GameData::accumulate_charge::table);
+  addRewards<ChargeAccumulateDayReward>(GameData::accumulate_charge::table,
+                                        &GameData::accumulate_charge_helper::GetConfig);
 }
 void ChargeAccumulateDayActivity::OnUpdateServerData(const Ref<Object>& data) {
   SCRIPTED(OnUpdateServerData, data);

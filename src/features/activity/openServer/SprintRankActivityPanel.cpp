@@ -113,7 +113,10 @@ bool SprintRankActivityRewardItem::isEnd() const {
          rank_activities_list_helper::GetRewardLimitTime(reward->rankType()) <= TessikTimeUtil::GetServerDateTime();
 }
 
-bool SprintRankActivityRewardItem::RefreshParticle() const { return isEnd() && ActivityRewardRow::RefreshParticle(); }
+bool SprintRankActivityRewardItem::RefreshParticle() const {
+  SCRIPTED(RefreshParticle);
+  return isEnd() && ActivityRewardRow::RefreshParticle();
+}
 
 void SprintRankActivityRewardItem::SetRewardList() {
   SCRIPTED(SetRewardList);

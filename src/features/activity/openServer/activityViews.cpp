@@ -27,8 +27,8 @@ void ActivityTabItem::RefreshNotice() {
   _noticeImage.show(record() && record()->IsNotice());
 }
 
-void ActivityTabItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void ActivityTabItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (record() && record()->CheckOpen(true)) Click();
 }
 
@@ -55,8 +55,8 @@ void ActivityTabView::Show(const Ref<Activity>& activity) {
   onSelectedActivityChanged.Invoke(activity);
 }
 
-void ActivityTabView::OnSelectedActivityChanged(int32_t index) {
-  SCRIPTED(OnSelectedActivityChanged, index);
+void ActivityTabView::OnSelectedActivityChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedActivityChanged, list, index);
   onSelectedActivityChanged.Invoke(cast<Activity>(_list->Item(index)->Data().object()));
 }
 

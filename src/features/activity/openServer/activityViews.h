@@ -13,8 +13,8 @@ class ActivityTabItem : public LazyItemOf<Activity> {
   void DoRefreshData() override;
   void RefreshNotice();
   void ShowSelected(bool selected) override { _iconSelected.show(selected); }
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 
  private:
   View<IconContainer> _iconSelected{this, "Container_xuanzhongIcon"}, _iconBg{this, "Container_weixuanzhongIcon"};
@@ -31,7 +31,7 @@ class ActivityTabView : public KContainer {
   static std::vector<Ref<Activity>> GetActivityList(int32_t functionId);
 
  private:
-  void OnSelectedActivityChanged(int32_t index);
+  void OnSelectedActivityChanged(KList* list, int32_t index);
   Child<KScrollView> _scrollView{this, "ScrollView_liebiao"};
   Child<KList> _list{_scrollView, "mask/content", &ActivityTabView::OnSelectedActivityChanged};
 };

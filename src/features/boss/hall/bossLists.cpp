@@ -84,9 +84,9 @@ void BossListBase::JumpToSelectIndex(int32_t place) {
   scroll_->JumpToSelectedIndex(place);
 }
 
-void BossListBase::OnSelectedBossChanged(int32_t place) {
-  SCRIPTED(OnSelectedBossChanged, place);
-  announce(place);
+void BossListBase::OnSelectedBossChanged(KList* list, KListItemBase* card) {
+  SCRIPTED(OnSelectedBossChanged, list, card);
+  announce(card->Index);
 }
 
 void BossListBase::SelectFirstBoss() {
@@ -131,12 +131,12 @@ void FloorBossList::chooseFloor(int32_t floor) {
   if (floors_->Count() == 0) return;
   const int32_t place = std::clamp(floor, 1, floors_->Count()) - 1;
   floors_->SelectedIndex(place);
-  OnSelectedFloorChanged(place);
+  OnSelectedFloorChanged(floors_.get(), floors_->Item(place));
 }
 
-void FloorBossList::OnSelectedFloorChanged(int32_t place) {
-  SCRIPTED(OnSelectedFloorChanged, place);
-  _lastFloor = place + 1;
+void FloorBossList::OnSelectedFloorChanged(KList* list, KListItemBase* button) {
+  SCRIPTED(OnSelectedFloorChanged, list, button);
+  _lastFloor = button->Index + 1;
   MissionManager::Instance()->RequestBossInfo(kind_.instanceOfFloor(_lastFloor));
 }
 
@@ -217,10 +217,10 @@ void BossListView::showFloors() {
   floors_->Fill<BossFloorNumListItem>(floors);
 }
 
-void BossListView::OnSelectedFloorChanged(int32_t place) {
-  SCRIPTED(OnSelectedFloorChanged, place);
-  if (place == kPlaceOfTip && ofPlayer<BossDataManager>()->CheckShowWorldBossNotice()) ClearFirstFloorTip();
-  FloorBossList::OnSelectedFloorChanged(place);
+void BossListView::OnSelectedFloorChanged(KList* list, KListItemBase* button) {
+  SCRIPTED(OnSelectedFloorChanged, list, button);
+  if (button->Index == kPlaceOfTip && ofPlayer<BossDataManager>()->CheckShowWorldBossNotice()) ClearFirstFloorTip();
+  FloorBossList::OnSelectedFloorChanged(list, button);
 }
 
 void BossListView::ClearFirstFloorTip() {
@@ -314,6 +314,11 @@ static Ref<AncientBossItemWrapper> guardOf(const PbAllBossInfosResp& answer) {
   guard->law_data->instId = int32_t(answer.mission_id);
   guard->law_data->law_infos = make<LawDataWrapper::Levels>(answer.law_infos);
   return guard;
+}
+
+int32_t AncientBossListView::GetWellMatchedBossIndex() const {
+  SCRIPTED(GetWellMatchedBossIndex);
+  return 0;
 }
 
 void AncientBossListView::takeAnswer(const PbAllBossInfosResp& answer) {

@@ -22,7 +22,7 @@ class BossListBase : public KContainer {
   virtual void JumpToBossId(int32_t bossId);  // the next answer chooses it, if it is there
   void SelectFirstBoss();
   void SelectWellMatchedBoss();
-  void OnSelectedBossChanged(int32_t place);  // by a tap
+  void OnSelectedBossChanged(KList* list, KListItemBase* card);  // by a tap
 
  protected:
   explicit BossListBase(const BossKind& kind = BossKind::world) : kind_(kind) {}
@@ -40,8 +40,8 @@ class BossListBase : public KContainer {
   Bosses _bossList;
   int32_t _selectedBossId = 0;  // whom the next answer chooses
   Child<KScrollView> scroll_{this, "ScrollView_bossliebiao"};
-  Child<KPageableList> cards_{
-      scroll_, "mask/content", {.rows = 1, .gapBeside = 3}, &BossListBase::OnSelectedBossChanged};
+  Child<KPageableList> cards_{scroll_, "mask/content", {.rows = 1, .gapBeside = 3},
+                              [this](KList* list, int32_t place) { OnSelectedBossChanged(list, list->Item(place)); }};
 
  private:
   CharacterMark character_;
@@ -63,15 +63,15 @@ class FloorBossList : public BossListBase {
   virtual void takeAnswer(const PbAllBossInfosResp& answer) { fill(sorted(answer.all_boss)); }
   virtual int32_t firstFloor() const { return GetWellMatchedFloor(); }
   virtual void showFloors();
-  virtual void OnSelectedFloorChanged(int32_t place);
+  virtual void OnSelectedFloorChanged(KList* list, KListItemBase* button);
   void forget() override;
   // Of the floors whose lowest level he has reached, that with the highest; of equal ones the first, or the last.
   int32_t floorByLevel(bool lastOfEquals) const;
 
   int32_t _lastFloor = -1;
   Child<KScrollView> floorScroll_{this, "ScrollView_rewardList"};
-  Child<KList> floors_{
-      floorScroll_, "mask/content", {.rows = 1, .gapBeside = -3}, &FloorBossList::OnSelectedFloorChanged};
+  Child<KList> floors_{floorScroll_, "mask/content", {.rows = 1, .gapBeside = -3},
+                       [this](KList* list, int32_t place) { OnSelectedFloorChanged(list, list->Item(place)); }};
 
  private:
   void scrollToFloor(int32_t place);
@@ -90,7 +90,7 @@ class BossListView : public FloorBossList {
   void fill(const Bosses& bosses) override;
   int32_t firstFloor() const override;
   void showFloors() override;
-  void OnSelectedFloorChanged(int32_t place) override;
+  void OnSelectedFloorChanged(KList* list, KListItemBase* button) override;
   void JumpToSelectIndex(int32_t place) override;
 };
 
@@ -124,7 +124,7 @@ class AncientBossListView : public FloorBossList {
 
  protected:
   void takeAnswer(const PbAllBossInfosResp& answer) override;
-  int32_t GetWellMatchedBossIndex() const override { return 0; }
+  int32_t GetWellMatchedBossIndex() const override;  // the guard
   void announce(int32_t place) override;
   void forget() override;
 

@@ -26,12 +26,12 @@ void BossMiddle::InitView() {
   constexpr int32_t kHallName = 17756, kRecordsName = 17757;
   tabs_->SetLabels({ExtensionUtil::ToLanguage(kHallName), ExtensionUtil::ToLanguage(kRecordsName)});
   tabs_->SelectIndex(kHallTab);
-  OnToggleIndexChanged(kHallTab);
+  OnToggleIndexChanged(tabs_.get(), kHallTab);
   mall().InitView();
 }
 
-void BossMiddle::OnToggleIndexChanged(int32_t index) {
-  SCRIPTED(OnToggleIndexChanged, index);
+void BossMiddle::OnToggleIndexChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnToggleIndexChanged, group, index);
   if (index != kHallTab && index != kRecordsTab) return;
   mall().node().active(index == kHallTab);
   records().node().active(index == kRecordsTab);
@@ -40,7 +40,7 @@ void BossMiddle::OnToggleIndexChanged(int32_t index) {
 void BossMiddle::JumpToBoss(int32_t bossId) {
   SCRIPTED(JumpToBoss, bossId);
   tabs_->SelectIndex(kHallTab);
-  OnToggleIndexChanged(kHallTab);
+  OnToggleIndexChanged(tabs_.get(), kHallTab);
   mall().JumpToBossId(bossId);
 }
 

@@ -12,7 +12,7 @@ class BossMiddle : public KContainer {
   CLASS(BossMiddle, KContainer);
   void OnEnable() override { InitView(); }
   virtual void InitView();  // the hall
-  void OnToggleIndexChanged(int32_t index);
+  void OnToggleIndexChanged(KToggleGroup* group, int32_t index);
   void JumpToBoss(int32_t bossId);
   virtual BossMall& mall() const = 0;
   virtual BossDropRecordView& records() const = 0;

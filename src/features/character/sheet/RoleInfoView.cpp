@@ -242,8 +242,8 @@ void RoleInfoView::UpdateWarSpiritNotice() {
   _warSpiritBtn.dot.show(Function::IsNotice(FunctionIdEnum::WarSpirit));
 }
 
-void RoleInfoView::UpdateNotice(int32_t bagType) {
-  SCRIPTED(UpdateNotice, bagType);
+void RoleInfoView::UpdateNotice(int32_t bagType, uint32_t cell) {
+  SCRIPTED(UpdateNotice, bagType, cell);
   if (bagType != BagType::ItemBag) return;
   UpdateSwitchEquipNotice();
   UpdateDressUpNotice();

@@ -31,7 +31,7 @@ class RoleInfoView : public KContainer {
   void UpdateTitleNotice();
   void UpdateBadgeNotice();
   void UpdateWarSpiritNotice();
-  void UpdateNotice(int32_t bagType);
+  void UpdateNotice(int32_t bagType, uint32_t cell);
   void UpdateModelState(bool state);
   void RefreshNotice(int32_t id);
 

@@ -148,8 +148,8 @@ void SwitchEquipmentShapePanel::UpdateEquipmentPutOnState() {
 
 // ---- taps
 
-void SwitchEquipmentShapePanel::OnSelectedEquipmentChange(int32_t index) {
-  SCRIPTED(OnSelectedEquipmentChange, index);
+void SwitchEquipmentShapePanel::OnSelectedEquipmentChange(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedEquipmentChange, list, index);
   _curSelectEquipmentIndex = index;
   UpdateSwitchEquipmentInfo();
 }

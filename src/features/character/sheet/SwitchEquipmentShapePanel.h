@@ -29,7 +29,7 @@ class SwitchEquipmentShapePanel : public BasePanel {
   void UpdateEquipmentList();
   void UpdateActiveLimit();
 
-  void OnSelectedEquipmentChange(int32_t index);
+  void OnSelectedEquipmentChange(KList* list, int32_t index);
   void OnClickPutOnBtn();
   void OnClickActiveBtn();
   void OnClickUpgradeBtn();

@@ -79,11 +79,11 @@ void TitleDetailView::RefreshByStateType() {
   const bool isOwned = _state != TitleStateType::NeverGet, isValid = _state <= TitleStateType::Normal;
   stateLine_->text(isValid ? "" : ExtensionUtil::ToLanguage(isOwned ? kRunOut : kNotOwned));
   if (!isValid || title_helper::GetTitleTimeLimit(_selectedTitleId) == 0) remainingTime_->text("");
-  UpdateButtonState();
+  UpdateButtonState(_selectedTitleId);
 }
 
-void TitleDetailView::UpdateButtonState() {
-  SCRIPTED(UpdateButtonState);
+void TitleDetailView::UpdateButtonState(int32_t titleId) {
+  SCRIPTED(UpdateButtonState, titleId);
   const bool isWorn = _selectedTitleId != 0 && wornTitle() == _selectedTitleId;
   takeOff_.show(isWorn);
   putOn_.show(!isWorn && _selectedTitleId != 0 && _state <= TitleStateType::Normal);

@@ -19,7 +19,7 @@ class TitleDetailView : public KContainer {
   void SetTitleId(int32_t id);
   void RefreshContent();
   void RefreshByStateType();
-  void UpdateButtonState();
+  void UpdateButtonState(int32_t titleId);
   void RefreshRemainTime();
   void RefreshAttr();
   void RefershFightForce();

@@ -82,11 +82,11 @@ void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
   const int32_t index = selected == dressUps_.end() ? 0 : int32_t(selected - dressUps_.begin());
   list_->SelectedIndex(index);
   scroll_->JumpToSelectedIndex(index);
-  OnSelectedEquipmentChange(index);
+  OnSelectedEquipmentChange(list_.get(), index);
 }
 
-void DressUpPanel::OnSelectedEquipmentChange(int32_t index) {
-  SCRIPTED(OnSelectedEquipmentChange, index);
+void DressUpPanel::OnSelectedEquipmentChange(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedEquipmentChange, list, index);
   selectedId_ = dressUps_.at(size_t(index))->DressUpId;
   overview_.show(false);
   detail_.show(true);

@@ -16,7 +16,7 @@ class DressUpPanel : public BasePanel {
   void SetData(const Value& data) override;
   void OnDressTypeChange(int32_t index);
   void UpdateDressUpList(int32_t dressUpType);
-  void OnSelectedEquipmentChange(int32_t index);
+  void OnSelectedEquipmentChange(KList* list, int32_t index);
   void OnClickBackPreViewBtn();
 
  private:

@@ -59,7 +59,7 @@ void DressUpSuitPanel::SetData(const Value& data) {
   const int32_t index = found == suits_.end() ? 0 : int32_t(found - suits_.begin());
   info_.show(!suits_.empty());
   list_->SelectedIndex(index);
-  if (!suits_.empty()) OnSelectSuitChanged(index);
+  if (!suits_.empty()) OnSelectSuitChanged(list_.get(), index);
   BasePanel::SetData(data);
 }
 
@@ -77,8 +77,8 @@ void DressUpSuitPanel::UpdateSuitList() {
   list_->Fill<DressUpSuitItem>(suits_);
 }
 
-void DressUpSuitPanel::OnSelectSuitChanged(int32_t index) {
-  SCRIPTED(OnSelectSuitChanged, index);
+void DressUpSuitPanel::OnSelectSuitChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectSuitChanged, list, index);
   UpdateSuitInfo(suits_.at(size_t(index)));
 }
 

@@ -50,7 +50,7 @@ class DressUpSuitPanel : public BasePanel {
   void SetData(const Value& data) override;
   void UpdateSuitList();
   void UpdateSuitInfo(const Ref<RoleDressUpSuitData>& suit);
-  void OnSelectSuitChanged(int32_t index);
+  void OnSelectSuitChanged(KList* list, int32_t index);
 
  private:
   void showPieces(const std::deque<View<DressUpIcon>>& slots, const RoleDressUpSuitData& suit) const;

@@ -112,7 +112,10 @@ RoleDressUpData::RoleDressUpData(int32_t type) : _fashion(GameData::fashion_leve
   }
   addRowsOf(DressUpAttriAddList, GetAttriEffectId(1));
   GameData::fashion::table.each([&](const Ref<GameData::fashion>& row) {
-    if (row->type() == type) DressUpList->items.push_back(make<RoleDressUpDetailData>(row));
+    if (row->type() != type) return;
+    const auto one = make<RoleDressUpDetailData>(row);
+    DressUpList->items.push_back(one);
+    DressUpDict->entries.set(one->DressUpId, one);
   });
 }
 
@@ -145,7 +148,7 @@ void RoleDressUpData::AddDressUpAttr(const RoleAttributes& additionAttrList) {
 }
 
 Ref<RoleDressUpDetailData> RoleDressUpData::find(int32_t dressUpId) const {
-  return firstOf(DressUpList, [=](const auto& one) { return one->DressUpId == dressUpId; });
+  return DressUpDict->entries.get(dressUpId);
 }
 
 void RoleDressUpData::UpdateLevel(int32_t newLevel) {

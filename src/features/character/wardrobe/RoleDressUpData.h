@@ -68,6 +68,7 @@ class RoleDressUpData : public RoleDressUpBaseData {
   FIELD(0, int64_t, TotalFight);                                                        // with all that belongs to it
   FIELD(0, RoleAttributes, DressUpAttriAddList, make<List<Ref<RoleAttributeData>>>());  // what its level adds
   FIELD(0, Ref<DressUps>, DressUpList, make<DressUps>());
+  FIELD(0, Ref<ById<Ref<RoleDressUpDetailData>>>, DressUpDict, make<ById<Ref<RoleDressUpDetailData>>>());  // the same
 
   RoleDressUpData() = default;
   explicit RoleDressUpData(int32_t type);

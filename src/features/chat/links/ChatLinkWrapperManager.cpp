@@ -10,6 +10,14 @@ template<class T> static Ref<ChatLinkBaseWrapper> readLink(const std::vector<std
   return link;
 }
 
+OPEN_STATIC(ChatItemLinkWrapper, CreateLinkWrapper, &readLink<ChatItemLinkWrapper>);
+OPEN_STATIC(ChatGuildLinkWrapper, CreateLinkWrapper, &readLink<ChatGuildLinkWrapper>);
+OPEN_STATIC(ChatTeamInviteLinkWrapper, CreateLinkWrapper, &readLink<ChatTeamInviteLinkWrapper>);
+OPEN_STATIC(ChatSharePosLinkWrapper, CreateLinkWrapper, &readLink<ChatSharePosLinkWrapper>);
+OPEN_STATIC(ChatLotteryNoticeLinkWrapper, CreateLinkWrapper, &readLink<ChatLotteryNoticeLinkWrapper>);
+OPEN_STATIC(ChatMarketLinkWrapper, CreateLinkWrapper, &readLink<ChatMarketLinkWrapper>);
+OPEN_STATIC(ChatPlayerNameLinkWrapper, CreateLinkWrapper, &readLink<ChatPlayerNameLinkWrapper>);
+
 void ChatLinkWrapperManager::made() {
   RegisterLinkWrapper(ChatLinkType::Item, &readLink<ChatItemLinkWrapper>);
   RegisterLinkWrapper(ChatLinkType::Guild, &readLink<ChatGuildLinkWrapper>);

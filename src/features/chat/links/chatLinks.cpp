@@ -1,5 +1,6 @@
 #include "features/chat/links/chatLinks.h"
 
+#include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
@@ -47,17 +48,27 @@ std::string ChatLinkBaseWrapper::ToDataString() const {
 
 // ---- Items
 
-Ref<ChatItemLinkWrapper> ChatItemLinkWrapper::ofItem(const std::string& name, int32_t itemId, int32_t quality,
-                                                     uint64_t playerDbid, const std::string& instanceObj) {
-  const auto link = make<ChatItemLinkWrapper>();
-  link->LinkDesc(name);
-  link->itemLinkType = ItemLinkType::Item;
-  link->itemId = itemId;
-  link->quality = quality;
-  link->playerDbid = playerDbid;
-  link->instanceObj = instanceObj;
-  return link;
+ChatItemLinkWrapper::ChatItemLinkWrapper(const std::string& name, int32_t bag, int32_t grid, int32_t quality)
+    : itemLinkType(ItemLinkType::Normal), name(name), bag(bag), grid(grid), quality(quality) {
+  LinkDesc(name);
 }
+ChatItemLinkWrapper::ChatItemLinkWrapper(const std::string& name, int32_t wingId)
+    : itemLinkType(ItemLinkType::Wing), name(name), itemId(wingId) {
+  LinkDesc(name);
+}
+ChatItemLinkWrapper::ChatItemLinkWrapper(const std::string& name, int32_t titleId, uint64_t getTime)
+    : itemLinkType(ItemLinkType::Title), name(name), itemId(titleId), getTime(getTime) {
+  LinkDesc(name);
+}
+ChatItemLinkWrapper::ChatItemLinkWrapper(int32_t itemLinkType, const std::string& name, int32_t itemId, int32_t quality,
+                                         uint64_t playerDbid, const std::string& instanceObj)
+    : itemLinkType(itemLinkType), quality(quality), itemId(itemId), playerDbid(playerDbid), instanceObj(instanceObj) {
+  LinkDesc(name);
+}
+OPEN_NEW(ChatItemLinkWrapper, const std::string&, int32_t, int32_t, int32_t);
+OPEN_NEW(ChatItemLinkWrapper, const std::string&, int32_t);
+OPEN_NEW(ChatItemLinkWrapper, const std::string&, int32_t, uint64_t);
+OPEN_NEW(ChatItemLinkWrapper, int32_t, const std::string&, int32_t, int32_t, uint64_t, const std::string&);
 
 void ChatItemLinkWrapper::read(const Fields& fields) {
   readFields(fields, 1, itemLinkType);
@@ -134,12 +145,25 @@ ChatLinkBaseWrapper::Fields ChatSharePosLinkWrapper::write() const {
   return {toText(mapId), toText(mapLine), whole(position.x), whole(position.y), whole(position.z), toText(type)};
 }
 
+ChatLotteryNoticeLinkWrapper::ChatLotteryNoticeLinkWrapper(int32_t lotteryId)
+    : ChatLinkBaseWrapper(ChatLinkType::LotteryNotice), lotteryId(lotteryId) {}
+OPEN_NEW(ChatLotteryNoticeLinkWrapper, int32_t);
 void ChatLotteryNoticeLinkWrapper::read(const Fields& fields) { readFields(fields, 1, lotteryId); }
 ChatLinkBaseWrapper::Fields ChatLotteryNoticeLinkWrapper::write() const { return {toText(lotteryId)}; }
 
+ChatMarketLinkWrapper::ChatMarketLinkWrapper(int32_t itemId) : ChatMarketLinkWrapper() {
+  constexpr int32_t kGoToMarket = 20104;
+  this->itemId = itemId;
+  LinkDesc(ExtensionUtil::ToLanguage(kGoToMarket));
+}
+OPEN_NEW(ChatMarketLinkWrapper, int32_t);
 void ChatMarketLinkWrapper::read(const Fields& fields) { readFields(fields, 1, itemId); }
 ChatLinkBaseWrapper::Fields ChatMarketLinkWrapper::write() const { return {toText(itemId)}; }
 
+ChatPlayerNameLinkWrapper::ChatPlayerNameLinkWrapper(uint64_t playerDbid, const std::string& playerName,
+                                                     int32_t colorId)
+    : ChatLinkBaseWrapper(ChatLinkType::PlayerName), playerDbid(playerDbid), playerName(playerName), colorId(colorId) {}
+OPEN_NEW(ChatPlayerNameLinkWrapper, uint64_t, const std::string&, int32_t);
 void ChatPlayerNameLinkWrapper::read(const Fields& fields) { readFields(fields, 1, playerDbid, playerName, colorId); }
 ChatLinkBaseWrapper::Fields ChatPlayerNameLinkWrapper::write() const {
   return {toText(playerDbid), playerName, toText(colorId)};

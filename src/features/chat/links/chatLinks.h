@@ -43,8 +43,13 @@ class ChatItemLinkWrapper : public ChatLinkBaseWrapper {
   FIELD(0, int32_t, achievementId);
   FIELD(0, uint64_t, playerDbid);
   FIELD(0, std::string, instanceObj);  // its properties, which travel beside the text
-  static Ref<ChatItemLinkWrapper> ofItem(const std::string& name, int32_t itemId, int32_t quality, uint64_t playerDbid,
-                                         const std::string& instanceObj);
+
+  ChatItemLinkWrapper() = default;
+  ChatItemLinkWrapper(const std::string& name, int32_t bag, int32_t grid, int32_t quality);
+  ChatItemLinkWrapper(const std::string& name, int32_t wingId);
+  ChatItemLinkWrapper(const std::string& name, int32_t titleId, uint64_t getTime);
+  ChatItemLinkWrapper(int32_t itemLinkType, const std::string& name, int32_t itemId, int32_t quality,
+                      uint64_t playerDbid, const std::string& instanceObj);
 
  protected:
   void read(const Fields& fields) override;
@@ -96,7 +101,7 @@ class ChatSharePosLinkWrapper : public ChatLinkBaseWrapper {
 
 class ChatLotteryNoticeLinkWrapper : public ChatLinkBaseWrapper {
   CLASS(ChatLotteryNoticeLinkWrapper, ChatLinkBaseWrapper);
-  ChatLotteryNoticeLinkWrapper() : ChatLinkBaseWrapper(ChatLinkType::LotteryNotice) {}
+  explicit ChatLotteryNoticeLinkWrapper(int32_t lotteryId = 0);
   FIELD(0, int32_t, lotteryId);
 
  protected:
@@ -107,6 +112,7 @@ class ChatLotteryNoticeLinkWrapper : public ChatLinkBaseWrapper {
 class ChatMarketLinkWrapper : public ChatLinkBaseWrapper {
   CLASS(ChatMarketLinkWrapper, ChatLinkBaseWrapper);
   ChatMarketLinkWrapper() : ChatLinkBaseWrapper(ChatLinkType::Market) {}
+  explicit ChatMarketLinkWrapper(int32_t itemId);
   FIELD(0, int32_t, itemId);
 
  protected:
@@ -116,7 +122,7 @@ class ChatMarketLinkWrapper : public ChatLinkBaseWrapper {
 
 class ChatPlayerNameLinkWrapper : public ChatLinkBaseWrapper {
   CLASS(ChatPlayerNameLinkWrapper, ChatLinkBaseWrapper);
-  ChatPlayerNameLinkWrapper() : ChatLinkBaseWrapper(ChatLinkType::PlayerName) {}
+  explicit ChatPlayerNameLinkWrapper(uint64_t playerDbid = 0, const std::string& playerName = "", int32_t colorId = 0);
   FIELD(0, uint64_t, playerDbid);
   FIELD(0, std::string, playerName);
   FIELD(0, int32_t, colorId);

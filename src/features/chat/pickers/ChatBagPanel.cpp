@@ -64,9 +64,9 @@ void ChatBagItemGrid::pointerClick(eng::PointerEvent&) {
   const Ref<BaseItemInfo> item = record();
   ExtensionUtil::Close(PanelName::ChatBag);
   if (!item) return;
-  const auto link =
-      ChatItemLinkWrapper::ofItem(item->Name(), item->Id(), item->Quality(), PlayerAvatar::Player()->dbid(),
-                                  toBase64(TessikProtoUtils::BuildProto(item->CellItem).view()));
+  const auto link = make<ChatItemLinkWrapper>(int32_t(ItemLinkType::Item), item->Name(), item->Id(), item->Quality(),
+                                              PlayerAvatar::Player()->dbid(),
+                                              toBase64(TessikProtoUtils::BuildProto(item->CellItem).view()));
   EventDispatcher::TriggerEvent(ChatEvents::CHAT_EXHIBIT_ITEM, link);
 }
 
@@ -83,6 +83,8 @@ void ChatBagView::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   standAbove(*_bagContainer, data);
 }
+
+void ChatBagView::Refresh() { SCRIPTED(Refresh); }
 
 void ChatBagView::RefreshContent() {
   SCRIPTED(RefreshContent);

@@ -42,6 +42,7 @@ class ChatBagView : public KContainer {
   void OnEnable() override { RefreshContent(); }
   void SetData(const Value& data);
   void RefreshContent();
+  void Refresh();  // for scripts
   Stacks GetBobyEquipInfo() const;
   Stacks GetBagAllItemInfo() const;
   Stacks GetBagEquipItemInfo() const;

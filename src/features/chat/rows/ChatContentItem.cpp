@@ -40,6 +40,7 @@ void ChatRow::OnStopOldVoiceAnim(const std::string& voiceId) {
 // ---- Public channels
 
 void ChatContentItem::Show() {
+  SCRIPTED(Show);
   ChatRow::Show();
   listen(ChatEvents::TRANSLATE_CONTENT, &ChatContentItem::OnClickTranslate);
 }

@@ -187,6 +187,7 @@ static bool canTranslate() {
 void LeftChatItemView::OnCreate() { _translateBtn.show(canTranslate()); }
 
 void LeftChatItemView::Refresh() {
+  SCRIPTED(Refresh);
   PublicBubble::Refresh();
   _translateBtn.show(canTranslate() && !ChatManager::Instance()->isTranslated(Data()));
 }

@@ -1,6 +1,7 @@
 #include "features/chat/text/ChatEmojiElement.h"
 
 #include "features/chat/text/ChatEmojiDefine.h"
+#include "kernel/Method.h"
 #include "render/ui/TessikSpriteAnimationUtils.h"
 #include "ui/richtext/TextBlock.h"
 
@@ -17,11 +18,16 @@ ChatEmojiElement::ChatEmojiElement(const std::string& token, Vec2 size, Vec2 off
       offset_(offset) {}
 
 Vec2 ChatEmojiElement::GetFragmentSize() const {
+  SCRIPTED(GetFragmentSize);
   return sprites_ ? size_ + Vec2(2, 0) : TextBlock::GetTextContentSize(Content);
 }
-Vec2 ChatEmojiElement::GetFragmentPostion() const { return sprites_ ? offset_ : Vec2(); }
+Vec2 ChatEmojiElement::GetFragmentPostion() const {
+  SCRIPTED(GetFragmentPostion);
+  return sprites_ ? offset_ : Vec2();
+}
 
 void ChatEmojiElement::AddFragmentComponent(eng::Node& fragment) {
+  SCRIPTED(AddFragmentComponent, fragment);
   if (sprites_) return TessikSpriteAnimationUtils::AddAnimation(&fragment, sprites_->items, size_.x, size_.y);
   eng::Text& label = *Ref(fragment.add<eng::Text>());
   TextBlock::ApplySharedTextSettings(label);

@@ -47,6 +47,7 @@ static void showTip(int32_t id, const std::vector<Value>& arguments = {}) {
 ChatLinkElement::ChatLinkElement(const Ref<ChatLinkBaseWrapper>& link) : TextElement(link ? link->LinkDesc() : "") {}
 
 void ChatLinkElement::AddFragmentComponent(eng::Node& fragment) {
+  SCRIPTED(AddFragmentComponent, fragment);
   TextElement::AddFragmentComponent(fragment);
   Ref(fragment.add<KDummyButton>())->clicked.add(bind(this, &ChatLinkElement::OnContentClick));
   lastFragment_ = &fragment;
@@ -92,6 +93,7 @@ void ChatSharePosLinkElement::OnContentClick() {
 }
 
 void ChatPlayerNameLinkElement::AddFragmentComponent(eng::Node& fragment) {
+  SCRIPTED(AddFragmentComponent, fragment);
   ChatLinkElement::AddFragmentComponent(fragment);
   if (link_ && link_->colorId > 0) fragment.get<eng::Text>()->color(ColorDefine::GetColorById(link_->colorId));
   fragment.add<Underline>();
@@ -116,9 +118,13 @@ void ChatPlayerNameLinkElement::OnContentClick() {
 
 // ---- Links that are one label
 
-Vec2 ChatLabelElement::GetFragmentSize() const { return ChatTextBlock::GetChatLinkContentSize(text()); }
+Vec2 ChatLabelElement::GetFragmentSize() const {
+  SCRIPTED(GetFragmentSize);
+  return ChatTextBlock::GetChatLinkContentSize(text());
+}
 
 void ChatLabelElement::AddFragmentComponent(eng::Node& fragment) {
+  SCRIPTED(AddFragmentComponent, fragment);
   label_ = fragment.add<eng::Text>();
   TextBlock::ApplySharedTextSettings(*label_);
   label_->text(text());
@@ -139,6 +145,7 @@ std::optional<Color> ChatItemLinkElement::color() const {
 bool ChatItemLinkElement::IsSeasonLink() const { return link_ && parseOrZero<int32_t>(link_->name) == 1; }
 
 void ChatItemLinkElement::AddFragmentComponent(eng::Node& fragment) {
+  SCRIPTED(AddFragmentComponent, fragment);
   ChatLabelElement::AddFragmentComponent(fragment);
   if (link_ && link_->itemLinkType == ItemLinkType::Normal)
     itemLinkIndex_ = cast<ChatTextBlock>(TextBlock.get())->GetItemLinkIndex();

@@ -64,6 +64,7 @@ void ChatVoiceAnimPlayer::PlayAnimation() {
 }  // namespace ModuleChat
 
 void Modules::Data::ChatVoiceAnimPlayer::StopPlay() {
+  SCRIPTED(StopPlay);
   ModuleChat::ChatVoiceAnimPlayer::StopPlay();
   PlayAnimation();
 }
@@ -134,11 +135,13 @@ void ChatVoiceElement::OnContentClick() {
 }
 
 Vec2 ChatLoudspeakerElement::GetFragmentSize() const {
+  SCRIPTED(GetFragmentSize);
   const auto source = ChatVoiceAnimPlayPool::Instance()->GetAnimTemplateGo(VoiceAnimTemplateId::LoudSpeaker);
   return source ? source->makeRect().size() + Vec2(4, 0) : Vec2(1, 1);
 }
 
 void ChatLoudspeakerElement::AddFragmentComponent(eng::Node& fragment) {
+  SCRIPTED(AddFragmentComponent, fragment);
   const auto icon = ChatVoiceAnimPlayPool::Instance()->AddAnimationGo(VoiceAnimTemplateId::LoudSpeaker);
   if (!icon) return;
   name_ = icon->name;
@@ -152,10 +155,20 @@ void ChatLoudspeakerElement::AddFragmentComponent(eng::Node& fragment) {
   Ref(icon->add<KDummyButton>())->clicked.add(bind(this, &ChatLoudspeakerElement::OnClickPlayVoiceBtn));
 }
 
-void ChatLoudspeakerElement::OnPlayVoiceAnim() { ChatVoiceAnimPlayPool::Instance()->PlayAnim(name_); }
-void ChatLoudspeakerElement::OnStopVoiceAnim() { ChatVoiceAnimPlayPool::Instance()->StopPlay(name_); }
-void ChatLoudspeakerElement::OnBlockDestroy() { ChatVoiceAnimPlayPool::Instance()->RemoveAnimGo(name_); }
+void ChatLoudspeakerElement::OnPlayVoiceAnim() {
+  SCRIPTED(OnPlayVoiceAnim);
+  ChatVoiceAnimPlayPool::Instance()->PlayAnim(name_);
+}
+void ChatLoudspeakerElement::OnStopVoiceAnim() {
+  SCRIPTED(OnStopVoiceAnim);
+  ChatVoiceAnimPlayPool::Instance()->StopPlay(name_);
+}
+void ChatLoudspeakerElement::OnBlockDestroy() {
+  SCRIPTED(OnBlockDestroy);
+  ChatVoiceAnimPlayPool::Instance()->RemoveAnimGo(name_);
+}
 void ChatLoudspeakerElement::OnClickPlayVoiceBtn() {
+  SCRIPTED(OnClickPlayVoiceBtn);
   const auto block = cast<ChatTextBlock>(TextBlock.get());
   playVoiceMessage(block->VoiceId, block->SendDbid);
 }

@@ -92,6 +92,7 @@ void BDVoiceProxy::Commit(const std::string& file) {
 }
 
 void BDVoiceProxy::Update() {
+  SCRIPTED(Update);
   if (std::exchange(_isFinish, false)) OnRecognised(mCallBackAction).callIfAlive(mState, mMsg);
 }
 

@@ -17,6 +17,10 @@ using GameData::global_params_helper;
 using TessikEngine::Events::Event;
 
 DESCRIBE(ChatChannelView)
+OPEN_GETTER(ChatChannelView, NewMsgCount,
+            static_cast<int32_t (ChatChannelView::*)() const>(&ChatChannelView::NewMsgCount));
+OPEN_SETTER(ChatChannelView, NewMsgCount,
+            static_cast<void (ChatChannelView::*)(int32_t)>(&ChatChannelView::NewMsgCount));
 
 constexpr float kBottomTolerance = 5;
 
@@ -156,6 +160,7 @@ void ChatChannelView::RecalculateItemPosition() {
 
 // The player's own words are always brought into view. Those of others leave a locked list where it is.
 void ChatChannelView::RefreshChannelContent(const ChatMessages& messages) {
+  SCRIPTED(RefreshChannelContent, messages);
   const bool isOwn = messages.size() == 1 && ChatInfoHelper::IsSelf(messages[0]);
   if (!isOwn && ofPlayer<ChatData>()->IsLock && !ofPlayer<ChatData>()->IsMoveToBottom) return;
   ofPlayer<ChatData>()->IsMoveToBottom = false;

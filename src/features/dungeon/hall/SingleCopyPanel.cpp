@@ -40,8 +40,8 @@ void SingleCopyItem::DoRefreshData() {
   for (uint32_t i = 0; i < kAllStars; i++) stars_[i].show(i < starsOf(*dungeon));
 }
 
-void SingleCopyItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void SingleCopyItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (!isOpen_) return;
   Click();
   EventDispatcher::TriggerEvent(CopyEvents::REFRESH_SINGLE_COPY_INFO, Index);

@@ -14,8 +14,8 @@ class SingleCopyItem : public LazyItemOf<SingleCopyData> {
   void OnCreate() override;
   void DoRefreshData() override;
   void ShowSelected(bool selected) override { highlight_.show(selected); }
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 
  private:
   Child<eng::Node> highlight_{this, "Container_xuanzhong"};

@@ -23,8 +23,8 @@ void PlaceItem::RefreshData(bool is_open) {
   _desc_icon->SetIcon(is_open ? cfg->des_open() : cfg->des_lock());
 }
 
-void PlaceItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void PlaceItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (!cfg) return;
   MissionManager::Instance()->RequsetEnterMission(cfg->inst_id(), false);
   closeBothMaps();

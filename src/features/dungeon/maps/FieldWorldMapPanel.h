@@ -14,8 +14,8 @@ class PlaceItem : public KContainer {
   void RefreshData(bool is_open);
 
   void pointerDown(eng::PointerEvent&) override {}
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 
  private:
   View<IconContainer> _name_icon{this, "Container_didian"};

@@ -40,7 +40,7 @@ void GemGrid::show(int32_t slot, const Piece& piece) {
   plus_.show(isOpen_ && !_gem);
   gemInfo_.show(bool(_gem));
   _gem ? glow_->Play(true, true) : glow_->Stop();
-  RefreshGem();
+  RefreshGem(_gem);
   RefreshRedPoints();
 }
 
@@ -60,9 +60,9 @@ void GemGrid::showCondition() {
   }
 }
 
-void GemGrid::RefreshGem() {
-  SCRIPTED(RefreshGem);
-  const auto row = _gem ? GameData::item_gem_helper::GetCfgData(int32_t(_gem->gem_id)) : nullptr;
+void GemGrid::RefreshGem(const Ref<PblayGem>& gem) {
+  SCRIPTED(RefreshGem, gem);
+  const auto row = gem ? GameData::item_gem_helper::GetCfgData(int32_t(gem->gem_id)) : nullptr;
   icon_.show(bool(row));
   if (row) icon_->SetIcon(item_helper::GetIcon(row->id()));
   gemName_->text(row ? item_helper::GetItemName(row->id()).str() : "");
@@ -78,8 +78,8 @@ void GemGrid::RefreshRedPoints() {
   dot_.show(isOpen_ && ofPlayer<GemDataManager>()->CanGetBetterGemInbag(piece_, _gem ? int32_t(_gem->gem_id) : 0));
 }
 
-void GemGrid::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void GemGrid::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (!isOpen_) return;
   auto socket = _gem;
   if (!socket) {
@@ -171,12 +171,12 @@ void GemListView::Refresh() {
     list_->Fill<GemListItem>(gems_);
 }
 
-void GemListView::OnClickItem(int32_t index) {
-  SCRIPTED(OnClickItem, index);
+void GemListView::OnClickItem(KList* list, KListItemBase* item) {
+  SCRIPTED(OnClickItem, list, item);
   if (gems_.empty())
     return ExtensionUtil::Show(PanelName::Mall,
                                GameData::function_helper::GetFunction(FunctionIdEnum::MallLimitedBuyWeekly));
-  const auto gem = gems_.at(index);
+  const auto gem = gems_.at(size_t(item->Index));
   EquipManager::Instance()->RequestInlayGem(_equipItemInfo->GridPosition(), _equipItemInfo->Id(), gem->GridPosition(),
                                             gem->Id(), int32_t(socket_->slot_id));
   CloseTip();

@@ -14,12 +14,12 @@ class GemGrid : public KContainer {
   using Piece = Ref<EquipItemInfo>;
   void show(int32_t slot, const Piece& piece);  // also without a piece
   void RefreshRedPoints();
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 
  private:
   void showCondition();
-  void RefreshGem();
+  void RefreshGem(const Ref<PblayGem>& gem);
 
   Child<eng::Node> condition_{this, "Container_jiesuotiaojian", kOptional};
   Child<eng::Text> conditionText_{condition_, "Label_txtkaiqi", kOptional};
@@ -81,7 +81,7 @@ class GemListView : public PopupView {
   void OnEnable() override;
   void SetData(const Ref<PblayGem>& info, const Ref<EquipItemInfo>& equipItem);
   void Refresh();
-  void OnClickItem(int32_t index);
+  void OnClickItem(KList* list, KListItemBase* item);
   void TakeOff();
   void CloseTip();
 
@@ -91,8 +91,8 @@ class GemListView : public PopupView {
   View<KDummyButton> shade_{this, "ScaleImage_sharedZhezhao", &GemListView::CloseTip};
   Child<KButton> takeOff_{this, "Button_xiexia", &GemListView::TakeOff};
   Caption takeOffLabel_{takeOff_, "label", 10036};
-  Child<KPageableList> list_{
-      this, "ScrollView_baoshiliebiao/mask/content", {.columns = 1, .gapBelow = 3}, &GemListView::OnClickItem};
+  Child<KPageableList> list_{this, "ScrollView_baoshiliebiao/mask/content", {.columns = 1, .gapBelow = 3},
+                             [this](KList* list, int32_t index) { OnClickItem(list, list->Item(index)); }};
 
   Ref<PblayGem> socket_;
   Ref<EquipItemInfo> _equipItemInfo;

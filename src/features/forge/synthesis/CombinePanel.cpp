@@ -157,8 +157,8 @@ void CombinePanel::openPage(int32_t page, const Target& target) {
 
 // ---- The tabs
 
-void CombinePanel::OnFirstTabSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnFirstTabSelectedIndexChanged, index);
+void CombinePanel::OnFirstTabSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnFirstTabSelectedIndexChanged, list, index);
   openFirst(index, {});
 }
 
@@ -190,11 +190,11 @@ void CombinePanel::openRunes(int32_t tabId, int32_t recipe) {
   const auto wanted = std::ranges::find(runeList_->items, recipe, [](const auto& row) { return row->id(); });
   const auto index = wanted == runeList_->items.end() ? 0 : int32_t(wanted - runeList_->items.begin());
   runes_->SelectedIndex(index);
-  OnSecondTabSelectedIndexChanged(index);
+  OnSecondTabSelectedIndexChanged(runes_.get(), index);
 }
 
-void CombinePanel::OnSecondTabSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSecondTabSelectedIndexChanged, index);
+void CombinePanel::OnSecondTabSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSecondTabSelectedIndexChanged, list, index);
   recipe_->SetCombineInfoByRune((*runeList_)[index]);
 }
 
@@ -224,8 +224,8 @@ void CombinePanel::chooseChild(int32_t child) {
 }
 
 // A tap on the opened tab folds it.
-void CombinePanel::OnSelectedChange(int32_t index) {
-  SCRIPTED(OnSelectedChange, index);
+void CombinePanel::OnSelectedChange(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedChange, list, index);
   if (const int32_t child = tree_.childAt(index); child >= 0) return chooseChild(child);
   if (index != tree_.rowOfOpened() || tree_.children().empty()) return SetSubTab(tree_.tabAt(index), 0);
   tree_.fold();

@@ -37,9 +37,9 @@ class CombinePanel : public ModuleCommonUI::CommonPanel {
   void OnCreate() override;
   void OnEnable() override;
   void SetData(const Value& data) override;
-  void OnFirstTabSelectedIndexChanged(int32_t index);
-  void OnSecondTabSelectedIndexChanged(int32_t index);  // a rune
-  void OnSelectedChange(int32_t index);                 // a row of the tree
+  void OnFirstTabSelectedIndexChanged(KList* list, int32_t index);
+  void OnSecondTabSelectedIndexChanged(KList* list, int32_t index);  // a rune
+  void OnSelectedChange(KList* list, int32_t index);                 // a row of the tree
   void SetSubTab(int32_t indx, int32_t child);          // opens a tab of the tree; child 0: with its first one
   void OnSelectEquipPart(int32_t equipsId);
   ItemStacks GetRangOrBraceletList() const;

@@ -24,8 +24,8 @@ void CombinePartItem::Refresh() {
   icon_->SetIcon(products->Count() == 0 ? 0 : item_helper::GetIcon(products->keys[0]));
 }
 
-void CombinePartItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void CombinePartItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   const int32_t recipe = record()->id();
   Click();
   EventDispatcher::TriggerEvent(CombineEvents::SELECT_EQUIP_PART, recipe);
@@ -81,8 +81,8 @@ void CombineSelectEquipView::OnClose() {
   Visible(false);
 }
 
-void CombineSelectEquipView::OnSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSelectedIndexChanged, index);
+void CombineSelectEquipView::OnSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, list, index);
   EventDispatcher::TriggerEvent(CombineEvents::PUT_ON, index_, stacks_.at(index));
 }
 

@@ -9,8 +9,8 @@ namespace ModuleCombine {
 class CombinePartItem : public ItemOf<Ref<GameData::combine_equips>> {
   CLASS(CombinePartItem, KListItemBase);
   void Refresh() override;
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 
  private:
   Child<eng::Text> name_{this, "Label_txtbuwei"};
@@ -40,7 +40,7 @@ class CombineSelectEquipView : public PopupView {
   CLASS(CombineSelectEquipView, PopupView);
   void show(const EquipRecipe& recipe, int32_t index, const Stacks& used);
   void OnClose();
-  void OnSelectedIndexChanged(int32_t index);
+  void OnSelectedIndexChanged(KList* list, int32_t index);
 
  private:
   std::string emptyText(const EquipRecipe& recipe) const;

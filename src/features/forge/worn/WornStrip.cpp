@@ -74,13 +74,13 @@ std::vector<WornStripItem*> WornStrip::items() const {
 void WornStrip::choose(int32_t index) {
   list_->SelectedIndex(index);
   scroll_->JumpToSelectedIndex(firstVisible(index));
-  OnSelectedEquipChanged(index);
+  OnSelectedEquipChanged(list_.get(), list_->Item(index));
 }
 
 // One that is refused leaves the mark and the view on the piece before it.
-void WornStrip::OnSelectedEquipChanged(int32_t index) {
-  SCRIPTED(OnSelectedEquipChanged, index);
-  const Piece piece = static_cast<WornStripItem*>(list_->Item(index))->piece();
+void WornStrip::OnSelectedEquipChanged(KList* list, KListItemBase* item) {
+  SCRIPTED(OnSelectedEquipChanged, list, item);
+  const Piece piece = static_cast<WornStripItem*>(item)->piece();
   if (piece && accepts(piece)) return tell(piece);
   if (const int32_t before = indexOf(chosen_); before >= 0) list_->SelectedIndex(before);
 }

@@ -38,7 +38,7 @@ class WornStrip : public KContainer {
   void OnEnable() override;
   virtual void RefreshList();
   void SelectFirstEquip();                     // the one that it chooses by itself
-  void OnSelectedEquipChanged(int32_t index);  // it was tapped
+  void OnSelectedEquipChanged(KList* list, KListItemBase* item);  // it was tapped
 
   // Tells of the piece to work on: when one is chosen, and none when it has gone. `isSame`: it, or what the player owns
   // for the work, has changed.
@@ -76,7 +76,8 @@ class WornStrip : public KContainer {
   Piece chosen_;  // the last one that was accepted
 
  protected:
-  Child<KPageableList> list_{scroll_, "mask/content", {.rows = 1, .gapBeside = 3}, &WornStrip::OnSelectedEquipChanged};
+  Child<KPageableList> list_{scroll_, "mask/content", {.rows = 1, .gapBeside = 3},
+                             [this](KList* list, int32_t index) { OnSelectedEquipChanged(list, list->Item(index)); }};
 };
 
 }  // namespace ModuleForge

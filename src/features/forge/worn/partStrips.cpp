@@ -31,8 +31,8 @@ void PartStripItem::Refresh() {
   showState(now);
 }
 
-void PartStripItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void PartStripItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   const int32_t now = state();
   if (now < EquipEnchantState::CanUnlocked) TessikUtils::FloatTips(refusal(now));
   if (now == EquipEnchantState::CanUnlocked) open();

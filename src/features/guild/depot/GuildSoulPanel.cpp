@@ -37,8 +37,8 @@ void GuildSpellItem::Refresh() {
   dot_.show(alliance_spell_helper::CanUpgrade(spell));
 }
 
-void GuildSpellItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void GuildSpellItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   if (record()) EventDispatcher::TriggerEvent(GuildEvents::ON_CLICK_GUILD_SPELL_ITEM, Index, record()->id());
 }

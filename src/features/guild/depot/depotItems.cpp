@@ -44,6 +44,7 @@ void GuildDepotEquipItem::Refresh() {
 }
 
 int32_t GuildDepotEquipItem::GetGridState() const {
+  SCRIPTED(GetGridState);
   return record() ? GuildDepotGridState::Occupied : GuildDepotGridState::Empty;
 }
 

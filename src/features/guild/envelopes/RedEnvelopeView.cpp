@@ -157,6 +157,12 @@ void RedEnvelopeView::RemoveEventListener() {
   events_.clear();
 }
 
+void RedEnvelopeView::OnClickRuleBtn() {
+  SCRIPTED(OnClickRuleBtn);
+  constexpr int32_t kRules = 20877;
+  showRules(&rules_.node(), ExtensionUtil::ToLanguage(kRules), TipsDirection::TopRight);
+}
+
 void RedEnvelopeView::OnClickVipSendRedBtn() {
   SCRIPTED(OnClickVipSendRedBtn);
   constexpr int32_t kVipTooLow = 35918;
@@ -185,11 +191,19 @@ void RedEnvelopeView::SetRedEnvelopeDataList(const Ref<List<Ref<PbRedEnvelope>>>
   envelopes_.show(list && list->size() > 0);
   if (!list || list->size() == 0) return;
   envelopes_->SetDataList<RedEnvelopeItem>(list);
+  JumpToSelectedIndex();
+}
+
+void RedEnvelopeView::JumpToSelectedIndex() {
+  SCRIPTED(JumpToSelectedIndex);
+  const auto answer = ofPlayer<RedEnvelopeData>()->pbRedEnvelopeDatas;
+  if (!answer) return;
+  const auto& all = answer->datas;
   const auto isAlive = [](const auto& envelope) {
     return envelope->envelope_state == kWaits || envelope->envelope_state == kIsOpen;
   };
-  const auto first = std::ranges::find_if(*list, isAlive);
-  envelopes_->JumpToSelectedIndex(first == list->end() ? -1 : int32_t(first - list->begin()));
+  const auto first = std::ranges::find_if(all, isAlive);
+  envelopes_->JumpToSelectedIndex(first == all.end() ? -1 : int32_t(first - all.begin()));
 }
 
 void RedEnvelopeView::OnRedEnvelopeMsgReq() {

@@ -49,13 +49,15 @@ class RedEnvelopeRecordItem : public RecordLine {
 class RedEnvelopeView : public KContainer {
   CLASS(RedEnvelopeView, KContainer);
   void OnCreate() override;
-  void OnDisable() override { events_.clear(); }
+  void OnDestroy() override { events_.clear(); }
   void AddEventListener();
   void RemoveEventListener();
+  void OnClickRuleBtn();
   void OnClickVipSendRedBtn();
   void OnOpenRedEnvelopeEditView(int32_t reType, const Ref<PbRedEnvelope>& reData);
   void OnRedEnvelopeListReq();
   void SetRedEnvelopeDataList(const Ref<List<Ref<PbRedEnvelope>>>& list);
+  void JumpToSelectedIndex();  // to the first envelope that can still be opened
   void OnRedEnvelopeMsgReq();
   void SetRecordDataList(const Ref<List<Ref<RedEnvelopeRecord>>>& list);
   void OnRedEnvelopeRandReq(const Ref<PbRedEnvelopeList>& redEnvelopeList);
@@ -64,7 +66,7 @@ class RedEnvelopeView : public KContainer {
   void OnRedEnvelopeManualReq();
 
  private:
-  RulesButton rules_{this, "Button_guize", 20877, TipsDirection::TopRight};
+  Child<KButton> rules_{this, "Button_guize", &RedEnvelopeView::OnClickRuleBtn};
   Child<KButton> send_{this, "Button_fahongbao", &RedEnvelopeView::OnClickVipSendRedBtn};
   View<PageableScrollView> envelopes_{this, "ScrollView_hongbao"}, records_{this, "ScrollView_jilu"};
   View<RedEnvelopeEditView> edit_{this, "Container_fahongbao"};

@@ -164,4 +164,14 @@ void GuildHegemonyAllotView::OnAlliacneDistributeResp() {
   GuildManager::Instance()->AllianceHegemonyReq();
 }
 
+void GuildHegemonyAllotView::OnSelectedItem(int32_t itemId) {
+  SCRIPTED(OnSelectedItem, itemId);
+  itemId_ = itemId;
+}
+
+void GuildHegemonyAllotView::OnSelectedPlayer(uint64_t playerDbid) {
+  SCRIPTED(OnSelectedPlayer, playerDbid);
+  playerDbid_ = playerDbid;
+}
+
 }  // namespace ModuleGuild

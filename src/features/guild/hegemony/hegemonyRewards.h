@@ -95,8 +95,8 @@ class GuildHegemonyAllotView : public PopupView {
   void RefreshContent();
   void OnClickAllotBtn();
   void OnAlliacneDistributeResp();
-  void OnSelectedItem(int32_t itemId) { itemId_ = itemId; }
-  void OnSelectedPlayer(uint64_t playerDbid) { playerDbid_ = playerDbid; }
+  void OnSelectedItem(int32_t itemId);
+  void OnSelectedPlayer(uint64_t playerDbid);
 
  private:
   void chooseNothing();

@@ -51,8 +51,8 @@ std::string GuildMemberItem::FormatOfflineTime(uint32_t lineTime) {
                          : ModuleSocial::FriendListItem::FormatOfflineTime(lineTime);
 }
 
-void GuildMemberItem::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void GuildMemberItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   if (!record() || record()->member_dbid == PlayerAvatar::Player()->dbid()) return;
   const bool isRightToLeft = SystemConfig::isArabicLayout();

@@ -107,4 +107,9 @@ void GuildTerritoryTitleTips::OnClose() {
   BasePanel::OnClose();
 }
 
+void GuildTerritoryTitleTips::OnClickGetOrKnowBtn() {
+  SCRIPTED(OnClickGetOrKnowBtn);
+  ClosePanel();
+}
+
 }  // namespace ModuleGuild

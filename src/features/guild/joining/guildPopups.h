@@ -38,7 +38,7 @@ class GuildTerritoryTitleTips : public BasePanel {
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void OnClose() override;
-  void OnClickGetOrKnowBtn() { ClosePanel(); }
+  void OnClickGetOrKnowBtn();
 
  private:
   void showTimeLeft(int32_t seconds) const;

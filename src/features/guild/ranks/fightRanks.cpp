@@ -111,8 +111,8 @@ void GuildTopInMyGuild::SetGridData(const Ref<PbFightRankItem>& personData, int3
   noTitle_->text(ExtensionUtil::ToLanguage(index == 1 ? kFirstWithoutTerritory : kWithoutTerritory));
 }
 
-void GuildTopInMyGuild::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void GuildTopInMyGuild::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   if (isOther(person_)) openMenuAbout(person_, head_.node(), head_.node());
 }
 
@@ -125,8 +125,8 @@ void GuildPersonRankNoTopItem::Refresh() {
   title_->text(territoryTitle(person->member_rank));
 }
 
-void GuildNoTopInMyGuild::OnPointerClick() {
-  SCRIPTED(OnPointerClick);
+void GuildNoTopInMyGuild::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
   Click();
   if (isOther(record())) openMenuAbout(record(), name_.node(), node());
 }

@@ -70,8 +70,8 @@ class GuildTopInMyGuild : public KListItemBase {
   void OnCreate() override;
   void SetGridData(const Ref<PbFightRankItem>& personData, int32_t index);  // none: the place is free
   void SetPersonState(bool state);
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
   void AddEventListener();  // scripts may supply these
   void RemoveEventListener();
   void OnClickCreateBtn();
@@ -99,8 +99,8 @@ class GuildPersonRankNoTopItem : public ItemOf<Ref<PbFightRankItem>> {
 // The same with a menu.
 class GuildNoTopInMyGuild : public GuildPersonRankNoTopItem {
   CLASS(GuildNoTopInMyGuild, GuildPersonRankNoTopItem);
-  void pointerClick(eng::PointerEvent&) override { OnPointerClick(); }
-  void OnPointerClick();
+  void pointerClick(eng::PointerEvent& event) override { OnPointerClick(&event); }
+  void OnPointerClick(eng::PointerEvent* event);
 };
 
 class GuildPersonRankView : public KContainer {

@@ -24,11 +24,11 @@ void MarketBuyView::Show(const MarketNotice& callback) {
   SCRIPTED(Show, callback);
   _callback = callback;
   _toggleGroup->SelectIndex(kOrders);
-  OnSelectedIndexChanged(kOrders);
+  OnSelectedIndexChanged(_toggleGroup.get(), kOrders);
 }
 
-void MarketBuyView::OnSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSelectedIndexChanged, index);
+void MarketBuyView::OnSelectedIndexChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, group, index);
   HideBuyInfoView();
   HideIWantBuyView();
   if (index != kWatched) {
@@ -78,6 +78,11 @@ void MarketBuyView::searchCatalogue(const std::string& searchContent, const Firs
   }
   SystemInfoManager::Instance()->Show(kUnknownNameTip);
   EventDispatcher::TriggerEvent(MarketEvents::MARKET_WANT_BUY_VIEW);
+}
+
+void MarketBuyView::OnClickTotalPrice(const MarketOfferForm::PriceTaker& callback) {
+  SCRIPTED(OnClickTotalPrice, callback);
+  onClick.Invoke(callback);
 }
 
 }  // namespace ModuleMarket

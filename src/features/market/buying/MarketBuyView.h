@@ -20,8 +20,8 @@ class MarketBuyView : public KContainer {
   void OnDisable() override { _callback = nullptr; }
 
  private:
-  void OnSelectedIndexChanged(int32_t index);
-  void OnClickTotalPrice(const MarketOfferForm::PriceTaker& callback) { onClick.Invoke(callback); }
+  void OnSelectedIndexChanged(KToggleGroup* group, int32_t index);
+  void OnClickTotalPrice(const MarketOfferForm::PriceTaker& callback);
   void searchCatalogue(const std::string& searchContent, const FirstClass& firstClass);
   Child<KToggleGroup> _toggleGroup{this, "ToggleGroup_fenye", &MarketBuyView::OnSelectedIndexChanged};
   View<MarketBuyInfoView> _buyInfoView{this, "Container_chushoushangpin"};

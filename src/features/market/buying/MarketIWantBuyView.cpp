@@ -156,6 +156,7 @@ void MarketIWantBuyView::OnRest() {
 
 // The player may go on ordering where he was.
 void MarketIWantBuyView::OnMyWishListChange() {
+  SCRIPTED(OnMyWishListChange);
   const int32_t selected = _scrollView->SelectedIndex();
   eng::Rectangle& content = *_scrollView->Content()->rect();
   const float height = content.at().y;
@@ -195,11 +196,13 @@ void MarketIWantBuyView::OnTotalPriceChange(int32_t value) {
 }
 
 void MarketIWantBuyView::UpdateBtns() {
+  SCRIPTED(UpdateBtns);
   MarketOfferForm::UpdateBtns();
   cost_->SetNum(_totalPrice);  // of a suggested price, too
 }
 
 void MarketIWantBuyView::ResetPriceLabel() {
+  SCRIPTED(ResetPriceLabel);
   MarketOfferForm::ResetPriceLabel();
   cost_->SetNum(0);
 }

@@ -48,6 +48,7 @@ void MarketOnSaleEditView::UpdateLeftCount() {
 int32_t MarketOnSaleEditView::priceOfEach() const { return int32_t(priceOfOne(uint32_t(_totalPrice), _count)); }
 
 void MarketOnSaleEditView::UpdateBtns() {
+  SCRIPTED(UpdateBtns);
   MarketOfferForm::UpdateBtns();
   _item->SetItemData(itemId(), _count);
   _singlePriceItem->SetNum(priceOfEach());
@@ -62,6 +63,7 @@ void MarketOnSaleEditView::OnTotalPriceChange(int32_t value) {
 }
 
 void MarketOnSaleEditView::ResetPriceLabel() {
+  SCRIPTED(ResetPriceLabel);
   MarketOfferForm::ResetPriceLabel();
   _singlePriceItem->SetNum(0);
 }
@@ -73,17 +75,20 @@ void MarketOnSaleEditView::OnClickOnSell() { SCRIPTED(OnClickOnSell); }
 // ---- The panel
 
 void MarketOnSaleEditPanel::OnShow(const Value& data) {
+  SCRIPTED(OnShow, data);
   SetData(data);
   BasePanel::OnShow(data);
 }
 
 void MarketOnSaleEditPanel::SetData(const Value& data) {
+  SCRIPTED(SetData, data);
   _onSaleEditView->SetItemInfo(data.to<Ref<BaseItemInfo>>());
   _numberInputView.show(false);
   BasePanel::SetData(data);
 }
 
 void MarketOnSaleEditPanel::OnTotalPriceInput(const MarketOfferForm::PriceTaker& callback) {
+  SCRIPTED(OnTotalPriceInput, callback);
   _numberInputView.show(true);
   _numberInputView->SetInfo(callback);
 }

@@ -74,6 +74,7 @@ void MarketMyOnSaleItem::pointerClick(eng::PointerEvent& event) {
 // ---- Both
 
 void MarketSortBagView::OnArrangeButtonClick() {
+  SCRIPTED(OnArrangeButtonClick);
   ArrangeButton::OnArrangeButtonClick();
   BagManager::Instance()->RequestArrangeBag(BagType::SealBag);
 }
@@ -82,7 +83,7 @@ void MarketIWantSellView::OnEnable() {
   listen(MarketEvents::ON_SALE_UPDATE, &MarketIWantSellView::OnSaleUpdate);
   listen(MarketEvents::QUERY_INFO_CHANGE, &MarketIWantSellView::OnQueryInfoChange);
   listen(BagEvents::Update, &MarketIWantSellView::UpdateBag);
-  listen(MythEvent::ARRANGE_BAG, &MarketIWantSellView::UpdateBag);
+  listen(MythEvent::ARRANGE_BAG, &MarketIWantSellView::onArranged);
 }
 
 void MarketIWantSellView::Show() {
@@ -112,8 +113,8 @@ void MarketIWantSellView::UpdateOnSaleRecords() {
 }
 
 // Whole rows, and never less than the page holds.
-void MarketIWantSellView::UpdateBag() {
-  SCRIPTED(UpdateBag);
+void MarketIWantSellView::UpdateBag(int32_t bagType, uint32_t cell) {
+  SCRIPTED(UpdateBag, bagType, cell);
   constexpr size_t kColumns = 6, kCellsOfPage = 42;
   std::vector<Ref<BaseItemInfo>> cells;
   for (const int32_t bag : {BagType::ItemBag, BagType::SealBag, BagType::SacredEquipBag, BagType::OrnamentBag,
@@ -139,11 +140,11 @@ void MarketSellView::Show(const MarketNotice& callback) {
   SCRIPTED(Show, callback);
   _callback = callback;
   _toggleGroup->SelectIndex(0);
-  OnSelectedIndexChanged(0);
+  OnSelectedIndexChanged(_toggleGroup.get(), 0);
 }
 
-void MarketSellView::OnSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSelectedIndexChanged, index);
+void MarketSellView::OnSelectedIndexChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, group, index);
   _onSellInfoView.show(false);
   _iWantToSellView.show(index == kMine);
   _historyView.show(index == kHistory);

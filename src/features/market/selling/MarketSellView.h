@@ -48,10 +48,11 @@ class MarketIWantSellView : public KContainer {
   CLASS(MarketIWantSellView, KContainer);
   void Show();
   void UpdateOnSaleRecords();
-  void UpdateBag();
+  void UpdateBag(int32_t bagType = 0, uint32_t cell = 0);
   void OnEnable() override;
 
  private:
+  void onArranged() { UpdateBag(); }
   void OnSaleUpdate();
   void OnQueryInfoChange(int32_t firstClassId, int32_t secondClassId);
   Child<eng::Node> mine_{this, "Container_xuanzhebuwei"};
@@ -80,7 +81,7 @@ class MarketSellView : public KContainer {
   void OnDisable() override { _callback = nullptr; }
 
  private:
-  void OnSelectedIndexChanged(int32_t index);
+  void OnSelectedIndexChanged(KToggleGroup* group, int32_t index);
   Child<KToggleGroup> _toggleGroup{this, "ToggleGroup_fenye", &MarketSellView::OnSelectedIndexChanged};
   View<MarketOnSaleInfoView> _onSellInfoView{this, "Container_goumaishangpin"};
   View<MarketIWantSellView> _iWantToSellView{this, "Container_chushoushangpin"};

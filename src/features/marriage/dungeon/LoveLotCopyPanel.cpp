@@ -184,8 +184,8 @@ void InvitePartnerBuyLoveCopyTipsPanel::OnShow(const Value& data) {
   BasePanel::OnShow(data);
 }
 
-void InvitePartnerBuyLoveCopyTipsPanel::ChangeToggleSelected(bool isSelected) {
-  SCRIPTED(ChangeToggleSelected, isSelected);
+void InvitePartnerBuyLoveCopyTipsPanel::ChangeToggleSelected(KToggle* toggle, bool isSelected) {
+  SCRIPTED(ChangeToggleSelected, toggle, isSelected);
   ofPlayer<MarryData>()->is_default_reject = isSelected;
 }
 

@@ -81,7 +81,7 @@ class InvitePartnerBuyLoveCopyTipsPanel : public BasePanel {
   void OnShow(const Value& data) override;
   void GotoBuy();
   void Reject();
-  void ChangeToggleSelected(bool isSelected);
+  void ChangeToggleSelected(KToggle* toggle, bool isSelected);
 
  private:
   Child<eng::Node> body_{this, "Container_fubentips"};

@@ -13,6 +13,7 @@ DESCRIBE(LoveLotItem, LoveLotTestPanel)
 // ---- A card
 
 void LoveLotItem::Reset(int32_t index, const CallBack& callback) {
+  SCRIPTED(Reset, index, callback);
   this->index = index;
   callback_ = callback;
   const auto icons = global_params_helper::GetLoveLotTestIcon();

@@ -13,8 +13,8 @@ DESCRIBE(BabyListItem, BabyRaisingPanel)
 
 void BabyListItem::OnEnable() { listen(BagEvents::Update, &BabyListItem::BagUpdate); }
 
-void BabyListItem::BagUpdate() {
-  SCRIPTED(BagUpdate);
+void BabyListItem::BagUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(BagUpdate, bagType, cell);
   if (!record()) return;
   record()->UpdateMaterial();
   Refresh();

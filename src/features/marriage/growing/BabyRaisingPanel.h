@@ -9,7 +9,7 @@ class BabyListItem : public ItemOf<Ref<BabyInfo>> {
   void OnEnable() override;
   void Refresh() override;
   void ShowSelected(bool selected) override { _selectedImage.show(selected); }
-  void BagUpdate();
+  void BagUpdate(int32_t bagType, uint32_t cell);
 
  private:
   Child<eng::Text> _babyName{this, "Label_txtshizhuangmingzi"}, _babyLevel{this, "Label_txtweihuode"};

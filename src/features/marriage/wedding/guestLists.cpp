@@ -64,7 +64,7 @@ void ApplyInfoItem::refreshLists() {
 static bool canBeInvited(uint64_t dbid) {
   const auto marriage = ofPlayer<MarryData>();
   const auto spouse = marriage->spouse();
-  return dbid != PlayerAvatar::Player()->dbid() && !marriage->GuestSet.has(dbid) &&
+  return dbid != PlayerAvatar::Player()->dbid() && !marriage->GuestSet->has(dbid) &&
          !(spouse && spouse->fere_dbid == dbid);
 }
 

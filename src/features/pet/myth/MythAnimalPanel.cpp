@@ -83,7 +83,7 @@ void MythAnimalPanel::RefreshList(bool willJump) {
   if (beasts.empty()) return;
   _list->SelectedIndex(chosen);
   if (willJump && chosen >= kSeenAtOnce) _scrollView->JumpToSelectedIndex(chosen);
-  OnSelectedIndexChanged(chosen);
+  OnSelectedIndexChanged(_list.get(), chosen);
 }
 
 // A better beast, a better piece for one that assists, or one that can be filled.
@@ -98,8 +98,8 @@ bool MythAnimalPanel::CheckShowItemTip(int32_t id, const MythDataManager::Pieces
   return false;
 }
 
-void MythAnimalPanel::OnSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSelectedIndexChanged, index);
+void MythAnimalPanel::OnSelectedIndexChanged(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, list, index);
   _selectAnimalItem = cast<MythItemWrapper>(_list->Item(index)->Data().object());
   RefreshContent();
 }

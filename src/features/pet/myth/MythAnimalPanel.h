@@ -39,7 +39,7 @@ class MythAnimalPanel : public BasePanel {
   void RefreshAsssitNum();
   void RefreshButtonState();
   void BodyEquipChanged(int32_t id);
-  void OnSelectedIndexChanged(int32_t index);
+  void OnSelectedIndexChanged(KList* list, int32_t index);
   void ShowBag();
   void TakeOffAllEquip();
 

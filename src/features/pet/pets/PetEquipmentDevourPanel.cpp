@@ -88,15 +88,15 @@ bool PetEquipmentDevourView::isWanted(const Ref<BaseItemInfo>& stack) const {
                                oneStar_->on() ? 1 : 0);
 }
 
-void PetEquipmentDevourView::OnQualityFilterChange(int32_t index) {
-  SCRIPTED(OnQualityFilterChange, index);
-  ofPlayer<PetDataManager>()->PlayerSelectedDevourEquipmentQualityCfg((*_qualityList)[size_t(index)]);
+void PetEquipmentDevourView::OnQualityFilterChange(KList* list, KListItemBase* item) {
+  SCRIPTED(OnQualityFilterChange, list, item);
+  ofPlayer<PetDataManager>()->PlayerSelectedDevourEquipmentQualityCfg((*_qualityList)[size_t(item->Index)]);
   pickByFilters();
 }
 
-void PetEquipmentDevourView::OnStairsFilterChange(int32_t index) {
-  SCRIPTED(OnStairsFilterChange, index);
-  ofPlayer<PetDataManager>()->PlayerSelectedDevourEquipmentStairsCfg((*_stairsList)[size_t(index)]);
+void PetEquipmentDevourView::OnStairsFilterChange(KList* list, KListItemBase* item) {
+  SCRIPTED(OnStairsFilterChange, list, item);
+  ofPlayer<PetDataManager>()->PlayerSelectedDevourEquipmentStairsCfg((*_stairsList)[size_t(item->Index)]);
   pickByFilters();
 }
 

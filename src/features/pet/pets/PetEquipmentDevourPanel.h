@@ -28,8 +28,8 @@ class PetEquipmentDevourView : public KContainer {
   void UpdatePetDevourInfo();
   void UpdateVipLevel();
   void UpdateDevourExp();
-  void OnQualityFilterChange(int32_t index);
-  void OnStairsFilterChange(int32_t index);
+  void OnQualityFilterChange(KList* list, KListItemBase* item);
+  void OnStairsFilterChange(KList* list, KListItemBase* item);
   void OnToggleFilterChanged();
   void OnClickDevourBtn();
   void OnClickCancelBtn();

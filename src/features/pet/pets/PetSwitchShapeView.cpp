@@ -116,8 +116,8 @@ void PetSwitchShapeView::mark(const Ref<PetSwitchShapeData>& shape) {
   showMarked();
 }
 
-void PetSwitchShapeView::OnSelectedPetChange(int32_t index) {
-  SCRIPTED(OnSelectedPetChange, index);
+void PetSwitchShapeView::OnSelectedPetChange(KList* list, int32_t index) {
+  SCRIPTED(OnSelectedPetChange, list, index);
   starView_.show(false);
   choose(_switchShapePetsList.at(size_t(index)));
   _curShowPetInfo->UpdateMaterialNum();

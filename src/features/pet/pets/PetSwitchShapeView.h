@@ -40,7 +40,7 @@ class PetSwitchShapeView : public KContainer {
   void UpdateModelState(bool state);
   void UpdateEvolurionInfo(int32_t petId);
 
-  void OnSelectedPetChange(int32_t index);
+  void OnSelectedPetChange(KList* list, int32_t index);
   void OnClickOnBattleBtn();
   void OnHideToggle(bool isOn);
   void OnClickSkillIcon(int32_t index);

@@ -50,7 +50,7 @@ void FriendApplicationView::RefreshContent() {
 
 void FriendApplicationPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
-  ofPlayer<FriendData>()->newApplicationMsgSet.clear();
+  ofPlayer<FriendData>()->newApplicationMsgSet->items.clear();
   EventDispatcher::TriggerEvent(FriendEvent::REFRESH_FRIEND_NOTICE);
   BasePanel::OnShow(data);
 }

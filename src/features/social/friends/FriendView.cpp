@@ -54,7 +54,7 @@ void FriendView::InitView() {
 
 void FriendView::RefreshFriendNotice() {
   SCRIPTED(RefreshFriendNotice);
-  _newApplicationTip.show(!ofPlayer<FriendData>()->newApplicationMsgSet.empty());
+  _newApplicationTip.show(!ofPlayer<FriendData>()->newApplicationMsgSet->items.empty());
 }
 
 void FriendView::findFriends() {

@@ -86,4 +86,9 @@ void DropDownFriendItem::RefreshData() {
   _checkmark.show(false);
 }
 
+void DropDownFriendItem::Show() {
+  SCRIPTED(Show);
+  RefreshData();
+}
+
 }  // namespace ModuleSocial

@@ -50,7 +50,7 @@ class FriendPopUpView : public KContainer {
 class DropDownFriendItem : public ItemOf<uint64_t> {
   CLASS(DropDownFriendItem, KListItemBase);
   void Refresh() override { RefreshData(); }
-  void Show() override { RefreshData(); }
+  void Show() override;
   void RefreshData();
   void ShowSelected(bool selected) override { _checkmark.show(selected); }
 

@@ -88,8 +88,8 @@ void MailInboxView::OnReadMoreMails(uint64_t mail_dbid) {
   OnReadMail(mail_dbid);
 }
 
-void MailInboxView::OnToggleAllChanged(bool flag) {
-  SCRIPTED(OnToggleAllChanged, flag);
+void MailInboxView::OnToggleAllChanged(KToggle* toggle, bool flag) {
+  SCRIPTED(OnToggleAllChanged, toggle, flag);
   _mailListView->tickAll(flag);
 }
 

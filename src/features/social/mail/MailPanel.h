@@ -18,7 +18,7 @@ class MailInboxView : public KContainer {
   void OnSelectedIndexChanged(KList* list, int32_t index);
   void OnReadMail(uint64_t mail_dbid);
   void OnReadMoreMails(uint64_t mail_dbid);
-  void OnToggleAllChanged(bool flag);
+  void OnToggleAllChanged(KToggle* toggle, bool flag);
   void OnGetAllItemsFromMails();
   void OnGetItemsFromMails();
   void GetItemsFromMails();

@@ -52,13 +52,13 @@ template<class T> static std::vector<Ref<T>> firstUnblocked(const std::vector<Re
 std::vector<Ref<PbTeamMember>> TeamApplyPanel::GetApplyList() const {
   SCRIPTED(GetApplyList);
   const TeamData& team = *ofPlayer<TeamData>();
-  return firstUnblocked(team.teamApplyList, &PbTeamMember::dbid, team.filterSet);
+  return firstUnblocked(team.teamApplyList, &PbTeamMember::dbid, team.filterSet->items);
 }
 
 std::vector<Ref<PbTeamInfo>> TeamApplyPanel::GetInviteList() const {
   SCRIPTED(GetInviteList);
   const TeamData& team = *ofPlayer<TeamData>();
-  return firstUnblocked(team.teamInviteList, &PbTeamInfo::inviter_dbid, team.teamFilterSet);
+  return firstUnblocked(team.teamInviteList, &PbTeamInfo::inviter_dbid, team.teamFilterSet->items);
 }
 
 // Those who were blocked may come again.
@@ -66,11 +66,11 @@ void TeamApplyPanel::OnClear() {
   SCRIPTED(OnClear);
   TeamData& team = *ofPlayer<TeamData>();
   if (team.teamId() != 0) {
-    team.filterSet.clear();
+    team.filterSet->items.clear();
     team.teamApplyList.clear();
     return EventDispatcher::TriggerEvent(TeamEvents::ON_APPLY_LIST_CHANGE);
   }
-  team.teamFilterSet.clear();
+  team.teamFilterSet->items.clear();
   team.teamInviteList.clear();
   EventDispatcher::TriggerEvent(TeamEvents::ON_INVITE_LIST_CHANGE);
 }

@@ -143,8 +143,8 @@ void TeamApplyItem::show(PbTeamMember* player) const {
 
 void TeamApplyItem::OnClickPingbi() {
   SCRIPTED(OnClickPingbi);
-  if (_member) team().filterSet.add(_member->dbid);
-  if (_teamInfo) team().teamFilterSet.add(_teamInfo->inviter_dbid);
+  if (_member) team().filterSet->add(_member->dbid);
+  if (_teamInfo) team().teamFilterSet->add(_teamInfo->inviter_dbid);
   OnClickReject();
 }
 

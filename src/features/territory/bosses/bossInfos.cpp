@@ -60,8 +60,8 @@ void TerritoryBossInfo::OnClickKillRecordBtn() {
   ExtensionUtil::Show(PanelName::BossKilled, boss);
 }
 
-void TerritoryBossInfo::OnToggleChanged(bool isOn) {
-  SCRIPTED(OnToggleChanged, isOn);
+void TerritoryBossInfo::OnToggleChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnToggleChanged, toggle, isOn);
   if (!_bossInfo) return;
   if (isOn)
     ofPlayer<BossDataManager>()->AddCare(id(), true);

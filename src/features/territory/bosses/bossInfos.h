@@ -16,7 +16,7 @@ class TerritoryBossInfo : public KContainer {
   virtual void RefreshDrops() = 0;
   void OnClickGo();
   void OnClickKillRecordBtn();
-  void OnToggleChanged(bool isOn);
+  void OnToggleChanged(KToggle* toggle, bool isOn);
 
  protected:
   TerritoryBossInfo(const BossKind& kind, int32_t closedText)

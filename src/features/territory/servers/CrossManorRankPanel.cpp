@@ -54,12 +54,12 @@ void CrossManorRankPanel::OnShow(const Value& data) {
   SCRIPTED(OnShow, data);
   listen(CrossManorEvents::ACTION_CROSS_TERRITORY_RANK_REQ, &CrossManorRankPanel::OnCrossTerritoryRankReq);
   tabs_->SelectIndex(0);
-  OnToggleGroupChanged(0);
+  OnToggleGroupChanged(tabs_.get(), 0);
   BasePanel::OnShow(data);
 }
 
-void CrossManorRankPanel::OnToggleGroupChanged(int32_t index) {
-  SCRIPTED(OnToggleGroupChanged, index);
+void CrossManorRankPanel::OnToggleGroupChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnToggleGroupChanged, group, index);
   constexpr int32_t kScoreHead = 57389, kKillHead = 57392;
   const bool isFirst = index == 0;
   _curRankType = isFirst ? 2 : 1;

@@ -34,7 +34,7 @@ class CrossManorRankPanel : public BasePanel {
   CLASS(CrossManorRankPanel, BasePanel);
   void OnCreate() override;
   void OnShow(const Value& data) override;
-  void OnToggleGroupChanged(int32_t index);
+  void OnToggleGroupChanged(KToggleGroup* group, int32_t index);
   void OnCrossTerritoryRankReq();
 
  private:

@@ -18,6 +18,11 @@ void WelfareTabItem::DoRefreshData() {
   if (record()) OnNoticeChange(record()->id());
 }
 
+void WelfareTabItem::OnPointerClick(eng::PointerEvent* event) {
+  SCRIPTED(OnPointerClick, event);
+  Click();
+}
+
 void WelfareTabItem::OnNoticeChange(int32_t functionId) {
   SCRIPTED(OnNoticeChange, functionId);
   if (record() && record()->id() == functionId) _noticeImage.show(Function::IsNotice(functionId));

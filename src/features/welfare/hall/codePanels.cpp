@@ -76,11 +76,11 @@ void ActivateCodePanel::RefreshIndex() {
   (*kinds_)[kFan].node().active(hasFans);
   (*kinds_)[kFan].node().localPos(places_[hasGifts ? kFan : kGift]);
   kinds_->SelectIndex(hasGifts ? kGift : kFan);
-  OnIndexChanged(hasGifts ? kGift : kFan);
+  OnIndexChanged(kinds_.get(), hasGifts ? kGift : kFan);
 }
 
-void ActivateCodePanel::OnIndexChanged(int32_t index) {
-  SCRIPTED(OnIndexChanged, index);
+void ActivateCodePanel::OnIndexChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnIndexChanged, group, index);
   constexpr int32_t kTitle = 33502, kHint = 33503, kConfirm = 33504, kDescription = 33505, kForFans = 50;
   kind_ = index;
   const auto text = [&](int32_t id) { return ExtensionUtil::ToLanguage(index == kGift ? id : id + kForFans); };

@@ -24,7 +24,7 @@ class ActivateCodePanel : public WelfareBasePanel {
   void OnEnable() override;
   void OnShow(const Value& data) override;
   void RefreshIndex();
-  void OnIndexChanged(int32_t index);
+  void OnIndexChanged(KToggleGroup* group, int32_t index);
   void OnClickConfirmBtn();
   void ShowFloatTips(uint32_t respCode) const;
 

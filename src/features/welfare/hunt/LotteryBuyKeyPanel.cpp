@@ -95,8 +95,8 @@ void LotteryBuyKeyPanel::OnBuySuccess(int32_t mallId) {
   gained_.show(*_wrapperData->lottery, orderedCount_);
 }
 
-void LotteryBuyKeyPanel::OnNoPromtClick(bool isOn) {
-  SCRIPTED(OnNoPromtClick, isOn);
+void LotteryBuyKeyPanel::OnNoPromtClick(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnNoPromtClick, toggle, isOn);
   LotteryRunButton::asksByBox(isOn);
 }
 

@@ -29,7 +29,7 @@ class LotteryBuyKeyPanel : public BasePanel {
   void OnInputBuyNum();
   void OnBuyButton();
   void OnBuySuccess(int32_t mallId);
-  void OnNoPromtClick(bool isOn);
+  void OnNoPromtClick(KToggle* toggle, bool isOn);
 
  private:
   void showPrice();

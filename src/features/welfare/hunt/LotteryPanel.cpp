@@ -75,12 +75,12 @@ void LotteryPanel::SetData(const Value& data) {
   _greateView.show(false);
   if (_lotteryData) all->LookedLotteryFunctionId = _lotteryData->functionId;
   tabs_->SelectIndex(kDraws);
-  OnSelectedIndexChanged(kDraws);
+  OnSelectedIndexChanged(tabs_.get(), kDraws);
   BasePanel::SetData(data);
 }
 
-void LotteryPanel::OnSelectedIndexChanged(int32_t index) {
-  SCRIPTED(OnSelectedIndexChanged, index);
+void LotteryPanel::OnSelectedIndexChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnSelectedIndexChanged, group, index);
   _runView.show(index == kDraws);
   _mallView.show(index == kShop);
   if (index == kDraws && _lotteryData) _runView->Show(_lotteryData);
@@ -108,6 +108,11 @@ void LotteryPanel::DisableCanvas() {
 // ---- The depot
 
 LotteryDepotGrid::LotteryDepotGrid() : Base({BagType::LotteryDepot, PanelName::LotteryDepot, EquipTipShowType::Have}) {}
+
+void LotteryDepotGrid::Refresh() {
+  SCRIPTED(Refresh);
+  itemGrid_->SetItemDataWithBaseItemInfo(record());
+}
 
 void LotteryDepotPanel::OnEnable() {
   listen(BagEvents::Init, &LotteryDepotPanel::OnBagInit);

@@ -41,7 +41,7 @@ class LotteryPanel : public BasePanel {
   void SetData(const Value& data) override;
   void OnClose() override;
   void DisableCanvas() override;
-  void OnSelectedIndexChanged(int32_t index);
+  void OnSelectedIndexChanged(KToggleGroup* group, int32_t index);
 
  private:
   void openGreat();
@@ -56,7 +56,7 @@ class LotteryPanel : public BasePanel {
 class LotteryDepotGrid : public ModuleBag::DepotCell {
   CLASS(LotteryDepotGrid, ModuleBag::DepotCell);
   LotteryDepotGrid();
-  void Refresh() override { itemGrid_->SetItemDataWithBaseItemInfo(record()); }
+  void Refresh() override;
 };
 
 // The prizes, until the player takes them out.

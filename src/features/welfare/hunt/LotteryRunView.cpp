@@ -93,7 +93,8 @@ void LotteryRunView::showBags() {
   depotDot_.show(BagDataManager::ofPlayer(BagType::LotteryDepot)->GetAllItemCount() > 0);
 }
 
-void LotteryRunView::OnBagUpdate(int32_t bagType, uint32_t) {
+void LotteryRunView::OnBagUpdate(int32_t bagType, uint32_t cell) {
+  SCRIPTED(OnBagUpdate, bagType, cell);
   if (_data && (bagType == BagType::LotteryDepot || bagType == BagType::ItemBag)) showBags();
 }
 

@@ -71,4 +71,9 @@ void BuffItem::showTime() {
                       : ExtensionUtil::ToLanguage(kMinutesText, left / kMinute));
 }
 
+void BuffItem::Show() {
+  SCRIPTED(Show);
+  Refresh();
+}
+
 }  // namespace ModuleMainUI

@@ -9,7 +9,7 @@ namespace ModuleMainUI {
 class BuffItem : public ItemOf<Ref<BufferSubject>> {
   CLASS(BuffItem, KListItemBase);
   void Refresh() override;
-  void Show() override { Refresh(); }
+  void Show() override;
 
  private:
   void showTime();

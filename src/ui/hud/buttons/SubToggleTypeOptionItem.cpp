@@ -42,8 +42,8 @@ void SubToggleTypeOptionItem::DoRefreshData() {
 
 void SubToggleTypeOptionItem::openSubTab() { GameData::navigate(record()->em(), {toText(record()->tab())}); }
 
-void SubToggleTypeOptionItem::OnValueChanged(bool isOn) {
-  SCRIPTED(OnValueChanged, isOn);
+void SubToggleTypeOptionItem::OnValueChanged(KToggle* toggle, bool isOn) {
+  SCRIPTED(OnValueChanged, toggle, isOn);
   toggle_->on(true);  // a tap never switches a sub-tab off
   if (!isOn || !record()) return;
   const int32_t tapped = record()->id();  // the feature's panel may fill the list anew

@@ -17,7 +17,7 @@ class SubToggleTypeOptionItem : public ItemOf<Ref<GameData::function>> {
   void ShowSelected(bool selected) override { toggle_->on(selected); }
   void DoRefreshData() override;
 
-  void OnValueChanged(bool isOn);
+  void OnValueChanged(KToggle* toggle, bool isOn);
   void SetFunction(const Ref<GameData::function>& function);  // only shows the red dot: the record stays
   void RefreshNotice();
   void CheckRefreshNotice(int32_t funcId);

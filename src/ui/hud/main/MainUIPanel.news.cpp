@@ -124,7 +124,7 @@ void MainUIPanel::RefreshPrivateChatBtn() {
 void MainUIPanel::RefreshFriendNotice() {
   SCRIPTED(RefreshFriendNotice);
   const auto messages = ofPlayer<ChatData>()->ChatPrivateData;
-  hasFriendMsg_ = ofPlayer<FriendData>()->newApplicationMsgSet.size() > 0;
+  hasFriendMsg_ = ofPlayer<FriendData>()->newApplicationMsgSet->size() > 0;
   messages->RemovePrivateMsgNotFriend();
   const bool hasNews = hasFriendMsg_ || messages->IsHavePrivateMsg();
   privateChatDot_.show(hasNews);

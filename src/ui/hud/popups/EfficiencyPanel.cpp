@@ -59,6 +59,11 @@ bool EfficiencyItem::IsOverrideBuff() const {
                                         [&](int32_t buff) { return buff != own && running->ContainsBuffer(buff); });
 }
 
+void EfficiencyItem::Show() {
+  SCRIPTED(Show);
+  RefreshInfo();
+}
+
 void EfficiencyPanel::OnCreate() { scrollView_->ScrollRect()->movement = eng::ScrollArea::Movement::Clamped; }
 
 void EfficiencyPanel::SetData(const Value& data) {

@@ -14,7 +14,7 @@ class EfficiencyData : public Object {
 class EfficiencyItem : public ItemOf<Ref<EfficiencyData>> {
   CLASS(EfficiencyItem, KListItemBase);
   void Refresh() override { RefreshInfo(); }
-  void Show() override { RefreshInfo(); }
+  void Show() override;
   void RefreshInfo();
   void OnClickHandler();
   bool IsOverrideBuff() const;  // does the buff of another potion run?

@@ -65,8 +65,8 @@ void InspirePanel::ChangeSelectMode() {
   if (isGoldInspireUsedUp() != isDiamondInspireUsedUp()) SelectDefaultMode();
 }
 
-void InspirePanel::OnSelectedChanged(int32_t index) {
-  SCRIPTED(OnSelectedChanged, index);
+void InspirePanel::OnSelectedChanged(KToggleGroup* group, int32_t index) {
+  SCRIPTED(OnSelectedChanged, group, index);
   paysWithDiamonds_ = index == kDiamondChoice;
 }
 
@@ -77,8 +77,8 @@ void InspirePanel::RefreshAutoInspire() {
   if (state != kUnknown) automatic_->on(state == kOn);
 }
 
-void InspirePanel::OnAutoInspireChange(bool value) {
-  SCRIPTED(OnAutoInspireChange, value);
+void InspirePanel::OnAutoInspireChange(KToggle* toggle, bool value) {
+  SCRIPTED(OnAutoInspireChange, toggle, value);
   MissionManager::Instance()->RequestAutoInspire(value ? 1 : 0);
 }
 

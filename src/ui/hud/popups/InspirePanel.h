@@ -11,9 +11,9 @@ class InspirePanel : public ModuleCommonUI::CommonPanel {
   void SetData(const Value& data) override;
   void SelectDefaultMode();
   void ChangeSelectMode();
-  void OnSelectedChanged(int32_t index);
+  void OnSelectedChanged(KToggleGroup* group, int32_t index);
   void RefreshAutoInspire();
-  void OnAutoInspireChange(bool value);
+  void OnAutoInspireChange(KToggle* toggle, bool value);
   void OnSureBtnClick();
 
  private:

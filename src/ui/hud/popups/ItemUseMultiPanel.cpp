@@ -25,8 +25,8 @@ void ItemUseMultiItem::Refresh() {
   mute_->on(record() && isReminderMuted(*record()));
 }
 
-void ItemUseMultiItem::OnToggleChanged(bool isMuted) {
-  SCRIPTED(OnToggleChanged, isMuted);
+void ItemUseMultiItem::OnToggleChanged(KToggle* toggle, bool isMuted) {
+  SCRIPTED(OnToggleChanged, toggle, isMuted);
   if (isMuted) return ItemGainNoticeManager::Instance()->AddNoUseNoticeItem(record()->Id());
   ItemGainNoticeManager::Instance()->RemoveNoUseNoticeItem(record()->Id());
 }

@@ -10,7 +10,7 @@ class ItemUseMultiItem : public ItemOf<Ref<BaseItemInfo>> {
   CLASS(ItemUseMultiItem, KListItemBase);
   void Refresh() override;
   void ShowSelected(bool selected) override { frame_.show(selected); }
-  void OnToggleChanged(bool isMuted);
+  void OnToggleChanged(KToggle* toggle, bool isMuted);
 
  private:
   Child<eng::Image> frame_{this, "ScaleImage_sharedxuanzhongkuang"};

@@ -2,10 +2,16 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/EventSystem.h"
+#include "kernel/Method.h"
 #include "ui/kit/lists/KList.h"
 #include "ui/kit/lists/KScrollRect.h"
 
 DESCRIBE(KListItemBase)
+OPEN_METHOD(KListItemBase, Show, &KListItemBase::Show);
+OPEN_METHOD(KListItemBase, Hide, &KListItemBase::Hide);
+OPEN_METHOD(KListItemBase, Dispose, &KListItemBase::Dispose);
+OPEN_METHOD(KListItemBase, DoRefreshData, &KListItemBase::DoRefreshData);
+OPEN_METHOD(KListItemBase, RegisterLua, &KListItemBase::RegisterLua);
 
 void KListItemBase::IsSelected(bool selected) {
   isSelected_ = selected;

@@ -72,6 +72,11 @@ void MaterialIcon::Clear() {
   showUsable(0);
 }
 
+void MaterialIcon::OnClickHandler() {
+  SCRIPTED(OnClickHandler);
+  OnClickIcon();
+}
+
 void MaterialIcon::OnClickIcon() {
   SCRIPTED(OnClickIcon);
   if (!clickPassBack_.isNone()) onClickIcon.Invoke(Value(clickPassBack_));

@@ -27,7 +27,7 @@ class MaterialIcon : public ItemCell {
 
  protected:
   void arrangeParts() override;
-  void OnClickHandler() override { OnClickIcon(); }
+  void OnClickHandler() override;
 
  private:
   void showUsable(int32_t count);

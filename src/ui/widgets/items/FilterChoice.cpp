@@ -27,5 +27,5 @@ void FilterChoice::choose(int32_t index) {
   if (size_t(index) >= names_.size()) return;
   scroll_.show(false);
   chosen_->text(names_[size_t(index)]);
-  onChosen_.callIfAlive(index);
+  onChosen_.callIfAlive(list_.get(), list_->Item(index));
 }

@@ -3,8 +3,8 @@
 #include "ui/kit/lists/KScrollView.h"
 
 // One of the filters of a list: the chosen one, and a button that unfolds them all. It is a member of its view:
-//   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};   (int32_t index)
-//   quality_.show(names, names[0]);
+//   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};   (KList* list,
+//   KListItemBase* item) quality_.show(names, names[0]);
 class FilterChoice {
  public:
   template<class F> FilterChoice(ChildOrigin from, const std::string& path, F onChosen)
@@ -20,5 +20,5 @@ class FilterChoice {
   Child<KScrollView> scroll_{holder_, "ScrollView_tiaojianliebiao"};
   Child<KList> list_{scroll_, "mask/content", [this](int32_t index) { choose(index); }};
   std::vector<std::string> names_;
-  const Callback<void(int32_t)> onChosen_;
+  const Callback<void(KList*, KListItemBase*)> onChosen_;
 };

@@ -4,6 +4,7 @@
 #include "core/texts/TessikStringUtils.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "tables/activity/rewardHelpers.h"
 #include "tables/item/item_reward_helper.h"
 #include "world/player/PlayerAvatar.h"
 
@@ -72,7 +73,8 @@ Ref<List<int32_t>> MagicrollActivityReward::GoalList() const {
 
 void MagicrollActivity::made() {
   Activity::made();
-  addRewards<MagicrollActivityReward>(GameData::magicroll_activities::table);
+  addRewards<MagicrollActivityReward>(GameData::magicroll_activities::table,
+                                      &GameData::magicroll_activities_helper::GetConfig);
 }
 
 void MagicrollActivity::OnUpdateServerData(const Ref<Object>& data) {

@@ -7,6 +7,7 @@
 #include "kernel/sort.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
+#include "tables/shop/shopHelpers.h"
 
 namespace Modules::Data {
 using GameData::item_reward_helper;
@@ -155,7 +156,8 @@ int32_t LuckyTreasureGoods::status() {
 void LuckyTreasureActivity::GetActivityCfgRewrads() {
   SCRIPTED(GetActivityCfgRewrads);
   if (std::exchange(isInitCfg, true)) return;
-  addRewards<LuckyTreasureGoods>(GameData::flash_sell::table, &FlashSaleGood::isOffered);
+  addRewards<LuckyTreasureGoods>(GameData::flash_sell::table, &GameData::flash_sell_helper::GetConfig,
+                                 &FlashSaleGood::isOffered);
   sortStable(_activityRewardList->items, [](const auto& a, const auto& b) {
     return cast<LuckyTreasureGoods>(a)->SortId() < cast<LuckyTreasureGoods>(b)->SortId();
   });
