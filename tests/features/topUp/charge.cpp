@@ -47,7 +47,7 @@ struct TopUp : FunctionWorld {
 TEST_F(TopUp, TheServiceDecidesBetweenItsPageAndTheStore) {
   HttpHost host;
   configure("IsSupportcxxCjyZsh", "1");
-  card(3).OnTryCharge();
+  card(3).OnTryCharge(nullptr, 0);
   EXPECT_EQ(news(), "store 3_7_9 ") << "nobody has named the services";
 
   configure("CheckChargeDomain", host.url("/check"));
@@ -63,7 +63,7 @@ TEST_F(TopUp, TheServiceDecidesBetweenItsPageAndTheStore) {
   for (const auto& c : cases) {
     eng::application().openedUrls.clear();
     host.answer("/check", c.answer);
-    card(3).OnTryCharge();
+    card(3).OnTryCharge(nullptr, 0);
     EXPECT_EQ(news(), c.isPage ? "" : "store 3_7_9 ") << c.answer;
     ASSERT_EQ(eng::application().openedUrls.size(), size_t(c.isPage)) << c.answer;
     if (!c.isPage) continue;
@@ -84,8 +84,8 @@ TEST_F(TopUp, ATapEndsTheCheckOfAnotherProduct) {
     LuaAntiAddictionManager = { GetInstance = function() return checks end })",
                     "checks");
   auto &first = card(1), &second = card(2);
-  first.OnTryCharge();
-  second.OnTryCharge();
+  first.OnTryCharge(nullptr, 0);
+  second.OnTryCharge(nullptr, 0);
   engine.step(1);
   EXPECT_EQ(news(), "");
   script::lua().run("isChecked = true", "checks");

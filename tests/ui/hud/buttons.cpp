@@ -157,10 +157,10 @@ TEST_F(FeatureButtons, ASubTabShowsItsDotAndOpensItsFeatureWithItsNumber) {
   data->FunctionData->UpdateFunctionSubIndexNotice(601, 2, true);
   EXPECT_TRUE(sees(tab, "Toggle_item/image/Spotlight"));
 
-  tab.OnValueChanged(false);
+  tab.OnValueChanged(nullptr, false);
   EXPECT_TRUE(tab.GetChildComponent<KToggle>("Toggle_item")->on());
   EXPECT_EQ(shownPanel, 0);
-  tab.OnValueChanged(true);
+  tab.OnValueChanged(nullptr, true);
   EXPECT_EQ(GameData::function_helper::GetFunctionArgsByData(shownData)->items, std::vector<std::string>{"2"});
   EXPECT_EQ(data->GuideData->fx_func_id, 0);
 }

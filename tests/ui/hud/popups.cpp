@@ -163,7 +163,7 @@ TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
     EXPECT_EQ(choices.SelectIndex(), one.choiceAfterAnswer) << one.outcome;
     PlayerAvatar::Player()->money_gold = one.gold;
     PlayerAvatar::Player()->money_bind_diamond = one.boundDiamonds;
-    panel.OnSelectedChanged(one.choice);
+    panel.OnSelectedChanged(nullptr, one.choice);
     panel.OnSureBtnClick();
     EXPECT_EQ(outcome, one.outcome);
   }
