@@ -39,12 +39,6 @@ bool AnyCallbackList::removeLast(const AnyCallback& callback) {
   return true;
 }
 
-size_t AnyCallbackList::removeAll(const AnyCallback& callback) {
-  size_t count = 0;
-  while (remove(callback)) count++;
-  return count;
-}
-
 // What a listener owns may come back to the list when it goes, so it goes last.
 void AnyCallbackList::removeAt(size_t i) {
   const AnyCallback removed = std::exchange(entries_[i], {});

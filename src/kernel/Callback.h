@@ -193,7 +193,6 @@ class AnyCallbackList {
   bool has(const AnyCallback& callback) const;
   bool remove(const AnyCallback& callback);
   bool removeLast(const AnyCallback& callback);
-  size_t removeAll(const AnyCallback& callback);
   void clear();
   size_t size() const;
   bool empty() const;

@@ -95,8 +95,6 @@ std::string TessikSpriteAnimationUtils::DEVADO_ATLAS_JSON_PATH() {
   return fmt("devado2/Atlas/{0}/devadoatlas.json", SystemConfig::LocalLanguage);
 }
 
-size_t TessikSpriteAnimationUtils::pendingCount() { return pendingAnimations().size(); }
-
 void TessikSpriteAnimationUtils::AddAnimation(eng::Node* parent, const Names& spriteNameList, float width,
                                               float height) {
   SCRIPTED_STATIC(TessikSpriteAnimationUtils, AddAnimation, parent, spriteNameList, width, height);

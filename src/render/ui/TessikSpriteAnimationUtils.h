@@ -37,7 +37,6 @@ class TessikSpriteAnimationUtils : public Object {
   static std::string ATLAS_JSON_PATH();
   static std::string DEVADO_ATLAS_JSON_PATH();
   static void AddAnimation(eng::Node* parent, const Names& spriteNameList, float width, float height);
-  static size_t pendingCount();
 
   // Its steps.
   static Found<eng::Node> AddHolder(eng::Node* parent, float width, float height);
