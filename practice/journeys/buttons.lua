@@ -31,7 +31,7 @@ see "Rename"
 stage "list"
 tap { x = 360, y = 1000 }
 gone "Rename"
-features.open(MORE)
+tap "More"  -- the caption does as well as the icon
 tap "Rename"
 shows(client.PanelName.ChangeRoleName)
 client.ExtensionUtil.Close(client.PanelName.ChangeRoleName)

@@ -10,7 +10,8 @@ class StartBox : public Object {
   void Show(const std::string& msg, Answer callback, const std::string& okText, const std::string& cancelText,
             bool isCancel);
   void UpdateSkin(eng::Node* newSkin);
-  bool awaits(const Answer& callback) const { return skin && skin->activeSelf() && callback_ == callback; }
+  bool asks() const { return skin && skin->activeSelf(); }
+  bool awaits(const Answer& callback) const { return asks() && callback_ == callback; }
   void cancel() { answer(false); }
   virtual void Dispose() = 0;
 

@@ -22,6 +22,7 @@ static void quitIf(bool isOk) {
 void PlatformSdkMgr::onBackKey() {
   if (SystemConfig::IsUsePlatformSdk) return sdkTipHandler.callIfAlive(0, true, {});
   if (ConfirmBox::Instance->awaits(&quitIf)) return ConfirmBox::Instance->cancel();
+  if (ConfirmBox::Instance->asks()) return;  // the way on leads through that question
   onCheckClosePanel.callIfAlive();
   if (isClosePanel) return;
   ConfirmBox::Instance->Show(bootTextOr(31, "是否退出游戏？"), &quitIf, bootTextOr(25, "OK"), bootTextOr(8, "Cancel"),

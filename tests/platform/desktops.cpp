@@ -1,6 +1,7 @@
 #include "engine/system/application.h"
 #include "events/EventDispatcher.h"
 #include "events/WelfareEvent.h"
+#include "loading/ConfirmBox.h"
 #include "login/LoginManager.h"
 #include "platform/desktop/LoaderDockingService.h"
 #include "platform/desktop/MainDockingService.h"
@@ -123,6 +124,10 @@ TEST(DesktopSdk, ThePortalOpensOnlyItsLegalPages) {
 TEST(DesktopSdk, WithoutAPlatformTheBackKeyAsksWhetherToQuit) {
   Platform e({.platform = "windowsEditor"}, "cn");
   SystemConfig::IsUsePlatformSdk = false;
+  ConfirmBox::Instance->Show("Try again?", {}, "", "", true);
+  e.pressBack();
+  EXPECT_EQ(e.message(), "Try again?");  // not replaced
+  ConfirmBox::Instance->Close();
   for (const bool isOk : {false, true}) {
     e.pressBack();
     ASSERT_TRUE(e.asks());
@@ -134,6 +139,7 @@ TEST(DesktopSdk, WithoutAPlatformTheBackKeyAsksWhetherToQuit) {
 TEST(DesktopSdk, ASecondBackKeyIsTheCancelOfThatQuestion) {
   Platform e({.platform = "windowsEditor"}, "cn");
   SystemConfig::IsUsePlatformSdk = false;
+  ConfirmBox::Instance->Close();  // the start has had one about its missing server
   int closings = 0;
   e.sdk->onCheckClosePanel = [&] { closings++; };
   e.pressBack();
