@@ -15,6 +15,14 @@ see "Choose a category"
 see "3 on sale"
 stage "the market"
 
+-- The hint makes room for what he writes.
+write(PANEL .. "Container_searchBox/Input_input", "Nothing")
+see "Nothing"
+gone "Name of an item"
+rewrite(PANEL .. "Container_searchBox/Input_input", "")
+tap "Choose a category"
+see "Name of an item"
+
 -- An offer without a lock.
 local potions = purse.owns(POTION)
 tap(PANEL .. "Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")

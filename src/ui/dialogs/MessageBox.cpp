@@ -107,6 +107,7 @@ void MessageBox::SetData(const Value& data) {
   if (message_->param.is<TextAlignment>()) content_->align(message_->param.to<int32_t>());
   if (const auto countdown = cast<MessageBoxCountdownWrapper>(message_->param.object())) {
     confirm_->interactable(countdown->confirmBtnEnable);
+    if (countdown->count > 0) showSeconds(countdown->count);
     startTimer(0, 1000, &MessageBox::countDown);
   }
 }
@@ -161,12 +162,14 @@ void MessageBox::showCheckBox() {
 
 // ---- Answers
 
+void MessageBox::showSeconds(int32_t left) {
+  showLabels(left);
+  showContent(fmtSoft(message_->content, left));
+}
+
 void MessageBox::countDown() {
   const auto countdown = message_->param.to<Ref<MessageBoxCountdownWrapper>>();
-  if (const int32_t secondsLeft = countdown->count--; secondsLeft > 0) {
-    showLabels(secondsLeft);
-    return showContent(fmtSoft(message_->content, secondsLeft));
-  }
+  if (const int32_t secondsLeft = countdown->count--; secondsLeft > 0) return showSeconds(secondsLeft);
   stopTimer(&MessageBox::countDown);
   showLabels();
   confirm_->interactable(true);

@@ -40,6 +40,7 @@ class MessageBox : public BasePanel {
   void placeButtons();
   void showMask();
   void showCheckBox();
+  void showSeconds(int32_t left);
   void countDown();
   void answer(Action action);
   void onConfirm() { answer(message_->confirmAction); }
