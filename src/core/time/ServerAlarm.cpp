@@ -6,10 +6,19 @@
 void ServerAlarm::set(const Date& moment, Callback<void()> action) {
   stop();
   const Duration wait = moment - TessikTimeUtil::GetServerDateTime();
-  if (wait <= Duration() || wait > Duration::days(49)) return;  // as many milliseconds as a timer can count
+  if (wait <= Duration() || wait > Duration::days(49)) return;
+  moment_ = moment;
   action_ = std::move(action);
-  timer_ = FrameTimerHeap::AddTimer(uint32_t(wait.totalMilliseconds()), 0, [this] {
+  lookAgainIn(wait);
+}
+
+// Timers may run late, and the server's clock may be set: it is looked at again after ten seconds at most.
+void ServerAlarm::lookAgainIn(Duration wait) {
+  constexpr double kMostMs = 10000;
+  timer_ = FrameTimerHeap::AddTimer(uint32_t(std::min(wait.totalMilliseconds(), kMostMs)), 0, [this] {
     timer_ = 0;
+    const Duration left = moment_ - TessikTimeUtil::GetServerDateTime();
+    if (left > Duration()) return lookAgainIn(left);
     const Callback<void()> action = std::exchange(action_, nullptr);
     action.callIfAlive();
   });

@@ -16,6 +16,8 @@ class ServerAlarm {
   bool isSet() const { return timer_ != 0; }
 
  private:
+  void lookAgainIn(Duration wait);
+  Date moment_;
   Callback<void()> action_;
   uint32_t timer_ = 0;
 };

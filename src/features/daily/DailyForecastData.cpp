@@ -80,6 +80,7 @@ void DailyForecastData::InitDailyForecastData() {
   for (const auto& row : std::vector(daily_helper::GetOnlineOpenNoticeList()->items)) forecastStarts(row);
   CheckOnlineOpenNotice();
   for (const auto& row : std::vector(daily_helper::GetOpenNoticeList()->items)) announceOpening(row);
+  nextDay_.set(now().date() + Duration::days(1), bind(this, &Self::InitDailyForecastData));
 }
 
 void DailyForecastData::forecastStarts(const Ref<daily>& row) {
@@ -108,6 +109,7 @@ void DailyForecastData::announceOpening(const Ref<daily>& row) {
 
 void DailyForecastData::OnLeaveWorld() {
   SCRIPTED(OnLeaveWorld);
+  nextDay_.stop();
   for (Notices* notices : {&_onlineOpenNoticeWrapperList, &_tenMinNoticeWrapperList, &_tmpTenMinNoticeWrapperList,
                            &_openNoticeWrapperList, &_tmpOpenNoticeWrapperList}) {
     for (const Notice& notice : *notices) notice->RemoveTimer();

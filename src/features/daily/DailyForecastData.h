@@ -36,9 +36,9 @@ class DailyForecastWrapper : public Object {
   ServerAlarm alarm_;
 };
 
-// What the day will bring. At the login a panel lists the activities that start later today, each start once a day;
-// there the player may ask for a reminder ten minutes before. Other activities announce themselves when they start.
-// Reminders and announcements come one after another.
+// What the day will bring. At the login, and at midnight, a panel lists the activities that start later today, each
+// start once a day; there the player may ask for a reminder ten minutes before. Other activities announce themselves
+// when they start. Reminders and announcements come one after another.
 class DailyForecastData : public Object {
   CLASS(DailyForecastData, Object);
   using Notice = Ref<DailyForecastWrapper>;
@@ -73,6 +73,7 @@ class DailyForecastData : public Object {
 
   Ref<List<std::string>> _dailyCacheList = make<List<std::string>>();
   int32_t _currentDay = 0;
+  ServerAlarm nextDay_;
   Notices _onlineOpenNoticeWrapperList;
   Notices _tenMinNoticeWrapperList, _tmpTenMinNoticeWrapperList;  // those that wait for their moment, and for the panel
   Notices _openNoticeWrapperList, _tmpOpenNoticeWrapperList;
