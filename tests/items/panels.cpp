@@ -187,6 +187,13 @@ TEST_F(ItemPanels, GainedItemsPassByAndCloseTheirPanels) {
     game.run(2.5);
   }
   EXPECT_FALSE(isOpen(PanelName::ItemGainSingle));
+
+  ItemGainNoticeManager::Instance()->ItemGainSingleCacheQueue = {bought};
+  game.open(PanelName::ItemGainSingle).ClosePanel();
+  game.run(0.3);
+  LocalCacheHelper::_dbId++;
+  ExtensionUtil::Show(PanelName::ItemGainSingle);
+  EXPECT_FALSE(isOpen(PanelName::ItemGainSingle)) << "what is left belongs to another character";
 }
 
 TEST_F(ItemPanels, RewardsReplaceTheOnesBeforeAndGrowInTurn) {

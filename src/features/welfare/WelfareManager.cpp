@@ -154,10 +154,18 @@ void WelfareManager::OnAnnouncementResp(uint32_t actionId, uint32_t errorCode, u
 
 // ---- Phones
 
+bool WelfareManager::ShowBindPhoneTip() {
+  GETTER(ShowBindPhoneTip);
+  return *showsBindPhoneTip_;
+}
+void WelfareManager::ShowBindPhoneTip(bool value) {
+  SETTER(ShowBindPhoneTip, value);
+  *showsBindPhoneTip_ = value;
+}
 bool WelfareManager::OnCheckBindPhoneTip() {
   SCRIPTED(OnCheckBindPhoneTip);
   const std::string offered = SystemConfig::GetValueInCfg("isShowBindMobile");
-  return !offered.empty() && offered != "0" && canBind && ShowBindPhoneTip;
+  return !offered.empty() && offered != "0" && canBind && ShowBindPhoneTip();
 }
 void WelfareManager::RequestBindInfo() {
   SCRIPTED(RequestBindInfo);

@@ -2,6 +2,7 @@
 #include "features/FeatureManager.h"
 #include "login/servers/LoginNoticeMgr.h"
 #include "protocol/welfare.h"
+#include "storage/remembered/PerCharacter.h"
 
 namespace Modules::Mgr {
 
@@ -32,8 +33,9 @@ class WelfareManager : public FeatureManager, public Singleton<WelfareManager> {
   void QueryNoticeRewardStatus();  // only when there are any
   void RequestDrawNoticeReward();
 
-  FIELD(0, bool, canBind);                 // a phone to the account
-  FIELD(0, bool, ShowBindPhoneTip, true);  // its panel has not been seen yet
+  FIELD(0, bool, canBind);  // a phone to the account
+  bool ShowBindPhoneTip();  // its panel has not been seen yet
+  void ShowBindPhoneTip(bool value);
   bool OnCheckBindPhoneTip();
   void RequestBindInfo();
   void GetVerificationCode(const std::string& phone_number);
@@ -46,6 +48,7 @@ class WelfareManager : public FeatureManager, public Singleton<WelfareManager> {
 
  private:
   std::string _noticeStrMd5;  // none before notices have come
+  PerCharacter<bool> showsBindPhoneTip_{true};
 };
 
 }  // namespace Modules::Mgr

@@ -96,7 +96,7 @@ void ItemGainSinglePanel::ProcessNextGainNotice() {
     notices.erase(notices.begin());
     if (notice->rwd_items.empty()) continue;
     reason_ = notice->reason;
-    waiting_.insert(waiting_.end(), notice->rwd_items.begin(), notice->rwd_items.end());
+    waiting_->insert(waiting_->end(), notice->rwd_items.begin(), notice->rwd_items.end());
     return PlayAnimator();
   }
   ClosePanel();
@@ -104,10 +104,10 @@ void ItemGainSinglePanel::ProcessNextGainNotice() {
 
 void ItemGainSinglePanel::PlayAnimator() {
   SCRIPTED(PlayAnimator);
-  if (isPlaying_ || waiting_.empty()) return;
+  if (isPlaying_ || waiting_->empty()) return;
   isPlaying_ = true;
   startTimer(2500, 0, &ItemGainSinglePanel::ShowNextItem);
-  const auto stack = ItemInfoCreator::CreateItemInfoByPbItem(takeFirst(waiting_));
+  const auto stack = ItemInfoCreator::CreateItemInfoByPbItem(takeFirst(*waiting_));
   cell_->SetItemDataWithBaseItemInfo(stack);
   name_->text(stack->ColorName());
   bought_.show(reason_ == reason_config::MARKET_BUY_GAIN);
@@ -117,7 +117,7 @@ void ItemGainSinglePanel::PlayAnimator() {
 void ItemGainSinglePanel::ShowNextItem() {
   SCRIPTED(ShowNextItem);
   isPlaying_ = false;
-  if (waiting_.empty()) return ProcessNextGainNotice();
+  if (waiting_->empty()) return ProcessNextGainNotice();
   PlayAnimator();
 }
 
@@ -138,7 +138,7 @@ void ItemGainFloatPanel::OnShow(const Value& data) {
 void ItemGainFloatPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto add = [this](const Value& one) {
-    if (const auto stack = cast<BaseItemInfo>(one.object())) waiting_.push_back(stack);
+    if (const auto stack = cast<BaseItemInfo>(one.object())) waiting_->push_back(stack);
   };
   add(data);
   if (const auto list = cast<AnyList>(data.object()))
@@ -153,8 +153,8 @@ void ItemGainFloatPanel::OnClose() {
 }
 
 void ItemGainFloatPanel::update() {
-  if (waiting_.empty() && (showing_.empty() || !showing_.back()->Visible())) return ClosePanel();
-  if (!waiting_.empty() && eng::gameTime() - lastTipShowTime > GapTime) addRow();
+  if (waiting_->empty() && (showing_.empty() || !showing_.back()->Visible())) return ClosePanel();
+  if (!waiting_->empty() && eng::gameTime() - lastTipShowTime > GapTime) addRow();
   retireOldRows();
   raiseRows();
 }
@@ -171,14 +171,14 @@ void ItemGainFloatPanel::addRow() {
   const auto row = showing_.emplace_back(takeFirst(spare_));
   row->Visible(true);
   row->StartShowTime = lastTipShowTime;
-  row->SetItem(takeFirst(waiting_));
+  row->SetItem(takeFirst(*waiting_));
 }
 
 // The last rows only hide, so that the others keep their places.
 void ItemGainFloatPanel::retireOldRows() {
   for (size_t place = showing_.size(); place-- > 0;) {
     if (eng::gameTime() - showing_[place]->StartShowTime <= STAY_TIME) continue;
-    if (waiting_.empty())
+    if (waiting_->empty())
       showing_[place]->Visible(false);
     else
       recycle(place);

@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "items/BaseItemInfo.h"
+#include "storage/remembered/PerCharacter.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/input/pointerRelays.h"
 #include "ui/widgets/items/ItemGrid.h"
@@ -45,7 +46,7 @@ class ItemGainSinglePanel : public BasePanel {
   Child<eng::Image> bought_{body_, "Image_tgoumaichenggong"};
   View<ItemGrid> cell_{body_, "Container_wupin"};
   Child<eng::Text> name_{body_, "Label_txtdaojumingzi"};
-  std::deque<Ref<PbItem>> waiting_;  // what is left at its closing comes first the next time
+  PerCharacter<std::deque<Ref<PbItem>>> waiting_;  // what is left at its closing comes first the next time
   uint32_t reason_ = 0;
   bool isPlaying_ = false;
 };
@@ -85,7 +86,7 @@ class ItemGainFloatPanel : public BasePanel {
 
   View<RaycastComponent> passesTaps_{this, ""};
   Child<eng::Node> original_{this, "Container_gongxihuode/Container_item"};
-  std::deque<Ref<BaseItemInfo>> waiting_;
+  PerCharacter<std::deque<Ref<BaseItemInfo>>> waiting_;
   std::deque<Handle<ItemGainFloatGrid>> showing_, spare_;  // the oldest first
   float lastTipShowTime = -1;
 };

@@ -2,6 +2,7 @@
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "features/guild/GuildManager.h"
+#include "features/guild/hegemony/hegemonyRewards.h"
 #include "features/guild/RedEnvelopeData.h"
 #include "kernel/formats/json.h"
 #include "tables/FunctionWorld.h"
@@ -88,6 +89,27 @@ TEST_F(Guilds, AnEnvelopeWaitsForWhoeverCanActOnIt) {
   EXPECT_FALSE(waits(R"("envelope_state":1,"sender_dbid":99)"));
   EXPECT_TRUE(waits(fmt(R"("envelope_state":1,"sender_dbid":{0})", player->dbid())));
   EXPECT_FALSE(waits(R"("envelope_state":4)"));
+}
+
+TEST_F(Guilds, AChosenPrizeStaysChosenWhileTheLeaderLooksThroughTheMembers) {
+  tables.row("item_common", 7, "type = 3");
+  TestInterface ui;
+  std::string sent;
+  const Replaced request(typeOf<GuildManager>(), "AllianceDistributeReq", [&](auto arguments) {
+    sent = fmt("{0} gets {1}", arguments[1], (*arguments[2].template to<Ref<List<int32_t>>>())[0]);
+  });
+  auto& panel = ui.open(PanelName::GuildHegemony);
+  EventDispatcher::TriggerEvent(GuildEvents::SHOW_GUILD_ALLOT_VIEW);
+  ui.settle();
+  EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_ITEM, 7);
+  EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_PLAYER, uint64_t(4));
+  EventDispatcher::TriggerEvent(GuildEvents::ACTION_ALLIANCE_MEMBERS_REQ);
+  const auto allot = Ref(panel.node().below<ModuleGuild::GuildHegemonyAllotView>(true).at(0));
+  allot->OnClickAllotBtn();
+  EXPECT_EQ(sent, "") << "the mark of the member is gone";
+  EventDispatcher::TriggerEvent(GuildEvents::GUILD_ALLOT_SELECTED_PLAYER, uint64_t(5));
+  allot->OnClickAllotBtn();
+  EXPECT_EQ(sent, "5 gets 7");
 }
 
 TEST_F(Guilds, OnlyATapOnAgreeJoins) {

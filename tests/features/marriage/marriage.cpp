@@ -183,6 +183,16 @@ TEST_F(MarriagePanels, ABoxBooksTheHourThatItNames) {
   EXPECT_EQ(requests(ACTION_MARRIAGE_BOOK_WEDDING), "sent 5372 {1=19};");
 }
 
+TEST_F(MarriagePanels, AnOpenBookingForgetsWhoHasLeft) {
+  auto& panel = ui.open(PanelName::MarryAppoint);
+  const auto partnerName = [&] { return ui.text(panel, "Container_yuyuehunli/Label_txtbanlvmingzi"); };
+  answer(ACTION_MARRIAGE_QUERY_FERE_INFO, 0, R"({"fere_dbid":7,"fere_name_bytes":"Anna"})");
+  EXPECT_EQ(partnerName(), "Anna");
+  marry(0);
+  marriage().UpdateWhenFereInfoChanged();
+  EXPECT_EQ(partnerName(), "");
+}
+
 TEST_F(MarriagePanels, AStepThatWasLeftOpensNothingLater) {
   constexpr const char* kBook = "Container_xijieliangyuan/Button_yuyuehunli";
   auto& left = ui.open(PanelName::MarryProcess);

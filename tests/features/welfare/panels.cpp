@@ -84,7 +84,9 @@ TEST_F(WelfarePanels, APhoneIsAskedForItsCodeTwiceAMinute) {
   tables.param(1305, "7,8");
   configure("isShowBindMobile", "1");
   auto& page = ui.open<ModuleWelfare::BindMobilePanel>(Id::BindMobile, row(234));
-  EXPECT_FALSE(welfare.ShowBindPhoneTip);
+  EXPECT_FALSE(welfare.ShowBindPhoneTip());
+  LocalCacheHelper::_dbId++;
+  EXPECT_TRUE(welfare.ShowBindPhoneTip()) << "the next character has not seen the page";
   const auto number = ui.part(page, "Container_gengxingongao/Input_haoma").get<KInputField>();
   news();
   page.OnClickGetCode();

@@ -169,6 +169,19 @@ TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
   }
 }
 
+TEST_F(Popups, TheNextCharacterInspiresHimselfOnlyByHisOwnChoice) {
+  const auto isAutomatic = [&] {
+    ExtensionUtil::Close(PanelName::Inspire);
+    game.run(0.3);
+    return part(open(PanelName::Inspire), "Container_guwutips/Toggle_xiacijinrufuben").get<KToggle>()->on();
+  };
+  ofPlayer<CopyData>()->is_auto_inspire(1);
+  EXPECT_TRUE(isAutomatic());
+  LocalCacheHelper::_dbId++;
+  ofPlayer<CopyData>()->is_auto_inspire(-1);  // not told yet
+  EXPECT_FALSE(isAutomatic());
+}
+
 TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {
   auto& block = *part(opened(PanelName::MainUIField), "Container_tiaozhanboss").get<ChallengeBossView>();
   int departures = 0;

@@ -128,11 +128,11 @@ void GuildHegemonyAllotView::OnEnable() {
   RefreshContent();
 }
 
-// Another page takes the marks of both lists away, and what they stand for.
+// Another page takes the mark of the chosen member away, and with it the choice. The chosen item stays.
 void GuildHegemonyAllotView::RefreshMemberList() {
   SCRIPTED(RefreshMemberList);
   members_.show<GuildHegemonyMemberItem>(guild().membersData);
-  chooseNothing();
+  playerDbid_ = 0;
 }
 
 void GuildHegemonyAllotView::RefreshContent() {

@@ -47,6 +47,7 @@ void MarryAppointPanel::OnShow(const Value& data) {
   listen(MarrySystemEvents::ACTION_MARRIAGE_BOOK_WEDDING, &MarryAppointPanel::onBooked);
   listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_WEDDING, &MarryAppointPanel::showHours);
   listen(MarrySystemEvents::ACTION_MARRIAGE_QUERY_FERE_INFO, &MarryAppointPanel::showCouple);
+  listen(MarrySystemEvents::MYSELF_MARRIAGE_STATUS_CHANGED, &MarryAppointPanel::showCouple);
   _appointInfo = nullptr;
   SetData(data);
   BasePanel::OnShow(data);
@@ -81,11 +82,10 @@ void MarryAppointPanel::showHours() {
 
 void MarryAppointPanel::showCouple() {
   constexpr int32_t kWeddingsLeftText = 40051;
-  const auto spouse = ofPlayer<MarryData>()->marriageInfo;
-  if (!spouse) return;
-  _leftTimes->text(ExtensionUtil::ToLanguage(kWeddingsLeftText, spouse->party_remain_count));
+  const auto spouse = ofPlayer<MarryData>()->marriageInfo;  // none after a divorce
+  _leftTimes->text(ExtensionUtil::ToLanguage(kWeddingsLeftText, spouse ? spouse->party_remain_count : 0));
   _selfName->text(PlayerAvatar::Player()->name());
-  _partnerName->text(spouse->fere_name.str());
+  _partnerName->text(spouse ? spouse->fere_name.str() : "");
 }
 
 void MarryAppointPanel::book() {

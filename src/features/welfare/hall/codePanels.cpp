@@ -184,7 +184,7 @@ void BindMobilePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   WelfareBasePanel::SetData(data);
   showWait();
-  WelfareManager::Instance()->ShowBindPhoneTip = false;
+  WelfareManager::Instance()->ShowBindPhoneTip(false);
   GameData::Function::CheckNotice(FunctionIdEnum::BindMobile);
 }
 

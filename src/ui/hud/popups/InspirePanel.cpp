@@ -38,6 +38,7 @@ void InspirePanel::OnCreate() {
   goldCost_->text(ExtensionUtil::ToLanguage(kGoldCostText, global_params_helper::GetGoldInSpireCost()));
   diamondCost_->text(ExtensionUtil::ToLanguage(kDiamondCostText, global_params_helper::GetDiamondInSpireCost()));
   currencies_->SelectIndex(kGoldChoice);
+  isAutomaticAtFirst_ = automatic_->on();
 }
 
 void InspirePanel::OnEnable() {
@@ -49,6 +50,7 @@ void InspirePanel::OnEnable() {
 void InspirePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   SelectDefaultMode();
+  if (character_.hasChanged()) automatic_->on(isAutomaticAtFirst_);
   RefreshAutoInspire();
   BasePanel::SetData(data);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "storage/remembered/PerCharacter.h"
 #include "ui/dialogs/CommonPanel.h"
 
 namespace ModuleMainUI {
@@ -35,7 +36,8 @@ class InspirePanel : public ModuleCommonUI::CommonPanel {
   Caption cancelLabel_{cancel_, "label", 53039};
   Child<KButton> buy_{body_, "Button_queren", &InspirePanel::OnSureBtnClick};
   Caption buyLabel_{buy_, "label", 53040};
-  bool paysWithDiamonds_ = false;
+  bool paysWithDiamonds_ = false, isAutomaticAtFirst_ = false;
+  CharacterMark character_;
 };
 
 }  // namespace ModuleMainUI
