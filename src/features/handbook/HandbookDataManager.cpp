@@ -108,16 +108,20 @@ void HandbookDataManager::CheckCardNotice() {
   EventDispatcher::TriggerEvent(HandbookEvent::CARD_TAB_RED_POINT);
 }
 
+// At its top level there is no next step.
+bool HandbookDataManager::canRaise(const GameData::handbook_combine& one) const {
+  const auto steps = one.upgrade_condition();
+  const auto level = size_t(GetCombinationLevel(one.id()));
+  const auto cards = one.active_condition();
+  return level < steps->size() &&
+         std::ranges::all_of(cards->items, [&](int32_t card) { return GetCardLevel(card) >= (*steps)[level]; });
+}
+
 void HandbookDataManager::CheckCombineNotice() {
   SCRIPTED(CheckCombineNotice);
   for (const Ids& list : {CombineNoticeList, CombineTabNoticeList}) list->items.clear();
   handbook_combine::table.each([&](const Ref<handbook_combine>& one) {
-    const auto steps = one->upgrade_condition();
-    const auto level = size_t(GetCombinationLevel(one->id()));
-    const auto cards = one->active_condition();
-    if (level >= steps->size() ||
-        !std::ranges::all_of(cards->items, [&](int32_t card) { return GetCardLevel(card) >= (*steps)[level]; }))
-      return;
+    if (!canRaise(*one)) return;
     CombineNoticeList->add(one->id());
     CombineTabNoticeList->add(one->combine_tabs());
   });

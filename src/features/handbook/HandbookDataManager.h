@@ -3,6 +3,10 @@
 #include "kernel/Set.h"
 #include "protocol/growth.h"
 
+namespace GameData {
+struct handbook_combine;
+}
+
 namespace Modules::Data {
 
 // The cards that the player has collected, and the combinations of them. Both rise by levels: a card for card items,
@@ -16,6 +20,7 @@ class HandbookDataManager : public Object {
   void RefreshCombineInfo(const Ref<PbHandbookCombineInfo>& info);
   int32_t GetCardLevel(int32_t cardId) const;
   int32_t GetCombinationLevel(int32_t combineId) const;
+  bool canRaise(const GameData::handbook_combine& one) const;  // his cards allow the next level
   bool IsCardEnable(int32_t cardId) const;
   bool IsCombinationEnable(int32_t combineId) const;
   bool IsLvCanActiveCard(int32_t cardId) const;

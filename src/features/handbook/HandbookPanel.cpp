@@ -261,9 +261,8 @@ void HandbookCombineItem::ChangeableView() {
   refreshDots();
 }
 
-static bool canRise(const Ref<handbook_combine>& one) {
-  return one && handbook()->CombineNoticeList->has(one->id());
-}
+// Not by the list of dots, which is renewed some frames after a card.
+static bool canRise(const Ref<handbook_combine>& one) { return one && handbook()->canRaise(*one); }
 
 void HandbookCombineItem::refreshDots() {
   enableDot_.show(canRise(record()));

@@ -74,9 +74,15 @@ void NumberInputPanel::onKey(int32_t key) {
   if (meant >= 0) type(meant);
 }
 
+std::optional<double> NumberInputPanel::typed() const {
+  constexpr double kMost = 0x1p53;  // listeners make whole numbers of it
+  const auto number = tryParse<double>(typed_);
+  return number ? std::min(*number, kMost) : number;
+}
+
 void NumberInputPanel::type(int32_t digit) {
   typed_ += toText(digit);
-  const auto number = tryParse<double>(typed_);
+  const auto number = typed();
   if (!number) return;
   Callback(padOpener().onTyped).callIfAlive(*number);
   EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_INPUT, *number);
@@ -88,7 +94,7 @@ void NumberInputPanel::clear() {
 }
 
 void NumberInputPanel::confirm() {
-  if (const auto number = tryParse<double>(typed_)) {
+  if (const auto number = typed()) {
     Callback(padOpener().onConfirmed).callIfAlive(*number);
     EventDispatcher::TriggerEvent(NumberInputEvents::NUMBER_COMFIRM, *number);
   }

@@ -49,6 +49,7 @@ class NumberInputPanel : public CommonPanel {
 
  private:
   void onKey(int32_t key);
+  std::optional<double> typed() const;  // none: nothing yet
   void type(int32_t digit);
   void clear();
   void confirm();

@@ -5,7 +5,8 @@
 
 DESCRIBE(KToggle)
 
-static constexpr const char* kToggleLabels[] = {"image/label", "checkmark/label"};
+// Some templates name the label of the chosen state otherwise.
+static constexpr const char* kToggleLabels[] = {"image/label", "checkmark/label", "checkmark/txtxiangqian"};
 
 void KToggle::made() { changed.add(bind(this, &KToggle::onChanged)); }
 

@@ -1,4 +1,5 @@
 // What each kind of activity does with its own rules and messages.
+#include "core/GameOfTheSeasonManager.h"
 #include "features/activity/ActivityWorld.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "features/activity/kinds/festival/InstanceRewardDoublingFestivalActivity.h"
@@ -137,6 +138,24 @@ TEST_F(ActivityKinds, AFireworkStaysOnSaleUntilTheMallHasThatOfTheNextLevel) {
   EXPECT_EQ(fireworks.FireworkItem()->Id(), 501);
   sell(502);
   EXPECT_EQ(fireworks.FireworkItem()->Id(), 502);
+}
+
+TEST_F(ActivityKinds, AFireworkOfTheSeasonShowsTheSeasonsPrizes) {
+  activity(1, "activities_type = 17, activities_id = { 1 }");
+  tables.row("fireworks", 1, "market_item_id = { { 1 }, { 501 } }");
+  tables.row("item_common", 7, "use_effect = { { 12 }, { 5 } }");
+  tables.row("item_common", 8, ""), tables.row("item_common", 9, "");
+  tables.row("item_common_extent", 7, "season_use_effect = { { 12 }, { 6 } }");
+  tables.row("item_reward", 5, "indicate = 0, item1 = '8', item_value = '1'");
+  tables.row("item_reward", 6, "indicate = 0, item1 = '9', item_value = '1'");
+  tables.row("market_data", 501, "item_id = 7, is_season = 2");
+  GameOfTheSeasonManager::ownerDbid = 1;
+  data->MallDataManager->UpdateMallData(false);
+  auto& fireworks = open<FireworksActivity>(1);
+  worldLevel(1, 1);
+  const auto prizes = fireworks.ActivityRewardList();
+  ASSERT_EQ(prizes->size(), 1u);
+  EXPECT_EQ(cast<FireworksReward>((*prizes)[0])->ItemId(), 9);
 }
 
 TEST_F(ActivityKinds, SharesAreSoldTurnByTurn) {

@@ -72,11 +72,11 @@ void LotteryRunView::Show(const Ref<Lottery>& lottery) {
 }
 
 void LotteryRunView::showButtons() {
+  free_->SetData(_data, 1, true);
   const auto& costs = _data->timeToCostDic;
   if (size_t(costs->Count()) != std::size(draws_))
     return LoggerHelper::Error("寻宝配置lottery.item_num_m配置项不等于3");
   for (size_t i = 0; i < std::size(draws_); i++) draws_[i]->SetData(_data, costs->keys[i], false);
-  free_->SetData(_data, 1, true);
 }
 
 void LotteryRunView::showPrizes() {

@@ -51,8 +51,8 @@ void FireworksActivity::Refresh() {
   if (!item) return;
   _fireworkItem = item;
   _activityRewardList->items.clear();
-  const auto row = GameData::item_helper::GetItemConfig(item->ItemID());
-  const int32_t reward = row ? row->use_effect()->TryGetValue(UseEffectEnum::FIREWORD_USE) : 0;
+  const auto effects = item->UseEffect();  // in a season it may have others
+  const int32_t reward = effects ? effects->TryGetValue(UseEffectEnum::FIREWORD_USE) : 0;
   if (reward == 0) return LoggerHelper::Error(fmt("这个烟花{0}没配奖励", marketItemId()));
   const auto stacks = GameData::item_reward_helper::ofPlayer(reward);
   for (const auto& stack : *stacks)
