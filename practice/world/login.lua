@@ -70,7 +70,7 @@ function isTaken(name)
 end
 
 -- The free names in turn; after the last one they begin again, with a number.
-function on.random_name_req(player)
+local function suggestName(player)
   local name
   repeat
     local asked = player.namesAsked or 0
@@ -79,6 +79,7 @@ function on.random_name_req(player)
   until not isTaken(name)
   player:call("OnRandomNameResp", name)
 end
+on.random_name_req, on.random_name_ex_req = suggestName, suggestName
 
 function on.create_character_req(player, name, vocation, outfit)
   if isTaken(name) then return player:call("OnCreateCharacterResp", nameTaken, 0, name) end
@@ -103,7 +104,7 @@ local function play(player, character)
   fire("play", player)
 end
 
-function on.start_game_req(player, dbid)
+local function startGame(player, dbid)
   local refusal = startRefusal
   startRefusal = nil
   for _, character in ipairs(player.account.characters) do
@@ -111,6 +112,7 @@ function on.start_game_req(player, dbid)
   end
   player:call("OnEnterGameResp", refusal or noSuchCharacter)
 end
+on.start_game_req, on.start_game_ex_req = startGame, startGame  -- a package with several languages names the one it shows
 
 function on.move(player, moved)
   if moved == player.entity and player.character then player.character.place = { map = moved.map, x = moved.x, y = moved.y } end

@@ -135,5 +135,11 @@ return {
   { id = 5215, key = "spirit_attris_added_l", value = "357" },
   { id = 5361, key = "mysterious_man_s", value = "mysterious" },
   { id = 5520, key = "ultra_level_i", value = "900" },
+  { id = 1535, key = "tw_store_comment_level_l", value = "30,10" },  -- the levels at which a store's review is asked for
+  { id = 1536, key = "tw_guide_finish_level_i", value = "30" },
+  { id = 1552, key = "kr_store_praise_level_l", value = "20,30,10" },
+  { id = 5023, key = "season_guaji_m", value = "1:1,20:4" },
+  { id = 5105, key = "ru_vip_level_point_l", value = "1,3,5" },
+  { id = 5428, key = "add_bind_diamond_season_l", value = "100,71" },
   { id = 5607, key = "key_function_m", value = "B:2701,K:155" },  -- with Ctrl: the bag, the skills
 }

@@ -2,6 +2,7 @@
 #include "features/mall/MallBaseInfoView.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallItemData.h"
+#include "storage/SystemConfig.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/items/ItemCell.h"
 
@@ -14,6 +15,7 @@ class MallGoodsCell : public ItemCell {
   void showLeft(const MallItemData& goods);
 
  protected:
+  void arrangeParts() override { placeCount(SystemConfig::isArabicLayout()); }
   void OnClickHandler() override;
 
  private:

@@ -29,5 +29,6 @@ return {
   { id = 1315, key = "manual_red_envelope_day_limit_i", value = "5" },
   { id = 1316, key = "manual_red_envelope_diamond_limit_l", value = "10,1000" },
   { id = 1325, key = "manual_red_envelope_count_limit_l", value = "2,20" },
+  { id = 5358, key = "server_combine_zhengba_time_i", value = "2000" },
   { id = 1335, key = "lianmeng_boss_daily_id_i", value = "4004" },
 }

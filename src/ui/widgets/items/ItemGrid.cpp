@@ -5,7 +5,6 @@
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
-#include "storage/SystemConfig.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
@@ -37,7 +36,7 @@ void ItemGrid::arrangeParts() {
     rect.cornerHi(rect.cornerLo() + Vec2(20, 24));
     mark->alpha(0.65f);
   }
-  placeCount(SystemConfig::isArabicLayout());
+  ItemCell::arrangeParts();  // the lock stands at the left: the count keeps to the right, whichever way texts run
   if (starRow_)
     for (eng::Image* star : starRow_->below<eng::Image>(true)) stars_.push_back(star);
   RefreshStar(0);
