@@ -98,9 +98,11 @@ tap "Container_TitlePanel/Button_gunbitanchuang"
 tap "Realm"
 see "What it takes"
 stage "realm"
+local attack = player:GetAttribute(1)
 tap "Advance"
 wears("realm", NEXT_REALM)
 tap "Container_jingjiejiemian/Container_biaoti/Button_gunbitanchuang"
+see(("%d"):format(attack + 20))  -- the sheet below has followed
 tap "Container_RoleInfoPanel/Container_top/Button_gunbi"
 see "Wolf hunter"
 wait(1)

@@ -36,8 +36,8 @@ end
 local function renew(player)
   local power = powerOf(player.character)
   if player.entity.fight_force == power then return end
+  fire("stronger", player)  -- first: the sheet draws his attributes anew when it hears of his power
   player.entity.fight_force = power
-  fire("stronger", player)
 end
 
 function on.create(_, character) character.values.fight_force = character.values.fight_force or powerOf(character) end
