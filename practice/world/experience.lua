@@ -9,7 +9,8 @@ function gainExperience(player, amount)
   while tables.avatar_level[level + 1] and exp >= tables.avatar_level[level].next_level_exp do
     level, exp = level + 1, exp - tables.avatar_level[level].next_level_exp
   end
-  hero.exp = exp
+  local isHighest = not tables.avatar_level[level + 1]
+  hero.exp = isHighest and math.min(exp, tables.avatar_level[level].next_level_exp) or exp
   if level == hero.level then return end
   local grown = healthAt(level) - healthAt(hero.level)
   hero:set { level = level, max_hp = hero.max_hp + grown, cur_hp = hero.cur_hp > 0 and hero.max_hp + grown or 0 }
