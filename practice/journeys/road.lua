@@ -49,6 +49,7 @@ local function fromTower()
 end
 
 local function clear(instance, level, leave)
+  see "(0/1)"  -- until it comes, the tracker may show a bounty
   quests.tapTracker()
   expect(function() return scenes.curInstanceID == instance and not scenes.inLoading end, "the instance " .. instance)
   for _ = 1, 120 do
