@@ -2,7 +2,7 @@
 
 local service = actions("gskf_action_req", "OnGskfActionResp")
 local ONLINE, OFFLINE = 0, 1
-local agent = { uid = 99, name = "Mara", status = ONLINE }
+local agent = { uid = 99, name = "Mara, your agent", status = ONLINE }
 
 function service.ACTION_GSKF_INFO_REQ(player)
   local isDear = (player.entity.vip_right_level or 0) > 0
