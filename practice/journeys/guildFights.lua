@@ -6,6 +6,11 @@ local scenes, functions = client.GameSceneManager.GetInstance(), client.GameData
 local DINNER, DEFENCE, HEGEMONY = 95, 96, 97
 local player = client.PlayerAvatar.Player
 
+-- Each new hour would announce its activities.
+for _, moment in ipairs { "Notice", "TenMinNotice", "OpenNotice" } do
+  replace("Modules.Data.DailyForecastData.Check" .. moment, function() end)
+end
+
 server.join "Stone Tower"
 expect(function() return player.alliance_state == 1 end, "a guild")
 

@@ -235,6 +235,7 @@ TEST_P(EveryMethod, SurvivesImproperArgumentsInTheEnteredGame) {
   for (const Type* type : share()) {
     if (!game || game->ended()) {  // some methods quit
       alarm(0);
+      if (game) game->takeErrors();  // the server, too, has met improper numbers
       game.emplace();
       ASSERT_TRUE(game->play("lib/enter"));
       eng::echoConsole(false);

@@ -5,6 +5,7 @@
 #include "events/LayerEvents.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/function_shield_helper.h"
+#include "kernel/Meanwhile.h"
 #include "kernel/Method.h"
 #include "script/ScriptTable.h"
 #include "ui/panels/BasePanel.h"
@@ -16,7 +17,11 @@ DESCRIBE(UIManager)
 void UIManager::ShowPanel(int32_t panelId, const Value& data, bool isPreload) {
   SCRIPTED(ShowPanel, panelId, data, isPreload);
   constexpr int32_t kNotOpenTip = 34924;
-  if (!GameData::function_shield_helper::IsShowPanel(panelId)) return SystemInfoManager::Instance()->Show(kNotOpenTip);
+  if (!GameData::function_shield_helper::IsShowPanel(panelId)) {
+    if (isRefusing_) return;  // the tip that says so, too, is a panel
+    const Meanwhile refusing(isRefusing_, true);
+    return SystemInfoManager::Instance()->Show(kNotOpenTip);
+  }
   if (panelId == PanelName::Empty) return;
   PanelManager& panels = *PanelManager::Instance();
   if (!isPreload && panels.IsRegistered(panelId)) {

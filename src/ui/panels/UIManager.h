@@ -113,6 +113,7 @@ class UIManager : public Object, public Singleton<UIManager> {
   OrderedMap<int32_t, bool> layerVisibleDict_;
   std::vector<UILoadProfilerInfo> profilers_;
   bool recordFinish_ = false;
+  bool isRefusing_ = false;  // a panel that is switched off
 };
 
 // On the root: watches the screen.

@@ -35,9 +35,9 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   BasePanel& panel = open(PanelName::RoleInfo, kWings);
   const auto wings = data().equipment(EquipmentType::Wing);
   ASSERT_TRUE(wings);
-  game.server.run("function spend() refuse(2703) end");
+  game.server.run("function spend() tried = true refuse(2703) end");
   game.click(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng");
-  EXPECT_TRUE(game.until([&] { return wings->Level() == 2; }));
+  EXPECT_TRUE(game.until([&] { return game.server.run("return tostring(tried)") == "true"; }));
   EXPECT_TRUE(game.until([&] { return wings->Level() == 1 && wings->CurExp == 0; }));
   game.run(1);
   EXPECT_EQ(wings->Level(), 1);
