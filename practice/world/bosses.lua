@@ -2,7 +2,7 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local ISLAND, MAIN_LINE, REVIVED = 19, 25, 1
+local PERSONAL, ISLAND, MAIN_LINE, REVIVED = 10, 19, 25, 1
 local huntsADay = 5
 local firstGear = 1000000
 local revival = 120  -- seconds
@@ -14,9 +14,9 @@ local function levelOf(boss) return tables.monster_value[tables.monster[boss.mon
 
 local function infoOf(boss) return { boss_id = boss.id, revive_time = backAt[boss.id] or 0, boss_level = levelOf(boss) } end
 
-local kinds = { [8] = "world_boss", [9] = "home_boss", [10] = "personal_boss", [11] = "ghostdom_boss",
+local kinds = { [8] = "world_boss", [9] = "home_boss", [PERSONAL] = "personal_boss", [11] = "ghostdom_boss",
                 [ISLAND] = "myth_boss", [22] = "lingdi_boss", [26] = "cross_lingdi_boss", [27] = "ancient_boss" }
-local firstIds = { [8] = 8001, [9] = 9001, [10] = 10001, [11] = 11001, [ISLAND] = 19001, [22] = 22001, [26] = 26001,
+local firstIds = { [8] = 8001, [9] = 9001, [PERSONAL] = 10001, [11] = 11001, [ISLAND] = 19001, [22] = 22001, [26] = 26001,
                    [27] = 27001 }
 
 -- All rows of a kind, in their order.
@@ -130,6 +130,7 @@ function on.killed(player, monster)
   local hunts = isIsland and "animal_tired_value" or "tired_value"
   hero[hunts] = math.max(0, (hero[hunts] or 0) - 1)
   if isIsland then rewardHunter(player, boss) end
+  if tables.instance[boss.instance].type == PERSONAL then sendHomeLater(player, 1) end
 end
 
 function on.create(_, character)

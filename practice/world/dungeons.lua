@@ -2,6 +2,7 @@
 --   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
 --   on.entered(player, instance)  on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
 --   enterInstance(player, instanceId)      with all checks
+--   sendHomeLater(player, isWin)           when his run is over
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
 
 local mission = actions("mission_action_req", "OnMissionResp")
@@ -91,8 +92,9 @@ function rewardRuns(player, instanceId, runs, stars)
 end
 
 -- He may look around for as long as the instance says; without such a time he leaves when he wants to.
-local function sendHomeLater(player, run, isWin)
-  if not run.instance.end_wait then return end
+function sendHomeLater(player, isWin)
+  local run = player.run
+  if not run or not run.instance.end_wait then return end
   mission.tell(player, "ACTION_MISSION_PRE_RESULT", PbMissionResult { map_id = run.map, is_win = isWin })
   after(run.instance.end_wait, function()
     if player.run == run then leave(player) end
@@ -117,7 +119,7 @@ function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
   else
     fire("lost_run", player, run.instance.id)
   end
-  sendHomeLater(player, run, isWin)
+  sendHomeLater(player, isWin)
   mission.tell(player, "ACTION_MISSION_SETTLE_REWARD", PbMissionReward(result))
   return false
 end
