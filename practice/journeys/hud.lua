@@ -3,7 +3,7 @@
 play "lib/fresh"
 local hud = play "lib/hud"
 see "Lv. 1"
-see "900/900"
+see "2380/2380"
 see "ms"
 wait(1)
 

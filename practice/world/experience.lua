@@ -12,9 +12,9 @@ function gainExperience(player, amount)
   local isHighest = not tables.avatar_level[level + 1]
   hero.exp = isHighest and math.min(exp, tables.avatar_level[level].next_level_exp) or exp
   if level == hero.level then return end
-  local grown = healthAt(level) - healthAt(hero.level)
-  hero:set { level = level, max_hp = hero.max_hp + grown, cur_hp = hero.cur_hp > 0 and hero.max_hp + grown or 0 }
+  hero.level = level
   fire("levelled", player)
+  if hero.cur_hp > 0 then hero.cur_hp = hero.max_hp end
 end
 
 local function experienceOf(monsterId)

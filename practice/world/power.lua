@@ -33,7 +33,19 @@ function powerOf(character)
   return math.ceil(sum * tables.global_params[1052].value / 2)
 end
 
+-- What he gains or loses in health by his things counts at once.
+local function renewHealth(player)
+  local character, hero = player.character, player.entity
+  local health = math.floor(strengthOf(character)[HEALTH])
+  local gained = health - (character.health or healthAt(hero.level))
+  character.health = health
+  if gained == 0 then return end
+  local most = math.max(hero.max_hp + gained, 1)
+  hero:set { max_hp = most, cur_hp = hero.cur_hp > 0 and math.max(math.min(hero.cur_hp + gained, most), 1) or 0 }
+end
+
 local function renew(player)
+  renewHealth(player)
   local power = powerOf(player.character)
   if player.entity.fight_force == power then return end
   fire("stronger", player)  -- first: the sheet draws his attributes anew when it hears of his power
