@@ -6,16 +6,15 @@
 #include "engine/Engine.h"
 #include "engine/system/Console.h"
 #include "journeys/Journey.h"
+#include "practiceContent.h"
 #include "server/packing.h"
 #include "server/Server.h"
 #include "tools/pack/packMap.h"
 #include "world/scenes/GameSceneManager.h"
 
-extern const char* const kProjectDir;
-
 // The whole client in the world of the practice server.
 struct Traveller {
-  const std::string content = std::string(kProjectDir) + "/practice";
+  const std::string content = bench::practiceFolder();
   practice::Server server{{.content = content}};
   eng::Engine engine{options()};
 

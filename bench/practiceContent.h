@@ -13,9 +13,8 @@ extern const char* const kProjectDir;
 // What a benchmark takes from the practice content, after its engine.
 namespace bench {
 
-inline std::string practiceFile(const std::string& path) {
-  return eng::readFile(std::string(kProjectDir) + "/practice/" + path);
-}
+inline std::string practiceFolder() { return std::string(kProjectDir) + "/practice"; }
+inline std::string practiceFile(const std::string& path) { return eng::readFile(practiceFolder() + "/" + path); }
 
 inline void usePracticeSkins(std::initializer_list<const char*> names) {
   for (const char* name : names) eng::skin().add(practiceFile(fmt("skin/{0}.txt", name)));

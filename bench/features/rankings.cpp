@@ -7,7 +7,7 @@
 
 BENCH("rankings: a frame of scrolling through 10,000 players") {
   eng::Options options = bench::options();
-  options.packagedDir = std::string(kProjectDir) + "/practice/";
+  options.packagedDir = bench::practiceFolder();
   eng::Engine engine(options);
   bench::usePracticeSkins({"icons", "frames", "daily"});
   TestTables tables;

@@ -6,11 +6,10 @@
 #include "net/entities/DefParser.h"
 #include "net/entities/EntityMgr.h"
 #include "net/ServerProxy.h"
+#include "practiceContent.h"
 #include "server/Packet.h"
 #include "storage/keys.h"
 #include "storage/SystemConfig.h"
-
-extern const char* const kProjectDir;
 
 namespace {
 constexpr uint32_t kFirst = 0x1000000, kCrowd = 200, kMoves = 500000;
@@ -36,7 +35,7 @@ std::string stream() {
 
 BENCH("net: a position from the wire to its entity") {
   eng::Options options;
-  options.packagedDir = std::string(kProjectDir) + "/practice";
+  options.packagedDir = bench::practiceFolder();
   options.prefs = "memory";
   eng::Engine engine(options);
   SystemConfig::RuntimeResourcePath = options.packagedDir + "/";

@@ -4,11 +4,10 @@
 #include "net/entities/DefParser.h"
 #include "net/entities/EntityMgr.h"
 #include "net/Pluto.h"
+#include "practiceContent.h"
 #include "storage/CryptoUtils.h"
 #include "storage/keys.h"
 #include "storage/SystemConfig.h"
-
-extern const char* const kProjectDir;
 
 namespace {
 constexpr uint32_t kFirst = 0x1000000;
@@ -39,7 +38,7 @@ std::string monster(uint32_t id) {
 struct World {
   eng::Engine engine{[] {
     eng::Options options;
-    options.packagedDir = std::string(kProjectDir) + "/practice";
+    options.packagedDir = bench::practiceFolder();
     options.prefs = "memory";
     return options;
   }()};

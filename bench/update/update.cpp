@@ -5,14 +5,13 @@
 #include "kernel/format.h"
 #include "kernel/formats/digests.h"
 #include "kernel/text.h"
+#include "practiceContent.h"
 #include "server/HttpHost.h"
 #include "server/packing.h"
 #include "storage/CryptoUtils.h"
 #include "storage/packed/PkgFileUtils.h"
 #include "storage/packed/TessikFileSystem.h"
 #include "update/FileFetch.h"
-
-extern const char* const kProjectDir;
 
 namespace {
 
@@ -21,7 +20,7 @@ struct Workplace : eng::Engine {
   ~Workplace() { eng::deleteFolder(folder); }
   static eng::Options withKeys() {
     eng::Options options = bench::options();
-    options.packagedDir = std::string(kProjectDir) + "/practice";
+    options.packagedDir = bench::practiceFolder();
     return options;
   }
   const std::string folder = eng::writableDir() + "/update";
