@@ -7,6 +7,8 @@
 -- SHOTS=FOLDER ./test Journeys.NAME saves the pictures, too.
 --
 --   play "lib/enter"                     -- another file's steps: here up to a character in the world
+--   play "lib/fresh"                     -- the same with an account of its own
+--   local features = play "lib/features"  features.open(2)   -- taps the button of a function, or its line in a list
 --   server.letter("Hello")               -- command.letter(player, "Hello") of the server's scripts; gives its result
 --   tap "Button_mail"
 --   see "Hello"

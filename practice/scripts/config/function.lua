@@ -1,7 +1,8 @@
 local rows = {
   -- A row with a location has a button: 1 the bottom bar with room for ten, 2 top left, where the seventh and the next
   -- fold away, 3 the right column, 4 the activities above that. Others are named by a list (list) of a button without a
-  -- panel, by themselves or by a signpost (panel -2, scripts/features/signposts.lua).
+  -- panel, by themselves or by a signpost (panel -2, scripts/features/signposts.lua). `em` is the function that a row
+  -- belongs to, `tab` its place there. The shortest way to a button is a line of the list "More": em = 5503, list = 1.
   { id = 1, name = 27101, panel = 6, location = 1, sequence = 10, icon = 5501 },
   { id = 2701, name = 27101, em = 1, tab = 1, panel = 6, icon = 5501 },    -- the tabs of the inventory
   { id = 2702, name = 27102, em = 1, tab = 2, panel = 675, icon = 2706 },
