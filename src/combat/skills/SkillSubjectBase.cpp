@@ -10,6 +10,7 @@
 #include "combat/movement/MoveManager.h"
 #include "combat/skills/adjusters.h"
 #include "combat/skills/CombatSystemTools.h"
+#include "combat/skills/server/SkillSubjectServer.h"
 #include "combat/skills/skillConstants.h"
 #include "engine/time.h"
 #include "events/EventDispatcher.h"
@@ -19,6 +20,10 @@
 #include "world/entities/EntityAvatar.h"
 
 DESCRIBE(SkillSubjectBase)
+
+// The cast's side answers: a script may have replaced the getters of one side only.
+#define ADJUSTED(Getter) \
+  (cast<SkillSubjectServer>(this) ? SkillSubjectAdjusterServer::Getter(this) : SkillSubjectAdjuster::Getter(this))
 
 void SkillSubjectBase::Reset(SkillData* data) {
   SCRIPTED(Reset, data);
@@ -30,8 +35,8 @@ void SkillSubjectBase::Reset(SkillData* data) {
   _isBreaked = _checkCut = _checkActionCutTime = false;
   _lockTargetID = 0;
   // No adjusting record is attached yet: these two are the skill's own.
-  _alwaysFaceTargetEndTime = eng::realTimeD() + SkillSubjectAdjuster::GetFaceAlways(this) * 0.001;
-  duration = SkillSubjectAdjuster::GetActionCutTime(this) * 0.001f;
+  _alwaysFaceTargetEndTime = eng::realTimeD() + ADJUSTED(GetFaceAlways) * 0.001;
+  duration = ADJUSTED(GetActionCutTime) * 0.001f;
 }
 
 void SkillSubjectBase::forget() {
@@ -146,7 +151,7 @@ void SkillSubjectBase::CheckTouchFlag() {
 void SkillSubjectBase::ResetSkillBufferList() {
   _skillBufferList.clear();
   _skillBufferListExecuteOnBegain.clear();
-  const auto buffs = SkillSubjectAdjuster::GetAddBuffsOnCast(this);
+  const auto buffs = ADJUSTED(GetAddBuffsOnCast);
   for (const auto& [id, times] : *buffs) {
     const SkillBuffer buff{float(elementOr(times, 0)) * 0.001f, id, float(elementOr(times, 1)), _owner->id};
     (buff.delay < 0 ? _skillBufferListExecuteOnBegain : _skillBufferList).push_back(buff);
@@ -165,12 +170,12 @@ void SkillSubjectBase::DoingBuffers() {
 // ---- where the caster looks
 
 bool SkillSubjectBase::locksOnBegin() {
-  const int32_t mode = SkillSubjectAdjuster::GetFaceLockMode(this);
+  const int32_t mode = ADJUSTED(GetFaceLockMode);
   return mode == FaceLockMode::LockOnSkillActive || mode == FaceLockMode::LockDuringSkill;
 }
 
 bool SkillSubjectBase::aimsAtCastPoint() {
-  const int32_t rule = SkillSubjectAdjuster::GetAccordingStick(this);
+  const int32_t rule = ADJUSTED(GetAccordingStick);
   return rule == SkillAccordingStickType::ACCORDING_CAST_POINT_ON_BEGIN ||
          rule == SkillAccordingStickType::ALWAYS_ACCORDING_CAST_POINT;
 }
@@ -199,8 +204,7 @@ void SkillSubjectBase::FaceAccordingCastPoint() {
 
 void SkillSubjectBase::Facing() {
   SCRIPTED(Facing);
-  if (isPlayers() &&
-      SkillSubjectAdjuster::GetAccordingStick(this) == SkillAccordingStickType::ALWAYS_ACCORDING_CAST_POINT)
+  if (isPlayers() && ADJUSTED(GetAccordingStick) == SkillAccordingStickType::ALWAYS_ACCORDING_CAST_POINT)
     FacingCastPoint();
   else
     FacingTarget();
@@ -214,7 +218,7 @@ void SkillSubjectBase::FacingCastPoint() {
   if (direction == Vec3() || !isSteered) return;
   const auto actor = _owner->actor();
   const float angle = actor->forward().angle(direction);
-  const float step = std::min(eng::delta() * float(SkillSubjectAdjuster::GetFaceTurnSpeed(this)), angle);
+  const float step = std::min(eng::delta() * float(ADJUSTED(GetFaceTurnSpeed)), angle);
   actor->forward(slerp(actor->forward(), direction, angle == 0 ? 1 : step / angle));
 }
 

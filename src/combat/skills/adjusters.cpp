@@ -34,69 +34,84 @@ template<class Record> static SkillData::Events adjustedEvents(const Ref<Record>
     if (const auto& others = *record.*field; others && others->size() > 0) events = others;
   return events;
 }
+static SkillData::Events adjustedEvents(const SkillSubjectBase* subject, int32_t type) {
+  return adjustedEvents(subject->skillData, subject->adjustSkillDataList, type);
+}
+static SkillData::Events adjustedEvents(const SkillActionBase* action, int32_t type) {
+  return adjustedEvents(action->skillActionData, action->adjustSkillActionDataList, type);
+}
+
+#define GETTER_OF(Adjuster, Work, Record, Type, Name, member) \
+  Type Adjuster::Name(Work* work) {                           \
+    SCRIPTED_STATIC(Adjuster, Name, work);                    \
+    return adjusted(work, &Record::member);                   \
+  }
+#define EVENTS_OF(Adjuster, Work)                                        \
+  SkillData::Events Adjuster::GetSkillEvents(Work* work, int32_t type) { \
+    SCRIPTED_STATIC(Adjuster, GetSkillEvents, work, type);               \
+    return adjustedEvents(work, type);                                   \
+  }
+EVENTS_OF(SkillSubjectAdjuster, SkillSubjectBase)
+EVENTS_OF(SkillSubjectAdjusterServer, SkillSubjectBase)
+EVENTS_OF(SkillActionAdjuster, SkillActionBase)
+EVENTS_OF(SkillActionAdjusterServer, SkillActionBase)
 
 // ---- subjects
 
-#define OF_SKILL(Type, Name, member)                           \
-  Type SkillSubjectAdjuster::Name(SkillSubjectBase* subject) { \
-    SCRIPTED_STATIC(SkillSubjectAdjuster, Name, subject);      \
-    return adjusted(subject, &SkillData::member);              \
-  }
-OF_SKILL(SkillData::Ints, GetCD, cd)
+#define OF_SKILL(...) GETTER_OF(SkillSubjectAdjuster, SkillSubjectBase, SkillData, __VA_ARGS__)
+#define OF_ANY_SKILL(...) \
+  OF_SKILL(__VA_ARGS__)   \
+  GETTER_OF(SkillSubjectAdjusterServer, SkillSubjectBase, SkillData, __VA_ARGS__)
+OF_ANY_SKILL(SkillData::Ints, GetCD, cd)
 OF_SKILL(Ref<IntIntDictionary>, GetUseCosts, useCosts)
-OF_SKILL(Ref<IntArrayDictionary>, GetAddBuffsOnCast, addBuffsOnCast)
+OF_ANY_SKILL(Ref<IntArrayDictionary>, GetAddBuffsOnCast, addBuffsOnCast)
 OF_SKILL(SkillData::Ints, GetOriginAdjust, originAdjust)
 OF_SKILL(int32_t, GetSearchRegionType, searchRegionType)
 OF_SKILL(SkillData::Ints, GetSearchRegionArg, searchRegionArg)
 OF_SKILL(int32_t, GetSearchTargetType, searchTargetType)
 OF_SKILL(SkillData::Ints, GetTargetFilterOrders, targetFilterOrders)
 OF_SKILL(Ref<IntArrayDictionary>, GetTargetFilterArgs, targetFilterArgs)
-OF_SKILL(int32_t, GetAccordingStick, accordingStick)
-OF_SKILL(int32_t, GetFaceTurnSpeed, faceTurnSpeed)
-OF_SKILL(int32_t, GetSearchTargetRepeat, searchTargetRepeat)
-OF_SKILL(int32_t, GetFaceLockMode, faceLockMode)
-OF_SKILL(int32_t, GetFaceAlways, faceAlways)
+OF_ANY_SKILL(int32_t, GetAccordingStick, accordingStick)
+OF_ANY_SKILL(int32_t, GetFaceTurnSpeed, faceTurnSpeed)
+OF_ANY_SKILL(int32_t, GetSearchTargetRepeat, searchTargetRepeat)
+OF_ANY_SKILL(int32_t, GetFaceLockMode, faceLockMode)
+OF_ANY_SKILL(int32_t, GetFaceAlways, faceAlways)
 OF_SKILL(SkillData::Ints, GetSkillActions, skillActions)
 OF_SKILL(SkillData::Ints, GetSkillActionActiveTimes, skillActionActiveTimes)
 OF_SKILL(Ref<IntArrayDictionary>, GetSkillActionCycles, actionCycles)
 OF_SKILL(SkillData::Floats, GetSkillActionProbs, skillActionProbs)
 OF_SKILL(float, GetAttackActionSpeed, attackActionSpeed)
-OF_SKILL(float, GetActionCutTime, actionCutTime)
+OF_ANY_SKILL(float, GetActionCutTime, actionCutTime)
 OF_SKILL(int32_t, GetActionMovSwitch, actionMovSwitch)
 
 SkillData::Ints SkillSubjectAdjuster::GetDelBuffsOnBreak(SkillSubjectBase* subject) {
   SCRIPTED_STATIC(SkillSubjectAdjuster, GetDelBuffsOnBreak, subject);
   return subject->skillData->delBuffsOnBreak ? adjusted(subject, &SkillData::delBuffsOnBreak) : nullptr;
 }
-SkillData::Events SkillSubjectAdjuster::GetSkillEvents(SkillSubjectBase* subject, int32_t type) {
-  SCRIPTED_STATIC(SkillSubjectAdjuster, GetSkillEvents, subject, type);
-  return adjustedEvents(subject->skillData, subject->adjustSkillDataList, type);
-}
 
 // ---- actions
 
-#define OF_ACTION(Type, Name, member)                       \
-  Type SkillActionAdjuster::Name(SkillActionBase* action) { \
-    SCRIPTED_STATIC(SkillActionAdjuster, Name, action);     \
-    return adjusted(action, &SkillActionData::member);      \
-  }
+#define OF_ACTION(...) GETTER_OF(SkillActionAdjuster, SkillActionBase, SkillActionData, __VA_ARGS__)
+#define OF_ANY_ACTION(...) \
+  OF_ACTION(__VA_ARGS__)   \
+  GETTER_OF(SkillActionAdjusterServer, SkillActionBase, SkillActionData, __VA_ARGS__)
 OF_ACTION(Ref<IntIntDictionary>, GetChgSpellCD, chgSpellCD)
-OF_ACTION(int32_t, GetSelfMovType, selfMovType)
-OF_ACTION(SkillData::Floats, GetSelfMovArg, selfMovArg)
+OF_ANY_ACTION(int32_t, GetSelfMovType, selfMovType)
+OF_ANY_ACTION(SkillData::Floats, GetSelfMovArg, selfMovArg)
 OF_ACTION(Ref<FloatArrayDictionary>, GetAddBuffSelf, addBuffSelf)
 OF_ACTION(Ref<IntIntDictionary>, GetDelBuffSelf, delBuffSelf)
 OF_ACTION(Ref<FloatArrayDictionary>, GetAddBuffTarget, addBuffTarget)
 OF_ACTION(Ref<IntIntDictionary>, GetDelBuffTarget, delBuffTarget)
 OF_ACTION(float, GetFireDelayTime, fireDelayTime)
 OF_ACTION(int32_t, GetOriginType, originType)
-OF_ACTION(int32_t, GetAttackRegionType, attackRegionType)
-OF_ACTION(SkillData::Ints, GetAttackRegionArg, attackRegionArg)
+OF_ANY_ACTION(int32_t, GetAttackRegionType, attackRegionType)
+OF_ANY_ACTION(SkillData::Ints, GetAttackRegionArg, attackRegionArg)
 OF_ACTION(SkillData::Ints, GetOriginAdjust, originAdjust)
 OF_ACTION(SkillData::Ints, GetTargetFilterOrders, targetFilterOrders)
 OF_ACTION(Ref<IntArrayDictionary>, GetTargetFilterArgs, targetFilterArgs)
 OF_ACTION(int32_t, GetTargetMinCount, targetMinCount)
 OF_ACTION(int32_t, GetTargetMaxCount, targetMaxCount)
-OF_ACTION(int32_t, GetRegionJudgeTime, regionJudgeTime)
+OF_ANY_ACTION(int32_t, GetRegionJudgeTime, regionJudgeTime)
 OF_ACTION(SkillData::Ints, GetDmgTypes, dmgTypes)
 OF_ACTION(SkillData::Floats, GetDmgTypesRate, dmgTypesRate)
 OF_ACTION(SkillData::Floats, GetDmgTypesAdd, dmgTypesAdd)
@@ -105,17 +120,12 @@ OF_ACTION(SkillData::Floats, GetDmgAddLvlFactors, dmgAddLvlFactors)
 OF_ACTION(SkillData::Floats, GetDmgCritRateLvlFactors, dmgCritRateLvlFactors)
 OF_ACTION(SkillData::Floats, GetDmgStrikeRateLvlFactors, dmgStrikeRateLvlFactors)
 OF_ACTION(float, GetDmgProficientFactor, dmgProficientFactor)
-OF_ACTION(Ref<FloatArrayDictionary>, GetTargetMovPreBuff, targetMovPreBuff)
-OF_ACTION(int32_t, GetTargetMovType, targetMovType)
-OF_ACTION(SkillData::Floats, GetTargetMovArg, targetMovArg)
+OF_ANY_ACTION(Ref<FloatArrayDictionary>, GetTargetMovPreBuff, targetMovPreBuff)
+OF_ANY_ACTION(int32_t, GetTargetMovType, targetMovType)
+OF_ANY_ACTION(SkillData::Floats, GetTargetMovArg, targetMovArg)
 OF_ACTION(Ref<IntIntDictionary>, GetUseCosts, useCosts)
-OF_ACTION(Ref<IntIntDictionary>, GetFireCosts, fireCosts)
+OF_ANY_ACTION(Ref<IntIntDictionary>, GetFireCosts, fireCosts)
 OF_ACTION(Ref<IntFloatDictionary>, GetFireAction, fireAction)
 OF_ACTION(int32_t, GetDmgSpecialType, dmgSpecialType)
 OF_ACTION(SkillData::Floats, GetDmgSpecialArg, dmgSpecialArg)
 OF_ACTION(Ref<FloatArrayDictionary>, GetFireDropItem, fireDropItem)
-
-SkillData::Events SkillActionAdjuster::GetSkillEvents(SkillActionBase* action, int32_t type) {
-  SCRIPTED_STATIC(SkillActionAdjuster, GetSkillEvents, action, type);
-  return adjustedEvents(action->skillActionData, action->adjustSkillActionDataList, type);
-}

@@ -73,10 +73,31 @@ class SkillActionAdjuster : public Object {
   static Ref<FloatArrayDictionary> GetFireDropItem(SkillActionBase* action);
 };
 
-// The same rules hold where the server fights.
-class SkillSubjectAdjusterServer : public SkillSubjectAdjuster {
-  CLASS(SkillSubjectAdjusterServer, SkillSubjectAdjuster);
+// The same for casts and actions where the server decides. A script that replaces one leaves the other side as it is.
+
+class SkillSubjectAdjusterServer : public Object {
+  CLASS(SkillSubjectAdjusterServer, Object);
+  static SkillData::Ints GetCD(SkillSubjectBase* subject);
+  static Ref<IntArrayDictionary> GetAddBuffsOnCast(SkillSubjectBase* subject);
+  static int32_t GetAccordingStick(SkillSubjectBase* subject);
+  static int32_t GetFaceTurnSpeed(SkillSubjectBase* subject);
+  static int32_t GetSearchTargetRepeat(SkillSubjectBase* subject);
+  static int32_t GetFaceLockMode(SkillSubjectBase* subject);
+  static int32_t GetFaceAlways(SkillSubjectBase* subject);
+  static SkillData::Events GetSkillEvents(SkillSubjectBase* subject, int32_t type);
+  static float GetActionCutTime(SkillSubjectBase* subject);
 };
-class SkillActionAdjusterServer : public SkillActionAdjuster {
-  CLASS(SkillActionAdjusterServer, SkillActionAdjuster);
+
+class SkillActionAdjusterServer : public Object {
+  CLASS(SkillActionAdjusterServer, Object);
+  static int32_t GetSelfMovType(SkillActionBase* action);
+  static SkillData::Floats GetSelfMovArg(SkillActionBase* action);
+  static int32_t GetAttackRegionType(SkillActionBase* action);
+  static SkillData::Ints GetAttackRegionArg(SkillActionBase* action);
+  static int32_t GetRegionJudgeTime(SkillActionBase* action);
+  static Ref<FloatArrayDictionary> GetTargetMovPreBuff(SkillActionBase* action);
+  static int32_t GetTargetMovType(SkillActionBase* action);
+  static SkillData::Floats GetTargetMovArg(SkillActionBase* action);
+  static Ref<IntIntDictionary> GetFireCosts(SkillActionBase* action);
+  static SkillData::Events GetSkillEvents(SkillActionBase* action, int32_t type);
 };

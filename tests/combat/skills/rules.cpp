@@ -1,11 +1,14 @@
 #include "actor/events/ACTHandler.h"
 #include "combat/buffs/BufferData.h"
 #include "combat/CombatDataTools.h"
+#include "combat/skills/adjusters.h"
 #include "combat/skills/AdjustTools.h"
 #include "combat/skills/client/SkillDropItem.h"
+#include "combat/skills/client/SkillSubject.h"
 #include "combat/skills/client/SkillSubjectManager.h"
 #include "combat/skills/CombatSystemTools.h"
 #include "combat/skills/RoleSkill.h"
+#include "combat/skills/server/SkillSubjectServer.h"
 #include "frame/UpdateRegister.h"
 #include "Skirmish.h"
 
@@ -60,6 +63,21 @@ TEST_F(SkillRules, AdjustingRecordsWorkInTheirOrderAndOnlyOnce) {
   skills->AddPosCDRate(0, 50);
   ASSERT_TRUE(skills->PlaySkill(1, 0));
   EXPECT_NEAR(skills->GetCD(1), 1500, 1);
+}
+
+TEST_F(SkillRules, AReplacedGetterChangesCastsOfItsSideOnly) {
+  fight.skill(1, "action_cut_time = 2000");
+  const auto durations = [] {
+    return std::pair(lround(CombatLogicObjectPool::CreateSkillSubject(1)->duration),
+                     lround(CombatLogicObjectPool::CreateSkillSubjectServer(1)->duration));
+  };
+  const Replaced::Answer longer{[](auto) { return 7000; }};
+  {
+    const Replaced client(typeOf<SkillSubjectAdjuster>(), "GetActionCutTime", longer);
+    EXPECT_EQ(durations(), std::pair(7l, 2l));
+  }
+  const Replaced server(typeOf<SkillSubjectAdjusterServer>(), "GetActionCutTime", longer);
+  EXPECT_EQ(durations(), std::pair(2l, 7l));
 }
 
 TEST_F(SkillRules, CoolDownsRefuseAndRollBack) {
