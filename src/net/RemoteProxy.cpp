@@ -325,7 +325,8 @@ void RemoteProxy::OnDataReceive(std::string& data) try {
   SetReceiveCount(data);
   Pluto::Decode(data)->HandleData();
 } catch (const std::exception& e) {
-  LoggerHelper::Except(e);
+  int32_t begin = 0;
+  LoggerHelper::Except(e, "the packet " + toText(take<uint16_t>(data, begin)));
 }
 
 void RemoteProxy::SetReceiveCount(std::string_view data) {

@@ -59,7 +59,11 @@ void RpcCallPluto::DoDecode(std::string_view data, int32_t& unLen) {
         fmt("Decode error: Can not find function '{0}' in entity '{1}'.", number, CurrentEntity()->Name));
   arguments_ = make<List<Value>>();
   arguments_->items.reserve(method_->ArgsType.size());
-  for (auto type : method_->ArgsType) arguments_->items.push_back(type->Decode(data, unLen));
+  try {
+    for (auto type : method_->ArgsType) arguments_->items.push_back(type->Decode(data, unLen));
+  } catch (const IndexError& e) {
+    throw IndexError(method_->FuncName + ": " + e.message());
+  }
 }
 void RpcCallPluto::HandleData() {
   const auto method = std::move(method_);

@@ -367,6 +367,7 @@ TEST(Sessions, BearAHostileServer) {
     game.server.run(fmt("player:packet({0})", line));
   game.server.run("player:call('OnRandomNameResp', 7)");
   EXPECT_TRUE(game.until([&] { return !game.me->numbers.empty() && game.me->numbers.back() == 7; }));
+  EXPECT_TRUE(eng::consoleHas("the packet 5\nOnRandomNameResp: a value of the packet is cut off"));
   game.request(1);
   EXPECT_TRUE(game.until([&] { return game.calls == 1; }));
 

@@ -94,7 +94,8 @@ void Log::except(const std::exception& error, std::string_view message) {
   if (!has(LogLevel::EXCEPT)) return;
   std::string body = head(LogLevel::EXCEPT);
   if (!message.empty()) body += std::string(message) + "\n";
-  body += error.what() + innermostStack(error);
+  body += error.what();
+  if (const std::string stack = innermostStack(error); !stack.empty()) body += "\n" + stack;
   upload(body);
   add(std::move(body), LogLevel::CRITICAL);
 }
