@@ -64,6 +64,14 @@ tap "Members"
 see "Bertram"
 wait(0.5)
 stage "members"
+tap "Clara"
+tap "Make deacon"
+see "Deacon"
+tap "Clara"
+tap "Expel"
+see "Expel Clara from the guild?"
+tap "Cancel"
+press "Escape"
 tap "Fight ranking"
 see "Clara"
 wait(0.5)
@@ -156,8 +164,10 @@ tap "OK"
 -- The leader hands the guild over before he goes.
 wait(1)
 open(HOME, "1")
-see "Bertram"
-guilds:AllianceTransPostReq(guilds.guildData.membersData[1].member_dbid)
+tap "Bertram"
+tap "Hand the guild over"
+see "Hand the guild over to Bertram?"
+tap "OK"
 expect(function() return player.alliance_post ~= 1 end, "another leader")
 tap "Leave the guild"
 see "Do you want to leave the guild?"

@@ -256,7 +256,7 @@ function guild.ACTION_ALLIANCE_DRAW_SALARY_REQ(player)
   ownGuild(player)
   if player.entity.alliance_salary == 1 then return false end
   player.entity.alliance_salary = 1
-  give(player, GOLD, SALARY)
+  award(player, { { item_id = GOLD, item_cnt = SALARY } })
 end
 
 function guild.ACTION_ALLIANCE_MEMBERS_REQ(player, index)
@@ -324,8 +324,9 @@ local function appoint(one, dbid, post)
                                                                                    member_post = post } } })
 end
 
-function guild.ACTION_ALLIANCE_GRANT_POST_REQ(player, dbid, isGiven, post)
-  appoint(ownGuild(player, GRANT), dbid, isGiven == 1 and post or MEMBER)
+function guild.ACTION_ALLIANCE_GRANT_POST_REQ(player, dbid, option, post)
+  local GRANTED = 2
+  appoint(ownGuild(player, GRANT), dbid, option == GRANTED and post or MEMBER)
 end
 
 function guild.ACTION_ALLIANCE_TRANS_POST_REQ(player, dbid)

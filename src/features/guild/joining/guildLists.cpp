@@ -80,9 +80,17 @@ void GuildBattleTopGrid::SetAllianceState(bool hasGuild) {
 
 void GuildBrowser::OnEnable() {
   listen(GuildEvents::ACTION_ALLIANCE_RANK_REQ, &GuildBrowser::OnAllianceRankResp);
+  listen(GuildEvents::ACTION_ALLIANCE_RANK_REQ, &GuildBrowser::onRanked);
   listen(GuildEvents::ACTION_ALLIANCE_ONEKEY_APPLY_REQ, &GuildBrowser::onApplied);
   RefreshOneKeyApplyStatus(false);
   guilds_.begin();
+}
+
+// Who has applied to all before needn't do so again, unless one of them has refused him or is new.
+void GuildBrowser::onRanked() {
+  const auto data = GuildManager::Instance()->guildData();
+  const auto hasApplied = [](const auto& guild) { return guild->applied_alliance != 0; };
+  RefreshOneKeyApplyStatus(data->isClickOnekeyApplyTips && std::ranges::all_of(*data->allianceData, hasApplied));
 }
 
 void GuildBrowser::RefreshOneKeyApplyStatus(bool isApplied) {

@@ -74,6 +74,7 @@ class GuildBrowser : public KContainer {
 
  private:
   void onApplied() { RefreshOneKeyApplyStatus(true); }
+  void onRanked();
   void close();
 
   Child<KButton> close_{this, "Button_gunbi", &GuildBrowser::close};
