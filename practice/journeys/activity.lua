@@ -4,7 +4,7 @@ play "lib/fresh"
 local purse = play "lib/purse"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500
-local DIAMONDS, HAMMERS, BERRIES, FIREWORKS = 2, 4501, 4502, 4503
+local DIAMONDS, KEY, HAMMERS, BERRIES, FIREWORKS = 2, 103, 4501, 4502, 4503
 local panels, player, data = client.PanelManager.Instance, client.PlayerAvatar.Player, client.PlayerDataManager.Instance
 local bag = data.BagData:GetBagData(1)
 local function closes(panel)
@@ -91,14 +91,17 @@ local function game(name)
   tap(name)
 end
 
--- The wheel stops on what he gets, and when the server refuses the draw.
+-- The wheel stops on what he gets, which is his from the start, and when the server refuses the draw.
 game "Lucky wheel"
 see "Turns left"
 stage "wheel"
 local wheel = panels:GetPanel(client.PanelName.LuckyLottery)
 local function rests() expect(function() return wheel.IsPause end, "the wheel's rest") end
+local keys = purse.owns(KEY)
 tap "Button_kaishi"
 expect(function() return not wheel.IsPause end, "the wheel's start")
+purse.has(KEY, keys + 2)
+same(wheel.IsPause, false)
 rests()
 expect(function() return data.ActivityData:GetActivity(5).RemainNum == 2 end, "a turn less")
 stage "won"

@@ -10,6 +10,10 @@ local function more(name)
   tap(name)
 end
 
+-- Yesterday he did nothing.
+server.endDay()
+expect(function() return client.PlayerDataManager.Instance.DailyActivityData.RewardFindbackList ~= nil and #client.PlayerDataManager.Instance.DailyActivityData.RewardFindbackList == 1 end, "what he has missed")
+
 -- The hall: what an activity is about, a box, the week.
 server.vitality(40)
 server.set { money_gold = 1000, money_bind_diamond = 50, money_diamond = 500 }
@@ -43,12 +47,12 @@ tap(hall .. "Container_huoyuedengji/Button_gunbitanchuang")
 
 -- What he has missed.
 tap "ScrollView_menuList/mask/content/item_2"
-see "2 missed, 1 extra"
+see "3 missed, 1 extra"
 stage "rewards to find back"
 tap "Recover"
 see "5 each"
 tap "Confirm"
-expect(function() return player.money_bind_diamond == 40 end, "the price of two runs")
+expect(function() return player.money_bind_diamond == 35 end, "the price of three runs")
 see "0 missed, 1 extra"
 tap "Container_DailyActivityPanel/Container_top/Button_gunbi"
 gone "Container_DailyActivityPanel"

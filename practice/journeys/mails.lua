@@ -28,4 +28,18 @@ expect(function() return mailbox.NewMailCount == 0 end, "nothing waits")
 tap "Toggle_xuanze"
 tap "Button_shanchu"
 see "No mail."
+
+-- What a full bag has no room for comes by letter, and stays there until there is some.
+local RUSTY_SWORD = 1000011
+server.give(RUSTY_SWORD, 20)
+see "Your bag is full. The rest comes by letter."
+tap "Your bag was full"
+see "It had no room for this."
+stage "a full bag"
+tap "Button_lingqu"
+see "Your bag is full."
+same(mailbox.NewMailCount, 1)
+server.spend(RUSTY_SWORD, 10)
+tap "Button_lingqu"
+expect(function() return mailbox.NewMailCount == 0 end, "the rest is in the bag")
 features.back()

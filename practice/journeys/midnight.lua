@@ -1,10 +1,25 @@
--- Who plays past midnight hears of the new day's activities, too.
+-- Who plays past midnight hears of the new day's activities, and may do again what can be done so often a day.
 
-play("lib/fresh", 14, 23, 59, 30)
-for _ = 1, 60 do
+play("lib/fresh", 14, 23, 59, 0)
+local features = play "lib/features"
+local GAMES, SIGN_IN, WHEEL = 4500, 24, 5
+local data, isNotice = client.PlayerDataManager.Instance, client.GameData.Function.IsNotice
+local function turns() return data.ActivityData:GetActivity(WHEEL).RemainNum end
+
+client.Modules.Mgr.WelfareManager.Instance:RequestDrawSignInDaily()
+expect(function() return data.SignInData.SignInCumulativeDays == 1 end, "the day's sign-in")
+expect(function() return not isNotice(SIGN_IN) end, "the end of its red dot")
+features.open(GAMES)
+tap "Lucky wheel"
+tap "Button_kaishi"
+expect(function() return turns() == 2 end, "a turn less")
+features.leave("Button_shouchongguanbi", client.PanelName.LuckyLottery)
+
+for _ = 1, 90 do
   if client.TessikTimeUtil.GetServerDateTime():format("HH:mm") == "00:00" then break end
   wait(1)
 end
+expect(function() return isNotice(SIGN_IN) and turns() == 3 end, "the new day")
 server.clock(15, 20, 0, 1)
 see "Container_DailyForecastPanel"
 stage "what opens on the next evening"

@@ -10,7 +10,8 @@ local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
 local NOT_DUE, SOLD_OUT = 4501, 4502
 local DIAMONDS, BOUND_DIAMONDS, HAMMER, FIREWORK = 2, 3, 4501, 4503
 local ROLLS = 3  -- a type of activities
-local WHEEL_STOPS = 3  -- seconds after the draw
+local turnsADay, freeBoardsADay = 3, 1
+local WHEEL_STOPS = 3  -- seconds after the draw; then he is told of the prize
 local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
 
 local function newBoard()
@@ -21,11 +22,11 @@ end
 
 local function stateOf(player)
   return player:saved("festival", {
-    days = { DUE, UNDER_WAY, UNDER_WAY, UNDER_WAY },
+    days = { UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY },
     deeds = {}, drawnDeeds = {},
     islands = { [1] = { state = EXPLORABLE, maps = {} } },
-    swaps = {}, bought = {}, turns = 3,
-    eggs = newBoard(), opened = 0, stages = {}, freeBoards = 1,
+    swaps = {}, bought = {}, turns = turnsADay,
+    eggs = newBoard(), opened = 0, stages = {}, freeBoards = freeBoardsADay,
   })
 end
 
@@ -33,9 +34,20 @@ end
 
 -- The festival's days, and the first seven of a character.
 local function daysOf(state, week)
-  state.week = state.week or { DUE, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY }
+  state.week = state.week or { UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY, UNDER_WAY }
   return week == 1 and state.days or state.week
 end
+
+function on.newDay(player)
+  local state = stateOf(player)
+  state.turns, state.freeBoards = turnsADay, freeBoardsADay
+  for week = 1, 2 do
+    local days, next = daysOf(state, week), 1
+    while days[next] and days[next] ~= UNDER_WAY do next = next + 1 end
+    if days[next] then days[next] = DUE end
+  end
+end
+
 local function signIn(state, week)
   local days = {}
   for day, status in ipairs(daysOf(state, week)) do days[day] = { day = day, status = status } end
@@ -228,7 +240,7 @@ function activities.ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ(player)
   state.turns = state.turns - 1
   local place = state.turns % #pool.item1 + 1
   local prize = { item_id = pool.item1[place], item_cnt = pool.item_value[place] }
-  player.entity:after(WHEEL_STOPS, function() award(player, { prize }) end)
+  award(player, { prize }, WHEEL_STOPS)
   activities.tell(player, "ACTION_ACTIVITY_UPDATE_LUCK_LOTTERY_RESP", PbLuckLotteryInfo(wheel(player)))
   return PbItem(prize)
 end

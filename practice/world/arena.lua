@@ -2,13 +2,18 @@
 
 local arena = actions("arena_req", "OnArenaResp")
 
-local challengesADay, lowest = 5, 50
+local challengesADay, forSaleADay, lowest = 5, 3, 50
 local DIAMOND, TOO_POOR, NONE_LEFT = 2, 5404, 5403
 
 local function stateOf(player)
   local state = player:saved("arena")
-  state.place, state.left, state.forSale = state.place or lowest, state.left or challengesADay, state.forSale or 3
+  state.place, state.left, state.forSale = state.place or lowest, state.left or challengesADay, state.forSale or forSaleADay
   return state
+end
+
+function on.newDay(player)
+  local state = stateOf(player)
+  state.left, state.forSale = math.max(state.left, challengesADay), forSaleADay
 end
 
 -- Four of those above him; at the top, those below.

@@ -1,10 +1,11 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
---   give(player, itemId, count [, type])   for other features; false when the bag has no room
---   award(player, { { item_id = 101, item_cnt = 2 } })   the same, and tells him of it
+--   give(player, itemId, count [, type])   for other features; a letter brings what the bag has no room for
+--   award(player, { { item_id = 101, item_cnt = 2 } } [, seconds])   the same, and tells him of it, maybe some seconds later
 --   giveReward(player, rewardId)   so all that a row of item_reward holds
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
+--   bags.store(player, itemId, count [, type])   puts in what there is room for, and gives the number of the others
 --   bags.home(itemId), bags.purses[itemId]   the bag that it lies in, or the property that counts it
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   wornBy(character)              the fields of PbPkgData
@@ -19,6 +20,7 @@ local ITEM_BAG, DEPOT, WORN, RUNES, TREASURES, BEASTS_GEAR, SEALS, CARDS = 1, 2,
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local NAME_TAKEN = 21
+local FULL_BAG, REST_BY_LETTER = 4, 2706  -- a row of sys_mail, and a tip
 local GOLD, RENAME_CARD = 1, 1243
 local USED, REWARDED = 100004, 100002  -- reasons of a gain; how it is told stands in the table channel
 local EXPERIENCE = 60 -- an item that counts hundredths of the way to the next level
@@ -141,15 +143,15 @@ function spend(player, itemId, count)
   end
 end
 
-function give(player, itemId, count, type)
+function bags.store(player, itemId, count, type)
   if itemId == EXPERIENCE then
     gainExperience(player, count * tables.avatar_level[player.entity.level].exp_standard / 10000)
-    return true
+    return 0
   end
   local purse, home = purses[itemId], type or homeOf(itemId)
   if purse then
     player.entity[purse] = (player.entity[purse] or 0) + count
-    return true
+    return 0
   end
   local most = mostInAStack(itemId)
   for cell, item in pairs(bagOf(player, home)) do
@@ -159,11 +161,23 @@ function give(player, itemId, count, type)
   end
   while count > 0 do
     local cell = freeCell(player, home)
-    if not cell then return false end
+    if not cell then return count end
     put(player, home, cell, { item_id = itemId, item_cnt = math.min(count, most) })
     count = count - most
   end
-  return true
+  return 0
+end
+
+-- `items` are their numbers by id.
+local function sendByLetter(player, items)
+  if not next(items) then return end
+  writeLetter(player, FULL_BAG, "", items)
+  player:call("SysInfoResp", REST_BY_LETTER)
+end
+
+function give(player, itemId, count, type)
+  local rest = bags.store(player, itemId, count, type)
+  sendByLetter(player, { [itemId] = rest > 0 and rest or nil })
 end
 
 function rework(player, cell, itemId, change)
@@ -280,9 +294,16 @@ function names.ACTION_CHANGE_NAME(player, name)
   player.entity.name = name
 end
 
-function award(player, gains)
-  for _, gain in ipairs(gains) do give(player, gain.item_id, gain.item_cnt) end
-  items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice { reason = REWARDED, rwd_items = gains })
+function award(player, gains, seconds)
+  local stored, others = {}, {}
+  for _, gain in ipairs(gains) do
+    local rest = bags.store(player, gain.item_id, gain.item_cnt)
+    if rest > 0 then others[gain.item_id] = (others[gain.item_id] or 0) + rest end
+    if rest < gain.item_cnt then table.insert(stored, withCount(gain, gain.item_cnt - rest)) end
+  end
+  local function tell() items.tell(player, "ACTION_ADD_ITEMS_NOTICE", PbItemNotice { reason = REWARDED, rwd_items = stored }) end
+  if seconds then player.entity:after(seconds, tell) else tell() end
+  sendByLetter(player, others)
 end
 
 function giveReward(player, rewardId)

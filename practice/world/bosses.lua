@@ -133,8 +133,8 @@ function on.killed(player, monster)
   if tables.instance[boss.instance].type == PERSONAL then sendHomeLater(player, 1) end
 end
 
-function on.create(_, character)
-  for _, hunts in pairs(horns) do character.values[hunts] = huntsADay end
+function on.newDay(player)
+  for _, hunts in pairs(horns) do player.entity[hunts] = math.max(player.entity[hunts] or 0, huntsADay) end
 end
 
 function on.use(player, itemId, count)

@@ -4,7 +4,7 @@
 local daily = actions("daily_req", "DailyResp")
 
 local LOCKED, READY, CLAIMED = 1, 2, 3
-local ANY_TIME, TIMED = 1, 2
+local TIMED, EVERY_DAY = 2, 0
 local boxes = { { at = 10, reward = 541 }, { at = 30, reward = 542 }, { at = 60, reward = 543 }, { at = 100, reward = 544 },
                 { at = 180, reward = 546 } }
 local NOT_READY, TOO_POOR = 5402, 5404
@@ -13,9 +13,17 @@ local bounty = 2
 local function stateOf(player)
   local state = player:saved("daily")
   state.counts, state.claimed = state.counts or {}, state.claimed or {}
-  state.vitality, state.level = state.vitality or 0, state.level or 1
-  state.missed = state.missed or { [bounty] = { base = 2, extra = 1 } }
+  state.vitality, state.exp, state.level = state.vitality or 0, state.exp or 0, state.level or 1
+  state.missed = state.missed or {}
   return state
+end
+
+-- What he has left undone can be found back for a day.
+function on.newDay(player, lastDay)
+  local state = stateOf(player)
+  local undone = tables.daily[bounty].base_chance - (state.counts[bounty] or 0)
+  state.missed = { [bounty] = lastDay and undone > 0 and { base = undone, extra = 1 } or nil }
+  state.counts, state.claimed, state.vitality = {}, {}, 0
 end
 
 local function progressOf(player, id)
@@ -39,11 +47,14 @@ function daily.ACTION_DAILY_BASE_REQ(player, page)
                            total_vitality = stateOf(player).vitality }
 end
 
+-- The day's vitality opens its boxes, and adds up to the next level.
+local function addVitality(state, value) state.vitality, state.exp = state.vitality + value, state.exp + value end
+
 function done(player, id)
   local state, row = stateOf(player), tables.daily[id]
   state.counts[id] = (state.counts[id] or 0) + 1
   if state.counts[id] > (row.base_chance or 1) then return end
-  state.vitality = state.vitality + (row.activie_reward or 0)
+  addVitality(state, row.activie_reward or 0)
   daily.tell(player, "ACTION_DAILY_UPDATE_RESP", PbDailyActivityData(progressOf(player, id)))
 end
 function on.bountyDone(player) done(player, bounty) end
@@ -55,7 +66,24 @@ function daily.ACTION_DAILY_AWARD_VITALITY_REWARD_REQ(player, i)
   return PbDailyRewardData(boxOf(player, i))
 end
 
--- ---- the week, and the level
+-- ---- the hours, the week, and the level
+
+local function isOn(row)
+  local weekday, isToday = (clockNow().wday + 5) % 7 + 1, false
+  for _, day in ipairs(row.open_weekday) do isToday = isToday or day == EVERY_DAY or day == weekday end
+  for i, hhmm in ipairs(row.open_time) do
+    local seconds = secondOfDay() - hhmm // 100 * 3600 - hhmm % 100 * 60
+    if isToday and seconds >= 0 and seconds < row.time[i] then return true end
+  end
+end
+
+-- Which of the timed activities goes on; none is no answer.
+function daily.ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP()
+  for id, row in pairs(tables.daily) do
+    if row.type == TIMED and isOn(row) then return PbDailyLimitInfo { daily_id = id } end
+  end
+  return false
+end
 
 function daily.ACTION_DAILY_CALENDAR_REQ()
   local days = {}
@@ -66,13 +94,13 @@ function daily.ACTION_DAILY_CALENDAR_REQ()
   return PbDailyCalendarInfo { dailyCalendarData = days }
 end
 
-local function levelOf(player) return PbDailyAppearanceInfo { level = stateOf(player).level, exp = stateOf(player).vitality } end
+local function levelOf(player) return PbDailyAppearanceInfo { level = stateOf(player).level, exp = stateOf(player).exp } end
 daily.ACTION_DAILY_APPEARANCE_REQ = levelOf
 function daily.ACTION_DAILY_APPEARANCE_PROMOTE_REQ(player)
   local state = stateOf(player)
   local row = tables.daily_vitality_level[state.level]
-  if state.vitality < row.exp then refuse(NOT_READY) end
-  state.vitality, state.level = state.vitality - row.exp, state.level + 1
+  if state.exp < row.exp then refuse(NOT_READY) end
+  state.exp, state.level = state.exp - row.exp, state.level + 1
   return levelOf(player)
 end
 
@@ -88,6 +116,7 @@ local function missedOf(player)
   return PbRetrieveBaseInfo { retrieveData = list }
 end
 daily.ACTION_DAILY_RETRIEVE_BASE_REQ = missedOf
+function on.midnight(player) daily.tell(player, "ACTION_DAILY_RETRIEVE_UPDATE_RESQ", missedOf(player)) end
 
 function daily.ACTION_DAILY_RETRIEVE_REWARD_REQ(player, id, currency, count)
   local row, left, hero = tables.daily[id], stateOf(player).missed[id] or refuse(NOT_READY), player.entity
@@ -109,7 +138,7 @@ function daily.ACTION_DAILY_RETRIEVE_ALL_REQ(player)
   return missedOf(player)
 end
 
-function command.vitality(player, value) stateOf(player).vitality = value end
+function command.vitality(player, value) addVitality(stateOf(player), value) end
 
 -- ---- the time away
 

@@ -5,10 +5,12 @@
 local activities = actions("activity_req", "ActivityResp")
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local NOT_DUE, LEADER = 4501, 1
+local OPEN_CHARGE, DAILY_CHARGE, CHARGED_DAYS = 4, 5, 6 -- types of activities about topping up
 local COUPLES = { "Mira and Tom", "Brenna and Corwin", "Isolde and Jorund", "Dagny and Aldric" }
 
-local function toppedUp(player) return player:saved("toppedUp", { diamonds = 0, days = 0 }) end
+local function toppedUp(player) return player:saved("toppedUp", { diamonds = 0, today = 0, days = 0 }) end
 local function byDiamonds(player, row) return toppedUp(player).diamonds, row.diamond_value end
+local function byDiamondsToday(player, row) return toppedUp(player).today or 0, row.diamond_value end
 local function byDays(player, row) return toppedUp(player).days, tonumber(row.event:match(":(%d+)")) end
 local function byPoints(player, row) return hotPointsOf(player), row.cost[2][1] end
 
@@ -42,13 +44,21 @@ local function byPlace(player, row)
   return isAmong(races[row.rank_type].hasEnded and placeIn(player, row.rank_type), row.event)
 end
 
--- All of a goal's events.
-local function byDeeds(player, row)
-  local reached, wanted = 0, 0
+-- How often he has done what each of a goal's events asks for, and how often they ask for it in all.
+local function processOf(player, row)
+  local process, wanted = {}, 0
   for event, times in row.event:gmatch("(%d+):(%d+)") do
-    reached = reached + math.min(timesDone(player, tonumber(event)), tonumber(times))
+    local id = tonumber(event)
+    table.insert(process, { target_id = id, target_num = math.min(timesDone(player, id), tonumber(times)) })
     wanted = wanted + times
   end
+  return process, wanted
+end
+
+local function byDeeds(player, row)
+  local process, wanted = processOf(player, row)
+  local reached = 0
+  for _, event in ipairs(process) do reached = reached + event.target_num end
   return reached, wanted
 end
 
@@ -83,7 +93,7 @@ local kinds = {
   [4] = { "PbOpenChargeInfo", list = "openChargeData", key = "open_charge_id", table = "open_server_accumulate_charge",
           draw = "ACCUMULATE_CHARGE", progress = byDiamonds },
   [5] = { "PbDailyChargeInfo", list = "dailyChargeData", key = "daily_charge_id", table = "charge_everyday",
-          draw = "DAILY_CHARGE", progress = byDiamonds },
+          draw = "DAILY_CHARGE", progress = byDiamondsToday },
   [6] = { "PbDailyAccChargeInfo", list = "dailyAccChargeData", key = "daily_acc_charge_id", table = "accumulate_charge",
           draw = "ACC_DAILY_CHARGE", progress = byDays },
   [8] = { "PbActBuildGuildInfo", list = "actBuildGuildData", key = "act_build_guild_id", table = "activities_build_guild",
@@ -103,21 +113,13 @@ local function stateOf(player, activity, goal)
   return drawn and DRAWN or reached >= wanted and DUE or UNDER_WAY, reached
 end
 
-local function processOf(player, row)
-  local all = {}
-  for event, times in row.event:gmatch("(%d+):(%d+)") do
-    table.insert(all, { target_id = tonumber(event), target_num = math.min(timesDone(player, tonumber(event)), tonumber(times)) })
-  end
-  return all
-end
-
 local function messageOf(player, activity)
   local kind, goals = kinds[activity.activities_type], {}
   for i, goal in ipairs(activity.activities_id) do
     local status, reached = stateOf(player, activity.id, goal)
     goals[i] = { [kind.key] = goal, status = status }
-    if kind.progress == byDiamonds or kind.progress == byDays then goals[i].process = reached end
-    if kind.progress == byDeeds then goals[i].process = processOf(player, tables[kind.table][goal]) end
+    if activity.activities_type >= OPEN_CHARGE and activity.activities_type <= CHARGED_DAYS then goals[i].process = reached end
+    if kind.progress == byDeeds then goals[i].process = (processOf(player, tables[kind.table][goal])) end
     if kind.draw == "BUILD_GUILD" then goals[i].server_remainder_num = 42 end
   end
   local message = { activity_id = activity.id, [kind.list] = goals }
@@ -167,8 +169,16 @@ end
 
 function on.paid(player, diamonds)
   local state = toppedUp(player)
-  state.diamonds, state.days = state.diamonds + diamonds, 1
-  for type = 4, 6 do tellGoals(player, type) end
+  if (state.today or 0) == 0 then state.days = state.days + 1 end
+  state.diamonds, state.today = state.diamonds + diamonds, (state.today or 0) + diamonds
+  for type = OPEN_CHARGE, CHARGED_DAYS do tellGoals(player, type) end
+end
+
+function on.newDay(player)
+  toppedUp(player).today = 0
+  each(DAILY_CHARGE, function(activity)
+    for _, goal in ipairs(activity.activities_id) do player:saved("goals")[activity.id .. ":" .. goal] = nil end
+  end)
 end
 
 -- ---- the races

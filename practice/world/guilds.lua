@@ -252,6 +252,8 @@ function guild.ACTION_ALLIANCE_MOD_NAME_REQ(player, name)
   guild.tell(player, "ACTION_ALLIANCE_PROFILE_REQ", profileOf(one))
 end
 
+function on.newDay(player) player.entity.alliance_salary = 0 end
+
 function guild.ACTION_ALLIANCE_DRAW_SALARY_REQ(player)
   ownGuild(player)
   if player.entity.alliance_salary == 1 then return false end

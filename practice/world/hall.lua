@@ -24,7 +24,7 @@ local function floorOf(instanceId)
   end
 end
 
--- Both by the type of the dungeon.
+-- By the type of the dungeon.
 local function bought(player) return player:saved("entriesBought") end
 local function floors(player) return player:saved("floors") end
 
@@ -101,6 +101,14 @@ function on.won(player, id, stars)
   if not floor then return end
   floors(player)[TOWER] = floor
   mission.tell(player, "ACTION_CLIENT_GET_MISSION_TYPE_LEVEL", highestFloor(player, TOWER))
+end
+
+function on.newDay(player)
+  player.character.entriesBought, player.character.entriesUsed = nil, nil
+  for id, record in pairs(player:saved("dungeons")) do
+    local daily = tables.instance[id].daily_times
+    record.times = daily and math.max(record.times or 0, daily)
+  end
 end
 
 -- For journeys that have no time to fight.

@@ -101,6 +101,7 @@ local function play(player, character)
   player:attach("Avatar", character.dbid, character.values)
   local place = character.place or start
   player:enter(place.map, place.x, place.y)
+  beginDay(player)
   fire("play", player)
 end
 

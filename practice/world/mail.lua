@@ -1,10 +1,11 @@
 -- Mails, kept as the fields of their message. To read one and to collect what hangs on it is the same request.
+--   writeLetter(player, reason, words, { [itemId] = count })   a row of sys_mail, and what fills its words
 
 local mail = actions("mail_action_req", "OnMailResp")
 
 local NOT_READ, NOT_COLLECTED, DONE = 1, 2, 3
 local LETTER, LOST = 3, 2 -- rows of sys_mail
-local NOT_FOUND, ALREADY_DONE, HAS_ATTACHMENTS = 253, 256, 252
+local NOT_FOUND, ALREADY_DONE, HAS_ATTACHMENTS, BAG_IS_FULL = 253, 256, 252, 33283
 
 local function placeOf(player, dbid)
   for i, letter in ipairs(player:saved("mails")) do
@@ -13,15 +14,24 @@ local function placeOf(player, dbid)
   refuse(NOT_FOUND)
 end
 
+-- What the bag has no room for stays in the letter.
+local function empty(player, letter)
+  local left = {}
+  for _, item in ipairs(letter.mail_attachs) do
+    local rest = bags.store(player, item.item_id, item.item_cnt)
+    if rest > 0 then table.insert(left, { item_id = item.item_id, item_cnt = rest }) end
+  end
+  letter.mail_attachs = left
+  if #left > 0 then player:call("SysInfoResp", BAG_IS_FULL) end
+end
+
 -- The first look opens it, the second one empties it.
 local function read(player, dbid)
   local letter = player:saved("mails")[placeOf(player, dbid)]
   if letter.mail_state == DONE then refuse(ALREADY_DONE) end
   local isLooked = letter.mail_state == NOT_READ and #letter.mail_attachs > 0
-  letter.mail_state = isLooked and NOT_COLLECTED or DONE
-  if isLooked then return letter end
-  for _, item in ipairs(letter.mail_attachs) do give(player, item.item_id, item.item_cnt) end
-  letter.mail_attachs = {}
+  if not isLooked then empty(player, letter) end
+  letter.mail_state = #letter.mail_attachs > 0 and NOT_COLLECTED or DONE
   return letter
 end
 
@@ -52,8 +62,7 @@ function mail.ACTION_REMOVE_MORE_MAIL_REQ(player, mails)
   return false
 end
 
--- What fills the words of the row; then item ids and counts.
-local function send(player, reason, words, items)
+function writeLetter(player, reason, words, items)
   local letter = { mail_dbid = newId(), mail_index = #player:saved("mails") + 1, mail_state = NOT_READ,
                    mail_time = now() // 1, send_reason = reason, mail_formats = words, mail_attachs = {} }
   for itemId, count in pairs(items or {}) do
@@ -68,7 +77,7 @@ end
 function on.won(player)
   local isFirst = not player.character.hasLostSomething
   player.character.hasLostSomething = true
-  if isFirst then send(player, LOST, "the den", { [8201] = 3 }) end
+  if isFirst then writeLetter(player, LOST, "the den", { [8201] = 3 }) end
 end
 
-function command.letter(player, text, items) return send(player, LETTER, text, items) end
+function command.letter(player, text, items) return writeLetter(player, LETTER, text, items) end

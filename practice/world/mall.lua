@@ -51,10 +51,6 @@ function on.use(player, itemId, count)
   addExp(player.entity, card.exp * count)
 end
 
-function on.play(player)
-  local vip, today = player:saved("vip"), serverDay()
-  if (player.entity.vip_right_level or 0) > 0 and vip.day ~= today then
-    addExp(player.entity, tonumber(tables.global_params[1082].value))
-  end
-  vip.day = today
+function on.newDay(player)
+  if (player.entity.vip_right_level or 0) > 0 then addExp(player.entity, tonumber(tables.global_params[1082].value)) end
 end

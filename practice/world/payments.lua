@@ -24,6 +24,8 @@ function charge.ACTION_CHARGE_INFO_REQ(player)
   return PbChargeInfo { chargeCfg = products, packageData = { packageOf(player) }, normalData = states }
 end
 
+function charge.ACTION_CHARGE_CHECK_REQ() end  -- every payment has come in at once
+
 function charge.ACTION_CHARGE_PACKAGE_REWARD(player)
   local package = packageOf(player)
   if package.status ~= SHARE_WAITS then refuse(ALREADY) end
@@ -31,6 +33,15 @@ function charge.ACTION_CHARGE_PACKAGE_REWARD(player)
   give(player, BOUND_DIAMOND, products[3].bind_diamond)
   return PbChargePackageData(package)
 end
+
+function on.newDay(player, lastDay)
+  local package = packageOf(player)
+  if not lastDay or package.status == NOT_OWNED then return end
+  package.day = package.day + 1
+  package.status = package.day < products[3].day and SHARE_WAITS or NOT_OWNED
+end
+
+function on.midnight(player) charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageOf(player))) end
 
 -- ---- the first top-up
 
@@ -55,7 +66,7 @@ function command.pay(player, id)
   player:saved("paid")[id] = true
   fire("paid", player, product.diamond)
   if id == 3 then
-    packageOf(player).status = SHARE_WAITS
+    packageOf(player).day, packageOf(player).status = 0, SHARE_WAITS
     charge.tell(player, "ACTION_CHARGE_PACKAGE_RESP", PbChargePackageData(packageOf(player)))
   end
   if first(player).status == UNPAID then

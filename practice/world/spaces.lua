@@ -86,5 +86,6 @@ function command.change(player, name)
   end
   player:attach("Avatar", player.character.dbid, player.character.values)
   player:enter(1, 20.5, 31.25)
+  beginDay(player)
   fire("play", player)
 end

@@ -16,6 +16,15 @@ local function stateOf(player)
                                    draws = 0, luck = 0, freeDraw = 0 })
 end
 
+local function monthOf(day) return os.date("!%m", day * 86400) end
+
+-- A new month has a calendar of its own.
+function on.newDay(player, lastDay)
+  local state = stateOf(player)
+  state.blessings = { 0, 0 }
+  if lastDay and monthOf(lastDay) ~= monthOf(serverDay()) then state.days, state.months = {}, {} end
+end
+
 -- ---- levels and days
 
 local function levels(player)
@@ -70,9 +79,10 @@ function welfare.ACTION_WELFARE_SIGN_IN_DAY_REWARD_REQ(player)
 end
 
 function welfare.ACTION_WELFARE_SIGN_IN_MONTH_REWARD_REQ(player, count)
-  if #stateOf(player).days < count then refuse(NOT_DUE) end
+  local row = tables.sign_in_month[count]
+  if not (row and row.accumulate_rewards) or #stateOf(player).days < count then refuse(NOT_DUE) end
   addOnce(stateOf(player).months, count)
-  giveReward(player, tables.sign_in_month[count].accumulate_rewards)
+  giveReward(player, row.accumulate_rewards)
   return month(player)
 end
 
@@ -88,6 +98,8 @@ local function blessed(player)
 end
 
 blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
+
+function on.midnight(player) blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player)) end
 
 function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   local state, row = stateOf(player), tables.bless_data[1]

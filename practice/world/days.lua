@@ -1,0 +1,26 @@
+-- The days of a character: what he may do so many times a day begins anew on each.
+--   on.newDay(player, lastDay)   he plays for the first time today, also when that begins at midnight; on his first day
+--                                there is no last one
+--   on.midnight(player)          the same at midnight alone: his client hears of what it doesn't ask for by itself
+
+function beginDay(player)
+  local lastDay = player.character.day
+  if lastDay == serverDay() then return false end
+  player.character.day = serverDay()
+  fire("newDay", player, lastDay)
+  return true
+end
+
+function on.start()
+  every(1, function()
+    for _, player in ipairs(players()) do
+      if player.character and beginDay(player) then
+        player:call("ZeroClockResp")
+        fire("midnight", player)
+      end
+    end
+  end)
+end
+
+-- For journeys: his day ends within a second, whatever the clock says.
+function command.endDay(player) player.character.day = player.character.day - 1 end
