@@ -3,6 +3,7 @@
 play "lib/fresh"
 local features = play "lib/features"
 local player, data, panels = client.PlayerAvatar.Player, client.PlayerDataManager.Instance, client.PanelManager.Instance
+local EXPERIENCE = 60
 local GROWTH, WOLF_CARD, BOAR_CARD, BEAR_CARD, STAR_STONE = 170, 5101, 5102, 5103, 5110
 local FOURTH_LEVEL = 1473 -- the function that leads there
 
@@ -54,7 +55,8 @@ press "Escape"  -- the banner, which waits unseen for the next name, leaves the 
 gone "All points"
 
 -- Two cards, their combination, and a second level. A card that he has too often buys one of a lower level.
-server.set { level = 5 }
+server.give(EXPERIENCE, 40000)
+expect(function() return player.level >= 5 end, "some levels")
 for card, count in pairs { [WOLF_CARD] = 3, [BOAR_CARD] = 1, [BEAR_CARD] = 1 } do server.give(card, count) end
 expect(function() return data.HandbookDataManager:GetItemNumById(BEAR_CARD) == 1 end, "the cards")
 open "Handbook"
@@ -97,8 +99,8 @@ stage "bag of cards"
 close "HandbookBag"
 close "Handbook"
 
--- The second level of his vocation comes by two tasks.
-server.quest(201)
+-- The second level of his vocation comes by two tasks, which leave the tracker to the story.
+see "First hunt"
 open "Vocation"
 see "Go there"
 wait(0.3)

@@ -2,7 +2,7 @@
 --   function on.brings(character, sum) addEffect(sum, tables.realm[10].effect) end
 -- Strangers have no bags.
 --   strengthOf(character)     his eight attributes: attack, penetration, aim, luck, health, defence, dodge, resistance
---   on.stronger(player)       his power has changed
+--   on.stronger(player)       one of them has changed
 
 local ATTACK, HEALTH = 1, 5
 local BASE_ATTACK, BASE_HEALTH, ATTACK_RATE = 21, 25, 51
@@ -27,16 +27,15 @@ function strengthOf(character)
 end
 
 -- By the client's own formula, so that a piece of gear adds what its description says.
-function powerOf(character)
+local function powerOf(strength)
   local sum = 0
-  for id, value in ipairs(strengthOf(character)) do sum = sum + (id == HEALTH and value / 20 or value) end
+  for id, value in ipairs(strength) do sum = sum + (id == HEALTH and value / 20 or value) end
   return math.ceil(sum * tables.global_params[1052].value / 2)
 end
 
 -- What he gains or loses in health by his things counts at once.
-local function renewHealth(player)
+local function renewHealth(player, health)
   local character, hero = player.character, player.entity
-  local health = math.floor(strengthOf(character)[HEALTH])
   local gained = health - (character.health or healthAt(hero.level))
   character.health = health
   if gained == 0 then return end
@@ -45,14 +44,19 @@ local function renewHealth(player)
 end
 
 local function renew(player)
-  renewHealth(player)
-  local power = powerOf(player.character)
-  if player.entity.fight_force == power then return end
+  local strength = strengthOf(player.character)
+  local power, attributes = powerOf(strength), table.concat(strength, ",")
+  renewHealth(player, math.floor(strength[HEALTH]))
+  local isSame = player.entity.fight_force == power and (player.attributes or attributes) == attributes
+  player.attributes = attributes
+  if isSame then return end
   fire("stronger", player)  -- first: the sheet draws his attributes anew when it hears of his power
   player.entity.fight_force = power
 end
 
-function on.create(_, character) character.values.fight_force = character.values.fight_force or powerOf(character) end
+function on.create(_, character)
+  character.values.fight_force = character.values.fight_force or powerOf(strengthOf(character))
+end
 function on.play(player) renew(player) end
 function on.levelled(player) renew(player) end
 function on.granted(player)

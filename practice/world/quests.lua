@@ -83,6 +83,28 @@ local function closeRings(player, rings)
               PbTaskExtraRewardInfo { reward_id = bountyBonus, circle_num = bounties.done, task_type = BOUNTY })
 end
 
+-- The rings begin anew, and who had closed them all gets a bounty again.
+function on.newDay(player)
+  local tasks = player:saved("tasks")
+  if ringsLeft(player) < 1 then tasks[bountyTask] = newTask(bountyTask) end
+  if tasks[bountyTask] then tasks[bountyTask].circle_num = 1 end
+  player:saved("bounties").done = 0
+end
+
+-- The tracker follows the quest that has come last: behind one that came unasked the story is told again.
+local function tellBeside(player, task)
+  local story
+  for id, other in pairs(player:saved("tasks")) do
+    if tables.task_data[id].task_type == MAIN then story = other end
+  end
+  quests.tell(player, "ACTION_TASK_RECEIVE_REQ", list(task, story))
+end
+
+function on.midnight(player)
+  local bounty = player:saved("tasks")[bountyTask]
+  if bounty then tellBeside(player, bounty) end
+end
+
 -- ---- the tasks of the next vocation, one after another; the first one comes with the level that the vocation takes
 
 local function nextVocation(player)
@@ -96,7 +118,9 @@ local function beginVocation(player)
   for _, id in ipairs(row.task) do
     if player:saved("tasks")[id] then return end
   end
-  add(player, row.task[1])
+  local first = newTask(row.task[1])
+  player:saved("tasks")[first.task_id] = first
+  tellBeside(player, first)
 end
 function on.levelled(player) beginVocation(player) end
 
@@ -123,11 +147,11 @@ function quests.ACTION_TASK_COMPLISH_REQ(player, id)
   if task.status ~= DONE then refuse(NOT_DONE) end
   player:saved("tasks")[id] = nil
   quests.tell(player, "ACTION_TASK_COMPLISH_REQ", list(task))
-  payReward(player, tables.task_data[id].reward)
   local type = tables.task_data[id].task_type
+  if type == VOCATION then climb(player, id) end  -- first: the reward may bring a level, which begins the next vocation
+  payReward(player, tables.task_data[id].reward)
   if id == lastBeforeBounties then add(player, bountyTask) end
   if type == MAIN then add(player, nextInStory(id)) end
-  if type == VOCATION then climb(player, id) end
   if type == BOUNTY then closeRings(player, 1) end
   return false
 end
