@@ -1,6 +1,7 @@
 -- The rest of the festival: sets, hot points, draws, its dungeons, shares of a prize, coupons, and money that comes back.
 
 play "lib/fresh"
+server.set { level = 10 }
 local purse = play "lib/purse"
 local features = play "lib/features"
 local MORE, GAMES = 5503, 4500

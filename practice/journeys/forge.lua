@@ -1,6 +1,7 @@
 -- The forge and the synthesis, as the player uses them.
 
 play "lib/fresh"
+server.set { level = 12 }
 
 local SWORD, THREAD, RUBY, LARGER_RUBY, TITAN_SWORD = 1000012, 4705, 11001, 11002, 1000015
 local WORN = 3

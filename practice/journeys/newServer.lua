@@ -1,6 +1,7 @@
 -- The first weeks of a server: days of logging in, races, rolls of goals, guilds, weddings, and what topping up brings.
 
 play "lib/fresh"
+server.set { level = 10 }
 local features = play "lib/features"
 local NEW_SERVER, ALL_TOP_UPS = 4501, 161
 local CHARGE_PACK = 1  -- 60 diamonds

@@ -107,6 +107,8 @@ TEST_F(ForgePanels, AChangeOfTheBagComputesEachRedDotOnce) {
 }
 
 TEST_F(ForgePanels, ARefusedTapLeavesTheMarkOnThePieceBefore) {
+  game.server.run("player.entity.level = 8");
+  ASSERT_TRUE(game.until([] { return PlayerAvatar::Player()->level() == 8; }));
   auto& panel = open(107, "2");
   const auto mark = [&](int32_t index) {
     return TestInterface::part(panel, piece("Container_enchant", index) + "/ScaleImage_sharedwupinliebiaodixuanzhong")

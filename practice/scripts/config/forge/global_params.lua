@@ -7,5 +7,5 @@ return {
   { id = 1073, key = "common_enchant_item_i", value = "4702" },
   { id = 1125, key = "suit_stairs_limit_i", value = "1" },
   { id = 1168, key = "strength_tips_money_i", value = "0" },
-  { id = 1345, key = "cast_soul_part_open_level_m", value = "1:1,2:50" },
+  { id = 1345, key = "cast_soul_part_open_level_m", value = "1:12,2:50" },
 }
