@@ -3,7 +3,7 @@
 play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local sheet = client.PlayerDataManager.Instance.RoleInfoDataManager
-local WING, FLAME_WINGS, PARADE, HUNTER, GUEST, NEXT_REALM = 1, 1101, 102, 2, 3, 11
+local WING, FLAME_WINGS, PARADE, HUNTER, GUEST, NEXT_REALM, PILL = 1, 1101, 102, 2, 3, 11, 5151
 
 local function wears(property, value)
   expect(function() return player[property] == value end, property .. " " .. value)
@@ -103,6 +103,13 @@ tap "Advance"
 wears("realm", NEXT_REALM)
 tap "Container_jingjiejiemian/Container_biaoti/Button_gunbitanchuang"
 see(("%d"):format(attack + 20))  -- the sheet below has followed
+
+-- The next realm takes more pills, and more power: its red dot comes with the last of the two.
+server.give(PILL, 5)
+expect(function() return client.PlayerDataManager.Instance.BagData:GetBagData(1):GetItemNum(PILL) >= 5 end, "the pills")
+same(sheet:CheckRealmNotice(), false)
+server.set { fight_force = 5000 }
+see "Button_jingjie/sharedtishi"
 tap "Container_RoleInfoPanel/Container_top/Button_gunbi"
 see "Wolf hunter"
 wait(1)

@@ -1,6 +1,6 @@
 -- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's. For other files:
 --   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
---   on.entered(player, instance)  on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
+--   on.entered(player, instance)  on.prepared(player, instance): he stands in it  on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
 --   enterInstance(player, instanceId)      with all checks
 --   sendHomeLater(player, isWin)           when his run is over
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
@@ -48,6 +48,7 @@ function mission.ACTION_PLAYER_PREPARED(player)
   if not run or run.startedAt then return end
   run.startedAt = math.floor(now())
   player:call("SpaceEndTimeResp", run.startedAt + (run.instance.time_lose or 0) // 1000, run.startedAt)
+  fire("prepared", player, run.instance)
 end
 
 -- ---- revivals, which the client has granted already

@@ -4,7 +4,7 @@
 local mission = actions("mission_action_req", "OnMissionResp")
 local prices = actions("price_action_req", "OnPriceResp")
 
-local TOWER, RIFT = 2, 51  -- a type of instances, and an instance
+local TOWER, TRIAL, RIFT = 2, 29, 51  -- two types of instances, and an instance
 local GOLD, RIFT_TOKEN = 1, 4402
 local ALL_STARS = 3
 local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, NOTHING_TO_BUY, NOT_ENOUGH = 33205, 33206, 33207, 37005, 2703
@@ -95,12 +95,32 @@ function on.entered(player, instance)
   used[instance.type] = (used[instance.type] or 0) + 1
 end
 
+-- A run through the trial begins a little below the highest floor. One guardian waits there.
+local function tellGuardians(player, count)
+  mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = count })
+end
+
+function on.client_mon_die_req(player)
+  if player.run and player.run.instance.type == TRIAL then tellGuardians(player, 0) end
+end
+
+function on.prepared(player, instance)
+  if instance.type ~= TRIAL then return end
+  tellGuardians(player, 1)
+  local highest = tables.artisan_trial_floor[floors(player)[TRIAL]]
+  mission.tell(player, "ACTION_MISSION_NOW_FLOOR_PASS_TIME",
+               PbNowFloorPassTimeResp { now_floor = highest and highest.start_floor or 1 })
+end
+
+-- Each floor of the tower is a dungeon of its own; a victory in the trial opens the next floor there.
 function on.won(player, id, stars)
   local record, floor = recordOf(player, id), floorOf(id)
   record.star = math.max(record.star, stars)
+  local type = tables.instance[id].type
+  if type == TRIAL then floor = math.min((floors(player)[TRIAL] or 0) + 1, #tables.artisan_trial_floor) end
   if not floor then return end
-  floors(player)[TOWER] = floor
-  mission.tell(player, "ACTION_CLIENT_GET_MISSION_TYPE_LEVEL", highestFloor(player, TOWER))
+  floors(player)[type] = floor
+  mission.tell(player, "ACTION_CLIENT_GET_MISSION_TYPE_LEVEL", highestFloor(player, type))
 end
 
 function on.newDay(player)

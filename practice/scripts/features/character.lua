@@ -35,3 +35,18 @@ replace("Modules.Mgr.TitleManager.ShowTip", function(_, title)
   client.ExtensionUtil.Show(client.PanelName.TitleObtainTips, title)
 end)
 replace("Modules.Data.TitleData.CheckNotice", function(titles) return #titles.NewTitleList > 0 end)
+
+-- Here the next realm takes power, and no floors of the tower. So its red dot follows the power, too.
+local SHEET = 46
+local realms = CSharpGetLuaConfig.GetInstance().S_GetLuaConfigAll "realm"
+local canAdvance
+canAdvance = replace("Modules.Data.RoleInfoDataManager.CheckRealmNotice", function(self)
+  local player = client.PlayerAvatar.Player
+  local realm = realms[player.realm]
+  return realm ~= nil and player.fight_force >= (realm.fight_need or 0) and canAdvance(self)
+end)
+local tellRise
+tellRise = replace("Modules.Data.FightForceTipManager.AddFightForceChangedTip", function(self)
+  tellRise(self)
+  client.GameData.Function.CheckNotice(SHEET)
+end)

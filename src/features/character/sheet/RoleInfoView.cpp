@@ -92,6 +92,7 @@ void RoleInfoView::SetData() {
 void RoleInfoView::onStrengthChange() {
   UpdateBattle();
   fillAttributes();
+  UpdateRealmNotice();
 }
 
 void RoleInfoView::fillAttributes() {

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
+#include "ui/LoadingContentManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/lists/ListLayoutComponent.h"
@@ -22,7 +23,7 @@ DESCRIBE(ChatContentView, ChatView)
 void ChatView::OnCreate() {
   left_->SetChannelList(GameData::ParamCells::list(1528));
   right_->SetChannelList(GameData::ParamCells::list(1529));
-  WelcomToGame();
+  font_.load(LoadingContentManager::FONT_ASSET_PATH(), [this](eng::Font*) { WelcomToGame(); });
 }
 
 void ChatView::WelcomToGame() {

@@ -1,6 +1,8 @@
 #pragma once
 #include <deque>
 
+#include "assets/Loan.h"
+#include "engine/assets/assets.h"
 #include "features/chat/ChatData.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/kit/lists/KList.h"
@@ -51,6 +53,7 @@ class ChatView : public KContainer {
  private:
   View<ChatContentView> left_{this, "Container_liaotian0"};
   View<ChatContentView> right_{this, "Container_liaotian1"};
+  Loan<eng::Font> font_;  // in which any chat is written: the first line comes with the HUD
 };
 
 }  // namespace ModuleMainUI
