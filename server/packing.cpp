@@ -54,6 +54,13 @@ Files filesBelow(const std::string& folder) {
   return files;
 }
 
+// A package with several languages has two of them once for each: chinese_en, system_info_en.
+static const GameData::AnyTable* tableOf(const std::string& name) {
+  if (const auto* table = GameData::XMLManager::find(name)) return table;
+  const std::string usual = name.substr(0, name.rfind('_'));
+  return usual == "chinese" || usual == "system_info" ? GameData::XMLManager::find(usual) : nullptr;
+}
+
 using Tables = std::map<std::string, Ref<XmlElement>>;  // by name
 
 // A new row takes the place of the one with its id.
@@ -68,7 +75,7 @@ static void changeRows(XmlElement& table, const XmlElement& changes) {
 static void readTables(Tables& tables, const std::vector<std::string>& paths) {
   for (const std::string& path : paths) {
     const std::string name = std::filesystem::path(path).stem();
-    if (!GameData::XMLManager::find(name)) throw Error(path + ": the client has no table " + name);
+    if (!tableOf(name)) throw Error(path + ": the client has no table " + name);
     const auto rows = XmlElement::parse(eng::readFile(path));
     if (Ref<XmlElement>& table = tables[name])
       changeRows(*table, *rows);
@@ -87,7 +94,7 @@ static Tables tablesOf(const std::string& content) {
 }
 
 static void addTable(Files& files, const std::string& name, const XmlElement& rows) {
-  addData(files, "data/pbufs/" + name + ".pbuf", tableFile(GameData::XMLManager::find(name)->row, rows.toXml()));
+  addData(files, "data/pbufs/" + name + ".pbuf", tableFile(tableOf(name)->row, rows.toXml()));
 }
 
 Files dataFiles(const std::string& content) {

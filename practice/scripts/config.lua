@@ -14,6 +14,10 @@ for _, module in ipairs(require "modules") do
   end
 end
 
+-- In a season a row has what it has at other times, unless it states something else for it.
+local usualColumns = { condition_season = "condition", condition_or_season = "condition_or",
+                       season_notice = "notice", season_passive_spell = "passive_spell", task_season = "task" }
+
 local tables = {}
 
 local function open(name)
@@ -27,6 +31,7 @@ local function open(name)
       else
         if not opened.rows[id] then table.insert(opened.ids, id) end
         opened.rows[id] = row
+        for ofSeason, usual in pairs(usualColumns) do row[ofSeason] = row[ofSeason] or row[usual] end
       end
     end
   end

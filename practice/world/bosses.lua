@@ -15,9 +15,10 @@ local function levelOf(boss) return tables.monster_value[tables.monster[boss.mon
 local function infoOf(boss) return { boss_id = boss.id, revive_time = backAt[boss.id] or 0, boss_level = levelOf(boss) } end
 
 local kinds = { [8] = "world_boss", [9] = "home_boss", [PERSONAL] = "personal_boss", [11] = "ghostdom_boss",
-                [ISLAND] = "myth_boss", [22] = "lingdi_boss", [26] = "cross_lingdi_boss", [27] = "ancient_boss" }
+                [ISLAND] = "myth_boss", [22] = "lingdi_boss", [26] = "cross_lingdi_boss", [27] = "ancient_boss",
+                [41] = "world_boss" }
 local firstIds = { [8] = 8001, [9] = 9001, [PERSONAL] = 10001, [11] = 11001, [ISLAND] = 19001, [22] = 22001, [26] = 26001,
-                   [27] = 27001 }
+                   [27] = 27001, [41] = 41001 }
 
 -- All rows of a kind, in their order.
 local function rowsOf(kind)

@@ -22,11 +22,18 @@ function rankings.ACTION_GET_TNE_MIN_RANK_LIST(_, type)
   return PbRankInfoList { type = type, avatars_info = rows }
 end
 
-function rankings.ACTION_GET_TNE_MIN_RANKING(player, type)
+local function placeOf(player, type)
   local place = 0
   for i, character in ipairs(ranked(type)) do
     if character == player.character then place = i end
   end
   return PbRankInfo { type = type, ranking = place, last_update_time = now() // 60 * 60,
                       ranking_value = player.character.values[columns[type] or "fight_force"] or 0 }
+end
+rankings.ACTION_GET_TNE_MIN_RANKING = placeOf
+
+-- In a season the client asks by another number, and hears only of the usual one.
+function rankings.ACTION_GET_SEASON_SELF_RANK(player, type)
+  rankings.tell(player, "ACTION_GET_TNE_MIN_RANKING", placeOf(player, type))
+  return false
 end

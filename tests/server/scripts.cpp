@@ -7,6 +7,7 @@
 #include "protocol/mail.h"
 #include "server/ids.h"
 #include "server/messages.h"
+#include "server/packing.h"
 #include "storage/keys.h"
 
 namespace {
@@ -53,6 +54,17 @@ TEST(PracticeServer, RemembersFromRunToRun) {
 
   eng::replaceFile(setup.memory, "return { accounts = ");
   EXPECT_THROW(PracticeHost{setup}, Error) << "a damaged memory is not written over";
+}
+
+TEST(PracticeServer, PacksTheTextsOfEachLanguage) {
+  TestEngine engine;
+  const auto pack = [&](const std::string& table) {
+    eng::replaceFile(engine / "content/tables/" + table + ".xml",
+                     "<root><row><id_i>1</id_i><content_s>Xin chào</content_s></row></root>");
+    return practice::dataFiles(engine / "content").contains("data/pbufs/" + table + ".pbuf");
+  };
+  EXPECT_TRUE(pack("chinese_vn"));
+  EXPECT_THROW(pack("chinesse"), Error);
 }
 
 TEST(PracticeServer, ShowsPlayersToEachOther) {

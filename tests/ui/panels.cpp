@@ -329,12 +329,14 @@ TEST_F(Panels, ADeferredPartLoadsWhenItIsFirstShown) {
 TEST(InterfaceRoot, FitsTheScreen) {
   const struct {
     Vec2 screen, canvas, start;
+    Rect safeArea;
   } cases[] = {{{1080, 2340}, {720, 1560}, {0, -60}},
+               {{1125, 2500}, {720, 1600}, {0, -80}, {0, 100, 1125, 2200}},
                {{1080, 1920}, {810, 1440}, {45, 0}},
                {{1440, 720}, {2880, 1440}, {1080, 0}}};
   for (const auto& c : cases) {
     TestEngine engine;
-    eng::screen().resize(c.screen);
+    eng::screen().resize(c.screen, c.safeArea);
     engine.step();
     TestTables tables;
     TestInterface ui;

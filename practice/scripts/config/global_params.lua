@@ -126,7 +126,7 @@ return {
   { id = 1219, key = "mijing_exp_buff_l", value = "902" },
   { id = 1224, key = "dead_buff_time_i", value = "300" },
   { id = 1266, key = "challenge_skill_id_i", value = "98" },
-  { id = 1546, key = "majia_function_m", value = "7:70" },
+  { id = 1546, key = "majia_function_m", value = "500:70" },
   { id = 1553, key = "first_world_boss_level_i", value = "100" },
   { id = 5089, key = "currency_unit_n", value = "1:1000,1000000,1000000000;2:1000,1000000,1000000000" },
   { id = 5209, key = "pathfind_angle_range_i", value = "30" },

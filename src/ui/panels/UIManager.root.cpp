@@ -192,7 +192,10 @@ void UIManager::AdjustScalerHeight() {
       fmt("分辨率适应调整: width = {0}, height = {1}, PANEL_WIDTH = {2}, PANEL_HEIGHT = {3}, width/height = {4}, "
           "PANEL_WIDTH/PANEL_HEIGHT = {5}",
           safeSize_.x, safeSize_.y, PANEL_WIDTH, PANEL_HEIGHT, ratio, designed));
-  if (!IsHorizontalScreen()) root_->get<eng::Scaler>()->match(ratio <= designed ? 0 : 1);
+  // Fitted to the height, the interface would lose its right edge on a narrow screen, whatever a notch takes of that.
+  const Vec2 screen = eng::screen().size();
+  const bool isNarrow = ratio <= designed || screen.x / screen.y <= designed;
+  if (!IsHorizontalScreen()) root_->get<eng::Scaler>()->match(isNarrow ? 0 : 1);
 }
 
 void UIManager::OnResize() {

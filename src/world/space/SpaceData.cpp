@@ -75,8 +75,8 @@ void SpaceData::SaveDataToStream(Object* data, SpaceWriter* stream, const std::s
 std::string SpaceData::folderBelow(std::string_view top) const {
   constexpr int32_t kFirstMapOfOtherBrand = 90000;
   const std::string_view map = globalParams->mapname.view();
-  const bool isOfOtherBrand = SpaceDataConfig::isDevado() &&
-                              (contains(map, "10000_choosescene") || parse<int32_t>(map) >= kFirstMapOfOtherBrand);
+  const bool isOfOtherBrand = SpaceDataConfig::isDevado() && (contains(map, "10000_choosescene") ||
+                                                              parseOrZero<int32_t>(map) >= kFirstMapOfOtherBrand);
   return fmt("{0}{1}/{2}/", isOfOtherBrand ? "devado2/" : "", top, map);
 }
 

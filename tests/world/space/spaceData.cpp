@@ -64,6 +64,8 @@ TEST_F(SpaceFiles, PathsAndFogFollowFromTheMap) {
   EXPECT_FALSE(space->baseSettings->FarFogDistanceSetting()->entries.has(SceneTimeType::DAY));
   space->globalParams->mapname = "90001";
   EXPECT_TRUE(space->AssetsInfo()->entries.has("devado2/scenes/90001/90001.unity3d"));
+  space->globalParams->mapname = "meadow";
+  EXPECT_TRUE(space->AssetsInfo()->entries.has("scenes/meadow/meadow.unity3d"));
   EXPECT_EQ(SpaceDataConfig::RealToScale(-1.239f), -123);
 }
 
