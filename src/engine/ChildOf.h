@@ -64,15 +64,10 @@ template<class T> class ChildOf : public AnyChild {
  public:
   ChildOf(ChildOrigin from, std::string_view path, ChildNeed need = kRequired)
       : AnyChild(from, path, T::classType(), need, roleOf<T>()) {}
-  T* get() const { return static_cast<T*>(found()); }
+  Found<T> get() const { return static_cast<T*>(found()); }
   operator T*() const { return get(); }
-  T& operator*() const { return *operator->(); }
-  T* operator->() const {
-    T* target = get();
-    if (!target) [[unlikely]]
-      throwNullReference();
-    return target;
-  }
+  T& operator*() const { return *get(); }
+  T* operator->() const { return get().operator->(); }
 };
 
 // A grown node gets the size and the children of a built-in template, as far as it lacks them; any other stays as it

@@ -141,8 +141,8 @@ void StrengthenEquipDetailView::RefreshContent() {
 
 void StrengthenEquipDetailView::SetEmpty() {
   SCRIPTED(SetEmpty);
-  for (ItemGrid* cell : {static_cast<ItemGrid*>(now_.get()), static_cast<ItemGrid*>(next_.get()), cost_.get()})
-    Handle(cell)->Clear();
+  for (const Found<ItemGrid> cell : std::initializer_list<Found<ItemGrid>>{now_.get(), next_.get(), cost_.get()})
+    cell->Clear();
   for (const Found label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) label->text("");
   bonus_->SetLevel(0);
   canStrengthen_ = false;

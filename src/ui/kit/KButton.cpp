@@ -28,7 +28,7 @@ void KButton::playClick() {
   if (EnableAudio) KComponentAudioCollective::PlayClickAudio(node());
 }
 
-eng::Text* KButton::Label() const {
+Found<eng::Text> KButton::Label() const {
   for (int i = 0; i < node().childCount(); i++)
     if (auto label = node().child(i)->get<eng::Text>()) return label;
   return nullptr;

@@ -14,7 +14,7 @@ class KButton : public eng::Button, public IKContainer {
   KComponentEvent<KButton*, eng::PointerEvent*> onPointerDown, onPointerUp, onPointerEnter, onPointerExit;
   void react(Callback<void()> onClick) { clicked.add(std::move(onClick)); }
 
-  eng::Text* Label() const;  // of the first child that has one; none
+  Found<eng::Text> Label() const;  // of the first child that has one; none
   void SetButtonStates(eng::Image* normal, eng::Image* disabled);
   void SetButtonActive();
   void SetButtonDisable(bool intera);  // it looks disabled, and can be pressed all the same if so wished

@@ -27,6 +27,7 @@ eng::Component* componentOf(eng::Node* host, const std::string& path, const std:
 eng::Component* addedTo(eng::Node* host, const std::string& path, const std::string& className) {
   return KComponentUtil::AddChildComponent(*host, path, typeNamed(className));
 }
+std::string soundPath(eng::Node* node) { return KComponentUtil::GetAudioSettingPath(*node); }
 void playClick(eng::Node* node) { KComponentAudioCollective::PlayClickAudio(*node); }
 
 // The rows of IKContainer for one class. Scripts name a component by its class: view:GetChildComponent(path, "KList").
@@ -51,6 +52,16 @@ std::vector<Handle<KToggle>> togglesOf(KToggleGroup& tabs) { return tabs.GetTogg
 std::vector<Handle<KListItemBase>> itemsOf(KList& list) { return list.ItemList(); }
 Ref<ScriptedEvent> selectionByLua(KList& list) { return eventOf(list, list.onSelectedIndexChangedByLua()); }
 void setItemData(KListItemBase& item, const Value& data) { item.Data(data); }
+KListItemBase* addItem(KList& list, const std::string& itemClass, const Value& data, bool layOut) {
+  return list.AddItem2(typeNamed(itemClass), data, layOut);
+}
+KListItemBase* addItemAt(KList& list, const std::string& itemClass, const Value& data, int32_t index, bool layOut) {
+  return list.AddItemAt(typeNamed(itemClass), data, index, layOut);
+}
+void fillPages(KPageableList& list, int32_t page, const std::string& itemClass, const Ref<AnyList>& data,
+               int32_t batch) {
+  list.SetDataList(page, typeNamed(itemClass), data, batch);
+}
 void setMenus(KTree& tree, const std::string& itemClass, const std::vector<Value>& data, int32_t batch, bool layOut) {
   tree.SetMenuList(typeNamed(itemClass), make<List<Value>>(data), batch, layOut);
 }
@@ -67,21 +78,26 @@ constinit Method rows[] = {
     function<KComponentUtil, &childOf>("GetChild"),
     function<KComponentUtil, &componentOf>("GetChildComponent"),
     function<KComponentUtil, &addedTo>("AddChildComponent"),
+    function<KComponentUtil, &soundPath>("GetAudioSettingPath"),
+    function<KComponentUtil, &KComponentUtil::GetAudioSettingName>("GetAudioSettingName"),
     function<KComponentAudioCollective, &playClick>("PlayClickAudio"),
 
     beside<&childAt>("GetChild"),
     call<&KContainer::IsActive>("IsActive"),
     call<&KContainer::RecalculateSize>("RecalculateSize"),
 
-    getter<KButton, eng::Text*, &KButton::Label>("Label"),
+    getter<KButton, Found<eng::Text>, &KButton::Label>("Label"),
     call<&KButton::SetButtonStates>("SetButtonStates"),
     call<&KButton::SetButtonActive>("SetButtonActive"),
     call<&KButton::SetButtonDisable>("SetButtonDisable"),
+    call<&KButton::Initialize>("Initialize"),
     event<&KButton::onPointerDown>("onPointerDown"),
     event<&KButton::onPointerUp>("onPointerUp"),
     event<&KButton::onPointerEnter>("onPointerEnter"),
     event<&KButton::onPointerExit>("onPointerExit"),
     call<&KShrinkableButton::RefreshRectTransform>("RefreshRectTransform"),
+    call<&KShrinkableButton::Shrink>("Shrink"),
+    call<&KShrinkableButton::DoTween>("DoTween"),
 
     call<&KToggle::SetLabel>("SetLabel"),
     call<&KToggle::SetLabelPositionOffset>("SetLabelPositionOffset"),
@@ -117,6 +133,10 @@ constinit Method rows[] = {
     event<&KListItemBase::onClick>("onClick"),
 
     call<&KList::SetDataListByLua>("SetDataListByLua"),
+    call<&KList::SetDataListByLua>("SetDataList2"),
+    beside<&addItem>("AddItem2"),
+    beside<&addItemAt>("AddItemAt"),
+    call<&KList::BuildItem>("BuildItem"),
     call<&KList::RemoveItemAt>("RemoveItemAt"),
     call<&KList::RemoveItemRange>("RemoveItemRange"),
     call<&KList::RemoveAll>("RemoveAll"),
@@ -137,6 +157,12 @@ constinit Method rows[] = {
     call<&KList::GetItemPosition>("GetItemPosition"),
     call<&KList::UpdateItemListLayout>("UpdateItemListLayout"),
     call<&KList::DoLayout>("DoLayout"),
+    call<&KList::CheckListEmpty>("CheckListEmpty"),
+    call<&KList::OnDragFaild>("OnDragFaild"),
+    getter<KList, int32_t, &KList::OffsetItemCount>("OffsetItemCount"),
+    function<KList, &KList::SetCanvas>("SetCanvas"),
+    function<KList, &KList::GetKListAspect>("GetKListAspect"),
+    call<&KList::AspectChange>("AspectChange"),
     event<&KList::onItemClicked>("onItemClicked"),
     event<&KList::onItemClickedByLua>("onItemClickedByLua"),
     event<&KList::onSelectedIndexChanged>("onSelectedIndexChanged"),
@@ -144,6 +170,7 @@ constinit Method rows[] = {
     event<&KList::onBatchEnd>("onBatchEnd"),
     event<&KList::onAllItemCreated>("onAllItemCreated"),
     call<&KList::SetDirection>("SetDirectionByLua"),
+    beside<&fillPages>("SetDataList"),
     getter<KPageableList, int32_t, &KPageableList::CurrentPage>("CurrentPage"),
     setter<KPageableList, int32_t, &KPageableList::CurrentPage>("CurrentPage"),
     getter<KPageableList, bool, &KPageableList::IsBatchFinished>("IsBatchFinished"),
@@ -152,15 +179,17 @@ constinit Method rows[] = {
     event<&KScrollRect::onDrag>("onDrag"),
     event<&KScrollRect::onEndDrag>("onEndDrag"),
     event<&KScrollRect::onClick>("onClick"),
-    getter<KScrollView, KScrollRect*, &KScrollView::ScrollRect>("ScrollRect"),
-    getter<KScrollView, eng::Node*, &KScrollView::Content>("Content"),
-    getter<KScrollView, eng::Mask*, &KScrollView::Mask>("Mask"),
-    getter<KScrollView, ScrollViewArrow*, &KScrollView::Arrow>("Arrow"),
+    getter<KScrollView, Found<KScrollRect>, &KScrollView::ScrollRect>("ScrollRect"),
+    getter<KScrollView, Found<eng::Node>, &KScrollView::Content>("Content"),
+    getter<KScrollView, Found<eng::Mask>, &KScrollView::Mask>("Mask"),
+    getter<KScrollView, Found<ScrollViewArrow>, &KScrollView::Arrow>("Arrow"),
     call<&KScrollView::JumpToSelectedIndex>("JumpToSelectedIndex"),
+    call<&KScrollView::Jump>("Jump"),
     call<&KScrollView::ResetContentPosition>("ResetContentPosition"),
     call<&KScrollView::RefreshContent>("RefreshContent"),
     call<&KScrollView::UpdateArrow>("UpdateArrow"),
     call<&KScrollbar::Initialize>("Initialize"),
+    call<&KScrollbar::SetDirection>("SetDirection"),
     call<&KScrollbar::UpdateHandleSize>("UpdateHandleSize"),
     call<&KScrollbar::AddEventListener>("AddEventListener"),
 
@@ -170,6 +199,8 @@ constinit Method rows[] = {
     setter<KScrollPage, int32_t, &KScrollPage::CurrentPage>("CurrentPage"),
     getter<KScrollPage, bool, &KScrollPage::IsDragging>("IsDragging"),
     getter<KScrollPage, bool, &KScrollPage::IsMoving>("IsMoving"),
+    call<&KScrollPage::SetDirection>("SetDirection"),
+    call<&KScrollPage::UpdateArrow>("UpdateArrow"),
     event<&KScrollPage::onCurrentPageChanged>("onCurrentPageChanged"),
     event<&KScrollPage::onRequestPrePage>("onRequestPrePage"),
     event<&KScrollPage::onRequestNextPage>("onRequestNextPage"),
@@ -177,10 +208,13 @@ constinit Method rows[] = {
     beside<&setMenus>("SetMenuList"),
     beside<&setDetails>("SetDetailList"),
     call<&KTree::RemoveAll>("RemoveAll"),
+    call<&KTree::RemoveMenuItemRange>("RemoveMenuItemRange"),
+    call<&KTree::RemoveAllDetailItem>("RemoveAllDetailItem"),
     call<&KTree::RemoveDetailItemIndex>("RemoveDetailItemIndex"),
     call<&KTree::AddHiddenItem>("AddHiddenItem"),
     call<&KTree::RemoveHiddenItem>("RemoveHiddenItem"),
     call<&KTree::IsHidden>("IsHidden"),
+    call<&KTree::SelectedItem>("SelectedItem"),
     call<&KTree::SetSelectItem>("SetSelectItem"),
     call<&KTree::SetSelectItemByValue>("SetSelectItemByValue"),
     call<&KTree::SetGap>("SetGap"),

@@ -97,7 +97,7 @@ void ChatHeadView::showName() {
 
 void ChatHeadView::openMenu(int32_t context) {
   if (ofPlayer<ChatData>()->CheckIsMySelf(Data()) || ChatInfoHelper::IsSystem(Data())) return;
-  InteractionManager::Instance()->ShowInteraction(Data(), headCover_ ? headCover_.get() : &head_.node(), listMask(),
+  InteractionManager::Instance()->ShowInteraction(Data(), headCover_ ? &*headCover_ : &head_.node(), listMask(),
                                                   context);
 }
 

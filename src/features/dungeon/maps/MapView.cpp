@@ -47,7 +47,7 @@ void MapView::OnCreate() {
 }
 
 bool MapView::showPicture(const Ref<GameData::map>& map) {
-  for (const Handle<eng::Node> part : {node().parent().get(), &node(), _rotate.get(), _elements.get()})
+  for (const Handle<eng::Node> part : {node().parent(), Found(&node()), _rotate.get(), _elements.get()})
     part->makeRect().size(SizeVec());
   _rotate->makeRect().pivot({0.5f, 0.5f});
   _rotate->makeRect().at(SizeVec() * Vec2(0.5f, -0.5f));

@@ -68,7 +68,7 @@ class KList : public KContainer {
   int32_t Count() const { return int32_t(itemList_.size()); }
   KListItemBase* Item(int32_t index) const;  // a bad position throws
   eng::Node* TemplateGo();
-  eng::Node* Content() const { return node().find("content"); }
+  Found<eng::Node> Content() const { return node().find("content"); }
   void BuildItem(eng::Node* itemGo);  // makes widgets of its children
   FIELD(0, int32_t, dataCount);       // of the list that was handed in last
   FIELD(0, std::string, ScriptName);  // the class of the scripts behind its KLuaListItemBase items
@@ -120,7 +120,7 @@ class KList : public KContainer {
   int32_t LeftToRightGap() const { return gap_.now.leftToRightGap; }
   int32_t TopToDownGap() const { return gap_.now.topToDownGap; }
   const KListPadding& Padding() const { return padding_.now; }
-  eng::GridLayout* GridLayoutGroup() const { return grid_.get(); }
+  Found<eng::GridLayout> GridLayoutGroup() const { return grid_.get(); }
   Vec2 ItemSize();
   Vec2 GetItemPosition(int32_t index);  // of the item with this Index; 0, 0 when there is none
 

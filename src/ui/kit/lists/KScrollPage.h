@@ -23,7 +23,7 @@ class KScrollPage : public KContainer {
   KComponentEvent<KScrollPage*> onRequestPrePage, onRequestNextPage;
   void react(Callback<void(KScrollPage*, int32_t page)> onTurned);
 
-  KPageableList* ContentList() const { return list_; }  // none when the content is something else
+  Found<KPageableList> ContentList() const { return list_.get(); }  // none when the content is something else
   // Replaces the records of the list and counts their pages; the current page stays as far as it still exists.
   template<class Item, class Records> void Fill(const Records& records) {
     list_->Fill<Item>(records);

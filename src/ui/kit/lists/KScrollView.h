@@ -9,11 +9,11 @@
 class KScrollView : public KContainer {
   CLASS(KScrollView, KContainer);
   static constexpr std::string_view kRole = "ScrollView";
-  KScrollRect* ScrollRect() const { return scrollRect_; }
-  eng::Mask* Mask() const { return scrollRect_.node().get<eng::Mask>(); }
-  eng::Node* Content() const { return content_; }
-  ScrollViewArrow* Arrow() const { return arrow_; }
-  KList* ContentList() const { return list_; }  // none when the content is no list
+  Found<KScrollRect> ScrollRect() const { return scrollRect_.get(); }
+  Found<eng::Mask> Mask() const { return scrollRect_.node().get<eng::Mask>(); }
+  Found<eng::Node> Content() const { return content_.get(); }
+  Found<ScrollViewArrow> Arrow() const { return arrow_.get(); }
+  Found<KList> ContentList() const { return list_.get(); }  // none when the content is no list
 
   // Scrolls to the item of this index, as soon as it exists, and again whenever the list has filled itself in batches.
   void JumpToSelectedIndex(int32_t index);

@@ -82,8 +82,8 @@ void ItemGrid::UpdateParticle(const std::string& name) {
 }
 
 void ItemGrid::drawMarksAboveEffects() {
-  for (const Found<eng::Node> part :
-       {&icon_.node(), &colour_->node(), &frame_->node(), bindMark_.get(), starRow_.get()})
+  for (const Found<eng::Node> part : std::initializer_list<Found<eng::Node>>{
+           &icon_.node(), &colour_->node(), &frame_->node(), bindMark_.get(), starRow_.get()})
     if (part) part->getOrAdd<ReorderUISortingOrder>();
 }
 
