@@ -69,7 +69,7 @@ wait(0.5)
 stage "face to face"
 see "You climb to place"
 stage "arena won"
-tap "Container_jiesuan/Container_jiesuan/Button_queren"
+press "Escape"
 gone "Your place: 50"
 tap "Container_ArenaPanel/Container_top/Button_gunbi"
 

@@ -12,15 +12,14 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/centredLists.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/fightForce.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleArena {
 
-DESCRIBE(ArenaView, ArenaPopup, ArenaBattleView, ArenaAwardItem, ArenaBattleResultView, ArenaBuyTimesViewcs,
-         ArenaRankAwardItem, ArenaRankAwardView)
+DESCRIBE(ArenaView, ArenaBattleView, ArenaAwardItem, ArenaBattleResultView, ArenaBuyTimesViewcs, ArenaRankAwardItem,
+         ArenaRankAwardView)
 
 ArenaDataManager& arena() { return *ofPlayer<ArenaDataManager>(); }
 
@@ -82,7 +81,7 @@ void ArenaBattleView::SetData(const Ref<PbArenaInfo>& challenger) {
   versus_->Play(false, true);
   untilFight_.start(BATTLE_ANIMATION_PLAY_TIME, nullptr, [this, place = int32_t(challenger->ranking)] {
     ArenaManager::Instance()->RequireArenaChallenge(place);
-    hide();
+    Visible(false);
   });
 }
 
@@ -111,12 +110,12 @@ void ArenaBattleResultView::SetData(const Ref<PbArenaChallengeResp>& result) {
   untilClosed_.start(
       AUTO_CLOSE_PANEL_TIME, [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kClosesIn, left)); },
       [this] { OnClickConfirmBtn(); });
+  whenHidden([] { ArenaManager::Instance()->RequireArenaInfo(); });
 }
 
 void ArenaBattleResultView::OnClickConfirmBtn() {
   SCRIPTED(OnClickConfirmBtn);
-  ArenaManager::Instance()->RequireArenaInfo();
-  hide();
+  Visible(false);
 }
 
 // ---- more challenges
@@ -161,7 +160,7 @@ void ArenaBuyTimesViewcs::OnClickConfirmBtn() {
     say(kTooMany);
   else
     ArenaManager::Instance()->RequireBuyChallengeTime(_buyTimes);
-  hide();
+  Visible(false);
 }
 
 // ---- the rewards of the places

@@ -26,15 +26,9 @@ class ArenaView : public KContainer {  // for the scripts
   CLASS(ArenaView, KContainer);
 };
 
-// One that lies above the models of the panel.
-class ArenaPopup : public PopupView {
-  CLASS(ArenaPopup, PopupView);
-  void hide() { node().active(false); }
-};
-
 // Both fighters face each other for a moment; then the challenge goes out, unless the view was hidden before.
-class ArenaBattleView : public ArenaPopup {
-  CLASS(ArenaBattleView, ArenaPopup);
+class ArenaBattleView : public PopupView {
+  CLASS(ArenaBattleView, PopupView);
   CONSTANT(int32_t, BATTLE_ANIMATION_PLAY_TIME, 2);  // seconds
   void SetData(const Ref<PbArenaInfo>& challenger);
   void EnableCanvas() { showModels(true); }
@@ -69,9 +63,9 @@ class ArenaAwardItem : public ItemOf<Ref<PbArenaItem>> {
   View<ItemGrid> cell_{this, ""};
 };
 
-// It closes by itself, and the arena asks for the new places.
-class ArenaBattleResultView : public ArenaPopup {
-  CLASS(ArenaBattleResultView, ArenaPopup);
+// It closes by itself. Whoever closes it, the new places are asked for then.
+class ArenaBattleResultView : public PopupView {
+  CLASS(ArenaBattleResultView, PopupView);
   CONSTANT(int32_t, AUTO_CLOSE_PANEL_TIME, 5);  // seconds
   void OnCreate() override;
   void SetData(const Ref<PbArenaChallengeResp>& result);
@@ -89,8 +83,8 @@ class ArenaBattleResultView : public ArenaPopup {
   SecondsLeft untilClosed_{this};
 };
 
-class ArenaBuyTimesViewcs : public ArenaPopup {
-  CLASS(ArenaBuyTimesViewcs, ArenaPopup);
+class ArenaBuyTimesViewcs : public PopupView {
+  CLASS(ArenaBuyTimesViewcs, PopupView);
   void OnEnable() override;
   void UpdatePriceData();
   void OnClickAddBtn();
@@ -99,7 +93,7 @@ class ArenaBuyTimesViewcs : public ArenaPopup {
 
  private:
   int32_t _buyTimes = 1;
-  Child<KButton> close_{this, "Button_gunbitanchuang", [this] { hide(); }};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Caption title_{this, "Label_txtbiaoti", 53117};
   Child<eng::Text> left_{this, "Label_txtshengyutiaozhancishu"};
   Child<eng::Text> onOffer_{this, "Label_txtkegoumaicishu"};
@@ -112,7 +106,7 @@ class ArenaBuyTimesViewcs : public ArenaPopup {
   Caption priceCaption_{priceBlock_, "Label_txtjiage", 53122};
   View<IconContainer> currency_{priceBlock_, "Container_icon"};
   Child<eng::Text> price_{priceBlock_, "Label_txtjinbishuliang"};
-  Child<KButton> cancel_{this, "Button_quxiao", [this] { hide(); }};
+  Child<KButton> cancel_{this, "Button_quxiao", &PopupView::OnClickCloseBtn};
   Caption cancelCaption_{cancel_, "label", 53123};
   Child<KButton> confirm_{this, "Button_queren", &ArenaBuyTimesViewcs::OnClickConfirmBtn};
   Caption confirmCaption_{confirm_, "label", 53124};
@@ -130,13 +124,13 @@ class ArenaRankAwardItem : public ItemOf<int32_t> {
   RewardRowOf<ItemGrid> rewards_{this, MAX_REWARD_NUM};
 };
 
-class ArenaRankAwardView : public ArenaPopup {
-  CLASS(ArenaRankAwardView, ArenaPopup);
+class ArenaRankAwardView : public PopupView {
+  CLASS(ArenaRankAwardView, PopupView);
   void OnEnable() override;
 
  private:
   Child<eng::Node> body_{this, "Container_paimingjiangli"};
-  Child<KButton> close_{body_, "Button_gunbitanchuang", [this] { hide(); }};
+  Child<KButton> close_{body_, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Caption title_{body_, "Label_txtbiaoti", 53126};
   Child<KList> brackets_{body_, "ScrollView_wupinliebiao/mask/content", {.columns = 1}};
   Caption note_{body_, "Label_txtjiesuantishi", 53129};

@@ -31,6 +31,7 @@ class TaskFinishPanel : public BasePanel {
   void RemoveTimer();
   void OnFinishTask();
   void OnClickCloseBtn();
+  void onBackKey() override { OnClickCloseBtn(); }
 
  private:
   void putAway();

@@ -105,6 +105,8 @@ void BasePanel::ClosePanel() {
   if (luaExtend_) luaExtend_->ClosePanel();
 }
 
+void BasePanel::onBackKey() { ExtensionUtil::Close(Id()); }
+
 // ---- Its look
 
 Found<eng::Canvas> BasePanel::Canvas() {

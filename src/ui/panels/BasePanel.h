@@ -28,6 +28,7 @@ class BasePanel : public KContainer {
   virtual void OnResize();
   virtual void OnCloseBtnClick();  // Child<KButton> close_{this, "Button_close", &BasePanel::OnCloseBtnClick};
   virtual void ClosePanel();
+  virtual void onBackKey();                  // the back key: closes it. Override it where the close button does more
   virtual void OnLeaveMap(int32_t mapType);  // closes it
   virtual void OnEnterMap(int32_t mapType);
 

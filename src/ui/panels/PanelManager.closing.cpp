@@ -201,8 +201,10 @@ static void goBackFrom(int32_t id) {
     EventDispatcher::TriggerEvent("TabEvent_Close_Tab_Panel");
   else if (id == PanelName::CreateRole || id == PanelName::SelectRole)
     EventDispatcher::TriggerEvent(SelectRoleEvents::RETURN_SELECT_SEVERS);
+  else if (const Ref<BasePanel> panel = PanelManager::Instance()->GetPanel(id))
+    panel->onBackKey();
   else
-    ExtensionUtil::Close(id);
+    ExtensionUtil::Close(id);  // it is still loading
 }
 
 void PanelManager::EscapeCloseTopPanel() {

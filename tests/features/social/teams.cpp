@@ -1,6 +1,7 @@
 // The player's team as the server's answers leave it; without panels.
 #include "features/social/TeamData.h"
 #include "features/social/TeamManager.h"
+#include "PanelClient.h"
 #include "SocialWorld.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
@@ -177,4 +178,17 @@ TEST_F(Teams, WhoIsDismissedIsNotAskedAnyMore) {
   receive<PbTeamMember>(ACTION_TEAM_KICK, 0, "{}");
   EXPECT_TRUE(contains(news(), "close 84;"));
   EXPECT_EQ(team->enterMission, nullptr);
+}
+
+TEST(TeamEntry, IsRefusedByTheBackKeyToo) {
+  PanelClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  ofPlayer<TeamData>()->enterMission = make<PbEnterMission>();
+  game.open(PanelName::TeamConfirm);
+  int32_t answer = -1;
+  const Replaced answers(typeOf<TeamManager>(), "EnterMission", [&](auto a) { answer = a[2].template to<int32_t>(); });
+  PanelManager::Instance()->EscapeCloseTopPanel();
+  game.run(0.3);
+  EXPECT_EQ(answer, TeamManager::Refuse);
+  EXPECT_FALSE(isOpen(PanelName::TeamConfirm));
 }

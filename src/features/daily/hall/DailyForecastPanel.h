@@ -13,6 +13,7 @@ class DailyForecastPanel : public BasePanel {
   void OnShow(const Value& data) override;
   void SetData(const Value& data) override;
   void RefreshContent();
+  void onBackKey() override { closeAfter(nullptr); }
 
  private:
   void closeAfter(const Callback<void()>& step);

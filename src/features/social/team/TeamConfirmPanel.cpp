@@ -90,4 +90,9 @@ void TeamConfirmPanel::OnCloseBtnClick() {
   ClosePanel();
 }
 
+void TeamConfirmPanel::onBackKey() {
+  OnCloseBtnClick();
+  BasePanel::onBackKey();
+}
+
 }  // namespace ModuleTeam

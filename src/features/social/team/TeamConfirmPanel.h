@@ -14,6 +14,7 @@ class TeamConfirmPanel : public BasePanel {
   void UpdateTime();
   void OnEnter();
   void OnCloseBtnClick() override;  // refuses; who is ready can't
+  void onBackKey() override;        // refuses, too; who is ready waits without it
 
  private:
   void showMembers();

@@ -34,6 +34,7 @@ class CrossManorRewardTipsPanel : public BasePanel {
   void OnClose() override;
   void OnClickGetBtn();
   void OnClickCloseBtn();
+  void onBackKey() override { OnClickCloseBtn(); }
 
  private:
   Ref<PbCrossTerritoryReward> _data;

@@ -20,6 +20,7 @@ class ItemOfferPanel : public ModuleCommonUI::CommonPanel {
   CLASS(ItemOfferPanel, ModuleCommonUI::CommonPanel);
   virtual void OnUseButtonClick() {}
   virtual void CheckNext() {}  // goes on to the next offer, or closes
+  void onBackKey() override { CheckNext(); }
 
  protected:
   void offer(const Ref<BaseItemInfo>& item, uint32_t forMs);
