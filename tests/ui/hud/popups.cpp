@@ -4,6 +4,7 @@
 #include "engine/ui/gestures.h"
 #include "events/BattleUIEvents.h"
 #include "events/MainUIEvents.h"
+#include "events/RPCEvents.h"
 #include "features/boss/BossDataManager.h"
 #include "features/dungeon/CopyData.h"
 #include "features/dungeon/MissionManager.h"
@@ -170,16 +171,27 @@ TEST_F(Popups, AnInspireIsBoughtOnlyWithinLimitAndPurse) {
 }
 
 TEST_F(Popups, TheNextCharacterInspiresHimselfOnlyByHisOwnChoice) {
+  const std::string tick = "Container_guwutips/Toggle_xiacijinrufuben";
   const auto isAutomatic = [&] {
     ExtensionUtil::Close(PanelName::Inspire);
     game.run(0.3);
-    return part(open(PanelName::Inspire), "Container_guwutips/Toggle_xiacijinrufuben").get<KToggle>()->on();
+    return part(open(PanelName::Inspire), tick).get<KToggle>()->on();
   };
   ofPlayer<CopyData>()->is_auto_inspire(1);
   EXPECT_TRUE(isAutomatic());
   LocalCacheHelper::_dbId++;
   ofPlayer<CopyData>()->is_auto_inspire(-1);  // not told yet
   EXPECT_FALSE(isAutomatic());
+
+  int refusals = 0;
+  const Replaced refuses(typeOf<MissionManager>(), "RequestAutoInspire", [&](auto) {
+    refusals++;
+    EventDispatcher::TriggerEvent(RPCEvents::Refused);
+  });
+  BasePanel& panel = opened(PanelName::Inspire);
+  tap(panel, tick);
+  EXPECT_EQ(refusals, 1);
+  EXPECT_FALSE(part(panel, tick).get<KToggle>()->on());
 }
 
 TEST_F(Popups, TheBossBlockLeadsOnWhenTheKillsAreEnough) {

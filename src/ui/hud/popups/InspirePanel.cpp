@@ -50,7 +50,6 @@ void InspirePanel::OnEnable() {
 void InspirePanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   SelectDefaultMode();
-  if (character_.hasChanged()) automatic_->on(isAutomaticAtFirst_);
   RefreshAutoInspire();
   BasePanel::SetData(data);
 }
@@ -76,7 +75,7 @@ void InspirePanel::RefreshAutoInspire() {
   SCRIPTED(RefreshAutoInspire);
   constexpr int32_t kUnknown = -1, kOn = 1;
   const int32_t state = ofPlayer<CopyData>()->is_auto_inspire();
-  if (state != kUnknown) automatic_->on(state == kOn);
+  automatic_->on(state == kUnknown ? isAutomaticAtFirst_ : state == kOn);
 }
 
 void InspirePanel::OnAutoInspireChange(KToggle* toggle, bool value) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "storage/remembered/PerCharacter.h"
 #include "ui/dialogs/CommonPanel.h"
 
 namespace ModuleMainUI {
@@ -37,7 +36,6 @@ class InspirePanel : public ModuleCommonUI::CommonPanel {
   Child<KButton> buy_{body_, "Button_queren", &InspirePanel::OnSureBtnClick};
   Caption buyLabel_{buy_, "label", 53040};
   bool paysWithDiamonds_ = false, isAutomaticAtFirst_ = false;
-  CharacterMark character_;
 };
 
 }  // namespace ModuleMainUI
