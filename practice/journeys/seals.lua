@@ -35,6 +35,7 @@ local souls = player.signet_soul
 tap "Automatic"
 see "+5"
 see "Automatic"  -- the helmet's has all its levels, and the next one stands there
+wait(3)
 tap "Automatic"
 see "Your souls are gone"
 same(player.signet_soul < souls, true)

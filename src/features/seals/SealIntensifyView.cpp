@@ -190,14 +190,15 @@ void SealIntensifyView::OnClickAutoIntensifyBtn() {
 
 void SealIntensifyView::upgradeAgain() {
   constexpr int32_t kSoulsAreGone = 63098;
-  if (server_.isSilent()) return ResetUpgradeState();
   if (int64_t(PlayerAvatar::Player()->signet_soul()) < _needMaterialNum) {
     ResetUpgradeState();
     return TessikUtils::FloatTips(kSoulsAreGone);
   }
-  if (_autoIntensifyBtn->interactable()) return OnClickIntensifyBtn();
-  ResetUpgradeState();
-  UpdateSelectedItem();  // this one is at its top
+  if (!_autoIntensifyBtn->interactable()) {  // this one is at its top
+    ResetUpgradeState();
+    return UpdateSelectedItem();
+  }
+  server_.isSilent() ? ResetUpgradeState() : OnClickIntensifyBtn();
 }
 
 void SealIntensifyView::ResetUpgradeState() {
