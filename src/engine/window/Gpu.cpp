@@ -87,8 +87,7 @@ Gpu::Placed Gpu::place(Texture* texture) {
   Surface& surface = surfaceOf(*texture);
   const bool isSmall = texture->width() <= kLargestInSheet && texture->height() <= kLargestInSheet;
   if (isSmall && !surface.frame && !surface.inSheet && !surface.fitsNoSheet && !texture->pixels().empty()) {
-    constexpr float kPart = 0.75f;  // the rest is kept for letters, which have no other place
-    surface.inSheet = sheet_.add(texture->width(), texture->height(), texture->pixels().data(), kPart);
+    surface.inSheet = sheet_.add(Sheet::Kind::Icon, texture->width(), texture->height(), texture->pixels().data());
     surface.fitsNoSheet = !surface.inSheet;
   }
   if (surface.inSheet && !surface.frame) return {sheet_.id(), *surface.inSheet};

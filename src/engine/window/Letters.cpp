@@ -43,7 +43,9 @@ Rect Letters::place(size_t glyph) {
   auto& [character, pixels, bold, box, place] = glyphs_[glyph];
   if (place) return *place;
   const FontFile::Ink ink = file_.ink(character, pixels, bold);
-  place = ink.pixels.empty() ? Rect() : sheet_->add(ink.width, ink.height, ink.pixels.data()).value_or(Rect());
+  place = ink.pixels.empty()
+              ? Rect()
+              : sheet_->add(Sheet::Kind::Letter, ink.width, ink.height, ink.pixels.data()).value_or(Rect());
   return *place;
 }
 

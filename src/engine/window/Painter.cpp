@@ -7,14 +7,17 @@
 namespace eng {
 
 // Letters are made twice as fine as the screen, so that they stay sharp between its pixels. When the sheet is full, it
-// begins anew with just what is in sight; if that is too much, it grows; and if it can't, single fineness has to do.
+// begins anew with just what is in sight. Icons that are still too many are drawn on their own; for the letters it
+// grows, and if it can't, single fineness has to do.
 void Painter::paint() {
   const Vec2 pixels = screen().size();
   const float density = std::min(pixels.x, pixels.y) / 720;
   if (std::exchange(density_, density) != density) letters_.fineness(density * 2);
   gpu_.drawCalls = 0;
   paintAll();
-  for (int attempt = 0; attempt < 3 && gpu_.sheet().overflowed(); attempt++) {
+  const Sheet& sheet = gpu_.sheet();
+  for (int attempt = 0; attempt < 3; attempt++) {
+    if (!sheet.lacksRoomForLetters() && (attempt > 0 || !sheet.lacksRoomForIcons())) return;
     letters_.fineness(attempt < 2 ? density * 2 : density);
     gpu_.emptySheet(attempt == 1);
     letters_.forgetPlaces();

@@ -10,8 +10,8 @@ Sheet::~Sheet() { glDeleteTextures(1, &id_); }
 void Sheet::empty() {
   shelves_.clear();
   const Color32 clear(0, 0, 0, 0), white(255, 255, 255);
-  add(1, 1, &clear);
-  white_ = add(1, 1, &white)->centre();
+  add(Kind::Letter, 1, 1, &clear);
+  white_ = add(Kind::Letter, 1, 1, &white)->centre();
 }
 
 void Sheet::grow() {
@@ -36,10 +36,10 @@ Sheet::Shelf* Sheet::shelfFor(int width, int height, float part) {
 }
 
 // The edge of each picture is repeated once around it: smoothing must not reach into its neighbours.
-std::optional<Rect> Sheet::add(int width, int height, const Color32* pixels, float part) {
-  Shelf* shelf = shelfFor(width + 2, height + 2, part);
+std::optional<Rect> Sheet::add(Kind kind, int width, int height, const Color32* pixels) {
+  Shelf* shelf = shelfFor(width + 2, height + 2, kind == Kind::Letter ? 1 : 0.75f);
   if (!shelf) {
-    overflowed_ = true;
+    (kind == Kind::Letter ? lacksRoomForLetters_ : lacksRoomForIcons_) = true;
     return std::nullopt;
   }
   std::vector<Color32> framed;

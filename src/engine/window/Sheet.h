@@ -13,13 +13,15 @@ class Sheet {
   Sheet();
   ~Sheet();
 
-  // Where the picture lies from now on, as fractions of the sheet; none when this part of it is full.
-  std::optional<Rect> add(int width, int height, const Color32* pixels, float part = 1);
+  enum class Kind { Letter, Icon };  // icons leave a quarter to the letters, which have no other place
+  // Where it lies from now on, as fractions of the sheet; none when there is no room for its kind.
+  std::optional<Rect> add(Kind kind, int width, int height, const Color32* pixels);
   void empty();
   void grow();  // up to what the graphics card takes; it is empty afterwards
-  void beginPicture() { overflowed_ = false; }
-  bool overflowed() const { return overflowed_; }  // in this picture
-  Vec2 white() const { return white_; }            // a place for plain colours
+  void beginPicture() { lacksRoomForLetters_ = lacksRoomForIcons_ = false; }
+  bool lacksRoomForLetters() const { return lacksRoomForLetters_; }  // in this picture
+  bool lacksRoomForIcons() const { return lacksRoomForIcons_; }
+  Vec2 white() const { return white_; }  // a place for plain colours
   uint32_t id() const { return id_; }
 
  private:
@@ -32,7 +34,7 @@ class Sheet {
   uint32_t id_ = 0;
   std::vector<Shelf> shelves_;
   Vec2 white_;
-  bool overflowed_ = false;
+  bool lacksRoomForLetters_ = false, lacksRoomForIcons_ = false;
 };
 
 }  // namespace eng

@@ -100,6 +100,24 @@ TEST(WindowInterface, AFullSheetIsRenewed) {
   EXPECT_EQ(e.boxOf("rgb"), word);
 }
 
+TEST(WindowInterface, IconsWithoutRoomCostOneMorePaintingAndNoLetter) {
+  Shots e({100, 720});
+  eng::Node* root = e.show("root 100x720 +eng.Canvas\n  txt @0,-40 \"Hello\"");
+  e.shoot();
+  const Rect word = e.boxOf("rgb");
+  for (int i = 0; i < 40; i++) {
+    eng::Node* icon = eng::create("icon", root);
+    icon->add<eng::RawImage>()->texture(eng::Texture::create(256, 256, {255, 0, 0}));
+    icon->makeRect().size({1, 1});
+  }
+  e.shoot();
+  const int calls = eng::drawCalls();
+  e.shoot();
+  EXPECT_GT(eng::drawCalls(), 2) << "not all fit";
+  EXPECT_EQ(calls, 2 * eng::drawCalls());
+  EXPECT_EQ(e.boxOf("rgb"), word);
+}
+
 TEST(WindowInterface, AThousandCharactersFitAndThoseOutOfSightTakeNoRoom) {
   Shots e({1080, 1920});
   const auto lastWord = [&](const std::string& before) {
