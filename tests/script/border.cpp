@@ -408,9 +408,26 @@ TEST(Script, FinalizersThatUseTheClientGetAnErrorAtItsEnd) {
 TEST(Script, EndlessLoopsTellWhereTheyAre) {
   const Meanwhile soon(script::LoopAlarm::patience, 0.1);
   TestEngine e;
-  lua().run("local start = os.clock()\nwhile os.clock() - start < 2 do end", "@loop.lua");
-  EXPECT_TRUE(eng::consoleHas("endless loop")) << eng::consoleLines().size();
-  EXPECT_TRUE(eng::consoleHas("loop.lua:2"));
+  for (const char* way : {"spin()", "coroutine.resume(coroutine.create(spin))", "coroutine.wrap(spin)()"}) {
+    eng::clearConsole();
+    lua().run("function spin()\nlocal start = os.clock() while os.clock() - start < 1 do end\nend\n" + std::string(way),
+              "@loop.lua");
+    EXPECT_TRUE(eng::consoleHas("endless loop")) << way;
+    EXPECT_TRUE(eng::consoleHas("loop.lua:2")) << way;
+  }
+}
+
+TEST_F(Scripts, CoroutinesPassValuesAndErrorsOn) {
+  run(R"(
+    local function count(first)
+      local second = coroutine.yield(first + 1)
+      error("end at " .. second, 0)
+    end
+    local routine, step = coroutine.create(count), coroutine.wrap(count)
+    seen = table.concat({tostring(select(2, coroutine.resume(routine, 1))),
+                         select(2, coroutine.resume(routine, 5)), coroutine.status(routine),
+                         step(1), select(2, pcall(step, 6)), tostring(pcall(coroutine.resume, 1))}, ", "))");
+  EXPECT_EQ(value("seen"), "2, end at 5, dead, 2, end at 6, false");
 }
 
 TEST_F(Scripts, MayChangeAListThatTheClientIsWalking) {

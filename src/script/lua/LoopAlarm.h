@@ -12,7 +12,7 @@ namespace script {
 class LoopAlarm {
  public:
   static inline double patience = 5;  // seconds of the processor's time
-  explicit LoopAlarm(lua_State* scripts);
+  explicit LoopAlarm(lua_State* scripts);  // it looks into their coroutines, too
   ~LoopAlarm();
 
   // Around each call of the scripts; calls within a call don't count.
@@ -30,14 +30,27 @@ class LoopAlarm {
     LoopAlarm& alarm_;
   };
 
+  // Around each turn of a coroutine, which has a stack of its own.
+  class Coroutine {
+   public:
+    Coroutine(LoopAlarm& alarm, lua_State* stack) : alarm_(alarm), before_(alarm.lookAt(stack)) {}
+    Coroutine(const Coroutine&) = delete;
+    ~Coroutine() { alarm_.lookAt(before_); }
+
+   private:
+    LoopAlarm& alarm_;
+    lua_State* const before_;
+  };
+
  private:
+  lua_State* lookAt(lua_State* stack);
   void watch(clockid_t clock);
   void step() { turn_.store(turn_.load(std::memory_order_relaxed) + 1, std::memory_order_relaxed); }
 
-  lua_State* const scripts_;
   int depth_ = 0;
   std::atomic<uint64_t> turn_ = 0;  // odd while a call runs
   std::mutex mutex_;
+  lua_State* running_;  // the stack of the running coroutine, or that of the scripts
   std::condition_variable wake_;
   bool ends_ = false;
   std::thread watcher_;
