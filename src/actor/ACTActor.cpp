@@ -170,8 +170,9 @@ bool ACTActor::IsInMoving() const {
 Found<ACTActor> ACTActor::ride() const {
   GETTER(ride);
   constexpr int kMostRiders = 8;
+  if (!rideId) return nullptr;
   const ACTSystemDriver& system = ACTSystemDriver::running();
-  const Found<ACTActor> carrier = rideId ? system.GetActor(rideId) : nullptr;
+  const Found<ACTActor> carrier = system.GetActor(rideId);
   int riders = 0;
   for (auto below = carrier; below && below->rideId; below = system.GetActor(below->rideId))
     if (++riders == kMostRiders) throw Error(fmt("the actor {0} rides in a ring", ID));
