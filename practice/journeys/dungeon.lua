@@ -22,6 +22,7 @@ run.revive "Right here"
 expect(function() return player.money_bind_diamond == 0 and player.money_diamond == 14 end, "the price of the second revival")
 
 local gold = player.money_gold
+den.hideOne()
 den.killPack()
 see "Wave 2 of 2"
 den.killLeader()

@@ -35,6 +35,11 @@ function den.wakePack()
   stage "the pack"
 end
 
+-- A wolf beside the picture is no entity; the automatic fight must look for him.
+function den.hideOne()
+  find(wolf):SetPosition(client.Vec3(2.4, 0, 18.5))
+end
+
 -- By the automatic fight, which the space leads from place to place.
 function den.killPack()
   if not player().is_auto_fight_mode then press "Space" end

@@ -13,8 +13,10 @@
 #include "render/TessikMathUtils.h"
 #include "tables/instance/instance_helper.h"
 #include "world/entities/EntityDummy.h"
+#include "world/player/AutoMovePointManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
+#include "world/scenes/Scene.h"
 
 static int32_t cellKey(float x, float z) { return int32_t(low32(x) * 1000 + low32(z)); }
 static Vec2 cellCentre(Vec3 point) { return {std::trunc(point.x) + 0.5f, std::trunc(point.z) + 0.5f}; }
@@ -169,7 +171,9 @@ void EntityAI::ProcSelectAutoFightMovePoint() {
   SCRIPTED(ProcSelectAutoFightMovePoint);
   bool isThere = false;
   const Vec3 point = GameSceneManager::GetInstance()->GetAutoMovePoint(isThere);
-  if (isThere && isReadyToWalk()) walkTo(atHeight(point, _entity->position().y), ownSpeed(1));
+  if (!isThere || !isReadyToWalk()) return;
+  const Vec3 place = GameSceneManager::GetInstance()->scene()->autoMovePointManager->placeToSearch(point, *_entity);
+  walkTo(atHeight(place, _entity->position().y), ownSpeed(1));
 }
 
 bool EntityAI::ProcRandomTargetPoint(int32_t radius) {

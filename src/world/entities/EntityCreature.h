@@ -19,9 +19,6 @@ class SkillManager;
 class StateManager;
 class StateManagerClient;
 struct PbAttrsData;
-namespace script {
-class LuaTable;
-}
 
 // Whatever can fight or is shown as a character. The server sets its properties by name; those that no class declares
 // go to its object in the scripts. Monsters and dummies are used again under another id: hold ids, not creatures.

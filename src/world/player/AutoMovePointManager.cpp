@@ -3,6 +3,8 @@
 #include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "world/entities/DummyManager.h"
+#include "world/entities/EntityCreature.h"
 
 DESCRIBE(AutoMovePointManager)
 
@@ -20,6 +22,7 @@ void AutoMovePointManager::SetCurrAutoMovePoint(const std::string& point) {
   const auto x = tryParse<float>(parts[0]), y = tryParse<float>(parts[1]), z = tryParse<float>(parts[2]);
   if (!x || !y || !z) return LoggerHelper::Error("A way point needs three numbers: " + point);
   _autoMovePos = {*x, *y, *z};
+  hasArrived_ = false;
 }
 
 Vec3 AutoMovePointManager::GetAutoMovePoint() const {
@@ -29,4 +32,18 @@ Vec3 AutoMovePointManager::GetAutoMovePoint() const {
 void AutoMovePointManager::ClearAutoMovePoint() {
   SCRIPTED(ClearAutoMovePoint);
   _autoMovePos = {};
+}
+
+Vec3 AutoMovePointManager::placeToSearch(Vec3 point, const EntityCreature& fighter) {
+  const auto distanceTo = [&](Vec3 place) { return (place - fighter.position()).flat().length(); };
+  hasArrived_ |= distanceTo(point) < 1;
+  if (!hasArrived_) return point;
+  float least = INFINITY;
+  for (const Ref<DummyData>& parked : DummyManager::GetInstance()->dummyDataList) {
+    const float distance = distanceTo(parked->pos);
+    if (parked->camp_pve_type_i == fighter.GetCampPveType() || distance >= least) continue;
+    least = distance;
+    point = parked->pos;
+  }
+  return point;
 }

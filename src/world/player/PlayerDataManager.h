@@ -53,9 +53,6 @@ class TeamData;
 class TitleData;
 class VocationDataManager;
 }  // namespace Modules::Data
-namespace script {
-class LuaTable;
-}
 
 // Owns the data of the player's features, a FIELD for each: ofPlayer<CopyData>()->world_level. Except for the settings
 // they are none until he first enters the world, and using them then throws. Each entry makes them anew, so don't keep
