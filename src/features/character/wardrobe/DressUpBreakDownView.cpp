@@ -6,7 +6,6 @@
 #include "features/character/RoleInfoManager.h"
 #include "features/character/wardrobe/shapeItems.h"
 #include "kernel/Method.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
 
 namespace ModuleRoleInfo {
 
@@ -14,7 +13,6 @@ DESCRIBE(DressUpBreakDownView)
 
 void DressUpBreakDownView::OnCreate() {
   constexpr int32_t kNothingIcon = 3001;
-  node().getOrAdd<ReorderUISortingOrder>();
   nothingIcon_->SetIcon(kNothingIcon);
 }
 
@@ -46,12 +44,6 @@ void DressUpBreakDownView::UpdateBreakDownData(const Ref<PbFashionDecompose>& br
   essenceCount_->text(toText(breakDownData->num));
   list_->Fill<EquipmentMatetialItem>(breakDownData->items);
   nothing_.show(breakDownData->items.empty());
-}
-
-void DressUpBreakDownView::OnClickCloseBtn() {
-  SCRIPTED(OnClickCloseBtn);
-  Visible(false);
-  onClickCloseBtn.Invoke();
 }
 
 void DressUpBreakDownView::OnClickBreakDownBtn() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "protocol/appearance.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/lists/KScrollView.h"
 #include "ui/widgets/items/IconContainer.h"
@@ -7,20 +8,20 @@
 namespace ModuleRoleInfo {
 
 // Breaks down what the server proposes of one type of dress-up. Nothing goes out before the proposal is seen.
-class DressUpBreakDownView : public KContainer {
-  CLASS(DressUpBreakDownView, KContainer);
-  KComponentEvent<> onClickCloseBtn;
+class DressUpBreakDownView : public PopupView {
+  CLASS(DressUpBreakDownView, PopupView);
+  KComponentEvent<> onClickCloseBtn;  // however it was closed
   void react(Callback<void()> onClose) { onClickCloseBtn.AddListener(onClose); }
 
   void OnCreate() override;
   void OnEnable() override;
+  void OnDisable() override { onClickCloseBtn.Invoke(); }
   void SetData(int32_t dressUpType);
   void UpdateBreakDownData(const Ref<PbFashionDecompose>& breakDownData);
-  void OnClickCloseBtn();
   void OnClickBreakDownBtn();
 
  private:
-  Child<KButton> close_{this, "Button_gunbitanchuang", &DressUpBreakDownView::OnClickCloseBtn};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   Child<eng::Text> title_{this, "Label_txtjichushuxing"};
   Child<KScrollView> scroll_{this, "ScrollView_zhuangbeiliebiao"};
   Child<KList> list_{scroll_, "mask/content", {.columns = 6, .gapBeside = -5}};

@@ -5,7 +5,6 @@
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/RoleInfoManager.h"
 #include "kernel/Method.h"
-#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -95,10 +94,6 @@ void DressUpPreView::UpdateDressUpModel() {
 void DressUpPreView::OnClickBreakDownBtn() {
   SCRIPTED(OnClickBreakDownBtn);
   breakDown_.show(true);
-  breakDown_->whenHidden([this] {
-    if (!breakDown_->Visible()) OnClickCloseBreakDownViewBtn();  // the back key has hidden it, not the panel
-  });
-  answerBackKey(*breakDown_);
   breakDown_->SetData(_dressUpType);
   look_.showModel(false);
 }

@@ -29,8 +29,13 @@ std::string vocationLevelHint(int32_t vocationLevelNeeded) {
   return ExtensionUtil::ToLanguage(kStageNames + vocationLevelNeeded) + ExtensionUtil::ToLanguage(kNeeded);
 }
 
-// Its material may have come or gone.
-void EquipmentListItem::OnEnable() { listen(BagEvents::Update, &EquipmentListItem::showAnew); }
+// Its material may have come or gone. Many cells of the bag can change at once.
+void EquipmentListItem::OnEnable() { listen(BagEvents::Update, &EquipmentListItem::onBagChanged); }
+
+void EquipmentListItem::showAnew() {
+  if (const auto shape = cast<RoleSwitchShapeEquipmentData>(Data().object())) shape->UpdateMatericlNum();
+  Data(Value(Data()));
+}
 
 void EquipmentListItem::Data(const Value& data) {
   KListItemBase::Data(data);

@@ -30,7 +30,8 @@ class EquipmentListItem : public KListItemBase {
   static Look lookOf(const RoleSwitchShapeEquipmentData& shape);
   static Look lookOf(const RoleDressUpDetailData& dressUp);
   void show(const Look& look);
-  void showAnew() { Data(Value(Data())); }
+  void onBagChanged() { startTimer(0, 0, &EquipmentListItem::showAnew); }
+  void showAnew();
 
   Child<eng::Text> name_{this, "Label_txtshizhuangmingzi"};
   View<StarLevelComponent> stars_{this, "Container_xingxing"};

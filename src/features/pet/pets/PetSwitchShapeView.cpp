@@ -24,9 +24,10 @@ DESCRIBE(PetListItem, PetSwitchShapeView)
 
 // ---- The row
 
+// Many cells of the bag can change at once.
 void PetListItem::OnEnable() { listen(BagEvents::Update, &PetListItem::onBagChanged); }
 
-void PetListItem::onBagChanged() {
+void PetListItem::countMaterial() {
   record()->UpdateMaterialNum();
   Refresh();
 }

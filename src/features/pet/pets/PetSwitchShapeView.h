@@ -17,7 +17,8 @@ class PetListItem : public ItemOf<Ref<PetSwitchShapeData>> {
   void ShowSelected(bool selected) override { frame_.show(selected); }
 
  private:
-  void onBagChanged();
+  void onBagChanged() { startTimer(0, 0, &PetListItem::countMaterial); }
+  void countMaterial();
   Child<eng::Text> name_{this, "Label_txtshizhuangmingzi"}, state_{this, "Label_txtpingjie"};
   View<IconContainer> icon_{this, "Container_wupin"};
   Child<eng::Node> frame_{this, "ScaleImage_sharedwupinliebiaodixuanzhong"}, dot_{this, "Image_sharedtishi"};

@@ -99,19 +99,22 @@ void DropDownList::OnClickDown() {
   SCRIPTED(OnClickDown);
   unfolded_.show(true);
   answerBackKey(*unfolded_);
-  unfolded_->whenHidden([this] { OnClickClose(); });  // by that key, or with the panel
+  unfolded_->whenHidden([this] { showButtons(false); });  // by that key, or with the panel
   if (waiting_) buildEntries();
-  close_.show(true);
+  showButtons(true);
   if (!close_) onShowClose.Invoke();
-  open_.show(false);
   EventDispatcher::TriggerEvent(CLOSE_OTHER_DROP_DOWN_LIST, Ref(this));
 }
 
 void DropDownList::OnClickClose() {
   SCRIPTED(OnClickClose);
   unfolded_.show(false);
-  open_.show(true);
-  close_.show(false);
+  showButtons(false);
+}
+
+void DropDownList::showButtons(bool isUnfolded) {
+  open_.show(!isUnfolded);
+  close_.show(isUnfolded);
 }
 
 void DropDownList::onOneOpened(const Ref<DropDownList>& opened) {

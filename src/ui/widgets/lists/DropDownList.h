@@ -5,9 +5,6 @@
 #include "ui/kit/lists/KScrollView.h"
 
 class KListHelper;
-namespace script {
-class LuaTable;
-}
 
 class DropDownItemData : public Object {
   CLASS(DropDownItemData, Object);
@@ -59,6 +56,7 @@ class DropDownList : public KContainer {
   void OnEnable() override { listen(CLOSE_OTHER_DROP_DOWN_LIST, &DropDownList::onOneOpened); }
 
  private:
+  void showButtons(bool isUnfolded);
   void buildEntries();
   void fitToEntries();
   void onEntryClicked(KList*, KListItemBase* item);
