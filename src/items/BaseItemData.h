@@ -2,10 +2,6 @@
 #include "items/itemTypes.h"
 #include "tables/cells.h"
 
-namespace script {
-class LuaTable;
-}
-
 // Amounts by the item id of their currency. The first entry is the one that is shown and paid.
 using ItemPrice = Ref<ById<int64_t>>;
 

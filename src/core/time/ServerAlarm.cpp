@@ -6,7 +6,8 @@
 void ServerAlarm::set(const Date& moment, Callback<void()> action) {
   stop();
   const Duration wait = moment - TessikTimeUtil::GetServerDateTime();
-  if (wait <= Duration() || wait > Duration::days(49)) return;
+  constexpr int kLongestSession = 49;  // days
+  if (wait <= Duration() || wait > Duration::days(kLongestSession)) return;
   moment_ = moment;
   action_ = std::move(action);
   lookAgainIn(wait);

@@ -10,7 +10,8 @@ class ServerAlarm {
   ServerAlarm() = default;
   ServerAlarm(const ServerAlarm&) = delete;
   ~ServerAlarm() { stop(); }
-  // In place of what it waited for. A moment that has passed, or that lies more than 49 days ahead, sets nothing.
+  // In place of what it waited for. A moment that has passed sets nothing, and neither does one that no session lasts
+  // to see: a date far ahead means "never".
   void set(const Date& moment, Callback<void()> action);
   void stop();
   bool isSet() const { return timer_ != 0; }

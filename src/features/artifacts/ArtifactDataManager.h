@@ -1,10 +1,6 @@
 #pragma once
 #include "features/artifacts/ArtifactData.h"
 
-namespace script {
-class LuaTable;
-}
-
 namespace Modules::Data {
 
 // The player's artifacts: all that exist, most of them asleep at first.

@@ -3,10 +3,6 @@
 #include "features/character/wardrobe/RoleDressUpData.h"
 #include "tables/combat/attributeTables.h"
 
-namespace script {
-class LuaTable;
-}
-
 // The functions that the sheet's main page leads to.
 CONSTANTS(SheetFunction, Shapes = 50, DressUp = 51, Realm = 52, Badges = 53, Skills = 154);
 

@@ -92,6 +92,16 @@ void Function::AddSpecialFunction(int32_t functionId, const Ref<Function>& funct
     all.specials.add(functionId, function);
 }
 
+void Function::addTabs(const std::function<void(Function& tab)>& giveRules) {
+  const auto tabs = function_helper::GetTabList(function->id(), false);
+  if (!tabs) return;
+  for (const auto& row : *tabs) {
+    const auto tab = make<Function>(row);
+    giveRules(*tab);
+    AddSpecialFunction(row->id(), tab);
+  }
+}
+
 void Function::RegisterSpecialFunction(int32_t functionId, const std::string& name) {
   SCRIPTED_STATIC(Function, RegisterSpecialFunction, functionId, name);
   Registry& all = registry();

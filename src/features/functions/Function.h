@@ -79,6 +79,7 @@ class Function : public Object {
 
  protected:
   virtual bool startsWithNotice() const { return false; }
+  void addTabs(const std::function<void(Function& tab)>& giveRules);  // each answers for its own id
   bool _isNotice = false;
 
  private:

@@ -104,12 +104,10 @@ TextRules rulesForNames() {
 // ---- Lists in pages
 
 void PagedList::begin() {
-  if (!std::exchange(isSetUp_, true)) {
-    list_->LayOut({.columns = columns_, .items = 20});
+  if (!std::exchange(isSetUp_, true))
     whenPulledPastEnd(*list_.node().get<KScrollView>(), [this, view = view_] {
       if (view) askForMore();
     });
-  }
   loaded_ = 0;
   std::invoke(request_, *GuildManager::Instance(), 1);
 }

@@ -59,7 +59,7 @@ class PagedList {
  public:
   using Request = void (GuildManager::*)(int32_t page);
   PagedList(ChildOrigin from, std::string_view path, Request request, int32_t columns = 1)
-      : view_(from.view), list_(from, path), request_(request), columns_(columns) {}
+      : view_(from.view), list_(from, path, {.columns = columns, .items = 20}), request_(request) {}
 
   void begin();
   void clearSelected() const { list_->ClearSelected(); }
@@ -77,7 +77,6 @@ class PagedList {
   const Handle<eng::Component> view_;
   View<PageableScrollView> list_;
   const Request request_;
-  const int32_t columns_;
   size_t loaded_ = 0;
   bool isSetUp_ = false;
 };

@@ -109,12 +109,11 @@ class CardConvertView : public PopupView {
   void refreshCount();
   void onLevel(int32_t index);
   void convert();
-  void hide() { Visible(false); }
 
   Child<eng::Node> body_{this, "Container_middleCenter"};
   Caption title_{body_, "Container_title/Label_txtTitle", 65151};
-  Child<KButton> close_{body_, "Button_close", &CardConvertView::hide};
-  View<KDummyButton> shade_{body_, "ScaleImage_sharedZhezhaoTwo", &CardConvertView::hide};
+  Child<KButton> close_{body_, "Button_close", &PopupView::OnClickCloseBtn};
+  View<KDummyButton> shade_{body_, "ScaleImage_sharedZhezhaoTwo", &PopupView::OnClickCloseBtn};
   Child<eng::Node> trade_{body_, "Container_duihuan1"};
   Caption costCaption_{trade_, "Label_txtxiaohao", 65148};
   View<ItemGrid> cost_{trade_, "Container_wupin"};

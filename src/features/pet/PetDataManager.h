@@ -2,10 +2,6 @@
 #include "features/pet/PetSwitchShapeData.h"
 #include "items/kinds/EquipItemInfo.h"
 
-namespace script {
-class LuaTable;
-}
-
 // The filters that were chosen last for devouring, as the character's cache keeps them. 0: none.
 class PetDevourEquipmentCache : public Object {
   CLASS(PetDevourEquipmentCache, Object);

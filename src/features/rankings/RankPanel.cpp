@@ -65,7 +65,7 @@ void RankPlayerItem::ShowTitleDetail() {
 void RankTitleDetailView::SetTitle(int32_t titleId) {
   SCRIPTED(SetTitle, titleId);
   _selectedTitleId = titleId;
-  if (!GameData::title::table[titleId]) return hide();
+  if (!GameData::title::table[titleId]) return Visible(false);
   RefreshAttr();
   RefershFightForce();
   RefershTitle();

@@ -61,7 +61,6 @@ class RankTitleDetailView : public PopupView {
         : name(from, "Label_txtshuxing" + toText(index)), value(from, "Label_txtshuxingshu" + toText(index)) {}
     Child<eng::Text> name, value;
   };
-  void hide() { node().active(false); }
   void goToTitles();
 
   int32_t _selectedTitleId = 0;
@@ -76,7 +75,7 @@ class RankTitleDetailView : public PopupView {
   Child<eng::Node> attributes_{body_, "Container_chenghaoshuxing"};
   Caption attributesCaption_{attributes_, "Label_txtchenghaoshuxing", 25001};
   Line lines_[4]{{attributes_, 0}, {attributes_, 1}, {attributes_, 2}, {attributes_, 3}};
-  Child<KButton> close_{body_, "Container_lingzhutishikuang/Button_gunbitanchuang", [this] { hide(); }};
+  Child<KButton> close_{body_, "Container_lingzhutishikuang/Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
 };
 
 class RankPanel : public BasePanel {

@@ -4,10 +4,6 @@
 #include "protocol/forge.h"
 #include "tables/growth/sealTables.h"
 
-namespace script {
-class LuaTable;
-}
-
 namespace Modules::Data {
 
 // The parts of the body that take a seal. A part is the slot of its seal, too; crystals have none.

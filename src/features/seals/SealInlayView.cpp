@@ -15,8 +15,6 @@ namespace ModuleSeals {
 
 DESCRIBE(SealInlayIcon, SealInlayView, SealSmallBagView)
 
-static bool isOfSeals(int32_t bagType) { return bagType == BagType::SealBag || bagType == BagType::InlaySealBag; }
-
 // ---- A slot
 
 void SealInlayIcon::OnCreate() {

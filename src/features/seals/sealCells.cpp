@@ -68,6 +68,8 @@ void SealGridItem::OnGridClick() {
 
 // ---- The bag
 
+bool isOfSeals(int32_t bagType) { return bagType == BagType::SealBag || bagType == BagType::InlaySealBag; }
+
 ItemStacks cellsOf(const ItemStacks& seals, int32_t count, int32_t lastCell) {
   Modules::Data::sortByStairs(seals);
   for (auto& seal : *seals)
@@ -89,8 +91,7 @@ void SealGridView::OnBagInit(int32_t bagType) {
 
 void SealGridView::OnBagItemUpdate(int32_t bagType) {
   SCRIPTED(OnBagItemUpdate, bagType);
-  // What he wears decides which arrows are shown.
-  if (bagType == BagType::SealBag || bagType == BagType::InlaySealBag) RefreshGrid(false);
+  if (isOfSeals(bagType)) RefreshGrid(false);  // what he wears decides which arrows are shown
 }
 
 void SealGridView::RefreshGrid(bool isReset) {

@@ -24,6 +24,8 @@ class SealGridItem : public ItemOf<Ref<BaseItemInfo>> {
   bool _isShowPartical = false;
 };
 
+bool isOfSeals(int32_t bagType);  // the bag of them, and those that he wears
+
 // The bag of seals, the highest stairs first.
 class SealGridView : public KContainer {
   CLASS(SealGridView, KContainer);

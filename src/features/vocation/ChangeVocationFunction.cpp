@@ -29,12 +29,7 @@ class ChangeVocationFunction : public Function {
   KIND(ChangeVocationFunction)
   void made() override {
     Function::made();
-    if (const auto tabs = function_helper::GetTabList(function->id(), false))
-      for (const auto& tab : *tabs) {
-        const auto one = make<Function>(tab);
-        one->SetCheckOpen(make<ChangeVocationCheckOpen>(tab));
-        AddSpecialFunction(tab->id(), one);
-      }
+    addTabs([](Function& tab) { tab.SetCheckOpen(make<ChangeVocationCheckOpen>(tab.function)); });
     _isNotice = startsWithNotice();
   }
   bool startsWithNotice() const override { return bool(function_helper::GetTabList(function->id(), false)); }

@@ -1,12 +1,9 @@
 #include "core/Global.h"
-#include "engine/Engine.h"
-#include "features/functions/function_helper.h"
 #include "features/functions/kinds.h"
 #include "features/welfare/LotteryDataManager.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "script/callOn.h"
-#include "script/lua/Lua.h"
 #include "tables/system/global_params_helper.h"
 
 namespace GameData {
@@ -37,37 +34,23 @@ class LotteryCheckNotice : public ICheckNotice {
   bool CheckTenFree() {
     SCRIPTED(CheckTenFree);
     if (!global_params_helper::IsOpenTenLotteryCheck()) return false;
-    auto& freeTimes = eng::single<FreeTimes>().ask;
-    if (!freeTimes) freeTimes = findFreeTimes();
-    return freeTimes && freeTimes(lottery()->lotteryId) > 0;
+    if (!ofScripts_) ofScripts_ = newScriptData("LotteryData");
+    return callOn<int32_t>(ofScripts_, "S_GetFreeTenPayTimes", lottery()->lotteryId) > 0;
   }
 
  private:
-  struct FreeTimes {
-    Callback<int32_t(int32_t)> ask;
-  };
-  Ref<Callable> findFreeTimes() {
-    const auto create = playerData_ ? nullptr : script::lua().globals().function("LuaPlayerDataManager.New");
-    if (create) playerData_ = Callback<Ref<script::ScriptTable>()>(create)();
-    return playerData_ ? playerData_->function("LotteryData.S_GetFreeTenPayTimes") : nullptr;
-  }
   Ref<Lottery> lottery() const {
     return hasPlayerData() ? ofPlayer<LotteryDataManager>()->GetLotteryDataByFunctionId(functionId_) : nullptr;
   }
   int32_t functionId_;
-  Ref<script::ScriptTable> playerData_;  // made once
+  Ref<script::ScriptTable> ofScripts_;  // made once
 };
 
 class LotteryFunction : public Function {
   KIND(LotteryFunction)
   void made() override {
     Function::made();
-    if (const auto tabs = function_helper::GetTabList(function->id(), false))
-      for (const auto& tab : *tabs) {
-        const auto one = make<Function>(tab);
-        one->SetCheckNotice(make<LotteryCheckNotice>(tab->id()));
-        AddSpecialFunction(tab->id(), one);
-      }
+    addTabs([](Function& tab) { tab.SetCheckNotice(make<LotteryCheckNotice>(tab.function->id())); });
   }
   bool OnCheckNotice() override {
     SCRIPTED(OnCheckNotice);

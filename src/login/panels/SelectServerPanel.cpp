@@ -129,10 +129,6 @@ std::vector<Ref<ServerMenuData>> SelectServerPanel::categoriesOf(const std::stri
 
 void SelectServerPanel::OnCreate() {
   constexpr int32_t kSwitchText = 436006;
-  for (KList* list : {&*categories_, &*servers_}) {
-    list->SetColumns(1);
-    list->SetGap(3, 0);
-  }
   if (switch_.get()) switch_->Label()->text(ExtensionUtil::ToLanguageNew(kSwitchText));
 }
 

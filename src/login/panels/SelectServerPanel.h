@@ -64,8 +64,11 @@ class SelectServerPanel : public BasePanel {
   Caption title_{body_, "Label_txtxuanzhefuwuqi", 2003, kOptional};
   Child<KButton> close_{body_, "Button_fanhui", &BasePanel::OnCloseBtnClick};
   Child<KButton> switch_{body_, "Button_qiehuan", &SelectServerPanel::OnSwithBtn, kOptional};
-  Child<KList> categories_{body_, "ScrollView_categoryList/mask/content", &SelectServerPanel::RefreshServerList};
-  Child<KList> servers_{body_, "ScrollView_fuwuqixuanze/mask/content"};
+  Child<KList> categories_{body_,
+                           "ScrollView_categoryList/mask/content",
+                           {.columns = 1, .gapBelow = 3},
+                           &SelectServerPanel::RefreshServerList};
+  Child<KList> servers_{body_, "ScrollView_fuwuqixuanze/mask/content", {.columns = 1, .gapBelow = 3}};
 
   FIELD(0, int32_t, _curIndex, 1);
   FIELD(0, std::string, _curReginId);

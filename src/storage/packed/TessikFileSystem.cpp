@@ -276,9 +276,9 @@ void TessikFileSystem::SaveFile(const std::string& fileFullName) {
   if (!eng::fileExists(fileFullName)) return;
   Lock lock(m_locker);
   eng::File plain(fileFullName);
-  const Ref<IndexInfo> info = BeginSaveFile(fileFullName, plain.size());
-  for (std::string part; part = plain.read(1 << 16), !part.empty();) WriteFile(info, part, 0, int32_t(part.size()));
-  EndSaveFile(info);
+  SaveFile(fileFullName, plain.size(), [&](const Parts& write) {
+    for (std::string part; part = plain.read(1 << 16), !part.empty();) write(part);
+  });
 }
 
 // Whoever holds a record of the index needs the lock: its references are counted without one.

@@ -50,11 +50,10 @@ class MagicrollActivityBossTips : public PopupView {
   void Show(int32_t eventParamId, int32_t bossId);
 
  private:
-  void close() { Visible(false); }
   Child<eng::Text> _bossNameText{this, "Label_txtguaiwumingzi"}, _bossInfoText{this, "Label_txtguaiwuxinxi"};
   View<IconContainer> _bossIcon{this, "Container_bosstouxiang"};
-  Child<KButton> _closeButton{this, "Button_gunbitanchuang", &MagicrollActivityBossTips::close};
-  View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &MagicrollActivityBossTips::close};
+  Child<KButton> _closeButton{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  View<KDummyButton> _bgCloseButton{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
 };
 
 // One roll, with what all its goals together bring.

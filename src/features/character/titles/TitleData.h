@@ -2,10 +2,6 @@
 #include "features/character/titles/MarriageTitleInfo.h"
 #include "protocol/marriage.h"
 
-namespace script {
-class LuaTable;
-}
-
 // The states of a title. One with a time limit runs out.
 CONSTANTS(TitleStateType, New = 0, Normal = 1, OverdueUncheck = 2, OverdueChecked = 3, NeverGet = 4);
 

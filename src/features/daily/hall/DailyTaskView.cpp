@@ -128,7 +128,7 @@ void DailyTaskTipsView::SetData(const Ref<PbDailyActivityData>& data) {
   SCRIPTED(SetData, data);
   constexpr int32_t kVitality = 53225;
   const auto row = daily_helper::GetCfgData(int32_t(data->daily_id));
-  if (!row) return hide();
+  if (!row) return Visible(false);
   name_->text(ExtensionUtil::ToLanguage(row->name()));
   icon_->SetIcon(row->icon());
   progress_->text(ExtensionUtil::ToLanguage(kProgress, int32_t(data->process), row->base_chance()));

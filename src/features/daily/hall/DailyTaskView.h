@@ -49,9 +49,8 @@ class DailyTaskTipsView : public PopupView {
   void SetData(const Ref<PbDailyActivityData>& data);
 
  private:
-  void hide() { node().active(false); }
-  Child<KButton> close_{this, "Button_gunbitanchuang", [this] { hide(); }};
-  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", [this] { hide(); }};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   Child<eng::Node> head_{this, "Container_jiben"};
   Child<eng::Text> name_{head_, "Label_txtrenwumingzi"};
   View<IconContainer> icon_{head_, "Container_icon"};

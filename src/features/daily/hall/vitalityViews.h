@@ -58,7 +58,6 @@ class DailyActiveLevelView : public PopupView {
         : name(from, "Label_txtshuxing" + toText(index)), value(from, "Label_txtshuxingshu" + toText(index)) {}
     Child<eng::Text> name, value;
   };
-  void hide() { node().active(false); }
 
   Ref<PbDailyAppearanceInfo> _appearanceInfo;
   Ref<GameData::daily_vitality_level> _curVitalityLevel;
@@ -67,8 +66,8 @@ class DailyActiveLevelView : public PopupView {
   Caption upgradeCaption_{upgrade_, "label", 53235};
   Child<eng::Text> rank_{this, "Label_txtrichangchenghao"};
   Child<eng::Text> level_{this, "Label_txtdengjidi"}, nextLevel_{this, "Label_txtdengjigao"};
-  Child<KButton> close_{this, "Button_gunbitanchuang", [this] { hide(); }};
-  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", [this] { hide(); }};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  View<KDummyButton> backdrop_{this, "ScaleImage_sharedZhezhao", &PopupView::OnClickCloseBtn};
   View<ArtNumberList> force_{this, "Container_zhanli/List_zhanli"};
   Child<KProgressBar> experience_{this, "ProgressBar_jingyan"};
   Child<eng::Text> experienceText_{experience_, "txtjingyan"};

@@ -137,10 +137,6 @@ void RedEnvelopeView::AddEventListener() {
   SCRIPTED(AddEventListener);
   edit_.show(false);
   details_.show(false);
-  if (!std::exchange(isSetUp_, true)) {
-    envelopes_->LayOut({.columns = 3, .items = 20});
-    records_->LayOut({.columns = 1, .items = 20});
-  }
   events_.clear();
   const auto on = [this](const auto& event, auto method) { events_.listen(event, bind(this, method)); };
   on(RedEnvelopeEvents::ACTION_RED_ENVELOPE_LIST_REQ, &RedEnvelopeView::OnRedEnvelopeListReq);

@@ -68,11 +68,11 @@ class RedEnvelopeView : public KContainer {
  private:
   Child<KButton> rules_{this, "Button_guize", &RedEnvelopeView::OnClickRuleBtn};
   Child<KButton> send_{this, "Button_fahongbao", &RedEnvelopeView::OnClickVipSendRedBtn};
-  View<PageableScrollView> envelopes_{this, "ScrollView_hongbao"}, records_{this, "ScrollView_jilu"};
+  View<PageableScrollView> envelopes_{this, "ScrollView_hongbao", {.columns = 3, .items = 20}};
+  View<PageableScrollView> records_{this, "ScrollView_jilu", {.columns = 1, .items = 20}};
   View<RedEnvelopeEditView> edit_{this, "Container_fahongbao"};
   View<RedEnvelopeShowView> details_{this, "Container_chakanhongbao"};
   Listeners events_;
-  bool isSetUp_ = false;
 };
 
 }  // namespace ModuleGuild

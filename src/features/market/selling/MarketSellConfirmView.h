@@ -15,7 +15,7 @@ class MarketSellConfirmView : public PopupView {
 
  private:
   Caption _titleTxt{this, "Label_txtpiliangshiyong", 20019};
-  Child<KButton> _closeBtn{this, "Button_gunbitanchuang", [this] { Visible(false); }};
+  Child<KButton> _closeBtn{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
   View<ItemGrid> _item{this, "Container_wupin"};
   Child<eng::Text> _nameTxt{_item, "Label_txtmingzi"};
   Caption _priceTitleTxt{this, "Label_txtdanjia", 20017};

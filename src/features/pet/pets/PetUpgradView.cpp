@@ -40,11 +40,6 @@ void PetUpgradView::SwitchShapePetStarUpgrade() {
   upgrade_.dot.show(needed > 0 && held >= needed);
 }
 
-void PetUpgradView::OnClickCloseBtn() {
-  SCRIPTED(OnClickCloseBtn);
-  Visible(false);
-}
-
 void PetUpgradView::OnClickUpgradeBtn() {
   SCRIPTED(OnClickUpgradeBtn);
   if (_curShowPetInfo)

@@ -16,12 +16,11 @@ class PetUpgradView : public PopupView {
   void OnEnable() override;
   void SetData(const Ref<PetSwitchShapeData>& shape);
   void SwitchShapePetStarUpgrade();
-  void OnClickCloseBtn();
   void OnClickUpgradeBtn();
 
  private:
-  Child<KButton> close_{this, "Button_gunbitanchuang", &PetUpgradView::OnClickCloseBtn};
-  Child<KButton> back_{this, "Container_caidan/Button_anniuback", &PetUpgradView::OnClickCloseBtn};
+  Child<KButton> close_{this, "Button_gunbitanchuang", &PopupView::OnClickCloseBtn};
+  Child<KButton> back_{this, "Container_caidan/Button_anniuback", &PopupView::OnClickCloseBtn};
   Caption title_{this, "Label_txtTitle", 11289};
   Child<eng::Text> name_{this, "Label_txttaozhuangmingzi"};
   View<StarLevelComponent> stars_{this, "Container_xingxing"};

@@ -1,10 +1,6 @@
 #pragma once
 #include "ui/widgets/effects/KParticle.h"
 
-namespace script {
-class LuaTable;
-}
-
 // On an item of a scroll view or scroll page: an effect or a model is seen only while a rectangle of the item lies
 // wholly within all windows around it.
 class MaskObjectItemBase : public eng::Component {

@@ -3,8 +3,9 @@
 #include "ui/kit/lists/KScrollView.h"
 
 // One of the filters of a list: the chosen one, and a button that unfolds them all. It is a member of its view:
-//   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};   (KList* list,
-//   KListItemBase* item) quality_.show(names, names[0]);
+//   FilterChoice quality_{this, "Container_pinzhishaixuan", &DevourView::OnQualityFilterChange};
+//   quality_.show(names, names[0]);
+// The view's method gets the list and the chosen item: (KList* list, KListItemBase* item).
 class FilterChoice {
  public:
   template<class F> FilterChoice(ChildOrigin from, const std::string& path, F onChosen)

@@ -1,10 +1,6 @@
 #pragma once
 #include "ui/kit/lists/KScrollView.h"
 
-namespace script {
-class LuaTable;
-}
-
 // A list or grid of any length that scrolls up and down with a fixed number of items: one that leaves at one end comes
 // back at the other with the next record. It lies on the node of a scroll view.
 //   View<PageableScrollView> members_{this, "ScrollView_list", {.columns = 1, .items = 20}, &GuildView::OnPick};
