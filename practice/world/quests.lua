@@ -137,7 +137,10 @@ end
 
 function quests.ACTION_TASK_LIST_REQ(player)
   local all = {}
-  for _, task in pairs(player:saved("tasks")) do table.insert(all, task) end
+  for id, task in pairs(player:saved("tasks")) do
+    task.process[1].target_id = targetOf(id) -- the table may have changed since he got it
+    table.insert(all, task)
+  end
   table.sort(all, function(a, b) return a.task_id < b.task_id end)
   return PbTaskList { task_datas = all }
 end
