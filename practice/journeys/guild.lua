@@ -47,7 +47,7 @@ local gold = player.money_gold
 tap "Container_lianmengzhuye/Button_lingqu"
 expect(function() return player.money_gold == gold + 500 end, "the salary")
 
-tap "Apply"
+tap "Applicants"
 see "Bertram"
 wait(0.5)
 stage "applicants"
@@ -65,7 +65,7 @@ see "Bertram"
 wait(0.5)
 stage "members"
 tap "Clara"
-tap "Make deacon"
+tap "Make officer"
 see "Deacon"
 tap "Clara"
 tap "Expel"

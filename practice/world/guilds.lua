@@ -7,12 +7,12 @@ local LEADER, MEMBER = 1, 4
 local NOTICE, LET_IN, WAREHOUSE, OPEN_BOSS, RENAME, EXPEL, HAND_OVER, GRANT = 2, 3, 4, 5, 6, 7, 8, 1  -- rights
 local NO_RIGHT, NO_GUILD, IN_A_GUILD, TAKEN, NO_CELL, LOW_SCORE, NO_STONES, FEW_CONTRIBUTION =
   35834, 35836, 35837, 35826, 35857, 35860, 35803, 35864
-local ITEM_BAG, GOLD, MEDAL, STONE, SWORD = 1, 1, 4001, 4002, 1000011
+local ITEM_BAG, GOLD, CONTRIBUTION, MEDAL, STONE, SWORD = 1, 1, 63, 4001, 4002, 1000011
 local GIVEN, EXCHANGED, CLEARED = 1, 2, 3  -- kinds of records
 local ADDED, REMOVED = 1, 3
 local DEFAULT_REWARD = 4001
 local NOT_ALLOWED, NO_GUILD_FOUND = 35825, 35943
-local MOST_MEMBERS, SALARY = 30, 500
+local MOST_MEMBERS, SALARY, WORTH_OF_A_PIECE, WORTH_OF_A_STONE = 30, 500, 50, 20
 
 -- ---- The guilds there are at first: two of townspeople, and more than a page of others
 
@@ -26,8 +26,8 @@ local function newGuild(name, leader, level)
   return new
 end
 
-local function enrol(one, character, post)
-  table.insert(one.members, { dbid = character.dbid, post = post, contribution = post == LEADER and 900 or 100 })
+local function enrol(one, character, post, contribution)
+  table.insert(one.members, { dbid = character.dbid, post = post, contribution = contribution or 0 })
   local values = { alliance_id = one.dbid, alliance_name = one.name, alliance_state = 1, alliance_post = post,
                    alliance_salary = 0 }
   local member = person(character.dbid)
@@ -43,7 +43,9 @@ local function all()
   memory.guilds = {}
   for _, members in ipairs { { "Stone Tower", "Falk", "Anna" }, { "Quiet Bell", "Dorian", "Edda" } } do
     local one = newGuild(table.remove(members, 1), nil, 3)
-    for place, member in ipairs(members) do enrol(one, person(member).character, place == 1 and LEADER or MEMBER) end
+    for place, member in ipairs(members) do
+      enrol(one, person(member).character, place == 1 and LEADER or MEMBER, 900 // place)
+    end
     one.depot = { { cell = 1, item = { item_id = 1000013, item_cnt = 1 } },
                   { cell = 2, item = { item_id = 1000012, item_cnt = 1 } },
                   { cell = 3, item = { item_id = 1000011, item_cnt = 1 } } }
@@ -90,6 +92,22 @@ local function forceOf(one)
   local sum = one.force or 0
   for _, member in ipairs(one.members) do sum = sum + (known(member.dbid).values.fight_force or 0) end
   return sum
+end
+
+local function fundsFor(level)
+  if not tables.alliance_level[level] then return math.huge end
+  local sum = 0
+  for reached = 1, level do sum = sum + (tables.alliance_level[reached].prosperity_cost or 0) end
+  return sum
+end
+
+-- What he gives to the guild counts beside his name, and pays for its skills.
+local function contribute(player, one, worth)
+  local member = memberIn(one, player.character.dbid)
+  member.contribution = member.contribution + worth
+  one.funds = one.funds + worth
+  while one.funds >= fundsFor(one.level + 1) do one.level = one.level + 1 end
+  player.entity.alliance_contribution = (player.entity.alliance_contribution or 0) + worth
 end
 
 local function tellAll(one, action, message)
@@ -403,7 +421,8 @@ function guild.ACTION_ALLIANCE_DONATE_ITEM_REQ(player, cell, itemId)
   one.lastCell = one.lastCell + 1
   local stored = { cell = one.lastCell, item = item }
   table.insert(one.depot, stored)
-  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + 50
+  player.entity.alliance_pkg_score = (player.entity.alliance_pkg_score or 0) + WORTH_OF_A_PIECE
+  contribute(player, one, WORTH_OF_A_PIECE)
   note(one, player, GIVEN, item)
   tellCell(one, ADDED, stored)
 end
@@ -450,7 +469,7 @@ end
 
 function guild.ACTION_ALLIANCE_SPELL_UPGRADE_REQ(player, id)
   local next = nextLevel(tables.alliance_spell[id]) or refuse(NO_RIGHT)
-  local cost = next.learn_cost[1]
+  local cost = next.learn_cost[CONTRIBUTION]
   if (player.entity.alliance_contribution or 0) < cost then refuse(FEW_CONTRIBUTION) end
   player.entity.alliance_contribution = player.entity.alliance_contribution - cost
   player:saved("guildSkills")[next.class_group] = next.id
@@ -470,6 +489,7 @@ function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
   end
   if stones == 0 then refuse(NO_STONES) end
   spend(player, STONE, stones)
+  contribute(player, one, stones * WORTH_OF_A_STONE)
   one.boss.summon_stones = one.boss.summon_stones + stones
   guild.tell(player, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
 end
