@@ -115,8 +115,10 @@ local function startGame(player, dbid)
 end
 on.start_game_req, on.start_game_ex_req = startGame, startGame  -- a package with several languages names the one it shows
 
+-- Who quits in a dungeon comes back to where he entered it.
 function on.move(player, moved)
-  if moved == player.entity and player.character then player.character.place = { map = moved.map, x = moved.x, y = moved.y } end
+  if moved ~= player.entity or not player.character or player.run then return end
+  player.character.place = { map = moved.map, x = moved.x, y = moved.y }
 end
 
 -- For journeys
