@@ -35,7 +35,7 @@ hall.climb(2)
 hall.open "Tower"
 see "Floor 3 gives"
 drag("Container_taceng/ScrollView_liebiao/mask", 0, 120)
-see "Not the next floor"
+see "Cleared"
 stage "a cleared floor"
 
 hall.tab "Rift"
