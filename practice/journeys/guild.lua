@@ -47,7 +47,7 @@ local gold = player.money_gold
 tap "Container_lianmengzhuye/Button_lingqu"
 expect(function() return player.money_gold == gold + 500 end, "the salary")
 
-tap "Applicants"
+tap "Apply"
 see "Bertram"
 wait(0.5)
 stage "applicants"
