@@ -31,7 +31,7 @@ stage "signed in"
 
 -- Three tabs.
 tap "Deeds"
-see "Beat monsters"
+see "Beat 10 wolves"
 stage "deeds"
 tap "Swap shop"
 see "Exchange"

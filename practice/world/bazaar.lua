@@ -148,7 +148,7 @@ function activities.ACTION_ACTIVITY_BUY_COLLECT_REQ(player, _, id)
   end
   for i, item in ipairs(row.cost[1]) do spend(player, item, row.cost[2][i]) end
   state.sets[id] = (state.sets[id] or 0) + 1
-  give(player, row.reward[1][1], row.reward[2][1])
+  award(player, { { item_id = row.reward[1][1], item_cnt = row.reward[2][1] } })
   return PbActCollectInfo(setsOf(player))
 end
 
@@ -156,7 +156,7 @@ function activities.ACTION_ACTIVITY_AWARD_ONLINE_LOTTERY_REQ(player)
   local state, pool = stateOf(player), tables.item_reward[tables.online_lottery[1].rewards[1]]
   if drawsLeft(player) < 1 then refuse(NOT_DUE) end
   state.drawn = state.drawn + 1
-  give(player, pool.item1[state.drawn], pool.item_value[state.drawn])
+  award(player, { { item_id = pool.item1[state.drawn], item_cnt = pool.item_value[state.drawn] } })
   return PbOnlineLotteryInfo(drawsOf(player))
 end
 
