@@ -37,7 +37,7 @@ end
 
 -- A wolf beside the picture is no entity; the automatic fight must look for him.
 function den.hideOne()
-  find(wolf):SetPosition(client.Vec3(2.4, 0, 18.5))
+  find(wolf):Teleport(client.Vec3(1, 0, 18))
 end
 
 -- By the automatic fight, which the space leads from place to place.

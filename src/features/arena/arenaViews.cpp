@@ -110,7 +110,10 @@ void ArenaBattleResultView::SetData(const Ref<PbArenaChallengeResp>& result) {
   untilClosed_.start(
       AUTO_CLOSE_PANEL_TIME, [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kClosesIn, left)); },
       [this] { OnClickConfirmBtn(); });
-  whenHidden([] { ArenaManager::Instance()->RequireArenaInfo(); });
+  whenHidden([this] {
+    const bool staysOpen = node().parent()->activeInTree();  // the panel, which asks by itself whenever it opens
+    if (staysOpen) ArenaManager::Instance()->RequireArenaInfo();
+  });
 }
 
 void ArenaBattleResultView::OnClickConfirmBtn() {
