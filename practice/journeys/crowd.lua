@@ -45,6 +45,7 @@ server.set { weapon_dress_id = 211, wing_dress_id = 0 }
 server.set { weapon_dress_id = 311, wing_dress_id = 1 }
 server.set { active_ride_id = 201 }
 expect(function() return hero.controlActor ~= hero.actor end, "his mount")
+expect(function() return hero.ride_id == 201 end, "what the others see")
 wait(1)
 stage "mounted, with another weapon and wings"
 server.set { active_ride_id = 0 }

@@ -50,6 +50,8 @@ end
 
 function chat.CHAT_QUERY_AVATAR_STATE() return false end  -- no client hears the answer
 
+function on.chat_voice_req() end  -- which channels he wants to hear live: nobody speaks there
+
 -- The voice server keeps what phones have recorded.
 local voices = {}
 pages["/cgi-bin/chat"] = function(query, recording)

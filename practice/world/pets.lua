@@ -150,6 +150,12 @@ function pets.ACTION_PET_OUTBOUND_REQ(player, type, id, stage)
   return PbPetOutboundInfo { type = type, outbound_id = id, outbound_level = stage }
 end
 
+-- The others see him ride, unless he hides his mount.
+function on.mount_req(player, way)
+  local UP = 1
+  player.entity.ride_id = way == UP and player.entity.active_ride_id or 0
+end
+
 -- ---- shapes
 
 local function shapes(player, type)

@@ -24,6 +24,7 @@ struct PlayedJourney : testing::Test {
     for (std::string next = name; !next.empty();) {
       PracticeClient game(setup, options);
       ASSERT_TRUE(game.play(next));
+      for (const std::string& event : game.events()) EXPECT_FALSE(event.starts_with("unanswered")) << event;
       next = game.sequel;
       if (!options.shots.empty()) options.shots += "/restarted";
     }

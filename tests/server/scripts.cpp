@@ -148,6 +148,39 @@ TEST(PracticeServer, AnswersActionsWithMessagesOrErrors) {
   EXPECT_EQ(ask(754), std::pair(253u, std::string())) << "it is gone";
 }
 
+TEST(PracticeServer, OwesItsPrizesAlsoToWhoLeavesEarly) {
+  TestEngine engine;
+  PracticeHost host;
+  {
+    const Walker tom(host.server, "tom");
+    host.server.run(R"(command.play(player)
+                       fire("activity_req", player, actionId "ACTION_ACTIVITY_AWARD_LUCK_LOTTERY_REQ", {})
+                       assert(owned(player, 103) == 6 + 2)
+                       fire("escort_req", player, actionId "ACTION_ESCORT_PROCESS_REQ", { 0 })
+                       player:leave())");
+  }
+  host.server.advance(60);
+  const Walker tom(host.server, "tom");
+  host.server.run("command.play(player) gold = player.entity.money_gold");
+  host.server.advance(4);
+  EXPECT_EQ(host.server.run("return player.entity.money_gold > gold"), "True") << "the escort's reward";
+}
+
+TEST(PracticeServer, TellsOfAttributesAlsoWhenThePowerStays) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(command.play(player)
+                     shift, told = 0, 0
+                     function on.brings(_, sum) sum[2], sum[3] = (sum[2] or 0) + shift, (sum[3] or 0) - shift end
+                     function on.stronger() told = told + 1 end
+                     for _, aim in ipairs { 0, 5, 5 } do
+                       shift = aim
+                       fire("granted", player, 0)
+                     end)");
+  EXPECT_EQ(host.server.run("return told"), "1");
+}
+
 TEST(PracticeServer, ServesTheWebSide) {
   TestEngine engine;
   PracticeHost host;
