@@ -5,7 +5,7 @@ local enchanting = actions("enchant_action_req", "OnEnchantResp")
 local casting = actions("cast_soul_action_req", "OnCastSoulResp")
 local synthesis = actions("combine_action_req", "OnCombineResp")
 
-local NOT_FOR_THAT = 2705
+local NOT_FOR_THAT, NO_PLACE_OPEN = 2705, 2799
 local UNLOCKED = 1 -- of an enchanted line
 
 -- Costs stand in the tables as maps, or as their keys and their values.
@@ -143,7 +143,7 @@ function enchanting.ACTION_ENCHANT_COMMON_REQ(player, part, kind)
     for i, line in ipairs(lines) do
       if line.lock_state == UNLOCKED then lines[i] = rolled(line.slot_id) else locked = locked + 1 end
     end
-    if #lines == 0 then refuse(NOT_FOR_THAT) end
+    if #lines == 0 then refuse(NO_PLACE_OPEN) end
     if (player.entity.enchant_free_count or 0) < tables.global_params[1065].value + 0 then
       player.entity.enchant_free_count = (player.entity.enchant_free_count or 0) + 1
     else

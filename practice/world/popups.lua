@@ -13,7 +13,7 @@ local goldIn = { [551] = 100, [552] = 50, [553] = 50 }
 local potions = { 554, 555, 556 } -- each gives the buff of its own number
 
 function on.use(player, itemId, count)
-  if goldIn[itemId] then give(player, GOLD, goldIn[itemId] * count) end
+  if goldIn[itemId] then award(player, { { item_id = GOLD, item_cnt = goldIn[itemId] * count } }) end
   if itemId < potions[1] or itemId > potions[#potions] then return end
   for _, buff in ipairs(potions) do removeBuff(player.entity, buff) end
   addBuff(player.entity, itemId)

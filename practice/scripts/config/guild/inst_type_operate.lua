@@ -1,6 +1,9 @@
+local DINNER = 13
 local rows = {}
-for type = 13, 16 do  -- the dinner, the boss, the hegemony and the defence
+for type = DINNER, 16 do  -- then the boss, the hegemony and the defence
+  -- The dinner's own box counts down to its end.
+  local shown = type == DINNER and { 1, 4, 9 } or { 1, 2, 4, 9 }
   table.insert(rows, { id = type, can_pet_fight = 1, is_show_wing = 1, client_calculate = 1, aoi_radius = 3000,
-                       is_show_title = { 1 }, ui_show = { 1, 2, 4, 9 }, fight_mode = { 1 } })
+                       is_show_title = { 1 }, ui_show = shown, fight_mode = { 1 } })
 end
 return rows
