@@ -50,7 +50,12 @@ local function online(player)
 end
 
 local function secondsOnline(player)
-  return math.floor(online(player).seconds + now() - (player.onlineSince or now()))
+  return online(player).seconds + now() - (player.onlineSince or now())
+end
+
+-- Kept every few seconds: the server may end without a farewell.
+local function keepTime(player)
+  online(player).seconds, player.onlineSince = secondsOnline(player), now()
 end
 
 -- The minutes between the draws add up.
@@ -60,11 +65,11 @@ local function drawsLeft(player)
     minutes = minutes + wait
     if secondsOnline(player) >= 60 * minutes then earned = earned + 1 end
   end
-  return earned - stateOf(player).drawn
+  return math.max(earned - stateOf(player).drawn, 0)
 end
 
 function drawsOf(player)
-  local seconds = secondsOnline(player)
+  local seconds = math.floor(secondsOnline(player))
   return { activity_id = DRAWS, onlineLotteryData = { { online_lottery_id = 1, online_time_day = seconds,
                                                         lottery_num = drawsLeft(player) } } }
 end
@@ -77,6 +82,7 @@ function on.play(player)
   player.onlineSince = now()
   local last = drawsLeft(player)
   player.entity:every(10, function()
+    keepTime(player)
     local left = drawsLeft(player)
     if left > last then tellDraws(player) end
     last = left
@@ -84,7 +90,7 @@ function on.play(player)
 end
 
 function on.leave(player)
-  if player.onlineSince then online(player).seconds = secondsOnline(player) end
+  if player.onlineSince then keepTime(player) end
 end
 
 -- For journeys: he has been here for so many minutes more.
