@@ -108,7 +108,7 @@ local function rename(name)
 end
 rename "Falk"
 see "This name is taken"
-rename(name)
+rename(name .. " ")  -- no name ends in a blank
 expect(function() return player.name == name end, "the new name")
 gone "Input_input"
 see(name)

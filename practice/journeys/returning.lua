@@ -32,6 +32,9 @@ tap "OK"
 tap "Enter the game"
 local name = "Ann" .. account:match("%d+")
 tap "Archer"
+rewrite("Input_validateInput", "Ann <3")
+tap "Create"
+see "too many signs"
 rewrite("Input_validateInput", name)
 server.refuseStart(41)
 tap "Create"

@@ -19,7 +19,6 @@ local names = actions("change_name_action_req", "OnChangeNameResp")
 local ITEM_BAG, DEPOT, WORN, RUNES, TREASURES, BEASTS_GEAR, SEALS, CARDS = 1, 2, 3, 4, 7, 8, 10, 12
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
-local NAME_TAKEN = 21
 local FULL_BAG, REST_BY_LETTER = 4, 2706  -- a row of sys_mail, and a tip
 local GOLD, RENAME_CARD = 1, 1243
 local USED, REWARDED = 100004, 100002  -- reasons of a gain; how it is told stands in the table channel
@@ -289,7 +288,9 @@ end
 function equipment.ACTION_EQUIP_OFF_REQ(player, cell, itemId) move(player, WORN, ITEM_BAG, cell, itemId, 1) end
 
 function names.ACTION_CHANGE_NAME(player, name)
-  if isTaken(name) then refuse(NAME_TAKEN) end
+  name = name:match("^%s*(.-)%s*$")  -- "Tom " would pass for Tom
+  local problem = nameProblem(name)
+  if problem then refuse(problem) end
   spend(player, RENAME_CARD, 1)
   player.entity.name = name
 end

@@ -9,7 +9,7 @@ function serverDay() return math.floor((now() + secondsEast) / 86400) end
 function secondOfDay() return (now() + secondsEast) % 86400 end
 function serverHour() return math.floor(secondOfDay() / 3600) end
 
-local nameTaken, noSuchCharacter = 21, 22  -- rows of system_info
+local nameTaken, noSuchCharacter, tooManySigns = 21, 22, 30010  -- rows of system_info
 local names = { "Aldric", "Brenna", "Corwin", "Dagny", "Elowen", "Fenwick", "Garrick", "Isolde", "Jorund", "Maelis" }
 
 -- What journeys have arranged: the result of the next login, and the error of the next start.
@@ -69,6 +69,9 @@ function isTaken(name)
   end
 end
 
+-- Why nobody may be called so. Texts would read what stands in <> as markup, wherever they show the name.
+function nameProblem(name) return name:find("[<>]") and tooManySigns or isTaken(name) and nameTaken end
+
 -- The free names in turn; after the last one they begin again, with a number.
 local function suggestName(player)
   local name
@@ -82,7 +85,8 @@ end
 on.random_name_req, on.random_name_ex_req = suggestName, suggestName
 
 function on.create_character_req(player, name, vocation, outfit)
-  if isTaken(name) then return player:call("OnCreateCharacterResp", nameTaken, 0, name) end
+  local problem = nameProblem(name)
+  if problem then return player:call("OnCreateCharacterResp", problem, 0, name) end
   local character = newCharacter(player, name, vocation, outfit ~= 0 and outfit or nil)
   player.account.values.last_avatar_dbid = character.dbid
   player:call("OnCreateCharacterResp", 0, character.dbid, name)
