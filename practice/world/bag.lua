@@ -87,6 +87,15 @@ end
 local function snapshot(player, type) return PbPkgData(contentOf(type, bagOf(player, type))) end
 function wornBy(character) return contentOf(WORN, character.bags and character.bags[WORN] or {}) end
 
+-- The steps of strengthening that his gear has had; a bonus comes with enough of them.
+local function strengthOf(worn)
+  local sum = 0
+  for _, piece in pairs(worn) do
+    if tables.item_equipment[piece.item_id] then sum = sum + (piece.strenglevel or 0) end
+  end
+  return sum
+end
+
 -- Changes one cell and tells the player. An item without a count leaves it empty.
 local function put(player, type, cell, item)
   local bag = bagOf(player, type)
@@ -95,6 +104,7 @@ local function put(player, type, cell, item)
   bag[cell] = item
   items.tell(player, "ACTION_PKG_CELL_OPTION",
              PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
+  if type == WORN then player.entity.strength_total_level = strengthOf(bag) end
 end
 
 bags = { cells = bagOf, put = put, home = homeOf, purses = purses }

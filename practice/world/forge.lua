@@ -58,7 +58,6 @@ function forge.ACTION_STREN_EQP_REQ(player, cell, itemId)
     local exp = (piece.strengexp or 0) + row.get_exp * (steps % 3 == 0 and 3 or 1)
     if exp >= row.levelup_exp then
       piece.strenglevel, exp = level + 1, exp - row.levelup_exp
-      player.entity.strength_total_level = (player.entity.strength_total_level or 0) + 1
     end
     piece.strengexp = exp
   end)

@@ -9,7 +9,7 @@ return {
   { id = 1472, key = "saodang_shangjin_cost_i", value = "10" },
   { id = 1473, key = "saodang_lianmeng_cost_i", value = "10" },
   { id = 1533, key = "marry_sign_up_atutoshow_l", value = "0" },
-  { id = 1540, key = "auto_goto_inst_l", value = "1" },
+  { id = 1540, key = "auto_goto_inst_l", value = "1,8,19,22,26" },
   { id = 68, key = "friend_limit", value = "100" },
   { id = 102, key = "hit_fly_l", value = "0.01,105,105" },
   { id = 85, key = "action_queue_max_i", value = "5" },
