@@ -84,6 +84,7 @@ end
 tap "Ranking"
 see "Mira and Tom"
 shoot "happy couples"
-tap "Container_qingyuanpaihang/Button_gunbitanchuang"
+press "Escape"  -- it closes the ranking alone
+gone "Mira and Tom"
 leave("Button_shouchongguanbi", names.OpenServerActivityTab)
 noComplaints()

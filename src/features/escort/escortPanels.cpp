@@ -145,6 +145,12 @@ void ConvoyView::OnEnable() {
 
 void ConvoyView::setVisible(bool visible) { node().localPos(visible ? _origalPosition : Vec3(9999, 9999, 0)); }
 
+// The panel closes, too: open but unseen, it would swallow the next back key.
+void ConvoyView::close() {
+  setVisible(false);
+  ExtensionUtil::Close(PanelName::Convoy);
+}
+
 void ConvoyView::update() {
   constexpr int32_t kSecondsLeft = 53696;
   const int64_t left =

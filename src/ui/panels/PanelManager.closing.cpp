@@ -2,6 +2,7 @@
 #include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
+#include "engine/ui/EventSystem.h"
 #include "events/CopyEvents.h"
 #include "events/MainUIEvents.h"
 #include "events/SelectRoleEvents.h"
@@ -252,6 +253,14 @@ bool PanelManager::CheckKContainerActive() {
   return false;
 }
 
+// The strip of tabs above a page leaves its middle free, where the page's pop-ups lie.
+static bool liesOver(const eng::Node& panel, const eng::Node& popUp) {
+  if (!popUp.rect()) return true;
+  const Vec3 middle = UIManager::Instance()->UICamera()->toScreen(popUp.toWorld(Vec3(popUp.rect()->box().centre())));
+  const eng::Node* onTop = eng::hitAt({middle.x, middle.y}).node;
+  return onTop && onTop->isBelow(&panel);
+}
+
 // By a panel that the key closes first: a question that the pop-up asks, or a window over the main interface.
 bool PanelManager::isCovered(eng::Node& popUp) const {
   const int32_t own = GetPanelName(&popUp), next = nextForBackKey();
@@ -260,7 +269,8 @@ bool PanelManager::isCovered(eng::Node& popUp) const {
   if (next == PanelName::Empty || next == own) return false;
   const int32_t layer = find(own)->layer;
   if (next == PanelName::Tab) return layer < TessikUILayer::LayerUIPanel;
-  return find(next)->layer > layer || (find(next)->layer == layer && IsUpper(next, own));
+  const bool isAbove = find(next)->layer > layer || (find(next)->layer == layer && IsUpper(next, own));
+  return isAbove && liesOver(find(next)->view->node(), popUp);
 }
 
 bool PanelManager::CheckExitFieldActive() const {

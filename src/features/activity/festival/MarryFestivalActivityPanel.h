@@ -2,7 +2,7 @@
 #include "features/activity/festival/FestivalActivityBasePanel.h"
 #include "features/activity/kinds/festival/festivalGoals.h"
 #include "features/activity/rewardRows.h"
-#include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/widgets/TimeUntil.h"
 
 namespace ModuleActivity {
@@ -55,8 +55,7 @@ class MarryFestivalActivityPanel : public FestivalPageOf<Modules::Data::MarryFes
   Child<KButton> _marryButton{body_, "Button_qianwangjiehun", &MarryFestivalActivityPanel::OnShowMarryPanel};
   Caption marryText_{_marryButton, "label", 13236};
 
-  Child<eng::Node> _rankGameObj{this, "Container_qingyuanpaihang"};
-  View<ReorderUISortingOrder> rankAbove_{this, "Container_qingyuanpaihang"};
+  View<PopupView> _rankGameObj{this, "Container_qingyuanpaihang"};
   Child<KButton> _closeRankButton{_rankGameObj, "Button_gunbitanchuang", &MarryFestivalActivityPanel::CloseRankPlayer};
   Caption rankTitle_{_rankGameObj, "Label_txtqinngyuanpaihang", 200032},
       placeHead_{_rankGameObj, "Container_fenyeqian/Label_txtmubiao", 20834},

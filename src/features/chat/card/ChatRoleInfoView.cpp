@@ -9,6 +9,7 @@
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
 #include "tables/combat/attributeTables.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -114,7 +115,7 @@ void ChatRoleInfoView::showAttributes() {
 
 void ChatRoleInfoView::ShowPropDetail() {
   SCRIPTED(ShowPropDetail);
-  _propDetailContainer.show(true);
+  PanelManager::Instance()->SetDirtyContainer(1, &*_propDetailContainer);  // the back key closes it before the card
   _basePropDetailList->Fill<ChatAttribiteItem>(ofPlayer<RoleInfoDataManager>()->AdditionRoleAttributeList);
   const eng::Node& list = _basePropDetailList.node();
   const float height = _basePropDetailList.node().makeRect().height();

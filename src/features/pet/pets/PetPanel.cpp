@@ -4,6 +4,7 @@
 #include "features/pet/pets/PetEquipmentDevourPanel.h"
 #include "kernel/Method.h"
 #include "tables/system/functionTables.h"
+#include "ui/dialogs/PopupView.h"
 
 namespace ModulePet {
 
@@ -37,6 +38,10 @@ void PetPanel::showShapes(bool areShown) const {
 
 void PetPanel::openShapes() {
   showShapes(true);
+  _petSwitchShapeView->whenHidden([this] {
+    if (!_petSwitchShapeView->Visible()) _petInfoView.show(true);  // the back key has hidden it, not the panel
+  });
+  answerBackKey(*_petSwitchShapeView);
   _petSwitchShapeView->SetData(_tabIndex + 1);
 }
 

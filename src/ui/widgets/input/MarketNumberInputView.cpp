@@ -7,6 +7,7 @@
 #include "kernel/text.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/dialogs/PopupView.h"
 
 namespace ModuleMarket {
 
@@ -32,6 +33,7 @@ void MarketNumberInputView::SetInfo(const OnNumber& callback) {
 
 void MarketNumberInputView::OnEnable() {
   _input.clear();
+  answerBackKey(*this);
   listen(MainUIEvents::INPUT_KET_CODE, &MarketNumberInputView::OnKeyBoardKeyDown);
 }
 
