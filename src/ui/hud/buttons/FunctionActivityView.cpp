@@ -7,7 +7,10 @@
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/hud/hudBasics.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMainUI {
 
@@ -59,6 +62,16 @@ void FunctionActivityItem::OnClickHandler() {
 }
 
 // ---- The list
+
+// In a dungeon its goal is drawn above the main interface; an unfolded list lies over it.
+void FunctionActivityView::OnEnable() {
+  answerBackKey(*this);
+  const auto& open = PanelManager::Instance()->layerOpenedPanelDict().get(TessikUILayer::LayerUIMain);
+  if (open.empty() || open.back() == PanelName::MainUIField) return;
+  const int32_t highest = open.back();
+  PanelManager::Instance()->SwapPanel(PanelName::MainUIField, highest);
+  whenHidden([=] { PanelManager::Instance()->SwapPanel(highest, PanelName::MainUIField); });
+}
 
 void FunctionActivityView::SetActivityList(const FunctionRows& activityList, eng::Node* rect, const FunctionRow& func) {
   SCRIPTED(SetActivityList, activityList, rect, func);

@@ -1,5 +1,4 @@
 #pragma once
-#include "ui/dialogs/PopupView.h"
 #include "ui/hud/buttons/FunctionButton.h"
 #include "ui/kit/lists/KPageableList.h"
 
@@ -29,7 +28,7 @@ class FunctionActivityItem : public KListItemBase {
 // The list that drops down beside the button of a group of activities. A tap beside it closes it.
 class FunctionActivityView : public KContainer {
   CLASS(FunctionActivityView, KContainer);
-  void OnEnable() override { answerBackKey(*this); }
+  void OnEnable() override;
   void SetActivityList(const FunctionRows& activityList, eng::Node* rect, const FunctionRow& func);  // sorts the list
   int32_t SortFunc(const FunctionRow& func1, const FunctionRow& func2) const;
   void OnClose();
