@@ -9,6 +9,10 @@ client.ExtensionUtil.Show(client.PanelName.MythAnimalPanel, nil)
 see "Azure dragon"
 wait(0.5)
 stage "beasts"
+tap "Remove"
+see "It wears nothing"
+tap "Assist"
+see "once it wears all five parts"
 tap "Container_hunshou/Button_beibao"
 wait(1)
 for part = 5, 1, -1 do  -- the arranged bag begins with the last part, and has each twice

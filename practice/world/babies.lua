@@ -5,7 +5,7 @@ local babies = actions("baby_req", "BabyResp")
 local mission = actions("mission_action_req", "OnMissionResp")
 local team = actions("team_action_req", "OnTeamResp")
 
-local NOT_READY, NOT_YOURS = 42910, 2705
+local NOT_READY, NOT_YOURS, NOT_MARRIED, NO_FRIEND = 42910, 2705, 42905, 42912
 local ITEM_BAG, WORN, PLACE, HEART_LOCK = 1, 3, 12, 9999999
 local BY_ITEM, BY_HEART_LOCKS = 1, 2
 local LOVERS_DEN, INSTANCE = 18, 4201  -- a type of instances, and the one of that type
@@ -125,8 +125,9 @@ function command.loveCard(player) return player.loveCard or 0 end
 
 -- A partner from town pays for an entry.
 function mission.ACTION_MISSION_QUEST_LOVE_BUY_TIMES(player)
-  local _, partner = ownCouple(player)
-  if person(partner) then mission.tell(person(partner), "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES") end
+  local _, partner = coupleOf(player.character.dbid)
+  if not partner then player:call("SysInfoResp", NOT_MARRIED, {}) end  -- a refused mission shows no tip by itself
+  if partner and person(partner) then mission.tell(person(partner), "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES") end
   return false
 end
 
@@ -151,5 +152,5 @@ function team.ACTION_TEAM_INVITE_HETERO_FRIEND(player)
       return false
     end
   end
-  return false
+  refuse(NO_FRIEND)
 end

@@ -3,7 +3,7 @@
 local beasts = actions("myth_action_req", "OnMythResp")
 
 local BAG, PARTS, CAST = 8, 5, 4
-local NOT_YOURS, NOT_MORE, NO_ROOM = 5101, 5104, 2702
+local NOT_YOURS, NOT_MORE, NO_ROOM, NOT_DRESSED, NOTHING_WORN = 5101, 5104, 2702, 5105, 5106
 
 local function assisting(player) return player:saved("beasts") end
 local function wornBy(player, id)
@@ -76,6 +76,7 @@ function beasts.ACTION_MYTH_EQUIP_DOWN_REQ(player, id, part)
 end
 
 function beasts.ACTION_MYTH_ONEKEY_OFF_REQ(player, id)
+  if not next(wornBy(player, id)) then refuse(NOTHING_WORN) end
   for part = 1, PARTS do takeOff(player, id, part) end
   assisting(player)[id] = nil
   tellWorn(player, id)
@@ -86,6 +87,9 @@ function beasts.ACTION_MYTH_VICE_FIGHT_REQ(player, id, status)
   local count = 0
   for _ in pairs(assisting(player)) do count = count + 1 end
   local most = tonumber(tables.global_params[1175].value) + (player.entity.myth_assist_count or 0)
+  for part = 1, PARTS do
+    if status == 1 and not wornBy(player, id)[part] then refuse(NOT_DRESSED) end
+  end
   if status == 1 and count >= most then refuse(NOT_MORE) end
   assisting(player)[id] = status == 1 or nil
   return assistance(player, id)

@@ -157,8 +157,8 @@ void RuneInlayView::InitAttributeData() {
   }
   _runeNameLabel->text(shown ? shown->Name() + "  Lv." + toText(shown->Level()) : "");
   attributes_.show(lines);
-  for (const auto* button : {&_replaceBtn, &_upgradeBtn.button})
-    shown ? (*button)->SetButtonActive() : (*button)->SetButtonDisable(false);
+  _replaceBtn.show(bool(shown));
+  _upgradeBtn.button.show(bool(shown));
 }
 
 void RuneInlayView::UpdataMaterialNum() {

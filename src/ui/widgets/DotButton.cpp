@@ -9,4 +9,10 @@ void DotButton::rest(bool isResting) const {
     button->SetButtonActive();
 }
 
-void DotButton::followFunction(int32_t functionId) const { rest(!GameData::isOpen(functionId)); }
+void DotButton::followFunction(int32_t functionId) const {
+  rest(!GameData::isOpen(functionId));
+  button->onPointerUp.RemoveAllListeners();
+  button->onPointerUp.AddListener([=](KButton* tapped, eng::PointerEvent*) {
+    if (!tapped->interactable()) GameData::isOpen(functionId, true);
+  });
+}

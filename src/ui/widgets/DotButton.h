@@ -2,7 +2,8 @@
 #include "ui/kit/KButton.h"
 #include "ui/kit/KContainer.h"
 
-// A button with a red dot, as a member of its view. It may belong to a feature, and rests while that is closed:
+// A button with a red dot, as a member of its view. It may belong to a feature, and rests while that is closed; a tap
+// then tells why:
 //   DotButton titles_{this, "Button_chenghao", &RoleInfoView::OnClickTitleBtn};
 //   titles_.followFunction(FunctionIdEnum::Title);
 //   titles_.dot.show(data->CheckNotice());

@@ -29,6 +29,7 @@ struct SettingsPanel : testing::Test {
     options.writableDir = device / "client";
     game = std::make_unique<PracticeClient>(setup, options);
     ASSERT_TRUE(game->play("lib/enter"));
+    SystemConfig::CfgNodeData->entries.set("IsShowContactCustomerBtn", "1");  // the practice content hides it
   }
   void SetUp() override { start(); }
 

@@ -141,7 +141,10 @@ void MythAnimalPanel::RefreshButtonState() {
   const bool assists = myths->IsAnimalInAssist(selectedId());
   callBack_.show(assists);
   assist_.button.show(!assists);
-  assist_.rest(!myths->CheckFullEquip(selectedId()));
+  if (myths->CheckFullEquip(selectedId()))
+    assist_.button->SetButtonActive();
+  else
+    assist_.button->SetButtonDisable(true);  // the server explains why not
   EventDispatcher::TriggerEvent(MythEvent::MYTH_ANIMAL_ONEKEY_WEAR);
 }
 
