@@ -4,6 +4,7 @@ play "lib/fresh"
 local player = client.PlayerAvatar.Player
 local sheet = client.PlayerDataManager.Instance.RoleInfoDataManager
 local WING, FLAME_WINGS, PARADE, HUNTER, GUEST, NEXT_REALM, PILL = 1, 1101, 102, 2, 3, 11, 5151
+local FACES, CLOTH = 5, 5131
 
 local function wears(property, value)
   expect(function() return player[property] == value end, property .. " " .. value)
@@ -64,6 +65,13 @@ tap "Container_zhuangban/Container_tisheng/Button_chuandai"
 wears("cloth_dress_id", PARADE)
 wait(0.5)
 stage "wardrobe"
+server.give(CLOTH, 1)
+tab(FACES)
+tap "Activate"
+tap "Container_zhuangban/Container_tisheng/Button_chuandai"
+see "Worn"
+tab(0)
+tap "Parade armour"
 tap "Button_taozhuang"
 see "Parade suit"
 see "2/4"

@@ -218,7 +218,7 @@ end
 function wardrobe.ACTION_FASHION_DRESS_REQ(player, type, id)
   if levelOf(player, id) < 1 then refuse(NOT_YOURS) end
   local sheet, old = sheetOf(player), wornOf(player, type) or 0
-  if old ~= 0 then sheet.dressUps[old] = levelOf(player, old) end
+  if tables.fashion[old] then sheet.dressUps[old] = levelOf(player, old) end  -- the first face is of no wardrobe
   sheet.worn[type] = id
   if wornDressUps[type] then player.entity[wornDressUps[type]] = id end
   return PbFashionDress { type = type, dress_id = id }

@@ -8,6 +8,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "items/itemCreators.h"
+#include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "tables/combat/attri_effect_helper.h"
@@ -90,7 +91,10 @@ void RealmPanel::InitMaterialData() {
   SCRIPTED(InitMaterialData);
   if (!_currRealmData || !_currRealmData->material()) return;
   for (const auto& [itemId, count] : *_currRealmData->material()) {
-    if (_materialId == 0) _materialId = itemId;
+    if (_materialId == 0) {
+      _materialId = itemId;
+      _materialNum = itemRules::heldByPlayer(itemId);  // until the server has counted it
+    }
     _materialNeedNum = count;
   }
   if (_materialId != 0)
