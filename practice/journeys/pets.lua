@@ -48,7 +48,7 @@ walks(HOUND)
 stage "the second stage of the pet"
 
 tap "Container_chongwu/Container_shengjixinxi/Button_tunshi"
-see "Devour equipment"
+see "Feed gear to the pet"
 wait(0.3)
 stage "devouring"
 tap "Container_tunshi/Button_tunshi"
@@ -67,7 +67,8 @@ tap "Container_huaxingxinxi/Button_chuzhan"
 walks(OGRE_FIGURE)
 wait(0.3)
 stage "shape of the pet"
-tap "Container_PetPanel/Container_top/Button_gunbi"
+press "Escape"  -- from the shapes to the pet
+see "Container_chongwu/Container_shengjixinxi/Button_huaxing"
 tap "Container_PetPanel/Container_top/Button_gunbi"
 wait(0.5)
 stage "out"

@@ -93,20 +93,26 @@ void ChangeVocationView::UpdateVocation() {
   now_->text(nameOfLevel(_vocationLevel - 1));
   next_->text(nameOfLevel(_vocationLevel));
 
+  // A heading is shown only with something below it.
   const auto skills = vocation_level_helper::GetNewOpenPassiveSpellList(vocation, _vocationLevel);
+  skills_.show(skills->size() > 0);
   for (size_t i = 0; i < std::size(skillSlots_); i++) {
     skillSlots_[i].show(i < skills->size());
     if (i < skills->size()) skillIcons_[i]->SetIcon(GameData::passive_spell_helper::GetIconId((*skills)[i]));
   }
   skillSlots_[0]->localPos(skills->size() == 1 ? (slotPlaces_[0] + slotPlaces_[1]) * 0.5f : slotPlaces_[0]);
 
-  showLines(attributeLines_, vocation_level_helper::GetAddedAttributeList(vocation, _vocationLevel)->items);
+  const auto attributes = vocation_level_helper::GetAddedAttributeList(vocation, _vocationLevel);
+  attributes_.show(attributes->size() > 0);
+  showLines(attributeLines_, attributes->items);
   std::vector<std::string> pieces, shapes;
   for (const auto texts = vocation_change_helper::GetNewEquipNameId(_vocationLevel); int32_t text : *texts)
     pieces.push_back(ExtensionUtil::ToLanguage(text));
   for (const auto ids = vocation_change_helper::GetNewSwitchEquipId(_vocationLevel); int32_t id : *ids)
     shapes.push_back(GameData::changeling_helper::GetChangelingName(id));
+  pieces_.show(!pieces.empty());
   showLines(pieceLines_, pieces);
+  shapes_.show(!shapes.empty());
   shapeNames_->text(join(shapes, ","));
 }
 
