@@ -23,6 +23,7 @@ class AssetLoader : public eng::Component {
   CLASS(AssetLoader, eng::Component);
   using Names = std::vector<std::string>;
   using Counts = Map<std::string, int32_t>;
+  using DownloadWatcher = Callback<void(int32_t done, int32_t total, const std::string& name)>;
   using ObjectAnswer = Callback<void(const Ref<eng::Asset>&)>;
 
   static constexpr int32_t COCURRENT_LOADING_COUNT = 8;
@@ -127,8 +128,8 @@ class AssetLoader : public eng::Component {
   STATIC_FIELD(Names, devadoXmlConfig);
   STATIC_FIELD(Callback<void(int32_t)>, loadExternalAction);  // told `count`
 
-  Callback<void()> allExternalLoaded;
-  Callback<void(int32_t done, int32_t total, const std::string& name)> progressChange;
+  FIELD(0, Callback<void()>, allExternalLoaded);
+  FIELD(0, DownloadWatcher, progressChange);
   OrderedSet<std::string> sceneLoadingSet;  // these two belong to the scene loader
   OrderedMap<std::string, Ref<eng::Bundle>> sceneAssetBundleDict;
   FIELD(0, Ref<Counts>, AssetLoadedCountSet);  // how often each bundle was loaded

@@ -4,6 +4,7 @@
 #include "tables/basic/languageHelpers.h"
 
 DESCRIBE(ExtensionUtil)
+OPEN_STATIC(ExtensionUtil, SetSize, static_cast<void (*)(eng::Node*, Vec2)>(&ExtensionUtil::SetSize));
 
 std::string ExtensionUtil::ToLanguage(int32_t langId, const Ref<AnyList>& params) {
   SCRIPTED_STATIC(ExtensionUtil, ToLanguage, langId, params);

@@ -28,6 +28,7 @@ std::string LoadingContentManager::FONT_ASSET_PATH() {
 }
 
 void LoadingContentManager::InitProgressBarFont() {
+  SCRIPTED(InitProgressBarFont);
   ObjectPool::Instance()->GetObject(FONT_ASSET_PATH(), [](const Ref<eng::Asset>& asset) {
     if (auto font = cast<eng::Font>(asset)) ProgressBar::Instance->UpdateFont(font);
   });

@@ -6,8 +6,10 @@ namespace Modules::Data {
 // The numbers under which the device reminds of activities; what they hold is up to the scripts.
 class NotificationDataManager : public Object {
   CLASS(NotificationDataManager, Object);
-  static constexpr int32_t LUCKY_EGG_NOTIFICATION_START_ID = 901, LUCKY_EGG_NOTIFICATION_END_ID = 930;
-  static constexpr int32_t EXPLORE_TASK_NOTIFICATION_START_ID = 931, EXPLORE_TASK_NOTIFICATION_END_ID = 960;
+  CONSTANT(int32_t, LUCKY_EGG_NOTIFICATION_START_ID, 901);
+  CONSTANT(int32_t, LUCKY_EGG_NOTIFICATION_END_ID, 930);
+  CONSTANT(int32_t, EXPLORE_TASK_NOTIFICATION_START_ID, 931);
+  CONSTANT(int32_t, EXPLORE_TASK_NOTIFICATION_END_ID, 960);
   FIELD(0, int64_t, _exploreTaskNotificationTimeStamp);
   FIELD(0, int32_t, _notificationTaskId);
   FIELD(0, bool, _isCleanNotificationPrevious);

@@ -1,6 +1,7 @@
 #include "features/arena/ArenaDataManager.h"
 
 #include "kernel/Method.h"
+#include "kernel/sort.h"
 
 namespace Modules::Data {
 
@@ -20,8 +21,14 @@ void ArenaDataManager::UpdateArenaPlayerList(const Ref<PbArenaFreshResp>& player
   setOpponents(playerListInfo->rank_info);
 }
 
+// Below 0: the first one comes first.
+int32_t ArenaDataManager::PlayerSortFun(const Ref<PbArenaInfo>& pb1, const Ref<PbArenaInfo>& pb2) {
+  SCRIPTED(PlayerSortFun, pb1, pb2);
+  return int32_t(pb1->ranking - pb2->ranking);
+}
+
 void ArenaDataManager::setOpponents(std::vector<Ref<PbArenaInfo>> opponents) {
-  std::ranges::stable_sort(opponents, {}, [](const auto& opponent) { return opponent->ranking; });
+  sortStable(opponents, [this](const auto& a, const auto& b) { return PlayerSortFun(a, b); });
   PlayerList = make<Opponents>(std::move(opponents));
 }
 

@@ -14,6 +14,7 @@ class ArenaDataManager : public Object {
   FIELD(0, Ref<Opponents>, PlayerList, make<Opponents>());  // the best first
   void UpdateArenaInfo(const Ref<PbArenaInfoResp>& arenaInfo);
   void UpdateArenaPlayerList(const Ref<PbArenaFreshResp>& playerListInfo);
+  int32_t PlayerSortFun(const Ref<PbArenaInfo>& pb1, const Ref<PbArenaInfo>& pb2);
 
  private:
   void setOpponents(std::vector<Ref<PbArenaInfo>> opponents);

@@ -53,9 +53,10 @@ std::string SuitListItem::stateText() const {
 
 SuitListView::SuitListView() : WornStrip(PanelName::SuitPanel, SuitData::SUIT_ID, 200056, SuitListItem::classType()) {}
 
-void SuitListView::showLevel(int32_t suitLevel) {
-  curSuitLevelIndex = suitLevel;
-  RefreshList();
+void SuitListView::RefreshList(int32_t targetLevel) {
+  SCRIPTED(RefreshList, targetLevel);
+  curSuitLevelIndex = targetLevel;
+  WornStrip::RefreshList();
 }
 
 Value SuitListView::recordOf(const Piece& piece) const {
@@ -168,7 +169,7 @@ void SuitView::ShowViewByIndex(int32_t index) {
   const size_t chosen = size_t(index) < tabs.size() ? size_t(index) : 0;
   tabs_->SelectedIndex(int32_t(chosen));
   suitLevel_ = tabs[chosen]->record()->id() == SuitData::GOD_INDEX ? 2 : 1;
-  pieces_->showLevel(suitLevel_);
+  pieces_->RefreshList(suitLevel_);
 }
 
 void SuitView::EquipSelectChanged(const Ref<EquipSuitWrapper>& wrapper) {

@@ -24,7 +24,8 @@ class SuitListItem : public WornStripItem {
 class SuitListView : public WornStrip {
   CLASS(SuitListView, WornStrip);
   SuitListView();
-  void showLevel(int32_t suitLevel);
+  void RefreshList() override { RefreshList(curSuitLevelIndex); }
+  void RefreshList(int32_t targetLevel);  // of the suits
 
  private:
   Records records() override;

@@ -20,6 +20,7 @@ using GameData::handbook_cards;
 using GameData::handbook_combine;
 
 DESCRIBE(HandbookDataManager)
+OPEN_GETTER(HandbookDataManager, cardsSumAttri, &HandbookDataManager::GetSumAttr);
 
 // ---- What he has
 

@@ -18,6 +18,8 @@ CONSTANTS(HpShow, Never = -1, WhenHit = 0, BossBar = 1, OtherBossBar = 2, Always
 // them. One with an avatar_id is that avatar's pet.
 class EntityMonsterBase : public EntityCreature {
   CLASS(EntityMonsterBase, EntityCreature);
+  CONSTANT(Color, GOLD_COLOR, Color(1, 1, 0, 0.2f));  // of the rim, by the shader's number
+  CONSTANT(Color, BLUE_COLOR, Color(109 / 255.f, 1, 1, 0.2f));
   OWN_SETTER(uint32_t, monster_id);
   FIELD(0, std::string, monster_id_str, "0");
   FIELD(0, int32_t, isNoDrop);

@@ -134,7 +134,6 @@ void EntityMonsterBase::SetUpdateWhenOffScreen(bool update) {
 
 void EntityMonsterBase::SetModelShader(int32_t shaderId) {
   SCRIPTED(SetModelShader, shaderId);
-  constexpr Color GOLD_COLOR{1, 1, 0, 0.2f}, BLUE_COLOR{109 / 255.0f, 1, 1, 0.2f};
   if (shaderId == 0) return;
   try {
     for (const auto& skin : skinsOf(actor())) {

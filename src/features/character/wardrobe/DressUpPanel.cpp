@@ -17,8 +17,10 @@ DESCRIBE(DressUpPanel)
 void DressUpPanel::OnCreate() { scrollSideways(*scroll_); }
 
 void DressUpPanel::OnEnable() {
-  listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, &DressUpPanel::UpdateDressUpList);
-  listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE, &DressUpPanel::UpdateDressUpList);
+  using Panel = DressUpPanel;
+  listen(RoleInfoEvent::DRESS_UP_BASE_INFO_UPDATE, static_cast<void (Panel::*)(int32_t)>(&Panel::UpdateDressUpList));
+  listen(RoleInfoEvent::DRESS_UP_DETAIL_INFO_UPGRADE,
+         static_cast<void (Panel::*)(int32_t, int32_t)>(&Panel::UpdateDressUpList));
 }
 
 void DressUpPanel::OnShow(const Value& data) {
@@ -83,6 +85,11 @@ void DressUpPanel::UpdateDressUpList(int32_t dressUpType) {
   list_->SelectedIndex(index);
   scroll_->JumpToSelectedIndex(index);
   OnSelectedEquipmentChange(list_.get(), index);
+}
+
+void DressUpPanel::UpdateDressUpList(int32_t dressUpType, int32_t dressUpId) {
+  SCRIPTED(UpdateDressUpList, dressUpType, dressUpId);
+  UpdateDressUpList(dressUpType);
 }
 
 void DressUpPanel::OnSelectedEquipmentChange(KList* list, int32_t index) {

@@ -16,6 +16,7 @@ class DressUpPanel : public BasePanel {
   void SetData(const Value& data) override;
   void OnDressTypeChange(int32_t index);
   void UpdateDressUpList(int32_t dressUpType);
+  void UpdateDressUpList(int32_t dressUpType, int32_t dressUpId);  // this one has been raised
   void OnSelectedEquipmentChange(KList* list, int32_t index);
   void OnClickBackPreViewBtn();
 

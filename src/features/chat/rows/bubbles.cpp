@@ -116,15 +116,21 @@ void ChatHeadView::openPublicMenu() {
 
 void ChatBubble::Refresh() {
   showHead();
-  constexpr float kTextWidth = 320, kEdges = 20;
+  constexpr float kTextWidth = 320;
   _block = textOf(Data(), kTextWidth, textColor());
   place(*_block);
+  RecalculateLayout();
+  InitBgImage();
+}
+
+void ChatBubble::RecalculateLayout() {
+  SCRIPTED(RecalculateLayout);
+  constexpr float kEdges = 20;
   const float lineHeight = float(roundDecimals(_block->Height / float(std::max(_block->LineCount(), 1)), 2));
   _layoutHeight = _block->Height + lineHeight / 2 + kEdges;
   _bgContainer.node().makeRect().setHeight(_layoutHeight);
   if (!look().isOwn) _block->DisplayObject->makeRect().at(look().text);
   RecalculateSize();
-  InitBgImage();
 }
 
 Color ChatBubble::textColor() const {
@@ -133,14 +139,17 @@ Color ChatBubble::textColor() const {
 }
 
 void ChatBubble::InitBgImage() {
+  SCRIPTED(InitBgImage);
   constexpr int32_t kUsualBubble = 4061;
   const uint32_t dress = Data()->bubble_dress_id;
   const int32_t icon = dress ? GameData::fashion_helper::GetDressUpExtraIconId(dress, 1) : kUsualBubble;
   _bgContainer->SetIconWithCallback(icon, 0, [this](eng::Node* bubble) {
     const auto images = bubble ? bubble->below<eng::Image>(true) : std::vector<eng::Image*>();
     if (images.empty()) return;
-    slice(*images.front());
-    AdjustLayout(*bubble, *images.front());
+    bubble_ = bubble;
+    _bgImage = images.front();
+    slice(*_bgImage);
+    AdjustLayout();
     onBubble(images.front()->node());
   });
 }
@@ -157,14 +166,15 @@ void ChatBubble::slice(eng::Image& image) const {
 }
 
 // The player's own bubble is turned round, and grows to the left.
-void ChatBubble::AdjustLayout(eng::Node& bubble, eng::Image& image) {
+void ChatBubble::AdjustLayout() {
+  SCRIPTED(AdjustLayout);
   constexpr float kGap = 10;
-  eng::Rectangle &box = bubble.makeRect(), &picture = image.node().makeRect();
+  eng::Rectangle &box = bubble_->makeRect(), &picture = _bgImage->node().makeRect();
   const float usualWidth = picture.width(), width = _block->Width + look().padding;
   if (_nameTxt) _nameTxt.node().makeRect().at({_nameTxt.node().makeRect().at().x, look().nameY});
   if (look().isOwn) {
     box.pivot({1, 1});
-    bubble.localScale({-1, 1, 1});
+    bubble_->localScale({-1, 1, 1});
   }
   picture.size({width, _layoutHeight});
   const float x = look().isOwn ? box.at().x - (width + kGap) : box.at().x;
@@ -177,6 +187,11 @@ void ChatBubble::AdjustLayout(eng::Node& bubble, eng::Image& image) {
 void PublicBubble::showHead() {
   showPublicHead();
   showName();
+}
+
+void PublicBubble::OnPlayerInfoClick() {
+  SCRIPTED(OnPlayerInfoClick);
+  openPublicMenu();
 }
 
 static bool canTranslate() {
@@ -232,6 +247,7 @@ void PrivateBubble::showHead() {
 }
 
 void PrivateBubble::OnGskfResp() {
+  SCRIPTED(OnGskfResp);
   if (ChatInfoHelper::IsVipCustomerService(Data())) showHead();
 }
 
@@ -301,10 +317,16 @@ RedEnvelopeItemView::RedEnvelopeItemView(const std::string& side)
 void RedEnvelopeItemView::OnCreate() { _redEnvelopeDesc->hit = _redEnvelopeTip->hit = false; }
 
 void RedEnvelopeItemView::Refresh() {
+  SCRIPTED(Refresh);
   showPublicHead();
   showName();
   RecalculateSize();
   RefreshRedEnvelope();
+}
+
+void RedEnvelopeItemView::OnPlayerInfoClick() {
+  SCRIPTED(OnPlayerInfoClick);
+  openPublicMenu();
 }
 
 void RedEnvelopeItemView::RefreshRedEnvelope() {

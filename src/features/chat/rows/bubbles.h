@@ -55,19 +55,22 @@ class ChatBubble : public ChatHeadView {
   virtual void showHead() = 0;
   virtual Color textColor() const;
   virtual void onBubble(eng::Node& /*bubble*/) {}  // its picture is there
+  void RecalculateLayout();
+  void InitBgImage();
+  void AdjustLayout();  // once the picture is there
   Ref<ChatTextBlock> _block;
   View<IconContainer> _bgContainer{this, "Container_paopao"};
 
  private:
-  void InitBgImage();
   void slice(eng::Image& image) const;
-  void AdjustLayout(eng::Node& bubble, eng::Image& image);
+  Handle<eng::Node> bubble_;
+  Handle<eng::Image> _bgImage;
   float _layoutHeight = 0;
 };
 
 class PublicBubble : public ChatBubble {
   CLASS(PublicBubble, ChatBubble);
-  void OnPlayerInfoClick() override { openPublicMenu(); }
+  void OnPlayerInfoClick() override;
 
  protected:
   void showHead() override;
@@ -159,7 +162,7 @@ class RedEnvelopeItemView : public ChatHeadView {
   void Refresh() override;
   void RefreshRedEnvelope();
   void OnClickRedEnvelope();
-  void OnPlayerInfoClick() override { openPublicMenu(); }
+  void OnPlayerInfoClick() override;
 
  protected:
   explicit RedEnvelopeItemView(const std::string& side);

@@ -57,6 +57,7 @@ void ChatVoiceAnimPlayer::update() {
 }
 
 void ChatVoiceAnimPlayer::PlayAnimation() {
+  SCRIPTED(PlayAnimation);
   for (size_t i = 0; i < images_.size(); i++) images_[i]->node().active(i == next_);
   if (++next_ >= images_.size()) next_ = 0;
 }

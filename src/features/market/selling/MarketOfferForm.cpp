@@ -46,12 +46,23 @@ void MarketOfferForm::setCount(int64_t count) {
   UpdateBtns();
 }
 
+void MarketOfferForm::OnAdd() {
+  SCRIPTED(OnAdd);
+  setCount(int64_t(_count) + 1);
+}
+
+void MarketOfferForm::OnSub() {
+  SCRIPTED(OnSub);
+  setCount(int64_t(_count) - 1);
+}
+
 void MarketOfferForm::RefreshInfo(double num) {
   SCRIPTED(RefreshInfo, num);
   setCount(roundEven(num));
 }
 
 void MarketOfferForm::ShowInput() {
+  SCRIPTED(ShowInput);
   const auto onNumber = bind(this, &MarketOfferForm::RefreshInfo);
   openNumberPad(countTxt.node(), onNumber, onNumber);
 }
@@ -77,7 +88,10 @@ void MarketOfferForm::suggest() {
   _totalPriceItem->SetDefaultContent(toText(_totalPrice) + ExtensionUtil::ToLanguage(kSuggestedText));
 }
 
-void MarketOfferForm::OnClickTotalPrice() { onClick.Invoke(bind(this, &MarketOfferForm::OnTotalPriceChange)); }
+void MarketOfferForm::OnClickTotalPrice() {
+  SCRIPTED(OnClickTotalPrice);
+  onClick.Invoke(bind(this, &MarketOfferForm::OnTotalPriceChange));
+}
 
 MarketOfferForm::UnitPrices MarketOfferForm::boundsOf(const GameData::trade_price& row) const {
   return {elementOr(row.price(), 0), elementOr(row.price(), 1)};

@@ -18,8 +18,10 @@ class MarketOfferForm : public KContainer {
   KComponentEvent<const PriceTaker&> onClick;
   void react(Callback<void(const PriceTaker&)> onPriceTapped) { onClick.AddListener(onPriceTapped); }
 
-  void OnAdd() { setCount(_count + 1); }
-  void OnSub() { setCount(_count - 1); }
+  void OnAdd();
+  void OnSub();
+  void ShowInput();  // a keypad for the count
+  void OnClickTotalPrice();
   void RefreshInfo(double num);  // the count as typed
   virtual void OnTotalPriceChange(int32_t value) = 0;
   void OnNumberCommit(int32_t value);  // the keypad has closed; -1: nothing was typed
@@ -45,8 +47,6 @@ class MarketOfferForm : public KContainer {
 
  private:
   void setCount(int64_t count);
-  void ShowInput();
-  void OnClickTotalPrice();
   void suggest();
   void refuse(int32_t tip, int64_t bound);
 

@@ -109,7 +109,7 @@ void KTree::AddMenuItem(const Type& itemType, const Value& data) {
 void KTree::AddMenuItemAt(const Type& itemType, const Value& data, int32_t index) {
   const auto item = cast<KTreeMenuItem>(makeItem(itemType, typeOf<KTreeMenuItem>(), *menu_, index, itemList_.size()));
   if (!item) return;
-  item->node().name = fmt("menu_{0}", index);
+  item->node().name = fmt(MENU_PREFIX, index);
   itemList_.insert(itemList_.begin() + index, item);
   item->onClick.AddListener(bind(this, &KTree::onMenuClicked));
   item->Data(data);
@@ -124,7 +124,7 @@ void KTree::AddDetailItemAt(const Type& itemType, const Value& data, int32_t men
   const auto item = cast<KTreeDetailItem>(makeItem(itemType, typeOf<KTreeDetailItem>(), *detail_, index, count));
   if (!item) return;
   item->MenuIndex = menuIndex;
-  item->node().name = fmt("detail_{0}_{1}", menuIndex, index);
+  item->node().name = fmt(DETAIL_PREFIX, menuIndex, index);
   Details& details = detailDict_[menuIndex];
   details.insert(details.begin() + index, item);
   item->onClick.AddListener(bind(this, &KTree::onDetailClicked));

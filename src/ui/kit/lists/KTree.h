@@ -52,7 +52,9 @@ class KTreeDetailItem : public KTreeItem {
 class KTree : public KContainer {
   CLASS(KTree, KContainer);
   static constexpr std::string_view kRole = "Tree";
-  static constexpr int32_t DEFAULT_GAP = 3;
+  CONSTANT(int32_t, DEFAULT_GAP, 3);
+  TEXT_CONSTANT(MENU_PREFIX, "menu_{0}");
+  TEXT_CONSTANT(DETAIL_PREFIX, "detail_{0}_{1}");
   using Details = std::vector<Handle<KTreeDetailItem>>;
   struct KTreePadding {
     int32_t top = 0, right = 0, bottom = 0, left = 0;
