@@ -9,7 +9,7 @@ local floors = hall .. "Container_bottom/ScrollView_rewardList/mask/content/"
 
 features.open(GROWTH)
 tap "Beast island"
-see "Hunts on the island: 5/5, with others"
+see "Hunts on the island: 5/5, in teams, too"
 see "Hunter of level 1"
 wait(0.5)
 stage "the island of the beasts"

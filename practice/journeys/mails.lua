@@ -31,10 +31,13 @@ see "No mail."
 
 -- What a full bag has no room for comes by letter, and stays there until there is some.
 local RUSTY_SWORD = 1000011
-server.give(RUSTY_SWORD, 20)
+server.give(RUSTY_SWORD, 19)
 see "Your bag is full. The rest comes by letter."
 tap "Your bag was full"
 see "It had no room for this."
+server.give(RUSTY_SWORD, 1)
+wait(0.5)
+same(mailbox.NewMailCount, 1)  -- the same letter takes it
 stage "a full bag"
 tap "Button_lingqu"
 see "Your bag is full."

@@ -177,10 +177,14 @@ function bags.store(player, itemId, count, type)
   return 0
 end
 
--- `items` are their numbers by id.
+-- `items` are their numbers by id. A fight with a full bag fills one letter, not the mailbox.
 local function sendByLetter(player, items)
   if not next(items) then return end
-  writeLetter(player, FULL_BAG, "", items)
+  local others = {}
+  for itemId, count in pairs(items) do
+    if not addToLetter(player, FULL_BAG, itemId, count) then others[itemId] = count end
+  end
+  if next(others) then writeLetter(player, FULL_BAG, "", others) end
   player:call("SysInfoResp", REST_BY_LETTER)
 end
 

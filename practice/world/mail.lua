@@ -1,5 +1,6 @@
 -- Mails, kept as the fields of their message. To read one and to collect what hangs on it is the same request.
 --   writeLetter(player, reason, words, { [itemId] = count })   a row of sys_mail, and what fills its words
+--   addToLetter(player, reason, itemId, count)   to one that still waits; false when there is none with a place for it
 
 local mail = actions("mail_action_req", "OnMailResp")
 
@@ -71,6 +72,23 @@ function writeLetter(player, reason, words, items)
   table.insert(player:saved("mails"), letter)
   mail.tell(player, "ACTION_ADDED_MAIL_REQ", PbMail(letter))
   return letter.mail_dbid
+end
+
+local mostAttachments = 6
+function addToLetter(player, reason, itemId, count)
+  for _, letter in ipairs(player:saved("mails")) do
+    local attached = letter.mail_attachs
+    if letter.send_reason == reason and #attached > 0 then
+      local place = 1
+      while attached[place] and attached[place].item_id ~= itemId do place = place + 1 end
+      if place <= mostAttachments then
+        attached[place] = { item_id = itemId, item_cnt = count + (attached[place] and attached[place].item_cnt or 0) }
+        mail.tell(player, "ACTION_ADDED_MAIL_REQ", PbMail(letter))
+        return true
+      end
+    end
+  end
+  return false
 end
 
 -- The first victory brings a present after the player.
