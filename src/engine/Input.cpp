@@ -44,9 +44,14 @@ void Input::refresh() {
   }
   if (reported_.pointers.empty() && reported_.keys.empty()) return;
   Reported now = std::exchange(reported_, {});
-  for (auto& [key, down] : now.keys) {
-    if (key.code != KeyCode::None) press(int(key.code), down);
-    if (down) typed_.push_back(key);
+  for (auto& [typed, down] : now.keys) {
+    if (typed.code != KeyCode::None) press(int(typed.code), down);
+    if (!down) continue;
+    // As in a terminal, a letter with Control is a character from 1 to 26: by the end of the frame Control may be up.
+    const bool isCommand = key(KeyCode::LeftControl) || key(KeyCode::RightControl);
+    if (isCommand && typed.code >= KeyCode::A && typed.code <= KeyCode::Z)
+      typed.character = char32_t(typed.code) - char32_t(KeyCode::A) + 1;
+    typed_.push_back(typed);
   }
   for (const PointerInput& p : now.pointers) take(p);
   pointers_ = std::move(now.pointers);

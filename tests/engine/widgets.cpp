@@ -1,5 +1,6 @@
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
+#include "engine/system/Clipboard.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventSystem.h"
@@ -355,4 +356,45 @@ TEST(InputFields, ScrollWithTheCaretAndAreReplacedWhenAllIsSelected) {
   field->lines = eng::InputField::Lines::Multi;
   field->text("abcdefghijklmnop");
   EXPECT_EQ(label->text(), field->text()) << "several lines wrap";
+}
+
+TEST(InputFields, SelectCopyCutAndPaste) {
+  Panel e;
+  auto field = e.box<eng::InputField>("field", {0, 0, 304, 40});
+  auto label = eng::create("label", &field->node())->add<eng::Text>();
+  label->node().rect()->hang({0, 0}, {304, 40});
+  field->label(label);
+  field->text("abcdef");
+  e.tap("root/field");
+  using K = eng::KeyCode;
+  const auto with = [&](K held, std::initializer_list<K> keys) {
+    eng::input().pressKey(held);
+    for (const K key : keys) eng::key(key);
+    if (held == K::LeftShift) e.step();
+    eng::input().releaseKey(held);  // Control may go up within the frame
+    e.step();
+    return field->text();
+  };
+  EXPECT_EQ(with(K::LeftControl, {K::A, K::X}), "");
+  EXPECT_EQ(with(K::LeftControl, {K::V, K::V}), "abcdefabcdef");
+  with(K::LeftShift, {K::Left, K::Left});
+  EXPECT_EQ(with(K::LeftControl, {K::C, K::A, K::V}), "ef");
+
+  field->text("abcdef");
+  eng::input().touch(0, eng::TouchPhase::Began, {12, 1440 - 10});
+  e.step();
+  eng::input().touch(0, eng::TouchPhase::Moved, {42, 1440 - 10});
+  e.step();
+  eng::input().touch(0, eng::TouchPhase::Ended, {42, 1440 - 10});
+  eng::type("-");
+  e.step();
+  EXPECT_EQ(field->text(), "a-ef") << "what was dragged over";
+
+  field->content(eng::InputField::Content::Integer);
+  field->limit = 4;
+  eng::clipboard().text("1 2\n3x45");
+  EXPECT_EQ(with(K::LeftControl, {K::A, K::V}), "1234");
+  field->content(eng::InputField::Content::Password);
+  with(K::LeftControl, {K::A, K::C});
+  EXPECT_EQ(eng::clipboard().text(), "1 2\n3x45") << "passwords aren't copied";
 }

@@ -2,6 +2,7 @@
 
 #include "engine/gui.h"
 #include "engine/Rectangle.h"
+#include "engine/system/Clipboard.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/ui/typing.h"
 #include "kernel/text.h"
@@ -45,6 +46,9 @@ void InputField::pointerDown(PointerEvent& event) {
   edit();
   moveCaret(placeAt(event));
 }
+void InputField::drag(PointerEvent& event) {
+  if (editing_ && event.button == 0) moveCaret(placeAt(event), true);
+}
 void InputField::select(PointerEvent* cause) {
   Selectable::select(cause);
   edit();
@@ -66,8 +70,7 @@ void InputField::text(std::string value) {
 
 void InputField::set(std::u16string units) {
   std::string value = fromU16(units);
-  caret_ = std::min(caret_, int(units.size()));
-  selectionEnd_ = 0;
+  caret_ = anchor_ = std::min(caret_, int(units.size()));
   if (value == text_) return;
   text_ = std::move(value);
   show();
@@ -76,68 +79,99 @@ void InputField::set(std::u16string units) {
 
 void InputField::caret(int place) { moveCaret(std::clamp(place, 0, u16len(text_))); }
 
-void InputField::moveCaret(int place) {
+void InputField::moveCaret(int place, bool selects) {
   caret_ = place;
-  selectionEnd_ = 0;
+  if (!selects) anchor_ = place;
   show();
 }
 
 void InputField::selectAll() {
-  moveCaret(u16len(text_));
-  selectionEnd_ = caret_;
+  anchor_ = 0;
+  moveCaret(u16len(text_), true);
 }
 
 void InputField::typeKey(const KeyEvent& key) {
-  if (!editing_ || readOnly) return;
-  const bool isCommand = input().key(KeyCode::LeftControl) || input().key(KeyCode::RightControl);
-  if (isCommand && key.code == KeyCode::A) return selectAll();
-  if (hasSelection() && (key.code == KeyCode::Backspace || key.code == KeyCode::Delete)) return erase(0, selectionEnd_);
-  std::u16string units = toU16(text_);
-  int end = int(units.size());
-  // A character beyond 16 bits is passed as one.
-  int before = caret_ > 1 && isSurrogate(units[caret_ - 1]) ? 2 : std::min(caret_, 1);
-  int behind = caret_ < end - 1 && isSurrogate(units[caret_]) ? 2 : std::min(end - caret_, 1);
-  switch (key.code) {
-    case KeyCode::Backspace: return erase(caret_ - before, before);
-    case KeyCode::Delete: return erase(caret_, behind);
-    case KeyCode::Left: return caret(caret_ - before);
-    case KeyCode::Right: return caret(caret_ + behind);
-    case KeyCode::Home: return caret(0);
-    case KeyCode::End: return caret(end);
-    case KeyCode::Return:
-    case KeyCode::KeypadEnter: return lines == Lines::Multi ? write('\n') : submit();
-    default: write(key.character);
-  }
+  constexpr char32_t kControlA = 1, kControlC = 3, kControlV = 22, kControlX = 24;
+  if (!editing_) return;
+  if (key.character == kControlA) return selectAll();
+  if (key.character == kControlC || key.character == kControlX) copy();
+  if (readOnly) return;
+  if (key.character == kControlX) return erase(selection());
+  if (key.character == kControlV) return write(clipboard().text());
+  take(key);
 }
 
-void InputField::erase(int from, int count) {
+void InputField::take(const KeyEvent& key) {
+  const bool selects = input().key(KeyCode::LeftShift) || input().key(KeyCode::RightShift);
+  const std::u16string units = toU16(text_);
+  const int end = int(units.size());
+  // A character beyond 16 bits is passed as one.
+  const int before = caret_ - (caret_ > 1 && isSurrogate(units[caret_ - 1]) ? 2 : std::min(caret_, 1));
+  const int behind = caret_ + (caret_ < end - 1 && isSurrogate(units[caret_]) ? 2 : std::min(end - caret_, 1));
+  const Range selected = selection();
+  const bool hasSelection = selected.from < selected.to, leavesSelection = hasSelection && !selects;
+  switch (key.code) {
+    case KeyCode::Backspace: return erase(hasSelection ? selected : Range{before, caret_});
+    case KeyCode::Delete: return erase(hasSelection ? selected : Range{caret_, behind});
+    case KeyCode::Left: return moveCaret(leavesSelection ? selected.from : before, selects);
+    case KeyCode::Right: return moveCaret(leavesSelection ? selected.to : behind, selects);
+    case KeyCode::Home: return moveCaret(0, selects);
+    case KeyCode::End: return moveCaret(end, selects);
+    case KeyCode::Return:
+    case KeyCode::KeypadEnter: return lines == Lines::Multi ? write("\n") : submit();
+    default: break;
+  }
+  std::string written;
+  if (key.character != 0) appendChar(written, key.character);
+  write(written);
+}
+
+void InputField::copy() const {
+  const auto [from, to] = selection();
+  if (from < to && !isHidden()) clipboard().text(fromU16(toU16(text_).substr(from, to - from)));
+}
+
+void InputField::erase(Range range) {
   std::u16string units = toU16(text_);
-  units.erase(from, count);
-  caret_ = from;
+  units.erase(range.from, range.to - range.from);
+  caret_ = range.from;
   set(std::move(units));
 }
 
-void InputField::write(char32_t character) {
-  if (character != '\n' && !hasGlyph(character)) return;
+// In place of what is selected. What doesn't fit or isn't allowed is left out.
+void InputField::write(std::string_view added) {
+  constexpr size_t kMostAtOnce = 5000;
+  std::u16string units = toU16(text_);
+  auto [place, selectionEnd] = selection();
+  units.erase(place, selectionEnd - place);
+  const int from = place;
+  for (size_t at = 0; at < std::min(added.size(), kMostAtOnce);) {
+    const std::u16string next = allowed(nextChar(added, at), units, place);
+    if (limit > 0 && units.size() + next.size() > size_t(limit)) break;
+    units.insert(place, next);
+    place += int(next.size());
+  }
+  if (place == from) return;
+  caret_ = place;
+  set(std::move(units));
+}
+
+std::u16string InputField::allowed(char32_t character, const std::u16string& before, int place) const {
+  if (character == '\n' ? lines == Lines::Single : !hasGlyph(character)) return {};
   std::string one;
   appendChar(one, character);
-  std::u16string added = toU16(one), units = toU16(text_);
-  if (limit > 0 && units.size() - selectionEnd_ + added.size() > size_t(limit)) return;
-  for (char16_t& unit : added)
-    if (!(unit = allowed(unit))) return;
-  if (hasSelection()) caret_ = 0;
-  units.erase(0, selectionEnd_);
-  units.insert(caret_, added);
-  caret_ += int(added.size());
-  set(std::move(units));
+  std::u16string units = toU16(one);
+  for (char16_t& unit : units)
+    if (!(unit = allowed(unit, fromU16(before), place))) return {};
+  return units;
 }
 
-char16_t InputField::allowed(char16_t added) const {
+char16_t InputField::allowed(char16_t added, const std::string& before, int place) const {
   bool digit = isDigit(added), latin = added < 128 && isLetter(added), fits = true;
-  bool sign = added == '-' && caret_ == 0 && !text_.starts_with('-');
+  bool sign = added == '-' && place == 0 && !before.starts_with('-');
   switch (content()) {
     case Content::Integer: fits = digit || sign; break;
-    case Content::Decimal: fits = digit || sign || (added == '.' && !contains(text_, ".")); break;
+    case Content::Decimal: fits = digit || sign || (added == '.' && !contains(before, ".")); break;
     case Content::Alphanumeric: fits = digit || latin; break;
     case Content::Name: fits = isLetter(added) || added == ' ' || added == '\'' || added == '-'; break;
     case Content::Email: fits = digit || latin || (added < 128 && std::strchr("@.!#$%&'*+-/=?^_`{|}~", added)); break;
@@ -146,13 +180,12 @@ char16_t InputField::allowed(char16_t added) const {
     case Content::Password: break;
   }
   if (!fits) return 0;
-  return filter ? filter(text_, caret_, added) : added;
+  return filter ? filter(before, place, added) : added;
 }
 
 void InputField::show() {
-  bool hidden = content() == Content::Password || content() == Content::Pin;
   std::u16string units = toU16(text_);
-  if (hidden) units.assign(units.size(), u'*');
+  if (isHidden()) units.assign(units.size(), u'*');
   if (label()) label()->text(fromU16(fit(units)));
   if (placeholder()) placeholder()->enabled(text_.empty());
 }

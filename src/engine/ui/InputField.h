@@ -5,8 +5,8 @@
 
 namespace eng {
 
-// A text that the player writes. It takes keys while it is the selected node; Ctrl+A selects all of it. What is too
-// long for a field of one line scrolls with the caret.
+// A text that the player writes. It takes keys while it is the selected node. A drag, Shift and Ctrl+A select; Ctrl+C,
+// Ctrl+X and Ctrl+V copy, cut and paste. What is too long for a field of one line scrolls with the caret.
 class InputField : public Selectable {
   CLASS(InputField, Selectable);
   NESTED_ENUM(Content, int32_t, Any, Integer, Decimal, Alphanumeric, Name, Email, Password, Pin);
@@ -34,13 +34,17 @@ class InputField : public Selectable {
   int caret() const { return caret_; }
   void caret(int place);
   void selectAll();
-  bool hasSelection() const { return selectionEnd_ > 0; }
+  struct Range {
+    int from, to;
+  };
+  Range selection() const { return {std::min(caret_, anchor_), std::max(caret_, anchor_)}; }
   int firstShown() const { return firstShown_; }  // the unit with which the label begins
   bool isWholeShown() const { return isWholeShown_; }
 
   void enable() override;
   void disable() override;
   void pointerDown(PointerEvent& event) override;
+  void drag(PointerEvent& event) override;
   void select(PointerEvent* cause) override;
   void deselect(PointerEvent* cause) override;
   void submit() override;
@@ -48,17 +52,21 @@ class InputField : public Selectable {
   virtual void openKeyboard() {}  // devices without keys show one
 
  private:
-  char16_t allowed(char16_t added) const;
-  void write(char32_t character);
-  void erase(int from, int count);
-  void moveCaret(int place);
+  bool isHidden() const { return content() == Content::Password || content() == Content::Pin; }
+  std::u16string allowed(char32_t character, const std::u16string& before, int place) const;
+  char16_t allowed(char16_t added, const std::string& before, int place) const;
+  void take(const KeyEvent& key);
+  void copy() const;
+  void write(std::string_view added);
+  void erase(Range range);
+  void moveCaret(int place, bool selects = false);
   void set(std::u16string units);
   void show();
   std::u16string fit(const std::u16string& units);
   int placeAt(const PointerEvent& event) const;
 
   bool editing_ = false;
-  int caret_ = 0, selectionEnd_ = 0;  // a selection begins with the text
+  int caret_ = 0, anchor_ = 0;  // what lies between them is selected
   int firstShown_ = 0;
   bool isWholeShown_ = true;
 

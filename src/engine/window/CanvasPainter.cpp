@@ -4,7 +4,6 @@
 #include "engine/time.h"
 #include "engine/Typeface.h"
 #include "engine/ui/EventSystem.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Mask.h"
 #include "engine/window/WorldPainter.h"
 
@@ -21,8 +20,9 @@ static bool masks(const Component& c) { return c.type().traits & kLetsHit && c.a
 void CanvasPainter::add(Canvas& canvas, const Mat4& worldToClip) {
   const InputField* field = selected() ? selected()->get<InputField>() : nullptr;
   edited_ = field && field->editing() ? field->label().get() : nullptr;
-  caret_ = field ? field->caret() - field->firstShown() : 0;
-  isAllSelected_ = field && field->hasSelection();
+  firstShown_ = field ? field->firstShown() : 0;
+  caret_ = field ? field->caret() : 0;
+  selection_ = field ? field->selection() : InputField::Range{};
   canvas_ = &canvas;
   worldToClip_ = worldToClip;
   hasModels_ = false;
@@ -93,7 +93,7 @@ void CanvasPainter::addGraphic(Graphic& graphic, const Mat4& toClip) {
   if (!Typeface::current && !texture && cast<Text>(&graphic)) return;
   const bool isLettering = Typeface::current && texture == Typeface::current->texture();
   const UiMesh& mesh = graphic.mesh();
-  if (&graphic == edited_ && isAllSelected_) addSelection(graphic, toClip);
+  if (&graphic == edited_ && selection_.from < selection_.to) addSelection(graphic, toClip);
   addMesh(mesh, isLettering ? Gpu::Placed{gpu_.sheet().id(), {0, 0, 1, 1}} : gpu_.place(texture), graphic.tint(),
           toClip, isLettering);
   if (&graphic == edited_) addCaret(graphic, toClip);
@@ -102,8 +102,10 @@ void CanvasPainter::addGraphic(Graphic& graphic, const Mat4& toClip) {
 void CanvasPainter::addSelection(const Graphic& label, const Mat4& toClip) {
   auto& text = static_cast<const Text&>(label);
   UiMesh marks;
-  for (const TextCursor& at : layOutText(text.text(), text.settings()).cursors)
-    marks.addQuad({at.x, at.y - text.size() * 1.15f, at.width, text.size() * 1.1f}, {},
+  const auto cursors = layOutText(text.text(), text.settings()).cursors;
+  const auto shown = [&](int place) { return std::clamp(place - firstShown_, 0, int(cursors.size())); };
+  for (int i = shown(selection_.from); i < shown(selection_.to); i++)
+    marks.addQuad({cursors[i].x, cursors[i].y - text.size() * 1.15f, cursors[i].width, text.size() * 1.1f}, {},
                   Color32(Color(0.3f, 0.5f, 1, 0.6f)));
   addMesh(marks, gpu_.place(nullptr), Color::white, toClip);
 }
@@ -112,7 +114,7 @@ void CanvasPainter::addCaret(const Graphic& label, const Mat4& toClip) {
   if (std::fmod(frameRealTimeD(), 1) > 0.6) return;
   auto& text = static_cast<const Text&>(label);
   const auto cursors = layOutText(text.text(), text.settings()).cursors;
-  const TextCursor at = cursors[std::min<size_t>(caret_, cursors.size() - 1)];
+  const TextCursor at = cursors[std::min<size_t>(caret_ - firstShown_, cursors.size() - 1)];
   UiMesh line;
   line.addQuad({at.x, at.y - text.size() * 1.15f, 2, text.size() * 1.1f}, {}, Color32(text.color()));
   addMesh(line, gpu_.place(nullptr), Color::white, toClip);

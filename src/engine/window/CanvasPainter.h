@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/InputField.h"
 #include "engine/window/Gpu.h"
 
 namespace eng {
@@ -43,8 +44,8 @@ class CanvasPainter {
   Mat4 worldToClip_;
   bool hasModels_ = false;           // in this canvas so far
   const Graphic* edited_ = nullptr;  // the label of the field that is written in
-  int caret_ = 0;
-  bool isAllSelected_ = false;
+  int firstShown_ = 0, caret_ = 0;   // in its whole text
+  InputField::Range selection_{};
   std::vector<Edge> edges_;
   std::vector<Batch::Vertex> corners_, polygon_, cut_;  // kept for their room
 };

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/Screen.h"
 #include "engine/system/application.h"
+#include "engine/system/Clipboard.h"
 #include "engine/toolKeys.h"
 #include "engine/window/sdl.h"
 #include "kernel/Error.h"
@@ -20,6 +21,13 @@ static Vec2 firstWindowSize() {
   SDL_Rect desktop;
   if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return wanted;
   return fitted(wanted, {std::min(wanted.x, float(desktop.w)), std::min(wanted.y, desktop.h * 0.92f)});
+}
+
+static std::string readClipboard() {
+  char* const text = SDL_GetClipboardText();
+  const std::string copied = text ? validText(text) : "";
+  SDL_free(text);
+  return copied;
 }
 
 Display::Display(Kind kind) {
@@ -46,6 +54,8 @@ void Display::open(Kind kind) {
                              SDL_WINDOW_OPENGL | (kind == Shown ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN));
   if (window_) context_ = SDL_GL_CreateContext(window_);
   if (!context_) throw Error(SDL_GetError());
+  clipboard().read = readClipboard;
+  clipboard().write = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
   SDL_GL_SetSwapInterval(0);  // the engine paces the frames
 }
 

@@ -20,6 +20,7 @@ static std::string searchHint() {
 void MarketPanel::OnCreate() {
   _moneyItem->SetInfo(kDiamonds);
   _firstClassList->onItemClicked.AddListener(bind(this, &MarketPanel::OnItemClicked));
+  _input->react(bind(this, &MarketPanel::shadeHint));
   _input->text(searchHint());
   _input->onSelect.AddListener([](KInputField* input) {
     if (input->text() == searchHint()) input->text("");
@@ -32,6 +33,10 @@ void MarketPanel::OnCreate() {
   _sellView->onSearchBoxChange.AddListener(bind(this, &MarketPanel::OnSearchBoxChange));
   _buyView->onSearchBoxChange.AddListener(bind(this, &MarketPanel::OnSearchBoxChange));
   _buyView->onClick.AddListener(bind(this, &MarketPanel::OnTotalPriceInput));
+}
+
+void MarketPanel::shadeHint(const std::string& text) const {
+  _input->label()->color(Color::white.withAlpha(text == searchHint() ? 0.5f : 1));
 }
 
 void MarketPanel::OnEnable() {

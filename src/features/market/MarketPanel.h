@@ -35,6 +35,8 @@ class MarketPanel : public BasePanel {
   void OnShowBuyConfirm(const Ref<PbTradeWishInfo>& wishInfo);
   void OnDiamondChange();
 
+  void shadeHint(const std::string& text) const;
+
   Child<KButton> close_{this, "Container_top/Button_gunbi", &BasePanel::OnCloseBtnClick};
   View<MarketMoneyItem> _moneyItem{this, "Container_huobi1"};
   View<MarketDropDownListView> _dropDownListView{this, "Container_dropdownlist", &MarketPanel::OnQuery};

@@ -179,6 +179,7 @@ void SelectServerPanel::RefreshServerList(int32_t index) {
   _curIndex = index;
   const Servers servers =
       index >= 0 && index < std::ssize(_serverMenuList) ? _serverMenuList[index]->servers : Servers();
+  nothing_.show(servers.empty());
   if (login::isOn("CloseServersOptimize"))
     servers_->Fill<ServerInfoItem>(servers);
   else

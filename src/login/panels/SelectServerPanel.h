@@ -68,6 +68,7 @@ class SelectServerPanel : public BasePanel {
                            "ScrollView_categoryList/mask/content",
                            {.columns = 1, .gapBelow = 3},
                            &SelectServerPanel::RefreshServerList};
+  Child<eng::Node> nothing_{body_, "Label_txtkong", kOptional};
   Child<KList> servers_{body_, "ScrollView_fuwuqixuanze/mask/content", {.columns = 1, .gapBelow = 3}};
 
   FIELD(0, int32_t, _curIndex, 1);

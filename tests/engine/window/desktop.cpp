@@ -91,7 +91,7 @@ void writeFormContent(const std::string& folder) {
   eng::replaceFile(folder + "/journeys/form.lua", R"(
     see "Input_upper"  stage "form shown"
     see "Größe 12"  stage "upper written"
-    see "written below"  stage "lower written"
+    see "Größe 12 below"  stage "lower written"
   )");
   for (const std::string file : {"/keys.ini", "/journeys/lib/words.lua"})
     eng::replaceFile(folder + file,
@@ -128,11 +128,12 @@ TEST(Desktop, TheRealProgramIsClickedTypedIntoAndClosed) {
   run("xdotool mousemove 150 40 click 1 type 'Größe 1x'");
   run("xdotool key BackSpace 2");
   ASSERT_TRUE(client.says("upper written")) << client.output();
+  run("xdotool key ctrl+a ctrl+c");
 
   // In a wider window the picture stands in the middle, at 150 to 450.
   run(fmt("xdotool windowsize {0} 600 600", window));
   EXPECT_TRUE(soon([&] { return server.colorAt(400, 520) == 0x00ff00 && server.colorAt(140, 520) == 0; }));
-  run("xdotool mousemove 400 520 click 1 type 'written below'");
+  run("xdotool mousemove 400 520 click 1 key ctrl+v type ' below'");
   ASSERT_TRUE(client.says("lower written")) << client.output();
 
   run(fmt("xdotool windowsize {0} 1 1", window));
