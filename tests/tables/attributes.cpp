@@ -42,6 +42,7 @@ TEST_F(Attributes, GetTheirSlotsInTheOrderOfTheTables) {
   attribute(5, "name = 'hp', default_value = '2.5'"), attribute(0, ""), attribute(1, ""), attribute(-3, "");
   attribute(7, "only_avatar_use = 1");
   tables.row("extend_attrs", 10002, "name = 'luck', default_value = '1.5'"), tables.row("extend_attrs", 10001, "");
+  attribute(INT32_MAX - 1, ""), tables.row("extend_attrs", INT32_MAX - 1, "");  // a list up to these would fill memory
   Battle::InitailGlobalID2IndexArray();
   EXPECT_EQ(Battle::indexToAttrId->items, (Ints{5, 1, 7, 10002, 10001}));
   EXPECT_EQ(Battle::indexToAttrIdMonster->items, (Ints{5, 1}));

@@ -26,22 +26,25 @@ static void publish(const std::vector<int32_t>& ids, Battle::Ints& slotOfId, Bat
   for (int32_t slot = 0; slot < count; slot++) (*slotOfId)[ids[slot]] = slot;
 }
 
+// The lists have a place for each id up to the highest.
+static bool canHavePlace(std::string_view table, int32_t id) {
+  constexpr int32_t kHighest = 1'000'000;
+  if (id > kHighest) LoggerHelper::Error(fmt("{0}: the id {1} is above {2}", table, id, kHighest));
+  return id >= 1 && id <= kHighest;
+}
+
 void Battle::InitailGlobalID2IndexArray() {
   SCRIPTED_STATIC(Battle, InitailGlobalID2IndexArray);
   if (attrIDArr) return;
   const auto rows = make<List<Ref<battle_attrs_config>>>();
   std::vector<int32_t> ofAvatars, ofMonsters;
   for (const auto ids = battle_attrs_config::table->GetIndexList(); int32_t id : *ids) {
-    if (id < 1) continue;
+    if (!canHavePlace("battle_attrs_config", id)) continue;
     ofAvatars.push_back(id);
     if (rows->items.emplace_back(battle_attrs_config::table[id])->only_avatar_use() != 1) ofMonsters.push_back(id);
   }
-  constexpr int32_t kHighest = 1'000'000;  // the lists have a place for each id up to the highest
   for (const auto ids = extend_attrs::table->GetIndexList(); int32_t id : *ids)
-    if (id > kHighest)
-      LoggerHelper::Error(fmt("extend_attrs: the id {0} is above {1}", id, kHighest));
-    else if (id >= 1)
-      ofAvatars.push_back(id);
+    if (canHavePlace("extend_attrs", id)) ofAvatars.push_back(id);
   _attrsArr = rows;
   publish(ofMonsters, monsterAttrIDAttr, indexToAttrIdMonster, MONSTER_ATTR_MAX_COUNT, MONSTER_MAX_ATTR_ID_VALUE);
   publish(ofAvatars, attrIDArr, indexToAttrId, AVATAR_ATTR_MAX_COUNT, AVATAR_MAX_ATTR_ID_VALUE);
