@@ -48,10 +48,12 @@ const Choice kChoices[] = {
     {"metrics", "table, or font: the real widths of glyphs", text<&Options::metrics>},
     {"window", "auto: where there is a display; on, off, or hidden: draws only for pictures",
      [](Options& o, auto& v) {
-       if (v != "auto" && v != "on" && v != "off" && v != "hidden") throw FormatError("there is no window \"" + v + "\"");
+       if (v != "auto" && v != "on" && v != "off" && v != "hidden")
+         throw FormatError("there is no window \"" + v + "\"");
        o.window = v;
      }},
     {"font", "the file of the letters", text<&Options::font>},
+    {"spareFont", "the file of the letters that the font lacks", text<&Options::spareFont>},
 };
 }  // namespace
 

@@ -24,6 +24,7 @@ struct Options {
   std::string window = "off";     // on, hidden: draws without a display, auto: on where there is one
   std::string shots;              // the folder for the pictures of a journey; empty: none are saved
   std::string font = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+  std::string spareFont = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";  // Arabic and Hebrew, among others
   std::map<std::string, std::string> device;  // "device.model=..." and so on
 
   void set(const std::string& name, const std::string& value);  // an unknown name or a bad value throws

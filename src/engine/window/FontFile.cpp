@@ -13,39 +13,51 @@
 namespace eng {
 
 FontFile::FontFile() {
-  const std::string& file = engine().options.font;
-  usable_ = !FT_Init_FreeType(&library_) && !FT_New_Face(library_, file.c_str(), 0, &face_) && FT_IS_SCALABLE(face_);
-  if (!usable_) warn("No texts are drawn: the font " + file + " can't be read");
+  const Options& options = engine().options;
+  FT_Init_FreeType(&library_);
+  auto open = [this](const std::string& file) {
+    FT_Face face = nullptr;
+    const bool isGood = library_ && !FT_New_Face(library_, file.c_str(), 0, &face) && FT_IS_SCALABLE(face);
+    return isGood ? face : nullptr;
+  };
+  face_ = open(options.font);
+  spare_ = open(options.spareFont);
+  if (!face_) warn("No texts are drawn: the font " + options.font + " can't be read");
 }
 
 FontFile::~FontFile() { FT_Done_FreeType(library_); }
 
-unsigned FontFile::indexOf(char32_t character) {
-  const unsigned index = FT_Get_Char_Index(face_, character);
-  if (!index && !std::exchange(toldOfMissing_, true))
+FontFile::Place FontFile::find(char32_t character) {
+  for (FT_Face face : {face_, spare_})
+    if (const unsigned index = face ? FT_Get_Char_Index(face, character) : 0) return {face, index};
+  if (!std::exchange(toldOfMissing_, true))
     warn(fmt("The font lacks characters, the first is U+{0:X4}", uint32_t(character)));
-  return index;
+  return {face_, 0};
 }
 
 float FontFile::advance(char32_t character) {
   auto [known, isNew] = advances_.try_emplace(character);
+  if (!isNew || !usable()) return known->second;
+  const auto [face, index] = find(character);
   FT_Fixed width = 0;
-  if (isNew && usable_ && !FT_Get_Advance(face_, indexOf(character), FT_LOAD_NO_SCALE, &width))
-    known->second = float(width) / face_->units_per_EM;
+  if (!FT_Get_Advance(face, index, FT_LOAD_NO_SCALE, &width)) known->second = float(width) / face->units_per_EM;
   return known->second;
 }
 
-bool FontFile::load(char32_t character, int pixels, bool bold) {
-  if (!usable_ || FT_Set_Pixel_Sizes(face_, 0, pixels)) return false;
-  if (FT_Load_Glyph(face_, indexOf(character), FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return false;
-  if (bold) FT_Outline_Embolden(&face_->glyph->outline, pixels * 64 / 22);
-  return true;
+FT_Face FontFile::load(char32_t character, int pixels, bool bold) {
+  if (!usable()) return nullptr;
+  const auto [face, index] = find(character);
+  if (FT_Set_Pixel_Sizes(face, 0, pixels) || FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
+    return nullptr;
+  if (bold) FT_Outline_Embolden(&face->glyph->outline, pixels * 64 / 22);
+  return face;
 }
 
 Rect FontFile::box(char32_t character, int pixels, bool bold) {
-  if (!load(character, pixels, bold)) return {};
+  const FT_Face face = load(character, pixels, bold);
+  if (!face) return {};
   FT_BBox box;
-  FT_Outline_Get_CBox(&face_->glyph->outline, &box);
+  FT_Outline_Get_CBox(&face->glyph->outline, &box);
   if (box.xMin >= box.xMax || box.yMin >= box.yMax) return {};
   const Vec2 lo(std::floor(box.xMin / 64.f), std::floor(box.yMin / 64.f)),
       hi(std::ceil(box.xMax / 64.f), std::ceil(box.yMax / 64.f));
@@ -53,8 +65,9 @@ Rect FontFile::box(char32_t character, int pixels, bool bold) {
 }
 
 FontFile::Ink FontFile::ink(char32_t character, int pixels, bool bold) {
-  if (!load(character, pixels, bold)) return {};
-  const FT_GlyphSlot slot = face_->glyph;
+  const FT_Face face = load(character, pixels, bold);
+  if (!face) return {};
+  const FT_GlyphSlot slot = face->glyph;
   if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL) || !slot->bitmap.width) return {};
 
   const int width = int(slot->bitmap.width) + 2, height = int(slot->bitmap.rows) + 2;
@@ -67,7 +80,7 @@ FontFile::Ink FontFile::ink(char32_t character, int pixels, bool bold) {
 }
 
 Ref<Texture> FontFile::line(std::string_view text, int pixels) {
-  if (!usable_ || pixels < 1) return nullptr;
+  if (!usable() || pixels < 1) return nullptr;
   float width = 0;
   for (size_t at = 0; at < text.size();) width += advance(nextChar(text, at)) * pixels;
   auto picture = Texture::create(int(width) + 4, pixels * 5 / 4 + 1, {255, 255, 255, 0});

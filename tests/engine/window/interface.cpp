@@ -141,7 +141,8 @@ TEST(WindowInterface, WhatIsMissingCostsOneLine) {
     const char *option, *value, *text, *line;
   } cases[] = {{"font", "/no/such/font", "Hello", "No texts are drawn"},
                {"font", "/proc/self/exe", "Hello", "No texts are drawn"},
-               {"seed", "1", "\U0001F600\U0001F601", "The font lacks characters"},
+               {"seed", "1", "\uE000\uE001", "The font lacks characters"},
+               {"seed", "1", "\uFEE1\u0645", nullptr},  // Arabic comes from the spare font
                {"window", "auto", "Hello", "without a window: there is no display"},
                {"screen", "1,1", "Hello", nullptr}};
   unsetenv("DISPLAY");
