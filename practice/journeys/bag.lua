@@ -25,6 +25,10 @@ see(mark(3, WORSE))
 see "+3"
 wait(1)
 stage "bag open"
+see "Lv 1"
+local EXPERIENCE = 60
+server.give(EXPERIENCE, 100)
+see "Lv 2"
 
 drag("Container_modle", 120, 0)
 stage "figure turned"

@@ -8,6 +8,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleBag {
@@ -96,9 +97,14 @@ void BagAvatarInfoView::OnCreate() {
 }
 
 void BagAvatarInfoView::OnEnable() {
+  name_->text(PlayerAvatar::Player()->name());
+  showLevel();
+  watchPlayer(*this, "level", bind(this, &BagAvatarInfoView::showLevel));
+}
+
+void BagAvatarInfoView::showLevel() {
   const auto player = PlayerAvatar::Player();
   const int32_t aboveTop = player->level() - GameData::global_params_helper::GetTopLevel();
-  name_->text(player->name());
   topIcon_.show(aboveTop > 0);
   topLevel_->text(aboveTop > 0 ? toText(aboveTop) : "");
   level_->text(aboveTop > 0 ? "" : fmt("Lv {0}", player->level()));

@@ -58,6 +58,8 @@ class BagAvatarInfoView : public KContainer {
   void OnEnable() override;
 
  private:
+  void showLevel();
+
   Child<eng::Text> name_{this, "Label_txtmingzi"};
   Child<eng::Node> vip_{this, "Container_vip", kOptional};
   Child<eng::Text> level_{this, "Label_txtdengji"};
