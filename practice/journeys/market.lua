@@ -84,7 +84,7 @@ stage "the history"
 -- A search by name finds what the classes hold.
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_0")
 rewrite(PANEL .. "Container_searchBox/Input_input", "Mana")
-tap "Search"
+press "Return"
 see "45"
 gone "60"
 stage "found by name"

@@ -4,7 +4,7 @@
 local account = ... or server.newAccount()
 play "lib/title"
 rewrite("Input_userName", account)
-tap "Enter the game"
+press "Return"  -- in the account, as "Enter the game" does
 expect(function() return client.TessikWorld.Player.name == account end, "the account's attachment")
 expect(function() return client.SelectRoleManager.Instance.isCreateScene end, "the scene of the characters")
 gone "LoadBar_bg"

@@ -28,6 +28,7 @@ void MarketPanel::OnCreate() {
   _input->onDeSelect.AddListener([](KInputField* input) {
     if (input->text().empty()) input->text(searchHint());
   });
+  _input->onSubmit.AddListener([this](KInputField*) { OnSearch(); });
   _sellView->onFirstClassChange.AddListener(bind(this, &MarketPanel::OnFirstClassChange));
   _buyView->onFirstClassChange.AddListener(bind(this, &MarketPanel::OnFirstClassChange));
   _sellView->onSearchBoxChange.AddListener(bind(this, &MarketPanel::OnSearchBoxChange));

@@ -7,6 +7,7 @@
 #include "engine/Input.h"
 #include "engine/random.h"
 #include "engine/system/preferences.h"
+#include "engine/ui/EventSystem.h"
 #include "loading/ProgressBar.h"
 #include "login/basics.h"
 #include "login/LoginManager.h"
@@ -49,6 +50,10 @@ void LoginPanel::OnCreate() {
   statement_.show(!login::isOn("IsHideGameStatement"));
   advice_.show(!login::isOn("IsHideGameStatement"));
   initAgreement();
+  account_->onSubmit.AddListener([this](KInputField*) {
+    eng::select(nullptr);  // a second Enter isn't for the account any more
+    OnClickLogin();
+  });
 }
 
 // With a platform neither account nor server is typed; nor in a build without purchases, which makes an account up.

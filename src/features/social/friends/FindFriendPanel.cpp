@@ -59,6 +59,9 @@ void FindFriendView::OnCreate() {
   _input->label()->color(ColorDefine::GetColorById(kInputColor));
   _input->onSelect.AddListener(bind(this, &FindFriendView::OnSelect));
   _input->onDeSelect.AddListener(bind(this, &FindFriendView::DeSelect));
+  _input->onSubmit.AddListener([this](KInputField*) {
+    if (_searchBtn->usable()) OnClickSearchBtn();
+  });
 }
 
 void FindFriendView::OnEnable() {
