@@ -99,6 +99,10 @@ stage "level 20"
 -- And the road goes on.
 clear(32, 21, fromDungeon)
 clear(291, 22, fromDungeon)
-hunt(10, 22)
+see "Watch on the meadow"  -- for which he sets out, and is rewarded, when he likes
+quests.tapTracker()
+quests.countsTo(10)
+quests.handIn()
+expect(function() return player.level >= 22 end, "level 22")
 see "Watch on the heath"
 stage "beyond"
