@@ -45,3 +45,8 @@ stage "the rules of the rift"
 tap { x = 360, y = 300 }
 gone "Container_TipsPanel"
 hall.close()
+
+-- A wolf waits in the rift, and is counted.
+client.Modules.Mgr.MissionManager.Instance:EnterMission(51)
+see "Monsters: 1"
+stage "in the rift"

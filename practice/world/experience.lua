@@ -3,6 +3,8 @@
 --   gainExperience(player, amount)
 --   on.levelled(player)             he has reached one or more new levels
 
+local mission = actions("mission_action_req", "OnMissionResp")
+
 function gainExperience(player, amount)
   local hero = player.entity
   local level, exp = hero.level, (hero.exp or 0) + math.floor(amount)
@@ -30,8 +32,11 @@ end
 function on.client_mon_die_req(player, monsterId, _, _, id)
   local run = player.run
   if not run or run.isOver then return end
-  run.slain = run.slain or {}
-  if run.slain[id] then return end
-  run.slain[id] = true
-  gainExperience(player, experienceOf(monsterId))
+  run.slain = run.slain or { count = 0, experience = 0 }
+  local slain, gain = run.slain, experienceOf(monsterId)
+  if slain[id] then return end
+  slain[id], slain.count, slain.experience = true, slain.count + 1, slain.experience + gain
+  gainExperience(player, gain)
+  mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp {
+    mon_nums = slain.count, exp_account = slain.experience })
 end

@@ -44,22 +44,20 @@ local function byPlace(player, row)
   return isAmong(races[row.rank_type].hasEnded and placeIn(player, row.rank_type), row.event)
 end
 
--- How often he has done what each of a goal's events asks for, and how often they ask for it in all.
+-- The events of a goal that he has met, and how many it has.
 local function processOf(player, row)
-  local process, wanted = {}, 0
+  local met, events = {}, 0
   for event, times in row.event:gmatch("(%d+):(%d+)") do
-    local id = tonumber(event)
-    table.insert(process, { target_id = id, target_num = math.min(timesDone(player, id), tonumber(times)) })
-    wanted = wanted + times
+    local id, wanted = tonumber(event), tonumber(times)
+    if timesDone(player, id) >= wanted then table.insert(met, { target_id = id, target_num = wanted }) end
+    events = events + 1
   end
-  return process, wanted
+  return met, events
 end
 
 local function byDeeds(player, row)
-  local process, wanted = processOf(player, row)
-  local reached = 0
-  for _, event in ipairs(process) do reached = reached + event.target_num end
-  return reached, wanted
+  local met, events = processOf(player, row)
+  return #met, events
 end
 
 local function byMembers(player, row)
