@@ -4,7 +4,7 @@
 
 #include "engine/time.h"
 #include "kernel/Method.h"
-#include "script/lua/Lua.h"
+#include "script/callOn.h"
 
 DESCRIBE(BehaviourForLua)
 
@@ -12,9 +12,7 @@ void BehaviourForLua::made() { CreateLuaEnv(); }
 
 void BehaviourForLua::CreateLuaEnv() {
   SCRIPTED(CreateLuaEnv);
-  const std::string factory = "Lua" + std::string(type().shortName()) + ".New";
-  const script::LuaInstance create(script::lua().globals().function(factory));
-  if (create) luaScritp = create();
+  luaScritp = newScriptObject("Lua" + std::string(type().shortName()));
   if (!luaScritp) return;
   _assginFunc = luaScritp->function("S_Assign");
   _setEventFunc = luaScritp->function("S_SetEvent");

@@ -6,8 +6,8 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "net/entities/EntityMgr.h"
+#include "script/callOn.h"
 #include "script/lua/handles.h"
-#include "script/lua/Lua.h"
 
 DESCRIBE(CSharpCallLuaUtils)
 
@@ -28,14 +28,9 @@ Handlers& handlers() { return eng::single<Handlers>(); }
 template<class... A> bool isClaimed(const Ref<Callable>& handler, const A&... arguments) {
   return handler && Callback<int32_t(const A&...)>{handler}(arguments...) == 1;
 }
-
-Ref<script::ScriptTable> objectOf(const script::Lua& lua, std::string_view factory) {
-  const Callback<Ref<script::ScriptTable>()> create(lua.globals().function(factory));
-  return create ? create() : nullptr;
-}
 }  // namespace
 
-void CSharpCallLuaUtils::InitLuaEnv(const script::Lua& lua) {
+void CSharpCallLuaUtils::InitLuaEnv() {
   EntityMgr::Instance()->StopListening();  // it hears from here what the scripts don't claim
   auto hear = [](const auto& event, auto* handler) {
     EventDispatcher::AddEventListener(event, handler, EventOptimize::GCOptimize);
@@ -54,13 +49,13 @@ void CSharpCallLuaUtils::InitLuaEnv(const script::Lua& lua) {
   hear(RPCEvents::ReConnectSucceeded, &OnReConnectSucceeded);
 
   Handlers& h = handlers();
-  if (const auto object = objectOf(lua, "CSharpCallLuaUtils.GetInstance")) {
+  if (const auto object = scriptManager("CSharpCallLuaUtils")) {
     h.skillCoolDown = object->function("S_SkillCoolDown");
     h.setSkillId = object->function("S_SetSkillId");
     h.setSkillEp = object->function("S_SetSkillEp");
     h.slideSkillCoolDown = object->function("S_SlideSkillCoolDown");
   }
-  const auto object = objectOf(lua, "LuaEntityMgr.New");
+  const auto object = newScriptObject("LuaEntityMgr");
   if (!object) return;
   h.attached = object->function("S_OnEntityAttached");
   h.cellAttached = object->function("S_OnEntityCellAttached");

@@ -1,10 +1,6 @@
 #pragma once
 #include "net/entities/AttachedInfo.h"
 
-namespace script {
-class Lua;
-}
-
 // Where the server's word meets the scripts: they hear it first, and what they don't claim reaches the entity manager.
 // The scripts' skill bar hears of cool-downs, skills and energy here, too.
 class CSharpCallLuaUtils : public Object {
@@ -13,7 +9,7 @@ class CSharpCallLuaUtils : public Object {
   using BaseAttachedInfo = TessikEngine::RPC::BaseAttachedInfo;
   using CellAttachedInfo = TessikEngine::RPC::CellAttachedInfo;
 
-  static void InitLuaEnv(const script::Lua& lua);
+  static void InitLuaEnv();
 
   // How the scripts take a call of the server: as (name, action, error, bytes) 1, (name, time, time) 2, (name, bytes)
   // 4, (name, action, error, code, bytes) 5, else as (name, arguments). The first word on a name stays.

@@ -84,7 +84,7 @@ void LuaManager::InitLua() {
   m_LuaOnReloadScript = globals.function("OnReloadScript");
   readClaims();
   if (const Callback<void()> awake = globals.function("Awake")) awake();
-  CSharpCallLuaUtils::InitLuaEnv(*m_LuaEnv);
+  CSharpCallLuaUtils::InitLuaEnv();
 }
 
 Ref<script::ScriptTable> script::startTable(const char* name) {

@@ -20,21 +20,21 @@ struct FieldType {
   Value (*read)(WireReader& from);
   void (*write)(WireWriter& to, const Value& value);
 };
-#define FIELD_TYPE(name, form, type, Word, value)                    \
+#define FIELD_TYPE(name, form, Word, value)                          \
   {                                                                  \
     name, form, [](WireReader& r) { return Value(r.read##Word()); }, \
         [](WireWriter& w, const Value& v) { w.write##Word(value); }  \
   }
 constexpr FieldType kFieldTypes[]{
-    FIELD_TYPE("double", 1, double, Double, v.to<double>()),
-    FIELD_TYPE("float", 5, float, Float, v.to<float>()),
-    FIELD_TYPE("uint64", 0, uint64_t, Uint64, bitsOf(v)),
-    FIELD_TYPE("int64", 0, int64_t, Int64, int64_t(bitsOf(v))),
-    FIELD_TYPE("uint32", 0, uint32_t, Uint32, uint32_t(bitsOf(v))),
-    FIELD_TYPE("int32", 0, int32_t, Int32, int32_t(bitsOf(v))),
-    FIELD_TYPE("bool", 0, bool, Bool, v.to<bool>()),
-    FIELD_TYPE("string", 2, std::string, Text, v.to<std::string>()),
-    FIELD_TYPE("bytes", 2, Bytes, Bytes, v.view()),
+    FIELD_TYPE("double", 1, Double, v.to<double>()),
+    FIELD_TYPE("float", 5, Float, v.to<float>()),
+    FIELD_TYPE("uint64", 0, Uint64, bitsOf(v)),
+    FIELD_TYPE("int64", 0, Int64, int64_t(bitsOf(v))),
+    FIELD_TYPE("uint32", 0, Uint32, uint32_t(bitsOf(v))),
+    FIELD_TYPE("int32", 0, Int32, int32_t(bitsOf(v))),
+    FIELD_TYPE("bool", 0, Bool, v.to<bool>()),
+    FIELD_TYPE("string", 2, Text, v.to<std::string>()),
+    FIELD_TYPE("bytes", 2, Bytes, v.view()),
 };
 #undef FIELD_TYPE
 

@@ -1,6 +1,6 @@
 #include "engine/Engine.h"
 #include "kernel/Method.h"
-#include "script/lua/Lua.h"
+#include "script/callOn.h"
 #include "script/LuaProtoUtility.h"
 
 // The half of LuaProtoUtility that serves the configuration tables.
@@ -19,8 +19,7 @@ template<class F, class... A> script::Table ask(const F& function, const std::st
 
 void LuaProtoUtility::Start() {
   SCRIPTED_STATIC(LuaProtoUtility, Start);
-  const script::LuaInstance getInstance(script::lua().globals().function("CSharpGetLuaConfig.GetInstance"));
-  const auto source = getInstance ? getInstance() : nullptr;
+  const auto source = scriptManager("CSharpGetLuaConfig");
   if (!source) return;
   eng::single<Bound>() = {source->function("S_GetLuaConfigById"), source->function("S_GetLuaConfigKeys"),
                           source->function("S_GetLuaConfigAll")};

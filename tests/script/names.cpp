@@ -70,6 +70,12 @@ INSTANTIATE_TEST_SUITE_P(
         Names{"TessikEngine.RPC.Entity", "RpcCall ActionRpcCall ListRpcCall"},
         Names{"ModuleChat.ChatBagView", "Refresh"}, Names{"Modules.Mgr.RuneManager", "RequireRuneCompose"},
         Names{"ModuleGuild.RedEnvelopeView", "OnClickRuleBtn JumpToSelectedIndex"},
+        Names{"ModuleGuild.GuildManifestoInputView", "GetInputText SetInteractable"},
+        Names{"ModuleMarket.MarketSellView", "HideOnSellInfoView"},
+        Names{"ModuleMarket.MarketBuyView", "HideBuyInfoView HideIWantBuyView"},
+        Names{"ModuleBoss.AncientBossMallView", "JumpToBossId"},
+        Names{"ModuleActivity.LoginWeekActivityExhibitionView", "SelectDay"},
+        Names{"ModuleActivity.HotActivityRewardItem", "Context.get"},
         Names{"IOUtils", "GetFileName GetFilePathWithoutExtention GetFileNameWithoutExtention"},
         Names{"StringExternsions", "UnityAssetBundleName PackList"}, Names{"DESCrypto", "Encrypt Decrypt"}));
 

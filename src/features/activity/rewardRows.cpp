@@ -65,6 +65,11 @@ FestivalActivityRewardItem::FestivalActivityRewardItem(const Kind& kind)
       _conditionText(this, kind.condition),
       state_(this, {.unfinished = kind.unfinished, .caption = kind.drawText}, &ActivityRewardRow::OnDrawButtonClick) {}
 
+int32_t FestivalActivityRewardItem::Context() const {
+  GETTER(Context);
+  return panel_;
+}
+
 void FestivalActivityRewardItem::SetRewardList() {
   SCRIPTED(SetRewardList);
   items_.show(record()->RewardList(), Context());

@@ -57,7 +57,7 @@ class FestivalActivityRewardItem : public ActivityRewardRow {
     int32_t drawText = 33504;
   };
   FestivalActivityRewardItem(const Kind& kind);
-  int32_t Context() const { return panel_; }
+  int32_t Context() const;  // the panel that the tips of its items belong to
   void OnCreate() override { unusedGlow_.show(false); }
   void SetRewardList() override;
   void UpdateState() override;

@@ -141,8 +141,9 @@ void StrengthenEquipDetailView::RefreshContent() {
 
 void StrengthenEquipDetailView::SetEmpty() {
   SCRIPTED(SetEmpty);
-  for (const Found<ItemGrid> cell : std::initializer_list<Found<ItemGrid>>{now_.get(), next_.get(), cost_.get()})
-    cell->Clear();
+  now_->Clear();
+  next_->Clear();
+  cost_->Clear();
   for (const Found label : {nowLevel_.get(), nextLevel_.get(), costCount_.get()}) label->text("");
   bonus_->SetLevel(0);
   canStrengthen_ = false;

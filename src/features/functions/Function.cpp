@@ -16,7 +16,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "script/lua/Lua.h"
+#include "script/callOn.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/displayHelpers.h"
 #include "world/player/PlayerAvatar.h"
@@ -278,9 +278,7 @@ Function::Function(const Ref<GameData::function>& func, bool runLua, const std::
     : function(func), runLua(runLua), name_(name) {}
 
 void Function::made() {
-  const auto factory = runLua ? script::lua().globals().function(name_ + ".New") : nullptr;
-  if (factory) {
-    const auto object = Callback<Ref<script::ScriptTable>()>(factory)();
+  if (const auto object = runLua ? newScriptObject(name_) : nullptr) {
     luaScritp = object;
     if (const Callback<void(Ref<Function>)> assign = object->function("S_Assgin")) assign(this);
     _doActivity = object->function("S_DoActivity");

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "kernel/Callback.h"
 #include "kernel/Method.h"
-#include "script/lua/Lua.h"
+#include "script/callOn.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/rules.h"
@@ -100,12 +100,8 @@ void RankPlayer::RegisterRankByLua(int32_t rank, const std::string& name) {
 }
 
 void RankPlayer::made() {
-  if (scriptClass_.empty()) return;
-  const auto create = script::lua().globals().function(scriptClass_ + ".New");
-  if (!create) return;
-  luaScritp = Callback<Ref<script::ScriptTable>()>(create)();
-  const auto assign = luaScritp ? luaScritp->function("S_Assgin") : nullptr;
-  if (assign) assign->call(std::array{Value(this)});
+  if (!scriptClass_.empty()) luaScritp = newScriptObject(scriptClass_);
+  callOn(luaScritp, "S_Assgin", Value(this));
 }
 
 // ---- columns

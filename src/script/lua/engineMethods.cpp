@@ -244,10 +244,7 @@ constinit Method methods[]{
     beside<&addItem>("add"),
     beside<&removeItem>("removeAt"),
 };
-[[maybe_unused]] const bool listed = [] {
-  for (Method& method : methods) Method::enlist(method);
-  return true;
-}();
+[[maybe_unused]] const bool listed = enlist({methods});
 
 }  // namespace
 }  // namespace script

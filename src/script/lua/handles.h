@@ -20,7 +20,6 @@ using LuaOnDestroy = Callback<void()>;
 using LuaOnEnable = Callback<void()>;
 using LuaOnDisable = Callback<void()>;
 using LuaFuncNoParam = Callback<void()>;
-using LuaInstance = Callback<Table()>;
 using LuaNoParamReslutTable = Callback<Table()>;
 using IsOpen = Callback<bool(bool tips)>;
 using LuaFuncIntParamGetResultInt = Callback<int32_t(int32_t n)>;

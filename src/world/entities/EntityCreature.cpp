@@ -19,7 +19,7 @@
 #include "events/EventDispatcher.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
-#include "script/lua/Lua.h"
+#include "script/callOn.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
@@ -223,9 +223,7 @@ void EntityCreature::CheckInTrap() {
 
 void EntityCreature::CreateLuaEnv() {
   SCRIPTED(CreateLuaEnv);
-  const Ref<Callable> construct = script::lua().globals().function("Lua" + std::string(type().shortName()) + ".New");
-  if (!construct) return;
-  luaScritp = construct->call({}).to<Ref<script::ScriptTable>>();
+  luaScritp = newScriptObject("Lua" + std::string(type().shortName()));
   tellScript("S_Assign", id, entityType);
 }
 

@@ -70,6 +70,11 @@ void LoginWeekActivityExhibitionView::RefreshExhibitionInfo(const Ref<Activity::
   }
 }
 
+void LoginWeekActivityExhibitionView::SelectDay(int32_t index) {
+  SCRIPTED(SelectDay, index);
+  _dailyRewardExhibitionToggleGroup->SelectIndex(index);
+}
+
 void LoginWeekActivityExhibitionItem::Show(LoginWeekDailyReward& day) {
   SCRIPTED(Show, day);
   _finishObj.show(day.status() == public_config::ACTIVITY_STATUS_REWARD);

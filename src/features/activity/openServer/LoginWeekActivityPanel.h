@@ -25,7 +25,7 @@ class LoginWeekActivityExhibitionView : public KContainer {
   KComponentEvent<int32_t> onSelectedChanged;
   void react(Callback<void(int32_t)> onSelected) { onSelectedChanged.AddListener(onSelected); }
   void RefreshExhibitionInfo(const Ref<Activity::Rewards>& rewards);
-  void SelectDay(int32_t index) { _dailyRewardExhibitionToggleGroup->SelectIndex(index); }
+  void SelectDay(int32_t index);
 
  private:
   void onTab(int32_t index) { onSelectedChanged.Invoke(index); }

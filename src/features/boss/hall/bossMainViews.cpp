@@ -11,7 +11,6 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "script/callOn.h"
-#include "script/lua/Lua.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
@@ -114,8 +113,7 @@ void BossMainView::RefreshInfo() {
 
 void BossMainView::RequestBonusInfoByLua() {
   SCRIPTED(RequestBonusInfoByLua);
-  const Callback<Ref<script::ScriptTable>()> create(script::lua().globals().function("LuaSeasonMissionManager.New"));
-  if (create) callOn(create(), "S_RequestSeasonWorldBossBuff");
+  callOn(newScriptObject("LuaSeasonMissionManager"), "S_RequestSeasonWorldBossBuff");
 }
 
 void BossMainView::UpdateBonusInfo() {

@@ -53,6 +53,11 @@ void BossMall::InitView() {
   showBoss();
 }
 
+void BossMall::JumpToBossId(int32_t bossId) {
+  SCRIPTED(JumpToBossId, bossId);
+  list().JumpToBossId(bossId);
+}
+
 void BossMall::OnSelectedChanged(int32_t bossId) {
   SCRIPTED(OnSelectedChanged, bossId);
   _bossId = bossId;

@@ -16,7 +16,7 @@ class BossMall : public KContainer {
   CLASS(BossMall, KContainer);
   void OnEnable() override;
   virtual void InitView();  // the page of the drops
-  void JumpToBossId(int32_t bossId) { list().JumpToBossId(bossId); }
+  void JumpToBossId(int32_t bossId);
   virtual void OnSelectedChanged(int32_t bossId);
   virtual void Refresh();
   void OnClickInfo();

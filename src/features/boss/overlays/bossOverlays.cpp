@@ -18,7 +18,6 @@
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
 #include "script/callOn.h"
-#include "script/lua/Lua.h"
 #include "tables/boss/boss_helper.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/instanceBossHelpers.h"
@@ -254,8 +253,7 @@ void BossMainPanel::SelectBoss(bool isGoToBoss) {
 
 void BossMainPanel::OnClickSpecialBoss() {
   SCRIPTED(OnClickSpecialBoss);
-  const Callback<Ref<script::ScriptTable>()> create(script::lua().globals().function("LuaBossMainPanel.New"));
-  if (create) callOn(create(), "S_OnClickSpecialBoss");
+  callOn(newScriptObject("LuaBossMainPanel"), "S_OnClickSpecialBoss");
   list_->SelectedIndex(-1);
   specialSelection_.show(true);
 }

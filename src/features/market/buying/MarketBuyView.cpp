@@ -45,11 +45,21 @@ void MarketBuyView::ShowMarketBuyInfo(const FirstClass& firstClass, const Second
   _buyInfoView->ShowInfoList(firstClass, secondClass, _callback, queryDict);
 }
 
+void MarketBuyView::HideBuyInfoView() {
+  SCRIPTED(HideBuyInfoView);
+  _buyInfoView.show(false);
+}
+
 void MarketBuyView::ShowIWantBuyInfo(const FirstClass& firstClass, const SecondClass& secondClass,
                                      const MarketFilter& queryDict) {
   SCRIPTED(ShowIWantBuyInfo, firstClass, secondClass, queryDict);
   _iWantBuyView.show(true);
   _iWantBuyView->Show(firstClass, secondClass, queryDict);
+}
+
+void MarketBuyView::HideIWantBuyView() {
+  SCRIPTED(HideIWantBuyView);
+  _iWantBuyView.show(false);
 }
 
 void MarketBuyView::Search(const std::string& searchContent, const FirstClass& firstClass,

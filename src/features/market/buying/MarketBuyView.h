@@ -14,8 +14,8 @@ class MarketBuyView : public KContainer {
   void Search(const std::string& searchContent, const FirstClass& firstClass, const Callback<void()>& callback);
   void ShowMarketBuyInfo(const FirstClass& firstClass, const SecondClass& secondClass, const MarketFilter& queryDict);
   void ShowIWantBuyInfo(const FirstClass& firstClass, const SecondClass& secondClass, const MarketFilter& queryDict);
-  void HideIWantBuyView() { _iWantBuyView.show(false); }
-  void HideBuyInfoView() { _buyInfoView.show(false); }
+  void HideIWantBuyView();
+  void HideBuyInfoView();
   void OnCreate() override;
   void OnDisable() override { _callback = nullptr; }
 

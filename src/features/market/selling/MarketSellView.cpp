@@ -145,7 +145,7 @@ void MarketSellView::Show(const MarketNotice& callback) {
 
 void MarketSellView::OnSelectedIndexChanged(KToggleGroup* group, int32_t index) {
   SCRIPTED(OnSelectedIndexChanged, group, index);
-  _onSellInfoView.show(false);
+  HideOnSellInfoView();
   _iWantToSellView.show(index == kMine);
   _historyView.show(index == kHistory);
   if (index == kMine) _iWantToSellView->Show();
@@ -168,6 +168,11 @@ void MarketSellView::ShowSellInfo(const FirstClass& firstClass, const SecondClas
   SCRIPTED(ShowSellInfo, firstClass, secondClass, queryDict);
   _onSellInfoView.show(true);
   _onSellInfoView->ShowInfoList(firstClass, secondClass, _callback, queryDict);
+}
+
+void MarketSellView::HideOnSellInfoView() {
+  SCRIPTED(HideOnSellInfoView);
+  _onSellInfoView.show(false);
 }
 
 }  // namespace ModuleMarket

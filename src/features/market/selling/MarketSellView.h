@@ -76,7 +76,7 @@ class MarketSellView : public KContainer {
   void Show(const MarketNotice& callback);
   void Search(const std::string& searchContent, const FirstClass& sort, const Callback<void()>& callback);
   void ShowSellInfo(const FirstClass& firstClass, const SecondClass& secondClass, const MarketFilter& queryDict);
-  void HideOnSellInfoView() { _onSellInfoView.show(false); }
+  void HideOnSellInfoView();
   void OnCreate() override;
   void OnDisable() override { _callback = nullptr; }
 

@@ -8,6 +8,7 @@
 #include "features/welfare/LotteryDataManager.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
+#include "script/callOn.h"
 #include "script/LuaManager.h"
 #include "tables/season/seasonHelpers.h"
 #include "tables/system/global_params_helper.h"
@@ -75,10 +76,7 @@ bool FunctionItem::IsShowFullLotteryFxVisible() {
 }
 
 bool FunctionItem::askScriptedLottery(Question& question, std::string_view path) {
-  if (!luaPlayerDataManagerScript)
-    if (const auto makeData =
-            LuaManager::Instance()->GetLuaFunction<Ref<script::ScriptTable>()>("LuaPlayerDataManager.New"))
-      luaPlayerDataManagerScript = makeData();
+  if (!luaPlayerDataManagerScript) luaPlayerDataManagerScript = newScriptObject("LuaPlayerDataManager");
   if (!question && luaPlayerDataManagerScript) question = luaPlayerDataManagerScript->function(path);
   return question && question();
 }

@@ -36,6 +36,11 @@ void FilteredInput::SetUp(const std::string& hint, int32_t mostUnits) {
   mostUnits_ = mostUnits;
 }
 
+std::string FilteredInput::GetInputText() const {
+  SCRIPTED(GetInputText);
+  return input_->text();
+}
+
 void FilteredInput::SetInputText(const std::string& text) {
   SCRIPTED(SetInputText, text);
   input_->text(text);
@@ -46,6 +51,11 @@ void FilteredInput::ClearInputContent() {
   SCRIPTED(ClearInputContent);
   input_->text("");
   showHint(true);
+}
+
+void FilteredInput::SetInteractable(bool isActive) {
+  SCRIPTED(SetInteractable, isActive);
+  input_->interactable(isActive);
 }
 
 bool FilteredInput::CheckInputTextMaxLength(const std::string& text, int32_t mostUnits) {
@@ -78,7 +88,7 @@ std::string FilteredInput::markCharactersOfText(const std::string& text) {
 }
 
 void FilteredInput::Judge(const Callback<void(bool)>& verdict) {
-  const std::string text = input_->text();
+  const std::string text = GetInputText();
   DoFilterText(text);
   if (hasForbiddenWord_) return verdict.callIfAlive(true);
   const auto onAnswer = [=, self = Handle<FilteredInput>(this)](bool isForbidden) {

@@ -11,10 +11,10 @@ class FilteredInput : public KContainer {
   CLASS(FilteredInput, KContainer);
   void SetUp(const std::string& hint, int32_t mostUnits);  // a letter is a unit, a Chinese character two
 
-  std::string GetInputText() const { return input_->text(); }
+  std::string GetInputText() const;
   void SetInputText(const std::string& text);
   void ClearInputContent();
-  void SetInteractable(bool isActive) { input_->interactable(isActive); }
+  void SetInteractable(bool isActive);
   static bool CheckInputTextMaxLength(const std::string& text, int32_t mostUnits);  // is it too long?
 
   bool HasForbiddenWord() const { return hasForbiddenWord_; }  // as the client's own lists say
