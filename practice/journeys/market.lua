@@ -83,6 +83,9 @@ stage "the history"
 
 -- A search by name finds what the classes hold.
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_0")
+rewrite(PANEL .. "Container_searchBox/Input_input", "")
+press "Return"
+gone "Name of an item"
 rewrite(PANEL .. "Container_searchBox/Input_input", "Mana")
 press "Return"
 see "45"

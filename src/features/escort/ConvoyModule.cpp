@@ -14,7 +14,8 @@ void ConvoyModule::Init() {
   SCRIPTED(Init);
   AddPanel<ConvoyTaskPanel>(PanelName::ConvoyTask, "Container_ConvoyTaskPanel", TessikUILayer::LayerUIPanel,
                             kBlurs | kHasTabs);
-  AddPanel<ConvoyPanel>(PanelName::Convoy, "Container_ConvoyPanel", TessikUILayer::LayerUINotice);
+  AddPanel<ConvoyPanel>(PanelName::Convoy, "Container_ConvoyPanel", TessikUILayer::LayerUINotice,
+                        kIgnoresBackKey);  // it stays open unseen
 }
 
 }  // namespace ModuleConvoy

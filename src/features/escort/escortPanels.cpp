@@ -19,6 +19,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -143,12 +144,9 @@ void ConvoyView::OnEnable() {
   icon_->SetIcon(global_params_helper::GetConvoyIconId(ofPlayer<ConvoyDataManager>()->ConvoyType));
 }
 
-void ConvoyView::setVisible(bool visible) { node().localPos(visible ? _origalPosition : Vec3(9999, 9999, 0)); }
-
-// The panel closes, too: open but unseen, it would swallow the next back key.
-void ConvoyView::close() {
-  setVisible(false);
-  ExtensionUtil::Close(PanelName::Convoy);
+void ConvoyView::setVisible(bool visible) {
+  node().localPos(visible ? _origalPosition : Vec3(9999, 9999, 0));
+  PanelManager::Instance()->SetDirtyContainer(visible, &*body_);  // the back key hides it, too
 }
 
 void ConvoyView::update() {
@@ -215,7 +213,7 @@ void ConvoyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto result = cast<PbEscortAccomplishInfo>(data.object());
   running_->setVisible(!result);
-  result_.show(bool(result));
+  PanelManager::Instance()->SetDirtyContainer(bool(result), &result_.node());
   if (result) result_->SetData(result);
   BasePanel::SetData(data);
 }

@@ -63,10 +63,9 @@ class ConvoyView : public KContainer {
   void setVisible(bool visible);
 
  private:
-  void close();
   Vec3 _origalPosition;
   Child<eng::Node> body_{this, "Container_husong"};
-  Child<KButton> close_{body_, "Button_gunbitanchuang", &ConvoyView::close};
+  Child<KButton> close_{body_, "Button_gunbitanchuang", [this] { setVisible(false); }};
   Caption title_{body_, "Label_txtTitle", 53687};
   View<IconContainer> icon_{body_, "Container_nvsheng"};
   Child<eng::Text> timeLeft_{body_, "Label_txtshengyushijian"};

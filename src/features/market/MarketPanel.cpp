@@ -173,7 +173,7 @@ void MarketPanel::OnSearch() {
     _sellView->Search(text, _firstClass, restore);
   else
     _buyView->Search(text, _firstClass, restore);
-  if (text.empty()) _input->text(searchHint());
+  if (text.empty() && !_input->editing()) _input->text(searchHint());  // else he goes on writing
 }
 
 void MarketPanel::RecoverSecondClassView() {

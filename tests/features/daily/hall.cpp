@@ -74,6 +74,34 @@ TEST_F(DailyHall, TheEscortAsksOnceASecondWhetherTheHoursAreOver) {
   EXPECT_NEAR(asked("escort_req 4380"), 3, 1);
 }
 
+TEST_F(DailyHall, AnEscortThatIsPutAsideLeavesTheBackKeyToWhatIsSeen) {
+  const auto back = [&] {
+    PanelManager::Instance()->EscapeCloseTopPanel();
+    game.run(0.3);
+  };
+  ofPlayer<ConvoyDataManager>()->ConvoyLeftTime = uint32_t(Global::serverTimeStampSecond() + 100);
+  auto& panel = game.open(PanelName::Convoy);
+  const std::string body = "Container_husong/Container_husong";
+  game.open(PanelName::DailyActivity);
+  game.click(panel, body + "/Button_gunbitanchuang");
+  EXPECT_TRUE(isOpen(PanelName::Convoy)) << "it goes on counting";
+  back();
+  EXPECT_FALSE(isOpen(PanelName::DailyActivity));
+
+  game.open(PanelName::Convoy);
+  EXPECT_TRUE(TestInterface::part(panel, body).activeInTree());
+  game.open(PanelName::DailyActivity);
+  back();
+  EXPECT_FALSE(TestInterface::part(panel, body).activeInTree()) << "it lies above the window";
+  EXPECT_TRUE(isOpen(PanelName::DailyActivity));
+  back();
+  EXPECT_FALSE(isOpen(PanelName::DailyActivity));
+
+  game.open(PanelName::Convoy, make<PbEscortAccomplishInfo>());
+  back();
+  EXPECT_FALSE(TestInterface::part(panel, "Container_husongjiesuan").activeInTree());
+}
+
 TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {
   const Replaced noTime(typeOf<GameData::global_params_helper>(), "GetAutoCloseCopyResultPanelTime",
                         Replaced::Answer{[](auto) { return 300u; }});
