@@ -395,6 +395,6 @@ TEST(InputFields, SelectCopyCutAndPaste) {
   eng::clipboard().text("1 2\n3x45");
   EXPECT_EQ(with(K::LeftControl, {K::A, K::V}), "1234");
   field->content(eng::InputField::Content::Password);
-  with(K::LeftControl, {K::A, K::C});
-  EXPECT_EQ(eng::clipboard().text(), "1 2\n3x45") << "passwords aren't copied";
+  EXPECT_EQ(with(K::LeftControl, {K::A, K::C, K::X}), "1234");
+  EXPECT_EQ(eng::clipboard().text(), "1 2\n3x45") << "passwords are neither copied nor cut";
 }

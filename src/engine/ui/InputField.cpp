@@ -94,7 +94,10 @@ void InputField::typeKey(const KeyEvent& key) {
   constexpr char32_t kControlA = 1, kControlC = 3, kControlV = 22, kControlX = 24;
   if (!editing_) return;
   if (key.character == kControlA) return selectAll();
-  if (key.character == kControlC || key.character == kControlX) copy();
+  if (key.character == kControlC || key.character == kControlX) {
+    if (isHidden()) return;  // else a password that is cut would be lost
+    copy();
+  }
   if (readOnly) return;
   if (key.character == kControlX) return erase(selection());
   if (key.character == kControlV) return write(clipboard().text());
@@ -128,7 +131,7 @@ void InputField::take(const KeyEvent& key) {
 
 void InputField::copy() const {
   const auto [from, to] = selection();
-  if (from < to && !isHidden()) clipboard().text(fromU16(toU16(text_).substr(from, to - from)));
+  if (from < to) clipboard().text(fromU16(toU16(text_).substr(from, to - from)));
 }
 
 void InputField::erase(Range range) {

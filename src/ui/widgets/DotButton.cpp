@@ -9,9 +9,9 @@ void DotButton::rest(bool isResting) const {
     button->SetButtonActive();
 }
 
-void DotButton::followFunction(int32_t functionId) const {
+void DotButton::followFunction(int32_t functionId) {
   rest(!GameData::isOpen(functionId));
-  button->onPointerUp.RemoveAllListeners();
+  if (std::exchange(tellsWhyClosed_, true)) return;
   button->onPointerUp.AddListener([=](KButton* tapped, eng::PointerEvent*) {
     if (!tapped->interactable()) GameData::isOpen(functionId, true);
   });

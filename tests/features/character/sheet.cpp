@@ -6,6 +6,7 @@
 #include "features/character/FightForceTipManager.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "features/character/RoleInfoManager.h"
+#include "features/character/sheet/EquipmentsInfoView.h"
 #include "features/character/titles/TitleData.h"
 #include "features/character/titles/TitleManager.h"
 #include "features/functions/function_helper.h"
@@ -42,6 +43,21 @@ TEST_F(CharacterSheet, ARefusedRunEndsAndShowsWhatThereIs) {
   game.run(1);
   EXPECT_EQ(wings->Level(), 1);
   EXPECT_EQ(TestInterface::text(panel, "Container_zhuangbei/Container_tisheng/Button_yijiantisheng/label"), "Automatic");
+}
+
+TEST_F(CharacterSheet, AButtonOfAClosedFeatureTellsWhyOnceATap) {
+  int told = 0, heard = 0;
+  const Replaced closed(typeOf<GameData::function_helper>(), "IsOpen", Replaced::Answer{[&](auto asked) {
+                          told += asked[1].template to<bool>();
+                          return false;
+                        }});
+  BasePanel& panel = open(PanelName::RoleInfo, kWings);
+  const std::string shapes = "Container_zhuangbei/Container_tisheng/Button_huaxing";
+  TestInterface::part(panel, shapes).get<KButton>()->onPointerUp.AddListener([&](auto...) { heard++; });
+  TestInterface::part(panel, "Container_zhuangbei").get<ModuleRoleInfo::EquipmentsInfoView>()->UpdateLevel();
+  told = 0;
+  game.click(panel, shapes);
+  EXPECT_EQ(std::pair(told, heard), std::pair(1, 1));
 }
 
 TEST_F(CharacterSheet, NothingIsBrokenDownBeforeItIsSeen) {

@@ -53,7 +53,7 @@ class ChatView : public KContainer {
  private:
   View<ChatContentView> left_{this, "Container_liaotian0"};
   View<ChatContentView> right_{this, "Container_liaotian1"};
-  Loan<eng::Font> font_;  // in which any chat is written: the first line comes with the HUD
+  Loan<eng::Font> font_;  // chat lines need it loaded, and the welcome is the first of them
 };
 
 }  // namespace ModuleMainUI
