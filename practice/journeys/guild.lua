@@ -66,7 +66,7 @@ wait(0.5)
 stage "members"
 tap "Clara"
 tap "Make officer"
-see "Deacon"
+see "Officer"
 tap "Clara"
 tap "Expel"
 see "Expel Clara from the guild?"
