@@ -3,6 +3,7 @@
 
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <thread>
 
 #include "kernel/text.h"
@@ -26,11 +27,14 @@ static void keepTime(practice::Server& server, const sigset_t& end) {
 
 // Two servers on one folder would save their accounts over each other's. The last run may still be ending.
 static void claim(const std::string& state) {
+  std::filesystem::create_directories(state);
   const int lock = open((state + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);  // held to the program's end
-  for (int tries = 50; lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0;
-       std::this_thread::sleep_for(std::chrono::milliseconds(100)))
-    if (--tries == 0)
+  if (lock < 0) throw std::runtime_error("can't write into " + state);
+  for (int tries = 50; flock(lock, LOCK_EX | LOCK_NB) != 0; --tries) {
+    if (tries == 0)
       throw std::runtime_error("the game already runs with the characters of " + state + "; end it first");
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  }
 }
 
 // Plays with the content until it is interrupted. The first line names its ports; then there is one for each event.
