@@ -12,7 +12,8 @@ end
 
 -- Yesterday he did nothing.
 server.endDay()
-expect(function() return client.PlayerDataManager.Instance.DailyActivityData.RewardFindbackList ~= nil and #client.PlayerDataManager.Instance.DailyActivityData.RewardFindbackList == 1 end, "what he has missed")
+local daily = client.PlayerDataManager.Instance.DailyActivityData
+expect(function() return #(daily.RewardFindbackList or {}) == 1 end, "what he has missed")
 
 -- The hall: what an activity is about, a box, the week.
 server.vitality(40)

@@ -14,12 +14,14 @@ tap "Lucky wheel"
 tap "Button_kaishi"
 expect(function() return turns() == 2 end, "a turn less")
 features.leave("Button_shouchongguanbi", client.PanelName.LuckyLottery)
+server.set { send_daily_count = 3 }  -- red envelopes
 
 for _ = 1, 90 do
   if client.TessikTimeUtil.GetServerDateTime():format("HH:mm") == "00:00" then break end
   wait(1)
 end
 expect(function() return isNotice(SIGN_IN) and turns() == 3 end, "the new day")
+same(client.PlayerAvatar.Player.send_daily_count, 0)
 server.clock(15, 20, 0, 1)
 see "Container_DailyForecastPanel"
 stage "what opens on the next evening"

@@ -35,7 +35,7 @@ local souls = player.signet_soul
 tap "Automatic"
 see "+5"
 see "Automatic"  -- the helmet's has all its levels, and the next one stands there
-wait(3)
+wait(3)  -- longer than a silent server is waited for; this one owes nothing
 tap "Automatic"
 see "Your souls are gone"
 same(player.signet_soul < souls, true)

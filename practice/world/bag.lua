@@ -1,6 +1,6 @@
 -- The bags of a character: for each type of bag its items by cell, kept as the fields of their message.
 --   give(player, itemId, count [, type])   for other features; a letter brings what the bag has no room for
---   award(player, { { item_id = 101, item_cnt = 2 } } [, seconds])   the same, and tells him of it, maybe some seconds later
+--   award(player, { { item_id = 101, item_cnt = 2 } } [, seconds])   the same, and tells him of it, at once or later
 --   giveReward(player, rewardId)   so all that a row of item_reward holds
 --   spend(player, itemId, count)   refuses when he has too few
 --   owned(player, itemId)          how many he has
@@ -88,7 +88,7 @@ local function snapshot(player, type) return PbPkgData(contentOf(type, bagOf(pla
 function wornBy(character) return contentOf(WORN, character.bags and character.bags[WORN] or {}) end
 
 -- The steps of strengthening that his gear has had; a bonus comes with enough of them.
-local function strengthOf(worn)
+local function stepsOf(worn)
   local sum = 0
   for _, piece in pairs(worn) do
     if tables.item_equipment[piece.item_id] then sum = sum + (piece.strenglevel or 0) end
@@ -104,7 +104,7 @@ local function put(player, type, cell, item)
   bag[cell] = item
   items.tell(player, "ACTION_PKG_CELL_OPTION",
              PbCellOption { exec_type = change, pkg_type = type, cell_item = { cell_idx = cell, item_data = item } })
-  if type == WORN then player.entity.strength_total_level = strengthOf(bag) end
+  if type == WORN then player.entity.strength_total_level = stepsOf(bag) end
 end
 
 bags = { cells = bagOf, put = put, home = homeOf, purses = purses }
@@ -180,11 +180,9 @@ end
 -- `items` are their numbers by id. A fight with a full bag fills one letter, not the mailbox.
 local function sendByLetter(player, items)
   if not next(items) then return end
-  local others = {}
   for itemId, count in pairs(items) do
-    if not addToLetter(player, FULL_BAG, itemId, count) then others[itemId] = count end
+    if not addToLetter(player, FULL_BAG, itemId, count) then writeLetter(player, FULL_BAG, "", { [itemId] = count }) end
   end
-  if next(others) then writeLetter(player, FULL_BAG, "", others) end
   player:call("SysInfoResp", REST_BY_LETTER)
 end
 

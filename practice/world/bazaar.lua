@@ -39,14 +39,12 @@ function bargainsOf(player)
   return { activity_id = COUPONS, flashSaleData = goods }
 end
 
--- The seconds that he has been in the game today; every day begins anew.
-local function online(player)
-  local today = player:saved("online")
-  if today.day ~= serverDay() then
-    today.day, today.seconds, stateOf(player).drawn = serverDay(), 0, 0
-    player.onlineSince = now()
-  end
-  return today
+-- The seconds that he has been in the game today.
+local function online(player) return player:saved("online") end
+
+function on.newDay(player)
+  online(player).seconds, stateOf(player).drawn = 0, 0
+  player.onlineSince = now()
 end
 
 local function secondsOnline(player)

@@ -1,6 +1,7 @@
 -- A run through a dungeon: in, revived, won or lost, and out again. The fight itself is the client's. For other files:
 --   table.insert(entryChecks, function(player, instance) ... refuse(tip) end)
---   on.entered(player, instance)  on.prepared(player, instance): he stands in it  on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
+--   on.entered(player, instance)  on.prepared(player, instance): his map has loaded
+--   on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
 --   enterInstance(player, instanceId)      with all checks
 --   sendHomeLater(player, isWin)           when his run is over
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems

@@ -8,9 +8,9 @@ local NOT_DUE, LEADER = 4501, 1
 local OPEN_CHARGE, DAILY_CHARGE, CHARGED_DAYS = 4, 5, 6 -- types of activities about topping up
 local COUPLES = { "Mira and Tom", "Brenna and Corwin", "Isolde and Jorund", "Dagny and Aldric" }
 
-local function toppedUp(player) return player:saved("toppedUp", { diamonds = 0, today = 0, days = 0 }) end
+local function toppedUp(player) return player:saved("toppedUp", { diamonds = 0, days = 0 }) end
 local function byDiamonds(player, row) return toppedUp(player).diamonds, row.diamond_value end
-local function byDiamondsToday(player, row) return toppedUp(player).today or 0, row.diamond_value end
+local function byDiamondsToday(player, row) return toppedUp(player).today, row.diamond_value end
 local function byDays(player, row) return toppedUp(player).days, tonumber(row.event:match(":(%d+)")) end
 local function byPoints(player, row) return hotPointsOf(player), row.cost[2][1] end
 
@@ -151,7 +151,7 @@ for type, kind in pairs(kinds) do
     player:saved("goals")[id .. ":" .. goal] = true
     local row = tables[kind.table][goal]
     local reward = row.reward or row.rewards
-    if type == 5 or type == 6 then reward = reward[2] end
+    if type == DAILY_CHARGE or type == CHARGED_DAYS then reward = reward[2] end
     giveReward(player, math.tointeger(reward) or reward[1])
     return _G[kind[1]](messageOf(player, tables.activities_function[id]))
   end
@@ -167,8 +167,8 @@ end
 
 function on.paid(player, diamonds)
   local state = toppedUp(player)
-  if (state.today or 0) == 0 then state.days = state.days + 1 end
-  state.diamonds, state.today = state.diamonds + diamonds, (state.today or 0) + diamonds
+  if state.today == 0 then state.days = state.days + 1 end
+  state.diamonds, state.today = state.diamonds + diamonds, state.today + diamonds
   for type = OPEN_CHARGE, CHARGED_DAYS do tellGoals(player, type) end
 end
 

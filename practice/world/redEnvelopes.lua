@@ -102,6 +102,8 @@ function envelopes.ACTION_RED_ENVELOPE_EDIT_REQ(player, dbid, text, count)
   announce(player, envelope)
 end
 
+function on.newDay(player) player.entity.send_daily_count = 0 end
+
 function envelopes.ACTION_RED_ENVELOPE_MANL_REQ(player, money, count, text)
   local most = tonumber(tables.global_params[1315].value)
   if not isWithin(money, 1316) or not isWithin(count, 1325) or count > money then refuse(BAD_SUM) end

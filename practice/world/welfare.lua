@@ -16,7 +16,7 @@ local function stateOf(player)
                                    draws = 0, luck = 0, freeDraw = 0 })
 end
 
-local function monthOf(day) return os.date("!%m", day * 86400) end
+local function monthOf(day) return os.date("!%Y-%m", day * 86400) end
 
 -- A new month has a calendar of its own.
 function on.newDay(player, lastDay)
