@@ -152,8 +152,9 @@ local function boxOf(couple, dbid)
 end
 
 function marriage.ACTION_MARRIAGE_GET_BOX_INFO(player)
-  local couple, partner = ownCouple(player)
-  local own, partners = boxOf(couple, player.character.dbid) or {}, boxOf(couple, partner) or {}
+  local couple, partner = coupleOf(player.character.dbid)
+  local own = couple and boxOf(couple, player.character.dbid) or {}
+  local partners = couple and boxOf(couple, partner) or {}
   return 0, PbBoxInfo { gain_time = own.since, once_get = own.isDrawn and 1 or 0,
                         daily_get = own.drawnOn == serverDay() and 1 or 0, fere_gain_time = partners.since }
 end

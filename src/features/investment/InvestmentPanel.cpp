@@ -18,6 +18,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/whileResting.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -30,11 +31,22 @@ DESCRIBE(InvestmentPlanItem, MonthInvestmentItem, InvestmentLevelItem, Investmen
          InvestmentPanel)
 
 constexpr int32_t kDiamonds = 2, kBoundDiamonds = 3;
+constexpr int32_t kNotInvestedText = 22019;
 
 // ---- A return
 
+template<class Record> void ReturnItem<Record>::OnCreate() {
+  whileResting(*_drawButton, [this] {
+    if (state_ != Button::Waits) return;  // its label says that it is drawn
+    SystemInfoManager::Instance()->ShowInfo(
+        SystemInfoType::FLOAT_TIPS,
+        hasInvested() ? this->record()->condition() : ExtensionUtil::ToLanguage(kNotInvestedText));
+  });
+}
+
 template<class Record> void ReturnItem<Record>::showReturn(Button state) {
   constexpr int32_t kDraw = 50006, kDrawMore = 22024, kDrawn = 53227;
+  state_ = state;
   stakeIcon_->SetIcon(GameData::item_helper::GetIcon(kDiamonds));
   returnIcon_->SetIcon(GameData::item_helper::GetIcon(kBoundDiamonds));
   condition_->text(this->record()->condition());
@@ -63,6 +75,8 @@ void InvestmentPlanItem::Refresh() {
                                                    : Button::Drawn);
 }
 
+bool InvestmentPlanItem::hasInvested() const { return record()->investment()->InvestmentLevel() != 0; }
+
 void InvestmentPlanItem::draw() {
   InvestmentManager::Instance()->RequestDrawReward(record()->InvestmentIndex,
                                                    record()->investment()->InvestmentTypeId());
@@ -83,6 +97,10 @@ void MonthInvestmentItem::Refresh() {
   showReturn(status == public_config::MONTH_INVESTMENT_STATUS_ACCOMPLISH ? Button::Draw
              : status == public_config::MONTH_INVESTMENT_STATUS_REWARD   ? Button::Drawn
                                                                          : Button::Waits);
+}
+
+bool MonthInvestmentItem::hasInvested() const {
+  return record()->Status() != public_config::MONTH_INVESTMENT_STATUS_NO;
 }
 
 void MonthInvestmentItem::draw() { InvestmentManager::Instance()->RequestDrawMonthInvestment(record()->Day()); }
@@ -127,7 +145,7 @@ InvestmentPlanView::Plan InvestmentPlanView::bought() const {
 
 void InvestmentPlanView::Refresh() {
   SCRIPTED(Refresh);
-  constexpr int32_t kInvestedText = 22020, kNotInvestedText = 22019;
+  constexpr int32_t kInvestedText = 22020;
   if (!investment_ || !investment_->MaxInvestment) return;
   condition_->text(investment_->ConditionDescription());
   closePlans();

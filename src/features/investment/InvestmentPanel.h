@@ -11,7 +11,9 @@ namespace ModuleInvestment {
 template<class Record> class ReturnItem : public ItemOf<Record> {
  protected:
   enum class Button { Waits, Draw, DrawMore, Drawn };
+  void OnCreate() override;
   void showReturn(Button state);
+  virtual bool hasInvested() const = 0;
   virtual void draw() = 0;
 
  private:
@@ -20,6 +22,7 @@ template<class Record> class ReturnItem : public ItemOf<Record> {
   View<IconContainer> returnIcon_{this, "Container_huobi1/Container_icon"};
   Child<eng::Text> amount_{this, "Container_huobi1/Label_txtGold"};
   Child<KButton> _drawButton{this, "Button_lingqu", [this] { draw(); }};
+  Button state_ = Button::Waits;
 };
 
 class InvestmentPlanItem : public ReturnItem<Ref<InvestmentData>> {
@@ -28,6 +31,7 @@ class InvestmentPlanItem : public ReturnItem<Ref<InvestmentData>> {
   void Refresh() override;
 
  private:
+  bool hasInvested() const override;
   void draw() override;
   void onUpdate(int32_t investmentIndex);
 };
@@ -38,6 +42,7 @@ class MonthInvestmentItem : public ReturnItem<Ref<MonthInvestmentData>> {
   void Refresh() override;
 
  private:
+  bool hasInvested() const override;
   void draw() override;
   void onUpdate(int32_t day);
 };

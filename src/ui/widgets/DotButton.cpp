@@ -1,6 +1,7 @@
 #include "ui/widgets/DotButton.h"
 
 #include "features/functions/function_helper.h"
+#include "ui/widgets/whileResting.h"
 
 void DotButton::rest(bool isResting) const {
   if (isResting)
@@ -11,8 +12,5 @@ void DotButton::rest(bool isResting) const {
 
 void DotButton::followFunction(int32_t functionId) {
   rest(!GameData::isOpen(functionId));
-  if (std::exchange(tellsWhyClosed_, true)) return;
-  button->onPointerUp.AddListener([=](KButton* tapped, eng::PointerEvent*) {
-    if (!tapped->interactable()) GameData::isOpen(functionId, true);
-  });
+  if (!std::exchange(tellsWhyClosed_, true)) whileResting(*button, [=] { GameData::isOpen(functionId, true); });
 }

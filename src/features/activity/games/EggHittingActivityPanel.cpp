@@ -14,7 +14,9 @@
 #include "tables/system/functionTables.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/SystemInfoUtil.h"
+#include "ui/widgets/whileResting.h"
 
 using GameData::global_params_helper;
 using GameData::item_helper;
@@ -260,6 +262,13 @@ void EggHittingEggItem::OnClickEggBtn() {
 }
 
 // ---- A stage
+
+void EggHittingWelfareItem::OnCreate() {
+  whileResting(*draw_, [this] {
+    if (record()->status() == public_config::ACTIVITY_STATUS_REWARD) return;  // its label says so
+    SystemInfoManager::Instance()->ShowInfo(SystemInfoType::FLOAT_TIPS, progress_->text());
+  });
+}
 
 void EggHittingWelfareItem::OnEnable() {
   listen(ActivityEvents::EGG_HITTING_HITTING_EGG, &EggHittingWelfareItem::UpdateEggState);

@@ -35,6 +35,7 @@ class EggHittingEggItem : public ItemOf<Ref<EggHittingEggData>> {
 class EggHittingWelfareItem : public ItemOf<Ref<EggHittingWelfareData>> {
   CLASS(EggHittingWelfareItem, KListItemBase);
   CONSTANT(int32_t, MAX_REWARD_NUM, 4);
+  void OnCreate() override;
   void OnEnable() override;
   void Refresh() override;
   void UpdateStatus();

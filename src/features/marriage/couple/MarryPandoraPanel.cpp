@@ -1,5 +1,6 @@
 #include "features/marriage/couple/MarryPandoraPanel.h"
 
+#include "common/TessikUtils.h"
 #include "core/time/TessikTimeUtil.h"
 #include "engine/Rectangle.h"
 #include "features/functions/Function.h"
@@ -8,13 +9,17 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/lists/ItemListGrid.h"
+#include "ui/widgets/whileResting.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::item_reward_helper;
 
 DESCRIBE(MarryPandoraView, MarryPandoraPanel)
+
+constexpr int32_t kNoBoxText = 40098;
 
 // ---- The stamp of the week in which he has looked at his boxes
 
@@ -34,6 +39,8 @@ static void stampWeek() {
 void MarryPandoraView::OnCreate() {
   constexpr float kToTheRight = 35;
   constexpr int32_t kDailyText = 40096;
+  for (const Gift* gift : {&dailyGift_, &onceGift_}) whileResting(*gift->button.button, [this] { sayWhyResting(); });
+  whileResting(*buy_, [this] { sayWhyResting(); });
   eng::Rectangle& place = dailyScroll_.node().makeRect();
   place.at(place.at() + Vec2(kToTheRight, 0));
   dailyScroll_->ScrollRect()->enabled(false);
@@ -79,10 +86,18 @@ void MarryPandoraView::Gift::show(bool hasBox, uint32_t drawn) const {
   button.dot.show(waits);
 }
 
+// With a box, the label says that the gift is drawn.
+void MarryPandoraView::sayWhyResting() const {
+  constexpr int32_t kNotMarriedTip = 33223;
+  if (!ofPlayer<MarryData>()->IsMarried())
+    SystemInfoManager::Instance()->Show(kNotMarriedTip);
+  else if (!hasBox())
+    TessikUtils::FloatTips(kNoBoxText);
+}
+
 void MarryPandoraView::showGifts() const {
-  const bool hasBox = _boxInfo && _boxInfo->gain_time != 0;
-  onceGift_.show(hasBox, hasBox ? _boxInfo->once_get : 0);
-  dailyGift_.show(hasBox, hasBox ? _boxInfo->daily_get : 0);
+  onceGift_.show(hasBox(), hasBox() ? _boxInfo->once_get : 0);
+  dailyGift_.show(hasBox(), hasBox() ? _boxInfo->daily_get : 0);
   const auto row = ofPlayer<MarryData>()->GetPandoraBoxData();
   if (!row) return;
   if (const auto once = item_reward_helper::ofPlayer(row->total_reward()); once->size() > 0)
@@ -95,7 +110,7 @@ void MarryPandoraView::showGifts() const {
 }
 
 void MarryPandoraView::showDays() const {
-  constexpr int32_t kHasBoxText = 40100, kNoBoxText = 40098, kOwnText = 40097, kPartnersText = 40104, kDaysText = 40086;
+  constexpr int32_t kHasBoxText = 40100, kOwnText = 40097, kPartnersText = 40104, kDaysText = 40086;
   const auto marriage = ofPlayer<MarryData>();
   const auto own = marriage->daysOfBox(_boxInfo ? _boxInfo->gain_time : 0);
   const auto partners = marriage->daysOfBox(_boxInfo ? _boxInfo->fere_gain_time : 0);

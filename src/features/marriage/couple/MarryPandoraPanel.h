@@ -29,6 +29,8 @@ class MarryPandoraView : public KContainer {
   void showAll();
   void showGifts() const;
   void showDays() const;
+  void sayWhyResting() const;
+  bool hasBox() const { return _boxInfo && _boxInfo->gain_time != 0; }
   void buy();
 
   Child<eng::Text> ownDays_{this, "Label_txtwodemoheshijian"};

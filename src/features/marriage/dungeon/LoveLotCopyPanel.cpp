@@ -1,5 +1,6 @@
 #include "features/marriage/dungeon/LoveLotCopyPanel.h"
 
+#include "common/TessikUtils.h"
 #include "core/log/LoggerHelper.h"
 #include "core/time/TessikTimeUtil.h"
 #include "events/CopyEvents.h"
@@ -26,6 +27,7 @@
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/centredLists.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/whileResting.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -50,6 +52,8 @@ void LoveLotCopyPanel::OnCreate() {
   _closeBtn->setFeature(FunctionIdEnum::Marry);
   layOutCentredRow(*_reward_list, *_reward_scroll_view, kGap);
   _ruleDesc.show(false);
+  constexpr int32_t kCaptainLeadsText = 57013;
+  whileResting(*_challengeBtn.button, [] { TessikUtils::FloatTips(kCaptainLeadsText); });
 }
 
 void LoveLotCopyPanel::OnShow(const Value& data) {

@@ -1,9 +1,12 @@
 #include "features/territory/guilds/GuildRanksButton.h"
 
+#include "common/TessikUtils.h"
 #include "events/ManorEvents.h"
 #include "features/functions/function_helper.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "ui/panels/PanelName.h"
+#include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/whileResting.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleManor {
@@ -21,9 +24,15 @@ static void openRanking(const char* ranking) {
 GuildRanksButton::GuildRanksButton(ChildOrigin from, std::string_view path, int32_t caption, const char* ranking)
     : button_(from, path, [ranking] { openRanking(ranking); }), caption_(button_, "label", caption) {}
 
-void GuildRanksButton::refresh() const {
+static void sayWhyResting() {
+  constexpr int32_t kNoGuildTip = 35833, kRanksAreSettledText = 57253;
+  isMember() ? TessikUtils::FloatTips(kRanksAreSettledText) : SystemInfoManager::Instance()->Show(kNoGuildTip);
+}
+
+void GuildRanksButton::refresh() {
   const bool isRanked = isMember() && PlayerAvatar::Player()->alliance_rank_state == 0;
   isRanked ? button_->SetButtonActive() : button_->SetButtonDisable(false);
+  if (!std::exchange(saysWhyResting_, true)) whileResting(*button_, sayWhyResting);
 }
 
 }  // namespace ModuleManor

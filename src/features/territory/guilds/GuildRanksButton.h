@@ -11,11 +11,12 @@ class GuildRanksButton {
  public:
   static constexpr const char *kOfGuilds = "1", *kOfMembers = "2";
   GuildRanksButton(ChildOrigin from, std::string_view path, int32_t caption, const char* ranking);
-  void refresh() const;
+  void refresh();
 
  private:
   Child<KButton> button_;
   Caption caption_;
+  bool saysWhyResting_ = false;
 };
 
 }  // namespace ModuleManor

@@ -1,0 +1,7 @@
+#include "ui/widgets/whileResting.h"
+
+void whileResting(KButton& button, std::function<void()> sayWhy) {
+  button.onPointerUp.AddListener([sayWhy = std::move(sayWhy)](KButton* tapped, eng::PointerEvent* event) {
+    if (!tapped->interactable() && event->clickable) sayWhy();  // a drag of its list is no tap
+  });
+}
