@@ -27,6 +27,8 @@ tap "Buy all the same"
 purse.has(POTION, potions + 3)
 purse.hasDiamonds(985)
 see "7/10 left"
+server.endDay(7)
+see "10/10 left"
 
 -- A dear chest is asked about first.
 tap "Container_TabPanel/Container_bottomdown/ScrollView_menuList/mask/content/item_1"

@@ -22,5 +22,5 @@ function on.start()
   end)
 end
 
--- For journeys: his day ends within a second, whatever the clock says.
-function command.endDay(player) player.character.day = player.character.day - 1 end
+-- For journeys: his day, or so many of them, ends within a second, whatever the clock says.
+function command.endDay(player, days) player.character.day = player.character.day - (days or 1) end

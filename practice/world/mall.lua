@@ -6,11 +6,28 @@ local SOLD_OUT = 34801
 
 function mall.ACTION_MARKET_QUERY_VERSION() return PbMarketVersion { version = VERSION } end
 
-function mall.ACTION_MARKET_QUERY_BUY_COUNT(player)
+local function countsOf(player)
   local counts = {}
   for id, count in pairs(player:saved("bought")) do table.insert(counts, { market_id = id, buy_count = count }) end
   return PbMarketBuysInfo { buys = counts }
 end
+function mall.ACTION_MARKET_QUERY_BUY_COUNT(player) return countsOf(player) end
+
+-- The limits of a type begin anew every day or every week, on Monday.
+local DAILY, WEEKLY = 1, 2
+local function weekOf(day) return (day + 3) // 7 end
+
+local function renewLimits(player, lastDay)
+  local isNewWeek = lastDay and weekOf(lastDay) ~= weekOf(serverDay())
+  local bought = player:saved("bought")
+  for id in pairs(bought) do
+    local goods = tables.market_data[id]
+    local reset = goods and tables.market_type[goods.type].reset
+    if reset == DAILY or reset == WEEKLY and isNewWeek then bought[id] = nil end
+  end
+end
+
+function on.midnight(player) mall.tell(player, "ACTION_MARKET_QUERY_BUY_COUNT", countsOf(player)) end
 
 function mall.ACTION_MARKET_BUY(player, _, id, itemId, wanted)
   local goods, bought, count = tables.market_data[id], player:saved("bought"), wanted // 1
@@ -51,6 +68,7 @@ function on.use(player, itemId, count)
   addExp(player.entity, card.exp * count)
 end
 
-function on.newDay(player)
+function on.newDay(player, lastDay)
+  renewLimits(player, lastDay)
   if (player.entity.vip_right_level or 0) > 0 then addExp(player.entity, tonumber(tables.global_params[1082].value)) end
 end

@@ -193,7 +193,7 @@ TEST_F(RunPanels, FollowTheRunInTheirOverlays) {
   run->pbnowfl(fromJson<PbNowFloorPassTimeResp>(R"({"now_floor":20,"pass_time":10})"));
   run->current_weave(9);
   game.run(0.1);
-  EXPECT_TRUE(shows("Waves left: 0"));
+  EXPECT_TRUE(shows("Waves to come: 0"));
   EXPECT_TRUE(shows("Win within 50 s to skip to floor 20."));
   const auto banner = root().find("Container_tips/Label_txtbiaoti")->get<eng::Text>();
   EXPECT_EQ(banner->alpha(), 0);
