@@ -17,6 +17,11 @@ see "$0.99"
 see "60 diamonds"
 wait(0.3)
 stage "the products"
+tap "$0.99"
+see "This is not available yet"
+press "Escape"
+gone "This is not available yet"
+see "$0.99"
 local diamonds, bound = player().money_diamond, player().money_bind_diamond
 server.pay(3)
 has("money_diamond", diamonds + 100)

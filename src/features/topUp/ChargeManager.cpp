@@ -16,7 +16,7 @@
 #include "storage/remembered/LocalSetting.h"
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"
-#include "ui/dialogs/SystemAlert.h"
+#include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -136,7 +136,8 @@ void ChargeManager::JumpToCharge(const Product& baseData, uint64_t friendDbid, b
       LoggerHelper::Error(e.message());
     }
   } else {
-    ModuleCommonUI::SystemAlert::ShowFunctionUnrealized();  // there is no store here
+    constexpr int32_t kNotAvailableText = 122114;
+    tell({.text = kNotAvailableText});  // there is no store here
   }
 }
 
