@@ -44,7 +44,7 @@ Found<eng::Node> TessikLayoutUtils::SetCenter(eng::Node* go, int32_t way) {
   SCRIPTED_STATIC(TessikLayoutUtils, SetCenter, go, way);
   eng::Rectangle& rect = rectangleOf(*go);
   if (way == 1) pin(rect, {0.5f, 1}, {0, rect.at().y});
-  if (way == 2) rect.at({(rectangleOf(*Handle(go->parent())).width() - rect.width()) / 2, rect.at().y});
+  if (way == 2) rect.at({(rectangleOf(*go->parent()).width() - rect.width()) / 2, rect.at().y});
   return go;
 }
 

@@ -78,7 +78,7 @@ void UpdateApkMgr::SetPlatformUpdateCallback() {
   SCRIPTED(SetPlatformUpdateCallback);
   if (!runsOn("android")) return;
   LoggerHelper::Info("[Android] Init PlatformUpateCallback");
-  Ref(eng::find("Driver"))->getOrAdd<PlatformUpdateCallback>();
+  eng::find("Driver")->getOrAdd<PlatformUpdateCallback>();
   eng::deviceBridge().call("setUpdateCallBack", {"Driver"});
 }
 

@@ -122,7 +122,7 @@ void CreateRolePanel::SetFashionIcon(Handle<KToggle> toggle, int32_t fashion) {
   SCRIPTED(SetFashionIcon, toggle, fashion);
   if (!toggle) return;
   const auto row = GameData::fashion_helper::GetInstanceCfg(fashion);
-  Ref(toggle->GetChild("image/touxiang"))->getOrAdd<IconContainer>()->SetIcon(row->icon_small(), 0);
+  toggle->GetChild("image/touxiang")->getOrAdd<IconContainer>()->SetIcon(row->icon_small(), 0);
   const Handle<eng::Text> label = toggle->GetChildComponent<eng::Text>("image/txtxingtai");
   label->text(ExtensionUtil::ToLanguage(row->name()));
   label->align(int32_t(TextAlignment::LowerRight));

@@ -28,7 +28,7 @@ static void pivotToward(eng::Rectangle& bubble, int32_t direction) {
 
 void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction) {
   pivotToward(bubble.makeRect(), direction);
-  const Vec3 at = Handle(bubble.parent())->toLocal(anchor.pos());
+  const Vec3 at = bubble.parent()->toLocal(anchor.pos());
   const Vec2 toEdge = (Vec2(1, 1) - bubble.rect()->pivot() - anchor.makeRect().pivot()) * anchor.makeRect().size();
   bubble.localPos({at.x + toEdge.x, at.y + toEdge.y, 0});
 }

@@ -7,9 +7,9 @@
 DESCRIBE(ArtisticNumber, ArtisticNumberList, ImageNumberData, ImageNumber, ImageNumberList, ArtNumberList)
 
 // The image of a digit under the name that the view knows, or under that of the common template.
-static eng::Node* findDigitImage(eng::Node& place, const std::string& imageName, int32_t digit) {
-  eng::Node* image = place.find(imageName + toText(digit));
-  return image ? Found(image) : place.find("Image_digit" + toText(digit));
+static Found<eng::Node> findDigitImage(eng::Node& place, const std::string& imageName, int32_t digit) {
+  const Found image = place.find(imageName + toText(digit));
+  return image ? image : place.find("Image_digit" + toText(digit));
 }
 
 template<class Place> static std::vector<Handle<Place>> findPlaces(eng::Node& list, const std::string& itemName,
@@ -77,7 +77,7 @@ void ImageNumber::Init(const std::string& imageName) {
   SCRIPTED(Init, imageName);
   for (int32_t digit = 0; digit < MAX_NUMBER_COUNT; digit++)
     if (eng::Node* image = node().find("Image_digit" + toText(digit))) image->active(digit == 9);
-  image_ = Handle(findDigitImage(node(), imageName, 9))->get<eng::Image>();
+  image_ = findDigitImage(node(), imageName, 9)->get<eng::Image>();
 }
 
 void ImageNumber::Refresh(const Ref<ImageNumberData>& value) {

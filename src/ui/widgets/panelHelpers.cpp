@@ -52,7 +52,7 @@ void BackgroundComponent::AddSprite() {
   SCRIPTED(AddSprite);
   if (node().childCount() < FRAGMENT_NUM) return;
   for (int32_t i = 0; i < FRAGMENT_NUM; i++) {
-    const auto piece = Handle(GetChild("Container_bg" + toText(i)))->getOrAdd<IconContainer>();
+    const auto piece = GetChild("Container_bg" + toText(i))->getOrAdd<IconContainer>();
     piece->AddSpriteWithCallback(bgName + toText(i), bind(this, &BackgroundComponent::onPieceLoaded));
   }
 }

@@ -74,7 +74,7 @@ void StarList::SetStarData(int32_t totalNum, const std::string& name, const std:
   checkCount(totalNum);
   ContainerStarList.clear();
   for (int32_t i = 0; i < totalNum; i++) {
-    const Handle star = Handle(GetChild(name + toText(i)))->getOrAdd<Star>();
+    const Handle star = GetChild(name + toText(i))->getOrAdd<Star>();
     ContainerStarList.push_back(star);
     star->SetBrightStarName(brightStarName);
   }
@@ -97,7 +97,7 @@ Vec3 StarList::GetStarPosition(int32_t star) const {
 void LStarList::LStar::SetVisible(bool visible, bool useAlpha) {
   eng::Node& lit = *node().child(node().childCount() - 1);
   lit.active(visible || useAlpha);
-  if (useAlpha) Ref(lit.get<eng::Image>())->alpha(visible ? 1 : 0);
+  if (useAlpha) lit.get<eng::Image>()->alpha(visible ? 1 : 0);
 }
 
 LStarList::StarType LStarList::starType() const {

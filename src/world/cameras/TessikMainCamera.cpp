@@ -216,7 +216,7 @@ void TessikMainCamera::PlayActorCameraFX(const Ref<ACTEventBeHitCameraFX>& fx, A
   SCRIPTED(PlayActorCameraFX, fx, actor);
   const eng::Node* bone = actor->boneController->GetBoneByName(fx->Slot);
   const Vec3 centre = (bone ? *bone : actor->node()).toWorld(fx->LocationReal->ToVector3());
-  const Vec3 pixel = Handle(node().get<eng::Camera>())->toScreen(centre);
+  const Vec3 pixel = node().get<eng::Camera>()->toScreen(centre);
   _blur = node().getOrAdd<RadicalBlur>();
   _blur->enabled(_blur->IsSupported());
   blurring_ = _blur->enabled() ? fx : nullptr;
@@ -246,8 +246,8 @@ void TessikMainCamera::ResetSky(Handle<eng::Node> transform) {
   constexpr int32_t kBeforeAllElse = 900;
   _skyTransform = transform;
   if (!transform) return;
-  Handle(transform->get<eng::Renderer>())->own()->queue = kBeforeAllElse;
-  Handle(node().get<eng::Camera>())->clear = eng::Camera::Clear::Depth;
+  transform->get<eng::Renderer>()->own()->queue = kBeforeAllElse;
+  node().get<eng::Camera>()->clear = eng::Camera::Clear::Depth;
   eng::Node* fog = eng::find("Fog_FarPlane");
   if (!fog) return;
   if (FarFogPlane* plane = fog->get<FarFogPlane>()) plane->ResetFog();

@@ -89,7 +89,7 @@ void TargetHpPanel::OnSwitch() {
   const Ref<PlayerAvatar> player = PlayerAvatar::Player();
   const auto buffAndRadius = ParamCells::list(GlobalParamId::change_lock_target_params_l);
   const auto found = EntityFilter::GetEntitiesByRangeType(
-      make<List<uint32_t>>(), Handle(player->GetTransform())->matrix(), TargetRangeType::CircleRange,
+      make<List<uint32_t>>(), player->GetTransform()->matrix(), TargetRangeType::CircleRange,
       make<List<int32_t>>(std::vector{(*buffAndRadius)[1]}), nullptr, 1, SearchTargetType::ALL);
   std::erase_if(found->items, [&](uint32_t id) { return id == player->id || id == player->lock_target_id(); });
   TargetFilter::GetCreaturesByTargetType(player, found, TargetType::Enemy, true, false, false, false);

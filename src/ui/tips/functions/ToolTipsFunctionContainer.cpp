@@ -16,7 +16,7 @@ void ToolTipsFunctionButton::SetData(const Ref<ItemToolTipsDataWrapper>& itemInf
 
 void ToolTipsFunctionButton::SetButtonName(const std::string& name) {
   SCRIPTED(SetButtonName, name);
-  Ref(button_->Label())->text(name);
+  button_->Label()->text(name);
 }
 
 void ToolTipsFunctionButton::ShowDot(bool visible) { dot_.show(visible); }

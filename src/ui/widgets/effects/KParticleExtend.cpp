@@ -19,7 +19,7 @@ void KParticleHelper::SetParticleRenderer(const Ref<eng::Texture>& texture) {
   SCRIPTED(SetParticleRenderer, texture);
   const eng::Node* icon = ExtendTools::FindChildByName(&node(), "Particle_icon");
   if (!icon) return;
-  Ref(icon->get<eng::Effect>())->startColor = {255, 255, 255, 255};
+  icon->get<eng::Effect>()->startColor = {255, 255, 255, 255};
   renderer_ = icon->get<eng::Renderer>();
   renderer_->enabled(false);
   SetParticleRenderer2(texture);

@@ -19,7 +19,7 @@ void MarketNumberInputView::OnCreate() {
   minValue = parse<int32_t>(bounds.at(0));
   maxValue = parse<int32_t>(bounds.at(1));
   for (int32_t digit = 0; digit <= 9; digit++) {
-    const auto key = Ref(GetChildComponent<KButton>(fmt("Container_content/Button_shuzi{0}", digit)));
+    const auto key = GetChildComponent<KButton>(fmt("Container_content/Button_shuzi{0}", digit));
     key->Label()->text(ExtensionUtil::ToLanguageNew(kZeroText + digit));
     key->react(bind(this, &MarketNumberInputView::type).with(digit));
   }

@@ -25,8 +25,8 @@ void CategoryListItem::Data(const Value& data) {
   KListItemBase::Data(data);
   const auto entry = cast<CategoryItemData>(data.object());
   if (!entry) return;
-  Ref(selected_->Label())->text(entry->name);
-  Ref(unselected_->Label())->text(entry->name);
+  selected_->Label()->text(entry->name);
+  unselected_->Label()->text(entry->name);
   icon_->SetIcon(entry->iconId);
 }
 
