@@ -1,6 +1,6 @@
 // A template that lacks a part costs its panel an error line, not the client. Panels open without one part after the
 // other; when one of these openings ends the process, something uses that part unchecked. Each run tries every twelfth
-// part; EVERY=1 ./test EveryPart tries them all, and PANEL=27 those of one panel.
+// part. EVERY=1 TEST_SECONDS=9999 ./test EveryPart tries them all, and PANEL=27 EVERY=1 those of one panel.
 #include <sanitizer/common_interface_defs.h>
 #include <unistd.h>
 
@@ -25,6 +25,8 @@ size_t numberFrom(const char* variable, size_t usual) {
 }  // namespace
 
 TEST_P(EveryPart, MayBeMissing) {
+  const size_t step = numberFrom("EVERY", 12), only = numberFrom("PANEL", 0);
+  if (only > 0 && GetParam() > 0) return;
   __sanitizer_set_death_callback(tellMissingPart);
   PracticeClient game;
   ASSERT_TRUE(game.play("lib/enter"));
@@ -57,10 +59,9 @@ TEST_P(EveryPart, MayBeMissing) {
   };
 
   const std::vector<int32_t> ids = panels.RegisteredPanels();
-  const size_t step = numberFrom("EVERY", 12), only = numberFrom("PANEL", 0);
   size_t opened = 0;
-  for (size_t i = GetParam(); i < ids.size(); i += kTours) {
-    if (isLeftOut(ids[i]) || (only > 0 && size_t(ids[i]) != only)) continue;
+  for (size_t i = 0; i < ids.size(); i++) {
+    if (isLeftOut(ids[i]) || (only > 0 ? size_t(ids[i]) != only : i % kTours != GetParam())) continue;
     parts = missing = 0;
     visit(ids[i]);
     for (missing = 1 + i / kTours % step; missing < parts; missing += step, opened++) visit(ids[i]);
