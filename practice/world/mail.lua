@@ -26,12 +26,11 @@ local function empty(player, letter)
   if #left > 0 then player:call("SysInfoResp", BAG_IS_FULL) end
 end
 
--- The first look opens it, the second one empties it.
-local function read(player, dbid)
+-- The first look opens it, the second one empties it; `atOnce` does both.
+local function read(player, dbid, atOnce)
   local letter = player:saved("mails")[placeOf(player, dbid)]
   if letter.mail_state == DONE then refuse(ALREADY_DONE) end
-  local isLooked = letter.mail_state == NOT_READ and #letter.mail_attachs > 0
-  if not isLooked then empty(player, letter) end
+  if atOnce or letter.mail_state ~= NOT_READ then empty(player, letter) end
   letter.mail_state = #letter.mail_attachs > 0 and NOT_COLLECTED or DONE
   return letter
 end
@@ -51,9 +50,7 @@ function mail.ACTION_SEASON_NOTICE_REQ() return "" end
 -- Each mail is answered by itself.
 function mail.ACTION_READ_MORE_MAIL_REQ(player, mails)
   for dbid in pairs(mails) do
-    local letter = read(player, dbid)
-    if letter.mail_state ~= DONE then letter = read(player, dbid) end
-    mail.tell(player, "ACTION_READ_MORE_MAIL_REQ", PbMail(letter))
+    mail.tell(player, "ACTION_READ_MORE_MAIL_REQ", PbMail(read(player, dbid, true)))
   end
   return false
 end
