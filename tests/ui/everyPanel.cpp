@@ -1,5 +1,5 @@
 // Every registered panel, in the whole client: opened, clicked through and closed. SHOTS=FOLDER saves its picture
-// (./test shots), PANELS=27,99 takes only those.
+// (./test shots), PANELS=27,99 takes only those, SCREEN=720,1280 opens them on a screen of that size.
 #include "core/log/LoggerHelper.h"
 #include "engine/ui/EventSystem.h"
 #include "engine/window/window.h"
@@ -67,6 +67,7 @@ class PanelTour {
   static eng::Options options() {
     eng::Options options;
     if (!fromEnvironment("SHOTS").empty()) options.window = "hidden";
+    if (const std::string size = fromEnvironment("SCREEN"); !size.empty()) options.set("screen", size);
     return options;
   }
   static PanelManager& panels() { return *PanelManager::Instance(); }

@@ -313,6 +313,39 @@ TEST_F(Panels, ScriptsBackPanelsAndItems) {
   EXPECT_EQ(told(), "Awake ParseGameObj OnEnable setData(a) Awake ParseGameObj OnEnable setData OnDestroy OnDestroy ");
 }
 
+TEST_F(Panels, StandInTheMiddleOfAnyScreenAndTheMainInterfaceAtItsEdges) {
+  constexpr const char* kParts = R"(Window 720x1440
+  ScaleImage_shade 720x1440
+  Container_box 600x400 @60,-300
+  Container_page fill
+    Container_row 100x50
+  Container_footer 720x100 anchor=0.5,0,0.5,0 @-360,100
+  List_rows fill
+    item 720x80)";
+  for (const char* prefab : {"P5001", "Hud"}) ui.giveTemplate(prefab, kParts);
+  const BasePanel &window = ui.open(A), &hud = ui.open(Hud);
+  const Vec2 upperLeft{-360, 720};  // of the designed area, from the middle of the screen
+  for (const Vec2 screen : {Vec2(720, 1440), Vec2(720, 1280), Vec2(720, 1600)}) {
+    eng::screen().resize(screen);
+    engine.step();
+    engine.step();
+    const eng::Node& root = *door.UIRoot();
+    const Rect whole = root.rect()->box();
+    auto cornerOf = [&](const BasePanel& panel, const char* path) {
+      const Rect box = ui.part(panel, path).rect()->boxIn(root);
+      return Vec2(box.min().x, box.max().y);
+    };
+    EXPECT_LT(cornerOf(window, "Container_box").distance(upperLeft + Vec2(60, -300)), 0.01);
+    EXPECT_LT(cornerOf(window, "Container_page/Container_row").distance(upperLeft), 0.01);
+    EXPECT_LT(cornerOf(window, "Container_footer").distance({-360, whole.min().y + 100}), 0.01);
+    for (const char* path : {"ScaleImage_shade", "Container_page", "List_rows"})
+      EXPECT_LT(ui.part(window, path).rect()->size().distance(whole.size()), 0.01) << path;
+    const Vec2 edge(whole.min().x, whole.max().y);
+    EXPECT_LT(cornerOf(window, "List_rows/item").distance(edge), 0.01) << "a list places its items itself";
+    EXPECT_LT(cornerOf(hud, "Container_box").distance(edge + Vec2(60, -300)), 0.01);
+  }
+}
+
 TEST_F(Panels, ADeferredPartLoadsWhenItIsFirstShown) {
   show("\n  Container_drawer off +KDeferredLoadComponent childPrefabPath=inside.prefab");
   Drawer& drawer = *root->AddChildComponent<Drawer>("Container_drawer");

@@ -108,6 +108,32 @@ void PanelManager::attach(Panel& panel, eng::Node& go, const Type& panelClass) {
   panel.view = view;
 }
 
+// Windows are designed for 720 x 1440. On a screen of another shape their parts stand in its middle, and those as large
+// as the window cover it all. A part that the template anchors elsewhere stays there.
+static void standInMiddle(eng::Node& window) {
+  constexpr Vec2 kDesigned{UIManager::PANEL_WIDTH, UIManager::PANEL_HEIGHT}, kUpperLeft{0, 1}, kMiddle{0.5f, 0.5f};
+  for (int i = 0; i < window.childCount(); i++) {
+    eng::Node& part = *window.child(i);
+    if (!part.rect()) continue;
+    eng::Rectangle& rect = *part.rect();
+    if (rect.anchorLo().same(kUpperLeft) && rect.anchorHi().same(kUpperLeft)) {
+      const Vec2 corner = rect.at() + (kUpperLeft - rect.pivot()) * rect.extra();
+      if (rect.extra().same(kDesigned) && corner.same({})) {
+        rect.anchors({0, 0}, {1, 1});
+        rect.at({});
+        rect.extra({});
+      } else {
+        rect.anchors(kMiddle, kMiddle);
+        rect.at(rect.at() + (kUpperLeft - kMiddle) * kDesigned);
+      }
+    }
+    const bool coversAll = rect.anchorLo().same({0, 0}) && rect.anchorHi().same({1, 1}) && rect.extra().same({});
+    const KContainer* container = part.get<KContainer>();
+    const bool isPlain = container && &container->type() == &KContainer::classType();  // a list places its items itself
+    if (coversAll && isPlain) standInMiddle(part);
+  }
+}
+
 void PanelManager::AddToUILayer(eng::Node* go, int32_t panelId) {
   SCRIPTED(AddToUILayer, go, panelId);
   const Panel* panel = findOrComplain(panelId);
@@ -122,7 +148,10 @@ void PanelManager::AddToUILayer(eng::Node* go, int32_t panelId) {
     go->add<eng::HitTester>();
   }
   go->get<eng::Canvas>()->ownSorting = true;
-  if (UIManager::Instance()->IsHorizontalScreen()) fitToWideScreen(*go, *panel);
+  if (UIManager::Instance()->IsHorizontalScreen())
+    fitToWideScreen(*go, *panel);
+  else if (panel->layer != TessikUILayer::LayerUIMain)
+    standInMiddle(*go);
 }
 
 // ---- Showing
