@@ -300,7 +300,7 @@ end
 function equipment.ACTION_EQUIP_OFF_REQ(player, cell, itemId) move(player, WORN, ITEM_BAG, cell, itemId, 1) end
 
 function names.ACTION_CHANGE_NAME(player, name)
-  name = name:match("^%s*(.-)%s*$")  -- "Tom " would pass for Tom
+  name = trimmed(name)
   local problem = nameProblem(name)
   if problem then refuse(problem) end
   spend(player, RENAME_CARD, 1)

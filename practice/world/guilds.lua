@@ -200,9 +200,8 @@ local function pay(player, parameter)
   end
 end
 
--- Without the blanks around it.
 local function freeName(name)
-  name = name:match("^%s*(.-)%s*$")
+  name = trimmed(name)
   if name == "" then refuse(NOT_ALLOWED) end
   for _, one in ipairs(all()) do
     if one.name == name then refuse(TAKEN) end

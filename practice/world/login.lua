@@ -69,6 +69,9 @@ function isTaken(name)
   end
 end
 
+-- With a blank around it, "Tom " would pass for Tom.
+function trimmed(name) return name:match("^%s*(.-)%s*$") end
+
 -- Why nobody may be called so. Texts would read what stands in <> as markup, wherever they show the name.
 function nameProblem(name) return name:find("[<>]") and tooManySigns or isTaken(name) and nameTaken end
 
@@ -85,6 +88,7 @@ end
 on.random_name_req, on.random_name_ex_req = suggestName, suggestName
 
 function on.create_character_req(player, name, vocation, outfit)
+  name = trimmed(name)
   local problem = nameProblem(name)
   if problem then return player:call("OnCreateCharacterResp", problem, 0, name) end
   local character = newCharacter(player, name, vocation, outfit ~= 0 and outfit or nil)
