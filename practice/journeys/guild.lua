@@ -150,7 +150,7 @@ tap "Open"
 see "The boss is here!"
 tap "Enter"
 see "Bertram"
-client.ExtensionUtil.Close(96)  -- the notice that the boss is here
+gone "Container_DailyForecastPanel"
 wait(0.5)
 stage "the fight"
 tap "Rewards"

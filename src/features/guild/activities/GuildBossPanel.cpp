@@ -112,6 +112,7 @@ void GuildBossPanel::RefreshAwardList() {
 
 void GuildBossPanel::OnClickEnterBtn() {
   SCRIPTED(OnClickEnterBtn);
+  ExtensionUtil::Close(PanelName::DailyForecast);  // the notice that the boss is here
   MissionManager::Instance()->RequsetEnterMission(global_params_helper::GetAllianceBossInstId(), false);
 }
 
