@@ -11,6 +11,10 @@ client.ExtensionUtil.Show(client.PanelName.Rune, 0)
 see "All runes"
 wait(0.5)
 stage "runes"
+tap "ToggleGroup_fuwenkongwei/Toggle_kongwei2"
+see "Opens with floor 2 of the tower"  -- beside a slot at the edge of the screen
+press "Escape"
+gone "Opens with floor 2 of the tower"
 
 -- The first slot takes a rune of strength; then its next level is paid with essence.
 tap "ToggleGroup_fuwenkongwei/Toggle_kongwei0"

@@ -167,6 +167,7 @@ void RuneInlayView::UpdataMaterialNum() {
   const auto shown = rune();
   const bool isEnough = shown && RuneDataManager::canUpgrade(*shown);
   _upgradeBtn.dot.show(isEnough);
+  _upgradeMaterialIcon.show(bool(shown));
   if (!shown) {
     _upgradeMaterialIcon->Clear();
     return _upgradeMaterialNumLabel->text("");

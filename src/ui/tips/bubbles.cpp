@@ -33,6 +33,14 @@ void placeBeside(eng::Node& bubble, eng::Node& anchor, int32_t direction) {
   bubble.localPos({at.x + toEdge.x, at.y + toEdge.y, 0});
 }
 
+// Beside an element at the edge of the screen there may be too little room.
+static void keepInside(eng::Node& bubble) {
+  const Rect own = bubble.rect()->box(), room = bubble.parent()->rect()->box();
+  Vec3 at = bubble.localPos();
+  at.x = std::max(std::min(at.x, room.max().x - own.max().x), room.min().x - own.min().x);
+  bubble.localPos(at);
+}
+
 void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
   SCRIPTED(ShowView, wrapper);
   text_->size(DEFLAUT_FONT_SIZE);
@@ -45,6 +53,7 @@ void TipCommonView::ShowView(const Ref<TipsWrapper>& wrapper) {
   bubble.pivot({0, 1});
   RecalculateSize();
   placeBeside(node(), *wrapper->Rect, ArabicFixDirection(wrapper->Direction));
+  keepInside(node());
 }
 
 int32_t TipCommonView::ArabicFixDirection(int32_t direction) const {
