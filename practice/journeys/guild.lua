@@ -161,8 +161,18 @@ tap "Container_paimingjiangli/Button_gunbi"
 tap "Leave"
 tap "OK"
 
--- The leader hands the guild over before he goes.
+-- A week later the boss has gone, and can be called as often as before.
 wait(1)
+open(ACTIVITIES)
+see "Challenges left: 2 of 3"
+client.PanelManager.Instance:ShowMainUI()
+server.clock(17, 12, 0, 0)
+open(ACTIVITIES)
+see "Challenges left: 3 of 3"
+wait(0.5)
+stage "the boss a week later"
+
+-- The leader hands the guild over before he goes.
 open(HOME, "1")
 tap "Bertram"
 tap "Hand the guild over"

@@ -476,9 +476,25 @@ end
 
 -- ---- The boss; the fights stand in guildFights.lua
 
-local OPEN = 1
+local WAITS, OPEN, OVER = 0, 1, 2
+local BOSS_FIGHT = 4001
 
-function guild.ACTION_ALLIANCE_BOSS_INFO_REQ(player) return PbAllianceBoss(ownGuild(player).boss) end
+-- It goes with the day on which it was called, and can be called anew so often a week.
+local function bossOf(one)
+  local lastDay, today = one.bossDay or 0, serverDay()
+  if lastDay ~= today then one.boss.enter_state, one.bossDay = WAITS, today end
+  if weekOf(lastDay) ~= weekOf(today) then one.boss.entered_times = 0 end
+  return one.boss
+end
+
+function on.won(player, instance)
+  if instance ~= BOSS_FIGHT then return end
+  local one = ownGuild(player)
+  bossOf(one).enter_state = OVER
+  tellAll(one, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
+end
+
+function guild.ACTION_ALLIANCE_BOSS_INFO_REQ(player) return PbAllianceBoss(bossOf(ownGuild(player))) end
 function guild.ACTION_ALLIANCE_TOP_LEVEL_REQ() return PbAllianceDifficult { difficult_level = 1 } end
 
 function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
@@ -489,14 +505,14 @@ function guild.ACTION_ALLIANCE_BOSS_STONE_REQ(player)
   if stones == 0 then refuse(NO_STONES) end
   spend(player, STONE, stones)
   contribute(player, one, stones * WORTH_OF_A_STONE)
-  one.boss.summon_stones = one.boss.summon_stones + stones
+  bossOf(one).summon_stones = one.boss.summon_stones + stones
   guild.tell(player, "ACTION_ALLIANCE_BOSS_INFO_REQ", PbAllianceBoss(one.boss))
 end
 
 function guild.ACTION_ALLIANCE_OPEN_BOSS_REQ(player)
   local one = ownGuild(player, OPEN_BOSS)
   local cost = tonumber(tables.global_params[1098].value)
-  if one.boss.summon_stones < cost then refuse(NO_STONES) end
+  if bossOf(one).summon_stones < cost then refuse(NO_STONES) end
   one.boss = { summon_stones = one.boss.summon_stones - cost, entered_times = one.boss.entered_times + 1,
                enter_state = OPEN,
                open_dbid = player.character.dbid }

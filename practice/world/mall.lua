@@ -13,9 +13,8 @@ local function countsOf(player)
 end
 function mall.ACTION_MARKET_QUERY_BUY_COUNT(player) return countsOf(player) end
 
--- The limits of a type begin anew every day or every week, on Monday.
+-- The limits of a type begin anew every day or every week.
 local DAILY, WEEKLY = 1, 2
-local function weekOf(day) return (day + 3) // 7 end
 
 local function renewLimits(player, lastDay)
   local isNewWeek = lastDay and weekOf(lastDay) ~= weekOf(serverDay())
