@@ -5,7 +5,7 @@ local enchanting = actions("enchant_action_req", "OnEnchantResp")
 local casting = actions("cast_soul_action_req", "OnCastSoulResp")
 local synthesis = actions("combine_action_req", "OnCombineResp")
 
-local NOT_FOR_THAT, NO_PLACE_OPEN = 2705, 2799
+local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET = 2705, 2799, 2798
 local UNLOCKED = 1 -- of an enchanted line
 
 -- Costs stand in the tables as maps, or as their keys and their values.
@@ -172,6 +172,7 @@ end
 
 function casting.ACTION_CAST_SOUL_LVUP_REQ(player, part)
   cast(player, part, function(soul)
+    if soul.cur_state ~= 1 then refuse(NO_SOUL_YET) end
     pay(player, tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level].upon_level_costs)
     soul.cur_level = soul.cur_level + 1
   end)
