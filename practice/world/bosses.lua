@@ -126,7 +126,7 @@ function on.killed(player, monster)
   if not player then return end
 
   local hero, isIsland = player.entity, isOfIsland(boss)
-  record(boss, player.name, math.floor(now()))
+  record(boss, hero.name, math.floor(now()))
   player:spray(monster, tables.item_reward[boss.rare_drop].item1)
   local hunts = isIsland and "animal_tired_value" or "tired_value"
   hero[hunts] = math.max(0, (hero[hunts] or 0) - 1)
@@ -154,7 +154,7 @@ end
 -- For journeys: all damage to this boss is the player's.
 function command.damageRanking(player, boss)
   mission.tell(player, "ACTION_MIS_CROSS_DOMAIN_BOSS_HURT_RANK", PbCrossDomainBossHurtResp {
-    boss_id = boss, rank = { { ranking = 1, damage_per = 100, name = player.name } } })
+    boss_id = boss, rank = { { ranking = 1, damage_per = 100, name = player.entity.name } } })
 end
 
 function command.bossesComeBackIn(_, seconds) revival = seconds end
