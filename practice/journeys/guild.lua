@@ -1,6 +1,7 @@
 -- A life in a guild: looked for, founded, with members, a notice, a depot, skills, envelopes and a boss, and left.
 
 play "lib/fresh"
+local run = play "lib/run"
 local functions, player = client.GameData.function_helper, client.PlayerAvatar.Player
 local guilds = client.Modules.Mgr.GuildManager.Instance
 local function open(id, ...) functions.Navigate(functions.GetFunction(id), { ... }) end
@@ -151,6 +152,8 @@ see "The boss is here!"
 tap "Enter"
 see "Bertram"
 gone "Container_DailyForecastPanel"
+if not player.is_auto_fight_mode then press "Space" end
+expect(function() return guilds.guildData.myDamage > 0 end, "damage of his own")
 wait(0.5)
 stage "the fight"
 tap "Rewards"
@@ -158,8 +161,8 @@ see "Rewards by place"
 wait(0.5)
 stage "the rewards"
 tap "Container_paimingjiangli/Button_gunbi"
-tap "Leave"
-tap "OK"
+run.seeVictory()
+run.leave()
 
 -- A week later the boss has gone, and can be called as often as before.
 wait(1)

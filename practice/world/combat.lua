@@ -29,8 +29,9 @@ local function towards(from, to, metres)
 end
 
 local function hurt(caster, victim, damage)
-  victim.cur_hp = math.max(victim.cur_hp - damage, 0)
-  fire("struck", caster, victim)
+  damage = math.min(damage, victim.cur_hp)
+  victim.cur_hp = victim.cur_hp - damage
+  fire("struck", caster, victim, damage)
   if victim.cur_hp > 0 then return end
   if victim.player then return victim.player:die() end
   victim.state_cell = (victim.state_cell or 0) | 1
@@ -44,14 +45,19 @@ local function damageOf(caster, action)
   return caster.type == "Avatar" and damage * (9 + (caster.level or 1)) // 10 or damage
 end
 
+-- Else he would be pushed across the map, into a wall.
+local BOSS = 3
+local function standsFirm(victim) return victim.type == "Monster" and tables.monster[victim.monster_id].type == BOSS end
+
 local function judge(caster, skillId, action, origin)
   local damage, knock = damageOf(caster, action), first(action.target_mov_arg)
   local victims = foesAround(caster, origin, (first(action.attack_region_arg) or 0) / 100)
   local units = {}
   for i, victim in ipairs(victims) do
     local x, y = victim.x - caster.x, victim.y - caster.y
-    local dx, dy = towards(caster, victim, (knock or 0) / 100)
-    units[i] = { target_id = victim.id, damage = damage, events = 1, can_move = knock and 1 or 0,
+    local push = not standsFirm(victim) and knock
+    local dx, dy = towards(caster, victim, (push or 0) / 100)
+    units[i] = { target_id = victim.id, damage = damage, events = 1, can_move = push and 1 or 0,
                  offset_x = cm(x), offset_y = cm(y), dest_x = cm(x + dx), dest_y = cm(y + dy) }
     victim:put(victim.x + dx, victim.y + dy)  -- the clients move it by themselves
   end

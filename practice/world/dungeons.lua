@@ -3,6 +3,7 @@
 --   on.entered(player, instance)  on.prepared(player, instance): his map has loaded
 --   on.won(player, instanceId, stars)  on.lost_run(player, instanceId)
 --   enterInstance(player, instanceId)      with all checks
+--   finishRun(player, isWin)               where the server fights: 1 or 0
 --   sendHomeLater(player, isWin)           when his run is over
 --   rewardRuns(player, instanceId, runs)   gives the rewards of so many perfect runs, and returns them as PbMissionItems
 
@@ -103,14 +104,14 @@ function sendHomeLater(player, isWin)
   end)
 end
 
-function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
+function finishRun(player, isWin)
   local run = player.run
   if run and run.instance.type == RUNNER and not run.isOver then
     run.isOver = true
     award(player, { { item_id = GOLD, item_cnt = 200 } })
-    return false
+    return
   end
-  if not run or not run.startedAt or run.isOver then return false end
+  if not run or not run.startedAt or run.isOver then return end
   run.isOver = true
   player:call("SpaceEndTimeResp", 0, 0)  -- no clock runs on, and no star is lost any more
   local result = { mission_id = run.instance.id, is_win = isWin }
@@ -123,5 +124,9 @@ function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
   end
   sendHomeLater(player, isWin)
   mission.tell(player, "ACTION_MISSION_SETTLE_REWARD", PbMissionReward(result))
+end
+
+function mission.ACTION_FINISH_CLIENT_MISSION(player, isWin)
+  finishRun(player, isWin)
   return false
 end

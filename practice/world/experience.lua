@@ -2,6 +2,7 @@
 -- an item, counted in hundredths of the way to the next level.
 --   gainExperience(player, amount)
 --   on.levelled(player)             he has reached one or more new levels
+--   on.slain(player, monsterId)     in a dungeon, where his client fights
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
@@ -39,4 +40,5 @@ function on.client_mon_die_req(player, monsterId, _, _, id)
   gainExperience(player, gain)
   mission.tell(player, "ACTION_MISSION_GET_MONSTER_EXP_ACCOUNT", PbMonExpResp {
     mon_nums = slain.count, exp_account = slain.experience })
+  fire("slain", player, monsterId)
 end

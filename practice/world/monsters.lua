@@ -2,7 +2,8 @@
 
 local health = 25  -- the attribute
 
-local function healthOf(numbers)
+function healthOf(kind)
+  local numbers = tables.monster_value[tables.monster[kind].monster_value_id]
   for i, attribute in ipairs(numbers.attri_ids) do
     if attribute == health then return math.floor(numbers.attri_values[i]) end
   end
@@ -11,7 +12,7 @@ end
 -- An enemy of the players, in full health. `values` hold over those of its row.
 function spawnMonster(kind, map, x, y, values)
   local numbers = tables.monster_value[tables.monster[kind].monster_value_id]
-  local all = { monster_id = kind, monster_level = numbers.monster_level, max_hp = healthOf(numbers), scale = 10, camp_pve_type = 2 }
+  local all = { monster_id = kind, monster_level = numbers.monster_level, max_hp = healthOf(kind), scale = 10, camp_pve_type = 2 }
   for name, value in pairs(values or {}) do all[name] = value end
   all.cur_hp = all.cur_hp or all.max_hp
   return spawn("Monster", map, x, y, all)

@@ -5,6 +5,8 @@
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/special_platform_helper.h"
+#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerDataManager.h"
 
@@ -63,6 +65,10 @@ void DailyForecastPanel::closeAfter(const Callback<void()>& step) {
   forecasts().CheckNotice();
 }
 
+void DailyForecastPanel::closeIfAbout(int32_t dailyId) {
+  if (_wrapper && _wrapper->cfgData && _wrapper->cfgData->id() == dailyId) closeAfter(nullptr);
+}
+
 void DailyForecastPanel::remind() {
   const auto notice = reminder_->on() ? _wrapper : nullptr;
   closeAfter([notice] {
@@ -75,6 +81,13 @@ void DailyForecastPanel::go() {
     UIManager::Instance()->ShowMainUI();
     if (notice) daily_helper::ClickFollowBtn(notice->cfgData);
   });
+}
+
+void closeNoticeOf(int32_t dailyId) {
+  const auto panels = PanelManager::Instance();
+  if (!panels->IsPanelShowing(PanelName::DailyForecast)) return;
+  if (const auto notice = cast<DailyForecastPanel>(panels->GetPanel(PanelName::DailyForecast)))
+    notice->closeIfAbout(dailyId);
 }
 
 }  // namespace ModuleDailyActivity

@@ -14,6 +14,7 @@ class DailyForecastPanel : public BasePanel {
   void SetData(const Value& data) override;
   void RefreshContent();
   void onBackKey() override { closeAfter(nullptr); }
+  void closeIfAbout(int32_t dailyId);
 
  private:
   void closeAfter(const Callback<void()>& step);
@@ -46,5 +47,8 @@ class DailyForecastPanel : public BasePanel {
   Child<eng::Text> nowName_{now_, "Label_txtXianshiwanfa"};
   Child<eng::Text> nowDescription_{now_, "Label_txtWanfamiaoshu"};
 };
+
+// Closes the notice if it is about this activity.
+void closeNoticeOf(int32_t dailyId);
 
 }  // namespace ModuleDailyActivity

@@ -1,6 +1,8 @@
 #include "features/guild/activities/GuildActivityPanel.h"
 
 #include "events/FunctionEvents.h"
+#include "features/daily/hall/DailyForecastPanel.h"
+#include "features/dungeon/MissionManager.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
@@ -21,6 +23,11 @@ bool isActivityRunning(int32_t dailyId) {
       row && daily_helper::IsAtOpenDate(row) && daily_helper::IsInWeekDay(row) && daily_helper::IsLimitOpening(row);
   if (!isRunning) SystemInfoManager::Instance()->Show(kNotNow);
   return isRunning;
+}
+
+void enterActivity(int32_t dailyId, int32_t instanceId) {
+  ModuleDailyActivity::closeNoticeOf(dailyId);
+  MissionManager::Instance()->RequsetEnterMission(instanceId, false);
 }
 
 // ---- A tab

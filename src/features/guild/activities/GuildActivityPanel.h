@@ -42,4 +42,7 @@ class GuildActivityPanel : public BasePanel {
 // Whether the activity runs now: on the day, on the weekday and at the hour of its row. Otherwise the player is told.
 bool isActivityRunning(int32_t dailyId);
 
+// From the activity's own page. The notice that calls the player there closes.
+void enterActivity(int32_t dailyId, int32_t instanceId);
+
 }  // namespace ModuleGuild

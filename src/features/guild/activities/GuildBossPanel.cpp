@@ -2,8 +2,8 @@
 
 #include "core/texts/TessikStringUtils.h"
 #include "core/time/TessikTimeUtil.h"
-#include "features/dungeon/MissionManager.h"
 #include "features/functions/FunctionIdEnum.h"
+#include "features/guild/activities/GuildActivityPanel.h"
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/instance/rewardHelpers.h"
@@ -112,8 +112,7 @@ void GuildBossPanel::RefreshAwardList() {
 
 void GuildBossPanel::OnClickEnterBtn() {
   SCRIPTED(OnClickEnterBtn);
-  ExtensionUtil::Close(PanelName::DailyForecast);  // the notice that the boss is here
-  MissionManager::Instance()->RequsetEnterMission(global_params_helper::GetAllianceBossInstId(), false);
+  enterActivity(global_params_helper::GetAllianceBossDailyId(), global_params_helper::GetAllianceBossInstId());
 }
 
 void GuildBossPanel::OnClickStartBtn() {

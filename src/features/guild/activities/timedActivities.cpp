@@ -1,6 +1,5 @@
 #include "features/guild/activities/timedActivities.h"
 
-#include "features/dungeon/MissionManager.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/guild/activities/GuildActivityPanel.h"
 #include "kernel/Method.h"
@@ -54,7 +53,7 @@ void TimedActivityPage::SetOpenLevelDesc() {
 
 void TimedActivityPage::Enter() {
   SCRIPTED(Enter);
-  if (isActivityRunning(dailyId())) MissionManager::Instance()->RequsetEnterMission(instanceId(), false);
+  if (isActivityRunning(dailyId())) enterActivity(dailyId(), instanceId());
 }
 
 // ---- The defence

@@ -1,7 +1,6 @@
 #include "features/guild/hegemony/GuildHegemonyPanel.h"
 
 #include "engine/Rectangle.h"
-#include "features/dungeon/MissionManager.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/guild/activities/GuildActivityPanel.h"
 #include "kernel/Method.h"
@@ -128,9 +127,10 @@ void GuildHegemonyView::RefreshEnterBtnStatus() {
 
 void GuildHegemonyView::OnClickEnterBtn() {
   SCRIPTED(OnClickEnterBtn);
-  if (!isActivityRunning(global_params_helper::GetAllianceDominateFightActivityId())) return;
+  const int32_t activity = global_params_helper::GetAllianceDominateFightActivityId();
+  if (!isActivityRunning(activity)) return;
   GuildManager::Instance()->guildData()->HasEnterHegemonyView = false;
-  MissionManager::Instance()->RequsetEnterMission(global_params_helper::GetAllianceDominateFightMissionId(), false);
+  enterActivity(activity, global_params_helper::GetAllianceDominateFightMissionId());
 }
 
 void GuildHegemonyView::OnClickRuleBtn() {
