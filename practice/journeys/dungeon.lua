@@ -10,6 +10,7 @@ hall.open()
 hall.start(3)
 den.meetWarden()
 see "Wave 0 of 2"
+server.set { level = 3 }  -- beyond it no level opens anything new
 den.wakePack()
 see "Wave 1 of 2"
 
@@ -29,7 +30,13 @@ den.killLeader()
 run.seeVictory(3)
 gone "A star goes in"  -- what he has won stays his
 same(player.money_gold, gold + 200)
+tap "Image_guwuicon"
+tap "Container_guwutips/Button_queren"
+see "This fight is over"
+same(player.money_gold, gold + 200)
+tap "Container_guwutips/Button_quxiao"
 
 run.leave()
 gone "Wave 2 of 2"
+gone "Container_gongnengkaiqitishi"
 assert(math.abs(player.position.x - home.x) < 1, "he is where he was")

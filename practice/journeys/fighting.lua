@@ -32,6 +32,19 @@ stage "goes on"
 press "Space"
 expect(function() return not player.is_auto_fight_mode end, "the free mode")
 
+-- Who wants to fight everybody strikes other players, too.
+tap "Peace"
+tap "Container_qiehuanmoshi/Container_quanti"
+see "Everybody is a target now"
+local rival = shown(server.rival("Morwen", -1, -2))
+player.lock_target_id = rival.id
+local unhurt = rival.cur_hp
+press "Space"
+expect(function() return rival.cur_hp < unhurt end, "a rival's wounds")
+stage "against everybody"
+press "Space"
+server.dismiss(rival.id)
+
 server.travel(2, 16, 8)
 expect(function() return not player.skillManager.inServerMode and player.actor and player.isInSpace end, "the cave")
 wait(1)

@@ -45,7 +45,7 @@ end
 local function fromTower()
   see "Container_CopyResultPanel"
   wait(0.5)
-  tap "Leave"
+  tap "Done"
 end
 
 local function clear(instance, level, leave)

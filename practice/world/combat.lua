@@ -10,12 +10,30 @@ local function tell(creature, ...)
   for _, player in ipairs(creature:viewers()) do player:call(...) end
 end
 
--- Those whom it can hit within so many metres of a point, the nearest first. Pets, which belong to a player, are spared.
+local PEACE, FORCE = 1, 2
+
+local function areAllied(one, other)
+  local function share(group) return (one[group] or 0) ~= 0 and one[group] == other[group] end
+  return share "alliance_id" or share "team_id"
+end
+
+-- Avatars and monsters fight each other; a player's fight mode says whether he strikes other avatars, too. Pets, which
+-- belong to a player, are spared.
+local function isFoe(caster, other)
+  if (other.avatar_id or 0) > 0 then return false end
+  if caster.type == "Monster" or other.type == "Monster" then return caster.type ~= other.type end
+  local mode = caster.player and caster.fight_mode or PEACE
+  return caster ~= other and mode ~= PEACE and not (mode == FORCE and areAllied(caster, other))
+end
+
+-- Those whom it can hit within so many metres of a point, the nearest first.
 function foesAround(caster, point, reach)
   local found = {}
-  for _, other in ipairs(entities(caster.map, caster.type == "Avatar" and "Monster" or "Avatar")) do
-    local isPet = (other.avatar_id or 0) > 0
-    if not isPet and (other.cur_hp or 0) > 0 and other:distance(point) <= reach then table.insert(found, other) end
+  for _, other in ipairs(entities(caster.map)) do
+    local isFighter = other.type == "Avatar" or other.type == "Monster"
+    if isFighter and (other.cur_hp or 0) > 0 and other:distance(point) <= reach and isFoe(caster, other) then
+      table.insert(found, other)
+    end
   end
   table.sort(found, function(a, b) return a:distance(point) < b:distance(point) end)
   return found
@@ -33,7 +51,7 @@ local function hurt(caster, victim, damage)
   victim.cur_hp = victim.cur_hp - damage
   fire("struck", caster, victim, damage)
   if victim.cur_hp > 0 then return end
-  if victim.player then return victim.player:die() end
+  if victim.player then return victim.player:die(caster.player and caster.name) end
   victim.state_cell = (victim.state_cell or 0) | 1
   fire("killed", caster.player, victim)
   victim:every(2, function() victim:remove() end)

@@ -3,7 +3,7 @@
 local missions = actions("mission_action_req", "OnMissionResp")
 
 local GOLD = 1
-local LACKS_GOLD, LACKS_DIAMONDS, FULLY_INSPIRED = 32005, 32006, 33217
+local LACKS_GOLD, LACKS_DIAMONDS, FULLY_INSPIRED, FIGHT_IS_OVER = 32005, 32006, 33217, 2760
 
 local function parameter(id) return tonumber(tables.global_params[id].value) end
 
@@ -61,6 +61,10 @@ local offers = {
 function missions.ACTION_MISSION_BUY_INSPIRE(player, mode)
   local offer, bought = offers[mode], inspiresOf(player)
   local left = (player.entity[offer.purse] or 0) - parameter(offer.cost)
+  if player.run and player.run.isOver then
+    player:call("SysInfoResp", FIGHT_IS_OVER)  -- of a refusal here the client tells nothing
+    refuse(FIGHT_IS_OVER)
+  end
   if bought[offer.count] >= parameter(offer.most) then refuse(FULLY_INSPIRED) end
   if left < 0 then refuse(offer.lack) end
   player.entity[offer.purse] = left

@@ -9,3 +9,11 @@ settle("Clara", meadow, 14, 33, { vocation = 3, cloth_dress_id = dress, level = 
 settle("Dorian", meadow, 16.5, 35, { vocation = 3, cloth_dress_id = tunic, level = 45, vip_level = 5 })
 settle("Edda", meadow, 18, 37, { vocation = 2, cloth_dress_id = dress, level = 9 })
 settle("Falk", meadow, 12, 31.5, { vocation = 1, cloth_dress_id = tunic, level = 60, vip_level = 8 })
+
+-- Whom a player has struck down gets up again and walks home.
+function habits.OnDieResp(person)
+  after(5, function()
+    person:revive()
+    person.entity:move(person.home.x, person.home.y)
+  end)
+end

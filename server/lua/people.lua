@@ -28,7 +28,8 @@ habits = setmetatable({}, {
 function settle(name, map, x, y, values)
   memory.townspeople = memory.townspeople or {}
   local character = memory.townspeople[name] or { dbid = 101 + #settled, values = values }
-  local person = setmetatable({ name = name, character = character, isNew = not memory.townspeople[name] }, Townsperson)
+  local person = setmetatable(
+    { name = name, character = character, isNew = not memory.townspeople[name], home = { x = x, y = y } }, Townsperson)
   memory.townspeople[name] = character
   values.name, values.cur_hp, values.max_hp = name, 900, 900
   person:attach("Avatar", character.dbid, character.values)

@@ -126,7 +126,7 @@ void MainUIPanel::OnFunctionNotice(int32_t functionId) {
 
 void MainUIPanel::OnFunctionCloseNotice() {
   SCRIPTED(OnFunctionCloseNotice);
-  if (hud::chapterType() != GameData::ChapterType::Field) return;
+  waitingFunction_ = 0;
   hasNextFunction_ = false;
   nextFunction_.show(false);
 }
