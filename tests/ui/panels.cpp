@@ -335,7 +335,10 @@ TEST_F(Panels, StandInTheMiddleOfAnyScreenAndTheMainInterfaceAtItsEdges) {
       const Rect box = ui.part(panel, path).rect()->boxIn(root);
       return Vec2(box.min().x, box.max().y);
     };
-    EXPECT_LT(cornerOf(window, "Container_box").distance(upperLeft + Vec2(60, -300)), 0.01);
+    for (const Vec2 place : {Vec2(10, -20), Vec2(60, -300)}) {
+      ui.part(window, "Container_box").rect()->at(place);  // as scripts do
+      EXPECT_LT(cornerOf(window, "Container_box").distance(upperLeft + place), 0.01);
+    }
     EXPECT_LT(cornerOf(window, "Container_page/Container_row").distance(upperLeft), 0.01);
     EXPECT_LT(cornerOf(window, "Container_footer").distance({-360, whole.min().y + 100}), 0.01);
     for (const char* path : {"ScaleImage_shade", "Container_page", "List_rows"})

@@ -71,6 +71,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   void SetPanelEnable(int32_t panelName);  // as its layer is
   void Update();
   void OnResize();
+  void followScreen();  // windows stand in its middle, whatever its shape has become
 
   // ---- Closing
   void ClosePanel(int32_t panelName, bool isExclusive);  // exclusive: the panel that it covered stays dark
@@ -130,6 +131,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
     std::optional<Load> load{};
     Handle<eng::Node> instance{};
     Handle<BasePanel> view{};
+    Vec2 corner{};  // of the designed area, in fractions of the window
     bool isOnShowQueued = false;
     Value tabData{};
     double loadBegan = 0;
@@ -168,6 +170,7 @@ class PanelManager : public Object, public Singleton<PanelManager> {
   int32_t nextForBackKey() const;
   bool isCovered(eng::Node& popUp) const;
   void fitToWideScreen(eng::Node& go, const Panel& panel);
+  void standInMiddle(Panel& panel, eng::Node& window);
 
   OrderedMap<int32_t, std::shared_ptr<Panel>> panels_;  // they never move or go
   OrderedMap<std::string, Module> modules_;

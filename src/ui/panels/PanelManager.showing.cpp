@@ -18,6 +18,8 @@
 #include "ui/panels/UILayerManager.h"
 #include "ui/panels/UIManager.h"
 
+constexpr Vec2 kDesigned{UIManager::PANEL_WIDTH, UIManager::PANEL_HEIGHT}, kUpperLeft{0, 1};
+
 static void reportOpening(int32_t id, const BasePanel* loaded) {
   std::string message = fmt("打开游戏面板encryptNo={0} ,panelName={1}", AssetLoader::encryptNo, id);
   if (loaded) message += fmt(" ,panelName={0}", loaded->type().shortName());
@@ -108,35 +110,48 @@ void PanelManager::attach(Panel& panel, eng::Node& go, const Type& panelClass) {
   panel.view = view;
 }
 
-// Windows are designed for 720 x 1440. On a screen of another shape their parts stand in its middle, and those as large
-// as the window cover it all. A part that the template anchors elsewhere stays there.
-static void standInMiddle(eng::Node& window) {
-  constexpr Vec2 kDesigned{UIManager::PANEL_WIDTH, UIManager::PANEL_HEIGHT}, kUpperLeft{0, 1}, kMiddle{0.5f, 0.5f};
+// What hung from one point of a window hangs from another. Parts of the designed size cover it all from now on.
+static void rehang(eng::Node& window, Vec2 from, Vec2 to) {
   for (int i = 0; i < window.childCount(); i++) {
     eng::Node& part = *window.child(i);
     if (!part.rect()) continue;
     eng::Rectangle& rect = *part.rect();
-    if (rect.anchorLo().same(kUpperLeft) && rect.anchorHi().same(kUpperLeft)) {
+    if (rect.anchorLo().same(from) && rect.anchorHi().same(from)) {
       const Vec2 corner = rect.at() + (kUpperLeft - rect.pivot()) * rect.extra();
       if (rect.extra().same(kDesigned) && corner.same({})) {
         rect.anchors({0, 0}, {1, 1});
         rect.at({});
         rect.extra({});
       } else {
-        rect.anchors(kMiddle, kMiddle);
-        rect.at(rect.at() + (kUpperLeft - kMiddle) * kDesigned);
+        rect.anchors(to, to);
       }
     }
     const bool coversAll = rect.anchorLo().same({0, 0}) && rect.anchorHi().same({1, 1}) && rect.extra().same({});
     const KContainer* container = part.get<KContainer>();
     const bool isPlain = container && &container->type() == &KContainer::classType();  // a list places its items itself
-    if (coversAll && isPlain) standInMiddle(part);
+    if (coversAll && isPlain) rehang(part, from, to);
   }
+}
+
+// Windows are designed for 720 x 1440. On a screen of another shape their parts hang from the corner of an area of that
+// size in its middle. So `at` keeps its meaning for the code and the scripts that place a part. A part that the
+// template anchors elsewhere stays there.
+void PanelManager::standInMiddle(Panel& panel, eng::Node& window) {
+  const Vec2 size = window.rect()->size();
+  if (panel.layer == TessikUILayer::LayerUIMain || size.x <= 0 || size.y <= 0) return;
+  const Vec2 corner{0.5f - kDesigned.x / 2 / size.x, 0.5f + kDesigned.y / 2 / size.y};
+  if (!corner.same(panel.corner)) rehang(window, std::exchange(panel.corner, corner), corner);
+}
+
+void PanelManager::followScreen() {
+  if (UIManager::Instance()->IsHorizontalScreen()) return;
+  for (const auto& [id, panel] : panels_)
+    if (panel->instance) standInMiddle(*panel, *panel->instance);
 }
 
 void PanelManager::AddToUILayer(eng::Node* go, int32_t panelId) {
   SCRIPTED(AddToUILayer, go, panelId);
-  const Panel* panel = findOrComplain(panelId);
+  Panel* panel = findOrComplain(panelId);
   eng::Node* layer = panel ? UILayerManager::GetUILayerTransform(panel->layer) : nullptr;
   if (!layer) return eng::error(fmt("未找到面板的目标放置UILayer: {0}", panelId));
   go->parent(layer, false);
@@ -148,10 +163,8 @@ void PanelManager::AddToUILayer(eng::Node* go, int32_t panelId) {
     go->add<eng::HitTester>();
   }
   go->get<eng::Canvas>()->ownSorting = true;
-  if (UIManager::Instance()->IsHorizontalScreen())
-    fitToWideScreen(*go, *panel);
-  else if (panel->layer != TessikUILayer::LayerUIMain)
-    standInMiddle(*go);
+  panel->corner = kUpperLeft;
+  UIManager::Instance()->IsHorizontalScreen() ? fitToWideScreen(*go, *panel) : standInMiddle(*panel, *go);
 }
 
 // ---- Showing

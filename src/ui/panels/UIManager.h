@@ -124,5 +124,5 @@ class UIResizer : public eng::Component {
   void update() override;
 
  private:
-  Vec2 lastScreen_;
+  Vec2 lastScreen_, lastCanvas_;
 };

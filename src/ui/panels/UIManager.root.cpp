@@ -228,6 +228,8 @@ void UIResizer::update() {
     PanelManager::Instance()->OnResize();
   }
   if (CheckUIScaler) UIManager::Instance()->Update();
+  const Vec2 canvas = node().makeRect().size();
+  if (!std::exchange(lastCanvas_, canvas).same(canvas)) PanelManager::Instance()->followScreen();
 }
 
 // ---- Sound
