@@ -63,17 +63,13 @@ local function damageOf(caster, action)
   return caster.type == "Avatar" and damage * (9 + (caster.level or 1)) // 10 or damage
 end
 
--- Else he would be pushed across the map, into a wall.
-local BOSS = 3
-local function standsFirm(victim) return victim.type == "Monster" and tables.monster[victim.monster_id].type == BOSS end
-
 local function judge(caster, skillId, action, origin)
   local damage, knock = damageOf(caster, action), first(action.target_mov_arg)
   local victims = foesAround(caster, origin, (first(action.attack_region_arg) or 0) / 100)
   local units = {}
   for i, victim in ipairs(victims) do
     local x, y = victim.x - caster.x, victim.y - caster.y
-    local push = not standsFirm(victim) and knock
+    local push = not victim.isOfGuild and knock  -- else a guild's boss would end in a wall
     local dx, dy = towards(caster, victim, (push or 0) / 100)
     units[i] = { target_id = victim.id, damage = damage, events = 1, can_move = push and 1 or 0,
                  offset_x = cm(x), offset_y = cm(y), dest_x = cm(x + dx), dest_y = cm(y + dy) }
