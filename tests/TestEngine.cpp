@@ -3,6 +3,13 @@
 #include <fstream>
 #include <unistd.h>
 
+#include "kernel/numbers.h"
+
+int64_t numberFromEnvironment(const char* name, int64_t otherwise) {
+  const char* text = std::getenv(name);
+  return text && *text ? parse<int64_t>(text) : otherwise;
+}
+
 static std::string freshFolder() {
   std::string name = (std::filesystem::temp_directory_path() / "client-test-XXXXXX").string();
   if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder");

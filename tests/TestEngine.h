@@ -9,6 +9,7 @@
 #include "engine/time.h"
 
 extern const char* const kProjectDir;
+int64_t numberFromEnvironment(const char* name, int64_t otherwise);  // also otherwise: one that is set but empty
 
 // A folder of its own for one test, gone afterwards.
 class TemporaryFolder {

@@ -135,6 +135,8 @@ function enchanting.ACTION_ENCHANT_SLOT_LOCK_REQ(player, part, slot, state)
   end)
 end
 
+function on.newDay(player) player.entity.enchant_free_count = 0 end
+
 function enchanting.ACTION_ENCHANT_COMMON_REQ(player, part, kind)
   local columns = { "enchant_common", nil, "enchant_special", "enchant_perfect" }
   enchant(player, part, function(piece, lines)

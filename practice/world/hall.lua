@@ -100,8 +100,8 @@ local function tellGuardians(player, count)
   mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = count })
 end
 
-function on.client_mon_die_req(player)
-  if player.run and player.run.instance.type == TRIAL then tellGuardians(player, 0) end
+function on.slain(player)
+  if player.run.instance.type == TRIAL then tellGuardians(player, 0) end
 end
 
 function on.prepared(player, instance)

@@ -37,7 +37,7 @@ end
 function on.newDay(player, lastDay)
   local package = packageOf(player)
   if not lastDay or package.status == NOT_OWNED then return end
-  package.day = package.day + 1
+  package.day = package.day + serverDay() - lastDay
   package.status = package.day < products[3].day and SHARE_WAITS or NOT_OWNED
 end
 
@@ -119,7 +119,8 @@ end
 local function month(player) return player:saved("month", { status = 1, drawn = {} }) end
 local function dayOf(player, day)
   local mine = month(player)
-  return { day = day, investment_status = mine.drawn[day] and 4 or mine.status == 2 and day <= 1 and 3 or 1 }
+  local isDue = mine.since and day <= 1 + serverDay() - mine.since
+  return { day = day, investment_status = mine.drawn[day] and 4 or isDue and 3 or 1 }
 end
 
 local function monthInfo(player)
@@ -132,7 +133,7 @@ function invest.ACTION_MONTH_INVESTMENT_BASE_REQ(player) return monthInfo(player
 function invest.ACTION_MONTH_INVESTMENT_INVEST_REQ(player)
   if month(player).status ~= 1 then refuse(ALREADY) end
   spend(player, DIAMOND, 50)
-  month(player).status = 2
+  month(player).status, month(player).since = 2, serverDay()
   return monthInfo(player)
 end
 

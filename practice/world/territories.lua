@@ -192,6 +192,10 @@ end
 
 function cross.ACTION_CROSS_TERRITORY_SCORE_REQ(player) return (week(player)) end
 
+function on.newDay(player, lastDay)
+  if lastDay and weekOf(lastDay) ~= weekOf(serverDay()) then player.character.territoryWeek = nil end
+end
+
 local function rewardOfChest(score)
   for needed, reward in tables.global_params[1354].value:gmatch("(%d+):(%d+)") do
     if tonumber(needed) == score then return tonumber(reward) end

@@ -22,11 +22,6 @@
 
 namespace {
 
-int64_t numberFromEnvironment(const char* name, int64_t otherwise) {
-  const char* text = std::getenv(name);
-  return text && *text ? parse<int64_t>(text) : otherwise;
-}
-
 // What the client holds while it is at rest.
 struct Belongings {
   int64_t bytes = 0, nodes = 0, listeners = 0, timers = 0;

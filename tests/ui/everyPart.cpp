@@ -4,7 +4,6 @@
 #include <sanitizer/common_interface_defs.h>
 #include <unistd.h>
 
-#include "kernel/numbers.h"
 #include "panelSamples.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
@@ -17,15 +16,10 @@ class EveryPart : public testing::TestWithParam<size_t> {};
 
 std::string missingPart;
 void tellMissingPart() { fprintf(stderr, "without %s\n", missingPart.c_str()); }
-
-size_t numberFrom(const char* variable, size_t usual) {
-  const char* value = getenv(variable);
-  return value ? parse<size_t>(value) : usual;
-}
 }  // namespace
 
 TEST_P(EveryPart, MayBeMissing) {
-  const size_t step = numberFrom("EVERY", 12), only = numberFrom("PANEL", 0);
+  const size_t step = numberFromEnvironment("EVERY", 12), only = numberFromEnvironment("PANEL", 0);
   if (only > 0 && GetParam() > 0) return;
   __sanitizer_set_death_callback(tellMissingPart);
   PracticeClient game;

@@ -52,7 +52,7 @@ Ref<BlockMap> PathManager::LoadBlockMap() const {
 }
 
 std::string PathManager::fileOf(const std::string& mapName) {
-  const bool isBranded = Global::isDevado && parseOrZero<int32_t>(mapName) >= 90000;
+  const bool isBranded = Global::isDevado && parseOrZero<int32_t>(mapName) >= SpaceData::kFirstMapOfOtherBrand;
   return fmt("{0}{1}{2}", isBranded ? DEVADO_DATA_BLOCK_MAPS : DATA_BLOCK_MAPS, mapName, ConstString::BM_SUFFIX);
 }
 

@@ -38,10 +38,11 @@ Vec3 AutoMovePointManager::placeToSearch(Vec3 point, const EntityCreature& fight
   const auto distanceTo = [&](Vec3 place) { return (place - fighter.position()).flat().length(); };
   hasArrived_ |= distanceTo(point) < 1;
   if (!hasArrived_) return point;
+  const int32_t ownCamp = fighter.GetCampPveType();
   float least = INFINITY;
   for (const Ref<DummyData>& parked : DummyManager::GetInstance()->dummyDataList) {
     const float distance = distanceTo(parked->pos);
-    if (parked->camp_pve_type_i == fighter.GetCampPveType() || distance >= least) continue;
+    if (parked->camp_pve_type_i == ownCamp || distance >= least) continue;
     least = distance;
     point = parked->pos;
   }

@@ -73,7 +73,6 @@ void SpaceData::SaveDataToStream(Object* data, SpaceWriter* stream, const std::s
 // ---- Paths
 
 std::string SpaceData::folderBelow(std::string_view top) const {
-  constexpr int32_t kFirstMapOfOtherBrand = 90000;
   const std::string_view map = globalParams->mapname.view();
   const bool isOfOtherBrand = SpaceDataConfig::isDevado() && (contains(map, "10000_choosescene") ||
                                                               parseOrZero<int32_t>(map) >= kFirstMapOfOtherBrand);

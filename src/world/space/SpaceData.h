@@ -29,6 +29,8 @@ class SpaceData : public ISpaceData {
   static void SetValuesByXMLData(Object* data, const Ref<XmlElement>& xmlDoc);
   static void SaveDataToStream(Object* data, SpaceWriter* stream, const std::string& space);
 
+  static constexpr int32_t kFirstMapOfOtherBrand = 90000;
+
  private:
   std::string folderBelow(std::string_view top) const;
 

@@ -88,7 +88,7 @@ TEST_F(Travels, WhoDiesOfPoisonWasKilledByHimWhoGaveIt) {
   victim->bufferManager->AddBuffer(kPoison, 0, true, true, true, player->id);
   EXPECT_TRUE(game.until([&] { return !TessikWorld::HasEntity(id); }, 5));
   EXPECT_EQ(std::ranges::count(kills, "101"), 1) << "the goals of the map count it";
-  EXPECT_TRUE(std::ranges::any_of(game.events(), [](const auto& event) { return contains(event, "mon_die_req"); }));
+  EXPECT_TRUE(game.until([&] { return contains(join(game.events(), "\n"), "mon_die_req"); }, 5));
 
   TessikWorld::SynEntityAttr(player.get(), "cur_hp", int64_t(5));
   player->bufferManager->AddBuffer(kPoison, 0, true, true, true, id);  // it has gone
