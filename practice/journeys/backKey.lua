@@ -2,11 +2,17 @@
 
 play "lib/fresh"
 local features = play "lib/features"
-local panels, BAG, MORE = client.PanelManager.Instance, 1, 5503
+local panels, BAG, DUNGEONS, MORE = client.PanelManager.Instance, 1, 7, 5503
 local function isOpen() return panels:IsPanelShowing(client.PanelName.Bag) end
 local question = "Do you want to quit"
 
 features.open(MORE)
+see "Rename"
+client.GameData.function_helper.Navigate(client.GameData.function_helper.GetFunction(DUNGEONS), {})
+see "Entries today"
+wait(0.5)
+press "Escape"  -- the hall hides the list
+gone "Entries today"
 see "Rename"
 press "Escape"
 gone "Rename"

@@ -40,6 +40,8 @@ DESCRIBE(Noting, Unmakeable, Drawer)
 constexpr int32_t A = 5001, B = 5002, C = 5003, Hud = 5004, Tabbed = 5005, Tip = 5006, Broken = 5007, Nameless = 5008,
                   Missing = 5009, Scripted = 5010;
 
+constexpr const char* kCovering = "Container_all 720x1440\n  Image_all fill\n";
+
 struct Panels : Widgets {
   UIManager& door = *UIManager::Instance();
   PanelManager* panels = nullptr;
@@ -76,6 +78,14 @@ struct Panels : Widgets {
   std::string noted() {
     ui.settle();
     return replace(std::exchange(diary(), ""), "500", "");
+  }
+  eng::Node& unfold(eng::Node& parent) {  // a pop-up in its middle
+    eng::Node& popUp = *eng::create("popUp", &parent);
+    popUp.makeRect().extra({100, 100});
+    popUp.makeRect().at({});
+    popUp.add<eng::Image>();
+    panels->SetDirtyContainer(1, &popUp);
+    return popUp;
   }
   static int instances() {
     int count = 0;
@@ -225,6 +235,7 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
   };
   constexpr int32_t kBanner = 5011;
   module->AddPanel<Noting>(kBanner, "Banner", TessikUILayer::LayerAlert, kIgnoresBackKey);
+  ui.giveTemplate("Tip", kCovering);
   for (int32_t id : {Hud, kBanner, A, Tip}) ui.open(id);
   EXPECT_EQ(back(), "4* 1* 6* 11* exit") << "the configuration doesn't ask for it";
   SystemConfig::CfgNodeData = make<TextMap>();
@@ -235,10 +246,8 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
   EXPECT_FALSE(popUp->activeSelf());
 
   // Of two pop-ups in a panel the newer one, then the older one, then the panel; but first a panel that lies over them.
-  eng::Node* window = eng::create("window", &ui.open(A).node());
-  eng::Node* list = eng::create("list", window);
-  panels->SetDirtyContainer(1, window);
-  panels->SetDirtyContainer(1, list);
+  eng::Node* window = &unfold(ui.open(A).node());
+  eng::Node* list = &unfold(*window);
   ui.open(Tip);
   const auto open = [&] {
     return std::string(window->activeSelf() ? "window " : "") + (list->activeSelf() ? "list " : "");
@@ -249,6 +258,28 @@ TEST_F(Panels, TheBackKeyClosesWhatIsOnTop) {
   panels->SetDirtyContainer(0, list);
   EXPECT_EQ(back() + " " + open(), "4* 1* 11* ") << "a list that has closed leaves its window to the key";
   EXPECT_EQ(back(), "4* 11*");
+}
+
+TEST_F(Panels, TheBackKeyLeavesAPopUpThatNobodySees) {
+  PlatformSdkMgr::Instance = eng::create("sdk")->add<PlatformSdkMgr>();
+  SystemConfig::CfgNodeData = make<TextMap>();
+  SystemConfig::CfgNodeData->entries.set("IsEscapeCloseTopPanel", "1");
+  constexpr int32_t kStrip = 5011, kBanner = 5012;
+  module->AddPanel<Noting>(kStrip, "Strip", TessikUILayer::LayerUINotice);
+  module->AddPanel<Noting>(kBanner, "Banner", TessikUILayer::LayerAlert, kIgnoresBackKey);
+  ui.giveTemplate("Banner", kCovering);
+  for (int32_t id : {Hud, A, kStrip}) ui.open(id);
+  const eng::Node &ofHud = unfold(panels->GetPanel(Hud)->node()), &ofPage = unfold(panels->GetPanel(A)->node());
+  const auto back = [&] {
+    panels->EscapeCloseTopPanel();
+    return state() + (ofPage.activeSelf() ? " page's" : "") + (ofHud.activeSelf() ? " hud's" : "");
+  };
+  ui.open(kBanner);
+  EXPECT_EQ(back(), "4* 1* 11* 12* hud's") << "a banner above the page's list keeps nothing from the key";
+  door.ClosePanel(kBanner);
+  EXPECT_EQ(back(), "4* 1* hud's") << "the page hides the list, though the strip above it doesn't";
+  EXPECT_EQ(back(), "4* hud's");
+  EXPECT_EQ(back(), "4*");
 }
 
 TEST_F(Panels, OneOfAHiddenMainLayerStillArrivesUnseen) {

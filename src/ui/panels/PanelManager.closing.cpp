@@ -202,10 +202,8 @@ static void goBackFrom(int32_t id) {
     EventDispatcher::TriggerEvent("TabEvent_Close_Tab_Panel");
   else if (id == PanelName::CreateRole || id == PanelName::SelectRole)
     EventDispatcher::TriggerEvent(SelectRoleEvents::RETURN_SELECT_SEVERS);
-  else if (const Ref<BasePanel> panel = PanelManager::Instance()->GetPanel(id))
-    panel->onBackKey();
   else
-    ExtensionUtil::Close(id);  // it is still loading
+    Ref(PanelManager::Instance()->GetPanel(id))->onBackKey();
 }
 
 void PanelManager::EscapeCloseTopPanel() {
@@ -253,24 +251,24 @@ bool PanelManager::CheckKContainerActive() {
   return false;
 }
 
-// The strip of tabs above a page leaves its middle free, where the page's pop-ups lie.
-static bool liesOver(const eng::Node& panel, const eng::Node& popUp) {
-  if (!popUp.rect()) return true;
-  const Vec3 middle = UIManager::Instance()->UICamera()->toScreen(popUp.toWorld(Vec3(popUp.rect()->box().centre())));
-  const eng::Node* onTop = eng::hitAt({middle.x, middle.y}).node;
-  return onTop && onTop->isBelow(&panel);
+static eng::Node* onTopInTheMiddleOf(eng::Node& popUp) {
+  const Vec3 middle = popUp.toWorld(Vec3(popUp.makeRect().box().centre()));
+  const Vec3 pixels = UIManager::Instance()->UICamera()->toScreen(middle);
+  return eng::hitAt({pixels.x, pixels.y}).node;
 }
 
-// By a panel that the key closes first: a question that the pop-up asks, or a window over the main interface.
+// By what the key closes first: a question that the pop-up asks, or a page over the main interface. The strip above a
+// page is next for the key, but leaves the page's own pop-ups free. Banners lie above what is next, and don't count.
 bool PanelManager::isCovered(eng::Node& popUp) const {
   const int32_t own = GetPanelName(&popUp), next = nextForBackKey();
   if (!IsRegistered(own)) return false;
   if (!IsPanelCanvasEnable(own)) return true;
   if (next == PanelName::Empty || next == own) return false;
-  const int32_t layer = find(own)->layer;
-  if (next == PanelName::Tab) return layer < TessikUILayer::LayerUIPanel;
-  const bool isAbove = find(next)->layer > layer || (find(next)->layer == layer && IsUpper(next, own));
-  return isAbove && liesOver(find(next)->view->node(), popUp);
+  if (find(own)->layer < TessikUILayer::LayerUIPanel && IsUIPanelShow()) return true;  // pages may let taps through
+  eng::Node* onTop = onTopInTheMiddleOf(popUp);
+  const int32_t seen = onTop ? GetPanelName(onTop) : PanelName::Empty;
+  const auto order = [this](int32_t id) { return GetPanel(id)->Canvas()->order; };
+  return IsRegistered(seen) && order(seen) > order(own) && order(seen) <= order(next);
 }
 
 bool PanelManager::CheckExitFieldActive() const {

@@ -29,6 +29,7 @@
 #include "ui/hud/buttons/sideBars.h"
 #include "ui/hud/buttons/SubToggleTypeOptionItem.h"
 #include "ui/hud/GuideData.h"
+#include "ui/hud/hudBasics.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace {
@@ -611,6 +612,36 @@ TEST(FeatureButtonsInTheGame, TheFingerPointsAtTheGuidedButtonUntilItIsTapped) {
   eng::tap(hud.find(bag)->path());
   game.run(0.3);
   EXPECT_FALSE(pointsAt(bag));
+}
+
+TEST(FeatureButtonsInTheGame, AnUnfoldedListLeavesThePanelsOfTheMainLayerInTheirOrder) {
+  PracticeClient game;
+  ASSERT_TRUE(game.play("lib/enter"));
+  constexpr int32_t kGoal = 5001, kTimer = 5002, kTarget = 5003;
+  const auto module = make<LuaBaseModule>();
+  const auto open = [&](int32_t id) {
+    module->AddPanel<BasePanel>(id, fmt("Container_P{0}", id), TessikUILayer::LayerUIMain);
+    ExtensionUtil::Show(id);
+    game.run(0.3);
+  };
+  const PanelManager& panels = *PanelManager::Instance();
+  const auto order = [&] {
+    std::string names;
+    for (int32_t id : panels.layerOpenedPanelDict().get(TessikUILayer::LayerUIMain))
+      if (id == PanelName::MainUIField || id > 5000) names += id > 5000 ? fmt("{0} ", id - 5000) : "main ";
+    return names;
+  };
+  open(kGoal);
+  open(kTimer);
+  auto& list = *panels.GetPanel(PanelName::MainUIField)->node().below<ModuleMainUI::FunctionActivityView>(true).at(0);
+  list.Visible(true);
+  EXPECT_EQ(order(), "1 2 main ");
+  open(kTarget);
+  hud::keepBelowMainUI(kTarget);
+  EXPECT_EQ(order(), "1 2 3 main ");
+  list.Visible(false);
+  EXPECT_EQ(order(), "3 main 1 2 ");
+  EXPECT_TRUE(panels.IsUpper(kGoal, PanelName::MainUIField) && panels.IsUpper(PanelName::MainUIField, kTarget));
 }
 
 TEST(FeatureButtonsInTheGame, AGiftIsReportedAndStaysForASecond) {

@@ -63,14 +63,24 @@ void FunctionActivityItem::OnClickHandler() {
 
 // ---- The list
 
+// Directly above it: the others keep their order.
+static void putAboveMainUI(int32_t panel) {
+  const auto open = PanelManager::Instance()->layerOpenedPanelDict().get(TessikUILayer::LayerUIMain);
+  auto lower = std::ranges::find(open, panel);
+  const auto mainUI = std::find(lower, open.end(), PanelName::MainUIField);
+  if (mainUI == open.end()) return;
+  while (lower != mainUI) PanelManager::Instance()->SwapPanel(panel, *++lower);
+}
+
 // In a dungeon its goal is drawn above the main interface; an unfolded list lies over it.
 void FunctionActivityView::OnEnable() {
   answerBackKey(*this);
-  const auto& open = PanelManager::Instance()->layerOpenedPanelDict().get(TessikUILayer::LayerUIMain);
-  if (open.empty() || open.back() == PanelName::MainUIField) return;
-  const int32_t highest = open.back();
-  PanelManager::Instance()->SwapPanel(PanelName::MainUIField, highest);
-  whenHidden([=] { PanelManager::Instance()->SwapPanel(highest, PanelName::MainUIField); });
+  const auto open = PanelManager::Instance()->layerOpenedPanelDict().get(TessikUILayer::LayerUIMain);
+  const auto mainUI = std::ranges::find(open, PanelName::MainUIField);
+  if (mainUI == open.end()) return;
+  const std::vector<int32_t> above(mainUI + 1, open.end());
+  for (int32_t panel : above) PanelManager::Instance()->SwapPanel(PanelName::MainUIField, panel);
+  whenHidden([above] { std::for_each(above.rbegin(), above.rend(), putAboveMainUI); });
 }
 
 void FunctionActivityView::SetActivityList(const FunctionRows& activityList, eng::Node* rect, const FunctionRow& func) {
