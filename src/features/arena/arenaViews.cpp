@@ -110,10 +110,11 @@ void ArenaBattleResultView::SetData(const Ref<PbArenaChallengeResp>& result) {
   untilClosed_.start(
       AUTO_CLOSE_PANEL_TIME, [this](int32_t left) { timeLeft_->text(ExtensionUtil::ToLanguage(kClosesIn, left)); },
       [this] { OnClickConfirmBtn(); });
-  whenHidden([this] {
-    const bool staysOpen = node().parent()->activeInTree();  // the panel, which asks by itself whenever it opens
-    if (staysOpen) ArenaManager::Instance()->RequireArenaInfo();
-  });
+}
+
+void ArenaBattleResultView::OnDisable() {
+  const bool staysOpen = node().parent()->activeInTree();  // the panel, which asks by itself whenever it opens
+  if (staysOpen) ArenaManager::Instance()->RequireArenaInfo();
 }
 
 void ArenaBattleResultView::OnClickConfirmBtn() {

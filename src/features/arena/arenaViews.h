@@ -68,6 +68,7 @@ class ArenaBattleResultView : public PopupView {
   CLASS(ArenaBattleResultView, PopupView);
   CONSTANT(int32_t, AUTO_CLOSE_PANEL_TIME, 5);  // seconds
   void OnCreate() override;
+  void OnDisable() override;
   void SetData(const Ref<PbArenaChallengeResp>& result);
   void OnClickConfirmBtn();
 

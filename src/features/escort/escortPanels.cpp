@@ -19,7 +19,6 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
-#include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
@@ -144,17 +143,18 @@ void ConvoyView::OnEnable() {
   icon_->SetIcon(global_params_helper::GetConvoyIconId(ofPlayer<ConvoyDataManager>()->ConvoyType));
 }
 
-void ConvoyView::setVisible(bool visible) {
+void ConvoyView::Visible(bool visible) {
+  SETTER(Visible, visible);
   node().localPos(visible ? _origalPosition : Vec3(9999, 9999, 0));
-  PanelManager::Instance()->SetDirtyContainer(visible, &*body_);  // the back key hides it, too
+  body_.show(visible);
 }
 
 void ConvoyView::update() {
   constexpr int32_t kSecondsLeft = 53696;
   const int64_t left =
       int64_t(ofPlayer<ConvoyDataManager>()->ConvoyLeftTime) - int64_t(Global::serverTimeStampSecond());
-  if (left <= 0) return setVisible(false);
-  timeLeft_->text(ExtensionUtil::ToLanguage(kSecondsLeft, left));
+  if (left > 0) return timeLeft_->text(ExtensionUtil::ToLanguage(kSecondsLeft, left));
+  if (body_->Visible()) Visible(false);
 }
 
 // ---- its end
@@ -212,8 +212,8 @@ void ConvoyPanel::OnShow(const Value& data) {
 void ConvoyPanel::SetData(const Value& data) {
   SCRIPTED(SetData, data);
   const auto result = cast<PbEscortAccomplishInfo>(data.object());
-  running_->setVisible(!result);
-  PanelManager::Instance()->SetDirtyContainer(bool(result), &result_.node());
+  running_->Visible(!result);
+  result_.show(bool(result));
   if (result) result_->SetData(result);
   BasePanel::SetData(data);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "protocol/arena.h"
 #include "tables/activity/dailyTables.h"
+#include "ui/dialogs/PopupView.h"
 #include "ui/kit/kit.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/widgets/effects/KParticle.h"
@@ -60,20 +61,21 @@ class ConvoyView : public KContainer {
   void OnCreate() override;
   void OnEnable() override;
   void update() override;
-  void setVisible(bool visible);
+  using KContainer::Visible;
+  void Visible(bool visible) override;
 
  private:
   Vec3 _origalPosition;
-  Child<eng::Node> body_{this, "Container_husong"};
-  Child<KButton> close_{body_, "Button_gunbitanchuang", [this] { setVisible(false); }};
+  View<PopupView> body_{this, "Container_husong"};
+  Child<KButton> close_{body_, "Button_gunbitanchuang", [this] { Visible(false); }};
   Caption title_{body_, "Label_txtTitle", 53687};
   View<IconContainer> icon_{body_, "Container_nvsheng"};
   Child<eng::Text> timeLeft_{body_, "Label_txtshengyushijian"};
   View<KParticle> glow_{body_, "fx_ui_husong"};
 };
 
-class ConvoyAwardView : public KContainer {
-  CLASS(ConvoyAwardView, KContainer);
+class ConvoyAwardView : public PopupView {
+  CLASS(ConvoyAwardView, PopupView);
   CONSTANT(int32_t, MAX_AWARD_ITEM, 4);
   void OnCreate() override;
   void SetData(const Ref<PbEscortAccomplishInfo>& data);

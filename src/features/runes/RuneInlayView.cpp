@@ -168,10 +168,7 @@ void RuneInlayView::UpdataMaterialNum() {
   const bool isEnough = shown && RuneDataManager::canUpgrade(*shown);
   _upgradeBtn.dot.show(isEnough);
   _upgradeMaterialIcon.show(bool(shown));
-  if (!shown) {
-    _upgradeMaterialIcon->Clear();
-    return _upgradeMaterialNumLabel->text("");
-  }
+  if (!shown) return _upgradeMaterialNumLabel->text("");
   _upgradeMaterialIcon->SetItemData(shown->UpgradeMaterialId(), 0);
   _upgradeMaterialNumLabel->text(ExtensionUtil::ToLanguage(isEnough ? kEnough : kTooLittle,
                                                            int64_t(PlayerAvatar::Player()->rune_essence()),

@@ -5,6 +5,7 @@
 #include "events/ConvoyEvents.h"
 #include "events/DailyActivityEvents.h"
 #include "events/EventDispatcher.h"
+#include "features/arena/ArenaPanel.h"
 #include "features/daily/hall/DailyActivityPanel.h"
 #include "features/daily/hall/offlineResults.h"
 #include "features/dungeon/CopyData.h"
@@ -100,6 +101,25 @@ TEST_F(DailyHall, AnEscortThatIsPutAsideLeavesTheBackKeyToWhatIsSeen) {
   game.open(PanelName::Convoy, make<PbEscortAccomplishInfo>());
   back();
   EXPECT_FALSE(TestInterface::part(panel, "Container_husongjiesuan").activeInTree());
+
+  game.open(PanelName::Convoy);
+  EXPECT_TRUE(TestInterface::part(panel, body).activeInTree());
+  ofPlayer<ConvoyDataManager>()->ConvoyLeftTime = 0;
+  game.run(0.1);
+  EXPECT_FALSE(TestInterface::part(panel, body).activeInTree()) << "its time is up";
+  int changes = 0;
+  const Replaced count(typeOf<PanelManager>(), "SetDirtyContainer", [&](auto) { changes++; });
+  game.run(0.3);
+  EXPECT_EQ(changes, 0) << "once is enough";
+}
+
+TEST_F(DailyHall, TheArenaAsksOnceForTheNewPlaces) {
+  auto& panel = game.open<ModuleArena::ArenaPanel>(PanelName::Arena);
+  for (int i = 0; i < 3; i++) panel.UpdateChallengeResult(make<PbArenaChallengeResp>());
+  game.forgetEvents();
+  PanelManager::Instance()->EscapeCloseTopPanel();
+  game.run(0.3);
+  EXPECT_EQ(asked("arena_req 200"), 1);
 }
 
 TEST_F(DailyHall, TheResultOfThePeakClosesWhateverItsTime) {

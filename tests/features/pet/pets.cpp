@@ -82,6 +82,22 @@ TEST_F(Pets, ARunOfFeedingSpendsNothingAfterItsEnd) {
   EXPECT_GT(held, 0);
 }
 
+TEST_F(Pets, ThePageOfThePetComesBackHoweverItsShapesWereHidden) {
+  BasePanel& panel = game.open(PanelName::Pet, PetType::Pet);
+  const eng::Node& pet = TestInterface::part(panel, "Container_chongwu");
+  const auto openShapes = [&] {
+    game.click(panel, "Container_chongwu/Container_shengjixinxi/Button_huaxing");
+    EXPECT_FALSE(pet.activeInTree());
+  };
+  openShapes();
+  PanelManager::Instance()->EscapeCloseTopPanel();
+  EXPECT_TRUE(pet.activeInTree());
+  openShapes();
+  panel.node().active(false);
+  panel.node().active(true);
+  EXPECT_TRUE(pet.activeInTree());
+}
+
 TEST_F(Pets, SpecialFoodIsLimitedByTheLevel) {
   const auto pet = pets().pet(PetType::Pet);
   game.server.run("give(player, 5211, 4)");

@@ -38,9 +38,7 @@ void PetPanel::showShapes(bool areShown) const {
 
 void PetPanel::openShapes() {
   showShapes(true);
-  _petSwitchShapeView->whenHidden([this] {
-    if (!_petSwitchShapeView->Visible()) _petInfoView.show(true);  // the back key has hidden it, not the panel
-  });
+  _petSwitchShapeView->whenHidden([this] { _petInfoView.show(true); });  // by the back key, or with the panel
   answerBackKey(*_petSwitchShapeView);
   _petSwitchShapeView->SetData(_tabIndex + 1);
 }
