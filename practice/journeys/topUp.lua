@@ -75,6 +75,17 @@ tab(3)
 see "Invest 50 diamonds"
 wait(0.3)
 stage "the monthly investment"
+
+-- The second day's share comes at midnight, also for who looks on.
+server.give(2, 50)
+tap "Invest"
+tap "Button_queding"
+has("money_diamond", diamonds)
+server.endDay()
+local days = client.PlayerDataManager.Instance.InvestmentData.MonthInvestmentDataList
+expect(function() return days[3].Status == 3 end, "the share of the second day")
+tap "Container_yuekatouzi/ScrollView_wupinliebiao/mask/content/item_2/Button_lingqu"
+has("money_bind_diamond", bound + 240)
 features.back()
 
 -- The reward for the first top-up.

@@ -17,12 +17,11 @@ function mall.ACTION_MARKET_QUERY_BUY_COUNT(player) return countsOf(player) end
 local DAILY, WEEKLY = 1, 2
 
 local function renewLimits(player, lastDay)
-  local isNewWeek = lastDay and weekOf(lastDay) ~= weekOf(serverDay())
   local bought = player:saved("bought")
   for id in pairs(bought) do
     local goods = tables.market_data[id]
     local reset = goods and tables.market_type[goods.type].reset
-    if reset == DAILY or reset == WEEKLY and isNewWeek then bought[id] = nil end
+    if reset == DAILY or reset == WEEKLY and isNewWeek(lastDay) then bought[id] = nil end
   end
 end
 

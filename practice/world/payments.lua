@@ -116,26 +116,33 @@ function invest.ACTION_INVESTMENT_PLAN_REWARD_REQ(player, index)
   return PbInvestmentPlanData(entry(player, index))
 end
 
-local function month(player) return player:saved("month", { status = 1, drawn = {} }) end
+local function month(player) return player:saved("month", { drawn = {} }) end  -- its `day` is 1 when he invests
 local function dayOf(player, day)
   local mine = month(player)
-  local isDue = mine.since and day <= 1 + serverDay() - mine.since
+  local isDue = mine.day and day <= mine.day
   return { day = day, investment_status = mine.drawn[day] and 4 or isDue and 3 or 1 }
 end
 
 local function monthInfo(player)
-  return PbMonthInvestmentInfo { investment_status = month(player).status,
+  return PbMonthInvestmentInfo { investment_status = month(player).day and 2 or 1,
                                  data = { dayOf(player, 0), dayOf(player, 1), dayOf(player, 2) } }
 end
 
 function invest.ACTION_MONTH_INVESTMENT_BASE_REQ(player) return monthInfo(player) end
 
 function invest.ACTION_MONTH_INVESTMENT_INVEST_REQ(player)
-  if month(player).status ~= 1 then refuse(ALREADY) end
+  if month(player).day then refuse(ALREADY) end
   spend(player, DIAMOND, 50)
-  month(player).status, month(player).since = 2, serverDay()
+  month(player).day = 1
   return monthInfo(player)
 end
+
+function on.newDay(player, lastDay)
+  local mine = month(player)
+  if lastDay and mine.day then mine.day = mine.day + serverDay() - lastDay end
+end
+
+function on.midnight(player) invest.tell(player, "ACTION_MONTH_INVESTMENT_UPDATE_RESP", monthInfo(player)) end
 
 function invest.ACTION_MONTH_INVESTMENT_REWARD_REQ(player, day)
   if dayOf(player, day).investment_status ~= 3 then refuse(ALREADY) end

@@ -193,7 +193,7 @@ end
 function cross.ACTION_CROSS_TERRITORY_SCORE_REQ(player) return (week(player)) end
 
 function on.newDay(player, lastDay)
-  if lastDay and weekOf(lastDay) ~= weekOf(serverDay()) then player.character.territoryWeek = nil end
+  if isNewWeek(lastDay) then player.character.territoryWeek = nil end
 end
 
 local function rewardOfChest(score)

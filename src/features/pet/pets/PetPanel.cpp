@@ -27,17 +27,13 @@ void PetPanel::OnPetTabChange(int32_t index) {
   SCRIPTED(OnPetTabChange, index);
   _tabIndex = index;
   for (int32_t i = 0; i < titles_->childCount(); i++) titles_->child(i)->active(i == index);
-  showShapes(false);
+  _petSwitchShapeView.show(false);
   _petInfoView->SetData(index + 1);
 }
 
-void PetPanel::showShapes(bool areShown) const {
-  _petInfoView.show(!areShown);
-  _petSwitchShapeView.show(areShown);
-}
-
 void PetPanel::openShapes() {
-  showShapes(true);
+  _petInfoView.show(false);
+  _petSwitchShapeView.show(true);
   _petSwitchShapeView->whenHidden([this] { _petInfoView.show(true); });  // by the back key, or with the panel
   answerBackKey(*_petSwitchShapeView);
   _petSwitchShapeView->SetData(_tabIndex + 1);
@@ -46,7 +42,7 @@ void PetPanel::openShapes() {
 // From the shapes to the pet, and then out.
 void PetPanel::goBack() {
   if (_petInfoView->Visible()) return ClosePanel();
-  showShapes(false);
+  _petSwitchShapeView.show(false);
 }
 
 void PetPanel::EnableCanvas() {

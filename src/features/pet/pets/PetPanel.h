@@ -17,7 +17,6 @@ class PetPanel : public BasePanel {
 
  private:
   void openShapes();
-  void showShapes(bool areShown) const;
   void goBack();
   Child<eng::Node> top_{this, "Container_top"};
   Child<KButton> close_{top_, "Button_gunbi", &PetPanel::goBack};
