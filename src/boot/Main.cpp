@@ -40,7 +40,7 @@
 #include "net/HttpUtils.h"
 #include "platform/GoogleInputBehaviour.h"
 #include "platform/PlatformSdkMgr.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "script/KCompUtil.h"
 #include "script/KContainerLuaExtend.h"
 #include "script/LuaManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/AvatarModelData.h"
+#include "actor/equipment/AvatarModelData.h"
 #include "net/LoginInfo.h"
 
 CONSTANTS(Gender, Female = 0, Male = 1);

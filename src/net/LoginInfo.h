@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ExtJsonVo.h"
+#include "net/ExtJsonVo.h"
 
 // Who is logged in, as the platform has said. `sign`, `token`, `ext` and `serverJson` prove it: they are never logged.
 class LoginInfo : public Object {

@@ -1,9 +1,9 @@
 #include <thread>
 
-#include "core/ExtJsonVo.h"
 #include "core/Singleton.h"
 #include "core/SingletonMonoBehavior.h"
 #include "kernel/formats/json.h"
+#include "net/ExtJsonVo.h"
 #include "TestEngine.h"
 
 namespace {

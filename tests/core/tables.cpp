@@ -1,11 +1,11 @@
 #include "actor/equipment/ModelEquipTools.h"
-#include "core/CameraAnimData.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/texts/ColorDefine.h"
 #include "kernel/Error.h"
 #include "tables/system/GlobalParams.h"
 #include "TestEngine.h"
 #include "tests/shared/TestTables.h"
+#include "world/cameras/CameraAnimData.h"
 
 TEST(GlobalParameters, ReadTheirRows) {
   TestEngine engine;

@@ -1,6 +1,6 @@
 #include "common/TessikUtils.h"
 #include "core/Global.h"
-#include "core/RandomHelper.h"
+#include "core/random/RandomHelper.h"
 #include "engine/Camera.h"
 #include "engine/layers.h"
 #include "engine/Node.h"
@@ -48,9 +48,8 @@ TEST_F(Utilities, TellThePlayer) {
   EXPECT_EQ(HttpUtils::code, 3020);
 
   makeTestPlayer()->money_bind_diamond = 30;
-  Replaced ask(typeOf<MessageBox>(), "Show", [&](auto arguments) {
-    box = arguments[0].template to<Ref<MessageBoxData>>()->content;
-  });
+  Replaced ask(typeOf<MessageBox>(), "Show",
+               [&](auto arguments) { box = arguments[0].template to<Ref<MessageBoxData>>()->content; });
   TessikUtils::UseDiamondReplaceBindDiamond(100, nullptr, nullptr);
   EXPECT_EQ(box, "30 and 70");
 }

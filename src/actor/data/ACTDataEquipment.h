@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ACTEquipmentType.h"
+#include "actor/equipment/ACTEquipmentType.h"
 #include "engine/assets/Asset.h"
 
 // Beside each path stands a place for the loaded asset, which only the content editor fills.

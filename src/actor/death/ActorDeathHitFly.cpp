@@ -5,11 +5,11 @@
 #include "actor/ACTAnimationController.h"
 #include "actor/ACTDataState.h"
 #include "actor/ACTSystemTools.h"
+#include "actor/death/RayRefectionInfo.h"
 #include "engine/layers.h"
 #include "engine/time.h"
 #include "engine/world/physics.h"
 #include "kernel/Method.h"
-#include "render/RayRefectionInfo.h"
 
 DESCRIBE(ActorDeathHitFly)
 

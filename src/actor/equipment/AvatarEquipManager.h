@@ -1,5 +1,5 @@
 #pragma once
-#include "core/AvatarModelData.h"
+#include "actor/equipment/AvatarModelData.h"
 
 class EntityAvatar;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/AvatarModelData.h"
+#include "actor/equipment/AvatarModelData.h"
 
 // Fills in a character's look from the ids of what it put on, or from the text that the server sends for it:
 // "11:2003,5,0;21:3005,0,0", each slot with its model and two effects.

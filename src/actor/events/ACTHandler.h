@@ -1,6 +1,6 @@
 #pragma once
 #include "actor/data/events.h"
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "kernel/List.h"
 
 class ACTActor;

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "kernel/List.h"
 
 // Lists what a skill will need, for preloading: sounds, and effects at their lowest quality. The paths are in the asset

@@ -7,7 +7,7 @@
 #include "actor/events/ACTHandler.h"
 #include "actor/events/playing.h"
 #include "kernel/Method.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "world/entities/EntityCreature.h"
 
 DESCRIBE(BulletACTHandler)

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "tables/cells.h"
 
 // Bits: when a buff that the client has added goes by itself.

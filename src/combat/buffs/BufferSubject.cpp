@@ -8,7 +8,7 @@
 #include "combat/buffs/BufferEffectHandler.h"
 #include "combat/CombatDataTools.h"
 #include "engine/time.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "storage/SystemConfig.h"
 #include "tables/basic/languageHelpers.h"
 #include "world/player/PlayerAvatar.h"

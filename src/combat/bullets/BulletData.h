@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "kernel/List.h"
 
 // A row of the bullet table in metres, seconds and degrees. All bullets of one id share it.

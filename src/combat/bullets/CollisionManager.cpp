@@ -3,8 +3,8 @@
 #include "combat/buffs/StateManager.h"
 #include "combat/bullets/BulletData.h"
 #include "combat/skills/skillConstants.h"
+#include "core/random/TessikMathUtils.h"
 #include "net/TessikWorld.h"
-#include "render/TessikMathUtils.h"
 #include "world/entities/EntityCreature.h"
 
 DESCRIBE(BulletCollision, CircleCollision, CollisionManager)

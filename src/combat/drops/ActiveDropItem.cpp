@@ -1,7 +1,7 @@
 #include "combat/drops/ActiveDropItem.h"
 
+#include "core/random/TessikMathUtils.h"
 #include "kernel/Method.h"
-#include "render/TessikMathUtils.h"
 #include "tables/item/dropHelpers.h"
 
 DESCRIBE(ActiveDropItem)

@@ -9,7 +9,7 @@
 #include "combat/movement/modes/AccordingStick.h"
 #include "frame/updateDelegates.h"
 #include "net/TessikWorld.h"
-#include "render/PathUtils.h"
+#include "world/ground/PathUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 

@@ -7,7 +7,7 @@
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 
 DESCRIBE(RoleSkillData, RoleSkill)
 

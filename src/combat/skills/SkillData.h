@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "tables/cells.h"
 
 // What a fight reads of the tables of skills. CombatLogicObjectPool makes each record once, and everybody shares it:

@@ -8,7 +8,7 @@
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"

@@ -5,11 +5,11 @@
 #include "core/fight_attri_config.h"
 #include "engine/random.h"
 #include "net/TessikWorld.h"
-#include "render/PathUtils.h"
 #include "tables/combat/monster_helper.h"
 #include "tables/system/create_player_helper.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/EntityRobot.h"
+#include "world/ground/PathUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 

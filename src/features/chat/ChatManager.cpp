@@ -15,7 +15,6 @@
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
-#include "render/UIUtils.h"
 #include "script/ScriptTable.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/SystemConfig.h"
@@ -23,6 +22,7 @@
 #include "tables/system/chatHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParams.h"
+#include "ui/dialogs/UIUtils.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
@@ -157,8 +157,7 @@ void ChatManager::RequestEndVoiceRecord(int32_t channel) {
 void ChatManager::RequestChangeLoudspeakerState(bool isShield) {
   SCRIPTED(RequestChangeLoudspeakerState, isShield);
   constexpr int32_t kAnyChannel = 2;
-  voiceRequest(CHAT_VOICE_SET_SOUND, kAnyChannel, Bytes(""),
-               LuaTable::numbered(std::vector{isShield ? 0 : 1}));
+  voiceRequest(CHAT_VOICE_SET_SOUND, kAnyChannel, Bytes(""), LuaTable::numbered(std::vector{isShield ? 0 : 1}));
 }
 
 // ---- What only this client shows

@@ -1,9 +1,9 @@
 #include "features/dungeon/CopyData.h"
 #include "events/GuildEvents.h"
 #include "net/Pluto.h"
-#include "render/PathUtils.h"
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/instance/map_helper.h"
+#include "world/ground/PathUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 

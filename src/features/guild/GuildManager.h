@@ -1,5 +1,5 @@
 #pragma once
-#include "core/RandomHelper.h"
+#include "core/random/RandomHelper.h"
 #include "features/FeatureManager.h"
 #include "features/guild/GuildDataManager.h"
 
@@ -69,7 +69,7 @@ class GuildManager : public FeatureManager, public Singleton<GuildManager> {
 
   // ---- What the views share (GuildManager.ranks.cpp)
   bool isFightRankOpen() const;
-  bool CheckRankhadSum();  // has the guild come among the first three since his last visit?
+  bool CheckRankhadSum();             // has the guild come among the first three since his last visit?
   int32_t lastTimeEnterRank() const;  // as in the guild's data
   void lastTimeEnterRank(int32_t value);
   int32_t GetMyAllianceFightRank() const;

@@ -1,7 +1,7 @@
 #include "features/marriage/heartLock.h"
 
 #include "items/BagData.h"
-#include "render/TessikPlayerUtils.h"
+#include "ui/widgets/people/TessikPlayerUtils.h"
 #include "world/player/PlayerAvatar.h"
 
 Ref<HeartLockEquipItemInfo> wornHeartLock() {

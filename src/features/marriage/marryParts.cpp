@@ -3,7 +3,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
-#include "render/TessikPlayerUtils.h"
+#include "ui/widgets/people/TessikPlayerUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -3,10 +3,10 @@
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
-#include "render/DeviceSetting.h"
-#include "render/UIUtils.h"
+#include "render/quality/DeviceSetting.h"
 #include "sound/music/BgMusicManager.h"
 #include "sound/VolumeController.h"
+#include "ui/dialogs/UIUtils.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleSetting {

@@ -9,7 +9,7 @@
 #include "kernel/numbers.h"
 #include "kernel/text.h"
 #include "platform/PlatformSdkMgr.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/basic/textTables.h"
 #include "tables/item/item_helper.h"

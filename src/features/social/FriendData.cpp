@@ -1,5 +1,6 @@
 #include "features/social/FriendData.h"
 
+#include "core/random/TessikMathUtils.h"
 #include "engine/system/Console.h"
 #include "events/EventDispatcher.h"
 #include "events/FriendEvent.h"
@@ -7,11 +8,10 @@
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "render/TessikMathUtils.h"
-#include "render/TessikPlayerUtils.h"
 #include "tables/rules.h"
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "ui/widgets/people/TessikPlayerUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

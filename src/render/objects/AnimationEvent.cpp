@@ -1,8 +1,8 @@
 #include "render/objects/AnimationEvent.h"
 
+#include "common/nodes/ExtendTools.h"
 #include "engine/world/Animator.h"
 #include "kernel/Method.h"
-#include "render/ExtendTools.h"
 
 DESCRIBE(AnimationEvent, CtrlNPC_2005)
 OPEN_METHOD(AnimationEvent, OnEvent, &AnimationEvent::OnEvent);

@@ -1,6 +1,6 @@
 #include "sound/music/BgMusicInfo.h"
 
-#include "core/RandomHelper.h"
+#include "core/random/RandomHelper.h"
 #include "core/time/TimerHeap.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"

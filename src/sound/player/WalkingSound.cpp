@@ -1,9 +1,9 @@
 #include "sound/player/WalkingSound.h"
 
 #include "core/log/LoggerHelper.h"
+#include "core/random/TessikMathUtils.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
-#include "render/TessikMathUtils.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParamId.h"
 #include "world/player/PlayerAvatar.h"

@@ -1,12 +1,12 @@
 #include "sound/player/situationSounds.h"
 
+#include "core/random/TessikMathUtils.h"
 #include "engine/time.h"
 #include "events/DropItemEvents.h"
 #include "events/PlayerEvents.h"
 #include "events/SceneEvents.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/Method.h"
-#include "render/TessikMathUtils.h"
 #include "sound/AudioManager.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/remembered/LocalName.h"

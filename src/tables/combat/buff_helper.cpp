@@ -1,8 +1,8 @@
 #include "tables/combat/buff_helper.h"
 
 #include "core/log/LoggerHelper.h"
+#include "core/random/TessikMathUtils.h"
 #include "core/texts/TessikLanguageUtil.h"
-#include "render/TessikMathUtils.h"
 #include "tables/rules.h"
 
 namespace GameData {

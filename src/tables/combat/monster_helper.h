@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "kernel/Enum.h"
 #include "tables/combat/monsterTables.h"
 

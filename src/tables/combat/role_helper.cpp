@@ -1,9 +1,9 @@
 #include "tables/combat/role_helper.h"
 
 #include "combat/CombatDataTools.h"
+#include "core/random/TessikMathUtils.h"
 #include "core/texts/TessikLanguageUtil.h"
 #include "engine/system/Console.h"
-#include "render/TessikMathUtils.h"
 #include "tables/instance/map_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"

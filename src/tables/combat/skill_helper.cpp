@@ -2,9 +2,9 @@
 
 #include "combat/skills/skillConstants.h"
 #include "core/log/LoggerHelper.h"
+#include "core/random/TessikMathUtils.h"
 #include "engine/Engine.h"
 #include "kernel/text.h"
-#include "render/TessikMathUtils.h"
 #include "tables/combat/heroTables.h"
 #include "tables/combat/stateColumns.h"
 #include "tables/rules.h"

@@ -2,10 +2,10 @@
 
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
+#include "core/random/TessikMathUtils.h"
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
 #include "kernel/format.h"
-#include "render/TessikMathUtils.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/scriptAnswers.h"

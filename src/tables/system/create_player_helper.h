@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SkillEventData.h"
+#include "combat/skills/SkillEventData.h"
 #include "tables/system/createPlayerTables.h"
 
 namespace GameData {

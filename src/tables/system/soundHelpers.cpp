@@ -1,7 +1,7 @@
 #include "tables/system/soundHelpers.h"
 
 #include "core/log/LoggerHelper.h"
-#include "core/RandomHelper.h"
+#include "core/random/RandomHelper.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"

@@ -1,7 +1,7 @@
 #include "tables/territory/Patrol.h"
 
 #include "engine/random.h"
-#include "render/PathUtils.h"
+#include "world/ground/PathUtils.h"
 
 namespace GameData {
 

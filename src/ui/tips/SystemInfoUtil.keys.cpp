@@ -8,7 +8,6 @@
 #include "features/functions/function_helper.h"
 #include "features/social/TeamData.h"
 #include "kernel/Method.h"
-#include "render/UIUtils.h"
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/combat/buff_helper.h"
 #include "tables/combat/monster_helper.h"
@@ -28,6 +27,7 @@
 #include "tables/social/titleHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
+#include "ui/dialogs/UIUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -1,12 +1,12 @@
 #include "ui/tips/bubbles.h"
 
+#include "common/nodes/ExtendTools.h"
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
 #include "features/character/skills/SkillData.h"
 #include "items/kinds/commonItems.h"
 #include "kernel/Method.h"
 #include "protocol/forge.h"
-#include "render/ExtendTools.h"
 #include "storage/SystemConfig.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/growth/wingHelpers.h"

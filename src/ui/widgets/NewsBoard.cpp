@@ -1,7 +1,7 @@
 #include "ui/widgets/NewsBoard.h"
 
+#include "common/nodes/ExtendTools.h"
 #include "kernel/text.h"
-#include "render/ExtendTools.h"
 
 NewsBoard::NewsBoard(ChildOrigin from, std::string_view path) : scroll_(from, path), text_(scroll_, "mask/content") {}
 

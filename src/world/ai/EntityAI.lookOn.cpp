@@ -2,10 +2,10 @@
 
 #include "actor/ACTActor.h"
 #include "combat/movement/MoveManager.h"
-#include "core/RandomHelper.h"
+#include "core/random/RandomHelper.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "render/PathUtils.h"
+#include "world/ground/PathUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/space/InstanceDefine.h"
 

@@ -6,10 +6,10 @@
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/SkillData.h"
 #include "combat/skills/SkillManager.h"
+#include "common/GeometryUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "render/GeometryUtil.h"
 #include "tables/combat/skill_helper.h"
 #include "world/player/PlayerAvatar.h"
 

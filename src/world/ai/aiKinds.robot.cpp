@@ -3,12 +3,12 @@
 #include "actor/ACTActor.h"
 #include "combat/drops/EntityDropItem.h"
 #include "combat/movement/MoveManager.h"
+#include "core/random/TessikMathUtils.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "net/TessikWorld.h"
-#include "render/PathUtils.h"
-#include "render/TessikMathUtils.h"
 #include "world/entities/EntityDummy.h"
+#include "world/ground/PathUtils.h"
 #include "world/player/PlayerAvatar.h"
 
 DESCRIBE(EntityRobotAI)

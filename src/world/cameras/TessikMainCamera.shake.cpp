@@ -1,8 +1,8 @@
 #include "world/cameras/TessikMainCamera.h"
-#include "core/CameraAnimData.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
 #include "tables/system/displayTables.h"
+#include "world/cameras/CameraAnimData.h"
 #include "world/cameras/CameraManager.h"
 
 // ---- Requests

@@ -1,3 +1,4 @@
+#include "world/entities/EntityAvatar.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "events/ArtifactEvent.h"
@@ -8,12 +9,11 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "platform/PlatformSdkMgr.h"
-#include "render/UIUtils.h"
 #include "script/lua/Lua.h"
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
-#include "world/entities/EntityAvatar.h"
+#include "ui/dialogs/UIUtils.h"
 
 using GameData::Function;
 

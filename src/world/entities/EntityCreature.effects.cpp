@@ -5,7 +5,7 @@
 #include "combat/skills/SpellData.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "engine/Sound.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "sound/AudioManager.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/growth/warSpiritHelpers.h"

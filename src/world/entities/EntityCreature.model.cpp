@@ -14,7 +14,7 @@
 #include "core/log/LoggerHelper.h"
 #include "developer/inspectors/attach.h"
 #include "features/dungeon/CopyData.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "script/ScriptTable.h"
 #include "tables/system/global_params_helper.h"
 #include "world/ai/EntityAI.h"

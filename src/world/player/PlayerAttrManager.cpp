@@ -16,7 +16,7 @@
 #include "net/entities/AttachedInfo.h"
 #include "net/ServerProxy.h"
 #include "net/TessikWorld.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "tables/instance/map_helper.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"

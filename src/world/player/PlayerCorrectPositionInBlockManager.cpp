@@ -2,7 +2,7 @@
 
 #include "actor/ACTActor.h"
 #include "engine/time.h"
-#include "render/TessikSceneUtils.h"
+#include "world/ground/TessikSceneUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"
 

@@ -16,7 +16,7 @@
 #include "net/ServerProxy.h"
 #include "net/TCPClientWorker.h"
 #include "net/TessikWorld.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/remembered/LocalName.h"
 #include "storage/SystemConfig.h"

@@ -8,7 +8,7 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "render/TessikSceneUtils.h"
+#include "world/ground/TessikSceneUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/Scene.h"
 #include "world/scenes/SpaceSystemAdapter.h"

@@ -7,7 +7,7 @@
 #include "net/TessikWorld.h"
 #include "PanelClient.h"
 #include "platform/PlatformSdkMgr.h"
-#include "render/DeviceSetting.h"
+#include "render/quality/DeviceSetting.h"
 #include "Replaced.h"
 #include "sound/AudioManager.h"
 #include "storage/SystemConfig.h"

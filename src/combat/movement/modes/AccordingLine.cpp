@@ -3,7 +3,7 @@
 #include "actor/ACTActor.h"
 #include "combat/movement/FindMovePathByNavMesh.h"
 #include "engine/time.h"
-#include "render/PathUtils.h"
+#include "world/ground/PathUtils.h"
 
 DESCRIBE(AccordingLine)
 

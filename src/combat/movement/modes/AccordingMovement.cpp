@@ -4,8 +4,8 @@
 #include "actor/ACTActorController.h"
 #include "actor/ACTDataState.h"
 #include "engine/time.h"
-#include "render/PathUtils.h"
 #include "world/entities/EntityCreature.h"
+#include "world/ground/PathUtils.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(AccordingMovement)

@@ -5,8 +5,8 @@
 #include "combat/movement/FindMovePathByNavMesh.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/time.h"
-#include "render/PathUtils.h"
 #include "world/entities/EntityCreature.h"
+#include "world/ground/PathUtils.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(AccordingPath)

@@ -1,8 +1,8 @@
 #include "combat/skills/client/SkillActionCreator.h"
 
+#include "core/random/TessikMathUtils.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
-#include "render/TessikMathUtils.h"
 
 DESCRIBE(SkillActionCreator)
 

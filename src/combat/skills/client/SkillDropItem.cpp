@@ -1,9 +1,9 @@
 #include "combat/skills/client/SkillDropItem.h"
 
+#include "core/random/TessikMathUtils.h"
 #include "engine/random.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
-#include "render/TessikMathUtils.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(SkillDropItem)

@@ -1,5 +1,6 @@
 #include "features/activity/festival/ExploreMapPanel.h"
 
+#include "common/nodes/ExtendTools.h"
 #include "core/ExtensionUtil.h"
 #include "events/ActivityEvents.h"
 #include "events/BagEvents.h"
@@ -10,7 +11,6 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "login/servers/ServerListManager.h"
-#include "render/ExtendTools.h"
 #include "storage/SystemConfig.h"
 #include "tables/activity/festivalHelpers.h"
 #include "tables/item/item_helper.h"

@@ -8,10 +8,10 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
-#include "render/UIUtils.h"
 #include "tables/activity/rewardHelpers.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/dialogs/UIUtils.h"
 #include "ui/tips/SystemInfoUtil.h"
 
 namespace ModuleActivity {

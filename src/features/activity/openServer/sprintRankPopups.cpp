@@ -6,8 +6,8 @@
 #include "features/activity/openServer/SprintRankActivityPanel.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "render/UIUtils.h"
 #include "tables/activity/rankActivityHelpers.h"
+#include "ui/dialogs/UIUtils.h"
 
 namespace ModuleActivity {
 

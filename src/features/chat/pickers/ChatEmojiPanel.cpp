@@ -3,8 +3,8 @@
 #include "core/ExtensionUtil.h"
 #include "events/ChatEvents.h"
 #include "features/chat/text/ChatEmojiDefine.h"
+#include "features/chat/text/TessikSpriteAnimationUtils.h"
 #include "kernel/Method.h"
-#include "render/ui/TessikSpriteAnimationUtils.h"
 
 namespace ModuleChat {
 

@@ -1,8 +1,8 @@
 #include "features/chat/text/ChatEmojiElement.h"
 
 #include "features/chat/text/ChatEmojiDefine.h"
+#include "features/chat/text/TessikSpriteAnimationUtils.h"
 #include "kernel/Method.h"
-#include "render/ui/TessikSpriteAnimationUtils.h"
 #include "ui/richtext/TextBlock.h"
 
 DESCRIBE(ChatEmojiElement, MiniChatEmojiElement)

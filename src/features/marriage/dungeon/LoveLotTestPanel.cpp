@@ -1,6 +1,6 @@
 #include "features/marriage/dungeon/LoveLotTestPanel.h"
 
-#include "core/RandomHelper.h"
+#include "core/random/RandomHelper.h"
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"

@@ -9,12 +9,12 @@
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "render/TessikPlayerUtils.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/coupleHelpers.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/people/PlayerHead.h"
+#include "ui/widgets/people/TessikPlayerUtils.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

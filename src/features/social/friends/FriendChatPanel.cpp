@@ -8,7 +8,7 @@
 #include "features/social/service/CustomerServiceData.h"
 #include "features/social/service/CustomerServiceManager.h"
 #include "kernel/Method.h"
-#include "render/UIUtils.h"
+#include "ui/dialogs/UIUtils.h"
 #include "ui/widgets/layout/textHelpers.h"
 #include "world/player/PlayerDataManager.h"
 

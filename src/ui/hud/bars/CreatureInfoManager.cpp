@@ -1,11 +1,11 @@
 #include "ui/hud/bars/CreatureInfoManager.h"
 
 #include "combat/movement/inputStates.h"
+#include "common/nodes/TessikGameObjectHelper.h"
 #include "engine/time.h"
 #include "frame/updateDelegates.h"
 #include "kernel/Method.h"
 #include "net/TessikWorld.h"
-#include "render/TessikGameObjectHelper.h"
 #include "ui/hud/bars/HeroHp.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"

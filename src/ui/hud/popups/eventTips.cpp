@@ -8,8 +8,8 @@
 #include "events/EntityEvents.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "render/TessikPlayerUtils.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "ui/widgets/people/TessikPlayerUtils.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMainUI {

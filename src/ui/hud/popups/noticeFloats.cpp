@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
-#include "render/TessikPlayerUtils.h"
+#include "ui/widgets/people/TessikPlayerUtils.h"
 
 namespace ModuleMainUI {
 

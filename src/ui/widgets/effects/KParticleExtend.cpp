@@ -1,11 +1,11 @@
 #include "ui/widgets/effects/KParticleExtend.h"
 
 #include "assets/ObjectPool.h"
+#include "common/nodes/ExtendTools.h"
 #include "core/time/TimerHeap.h"
 #include "engine/ChildOf.h"
 #include "engine/Effect.h"
 #include "kernel/Method.h"
-#include "render/ExtendTools.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
 #include "ui/widgets/effects/KParticle.h"
 

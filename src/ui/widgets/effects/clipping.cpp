@@ -1,11 +1,11 @@
 #include "ui/widgets/effects/clipping.h"
 
+#include "common/nodes/rectangleOf.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Text.h"
 #include "engine/world/Renderer.h"
 #include "kernel/Method.h"
-#include "render/rectangleOf.h"
 
 DESCRIBE(UIMaskHideController, UIEffectClip)
 

@@ -1,8 +1,8 @@
 #include "ui/widgets/effects/maskItems.h"
 
+#include "common/nodes/rectangleOf.h"
 #include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
-#include "render/rectangleOf.h"
 #include "script/ScriptTable.h"
 #include "ui/kit/lists/KScrollPage.h"
 #include "ui/kit/lists/KScrollView.h"

@@ -1,8 +1,8 @@
 #include "ui/widgets/layout/CenterAlignComponent.h"
 
+#include "common/nodes/rectangleOf.h"
 #include "core/log/LoggerHelper.h"
 #include "kernel/Method.h"
-#include "render/rectangleOf.h"
 
 DESCRIBE(CenterAlignComponent)
 

@@ -1,9 +1,9 @@
 #include "ui/widgets/layout/VerticalLocater.h"
 
+#include "common/nodes/ExtendTools.h"
 #include "core/ExtensionUtil.h"
 #include "engine/ui/Text.h"
 #include "kernel/Method.h"
-#include "render/ExtendTools.h"
 #include "ui/kit/lists/KList.h"
 #include "ui/kit/placing.h"
 

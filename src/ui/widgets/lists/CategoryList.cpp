@@ -1,8 +1,8 @@
 #include "ui/widgets/lists/CategoryList.h"
 
+#include "common/nodes/TessikGameObjectHelper.h"
 #include "engine/Rectangle.h"
 #include "kernel/Method.h"
-#include "render/TessikGameObjectHelper.h"
 
 DESCRIBE(CategoryItemData, CategoryListItem, CategoryList)
 

@@ -1,10 +1,10 @@
 #include "ui/widgets/tweens/TweenViewMove.h"
 
+#include "common/nodes/TessikGameObjectHelper.h"
 #include "engine/Rectangle.h"
 #include "engine/Screen.h"
 #include "events/PanelEvents.h"
 #include "kernel/Method.h"
-#include "render/TessikGameObjectHelper.h"
 
 DESCRIBE(TweenViewMove)
 

@@ -6,11 +6,11 @@
 #include "events/SpaceActionEvents.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
-#include "render/PathUtils.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/DummyManager.h"
 #include "world/entities/EntityConfig.h"
 #include "world/entities/EntityDummy.h"
+#include "world/ground/PathUtils.h"
 #include "world/space/InstanceDefine.h"
 
 DESCRIBE(BHEntitySpawnMonsterAction)

@@ -1,9 +1,9 @@
 #include "world/space/actions/timerActions.h"
 
+#include "core/random/TessikMathUtils.h"
 #include "engine/time.h"
 #include "events/SpaceActionEvents.h"
 #include "kernel/Method.h"
-#include "render/TessikMathUtils.h"
 #include "world/space/actionNotices.h"
 #include "world/space/SpaceNoticeActionManager.h"
 

@@ -1,0 +1,3 @@
+#include "combat/skills/SkillEventData.h"
+
+DESCRIBE(SkillEventData, BufferCreateData, NewBufferData)

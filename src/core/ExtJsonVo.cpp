@@ -1,5 +1,0 @@
-#include "core/ExtJsonVo.h"
-
-namespace Common {
-DESCRIBE(ExtJsonVo)
-}

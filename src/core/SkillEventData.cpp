@@ -1,3 +1,0 @@
-#include "core/SkillEventData.h"
-
-DESCRIBE(SkillEventData, BufferCreateData, NewBufferData)

@@ -1,0 +1,141 @@
+#include "core/random/TessikMathUtils.h"
+
+#include <numeric>
+
+#include "engine/random.h"
+#include "engine/system/Console.h"
+#include "kernel/format.h"
+#include "kernel/Method.h"
+
+DESCRIBE(TessikMathUtils, TessikRandomUtils)
+
+int32_t TessikMathUtils::Random(int32_t min, int32_t max) {
+  SCRIPTED_STATIC(TessikMathUtils, Random, min, max);
+  return eng::range(min, max);
+}
+
+uint32_t TessikMathUtils::RandomUInt(uint32_t min, uint32_t max) {
+  SCRIPTED_STATIC(TessikMathUtils, RandomUInt, min, max);
+  return uint32_t(Random(int32_t(min), int32_t(max)));
+}
+
+float TessikMathUtils::RandomFloat(float min, float max) {
+  SCRIPTED_STATIC(TessikMathUtils, RandomFloat, min, max);
+  return eng::range(min, max);
+}
+
+Ref<List<int32_t>> TessikMathUtils::RandomSequence(int32_t min, int32_t max) {
+  SCRIPTED_STATIC(TessikMathUtils, RandomSequence, min, max);
+  constexpr int64_t kLongest = 10'000'000;
+  const int64_t count = std::abs(int64_t(max) - min) + 1;
+  if (count > kLongest) throw Overflow(fmt("the sequence from {0} to {1} is too long", min, max));
+  std::vector<int32_t> all(count);
+  std::iota(all.begin(), all.end(), std::min(min, max));
+  auto sequence = make<List<int32_t>>(std::move(all));
+  for (auto i = int32_t(count - 1); i > 0; i--) std::swap((*sequence)[i], (*sequence)[Random(0, i + 1)]);
+  return sequence;
+}
+
+static int32_t drawByFloats(const std::vector<float>& weights) {
+  if (weights.empty()) return -1;
+  const float drawn = TessikMathUtils::RandomFloat(0, std::accumulate(weights.begin(), weights.end(), 0.f));
+  float reached = 0;
+  for (size_t i = 0; i < weights.size(); i++)
+    if ((reached += weights[i]) >= drawn) return int32_t(i);
+  return int32_t(weights.size()) - 1;
+}
+
+int32_t TessikMathUtils::WeightedRandomByFloatArray(const std::vector<float>& weights) {
+  SCRIPTED_STATIC(TessikMathUtils, WeightedRandomByFloatArray, weights);
+  return drawByFloats(weights);
+}
+
+int32_t TessikMathUtils::WeightedRandomByFloatList(const std::vector<float>& weights) {
+  SCRIPTED_STATIC(TessikMathUtils, WeightedRandomByFloatList, weights);
+  return drawByFloats(weights);
+}
+
+// With copies: a script in the place of Random may change the lists.
+static int32_t drawPlace(const std::vector<int32_t> weights, const std::vector<int32_t> taken) {
+  const int32_t count = int32_t(weights.size());
+  if (count == 0 || taken.size() == weights.size()) return -1;
+  const auto isFree = [&](int32_t place) { return std::find(taken.begin(), taken.end(), place) == taken.end(); };
+  int32_t sum = 0;
+  for (int32_t i = 0; i < count; i++)
+    if (isFree(i)) sum += weights[i];
+  int32_t left = TessikMathUtils::Random(0, sum);
+  for (int32_t i = 0; i < count; i++)
+    if (isFree(i) && (left -= weights[i]) < 0) return i;
+  return count - 1;
+}
+
+int32_t TessikMathUtils::WeightedRandomByIntArray(const Ref<List<int32_t>>& weights) {
+  SCRIPTED_STATIC(TessikMathUtils, WeightedRandomByIntArray, weights);
+  return drawPlace(weights->items, {});
+}
+
+int32_t TessikMathUtils::WeightedRandomByIntList(const Ref<List<int32_t>>& weights) {
+  SCRIPTED_STATIC(TessikMathUtils, WeightedRandomByIntList, weights);
+  return drawPlace(weights->items, {});
+}
+
+int32_t TessikMathUtils::WeightedRandomWithAlreadyList(const Ref<List<int32_t>>& weights,
+                                                       const Ref<List<int32_t>>& already) {
+  SCRIPTED_STATIC(TessikMathUtils, WeightedRandomWithAlreadyList, weights, already);
+  return drawPlace(weights->items, already->items);
+}
+
+int32_t TessikMathUtils::GetRandomByWeight(const Ref<IntIntDictionary>& weight) {
+  SCRIPTED_STATIC(TessikMathUtils, GetRandomByWeight, weight);
+  keyList.clear();
+  valueList.clear();
+  for (const auto& [key, one] : *weight) {
+    keyList.push_back(key);
+    valueList.push_back(one);
+  }
+  const int32_t sum = std::accumulate(valueList.begin(), valueList.end(), 0);
+  const int32_t drawn = Random(0, sum);
+  int32_t reached = 0;
+  for (const auto& [key, one] : *weight)
+    if (drawn < (reached += one)) return key;
+  eng::error(
+      fmt("TessikMathUtils GetRandomByWeight 方法随机结果不正确，请查找原因！原因可能是参数weight的Count等于0.  "
+          "weight.Count={0}   result=-10000   random={1}   sum={2}",
+          weight->Count(), drawn, sum));
+  return 0;
+}
+
+float TessikMathUtils::Radian2Angle(float radians) {
+  SCRIPTED_STATIC(TessikMathUtils, Radian2Angle, radians);
+  return radians * 180 / kPi;
+}
+
+float TessikMathUtils::Angle2Radian(float degrees) {
+  SCRIPTED_STATIC(TessikMathUtils, Angle2Radian, degrees);
+  return degrees * kPi / 180;
+}
+
+Ref<List<Vec2>> TessikMathUtils::GetIntersectionPointsOf2Circles(Vec2 centre1, float radius1, Vec2 centre2,
+                                                                 float radius2) {
+  SCRIPTED_STATIC(TessikMathUtils, GetIntersectionPointsOf2Circles, centre1, radius1, centre2, radius2);
+  const float apart = centre1.distance(centre2);
+  if (!(apart > 0 && apart <= radius1 + radius2 && apart >= std::abs(radius1 - radius2))) return nullptr;
+  const Vec2 along = (centre2 - centre1) / apart;
+  if (apart == radius1 + radius2) return make<List<Vec2>>(std::vector{centre1 + along * radius1});
+  const float toChord = (apart + (radius1 + radius2) * (radius1 - radius2) / apart) / 2;
+  const Vec2 middle = centre1 + along * toChord;
+  const Vec2 aside = Vec2(-along.y, along.x) * std::sqrt(std::max(radius1 * radius1 - toChord * toChord, 0.f));
+  return make<List<Vec2>>(std::vector{middle + aside, middle - aside});
+}
+
+void TessikRandomUtils::RandomList(const Ref<AnyList>& list, int32_t start, int32_t end) {
+  SCRIPTED_STATIC(TessikRandomUtils, RandomList, list, start, end);
+  const int32_t from = start == -1 ? 0 : start, to = end == -1 ? int32_t(list->size()) : end;
+  for (size_t round = 0; round < 2 * list->size(); round++) {
+    const int32_t i = TessikMathUtils::Random(from, to), j = TessikMathUtils::Random(from, to);
+    if (i == j) continue;
+    const Value first = list->at(i);
+    list->set(i, list->at(j));
+    list->set(j, first);
+  }
+}

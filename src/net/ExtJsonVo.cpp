@@ -1,0 +1,5 @@
+#include "net/ExtJsonVo.h"
+
+namespace Common {
+DESCRIBE(ExtJsonVo)
+}
