@@ -6,6 +6,7 @@
 #include "kernel/text.h"
 #include "script/lua/Lua.h"
 #include "tests/shared/TestInterface.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 
 extern const char* const kProjectDir;

@@ -25,7 +25,6 @@
 #include <variant>
 #include <vector>
 
-#include "core/action_config.h"
 #include "core/log/Log.h"
 #include "core/Singleton.h"
 #include "engine/Component.h"

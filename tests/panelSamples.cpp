@@ -28,11 +28,12 @@
 #include "ui/dialogs/numberPanels.h"
 #include "ui/hud/buttons/FunctionRecommendData.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/toolTipsData.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 

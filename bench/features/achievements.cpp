@@ -6,7 +6,7 @@
 #include "tables/social/achievementHelpers.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // 40 second classes with 50 achievements each, in five first classes. All change, then one class is shown.
 BENCH("achievements: count and sort 2000") {

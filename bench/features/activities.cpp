@@ -5,7 +5,8 @@
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 

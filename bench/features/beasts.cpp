@@ -6,7 +6,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 // The choice of four pieces among 500 that are all worth less than what the assisting beast wears, and the grid with
 // the whole bag.

@@ -5,7 +5,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 BENCH("bosses: a frame of 300 with running revival clocks") {
   eng::Engine engine(bench::options());

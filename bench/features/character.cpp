@@ -6,6 +6,7 @@
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "ui/panels/PanelName.h"
 
 // Every value is another one than before, as after a change of equipment.
 BENCH("character: the sheet with all its attributes is refreshed") {

@@ -13,6 +13,7 @@
 #include "Traveller.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 
 static std::string forbiddenWords(int count) {

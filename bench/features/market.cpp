@@ -6,6 +6,7 @@
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerDataManager.h"
 
 // A search in pages of a hundred, sorted by the price of one. The list has ten rows, and is drawn once.

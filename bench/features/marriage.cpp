@@ -1,11 +1,13 @@
 #include "bench.h"
 #include "boot/EngineDriver.h"
+#include "core/action_config.h"
 #include "features/marriage/wedding/MarryInvitePanel.h"
 #include "features/social/FriendData.h"
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 // The answer with a hundred guests, and all that the open panel does with it: the guests above, and below a hundred
 // friends who could come, too.

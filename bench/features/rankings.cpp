@@ -3,7 +3,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 BENCH("rankings: a frame of scrolling through 10,000 players") {
   eng::Options options = bench::options();

@@ -7,7 +7,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 static Bytes manyFriends(uint32_t count) {
   const auto list = make<PbFriendQueryInfoList>();

@@ -5,7 +5,7 @@
 #include "practiceContent.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // All of them in a row, and all held by the player's server, so that each has its roads, its scores and its share.
 BENCH("territories: refresh the map of 100") {

@@ -1,3 +1,4 @@
+#include "protocol/welfare.h"
 #include "bench.h"
 #include "core/action_config.h"
 #include "engine/system/Console.h"
@@ -6,11 +7,11 @@
 #include "practiceContent.h"
 #include "protocol/items.h"
 #include "protocol/TessikProtoUtils.h"
-#include "protocol/welfare.h"
 #include "script/lua/Lua.h"
 #include "tables/system/functionTables.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "ui/panels/PanelName.h"
 
 // Over the open hunt: its state, and the panel that shows the ten prizes, which is open from the draws before.
 BENCH("treasure hunt: ten draws, from the answer to the shown prizes") {

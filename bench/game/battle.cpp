@@ -7,6 +7,7 @@
 #include "net/TessikWorld.h"
 #include "Traveller.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "world/entities/EntityCreature.h"
 
 static std::vector<Vec3> placesOfModels() {

@@ -8,7 +8,7 @@
 #include "tests/shared/TestCreature.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 using namespace GameData;
 

@@ -1,5 +1,6 @@
 #include "tests/shared/HudFrame.h"
 #include "Traveller.h"
+#include "ui/panels/TessikUILayer.h"
 #include "world/cameras/CameraManager.h"
 #include "world/entities/CreatureDataManager.h"
 #include "world/player/PlayerAvatar.h"

@@ -4,6 +4,8 @@
 #include "engine/templates/Template.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/richtext/TextBlock.h"
 
 namespace benchPanels {

@@ -5,6 +5,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
 
 // Two pieces take turns beside the worn one, in the practice template; each has four attributes, and the bag's buttons.

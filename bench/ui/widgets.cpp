@@ -1,10 +1,11 @@
+#include "ui/widgets/widgets.h"
 #include "bench.h"
 #include "engine/templates/Template.h"
 #include "items/itemCreators.h"
 #include "practiceContent.h"
 #include "tests/shared/TestTables.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
-#include "ui/widgets/widgets.h"
 
 // A whole row a frame, down and up again, so that six cells get another item and icon in every frame.
 BENCH("widgets: a frame of scrolling a grid of 10,000 item cells") {

@@ -60,6 +60,7 @@
 #include "ui/panels/interfaceClaims.h"
 #include "ui/panels/ModuleManager.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/KDeferredLoadComponent.h"
 #include "ui/widgets/lists/CategoryList.h"

@@ -12,6 +12,7 @@
 #include "storage/SystemConfig.h"
 #include "ui/hud/main/MainUIPanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 
 using ShaderTest = bool (*)(const Ref<eng::Shader>&);

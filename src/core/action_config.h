@@ -1,9 +1,9 @@
 #pragma once
-#include "kernel/Enum.h"
+#include "core/actions.h"
 
 // The ids that tag requests to the server and their answers. Nine numbers have two names: the two features send them
 // under different request names.
-ENUM(
+ENUM_VALUES(
     action_config, int32_t, ENTER_TP_POINT = 1, ACTION_ENTER_MISSION = 3, ACTION_QUIT_MISSION = 4,
     ACTION_FINISH_CLIENT_MISSION = 5, ACTION_CLIENT_NOTICE_MONSTER_DIE = 6, ACTION_MOP_UP_MISSION = 7,
     ACTION_CLIENT_GET_EXP = 8, ACTION_CLIENT_GET_DROPS = 9, ACTION_CLIENT_GET_MISSION_TYPE_INFOS = 10,
@@ -615,3 +615,6 @@ ENUM(
     ACTION_TURNTABLE_LOTTERY_REWARD_REQ = 7681, ACTION_TURNTABLE_LOTTERY_INFO_REQ = 7682,
     ACTION_TURNTABLE_LOTTERY_HISTORY_REQ = 7683, ACTION_ACHIEVE_EVENT_GIFT_INFO_REQ = 7700,
     ACTION_ACHIEVE_EVENT_GIFT_UPDATE_RESP = 7701, ACTION_ACHIEVE_EVENT_GIFT_REWARD_REQ = 7702);
+
+// They are named as they stand: request(ACTION_TRADE_BUY, listing).
+using enum action_config;

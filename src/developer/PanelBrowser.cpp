@@ -6,6 +6,8 @@
 #include "kernel/text.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleSamples {
 

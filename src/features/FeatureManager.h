@@ -1,5 +1,5 @@
 #pragma once
-#include "core/action_config.h"
+#include "core/actions.h"
 #include "core/Singleton.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
@@ -46,8 +46,6 @@ class Requests {
 //   {ACTION_MISSION_GET_MONSTER_WAVES, [](const Ref<PbMonsterWaves>& m) { dungeons().current_weave(m->waves); }},
 class FeatureManager : public Object {
   CLASS(FeatureManager, Object);
-  using enum action_config;
-
   // The rule for an error id other than 0: its tip is shown, with the payload as argument, and RPCEvents::Refused tells
   // open views to show what the data say.
   static bool showsError(uint32_t errorId, const Bytes& bytes);

@@ -9,8 +9,8 @@
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(BagData, BagDataManager)
 OPEN_NEW(BagData, int32_t);

@@ -1,4 +1,6 @@
 // What the server says about the bags, and the red dots that follow from it.
+#include "items/BagManager.h"
+#include "core/action_config.h"
 #include "core/attempt.h"
 #include "core/log/LoggerHelper.h"
 #include "core/time/TimerHeap.h"
@@ -15,7 +17,6 @@
 #include "features/settings/SettingData.h"
 #include "frame/updateDelegates.h"
 #include "items/bag/BagPanel.h"
-#include "items/BagManager.h"
 #include "net/TessikWorld.h"
 #include "tables/activity/lottery_type_helper.h"
 #include "tables/item/combine_helper.h"
@@ -23,9 +24,11 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/EquipWearNoticeManager.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {

@@ -1,5 +1,6 @@
 #include "items/BagManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
@@ -16,8 +17,8 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 using GameData::global_params_helper;

@@ -54,6 +54,22 @@ template<class T> const EnumType& enumEntryOf() { return enumTypeOf(T()); }
 #define ENUM(Name, Base, ...) ENUM_(inline, inline, Name, Base, __VA_ARGS__)
 #define NESTED_ENUM(Name, Base, ...) ENUM_(friend, static, Name, Base, __VA_ARGS__)
 
+// A long enumeration that grows with the game is declared in two headers, so that a new value compiles only the files
+// that name values: one with NAMED_ENUM(action_config, int32_t) for all who pass it on, and one with its ENUM_VALUES.
+// One source file has the ENUM_NAMES.
+#define NAMED_ENUM(Name, Base) \
+  enum class Name : Base;      \
+  const EnumType& enumTypeOf(Name)
+#define ENUM_VALUES(Name, Base, ...)      \
+  enum class Name : Base { __VA_ARGS__ }; \
+  inline constexpr char declarationOf##Name[] = #__VA_ARGS__
+#define ENUM_NAMES(Name)                                                          \
+  const EnumType& enumTypeOf(Name) {                                              \
+    static constinit EnumType type{fullNameOf<Name>.view(), declarationOf##Name}; \
+    return type;                                                                  \
+  }                                                                               \
+  ENUMS_SECTION_ static constexpr EnumEntry entryOf##Name = &enumEntryOf<Name>
+
 // CONSTANTS(LimitEnum, NO_LIMIT = 0, LIMIT_LEVEL = 1) declares a class of plain numbers, each with its value:
 // LimitEnum::LIMIT_LEVEL is an int32_t, and client.LimitEnum.LIMIT_LEVEL a number to the scripts. Their names are kept,
 // too: LimitEnum::names().entries().

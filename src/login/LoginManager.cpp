@@ -18,6 +18,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerTimerManager.h"
 

@@ -18,6 +18,7 @@
 #include "storage/remembered/LocalName.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 static void postOnFirstStart(const char* step) {
   if (FrameDriver::isPostLog) login::sdk().PostLog(step);

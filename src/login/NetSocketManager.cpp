@@ -16,6 +16,7 @@
 #include "storage/SystemConfig.h"
 #include "ui/dialogs/questions.h"
 #include "ui/dialogs/SystemAlert.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerTimerManager.h"
 

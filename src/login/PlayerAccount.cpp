@@ -18,6 +18,7 @@
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerTimerManager.h"
 #include "world/scenes/loading/PreloadManager.h"
 

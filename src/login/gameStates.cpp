@@ -12,6 +12,7 @@
 #include "ui/hud/bars/CreatureInfoManager.h"
 #include "ui/LoadingContentManager.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "world/cameras/CameraManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"

@@ -12,8 +12,8 @@
 #include "ui/hud/numbers/DamageManager.h"
 #include "world/entities/EntityMonsterBase.h"
 #include "world/entities/RideManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(GameRenderManager)

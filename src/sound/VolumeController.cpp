@@ -12,7 +12,7 @@
 #include "sound/SoundPool.h"
 #include "ui/kit/KComponentUtil.h"
 #include "world/entities/EntityCreature.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(VolumeController)
 

@@ -16,6 +16,8 @@
 #include "PracticeClient.h"
 #include "script/lua/Lua.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UIManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/scenes/GameSceneManager.h"

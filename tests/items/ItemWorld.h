@@ -3,7 +3,7 @@
 #include "items/BagManager.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/RuleWorld.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // A player with a potion, swords and a few attributes in his tables.
 struct ItemWorld : RuleWorld {

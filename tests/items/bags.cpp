@@ -1,3 +1,4 @@
+#include "core/action_config.h"
 #include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
 #include "features/functions/Function.h"

@@ -15,6 +15,7 @@
 #include "PanelClient.h"
 #include "Replaced.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"

@@ -5,7 +5,7 @@
 #include "tests/shared/TestCrowd.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 TEST(ShownPlayers, AreTheStrongestAndOneFollowsWhenAnotherLeaves) {
   TestEngine e;

@@ -4,6 +4,7 @@
 #include "ui/hud/numbers/DamageManager.h"
 #include "ui/hud/numbers/PerformaceManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 
 // The HUD's share of a frame without the rest of the client, to be measured. It knows what was shown when it was made.

@@ -7,8 +7,8 @@
 #include "sound/music/BgMusicManager.h"
 #include "sound/SoundPool.h"
 #include "ui/kit/KComponentUtil.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace {
 struct Hearing : testing::Test {

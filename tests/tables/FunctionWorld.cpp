@@ -2,6 +2,7 @@
 
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
+#include "world/player/PlayerDataManager.h"
 
 using namespace GameData;
 

@@ -14,6 +14,7 @@
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/PlayerDataManager.h"
 
 // A player with the data of his features, who sees panels, tips and events.
 struct FunctionWorld : testing::Test {

@@ -4,7 +4,7 @@
 #include "features/dungeon/CopyData.h"
 #include "tables/RuleWorld.h"
 #include "tests/shared/TestPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 // The tables with the real local player and the data of his features.

@@ -14,7 +14,7 @@
 #include "tables/system/GlobalParamId.h"
 #include "tests/shared/TestPlayer.h"
 #include "tests/shared/TestTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace GameData {
 namespace {

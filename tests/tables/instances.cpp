@@ -9,7 +9,7 @@
 #include "tables/instance/worldMapHelpers.h"
 #include "tables/PlayerWorld.h"
 #include "tables/system/GlobalParamId.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 using namespace GameData;
 

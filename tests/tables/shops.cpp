@@ -11,6 +11,7 @@
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
 
 namespace GameData {
 namespace {

@@ -4,6 +4,7 @@
 #include "TestEngine.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 
 // The interface with one built template on it.

@@ -9,6 +9,8 @@
 #include "ui/kit/lists/KListItemBase.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UIManager.h"
 
 namespace {

@@ -37,6 +37,8 @@
 #include "ui/hud/numbers/HPPanel.h"
 #include "ui/hud/numbers/PerformaceManager.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"

@@ -1,7 +1,8 @@
+#include "ui/dialogs/MessageBox.h"
 #include "TestEngine.h"
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
 
 namespace {
 struct MessageBoxes : testing::Test {

@@ -6,8 +6,11 @@
 #include "script/lua/Lua.h"
 #include "ui/dialogs/TabPanel.h"
 #include "ui/panels/BaseDeferredContainer.h"
+#include "ui/panels/BaseModule.h"
 #include "ui/panels/KListLuaExtend.h"
 #include "ui/panels/KLuaListItemBase.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/Widgets.h"
 
 namespace {

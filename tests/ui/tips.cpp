@@ -6,6 +6,7 @@
 #include "tests/shared/TestInterface.h"
 #include "tests/shared/TestTables.h"
 #include "ui/dialogs/numberPanels.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/EquipWearNoticeManager.h"
 #include "ui/tips/marquees.h"
 #include "ui/tips/SystemInfoManager.h"

@@ -2,6 +2,7 @@
 
 #include "engine/Input.h"
 #include "events/InputEvents.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/effects/maskItems.h"

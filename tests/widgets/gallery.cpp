@@ -13,6 +13,7 @@
 #include "ui/models/ModelComponent.h"
 #include "ui/models/PerspectiveModelComponent.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 #include "ui/widgets/effects/BlurColorRimComponent.h"
 #include "ui/widgets/growing/MaterialIcon.h"

@@ -15,7 +15,7 @@
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
 #include "world/entities/EntityCreature.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(ACTHandler)
 

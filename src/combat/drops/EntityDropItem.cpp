@@ -13,8 +13,8 @@
 #include "features/dungeon/CopyData.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 #include "world/scenes/Scene.h"
 

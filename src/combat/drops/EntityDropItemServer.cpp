@@ -6,8 +6,8 @@
 #include "features/dungeon/CopyData.h"
 #include "items/itemTypes.h"
 #include "net/TessikWorld.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(EntityDropItemServer)
 

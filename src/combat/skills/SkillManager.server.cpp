@@ -4,6 +4,7 @@
 #include "combat/skills/AdjustTools.h"
 #include "combat/skills/CombatLogicObjectPool.h"
 #include "combat/skills/server/SkillSubjectManagerServer.h"
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "features/FeatureManager.h"
 #include "kernel/Method.h"

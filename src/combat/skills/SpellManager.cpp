@@ -2,6 +2,7 @@
 
 #include "combat/skills/CombatSystemTools.h"
 #include "combat/skills/SkillManager.h"
+#include "core/action_config.h"
 #include "kernel/Method.h"
 #include "protocol/skills.h"
 #include "tables/combat/skill_helper.h"

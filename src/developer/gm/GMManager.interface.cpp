@@ -1,7 +1,7 @@
+#include "developer/gm/GMManager.h"
 #include "assets/ObjectPool.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
-#include "developer/gm/GMManager.h"
 #include "developer/menu/DevTools.h"
 #include "developer/profiling/FPSCounter.h"
 #include "engine/assets/Bundle.h"
@@ -14,6 +14,7 @@
 #include "loading/skins.h"
 #include "ui/hud/main/SkillView.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "update/VersionManager.h"
 

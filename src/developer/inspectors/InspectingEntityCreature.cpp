@@ -15,8 +15,8 @@
 #include "features/dungeon/CopyData.h"
 #include "world/ai/EntityAI.h"
 #include "world/entities/EntityMonsterBase.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(InspectingEntityCreature)

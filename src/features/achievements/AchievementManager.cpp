@@ -1,8 +1,9 @@
 #include "features/achievements/AchievementManager.h"
 
+#include "core/action_config.h"
 #include "features/achievements/AchievementData.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

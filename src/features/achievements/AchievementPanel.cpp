@@ -10,8 +10,8 @@
 #include "tables/social/achievementHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleAchievement {
 

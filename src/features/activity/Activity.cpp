@@ -23,8 +23,8 @@
 #include "tables/rules.h"
 #include "tables/system/special_platform_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::Function;

@@ -1,8 +1,9 @@
 #include "features/activity/ActivityManager.h"
+#include "core/action_config.h"
 #include "events/ActivityEvents.h"
 #include "events/EventDispatcher.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // What the server answers.
 namespace Modules::Mgr {

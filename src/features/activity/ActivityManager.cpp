@@ -1,9 +1,10 @@
 #include "features/activity/ActivityManager.h"
 
+#include "core/action_config.h"
 #include "core/log/LoggerHelper.h"
 #include "features/activity/kinds/lotteries/EggHittingActivity.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // What the client asks. The answers stand in ActivityManager.answers.cpp.
 namespace Modules::Mgr {

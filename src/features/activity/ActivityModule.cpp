@@ -21,6 +21,8 @@
 #include "features/activity/shops/LuckyTreasurePanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleActivity {
 

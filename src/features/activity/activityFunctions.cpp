@@ -9,6 +9,8 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "storage/remembered/TodayMark.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
+#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

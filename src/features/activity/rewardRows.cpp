@@ -7,7 +7,7 @@
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

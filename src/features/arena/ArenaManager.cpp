@@ -1,11 +1,12 @@
 #include "features/arena/ArenaManager.h"
 
+#include "core/action_config.h"
 #include "events/ArenaEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/arena/ArenaDataManager.h"
 #include "kernel/Method.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

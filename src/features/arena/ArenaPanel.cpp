@@ -8,9 +8,9 @@
 #include "features/arena/ArenaManager.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArena {
 

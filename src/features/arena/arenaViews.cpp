@@ -13,8 +13,8 @@
 #include "ui/kit/lists/centredLists.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleArena {
 

@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/growth/artifactHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

@@ -11,7 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleArtifact {
 

@@ -1,5 +1,6 @@
 #include "features/artifacts/ArtifactManager.h"
 
+#include "core/action_config.h"
 #include "core/LuaTable.h"
 #include "events/ArtifactEvent.h"
 #include "events/EventDispatcher.h"
@@ -7,7 +8,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

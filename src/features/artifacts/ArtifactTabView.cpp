@@ -6,7 +6,7 @@
 #include "features/artifacts/ArtifactDataManager.h"
 #include "items/itemTypes.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleArtifact {
 

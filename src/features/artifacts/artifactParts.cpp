@@ -13,8 +13,9 @@
 #include "tables/growth/artifactHelpers.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/placing.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleArtifact {
 

@@ -6,6 +6,8 @@
 #include "features/boss/overlays/bossOverlays.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleBoss {
 

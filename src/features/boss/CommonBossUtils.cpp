@@ -17,11 +17,12 @@
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(CommonBossUtils, InstanceCount)

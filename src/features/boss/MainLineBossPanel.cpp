@@ -11,8 +11,8 @@
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/instance/ChapterType.h"
 #include "ui/hud/hudBasics.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 
 namespace ModuleBoss {

@@ -6,8 +6,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/combat/comparisonHelpers.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -10,7 +10,6 @@
 #include "tables/growth/appearanceTables.h"
 #include "tables/growth/wingHelpers.h"
 #include "tables/rules.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

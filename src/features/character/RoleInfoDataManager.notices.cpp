@@ -14,8 +14,8 @@
 #include "tables/growth/wingHelpers.h"
 #include "tables/social/titleHelpers.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 // The scripts may answer some of these questions; what they lack counts as no.
 namespace Modules::Data {

@@ -1,10 +1,11 @@
 #include "features/character/RoleInfoManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/RoleInfoEvent.h"
 #include "features/character/RoleInfoDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -2,8 +2,8 @@
 
 #include "features/chat/ChatData.h"
 #include "tables/combat/comparisonHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(FightBars, SysChildFightData, SystemFightData)
 

@@ -9,7 +9,7 @@
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
 #include "tables/system/GlobalParams.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

@@ -4,8 +4,8 @@
 #include "features/chat/ChatData.h"
 #include "kernel/Method.h"
 #include "sound/AudioManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(ChatInfoHelper, ChatUtils)
 

@@ -10,7 +10,7 @@
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleChat {
 

@@ -1,5 +1,6 @@
 #include "features/chat/ChatManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/fight_attri_config.h"
 #include "core/GameOfTheSeasonManager.h"
@@ -24,8 +25,8 @@
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/UIUtils.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 using GameData::global_params_helper;

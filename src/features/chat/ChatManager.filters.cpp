@@ -1,14 +1,14 @@
 // What keeps a message back, or changes it: forbidden words, and limits against floods.
+#include "features/chat/ChatManager.h"
 #include "core/public_config.h"
 #include "core/time/TimerHeap.h"
 #include "features/chat/ChatContentUtils.h"
 #include "features/chat/ChatInfoHelper.h"
-#include "features/chat/ChatManager.h"
 #include "features/chat/chatMarkup.h"
 #include "kernel/Method.h"
 #include "tables/system/chatHelpers.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 using GameData::chat_restrict_helper;

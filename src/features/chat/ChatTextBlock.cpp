@@ -13,8 +13,8 @@
 #include "features/chat/text/voiceElements.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(ChatTextBlock, MainUIChatTextBlock, MiniChatTextBlock)
 

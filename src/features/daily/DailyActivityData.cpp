@@ -15,8 +15,8 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::daily_helper;

@@ -1,5 +1,6 @@
 #include "features/daily/DailyActivityManager.h"
 
+#include "core/action_config.h"
 #include "core/log/LoggerHelper.h"
 #include "core/time/TessikTimeUtil.h"
 #include "core/time/TimerHeap.h"
@@ -10,8 +11,8 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "platform/desktop/PcSdkMgr.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 

@@ -12,7 +12,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 using GameData::daily;

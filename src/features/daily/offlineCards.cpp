@@ -11,6 +11,7 @@
 #include "ui/dialogs/itemPickers.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 

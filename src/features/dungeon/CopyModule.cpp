@@ -15,6 +15,8 @@
 #include "features/dungeon/tower/ChallengeTowerPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleCopy {
 

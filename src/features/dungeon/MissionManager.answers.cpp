@@ -1,4 +1,5 @@
 #include "features/dungeon/MissionManager.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "core/texts/LangEnum.h"
@@ -18,6 +19,7 @@
 #include "tables/instance/inst_type_operate_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"

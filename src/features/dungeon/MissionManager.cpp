@@ -1,5 +1,6 @@
 #include "features/dungeon/MissionManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/PriceEvents.h"

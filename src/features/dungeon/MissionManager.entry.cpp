@@ -6,6 +6,7 @@
 #include "combat/buffs/CreatureStates.h"
 #include "combat/buffs/StateManager.h"
 #include "combat/movement/MoveManager.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/log/LoggerHelper.h"
@@ -29,13 +30,14 @@
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/cameras/CameraManager.h"
 #include "world/ground/PathUtils.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace Modules::Mgr {

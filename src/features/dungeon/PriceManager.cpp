@@ -1,11 +1,12 @@
 #include "features/dungeon/PriceManager.h"
 
+#include "core/action_config.h"
 #include "events/BossEvent.h"
 #include "events/EventDispatcher.h"
 #include "events/PriceEvents.h"
 #include "features/dungeon/PriceData.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -9,8 +9,9 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {

@@ -9,8 +9,8 @@
 #include "tables/instance/instanceTables.h"
 #include "tables/instance/trialTables.h"
 #include "tables/shop/vipHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::inst_type_operate_helper;

@@ -1,5 +1,6 @@
 #include "features/dungeon/scriptedManagers.h"
 
+#include "core/action_config.h"
 #include "kernel/Method.h"
 
 namespace Modules::Mgr {

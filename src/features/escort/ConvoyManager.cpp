@@ -1,12 +1,13 @@
 #include "features/escort/ConvoyManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/ConvoyEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/escort/ConvoyDataManager.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

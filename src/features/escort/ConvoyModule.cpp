@@ -1,6 +1,8 @@
 #include "features/escort/escortPanels.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleConvoy {
 

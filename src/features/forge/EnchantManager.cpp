@@ -1,5 +1,6 @@
 #include "features/forge/EnchantManager.h"
 
+#include "core/action_config.h"
 #include "kernel/Method.h"
 
 namespace Modules::Mgr {

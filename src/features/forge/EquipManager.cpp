@@ -1,5 +1,6 @@
 #include "features/forge/EquipManager.h"
 
+#include "core/action_config.h"
 #include "kernel/Method.h"
 
 namespace Modules::Mgr {

@@ -10,7 +10,7 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/upgradeHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
 

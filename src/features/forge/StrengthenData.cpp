@@ -14,8 +14,8 @@
 #include "tables/item/upgradeHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/hud/GuideData.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

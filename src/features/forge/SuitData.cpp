@@ -6,7 +6,7 @@
 #include "kernel/Method.h"
 #include "tables/item/suitHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

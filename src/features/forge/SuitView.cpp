@@ -13,7 +13,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
 

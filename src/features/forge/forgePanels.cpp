@@ -7,7 +7,7 @@
 #include "features/functions/FunctionData.h"
 #include "kernel/Method.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
 

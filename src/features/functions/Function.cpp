@@ -19,8 +19,8 @@
 #include "script/callOn.h"
 #include "storage/SystemConfig.h"
 #include "tables/system/displayHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 extern const GameData::SpecialFunction* const __start_functions[];
 extern const GameData::SpecialFunction* const __stop_functions[];

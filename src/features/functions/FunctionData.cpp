@@ -5,7 +5,6 @@
 #include "features/functions/function_helper.h"
 #include "features/functions/openConditions.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

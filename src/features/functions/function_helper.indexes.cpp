@@ -13,6 +13,7 @@
 #include "features/functions/openConditions.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -18,6 +18,7 @@
 #include "tables/system/special_platform_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

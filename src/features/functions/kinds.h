@@ -2,7 +2,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/FunctionData.h"
 #include "features/functions/FunctionIdEnum.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // What a feature's function knows of its own: its red dot, and when it is open. One line makes the class and enters it
 // for the id, which is named in FunctionIdEnum. It stands outside of namespaces, in a source file of the feature:

@@ -6,8 +6,8 @@
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParams.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::alliance_spell_helper;

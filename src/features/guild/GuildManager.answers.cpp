@@ -1,8 +1,9 @@
 #include "features/guild/GuildManager.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // What the server says.
 namespace Modules::Mgr {

@@ -1,5 +1,6 @@
 #include "features/guild/GuildManager.h"
 
+#include "core/action_config.h"
 #include "core/LuaTable.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"

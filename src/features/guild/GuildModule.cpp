@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleGuild {
 

@@ -1,10 +1,11 @@
 #include "features/guild/RedEnvelopeManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/RedEnvelopeEvents.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

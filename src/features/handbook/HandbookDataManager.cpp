@@ -11,8 +11,8 @@
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/handbookHelpers.h"
 #include "tables/rules.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

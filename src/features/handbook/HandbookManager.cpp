@@ -1,10 +1,11 @@
 #include "features/handbook/HandbookManager.h"
 
+#include "core/action_config.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/handbook/HandbookDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

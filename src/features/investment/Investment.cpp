@@ -18,8 +18,8 @@
 #include "tables/rules.h"
 #include "tables/shop/investmentHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -1,12 +1,13 @@
 #include "features/investment/InvestmentManager.h"
 
+#include "core/action_config.h"
 #include "core/log/LoggerHelper.h"
 #include "features/functions/Function.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "kernel/Method.h"
 #include "tables/shop/investmentHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

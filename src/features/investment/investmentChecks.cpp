@@ -3,8 +3,8 @@
 #include "features/functions/function_helper.h"
 #include "features/investment/InvestmentDataManager.h"
 #include "kernel/Method.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -8,8 +8,8 @@
 #include "features/topUp/ChargeDataManager.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMall {
 

@@ -22,8 +22,8 @@
 #include "tables/shop/mall_helper.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

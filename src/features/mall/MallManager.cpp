@@ -1,5 +1,6 @@
 #include "features/mall/MallManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MallEvents.h"
@@ -17,8 +18,8 @@
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 

@@ -13,7 +13,6 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMall {
 

@@ -7,7 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/shop/market_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarket {
 

@@ -9,7 +9,7 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/item/item_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarket {
 

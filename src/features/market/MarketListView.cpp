@@ -9,7 +9,7 @@
 #include "tables/item/itemTables.h"
 #include "tables/shop/market_helper.h"
 #include "ui/kit/lists/nextPage.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarket {
 

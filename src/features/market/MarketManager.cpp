@@ -1,6 +1,7 @@
 #include "features/market/MarketManager.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/texts/TessikLanguageUtil.h"
@@ -16,8 +17,9 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -4,6 +4,7 @@
 #include "core/ExtensionUtil.h"
 #include "features/market/marketRecords.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMarket {
 

@@ -2,6 +2,7 @@
 #include "core/ExtensionUtil.h"
 #include "ui/kit/kit.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMarket {
 

@@ -16,8 +16,8 @@
 #include "tables/social/coupleHelpers.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 using GameData::global_params_helper;
 

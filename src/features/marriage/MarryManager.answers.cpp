@@ -1,5 +1,6 @@
 #include "features/marriage/MarryManager.h"
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "events/EventDispatcher.h"
 #include "events/MarrySystemEvents.h"
@@ -12,7 +13,7 @@
 #include "ui/dialogs/MessageConfirmBox.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 using GameData::party_helper;

@@ -1,9 +1,10 @@
 #include "features/marriage/MarryManager.h"
 
+#include "core/action_config.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

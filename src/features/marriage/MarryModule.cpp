@@ -13,6 +13,8 @@
 #include "features/marriage/wedding/MarryInvitePanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleMarry {
 

@@ -4,8 +4,8 @@
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
 #include "ui/widgets/people/TessikPlayerUtils.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 

@@ -9,8 +9,8 @@
 #include "tables/growth/mythBeastHelpers.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(CastItemWrapper)
 

@@ -1,11 +1,12 @@
 #include "features/pet/MythManager.h"
 
+#include "core/action_config.h"
 #include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
 #include "events/MythEvent.h"
 #include "features/pet/MythDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

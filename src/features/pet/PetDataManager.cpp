@@ -6,7 +6,6 @@
 #include "kernel/sort.h"
 #include "tables/growth/petHelpers.h"
 #include "tables/rules.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(PetDevourEquipmentCache)
 

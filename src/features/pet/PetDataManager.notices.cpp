@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 // What the scripts lack counts as no.

@@ -1,12 +1,13 @@
 #include "features/pet/PetManager.h"
 
+#include "core/action_config.h"
 #include "core/LuaTable.h"
 #include "events/EventDispatcher.h"
 #include "events/PetEvent.h"
 #include "features/pet/PetDataManager.h"
 #include "kernel/Method.h"
 #include "render/GameRenderManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

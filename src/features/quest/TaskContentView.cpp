@@ -8,6 +8,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParamId.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"
 

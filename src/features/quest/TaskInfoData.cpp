@@ -7,8 +7,8 @@
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/instance/taskHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::task_data_helper;

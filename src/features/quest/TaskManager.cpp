@@ -1,5 +1,6 @@
 #include "features/quest/TaskManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/TaskEvent.h"
 #include "features/dungeon/MissionManager.h"
@@ -8,8 +9,8 @@
 #include "tables/instance/taskHelpers.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 using GameData::task_data_helper;

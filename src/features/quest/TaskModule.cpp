@@ -3,6 +3,8 @@
 #include "features/quest/TaskRewardTipsPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleTask {
 

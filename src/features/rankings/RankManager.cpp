@@ -1,9 +1,10 @@
 #include "features/rankings/RankManager.h"
 
+#include "core/action_config.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "features/rankings/RankDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

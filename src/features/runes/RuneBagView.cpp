@@ -6,7 +6,7 @@
 #include "features/runes/RuneDataManager.h"
 #include "features/runes/RuneManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleRune {
 

@@ -7,8 +7,8 @@
 #include "kernel/sort.h"
 #include "tables/growth/runeHelpers.h"
 #include "tables/rules.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -1,5 +1,6 @@
 #include "features/runes/RuneManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/RuneEvent.h"
 #include "items/stackTables.h"

@@ -12,8 +12,8 @@
 #include "tables/growth/sealHelpers.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -1,5 +1,6 @@
 #include "features/seals/SealManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/SealEvent.h"
 #include "features/functions/Function.h"
@@ -7,7 +8,7 @@
 #include "features/seals/SealDataManager.h"
 #include "items/stackTables.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -6,7 +6,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSeals {
 

@@ -6,7 +6,7 @@
 #include "tables/growth/sealHelpers.h"
 #include "tables/rules.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSeals {
 

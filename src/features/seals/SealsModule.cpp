@@ -1,6 +1,8 @@
 #include "features/seals/SealsPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleSeals {
 

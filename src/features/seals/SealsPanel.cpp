@@ -6,8 +6,8 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSeals {
 

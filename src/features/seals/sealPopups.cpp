@@ -11,7 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/growth/sealHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSeals {
 

@@ -2,7 +2,7 @@
 
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSetting {
 

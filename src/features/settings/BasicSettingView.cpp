@@ -7,7 +7,7 @@
 #include "sound/music/BgMusicManager.h"
 #include "sound/VolumeController.h"
 #include "ui/dialogs/UIUtils.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSetting {
 

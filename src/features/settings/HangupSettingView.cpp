@@ -8,7 +8,7 @@
 #include "kernel/numbers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/hud/hudBasics.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSetting {
 

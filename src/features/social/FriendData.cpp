@@ -12,8 +12,8 @@
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/widgets/people/TessikPlayerUtils.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

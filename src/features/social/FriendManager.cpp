@@ -1,13 +1,14 @@
 #include "features/social/FriendManager.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/FriendEvent.h"
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/GlobalParams.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

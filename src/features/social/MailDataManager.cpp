@@ -7,7 +7,6 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/system/ParamCells.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -1,11 +1,12 @@
 #include "features/social/MailManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/MailEvents.h"
 #include "features/functions/FunctionData.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

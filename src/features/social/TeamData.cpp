@@ -8,7 +8,6 @@
 #include "tables/rules.h"
 #include "tables/system/ParamCells.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(TeamGamePlayTargetData)
 

@@ -1,6 +1,7 @@
 #include "features/social/TeamManager.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/public_config.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
@@ -10,8 +11,8 @@
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 

@@ -10,8 +10,8 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::cross_territory_helper;

@@ -1,10 +1,11 @@
 #include "features/territory/CrossManorManager.h"
 
+#include "core/action_config.h"
 #include "events/CrossManorEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/territory/CrossManorData.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -7,8 +7,8 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 using GameData::global_params_helper;

@@ -1,10 +1,11 @@
 #include "features/territory/ManorManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/ManorEvents.h"
 #include "features/territory/ManorData.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -8,6 +8,8 @@
 #include "features/territory/territoryShops.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleManor {
 

@@ -1,5 +1,6 @@
 #include "features/topUp/ChargeActivityManager.h"
 
+#include "core/action_config.h"
 #include "core/EntityPropertyDefine.h"
 #include "events/ChargeActivityEvents.h"
 #include "events/TaskEvent.h"
@@ -14,8 +15,8 @@
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 

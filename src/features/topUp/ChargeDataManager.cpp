@@ -13,6 +13,7 @@
 #include "tables/rules.h"
 #include "tables/shop/chargeTables.h"
 #include "tables/system/platformTables.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace Modules::Data {

@@ -1,5 +1,6 @@
 #include "features/topUp/ChargeManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
@@ -17,8 +18,8 @@
 #include "storage/SystemConfig.h"
 #include "tables/rules.h"
 #include "ui/dialogs/questions.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Mgr {
 

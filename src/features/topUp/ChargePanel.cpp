@@ -17,7 +17,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/chargeTables.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCharge {
 

@@ -13,8 +13,8 @@
 #include "tables/shop/chargeHelpers.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/maskItems.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleFirstCharge {
 

@@ -3,6 +3,7 @@
 #include "features/topUp/ChargeActivityData.h"
 #include "features/topUp/ChargeActivityManager.h"
 #include "kernel/Method.h"
+#include "world/player/ofPlayer.h"
 
 // The first top-up, and the entry that takes its place.
 namespace GameData {

@@ -10,8 +10,8 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/questions.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleVip {
 

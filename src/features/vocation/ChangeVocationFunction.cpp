@@ -7,6 +7,7 @@
 #include "script/callOn.h"
 #include "tables/combat/vocationHelpers.h"
 #include "tables/instance/taskTables.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace GameData {

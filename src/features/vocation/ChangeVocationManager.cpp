@@ -1,11 +1,12 @@
 #include "features/vocation/ChangeVocationManager.h"
 
+#include "core/action_config.h"
 #include "events/ChangeVocationEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/vocation/VocationDataManager.h"
 #include "kernel/Method.h"
 #include "platform/PlatformSdkMgr.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

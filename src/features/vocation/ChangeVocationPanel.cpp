@@ -19,8 +19,8 @@
 #include "tables/item/item_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleChangeVocation {
 

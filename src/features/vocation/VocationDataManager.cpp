@@ -5,7 +5,6 @@
 #include "kernel/sort.h"
 #include "tables/combat/attri_effect_helper.h"
 #include "tables/rules.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -8,6 +8,7 @@
 #include "tables/system/create_player_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/centredLists.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMainUI {
 

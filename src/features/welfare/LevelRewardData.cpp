@@ -12,6 +12,7 @@
 #include "tables/activity/rewardHelpers.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/item/item_reward_helper.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

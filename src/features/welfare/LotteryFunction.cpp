@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "script/callOn.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 
 namespace GameData {
 

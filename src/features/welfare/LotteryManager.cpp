@@ -1,10 +1,11 @@
 #include "features/welfare/LotteryManager.h"
 
+#include "core/action_config.h"
 #include "events/EventDispatcher.h"
 #include "events/LotteryEvents.h"
 #include "features/welfare/LotteryDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

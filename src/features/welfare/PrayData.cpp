@@ -6,6 +6,7 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "features/functions/kinds.h"
 #include "kernel/Method.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

@@ -11,6 +11,7 @@
 #include "kernel/Method.h"
 #include "tables/activity/rewardHelpers.h"
 #include "tables/item/item_reward_helper.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 using GameData::sign_in_month;

@@ -1,5 +1,6 @@
 #include "features/welfare/WelfareManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "events/EventDispatcher.h"
@@ -15,7 +16,7 @@
 #include "loading/FileUtils.h"
 #include "login/servers/LoginNoticeMgr.h"
 #include "storage/SystemConfig.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 using GameData::Function;

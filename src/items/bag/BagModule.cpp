@@ -5,6 +5,8 @@
 #include "items/bag/DepotPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleBag {
 

@@ -6,9 +6,10 @@
 #include "features/marriage/MarryData.h"
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBag {
 

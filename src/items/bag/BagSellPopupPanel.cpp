@@ -3,6 +3,7 @@
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleBag {
 

@@ -12,6 +12,7 @@
 #include "login/servers/ServerListManager.h"
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
 

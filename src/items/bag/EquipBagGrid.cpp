@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "tables/growth/ultraHelpers.h"
 #include "tables/item/suitHelpers.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 

@@ -7,6 +7,7 @@
 #include "items/kinds/EquipItemInfo.h"
 #include "kernel/Method.h"
 #include "tables/shop/market_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 
 namespace ModuleBag {

@@ -2,6 +2,8 @@
 #include "items/gain/rewardPanels.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleItemGain {
 

@@ -15,9 +15,10 @@
 #include "protocol/missions.h"
 #include "tables/activity/festivalHelpers.h"
 #include "ui/kit/lists/centredLists.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/MythEquipToolTipsDataWrapper.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(ItemGainUseContinueDataWrapper)
 

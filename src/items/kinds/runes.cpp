@@ -10,7 +10,7 @@
 #include "tables/growth/runeHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(RuneData, RuneItemInfo)
 

@@ -9,6 +9,7 @@
 #include "sound/AudioManager.h"
 #include "tables/growth/fashion_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleLogin {
 

@@ -7,6 +7,8 @@
 #include "login/panels/waitingPanels.h"
 #include "ui/hud/alerts/StartTaskPanel.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleLogin {
 

@@ -18,6 +18,7 @@
 #include "sound/AudioManager.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "update/VersionManager.h"

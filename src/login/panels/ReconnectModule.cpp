@@ -1,6 +1,8 @@
 #include "kernel/Method.h"
 #include "login/panels/waitingPanels.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleReconnect {
 

@@ -10,6 +10,7 @@
 #include "login/servers/ServerListManager.h"
 #include "tables/growth/fashion_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleLogin {
 

@@ -6,6 +6,7 @@
 #include "login/LoginManager.h"
 #include "login/PlayerAccount.h"
 #include "login/servers/ServerListManager.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleLogin {
 

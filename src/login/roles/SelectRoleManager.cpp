@@ -17,6 +17,7 @@
 #include "tables/system/create_player_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 DESCRIBE(SelectRoleCameraInfo, SelectRoleManager)
 

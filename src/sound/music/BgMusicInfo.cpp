@@ -5,7 +5,7 @@
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "tables/system/soundHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(BgMusicInfo, LightMusic)

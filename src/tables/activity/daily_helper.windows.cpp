@@ -1,12 +1,12 @@
+#include "tables/activity/daily_helper.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "features/guild/GuildDataManager.h"
 #include "kernel/format.h"
-#include "tables/activity/daily_helper.h"
 #include "tables/rules.h"
 #include "tables/scriptAnswers.h"
 #include "tables/system/global_params_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace GameData {
 

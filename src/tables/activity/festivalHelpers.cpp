@@ -3,7 +3,7 @@
 #include "features/dungeon/CopyData.h"
 #include "tables/rules.h"
 #include "tables/shop/mall_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace GameData {
 

@@ -13,8 +13,8 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

@@ -7,8 +7,8 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/rules.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

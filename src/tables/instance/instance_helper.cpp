@@ -12,6 +12,7 @@
 #include "tables/instance/map_helper.h"
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

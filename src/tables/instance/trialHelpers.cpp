@@ -4,8 +4,8 @@
 #include "features/dungeon/CopyData.h"
 #include "features/quest/TaskData.h"
 #include "tables/rules.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

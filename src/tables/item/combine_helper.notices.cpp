@@ -1,3 +1,4 @@
+#include "tables/item/combine_helper.h"
 #include "events/CombineEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/dungeon/CopyData.h"
@@ -7,12 +8,11 @@
 #include "items/BagData.h"
 #include "items/BagManager.h"
 #include "tables/growth/runeTables.h"
-#include "tables/item/combine_helper.h"
 #include "tables/item/item_helper.h"
 #include "tables/rules.h"
 #include "tables/social/honourTables.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

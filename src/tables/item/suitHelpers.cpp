@@ -6,7 +6,7 @@
 #include "kernel/sort.h"
 #include "protocol/chat.h"
 #include "tables/rules.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace GameData {
 

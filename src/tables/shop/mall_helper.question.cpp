@@ -1,3 +1,4 @@
+#include "tables/shop/mall_helper.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/Global.h"
@@ -5,9 +6,9 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "storage/remembered/LocalName.h"
-#include "tables/shop/mall_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 
 namespace GameData {
@@ -25,7 +26,7 @@ void mall_helper::CheckCostDiamondBox(const Callback<void()>& confirmCallback) {
                    .onSure = confirmCallback,
                    .cancel = kVipRightsText,
                    .onCancel = [] { navigate(FunctionIdEnum::Vip); },
-                   .panel = scriptsHaveBox ? PanelName::VipGuild : PanelName::MessageBox},
+                   .panel = scriptsHaveBox ? PanelName::VipGuild : 0},
                   TickCounts::WhenAnswered);
 }
 

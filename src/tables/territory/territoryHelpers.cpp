@@ -5,7 +5,7 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
 #include "tables/social/honourTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace GameData {
 

@@ -7,6 +7,8 @@
 #include "ui/dialogs/TabPanel.h"
 #include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/tips/bubbles.h"
 #include "ui/tips/columns/equipToolTip.h"
 #include "ui/tips/columns/itemToolTip.h"

@@ -4,6 +4,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/KShrinkableButton.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 
 namespace ModuleCommonUI {

@@ -2,6 +2,7 @@
 
 #include "core/ExtensionUtil.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleCommonUI {
 

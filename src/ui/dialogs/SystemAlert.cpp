@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "engine/time.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleCommonUI {
 

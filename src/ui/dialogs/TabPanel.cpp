@@ -11,7 +11,7 @@
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCommonUI {
 

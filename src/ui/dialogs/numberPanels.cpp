@@ -7,6 +7,7 @@
 #include "events/MainUIEvents.h"
 #include "events/NumberInputEvents.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 DESCRIBE(NumberSelectDataWrapper)
 

@@ -22,7 +22,7 @@ void ask(const Question& question) {
   box->isModal = question.isModal;
   box->reverseBtn = question.isReversed;
   box->param = question.param;
-  if (question.panel == PanelName::MessageBox) return MessageBox::Show(box);  // which scripts may replace
+  if (!question.panel) return MessageBox::Show(box);  // which scripts may replace
   UIManager::Instance()->ShowPanel(question.panel, box);
 }
 

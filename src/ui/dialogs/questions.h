@@ -1,7 +1,6 @@
 #pragma once
 #include "storage/remembered/TodayMark.h"
 #include "ui/dialogs/MessageBox.h"
-#include "ui/panels/PanelName.h"
 
 // A text, or the id of one.
 struct Words : std::string {
@@ -29,7 +28,7 @@ struct Question {
   bool isModal = true;       // such taps reach nothing else
   bool isReversed = false;   // the buttons change places
   Value param = {};          // as in MessageBoxData
-  int32_t panel = PanelName::MessageBox;
+  int32_t panel = 0;  // another one that shows it, in place of the message box
 };
 void ask(const Question& question);
 // The same without Cancel, and with the usual title if it names none.

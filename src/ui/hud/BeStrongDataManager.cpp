@@ -5,7 +5,7 @@
 #include "features/functions/FunctionData.h"
 #include "kernel/Method.h"
 #include "tables/system/displayHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

@@ -22,6 +22,8 @@
 #include "ui/hud/popups/ItemUseMultiPanel.h"
 #include "ui/hud/popups/PkRecordPanel.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleMainUI {
 

@@ -5,6 +5,8 @@
 #include "engine/Input.h"
 #include "engine/time.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 #include "ui/panels/UIManager.h"
 #include "world/cameras/CameraManager.h"

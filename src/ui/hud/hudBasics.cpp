@@ -5,6 +5,7 @@
 #include "net/entities/EntityPropertyManager.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"

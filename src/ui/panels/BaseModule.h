@@ -1,7 +1,7 @@
 #pragma once
 #include "kernel/Type.h"
 #include "ui/panels/ModuleName.h"
-#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 // The panels of a one-off module are destroyed when the last of them closes; those of a permanent one stay loaded.
 CONSTANTS(ModuleType, OneOff = 1, Permanent = 2);

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "ui/kit/kit.h"
-#include "ui/panels/PanelName.h"
 #include "ui/panels/TaskGuide.h"
 
 class IBasePanelExnted;
@@ -53,7 +52,7 @@ class BasePanel : public KContainer {
  private:
   void draw(bool on);
 
-  int32_t registeredId_ = PanelName::Empty;
+  int32_t registeredId_ = 0;
   Ref<IBasePanelExnted> luaExtend_;
   TaskGuide guide_;
   bool hasAnnouncedData_ = false;

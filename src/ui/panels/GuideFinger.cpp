@@ -5,7 +5,7 @@
 #include "engine/system/Console.h"
 #include "features/quest/TaskData.h"
 #include "ui/widgets/effects/KParticle.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 static const char* assetOf(GuideFinger::Look look) {
   return look == GuideFinger::kFirst ? TaskData::ShowGuideFx : TaskData::ShowGuideFx2;

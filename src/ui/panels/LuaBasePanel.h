@@ -27,5 +27,5 @@ class LuaBasePanel : public BasePanel {
   void destroy() override;
 
  private:
-  int32_t id_ = PanelName::Empty;
+  int32_t id_ = 0;
 };

@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "storage/SystemConfig.h"
+#include "ui/panels/BaseModule.h"
 #include "ui/panels/ModuleName.h"
 
 DESCRIBE(ModuleName, ModuleManager)

@@ -1,4 +1,5 @@
 // Closing panels, and bringing back those that they covered.
+#include "ui/panels/PanelManager.h"
 #include "core/attempt.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
@@ -12,8 +13,10 @@
 #include "platform/PlatformSdkMgr.h"
 #include "storage/SystemConfig.h"
 #include "tables/instance/inst_type_operate_helper.h"
+#include "ui/panels/BaseModule.h"
 #include "ui/panels/BasePanel.h"
-#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UIManager.h"
 #include "world/scenes/GameSceneManager.h"
 

@@ -8,7 +8,10 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
+#include "ui/panels/BaseModule.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 DESCRIBE(PanelManager)
 

@@ -1,4 +1,5 @@
 // Panels on a wide screen, and two aids for developers.
+#include "ui/panels/PanelManager.h"
 #include "core/log/LoggerHelper.h"
 #include "core/texts/ColorDefine.h"
 #include "engine/Rectangle.h"
@@ -8,7 +9,8 @@
 #include "kernel/Method.h"
 #include "kernel/text.h"
 #include "script/lua/Lua.h"
-#include "ui/panels/PanelManager.h"
+#include "ui/panels/BaseModule.h"
+#include "ui/panels/TessikUILayer.h"
 
 // Asks the scripts until they know it.
 static float wideScreenScale(float& known, const char* key) {

@@ -3,9 +3,9 @@
 #include "engine/Node.h"
 #include "kernel/List.h"
 #include "kernel/Meanwhile.h"
-#include "ui/panels/BaseModule.h"
 #include "ui/panels/PanelCmdBuff.h"
 
+class BaseModule;
 class BasePanel;
 
 // Knows every panel and where it stands. Features ask here what is open; they open and close through UIManager.

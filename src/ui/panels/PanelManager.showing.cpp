@@ -1,4 +1,5 @@
 // From the request for a panel until it is seen.
+#include "ui/panels/PanelManager.h"
 #include "assets/AssetLoader.h"
 #include "assets/ObjectPool.h"
 #include "core/Global.h"
@@ -12,9 +13,11 @@
 #include "kernel/text.h"
 #include "net/HttpUtils.h"
 #include "ui/kit/placing.h"
+#include "ui/panels/BaseModule.h"
 #include "ui/panels/LuaBasePanel.h"
-#include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
 #include "ui/panels/UIManager.h"
 

@@ -5,6 +5,7 @@
 #include "kernel/Method.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UIManager.h"
 
 DESCRIBE(UILayerManager)

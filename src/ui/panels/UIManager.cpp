@@ -10,6 +10,8 @@
 #include "script/ScriptTable.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/tips/SystemInfoManager.h"
 
 DESCRIBE(UIManager)

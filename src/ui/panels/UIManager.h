@@ -3,7 +3,6 @@
 #include "engine/Camera.h"
 #include "engine/Node.h"
 #include "kernel/OrderedMap.h"
-#include "ui/panels/PanelName.h"
 
 class BasePanel;
 class UIAudioManager;

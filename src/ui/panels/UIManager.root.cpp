@@ -1,4 +1,5 @@
 // The root of the interface, and how it follows the screen.
+#include "ui/panels/UIManager.h"
 #include "core/Global.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/layers.h"
@@ -20,8 +21,8 @@
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/SortOrderedRenderAgent.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/panels/UILayerManager.h"
-#include "ui/panels/UIManager.h"
 #include "ui/widgets/input/halfScreenInput.h"
 #include "ui/widgets/input/VoiceDriver.h"
 

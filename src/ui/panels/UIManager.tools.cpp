@@ -1,11 +1,12 @@
 // For developers: which shaders the interface uses, and what each panel costs.
+#include "ui/panels/UIManager.h"
 #include "core/log/LoggerHelper.h"
 #include "core/time/TimerHeap.h"
 #include "engine/system/files.h"
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelManager.h"
-#include "ui/panels/UIManager.h"
+#include "ui/panels/PanelName.h"
 
 bool UIManager::IsComplexShader(const Ref<eng::Shader>& shader) {
   SCRIPTED_STATIC(UIManager, IsComplexShader, shader);

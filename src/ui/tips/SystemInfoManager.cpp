@@ -25,8 +25,8 @@
 #include "ui/tips/marquees.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(CommonPlayerData, SystemInfoManager)

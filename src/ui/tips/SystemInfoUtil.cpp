@@ -13,8 +13,8 @@
 #include "storage/remembered/LocalSetting.h"
 #include "tables/basic/iconTables.h"
 #include "tables/system/system_info_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(SystemInfoUtil)
 

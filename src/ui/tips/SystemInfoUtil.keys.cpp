@@ -28,8 +28,8 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/dialogs/UIUtils.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace {
 std::string inQualityColor(int32_t quality, const std::string& name) {

@@ -8,6 +8,7 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/input/pointerRelays.h"
 
 DESCRIBE(SpotlightData)

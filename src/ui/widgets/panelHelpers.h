@@ -1,5 +1,5 @@
 #pragma once
-#include "core/action_config.h"
+#include "core/actions.h"
 #include "core/texts/HtmlUtils.h"
 #include "ui/kit/KButton.h"
 #include "ui/kit/KInputField.h"

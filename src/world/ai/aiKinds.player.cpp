@@ -13,10 +13,10 @@
 #include "tables/combat/skillBarHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerActionManager.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerCommandManager.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(EntityAvatarAI, EntityPlayerAI)

@@ -1,3 +1,4 @@
+#include "world/entities/EntityCreature.h"
 #include "actor/ACTActor.h"
 #include "actor/equipment/ACTEquipController.h"
 #include "combat/movement/MoveManager.h"
@@ -14,9 +15,8 @@
 #include "render/GameRenderManager.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/rules.h"
-#include "world/entities/EntityCreature.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {

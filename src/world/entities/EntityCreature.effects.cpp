@@ -9,8 +9,8 @@
 #include "sound/AudioManager.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/growth/warSpiritHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 // ---- speech and sound

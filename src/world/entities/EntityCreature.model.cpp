@@ -23,8 +23,8 @@
 #include "world/drama/DramaManager.h"
 #include "world/entities/EntityDummy.h"
 #include "world/entities/models.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 Handle<ACTActor> EntityCreature::actor() const {

@@ -16,8 +16,8 @@
 #include "tables/rules.h"
 #include "world/entities/ClientEntityManager.h"
 #include "world/entities/CreatureDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(EntityMonsterBase)

@@ -1,3 +1,4 @@
+#include "world/player/PlayerAvatar.h"
 #include "core/attempt.h"
 #include "core/log/LoggerHelper.h"
 #include "features/settings/SettingData.h"
@@ -9,8 +10,7 @@
 #include "storage/remembered/LocalSetting.h"
 #include "storage/SystemConfig.h"
 #include "tables/basic/icon_item_helper.h"
-#include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 int32_t selectedServerId() { return LocalSetting::settingData->SelectedServerID; }

@@ -4,7 +4,7 @@
 #include "events/EntityEvents.h"
 #include "events/EventDispatcher.h"
 #include "tables/growth/warSpiritHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 void PlayerAvatar::ChangeAttr(int32_t attriID, float attriAddValue, bool allScene) {

@@ -34,6 +34,7 @@
 #include "world/entities/DummyManager.h"
 #include "world/entities/RideManager.h"
 #include "world/player/KillingActionManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerActionManager.h"
 #include "world/player/PlayerAttrManager.h"
 #include "world/player/PlayerAvatarDeathManager.h"

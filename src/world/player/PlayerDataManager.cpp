@@ -41,6 +41,10 @@ const Field& PlayerDataManager::fieldOf(const Type& data) {
   throw MissingKey("PlayerDataManager holds no " + std::string(data.name));
 }
 
+PlayerDataPlace::PlayerDataPlace(const Type& data) : field_(PlayerDataManager::fieldOf(data)) {}
+
+const void* PlayerDataPlace::find() const { return field_.at(*PlayerDataManager::Instance()); }
+
 void PlayerDataManager::tellScripts(const char* function) const { callOn(scripts_, function); }
 
 void PlayerDataManager::RegisterBeforeEnterWorld() {

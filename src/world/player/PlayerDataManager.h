@@ -143,9 +143,3 @@ class PlayerDataManager : public Object {
   int32_t _lastLoginTime = 0;                 // 0: not read yet
   uint64_t lastLoginOf_ = 0;                  // the character that it was read for
 };
-
-// The data of one of the player's features.
-template<class Data> const Ref<Data>& ofPlayer() {
-  static const Field& field = PlayerDataManager::fieldOf(Data::classType());
-  return *static_cast<const Ref<Data>*>(field.at(*PlayerDataManager::Instance()));
-}

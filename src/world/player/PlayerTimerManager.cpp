@@ -22,7 +22,8 @@
 #include "storage/SystemConfig.h"
 #include "ui/dialogs/questions.h"
 #include "ui/dialogs/SystemAlert.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(PlayerTimerManager)
 

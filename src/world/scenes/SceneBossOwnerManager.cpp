@@ -9,7 +9,7 @@
 #include "ui/hud/bars/CreatureInfoManager.h"
 #include "world/entities/EntityAvatar.h"
 #include "world/entities/EntityMonsterBase.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(SceneBossOwnerManager)

@@ -1,10 +1,12 @@
 // The festival's strip and its pages, and the games.
+#include "core/action_config.h"
 #include "features/activity/ActivityWorld.h"
 #include "features/activity/games/LuckyLotteryPanel.h"
 #include "features/activity/kinds/EventActivity.h"
 #include "features/activity/kinds/ExploreMapActivity.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
 
 namespace {
 

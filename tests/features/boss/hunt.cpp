@@ -12,8 +12,9 @@
 #include "features/boss/overlays/bossOverlays.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {

@@ -13,9 +13,9 @@
 #include "Replaced.h"
 #include "storage/SystemConfig.h"
 #include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
-// The day's activities in the whole client, where a tap too much or an odd answer would cost something. The main road is
-// the journey "daily".
+// The day's activities in the whole client, where a tap too much or an odd answer would cost something. The main road
+// is the journey "daily".
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/ConvoyEvents.h"
@@ -16,7 +16,8 @@
 #include "Replaced.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/global_params_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 

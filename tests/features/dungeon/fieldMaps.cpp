@@ -9,8 +9,9 @@
 #include "tables/instance/worldMapHelpers.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "Replaced.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/shop/vipHelpers.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "world/player/PlayerAvatar.h"

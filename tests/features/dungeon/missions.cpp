@@ -4,6 +4,7 @@
 #include "combat/buffs/BufferManager.h"
 #include "combat/buffs/StateManager.h"
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/Global.h"
 #include "features/boss/BossDataManager.h"
 #include "features/boss/overlays/quickBossTips.h"
@@ -27,7 +28,7 @@
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {

@@ -1,4 +1,5 @@
 // What is shown during and after a run, in the whole client.
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "engine/system/preferences.h"
 #include "features/boss/BossDataManager.h"
@@ -15,8 +16,9 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace {

@@ -1,17 +1,18 @@
 // What happens in the open panels of the forge while the bags change. The main road is the journey "forge".
+#include "features/forge/forgePanels.h"
 #include "core/ExtensionUtil.h"
 #include "events/BagEvents.h"
 #include "features/character/FightForceTipManager.h"
 #include "features/forge/EquipManager.h"
-#include "features/forge/forgePanels.h"
 #include "features/forge/StrengthenData.h"
 #include "features/functions/function_helper.h"
 #include "items/BagManager.h"
 #include "PracticeClient.h"
 #include "Replaced.h"
 #include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace {
 

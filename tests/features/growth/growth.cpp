@@ -9,6 +9,7 @@
 #include "items/BagData.h"
 #include "PanelClient.h"
 #include "Replaced.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -7,6 +7,7 @@
 #include "kernel/formats/json.h"
 #include "tables/FunctionWorld.h"
 #include "tests/shared/TestInterface.h"
+#include "ui/panels/PanelName.h"
 
 namespace {
 

@@ -1,4 +1,5 @@
 // The goods of the mall and their purchase, without a server and without panels.
+#include "core/action_config.h"
 #include "events/MallEvents.h"
 #include "features/mall/MallDataManager.h"
 #include "features/mall/MallManager.h"

@@ -1,4 +1,5 @@
 // Trade between players, without a server.
+#include "core/action_config.h"
 #include "events/MarketEvents.h"
 #include "features/market/buying/MarketIWantBuyView.h"
 #include "features/market/MarketData.h"

@@ -1,4 +1,5 @@
 // What the client keeps of a marriage, and the panels that could ask or spend too much.
+#include "core/action_config.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "core/time/TimerHeap.h"
@@ -9,7 +10,8 @@
 #include "tables/social/coupleHelpers.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBoxData.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 

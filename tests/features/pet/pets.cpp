@@ -9,7 +9,8 @@
 #include "items/itemTypes.h"
 #include "PanelClient.h"
 #include "Replaced.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 

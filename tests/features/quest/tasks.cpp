@@ -17,10 +17,11 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/XMLPropertyHandlers.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/TaskGuide.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace {
 

@@ -13,8 +13,9 @@
 #include "storage/SystemConfig.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "world/entities/EntityCreature.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 struct SettingsPanel : testing::Test {

@@ -5,7 +5,6 @@
 #include "protocol/TessikProtoUtils.h"
 #include "tables/FunctionWorld.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
 
 // A player whose requests, tips and closed panels are noted in `seen`: "sent 301 7 {};".
 struct SocialWorld : FunctionWorld {

@@ -1,4 +1,5 @@
 // Friends, applicants and blocked players as the server's answers leave them; without panels.
+#include "core/action_config.h"
 #include "events/FriendEvent.h"
 #include "features/chat/ChatData.h"
 #include "features/social/FriendManager.h"
@@ -6,7 +7,7 @@
 #include "features/social/service/CustomerServiceManager.h"
 #include "SocialWorld.h"
 #include "tables/social/coupleHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 struct Friends : SocialWorld {

@@ -1,8 +1,9 @@
 // The mailbox as the server's answers leave it; without panels.
+#include "core/action_config.h"
 #include "features/social/MailDataManager.h"
 #include "features/social/MailManager.h"
 #include "SocialWorld.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 struct Mails : SocialWorld {

@@ -1,9 +1,10 @@
 // The rankings as the server's answers leave them; without panels.
+#include "core/action_config.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "features/rankings/RankDataManager.h"
 #include "features/rankings/RankManager.h"
 #include "SocialWorld.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 struct Rankings : SocialWorld {

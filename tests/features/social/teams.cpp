@@ -1,10 +1,11 @@
 // The player's team as the server's answers leave it; without panels.
+#include "core/action_config.h"
 #include "features/social/TeamData.h"
 #include "features/social/TeamManager.h"
 #include "PanelClient.h"
 #include "SocialWorld.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 struct Teams : SocialWorld {

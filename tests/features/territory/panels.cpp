@@ -14,7 +14,8 @@
 #include "kernel/formats/json.h"
 #include "PanelClient.h"
 #include "tables/territory/territoryHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace {
 

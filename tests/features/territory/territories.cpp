@@ -1,4 +1,5 @@
 // What the client keeps of the territories. Their main road is the journey "territories".
+#include "core/action_config.h"
 #include "core/Global.h"
 #include "core/time/TessikTimeUtil.h"
 #include "features/territory/CrossManorData.h"

@@ -6,6 +6,7 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tests/shared/TestInterface.h"
 #include "ui/dialogs/MessageBox.h"
+#include "ui/panels/PanelName.h"
 
 namespace {
 

@@ -30,6 +30,9 @@
 #include "ui/hud/buttons/SubToggleTypeOptionItem.h"
 #include "ui/hud/GuideData.h"
 #include "ui/hud/hudBasics.h"
+#include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace {

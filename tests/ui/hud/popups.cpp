@@ -23,11 +23,12 @@
 #include "ui/hud/popups/ItemUseMultiPanel.h"
 #include "ui/hud/popups/StrongerTipListView.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/SystemNoticeData.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace {
 using namespace ModuleMainUI;

@@ -1,4 +1,5 @@
 #include "combat/skills/SkillManager.h"
+#include "core/action_config.h"
 #include "engine/time.h"
 #include "events/BattleUIEvents.h"
 #include "events/EntityEvents.h"

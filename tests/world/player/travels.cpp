@@ -10,6 +10,7 @@
 #include "Replaced.h"
 #include "tables/instance/inst_type_operate_helper.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "world/ai/EntityAI.h"
 #include "world/cameras/CameraManager.h"
 #include "world/drama/DramaManager.h"

@@ -18,8 +18,9 @@
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoUtil.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

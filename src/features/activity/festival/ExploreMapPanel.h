@@ -5,6 +5,7 @@
 #include "net/ServerWatch.h"
 #include "ui/dialogs/PopupView.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/panels/PanelName.h"
 
 // Maps that are explored for an item, group by group.
 namespace ModuleActivity {

@@ -7,7 +7,8 @@
 #include "kernel/Method.h"
 #include "ui/kit/lists/scrollSideways.h"
 #include "ui/panels/PanelManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

@@ -5,6 +5,7 @@
 #include "core/time/TessikTimeUtil.h"
 #include "features/activity/ActivityManager.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleActivity {
 

@@ -3,6 +3,7 @@
 #include "features/activity/kinds/festival/festivalGoals.h"
 #include "features/activity/rewardRows.h"
 #include "ui/dialogs/PopupView.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/TimeUntil.h"
 
 namespace ModuleActivity {

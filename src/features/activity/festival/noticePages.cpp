@@ -5,6 +5,7 @@
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleActivity {
 

@@ -7,6 +7,7 @@
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "tables/activity/activityHelpers.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleActivity {
 

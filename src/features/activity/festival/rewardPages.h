@@ -6,6 +6,7 @@
 #include "features/activity/kinds/HotActivity.h"
 #include "features/activity/kinds/LoginWeekActivity.h"
 #include "features/activity/rewardRows.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/lists/ListShade.h"
 #include "ui/widgets/TimeUntil.h"
 

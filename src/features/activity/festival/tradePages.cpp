@@ -8,8 +8,9 @@
 #include "items/itemRules.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 using GameData::item_helper;
 

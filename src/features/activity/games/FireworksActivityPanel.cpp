@@ -13,10 +13,11 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/kit/placing.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/activity/festivalHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {

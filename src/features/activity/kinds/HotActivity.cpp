@@ -9,6 +9,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

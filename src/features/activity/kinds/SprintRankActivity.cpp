@@ -5,7 +5,7 @@
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "tables/activity/rankActivityHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

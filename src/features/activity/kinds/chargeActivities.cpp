@@ -10,8 +10,8 @@
 #include "kernel/text.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/shop/chargeHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -5,7 +5,8 @@
 #include "features/activity/ActivityManager.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

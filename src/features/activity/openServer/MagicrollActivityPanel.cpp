@@ -9,6 +9,7 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/instance/instance_helper.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleActivity {
 

@@ -4,7 +4,7 @@
 #include "features/activity/ActivityDataManager.h"
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

@@ -3,6 +3,7 @@
 #include "features/activity/openServer/activityViews.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/TimeUntil.h"
 
 // The rewards for all top-ups of an open server together.

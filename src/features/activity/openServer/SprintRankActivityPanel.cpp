@@ -10,7 +10,8 @@
 #include "storage/remembered/LocalName.h"
 #include "storage/remembered/TodayMark.h"
 #include "tables/activity/rankActivityHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 using GameData::rank_activities_list_helper;
 

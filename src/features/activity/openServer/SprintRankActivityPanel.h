@@ -3,6 +3,7 @@
 #include "features/activity/openServer/activityViews.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/TimeUntil.h"
 
 // The races of a new server for the first places of a ranking.

@@ -3,7 +3,7 @@
 #include "features/activity/ActivityDataManager.h"
 #include "kernel/Method.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleActivity {
 

@@ -11,7 +11,7 @@
 #include "tables/item/item_helper.h"
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/RulesButton.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 using GameData::item_helper;
 

@@ -9,7 +9,7 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 using GameData::item_helper;
 

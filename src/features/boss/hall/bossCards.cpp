@@ -9,8 +9,8 @@
 #include "tables/boss/boss_helper.h"
 #include "tables/boss/instanceBossHelpers.h"
 #include "tables/instance/instance_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 

@@ -13,8 +13,8 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleBoss {
 

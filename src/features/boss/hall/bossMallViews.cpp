@@ -21,8 +21,9 @@
 #include "ui/hud/hudBasics.h"
 #include "ui/hud/popups/itemOffers.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleBoss {
 

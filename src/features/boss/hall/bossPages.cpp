@@ -7,7 +7,7 @@
 #include "features/functions/Function.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleBoss {
 

@@ -27,11 +27,12 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleBoss {

@@ -10,7 +10,7 @@
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/boss/lineBossHelpers.h"
 #include "tables/instance/instance_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 DESCRIBE(BossQuickTipWrapper)

@@ -10,8 +10,8 @@
 #include "kernel/text.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRoleInfo {
 

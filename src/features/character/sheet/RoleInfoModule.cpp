@@ -6,6 +6,8 @@
 #include "features/character/wardrobe/DressUpSuitPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleRoleInfo {
 

@@ -26,8 +26,8 @@
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRoleInfo {
 

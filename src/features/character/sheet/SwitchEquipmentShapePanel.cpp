@@ -8,8 +8,8 @@
 #include "tables/growth/appearanceTables.h"
 #include "tables/system/functionTables.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRoleInfo {
 

@@ -5,8 +5,8 @@
 #include "features/chat/ChatData.h"
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(AttribiteItem, ChatAttribiteItem)
 

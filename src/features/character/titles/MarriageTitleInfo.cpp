@@ -7,7 +7,7 @@
 #include "kernel/text.h"
 #include "tables/instance/event_cnds_helper.h"
 #include "tables/social/honourTables.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(MarriageTitleInfo)
 

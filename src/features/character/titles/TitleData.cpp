@@ -16,8 +16,8 @@
 #include "tables/rules.h"
 #include "tables/social/titleHelpers.h"
 #include "tables/territory/territoryHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -12,8 +12,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/social/titleHelpers.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRoleInfo {
 

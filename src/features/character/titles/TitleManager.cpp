@@ -1,5 +1,6 @@
 #include "features/character/titles/TitleManager.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/time/TimerHeap.h"
 #include "events/EventDispatcher.h"
@@ -9,7 +10,7 @@
 #include "tables/social/titleHelpers.h"
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

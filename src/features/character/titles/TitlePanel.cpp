@@ -9,7 +9,7 @@
 #include "tables/rules.h"
 #include "tables/social/titleHelpers.h"
 #include "ui/kit/lists/unfolded.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleRoleInfo {
 

@@ -9,7 +9,7 @@
 #include "tables/growth/fashion_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleRoleInfo {
 

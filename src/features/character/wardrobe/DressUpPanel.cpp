@@ -8,7 +8,7 @@
 #include "tables/growth/appearanceTables.h"
 #include "tables/system/functionTables.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleRoleInfo {
 

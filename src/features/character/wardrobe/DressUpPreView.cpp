@@ -6,8 +6,8 @@
 #include "features/character/RoleInfoManager.h"
 #include "kernel/Method.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleRoleInfo {
 

@@ -9,8 +9,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/growth/fashion_helper.h"
 #include "tables/rules.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 using GameData::fashion_helper;
 using GameData::firstOf;

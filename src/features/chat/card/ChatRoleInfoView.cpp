@@ -2,8 +2,8 @@
 
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
-#include "features/character/sheet/attributeItems.h"
 #include "features/character/RoleInfoDataManager.h"
+#include "features/character/sheet/attributeItems.h"
 #include "features/chat/ChatData.h"
 #include "items/itemCreators.h"
 #include "items/itemTypes.h"
@@ -11,6 +11,7 @@
 #include "tables/combat/attributeTables.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerDataManager.h"
 
 namespace ModuleChat {

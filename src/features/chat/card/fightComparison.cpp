@@ -8,8 +8,8 @@
 #include "ui/kit/lists/unfolded.h"
 #include "ui/panels/PanelName.h"
 #include "world/player/fightForce.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleChat {
 

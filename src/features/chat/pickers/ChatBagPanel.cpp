@@ -10,6 +10,7 @@
 #include "kernel/formats/digests.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleChat {

@@ -5,6 +5,7 @@
 #include "features/chat/text/ChatEmojiDefine.h"
 #include "features/chat/text/TessikSpriteAnimationUtils.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleChat {
 

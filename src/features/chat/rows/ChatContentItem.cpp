@@ -7,7 +7,7 @@
 #include "features/chat/rows/bubbles.h"
 #include "kernel/Method.h"
 #include "ui/kit/lists/KList.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleChat {
 

@@ -20,7 +20,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/input/pointerRelays.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(CrossPanelData, ChatHeadView, ChatBubble, PublicBubble, PrivateBubble, LeftChatItemView, RightChatItemView,
          LeftVoiceChatItemView, RightVoiceChatItemView, LeftChatPrivateItemView, RightChatPrivateItemView,

@@ -1,6 +1,7 @@
 #include "features/chat/text/chatLinkElements.h"
 
 #include "combat/movement/MoveManager.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/GameOfTheSeasonManager.h"
 #include "core/log/LoggerHelper.h"

@@ -9,7 +9,7 @@
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "ui/kit/KDummyButton.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(ModuleChat::ChatVoiceAnimPlayer, Modules::Data::ChatVoiceAnimPlayer, ChatVoiceAnimPlayPool, ChatVoiceElement,
          ChatLoudspeakerElement)

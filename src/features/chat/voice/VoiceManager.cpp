@@ -17,7 +17,7 @@
 #include "platform/android/AndroidUtils.h"
 #include "storage/keys.h"
 #include "storage/SystemConfig.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(VoiceManager, WindowsVoice)
 

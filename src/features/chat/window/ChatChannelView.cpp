@@ -10,8 +10,8 @@
 #include "script/callOn.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/system/GlobalParams.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 using GameData::global_params_helper;
 using TessikEngine::Events::Event;

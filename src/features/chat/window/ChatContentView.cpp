@@ -14,6 +14,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

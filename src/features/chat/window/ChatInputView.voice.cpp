@@ -1,3 +1,4 @@
+#include "features/chat/window/ChatInputView.h"
 #include "core/log/LoggerHelper.h"
 #include "core/public_config.h"
 #include "core/time/TimerHeap.h"
@@ -8,14 +9,13 @@
 #include "features/chat/voice/BDVoiceProxy.h"
 #include "features/chat/voice/GVoiceManager.h"
 #include "features/chat/voice/VoiceManager.h"
-#include "features/chat/window/ChatInputView.h"
 #include "features/settings/SettingData.h"
 #include "kernel/Method.h"
 #include "login/basics.h"
 #include "sound/AudioManager.h"
 #include "storage/SystemConfig.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 // Two services can take down what the player says: that of the phone (SystemConfig::IsXunfei), or the voice engine.
 // Either way a text comes out that names the recording: "[hello,2,1500]<vmsg=f9e8.amr>".

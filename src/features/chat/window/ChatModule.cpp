@@ -4,6 +4,8 @@
 #include "features/chat/window/ChatPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleChat {
 

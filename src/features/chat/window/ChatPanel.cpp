@@ -5,6 +5,7 @@
 #include "features/chat/text/voiceElements.h"
 #include "kernel/Method.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 
 namespace ModuleChat {

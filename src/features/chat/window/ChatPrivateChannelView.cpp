@@ -1,12 +1,13 @@
 #include "features/chat/window/ChatPrivateChannelView.h"
 
+#include "core/action_config.h"
 #include "core/public_config.h"
 #include "events/ChatEvents.h"
 #include "features/chat/ChatManager.h"
 #include "features/chat/rows/ChatContentItem.h"
 #include "kernel/Method.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(ChatPrivateChannelView)
 

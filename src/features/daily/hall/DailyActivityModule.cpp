@@ -3,6 +3,8 @@
 #include "features/daily/hall/offlineResults.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleDailyActivity {
 

@@ -9,7 +9,7 @@
 #include "features/daily/offlineCards.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleDailyActivity {
 

@@ -9,7 +9,7 @@
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "tables/system/GlobalParams.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleDailyActivity {
 

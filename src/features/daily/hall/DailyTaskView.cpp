@@ -10,8 +10,8 @@
 #include "kernel/Method.h"
 #include "tables/activity/daily_helper.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 

@@ -11,10 +11,11 @@
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/numberPanels.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 

@@ -1,5 +1,6 @@
 #include "features/daily/hall/offlineResults.h"
 
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "events/BagEvents.h"
@@ -14,8 +15,9 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/centredLists.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 

@@ -13,8 +13,8 @@
 #include "tables/combat/battle_attrs_config_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/hud/hudBasics.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleDailyActivity {
 

@@ -13,9 +13,10 @@
 #include "tables/instance/trialHelpers.h"
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

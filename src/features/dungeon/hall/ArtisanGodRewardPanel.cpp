@@ -4,8 +4,8 @@
 #include "kernel/Method.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/item/item_reward_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

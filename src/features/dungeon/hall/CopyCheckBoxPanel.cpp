@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleCopy {
 

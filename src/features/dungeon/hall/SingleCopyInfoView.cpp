@@ -16,8 +16,8 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/MessageConfirmBox.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

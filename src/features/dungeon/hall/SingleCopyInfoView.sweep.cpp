@@ -14,10 +14,11 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/tips/ToolTipsManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

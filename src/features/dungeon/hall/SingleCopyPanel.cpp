@@ -8,8 +8,8 @@
 #include "kernel/Method.h"
 #include "tables/instance/instanceTables.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

@@ -10,6 +10,7 @@
 #include "tables/instance/ChapterType.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleCopy {
 

@@ -1,8 +1,8 @@
 #include "features/dungeon/hall/dungeonsOnOffer.h"
 
 #include "tables/instance/instanceTables.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

@@ -16,8 +16,8 @@
 #include "tables/rules.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {

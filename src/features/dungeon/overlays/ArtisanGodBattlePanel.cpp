@@ -8,7 +8,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCopy {
 using GameData::artisan_trial_floor_helper;

@@ -7,7 +7,7 @@
 #include "tables/combat/monster_helper.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {

@@ -6,7 +6,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/map_helper.h"
 #include "ui/dialogs/questions.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {

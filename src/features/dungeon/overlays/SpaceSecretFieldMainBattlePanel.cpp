@@ -6,8 +6,8 @@
 #include "features/dungeon/CopyData.h"
 #include "tables/instance/instance_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCopy {
 

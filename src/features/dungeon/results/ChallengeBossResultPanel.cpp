@@ -13,6 +13,7 @@
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleCopy {
 using GameData::challenge_field_helper;

@@ -7,8 +7,8 @@
 #include "tables/instance/trialHelpers.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleCopy {

@@ -8,7 +8,7 @@
 #include "tables/instance/instanceTables.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/kit/lists/centredLists.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCopy {
 

@@ -1,7 +1,7 @@
 #include "features/dungeon/tower/ChallengeTowerItem.h"
 
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCopy {
 

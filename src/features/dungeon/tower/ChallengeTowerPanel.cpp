@@ -10,7 +10,7 @@
 #include "tables/instance/rewardHelpers.h"
 #include "tables/instance/trialHelpers.h"
 #include "tables/system/global_params_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCopy {
 

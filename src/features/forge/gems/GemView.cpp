@@ -16,7 +16,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/artisticNumbers.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
 

@@ -7,7 +7,7 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleForge {
 

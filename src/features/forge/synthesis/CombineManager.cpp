@@ -1,6 +1,7 @@
 #include "features/forge/synthesis/CombineManager.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/log/LoggerHelper.h"
 #include "core/LuaTable.h"
 #include "core/public_config.h"

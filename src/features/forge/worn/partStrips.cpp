@@ -11,8 +11,8 @@
 #include "tables/item/enchantHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleForge {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/forge/StrengthenData.h"
 #include "features/forge/worn/WornStrip.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 // The strips of the features that are opened for each place of the body.
 namespace ModuleForge {

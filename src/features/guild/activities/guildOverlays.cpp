@@ -11,7 +11,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/system/ParamCells.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleGuild {

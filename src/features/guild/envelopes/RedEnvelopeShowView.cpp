@@ -3,8 +3,8 @@
 #include "features/guild/envelopes/RedEnvelopeEditView.h"
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleGuild {
 using GameData::item_helper;

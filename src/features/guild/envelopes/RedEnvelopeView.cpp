@@ -6,8 +6,8 @@
 #include "tables/shop/vipHelpers.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/people/PlayerHead.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleGuild {
 

@@ -8,6 +8,7 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleGuild {

@@ -4,7 +4,7 @@
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleGuild {
 using GameData::function_helper;

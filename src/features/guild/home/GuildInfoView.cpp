@@ -9,6 +9,7 @@
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/RulesButton.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/watchPlayer.h"
 #include "world/player/PlayerAvatar.h"

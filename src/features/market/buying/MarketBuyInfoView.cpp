@@ -11,7 +11,6 @@
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/questions.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarket {
 

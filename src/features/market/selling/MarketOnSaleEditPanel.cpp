@@ -5,8 +5,8 @@
 #include "kernel/Method.h"
 #include "tables/shop/vipHelpers.h"
 #include "tables/system/ParamCells.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarket {
 

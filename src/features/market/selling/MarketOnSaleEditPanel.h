@@ -2,6 +2,7 @@
 #include "core/ExtensionUtil.h"
 #include "features/market/selling/MarketOfferForm.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/input/MarketNumberInputView.h"
 #include "ui/widgets/items/ItemGrid.h"
 

@@ -10,7 +10,6 @@
 #include "script/callOn.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarket {
 

@@ -14,7 +14,7 @@
 #include "tables/shop/market_helper.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarket {
 

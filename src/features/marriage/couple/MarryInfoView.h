@@ -1,5 +1,6 @@
 #pragma once
 #include "features/marriage/marryParts.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/people/TitleHolder.h"
 

@@ -9,10 +9,11 @@
 #include "storage/remembered/LocalCacheHelper.h"
 #include "tables/item/item_reward_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/lists/ItemListGrid.h"
 #include "ui/widgets/whileResting.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 using GameData::item_reward_helper;

@@ -3,7 +3,7 @@
 #include "ui/widgets/DotButton.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/layout/textHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

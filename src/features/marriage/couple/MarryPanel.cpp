@@ -3,7 +3,7 @@
 #include "features/character/titles/TitleManager.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

@@ -4,7 +4,7 @@
 #include "features/character/titles/TitleData.h"
 #include "features/character/titles/TitleManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

@@ -4,8 +4,9 @@
 #include "features/functions/FunctionIdEnum.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/marriage/marryParts.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMarry {
 

@@ -28,8 +28,8 @@
 #include "ui/kit/lists/centredLists.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/whileResting.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::ChapterType;

@@ -3,7 +3,7 @@
 #include "events/BagEvents.h"
 #include "features/marriage/heartLock.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

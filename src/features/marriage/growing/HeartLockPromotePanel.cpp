@@ -3,7 +3,8 @@
 #include "common/TessikUtils.h"
 #include "items/itemCreators.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

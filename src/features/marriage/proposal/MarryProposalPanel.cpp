@@ -12,11 +12,12 @@
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/coupleHelpers.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/people/PlayerHead.h"
 #include "ui/widgets/people/TessikPlayerUtils.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::function_helper;

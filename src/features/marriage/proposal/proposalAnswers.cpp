@@ -5,7 +5,8 @@
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/coupleHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

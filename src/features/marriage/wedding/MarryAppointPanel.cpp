@@ -5,8 +5,9 @@
 #include "kernel/Method.h"
 #include "tables/instance/rewardHelpers.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 

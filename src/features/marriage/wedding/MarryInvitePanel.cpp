@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageConfirmBox.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMarry {
 

@@ -7,9 +7,10 @@
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/functionTables.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 using GameData::party_helper;

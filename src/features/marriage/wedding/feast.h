@@ -1,6 +1,7 @@
 #pragma once
 #include "features/dungeon/overlays/InstanceOverlay.h"
 #include "features/marriage/marryParts.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMarry {
 

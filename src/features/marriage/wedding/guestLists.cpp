@@ -7,8 +7,8 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "ui/kit/lists/nextPage.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMarry {
 

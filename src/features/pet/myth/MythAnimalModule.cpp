@@ -3,6 +3,8 @@
 #include "features/pet/myth/MythEquipCastPanel.h"
 #include "kernel/Method.h"
 #include "ui/panels/BaseModule.h"
+#include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 #include "ui/tips/columns/mythToolTip.h"
 
 namespace ModuleMythAnimal {

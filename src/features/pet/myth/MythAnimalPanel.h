@@ -3,6 +3,7 @@
 #include "tables/growth/mythBeastTables.h"
 #include "ui/dialogs/PanelCloseButton.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/DotButton.h"
 
 namespace ModuleMythAnimal {

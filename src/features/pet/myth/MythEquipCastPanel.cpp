@@ -20,8 +20,8 @@
 #include "tables/system/GlobalParamId.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(QualityCache)
 

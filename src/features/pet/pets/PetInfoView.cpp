@@ -12,8 +12,8 @@
 #include "ui/models/modelTypes.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModulePet {
 

@@ -16,7 +16,7 @@
 #include "ui/models/modelTypes.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModulePet {
 

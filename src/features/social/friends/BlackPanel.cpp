@@ -6,8 +6,9 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "login/servers/ServerListManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleSocial {
 

@@ -7,8 +7,9 @@
 #include "features/functions/function_helper.h"
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

@@ -4,7 +4,8 @@
 #include "events/FriendEvent.h"
 #include "features/social/FriendManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

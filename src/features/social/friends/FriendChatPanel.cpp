@@ -9,8 +9,9 @@
 #include "features/social/service/CustomerServiceManager.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/UIUtils.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/layout/textHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

@@ -14,7 +14,7 @@
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

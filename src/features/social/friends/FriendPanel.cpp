@@ -4,6 +4,7 @@
 #include "events/FriendEvent.h"
 #include "features/functions/function_helper.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleSocial {
 using GameData::function_helper;

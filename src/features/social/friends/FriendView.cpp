@@ -11,7 +11,8 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "storage/SystemConfig.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 using GameData::function_helper;

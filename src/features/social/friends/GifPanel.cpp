@@ -10,8 +10,9 @@
 #include "kernel/Method.h"
 #include "tables/shop/mall_helper.h"
 #include "tables/social/coupleHelpers.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 using GameData::intimate_item_helper;

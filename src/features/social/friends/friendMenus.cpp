@@ -7,7 +7,7 @@
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(FriendPopupParam, FriendUtils)
 

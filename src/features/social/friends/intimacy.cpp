@@ -5,7 +5,7 @@
 #include "features/social/FriendData.h"
 #include "kernel/Method.h"
 #include "tables/social/coupleHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 using GameData::Intimate_helper;

@@ -3,7 +3,7 @@
 #include "engine/system/application.h"
 #include "features/social/MailDataManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

@@ -8,7 +8,7 @@
 #include "kernel/Method.h"
 #include "tables/system/chatHelpers.h"
 #include "tables/system/ParamCells.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

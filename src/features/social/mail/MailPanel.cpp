@@ -8,8 +8,9 @@
 #include "features/social/MailManager.h"
 #include "kernel/Method.h"
 #include "tables/system/system_info_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ToolTipsManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

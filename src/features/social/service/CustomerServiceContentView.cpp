@@ -7,7 +7,7 @@
 #include "features/social/service/CustomerServiceData.h"
 #include "kernel/Method.h"
 #include "protocol/TessikProtoUtils.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleSocial {
 

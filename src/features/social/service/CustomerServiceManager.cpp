@@ -1,10 +1,11 @@
 #include "features/social/service/CustomerServiceManager.h"
 
+#include "core/action_config.h"
 #include "events/CustomerServiceEvents.h"
 #include "events/EventDispatcher.h"
 #include "features/social/service/CustomerServiceData.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Mgr {
 

@@ -3,7 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "engine/system/Console.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleTeam {
 

@@ -8,8 +8,8 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/instanceTables.h"
 #include "tables/system/ParamCells.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 

@@ -4,7 +4,7 @@
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"
 #include "kernel/sort.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleTeam {
 

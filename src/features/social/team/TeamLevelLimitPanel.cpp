@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/combat/levelHelpers.h"
 #include "ui/dialogs/MessageBoxData.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleTeam {
 

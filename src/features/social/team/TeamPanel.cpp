@@ -5,8 +5,9 @@
 #include "features/chat/ChatManager.h"
 #include "features/social/TeamManager.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 

@@ -3,6 +3,7 @@
 #include "features/social/team/teamCards.h"
 #include "net/ServerWatch.h"
 #include "ui/panels/BasePanel.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleTeam {
 

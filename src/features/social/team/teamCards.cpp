@@ -6,8 +6,8 @@
 #include "ui/dialogs/InteractionManager.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleTeam {
 

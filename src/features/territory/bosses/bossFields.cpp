@@ -19,8 +19,9 @@
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 using GameData::function_helper;

@@ -4,7 +4,7 @@
 #include "features/territory/ManorData.h"
 #include "kernel/Method.h"
 #include "kernel/text.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleManor {
 

@@ -11,8 +11,9 @@
 #include "kernel/Method.h"
 #include "tables/combat/monster_helper.h"
 #include "tables/item/item_reward_helper.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 

@@ -13,8 +13,9 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "tables/territory/territoryHelpers.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleManor {
 

@@ -5,8 +5,8 @@
 #include "kernel/Method.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/social/rankHelpers.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 
 namespace ModuleManor {

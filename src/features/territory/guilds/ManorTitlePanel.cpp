@@ -13,7 +13,7 @@
 #include "tables/territory/territoryHelpers.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
 #include "ui/widgets/watchPlayer.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleManor {
 using GameData::alliance_territory_helper;

@@ -10,8 +10,9 @@
 #include "kernel/Method.h"
 #include "tables/instance/rewardHelpers.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleManor {
 using GameData::global_params_helper;

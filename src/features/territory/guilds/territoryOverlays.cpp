@@ -7,7 +7,7 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/territory/territoryHelpers.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleManor {
 using GameData::instance_helper;

@@ -10,8 +10,9 @@
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCrossManor {
 using GameData::global_params_helper;

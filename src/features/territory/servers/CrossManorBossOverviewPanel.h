@@ -3,6 +3,7 @@
 #include "features/territory/servers/overviewElements.h"
 #include "ui/dialogs/hostPanels.h"
 #include "ui/dialogs/RulesButton.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/items/ItemGrid.h"
 
 namespace ModuleCrossManor {

@@ -17,7 +17,8 @@
 #include "tables/rules.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/scrollSideways.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCrossManor {
 using GameData::item_reward_helper;

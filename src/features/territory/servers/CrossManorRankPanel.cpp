@@ -8,7 +8,7 @@
 #include "login/servers/ServerListManager.h"
 #include "protocol/TessikProtoUtils.h"
 #include "tables/social/titleHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCrossManor {
 

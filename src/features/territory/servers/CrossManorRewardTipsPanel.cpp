@@ -7,7 +7,8 @@
 #include "protocol/TessikProtoUtils.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/territory/territoryHelpers.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCrossManor {
 

@@ -11,8 +11,8 @@
 #include "tables/territory/territoryHelpers.h"
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCrossManor {
 using GameData::cross_territory;

@@ -7,6 +7,7 @@
 #include "login/panels/NoticePanel.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/system/global_params_helper.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 
 namespace ModuleWelfare {

@@ -15,8 +15,8 @@
 #include "tables/shop/vipHelpers.h"
 #include "ui/dialogs/UIUtils.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleWelfare {
 

@@ -6,6 +6,7 @@
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "ui/kit/lists/scrollSideways.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleWelfare {
 using GameData::Function;

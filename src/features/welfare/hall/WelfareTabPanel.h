@@ -1,6 +1,7 @@
 #pragma once
 #include "events/FunctionEvents.h"
 #include "ui/dialogs/hostPanels.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleWelfare {
 

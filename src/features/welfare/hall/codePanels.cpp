@@ -1,6 +1,7 @@
 #include "features/welfare/hall/codePanels.h"
 
 #include "common/TessikUtils.h"
+#include "core/action_config.h"
 #include "core/ExtensionUtil.h"
 #include "core/log/LoggerHelper.h"
 #include "engine/Engine.h"

@@ -7,7 +7,8 @@
 #include "events/WelfareEvent.h"
 #include "features/welfare/WelfareManager.h"
 #include "kernel/Method.h"
-#include "world/player/PlayerDataManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleWelfare {
 

@@ -9,7 +9,7 @@
 #include "kernel/numbers.h"
 #include "tables/item/item_helper.h"
 #include "ui/dialogs/numberPanels.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleLottery {
 using GameData::item_helper;

@@ -9,8 +9,8 @@
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleLottery {
 

@@ -10,7 +10,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/kit/lists/centredLists.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleLottery {
 using GameData::Function;

@@ -15,8 +15,8 @@
 #include "tables/shop/mall_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleLottery {
 using GameData::item_helper;

@@ -19,8 +19,8 @@
 #include "ui/dialogs/MessageBoxData.h"
 #include "ui/tips/SystemInfoUtil.h"
 #include "ui/widgets/watchPlayer.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleLottery {
 

@@ -6,6 +6,7 @@
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"
 #include "kernel/numbers.h"
+#include "ui/panels/PanelName.h"
 #include "update/BackgroundDownloadManager.h"
 
 namespace ModuleMainUI {

@@ -6,6 +6,7 @@
 #include "login/PlayerAccount.h"
 #include "net/LoginInfo.h"
 #include "platform/PlatformSdkMgr.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMainUI {

@@ -15,7 +15,7 @@
 #include "tables/social/titleHelpers.h"
 #include "tables/territory/territoryTables.h"
 #include "world/entities/EntityAvatar.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleBattle {
 

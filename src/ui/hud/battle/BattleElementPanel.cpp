@@ -4,6 +4,7 @@
 #include "events/BattleUIEvents.h"
 #include "kernel/Method.h"
 #include "ui/hud/numbers/DamageManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/widgets/input/pointerRelays.h"
 #include "world/space/SpaceNoticeActionManager.h"
 

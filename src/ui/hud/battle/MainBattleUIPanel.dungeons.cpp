@@ -19,9 +19,10 @@
 #include "tables/system/ParamCells.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"
 #include "world/space/SpaceLeftTimeManager.h"
 

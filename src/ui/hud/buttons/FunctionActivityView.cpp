@@ -11,6 +11,7 @@
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/PanelManager.h"
 #include "ui/panels/PanelName.h"
+#include "ui/panels/TessikUILayer.h"
 
 namespace ModuleMainUI {
 

@@ -16,8 +16,8 @@
 #include "tables/social/coupleHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

@@ -12,7 +12,7 @@
 #include "tables/activity/activityHelpers.h"
 #include "tables/activity/daily_helper.h"
 #include "ui/panels/PanelName.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMainUI {
 

@@ -13,8 +13,8 @@
 #include "tables/season/seasonHelpers.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/hud/hudBasics.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

@@ -19,7 +19,9 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
 #include "ui/hud/hudBasics.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 

@@ -5,6 +5,7 @@
 #include "events/MainUIEvents.h"
 #include "kernel/Method.h"
 #include "ui/hud/buttons/FunctionBar.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMainUI {
 

@@ -8,7 +8,7 @@
 #include "kernel/Method.h"
 #include "ui/hud/GuideData.h"
 #include "ui/hud/hudBasics.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 DESCRIBE(SubToggleTypeOptionItem)
 

@@ -27,6 +27,8 @@
 #include "ui/dialogs/questions.h"
 #include "ui/hud/popups/StrongerTipListView.h"
 #include "ui/LoadingContentManager.h"
+#include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
 #include "world/player/PlayerDataManager.h"
 #include "world/scenes/GameSceneManager.h"

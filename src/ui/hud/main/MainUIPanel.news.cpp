@@ -1,3 +1,4 @@
+#include "ui/hud/main/MainUIPanel.h"
 #include "core/ExtensionUtil.h"
 #include "core/Global.h"
 #include "events/ChatEvents.h"
@@ -25,12 +26,12 @@
 #include "kernel/Method.h"
 #include "storage/SystemConfig.h"
 #include "tables/instance/inst_type_operate_helper.h"
-#include "ui/hud/main/MainUIPanel.h"
 #include "ui/panels/PanelManager.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/SystemInfoManager.h"
 #include "ui/widgets/tweens/smallTweens.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

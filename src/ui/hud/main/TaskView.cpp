@@ -11,8 +11,8 @@
 #include "ui/hud/buttons/FunctionRecommendData.h"
 #include "ui/hud/popups/ChallengeBossView.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

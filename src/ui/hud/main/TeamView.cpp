@@ -6,7 +6,7 @@
 #include "tables/instance/ChapterType.h"
 #include "ui/panels/PanelName.h"
 #include "ui/widgets/people/PlayerHead.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMainUI {
 

@@ -6,8 +6,8 @@
 #include "tables/boss/floorBossHelpers.h"
 #include "tables/system/ParamCells.h"
 #include "ui/dialogs/questions.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

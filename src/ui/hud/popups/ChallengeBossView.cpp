@@ -10,8 +10,8 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/hud/hudBasics.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

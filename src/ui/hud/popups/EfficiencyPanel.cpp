@@ -7,6 +7,7 @@
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "ui/panels/PanelName.h"
 #include "world/player/PlayerAvatar.h"
 
 namespace ModuleMainUI {

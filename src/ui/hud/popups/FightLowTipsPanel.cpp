@@ -3,6 +3,7 @@
 #include "core/ExtensionUtil.h"
 #include "features/functions/function_recommend_helper.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 
 namespace ModuleMainUI {
 

@@ -9,8 +9,8 @@
 #include "kernel/Method.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/tips/SystemInfoManager.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

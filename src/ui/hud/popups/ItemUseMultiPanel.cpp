@@ -5,6 +5,7 @@
 #include "items/BagData.h"
 #include "kernel/Method.h"
 #include "tables/basic/iconTables.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 #include "ui/tips/toolTipsData.h"
 

@@ -5,7 +5,7 @@
 #include "kernel/text.h"
 #include "tables/system/system_info_helper.h"
 #include "ui/tips/SystemInfoManager.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMainUI {
 

@@ -7,7 +7,7 @@
 #include "kernel/text.h"
 #include "ui/hud/BeStrongDataManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleMainUI {
 

@@ -10,10 +10,11 @@
 #include "tables/instance/instance_helper.h"
 #include "tables/instance/trialHelpers.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "ui/panels/PanelName.h"
 #include "ui/panels/UIManager.h"
 #include "ui/widgets/effects/ReorderUISortingOrder.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleMainUI {
 

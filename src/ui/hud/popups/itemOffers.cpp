@@ -7,6 +7,7 @@
 #include "items/BagData.h"
 #include "items/BagManager.h"
 #include "kernel/Method.h"
+#include "ui/panels/PanelName.h"
 #include "ui/tips/bubbles.h"
 #include "ui/tips/ItemGainNoticeManager.h"
 

@@ -12,8 +12,8 @@
 #include "ui/dialogs/numberPanels.h"
 #include "ui/kit/placing.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCommonUI {
 

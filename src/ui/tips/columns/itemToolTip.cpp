@@ -16,8 +16,8 @@
 #include "ui/panels/BasePanel.h"
 #include "ui/panels/PanelName.h"
 #include "ui/tips/toolTipsData.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCommonUI {
 

@@ -9,7 +9,7 @@
 #include "tables/growth/mythBeastHelpers.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/tips/toolTipsData.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCommonUI {
 

@@ -15,7 +15,7 @@
 #include "tables/system/global_params_helper.h"
 #include "ui/panels/BasePanel.h"
 #include "ui/tips/toolTipsData.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCommonUI {
 

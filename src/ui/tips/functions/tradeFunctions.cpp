@@ -22,8 +22,8 @@
 #include "tables/system/GlobalParams.h"
 #include "ui/dialogs/questions.h"
 #include "ui/panels/PanelName.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace ModuleCommonUI {
 

@@ -25,7 +25,7 @@
 #include "ui/panels/PanelName.h"
 #include "ui/tips/functions/bagFunctions.h"
 #include "ui/tips/toolTipsData.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace ModuleCommonUI {
 

@@ -17,8 +17,8 @@
 #include "tables/item/item_helper.h"
 #include "tables/system/global_params_helper.h"
 #include "ui/dialogs/questions.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 DESCRIBE(CurrencyItem, AutoUpdateCurrencyItem)
 

@@ -9,8 +9,8 @@
 #include "kernel/format.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/MessageBoxData.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 #include "world/space/InstanceDefine.h"
 
 DESCRIBE(BHEntityTerminateAction, BHEntityRandomAction, BHEntityJudgeAction, BHEntityChoiceAction, BHEntityCountAction,

@@ -6,8 +6,8 @@
 #include "kernel/Method.h"
 #include "kernel/sort.h"
 #include "tables/item/item_helper.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace Modules::Data {
 

@@ -6,8 +6,8 @@
 #include "features/dungeon/MissionManager.h"
 #include "kernel/Method.h"
 #include "ui/dialogs/questions.h"
+#include "world/player/ofPlayer.h"
 #include "world/player/PlayerAvatar.h"
-#include "world/player/PlayerDataManager.h"
 
 namespace GameData {
 

@@ -12,7 +12,7 @@
 #include "script/callOn.h"
 #include "tables/item/item_reward_helper.h"
 #include "tables/rules.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 using GameData::egg_lottery;

@@ -5,7 +5,7 @@
 #include "kernel/Method.h"
 #include "tables/item/item_helper.h"
 #include "tables/item/item_reward_helper.h"
-#include "world/player/PlayerDataManager.h"
+#include "world/player/ofPlayer.h"
 
 namespace Modules::Data {
 

@@ -1,0 +1,3 @@
+#include "core/action_config.h"
+
+ENUM_NAMES(action_config);
