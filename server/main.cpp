@@ -1,11 +1,8 @@
-#include <fcntl.h>
-#include <sys/file.h>
-
+#include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <filesystem>
-#include <thread>
 
+#include "engine/system/claim.h"
 #include "kernel/text.h"
 #include "server/Server.h"
 
@@ -25,18 +22,6 @@ static void keepTime(practice::Server& server, const sigset_t& end) {
   }
 }
 
-// Two servers on one folder would save their accounts over each other's. The last run may still be ending.
-static void claim(const std::string& state) {
-  std::filesystem::create_directories(state);
-  const int lock = open((state + "/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);  // held to the program's end
-  if (lock < 0) throw std::runtime_error("can't write into " + state);
-  for (int tries = 50; flock(lock, LOCK_EX | LOCK_NB) != 0; --tries) {
-    if (tries == 0)
-      throw std::runtime_error("the game already runs with the characters of " + state + "; end it first");
-    std::this_thread::sleep_for(std::chrono::milliseconds(100));
-  }
-}
-
 // Plays with the content until it is interrupted. The first line names its ports; then there is one for each event.
 // It keeps its accounts in the folder STATE, and serves what `pack` has published into STATE/published.
 int main(int argc, char** argv) {
@@ -46,7 +31,7 @@ int main(int argc, char** argv) {
   }
   try {
     const std::string state = argv[2];
-    claim(state);
+    eng::claimFolder(state);  // two servers would save their accounts over each other's
     practice::Server::Setup setup{
         .content = argv[1], .memory = state + "/accounts.lua", .published = state + "/published"};
     if (argc > 3) setup.port = parse<int32_t>(argv[3]);

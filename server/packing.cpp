@@ -123,14 +123,18 @@ void writePackedFile(const std::string& path, const Files& files) {
   eng::moveFile(unfinished, path);
 }
 
+// By their modules: "ui/main". Those that are there already are replaced.
+static void readScripts(Files& scripts, const std::string& folder) {
+  for (const std::string& path : eng::listFiles(folder, "*.lua", true))
+    scripts[path.substr(folder.size() + 1, path.size() - folder.size() - 5)] = eng::readFile(path);
+}
+
 // "ui/main.lua" is "ui.main.bytes" there, and the module "modules" lists them all, in the order of their names.
-Files scriptBundle(const std::string& content) {
-  const std::string folder = content + "/scripts";
+static Files bundleOf(const Files& scripts, const std::string& content) {
   ZipWriter bundle;
   std::string modules;
-  for (const std::string& path : eng::listFiles(folder, "*.lua", true)) {
-    const std::string module = path.substr(folder.size() + 1, path.size() - folder.size() - 5);
-    bundle.add(lower(replace(module, "/", ".")) + ".bytes", eng::readFile(path));
+  for (const auto& [module, text] : scripts) {
+    bundle.add(lower(replace(module, "/", ".")) + ".bytes", text);
     modules += fmt("  \"{0}\",\n", module);
   }
   bundle.add("modules.bytes", "return {\n" + modules + "}\n");
@@ -139,32 +143,61 @@ Files scriptBundle(const std::string& content) {
   return {{"Resources/luaasset/" + names[0].text + ".folder", bundle.finish()}};
 }
 
-void install(const std::string& content, const std::string& runtimeResource) {
-  const Files data = dataFiles(content);
-  for (const auto& [name, bytes] : scriptBundle(content)) eng::replaceFile(runtimeResource + "/" + name, bytes);
+Files scriptBundle(const std::string& content) {
+  Files scripts;
+  readScripts(scripts, content + "/scripts");
+  return bundleOf(scripts, content);
+}
 
+// An archive names the time at which it was made.
+static std::string timeless(const std::string& name, const std::string& bytes) {
+  const bool isArchive = name.ends_with(".pbuf") || name.ends_with(".folder");
+  return isArchive ? PkgFileUtils::UnpackMemory(bytes) : bytes;
+}
+
+// A power cut leaves empty files.
+static bool isThere(const std::string& path) { return eng::fileExists(path) && eng::fileSize(path) > 0; }
+
+void install(const std::string& content, const std::string& runtimeResource) {
+  const std::string pkg = runtimeResource + "/pkg";
+  const Files data = dataFiles(content), scripts = scriptBundle(content);
+  bool isWhole = isThere(pkg);
   Md5 all;
   all.add(eng::readFile(content + "/keys.ini"));
-  for (const auto& [name, bytes] : data)
-    all.add(name + (name.ends_with(".pbuf") ? PkgFileUtils::UnpackMemory(bytes) : bytes));
+  for (const auto& [name, bytes] : data) all.add(name + timeless(name, bytes));
+  for (const auto& [name, bytes] : scripts) {
+    all.add(name + timeless(name, bytes));
+    isWhole &= isThere(runtimeResource + "/" + name);
+  }
   const std::string digest = toHex(all.finish()), stamp = runtimeResource + "/installed.md5";
-  if (eng::readFileIfAny(stamp) == digest && eng::fileExists(runtimeResource + "/pkg")) return;
+  if (isWhole && eng::readFileIfAny(stamp) == digest) return;
   eng::deleteFile(runtimeResource + "/Config/VersionInfo.xml");  // the patches have to come again
-  writePackedFile(runtimeResource + "/pkg", data);
+  for (const auto& [name, bytes] : scripts) eng::replaceFile(runtimeResource + "/" + name, bytes);
+  writePackedFile(pkg, data);
   eng::replaceFile(stamp, digest);
 }
 
 // Patches
 
-// The tables are as the patches so far have left them.
-static Files filesOfPatch(const std::string& patch, Tables& tables) {
+// A patch brings whole tables, and all scripts: as the patches so far have left them.
+struct Patched {
+  std::string content;
+  Tables tables;
+  Files scripts;
+};
+
+static Files filesOfPatch(const std::string& patch, Patched& game) {
   Files files = filesBelow(patch + "/data");
   files.merge(filesBelow(patch + "/Resources"));
+  if (eng::folderExists(patch + "/scripts")) {
+    readScripts(game.scripts, patch + "/scripts");
+    files.merge(bundleOf(game.scripts, game.content));
+  }
   const auto changes = eng::listFiles(patch + "/tables", "*.xml");
-  readTables(tables, changes);
+  readTables(game.tables, changes);
   for (const std::string& path : changes) {
     const std::string name = std::filesystem::path(path).stem();
-    addTable(files, name, *tables[name]);
+    addTable(files, name, *game.tables[name]);
   }
   return files;
 }
@@ -189,9 +222,10 @@ void publish(const std::string& content, const std::string& site) {
   const auto common = XmlElement::parse(eng::readFile(content + "/web/common.xml"));
   std::string& version = common->child("ResourceVersion")->text;
   std::string list;
-  Tables tables = tablesOf(content);
+  Patched game{content, tablesOf(content), {}};
+  readScripts(game.scripts, content + "/scripts");
   for (const std::string& next : patchVersions(content)) {
-    const Files files = filesOfPatch(content + "/patches/" + next, tables);
+    const Files files = filesOfPatch(content + "/patches/" + next, game);
     list += writePack(fmt("{0}/packages/package{1}-{2}.pkg", site, version, next), files) + "\n";
     version = next;
   }

@@ -23,8 +23,8 @@ void install(const std::string& content, const std::string& runtimeResource);
 std::string writePack(const std::string& path, const Files& files);  // gives its entry for a list of packs
 
 // Publishes the folders of the content's "patches" as patch packages, with their list and a common.xml that announces
-// the last. Each folder is named by the version that it leads to, and holds files of "data" and "Resources", and in
-// "tables" the rows that it changes or adds.
+// the last. Each folder is named by the version that it leads to, and holds files of "data" and "Resources", in "tables"
+// the rows and in "scripts" the scripts that it changes or adds.
 void publish(const std::string& content, const std::string& site);
 
 }  // namespace practice

@@ -4,20 +4,11 @@
 
 #include "boot/startScene.h"
 #include "engine/Engine.h"
+#include "engine/system/claim.h"
 #include "engine/system/Console.h"
 #include "engine/time.h"
 #include "journeys/Journey.h"
 #include "kernel/text.h"
-
-static const char* const kHelp =
-    "./run [FOLDER] [OPTION...]\n"
-    "  FOLDER                content of one's own (docs/content.md); without it the practice content\n"
-    "  --server HOST:PORT    the game server, in place of the one that the server list names\n"
-    "  --config URL          the web configuration cfg.xml, in place of the one that the content names\n"
-    "  --journey NAME        plays journeys/NAME.lua of the content\n"
-    "  --once                ends with the journey, which is \"first\" unless named: 0 when all went well\n"
-    "  --shots FOLDER        saves a picture at every stage of the journey, with or without a display\n"
-    "Start options, also as name=value in engine.ini:\n%s";
 
 static volatile std::sig_atomic_t interrupted = 0;
 
@@ -77,7 +68,7 @@ int main(int argc, char** argv) {
     const std::vector<std::string> rest = options.readArguments(argc, argv);
     for (size_t i = 0; i < rest.size(); i++) {
       if (rest[i] == "--help") {
-        std::printf(kHelp, eng::Options::help().c_str());
+        std::printf("The options that ./run --help explains, among them\n%s", eng::Options::help().c_str());
         return 0;
       }
       if (rest[i] == "--once")
@@ -91,9 +82,10 @@ int main(int argc, char** argv) {
       else if (rest[i] == "--shots" && i + 1 < rest.size())
         options.shots = rest[++i];
       else
-        throw FormatError("what does \"" + rest[i] + "\" mean? --help names the options");
+        throw FormatError("what does \"" + rest[i] + "\" mean? ./run --help names the options");
     }
     if (!journey.empty()) options.readFile(options.packagedDir + "/journeys/" + journey + ".ini");
+    eng::claimFolder(options.writableDir);
     return play(options, isOnce && journey.empty() ? "first" : journey, isOnce);
   } catch (const Error& e) {
     std::fprintf(stderr, "%s\n", e.message().c_str());

@@ -30,6 +30,10 @@ build() {
   local folder=$1 targets home
   read -ra targets <<<"$2"
   shift 2
+  # Two builds in one folder would destroy each other's files.
+  mkdir -p "$folder"
+  exec 9>"$folder/lock"
+  flock -n 9 || { echo "Another build is at work in $folder: this one waits for it"; flock 9; }
   # The folder of a copied checkout still names the sources of the original.
   home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
   if [ ! "$home" -ef . ] || [ ! -f "$folder/units/src.kernel.0.cpp" ] || [ ! -f "$folder/build.ninja" ]; then
@@ -37,6 +41,7 @@ build() {
   fi
   local ninja=(ninja -C "$folder" -j"${JOBS:-$(nproc)}" -k12 "${targets[@]}")
   if [ -t 1 ]; then "${ninja[@]}"; else "${ninja[@]}" 2>&1 | progress; fi
+  exec 9>&-
 }
 
 install "${packages[@]}"

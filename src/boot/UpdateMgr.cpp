@@ -137,7 +137,7 @@ void UpdateMgr::LoadSystemConfig() {
   } catch (const Error& e) {
     DriverLogger::Error(fmt("载入文件:{0} [Fail],reason:{1}", name, e.describe()));
     reportStartError(1001, fmt("载入文件:{0}失败，原因:{1}", name, e.stack()));
-    return askToQuit(*confirmBox_, bootText(19) + "(E0002)");
+    return askToQuit(*confirmBox_, withStorageFault(bootText(19) + "(E0002)", e.message()));
   }
   if (isPlatformRoute) {
     DriverLogger::Info("LoadPlatformCfg-----------" + platformUrl_);
@@ -344,7 +344,7 @@ void UpdateMgr::onGameLoaderLoaded(const Arrived& arrived) {
     storeGameLoader(arrived.data);
   } catch (const Error& e) {  // a full disk
     DriverLogger::Error(fmt("[UpdateMgr] {0} [Fail],reason:{1}", arrived.url, e.describe()));
-    return ask(bootText(19) + "(E0005)", again);
+    return ask(withStorageFault(bootText(19) + "(E0005)", e.message()), again);
   }
   progressBar_->UpdateProgress(0.09f);
   progressBar_->UpdateTip("Download And Update GameLoader OK");

@@ -18,7 +18,7 @@ void failStart(const Error& error) {
     box = Driver::Instance->confirmBox;
     box->UpdateSkin(box->skin.get());  // the loader may have been about to take it over
   }
-  askToQuit(*box, bootText(19));
+  askToQuit(*box, withStorageFault(bootText(19), error.message()));
 }
 
 void reportStartError(int32_t code, const std::string& message) {

@@ -18,6 +18,14 @@ std::string bootTip(int32_t line, const std::string& content) {
   }
 }
 
+std::string withStorageFault(const std::string& text, const std::string& error) {
+  if (contains(error, "Disk full")) return text + "\n" + bootText(2);
+  for (const char* fault : {"Read-only file system", "Permission denied"})
+    if (const size_t at = error.find(fault); at != error.npos)
+      return text + "\n" + error.substr(at, error.find('\n', at) - at);
+  return text;
+}
+
 std::vector<std::string> parseBootTexts(const std::string& file, Keyless keyless) {
   std::vector<std::string> texts;
   for (const std::string& line : split(file, "\n")) {

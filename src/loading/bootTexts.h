@@ -7,6 +7,8 @@
 std::string bootText(int32_t line);  // "" when there is none
 // The text as a format around `content`; without a proper one the content alone.
 std::string bootTip(int32_t line, const std::string& content);
+// The text, and below it the reason if the player can mend that himself: a full disk, or files that he may not write.
+std::string withStorageFault(const std::string& text, const std::string& error);
 
 // What a line without ":" gives.
 enum class Keyless : bool { Nothing, WholeLine };

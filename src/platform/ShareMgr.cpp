@@ -78,8 +78,8 @@ eng::Routine ShareMgr::CaptureScreen(std::string path, bool isPng, Handle<eng::N
   const Vec2 size = eng::screen().size();
   LoggerHelper::Info(fmt("[CaptureScreen] Screen.width:{0},height:{1}", size.x, size.y));
   const Ref<eng::Texture> picture = eng::captureScreen();
-  eng::replaceFile(path, isPng ? picture->png() : picture->jpeg());
   if (go) go->active(false);
+  eng::replaceFile(path, isPng ? picture->png() : picture->jpeg());
   LoggerHelper::Info(fmt("[CaptureScreen] cost:{0}ms,path:{1}", eng::tickMs() - begin, path));
   callback.callIfAlive();
 }

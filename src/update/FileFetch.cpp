@@ -57,5 +57,5 @@ std::string downloadFailureText(const std::string& error, int32_t whenMissing) {
   const std::string cause = error.substr(0, error.find('/'));
   for (const auto& [part, text] : textByPart)
     if (contains(cause, part)) return bootText(text);
-  return bootText(5);
+  return withStorageFault(bootText(5), error);
 }

@@ -111,7 +111,7 @@ bool PackUpdater::checkFileMd5(const Ref<UpdatePack>& pkgInfo) {
 
 void PackUpdater::failToUnpack(const UpdatePack& pack, const std::string& reason) {
   LoggerHelper::Error(fmt("文件:{0},本地路径:{1}解压[Fail],reason:{2}", pack.httpUrl, pack.localSavePath, reason));
-  giveUp(bootTip(18, pack.hightVersion->ToString()));
+  giveUp(withStorageFault(bootTip(18, pack.hightVersion->ToString()), reason));
 }
 
 void PackUpdater::giveUp(const std::string& text) {

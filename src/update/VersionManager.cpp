@@ -49,7 +49,8 @@ void VersionManager::attempt(const std::function<void()>& step) {
   } catch (const Error& e) {
     LoggerHelper::Error(fmt("CheckVersion [Fail] message:{0}", e.message()));
     LoggerHelper::Error(fmt("CheckVersion [Fail] reason:{0}", e.stack()));
-    update::showFinalBox(bootText(contains(e.message(), "Disk full") ? 2 : 19));
+    const bool isFull = contains(e.message(), "Disk full");
+    update::showFinalBox(isFull ? bootText(2) : withStorageFault(bootText(19), e.message()));
   }
 }
 

@@ -1,9 +1,12 @@
 #include "engine/system/files.h"
 
 #include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <csignal>
 
+#include "engine/system/claim.h"
 #include "engine/system/preferences.h"
 #include "kernel/Error.h"
 #include "TestEngine.h"
@@ -127,6 +130,34 @@ TEST(Files, PackagedOnesAreFoundInAnyLetterCase) {
   EXPECT_FALSE(eng::fileExists(eng::packagedDir() + "/Resources/Two.u")) << "two stored names are like it";
   eng::replaceFile(eng::writableDir() + "/a", "1");
   EXPECT_FALSE(eng::fileExists(eng::writableDir() + "/A"));
+}
+
+TEST(Folders, BelongToWhoClaimedThemUntilHeIsGone) {
+  const TemporaryFolder folder;
+  int ready[2];
+  ASSERT_EQ(pipe(ready), 0);
+  const pid_t other = fork();
+  if (!other) {
+    eng::claimFolder(folder.path);
+    const bool hasBrowser = system("sleep 20 &") == 0;  // it outlives him, and doesn't inherit the folder
+    if (hasBrowser && write(ready[1], "", 1) == 1) pause();
+    _exit(1);
+  }
+  char byte;
+  ASSERT_EQ(read(ready[0], &byte, 1), 1);
+  const auto refusal = [&] {
+    try {
+      eng::claimFolder(folder.path, 0);
+    } catch (const Error& e) {
+      return e.message();
+    }
+    return std::string();
+  };
+  EXPECT_EQ(refusal(), "the game already runs in " + folder.path + " (tests, process " + std::to_string(other) +
+                           "); end it first");
+  kill(other, SIGKILL);
+  waitpid(other, nullptr, 0);
+  EXPECT_EQ(refusal(), "");
 }
 
 TEST(Preferences, HoldOnAFullDisk) {

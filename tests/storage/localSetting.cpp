@@ -46,6 +46,24 @@ TEST_F(LocalSettings, ReplaceADamagedFile) {
   }
 }
 
+TEST_F(LocalSettings, HoldForTheRunWhereTheyCannotBeSaved) {
+  LocalSetting::Init();
+  const std::string path = ConstString::LocalSettingPath;
+  eng::deleteFile(path);
+  eng::makeFolders(path + "/in the way");
+  data().UserAccount = "me";
+  LocalSetting::Save();
+  LocalSetting::Init();  // the server list has arrived
+  EXPECT_EQ(data().UserAccount, "me");
+  EXPECT_TRUE(eng::consoleHas(path));
+
+  eng::deleteFolder(path);
+  LocalSetting::Save();
+  LocalSetting::settingData = nullptr;
+  LocalSetting::Init();
+  EXPECT_EQ(data().UserAccount, "me");
+}
+
 TEST_F(LocalSettings, FollowMergedServers) {
   eng::preferences().setInt("SelectServerIdBeforeCombine", 12);
   LocalSetting::Init();

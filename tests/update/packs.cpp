@@ -128,6 +128,19 @@ TEST_F(Patches, RefuseWhatWouldDoHarm) {
   EXPECT_EQ(state(), kOld);
 }
 
+TEST_F(Patches, MayHoldEmptyFilesWithoutThePassword) {
+  ZipWriter plain;
+  for (const char* name : {"data/empty", "Resources/empty.u"}) plain.add(name, "");
+  const std::string bytes = plain.finish();
+  publish("package1.1-1.2.pkg", bytes);
+  publish("packages.xml", "<list>" + pack("package1.0-1.1.pkg", {{"data/a", "a1"}}) +
+                              fmt("<p n='package1.1-1.2.pkg'>{0}</p>", md5Hex(bytes)) + "</list>");
+  ASSERT_EQ(start(), "started");
+  EXPECT_EQ(state(), "1.2 a1 b0");
+  EXPECT_TRUE(TessikFileSystem::Instance()->IsFileExist("data/empty"));
+  EXPECT_EQ(eng::readFileIfAny(device->root + "Resources/empty.u"), "");
+}
+
 TEST_F(ExternalPacks, GoOnBehindTheLastThatWasUnpacked) {
   site.spoil("0.0-0.1", Fault::cut, 1);
   site.spoil("0.1-0.2", Fault::missing, 1);
@@ -178,6 +191,33 @@ TEST(PackTools, UnpackWhatTheyHavePacked) {
   PkgFileUtils::PackFiles(e / "plain.zip", e / "in", "\\.txt$");
   EXPECT_TRUE(PkgFileUtils::UnpackFiles(e / "plain.zip", e / "plain/"));
   EXPECT_EQ(namesIn(e / "plain"), "a.txt");
+}
+
+TEST(InstalledContent, HealsAndFollowsItsSources) {
+  TestEngine e;
+  const std::string practice = std::string(kProjectDir) + "/practice", content = e / "mine", target = e / "installed";
+  for (const char* part : {"keys.ini", "data/lua"}) {
+    std::filesystem::create_directories(content + "/data");
+    std::filesystem::copy(practice + "/" + part, content + "/" + part, std::filesystem::copy_options::recursive);
+  }
+  eng::replaceFile(content + "/scripts/main.lua", "first");
+  const std::string version = target + "/Config/VersionInfo.xml", pkg = target + "/pkg",
+                    scripts = target + "/Resources/luaasset/practice.folder";
+  const auto install = [&] {
+    eng::replaceFile(version, "patched");
+    practice::install(content, target);
+    return eng::fileExists(version) ? "left alone" : "new";
+  };
+  EXPECT_STREQ(install(), "new");
+  EXPECT_STREQ(install(), "left alone");
+  for (const std::string& file : {pkg, scripts}) {  // as a power cut may leave them
+    eng::replaceFile(file, "");
+    EXPECT_STREQ(install(), "new");
+    EXPECT_GT(eng::fileSize(file), 0);
+  }
+  eng::replaceFile(content + "/scripts/main.lua", "second");
+  EXPECT_STREQ(install(), "new") << "patches may hold older scripts";
+  EXPECT_TRUE(contains(PkgFileUtils::UnpackMemory(eng::readFile(scripts)), "second"));
 }
 
 TEST(PublishedPatches, ReachTheWholeClientOnce) {

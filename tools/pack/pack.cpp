@@ -3,6 +3,7 @@
 
 #include "boot/Driver.h"
 #include "engine/Engine.h"
+#include "engine/system/claim.h"
 #include "engine/system/Console.h"
 #include "engine/system/files.h"
 #include "server/packing.h"
@@ -21,6 +22,7 @@ static void installAll(const std::string& content, const std::string& target) {
 }
 
 static void pack(const std::string& content, const std::string& target, bool isPublishing) {
+  if (!isPublishing) eng::claimFolder(fs::path(target + "/..").lexically_normal());  // the client's own
   eng::Options options;
   options.packagedDir = content;
   options.writableDir = target + "/pack.run";

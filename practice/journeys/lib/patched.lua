@@ -1,5 +1,6 @@
--- A start after `pack --publish` (docs/content.md): the patches have renamed an item.
+-- A start after `pack --publish` (docs/content.md): the patches have renamed an item, and a script of theirs says so.
 
-play "lib/login"
-same(client.GameData.item_helper.GetItemName(7), "Healing Draught")
-stage "patched name read"
+play "lib/title"
+tap "News"
+see "New: the Healing Draught."
+stage "patched news read"

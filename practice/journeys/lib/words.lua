@@ -2,9 +2,8 @@
 --
 -- A journey is what a player does and then expects, as one file in this folder's parent. `./run --once --journey NAME`
 -- plays it by the real clock (--shots FOLDER saves a picture of every stage); `./test Journeys.NAME` plays it by the
--- hand-stepped one, with no line of C++. Each begins with a new device and an empty server in the tests, but with what
--- earlier runs have left in ./run. NAME.ini beside it may state start options, such as platform=android.
--- SHOTS=FOLDER ./test Journeys.NAME saves the pictures, too.
+-- hand-stepped one, with no line of C++. Each begins with a new device and an empty practice server. NAME.ini beside it
+-- may state start options, such as platform=android. SHOTS=FOLDER ./test Journeys.NAME saves the pictures, too.
 --
 --   play "lib/enter"                     -- another file's steps: here up to a character in the world
 --   play "lib/fresh"                     -- the same with an account of its own

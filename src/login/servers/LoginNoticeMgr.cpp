@@ -94,5 +94,5 @@ void LoginNoticeMgr::GetNewNoticeState() {
       seen->entries.set(toText(notice->id), notice->beta);
       isNewNotice = true;
     }
-  if (seen->size() > 0 && isNewNotice) eng::replaceFile(path, toJson(*seen));
+  if (seen->size() > 0 && isNewNotice) attempt("the notices seen", [&] { eng::replaceFile(path, toJson(*seen)); });
 }

@@ -19,10 +19,11 @@ std::string packPassword() {
   return join(std::vector<uint8_t>(key.begin(), key.end()), ",");
 }
 
-// Whoever makes packs knows the password: what isn't encrypted with it comes from somebody else.
+// Whoever makes packs knows the password: what isn't encrypted with it comes from somebody else. Some packers leave
+// empty files as they are.
 ZipReader requireProtected(ZipReader pack) {
   for (const ZipEntry& entry : pack.entries())
-    if (!entry.isFolder && !entry.isEncrypted)
+    if (!entry.isFolder && !entry.isEncrypted && entry.size > 0)
       throw FormatError("the update holds the file \"" + entry.name + "\" without the password");
   return pack;
 }

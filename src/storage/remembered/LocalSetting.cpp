@@ -29,6 +29,7 @@ void LocalSetting::Init() {
 void LocalSetting::LoadLocalSetting() {
   SCRIPTED_STATIC(LocalSetting, LoadLocalSetting);
   LoadConfig();
+  if (isUnsaved) return;  // the file holds something older
   const std::string& path = ConstString::LocalSettingPath;
   auto failed = [&](const Error& e) {
     LoggerHelper::Error(fmt("本地文件：{0} 反序列化失败! reason:{1}", path, e.describe()));
@@ -65,7 +66,14 @@ void LocalSetting::LoadConfig() {
   ConstString::ServerListPath = folder + "/server.xml";
 }
 
+// The deed that has changed the record goes on, whatever becomes of the file.
 void LocalSetting::Save() {
   SCRIPTED_STATIC(LocalSetting, Save);
-  eng::replaceFile(ConstString::LocalSettingPath, settingData->encode(), true);
+  try {
+    eng::replaceFile(ConstString::LocalSettingPath, settingData->encode(), true);
+    isUnsaved = false;
+  } catch (const FileError& e) {
+    isUnsaved = true;
+    LoggerHelper::Error(e.message());
+  }
 }

@@ -9,9 +9,10 @@ class LocalSetting : public Object {
   STATIC_FIELD(std::string, KeyName, "SelectServerIdBeforeCombine");
   STATIC_FIELD(int32_t, selectServerIdBeforeCombine);
   STATIC_FIELD(Ref<ById<int32_t>>, serverNumbers);  // of the entries of the server list, once there is one
+  STATIC_FIELD(bool, isUnsaved);  // the last Save has failed: the record holds for this run alone
 
   static void Init();  // at the start, and again after each loaded server list
-  static void Save();
+  static void Save();  // a failure is one line of the log
   static void LoadLocalSetting();
   static void InitLocalSetting();
   static void LoadConfig();
