@@ -13,7 +13,7 @@ local BAG, WORN, HEART_LOCK_ITEM, RED_THREAD = 1, 3, 9999999, 4201
 
 local function becomes(hour)
   server.hour(hour)
-  expect(function() return (client.Global.serverTimeStampSecond + 8 * 3600) % 86400 // 3600 == hour end, "the hour " .. hour)
+  expect(function() return (client.Global.serverTimeStampSecond // 3600 - client.Global.serverTimeZone) % 24 == hour end, "the hour " .. hour)
 end
 
 becomes(9)

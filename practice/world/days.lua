@@ -7,7 +7,7 @@ function beginDay(player)
   local lastDay = player.character.day
   if lastDay == serverDay() then return false end
   player.character.day = serverDay()
-  fire("newDay", player, lastDay)
+  fire("newDay", player, lastDay and math.min(lastDay, serverDay()))  -- in another time zone it may still be yesterday
   return true
 end
 

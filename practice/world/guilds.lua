@@ -195,14 +195,16 @@ function guild.ACTION_ALLIANCE_ONEKEY_APPLY_REQ(player)
 end
 
 local function pay(player, parameter)
+  local cost = {}
   for itemId, count in tables.global_params[parameter].value:gmatch("(%d+):(%d+)") do
-    spend(player, tonumber(itemId), tonumber(count))
+    cost[tonumber(itemId)] = tonumber(count)
   end
+  spendAll(player, { cost })
 end
 
 local function freeName(name)
   name = trimmed(name)
-  if name == "" then refuse(NOT_ALLOWED) end
+  if name == "" or hasMarkup(name) then refuse(NOT_ALLOWED) end
   for _, one in ipairs(all()) do
     if one.name == name then refuse(TAKEN) end
   end

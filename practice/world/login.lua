@@ -1,7 +1,6 @@
 -- From the login to a character in the world. The manual of these scripts: server/lua/events.lua.
 
 local start = { map = 1, x = 20.5, y = 31.25 }
-secondsEast = 8 * 3600  -- the realm's clock is so far ahead of that in Greenwich
 function clockNow() return os.date("!*t", math.floor(now()) + secondsEast) end
 
 -- By the realm's clock.
@@ -44,7 +43,8 @@ function on.enter(player)
   local account = player.account
   account.dbid = account.dbid or newId()
   account.characters = account.characters or {}
-  account.values = account.values or { name = player.name, timezone = -secondsEast // 3600 }
+  account.values = account.values or { name = player.name }
+  account.values.timezone = -secondsEast // 3600
   if account.wantsCharacter and #account.characters == 0 then
     account.values.last_avatar_dbid = newCharacter(player, account.wantsCharacter, 1).dbid
   end
@@ -74,8 +74,11 @@ end
 -- With a blank around it, "Tom " would pass for Tom.
 function trimmed(name) return name:match("^%s*(.-)%s*$") end
 
--- Why nobody may be called so. Texts would read what stands in <> as markup, wherever they show the name.
-function nameProblem(name) return name:find("[<>]") and tooManySigns or isTaken(name) and nameTaken end
+-- Texts would read what stands in <> as markup, wherever they show the name.
+function hasMarkup(name) return name:find("[<>]") ~= nil end
+
+-- Why nobody may be called so.
+function nameProblem(name) return hasMarkup(name) and tooManySigns or isTaken(name) and nameTaken end
 
 -- The free names in turn; after the last one they begin again, with a number.
 local function suggestName(player)

@@ -15,6 +15,8 @@ local function schedule(timer, due)
   return timer
 end
 
+secondsEast = host.hoursEast() * 3600
+
 -- Seconds since 1970, with their fraction.
 function now() return began + time end
 
