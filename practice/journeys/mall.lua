@@ -24,6 +24,7 @@ stage "three of an offer"
 tap "Buy"
 see "This costs diamonds."
 tap "Buy all the same"
+see "Healing potion x3"
 purse.has(POTION, potions + 3)
 purse.hasDiamonds(985)
 see "7/10 left"

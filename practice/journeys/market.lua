@@ -75,6 +75,7 @@ gone "Container_MarketOnSaleEditPanel"
 see(PANEL .. "Container_baitan/Container_chushoushangpin/Container_xuanzhebuwei/ScrollView_wupinliebiao/mask/content/item_0")
 stage "on sale"
 purse.hasDiamonds(947)
+see "You have nothing on sale."
 
 tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_2")
 see "-9"
@@ -86,7 +87,7 @@ tap(PANEL .. "Container_baitan/ToggleGroup_fenye/Toggle_0")
 rewrite(PANEL .. "Container_searchBox/Input_input", "")
 press "Return"
 gone "Name of an item"
-rewrite(PANEL .. "Container_searchBox/Input_input", "Mana")
+rewrite(PANEL .. "Container_searchBox/Input_input", "mana")
 press "Return"
 see "45"
 gone "60"

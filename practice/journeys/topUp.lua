@@ -31,14 +31,14 @@ has("money_bind_diamond", bound + 20)
 see "20 bound diamonds a day, 29 days left"
 stage "the share is drawn"
 
--- VIP: the card comes out of the mall.
+-- VIP: the card comes out of the mall, and asks to be used.
 tab(1)
 see "Buy this card"
 wait(0.3)
 stage "without VIP rights"
 tap "Buy this card"
 has("money_diamond", diamonds)
-client.Modules.Mgr.BagManager.Instance:RequestUseItem(0, 2101, 1, 0, nil, 0)
+tap "Container_ItemUsePanel/Container_tips/Container_container/Button_shiyong"
 gone "Container_vipweikaiqi"
 see "8% market tax"
 see "Each day in the game brings 10 VIP experience."
@@ -64,8 +64,10 @@ wait(0.3)
 stage "investments"
 tap "Invest"
 see "Invest 300 diamonds?"
+local vipExp = player().vip_exp
 tap "Button_queding"
 has("money_diamond", diamonds)
+has("vip_exp", vipExp + 30)
 see "You have invested 300 diamonds."
 tap "Container_touzi/ScrollView_wupinliebiao/mask/content/item_0/Button_lingqu"
 has("money_bind_diamond", bound + 220)

@@ -126,11 +126,8 @@ function command.loveCard(player) return player.loveCard or 0 end
 -- A partner from town pays for an entry.
 function mission.ACTION_MISSION_QUEST_LOVE_BUY_TIMES(player)
   local _, partner = coupleOf(player.character.dbid)
-  if not partner then
-    player:call("SysInfoResp", NOT_MARRIED)  -- a refused mission shows no tip by itself
-  elseif person(partner) then
-    mission.tell(person(partner), "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES")
-  end
+  if not partner then refuse(NOT_MARRIED) end
+  if person(partner) then mission.tell(person(partner), "ACTION_MISSION_GET_LOVE_QUEST_BUY_TIMES") end
   return false
 end
 

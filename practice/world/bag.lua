@@ -3,6 +3,9 @@
 --   award(player, { { item_id = 101, item_cnt = 2 } } [, seconds])   the same, and tells him of it, at once or later
 --   giveReward(player, rewardId)   so all that a row of item_reward holds
 --   spend(player, itemId, count)   refuses when he has too few
+--   spendAll(player, costs, times) several things at once, or nothing: columns of tables, with what they take by item
+--   spendDiamonds(player, price)   bound ones first, and others for the rest
+--   refund(player, itemId, count)  gives back what he has spent
 --   owned(player, itemId)          how many he has
 --   bags.cells(player, type), bags.put(player, type, cell, item)   the other bags, such as that of the beasts
 --   bags.store(player, itemId, count [, type])   puts in what there is room for, and gives the number of the others
@@ -10,6 +13,7 @@
 --   rework(player, cell, itemId, function(piece) piece.strenglevel = 4 end)    changes a worn piece; itemId may be nil
 --   wornBy(character)              the fields of PbPkgData
 --   on.use(player, itemId, count)  after an item was used
+--   on.spent(player, itemId, count)   money alone; what comes back counts less than nothing
 --   on.wear(player, itemId)        after a piece was put on
 
 local items = actions("item_action_req", "OnItemResp")
@@ -20,7 +24,7 @@ local ITEM_BAG, DEPOT, WORN, RUNES, TREASURES, BEASTS_GEAR, SEALS, CARDS = 1, 2,
 local ADD, MODIFY, DELETE = 1, 2, 3
 local NO_SUCH_ITEM, NO_ROOM, NOT_ENOUGH, LEVEL_TOO_LOW, NOT_FOR_THAT = 2701, 2702, 2703, 2704, 2705
 local FULL_BAG, REST_BY_LETTER = 4, 2706  -- a row of sys_mail, and a tip
-local GOLD, RENAME_CARD = 1, 1243
+local GOLD, DIAMOND, BOUND_DIAMOND, RENAME_CARD = 1, 2, 3, 1243
 local USED, REWARDED = 100004, 100002  -- reasons of a gain; how it is told stands in the table channel
 local EXPERIENCE = 60 -- an item that counts hundredths of the way to the next level
 local purses = {  -- by item id
@@ -143,6 +147,7 @@ function spend(player, itemId, count)
   local purse, home = purses[itemId], homeOf(itemId)
   if purse then
     player.entity[purse] = player.entity[purse] - count
+    fire("spent", player, itemId, count)
     return
   end
   for cell, item in pairs(bagOf(player, home)) do
@@ -150,6 +155,31 @@ function spend(player, itemId, count)
     if taken > 0 then take(player, home, cell, itemId, taken) end
     count = count - taken
   end
+end
+
+-- A column holds a map, or the list of its keys and that of its values.
+local function eachCost(column, visit)
+  if type(column[1]) ~= "table" then
+    for itemId, count in pairs(column) do visit(itemId, count) end
+    return
+  end
+  for i, itemId in ipairs(column[1]) do visit(itemId, column[2][i]) end
+end
+
+function spendAll(player, costs, times)
+  local sums = {}
+  for _, column in pairs(costs) do
+    eachCost(column, function(itemId, count) sums[itemId] = (sums[itemId] or 0) + count * (times or 1) end)
+  end
+  for itemId, count in pairs(sums) do
+    if owned(player, itemId) < count then refuse(NOT_ENOUGH) end
+  end
+  for itemId, count in pairs(sums) do spend(player, itemId, count) end
+end
+
+function spendDiamonds(player, price)
+  local bound = math.min(price, owned(player, BOUND_DIAMOND))
+  spendAll(player, { { [BOUND_DIAMOND] = bound, [DIAMOND] = price - bound } })
 end
 
 function bags.store(player, itemId, count, type)
@@ -191,6 +221,11 @@ function give(player, itemId, count, type)
   sendByLetter(player, { [itemId] = rest > 0 and rest or nil })
 end
 
+function refund(player, itemId, count)
+  give(player, itemId, count)
+  fire("spent", player, itemId, -count)
+end
+
 function rework(player, cell, itemId, change)
   local piece = bagOf(player, WORN)[cell]
   if not piece or piece.item_id ~= (itemId or piece.item_id) then refuse(NO_SUCH_ITEM) end
@@ -220,7 +255,7 @@ function items.ACTION_PKG_DATAS_REQ(player, type) return snapshot(player, type) 
 function items.ACTION_USE_ITEMS_REQ(player, cell, itemId, count)
   local row = tables.item_common[itemId]
   if not (row and row.use_effect) then refuse(NOT_FOR_THAT) end
-  if cell == 0 then spend(player, itemId, count) else take(player, ITEM_BAG, cell, itemId, count) end
+  if cell == 0 then spendOrBuy(player, itemId, count) else take(player, ITEM_BAG, cell, itemId, count) end
   fire("use", player, itemId, count)
   if not chests[itemId] then return end
   local rewards = {}
@@ -280,7 +315,7 @@ function items.ACTION_UNLOCK_CELL_REQ(player, type, upTo)
   local unlocked, most = unlockedCells(player, type)
   if upTo <= unlocked or upTo > most then refuse(NOT_FOR_THAT) end
   local key, keysPerCell = pairOf(1011)
-  spend(player, key, (upTo - unlocked) * keysPerCell)
+  spendOrBuy(player, key, (upTo - unlocked) * keysPerCell)
   local bought = sizes[type].bought
   player.entity[bought] = (player.entity[bought] or 0) + upTo - unlocked
 end

@@ -7,8 +7,9 @@ local LOCKED, READY, CLAIMED = 1, 2, 3
 local TIMED, EVERY_DAY = 2, 0
 local boxes = { { at = 10, reward = 541 }, { at = 30, reward = 542 }, { at = 60, reward = 543 }, { at = 100, reward = 544 },
                 { at = 180, reward = 546 } }
-local NOT_READY, TOO_POOR = 5402, 5404
-local bounty = 2
+local NOT_READY = 5402
+local bounty, MARKET_WATCH = 2, 4  -- rows of the table daily
+local hunts = { 1, 3 }
 
 local function stateOf(player)
   local state = player:saved("daily")
@@ -77,6 +78,17 @@ local function isOn(row)
   end
 end
 
+-- The hunts count each monster that falls while they go on.
+function on.killed(player)
+  for _, id in ipairs(player and hunts or {}) do
+    if isOn(tables.daily[id]) then done(player, id) end
+  end
+end
+
+function on.granted(player, request)
+  if player.session and request == actionId "ACTION_TRADE_BUY" then done(player, MARKET_WATCH) end
+end
+
 -- Which of the timed activities goes on; none is no answer.
 function daily.ACTION_DAILY_TIME_LIMIT_ACTIVITY_RESP()
   for id, row in pairs(tables.daily) do
@@ -106,7 +118,7 @@ end
 
 -- ---- what was missed
 
-local GOLD, GOLD_ITEM, DIAMOND_ITEM = 1, 1, 2
+local FOR_GOLD, GOLD = 1, 1  -- a way to pay; an item
 
 local function missedOf(player)
   local list = {}
@@ -118,23 +130,40 @@ end
 daily.ACTION_DAILY_RETRIEVE_BASE_REQ = missedOf
 function on.midnight(player) daily.tell(player, "ACTION_DAILY_RETRIEVE_UPDATE_RESQ", missedOf(player)) end
 
-function daily.ACTION_DAILY_RETRIEVE_REWARD_REQ(player, id, currency, count)
-  local row, left, hero = tables.daily[id], stateOf(player).missed[id] or refuse(NOT_READY), player.entity
-  local price = (currency == GOLD and row.base_time_cost_gold or row.base_time_cost_dia) * count
-  local purse = currency == GOLD and "money_gold" or "money_bind_diamond"
-  if count < 1 or count > left.base + left.extra then refuse(NOT_READY) end
-  if (hero[purse] or 0) < price then refuse(TOO_POOR) end
-  hero:set { [purse] = hero[purse] - price }
-  local base = math.min(count, left.base)
-  left.base, left.extra = left.base - base, left.extra - (count - base)
+local function pay(player, way, price)
+  if way == FOR_GOLD then spend(player, GOLD, price) else spendDiamonds(player, price) end
+end
+
+local function findBack(player, id, base, extra)
+  local left = stateOf(player).missed[id]
+  left.base, left.extra = left.base - base, left.extra - extra
   if left.base + left.extra == 0 then stateOf(player).missed[id] = nil end
   local reward = tables.item_reward[545]
-  for n, item in ipairs(reward.item1) do give(player, item, reward.item_value[n] * count) end
+  for i, item in ipairs(reward.item1) do give(player, item, reward.item_value[i] * (base + extra)) end
+end
+
+-- The extra runs are dearer, and not for gold.
+function daily.ACTION_DAILY_RETRIEVE_REWARD_REQ(player, id, way, count)
+  local row, left = tables.daily[id], stateOf(player).missed[id] or refuse(NOT_READY)
+  local base = math.min(count, left.base)
+  local extra = count - base
+  if count < 1 or extra > (way == FOR_GOLD and 0 or left.extra) then refuse(NOT_READY) end
+  pay(player, way, way == FOR_GOLD and row.base_time_cost_gold * base
+                   or row.base_time_cost_dia * base + row.extra_time_cost_dia * extra)
+  findBack(player, id, base, extra)
   return PbRetrieveData { daily_id = id, base_time = left.base, extra_time = left.extra }
 end
 
-function daily.ACTION_DAILY_RETRIEVE_ALL_REQ(player)
-  stateOf(player).missed = {}
+-- All at once, each run costs the same.
+function daily.ACTION_DAILY_RETRIEVE_ALL_REQ(player, way)
+  local runs, price = {}, 0
+  for id, left in pairs(stateOf(player).missed) do
+    local row, extra = tables.daily[id], way == FOR_GOLD and 0 or left.extra
+    runs[id] = { base = left.base, extra = extra }
+    price = price + (way == FOR_GOLD and row.base_time_cost_gold or row.base_time_cost_dia) * (left.base + extra)
+  end
+  pay(player, way, price)
+  for id, run in pairs(runs) do findBack(player, id, run.base, run.extra) end
   return missedOf(player)
 end
 

@@ -9,8 +9,8 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local FIELD, RUNNER, ALL_STARS = 1, 73, 3
-local GOLD, DIAMOND = 1, 2
+local FIELD, TRIAL, RUNNER, ALL_STARS = 1, 29, 73, 3
+local GOLD, DIAMOND, BOUND_DIAMOND = 1, 2, 3
 local NO_SUCH_PLACE, LEVEL_TOO_LOW = 33200, 2704
 local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 10, 5 },
                     bottom = { 10, 5 }, guardian = { 10, 5 } }  -- by space; else the client knows
@@ -18,6 +18,11 @@ local entrances = { meadow = { 20.5, 31.25 }, heath = { 20.5, 31.25 }, den = { 1
 entryChecks = entryChecks or {}
 
 local function entranceOf(map) return table.unpack(entrances[tables.map[map].space_name] or { 0, 0 }) end
+
+-- The client tells nothing of an answer with an error.
+function on.refused(player, answer, tip)
+  if answer == "OnMissionResp" then player:call("SysInfoResp", tip) end
+end
 
 -- ---- in and out
 
@@ -63,10 +68,8 @@ end
 function mission.ACTION_CLIENT_REVIVE_COST_ITME(player, count)
   local costs = player.run and player.run.instance.relive_cost
   if not costs then return end
-  local cost, hero = costs[math.max(1, math.min(count, #costs))], player.entity
-  local bound = math.min(cost, hero.money_bind_diamond or 0)
-  hero.money_bind_diamond = (hero.money_bind_diamond or 0) - bound
-  give(player, DIAMOND, -math.min(cost - bound, hero.money_diamond or 0))
+  local cost = costs[math.max(1, math.min(count, #costs))]
+  spendDiamonds(player, math.min(cost, owned(player, BOUND_DIAMOND) + owned(player, DIAMOND)))
 end
 
 -- ---- the result
@@ -81,12 +84,19 @@ local function starsFor(run)
   return 1
 end
 
+-- What VIP rights add, in per cent.
+local function bonusOf(player, instanceId)
+  if tables.instance[instanceId].type ~= TRIAL then return 0 end
+  return tonumber(tables.vip_sys[12]["vip_" .. (player.entity.vip_right_level or 0)])
+end
+
 function rewardRuns(player, instanceId, runs, stars)
   local row, rewards = (tables.instance_reward or {})[instanceId * 1000 + 1], {}
   local grade = ({ "reward_b", "reward_a", "reward_s" })[stars or ALL_STARS]
+  local share = 100 + bonusOf(player, instanceId)
   for _, id in ipairs(row and row[grade] or {}) do
     for i, item in ipairs(tables.item_reward[id].item1) do
-      local count = tables.item_reward[id].item_value[i] * runs
+      local count = tables.item_reward[id].item_value[i] * runs * share // 100
       give(player, item, count)
       table.insert(rewards, { item_id = item, item_num = count })
     end
@@ -122,6 +132,7 @@ function finishRun(player, isWin)
   else
     fire("lost_run", player, run.instance.id)
   end
+  if run.instance.type == TRIAL then result.star = run.floor end  -- the floor that he has reached
   sendHomeLater(player, isWin)
   mission.tell(player, "ACTION_MISSION_SETTLE_REWARD", PbMissionReward(result))
 end

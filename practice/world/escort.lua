@@ -31,7 +31,7 @@ function escort.ACTION_ESCORT_PROCESS_REQ(player, quality)
   local state, cost = stateOf(player), tables.escort_quality[quality]
   if state.quality then refuse(ON_THE_ROAD) end
   if state.left < 1 then refuse(NONE_LEFT) end
-  if cost then spend(player, cost.item, cost.item_num) end
+  if cost then spendOrBuy(player, cost.item, cost.item_num) end
   state.left, state.quality, state.due = state.left - 1, quality, math.floor(now()) + duration
   arriveIn(player, duration)
   return PbEscortProcessInfo { escort_type = quality, remainder_time = state.due }

@@ -8,15 +8,6 @@ local synthesis = actions("combine_action_req", "OnCombineResp")
 local NOT_FOR_THAT, NO_PLACE_OPEN, NO_SOUL_YET = 2705, 2799, 2798
 local UNLOCKED = 1 -- of an enchanted line
 
--- Costs stand in the tables as maps, or as their keys and their values.
-local function pay(player, cost, times)
-  if cost and type(cost[1]) == "table" then
-    for i, item in ipairs(cost[1]) do spend(player, item, cost[2][i] * (times or 1)) end
-  else
-    for item, count in pairs(cost or {}) do spend(player, item, count * (times or 1)) end
-  end
-end
-
 local function partOf(piece) return tables.item_equipment[piece.item_id].subtype end
 
 -- ---- what gear brings, with all that is worked into it
@@ -53,7 +44,7 @@ function forge.ACTION_STREN_EQP_REQ(player, cell, itemId)
     local level = piece.strenglevel or 0
     if level >= (tables.item_equipment[itemId].strength_limit or 0) then refuse(NOT_FOR_THAT) end
     local row = tables.strengthen[partOf(piece) * 10000 + level]
-    pay(player, row.material)
+    spendAll(player, { row.material })
     steps = steps + 1
     local exp = (piece.strengexp or 0) + row.get_exp * (steps % 3 == 0 and 3 or 1)
     if exp >= row.levelup_exp then
@@ -89,7 +80,7 @@ function forge.ACTION_EQUIP_SUT_REQ(player, cell, itemId)
   rework(player, cell, itemId, function(piece)
     local level = (piece.suit_level or 0) + 1
     local scroll = (tables.item_equipment[itemId].suit_id or {})[level] or refuse(NOT_FOR_THAT)
-    pay(player, tables.equip_suit_scroll[scroll].material)
+    spendAll(player, { tables.equip_suit_scroll[scroll].material })
     piece.suit_level = level
   end)
 end
@@ -148,7 +139,7 @@ function enchanting.ACTION_ENCHANT_COMMON_REQ(player, part, kind)
     if (player.entity.enchant_free_count or 0) < tables.global_params[1065].value + 0 then
       player.entity.enchant_free_count = (player.entity.enchant_free_count or 0) + 1
     else
-      pay(player, tables.enchant_cost[piece.enchant_stair * 10 + locked][columns[kind]])
+      spendAll(player, { tables.enchant_cost[piece.enchant_stair * 10 + locked][columns[kind]] })
     end
   end)
 end
@@ -175,7 +166,7 @@ end
 function casting.ACTION_CAST_SOUL_LVUP_REQ(player, part)
   cast(player, part, function(soul)
     if soul.cur_state ~= 1 then refuse(NO_SOUL_YET) end
-    pay(player, tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level].upon_level_costs)
+    spendAll(player, { tables.cast_soul_level[1000000 + part * 10000 + soul.cur_stair * 100 + soul.cur_level].upon_level_costs })
     soul.cur_level = soul.cur_level + 1
   end)
 end
@@ -190,10 +181,10 @@ local ITEM = 1
 
 function synthesis.ACTION_COMBINE_ITEM_REQ(player, kind, id, times, carried)
   local recipe = kind == ITEM and tables.combine_items[id] or tables.combine_equips[id]
-  pay(player, recipe.materials, times)
-  pay(player, recipe.base_items, times)
-  pay(player, recipe.ext_cost, times)
-  for _, piece in pairs(carried or {}) do spend(player, piece, 1) end
+  local costs = {}
+  for _, column in pairs { recipe.materials, recipe.base_items, recipe.ext_cost } do table.insert(costs, column) end
+  for _, piece in pairs(carried or {}) do table.insert(costs, { [piece] = 1 }) end
+  spendAll(player, costs, times)
   local product = kind == ITEM and recipe.complex[1][1] or next(recipe.complex)
   give(player, product, times)
   return PbCombine { combine_id = id }

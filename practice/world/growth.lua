@@ -8,9 +8,6 @@ local artifacts = actions("artifact_action_req", "OnArtifactResp")
 local RUNES, INLAID, SEALS, WORN = 4, 5, 10, 11
 local NOT_YOURS, TOP_LEVEL, TOO_FEW, NOT_MORE = 5101, 5102, 5103, 5104
 local ESSENCE, FRAGMENT, CRYSTAL = 4, 5, 12
-local function payAll(player, cost)
-  for itemId, count in pairs(cost or {}) do spend(player, itemId, count) end
-end
 
 local function itemAt(player, type, cell, itemId)
   local item = bags.cells(player, type)[cell]
@@ -136,7 +133,7 @@ function seals.ACTION_SIGNET_UPGRADE_REQ(player, part, itemId)
   local level = seal.strenglevel or 0
   local row = tables.shengyin_reinforced[part * 10 + level]
   if not row.soul_need then refuse(TOP_LEVEL) end
-  payAll(player, row.soul_need)
+  spendAll(player, { row.soul_need })
   bags.put(player, WORN, part, raised(seal, "strenglevel", level + 1))
 end
 
@@ -203,15 +200,15 @@ end
 
 local function better(player, id, field, table)
   local row = table[id * 10 + stateOf(player, id)[field] + 1] or refuse(TOP_LEVEL)
-  payAll(player, row.cost)
+  spendAll(player, { row.cost })
   return raise(player, id, field)
 end
 function artifacts.ACTION_ARTIFACT_STRENGTHEN(player, id) return better(player, id, "strengthen", tables.artifact_strengthen) end
 function artifacts.ACTION_ARTIFACT_FUSION(player, id) return better(player, id, "fusion", tables.artifact_fuse) end
 
 function artifacts.ACTION_ARTIFACT_DECOMPOSE(player, counts)
+  spendAll(player, { counts })
   for itemId, count in pairs(counts) do
-    spend(player, itemId, count)
     local gained = tables.artifact_materials[itemId].sold_gain
     give(player, gained[1][1], gained[2][1] * count)
   end

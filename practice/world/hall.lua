@@ -7,7 +7,7 @@ local prices = actions("price_action_req", "OnPriceResp")
 local TOWER, TRIAL, RIFT = 2, 29, 51  -- two types of instances, and an instance
 local GOLD, RIFT_TOKEN = 1, 4402
 local ALL_STARS = 3
-local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, NOTHING_TO_BUY, NOT_ENOUGH = 33205, 33206, 33207, 37005, 2703
+local NO_ENTRIES, CANT_SWEEP, NOT_THE_NEXT_FLOOR, NOTHING_TO_BUY = 33205, 33206, 33207, 37005
 
 local function instanceOf(id) return tables.instance[id] or refuse(CANT_SWEEP) end
 local function rulesOf(instance) return tables.inst_type_operate[instance.type] end
@@ -46,7 +46,10 @@ function mission.ACTION_CLIENT_GET_MISSION_TYPE_INFOS(player, type)
                                  buy_times = bought(player)[type] }
 end
 
-local function highestFloor(player, type) return PbMissionTypeFinishLevelResp { inst_type = type, level = floors(player)[type] } end
+-- Everybody may begin the trial on its first floor.
+local function highestFloor(player, type)
+  return PbMissionTypeFinishLevelResp { inst_type = type, level = floors(player)[type] or type == TRIAL and 1 or nil }
+end
 mission.ACTION_CLIENT_GET_MISSION_TYPE_LEVEL = highestFloor
 
 function mission.ACTION_MOP_UP_MISSION(player, id, allEntries)
@@ -68,8 +71,7 @@ function mission.ACTION_MISSION_TYPE_BUY_TIMES(player, id)
   local price = tables.price_list[rulesOf(instance).buy_times_price_id] or refuse(NOTHING_TO_BUY)
   local count = (bought(player)[instance.type] or 0) + 1
   local cost = price.price_list[2][count] or refuse(NOTHING_TO_BUY)
-  if player.entity.money_gold < cost then refuse(NOT_ENOUGH) end
-  give(player, GOLD, -cost)
+  spend(player, GOLD, cost)
   bought(player)[instance.type] = count
   record.times = record.times + 1
   return PbBuyTimesResp { mission_id = id, times = record.times, buy_times = count }
@@ -95,7 +97,8 @@ function on.entered(player, instance)
   used[instance.type] = (used[instance.type] or 0) + 1
 end
 
--- A run through the trial begins a little below the highest floor. One guardian waits there.
+-- A run through the trial begins a little below the highest floor. One guardian waits there, and who beats it fast skips
+-- some floors.
 local function tellGuardians(player, count)
   mission.tell(player, "ACTION_MISSION_REMAINDER_MONSTER_NUM", PbMonsterNums { nums = count })
 end
@@ -108,8 +111,16 @@ function on.prepared(player, instance)
   if instance.type ~= TRIAL then return end
   tellGuardians(player, 1)
   local highest = tables.artisan_trial_floor[floors(player)[TRIAL]]
-  mission.tell(player, "ACTION_MISSION_NOW_FLOOR_PASS_TIME",
-               PbNowFloorPassTimeResp { now_floor = highest and highest.start_floor or 1 })
+  player.run.floor = highest and highest.start_floor or 1
+  mission.tell(player, "ACTION_MISSION_NOW_FLOOR_PASS_TIME", PbNowFloorPassTimeResp { now_floor = player.run.floor })
+end
+
+local function floorReached(run)
+  local limits, skipped = table.unpack(tables.artisan_trial_floor[run.floor].floor_next)
+  for i, seconds in ipairs(limits) do
+    if now() - run.startedAt <= seconds then return math.min(run.floor + skipped[i], #tables.artisan_trial_floor) end
+  end
+  return run.floor
 end
 
 -- Each floor of the tower is a dungeon of its own; a victory in the trial opens the next floor there.
@@ -117,9 +128,10 @@ function on.won(player, id, stars)
   local record, floor = recordOf(player, id), floorOf(id)
   record.star = math.max(record.star, stars)
   local type = tables.instance[id].type
-  if type == TRIAL then floor = math.min((floors(player)[TRIAL] or 0) + 1, #tables.artisan_trial_floor) end
+  if type == TRIAL then floor = floorReached(player.run) end
   if not floor then return end
-  floors(player)[type] = floor
+  player.run.floor = floor
+  floors(player)[type] = math.max(floors(player)[type] or 0, floor)
   mission.tell(player, "ACTION_CLIENT_GET_MISSION_TYPE_LEVEL", highestFloor(player, type))
 end
 

@@ -1,8 +1,9 @@
 -- The mall sells for money; some goods only so many times in a while.
+--   spendOrBuy(player, itemId, count)   buys those that he lacks, too: his client has asked him whether to
 
 local mall = actions("market_action_req", "OnMarketResp")
 local VERSION = 1
-local SOLD_OUT = 34801
+local SOLD_OUT, DIAMOND = 34801, 2
 
 function mall.ACTION_MARKET_QUERY_VERSION() return PbMarketVersion { version = VERSION } end
 
@@ -27,30 +28,48 @@ end
 
 function on.midnight(player) mall.tell(player, "ACTION_MARKET_QUERY_BUY_COUNT", countsOf(player)) end
 
+local function priceOf(goods) return goods.onsale_price or goods.price end
+
 function mall.ACTION_MARKET_BUY(player, _, id, itemId, wanted)
   local goods, bought, count = tables.market_data[id], player:saved("bought"), wanted // 1
   if not goods or goods.item_id ~= itemId or count < 1 then refuse(SOLD_OUT) end
   local total = (bought[id] or 0) + count
   if (goods.stock or 0) > 0 and total > goods.stock then refuse(SOLD_OUT) end
-  local price = goods.onsale_price or goods.price
-  spend(player, price[1][1], price[2][1] * count)
+  spendAll(player, { priceOf(goods) }, count)
   bought[id] = total
-  give(player, itemId, count)
+  award(player, { { item_id = itemId, item_cnt = count } })
   return PbMarketBuyCount { market_id = id, buy_count = total }
 end
 
--- ---- VIP rights: what the cards bring, and the experience of each day
+-- The client reckons with the first row of an item.
+local function firstOfferOf(itemId)
+  local first
+  for id, goods in pairs(tables.market_data) do
+    if goods.item_id == itemId and (not first or id < first.id) then first = goods end
+  end
+  return first or refuse(SOLD_OUT)
+end
+
+function spendOrBuy(player, itemId, count)
+  local missing = math.max(count - owned(player, itemId), 0)
+  if missing == 0 then return spend(player, itemId, count) end
+  spendAll(player, { priceOf(firstOfferOf(itemId)) }, missing)
+  spend(player, itemId, count - missing)
+end
+
+-- ---- VIP rights: what the cards bring, and the experience of each day and of diamonds that are spent
+--   vipExpOf(level)   where this level begins
 
 local cards = { [2101] = { exp = 100, days = 30 }, [2102] = { exp = 500, days = 90 }, [2103] = { exp = 2000, days = 365 } }
 
-local function leastExp(level)
+function vipExpOf(level)
   local range = tables.vip_sys[1]["vip_" .. level]
   return range and tonumber(range:match("%d+")) or math.huge
 end
 
 local function levelFor(exp)
   local level = 0
-  while exp >= leastExp(level + 1) do level = level + 1 end
+  while exp >= vipExpOf(level + 1) do level = level + 1 end
   return level
 end
 
@@ -66,7 +85,22 @@ function on.use(player, itemId, count)
   addExp(player.entity, card.exp * count)
 end
 
+local function hasRights(hero) return (hero.vip_right_level or 0) > 0 end
+
 function on.newDay(player, lastDay)
+  local hero = player.entity
   renewLimits(player, lastDay)
-  if (player.entity.vip_right_level or 0) > 0 then addExp(player.entity, tonumber(tables.global_params[1082].value)) end
+  if now() > (hero.vip_time_limit or math.huge) then hero.vip_right_level = 0 end
+  if hasRights(hero) then addExp(hero, tonumber(tables.global_params[1082].value)) end
+end
+
+-- What doesn't make a whole point yet counts towards the next one.
+function on.spent(player, itemId, count)
+  if itemId ~= DIAMOND or not hasRights(player.entity) then return end
+  local diamonds, exp = tables.global_params[1084].value:match("(%d+):(%d+)")
+  local vip = player:saved("vip", { spent = 0 })
+  vip.spent = vip.spent + count
+  local points = math.max(vip.spent // tonumber(diamonds), 0)
+  vip.spent = vip.spent - points * tonumber(diamonds)
+  if points > 0 then addExp(player.entity, points * tonumber(exp)) end
 end

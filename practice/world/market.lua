@@ -21,7 +21,7 @@ end
 
 local function offer(seller, itemId, count, price, password)
   local id = newId()
-  market.offers[id] = { seller = seller, item_id = itemId, item_count = count, total_price = price }
+  market.offers[id] = { seller = seller, item_id = itemId, item_count = count, total_price = price, since = now() // 1 }
   if password ~= "" then
     market.offers[id].isLocked, passwords[id] = true, password
   end
@@ -98,6 +98,12 @@ local function settleTrade(good, buyer, seller)
   end
 end
 
+-- What is gone leaves the list that he may be looking at.
+local function tellOwner(dbid, action, message)
+  local owner = person(dbid)
+  if owner then trade.tell(owner, action, message) end
+end
+
 -- ---- townspeople
 
 local function usualPriceOf(good)
@@ -150,6 +156,33 @@ function on.start()
   market.orders[newId()] = { item_id = 102, item_count = 2, total_price = 40, avatar_name = "Miller" }
 end
 
+-- ---- what nobody has taken for some days goes back to its owner
+
+local DAYS_OF_OFFERS, DAYS_OF_ORDERS = 1075, 1076  -- global parameters
+
+local function isOver(one, parameter)
+  return one.since and now() > one.since + tonumber(tables.global_params[parameter].value) * 86400
+end
+
+local function returnOld()
+  for _, id in ipairs(idsOf(market.offers, function(one) return one.seller and isOver(one, DAYS_OF_OFFERS) end)) do
+    local good = market.offers[id]
+    market.offers[id] = nil
+    changed()
+    bring(good.seller, good.item_id, good.item_count)
+    tellOwner(good.seller, "ACTION_TRADE_PULL_OFF_SALE", PbSaleOff { trade_id = id })
+  end
+  for _, id in ipairs(idsOf(market.orders, function(one) return one.buyer and isOver(one, DAYS_OF_ORDERS) end)) do
+    local order = market.orders[id]
+    market.orders[id] = nil
+    changed()
+    bring(order.buyer, DIAMOND, order.total_price)
+    tellOwner(order.buyer, "ACTION_TRADE_WISH_DEL", PbWishOff { wish_id = id })
+  end
+end
+
+function on.start() every(60, returnOld) end
+
 -- ---- looking
 
 function trade.ACTION_TRADE_QUERY_INFO(player, first, second)
@@ -179,10 +212,10 @@ function trade.ACTION_TRADE_QUERY_COUNT_INFO(_, first)
   return PbTradeQueryCountInfo { first_class_id = first, version = market.version, count_info = counts }
 end
 
-local function nameOf(itemId) return tables.chinese[tables.item_common[itemId].name[1]].content end
+local function nameOf(itemId) return tables.chinese[tables.item_common[itemId].name[1]].content:lower() end
 
 function trade.ACTION_TRADE_SEARCH(player, type, text)
-  local function isCalled(one) return nameOf(one.item_id):find(text, 1, true) end
+  local function isCalled(one) return nameOf(one.item_id):find(text:lower(), 1, true) end
   local answer = { type = type, find_name = text, find_name_bytes = text }
   if type == 0 then
     answer.buy_info = each(idsOf(market.offers, isCalled), function(id) return offerFor(player, id) end)
@@ -219,6 +252,7 @@ function trade.ACTION_TRADE_BUY(player, id, password)
   market.offers[id] = nil
   changed()
   settleTrade(good, player.entity.dbid, good.seller)
+  tellOwner(good.seller, "ACTION_TRADE_PULL_OFF_SALE", PbSaleOff { trade_id = id })
   return PbBuyDone { trade_id = id }
 end
 
@@ -228,7 +262,7 @@ function trade.ACTION_TRADE_WISH_ADD(player, itemId, count, price)
   spend(player, DIAMOND, price)
   local id = newId()
   market.orders[id] = { buyer = player.entity.dbid, avatar_name = player.entity.name, item_id = itemId,
-                        item_count = count, total_price = price }
+                        item_count = count, total_price = price, since = now() // 1 }
   changed()
   invite(lookAtOrder, id)
   return PbTradeWishInfo(orderFor(id))
@@ -239,7 +273,7 @@ function trade.ACTION_TRADE_WISH_DEL(player, id)
   if not order or order.buyer ~= player.entity.dbid then refuse(GONE) end
   market.orders[id] = nil
   changed()
-  give(player, DIAMOND, order.total_price)
+  refund(player, DIAMOND, order.total_price)
   return PbWishOff { wish_id = id }
 end
 
@@ -249,5 +283,6 @@ function trade.ACTION_TRADE_WISH_BUY(player, id)
   market.orders[id] = nil
   changed()
   settleTrade(order, order.buyer, player.entity.dbid)
+  tellOwner(order.buyer, "ACTION_TRADE_WISH_DEL", PbWishOff { wish_id = id })
   return PbWishBuyDone { wish_id = id }
 end

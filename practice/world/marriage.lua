@@ -13,7 +13,8 @@ local PARTNER, SHOWS_PARTNER = 11041, 11043  -- attributes
 local TO_THE_PLAYER, YES, NO = 1, 1, 0
 local DIAMOND, BOX, NEEDED_INTIMACY = 2, 1, 1195
 
-local proposals = {}  -- by the dbid of whoever has to answer
+memory.proposals = memory.proposals or {}
+local proposals = memory.proposals  -- by the dbid of whoever has to answer
 
 -- ---- Who belongs to whom
 
@@ -105,27 +106,45 @@ function marriage.ACTION_MARRIAGE_PROPOSE(player, dbid, grade)
   return 0
 end
 
+local function payBack(proposer, dbid)
+  local price = tables.propose_data[proposals[dbid].grade].price
+  proposals[dbid] = nil
+  refund(proposer, price[1][1], price[2][1])
+end
+
+local function decline(player, proposer)
+  payBack(proposer, player.character.dbid)
+  marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", NO, "", { player.entity.name })
+end
+
 function marriage.ACTION_MARRIAGE_PROPOSE_RESPONSE(player, dbid, answer)
   local own = player.character.dbid
   local proposal, proposer = proposals[own], person(dbid)
-  if not proposal or proposal.from ~= dbid then refuse(NO_PROPOSAL) end
-  proposals[own] = nil
-  if answer == NO or not proposer or coupleOf(own) or coupleOf(dbid) then
-    local price = tables.propose_data[proposal.grade].price
-    if proposer then
-      give(proposer, price[1][1], price[2][1])
-      marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", NO, "", { player.entity.name })
-    end
+  if not proposal or proposal.from ~= dbid or not proposer then refuse(NO_PROPOSAL) end
+  if answer == NO or coupleOf(own) or coupleOf(dbid) then
+    decline(player, proposer)
     return false
   end
+  proposals[own] = nil
   local couple = found(proposer, player, proposal.grade)
   marriage.tell(proposer, "ACTION_MARRIAGE_PROPOSE_RESPONSE", YES, spouse(own, couple))
   return YES, spouse(dbid, couple)
 end
 
-function on.leave(player)
-  if player.character then proposals[player.character.dbid] = nil end
+local function withdrawProposals(player)
+  for dbid, proposal in pairs(proposals) do
+    if proposal.from == player.character.dbid then payBack(player, dbid) end
+  end
 end
+
+-- A proposal ends when one of the two leaves. Those that ended with the server are paid back at the next login.
+function on.leave(player)
+  if not player.character then return end
+  withdrawProposals(player)
+  local proposal = proposals[player.character.dbid]
+  if proposal then decline(player, person(proposal.from)) end
+end
+function on.play(player) withdrawProposals(player) end
 
 -- Edda is too young for that.
 function habits.ACTION_MARRIAGE_PROPOSE(person, code, message)

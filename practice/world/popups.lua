@@ -3,7 +3,7 @@
 local missions = actions("mission_action_req", "OnMissionResp")
 
 local GOLD = 1
-local LACKS_GOLD, LACKS_DIAMONDS, FULLY_INSPIRED, FIGHT_IS_OVER = 32005, 32006, 33217, 2760
+local FULLY_INSPIRED, FIGHT_IS_OVER = 33217, 2760
 
 local function parameter(id) return tonumber(tables.global_params[id].value) end
 
@@ -54,20 +54,15 @@ end
 function on.arrive(player) player.inspires = nil end
 
 local offers = {
-  { count = "gold_times", purse = "money_gold", cost = 1101, most = 1102, lack = LACKS_GOLD },
-  { count = "diamond_times", purse = "money_diamond", cost = 1103, most = 1104, lack = LACKS_DIAMONDS },
+  { count = "gold_times", cost = 1101, most = 1102, pay = function(player, price) spend(player, GOLD, price) end },
+  { count = "diamond_times", cost = 1103, most = 1104, pay = spendDiamonds },
 }
 
 function missions.ACTION_MISSION_BUY_INSPIRE(player, mode)
   local offer, bought = offers[mode], inspiresOf(player)
-  local left = (player.entity[offer.purse] or 0) - parameter(offer.cost)
-  if player.run and player.run.isOver then
-    player:call("SysInfoResp", FIGHT_IS_OVER)  -- of a refusal here the client tells nothing
-    refuse(FIGHT_IS_OVER)
-  end
+  if player.run and player.run.isOver then refuse(FIGHT_IS_OVER) end
   if bought[offer.count] >= parameter(offer.most) then refuse(FULLY_INSPIRED) end
-  if left < 0 then refuse(offer.lack) end
-  player.entity[offer.purse] = left
+  offer.pay(player, parameter(offer.cost))
   bought[offer.count] = bought[offer.count] + 1
   return PbInspireInfosResp(bought)
 end

@@ -8,10 +8,10 @@ local quests = actions("task_action_req", "OnTaskResp")
 
 local UNDER_WAY, DONE = 1, 2
 local MAIN, BOUNTY, VOCATION = 1, 2, 4
-local DIAMONDS = 2
+local GOLD, DIAMONDS = 1, 2
 local KILL, WEAR, WIN, GRANTED = 1, 1001, 1002, 1003 -- what an event counts: its atom_id
 local HUNTING_GROUND = 6 -- how an event is followed: a field, and a refresh point there
-local NO_SUCH_TASK, NOT_DONE, NO_MORE_TODAY, TOO_POOR = 5401, 5402, 5403, 5404
+local NO_SUCH_TASK, NOT_DONE, NO_MORE_TODAY = 5401, 5402, 5403
 local firstTask, lastBeforeBounties, bountyTask, bountyDaily, bountyBonus, pricePerRing = 1, 3, 101, 2, 546, 1472
 
 -- The tasks of the main line follow one another by their ids. The last two take turns, so there is always one.
@@ -185,8 +185,7 @@ function quests.ACTION_TASK_COMPLISH_BY_MONEY_REQ(player, type)
   local task = type == BOUNTY and player:saved("tasks")[bountyTask] or refuse(NO_SUCH_TASK)
   local rings = ringsLeft(player)
   local price = rings * tonumber(tables.global_params[pricePerRing].value)
-  if player.entity.money_gold < price then refuse(TOO_POOR) end
-  player.entity.money_gold = player.entity.money_gold - price
+  spend(player, GOLD, price)
   player:saved("tasks")[bountyTask] = nil
   quests.tell(player, "ACTION_TASK_DELETE_RESP", list(task))
   for _ = 1, rings do payReward(player, tables.task_data[bountyTask].reward) end

@@ -66,10 +66,17 @@ local function store(character, itemId, count)
   end
 end
 
+-- They last for a year from each visit.
+local function renewRights(values)
+  values.vip_time_limit = math.floor(now()) + 365 * 86400
+  values.vip_exp = math.max(values.vip_exp or 0, vipExpOf(values.vip_right_level))
+end
+
 -- Before his client asks for the bags.
 function on.enter(player)
   local character = player.name == veteran and player.account.characters[1]
   if not character then return end
+  renewRights(character.values)
   for _, name in ipairs { "item_common", "item_equipment", "mith_animals_equip" } do
     local ids = {}
     for id, row in pairs(tables[name]) do

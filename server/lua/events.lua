@@ -18,6 +18,7 @@
 --   on.start()  on.login(player)  on.enter(player)  on.play(player): his character is in the world
 --   on.move(player, entity)  on.lost(player)  on.resume(player)  on.leave(player)
 --   on.granted(player, actionId)     a request was not refused; its answer goes out next
+--   on.refused(player, answer, errorId)   it was
 --   fire("killed", player, monster) is heard by on.killed: events of one's own.
 -- Players (players.lua): player.account, player.character and player:saved(name) last from run to run.
 --   player:call("OnRandomNameResp", "Tom")   missing arguments are 0, "" or {}
@@ -29,7 +30,7 @@
 --   wolf:set { ... }  :move(x, y)  :teleport(x, y)  :remove()  :distance(other)  :viewers()  .id  .x  .y  .map  .player
 --   entity(id)  entities(map [, type])
 -- Time (timers.lua): after(seconds, f)  every(seconds, f)  timer:stop()  wolf:every(...) ends with the wolf  now()
---   setClock(moment)
+--   setClock(moment)  secondsEast: the players' clock is so far ahead of that in Greenwich
 -- Townspeople (people.lua) answer as players do: function habits.FRIEND_OTHER_ADD_REQUEST(anna, message) ... end
 -- Tables (tables.lua): tables.monster[102].name_id, out of the content's tables or scripts/config
 -- Web (web.lua): pages["/path"] = function(query, body, path) return text end;  spoil("cfg.xml", "stall" [, times])

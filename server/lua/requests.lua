@@ -6,6 +6,7 @@
 -- What the handler returns follows the error id 0 in the answer; `false` means that there is no answer.
 --   arena.tell(player, "ACTION_ARENA_RANK_REQ", message)                  an answer that nobody asked for
 -- on.granted(player, id) hears of each that was not refused, before its answer goes out.
+-- on.refused(player, answer, errorId) hears of the others, behind the answer.
 -- Several files may name the same request, each for its own actions.
 
 local handlers = {}  -- by request and action id
@@ -22,7 +23,9 @@ function refuseNext(action, errorId) refusals[actionId(action)] = errorId end
 local function reply(player, answer, id, isDone, result, ...)
   if isDone then fire("granted", player, id) end  -- first, for what the client draws with the answer
   if isDone and result ~= false then return player:call(answer, id, 0, result, ...) end
-  if not isDone and type(result) == "table" and result.errorId then player:call(answer, id, result.errorId) end
+  if isDone or type(result) ~= "table" or not result.errorId then return end
+  player:call(answer, id, result.errorId)
+  fire("refused", player, answer, result.errorId)
 end
 
 -- The values, and behind them what the table at their end holds.
