@@ -125,7 +125,7 @@ see "1/2 eggs"
 stage "opened"
 tap "Button_shuaxin"
 tap "Button_queding"
-see "New board"
+see "2 free boards"
 tap "Button_shouchongguanbi"
 closes(client.PanelName.EggHittingActivity)
 

@@ -72,6 +72,11 @@ see "You climb to place"
 stage "arena won"
 press "Escape"
 gone "Your place: 50"
+tap "Container_ArenaPanel/Container_qingyunduijue/Container_xinxi/Button_sharedjia"
+local bound = player.money_bind_diamond
+tap "Container_goumaicishu/Button_queren"
+see "You have more challenges"
+expect(function() return player.money_bind_diamond == bound - 20 end, "the price of a challenge")
 tap "Container_ArenaPanel/Container_top/Button_gunbi"
 
 -- An escort of the lowest quality, to its end.

@@ -51,7 +51,9 @@ see "The gift is on its way"
 tab(4)
 rewrite("Input_haoma", "12345678901")
 tap "Send code"
-expect(function() return client.PanelManager.Instance:GetPanel(716) end, "the panel")
+see "Your code is 1234."
+tap "OK"
+gone "Your code is 1234."
 rewrite("Input_yanzhengma", "1234")
 stage "a phone"
 tap "Bind"

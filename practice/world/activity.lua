@@ -8,9 +8,11 @@ local SIGN_IN, DEEDS, ISLANDS, SWAPS, WHEEL, EGGS, SALE, SEVEN_DAYS = 1, 2, 3, 4
 local UNDER_WAY, DUE, DRAWN = 1, 2, 3
 local EXPLORABLE, EXPLORED, REWARDED = 1, 2, 3  -- a group of islands
 local NOT_DUE, SOLD_OUT = 4501, 4502
-local DIAMONDS, BOUND_DIAMONDS, HAMMER, FIREWORK = 2, 3, 4501, 4503
+local DIAMONDS, HAMMER, FIREWORK = 2, 4501, 4503
+local FOR_DIAMONDS = 1  -- a type of flash_sell; the others take bound ones
 local ROLLS = 3  -- a type of activities
-local turnsADay, freeBoardsADay = 3, 1
+local turnsADay = 3
+local MOST_FREE_BOARDS, NEW_EGGS_AFTER = 1307, 1324  -- global parameters
 local WHEEL_STOPS = 3  -- seconds after the draw; then he is told of the prize
 local FIND, SLAIN = 39301, 1  -- a system_info; an atom_id of event_cnds
 
@@ -26,7 +28,7 @@ local function stateOf(player)
     deeds = {}, drawnDeeds = {},
     islands = { [1] = { state = EXPLORABLE, maps = {} } },
     swaps = {}, bought = {}, turns = turnsADay,
-    eggs = newBoard(), opened = 0, stages = {}, freeBoards = freeBoardsADay,
+    eggs = newBoard(), opened = 0, stages = {},
   })
 end
 
@@ -40,7 +42,7 @@ end
 
 function on.newDay(player)
   local state = stateOf(player)
-  state.turns, state.freeBoards = turnsADay, freeBoardsADay
+  state.turns, state.boardsTaken = turnsADay, 0
   for week = 1, 2 do
     local days, next = daysOf(state, week), 1
     while days[next] and days[next] ~= UNDER_WAY do next = next + 1 end
@@ -89,9 +91,16 @@ local function wheel(player)
   return { activity_id = WHEEL, luckLotteryData = { { luck_lottery_id = 1, total_domain = diamonds, remainder_num = state.turns } } }
 end
 
+-- A new board is free at each full hour, so many times a day. Gives how many of them are left, and how many have come.
+local function freeBoards(state)
+  local come = math.min(serverHour() + 1, tonumber(tables.global_params[MOST_FREE_BOARDS].value))
+  return math.max(come - (state.boardsTaken or 0), 0), come
+end
+
 local function eggs(state)
-  return { activity_id = EGGS, egg_infos = state.eggs, total_open_num = state.opened, leave_free_num = state.freeBoards,
-           today_free_num = 0, stage_reward = state.stages }
+  local left, come = freeBoards(state)
+  return { activity_id = EGGS, egg_infos = state.eggs, total_open_num = state.opened, leave_free_num = left,
+           today_free_num = come, stage_reward = state.stages }
 end
 
 local function sale(state)
@@ -184,10 +193,7 @@ end
 function activities.ACTION_ACTIVITY_EXPLORE_MAP_REQ(player, _, groupId, mapId)
   local state, map = stateOf(player), tables.explore_map[mapId]
   local group = state.islands[groupId] or refuse(NOT_DUE)
-  local item, count = map.cost[1][1], map.cost[2][1]
-  local missing = math.max(count - owned(player, item), 0)  -- is bought, a diamond each
-  spend(player, DIAMONDS, missing)
-  spend(player, item, count - missing)
+  spendOrBuy(player, map.cost[1][1], map.cost[2][1])
   local isNew = true
   for _, known in ipairs(group.maps) do isNew = isNew and known ~= mapId end
   if isNew then table.insert(group.maps, mapId) end
@@ -226,7 +232,7 @@ end
 function activities.ACTION_ACTIVITY_BUY_FLASH_SALE_REQ(player, _, id)
   local state, row = stateOf(player), tables.flash_sell[id]
   if (state.bought[id] or 0) >= (row.personal_buy_limit or row.num) then refuse(SOLD_OUT) end
-  spend(player, row.type == 1 and DIAMONDS or BOUND_DIAMONDS, row.price)
+  if row.type == FOR_DIAMONDS then spend(player, DIAMONDS, row.price) else spendDiamonds(player, row.price) end
   state.bought[id] = (state.bought[id] or 0) + 1
   give(player, row.item_id[2][1], 1)
   return PbFlashSaleInfo(sale(state))
@@ -264,6 +270,46 @@ local function open(player, state, egg)
     activity_id = EGGS, egg_index = egg.index, item_id = egg.item_id, item_num = egg.item_num, count = state.opened })
 end
 
+local function isEmpty(board)
+  for _, egg in ipairs(board) do
+    if egg.is_open == 0 then return false end
+  end
+  return true
+end
+
+local function renewBoard(state)
+  state.eggs = newBoard()
+  return PbLEFreshEggBackResp { activity_id = EGGS, leave_num = (freeBoards(state)), egg_infos = state.eggs }
+end
+
+-- His client counts the seconds. He may take another board before.
+local function replaceSoon(player, board)
+  player.entity:after(tonumber(tables.global_params[NEW_EGGS_AFTER].value), function()
+    local state = stateOf(player)
+    if state.eggs == board then activities.tell(player, "ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ", renewBoard(state)) end
+  end)
+end
+
+function on.play(player)
+  local state = stateOf(player)
+  if isEmpty(state.eggs) then state.eggs = newBoard() end
+end
+
+function on.start()
+  local hour = serverHour()
+  every(1, function()
+    if hour == serverHour() then return end
+    hour = serverHour()
+    for _, player in ipairs(players()) do
+      if player.character then
+        local left, come = freeBoards(stateOf(player))
+        activities.tell(player, "ACTION_ACTIVITY_NOTICE_FREE_NUM",
+                        PbLEFreeTimesResp { activity_id = EGGS, leave_free_num = left, today_free_num = come })
+      end
+    end
+  end)
+end
+
 function activities.ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ(player, _, index)
   local state, chosen = stateOf(player), {}
   for _, egg in ipairs(state.eggs) do
@@ -272,18 +318,18 @@ function activities.ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ(player, _, index)
   if #chosen == 0 then refuse(NOT_DUE) end
   spend(player, HAMMER, #chosen)
   for _, egg in ipairs(chosen) do open(player, state, egg) end
+  if isEmpty(state.eggs) then replaceSoon(player, state.eggs) end
   return false
 end
 
 function activities.ACTION_ACTIVITY_FRESH_LUCK_EGG_REQ(player, _, isFree)
   local state, price = stateOf(player), tables.egg_lottery[1].refresh_price
-  if isFree == 1 and state.freeBoards > 0 then
-    state.freeBoards = state.freeBoards - 1
+  if isFree == 1 and freeBoards(state) > 0 then
+    state.boardsTaken = (state.boardsTaken or 0) + 1
   else
     spend(player, price[1][1], price[2][1])
   end
-  state.eggs = newBoard()
-  return PbLEFreshEggBackResp { activity_id = EGGS, leave_num = state.freeBoards, egg_infos = state.eggs }
+  return renewBoard(state)
 end
 
 function activities.ACTION_ACTIVITY_GET_STAGE_REWARD_REQ(player, _, hits)

@@ -1,9 +1,10 @@
--- The arena: a ladder of puppets, on which the player climbs.
+-- The arena: a ladder of puppets, on which the player climbs. Every evening his place brings a prize.
 
 local arena = actions("arena_req", "OnArenaResp")
 
 local challengesADay, forSaleADay, lowest = 5, 3, 50
-local DIAMOND, TOO_POOR, NONE_LEFT = 2, 5404, 5403
+local BOUND_DIAMOND, NONE_LEFT = 3, 5403
+local PRICE, PRIZES, NINE = 1038, 5, 21 * 3600  -- a global parameter, a row of sys_mail, a second of the day
 
 local function stateOf(player)
   local state = player:saved("arena")
@@ -26,8 +27,39 @@ local function opponentsOf(player)
   return all
 end
 
+-- How many evenings at nine there have been.
+local function evenings() return (now() + secondsEast - NINE) // 86400 end
+
+local function prizeFor(place)
+  for _, row in pairs(tables.arena_rank_reward) do
+    if place >= row.ranking[1] and place <= row.ranking[2] then return tables.item_reward[row.reward] end
+  end
+end
+
+-- For each evening since his first look at the arena, also for those on which he was away.
+local function sendPrizes(player)
+  local state = stateOf(player)
+  local due = evenings() - (state.evening or evenings())
+  local prize = due > 0 and prizeFor(state.place)
+  if not prize then return end
+  state.evening = evenings()
+  local items = {}
+  for i, itemId in ipairs(prize.item1) do items[itemId] = prize.item_value[i] * due end
+  writeLetter(player, PRIZES, tostring(state.place), items)
+end
+
+function on.play(player) sendPrizes(player) end
+function on.start()
+  every(1, function()
+    for _, player in ipairs(players()) do
+      if player.character then sendPrizes(player) end
+    end
+  end)
+end
+
 function arena.ACTION_ARENA_RANK_REQ(player)
   local state = stateOf(player)
+  state.evening = state.evening or evenings()
   return PbArenaInfoResp { times = state.left, ranking = state.place, buy_times = state.forSale, rank_info = opponentsOf(player) }
 end
 function arena.ACTION_ARENA_RANK_FRESH_REQ(player)
@@ -44,10 +76,9 @@ function arena.ACTION_ARENA_CHALLENGE_REQ(player, place)
 end
 
 function arena.ACTION_ARENA_BUY_TIMES_REQ(player, count)
-  local state, price = stateOf(player), count * 20
-  if count > state.forSale then refuse(NONE_LEFT) end
-  if (player.entity.money_diamond or 0) < price then refuse(TOO_POOR) end
-  give(player, DIAMOND, -price)
+  local state = stateOf(player)
+  if count < 1 or count > state.forSale then refuse(NONE_LEFT) end
+  spend(player, BOUND_DIAMOND, count * tonumber(tables.global_params[PRICE].value))
   state.left, state.forSale = state.left + count, state.forSale - count
   return PbArenaBuyTimesResp { times = state.left, buy_times = state.forSale }
 end

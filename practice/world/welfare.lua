@@ -12,8 +12,10 @@ local TREASURES, LOTTERY = 7, 100055  -- the bag of the hunt's prizes; the reaso
 local codes = { WELCOME = 4603, MEADOW = 4604 }
 
 local function stateOf(player)
-  return player:saved("welfare", { levels = {}, days = {}, months = {}, blessings = { 0, 0 }, freeFrom = 0, codes = {},
-                                   draws = 0, luck = 0, freeDraw = 0 })
+  local state = player:saved("welfare", { levels = {}, days = {}, months = {}, blessings = { 0, 0 }, freeFrom = 0,
+                                           codes = {}, draws = 0, luck = 0, freeDraw = 0 })
+  state.freeBlessings = state.freeBlessings or 0
+  return state
 end
 
 local function monthOf(day) return os.date("!%Y-%m", day * 86400) end
@@ -21,7 +23,7 @@ local function monthOf(day) return os.date("!%Y-%m", day * 86400) end
 -- A new month has a calendar of its own.
 function on.newDay(player, lastDay)
   local state = stateOf(player)
-  state.blessings = { 0, 0 }
+  state.blessings, state.freeBlessings = { 0, 0 }, 0
   if lastDay and monthOf(lastDay) ~= monthOf(serverDay()) then state.days, state.months = {}, {} end
 end
 
@@ -88,10 +90,12 @@ end
 
 -- ---- blessings: the second is a good one, the third a great one, and so on
 
+local freeBlessingsADay = 2
+
 local function blessed(player)
   local state, kinds = stateOf(player), {}
   for kind, times in ipairs(state.blessings) do
-    kinds[kind] = { bless_type = kind, less_times = times, free_times = kind == GOLD_KIND and math.min(times, 2) or 0,
+    kinds[kind] = { bless_type = kind, less_times = times, free_times = kind == GOLD_KIND and state.freeBlessings or 0,
                     free_time_cd = kind == GOLD_KIND and state.freeFrom or 0 }
   end
   return PbDailyBless { bless_datas = kinds }
@@ -101,16 +105,22 @@ blessings.ACTION_DAILY_BLESS_INFO_REQ = blessed
 
 function on.midnight(player) blessings.tell(player, "ACTION_DAILY_BLESS_INFO_REQ", blessed(player)) end
 
+-- VIP rights bring more of them.
+local function blessingsADay(player, kind)
+  local limits = tables.vip_sys[7]["vip_" .. (player.entity.vip_right_level or 0)]
+  return tonumber(limits:match(kind .. ":(%d+)"))
+end
+
 function blessings.ACTION_DAILY_BLESS_OPTION_REQ(player, kind, isFree)
   local state, row = stateOf(player), tables.bless_data[1]
   local times = state.blessings[kind]
+  if times >= blessingsADay(player, kind) then refuse(NOT_DUE) end
   if isFree == 1 then
-    if now() < state.freeFrom or times >= 2 then refuse(NOT_DUE) end
-    state.freeFrom = math.floor(now()) + 60
+    if kind ~= GOLD_KIND or now() < state.freeFrom or state.freeBlessings >= freeBlessingsADay then refuse(NOT_DUE) end
+    state.freeFrom, state.freeBlessings = math.floor(now()) + 60, state.freeBlessings + 1
   else
     local price = (kind == GOLD_KIND and row.gold_bless_price or row.exp_bless_price)[2][times + 1] or refuse(NOT_DUE)
-    if (player.entity.money_diamond or 0) < price then refuse(NOT_DUE) end
-    player.entity.money_diamond = player.entity.money_diamond - price
+    spend(player, DIAMONDS, price)
   end
   state.blessings[kind] = times + 1
   local outcome = times % 3 + 1
@@ -159,15 +169,18 @@ end
 
 phones.ACTION_GET_BIND_MOBILE_INFO = phone
 
--- No phone rings here: the code is always the same.
+-- No phone rings here: a box tells the code, which is always the same.
+local CODE, CODE_COMES = "1234", 4602
+
 function phones.ACTION_GET_VERIFICATION_CODE(player, number)
   stateOf(player).askedFor = number
+  player:call("SysInfoResp", CODE_COMES, { CODE })
   return false
 end
 
 function phones.ACTION_BIND_MOBILE(player, code)
   local state = stateOf(player)
-  if code ~= "1234" or not state.askedFor then refuse(NOT_DUE) end
+  if code ~= CODE or not state.askedFor then refuse(NOT_DUE) end
   state.phone = state.askedFor
   giveReward(player, 4603)
   phones.tell(player, "ACTION_GET_BIND_MOBILE_INFO", phone(player))
@@ -195,7 +208,7 @@ function hunts.ACTION_LOTTERY_RUN(player, _, count, isFree)
     state.freeDraw = now() + 3600
   else
     for i, draws in ipairs(row.item_num[1]) do
-      if draws == count then spend(player, row.item_id, row.item_num[2][i]) end
+      if draws == count then spendOrBuy(player, row.item_id, row.item_num[2][i]) end
     end
   end
   local pool, prizes = tables.item_reward[row.reward], {}

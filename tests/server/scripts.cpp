@@ -166,6 +166,53 @@ TEST(PracticeServer, OwesItsPrizesAlsoToWhoLeavesEarly) {
   EXPECT_EQ(host.server.run("return player.entity.money_gold > gold"), "True") << "the escort's reward";
 }
 
+TEST(PracticeServer, PaysBackWhatNobodyHasAnswered) {
+  TestEngine engine;
+  const practice::Server::Setup setup{.memory = engine / "accounts.lua"};
+  const auto propose = [](PracticeHost& host, const char* name) {
+    host.server.run(fmt(R"(command.befriend(player, "{0}", 300)
+                           fire("marriage_action_req", player, actionId "ACTION_MARRIAGE_PROPOSE",
+                                {{ person("{0}").character.dbid, 2 }})
+                           assert(owned(player, 2) == 0))",
+                        name));
+  };
+  {
+    PracticeHost host(setup);
+    const Walker ann(host.server, "ann");
+    host.server.run("command.play(player) player.entity.name = 'Ann' ann = player");
+    const Walker tom(host.server, "tom");
+    host.server.run("command.play(player) give(player, 2, 200)");
+    propose(host, "Ann");
+    host.server.run("ann:leave() assert(owned(player, 2) == 200)");
+    host.server.run("command.hush(player, 'Anna')");
+    propose(host, "Anna");
+  }
+  PracticeHost host(setup);
+  const Walker tom(host.server, "tom");
+  EXPECT_EQ(host.server.run("command.play(player) return owned(player, 2)"), "200") << "the server has ended before her";
+  host.server.run(R"(assert(not pcall(spendAll, player, { { [2] = 200, [101] = 999 } }))
+                     assert(owned(player, 2) == 200, "all or nothing"))");
+}
+
+TEST(PracticeServer, SendsWhatTheArenaAndTheEggHuntAnnounce) {
+  TestEngine engine;
+  PracticeHost host;
+  const Walker tom(host.server, "tom");
+  host.server.run(R"(command.play(player)
+                     command.hour(player, 18)
+                     fire("arena_req", player, actionId "ACTION_ARENA_RANK_REQ", {})
+                     give(player, 4501, 8)
+                     fire("activity_req", player, actionId "ACTION_ACTIVITY_OPEN_LUCK_EGG_REQ", { 6, 0 })
+                     assert(player:saved("festival").eggs[8].is_open == 1)
+                     letters = #player:saved("mails"))");
+  host.server.advance(31);
+  EXPECT_EQ(host.server.run("return player:saved('festival').eggs[8].is_open"), "0");
+  EXPECT_EQ(host.server.run("return #player:saved('mails') - letters"), "0");
+  host.server.run("command.hour(player, 21)");
+  host.server.advance(2);
+  EXPECT_EQ(host.server.run("return #player:saved('mails') - letters"), "1");
+}
+
 TEST(PracticeServer, TellsOfAttributesAlsoWhenThePowerStays) {
   TestEngine engine;
   PracticeHost host;
