@@ -73,3 +73,7 @@ says("Anna", "Quiet today.")
 see "Quiet today."
 gone "New boots?"
 stage "quiet"
+
+-- Nor is he a friend again after the next login.
+server.change(client.PlayerAvatar.Player.name)
+expect(function() return #people.enermyList == 1 and #people.myFriendList == 1 end, "Anna alone")

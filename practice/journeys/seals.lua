@@ -70,4 +70,6 @@ souls = player.signet_soul
 tap "Button_kaishifenjie"
 expect(function() return player.signet_soul > souls end, "souls")
 same(bag(WORN):GetAllItemCount(), 2)
+tap "Container_shengyin/Container_top/Button_gunbi"
+gone "All seals"
 noComplaints()

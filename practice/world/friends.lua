@@ -53,14 +53,22 @@ function friends.FRIEND_ADD_REFUSE(player, dbid)
   return PbAvatarTag { dbid = dbid }
 end
 
-function friends.FRIEND_DEL(player, dbid)
+local function endFriendship(player, dbid)
+  local friendsOfOther = listOf(known(dbid) or refuse(NOBODY), "friends")
   drop(player:saved("friends"), dbid)
-  drop(listOf(known(dbid) or refuse(NOBODY), "friends"), player.character.dbid)
+  if not placeOf(friendsOfOther, player.character.dbid) then return end
+  drop(friendsOfOther, player.character.dbid)
   tellOther(dbid, "FRIEND_OTHER_DEL", player)
+end
+
+function friends.FRIEND_DEL(player, dbid)
+  endFriendship(player, dbid)
   return PbAvatarTag { dbid = dbid }
 end
 
 function friends.FRIEND_ADD_BLACK_LIST(player, dbid)
+  endFriendship(player, dbid)
+  drop(player:saved("applications"), dbid)
   add(player:saved("blackList"), dbid)
   return PbAvatarTag { dbid = dbid }
 end

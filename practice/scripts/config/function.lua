@@ -33,7 +33,7 @@ local rows = {
   { id = 13, name = 59040, em = 12, tab = 1, panel = 780, icon = 5506 },  -- the tabs of the maps
   { id = 1202, name = 59041, em = 12, tab = 2, panel = 781, icon = 5408 },
   { id = 1203, name = 5705, panel = 11, icon = 5505, location = 1, sequence = 40 },
-  { id = 900, name = 6231, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
+  { id = 900, name = 6231, panel = 780, limit_conds = { { 1 }, { 1 } } },  -- while the daily 1 runs
 }
 
 -- The client names these functions itself, and checks their red dots. Until one has a row, above or in a feature's own

@@ -4,4 +4,6 @@ return {
     upgrade_condition = { 1, 2 }, quality = 2 },
   { id = 2, combine_tabs = 1, name = { 51154 }, attri = { { 1 }, { 4752 } }, active_condition = { 1, 2, 3 },
     upgrade_condition = { 1 }, quality = 3 },
+  { id = 3, combine_tabs = 2, name = { 51157 }, attri = { { 1 }, { 4751 } }, active_condition = { 3, 4 },
+    upgrade_condition = { 1 }, quality = 3 },
 }
