@@ -55,6 +55,10 @@ TEST(Files, TellWhatWentWrong) {
   EXPECT_TRUE(failureOf([] { eng::File("/dev/full", eng::File::Write).write("x"); }).starts_with("Disk full"));
   TemporaryFolder folder;
   std::string program = folder / "program";
+  {
+    FileLimit limit(10000);
+    EXPECT_TRUE(failureOf([&] { eng::copyFile("/bin/sleep", program); }).starts_with("File too large"));
+  }
   eng::copyFile("/bin/sleep", program);
   std::filesystem::permissions(program, std::filesystem::perms::owner_all);
   pid_t running = fork();

@@ -160,9 +160,8 @@ void replaceFile(std::string_view path, std::string_view bytes, bool durable) {
 
 void copyFile(std::string_view from, std::string_view to) {
   Replacement copy(normalPath(to));
-  std::error_code failure;
-  fs::copy_file(locate(from), copy.path, failure);
-  check(failure, normalPath(failure == std::errc::no_such_file_or_directory ? from : to));
+  File source(from), target(copy.path, File::Truncate);
+  for (std::string part; !(part = source.read(1 << 20)).empty();) target.write(part);
   copy.moveOver();
 }
 
