@@ -96,3 +96,13 @@ TEST(Application, KnowsItsDevice) {
   eng::openUrl("http://127.0.0.1/");
   EXPECT_EQ(eng::application().openedUrls, std::vector<std::string>{"http://127.0.0.1/"});
 }
+
+// It reads them from the sources, and so needs no build.
+TEST(Options, AreNamedByTheHelpOfRun) {
+  const std::string command = "env -i PATH=/usr/bin:/bin " + std::string(kProjectDir) + "/run --help";
+  const std::unique_ptr<FILE, int (*)(FILE*)> output(popen(command.c_str(), "r"), pclose);
+  std::string help(10000, '\0');
+  help.resize(fread(help.data(), 1, help.size(), output.get()));
+  for (const std::string& line : splitNonEmpty(eng::Options::help(), "\n"))
+    if (!contains(line, "device.NAME")) EXPECT_TRUE(contains(help, line)) << line;
+}

@@ -22,7 +22,8 @@ static void installAll(const std::string& content, const std::string& target) {
 }
 
 static void pack(const std::string& content, const std::string& target, bool isPublishing) {
-  if (!isPublishing) eng::claimFolder(fs::path(target + "/..").lexically_normal());  // the client's own
+  const fs::path inClientFolder = fs::path(target + "/").lexically_normal().parent_path();
+  if (!isPublishing) eng::claimFolder(inClientFolder.parent_path());
   eng::Options options;
   options.packagedDir = content;
   options.writableDir = target + "/pack.run";
