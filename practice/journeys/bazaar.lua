@@ -94,5 +94,8 @@ see "Pay 50"
 tap "Button_queding"
 gone "Container_wupinla0/Container_info/Button_goumai"
 shoot "bought"
+local power = client.PlayerAvatar.Player.fight_force
+tap "Container_ItemUsePanel/Container_tips/Container_container/Button_shiyong"
+expect(function() return client.PlayerAvatar.Player.fight_force == power + 150 end, "the power of the wings")
 leave("Button_shouchongguanbi", names.FreeBuy)
 noComplaints()

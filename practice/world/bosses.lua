@@ -2,8 +2,9 @@
 
 local mission = actions("mission_action_req", "OnMissionResp")
 
-local PERSONAL, ISLAND, MAIN_LINE, REVIVED = 10, 19, 25, 1
+local PERSONAL, ISLAND, MAIN_LINE, ANCIENT, REVIVED = 10, 19, 25, 27, 1
 local huntsADay = 5
+local hunts = { [ISLAND] = "animal_tired_value", [ANCIENT] = "ancient_tired" }  -- that are left today; else "tired_value"
 local firstGear = 1000000
 local revival = 120  -- seconds
 local horns = { [1120] = "tired_value", [1241] = "animal_tired_value" }  -- each adds a hunt
@@ -128,19 +129,21 @@ function on.killed(player, monster)
   local hero, isIsland = player.entity, isOfIsland(boss)
   record(boss, hero.name, math.floor(now()))
   player:spray(monster, tables.item_reward[boss.rare_drop].item1)
-  local hunts = isIsland and "animal_tired_value" or "tired_value"
-  hero[hunts] = math.max(0, (hero[hunts] or 0) - 1)
+  local left = hunts[tables.instance[boss.instance].type] or "tired_value"
+  hero[left] = math.max(0, (hero[left] or 0) - 1)
   if isIsland then rewardHunter(player, boss) end
   if tables.instance[boss.instance].type == PERSONAL then sendHomeLater(player, 1) end
 end
 
 function on.newDay(player)
-  for _, hunts in pairs(horns) do player.entity[hunts] = math.max(player.entity[hunts] or 0, huntsADay) end
+  for _, left in ipairs { "tired_value", "animal_tired_value", "ancient_tired" } do
+    player.entity[left] = math.max(player.entity[left] or 0, huntsADay)
+  end
 end
 
 function on.use(player, itemId, count)
-  local hunts = horns[itemId]
-  if hunts then player.entity[hunts] = (player.entity[hunts] or 0) + count end
+  local left = horns[itemId]
+  if left then player.entity[left] = (player.entity[left] or 0) + count end
 end
 
 -- ---- the bosses of the main line, one after another: a floor each

@@ -237,6 +237,17 @@ function wardrobe.ACTION_FASHION_DECOMPOSE_REQ(player, type)
   return overview(player, type)
 end
 
+-- ---- looks that come as items (tables/activity/item_common.xml): each wakes a shape or a dress-up, or raises it
+
+local shapeItems, dressUpItems = { [4504] = 1101 }, { [4505] = 102, [4506] = 121 }
+local TOP = 3  -- level of both
+
+function on.use(player, itemId, count)
+  local sheet, shape, dressUp = sheetOf(player), shapeItems[itemId], dressUpItems[itemId]
+  if shape then sheet.shapes[shape] = math.min((sheet.shapes[shape] or 0) + count, TOP) end
+  if dressUp then sheet.dressUps[dressUp] = math.min(levelOf(player, dressUp) + count, TOP) end
+end
+
 -- ---- realms
 
 local function pills(player)
